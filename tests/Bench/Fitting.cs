@@ -13,12 +13,7 @@ static class Fitting
     public static int Photograph(string folder, string[] only)
     {
         using var host = new PictureHost(Width, Height);
-        Launch.ResetForTests();
-        Contents.Register();
-        var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
-        var sun = new Node("Sun") { Rotation = Maths.Euler(38, 30, 0) }.Add(new Light { Color = StudioLight.Sun, Intensity = StudioLight.Strength });
-        (Lighting.Sun, Lighting.Fog, Lighting.Night, Lighting.ShopNight) = (sun, false, 0, 0);
-        var eye = new Node("Eye").Add(new Camera { IsMain = true, Near = 1, Far = Away * 2, Clear = Color.Hex("#F3E3CC") });
+        var catalog = Shots.Studio("#F3E3CC", Away, out var eye);
 
         ClothItem First(ClothShape shape) => shape.Items[0];
         ClothItem[] hats = [.. StaffWardrobe.Shapes.Where(shape => shape.Slot == ClothSlot.Hat).Select(First)], tops = [.. Of(ClothSlot.Top)], bottoms = [.. Of(ClothSlot.Bottom)], shoes = [.. Of(ClothSlot.Shoes)], aprons = [.. Of(ClothSlot.Apron)];

@@ -37,7 +37,7 @@ sealed class MachineBenchmark : Benchmark
         DrawPhase.Unwatched = false;
     }
 
-    static FixtureSave Full(MarketCatalog catalog, VendMachineSpec spec, int cell) => new()
+    internal static FixtureSave Full(MarketCatalog catalog, VendMachineSpec spec, int cell) => new()
     {
         fixture = spec.Id, cell = cell, atWall = true,
         sections = [.. spec.Lanes.Select(lane => new SectionSave { product = catalog.Products.First(good => good.Storage == spec.Kind && Vending.Fits(lane, good)).Id, count = lane.Capacity })],

@@ -26,6 +26,7 @@ if (args is ["music", var records, ..]) return Recital.Play(records);
 if (args is ["clothes", var fitting, .. var slots]) return Fitting.Photograph(fitting, slots);
 if (args is ["people", var portraits, .. var sheet]) return Sitting.Photograph(portraits, sheet);
 if (args is ["moments", var films, .. var scenes]) return Films.Photograph(films, seed, [.. scenes.TakeWhile(word => !word.StartsWith("--", StringComparison.Ordinal))]);
+if (args is ["machine", var buying, ..]) return MachineFilm.Photograph(buying, seed);
 if (args is ["furniture", var sheets, .. var which]) return Showroom.Photograph(sheets, which);
 
 // Measures on one core and prints name, value, target. With names (or parts of them) only those classes run.

@@ -60,10 +60,7 @@ static class RoomViews
         void Save(string name, double after)
         {
             hands.Wait(after);
-            DrawPhase.Unwatched = false;
-            DrawPhase.Draw();
-            DrawPhase.Unwatched = true;
-            host.Save(Path.Combine(folder, name + ".png"));
+            host.Take(folder, name);
         }
     }
 }

@@ -14,12 +14,7 @@ static class Sitting
     public static int Photograph(string folder, string[] only)
     {
         using var host = new PictureHost(Width, Height);
-        Launch.ResetForTests();
-        Contents.Register();
-        var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
-        var sun = new Node("Sun") { Rotation = Maths.Euler(38, 30, 0) }.Add(new Light { Color = StudioLight.Sun, Intensity = StudioLight.Strength });
-        (Lighting.Sun, Lighting.Fog, Lighting.Night, Lighting.ShopNight) = (sun, false, 0, 0);
-        var eye = new Node("Eye").Add(new Camera { IsMain = true, Near = 1, Far = Away * 2, Clear = Color.Hex("#E9F5EA") });
+        var catalog = Shots.Studio("#E9F5EA", Away, out var eye);
         var scene = new Node("Scene");
 
         Node Regular(int i) => catalog.Regulars[i % catalog.Regulars.Count].Model!;

@@ -63,10 +63,7 @@ static class StoreyViews
         void Save(string name, double after)
         {
             hands.Wait(after);
-            DrawPhase.Unwatched = false;
-            DrawPhase.Draw();
-            DrawPhase.Unwatched = true;
-            host.Save(Path.Combine(folder, name + ".png"));
+            host.Take(folder, name);
         }
     }
 }

@@ -24,10 +24,7 @@ sealed class Tour(PictureHost host, string folder, ShopRobot robot)
         since = station == last ? since + 1 : 0;
         last = station;
         if (since != Settled || !seen.Add(station)) return;
-        DrawPhase.Unwatched = false;
-        DrawPhase.Draw();
-        DrawPhase.Unwatched = true;
-        host.Save(Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{seen.Count:00}-{station}.png")));
+        host.Take(folder, string.Create(CultureInfo.InvariantCulture, $"{seen.Count:00}-{station}"));
     }
 
     static string Station(MarketDirector shop)

@@ -52,10 +52,7 @@ static class TownViews
         void Save(string name, double after)
         {
             hands.Wait(after);
-            DrawPhase.Unwatched = false;
-            DrawPhase.Draw();
-            DrawPhase.Unwatched = true;
-            host.Save(Path.Combine(folder, name + ".png"));
+            host.Take(folder, name);
             var draws = BusyShopBenchmark.Draws(shop.Camera.View, out var triangles);
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name}: {draws} draws, {triangles} triangles"));
         }

@@ -39,10 +39,7 @@ static class Watching
             if (((Walker?)worker ?? shopper) is not { Alive: true } who) continue;
             shop.Camera.Roam(shop.Camera.RoamXShowing(who.Node.Position, 0.5f), instant: true);
             hands.Frames(1);
-            DrawPhase.Unwatched = false;
-            DrawPhase.Draw();
-            DrawPhase.Unwatched = true;
-            host.Save(Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{picture:000} {shop.View.ToScreen(who.Node.Position + new Vector3(0, 0.7f, 0)).X:0} {worker?.Doing.ToString() ?? shopper!.Node.Name}.png")));
+            host.Take(folder, string.Create(CultureInfo.InvariantCulture, $"{picture:000} {shop.View.ToScreen(who.Node.Position + new Vector3(0, 0.7f, 0)).X:0} {worker?.Doing.ToString() ?? shopper!.Node.Name}"));
         }
         return 0;
     }

@@ -51,6 +51,30 @@ public class SteadyTests
         finally { Screen.Samples = samples; }
     }
 
+    /// What stands still is kept as a picture: one of another size must not be taken for it.
+    [Fact]
+    public void A_resting_world_is_drawn_anew_in_a_frame_of_another_size()
+    {
+        int samples = Screen.Samples;
+        Screen.Samples = 1;
+        try
+        {
+            Color32[] Shown(float before)
+            {
+                using var host = new PictureHost(320, 180);
+                Hours.Set(12.5f);
+                WorldGallery.Build();
+                Screen.RenderScale = before;
+                for (int i = 0; i < 30; i++) host.Step(1 / 60.0);
+                Screen.RenderScale = 0.5f;
+                for (int i = 0; i < 3; i++) host.Step(1 / 60.0);
+                return host.Shot();
+            }
+            Assert.Equal(Shown(0.5f), Shown(1));
+        }
+        finally { (Screen.Samples, Screen.RenderScale) = (samples, 1); }
+    }
+
     /// While little of it moves, the interface is a picture over the world. Nobody may see a difference, nor a trace of where a piece was.
     [Fact]
     public void An_interface_that_stands_still_looks_as_if_drawn_anew()

@@ -30,7 +30,7 @@ public sealed class FloorWatch
         for (var i = 0; i < people.Count; i++)
         {
             for (var k = 0; k < i; k++)
-                if (!people[i].IsEscort(people[k].Node) && !people[k].IsEscort(people[i].Node) && Vector3.Distance(At(people[i]), At(people[k])) < Shoulders) Touch(people[i], people[k]);
+                if (Vector3.Distance(At(people[i]), At(people[k])) < Shoulders) Touch(people[i], people[k]);
             if (Under(At(people[i])) is { } thing) Touch(people[i], thing);
         }
         foreach (var pair in touching.Keys.Where(pair => !now.Contains(pair)).ToArray()) touching.Remove(pair);

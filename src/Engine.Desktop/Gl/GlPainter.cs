@@ -101,7 +101,7 @@ sealed unsafe class GlPainter : Painter
         instances.Send<Instance>(list.Instances.AsSpan(0, list.InstanceCount));
         if (list.BoneRows > 0) SendBones(list);
         if (list.Quads.Count > 0) SendQuads(list.Quads);
-        var way = target == null && frame != null && still != null ? still.Look(list, MemoryMarshal.Cast<View, float>(new ReadOnlySpan<View>(in shown))) : GlStill.Way.All;
+        var way = target == null && frame != null && still != null ? still.Look(list, MemoryMarshal.Cast<View, float>(new ReadOnlySpan<View>(in shown)), frame) : GlStill.Way.All;
         if (way == GlStill.Way.Anew) KeepStill(camera, list, frame!);
         if (way == GlStill.Way.All) Clear(camera);
         else CopyStill(Target(frame!).Frame);

@@ -24,8 +24,9 @@ sealed class GlStill
     internal RenderTexture? Picture { get; set; }
 
     /// What to draw of a list: all of it, only what the picture lacks, or the picture first.
-    internal Way Look(DrawList list, ReadOnlySpan<float> now)
+    internal Way Look(DrawList list, ReadOnlySpan<float> now, RenderTexture frame)
     {
+        holds &= Picture is { } old && old.Width == frame.Width && old.Height == frame.Height;
         built++;
         Mark(list);
         var rests = last.Length == now.Length && now[..Exact].SequenceEqual(last.AsSpan(0, Exact));
@@ -45,8 +46,6 @@ sealed class GlStill
         now.CopyTo(view);
         return Way.Anew;
     }
-
-    internal void Lose() => holds = false;
 
     bool Lit(ReadOnlySpan<float> now)
     {

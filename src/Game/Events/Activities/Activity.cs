@@ -6,6 +6,8 @@ public abstract class Activity(Activities all, string kind, string icon, int flo
     protected Activities All => all;
     protected MarketDirector Shop => all.Shop;
 
+    protected IEnumerable<ProductDefinition> Goods(StorageKind kind) => Shop.Catalog.Products.Where(product => product.Storage == kind && Shop.Progress.IsUnlocked(product));
+
     /// Its name in the save.
     public string Kind => kind;
     public string Icon => icon;

@@ -130,7 +130,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     {
         if (!Ringing)
         {
-            if (Order != null || offer != null && Hud.ModalOpen || rider.Alive || stool.Packed || Hud.ModalOpen) return;
+            if (Order != null || rider.Alive || stool.Packed || Hud.ModalOpen) return;
             if (nextCall < 0) nextCall = MathF.Max(Clock, FirstCall) + Dice.Free.Range(Soonest, Latest);
             if (nextCall <= Clock && Clock < (Shop.Bird.TakesOnline ? OnlineCallsUntil : CallsUntil) && Book.Answered < Cap) Ring();
             return;

@@ -27,17 +27,17 @@ public static class Crowd
     }
 
     /// Somebody else stands there, or is on the way to that very spot.
-    public static bool Taken(Vector3 point, Node asker, float clearance, bool walkersOnly = false) => Near(point, asker, null, clearance, walkersOnly, claims: true);
+    public static bool Taken(Vector3 point, Node asker, float clearance, bool walkersOnly = false) => Near(point, asker, clearance, walkersOnly, claims: true);
 
     /// Somebody else stands there now.
-    public static bool Standing(Vector3 point, Node asker, float clearance, bool walkersOnly = false) => Near(point, asker, null, clearance, walkersOnly, claims: false);
+    public static bool Standing(Vector3 point, Node asker, float clearance, bool walkersOnly = false) => Near(point, asker, clearance, walkersOnly, claims: false);
 
-    internal static bool Near(Vector3 point, Node asker, Walker? escorted, float clearance, bool walkersOnly, bool claims)
+    static bool Near(Vector3 point, Node asker, float clearance, bool walkersOnly, bool claims)
     {
         var reach = clearance * clearance;
         foreach (ref readonly var body in Bodies)
         {
-            if (!body.Node.Alive || ReferenceEquals(body.Node, asker) || escorted != null && escorted.IsEscort(body.Node)) continue;
+            if (!body.Node.Alive || ReferenceEquals(body.Node, asker)) continue;
             var walker = body.Walker.IfAlive;
             if (walkersOnly && walker is null) continue;
             var at = body.Node.Position;

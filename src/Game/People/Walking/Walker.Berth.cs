@@ -61,7 +61,7 @@ partial class Walker
         off = default;
         if (body.Walker is not { Alive: true } other || other == this) return false;
         off = other.Node.Position - Node.Position;
-        if (MathF.Abs(off.X) > reach || MathF.Abs(off.Z) > reach || MathF.Abs(off.Y) > 0.4f || IsEscort(other.Node)) return false;
+        if (MathF.Abs(off.X) > reach || MathF.Abs(off.Z) > reach || MathF.Abs(off.Y) > 0.4f) return false;
         off.Y = 0;
         return true;
     }

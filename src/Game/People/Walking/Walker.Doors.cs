@@ -13,8 +13,6 @@ partial class Walker
     /// Its doors are open for this one.
     public bool AtLiftDoor => heldLift.Alive;
 
-    public void HoldDoor(ShopEntrance? door) => heldDoor = door;
-
     /// Whatever went wrong: no door stays open for somebody who is no longer there.
     public void DropHolds()
     {

@@ -20,7 +20,6 @@ partial class Walker
     bool stepTurning;
 
     public bool StepTurning => stepTurning;
-    public float AnimatorSpeed => animator.Alive ? animator.Speed : 1;
 
     /// Legs that stop and start again at once look wrong: both are counted.
     public int WalkStarts { get; set; }
@@ -80,8 +79,6 @@ partial class Walker
         if (playing == WalkState) walkEndedAt = Time.Now;
         Animate(IdleState);
     }
-
-    public void StoppedOnPurpose() => walkEndedAt = -10;
 
     /// The body stands although it should walk.
     bool Standing() => idleAt > 0 || playing == IdleState || playing != WalkState && animator.Alive && !animator.Fading && animator.State == IdleState;

@@ -198,7 +198,7 @@ partial class Walker
             if (MathF.Abs(away.Y) > 0.4f) continue;
             away.Y = 0;
             var (apart, reach) = (away.Length(), body.Radius + Radius);
-            if (apart > reach + 0.5f || apart < 1e-4f || IsEscort(body.Node)) continue;
+            if (apart > reach + 0.5f || apart < 1e-4f) continue;
 
             away /= apart;
             var ahead = Vector3.Dot(heading, away);

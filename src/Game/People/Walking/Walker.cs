@@ -7,7 +7,6 @@ public partial class Walker : Component
     const float Radius = 0.2f, Beside = 0.42f, Row = 0.46f;               // metres; from one who stands there: two heads; from one row of people to the next
 
     Veiling veiling = new();
-    List<Node>? escorts;
 
     /// Set by whoever puts the person on the floor, before it moves.
     protected Animator? animator;
@@ -61,24 +60,6 @@ public partial class Walker : Component
 
     protected Veiling Veil => veiling;
 
-    // Companions -------------------------------------------------------------------------------------------------
-
-    /// Keeps no distance to its own companion.
-    public void Escort(Node? companion)
-    {
-        if (!companion.Alive || IsEscort(companion)) return;
-        (escorts ??= new(2)).Add(companion);
-    }
-
-    public void Unescort(Node? companion) => escorts?.RemoveAll(other => ReferenceEquals(other, companion) || !other.Alive);
-
-    public bool IsEscort(Node other)
-    {
-        if (escorts != null)
-            foreach (var companion in escorts) if (ReferenceEquals(companion, other)) return true;
-        return false;
-    }
-
     /// A finger's ray goes through the body, or over it by no more than a head's width.
     public bool Meets(Ray ray, out float distance) => Meets(Node, ray, out distance);
 
@@ -92,7 +73,7 @@ public partial class Walker : Component
         return Crowd.Flat(passes).Length() < Wide * size && passes.Y > 0 && passes.Y < High * size;
     }
 
-    public bool Taken(Vector3 point, float clearance) => Crowd.Near(point, Node, this, clearance, walkersOnly: false, claims: true);
+    public bool Taken(Vector3 point, float clearance) => Crowd.Taken(point, Node, clearance);
 
     /// A place near the wanted one where nobody and nothing stands, if need be a step behind or before it; with none left, the wanted one.
     public Vector3 FreeSpot(Vector3 want, float step)

@@ -63,16 +63,15 @@ public sealed class Shortening(MarketDirector shop) : Feature(shop)
     public void ShowLimit()
     {
         var plan = Plan();
-        if (plan.KeptByQuickTill && Shop.QuickTill.Counter is { } counter) Point(counter.Node.Position + new Vector3(-0.3f, 1.1f, -0.4f), 0);
+        if (plan.KeptByQuickTill && Shop.QuickTill.Counter is { } counter) Point(counter.Node.Position + new Vector3(-0.3f, 1.1f, -0.4f));
         else if (plan.KeptByFloor > 0) Hud.Toast(Tr.F("{0}. katta", plan.KeptByFloor + 1));
-        else if (plan.Last is { } last) Point(new(last.CenterX, ShopFloors.Base(last.Floor) + PopHigh, last.Node.Position.Z - 0.4f), last.Floor);
+        else if (plan.Last is { } last) Point(new(last.CenterX, ShopFloors.Base(last.Floor) + PopHigh, last.Node.Position.Z - 0.4f));
     }
 
-    void Point(Vector3 at, int floor)
+    void Point(Vector3 at)
     {
-        if (floor == Shop.ViewFloor) Camera.Roam(at.X);
-        else Hud.Toast(Tr.F("{0}. katta", floor + 1));
-        if (floor == Shop.ViewFloor) Shop.Fx?.Play("pop", at, scale: 1.2f);
+        Camera.Roam(at.X);
+        Shop.Fx?.Play("pop", at, scale: 1.2f);
     }
 
     public void Shorten()

@@ -39,15 +39,6 @@ public static partial class Uniforms
     public static UniformLook Look(UniformPart top, UniformPart bottom, UniformPart hat, ApronCut apron, Swatch colour) =>
         new() { Top = top, Bottom = bottom, Hat = hat, Apron = apron, ApronColour = colour };
 
-    /// Pieces that are worn in their own colours.
-    public static IEnumerable<string> PlainPieces()
-    {
-        foreach (var set in All)
-            foreach (var look in new[] { set.Men, set.Women })
-                foreach (var part in new[] { look.Top, look.Hat })
-                    if (!string.IsNullOrEmpty(part.Piece) && !part.Main.IsSet) yield return part.Piece;
-    }
-
     // Bodies -----------------------------------------------------------------------------------------------------
 
     public static void Dress(Node? body, UniformSet? set)

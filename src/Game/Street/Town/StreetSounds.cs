@@ -30,9 +30,6 @@ public sealed partial class StreetSounds(MarketSounds sounds)
     ShopLight? shopLight;
     CustomerDirector? shoppers;
 
-    /// Master gain of the street.
-    public static float Level { get; set; } = 1;
-
     /// The clips are asked for a frame after the start and worked out in the bank's own time; then the voices begin.
     void BuildStreetLife()
     {
@@ -94,7 +91,7 @@ public sealed partial class StreetSounds(MarketSounds sounds)
 
         rainEase = Maths.Towards(rainEase, shoppers.Alive && shoppers.Rainy ? 1 : 0, 0.5f * delta);
         murmurBusy = Maths.Towards(murmurBusy, streetLife.Alive ? Unit(streetLife.Walking / 6f) : 0.5f, 0.15f * delta);
-        var level = Mix(0.4f + 0.6f * sounds.Room, MenuLift, outsideEase) * Level * streetLive * Mix(1, DoorLift, open) * Mix(1, UpstairsLevel, up);
+        var level = Mix(0.4f + 0.6f * sounds.Room, MenuLift, outsideEase) * streetLive * Mix(1, DoorLift, open) * Mix(1, UpstairsLevel, up);
         air.Volume = level * StreetAirLevel;
         murmur.Volume = level * StreetMurmurLevel * (0.25f + 0.75f * murmurBusy) * (1 - 0.4f * rainEase);
         Rain(level * StreetRainLevel * rainEase * open);

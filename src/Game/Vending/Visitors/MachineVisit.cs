@@ -197,7 +197,7 @@ public sealed class MachineVisit(Customer guest)
         for (var taste = 0; taste < 2 && treat.Alive; taste++)
         {
             if (drink && taste == 0) trip.Seller?.Pssht(treat.Position);
-            guest.HandTo(Before(0.98f, 0.24f), 0.55f);
+            guest.HandTo(Before(1.08f, 0.24f), 0.55f);
             yield return Wait.Seconds(0.55f);
             if (!drink && treat.Alive) treat.ScaleTo(Bitten * treat.Scale.X, 0.1f);
             yield return Wait.Seconds(0.3f);

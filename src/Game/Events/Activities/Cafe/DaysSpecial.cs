@@ -10,18 +10,16 @@ sealed class DaysSpecial(Activities all) : Activity(all, "cafe_special", "clipbo
 
     public override Vector3? Spot => At(CafeMenu.At);
     public override float Lift => 0.1f;
-    public override bool Ready => Today == null && Goods().Any();
+    public override bool Ready => Today == null && Goods(StorageKind.Cafe).Any();
 
     public ProductDefinition? Today => All.Tally.cafeSpecialDay == Shop.State.Day ? Shop.Catalog.Product(All.Tally.cafeSpecial) : null;
 
     public float Craving(ProductDefinition product) => product == Today ? Wanted : 1;
 
-    IEnumerable<ProductDefinition> Goods() => Shop.Catalog.Products.Where(product => product.Storage == StorageKind.Cafe && Shop.Progress.IsUnlocked(product));
-
     /// The same ones all day.
     List<ProductDefinition> Offered()
     {
-        List<ProductDefinition> goods = [.. Goods()];
+        List<ProductDefinition> goods = [.. Goods(StorageKind.Cafe)];
         var dice = new Dice(Shop.State.Day * 7919 + 13);
         for (var left = goods.Count; left > 1; left--)
         {

@@ -16,7 +16,7 @@ sealed class RoomCorner(Activities all) : Activity(all, "home_corner", "shelf", 
     Node storey = null!;
 
     public override Vector3? Spot => At(sill + new Vector3(Apart, 0.16f, 0));
-    public override bool Ready => All.Tally.homeCornerWeek != Week && Goods().Any();
+    public override bool Ready => All.Tally.homeCornerWeek != Week && Goods(StorageKind.Home).Any();
 
     static int Week
     {
@@ -27,9 +27,7 @@ sealed class RoomCorner(Activities all) : Activity(all, "home_corner", "shelf", 
         }
     }
 
-    IEnumerable<ProductDefinition> Goods() => Shop.Catalog.Products.Where(product => product.Storage == StorageKind.Home && Shop.Progress.IsUnlocked(product));
-
-    public float Craving(ProductDefinition product) => All.Tally.homeCornerWeek == Week && All.Tally.homeCorner.Contains(product.Id) ? Wanted : 1;
+    public float Craving(ProductDefinition product) => All.Tally.homeCorner.Contains(product.Id) && All.Tally.homeCornerWeek == Week ? Wanted : 1;
 
     public override void Build(Node storey)
     {
@@ -37,7 +35,7 @@ sealed class RoomCorner(Activities all) : Activity(all, "home_corner", "shelf", 
         Dress(animate: false);
     }
 
-    public override void Tap() => (card ??= new(Shop)).Show("shelf", Tr.Get("Oda köşesi: bu hafta ne dursun?"), new(0.55f, 0.76f, 0.91f), [.. Goods()], Places,
+    public override void Tap() => (card ??= new(Shop)).Show("shelf", Tr.Get("Oda köşesi: bu hafta ne dursun?"), new(0.55f, 0.76f, 0.91f), [.. Goods(StorageKind.Home)], Places,
         Tr.Get("Üç ürün seç: köşede dururlar ve bu hafta daha çok aranırlar."), Tr.Get("Diz"), Choose);
 
     public void Choose(List<ProductDefinition> picked)

@@ -158,12 +158,19 @@ partial class DeliveryBird
 
     IEnumerator GoHome()
     {
-        bool on = On;
-        yield return Fly(on ? BirdPerch.BeforeRod : BirdPerch.Porch, () => On == on && !(MayWork && Choose() != null));
+        var (on, thinksAt) = (On, Time.Now);
+        yield return Fly(on ? BirdPerch.BeforeRod : BirdPerch.Porch, () => On == on && !(MayWork && Thinks() && Choose() != null));
         if (!body!.Arrived || On != on) yield break;
         body.FlyStraight(Home);
         while (!body.Arrived) yield return null;
         body.Perch(BirdPerch.Looks);
+
+        bool Thinks()
+        {
+            if (Time.Now < thinksAt) return false;
+            thinksAt = Time.Now + Think;
+            return true;
+        }
     }
 
     // Ways ---------------------------------------------------------------------------------------------------------------------

@@ -21,7 +21,6 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
     public bool Owned => Data.bird;
     public bool On => Data.birdOn;
     public int Trips => Data.birdTrips;
-    public string TypedName => Data.birdName;
     public string Name => Data.birdName.Length > 0 ? Data.birdName : Tr.Get(DefaultName);
 
     /// Owned, switched on, and not on the calm first day.

@@ -1,0 +1,35 @@
+using System.Globalization;
+using Engine.Desktop;
+using Pennyway;
+
+/// `machine out/`: somebody buys at a vending machine, a picture every quarter of a second from the coin to the last bite.
+static class MachineFilm
+{
+    const float Every = 0.25f, Longest = 14, Patience = 90;               // seconds
+
+    public static int Photograph(string folder, int seed)
+    {
+        using var host = new PictureHost(1280, 720, seed);
+        var shop = BusyShopBenchmark.Open(host, static catalog => [.. Vending.Machines.Take(1).Select(spec => MachineBenchmark.Full(catalog, spec, 3))]);
+        shop.OpenShop();
+        shop.Camera.Roam(shop.Grid.Fixtures.First(unit => unit.Vend != null).CenterX, instant: true);
+        DrawPhase.Unwatched = true;
+        Customer? buyer = null;
+        var (next, pictures, ends) = (0f, 0, Time.Now + Patience);
+        while (Time.Now < ends)
+        {
+            host.Step(1 / 30.0);
+            shop.Hud.CloseModal(quiet: true);
+            if (buyer == null)
+            {
+                if (shop.Machines.Visitors.Present == 0) shop.Machines.Visitors.Send();
+                buyer = shop.Customers.Shoppers.FirstOrDefault(one => one.AtMachine.Trip?.Seller is { Selling: true });
+                if (buyer != null) ends = Time.Now + Longest;
+            }
+            if (buyer == null || Time.Now < next) continue;
+            next = Time.Now + Every;
+            host.Take(folder, pictures++.ToString("000", CultureInfo.InvariantCulture));
+        }
+        return pictures > 0 ? 0 : 1;
+    }
+}

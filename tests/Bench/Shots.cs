@@ -1,0 +1,25 @@
+using Engine.Desktop;
+using Pennyway;
+using Pennyway.Content;
+
+/// Pictures of a game that runs unseen otherwise, and the room in which people stand model.
+static class Shots
+{
+    public static void Take(this PictureHost host, string folder, string name)
+    {
+        DrawPhase.Unwatched = false;
+        DrawPhase.Draw();
+        DrawPhase.Unwatched = true;
+        host.Save(Path.Combine(folder, name + ".png"));
+    }
+
+    public static MarketCatalog Studio(string backdrop, float away, out Camera eye)
+    {
+        Launch.ResetForTests();
+        Contents.Register();
+        var sun = new Node("Sun") { Rotation = Maths.Euler(38, 30, 0) }.Add(new Light { Color = StudioLight.Sun, Intensity = StudioLight.Strength });
+        (Lighting.Sun, Lighting.Fog, Lighting.Night, Lighting.ShopNight) = (sun, false, 0, 0);
+        eye = new Node("Eye").Add(new Camera { IsMain = true, Near = 1, Far = away * 2, Clear = Color.Hex(backdrop) });
+        return Assets.Get<MarketCatalog>("MarketCatalog")!;
+    }
+}
