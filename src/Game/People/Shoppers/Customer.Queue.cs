@@ -196,9 +196,10 @@ partial class Customer
         bool Close(Vector3 at) => MathF.Abs(at.Y - spot.Y) < 1 && Crowd.Flat(at - spot).LengthSquared() < clearance * clearance;
     }
 
-    /// Waits where somebody further ahead belongs.
+    /// Waits where somebody further ahead belongs, or where everybody passes.
     bool OnSomebodysPlace(Checkout till)
     {
+        if (Crowd.Flat(till.QueueEntry - Node.Position).LengthSquared() < TakenAside * TakenAside) return true;
         for (var place = till.PlaceOf(this) - 1; place > 0; place--) if (Crowd.Flat(till.Spot(place) - Node.Position).LengthSquared() < TakenAside * TakenAside) return true;
         return false;
     }
