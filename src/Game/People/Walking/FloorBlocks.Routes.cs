@@ -85,9 +85,12 @@ partial class FloorBlocks
 
     static void Corner(Vector2 point)
     {
+        var at = Off(new(point.X, storey, point.Y), Walker.Shoulder + CornerAir);      // where somebody can get to
+        point = new(at.X, at.Z);
+        if (point.Y > BeforeWall && nodes[0].Y < BeforeWall) return;
         foreach (var area in grown)
             if (point.X > area.X && point.X < area.X + area.Width && point.Y > area.Y && point.Y < area.Y + area.Height) return;
-        if ((point.Y < BeforeWall || nodes[0].Y >= BeforeWall) && !Blocked(new(point.X, storey, point.Y), Walker.Shoulder)) nodes.Add(point);
+        nodes.Add(point);
     }
 
     static void Settle()

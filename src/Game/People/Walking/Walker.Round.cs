@@ -3,19 +3,24 @@ namespace Pennyway;
 /// Round people who close the way: a line at a till, two who talk.
 partial class Walker
 {
-    const float Crawl = 0.12f;                                            // metres a second: slower doesn't count as getting on
+    const float Crawl = 0.05f;                                            // metres: less doesn't count as getting on
     const float LooksRound = 0.45f, BesideAfter = 0.4f;                   // seconds
     const float NearCorner = 0.2f, NearTarget = 0.6f;                     // metres
 
     bool waits;                                                           // on the way, for others to pass
     bool roundPeople;                                                     // the route leads round them
     float hinderedFrom = -1, stillFrom = -1, besideFrom = -1, looksAheadAt;
+    Vector3 hinderedAt;
+
+    /// Seconds for which others have kept this one from getting on.
+    protected float HeldUp => stillFrom < 0 ? 0 : Time.Now - stillFrom;
 
     /// Stands before somebody for a moment already, and should look for a way round.
     bool Hindered()
     {
-        if (travel.LengthSquared() > Crawl * Crawl || stepTurning) hinderedFrom = stillFrom = -1;
-        else if (hinderedFrom < 0) hinderedFrom = stillFrom = Time.Now;
+        if (Crowd.Flat(Node.Position - hinderedAt).LengthSquared() > Crawl * Crawl) (hinderedAt, hinderedFrom, stillFrom) = (Node.Position, -1, -1);
+        else if (stillFrom < 0) hinderedFrom = stillFrom = Time.Now;
+        else if (stepTurning || hinderedFrom < 0) hinderedFrom = Time.Now;
         return hinderedFrom >= 0 && Time.Now - hinderedFrom > LooksRound;
     }
 

@@ -156,7 +156,7 @@ partial class Walker
     {
         var delta = Time.Delta;
         var heading = Crowd.Flat(point - Node.Position) / distance;
-        var (way, slow) = WayThrough.Choose(this, heading, distance, pace, Vector3.Normalize(heading + pushEased), roundPeople, stillFrom < 0 ? 0 : Time.Now - stillFrom);
+        var (way, slow) = WayThrough.Choose(this, heading, distance, pace, Vector3.Normalize(heading + pushEased), roundPeople, HeldUp);
         pushEased += (way - heading - pushEased) * Math.Clamp(1 - MathF.Exp(-8 * delta), 0, 1);
         var along = heading + pushEased;
         along = along.LengthSquared() < 1e-4f ? heading : Vector3.Normalize(along);
