@@ -163,7 +163,7 @@ partial class Customer
 
     public Node? InHand => left.Thing;
 
-    public void Hold(Node? thing, Vector3 at) => left.Take(thing, at);
+    public void Hold(Node? thing, Vector3 at, Quaternion? turned = null) => left.Take(thing, at, turned);
 
     /// Beside and before the body, clear of the legs.
     void CarryHeld()
