@@ -59,7 +59,7 @@ partial class Customer
         AtTill = false;
         ShowPatience(-1);
         Opinion.JudgeVisit();
-        yield return GiveThanks();
+        yield return Paying.GiveThanks();
         LookBack(Farewell);
         if (PaidAt.Alive && PaidAt.WayOut is { } wayOut) yield return WalkTo(wayOut);
         else if (PaidAt.Alive && PaidAt.WayPast(store.Inside) is { } past) yield return WalkTo(past, true);
@@ -212,7 +212,7 @@ partial class Customer
         way /= length;
         foreach (var other in Shop.Shoppers)
         {
-            if (!other.Alive || other == this || !other.Paid || other.WithNeighbour || other.ExitedShop) continue;
+            if (!other.Alive || other == this || !other.Paid || other.Chat.On || other.ExitedShop) continue;
             var off = Crowd.Flat(other.Node.Position - here);
             if ((off - way * Math.Clamp(Vector3.Dot(off, way), 0, length)).LengthSquared() < WayWide * WayWide) return true;
         }

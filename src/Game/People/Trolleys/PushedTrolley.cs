@@ -57,7 +57,7 @@ public sealed class PushedTrolley(Customer guest)
         {
             var trolley = guest.Basket;
             (guest.Basket, CartUser) = (null, false);
-            if (trolley.Child("Bag") is { } bag) Juice.HopTo(bag, guest.Node, Customer.BasketRest, HandLoad.QuarterTurn, 0.3f, 0.15f).OnDone(() => guest.Hold(bag, Customer.GripOf(bag)));
+            if (trolley.Child("Bag") is { } bag) Juice.HopTo(bag, guest.Node, Customer.BasketRest, HandLoad.QuarterTurn, 0.3f, 0.15f).OnDone(() => guest.Hands.Left.Take(bag, HandLoad.GripOf(bag)));
             yield return trolley.MoveToWorld(place, 0.5f).Ease(Ease.InOutSine);
             trolley.Destroy();
         }
