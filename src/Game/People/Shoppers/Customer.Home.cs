@@ -75,7 +75,7 @@ partial class Customer
             yield break;
         }
         var (store, till) = (Shop.Layout, ServedAt());
-        if (!Paid && till.Alive && till.LetGo(this)) till = null;
+        if (!Paid && till.Alive && till.Line.LetGo(this)) till = null;
         Tidy(till is not null);
         while (!Paid && till.Alive && till.Serving == this)
         {
@@ -93,7 +93,7 @@ partial class Customer
             }
             Play(WaveState);
             yield return Wait.Seconds(0.6f);
-            if (till.Alive && till.WayOut is { } wayOut) yield return WalkTo(wayOut);
+            if (till.Alive && till.Line.WayOut is { } wayOut) yield return WalkTo(wayOut);
             LeftEveryLine = !InAnyLine();
             yield return Trolley.CartUser ? Trolley.ReturnTrolley(store) : LeaveShop(store);
             GoneOnce();
@@ -215,7 +215,7 @@ partial class Customer
 
     Checkout? LineTill()
     {
-        foreach (var till in Shop.EveryTill()) if (till.InQueue(this)) return till;
+        foreach (var till in Shop.EveryTill()) if (till.Line.Has(this)) return till;
         return null;
     }
 
@@ -228,7 +228,7 @@ partial class Customer
     void LeaveLines()
     {
         foreach (var till in Shop.EveryTill())
-            if (till.InQueue(this) && !till.LetGo(this)) till.Leave(this);
+            if (till.Line.Has(this) && !till.Line.LetGo(this)) till.Line.Leave(this);
         Shop.Bar?.Invoke()?.Leave(this);
     }
 }

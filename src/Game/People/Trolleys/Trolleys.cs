@@ -63,7 +63,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
     public int? Offer(Customer who)
     {
         if (corral == null || user != null || Shop.Guided || State.Day < FirstDay || Progress.Level < FromLevel || !Customers.DoorsOpen || corral.Ready < 0) return null;
-        if (who.Wants.Count < LongList || who.Vip || who.Wants.Any(static product => ShopFloors.Of(product) > 0) || Shop.MainTill.QueueLoad > ShortLine) return null;
+        if (who.Wants.Count < LongList || who.Vip || who.Wants.Any(static product => ShopFloors.Of(product) > 0) || Shop.MainTill.Line.Load > ShortLine) return null;
         (user, askedCat, askedShopper) = (who, false, false);
         return bay = corral.Ready;
     }

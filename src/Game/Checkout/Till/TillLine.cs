@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// The line before the till. Whoever stands in it keeps ahead of those who are still on their way.
-partial class Checkout
+public sealed class TillLine(Checkout till)
 {
     const int RowTrolley = 2, TransitPlaces = 4;                          // places a trolley before the counter takes, and one that passes through
     const float SameStorey = 1.5f, SameRow = 0.05f, LaneBeside = 0.42f, StepAway = 0.7f, Berth = 0.7f, BeforeWall = -0.3f;
@@ -14,21 +14,21 @@ partial class Checkout
     bool folded;                                                          // runs in rows
     Customer? passing;                                                    // with a trolley, through the line
 
-    public int QueueCount => queue.Count;
-    public IReadOnlyList<Customer> Queue => queue;
+    public int Count => queue.Count;
+    public IReadOnlyList<Customer> Shoppers => queue;
     public int Waiting => arrived.Count;                                  // at their place
-    public Vector3 FirstPlace => CustomerSpot.IfAlive?.Position ?? Node.Position;
-    public Vector3 LastPlace => line.Length > 0 ? line[^1] : FirstPlace;
-    public Vector3 QueueEntry => line.Length > 1 ? entry : FirstPlace;
+    public Action? Changed { get; set; }
+    public Vector3 LastPlace => line.Length > 0 ? line[^1] : till.Counter.FirstPlace;
+    public Vector3 Entry => line.Length > 1 ? entry : till.Counter.FirstPlace;
     public int Places => Math.Max(1, line.Length);
-    public float CartRowShift { get; private set; }
+    public float RowShift { get; private set; }
 
     /// Places that the line takes now, trolleys included.
-    public int QueueLoad => queue.Count == 0 ? 0 : BasePlace(queue.Count - 1) + 1 + HeadExtra + TransitExtra(out _);
+    public int Load => queue.Count == 0 ? 0 : BasePlace(queue.Count - 1) + 1 + HeadExtra + TransitExtra(out _);
 
-    public void SetLine(Vector3[] points, Vector3 from) => SetLine(points, from, rows: false);
+    public void Lay(Vector3[] points, Vector3 from) => Lay(points, from, rows: false);
 
-    public void SetLine(Vector3[] points, Vector3 from, bool rows) => (line, entry, folded) = (points, from, rows);
+    public void Lay(Vector3[] points, Vector3 from, bool rows) => (line, entry, folded) = (points, from, rows);
 
     // Who stands in it --------------------------------------------------------------------------------------------------
 
@@ -36,7 +36,7 @@ partial class Checkout
     {
         if (queue.Contains(shopper)) return;
         queue.Add(shopper);
-        QueueChanged?.Invoke();
+        Changed?.Invoke();
     }
 
     public void Arrived(Customer shopper)
@@ -49,68 +49,70 @@ partial class Checkout
             queue.RemoveAt(at);
             queue.Insert(place, shopper);
         }
-        QueueChanged?.Invoke();
+        Changed?.Invoke();
     }
 
     /// Behind the last one ahead who stands already.
     int ArrivalIndex(int at)
     {
         for (var i = at - 1; i >= 0; i--)
-            if (queue[i].Alive && (queue[i] == Serving || arrived.Contains(queue[i]))) return i + 1;
+            if (queue[i].Alive && (queue[i] == till.Serving || arrived.Contains(queue[i]))) return i + 1;
         return 0;
     }
 
-    public bool IsFirst(Customer shopper) => queue.Count > 0 && queue[0] == shopper;
-    public bool InQueue(Customer? shopper) => shopper.Alive && queue.Contains(shopper);
+    public Customer? First => queue.Count > 0 ? queue[0] : null;
+    public bool IsFirst(Customer shopper) => First == shopper;
+    public bool Has(Customer? shopper) => shopper.Alive && queue.Contains(shopper);
 
     /// Takes somebody out who waits; never the one being served.
     public void Leave(Customer? shopper)
     {
-        if (shopper is null || shopper == Serving || !queue.Remove(shopper)) return;
+        if (shopper is null || shopper == till.Serving || !queue.Remove(shopper)) return;
         arrived.Remove(shopper);
-        QueueChanged?.Invoke();
+        Changed?.Invoke();
     }
 
     /// Takes somebody out, even from the counter, as long as the sale hasn't begun.
     public bool LetGo(Customer? shopper)
     {
-        if (!InQueue(shopper)) return false;
-        if (shopper == Serving)
+        if (!Has(shopper)) return false;
+        if (shopper == till.Serving)
         {
-            if (SaleBegun) return false;
-            DropSale();
+            if (till.SaleBegun) return false;
+            till.DropSale();
         }
-        queue.Remove(shopper!);
-        arrived.Remove(shopper!);
-        QueueChanged?.Invoke();
+        Served(shopper!);
+        Changed?.Invoke();
         return true;
     }
 
-    bool SaleBegun => Belt.Count > 0 || lines > 0 || inFlight.Count > 0 || Paying != PayMethod.None || PayStep != PayStep.None;
-
-    void DropSale()
+    /// The sale is over.
+    public void Served(Customer shopper)
     {
-        unloading?.Stop();
-        unloading = null;
-        Serving = null;
-        Total = 0;
-        Discard.Drop(paperBag);
-        paperBag = null;
-        Show(null);
+        queue.Remove(shopper);
+        arrived.Remove(shopper);
+    }
+
+    /// Shoppers may vanish at any time.
+    public void DropGone()
+    {
+        if (queue.RemoveAll(static shopper => !shopper.Alive) == 0) return;
+        arrived.RemoveWhere(static shopper => !shopper.Alive);
+        Changed?.Invoke();
     }
 
     /// Everybody out but the one being served.
-    public void ReleaseLine()
+    public void Release()
     {
         var before = queue.Count;
         for (var i = queue.Count - 1; i >= 0; i--)
         {
             var shopper = queue[i];
-            if (shopper.Alive && shopper == Serving) continue;
+            if (shopper.Alive && shopper == till.Serving) continue;
             queue.RemoveAt(i);
             arrived.Remove(shopper);
         }
-        if (queue.Count != before) QueueChanged?.Invoke();
+        if (queue.Count != before) Changed?.Invoke();
     }
 
     // Where they stand ---------------------------------------------------------------------------------------------------
@@ -150,20 +152,20 @@ partial class Checkout
         return at < 1 ? 0 : Math.Max(0, TransitPlaces - BasePlace(at));
     }
 
-    public Customer? CartTransitNow => InQueue(passing) ? passing : null;
+    public Customer? Passing => Has(passing) ? passing : null;
 
     /// Somebody passes through the line with a trolley; null: is through.
-    public void CartTransit(Customer? shopper)
+    public void Transit(Customer? shopper)
     {
         if (shopper is null && passing is null) return;
         passing = shopper;
-        QueueChanged?.Invoke();
+        Changed?.Invoke();
     }
 
     public Vector3 Spot(int place)
     {
-        if (place < 1) return FirstPlace;
-        if (line.Length < 2) return FirstPlace + Vector3.TransformNormal(Unlaid, Node.ToWorld) * place;
+        if (place < 1) return till.Counter.FirstPlace;
+        if (line.Length < 2) return till.Counter.FirstPlace + Vector3.TransformNormal(Unlaid, till.Node.ToWorld) * place;
         return place < line.Length ? line[place] : line[^1] + (line[^1] - line[^2]) * (place - line.Length + 1);
     }
 
@@ -173,16 +175,16 @@ partial class Checkout
     public Vector3 FacingOf(Customer shopper)
     {
         var place = PlaceOf(shopper);
-        return place < 1 ? CustomerSpot.IfAlive?.Forward ?? -Vector3.UnitZ : Spot(place - 1) - Spot(place);
+        return place < 1 ? till.Counter.CustomerSpot.IfAlive?.Forward ?? -Vector3.UnitZ : Spot(place - 1) - Spot(place);
     }
 
-    public bool NearLine(Vector3 point, float reach)
+    public bool Near(Vector3 point, float reach)
     {
-        if (Near(FirstPlace) || line.Length > 1 && Near(entry)) return true;
-        foreach (var place in line) if (Near(place)) return true;
+        if (Within(till.Counter.FirstPlace) || line.Length > 1 && Within(entry)) return true;
+        foreach (var place in line) if (Within(place)) return true;
         return false;
 
-        bool Near(Vector3 place) => MathF.Abs(place.Y - point.Y) <= SameStorey && Crowd.Flat(place - point).LengthSquared() < reach * reach;
+        bool Within(Vector3 place) => MathF.Abs(place.Y - point.Y) <= SameStorey && Crowd.Flat(place - point).LengthSquared() < reach * reach;
     }
 
     // A line in rows -----------------------------------------------------------------------------------------------------
@@ -214,17 +216,17 @@ partial class Checkout
     {
         get
         {
-            if (!folded || line.Length < 3 || !CustomerSpot.Alive) return null;
-            var side = LocalCounter.Center.X >= ToLocal(FirstPlace).X ? 1 : -1;
-            return (FirstPlace + Flat(Node.Right) * StepAway * side) with { Y = Node.Position.Y };
+            if (!folded || line.Length < 3 || !till.Counter.CustomerSpot.Alive) return null;
+            var side = till.Counter.Box.Center.X >= till.Counter.ToLocal(till.Counter.FirstPlace).X ? 1 : -1;
+            return (till.Counter.FirstPlace + Counter.Flat(till.Node.Right) * StepAway * side) with { Y = till.Node.Position.Y };
         }
     }
 
     /// On the way out past the next in line, on the side away from the counter: people go round each other there, not through.
     public Vector3? WayPast(Vector3 exit)
     {
-        if (folded || queue.Count == 0 || line.Length < 2 || !CustomerSpot.Alive || Vector3.Dot(line[1] - FirstPlace, exit - FirstPlace) <= 0) return null;
-        var beside = line[1] - Flat(CustomerSpot.Forward) * Berth;
+        if (folded || queue.Count == 0 || line.Length < 2 || !till.Counter.CustomerSpot.Alive || Vector3.Dot(line[1] - till.Counter.FirstPlace, exit - till.Counter.FirstPlace) <= 0) return null;
+        var beside = line[1] - Counter.Flat(till.Counter.CustomerSpot.Forward) * Berth;
         return beside.Z > BeforeWall || FloorBlocks.Blocked(beside, 0.2f) ? null : beside;
     }
 
@@ -234,7 +236,7 @@ partial class Checkout
         if (!folded || MathF.Abs(by) < 0.0001f || line.Length < 2) return;
         for (var i = 1; i < line.Length; i++) line[i].Z += by;
         entry.Z += by;
-        CartRowShift += by;
-        QueueChanged?.Invoke();
+        RowShift += by;
+        Changed?.Invoke();
     }
 }
