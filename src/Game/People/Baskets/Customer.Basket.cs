@@ -33,6 +33,17 @@ partial class Customer
         Contents = ContentsBatch.On(Basket, basketShell);
     }
 
+    /// In place of the basket.
+    public void TakeTrolley(Node trolley)
+    {
+        Hold(null, default);
+        Discard.Drop(Basket);
+        (Basket, Awaited) = (trolley, false);
+        trolley.Attach(Node, keepWorld: true);
+        basketShell = trolley.Find<MeshRenderer>();
+        Contents = ContentsBatch.On(trolley, basketShell);
+    }
+
     void GrowBasket()
     {
         if (!Basket.Alive) return;
@@ -44,11 +55,6 @@ partial class Customer
     public void MakeVip()
     {
         Vip = true;
-        if (Trolley.GiveUpTrolley())
-        {
-            MakeBasket();
-            Hold(Basket, BasketHandle);
-        }
         if (!Basket.Alive) return;
         if (basketShell.Alive) basketShell.Node.DestroyNow();
         Weave();
@@ -77,7 +83,7 @@ partial class Customer
         var at = new Vector3(
             (column % 2 == 0 ? -0.07f : 0.07f) + Dice.Free.Range(-0.008f, 0.008f), 0.042f + 0.05f * layer,
             (column < 2 ? -0.045f : 0.045f) + Dice.Free.Range(-0.006f, 0.006f));
-        if (Trolley.CartUser) at = new(at.X * PushedTrolley.Wider, at.Y - 0.03f + TrolleyModel.Floor, at.Z * PushedTrolley.Wider);
+        if (Trolley.CartUser) at = PushedTrolley.InTub(at);
         if (product == null) return (at, Quaternion.Identity, null);
 
         var turn = Maths.Euler(Dice.Free.Range(-7f, 7f), (column % 2 == 0 ? 8 : -8) + Dice.Free.Range(-12f, 12f), Dice.Free.Range(-7f, 7f));

@@ -70,7 +70,7 @@ public sealed partial class Customer : Walker
         wants.AddRange(list);
         ShopDemand.Route(wants, Shop.Grid, found);
         pace = kind == null ? Dice.Free.Range(1f, 1.25f) : kind.Pace * Dice.Free.Range(0.92f, 1.08f);
-        if (AtMachine.Trip == null && (DoorAlong(owner.Layout) != null || !Trolley.OfferTrolley()))
+        if (AtMachine.Trip == null)
         {
             MakeBasket();
             Hold(Basket, BasketHandle);
@@ -86,7 +86,7 @@ public sealed partial class Customer : Walker
         Umbrella?.Mind();
         CarryHeld();
         MindRack();
-        Trolley.PushTrolley();
+        Trolley.Show();
         CarryAdmired();
         MindPayment();
     }
