@@ -117,8 +117,8 @@ partial class Customer
         FreeWaitSpot();
         Meal.LeaveTable();
         LetGo();
-        PutAway();
-        EndPayment();
+        Admired.PutAway();
+        Paying.End();
         Node.StopTweens();
         ShowPatience(-1);
         if (!served) AtTill = false;
@@ -128,7 +128,7 @@ partial class Customer
             Basket.StopTweens();
             Basket.Attach(Node);
             (Basket.LocalPosition, Basket.LocalRotation, Basket.Scale) = (BasketRest, Quaternion.Identity, new(OwnBasketSize));
-            Hold(Basket, BasketHandle);
+            Hands.Left.Take(Basket, BasketHandle);
         }
         if (animator.Alive) Play(IdleState);
     }

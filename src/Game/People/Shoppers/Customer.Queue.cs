@@ -56,7 +56,7 @@ partial class Customer
         AtTill = false;
         ShowPatience(-1);
         Opinion.JudgeVisit();
-        yield return GiveThanks();
+        yield return Paying.GiveThanks();
         LookBack(Farewell);
         if (!Trolley.CartUser && PaidAt.Alive && PaidAt.WayPast(store.Inside) is { } past) yield return WalkTo(past, true);
     }
@@ -223,7 +223,7 @@ partial class Customer
         way /= length;
         foreach (var other in Shop.Shoppers)
         {
-            if (!other.Alive || other == this || !other.Paid || other.WithNeighbour || other.ExitedShop) continue;
+            if (!other.Alive || other == this || !other.Paid || other.Chat.On || other.ExitedShop) continue;
             var off = Crowd.Flat(other.Node.Position - here);
             if ((off - way * Math.Clamp(Vector3.Dot(off, way), 0, length)).Length() < (other.Trolley.CartUser ? TrolleyWide : WayWide)) return true;
         }

@@ -40,7 +40,7 @@ partial class Customer
             yield return DoorAlong(store) is { } aside ? ComeAlong(store, aside) : ComeIn(store);
             if (turnedAway) yield break;
         }
-        BasketReady();
+        Lent.Arrived();
         if (AtMachine.Trip is { } only)
         {
             yield return AtMachine.OnlyToMachine(only);
@@ -59,7 +59,7 @@ partial class Customer
                 Opinion.NoteCat();
                 yield return PetCat(cat, talks: true);
             }
-            if (i > 0) yield return MeetNeighbour();
+            if (i > 0) yield return Chat.WithNeighbour();
             if (Trolley.CartUser) yield return Trolley.BringTo(wants[i]);
             yield return Fetch(wants[i]);
         }
@@ -69,8 +69,8 @@ partial class Customer
         if (Carried.Count > 0 && !Paid) yield return QueueAndPay(store);
 
         if (!Opinion.Judged) Opinion.JudgeVisit();
-        if (Paid && !Trolley.CartUser) yield return MeetNeighbour();
-        else if (!Paid) BringBack();
+        if (Paid && !Trolley.CartUser) yield return Chat.WithNeighbour();
+        else if (!Paid) Lent.BringBack();
         yield return Trolley.CartUser ? Trolley.Return(store) : LeaveShop(store);
         GoneOnce();
     }
@@ -95,7 +95,7 @@ partial class Customer
             yield break;
         }
         yield return WalkTo(store.Door);
-        yield return TakeBasket();
+        yield return Lent.Take();
         yield return WalkTo(store.Inside, true);
     }
 
@@ -134,7 +134,7 @@ partial class Customer
     }
 
     /// A side entrance much nearer to the first shelf than the main door.
-    ShopEntrance? DoorAlong(StoreLayout store)
+    public ShopEntrance? DoorAlong(StoreLayout store)
     {
         if (!Shop.DoorsOpen || Shop.Closed || FirstShelfX(0) is not { } x) return null;
         var aside = ShopEntrance.Nearest(x);
@@ -142,7 +142,7 @@ partial class Customer
     }
 
     /// The lowest storey of a list that lives upstairs; 0 for any other.
-    int UpstairsOnly()
+    public int UpstairsOnly()
     {
         var lowest = wants.Count == 0 ? 0 : int.MaxValue;
         foreach (var product in wants) lowest = Math.Min(lowest, ShopFloors.Of(product));
