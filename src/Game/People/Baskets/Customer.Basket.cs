@@ -31,6 +31,18 @@ partial class Customer
         Contents = ContentsBatch.On(Basket, basketShell);
     }
 
+    /// In place of the basket.
+    public void TakeTrolley(Node trolley)
+    {
+        Hands.Left.Drop();
+        Discard.Drop(Basket);
+        Basket = trolley;
+        Lent.GiveUp();
+        trolley.Attach(Node, keepWorld: true);
+        basketShell = trolley.Find<MeshRenderer>();
+        Contents = ContentsBatch.On(trolley, basketShell);
+    }
+
     public void GrowBasket()
     {
         if (!Basket.Alive) return;
@@ -42,11 +54,6 @@ partial class Customer
     public void MakeVip()
     {
         Vip = true;
-        if (Trolley.GiveUpTrolley())
-        {
-            MakeBasket();
-            Hands.Left.Take(Basket, BasketHandle);
-        }
         if (!Basket.Alive) return;
         if (basketShell.Alive) basketShell.Node.DestroyNow();
         Weave();
@@ -75,7 +82,7 @@ partial class Customer
         var at = new Vector3(
             (column % 2 == 0 ? -0.07f : 0.07f) + Dice.Free.Range(-0.008f, 0.008f), 0.042f + 0.05f * layer,
             (column < 2 ? -0.045f : 0.045f) + Dice.Free.Range(-0.006f, 0.006f));
-        if (Trolley.CartUser) at = new(at.X * PushedTrolley.Wider, at.Y - 0.03f + TrolleyModel.Floor, at.Z * PushedTrolley.Wider);
+        if (Trolley.CartUser) at = PushedTrolley.InTub(at);
         if (product == null) return (at, Quaternion.Identity, null);
 
         var turn = Maths.Euler(Dice.Free.Range(-7f, 7f), (column % 2 == 0 ? 8 : -8) + Dice.Free.Range(-12f, 12f), Dice.Free.Range(-7f, 7f));

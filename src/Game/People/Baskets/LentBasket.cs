@@ -14,6 +14,9 @@ public sealed class LentBasket(Customer guest)
 
     public bool Await() => Awaited = guest.Shop.Baskets is { There: true } && guest.UpstairsOnly() == 0 && guest.DoorAlong(guest.Shop.Layout) == null;
 
+    /// There is a trolley instead.
+    public void GiveUp() => Awaited = false;
+
     public IEnumerator Take()
     {
         if (!Awaited || guest.Shop.Baskets is not { There: true } rack || rack.Offer(guest.Vip) == null) yield break;

@@ -60,6 +60,7 @@ partial class Customer
                 yield return PetCat(cat, talks: true);
             }
             if (i > 0) yield return Chat.WithNeighbour();
+            if (Trolley.CartUser) yield return Trolley.BringTo(wants[i]);
             yield return Fetch(wants[i]);
         }
         if (Drink != null && Shop.Bar?.Invoke() is { } bar) yield return OrderDrink(bar);
@@ -68,9 +69,9 @@ partial class Customer
         if (Carried.Count > 0 && !Paid) yield return QueueAndPay(store);
 
         if (!Opinion.Judged) Opinion.JudgeVisit();
-        if (Paid) yield return Chat.WithNeighbour();
-        else Lent.BringBack();
-        yield return Trolley.CartUser ? Trolley.ReturnTrolley(store) : LeaveShop(store);
+        if (Paid && !Trolley.CartUser) yield return Chat.WithNeighbour();
+        else if (!Paid) Lent.BringBack();
+        yield return Trolley.CartUser ? Trolley.Return(store) : LeaveShop(store);
         GoneOnce();
     }
 
@@ -79,7 +80,14 @@ partial class Customer
     IEnumerator ComeIn(StoreLayout store)
     {
         if (!Shop.DoorsOpen) yield return AwaitOpening(store);
-        yield return Trolley.FetchTrolley();
+        yield return Trolley.Fetch();
+        if (Trolley.CartUser)
+        {
+            if (!Shop.Closed) yield break;
+            yield return Trolley.PutBack();
+            yield return TurnAway(store);
+            yield break;
+        }
         yield return WalkTo(store.Door + new Vector3(0, 0, BeforeDoor));
         if (Shop.Closed)
         {

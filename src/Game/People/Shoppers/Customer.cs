@@ -79,7 +79,7 @@ public sealed partial class Customer : Walker
         wants.AddRange(list);
         ShopDemand.Route(wants, Shop.Grid, found);
         pace = kind == null ? Dice.Free.Range(1f, 1.25f) : kind.Pace * Dice.Free.Range(0.92f, 1.08f);
-        if (AtMachine.Trip == null && (DoorAlong(owner.Layout) != null || !Trolley.OfferTrolley()))
+        if (AtMachine.Trip == null)
         {
             MakeBasket();
             Hands.Left.Take(Basket, BasketHandle);
@@ -95,7 +95,7 @@ public sealed partial class Customer : Walker
         Umbrella?.Mind();
         Hands.Mind();
         Lent.Mind();
-        Trolley.PushTrolley();
+        Trolley.Show();
         Admired.Mind();
         Paying.Mind();
     }
