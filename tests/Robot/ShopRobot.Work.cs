@@ -22,7 +22,7 @@ partial class ShopRobot
 
     void Serve(Checkout till)
     {
-        if (till.QueueCount == 0 && !till.Serving.Alive)
+        if (till.Line.Count == 0 && !till.Serving.Alive)
         {
             if (Shop.AfterHours || ShelfToFill(Shop) != null) Tap("Back");
             return;

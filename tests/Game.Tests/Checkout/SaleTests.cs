@@ -58,7 +58,7 @@ public class SaleTests
         shop.Bring(1);
         shop.ScanAll();
         owed += till.Total;
-        shop.Tap(till.TerminalPoint);
+        shop.Tap(till.Counter.TerminalPoint);
         Assert.Equal((price + owed, 3, 3), (shop.Sales, till.ServedToday, till.SmallServedToday));
     }
 
@@ -115,7 +115,7 @@ public class SaleTests
         shop.Wait(1.5f);
         Assert.Equal((PayMethod.None, PayStep.None, 0, 0, 0), (till.Paying, till.PayStep, till.Total, till.Given, till.Tray));
         Assert.False(till.HeldOut.Alive || till.DishAt != null || till.StepPose != null || till.NextCoinAt != null);
-        Assert.Equal((0, 0L), (till.QueueCount, shop.Sales));
+        Assert.Equal((0, 0L), (till.Line.Count, shop.Sales));
         Assert.Equal(goods, shop.Goods + till.Belt.Count);                // what was scanned is in the stockroom again
 
         till.CashShare = static _ => 1;
@@ -134,7 +134,7 @@ public class SaleTests
     public void One_slide_over_the_belt_scans_everything_on_it(bool fromTheScanner)
     {
         using var shop = new TillShop();
-        Checkout.ScannerGun = true;
+        ScannerGun.On = true;
         shop.Bring(6);
         var (first, last) = (shop.Till.Belt[0].Item.Position, shop.Till.Belt[^1].Item.Position);
         shop.Drag(fromTheScanner ? first : last, fromTheScanner ? last : first, 0.35f);

@@ -61,9 +61,9 @@ partial class MarketCat
     IEnumerator Stroll(Vector3 to)
     {
         yield return StandUp();
-        if (till.Alive && till.Terminal.Alive)
+        if (till.Alive && till.Counter.Terminal.Alive)
         {
-            Vector3 from = Node.Position, reader = till.TerminalPoint with { Y = to.Y };
+            Vector3 from = Node.Position, reader = till.Counter.TerminalPoint with { Y = to.Y };
             var side = MathF.Sign(from.X - reader.X);
             if (side != MathF.Sign(to.X - reader.X) && MathF.Abs((from.Z + to.Z) / 2 - reader.Z) < ReaderWide)
             {

@@ -5,10 +5,9 @@ partial class Checkout
 {
     const float SwipeEnough = 0.7f;                                       // of the way along the reader
     const int MostTyped = 9999;                                           // with more, five digits stand there already
-    const float Flash = 0.9f, FlashIdle = 1.2f;                           // seconds
     const float LookAtApproval = 0.55f;                                   // seconds that the camera stays at the reader
 
-    const string Approval = "<color=#2E8B57><b>ONAY</b></color>", WrongAmount = "<color=#D9534A><b>HATALI TUTAR</b></color>";
+    const string WrongAmount = "<color=#D9534A><b>HATALI TUTAR</b></color>";
 
     static readonly Color BeepInk = new(0.3f, 0.66f, 0.5f);
 
@@ -19,20 +18,19 @@ partial class Checkout
     Vector2 cardFrom;
     float cardProgress;
     bool swipingCard;
-    string? approved;                                                     // stays readable while the sale is already over
-    float approvedUntil, lookUntil;
+    float lookUntil;
 
     public int Typed { get; protected set; }
-    public Vector3? SwipeEndPoint => swipeEnd.IfAlive?.Position;
+    public Vector3? SwipeEndPoint => Counter.SwipeEnd.IfAlive?.Position;
 
     void LayOnReader(Node? item)
     {
         card = item;
-        sounds.IfAlive?.Click();
+        Sounds.IfAlive?.Click();
         cardProgress = 0;
-        if (card.Alive && swipeStart.Alive && swipeEnd.Alive)
+        if (card.Alive && Counter.SwipeStart.Alive && Counter.SwipeEnd.Alive)
         {
-            Hop(card, Node, new(1.2f), swipeStart.LocalPosition, Maths.Euler(-90, 0, 0), 0.3f, 0.12f);
+            Hop(card, Node, new(1.2f), Counter.SwipeStart.LocalPosition, Maths.Euler(-90, 0, 0), 0.3f, 0.12f);
             SetStep(PayStep.Swipe);
         }
         else SetStep(PayStep.Keypad);
@@ -49,25 +47,25 @@ partial class Checkout
     /// The card follows the finger along the reader, and never back.
     void SlideCard(Vector2 at)
     {
-        if (!card.Alive || !swipeStart.Alive || !swipeEnd.Alive || !view.Alive) return;
-        Vector3 from = view.ToScreen(swipeStart.Position), to = view.ToScreen(swipeEnd.Position);
+        if (!card.Alive || !Counter.SwipeStart.Alive || !Counter.SwipeEnd.Alive || !View.Alive) return;
+        Vector3 from = View.ToScreen(Counter.SwipeStart.Position), to = View.ToScreen(Counter.SwipeEnd.Position);
         var way = new Vector2(to.X - from.X, to.Y - from.Y);
         var length = MathF.Max(way.Length(), 1);
         cardProgress = MathF.Max(cardProgress, Math.Clamp(Vector2.Dot(way / length, at - cardFrom) / length, 0, 1));
-        card.Position = Vector3.Lerp(swipeStart.Position, swipeEnd.Position, cardProgress);
+        card.Position = Vector3.Lerp(Counter.SwipeStart.Position, Counter.SwipeEnd.Position, cardProgress);
     }
 
     void EndSwipe()
     {
         swipingCard = false;
-        if (!card.Alive || !swipeStart.Alive || !swipeEnd.Alive) return;
+        if (!card.Alive || !Counter.SwipeStart.Alive || !Counter.SwipeEnd.Alive) return;
         if (cardProgress >= SwipeEnough)
         {
-            card.MoveTo(swipeEnd.LocalPosition, 0.08f);
+            card.MoveTo(Counter.SwipeEnd.LocalPosition, 0.08f);
             Swiped();
             return;
         }
-        card.MoveTo(swipeStart.LocalPosition, 0.2f).Ease(Ease.OutBack);
+        card.MoveTo(Counter.SwipeStart.LocalPosition, 0.2f).Ease(Ease.OutBack);
         cardProgress = 0;
         haptics?.Play(HapticType.Warning);
         Fumbled?.Invoke(Tr.Get("Kartı sonuna kadar kaydır"));
@@ -75,9 +73,9 @@ partial class Checkout
 
     void Swiped()
     {
-        sounds.IfAlive?.Swipe();
+        Sounds.IfAlive?.Swipe();
         haptics?.Play(HapticType.Medium);
-        if (Terminal.Alive) WorldFx.Twinkle(TerminalPoint + new Vector3(0, 0.08f, 0), WorldFx.Mint, 2, 0.4f);
+        if (Counter.Terminal.Alive) WorldFx.Twinkle(Counter.TerminalPoint + new Vector3(0, 0.08f, 0), WorldFx.Mint, 2, 0.4f);
         Typed = SmartPos ? Total : 0;
         SetStep(PayStep.Keypad);
         ShowPos(null);
@@ -99,7 +97,7 @@ partial class Checkout
     void ShowTyped(int amount)
     {
         Typed = amount;
-        sounds.IfAlive?.Till.Key();
+        Sounds.IfAlive?.Till.Key();
         ShowPos(null);
         TypedChanged?.Invoke();
     }
@@ -112,12 +110,12 @@ partial class Checkout
             PayByCard();
             return true;
         }
-        sounds.IfAlive?.Error();
+        Sounds.IfAlive?.Error();
         haptics?.Play(HapticType.Warning);
         Typed = 0;
         TypedChanged?.Invoke();
         var wrong = Tr.Get(WrongAmount);
-        ShowPos($"<size={Fit(pos, wrong, 100)}%>{wrong}</size>");
+        ShowPos($"<size={Fit(Pos, wrong, 100)}%>{wrong}</size>");
         Fumbled?.Invoke(Tr.F("Tutar {0} olmalı", Money.Format(Total)));
         return false;
     }
@@ -126,21 +124,21 @@ partial class Checkout
     public void PayByCard()
     {
         if (Paying != PayMethod.Card) return;
-        sounds.IfAlive?.Till.Card();
+        Sounds.IfAlive?.Till.Card();
         TapCard();
         Finish(0);
     }
 
     void TapCard()
     {
-        if (Terminal.Alive && Catalog is { } catalog)
+        if (Counter.Terminal.Alive && Catalog is { } catalog)
         {
-            var at = TerminalPoint + new Vector3(0, 0.06f, 0);
+            var at = Counter.TerminalPoint + new Vector3(0, 0.06f, 0);
             WorldFx.Twinkle(at, WorldFx.Mint, 3, 0.45f);
             WorldFx.Float(Tr.Get("Bip!"), at + new Vector3(0, 0.12f, 0), BeepInk, catalog.Font, PayStep == PayStep.Offer ? 0.8f : 0.45f);     // the camera is close
-            Tween.After(AfterBeep, () => sounds.IfAlive?.Till.Approved(), this).Real();
+            Tween.After(AfterBeep, () => Sounds.IfAlive?.Till.Approved(), this).Real();
         }
-        (approved, approvedUntil) = (PosText(Tr.Get(Approval)), Time.Real + Flash);
+        Approve();
         if (PayStep is PayStep.Swipe or PayStep.Keypad)
         {
             lookUntil = Time.Real + LookAtApproval;
@@ -153,7 +151,7 @@ partial class Checkout
     void GiveCardBack(Node held)
     {
         var hand = OfferPoint;
-        Serving.IfAlive?.OpenHand(0.55f);
+        Serving.IfAlive?.Paying.Open(0.55f);
         StopHop(held, finish: true);
         held.StopTweens();
         var rest = held.LocalPosition;
@@ -161,41 +159,8 @@ partial class Checkout
         steps.With(held);
         steps.Append(held.MoveTo(rest - new Vector3(0, 0.06f, 0), 0.08f).Ease(Ease.InQuad));
         steps.Append(held.MoveTo(rest, 0.12f).Ease(Ease.OutQuad));
-        steps.Append(held.JumpTo(ToLocal(hand), 0.12f, 1, 0.3f));
+        steps.Append(held.JumpTo(Counter.ToLocal(hand), 0.12f, 1, 0.3f));
         steps.Join(held.ScaleTo(0, 0.3f).Ease(Ease.InCubic));
         steps.OnDone(held.Destroy);
-    }
-
-    // The terminal's screen ----------------------------------------------------------------------------------------------
-
-    void ShowPos(string? flash)
-    {
-        GuardScreens();
-        if (!pos.Alive) return;
-        if (Paying == PayMethod.Card && Serving.Alive)
-        {
-            approved = null;
-            pos.Text = PosText(flash ?? (PayStep == PayStep.Keypad ? TypedLine : Tr.Get("<size=50%>Kartı kaydırın</size>")));
-            if (flash != null) RestorePos(Flash);
-            return;
-        }
-        var left = approvedUntil - Time.Real;
-        pos.Text = flash ?? (approved != null && left > 0 ? approved : "");
-        if (flash != null) RestorePos(FlashIdle);
-        else if (pos.Text.Length > 0) RestorePos(left);
-    }
-
-    string TypedLine => $"<size=70%><color={(Typed == Total ? "#2E8B57" : "#56635C")}>{Money.Format(Typed)}</color></size>";
-
-    string PosText(string line) => Tr.F("<size=48%>TUTAR</size>\n<b>{0}</b>\n{1}", Money.Format(Total), line);
-
-    /// Back to the plain screen, if nothing newer shows by then.
-    void RestorePos(float seconds)
-    {
-        var shown = pos!.Text;
-        Tween.After(seconds, () =>
-        {
-            if (pos.Alive && pos.Text == shown) ShowPos(null);
-        }, this).Real();
     }
 }

@@ -20,7 +20,7 @@ partial class Checkout
     void TakeCash(Node? item)
     {
         note = item;
-        sounds.IfAlive?.Till.Drawer();
+        Sounds.IfAlive?.Till.Drawer();
         if (note.Alive) Hop(note, Node, new(1.6f), NoteSpot, Maths.Euler(0, Dice.Free.Range(-12f, 12f), 0), 0.3f, 0.12f);
         OpenDrawer();
         SetStep(PayStep.Change);
@@ -33,7 +33,7 @@ partial class Checkout
         if (Paying != PayMethod.Cash) return;
         Tray += amount;
         ToDish(amount);
-        sounds.IfAlive?.Coin(Math.Min(dishCoins.Count, 10));
+        Sounds.IfAlive?.Coin(Math.Min(dishCoins.Count, 10));
         TrayMoved(punch: true);
     }
 
@@ -44,7 +44,7 @@ partial class Checkout
         var (piece, value) = dishCoins[^1];
         dishCoins.RemoveAt(dishCoins.Count - 1);
         Tray = Math.Max(Tray - value, 0);
-        sounds.IfAlive?.Coin(1);
+        Sounds.IfAlive?.Coin(1);
         if (piece.Alive) PutBack(piece, drawer.Alive ? Vector3.Transform(cashSlots[BinOf(value)] + new Vector3(0, 0.02f, 0), drawer.ToWorld) : piece.Position);
         TrayMoved(punch: true);
     }
@@ -61,7 +61,7 @@ partial class Checkout
     {
         piece.StopTweens();
         piece.Attach(Node, keepWorld: true);
-        piece.JumpTo(ToLocal(to), 0.1f, 1, 0.22f);
+        piece.JumpTo(Counter.ToLocal(to), 0.1f, 1, 0.22f);
         piece.ScaleTo(0, 0.22f).Ease(Ease.InCubic).OnDone(piece.Destroy);
     }
 
@@ -117,7 +117,7 @@ partial class Checkout
             Finish(-Missing);
             return true;
         }
-        sounds.IfAlive?.Error();
+        Sounds.IfAlive?.Error();
         if (Paying == PayMethod.Cash && Missing > 0) FlashRegister(Tr.F("<color=#D9534A>EKSİK {0}</color>", Money.Format(Missing)));
         return false;
     }
@@ -126,7 +126,7 @@ partial class Checkout
     void TakeNote(int change)
     {
         var hand = OfferPoint + new Vector3(0, 0.03f, 0);
-        if (change > 0 || dishCoins.Count > 0) Serving.IfAlive?.OpenHand(0.5f + 0.07f * Math.Min(dishCoins.Count, 8));
+        if (change > 0 || dishCoins.Count > 0) Serving.IfAlive?.Paying.Open(0.5f + 0.07f * Math.Min(dishCoins.Count, 8));
         if (dishCoins.Count > 0)
         {
             for (var i = 0; i < dishCoins.Count; i++) if (dishCoins[i].Piece is { Alive: true } piece) ToHand(piece, hand, 0.1f + 0.07f * i, 0.3f, i, spins: false);
@@ -139,7 +139,7 @@ partial class Checkout
             {
                 var coin = TillProps.Coin(catalog);
                 coin.Attach(Node);
-                (coin.LocalPosition, coin.Scale) = (NoteSpot + new Vector3(0.1f * Side, 0, -0.08f), new(1.5f));
+                (coin.LocalPosition, coin.Scale) = (NoteSpot + new Vector3(0.1f * Counter.Side, 0, -0.08f), new(1.5f));
                 ToHand(coin, hand, 0.15f + 0.08f * i, 0.32f, i, spins: true);
             }
     }
@@ -151,9 +151,9 @@ partial class Checkout
         var steps = new Sequence();
         steps.With(piece);
         steps.Wait(wait);
-        steps.Append(piece.JumpTo(ToLocal(hand + Scatter(0.03f)), 0.2f, 1, seconds));
+        steps.Append(piece.JumpTo(Counter.ToLocal(hand + Scatter(0.03f)), 0.2f, 1, seconds));
         if (spins) steps.Join(piece.TurnBy(new(360, 0, 0), seconds));
-        steps.CallAt(wait + seconds - 0.02f, () => sounds.IfAlive?.Coin(index + 3));
+        steps.CallAt(wait + seconds - 0.02f, () => Sounds.IfAlive?.Coin(index + 3));
         steps.Append(piece.ScaleTo(0, 0.12f));
         steps.OnDone(piece.Destroy);
     }

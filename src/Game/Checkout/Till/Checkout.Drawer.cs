@@ -19,16 +19,18 @@ partial class Checkout
     bool drawerShutting;
     int openings;                                                         // a late shutting must not close the next sale's drawer
 
-    Vector3 ScannerAt => scanner.IfAlive?.LocalPosition ?? new(0, 0.92f, 0);
-    Vector3 DrawerRest => ScannerAt + new Vector3(-1.16f * Side, -0.2f, -0.65f);
+    Vector3 ScannerAt => Counter.Scanner.IfAlive?.LocalPosition ?? new(0, 0.92f, 0);
+    Vector3 DrawerRest => ScannerAt + new Vector3(-1.16f * Counter.Side, -0.2f, -0.65f);
     Vector3 DrawerShut => DrawerRest with { Z = DrawerHome };
-    Vector3 NoteSpot => ScannerAt + new Vector3(-0.59f * Side, -0.04f, -0.3f);
-    Vector3 DishSpot => ScannerAt + new Vector3(-0.83f * Side, -0.045f, -0.32f);
+    Vector3 NoteSpot => ScannerAt + new Vector3(-0.59f * Counter.Side, -0.04f, -0.3f);
+    Vector3 DishSpot => ScannerAt + new Vector3(-0.83f * Counter.Side, -0.045f, -0.32f);
+
+    public Vector3? DishAt => dish.IfAlive?.Position;                     // where change is laid
 
     bool BuildDrawer()
     {
         if (cashDrawer.Alive) return true;
-        if (Catalog is not { } catalog || !scanner.Alive) return false;
+        if (Catalog is not { } catalog || !Counter.Scanner.Alive) return false;
         cashDrawer = TillProps.Drawer(catalog, Denominations, out cashSlots, out var tags, out drawerMoney);
         cashDrawer.Attach(Node);
         (cashDrawer.LocalPosition, cashDrawer.LocalRotation, cashDrawer.Scale) = (DrawerShut, Quaternion.Identity, new(DrawerScale));
@@ -64,7 +66,7 @@ partial class Checkout
         var steps = new Sequence();
         steps.With(drawer);
         steps.Wait(0.2f);
-        steps.Call(() => sounds.IfAlive?.Till.DrawerOut());
+        steps.Call(() => Sounds.IfAlive?.Till.DrawerOut());
         steps.Append(drawer.MoveTo(DrawerRest, 0.42f).Ease(Ease.OutBack, 1.1f));
         steps.CallAt(0.5f, () => Jiggle(1));
 
@@ -105,7 +107,7 @@ partial class Checkout
             return;
         }
         drawerShutting = true;
-        sounds.IfAlive?.Till.DrawerIn();
+        Sounds.IfAlive?.Till.DrawerIn();
         Jiggle(0.55f);
         tray.MoveTo(DrawerShut, 0.26f).Ease(Ease.InQuad).Delay(0.02f).OnDone(Shut);
     }
@@ -191,7 +193,7 @@ partial class Checkout
     void BuildDishTag(Node plate, MarketCatalog catalog)
     {
         dishTag = new("DishTag", plate) { LocalPosition = new(0, 0.045f, 0.1f), Scale = default };       // behind it: a pointing hand comes from the front
-        dishTag.Add(new Billboard { View = view });
+        dishTag.Add(new Billboard { View = View });
         dishText = new Node("Text", dishTag).Add(new WorldText { Font = catalog.Font, Size = 0.34f, Bold = true, Align = Align.Center, Wrap = Wrap.None, Box = new(0.3f, 0.05f), Order = 7 });
         if (!catalog.Rounded.Alive) return;
         dishBack = WorldPill.Back(dishTag, catalog.Rounded, TagPaper, new(0.1f, 0.05f), 0.025f, 6);

@@ -14,8 +14,7 @@ partial class Checkout
         ClearSale();
         if (shopper.Alive)
         {
-            queue.Remove(shopper);
-            arrived.Remove(shopper);
+            Line.Served(shopper);
             shopper.Paid = true;
             CountServed(units);
         }
@@ -29,14 +28,14 @@ partial class Checkout
         Raise(Sold, earned, units);
         if (shopper.Alive) Raise(Paid, shopper, earned);
         Thank();
-        QueueChanged?.Invoke();
+        Line.Changed?.Invoke();
     }
 
     /// Card, terminal and till speak one after the other: all at once would be the loudest moment of the day.
     void Ring(bool byCard)
     {
-        if (byCard) Tween.After(2 * AfterBeep, () => sounds.IfAlive?.Register(), this).Real();
-        else sounds.IfAlive?.Register();
+        if (byCard) Tween.After(2 * AfterBeep, () => Sounds.IfAlive?.Register(), this).Real();
+        else Sounds.IfAlive?.Register();
     }
 
     void ClearSale()
@@ -81,6 +80,19 @@ partial class Checkout
         {
             if (version == registerVersion) ShowRegister(null);
         }, this).Real();
+    }
+
+    public bool SaleBegun => Belt.Count > 0 || lines > 0 || inFlight.Count > 0 || Paying != PayMethod.None || PayStep != PayStep.None;
+
+    public void DropSale()
+    {
+        unloading?.Stop();
+        unloading = null;
+        Serving = null;
+        Total = 0;
+        Discard.Drop(paperBag);
+        paperBag = null;
+        Show(null);
     }
 
     /// Goods whose shopper vanished wait for the next one; after the last of the day they go back to the shop.

@@ -9,6 +9,17 @@ partial class Checkout
 
     static readonly Color RegisterIdle = new(0.8f, 0.92f, 0.83f), RegisterExact = new(0.6f, 0.93f, 0.7f), RegisterOver = new(1, 0.82f, 0.77f);
 
+    const float PosFlash = 0.9f, PosFlashIdle = 1.2f;                     // seconds
+    const string Approval = "<color=#2E8B57><b>ONAY</b></color>";
+
+    static readonly Vector3 DisplaySize = new(0.44f, 0.42f, 0.1f), BelowDisplay = new(0, -0.08f, 0.025f);
+
+    public WorldText? Display { get; private set; }                       // what was scanned
+    public WorldText? Register { get; private set; }                      // what is owed
+    public WorldText? Pos { get; private set; }                           // the card terminal's
+
+    string? approved;                                                     // stays readable while the sale is already over
+    float approvedUntil;
     Vector3 displayRest, displayScale = Vector3.One, registerScale = Vector3.One, posScale = Vector3.One;
     Tween? displayPulse, displayRoll, registerPulse;
     string? lastLine, lineBefore;
@@ -16,14 +27,26 @@ partial class Checkout
     int registerVersion, driftsLogged;
     bool screensRested, exact;
 
+    void FindScreens()
+    {
+        Register = Node.Child(Names.RegisterText)?.Get<WorldText>();
+        Display = Node.Child(Names.DisplayText)?.Get<WorldText>();
+        Pos = Node.Child(Names.PosText)?.Get<WorldText>();
+    }
+
+    public Bounds? DisplayBounds => Display.Alive ? Counter.WorldBox(Display.Node.LocalPosition + BelowDisplay, DisplaySize) : null;
+
+    /// Where a name plate stands: on the display, in the till's own frame.
+    public Vector3? PlateAt => Display.Alive ? Display.Node.LocalPosition + BelowDisplay + new Vector3(0, DisplaySize.Y / 2, 0) : null;
+
     void RestScreens()
     {
         if (screensRested) return;
         screensRested = true;
-        if (display.Alive) displayRest = display.Node.LocalPosition;
-        displayScale = Rest(display);
-        registerScale = Rest(register);
-        posScale = Rest(pos);
+        if (Display.Alive) displayRest = Display.Node.LocalPosition;
+        displayScale = Rest(Display);
+        registerScale = Rest(Register);
+        posScale = Rest(Pos);
     }
 
     /// The size a screen always returns to; what was authored out of shape stands at 1.
@@ -42,18 +65,18 @@ partial class Checkout
     void Show(ProductDefinition? last)
     {
         GuardScreens();
-        if (!display.Alive) return;
+        if (!Display.Alive) return;
         if (!Serving.Alive)
         {
             SettleDisplay();
-            display.Text = Tr.Get("<size=60%>Hoş geldiniz</size>");
+            Display.Text = Tr.Get("<size=60%>Hoş geldiniz</size>");
             return;
         }
         if (last != null) (lineBefore, lastLine) = (lastLine, last.DisplayName + "  " + Money.Format(PriceOf(last)));
-        var before = lineBefore == null ? "<size=46%> </size>" : $"<size={Fit(display, lineBefore, 46)}%><color=#8E8996>{lineBefore}</color></size>";
-        var now = lastLine == null ? "<size=52%> </size>" : $"<size={Fit(display, lastLine, 52)}%>{lastLine}</size>";
-        display.Text = $"{before}\n{now}\n<size=88%><b>{Money.Format(Total)}</b></size>";
-        if (last != null) RollDisplay(display.Node);
+        var before = lineBefore == null ? "<size=46%> </size>" : $"<size={Fit(Display, lineBefore, 46)}%><color=#8E8996>{lineBefore}</color></size>";
+        var now = lastLine == null ? "<size=52%> </size>" : $"<size={Fit(Display, lastLine, 52)}%>{lastLine}</size>";
+        Display.Text = $"{before}\n{now}\n<size=88%><b>{Money.Format(Total)}</b></size>";
+        if (last != null) RollDisplay(Display.Node);
     }
 
     void RollDisplay(Node text)
@@ -68,17 +91,17 @@ partial class Checkout
         displayPulse?.Kill();
         displayRoll?.Kill();
         (displayPulse, displayRoll) = (null, null);
-        if (display.Alive) (display.Node.Scale, display.Node.LocalPosition) = (displayScale, displayRest);
+        if (Display.Alive) (Display.Node.Scale, Display.Node.LocalPosition) = (displayScale, displayRest);
     }
 
     public void PlaceDisplay(Vector3 localPosition, Quaternion localRotation, Vector2 size, float largest)
     {
-        if (!display.Alive) return;
+        if (!Display.Alive) return;
         RestScreens();
         displayRest = localPosition;
         SettleDisplay();
-        display.Node.LocalRotation = localRotation;
-        (display.Box, display.AutoSize, display.MinSize, display.MaxSize) = (size, true, largest * 0.3f, largest);
+        Display.Node.LocalRotation = localRotation;
+        (Display.Box, Display.AutoSize, Display.MinSize, Display.MaxSize) = (size, true, largest * 0.3f, largest);
         Show(null);
     }
 
@@ -88,23 +111,23 @@ partial class Checkout
     {
         registerVersion++;
         GuardScreens();
-        if (!register.Alive) return;
+        if (!Register.Alive) return;
         var light = RegisterIdle;
         if (!Serving.Alive || Paying == PayMethod.None)
         {
             if (flash == null)
             {
                 registerPulse?.Kill();
-                register.Node.Scale = registerScale;
+                Register.Node.Scale = registerScale;
             }
-            register.Text = flash ?? Tr.Get("<align=center><size=110%>Hoş geldiniz</size></align>");
+            Register.Text = flash ?? Tr.Get("<align=center><size=110%>Hoş geldiniz</size></align>");
         }
-        else if (Paying == PayMethod.Card) register.Text = Line(Tr.Get("TOPLAM"), Bold(Money.Format(Total)), 100) + Tr.Get("<align=center><size=80%>KART</size></align>");
-        else if (PayStep != PayStep.Change) register.Text = Line(Tr.Get("TOPLAM"), Bold(Money.Format(Total)), 100) + Line(Tr.Get("NAKİT"), Money.Format(Given), 100);
+        else if (Paying == PayMethod.Card) Register.Text = Row(Tr.Get("TOPLAM"), Bold(Money.Format(Total)), 100) + Tr.Get("<align=center><size=80%>KART</size></align>");
+        else if (PayStep != PayStep.Change) Register.Text = Row(Tr.Get("TOPLAM"), Bold(Money.Format(Total)), 100) + Row(Tr.Get("NAKİT"), Money.Format(Given), 100);
         else
         {
-            register.Text = Line(Tr.Get("TOPLAM"), Money.Format(Total), 100) + Line(Tr.Get("NAKİT"), Money.Format(Given), 100)
-                + Line(Tr.Get("PARA ÜSTÜ"), Bold(Money.Format(ChangeDue)), 100) + ChangeState(flash);
+            Register.Text = Row(Tr.Get("TOPLAM"), Money.Format(Total), 100) + Row(Tr.Get("NAKİT"), Money.Format(Given), 100)
+                + Row(Tr.Get("PARA ÜSTÜ"), Bold(Money.Format(ChangeDue)), 100) + ChangeState(flash);
             light = Missing == 0 ? RegisterExact : Missing > 0 ? RegisterIdle : RegisterOver;
             MarkExact();
         }
@@ -113,14 +136,14 @@ partial class Checkout
 
     string ChangeState(string? flash)
     {
-        if (flash != null) return $"<size={Fit(register, flash, 115)}%><align=center>{flash}</align></size>";
+        if (flash != null) return $"<size={Fit(Register, flash, 115)}%><align=center>{flash}</align></size>";
         var (label, value) = Missing switch
         {
             0 => (Tr.Get("<color=#2E8B57>TAMAM</color>"), ""),
             > 0 => (Tr.Get("<color=#D9534A>KALAN</color>"), InRed(Missing)),
             _ => (Tr.Get("<color=#D9534A>FAZLA</color>"), InRed(-Missing)),
         };
-        return Line(Bold(label), Bold(value), 125).Replace("\n</size>", "</size>", StringComparison.Ordinal);   // the last row
+        return Row(Bold(label), Bold(value), 125).Replace("\n</size>", "</size>", StringComparison.Ordinal);   // the last row
 
         static string InRed(int cents) => $"<color={Red}>{Money.Format(cents)}</color>";
     }
@@ -135,15 +158,15 @@ partial class Checkout
         }
         if (exact || ChangeDue < 1) return;
         exact = true;
-        sounds.IfAlive?.Till.Approved();
-        Pulse(register, ref registerPulse, registerScale, 0.12f, 0.3f);
+        Sounds.IfAlive?.Till.Approved();
+        Pulse(Register, ref registerPulse, registerScale, 0.12f, 0.3f);
     }
 
     void LightRegister(Color light)
     {
         if (!registerLight.Alive && Catalog?.Rounded is { Alive: true } rounded)
         {
-            registerLight = WorldPill.Back(register!.Node, rounded, RegisterIdle, register.Box + new Vector2(0.012f), 0.008f, register.Order - 1);
+            registerLight = WorldPill.Back(Register!.Node, rounded, RegisterIdle, Register.Box + new Vector2(0.012f), 0.008f, Register.Order - 1);
             registerLight.Node.LocalPosition = new(0, 0, 0.0015f);
         }
         if (!registerLight.Alive || registerLight.Color == light) return;
@@ -154,7 +177,7 @@ partial class Checkout
     void FlashRegister(string text)
     {
         ShowRegister(text);
-        Pulse(register, ref registerPulse, registerScale, 0.1f, 0.25f);
+        Pulse(Register, ref registerPulse, registerScale, 0.1f, 0.25f);
         var version = registerVersion;
         Tween.After(FlashSeconds, () =>
         {
@@ -177,8 +200,8 @@ partial class Checkout
     static string Bold(string text) => $"<b>{text}</b>";
 
     /// Label left, value right, on one line.
-    string Line(string label, string value, int percent) =>
-        $"<size={Fit(register, label + "   " + value, percent)}%><align=left>{label}<line-height=0>\n<align=right>{value}<line-height=1em>\n</size>";
+    string Row(string label, string value, int percent) =>
+        $"<size={Fit(Register, label + "   " + value, percent)}%><align=left>{label}<line-height=0>\n<align=right>{value}<line-height=1em>\n</size>";
 
     /// The size at which a row fits its screen, never below half.
     static int Fit(WorldText? screen, string? row, int percent)
@@ -187,6 +210,41 @@ partial class Checkout
         var wide = screen.Preferred($"<size={percent}%>{row}</size>").X;
         var room = screen.Box.X * 0.96f;
         return wide <= room ? percent : Math.Max((int)(percent * room / wide), percent / 2);
+    }
+
+    // The terminal's screen ----------------------------------------------------------------------------------------------
+
+    void Approve() => (approved, approvedUntil) = (PosText(Tr.Get(Approval)), Time.Real + PosFlash);
+
+    void ShowPos(string? flash)
+    {
+        GuardScreens();
+        if (!Pos.Alive) return;
+        if (Paying == PayMethod.Card && Serving.Alive)
+        {
+            approved = null;
+            Pos.Text = PosText(flash ?? (PayStep == PayStep.Keypad ? TypedLine : Tr.Get("<size=50%>Kartı kaydırın</size>")));
+            if (flash != null) RestorePos(PosFlash);
+            return;
+        }
+        var left = approvedUntil - Time.Real;
+        Pos.Text = flash ?? (approved != null && left > 0 ? approved : "");
+        if (flash != null) RestorePos(PosFlashIdle);
+        else if (Pos.Text.Length > 0) RestorePos(left);
+    }
+
+    string TypedLine => $"<size=70%><color={(Typed == Total ? "#2E8B57" : "#56635C")}>{Money.Format(Typed)}</color></size>";
+
+    string PosText(string line) => Tr.F("<size=48%>TUTAR</size>\n<b>{0}</b>\n{1}", Money.Format(Total), line);
+
+    /// Back to the plain screen, if nothing newer shows by then.
+    void RestorePos(float seconds)
+    {
+        var shown = Pos!.Text;
+        Tween.After(seconds, () =>
+        {
+            if (Pos.Alive && Pos.Text == shown) ShowPos(null);
+        }, this).Real();
     }
 
     // In their place -----------------------------------------------------------------------------------------------------
@@ -216,13 +274,13 @@ partial class Checkout
     void GuardScreens()
     {
         if (!screensRested) return;
-        GuardScale(display.IfAlive?.Node, displayPulse, displayScale, "display text");
-        GuardScale(register.IfAlive?.Node, registerPulse, registerScale, "register text");
-        GuardScale(pos.IfAlive?.Node, null, posScale, "pos text");
-        if (display.Alive && displayRoll is not { Running: true } && (display.Node.LocalPosition - displayRest).LengthSquared() > 1e-8f) display.Node.LocalPosition = displayRest;
+        GuardScale(Display.IfAlive?.Node, displayPulse, displayScale, "display text");
+        GuardScale(Register.IfAlive?.Node, registerPulse, registerScale, "register text");
+        GuardScale(Pos.IfAlive?.Node, null, posScale, "pos text");
+        if (Display.Alive && displayRoll is not { Running: true } && (Display.Node.LocalPosition - displayRest).LengthSquared() > 1e-8f) Display.Node.LocalPosition = displayRest;
     }
 
-    void GuardScale(Node? thing, Tween? playing, Vector3 rest, string label)
+    public void GuardScale(Node? thing, Tween? playing, Vector3 rest, string label)
     {
         if (!thing.Alive || playing is { Running: true }) return;
         var now = thing.Scale;

@@ -53,7 +53,7 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
     /// Above the scanner, but never over the till's display.
     bool Place()
     {
-        if (Shop is not { Alive: true, Till: { Alive: true } serving } || serving.ScanAt is not { } glass || Hud.TillLayer.Face is not { } layer || combo is not { } widget) return false;
+        if (Shop is not { Alive: true, Till: { Alive: true } serving } || serving.Counter.ScanAt is not { } glass || Hud.TillLayer.Face is not { } layer || combo is not { } widget) return false;
         if (Hud.OnScreen(glass + new Vector3(0, AboveScanner, 0)) is not { } point || !layer.FromScreen(point, out var local)) return false;
         var size = new Vector2(layer.Area.Width, layer.Area.Height);
         var at = local - layer.Area.Min;

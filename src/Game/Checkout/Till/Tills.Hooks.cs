@@ -25,7 +25,7 @@ partial class Tills
         till.TappedNothing += at => { if (till == Shop.Till) Shop.Free.TillTappedNothing(at); };
         if (till != Shop.MainTill) return;
         Shop.Editing.Build.FreeCashier = FreeCashier;
-        (Checkout.SmartPos, Checkout.ScannerGun) = (Shop.TillGear.SmartPos, State.Activities is { scannerGun: true, scannerGunOn: true });
+        (Checkout.SmartPos, ScannerGun.On) = (Shop.TillGear.SmartPos, State.Activities is { scannerGun: true, scannerGunOn: true });
     }
 
     /// Goods of a shopper who vanished before paying go to the stockroom and count as not sold.

@@ -94,7 +94,7 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
     static Vector3 Middle(Section section) => section.Node.Get<BoxCollider>() is { } box ? box.Bounds.Center : section.Node.Position + new Vector3(0, 0.15f, 0);
 
     // The till
-    int IGuideStage.QueueCount => Shop.MainTill.QueueCount;
+    int IGuideStage.QueueCount => Shop.MainTill.Line.Count;
     PayMethod IGuideStage.Paying => Shop.MainTill.Paying;
     PayStep IGuideStage.PayStep => Shop.MainTill.PayStep;
     int IGuideStage.Total => Shop.MainTill.Total;
