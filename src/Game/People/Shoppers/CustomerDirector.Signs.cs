@@ -93,6 +93,7 @@ partial class CustomerDirector
     {
         if (!InSight(over, inShop: false)) return;
         var root = Sign("Bubble", over!, height);
+        if (View.Alive && View.ToView(root.Position + new Vector3(0, DiscHalf, 0)).Y > 1) root.Position = BesideHead(over!);
         root.Add(new SpeechSight { Owner = this, Speaker = over });
         Fit(Part(root, Catalog.Disc, bubbleDisc, default, 0), 0.34f);
         if (icon.Alive) Fit(Part(root, icon, new(1, 1, 1, crossed ? 0.75f : 1), new(0, 0, -0.01f), 1, "Icon"), 0.26f);
@@ -100,6 +101,15 @@ partial class CustomerDirector
         if (crossed) Mark(root, "Cross", "x", crossRed, new(0.1f, -0.1f, -0.02f));
         Pop(root, 1.4f, root.Destroy);
     }
+
+    /// Close to the eye the picture ends over the hair.
+    Vector3 BesideHead(Node who)
+    {
+        var side = View!.ToView(who.Position).X < 0.65f ? Beside : -Beside;
+        return who.Position + new Vector3(0, BesideY, 0) + side * View.Node.Right;
+    }
+
+    const float DiscHalf = 0.17f, Beside = 0.4f, BesideY = 1.3f;          // metres
 
     /// `height`: in the body's own size; outdoors nothing else hangs over a head.
     public void Say(Component? who, string? text, float hold, float height = SpeechY)
