@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
 {
     const string HeightKey = "till_view_height", HeightHintKey = "till_view_hint";
-    const float HeightDefault = 0.4f, HeightDrag = 0.3f;          // of the screen's height, for the whole way
+    const float HeightDefault = 0.4f, HeightDrag = 0.3f;                  // of the screen's height, for the whole way
     const float OwnTillRoom = 0.5f, OtherTillRoom = 0.25f, OtherClerkRoom = 0.7f;
 
     public override MarketMode Mode => MarketMode.Till;
