@@ -94,7 +94,7 @@ partial class CustomerDirector
         if (!InSight(over, inShop: false)) return;
         var root = Sign("Bubble", over!, height);
         root.Add(new SpeechSight { Owner = this, Speaker = over });
-        Fit(Part(root, Catalog.Disc, bubbleDisc, default, 0), 0.34f);
+        Fit(Part(root, WorldFx.ThoughtShape, new(1, 1, 1), new(0, -0.03f, 0), 0), 0.45f);
         if (icon.Alive) Fit(Part(root, icon, new(1, 1, 1, crossed ? 0.75f : 1), new(0, 0, -0.01f), 1, "Icon"), 0.26f);
         if (asking) Mark(root, "Ask", "?", askTeal, new(0.11f, 0.1f, -0.02f));
         if (crossed) Mark(root, "Cross", "x", crossRed, new(0.1f, -0.1f, -0.02f));
