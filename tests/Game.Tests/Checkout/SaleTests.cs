@@ -104,10 +104,10 @@ public class SaleTests
         shop.Bring(3);
         shop.ScanAll();
         shop.Take();
-        var pieces = till.HintChange();
+        var pieces = till.Cash.Hint();
         Assert.NotEqual(pieces.Count, pieces.Distinct().Count());         // one kind at least is due more than once
-        foreach (var _ in pieces.Distinct()) shop.Drag(till.NextCoinAt!.Value, till.NextCoinAt!.Value, 2);
-        Assert.Equal(till.ChangeDue, till.Tray);
+        foreach (var _ in pieces.Distinct()) shop.Drag(till.Cash.NextCoinAt!.Value, till.Cash.NextCoinAt!.Value, 2);
+        Assert.Equal(till.Cash.Due, till.Cash.Tray);
     }
 
     [Theory]

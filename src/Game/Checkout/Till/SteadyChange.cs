@@ -13,16 +13,16 @@ public sealed class SteadyChange(MarketDirector shop) : Feature(shop)
         if (Shop.Mode != MarketMode.Till || Shop.Till is not { Alive: true, PayStep: PayStep.Change } till) return;
         if (!Pointer.Down)
         {
-            (before, piece) = (till.Tray, 0);
+            (before, piece) = (till.Cash.Tray, 0);
             return;
         }
         if (piece == 0)
         {
-            (piece, due) = (till.Tray - before, Time.Real + First);
+            (piece, due) = (till.Cash.Tray - before, Time.Real + First);
             return;
         }
-        if (piece < 0 || Time.Real < due || till.ChangeDue - till.Tray < piece) return;
+        if (piece < 0 || Time.Real < due || till.Cash.Missing < piece) return;
         due = Time.Real + Next;
-        till.Give(piece);
+        till.Cash.Give(piece);
     }
 }
