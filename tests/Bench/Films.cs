@@ -82,7 +82,7 @@ static class Films
                 if (Wants("meet") && shop.Customers.Meetings.All.FirstOrDefault(meeting => meeting.Host == one && meeting.Clock >= 0) != null) return ("meet", one.Node, 10, 0.8f);
                 if (Wants("dog") && !one.Paid && !one.ExitedShop && !shop.Dogs.Led.Alive) shop.Dogs.Bring(one);
                 if (Wants("dog") && shop.Dogs.Led == one) return ("dog", one.Node, 8, 1);
-                if (!one.Admiring) admirers.Remove(one);
+                if (!one.Admired.InHand) admirers.Remove(one);
                 else if (admirers.Add(one) && Wants("like")) return ("like", one.Node, 2.4f, 0.2f);
             }
             foreach (var worker in shop.Staffing.Crew!.Workers)

@@ -20,10 +20,10 @@ public class LineTests
         Assert.Equal([people[2], people[3], people[0], people[1]], till.Queue);
         Assert.Equal((6, 2), (changes, till.Waiting));
 
-        // The first one's trolley takes the row, the third shops with one too.
-        people[2].Trolley.CartHoldsRow = people[2].Trolley.CartUser = people[0].Trolley.CartUser = true;
-        Assert.Equal([0, 3, 5, 6], till.Queue.Select(till.PlaceOf));
-        Assert.Equal(7, till.QueueLoad);
+        // The first one's trolley stands beyond the counter, the third one's takes a place.
+        people[2].Trolley.CartUser = people[0].Trolley.CartUser = true;
+        Assert.Equal([0, 1, 3, 4], till.Queue.Select(till.PlaceOf));
+        Assert.Equal(5, till.QueueLoad);
 
         till.SetLine([default, new(1, 0, 0), new(2, 0, 0.5f)], new(5, 0, 0));
         Assert.Equal(new Vector3(4, 0, 1.5f), till.Spot(4));

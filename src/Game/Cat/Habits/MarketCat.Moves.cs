@@ -65,6 +65,9 @@ partial class MarketCat
         Rig.Walking = 0;
     }
 
+    /// From where she rests on the floor.
+    public void HopAside(Vector3 to) => Node.JumpTo(ToParent(to), 0.16f, 1, 0.34f).Ease(Ease.Linear);
+
     IEnumerator Leap(Vector3 to, float height, float seconds)
     {
         yield return StandUp();

@@ -153,7 +153,7 @@ partial class Checkout
     void GiveCardBack(Node held)
     {
         var hand = OfferPoint;
-        Serving.IfAlive?.OpenHand(0.55f);
+        Serving.IfAlive?.Paying.Open(0.55f);
         StopHop(held, finish: true);
         held.StopTweens();
         var rest = held.LocalPosition;

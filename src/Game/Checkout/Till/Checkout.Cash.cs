@@ -126,7 +126,7 @@ partial class Checkout
     void TakeNote(int change)
     {
         var hand = OfferPoint + new Vector3(0, 0.03f, 0);
-        if (change > 0 || dishCoins.Count > 0) Serving.IfAlive?.OpenHand(0.5f + 0.07f * Math.Min(dishCoins.Count, 8));
+        if (change > 0 || dishCoins.Count > 0) Serving.IfAlive?.Paying.Open(0.5f + 0.07f * Math.Min(dishCoins.Count, 8));
         if (dishCoins.Count > 0)
         {
             for (var i = 0; i < dishCoins.Count; i++) if (dishCoins[i].Piece is { Alive: true } piece) ToHand(piece, hand, 0.1f + 0.07f * i, 0.3f, i, spins: false);

@@ -3,16 +3,13 @@ namespace Pennyway;
 /// The line before the till. Whoever stands in it keeps ahead of those who are still on their way.
 partial class Checkout
 {
-    const int RowTrolley = 2, TransitPlaces = 4;                          // places a trolley before the counter takes, and one that passes through
-    const float SameStorey = 1.5f, SameRow = 0.05f, LaneBeside = 0.42f, StepAway = 0.7f, Berth = 0.7f, BeforeWall = -0.3f;
+    const float SameStorey = 1.5f, Berth = 0.7f, BeforeWall = -0.3f;
     static readonly Vector3 Unlaid = new(0.7f, 0, 0.2f);                  // from place to place where no line was laid
 
     readonly List<Customer> queue = [];                                   // the counter's first
     readonly HashSet<Customer> arrived = [];
     Vector3[] line = [];                                                  // places, the counter's first
     Vector3 entry;
-    bool folded;                                                          // runs in rows
-    Customer? passing;                                                    // with a trolley, through the line
 
     public int QueueCount => queue.Count;
     public IReadOnlyList<Customer> Queue => queue;
@@ -21,14 +18,11 @@ partial class Checkout
     public Vector3 LastPlace => line.Length > 0 ? line[^1] : FirstPlace;
     public Vector3 QueueEntry => line.Length > 1 ? entry : FirstPlace;
     public int Places => Math.Max(1, line.Length);
-    public float CartRowShift { get; private set; }
 
     /// Places that the line takes now, trolleys included.
-    public int QueueLoad => queue.Count == 0 ? 0 : BasePlace(queue.Count - 1) + 1 + HeadExtra + TransitExtra(out _);
+    public int QueueLoad => queue.Count == 0 ? 0 : PlaceAt(queue.Count - 1) + 1;
 
-    public void SetLine(Vector3[] points, Vector3 from) => SetLine(points, from, rows: false);
-
-    public void SetLine(Vector3[] points, Vector3 from, bool rows) => (line, entry, folded) = (points, from, rows);
+    public void SetLine(Vector3[] points, Vector3 from) => (line, entry) = (points, from);
 
     // Who stands in it --------------------------------------------------------------------------------------------------
 
@@ -127,37 +121,9 @@ partial class Checkout
     /// Place of a queue index; trolleys push everybody behind them back.
     public int PlaceAt(int index)
     {
-        if (index < 1) return index;
-        var extra = TransitExtra(out var at);
-        return BasePlace(index) + HeadExtra + (at > 0 && at < index ? extra : 0);
-    }
-
-    int BasePlace(int index)
-    {
         var place = index;
         for (var i = 1; i <= index && i < queue.Count; i++) if (queue[i] is { Alive: true, Trolley.CartUser: true }) place++;
         return place;
-    }
-
-    int HeadExtra => queue.Count > 0 && queue[0] is { Alive: true, Trolley.CartHoldsRow: true } ? RowTrolley : 0;
-
-    int TransitExtra(out int at)
-    {
-        at = -1;
-        if (passing is null) return 0;
-        at = queue.IndexOf(passing);
-        if (at < 0) passing = null;
-        return at < 1 ? 0 : Math.Max(0, TransitPlaces - BasePlace(at));
-    }
-
-    public Customer? CartTransitNow => InQueue(passing) ? passing : null;
-
-    /// Somebody passes through the line with a trolley; null: is through.
-    public void CartTransit(Customer? shopper)
-    {
-        if (shopper is null && passing is null) return;
-        passing = shopper;
-        QueueChanged?.Invoke();
     }
 
     public Vector3 Spot(int place)
@@ -167,7 +133,6 @@ partial class Checkout
         return place < line.Length ? line[place] : line[^1] + (line[^1] - line[^2]) * (place - line.Length + 1);
     }
 
-    public Vector3 CartPlace(int place) => Spot(place);
     public Vector3 SpotOf(Customer shopper) => Spot(PlaceOf(shopper));
 
     public Vector3 FacingOf(Customer shopper)
@@ -185,56 +150,11 @@ partial class Checkout
         bool Near(Vector3 place) => MathF.Abs(place.Y - point.Y) <= SameStorey && Crowd.Flat(place - point).LengthSquared() < reach * reach;
     }
 
-    // A line in rows -----------------------------------------------------------------------------------------------------
-
-    /// Points to walk through on the way into a folded line.
-    public void ApproachOf(Customer shopper, List<Vector3> into)
-    {
-        into.Clear();
-        var index = queue.IndexOf(shopper);
-        if (index >= 0 && !arrived.Contains(shopper)) index = ArrivalIndex(index);
-        var place = PlaceAt(index);
-        if (!folded || place < 1 || line.Length < 3) return;
-
-        Vector3 spot = Spot(place), ahead = Spot(place - 1), behind = Spot(place + 1);
-        var along = MathF.Abs(ahead.Z - spot.Z) < SameRow ? spot.X - ahead.X : MathF.Abs(behind.Z - spot.Z) < SameRow ? behind.X - spot.X : 0;
-        if (MathF.Abs(along) < 0.01f) return;
-        if (spot.X < entry.X == along > 0)
-        {
-            into.Add(new(entry.X, 0, spot.Z));
-            return;
-        }
-        var lane = spot.Z + (line[^1].Z >= line[1].Z ? LaneBeside : -LaneBeside);
-        into.Add(new(entry.X, 0, lane));
-        into.Add(new(spot.X, 0, lane));
-    }
-
-    /// Where a paid shopper leaves a folded line.
-    public Vector3? WayOut
-    {
-        get
-        {
-            if (!folded || line.Length < 3 || !CustomerSpot.Alive) return null;
-            var side = LocalCounter.Center.X >= ToLocal(FirstPlace).X ? 1 : -1;
-            return (FirstPlace + Flat(Node.Right) * StepAway * side) with { Y = Node.Position.Y };
-        }
-    }
-
     /// On the way out past the next in line, on the side away from the counter: people go round each other there, not through.
     public Vector3? WayPast(Vector3 exit)
     {
-        if (folded || queue.Count == 0 || line.Length < 2 || !CustomerSpot.Alive || Vector3.Dot(line[1] - FirstPlace, exit - FirstPlace) <= 0) return null;
+        if (queue.Count == 0 || line.Length < 2 || !CustomerSpot.Alive || Vector3.Dot(line[1] - FirstPlace, exit - FirstPlace) <= 0) return null;
         var beside = line[1] - Flat(CustomerSpot.Forward) * Berth;
         return beside.Z > BeforeWall || FloorBlocks.Blocked(beside, 0.2f) ? null : beside;
-    }
-
-    /// Moves the rows, but not the place at the counter.
-    public void ShiftFoldedRows(float by)
-    {
-        if (!folded || MathF.Abs(by) < 0.0001f || line.Length < 2) return;
-        for (var i = 1; i < line.Length; i++) line[i].Z += by;
-        entry.Z += by;
-        CartRowShift += by;
-        QueueChanged?.Invoke();
     }
 }

@@ -70,13 +70,13 @@ partial class Checkout
         item.Scale = default;
         item.ScaleTo(scale, 0.2f).Ease(Ease.OutBack).Delay(0.2f);
         item.Add(new BoxCollider { Size = OfferSize, Trigger = true });
-        shopper.HoldOut(item, InFingers);
+        shopper.Paying.HoldOut(item, InFingers);
     }
 
     static readonly Vector3 InFingers = new(-0.02f, 0.05f, 0.05f);        // metres from the palm to the middle of a card
 
     /// Where the shopper's hand is when it gives or takes.
-    public Vector3 OfferPoint => Serving.IfAlive?.GivingPoint ?? FirstPlace + new Vector3(0, 0.93f, 0);
+    public Vector3 OfferPoint => Serving.IfAlive?.Paying.GivingPoint ?? FirstPlace + new Vector3(0, 0.93f, 0);
 
     void ClearOffer()
     {
@@ -84,7 +84,7 @@ partial class Checkout
         {
             offered.StopTweens();
             offered.Destroy();
-            Serving.IfAlive?.Handed();
+            Serving.IfAlive?.Paying.Handed();
         }
         offered = null;
     }
@@ -101,7 +101,7 @@ partial class Checkout
             item.StopTweens();
             DropCollider(item);
         }
-        Serving.IfAlive?.Handed();
+        Serving.IfAlive?.Paying.Handed();
         haptics?.Play(HapticType.Light);
         if (Paying == PayMethod.Card) LayOnReader(item);
         else TakeCash(item);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Something that hangs from a hand like a pendulum: left behind when the hand sets off, going on when it stops.
-sealed class HandLoad
+public sealed class HandLoad
 {
     const float Drag = 26, Pull = 90, Calm = 2.2f, MostSwing = 16;        // of a pendulum as long as a forearm; degrees
     const float LongestStep = 0.05f, HardestPull = 12;                    // seconds; metres a second gained in a second
@@ -22,6 +22,8 @@ sealed class HandLoad
         swing = swingSpeed = gripSpeed = 0;
     }
 
+    public void Drop() => Take(null, default);
+
     public void Hang(Node body, Vector3 hand)
     {
         if (!Thing.Alive) return;
@@ -35,5 +37,17 @@ sealed class HandLoad
         var hangs = Quaternion.CreateFromAxisAngle(body.Right, swing * MathF.PI / 180) * body.Rotation * QuarterTurn;
         Thing.Rotation = hangs;
         Thing.Position = hand - Vector3.Transform(grip * Thing.WorldScale, hangs);
+    }
+
+    static readonly List<Renderer> drawn = [];
+
+    /// Just under the top of what is drawn.
+    public static Vector3 GripOf(Node thing)
+    {
+        thing.Gather(drawn, inactive: false);
+        var top = float.MinValue;
+        foreach (var renderer in drawn) top = MathF.Max(top, renderer.Bounds.Center.Y + renderer.Bounds.Size.Y / 2);
+        drawn.Clear();
+        return new(0, top == float.MinValue ? 0.2f : (top - 0.02f - thing.Position.Y) / MathF.Max(thing.WorldScale.Y, 0.01f), 0);
     }
 }

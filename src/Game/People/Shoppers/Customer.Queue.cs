@@ -10,7 +10,6 @@ partial class Customer
     const float StepsAsideEvery = 4;                                      // seconds
     const float Farewell = 1.6f;                                          // seconds
 
-    readonly List<Vector3> approach = new(2);
     public float Queued { get; private set; }                             // seconds in line
 
     IEnumerator QueueAndPay(StoreLayout store)
@@ -18,6 +17,11 @@ partial class Customer
         Checkout? left = null;
         while (!Paid)
         {
+            if (Trolley.CartUser)
+            {
+                yield return QueueWithTrolley();
+                continue;
+            }
             var till = left.Alive ? Shop.PickTill(this, left, attendedOnly: true) ?? Shop.PickTill(this, left) : Shop.PickTill(this);
             left = null;
             if (till is null)
@@ -37,18 +41,11 @@ partial class Customer
             // Whose place isn't free yet waits behind it, not in everybody's way.
             if (Held(till, 0)) yield return WalkTo(FreeSpot(till.Spot(till.ComingPlace(this) + 1), TakenAside));
             else if (Crowd.Flat(till.QueueEntry - Node.Position).Length() < Crowd.Flat(till.Spot(till.ComingPlace(this)) - Node.Position).Length()) yield return WalkTo(till.QueueEntry, through: true);
-            if (InLine(till))
-            {
-                till.ApproachOf(this, approach);
-                for (var i = 0; i < approach.Count; i++) yield return WalkTo(approach[i]);
-            }
             if (!InLine(till))
             {
                 till.Leave(this);
                 continue;
             }
-            till.Arrived(this);
-            if (Node.Child("NameTag") is { } tag) tag.Active = false;
             var line = new LineWait { Tick = Time.Now, NextFidget = Time.Now + Dice.Free.Range(3f, 7f), BlockedSince = Time.Now };
             yield return StandInLine(till, line);
             if (Paid) break;
@@ -59,10 +56,22 @@ partial class Customer
         AtTill = false;
         ShowPatience(-1);
         Opinion.JudgeVisit();
-        yield return GiveThanks();
+        yield return Paying.GiveThanks();
         LookBack(Farewell);
-        if (PaidAt.Alive && PaidAt.WayOut is { } wayOut) yield return WalkTo(wayOut);
-        else if (PaidAt.Alive && PaidAt.WayPast(store.Inside) is { } past) yield return WalkTo(past, true);
+        if (!Trolley.CartUser && PaidAt.Alive && PaidAt.WayPast(store.Inside) is { } past) yield return WalkTo(past, true);
+    }
+
+    /// At the main till only, as there is no room for it elsewhere.
+    IEnumerator QueueWithTrolley()
+    {
+        yield return Trolley.BringToLine();
+        while (!Shop.TillTakes(Shop.Till)) yield return null;
+        PaidAt = Shop.Till;
+        Shop.Till.Join(this);
+        yield return StandInLine(Shop.Till, new() { Tick = Time.Now, NextFidget = Time.Now + Dice.Free.Range(3f, 7f), BlockedSince = Time.Now });
+        if (Paid) yield break;
+        AtTill = false;
+        Shop.Till.Leave(this);
     }
 
     /// Of one line; -1 where a time is not running.
@@ -76,6 +85,8 @@ partial class Customer
 
     IEnumerator StandInLine(Checkout till, LineWait line)
     {
+        till.Arrived(this);
+        if (Node.Child("NameTag") is { } tag) tag.Active = false;
         while (!Paid && InLine(till))
         {
             if (LooksElsewhere(till, line))
@@ -101,7 +112,7 @@ partial class Customer
                 AtTill = false;
                 if (Held(till, Time.Now - line.BlockedSince))
                 {
-                    if (Time.Now >= line.NextStep && OnSomebodysPlace(till))
+                    if (!Trolley.CartUser && Time.Now >= line.NextStep && OnSomebodysPlace(till))
                     {
                         line.NextStep = Time.Now + StepsAsideEvery;
                         yield return WalkTo(FreeSpot(till.Spot(till.PlaceOf(this) + 1), TakenAside));
@@ -111,7 +122,7 @@ partial class Customer
                 }
                 var stroll = pace;
                 pace = MathF.Max(pace, 1.7f);                             // a line closes up quickly
-                yield return WalkTo(spot);
+                yield return Trolley.CartUser ? Trolley.MoveUp(till) : WalkTo(spot);
                 pace = stroll;
                 line.BlockedSince = Time.Now;
                 yield return Face(LineFacing(till));
@@ -160,7 +171,7 @@ partial class Customer
     /// Nobody has worked this till for a while, another one is staffed, and this one lets the shopper go.
     bool LooksElsewhere(Checkout till, LineWait line)
     {
-        if (CustomerDirector.Attended(till))
+        if (CustomerDirector.Attended(till) || Trolley.CartUser)
         {
             line.UnattendedSince = -1;
             return false;
@@ -212,14 +223,14 @@ partial class Customer
         way /= length;
         foreach (var other in Shop.Shoppers)
         {
-            if (!other.Alive || other == this || !other.Paid || other.WithNeighbour || other.ExitedShop) continue;
+            if (!other.Alive || other == this || !other.Paid || other.Chat.On || other.ExitedShop) continue;
             var off = Crowd.Flat(other.Node.Position - here);
-            if ((off - way * Math.Clamp(Vector3.Dot(off, way), 0, length)).LengthSquared() < WayWide * WayWide) return true;
+            if ((off - way * Math.Clamp(Vector3.Dot(off, way), 0, length)).Length() < (other.Trolley.CartUser ? TrolleyWide : WayWide)) return true;
         }
         return false;
     }
 
-    const float WayWide = 0.56f;                                          // metres: two heads and a basket
+    const float WayWide = 0.56f, TrolleyWide = 1.8f;                      // metres: two heads and a basket; a trolley that is turned round
 
     bool OnPlace(Vector3 spot) =>
         Crowd.Flat(spot - Node.Position).LengthSquared() <= 0.01f || Crowd.Flat(FloorBlocks.Off(spot, 0.2f) - Node.Position).LengthSquared() <= 0.01f;

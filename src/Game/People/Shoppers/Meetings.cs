@@ -55,7 +55,7 @@ public sealed class Meetings(CustomerDirector shop)
     /// Somebody is about who could come over.
     bool Company(Customer host)
     {
-        foreach (var other in shop.Shoppers) if (other.Alive && other != host && other.MayMeet && other.Node.Position.Z < -0.3f) return true;
+        foreach (var other in shop.Shoppers) if (other.Alive && other != host && other.Chat.Possible && other.Node.Position.Z < -0.3f) return true;
         return false;
     }
 }

@@ -21,7 +21,7 @@ public sealed class MachineVisit(Customer guest)
         var machines = guest.Shop.Machines!;
         machines.Entered();
         yield return UseMachine(trip);
-        if (guest.InHand.Alive) yield return Enjoy(trip);
+        if (guest.Hands.Left.Thing.Alive) yield return Enjoy(trip);
         machines.Done(trip);
     }
 
@@ -173,10 +173,10 @@ public sealed class MachineVisit(Customer guest)
             Juice.HopTo(unit, guest.Basket, at, turn, 0.32f, 0.25f, scale);     // paid for: the till doesn't see it
             if (guest.Contents.Alive) guest.Contents.Stir();
         }
-        else if (first) Juice.HopTo(unit, guest.Node, new(-0.3f, 0.8f, 0.15f), Quaternion.Identity, 0.3f, 0.2f).OnDone(() => guest.Hold(unit, CanGrip));
+        else if (first) Juice.HopTo(unit, guest.Node, new(-0.3f, 0.8f, 0.15f), Quaternion.Identity, 0.3f, 0.2f).OnDone(() => guest.Hands.Left.Take(unit, CanGrip));
         else Juice.HopTo(unit, guest.Node, new(0.1f, 0.7f, -0.1f), Quaternion.Identity, 0.3f, 0.2f, new Vector3(0.01f)).OnDone(unit.Destroy);      // into a pocket
         yield return Wait.Seconds(0.5f);
-        for (float waited = 0; first && unit.Alive && unit.Parent == guest.Node && !guest.InHand.Alive && waited < 0.5f; waited += Time.Delta) yield return null;
+        for (float waited = 0; first && unit.Alive && unit.Parent == guest.Node && !guest.Hands.Left.Thing.Alive && waited < 0.5f; waited += Time.Delta) yield return null;
         guest.Play(Customer.IdleState);
     }
 
@@ -185,10 +185,10 @@ public sealed class MachineVisit(Customer guest)
     {
         var drink = Vending.FormOf(trip.Product) is VendForm.Can or VendForm.Bottle;
         yield return guest.Face(ToTheShop);
-        if (guest.InHand.IfAlive is not { } treat) yield break;
+        if (guest.Hands.Left.Thing.IfAlive is not { } treat) yield break;
 
-        guest.Hold(null, default);
-        guest.Right.Take(treat, CanGrip);                                       // the hand that reaches
+        guest.Hands.Left.Drop();
+        guest.Hands.Right.Take(treat, CanGrip);                                       // the hand that reaches
         treat.ScaleTo(HeldUp * treat.Scale.X, 0.25f).Ease(Ease.OutBack);
         guest.HandTo(Before(1.0f, 0.34f) + 0.2f * guest.Node.Right, 1.1f);
         guest.Hearts(2, 0.12f);
@@ -203,8 +203,8 @@ public sealed class MachineVisit(Customer guest)
             yield return Wait.Seconds(0.3f);
         }
         if (drink && Dice.Free.Value() < 0.3f) guest.Shop.Say(guest, Tr.Get("Buz gibi!"), 1.5f);
-        guest.Right.Take(null, default);
-        guest.Hold(treat.IfAlive, CanGrip);
+        guest.Hands.Right.Drop();
+        guest.Hands.Left.Take(treat.IfAlive, CanGrip);
         guest.Play(Customer.CheerState);
         yield return Wait.Seconds(0.9f);
         guest.Play(Customer.IdleState);
