@@ -176,7 +176,7 @@ public sealed partial class ShopRobot
     {
         if (TakeChore(shop)) return;
         if (shop.AfterHours) Tap("Close");
-        else if (!shop.Prepping && shop.Till.QueueCount > MayWait(shop) && !shop.Staff.Employs(StaffRole.Cashier)) Tap("Till");
+        else if (!shop.Prepping && shop.Till.Line.Count > MayWait(shop) && !shop.Staff.Employs(StaffRole.Cashier)) Tap("Till");
         else if (Phone(shop)) return;
         else if (WantsTimer(shop) && Tap("LightTimer")) return;
         else if (shop.Lamps.Gloom > 0.1f && LightUp(shop)) return;

@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class CustomerDirector
 {
     const float HeadHeight = 1.45f, AtFront = -0.2f;                      // metres
-    const float BubbleY = 2.35f, ThanksY = 2, TagY = 1.85f;   // in the body's own size; thanks go below the stars, a tag close over its owner
+    const float BubbleY = 2.35f, ThanksY = 2, TagY = 1.85f;               // in the body's own size; thanks go below the stars, a tag close over its owner
 
     /// Where hearts and the like come out.
     public static readonly Vector3 AboveHead = new(0, HeadHeight, 0);
@@ -94,7 +94,7 @@ partial class CustomerDirector
         if (!InSight(over, inShop: false)) return;
         var root = Sign("Bubble", over!, height);
         root.Add(new SpeechSight { Owner = this, Speaker = over });
-        Fit(Part(root, Catalog.Disc, bubbleDisc, default, 0), 0.34f);
+        Fit(Part(root, WorldFx.ThoughtShape, new(1, 1, 1), new(0, -0.03f, 0), 0), 0.45f);
         if (icon.Alive) Fit(Part(root, icon, new(1, 1, 1, crossed ? 0.75f : 1), new(0, 0, -0.01f), 1, "Icon"), 0.26f);
         if (asking) Mark(root, "Ask", "?", askTeal, new(0.11f, 0.1f, -0.02f));
         if (crossed) Mark(root, "Cross", "x", crossRed, new(0.1f, -0.1f, -0.02f));
