@@ -93,7 +93,7 @@ partial class MarketCat
         const float clear = 0.35f;
         if (!till.Alive || till.Node.Get<BoxCollider>() is not { } counter) return null;
         Vector3 at = Vector3.Transform(down, till.Node.ToLocal), half = counter.Size / 2;
-        float shopSide = till.CustomerSpot.Alive && till.CustomerSpot.LocalPosition.Z < counter.Center.Z ? -1 : 1;
+        float shopSide = till.Counter.CustomerSpot.Alive && till.Counter.CustomerSpot.LocalPosition.Z < counter.Center.Z ? -1 : 1;
         if (shopSide * (at.Z - counter.Center.Z) >= 0 || MathF.Abs(at.X - counter.Center.X) > half.X + 1) return null;
 
         float x = counter.Center.X + (half.X + clear) * (at.X >= counter.Center.X ? 1 : -1), z = (half.Z + clear) * shopSide;

@@ -9,16 +9,17 @@ public sealed class HandLoad
     public static readonly Quaternion QuarterTurn = Maths.Euler(0, 90, 0);
 
     Vector3 grip;
+    Quaternion turn = QuarterTurn;
     Vector3? last;
     float swing, swingSpeed, gripSpeed;                                   // degrees, and a second; metres a second
 
     public Node? Thing { get; private set; }
     public Vector3 Grip => grip;
 
-    /// `at`: where it is held, in its own frame.
-    public void Take(Node? thing, Vector3 at)
+    /// `at`: where it is held, in its own frame; `turned`: how, seen from the body.
+    public void Take(Node? thing, Vector3 at, Quaternion? turned = null)
     {
-        (Thing, grip, last) = (thing, at, null);
+        (Thing, grip, turn, last) = (thing, at, turned ?? QuarterTurn, null);
         swing = swingSpeed = gripSpeed = 0;
     }
 
@@ -34,7 +35,7 @@ public sealed class HandLoad
         swingSpeed = MathF.Exp(-Calm * delta) * (swingSpeed + delta * (push - Pull * swing));
         swing = Math.Clamp(swing + delta * swingSpeed, -MostSwing, MostSwing);
 
-        var hangs = Quaternion.CreateFromAxisAngle(body.Right, swing * MathF.PI / 180) * body.Rotation * QuarterTurn;
+        var hangs = Quaternion.CreateFromAxisAngle(body.Right, swing * MathF.PI / 180) * body.Rotation * turn;
         Thing.Rotation = hangs;
         Thing.Position = hand - Vector3.Transform(grip * Thing.WorldScale, hangs);
     }

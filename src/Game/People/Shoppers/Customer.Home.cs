@@ -75,7 +75,7 @@ partial class Customer
             yield break;
         }
         var (store, till) = (Shop.Layout, ServedAt());
-        if (!Paid && till.Alive && till.LetGo(this)) till = null;
+        if (!Paid && till.Alive && till.Line.LetGo(this)) till = null;
         Tidy(till is not null);
         while (!Paid && till.Alive && till.Serving == this)
         {
@@ -214,7 +214,7 @@ partial class Customer
 
     Checkout? LineTill()
     {
-        foreach (var till in Shop.EveryTill()) if (till.InQueue(this)) return till;
+        foreach (var till in Shop.EveryTill()) if (till.Line.Has(this)) return till;
         return null;
     }
 
@@ -227,7 +227,7 @@ partial class Customer
     void LeaveLines()
     {
         foreach (var till in Shop.EveryTill())
-            if (till.InQueue(this) && !till.LetGo(this)) till.Leave(this);
+            if (till.Line.Has(this) && !till.Line.LetGo(this)) till.Line.Leave(this);
         Shop.Bar?.Invoke()?.Leave(this);
     }
 }

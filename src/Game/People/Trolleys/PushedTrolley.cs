@@ -78,9 +78,9 @@ public sealed class PushedTrolley(Customer guest)
     public IEnumerator MoveUp(Checkout till)
     {
         yield return Grip();
-        var place = till.PlaceOf(guest);
-        var spot = till.Spot(place);
-        var on = place > 0 ? Vector3.Normalize(till.Spot(place - 1) - spot) : -Vector3.UnitX;
+        var place = till.Line.PlaceOf(guest);
+        var spot = till.Line.Spot(place);
+        var on = place > 0 ? Vector3.Normalize(till.Line.Spot(place - 1) - spot) : -Vector3.UnitX;
         yield return Vector3.Dot(spot - at, Facing) > 0.1f ? Push(spot, spot + on * Trail) : Push(spot + on * Trail);
         Leave();
     }

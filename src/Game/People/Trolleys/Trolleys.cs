@@ -72,7 +72,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
         if (who.Wants.Count < LongList || who.Drink != null || who.Companion.Alive || who.Umbrella != null || Shop.Dogs.Led == who || !who.Wants.All(WithinReach)) return null;
         if (!forced)
         {
-            if (Shop.Guided || State.Day < FirstDay || Progress.Level < FromLevel || !CustomerDirector.Attended(Shop.MainTill) || Shop.MainTill.QueueLoad > LongLine) return null;
+            if (Shop.Guided || State.Day < FirstDay || Progress.Level < FromLevel || !CustomerDirector.Attended(Shop.MainTill) || Shop.MainTill.Line.Load > LongLine) return null;
             if (!who.Vip && Dice.Free.Value() >= Chance) return null;
         }
         (user, forced) = (who, false);

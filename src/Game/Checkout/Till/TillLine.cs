@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// The line before the till. Whoever stands in it keeps ahead of those who are still on their way.
-partial class Checkout
+public sealed class TillLine(Checkout till)
 {
     const float SameStorey = 1.5f, Berth = 0.7f, BeforeWall = -0.3f;
     static readonly Vector3 Unlaid = new(0.7f, 0, 0.2f);                  // from place to place where no line was laid
@@ -11,18 +11,18 @@ partial class Checkout
     Vector3[] line = [];                                                  // places, the counter's first
     Vector3 entry;
 
-    public int QueueCount => queue.Count;
-    public IReadOnlyList<Customer> Queue => queue;
+    public int Count => queue.Count;
+    public IReadOnlyList<Customer> Shoppers => queue;
     public int Waiting => arrived.Count;                                  // at their place
-    public Vector3 FirstPlace => CustomerSpot.IfAlive?.Position ?? Node.Position;
-    public Vector3 LastPlace => line.Length > 0 ? line[^1] : FirstPlace;
-    public Vector3 QueueEntry => line.Length > 1 ? entry : FirstPlace;
+    public Action? Changed { get; set; }
+    public Vector3 LastPlace => line.Length > 0 ? line[^1] : till.Counter.FirstPlace;
+    public Vector3 Entry => line.Length > 1 ? entry : till.Counter.FirstPlace;
     public int Places => Math.Max(1, line.Length);
 
     /// Places that the line takes now, trolleys included.
-    public int QueueLoad => queue.Count == 0 ? 0 : PlaceAt(queue.Count - 1) + 1;
+    public int Load => queue.Count == 0 ? 0 : PlaceAt(queue.Count - 1) + 1;
 
-    public void SetLine(Vector3[] points, Vector3 from) => (line, entry) = (points, from);
+    public void Lay(Vector3[] points, Vector3 from) => (line, entry) = (points, from);
 
     // Who stands in it --------------------------------------------------------------------------------------------------
 
@@ -30,7 +30,7 @@ partial class Checkout
     {
         if (queue.Contains(shopper)) return;
         queue.Add(shopper);
-        QueueChanged?.Invoke();
+        Changed?.Invoke();
     }
 
     public void Arrived(Customer shopper)
@@ -43,68 +43,70 @@ partial class Checkout
             queue.RemoveAt(at);
             queue.Insert(place, shopper);
         }
-        QueueChanged?.Invoke();
+        Changed?.Invoke();
     }
 
     /// Behind the last one ahead who stands already.
     int ArrivalIndex(int at)
     {
         for (var i = at - 1; i >= 0; i--)
-            if (queue[i].Alive && (queue[i] == Serving || arrived.Contains(queue[i]))) return i + 1;
+            if (queue[i].Alive && (queue[i] == till.Serving || arrived.Contains(queue[i]))) return i + 1;
         return 0;
     }
 
-    public bool IsFirst(Customer shopper) => queue.Count > 0 && queue[0] == shopper;
-    public bool InQueue(Customer? shopper) => shopper.Alive && queue.Contains(shopper);
+    public Customer? First => queue.Count > 0 ? queue[0] : null;
+    public bool IsFirst(Customer shopper) => First == shopper;
+    public bool Has(Customer? shopper) => shopper.Alive && queue.Contains(shopper);
 
     /// Takes somebody out who waits; never the one being served.
     public void Leave(Customer? shopper)
     {
-        if (shopper is null || shopper == Serving || !queue.Remove(shopper)) return;
+        if (shopper is null || shopper == till.Serving || !queue.Remove(shopper)) return;
         arrived.Remove(shopper);
-        QueueChanged?.Invoke();
+        Changed?.Invoke();
     }
 
     /// Takes somebody out, even from the counter, as long as the sale hasn't begun.
     public bool LetGo(Customer? shopper)
     {
-        if (!InQueue(shopper)) return false;
-        if (shopper == Serving)
+        if (!Has(shopper)) return false;
+        if (shopper == till.Serving)
         {
-            if (SaleBegun) return false;
-            DropSale();
+            if (till.SaleBegun) return false;
+            till.DropSale();
         }
-        queue.Remove(shopper!);
-        arrived.Remove(shopper!);
-        QueueChanged?.Invoke();
+        Served(shopper!);
+        Changed?.Invoke();
         return true;
     }
 
-    bool SaleBegun => Belt.Count > 0 || lines > 0 || inFlight.Count > 0 || Paying != PayMethod.None || PayStep != PayStep.None;
-
-    void DropSale()
+    /// The sale is over.
+    public void Served(Customer shopper)
     {
-        unloading?.Stop();
-        unloading = null;
-        Serving = null;
-        Total = 0;
-        Discard.Drop(paperBag);
-        paperBag = null;
-        Show(null);
+        queue.Remove(shopper);
+        arrived.Remove(shopper);
+    }
+
+    /// Shoppers may vanish at any time.
+    public void DropGone()
+    {
+        if (queue.RemoveAll(static shopper => !shopper.Alive) == 0) return;
+        arrived.RemoveWhere(static shopper => !shopper.Alive);
+        Changed?.Invoke();
     }
 
     /// Everybody out but the one being served.
-    public void ReleaseLine()
+    public void Release()
     {
         var before = queue.Count;
         for (var i = queue.Count - 1; i >= 0; i--)
         {
             var shopper = queue[i];
-            if (shopper.Alive && shopper == Serving) continue;
+            if (shopper.Alive && shopper == till.Serving) continue;
             queue.RemoveAt(i);
             arrived.Remove(shopper);
         }
-        if (queue.Count != before) QueueChanged?.Invoke();
+        if (queue.Count != before) Changed?.Invoke();
     }
 
     // Where they stand ---------------------------------------------------------------------------------------------------
@@ -128,8 +130,8 @@ partial class Checkout
 
     public Vector3 Spot(int place)
     {
-        if (place < 1) return FirstPlace;
-        if (line.Length < 2) return FirstPlace + Vector3.TransformNormal(Unlaid, Node.ToWorld) * place;
+        if (place < 1) return till.Counter.FirstPlace;
+        if (line.Length < 2) return till.Counter.FirstPlace + Vector3.TransformNormal(Unlaid, till.Node.ToWorld) * place;
         return place < line.Length ? line[place] : line[^1] + (line[^1] - line[^2]) * (place - line.Length + 1);
     }
 
@@ -138,23 +140,23 @@ partial class Checkout
     public Vector3 FacingOf(Customer shopper)
     {
         var place = PlaceOf(shopper);
-        return place < 1 ? CustomerSpot.IfAlive?.Forward ?? -Vector3.UnitZ : Spot(place - 1) - Spot(place);
+        return place < 1 ? till.Counter.CustomerSpot.IfAlive?.Forward ?? -Vector3.UnitZ : Spot(place - 1) - Spot(place);
     }
 
-    public bool NearLine(Vector3 point, float reach)
+    public bool Near(Vector3 point, float reach)
     {
-        if (Near(FirstPlace) || line.Length > 1 && Near(entry)) return true;
-        foreach (var place in line) if (Near(place)) return true;
+        if (Within(till.Counter.FirstPlace) || line.Length > 1 && Within(entry)) return true;
+        foreach (var place in line) if (Within(place)) return true;
         return false;
 
-        bool Near(Vector3 place) => MathF.Abs(place.Y - point.Y) <= SameStorey && Crowd.Flat(place - point).LengthSquared() < reach * reach;
+        bool Within(Vector3 place) => MathF.Abs(place.Y - point.Y) <= SameStorey && Crowd.Flat(place - point).LengthSquared() < reach * reach;
     }
 
     /// On the way out past the next in line, on the side away from the counter: people go round each other there, not through.
     public Vector3? WayPast(Vector3 exit)
     {
-        if (queue.Count == 0 || line.Length < 2 || !CustomerSpot.Alive || Vector3.Dot(line[1] - FirstPlace, exit - FirstPlace) <= 0) return null;
-        var beside = line[1] - Flat(CustomerSpot.Forward) * Berth;
+        if (queue.Count == 0 || line.Length < 2 || !till.Counter.CustomerSpot.Alive || Vector3.Dot(line[1] - till.Counter.FirstPlace, exit - till.Counter.FirstPlace) <= 0) return null;
+        var beside = line[1] - Counter.Flat(till.Counter.CustomerSpot.Forward) * Berth;
         return beside.Z > BeforeWall || FloorBlocks.Blocked(beside, 0.2f) ? null : beside;
     }
 }
