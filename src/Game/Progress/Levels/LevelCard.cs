@@ -82,7 +82,7 @@ public sealed partial class LevelCard(MarketDirector shop) : HudPart(shop)
             UIBuild.Anchor(dots.Rect, new(0.5f, 1), default, new(140, 112)).Pivot = Middle;
             dots.Rect.Anchored = new(0, -70);
         }
-        var name = UIBuild.Text("Name", face, LicenceInTwoLines(text), 27, Palette.Ink);
+        var name = UIBuild.Text("Name", face, Introduced(text), 27, Palette.Ink);
         (name.Wrap, name.Overflow, name.AutoSize, name.MinSize, name.MaxSize, name.LineSpacing) = (Wrap.Normal, Overflow.Truncate, true, 18, 27, -24);
         UIBuild.Anchor(name.Rect, new(0.5f, 0), new(0, 8), new(130, 62));
         NewTag(card, closedFloor);
@@ -106,6 +106,10 @@ public sealed partial class LevelCard(MarketDirector shop) : HudPart(shop)
         text.Bold = true;
         UIBuild.Stretch(text.Rect, 6, 6, 4, 2);
     }
+
+    /// A neighbour's face and name alone could be taken for somebody to hire.
+    string Introduced(string text) =>
+        Catalog.Regulars.Exists(regular => regular.Name == text) ? Tr.Get("<size=80%>Yeni komşu</size>\n") + text : LicenceInTwoLines(text);
 
     /// "Licence: Dairy" becomes a small word over the name, in languages that put the name last.
     static string LicenceInTwoLines(string text)
