@@ -23,7 +23,12 @@ partial class MarketCat
     public bool AtHome => !away && !stroking && !strolling && !outside && mood is Doing.Sit or Doing.Loaf;
 
     /// In the evening, when somebody puts her to bed.
-    public void LieDown(bool asleep) => Set(asleep ? Doing.Sleep : Doing.Loaf, Held);
+    /// She has no other plans for a minute.
+    public void LieDown(bool asleep)
+    {
+        nextOuting = MathF.Max(nextOuting, Time.Now + 60);
+        Set(asleep ? Doing.Sleep : Doing.Loaf, Held);
+    }
 
     public void GetUp() => Set(Doing.Stretch, 2);
 
@@ -56,9 +61,9 @@ partial class MarketCat
     IEnumerator Stroll(Vector3 to)
     {
         yield return StandUp();
-        if (till.Alive && till.Terminal.Alive)
+        if (till.Alive && till.Counter.Terminal.Alive)
         {
-            Vector3 from = Node.Position, reader = till.TerminalPoint with { Y = to.Y };
+            Vector3 from = Node.Position, reader = till.Counter.TerminalPoint with { Y = to.Y };
             var side = MathF.Sign(from.X - reader.X);
             if (side != MathF.Sign(to.X - reader.X) && MathF.Abs((from.Z + to.Z) / 2 - reader.Z) < ReaderWide)
             {

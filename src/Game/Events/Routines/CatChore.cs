@@ -16,6 +16,7 @@ sealed class CatChore : Chore
     int shown;
 
     public override int Id => RoutineIds.Cat;
+    public override bool WithCat => true;
     public override (Vector3, Vector3, float) View => (at + new Vector3(0.62f, 0.66f, -0.72f), at + new Vector3(0, 0.1f, 0), 36);
     public override string Line => "{cat} uyusun: onu yavaşça okşa";
     public override (Vector2, Vector2)? Hint => endsAt > 0 ? null : (OnScreen(at + new Vector3(-0.12f, 0.2f, 0)), OnScreen(at + new Vector3(0.12f, 0.2f, 0)));

@@ -24,7 +24,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
     /// Done since the game started.
     public int Finished { get; private set; }
     public IReadOnlyList<int> Offered => offers;
-    public bool WithCat => job is CatChore;
+    public bool WithCat => job?.WithCat == true;
     /// What its close-up shows.
     public Vector3? LooksAt => job?.View.Look;
 

@@ -62,7 +62,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
         child = null;
         foreach (var shopper in Customers.Shoppers)
         {
-            if (!shopper.Alive || ShopFloors.At(shopper.Node.Position.Y) != Shop.ViewFloor || !inLine && Shop.MainTill.InQueue(shopper)) continue;
+            if (!shopper.Alive || ShopFloors.At(shopper.Node.Position.Y) != Shop.ViewFloor || !inLine && Shop.MainTill.Line.Has(shopper)) continue;
             if (shopper.Meets(ray, out var away) && away < before) (found, child, before) = (shopper, null, away);
             if (shopper.Companion?.Get<Tagalong>() is { } little && Walker.Meets(little.Node, ray, out away) && away < before) (found, child, before) = (shopper, little, away);
         }
@@ -73,7 +73,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
     {
         if (shopper.Paid) return Pick(ChatLines.Bye);
         if (Shop.Prepping) return Pick(ChatLines.Waiting);
-        if (Shop.Tills.All.Any(till => till.InQueue(shopper)) && Chance(0.6f)) return Pick(ChatLines.Queue);
+        if (Shop.Tills.All.Any(till => till.Line.Has(shopper)) && Chance(0.6f)) return Pick(ChatLines.Queue);
         if (Shop.Lamps.Gloom > 0.4f && Chance(0.6f)) return Pick(ChatLines.Dark);
         if (shopper.Wants.FirstOrDefault(SoldOut) is { } gone && Chance(0.75f)) return Tr.F(Chance(0.5f) ? "{0} bitmiş galiba." : "{0} rafı boşalmış.", gone.DisplayName);
         if (shopper.Regular is { } regular && Chance(0.6f)) return regular.Chats.Count > 0 && Chance(0.65f) ? regular.Chats[Dice.Free.Range(0, regular.Chats.Count)] : Pick(ChatLines.Regular);

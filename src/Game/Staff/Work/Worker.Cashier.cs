@@ -26,7 +26,7 @@ partial class Worker
             yield return ComeOut();
             var till = room.Director.Tills.TillOfPost(Data.till);
             var aside = room.PlayerAt(till);
-            var spot = aside ? till.ClerkAside : till.ClerkSpot;
+            var spot = aside ? till.ClerkAside : till.Counter.ClerkSpot;
             var away = Flat(spot);
             var stays = away <= AtSpot || settled && Vector3.Distance(settledFor, spot) < 0.01f && away <= SettleReach && Flat(settledAt) <= AtSpot;
             if (!stays)
@@ -52,20 +52,20 @@ partial class Worker
     {
         if (behind != till) yield return LeaveCounter();
         behind = till;
-        if (till.AcrossCounter(Node.Position, fromClerkSide: false))
+        if (till.Counter.Across(Node.Position, fromClerkSide: false))
         {
-            yield return WalkTo(till.ShopGate);
-            if (till.Alive) yield return WalkTo(till.ClerkGate);
+            yield return WalkTo(till.Counter.ShopGate);
+            if (till.Alive) yield return WalkTo(till.Counter.ClerkGate);
         }
         yield return WalkTo(spot);
-        if (till.Alive) yield return Face(till.ClerkFacing);
+        if (till.Alive) yield return Face(till.Counter.ClerkFacing);
     }
 
     IEnumerator LeaveCounter()
     {
-        if (!behind.Alive || !behind.AcrossCounter(Node.Position, fromClerkSide: true)) yield break;
-        yield return WalkTo(behind.ClerkGate);
-        if (behind.Alive) yield return WalkTo(behind.ShopGate);
+        if (!behind.Alive || !behind.Counter.Across(Node.Position, fromClerkSide: true)) yield break;
+        yield return WalkTo(behind.Counter.ClerkGate);
+        if (behind.Alive) yield return WalkTo(behind.Counter.ShopGate);
     }
 
     /// The hand goes with the goods, over the glass and to the bag.
@@ -73,7 +73,7 @@ partial class Worker
 
     void Attend(Checkout till, ref int line, ref float nextFidget, ref float nextWave)
     {
-        var waiting = till.QueueCount;
+        var waiting = till.Line.Count;
         if (waiting > 0 && line == 0 && !till.Serving.Alive && Time.Now >= nextWave)
         {
             Play(WaveState);
@@ -97,7 +97,7 @@ partial class Worker
     {
         var till = room.Director.Tills.TillOfPost(Data.till);
         var floor = ShopFloors.At(Node.Position.Y);
-        if (!till.Alive || floor != ShopFloors.At(till.Node.Position.Y) || Flat(till.ClerkSpot) is var away && away > 0.5f) return;
+        if (!till.Alive || floor != ShopFloors.At(till.Node.Position.Y) || Flat(till.Counter.ClerkSpot) is var away && away > 0.5f) return;
         var share = Maths.Smooth(Math.Clamp((away - StepFrom) / (StepTo - StepFrom), 0, 1));
         Node.Position = Node.Position with { Y = ShopFloors.Base(floor) + share * StepHeight * till.Node.WorldScale.Y };
     }

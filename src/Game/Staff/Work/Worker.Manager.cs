@@ -78,7 +78,7 @@ partial class Worker
     {
         if (BusiestTill() is not { } till) yield break;
         Doing = Activity.AtLine;
-        yield return WalkUnless(called!, till.ClerkGate);
+        yield return WalkUnless(called!, till.Counter.ClerkGate);
         if (TurnedBack || !till.Alive) yield break;
         yield return Face(till.Node.Position - Node.Position);
         yield return Watch(2);
@@ -137,9 +137,9 @@ partial class Worker
         var here = ShopFloors.At(Node.Position.Y);
         foreach (var till in room.Director.Tills.All)
         {
-            if (!till.Alive || till.QueueCount < LongLine || Served(till) || !room.Director.Tills.Takes(till) || till == minded && Time.Now < mindAgainAt) continue;
+            if (!till.Alive || till.Line.Count < LongLine || Served(till) || !room.Director.Tills.Takes(till) || till == minded && Time.Now < mindAgainAt) continue;
             var floor = ShopFloors.At(till.Node.Position.Y);
-            var need = till.QueueCount + (floor == here ? SameStorey : 0);
+            var need = till.Line.Count + (floor == here ? SameStorey : 0);
             if (need > most && Errands.Reachable(here, floor)) (alone, most) = (till, need);
         }
         return alone;
@@ -150,7 +150,7 @@ partial class Worker
         var (busiest, most) = (default(Checkout), 1);
         var here = ShopFloors.At(Node.Position.Y);
         foreach (var till in room.Director.Tills.All)
-            if (till.Alive && till.QueueCount > most && ShopFloors.At(till.Node.Position.Y) == here) (busiest, most) = (till, till.QueueCount);
+            if (till.Alive && till.Line.Count > most && ShopFloors.At(till.Node.Position.Y) == here) (busiest, most) = (till, till.Line.Count);
         return busiest;
     }
 
@@ -158,8 +158,8 @@ partial class Worker
     IEnumerator Mind(Checkout till)
     {
         Doing = Activity.Minding;
-        bool Over() => !till.Alive || !room.Director.IsOpen || !room.Director.Tills.Takes(till) || Served(till) || till.QueueCount < ShortLine;
-        yield return WalkUnless(Over, till.ClerkGate);
+        bool Over() => !till.Alive || !room.Director.IsOpen || !room.Director.Tills.Takes(till) || Served(till) || till.Line.Count < ShortLine;
+        yield return WalkUnless(Over, till.Counter.ClerkGate);
         if (TurnedBack || Over()) yield break;
         yield return Face(till.Node.Position - Node.Position);
         if (Time.Now >= nextRemark)
@@ -171,7 +171,7 @@ partial class Worker
         var until = Time.Now + MindsFor;
         while (Time.Now < until && !Over())
         {
-            yield return Face(till.FirstPlace - Node.Position, 160);
+            yield return Face(till.Counter.FirstPlace - Node.Position, 160);
             yield return Wait.Seconds(0.25f);
         }
         (minded, mindAgainAt) = (till, Time.Now < until ? 0 : Time.Now + MindsAgain);

@@ -19,7 +19,7 @@ partial class Worker
 
     public Pause Pausing { get; private set; }
 
-    bool Wanted(Checkout till) => !till.Alive || !OnDuty || till.QueueCount > 0 || till.Serving.Alive || room.PlayerAt(till);
+    bool Wanted(Checkout till) => !till.Alive || !OnDuty || till.Line.Count > 0 || till.Serving.Alive || room.PlayerAt(till);
 
     /// One after the other, so that nobody waves all day; null: no time, or not yet.
     IEnumerator? NextPause(Checkout till)
@@ -81,7 +81,7 @@ partial class Worker
         }
         if (cat.Alive) cat.GoBack();
         LetGo();
-        if (till.Alive) yield return WalkTo(till.ClerkSpot);
+        if (till.Alive) yield return WalkTo(till.Counter.ClerkSpot);
         yield return BackToWork(till);
     }
 
@@ -90,17 +90,17 @@ partial class Worker
         Pausing = Pause.None;
         LetGo();
         Play(IdleState);
-        if (till.Alive) yield return Face(till.ClerkFacing, 300);
+        if (till.Alive) yield return Face(till.Counter.ClerkFacing, 300);
     }
 
     /// The clerk's view turned to the end where people step up.
-    static Vector3 Off(Checkout till, float degrees) => Vector3.Transform(till.ClerkFacing, Maths.Euler(0, -degrees * till.Side, 0));
+    static Vector3 Off(Checkout till, float degrees) => Vector3.Transform(till.Counter.ClerkFacing, Maths.Euler(0, -degrees * till.Counter.Side, 0));
 
     /// Metres along the counter towards the queue, up, and from the clerk over it.
     static Vector3 OnCounter(Checkout till, Vector3 off)
     {
-        var ahead = till.ClerkFacing;
-        return till.ClerkSpot + new Vector3(ahead.Z, 0, -ahead.X) * (-till.Side * off.X) + ahead * off.Z + new Vector3(0, off.Y, 0);
+        var ahead = till.Counter.ClerkFacing;
+        return till.Counter.ClerkSpot + new Vector3(ahead.Z, 0, -ahead.X) * (-till.Counter.Side * off.X) + ahead * off.Z + new Vector3(0, off.Y, 0);
     }
 
     Node Cloth()
