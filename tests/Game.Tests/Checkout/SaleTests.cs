@@ -95,6 +95,21 @@ public class SaleTests
         Assert.Empty(wrong);
     }
 
+    [Fact]
+    public void A_finger_that_stays_on_a_bin_lays_as_many_pieces_as_are_due()
+    {
+        using var shop = new TillShop();
+        var till = shop.Till;
+        till.CashNext = true;
+        shop.Bring(3);
+        shop.ScanAll();
+        shop.Take();
+        var pieces = till.Cash.Hint();
+        Assert.NotEqual(pieces.Count, pieces.Distinct().Count());         // one kind at least is due more than once
+        foreach (var _ in pieces.Distinct()) shop.Drag(till.Cash.NextCoinAt!.Value, till.Cash.NextCoinAt!.Value, 2);
+        Assert.Equal(till.Cash.Due, till.Cash.Tray);
+    }
+
     [Theory]
     [InlineData(PayStep.None), InlineData(PayStep.Offer), InlineData(PayStep.Change), InlineData(PayStep.Swipe), InlineData(PayStep.Keypad)]
     public void Who_vanishes_while_paying_leaves_nothing_open(PayStep step)

@@ -65,10 +65,13 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
         }
     }
 
-    /// A drag up or down moves the view now.
     /// The player takes a payment: its figures stay free of everything that can wait.
     public bool Paying => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, StepPose: not null };
 
+    /// Somebody stands before the player.
+    public bool Attending => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, Serving: { Alive: true } };
+
+    /// A drag up or down moves the view now.
     public bool HeightFree => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, StepPose: null } && !Hud.ModalOpen;
 
     /// `share`: of the screen's height, upwards.
