@@ -127,7 +127,13 @@ public sealed partial class MarketCat : Component
         (mood, nextMood) = (next, Time.Now + seconds);
         Rig!.Asleep = next == Doing.Sleep;
         Rig.Set(next switch { Doing.Sit => CatPose.Sit, Doing.Loaf => byDisplay && !away ? CatPose.Lie : CatPose.Loaf, Doing.Groom => CatPose.Groom, Doing.Sleep => CatPose.Sleep, _ => CatPose.Stretch });
+        if (byDisplay || away || strolling || stroking || outside) return;
+        float along = next is Doing.Sit or Doing.Groom ? 0 : AlongEdge;
+        var facing = Maths.Euler(0, along, 0) * homeRotation;
+        if (Maths.Degrees(Node.Rotation, facing) > 1) Node.TurnTo(ToParent(facing), 0.4f);
     }
+
+    const float AlongEdge = 28;                                           // degrees: stretched out she would hang over the counter's back edge
 
     void NextMood()
     {

@@ -36,7 +36,7 @@ partial class Checkout
 
         if (Serving.Alive && Impulse != null && Belt.Count < MostOnBelt && Ask(Impulse, default) is ({ } extra, { } sweet))
         {
-            Serving.PickUp(extra, sweet);                                  // until it lies on the belt it goes where the shopper goes
+            Serving.PickUp(extra, sweet);                                 // until it lies on the belt it goes where the shopper goes
             yield return Wait(0.5f);
             if (Serving.Alive && Serving.Unload() is (_, { Alive: true }))
             {
@@ -85,7 +85,7 @@ partial class Checkout
         for (float passed = 0; passed < seconds; passed += Time.Delta) yield return null;
     }
 
-    Sequence Hop(Node item, Node parent, Vector3? endScale, Vector3 to, Quaternion turn, float seconds, float height)
+    public Sequence Hop(Node item, Node parent, Vector3? endScale, Vector3 to, Quaternion turn, float seconds, float height)
     {
         StopHop(item, finish: false);
         var scale = item.Scale;
@@ -98,7 +98,7 @@ partial class Checkout
         return hop;
     }
 
-    void StopHop(Node? item, bool finish)
+    public void StopHop(Node? item, bool finish)
     {
         if (item is null || !hops.Remove(item, out var running) || !running.Hop.Running) return;
         if (finish)

@@ -3,14 +3,14 @@ namespace Pennyway;
 /// The end of a sale: money into the wallet, bag to the shopper, room for the next one.
 partial class Checkout
 {
-    const float ThanksSeconds = 1.6f, AfterBeep = 0.3f;
+    public const float AfterBeep = 0.3f;                                  // seconds
 
     /// `overpaid`: change given beyond what was owed.
-    void Finish(int overpaid)
+    public void Finish(int overpaid)
     {
         var (shopper, earned, units, byCard) = (Serving.IfAlive, Math.Max(Total - overpaid, 0), lines, Paying == PayMethod.Card);
         ClearOffer();
-        ShutSoon();
+        Cash.ShutSoon();
         ClearSale();
         if (shopper.Alive)
         {
@@ -21,13 +21,13 @@ partial class Checkout
         TakingsToday += earned;
         Safely(() => economy?.Add(economy.Soft, earned, "sale"));
         Ring(byCard);
-        haptics?.Play(HapticType.Success);
+        Haptics?.Play(HapticType.Success);
         HandBag(shopper);
 
         SetStep(PayStep.None);
         Raise(Sold, earned, units);
         if (shopper.Alive) Raise(Paid, shopper, earned);
-        Thank();
+        Screens.Thank();
         Line.Changed?.Invoke();
     }
 
@@ -40,10 +40,10 @@ partial class Checkout
 
     void ClearSale()
     {
-        (Paying, Given, Tray, Total, Typed, Serving) = (PayMethod.None, 0, 0, 0, 0, null);
-        swipingCard = false;
+        (Paying, Given, Cash.Tray, Total, Serving) = (PayMethod.None, 0, 0, 0, null);
+        Reader.Clear();
         inFlight.Clear();
-        (lineBefore, lastLine) = (null, null);
+        Screens.ForgetLines();
     }
 
     public void CountServed(int units)
@@ -63,23 +63,11 @@ partial class Checkout
         bagged.Clear();
     }
 
-    static void Vanish(Node? thing)
+    public static void Vanish(Node? thing)
     {
         if (!thing.Alive) return;
         thing.StopTweens();
         thing.ScaleTo(0, 0.2f).Ease(Ease.InBack).OnDone(thing.Destroy);
-    }
-
-    void Thank()
-    {
-        Show(null);
-        ShowRegister(Tr.Get("<align=center><size=120%>Teşekkürler!</size></align>"));
-        ShowPos(null);
-        var version = registerVersion;
-        Tween.After(ThanksSeconds, () =>
-        {
-            if (version == registerVersion) ShowRegister(null);
-        }, this).Real();
     }
 
     public bool SaleBegun => Belt.Count > 0 || lines > 0 || inFlight.Count > 0 || Paying != PayMethod.None || PayStep != PayStep.None;
@@ -92,7 +80,7 @@ partial class Checkout
         Total = 0;
         Discard.Drop(paperBag);
         paperBag = null;
-        Show(null);
+        Screens.ShowSale(null);
     }
 
     /// Goods whose shopper vanished wait for the next one; after the last of the day they go back to the shop.
@@ -112,9 +100,8 @@ partial class Checkout
         unloading?.Stop();
         unloading = null;
         ClearOffer();
-        Vanish(card);
-        Vanish(note);
-        (card, note) = (null, null);
+        Reader.Drop();
+        Cash.DropNote();
         foreach (var (product, item) in bagged)
         {
             Raise(Unpaid, product, !inFlight.Contains(item));
@@ -122,13 +109,13 @@ partial class Checkout
         }
         bagged.Clear();
         ClearSale();
-        if (drawer.Alive) CloseDrawer(animate: true);
+        if (Cash.IsOpen) Cash.Close(animate: true);
         Vanish(paperBag);
         paperBag = null;
         lines = 0;
         SetStep(PayStep.None);
-        Show(null);
-        ShowRegister(null);
-        ShowPos(null);
+        Screens.ShowSale(null);
+        Screens.ShowRegister(null);
+        Screens.ShowPos(null);
     }
 }

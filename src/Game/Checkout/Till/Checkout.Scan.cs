@@ -5,7 +5,7 @@ partial class Checkout
 {
     public const float QuickScan = 1.1f;                                  // seconds from scan to scan within a run
     const int ShownRun = 3, ComboRun = 5;                                 // scans in a row
-    public const int WeighedFrom = 5;                                            // player's level from which fresh goods are weighed
+    public const int WeighedFrom = 5;                                     // player's level from which fresh goods are weighed
     const float InBag = 0.72f;                                            // scale of goods in the bag
     const float BagTilt = 4, BagPaper = 0.01f;                            // degrees; metres
 
@@ -62,7 +62,7 @@ partial class Checkout
         steps.Call(() => Sounds.IfAlive?.Till.Belt());
         steps.Append(Tween.Value(0, weight, 0.5f, now =>
         {
-            if (Display.Alive) Display.Text = Tr.F("<size=55%>{0} · tartı</size>\n<b>{1:0.00} kg</b>", product.DisplayName, now);
+            if (Screens.Display.Alive) Screens.Display.Text = Tr.F("<size=55%>{0} · tartı</size>\n<b>{1:0.00} kg</b>", product.DisplayName, now);
         }).Ease(Ease.OutCubic));
         steps.Wait(0.15f);
     }
@@ -88,12 +88,12 @@ partial class Checkout
         Raise(ItemScanned, product);
         if (Counter.Scanner.Alive && Catalog is { } catalog) WorldFx.Float("+" + Money.Format(price), Counter.Scanner.Position + new Vector3(lines % 2 * 0.28f - 0.14f, 0.07f, 0), PriceInk, catalog.Font, 0.6f);
         Sounds.IfAlive?.Till.Dit(combo);
-        haptics?.Play(HapticType.Light);
-        Show(product);
+        Haptics?.Play(HapticType.Light);
+        Screens.ShowSale(product);
         ScanLight(product);
         CountRun();
         FlashLaser();
-        Pulse(Display, ref displayPulse, displayScale, 0.08f, 0.2f);
+        Screens.PulseDisplay();
         Praise();
     }
 
@@ -103,7 +103,7 @@ partial class Checkout
         if (combo % 5 == 4 && !AutoServe)
         {
             Raise(Praised, Tr.Get(praises[Math.Min(combo / 5, praises.Length - 1)]));
-            haptics?.Play(HapticType.Success);
+            Haptics?.Play(HapticType.Success);
         }
         if (combo > 1 && Counter.Scanner.Alive)
             WorldFx.Twinkle(Counter.Scanner.Position + new Vector3(0, 0.08f, 0), combo % 2 == 1 ? WorldFx.Cream : WorldFx.Mint, Math.Min(combo / 2 + 1, 4), 0.45f);

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// What a finger at the till means: the payment first, then goods on the belt, the card terminal, and last a sweep of the scanner gun.
 partial class Checkout : IStoreTouch
 {
-    public const float Reach = 20;                                               // metres
+    public const float Reach = 20;                                        // metres
 
     readonly List<RayHit> pressed = [];
 
@@ -22,7 +22,7 @@ partial class Checkout : IStoreTouch
                 return true;
             }
             if (!Under(hit.Box.Node, Counter.Terminal)) continue;
-            PayByCard();
+            Reader.Pay();
             return true;
         }
         return Gun.PressNear(at);
@@ -37,16 +37,16 @@ partial class Checkout : IStoreTouch
     public void Hold(Vector2 at)
     {
         if (Gun.Sweeping) Gun.Hold(at);
-        else if (swipingCard) SlideCard(at);
+        else if (Reader.Swiping) Reader.Slide(at);
     }
 
     public void Release(Vector2 at)
     {
         if (Gun.Sweeping) Gun.End();
-        else if (swipingCard)
+        else if (Reader.Swiping)
         {
-            SlideCard(at);
-            EndSwipe();
+            Reader.Slide(at);
+            Reader.EndSwipe();
         }
     }
 

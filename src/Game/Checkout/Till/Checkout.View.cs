@@ -43,7 +43,7 @@ partial class Checkout
         get
         {
             if (!Counter.Scanner.Alive) return ViewPose(0);
-            var point = Counter.ToWorld(DrawerRest + new Vector3(-0.06f * Counter.Side, 0.04f, 0.13f));
+            var point = Counter.ToWorld(Cash.OpenAt + new Vector3(-0.06f * Counter.Side, 0.04f, 0.13f));
             return LookAt(point + new Vector3(0, 1.1f, 0) - Node.Forward * 0.8f, point);
         }
     }

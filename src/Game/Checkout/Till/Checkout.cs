@@ -9,11 +9,14 @@ public partial class Checkout : Component
     const int SmallSale = 5;                                              // units
     const int MostOverpaid = 3, OverpaidStep = 25;                        // a clerk's mistake: so many steps of cents
 
-    public Checkout() => (Counter, Line, Gun) = (new(this), new(this), new(this));
+    public Checkout() => (Counter, Line, Screens, Gun, Reader, Cash) = (new(this), new(this), new(this), new(this), new(this), new(this));
 
     public Counter Counter { get; }
     public TillLine Line { get; }
+    public TillScreens Screens { get; }
     public ScannerGun Gun { get; }
+    public CardReader Reader { get; }
+    public CashDrawer Cash { get; }
 
     public bool Active { get; set; }                                      // the player works here
     public int Level { get; set; } = 1;                                   // the player's
@@ -54,24 +57,24 @@ public partial class Checkout : Component
 
     public MarketSounds? Sounds { get; private set; }
     public Camera? View { get; private set; }
+    public IHapticService? Haptics { get; private set; }
 
     IEconomyService? economy;
-    IHapticService? haptics;
     float nextAuto, nextGuard, lastProgress;
 
     public static MarketCatalog? Catalog => MarketDirector.Shared;
 
-    public void Construct(IEconomyService? wallet, IHapticService? vibration) => (economy, haptics) = (wallet, vibration);
+    public void Construct(IEconomyService? wallet, IHapticService? vibration) => (economy, Haptics) = (wallet, vibration);
 
     public void Init(MarketSounds? bank, Camera? camera)
     {
         (Sounds, View) = (bank, camera);
         Find();
         RestLaser();
-        RestScreens();
-        Show(null);
-        ShowRegister(null);
-        if (Register.Alive) BuildDrawer();
+        Screens.Remember();
+        Screens.ShowSale(null);
+        Screens.ShowRegister(null);
+        if (Screens.Register.Alive) Cash.Build();
     }
 
     public int PriceOf(ProductDefinition product) => Pricing?.Invoke(product) ?? product.Price;
@@ -81,7 +84,7 @@ public partial class Checkout : Component
     void Find()
     {
         Counter.Find();
-        FindScreens();
+        Screens.Find();
     }
 
     protected override void Step()
@@ -90,7 +93,7 @@ public partial class Checkout : Component
         if (Time.Real >= nextGuard)
         {
             nextGuard = Time.Real + GuardEvery;
-            GuardScreens();
+            Screens.Guard();
             Gun.Guard();
         }
         if (!Serving.Alive && Line.First is { } first && AtCounter(first)) Serve(first);
@@ -128,7 +131,7 @@ public partial class Checkout : Component
         Serving = shopper;
         inFlight.Clear();
         (Total, lines, Paying) = (0, 0, PayMethod.None);
-        Show(null);
+        Screens.ShowSale(null);
         OpenBag();
         unloading = Run(Unload());
         Raise(Started, shopper);
@@ -142,7 +145,7 @@ public partial class Checkout : Component
             Scan(0);
             return;
         }
-        if (Paying == PayMethod.Card) PayByCard();
+        if (Paying == PayMethod.Card) Reader.Pay();
         if (Paying != PayMethod.Cash) return;
         if (PayStep == PayStep.Offer)
         {
@@ -150,9 +153,7 @@ public partial class Checkout : Component
             return;
         }
         var error = Dice.Free.Value() < ChangeErrorChance ? OverpaidStep * Dice.Free.Range(1, MostOverpaid + 1) : 0;
-        Tray = ChangeDue + error;
-        ShowRegister(null);
-        SubmitCash();
+        Cash.GiveAll(error);
     }
 
     /// Asks for the payment of a sale that is complete but stuck.
@@ -187,7 +188,7 @@ public partial class Checkout : Component
         catch (Exception fault) { Device.Log($"[Checkout] {Node.Name}: a step failed; the sale goes on.", fault); }
     }
 
-    void Raise<T>(Action<T>? listeners, T value)
+    public void Raise<T>(Action<T>? listeners, T value)
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
             try { listener(value); }

@@ -4,16 +4,16 @@ namespace Pennyway;
 public sealed class ScannerGun(Checkout till)
 {
     const float Every = 0.12f;                                            // seconds from scan to scan
-    const float Beside = 0.07f;                                         // of the screen's height, beside the finger's way
-    const float Height = 0.16f, Back = 0.07f;                       // metres above the belt, and towards the viewer
+    const float Beside = 0.07f;                                           // of the screen's height, beside the finger's way
+    const float Height = 0.16f, Back = 0.07f;                             // metres above the belt, and towards the viewer
 
     static readonly Color Red = new(0.93f, 0.3f, 0.3f);
 
     /// Owned and switched on.
     public static bool On { get; set; }
 
-    readonly List<(Node Item, Vector2 At)> lay = [];                  // where on the screen the goods lay as the sweep began: they close up under the finger
-    readonly List<Node> due = [];                                      // passed by the finger, still to be scanned
+    readonly List<(Node Item, Vector2 At)> lay = [];                      // where on the screen the goods lay as the sweep began: they close up under the finger
+    readonly List<Node> due = [];                                         // passed by the finger, still to be scanned
 
     Node? gun, beam;
     Vector2 finger;
@@ -220,7 +220,7 @@ public sealed class ScannerGun(Checkout till)
         }
     }
 
-    public void Guard() => till.GuardScale(gun, squash, Vector3.One, "scanner gun");
+    public void Guard() => till.Screens.GuardScale(gun, squash, Vector3.One, "scanner gun");
 
     void Build(MarketCatalog catalog)
     {

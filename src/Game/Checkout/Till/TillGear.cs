@@ -54,7 +54,7 @@ public sealed class TillGear(MarketDirector shop) : Feature(shop)
             return;
         }
         if (!Shop.Spend(SmartPosCost, "smart_pos")) return;
-        State.Data.smartPos = Checkout.SmartPos = true;
+        State.Data.smartPos = CardReader.SmartPos = true;
         State.MarkDirty();
         if (Shop.Till.Alive) WorldFx.Ribbons(Shop.Till.Counter.TerminalPoint + new Vector3(0, 0.2f, 0), 12);
         Sounds.Goal();

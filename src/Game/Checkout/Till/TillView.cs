@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
 {
     const string HeightKey = "till_view_height", HeightHintKey = "till_view_hint";
-    const float HeightDefault = 0.4f, HeightDrag = 0.3f;          // of the screen's height, for the whole way
+    const float HeightDefault = 0.4f, HeightDrag = 0.3f;                  // of the screen's height, for the whole way
     const float OwnTillRoom = 0.5f, OtherTillRoom = 0.25f, OtherClerkRoom = 0.7f;
 
     public override MarketMode Mode => MarketMode.Till;
@@ -65,10 +65,13 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
         }
     }
 
-    /// A drag up or down moves the view now.
     /// The player takes a payment: its figures stay free of everything that can wait.
     public bool Paying => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, StepPose: not null };
 
+    /// Somebody stands before the player.
+    public bool Attending => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, Serving: { Alive: true } };
+
+    /// A drag up or down moves the view now.
     public bool HeightFree => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, StepPose: null } && !Hud.ModalOpen;
 
     /// `share`: of the screen's height, upwards.

@@ -53,7 +53,7 @@ public sealed partial class Tills(MarketDirector shop) : Feature(shop)
 
     public override void Morning()
     {
-        foreach (var till in Every) till.SettleScreens();
+        foreach (var till in Every) till.Screens.Settle();
     }
 
     /// From some level on tills weigh what is fresh.

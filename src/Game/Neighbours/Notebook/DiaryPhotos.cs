@@ -20,6 +20,9 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
 
     Polaroids Polaroids => polaroids ??= new(Shop);
 
+    /// One flies in or shows.
+    public bool Showing => polaroids is { Showing: true };
+
     public override void Step() => polaroids?.Step();
 
     public override void End() => polaroids?.Release();

@@ -1,22 +1,22 @@
 namespace Pennyway;
 
 /// The three small screens of a counter: what was scanned, what is owed, and the card terminal's.
-partial class Checkout
+public sealed class TillScreens(Checkout till)
 {
-    const int MostDriftsTold = 12, MostPieces = 4;
-    const float FlashSeconds = 1.3f;
+    const int MostDriftsTold = 12;
+    const float FlashSeconds = 1.3f, ThanksSeconds = 1.6f;
     const string Red = "#D9534A", Green = "#2E8B57";
 
     static readonly Color RegisterIdle = new(0.8f, 0.92f, 0.83f), RegisterExact = new(0.6f, 0.93f, 0.7f), RegisterOver = new(1, 0.82f, 0.77f);
 
     const float PosFlash = 0.9f, PosFlashIdle = 1.2f;                     // seconds
-    const string Approval = "<color=#2E8B57><b>ONAY</b></color>";
+    const string Approval = "<color=#2E8B57><b>ONAY</b></color>", WrongAmount = "<color=#D9534A><b>HATALI TUTAR</b></color>";
 
     static readonly Vector3 DisplaySize = new(0.44f, 0.42f, 0.1f), BelowDisplay = new(0, -0.08f, 0.025f);
 
     public WorldText? Display { get; private set; }                       // what was scanned
     public WorldText? Register { get; private set; }                      // what is owed
-    public WorldText? Pos { get; private set; }                           // the card terminal's
+    WorldText? Pos { get; set; }                                          // the card terminal's
 
     string? approved;                                                     // stays readable while the sale is already over
     float approvedUntil;
@@ -27,33 +27,33 @@ partial class Checkout
     int registerVersion, driftsLogged;
     bool screensRested, exact;
 
-    void FindScreens()
+    public void Find()
     {
-        Register = Node.Child(Names.RegisterText)?.Get<WorldText>();
-        Display = Node.Child(Names.DisplayText)?.Get<WorldText>();
-        Pos = Node.Child(Names.PosText)?.Get<WorldText>();
+        Register = till.Node.Child(Names.RegisterText)?.Get<WorldText>();
+        Display = till.Node.Child(Names.DisplayText)?.Get<WorldText>();
+        Pos = till.Node.Child(Names.PosText)?.Get<WorldText>();
     }
 
-    public Bounds? DisplayBounds => Display.Alive ? Counter.WorldBox(Display.Node.LocalPosition + BelowDisplay, DisplaySize) : null;
+    public Bounds? DisplayBounds => Display.Alive ? till.Counter.WorldBox(Display.Node.LocalPosition + BelowDisplay, DisplaySize) : null;
 
     /// Where a name plate stands: on the display, in the till's own frame.
     public Vector3? PlateAt => Display.Alive ? Display.Node.LocalPosition + BelowDisplay + new Vector3(0, DisplaySize.Y / 2, 0) : null;
 
-    void RestScreens()
+    public void Remember()
     {
         if (screensRested) return;
         screensRested = true;
         if (Display.Alive) displayRest = Display.Node.LocalPosition;
-        displayScale = Rest(Display);
-        registerScale = Rest(Register);
-        posScale = Rest(Pos);
+        displayScale = SizeOf(Display);
+        registerScale = SizeOf(Register);
+        posScale = SizeOf(Pos);
     }
 
     /// The size a screen always returns to; what was authored out of shape stands at 1.
-    static Vector3 Rest(WorldText? screen)
+    static Vector3 SizeOf(WorldText? screen)
     {
         if (!screen.Alive) return Vector3.One;
-        if (Catalog?.Font is { Alive: true } font && screen.Font != font) screen.Font = font;
+        if (Checkout.Catalog?.Font is { Alive: true } font && screen.Font != font) screen.Font = font;
         var scale = screen.Node.Scale;
         var sane = MathF.Abs(scale.X - scale.Y) < 0.001f && MathF.Abs(scale.X - scale.Z) < 0.001f && scale.X is > 0.05f and < 20;
         return screen.Node.Scale = sane ? scale : Vector3.One;
@@ -62,22 +62,26 @@ partial class Checkout
     // The display --------------------------------------------------------------------------------------------------------
 
     /// The last two products and the sum; `last` was just scanned.
-    void Show(ProductDefinition? last)
+    public void ShowSale(ProductDefinition? last)
     {
-        GuardScreens();
+        Guard();
         if (!Display.Alive) return;
-        if (!Serving.Alive)
+        if (!till.Serving.Alive)
         {
             SettleDisplay();
             Display.Text = Tr.Get("<size=60%>Hoş geldiniz</size>");
             return;
         }
-        if (last != null) (lineBefore, lastLine) = (lastLine, last.DisplayName + "  " + Money.Format(PriceOf(last)));
+        if (last != null) (lineBefore, lastLine) = (lastLine, last.DisplayName + "  " + Money.Format(till.PriceOf(last)));
         var before = lineBefore == null ? "<size=46%> </size>" : $"<size={Fit(Display, lineBefore, 46)}%><color=#8E8996>{lineBefore}</color></size>";
         var now = lastLine == null ? "<size=52%> </size>" : $"<size={Fit(Display, lastLine, 52)}%>{lastLine}</size>";
-        Display.Text = $"{before}\n{now}\n<size=88%><b>{Money.Format(Total)}</b></size>";
+        Display.Text = $"{before}\n{now}\n<size=88%><b>{Money.Format(till.Total)}</b></size>";
         if (last != null) RollDisplay(Display.Node);
     }
+
+    public void ForgetLines() => (lineBefore, lastLine) = (null, null);
+
+    public void PulseDisplay() => Pulse(Display, ref displayPulse, displayScale, 0.08f, 0.2f);
 
     void RollDisplay(Node text)
     {
@@ -94,26 +98,15 @@ partial class Checkout
         if (Display.Alive) (Display.Node.Scale, Display.Node.LocalPosition) = (displayScale, displayRest);
     }
 
-    public void PlaceDisplay(Vector3 localPosition, Quaternion localRotation, Vector2 size, float largest)
-    {
-        if (!Display.Alive) return;
-        RestScreens();
-        displayRest = localPosition;
-        SettleDisplay();
-        Display.Node.LocalRotation = localRotation;
-        (Display.Box, Display.AutoSize, Display.MinSize, Display.MaxSize) = (size, true, largest * 0.3f, largest);
-        Show(null);
-    }
-
     // The register -------------------------------------------------------------------------------------------------------
 
-    void ShowRegister(string? flash)
+    public void ShowRegister(string? flash)
     {
         registerVersion++;
-        GuardScreens();
+        Guard();
         if (!Register.Alive) return;
         var light = RegisterIdle;
-        if (!Serving.Alive || Paying == PayMethod.None)
+        if (!till.Serving.Alive || till.Paying == PayMethod.None)
         {
             if (flash == null)
             {
@@ -122,13 +115,13 @@ partial class Checkout
             }
             Register.Text = flash ?? Tr.Get("<align=center><size=110%>Hoş geldiniz</size></align>");
         }
-        else if (Paying == PayMethod.Card) Register.Text = Row(Tr.Get("TOPLAM"), Bold(Money.Format(Total)), 100) + Tr.Get("<align=center><size=80%>KART</size></align>");
-        else if (PayStep != PayStep.Change) Register.Text = Row(Tr.Get("TOPLAM"), Bold(Money.Format(Total)), 100) + Row(Tr.Get("NAKİT"), Money.Format(Given), 100);
+        else if (till.Paying == PayMethod.Card) Register.Text = Row(Tr.Get("TOPLAM"), Bold(Money.Format(till.Total)), 100) + Tr.Get("<align=center><size=80%>KART</size></align>");
+        else if (till.PayStep != PayStep.Change) Register.Text = Row(Tr.Get("TOPLAM"), Bold(Money.Format(till.Total)), 100) + Row(Tr.Get("NAKİT"), Money.Format(till.Given), 100);
         else
         {
-            Register.Text = Row(Tr.Get("TOPLAM"), Money.Format(Total), 100) + Row(Tr.Get("NAKİT"), Money.Format(Given), 100)
-                + Row(Tr.Get("PARA ÜSTÜ"), Bold(Money.Format(ChangeDue)), 100) + ChangeState(flash);
-            light = Missing == 0 ? RegisterExact : Missing > 0 ? RegisterIdle : RegisterOver;
+            Register.Text = Row(Tr.Get("TOPLAM"), Money.Format(till.Total), 100) + Row(Tr.Get("NAKİT"), Money.Format(till.Given), 100)
+                + Row(Tr.Get("PARA ÜSTÜ"), Bold(Money.Format(till.Cash.Due)), 100) + ChangeState(flash);
+            light = till.Cash.Missing == 0 ? RegisterExact : till.Cash.Missing > 0 ? RegisterIdle : RegisterOver;
             MarkExact();
         }
         LightRegister(light);
@@ -137,11 +130,11 @@ partial class Checkout
     string ChangeState(string? flash)
     {
         if (flash != null) return $"<size={Fit(Register, flash, 115)}%><align=center>{flash}</align></size>";
-        var (label, value) = Missing switch
+        var (label, value) = till.Cash.Missing switch
         {
             0 => (Tr.Get("<color=#2E8B57>TAMAM</color>"), ""),
-            > 0 => (Tr.Get("<color=#D9534A>KALAN</color>"), InRed(Missing)),
-            _ => (Tr.Get("<color=#D9534A>FAZLA</color>"), InRed(-Missing)),
+            > 0 => (Tr.Get("<color=#D9534A>KALAN</color>"), InRed(till.Cash.Missing)),
+            _ => (Tr.Get("<color=#D9534A>FAZLA</color>"), InRed(-till.Cash.Missing)),
         };
         return Row(Bold(label), Bold(value), 125).Replace("\n</size>", "</size>", StringComparison.Ordinal);   // the last row
 
@@ -151,20 +144,20 @@ partial class Checkout
     /// A chime as soon as the change is right, once.
     void MarkExact()
     {
-        if (Missing != 0)
+        if (till.Cash.Missing != 0)
         {
             exact = false;
             return;
         }
-        if (exact || ChangeDue < 1) return;
+        if (exact || till.Cash.Due < 1) return;
         exact = true;
-        Sounds.IfAlive?.Till.Approved();
+        till.Sounds.IfAlive?.Till.Approved();
         Pulse(Register, ref registerPulse, registerScale, 0.12f, 0.3f);
     }
 
     void LightRegister(Color light)
     {
-        if (!registerLight.Alive && Catalog?.Rounded is { Alive: true } rounded)
+        if (!registerLight.Alive && Checkout.Catalog?.Rounded is { Alive: true } rounded)
         {
             registerLight = WorldPill.Back(Register!.Node, rounded, RegisterIdle, Register.Box + new Vector2(0.012f), 0.008f, Register.Order - 1);
             registerLight.Node.LocalPosition = new(0, 0, 0.0015f);
@@ -174,7 +167,7 @@ partial class Checkout
         registerLight.ColorTo(light, 0.2f);
     }
 
-    void FlashRegister(string text)
+    public void FlashRegister(string text)
     {
         ShowRegister(text);
         Pulse(Register, ref registerPulse, registerScale, 0.1f, 0.25f);
@@ -182,20 +175,8 @@ partial class Checkout
         Tween.After(FlashSeconds, () =>
         {
             if (version == registerVersion) ShowRegister(null);
-        }, this).Real();
+        }, till).Real();
     }
-
-    /// Which pieces are still to give; too many already: a nod at the dish.
-    public void ShowHint()
-    {
-        if (Paying != PayMethod.Cash || PayStep != PayStep.Change || Missing == 0) return;
-        if (Missing < 0) Juice.Squash(dish, 0.2f, 0.3f);
-        else FlashRegister(PiecesOnOneLine(HintChange()));
-    }
-
-    /// "$1 + 25¢ + 10¢"; equal pieces together when there are too many to read.
-    static string PiecesOnOneLine(List<int> pieces) => string.Join(" + ", pieces.Count <= MostPieces ? pieces.Select(Money.Denomination)
-        : pieces.GroupBy(value => value).Select(same => same.Count() == 1 ? Money.Denomination(same.Key) : $"{same.Count()}×{Money.Denomination(same.Key)}"));
 
     static string Bold(string text) => $"<b>{text}</b>";
 
@@ -212,18 +193,37 @@ partial class Checkout
         return wide <= room ? percent : Math.Max((int)(percent * room / wide), percent / 2);
     }
 
+    /// On all three, until the next sale.
+    public void Thank()
+    {
+        ShowSale(null);
+        ShowRegister(Tr.Get("<align=center><size=120%>Teşekkürler!</size></align>"));
+        ShowPos(null);
+        var version = registerVersion;
+        Tween.After(ThanksSeconds, () =>
+        {
+            if (version == registerVersion) ShowRegister(null);
+        }, till).Real();
+    }
+
     // The terminal's screen ----------------------------------------------------------------------------------------------
 
-    void Approve() => (approved, approvedUntil) = (PosText(Tr.Get(Approval)), Time.Real + PosFlash);
+    public void Approve() => (approved, approvedUntil) = (PosText(Tr.Get(Approval)), Time.Real + PosFlash);
 
-    void ShowPos(string? flash)
+    public void Refuse()
     {
-        GuardScreens();
+        var wrong = Tr.Get(WrongAmount);
+        ShowPos($"<size={Fit(Pos, wrong, 100)}%>{wrong}</size>");
+    }
+
+    public void ShowPos(string? flash)
+    {
+        Guard();
         if (!Pos.Alive) return;
-        if (Paying == PayMethod.Card && Serving.Alive)
+        if (till.Paying == PayMethod.Card && till.Serving.Alive)
         {
             approved = null;
-            Pos.Text = PosText(flash ?? (PayStep == PayStep.Keypad ? TypedLine : Tr.Get("<size=50%>Kartı kaydırın</size>")));
+            Pos.Text = PosText(flash ?? (till.PayStep == PayStep.Keypad ? TypedLine : Tr.Get("<size=50%>Kartı kaydırın</size>")));
             if (flash != null) RestorePos(PosFlash);
             return;
         }
@@ -233,9 +233,9 @@ partial class Checkout
         else if (Pos.Text.Length > 0) RestorePos(left);
     }
 
-    string TypedLine => $"<size=70%><color={(Typed == Total ? "#2E8B57" : "#56635C")}>{Money.Format(Typed)}</color></size>";
+    string TypedLine => $"<size=70%><color={(till.Reader.Typed == till.Total ? "#2E8B57" : "#56635C")}>{Money.Format(till.Reader.Typed)}</color></size>";
 
-    string PosText(string line) => Tr.F("<size=48%>TUTAR</size>\n<b>{0}</b>\n{1}", Money.Format(Total), line);
+    string PosText(string line) => Tr.F("<size=48%>TUTAR</size>\n<b>{0}</b>\n{1}", Money.Format(till.Total), line);
 
     /// Back to the plain screen, if nothing newer shows by then.
     void RestorePos(float seconds)
@@ -244,7 +244,7 @@ partial class Checkout
         Tween.After(seconds, () =>
         {
             if (Pos.Alive && Pos.Text == shown) ShowPos(null);
-        }, this).Real();
+        }, till).Real();
     }
 
     // In their place -----------------------------------------------------------------------------------------------------
@@ -259,19 +259,19 @@ partial class Checkout
     }
 
     /// Every till, each morning.
-    public void SettleScreens()
+    public void Settle()
     {
         if (!screensRested) return;
-        if (!Serving.Alive)
+        if (!till.Serving.Alive)
         {
             SettleDisplay();
             registerPulse?.Kill();
             registerPulse = null;
         }
-        GuardScreens();
+        Guard();
     }
 
-    void GuardScreens()
+    public void Guard()
     {
         if (!screensRested) return;
         GuardScale(Display.IfAlive?.Node, displayPulse, displayScale, "display text");
@@ -286,6 +286,6 @@ partial class Checkout
         var now = thing.Scale;
         if ((now - rest).LengthSquared() < 1e-8f) return;
         thing.Scale = rest;
-        if (driftsLogged++ < MostDriftsTold) Device.Log($"[Till] {Node.Name}: the {label} was at {now:0.000}, not at its rest {rest:0.000}; put back");
+        if (driftsLogged++ < MostDriftsTold) Device.Log($"[Till] {till.Node.Name}: the {label} was at {now:0.000}, not at its rest {rest:0.000}; put back");
     }
 }
