@@ -6,7 +6,9 @@ using Pennyway.Robot;
 /// `dog out/ [which]`: a shopper comes with a dog, shops, pays and goes home, a picture every second; `which`: 0 to 4 for the kind of dog.
 static class DogFilm
 {
-    const float Every = 1, Longest = 110, Patience = 240;                  // seconds
+    const float Every = 1, Longest = 400, Patience = 240;                  // seconds
+
+    const int LongWait = 40;                                              // pictures
 
     public static int Photograph(string folder, int seed, int which)
     {
@@ -29,7 +31,8 @@ static class DogFilm
             }
             if (!seen || Time.Now < next) return;
             if (shop.Dogs.Dog == null) ends = 0;
-            next = Time.Now + Every;
+            if (pictures > LongWait && shop.Dogs.Led is { Paid: false }) return;        // it waits and waits
+            next = Time.Now + (pictures > LongWait ? Every / 3 : Every);
             host.TakeWorld(shop.Camera.View!, folder, pictures++.ToString("000", CultureInfo.InvariantCulture));
         };
         robot.Until(() => Time.Now > ends, Longest * 2);

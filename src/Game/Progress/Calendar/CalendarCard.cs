@@ -27,7 +27,8 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         frame = Patch(grid, "Frame", Palette.Coral, 0, 0, DayWidth + 16, DayHigh + 18, 36);
         for (int i = 0; i < days.Count; i++) Day(grid, i);
         detail = Lay(UIKit.Well(grid).Rect, 0, 500, 1124, 260);
-        Choose(days.FindIndex(day => day.Today));
+        int next = days.FindIndex(day => !day.Today && !day.Past && day.Special.Alive);
+        Choose(next > 0 ? next : days.FindIndex(day => day.Today) + 1);   // today stands on the leaf
     }
 
     void MonthCard(RectNode header)

@@ -71,7 +71,11 @@ public sealed partial class LevelCard(MarketDirector shop) : HudPart(shop)
         card.SizeDelta = new(148, 210);
         var face = UIBuild.Stretch(Rounder(UIBuild.Panel("Face", card, White, raycast: false), 28).Rect, bottom: 8);
         UIBuild.Anchor(Rounder(UIBuild.Panel("Plate", face, icon == Catalog.Disc && Pale(tint) ? PalePlate : UnlockedPlate, raycast: false), 20).Rect, new(0.5f, 1), new(0, -10), new(132, 120));
-        if (icon.Alive) Picture("Icon", face, icon, new(0.5f, 1), new(0, -70), 112).Color = tint;
+        if (icon.Alive)
+        {
+            Picture("Icon", face, icon, new(0.5f, 1), new(0, -70), 112).Color = tint;
+            if (icon == Catalog.Disc) Picture("Brush", face, Catalog.Icon("paint"), new(0.5f, 1), new(22, -86), 78);
+        }
         else
         {
             var dots = UIBuild.Text("More", face, "…", 80, Palette.Ink);
