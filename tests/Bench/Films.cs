@@ -87,7 +87,7 @@ static class Films
             }
             foreach (var worker in shop.Staffing.Crew!.Workers)
             {
-                if (worker.Pausing != Worker.Pause.None && Wants(worker.Pausing.ToString())) return (worker.Pausing.ToString(), worker.Node, worker.Pausing == Worker.Pause.Strokes ? 8 : 4, worker.Pausing == Worker.Pause.Strokes ? 0.8f : 0.4f);
+                if (worker.Pause.Now != CashierPause.Kind.None && Wants(worker.Pause.Now.ToString())) return (worker.Pause.Now.ToString(), worker.Node, worker.Pause.Now == CashierPause.Kind.Strokes ? 8 : 4, worker.Pause.Now == CashierPause.Kind.Strokes ? 0.8f : 0.4f);
                 if (worker.Doing == Worker.Activity.Stocking && Wants("stock")) return ("stock", worker.Node, 8, 0.6f);
             }
             if (Wants("next") && shop.Till is { Line.Count: > 1, Serving: { Alive: true, Paid: true } first }) return ("next", first.Node, 5, 0.5f);
