@@ -4,7 +4,7 @@ using Pennyway;
 using Pennyway.Robot;
 
 /// Opens every card and view that the buttons of a grown shop lead to, takes their pictures, and tells which texts were cut or are too small to read.
-sealed class CardWalk(PictureHost host, string folder, ShopRobot robot, Hands hands)
+sealed partial class CardWalk(PictureHost host, string folder, ShopRobot robot, Hands hands)
 {
     const int Deepest = 3, MostAlike = 2;                                 // ways from card to card; products or tabs of one kind
     const double Opening = 1.2;                                           // seconds until a card stands still
@@ -31,7 +31,9 @@ sealed class CardWalk(PictureHost host, string folder, ShopRobot robot, Hands ha
             return;
         }
         Open([]);
+        OpenRest();
         TakeCall();
+        CloseDay();
     }
 
     /// The phone rings only while the shop is open: from the call to the parcel, and the bird on the way.

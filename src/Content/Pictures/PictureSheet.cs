@@ -9,15 +9,11 @@ sealed class PictureSheet
     const int Gap = 8;                                                 // keeps neighbours apart when the sheet is drawn small
 
     readonly Lazy<Dictionary<string, Sprite>> sprites;
-    readonly Lazy<Task<SKImage[]>> images;
+    readonly List<(Picture Picture, int X, int Y)> placed = [];
+    Task<SKImage[]>? images;
     Texture? sheet;
-    List<(Picture Picture, int X, int Y)> placed = [];
 
-    public PictureSheet(string name, Func<IEnumerable<Picture>> pictures)
-    {
-        sprites = new(() => Pack(name, pictures()));
-        images = new(() => Task.Run(Paint));
-    }
+    public PictureSheet(string name, Func<IEnumerable<Picture>> pictures) => sprites = new(() => Pack(name, pictures()));
 
     public Sprite? this[string name] => sprites.Value.GetValueOrDefault(name);
 
@@ -25,7 +21,7 @@ sealed class PictureSheet
     public void PaintAhead()
     {
         _ = sprites.Value;
-        _ = images.Value;
+        images ??= Task.Run(Paint);
         sheet!.PaintAhead();
     }
 
@@ -51,14 +47,14 @@ sealed class PictureSheet
 
     void Compose(SKCanvas canvas)
     {
-        var ready = images.Value.GetAwaiter().GetResult();
+        var ready = images?.GetAwaiter().GetResult() ?? Paint();
+        images = null;
         for (int i = 0; i < ready.Length; i++)
         {
             var (picture, x, y) = placed[i];
             canvas.DrawImage(ready[i], x - picture.Bleed, y - picture.Bleed, SKSamplingOptions.Default);
             ready[i].Dispose();
         }
-        placed = [];
     }
 
     SKImage[] Paint()

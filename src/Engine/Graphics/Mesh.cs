@@ -49,9 +49,10 @@ public class Mesh : Thing
         Touch();
     }
 
-    /// The arrays can't be read any more; the device keeps its copy.
+    /// The arrays can't be read any more; the device keeps its copy. Goes for the coarse twin too.
     public void Drop()
     {
+        Far.IfAlive?.Drop();
         _ = Bounds;
         dropped = true;
         if (Painter.Now == null || Sent == Version) Free();
@@ -100,26 +101,33 @@ public class Mesh : Thing
     {
         Touch();
         Painter.Now?.Forget(this);
-        if (Passing) GiveBack();
+        if (!Passing) return;
+        Far.IfAlive?.DestroyNow();
+        GiveBack();
     }
 
     void GiveBack()
     {
-        Far.IfAlive?.DestroyNow();
         Spare.Give(positions);
         Spare.Give(normals);
         Spare.Give(tangents);
         Spare.Give(colors);
         Spare.Give(uvs);
         foreach (var corners in triangles) Spare.Give(corners);
-        (positions, normals, tangents, colors, uvs, triangles) = ([], [], [], [], [], []);
+        Spare.Give(BoneCounts);
+        Spare.Give(Weights);
+        (positions, normals, tangents, colors, uvs, triangles, BoneCounts, Weights) = ([], [], [], [], [], [], [], []);
     }
 
     void Free()
     {
         _ = Sections;
+        var submeshes = triangles.Length;
+        if (Passing) GiveBack();
         (positions, normals, tangents, colors, uvs) = ([], [], [], [], []);
-        for (int i = 0; i < triangles.Length; i++) triangles[i] = [];
+        triangles = new int[submeshes][];
+        Array.Fill(triangles, []);
+        (BoneCounts, Weights) = ([], []);
     }
 
     void Touch()

@@ -5,9 +5,10 @@ public class Texture : Thing
 {
     static readonly List<Texture> expected = [];         // painted ahead, and not with the device yet
 
-    Color32[]? pixels, painted;
+    Color32[]? pixels;                                   // or, to be made whenever somebody wants them:
     Drawing? picture;
-    Task<Color32[]>? ahead;
+    Task<PixelBlock>? ahead;
+    byte[]? packed;
 
     public Texture(int width, int height, Color32[]? pixels = null)
     {
@@ -27,20 +28,32 @@ public class Texture : Thing
     /// What a device keeps for this texture.
     internal object? OnDevice { get; set; }
 
-    /// The pixels; a painted picture is painted now. None for a blank texture.
-    internal Color32[]? Pixels => pixels ??= Painting is { } premultiplied ? Array.ConvertAll(premultiplied, static pixel => pixel.Unmultiplied()) : null;
+    /// Of pictures of which there are many, only those on show are with a device.
+    internal bool Packed => packed != null;
 
-    /// A painted picture as the device wants it, premultiplied; null for all others. It is painted now, unless it was.
-    internal Color32[]? Painting
+    /// The pixels; a painted picture is painted now. None for a blank texture.
+    internal Color32[]? Pixels
     {
         get
         {
-            if (picture == null) return painted;
-
-            painted = ahead?.GetAwaiter().GetResult() ?? picture.Paint(Width, Height);
-            (picture, ahead) = (null, null);
-            return painted;
+            if (pixels != null) return pixels;
+            using var made = Make();
+            if (made == null) return null;
+            var all = made.All.ToArray();
+            for (int i = 0; i < all.Length; i++) all[i] = all[i].Unmultiplied();
+            return all;
         }
+    }
+
+    /// What was painted or packed as the device wants it, premultiplied; null for all others. Nobody else keeps a copy.
+    internal PixelBlock? Make()
+    {
+        if (packed != null) return PixelBlock.Unpack(packed, Width * Height);
+        if (picture == null) return null;
+
+        var painted = ahead?.GetAwaiter().GetResult() ?? picture.Paint(Width, Height);
+        ahead = null;
+        return painted;
     }
 
     public void Set(Color32[] pixels)
@@ -48,8 +61,20 @@ public class Texture : Thing
         if (pixels.Length != Width * Height) throw new ArgumentException($"{pixels.Length} pixels for a texture of {Width} × {Height}", nameof(pixels));
 
         this.pixels = pixels;
-        (picture, painted, ahead) = (null, null, null);
+        (picture, packed, ahead) = (null, null, null);
         Version++;
+    }
+
+    /// For pictures of which there are many and few are shown at once: a worker packs the pixels, and the device lets go of those that nobody sees for a while.
+    public void Pack()
+    {
+        if (pixels is not { } plain) return;
+        Task.Run(() => PixelBlock.Pack(plain)).ContinueWith(done => Main.Post(() =>
+        {
+            if (pixels != plain || !done.IsCompletedSuccessfully) return;
+            (packed, pixels) = (done.Result, null);
+            Painter.Now?.Forget(this);
+        }), TaskScheduler.Default);
     }
 
     /// Painted when it is first drawn, so a run without a device paints nothing.
@@ -58,7 +83,7 @@ public class Texture : Thing
     /// A worker paints it now and the device takes it as soon as it is ready, so that the first who shows it need not wait.
     public void PaintAhead()
     {
-        if (picture is not { } drawing || ahead != null || !Screen.Live) return;
+        if (picture is not { } drawing || ahead != null || OnDevice != null || !Screen.Live) return;
         ahead = Task.Run(() => drawing.Paint(Width, Height));
         expected.Add(this);
     }

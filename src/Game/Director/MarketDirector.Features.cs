@@ -155,6 +155,7 @@ partial class MarketDirector
         TillNames = new(this),
         TillView = new(this),
         TillGear = new(this),
+        new SteadyChange(this),
         Sales = new(this),
         QuickTill = new(this),
         Visits = new(this),

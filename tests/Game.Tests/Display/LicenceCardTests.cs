@@ -28,7 +28,9 @@ public class LicenceCardTests
         Assert.True(director.State.OwnsLicense(snacks));
         Assert.Equal(before - snacks.Cost, director.Coins);
         Assert.All(Licenses.Products(snacks, director.Catalog), product => Assert.True(director.Progress.IsUnlocked(product)));
-        Assert.NotNull(World.Find("Next_drinks"));
+        Assert.NotNull(World.Find("License_drinks"));                     // the next one waits below what has just come
+        shop.Tap("OrderIt");
+        Assert.Equal((true, 1), (director.Ordering.Sheet.OrdersOpen, director.Ordering.Sheet.CartBoxes));
     }
 
     [Fact]

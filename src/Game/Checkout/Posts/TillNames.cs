@@ -47,7 +47,7 @@ public sealed class TillNames(MarketDirector shop) : Feature(shop)
         foreach (var till in Shop.Tills.All)
         {
             if (!till.Alive) continue;
-            if (!plates.TryGetValue(till, out var plate) && till.PlateAt is { } at) plates[till] = plate = new(till.Node, Catalog, at);
+            if (!plates.TryGetValue(till, out var plate) && till.Screens.PlateAt is { } at) plates[till] = plate = new(till.Node, Catalog, at);
             plate?.Write(NameOf(till), Catalog);
         }
     }

@@ -146,15 +146,15 @@ partial class Tills
     public int WaitingForPlayer(bool arrived)
     {
         var count = 0;
-        foreach (var till in tills) if (till.Alive && (till == Shop.MainTill || ClerkSpeed(till) == null)) count += arrived ? till.Waiting : till.QueueCount;
+        foreach (var till in tills) if (till.Alive && (till == Shop.MainTill || ClerkSpeed(till) == null)) count += arrived ? till.Line.Waiting : till.Line.Count;
         return count;
     }
 
     /// The open till without a clerk where most people wait.
     public Checkout TillForPlayer()
     {
-        var (best, waiting) = (Shop.MainTill, ClerkSpeed(Shop.MainTill) == null ? Shop.MainTill.Waiting : -1);
-        foreach (var till in tills) if (till != Shop.MainTill && ClerkSpeed(till) == null && Takes(till) && till.Waiting > waiting) (best, waiting) = (till, till.Waiting);
+        var (best, waiting) = (Shop.MainTill, ClerkSpeed(Shop.MainTill) == null ? Shop.MainTill.Line.Waiting : -1);
+        foreach (var till in tills) if (till != Shop.MainTill && ClerkSpeed(till) == null && Takes(till) && till.Line.Waiting > waiting) (best, waiting) = (till, till.Line.Waiting);
         return best;
     }
 }

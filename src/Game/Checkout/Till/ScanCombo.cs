@@ -53,11 +53,11 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
     /// Above the scanner, but never over the till's display.
     bool Place()
     {
-        if (Shop is not { Alive: true, Till: { Alive: true } serving } || serving.ScanAt is not { } glass || Hud.TillLayer.Face is not { } layer || combo is not { } widget) return false;
+        if (Shop is not { Alive: true, Till: { Alive: true } serving } || serving.Counter.ScanAt is not { } glass || Hud.TillLayer.Face is not { } layer || combo is not { } widget) return false;
         if (Hud.OnScreen(glass + new Vector3(0, AboveScanner, 0)) is not { } point || !layer.FromScreen(point, out var local)) return false;
         var size = new Vector2(layer.Area.Width, layer.Area.Height);
         var at = local - layer.Area.Min;
-        if (serving.DisplayBounds is { } display && ScreenBox(display, layer) is var (low, high)
+        if (serving.Screens.DisplayBounds is { } display && ScreenBox(display, layer) is var (low, high)
             && high.X > at.X - ComboWidth / 2 && low.X < at.X + ComboWidth / 2 && high.Y > at.Y && low.Y < at.Y + ComboHeight)
             at.X = low.X > ComboWidth + 30 ? low.X - ComboWidth / 2 : high.X + ComboWidth / 2; // beside it, where there is room
         at = new(Math.Clamp(at.X, 200, MathF.Max(200, size.X - 200)), Math.Clamp(at.Y, 150, MathF.Max(150, size.Y - 420)));

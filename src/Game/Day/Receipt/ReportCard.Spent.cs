@@ -41,7 +41,7 @@ partial class ReportCard
 
     void MoneyNote(RectNode parent, string title, List<(string Label, int Cents)> lines, string remark, Action<RectNode> close)
     {
-        float high = Math.Max(lines.Count, 1) * SpendPitch + 16, foot = remark == "" ? 96 : 164;
+        float high = Math.Max(lines.Count, 1) * SpendPitch + 16, foot = remark == "" ? 116 : 184;
         if (NoteCard(parent, new(1000, high + 104 + foot), close) is not { } card) return;
 
         NoteTitle(card, title, 46, new(0, -24), new(900, 64));
@@ -60,7 +60,7 @@ partial class ReportCard
         {
             var calm = UIBuild.Text("Calm", card, remark, 30, StaffStatusInk);
             calm.Wrap = Wrap.Normal;
-            UIBuild.Anchor(calm.Rect, new(0.5f, 0), new(0, 74), new(920, 60));
+            UIBuild.Anchor(calm.Rect, new(0.5f, 0), new(0, 94), new(920, 60));
         }
         NoteOk(card, 18);
     }

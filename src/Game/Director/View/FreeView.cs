@@ -28,7 +28,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
         if (TapHands(at) || TapPile(ray)) return;
 
         var unit = NearestUnit(ray, out var nearest);
-        var toTill = Shop.ViewFloor == 0 && Meets(Shop.MainTill.IfAlive?.Hit, ray, ref nearest);
+        var toTill = Shop.ViewFloor == 0 && Meets(Shop.MainTill.IfAlive?.Counter.Hit, ray, ref nearest);
         if (TapNameSign(at, nearest) || TapExtraTill(ray, nearest)) return;
         if (SignHit(ray, nearest + ShopSignSlack))
         {

@@ -38,7 +38,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         }
     }
 
-    /// News that can wait until the hands are free: a payment's figures stay uncovered.
+    /// News that can wait until nobody stands at the counter: faces and figures stay uncovered.
     public void SayLater(string text)
     {
         if (!later.Contains(text)) later.Add(text);
@@ -94,12 +94,19 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     public void Step()
     {
         if (!label.Alive) return;
-        if (later.Count > 0 && !Shop.TillView.Paying)
+        if (later.Count > 0 && !Shop.TillView.Attending)
         {
             later.ForEach(Say);
             later.Clear();
         }
         if (!pill!.Active) return;
+        if (Hud.ReceiptOpen)                                              // nothing comes before the receipt, nor shows behind it
+        {
+            pill.StopTweens();
+            (pill.Scale, backAt) = (default, Time.Real + Rest);
+            until += Time.RealDelta;
+            return;
+        }
         if (Time.Real > until)
         {
             if (queue.Count == 0)

@@ -24,7 +24,7 @@ partial class Mailbox
         if (!postman.Alive) return;
         letterHeldUntil = Time.Now + LetterHeldFor;
         var counter = Vector3.Transform(letterPlace, Shop.MainTill.Node.ToWorld);
-        postman.Deliver(layout, counter, Shop.MainTill.InFrontOf(counter, BeforeCounter), Catalog, who => Customers.Say(who, Tr.Get("Mektup var!"), 2), LetterLanded);
+        postman.Deliver(layout, counter, Shop.MainTill.Counter.InFrontOf(counter, BeforeCounter), Catalog, who => Customers.Say(who, Tr.Get("Mektup var!"), 2), LetterLanded);
     }
 
     void LetterLanded()

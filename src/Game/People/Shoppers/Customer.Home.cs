@@ -75,7 +75,7 @@ partial class Customer
             yield break;
         }
         var (store, till) = (Shop.Layout, ServedAt());
-        if (!Paid && till.Alive && till.LetGo(this)) till = null;
+        if (!Paid && till.Alive && till.Line.LetGo(this)) till = null;
         Tidy(till is not null);
         while (!Paid && till.Alive && till.Serving == this)
         {
@@ -93,9 +93,8 @@ partial class Customer
             }
             Play(WaveState);
             yield return Wait.Seconds(0.6f);
-            if (till.Alive && till.WayOut is { } wayOut) yield return WalkTo(wayOut);
             LeftEveryLine = !InAnyLine();
-            yield return Trolley.CartUser ? Trolley.ReturnTrolley(store) : LeaveShop(store);
+            yield return Trolley.CartUser ? Trolley.Return(store) : LeaveShop(store);
             GoneOnce();
             yield break;
         }
@@ -106,7 +105,7 @@ partial class Customer
         if (Shop.InSight(Node, inShop: false))
         {
             if (Node.Position.Y < 1 && Node.Position.Z > store.Door.Z - 0.3f) yield return WalkTo(Dice.Free.Value() < 0.5f ? store.Outside : store.OutsideRight);
-            else yield return Trolley.CartUser ? Trolley.ReturnTrolley(store) : LeaveShop(store);
+            else yield return Trolley.CartUser ? Trolley.Return(store) : LeaveShop(store);
         }
         Shop.Release(this);
     }
@@ -118,8 +117,8 @@ partial class Customer
         FreeWaitSpot();
         Meal.LeaveTable();
         LetGo();
-        PutAway();
-        EndPayment();
+        Admired.PutAway();
+        Paying.End();
         Node.StopTweens();
         ShowPatience(-1);
         if (!served) AtTill = false;
@@ -129,7 +128,7 @@ partial class Customer
             Basket.StopTweens();
             Basket.Attach(Node);
             (Basket.LocalPosition, Basket.LocalRotation, Basket.Scale) = (BasketRest, Quaternion.Identity, new(OwnBasketSize));
-            Hold(Basket, BasketHandle);
+            Hands.Left.Take(Basket, BasketHandle);
         }
         if (animator.Alive) Play(IdleState);
     }
@@ -215,7 +214,7 @@ partial class Customer
 
     Checkout? LineTill()
     {
-        foreach (var till in Shop.EveryTill()) if (till.InQueue(this)) return till;
+        foreach (var till in Shop.EveryTill()) if (till.Line.Has(this)) return till;
         return null;
     }
 
@@ -228,7 +227,7 @@ partial class Customer
     void LeaveLines()
     {
         foreach (var till in Shop.EveryTill())
-            if (till.InQueue(this) && !till.LetGo(this)) till.Leave(this);
+            if (till.Line.Has(this) && !till.Line.LetGo(this)) till.Line.Leave(this);
         Shop.Bar?.Invoke()?.Leave(this);
     }
 }

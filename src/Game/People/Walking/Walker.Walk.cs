@@ -152,6 +152,18 @@ partial class Walker
         idleAt = Time.Now + IdleDelay;
     }
 
+    /// One frame on a way that somebody else works out.
+    public void Led(Vector3 to, Vector3 facing, float speed)
+    {
+        if (Standing()) Stride();
+        steeredAt = Time.Frame;
+        gaitSpeed = speed;
+        Node.Position = to;
+        Node.Rotation = Turned(Maths.Look(facing, Vector3.UnitY), WalkTurn);
+        Legs(MathF.Max(LegsFloor, speed / Cover));
+        Claim = to;
+    }
+
     void Steer(Vector3 point, float distance, float ahead, bool through)
     {
         var delta = Time.Delta;

@@ -83,10 +83,10 @@ partial class Walker
     const float Radian = MathF.PI / 180;
 
     /// Goes on its way with the face to the player.
-    protected void LookBack(float seconds) => LookTo(null, seconds);
+    public void LookBack(float seconds) => LookTo(null, seconds);
 
     /// Turns the head to a point; null: to the player.
-    protected void LookTo(Vector3? at, float seconds) => (looksTo, looksBackUntil) = (at, Time.Now + seconds);
+    public void LookTo(Vector3? at, float seconds) => (looksTo, looksBackUntil) = (at, Time.Now + seconds);
 
     float LooksAside()
     {

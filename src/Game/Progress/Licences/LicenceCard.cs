@@ -24,7 +24,7 @@ public sealed partial class LicenceCard(Licensing office) : HudPart(office.Shop)
     public void ShowLicensesFromOrders(License? license, string? department = null) =>
         OpenLicenses(true, license != null ? Licenses.ChainOf(license) : ChainOfRail(department), license);
 
-    void OpenLicenses(bool fromOrders, int chain, License? focus)
+    void OpenLicenses(bool fromOrders, int chain, License? focus, License? bought = null)
     {
         Shop.Once(Hints.LicencesTold);
         licensesFromOrders = fromOrders;
@@ -50,7 +50,7 @@ public sealed partial class LicenceCard(Licensing office) : HudPart(office.Shop)
             if (!licenseRail[i].Locked) RailBadge(licenseRail[i], licences.Calls(chains[i], Shop.CanAfford) ? "!" : null, Palette.Coral);
         if (fromOrders)
             UIBuild.Anchor(UIBuild.Button("Back", licenseCard, Tr.Get("Toptancı"), Palette.Mustard, 32, Shop.Ordering.Sheet.ShowOrdersBack).Rect, default, new(30), new(240, 92));
-        ShowLicenseChain(chain, focus);
+        ShowLicenseChain(chain, focus, bought);
     }
 
     RailEntry LicenseEntry(int chain)
@@ -69,7 +69,8 @@ public sealed partial class LicenceCard(Licensing office) : HudPart(office.Shop)
     static int ChainOfRail(string? rail) => rail == null ? -1 : Departments.FloorOf(rail) is >= 0 and var floor ? floor : LicenceShelf.VendingChain;
     static string ChainName(int chain) => chain < LicenceShelf.VendingChain ? ShopFloors.Name(chain) : Tr.Get("Otomatlar");
 
-    void ShowLicenseChain(int chain, License? focus)
+    /// `bought`: a moment ago; it stands in the place of the next one.
+    void ShowLicenseChain(int chain, License? focus, License? bought = null)
     {
         if (!licenseCard.Alive) return;
         (licenseChain, licenseFocus) = (chain, focus);
@@ -79,7 +80,8 @@ public sealed partial class LicenceCard(Licensing office) : HudPart(office.Shop)
         licensePane = UIBuild.Anchor(UIBuild.Rect("Pane", licenseCard), TopLeft, new(290, -140), new(LicenseNext.X, 790));
 
         var (next, later, owned) = licences!.Sort(chain);
-        var card = next == null ? AllOwnedCard(licensePane, chain) : NextLicenseCard(licensePane, next);
+        if (bought != null && next != null) later.Insert(0, next);
+        var card = bought != null ? BoughtCard(licensePane, bought) : next == null ? AllOwnedCard(licensePane, chain) : NextLicenseCard(licensePane, next);
         Juice.PopIn(card, 0.3f);
         if (focus != null && focus == next) PointOut(card, 0.35f);
 
@@ -95,7 +97,7 @@ public sealed partial class LicenceCard(Licensing office) : HudPart(office.Shop)
     {
         if (update) office.BuyLicenceUpdate(license);
         else office.BuyLicense(license);
-        if (Hud.ModalOpen && (update ? !Shop.Progress.HasUpdate(license) : Shop.State.OwnsLicense(license))) OpenLicenses(licensesFromOrders, licenseChain, focus);
+        if (Hud.ModalOpen && (update ? !Shop.Progress.HasUpdate(license) : Shop.State.OwnsLicense(license))) OpenLicenses(licensesFromOrders, licenseChain, focus, update ? null : license);
     }
 
     static void PointOut(Node card, float after) => Tween.After(after, () => Juice.Squash(card, 0.08f, 0.4f), card).Real();

@@ -33,7 +33,7 @@ partial class BuildMode
         return true;
     }
 
-    static bool Crowded(Fixture unit) => unit.Till is { Alive: true } till && (till.QueueCount > 0 || till.Serving.Alive);
+    static bool Crowded(Fixture unit) => unit.Till is { Alive: true } till && (till.Line.Count > 0 || till.Serving.Alive);
 
     public void Hold(Vector2 at) => Follow(at);
     public void Tap(Vector2 at) => Tapped(at);

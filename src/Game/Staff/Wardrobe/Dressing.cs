@@ -47,7 +47,7 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
     {
         const float wide = 210;
         var at = CardKit.AfterTitle(header, 0);
-        var door = UIBuild.Button("Wardrobe", header, Tr.Get("Gardırop"), Palette.Mustard, 30, () => Open(back));
+        var door = UIBuild.Button("Wardrobe", header, Tr.Get("Gardırop"), Palette.Cream, 30, () => Open(back));
         UIBuild.Anchor(door.Rect, CardKit.LeftMiddle, new(at, 0), new(wide, 80));
         return at + wide + 30;
     }

@@ -125,8 +125,8 @@ public sealed partial class StaffRoom(MarketDirector director)
         }
         if (member.role != StaffRole.Cashier) return AislePost(Staff.SlotOf(member), FloorOf(member) is >= 0 and var post ? post : Errands.HomeOf(Staff.SlotOf(member), Staff.Count(StaffRole.Stocker)), out facing);
         var till = director.Tills.TillOfPost(member.till);
-        facing = till.ClerkFacing;
-        return till.ClerkSpot;
+        facing = till.Counter.ClerkFacing;
+        return till.Counter.ClerkSpot;
     }
 
     /// Out of the way, in the second line.

@@ -9,11 +9,11 @@ partial class Worker
 
     readonly List<Vector3> beat = [];
 
-    Thief? Intruder => room.Director.Thieves.Current is { Noticed: true, Out: false } here ? here : null;
+    Thief? Intruder => Room.Director.Thieves.Current is { Noticed: true, Out: false } here ? here : null;
 
     IEnumerator Patrol()
     {
-        Func<bool> called = () => !room.Director.IsOpen || Intruder != null;
+        Func<bool> called = () => !Room.Director.IsOpen || Intruder != null;
         var (next, xpAt) = (After(20, 30), Time.Now + 60);
         while (true)
         {
@@ -32,11 +32,11 @@ partial class Worker
             if (Time.Now >= xpAt)
             {
                 xpAt = Time.Now + 60;
-                room.Staff.AddXp(Data, 1);
+                Room.Staff.AddXp(Data, 1);
             }
             if (Time.Now >= next)
             {
-                room.Beat(beat);
+                Room.Beat(beat);
                 Doing = Activity.OnPatrol;
                 for (var i = 0; i < beat.Count && !called(); i++)
                 {
@@ -80,16 +80,16 @@ partial class Worker
         Doing = Activity.WatchingThief;
         for (var notice = Time.Now + SlowestNotice - NoticeGain * (Math.Clamp(Data.care, 1, StaffRoles.MaxTrait) - 1); Time.Now < notice && !Gone();) yield return null;
         if (Gone()) yield break;
-        room.People.Say(this, Tr.Get("Gözüm üstünde!"), 2);
+        Room.People.Say(this, Tr.Get("Gözüm üstünde!"), 2);
         while (!Gone())
         {
             var away = Flat(thief.Node.Position);
             if (Runs())
             {
                 Doing = Activity.AtTheDoor;
-                if (room.Director.Thieves.CatchAtDoor(this)) break;
+                if (Room.Director.Thieves.CatchAtDoor(this)) break;
                 pace *= Rush + RushGain * Math.Clamp(Data.speed, 1, StaffRoles.MaxTrait);
-                yield return WalkUnless(() => Gone() || !Runs() || room.Director.Thieves.CatchAtDoor(this), FloorBlocks.Off(room.People.Layout.Inside + new Vector3(-0.42f, 0, -0.1f), 0.2f));
+                yield return WalkUnless(() => Gone() || !Runs() || Room.Director.Thieves.CatchAtDoor(this), FloorBlocks.Off(Room.People.Layout.Inside + new Vector3(-0.42f, 0, -0.1f), 0.2f));
                 Refresh();
             }
             else if (away > Distance + Loosens && Flat(GroundFloor.GuardPost) > AtPost) yield return WalkUnless(() => Gone() || Runs() || Flat(thief.Node.Position) < Distance, GroundFloor.GuardPost);

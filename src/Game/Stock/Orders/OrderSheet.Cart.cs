@@ -6,6 +6,8 @@ partial class OrderSheet
     const float EmptyArmed = 3;                                           // seconds in which a second tap empties the cart
     const float MostLeft = 9;                                             // so that shelf room never outweighs a worse status
 
+    const string NoCompartment = "Rafında boş bölme kalmadı: bunu yarına bırak";
+
     readonly OrderedDictionary<ProductDefinition, int> cart = [];
     bool cartLoaded;
     float emptyArmedUntil;
@@ -43,7 +45,7 @@ partial class OrderSheet
     {
         if (!Guided || orderLines.Find(line => line.Product == product) is not { } line || !ShelvesTaken(line, product)) return false;
         Voice?.Error();
-        Hud.Toast(Tr.Get("Rafında boş bölme kalmadı: bunu yarına bırak"));
+        Hud.Toast(Tr.Get(NoCompartment));
         return true;
     }
 
@@ -158,6 +160,7 @@ partial class OrderSheet
     void SendOrder()
     {
         if (!Shop.Ordering.PlaceOrder(cart)) return;
+        Hud.Toasts.Unsay(Tr.Get(NoCompartment));
         cart.Clear();
         Shop.Ordering.OrderCartKeep(cart);
         Hud.CloseModal();

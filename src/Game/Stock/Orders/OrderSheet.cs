@@ -84,7 +84,7 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
         orderRailItems = railed ? BuildRail(face, rails.ConvertAll(rail => new RailEntry(rail, Departments.RailName(rail), null, RailPicture(rail), false)), PickOrderRail) : [];
         orderCell = new(railed ? 467 : 552, 268);
 
-        var (view, content) = LazyScrollArea(face, Guided ? 164 : 236, 158, railed ? RailedLeft : ListInset);       // the guide leaves the chips away
+        var (view, content) = LazyScrollArea(face, Chipped ? 236 : 164, 158, railed ? RailedLeft : ListInset);
         orderContent = content;
         orderGrid = LazyGrid.Recycled(view, content, orderCell, OrderGap, 3, new(0, 4, 0, 4), MakeOrderCard, BindOrderCard, ReleaseOrderCard);
         orderEmptyNote = UIBuild.Text("EmptyNote", view.Node, "", 34, Faded);
@@ -94,6 +94,9 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
         ShowOrderRail(orderRail!);
         RefreshOrders();
     }
+
+    /// Chips stand over the cards: not on the first day, with its few goods of one department.
+    bool Chipped => !Guided && (Shop.Stock.StockTagsOpen || orderLines.GroupBy(line => line.Rail).Any(rail => rail.DistinctBy(line => line.Dept).Skip(1).Any()));
 
     bool Guided => Shop.Guide.Tutorial is { Active: true };
 

@@ -7,6 +7,9 @@ public sealed partial class PriceCard(MarketDirector shop) : HudPart(shop)
 {
     const string Gain = "<color=#4FA87E><b>", Loss = "<color=#E86255><b>", EndTint = "</b></color>";
 
+    const int FewestRows = 2, MostRows = 4;                               // that the card makes room for; more scroll
+    const float RowHigh = 164;
+
     readonly List<PriceLine> priceLines = [];
 
     sealed record PriceLine(ProductDefinition Product, Label Price, Label Percent, Label Margin, Label Mood, Label Speed, Image Chip, Button Auto);
@@ -15,14 +18,15 @@ public sealed partial class PriceCard(MarketDirector shop) : HudPart(shop)
     public void ShowPrices(Fixture? unit)
     {
         priceLines.Clear();
-        var face = Hud.OpenModal(new(1560, 900));
+        var products = PricedIn(unit);
+        var face = Hud.OpenModal(new(1560, 900 - RowHigh * (MostRows - Math.Clamp(products.Count, FewestRows, MostRows))));
         var strip = Header(face, "clipboard", Tr.Get("Fiyatlar"), Palette.Mustard);
         var note = UIBuild.Text("Note", strip, Tr.Get("Oto: piyasa fiyatı +%10"), 30, OnBand(Palette.Mustard), Align.Right);
         UIBuild.Anchor(note.Rect, new(1, 0.5f), new(-130, 0), new(700, 50));
         FitBesideTitle(note, 0);
         Hud.Close(face);
-        var list = ScrollGrid(face, new(1480, 164), 1, 150, 30);
-        foreach (var product in PricedIn(unit)) priceLines.Add(PriceRow(list, product));
+        var list = ScrollGrid(face, new(1480, RowHigh), 1, 150, 30);
+        foreach (var product in products) priceLines.Add(PriceRow(list, product));
         RefreshPrices();
     }
 
@@ -40,7 +44,7 @@ public sealed partial class PriceCard(MarketDirector shop) : HudPart(shop)
         Place(Written("Name", product.DisplayName, 38, Palette.Ink, Align.Left).Rect, new(0, 1), new(166, -14), new(440, 50));
         var margin = Written("Margin", "", 28, Faded, Align.Left);
         (margin.AutoSize, margin.MinSize, margin.MaxSize, margin.Wrap, margin.LineSpacing) = (true, 20, 28, Wrap.Normal, -20);
-        Place(margin.Rect, default, new(166, 10), new(440, 88));
+        Place(margin.Rect, default, new(166, 20), new(436, 68));      // two lines: a long one gets smaller
         UIBuild.Quiet(Pressed("Minus", "<b>–</b>", Palette.Disabled, 66, 620, () => StepPrice(product, -PriceBook.Step)));
         var price = Written("Price", "", 64, Palette.Ink, Align.Center);
         Place(price.Rect, Left, new(745, 12), new(150, 76));
