@@ -11,8 +11,6 @@ partial class UnitCard
 
     RectNode? storeFullCard;
 
-    public bool StoreFullShown => storeFullCard.Alive && storeFullCard == Hud.OpenCard;
-
     /// Leads to the card that makes the stockroom larger, once there is one.
     public Action? GrowStockroom { get; set; }
 
