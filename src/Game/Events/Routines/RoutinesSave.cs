@@ -23,6 +23,8 @@ public sealed class RoutinesSave
     public int earnedToday;                                               // cents
     public int firstDay;
 
+    public int Count(int id) => id >= 0 && id < counts.Count ? counts[id] : 0;
+
     public void Bump(int id)
     {
         if (id is < 0 or > MostIds) return;

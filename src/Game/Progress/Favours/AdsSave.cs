@@ -24,6 +24,14 @@ public sealed class AdsSave
         awayHours = 0;
     }
 
+    public void ClearFavour()
+    {
+        favourKind = "";
+        favourAt = 0;
+        favourDay = 0;
+        favourRewarded = false;
+    }
+
     public void Heal()
     {
         version = Math.Max(1, version);
