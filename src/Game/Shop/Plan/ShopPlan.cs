@@ -25,8 +25,14 @@ public sealed class ShopPlan(MarketDirector shop) : Feature(shop)
         floor = Math.Clamp(floor, 0, Shop.OpenFloors - 1);
         if (floor != Shop.ViewFloor)
         {
-            if (Shop.Mode == MarketMode.Build) Shop.Editing.Build.EndPaintTrial();
+            var builds = Shop.Mode == MarketMode.Build;
+            if (builds) Shop.Editing.Build.EndPaintTrial();
             Camera.GoToFloor(floor);
+            if (builds)
+            {
+                Grid.ShowMarkers(true);
+                Shop.Editing.Layer.RefreshBuildFloor();
+            }
         }
         Camera.Roam(x);
         return true;
