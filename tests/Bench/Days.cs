@@ -141,14 +141,16 @@ static class Days
         return tour.Pictures > 0 ? 0 : 1;
     }
 
-    public static int Cards(string folder, int seed, string language, string only)
+    /// Of a grown shop, or of a new one after so many nights.
+    public static int Cards(string folder, int seed, string language, string only, int nights)
     {
         using var host = new PictureHost(Width, Height, seed);
         Device.Language = language;
         DrawPhase.Unwatched = true;
         var hands = new Hands(host);
-        var robot = new ShopRobot(hands, grown: true);
+        var robot = new ShopRobot(hands, grown: nights == 0);
         robot.Begin();
+        for (var night = 0; night < nights; night++) robot.PlayDay();
         var walk = new CardWalk(host, folder, robot, hands);
         walk.Walk(only);
         return walk.Pictures > 0 ? 0 : 1;

@@ -43,7 +43,7 @@ partial class Toasts
         if (area.Width <= 1 || area.Height <= 1) return;
         if (OverCard())
         {
-            Spot(new(0.5f, 0), OnCard, MathF.Min(area.Width - 200, Widest), now);
+            Spot(new(0.5f, 0), OnCard, area.Width - 120, now);            // one line hides none of the card's buttons
             return;
         }
         if (MenuDressing.Showing || Hud.Mode == MarketMode.Idle && view == null)

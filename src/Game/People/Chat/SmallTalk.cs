@@ -144,7 +144,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
         }
         if (Chance(0.5f)) return;
         var tip = TipStep * Dice.Free.Range(1, MostSteps + 1);
-        Shop.Earn(tip, "tip", Shop.ScreenPoint(over));
+        Shop.Earn(tip, "tip", over);
         WorldFx.Float(Tr.F("+{0} bahşiş", Money.Format(tip)), over + new Vector3(0, 0.35f, 0), new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);
     }
 }
