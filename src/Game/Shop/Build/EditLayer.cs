@@ -18,7 +18,6 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     ScrollView? unitScroll;
     Button? plan;
     Image? dragPicture;
-    Label? buildHint;
 
     /// The line at its top, which makes room for the coach.
     public Node? Hint { get; private set; }
