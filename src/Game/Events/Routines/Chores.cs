@@ -328,7 +328,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
         else if (Tip(id) > 0)
         {
             Record.earnedToday += Tip(id);
-            Shop.Earn(Tip(id), "routine", new(Screen.Width / 2f, Screen.Height / 2f));
+            Shop.Earn(Tip(id), "routine", new Vector2(Screen.Width / 2f, Screen.Height / 2f));
         }
     }
 
