@@ -82,7 +82,6 @@ public static class TextInk
         return nearest;
     }
 
-    public static Area OnScreen(Label? label) => Read(label, glyphsA, linesA) ? ToScreen(label!.Rect, Whole()) : default;
 
     /// How far the ink sticks out of the label's own box.
     public static float Over(Label? label)

@@ -42,7 +42,6 @@ public sealed class BodyPool
 
     public bool Ready => template.Alive && pack.Count > 0;
     public int Count => bodies.Count;
-    public int InUse => bodies.Count(body => body.Alive && body.Taken);
     public bool Busy => busyFrame == Time.Frame;
     public int Lent { get; private set; }
     public int Prewarmed { get; private set; }
@@ -191,7 +190,10 @@ public sealed class BodyPool
         if (sewn < patterns.Length) patterns[sewn++].Read();
     }
 
-    public void Merge(PoolBody? body) { if (body.Alive) Outfit.Merge(body.Node); }
+    public void Merge(PoolBody? body)
+    {
+        if (body.Alive) Outfit.Merge(body.Node);
+    }
 
     public void Activate(PoolBody? body)
     {

@@ -16,8 +16,6 @@ partial class ShelfMode
     Vector2 panAt;                                                        // metres from the base pose
     int arrows = -1;                                                      // as last shown
 
-    MarketHud Hud => director.Hud;
-
     /// Frames the unit anew. `carried`: the height at which the player looked at the unit before.
     void Frame(float carried)
     {

@@ -180,6 +180,14 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         RefreshStoredTray(false);
     }
 
+    /// The view went to another storey.
+    public void FollowStorey()
+    {
+        if (!layer.Alive) return;
+        UnitCards(Shop.Grid.Floor);
+        RefreshStoredTray(false);
+    }
+
     void LockCard(FixtureDefinition kind, RectNode cover)
     {
         cover.Active = !Shop.Progress.IsUnlocked(kind);

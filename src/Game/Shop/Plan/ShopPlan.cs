@@ -25,13 +25,12 @@ public sealed class ShopPlan(MarketDirector shop) : Feature(shop)
         floor = Math.Clamp(floor, 0, Shop.OpenFloors - 1);
         if (floor != Shop.ViewFloor)
         {
-            var builds = Shop.Mode == MarketMode.Build;
-            if (builds) Shop.Editing.Build.EndPaintTrial();
+            if (Shop.Mode == MarketMode.Build) Shop.Editing.Build.EndPaintTrial();
             Camera.GoToFloor(floor);
-            if (builds)
+            if (Shop.Mode == MarketMode.Build)
             {
                 Grid.ShowMarkers(true);
-                Shop.Editing.Layer.RefreshBuildFloor();
+                Shop.Editing.Layer.FollowStorey();
             }
         }
         Camera.Roam(x);
