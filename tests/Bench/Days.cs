@@ -93,7 +93,7 @@ static class Days
             floor.Faults.Clear();
         }
         host.Faults.Clear();
-        if (tight > CrowdedADay * days) wrong++;
+        if (tight * DaysApart > days) wrong++;
         Console.WriteLine($"{tight} times somebody stood in somebody for longer than a second; {(wrong == 0 ? "the shop runs itself" : $"{wrong} faults")}");
         return wrong == 0 ? 0 : 1;
     }
@@ -124,7 +124,8 @@ static class Days
         return stuck == 0 ? 0 : 1;
     }
 
-    const int CrewCells = 22, CrowdedADay = 3;
+    const int CrewCells = 22;
+    const int DaysApart = 5;                                              // from one time that two touch for longer than a moment to the next
     const float FullShelves = 0.85f;
 
     public static int Tour(string folder, int days, int seed, string language, bool grown)

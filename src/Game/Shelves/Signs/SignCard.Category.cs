@@ -23,7 +23,7 @@ partial class SignCard
     {
         Shop.Editing.Build.EndPaintTrial();
         if (Shop.Grid.Units.FirstOrDefault(other => other.Cell == unit.Cell && other.Floor == unit.Floor && other.Definition == unit.Definition) is { } settled)
-            signs.OpenSignCategories(settled, () => Shop.Editing.Card.ShowFixtureCard(settled));
+            signs.OpenCategories(settled, () => Shop.Editing.Card.ShowFixtureCard(settled));
     }).Rect, Vector2.One, new(-130, -14), new(430, 80));
 
     public void ShowSignCategories(Fixture? unit, IReadOnlyList<ShelfSigns.Category> options, Action? back)
@@ -47,7 +47,7 @@ partial class SignCard
 
         var hint = UIBuild.Text("Hint", card, Tr.Get("Rafları türlerine göre grupla: tabela uzaktan okunur, müşteriler aradığını kolay bulur."), 26, Faded);
         (hint.Wrap, hint.AutoSize, hint.MinSize, hint.MaxSize) = (Wrap.Normal, true, 20, 26);
-        if (!signs.SignNamesOpen)
+        if (!signs.NamesOpen)
         {
             UIBuild.Anchor(hint.Rect, new(0.5f, 0), new(0, 34), new(1360, 64));
             return;
@@ -57,7 +57,7 @@ partial class SignCard
         var name = UIBuild.Button("SignName", card, unit.CustomName.Length > 0 ? Tr.F("Ad: {0}", unit.CustomName) : Tr.Get("Rafa ad ver"), Palette.Sky, 32, () =>
         {
             Hud.CloseModal(quiet: true);
-            signs.OpenSignName(unit, back);
+            signs.OpenName(unit, back);
         });
         FitLabel(name, 20, 32);
         UIBuild.Anchor(name.Rect, new(1, 0), new(-40, 22), new(460, 92));
@@ -65,7 +65,7 @@ partial class SignCard
         void Choose(string key)
         {
             Hud.CloseModal(quiet: true);
-            signs.SetSignCategory(unit, key);
+            signs.SetCategory(unit, key);
             back?.Invoke();
         }
     }

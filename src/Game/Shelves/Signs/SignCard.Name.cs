@@ -60,8 +60,8 @@ partial class SignCard
         var card = NameCard("shelf", Tr.Get("Rafın adı"), unit.SignCategory?.Colour ?? Palette.Mint, unit.CustomName, unit.AutoSignText, typed =>
         {
             if (!unit.Alive) return;
-            if (picked != first) signs.SetSignCategory(unit, picked);
-            signs.SetSignName(unit, typed);
+            if (picked != first) signs.SetCategory(unit, picked);
+            signs.SetName(unit, typed);
         }, back, LogoRoom);
         SignLogos(card, unit, first, key => picked = key);
     }

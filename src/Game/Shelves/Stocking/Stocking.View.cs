@@ -72,7 +72,7 @@ partial class Stocking
     {
         if (!Shop.Underway) return;
         Shop.TillView.ShelfToReturnTo = Shelf?.Fixture.IfAlive;
-        Shop.TillView.Enter(Shop.Tills.TillForPlayer(), fromShelf: true);
+        Shop.TillView.Enter(Shop.Tills.ForPlayer(), fromShelf: true);
     }
 
     public void ShelfFromTill()

@@ -148,8 +148,8 @@ partial class OrderSheet
         var before = price < cost ? $"<color=#9A8F96><s>{Money.Format(cost)}</s></color> " : "";
         Rewrite(card.Price, $"{before}<color=#EE7B6A><b>{Money.Format(price)}</b></color><color=#9A8F96> · {Tr.F("{0} adet", product.BoxSize)}</color>");
 
-        var snap = Shop.Stock.StockOf(product);
-        var status = Shop.Stock.StockTagsOpen ? snap.status : StockStatus.None;
+        var snap = Shop.Stock.Of(product);
+        var status = Shop.Stock.TagsOpen ? snap.status : StockStatus.None;
         var missing = line.MissingUnit ?? (snap.room < 1 && ShelvesTaken(line, product) ? UnitFor(product) : null);
         card.Back.Color = missing == null ? White : NoShelfTint;
         Rewrite(card.Info, OrderInfo(card.Info, line, missing, snap, status));
@@ -175,7 +175,7 @@ partial class OrderSheet
     /// Where the product's units are, and who waits for them.
     string OrderInfo(Label label, OrderLine line, string? missing, in StockSnap snap, StockStatus status)
     {
-        var shelf = ShelfPart(snap, !Shop.Stock.StockTagsOpen && snap.Have == 0 ? StockStatus.Gone : status);
+        var shelf = ShelfPart(snap, !Shop.Stock.TagsOpen && snap.Have == 0 ? StockStatus.Gone : status);
         var stored = Tr.F("Depoda <b>{0}</b> adet", snap.units);
         var info = missing == null ? SideBySide(label, shelf, stored) : $"<color=#E86255><b>{Tr.F("Rafı yok: {0} al", missing)}</b></color>\n{stored}";
         if (snap.van >= 1) info += $"{(missing == null ? "\n" : " · ")}<color=#4FA87E>{Tr.F("Yolda {0} kutu", snap.van)}</color>";
@@ -252,13 +252,13 @@ partial class OrderSheet
         int free = FreeSections(product);
         int turn = free < 1 ? 0 : Turn(product, orderLines.IndexOf(line));
         for (int i = 0; i < orderLines.Count && free > 0; i++)
-            if (orderLines[i].Product is { } other && other != product && other.Storage == product.Storage && Turn(other, i) < turn && Shop.Stock.StockOf(other).room < 1) free--;
+            if (orderLines[i].Product is { } other && other != product && other.Storage == product.Storage && Turn(other, i) < turn && Shop.Stock.Of(other).room < 1) free--;
         return free < 1;
 
         // What is in the shop already, in the sheet's order; then the cart in its own
         int Turn(ProductDefinition waiting, int at)
         {
-            var snap = Shop.Stock.StockOf(waiting);
+            var snap = Shop.Stock.Of(waiting);
             if (snap.units > 0 || snap.van > 0) return at - orderLines.Count;
             return cart.GetValueOrDefault(waiting) > 0 ? cart.IndexOf(waiting) : int.MaxValue;
         }

@@ -81,7 +81,7 @@ partial class OrderSheet
         foreach (var line in missing ? orderShown : orderLines)
         {
             if (line.Product is not { } product) continue;
-            var snap = Shop.Stock.StockOf(product);
+            var snap = Shop.Stock.Of(product);
             if (!Shop.Stock.OrderRules.Auto(product)) skipped = true;
             else if (missing) wanted.Add((product, Shop.Stock.MissingBoxes(product), 10 * StockKeeping.MissingRank(snap.status) + MathF.Min(snap.Left, MostLeft)));
             else if (Shop.Stock.SuggestBoxes(product) is >= 1 and var boxes) wanted.Add((product, boxes, snap.Left));
@@ -117,15 +117,15 @@ partial class OrderSheet
     {
         foreach (var line in orderLines)
         {
-            if (line.Product is not { } product || Shop.Stock.StockOf(product).room > 0 || Coming(product)) continue;
+            if (line.Product is not { } product || Shop.Stock.Of(product).room > 0 || Coming(product)) continue;
             int free = FreeSections(product);
             foreach (var other in orderLines)
-                if (other.Product is { } good && good.Storage == product.Storage && Shop.Stock.StockOf(good).room < 1 && Coming(good)) free--;
+                if (other.Product is { } good && good.Storage == product.Storage && Shop.Stock.Of(good).room < 1 && Coming(good)) free--;
             foreach (var (other, _, _) in wanted) if (other.Storage == product.Storage) free--;
             if (free > 0) wanted.Add((product, 1, wanted.Count));
         }
 
-        bool Coming(ProductDefinition product) => Shop.Stock.StockOf(product) is { units: > 0 } or { van: > 0 } || cart.GetValueOrDefault(product) > 0;
+        bool Coming(ProductDefinition product) => Shop.Stock.Of(product) is { units: > 0 } or { van: > 0 } || cart.GetValueOrDefault(product) > 0;
     }
 
     /// Two taps within a few seconds.

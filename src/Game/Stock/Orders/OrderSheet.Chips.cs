@@ -25,7 +25,7 @@ partial class OrderSheet
         if (orderLines.Exists(line => OnOrderRail(line) && line.Dept == Departments.OtherKey)) departments.Add(Departments.OtherKey);
         if (Guided || departments.Count < 2) departments.Clear();
 
-        var tags = Shop.Stock.StockTagsOpen;
+        var tags = Shop.Stock.TagsOpen;
         if (orderTab == MissingKey ? !tags : !departments.Contains(orderTab!)) orderTab = null;
         if (!tags && departments.Count == 0) return;
 

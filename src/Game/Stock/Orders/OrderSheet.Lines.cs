@@ -8,7 +8,7 @@ partial class OrderSheet
     const string MissingKey = "#missing";
     const int VendingChain = 4;                                           // of the licences
 
-    bool IsShort(OrderLine line) => StockKeeping.IsMissing(Shop.Stock.StockStatusOf(line.Product));
+    bool IsShort(OrderLine line) => StockKeeping.IsMissing(Shop.Stock.StatusOf(line.Product));
     bool OnOrderRail(OrderLine line) => line.Rail == orderRail;
 
     /// All goods of one licence together, in the licences' order; what no licence covers comes last, by storey.
@@ -25,7 +25,7 @@ partial class OrderSheet
     /// Where the sheet opens: where it was left, or at what ran out.
     void ChooseOrderPlace(List<string> rails, bool back)
     {
-        if (!back && Shop.Stock.StockTagsOpen && orderLines.Find(line => Shop.Stock.StockStatusOf(line.Product) == StockStatus.Gone) is { } gone)
+        if (!back && Shop.Stock.TagsOpen && orderLines.Find(line => Shop.Stock.StatusOf(line.Product) == StockStatus.Gone) is { } gone)
             (orderRail, orderTab) = (gone.Rail, MissingKey);
         if (orderRail == null || !rails.Contains(orderRail)) orderRail = rails[0];
         if (!back && orderTab == MissingKey && MissingCount() == 0) orderTab = null;
@@ -82,7 +82,7 @@ partial class OrderSheet
     /// The emptiest first; equals in the catalogue's order.
     int MissingOrder(OrderLine one, OrderLine other)
     {
-        var (a, b) = (Shop.Stock.StockOf(one.Product), Shop.Stock.StockOf(other.Product));
+        var (a, b) = (Shop.Stock.Of(one.Product), Shop.Stock.Of(other.Product));
         var rank = StockKeeping.MissingRank(a.status).CompareTo(StockKeeping.MissingRank(b.status));
         if (rank != 0) return rank;
         return Maths.Near(a.Left, b.Left) ? Shop.Stock.CatalogIndex(one.Product).CompareTo(Shop.Stock.CatalogIndex(other.Product)) : a.Left.CompareTo(b.Left);
@@ -104,7 +104,7 @@ partial class OrderSheet
     /// The licence that would bring more to this list: an update of an owned one before a new one.
     License? TeaserPack(string? dept)
     {
-        if (!Shop.Stock.StockTagsOpen) return null;
+        if (!Shop.Stock.TagsOpen) return null;
         var floor = Departments.FloorOf(orderRail);
         var chain = Licenses.Chain(floor < 0 ? VendingChain : floor);
         return Array.Find(chain, licence => Shop.State.OwnsLicense(licence) && Shop.Progress.HasUpdate(licence) && Fits(licence))

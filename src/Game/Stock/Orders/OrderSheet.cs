@@ -96,7 +96,7 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
     }
 
     /// Chips stand over the cards: not on the first day, with its few goods of one department.
-    bool Chipped => !Guided && (Shop.Stock.StockTagsOpen || orderLines.GroupBy(line => line.Rail).Any(rail => rail.DistinctBy(line => line.Dept).Skip(1).Any()));
+    bool Chipped => !Guided && (Shop.Stock.TagsOpen || orderLines.GroupBy(line => line.Rail).Any(rail => rail.DistinctBy(line => line.Dept).Skip(1).Any()));
 
     bool Guided => Shop.Guide.Tutorial is { Active: true };
 
@@ -160,12 +160,12 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
         storeroomText!.Bold = false;
         var room = Tr.F("Depo <b>{0}/{1}</b> kutu", used, capacity);
         TextFit.Set(storeroomText, boxes < 1 ? room : $"{room}  ·  {Tr.F("sepette +{0}", boxes)}", 32, 22, 32);
-        (orderCoins, orderSign) = (Shop.Coins, Shop.Stock.StockSign);
+        (orderCoins, orderSign) = (Shop.Coins, Shop.Stock.Stamp);
 
         int off = Shop.Ordering.CouponOff(sum), due = sum - off;
         orderTotal.Text = $"{(fits ? Tr.F("Toplam <b>{0}</b>{1}", Money.Format(due), CouponPart(off)) : Tr.Get("<color=#E86255>Depoda yer yok</color>"))}{DiscountPart(list - sum)}\n<size=60%>{PursePart(due)}</size>";
         UIBuild.SetColour(orderSend, fits && due >= 1 && Shop.CanAfford(due) ? Palette.Coral : Palette.Disabled);
-        Turn(orderEmptyCart!.Node, boxes >= 1 && Shop.Stock.StockTagsOpen);
+        Turn(orderEmptyCart!.Node, boxes >= 1 && Shop.Stock.TagsOpen);
     }
 
     string CouponPart(int off) => off < 1 ? "" : Tr.F("  <size=70%><color=#4FA87E>kupon %{0}: -{1}</color></size>", Shop.Ordering.Coupon, Money.Format(off));
@@ -187,7 +187,7 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
         if (Time.Real >= nextOrderLook)
         {
             nextOrderLook = Time.Real + OrderLook;
-            if (Shop.Coins != orderCoins || Shop.Stock.StockSign != orderSign) RefreshOrders();
+            if (Shop.Coins != orderCoins || Shop.Stock.Stamp != orderSign) RefreshOrders();
         }
         orderGrid!.Warm();
     }

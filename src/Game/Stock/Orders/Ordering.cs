@@ -24,8 +24,6 @@ public sealed partial class Ordering(MarketDirector shop) : Feature(shop)
 
     public bool Orderable(ProductDefinition? product) => product is { BoxSize: > 0 } && Wholesale(product) && Shop.ProductOpen(product);
 
-    public void BuyBox(ProductDefinition product) => PlaceOrder(new OrderedDictionary<ProductDefinition, int> { [product] = 1 });
-
     /// Pays for the cartons, books them and sends the van. What can't be ordered now is left out.
     public bool PlaceOrder(IEnumerable<KeyValuePair<ProductDefinition, int>> cart)
     {

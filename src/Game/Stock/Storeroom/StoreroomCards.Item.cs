@@ -15,7 +15,7 @@ partial class StoreroomCards
         Picture("Icon", card, product.Icon, TopLeft, new(150, -160), 220);
         Line("Name", product.DisplayName, 52, Palette.Ink, -34, new(640, 72)).Bold = true;
 
-        var snap = Shop.Stock.StockOf(product);
+        var snap = Shop.Stock.Of(product);
         var status = ShownStatus(snap);
         if (status != StockStatus.None) ShowStatus(OrderSheet.Tagged(card, "Status", Palette.Coral, TopLeft, new(60, -276), new(180, 48), out var pill), pill, status, 30, 18);
         float y = -122;
