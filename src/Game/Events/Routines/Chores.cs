@@ -3,7 +3,8 @@ namespace Pennyway;
 /// Small jobs before the shop opens and after it has closed. Who does them gets a tip; who doesn't loses nothing.
 public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStoreTouch
 {
-    const int FirstDay = 3, TwoFromLevel = 6, WindowFromLevel = 4, CartonsFromLevel = 3, ScarceGoods = 5;
+    const int FirstDay = 3, TwoFromLevel = 6, WindowFromLevel = 4, CartonsFromLevel = 3, ScarceGoods = 5, NightFromLevel = 5, NightsApart = 3;
+    const float FallsAfter = 0.8f, FallSeconds = 1.5f;
     const float OfferEvery = 0.25f, PraiseSeconds = 1.1f, FirstHint = 1.4f, IdleHint = 4, Rises = 1.6f;      // seconds; of the shutter's way a second
 
     readonly List<int> offers = [];
@@ -12,8 +13,8 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
     RollerShutter? shutter;
     Chore? job;
     Vector2 last;
-    float nextOffer, praisedUntil = -1, touchedAt;
-    bool evening;
+    float nextOffer, praisedUntil = -1, touchedAt, fallsAt = -1;
+    bool evening, night;
     Vector3 framed;
     Node? blanket;                                                        // the cat's, until the morning
 
@@ -57,6 +58,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
             return;
         }
         KeepShutter();
+        LetNightFall();
         if (Time.Real < nextOffer && Shop.AfterHours == evening) return;
         evening = Shop.AfterHours;
         nextOffer = Time.Real + OfferEvery;
@@ -73,6 +75,27 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
         if (shutter.Open < 1) return;
         Record.shutterDown = false;
         State.MarkRoutinesDirty();
+    }
+
+    /// On about one night in three it comes down by itself, while the player reads the receipt: there is something to lift in the morning.
+    void LetNightFall()
+    {
+        if (!Shop.DayOver)
+        {
+            if (night && Record.shutterDown) Shutter.Set(0);
+            night = false;
+            return;
+        }
+        if (!night)
+        {
+            (night, fallsAt) = (true, -1);
+            if (Record.shutterDown || !Open || Progress.Level < NightFromLevel || new Dice(State.Day * 3571 + 5).Range(0, NightsApart) != 0) return;
+            (Record.shutterDown, fallsAt) = (true, Time.Real + FallsAfter);
+            State.MarkRoutinesDirty();
+        }
+        if (fallsAt < 0 || Time.Real < fallsAt || Shutter.Open <= 0) return;
+        Shutter.Set(Shutter.Open - Time.RealDelta / FallSeconds);
+        if (Shutter.Open <= 0) Sounds.Place(PlaceSound.Can, 0);
     }
 
     // What is to do ------------------------------------------------------------------------------------------------------

@@ -52,6 +52,15 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
         _ => ChatLines.Staff,
     });
 
+    /// The postman, on his way.
+    public bool Greet(Postman postman)
+    {
+        if (Time.Now - postman.ChattedAt < Again || !postman.Greet(View.Node.Position, Lasts, wave: true)) return false;
+        Customers.Say(postman, Pick(ChatLines.Post), Lasts);
+        Sounds.Pickup();
+        return true;
+    }
+
     /// Somebody is nearer than that: what is behind them isn't meant.
     public bool StandsBefore(Ray ray, float distance) => Along(ray, distance, inLine: true, out _) != null;
 

@@ -11,8 +11,6 @@ partial class UnitCard
 
     RectNode? storeFullCard;
 
-    public bool StoreFullShown => storeFullCard.Alive && storeFullCard == Hud.OpenCard;
-
     /// A unit's picture on its plate.
     void UnitPicture(RectNode card, FixtureDefinition kind, bool box = false)
     {
