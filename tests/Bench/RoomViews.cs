@@ -12,6 +12,8 @@ static class RoomViews
     static readonly (string Name, float Part)[] hours = [("morning", 0.08f), ("noon", 0.4f), ("sun", 0.78f), ("evening", 0.9f)];
     static readonly float[] everywhere = [-3.35f, 2, 7.5f];
 
+    public static bool Weigh { get; set; }
+
     public static int Photograph(string folder, int seed, bool grown, bool rain, string[] only)
     {
         float[] places = [.. only.Where(word => float.TryParse(word, CultureInfo.InvariantCulture, out _)).Select(word => float.Parse(word, CultureInfo.InvariantCulture))];
@@ -61,6 +63,7 @@ static class RoomViews
         {
             hands.Wait(after);
             host.Take(folder, name);
+            if (Weigh) Weighing.Tell(name);
         }
     }
 }
