@@ -68,8 +68,7 @@ sealed unsafe class GlPainter : Painter
         gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
     }
 
-    internal static bool Off, Still = true;
-    internal override bool Counts => still != null && !Off;
+    internal override bool Counts => still != null;
 
     /// Place, colour and place in the picture, from the buffer that is bound.
     void Layout(int size, uint stride)
@@ -106,7 +105,7 @@ sealed unsafe class GlPainter : Painter
         if (list.BoneRows > 0) SendBones(list);
         if (list.Quads.Count > 0) SendQuads(list.Quads);
         if (list.CornerCount > 0) picked.Send<ushort>(list.Corners.AsSpan(0, list.CornerCount));
-        var way = Still && target == null && frame != null && still != null ? still.Look(list, MemoryMarshal.Cast<View, float>(new ReadOnlySpan<View>(in shown)), frame) : GlStill.Way.All;
+        var way = target == null && frame != null && still != null ? still.Look(list, MemoryMarshal.Cast<View, float>(new ReadOnlySpan<View>(in shown)), frame) : GlStill.Way.All;
         if (way == GlStill.Way.Anew) KeepStill(camera, list, frame!);
         if (way == GlStill.Way.All) Clear(camera);
         else CopyStill(Target(frame!).Frame);

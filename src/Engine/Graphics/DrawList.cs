@@ -16,14 +16,18 @@ sealed class DrawList
     internal ushort[] Corners = new ushort[1024];
     internal int CornerCount;
     internal readonly Quads Quads;
-    Vector4 eye;
+    Faces.Sight sight;
 
     internal DrawList() => Quads = new(this);
 
     internal void Clear(Camera camera)
     {
         CallCount = InstanceCount = BoneRows = CornerCount = 0;
-        eye = camera.HalfHeight > 0 ? new(-camera.Node.Forward, 0) : new(camera.Node.Position, 1);
+        Span<Plane> sides = stackalloc Plane[6];
+        camera.Planes(sides);
+        sight = new(camera.HalfHeight > 0 ? new(-camera.Node.Forward, 0) : new(camera.Node.Position, 1), Four(sides[0]), Four(sides[1]), Four(sides[2]), Four(sides[3]));
+
+        static Vector4 Four(Plane plane) => new(plane.Normal, plane.D);
         Quads.Clear();
     }
 
@@ -53,7 +57,7 @@ sealed class DrawList
             if (most > Corners.Length) Array.Resize(ref Corners, Math.Max(most, Corners.Length * 2));
             ref var place = ref Instances[call.Instance];
             var rows = call.Mesh.Skinned ? Bones.AsSpan((int)place.X.X) : MemoryMarshal.CreateSpan(ref place.X, 3);
-            int seen = faces.Pick(call.First / 3, (call.First + call.Count) / 3, eye, rows, Corners.AsSpan(CornerCount));
+            int seen = faces.Pick(call.First / 3, (call.First + call.Count) / 3, sight, rows, Corners.AsSpan(CornerCount));
             if (seen == 0) return;
             (call.First, call.Count, call.Picked) = (CornerCount, seen, true);
             CornerCount += seen;

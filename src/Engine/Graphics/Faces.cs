@@ -4,23 +4,47 @@ using System.Runtime.Intrinsics;
 
 namespace Engine;
 
-/// The triangles of a submesh with their planes. Without a GPU each of them costs time even when it looks away, so a view picks those that it may see.
+/// The triangles of a submesh with their planes. Without a GPU each of them costs time even when it looks away or lies beside the view, so a view picks those that it may see.
 sealed class Faces
 {
     const float Slack = 0.001f;                          // metres; the device rounds too
-    const int Bends = -1;
+    const int Bends = -1, Block = 32;
+
+    /// Where a view looks from (w = 0: from afar, in that direction), and its four sides, whose normals look in.
+    internal readonly record struct Sight(Vector4 Eye, Vector4 Left, Vector4 Right, Vector4 Low, Vector4 High);
 
     /// Triangles up to `End` that one bone holds stiffly; those that bend are always drawn.
     readonly record struct Stretch(int End, int Bone);
 
     readonly ushort[] corners;                           // and one more: three are copied as four
     readonly float[] x, y, z, w;                         // planes whose normals look out; and eight more
-    readonly Stretch[] stretches;
+    readonly Stretch[] stretches = [];
+    readonly Bounds[] blocks = [];                       // of so many triangles each; what bends has none
 
-    Faces(ushort[] corners, int count, Stretch[] stretches)
+    Faces(Mesh mesh, ushort[] corners, int count)
     {
-        (this.corners, this.stretches) = (corners, stretches);
+        this.corners = corners;
         (x, y, z, w) = (new float[count + 8], new float[count + 8], new float[count + 8], new float[count + 8]);
+        var positions = mesh.Raw.Positions;
+        for (int i = 0; i < count; i++)
+        {
+            var from = positions[corners[i * 3]];
+            var normal = Vector3.Normalize(Vector3.Cross(positions[corners[i * 3 + 1]] - from, positions[corners[i * 3 + 2]] - from));
+            if (!float.IsFinite(normal.X)) continue;     // without an area nobody sees it
+            (x[i], y[i], z[i], w[i]) = (normal.X, normal.Y, normal.Z, Slack - Vector3.Dot(normal, from));
+        }
+        if (mesh.Skinned)
+        {
+            stretches = Stiff(mesh, corners, count);
+            return;
+        }
+        blocks = new Bounds[(count + Block - 1) / Block];
+        for (int i = 0; i < blocks.Length; i++)
+        {
+            Vector3 low = positions[corners[i * Block * 3]], high = low;
+            foreach (var corner in corners.AsSpan(i * Block * 3, Math.Min(Block, count - i * Block) * 3)) (low, high) = (Vector3.Min(low, positions[corner]), Vector3.Max(high, positions[corner]));
+            blocks[i] = new((low + high) / 2, high - low);
+        }
     }
 
     /// In the device's order: what carries a picture comes first. Null: there is nothing to pick from.
@@ -39,15 +63,7 @@ sealed class Faces
                 (corners[at], corners[at + 1], corners[at + 2]) = ((ushort)list[i], (ushort)list[i + 1], (ushort)list[i + 2]);
                 at += 3;
             }
-        var faces = new Faces(corners, count / 3, mesh.Skinned ? Stiff(mesh, corners, count / 3) : [new(count / 3, 0)]);
-        for (int i = 0; i < count / 3; i++)
-        {
-            var from = positions[corners[i * 3]];
-            var normal = Vector3.Normalize(Vector3.Cross(positions[corners[i * 3 + 1]] - from, positions[corners[i * 3 + 2]] - from));
-            if (!float.IsFinite(normal.X)) continue;     // without an area nobody sees it
-            (faces.x[i], faces.y[i], faces.z[i], faces.w[i]) = (normal.X, normal.Y, normal.Z, Slack - Vector3.Dot(normal, from));
-        }
-        return faces;
+        return new(mesh, corners, count / 3);
     }
 
     static Stretch[] Stiff(Mesh mesh, ushort[] corners, int count)
@@ -70,24 +86,41 @@ sealed class Faces
         return [.. all];
     }
 
-    /// Writes the corners of what may be seen from an eye (w = 0: from afar, in that direction) and tells how many there are. `rows`: the bones of a skin, or the one matrix.
-    internal int Pick(int from, int to, Vector4 eye, ReadOnlySpan<Vector4> rows, Span<ushort> into)
+    /// Writes the corners of what may be seen and tells how many there are. `rows`: the three of the thing's matrix, or of each bone's.
+    internal int Pick(int from, int to, in Sight sight, ReadOnlySpan<Vector4> rows, Span<ushort> into)
+    {
+        if (stretches.Length > 0) return PickSkin(from, to, sight.Eye, rows, into);
+        if (!See(sight.Eye, rows, out var eye)) return Copy(from, to, into);
+
+        Vector4 left = Turn(sight.Left, rows), right = Turn(sight.Right, rows), low = Turn(sight.Low, rows), high = Turn(sight.High, rows);
+        int written = 0;
+        for (int next; from < to; from = next)
+        {
+            ref var block = ref blocks[from / Block];
+            next = Math.Min((from / Block + 1) * Block, to);
+            if (Reaches(block, left) && Reaches(block, right) && Reaches(block, low) && Reaches(block, high)) written += Pick(from, next, eye, into[written..]);
+        }
+        return written;
+    }
+
+    int PickSkin(int from, int to, Vector4 eye, ReadOnlySpan<Vector4> rows, Span<ushort> into)
     {
         int written = 0;
         foreach (var (end, bone) in stretches)
         {
             if (end <= from) continue;
-            int last = Math.Min(end, to);
-            if (bone == Bends || !See(eye, rows[(bone * 3)..], out var local))
-            {
-                corners.AsSpan(from * 3, (last - from) * 3).CopyTo(into[written..]);
-                written += (last - from) * 3;
-            }
-            else written += Pick(from, last, local, into[written..]);
-            from = last;
+            int next = Math.Min(end, to);
+            written += bone != Bends && See(eye, rows[(bone * 3)..], out var local) ? Pick(from, next, local, into[written..]) : Copy(from, next, into[written..]);
+            from = next;
             if (from == to) break;
         }
         return written;
+    }
+
+    int Copy(int from, int to, Span<ushort> into)
+    {
+        corners.AsSpan(from * 3, (to - from) * 3).CopyTo(into);
+        return (to - from) * 3;
     }
 
     int Pick(int from, int to, Vector4 eye, Span<ushort> into)
@@ -117,5 +150,14 @@ sealed class Faces
         var p = eye.AsVector3() - eye.W * new Vector3(rows[0].W, rows[1].W, rows[2].W);
         local = new((bc * p.X + Vector3.Cross(c, a) * p.Y + Vector3.Cross(a, b) * p.Z) / size, eye.W);
         return MathF.Abs(size) > 1e-12f;
+    }
+
+    /// A plane as the mesh sees it.
+    static Vector4 Turn(Vector4 plane, ReadOnlySpan<Vector4> rows) => rows[0] * plane.X + rows[1] * plane.Y + rows[2] * plane.Z + new Vector4(0, 0, 0, plane.W);
+
+    static bool Reaches(in Bounds block, Vector4 plane)
+    {
+        var normal = plane.AsVector3();
+        return Vector3.Dot(normal, block.Center) + Vector3.Dot(Vector3.Abs(normal), block.Size) / 2 + plane.W >= 0;
     }
 }
