@@ -6,7 +6,7 @@ using Pennyway.Robot;
 /// `dog out/ [which]`: a shopper comes with a dog, shops, pays and goes home, a picture every second; `which`: 0 to 4 for the kind of dog.
 static class DogFilm
 {
-    const float Every = 1, Longest = 400, Patience = 240;                  // seconds
+    const float Every = 1, Longest = 300, Patience = 240;                  // seconds
 
     const int LongWait = 40;                                              // pictures
 
@@ -26,14 +26,14 @@ static class DogFilm
             if (!seen && shop.Dogs.Dog == null && shop.Customers.Shoppers.FirstOrDefault(one => one.Node.Position.Z > 0.4f && !one.Paid && !one.ExitedShop) is { } owner)
             {
                 shop.Dogs.Bring(owner, which);
-                shop.Camera.Roam(shop.Camera.RoamXShowing(GroundFloor.DogWaits, 0.5f), instant: true);
+                shop.Camera.Roam(shop.Camera.MinX, instant: true);
                 (seen, ends) = (true, Time.Now + Longest);
             }
             if (!seen || Time.Now < next) return;
             if (shop.Dogs.Dog == null) ends = 0;
             if (pictures > LongWait && shop.Dogs.Led is { Paid: false }) return;        // it waits and waits
             next = Time.Now + (pictures > LongWait ? Every / 3 : Every);
-            host.TakeWorld(shop.Camera.View!, folder, pictures++.ToString("000", CultureInfo.InvariantCulture));
+            host.Take(folder, pictures++.ToString("000", CultureInfo.InvariantCulture));
         };
         robot.Until(() => Time.Now > ends, Longest * 2);
         return pictures > 0 ? 0 : 1;

@@ -18,6 +18,15 @@ partial class MarketDirector
         FlyCoins(amount, CoinsFor(amount), from ?? new(Screen.Width * 0.5f, Screen.Height * 0.4f));
     }
 
+    /// …or from a place in the shop; out of sight, from the edge of the screen that lies towards it.
+    public void Earn(int amount, string source, Vector3 place) => Earn(amount, source, Towards(place));
+
+    public Vector2 Towards(Vector3 place)
+    {
+        var at = View.ToScreen(place);
+        return Vector2.Clamp(at.Z < 0 ? new(-at.X, -at.Y) : new(at.X, at.Y), default, new(Screen.Width, Screen.Height));
+    }
+
     /// Without a word or a flying coin.
     public void Give(int cents, string source) => economy?.Add(economy.Soft, cents, source);
 

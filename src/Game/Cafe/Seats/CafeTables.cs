@@ -86,7 +86,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         place.Bill = sum + (guest is { Served: true, Drink: { } drink } ? Shop.Prices.Price(drink) : 0);
         if (sum > 0)
         {
-            Shop.Earn(sum, "sale", Shop.ScreenPoint(guest.Node.Position + head));
+            Shop.Earn(sum, "sale", guest.Node.Position + head);
             Shop.Cafe.Took(sum);
             Shop.Report(MissionKeys.Sell, order.Count);
             Progress.Add(UnitXp * order.Count);
@@ -108,7 +108,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     {
         if (cents < 1) return;
         var at = table.Top + overTable;
-        if (seen) Shop.Earn(cents, source, Shop.ScreenPoint(table.Top));
+        if (seen) Shop.Earn(cents, source, table.Top);
         else Shop.Give(cents, source);
         Shop.Kept.AddCount(ShopDaySave.CafeTips, cents);
         if (seen) WorldFx.Float(Tr.F(text, Money.Format(cents)), at, new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);

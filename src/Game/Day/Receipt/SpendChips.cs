@@ -39,9 +39,6 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
         chip.Run = new Sequence().Append(chip.Rect.ScaleTo(1, 0.25f).Ease(Ease.OutBack)).Wait(ChipStay).Call(() => FadeSpendChip(chip)).Real().With(chip.Rect);
     }
 
-    public string DevSpendChipPlace =>
-        FormattableString.Invariant($"{(Shop.CoinPill.Alive ? "under the coin pill" : "top right (no coin pill on screen)")} at ({spendChipTop.X:0}, {spendChipTop.Y:0}) of the screen's middle · {spendChipsUp.Count} up");
-
     sealed class SpendChipView
     {
         public required RectNode Rect;

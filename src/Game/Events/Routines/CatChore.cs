@@ -4,6 +4,7 @@ namespace Pennyway;
 sealed class CatChore : Chore
 {
     const int Rolls = 9;
+    const float Evening = 120;                                            // seconds
     const float Need = 1500, Round = 0.2f, WalkedOff = 0.35f;             // pixels of stroking on a screen of 1080 lines; metres
 
     static readonly int[] order = [4, 3, 5, 2, 6, 1, 7, 0, 8];            // from the front to both sides
@@ -25,6 +26,7 @@ sealed class CatChore : Chore
     {
         (this.blanket, cat) = (blanket, Shop.Cat!);
         at = cat.Node.Position;
+        cat.StayHome(Evening);
         for (int i = 0; i < Rolls; i++)
         {
             var (sin, cos) = MathF.SinCos((195 + 150f * i / (Rolls - 1)) * MathF.PI / 180);

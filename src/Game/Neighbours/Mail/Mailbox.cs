@@ -56,11 +56,15 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
         var data = State.Data;
         if (data.openDays == 0 && State.Day > 1) data.openDays = Math.Max(1, State.Day / 5);   // saves from before the count
         var today = Time.Utc().ToLocalTime().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
-        if (string.CompareOrdinal(today, data.lastOpenDate) > 0)          // a clock put back brings no new day
+        int later = string.CompareOrdinal(today, data.lastOpenDate);
+        if (later != 0)
         {
             data.lastOpenDate = today;
-            data.openDays++;
             State.MarkDirty();
+        }
+        if (later > 0)                                                    // a clock put back brings no new day
+        {
+            data.openDays++;
             TellMilestone();
         }
         Refresh();

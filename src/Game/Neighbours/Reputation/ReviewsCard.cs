@@ -29,15 +29,32 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
 
         Column(face, book.good, ReviewReasons.Pluses, "Güçlü yanlar", 36, Palette.Mint, good);
         Column(face, book.bad, ReviewReasons.Minuses, "Zayıf yanlar", 624, Palette.Coral, bad);
-        for (var i = 0; i < Math.Min(Notes, book.recent.Count); i++) Note(face, book.recent[^(i + 1)], i);
+        var latest = book.recent.Where(note => ReviewReasons.Known(note.reason)).Reverse().Take(Notes).ToArray();
+        for (var i = 0; i < latest.Length; i++) Note(face, latest[i], i);
 
         var worst = ReviewReasons.Minuses.MaxBy(reason => ReviewReasons.Tally(book.bad, reason));
         var times = ReviewReasons.Tally(book.bad, worst);
         if (times < ReviewReasons.AdviceAt || ReviewReasons.Icon(Catalog, worst, null) is not { } picture) return;
         var strip = Tile(face, "Advice", 36, 806, 1156, 112, hint);
         Picture(strip, picture, 72, 52, 78);
-        Say(strip, book.day == today - 1 && ReviewReasons.Advice(worst, times) is { } advice ? advice : $"<b>{ReviewReasons.Theme(worst)}</b> ×{Number(times)}", 32, 136, 8, 980, 90);
+        var help = Help(worst);
+        Say(strip, book.day == today - 1 && ReviewReasons.Advice(worst, times) is { } advice ? advice : $"<b>{ReviewReasons.Theme(worst)}</b> ×{Number(times)}", 32, 136, 8, help == null ? 980 : 660, 90);
+        if (help is not var (place, open)) return;
+        Beckon(Act(strip, "Help", Tr.Get(place), Palette.Coral, 816, 10, 320, 90, () =>
+        {
+            Hud.CloseModal(quiet: true);
+            open();
+        }));
     }
+
+    /// Where the worst complaint is mended.
+    (string Place, Action Open)? Help(int reason) => reason switch
+    {
+        ReviewReasons.Missing or ReviewReasons.Wilted => ("Toptancı", Shop.Ordering.OpenOrders),
+        ReviewReasons.LongWait or ReviewReasons.NoCoffee => ("Personel", () => Shop.Staffing.Open()),
+        ReviewReasons.TooDear => ("Fiyatlar", Shop.Pricing.Open),
+        _ => null,
+    };
 
     static void Stars(Node parent, int earned, float x, float y, float size)
     {

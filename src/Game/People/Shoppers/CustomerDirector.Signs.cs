@@ -78,7 +78,6 @@ partial class CustomerDirector
 
     public void Wilted(Customer shopper, ProductDefinition product)
     {
-        WiltedLeft?.Invoke(product);
         shopper.Opinion.NoteWilted(product);
         Say(shopper, Tr.F("{0} solmuş, almayayım.", product.DisplayName), 1.8f);
     }

@@ -70,14 +70,6 @@ partial class EditLayer
         storedScroll?.Stop();
     }
 
-    /// The storey in view changed.
-    public void RefreshBuildFloor()
-    {
-        if (!layer.Alive) return;
-        UnitCards(Shop.Grid.Floor);
-        RefreshStoredTray(false);
-    }
-
     void LayStoredCards()
     {
         foreach (var old in storedRow!.Children)

@@ -18,7 +18,6 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     ScrollView? unitScroll;
     Button? plan;
     Image? dragPicture;
-    Label? buildHint;
 
     /// The line at its top, which makes room for the coach.
     public Node? Hint { get; private set; }
@@ -178,6 +177,14 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         foreach (var (kind, _, cover) in unitCards) LockCard(kind, cover);
         UnitCards(Shop.Grid.Floor);
         RefreshBuildColumn();
+        RefreshStoredTray(false);
+    }
+
+    /// The view went to another storey.
+    public void FollowStorey()
+    {
+        if (!layer.Alive) return;
+        UnitCards(Shop.Grid.Floor);
         RefreshStoredTray(false);
     }
 

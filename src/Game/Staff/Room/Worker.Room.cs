@@ -10,8 +10,18 @@ partial class Worker
     StaffDoor? crossing;
     bool rested;
 
-    /// In the staff room.
-    public bool Inside { get; private set; }
+    /// In the staff room, in nobody's way.
+    public bool Inside
+    {
+        get;
+        private set
+        {
+            if (field == value) return;
+            field = value;
+            if (value) Crowd.Remove(Node);
+            else Crowd.Add(Node, Radius, this);
+        }
+    }
 
     /// The shop is closed to this one. Stockers go on until the evening is over, or until nothing has been left to do for a while.
     bool Night => !Room.Director.IsOpen && (Data.role != StaffRole.Stocker || !Room.Director.AfterHours || Inside || IdleSeconds > NightAfter);

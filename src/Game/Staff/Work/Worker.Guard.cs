@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The guard: keeps an eye on the door, walks the aisle now and then, and takes a thief by the collar on his way out.
 partial class Worker
 {
-    const float Distance = 2;                                             // metres that are kept to a thief who still fills his sack
+    const float Distance = 2, Loosens = 0.3f, AtPost = 0.6f;              // metres that are kept to a thief who still fills his sack; more before going on; from the post
     const float SlowestNotice = 2.2f, NoticeGain = 0.45f;                 // seconds; less for each point of care
     const float Stroll = 0.8f, Rush = 1.2f, RushGain = 0.08f;             // of the pace; more for each point of speed
 
@@ -72,7 +72,7 @@ partial class Worker
         }
     }
 
-    /// Never closer than a few steps while he steals; to the door as soon as he runs.
+    /// From the post by the door, and never closer than a few steps while he steals; in his way as soon as he runs.
     IEnumerator Shadow(Thief thief)
     {
         bool Gone() => !thief.Alive || !thief.Here || thief.Out;
@@ -92,7 +92,7 @@ partial class Worker
                 yield return WalkUnless(() => Gone() || !Runs() || Room.Director.Thieves.CatchAtDoor(this), FloorBlocks.Off(Room.People.Layout.Inside + new Vector3(-0.42f, 0, -0.1f), 0.2f));
                 Refresh();
             }
-            else if (away > 2 * Distance) yield return WalkUnless(() => Gone() || Runs() || Flat(thief.Node.Position) < Distance, Vector3.Lerp(thief.Node.Position, Node.Position, 0.5f));
+            else if (away > Distance + Loosens && Flat(GroundFloor.GuardPost) > AtPost) yield return WalkUnless(() => Gone() || Runs() || Flat(thief.Node.Position) < Distance, GroundFloor.GuardPost);
             else yield return Face(thief.Node.Position - Node.Position, 220);
             yield return null;
         }

@@ -6,6 +6,7 @@ partial class Worker
     const int LongLine = 3, ShortLine = 2;                                // people
     const float MindsFor = 20, MindsAgain = 30, RemarkEvery = 30, WelcomeEvery = 20;     // seconds
     const float SameStorey = 1000;                                        // outweighs every line elsewhere
+    const float SeesEnough = 1.5f;                                        // seconds kept from getting closer, then from there
     const int EveningLooks = 2;
 
     Func<bool>? called;
@@ -78,8 +79,8 @@ partial class Worker
     {
         if (BusiestTill() is not { } till) yield break;
         Doing = Activity.AtLine;
-        yield return WalkUnless(called!, till.Counter.ClerkGate);
-        if (TurnedBack || !till.Alive) yield break;
+        yield return WalkUnless(() => called!() || HeldUp > SeesEnough, till.Counter.ClerkGate);
+        if (called!() || !till.Alive) yield break;
         yield return Face(till.Node.Position - Node.Position);
         yield return Watch(2);
     }
