@@ -74,7 +74,7 @@ partial class Staffing
         {
             Crew?.Dismiss(member);
             ApplyStaff();
-            Shop.Tills.RefreshTillSigns();
+            Shop.Tills.RefreshSigns();
         };
         Staff.PauseChanged += (member, _) => Crew?.WorkerOf(member)?.ChangeShift();
         Staff.LeveledUp += member =>

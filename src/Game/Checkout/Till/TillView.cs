@@ -19,7 +19,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
         set => shelfBeforeTill = value;
     }
 
-    public void Enter() => Enter(Shop.Tills.TillForPlayer(), fromShelf: false);
+    public void Enter() => Enter(Shop.Tills.ForPlayer(), fromShelf: false);
 
     public void Enter(Checkout? which, bool fromShelf)
     {

@@ -81,7 +81,7 @@ public sealed partial class Tills(MarketDirector shop) : Feature(shop)
         Shop.Report(MissionKeys.Sell, units);
         Progress.Add(MarketProgress.XpPerUnit * units);
         if (till == Shop.Till) Shop.Hud.TillLayer.ShowStep(PayStep.None);
-        if (earned > 0) Shop.FlyCoins(earned, Math.Clamp(earned / CentsPerSaleCoin, FewestSaleCoins, MostSaleCoins), Shop.Towards(till.Counter.TerminalPoint));
+        if (earned > 0) Shop.FlyCoins(earned, Shop.Towards(till.Counter.TerminalPoint), Math.Clamp(earned / CentsPerSaleCoin, FewestSaleCoins, MostSaleCoins));
     }
 
     /// A weekly challenge that no longer exists goes on as another one.

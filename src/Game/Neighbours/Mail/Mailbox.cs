@@ -89,7 +89,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
     public bool ClaimDaily(Vector2 from, int times = 1)
     {
         if (!DailyWaits || Daily!.Claim(times) is not { } reward) return false;
-        Shop.FlyCoins(reward.Amount, MarketDirector.CoinsFor(reward.Amount), from);
+        Shop.FlyCoins(reward.Amount, from);
         Sounds.Register();
         Haptics?.Play(HapticType.Success);
         Refresh();
@@ -113,7 +113,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
     public void PayTurn(ISpinWheelService turned, int slice, float after, Action<long> paid) => Tween.After(after, () =>
     {
         if (turned.Collect(slice) is not { } won) return;
-        Shop.FlyCoins(won.Amount, MarketDirector.CoinsFor(won.Amount), new(Screen.Width / 2, Screen.Height / 2));
+        Shop.FlyCoins(won.Amount, new(Screen.Width / 2, Screen.Height / 2));
         Sounds.Register();
         Haptics?.Play(HapticType.Success);
         Refresh();

@@ -27,7 +27,7 @@ public sealed class BodyPool
     readonly float scale;
     readonly List<PoolBody> bodies = [];
     readonly Neighbours neighbours = new();
-    int nextGrow;
+    int nextGrow, busyFrame = -1;
     bool warmLogged;
     double warmMs;
 
@@ -42,6 +42,7 @@ public sealed class BodyPool
 
     public bool Ready => template.Alive && pack.Count > 0;
     public int Count => bodies.Count;
+    public bool Busy => busyFrame == Time.Frame;
     public int Lent { get; private set; }
     public int Prewarmed { get; private set; }
     public int OnDemand { get; private set; }
@@ -241,23 +242,8 @@ public sealed class BodyPool
         body.FreeFrame = Time.Frame;
     }
 
-    // Statistics -------------------------------------------------------------------------------------------------
-
-    public string Report()
-    {
-        int pieces = 0, used = 0, untidy = 0;
-        foreach (var body in bodies)
-        {
-            if (!body.Alive) continue;
-            pieces += body.Worn.Count;
-            if (body.Taken) used++;
-            else if (body.FreeFrame < Time.Frame && body.Untidy()) untidy++;
-        }
-        string line = $"[Perf] pool: {Count} bodies, {used} in use, prewarmed {Prewarmed}, made at a spawn {OnDemand}, "
-            + $"street {Lent}; {pieces} pieces on pooled bodies, {untidy} put-away bodies untidy";
-        Device.Log(line);
-        return line;
-    }
+    /// Somebody was dressed in this frame: others put off theirs.
+    public void Worked() => busyFrame = Time.Frame;
 
     internal static void ResetStatics()
     {

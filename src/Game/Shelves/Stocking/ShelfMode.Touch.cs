@@ -156,7 +156,7 @@ partial class ShelfMode
         else if (stocking) return;
         else if (signPress)
         {
-            if (pressed < SignTapTime && Fixture.Alive && Fixture.SignTouch(new(director.View), at, SignThumb, SignPad, out _) != NameTaps.Off) director.Signs.SignTapped(Fixture);
+            if (pressed < SignTapTime && Fixture.Alive && Fixture.SignTouch(new(director.View), at, SignThumb, SignPad, out _) != NameTaps.Off) director.Signs.Tapped(Fixture);
         }
         else if (labelPress.Alive)
         {

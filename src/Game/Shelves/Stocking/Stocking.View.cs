@@ -33,7 +33,7 @@ partial class Stocking
     public void FrameShelf(Vector3 position, Quaternion rotation)
     {
         Camera.Focus(position, rotation, ShelfMode.Fov);
-        if (Shelf is { } stocking) Layer.SetShelfRows(stocking.Banded, stocking.CanStep(1), stocking.CanStep(-1));
+        if (Shelf is { } stocking) Layer.SetRows(stocking.Banded, stocking.CanStep(1), stocking.CanStep(-1));
     }
 
     /// To the next unit of the same row; 1 is right.
@@ -72,7 +72,7 @@ partial class Stocking
     {
         if (!Shop.Underway) return;
         Shop.TillView.ShelfToReturnTo = Shelf?.Fixture.IfAlive;
-        Shop.TillView.Enter(Shop.Tills.TillForPlayer(), fromShelf: true);
+        Shop.TillView.Enter(Shop.Tills.ForPlayer(), fromShelf: true);
     }
 
     public void ShelfFromTill()

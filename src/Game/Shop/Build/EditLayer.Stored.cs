@@ -116,25 +116,11 @@ partial class EditLayer
             UIBuild.Stretch(veil.Rect);
             CardTag(veil.Node, Tr.F("{0}. katta", ShopFloors.Of(kind.Storage) + 1));
         }
-        card.Node.Add(new DragCard
+        Draggable(card.Node, storedScroll, at =>
         {
-            Row = storedScroll,
-            Began = at =>
-            {
-                editing.Build.OverTray = point => Over(storedArea, point);
-                editing.Build.BeginStored(row, at);
-                if (editing.Build.Carrying) ShowDrag(kind, at);
-            },
-            Moved = at =>
-            {
-                editing.Build.MoveNew(at);
-                MoveDrag(at);
-            },
-            Ended = at =>
-            {
-                HideDrag();
-                editing.Build.EndNew(at);
-            },
+            editing.Build.OverTray = point => Over(storedArea, point);
+            editing.Build.BeginStored(row, at);
+            if (editing.Build.Carrying) ShowDrag(kind, at);
         });
     }
 

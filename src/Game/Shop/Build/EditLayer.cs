@@ -39,7 +39,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         foreach (var kind in KindsOnOffer(Catalog)) unitCards.Add(KindCard(kind));
         BuildDragCard();
         BuildSellTarget();
-        BuildEditQuick();
+        BuildUndo();
     }
 
     public RectNode? Show(bool show)
@@ -108,23 +108,26 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         var cover = UIBuild.Panel("Lock", card.Node, Veil, raycast: false);
         UIBuild.Stretch(cover.Rect);
         CardTag(cover.Node, "");
-        card.Node.Add(new DragCard
-        {
-            Row = unitScroll,
-            Began = at => TakeUnitCard(kind, at),
-            Moved = at =>
-            {
-                editing.Build.MoveNew(at);
-                MoveDrag(at);
-            },
-            Ended = at =>
-            {
-                HideDrag();
-                editing.Build.EndNew(at);
-            },
-        });
+        Draggable(card.Node, unitScroll, at => TakeUnitCard(kind, at));
         return (kind, card.Rect, cover.Rect);
     }
+
+    /// A card whose unit is drawn out of the tray into the shop.
+    void Draggable(Node card, ScrollView? row, Action<Vector2> began) => card.Add(new DragCard
+    {
+        Row = row,
+        Began = began,
+        Moved = at =>
+        {
+            editing.Build.MoveNew(at);
+            MoveDrag(at);
+        },
+        Ended = at =>
+        {
+            HideDrag();
+            editing.Build.EndNew(at);
+        },
+    });
 
     /// Pictures are taken one a frame, the ones in sight first.
     public void TickUnitPictures()

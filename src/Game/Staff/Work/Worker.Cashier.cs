@@ -24,7 +24,7 @@ partial class Worker
                 continue;
             }
             yield return ComeOut();
-            var till = Room.Director.Tills.TillOfPost(Data.till);
+            var till = Room.Director.Tills.OfPost(Data.till);
             var aside = Room.PlayerAt(till);
             var spot = aside ? till.ClerkAside : till.Counter.ClerkSpot;
             var away = Flat(spot);
@@ -38,7 +38,7 @@ partial class Worker
             if (till.Alive)
             {
                 Behind = till;
-                OnDuty = !aside && !Room.PlayerAt(till) && Room.Director.Tills.TillOfPost(Data.till) == till;
+                OnDuty = !aside && !Room.PlayerAt(till) && Room.Director.Tills.OfPost(Data.till) == till;
                 Doing = OnDuty ? Activity.AtTill : Activity.Aside;
                 if (OnDuty) Attend(till, ref line, ref nextFidget, ref nextWave);
                 if (OnDuty && Pause.Next(till) is { } pause) yield return pause;
@@ -95,7 +95,7 @@ partial class Worker
     /// Behind the counter is a step, so that the cashier looks over it.
     void StepUp()
     {
-        var till = Room.Director.Tills.TillOfPost(Data.till);
+        var till = Room.Director.Tills.OfPost(Data.till);
         var floor = ShopFloors.At(Node.Position.Y);
         if (!till.Alive || floor != ShopFloors.At(till.Node.Position.Y) || Flat(till.Counter.ClerkSpot) is var away && away > 0.5f) return;
         var share = Maths.Smooth(Math.Clamp((away - StepFrom) / (StepTo - StepFrom), 0, 1));
