@@ -26,7 +26,7 @@ partial class SignCard
             signs.OpenCategories(settled, () => Shop.Editing.Card.ShowFixtureCard(settled));
     }).Rect, Vector2.One, new(-130, -14), new(430, 80));
 
-    public void ShowSignCategories(Fixture? unit, IReadOnlyList<ShelfSigns.Category> options, Action? back)
+    public void ShowCategories(Fixture? unit, IReadOnlyList<ShelfSigns.Category> options, Action? back)
     {
         if (!unit.Alive) return;
         var card = Hud.OpenModal(new(1500, 900));
@@ -35,14 +35,14 @@ partial class SignCard
 
         var grid = ScrollGrid(card, new(440, 132), 3, 160, 120);
         var suggested = ShelfSigns.Suggest(unit);
-        SignTile(grid, Tr.Get("Ürünlere göre"), suggested != null ? Tr.F("Şimdi: {0}", suggested.Name) : Tr.Get("Raf boşken rafın adı"),
+        Tile(grid, Tr.Get("Ürünlere göre"), suggested != null ? Tr.F("Şimdi: {0}", suggested.Name) : Tr.Get("Raf boşken rafın adı"),
             suggested?.Colour ?? PlainSign, ShelfSigns.Picture(suggested, Catalog) ?? Catalog.Icon("shelf"), !unit.CategoryChosen, () => Choose(""));
         foreach (var category in options)
         {
             var on = unit.CategoryChosen && unit.SignCategory == category;
             var here = unit.Sections.Count(section => ShelfSigns.Of(section.Product) == category);
             var sub = on ? Tr.Get("<color=#3FA874>Tabelada</color>") : here > 0 ? Tr.F("Bu rafta {0} bölme", here) : "";
-            SignTile(grid, category.Name, sub, category.Colour, ShelfSigns.Picture(category, Catalog), on, () => Choose(category.Key));
+            Tile(grid, category.Name, sub, category.Colour, ShelfSigns.Picture(category, Catalog), on, () => Choose(category.Key));
         }
 
         var hint = UIBuild.Text("Hint", card, Tr.Get("Rafları türlerine göre grupla: tabela uzaktan okunur, müşteriler aradığını kolay bulur."), 26, Faded);
@@ -70,7 +70,7 @@ partial class SignCard
         }
     }
 
-    void SignTile(RectNode grid, string name, string sub, Color colour, Sprite? picture, bool on, Action tapped)
+    void Tile(RectNode grid, string name, string sub, Color colour, Sprite? picture, bool on, Action tapped)
     {
         var tile = UIBuild.Panel("Sign_" + name, grid, on ? Color.Lerp(colour, White, 0.7f) : White);
         var disc = Disc(tile.Node, colour, null, new(66, 0), 104, 0);

@@ -127,14 +127,14 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
     {
         if (!unit.Alive || unit.IsTill || !NamesOpen) return;
         Sounds.Click();
-        Card.ShowSignName(unit, back);
+        Card.ShowName(unit, back);
     }
 
     public void OpenCategories(Fixture? unit, Action? back)
     {
         if (!unit.Alive || unit.IsTill) return;
         Sounds.Click();
-        Card.ShowSignCategories(unit, ShelfSigns.ForFloor(unit.Floor), back);
+        Card.ShowCategories(unit, ShelfSigns.ForFloor(unit.Floor), back);
     }
 
     public void Tapped(Fixture unit)
@@ -158,7 +158,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
             Shop.Once(NameSeen);
             unit.PopSign();
             Hud.Toast(Tr.Get("Tabelaya dokunup rafa ad verebilirsin"));
-            Card.PointAtSign(unit, PointOf);
+            Card.PointAt(unit, PointOf);
         }, Shop).Real();
 
         bool MayHint() => NamesOpen && !State.Data.seen.Contains(NameSeen) && State.Held == null;

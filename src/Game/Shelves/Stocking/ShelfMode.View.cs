@@ -151,7 +151,7 @@ partial class ShelfMode
         var now = (banded ? 1 : 0) | (canUp ? 2 : 0) | (canDown ? 4 : 0);
         if (now == arrows) return;
         arrows = now;
-        director.Stocking.Layer.SetShelfRows(banded, canUp, canDown);
+        director.Stocking.Layer.SetRows(banded, canUp, canDown);
     }
 
     /// A row is full: on to the next that needs goods.

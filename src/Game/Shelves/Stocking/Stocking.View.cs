@@ -33,7 +33,7 @@ partial class Stocking
     public void FrameShelf(Vector3 position, Quaternion rotation)
     {
         Camera.Focus(position, rotation, ShelfMode.Fov);
-        if (Shelf is { } stocking) Layer.SetShelfRows(stocking.Banded, stocking.CanStep(1), stocking.CanStep(-1));
+        if (Shelf is { } stocking) Layer.SetRows(stocking.Banded, stocking.CanStep(1), stocking.CanStep(-1));
     }
 
     /// To the next unit of the same row; 1 is right.

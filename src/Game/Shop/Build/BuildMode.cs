@@ -63,7 +63,7 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
         boughtNow.Clear();
         Grid.Changed -= DropUndo;
         LastChange.Clear();
-        Layer.TickEditUndo(0);
+        Layer.TickUndo(0);
         Layer.ShowStoreTarget(StoreTarget.Hidden);
         Layer.ShowSell(false);
         Grid.ShowMarkers(false);
@@ -84,7 +84,7 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
             Layer.ShowStoreTarget(StoreTarget.Hidden);
         }
         if (LastChange.What != EditUndo.Kind.None && !LastChange.Live) LastChange.Clear();
-        Layer.TickEditUndo(LastChange.Left);
+        Layer.TickUndo(LastChange.Left);
     }
 
     /// What the player calls the unit.

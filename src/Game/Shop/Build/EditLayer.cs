@@ -39,7 +39,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         foreach (var kind in KindsOnOffer(Catalog)) unitCards.Add(KindCard(kind));
         BuildDragCard();
         BuildSellTarget();
-        BuildEditQuick();
+        BuildUndo();
     }
 
     public RectNode? Show(bool show)

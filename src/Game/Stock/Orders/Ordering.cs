@@ -11,7 +11,7 @@ public sealed partial class Ordering(MarketDirector shop) : Feature(shop)
     public OrderSheet Sheet => sheet ??= new(Shop);
     public ShelfOrderButton Basket => basket ??= new(Shop);
 
-    public void OpenOrders() => Sheet.ShowOrders();
+    public void OpenOrders() => Sheet.Show();
 
     /// Percent off the next order.
     public int Coupon => State.Data.orderCoupon;

@@ -44,7 +44,7 @@ partial class StoreroomCards
             UIBuild.Anchor(empty.Rect, TopLeft, new(800, -420), new(920, 120));
         }
         Sort(sorting);
-        (signShown, nextLook) = (Shop.Stock.Stamp, Time.Real + OrderSheet.OrderLook);
+        (signShown, nextLook) = (Shop.Stock.Stamp, Time.Real + OrderSheet.LookAgain);
     }
 
     void Sort(StockSort sort)
@@ -157,7 +157,7 @@ partial class StoreroomCards
     public void Follow()
     {
         if (grid == null || !content.Alive || !Hud.ModalOpen || Time.Real < nextLook) return;
-        nextLook = Time.Real + OrderSheet.OrderLook;
+        nextLook = Time.Real + OrderSheet.LookAgain;
         if (Shop.Stock.Stamp == signShown) return;
         signShown = Shop.Stock.Stamp;
         grid.Rebind();
