@@ -22,9 +22,9 @@ partial class CardWalk
             ("sell", () => shop.Editing.Card.ShowSellFixture(shelf)),
             ("stockroomFull", () => shop.Editing.Card.ShowStoreFull(shelf)),
             ("clearing", () => shop.Clearing.Open(shelf, fromCard: true)),
-            ("signName", () => shop.Signs.OpenSignName(shelf, null)),
-            ("signCategories", () => shop.Signs.OpenSignCategories(shelf, null)),
-            ("signLabels", () => shop.Signs.OpenSignLabels(shelf.Sections[0])),
+            ("signName", () => shop.Signs.OpenName(shelf, null)),
+            ("signCategories", () => shop.Signs.OpenCategories(shelf, null)),
+            ("signLabels", () => shop.Signs.OpenLabels(shelf.Sections[0])),
             ("prices", shop.Pricing.Open),
             ("orderRules", shop.Staffing.OpenOrderRules),
             ("timer", shop.Lamps.OpenTimer),
@@ -39,7 +39,28 @@ partial class CardWalk
             ("projects", shop.Projects.OpenCard),
             ("regulars", () => new NotebookCard(shop.Notebook).Show(NotebookCard.RegularsTab)),
             ("diary", () => new NotebookCard(shop.Notebook).Show(NotebookCard.DiaryTab)),
-            ("special", () => new ChooseCard(shop).Show("star", "…", Palette.Coral, [.. catalog.Products.Take(6)], 1, "…", "OK", _ => { })),
+            ("special", () => new DaysSpecial(shop.Activities).Tap()),
+            ("corner", () => new RoomCorner(shop.Activities).Tap()),
+            ("week", () => new PaperCard(shop).ShowWeek("Lale", new() { served = 1234, units = 4120, takings = 98_765_00, threeStarDays = 4, challenge = shop.Paper.Week.challenge, target = 500, progress = 500, done = true },
+                catalog.Products[0], LocalPaper.Challenge(shop.Paper.Week), LocalPaper.Challenge(shop.Paper.Week), () => { })),
+            ("floor", () => new FloorOfferCard(shop.Storeys).Show(1)),
+            ("room", () => new HomeRoomCard(shop.Home, HomeRooms.Kitchen).Show()),
+            ("grow", () => new HomeGrowCard(shop.Home).Show()),
+            ("machine", () => 
+            {
+                var kind = catalog.Fixtures.First(Vending.IsVend);
+                shop.Editing.Card.ShowFixtureCard(shop.Grid.Place(kind, shop.Grid.FirstFree(kind, 0))!);
+            }),
+            ("postcard", () =>
+            {
+                shop.Projects.GiveAll();
+                shop.Projects.Look(TownProject.All[0], fresh: true);
+            }),
+            ("news", () =>
+            {
+                shop.State.Data.newsSeen = "";
+                hands.Until(() => shop.Hud.ModalOpen, Arriving);
+            }),
         ];
         foreach (var (name, open) in rest)
         {

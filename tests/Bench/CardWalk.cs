@@ -18,13 +18,18 @@ sealed partial class CardWalk(PictureHost host, string folder, ShopRobot robot, 
 
     public int Pictures { get; private set; }
 
-    /// `only`: the one button in the shop that it starts from; empty: each.
+    /// `only`: the one button in the shop that it starts from, or "Rest" for the cards without one; empty: all.
     public void Walk(string only = "")
     {
         hands.Until(() => robot.Shop is { Mode: MarketMode.Roam, Camera.Busy: false } shop && shop.Hud.ScreenOf("Till") != null, Arriving);
         hands.Wait(Opening);
         while (robot.Shop.Hud.ModalOpen && Look($"news-{Pictures}")) Return([]);
         Look("shop");
+        if (only == "Rest")
+        {
+            OpenRest();
+            return;
+        }
         if (only != "")
         {
             if (Return([only]) && Look(only)) Open([only]);

@@ -6,7 +6,9 @@ using Pennyway.Robot;
 /// `dog out/ [which]`: a shopper comes with a dog, shops, pays and goes home, a picture every second; `which`: 0 to 4 for the kind of dog.
 static class DogFilm
 {
-    const float Every = 1, Longest = 110, Patience = 240;                  // seconds
+    const float Every = 1, Longest = 300, Patience = 240;                  // seconds
+
+    const int LongWait = 40;                                              // pictures
 
     public static int Photograph(string folder, int seed, int which)
     {
@@ -24,13 +26,14 @@ static class DogFilm
             if (!seen && shop.Dogs.Dog == null && shop.Customers.Shoppers.FirstOrDefault(one => one.Node.Position.Z > 0.4f && !one.Paid && !one.ExitedShop) is { } owner)
             {
                 shop.Dogs.Bring(owner, which);
-                shop.Camera.Roam(shop.Camera.RoamXShowing(GroundFloor.DogWaits, 0.5f), instant: true);
+                shop.Camera.Roam(shop.Camera.MinX, instant: true);
                 (seen, ends) = (true, Time.Now + Longest);
             }
             if (!seen || Time.Now < next) return;
             if (shop.Dogs.Dog == null) ends = 0;
-            next = Time.Now + Every;
-            host.TakeWorld(shop.Camera.View!, folder, pictures++.ToString("000", CultureInfo.InvariantCulture));
+            if (pictures > LongWait && shop.Dogs.Led is { Paid: false }) return;        // it waits and waits
+            next = Time.Now + (pictures > LongWait ? Every / 3 : Every);
+            host.Take(folder, pictures++.ToString("000", CultureInfo.InvariantCulture));
         };
         robot.Until(() => Time.Now > ends, Longest * 2);
         return pictures > 0 ? 0 : 1;

@@ -34,14 +34,19 @@ static class JobFilm
         };
 
         var record = shop.State.Routines;
-        for (var i = shop.State.Data.garden.Count; i < 3; i++) shop.State.Data.garden.Add(new PotSave { seed = "mint", grown = 2 });
+        foreach (var bed in shop.State.Data.garden) bed.seed = "mint";
         record.shutterDown = true;
         Film(evening: false);
         if (jobs.Any(job => RoutineIds.Evening(job.Id) && Wanted(job.Name)))
         {
+            if (only.Contains("baskets"))                                 // they must have been used
+            {
+                shop.OpenShop();
+                hands.Wait(60);
+            }
             shop.MainTill!.TakingsToday += 48650;
             shop.CloseShop();
-            if (!hands.Until(() => shop.AfterHours, 240)) return 1;
+            if (!hands.Until(() => shop.AfterHours, 600)) return 1;
             hands.Wait(4);
             Film(evening: true);
         }
@@ -54,6 +59,7 @@ static class JobFilm
             foreach (var (job, id) in jobs)
             {
                 if (RoutineIds.Evening(id) != evening || !Wanted(job)) continue;
+                if (id == RoutineIds.LockUp) record.shutterDown = false;
                 if (evening) (record.eveningDay, record.evening) = (shop.State.Day, [id]);
                 else (record.morningDay, record.morning) = (shop.State.Day, [id]);
                 if (!hands.Until(() => shop.Chores.Offered.Contains(id), 20))

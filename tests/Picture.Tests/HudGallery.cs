@@ -113,7 +113,7 @@ static class HudGallery
     static void Stocking(MarketHud hud)
     {
         hud.Show(MarketMode.Shelf);
-        director.Stocking.Layer.SetShelfRows(banded: true, canUp: true, canDown: false);
+        director.Stocking.Layer.SetRows(banded: true, canUp: true, canDown: false);
         director.Stocking.Layer.SetMist(show: true, ready: 0.6f);
         director.Stocking.Layer.SetTakeBack(on: false, show: true);
         hud.Toast(Tr.Get("Bu bölmede süt var · Geri al ile boşalt"));

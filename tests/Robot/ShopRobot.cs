@@ -143,7 +143,7 @@ public sealed partial class ShopRobot
     bool Follow(MarketDirector shop)
     {
         if (Tap("CatOk") || Tap("NameOk")) return true;
-        if (shop.Hud.HandShows is not var (from, to)) return !shop.Hud.ModalOpen || shop.Ordering.Sheet.OrdersOpen;
+        if (shop.Hud.HandShows is not var (from, to)) return !shop.Hud.ModalOpen || shop.Ordering.Sheet.IsOpen;
         if (Vector2.Distance(from, to) > 1) hands.Drag(from, to);
         else if (shop is { Guide.Tutorial.Step: GuideStep.Stock, State.Held: not null }) hands.Hold(to, HoldSeconds);
         else hands.Tap(from);
@@ -153,7 +153,7 @@ public sealed partial class ShopRobot
     /// A card is open: order, or say yes to the receipt or the good news, or close it, or press what it has.
     void Answer(MarketDirector shop)
     {
-        if (shop.Ordering.Sheet.OrdersOpen)
+        if (shop.Ordering.Sheet.IsOpen)
         {
             Order();
             return;
@@ -181,7 +181,7 @@ public sealed partial class ShopRobot
         else if (WantsTimer(shop) && Tap("LightTimer")) return;
         else if (shop.Lamps.Gloom > 0.1f && LightUp(shop)) return;
         else if (Mop(shop) || Amuse(shop) || LookOut(shop)) return;
-        else if (shop.Prepping && OrderDue(shop)) Tap("Order");            // goods first: what is left may grow the shop
+        else if (shop.Prepping && OrderDue(shop)) Tap("Order");           // goods first: what is left may grow the shop
         else if (shop.Prepping && WantsBird(shop)) return;
         else if (shop.Prepping && (!SavesForBird(shop) && Grow(shop) || GoDressing(shop) || Tend(shop))) return;
         else if (shop.Prepping && (Indulge(shop) || GoDown(shop))) return;

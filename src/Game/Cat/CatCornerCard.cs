@@ -17,7 +17,7 @@ sealed class CatCornerCard(CatCare care) : HudPart(care.Shop)
         Bond(MailPanel(face, -146, 250), care.Bond);
 
         var toys = CatToys.All;
-        bool loud = false;
+        bool loud = !care.Bond.FedToday;                                 // food comes first
         for (int i = 0; i < toys.Length; i++)
         {
             var (id, name, about, price, level) = toys[i];
@@ -44,9 +44,11 @@ sealed class CatCornerCard(CatCare care) : HudPart(care.Shop)
     {
         Picture(row, Catalog.Icon("cat"), 124, 122, 190);
         Say(row, Tr.F("Aranız: <b>{0}</b>", bond.Title), 40, 240, 20, 560, 56);
-        Bar(row, bond.Fill, new(240, -92), 880, Palette.Coral);
-        Say(row, Tr.Get(bond.FedToday ? "Bugün maması verildi, karnı tok." : "Maması bekliyor: rafın solundaki kaba dokun."), SmallText, 240, 134, 880, 44).Bold = !bond.FedToday;
-        Say(row, Tr.Get("Okşamak, müşterilerin sevgisi ve mama aranızı ısıtır."), SmallText, 240, 178, 880, 44, SoftInk);
+        float wide = bond.FedToday ? 880 : 570;
+        Bar(row, bond.Fill, new(240, -92), wide, Palette.Coral);
+        Say(row, Tr.Get(bond.FedToday ? "Bugün maması verildi, karnı tok." : "Maması bekliyor: kasanın solundaki kaba dokun."), SmallText, 240, 134, wide, 44).Bold = !bond.FedToday;
+        Say(row, Tr.Get("Okşamak, müşterilerin sevgisi ve mama aranızı ısıtır."), SmallText, 240, 178, wide, 62, SoftInk);
         FitLabel(Act(row, "Look", Tr.Get("Adı ve rengi"), Palette.Cream, 830, 10, 290, 72, care.OpenLook, 28), 20, 28);
+        if (!bond.FedToday) Beckon(Act(row, "Feed", Tr.Get("Mama ver"), Palette.Coral, 830, 104, 290, 112, care.FeedFromCard, 44));
     }
 }

@@ -23,12 +23,10 @@ partial class MarketCat
     public bool AtHome => !away && !stroking && !strolling && !outside && mood is Doing.Sit or Doing.Loaf;
 
     /// In the evening, when somebody puts her to bed.
-    /// She has no other plans for a minute.
-    public void LieDown(bool asleep)
-    {
-        nextOuting = MathF.Max(nextOuting, Time.Now + 60);
-        Set(asleep ? Doing.Sleep : Doing.Loaf, Held);
-    }
+    public void LieDown(bool asleep) => Set(asleep ? Doing.Sleep : Doing.Loaf, Held);
+
+    /// No walk for so many seconds.
+    public void StayHome(float seconds) => staysUntil = Time.Now + seconds;
 
     public void GetUp() => Set(Doing.Stretch, 2);
 

@@ -23,7 +23,7 @@ public sealed partial class MarketCat : Component
     StoreGrid? grid;
 
     Doing mood;
-    float nextMood, nextOuting, noticeUntil = -1, pettedUntil;
+    float nextMood, nextOuting, staysUntil, noticeUntil = -1, pettedUntil;
     Vector3 home, noticeAt;
     Quaternion homeRotation;
     bool away, onFloor, ducked;
@@ -89,12 +89,13 @@ public sealed partial class MarketCat : Component
         if (away && !CanRoam) GoHomeNow();
         if (away || stroking) return;
 
-        if (CanRoam && mealWaiting)
+        var free = CanRoam && Time.Now >= staysUntil;
+        if (free && mealWaiting)
         {
             mealWaiting = false;
             Run(Eat());
         }
-        else if (CanRoam && mood is Doing.Sit or Doing.Loaf && Time.Now >= nextOuting) Run(GoOut());
+        else if (free && mood is Doing.Sit or Doing.Loaf && Time.Now >= nextOuting) Run(GoOut());
         if (!away && Time.Now >= nextMood) NextMood();
     }
 

@@ -54,7 +54,7 @@ public sealed class TillNames(MarketDirector shop) : Feature(shop)
 
     public void Open(Checkout? till)
     {
-        if (!till.Alive || !Shop.Signs.SignNamesOpen) return;
+        if (!till.Alive || !Shop.Signs.NamesOpen) return;
         Sounds.Click();
         PlateOf(till)?.Pop();
         Shop.Signs.Card.ShowTillName(OwnName(till), AutoName(till), typed => Rename(till, typed));

@@ -146,7 +146,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
             if (!Owned) node.Active = false;
             node.Scale = Vector3.One;
         });
-        Shop.Earn(refund, "sell_fixture", Shop.ScreenPoint(node.Position + Vector3.UnitY));
+        Shop.Earn(refund, "sell_fixture", node.Position + Vector3.UnitY);
         Sounds.Purchase();
         Haptics?.Play(HapticType.Medium);
         Hud.Toast(Tr.F("Hızlı kasa kaldırıldı · {0}", Money.Signed(refund)));

@@ -13,8 +13,8 @@ public sealed class CardReader(Checkout till)
     public static bool SmartPos { get; set; }
 
     Node? card;
-    Vector2 cardFrom;
-    float cardProgress;
+    Vector2 pressedAt;
+    float progress;
     float lookUntil;
 
     public bool Swiping { get; private set; }
@@ -26,7 +26,7 @@ public sealed class CardReader(Checkout till)
     {
         card = item;
         till.Sounds.IfAlive?.Click();
-        cardProgress = 0;
+        progress = 0;
         if (card.Alive && till.Counter.SwipeStart.Alive && till.Counter.SwipeEnd.Alive)
         {
             till.Hop(card, till.Node, new(1.2f), till.Counter.SwipeStart.LocalPosition, Maths.Euler(-90, 0, 0), 0.3f, 0.12f);
@@ -56,7 +56,7 @@ public sealed class CardReader(Checkout till)
     {
         till.StopHop(held, finish: true);
         held.StopTweens();
-        (Swiping, cardFrom, cardProgress) = (true, at, 0);
+        (Swiping, pressedAt, progress) = (true, at, 0);
     }
 
     /// The card follows the finger along the reader, and never back.
@@ -66,22 +66,22 @@ public sealed class CardReader(Checkout till)
         Vector3 from = till.View.ToScreen(till.Counter.SwipeStart.Position), to = till.View.ToScreen(till.Counter.SwipeEnd.Position);
         var way = new Vector2(to.X - from.X, to.Y - from.Y);
         var length = MathF.Max(way.Length(), 1);
-        cardProgress = MathF.Max(cardProgress, Math.Clamp(Vector2.Dot(way / length, at - cardFrom) / length, 0, 1));
-        card.Position = Vector3.Lerp(till.Counter.SwipeStart.Position, till.Counter.SwipeEnd.Position, cardProgress);
+        progress = MathF.Max(progress, Math.Clamp(Vector2.Dot(way / length, at - pressedAt) / length, 0, 1));
+        card.Position = Vector3.Lerp(till.Counter.SwipeStart.Position, till.Counter.SwipeEnd.Position, progress);
     }
 
     public void EndSwipe()
     {
         Swiping = false;
         if (!card.Alive || !till.Counter.SwipeStart.Alive || !till.Counter.SwipeEnd.Alive) return;
-        if (cardProgress >= SwipeEnough)
+        if (progress >= SwipeEnough)
         {
             card.MoveTo(till.Counter.SwipeEnd.LocalPosition, 0.08f);
             Swiped();
             return;
         }
         card.MoveTo(till.Counter.SwipeStart.LocalPosition, 0.2f).Ease(Ease.OutBack);
-        cardProgress = 0;
+        progress = 0;
         till.Haptics?.Play(HapticType.Warning);
         till.Fumbled?.Invoke(Tr.Get("Kartı sonuna kadar kaydır"));
     }
@@ -158,11 +158,11 @@ public sealed class CardReader(Checkout till)
             lookUntil = Time.Real + LookAtApproval;
             Tween.After(LookAtApproval, () => till.Raise(till.StepChanged, till.PayStep), till).Real();
         }
-        if (card.Alive) GiveCardBack(card);
+        if (card.Alive) GiveBack(card);
         card = null;
     }
 
-    void GiveCardBack(Node held)
+    void GiveBack(Node held)
     {
         var hand = till.OfferPoint;
         till.Serving.IfAlive?.Paying.Open(0.55f);

@@ -60,7 +60,7 @@ partial class CashDrawer
         dishCoins.RemoveAt(dishCoins.Count - 1);
         Tray = Math.Max(Tray - value, 0);
         till.Sounds.IfAlive?.Coin(1);
-        if (piece.Alive) PutBack(piece, drawer.Alive ? Vector3.Transform(cashSlots[BinOf(value)] + new Vector3(0, 0.02f, 0), drawer.ToWorld) : piece.Position);
+        if (piece.Alive) PutBack(piece, drawer.Alive ? Vector3.Transform(slots[BinOf(value)] + new Vector3(0, 0.02f, 0), drawer.ToWorld) : piece.Position);
         TrayMoved(punch: true);
     }
 

@@ -10,8 +10,8 @@ public sealed partial class CashDrawer(Checkout till)
     static readonly Color TagPaper = new(1, 0.97f, 0.93f), TagRight = new(0.86f, 0.97f, 0.89f);
 
     readonly List<(Node? Piece, int Value)> dishCoins = [];               // on the dish, in the order laid
-    Node? cashDrawer, drawer, dish, dishTag;                              // `drawer` only while it is open
-    Vector3[] cashSlots = [];
+    Node? body, drawer, dish, dishTag;                                    // `drawer` only while it is open
+    Vector3[] slots = [];
     BoxCollider[] compartments = [];
     Node[] drawerMoney = [];
     WorldText? dishText;
@@ -32,18 +32,18 @@ public sealed partial class CashDrawer(Checkout till)
 
     public bool Build()
     {
-        if (cashDrawer.Alive) return true;
+        if (body.Alive) return true;
         if (Checkout.Catalog is not { } catalog || !till.Counter.Scanner.Alive) return false;
-        cashDrawer = TillProps.Drawer(catalog, Denominations, out cashSlots, out var tags, out drawerMoney);
-        cashDrawer.Attach(till.Node);
-        (cashDrawer.LocalPosition, cashDrawer.LocalRotation, cashDrawer.Scale) = (ShutAt, Quaternion.Identity, new(Large));
+        body = TillProps.Drawer(catalog, Denominations, out slots, out var tags, out drawerMoney);
+        body.Attach(till.Node);
+        (body.LocalPosition, body.LocalRotation, body.Scale) = (ShutAt, Quaternion.Identity, new(Large));
         compartments = new BoxCollider[Denominations.Length];
         for (var i = 0; i < Denominations.Length; i++)
         {
             var (middle, size) = TillProps.Touch(i);
-            var bin = new Node($"Compartment{Denominations[i]}", cashDrawer) { LocalPosition = middle };
+            var bin = new Node($"Compartment{Denominations[i]}", body) { LocalPosition = middle };
             compartments[i] = bin.Add(new BoxCollider { Size = size, Trigger = true, Enabled = false });
-            TillProps.Label(cashDrawer, tags[i], catalog, Denominations[i]);
+            TillProps.Label(body, tags[i], catalog, Denominations[i]);
         }
         ShowInside(false);
         return true;
@@ -53,14 +53,14 @@ public sealed partial class CashDrawer(Checkout till)
     void ShowInside(bool open)
     {
         foreach (var money in drawerMoney) if (money.Alive) money.Active = open;
-        if (cashDrawer.Alive) foreach (var part in cashDrawer.Children) if (part.Name is "Value" or TillProps.Inside) part.Active = open;
+        if (body.Alive) foreach (var part in body.Children) if (part.Name is "Value" or TillProps.Inside) part.Active = open;
     }
 
     void Open()
     {
         Close(animate: false);
         if (Checkout.Catalog is not { } catalog || !Build()) return;
-        drawer = cashDrawer!;
+        drawer = body!;
         openings++;
         foreach (var bin in compartments) bin.Enabled = true;
         ShowInside(true);
@@ -97,7 +97,7 @@ public sealed partial class CashDrawer(Checkout till)
 
         if (!drawer.Alive)
         {
-            if (Shutting && !(cashDrawer.Alive && cashDrawer.Tweening())) Shut();
+            if (Shutting && !(body.Alive && body.Tweening())) Shut();
             return;
         }
         var tray = drawer;
@@ -187,7 +187,7 @@ public sealed partial class CashDrawer(Checkout till)
         // On the till, not on the dish: the dish may still be growing.
         var piece = isNote ? TillProps.Note(catalog, amount) : TillProps.Coin(catalog, amount);
         piece.Attach(till.Node);
-        (piece.Position, piece.Scale) = (Vector3.Transform(cashSlots[BinOf(amount)] + new Vector3(0, 0.03f, 0), drawer.ToWorld), new((isNote ? 0.62f : 1) * DishScale));
+        (piece.Position, piece.Scale) = (Vector3.Transform(slots[BinOf(amount)] + new Vector3(0, 0.03f, 0), drawer.ToWorld), new((isNote ? 0.62f : 1) * DishScale));
         piece.JumpTo(DishSpot + at * DishScale, 0.1f, 1, 0.24f);
         piece.TurnTo(Maths.Euler(0, isNote ? notes * 23 - 20 : Dice.Free.Range(0f, 360f), 0), 0.24f);
         dishCoins.Add((piece, amount));

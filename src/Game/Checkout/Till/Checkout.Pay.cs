@@ -44,7 +44,6 @@ partial class Checkout
         Screens.ShowRegister(null);
         Screens.ShowPos(null);
         Offer();
-        Raise(PaymentAsked, Paying);
     }
 
     void Offer()

@@ -45,7 +45,6 @@ public partial class Checkout : Component
     public Action<int>? RunCounted { get; set; }                          // quick scans in a row; 0: over
     public Action<string>? Praised { get; set; }
     public Action<int, Vector3>? ComboEnded { get; set; }
-    public Action<PayMethod>? PaymentAsked { get; set; }
     public Action<PayStep>? StepChanged { get; set; }
     public Action? TypedChanged { get; set; }
     public Action? TrayChanged { get; set; }

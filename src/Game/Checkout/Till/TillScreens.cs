@@ -5,7 +5,7 @@ public sealed class TillScreens(Checkout till)
 {
     const int MostDriftsTold = 12;
     const float FlashSeconds = 1.3f, ThanksSeconds = 1.6f;
-    const string Red = "#D9534A", Green = "#2E8B57";
+    const string Red = "#D9534A";
 
     static readonly Color RegisterIdle = new(0.8f, 0.92f, 0.83f), RegisterExact = new(0.6f, 0.93f, 0.7f), RegisterOver = new(1, 0.82f, 0.77f);
 

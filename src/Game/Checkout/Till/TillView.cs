@@ -19,7 +19,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
         set => shelfBeforeTill = value;
     }
 
-    public void Enter() => Enter(Shop.Tills.TillForPlayer(), fromShelf: false);
+    public void Enter() => Enter(Shop.Tills.ForPlayer(), fromShelf: false);
 
     public void Enter(Checkout? which, bool fromShelf)
     {
@@ -99,7 +99,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
         if (State.Day < 2 || Shop.Guided || Prefs.Get(HeightHintKey, 0) != 0) return;
         Prefs.Set(HeightHintKey, 1);
         Prefs.Save();
-        Hud.Toast(Tr.Get("Kasa bakışı: boş yerde yukarı ya da aşağı sürükle"));
+        Hud.ToastLater(Tr.Get("Kasa bakışı: boş yerde yukarı ya da aşağı sürükle"));
     }
 
     /// How well a cashier could stand there while the player works: 0 free, 1 crowded, 2 not at all.

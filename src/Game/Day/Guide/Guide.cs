@@ -31,7 +31,7 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
     bool IGuideStage.Greeting => Shop.Naming.Greeting;
     bool IGuideStage.CameraBusy => Camera.Busy;
     bool IGuideStage.ModalOpen => Hud.ModalOpen;
-    bool IGuideStage.OrdersOpen => Shop.Ordering.Sheet.OrdersOpen;
+    bool IGuideStage.OrdersOpen => Shop.Ordering.Sheet.IsOpen;
     int IGuideStage.CartBoxes => Shop.Ordering.Sheet.CartBoxes;
 
     // The layout

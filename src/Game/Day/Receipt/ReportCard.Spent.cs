@@ -7,18 +7,6 @@ partial class ReportCard
 {
     const float SpendPitch = 58;
 
-    public void ShowSpendHelp(DayReport? report)
-    {
-        if (report == null) return;
-        if (Hud.OpenCard.Alive && Hud.OpenCard == sheet)
-        {
-            SpendNote(Hud.OpenCard, shown ?? report, own: false);
-            return;
-        }
-        var dim = Hud.OpenDim(Clear);
-        SpendNote(dim, report, own: true);
-    }
-
     /// What a tap on the coins shows: what came in today and what went out.
     public void ShowPurse()
     {
@@ -81,13 +69,5 @@ partial class ReportCard
             ("Elektrik", report.Electricity)
         ];
         return [.. rows.Where(row => row.Cents > 0).Select(row => (Tr.Get(row.Key), row.Cents))];
-    }
-
-    public string DevSpendHelpLine(DayReport? report)
-    {
-        if ((report ?? shown ?? book.Today) is not { } day) return "no day yet";
-        var lines = Spent(day);
-        var told = lines.Count == 0 ? "nothing went out" : string.Join(" · ", lines.Select(line => $"{line.Label} {Money.Signed(-line.Cents)}"));
-        return $"{Number(lines.Count)} line(s): {told} · out {Money.Format(lines.Sum(line => (long)line.Cents))}";
     }
 }

@@ -33,7 +33,7 @@ partial class MarketHud
         if (tillButton.Alive) Breathe(tillButton, director.Till is { Alive: true, AutoServe: false, Line.Waiting: >= 1 and var waiting } ? Beat(waiting, 0.08f) : 1);
         if (Time.Real < nextOutCheck) return;
         nextOutCheck = Time.Real + OutCheckEvery;
-        PopUp(outBadge?.Node, director.Stock.StockGoneAny(), PopSeconds);
+        PopUp(outBadge?.Node, director.Stock.AnyGone(), PopSeconds);
     }
 
     /// Short beats, faster the more people wait.

@@ -40,7 +40,7 @@ sealed class DogModel
         float drop = pose.Sit * Kind.Leg * 0.62f, bow = pose.Bow * Kind.Leg * 0.3f;
         float pitch = MathF.Asin(Math.Clamp((bow - drop) / Kind.Long, -0.8f, 0.8f)) * 180 / MathF.PI;
         trunk.LocalPosition = new(0, Kind.Leg - drop - pose.Lie * Kind.Leg * 0.74f + pose.Up, -Kind.Long / 2 - 0.02f * pose.Sit);
-        trunk.LocalRotation = Maths.Euler(pitch, 0, 0);
+        trunk.LocalRotation = Maths.Euler(pitch, 0, pose.Roll);
         for (int i = 0; i < 4; i++)
         {
             float swing = i is 0 or 3 ? pose.Step : -pose.Step, fold = i < 2 ? pose.Bow * (i == 0 ? 26 : 18) - (i == 1 ? 62 * pose.Paw : 0) : -78 * pose.Sit - (i == 3 ? 60 * pose.Kick : 0);

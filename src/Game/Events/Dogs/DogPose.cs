@@ -9,6 +9,7 @@ readonly record struct DogPose
     public float Paw { get; init; }                                       // one is raised
     public float Kick { get; init; }                                      // a hind leg comes up to the ear
     public float Up { get; init; }                                        // metres off the floor
+    public float Roll { get; init; }                                      // degrees, to the side
     public float Step { get; init; }                                      // degrees that the legs swing
     public float Nod { get; init; }
     public float Turn { get; init; }
@@ -36,6 +37,9 @@ readonly record struct DogPose
 
     public static DogPose Scratch => new() { Sit = 1, Nod = 8, Tilt = -24, Kick = 0.75f + 0.25f * MathF.Sin(Time.Now * 34) };
 
+    /// Wet from the nose to the tail; not for long.
+    public static DogPose Shake => new() { Roll = 22 * MathF.Sin(Time.Now * 46), Tilt = -26 * MathF.Sin(Time.Now * 46 - 0.9f), Nod = 10, TailSide = 50 * MathF.Sin(Time.Now * 46 + 1.2f) };
+
     /// Its person is back: it can't keep its feet on the floor.
     public static DogPose Joy => new()
     {
@@ -54,7 +58,7 @@ readonly record struct DogPose
     {
         return new()
         {
-            Sit = To(a.Sit, b.Sit), Lie = To(a.Lie, b.Lie), Bow = To(a.Bow, b.Bow), Paw = To(a.Paw, b.Paw), Kick = To(a.Kick, b.Kick), Up = To(a.Up, b.Up), Step = To(a.Step, b.Step), Nod = To(a.Nod, b.Nod),
+            Sit = To(a.Sit, b.Sit), Lie = To(a.Lie, b.Lie), Bow = To(a.Bow, b.Bow), Paw = To(a.Paw, b.Paw), Kick = To(a.Kick, b.Kick), Up = To(a.Up, b.Up), Roll = To(a.Roll, b.Roll), Step = To(a.Step, b.Step), Nod = To(a.Nod, b.Nod),
             Turn = To(a.Turn, b.Turn), Tilt = To(a.Tilt, b.Tilt), TailUp = To(a.TailUp, b.TailUp), TailSide = To(a.TailSide, b.TailSide),
         };
 

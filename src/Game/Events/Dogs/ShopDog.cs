@@ -1,19 +1,15 @@
 namespace Pennyway;
 
 /// A shopper's dog: walks at heel to the shop, waits on its blanket where everybody sees it, and goes home with its owner.
-sealed class ShopDog : Component
+sealed class ShopDog : LedDog
 {
-    const float Accel = 3.2f, Brake = 4, Slowest = 0.3f, Fastest = 2.6f, CatchUp = 2.2f;       // metres a second, and a second more
-    const float Start = 0.14f, Stop = 0.04f, Stride = 0.42f, Lost = 6;                          // metres
-    const float Ease = 7, Turning = 420;                                                        // a second; degrees a second
-    const float BegsFor = 2.6f, SniffsFor = 3, JoyFor = 1.7f, NearCat = 1.3f, Slack = 1.15f;
+    const float Lost = 6;                                                                       // metres
+    const float BegsFor = 2.6f, SniffsFor = 3, JoyFor = 1.7f, ShakesFor = 0.85f, NearCat = 1.3f;
     const float NeckTurn = 55;                                                                  // degrees
     const float ThoughtHigh = 1.05f;
-    const int LeadPoints = 12;
 
     static readonly Vector3 facing = Vector3.Normalize(new(-0.25f, 0, -1));
     static readonly Vector3 heel = new(0.42f, 0, -0.12f), dropped = new(0.52f, 0.03f, -0.12f);  // where the lead's end lies on the blanket
-    static readonly Material cord = new("DogLead", Look.Sprite);
 
     enum Moment { Looks, Wonders, Dreams, Scratches, Bored }
 
@@ -21,15 +17,11 @@ sealed class ShopDog : Component
     static readonly (Moment What, float Seconds)[] moments = [(Moment.Looks, 3), (Moment.Wonders, 3.4f), (Moment.Looks, 2), (Moment.Dreams, 3), (Moment.Scratches, 2), (Moment.Looks, 2.5f), (Moment.Bored, 7)];
 
     ShoppersDogs dogs = null!;
-    DogModel body = null!;
-    LineRenderer lead = null!;
     Node? blanket;
-    readonly Vector3[] leadAt = new Vector3[LeadPoints];
-    DogPose pose;
-    float speed, stride, begsUntil, sniffsUntil, joyUntil, momentUntil, catSeen = -100;
+    float shakesUntil, begsUntil, sniffsUntil, joyUntil, momentUntil, catSeen = -100;
     Vector3 friend;
     int moment = -1;
-    bool striding;
+    bool shook, splashed;
 
     public Customer Owner { get; private set; } = null!;
 
@@ -42,13 +34,8 @@ sealed class ShopDog : Component
 
     public static ShopDog Create(ShoppersDogs dogs, Customer owner, DogKind kind)
     {
-        var body = new DogModel(dogs.Shop.Node, dogs.Shop.Catalog, kind);
-        var dog = body.Root.Add(new ShopDog());
-        (dog.dogs, dog.body, dog.Owner) = (dogs, body, owner);
-        var tone = Color.Hex(kind.Collar);
-        dog.lead = new Node("Lead", dogs.Shop.Node).Add(new LineRenderer { Materials = [cord], From = tone, To = tone, Width = static _ => 0.022f });
-        body.Root.Position = dog.Heel;
-        body.Root.Rotation = owner.Node.Rotation;
+        var dog = Make(new ShopDog { dogs = dogs, Owner = owner }, dogs.Shop.Node, dogs.Shop.Catalog, kind);
+        (dog.Node.Position, dog.Node.Rotation) = (dog.Heel, owner.Node.Rotation);
         return dog;
     }
 
@@ -62,41 +49,38 @@ sealed class ShopDog : Component
         if (!Owner.Alive || !Owner.Node.ActiveInTree || Owner != dogs.Led)
         {
             dogs.Left(this);
-            lead.Node.Destroy();
             if (blanket.Alive) blanket.Destroy();
             Node.Destroy();
             return;
         }
         bool stays = Inside && !(Owner.Paid && !Owner.AtTill) && !Owner.ExitedShop;
         if (!stays && Waiting) Rejoice();
-        var glad = Time.Now < joyUntil;
+        if (!shook && dogs.Shop.Rain.Falls && Node.Position.Z < -0.5f) ShakeOff();
+        bool glad = Time.Now < joyUntil, shakes = Time.Now < shakesUntil;
         var target = stays ? GroundFloor.DogWaits : glad ? Node.Position : Heel;
         if ((target - Node.Position).Length() > Lost) Node.Position = target;         // it was asleep with the view away
-        Trot(target, Time.Now < sniffsUntil ? friend - Node.Position : stays ? facing : glad ? Crowd.Flat(Owner.Node.Position - Node.Position) : Owner.Node.Forward);
-        Waiting = stays && !striding;
+        Trot(target, Time.Now < sniffsUntil ? friend - Node.Position : stays ? facing : glad ? Crowd.Flat(Owner.Node.Position - Node.Position) : Owner.Node.Forward, shakes || Time.Now < begsUntil);
+        Waiting = stays && !Striding && !shakes;
         if (Waiting) Waited += Time.Delta;
         Spread(stays && (Waiting || blanket.Alive));
-        var wanted = Time.Now < begsUntil ? DogPose.Beg : Time.Now < sniffsUntil ? DogPose.Sniff : glad ? DogPose.Joy : Waiting ? Waits() : DogPose.Walk(stride, Math.Clamp(speed / 0.6f, 0, 1));
-        pose = glad ? wanted : DogPose.Lerp(pose, wanted, 1 - MathF.Exp(-Ease * 2 * Time.Delta));
-        body.Hold(pose);
+        if (shakes && !splashed && shakesUntil - Time.Now < ShakesFor / 2) Splash(5);
+        Hold(shakes ? DogPose.Shake : Time.Now < begsUntil ? DogPose.Beg : Time.Now < sniffsUntil ? DogPose.Sniff : glad ? DogPose.Joy : Waiting ? Waits() : Walks, atOnce: glad || shakes);
         Tie(Waiting || glad ? GroundFloor.DogWaits + dropped : Owner.Wrist);
     }
 
-    void Trot(Vector3 target, Vector3 look)
+    /// Just inside the door, where everybody gets some of it.
+    void ShakeOff()
     {
-        var way = Crowd.Flat(target - Node.Position);
-        var far = way.Length();
-        striding = Time.Now >= begsUntil && far > (striding ? Stop : Start);
-        var wanted = striding ? Math.Clamp(CatchUp * far, Slowest, Fastest) : 0;
-        speed = Maths.Towards(speed, wanted, Time.Delta * (wanted > speed ? Accel : Brake));
-        if (striding)
-        {
-            var step = MathF.Min(far, speed * Time.Delta);
-            Node.Position += way / far * step;
-            stride += step / Stride;
-            look = way / far;
-        }
-        if (look.LengthSquared() > 1e-4f) Node.Rotation = Maths.Turn(Node.Rotation, Maths.Look(look, Vector3.UnitY), Turning * Time.Delta);
+        (shook, shakesUntil) = (true, Time.Now + ShakesFor);
+        dogs.Shop.Sounds.Work.WaterPot();
+        Splash(8);
+        splashed = false;
+    }
+
+    void Splash(int drops)
+    {
+        splashed = true;
+        WorldFx.Droplets(Node.Position + new Vector3(0, 0.3f, 0), default, drops, 1.6f, below: 0.29f);
     }
 
     DogPose Waits()
@@ -140,7 +124,7 @@ sealed class ShopDog : Component
         if (on == blanket.Alive) return;
         if (on)
         {
-            blanket = DogModel.Blanket(dogs.Shop.Node, dogs.Shop.Catalog, body.Kind, GroundFloor.DogWaits);
+            blanket = DogModel.Blanket(dogs.Shop.Node, dogs.Shop.Catalog, Body.Kind, GroundFloor.DogWaits);
             Juice.PopIn(blanket);
             return;
         }
@@ -149,25 +133,9 @@ sealed class ShopDog : Component
         folded.ScaleTo(0, 0.25f).Ease(Engine.Ease.InBack).OnDone(folded.Destroy).With(folded);
     }
 
-    /// Taut when they are far apart, else it sags.
-    void Tie(Vector3? to)
-    {
-        lead.Enabled = to != null;
-        if (to is not { } end) return;
-        var from = body.Collar;
-        float slack = MathF.Max(0, Slack - Vector3.Distance(from, end)) * 0.55f;
-        for (int i = 0; i < LeadPoints; i++)
-        {
-            float t = i / (LeadPoints - 1f);
-            var at = Vector3.Lerp(from, end, t) - new Vector3(0, slack * 4 * t * (1 - t), 0);
-            leadAt[i] = at with { Y = MathF.Max(at.Y, 0.02f) };
-        }
-        lead.Points = leadAt;
-    }
-
     public bool Meets(Ray ray)
     {
-        var middle = Node.Position + new Vector3(0, body.Kind.Leg + 0.08f, 0);
+        var middle = Node.Position + new Vector3(0, Body.Kind.Leg + 0.08f, 0);
         var along = Vector3.Dot(middle - ray.From, ray.Along) / ray.Along.LengthSquared();
         return along > 0 && Vector3.Distance(ray.From + ray.Along * along, middle) < 0.3f;
     }
@@ -178,7 +146,7 @@ sealed class ShopDog : Component
         begsUntil = Time.Now + BegsFor;
         dogs.Shop.Sounds.Animals.Woof();
         WorldFx.Hearts(Node.Position + new Vector3(0, 0.55f, 0), dogs.Shop.Catalog.Heart, 3, 0.12f);
-        Juice.Squash(body.Root, 0.08f, 0.25f);
+        Juice.Squash(Body.Root, 0.08f, 0.25f);
     }
 
     /// A cat is about: it must have a sniff.

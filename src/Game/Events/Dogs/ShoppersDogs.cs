@@ -33,7 +33,7 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
             return;
         }
         asked.RemoveWhere(shopper => !Customers.Shoppers.Contains(shopper));
-        if (!Shop.Trading || State.Day < FirstDay || Shop.Rain.Falls || Shop.Guided) return;
+        if (!Shop.Trading || State.Day < FirstDay || Shop.Guided) return;
         foreach (var shopper in Customers.Shoppers)
         {
             if (shopper.Node.Position.Z < OutsideZ || shopper.Vip || shopper.Companion.Alive || !asked.Add(shopper) || Dice.Free.Value() >= Chance) continue;

@@ -52,6 +52,15 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
         _ => ChatLines.Staff,
     });
 
+    /// The postman, on his way.
+    public bool Greet(Postman postman)
+    {
+        if (Time.Now - postman.ChattedAt < Again || !postman.Greet(View.Node.Position, Lasts, wave: true)) return false;
+        Customers.Say(postman, Pick(ChatLines.Post), Lasts);
+        Sounds.Pickup();
+        return true;
+    }
+
     /// Somebody is nearer than that: what is behind them isn't meant.
     public bool StandsBefore(Ray ray, float distance) => Along(ray, distance, inLine: true, out _) != null;
 
@@ -144,7 +153,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
         }
         if (Chance(0.5f)) return;
         var tip = TipStep * Dice.Free.Range(1, MostSteps + 1);
-        Shop.Earn(tip, "tip", Shop.ScreenPoint(over));
+        Shop.Earn(tip, "tip", over);
         WorldFx.Float(Tr.F("+{0} bahşiş", Money.Format(tip)), over + new Vector3(0, 0.35f, 0), new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);
     }
 }

@@ -18,9 +18,6 @@ partial class Customer
     public int UnitsReturned { get; private set; }
     public string LastFault { get; private set; } = "";
 
-    /// Stood in no till's line any more when it was put away.
-    public bool LeftEveryLine { get; private set; }
-
     public bool Recovering => homeAt >= 0;
     public string GaitKind => Regular != null ? "Regular" : Archetype?.Kind.ToString() ?? "Walk-in";
 
@@ -93,13 +90,11 @@ partial class Customer
             }
             Play(WaveState);
             yield return Wait.Seconds(0.6f);
-            LeftEveryLine = !InAnyLine();
             yield return Trolley.CartUser ? Trolley.Return(store) : LeaveShop(store);
             GoneOnce();
             yield break;
         }
         LeaveLines();
-        LeftEveryLine = !InAnyLine();
         var count = SendUnitsBack();
         if (count > 0) Device.Log($"[Customers] {Name}: {count} unit(s) of its basket back to the stockroom{(UnitsBack == null ? " (no stockroom hook: only taken out)" : "")}");
         if (Shop.InSight(Node, inShop: false))
@@ -144,7 +139,6 @@ partial class Customer
             DropHolds();
             FreeWaitSpot();
             LeaveLines();
-            LeftEveryLine = !InAnyLine();
             SendUnitsBack();
         }
         catch (Exception error) { Device.Log($"[Customers] {Name}: tidying up failed: {error.Message}", error); }

@@ -207,9 +207,10 @@ partial class Customer
         bool Close(Vector3 at) => MathF.Abs(at.Y - spot.Y) < 1 && Crowd.Flat(at - spot).LengthSquared() < clearance * clearance;
     }
 
-    /// Waits where somebody further ahead belongs.
+    /// Waits where somebody further ahead belongs, or where everybody passes.
     bool OnSomebodysPlace(Checkout till)
     {
+        if (till.Line.PlaceOf(this) > 0 && Crowd.Flat(till.Line.Entry - Node.Position).LengthSquared() < TakenAside * TakenAside) return true;
         for (var place = till.Line.PlaceOf(this) - 1; place > 0; place--) if (Crowd.Flat(till.Line.Spot(place) - Node.Position).LengthSquared() < TakenAside * TakenAside) return true;
         return false;
     }

@@ -63,7 +63,7 @@ partial class Customer
             if (Trolley.CartUser) yield return Trolley.BringTo(wants[i]);
             yield return Fetch(wants[i]);
         }
-        if (Drink != null && Shop.Bar?.Invoke() is { } bar) yield return OrderDrink(bar);
+        if (Drink != null && Shop.Bar?.Invoke() is { Full: false } bar) yield return OrderDrink(bar);
         if (!Trolley.CartUser && Shop.Tables?.PlaceFor(this) is { } place) yield return Meal.Eat(place);
         if (Shop.Machines?.ErrandOf(this) is { } errand) yield return AtMachine.StopAtMachine(errand);
         if (Carried.Count > 0 && !Paid) yield return QueueAndPay(store);

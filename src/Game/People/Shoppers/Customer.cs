@@ -47,7 +47,6 @@ public sealed partial class Customer : Walker
     public Archetype? Archetype { get; set; }                             // regulars have none
     public Node? Companion { get; set; }
     public bool Vip { get; set; }
-    public int Spent { get; set; }                                        // cents, of an important guest
 
     public bool Paid { get; set; }
     /// On the first place of its line.

@@ -78,7 +78,6 @@ partial class CustomerDirector
 
     public void Wilted(Customer shopper, ProductDefinition product)
     {
-        WiltedLeft?.Invoke(product);
         shopper.Opinion.NoteWilted(product);
         Say(shopper, Tr.F("{0} solmuş, almayayım.", product.DisplayName), 1.8f);
     }
@@ -93,8 +92,8 @@ partial class CustomerDirector
     {
         if (!InSight(over, inShop: false)) return;
         var root = Sign("Bubble", over!, height);
-        if (View.Alive && View.ToView(root.Position + new Vector3(0, DiscHalf, 0)).Y > 1) root.Position = BesideHead(over!);
-        root.Add(new SpeechSight { Owner = this, Speaker = over });
+        var cut = View.Alive && View.ToView(root.Position + new Vector3(0, DiscHalf, 0)).Y > 1;
+        root.Add(new SpeechSight { Owner = this, Speaker = over, Aside = cut ? BesideHead(over!) : null });
         Fit(Part(root, WorldFx.ThoughtShape, new(1, 1, 1), new(0, -0.03f, 0), 0), 0.45f);
         if (icon.Alive) Fit(Part(root, icon, new(1, 1, 1, crossed ? 0.75f : 1), new(0, 0, -0.01f), 1, "Icon"), 0.26f);
         if (asking) Mark(root, "Ask", "?", askTeal, new(0.11f, 0.1f, -0.02f));
@@ -107,7 +106,7 @@ partial class CustomerDirector
     Vector3 BesideHead(Node who)
     {
         var side = View!.ToView(who.Position).X < 0.65f ? Beside : -Beside;
-        return who.Position + new Vector3(0, BesideY, 0) + side * View.Node.Right;
+        return new Vector3(0, BesideY, 0) + side * View.Node.Right;
     }
 
     const float DiscHalf = 0.17f, Beside = 0.4f, BesideY = 1.3f;          // metres

@@ -10,6 +10,8 @@ public sealed class PushedTrolley(Customer guest)
     const float AsksCat = 0.6f, AsksPeople = 1.5f, Waits = 2.5f;          // seconds
     const float Turns = 150, Swings = 300;                                // degrees a second, on the spot and at a corner
 
+    static readonly Vector3 pastCounter = new(-3.1f, 0, -0.87f);          // between the till's end and the baskets
+
     readonly TrolleyWay way = new();
     readonly List<Section> shelves = [];
     Vector3 at;
@@ -80,8 +82,9 @@ public sealed class PushedTrolley(Customer guest)
         yield return Grip();
         var place = till.Line.PlaceOf(guest);
         var spot = till.Line.Spot(place);
-        var on = place > 0 ? Vector3.Normalize(till.Line.Spot(place - 1) - spot) : -Vector3.UnitX;
-        yield return Vector3.Dot(spot - at, Facing) > 0.1f ? Push(spot, spot + on * Trail) : Push(spot + on * Trail);
+        var on = place switch { 0 => -Vector3.UnitX, 1 => Vector3.Normalize(pastCounter - spot), _ => Vector3.Normalize(till.Line.Spot(place - 1) - spot) };
+        if (place == 0 && at.X > pastCounter.X + 0.3f) yield return Push(pastCounter, spot, spot + on * Trail);
+        else yield return Vector3.Dot(spot - at, Facing) > 0.1f ? Push(spot, spot + on * Trail) : Push(spot + on * Trail);
         Leave();
     }
 

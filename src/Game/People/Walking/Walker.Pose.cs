@@ -64,13 +64,13 @@ partial class Walker
     }
 
     /// The left hand goes to a point and stays with it.
-    protected void ReachLeft(Vector3 point)
+    public void ReachLeft(Vector3 point)
     {
         LeftArm.Reach(point);
         HoldPose(true);
     }
 
-    protected void HoldPose(bool hold)
+    public void HoldPose(bool hold)
     {
         if (!animator.Alive || hold == poseHeld) return;
         poseHeld = hold;
@@ -134,7 +134,7 @@ partial class Walker
         return RightFist;
     }
 
-    protected Node? BoneOf(Bone bone) => animator.Alive && animator.Human ? animator.Find(bone) : null;
+    public Node? BoneOf(Bone bone) => animator.Alive && animator.Human ? animator.Find(bone) : null;
 
     public bool FindRig()
     {

@@ -25,6 +25,9 @@ partial class Walker
     float speedBefore, lean, leanSpeed, glance, glanceSpeed;
     Vector3 stood, travel;                                                // where the body was a frame ago; metres a second since then
 
+    /// Metres a second, on the ground.
+    public Vector3 Travel => travel;
+
     /// One frame's turn on the way to a rotation, never faster than asked.
     Quaternion Turned(Quaternion want, float fastest)
     {

@@ -40,7 +40,7 @@ partial class LicenceCard
             UIBuild.Anchor(UIBuild.Button("OrderIt", face, Tr.Get("Sipariş ver"), Palette.Coral, 42, () =>
             {
                 Voice?.Click();
-                Shop.Ordering.Sheet.ShowOrdersFor(good);
+                Shop.Ordering.Sheet.ShowFor(good);
             }).Rect, default, new(26, 22), new(330, 104));
         PaperBurst(face, Palette.Lilac);
         ProductTiles(face, products, blocked: false);

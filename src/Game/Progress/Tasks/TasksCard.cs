@@ -120,7 +120,7 @@ sealed class TasksCard(Quests tasks) : HudPart(tasks.Shop)
             return;
         }
 
-        float high = count < 4 ? 150 : 122, top = -50;
+        float high = count < 4 ? 160 : 122, top = -50;
         for (int i = 0; i < count; i++, top -= high + RowGap)
         {
             int index = i;

@@ -15,13 +15,13 @@ partial class BuildMode
             if (other.Floor != Grid.Floor || !other.Hit.Alive || !other.Hit.Hit(ray, nearest, out var hit) || hit.Distance >= nearest) continue;
             (unit, nearest) = (other, hit.Distance);
         }
-        if (unit == null || Hidden(ray, nearest)) return false;
+        if (unit == null) return false;
         if (Crowded(unit))
         {
             Refuse(Tr.Get("Kasada müşteri var: sıra bitince taşı"));
             return true;
         }
-        if (!Busy(unit) && !Seated(unit)) Grab(unit, at, held: false);
+        if (!Seated(unit)) Grab(unit, at, held: false);
         return true;
     }
 

@@ -26,7 +26,7 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         var worth = UIBuild.Text("Worth", strip, Tr.F("Stok değeri: {0}", $"<b>{Money.Whole(Shop.Book.StockWorth())}</b>"), 34, OnBand(Palette.Orange), Align.Right);
         UIBuild.Anchor(worth.Rect, new(1, 0.5f), new(-150, 0), new(fromOrders ? 560 : 760, 50));
         var back = AfterTitle(strip, 470);
-        if (fromOrders) UIBuild.Anchor(UIBuild.Button("Back", strip, Tr.Get("Toptancı"), Palette.Mustard, 32, Shop.Ordering.Sheet.ShowOrdersBack).Rect, new(0, 0.5f), new(back, 0), new(250, 80));
+        if (fromOrders) UIBuild.Anchor(UIBuild.Button("Back", strip, Tr.Get("Toptancı"), Palette.Mustard, 32, Shop.Ordering.Sheet.ShowBack).Rect, new(0, 0.5f), new(back, 0), new(250, 80));
         FitBesideTitle(worth, fromOrders ? back + 270 : 0);
         Hud.Close(card);
 
@@ -80,10 +80,10 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         MoveRoomBar(share);
 
         var bought = data.storeroomSteps * RoomStep + data.storeroom * RoomOldStep;
-        var parts = Tr.F("Taban {0}", RoomBase);
+        var parts = bought > 0 || Shop.OpenFloors > 1 ? "\n" + Tr.F("Taban {0}", RoomBase) : "";
         if (bought > 0) parts += "  ·  " + Tr.F("Büyütme +{0}", bought);
         if (Shop.OpenFloors > 1) parts += "  ·  " + Tr.F("Kat paletleri +{0}", (Shop.OpenFloors - 1) * RoomStorey);
-        roomParts!.Text = $"{Tr.F("Depoda {0} · Elde {1} · Yolda {2}", Shop.State.Pile.Count, Shop.State.Held == null ? 0 : 1, Shop.Orders.PendingBoxes)}\n{parts}";
+        roomParts!.Text = $"{Tr.F("Depoda {0} · Elde {1} · Yolda {2}", Shop.State.Pile.Count, Shop.State.Held == null ? 0 : 1, Shop.Orders.PendingBoxes)}{parts}";
 
         var open = storeroom.MayGrow;
         roomPrice!.Text = Tr.F("+{0} kutu yer", RoomStep);

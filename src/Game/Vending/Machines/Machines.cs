@@ -60,7 +60,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         var price = Shop.Prices.Price(product);
         var first = Takings < 1;
         Shop.Give(price, "vending");
-        if (Shop.ScreenPoint(machine.Vend!.CoinSlot) is { } slot) Shop.FlyCoins(price, 1, slot);
+        if (Shop.ScreenPoint(machine.Vend!.CoinSlot) is { } slot) Shop.FlyCoins(price, slot, 1);
         Shop.Kept.SetCount(ShopDaySave.VendTakings, Takings + price);
         Shop.Sales.Scanned(product);
         Shop.Report(MissionKeys.Sell);

@@ -15,27 +15,28 @@ partial class VendMachine
 
     Sequence Fall(Node unit, ProductDefinition product, bool coil, float landsAt)
     {
-        var (from, size) = (unit.Rotation, unit.Scale.X / product.Scale);
         var upright = Node.Rotation * UnitParts.Turn(y: product.Yaw);
-        var grown = Math.Clamp(ShownHigh / Math.Max(product.Size.Y, product.Size.X), size, Math.Max(size, MostGrown));
-        var start = Vector3.Transform(unit.Position + Vector3.Transform(product.Center * size, from), Node.ToLocal);
-        var hidden = body.Posted && !open;                                // behind the poster nobody sees it
-        var edge = hidden ? start : new Vector3(body.Inside(start.X, ShownHigh / 2), start.Y + (coil ? 0 : HopsOut), 0.02f - Spec.Depth);
-        var chute = new Vector3(float.Lerp(start.X, body.Bin.X, 0.5f), body.ChuteY, 0.1f - Spec.Depth);
+        var painted = body.Posted && !open;                               // nobody sees the goods: the can on the poster comes to life
+        var (from, size) = painted ? (upright, body.PaintedSize(product)) : (unit.Rotation, unit.Scale.X / product.Scale);
+        var grown = Math.Clamp(ShownHigh / Math.Max(product.Size.Y, product.Size.X), painted ? 0 : size, Math.Max(size, MostGrown));
+        var start = painted ? body.Painted : Vector3.Transform(unit.Position + Vector3.Transform(product.Center * size, from), Node.ToLocal);
+        var edge = painted ? start : new Vector3(body.Inside(start.X, ShownHigh / 2), start.Y + (coil ? 0 : HopsOut), 0.02f - Spec.Depth);
+        var chute = new Vector3(float.Lerp(start.X, body.Bin.X, 0.5f), body.ChuteY, (painted ? -0.1f : 0.1f) - Spec.Depth);
         var tray = body.Bin + new Vector3(landsAt, product.Size.Y * grown / 2, 0);
         var sounds = Heard;
         var spot = body.Spot;
 
         var fall = new Sequence();
         fall.With(unit);
-        spot.Active = !hidden;
+        spot.Active = !painted;
         spot.Scale = default;
-        if (!hidden) spot.ScaleTo(1, Pushed).Ease(Ease.OutBack);
-        Add(Pushed, t => new(Vector3.Lerp(start, edge, Maths.Smooth(t)), 4 * MathF.Sin(t * 25), hidden ? size : float.Lerp(size, grown, Maths.Smooth(t))), from);
-        if (!hidden) Add(Doubts, t => new(edge, Lean * MathF.Sin(t * MathF.Tau) * (1 - 0.3f * t), grown), from);
-        Add(Falls, t => new(Vector3.Lerp(edge, chute, t * t), -150 * t * t, hidden ? size : grown), from);
-        fall.Call(Thump);                                                 // out of sight for a moment
-        Add(Leaps, t => new(Vector3.Lerp(chute, tray, t) + new Vector3(0, LeapHigh * 4 * t * (1 - t), 0), 360 * (t - 1), float.Lerp(hidden ? size : grown, grown, t)), upright);
+        spot.ScaleTo(1, Pushed).Ease(Ease.OutBack);
+        if (painted) body.TakePainted();
+        Add(Pushed, t => new(Vector3.Lerp(start, edge, Maths.Smooth(t)), (painted ? 9 : 4) * MathF.Sin(t * 25), float.Lerp(size, grown, Maths.Smooth(t))), from);
+        Add(Doubts, t => new(edge, Lean * MathF.Sin(t * MathF.Tau) * (1 - 0.3f * t), grown), from);
+        Add(Falls, t => new(Vector3.Lerp(edge, chute, t * t), (painted ? -360 : -150) * t * t, grown), from);
+        fall.Call(Thump);
+        Add(Leaps, t => new(Vector3.Lerp(chute, tray, t) + new Vector3(0, LeapHigh * 4 * t * (1 - t), 0), 360 * (t - 1), grown), upright);
         foreach (var (high, seconds) in bounces)
         {
             fall.Call(() => sounds?.Vending.Bounce(high / bounces[0].High));

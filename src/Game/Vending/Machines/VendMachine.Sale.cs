@@ -61,6 +61,7 @@ partial class VendMachine
         var (section, told) = (selling, buyer);
         (selling, buyer, falling) = (null, null, null);
         body.Halo.Active = body.Spot.Active = false;
+        body.PaintAnew();
         if (section.Alive) section.HandOver();
         if (told != null) Tell("a buyer's handler", () => told(unit.IfAlive, product));
     }

@@ -40,7 +40,7 @@ public sealed class VendingSounds(MarketSounds sounds)
         Make("vend_pssht", 0.55f, HissWave(), 0.6f);
     }
 
-    const float Turns = 0.78f;                                            // seconds
+    const float Turns = 1.1f;                                             // seconds
 
     /// A small motor that picks up speed, with some grit in its gears.
     static Func<float, float> WhirrWave()
