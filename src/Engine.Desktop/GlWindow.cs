@@ -16,6 +16,7 @@ sealed unsafe class GlWindow : IDisposable
 
     internal GlWindow(string title, int width, int height, bool offscreen)
     {
+        NativeHeap.Tune();
         if (offscreen) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);

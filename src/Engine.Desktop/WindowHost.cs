@@ -145,11 +145,14 @@ public sealed unsafe class WindowHost : Host
             case SDL_EventType.SDL_EVENT_FINGER_DOWN: Touch(happened.tfinger, DeviceEventKind.Press); break;
             case SDL_EventType.SDL_EVENT_FINGER_MOTION: Touch(happened.tfinger, DeviceEventKind.Move); break;
             case SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED: Touch(happened.tfinger, DeviceEventKind.Release); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when happened.key.key == SDL_Keycode.SDLK_F11 && !happened.key.repeat: TurnFullScreen(); break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN: if (keys.TryGetValue(happened.key.key, out var down) && (!happened.key.repeat || down == Key.Backspace)) Post(new(DeviceEventKind.KeyDown, Key: down)); break;
             case SDL_EventType.SDL_EVENT_KEY_UP: if (keys.TryGetValue(happened.key.key, out var up)) Post(new(DeviceEventKind.KeyUp, Key: up)); break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: Post(new(DeviceEventKind.Text, Text: happened.text.GetText())); break;
         }
     }
+
+    void TurnFullScreen() => SDL_SetWindowFullscreen(window.Handle, (SDL_GetWindowFlags(window.Handle) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
 
     static void Post(in DeviceEvent happened) => InputPhase.Posted.Add(happened);
 

@@ -35,7 +35,7 @@ public static class Launch
         ShopDemand.ResetStatics();
         Customer.ResetStatics();
         (Section.SoldOut, MarketDirector.Shared) = (null, null);
-        (Checkout.SmartPos, Checkout.ScannerGun) = (false, false);
+        (CardReader.SmartPos, ScannerGun.On) = (false, false);
         Section.ResetMarks();
         CartonRow.ResetFloor();
         ShopFaults.Reset();

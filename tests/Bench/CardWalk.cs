@@ -4,7 +4,7 @@ using Pennyway;
 using Pennyway.Robot;
 
 /// Opens every card and view that the buttons of a grown shop lead to, takes their pictures, and tells which texts were cut or are too small to read.
-sealed class CardWalk(PictureHost host, string folder, ShopRobot robot, Hands hands)
+sealed partial class CardWalk(PictureHost host, string folder, ShopRobot robot, Hands hands)
 {
     const int Deepest = 3, MostAlike = 2;                                 // ways from card to card; products or tabs of one kind
     const double Opening = 1.2;                                           // seconds until a card stands still
@@ -18,20 +18,27 @@ sealed class CardWalk(PictureHost host, string folder, ShopRobot robot, Hands ha
 
     public int Pictures { get; private set; }
 
-    /// `only`: the one button in the shop that it starts from; empty: each.
+    /// `only`: the one button in the shop that it starts from, or "Rest" for the cards without one; empty: all.
     public void Walk(string only = "")
     {
         hands.Until(() => robot.Shop is { Mode: MarketMode.Roam, Camera.Busy: false } shop && shop.Hud.ScreenOf("Till") != null, Arriving);
         hands.Wait(Opening);
         while (robot.Shop.Hud.ModalOpen && Look($"news-{Pictures}")) Return([]);
         Look("shop");
+        if (only == "Rest")
+        {
+            OpenRest();
+            return;
+        }
         if (only != "")
         {
             if (Return([only]) && Look(only)) Open([only]);
             return;
         }
         Open([]);
+        OpenRest();
         TakeCall();
+        CloseDay();
     }
 
     /// The phone rings only while the shop is open: from the call to the parcel, and the bird on the way.

@@ -93,7 +93,7 @@ static class Days
             floor.Faults.Clear();
         }
         host.Faults.Clear();
-        if (tight > CrowdedADay * days) wrong++;
+        if (tight * DaysApart > days) wrong++;
         Console.WriteLine($"{tight} times somebody stood in somebody for longer than a second; {(wrong == 0 ? "the shop runs itself" : $"{wrong} faults")}");
         return wrong == 0 ? 0 : 1;
     }
@@ -124,7 +124,8 @@ static class Days
         return stuck == 0 ? 0 : 1;
     }
 
-    const int CrewCells = 22, CrowdedADay = 3;
+    const int CrewCells = 22;
+    const int DaysApart = 5;                                              // from one time that two touch for longer than a moment to the next
     const float FullShelves = 0.85f;
 
     public static int Tour(string folder, int days, int seed, string language, bool grown)
@@ -141,14 +142,16 @@ static class Days
         return tour.Pictures > 0 ? 0 : 1;
     }
 
-    public static int Cards(string folder, int seed, string language, string only)
+    /// Of a grown shop, or of a new one after so many nights.
+    public static int Cards(string folder, int seed, string language, string only, int nights)
     {
         using var host = new PictureHost(Width, Height, seed);
         Device.Language = language;
         DrawPhase.Unwatched = true;
         var hands = new Hands(host);
-        var robot = new ShopRobot(hands, grown: true);
+        var robot = new ShopRobot(hands, grown: nights == 0);
         robot.Begin();
+        for (var night = 0; night < nights; night++) robot.PlayDay();
         var walk = new CardWalk(host, folder, robot, hands);
         walk.Walk(only);
         return walk.Pictures > 0 ? 0 : 1;

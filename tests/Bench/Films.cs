@@ -6,7 +6,7 @@ using Pennyway;
 using Pennyway.Robot;
 
 /// `moments out/`: waits in a grown shop until somebody does something worth seeing, and films it: neighbours meet, goods are liked, the cashier waves, wipes and strokes the cat, the stocker crouches, the cat eats.
-/// `moments out/ pay`: the player sells, and customers pay and give thanks. `moments out/ thief dog`: only these.
+/// `moments out/ table --floors 4`: a café table is cleared. `moments out/ pay`: the player sells, and customers pay and give thanks. `moments out/ thief dog`: only these.
 static class Films
 {
     const int Width = 2560, Height = 1440;
@@ -82,15 +82,24 @@ static class Films
                 if (Wants("meet") && shop.Customers.Meetings.All.FirstOrDefault(meeting => meeting.Host == one && meeting.Clock >= 0) != null) return ("meet", one.Node, 10, 0.8f);
                 if (Wants("dog") && !one.Paid && !one.ExitedShop && !shop.Dogs.Led.Alive) shop.Dogs.Bring(one);
                 if (Wants("dog") && shop.Dogs.Led == one) return ("dog", one.Node, 8, 1);
-                if (!one.Admiring) admirers.Remove(one);
+                if (!one.Admired.InHand) admirers.Remove(one);
                 else if (admirers.Add(one) && Wants("like")) return ("like", one.Node, 2.4f, 0.2f);
             }
             foreach (var worker in shop.Staffing.Crew!.Workers)
             {
-                if (worker.Pausing != Worker.Pause.None && Wants(worker.Pausing.ToString())) return (worker.Pausing.ToString(), worker.Node, worker.Pausing == Worker.Pause.Strokes ? 8 : 4, worker.Pausing == Worker.Pause.Strokes ? 0.8f : 0.4f);
+                if (worker.Pause.Now != CashierPause.Kind.None && Wants(worker.Pause.Now.ToString())) return (worker.Pause.Now.ToString(), worker.Node, worker.Pause.Now == CashierPause.Kind.Strokes ? 8 : 4, worker.Pause.Now == CashierPause.Kind.Strokes ? 0.8f : 0.4f);
                 if (worker.Doing == Worker.Activity.Stocking && Wants("stock")) return ("stock", worker.Node, 8, 0.6f);
             }
-            if (Wants("next") && shop.Till is { QueueCount: > 1, Serving: { Alive: true, Paid: true } first }) return ("next", first.Node, 5, 0.5f);
+            if (Wants("table") && only.Length > 0)
+            {
+                if (shop.ViewFloor != 3) shop.Camera.GoToFloor(3, instant: true);
+                if (CafeTable.All.FirstOrDefault(table => table.Count(SeatState.Dirty) > 0) is { } dirty)
+                {
+                    shop.Tables.Clear(dirty, null);
+                    return ("table", dirty.Unit.Node, 1.6f, 0.09f);
+                }
+            }
+            if (Wants("next") && shop.Till is { Line.Count: > 1, Serving: { Alive: true, Paid: true } first }) return ("next", first.Node, 5, 0.5f);
             if (Wants("eat") && shop.Cat is { Alive: true, AtHome: true } cat)
             {
                 cat.Serve();

@@ -2,16 +2,17 @@ using System.Globalization;
 using Engine.Desktop;
 using Pennyway;
 
-/// `machine out/`: somebody buys at a vending machine, a picture every quarter of a second from the coin to the last bite.
+/// `machine out/ [which]`: somebody buys at a vending machine, the small drinks machine or another of the six, a picture every fifth of a second from the coin to the last bite.
 static class MachineFilm
 {
-    const float Every = 0.25f, Longest = 14, Patience = 90;               // seconds
+    const float Every = 0.2f, Longest = 12, Patience = 90;               // seconds
 
-    public static int Photograph(string folder, int seed)
+    public static int Photograph(string folder, int seed, int which)
     {
-        using var host = new PictureHost(1280, 720, seed);
-        var shop = BusyShopBenchmark.Open(host, static catalog => [.. Vending.Machines.Take(1).Select(spec => MachineBenchmark.Full(catalog, spec, 3))]);
+        using var host = new PictureHost(1920, 1080, seed);
+        var shop = BusyShopBenchmark.Open(host, catalog => [.. Vending.Machines.Skip(which).Take(1).Select(spec => MachineBenchmark.Full(catalog, spec, 3))]);
         shop.OpenShop();
+        shop.CatCare.Leave();                                             // no card before the machine
         shop.Camera.Roam(shop.Grid.Fixtures.First(unit => unit.Vend != null).CenterX, instant: true);
         DrawPhase.Unwatched = true;
         Customer? buyer = null;
@@ -28,7 +29,7 @@ static class MachineFilm
             }
             if (buyer == null || Time.Now < next) continue;
             next = Time.Now + Every;
-            host.Take(folder, pictures++.ToString("000", CultureInfo.InvariantCulture));
+            host.TakeWorld(shop.Camera.View!, folder, pictures++.ToString("000", CultureInfo.InvariantCulture));
         }
         return pictures > 0 ? 0 : 1;
     }

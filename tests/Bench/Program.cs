@@ -3,7 +3,7 @@ using System.Globalization;
 using Pennyway;
 using Pennyway.Robot;
 
-if (args is [ColdStart.Word]) return ColdStart.Run();
+if (args is [ColdStart.Word, .. var shown]) return ColdStart.Run(shown is [ColdStart.Window]);
 if (args is [Wear.Word, var kept]) return Wear.Run(kept);
 
 var seed = Array.IndexOf(args, "--seed") is >= 0 and var at ? int.Parse(args[at + 1], CultureInfo.InvariantCulture) : 7;
@@ -18,7 +18,8 @@ if (args is ["crew", var shifts, ..]) return Days.Crew(int.Parse(shifts, Culture
 if (args is ["watch", var film, var whom, ..]) return Watching.Photograph(film, seed, whom, args is [_, _, _, var apart, ..] ? apart : null);
 var language = Array.IndexOf(args, "--language") is >= 0 and var said ? args[said + 1] : "tr";
 if (args is ["tour", var folder, ..]) return Days.Tour(folder, args is [_, _, var length, ..] && int.TryParse(length, out var nights) ? nights : 1, seed, language, grown);
-if (args is ["cards", var album, ..]) return Days.Cards(album, seed, language, args is [_, _, var door, ..] && !door.StartsWith("--", StringComparison.Ordinal) ? door : "");
+var asleep = Array.IndexOf(args, "--nights") is >= 0 and var night ? int.Parse(args[night + 1], CultureInfo.InvariantCulture) : 0;
+if (args is ["cards", var album, ..]) return Days.Cards(album, seed, language, args is [_, _, var door, ..] && !door.StartsWith("--", StringComparison.Ordinal) ? door : "", asleep);
 RoomViews.Weigh = args.Contains("--weigh");
 if (args is ["room", var views, .. var only]) return RoomViews.Photograph(views, seed, grown, args.Contains("--rain"), [.. only.TakeWhile(word => !word.StartsWith("--", StringComparison.Ordinal))]);
 if (args is ["town", var windows, .. var asked]) return TownViews.Photograph(windows, seed, args.Contains("--rain"), [.. asked.TakeWhile(word => !word.StartsWith("--", StringComparison.Ordinal))]);
@@ -27,7 +28,10 @@ if (args is ["music", var records, ..]) return Recital.Play(records);
 if (args is ["clothes", var fitting, .. var slots]) return Fitting.Photograph(fitting, slots);
 if (args is ["people", var portraits, .. var sheet]) return Sitting.Photograph(portraits, sheet);
 if (args is ["moments", var films, .. var scenes]) return Films.Photograph(films, seed, [.. scenes.TakeWhile(word => !word.StartsWith("--", StringComparison.Ordinal))]);
-if (args is ["machine", var buying, ..]) return MachineFilm.Photograph(buying, seed);
+if (args is ["dog", var led, ..]) return DogFilm.Photograph(led, seed, args.Length > 2 && int.TryParse(args[2], out var dog) ? dog : 0);
+if (args is ["jobs", var work, ..]) return JobFilm.Photograph(work, seed, args[2..]);
+if (args is ["quick", var till, ..]) return QuickTillFilm.Photograph(till, seed);
+if (args is ["machine", var buying, ..]) return MachineFilm.Photograph(buying, seed, args.Length > 2 && int.TryParse(args[2], out var machine) ? machine : 0);
 if (args is ["furniture", var sheets, .. var which]) return Showroom.Photograph(sheets, which);
 
 // Measures on one core and prints name, value, target. With names (or parts of them) only those classes run.

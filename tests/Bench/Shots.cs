@@ -13,6 +13,16 @@ static class Shots
         host.Save(Path.Combine(folder, name + ".png"));
     }
 
+    /// The shop without its display: no notes and cards before people.
+    public static void TakeWorld(this PictureHost host, Camera view, string folder, string name)
+    {
+        DrawPhase.Unwatched = false;
+        DrawPhase.Draw(view);
+        Painter.Now!.Draw(new UiDrawList());
+        DrawPhase.Unwatched = true;
+        host.Save(Path.Combine(folder, name + ".png"));
+    }
+
     public static MarketCatalog Studio(string backdrop, float away, out Camera eye)
     {
         Launch.ResetForTests();

@@ -5,12 +5,12 @@ using Engine.Desktop;
 using Pennyway;
 using Pennyway.Robot;
 
-/// `watch out/ stocker`: follows one of the staff of a grown shop through five minutes of its day, a picture every few seconds, each named after what the staff card says. `watch out/ shopper 0.5` follows shoppers instead, twice a second.
+/// `watch out/ stocker`: follows one of the staff of a grown shop through five minutes of its day, a picture every few seconds, each named after what the staff card says. `watch out/ shopper 0.5` follows shoppers instead, twice a second; `watch out/ trolley 0.5` those who push one.
 static class Watching
 {
     const int Width = 1280, Height = 720;
     const double Every = 2.5, Lasts = 300, First = 25;                    // seconds
-    const string Shoppers = "shopper";
+    const string Shoppers = "shopper", Pushers = "trolley";
 
     public static int Photograph(string folder, int seed, string whom, string? apart)
     {
@@ -19,11 +19,12 @@ static class Watching
         using var host = new PictureHost(Width, Height, seed);
         DrawPhase.Unwatched = true;
         var hands = new Hands(host);
+        ShopRobot.Trolleys |= whom == Pushers;
         var robot = new ShopRobot(hands, grown: true) { HandsOff = true };
         robot.Begin();
         var shop = robot.Shop;
         Worker? worker = null;
-        if (whom != Shoppers)
+        if (whom is not (Shoppers or Pushers))
         {
             var role = Enum.Parse<StaffRole>(whom, ignoreCase: true);
             if (shop.Staff.Of(role) == null) shop.Staffing.Hire(shop.Staff.Candidates(role)[0]);
@@ -35,7 +36,8 @@ static class Watching
         {
             robot.Until(() => !shop.Hud.ModalOpen, 5);
             hands.Wait(every);
-            if (worker == null && shopper is not { Alive: true, ExitedShop: false }) shopper = shop.Customers.Shoppers.FirstOrDefault(one => one is { Alive: true, ExitedShop: false, Paid: false });
+            if (whom == Pushers) shopper = shop.Trolleys.User;
+            else if (worker == null && shopper is not { Alive: true, ExitedShop: false }) shopper = shop.Customers.Shoppers.FirstOrDefault(one => one is { Alive: true, ExitedShop: false, Paid: false });
             if (((Walker?)worker ?? shopper) is not { Alive: true } who) continue;
             shop.Camera.Roam(shop.Camera.RoamXShowing(who.Node.Position, 0.5f), instant: true);
             hands.Frames(1);

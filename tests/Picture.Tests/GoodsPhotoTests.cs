@@ -33,5 +33,5 @@ public class GoodsPhotoTests
         }
     }
 
-    static bool Taken(Sprite icon) => Array.Exists(icon.Texture.Pixels!, pixel => pixel.A > 0);
+    static bool Taken(Sprite icon) => icon.Texture.Pixels is { } pixels && Array.Exists(pixels, pixel => pixel.A > 0);
 }

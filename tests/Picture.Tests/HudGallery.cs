@@ -113,7 +113,7 @@ static class HudGallery
     static void Stocking(MarketHud hud)
     {
         hud.Show(MarketMode.Shelf);
-        director.Stocking.Layer.SetShelfRows(banded: true, canUp: true, canDown: false);
+        director.Stocking.Layer.SetRows(banded: true, canUp: true, canDown: false);
         director.Stocking.Layer.SetMist(show: true, ready: 0.6f);
         director.Stocking.Layer.SetTakeBack(on: false, show: true);
         hud.Toast(Tr.Get("Bu bölmede süt var · Geri al ile boşalt"));
@@ -130,7 +130,7 @@ static class HudGallery
     /// A till in the middle of a card payment.
     sealed class PaperTill : Checkout
     {
-        public PaperTill() => (Total, Typed, Given, Tray) = (1250, 12, 2000, 750);
+        public PaperTill() => (Total, Reader.Typed, Given, Cash.Tray) = (1250, 12, 2000, 750);
     }
 
     static void Each(Action call) => new Node("Each").Add(new Repeater { Call = call });

@@ -59,6 +59,6 @@ partial class ShopRobot
     {
         if (wish.Kind == GoalKind.Upgrade && shop.Coins >= purse) Tap(wish.Id switch { MarketGoals.UpgradeGun => "ScannerGun", MarketGoals.UpgradeKiosk => "QuickTill", _ => "SmartPos" });
         else if (wish.Kind == GoalKind.Unit && shop.Coins >= purse && shop.Hud.HandShows is var (from, to)) hands.Drag(from, to);
-        else Tap("Done");
+        else if (!Refine(shop)) Tap("Done");
     }
 }

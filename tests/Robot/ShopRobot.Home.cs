@@ -3,7 +3,7 @@ namespace Pennyway.Robot;
 /// Goes up to the flat once a morning, opens a room when the purse allows, and buys a few pieces that it doesn't have yet.
 partial class ShopRobot
 {
-    const int PiecesADay = 2, HomeTouches = 16, RoomShare = 3, PieceShare = 5; // a room may cost a third of the purse, a piece a fifth
+    const int PiecesADay = 2, HomeTouches = 30, RoomShare = 3, PieceShare = 5; // a room may cost a third of the purse, a piece a fifth
 
     int homeDay, bought, homeTouches;
     HomeItem? wanted;
@@ -31,7 +31,11 @@ partial class ShopRobot
 
         wanted = wanted != null && !Has(wanted) ? wanted
             : shop.Catalog.Furniture.Where(item => item.Price > 0 && PieceShare * (long)item.Price + Savings <= shop.Coins && RoomOf(item) >= 0 && !Has(item) && !givenUp.Contains(item.Id)).MaxBy(item => item.Price);
-        if (wanted == null) Tap("HomeBack");
+        if (wanted == null)
+        {
+            givenUp.Clear();                                              // they get another chance
+            Tap("HomeBack");
+        }
         else if (InSight("HomeItem_" + wanted.Id))
         {
             if (Tap("HomeBuy")) bought++;

@@ -22,7 +22,7 @@ partial class ShopRobot
 
     void Serve(Checkout till)
     {
-        if (till.QueueCount == 0 && !till.Serving.Alive)
+        if (till.Line.Count == 0 && !till.Serving.Alive)
         {
             if (Shop.AfterHours || ShelfToFill(Shop) != null) Tap("Back");
             return;
@@ -30,11 +30,11 @@ partial class ShopRobot
         switch (till.PayStep)
         {
             case PayStep.Offer: Touch(till.HeldOut?.Position); break;
-            case PayStep.Change when till.Tray < till.ChangeDue: Touch(till.NextCoinAt); break;
-            case PayStep.Change when till.Tray > till.ChangeDue: Touch(till.DishAt); break;
+            case PayStep.Change when till.Cash.Tray < till.Cash.Due: Touch(till.Cash.NextCoinAt); break;
+            case PayStep.Change when till.Cash.Tray > till.Cash.Due: Touch(till.Cash.DishAt); break;
             case PayStep.Change: Tap("Give"); break;
-            case PayStep.Swipe when OnScreen(till.HeldOut?.Position) is { } card && OnScreen(till.SwipeEndPoint) is { } end: hands.Drag(card, end); break;
-            case PayStep.Keypad: Tap(MarketTutorial.NextKey(till.Total, till.Typed)); break;
+            case PayStep.Swipe when OnScreen(till.HeldOut?.Position) is { } card && OnScreen(till.Reader.SwipeEndPoint) is { } end: hands.Drag(card, end); break;
+            case PayStep.Keypad: Tap(MarketTutorial.NextKey(till.Total, till.Reader.Typed)); break;
             default: Touch(Shop.Sales.NextToScan()?.Position); break;
         }
     }

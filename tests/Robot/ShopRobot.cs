@@ -7,7 +7,10 @@ public sealed partial class ShopRobot
     const float CardEdge = 60;                                            // pixels at the right, where a card's row goes on
     const float CentreShare = 0.2f;                                       // of the screen's width that a unit may stand off its middle
 
+    const int LastPresses = 12;
+
     readonly Hands hands;
+    readonly Queue<string> pressedLast = [];                              // on cards
 
     /// Only opens the door and ends the day: the staff do the rest.
     public bool HandsOff { get; init; }
@@ -92,7 +95,7 @@ public sealed partial class ShopRobot
     }
 
     public string Situation => Shop is { Alive: true } shop
-        ? $"day {shop.State.Day}, {shop.Mode}, guide {shop.Guide.Tutorial?.Step}, hand {shop.Hud.HandShows}, wish {wish.Id}, card {Card(shop)}, {shop.FlowState()}" : "no shop";
+        ? $"day {shop.State.Day}, {shop.Mode}, guide {shop.Guide.Tutorial?.Step}, hand {shop.Hud.HandShows}, wish {wish.Id}, card {Card(shop)}, last pressed {string.Join(' ', pressedLast)}, {shop.FlowState()}" : "no shop";
 
     public void LeaveAdvert() => Tap("Continue");
 
@@ -140,7 +143,7 @@ public sealed partial class ShopRobot
     bool Follow(MarketDirector shop)
     {
         if (Tap("CatOk") || Tap("NameOk")) return true;
-        if (shop.Hud.HandShows is not var (from, to)) return !shop.Hud.ModalOpen || shop.Ordering.Sheet.OrdersOpen;
+        if (shop.Hud.HandShows is not var (from, to)) return !shop.Hud.ModalOpen || shop.Ordering.Sheet.IsOpen;
         if (Vector2.Distance(from, to) > 1) hands.Drag(from, to);
         else if (shop is { Guide.Tutorial.Step: GuideStep.Stock, State.Held: not null }) hands.Hold(to, HoldSeconds);
         else hands.Tap(from);
@@ -150,7 +153,7 @@ public sealed partial class ShopRobot
     /// A card is open: order, or say yes to the receipt or the good news, or close it, or press what it has.
     void Answer(MarketDirector shop)
     {
-        if (shop.Ordering.Sheet.OrdersOpen)
+        if (shop.Ordering.Sheet.IsOpen)
         {
             Order();
             return;
@@ -159,8 +162,10 @@ public sealed partial class ShopRobot
         var buttons = OnCard(shop);
         var press = buttons.Find(button => button.Node.Name is "All" or "HomeRoomBuy") ?? buttons.Find(button => button.Node.Name == "EndDay") ?? buttons.Find(button => button.Node.Name == "Ok") ?? buttons.Find(button => button.Node.Name == "Close") ?? buttons.LastOrDefault();
         if (FillBox(shop, buttons)) return;
-        press = (WantsTimer(shop) ? buttons.Find(button => button.Node.Name == "Buy") : null) ?? Choose(buttons) ?? Clothes(shop, buttons) ?? Fund(buttons) ?? Order(shop, buttons) ?? Wish(buttons) ?? Favour(shop, buttons) ?? Gift(shop, buttons) ?? Untried(buttons) ?? press;
+        press = (WantsTimer(shop) ? buttons.Find(button => button.Node.Name == "Buy") : null) ?? Choose(buttons) ?? Clothes(shop, buttons) ?? Fund(buttons) ?? Order(shop, buttons) ?? Wish(buttons) ?? Favour(shop, buttons) ?? Gift(shop, buttons) ?? Luxurious(shop, buttons) ?? Untried(buttons) ?? press;
         if (press == null) return;
+        if (pressedLast.Count == LastPresses) pressedLast.Dequeue();
+        pressedLast.Enqueue(press.Node.Name);
         var at = CardKit.ScreenRect((RectNode)press.Node).Center;
         if (at.X > Screen.Width - CardEdge && press.Node.Name != "Close") hands.Drag(new(0.7f * Screen.Width, at.Y), new(0.2f * Screen.Width, at.Y));
         else hands.Tap(at);
@@ -171,15 +176,15 @@ public sealed partial class ShopRobot
     {
         if (TakeChore(shop)) return;
         if (shop.AfterHours) Tap("Close");
-        else if (!shop.Prepping && shop.Till.QueueCount > MayWait(shop) && !shop.Staff.Employs(StaffRole.Cashier)) Tap("Till");
+        else if (!shop.Prepping && shop.Till.Line.Count > MayWait(shop) && !shop.Staff.Employs(StaffRole.Cashier)) Tap("Till");
         else if (Phone(shop)) return;
         else if (WantsTimer(shop) && Tap("LightTimer")) return;
         else if (shop.Lamps.Gloom > 0.1f && LightUp(shop)) return;
-        else if (Amuse(shop) || LookOut(shop)) return;
-        else if (shop.Prepping && OrderDue(shop)) Tap("Order");            // goods first: what is left may grow the shop
+        else if (Mop(shop) || Amuse(shop) || LookOut(shop)) return;
+        else if (shop.Prepping && OrderDue(shop)) Tap("Order");           // goods first: what is left may grow the shop
         else if (shop.Prepping && WantsBird(shop)) return;
         else if (shop.Prepping && (!SavesForBird(shop) && Grow(shop) || GoDressing(shop) || Tend(shop))) return;
-        else if (shop.Prepping && GoDown(shop)) return;
+        else if (shop.Prepping && (Indulge(shop) || GoDown(shop))) return;
         else if (shop.Prepping && shop.Home.Open && homeDay != shop.State.Day) GoUp(shop);
         else if (shop.Prepping && shop.Season.Waiting > 0 && Tap("Season")) return;
         else if (shop.Prepping && shop.Mail.Gifts > 0 && Tap("Mail")) return;

@@ -33,7 +33,7 @@ static class GoodsPhotos
     {
         if (!Screen.Live) return null;
 
-        var picture = new Texture(Size, Size, new Color32[Size * Size]) { Name = "Photo_" + name };
+        var picture = new Texture(Size, Size) { Name = "Photo_" + name };
         waiting.Enqueue((picture, put, from, sticker));
         Plan();
         return new(picture, new(0, 0, Size, Size), new(0.5f)) { Name = picture.Name };
@@ -53,7 +53,9 @@ static class GoodsPhotos
         {
             if (!next.Picture.Alive) continue;
             shots++;
-            if (Shoot(next.Put, next.From) is { } pixels) next.Picture.Set(Print(pixels, next.Sticker));
+            if (Shoot(next.Put, next.From) is not { } pixels) continue;
+            next.Picture.Set(Print(pixels, next.Sticker));
+            next.Picture.Pack();
         }
         if (waiting.Count > 0) Plan();
     }

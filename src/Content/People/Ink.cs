@@ -9,10 +9,6 @@ readonly record struct Ink(Color Own, Vector2 Cell, int Stripe = -1)
     public static Ink Skin(Color color) => new(color.With(1), BodyColors.SkinCell);
     public static Ink Hair(Color color) => new(color.With(0), BodyColors.HairCell);
 
-    public bool IsSkin => Own.A > 0;
-
-    /// Own colours only: cloth doesn't mix.
-    public Ink Mix(Color to, float share) => this with { Own = Color.Lerp(Own, to.With(Own.A), share) };
 
     /// Colour and place on the palette at a shade: 0 deep violet shade, 0.75 the colour itself, 1 sunlit.
     public (Color Color, Vector2 Uv) At(float shade) =>

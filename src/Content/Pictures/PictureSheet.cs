@@ -9,15 +9,10 @@ sealed class PictureSheet
     const int Gap = 8;                                                 // keeps neighbours apart when the sheet is drawn small
 
     readonly Lazy<Dictionary<string, Sprite>> sprites;
-    readonly Lazy<Task<SKImage[]>> images;
+    readonly List<(Picture Picture, int X, int Y)> placed = [];
     Texture? sheet;
-    List<(Picture Picture, int X, int Y)> placed = [];
 
-    public PictureSheet(string name, Func<IEnumerable<Picture>> pictures)
-    {
-        sprites = new(() => Pack(name, pictures()));
-        images = new(() => Task.Run(Paint));
-    }
+    public PictureSheet(string name, Func<IEnumerable<Picture>> pictures) => sprites = new(() => Pack(name, pictures()));
 
     public Sprite? this[string name] => sprites.Value.GetValueOrDefault(name);
 
@@ -25,7 +20,6 @@ sealed class PictureSheet
     public void PaintAhead()
     {
         _ = sprites.Value;
-        _ = images.Value;
         sheet!.PaintAhead();
     }
 
@@ -41,7 +35,7 @@ sealed class PictureSheet
         }
 
         int height = y + row + Gap;
-        var sheet = this.sheet = Texture.Painted(Width, height, new Drawing(Width, height).Brush(Compose));
+        var sheet = this.sheet = Texture.Fitted(Width, height, new Drawing(Width, height).Brush(Compose));
         sheet.Name = name;
         return placed.ToDictionary(spot => spot.Picture.Name, spot => Cut(sheet, spot.Picture, spot.X, height - spot.Y - spot.Picture.Height));
     }
@@ -51,20 +45,14 @@ sealed class PictureSheet
 
     void Compose(SKCanvas canvas)
     {
-        var ready = images.Value.GetAwaiter().GetResult();
-        for (int i = 0; i < ready.Length; i++)
+        var scale = canvas.TotalMatrix;
+        canvas.ResetMatrix();
+        var ready = new (SKImage Image, SKPointI At)[placed.Count];
+        Parallel.For(0, ready.Length, i => ready[i] = placed[i].Picture.Draw(placed[i].X, placed[i].Y, scale.ScaleX, scale.ScaleY));
+        foreach (var (image, at) in ready)
         {
-            var (picture, x, y) = placed[i];
-            canvas.DrawImage(ready[i], x - picture.Bleed, y - picture.Bleed, SKSamplingOptions.Default);
-            ready[i].Dispose();
+            canvas.DrawImage(image, at.X, at.Y, SKSamplingOptions.Default);
+            image.Dispose();
         }
-        placed = [];
-    }
-
-    SKImage[] Paint()
-    {
-        var ready = new SKImage[placed.Count];
-        Parallel.For(0, ready.Length, i => ready[i] = placed[i].Picture.Draw());
-        return ready;
     }
 }

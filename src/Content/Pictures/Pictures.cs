@@ -41,5 +41,6 @@ static class Pictures
         .. OwnPictures.All,
         .. CatFaces.All.Select(face => face with { Name = Coats + face.Name }),
         .. DecorIcons.All.Select(icon => Sticker.Of(Decor + icon.Key, icon.Value)),
+        .. TownIcons.All.Select(icon => Sticker.Of(icon.Key, icon.Value)),
     ];
 }

@@ -24,6 +24,7 @@ partial class ShopScene
         ground.Color(kerb).Box(0, -0.05f, 5.45f, StreetTo - StreetFrom, 0.12f, 0.16f);
         Flat(ground, new(0.86f, 0.80f, 0.73f), 5.5f, 7.7f, 0, StreetFrom, StreetTo);
         Zebra(ground);
+        RoadMarks(ground);
         ground.BakeParts(Names.Ground, street, 8.5f);
         BuildGlows();
     }
@@ -53,6 +54,39 @@ partial class ShopScene
         var paint = Color.Hex("#F6F0E4");
         for (int i = 0; i < 5; i++) Flat(g, paint, 2.65f + i * 0.56f, 2.97f + i * 0.56f, -0.096f, -2.9f, -1);
         for (float x = StreetFrom; x < StreetTo; x += 1.6f) if (x is < -3.6f or > -0.5f) Flat(g, paint, 3.9f, 3.98f, -0.096f, x, x + 0.8f);
+    }
+
+    /// Flat, because cars and bicycles use the road: iron lids, and a cat's face that asks drivers to go slowly.
+    static void RoadMarks(Geo g)
+    {
+        const float road = -0.096f;
+        foreach (var (x, z) in ((float, float)[])[(2.5f, 2.72f), (-7.4f, 3.3f)])
+        {
+            Round(Color.Hex("8A8494"), x, z, 0.19f, 0.19f, road);
+            Round(Color.Hex("6F687B"), x, z, 0.155f, 0.155f, road + 0.001f);
+            for (int i = -1; i <= 1; i++) Flat(g, Color.Hex("8A8494"), z + i * 0.07f - 0.012f, z + i * 0.07f + 0.012f, road + 0.002f, x - 0.1f, x + 0.1f);
+        }
+        foreach (float x in (float[])[-3.85f, 5.2f])
+        {
+            const float z = 3;
+            Color paint = Color.Hex("#F6F0E4"), dark = new(0.56f, 0.54f, 0.60f);
+            foreach (int side in (int[])[-1, 1]) g.Color(paint).Poly(Vector3.UnitY, [new(x + side * 0.3f, road, z), new(x + side * 0.25f, road, z - 0.37f), new(x + side * 0.04f, road, z - 0.22f)]);
+            Round(paint, x, z, 0.32f, 0.27f, road);
+            foreach (int side in (int[])[-1, 1]) Round(dark, x + side * 0.13f, z - 0.02f, 0.035f, 0.055f, road + 0.001f);
+            Round(dark, x, z + 0.09f, 0.035f, 0.022f, road + 0.001f);
+        }
+
+        void Round(Color paint, float x, float z, float wide, float deep, float y)
+        {
+            const int corners = 20;
+            var rim = new Vector3[corners];
+            for (int i = 0; i < corners; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / corners);
+                rim[i] = new(x + cos * wide, y, z + sin * deep);
+            }
+            g.Color(paint).Poly(Vector3.UnitY, rim);
+        }
     }
 
     /// Two faint lights that lend their materials to every lit window and lantern of the town.
@@ -103,8 +137,12 @@ partial class ShopScene
         g.Color("E9C9A0");
         for (float x = Left; x < Longest; x += 12) g.Poly(Vector3.UnitZ, [new(x, 0, Front), new(x + 12, 0, Front), new(x + 12, 3.4f, Front), new(x, 3.4f, Front)]);
         FarShelves(g);
-        Island(g);
         g.Bake("FarSide", near);
+        var goods = new Node("FarGoods", near);
+        for (float x = FarFrom; x < FarTo; x += FarWide) g.Picture(x + FarWide / 2, (FarLow + FarHigh) / 2, Front + 0.25f, FarWide, FarHigh - FarLow, sheet.Wares, true);
+        Island(g);
+        g.Bake("Goods", goods);
+        goods.Add(new FarGoods());
 
         var upper = new Node(Names.UpperStorey, street);
         var storey = new Geo();
@@ -181,11 +219,16 @@ partial class ShopScene
         to.Solid.Picture(x, 1.38f, 0.164f, 0.72f, 0.64f, art, true);
     }
 
-    /// Full shelves on the side of the room that only the street sees.
-    void FarShelves(Geo g)
+    const float FarFrom = -6, FarTo = 12, FarWide = 3, FarLow = 0.3f, FarHigh = 2.3f;
+
+    /// Shelves on the side of the room that only the street sees; a picture of goods stands before their boards.
+    static void FarShelves(Geo g)
     {
-        const float wide = 3, low = 0.3f, high = 2.3f;
-        for (float x = -6; x < 12; x += wide) g.Picture(x + wide / 2, (low + high) / 2, Front + 0.03f, wide, high - low, sheet.Wares, true);
+        const int rows = 4;
+        const float middle = (FarFrom + FarTo) / 2, length = FarTo - FarFrom, step = (FarHigh - FarLow) / rows;
+        g.Color("F6DDB4").Poly(Vector3.UnitZ, [new(FarFrom, FarLow, Front + 0.01f), new(FarTo, FarLow, Front + 0.01f), new(FarTo, FarHigh, Front + 0.01f), new(FarFrom, FarHigh, Front + 0.01f)]);
+        for (int row = 0; row <= rows; row++) g.Color("C98F5C").Box(middle, FarLow + row * step, Front + 0.12f, length, 0.05f, 0.22f);
+        for (float x = FarFrom; x <= FarTo; x += FarWide) g.Color("B9824F").Box(x, (FarLow + FarHigh) / 2, Front + 0.12f, 0.05f, FarHigh - FarLow, 0.22f);
     }
 
     /// A long table of goods behind the door: whoever stands in the street sees a shop, however little of it is there yet.

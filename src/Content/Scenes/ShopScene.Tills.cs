@@ -11,7 +11,7 @@ partial class ShopScene
         main.Position = GroundFloor.MainTill;
         TillSign(main);
         mainTill = Work(main);
-        mainTill.SetLine(GroundFloor.Line, GroundFloor.LineEntry);
+        mainTill.Line.Lay(GroundFloor.Line, GroundFloor.LineEntry);
         var shine = new Layers(catalog);
         shine.Glow(GroundFloor.MainTill + new Vector3(0.05f, TillModel.Top + 0.026f, 0), new(1.02f, 0, 0), new(0, 0, 0.36f), Vector3.UnitY, "FFB763", 0.3f, 14);
         shine.Lamp.Bake("CounterShine", main).Add(new ShinesBy { From = 0.19f });
@@ -24,7 +24,7 @@ partial class ShopScene
     }
 
     /// The counter knows its places by the names of their nodes.
-    static Checkout Work(Node till) => till.Add(new Checkout { CustomerSpot = till.Child("CustomerSpot"), Terminal = till.Child("Terminal") });
+    static Checkout Work(Node till) => till.Add(new Checkout { Counter = { CustomerSpot = till.Child("CustomerSpot"), Terminal = till.Child("Terminal") } });
 
     const float SignLeans = 42;                                           // degrees: the next shopper's face stays free
 

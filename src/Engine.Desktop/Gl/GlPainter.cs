@@ -7,6 +7,7 @@ namespace Engine.Desktop;
 sealed unsafe class GlPainter : Painter
 {
     const int PoseUnit = 1, LettersUnit = 2;
+    const int Rarely = 256, Unseen = 1200;                // frames: between two looks at packed pictures; until one that nobody sees is let go
 
     [StructLayout(LayoutKind.Sequential)]
     struct View { internal Matrix4x4 ViewProjection; internal Vector4 Eye, Sun, Sky, Equator, Ground, Key, Street, SunLight, FogColor, Fog, Night; }
@@ -25,11 +26,12 @@ sealed unsafe class GlPainter : Painter
     readonly GlProgram quadProgram;
     readonly GlProgram[] uiPrograms;        // by UiKind
     readonly List<UiRun> uiRuns = [];
+    readonly List<Texture> packed = [];     // those in device memory
     readonly GlOverlay overlay;
     readonly GlStill? still;                // without a GPU only
     readonly GlStream view, instances, bones, quadVertices, uiVertices, uiCorners, picked;
     readonly uint pose, letters, quadArray, quadCorners, uiArray;
-    int quadsIndexed, uiVersion = -1;
+    int quadsIndexed, uiVersion = -1, tidyAt;
     uint lettersSize;
 
     RenderTexture? scene;
@@ -303,6 +305,7 @@ sealed unsafe class GlPainter : Painter
 
     internal override void Draw(UiDrawList list)
     {
+        Tidy();
         if (list.Batches.Count == 0)
         {
             Present();
@@ -480,10 +483,27 @@ sealed unsafe class GlPainter : Painter
         {
             device.Send(texture);
             boundMap = device.Id;
+            if (texture.Packed) packed.Add(texture);
         }
+        device.Shown = Time.Frame;
         if (boundMap == device.Id) return;
         boundMap = device.Id;
         gl.BindTexture(TextureTarget.Texture2D, device.Id);
+    }
+
+    /// What a card showed a while ago is packed anyway; the interface's picture of itself may hold on to some.
+    void Tidy()
+    {
+        if (packed.Count == 0 || Time.Frame < tidyAt) return;
+        tidyAt = Time.Frame + Rarely;
+        foreach (var run in uiRuns) if (run.Texture is { Alive: true, OnDevice: GlTexture shown }) shown.Shown = Time.Frame;
+        for (int i = packed.Count - 1; i >= 0; i--)
+        {
+            var texture = packed[i];
+            if (texture.OnDevice is GlTexture device && device.Gl == gl && Time.Frame - device.Shown < Unseen) continue;
+            if (texture.Packed) Forget(texture);
+            packed.RemoveAt(i);
+        }
     }
 
     void Use(GlProgram wanted)

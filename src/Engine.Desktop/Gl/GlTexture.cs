@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
@@ -13,6 +12,8 @@ sealed class GlTexture
 
     internal readonly uint Id;
     internal int Version;
+    /// The frame in which it was last shown.
+    internal int Shown;
     /// Frame to draw into, and the one to read from when the first has several samples a pixel.
     internal uint Frame, Resolved;
     uint colors, depth;
@@ -27,32 +28,26 @@ sealed class GlTexture
     {
         Version = texture.Version;
         gl.BindTexture(TextureTarget.Texture2D, Id);
-        ReadOnlySpan<Color32> all = texture.Painting ?? Premultiplied(texture);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, all);
-        if (texture.Smooth) gl.GenerateMipmap(TextureTarget.Texture2D);
+        using var made = texture.Make();
+        if (made != null) for (int level = 0; level < (texture.Smooth ? made.Levels : 1); level++) Send(level, made.Size(level), made.Level(level));
+        else
+        {
+            Send(0, (texture.Width, texture.Height), Premultiplied(texture));
+            if (texture.Smooth) gl.GenerateMipmap(TextureTarget.Texture2D);
+        }
         Dress(texture, texture.Smooth);
     }
+
+    void Send(int level, (int Width, int Height) size, ReadOnlySpan<Color32> all) =>
+        gl.TexImage2D(TextureTarget.Texture2D, level, InternalFormat.Rgba8, (uint)size.Width, (uint)size.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, all);
 
     static Span<Color32> Premultiplied(Texture texture)
     {
         var all = GlScratch.Take<Color32>(texture.Width * texture.Height);
-        if (texture.Pixels is { } pixels) Premultiply(pixels, all);
+        if (texture.Pixels is { } pixels) PixelBlock.Premultiply(pixels, all);
         else all.Clear();
         return all;
     }
-
-    /// Large pictures come while the game starts, before the runtime would get round to making this fast.
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static void Premultiply(ReadOnlySpan<Color32> from, Span<Color32> to)
-    {
-        for (int i = 0; i < from.Length; i++)
-        {
-            var p = from[i];
-            to[i] = p.A == 255 ? p : new(Times(p.R, p.A), Times(p.G, p.A), Times(p.B, p.A), p.A);
-        }
-    }
-
-    static byte Times(byte a, byte b) => (byte)((a * b + 127) / 255);
 
     void Dress(Texture texture, bool mipmaps)
     {

@@ -30,17 +30,18 @@ public class Drawing
     /// Paints freely, for what plain shapes cannot say: clips, inner shadows, layers.
     public Drawing Brush(Action<SKCanvas> brush) => With(new("", default, null, 0, 0, brush));
 
-    /// Premultiplied.
-    internal Color32[] Paint(int columns, int rows)
+    internal PixelBlock Paint(int columns, int rows)
     {
-        using var bitmap = new SKBitmap(new SKImageInfo(columns, rows, SKColorType.Rgba8888, SKAlphaType.Premul));
-        using (var canvas = new SKCanvas(bitmap))
+        var block = new PixelBlock(columns, rows);
+        block.Level(0).Clear();
+        var info = new SKImageInfo(columns, rows, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using (var surface = SKSurface.Create(info, block.Address, info.RowBytes))
         {
-            canvas.Clear(SKColors.Transparent);
-            canvas.Scale(columns / width, rows / height);
-            foreach (var shape in shapes) shape.Paint(canvas);
+            surface.Canvas.Scale(columns / width, rows / height);
+            foreach (var shape in shapes) shape.Paint(surface.Canvas);
         }
-        return ImageCodec.Pixels(bitmap, SKAlphaType.Premul);
+        ImageCodec.Flip(block.Level(0), columns);
+        return block;
     }
 
     Drawing With(Shape shape)

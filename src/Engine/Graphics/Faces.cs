@@ -16,6 +16,7 @@ sealed class Faces
     /// Triangles up to `End` that one bone holds stiffly; those that bend are always drawn.
     readonly record struct Stretch(int End, int Bone);
 
+    // Lent by `Spare`, so they may be longer.
     readonly ushort[] corners;                           // and one more: three are copied as four
     readonly float[] x, y, z, w;                         // planes whose normals look out; and eight more
     readonly Stretch[] stretches = [];
@@ -24,22 +25,22 @@ sealed class Faces
     Faces(Mesh mesh, ushort[] corners, int count)
     {
         this.corners = corners;
-        (x, y, z, w) = (new float[count + 8], new float[count + 8], new float[count + 8], new float[count + 8]);
+        (x, y, z, w) = (Spare.Take<float>(count + 8), Spare.Take<float>(count + 8), Spare.Take<float>(count + 8), Spare.Take<float>(count + 8));
         var positions = mesh.Raw.Positions;
         for (int i = 0; i < count; i++)
         {
             var from = positions[corners[i * 3]];
             var normal = Vector3.Normalize(Vector3.Cross(positions[corners[i * 3 + 1]] - from, positions[corners[i * 3 + 2]] - from));
-            if (!float.IsFinite(normal.X)) continue;     // without an area nobody sees it
-            (x[i], y[i], z[i], w[i]) = (normal.X, normal.Y, normal.Z, Slack - Vector3.Dot(normal, from));
+            // without an area nobody sees it
+            (x[i], y[i], z[i], w[i]) = float.IsFinite(normal.X) ? (normal.X, normal.Y, normal.Z, Slack - Vector3.Dot(normal, from)) : default;
         }
         if (mesh.Skinned)
         {
             stretches = Stiff(mesh, corners, count);
             return;
         }
-        blocks = new Bounds[(count + Block - 1) / Block];
-        for (int i = 0; i < blocks.Length; i++)
+        blocks = Spare.Take<Bounds>((count + Block - 1) / Block);
+        for (int i = 0; i * Block < count; i++)
         {
             Vector3 low = positions[corners[i * Block * 3]], high = low;
             foreach (var corner in corners.AsSpan(i * Block * 3, Math.Min(Block, count - i * Block) * 3)) (low, high) = (Vector3.Min(low, positions[corner]), Vector3.Max(high, positions[corner]));
@@ -54,7 +55,7 @@ sealed class Faces
         var list = triangles[submesh];
         if (count == 0 || list.Length < count || positions.Length > ushort.MaxValue) return null;
 
-        var corners = new ushort[count + 1];
+        var corners = Spare.Take<ushort>(count + 1);
         int at = 0;
         for (int pass = 0; pass < 2; pass++)
             for (int i = 0; i + 2 < list.Length; i += 3)
@@ -64,6 +65,17 @@ sealed class Faces
                 at += 3;
             }
         return new(mesh, corners, count / 3);
+    }
+
+    /// Nobody asks any more.
+    internal void Give()
+    {
+        Spare.Give(corners);
+        Spare.Give(x);
+        Spare.Give(y);
+        Spare.Give(z);
+        Spare.Give(w);
+        Spare.Give(blocks);
     }
 
     static Stretch[] Stiff(Mesh mesh, ushort[] corners, int count)

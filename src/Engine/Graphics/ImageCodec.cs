@@ -31,9 +31,9 @@ static class ImageCodec
     public static byte[] Png(Color32[] pixels, int width, int height) => Encode(pixels, width, height, SKEncodedImageFormat.Png, 100);
 
     /// The bitmap's pixels from the lowest row up.
-    public static Color32[] Pixels(SKBitmap bitmap, SKAlphaType alpha = SKAlphaType.Unpremul)
+    static Color32[] Pixels(SKBitmap bitmap)
     {
-        var info = new SKImageInfo(bitmap.Width, bitmap.Height, SKColorType.Rgba8888, alpha);
+        var info = new SKImageInfo(bitmap.Width, bitmap.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
         var pixels = GC.AllocateUninitializedArray<Color32>(info.Width * info.Height);
         using var pixmap = bitmap.PeekPixels();
         unsafe
@@ -54,16 +54,17 @@ static class ImageCodec
         return data.ToArray();
     }
 
-    static void Flip(Color32[] pixels, int width)
+    internal static void Flip(Span<Color32> pixels, int width)
     {
         if (width == 0) return;
 
         var spare = new Color32[width];
         for (int low = 0, high = pixels.Length - width; low < high; low += width, high -= width)
         {
-            Array.Copy(pixels, low, spare, 0, width);
-            Array.Copy(pixels, high, pixels, low, width);
-            Array.Copy(spare, 0, pixels, high, width);
+            Span<Color32> lower = pixels.Slice(low, width), upper = pixels.Slice(high, width);
+            lower.CopyTo(spare);
+            upper.CopyTo(lower);
+            spare.CopyTo(upper);
         }
     }
 }

@@ -47,15 +47,16 @@ public class Mesh : Thing
     {
         measured = null;
         measuredSections = false;
-        faces = null;
+        GiveFaces();
         reaches = null;
         Version++;
         Touch();
     }
 
-    /// The arrays can't be read any more; the device keeps its copy.
+    /// The arrays can't be read any more; the device keeps its copy. Goes for the coarse twin too.
     public void Drop()
     {
+        Far.IfAlive?.Drop();
         _ = Bounds;
         dropped = true;
         if (Painter.Now == null || Sent == Version) Free();
@@ -93,8 +94,19 @@ public class Mesh : Thing
     /// Null: every view draws all of it.
     internal Faces? FacesOf(int submesh)
     {
-        faces ??= [.. triangles.Select((_, i) => Faces.Of(this, i, Sections[i].Count))];
+        if (faces == null)
+        {
+            faces = new Faces?[triangles.Length];
+            for (int i = 0; i < faces.Length; i++) faces[i] = Faces.Of(this, i, Sections[i].Count);
+        }
         return faces[submesh];
+    }
+
+    void GiveFaces()
+    {
+        if (faces == null) return;
+        foreach (var part in faces) part?.Give();
+        faces = null;
     }
 
     /// What each bone holds, in the bind pose.
@@ -126,28 +138,36 @@ public class Mesh : Thing
 
     internal override void Released()
     {
+        GiveFaces();
         Touch();
         Painter.Now?.Forget(this);
-        if (Passing) GiveBack();
+        if (!Passing) return;
+        Far.IfAlive?.DestroyNow();
+        GiveBack();
     }
 
     void GiveBack()
     {
-        Far.IfAlive?.DestroyNow();
         Spare.Give(positions);
         Spare.Give(normals);
         Spare.Give(tangents);
         Spare.Give(colors);
         Spare.Give(uvs);
         foreach (var corners in triangles) Spare.Give(corners);
-        (positions, normals, tangents, colors, uvs, triangles) = ([], [], [], [], [], []);
+        Spare.Give(BoneCounts);
+        Spare.Give(Weights);
+        (positions, normals, tangents, colors, uvs, triangles, BoneCounts, Weights) = ([], [], [], [], [], [], [], []);
     }
 
     void Free()
     {
         _ = Sections;
+        var submeshes = triangles.Length;
+        if (Passing) GiveBack();
         (positions, normals, tangents, colors, uvs) = ([], [], [], [], []);
-        for (int i = 0; i < triangles.Length; i++) triangles[i] = [];
+        triangles = new int[submeshes][];
+        Array.Fill(triangles, []);
+        (BoneCounts, Weights) = ([], []);
     }
 
     void Touch()

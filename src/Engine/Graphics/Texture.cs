@@ -4,10 +4,14 @@ namespace Engine;
 public class Texture : Thing
 {
     static readonly List<Texture> expected = [];         // painted ahead, and not with the device yet
+    static readonly List<Texture> fitted = [];           // to the window
 
-    Color32[]? pixels, painted;
+    Color32[]? pixels;                                   // or, to be made whenever somebody wants them:
     Drawing? picture;
-    Task<Color32[]>? ahead;
+    Task<PixelBlock>? ahead;
+    byte[]? packed;
+    bool fits;
+    float paintedAt;                                     // the scale
 
     public Texture(int width, int height, Color32[]? pixels = null)
     {
@@ -27,19 +31,20 @@ public class Texture : Thing
     /// What a device keeps for this texture.
     internal object? OnDevice { get; set; }
 
-    /// The pixels; a painted picture is painted now. None for a blank texture.
-    internal Color32[]? Pixels => pixels ??= Painting is { } premultiplied ? Array.ConvertAll(premultiplied, static pixel => pixel.Unmultiplied()) : null;
+    /// Of pictures of which there are many, only those on show are with a device.
+    internal bool Packed => packed != null;
 
-    /// A painted picture as the device wants it, premultiplied; null for all others. It is painted now, unless it was.
-    internal Color32[]? Painting
+    /// The pixels; a painted picture is painted now. None for a blank texture.
+    internal Color32[]? Pixels
     {
         get
         {
-            if (picture == null) return painted;
-
-            painted = ahead?.GetAwaiter().GetResult() ?? picture.Paint(Width, Height);
-            (picture, ahead) = (null, null);
-            return painted;
+            if (pixels != null) return pixels;
+            using var made = Make();
+            if (made == null) return null;
+            var all = made.Level(0).ToArray();
+            for (int i = 0; i < all.Length; i++) all[i] = all[i].Unmultiplied();
+            return all;
         }
     }
 
@@ -51,23 +56,77 @@ public class Texture : Thing
         return all[y * Width + x];
     }
 
+    /// What was painted or packed as the device wants it, premultiplied; null for all others. Nobody else keeps a copy.
+    internal PixelBlock? Make()
+    {
+        if (packed != null) return PixelBlock.Unpack(packed, Width, Height).Shrink();
+        if (picture == null) return null;
+
+        var painted = ahead?.GetAwaiter().GetResult() ?? Paint(picture);
+        ahead = null;
+        return painted;
+    }
+
+    PixelBlock Paint(Drawing picture)
+    {
+        float scale = paintedAt = fits ? Screen.Fineness : 1;
+        return picture.Paint(Maths.Round(Width * scale), Maths.Round(Height * scale)).Shrink();
+    }
+
     public void Set(Color32[] pixels)
     {
         if (pixels.Length != Width * Height) throw new ArgumentException($"{pixels.Length} pixels for a texture of {Width} × {Height}", nameof(pixels));
 
         this.pixels = pixels;
-        (picture, painted, ahead) = (null, null, null);
+        (picture, packed, ahead) = (null, null, null);
         Version++;
+    }
+
+    /// For pictures of which there are many and few are shown at once: a worker packs the pixels, and the device lets go of those that nobody sees for a while.
+    public void Pack()
+    {
+        if (pixels is not { } plain) return;
+        Task.Run(() => PixelBlock.Pack(plain)).ContinueWith(done => Main.Post(() =>
+        {
+            if (pixels != plain || !done.IsCompletedSuccessfully) return;
+            (packed, pixels) = (done.Result, null);
+            Painter.Now?.Forget(this);
+        }), TaskScheduler.Default);
     }
 
     /// Painted when it is first drawn, so a run without a device paints nothing.
     public static Texture Painted(int width, int height, Drawing picture) => new(width, height) { picture = picture };
 
+    /// For the interface: painted no finer than the window shows it, and anew when the window has grown.
+    public static Texture Fitted(int width, int height, Drawing picture)
+    {
+        var texture = Painted(width, height, picture);
+        texture.fits = true;
+        fitted.Add(texture);
+        return texture;
+    }
+
+    /// The window shows more than before.
+    internal static void Refit()
+    {
+        foreach (var texture in fitted)
+        {
+            if (texture.OnDevice == null || texture.ahead != null || texture.picture is not { } drawing || texture.paintedAt >= Screen.Fineness) continue;
+            if (Host.Now.Repeats)
+            {
+                texture.Version++;
+                continue;
+            }
+            texture.ahead = Task.Run(() => texture.Paint(drawing));
+            expected.Add(texture);
+        }
+    }
+
     /// A worker paints it now and the device takes it as soon as it is ready, so that the first who shows it need not wait.
     public void PaintAhead()
     {
-        if (picture is not { } drawing || ahead != null || !Screen.Live) return;
-        ahead = Task.Run(() => drawing.Paint(Width, Height));
+        if (picture is not { } drawing || ahead != null || OnDevice != null || !Screen.Live) return;
+        ahead = Task.Run(() => Paint(drawing));
         expected.Add(this);
     }
 
@@ -79,6 +138,7 @@ public class Texture : Thing
             var texture = expected[i];
             if (texture.ahead is { IsCompleted: false }) continue;
             expected.RemoveAt(i);
+            if (texture.ahead != null && texture.OnDevice != null) texture.Version++;         // it has outgrown what the device has
             if (texture.Alive) device.Take(texture);
             return;
         }

@@ -37,6 +37,13 @@ public class AudioClip : Thing
         this.samples = next;
     }
 
+    /// All samples at once, without a copy: nobody may write into the array any more.
+    public void Adopt(float[] samples)
+    {
+        if (samples.Length != Frames * Channels) throw new ArgumentException($"{samples.Length} samples for a clip of {Frames} frames", nameof(samples));
+        this.samples = samples;
+    }
+
     /// False when the clip is gone or ends before the last sample that is asked for.
     public bool Read(Span<float> into, int at = 0)
     {

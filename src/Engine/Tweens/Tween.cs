@@ -175,7 +175,6 @@ public class Tween
 
     private protected bool Yoyo => yoyo;
     internal Tween? NextOfTarget => nextOfTarget;
-    internal Tween? NextOfLife => nextOfLife;
 
     void Show(bool finish, bool back = false)
     {

@@ -95,7 +95,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
         var tip = guest.BarWait < TipWait ? TipStep * (int)MathF.Round(price * TipShare / TipStep) : 0;
         var at = guest.Node.Position + head;
         takings += price + tip;
-        Shop.Earn(price + tip, "drink", Shop.ScreenPoint(at));
+        Shop.Earn(price + tip, "drink", at);
         Sounds.Register();
         Shop.Sales.Scanned(drink);
         Progress.Add(DrinkXp);

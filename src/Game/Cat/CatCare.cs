@@ -4,6 +4,7 @@ namespace Pennyway;
 public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
 {
     const string BowlSeen = "bowl";
+    const float BeforeFood = 0.7f;                                        // seconds
     const float HungryFrom = 0.33f;                                       // of the opening hours
     const float SneezeChance = 0.4f, SneezeAfter = 0.9f;                  // of the spray over the greens; seconds
     const float FindAfter = 5;                                            // seconds into the morning
@@ -72,6 +73,15 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
         Hud.Toast(Tr.F("Ruvev ile aranız: {0}!", CatBond.Titles[level]));
         Sounds.Friend();
         Haptics?.Play(HapticType.Success);
+    }
+
+    /// The view goes to the bowl first.
+    public void FeedFromCard()
+    {
+        Hud.CloseModal();
+        if (Shop.ViewFloor != 0) Shop.Camera.GoToFloor(0);
+        Shop.Camera.Roam(Cat!.BowlSpot.X);
+        Shop.Later(BeforeFood, Feed);
     }
 
     void Feed()

@@ -5,40 +5,50 @@ namespace Pennyway;
 /// "Ruvev'un köşesi": how close the two are, and what she would like.
 sealed class CatCornerCard(CatCare care) : HudPart(care.Shop)
 {
-    static readonly Color ownedGreen = new(0.247f, 0.659f, 0.455f);
+    const float ToyWide = 372, ToyHigh = 470, ToyTop = 420;
+
+    static readonly Color owned = new(0.875f, 0.949f, 0.906f);
 
     public void Show()
     {
-        var bond = care.Bond;
-        var face = Hud.OpenModal(new(1240, 960));
+        var face = Hud.OpenModal(new(1240, 950));
         Header(face, "cat", Tr.Get("Ruvev'un köşesi"), Palette.Lilac);
-        var row = MailPanel(face, -146, 200);
-        Caption(row, Tr.F("Aranız: <b>{0}</b>", bond.Title), 40, new(36, -24), new(720, 56));
-        Bar(row, bond.Fill, new(36, -96), 700, Palette.Coral);
-        Fitted(Words(row, "Fed", Tr.Get(bond.FedToday ? "Bugün maması verildi, karnı tok." : "Maması bekliyor: rafın solundaki kaba dokun."), 28, Faded, Align.Left, TopLeft, new(36, -136), new(720, 44)), 22);
-        var look = UIBuild.Button("Look", row, Tr.Get("Adı ve rengi"), Palette.Sky, 30, care.OpenLook);
-        UIBuild.Anchor(look.Rect, Vector2.One, new(-24, -12), new(340, 74));
-        var hint = Words(row, "Hint", Tr.Get("Okşamak, müşterilerin sevgisi ve mama aranızı ısıtır."), 26, Faded, Align.Left, TopLeft, new(776, -96), new(368, 96));
-        (hint.Wrap, hint.LineSpacing) = (Wrap.Normal, -24);
-        Fitted(hint, 20);
+        Hud.Close(face);
+        Bond(MailPanel(face, -146, 250), care.Bond);
 
         var toys = CatToys.All;
+        bool loud = !care.Bond.FedToday;                                 // food comes first
         for (int i = 0; i < toys.Length; i++)
         {
             var (id, name, about, price, level) = toys[i];
-            var toy = MailPanel(face, -366 - 150 * i, 136);
-            Caption(toy, "<b>" + name + "</b>", 36, new(36, -18), new(780, 50));
-            Caption(toy, about, 26, new(36, -74), new(780, 44), Faded);
-            if (care.Toys.Contains(id))
+            bool has = care.Toys.Contains(id), close = care.Bond.Level >= level, payable = !has && close && Shop.CanAfford(price), first = payable && !loud;
+            loud |= payable;
+            var toy = Showcase(face, "Toy", Catalog.Icon("cat_" + id), 40 + i * (ToyWide + 14), ToyTop, ToyWide, ToyHigh, 180, has ? owned : null, has || close ? 1 : 0.45f);
+            Say(toy, name, PlainText, 14, 214, ToyWide - 28, 48, null, Align.Center).Bold = true;
+            Say(toy, about, SmallText, 20, 262, ToyWide - 40, 84, SoftInk, Align.Center);
+            if (has) Tick(toy, ToyWide / 2, ToyHigh - 68, 72);
+            else if (!close)
             {
-                Words(toy, "Owned", Tr.Get("Ruvev'un"), 34, ownedGreen, Align.Center, RightMiddle, new(-30, 0), new(300, 50)).Bold = true;
-                continue;
+                Picture(toy, Catalog.Icon("lock"), ToyWide / 2, ToyHigh - 96, 48, 0.7f);
+                Say(toy, Tr.F("Aranız: {0}", CatBond.Titles[level]), SmallText, 14, ToyHigh - 66, ToyWide - 28, 44, SoftInk, Align.Center).Bold = true;
             }
-            bool close = bond.Level >= level;
-            var buy = UIBuild.Button("Toy" + Number(i), toy, close ? Money.Whole(price) : Tr.F("Aranız: {0}", CatBond.Titles[level]), close && Shop.CanAfford(price) ? Palette.Coral : Palette.Disabled, close ? 40 : 28, () => care.BuyToy(id));
-            UIBuild.Anchor(buy.Rect, RightMiddle, new(-30, 0), new(300, 100));
+            else
+            {
+                var buy = Act(toy, "Toy" + Number(i), Money.Whole(price), first ? Palette.Coral : payable ? Palette.Cream : Palette.Disabled, 50, ToyHigh - 118, ToyWide - 100, 96, () => care.BuyToy(id), 40);
+                if (first) Beckon(buy);
+            }
         }
-        var end = UIBuild.Button("Close", face, Tr.Get("Kapat"), Palette.Cream, 40, Hud.CloseModal);
-        UIBuild.Anchor(end.Rect, BottomMiddle, new(0, 20), new(300, 92));
+    }
+
+    void Bond(RectNode row, CatBond bond)
+    {
+        Picture(row, Catalog.Icon("cat"), 124, 122, 190);
+        Say(row, Tr.F("Aranız: <b>{0}</b>", bond.Title), 40, 240, 20, 560, 56);
+        float wide = bond.FedToday ? 880 : 570;
+        Bar(row, bond.Fill, new(240, -92), wide, Palette.Coral);
+        Say(row, Tr.Get(bond.FedToday ? "Bugün maması verildi, karnı tok." : "Maması bekliyor: kasanın solundaki kaba dokun."), SmallText, 240, 134, wide, 44).Bold = !bond.FedToday;
+        Say(row, Tr.Get("Okşamak, müşterilerin sevgisi ve mama aranızı ısıtır."), SmallText, 240, 178, wide, 62, SoftInk);
+        FitLabel(Act(row, "Look", Tr.Get("Adı ve rengi"), Palette.Cream, 830, 10, 290, 72, care.OpenLook, 28), 20, 28);
+        if (!bond.FedToday) Beckon(Act(row, "Feed", Tr.Get("Mama ver"), Palette.Coral, 830, 104, 290, 112, care.FeedFromCard, 44));
     }
 }

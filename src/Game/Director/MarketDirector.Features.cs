@@ -73,6 +73,7 @@ partial class MarketDirector
     public FreeView Free { get; private set; } = null!;
     public ViewRange Range { get; private set; } = null!;
     public SafetyNet Net { get; private set; } = null!;
+    public GuardTest GuardTest { get; private set; } = null!;
     public Hints Hints { get; private set; } = null!;
     public DayKeeper Kept { get; private set; } = null!;
     public DayBook Book { get; private set; } = null!;
@@ -155,6 +156,7 @@ partial class MarketDirector
         TillNames = new(this),
         TillView = new(this),
         TillGear = new(this),
+        new SteadyChange(this),
         Sales = new(this),
         QuickTill = new(this),
         Visits = new(this),
@@ -172,7 +174,7 @@ partial class MarketDirector
         Net = new(this),
         new ShortMemory(this),
         new LanguageChange(this),
-        new GuardTest(this),
+        GuardTest = new(this),
         Hints = new(this),
         Away = new(this),
         new WhatsNew(this),

@@ -3,8 +3,6 @@ namespace Pennyway;
 /// The till of the whole shop: every cent that features earn or spend goes through here.
 partial class MarketDirector
 {
-    const int FewestCoins = 3, MostCoins = 12;                            // flying into the purse
-
     /// In cents.
     public long Coins => economy?.Get(economy.Soft) ?? 0;
     public bool IsCoins(CurrencyChangedEvent change) => economy != null && change.Currency == economy.Soft;
@@ -15,14 +13,20 @@ partial class MarketDirector
     {
         if (amount < 1 || economy == null) return;
         economy.Add(economy.Soft, amount, source);
-        FlyCoins(amount, CoinsFor(amount), from ?? new(Screen.Width * 0.5f, Screen.Height * 0.4f));
+        FlyCoins(amount, from ?? new(Screen.Width * 0.5f, Screen.Height * 0.4f));
+    }
+
+    /// …or from a place in the shop; out of sight, from the edge of the screen that lies towards it.
+    public void Earn(int amount, string source, Vector3 place) => Earn(amount, source, Towards(place));
+
+    public Vector2 Towards(Vector3 place)
+    {
+        var at = View.ToScreen(place);
+        return Vector2.Clamp(at.Z < 0 ? new(-at.X, -at.Y) : new(at.X, at.Y), default, new(Screen.Width, Screen.Height));
     }
 
     /// Without a word or a flying coin.
     public void Give(int cents, string source) => economy?.Add(economy.Soft, cents, source);
-
-    /// The coins on the screen, under which the chips of what was spent hang.
-    public RectNode? CoinPill => economy == null ? null : CurrencyPill.FindActive(economy.Soft)?.Rect;
 
     /// Without a word.
     public bool Pay(int cents, string sink) => economy?.TrySpend(economy.Soft, cents, sink) == true;
@@ -38,10 +42,10 @@ partial class MarketDirector
 
     public int Electricity => Sum(this, static (feature, _) => feature.Power);
 
-    public static int CoinsFor(long amount) => Math.Clamp((int)MathF.Sqrt(amount / 100f) + FewestCoins, FewestCoins, MostCoins);
-
-    public void FlyCoins(long amount, int count, Vector2 from)
+    /// Into the purse; so many coins, or as many as suit the sum.
+    public void FlyCoins(long amount, Vector2 from, int? count = null)
     {
-        if (coinFly.Alive) coinFly.Play(economy?.Soft, amount, from, count);
+        const int fewest = 3, most = 12;
+        if (coinFly.Alive) coinFly.Play(economy?.Soft, amount, from, count ?? Math.Clamp((int)MathF.Sqrt(amount / 100f) + fewest, fewest, most));
     }
 }

@@ -21,8 +21,6 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
     /// Whether the player has a flat yet.
     public bool Open => Built.Home && Progress.Level >= FromLevel && State.Day >= FromDay && !Shop.Guided;
 
-    bool Inside => Shop.Mode == MarketMode.Home;
-
     public override void Start()
     {
         Hud.AddRound(Round.Home, "home", Tr.Get("Evim"), Palette.Orange, () => Enter());

@@ -17,8 +17,6 @@ public static class ProductFeel
         };
     }
 
-    public static bool Named(ProductDefinition? product) => product != null && ById.ContainsKey(product.Id);
-
     static readonly Dictionary<string, Feel> ById = Build(
         (Feel.Tin, "beans soda tuna soup whipped_cream luncheon_meat six_pack pan cook_pot alarm_clock dolma watering_can chickpeas corn olive_oil " +
             "turkish_coffee cezve wall_clock cutlery_set kettle cat_food_can vend_cola vend_orange vend_lemon"),

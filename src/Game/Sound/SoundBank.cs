@@ -43,7 +43,7 @@ public static partial class SoundBank
         var clip = banked.Clip = new AudioClip(name, count);
         if (banked.Samples != null)
         {
-            clip.Write(Heard(banked));
+            clip.Adopt(Heard(banked));
             return clip;
         }
         if (banked.Job == null)
@@ -157,7 +157,7 @@ public static partial class SoundBank
         job.Bank.Samples = samples;
         job.Bank.Job = null;
         job.Done = true;
-        if (job.Bank.Clip.Alive) job.Bank.Clip.Write(Heard(job.Bank));
+        if (job.Bank.Clip.Alive) job.Bank.Clip.Adopt(Heard(job.Bank));
         foreach (var clip in Unready.Where(waiting => waiting.Value == job).Select(waiting => waiting.Key).ToList()) Unready.Remove(clip);
     }
 
@@ -205,11 +205,12 @@ public static partial class SoundBank
         public readonly int Count = count, Overlap = overlap;
         public readonly float Level = level;
         public readonly bool Loop = loop;
-        public readonly float[] Samples = new float[count + overlap];
+        public float[] Samples => samples ??= new float[Count + Overlap];
         public float Peak = 0.0001f;
         public int At;
         public Pass Pass;
         public bool Done;
+        float[]? samples;                             // once it is its turn
 
         /// True at the end of a pass; the next one starts at the first sample.
         public bool Reach(int at, int end)

@@ -64,7 +64,7 @@ sealed class OrderRulesCard(Staffing staffing) : HudPart(staffing.Shop)
     {
         Clear(column);
         int threshold = Rules.Threshold, boxes = Rules.Boxes;
-        Say(column, Tr.Get("Sipariş eşiği"), SmallText, 36, 16, 540, 44).Bold = true;
+        Say(column, Tr.Get("Kaç adet kalınca sipariş verilsin?"), SmallText, 36, 16, 540, 44).Bold = true;
         Lay(Rounder(UIBuild.Panel("Board", column, board, raycast: false), 8).Rect, 30, 160, 560, 16);
         for (var i = 0; i < ShelfPlaces; i++)
         {
@@ -73,7 +73,7 @@ sealed class OrderRulesCard(Staffing staffing) : HudPart(staffing.Shop)
         }
         Stepper("Threshold", 182, threshold < 1 ? Tr.Get("Otomatik") : Tr.F("{0} adet ve altı", threshold), way => Rules.SetThreshold(OrderSettings.StepThreshold(threshold, way)), way => OrderSettings.StepThreshold(threshold, way) != threshold);
 
-        Say(column, Tr.Get("Kutu sayısı"), SmallText, 36, 306, 540, 44).Bold = true;
+        Say(column, Tr.Get("Her seferinde kaç kutu?"), SmallText, 36, 306, 540, 44).Bold = true;
         for (var i = 0; i < OrderSettings.MostBoxes; i++) Picture(column, Catalog.Icon("box"), 94 + 108 * i, 404, 92, boxes < 1 || i < boxes ? 1 : 0.22f);
         Stepper("Boxes", 462, boxes < 1 ? Tr.Get("Otomatik") : Tr.F("Kutu: {0}", boxes), way => Rules.SetBoxes(OrderSettings.StepBoxes(boxes, way)), way => OrderSettings.StepBoxes(boxes, way) != boxes);
 
@@ -115,7 +115,7 @@ sealed class OrderRulesCard(Staffing staffing) : HudPart(staffing.Shop)
     {
         tabs.Clear();
         const float apart = 10;
-        var departments = all.Select(Departments.DeptOf).Distinct().ToArray();
+        var departments = all.Select(RackPlan.DepartmentOf).Distinct().ToArray();
         if (department != null && !departments.Contains(department)) department = null;
         if (departments.Length < 2) return;
         var wide = Math.Min(150, (1032 - apart * departments.Length) / (departments.Length + 1));
@@ -129,7 +129,7 @@ sealed class OrderRulesCard(Staffing staffing) : HudPart(staffing.Shop)
             });
             Lay(tab.Rect, 684 + i * (wide + apart), 144, wide, 82);
             if (i == 0) TextFit.Set(tab.Node.Find<Label>()!, Tr.Get("Tümü"), SmallText, 18, SmallText);
-            else Picture(tab.Node, all.Find(product => Departments.DeptOf(product) == key)?.Icon, wide / 2, 37, Math.Min(66, wide - 8));
+            else Picture(tab.Node, all.Find(product => RackPlan.DepartmentOf(product) == key)?.Icon, wide / 2, 37, Math.Min(66, wide - 8));
             tabs.Add((key, tab));
         }
     }
@@ -139,7 +139,7 @@ sealed class OrderRulesCard(Staffing staffing) : HudPart(staffing.Shop)
         department = key;
         foreach (var (tab, button) in tabs) UIKit.SetTab(button, tab == key);
         shown.Clear();
-        shown.AddRange(all.Where(product => key == null || Departments.DeptOf(product) == key));
+        shown.AddRange(all.Where(product => key == null || RackPlan.DepartmentOf(product) == key));
         if (!keep) list.Reset(shown.Count);
         else for (var i = 0; i < shown.Count; i++) if (list.At(i) is { } row) Fill(row, shown[i]);
     }

@@ -19,7 +19,7 @@ partial class StaffCard
             Show(keepScroll: true);
         });
         UIBuild.Anchor(back.Rect, new(0, 0.5f), new(24, 0), new(190, 84));
-        var renew = UIBuild.Button("Renew", header, Tr.F("Yeni ilanlar · {0}", Money.Whole(Staff.RefreshCost)), Palette.Mustard, 30, () => staffing.RenewBoard(role));
+        var renew = UIBuild.Button("Renew", header, Tr.F("Yeni ilanlar · {0}", Money.Whole(Staff.RefreshCost)), Palette.Cream, 30, () => staffing.RenewBoard(role));
         UIBuild.Anchor(renew.Rect, new(1, 0.5f), new(-124, 0), new(360, 84));
         if (!Shop.CanAfford(Staff.RefreshCost))
         {
@@ -28,7 +28,7 @@ partial class StaffCard
         }
         if (favour)
         {
-            var ask = UIBuild.Button("RenewFavour", header, Shop.Favours.Label(Tr.Get("Yeni ilanlar")), Palette.Mint, 30, () => staffing.AskAround(role));
+            var ask = UIBuild.Button("RenewFavour", header, Shop.Favours.Label(Tr.Get("Yeni ilanlar")), Palette.Cream, 30, () => staffing.AskAround(role));
             UIBuild.Anchor(ask.Rect, new(1, 0.5f), new(-498, 0), new(300, 84));
             TwoLines(ask, 80);
         }
@@ -41,7 +41,7 @@ partial class StaffCard
             var column = Rounder(UIBuild.Panel($"Candidate{i}", card, White), 34);
             UIBuild.Anchor(column.Rect, new(0, 1), new(36 + StaffPitch * i, -146), new(StaffColumn, 784));
             Person(column, candidate);
-            var hire = UIBuild.Button("Hire", column.Node, Tr.Get("İşe al"), Palette.Coral, 44, () => staffing.Hire(candidate));
+            var hire = UIBuild.Button("Hire", column.Node, Tr.Get("İşe al"), Palette.Mint, 44, () => staffing.Hire(candidate));
             UIBuild.Anchor(hire.Rect, new(0.5f, 0), new(0, 26), new(320, 100));
         }
     }
@@ -66,7 +66,7 @@ partial class StaffCard
         for (var i = 0; i < posts.Count; i++)
         {
             var post = posts[i];
-            var button = UIBuild.Button($"Post{i}", card, Shop.TillNames.NameOf(Shop.Tills.TillOfPost(post)), i == 0 ? Palette.Mint : Palette.Sky, 40, () =>
+            var button = UIBuild.Button($"Post{i}", card, Shop.TillNames.NameOf(Shop.Tills.OfPost(post)), i == 0 ? Palette.Mint : Palette.Sky, 40, () =>
             {
                 staffing.HirePost = post;
                 staffing.Hire(candidate);

@@ -40,7 +40,7 @@ partial class StaffCard
         Today(at, member);
 
         if (member.role == StaffRole.Cashier && Shop.Tills.All.Count > 1)
-            StaffRow(UIBuild.Button("Post", at, Shop.TillNames.NameOf(Shop.Tills.TillOfPost(member.till)), Palette.Sky, 30, () =>
+            StaffRow(UIBuild.Button("Post", at, Shop.TillNames.NameOf(Shop.Tills.OfPost(member.till)), Palette.Sky, 30, () =>
             {
                 Shop.Tills.NextPost(member);
                 Show(keepScroll: true);

@@ -13,11 +13,27 @@ public sealed class StaffTap(MarketDirector shop) : Feature(shop)
         if (Under(at) is not { } worker)
         {
             bubble?.Hide();
-            return false;
+            return Knock(at);
         }
         if (!Bubble.JustClosed(worker.Data)) Bubble.Show(worker, Shop.Talk.Greet(worker));
         return true;
     }
+
+    /// At the staff door: who can be hired, or from which level on.
+    bool Knock(Vector2 at)
+    {
+        var ray = View.RayAt(at);
+        var way = (ShopStyle.RoomLeft - ray.From.X) / ray.Along.X;
+        var hit = ray.From + way * ray.Along;
+        if (Shop.ViewFloor != 0 || !(way > 0) || hit.Y is < 0 or > GroundFloor.StaffDoorHigh || MathF.Abs(hit.Z - StaffDoor.Doorway.Z) > GroundFloor.StaffDoorWide / 2 || Rays.First(ray, way, out _, triggers: false)) return false;
+        Sounds.Click();
+        var first = StaffRoles.Offered.Min(StaffRoles.UnlockLevel);
+        if (Progress.Level >= first) Shop.Staffing.Open();
+        else Hud.ShowHint(Tr.F("İlk yardımcını {0}. seviyede işe alabilirsin", first), () => Shop.ScreenPoint(StaffDoor.Doorway + new Vector3(0, GroundFloor.StaffDoorHigh / 2, 0)), HintStays, 0);
+        return true;
+    }
+
+    const float HintStays = 4;                                            // seconds
 
     public override void Step() => bubble?.Step();
 

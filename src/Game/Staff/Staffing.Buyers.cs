@@ -37,7 +37,7 @@ partial class Staffing
 
     int ClerkLists(StaffSave clerk, bool now, out long cost)
     {
-        Shop.Stock.StockRead(now);
+        Shop.Stock.Read(now);
         buying.Clear();
         var late = ClerkLate;
         foreach (var product in Shop.Stock.Stocked)
@@ -161,7 +161,7 @@ partial class Staffing
     /// Answers what there is to tell about it.
     string OrderForTomorrow(DayReport day)
     {
-        Shop.Stock.StockRead(now: true);
+        Shop.Stock.Read(now: true);
         buying.Clear();
         foreach (var product in Shop.Stock.Stocked)
             if (Shop.Stock.PlanOf(product) is { dueEvening: true, QEve: > 0 } plan) buying.Add(Line(plan, plan.QEve, plan.missedRecent ? 1 : plan.have < 1 ? 2 : noted.Contains(product) ? 3 : 4));

@@ -74,7 +74,7 @@ partial class Staffing
         {
             Crew?.Dismiss(member);
             ApplyStaff();
-            Shop.Tills.RefreshTillSigns();
+            Shop.Tills.RefreshSigns();
         };
         Staff.PauseChanged += (member, _) => Crew?.WorkerOf(member)?.ChangeShift();
         Staff.LeveledUp += member =>
@@ -102,6 +102,6 @@ partial class Staffing
         if (Crew?.ClerkAt(at) is not { } clerk || Dice.Free.Value() >= clerk.Data.smile * SmileTip) return;
         var hearts = customer.Node.Position + CustomerDirector.AboveHead;
         WorldFx.Hearts(hearts, Catalog.Heart, 2);
-        Shop.Earn(Sales.TipStep * Dice.Free.Range(Sales.FewestTips, Sales.MostTips + 1), "cashier_smile", Shop.ScreenPoint(hearts));
+        Shop.Earn(Sales.TipStep * Dice.Free.Range(Sales.FewestTips, Sales.MostTips + 1), "cashier_smile", hearts);
     }
 }

@@ -86,7 +86,7 @@ public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
         }
         HirePost = -1;
         Staff.Hire(candidate);
-        Shop.Tills.RefreshTillSigns();
+        Shop.Tills.RefreshSigns();
         Hud.CloseModal();
 
         void Refuse(string why)
@@ -162,7 +162,7 @@ public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
         }
         if (on && Shop.Prepping) Staff.MarkPausedFullDay(member, State.Day);
         ApplyStaff();
-        Shop.Tills.RefreshTillSigns();
+        Shop.Tills.RefreshSigns();
         Hud.Toast(Tr.F(on ? "{0} molada" : "{0} işe döndü", member.Shown));
         Sounds.Click();
         if (Card.Up) Card.Show(keepScroll: true);

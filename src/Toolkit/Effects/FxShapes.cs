@@ -66,6 +66,13 @@ static class FxShapes
         return Grey(Max(1 - 0.24f * Soft((r - 0.7f) / 0.22f), glint), alpha);
     }
 
+    /// A thought: a pale disc with a darker line around it, so that it shows before any wall, and two drops that lead down to who has it.
+    public static Color Thought(float x, float y)
+    {
+        float d = Min(Len(x, y - 0.16f) - 0.76f, Min(Len(x + 0.3f, y + 0.74f) - 0.13f, Len(x + 0.46f, y + 0.9f) - 0.07f));
+        return Color.Lerp(new(1, 0.98f, 0.94f), new(0.55f, 0.4f, 0.5f), Clamp01((d + 0.075f) / SoftEdge)).With(Cover(d));
+    }
+
     public static Color Star(float x, float y)
     {
         float d = Star5(x, y + 0.06f, 0.8f, 0.48f) - 0.1f;

@@ -28,7 +28,7 @@ public static partial class WorldFx
     // Its coin, puff and star are drawn by hand; without them an effect falls back to a painted shape or stays away.
     static EffectPictures? Drawn => Assets.Get<EffectPictures>("EffectPictures");
 
-    static Sprite? twinkle, leaf, drop, strip, ring, paw, bubble, star, heart, wisp, beam, dot;
+    static Sprite? twinkle, leaf, drop, strip, ring, paw, bubble, star, heart, wisp, beam, dot, thought;
 
     public static Sprite TwinkleShape => Shape(ref twinkle, "Twinkle", FxShapes.Twinkle);
     public static Sprite LeafShape => Shape(ref leaf, "Leaf", FxShapes.Leaf);
@@ -37,6 +37,7 @@ public static partial class WorldFx
     public static Sprite RingShape => Shape(ref ring, "Ring", FxShapes.Ring);
     public static Sprite PawShape => Shape(ref paw, "Paw", FxShapes.Paw);
     public static Sprite BubbleShape => Shape(ref bubble, "Bubble", FxShapes.Bubble);
+    public static Sprite ThoughtShape => Shape(ref thought, "Thought", FxShapes.Thought);
     public static Sprite StarShape => Shape(ref star, "Star", FxShapes.Star);
     public static Sprite HeartShape => Shape(ref heart, "Heart", FxShapes.Heart);
     public static Sprite WispShape => Shape(ref wisp, "Wisp", FxShapes.Wisp);

@@ -43,11 +43,6 @@ public sealed class FrameBudget : Component
         instance.Apply();
     }
 
-    public static void DevSave()
-    {
-        if (instance.Alive) instance.Save();
-    }
-
     internal static void Reset() => (instance, lite, Reported) = (null, false, null);
 
     protected override void OnCreated()

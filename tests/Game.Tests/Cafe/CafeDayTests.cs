@@ -59,6 +59,18 @@ public class CafeDayTests
     }
 
     [Fact]
+    public void A_counter_without_a_barista_doesnt_hold_up_the_shop()
+    {
+        using var shop = Open(LiveShop.SaveOf(6, Grown));
+        var (director, bar, longest) = (shop.Director, shop.Director.Cafe.Bar!, 0);
+        director.OpenShop();
+        shop.Until(() => (longest = Math.Max(longest, bar.Line)) > 0 && director.DayFraction > 0.95f, 400, "the evening");
+        Assert.InRange(longest, 3, 4);
+        director.CloseShop();
+        shop.Until(() => director.AfterHours, 150, "an empty shop");
+    }
+
+    [Fact]
     public void The_barista_serves_guests_bakes_and_fills_the_pastry_shelf()
     {
         using var shop = Open(LiveShop.SaveOf(6, Grown + ""","staff":[{"role":4,"name":"Ada","speed":5,"care":3,"smile":3,"wage":4000}]"""));

@@ -8,29 +8,29 @@ public class LineTests
         using var host = new HeadlessHost();
         var till = new Node("Till").Add(new Checkout());
         var changes = 0;
-        till.QueueChanged = () => changes++;
+        till.Line.Changed = () => changes++;
         Customer[] people = [.. Enumerable.Range(0, 4).Select(i => new Node("Shopper" + i).Add(new Customer()))];
-        foreach (var shopper in people) till.Join(shopper);
-        till.Join(people[0]);
+        foreach (var shopper in people) till.Line.Join(shopper);
+        till.Line.Join(people[0]);
         Assert.Equal(4, changes);
 
-        till.Arrived(people[2]);
-        till.Arrived(people[3]);
-        till.Arrived(people[3]);
-        Assert.Equal([people[2], people[3], people[0], people[1]], till.Queue);
-        Assert.Equal((6, 2), (changes, till.Waiting));
+        till.Line.Arrived(people[2]);
+        till.Line.Arrived(people[3]);
+        till.Line.Arrived(people[3]);
+        Assert.Equal([people[2], people[3], people[0], people[1]], till.Line.Shoppers);
+        Assert.Equal((6, 2), (changes, till.Line.Waiting));
 
-        // The first one's trolley takes the row, the third shops with one too.
-        people[2].Trolley.CartHoldsRow = people[2].Trolley.CartUser = people[0].Trolley.CartUser = true;
-        Assert.Equal([0, 3, 5, 6], till.Queue.Select(till.PlaceOf));
-        Assert.Equal(7, till.QueueLoad);
+        // The first one's trolley stands beyond the counter, the third one's takes a place.
+        people[2].Trolley.CartUser = people[0].Trolley.CartUser = true;
+        Assert.Equal([0, 1, 3, 4], till.Line.Shoppers.Select(till.Line.PlaceOf));
+        Assert.Equal(5, till.Line.Load);
 
-        till.SetLine([default, new(1, 0, 0), new(2, 0, 0.5f)], new(5, 0, 0));
-        Assert.Equal(new Vector3(4, 0, 1.5f), till.Spot(4));
+        till.Line.Lay([default, new(1, 0, 0), new(2, 0, 0.5f)], new(5, 0, 0));
+        Assert.Equal(new Vector3(4, 0, 1.5f), till.Line.Spot(4));
         people[3].Node.DestroyNow();
         host.Step(1 / 30.0);
-        Assert.Equal([people[2], people[0], people[1]], till.Queue);
-        till.ReleaseLine();
-        Assert.Equal(0, till.QueueCount);
+        Assert.Equal([people[2], people[0], people[1]], till.Line.Shoppers);
+        till.Line.Release();
+        Assert.Equal(0, till.Line.Count);
     }
 }

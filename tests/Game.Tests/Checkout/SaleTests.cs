@@ -20,10 +20,10 @@ public class SaleTests
         shop.Button("Give");
         Assert.Equal((PayMethod.Cash, 0L), (till.Paying, shop.Sales));
         shop.LayChange();
-        till.Give(25);
+        till.Cash.Give(25);
         shop.Wait(0.3f);
-        shop.Tap(till.DishAt!.Value);
-        Assert.Equal(till.ChangeDue, till.Tray);
+        shop.Tap(till.Cash.DishAt!.Value);
+        Assert.Equal(till.Cash.Due, till.Cash.Tray);
         shop.Button("Give");
         Assert.Equal((true, price, price), (first.Paid, shop.Sales, till.TakingsToday));
         shop.Wait(2);
@@ -43,7 +43,7 @@ public class SaleTests
         shop.Wait(0.5f);
         shop.Button("Key1");
         shop.Button("KeyOk");
-        Assert.Equal((0, price), (till.Typed, shop.Sales));
+        Assert.Equal((0, price), (till.Reader.Typed, shop.Sales));
         shop.TypeTotal();
         shop.Button("KeyOk");
         Assert.Equal((true, price + owed), (second.Paid, shop.Sales));
@@ -58,7 +58,7 @@ public class SaleTests
         shop.Bring(1);
         shop.ScanAll();
         owed += till.Total;
-        shop.Tap(till.TerminalPoint);
+        shop.Tap(till.Counter.TerminalPoint);
         Assert.Equal((price + owed, 3, 3), (shop.Sales, till.ServedToday, till.SmallServedToday));
     }
 
@@ -75,9 +75,9 @@ public class SaleTests
         var drawer = till.Node.Child("CashDrawer")!;
         var labels = drawer.Children.Where(part => part.Name == "Value").ToArray();
         List<string> wrong = [];
-        for (var bin = 0; bin < Checkout.Denominations.Length; bin++)
+        for (var bin = 0; bin < CashDrawer.Denominations.Length; bin++)
         {
-            var value = Checkout.Denominations[bin];
+            var value = CashDrawer.Denominations[bin];
             var money = drawer.Child($"Money{value}")!.LocalPosition with { Y = 0.045f };
             if (value < 100) money.Y = 0.025f;
             (string, Vector3)[] places =
@@ -88,11 +88,26 @@ public class SaleTests
             foreach (var (name, place) in places)
             {
                 shop.Tap(Vector3.Transform(place, drawer.ToWorld));
-                if (till.Tray != value) wrong.Add($"{name} of {value}: {till.Tray}");
-                while (till.Tray > 0) till.TakeBack();
+                if (till.Cash.Tray != value) wrong.Add($"{name} of {value}: {till.Cash.Tray}");
+                while (till.Cash.Tray > 0) till.Cash.TakeBack();
             }
         }
         Assert.Empty(wrong);
+    }
+
+    [Fact]
+    public void A_finger_that_stays_on_a_bin_lays_as_many_pieces_as_are_due()
+    {
+        using var shop = new TillShop();
+        var till = shop.Till;
+        till.CashNext = true;
+        shop.Bring(3);
+        shop.ScanAll();
+        shop.Take();
+        var pieces = till.Cash.Hint();
+        Assert.NotEqual(pieces.Count, pieces.Distinct().Count());         // one kind at least is due more than once
+        foreach (var _ in pieces.Distinct()) shop.Drag(till.Cash.NextCoinAt!.Value, till.Cash.NextCoinAt!.Value, 2);
+        Assert.Equal(till.Cash.Due, till.Cash.Tray);
     }
 
     [Theory]
@@ -107,15 +122,15 @@ public class SaleTests
         if (step == PayStep.None) shop.Tap(till.Belt[0].Item.Position + new Vector3(0, 0.05f, 0));
         else shop.ScanAll();
         if (step > PayStep.Offer) shop.Take();
-        if (step == PayStep.Change) till.Give(100);
+        if (step == PayStep.Change) till.Cash.Give(100);
         if (step == PayStep.Keypad) shop.Swipe(1);
         Assert.Equal(step, till.PayStep);
 
         shopper.Abandon("the test took it away");
         shop.Wait(1.5f);
-        Assert.Equal((PayMethod.None, PayStep.None, 0, 0, 0), (till.Paying, till.PayStep, till.Total, till.Given, till.Tray));
-        Assert.False(till.HeldOut.Alive || till.DishAt != null || till.StepPose != null || till.NextCoinAt != null);
-        Assert.Equal((0, 0L), (till.QueueCount, shop.Sales));
+        Assert.Equal((PayMethod.None, PayStep.None, 0, 0, 0), (till.Paying, till.PayStep, till.Total, till.Given, till.Cash.Tray));
+        Assert.False(till.HeldOut.Alive || till.Cash.DishAt != null || till.StepPose != null || till.Cash.NextCoinAt != null);
+        Assert.Equal((0, 0L), (till.Line.Count, shop.Sales));
         Assert.Equal(goods, shop.Goods + till.Belt.Count);                // what was scanned is in the stockroom again
 
         till.CashShare = static _ => 1;
@@ -134,7 +149,7 @@ public class SaleTests
     public void One_slide_over_the_belt_scans_everything_on_it(bool fromTheScanner)
     {
         using var shop = new TillShop();
-        Checkout.ScannerGun = true;
+        ScannerGun.On = true;
         shop.Bring(6);
         var (first, last) = (shop.Till.Belt[0].Item.Position, shop.Till.Belt[^1].Item.Position);
         shop.Drag(fromTheScanner ? first : last, fromTheScanner ? last : first, 0.35f);

@@ -77,7 +77,7 @@ sealed class TillShop : IDisposable
     public void Swipe(float share)
     {
         var card = Director.View.ToScreen(Till.HeldOut!.Position);
-        var way = Director.View.ToScreen(Till.SwipeEndPoint!.Value) - card;
+        var way = Director.View.ToScreen(Till.Reader.SwipeEndPoint!.Value) - card;
         shop.Host.Drag(card.X, card.Y, card.X + way.X * share, card.Y + way.Y * share, 0.3f);
     }
 
@@ -95,7 +95,7 @@ sealed class TillShop : IDisposable
 
     public void LayChange()
     {
-        while (Till.NextCoinAt is { } bin)
+        while (Till.Cash.NextCoinAt is { } bin)
         {
             Tap(bin);
             Wait(0.1f);

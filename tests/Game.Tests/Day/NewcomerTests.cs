@@ -81,7 +81,7 @@ public class NewcomerTests
         shop.Play();
         var hud = shop.Director.Hud;
         foreach (var product in shop.Director.Catalog.Products.Where(shop.Director.Progress.IsUnlocked).Take(5)) shop.Director.Ordering.Sheet.AddToCart(product, 1, toast: false);
-        shop.Director.Ordering.Sheet.ShowOrders();
+        shop.Director.Ordering.Sheet.Show();
         shop.Wait(1);
         List<Label> infos = [];
         hud.OpenCard!.Gather(infos, inactive: false);

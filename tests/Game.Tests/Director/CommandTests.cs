@@ -22,6 +22,8 @@ public class CommandTests
         Assert.Equal(TownProject.All.Length, shop.Director.Projects.Owned);
         Assert.True(shop.Director.QuickTill.Owned);
 
+        Assert.Equal(1, shop.Faults.RemoveAll(line => line.Contains("GuardTest threw", StringComparison.Ordinal)));     // on purpose
+
         AppReboot.Restart();
         shop.Until(() => !AppReboot.Running, 20, "the new start");
         shop.Menu();

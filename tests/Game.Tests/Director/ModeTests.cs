@@ -60,7 +60,7 @@ public class ModeTests
         using var shop = Open();
         var (director, till) = (shop.Director, shop.Director.MainTill);
         Show(shop, director.Camera.MinX);
-        TapWorld(shop, till.CounterBounds.Center);
+        TapWorld(shop, till.Counter.Bounds.Center);
         Assert.Equal((MarketMode.Till, true), (director.Mode, till.Active));
         shop.Wait(1);
 

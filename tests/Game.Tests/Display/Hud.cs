@@ -38,7 +38,7 @@ sealed class Hud : IDisposable
     public sealed class PaperTill : Checkout
     {
         public void Ask(PayStep step) => PayStep = step;
-        public void Owe(int total, int typed) => (Total, Typed) = (total, typed);
-        public void Change(int due, int tray) => (Given, Tray) = (Total + due, tray);
+        public void Owe(int total, int typed) => (Total, Reader.Typed) = (total, typed);
+        public void Change(int due, int tray) => (Given, Cash.Tray) = (Total + due, tray);
     }
 }

@@ -19,7 +19,7 @@ public class LicenceCardTests
     {
         using var shop = Open(",\"level\":4");
         var (director, snacks) = (shop.Director, Licenses.Find("snacks")!);
-        director.Licences.Card.ShowLicenses();
+        director.Licences.Card.Show();
         shop.Wait(0.5f);
         Assert.NotNull(World.Find("Next_snacks"));
         long before = director.Coins;
@@ -28,7 +28,9 @@ public class LicenceCardTests
         Assert.True(director.State.OwnsLicense(snacks));
         Assert.Equal(before - snacks.Cost, director.Coins);
         Assert.All(Licenses.Products(snacks, director.Catalog), product => Assert.True(director.Progress.IsUnlocked(product)));
-        Assert.NotNull(World.Find("Next_drinks"));
+        Assert.NotNull(World.Find("License_drinks"));                     // the next one waits below what has just come
+        shop.Tap("OrderIt");
+        Assert.Equal((true, 1), (director.Ordering.Sheet.IsOpen, director.Ordering.Sheet.CartBoxes));
     }
 
     [Fact]
@@ -65,7 +67,7 @@ public class LicenceCardTests
     {
         using var shop = Open($",\"level\":{level}");
         Built.All(true);
-        shop.Director.Licences.Card.ShowLicenses();
+        shop.Director.Licences.Card.Show();
         Assert.Equal(rail.Split(' '), Rail());
     }
 
@@ -73,7 +75,7 @@ public class LicenceCardTests
     public void The_card_opens_at_the_licence_that_was_asked_for()
     {
         using var shop = Open(",\"level\":20");
-        shop.Director.Licences.Card.ShowLicensesAt(Licenses.Find("deli2"));
+        shop.Director.Licences.Card.ShowAt(Licenses.Find("deli2"));
         shop.Wait(0.6f);
         Assert.EndsWith("OK", shop.Director.Licences.Card.DevLicensesWhere());
         var row = CardKit.ScreenRect((RectNode)World.Find("License_deli2")!);

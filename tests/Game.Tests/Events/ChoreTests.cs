@@ -17,6 +17,17 @@ public class ChoreTests
         Assert.Equal([id], shop.Chores.Offered);
         long before = shop.Coins, goods = shop.Catalog.Products.Sum(shop.State.Units);
         shop.Chores.Begin(id);
+        FollowTheHand(live);
+        Assert.Equal((MarketMode.Roam, 1, 0), (shop.Mode, shop.Chores.Finished, shop.Chores.Offered.Count));
+        Assert.Equal(goods + shop.Chores.Given, shop.Catalog.Products.Sum(shop.State.Units));
+        Assert.Equal(before + shop.State.Routines.earnedToday, shop.Coins);
+        Assert.True(shop.Coins > before || shop.Chores.Given > 0 || id == RoutineIds.Garden && shop.State.Data.garden.Exists(pot => pot.grown > 0));
+        Assert.Equal(id == RoutineIds.Sign, !shop.Prepping);
+    }
+
+    static void FollowTheHand(LiveShop live)
+    {
+        var shop = live.Director;
         for (int i = 0; i < 40 && shop.Mode == MarketMode.Routine; i++)
         {
             live.Wait(0.4f);
@@ -25,11 +36,30 @@ public class ChoreTests
             else live.Host.Drag(from.X, from.Y, to.X, to.Y, 0.4f);
         }
         live.Wait(1);
-        Assert.Equal((MarketMode.Roam, 1, 0), (shop.Mode, shop.Chores.Finished, shop.Chores.Offered.Count));
-        Assert.Equal(goods + shop.Chores.Given, shop.Catalog.Products.Sum(shop.State.Units));
-        Assert.Equal(before + shop.State.Routines.earnedToday, shop.Coins);
-        Assert.True(shop.Coins > before || shop.Chores.Given > 0 || id == RoutineIds.Garden && shop.State.Data.garden.Exists(pot => pot.grown > 0));
-        Assert.Equal(id == RoutineIds.Sign, !shop.Prepping);
+    }
+
+    [Theory]
+    [InlineData(RoutineIds.Till)]
+    [InlineData(RoutineIds.Cartons)]
+    [InlineData(RoutineIds.Cat)]
+    public void In_the_evening_the_cat_keeps_company_and_is_home_afterwards(int id)
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(4, TradingTests.Shelves));
+        live.Play();
+        var shop = live.Director;
+        live.Until(() => shop.Cat!.AtHome, 10, "she comes in");
+        var home = shop.Cat!.Node.Position;
+        shop.MainTill!.TakingsToday = 12345;
+        shop.CloseShop();
+        live.Until(() => shop.AfterHours, 120, "the evening");
+        (shop.State.Routines.eveningDay, shop.State.Routines.evening) = (4, [id]);
+        live.Until(() => shop.Chores.Offered.Contains(id) && !shop.Camera.Busy && !shop.Hud.ModalOpen, 20, "the job");
+        shop.Chores.Begin(id);
+        shop.Cat.Wander();                                                // she would rather have gone out
+        Assert.True(shop.Chores.WithCat);
+        FollowTheHand(live);
+        Assert.Equal((MarketMode.Roam, 1, 12345), (shop.Mode, shop.Chores.Finished, shop.Takings));
+        Assert.True(Vector3.Distance(home, shop.Cat.Node.Position) < 0.05f, "she is not at home");
     }
 
     [Fact]

@@ -47,6 +47,12 @@ public class SpillTests
         shop.Wait(1);
         Assert.Empty(shop.Director.Spills.Field.Spills);
         Assert.Null(World.First<Spill>());
+
+        shop.Tap("Close");
+        shop.Tap("EndDay");
+        shop.Until(() => shop.Director is { Prepping: true, Mode: MarketMode.Roam }, 5, "the next morning");
+        shop.Tap("Close");
+        shop.Until(() => shop.Director.Spills.Field.Spills.Count > 0, 270, "a spill on the next day");
     }
 
     [Fact]

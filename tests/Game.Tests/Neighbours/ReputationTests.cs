@@ -78,6 +78,14 @@ public class ReputationTests
     }
 
     [Fact]
+    public void A_clock_put_right_keeps_the_weeks_progress()
+    {
+        using var shop = Open(",\"week\":{\"key\":203501,\"served\":9,\"challenge\":\"serve\",\"target\":120,\"progress\":40}");
+        Assert.Equal((ThisWeek(), 40), (shop.Director.State.Data.week!.key, shop.Director.State.Data.week.progress));
+        Assert.False(shop.Director.Paper.HasLast);
+    }
+
+    [Fact]
     public void The_weeks_chest_is_paid_once()
     {
         using var shop = Open(",\"level\":7");

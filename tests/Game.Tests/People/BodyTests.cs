@@ -52,7 +52,7 @@ public class BodyTests : IDisposable
         host.Step(0.1);
         Assert.False(basket.Alive);
         Assert.Null(body.Node.Get<Errand>());
-        Assert.Contains("0 put-away bodies untidy", pool.Report(), StringComparison.Ordinal);
+        Assert.False(body.Node.Active);
         pool.Return(pool.Lend()!.Node);
         Assert.Equal(2, pool.Count);
         var again = pool.Take()!;

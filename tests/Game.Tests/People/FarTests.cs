@@ -25,6 +25,7 @@ public class FarTests
         public Customer? Order;
         public bool Open { get; set; } = true;
         public bool Brewing => false;
+        public bool Full => false;
         public Customer? Waiting => Guests.FirstOrDefault();
         public void Join(Customer guest) => Guests.Add(guest);
         public void Leave(Customer guest) => Guests.Remove(guest);

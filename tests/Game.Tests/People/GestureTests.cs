@@ -27,11 +27,11 @@ public class GestureTests
             }
             Assert.NotNull(meeting);
             var (host, guest) = (meeting.Host, meeting.Guest!);
-            Assert.True(host.WithNeighbour && guest.WithNeighbour);
+            Assert.True(host.Chat.On && guest.Chat.On);
             Assert.InRange(Vector3.Distance(host.Node.Position, guest.Node.Position), 0.5f, 0.9f);
             shop.Wait(12);
             Assert.True(meeting.Over);
-            Assert.False(host is { Alive: true, WithNeighbour: true } || guest is { Alive: true, WithNeighbour: true });
+            Assert.False(host is { Alive: true, Chat.On: true } || guest is { Alive: true, Chat.On: true });
         }
         finally { Meetings.Chance = 0.3f; }
     }
@@ -47,7 +47,7 @@ public class GestureTests
         for (int i = 0; i < 2400 && who == null; i++)
         {
             shop.Wait(0.05f);
-            who = director.Customers.Shoppers.FirstOrDefault(one => one.Admiring);
+            who = director.Customers.Shoppers.FirstOrDefault(one => one.Admired.InHand);
         }
         Assert.NotNull(who);
         List<ProductDefinition> goods = [];

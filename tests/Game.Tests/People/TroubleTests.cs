@@ -42,7 +42,7 @@ public class TroubleTests
 
         first.Abandon("the test took it away");
         Assert.Equal(1, shop.Returned.Values.Sum());
-        Assert.Equal([second], shop.Till.Queue);
+        Assert.Equal([second], shop.Till.Line.Shoppers);
         shop.ClerkWorks = true;
         Assert.True(shop.Until(() => second.Paid, 60), second.Describe());
         Assert.True(shop.Until(() => shop.People.Present == 0, 60));
@@ -55,7 +55,7 @@ public class TroubleTests
     {
         using var shop = new SmallShop { ClerkWorks = false };
         Customer[] waiting = [shop.Send("pasta"), shop.Send("soda"), shop.Send("chips")];
-        Assert.True(shop.Until(() => waiting.All(shopper => shopper.InAnyLine()), 90));
+        Assert.True(shop.Until(() => waiting.All(shopper => shopper.InAnyLine()) && shop.Till.Serving.Alive, 90));
         shop.People.Closed = true;
         if (clerkLeftMidSale)
         {
@@ -75,7 +75,7 @@ public class TroubleTests
         Assert.InRange(Time.Now - closed, 120, 380);
         shop.Wait(0.1f);
         Assert.Equal(shop.Stocked, shop.OnShelves + shop.Returned.Values.Sum() + shop.Till.Belt.Count);
-        Assert.Equal(0, shop.Till.QueueCount);
+        Assert.Equal(0, shop.Till.Line.Count);
     }
 
     [Fact]

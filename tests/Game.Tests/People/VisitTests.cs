@@ -57,6 +57,6 @@ public class VisitTests
         Assert.True(shop.Until(() => shop.People.Present == 0, 120), string.Join("\n", shop.People.Shoppers.Select(shopper => shopper.Describe())));
         Assert.Equal(shop.Stocked, shop.OnShelves + shop.Sold + shop.Returned.Values.Sum());
         Assert.Equal(0, Customer.FaultsCaught);
-        Assert.Equal(0, shop.Till.QueueCount);
+        Assert.Equal(0, shop.Till.Line.Count);
     }
 }

@@ -81,6 +81,32 @@ public sealed class WalkTests : IDisposable
         Assert.InRange(nearest, 0.28f, 1);
     }
 
+    [Theory]
+    [InlineData(1, false)]                                                // one person in the way
+    [InlineData(5, false)]                                                // a line across it
+    [InlineData(1, true)]                                                 // on the very spot
+    public void Who_stands_about_is_walked_round_and_never_into(int people, bool onTarget)
+    {
+        Vector3 target = new(5, 0, 0);
+        Person[] others = [.. Enumerable.Range(0, people).Select(i => At(onTarget ? target.X : 2.5f, 0.6f * (i - people / 2)))];
+        var person = At(0, 0);
+        var (nearest, ended) = (float.MaxValue, false);
+        person.Run(Steps());
+        Assert.True(host.Until(() =>
+        {
+            nearest = MathF.Min(nearest, others.Min(other => (other.Node.Position - person.Node.Position).Length()));
+            return ended;
+        }, 12));
+        Assert.InRange(nearest, 0.36f, 1);
+        Assert.InRange((person.Node.Position - target).Length(), 0, onTarget ? 0.6f : 0.05f);
+
+        IEnumerator Steps()
+        {
+            yield return person.WalkTo(target);
+            ended = true;
+        }
+    }
+
     [Fact]
     public void A_walk_that_cannot_arrive_gives_up_but_time_spent_talking_does_not_count()
     {

@@ -41,6 +41,21 @@ public class FavourTests
         Assert.Equal((1, 1), (granted, window.CashLeft));
     }
 
+    /// A power cut during the break: what was earned isn't lost, and a break that wasn't finished brings one ticket a day.
+    [Theory]
+    [InlineData("away", true, 0, 400, true)]
+    [InlineData("free_cash", true, 1, 200, false)]
+    [InlineData("free_cash", false, 1, 200, false)]
+    public void A_game_that_ended_under_a_tea_break_makes_up_for_it(string kind, bool earned, int tickets, int owed, bool doubled)
+    {
+        var save = LiveShop.SaveOf(5, Shelf).Replace("\"economy\":", $$""" "market_ads":{"favourKind":"{{kind}}","favourAt":5,"awayOwed":200},"economy":""", StringComparison.Ordinal);
+        using var shop = new LiveShop(save);
+        if (earned) AdRewardMark.Set(kind);
+        shop.Play();
+        var record = shop.Director.Away.Record;
+        Assert.Equal((tickets, owed, doubled, ""), (shop.Director.State.Data.favourTickets, record.awayOwed, record.awayDoubled, record.favourKind));
+    }
+
     [Fact]
     public void Ten_favours_a_day_and_tickets_beyond()
     {

@@ -31,7 +31,7 @@ public class GardenTests
         director.OpenShop();
         shop.Until(() => director.Customers.Shoppers.Count > 0, 60, "a shopper");
         var shopper = director.Customers.Shoppers[0];
-        shopper.Node.Position = director.MainTill.FirstPlace;
+        shopper.Node.Position = director.MainTill.Counter.FirstPlace;
         for (var i = 0; i < 20; i++) director.Garden.Offer(shopper);
         Assert.InRange(director.State.Cozy.gardenUnits, 3, 5);
         Assert.Equal(5 - director.State.Cozy.gardenUnits, data.basket);

@@ -33,11 +33,11 @@ public class GrownShopTests
             Assert.False(director.TillGear.SmartPos && gear == "SmartPos" || director.TillGear.ScannerGunOwned);      // so much money asks twice
             shop.Host.Tap(gear);
         }
-        Assert.Equal((true, true, 50000 - TillGear.SmartPosCost - TillGear.ScannerGunCost), (Checkout.SmartPos, Checkout.ScannerGun, director.Coins));
+        Assert.Equal((true, true, 50000 - TillGear.SmartPosCost - TillGear.ScannerGunCost), (CardReader.SmartPos, ScannerGun.On, director.Coins));
         Assert.Null(director.Hud.ScreenOf("SmartPos"));
         shop.Wait(1);
         shop.Host.Tap("ScannerGun");
-        Assert.Equal((true, false), (director.TillGear.ScannerGunOwned, Checkout.ScannerGun));
+        Assert.Equal((true, false), (director.TillGear.ScannerGunOwned, ScannerGun.On));
     }
 
     /// What the cards tell of stands in the shop.

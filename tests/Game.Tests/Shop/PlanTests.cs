@@ -25,4 +25,19 @@ public class PlanTests
         Assert.False(director.Hud.ModalOpen);
         Assert.InRange(director.Camera.X, last.CenterX - 2, last.CenterX + 0.1f);
     }
+
+    [Fact]
+    public void Another_storey_offers_its_own_units_while_the_shop_is_edited()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(40, ",\"level\":15,\"floors\":2"));
+        shop.Play();
+        var director = shop.Director;
+        director.Editing.EnterBuild();
+        shop.Wait(1);
+        Assert.Equal((true, false), (Offers("wall_shelf"), Offers("toy_shelf")));
+        Assert.True(director.Plan.GoTo(1, 2));
+        Assert.Equal((false, true), (Offers("wall_shelf"), Offers("toy_shelf")));
+
+        bool Offers(string kind) => director.Hud.ShownControl("Fixture_" + kind) != null;
+    }
 }

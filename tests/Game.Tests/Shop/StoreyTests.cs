@@ -44,6 +44,21 @@ public class StoreyTests
     }
 
     [Fact]
+    public void The_edit_tray_follows_the_plan_upstairs()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(40, ""","level":15,"floors":2,"fixtures":[{"fixture":"toy_shelf","cell":1,"floor":1,"atWall":true}]"""));
+        Built.Storeys = 3;
+        shop.Play();
+        var director = shop.Director;
+        director.Editing.EnterBuild();
+        Assert.Equal([true, false], Offered());
+        director.Plan.GoTo(1, 3);
+        Assert.Equal([false, true], Offered());
+
+        bool[] Offered() => [.. new[] { "wall_shelf", "toy_shelf" }.Select(kind => director.Hud.ScreenOf("Fixture_" + kind) != null)];
+    }
+
+    [Fact]
     public void A_save_with_more_storeys_than_the_game_has_keeps_them_for_later()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(40, ""","level":15,"floors":2"""));

@@ -5,7 +5,7 @@ namespace Pennyway.Tests;
 /// A shop with a full crew runs itself: the player only opens the door and ends the day.
 public class CrewTests
 {
-    const int Days = 10, TightADay = 3;
+    const int Days = 10, Tight = 2;
 
     [Fact]
     public void For_ten_days_a_crew_keeps_the_shelves_full_and_says_truly_what_it_does()
@@ -30,6 +30,6 @@ public class CrewTests
             Assert.True(crew.Emptiest > 0.85f, $"Day {day}: {crew}");
             Assert.True(shop.Coins > purse, $"Day {day} ended with a loss.");
         }
-        Assert.True(floor.Faults.Count <= TightADay * Days, string.Join('\n', floor.Faults));
+        Assert.True(floor.Faults.Count <= Tight, string.Join('\n', floor.Faults));
     }
 }

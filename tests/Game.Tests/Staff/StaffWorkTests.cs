@@ -208,7 +208,7 @@ public class StaffWorkTests
         Assert.Null(director.Staffing.RestingCashierTip(3));              // nobody waits yet
         director.Hud.CloseModal();
         director.OpenShop();
-        shop.Until(() => director.MainTill.QueueCount > 0, 90, "a line");
+        shop.Until(() => director.MainTill.Line.Count > 0, 90, "a line");
         Assert.Contains(cashier.Shown, director.Staffing.RestingCashierTip(3)!.Value.Text, StringComparison.Ordinal);
         Assert.Null(director.Staffing.RestingCashierTip(3));
         Assert.Equal("Edit", director.Staffing.MoreTillsTip(3)!.Value.Button);

@@ -59,7 +59,7 @@ public class OrderCartTests
         var (director, shelf) = (shop.Director, shop.Director.Catalog.Fixture("wall_shelf")!);
         foreach (var unit in director.Grid.Units.ToArray()) director.Grid.Remove(unit);
         director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0));
-        director.Ordering.Sheet.ShowOrders();
+        director.Ordering.Sheet.Show();
         shop.Wait(0.5f);
         director.Ordering.Sheet.AddToCart(director.Catalog.Product("salt"), 1, toast: false);
         Fill(shop);
@@ -80,7 +80,7 @@ public class OrderCartTests
         shop.Wait(6);                                                     // the new name has been read out
         var (director, shelf) = (shop.Director, shop.Director.Catalog.Fixture("wall_shelf")!);
         director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0));
-        director.Ordering.Sheet.ShowOrders();
+        director.Ordering.Sheet.Show();
         shop.Wait(0.5f);
         var before = director.Ordering.Sheet.CartBoxes;                   // what the guide proposes
         List<Button> buttons = [];
@@ -98,7 +98,7 @@ public class OrderCartTests
         if (!director.Grid.Units.Any()) director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0));
         var cheapest = director.Catalog.Products.Where(director.Ordering.Orderable).Take(shelf.Rows).Min(director.Ordering.BoxPrice);
         director.Spend((int)(director.Coins - (long)(cheapest * cartons)), "test");
-        director.Ordering.Sheet.ShowOrders();
+        director.Ordering.Sheet.Show();
         shop.Wait(0.5f);
         Fill(shop);
         Assert.Equal((0, said), (director.Ordering.Sheet.CartBoxes, shop.Toast));

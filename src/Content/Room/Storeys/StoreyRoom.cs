@@ -27,6 +27,7 @@ static class StoreyRoom
         else Panelling(to.Solid, paint, end, bricks: floor == Cafe.Floor);
         Crown(to.Solid, end);
         Sides(to.Solid, paint, look, end);
+        StoreyGallery.Hang(to, floor, end);
         foreach (var window in windows) Window(to, paint, window);
         for (var x = LampFirst; x < end - 0.5f; x += LampEvery) if (Clear(x - Wide / 2, DoorLift)) Lamp(to, paint, x);
         to.Fade(new(Left, Ceiling, -0.004f), new(end, Ceiling, -0.004f), new(0, -0.55f, 0), -Vector3.UnitZ, 0.55f);

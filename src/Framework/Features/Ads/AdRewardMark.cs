@@ -20,6 +20,13 @@ public static class AdRewardMark
         }
     }
 
+    /// Whether a reward of this kind was earned at that time or later, and never paid.
+    public static bool Earned(string placement, long since)
+    {
+        var mark = Prefs.Get(Key, "").Split('|');
+        return mark.Length == 2 && mark[0] == placement && long.TryParse(mark[1], NumberStyles.None, CultureInfo.InvariantCulture, out long at) && at >= since;
+    }
+
     public static void Clear()
     {
         try

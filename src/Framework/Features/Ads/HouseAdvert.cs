@@ -1,10 +1,11 @@
 namespace Tarn;
 
 /// The house's own advert: a short tea break, with a reward for those who stay to its end.
-sealed class HouseAdvert : Component
+public sealed class HouseAdvert : Component
 {
     const int SortingOrder = 32000;
-    const float RewardedSeconds = 6, Seconds = 3;
+    public const float RewardedSeconds = 6;
+    const float Seconds = 3;
 
     const string Steam = "M168 108C150 86 186 70 168 44M200 104C182 80 218 62 200 32M232 108C214 86 250 70 232 44";
     const string Glass = "M132 130H268C270 176 240 196 240 232C240 268 262 282 256 318H144C138 282 160 268 160 232C160 196 130 176 132 130Z";

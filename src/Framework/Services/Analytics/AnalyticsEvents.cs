@@ -7,7 +7,6 @@ public static class AnalyticsEvents
     public const string LevelComplete = "level_complete";
     public const string LevelFail = "level_fail";
     public const string LevelRevive = "level_revive";
-    public const string LevelSkip = "level_skip";
     public const string CurrencyEarn = "currency_earn";
     public const string CurrencySpend = "currency_spend";
     public const string RewardedShown = "ad_rewarded";

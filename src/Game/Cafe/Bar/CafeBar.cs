@@ -5,6 +5,7 @@ public sealed partial class CafeBar : Component, ICafeCounter
 {
     const float Cup = 0.25f, Grinding = 0.35f;                            // seconds; share of a brew
     const float OrderY = 1.95f;
+    const int LongestLine = 4;
 
     static readonly Vector3 spout = new(CafeBarModel.MachineX, CafeBarModel.CounterTop, -0.37f);
 
@@ -19,6 +20,8 @@ public sealed partial class CafeBar : Component, ICafeCounter
     public Oven Oven { get; private set; } = null!;
     public bool Open { get; set; }
     public bool Brewing { get; private set; }
+    public int Line => queue.Count;
+    public bool Full => Line >= LongestLine;
     public Customer? Waiting => queue.Count > 0 && queue[0] is { Alive: true, AtBar: true, Served: false } first ? first : null;
 
     /// Over the machine, for hints.

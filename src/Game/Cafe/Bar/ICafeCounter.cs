@@ -6,6 +6,9 @@ public interface ICafeCounter
     bool Open { get; }
     bool Brewing { get; }
 
+    /// So many wait that others go on without a drink.
+    bool Full { get; }
+
     /// The first guest, when it stands at the counter with nothing in hand yet.
     Customer? Waiting { get; }
 

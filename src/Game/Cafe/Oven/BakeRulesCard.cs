@@ -46,7 +46,7 @@ sealed class BakeRulesCard(Bakery bakery) : HudPart(bakery.Shop)
     {
         Clear(column);
         var threshold = Rules.Threshold;
-        Say(column, Tr.Get("Pişirme eşiği"), SmallText, 36, 16, 540, 44).Bold = true;
+        Say(column, Tr.Get("Kaç adet kalınca pişsin?"), SmallText, 36, 16, 540, 44).Bold = true;
         Lay(Rounder(UIBuild.Panel("Board", column, board, raycast: false), 8).Rect, 30, 160, 560, 16);
         for (var i = 0; i < ShelfPlaces; i++)
         {

@@ -45,7 +45,7 @@ partial class Bakery
 
     void Look()
     {
-        var sign = Shop.Stock.StockSign;
+        var sign = Shop.Stock.Stamp;
         if (Time.Now < lookUntil && sign == lookedAt) return;
         (lookUntil, lookedAt) = (Time.Now + LookLasts, sign);
         if (pastries.Count == 0) foreach (var product in Catalog.Products) if (CafeBar.IsBaked(product)) pastries.Add(new(product));

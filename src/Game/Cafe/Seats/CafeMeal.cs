@@ -101,14 +101,14 @@ public sealed class CafeMeal(Customer guest)
         meal.Clear();
         if (Cup.Alive && guest.Drink != null) place.Serve(Cup, guest.Drink, 0);
         if (!guest.Basket.Alive || guest.Node.Parent is not { } ground) return;
-        guest.Hold(null, default);
+        guest.Hands.Left.Drop();
         Juice.HopTo(guest.Basket, ground, Vector3.Transform(place.Basket, ground.ToLocal), Quaternion.Inverse(ground.Rotation) * guest.Node.Rotation, 0.35f, 0.2f);
     }
 
     void TakeBasketUp()
     {
         if (!guest.Basket.Alive || guest.Basket.Parent == guest.Node) return;
-        Juice.HopTo(guest.Basket, guest.Node, Customer.BasketRest, Quaternion.Identity, 0.3f, 0.15f, new Vector3(guest.OwnBasketSize)).OnDone(() => guest.Hold(guest.Basket, Customer.BasketHandle));
+        Juice.HopTo(guest.Basket, guest.Node, Customer.BasketRest, Quaternion.Identity, 0.3f, 0.15f, new Vector3(guest.OwnBasketSize)).OnDone(() => guest.Hands.Left.Take(guest.Basket, Customer.BasketHandle));
     }
 
     /// To the mouth and back.

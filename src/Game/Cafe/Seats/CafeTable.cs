@@ -46,14 +46,14 @@ public sealed class CafeTable(Fixture unit, CafeLayout layout, MarketCatalog cat
         if (!dirty) sign.Hide();
     }
 
-    /// Clears every place that nobody sits at; how many there were.
-    public int Clear()
+    /// Clears every place that nobody sits at; how many there were. `to`: where the dishes are seen to go.
+    public int Clear(Vector3? to = null)
     {
         var cleared = 0;
         foreach (var place in places)
         {
             if (place.State != SeatState.Dirty) continue;
-            place.Clear();
+            place.Clear(to, 0.07f * cleared);
             cleared++;
         }
         if (cleared > 0) Tell();

@@ -6,7 +6,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     const float Stays = 0.8f, RegularStays = 0.9f;                        // chances
     const int FewPlaces = 3;                                              // are left when a janitor comes up for the tables
     const int CrowdShare = 3, MostSeated = 8;
-    const int UnitXp = 3, TipStep = 5, LeastTip = 25;                     // cents
+    const int UnitXp = 3, JanitorXp = 2, TipStep = 5, LeastTip = 25;                     // cents
     const float TipShare = 0.08f, TipComfort = 1.25f;                     // of the bill; for each comfort of the table
     const float PullEach = 0.04f, PullMost = 1.3f;
     const float NoonFrom = 0.1f, NoonTo = 0.5f;                           // of the day: when those come in who eat at noon
@@ -86,7 +86,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         place.Bill = sum + (guest is { Served: true, Drink: { } drink } ? Shop.Prices.Price(drink) : 0);
         if (sum > 0)
         {
-            Shop.Earn(sum, "sale", Shop.ScreenPoint(guest.Node.Position + head));
+            Shop.Earn(sum, "sale", guest.Node.Position + head);
             Shop.Cafe.Took(sum);
             Shop.Report(MissionKeys.Sell, order.Count);
             Progress.Add(UnitXp * order.Count);
@@ -108,7 +108,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     {
         if (cents < 1) return;
         var at = table.Top + overTable;
-        if (seen) Shop.Earn(cents, source, Shop.ScreenPoint(table.Top));
+        if (seen) Shop.Earn(cents, source, table.Top);
         else Shop.Give(cents, source);
         Shop.Kept.AddCount(ShopDaySave.CafeTips, cents);
         if (seen) WorldFx.Float(Tr.F(text, Money.Format(cents)), at, new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);
@@ -186,14 +186,33 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     /// By the player, or by a janitor.
     public void Clear(CafeTable table, Worker? janitor)
     {
-        if (table.Clear() == 0) return;
-        var tip = Math.Max(LeastTip, TipStep * (int)MathF.Round((5 * Progress.Level + 25 * Dice.Free.Range(4, 9)) / 10f));
-        Tip(tip, table, "cafe_table", "Masa toplandı: +{0} bahşiş", table.Unit.Floor == Shop.ViewFloor);
+        var seen = table.Unit.Floor == Shop.ViewFloor;
+        if (table.Clear(seen ? DishesGo(table, janitor) : null) == 0) return;
+        var tip = (5 * Progress.Level + 25 * Dice.Free.Range(4, 9)) / 2f;
+        if (janitor.Alive) tip *= Spills.SmileShare(janitor.Data);
+        Reward(table, Math.Max(LeastTip, TipStep * (int)MathF.Round(tip / TipStep)), janitor, seen);
+    }
+
+    /// Into the janitor's hands, or a little way towards the counter.
+    Vector3 DishesGo(CafeTable table, Worker? janitor)
+    {
+        if (janitor.Alive) return janitor.Node.Position + new Vector3(0, 0.7f, 0);
+        var way = Shop.Cafe.Bar is { Alive: true } bar ? Crowd.Flat(bar.MachineTop - table.Top) : Vector3.UnitZ;
+        return table.Top + Vector3.Normalize(way) * 0.75f + new Vector3(0, 0.3f, 0);
+    }
+
+    void Reward(CafeTable table, int tip, Worker? janitor, bool seen)
+    {
+        Tip(tip, table, "cafe_table", "Masa toplandı: +{0} bahşiş", seen);
         Shop.Kept.AddCount(ShopDaySave.TablesCleared, 1);
-        WorldFx.Twinkle(table.Top);
+        WorldFx.Twinkle(table.Top + new Vector3(0, 0.12f, 0));
+        WorldFx.Bubbles(table.Top, 3);
+        if (seen) Sounds.Place(PlaceSound.Glass, 0);
+        Shop.Spills.Praise(table.Top);
         Shop.Note("cafe_first_clear", Tr.Get("İlk masayı topladık. Kafe pırıl pırıl!"), "hand");
         if (janitor.Alive)
         {
+            Shop.Staff.AddXp(janitor.Data, JanitorXp);
             Hud.Toast(Tr.F("{0} masayı topladı: +{1}", janitor.Data.Shown, Money.Format(tip)));
             if (Dice.Free.Value() < 0.25f) Customers.Say(janitor, Tr.Get("Masa hazır!"), 1.8f);
             return;

@@ -5,6 +5,7 @@ public sealed class SeatPlace(CafeTable table, int index)
 {
     const float Behind = 0.3f, Before = 0.28f;                            // metres from the unit to whoever stands there
     const float ServedSize = 1.2f;
+    const float FlySeconds = 0.42f;
 
     static readonly Vector3 plateTop = new(0, 0.012f, 0);
 
@@ -66,11 +67,31 @@ public sealed class SeatPlace(CafeTable table, int index)
         table.Tell();
     }
 
-    public void Clear()
+    /// `to`: somebody watches how the dishes fly there.
+    public void Clear(Vector3? to = null, float after = 0)
     {
         (State, Guest) = (SeatState.Free, null);
         if (!setting.Alive) return;
-        for (var i = setting.Children.Count - 1; i >= 2; i--) setting.Children[i].Destroy();      // plate and crumbs stay
+        if (to is not { } away || !setting.Active)
+        {
+            Empty();
+            return;
+        }
+        var (at, size) = (setting.LocalPosition, setting.Scale);
+        var flight = new Sequence().Wait(after);
+        flight.Append(setting.JumpTo(Vector3.Transform(away, table.Unit.Node.ToLocal), 0.16f, 1, FlySeconds).Ease(Ease.InQuad));
+        flight.Join(setting.ScaleTo(size * 0.05f, FlySeconds).Ease(Ease.InQuad));
+        flight.With(setting);
+        flight.OnDone(() =>
+        {
+            (setting.LocalPosition, setting.Scale) = (at, size);
+            Empty();
+        });
+    }
+
+    void Empty()
+    {
+        for (var i = setting!.Children.Count - 1; i >= 2; i--) setting.Children[i].Destroy();     // plate and crumbs stay
         setting.Active = false;
     }
 

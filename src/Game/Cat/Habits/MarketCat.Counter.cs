@@ -25,6 +25,9 @@ partial class MarketCat
     /// In the evening, when somebody puts her to bed.
     public void LieDown(bool asleep) => Set(asleep ? Doing.Sleep : Doing.Loaf, Held);
 
+    /// No walk for so many seconds.
+    public void StayHome(float seconds) => staysUntil = Time.Now + seconds;
+
     public void GetUp() => Set(Doing.Stretch, 2);
 
     /// On her way to somebody's hand; there.
@@ -56,9 +59,9 @@ partial class MarketCat
     IEnumerator Stroll(Vector3 to)
     {
         yield return StandUp();
-        if (till.Alive && till.Terminal.Alive)
+        if (till.Alive && till.Counter.Terminal.Alive)
         {
-            Vector3 from = Node.Position, reader = till.TerminalPoint with { Y = to.Y };
+            Vector3 from = Node.Position, reader = till.Counter.TerminalPoint with { Y = to.Y };
             var side = MathF.Sign(from.X - reader.X);
             if (side != MathF.Sign(to.X - reader.X) && MathF.Abs((from.Z + to.Z) / 2 - reader.Z) < ReaderWide)
             {

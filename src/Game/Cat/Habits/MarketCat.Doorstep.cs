@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// While the title shows she sits in the sun before the shop, washes, and looks at whoever looks at her.
+/// Away from her places she keeps company: before the shop while the title shows, washing in the sun, or beside a small job.
 partial class MarketCat
 {
     bool outside;
@@ -13,11 +13,58 @@ partial class MarketCat
         Rig!.Snap(CatPose.Sit);
     }
 
+    /// A finger on her before the shop: she has something to say.
+    public void GreetAt(Vector2 point)
+    {
+        if (!outside || !Rig.Alive || !sounds.Alive || !IsUnder(point)) return;
+        if (mood != Doing.Sit) Set(Doing.Sit, 8);
+        Rig.Happy = true;
+        WorldFx.Paws(OverHead, 1);
+        SayHello();
+    }
+
     public void ComeIn()
     {
         if (!outside) return;
         outside = false;
         GoHomeNow();
+    }
+
+    /// Beside somebody's work. False: she is out for a walk.
+    public bool Attend(Vector3 at, Quaternion facing)
+    {
+        if (away || stroking || outside || !Rig.Alive) return false;
+        SitOutside(at, facing);
+        Set(Doing.Sit, Held);
+        return true;
+    }
+
+    /// A box is a box: she leaps in and is gone but for her ears; or out of it again.
+    public void LeapTo(Vector3 at, bool box)
+    {
+        if (outside) Run(InOrOut(at, box));
+    }
+
+    IEnumerator InOrOut(Vector3 at, bool box)
+    {
+        yield return Leap(at, box ? 0.45f : 0.3f, 0.42f);
+        yield return Turn(-Vector3.UnitZ);
+        if (box) Rig!.Set(CatPose.Box);
+        else Set(Doing.Sit, Held);
+        sounds?.Animals.Meow();
+    }
+
+    /// A paw for something: pat, pat.
+    public void Boop()
+    {
+        if (!Rig.Alive) return;
+        var rig = Rig;
+        Tween.Value(0, -0.8f, 0.18f, lean => rig.Lean = lean).With(Node).OnDone(() =>
+        {
+            rig.Squash(0.7f);
+            rig.FlickEar(-1);
+            Tween.Value(-0.8f, 0, 0.3f, lean => rig.Lean = lean).Delay(0.25f).With(Node);
+        });
     }
 
     void NextMoodOutside()

@@ -65,6 +65,9 @@ partial class MarketCat
         Rig.Walking = 0;
     }
 
+    /// From where she rests on the floor.
+    public void HopAside(Vector3 to) => Node.JumpTo(ToParent(to), 0.16f, 1, 0.34f).Ease(Ease.Linear);
+
     IEnumerator Leap(Vector3 to, float height, float seconds)
     {
         yield return StandUp();
@@ -90,7 +93,7 @@ partial class MarketCat
         const float clear = 0.35f;
         if (!till.Alive || till.Node.Get<BoxCollider>() is not { } counter) return null;
         Vector3 at = Vector3.Transform(down, till.Node.ToLocal), half = counter.Size / 2;
-        float shopSide = till.CustomerSpot.Alive && till.CustomerSpot.LocalPosition.Z < counter.Center.Z ? -1 : 1;
+        float shopSide = till.Counter.CustomerSpot.Alive && till.Counter.CustomerSpot.LocalPosition.Z < counter.Center.Z ? -1 : 1;
         if (shopSide * (at.Z - counter.Center.Z) >= 0 || MathF.Abs(at.X - counter.Center.X) > half.X + 1) return null;
 
         float x = counter.Center.X + (half.X + clear) * (at.X >= counter.Center.X ? 1 : -1), z = (half.Z + clear) * shopSide;

@@ -24,6 +24,35 @@ partial class MarketCat
         if (mood is Doing.Groom or Doing.Sleep or Doing.Stretch) Set(Doing.Sit, 8);
     }
 
+    /// Goes and has a look at somebody who sits on the floor. False: she has other plans.
+    public bool Greet(Vector3 beside, Vector3 friend)
+    {
+        if (!CanRoam || !AtHome || !Rig.Alive) return false;
+        away = true;
+        Run(Meet(beside, friend));
+        return true;
+    }
+
+    IEnumerator Meet(Vector3 beside, Vector3 friend)
+    {
+        Set(Doing.Sit, Held);
+        var down = Down;
+        yield return Leap(down, HopOff, 0.4f);
+        yield return RoundCounter(true, down);
+        Rig!.TailUp = 0.8f;
+        yield return Trot(beside);
+        onFloor = true;
+        yield return Turn(friend - beside);
+        Set(Doing.Sit, Held);
+        yield return Wait.Seconds(1.8f);
+        Rig.Happy = true;
+        WorldFx.Hearts((Node.Position + friend) / 2 + new Vector3(0, 0.6f, 0), MarketDirector.Shared?.Heart, 2, 0.12f);
+        yield return Stay(4, 0.5f);
+        (Rig.Happy, Rig.TailUp) = (false, 0);
+        onFloor = false;
+        yield return GoHome(down);
+    }
+
     IEnumerator GoOut()
     {
         away = true;

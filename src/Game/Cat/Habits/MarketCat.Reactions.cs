@@ -25,14 +25,8 @@ partial class MarketCat
         if (Time.Now < nextPat || Dice.Free.Value() > 0.18f) return;
         nextPat = Time.Now + 6;
         if (mood != Awake) Set(Awake, 8);
-        var rig = Rig;
-        Tween.Value(0, -0.8f, 0.18f, lean => rig.Lean = lean).With(Node).OnDone(() =>
-        {
-            rig.Squash(0.7f);
-            rig.FlickEar(-1);
-            if (Dice.Free.Value() < 0.4f) sounds?.Animals.Trill();
-            Tween.Value(-0.8f, 0, 0.3f, lean => rig.Lean = lean).Delay(0.25f).With(Node);
-        });
+        Boop();
+        if (Dice.Free.Value() < 0.4f) sounds?.Animals.Trill();
     }
 
     public void Sneeze()

@@ -23,7 +23,7 @@ public sealed partial class MarketCat : Component
     StoreGrid? grid;
 
     Doing mood;
-    float nextMood, nextOuting, noticeUntil = -1, pettedUntil;
+    float nextMood, nextOuting, staysUntil, noticeUntil = -1, pettedUntil;
     Vector3 home, noticeAt;
     Quaternion homeRotation;
     bool away, onFloor, ducked;
@@ -89,12 +89,13 @@ public sealed partial class MarketCat : Component
         if (away && !CanRoam) GoHomeNow();
         if (away || stroking) return;
 
-        if (CanRoam && mealWaiting)
+        var free = CanRoam && Time.Now >= staysUntil;
+        if (free && mealWaiting)
         {
             mealWaiting = false;
             Run(Eat());
         }
-        else if (CanRoam && mood is Doing.Sit or Doing.Loaf && Time.Now >= nextOuting) Run(GoOut());
+        else if (free && mood is Doing.Sit or Doing.Loaf && Time.Now >= nextOuting) Run(GoOut());
         if (!away && Time.Now >= nextMood) NextMood();
     }
 
@@ -127,7 +128,13 @@ public sealed partial class MarketCat : Component
         (mood, nextMood) = (next, Time.Now + seconds);
         Rig!.Asleep = next == Doing.Sleep;
         Rig.Set(next switch { Doing.Sit => CatPose.Sit, Doing.Loaf => byDisplay && !away ? CatPose.Lie : CatPose.Loaf, Doing.Groom => CatPose.Groom, Doing.Sleep => CatPose.Sleep, _ => CatPose.Stretch });
+        if (byDisplay || away || strolling || stroking || outside) return;
+        float along = next is Doing.Sit or Doing.Groom ? 0 : AlongEdge;
+        var facing = Maths.Euler(0, along, 0) * homeRotation;
+        if (Maths.Degrees(Node.Rotation, facing) > 1) Node.TurnTo(ToParent(facing), 0.4f);
     }
+
+    const float AlongEdge = 28;                                           // degrees: stretched out she would hang over the counter's back edge
 
     void NextMood()
     {

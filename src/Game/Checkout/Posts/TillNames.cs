@@ -47,14 +47,14 @@ public sealed class TillNames(MarketDirector shop) : Feature(shop)
         foreach (var till in Shop.Tills.All)
         {
             if (!till.Alive) continue;
-            if (!plates.TryGetValue(till, out var plate) && till.PlateAt is { } at) plates[till] = plate = new(till.Node, Catalog, at);
+            if (!plates.TryGetValue(till, out var plate) && till.Screens.PlateAt is { } at) plates[till] = plate = new(till.Node, Catalog, at);
             plate?.Write(NameOf(till), Catalog);
         }
     }
 
     public void Open(Checkout? till)
     {
-        if (!till.Alive || !Shop.Signs.SignNamesOpen) return;
+        if (!till.Alive || !Shop.Signs.NamesOpen) return;
         Sounds.Click();
         PlateOf(till)?.Pop();
         Shop.Signs.Card.ShowTillName(OwnName(till), AutoName(till), typed => Rename(till, typed));

@@ -3,20 +3,20 @@ namespace Pennyway;
 /// The shop's tills in one order, their units, and who is posted where. Post 0 is the main till, others carry their unit's number.
 partial class Tills
 {
-    readonly Dictionary<Checkout, Fixture> tillUnits = [];
+    readonly Dictionary<Checkout, Fixture> units = [];
 
-    public Fixture? UnitOf(Checkout? till) => till is null ? null : tillUnits.GetValueOrDefault(till);
+    public Fixture? UnitOf(Checkout? till) => till is null ? null : units.GetValueOrDefault(till);
     public int PostOf(Checkout? till) => UnitOf(till)?.TillNumber ?? 0;
 
     public bool PostExists(int post) => post < 1 || Grid.Tills.Any(unit => unit.TillNumber == post);
 
-    public Checkout TillOfPost(int post)
+    public Checkout OfPost(int post)
     {
         if (post > 0) foreach (var unit in Grid.Tills) if (unit.TillNumber == post && unit.Till.Alive) return unit.Till;
         return Shop.MainTill;
     }
 
-    public StaffSave? Posted(Checkout? till) => till.Alive ? State.Data.staff.Find(member => member.role == StaffRole.Cashier && TillOfPost(member.till) == till) : null;
+    public StaffSave? Posted(Checkout? till) => till.Alive ? State.Data.staff.Find(member => member.role == StaffRole.Cashier && OfPost(member.till) == till) : null;
 
     public StaffSave? PostedWorking(Checkout? till) => Posted(till) is { } member && !Shop.Staff.IsPaused(member) ? member : null;
 
@@ -33,11 +33,11 @@ partial class Tills
     public void Follow()
     {
         if (tills.Count == 0) return;
-        for (var i = tills.Count - 1; i > 0; i--) if (!tills[i].Alive || UnitOf(tills[i]) is not { Alive: true } unit || !Grid.Tills.Contains(unit)) DropTill(tills[i]);
+        for (var i = tills.Count - 1; i > 0; i--) if (!tills[i].Alive || UnitOf(tills[i]) is not { Alive: true } unit || !Grid.Tills.Contains(unit)) Drop(tills[i]);
         foreach (var unit in Grid.Tills)
         {
-            if (unit.Till is not { Alive: true } till || tillUnits.ContainsKey(till)) continue;
-            tillUnits[till] = unit;
+            if (unit.Till is not { Alive: true } till || units.ContainsKey(till)) continue;
+            units[till] = unit;
             tills.Add(till);
             Wire(till);
             unit.TillSign.IfAlive?.Show(ReadsOpen(till), animate: false);
@@ -49,10 +49,10 @@ partial class Tills
 
     static string Number(int value) => value.ToString(System.Globalization.CultureInfo.InvariantCulture);
 
-    void DropTill(Checkout till)
+    void Drop(Checkout till)
     {
         tills.Remove(till);
-        tillUnits.Remove(till);
+        units.Remove(till);
         foreach (var member in State.Data.staff)
         {
             if (member.role != StaffRole.Cashier || PostExists(member.till)) continue;
@@ -73,7 +73,7 @@ partial class Tills
         if (to is null) return false;
         member.till = PostOf(to);
         State.MarkDirty();
-        RefreshTillSigns();
+        RefreshSigns();
         return true;
     }
 
@@ -81,11 +81,11 @@ partial class Tills
     (bool Free, string? Word) FreeCashier(Fixture unit)
     {
         if (RepostFrom(unit.Till, out var member, out var to)) return (true, to is null ? null : Tr.F("{0}, {1} başına geçti", member!.Shown, Shop.TillNames.NameOf(to)));
-        TillStaffedCard(member);
+        StaffedCard(member);
         return (false, null);
     }
 
-    public void TillStaffedCard(StaffSave? member)
+    public void StaffedCard(StaffSave? member)
     {
         if (member == null || Shop.UI == null) return;
         Sounds.Error();
@@ -102,16 +102,16 @@ partial class Tills
     public void NextPost(StaffSave? member)
     {
         if (member is not { role: StaffRole.Cashier } || tills.Count < 2) return;
-        var next = tills[(tills.IndexOf(TillOfPost(member.till)) + 1) % tills.Count];
+        var next = tills[(tills.IndexOf(OfPost(member.till)) + 1) % tills.Count];
         var (other, old) = (Posted(next), member.till);
         member.till = PostOf(next);
         if (other != null && other != member) other.till = old;
         State.MarkDirty();
-        RefreshTillSigns();
+        RefreshSigns();
         Sounds.Click();
     }
 
-    public void RefreshTillSigns()
+    public void RefreshSigns()
     {
         foreach (var till in tills) UnitOf(till)?.TillSign.IfAlive?.Show(ReadsOpen(till), animate: true);
     }
@@ -120,7 +120,7 @@ partial class Tills
     bool ReadsOpen(Checkout till) => Takes(till) || PostedWorking(till) != null;
 
     /// A tap on the little board of an extra till.
-    public void ToggleTill(Fixture? unit)
+    public void Toggle(Fixture? unit)
     {
         if (unit is not { Alive: true, Till.Alive: true }) return;
         if (PostedWorking(unit.Till) is { } clerk)
@@ -146,15 +146,15 @@ partial class Tills
     public int WaitingForPlayer(bool arrived)
     {
         var count = 0;
-        foreach (var till in tills) if (till.Alive && (till == Shop.MainTill || ClerkSpeed(till) == null)) count += arrived ? till.Waiting : till.QueueCount;
+        foreach (var till in tills) if (till.Alive && (till == Shop.MainTill || ClerkSpeed(till) == null)) count += arrived ? till.Line.Waiting : till.Line.Count;
         return count;
     }
 
     /// The open till without a clerk where most people wait.
-    public Checkout TillForPlayer()
+    public Checkout ForPlayer()
     {
-        var (best, waiting) = (Shop.MainTill, ClerkSpeed(Shop.MainTill) == null ? Shop.MainTill.Waiting : -1);
-        foreach (var till in tills) if (till != Shop.MainTill && ClerkSpeed(till) == null && Takes(till) && till.Waiting > waiting) (best, waiting) = (till, till.Waiting);
+        var (best, waiting) = (Shop.MainTill, ClerkSpeed(Shop.MainTill) == null ? Shop.MainTill.Line.Waiting : -1);
+        foreach (var till in tills) if (till != Shop.MainTill && ClerkSpeed(till) == null && Takes(till) && till.Line.Waiting > waiting) (best, waiting) = (till, till.Line.Waiting);
         return best;
     }
 }

@@ -117,7 +117,7 @@ partial class QuickTill
         StopChoosing();
         Sounds.Click();
         if (chosen is not { } to || Turned()) return;
-        till!.ReleaseLine();
+        till!.Line.Release();
         Stand(to, animate: true);
         if (parked && lane!.Fits(place)) Open("Hızlı kasa taşındı");
         else Hud.Toast(Tr.Get("Hızlı kasa taşındı"));

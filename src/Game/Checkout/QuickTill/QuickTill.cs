@@ -134,7 +134,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
         var refund = Refund;
         var node = till!.Node;
         StopChoosing();
-        till.ReleaseLine();
+        till.Line.Release();
         (State.Data.kiosk, State.Data.kioskRemoved, parked) = (false, true, false);
         State.MarkDirty();
         Serve();
@@ -146,7 +146,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
             if (!Owned) node.Active = false;
             node.Scale = Vector3.One;
         });
-        Shop.Earn(refund, "sell_fixture", Shop.ScreenPoint(node.Position + Vector3.UnitY));
+        Shop.Earn(refund, "sell_fixture", node.Position + Vector3.UnitY);
         Sounds.Purchase();
         Haptics?.Play(HapticType.Medium);
         Hud.Toast(Tr.F("Hızlı kasa kaldırıldı · {0}", Money.Signed(refund)));
@@ -185,7 +185,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
             return;
         }
         var turned = MathF.Abs(free.X - place.X) < SameX;
-        till!.ReleaseLine();
+        till!.Line.Release();
         Stand(free, animate: !turned);
         if (parked) Open(turned ? "Hızlı kasa yeniden çalışıyor" : "Hızlı kasa yeni yerine geçti");
         else if (!turned) Hud.Toast(Tr.Get("Hızlı kasa biraz yana kaydı"));
@@ -202,7 +202,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
     {
         if (parked) return;
         (parked, mayAsk, askAfter) = (true, true, Time.Real + AskAfterParking);
-        till!.ReleaseLine();
+        till!.Line.Release();
         Serve();
         Hud.Toast(Tr.Get("Hızlı kasanın yeri kapandı: Düzenle'den taşı"));
     }
@@ -236,10 +236,10 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
 
     void LayLine(int way)
     {
-        var first = till!.FirstPlace;
+        var first = till!.Counter.FirstPlace;
         var line = new Vector3[QuickTillLane.Line];
         for (var i = 0; i < line.Length; i++) line[i] = first + new Vector3(way * QuickTillLane.LineStep * i, 0, i == 0 ? 0 : 0.05f);
-        till.SetLine(line, first + new Vector3(way * 0.7f, 0, 0.55f));
+        till.Line.Lay(line, first + new Vector3(way * 0.7f, 0, 0.55f));
     }
 
     void Hop(Node node, Vector3 from, Vector3 to)

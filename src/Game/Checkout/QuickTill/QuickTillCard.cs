@@ -23,10 +23,10 @@ sealed class QuickTillCard(QuickTill till) : HudPart(till.Shop)
         var today = UIBuild.Panel("Today", card, parked ? White.With(0.55f) : Palette.Mint.With(0.32f), raycast: false);
         UIBuild.Anchor(today.Rect, new(0.5f, 1), new(0, -380), new(630, 92));
         Shown(today.Node, "Icon", Catalog.Icon("basket", "till"), LeftMiddle, new(58, 0), new(64), White);
-        var count = Fitted(UIBuild.Text("Count", today.Node, Tr.F("Bugün: {0} müşteri · {1}", till.Served, Money.Format(till.Takings)), 38, Palette.Ink));
-        UIBuild.Stretch(count.Rect, 100, 24, 6, 6);
+        var count = Fitted(UIBuild.Text("Count", today.Node, Tr.F("Bugün: {0} müşteri · {1}", till.Served, Money.Whole(till.Takings)), 36, Palette.Ink, Align.Left));
+        UIBuild.Stretch(count.Rect, 134, 20, 6, 6);
         Choice("Move", Tr.Get("Taşı"), Palette.Sky, -165, till.Move);
-        Choice("Remove", Tr.F("Kaldır · {0}", Money.Signed(till.Refund)), Palette.Coral, 165, till.Sell);
+        Choice("Remove", Tr.F("Kaldır · {0}", Money.Signed(till.Refund)), Palette.Cream, 165, till.Sell);
 
         void Choice(string name, string text, Color colour, float x, Action act)
         {

@@ -12,6 +12,8 @@ partial class Checkout
     /// What lies on the belt, the next one to scan first.
     public readonly List<(ProductDefinition Product, Node Item)> Belt = [];
 
+    public Node? FirstOnBelt => Belt.Count > 0 ? Belt[0].Item.IfAlive : null;
+
     readonly Dictionary<Node, (Sequence Hop, Vector3 Scale)> hops = [];
     Routine? unloading;
 
@@ -34,7 +36,7 @@ partial class Checkout
 
         if (Serving.Alive && Impulse != null && Belt.Count < MostOnBelt && Ask(Impulse, default) is ({ } extra, { } sweet))
         {
-            Serving.PickUp(extra, sweet);                                  // until it lies on the belt it goes where the shopper goes
+            Serving.PickUp(extra, sweet);                                 // until it lies on the belt it goes where the shopper goes
             yield return Wait(0.5f);
             if (Serving.Alive && Serving.Unload() is (_, { Alive: true }))
             {
@@ -55,15 +57,15 @@ partial class Checkout
         Belt.Add((product, item));
         AddCollider(item, product);
         shopper.HandTo(at, reach);
-        Hop(item, Node, null, ToLocal(at), Maths.Euler(0, product.Yaw + Dice.Free.Range(-8f, 8f), 0), seconds, height);
-        sounds.IfAlive?.Till.Touch(product, Handling.Belt);
+        Hop(item, Node, null, Counter.ToLocal(at), Maths.Euler(0, product.Yaw + Dice.Free.Range(-8f, 8f), 0), seconds, height);
+        Sounds.IfAlive?.Till.Touch(product, Handling.Belt);
     }
 
     public Vector3 BeltSlot(int index)
     {
-        if (!beltFront.Alive) return Node.Position;
-        var along = (beltBack.IfAlive?.Position ?? beltFront.Position) - beltFront.Position;
-        return beltFront.Position + (along.Length() < 1e-5f ? default : Vector3.Normalize(along)) * BeltPitch * index;
+        if (!Counter.BeltFront.Alive) return Node.Position;
+        var along = (Counter.BeltBack.IfAlive?.Position ?? Counter.BeltFront.Position) - Counter.BeltFront.Position;
+        return Counter.BeltFront.Position + (along.Length() < 1e-5f ? default : Vector3.Normalize(along)) * BeltPitch * index;
     }
 
     /// From a place to where the model's origin must be, for the goods to stand on it.
@@ -83,7 +85,7 @@ partial class Checkout
         for (float passed = 0; passed < seconds; passed += Time.Delta) yield return null;
     }
 
-    Sequence Hop(Node item, Node parent, Vector3? endScale, Vector3 to, Quaternion turn, float seconds, float height)
+    public Sequence Hop(Node item, Node parent, Vector3? endScale, Vector3 to, Quaternion turn, float seconds, float height)
     {
         StopHop(item, finish: false);
         var scale = item.Scale;
@@ -96,7 +98,7 @@ partial class Checkout
         return hop;
     }
 
-    void StopHop(Node? item, bool finish)
+    public void StopHop(Node? item, bool finish)
     {
         if (item is null || !hops.Remove(item, out var running) || !running.Hop.Running) return;
         if (finish)
@@ -109,7 +111,7 @@ partial class Checkout
     }
 
     /// Everything moves up, and the belt runs with it.
-    void Reflow()
+    public void Reflow()
     {
         for (var i = 0; i < Belt.Count; i++)
         {
@@ -121,19 +123,19 @@ partial class Checkout
                 StopHop(item, finish: false);                             // still in the air: comes down upright
                 item.TurnTo(Maths.Euler(0, product.Yaw, 0), GlideSeconds);
             }
-            item.MoveTo(ToLocal(BeltSlot(i) + Up(product)), GlideSeconds).Ease(Ease.OutBack, 1.1f);
+            item.MoveTo(Counter.ToLocal(BeltSlot(i) + Up(product)), GlideSeconds).Ease(Ease.OutBack, 1.1f);
         }
         RunStripes();
-        if (Belt.Count > 0) sounds.IfAlive?.Till.Belt();
+        if (Belt.Count > 0) Sounds.IfAlive?.Till.Belt();
     }
 
     void RunStripes()
     {
-        if (!stripes.Alive || !beltFront.Alive || !beltBack.Alive) return;
-        stripes.StopTweens(finish: true);
-        var rest = stripes.LocalPosition;
-        var along = beltFront.LocalPosition - beltBack.LocalPosition;
+        if (!Counter.Stripes.Alive || !Counter.BeltFront.Alive || !Counter.BeltBack.Alive) return;
+        Counter.Stripes.StopTweens(finish: true);
+        var rest = Counter.Stripes.LocalPosition;
+        var along = Counter.BeltFront.LocalPosition - Counter.BeltBack.LocalPosition;
         if (along.LengthSquared() < 1e-6f) return;
-        stripes.MoveTo(rest + Vector3.Normalize(along) * BeltPitch, GlideSeconds).Ease(Ease.OutCubic).OnDone(() => stripes.LocalPosition = rest);
+        Counter.Stripes.MoveTo(rest + Vector3.Normalize(along) * BeltPitch, GlideSeconds).Ease(Ease.OutCubic).OnDone(() => Counter.Stripes.LocalPosition = rest);
     }
 }

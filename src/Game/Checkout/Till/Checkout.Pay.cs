@@ -20,7 +20,7 @@ partial class Checkout
     public bool CashNext { get; set; }
 
     /// The card or cash that waits for a hand; later the card on the reader.
-    public Node? HeldOut => offered.IfAlive ?? (PayStep == PayStep.Swipe ? card.IfAlive : null);
+    public Node? HeldOut => offered.IfAlive ?? (PayStep == PayStep.Swipe ? Reader.Card : null);
 
     void CheckDone()
     {
@@ -38,14 +38,12 @@ partial class Checkout
         else
         {
             CashNext = false;
-            (Paying, Given, Tray) = (PayMethod.Cash, CashGiven(Total, PlainCash != null && Ask(PlainCash, false)), 0);
+            (Paying, Given, Cash.Tray) = (PayMethod.Cash, Banknotes.For(Total, PlainCash != null && Ask(PlainCash, false)), 0);
         }
-        exact = false;
-        Show(null);
-        ShowRegister(null);
-        ShowPos(null);
+        Screens.ShowSale(null);
+        Screens.ShowRegister(null);
+        Screens.ShowPos(null);
         Offer();
-        Raise(PaymentAsked, Paying);
     }
 
     void Offer()
@@ -54,7 +52,7 @@ partial class Checkout
         ClearOffer();
         if (Catalog is { } catalog)
         {
-            var item = Paying == PayMethod.Card ? TillProps.Card(catalog) : TillProps.Cash(catalog, Split(Given));
+            var item = Paying == PayMethod.Card ? TillProps.Card(catalog) : TillProps.Cash(catalog, Banknotes.Split(Given));
             HoldOut(Serving, item, Paying == PayMethod.Card ? OfferedCard : OfferedCash);
         }
         SetStep(PayStep.Offer);
@@ -66,17 +64,17 @@ partial class Checkout
         offered = item;
         item.Attach(Node);
         item.Position = shopper.HandPoint;
-        item.Rotation = view.Alive ? Maths.Look(view.Node.Up, -view.Node.Forward) : Maths.Euler(-55, 0, 0);
+        item.Rotation = View.Alive ? Maths.Look(View.Node.Up, -View.Node.Forward) : Maths.Euler(-55, 0, 0);
         item.Scale = default;
         item.ScaleTo(scale, 0.2f).Ease(Ease.OutBack).Delay(0.2f);
         item.Add(new BoxCollider { Size = OfferSize, Trigger = true });
-        shopper.HoldOut(item, InFingers);
+        shopper.Paying.HoldOut(item, InFingers);
     }
 
     static readonly Vector3 InFingers = new(-0.02f, 0.05f, 0.05f);        // metres from the palm to the middle of a card
 
     /// Where the shopper's hand is when it gives or takes.
-    public Vector3 OfferPoint => Serving.IfAlive?.GivingPoint ?? FirstPlace + new Vector3(0, 0.93f, 0);
+    public Vector3 OfferPoint => Serving.IfAlive?.Paying.GivingPoint ?? Counter.FirstPlace + new Vector3(0, 0.93f, 0);
 
     void ClearOffer()
     {
@@ -84,7 +82,7 @@ partial class Checkout
         {
             offered.StopTweens();
             offered.Destroy();
-            Serving.IfAlive?.Handed();
+            Serving.IfAlive?.Paying.Handed();
         }
         offered = null;
     }
@@ -101,10 +99,10 @@ partial class Checkout
             item.StopTweens();
             DropCollider(item);
         }
-        Serving.IfAlive?.Handed();
-        haptics?.Play(HapticType.Light);
-        if (Paying == PayMethod.Card) LayOnReader(item);
-        else TakeCash(item);
+        Serving.IfAlive?.Paying.Handed();
+        Haptics?.Play(HapticType.Light);
+        if (Paying == PayMethod.Card) Reader.Lay(item);
+        else Cash.TakeNote(item);
     }
 
     /// A press while somebody pays; `hits` nearest first. True when it was for the payment.
@@ -117,12 +115,12 @@ partial class Checkout
                 if (!Near(offered, at, EasyReach) && !hits.Exists(hit => Under(hit.Box.Node, offered))) return false;
                 TakeOffer();
                 return true;
-            case PayStep.Swipe when card.Alive:
-                if (!Near(card, at, CardReach)) return false;
-                BeginSwipe(card, at);
+            case PayStep.Swipe when Reader.Card is { } laid:
+                if (!Near(laid, at, CardReach)) return false;
+                Reader.BeginSwipe(laid, at);
                 return true;
-            case PayStep.Change when drawer.Alive:
-                return PressDrawer(hits);
+            case PayStep.Change when Cash.IsOpen:
+                return Cash.Press(hits);
             default:
                 return false;
         }
@@ -130,19 +128,19 @@ partial class Checkout
 
     bool Near(Node thing, Vector2 at, float reach)
     {
-        if (!view.Alive) return false;
-        var point = view.ToScreen(thing.Position);
-        return point.Z > 0 && (new Vector2(point.X, point.Y) - at).Length() <= reach * view.PixelHeight;
+        if (!View.Alive) return false;
+        var point = View.ToScreen(thing.Position);
+        return point.Z > 0 && (new Vector2(point.X, point.Y) - at).Length() <= reach * View.PixelHeight;
     }
 
-    static bool Under(Node? node, Node? root)
+    public static bool Under(Node? node, Node? root)
     {
         if (!root.Alive) return false;
         for (; node.Alive; node = node.Parent) if (node == root) return true;
         return false;
     }
 
-    void SetStep(PayStep step)
+    public void SetStep(PayStep step)
     {
         PayStep = step;
         Raise(StepChanged, step);
@@ -151,8 +149,8 @@ partial class Checkout
     /// How the camera looks at this step; null: like at the rest of the sale.
     public (Vector3 Position, Quaternion Rotation)? StepPose => PayStep switch
     {
-        PayStep.Change when drawer.Alive => DrawerDip,
+        PayStep.Change when Cash.IsOpen => DrawerDip,
         PayStep.Swipe or PayStep.Keypad => CardDip,
-        _ => drawerShutting ? DrawerDip : Time.Real + 0.01f < lookUntil ? CardDip : null,
+        _ => Cash.Shutting ? DrawerDip : Reader.Approving ? CardDip : null,
     };
 }

@@ -3,48 +3,47 @@ namespace Pennyway;
 /// The end of a sale: money into the wallet, bag to the shopper, room for the next one.
 partial class Checkout
 {
-    const float ThanksSeconds = 1.6f, AfterBeep = 0.3f;
+    public const float AfterBeep = 0.3f;                                  // seconds
 
     /// `overpaid`: change given beyond what was owed.
-    void Finish(int overpaid)
+    public void Finish(int overpaid)
     {
         var (shopper, earned, units, byCard) = (Serving.IfAlive, Math.Max(Total - overpaid, 0), lines, Paying == PayMethod.Card);
         ClearOffer();
-        ShutSoon();
+        Cash.ShutSoon();
         ClearSale();
         if (shopper.Alive)
         {
-            queue.Remove(shopper);
-            arrived.Remove(shopper);
+            Line.Served(shopper);
             shopper.Paid = true;
             CountServed(units);
         }
         TakingsToday += earned;
         Safely(() => economy?.Add(economy.Soft, earned, "sale"));
         Ring(byCard);
-        haptics?.Play(HapticType.Success);
+        Haptics?.Play(HapticType.Success);
         HandBag(shopper);
 
         SetStep(PayStep.None);
         Raise(Sold, earned, units);
         if (shopper.Alive) Raise(Paid, shopper, earned);
-        Thank();
-        QueueChanged?.Invoke();
+        Screens.Thank();
+        Line.Changed?.Invoke();
     }
 
     /// Card, terminal and till speak one after the other: all at once would be the loudest moment of the day.
     void Ring(bool byCard)
     {
-        if (byCard) Tween.After(2 * AfterBeep, () => sounds.IfAlive?.Register(), this).Real();
-        else sounds.IfAlive?.Register();
+        if (byCard) Tween.After(2 * AfterBeep, () => Sounds.IfAlive?.Register(), this).Real();
+        else Sounds.IfAlive?.Register();
     }
 
     void ClearSale()
     {
-        (Paying, Given, Tray, Total, Typed, Serving) = (PayMethod.None, 0, 0, 0, 0, null);
-        swipingCard = false;
+        (Paying, Given, Cash.Tray, Total, Serving) = (PayMethod.None, 0, 0, 0, null);
+        Reader.Clear();
         inFlight.Clear();
-        (lineBefore, lastLine) = (null, null);
+        Screens.ForgetLines();
     }
 
     public void CountServed(int units)
@@ -64,23 +63,24 @@ partial class Checkout
         bagged.Clear();
     }
 
-    static void Vanish(Node? thing)
+    public static void Vanish(Node? thing)
     {
         if (!thing.Alive) return;
         thing.StopTweens();
         thing.ScaleTo(0, 0.2f).Ease(Ease.InBack).OnDone(thing.Destroy);
     }
 
-    void Thank()
+    public bool SaleBegun => Belt.Count > 0 || lines > 0 || inFlight.Count > 0 || Paying != PayMethod.None || PayStep != PayStep.None;
+
+    public void DropSale()
     {
-        Show(null);
-        ShowRegister(Tr.Get("<align=center><size=120%>Teşekkürler!</size></align>"));
-        ShowPos(null);
-        var version = registerVersion;
-        Tween.After(ThanksSeconds, () =>
-        {
-            if (version == registerVersion) ShowRegister(null);
-        }, this).Real();
+        unloading?.Stop();
+        unloading = null;
+        Serving = null;
+        Total = 0;
+        Discard.Drop(paperBag);
+        paperBag = null;
+        Screens.ShowSale(null);
     }
 
     /// Goods whose shopper vanished wait for the next one; after the last of the day they go back to the shop.
@@ -100,9 +100,8 @@ partial class Checkout
         unloading?.Stop();
         unloading = null;
         ClearOffer();
-        Vanish(card);
-        Vanish(note);
-        (card, note) = (null, null);
+        Reader.Drop();
+        Cash.DropNote();
         foreach (var (product, item) in bagged)
         {
             Raise(Unpaid, product, !inFlight.Contains(item));
@@ -110,13 +109,13 @@ partial class Checkout
         }
         bagged.Clear();
         ClearSale();
-        if (drawer.Alive) CloseDrawer(animate: true);
+        if (Cash.IsOpen) Cash.Close(animate: true);
         Vanish(paperBag);
         paperBag = null;
         lines = 0;
         SetStep(PayStep.None);
-        Show(null);
-        ShowRegister(null);
-        ShowPos(null);
+        Screens.ShowSale(null);
+        Screens.ShowRegister(null);
+        Screens.ShowPos(null);
     }
 }

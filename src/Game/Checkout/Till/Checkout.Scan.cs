@@ -5,7 +5,7 @@ partial class Checkout
 {
     public const float QuickScan = 1.1f;                                  // seconds from scan to scan within a run
     const int ShownRun = 3, ComboRun = 5;                                 // scans in a row
-    const int WeighedFrom = 5;                                            // player's level from which fresh goods are weighed
+    public const int WeighedFrom = 5;                                     // player's level from which fresh goods are weighed
     const float InBag = 0.72f;                                            // scale of goods in the bag
     const float BagTilt = 4, BagPaper = 0.01f;                            // degrees; metres
 
@@ -32,9 +32,9 @@ partial class Checkout
         TakeOff(index, item);
         var steps = new Sequence();
         steps.With(item);
-        sounds.IfAlive?.Till.Touch(product, Handling.Tap);
-        steps.Append(item.JumpTo(ToLocal((scanner.IfAlive ?? Node).Position + Up(product)), 0.12f, 1, 0.3f).Ease(Ease.OutQuad));
-        steps.Call(() => sounds.IfAlive?.Till.Touch(product, Handling.Scan));
+        Sounds.IfAlive?.Till.Touch(product, Handling.Tap);
+        steps.Append(item.JumpTo(Counter.ToLocal((Counter.Scanner.IfAlive ?? Node).Position + Up(product)), 0.12f, 1, 0.3f).Ease(Ease.OutQuad));
+        steps.Call(() => Sounds.IfAlive?.Till.Touch(product, Handling.Scan));
         steps.Append(item.TurnBy(new(0, 180, 0), 0.26f).Ease(Ease.InOutSine));
         if (product.Storage == StorageKind.Fresh && Level >= WeighedFrom) Weigh(steps, product);
         steps.Call(() => Scanned(product, item));
@@ -43,7 +43,7 @@ partial class Checkout
     }
 
     /// Whoever takes a unit off the belt: by hand or with the scanner gun.
-    void TakeOff(int index, Node item)
+    public void TakeOff(int index, Node item)
     {
         Belt.RemoveAt(index);
         inFlight.Add(item);
@@ -59,10 +59,10 @@ partial class Checkout
     void Weigh(Sequence steps, ProductDefinition product)
     {
         var weight = WeightOf(product);
-        steps.Call(() => sounds.IfAlive?.Till.Belt());
+        steps.Call(() => Sounds.IfAlive?.Till.Belt());
         steps.Append(Tween.Value(0, weight, 0.5f, now =>
         {
-            if (display.Alive) display.Text = Tr.F("<size=55%>{0} · tartı</size>\n<b>{1:0.00} kg</b>", product.DisplayName, now);
+            if (Screens.Display.Alive) Screens.Display.Text = Tr.F("<size=55%>{0} · tartı</size>\n<b>{1:0.00} kg</b>", product.DisplayName, now);
         }).Ease(Ease.OutCubic));
         steps.Wait(0.15f);
     }
@@ -72,7 +72,7 @@ partial class Checkout
         MathF.Round((product.Size.X * product.Size.Y * product.Size.Z * 150 + 0.15f + Dice.Free.Range(0, 0.2f)) * 100) / 100;
 
     /// Counts a unit that has reached the glass.
-    void Scanned(ProductDefinition product, Node item)
+    public void Scanned(ProductDefinition product, Node item)
     {
         inFlight.Remove(item);
         lastProgress = Time.Now;
@@ -86,14 +86,14 @@ partial class Checkout
         Total += price;
         lines++;
         Raise(ItemScanned, product);
-        if (scanner.Alive && Catalog is { } catalog) WorldFx.Float("+" + Money.Format(price), scanner.Position + new Vector3(lines % 2 * 0.28f - 0.14f, 0.07f, 0), PriceInk, catalog.Font, 0.6f);
-        sounds.IfAlive?.Till.Dit(combo);
-        haptics?.Play(HapticType.Light);
-        Show(product);
+        if (Counter.Scanner.Alive && Catalog is { } catalog) WorldFx.Float("+" + Money.Format(price), Counter.Scanner.Position + new Vector3(lines % 2 * 0.28f - 0.14f, 0.07f, 0), PriceInk, catalog.Font, 0.6f);
+        Sounds.IfAlive?.Till.Dit(combo);
+        Haptics?.Play(HapticType.Light);
+        Screens.ShowSale(product);
         ScanLight(product);
         CountRun();
         FlashLaser();
-        Pulse(display, ref displayPulse, displayScale, 0.08f, 0.2f);
+        Screens.PulseDisplay();
         Praise();
     }
 
@@ -103,16 +103,16 @@ partial class Checkout
         if (combo % 5 == 4 && !AutoServe)
         {
             Raise(Praised, Tr.Get(praises[Math.Min(combo / 5, praises.Length - 1)]));
-            haptics?.Play(HapticType.Success);
+            Haptics?.Play(HapticType.Success);
         }
-        if (combo > 1 && scanner.Alive)
-            WorldFx.Twinkle(scanner.Position + new Vector3(0, 0.08f, 0), combo % 2 == 1 ? WorldFx.Cream : WorldFx.Mint, Math.Min(combo / 2 + 1, 4), 0.45f);
+        if (combo > 1 && Counter.Scanner.Alive)
+            WorldFx.Twinkle(Counter.Scanner.Position + new Vector3(0, 0.08f, 0), combo % 2 == 1 ? WorldFx.Cream : WorldFx.Mint, Math.Min(combo / 2 + 1, 4), 0.45f);
     }
 
     void CountRun()
     {
         run = combo + 1;
-        if (run < ShownRun || AutoServe || !scanner.Alive) return;
+        if (run < ShownRun || AutoServe || !Counter.Scanner.Alive) return;
         runShown = true;
         RunCounted?.Invoke(run);
     }
@@ -126,22 +126,22 @@ partial class Checkout
             runShown = false;
             RunCounted?.Invoke(0);
         }
-        if (length >= ComboRun && !AutoServe && scanner.Alive) ComboEnded?.Invoke(length, scanner.Position + new Vector3(0, 0.4f, 0));
+        if (length >= ComboRun && !AutoServe && Counter.Scanner.Alive) ComboEnded?.Invoke(length, Counter.Scanner.Position + new Vector3(0, 0.4f, 0));
     }
 
     // Light ------------------------------------------------------------------------------------------------------------
 
     void RestLaser()
     {
-        if (!laser.Alive) return;
-        laser.Hidden = true;
-        laserScale = laser.Node.Scale;
+        if (!Counter.Laser.Alive) return;
+        Counter.Laser.Hidden = true;
+        laserScale = Counter.Laser.Node.Scale;
     }
 
     void FlashLaser()
     {
-        if (!laser.Alive) return;
-        var beam = laser;
+        if (!Counter.Laser.Alive) return;
+        var beam = Counter.Laser;
         beam.Node.StopTweens();
         (beam.Hidden, beam.Node.Scale) = (false, laserScale);
         beam.Node.PunchScale(new(0.6f * laserScale.X, 0, 0), 0.15f, 10, 1).OnDone(() => beam.Hidden = true);
@@ -150,11 +150,11 @@ partial class Checkout
     /// A line of light climbs the goods, and the glass glows.
     void ScanLight(ProductDefinition product)
     {
-        if (!laser.Alive || !scanner.Alive) return;
-        var at = laser.Node.Position;
+        if (!Counter.Laser.Alive || !Counter.Scanner.Alive) return;
+        var at = Counter.Laser.Node.Position;
         if (!sweep.Alive)
         {
-            sweep = laser.Node.Copy(Node);
+            sweep = Counter.Laser.Node.Copy(Node);
             (sweep.Name, sweep.Scale) = ("Sweep", new(laserScale.X * 0.85f, laserScale.Y * 1.5f, laserScale.Z * 0.6f));
         }
         var light = sweep;
@@ -178,15 +178,15 @@ partial class Checkout
 
     void OpenBag()
     {
-        if (Catalog is not { } catalog || !bag.Alive) return;
+        if (Catalog is not { } catalog || !Counter.Bag.Alive) return;
         Discard.Drop(paperBag);
         paperBag = TillProps.Bag(catalog);
         paperBag.Attach(Node);
-        (paperBag.Position, paperBag.Rotation, paperBag.Scale) = (bag.Position, Node.Rotation, default);
+        (paperBag.Position, paperBag.Rotation, paperBag.Scale) = (Counter.Bag.Position, Node.Rotation, default);
         paperBag.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
     }
 
-    void PackAfter(Sequence steps, ProductDefinition product, Node item)
+    public void PackAfter(Sequence steps, ProductDefinition product, Node item)
     {
         var pile = bagged.Count;
         bagged.Add((product, item));
@@ -196,7 +196,7 @@ partial class Checkout
             return;
         }
         var heap = new Vector3((pile % 3 - 1) * 0.09f, pile / 6 * 0.06f, pile / 3 % 2 * 0.1f - 0.05f);
-        steps.Append(item.JumpTo(ToLocal((bag.IfAlive ?? Node).Position + Up(product)) + heap, 0.14f, 1, 0.3f).Ease(Ease.OutQuad));
+        steps.Append(item.JumpTo(Counter.ToLocal((Counter.Bag.IfAlive ?? Node).Position + Up(product)) + heap, 0.14f, 1, 0.3f).Ease(Ease.OutQuad));
     }
 
     /// Three across, two deep, then in layers.
@@ -219,7 +219,7 @@ partial class Checkout
         {
             if (!into.Alive) return;
             if (into == paperBag) Juice.Squash(into, 0.07f, 0.18f);       // not on its way to the shopper, or it would be there at once
-            sounds.IfAlive?.Till.Touch(product, Handling.Bag);
+            Sounds.IfAlive?.Till.Touch(product, Handling.Bag);
         });
     }
 }

@@ -3,29 +3,29 @@ namespace Pennyway;
 /// What a finger at the till means: the payment first, then goods on the belt, the card terminal, and last a sweep of the scanner gun.
 partial class Checkout : IStoreTouch
 {
-    const float Reach = 20;                                               // metres
+    public const float Reach = 20;                                        // metres
 
     readonly List<RayHit> pressed = [];
 
     public bool Press(Vector2 at)
     {
-        HideGunIfOff();
-        if (!view.Alive) return false;
-        Rays.All(view.RayAt(at), Reach, pressed);
+        Gun.HideIfOff();
+        if (!View.Alive) return false;
+        Rays.All(View.RayAt(at), Reach, pressed);
         if (PressPayment(at, pressed)) return true;
         foreach (var hit in pressed)
         {
             var index = OnBelt(hit.Box.Node);
             if (index >= 0)
             {
-                if (!GunStart(index, at)) Scan(index);
+                if (!Gun.Start(index, at)) Scan(index);
                 return true;
             }
-            if (!Under(hit.Box.Node, Terminal)) continue;
-            PayByCard();
+            if (!Under(hit.Box.Node, Counter.Terminal)) continue;
+            Reader.Pay();
             return true;
         }
-        return GunPressNear(at);
+        return Gun.PressNear(at);
     }
 
     int OnBelt(Node thing)
@@ -36,17 +36,17 @@ partial class Checkout : IStoreTouch
 
     public void Hold(Vector2 at)
     {
-        if (gunSweep) GunHold(at);
-        else if (swipingCard) SlideCard(at);
+        if (Gun.Sweeping) Gun.Hold(at);
+        else if (Reader.Swiping) Reader.Slide(at);
     }
 
     public void Release(Vector2 at)
     {
-        if (gunSweep) GunEnd();
-        else if (swipingCard)
+        if (Gun.Sweeping) Gun.End();
+        else if (Reader.Swiping)
         {
-            SlideCard(at);
-            EndSwipe();
+            Reader.Slide(at);
+            Reader.EndSwipe();
         }
     }
 

@@ -28,11 +28,11 @@ partial class Checkout
     /// `height`: 0 to 1, as the player likes it.
     public (Vector3 Position, Quaternion Rotation) ViewPose(float height)
     {
-        var pose = cameraPose.IfAlive ?? Node;
+        var pose = Counter.CameraPose.IfAlive ?? Node;
         var along = pose.Forward;
         var far = along.Y < -0.1f ? (Node.Position.Y + Node.WorldScale.Y - pose.Position.Y) / along.Y : LookFar;
         if (far is <= LeastFar or >= MostFar) far = LookFar;
-        var eye = pose.Position + (new Vector3(0, ViewRise, 0) - Flat(along) * ViewBack) * Math.Clamp(height, 0, 1);
+        var eye = pose.Position + (new Vector3(0, ViewRise, 0) - Counter.Flat(along) * ViewBack) * Math.Clamp(height, 0, 1);
         return LookAt(eye, pose.Position + along * far);
     }
 
@@ -42,8 +42,8 @@ partial class Checkout
     {
         get
         {
-            if (!scanner.Alive) return ViewPose(0);
-            var point = ToWorld(DrawerRest + new Vector3(-0.06f * Side, 0.04f, 0.13f));
+            if (!Counter.Scanner.Alive) return ViewPose(0);
+            var point = Counter.ToWorld(Cash.OpenAt + new Vector3(-0.06f * Counter.Side, 0.04f, 0.13f));
             return LookAt(point + new Vector3(0, 1.1f, 0) - Node.Forward * 0.8f, point);
         }
     }
@@ -52,8 +52,8 @@ partial class Checkout
     {
         get
         {
-            if (!swipeStart.Alive || !swipeEnd.Alive) return null;
-            var point = (swipeStart.Position + swipeEnd.Position) / 2 - Node.Right * 0.18f * Side + Node.Forward * 0.12f;
+            if (!Counter.SwipeStart.Alive || !Counter.SwipeEnd.Alive) return null;
+            var point = (Counter.SwipeStart.Position + Counter.SwipeEnd.Position) / 2 - Node.Right * 0.18f * Counter.Side + Node.Forward * 0.12f;
             return LookAt(point + new Vector3(0, 0.88f, 0) - Node.Forward * 0.66f, point);
         }
     }
@@ -75,11 +75,11 @@ partial class Checkout
     Vector3 PickAside()
     {
         ListPoses();
-        var (center, half) = LocalCounter;
+        var (center, half) = Counter.Box;
         var (best, least) = (default(Vector3), int.MaxValue);
         foreach (var (bagEnd, along, back) in AsideSpots)
         {
-            var spot = OnFloor(new(center.X + (half.X + along) * (bagEnd ? Side : -Side), 0, center.Z - (half.Z + back) * ShopperSide));
+            var spot = Counter.OnFloor(new(center.X + (half.X + along) * (bagEnd ? Counter.Side : -Counter.Side), 0, center.Z - (half.Z + back) * Counter.ShopperSide));
             var score = Math.Clamp(AsideCost?.Invoke(spot) ?? 0, 0, 2) * 10000 + Seen(spot + HeadAt, HeadHalf) * 100 + Seen(spot + BodyAt, BodyHalf);
             if (score < least) (best, least) = (spot, score);
         }
@@ -89,7 +89,7 @@ partial class Checkout
     void ListPoses()
     {
         poses.Clear();
-        if (!cameraPose.Alive) return;
+        if (!Counter.CameraPose.Alive) return;
         Add("view low", ViewPose(0));
         Add("view mid", ViewPose(0.5f));
         Add("view high", ViewPose(1));

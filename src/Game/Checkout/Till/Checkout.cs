@@ -9,6 +9,15 @@ public partial class Checkout : Component
     const int SmallSale = 5;                                              // units
     const int MostOverpaid = 3, OverpaidStep = 25;                        // a clerk's mistake: so many steps of cents
 
+    public Checkout() => (Counter, Line, Screens, Gun, Reader, Cash) = (new(this), new(this), new(this), new(this), new(this), new(this));
+
+    public Counter Counter { get; }
+    public TillLine Line { get; }
+    public TillScreens Screens { get; }
+    public ScannerGun Gun { get; }
+    public CardReader Reader { get; }
+    public CashDrawer Cash { get; }
+
     public bool Active { get; set; }                                      // the player works here
     public int Level { get; set; } = 1;                                   // the player's
     public Customer? Serving { get; protected set; }
@@ -29,7 +38,6 @@ public partial class Checkout : Component
     public Func<bool>? PlainCash { get; set; }                            // with one plain note
 
     // What it tells
-    public Action? QueueChanged { get; set; }
     public Action<Customer>? Started { get; set; }
     public Action<Node>? BeltLoaded { get; set; }                         // from the basket
     public Action<ProductDefinition, Node>? ItemOnBelt { get; set; }      // from wherever
@@ -37,7 +45,6 @@ public partial class Checkout : Component
     public Action<int>? RunCounted { get; set; }                          // quick scans in a row; 0: over
     public Action<string>? Praised { get; set; }
     public Action<int, Vector3>? ComboEnded { get; set; }
-    public Action<PayMethod>? PaymentAsked { get; set; }
     public Action<PayStep>? StepChanged { get; set; }
     public Action? TypedChanged { get; set; }
     public Action? TrayChanged { get; set; }
@@ -47,43 +54,50 @@ public partial class Checkout : Component
     public Action<ProductDefinition, bool>? Unpaid { get; set; }          // its shopper vanished; whether it had been scanned
     public Action<Vector2>? TappedNothing { get; set; }
 
+    public MarketSounds? Sounds { get; private set; }
+    public Camera? View { get; private set; }
+    public IHapticService? Haptics { get; private set; }
+
     IEconomyService? economy;
-    IHapticService? haptics;
-    MarketSounds? sounds;
-    Camera? view;
     float nextAuto, nextGuard, lastProgress;
 
-    static MarketCatalog? Catalog => MarketDirector.Shared;
+    public static MarketCatalog? Catalog => MarketDirector.Shared;
 
-    public void Construct(IEconomyService? wallet, IHapticService? vibration) => (economy, haptics) = (wallet, vibration);
+    public void Construct(IEconomyService? wallet, IHapticService? vibration) => (economy, Haptics) = (wallet, vibration);
 
     public void Init(MarketSounds? bank, Camera? camera)
     {
-        (sounds, view) = (bank, camera);
-        FindParts();
+        (Sounds, View) = (bank, camera);
+        Find();
         RestLaser();
-        RestScreens();
-        Show(null);
-        ShowRegister(null);
-        if (register.Alive) BuildDrawer();
+        Screens.Remember();
+        Screens.ShowSale(null);
+        Screens.ShowRegister(null);
+        if (Screens.Register.Alive) Cash.Build();
     }
 
     public int PriceOf(ProductDefinition product) => Pricing?.Invoke(product) ?? product.Price;
 
-    protected override void OnCreated() => FindParts();
+    protected override void OnCreated() => Find();
+
+    void Find()
+    {
+        Counter.Find();
+        Screens.Find();
+    }
 
     protected override void Step()
     {
-        DropGone();
+        DropLost();
         if (Time.Real >= nextGuard)
         {
             nextGuard = Time.Real + GuardEvery;
-            GuardScreens();
-            GuardGun();
+            Screens.Guard();
+            Gun.Guard();
         }
-        if (!Serving.Alive && queue.Count > 0 && AtCounter(queue[0])) Serve(queue[0]);
+        if (!Serving.Alive && Line.First is { } first && AtCounter(first)) Serve(first);
         if (run > 0 && Time.Now - lastScan > QuickScan) EndRun();
-        StepGun();
+        Gun.Step();
         WatchSale();
         if (!AutoServe || !Serving.Alive || Time.Now < nextAuto) return;
         nextAuto = Time.Now + AutoInterval;
@@ -91,14 +105,10 @@ public partial class Checkout : Component
     }
 
     /// Shoppers and goods may vanish at any time.
-    void DropGone()
+    void DropLost()
     {
         if (Serving is { Alive: false }) AbandonSale();
-        if (queue.RemoveAll(static shopper => !shopper.Alive) > 0)
-        {
-            arrived.RemoveWhere(static shopper => !shopper.Alive);
-            QueueChanged?.Invoke();
-        }
+        Line.DropGone();
         var lost = Belt.RemoveAll(static entry => !entry.Item.Alive);
         if (inFlight.Count > 0) lost += inFlight.RemoveWhere(static item => !item.Alive);
         if (lost == 0) return;
@@ -108,9 +118,9 @@ public partial class Checkout : Component
 
     bool AtCounter(Customer? shopper)
     {
-        if (!shopper.Alive || !shopper.AtTill || !CustomerSpot.Alive) return false;
-        return Crowd.Flat(shopper.Node.Position - CustomerSpot.Position).LengthSquared() < OnCounter * OnCounter
-            && Vector3.Dot(Flat(shopper.Node.Forward), Flat(CustomerSpot.Forward)) > Facing;
+        if (!shopper.Alive || !shopper.AtTill || !Counter.CustomerSpot.Alive) return false;
+        return Crowd.Flat(shopper.Node.Position - Counter.CustomerSpot.Position).LengthSquared() < OnCounter * OnCounter
+            && Vector3.Dot(Counter.Flat(shopper.Node.Forward), Counter.Flat(Counter.CustomerSpot.Forward)) > Facing;
     }
 
     public void Serve(Customer shopper)
@@ -120,7 +130,7 @@ public partial class Checkout : Component
         Serving = shopper;
         inFlight.Clear();
         (Total, lines, Paying) = (0, 0, PayMethod.None);
-        Show(null);
+        Screens.ShowSale(null);
         OpenBag();
         unloading = Run(Unload());
         Raise(Started, shopper);
@@ -134,7 +144,7 @@ public partial class Checkout : Component
             Scan(0);
             return;
         }
-        if (Paying == PayMethod.Card) PayByCard();
+        if (Paying == PayMethod.Card) Reader.Pay();
         if (Paying != PayMethod.Cash) return;
         if (PayStep == PayStep.Offer)
         {
@@ -142,9 +152,7 @@ public partial class Checkout : Component
             return;
         }
         var error = Dice.Free.Value() < ChangeErrorChance ? OverpaidStep * Dice.Free.Range(1, MostOverpaid + 1) : 0;
-        Tray = ChangeDue + error;
-        ShowRegister(null);
-        SubmitCash();
+        Cash.GiveAll(error);
     }
 
     /// Asks for the payment of a sale that is complete but stuck.
@@ -179,7 +187,7 @@ public partial class Checkout : Component
         catch (Exception fault) { Device.Log($"[Checkout] {Node.Name}: a step failed; the sale goes on.", fault); }
     }
 
-    void Raise<T>(Action<T>? listeners, T value)
+    public void Raise<T>(Action<T>? listeners, T value)
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
             try { listener(value); }

@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed partial class Sales(MarketDirector shop) : Feature(shop)
 {
     public const int ThemeBonus = 25;                                     // cents a unit of the week's theme
-    public const int TipStep = 25, FewestTips = 2, MostTips = 12;                // a tip is so many steps of cents
+    public const int TipStep = 25, FewestTips = 2, MostTips = 12;         // a tip is so many steps of cents
     const float RatingInertia = 25;                                       // visits that weigh as much as the new one
     const float WishShare = 0.5f;
     const int WishesPerDay = 3;
@@ -42,8 +42,8 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
         WorldFx.Hearts(hearts, Catalog.Heart, customer.GotFavourite ? 5 : 3);
         if (!customer.GotFavourite && regular.Favourites.Count > 0) Customers.Say(customer, Tr.F("{0} yoktu bugün...", regular.Favourites[0].DisplayName), 1.8f);
         if (tip < 1) return;
-        Hud.Toast(Tr.F("{0} bahşiş bıraktı: +{1}", regular.Name, Money.Format(tip)));
-        Shop.Earn(tip, "tip", Shop.ScreenPoint(hearts));
+        Hud.ToastLater(Tr.F("{0} bahşiş bıraktı: +{1}", regular.Name, Money.Format(tip)));
+        Shop.Earn(tip, "tip", hearts);
     }
 
     void DiaryPaid(Customer? customer)
@@ -104,9 +104,9 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
     void TipForFiveStars(Vector3 feet)
     {
         var tip = HomePerks.Tip(TipStep * Dice.Free.Range(FewestTips, MostTips + 1), Served);
-        Shop.Earn(tip, "tip", Shop.ScreenPoint(feet + new Vector3(0, 1.6f, 0)));
+        Shop.Earn(tip, "tip", feet + new Vector3(0, 1.6f, 0));
         var words = Tr.F("+{0} bahşiş", Money.Format(tip));
-        if (Shop.Mode != MarketMode.Roam) Hud.Toast(words);                    // from the close-ups nobody sees the door
+        if (Shop.Mode != MarketMode.Roam) Hud.ToastLater(words);          // from the close-ups nobody sees the door
         WorldFx.Float(words, feet + new Vector3(0, 2, 0), new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);
         WorldFx.CoinPop(feet + new Vector3(0, 1.7f, 0) + View.Node.Right * 0.24f);
     }

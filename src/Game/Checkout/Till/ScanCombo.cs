@@ -5,39 +5,39 @@ namespace Pennyway;
 /// Quick hands at the till: a coin counts the run, a ribbon praises it, and a chip says what it brought.
 public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
 {
-    const float ComboWidth = 340, ComboHeight = 250, CoinSize = 128, CoinGrowth = 4;
-    const float ComboRibbonHeight = 84, RibbonRest = -42;
+    const float Width = 340, Height = 250, CoinSize = 128, CoinGrowth = 4;
+    const float RibbonHeight = 84, RibbonRest = -42;
     const float AboveScanner = 0.42f, ClearOfDisplay = 24;                // metres; reference pixels
-    const float PraiseSeconds = 1.1f, ComboEndSeconds = 1.5f;
+    const float PraiseSeconds = 1.1f, EndSeconds = 1.5f;
 
-    static readonly Color ComboTipInk = new(0.18f, 0.545f, 0.341f);
+    static readonly Color TipInk = new(0.18f, 0.545f, 0.341f);
 
     /// From how many scans in a row the coin wears which colour.
     static readonly (int From, string Piece, Color Colour)[] bands = [(10, "circle_red", Palette.Coral), (6, "circle_orange", Palette.Orange), (0, "circle_yellow", Palette.Mustard)];
 
     RectNode? combo, coinFace, ribbon, chip;
     Image? coinPicture;
-    Label? countLabel, comboWord, tipText;
-    float comboRibbonUntil;
+    Label? countLabel, praise, tipText;
+    float ribbonUntil;
     bool coinUp;
 
     void Build()
     {
         if (combo.Alive || !Hud.TillLayer.Face.Alive) return;
         combo = UIBuild.Rect("Combo", Hud.TillLayer.Face);
-        (combo.AnchorMin, combo.AnchorMax, combo.Pivot, combo.SizeDelta) = (default, default, new(0.5f, 0), new(ComboWidth, ComboHeight));
+        (combo.AnchorMin, combo.AnchorMax, combo.Pivot, combo.SizeDelta) = (default, default, new(0.5f, 0), new(Width, Height));
 
         coinPicture = UIKit.Piece("Coin", combo, "circle_yellow", Palette.Mustard);
         coinFace = OnLine(coinPicture.Rect, 64, new(CoinSize));
         countLabel = UIBuild.Text("Count", coinFace, "x3", 62, White);
         UIBuild.Stretch(countLabel.Rect, 10, 10, 14, 10);
 
-        ribbon = UIKit.Ribbon(combo, "", Palette.Coral, ComboWidth, ComboRibbonHeight).Rect;
+        ribbon = UIKit.Ribbon(combo, "", Palette.Coral, Width, RibbonHeight).Rect;
         ribbon.Pivot = new(0.5f);
-        comboWord = ribbon.Find<Label>();
+        praise = ribbon.Find<Label>();
 
         chip = OnLine(UIKit.Chip(combo).Rect, 74, new(210, 84));
-        tipText = UIBuild.Text("Tip", chip, "", 50, ComboTipInk);
+        tipText = UIBuild.Text("Tip", chip, "", 50, TipInk);
         UIBuild.Stretch(tipText.Rect, 14, 14, 6, 4);
 
         UIBuild.OwnCanvas(combo, clicks: false);
@@ -53,13 +53,13 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
     /// Above the scanner, but never over the till's display.
     bool Place()
     {
-        if (Shop is not { Alive: true, Till: { Alive: true } serving } || serving.ScanAt is not { } glass || Hud.TillLayer.Face is not { } layer || combo is not { } widget) return false;
+        if (Shop is not { Alive: true, Till: { Alive: true } serving } || serving.Counter.ScanAt is not { } glass || Hud.TillLayer.Face is not { } layer || combo is not { } widget) return false;
         if (Hud.OnScreen(glass + new Vector3(0, AboveScanner, 0)) is not { } point || !layer.FromScreen(point, out var local)) return false;
         var size = new Vector2(layer.Area.Width, layer.Area.Height);
         var at = local - layer.Area.Min;
-        if (serving.DisplayBounds is { } display && ScreenBox(display, layer) is var (low, high)
-            && high.X > at.X - ComboWidth / 2 && low.X < at.X + ComboWidth / 2 && high.Y > at.Y && low.Y < at.Y + ComboHeight)
-            at.X = low.X > ComboWidth + 30 ? low.X - ComboWidth / 2 : high.X + ComboWidth / 2; // beside it, where there is room
+        if (serving.Screens.DisplayBounds is { } display && ScreenBox(display, layer) is var (low, high)
+            && high.X > at.X - Width / 2 && low.X < at.X + Width / 2 && high.Y > at.Y && low.Y < at.Y + Height)
+            at.X = low.X > Width + 30 ? low.X - Width / 2 : high.X + Width / 2; // beside it, where there is room
         at = new(Math.Clamp(at.X, 200, MathF.Max(200, size.X - 200)), Math.Clamp(at.Y, 150, MathF.Max(150, size.Y - 420)));
         if ((widget.Anchored - at).LengthSquared() > 1e-10f) widget.Anchored = at;
         if (widget.Active) return true;
@@ -131,7 +131,7 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
         Build();
         if (!Place()) return;
         HideCoin();
-        PopRibbon(Tr.F("Kombo x{0}!", length), ComboEndSeconds);
+        PopRibbon(Tr.F("Kombo x{0}!", length), EndSeconds);
         tipText!.Text = tip;
         chip!.StopTweens(finish: true);
         (chip!.Active, chip.Scale) = (true, default);
@@ -140,20 +140,20 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
 
     void PopRibbon(string word, float seconds)
     {
-        comboWord!.Text = word;
-        UIKit.Outline(comboWord, Palette.Coral, 0.28f);
+        praise!.Text = word;
+        UIKit.Outline(praise, Palette.Coral, 0.28f);
         ribbon!.StopTweens(finish: true);
         (ribbon!.Active, ribbon.Anchored, ribbon.Scale, ribbon.LocalRotation) = (true, new(0, RibbonRest - 26), new(0.4f), Maths.Euler(0, 0, 6));
         ribbon.SlideTo(new(0, RibbonRest), 0.36f).Ease(Ease.OutBack, 1.6f).Real();
         ribbon.ScaleTo(1, 0.36f).Ease(Ease.OutBack, 2.2f).Real();
         ribbon.TurnTo(Quaternion.Identity, 0.45f).Ease(Ease.OutBack, 2).Real();
-        comboRibbonUntil = Time.Real + seconds;
+        ribbonUntil = Time.Real + seconds;
     }
 
     public void Step()
     {
         if (combo is not { Alive: true, Active: true }) return;
-        if (ribbon!.Active && Time.Real >= comboRibbonUntil && !ribbon.Tweening())
+        if (ribbon!.Active && Time.Real >= ribbonUntil && !ribbon.Tweening())
         {
             Shrink(ribbon);
             if (chip!.Active) Shrink(chip);

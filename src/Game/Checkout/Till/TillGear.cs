@@ -35,12 +35,12 @@ public sealed class TillGear(MarketDirector shop) : Feature(shop)
             owned.scannerGun = owned.scannerGunOn = true;
             State.MarkActivitiesDirty();
             State.SaveNow();
-            if (Shop.MainTill.Alive && Shop.MainTill.ScanAt is { } glass) WorldFx.Ribbons(glass, 12);
+            if (Shop.MainTill.Alive && Shop.MainTill.Counter.ScanAt is { } glass) WorldFx.Ribbons(glass, 12);
             Sounds.Goal();
             Haptics?.Play(HapticType.Success);
             Hud.Toast(Tr.Get("El tarayıcı: kasada parmağını ürünlerin üstünden kaydır, hepsi okunur"));
         }
-        Checkout.ScannerGun = ScannerGunOn;
+        ScannerGun.On = ScannerGunOn;
         Shop.Editing.Layer.RefreshBuildColumn();
     }
 
@@ -54,9 +54,9 @@ public sealed class TillGear(MarketDirector shop) : Feature(shop)
             return;
         }
         if (!Shop.Spend(SmartPosCost, "smart_pos")) return;
-        State.Data.smartPos = Checkout.SmartPos = true;
+        State.Data.smartPos = CardReader.SmartPos = true;
         State.MarkDirty();
-        if (Shop.Till.Alive) WorldFx.Ribbons(Shop.Till.TerminalPoint + new Vector3(0, 0.2f, 0), 12);
+        if (Shop.Till.Alive) WorldFx.Ribbons(Shop.Till.Counter.TerminalPoint + new Vector3(0, 0.2f, 0), 12);
         Sounds.Goal();
         Haptics?.Play(HapticType.Success);
         Hud.Toast(Tr.Get("Akıllı POS: kart çekince tutar kendiliğinden yazılır, Onay yeter"));

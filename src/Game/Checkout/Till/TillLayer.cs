@@ -71,9 +71,9 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
             int digit = i == 10 ? 0 : i + 1;
             var key = i switch
             {
-                9 => UIBuild.Button("KeyErase", keypad, Tr.Get("Sil"), Palette.Coral, 36, () => Shop.Till.Erase()),
-                11 => UIBuild.Button("KeyOk", keypad, Tr.Get("Onay"), Palette.Mint, 36, () => Shop.Till.Confirm()),
-                _ => UIBuild.Button("Key" + Number(digit), keypad, Number(digit), Palette.Cream, 56, () => Shop.Till.Type(digit)),
+                9 => UIBuild.Button("KeyErase", keypad, Tr.Get("Sil"), Palette.Coral, 36, () => Shop.Till.Reader.Erase()),
+                11 => UIBuild.Button("KeyOk", keypad, Tr.Get("Onay"), Palette.Mint, 36, () => Shop.Till.Reader.Confirm()),
+                _ => UIBuild.Button("Key" + Number(digit), keypad, Number(digit), Palette.Cream, 56, () => Shop.Till.Reader.Type(digit)),
             };
             UIBuild.Anchor(key.Rect, new(0.5f, 1), new((i % 3 - 1) * 142, -196 - 118 * (i / 3)), new(128, 104));
         }
@@ -117,7 +117,7 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
     /// The change tray of the till changed.
     public void RefreshCash()
     {
-        bool ready = Shop.Till.Tray >= Shop.Till.ChangeDue;
+        bool ready = Shop.Till.Cash.Tray >= Shop.Till.Cash.Due;
         UIBuild.SetColour(give, ready ? Palette.Mint : Palette.Disabled);
         if (ready && !giveReady) Juice.Squash(giveButton, 0.15f, 0.35f);
         giveReady = ready;
@@ -128,8 +128,8 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
     {
         var serving = Shop.Till;
         keypadTotal!.Text = Tr.F("Tutar {0}", Money.Format(serving.Total));
-        keypadTyped!.Text = Money.Format(serving.Typed);
-        keypadTyped.Color = serving.Typed == serving.Total ? RightInk : Palette.Ink;
+        keypadTyped!.Text = Money.Format(serving.Reader.Typed);
+        keypadTyped.Color = serving.Reader.Typed == serving.Total ? RightInk : Palette.Ink;
     }
 
     /// A card payment went wrong.
@@ -161,8 +161,8 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
 
     void CashHint()
     {
-        if (Shop.Till.ChangeDue == Shop.Till.Tray) Juice.Squash(giveButton, 0.18f, 0.4f);
-        Shop.Till.ShowHint();
+        if (Shop.Till.Cash.Due == Shop.Till.Cash.Tray) Juice.Squash(giveButton, 0.18f, 0.4f);
+        Shop.Till.Cash.ShowHint();
         Hud.IdleHands.HelpAtTill();
     }
 }

@@ -11,15 +11,17 @@ public sealed class TillOffers(TillGear gear) : HudPart(gear.Shop)
 
     public void Show(bool teaching)
     {
-        quick ??= Side("QuickTill", Palette.Coral, () => Sure("QuickTill", QuickTill.FromLevel, QuickTill.Cost, () => Shop.QuickTill.Buy()));
+        quick ??= Side("QuickTill", Palette.Cream, () => Sure("QuickTill", QuickTill.FromLevel, QuickTill.Cost, () => Shop.QuickTill.Buy()));
         quick.Node.Active = !teaching && Built.QuickTill && !Shop.QuickTill.Bought;
         UIBuild.SetLabel(quick, Offer("Hızlı kasa · {0}", "Hızlı kasa · Seviye {0}", QuickTill.FromLevel, QuickTill.Cost));
+        UIBuild.SetColour(quick, Open(QuickTill.FromLevel, Palette.Cream));
 
-        pos ??= Side("SmartPos", Palette.Sky, () => Sure("SmartPos", TillGear.SmartPosLevel, TillGear.SmartPosCost, gear.BuySmartPos));
+        pos ??= Side("SmartPos", Palette.Cream, () => Sure("SmartPos", TillGear.SmartPosLevel, TillGear.SmartPosCost, gear.BuySmartPos));
         pos.Node.Active = !teaching && !Shop.TillGear.SmartPos;
         UIBuild.SetLabel(pos, Offer("Akıllı POS · {0}", "Akıllı POS · Seviye {0}", TillGear.SmartPosLevel, TillGear.SmartPosCost));
+        UIBuild.SetColour(pos, Open(TillGear.SmartPosLevel, Palette.Cream));
 
-        gun ??= Side("ScannerGun", Palette.Mustard, () =>
+        gun ??= Side("ScannerGun", Palette.Cream, () =>
         {
             if (gear.ScannerGunOwned) gear.BuyScannerGun();
             else Sure("ScannerGun", TillGear.ScannerGunLevel, TillGear.ScannerGunCost, gear.BuyScannerGun);
@@ -28,7 +30,7 @@ public sealed class TillOffers(TillGear gear) : HudPart(gear.Shop)
         var (owned, on) = (Shop.TillGear.ScannerGunOwned, gear.ScannerGunOn);
         UIBuild.SetLabel(gun, owned ? Tr.Get(on ? "El tarayıcı · Açık" : "El tarayıcı · Kapalı")
             : Offer("El tarayıcı · {0}", "El tarayıcı · Seviye {0}", TillGear.ScannerGunLevel, TillGear.ScannerGunCost));
-        UIBuild.SetColour(gun, owned && !on ? Palette.Disabled : Palette.Mustard);
+        UIBuild.SetColour(gun, owned ? on ? Palette.Mint : Palette.Disabled : Open(TillGear.ScannerGunLevel, Palette.Cream));
     }
 
     /// So much money goes with the second tap only.
@@ -44,6 +46,9 @@ public sealed class TillOffers(TillGear gear) : HudPart(gear.Shop)
         asked = "";
         buy();
     }
+
+    /// Grey until the shop has the level.
+    Color Open(int level, Color colour) => Shop.Progress.Level >= level ? colour : Palette.Disabled;
 
     Button Side(string name, Color colour, Action buy) => Shop.Editing.Layer.SideButton(name, colour, Size, buy);
 

@@ -100,6 +100,14 @@ public static partial class TillProps
         Disc(g, new(0, 0.0041f, 0), 0.42f * radius, 0.0005f, 10);
     });
 
+    /// With its value on it.
+    public static Node MarkedCoin(MarketCatalog catalog, int cents)
+    {
+        var coin = Coin(catalog, cents);
+        Value(coin, new(0, 0.0055f, 0), 90, catalog, 7.2f * CoinRadius(cents), new Vector2(2 * CoinRadius(cents)), Color.Lerp(CoinColour(cents), new(0.15f, 0.18f, 0.22f), 0.8f), cents);
+        return coin;
+    }
+
     public static Node Dish(MarketCatalog catalog) => Prop("ChangeDish", "ChangeDishMesh", catalog, g =>
     {
         g.Color(new Color(0.97f, 0.94f, 0.88f));

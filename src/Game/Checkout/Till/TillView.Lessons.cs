@@ -28,7 +28,7 @@ partial class TillView
     string PaymentLine(PayStep step) => step switch
     {
         PayStep.Offer => Tr.Get(Shop.Till.Paying == PayMethod.Card ? "Kartını uzatıyor. Karta dokun." : "Parayı uzatıyor. Paraya dokun."),
-        PayStep.Change => Tr.F("Para üstü {0}. Çekmecedeki paralara dokun, sonra Ver.", Money.Format(Shop.Till.ChangeDue)),
+        PayStep.Change => Tr.F("Para üstü {0}. Çekmecedeki paralara dokun, sonra Ver.", Money.Format(Shop.Till.Cash.Due)),
         PayStep.Swipe => Tr.Get("Kartı okuyucudan sola doğru kaydır."),
         _ => Tr.F("Tutarı yaz: {0}, sonra Onay.", Money.Format(Shop.Till.Total)),
     };

@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
 {
     const string HeightKey = "till_view_height", HeightHintKey = "till_view_hint";
-    const float HeightDefault = 0.4f, HeightDrag = 0.3f;          // of the screen's height, for the whole way
+    const float HeightDefault = 0.4f, HeightDrag = 0.3f;                  // of the screen's height, for the whole way
     const float OwnTillRoom = 0.5f, OtherTillRoom = 0.25f, OtherClerkRoom = 0.7f;
 
     public override MarketMode Mode => MarketMode.Till;
@@ -19,7 +19,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
         set => shelfBeforeTill = value;
     }
 
-    public void Enter() => Enter(Shop.Tills.TillForPlayer(), fromShelf: false);
+    public void Enter() => Enter(Shop.Tills.ForPlayer(), fromShelf: false);
 
     public void Enter(Checkout? which, bool fromShelf)
     {
@@ -65,10 +65,13 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
         }
     }
 
-    /// A drag up or down moves the view now.
     /// The player takes a payment: its figures stay free of everything that can wait.
     public bool Paying => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, StepPose: not null };
 
+    /// Somebody stands before the player.
+    public bool Attending => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, Serving: { Alive: true } };
+
+    /// A drag up or down moves the view now.
     public bool HeightFree => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, StepPose: null } && !Hud.ModalOpen;
 
     /// `share`: of the screen's height, upwards.
@@ -96,7 +99,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
         if (State.Day < 2 || Shop.Guided || Prefs.Get(HeightHintKey, 0) != 0) return;
         Prefs.Set(HeightHintKey, 1);
         Prefs.Save();
-        Hud.Toast(Tr.Get("Kasa bakışı: boş yerde yukarı ya da aşağı sürükle"));
+        Hud.ToastLater(Tr.Get("Kasa bakışı: boş yerde yukarı ya da aşağı sürükle"));
     }
 
     /// How well a cashier could stand there while the player works: 0 free, 1 crowded, 2 not at all.
@@ -104,14 +107,14 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     {
         var floor = FloorOf(till);
         if (spot.X < (floor == 0 ? -6.15f : -3.35f) || spot.X > Grid.RoomEndOn(floor) - 0.25f || spot.Z is > -0.25f or < -6.25f || FloorBlocks.Blocked(spot, 0.25f)) return 2;
-        var cost = till.NearLine(spot, OwnTillRoom) ? 1 : 0;
+        var cost = till.Line.Near(spot, OwnTillRoom) ? 1 : 0;
         foreach (var other in Shop.Tills.All)
         {
             if (!other.Alive || other == till || FloorOf(other) != floor) continue;
-            var counter = other.CounterBounds;
+            var counter = other.Counter.Bounds;
             var away = Vector3.Abs(spot - counter.Center) - counter.Size / 2;
             if (away.X < OtherTillRoom && away.Z < OtherTillRoom) return 2;
-            if (Crowd.Flat(spot - other.ClerkSpot).Length() < OtherClerkRoom || other.NearLine(spot, OwnTillRoom)) cost = 1;
+            if (Crowd.Flat(spot - other.Counter.ClerkSpot).Length() < OtherClerkRoom || other.Line.Near(spot, OwnTillRoom)) cost = 1;
         }
         return cost;
     }

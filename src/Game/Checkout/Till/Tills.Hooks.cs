@@ -25,7 +25,7 @@ partial class Tills
         till.TappedNothing += at => { if (till == Shop.Till) Shop.Free.TillTappedNothing(at); };
         if (till != Shop.MainTill) return;
         Shop.Editing.Build.FreeCashier = FreeCashier;
-        (Checkout.SmartPos, Checkout.ScannerGun) = (Shop.TillGear.SmartPos, State.Activities is { scannerGun: true, scannerGunOn: true });
+        (CardReader.SmartPos, ScannerGun.On) = (Shop.TillGear.SmartPos, State.Activities is { scannerGun: true, scannerGunOn: true });
     }
 
     /// Goods of a shopper who vanished before paying go to the stockroom and count as not sold.
@@ -56,8 +56,8 @@ partial class Tills
     public void SubmitCash()
     {
         if (!Shop.Till.Alive) return;
-        var over = Shop.Till.Tray - Shop.Till.ChangeDue;
-        if (!Shop.Till.SubmitCash()) return;
+        var over = Shop.Till.Cash.Tray - Shop.Till.Cash.Due;
+        if (!Shop.Till.Cash.Submit()) return;
         Shop.Report(MissionKeys.Cash);
         if (over > 0) Hud.Toast(Tr.F("{0} fazla para üstü verdin", Money.Format(over)));
     }

@@ -42,7 +42,7 @@ public sealed partial class Tills(MarketDirector shop) : Feature(shop)
             Shop.Sales.Paid(till, shopper, earned);
         };
         till.ComboEnded += (length, at) => { if (till == Shop.Till) PayCombo(length, at); };
-        till.QueueChanged += () =>
+        till.Line.Changed += () =>
         {
             RefreshQueueChip();
             if (till == Shop.Till && Shop.Mode == MarketMode.Till) Shop.Hud.TillLayer.ShowStep(till.PayStep);
@@ -53,7 +53,7 @@ public sealed partial class Tills(MarketDirector shop) : Feature(shop)
 
     public override void Morning()
     {
-        foreach (var till in Every) till.SettleScreens();
+        foreach (var till in Every) till.Screens.Settle();
     }
 
     /// From some level on tills weigh what is fresh.
@@ -73,7 +73,7 @@ public sealed partial class Tills(MarketDirector shop) : Feature(shop)
         Sounds.Full();
         var bonus = Math.Max(LeastCombo, ComboBonus * length);
         Shop.Hud.Combo.End(length, "+" + Money.Format(bonus));
-        Shop.Earn(bonus, "combo", Shop.ScreenPoint(at));
+        Shop.Earn(bonus, "combo", at);
     }
 
     void OnSold(Checkout till, int earned, int units)
@@ -81,7 +81,7 @@ public sealed partial class Tills(MarketDirector shop) : Feature(shop)
         Shop.Report(MissionKeys.Sell, units);
         Progress.Add(MarketProgress.XpPerUnit * units);
         if (till == Shop.Till) Shop.Hud.TillLayer.ShowStep(PayStep.None);
-        if (earned > 0) Shop.FlyCoins(earned, Math.Clamp(earned / CentsPerSaleCoin, FewestSaleCoins, MostSaleCoins), Shop.ScreenPoint(till.TerminalPoint) ?? new(Screen.Width * 0.5f, Screen.Height * 0.4f));
+        if (earned > 0) Shop.FlyCoins(earned, Shop.Towards(till.Counter.TerminalPoint), Math.Clamp(earned / CentsPerSaleCoin, FewestSaleCoins, MostSaleCoins));
     }
 
     /// A weekly challenge that no longer exists goes on as another one.

@@ -77,11 +77,16 @@ public sealed class TimeAway(MarketDirector shop) : Feature(shop)
     public void Double(Action done) => Shop.Favours.Ask(Favours.Away, () =>
     {
         if (Record.awayDoubled) return;
+        PayTwice();
+        done();
+    });
+
+    public void PayTwice()
+    {
         Record.awayOwed *= 2;
         Record.awayDoubled = true;
         Mark();
-        done();
-    });
+    }
 
     public void Collect()
     {

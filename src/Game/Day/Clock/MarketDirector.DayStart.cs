@@ -33,7 +33,7 @@ partial class MarketDirector
 
     void GatherShoppers()
     {
-        (Customers.Open, Customers.Closed, Customers.DoorsOpen, Customers.Gathering) = (false, false, false, true);
+        (Customers.Open, Customers.Closed, Customers.DoorsOpen, Customers.Gathering, Customers.DayFraction) = (false, false, false, true, 0);
         Customers.MaxEarly = State.Day <= 1 ? 1 : 2;
     }
 

@@ -11,6 +11,9 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
     readonly List<(string? Icon, string Line)> lines = [];
     RectNode? note;
 
+    /// What the morning told, all day long.
+    public IReadOnlyList<(string? Icon, string Line)> Lines => lines;
+
     public void Add(string icon, string line)
     {
         lines.Add((icon, line));

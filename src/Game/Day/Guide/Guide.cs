@@ -31,7 +31,7 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
     bool IGuideStage.Greeting => Shop.Naming.Greeting;
     bool IGuideStage.CameraBusy => Camera.Busy;
     bool IGuideStage.ModalOpen => Hud.ModalOpen;
-    bool IGuideStage.OrdersOpen => Shop.Ordering.Sheet.OrdersOpen;
+    bool IGuideStage.OrdersOpen => Shop.Ordering.Sheet.IsOpen;
     int IGuideStage.CartBoxes => Shop.Ordering.Sheet.CartBoxes;
 
     // The layout
@@ -94,18 +94,18 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
     static Vector3 Middle(Section section) => section.Node.Get<BoxCollider>() is { } box ? box.Bounds.Center : section.Node.Position + new Vector3(0, 0.15f, 0);
 
     // The till
-    int IGuideStage.QueueCount => Shop.MainTill.QueueCount;
+    int IGuideStage.QueueCount => Shop.MainTill.Line.Count;
     PayMethod IGuideStage.Paying => Shop.MainTill.Paying;
     PayStep IGuideStage.PayStep => Shop.MainTill.PayStep;
     int IGuideStage.Total => Shop.MainTill.Total;
-    int IGuideStage.ChangeDue => Shop.MainTill.ChangeDue;
-    int IGuideStage.Tray => Shop.MainTill.Tray;
-    int IGuideStage.Typed => Shop.MainTill.Typed;
+    int IGuideStage.ChangeDue => Shop.MainTill.Cash.Due;
+    int IGuideStage.Tray => Shop.MainTill.Cash.Tray;
+    int IGuideStage.Typed => Shop.MainTill.Reader.Typed;
     Vector3? IGuideStage.FirstOnBelt => Shop.MainTill.Belt.Count > 0 && Shop.MainTill.Belt[0].Item.Alive ? Shop.MainTill.Belt[0].Item.Position : null;
     Vector3? IGuideStage.HeldOut => Shop.MainTill.HeldOut.IfAlive?.Position;
-    Vector3? IGuideStage.NextCoin => Shop.MainTill.NextCoinAt;
-    Vector3? IGuideStage.Dish => Shop.MainTill.DishAt;
-    Vector3? IGuideStage.SwipeEnd => Shop.MainTill.SwipeEndPoint;
+    Vector3? IGuideStage.NextCoin => Shop.MainTill.Cash.NextCoinAt;
+    Vector3? IGuideStage.Dish => Shop.MainTill.Cash.DishAt;
+    Vector3? IGuideStage.SwipeEnd => Shop.MainTill.Reader.SwipeEndPoint;
 
     // What the guide does
     Vector2? IGuideStage.OnScreen(Vector3 place)

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Now and then, while nothing else speaks: one thing that the player should know.
 public sealed class Hints(MarketDirector shop) : Feature(shop)
 {
-    const float HintEvery = 1.5f, HintStays = 5;                          // seconds of real time
+    const float Every = 1.5f, Stays = 5;                                  // seconds of real time
     const float OverButton = 110, OverPlace = 26;                         // pixels from what is pointed at up to the bubble
     const int ManyWaiting = 3, PosLevel = 7;
 
@@ -23,24 +23,24 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         (CalendarTold, "Clock", "Takvim için saate dokun", 25, shop => shop.State.Day > 2),
     ];
 
-    readonly Dictionary<string, float> hintAgain = [];                    // real time from which a hint may come again
-    float nextHint;
+    readonly Dictionary<string, float> again = [];                        // real time from which a hint may come again
+    float next;
 
     public override void Step()
     {
-        if (Time.Real < nextHint) return;
-        nextHint = Time.Real + HintEvery;
-        if (!Shop.Underway || Shop.AfterHours || Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Hud.HintShowing || Shop.Guided) return;
+        if (Time.Real < next) return;
+        next = Time.Real + Every;
+        if (!Shop.Underway || Shop.AfterHours || Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Hud.HintShowing || Shop.Photos.Showing || Shop.Guided) return;
         if (Shop.Closing ? LastQueueHint() : !Shop.Prepping && (Hud.Toasts.Shown == null && Shop.CatCare.AskForFood() || FirstHint() || QueueHint() || FreshHint())) return;
         Shop.TellHint();
     }
 
-    public bool Due(string key) => Time.Real >= hintAgain.GetValueOrDefault(key);
+    public bool Due(string key) => Time.Real >= again.GetValueOrDefault(key);
 
     public void Tell(string key, float cooldown, string text, Func<Vector2?> anchor, bool button)
     {
-        hintAgain[key] = Time.Real + cooldown;
-        Hud.ShowHint(text, anchor, HintStays, button ? OverButton : OverPlace);
+        again[key] = Time.Real + cooldown;
+        Hud.ShowHint(text, anchor, Stays, button ? OverButton : OverPlace);
     }
 
     public void TellAt(string key, float cooldown, string text, string button) => Tell(key, cooldown, text, () => Hud.ScreenOf(button), button: true);

@@ -33,7 +33,7 @@ public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
 
         if (showUntil < 0)
         {
-            if (Shop.Hud.HintShowing) return;                                  // one thing at a time
+            if (Hud.HintShowing || Shop.Photos.Showing) return;            // one thing at a time
             showUntil = Time.Real + ShowFor;
             Mark(DayMark + State.Day);
         }
@@ -56,6 +56,7 @@ public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
     void Rest()
     {
         showUntil = -1;
+        hintShown = false;                                                // tomorrow's hand has its words too
         restDay = State.Day;
         HideHand();
         if (State.Data.seen.Count(mark => mark.StartsWith(DayMark, StringComparison.Ordinal)) >= Days) Mark(Done);

@@ -80,7 +80,7 @@ partial class DayBook
         State.NextDay();
         State.SaveNow();
 
-        if (bonus > 0) Shop.FlyCoins(bonus, bonus < SmallBonus ? FewBonusCoins : Math.Min(bonus / CentsPerCoin, MostBonusCoins), new(Screen.Width * 0.62f, Screen.Height * 0.3f));
+        if (bonus > 0) Shop.FlyCoins(bonus, new(Screen.Width * 0.62f, Screen.Height * 0.3f), bonus < SmallBonus ? FewBonusCoins : Math.Min(bonus / CentsPerCoin, MostBonusCoins));
         if (!MarketLevel.Current.Alive) return;
         MarketLevel.Current.CloseShop(0, stars);
         Shop.Net.NightHandOff();

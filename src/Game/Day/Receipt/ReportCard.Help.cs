@@ -35,8 +35,8 @@ partial class ReportCard
 
     void StockNote(RectNode dim)
     {
-        if (NoteCard(dim, new(960, 520), CloseNote) is not { } card) return;
-        NoteTitle(card, StockTitle(70), 44, new(0, -22), new(880, 64));
+        if (NoteCard(dim, new(960, 540), CloseNote) is not { } card) return;
+        NoteTitle(card, StockTitle, 44, new(0, -22), new(880, 64));
         var text = UIBuild.Text("Text", card, Tr.Get(
             "Aldığın ama henüz satmadığın mal kayıp değil: rafta ve depoda duruyor. Bu satır o malın toptancı fiyatıyla değerinin bugün ne kadar değiştiğini gösterir. Artı: stok büyüdü. Eksi: eski stoktan sattın."), 32, Palette.Ink, Align.TopLeft);
         (text.Wrap, text.AutoSize, text.MinSize, text.MaxSize) = (Wrap.Normal, true, 22, 32);
@@ -77,5 +77,13 @@ partial class ReportCard
         UIBuild.Anchor(label.Rect, new(0.5f, 1), at, box);
     }
 
-    static void NoteOk(RectNode card, float up) => UIBuild.Anchor(UIBuild.Text("Ok", card, Tr.Get("Tamam"), 34, Faded).Rect, new(0.5f, 0), new(0, up), new(400, 50));
+    /// Looks like a button; the whole note is one.
+    static void NoteOk(RectNode card, float up)
+    {
+        var plate = UIKit.Piece("Ok", card, "chip", White);
+        UIBuild.Anchor(plate.Rect, BottomMiddle, new(0, up), new(260, 74));
+        var text = UIBuild.Text("Text", plate.Node, Tr.Get("Tamam"), 34, Palette.Ink);
+        text.Bold = true;
+        UIBuild.Stretch(text.Rect, 8, 8, 10, 4);
+    }
 }

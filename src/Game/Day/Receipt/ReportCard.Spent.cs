@@ -7,18 +7,6 @@ partial class ReportCard
 {
     const float SpendPitch = 58;
 
-    public void ShowSpendHelp(DayReport? report)
-    {
-        if (report == null) return;
-        if (Hud.OpenCard.Alive && Hud.OpenCard == sheet)
-        {
-            SpendNote(Hud.OpenCard, shown ?? report, own: false);
-            return;
-        }
-        var dim = Hud.OpenDim(Clear);
-        SpendNote(dim, report, own: true);
-    }
-
     /// What a tap on the coins shows: what came in today and what went out.
     public void ShowPurse()
     {
@@ -41,7 +29,7 @@ partial class ReportCard
 
     void MoneyNote(RectNode parent, string title, List<(string Label, int Cents)> lines, string remark, Action<RectNode> close)
     {
-        float high = Math.Max(lines.Count, 1) * SpendPitch + 16, foot = remark == "" ? 96 : 164;
+        float high = Math.Max(lines.Count, 1) * SpendPitch + 16, foot = remark == "" ? 116 : 184;
         if (NoteCard(parent, new(1000, high + 104 + foot), close) is not { } card) return;
 
         NoteTitle(card, title, 46, new(0, -24), new(900, 64));
@@ -60,7 +48,7 @@ partial class ReportCard
         {
             var calm = UIBuild.Text("Calm", card, remark, 30, StaffStatusInk);
             calm.Wrap = Wrap.Normal;
-            UIBuild.Anchor(calm.Rect, new(0.5f, 0), new(0, 74), new(920, 60));
+            UIBuild.Anchor(calm.Rect, new(0.5f, 0), new(0, 94), new(920, 60));
         }
         NoteOk(card, 18);
     }
@@ -81,13 +69,5 @@ partial class ReportCard
             ("Elektrik", report.Electricity)
         ];
         return [.. rows.Where(row => row.Cents > 0).Select(row => (Tr.Get(row.Key), row.Cents))];
-    }
-
-    public string DevSpendHelpLine(DayReport? report)
-    {
-        if ((report ?? shown ?? book.Today) is not { } day) return "no day yet";
-        var lines = Spent(day);
-        var told = lines.Count == 0 ? "nothing went out" : string.Join(" · ", lines.Select(line => $"{line.Label} {Money.Signed(-line.Cents)}"));
-        return $"{Number(lines.Count)} line(s): {told} · out {Money.Format(lines.Sum(line => (long)line.Cents))}";
     }
 }

@@ -5,44 +5,41 @@ namespace Pennyway;
 /// Small chips under the coin pill: who just spent the shop's money, and how much.
 public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
 {
-    const float SpendChipHeight = 60, SpendChipPitch = 70, ChipStay = 2.2f;
-    const int MostSpendChips = 2;
+    const float High = 60, Pitch = 70, Stays = 2.2f;
+    const int Most = 2;
 
-    readonly List<SpendChipView> spendChipsUp = [];                       // oldest first
-    readonly Stack<SpendChipView> spendChipsFree = new();
-    RectNode? spendChipLayer;
-    Vector2 spendChipTop;
+    readonly List<Chip> shown = [];                       // oldest first
+    readonly Stack<Chip> free = new();
+    RectNode? layer;
+    Vector2 top;
 
     public void Show(int cents, Sprite? icon, Color tint, string? who)
     {
         if (cents < 1 || !Hud.Board.Alive) return;
-        if (!spendChipLayer.Alive)
+        if (!layer.Alive)
         {
-            spendChipLayer = UIBuild.Stretch(UIBuild.Rect("SpendChips", Hud.Board));
-            UIBuild.OwnCanvas(spendChipLayer, clicks: false);
+            layer = UIBuild.Stretch(UIBuild.Rect("SpendChips", Hud.Board));
+            UIBuild.OwnCanvas(layer, clicks: false);
         }
-        UIBuild.ToFront(spendChipLayer);
-        while (spendChipsUp.Count >= MostSpendChips) RetireSpendChip(spendChipsUp[0]);
+        UIBuild.ToFront(layer);
+        while (shown.Count >= Most) Retire(shown[0]);
 
-        var chip = spendChipsFree.Count > 0 ? spendChipsFree.Pop() : BuildSpendChip(spendChipLayer);
+        var chip = free.Count > 0 ? free.Pop() : Build(layer);
         chip.Rect.Active = true;
         chip.Disc.Color = tint;
         (chip.Icon.Sprite, chip.Icon.Node.Active, chip.Dot.Active) = (icon, icon.Alive, !icon.Alive);
         chip.Text.Text = $"{(string.IsNullOrEmpty(who) ? "" : who + "  ")}<color=#D9473F><b>{Money.Signed(-cents)}</b></color>";
-        spendChipsUp.Add(chip);
-        spendChipTop = SpendChipTop();
-        chip.Rect.Anchored = ChipAt(spendChipsUp.Count - 1);
+        shown.Add(chip);
+        top = TopPlace();
+        chip.Rect.Anchored = PlaceOf(shown.Count - 1);
 
         chip.Rect.StopTweens();
         (chip.Group.Alpha, chip.Rect.Scale) = (1, default);
         chip.Run?.Kill();
-        chip.Run = new Sequence().Append(chip.Rect.ScaleTo(1, 0.25f).Ease(Ease.OutBack)).Wait(ChipStay).Call(() => FadeSpendChip(chip)).Real().With(chip.Rect);
+        chip.Run = new Sequence().Append(chip.Rect.ScaleTo(1, 0.25f).Ease(Ease.OutBack)).Wait(Stays).Call(() => Fade(chip)).Real().With(chip.Rect);
     }
 
-    public string DevSpendChipPlace =>
-        FormattableString.Invariant($"{(Shop.CoinPill.Alive ? "under the coin pill" : "top right (no coin pill on screen)")} at ({spendChipTop.X:0}, {spendChipTop.Y:0}) of the screen's middle · {spendChipsUp.Count} up");
-
-    sealed class SpendChipView
+    sealed class Chip
     {
         public required RectNode Rect;
         public required Image Disc, Icon;
@@ -52,7 +49,7 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
         public Tween? Run;
     }
 
-    static SpendChipView BuildSpendChip(RectNode layer)
+    static Chip Build(RectNode layer)
     {
         var body = UIKit.Piece("SpendChip", layer, "chip", White);
         if (!UIKit.IsKit(body))
@@ -60,7 +57,7 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
             body.Color = Palette.Cream;
             UIKit.Lift(body, UIKit.CreamRim, 3, 4, 0.2f);
         }
-        var rect = UIBuild.Anchor(body.Rect, Middle, default, new(240, SpendChipHeight));
+        var rect = UIBuild.Anchor(body.Rect, Middle, default, new(240, High));
         rect.Pivot = Vector2.One;
         var group = rect.Add(new CanvasGroup { Interactable = false, BlocksTouches = false });
         rect.Add(new StackLayout { Padding = new(70, 10, 24, 8), Align = Align.Left, ControlWidth = true, ControlHeight = true });
@@ -80,34 +77,34 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
         return new() { Rect = rect, Disc = disc, Icon = icon, Dot = dot.Node, Text = text, Group = group };
     }
 
-    void FadeSpendChip(SpendChipView chip)
+    void Fade(Chip chip)
     {
-        if (!spendChipsUp.Contains(chip)) return;
+        if (!shown.Contains(chip)) return;
         chip.Run = new Sequence().Append(chip.Group.FadeTo(0, 0.25f)).Join(chip.Rect.SlideTo(chip.Rect.Anchored + new Vector2(0, 14), 0.25f).Ease(Ease.OutCubic))
-            .Real().With(chip.Rect).OnDone(() => RetireSpendChip(chip));
+            .Real().With(chip.Rect).OnDone(() => Retire(chip));
     }
 
-    void RetireSpendChip(SpendChipView chip)
+    void Retire(Chip chip)
     {
         chip.Run?.Kill();
         chip.Run = null;
         chip.Rect.Active = false;
-        if (!spendChipsUp.Remove(chip)) return;
-        spendChipsFree.Push(chip);
-        for (int i = 0; i < spendChipsUp.Count; i++) spendChipsUp[i].Rect.SlideTo(ChipAt(i), 0.2f).Ease(Ease.OutCubic).Real().With(spendChipsUp[i].Rect);
+        if (!shown.Remove(chip)) return;
+        free.Push(chip);
+        for (int i = 0; i < shown.Count; i++) shown[i].Rect.SlideTo(PlaceOf(i), 0.2f).Ease(Ease.OutCubic).Real().With(shown[i].Rect);
     }
 
     /// The newest hangs lowest.
-    Vector2 ChipAt(int index) => spendChipTop - new Vector2(0, SpendChipPitch * index);
+    Vector2 PlaceOf(int index) => top - new Vector2(0, Pitch * index);
 
     /// Right under the coin pill, from the screen's middle.
-    Vector2 SpendChipTop()
+    Vector2 TopPlace()
     {
-        var area = spendChipLayer!.Area;
+        var area = layer!.Area;
         var half = new Vector2(area.Width, area.Height) / 2;
-        if (Shop.CoinPill is not { Alive: true } pill) return half - new Vector2(40, 120);
+        if (Shop.Optional<IEconomyService>() is not { } economy || CurrencyPill.FindActive(economy.Soft)?.Rect is not { Alive: true } pill) return half - new Vector2(40, 120);
         var box = ScreenRect(pill);
-        if (!spendChipLayer.FromScreen(new(box.Max.X, box.Min.Y), out var corner)) return half - new Vector2(40, 120);
+        if (!layer.FromScreen(new(box.Max.X, box.Min.Y), out var corner)) return half - new Vector2(40, 120);
         return Vector2.Clamp(corner - new Vector2(0, 10), new Vector2(300, 200) - half, half - new Vector2(16, 60));
     }
 }

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The commands that the features' own verbs are enough for.
 partial class DevCommands
 {
-    const string Time = "Shop: day and weather", Money = "Shop: money and levels", Goods = "Shop: units, goods, storeys", People = "Shop: people", Neighbours = "Shop: neighbours", Crew = "Shop: staff", Pets = "Shop: cat", Effects = "Shop: effects";
+    const string Time = "Shop: day and weather", Money = "Shop: money and levels", Goods = "Shop: units, goods, storeys", People = "Shop: people", Neighbours = "Shop: neighbours", Crew = "Shop: staff", Pets = "Shop: cat", Effects = "Shop: effects", Faults = "Shop: faults";
     const int Plenty = 9999, HighLevel = 15;
 
     static readonly (string Group, string Label, Action<MarketDirector> Run)[] All =
@@ -37,6 +37,8 @@ partial class DevCommands
         (Pets, "The cat goes for a walk", shop => shop.Cat?.Wander()), (Pets, "The cat likes you more", shop => shop.CatCare.Bond.Gift(10)),
 
         (Effects, "All of them, one after the other", ShowEffects), (Effects, "Confetti", shop => shop.ConfettiAt()),
+
+        (Faults, "A feature throws for ten seconds", shop => shop.GuardTest.Begin(frames: 600)), (Faults, "Tell this session's faults", _ => ShopFaults.Tell()),
     ];
 
     /// In the order of the tour.

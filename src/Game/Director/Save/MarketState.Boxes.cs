@@ -29,12 +29,6 @@ partial class MarketState
         return boxes;
     }
 
-    public void InStock(List<ProductDefinition> into)
-    {
-        into.Clear();
-        foreach (var product in catalog.Products) if (Units(product) > 0) into.Add(product);
-    }
-
     /// Adds units, first to the carton in hand if asked; a negative number takes them one by one from the pile.
     public void Add(ProductDefinition? product, int units, bool intoHands = false)
     {

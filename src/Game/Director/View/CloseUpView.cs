@@ -12,25 +12,25 @@ public sealed class CloseUpView(MarketDirector shop) : Feature(shop)
     readonly List<Walker> walkersAround = [];
     readonly HashSet<Walker> walkersHidden = [];
     float nextWalkerSearch;
-    bool catHidden, closeUpFaultTold;
+    bool catHidden, faultTold;
 
     public override void Step()
     {
         try
         {
-            if (CloseUpPoint() is { } look) ClearBefore(Vector3.Dot(look - View.Node.Position, View.Node.Forward));
-            else ReleaseCloseUp();
+            if (Point() is { } look) ClearBefore(Vector3.Dot(look - View.Node.Position, View.Node.Forward));
+            else Release();
         }
         catch (Exception fault)
         {
-            if (!closeUpFaultTold) Device.Log($"[View] The close-up could not be cleared: {fault.Message}", fault);
-            closeUpFaultTold = true;
-            ReleaseCloseUp();
+            if (!faultTold) Device.Log($"[View] The close-up could not be cleared: {fault.Message}", fault);
+            faultTold = true;
+            Release();
         }
     }
 
     /// What a close-up shows now; null in every other view.
-    Vector3? CloseUpPoint()
+    Vector3? Point()
     {
         if (Shop.Mode == MarketMode.Routine) return Shop.Chores.LooksAt;
         if (Shop.Mode != MarketMode.Shelf || Shop.Stocking.Shelf?.Fixture is not { Alive: true } unit || !View.Alive) return null;
@@ -61,7 +61,7 @@ public sealed class CloseUpView(MarketDirector shop) : Feature(shop)
         Shop.Cat.Veil(catHidden);
     }
 
-    void ReleaseCloseUp()
+    void Release()
     {
         if (catHidden && Shop.Cat.Alive) Shop.Cat.Veil(false);
         catHidden = false;

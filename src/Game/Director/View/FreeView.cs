@@ -28,7 +28,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
         if (TapHands(at) || TapPile(ray)) return;
 
         var unit = NearestUnit(ray, out var nearest);
-        var toTill = Shop.ViewFloor == 0 && Meets(Shop.MainTill.IfAlive?.Hit, ray, ref nearest);
+        var toTill = Shop.ViewFloor == 0 && Meets(Shop.MainTill.IfAlive?.Counter.Hit, ray, ref nearest);
         if (TapNameSign(at, nearest) || TapExtraTill(ray, nearest)) return;
         if (SignHit(ray, nearest + ShopSignSlack))
         {
@@ -79,7 +79,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
     /// The sign of a unit or the plate of a till opens the card that names it. Signs are small: a near miss counts where no other lies closer.
     bool TapNameSign(Vector2 at, float nearest)
     {
-        if (Shop.Mode != MarketMode.Roam || Hud.ModalOpen || !Shop.Signs.SignNamesOpen) return false;
+        if (Shop.Mode != MarketMode.Roam || Hud.ModalOpen || !Shop.Signs.NamesOpen) return false;
         var view = new TapView(View);
         var (found, best, least) = (default(Fixture), NameTaps.Off, float.MaxValue);
         foreach (var unit in Grid.Units)
@@ -103,7 +103,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
             return true;
         }
         found!.PopSign();
-        Shop.Signs.OpenSignName(found, null);
+        Shop.Signs.OpenName(found, null);
         return true;
     }
 
@@ -117,7 +117,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
             if (Meets(unit.TillSign.IfAlive?.Hit, ray, ref toSign)) (sign, body, nearest) = (unit, null, toSign);
             else if (Meets(unit.Hit, ray, ref nearest)) (sign, body) = (null, unit);
         }
-        if (sign.Alive) Shop.Tills.ToggleTill(sign);
+        if (sign.Alive) Shop.Tills.Toggle(sign);
         else if (!body.Alive) return false;
         else if (Shop.Underway) Shop.TillView.Enter(body.Till, fromShelf: false);
         else
@@ -158,7 +158,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
     {
         var reach = TapReach;
         if (Shop.Tills.UnitOf(Shop.Till) is not { } unit || !Meets(unit.TillSign.IfAlive?.Hit, View.RayAt(at), ref reach)) return false;
-        Shop.Tills.ToggleTill(unit);
+        Shop.Tills.Toggle(unit);
         return true;
     }
 }

@@ -33,7 +33,7 @@ public sealed class ViewRange(MarketDirector shop) : Feature(shop)
     {
         if (Shop.Cat.IfAlive?.BedBounds is { } bed) return Camera.RoamXShowing(bed.Center + new Vector3(0, bed.Size.Y / 2, 0), BedShownAt, 0);
         if (!Shop.MainTill.Alive) return UpperLeft;
-        var counter = Shop.MainTill.CounterBounds;
+        var counter = Shop.MainTill.Counter.Bounds;
         return Camera.RoamXShowing(counter.Center + new Vector3(-counter.Size.X, counter.Size.Y, counter.Size.Z) / 2, TillShownAt, 0);
     }
 }

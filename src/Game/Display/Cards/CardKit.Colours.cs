@@ -6,31 +6,27 @@ static partial class CardKit
     // Cards
     public static readonly Color CardLip = Color.Hex("#D6B89A"), CloseRed = Color.Hex("#E8584E"), MailRow = Color.Hex("#FCE6C4"), Plate = MailRow;
     public static readonly Color SettingsRule = Color.Hex("#E8D3BC"), SettingsMuted = Color.Hex("#8A7078"), RailOff = Color.Hex("#EBC28F");
-    public static readonly Color GoldTile = Color.Hex("#FFEAB8"), GoldRim = Color.Hex("#E8B24E"), GoldInk = Color.Hex("#B97C22"), FreeRim = Color.Hex("#E9DAC6");
-    public static readonly Color Brass = Color.Hex("#F0BC4C"), Dull = Color.Hex("#C9BEB4"), Silhouette = new(0.3f, 0.24f, 0.27f, 0.4f);
+    public static readonly Color GoldInk = Color.Hex("#B97C22");
+    public static readonly Color Brass = Color.Hex("#F0BC4C"), Silhouette = new(0.3f, 0.24f, 0.27f, 0.4f);
 
     // Paper: notebook, newspaper, photos
-    public static readonly Color Paper = Color.Hex("#FFFEF8"), Newsprint = Color.Hex("#F6F1E4"), LetterPaper = new(1, 0.98f, 0.92f), StickyNote = Color.Hex("#FFEAA6"), StampRed = Color.Hex("#D94F5C");
+    public static readonly Color Newsprint = Color.Hex("#F6F1E4"), LetterPaper = new(1, 0.98f, 0.92f), StickyNote = Color.Hex("#FFEAA6"), StampRed = Color.Hex("#D94F5C");
     public static readonly Color Faded = Color.Hex("#5A4650B8"), PolaroidWhite = Color.Hex("#FFFDF7"), ThumbWaiting = Color.Hex("#ECE4D8");
 
     // The calendar
-    public static readonly Color CalendarPast = Color.Hex("#F1EAE2"), CalendarToday = MailRow, CalendarAhead = Color.Hex("#FFFBF2"), CalendarRainy = Color.Hex("#E4EEF8");
-    public static readonly Color CalendarRainTint = new(0.55f, 0.66f, 0.82f), CalendarTick = Color.Hex("#3FA874");
+    public static readonly Color CalendarPast = Color.Hex("#F1EAE2"), CalendarToday = MailRow, CalendarRainy = Color.Hex("#E4EEF8");
+    public static readonly Color CalendarTick = Color.Hex("#3FA874");
 
     // Numbers that tell good from bad, tasks, staff
     public static readonly Color MoneyIn = Color.Hex("#4FA87E");
-    public static readonly Color StrongInk = CalendarTick, WeakInk = Color.Hex("#D95B4B"), SpendInk = Color.Hex("#D9473F"), PackedInk = Color.Hex("#3E8F6A");
-    public static readonly Color TaskMetTint = Color.Hex("#DFF2E7"), TaskGold = GoldInk, MilestoneGlow = new(0.62f, 0.85f, 0.74f, 0.22f);
+    public static readonly Color WeakInk = Color.Hex("#D95B4B"), PackedInk = Color.Hex("#3E8F6A");
+    public static readonly Color TaskMetTint = Color.Hex("#DFF2E7"), TaskGold = GoldInk;
     public static readonly Color StaffStatusInk = Color.Hex("#3C8474"), UniformWornFace = Color.Hex("#ECF8F1"), WardrobePlate = Color.Hex("#FBF1E2");
     public static readonly Color LightDim = new(0.24f, 0.18f, 0.22f, 0.18f);     // what the card is about stays in sight
     public static readonly Color CounterDim = new(0.55f, 0.5f, 0.55f, 0.35f), OvenBand = Color.Hex("#F2B26B");
-
-    /// None, bronze, silver, gold.
-    public static readonly Color[] MedalColours = [Color.Hex("#F4EEE6"), Color.Hex("#E2A26E"), Color.Hex("#C4CCD6"), Color.Hex("#F5C852")];
 
     public static readonly Vector2 ColumnSize = new(150);                        // a button of the left column
     public static readonly Vector2 FloorsAt = new(-30, 44), FloorsSize = new(150, 392);              // the floor switch
     public static readonly Vector2 CellarOnlyAt = new(-30, -69), CellarOnlySize = new(150, 166);     // …with only the cellar to go to
     public static readonly Vector2 LicenseNext = new(1440, 330), LicenseRowSize = new(1424, 110);
-    public static readonly Vector2 ChipSize = new(170, 150);                     // of a phone order
 }

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The strip across a card's top, with its icon and title.
 static partial class CardKit
 {
-    const float StripHeight = 106, StripInset = 16, SoftHeight = 104;
+    const float StripHeight = 106, StripInset = 16, SoftHeight = 104, CrossRoom = 60;
 
     public static RectNode Header(RectNode card, string? icon, string title, Color colour)
     {
@@ -78,7 +78,9 @@ static partial class CardKit
     {
         bool pictured = HeaderIcon(strip, icon, new(80, 6), 128);
         var label = UIBuild.Text("Title", strip, title, 60, colour, Align.Left);
-        UIBuild.Anchor(label.Rect, new(0, 0.5f), new(pictured ? 156 : 34, 2), new(1000, 90));
+        float left = pictured ? 156 : 34, room = strip.Area.Width - left - CrossRoom, wide = label.Preferred(title).X;
+        if (room > 0 && wide > room) label.Size *= room / wide;
+        UIBuild.Anchor(label.Rect, new(0, 0.5f), new(left, 2), new(1000, 90));
         return label;
     }
 

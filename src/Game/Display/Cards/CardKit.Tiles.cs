@@ -4,7 +4,7 @@ namespace Pennyway;
 static partial class CardKit
 {
     public const float BigText = 60, PlainText = 36, SmallText = 28;
-    public static readonly Color SoftInk = Color.Hex("7A636C"), StarOff = new(0.55f, 0.5f, 0.5f, 0.35f);
+    public static readonly Color SoftInk = Color.Hex("7A636C"), StarOff = new(0.55f, 0.5f, 0.5f, 0.35f), Halo = Color.Hex("FFE9B5");
 
     public static RectNode Lay(RectNode rect, float x, float y, float width, float height) => UIBuild.Anchor(rect, TopLeft, new(x, -y), new(width, height));
 
@@ -22,6 +22,15 @@ static partial class CardKit
         var tile = UIKit.Piece(name, parent, "icon_frame", tint ?? White, touch);
         if (!UIKit.IsKit(tile)) UIKit.Lift(tile, UIKit.CreamRim, 4, 6);
         return Lay(tile.Rect, x, y, width, height);
+    }
+
+    /// A tile with its picture on a warm disc at the top.
+    public static RectNode Showcase(Node parent, string name, Sprite? picture, float x, float y, float width, float height, float size, Color? tint = null, float alpha = 1)
+    {
+        var tile = Tile(parent, name, x, y, width, height, tint);
+        Patch(tile, "Halo", Halo.With(alpha), (width - size) / 2, 0.12f * size, size, size, size / 2);
+        Picture(tile, picture, width / 2, 0.62f * size, 0.88f * size, alpha);
+        return tile;
     }
 
     /// A flat colour with round corners.

@@ -7,6 +7,7 @@ static class HandMotion
 
     const float Near = 10, Bob = 22;                                   // canvas units between fingertip and target
     const float LowPart = 0.3f;                                        // of the screen: there the hand points down from above
+    const float SidePart = 0.12f;                                      // of the screen: over there it comes from the right, as controls stand below each other
     const float Rim = 0.42f;                                           // of a control's height, from its middle
     const float DragSeconds = 1.8f, PressEnd = 0.18f, TravelPart = 0.52f, LiftAt = 0.85f;
 
@@ -14,8 +15,9 @@ static class HandMotion
     {
         float bob = MathF.Abs(MathF.Sin(MathF.PI * Time.Real)), away = Near + Bob * bob;
         bool low = screen.Y < LowPart * Screen.Height;
-        hand.LocalRotation = low ? Maths.Euler(0, 0, 180) : Quaternion.Identity;
-        hand.Anchored = Spot(layer, screen) + new Vector2(0, low ? away : -away);
+        bool aside = !low && screen.X < SidePart * Screen.Width;
+        hand.LocalRotation = Maths.Euler(0, 0, aside ? 90 : low ? 180 : 0);
+        hand.Anchored = Spot(layer, screen) + (aside ? new Vector2(away, 0) : new(0, low ? away : -away));
         hand.Scale = new(1 - 0.08f * (1 - bob));
     }
 
@@ -25,6 +27,7 @@ static class HandMotion
         float low = LowPart * Screen.Height, rim = Rim * control.Height;
         var middle = control.Center;
         if (middle.Y + rim < low) return middle + new Vector2(0, rim);
+        if (control.Max.X < SidePart * Screen.Width) return middle + new Vector2(Rim * control.Width, 0);
         return middle.Y - rim >= low ? middle - new Vector2(0, rim) : middle;
     }
 

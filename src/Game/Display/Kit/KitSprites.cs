@@ -43,12 +43,6 @@ public sealed class KitSprites
         return sprite.Alive ? bySprite!.GetValueOrDefault(sprite) : null;
     }
 
-    public void Set(IReadOnlyList<KitPiece> list)
-    {
-        entries = list;
-        byName = null;
-    }
-
     void Index()
     {
         if (byName != null) return;

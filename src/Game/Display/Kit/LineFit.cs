@@ -28,9 +28,6 @@ public sealed class LineFit : Component
     [Fresh] public int Measured;
 
     public static int Measures;
-    public static int LiveCount => live.Count;
-    public static double CostMs => costAll;
-    public static double SteadyMs => costSteady;
     public bool CutOn => cut.On;
 
     protected override void OnCreated() => label = Node.Get<Label>();

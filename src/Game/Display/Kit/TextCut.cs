@@ -73,14 +73,6 @@ public static class TextCut
 
     public static bool Cjk(char c) => c is >= '\u2E80' and <= '\u9FFF' or >= '\uF900' and <= '\uFAFF' or >= '\uFF00' and <= '\uFFEF';
 
-    /// Where a node hangs, for log lines.
-    public static string PathOf(Node? node)
-    {
-        var path = new StringBuilder();
-        for (int i = 0; i <= 16 && node.Alive; i++, node = node.Parent) path.Insert(0, i == 0 ? node.Name : node.Name + "/");
-        return path.ToString();
-    }
-
     static float Positive(float scale) => scale > 0 ? scale : 1;
 
     /// A cut on a label, so that it can be taken off exactly.

@@ -82,14 +82,6 @@ public static class TextInk
         return nearest;
     }
 
-    /// The same in canvas units.
-    public static float GapBoard(Label? a, Label? b)
-    {
-        float gap = Gap(a, b);
-        return gap == float.MaxValue ? gap : gap / Scale(a);
-    }
-
-    public static Area OnScreen(Label? label) => Read(label, glyphsA, linesA) ? ToScreen(label!.Rect, Whole()) : default;
 
     /// How far the ink sticks out of the label's own box.
     public static float Over(Label? label)

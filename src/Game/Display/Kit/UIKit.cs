@@ -66,14 +66,6 @@ public static partial class UIKit
 
     public static void Heading(Label? label, Color band) => OnColour(label, band, 0.3f);
 
-    /// White text right over the shop.
-    public static void OnScene(Label? label)
-    {
-        if (!label.Alive) return;
-        label.Color = new(1, 1, 1);
-        Outline(label, Palette.Ink, 0.26f);
-    }
-
     public static UIGradient? Gradient(Graphic? graphic, float top = 1.14f, float bottom = 0.9f)
     {
         if (!graphic.Alive) return null;

@@ -30,10 +30,10 @@ partial class MarketHud
     {
         if (!roam.Active || !director.Alive) return;
         if (dayPrep || dayEnding) Breathe(closeButton, 1 + 0.05f * MathF.Max(0, MathF.Sin(3 * Time.Real)));
-        if (tillButton.Alive) Breathe(tillButton, director.Till is { Alive: true, AutoServe: false, Waiting: >= 1 and var waiting } ? Beat(waiting, 0.08f) : 1);
+        if (tillButton.Alive) Breathe(tillButton, director.Till is { Alive: true, AutoServe: false, Line.Waiting: >= 1 and var waiting } ? Beat(waiting, 0.08f) : 1);
         if (Time.Real < nextOutCheck) return;
         nextOutCheck = Time.Real + OutCheckEvery;
-        PopUp(outBadge?.Node, director.Stock.StockGoneAny(), PopSeconds);
+        PopUp(outBadge?.Node, director.Stock.AnyGone(), PopSeconds);
     }
 
     /// Short beats, faster the more people wait.
@@ -85,7 +85,7 @@ partial class MarketHud
         int sum = 0;
         var tills = director.Tills.All;
         for (int i = 0; i < tills.Count; i++)
-            if (tills[i] is { Alive: true, AutoServe: false } open && director.Tills.Takes(open)) sum += open.Waiting;
+            if (tills[i] is { Alive: true, AutoServe: false } open && director.Tills.Takes(open)) sum += open.Line.Waiting;
         return sum;
     }
 }

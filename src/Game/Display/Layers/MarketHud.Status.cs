@@ -6,8 +6,6 @@ namespace Pennyway;
 /// What the shop tells its display. Most calls come again and again with the same value, so each writes only what changed.
 partial class MarketHud
 {
-    const float HurryFrom = 6;                                            // seconds: a nearer van is not worth hurrying
-
     static readonly Color Rise = new(0.24705882f, 0.65882355f, 0.45490196f);
 
     bool dayPrep, dayEnding;

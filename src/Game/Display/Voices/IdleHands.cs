@@ -47,7 +47,7 @@ public sealed partial class IdleHands(MarketDirector shop) : HudPart(shop)
             return;
         }
         if (!tillHand.Ready(TillTask(serving))) return;
-        if (serving.PayStep == PayStep.Swipe) tillHand.Drag(Hud.OnScreen(serving.HeldOut), Hud.OnScreen(serving.SwipeEndPoint));
+        if (serving.PayStep == PayStep.Swipe) tillHand.Drag(Hud.OnScreen(serving.HeldOut), Hud.OnScreen(serving.Reader.SwipeEndPoint));
         else tillHand.Point(TillTarget(serving));
     }
 
@@ -66,13 +66,13 @@ public sealed partial class IdleHands(MarketDirector shop) : HudPart(shop)
     Vector2? TillTarget(Checkout serving) => serving.PayStep switch
     {
         PayStep.Offer => Hud.OnScreen(serving.HeldOut),
-        PayStep.Change when serving.ChangeDue < serving.Tray => Hud.OnScreen(serving.DishAt),
-        PayStep.Change when serving.ChangeDue == serving.Tray => ShownMiddle(Hud.TillLayer.GiveButton),
-        PayStep.Change => Hud.OnScreen(serving.NextCoinAt),
+        PayStep.Change when serving.Cash.Due < serving.Cash.Tray => Hud.OnScreen(serving.Cash.DishAt),
+        PayStep.Change when serving.Cash.Due == serving.Cash.Tray => ShownMiddle(Hud.TillLayer.GiveButton),
+        PayStep.Change => Hud.OnScreen(serving.Cash.NextCoinAt),
         PayStep.Keypad => ShownMiddle(NextKey(serving)),
         _ => Hud.OnScreen(Shop.Sales.NextToScan()),
     };
 
-    RectNode? NextKey(Checkout serving) => Hud.TillLayer.Keypad.IfAlive?.Child(MarketTutorial.NextKey(serving.Total, serving.Typed)) as RectNode;
+    RectNode? NextKey(Checkout serving) => Hud.TillLayer.Keypad.IfAlive?.Child(MarketTutorial.NextKey(serving.Total, serving.Reader.Typed)) as RectNode;
 
 }

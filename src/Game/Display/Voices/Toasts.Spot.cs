@@ -43,7 +43,7 @@ partial class Toasts
         if (area.Width <= 1 || area.Height <= 1) return;
         if (OverCard())
         {
-            Spot(new(0.5f, 0), OnCard, MathF.Min(area.Width - 200, Widest), now);
+            Spot(new(0.5f, 0), OverLow(), area.Width - 120, now);         // one line hides none of the card's buttons
             return;
         }
         if (MenuDressing.Showing || Hud.Mode == MarketMode.Idle && view == null)
@@ -74,6 +74,9 @@ partial class Toasts
         if (card) UIBuild.ToFront(pill);
         return card;
     }
+
+    /// A card at the screen's foot stays readable below the pill.
+    float OverLow() => Hud.OpenCard is { Children: [RectNode { AnchorMax.Y: 0 } card, ..] } ? card.Anchored.Y + card.SizeDelta.Y + Gap : OnCard;
 
     /// How wide the pill may be between the controls at its sides.
     float SideRoom(Area area, float foot)

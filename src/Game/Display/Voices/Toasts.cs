@@ -10,15 +10,18 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     const float PopSeconds = 0.25f, LeaveSeconds = 0.16f;                 // seconds; it leaves within its time
     const float Leap = 0.05f, Rest = 0.15f;                               // of the screen's height; seconds
     const float Least = 2, Most = 3.2f, Base = 1.6f, EachLetter = 0.025f; // seconds
+    const float Read = 1;                                                 // seconds after which nothing is lost if it goes
     const float Repeat = 2.2f;                                            // how long the text that shows stays when posted again
 
     static readonly Color Colour = new(1, 0.97f, 0.92f, 0.97f);
 
-    readonly List<string> queue = [], later = [];
+    readonly List<(string Text, MarketMode Said)> queue = [];
+    readonly List<string> later = [];
     Label? label;
     RectNode? pill;
     PillFit? fit;
-    float until;
+    MarketMode mode;                                                      // in which the player was when last looked
+    float since, until;
     Vector3 shownAt;                                                      // on screen
     float backAt;                                                         // when it shows again after a change of places; 0: it shows
     bool leaves;
@@ -31,14 +34,14 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         if (string.IsNullOrEmpty(text) || !label.Alive) return;
         if (!pill!.Active || Time.Real >= until) Show(text);
         else if (label.Text == text) until = Time.Real + Repeat;
-        else if (!queue.Contains(text))
+        else if (!queue.Exists(other => other.Text == text))
         {
             if (queue.Count == Waiting) queue.RemoveAt(0);
-            queue.Add(text);
+            queue.Add((text, Hud.Mode));
         }
     }
 
-    /// News that can wait until the hands are free: a payment's figures stay uncovered.
+    /// News that can wait until nobody stands at the counter: faces and figures stay uncovered.
     public void SayLater(string text)
     {
         if (!later.Contains(text)) later.Add(text);
@@ -61,7 +64,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     /// What it asked for is done or over.
     public void Unsay(string text)
     {
-        if (!queue.Remove(text) && Shown != null && label!.Text == text) until = MathF.Min(until, Time.Real + 1.25f * LeaveSeconds);
+        if (queue.RemoveAll(other => other.Text == text) == 0 && Shown != null && label!.Text == text) until = MathF.Min(until, Time.Real + 1.25f * LeaveSeconds);
     }
 
     public void Build()
@@ -88,18 +91,27 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         FindSpot(now: true);
         Juice.PopIn(pill, PopSeconds);
         (leaves, backAt, shownAt) = (false, 0, pill.Position);
-        until = Time.Real + Math.Clamp(Base + EachLetter * text.Length, Least, Most);
+        since = Time.Real;
+        until = since + Math.Clamp(Base + EachLetter * text.Length, Least, Most);
     }
 
     public void Step()
     {
         if (!label.Alive) return;
-        if (later.Count > 0 && !Shop.TillView.Paying)
+        if (later.Count > 0 && !Shop.TillView.Attending)
         {
             later.ForEach(Say);
             later.Clear();
         }
+        if (Hud.Mode != mode) GoElsewhere();
         if (!pill!.Active) return;
+        if (Hud.ReceiptOpen)                                              // nothing comes before the receipt, nor shows behind it
+        {
+            pill.StopTweens();
+            (pill.Scale, backAt) = (default, Time.Real + Rest);
+            until += Time.RealDelta;
+            return;
+        }
         if (Time.Real > until)
         {
             if (queue.Count == 0)
@@ -107,13 +119,21 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
                 pill.Active = false;
                 return;
             }
-            var next = queue[0];
+            var next = queue[0].Text;
             queue.RemoveAt(0);
             Show(next);
         }
         FindSpot(now: false);
         if (Moved()) return;
         Leave(queue.Count == 0 && Time.Real > until - 1.25f * LeaveSeconds);
+    }
+
+    /// What was said about a shelf is no news at the till. Only the shop's own news goes along.
+    void GoElsewhere()
+    {
+        queue.RemoveAll(other => other.Said == mode && mode != MarketMode.Roam);
+        mode = Hud.Mode;
+        if (Time.Real - since > Read) until = MathF.Min(until, Time.Real + 1.25f * LeaveSeconds);
     }
 
     /// While the controls change places it waits out of sight, rather than leaping about with them.

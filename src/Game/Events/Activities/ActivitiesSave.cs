@@ -26,7 +26,6 @@ public sealed class ActivitiesSave
     public bool scannerGunOn;
 
     public int Today(string kind) => Find(today, kind)?.n ?? 0;
-    public int Ever(string kind) => Find(ever, kind)?.n ?? 0;
 
     public void Count(string kind)
     {

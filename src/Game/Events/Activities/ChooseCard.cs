@@ -5,7 +5,7 @@ namespace Pennyway;
 /// A card of goods to choose one or a few from.
 sealed class ChooseCard(MarketDirector shop) : HudPart(shop)
 {
-    static readonly Vector2 cell = new(440, 156);
+    static readonly Vector2 cell = new(440, 156), large = new(440, 340);
 
     readonly List<ProductDefinition> chosen = [];                         // the oldest first
     readonly Dictionary<ProductDefinition, RectNode> ticks = [];
@@ -19,11 +19,12 @@ sealed class ChooseCard(MarketDirector shop) : HudPart(shop)
         chosen.Clear();
         ticks.Clear();
         var few = options.Count <= 3;
-        var card = Hud.OpenModal(new(1500, few ? 620 : 920));
+        var card = Hud.OpenModal(new(1500, few ? 610 : 920));
         Header(card, icon, title, colour);
-        var grid = ScrollGrid(card, cell, 3, 160, count > 1 ? 200 : 150);
-        foreach (var product in options) Tile(grid, product);
-        var words = Words(card, "Hint", hint, SmallText, Faded, count > 1 ? Align.Left : Align.Center, count > 1 ? default : new(0.5f, 0), count > 1 ? new(60, 46) : new(0, 34), new(count > 1 ? 900 : 1300, 90));
+        Hud.Close(card);
+        var grid = ScrollGrid(card, few ? large : cell, 3, 160, count > 1 ? 200 : 100);
+        foreach (var product in options) Tile(grid, product, few);
+        var words = Words(card, "Hint", hint, SmallText, Faded, count > 1 ? Align.Left : Align.Center, count > 1 ? default : new(0.5f, 0), count > 1 ? new(60, 46) : new(0, 26), new(count > 1 ? 900 : 1300, 60));
         Wrapped(words, 20, SmallText, -12);
         if (count < 2) return;
         confirm = UIBuild.Button("Confirm", card, ok, Palette.Mint, 40, () =>
@@ -36,15 +37,27 @@ sealed class ChooseCard(MarketDirector shop) : HudPart(shop)
         UIBuild.SetColour(confirm, Palette.Disabled);
     }
 
-    void Tile(RectNode grid, ProductDefinition product)
+    void Tile(RectNode grid, ProductDefinition product, bool tall)
     {
-        var tile = CardKit.Tile(grid, "Pick_" + product.Id, 0, 0, cell.X, cell.Y, touch: true);
-        Picture(tile, product.Icon, 78, cell.Y / 2 - 4, 122);
-        Fitted(Say(tile, product.DisplayName, 32, 152, 28, 272, 52));
-        Say(tile, Money.Format(Shop.Prices.Price(product)), 26, 152, 82, 200, 40, Faded);
+        var size = tall ? large : cell;
+        var tile = CardKit.Tile(grid, "Pick_" + product.Id, 0, 0, size.X, size.Y, touch: true);
+        var price = Money.Format(Shop.Prices.Price(product));
+        if (tall)
+        {
+            Patch(tile, "Halo", Halo, size.X / 2 - 95, 20, 190, 190, 95);
+            Picture(tile, product.Icon, size.X / 2, 115, 176);
+            Fitted(Say(tile, product.DisplayName, 38, 20, 218, size.X - 40, 56, align: Align.Center)).Bold = true;
+            Say(tile, price, SmallText, 20, 274, size.X - 40, 40, Faded, Align.Center);
+        }
+        else
+        {
+            Picture(tile, product.Icon, 78, cell.Y / 2 - 4, 122);
+            Fitted(Say(tile, product.DisplayName, 32, 152, 28, 272, 52));
+            Say(tile, price, 26, 152, 82, 200, 40, Faded);
+        }
         tile.Add(new Button { Clicked = () => Pick(product) });
         var tick = ticks[product] = UIBuild.Rect("Tick", tile);
-        Lay(tick, cell.X - 66, 8, 58, 58);
+        Lay(tick, size.X - 66, 8, 58, 58);
         Tick(tick, 29, 29, 52);
         tick.Active = false;
     }

@@ -39,15 +39,40 @@ sealed class DogModel
     {
         float drop = pose.Sit * Kind.Leg * 0.62f, bow = pose.Bow * Kind.Leg * 0.3f;
         float pitch = MathF.Asin(Math.Clamp((bow - drop) / Kind.Long, -0.8f, 0.8f)) * 180 / MathF.PI;
-        trunk.LocalPosition = new(0, Kind.Leg - drop, -Kind.Long / 2 - 0.02f * pose.Sit);
-        trunk.LocalRotation = Maths.Euler(pitch, 0, 0);
+        trunk.LocalPosition = new(0, Kind.Leg - drop - pose.Lie * Kind.Leg * 0.74f + pose.Up, -Kind.Long / 2 - 0.02f * pose.Sit);
+        trunk.LocalRotation = Maths.Euler(pitch, 0, pose.Roll);
         for (int i = 0; i < 4; i++)
         {
-            float swing = i is 0 or 3 ? pose.Step : -pose.Step, fold = i < 2 ? pose.Bow * (i == 0 ? 26 : 18) - (i == 1 ? 62 * pose.Paw : 0) : -78 * pose.Sit;
-            legs[i].LocalRotation = Maths.Euler(swing + fold - pitch, 0, 0);
+            float swing = i is 0 or 3 ? pose.Step : -pose.Step, fold = i < 2 ? pose.Bow * (i == 0 ? 26 : 18) - (i == 1 ? 62 * pose.Paw : 0) : -78 * pose.Sit - (i == 3 ? 60 * pose.Kick : 0);
+            legs[i].LocalRotation = Maths.Euler(swing + fold - 82 * pose.Lie - pitch, 0, i == 3 ? 26 * pose.Kick : 0);
         }
         head.LocalRotation = Maths.Euler(pose.Nod - pitch, pose.Turn, pose.Tilt);
         tail.LocalRotation = Maths.Euler(pose.TailUp - pitch / 2, pose.TailSide, 0);
+    }
+
+    /// What it waits on: a round blanket in its collar's colour.
+    public static Node Blanket(Node parent, MarketCatalog catalog, DogKind kind, Vector3 at)
+    {
+        var blanket = new Node("DogBlanket", parent) { Position = at };
+        Geo.Shared($"Dog{kind.Name}Blanket", blanket, g =>
+        {
+            g.Skin = new(catalog.Toon);
+            Disc(new(0, 0.006f, 0), 0.37f, Color.Hex(kind.Collar), 20);
+            Disc(new(0, 0.009f, 0), 0.31f, Color.Lerp(Color.Hex(kind.Collar), UnitParts.White, 0.62f), 20);
+
+            void Disc(Vector3 middle, float radius, Color colour, int corners)
+            {
+                g.Color(colour);
+                Span<Vector3> rim = stackalloc Vector3[corners];
+                for (var i = 0; i < corners; i++)
+                {
+                    var (sin, cos) = MathF.SinCos(i * MathF.Tau / corners);
+                    rim[i] = middle + new Vector3(cos * radius, 0, sin * radius);
+                }
+                g.Poly(Vector3.UnitY, rim);
+            }
+        });
+        return blanket;
     }
 
     static void Trunk(Geo g, DogKind k)

@@ -1,40 +1,41 @@
 namespace Pennyway;
 
-/// A shopper's dog: walks at heel to the shop, waits on its place inside where everybody sees it, and goes home with its owner.
-sealed class ShopDog : Component
+/// A shopper's dog: walks at heel to the shop, waits on its blanket where everybody sees it, and goes home with its owner.
+sealed class ShopDog : LedDog
 {
-    const float Accel = 3.2f, Brake = 4, Slowest = 0.3f, Fastest = 2.6f, CatchUp = 2.2f;       // metres a second, and a second more
-    const float Start = 0.14f, Stop = 0.04f, Stride = 0.42f, Lost = 6;                          // metres
-    const float Ease = 7, Turning = 420;                                                        // a second; degrees a second
-    const float BegsFor = 2.6f, NearCat = 1.3f, Slack = 1.15f;
-    const int LeadPoints = 12;
+    const float Lost = 6;                                                                       // metres
+    const float BegsFor = 2.6f, SniffsFor = 3, JoyFor = 1.7f, ShakesFor = 0.85f, NearCat = 1.3f;
+    const float NeckTurn = 55;                                                                  // degrees
+    const float ThoughtHigh = 1.05f;
 
     static readonly Vector3 facing = Vector3.Normalize(new(-0.25f, 0, -1));
-    static readonly Vector3 heel = new(0.42f, 0, -0.12f);
-    static readonly Material cord = new("DogLead", Look.Sprite);
+    static readonly Vector3 heel = new(0.42f, 0, -0.12f), dropped = new(0.52f, 0.03f, -0.12f);  // where the lead's end lies on the blanket
+
+    enum Moment { Looks, Wonders, Dreams, Scratches, Bored }
+
+    /// What it does while it waits, and for how many seconds. The first round tells its story in order.
+    static readonly (Moment What, float Seconds)[] moments = [(Moment.Looks, 3), (Moment.Wonders, 3.4f), (Moment.Looks, 2), (Moment.Dreams, 3), (Moment.Scratches, 2), (Moment.Looks, 2.5f), (Moment.Bored, 7)];
 
     ShoppersDogs dogs = null!;
-    DogModel body = null!;
-    LineRenderer lead = null!;
-    readonly Vector3[] leadAt = new Vector3[LeadPoints];
-    DogPose pose;
-    float speed, stride, begsUntil, sniffsUntil, catSeen = -100;
-    bool striding;
+    Node? blanket;
+    float shakesUntil, begsUntil, sniffsUntil, joyUntil, momentUntil, catSeen = -100;
+    Vector3 friend;
+    int moment = -1;
+    bool shook, splashed;
 
     public Customer Owner { get; private set; } = null!;
 
-    /// It sits on its place while its owner shops.
+    /// It sits on its place while its owner shops; and for how many seconds so far.
     public bool Waiting { get; private set; }
+    public float Waited { get; private set; }
+
+    /// Where the cat sits down to have a look at it.
+    public Vector3 Beside => GroundFloor.DogWaits + new Vector3(-0.5f, 0, -0.12f);
 
     public static ShopDog Create(ShoppersDogs dogs, Customer owner, DogKind kind)
     {
-        var body = new DogModel(dogs.Shop.Node, dogs.Shop.Catalog, kind);
-        var dog = body.Root.Add(new ShopDog());
-        (dog.dogs, dog.body, dog.Owner) = (dogs, body, owner);
-        var tone = Color.Hex(kind.Collar);
-        dog.lead = new Node("Lead", dogs.Shop.Node).Add(new LineRenderer { Materials = [cord], From = tone, To = tone, Width = static _ => 0.018f });
-        body.Root.Position = dog.Heel;
-        body.Root.Rotation = owner.Node.Rotation;
+        var dog = Make(new ShopDog { dogs = dogs, Owner = owner }, dogs.Shop.Node, dogs.Shop.Catalog, kind);
+        (dog.Node.Position, dog.Node.Rotation) = (dog.Heel, owner.Node.Rotation);
         return dog;
     }
 
@@ -48,58 +49,93 @@ sealed class ShopDog : Component
         if (!Owner.Alive || !Owner.Node.ActiveInTree || Owner != dogs.Led)
         {
             dogs.Left(this);
-            lead.Node.Destroy();
+            if (blanket.Alive) blanket.Destroy();
             Node.Destroy();
             return;
         }
         bool stays = Inside && !(Owner.Paid && !Owner.AtTill) && !Owner.ExitedShop;
-        var target = stays ? GroundFloor.DogWaits : Heel;
+        if (!stays && Waiting) Rejoice();
+        if (!shook && dogs.Shop.Rain.Falls && Node.Position.Z < -0.5f) ShakeOff();
+        bool glad = Time.Now < joyUntil, shakes = Time.Now < shakesUntil;
+        var target = stays ? GroundFloor.DogWaits : glad ? Node.Position : Heel;
         if ((target - Node.Position).Length() > Lost) Node.Position = target;         // it was asleep with the view away
-        Trot(target, stays ? facing : Owner.Node.Forward);
-        Waiting = stays && !striding;
-        var wanted = Time.Now < begsUntil ? DogPose.Beg : Time.Now < sniffsUntil ? DogPose.Sniff : Waiting ? DogPose.SitUp : DogPose.Walk(stride, Math.Clamp(speed / 0.6f, 0, 1));
-        pose = DogPose.Lerp(pose, wanted, 1 - MathF.Exp(-Ease * 2 * Time.Delta));
-        body.Hold(pose);
-        Tie(!stays);
+        Trot(target, Time.Now < sniffsUntil ? friend - Node.Position : stays ? facing : glad ? Crowd.Flat(Owner.Node.Position - Node.Position) : Owner.Node.Forward, shakes || Time.Now < begsUntil);
+        Waiting = stays && !Striding && !shakes;
+        if (Waiting) Waited += Time.Delta;
+        Spread(stays && (Waiting || blanket.Alive));
+        if (shakes && !splashed && shakesUntil - Time.Now < ShakesFor / 2) Splash(5);
+        Hold(shakes ? DogPose.Shake : Time.Now < begsUntil ? DogPose.Beg : Time.Now < sniffsUntil ? DogPose.Sniff : glad ? DogPose.Joy : Waiting ? Waits() : Walks, atOnce: glad || shakes);
+        Tie(Waiting || glad ? GroundFloor.DogWaits + dropped : Owner.Wrist);
     }
 
-    void Trot(Vector3 target, Vector3 look)
+    /// Just inside the door, where everybody gets some of it.
+    void ShakeOff()
     {
-        var way = Crowd.Flat(target - Node.Position);
-        var far = way.Length();
-        striding = Time.Now >= begsUntil && far > (striding ? Stop : Start);
-        var wanted = striding ? Math.Clamp(CatchUp * far, Slowest, Fastest) : 0;
-        speed = Maths.Towards(speed, wanted, Time.Delta * (wanted > speed ? Accel : Brake));
-        if (striding)
-        {
-            var step = MathF.Min(far, speed * Time.Delta);
-            Node.Position += way / far * step;
-            stride += step / Stride;
-            look = way / far;
-        }
-        Node.Rotation = Maths.Turn(Node.Rotation, Maths.Look(look, Vector3.UnitY), Turning * Time.Delta);
+        (shook, shakesUntil) = (true, Time.Now + ShakesFor);
+        dogs.Shop.Sounds.Work.WaterPot();
+        Splash(8);
+        splashed = false;
     }
 
-    /// Taut when they are far apart, else it sags.
-    void Tie(bool tied)
+    void Splash(int drops)
     {
-        tied &= Owner.Wrist != null;
-        lead.Enabled = tied;
-        if (!tied) return;
-        Vector3 from = body.Collar, to = Owner.Wrist!.Value;
-        float slack = MathF.Max(0, Slack - Vector3.Distance(from, to)) * 0.55f;
-        for (int i = 0; i < LeadPoints; i++)
+        splashed = true;
+        WorldFx.Droplets(Node.Position + new Vector3(0, 0.3f, 0), default, drops, 1.6f, below: 0.29f);
+    }
+
+    DogPose Waits()
+    {
+        if (Owner.AtTill) return DogPose.Hope(ToOwner);
+        if (Time.Now >= momentUntil)
         {
-            float t = i / (LeadPoints - 1f);
-            var at = Vector3.Lerp(from, to, t) - new Vector3(0, slack * 4 * t * (1 - t), 0);
-            leadAt[i] = at with { Y = MathF.Max(at.Y, 0.02f) };
+            moment = (moment + 1) % moments.Length;
+            momentUntil = Time.Now + moments[moment].Seconds;
+            if (moments[moment].What == Moment.Dreams) Owner.Shop.Bubble(Node, dogs.Shop.Catalog.Product("sausages")?.Icon, height: ThoughtHigh);
         }
-        lead.Points = leadAt;
+        return moments[moment].What switch
+        {
+            Moment.Wonders => DogPose.Wonder,
+            Moment.Dreams => DogPose.Dream,
+            Moment.Scratches => DogPose.Scratch,
+            Moment.Bored => DogPose.Bored,
+            _ => DogPose.Wait(ToOwner),
+        };
+    }
+
+    /// How far its head turns after its owner.
+    float ToOwner
+    {
+        get
+        {
+            var there = Vector3.Transform(Owner.Node.Position - Node.Position, Quaternion.Inverse(Node.Rotation));
+            return Math.Clamp(MathF.Atan2(there.X, there.Z) * 180 / MathF.PI, -NeckTurn, NeckTurn);
+        }
+    }
+
+    void Rejoice()
+    {
+        joyUntil = Time.Now + JoyFor;
+        dogs.Shop.Sounds.Animals.Woof();
+        WorldFx.Hearts(Node.Position + new Vector3(0, 0.6f, 0), dogs.Shop.Catalog.Heart, 4, 0.13f);
+    }
+
+    void Spread(bool on)
+    {
+        if (on == blanket.Alive) return;
+        if (on)
+        {
+            blanket = DogModel.Blanket(dogs.Shop.Node, dogs.Shop.Catalog, Body.Kind, GroundFloor.DogWaits);
+            Juice.PopIn(blanket);
+            return;
+        }
+        var folded = blanket!;
+        blanket = null;
+        folded.ScaleTo(0, 0.25f).Ease(Engine.Ease.InBack).OnDone(folded.Destroy).With(folded);
     }
 
     public bool Meets(Ray ray)
     {
-        var middle = Node.Position + new Vector3(0, body.Kind.Leg + 0.08f, 0);
+        var middle = Node.Position + new Vector3(0, Body.Kind.Leg + 0.08f, 0);
         var along = Vector3.Dot(middle - ray.From, ray.Along) / ray.Along.LengthSquared();
         return along > 0 && Vector3.Distance(ray.From + ray.Along * along, middle) < 0.3f;
     }
@@ -110,14 +146,14 @@ sealed class ShopDog : Component
         begsUntil = Time.Now + BegsFor;
         dogs.Shop.Sounds.Animals.Woof();
         WorldFx.Hearts(Node.Position + new Vector3(0, 0.55f, 0), dogs.Shop.Catalog.Heart, 3, 0.12f);
-        Juice.Squash(body.Root, 0.08f, 0.25f);
+        Juice.Squash(Body.Root, 0.08f, 0.25f);
     }
 
     /// A cat is about: it must have a sniff.
     public void Notice(Vector3 cat)
     {
         if (!Waiting || Time.Now - catSeen < 20 || Crowd.Flat(cat - Node.Position).Length() > NearCat) return;
-        (catSeen, sniffsUntil) = (Time.Now, Time.Now + 2.2f);
+        (catSeen, sniffsUntil, friend) = (Time.Now, Time.Now + SniffsFor, cat with { Y = 0 });
         dogs.Shop.Sounds.Animals.Woof();
     }
 }

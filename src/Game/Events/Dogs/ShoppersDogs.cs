@@ -4,12 +4,14 @@ namespace Pennyway;
 public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
 {
     const float LookEvery = 0.5f, Chance = 0.16f, OutsideZ = 0.9f;        // seconds; of a shopper who may bring one; metres
+    const float CatComesAfter = 7;                                        // seconds that it has waited
     const int FirstDay = 2;
 
     readonly HashSet<Customer> asked = [];
     ShopDog? dog;
     float next;
     int last = -1;
+    bool visited;                                                         // by the cat
 
     /// Whoever has the dog.
     public Customer? Led { get; private set; }
@@ -22,12 +24,16 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
         next = Time.Now + LookEvery;
         if (Dog is { } here)
         {
-            if (Shop.Cat.Alive) here.Notice(Shop.Cat.Node.Position);
+            if (Shop.Cat.Alive)
+            {
+                here.Notice(Shop.Cat.Node.Position);
+                if (here.Waited > CatComesAfter && !visited && Shop.Mode == MarketMode.Roam) visited = Shop.Cat.Greet(here.Beside, here.Node.Position);
+            }
             if (!Customers.Shoppers.Contains(here.Owner)) Led = null;
             return;
         }
         asked.RemoveWhere(shopper => !Customers.Shoppers.Contains(shopper));
-        if (!Shop.Trading || State.Day < FirstDay || Shop.Rain.Falls || Shop.Guided) return;
+        if (!Shop.Trading || State.Day < FirstDay || Shop.Guided) return;
         foreach (var shopper in Customers.Shoppers)
         {
             if (shopper.Node.Position.Z < OutsideZ || shopper.Vip || shopper.Companion.Alive || !asked.Add(shopper) || Dice.Free.Value() >= Chance) continue;
@@ -36,12 +42,13 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
         }
     }
 
-    public void Bring(Customer shopper)
+    /// `kind`: −1 for any but the last one.
+    public void Bring(Customer shopper, int kind = -1)
     {
         if (Dog != null) return;
-        last = (last + Dice.Free.Range(1, DogKind.All.Length)) % DogKind.All.Length;      // never the same kind twice
+        last = kind >= 0 ? kind : (last + Dice.Free.Range(1, DogKind.All.Length)) % DogKind.All.Length;
         (Led, dog) = (shopper, ShopDog.Create(this, shopper, DogKind.All[last]));
-        Brought++;
+        (visited, Brought) = (false, Brought + 1);
     }
 
     internal void Left(ShopDog gone)

@@ -1,17 +1,23 @@
 namespace Pennyway;
 
 /// The day's used baskets go from the crate back onto the stack, a tap each; a finger that stays down does one after the other.
-sealed class BasketChore(Chores chores) : Chore(chores)
+sealed class BasketChore : Chore
 {
     const float Every = 0.18f;                                            // seconds
 
-    readonly int many = Math.Max(1, chores.Shop.Baskets.Used);
+    readonly int many;
     float next, endsAt = -1;
 
     public override int Id => RoutineIds.Tidy;
     public override (Vector3, Vector3, float) View => (GroundFloor.BasketRack + new Vector3(0.25f, 1.25f, -1.55f), GroundFloor.BasketRack + new Vector3(0, 0.3f, 0), 36);
     public override string Line => "Sepetlere dokun, yığına dönsünler";
     public override (Vector2, Vector2)? Hint => Shop.Baskets.Used > 0 && OnScreen(Shop.Baskets.Crate) is var at ? (at, at) : null;
+
+    public BasketChore(Chores chores) : base(chores)
+    {
+        many = Math.Max(1, Shop.Baskets.Used);
+        Invite(GroundFloor.BasketRack + new Vector3(-0.62f, 0, -0.3f), new(0.5f, 0, -1));
+    }
 
     public override void Press(Vector2 at) => Lift();
 
@@ -24,10 +30,12 @@ sealed class BasketChore(Chores chores) : Chore(chores)
     {
         next = Time.Real + Every;
         if (!Shop.Baskets.Tidy()) return;
+        Company?.Notice(Shop.Baskets.Crate, 2, quietly: true);
         Progress = 1 - Shop.Baskets.Used / (float)many;
         Buzz();
-        if (Shop.Baskets.Used > 0) return;
-        endsAt = Time.Real + 1;
+        if (Shop.Baskets.Used > 0 || endsAt > 0) return;
+        endsAt = Time.Real + (Company != null ? 2.6f : 1);
+        Company?.LeapTo(Shop.Baskets.Crate with { Y = 0.11f }, box: true);      // at last it is empty
         Sounds.Sparkle();
         Stars(GroundFloor.BasketRack + new Vector3(0.2f, 0.5f, -0.2f), 5);
     }

@@ -49,6 +49,7 @@ sealed class CartonChore : Chore
         });
         cutter.LocalRotation = Maths.Euler(0, -38, 0);
         Rest();
+        Invite(at + new Vector3(-0.57f, 0, -0.04f), new(0.45f, 0, -1));
         box.PunchScale(new(0.06f, -0.06f, 0.06f), 0.3f).Real();
         Sounds.Work.Lift();
     }
@@ -80,6 +81,7 @@ sealed class CartonChore : Chore
                 cut++;
                 cutter.LocalPosition = new(BitX(i), size.Y / 2 + 0.03f, 0);
                 bit.ScaleTo(new Vector3(1, 1, 0.05f), 0.1f).Real().OnDone(bit.Destroy);
+                Company?.Notice(cutter.Position, 3, quietly: true);
                 if (Time.Real < snipAt) continue;
                 snipAt = Time.Real + 0.13f;
                 Sounds.Work.Snip();
@@ -116,7 +118,8 @@ sealed class CartonChore : Chore
             item.MoveTo(item.LocalPosition + new Vector3(0, 0.22f, 0), 0.3f).Ease(Ease.OutBack).Delay(0.1f + 0.05f * k).Real();
             item.JumpTo(item.LocalPosition + new Vector3(1.7f, 0.7f, 0.1f), 0.5f, 1, 0.4f).Delay(0.75f + 0.09f * k).Real();
         }
-        endsAt = Time.Real + 1.3f;
+        endsAt = Time.Real + (Company != null ? 3.1f : 1.3f);
+        if (Company != null) Tween.After(1.45f, () => Company.LeapTo(box.Position with { Y = 0.16f } + new Vector3(0, 0, 0.05f), box: true), Props).Real();
     }
 
     public override void Step()

@@ -26,19 +26,43 @@ abstract class Chore(Chores chores)
     /// Two screen points: the same one for a tap.
     public virtual (Vector2 From, Vector2 To)? Hint => null;
 
+    /// The shop's cat keeps company, if she is at home.
+    protected MarketCat? Company { get; private set; }
+    public virtual bool WithCat => Company != null;
+
+    protected void Invite(Vector3 at, Vector3 looks)
+    {
+        if (Shop.CatCare.Met && Shop.Cat is { Alive: true, Node.Active: true } cat && cat.Attend(at, Maths.Look(looks, Vector3.UnitY))) Company = cat;
+    }
+
     public virtual void Press(Vector2 at) { }
     public virtual void Hold(Vector2 at, Vector2 moved) { }
     public virtual void Release(Vector2 at) { }
     public virtual void Step() { }
 
     /// Puts back whatever it changed in the shop.
-    public virtual void End() => Props.Destroy();
+    public virtual void End()
+    {
+        Props.Destroy();
+        Company.IfAlive?.ComeIn();
+    }
 
     protected Vector2 OnScreen(Vector3 at) => Shop.View.ToScreen(at) is var point ? new(point.X, point.Y) : default;
 
     protected bool Touches(Vector2 finger, Vector3 at, float reach = 1) => Vector2.Distance(finger, OnScreen(at)) < reach * NearFinger * Screen.Height;
 
     protected void Buzz(HapticType kind = HapticType.Light) => Shop.Haptics?.Play(kind);
+
+    /// Whoever is outside sees the player through the glass: people who wait, or else a passer-by.
+    protected void WaveIn()
+    {
+        var seen = false;
+        foreach (var one in Shop.Customers.Shoppers)
+            if (one.Alive && one.Node.Position.Z > 0.1f && Crowd.Flat(one.Node.Position - View.Look).Length() < SeenOutside) seen |= one.Greet(Shop.View.Node.Position, 2.5f, wave: true);
+        if (!seen) World.First<StreetLife>()?.Hail(View.Look, PassesWithin);
+    }
+
+    const float SeenOutside = 2.6f, PassesWithin = 3.5f;                  // metres
 
     protected static void Stars(Vector3 at, int count = 3) => WorldFx.Twinkle(at, new(1, 0.79f, 0.31f), count, 0.9f);
 }

@@ -3,8 +3,9 @@ namespace Pennyway;
 /// Small jobs before the shop opens and after it has closed. Who does them gets a tip; who doesn't loses nothing.
 public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStoreTouch
 {
-    const int FirstDay = 3, TwoFromLevel = 6, WindowFromLevel = 4, CartonsFromLevel = 3;
-    const float OfferEvery = 0.25f, PraiseSeconds = 1.1f, IdleHint = 2.5f, Rises = 1.6f;      // seconds; of the shutter's way a second
+    const int FirstDay = 3, TwoFromLevel = 6, WindowFromLevel = 4, CartonsFromLevel = 3, ScarceGoods = 5, NightFromLevel = 5, NightsApart = 3;
+    const float FallsAfter = 0.8f, FallSeconds = 1.5f;
+    const float OfferEvery = 0.25f, PraiseSeconds = 1.1f, FirstHint = 1.4f, IdleHint = 4, Rises = 1.6f;      // seconds; of the shutter's way a second
 
     readonly List<int> offers = [];
     ChoreBar? bar;
@@ -12,8 +13,8 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
     RollerShutter? shutter;
     Chore? job;
     Vector2 last;
-    float nextOffer, praisedUntil = -1, touchedAt;
-    bool evening;
+    float nextOffer, praisedUntil = -1, touchedAt, fallsAt = -1;
+    bool evening, night;
     Vector3 framed;
     Node? blanket;                                                        // the cat's, until the morning
 
@@ -24,7 +25,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
     /// Done since the game started.
     public int Finished { get; private set; }
     public IReadOnlyList<int> Offered => offers;
-    public bool WithCat => job is CatChore;
+    public bool WithCat => job?.WithCat == true;
     /// What its close-up shows.
     public Vector3? LooksAt => job?.View.Look;
 
@@ -57,6 +58,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
             return;
         }
         KeepShutter();
+        LetNightFall();
         if (Time.Real < nextOffer && Shop.AfterHours == evening) return;
         evening = Shop.AfterHours;
         nextOffer = Time.Real + OfferEvery;
@@ -75,6 +77,27 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
         State.MarkRoutinesDirty();
     }
 
+    /// On about one night in three it comes down by itself, while the player reads the receipt: there is something to lift in the morning.
+    void LetNightFall()
+    {
+        if (!Shop.DayOver)
+        {
+            if (night && Record.shutterDown) Shutter.Set(0);
+            night = false;
+            return;
+        }
+        if (!night)
+        {
+            (night, fallsAt) = (true, -1);
+            if (Record.shutterDown || !Open || Progress.Level < NightFromLevel || new Dice(State.Day * 3571 + 5).Range(0, NightsApart) != 0) return;
+            (Record.shutterDown, fallsAt) = (true, Time.Real + FallsAfter);
+            State.MarkRoutinesDirty();
+        }
+        if (fallsAt < 0 || Time.Real < fallsAt || Shutter.Open <= 0) return;
+        Shutter.Set(Shutter.Open - Time.RealDelta / FallSeconds);
+        if (Shutter.Open <= 0) Sounds.Place(PlaceSound.Can, 0);
+    }
+
     // What is to do ------------------------------------------------------------------------------------------------------
 
     void Choose()
@@ -83,7 +106,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
         if (!Open || !Shop.Prepping && !Shop.AfterHours || Shop.DayOver) return;
         if (Record.stateDay != State.Day)
         {
-            (Record.stateDay, Record.earnedToday) = (State.Day, 0);
+            (Record.stateDay, Record.earnedToday, Record.boxUnits) = (State.Day, 0, 0);
             Record.done.Clear();
             Record.skipped.Clear();
             State.MarkRoutinesDirty();
@@ -166,8 +189,18 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
         return false;
     }
 
-    /// What the shop has least of, among all that it can sell.
-    ProductDefinition? Carton() => Grid.Units.SelectMany(unit => unit.Sections).Where(section => section is { Product: not null, IsLane: false }).Select(section => section.Product!).Distinct().OrderBy(product => Shop.Orders.Have(product)).ThenBy(product => product.Id, StringComparer.Ordinal).FirstOrDefault();
+    /// One of the few things the shop has least of; the same all day, whatever is delivered meanwhile.
+    ProductDefinition? Carton()
+    {
+        if (Record.boxUnits > 0 && Catalog.Product(Record.boxProduct) is { } kept) return kept;
+        ProductDefinition[] sold = [.. Grid.Units.SelectMany(unit => unit.Sections).Where(section => section is { Product: not null, IsLane: false }).Select(section => section.Product!).Distinct()];
+        if (sold.Length == 0) return null;
+        var scarce = sold.OrderBy(Shop.Orders.Have).ThenBy(product => product.Id, StringComparer.Ordinal).Take(ScarceGoods).ToArray();
+        var goods = scarce[new Dice(State.Day * 7919 + 17).Range(0, scarce.Length)];
+        (Record.boxProduct, Record.boxUnits) = (goods.Id, Units(goods));
+        State.MarkRoutinesDirty();
+        return goods;
+    }
 
     /// Worth about as much as a tip.
     int Units(ProductDefinition goods) => Math.Clamp(Maths.Round((15 * Progress.Level + 250f) / Math.Max(1, Shop.Ordering.BoxPrice(goods) / Math.Max(1, goods.BoxSize))), 2, Math.Max(2, goods.BoxSize));
@@ -186,7 +219,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
 
     internal string Reward(int id) => id switch
     {
-        RoutineIds.Box when Carton() is { } goods => $"+{Units(goods)} {goods.DisplayName}",
+        RoutineIds.Box when Carton() is { } goods => $"+{Record.boxUnits} {goods.DisplayName}",
         RoutineIds.LockUp => Tr.Get("+1 itibar"),
         RoutineIds.Sign => Tr.F("Dükkanı açar · {0}", Tr.F("+{0} bahşiş", Money.Format(Tip(id)))),
         RoutineIds.Garden => Tr.Get("Bir saksı bir gün erken büyür"),
@@ -258,7 +291,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
         if (job.View.Look != framed) Frame();
         bar!.Tell(Tr.Get(job.Line), job.Progress);
         if (job.Done) Praise(job.Id);
-        else if (Time.Real - touchedAt > IdleHint && job.Hint is var (from, to)) Hud.Drag(from, to);
+        else if (Time.Real - touchedAt > (Record.Count(job.Id) < 2 ? FirstHint : IdleHint) && job.Hint is var (from, to)) Hud.Drag(from, to);
         else Hud.Drag(null, null);
     }
 
@@ -281,7 +314,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
     {
         if (id == RoutineIds.Box && Carton() is { } goods)
         {
-            int units = Units(goods);
+            int units = Record.boxUnits;
             State.Add(goods, units);
             Given += units;
             Hud.Toast(Tr.F("+{0} {1} depoya girdi", units, goods.DisplayName));
@@ -295,7 +328,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
         else if (Tip(id) > 0)
         {
             Record.earnedToday += Tip(id);
-            Shop.Earn(Tip(id), "routine", new(Screen.Width / 2f, Screen.Height / 2f));
+            Shop.Earn(Tip(id), "routine", new Vector2(Screen.Width / 2f, Screen.Height / 2f));
         }
     }
 

@@ -13,6 +13,7 @@ sealed class FoldChore : Chore
     readonly FoldBox[] boxes;
     readonly int[] folded;
     int flat;
+    bool inside;                                                          // she sits in the last one
     float endsAt = -1;
 
     public override int Id => RoutineIds.Cartons;
@@ -31,6 +32,9 @@ sealed class FoldChore : Chore
             node.ScaleTo(Small, 0.28f).Ease(Ease.OutBack).Delay(0.1f + 0.07f * i).Real();
         }
         Sounds.Work.Lift();
+        Invite(boxes[^1].Node.Position with { Y = 0.03f }, -Vector3.UnitZ);
+        inside = Company != null;
+        if (inside) Company!.LeapTo(boxes[^1].Node.Position with { Y = 0.13f } + new Vector3(0, 0, 0.09f), box: true);
     }
 
     static float Half => (FoldBox.Size.Y / 2 + FoldBox.Board) * Small;
@@ -51,6 +55,14 @@ sealed class FoldChore : Chore
 
     void Fold(int i)
     {
+        if (inside && i == boxes.Length - 1)
+        {
+            inside = false;                                               // out she comes, and then it can be folded
+            Company!.LeapTo(boxes[i].Node.Position with { Y = 0 } + new Vector3(0.52f, 0, -0.1f), box: false);
+            Juice.Squash(boxes[i].Node, 0.08f, 0.3f, new(Small));
+            Buzz();
+            return;
+        }
         boxes[i].Turn(order[folded[i]++], open: false, FoldSeconds);
         Progress = folded.Sum() / (boxes.Length * (float)FoldBox.Flaps);
         Juice.Squash(boxes[i].Node, 0.05f, 0.18f, new(Small));

@@ -44,6 +44,7 @@ sealed class ShutterChore(Chores chores, RollerShutter shutter, bool up) : Chore
         clicked = click;
         if (Progress < 1) return;
         Done = true;
+        if (up) WaveIn();
         Sounds.Place(PlaceSound.Box, 0);
         Stars(shutter.Handle + new Vector3(0, up ? -0.3f : 0.2f, -0.2f), 5);
     }

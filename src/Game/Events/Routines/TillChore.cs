@@ -1,28 +1,37 @@
 namespace Pennyway;
 
-/// The day's money lies on the belt: each piece belongs into its bin of the drawer.
+/// The day's last money lies on the belt: each kind has its bin in the drawer. Who takes one takes its like along, and they clink in one after the other.
 sealed class TillChore : Chore
 {
-    const float Lifted = 0.1f, Hop = 0.24f, Larger = 1.15f, LargerCoin = 1.9f;
+    const float Lifted = 0.1f, Hop = 0.24f, Apart = 0.11f, Larger = 1.15f, LargerCoin = 2;      // metres, seconds between two of a kind, times their size
+    const float Follows = 14, Trail = 0.034f;                             // a second; metres between those that follow
+    const float Runs = 5;                                                 // how fast the slip counts up: of what is missing, a second
 
     static readonly int[] values = [2000, 1000, 500, 100, 25, 10, 5, 1];
-    static readonly (int Cents, float X, float Z, float Yaw)[] lying = [(100, -0.53f, -0.03f, 14), (500, -0.33f, 0.03f, -20), (1000, -0.48f, 0.11f, 9), (25, -0.31f, -0.1f, 0), (10, -0.40f, -0.09f, 0), (2000, -0.30f, 0.12f, -12)];
+    static readonly (int Cents, float X, float Z, float Yaw)[] lying =
+    [
+        (100, -0.55f, -0.015f, 10), (100, -0.54f, -0.03f, 0), (100, -0.55f, -0.045f, -9), (500, -0.47f, 0.075f, -14), (500, -0.455f, 0.06f, -3), (1000, -0.34f, 0.03f, 8), (2000, -0.31f, 0.11f, -8),
+        (25, -0.31f, -0.13f, 0), (25, -0.255f, -0.06f, 24), (25, -0.345f, -0.055f, -16), (10, -0.455f, -0.13f, 8), (10, -0.385f, -0.14f, -20), (10, -0.42f, -0.085f, 0),
+    ];
     static readonly Vector3 belt = new(0.4f, 0.916f, 0.05f);
+
+    sealed record Piece(Node Node, int Cents);
 
     readonly Node tray;
     readonly Vector3[] slots;
     readonly Node[] money;
-    readonly List<(Node Node, int Cents, Vector3 Lay)> loose = [];
+    readonly List<Piece> loose = [], carried = [];
+    readonly MoneyBag bag;
     readonly WorldText sum;
-    Node? bag;
-    int carried = -1, placed, counted;
-    bool pouring;
+    int placed, waits;                                                    // pieces; cents still on the belt
+    float shown;                                                          // cents on the slip
+    bool full, pouring;
     float endsAt = -1;
 
     public override int Id => RoutineIds.Till;
     public override (Vector3, Vector3, float) View => At(-0.16f, 0.05f, 0.05f) is var look ? (look + new Vector3(0, 0.92f, 0) - Shop.MainTill.Node.Forward * 0.72f, look, 41) : default;
-    public override string Line => bag == null ? "Paraları çekmecedeki yerine sürükle" : "Para çantasına dokun";
-    public override (Vector2, Vector2)? Hint => bag != null ? pouring ? null : (OnScreen(Neck), OnScreen(Neck)) : loose.Count == 0 ? null : (OnScreen(loose[0].Node.Position), OnScreen(BinOf(loose[0].Cents)));
+    public override string Line => full ? "Para çantasına dokun" : "Paraları çekmecedeki yerine sürükle";
+    public override (Vector2, Vector2)? Hint => full ? pouring ? null : (OnScreen(bag.Neck), OnScreen(bag.Neck)) : loose.Count == 0 ? null : (OnScreen(loose[0].Node.Position), OnScreen(BinOf(loose[0].Cents)));
 
     Vector3 At(float x, float y, float z) => Vector3.Transform(belt + new Vector3(x, y, z), Shop.MainTill.Node.ToWorld);
 
@@ -36,14 +45,18 @@ sealed class TillChore : Chore
         {
             TillProps.Label(tray, tags[i], Catalog, values[i]);
             money[i].Active = false;
+            if (values[i] < 100) money[i] = new("Rolls", tray) { LocalPosition = slots[i] with { Y = 0.03f } };
+            money[i].Active = false;
         }
         foreach (var (cents, x, z, yaw) in lying)
         {
-            var piece = cents >= 100 ? TillProps.Note(Catalog, cents) : TillProps.Coin(Catalog, cents);
+            var piece = cents >= 100 ? TillProps.Note(Catalog, cents) : TillProps.MarkedCoin(Catalog, cents);
             piece.Attach(Props);
-            (piece.Position, piece.Rotation, piece.Scale) = (At(x, 0.006f + 0.004f * loose.Count, z), turn * Maths.Euler(0, yaw, 0), new(cents >= 100 ? Larger : LargerCoin));
-            loose.Add((piece, cents, piece.Position));
+            (piece.Position, piece.Rotation, piece.Scale) = (At(x, 0.006f + 0.003f * loose.Count, z), turn * Maths.Euler(0, yaw, 0), new(cents >= 100 ? Larger : LargerCoin));
+            loose.Add(new(piece, cents));
+            waits += cents;
         }
+        bag = new(Props, Catalog) { Node = { Position = At(-0.62f, 0, 0.2f), Rotation = turn } };
         var slip = Part("CountSlip", At(-0.36f, 0.004f, -0.27f), g =>
         {
             g.Color("FFF7E0").Box(0, 0, 0, 0.34f, 0.004f, 0.15f, 0.001f);
@@ -51,7 +64,9 @@ sealed class TillChore : Chore
         });
         slip.Rotation = turn * Maths.Euler(0, -5, 0);
         sum = new Node("Sum", slip) { LocalPosition = new(0, 0.005f, 0), LocalRotation = Maths.Euler(90, 0, 0) }
-            .Add(new WorldText { Font = Catalog.Font, Size = 0.95f, Box = new(0.3f, 0.1f), Color = Palette.Ink, Bold = true, Align = Align.Center, Wrap = Wrap.None, Text = Money.Format(0) });
+            .Add(new WorldText { Font = Catalog.Font, Size = 0.95f, Box = new(0.3f, 0.1f), Color = Palette.Ink, Bold = true, Align = Align.Center, Wrap = Wrap.None });
+        Write(shown = Counted);
+        Invite(At(0.39f, 0, 0.11f), -Shop.MainTill.Node.Forward - 0.3f * Shop.MainTill.Node.Right);
         Sounds.Till.DrawerOut();
     }
 
@@ -62,16 +77,23 @@ sealed class TillChore : Chore
         return part;
     }
 
+    /// What is in the drawer: all that the day brought but for what still lies here.
+    int Counted => Math.Max(0, Shop.Takings - waits);
+
     Vector3 BinOf(int cents) => Vector3.Transform(slots[Array.IndexOf(values, cents)], tray.ToWorld);
 
     public override void Press(Vector2 finger)
     {
-        if (bag != null && !pouring && Touches(finger, Neck, 2.5f)) Pour();
-        carried = -1;
+        if (full && !pouring) Pour();
+        carried.Clear();
+        Piece? nearest = null;
         float best = float.MaxValue;
-        for (int i = 0; i < loose.Count; i++)
-            if (Vector2.Distance(finger, OnScreen(loose[i].Node.Position)) is var away && away < best && Touches(finger, loose[i].Node.Position)) (carried, best) = (i, away);
-        if (carried < 0) return;
+        foreach (var piece in loose)
+            if (Vector2.Distance(finger, OnScreen(piece.Node.Position)) is var away && away < best && Touches(finger, piece.Node.Position)) (nearest, best) = (piece, away);
+        if (nearest == null) return;
+        carried.Add(nearest);
+        carried.AddRange(loose.FindAll(piece => piece != nearest && piece.Cents == nearest.Cents));
+        foreach (var piece in carried) piece.Node.StopTweens();
         Sounds.Pickup();
         Follow(finger);
     }
@@ -80,64 +102,71 @@ sealed class TillChore : Chore
 
     void Follow(Vector2 finger)
     {
-        if (carried < 0) return;
+        if (carried.Count == 0) return;
         var ray = Shop.View.RayAt(finger);
         float high = At(0, Lifted, 0).Y;
-        loose[carried].Node.Position = ray.From + ray.Along * ((high - ray.From.Y) / ray.Along.Y);
+        carried[0].Node.Position = ray.From + ray.Along * ((high - ray.From.Y) / ray.Along.Y);
+        Company?.Notice(carried[0].Node.Position, 2, quietly: true);
     }
 
-    /// Near its bin it hops in; anywhere else back to where it lay.
+    /// Wherever they are let go, they know their bin.
     public override void Release(Vector2 finger)
     {
-        if (carried < 0) return;
-        var (piece, cents, rest) = loose[carried];
-        int bin = Array.IndexOf(values, cents);
-        bool there = Enumerable.Range(0, values.Length).MinBy(i => Vector2.Distance(finger, OnScreen(BinOf(values[i])))) == bin && Touches(finger, BinOf(cents), 1.4f);
-        var target = Vector3.Transform(there ? BinOf(cents) : rest, piece.Parent!.ToLocal);
-        piece.JumpTo(target, 0.08f, 1, Hop).Real().OnDone(() => { if (there) piece.Active = false; });
-        if (there)
+        if (carried.Count == 0) return;
+        int cents = carried[0].Cents, bin = Array.IndexOf(values, cents);
+        for (int i = 0; i < carried.Count; i++)
         {
-            loose.RemoveAt(carried);
-            Tween.After(Hop, () => money[bin].Active = true, tray);
-            Sounds.Coin(placed++);
-            Buzz();
-            Progress = 0.8f * placed / lying.Length;
-            Tell(counted += cents);
-            if (loose.Count == 0) Finish();
+            var piece = carried[i];
+            loose.Remove(piece);
+            piece.Node.JumpTo(Vector3.Transform(BinOf(cents), piece.Node.Parent!.ToLocal), 0.08f, 1, Hop).Delay(Apart * i).Real().OnDone(() => Land(piece, bin));
         }
-        else Sounds.Tap();
-        carried = -1;
+        carried.Clear();
+    }
+
+    void Land(Piece piece, int bin)
+    {
+        piece.Node.Active = false;
+        money[bin].Active = true;
+        if (piece.Cents < 100) Roll(piece.Cents, money[bin]);
+        else money[bin].PunchScale(new(0.06f, -0.15f, 0.06f), 0.2f, 4, 0.4f).Real();
+        Sounds.Coin(placed++);
+        Buzz();
+        waits -= piece.Cents;
+        Progress = 0.8f * placed / lying.Length;
+        if (placed == lying.Length) Finish();
+    }
+
+    /// Coins are wrapped in paper, roll beside roll.
+    void Roll(int cents, Node into)
+    {
+        const float Thick = 0.0165f, Long = 0.078f;
+        var roll = Geo.Shared($"CoinRoll{cents}", into, default, new(Catalog.Toon), g =>
+        {
+            g.Smoothed = true;
+            g.Color("FFF6E4").Tube(new(0, 0, -Long / 2), new(0, 0, Long / 2), Thick, 12);
+            g.Color(TillProps.BillColour(cents == 25 ? 500 : 1000)).Tube(new(0, 0, -0.014f), new(0, 0, 0.014f), Thick + 0.0008f, 12);
+            g.Color(TillProps.CoinColour(cents)).Tube(new(0, 0, -Long / 2 - 0.003f), new(0, 0, -Long / 2 + 0.001f), Thick * 0.86f, 12);
+        });
+        (roll.LocalPosition, roll.Scale) = (new((into.Children.Count - 2) * 0.036f, 0, 0), new(0.3f));
+        roll.ScaleTo(1, 0.2f).Ease(Ease.OutBack).Real();
     }
 
     void Finish()
     {
-        Tell(Shop.Takings);
+        full = true;
         Shop.Hud.Toast(Tr.F("Bugünün kasası: {0}", Money.Format(Shop.Takings)));
-        bag = Part("MoneyBag", At(-0.42f, 0, 0.05f), g =>
-        {
-            g.Color("F2BE55").Lathe(default, [0.03f, 0, 0.088f, 0.012f, 0.108f, 0.05f, 0.1f, 0.1f, 0.068f, 0.138f, 0.038f, 0.158f], 16);
-            g.Color("FBD98C").Lathe(default, [0.036f, 0.164f, 0.046f, 0.18f, 0.082f, 0.222f], 14);
-            g.Color("A9743C").Lathe(default, [0.08f, 0.22f, 0.03f, 0.19f, 0, 0.19f], 14);
-            g.Color("E4574A").Lathe(default, [0.038f, 0.152f, 0.05f, 0.156f, 0.05f, 0.166f, 0.038f, 0.17f], 14);
-            foreach (int side in (ReadOnlySpan<int>)[-1, 1]) g.Ball(new Vector3(side * 0.035f, 0.155f, -0.052f), new Vector3(0.034f, 0.015f, 0.016f));
-            g.Color("FFF2DB").Ball(new Vector3(0, 0.062f, -0.084f), new Vector3(0.05f, 0.045f, 0.03f), 2);
-        });
-        new Node("Mark", bag) { LocalPosition = new(0, 0.064f, -0.118f), LocalRotation = Maths.Euler(12, 0, 0) }.Add(new WorldText { Font = Catalog.Font, Size = 0.7f, Box = new(0.1f, 0.1f), Color = Color.Hex("3F9C6A"), Bold = true, Align = Align.Center, Text = "$" });
-        bag.Scale = default;
-        bag.ScaleTo(1.25f, 0.3f).Ease(Ease.OutBack).Real();
-        Sounds.Place(PlaceSound.Soft, 0);
+        Sounds.Ding();
+        bag.Offer();
     }
 
-    Vector3 Neck => bag!.Position + new Vector3(0, 0.2f, 0);
-
-    void Tell(int cents)
+    void Write(float cents)
     {
-        (sum.Text, sum.Size) = (Money.Format(cents), 0.95f);
+        sum.Text = Money.Format(Maths.Round(cents));
+        sum.Size = 0.95f;
         ShopSign.Fit(sum);
-        Juice.Squash(sum.Node, 0.1f, 0.2f);
     }
 
-    /// Piece after piece out of the drawer.
+    /// Piece after piece out of the drawer; then the ribbon closes it, and it gets a pat.
     void Pour()
     {
         pouring = true;
@@ -147,25 +176,48 @@ sealed class TillChore : Chore
         {
             if (!piece.Active) continue;
             int turn = step++;
-            Tween.After(0.05f + 0.07f * turn, () =>
+            Tween.After(0.05f + 0.1f * turn, () =>
             {
-                Juice.HopTo(piece, bag!, new(0, 0.17f, 0), Quaternion.Identity, 0.2f, 0.16f, new Vector3(0.25f)).OnDone(() => piece.Active = false);
+                Juice.HopTo(piece, bag.Node, new(0, 0.2f, 0), Quaternion.Identity, 0.28f, 0.2f, new Vector3(0.3f)).OnDone(() =>
+                {
+                    piece.Active = false;
+                    bag.Swallow();
+                });
                 Sounds.Coin(turn);
             }, Props).Real();
         }
-        Tween.After(0.4f + 0.07f * step, () =>
+        float poured = 0.45f + 0.1f * step;
+        Tween.After(poured, () =>
         {
-            Progress = 1;
+            bag.Tie();
             Sounds.Register();
-            Juice.Squash(bag, 0.18f, 0.35f);
-            Stars(Neck, 7);
+            Stars(bag.Neck, 7);
             Buzz(HapticType.Success);
-            endsAt = Time.Real + 0.8f;
         }, Props).Real();
+        for (int pat = 0; pat < 2; pat++) Tween.After(poured + 0.55f + 0.28f * pat, Pat, Props).Real();
+        Tween.After(poured + 1.3f, () => Progress = 1, Props).Real();
+        endsAt = Time.Real + poured + 1.4f;
+    }
+
+    void Pat()
+    {
+        bag.Swallow();
+        Company?.Boop();
+        Sounds.Place(PlaceSound.Soft, 1);
     }
 
     public override void Step()
     {
+        for (int i = 1; i < carried.Count; i++)
+        {
+            var ahead = carried[i - 1].Node.Position - Trail * Shop.MainTill.Node.Right - new Vector3(0, 0.004f, 0);
+            carried[i].Node.Position = Vector3.Lerp(carried[i].Node.Position, ahead, 1 - MathF.Exp(-Follows * Time.RealDelta));
+        }
+        if (MathF.Abs(Counted - shown) > 0.4f)
+        {
+            shown = Maths.Towards(shown, Counted, MathF.Max(MathF.Abs(Counted - shown) * Runs, 60) * Time.RealDelta);
+            Write(shown);
+        }
         if (endsAt > 0 && Time.Real > endsAt) Done = true;
     }
 }

@@ -70,5 +70,6 @@ sealed class WindowChore : Chore
         cloth.Active = false;
         for (int i = 0; i < 3; i++) Stars(Cell(i * 40 + 14), 3);
         Sounds.Work.Shine();
+        WaveIn();
     }
 }

@@ -10,6 +10,7 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
 {
     const float PopSeconds = 0.3f, Steps = 90;                           // seconds; the bar moves in so many steps
 
+    static readonly Vector2 usual = new(262, -MarketHud.RowTwo), atTill = new(-630, -30);        // there it stays clear of faces
     static readonly Color met = new(0.18f, 0.62f, 0.39f);
     static readonly Color[] colours = [Palette.Coral, Palette.Mint, Palette.Mustard];   // by look
 
@@ -26,7 +27,7 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
     void Build()
     {
         back = UIBuild.Panel("RushPill", Hud.Root, Palette.Coral, raycast: false);
-        pill = UIBuild.Anchor(back.Rect, new(0.5f, 1), new(262, -MarketHud.RowTwo), new(330, 78));
+        pill = UIBuild.Anchor(back.Rect, new(0.5f, 1), usual, new(330, 78));
         Tag(back);
         icon = Icon(pill, "staff", new(0, 0.5f), new(6, 2), 62);
         name = UIBuild.Text("Title", pill, "", 30, Palette.Cream);
@@ -65,6 +66,7 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
         }
         if (!show) return;
 
+        pill.Anchored = Hud.Mode == MarketMode.Till ? atTill : usual;
         if (name!.Text != title) name.Text = title;
         if (iconShown != picture) icon!.Sprite = Catalog.Icon(iconShown = picture);
         Dress(next);

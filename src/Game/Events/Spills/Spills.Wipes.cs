@@ -82,7 +82,7 @@ partial class Spills
         WorldFx.Bubbles(spill.Center, 3, 1.1f);
 
         int tip = 5 * Progress.Level + 25 * Dice.Free.Range(4, 9);        // cents
-        if (janitor != null) tip = Maths.Round(tip * (1 + SmileTip * (Math.Clamp(janitor.Data.smile, 1, StaffRoles.MaxTrait) - 1)));
+        if (janitor != null) tip = Maths.Round(tip * SmileShare(janitor.Data));
         Shop.Earn(tip, "spill", Field.ScreenOf(spill));
         WorldFx.Float(Tr.F("+{0} bahşiş", Money.Format(tip)), spill.Center + new Vector3(0, 0.52f, 0), new(0.95f, 0.7f, 0.25f), size: 0.8f);
         Progress.Add(1);
@@ -92,25 +92,26 @@ partial class Spills
             Shop.Staff.AddXp(janitor.Data, 2);
             Hud.Toast(Tr.F("{0} döküntüyü sildi: +{1} bahşiş", janitor.Data.Shown, Money.Format(tip)));
         }
-        Praise(spill, told: janitor != null);
+        if (!Praise(spill.Center) && janitor == null) Hud.Toast(Tr.Get("Pırıl pırıl!"));
         State.Data.spillsWiped++;
         State.MarkDirty();
         if (State.Data.spillsWiped == 1) Shop.Note("spill_first", Tr.Get("İlk dökülmeyi sildik. Müşteriler çok sevindi."), "star");
     }
 
-    void Praise(Spill spill, bool told)
+    /// How much more a janitor's smile is worth.
+    public static float SmileShare(StaffSave janitor) => 1 + SmileTip * (Math.Clamp(janitor.smile, 1, StaffRoles.MaxTrait) - 1);
+
+    /// Whoever is near is glad that it is clean there; false: nobody is.
+    public bool Praise(Vector3 place)
     {
         Customer? nearest = null;
         float reach = PraiseReach;
         foreach (var shopper in Customers.Shoppers)
-            if (shopper.Alive && Vector3.Distance(shopper.Node.Position, spill.Center) is var away && away < reach) (nearest, reach) = (shopper, away);
-        if (!nearest.Alive)
-        {
-            if (!told) Hud.Toast(Tr.Get("Pırıl pırıl!"));
-            return;
-        }
+            if (shopper.Alive && Vector3.Distance(shopper.Node.Position, place) is var away && away < reach) (nearest, reach) = (shopper, away);
+        if (!nearest.Alive) return false;
         Customers.Say(nearest, Tr.Get(praise[Dice.Free.Range(0, praise.Length)]), 1.8f);
         WorldFx.Hearts(nearest.Node.Position + new Vector3(0, 1.45f, 0), Catalog.Heart, 2);
         if (Dice.Free.Value() < 0.5f) nearest.Applaud();
+        return true;
     }
 }

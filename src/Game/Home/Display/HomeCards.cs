@@ -8,17 +8,25 @@ sealed class HomeRoomCard(Upstairs home, int room) : HudPart(home.Shop)
     static readonly string[] reasons =
         ["", "Bir yatak koy: günün ilk müşterileri daha çok bahşiş bırakır", "Mutfağını kur: personel biraz daha hızlı çalışır", "Bitkilerle doldur: pencere bahçesi biraz daha hızlı büyür"];
 
+    const int Pieces = 4;
+
     public void Show()
     {
         var def = home.Flat.Room(room);
-        var face = Hud.OpenModal(new(920, 600));
+        var face = Hud.OpenModal(new(980, 760));
         Header(face, "lock", def.Name, Palette.Mustard);
         Hud.Close(face);
-        if (room != HomeRooms.Balcony || Built.Garden) Wrapped(Centred(face, "Reason", Tr.Get(reasons[room]), 36, Palette.Ink, -160, new(820, 130)), 24, 36, 0);
-        Fitted(Centred(face, "Size", Tr.F("Döşenecek yeni bir oda: {0} × {1} kare", def.Wide, def.Deep), 30, Faded, -304, new(820, 44)));
-        UIBuild.Anchor(UIBuild.Button("Close", face, Tr.Get("Vazgeç"), Palette.Cream, 38, Hud.CloseModal).Rect, default, new(30), new(250, 110));
-        var buy = UIBuild.Button("HomeRoomBuy", face, Tr.F("Odayı aç · {0}", Money.Whole(def.Price)), Shop.CanAfford(def.Price) ? Palette.Coral : Palette.Disabled, 38, () => { if (home.OpenRoom(room)) Hud.CloseModal(); });
-        UIBuild.Anchor(buy.Rect, new(1, 0), new(-30, 30), new(520, 110));
+        var shown = Catalog.Furniture.Where(item => Flat.Offers(room, item) && item.Price > 0).OrderByDescending(item => item.Comfort).Take(Pieces).ToList();
+        for (var i = 0; i < shown.Count; i++)
+        {
+            var middle = 490 + (i - (shown.Count - 1) / 2f) * 222;
+            Patch(face, "Halo", Halo, middle - 95, 166, 190, 190, 95);
+            Picture(face, shown[i].Icon, middle, 261, 196);
+        }
+        if (room != HomeRooms.Balcony || Built.Garden) Wrapped(Centred(face, "Reason", Tr.Get(reasons[room]), 36, Palette.Ink, -384, new(860, 110)), 24, 36, 0);
+        Fitted(Centred(face, "Size", Tr.F("Döşenecek yeni bir oda: {0} × {1} kare", def.Wide, def.Deep), 30, Faded, -506, new(860, 44)));
+        var buy = UIBuild.Button("HomeRoomBuy", face, Tr.F("Odayı aç · {0}", Money.Whole(def.Price)), Shop.CanAfford(def.Price) ? Palette.Coral : Palette.Disabled, 42, () => { if (home.OpenRoom(room)) Hud.CloseModal(); });
+        UIBuild.Anchor(buy.Rect, new(0.5f, 0), new(0, 42), new(560, 120));
     }
 }
 
@@ -32,12 +40,11 @@ sealed class HomeGrowCard(Upstairs home) : HudPart(home.Shop)
         Hud.Close(face);
         UIBuild.Anchor(UIKit.IconFrame(face, Catalog.Icon("home"), 210).Rect, TopLeft, new(60, -160), new(210));
         Wrapped(Words(face, "Text", Tr.Get("Bütün odalar büyür; eşyaların yerinde kalır"), 42, Palette.Ink, Align.Left, TopLeft, new(320, -160), new(620, 210)), 26, 42, 0);
-        Centred(face, "Step", Tr.F("Adım {0}/{1}", home.Flat.Step + 1, HomeRooms.LastStep), 32, Faded, -396, new(900, 56));
-        UIBuild.Anchor(UIBuild.Button("Close", face, Tr.Get("Vazgeç"), Palette.Cream, 38, Hud.CloseModal).Rect, default, new(30), new(260, 110));
+        Centred(face, "Step", Tr.F("Adım {0}/{1}", home.Flat.Step + 1, HomeRooms.LastStep), 32, Faded, -384, new(900, 56));
         bool ready = Shop.CanAfford(home.GrowthPrice);
         var price = Money.Whole(home.GrowthPrice);
-        var buy = UIBuild.Button("HomeExpandBuy", face, ready ? Tr.F("Al · {0}", price) : Tr.Get("Para yetmiyor") + " · " + price, ready ? Palette.Coral : Palette.Disabled, 38, () => { if (home.Grow()) Hud.CloseModal(); });
-        UIBuild.Anchor(buy.Rect, new(1, 0), new(-30, 30), new(560, 110));
+        var buy = UIBuild.Button("HomeExpandBuy", face, ready ? Tr.F("Al · {0}", price) : Tr.Get("Para yetmiyor") + " · " + price, ready ? Palette.Coral : Palette.Disabled, 42, () => { if (home.Grow()) Hud.CloseModal(); });
+        UIBuild.Anchor(buy.Rect, new(0.5f, 0), new(0, 36), new(560, 116));
     }
 }
 

@@ -15,10 +15,9 @@ sealed class KeepsakeCard(MarketDirector shop) : HudPart(shop)
         var card = Hud.OpenModal(new(1300, 960));
         Header(card, "book", Tr.F("Hatıralar · {0}/{1}", regulars.All.Sum(regular => Math.Min(Keepsakes.Read(regulars, regular), Keepsakes.Each)), Keepsakes.Total), Palette.Lilac);
         for (var i = 0; i < regulars.All.Count; i++)
-            Cell(card, regulars.All[i], new(40 + 206 * (i % Columns), -146 - 222 * (i / Columns)));
-        Fitted(Words(card, "About", Tr.Get("Her okunan mektup dükkana bir hatıra bırakır: sol duvardaki dolaba bak."), 26, Faded, Align.Center, BottomMiddle, new(0, 116), new(1200, 40)));
-        var end = UIBuild.Button("Close", card, Tr.Get("Kapat"), Palette.Cream, 40, Hud.CloseModal);
-        UIBuild.Anchor(end.Rect, BottomMiddle, new(0, 20), new(300, 92));
+            Cell(card, regulars.All[i], new(40 + 206 * (i % Columns), -146 - 250 * (i / Columns)));
+        Hud.Close(card);
+        Fitted(Words(card, "About", Tr.Get("Her okunan mektup dükkana bir hatıra bırakır: sol duvardaki dolaba bak."), 26, Faded, Align.Center, BottomMiddle, new(0, 22), new(1200, 44)));
     }
 
     void Cell(RectNode card, RegularDefinition regular, Vector2 at)
@@ -26,15 +25,15 @@ sealed class KeepsakeCard(MarketDirector shop) : HudPart(shop)
         var friends = Shop.Regulars;
         var (count, met) = (Keepsakes.Read(friends, regular), friends.Met(regular));
         var cell = UIBuild.Panel("Keepsake_" + regular.Id, card, count > 0 ? keptPlate : barePlate, raycast: false).Rect;
-        UIBuild.Anchor(cell, TopLeft, at, new(196, 210));
-        if (met && regular.Portrait.Alive) Picture("Portrait", cell, regular.Portrait, TopMiddle, new(0, -58), 96);
+        UIBuild.Anchor(cell, TopLeft, at, new(196, 238));
+        if (met && regular.Portrait.Alive) Picture("Portrait", cell, regular.Portrait, TopMiddle, new(0, -66), 112);
         else Words(cell, "Unknown", "?", 64, Faded, Align.Center, TopMiddle, new(0, -16), new(180, 80));
 
-        var name = Words(cell, "Name", "", met ? 26 : 23, met ? Palette.Ink : Faded, Align.Center, TopMiddle, new(0, -106), new(184, met ? 36 : 72));
+        var name = Words(cell, "Name", "", met ? 26 : 23, met ? Palette.Ink : Faded, Align.Center, TopMiddle, new(0, -124), new(184, met ? 36 : 72));
         if (!met) (name.Wrap, name.LineSpacing) = (Wrap.Normal, -24);
         TextFit.Set(name, met ? regular.Name : Tr.Get("Henüz tanışmadınız"), name.Size, 18, name.Size);
-        if (count > 0) TextFit.Set(Words(cell, "Last", "", 23, Faded, Align.Center, TopMiddle, new(0, -142), new(186, 34)), Keepsakes.Name(regular, Math.Min(count, Keepsakes.Each) - 1), 23, 15, 23);
+        if (count > 0) Wrapped(Words(cell, "Last", Keepsakes.Name(regular, Math.Min(count, Keepsakes.Each) - 1), 23, Faded, Align.Center, TopMiddle, new(0, -158), new(186, 48)), 15, 23, -20);
         for (var i = 0; i < Keepsakes.Each; i++)
-            UIBuild.Anchor(UIBuild.Panel("Dot" + Number(i), cell, i < count ? Palette.Coral : Palette.Disabled, raycast: false).Rect, BottomMiddle, new(30 * (i - 1), 8), new(20));
+            UIBuild.Anchor(UIBuild.Panel("Dot" + Number(i), cell, i < count ? Palette.Coral : Palette.Disabled, raycast: false).Rect, BottomMiddle, new(30 * (i - 1), 12), new(20));
     }
 }

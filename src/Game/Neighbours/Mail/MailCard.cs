@@ -2,29 +2,49 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// "Posta": the day's envelope, the gifts for days of play, and the letters.
+/// "Posta": the day's envelope, and below it the gifts for days of play, the letters, the cat and the wheel.
 sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
 {
     const float ButtonHigh = 110;
+    const float SpotWide = 281, SpotHigh = 468, SpotTop = 452;
+
+    static readonly Color takenPaper = Color.Hex("E9F7EF");
+
+    bool loud;
 
     public void Show()
     {
         var face = Hud.OpenModal(new(1240, 960));
-        Header(face, "cat", Tr.Get("Posta kutusu"), Palette.Lilac);
-        EnvelopeRow(MailPanel(face, -146, 270));
-        OpenDaysRow(MailPanel(face, -430, 190));
-        LettersRow(MailPanel(face, -640, 170));
-        var end = UIBuild.Button("Close", face, Tr.Get("Kapat"), Palette.Cream, 40, Hud.CloseModal);
-        UIBuild.Anchor(end.Rect, BottomMiddle, new(0, 24), new(300, 96));
-        if (!mail.HasWheel) return;
-        var wheel = UIBuild.Button("Wheel", face, Loc.Get("spin.title"), mail.WheelWaits ? Palette.Mustard : Palette.Cream, 40, mail.OpenWheel);
-        UIBuild.Anchor(wheel.Rect, new(1, 0), new(-48, 24), new(300, 96));
-        Hud.SetBadge(UIBuild.Badge(wheel.Node, Palette.Coral, Palette.Cream), mail.WheelWaits ? 1 : 0, 0);
+        Header(face, "letter", Tr.Get("Posta kutusu"), Palette.Lilac);
+        Hud.Close(face);
+        loud = false;
+        EnvelopeRow(MailPanel(face, -146, 290));
+
+        float x = 30, wide = mail.HasWheel ? SpotWide : (1168 - 28) / 3f;
+        OpenDays(Spot("gift"));
+        Letters(Spot("letter"));
+        Cat(Spot("cat"));
+        if (mail.HasWheel) Wheel(Spot("wheel"));
+
+        RectNode Spot(string icon)
+        {
+            var spot = Showcase(face, "Spot_" + icon, Catalog.Icon(icon), x, SpotTop, wide, SpotHigh, 150);
+            x += wide + 14;
+            return spot;
+        }
+    }
+
+    /// The first thing to take is the loud one.
+    Color Waits(bool waits)
+    {
+        bool first = waits && !loud;
+        loud |= waits;
+        return first ? Palette.Coral : waits ? Palette.Mint : Palette.Cream;
     }
 
     void EnvelopeRow(RectNode row)
     {
-        Caption(row, Tr.Get("Ruvev'un zarfı"), 40, new(36, -22), new(800, 56));
+        Caption(row, Tr.Get("Ruvev'un zarfı"), 40, new(36, -18), new(800, 56));
         if (mail.Daily is not { IsUnlocked: true } daily)
         {
             Caption(row, Tr.Get("Yarın açılıyor: her gün küçük bir hediye"), 32, new(36, -100), new(1000, 60), Faded);
@@ -34,65 +54,86 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         if (daily.CanClaim)
         {
             bool twice = mail.MayDouble;
-            RowButton(row, "Take", "Al", Palette.Coral, 46, new(-36, twice ? -70 : -20), button => mail.ClaimDaily(MiddleOf(button.Rect)));
-            if (twice) TwoLines(RowButton(row, "Twice", Shop.Favours.Label(Tr.Get("Al ×2")), Palette.Cream, 36, new(-36, 50), button =>
+            Beckon(RowButton(row, "Take", Tr.Get("Al"), Waits(true), 46, new(-30, twice ? -76 : -28), button => mail.ClaimDaily(MiddleOf(button.Rect))));
+            if (twice) TwoLines(RowButton(row, "Twice", Shop.Favours.Label(Tr.Get("Al ×2")), Palette.Cream, 36, new(-30, 50), button =>
             {
                 mail.ClaimDailyTwice(MiddleOf(button.Rect), Show);
                 return false;
-            }), 70);
+            }), 65);
             return;
         }
         var left = daily.TimeUntilNext;
-        Words(row, "Again", Tr.F("Yarın yine\n<size=75%>{0} sa {1} dk</size>", (int)left.TotalHours, left.Minutes), 32, Faded, Align.Center, RightMiddle, new(-36, -20), new(240, 110));
+        Words(row, "Again", Tr.F("Yarın yine\n<size=75%>{0} sa {1} dk</size>", (int)left.TotalHours, left.Minutes), 32, Faded, Align.Center, RightMiddle, new(-30, -28), new(240, 110));
     }
 
     void DayTile(RectNode row, IDailyRewardService daily, int day)
     {
         bool today = daily.CanClaim && day == daily.NextDay, taken = day < daily.ClaimedCount;
-        var panel = UIBuild.Panel("Day" + Number(day), row, White, raycast: false);
-        UIKit.Skin(panel, "slot");
-        panel.Color = today ? Palette.Mustard : taken ? Palette.Mint : Palette.Cream;
-        var tile = panel.Rect;
-        UIBuild.Anchor(tile, TopLeft, new(36 + 122 * day, -88), new(110, 150));
-        Words(tile, "Day", Tr.F("{0}. gün", day + 1), 28, Palette.Ink, Align.Center, TopMiddle, new(0, -16), new(104, 40));
-        var gift = taken ? Tr.Get("Alındı") : daily.RewardFor(day) is { } reward ? "$" + Number((int)(reward.Amount / 100)) : "";
-        var worth = Words(tile, "Gift", gift, taken ? 26 : 30, Palette.Ink, Align.Center, BottomMiddle, new(0, 26), new(94, 44));
-        worth.Bold = !taken;
-        Fitted(worth, 18);
+        var tile = Tile(row, "Day" + Number(day), 30 + 122 * day, 78, 116, 188, today ? Palette.Mustard : taken ? takenPaper : null);
+        Say(tile, Tr.F("{0}. gün", day + 1), 26, 6, 10, 104, 36, null, Align.Center);
+        Picture(tile, Catalog.Icon(day + 1 == daily.DayCount ? "cash_large" : "coin"), 58, 88, 76, taken ? 0.4f : 1);
+        if (taken) Tick(tile, 58, 148, 54);
+        else if (daily.RewardFor(day) is { } reward) Fitted(Say(tile, "$" + Number((int)(reward.Amount / 100)), 32, 6, 126, 104, 46, null, Align.Center), 18).Bold = true;
         if (today) Hud.Pop(tile, 0.4f);
     }
 
-    void OpenDaysRow(RectNode row)
+    // What else waits ----------------------------------------------------------------------------------------------------
+
+    void OpenDays(RectNode spot)
     {
-        Caption(row, Tr.F("<size=150%><b>{0}</b></size>  gündür açık", mail.OpenDays), 40, new(36, -30), new(800, 80));
+        Lines(spot, Tr.F("{0} gün oynadın", mail.OpenDays), "");
         if (mail.NextMilestone < 0)
         {
-            Caption(row, Tr.Get("Mahallenin en eski dükkanı!"), 30, new(36, -120), new(860, 50), Faded);
+            Lines(spot, "", Tr.Get("Mahallenin en eski dükkanı!"));
             return;
         }
         var (days, cents) = Mailbox.Milestones[mail.NextMilestone];
-        var gift = days == Mailbox.CeremonyDays ? Tr.F("{0}. gün: açılış töreni · {1} ve kapıya balon kemeri", days, Money.Format(cents)) : Tr.F("{0}. gün hediyesi: {1}", days, Money.Format(cents));
-        Fitted(Words(row, "Next", gift, 30, Faded, Align.Left, TopLeft, new(36, -120), new(820, 50)), 22);
-        if (mail.MilestoneWaiting) RowButton(row, "Milestone", "Al", mail.Daily is { IsUnlocked: true, CanClaim: true } ? Palette.Mint : Palette.Coral, 46, new(-36, 0), button => mail.ClaimMilestone(ScreenRect(button.Rect).Center));
-        else Words(row, "Left", Tr.F("{0} gün kaldı", days - mail.OpenDays), 32, Faded, Align.Center, RightMiddle, new(-36, 0), new(240, 60));
+        Lines(spot, "", days == Mailbox.CeremonyDays ? Tr.F("{0}. gün: açılış töreni · {1} ve kapıya balon kemeri", days, Money.Whole(cents)) : Tr.F("{0}. gün hediyesi: {1}", days, Money.Whole(cents)));
+        if (mail.MilestoneWaiting) Press(spot, "Milestone", Tr.Get("Al"), true, button => mail.ClaimMilestone(MiddleOf(button.Rect)));
+        else Say(spot, Tr.F("{0} gün kaldı", days - mail.OpenDays), SmallText, 10, SpotHigh - 84, spot.SizeDelta.X - 20, 50, SoftInk, Align.Center);
     }
 
-    void LettersRow(RectNode row)
+    void Letters(RectNode spot)
     {
         int unread = Shop.Regulars.Unread;
-        Caption(row, unread > 0 ? Tr.F("{0} okunmamış mektup", unread) : Tr.Get("Yeni mektup yok"), 38, new(36, -30), new(600, 56));
-        Caption(row, Tr.CatNow + " · " + Shop.CatCare.Bond.Title + " · " + Tr.Get(Shop.CatCare.Bond.FedToday ? "karnı tok" : "maması bekliyor"), 28, new(36, -96), new(600, 44), Faded);
-        bool kept = unread == 0 && Shop.Notebook.KeptLetters(null).Count > 0;
-        RowButton(row, "Ruvev", "Ruvev", Palette.Cream, 40, new(unread > 0 || kept ? -296 : -36, 0), _ => { Shop.CatCare.OpenCorner(); return false; });
-        if (unread > 0) RowButton(row, "Read", "Oku", Palette.Sky, 46, new(-36, 0), _ => { mail.ReadLetters(); return false; });
-        else if (kept) RowButton(row, "Letters", "Mektuplar", Palette.Cream, 40, new(-36, 0), _ => { Shop.Notebook.Reread(null, Show); return false; });
+        bool kept = Shop.Notebook.KeptLetters(null).Count > 0;
+        Lines(spot, unread > 0 ? Tr.F("{0} okunmamış mektup", unread) : Tr.Get("Yeni mektup yok"), kept || unread > 0 ? "" : Tr.Get("Müdavimler yazınca buraya gelir"));
+        if (unread > 0) Press(spot, "Read", Tr.Get("Oku"), true, _ => { mail.ReadLetters(); return false; });
+        else if (kept) Press(spot, "Letters", Tr.Get("Mektuplar"), false, _ => { Shop.Notebook.Reread(null, Show); return false; });
+    }
+
+    void Cat(RectNode spot)
+    {
+        var bond = Shop.CatCare.Bond;
+        Lines(spot, Tr.CatNow + " · " + bond.Title, Tr.Get(bond.FedToday ? "karnı tok" : "maması bekliyor"));
+        Press(spot, "Ruvev", Tr.Get("Ruvev'un köşesi"), false, _ => { Shop.CatCare.OpenCorner(); return false; });
+    }
+
+    void Wheel(RectNode spot)
+    {
+        Lines(spot, Loc.Get("spin.title"), Tr.Get(mail.WheelWaits ? "Günde bir tur bedava" : "Bugünlük bitti: yarın yine"));
+        Press(spot, "Wheel", Loc.Get(mail.WheelWaits ? "spin.free" : "spin.title"), mail.WheelWaits, _ => { mail.OpenWheel(); return false; });
+    }
+
+    static void Lines(RectNode spot, string title, string line)
+    {
+        float wide = spot.SizeDelta.X;
+        if (title.Length > 0) Say(spot, title, 32, 12, 176, wide - 24, 80, null, Align.Center).Bold = true;
+        if (line.Length > 0) Say(spot, line, 26, 14, 256, wide - 28, 92, SoftInk, Align.Center);
+    }
+
+    void Press(RectNode spot, string name, string text, bool waits, Func<Button, bool> press)
+    {
+        var button = RowButton(spot, name, text, Waits(waits), 36, default, press);
+        Lay(button.Rect, 18, SpotHigh - 118, spot.SizeDelta.X - 36, 96);
+        FitLabel(button, 20, 36);
     }
 
     /// At the row's right; a press that was paid builds the card anew.
     Button RowButton(RectNode row, string name, string text, Color colour, float size, Vector2 at, Func<Button, bool> press)
     {
         Button? button = null;
-        button = UIBuild.Button(name, row, Tr.Get(text), colour, size, () => { if (press(button!)) Show(); });
+        button = UIBuild.Button(name, row, text, colour, size, () => { if (press(button!)) Show(); });
         UIBuild.Anchor(button.Rect, RightMiddle, at, new(240, ButtonHigh));
         return button;
     }

@@ -24,7 +24,14 @@ partial class Mailbox
         if (!postman.Alive) return;
         letterHeldUntil = Time.Now + LetterHeldFor;
         var counter = Vector3.Transform(letterPlace, Shop.MainTill.Node.ToWorld);
-        postman.Deliver(layout, counter, Shop.MainTill.InFrontOf(counter, BeforeCounter), Catalog, who => Customers.Say(who, Tr.Get("Mektup var!"), 2), LetterLanded);
+        postman.Deliver(layout, counter, Shop.MainTill.Counter.InFrontOf(counter, BeforeCounter), Catalog, who => Customers.Say(who, Tr.Get("Mektup var!"), 2), LetterLanded);
+    }
+
+    public override bool Tap(Vector2 at)
+    {
+        if (!postman.Alive || Shop.Mode != MarketMode.Roam || Hud.ModalOpen || !View.Alive) return false;
+        var ray = View.RayAt(at);
+        return postman.Meets(ray, out var away) && !Rays.First(ray, away, out _, triggers: false) && Shop.Talk.Greet(postman);
     }
 
     void LetterLanded()

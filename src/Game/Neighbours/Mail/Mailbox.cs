@@ -56,11 +56,15 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
         var data = State.Data;
         if (data.openDays == 0 && State.Day > 1) data.openDays = Math.Max(1, State.Day / 5);   // saves from before the count
         var today = Time.Utc().ToLocalTime().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
-        if (string.CompareOrdinal(today, data.lastOpenDate) > 0)          // a clock put back brings no new day
+        int later = string.CompareOrdinal(today, data.lastOpenDate);
+        if (later != 0)
         {
             data.lastOpenDate = today;
-            data.openDays++;
             State.MarkDirty();
+        }
+        if (later > 0)                                                    // a clock put back brings no new day
+        {
+            data.openDays++;
             TellMilestone();
         }
         Refresh();
@@ -70,7 +74,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
 
     public void TellMilestone()
     {
-        if (MilestoneWaiting) Shop.Later(MilestoneToastAfter, () => Hud.Toast(Tr.F("Dükkan {0} gündür açık! Posta kutusuna bak", OpenDays)));
+        if (MilestoneWaiting) Shop.Later(MilestoneToastAfter, () => Hud.Toast(Tr.F("Oynadığın {0}. gün: posta kutusunda hediyen var", OpenDays)));
     }
 
     public void Open()
@@ -85,7 +89,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
     public bool ClaimDaily(Vector2 from, int times = 1)
     {
         if (!DailyWaits || Daily!.Claim(times) is not { } reward) return false;
-        Shop.FlyCoins(reward.Amount, MarketDirector.CoinsFor(reward.Amount), from);
+        Shop.FlyCoins(reward.Amount, from);
         Sounds.Register();
         Haptics?.Play(HapticType.Success);
         Refresh();
@@ -109,7 +113,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
     public void PayTurn(ISpinWheelService turned, int slice, float after, Action<long> paid) => Tween.After(after, () =>
     {
         if (turned.Collect(slice) is not { } won) return;
-        Shop.FlyCoins(won.Amount, MarketDirector.CoinsFor(won.Amount), new(Screen.Width / 2, Screen.Height / 2));
+        Shop.FlyCoins(won.Amount, new(Screen.Width / 2, Screen.Height / 2));
         Sounds.Register();
         Haptics?.Play(HapticType.Success);
         Refresh();

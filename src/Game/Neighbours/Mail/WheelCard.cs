@@ -18,7 +18,7 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
     public void Show()
     {
         var face = Hud.OpenModal(new(900, 980));
-        Header(face, "gift", Loc.Get("spin.title"), Palette.Mustard);
+        Header(face, "wheel", Loc.Get("spin.title"), Palette.Mustard);
         Hud.Close(face);
         var stage = Lay(UIBuild.Rect("Stage", face), MiddleX - Size / 2, MiddleY - Size / 2, Size, Size);
         var disc = UIBuild.Anchor(UIBuild.Rect("Wheel", stage), Middle, default, new(Size));

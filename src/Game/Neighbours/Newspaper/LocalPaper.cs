@@ -46,6 +46,12 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         var today = Time.Utc().ToLocalTime();
         int key = ISOWeek.GetYear(today) * 100 + ISOWeek.GetWeekOfYear(today);
         if (Week.key == key) return;
+        if (Week.key > key)                                               // a clock put right takes nothing of what was reached
+        {
+            Week.key = key;
+            State.MarkDirty();
+            return;
+        }
         if (Week.key != 0 && Week.served > 0)
         {
             State.Data.lastWeek = Week;

@@ -51,7 +51,8 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
         {
             int reached = Math.Min(week.progress, week.target);
             Printed(face, "Challenge", Tr.F("Geçen haftanın hedefi: {0}  <color=#9A8890>{1}/{2}</color>", challenge, reached, week.target), 30, Palette.Ink, new(-80, -560), new(1100, 44));
-            var stamp = Printed(face, "Stamp", Tr.Get(week.done ? "TAMAM" : "Bu sefer olmadı"), week.done ? 40 : 28, week.done ? StampRed : Faded, new(560, -556), new(260, 56), bold: week.done);
+            var stamp = Printed(face, "Stamp", Tr.Get(week.done ? "TAMAM" : "Bu sefer olmadı"), week.done ? 40 : 28, week.done ? StampRed : Faded, new(560, -556), new(230, 56), bold: week.done);
+            Fitted(stamp);
             if (week.done) stamp.Rect.LocalRotation = Maths.Euler(0, 0, 8);
         }
         Printed(face, "Next", Tr.F("Bu haftanın hedefi: <b>{0}</b>", next), 34, Palette.Ink, new(0, -640), new(1300, 50));

@@ -10,6 +10,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     const int Wide = 400, High = 300, Finer = 2, Quality = 84;            // pixels; drawn larger, so that edges stay smooth
     const int ADay = 4, Kept = 30;
     const float Composed = 0.9f, Between = 2.5f, LongestWait = 45;        // seconds
+    const float Developing = 0.6f;                                        // longer than the work takes, so that the picture comes at the same moment on every computer
     const float Warm = 1.04f, Yellowed = 0.93f, DarkCorners = 0.22f;
 
     readonly Queue<DiaryEntry> waiting = new();
@@ -19,6 +20,9 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     int day, today;
 
     Polaroids Polaroids => polaroids ??= new(Shop);
+
+    /// One flies in or shows.
+    public bool Showing => polaroids is { Showing: true };
 
     public override void Step() => polaroids?.Step();
 
@@ -46,6 +50,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
             for (var until = Time.Real + LongestWait; Busy && Time.Real < until;) yield return null;
             var page = waiting.Dequeue();
             var shot = Shoot();
+            var developed = Time.Real + Developing;
             var pixels = shot.Read();
             yield return Wait.For(pixels);
             shot.Destroy();
@@ -56,6 +61,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
             }
             var toning = Task.Run(() => Toned(raw));
             yield return Wait.For(toning);
+            while (Time.Real < developed) yield return null;
             var photo = new Texture(Wide, High, toning.Result);
             var file = photo.Jpeg(Quality);
             Sounds.Work.Shutter();
@@ -70,7 +76,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     }
 
     /// A picture costs a moment, and shows what the player is looking at.
-    bool Busy => Hud.ModalOpen || Shop.Mode is MarketMode.Shelf or MarketMode.Till;
+    bool Busy => Hud.ModalOpen || Hud.HintShowing || Shop.Mode is MarketMode.Shelf or MarketMode.Till;
 
     RenderTexture Shoot()
     {

@@ -21,7 +21,7 @@ sealed class LetterCard(MarketDirector shop) : HudPart(shop)
         Button? newer = null, older = null;
         int shown = 0;
         if (letters.Count > 1) (newer, older) = (LetterArrow("Newer", face, 50, 90, () => Turn(-1)), LetterArrow("Older", face, 220, -90, () => Turn(1)));
-        EndButton(face, "Close", Tr.Get("Kapat"), closed);
+        EndButton(face, "Close", Tr.Get("Kapat"), closed, Palette.Cream);
         Turn(0);
 
         void Turn(int by)
@@ -55,15 +55,15 @@ sealed class LetterCard(MarketDirector shop) : HudPart(shop)
         UIBuild.Anchor(plate, TopLeft, new(50, -40), new(190, 220));
         Words(face, "Title", title, 60, Palette.Coral, Align.Left, TopLeft, new(276, -56), new(700, 76)).Bold = true;
         var sender = Words(face, "Sender", "", 34, Palette.Ink, Align.Left, TopLeft, new(276, -138), new(880, 50));
-        var body = Words(face, "Body", "", 38, Palette.Ink, Align.TopLeft, TopMiddle, new(0, -290), new(1120, 300));
-        body.Wrap = Wrap.Normal;
+        var body = Words(face, "Body", "", 46, Palette.Ink, Align.TopLeft, TopMiddle, new(0, -286), new(1120, 310));
+        Wrapped(body, 32, 46, 0);
         page = new(plate, sender, body, Words(face, "Signature", "", 36, Palette.Ink, Align.Right, new(1, 0), new(-60, 190), new(700, 50)));
         return face;
     }
 
-    void EndButton(RectNode face, string name, string text, Action? closed)
+    void EndButton(RectNode face, string name, string text, Action? closed, Color? colour = null)
     {
-        var end = UIBuild.Button(name, face, text, Palette.Coral, 48, () =>
+        var end = UIBuild.Button(name, face, text, colour ?? Palette.Coral, 48, () =>
         {
             Hud.CloseModal();
             closed?.Invoke();

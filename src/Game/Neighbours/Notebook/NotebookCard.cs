@@ -7,7 +7,7 @@ namespace Pennyway;
 sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
 {
     public const int AlbumTab = 0, RegularsTab = 1, DiaryTab = 2;
-    const int HeartsInRow = 5, LikesInRow = 3;
+    const int HeartsInRow = 5, LikesInRow = 3, FewPages = 4;
 
     static readonly string[] notebookTabs = ["Ürün albümü", "Müdavimler", "Günlük"];
     static readonly Color[] medalColours = [Color.Hex("F4EEE6"), Color.Hex("E2A26E"), Color.Hex("C4CCD6"), Color.Hex("F5C852")];
@@ -44,6 +44,7 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
             List<DiaryEntry> pages = [.. Shop.State.Data.diary ?? []];
             pages.Reverse();
             LazyScrollGrid(face, new(1660, 96), 1, 150, 30, (content, i) => DiaryCell(content, pages[i])).Reset(pages.Count);
+            if (pages.Count < FewPages) ShowWriter(face);
         }
 
         void TurnTo(int next)
@@ -115,12 +116,20 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         (about.Wrap, about.LineSpacing) = (Wrap.Normal, -20);
         TextFit.Set(about, regular.About, 26, 17, 26);
         var favourites = regular.Favourites.Where(Built.Sells).Take(LikesInRow).ToList();
-        for (int i = 0; i < favourites.Count; i++) Hud.Tip.On(Shown(cell, "Likes" + Number(i), favourites[i].Icon, default, new(232 + 48 * i, 18), new(46), White), favourites[i]);
+        for (int i = 0; i < favourites.Count; i++) Hud.Tip.On(Shown(cell, "Likes" + Number(i), favourites[i].Icon, default, new(230 + 44 * i, 20), new(42), White), favourites[i]);
         if (friends.Letters(regular) < 1) return cell;
         bool unread = friends.UnreadOf(regular) > 0;
         var letter = UIBuild.Button("Letter", cell, unread ? Tr.Get("Yeni mektup!") : Tr.F("Mektup ({0})", friends.Letters(regular)), unread ? Palette.Coral : Palette.Lilac, 28, () => notebook.ReadLetter(regular));
         UIBuild.Anchor(letter.Rect, new(1, 0), new(-12, 4), new(164, 66));
         return cell;
+    }
+
+    /// Below the first few lines, who writes them.
+    void ShowWriter(RectNode face)
+    {
+        var writer = UIBuild.Anchor(UIBuild.Rect("Writer", face), BottomMiddle, new(0, 90), new(1000, 330));
+        Shown(writer, "Icon", Catalog.Icon("cat"), TopMiddle, default, new(220), White.With(0.75f));
+        Fitted(Words(writer, "Text", Tr.Get("{cat} büyük günleri buraya yazar"), 38, Faded, Align.Center, BottomMiddle, new(0, 20), new(1000, 60)));
     }
 
     RectNode DiaryCell(RectNode content, DiaryEntry page)

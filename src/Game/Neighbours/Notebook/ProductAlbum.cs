@@ -35,7 +35,6 @@ public sealed class ProductAlbum(MarketState state, MarketCatalog catalog)
     public int Sold(ProductDefinition? product) => product == null ? 0 : Entry(product.Id, false)?.units ?? 0;
     public bool Known(ProductDefinition? product) => Sold(product) > 0;
     public int Tier(ProductDefinition? product) => TierOf(Sold(product));
-    public int Price(ProductDefinition product) => product.Price + (Tier(product) == GoldTier ? PriceBook.GoldBonus : 0);
     public int KnownCount => catalog.Products.Count(Known);
     public int MedalCount => catalog.Products.Sum(Tier);
 

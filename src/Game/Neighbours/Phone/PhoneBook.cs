@@ -22,7 +22,6 @@ public sealed class PhoneBook(MarketDirector shop)
     public void Mark() => kept.Mark();
 
     public int Answered => Data.onlineDay == shop.State.Day ? Data.answeredToday : 0;
-    public int Delivered => Data.onlineDay == shop.State.Day ? Data.deliveredToday : 0;
 
     /// Brings the day's counts to today. What an older version counted today still counts.
     public void Roll()

@@ -258,9 +258,9 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
 
     public void Cancel()
     {
-        if (Order is not { Complete: false } order) return;
-        Drop(order);
         Hud.CloseModal(quiet: true);
+        if (Order is not { Complete: false } order) return;                 // the bird has just brought the last thing
+        Drop(order);
         Hud.Toast(Tr.F("{0} siparişinden vazgeçildi; toplananlar depoya kondu", Caller(order)));
     }
 
@@ -289,6 +289,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     /// Goes out with what is in the crate.
     public void SendShort()
     {
+        Hud.CloseModal(quiet: true);
         if (Order is not { Complete: false, Packed: > 0 } order) return;
         order.lines.RemoveAll(line => line.have < 1);
         foreach (var line in order.lines) line.want = Math.Min(line.want, line.have);
@@ -296,7 +297,6 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         State.MarkDirty();
         stranded.Clear();
         marks.Clear();
-        Hud.CloseModal(quiet: true);
     }
 
     // What the player sees of it -------------------------------------------------------------------------------------------

@@ -2,52 +2,84 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The shop's standing in the neighbourhood: stars, the run of good days, and the week's challenge.
+/// The shop's standing in the neighbourhood: stars and what brings them, the run of good days, and the week's challenge.
 sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
 {
+    const float Left = 40, Inside = 1396;
+    const int BrassDays = 7, GoldDays = 30;
+
+    static readonly (string Icon, string Points, string What)[] ways =
+    [
+        ("star", "+1", "Üç yıldızlı gün|itibar"), ("review", "+1", "4.3 üstü puan"), ("letter", "+2", "Okunan mektup"), ("heart", "+2", "Yeni dost"),
+        ("book", "+3", "Albüm seti"), ("flower", "+1", "Yeni süs"), ("crown", "+5", "Mükemmel hafta"),
+    ];
+
     public void Show()
     {
-        var data = Shop.State.Data;
-        int stars = reputation.Stars, next = stars < ShopStars.Steps.Length ? ShopStars.Steps[stars] : -1, before = stars == 0 ? 0 : ShopStars.Steps[stars - 1];
-        var card = Hud.OpenModal(new(1240, 960));
+        var card = Hud.OpenModal(new(1500, 950));
         Header(card, "star", Tr.Get("Mahalle"), Palette.Mustard);
-        ReputationPanel(MailPanel(card, -146, 300), stars, reputation.Points, next, before);
+        Hud.Close(card);
+        Stars(Lay(UIKit.Well(card).Rect, Left, 146, Inside, 212));
+        Ways(card);
+        Run(Tile(card, "Run", Left, 568, 690, 220), Shop.State.Data);
+        Week(Tile(card, "Week", Left + 706, 568, 690, 220), Shop.Paper.Week, Shop.State.Data.stamps);
 
-        var run = MailPanel(card, -460, 140);
-        Caption(run, data.perfectStreak < 1 ? Tr.Get("Üç yıldızlı gün serisi") : Tr.F("<b>{0}</b> gündür üç yıldız", data.perfectStreak), 38, new(36, -24), new(760, 56));
-        Fitted(Caption(run, Tr.F("En uzun seri {0} gün · 7 gün: pirinç plaket, 30 gün: altın", data.bestStreak), 28, new(36, -82), new(1100, 48), Faded));
-
-        WeekPanel(MailPanel(card, -614, 190), Shop.Paper.Week, LocalPaper.Challenge(Shop.Paper.Week), data.stamps);
-        Buttons(card, Shop.Paper.HasLast ? Shop.Paper.ShowLast : null);
-    }
-
-    void ReputationPanel(RectNode panel, int stars, int points, int nextAt, int prevAt)
-    {
-        Caption(panel, Tr.Get("İtibar yıldızları"), 40, new(36, -22), new(700, 54));
-        StarRow(panel, stars, new(-260, -138), 80);
-        bool all = nextAt < 1;
-        Fitted(Caption(panel, all ? Tr.F("İtibar {0} · beş yıldız: mahallenin efsanesi", points) : Tr.F("İtibar {0} · sonraki yıldız {1}", points, nextAt), 30, new(620, -96), new(520, 50), Faded), 20).Wrap = Wrap.None;
-        Bar(panel, all ? 1 : prevAt == nextAt ? 0 : (float)(points - prevAt) / (nextAt - prevAt), new(620, -156), 520, Brass);
-        var key = Caption(panel, Tr.Get("Üç yıldızlı gün +1 · puan 4.3+ +1 · mektup +2 · yeni dost +2 · albüm seti +3 · süs +1 · mükemmel hafta +5"), 28, new(36, -198), new(1110, 92), Faded);
-        Fitted(key).LineSpacing = -20;
-    }
-
-    static void WeekPanel(RectNode panel, WeekSave week, string challenge, int stamps)
-    {
-        int reached = Math.Min(week.progress, week.target);
-        Caption(panel, Tr.Get("Haftanın hedefi"), 34, new(36, -18), new(700, 50));
-        Caption(panel, week.done ? Tr.F("{0} · tamam!", challenge) : challenge, 30, new(36, -70), new(760, 50));
-        Bar(panel, week.target < 1 ? 0 : (float)week.progress / week.target, new(36, -134), 640, Palette.Mint);
-        Caption(panel, $"{Number(reached)}/{Number(week.target)}", 30, new(700, -120), new(200, 44), Faded);
-        Caption(panel, Tr.F("Damga: {0}", stamps), 30, new(930, -24), new(220, 44), Faded);
-    }
-
-    void Buttons(RectNode card, Action? openPaper)
-    {
         List<Button> row = [];
-        if (openPaper != null) row.Add(UIBuild.Button("Paper", card, Tr.Get("Son gazete"), Palette.Sky, 38, openPaper));
-        if (Shop.Reviews.Open) row.Add(UIBuild.Button("Reviews", card, Tr.Get("Yorumlar"), Palette.Lilac, 38, Shop.Reviews.Show));
-        row.Add(UIBuild.Button("Close", card, Tr.Get("Kapat"), Palette.Cream, 40, Hud.CloseModal));
-        for (var i = 0; i < row.Count; i++) UIBuild.Anchor(row[i].Rect, new(0.5f, 0), new((i - (row.Count - 1) / 2f) * 350, 24), new(320, 96));
+        if (Shop.Reviews.Open) row.Add(Act(card, "Reviews", Tr.Get("Yorumlar"), Palette.Coral, 0, 806, 360, 100, Shop.Reviews.Show, 38));
+        if (Shop.Paper.HasLast) row.Add(Act(card, "Paper", Tr.Get("Son gazete"), Palette.Cream, 0, 806, 360, 100, Shop.Paper.ShowLast, 38));
+        for (var i = 0; i < row.Count; i++) UIBuild.Anchor(row[i].Rect, TopMiddle, new((i - (row.Count - 1) / 2f) * 390, -806), new(360, 100));
+    }
+
+    void Stars(RectNode well)
+    {
+        int stars = reputation.Stars, points = reputation.Points, next = stars < ShopStars.Steps.Length ? ShopStars.Steps[stars] : -1, before = stars == 0 ? 0 : ShopStars.Steps[stars - 1];
+        for (int i = 0; i < ShopStars.Steps.Length; i++) Picture(well, Catalog.Icon("star"), 88 + 118 * i, 106, 122).Color = i < stars ? White : StarOff;
+        Say(well, Tr.Get("İtibar yıldızları"), PlainText, 660, 20, 690, 50).Bold = true;
+        Bar(well, next < 1 ? 1 : (float)(points - before) / (next - before), new(660, -84), 690, Brass);
+        Say(well, next < 1 ? Tr.F("İtibar {0} · beş yıldız: mahallenin efsanesi", points) : Tr.F("İtibar {0} · sonraki yıldız {1}", points, next), SmallText, 660, 128, 690, 48, SoftInk);
+    }
+
+    void Ways(RectNode card)
+    {
+        Say(card, Tr.Get("İtibar nasıl artar?"), SmallText, Left + 8, 368, 900, 40, SoftInk);
+        float wide = (Inside - 10 * (ways.Length - 1)) / ways.Length;
+        for (int i = 0; i < ways.Length; i++)
+        {
+            var (icon, points, what) = ways[i];
+            var chip = Tile(card, "Way", Left + i * (wide + 10), 412, wide, 142);
+            Picture(chip, icon == "heart" ? Catalog.Heart : Catalog.Icon(icon), 56, 44, 64);
+            Say(chip, points, PlainText, 96, 18, wide - 100, 52).Bold = true;
+            Say(chip, Tr.Get(what), 26, 8, 76, wide - 16, 56, null, Align.Center);
+        }
+    }
+
+    /// Days with three stars in a row, and the plaque that the longest run brings to the door.
+    void Run(RectNode tile, MarketSave data)
+    {
+        int run = data.perfectStreak, goal = data.bestStreak < BrassDays ? BrassDays : GoldDays;
+        Picture(tile, Catalog.Icon("crown"), 76, 106, 116);
+        Say(tile, run < 1 ? Tr.Get("Üç yıldızlı gün serisi") : Tr.F("<b>{0}</b> gündür üç yıldız", run), 34, 152, 18, 520, 50).Bold = true;
+        Say(tile, Tr.Get(goal == BrassDays ? "7 gün üst üste: kapıya pirinç plaket" : data.bestStreak < GoldDays ? "30 gün üst üste: kapıya altın plaket" : "Altın plaket senin!"), SmallText, 152, 66, 520, 68, SoftInk);
+        Progress(tile, run, goal, Brass);
+    }
+
+    void Week(RectNode tile, WeekSave week, int stamps)
+    {
+        Picture(tile, Catalog.Icon("clipboard"), 76, 106, 116);
+        Say(tile, Tr.Get("Haftanın hedefi"), 34, 152, 18, stamps > 0 ? 380 : 520, 50).Bold = true;
+        if (stamps > 0)
+        {
+            Picture(tile, Catalog.Icon("stamp"), 584, 42, 56);
+            Say(tile, Number(stamps), 34, 620, 18, 56, 48).Bold = true;
+        }
+        string challenge = LocalPaper.Challenge(week);
+        Say(tile, week.done ? Tr.F("{0} · tamam!", challenge) : challenge, SmallText, 152, 66, 520, 68, SoftInk);
+        Progress(tile, week.progress, week.target, Palette.Mint);
+    }
+
+    static void Progress(RectNode tile, int reached, int target, Color colour)
+    {
+        Bar(tile, target < 1 ? 0 : (float)reached / target, new(152, -152), 340, colour);
+        Say(tile, $"{Number(Math.Min(reached, target))}/{Number(target)}", SmallText, 508, 142, 168, 46).Bold = true;
     }
 }

@@ -25,7 +25,6 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
 
     public bool There => rack is { Out: true };
     public Vector3 PassBy => rack!.PassBy;
-    internal BasketRack? Rack => rack;
 
     public override void Start()
     {

@@ -11,8 +11,6 @@ partial class Customer
     /// That a basket slips out of the hand, a product taken.
     public static float DropChance { get; set; } = 0.05f;
 
-    readonly HandLoad left = new();
-    internal HandLoad Right { get; } = new();
     internal Node? Basket { get; set; }
     MeshRenderer? basketShell;
     internal ContentsBatch? Contents { get; set; }
@@ -24,7 +22,7 @@ partial class Customer
     {
         Basket = new("Basket", Node) { LocalPosition = BasketRest, Scale = default };
         Weave();
-        if (!AwaitBasket()) GrowBasket();
+        if (!Lent.Await()) GrowBasket();
     }
 
     void Weave()
@@ -33,7 +31,19 @@ partial class Customer
         Contents = ContentsBatch.On(Basket, basketShell);
     }
 
-    void GrowBasket()
+    /// In place of the basket.
+    public void TakeTrolley(Node trolley)
+    {
+        Hands.Left.Drop();
+        Discard.Drop(Basket);
+        Basket = trolley;
+        Lent.GiveUp();
+        trolley.Attach(Node, keepWorld: true);
+        basketShell = trolley.Find<MeshRenderer>();
+        Contents = ContentsBatch.On(trolley, basketShell);
+    }
+
+    public void GrowBasket()
     {
         if (!Basket.Alive) return;
         Basket.StopTweens();
@@ -44,15 +54,10 @@ partial class Customer
     public void MakeVip()
     {
         Vip = true;
-        if (Trolley.GiveUpTrolley())
-        {
-            MakeBasket();
-            Hold(Basket, BasketHandle);
-        }
         if (!Basket.Alive) return;
         if (basketShell.Alive) basketShell.Node.DestroyNow();
         Weave();
-        if (!Awaited) GrowBasket();
+        if (!Lent.Awaited) GrowBasket();
     }
 
     // Goods ------------------------------------------------------------------------------------------------------
@@ -77,7 +82,7 @@ partial class Customer
         var at = new Vector3(
             (column % 2 == 0 ? -0.07f : 0.07f) + Dice.Free.Range(-0.008f, 0.008f), 0.042f + 0.05f * layer,
             (column < 2 ? -0.045f : 0.045f) + Dice.Free.Range(-0.006f, 0.006f));
-        if (Trolley.CartUser) at = new(at.X * PushedTrolley.Wider, at.Y - 0.03f + TrolleyModel.Floor, at.Z * PushedTrolley.Wider);
+        if (Trolley.CartUser) at = PushedTrolley.InTub(at);
         if (product == null) return (at, Quaternion.Identity, null);
 
         var turn = Maths.Euler(Dice.Free.Range(-7f, 7f), (column % 2 == 0 ? 8 : -8) + Dice.Free.Range(-12f, 12f), Dice.Free.Range(-7f, 7f));
@@ -133,49 +138,14 @@ partial class Customer
             Juice.HopTo(bag, Basket, new(0, TrolleyModel.Floor, 0), HandLoad.QuarterTurn, 0.45f, 0.32f);
             return;
         }
-        if (BagBesideBasket(bag)) return;
+        if (Lent.BagBeside(bag)) return;
         var target = new Vector3(-0.3f, 0.6f, 0.05f);
         if (Basket.Alive)
         {
             target = Basket.Parent == Node ? Basket.LocalPosition : Vector3.Transform(Basket.Position, Node.ToLocal);
             Basket.ScaleTo(0, 0.18f).Ease(Ease.InBack);
         }
-        Juice.HopTo(bag, Node, target, HandLoad.QuarterTurn, 0.45f, 0.32f).OnDone(() => Hold(bag, GripOf(bag)));
-    }
-
-    static readonly List<Renderer> drawn = [];
-
-    /// Just under the top of what is drawn.
-    public static Vector3 GripOf(Node thing)
-    {
-        thing.Gather(drawn, inactive: false);
-        var top = float.MinValue;
-        foreach (var renderer in drawn) top = MathF.Max(top, renderer.Bounds.Center.Y + renderer.Bounds.Size.Y / 2);
-        drawn.Clear();
-        return new(0, top == float.MinValue ? 0.2f : (top - 0.02f - thing.Position.Y) / MathF.Max(thing.WorldScale.Y, 0.01f), 0);
-    }
-
-    // In the hands -----------------------------------------------------------------------------------------------
-
-    const float ArmHeld = 0.82f;
-    static readonly Vector3 UpperArm = new(-0.62f, -1, -0.06f), Forearm = new(-0.3f, -1, 0.34f);     // the left ones
-    static readonly Vector3 mirrored = new(-1, 1, 1);
-
-    public Node? InHand => left.Thing;
-
-    public void Hold(Node? thing, Vector3 at) => left.Take(thing, at);
-
-    /// Beside and before the body, clear of the legs.
-    void CarryHeld()
-    {
-        if (InHand is { Alive: true } thing && thing.Parent == Node)
-        {
-            if (FindRig()) LeftArm.Hang(Node, UpperArm, Forearm, ArmHeld);
-            left.Hang(Node, LeftFist);
-        }
-        if (Right.Thing is not { Alive: true } bag || bag.Parent != Node) return;
-        if (FindRig() && !RightArm.Busy) RightArm.Hang(Node, UpperArm * mirrored, Forearm * mirrored, ArmHeld);
-        Right.Hang(Node, RightFist);
+        Juice.HopTo(bag, Node, target, HandLoad.QuarterTurn, 0.45f, 0.32f).OnDone(() => Hands.Left.Take(bag, HandLoad.GripOf(bag)));
     }
 
     // Clumsy moments ---------------------------------------------------------------------------------------------
@@ -189,7 +159,7 @@ partial class Customer
         for (var i = 0; i < homes.Length; i++) if (Carried[i].Item is { Alive: true } item) homes[i] = (item.LocalPosition, item.LocalRotation);
 
         Shop.Say(this, Tr.Get(Dice.Free.Value() < 0.5f ? "Eyvah!" : "Hay aksi!"), 1.5f);
-        Hold(null, default);
+        Hands.Left.Drop();
         if (Contents.Alive) Contents.Stir();
         var spot = Node.Position - Node.Right * 0.28f + Node.Forward * 0.12f;
         var fallen = Quaternion.CreateFromAxisAngle(Node.Forward, 75 * MathF.PI / 180) * Basket.Rotation;
@@ -214,7 +184,7 @@ partial class Customer
         Juice.HopTo(Basket, Node, restAt, restTurn, 0.3f, 0.12f);
         LetGo();
         yield return Wait.Seconds(0.3f);
-        Hold(Basket, BasketHandle);
+        Hands.Left.Take(Basket, BasketHandle);
         for (var i = 0; i < homes.Length && i < Carried.Count; i++)
         {
             if (Carried[i].Item is not { Alive: true } item) continue;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Something that hangs from a hand like a pendulum: left behind when the hand sets off, going on when it stops.
-sealed class HandLoad
+public sealed class HandLoad
 {
     const float Drag = 26, Pull = 90, Calm = 2.2f, MostSwing = 16;        // of a pendulum as long as a forearm; degrees
     const float LongestStep = 0.05f, HardestPull = 12;                    // seconds; metres a second gained in a second
@@ -9,18 +9,21 @@ sealed class HandLoad
     public static readonly Quaternion QuarterTurn = Maths.Euler(0, 90, 0);
 
     Vector3 grip;
+    Quaternion turn = QuarterTurn;
     Vector3? last;
     float swing, swingSpeed, gripSpeed;                                   // degrees, and a second; metres a second
 
     public Node? Thing { get; private set; }
     public Vector3 Grip => grip;
 
-    /// `at`: where it is held, in its own frame.
-    public void Take(Node? thing, Vector3 at)
+    /// `at`: where it is held, in its own frame; `turned`: how, seen from the body.
+    public void Take(Node? thing, Vector3 at, Quaternion? turned = null)
     {
-        (Thing, grip, last) = (thing, at, null);
+        (Thing, grip, turn, last) = (thing, at, turned ?? QuarterTurn, null);
         swing = swingSpeed = gripSpeed = 0;
     }
+
+    public void Drop() => Take(null, default);
 
     public void Hang(Node body, Vector3 hand)
     {
@@ -32,8 +35,20 @@ sealed class HandLoad
         swingSpeed = MathF.Exp(-Calm * delta) * (swingSpeed + delta * (push - Pull * swing));
         swing = Math.Clamp(swing + delta * swingSpeed, -MostSwing, MostSwing);
 
-        var hangs = Quaternion.CreateFromAxisAngle(body.Right, swing * MathF.PI / 180) * body.Rotation * QuarterTurn;
+        var hangs = Quaternion.CreateFromAxisAngle(body.Right, swing * MathF.PI / 180) * body.Rotation * turn;
         Thing.Rotation = hangs;
         Thing.Position = hand - Vector3.Transform(grip * Thing.WorldScale, hangs);
+    }
+
+    static readonly List<Renderer> drawn = [];
+
+    /// Just under the top of what is drawn.
+    public static Vector3 GripOf(Node thing)
+    {
+        thing.Gather(drawn, inactive: false);
+        var top = float.MinValue;
+        foreach (var renderer in drawn) top = MathF.Max(top, renderer.Bounds.Center.Y + renderer.Bounds.Size.Y / 2);
+        drawn.Clear();
+        return new(0, top == float.MinValue ? 0.2f : (top - 0.02f - thing.Position.Y) / MathF.Max(thing.WorldScale.Y, 0.01f), 0);
     }
 }

@@ -6,7 +6,6 @@ public sealed class BodyPool
     public const int MaxBodies = 32;
     public const string PutAway = "PooledBody";
 
-    const float ReportEvery = 60;
     const int Mirrors = 32;                                               // outfits tried on before somebody leaves the house
 
     // Shared by all pools of a run.
@@ -28,10 +27,9 @@ public sealed class BodyPool
     readonly float scale;
     readonly List<PoolBody> bodies = [];
     readonly Neighbours neighbours = new();
-    int nextGrow, busyFrame = -1, spawns;
+    int nextGrow, busyFrame = -1;
     bool warmLogged;
-    double warmMs, spawnTotal, spawnMax, frameMax;
-    float nextLog;
+    double warmMs;
 
     public BodyPool(Node parent, MarketCatalog? catalog, float bodyScale)
     {
@@ -44,7 +42,6 @@ public sealed class BodyPool
 
     public bool Ready => template.Alive && pack.Count > 0;
     public int Count => bodies.Count;
-    public int InUse => bodies.Count(body => body.Alive && body.Taken);
     public bool Busy => busyFrame == Time.Frame;
     public int Lent { get; private set; }
     public int Prewarmed { get; private set; }
@@ -193,7 +190,10 @@ public sealed class BodyPool
         if (sewn < patterns.Length) patterns[sewn++].Read();
     }
 
-    public void Merge(PoolBody? body) { if (body.Alive) Outfit.Merge(body.Node); }
+    public void Merge(PoolBody? body)
+    {
+        if (body.Alive) Outfit.Merge(body.Node);
+    }
 
     public void Activate(PoolBody? body)
     {
@@ -242,41 +242,8 @@ public sealed class BodyPool
         body.FreeFrame = Time.Frame;
     }
 
-    // Statistics -------------------------------------------------------------------------------------------------
-
-    public void Spawned(double ms)
-    {
-        spawns++;
-        spawnTotal += ms;
-        spawnMax = Math.Max(spawnMax, ms);
-        if (Time.Real < nextLog) return;
-        nextLog = Time.Real + ReportEvery;
-        Report();
-    }
-
-    /// Walk-in work was done in this frame: others put off theirs.
-    public void Worked(double ms)
-    {
-        busyFrame = Time.Frame;
-        frameMax = Math.Max(frameMax, ms);
-    }
-
-    public string Report()
-    {
-        int pieces = 0, used = 0, untidy = 0;
-        foreach (var body in bodies)
-        {
-            if (!body.Alive) continue;
-            pieces += body.Worn.Count;
-            if (body.Taken) used++;
-            else if (body.FreeFrame < Time.Frame && body.Untidy()) untidy++;
-        }
-        string line = $"[Perf] pool: {Count} bodies, {used} in use, prewarmed {Prewarmed}, made at a spawn {OnDemand}, "
-            + $"street {Lent}; spawn ms avg {(spawns > 0 ? spawnTotal / spawns : 0):0.00}/max {spawnMax:0.00} over {spawns} spawns (busiest frame {frameMax:0.00} ms); "
-            + $"{pieces} pieces on pooled bodies, {untidy} put-away bodies untidy";
-        Device.Log(line);
-        return line;
-    }
+    /// Somebody was dressed in this frame: others put off theirs.
+    public void Worked() => busyFrame = Time.Frame;
 
     internal static void ResetStatics()
     {

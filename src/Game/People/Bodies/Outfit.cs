@@ -124,7 +124,7 @@ public sealed class Outfit : Component
             return;
         }
 
-        merged = merged.IfAlive ?? new Mesh("Outfit");
+        merged = merged.IfAlive ?? new Mesh("Outfit") { Passing = true };
         var root = TopBone();
         foreach (var candidate in candidates) OutfitMerge.Add(candidate.Skin);
         OutfitMerge.Fill(merged);
@@ -145,6 +145,7 @@ public sealed class Outfit : Component
         first.LocalBounds = bounds;
         first.Materials = OutfitMerge.Materials();
         first.Mesh = merged;
+        if (Screen.Live) merged.Drop();
         for (int i = 1; i < candidates.Count; i++)
         {
             candidates[i].Skin.Hidden = true;
@@ -165,9 +166,7 @@ public sealed class Outfit : Component
 
     protected override void OnDestroyed()
     {
-        if (!merged.Alive) return;
-        merged.Far.IfAlive?.Destroy();
-        merged.Destroy();
+        if (merged.Alive) merged.Destroy();
     }
 
     static void Insert(Candidate piece)

@@ -49,7 +49,7 @@ static class OutfitMerge
     {
         Agree();
         Join(into, far: false);
-        into.Far = into.Far.IfAlive ?? new Mesh("Outfit (far)");
+        into.Far = into.Far.IfAlive ?? new Mesh("Outfit (far)") { Passing = true };
         Join(into.Far, far: true);
     }
 

@@ -66,20 +66,6 @@ public sealed class PoolBody : Component
         }
     }
 
-    /// Something of the last visit is still on a free body.
-    internal bool Untidy()
-    {
-        if (Node.Active) return true;
-        foreach (var component in Node.Components)
-            if (!component.BuiltIn && component is not (PoolBody or Outfit)) return true;
-        foreach (var node in Own)
-        {
-            if (!node.Alive || Holding.Contains(node)) continue;
-            foreach (var child in node.Children) if (!Mine.Contains(child)) return true;
-        }
-        return false;
-    }
-
     static void Collect(Node node, List<Node> into)
     {
         into.Add(node);

@@ -52,6 +52,15 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
         _ => ChatLines.Staff,
     });
 
+    /// The postman, on his way.
+    public bool Greet(Postman postman)
+    {
+        if (Time.Now - postman.ChattedAt < Again || !postman.Greet(View.Node.Position, Lasts, wave: true)) return false;
+        Customers.Say(postman, Pick(ChatLines.Post), Lasts);
+        Sounds.Pickup();
+        return true;
+    }
+
     /// Somebody is nearer than that: what is behind them isn't meant.
     public bool StandsBefore(Ray ray, float distance) => Along(ray, distance, inLine: true, out _) != null;
 
@@ -62,7 +71,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
         child = null;
         foreach (var shopper in Customers.Shoppers)
         {
-            if (!shopper.Alive || ShopFloors.At(shopper.Node.Position.Y) != Shop.ViewFloor || !inLine && Shop.MainTill.InQueue(shopper)) continue;
+            if (!shopper.Alive || ShopFloors.At(shopper.Node.Position.Y) != Shop.ViewFloor || !inLine && Shop.MainTill.Line.Has(shopper)) continue;
             if (shopper.Meets(ray, out var away) && away < before) (found, child, before) = (shopper, null, away);
             if (shopper.Companion?.Get<Tagalong>() is { } little && Walker.Meets(little.Node, ray, out away) && away < before) (found, child, before) = (shopper, little, away);
         }
@@ -73,7 +82,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
     {
         if (shopper.Paid) return Pick(ChatLines.Bye);
         if (Shop.Prepping) return Pick(ChatLines.Waiting);
-        if (Shop.Tills.All.Any(till => till.InQueue(shopper)) && Chance(0.6f)) return Pick(ChatLines.Queue);
+        if (Shop.Tills.All.Any(till => till.Line.Has(shopper)) && Chance(0.6f)) return Pick(ChatLines.Queue);
         if (Shop.Lamps.Gloom > 0.4f && Chance(0.6f)) return Pick(ChatLines.Dark);
         if (shopper.Wants.FirstOrDefault(SoldOut) is { } gone && Chance(0.75f)) return Tr.F(Chance(0.5f) ? "{0} bitmiş galiba." : "{0} rafı boşalmış.", gone.DisplayName);
         if (shopper.Regular is { } regular && Chance(0.6f)) return regular.Chats.Count > 0 && Chance(0.65f) ? regular.Chats[Dice.Free.Range(0, regular.Chats.Count)] : Pick(ChatLines.Regular);
@@ -144,7 +153,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
         }
         if (Chance(0.5f)) return;
         var tip = TipStep * Dice.Free.Range(1, MostSteps + 1);
-        Shop.Earn(tip, "tip", Shop.ScreenPoint(over));
+        Shop.Earn(tip, "tip", over);
         WorldFx.Float(Tr.F("+{0} bahşiş", Money.Format(tip)), over + new Vector3(0, 0.35f, 0), new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);
     }
 }

@@ -46,7 +46,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         var price = count * Shop.Prices.Price(product);
         var amount = price + (int)MathF.Ceiling(price * ThanksShare);
         Hud.Toast(Tr.F("{0} ayrılanları aldı: +{1}", regular.Name, Money.Format(amount)));
-        Shop.Earn(amount, "request", Shop.ScreenPoint(hearts));
+        Shop.Earn(amount, "request", hearts);
     }
 
     void AskForTomorrow(Customer customer, RegularDefinition regular)

@@ -36,7 +36,6 @@ public sealed class Archetype
     public int MaxItems { get; }
     public float Pace { get; }
     public float Patience { get; }                                        // seconds
-    public IReadOnlyList<string> Likes => likes;
 
     public static Archetype Of(ArchetypeKind kind)
     {

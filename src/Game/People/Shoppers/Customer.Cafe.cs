@@ -19,6 +19,11 @@ partial class Customer
         var (waited, tick) = (0f, Time.Now);
         while (!Served && bar.Open)
         {
+            if (!AtBar && Shop.Closed)                                    // the day waits for whoever is still here
+            {
+                bar.Leave(this);
+                yield break;
+            }
             if (NeedsWalk(bar.SpotOf(this)))
             {
                 yield return ToPlace(bar.SpotOf(this), bar);

@@ -64,8 +64,8 @@ partial class Customer
         Umbrella = null;
         sheer?.End();
         ShowPatience(-1);
-        EndPayment();
-        Discard.Drop(admired);
+        Paying.End();
+        Admired.Drop();
         Shop?.Baskets?.Back(this);
         Shop?.Trolleys?.Back(this);
         if (Basket.Alive && Basket.Parent != Node) Basket.Destroy();

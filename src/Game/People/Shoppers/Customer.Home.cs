@@ -18,9 +18,6 @@ partial class Customer
     public int UnitsReturned { get; private set; }
     public string LastFault { get; private set; } = "";
 
-    /// Stood in no till's line any more when it was put away.
-    public bool LeftEveryLine { get; private set; }
-
     public bool Recovering => homeAt >= 0;
     public string GaitKind => Regular != null ? "Regular" : Archetype?.Kind.ToString() ?? "Walk-in";
 
@@ -75,7 +72,7 @@ partial class Customer
             yield break;
         }
         var (store, till) = (Shop.Layout, ServedAt());
-        if (!Paid && till.Alive && till.LetGo(this)) till = null;
+        if (!Paid && till.Alive && till.Line.LetGo(this)) till = null;
         Tidy(till is not null);
         while (!Paid && till.Alive && till.Serving == this)
         {
@@ -93,20 +90,17 @@ partial class Customer
             }
             Play(WaveState);
             yield return Wait.Seconds(0.6f);
-            if (till.Alive && till.WayOut is { } wayOut) yield return WalkTo(wayOut);
-            LeftEveryLine = !InAnyLine();
-            yield return Trolley.CartUser ? Trolley.ReturnTrolley(store) : LeaveShop(store);
+            yield return Trolley.CartUser ? Trolley.Return(store) : LeaveShop(store);
             GoneOnce();
             yield break;
         }
         LeaveLines();
-        LeftEveryLine = !InAnyLine();
         var count = SendUnitsBack();
         if (count > 0) Device.Log($"[Customers] {Name}: {count} unit(s) of its basket back to the stockroom{(UnitsBack == null ? " (no stockroom hook: only taken out)" : "")}");
         if (Shop.InSight(Node, inShop: false))
         {
             if (Node.Position.Y < 1 && Node.Position.Z > store.Door.Z - 0.3f) yield return WalkTo(Dice.Free.Value() < 0.5f ? store.Outside : store.OutsideRight);
-            else yield return Trolley.CartUser ? Trolley.ReturnTrolley(store) : LeaveShop(store);
+            else yield return Trolley.CartUser ? Trolley.Return(store) : LeaveShop(store);
         }
         Shop.Release(this);
     }
@@ -118,8 +112,8 @@ partial class Customer
         FreeWaitSpot();
         Meal.LeaveTable();
         LetGo();
-        PutAway();
-        EndPayment();
+        Admired.PutAway();
+        Paying.End();
         Node.StopTweens();
         ShowPatience(-1);
         if (!served) AtTill = false;
@@ -129,7 +123,7 @@ partial class Customer
             Basket.StopTweens();
             Basket.Attach(Node);
             (Basket.LocalPosition, Basket.LocalRotation, Basket.Scale) = (BasketRest, Quaternion.Identity, new(OwnBasketSize));
-            Hold(Basket, BasketHandle);
+            Hands.Left.Take(Basket, BasketHandle);
         }
         if (animator.Alive) Play(IdleState);
     }
@@ -145,7 +139,6 @@ partial class Customer
             DropHolds();
             FreeWaitSpot();
             LeaveLines();
-            LeftEveryLine = !InAnyLine();
             SendUnitsBack();
         }
         catch (Exception error) { Device.Log($"[Customers] {Name}: tidying up failed: {error.Message}", error); }
@@ -215,7 +208,7 @@ partial class Customer
 
     Checkout? LineTill()
     {
-        foreach (var till in Shop.EveryTill()) if (till.InQueue(this)) return till;
+        foreach (var till in Shop.EveryTill()) if (till.Line.Has(this)) return till;
         return null;
     }
 
@@ -228,7 +221,7 @@ partial class Customer
     void LeaveLines()
     {
         foreach (var till in Shop.EveryTill())
-            if (till.InQueue(this) && !till.LetGo(this)) till.Leave(this);
+            if (till.Line.Has(this) && !till.Line.LetGo(this)) till.Line.Leave(this);
         Shop.Bar?.Invoke()?.Leave(this);
     }
 }

@@ -10,7 +10,6 @@ partial class Customer
     const float StepsAsideEvery = 4;                                      // seconds
     const float Farewell = 1.6f;                                          // seconds
 
-    readonly List<Vector3> approach = new(2);
     public float Queued { get; private set; }                             // seconds in line
 
     IEnumerator QueueAndPay(StoreLayout store)
@@ -18,6 +17,11 @@ partial class Customer
         Checkout? left = null;
         while (!Paid)
         {
+            if (Trolley.CartUser)
+            {
+                yield return QueueWithTrolley();
+                continue;
+            }
             var till = left.Alive ? Shop.PickTill(this, left, attendedOnly: true) ?? Shop.PickTill(this, left) : Shop.PickTill(this);
             left = null;
             if (till is null)
@@ -32,37 +36,42 @@ partial class Customer
                 yield return WalkTo(FreeSpot(new(x, 0, -1.3f), TakenAside), true);
                 if (till == Shop.Till) yield return WalkTo(FreeSpot(new(0.5f, 0, -1.3f), TakenAside), true);
             }
-            till.Join(this);
+            till.Line.Join(this);
             PaidAt = till;
             // Whose place isn't free yet waits behind it, not in everybody's way.
-            if (Held(till, 0)) yield return WalkTo(FreeSpot(till.Spot(till.ComingPlace(this) + 1), TakenAside));
-            else if (Crowd.Flat(till.QueueEntry - Node.Position).Length() < Crowd.Flat(till.Spot(till.ComingPlace(this)) - Node.Position).Length()) yield return WalkTo(till.QueueEntry, through: true);
-            if (InLine(till))
-            {
-                till.ApproachOf(this, approach);
-                for (var i = 0; i < approach.Count; i++) yield return WalkTo(approach[i]);
-            }
+            if (Held(till, 0)) yield return WalkTo(FreeSpot(till.Line.Spot(till.Line.ComingPlace(this) + 1), TakenAside));
+            else if (Crowd.Flat(till.Line.Entry - Node.Position).Length() < Crowd.Flat(till.Line.Spot(till.Line.ComingPlace(this)) - Node.Position).Length()) yield return WalkTo(till.Line.Entry, through: true);
             if (!InLine(till))
             {
-                till.Leave(this);
+                till.Line.Leave(this);
                 continue;
             }
-            till.Arrived(this);
-            if (Node.Child("NameTag") is { } tag) tag.Active = false;
             var line = new LineWait { Tick = Time.Now, NextFidget = Time.Now + Dice.Free.Range(3f, 7f), BlockedSince = Time.Now };
             yield return StandInLine(till, line);
             if (Paid) break;
             if (line.Left) left = till;
             AtTill = false;
-            till.Leave(this);
+            till.Line.Leave(this);
         }
         AtTill = false;
         ShowPatience(-1);
         Opinion.JudgeVisit();
-        yield return GiveThanks();
+        yield return Paying.GiveThanks();
         LookBack(Farewell);
-        if (PaidAt.Alive && PaidAt.WayOut is { } wayOut) yield return WalkTo(wayOut);
-        else if (PaidAt.Alive && PaidAt.WayPast(store.Inside) is { } past) yield return WalkTo(past, true);
+        if (!Trolley.CartUser && PaidAt.Alive && PaidAt.Line.WayPast(store.Inside) is { } past) yield return WalkTo(past, true);
+    }
+
+    /// At the main till only, as there is no room for it elsewhere.
+    IEnumerator QueueWithTrolley()
+    {
+        yield return Trolley.BringToLine();
+        while (!Shop.TillTakes(Shop.Till)) yield return null;
+        PaidAt = Shop.Till;
+        Shop.Till.Line.Join(this);
+        yield return StandInLine(Shop.Till, new() { Tick = Time.Now, NextFidget = Time.Now + Dice.Free.Range(3f, 7f), BlockedSince = Time.Now });
+        if (Paid) yield break;
+        AtTill = false;
+        Shop.Till.Line.Leave(this);
     }
 
     /// Of one line; -1 where a time is not running.
@@ -76,6 +85,8 @@ partial class Customer
 
     IEnumerator StandInLine(Checkout till, LineWait line)
     {
+        till.Line.Arrived(this);
+        if (Node.Child("NameTag") is { } tag) tag.Active = false;
         while (!Paid && InLine(till))
         {
             if (LooksElsewhere(till, line))
@@ -95,38 +106,38 @@ partial class Customer
                 Shop.Say(this, Tr.Get(Dice.Free.Value() < 0.5f ? "Sıra uzun..." : "Kasada kimse var mı?"), 2.2f);
             }
 
-            var spot = till.SpotOf(this);
+            var spot = till.Line.SpotOf(this);
             if (Crowd.Flat(spot - Node.Position).Length() > OffPlace && !OnPlace(spot))
             {
                 AtTill = false;
                 if (Held(till, Time.Now - line.BlockedSince))
                 {
-                    if (Time.Now >= line.NextStep && OnSomebodysPlace(till))
+                    if (!Trolley.CartUser && Time.Now >= line.NextStep && OnSomebodysPlace(till))
                     {
                         line.NextStep = Time.Now + StepsAsideEvery;
-                        yield return WalkTo(FreeSpot(till.Spot(till.PlaceOf(this) + 1), TakenAside));
+                        yield return WalkTo(FreeSpot(till.Line.Spot(till.Line.PlaceOf(this) + 1), TakenAside));
                     }
                     yield return null;
                     continue;
                 }
                 var stroll = pace;
                 pace = MathF.Max(pace, 1.7f);                             // a line closes up quickly
-                yield return WalkTo(spot);
+                yield return Trolley.CartUser ? Trolley.MoveUp(till) : WalkTo(spot);
                 pace = stroll;
                 line.BlockedSince = Time.Now;
                 yield return Face(LineFacing(till));
-                if (Paid || !till.InQueue(this)) continue;
+                if (Paid || !till.Line.Has(this)) continue;
             }
             else line.BlockedSince = Time.Now;
 
-            var first = till.IsFirst(this);
+            var first = till.Line.IsFirst(this);
             if (!first) line.FirstSince = -1;
             else if (line.FirstSince < 0) line.FirstSince = Time.Now;
-            spot = till.SpotOf(this);
+            spot = till.Line.SpotOf(this);
             if (first && !OnPlace(spot) && Time.Now - line.FirstSince > 12 && Crowd.Flat(spot - Node.Position).Length() < 0.3f)
             {
                 PutDown(FloorBlocks.Off(spot, 0.2f));
-                yield return Face(till.FacingOf(this));
+                yield return Face(till.Line.FacingOf(this));
             }
             AtTill = first && OnPlace(spot);
 
@@ -145,22 +156,22 @@ partial class Customer
     {
         if (Dice.Free.Value() < 0.4f) return null;
         if (CatNear(4, 0.5f) is { } cat) return cat;
-        var other = till.Queue[Dice.Free.Range(0, till.QueueCount)];
+        var other = till.Line.Shoppers[Dice.Free.Range(0, till.Line.Count)];
         return other == this ? null : other.Node.Position;
     }
 
     /// Whoever waits behind the first turns a little to the room, and so to the player: a line of faces, not of backs.
     Vector3 LineFacing(Checkout till)
     {
-        var ahead = Crowd.Flat(till.FacingOf(this));
-        if (till.IsFirst(this) || ahead.LengthSquared() < 1e-4f) return ahead;
+        var ahead = Crowd.Flat(till.Line.FacingOf(this));
+        if (till.Line.IsFirst(this) || ahead.LengthSquared() < 1e-4f) return ahead;
         return Vector3.Normalize(ahead) + new Vector3(0, 0, -0.9f);
     }
 
     /// Nobody has worked this till for a while, another one is staffed, and this one lets the shopper go.
     bool LooksElsewhere(Checkout till, LineWait line)
     {
-        if (CustomerDirector.Attended(till))
+        if (CustomerDirector.Attended(till) || Trolley.CartUser)
         {
             line.UnattendedSince = -1;
             return false;
@@ -168,13 +179,13 @@ partial class Customer
         if (line.UnattendedSince < 0) line.UnattendedSince = Time.Now;
         if (Time.Now - line.UnattendedSince <= UnattendedWait || Time.Now < line.NextLook) return false;
         line.NextLook = Time.Now + 2;
-        return Shop.PickTill(this, till, attendedOnly: true) is not null && till.LetGo(this);
+        return Shop.PickTill(this, till, attendedOnly: true) is not null && till.Line.LetGo(this);
     }
 
     /// Somebody else is still on the place; after half a minute only those count who are further ahead, as they will move on.
     bool Held(Checkout till, float since) => since switch
     {
-        < 6 => Occupied(till, PlaceClearance, claims: true) || SomebodyLeaves(till.Spot(till.ComingPlace(this))),
+        < 6 => Occupied(till, PlaceClearance, claims: true) || SomebodyLeaves(till.Line.Spot(till.Line.ComingPlace(this))),
         < 30 => Occupied(till, PlaceSqueeze, claims: false),
         _ => Occupied(till, PlaceSqueeze, claims: false, lineOnly: true),
     };
@@ -182,12 +193,12 @@ partial class Customer
     /// Whoever stands further back makes room, so they don't count.
     bool Occupied(Checkout till, float clearance, bool claims, bool lineOnly = false)
     {
-        var place = till.ComingPlace(this);
-        var spot = till.Spot(place);
+        var place = till.Line.ComingPlace(this);
+        var spot = till.Line.Spot(place);
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (body.Walker is not { Alive: true } other || other == this) continue;
-            var inLine = other is Customer shopper ? till.PlaceOf(shopper) : -1;
+            var inLine = other is Customer shopper ? till.Line.PlaceOf(shopper) : -1;
             if (inLine > place || inLine < 0 && lineOnly) continue;
             if (Close(other.Node.Position) || (claims || inLine >= 0) && other.Claim is { } claim && Close(claim)) return true;
         }
@@ -196,10 +207,11 @@ partial class Customer
         bool Close(Vector3 at) => MathF.Abs(at.Y - spot.Y) < 1 && Crowd.Flat(at - spot).LengthSquared() < clearance * clearance;
     }
 
-    /// Waits where somebody further ahead belongs.
+    /// Waits where somebody further ahead belongs, or where everybody passes.
     bool OnSomebodysPlace(Checkout till)
     {
-        for (var place = till.PlaceOf(this) - 1; place > 0; place--) if (Crowd.Flat(till.Spot(place) - Node.Position).LengthSquared() < TakenAside * TakenAside) return true;
+        if (till.Line.PlaceOf(this) > 0 && Crowd.Flat(till.Line.Entry - Node.Position).LengthSquared() < TakenAside * TakenAside) return true;
+        for (var place = till.Line.PlaceOf(this) - 1; place > 0; place--) if (Crowd.Flat(till.Line.Spot(place) - Node.Position).LengthSquared() < TakenAside * TakenAside) return true;
         return false;
     }
 
@@ -212,19 +224,19 @@ partial class Customer
         way /= length;
         foreach (var other in Shop.Shoppers)
         {
-            if (!other.Alive || other == this || !other.Paid || other.WithNeighbour || other.ExitedShop) continue;
+            if (!other.Alive || other == this || !other.Paid || other.Chat.On || other.ExitedShop) continue;
             var off = Crowd.Flat(other.Node.Position - here);
-            if ((off - way * Math.Clamp(Vector3.Dot(off, way), 0, length)).LengthSquared() < WayWide * WayWide) return true;
+            if ((off - way * Math.Clamp(Vector3.Dot(off, way), 0, length)).Length() < (other.Trolley.CartUser ? TrolleyWide : WayWide)) return true;
         }
         return false;
     }
 
-    const float WayWide = 0.56f;                                          // metres: two heads and a basket
+    const float WayWide = 0.56f, TrolleyWide = 1.8f;                      // metres: two heads and a basket; a trolley that is turned round
 
     bool OnPlace(Vector3 spot) =>
         Crowd.Flat(spot - Node.Position).LengthSquared() <= 0.01f || Crowd.Flat(FloorBlocks.Off(spot, 0.2f) - Node.Position).LengthSquared() <= 0.01f;
 
-    bool InLine(Checkout? till) => till.Alive && till.InQueue(this) && (AtTill || till.Serving == this || Shop.TillTakes(till));
+    bool InLine(Checkout? till) => till.Alive && till.Line.Has(this) && (AtTill || till.Serving == this || Shop.TillTakes(till));
 
     /// No till is open: back to the shelves for a moment.
     IEnumerator Wander(StoreLayout store)

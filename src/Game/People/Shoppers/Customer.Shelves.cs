@@ -6,7 +6,7 @@ partial class Customer
     const float TakenAside = 0.44f;                                       // metres between two who stand at a unit
     const float ArmsReach = 0.25f;                                        // metres that the next product may lie aside
     const float WiltedBelow = 35, WiltedRefused = 0.55f;
-    const float SecondRow = 0.6f;                                         // metres behind those who stand at a unit
+    public const float SecondRow = 0.6f;                                  // metres behind those who stand at a unit
     const float PlaceWait = 8;                                            // seconds, while others stand there
     const float StockingWait = 3;                                         // seconds, while somebody fills the compartment
 
@@ -107,7 +107,7 @@ partial class Customer
             LetGo();
             ToChild(item, product);
         }
-        else if (Admires(section.Fixture)) yield return Admire(section, product, item);
+        else if (Admired.TimeFor(section.Fixture)) yield return Admired.Admire(section, product, item);
         else
         {
             LetGo();

@@ -40,7 +40,7 @@ partial class Customer
             yield return DoorAlong(store) is { } aside ? ComeAlong(store, aside) : ComeIn(store);
             if (turnedAway) yield break;
         }
-        BasketReady();
+        Lent.Arrived();
         if (AtMachine.Trip is { } only)
         {
             yield return AtMachine.OnlyToMachine(only);
@@ -59,18 +59,19 @@ partial class Customer
                 Opinion.NoteCat();
                 yield return PetCat(cat, talks: true);
             }
-            if (i > 0) yield return MeetNeighbour();
+            if (i > 0) yield return Chat.WithNeighbour();
+            if (Trolley.CartUser) yield return Trolley.BringTo(wants[i]);
             yield return Fetch(wants[i]);
         }
-        if (Drink != null && Shop.Bar?.Invoke() is { } bar) yield return OrderDrink(bar);
+        if (Drink != null && Shop.Bar?.Invoke() is { Full: false } bar) yield return OrderDrink(bar);
         if (!Trolley.CartUser && Shop.Tables?.PlaceFor(this) is { } place) yield return Meal.Eat(place);
         if (Shop.Machines?.ErrandOf(this) is { } errand) yield return AtMachine.StopAtMachine(errand);
         if (Carried.Count > 0 && !Paid) yield return QueueAndPay(store);
 
         if (!Opinion.Judged) Opinion.JudgeVisit();
-        if (Paid) yield return MeetNeighbour();
-        else BringBack();
-        yield return Trolley.CartUser ? Trolley.ReturnTrolley(store) : LeaveShop(store);
+        if (Paid && !Trolley.CartUser) yield return Chat.WithNeighbour();
+        else if (!Paid) Lent.BringBack();
+        yield return Trolley.CartUser ? Trolley.Return(store) : LeaveShop(store);
         GoneOnce();
     }
 
@@ -79,7 +80,14 @@ partial class Customer
     IEnumerator ComeIn(StoreLayout store)
     {
         if (!Shop.DoorsOpen) yield return AwaitOpening(store);
-        yield return Trolley.FetchTrolley();
+        yield return Trolley.Fetch();
+        if (Trolley.CartUser)
+        {
+            if (!Shop.Closed) yield break;
+            yield return Trolley.PutBack();
+            yield return TurnAway(store);
+            yield break;
+        }
         yield return WalkTo(store.Door + new Vector3(0, 0, BeforeDoor));
         if (Shop.Closed)
         {
@@ -87,7 +95,7 @@ partial class Customer
             yield break;
         }
         yield return WalkTo(store.Door);
-        yield return TakeBasket();
+        yield return Lent.Take();
         yield return WalkTo(store.Inside, true);
     }
 
@@ -126,7 +134,7 @@ partial class Customer
     }
 
     /// A side entrance much nearer to the first shelf than the main door.
-    ShopEntrance? DoorAlong(StoreLayout store)
+    public ShopEntrance? DoorAlong(StoreLayout store)
     {
         if (!Shop.DoorsOpen || Shop.Closed || FirstShelfX(0) is not { } x) return null;
         var aside = ShopEntrance.Nearest(x);
@@ -134,7 +142,7 @@ partial class Customer
     }
 
     /// The lowest storey of a list that lives upstairs; 0 for any other.
-    int UpstairsOnly()
+    public int UpstairsOnly()
     {
         var lowest = wants.Count == 0 ? 0 : int.MaxValue;
         foreach (var product in wants) lowest = Math.Min(lowest, ShopFloors.Of(product));

@@ -19,13 +19,22 @@ public sealed partial class Customer : Walker
 
     readonly CounterStep step;
 
-    public Customer() => (step, Opinion, AtMachine, Trolley, Meal) = (new(this), new(this), new(this), new(this), new(this));
+    public Customer()
+    {
+        (step, Opinion, AtMachine, Trolley, Meal) = (new(this), new(this), new(this), new(this), new(this));
+        (Hands, Lent, Paying, Admired, Chat) = (new(this), new(this), new(this), new(this), new(this));
+    }
 
     /// What it will say of the visit.
     public Opinion Opinion { get; }
     public MachineVisit AtMachine { get; }
     public PushedTrolley Trolley { get; }
     public CafeMeal Meal { get; }
+    public BothHands Hands { get; }
+    public LentBasket Lent { get; }
+    public PayingHand Paying { get; }
+    public AdmiredGood Admired { get; }
+    public NeighbourChat Chat { get; }
 
     /// Null: it came without one.
     public ShoppersUmbrella? Umbrella { get; set; }
@@ -38,7 +47,6 @@ public sealed partial class Customer : Walker
     public Archetype? Archetype { get; set; }                             // regulars have none
     public Node? Companion { get; set; }
     public bool Vip { get; set; }
-    public int Spent { get; set; }                                        // cents, of an important guest
 
     public bool Paid { get; set; }
     /// On the first place of its line.
@@ -60,7 +68,7 @@ public sealed partial class Customer : Walker
     /// Where money and cards change hands.
     public Vector3 HandPoint => Wrist ?? (Basket.Alive ? Basket.Position + new Vector3(0, 0.08f, 0) : Node.Position + new Vector3(0, 0.9f, 0));
 
-    public override bool Greetable => base.Greetable && !AtTill && !AtBar && Meal.Seat == null && InHand.Alive && !Node.Tweening();
+    public override bool Greetable => base.Greetable && !AtTill && !AtBar && Meal.Seat == null && Hands.Left.Thing.Alive && !Node.Tweening();
 
     /// Starts the visit; the list is walked in the order of the shelves.
     public void Begin(CustomerDirector owner, IReadOnlyList<ProductDefinition> list, Archetype? kind)
@@ -70,10 +78,10 @@ public sealed partial class Customer : Walker
         wants.AddRange(list);
         ShopDemand.Route(wants, Shop.Grid, found);
         pace = kind == null ? Dice.Free.Range(1f, 1.25f) : kind.Pace * Dice.Free.Range(0.92f, 1.08f);
-        if (AtMachine.Trip == null && (DoorAlong(owner.Layout) != null || !Trolley.OfferTrolley()))
+        if (AtMachine.Trip == null)
         {
             MakeBasket();
-            Hold(Basket, BasketHandle);
+            Hands.Left.Take(Basket, BasketHandle);
         }
         StartLife();
     }
@@ -84,11 +92,11 @@ public sealed partial class Customer : Walker
         WatchExit();
         step.Mind();
         Umbrella?.Mind();
-        CarryHeld();
-        MindRack();
-        Trolley.PushTrolley();
-        CarryAdmired();
-        MindPayment();
+        Hands.Mind();
+        Lent.Mind();
+        Trolley.Show();
+        Admired.Mind();
+        Paying.Mind();
     }
 
     public void Applaud()

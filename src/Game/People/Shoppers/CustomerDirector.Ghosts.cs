@@ -44,9 +44,9 @@ partial class CustomerDirector
     /// Being served, or waiting at an extra till.
     public bool KeptSolid(Customer shopper)
     {
-        if (Till.Alive && shopper.AtTill && Till.IsFirst(shopper)) return true;
+        if (Till.Alive && shopper.AtTill && Till.Line.IsFirst(shopper)) return true;
         if (Tills != null)
-            foreach (var till in Tills) if (till.Alive && till != Till && till.InQueue(shopper)) return true;
+            foreach (var till in Tills) if (till.Alive && till != Till && till.Line.Has(shopper)) return true;
         return false;
     }
 

@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class CustomerDirector
 {
     const float HeadHeight = 1.45f, AtFront = -0.2f;                      // metres
-    const float BubbleY = 2.35f, ThanksY = 2, TagY = 1.85f;   // in the body's own size; thanks go below the stars, a tag close over its owner
+    const float BubbleY = 2.35f, ThanksY = 2, TagY = 1.85f;               // in the body's own size; thanks go below the stars, a tag close over its owner
 
     /// Where hearts and the like come out.
     public static readonly Vector3 AboveHead = new(0, HeadHeight, 0);
@@ -78,7 +78,6 @@ partial class CustomerDirector
 
     public void Wilted(Customer shopper, ProductDefinition product)
     {
-        WiltedLeft?.Invoke(product);
         shopper.Opinion.NoteWilted(product);
         Say(shopper, Tr.F("{0} solmuş, almayayım.", product.DisplayName), 1.8f);
     }
@@ -93,13 +92,24 @@ partial class CustomerDirector
     {
         if (!InSight(over, inShop: false)) return;
         var root = Sign("Bubble", over!, height);
-        root.Add(new SpeechSight { Owner = this, Speaker = over });
-        Fit(Part(root, Catalog.Disc, bubbleDisc, default, 0), 0.34f);
+        var cut = View.Alive && View.ToView(root.Position + new Vector3(0, DiscHalf, 0)).Y > 1;
+        root.Add(new SpeechSight { Owner = this, Speaker = over, Aside = cut ? BesideHead(over!) : null });
+        Fit(Part(root, WorldFx.ThoughtShape, new(1, 1, 1), new(0, -0.03f, 0), 0), 0.45f);
         if (icon.Alive) Fit(Part(root, icon, new(1, 1, 1, crossed ? 0.75f : 1), new(0, 0, -0.01f), 1, "Icon"), 0.26f);
         if (asking) Mark(root, "Ask", "?", askTeal, new(0.11f, 0.1f, -0.02f));
         if (crossed) Mark(root, "Cross", "x", crossRed, new(0.1f, -0.1f, -0.02f));
+        BeforeLamps(root, over!);
         Pop(root, 1.4f, root.Destroy);
     }
+
+    /// Close to the eye the picture ends over the hair.
+    Vector3 BesideHead(Node who)
+    {
+        var side = View!.ToView(who.Position).X < 0.65f ? Beside : -Beside;
+        return new Vector3(0, BesideY, 0) + side * View.Node.Right;
+    }
+
+    const float DiscHalf = 0.17f, Beside = 0.4f, BesideY = 1.3f;          // metres
 
     /// `height`: in the body's own size; outdoors nothing else hangs over a head.
     public void Say(Component? who, string? text, float hold, float height = SpeechY)
@@ -115,7 +125,19 @@ partial class CustomerDirector
         var foot = Pill(root, label, speechPill, 0.1f);
         Tail(root, foot, speechPill);
         foreach (var part in root.Children) part.LocalPosition += new Vector3(0, OverStars - foot.Y, 0);       // more lines grow upwards
+        BeforeLamps(root, who.Node);
         Pop(root, hold, root.Destroy);
+    }
+
+    static readonly Material inFront = new("Speech", Look.Sprite) { OnTop = true };
+
+    /// What is said in the shop is read whole, whatever hangs before it; out on the street it stays behind the front.
+    static void BeforeLamps(Node sign, Node who)
+    {
+        if (who.Position.Z > 0) return;
+        sign.Gather(renderers, inactive: true);
+        foreach (var part in renderers) part.Materials = [inFront];
+        renderers.Clear();
     }
 
     /// Who is spoken over falls silent: no two bubbles lie on each other.

@@ -120,6 +120,7 @@ partial class CustomerDirector
 
     void Arrive()
     {
+        Pool?.Worked();
         var started = Time.Ms;
         for (var i = 0; i < StepsAFrame && arrivals.Count > 0; i++)
         {

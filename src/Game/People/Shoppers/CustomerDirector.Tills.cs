@@ -25,9 +25,9 @@ partial class CustomerDirector
 
     public bool AtTheTill(Customer shopper)
     {
-        if (Till.Alive && Till.InQueue(shopper)) return true;
+        if (Till.Alive && Till.Line.Has(shopper)) return true;
         if (Tills != null)
-            foreach (var till in Tills) if (till.Alive && till.InQueue(shopper)) return true;
+            foreach (var till in Tills) if (till.Alive && till.Line.Has(shopper)) return true;
         return false;
     }
 
@@ -48,22 +48,22 @@ partial class CustomerDirector
         var floor = ShopFloors.At(at.Y);
         var (best, least) = (default(Checkout), float.MaxValue);
         if (Tills is { Count: > 0 })
-            foreach (var till in Tills) Weigh(till, till == Till ? MainLine : till.Places, 0);
+            foreach (var till in Tills) Weigh(till, till == Till ? MainLine : till.Line.Places, 0);
         else Weigh(Till, MainLine, 0);
-        if (Kiosk is { Alive: true, Node.ActiveInTree: true } && shopper.BasketCount <= KioskItems && (best is null || !Attended(best) || best.QueueCount >= KioskBusyLine))
-            Weigh(Kiosk, Math.Max(Kiosk.Places, 4), KioskExtra);
+        if (Kiosk is { Alive: true, Node.ActiveInTree: true } && shopper.BasketCount <= KioskItems && (best is null || !Attended(best) || best.Line.Count >= KioskBusyLine))
+            Weigh(Kiosk, Math.Max(Kiosk.Line.Places, 4), KioskExtra);
         return best;
 
         void Weigh(Checkout? till, int places, float extra)
         {
-            if (till is null || till == avoid || !TillTakes(till) || till.QueueLoad >= places || attendedOnly && !Attended(till)) return;
+            if (till is null || till == avoid || !TillTakes(till) || till.Line.Load >= places || attendedOnly && !Attended(till)) return;
             var tillFloor = TillFloor?.Invoke(till) ?? 0;
             if (TillFloor != null && tillFloor != floor && tillFloor != 0) return;
 
-            var first = till.FirstPlace;
+            var first = till.Counter.FirstPlace;
             var from = at.X;
             if (tillFloor != floor && ShopLift.Nearest(tillFloor, first.X) is { } lift) from = lift.AtOn(tillFloor);
-            var score = (tillFloor != floor ? OtherFloor : 0) + till.QueueCount + extra + MathF.Abs(first.X - from) / MetresAsOneShopper + (Attended(till) ? 0 : Unattended);
+            var score = (tillFloor != floor ? OtherFloor : 0) + till.Line.Count + extra + MathF.Abs(first.X - from) / MetresAsOneShopper + (Attended(till) ? 0 : Unattended);
             if (score < least) (best, least) = (till, score);
         }
     }

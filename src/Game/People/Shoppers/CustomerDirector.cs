@@ -58,7 +58,6 @@ public sealed partial class CustomerDirector : Component
     public Action<Customer>? Exited { get; set; }
     public Action<ProductDefinition>? Missed { get; set; }
     public Action<ProductDefinition>? Wished { get; set; }
-    public Action<ProductDefinition>? WiltedLeft { get; set; }
 
     public MarketCatalog Catalog { get; private set; } = null!;
     public StoreGrid Grid { get; private set; } = null!;

@@ -17,7 +17,7 @@ public sealed class Meetings(CustomerDirector shop)
 
     public IReadOnlyList<Meeting> All => open;
 
-    bool Quiet => shop.Rush <= BusyRush && shop is { Open: true, Closed: false } && shop.Till.QueueCount <= ShortLine;
+    bool Quiet => shop.Rush <= BusyRush && shop is { Open: true, Closed: false } && shop.Till.Line.Count <= ShortLine;
 
     /// Somebody stands there alone, not too far away.
     public Meeting? For(Customer guest)
@@ -42,7 +42,7 @@ public sealed class Meetings(CustomerDirector shop)
     }
 
     bool Free(Vector3 middle, Customer host) =>
-        Seen(middle) && !FloorBlocks.Blocked(middle, Room) && !shop.Till.NearLine(middle, FromLine) && !Crowd.Taken(middle, host.Node, Room)
+        Seen(middle) && !FloorBlocks.Blocked(middle, Room) && !shop.Till.Line.Near(middle, FromLine) && !Crowd.Taken(middle, host.Node, Room)
         && !open.Exists(other => MathF.Abs(other.Middle.X - middle.X) < Between);
 
     bool Seen(Vector3 middle)
@@ -55,7 +55,7 @@ public sealed class Meetings(CustomerDirector shop)
     /// Somebody is about who could come over.
     bool Company(Customer host)
     {
-        foreach (var other in shop.Shoppers) if (other.Alive && other != host && other.MayMeet && other.Node.Position.Z < -0.3f) return true;
+        foreach (var other in shop.Shoppers) if (other.Alive && other != host && other.Chat.Possible && other.Node.Position.Z < -0.3f) return true;
         return false;
     }
 }

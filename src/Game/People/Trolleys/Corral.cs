@@ -6,7 +6,7 @@ sealed class Corral
     public const int Bays = 3;
     public const float LaneZ = 1.3f;                                      // metres: where a trolley is pulled out to
 
-    const float BayZ = 0.6f, First = -5.95f, Apart = 0.75f, Stripes = 14;
+    const float BayZ = 0.6f, First = -6.1f, Apart = 0.75f, Stripes = 14;
 
     readonly Node?[] waiting = new Node?[Bays];
     readonly Node root;

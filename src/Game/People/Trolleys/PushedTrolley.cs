@@ -1,96 +1,261 @@
 namespace Pennyway;
 
-/// A shopper with a trolley pushes it ahead, leaves it beside the shelf, brings it to the till and back to its bay.
+/// A shopper with a trolley: pushes it along the free ways of the ground floor, leaves it beside the shelf, takes it to the counter and back to its bay.
 public sealed class PushedTrolley(Customer guest)
 {
-    const float PushAhead = 0.56f, SwingsRound = 300, Settles = 7;        // metres from the body to the trolley's middle; degrees a second; of its way a second
-    const float Walks = 0.12f;                                            // metres a second
-    public const float Wider = 1.7f;                                             // than a basket's layers
+    const float Trail = 0.53f, Front = 0.31f, Side = 0.23f;                // metres from the trolley's middle: back to whoever pushes; half its length and width
+    const float AisleZ = -1.62f, AisleFrom = -0.7f, BeforeTill = 1;         // metres: the way along the shelves, clear of cartons and line; where it waits to join the line
+    const float Beside = 0.6f, OnFoot = 1.3f;                             // metres that it is left beyond a shelf; so near it stays where it is
+    const float Gain = 1.6f, Brake = 2.2f, Creep = 0.3f;                  // metres a second gained and lost in a second; past somebody who doesn't move
+    const float AsksCat = 0.6f, AsksPeople = 1.5f, Waits = 2.5f;          // seconds
+    const float Turns = 150, Swings = 300;                                // degrees a second, on the spot and at a corner
 
-    int? cartBay;
-    Vector3 cartAt;
-    float cartYaw, cartAway;                                              // where it stands, seen from the shopper; degrees, metres
+    static readonly Vector3 pastCounter = new(-3.1f, 0, -0.87f);          // between the till's end and the baskets
+
+    readonly TrolleyWay way = new();
+    readonly List<Section> shelves = [];
+    Vector3 at;
+    float yaw, speed;                                                     // degrees, metres a second
+    bool held, askedCat, askedPeople;
+
+    /// Where a good lies in the tub, from its place in a basket: further apart, in higher layers, and up to the rim soon.
+    public static Vector3 InTub(Vector3 inBasket) => new(inBasket.X * 1.7f, TrolleyModel.Heap + inBasket.Y * 1.6f, inBasket.Z * 1.7f);
 
     /// With a trolley, which takes a place of its own in a line.
     public bool CartUser { get; set; }
-    /// The trolley takes the whole row before the counter.
-    public bool CartHoldsRow { get; set; }
-    public bool Moving => guest.GaitSpeed > Walks;
 
-    /// One is free for this shopper.
-    public bool OfferTrolley() => (cartBay = guest.Shop.Trolleys?.Offer(guest)) != null;
+    /// On its way, and people and animals keep clear of it.
+    public bool Pushing => held && speed > 0;
+    public Vector3 Middle => at;
+    Vector3 Facing => Heading(yaw);
 
-    /// False when there was none to fetch, or it is in hand already.
-    public bool GiveUpTrolley()
+    static Vector3 Heading(float degrees) => new(MathF.Sin(degrees * MathF.PI / 180), 0, MathF.Cos(degrees * MathF.PI / 180));
+    static float Yaw(Vector3 heading) => MathF.Atan2(heading.X, heading.Z) * 180 / MathF.PI;
+
+    // The visit --------------------------------------------------------------------------------------------------------
+
+    /// Out of its bay, if one is free for this shopper, and through the door.
+    public IEnumerator Fetch()
     {
-        if (cartBay == null || CartUser) return false;
-        guest.Shop.Trolleys?.Back(guest);
-        cartBay = null;
-        return true;
-    }
-
-    /// Out of its bay, on the way to the door.
-    public IEnumerator FetchTrolley()
-    {
-        if (cartBay is not { } bay || guest.Shop.Trolleys is not { } trolleys) yield break;
-        var place = Corral.Bay(bay);
-        yield return guest.WalkTo(place with { Z = Corral.LaneZ });
+        if (guest.Shop.Trolleys is not { } trolleys) yield break;
+        yield return null;                                                // whoever comes along is only known now
+        if (trolleys.Offer(guest) is not { } bay) yield break;
+        var home = Corral.Bay(bay);
+        yield return guest.WalkTo(home + new Vector3(0, 0, Trail));
         yield return guest.Face(-Vector3.UnitZ);
-        guest.Basket = trolleys.Take(bay);
-        guest.Basket.Attach(guest.Node, keepWorld: true);
-        guest.Contents = ContentsBatch.On(guest.Basket, guest.Basket.Find<MeshRenderer>());
-        CartUser = true;
-        HoldTrolley(guest.Basket.Position);
-        if (Dice.Free.Value() < 0.4f) guest.Shop.Say(guest, Tr.Get(Dice.Free.Value() < 0.5f ? "Bugün çok alacağım!" : "Ne tatlı şey!"), 1.8f);
+        guest.TakeTrolley(trolleys.Take(bay));
+        (at, yaw, held, CartUser) = (home, 180, true, true);
         guest.Shop.Sounds.Pickup();
+        if (Dice.Free.Value() < 0.15f) guest.Shop.Say(guest, Tr.Get(Dice.Free.Value() < 0.5f ? "Bugün çok alacağım!" : "Ne tatlı şey!"), 1.6f);
+        yield return Wait.Seconds(0.15f);
+        yield return PullOut();
+        yield return Turn(-90);
+        if (guest.Shop.Closed) yield break;
+        yield return Push(Door(Corral.LaneZ), Door(AisleZ), new(AisleFrom, 0, AisleZ));
     }
 
-    /// Back into its bay; the bag goes along in the hand.
-    public IEnumerator ReturnTrolley(StoreLayout store)
+    /// To the nearest shelf that has the product, unless the shopper may as well walk there.
+    public IEnumerator BringTo(ProductDefinition product)
     {
-        yield return guest.WalkTo(store.Inside, true);
-        yield return guest.WalkTo(store.Door, true);
-        var place = Corral.Bay(cartBay!.Value);
-        yield return guest.WalkTo(place with { Z = Corral.LaneZ });
-        yield return guest.Face(-Vector3.UnitZ);
-        if (guest.Basket.Alive)
-        {
-            var trolley = guest.Basket;
-            (guest.Basket, CartUser) = (null, false);
-            if (trolley.Child("Bag") is { } bag) Juice.HopTo(bag, guest.Node, Customer.BasketRest, HandLoad.QuarterTurn, 0.3f, 0.15f).OnDone(() => guest.Hold(bag, Customer.GripOf(bag)));
-            yield return trolley.MoveToWorld(place, 0.5f).Ease(Ease.InOutSine);
-            trolley.Destroy();
-        }
-        guest.Shop.Trolleys?.Back(guest);
+        guest.Shop.Grid.Stocked(product, shelves);
+        var nearest = shelves.Where(static section => section.Fixture.Floor == 0).MinBy(section => MathF.Abs(section.Node.Position.X - at.X));
+        if (nearest == null) yield break;
+        var left = nearest.Node.Position.X - at.X;
+        if (MathF.Abs(left) < OnFoot) yield break;
+        yield return Grip();
+        if (left * Facing.X < 0) yield return Turn(Facing.X > 0 ? -180 : 180);
+        yield return Push(new Vector3(MathF.Max(at.X + left + MathF.Sign(left) * Beside, AisleFrom), 0, AisleZ));
+        Leave();
+    }
+
+    /// Round, if need be, and back to where the line may begin.
+    public IEnumerator BringToLine()
+    {
+        yield return Grip();
+        if (Facing.X > 0) yield return Turn(-180);
+        if (at.X > BeforeTill) yield return Push(new Vector3(BeforeTill, 0, AisleZ));
+    }
+
+    /// To a place in the line, the trolley ahead; at the counter it stands beyond the shopper.
+    public IEnumerator MoveUp(Checkout till)
+    {
+        yield return Grip();
+        var place = till.Line.PlaceOf(guest);
+        var spot = till.Line.Spot(place);
+        var on = place switch { 0 => -Vector3.UnitX, 1 => Vector3.Normalize(pastCounter - spot), _ => Vector3.Normalize(till.Line.Spot(place - 1) - spot) };
+        if (place == 0 && at.X > pastCounter.X + 0.3f) yield return Push(pastCounter, spot, spot + on * Trail);
+        else yield return Vector3.Dot(spot - at, Facing) > 0.1f ? Push(spot, spot + on * Trail) : Push(spot + on * Trail);
+        Leave();
+    }
+
+    /// Out and off; the bag goes along in the hand.
+    public IEnumerator Return(StoreLayout store)
+    {
+        yield return PutBack();
+        yield return Wait.Seconds(0.3f);
         yield return guest.WalkTo(store.Outside);
     }
 
-    void HoldTrolley(Vector3 at)
+    /// Into its bay, from wherever it is.
+    public IEnumerator PutBack()
     {
-        var way = Crowd.Flat(at - guest.Node.Position);
-        (cartAt, cartYaw, cartAway) = (at, MathF.Atan2(way.X, way.Z) * 180 / MathF.PI, way.Length());
+        yield return Grip();
+        var inside = at.Z < 0;
+        var counter = at.X < ShopDoor.DoorX;
+        if (inside && (counter || Facing.X > 0)) yield return Turn(-180);
+        var home = Corral.Bay(guest.Shop.Trolleys!.BayOf(guest));
+        if (inside) yield return Push(Door(counter ? at.Z : AisleZ), Door(Corral.LaneZ), home with { Z = Corral.LaneZ }, home);
+        else
+        {
+            yield return Turn(90);
+            yield return Push(home);
+        }
+        Dock();
     }
 
-    /// After the pose: ahead while the shopper walks, where it was left while they stand.
-    public void PushTrolley()
+    static Vector3 Door(float z) => new(ShopDoor.DoorX, 0, z);
+
+    void Dock()
     {
-        if (!CartUser || !guest.Basket.Alive) return;
-        if (Moving)
+        (held, CartUser) = (false, false);
+        guest.Shop.Sounds.Shelf();
+        if (guest.Basket is { Alive: true } trolley)
         {
-            var ahead = MathF.Atan2(guest.Node.Forward.X, guest.Node.Forward.Z) * 180 / MathF.PI;
-            var turn = MathF.IEEERemainder(ahead - cartYaw, 360);
-            cartYaw += Math.Clamp(turn, -SwingsRound * Time.Delta, SwingsRound * Time.Delta);
-            cartAway += (PushAhead - cartAway) * (1 - MathF.Exp(-Settles * Time.Delta));
-            var (sin, cos) = MathF.SinCos(cartYaw * MathF.PI / 180);
-            cartAt = guest.Node.Position + new Vector3(sin, 0, cos) * cartAway;
-            if (guest.FindRig() && MathF.Abs(turn) < 60)
+            if (trolley.Child("Bag") is { } bag) Juice.HopTo(bag, guest.Node, Customer.BasketRest, HandLoad.QuarterTurn, 0.3f, 0.3f).OnDone(() => guest.Hands.Left.Take(bag, HandLoad.GripOf(bag)));
+            guest.Basket = null;
+            trolley.Destroy();
+        }
+        guest.Shop.Trolleys?.Back(guest);
+    }
+
+    /// Nothing stands in the way to a shelf there.
+    public static bool Reaches(float x)
+    {
+        for (var along = AisleFrom; along < x + Beside; along += Side) if (FloorBlocks.Blocked(new(along, 0, AisleZ), Side)) return false;
+        return true;
+    }
+
+    // Moving it --------------------------------------------------------------------------------------------------------
+
+    /// Both hands back on the bar.
+    IEnumerator Grip()
+    {
+        var handle = at - Facing * Trail;
+        if (Crowd.Flat(handle - guest.Node.Position).Length() > 0.05f) yield return guest.WalkTo(handle);
+        yield return guest.Face(Facing);
+        held = true;
+    }
+
+    void Leave() => (held, speed) = (false, 0);
+
+    /// Backwards, out between the others.
+    IEnumerator PullOut()
+    {
+        for (speed = 0.5f; at.Z < Corral.LaneZ;)
+        {
+            at.Z = MathF.Min(at.Z + speed * Time.Delta, Corral.LaneZ);
+            guest.Led(at - Facing * Trail, Facing, speed);
+            yield return null;
+        }
+        speed = 0;
+    }
+
+    /// On the spot; the shopper walks round it. Degrees, to the right if positive.
+    IEnumerator Turn(float by)
+    {
+        speed = Trail * Turns * MathF.PI / 180;
+        for (var to = yaw + by; yaw != to;)
+        {
+            yaw = Maths.Towards(yaw, to, Turns * Time.Delta);
+            guest.Led(at - Facing * Trail, Facing, speed);
+            yield return null;
+        }
+        speed = 0;
+        guest.EndWalk();
+    }
+
+    /// From where it stands over these corners. It brakes for whoever is in the way, asks them, and goes on slowly when nothing helps.
+    IEnumerator Push(params Vector3[] corners)
+    {
+        way.Lay([at - Facing * Trail, at, .. corners]);
+        float waited = 0;
+        speed = 0;
+        for (var along = Trail; along < way.Length;)
+        {
+            if (guest.Halted) speed = 0;
+            else
             {
-                var handle = cartAt + Vector3.Transform(TrolleyModel.Handle, guest.Basket.Rotation);
-                guest.LeftArm.Put(guest.Node, handle - guest.Basket.Right * 0.12f);
-                if (!guest.RightArm.Busy) guest.RightArm.Put(guest.Node, handle + guest.Basket.Right * 0.12f);
+                var inWay = InWay(along);
+                waited = inWay == null ? MathF.Max(0, waited - Time.Delta) : waited + Time.Delta;
+                if (inWay != null) Ask(inWay.Value, waited);
+                var most = inWay == null ? guest.Pace : waited > Waits ? Creep : 0;
+                most = MathF.Min(most, MathF.Sqrt(2 * Brake * (way.Length - along)) + 0.05f);
+                speed = Maths.Towards(speed, most, (most > speed ? Gain : 2 * Brake) * Time.Delta);
+                along = MathF.Min(along + speed * Time.Delta, way.Length);
+                at = way.At(along);
+                yaw += Math.Clamp(MathF.IEEERemainder(Yaw(way.Ahead(along)) - yaw, 360), -Swings * Time.Delta, Swings * Time.Delta);
+                if (speed > 0) guest.Led(way.At(along - Trail), at - way.At(along - Trail), speed);
+                else guest.EndWalk();
+                if (MathF.Abs(at.X - ShopDoor.DoorX) < 1 && at.Z is > -0.8f and < 1.3f) guest.Shop.Trolleys?.HoldDoor();
+            }
+            yield return null;
+        }
+        speed = 0;
+        guest.EndWalk();
+    }
+
+    /// Who stands where the trolley needs the floor next.
+    Crowd.Body? InWay(float along)
+    {
+        var stops = Front + speed * speed / (2 * Brake) + 0.1f;
+        for (var on = 0.2f; on < stops + 0.2f; on += 0.2f)
+        {
+            var next = way.At(along + MathF.Min(on, stops));
+            foreach (ref readonly var body in Crowd.Bodies)
+            {
+                if (!body.Node.Alive || body.Node == guest.Node || body.Node.Parent == guest.Basket) continue;
+                var off = body.Node.Position - next;
+                if (MathF.Abs(off.Y) < 0.4f && Crowd.Flat(off).Length() < Side + body.Radius && Vector3.Dot(off, way.Ahead(along)) > -0.1f) return body;
             }
         }
-        else HoldTrolley(cartAt);
-        (guest.Basket.Position, guest.Basket.Rotation) = (cartAt, Maths.Euler(0, cartYaw, 0));
+        return null;
+    }
+
+    /// Once a visit each.
+    void Ask(Crowd.Body body, float waited)
+    {
+        if (body.Walker == null)
+        {
+            if (waited < AsksCat || guest.Shop.Trolleys?.MoveCat(body.Node, at, Facing) != true || askedCat) return;
+            askedCat = true;
+            guest.Shop.Say(guest, Tr.Get("{cat}, biraz yer açar mısın?"), 2);
+        }
+        else if (waited > AsksPeople && !askedPeople)
+        {
+            askedPeople = true;
+            if (Dice.Free.Value() < 0.5f) guest.Shop.Say(guest, Tr.Get("Pardon, geçebilir miyim?"), 1.8f);
+        }
+    }
+
+    /// After the pose: the trolley where it is, both hands on its bar.
+    public void Show()
+    {
+        if (!CartUser || !guest.Basket.Alive) return;
+        (guest.Basket.Position, guest.Basket.Rotation) = (at, Maths.Euler(0, yaw, 0));
+        if (!held || !guest.FindRig()) return;
+        var bar = at + Vector3.Transform(TrolleyModel.Handle, guest.Basket.Rotation);
+        guest.LeftArm.Put(guest.Node, bar - guest.Basket.Right * 0.12f);
+        if (!guest.RightArm.Busy) guest.RightArm.Put(guest.Node, bar + guest.Basket.Right * 0.12f);
+    }
+
+    /// How far a point lies inside the trolley's box, grown by this much, and the shortest way out; null: outside.
+    public Vector3? PushesOut(Vector3 point, float grown)
+    {
+        var off = Crowd.Flat(point - at);
+        Vector3 ahead = Facing, right = new(ahead.Z, 0, -ahead.X);
+        float along = Vector3.Dot(off, ahead), across = Vector3.Dot(off, right);
+        float inLength = Front + grown - MathF.Abs(along), inWidth = Side + grown - MathF.Abs(across);
+        if (inLength <= 0 || inWidth <= 0) return null;
+        return inWidth < inLength ? right * (across < 0 ? -inWidth : inWidth) : ahead * (along < 0 ? -inLength : inLength);
     }
 }

@@ -3,24 +3,34 @@ namespace Pennyway;
 /// The shopping trolley: a coral tub on a mint frame. It looks ahead along z, the handle is behind.
 static class TrolleyModel
 {
-    public const float Floor = 0.232f;                                    // metres: of the tub
+    public const float Floor = 0.232f, Heap = 0.26f;                      // metres: of the tub; where goods begin, to be seen over the rim
     public static readonly Vector3 Handle = new(0, 0.62f, -0.285f);
 
     const float Rim = 0.492f, Low = 0.2f;
     static readonly Vector2 foot = new(0.178f, 0.214f), top = new(0.207f, 0.245f);      // half sizes of the tub
 
-    public static MeshRenderer Put(Node on, MarketCatalog catalog)
+    public static void Put(Node on, MarketCatalog catalog)
     {
-        var shell = Geo.Shared("Trolley", on, default, new(catalog.Paint(new(1, 1, 1))), g =>
-        {
-            Frame(g);
-            Tub(g);
-        });
+        Shell(on, catalog, "Trolley", "F2786B");
         catalog.Shadow(on, new(0, 0.008f, 0), new(0.62f, 0.8f), round: false, 0.8f);
-        return shell.Get<MeshRenderer>()!;
     }
 
-    static void Frame(Geo g)
+    /// For an important guest: a golden bar and a golden plate.
+    public static void Gild(Node trolley, MarketCatalog catalog)
+    {
+        trolley.Find<MeshRenderer>()!.Node.DestroyNow();
+        Shell(trolley, catalog, "GoldenTrolley", "FFC93C");
+    }
+
+    static void Shell(Node on, MarketCatalog catalog, string name, string grip) => Geo.Shared(name, on, default, new(catalog.Paint(new(1, 1, 1))), g =>
+    {
+        Frame(g, grip);
+        Tub(g);
+        g.Color("FCF0D6").Box(new(0, 0.36f, 0.235f), new(0.17f, 0.1f, 0.014f), 0.006f, Maths.Euler(-6, 0, 0));
+        g.Color(grip).Box(new(0, 0.36f, 0.241f), new(0.12f, 0.055f, 0.014f), 0.006f, Maths.Euler(-6, 0, 0));
+    });
+
+    static void Frame(Geo g, string grip)
     {
         foreach (int x in (ReadOnlySpan<int>)[-1, 1])
         {
@@ -36,7 +46,7 @@ static class TrolleyModel
         }
         g.Color("D15C57").Box(0, 0.115f, 0, 0.28f, 0.018f, 0.38f);
         g.Color("78CCB3").Tube(new(-0.205f, Handle.Y, Handle.Z), new(0.205f, Handle.Y, Handle.Z), 0.018f, 7);
-        g.Color("F2786B").Tube(new(-0.15f, Handle.Y, Handle.Z), new(0.15f, Handle.Y, Handle.Z), 0.026f, 8);
+        g.Color(grip).Tube(new(-0.15f, Handle.Y, Handle.Z), new(0.15f, Handle.Y, Handle.Z), 0.026f, 8);
     }
 
     static void Tub(Geo g)

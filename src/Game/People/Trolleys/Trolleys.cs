@@ -3,15 +3,17 @@ namespace Pennyway;
 /// Shopping trolleys for long lists, one out at a time. The shop comes without them: `Built.Trolleys` puts them up.
 public sealed class Trolleys(MarketDirector shop) : Feature(shop)
 {
-    const int FirstDay = 3, FromLevel = 5, LongList = 5, ShortLine = 3;
+    const int FirstDay = 3, FromLevel = 5, LongList = 5, LongLine = 4;
+    const float Chance = 0.75f;
     const string Seen = "trolleys";
-    const float LookEvery = 0.5f, Ahead = 1.5f;                           // seconds, metres
+    const float Body = 0.28f, Apart = 0.16f, Air = 0.14f, Aside = 0.9f;   // metres: the two rounds that others walk round; kept free round it; a second
 
+    readonly List<Section> found = [];
     Corral? corral;
     Customer? user;
+    ShopDoor? door;
     int bay;
-    float next;
-    bool askedCat, askedShopper;
+    bool forced;                                                          // by a developer
 
     /// Taken since the game started.
     public int Taken { get; private set; }
@@ -22,58 +24,80 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
     {
         if (!Built.Trolleys) return;
         corral = new(Shop.Node, Catalog);
+        door = World.First<ShopDoor>();
         Customers.Trolleys = this;
+        Shop.Commands.Add("Shop: people", "The next long list gets a trolley", () => forced = true);
     }
 
-    /// However a visit ended, its trolley stands in its bay again.
+    /// However a visit ended, its trolley stands in its bay again. While one is pushed, nobody is run over.
     public override void Step()
     {
-        if (corral == null || Time.Now < next) return;
-        next = Time.Now + LookEvery;
-        if (user is { Alive: false }) Back(user);
-        else if (user is { Trolley.CartUser: true, Trolley.Moving: true }) AskWay(user);
+        if (user is null) return;
+        if (!user.Alive) Back(user);
+        else if (user.Trolley.Pushing) KeepClear(user);
     }
 
-    /// Once a trip each: the cat in the way, or another shopper.
-    void AskWay(Customer who)
+    void KeepClear(Customer who)
     {
-        if (!askedCat && Shop.Cat is { Alive: true, Node.Active: true } cat && InWay(who, cat.Node.Position))
+        foreach (ref readonly var body in Crowd.Bodies)
         {
-            askedCat = true;
-            Customers.Say(who, Tr.Get("{cat}, biraz yer açar mısın?"), 2);
-            return;
-        }
-        if (askedShopper) return;
-        foreach (var other in Customers.Shoppers)
-        {
-            if (other == who || !other.Alive || !InWay(who, other.Node.Position)) continue;
-            askedShopper = true;
-            if (Dice.Free.Value() < 0.5f) Customers.Say(who, Tr.Get("Pardon, geçebilir miyim?"), 1.8f);
-            return;
+            if (body.Walker is not { Alive: true, Riding: false } other || other == who || MathF.Abs(other.Node.Position.Y) > 0.4f) continue;
+            if (who.Trolley.PushesOut(other.Node.Position, Air) is not { } way) continue;
+            var step = MathF.Min(way.Length(), Aside * Time.Delta);
+            other.Node.Position = FloorBlocks.Off(other.Node.Position + Vector3.Normalize(way) * step, Air);
         }
     }
 
-    static bool InWay(Customer who, Vector3 place)
+    /// The cat hops aside; false: this is no cat that could.
+    public bool MoveCat(Node animal, Vector3 from, Vector3 ahead)
     {
-        var way = place - who.Node.Position;
-        return MathF.Abs(way.Y) < 0.5f && way.LengthSquared() < Ahead * Ahead && Vector3.Dot(Vector3.Normalize(way), who.Node.Forward) > 0.85f;
+        if (Shop.Cat is not { Alive: true, FloorSpot: not null } cat || cat.Node != animal) return false;
+        var left = new Vector3(-ahead.Z, 0, ahead.X);
+        for (var i = 0; i < 6; i++)
+        {
+            var to = cat.Node.Position + left * ((i % 2 == 0 ? 1 : -1) * (0.55f + i / 2 * 0.15f));
+            if (to.Z > -0.3f || FloorBlocks.Blocked(to, 0.2f) || Crowd.Taken(to, cat.Node, 0.42f)) continue;
+            cat.HopAside(to);
+            return true;
+        }
+        return false;
     }
 
-    /// For somebody who buys a lot downstairs, while the line is short; null: a basket will do.
+    public void HoldDoor() => door.IfAlive?.HoldOpen(0.5f);
+
+    /// For somebody alone who buys a lot downstairs, while the till is staffed and the line short; null: a basket will do.
     public int? Offer(Customer who)
     {
-        if (corral == null || user != null || Shop.Guided || State.Day < FirstDay || Progress.Level < FromLevel || !Customers.DoorsOpen || corral.Ready < 0) return null;
-        if (who.Wants.Count < LongList || who.Vip || who.Wants.Any(static product => ShopFloors.Of(product) > 0) || Shop.MainTill.QueueLoad > ShortLine) return null;
-        (user, askedCat, askedShopper) = (who, false, false);
+        if (corral is not { Ready: >= 0 } || user != null || !Customers.DoorsOpen || Customers.Closed) return null;
+        if (who.Wants.Count < LongList || who.Drink != null || who.Companion.Alive || who.Umbrella != null || Shop.Dogs.Led == who || !who.Wants.All(WithinReach)) return null;
+        if (!forced)
+        {
+            if (Shop.Guided || State.Day < FirstDay || Progress.Level < FromLevel || !CustomerDirector.Attended(Shop.MainTill) || Shop.MainTill.Line.Load > LongLine) return null;
+            if (!who.Vip && Dice.Free.Value() >= Chance) return null;
+        }
+        (user, forced) = (who, false);
         return bay = corral.Ready;
     }
+
+    /// Sold on the ground floor, and nothing stands in the way to its shelf.
+    bool WithinReach(ProductDefinition product)
+    {
+        if (ShopFloors.Of(product) > 0) return false;
+        Grid.Stocked(product, found);
+        return found.Count == 0 || found.Exists(static section => section.Fixture.Floor == 0 && PushedTrolley.Reaches(section.Node.Position.X));
+    }
+
+    public int BayOf(Customer who) => who == user ? bay : 0;
 
     public Node Take(int from)
     {
         Taken++;
         if (!State.Data.seen.Contains(Seen)) Hud.ToastLater(Tr.Get("Market arabaları geldi! Büyük alışverişe arabayla gelen müşteriler var."));
         Shop.Once(Seen);
-        return corral!.Take(from);
+        var trolley = corral!.Take(from);
+        if (user!.Vip) TrolleyModel.Gild(trolley, Catalog);
+        foreach (var z in (ReadOnlySpan<float>)[Apart, -Apart]) Crowd.Add(new Node("Room", trolley) { LocalPosition = new(0, 0, z) }, Body, null);
+        return trolley;
     }
 
     public void Back(Customer who)

@@ -4,12 +4,14 @@ namespace Pennyway;
 partial class FloorBlocks
 {
     const float Margin = 0.25f;                                           // metres kept to an obstacle in open floor
+    const float BeforeWall = -0.25f;                                      // from here on inside
     const float CornerAir = 0.06f;                                        // a corner's distance beyond that
 
     // One query at a time; nothing of it is allocated again.
     static readonly List<Area> grown = [];
     static readonly List<bool> grownWallBehind = [];
     static readonly List<Vector2> nodes = [];
+    static float storey;
     static float[] cost = new float[8];
     static int[] previous = new int[8];
     static bool[] settled = new bool[8];
@@ -35,8 +37,36 @@ partial class FloorBlocks
     public static void Route(Vector3 from, Vector3 to, List<Vector3> into)
     {
         into.Clear();
-        if (blocks.Count == 0 || Open(from, to)) return;
+        if (blocks.Count > 0 && !Open(from, to)) Lead(from, to, into);
+    }
 
+    /// The same, and also round the people who stand about there. False when they leave no way through.
+    public static bool Detour(Walker who, Vector3 to, List<Vector3> into)
+    {
+        const float Half = 0.17f, Around = 3.5f, AtFurniture = 0.45f, TooNarrow = 0.15f;      // metres
+        into.Clear();
+        var from = who.Node.Position;
+        _ = Open(from, to);
+        foreach (ref readonly var body in Crowd.Bodies)
+        {
+            if (!body.Node.Alive || body.Node == who.Node || body.Walker is { Alive: true, GaitSpeed: > 0.4f }) continue;
+            var at = body.Node.Position;
+            if (MathF.Abs(at.Y - from.Y) > 0.4f || Crowd.Flat(at - from).Length() > Around) continue;
+            var area = new Area(at.X - Half, at.Z - Half, 2 * Half, 2 * Half);
+            var by = MathF.Min(MathF.Min(Gap(area, from), Gap(area, to)) - 0.02f, Margin);
+            if (by < 0) continue;
+            var atWall = Blocked(at + new Vector3(0, 0, AtFurniture), TooNarrow);      // nobody squeezes in between
+            grown.Add(Grow(atWall ? area with { Height = 2 * Half + AtFurniture } : area, by));
+            grownWallBehind.Add(atWall);
+        }
+        if (Clear(new(from.X, from.Z), new(to.X, to.Z))) return true;
+        Lead(from, to, into);
+        return into.Count > 0;
+    }
+
+    static void Lead(Vector3 from, Vector3 to, List<Vector3> into)
+    {
+        storey = from.Y;
         nodes.Clear();
         nodes.Add(new(from.X, from.Z));
         nodes.Add(new(to.X, to.Z));
@@ -55,6 +85,9 @@ partial class FloorBlocks
 
     static void Corner(Vector2 point)
     {
+        var at = Off(new(point.X, storey, point.Y), Walker.Shoulder + CornerAir);      // where somebody can get to
+        point = new(at.X, at.Z);
+        if (point.Y > BeforeWall && nodes[0].Y < BeforeWall) return;
         foreach (var area in grown)
             if (point.X > area.X && point.X < area.X + area.Width && point.Y > area.Y && point.Y < area.Y + area.Height) return;
         nodes.Add(point);

@@ -18,7 +18,6 @@ public sealed class Tagalong : Component
     public BodyPool? Home { get; init; }
     public float GreetedAt { get; private set; } = -100;
     public bool Greeting => Time.Now < greetUntil;
-    public float Speed => speed;
 
     public void Follow(Node grownUp)
     {

@@ -6,7 +6,7 @@ partial class Walker
     const float Berth = 0.5f, StandingBerth = 0.42f, MostAside = 0.28f;   // metres
     const float Passing = 0.1f, Shuffle = 0.1f;                           // metres a second: from there on somebody walks; the most that standing feet move
     const float BerthTime = 0.13f, ShuffleTime = 1.6f;                    // seconds, for who walks and who stands
-    const float Shoulder = 0.1f;                                          // metres kept from what stands on the floor
+    public const float Shoulder = 0.1f;                                          // metres kept from what stands on the floor
 
     Vector3 berth, berthSpeed;
 

@@ -89,7 +89,7 @@ partial class Walker
     }
 
     /// One that is much nearer than the main door.
-    protected ShopEntrance? SideDoor(StoreLayout layout)
+    public ShopEntrance? SideDoor(StoreLayout layout)
     {
         var x = Node.Position.X;
         var aside = ShopFloors.At(Node.Position.Y) == 0 ? ShopEntrance.Nearest(x) : null;

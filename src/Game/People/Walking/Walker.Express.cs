@@ -9,13 +9,13 @@ partial class Walker
     int nods;
     Blink? lids;
 
-    protected void Nod(int times = 1, float degrees = 13) => (nodFrom, nods, nodDepth) = (Time.Now, times, degrees * MathF.PI / 180);
+    public void Nod(int times = 1, float degrees = 13) => (nodFrom, nods, nodDepth) = (Time.Now, times, degrees * MathF.PI / 180);
 
     /// Shut for a moment, as with somebody who smiles.
-    protected void ShutEyes(float seconds) => (lids = lids.IfAlive ?? Node.Find<Blink>())?.Rest(seconds);
+    public void ShutEyes(float seconds) => (lids = lids.IfAlive ?? Node.Find<Blink>())?.Rest(seconds);
 
     /// The face turns to whoever stands behind the camera.
-    protected void LookUp(float share)
+    public void LookUp(float share)
     {
         if (FindRig() && Camera.Main is { } eyes) Lean(head, eyes.Node.Position, share, 1e-4f);
     }

@@ -16,8 +16,8 @@ partial class Walker
     public Vector3? Wrist => FindRig() ? RightArm.Wrist : null;
 
     /// The middle of each hand, where a bar or a handle lies.
-    protected Vector3 RightFist => FindRig() && RightArm.Fist is { } fist ? fist : Vector3.Transform(new(0.3f, 0.62f, 0.05f), Node.ToWorld);
-    protected Vector3 LeftFist => FindRig() && LeftArm.Fist is { } fist ? fist : Vector3.Transform(new(-0.3f, 0.62f, 0.05f), Node.ToWorld);
+    public Vector3 RightFist => FindRig() && RightArm.Fist is { } fist ? fist : Vector3.Transform(new(0.3f, 0.62f, 0.05f), Node.ToWorld);
+    public Vector3 LeftFist => FindRig() && LeftArm.Fist is { } fist ? fist : Vector3.Transform(new(-0.3f, 0.62f, 0.05f), Node.ToWorld);
 
     internal Arm RightArm { get; } = new(1);
     internal Arm LeftArm { get; } = new(-1);
@@ -33,7 +33,7 @@ partial class Walker
     }
 
     /// Holds the right hand at a place before the body, which turns and walks with it. Metres: right, up, ahead; `looks`: how far the head goes with it.
-    protected void HandBefore(Vector3 place, float looks = 1)
+    public void HandBefore(Vector3 place, float looks = 1)
     {
         ReachFor(FromBody(place));
         (before, eyesTo) = (place, looks);
@@ -48,7 +48,7 @@ partial class Walker
     }
 
     /// The hand goes along with a thing that is on its way somewhere.
-    protected void Bring(Node thing, float seconds)
+    public void Bring(Node thing, float seconds)
     {
         var from = RightArm.Busy ? RightArm.Target : thing.Position;
         HandTo(thing.Position, seconds);
@@ -64,13 +64,13 @@ partial class Walker
     }
 
     /// The left hand goes to a point and stays with it.
-    protected void ReachLeft(Vector3 point)
+    public void ReachLeft(Vector3 point)
     {
         LeftArm.Reach(point);
         HoldPose(true);
     }
 
-    protected void HoldPose(bool hold)
+    public void HoldPose(bool hold)
     {
         if (!animator.Alive || hold == poseHeld) return;
         poseHeld = hold;
@@ -87,7 +87,7 @@ partial class Walker
         return distance < 1e-4f ? anchor : anchor + toMe / distance * MathF.Min(distance, 0.12f);
     }
 
-    protected Vector3 FromBody(Vector3 place) => Node.Position + Vector3.Transform(place, Node.Rotation);
+    public Vector3 FromBody(Vector3 place) => Node.Position + Vector3.Transform(place, Node.Rotation);
 
     void PoseHands()
     {
@@ -134,7 +134,7 @@ partial class Walker
         return RightFist;
     }
 
-    protected Node? BoneOf(Bone bone) => animator.Alive && animator.Human ? animator.Find(bone) : null;
+    public Node? BoneOf(Bone bone) => animator.Alive && animator.Human ? animator.Find(bone) : null;
 
     public bool FindRig()
     {

@@ -75,7 +75,8 @@ partial class Walker
             if (halted) Stride();
             halted = false;
             if (plan != routed) (plan, leg) = (Plan(target), 0);
-            if (Standing()) Stride();
+            if (Hindered() || !roundPeople && LooksAhead(route[leg])) (plan, leg) = (GoRound(target), 0);
+            if (Standing() && !waits) Stride();
             steeredAt = Time.Frame;
 
             var distance = Crowd.Flat(route[leg] - Node.Position).Length();
@@ -88,14 +89,14 @@ partial class Walker
                     break;
                 }
             }
-            else if (distance < Passed || FloorBlocks.Open(Node.Position, route[leg + 1]))
+            else if (distance < (roundPeople ? NearCorner : Passed) || !roundPeople && FloorBlocks.Open(Node.Position, route[leg + 1]))
             {
                 leg++;
                 continue;
             }
             var ahead = distance + Length(route[leg], leg + 1);
             var elapsed = Time.Now - started;
-            if (elapsed > budget && ahead < 0.6f || elapsed > 2.5f * budget)
+            if (elapsed > budget && ahead < NearTarget || elapsed > 2.5f * budget || SomebodyThere(target, ahead))
             {
                 stepTurning = false;
                 break;
@@ -118,6 +119,8 @@ partial class Walker
         FloorBlocks.Route(Node.Position, target, route);
         route.Add(target);
         Claim = target;
+        roundPeople = false;
+        hinderedFrom = stillFrom = besideFrom = -1;
         return ++routed;
     }
 
@@ -149,12 +152,24 @@ partial class Walker
         idleAt = Time.Now + IdleDelay;
     }
 
+    /// One frame on a way that somebody else works out.
+    public void Led(Vector3 to, Vector3 facing, float speed)
+    {
+        if (Standing()) Stride();
+        steeredAt = Time.Frame;
+        gaitSpeed = speed;
+        Node.Position = to;
+        Node.Rotation = Turned(Maths.Look(facing, Vector3.UnitY), WalkTurn);
+        Legs(MathF.Max(LegsFloor, speed / Cover));
+        Claim = to;
+    }
+
     void Steer(Vector3 point, float distance, float ahead, bool through)
     {
         var delta = Time.Delta;
         var heading = Crowd.Flat(point - Node.Position) / distance;
-        var (push, slow) = Avoid(heading, ahead);
-        pushEased += (push - pushEased) * Math.Clamp(1 - MathF.Exp(-8 * delta), 0, 1);
+        var (way, slow) = WayThrough.Choose(this, heading, distance, pace, Vector3.Normalize(heading + pushEased), roundPeople, HeldUp);
+        pushEased += (way - heading - pushEased) * Math.Clamp(1 - MathF.Exp(-8 * delta), 0, 1);
         var along = heading + pushEased;
         along = along.LengthSquared() < 1e-4f ? heading : Vector3.Normalize(along);
 
@@ -170,12 +185,16 @@ partial class Walker
         if (!stepTurning)
         {
             target = slow * (Math.Clamp(facing, 0, 1) * 0.75f + 0.25f) * pace;
-            if (!through) target = MathF.Min(target, MathF.Max(ArriveSpeed, MathF.Sqrt(ahead * Hurry * 2 * Brake * BrakeShare)));
+            if (!through && slow > 0) target = MathF.Min(target, MathF.Max(ArriveSpeed, MathF.Sqrt(ahead * Hurry * 2 * Brake * BrakeShare)));
         }
         gaitSpeed = Maths.Towards(gaitSpeed, target, delta * Hurry * (target > gaitSpeed ? Accel : Brake));
+        if (waits = target == 0 && gaitSpeed == 0 && !stepTurning)
+        {
+            if (playing == WalkState) Settle();
+            return;
+        }
 
-        var next = Node.Position + move * MathF.Min(distance, delta * gaitSpeed);
-        Node.Position = FloorBlocks.Blocked(Node.Position, Shoulder) ? next : FloorBlocks.Off(next, Shoulder);      // nobody is pushed into a shelf
+        Node.Position = WayThrough.Step(this, Node.Position + move * MathF.Min(distance, delta * gaitSpeed));
         Legs(stepTurning ? StepTurnLegs : MathF.Max(LegsFloor, gaitSpeed / Cover));
     }
 
@@ -184,48 +203,4 @@ partial class Walker
         var middle = one + other;
         return middle.LengthSquared() < 1e-6f ? one : Vector3.Normalize(middle);
     }
-
-    /// How the people around push the walker aside and slow it down.
-    public (Vector3 Push, float Slow) Avoid(Vector3 heading, float distance)
-    {
-        var (push, slow) = (Vector3.Zero, 1f);
-        var here = Node.Position;
-        var right = new Vector3(heading.Z, 0, -heading.X);
-        foreach (ref readonly var body in Crowd.Bodies)
-        {
-            if (!body.Node.Alive || ReferenceEquals(body.Node, Node)) continue;
-            var away = body.Node.Position - here;
-            if (MathF.Abs(away.Y) > 0.4f) continue;
-            away.Y = 0;
-            var (apart, reach) = (away.Length(), body.Radius + Radius);
-            if (apart > reach + 0.5f || apart < 1e-4f) continue;
-
-            away /= apart;
-            var ahead = Vector3.Dot(heading, away);
-            if (ahead > 0.2f)
-            {
-                push += right * (body.Walker is { Alive: true } other && Walking(other.travel) ? Share(away, apart, right, ahead, reach) : Round(here, away * apart, heading, right));
-                slow = MathF.Min(slow, Math.Clamp((apart - 0.9f * reach) / 0.45f, 0, 1) * 0.7f + 0.3f);
-            }
-            if (apart < reach) push -= away * ((reach - apart) / reach * 1.5f);
-        }
-        var fade = Math.Clamp((distance - 0.1f) * 2, 0, 1);               // the last steps belong to the walker
-        return (push * fade, 1 + fade * (slow - 1));
-    }
-
-    /// Two who walk each give way a little; dead ahead: to the right, as everybody does.
-    static float Share(Vector3 away, float apart, Vector3 right, float ahead, float reach) =>
-        ahead * (Vector3.Dot(away, right) > 0.02f ? -0.9f : 0.9f) * (1 - Math.Clamp((apart - reach) * 2, 0, 1));
-
-    /// How far to turn aside for somebody who stands in the way: past the nearer shoulder, but not between them and their shelf.
-    static float Round(Vector3 here, Vector3 off, Vector3 heading, Vector3 right)
-    {
-        float along = MathF.Max(Vector3.Dot(off, heading), 0.15f), across = Vector3.Dot(off, right);
-        var side = across > 0.02f ? -1 : 1;
-        if (FloorBlocks.Blocked(here + off + right * (side * Berth), Shoulder)) side = -side;
-        var aside = across + side * Berth;
-        return aside * side <= 0 ? 0 : Math.Clamp(aside / along, -SharpestTurn, SharpestTurn);
-    }
-
-    const float SharpestTurn = 1.4f;                                      // aside for each step ahead
 }

@@ -25,6 +25,9 @@ partial class Walker
     float speedBefore, lean, leanSpeed, glance, glanceSpeed;
     Vector3 stood, travel;                                                // where the body was a frame ago; metres a second since then
 
+    /// Metres a second, on the ground.
+    public Vector3 Travel => travel;
+
     /// One frame's turn on the way to a rotation, never faster than asked.
     Quaternion Turned(Quaternion want, float fastest)
     {
@@ -80,10 +83,10 @@ partial class Walker
     const float Radian = MathF.PI / 180;
 
     /// Goes on its way with the face to the player.
-    protected void LookBack(float seconds) => LookTo(null, seconds);
+    public void LookBack(float seconds) => LookTo(null, seconds);
 
     /// Turns the head to a point; null: to the player.
-    protected void LookTo(Vector3? at, float seconds) => (looksTo, looksBackUntil) = (at, Time.Now + seconds);
+    public void LookTo(Vector3? at, float seconds) => (looksTo, looksBackUntil) = (at, Time.Now + seconds);
 
     float LooksAside()
     {

@@ -4,7 +4,8 @@ namespace Pennyway;
 [Order(Late = -400)]
 public partial class Walker : Component
 {
-    const float Radius = 0.2f, Beside = 0.42f, Row = 0.46f;               // metres; from one who stands there: two heads; from one row of people to the next
+    public const float Radius = 0.2f;                                     // metres
+    const float Beside = 0.42f, Row = 0.46f;               // metres; from one who stands there: two heads; from one row of people to the next
 
     Veiling veiling = new();
 

@@ -27,7 +27,8 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         frame = Patch(grid, "Frame", Palette.Coral, 0, 0, DayWidth + 16, DayHigh + 18, 36);
         for (int i = 0; i < days.Count; i++) Day(grid, i);
         detail = Lay(UIKit.Well(grid).Rect, 0, 500, 1124, 260);
-        Choose(days.FindIndex(day => day.Today));
+        int next = days.FindIndex(day => !day.Today && !day.Past && day.Special.Alive);
+        Choose(next > 0 ? next : days.FindIndex(day => day.Today) + 1);   // today stands on the leaf
     }
 
     void MonthCard(RectNode header)
@@ -51,7 +52,8 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         Picture(leaf, calendar.Weather(today), 150, 200, 150);
         Say(leaf, Number(today.Day), 150, 236, 112, 250, 176, null, Align.Center).Bold = true;
         Patch(leaf, "Rule", rule, 36, 304, 448, 4, 2);
-        for (int i = 0; i < Math.Min(LeafLines, today.Lines.Count); i++) Line(leaf, today.Lines[i], 26, 322 + 92 * i, 468, 84);
+        var lines = Shop.TodayNote.Lines.Count > 0 ? [.. Shop.TodayNote.Lines.Select(line => (Catalog.Icon(line.Icon), line.Line))] : today.Lines;
+        for (int i = 0; i < Math.Min(LeafLines, lines.Count); i++) Line(leaf, lines[i], 26, 322 + 92 * i, 468, 84);
         Line(Patch(leaf, "Next", ahead, 18, 610, 484, 108, 26), calendar.NextSpecial(), 8, 10, 468, 88);
     }
 

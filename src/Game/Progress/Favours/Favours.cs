@@ -40,6 +40,25 @@ public sealed class Favours(MarketDirector shop) : Feature(shop)
 
     public override void End() => pause?.Resume(this);
 
+    /// A game that was ended under a tea break owes the favour, or at least a ticket.
+    public override void Morning()
+    {
+        var record = Shop.Away.Record;
+        if (asking || record.favourKind.Length == 0) return;
+        bool earned = AdRewardMark.Earned(record.favourKind, record.favourAt), doubles = earned && record is { favourKind: Away, awayOwed: > 0, awayDoubled: false };
+        AdRewardMark.Clear();
+        record.ClearFavour();
+        if (doubles) Shop.Away.PayTwice();
+        else if (earned || record.lostTicketDate != Today)
+        {
+            if (!earned) record.lostTicketDate = Today;
+            Data.favourTickets++;
+            State.MarkDirty();
+            Hud.ToastLater(Tr.Get("Çay molası yarıda kaldı: bir komşu bileti senin"));
+        }
+        Shop.Away.Mark();
+    }
+
     public bool Ready(string kind)
     {
         if (asking) return false;
@@ -49,7 +68,7 @@ public sealed class Favours(MarketDirector shop) : Feature(shop)
     }
 
     /// A button's words: what it does, and below them what it costs.
-    public string Label(string action) => $"{action}\n<size=60%>{Tr.Get(HasTicket ? "komşu biletiyle" : "çay molasıyla")}</size>";
+    public string Label(string action) => $"{action}\n<size=60%>{(HasTicket ? Tr.Get("komşu biletiyle") : Tr.F("{0} sn çay molasından sonra", (int)HouseAdvert.RewardedSeconds))}</size>";
 
     /// Grants it at once for a ticket, or after a tea break that was not left early.
     public void Ask(string kind, Action granted)
@@ -73,6 +92,10 @@ public sealed class Favours(MarketDirector shop) : Feature(shop)
     async Task TakeBreak(string kind, Action granted)
     {
         asking = true;
+        var record = Shop.Away.Record;
+        (record.favourKind, record.favourAt, record.favourDay) = (kind, Time.Utc().Ticks, State.Day);
+        Shop.Away.Mark();
+        Shop.Saves?.SaveSoon();
         pause?.Pause(this);
         bool stayed = false;
         try { stayed = await breaks!.ShowRewarded(kind); }
@@ -80,6 +103,11 @@ public sealed class Favours(MarketDirector shop) : Feature(shop)
         {
             asking = false;
             pause?.Resume(this);
+            if (Shop.Alive)
+            {
+                record.ClearFavour();
+                Shop.Away.Mark();
+            }
         }
         if (!stayed || !Shop.Alive) return;
         NewDay();

@@ -26,11 +26,13 @@ sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
         var x = (Width - cards * CardWidth - (cards - 1) * Gap) / 2;
         loud = false;
 
-        var cash = Card("cash_large", "Ücretsiz nakit", "+" + Money.Whole(window.Cash), window.CashLeft > 0 ? Tr.F("Bugün {0} kez daha", window.CashLeft) : "", window.CashLeft > 0);
+        var cash = Card("cash_large", "Ücretsiz nakit", "+" + Money.Whole(window.Cash), window.CashLeft > 0 ? Tr.F("Bugün {0} kez daha", window.CashLeft) : Tr.Get("Bugünlük bitti: yarın yine"), window.CashLeft > 0);
         Take(cash, window.CashLeft > 0, window.CashReady, () => window.TakeCash(MiddleOf(cash), Show));
-        var ticket = Card("ticket_express", "Günün ekspres bileti", "+1", Tr.Get("Günde bir tane"), window.TicketLeft);
+        var ticket = Card("ticket_express", "Günün ekspres bileti", "+1", Tr.Get(window.TicketLeft ? "Günde bir tane" : "Bugünlük bitti: yarın yine"), window.TicketLeft);
         Take(ticket, window.TicketLeft, window.TicketReady, () => window.TakeTicket(Show));
-        Go(Card("gift", "Günlük hediye", "+1", gifts > 0 ? Tr.F("{0} hediye seni bekliyor", gifts) : Tr.Get("Bugünkü alındı: yarın yenisi gelir"), gifts > 0), "Postaya git", gifts > 0, Shop.Mail.Open);
+        var gift = Card("gift", "Günlük hediye", "+1", gifts > 0 ? Tr.F("{0} hediye seni bekliyor", gifts) : Tr.Get("Bugünkü alındı: yarın yenisi gelir"), gifts > 0);
+        if (gifts > 0) Go(gift, "Postaya git", true, Shop.Mail.Open);
+        else Done(gift);
         if (season.Open)
             Go(Card("stamp", season.Title, $"{Number(season.Stamps)}/{Number(SeasonPrizes.Stamps)}", prizes > 0 ? Tr.F("{0} ödül seni bekliyor", prizes) : Tr.Get("Bekleyen ödül yok"), true),
                 "Karta git", prizes > 0, season.Show);
@@ -61,15 +63,15 @@ sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
     void Wallet(RectNode header)
     {
         var data = Shop.State.Data;
-        float x = 1000;
-        Add("ticket_express", Number(data.expressTickets));
-        Add("ticket_favour", Number(data.favourTickets));
-        Add("coupon", data.orderCoupon > 0 ? $"%{Number(data.orderCoupon)}" : "–");
+        float x = 1600;
+        if (data.orderCoupon > 0) Add("coupon", Tr.F("%{0}", data.orderCoupon));
+        if (data.favourTickets > 0) Add("ticket_favour", Number(data.favourTickets));
+        if (data.expressTickets > 0) Add("ticket_express", Number(data.expressTickets));
 
         void Add(string icon, string count)
         {
+            x -= 200;
             var chip = Tile(header, "Held_" + icon, x, 18, 186, 72, touch: true);
-            x += 200;
             Picture(chip, Catalog.Icon(icon), 48, 33, 62);
             Say(chip, count, PlainText, 88, 7, 90, 52).Bold = true;
             chip.Add(new Button { Target = chip.Get<Image>()!, Tinted = false, Clicked = Explain });
@@ -82,9 +84,16 @@ sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
         Hud.Toast(Tr.Get("Ekspres bilet kamyoneti hemen getirir · komşu bileti molasız ödül · kupon sonraki siparişte indirim"));
     }
 
+    static void Done(RectNode card) => Tick(card, CardWidth / 2, 516, 92);
+
     void Take(RectNode card, bool left, bool ready, Action take)
     {
-        var button = Bottom(card, "Free", ready ? Shop.Favours.Label(Tr.Get("Al")) : Tr.Get(left ? "çay demleniyor" : "yarın yine"), ready, take);
+        if (!left)
+        {
+            Done(card);
+            return;
+        }
+        var button = Bottom(card, "Free", ready ? Shop.Favours.Label(Tr.Get("Al")) : Tr.Get("çay demleniyor"), ready, take);
         TwoLines(button, 70);
         if (ready) return;
         button.Interactable = false;

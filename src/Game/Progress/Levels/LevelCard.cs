@@ -71,14 +71,18 @@ public sealed partial class LevelCard(MarketDirector shop) : HudPart(shop)
         card.SizeDelta = new(148, 210);
         var face = UIBuild.Stretch(Rounder(UIBuild.Panel("Face", card, White, raycast: false), 28).Rect, bottom: 8);
         UIBuild.Anchor(Rounder(UIBuild.Panel("Plate", face, icon == Catalog.Disc && Pale(tint) ? PalePlate : UnlockedPlate, raycast: false), 20).Rect, new(0.5f, 1), new(0, -10), new(132, 120));
-        if (icon.Alive) Picture("Icon", face, icon, new(0.5f, 1), new(0, -70), 112).Color = tint;
+        if (icon.Alive)
+        {
+            Picture("Icon", face, icon, new(0.5f, 1), new(0, -70), 112).Color = tint;
+            if (icon == Catalog.Disc) Picture("Brush", face, Catalog.Icon("paint"), new(0.5f, 1), new(22, -86), 78);
+        }
         else
         {
             var dots = UIBuild.Text("More", face, "…", 80, Palette.Ink);
             UIBuild.Anchor(dots.Rect, new(0.5f, 1), default, new(140, 112)).Pivot = Middle;
             dots.Rect.Anchored = new(0, -70);
         }
-        var name = UIBuild.Text("Name", face, LicenceInTwoLines(text), 27, Palette.Ink);
+        var name = UIBuild.Text("Name", face, Introduced(text), 27, Palette.Ink);
         (name.Wrap, name.Overflow, name.AutoSize, name.MinSize, name.MaxSize, name.LineSpacing) = (Wrap.Normal, Overflow.Truncate, true, 18, 27, -24);
         UIBuild.Anchor(name.Rect, new(0.5f, 0), new(0, 8), new(130, 62));
         NewTag(card, closedFloor);
@@ -102,6 +106,10 @@ public sealed partial class LevelCard(MarketDirector shop) : HudPart(shop)
         text.Bold = true;
         UIBuild.Stretch(text.Rect, 6, 6, 4, 2);
     }
+
+    /// A neighbour's face and name alone could be taken for somebody to hire.
+    string Introduced(string text) =>
+        Catalog.Regulars.Exists(regular => regular.Name == text) ? Tr.Get("<size=80%>Yeni komşu</size>\n") + text : LicenceInTwoLines(text);
 
     /// "Licence: Dairy" becomes a small word over the name, in languages that put the name last.
     static string LicenceInTwoLines(string text)

@@ -26,7 +26,6 @@ partial class MarketProgress
         }
     }
 
-    public int KeptCount => KeptIds.Count;
     public bool Kept(ProductDefinition? product) => product != null && KeptIds.Contains(product.Id);
     public void Ready() => _ = KeptIds;
 

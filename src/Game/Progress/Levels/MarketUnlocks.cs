@@ -25,7 +25,6 @@ public static class MarketUnlocks
     static readonly Color White = new(1, 1, 1);
 
     public static (int Level, string Title)[] Ranks => Tr.Rows(RanksKeys, row => (row.Level, Tr.Get(row.Title)))!;
-    public static (int Level, string Icon, string Text)[] Features => Tr.Rows(FeaturesKeys, row => (row.Level, row.Icon, Tr.Get(row.Text)))!;
 
     public static string Rank(int level)
     {

@@ -5,20 +5,20 @@ namespace Pennyway;
 /// The other licences of a department: those that come later, and those the shop has.
 partial class LicenceCard
 {
-    const float LicenseRowGap = 12, UnlaidList = 360;
+    const float RowGap = 12, UnlaidList = 360;
 
-    List<License> licenseLater = [], licenseOwned = [], licenseRows = [];
-    readonly Button[] licenseTabs = new Button[2];
-    LazyGrid? licenseGrid;
-    Label? licenseEmpty;
-    int licenseTab;
+    List<License> laterList = [], ownedList = [], rows = [];
+    readonly Button[] tabs = new Button[2];
+    LazyGrid? grid;
+    Label? emptyNote;
+    int openTab;
 
-    void BuildLicenseTabs(RectNode pane)
+    void BuildTabs(RectNode pane)
     {
         const string mark = " <color=#E86255>!</color>";
         var strip = UIBuild.Anchor(UIBuild.Rect("Tabs", pane), TopLeft, new(0, -348), new(LicenseNext.X, 78));
-        Add(LaterTab, "Tab_Later", Tr.F("Sonra ({0})", licenseLater.Count) + (licenseLater.Exists(Shop.Progress.CanBuy) ? mark : ""));
-        Add(OwnedTab, "Tab_Owned", Tr.F("Sende ({0})", licenseOwned.Count) + (licenseOwned.Exists(Shop.Progress.HasUpdate) ? mark : ""));
+        Add(LaterTab, "Tab_Later", Tr.F("Sonra ({0})", laterList.Count) + (laterList.Exists(Shop.Progress.CanBuy) ? mark : ""));
+        Add(OwnedTab, "Tab_Owned", Tr.F("Sende ({0})", ownedList.Count) + (ownedList.Exists(Shop.Progress.HasUpdate) ? mark : ""));
 
         void Add(int tab, string name, string text)
         {
@@ -26,17 +26,17 @@ partial class LicenceCard
             Action pick = () =>
             {
                 Voice?.Click();
-                licenseFocus = null;
-                ShowLicenseTab(tab);
+                pointedAt = null;
+                ShowTab(tab);
             };
             var button = kit ? UIKit.Tab(strip, text, false, pick) : UIBuild.Button(name, strip, text, Palette.Disabled, 30, pick);
             button.Node.Name = name;
             UIBuild.Anchor(button.Rect, TopLeft, new(332 * tab, kit ? -8 : -4), new(320, 70));
-            licenseTabs[tab] = button;
+            tabs[tab] = button;
         }
     }
 
-    void BuildLicenseList(RectNode pane)
+    void BuildList(RectNode pane)
     {
         if (UIKit.Kit != null) UIBuild.Stretch(UIKit.Well(pane).Rect, -14, -14, -12, 418);
         var list = UIBuild.Stretch(UIBuild.Rect("List", pane), top: 430);
@@ -46,36 +46,36 @@ partial class LicenceCard
         (content.AnchorMin, content.AnchorMax, content.Pivot) = (TopLeft, Vector2.One, new(0.5f, 1));
         content.OffsetMin = content.OffsetMax = default;
         var scroll = list.Add(new ScrollView { Content = content, Viewport = list, Horizontal = false, Vertical = true, Elastic = true, Deceleration = 0.12f, Wheel = 60 });
-        licenseGrid = LazyGrid.Kept(scroll, content, LicenseRowSize, new(14, LicenseRowGap), 1, default, LicenseListRow);
-        licenseEmpty = UIBuild.Text("Empty", list, "", 32, Faded);
-        licenseEmpty.Wrap = Wrap.Normal;
-        UIBuild.Anchor(licenseEmpty.Rect, new(0.5f, 1), new(0, -60), new(1000, 120));
+        grid = LazyGrid.Kept(scroll, content, LicenseRowSize, new(14, RowGap), 1, default, ListRow);
+        emptyNote = UIBuild.Text("Empty", list, "", 32, Faded);
+        emptyNote.Wrap = Wrap.Normal;
+        UIBuild.Anchor(emptyNote.Rect, new(0.5f, 1), new(0, -60), new(1000, 120));
     }
 
-    void ShowLicenseTab(int tab)
+    void ShowTab(int tab)
     {
-        licenseTab = tab;
-        licenseRows = [.. tab == OwnedTab ? licenseOwned : licenseLater];
-        for (int i = 0; i < licenseTabs.Length; i++)
+        openTab = tab;
+        rows = [.. tab == OwnedTab ? ownedList : laterList];
+        for (int i = 0; i < tabs.Length; i++)
         {
-            if (UIKit.IsTab(licenseTabs[i])) UIKit.SetTab(licenseTabs[i], i == tab);
-            else UIBuild.SetColour(licenseTabs[i], i == tab ? Palette.Coral : Palette.Disabled);
+            if (UIKit.IsTab(tabs[i])) UIKit.SetTab(tabs[i], i == tab);
+            else UIBuild.SetColour(tabs[i], i == tab ? Palette.Coral : Palette.Disabled);
         }
-        licenseEmpty!.Node.Active = licenseRows.Count == 0;
-        licenseEmpty.Text = Tr.Get(tab == OwnedTab ? "Bu zincirden henüz lisansın yok" : "Bu zincirde başka paket yok");
-        licenseGrid!.Reset(licenseRows.Count);
-        if (licenseFocus == null || licenseRows.IndexOf(licenseFocus) is not (>= 1 and var at)) return;
+        emptyNote!.Node.Active = rows.Count == 0;
+        emptyNote.Text = Tr.Get(tab == OwnedTab ? "Bu zincirden henüz lisansın yok" : "Bu zincirde başka paket yok");
+        grid!.Reset(rows.Count);
+        if (pointedAt == null || rows.IndexOf(pointedAt) is not (>= 1 and var at)) return;
 
-        float window = licenseGrid.Viewport.Area.Height;
-        float most = MathF.Max(0, licenseGrid.Content.Area.Height - (window > 1 ? window : UnlaidList));
-        licenseGrid.Content.Anchored = licenseGrid.Content.Anchored with { Y = Math.Clamp((LicenseRowSize.Y + LicenseRowGap) * (at - 1), 0, most) };
-        licenseGrid.Refresh();
+        float window = grid.Viewport.Area.Height;
+        float most = MathF.Max(0, grid.Content.Area.Height - (window > 1 ? window : UnlaidList));
+        grid.Content.Anchored = grid.Content.Anchored with { Y = Math.Clamp((LicenseRowSize.Y + RowGap) * (at - 1), 0, most) };
+        grid.Refresh();
     }
 
-    RectNode? LicenseListRow(RectNode content, int index)
+    RectNode? ListRow(RectNode content, int index)
     {
-        if (index < 0 || index >= licenseRows.Count) return null;
-        var (progress, license) = (Shop.Progress, licenseRows[index]);
+        if (index < 0 || index >= rows.Count) return null;
+        var (progress, license) = (Shop.Progress, rows[index]);
         bool owned = Shop.State.OwnsLicense(license), buyable = !owned && progress.CanBuy(license);
         var update = owned ? progress.UpdateIn(license) : [];
         var products = Licenses.Products(license, Catalog);
@@ -93,7 +93,7 @@ partial class LicenceCard
         else if (owned) RowTag(face, "Owned", Palette.Mint, Tr.Get(license.Free ? "Açık" : "Sende ✓"), Palette.Ink);
         else if (progress.Level < license.Level) RowTag(face, "Level", Palette.Ink, Tr.F("Seviye {0}", license.Level), Palette.Cream);
         else RowTag(face, "Waiting", Palette.Disabled, progress.Blocker(license) ?? "", Palette.Ink, 24);
-        if (license == licenseFocus) PointOut(row, 0.3f);
+        if (license == pointedAt) PointOut(row, 0.3f);
         return row;
     }
 
@@ -128,12 +128,12 @@ partial class LicenceCard
     /// For developers: where the licence that was asked for is shown.
     public string DevLicensesWhere()
     {
-        if (!licenseCard.Alive || licences == null) return "the licences card is not up";
-        var next = licences.Sort(licenseChain).Next;
-        var focus = licenseFocus == null ? "no focus"
-            : licenseFocus == next ? $"{licenseFocus.Id} on the big card: OK"
-            : licenseRows.IndexOf(licenseFocus) is >= 0 and var at ? $"{licenseFocus.Id} at row {at} of tab {licenseTab}: OK"
-            : $"{licenseFocus.Id} not shown: WRONG";
-        return $"chain {licenseChain} ({ChainName(licenseChain)}), next {next?.Id ?? "none"}, tab {licenseTab}, {licenseLater.Count} later, {licenseOwned.Count} owned, rail {licenseRail.Count}{(licensesFromOrders ? ", from the sheet" : "")}; {focus}";
+        if (!sheet.Alive || licences == null) return "the licences card is not up";
+        var next = licences.Sort(openChain).Next;
+        var focus = pointedAt == null ? "no focus"
+            : pointedAt == next ? $"{pointedAt.Id} on the big card: OK"
+            : rows.IndexOf(pointedAt) is >= 0 and var at ? $"{pointedAt.Id} at row {at} of tab {openTab}: OK"
+            : $"{pointedAt.Id} not shown: WRONG";
+        return $"chain {openChain} ({ChainName(openChain)}), next {next?.Id ?? "none"}, tab {openTab}, {laterList.Count} later, {ownedList.Count} owned, rail {rail.Count}{(backToOrders ? ", from the sheet" : "")}; {focus}";
     }
 }

@@ -24,7 +24,34 @@ partial class LicenceCard
         else if (licences.OnlyLevelMissing(next)) Wait(face, "Locked", Palette.Ink, 260, Tr.F("Seviye {0}", next.Level), Palette.Cream);
         else Wait(face, "Waiting", Palette.Disabled, 370, blocker, Palette.Ink);
         ProductTiles(face, products, blocker != null);
-        NextTag(face);
+        CornerTag(face, Palette.Mustard, Tr.Get("Sıradaki"));
+        return card;
+    }
+
+    /// What it opened comes out one by one, with the way to the first carton.
+    RectNode BoughtCard(RectNode pane, License license)
+    {
+        const float first = 0.35f, apart = 0.14f;                         // seconds
+        var (card, face) = LicensePlate(pane, "Bought_" + license.Id, OwnedMint);
+        var products = Licenses.Products(license, Catalog);
+        LicenceLine(face, "Name", license.Name, 44, 27, Palette.Ink, TopLeft, new(26, -16), new(380, 60));
+        LicenceLine(face, "Count", Tr.F("{0} ürün", products.Count), 28, 17, Faded, TopLeft, new(26, -80), new(380, 38));
+        if (products.Find(Shop.Ordering.Orderable) is { } good)
+            UIBuild.Anchor(UIBuild.Button("OrderIt", face, Tr.Get("Sipariş ver"), Palette.Coral, 42, () =>
+            {
+                Voice?.Click();
+                Shop.Ordering.Sheet.ShowFor(good);
+            }).Rect, default, new(26, 22), new(330, 104));
+        PaperBurst(face, Palette.Lilac);
+        ProductTiles(face, products, blocked: false);
+        for (var i = 0; i < products.Count; i++)
+        {
+            var (tile, at) = (face.Child("Product_" + products[i].Id)!, first + apart * i);
+            Grow(tile, 0.35f, at);
+            var step = i;
+            Tween.After(at, () => Voice?.Coin(step + 2), tile).Real();
+        }
+        CornerTag(face, Palette.Mint, Tr.Get("Sende ✓"));
         return card;
     }
 
@@ -71,14 +98,14 @@ partial class LicenceCard
         TextFit.Set(label, text, 32, 22, 32);
     }
 
-    static void NextTag(RectNode face)
+    static void CornerTag(RectNode face, Color colour, string text)
     {
-        var tag = UIBuild.Panel("NextTag", face, Palette.Mustard, raycast: false);
+        var tag = UIBuild.Panel("CornerTag", face, colour, raycast: false);
         UIBuild.Anchor(tag.Rect, Vector2.One, new(10, 16), new(190, 46));
         tag.Node.LocalRotation = Maths.Euler(0, 0, 4);
         var label = UIBuild.Text("Text", tag.Node, "", 28, Palette.Ink);
         UIBuild.Stretch(label.Rect, 8, 8);
-        TextFit.Set(label, Tr.Get("Sıradaki"), 28, 17, 28);
+        TextFit.Set(label, text, 28, 17, 28);
     }
 
     void ProductTiles(RectNode face, List<ProductDefinition> products, bool blocked)
@@ -89,7 +116,7 @@ partial class LicenceCard
         {
             bool kept = Shop.Progress.Kept(product);
             var tile = UIBuild.Panel("Product_" + product.Id, face, TileCream, raycast: false).Rect;
-            UIBuild.Anchor(tile, new(0, 0.5f), new(x, 0), new(step - 8, TileHeight));
+            UIBuild.Anchor(tile, new(0, 0.5f), new(x + step / 2 - 4, 0), new(step - 8, TileHeight)).Pivot = Middle;
             var picture = Picture("Icon", tile, product.Icon, new(0.5f, 1), new(0, -icon / 2 - 14), icon);
             picture.Node.Active = product.Icon.Alive;
             if (blocked && !kept) picture.Alpha = 0.6f;

@@ -12,9 +12,6 @@ public static class LicenceKeep
         return Licenses.LegacyOf(product.Aisle) is not { } aisle || aisle == "basic" || data.licenses?.Contains(aisle) == true;
     }
 
-    public static bool OldOpen(ProductDefinition? product, MarketSave? data) =>
-        OldRule(product, data) && ShopFloors.Of(product) < Math.Max(1, data!.floors);
-
     /// Looks for products to keep and licences to grant; true when anything changed.
     public static bool Run(MarketState? state, MarketCatalog? catalog)
     {

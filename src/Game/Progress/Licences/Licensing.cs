@@ -52,7 +52,7 @@ public sealed partial class Licensing(MarketDirector shop) : Feature(shop)
 
     public void OpenLicence(License license)
     {
-        Card.ShowLicensesAt(license);
+        Card.ShowAt(license);
         int price = Progress.Price(license), carton = Progress.NewIn(license).Where(Ordering.Wholesale).Select(Shop.Ordering.BoxPrice).DefaultIfEmpty().Min();
         if (Shop.CanAfford(price) && !Shop.CanAfford(price + carton)) Hud.ToastNow(Tr.F("Biraz daha biriktir: ilk kutusu da {0} tutar", Money.Format(carton)));
     }

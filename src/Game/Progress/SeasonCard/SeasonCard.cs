@@ -11,18 +11,18 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
     static readonly Color roadBed = Color.Hex("EBD3B6"), takenPaper = Color.Hex("E9F7EF"), fifthPaper = Color.Hex("FFF1C9"), aheadDot = Color.Hex("F3E6D6");
 
     /// What fills the card, and what it is worth.
-    static readonly (string Icon, string Points)[] ways = [("moon", "+40"), ("clipboard", "+10"), ("staff", "+3"), ("heart", "+10")];
+    static readonly (string Icon, string Points, string What)[] ways = [("moon", "+40", "Günü kapat"), ("clipboard", "+10", "Görev bitir"), ("staff", "+3", "Her müşteri"), ("heart", "+10", "Her müdavim")];
 
     public void Show()
     {
-        var face = Hud.OpenModal(new(1760, season.Waiting > 0 ? 990 : 840));
+        var face = Hud.OpenModal(new(1760, season.Waiting > 0 ? 1010 : 860));
         var header = Header(face, "stamp", season.Title, Palette.Mint);
         TimeLeft(header);
         Hud.Close(face);
         HowFar(face);
         Ways(face);
 
-        var well = Lay(UIKit.Well(face).Rect, 30, 290, 1676, 506);
+        var well = Lay(UIKit.Well(face).Rect, 30, 310, 1676, 506);
         float length = SeasonPrizes.Stamps * Pitch + 20, from = Math.Clamp(season.Stamps - Before, 0, SeasonPrizes.Stamps - InSight) * Pitch;
         var strip = ScrollRow("Stamps", well, new(18, -10), new(1640, 486), length, from + 820);
         Patch(strip, "Road", roadBed, 92, RoadY - 10, Pitch * (SeasonPrizes.Stamps - 1), 20);
@@ -30,7 +30,7 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
         for (int stamp = 0; stamp < SeasonPrizes.Stamps; stamp++) Stamp(strip, stamp);
 
         if (season.Waiting == 0) return;
-        var all = Act(face, "All", Tr.Get("Hepsini al"), Palette.Coral, 648, 822, 440, 116, () =>
+        var all = Act(face, "All", Tr.Get("Hepsini al"), Palette.Coral, 648, 842, 440, 116, () =>
         {
             season.TakeAll(new(Screen.Width / 2, Screen.Height / 2));
             Show();
@@ -61,11 +61,13 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
     {
         for (int i = 0; i < ways.Length; i++)
         {
-            var chip = Tile(face, "Way", 830 + 218 * i, 140, 204, 72);
-            Picture(chip, ways[i].Icon == "heart" ? Catalog.Heart : Catalog.Icon(ways[i].Icon), 52, 32, 54);
-            Say(chip, ways[i].Points, PlainText, 92, 6, 104, 52).Bold = true;
+            var (icon, points, what) = ways[i];
+            var chip = Tile(face, "Way", 806 + 224 * i, 138, 214, 120);
+            Picture(chip, icon == "heart" ? Catalog.Heart : Catalog.Icon(icon), 62, 42, 62);
+            Say(chip, points, PlainText, 98, 16, 108, 52).Bold = true;
+            Say(chip, Tr.Get(what), SmallText, 10, 70, 194, 40, null, Align.Center).Wrap = Wrap.None;
         }
-        Say(face, Tr.F("Bugün tam puan: <b>{0}</b>", season.FullPoints), SmallText, 836, 222, 860, 44, SoftInk);
+        Say(face, season.FullPoints > 0 ? Tr.F("Bugün <b>{0}</b> puan daha tam sayılır, sonrası dörtte bir", season.FullPoints) : Tr.Get("Bugün artık dörtte bir puan: yarın yine tam"), 26, 812, 264, 880, 40, SoftInk);
     }
 
     void Stamp(RectNode strip, int stamp)

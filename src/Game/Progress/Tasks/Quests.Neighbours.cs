@@ -6,7 +6,7 @@ partial class Quests
     const int RecentQuests = 8, LongQuest = 9, LongFromLevel = 15, FewestDays = 4, MostDays = 14;
     const int QuestStamp = 40;                                            // points on the season card
     const int LeastThanks = 10000, QuestFriendship = 4, ThanksTries = 20;
-    const float QuestShare = 0.14f, LongFactor = 1.4f, SeenLately = 0.1f;
+    const float QuestShare = 0.07f, LongFactor = 1.4f, SeenLately = 0.1f;
 
     public int QuestSlotsNow => MarketQuests.QuestSlots(Progress.Level);
     public int QuestDaysLeft(QuestSave quest) => Math.Max(0, quest.endDay - State.Day + 1);

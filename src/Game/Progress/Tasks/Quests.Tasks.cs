@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class Quests
 {
     const float TiredKind = 0.35f;                                        // weight of a kind that was asked yesterday
-    const float TaskShare = 0.08f, BonusTaskShare = 0.15f;                // of a day's money
+    const float TaskShare = 0.06f, BonusTaskShare = 0.1f;                // of a day's money
     const int TaskStamp = 10, BonusStamp = 20;                            // points on the season card
     const int LeastTask = 2000, LeastTaskBonus = 4000;                    // cents
     const int DayMoneyBase = 2000, DayMoneyLevel = 2500, DayMoneyLevels = 60;
@@ -119,8 +119,7 @@ partial class Quests
         foreach (var task in book.tasks)
         {
             if (!task.Done || task.claimed) continue;
-            task.claimed = true;
-            book.tasksTaken++;
+            Take(book, task);
             sum += task.reward;
         }
         if (book.tasks.Count > 0 && !book.bonusClaimed && book.bonus > 0 && book.tasks.TrueForAll(task => task.Done))
@@ -148,15 +147,19 @@ partial class Quests
     public void ClaimTask(int index, Vector2 from)
     {
         if (Book is not { } book || index < 0 || index >= book.tasks.Count || book.tasks[index] is not { Done: true, claimed: false } task) return;
-        task.claimed = true;
-        book.tasksTaken++;
+        Take(book, task);
         MarkQuests();
         Shop.Earn(task.reward, "task", from);
         Shop.Season.Add(TaskStamp);
         Sounds.Coin(index + 2);
         Haptics?.Play(HapticType.Success);
-        if (book.tasksTaken == 1) Shop.Note("first_task", Tr.Get("İlk görevimizi bitirdik. Küçük işler, büyük mutluluk!"), "book");
         RefreshTasks();
+    }
+
+    void Take(QuestsSave book, TaskSave task)
+    {
+        task.claimed = true;
+        if (++book.tasksTaken == 1) Shop.Note("first_task", Tr.Get("İlk görevimizi bitirdik. Küçük işler, büyük mutluluk!"), "book");
     }
 
     public void ClaimTaskBonus(Vector2 from)

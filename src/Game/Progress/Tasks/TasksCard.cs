@@ -6,7 +6,7 @@ namespace Pennyway;
 sealed class TasksCard(Quests tasks) : HudPart(tasks.Shop)
 {
     const float Every = 0.4f, MostQuestRows = 3;                     // seconds; rows
-    const float RowGap = 10, QuestHigh = 170;
+    const float RowGap = 12, QuestHigh = 204;
 
     static readonly Color bonusGlow = Color.Hex("FFEEC2"), takenTint = new(0.95f, 0.95f, 0.93f), lastDayTint = Color.Hex("FFD9CF");
 
@@ -30,6 +30,7 @@ sealed class TasksCard(Quests tasks) : HudPart(tasks.Shop)
     Button? todayTab, neighboursTab;
     Label? todayCount, neighboursCount;
     bool onQuests;
+    bool loud;                                                       // one button is
     int dayShown, questsShown;
     float nextLook;
 
@@ -43,9 +44,7 @@ sealed class TasksCard(Quests tasks) : HudPart(tasks.Shop)
         Hud.Close(face);
         todayTab = TaskTab("TabToday", "Bugün", 40, false, out todayCount);
         neighboursTab = TaskTab("TabQuests", "Mahalle", 380, true, out neighboursCount);
-        body = UIBuild.Stretch(UIBuild.Rect("Body", face), 0, 0, 132, 226);
-        var end = UIBuild.Button("End", face, Tr.Get("Kapat"), Palette.Cream, 40, Hud.CloseModal);
-        UIBuild.Anchor(end.Rect, BottomMiddle, new(0, 24), new(300, 96));
+        body = UIBuild.Stretch(UIBuild.Rect("Body", face), 0, 0, 24, 226);
         ShowTab(quests, animate: true);
 
         Button TaskTab(string name, string text, float x, bool opens, out Label count)
@@ -76,6 +75,7 @@ sealed class TasksCard(Quests tasks) : HudPart(tasks.Shop)
         UIKit.SetTab(neighboursTab, quests);
         foreach (var row in body!.Children.ToArray()) row.Destroy();
         rows.Clear();
+        loud = false;
         if (tasks.Book is not { } book) return;
         if (quests) QuestRows(book, animate);
         else TaskRows(book, animate);
@@ -120,7 +120,7 @@ sealed class TasksCard(Quests tasks) : HudPart(tasks.Shop)
             return;
         }
 
-        float high = count < 4 ? 116 : 102, top = -50;
+        float high = count < 4 ? 160 : 122, top = -50;
         for (int i = 0; i < count; i++, top -= high + RowGap)
         {
             int index = i;
@@ -129,11 +129,11 @@ sealed class TasksCard(Quests tasks) : HudPart(tasks.Shop)
             if (task.Done) row.Get<Image>()!.Color = TaskMetTint;
             var frame = UIKit.IconFrame(row, tasks.TaskPicture(task.kind, task.picture), high - 18);
             UIBuild.Anchor(frame.Rect, LeftMiddle, new(14, 0), new(high - 18));
-            Caption(row, Quests.TaskLine(task), 32, new(high + 16, -8), new(740, 46));
-            Measure(row, new() { Task = task }, new(high + 16, 34 - high), 500);
-            RewardTag(row, "cash_small", Money.Format(task.reward), new(-276, 0));
+            Caption(row, Quests.TaskLine(task), 36, new(high + 16, -12), new(700, 50));
+            Measure(row, new() { Task = task }, new(high + 16, 44 - high), 500);
             if (task.claimed) Taken(row);
-            else Take(row, "Claim", Palette.Coral, task.Done, high - 26, () =>
+            else if (!task.Done) RewardTag(row, "cash_medium", Money.Whole(task.reward), 40);
+            else Take(row, "Claim", $"{Tr.Get("Al")} +{Money.Whole(task.reward)}", high - 30, () =>
             {
                 tasks.ClaimTask(index, ScreenRect(row).Center);
                 ShowTab(false, animate: false);
@@ -141,12 +141,13 @@ sealed class TasksCard(Quests tasks) : HudPart(tasks.Shop)
             if (animate) PopRow(row, i);
         }
 
-        var bonus = MailPanel(body!, top - 4, 92);
-        if (tasks.TaskBonusReady) bonus.Get<Image>()!.Color = bonusGlow;
-        Icon(bonus, "gift", LeftMiddle, new(20, 0), 72);
-        Caption(bonus, Tr.F("Hepsini bitir: <b>+{0}</b> · +1 itibar", Money.Format(book.bonus)), 32, new(110, -20), new(900, 50));
+        var bonus = MailPanel(body!, top - 4, 112);
+        bonus.Get<Image>()!.Color = bonusGlow;
+        Icon(bonus, "gift", LeftMiddle, new(20, 0), 92);
+        Caption(bonus, Tr.F("Hepsini bitir: <b>+{0}</b> · +1 itibar", Money.Whole(book.bonus)), 36, new(138, -30), new(850, 50));
         if (book.bonusClaimed) Taken(bonus);
-        else Take(bonus, "Bonus", Palette.Mustard, tasks.TaskBonusReady, 70, () =>
+        else if (!tasks.TaskBonusReady) RewardTag(bonus, "clipboard", $"{Number(book.tasks.Count(task => task.claimed))}/{Number(count)}", 40);
+        else Take(bonus, "Bonus", Tr.Get("Al"), 82, () =>
         {
             tasks.ClaimTaskBonus(ScreenRect(bonus).Center);
             ShowTab(false, animate: false);
@@ -174,7 +175,7 @@ sealed class TasksCard(Quests tasks) : HudPart(tasks.Shop)
             Tr.Get("Her rica dostluk, itibar ve para getirir"),
         ];
         var askers = Shop.Regulars.All.Where(someone => someone.Portrait.Alive && !book.quests.Exists(quest => tasks.QuestGiver(quest) == someone)).ToArray();
-        for (int i = 0; i < (rows == 0 ? lines.Length : 1); i++, top -= QuestHigh + RowGap)
+        for (int i = 0; i < Math.Min(lines.Length, MostQuestRows - rows); i++, top -= QuestHigh + RowGap)
         {
             var row = MailPanel(body!, top, QuestHigh);
             row.Get<Image>()!.Color = White.With(0.55f);
@@ -197,16 +198,17 @@ sealed class TasksCard(Quests tasks) : HudPart(tasks.Shop)
 
         var name = Shop.Quests.GiverName(quest);
         Caption(row, "<b>" + Quests.TitleOf(quest) + "</b>" + (name.Length > 0 ? "  <size=80%><color=#8A5E3E>" + name + "</color></size>" : ""), 36, new(166, -8), new(820, 48));
-        var line = Caption(row, "", 28, new(166, -54), new(860, 66), Faded);
+        var line = Caption(row, "", 28, new(166, -62), new(860, 72), Faded);
         line.LineSpacing = -20;
         TextFit.Set(line, tasks.QuestLine(quest), 28, 22, 28);
-        Measure(row, new() { Quest = quest }, new(166, 34 - QuestHigh), 560);
-        Words(row, "Thanks", Tr.F("<b>+{0}</b> · +{1} itibar · +{2} dostluk", Money.Format(quest.reward), quest.reputation, quest.friendship), 26, TaskGold, Align.Right, Vector2.One, new(-24, 54 - QuestHigh), new(400, 40));
+        Measure(row, new() { Quest = quest }, new(166, 44 - QuestHigh), 560);
+        Words(row, "Thanks", Tr.F("<b>+{0}</b> · +{1} itibar · +{2} dostluk", Money.Format(quest.reward), quest.reputation, quest.friendship), 28, TaskGold, Align.Right, Vector2.One, new(-24, 66 - QuestHigh), new(460, 44));
         if (quest.Done)
         {
-            var claim = UIBuild.Button("ClaimQuest", row, Tr.Get("Al"), Palette.Coral, 40, () => tasks.ClaimQuest(index));
-            UIBuild.Anchor(claim.Rect, Vector2.One, new(-24, -14), new(240, 84));
-            Beckon(claim);
+            var claim = UIBuild.Button("ClaimQuest", row, Tr.Get("Al"), loud ? Palette.Mint : Palette.Coral, 40, () => tasks.ClaimQuest(index));
+            UIBuild.Anchor(claim.Rect, Vector2.One, new(-24, -14), new(240, 96));
+            if (!loud) Beckon(claim);
+            loud = true;
             return;
         }
 
@@ -229,19 +231,22 @@ sealed class TasksCard(Quests tasks) : HudPart(tasks.Shop)
         rows.Add(view);
     }
 
-    void RewardTag(RectNode row, string icon, string amount, Vector2 at)
+    static void RewardTag(RectNode row, string icon, string amount, float size)
     {
-        var tag = UIBuild.Anchor(UIBuild.Rect("Reward", row), new(1, 0.5f), at, new(170, 60));
-        Icon(tag, icon, LeftMiddle, new(1, 0), 50);
-        UIBuild.Stretch(UIBuild.Text("Amount", tag, amount, 30, TaskGold, Align.Left).Rect, 56);
+        var tag = UIBuild.Anchor(UIBuild.Rect("Reward", row), RightMiddle, new(-20, 0), new(216, 84));
+        Icon(tag, icon, LeftMiddle, new(1, 0), 76);
+        var text = UIBuild.Text("Amount", tag, amount, size, TaskGold, Align.Left);
+        text.Bold = true;
+        UIBuild.Stretch(Fitted(text, 24).Rect, 88);
     }
 
-    static void Take(RectNode row, string name, Color colour, bool ready, float high, Action press)
+    void Take(RectNode row, string name, string text, float high, Action press)
     {
-        var take = UIBuild.Button(name, row, Tr.Get("Al"), ready ? colour : Palette.Disabled, 36, press);
-        UIBuild.Anchor(take.Rect, new(1, 0.5f), new(-20, 0), new(200, high));
-        take.Interactable = ready;
-        if (ready) Beckon(take);
+        var take = UIBuild.Button(name, row, text, loud ? Palette.Mint : Palette.Coral, 36, press);
+        UIBuild.Anchor(take.Rect, RightMiddle, new(-20, 0), new(280, high));
+        FitLabel(take, 24, 36);
+        if (!loud) Beckon(take);
+        loud = true;
     }
 
     static void Taken(RectNode row)

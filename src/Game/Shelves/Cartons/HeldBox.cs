@@ -133,7 +133,4 @@ public sealed partial class HeldBox : Component
         Juice.Squash(box, 0.08f, 0.2f);
         if (peeking.Count < Math.Min(ShownNow, Units)) Refill(animate: true);
     }
-
-    /// Drops out of view.
-    public void Release() => Toss(emptied: false);
 }

@@ -38,29 +38,4 @@ public static class NameTaps
         }
         return true;
     }
-
-    /// From within a box it is 0.
-    public static bool RayBox(Ray ray, BoxCollider? box, out float distance)
-    {
-        distance = float.MaxValue;
-        if (!box.Alive) return false;
-
-        Vector3 from = Vector3.Transform(ray.From, box.Node.ToLocal) - box.Center, along = Vector3.TransformNormal(ray.Along, box.Node.ToLocal), half = box.Size / 2;
-        float enter = float.MinValue, leave = float.MaxValue;
-        for (var i = 0; i < 3; i++)
-        {
-            if (Math.Abs(along[i]) < 1e-6f)
-            {
-                if (Math.Abs(from[i]) > half[i]) return false;
-                continue;
-            }
-            float a = (-half[i] - from[i]) / along[i], b = (half[i] - from[i]) / along[i];
-            enter = Math.Max(enter, Math.Min(a, b));
-            leave = Math.Min(leave, Math.Max(a, b));
-            if (enter > leave) return false;
-        }
-        if (leave < 0) return false;
-        distance = Math.Max(enter, 0) * ray.Along.Length();
-        return true;
-    }
 }

@@ -12,9 +12,6 @@ partial class ShelfSigns
     /// Only what the player chose narrows the choice.
     public static Category? FilterOf(Fixture? unit) => unit.Alive ? Find(unit.ChosenCategory) : null;
 
-    /// Units without a sign take everything.
-    public static bool Welcomes(Category? sign, ProductDefinition? product) => sign == null || Holds(sign, product);
-
     public static bool OnUnit(Fixture? unit, ProductDefinition? product)
     {
         if (!unit.Alive || product == null) return false;

@@ -23,10 +23,10 @@ partial class SignCard
     {
         Shop.Editing.Build.EndPaintTrial();
         if (Shop.Grid.Units.FirstOrDefault(other => other.Cell == unit.Cell && other.Floor == unit.Floor && other.Definition == unit.Definition) is { } settled)
-            signs.OpenSignCategories(settled, () => Shop.Editing.Card.ShowFixtureCard(settled));
+            signs.OpenCategories(settled, () => Shop.Editing.Card.ShowFixtureCard(settled));
     }).Rect, Vector2.One, new(-130, -14), new(430, 80));
 
-    public void ShowSignCategories(Fixture? unit, IReadOnlyList<ShelfSigns.Category> options, Action? back)
+    public void ShowCategories(Fixture? unit, IReadOnlyList<ShelfSigns.Category> options, Action? back)
     {
         if (!unit.Alive) return;
         var card = Hud.OpenModal(new(1500, 900));
@@ -35,19 +35,19 @@ partial class SignCard
 
         var grid = ScrollGrid(card, new(440, 132), 3, 160, 120);
         var suggested = ShelfSigns.Suggest(unit);
-        SignTile(grid, Tr.Get("Ürünlere göre"), suggested != null ? Tr.F("Şimdi: {0}", suggested.Name) : Tr.Get("Raf boşken rafın adı"),
+        Tile(grid, Tr.Get("Ürünlere göre"), suggested != null ? Tr.F("Şimdi: {0}", suggested.Name) : Tr.Get("Raf boşken rafın adı"),
             suggested?.Colour ?? PlainSign, ShelfSigns.Picture(suggested, Catalog) ?? Catalog.Icon("shelf"), !unit.CategoryChosen, () => Choose(""));
         foreach (var category in options)
         {
             var on = unit.CategoryChosen && unit.SignCategory == category;
             var here = unit.Sections.Count(section => ShelfSigns.Of(section.Product) == category);
             var sub = on ? Tr.Get("<color=#3FA874>Tabelada</color>") : here > 0 ? Tr.F("Bu rafta {0} bölme", here) : "";
-            SignTile(grid, category.Name, sub, category.Colour, ShelfSigns.Picture(category, Catalog), on, () => Choose(category.Key));
+            Tile(grid, category.Name, sub, category.Colour, ShelfSigns.Picture(category, Catalog), on, () => Choose(category.Key));
         }
 
         var hint = UIBuild.Text("Hint", card, Tr.Get("Rafları türlerine göre grupla: tabela uzaktan okunur, müşteriler aradığını kolay bulur."), 26, Faded);
         (hint.Wrap, hint.AutoSize, hint.MinSize, hint.MaxSize) = (Wrap.Normal, true, 20, 26);
-        if (!signs.SignNamesOpen)
+        if (!signs.NamesOpen)
         {
             UIBuild.Anchor(hint.Rect, new(0.5f, 0), new(0, 34), new(1360, 64));
             return;
@@ -57,7 +57,7 @@ partial class SignCard
         var name = UIBuild.Button("SignName", card, unit.CustomName.Length > 0 ? Tr.F("Ad: {0}", unit.CustomName) : Tr.Get("Rafa ad ver"), Palette.Sky, 32, () =>
         {
             Hud.CloseModal(quiet: true);
-            signs.OpenSignName(unit, back);
+            signs.OpenName(unit, back);
         });
         FitLabel(name, 20, 32);
         UIBuild.Anchor(name.Rect, new(1, 0), new(-40, 22), new(460, 92));
@@ -65,12 +65,12 @@ partial class SignCard
         void Choose(string key)
         {
             Hud.CloseModal(quiet: true);
-            signs.SetSignCategory(unit, key);
+            signs.SetCategory(unit, key);
             back?.Invoke();
         }
     }
 
-    void SignTile(RectNode grid, string name, string sub, Color colour, Sprite? picture, bool on, Action tapped)
+    void Tile(RectNode grid, string name, string sub, Color colour, Sprite? picture, bool on, Action tapped)
     {
         var tile = UIBuild.Panel("Sign_" + name, grid, on ? Color.Lerp(colour, White, 0.7f) : White);
         var disc = Disc(tile.Node, colour, null, new(66, 0), 104, 0);

@@ -8,8 +8,8 @@ partial class SignCard
     const float LogoRoom = 300, LogoTile = 170, LogoPitch = 184;
     public const string Unwanted = "\t\n\r<>[\\]{|}";
 
-    IdleHand? signHand;
-    Tween? signHandRun;
+    IdleHand? hand;
+    Tween? handRun;
 
     RectNode NameCard(string icon, string title, Color colour, string current, string automatic, Action<string> save, Action? back, float taller = 0)
     {
@@ -52,7 +52,7 @@ partial class SignCard
     public void ShowTillName(string? current, string automatic, Action<string> save) =>
         NameCard("till", Tr.Get("Kasanın adı"), Palette.Coral, current ?? "", automatic, save, null);
 
-    public void ShowSignName(Fixture? unit, Action? back)
+    public void ShowName(Fixture? unit, Action? back)
     {
         if (!unit.Alive) return;
         var first = unit.CategoryChosen ? unit.ChosenCategory : "";
@@ -60,14 +60,14 @@ partial class SignCard
         var card = NameCard("shelf", Tr.Get("Rafın adı"), unit.SignCategory?.Colour ?? Palette.Mint, unit.CustomName, unit.AutoSignText, typed =>
         {
             if (!unit.Alive) return;
-            if (picked != first) signs.SetSignCategory(unit, picked);
-            signs.SetSignName(unit, typed);
+            if (picked != first) signs.SetCategory(unit, picked);
+            signs.SetName(unit, typed);
         }, back, LogoRoom);
-        SignLogos(card, unit, first, key => picked = key);
+        Logos(card, unit, first, key => picked = key);
     }
 
     /// The sign's category, chosen together with the name.
-    void SignLogos(RectNode card, Fixture unit, string first, Action<string> pick)
+    void Logos(RectNode card, Fixture unit, string first, Action<string> pick)
     {
         UIBuild.Anchor(UIBuild.Text("LogoTitle", card, Tr.Get("Tabelanın logosu"), 34, Palette.Ink, Align.Left).Rect, new(0, 1), new(60, -392), new(900, 50));
         var suggested = ShelfSigns.Suggest(unit);
@@ -116,18 +116,18 @@ partial class SignCard
         }
     }
 
-    public void PointAtSign(Fixture? unit, float seconds)
+    public void PointAt(Fixture? unit, float seconds)
     {
         if (!unit.Alive) return;
-        signHand ??= new(Hud.Root, "SignHand");
-        signHandRun?.Kill();
-        signHand.Reset();
-        signHand.Now();
+        hand ??= new(Hud.Root, "SignHand");
+        handRun?.Kill();
+        hand.Reset();
+        hand.Now();
         Tween run = null!;
-        run = signHandRun = Tween.Value(0, 1, seconds, _ =>
+        run = handRun = Tween.Value(0, 1, seconds, _ =>
         {
-            if (Shop.Mode == MarketMode.Shelf && Shop.Stocking.Shelf?.Fixture == unit && !Hud.ModalOpen && unit.SignShown && signHand.Ready("sign")) signHand.Point(Shop.ScreenPoint(unit.SignPoint));
+            if (Shop.Mode == MarketMode.Shelf && Shop.Stocking.Shelf?.Fixture == unit && !Hud.ModalOpen && unit.SignShown && hand.Ready("sign")) hand.Point(Shop.ScreenPoint(unit.SignPoint));
             else run?.Kill();
-        }).Real().With(Hud).OnKill(signHand.Reset);
+        }).Real().With(Hud).OnKill(hand.Reset);
     }
 }

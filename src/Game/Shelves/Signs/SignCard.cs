@@ -38,7 +38,7 @@ public sealed partial class SignCard(Signs signs) : HudPart(signs.Shop)
             hint.Wrap = Wrap.Normal;
             UIBuild.Anchor(hint.Rect, default, new(40, 40), new(930, 70));
         }
-        UIBuild.Anchor(SignButton(card, section.Fixture, () => signs.OpenSignCategories(section.Fixture, null)).Rect, new(1, 0), new(-40, 30), new(460, 96));
+        UIBuild.Anchor(SignButton(card, section.Fixture, () => signs.OpenCategories(section.Fixture, null)).Rect, new(1, 0), new(-40, 30), new(460, 96));
 
         void Label(ProductDefinition? product)
         {

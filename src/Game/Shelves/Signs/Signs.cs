@@ -3,14 +3,14 @@ namespace Pennyway;
 /// The player gives shop furniture a purpose and a name: labels of compartments, categories and names of units.
 public sealed partial class Signs(MarketDirector shop) : Feature(shop)
 {
-    const string LabelSeen = "label", SignCategorySeen = "sign_category", SignNameSeen = "sign_name";
+    const string LabelSeen = "label", CategorySeen = "sign_category", NameSeen = "sign_name";
     const float EmptiedHold = 180;                                        // seconds that stockers leave an emptied compartment alone
-    const float SignHintAfter = 0.8f, SignPoint = 4;                      // seconds
+    const float HintAfter = 0.8f, PointOf = 4;                            // seconds
 
     SignCard? card;
     public SignCard Card => card ??= new(this);
 
-    readonly List<ProductDefinition> signLabelsAll = [], signLabelsIn = [];
+    readonly List<ProductDefinition> labelsAll = [], labelsIn = [];
 
     /// Staff keep their hands off for a while; the staff room listens.
     public Action<Section, ProductDefinition, float>? SectionEmptied { get; set; }
@@ -18,7 +18,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
     // Labels of compartments ---------------------------------------------------------------------------------------------
 
     /// What a compartment could hold: goods made for this kind of unit first.
-    public void SignLabelOptions(Section section, bool filtered, List<ProductDefinition> into)
+    public void LabelOptions(Section section, bool filtered, List<ProductDefinition> into)
     {
         into.Clear();
         var unit = section.Fixture;
@@ -31,11 +31,11 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
             }
     }
 
-    public void OpenSignLabels(Section? section)
+    public void OpenLabels(Section? section)
     {
         if (!section.Alive || !section.Fixture.Alive || Hud.ModalOpen) return;
-        SignLabelOptions(section, filtered: false, signLabelsAll);
-        if (signLabelsAll.Count == 0)
+        LabelOptions(section, filtered: false, labelsAll);
+        if (labelsAll.Count == 0)
         {
             Hud.Toast(Tr.Get("Bu rafa uyan bir ürün yok: Lisanslar'a bak"));
             Sounds.Error();
@@ -43,8 +43,8 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
         }
         Sounds.Click();
         var category = ShelfSigns.Filters(section.Fixture, Catalog) ? ShelfSigns.FilterOf(section.Fixture) : null;
-        if (category != null) SignLabelOptions(section, filtered: true, signLabelsIn);
-        Card.ShowLabels(section, signLabelsAll, category, signLabelsIn);
+        if (category != null) LabelOptions(section, filtered: true, labelsIn);
+        Card.ShowLabels(section, labelsAll, category, labelsIn);
     }
 
     public void SetLabel(Section? section, ProductDefinition? product)
@@ -81,10 +81,10 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
     // Signs of units -----------------------------------------------------------------------------------------------------
 
     /// From the second day.
-    public bool SignNamesOpen => State.Day >= 2 && !Shop.Guided;
+    public bool NamesOpen => State.Day >= 2 && !Shop.Guided;
 
     /// Null or an unknown key: the sign follows the goods.
-    public void SetSignCategory(Fixture? unit, string? key)
+    public void SetCategory(Fixture? unit, string? key)
     {
         if (!unit.Alive) return;
         unit.SetCategory(key, pop: true);
@@ -93,10 +93,10 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
         Hud.Toast(ShelfSigns.Find(key) is { } chosen ? Tr.F("Tabela: {0}", chosen.Name)
             : ShelfSigns.Suggest(unit) is { } suggested ? Tr.F("Tabela ürünlere göre: {0}", suggested.Name)
             : Tr.Get("Tabela ürünlere göre"));
-        Shop.Once(SignCategorySeen);
+        Shop.Once(CategorySeen);
     }
 
-    public void SetSignName(Fixture? unit, string? raw)
+    public void SetName(Fixture? unit, string? raw)
     {
         if (!unit.Alive) return;
         var name = ShelfSigns.Drawable(ShelfSigns.CleanName(raw), Catalog.Font, out var dropped);
@@ -113,7 +113,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
             Sounds.Error();
         }
         else if (renamed) Hud.Toast(Tr.F("Tabela: {0}", unit.SignText));
-        Shop.Once(SignNameSeen);
+        Shop.Once(NameSeen);
     }
 
     void Cheer(Fixture unit)
@@ -123,24 +123,24 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
         if (unit.SignShown) Shop.Fx?.Play("sparkle", unit.SignPoint - new Vector3(0, 0, 0.05f), scale: 0.5f);
     }
 
-    public void OpenSignName(Fixture? unit, Action? back)
+    public void OpenName(Fixture? unit, Action? back)
     {
-        if (!unit.Alive || unit.IsTill || !SignNamesOpen) return;
+        if (!unit.Alive || unit.IsTill || !NamesOpen) return;
         Sounds.Click();
-        Card.ShowSignName(unit, back);
+        Card.ShowName(unit, back);
     }
 
-    public void OpenSignCategories(Fixture? unit, Action? back)
+    public void OpenCategories(Fixture? unit, Action? back)
     {
         if (!unit.Alive || unit.IsTill) return;
         Sounds.Click();
-        Card.ShowSignCategories(unit, ShelfSigns.ForFloor(unit.Floor), back);
+        Card.ShowCategories(unit, ShelfSigns.ForFloor(unit.Floor), back);
     }
 
-    public void SignTapped(Fixture unit)
+    public void Tapped(Fixture unit)
     {
         unit.PopSign();
-        if (SignNamesOpen) OpenSignName(unit, null);
+        if (NamesOpen) OpenName(unit, null);
         else if (!Shop.Guided)
         {
             Sounds.Click();
@@ -149,18 +149,18 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
     }
 
     /// Once ever: shows that a sign can be named.
-    public void SignNameHint(Fixture unit)
+    public void NameHint(Fixture unit)
     {
         if (unit.IsTill || !unit.SignShown || !MayHint()) return;
-        Tween.After(SignHintAfter, () =>
+        Tween.After(HintAfter, () =>
         {
             if (Shop.Mode != MarketMode.Shelf || Shop.Stocking.Shelf?.Fixture != unit || Hud.ModalOpen || !MayHint() || !Shop.Stocking.Shelf!.ShowSign()) return;
-            Shop.Once(SignNameSeen);
+            Shop.Once(NameSeen);
             unit.PopSign();
             Hud.Toast(Tr.Get("Tabelaya dokunup rafa ad verebilirsin"));
-            Card.PointAtSign(unit, SignPoint);
+            Card.PointAt(unit, PointOf);
         }, Shop).Real();
 
-        bool MayHint() => SignNamesOpen && !State.Data.seen.Contains(SignNameSeen) && State.Held == null;
+        bool MayHint() => NamesOpen && !State.Data.seen.Contains(NameSeen) && State.Held == null;
     }
 }

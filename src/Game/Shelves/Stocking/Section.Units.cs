@@ -11,9 +11,6 @@ partial class Section
     /// Where units go that find no slot in front, and where they come from.
     Vector3 BackSpot => new(0, Math.Min(0.5f * inner.Y, 0.12f), 0.45f * inner.Z);
 
-    /// Where the next unit will go.
-    public Vector3 NextSlotWorld => Vector3.Transform(Slot(items.Count + Incoming).At, Node.ToWorld);
-
     (Vector3 At, Quaternion Turn) Slot(int index) => index < slots.Count ? (slots[index], turns[index]) : (BackSpot, Quaternion.Identity);
 
     /// A unit hops in. Without room it vanishes, so ask `HasRoom` first. `lost`: something took it out of the air.

@@ -79,7 +79,7 @@ public sealed partial class ShelfLayer(Stocking stocking) : HudPart(stocking.Sho
         if (mistButton.Interactable != ready >= 1) mistButton.Interactable = ready >= 1;
     }
 
-    public void SetShelfRows(bool banded, bool canUp, bool canDown)
+    public void SetRows(bool banded, bool canUp, bool canDown)
     {
         if (!rowUp.Alive || !rowDown.Alive) return;
         Turn(rowUp.Node, banded);

@@ -23,7 +23,7 @@ partial class ShelfMode
         if (section.Product is { } label && label != Selected && State.BoxesOf(label) > 0 && Fixture!.Definition.Keeps(label)) Select(label, frame: false);
         if (Selected == null)
         {
-            if (section.Count + section.Incoming == 0) director.Signs.OpenSignLabels(section);
+            if (section.Count + section.Incoming == 0) director.Signs.OpenLabels(section);
             return false;
         }
         TryPut(section, first: true, painting: false);

@@ -78,13 +78,6 @@ partial class ShelfMode
     public static bool SignTakes(Fixture unit, in TapView view, Vector2 at, bool onSection) =>
         unit.SignTouch(view, at, SignThumb, SignPad, out _) is var touch && (touch == NameTaps.On || touch == NameTaps.Near && !onSection);
 
-    public static bool WouldNameSign(Fixture unit, in TapView view, Vector2 at)
-    {
-        var (ray, onSection) = (view.Ray(at), false);
-        foreach (var section in unit.Sections) onSection |= NameTaps.RayBox(ray, section.Node.Get<BoxCollider>(), out var far) && far < Reach;
-        return SignTakes(unit, view, at, onSection);
-    }
-
     /// Each frame while the finger is down.
     public void Hold(Vector2 at)
     {
@@ -163,7 +156,7 @@ partial class ShelfMode
         else if (stocking) return;
         else if (signPress)
         {
-            if (pressed < SignTapTime && Fixture.Alive && Fixture.SignTouch(new(director.View), at, SignThumb, SignPad, out _) != NameTaps.Off) director.Signs.SignTapped(Fixture);
+            if (pressed < SignTapTime && Fixture.Alive && Fixture.SignTouch(new(director.View), at, SignThumb, SignPad, out _) != NameTaps.Off) director.Signs.Tapped(Fixture);
         }
         else if (labelPress.Alive)
         {

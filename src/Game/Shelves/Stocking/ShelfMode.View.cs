@@ -16,8 +16,6 @@ partial class ShelfMode
     Vector2 panAt;                                                        // metres from the base pose
     int arrows = -1;                                                      // as last shown
 
-    MarketHud Hud => director.Hud;
-
     /// Frames the unit anew. `carried`: the height at which the player looked at the unit before.
     void Frame(float carried)
     {
@@ -81,7 +79,6 @@ partial class ShelfMode
     // The band of a tall unit --------------------------------------------------------------------------------------------
 
     public bool Banded => Fixture is { Alive: true, StockBanded: true };
-    public float BandHeight => Banded ? BandHere : -1;
     float BandHere => Fixture!.ClampBand(bandY) + panAt.Y;
 
     /// The height of the row that wants the next unit: the highest that takes the goods in hand, or that ran out of goods in stock.
@@ -154,7 +151,7 @@ partial class ShelfMode
         var now = (banded ? 1 : 0) | (canUp ? 2 : 0) | (canDown ? 4 : 0);
         if (now == arrows) return;
         arrows = now;
-        director.Stocking.Layer.SetShelfRows(banded, canUp, canDown);
+        director.Stocking.Layer.SetRows(banded, canUp, canDown);
     }
 
     /// A row is full: on to the next that needs goods.
@@ -248,16 +245,5 @@ partial class ShelfMode
         if (panning || stocking || !SignNeed(out var y)) return false;
         if (panAt.Y < y) PanTo(panAt with { Y = y });
         return true;
-    }
-
-    /// From where a unit is seen with its sign.
-    public static void SignPose(Fixture unit, float aspect, out Vector3 position, out Quaternion rotation, out float fov)
-    {
-        fov = StoreCamera.FieldOfView(aspect, Fov);
-        unit.FocusPose(out position, out rotation, unit.Definition.Height);
-        if (unit.InMiddle) return;
-        var at = Vector3.Transform(unit.SignTopPoint - position, Quaternion.Conjugate(rotation));
-        var higher = at.Y - SignLine * Math.Max(at.Z, 0.1f) * MathF.Tan(fov * MathF.PI / 360);
-        if (higher > 0) position += Vector3.Transform(Vector3.UnitY, rotation) * higher;
     }
 }

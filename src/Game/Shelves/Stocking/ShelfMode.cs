@@ -34,7 +34,7 @@ public sealed partial class ShelfMode(MarketDirector director) : IStoreTouch
         if (fresh) Visit();
         Frame(carried);
         Changed?.Invoke();
-        if (fresh) director.Signs.SignNameHint(target);
+        if (fresh) director.Signs.NameHint(target);
     }
 
     public void Exit()

@@ -33,7 +33,7 @@ partial class Stocking
     public void FrameShelf(Vector3 position, Quaternion rotation)
     {
         Camera.Focus(position, rotation, ShelfMode.Fov);
-        if (Shelf is { } stocking) Layer.SetShelfRows(stocking.Banded, stocking.CanStep(1), stocking.CanStep(-1));
+        if (Shelf is { } stocking) Layer.SetRows(stocking.Banded, stocking.CanStep(1), stocking.CanStep(-1));
     }
 
     /// To the next unit of the same row; 1 is right.
@@ -72,7 +72,7 @@ partial class Stocking
     {
         if (!Shop.Underway) return;
         Shop.TillView.ShelfToReturnTo = Shelf?.Fixture.IfAlive;
-        Shop.TillView.Enter(Shop.Tills.TillForPlayer(), fromShelf: true);
+        Shop.TillView.Enter(Shop.Tills.ForPlayer(), fromShelf: true);
     }
 
     public void ShelfFromTill()
@@ -82,13 +82,20 @@ partial class Stocking
         EnterShelf(unit);
     }
 
+    const float Beside = 0.8f, QuickTillHalf = 0.7f;                      // metres
+
     /// Counters that stand before a wall unit sink into the floor while the player works there.
     void ClearView(Fixture? focus, bool instant)
     {
         inTheWay.Clear();
         if (focus is { Alive: true, InMiddle: false })
+        {
             foreach (var unit in Grid.Units)
-                if (unit.InMiddle && unit.Floor == focus.Floor && Math.Abs(unit.CenterX - focus.CenterX) < focus.Width / 2 + 0.8f + unit.Width / 2) inTheWay[unit.Node] = Grid.PositionOf(unit.Definition, unit.Cell, unit.Floor).Y;
+                if (unit.InMiddle && unit.Floor == focus.Floor && Before(unit.CenterX, unit.Width / 2)) inTheWay[unit.Node] = Grid.PositionOf(unit.Definition, unit.Cell, unit.Floor).Y;
+            if (focus.Floor == 0 && Shop.QuickTill is { Parked: false, Counter: { } quick } && Before(quick.Node.Position.X, QuickTillHalf)) inTheWay[quick.Node] = 0;
+
+            bool Before(float x, float half) => Math.Abs(x - focus.CenterX) < focus.Width / 2 + Beside + half;
+        }
 
         foreach (var (node, height) in sunk.ToArray())
         {

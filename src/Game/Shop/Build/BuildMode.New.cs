@@ -9,7 +9,7 @@ partial class BuildMode
         if (Shop.Progress.Level >= kind.UnlockLevel && Shop.Progress.MissingLicence(kind) is { } licence) Refuse(Tr.F("{0} lisansı gerekli", licence.Name));
         else if (!Shop.CanAfford(kind.Price)) Refuse(Tr.Get("Yeterli para yok"));
         else if (kind.IsTill && Grid.Tills.Count >= FixtureDefinition.MaxTills) Refuse(Tr.F("En çok {0} ek kasa olabilir", FixtureDefinition.MaxTills));
-        else if (!TooManyTables(kind) && !Enough(kind)) Ghost(kind, null, 0, 0, at);
+        else if (!TooManyTables(kind)) Ghost(kind, null, 0, 0, at);
     }
 
     public void BeginStored(FixtureSave? row, Vector2 at)
@@ -20,7 +20,7 @@ partial class BuildMode
             var home = ShopFloors.Of(kind.Storage);
             Refuse(Tr.F("Bu raf {0}. kata kurulur: {1}", home + 1, ShopFloors.Name(home)));
         }
-        else if (!TooManyTables(kind) && !Enough(kind)) Ghost(kind, row, Math.Clamp(row!.paint, 0, Fixture.SwatchCount), Math.Clamp(row.tier, 0, Fixture.TopTier), at);
+        else if (!TooManyTables(kind)) Ghost(kind, row, Math.Clamp(row!.paint, 0, Fixture.SwatchCount), Math.Clamp(row.tier, 0, Fixture.TopTier), at);
     }
 
     bool TooManyTables(FixtureDefinition kind)

@@ -15,13 +15,13 @@ partial class BuildMode
             if (other.Floor != Grid.Floor || !other.Hit.Alive || !other.Hit.Hit(ray, nearest, out var hit) || hit.Distance >= nearest) continue;
             (unit, nearest) = (other, hit.Distance);
         }
-        if (unit == null || Hidden(ray, nearest)) return false;
+        if (unit == null) return false;
         if (Crowded(unit))
         {
             Refuse(Tr.Get("Kasada müşteri var: sıra bitince taşı"));
             return true;
         }
-        if (!Busy(unit) && !Seated(unit)) Grab(unit, at, held: false);
+        if (!Seated(unit)) Grab(unit, at, held: false);
         return true;
     }
 
@@ -33,7 +33,7 @@ partial class BuildMode
         return true;
     }
 
-    static bool Crowded(Fixture unit) => unit.Till is { Alive: true } till && (till.QueueCount > 0 || till.Serving.Alive);
+    static bool Crowded(Fixture unit) => unit.Till is { Alive: true } till && (till.Line.Count > 0 || till.Serving.Alive);
 
     public void Hold(Vector2 at) => Follow(at);
     public void Tap(Vector2 at) => Tapped(at);

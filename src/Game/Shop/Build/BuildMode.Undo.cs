@@ -48,7 +48,7 @@ partial class BuildMode
     void EndUndo()
     {
         LastChange.Clear();
-        Layer.TickEditUndo(0);
+        Layer.TickUndo(0);
     }
 
     bool UndoSwap(Fixture unit, Fixture other)

@@ -34,12 +34,6 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
 
     // What other features know about units
 
-    /// Something stands in front of the unit that the ray hit at this distance.
-    public Func<Ray, float, bool> Hidden { get; set; } = static (_, _) => false;
-    /// A unit that may not be picked up now; whoever answers true has told the player why.
-    public Func<Fixture, bool> Busy { get; set; } = static _ => false;
-    /// A kind of which there are enough; whoever answers true has told the player so.
-    public Func<FixtureDefinition, bool> Enough { get; set; } = static _ => false;
     /// Sends the cashier of a till that goes to another one: false when there is none, else perhaps a word about it.
     public Func<Fixture, (bool Free, string? Word)> FreeCashier { get; set; } = static _ => (true, null);
 
@@ -69,7 +63,7 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
         boughtNow.Clear();
         Grid.Changed -= DropUndo;
         LastChange.Clear();
-        Layer.TickEditUndo(0);
+        Layer.TickUndo(0);
         Layer.ShowStoreTarget(StoreTarget.Hidden);
         Layer.ShowSell(false);
         Grid.ShowMarkers(false);
@@ -90,7 +84,7 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
             Layer.ShowStoreTarget(StoreTarget.Hidden);
         }
         if (LastChange.What != EditUndo.Kind.None && !LastChange.Live) LastChange.Clear();
-        Layer.TickEditUndo(LastChange.Left);
+        Layer.TickUndo(LastChange.Left);
     }
 
     /// What the player calls the unit.

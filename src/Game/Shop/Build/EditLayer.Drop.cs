@@ -7,15 +7,15 @@ partial class EditLayer
 {
     static readonly Color Refusing = new(0.62f, 0.6f, 0.64f);
 
-    RectNode? storeVeil, editUndoFill;
+    RectNode? storeVeil, undoFill;
     Image? storeVeilBack, storeVeilIcon;
     Label? storeVeilText;
-    Button? editUndo;
-    Vector2 editUndoHome;
+    Button? undo;
+    Vector2 undoHome;
     StoreTarget storeState;
     bool storeHot;
 
-    void BuildEditQuick()
+    void BuildUndo()
     {
         storeVeilBack = UIBuild.Panel("StoreTarget", layer, StoreColour(StoreTarget.Store, hot: false), raycast: false);
         storeVeil = Band(storeVeilBack.Rect, DockInset, DockRight, DockTop);
@@ -28,18 +28,18 @@ partial class EditLayer
         UIBuild.Stretch(storeVeilText.Rect, 220, 40, 24, 24);
         storeVeil.Active = false;
 
-        editUndo = UIBuild.Button("EditUndo", layer, Tr.Get("Geri al|geri alma"), Palette.Sky, 40, () => editing.Build.UndoLast());
-        UIBuild.Anchor(editUndo.Rect, new(1, 0), new(-40, 252), new(340, 112));
-        editUndoHome = editUndo.Rect.Anchored;
-        var face = UIBuild.Face(editUndo);
+        undo = UIBuild.Button("EditUndo", layer, Tr.Get("Geri al|geri alma"), Palette.Sky, 40, () => editing.Build.UndoLast());
+        UIBuild.Anchor(undo.Rect, new(1, 0), new(-40, 252), new(340, 112));
+        undoHome = undo.Rect.Anchored;
+        var face = UIBuild.Face(undo);
         UIBuild.Stretch((RectNode)face.Child("Label")!, 16, 16, 18, 4);
         var time = UIBuild.Panel("Time", face, White.With(0.35f), raycast: false);
         UIBuild.Anchor(time.Rect, new(0.5f, 0), new(0, 10), new(250, 12));
-        editUndoFill = UIBuild.Stretch(UIBuild.Panel("Fill", time.Node, Palette.Cream, raycast: false).Rect);
-        editUndoFill.Pivot = new(0, 0.5f);
-        editUndoFill.OffsetMin = editUndoFill.OffsetMax = default;
-        UIBuild.OwnCanvas(editUndo.Node, clicks: true);
-        editUndo.Node.Active = false;
+        undoFill = UIBuild.Stretch(UIBuild.Panel("Fill", time.Node, Palette.Cream, raycast: false).Rect);
+        undoFill.Pivot = new(0, 0.5f);
+        undoFill.OffsetMin = undoFill.OffsetMax = default;
+        UIBuild.OwnCanvas(undo.Node, clicks: true);
+        undo.Node.Active = false;
     }
 
     static Color StoreColour(StoreTarget state, bool hot) => (state == StoreTarget.NoTills ? Refusing : Palette.Mint).With(hot ? 0.97f : 0.86f);
@@ -84,23 +84,23 @@ partial class EditLayer
         return true;
     }
 
-    public void TickEditUndo(float left)
+    public void TickUndo(float left)
     {
-        if (!editUndo.Alive) return;
+        if (!undo.Alive) return;
         var shown = left > 0 && !Hud.ModalOpen && layer is { Alive: true, ActiveInTree: true };
-        var button = editUndo.Rect;
+        var button = undo.Rect;
         if (button.Active != shown)
         {
             button.Active = shown;
             if (shown)
             {
                 button.StopTweens();
-                button.Anchored = editUndoHome;
+                button.Anchored = undoHome;
                 Juice.PopIn(button, 0.22f);
             }
         }
         if (!shown) return;
         var part = Math.Clamp(left / EditUndo.Window, 0, 1);
-        if (MathF.Abs(editUndoFill!.Scale.X - part) > 0.002f) editUndoFill.Scale = new(part, 1, 1);
+        if (MathF.Abs(undoFill!.Scale.X - part) > 0.002f) undoFill.Scale = new(part, 1, 1);
     }
 }

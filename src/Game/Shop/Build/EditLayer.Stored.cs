@@ -70,14 +70,6 @@ partial class EditLayer
         storedScroll?.Stop();
     }
 
-    /// The storey in view changed.
-    public void RefreshBuildFloor()
-    {
-        if (!layer.Alive) return;
-        UnitCards(Shop.Grid.Floor);
-        RefreshStoredTray(false);
-    }
-
     void LayStoredCards()
     {
         foreach (var old in storedRow!.Children)
@@ -124,25 +116,11 @@ partial class EditLayer
             UIBuild.Stretch(veil.Rect);
             CardTag(veil.Node, Tr.F("{0}. katta", ShopFloors.Of(kind.Storage) + 1));
         }
-        card.Node.Add(new DragCard
+        Draggable(card.Node, storedScroll, at =>
         {
-            Row = storedScroll,
-            Began = at =>
-            {
-                editing.Build.OverTray = point => Over(storedArea, point);
-                editing.Build.BeginStored(row, at);
-                if (editing.Build.Carrying) ShowDrag(kind, at);
-            },
-            Moved = at =>
-            {
-                editing.Build.MoveNew(at);
-                MoveDrag(at);
-            },
-            Ended = at =>
-            {
-                HideDrag();
-                editing.Build.EndNew(at);
-            },
+            editing.Build.OverTray = point => Over(storedArea, point);
+            editing.Build.BeginStored(row, at);
+            if (editing.Build.Carrying) ShowDrag(kind, at);
         });
     }
 

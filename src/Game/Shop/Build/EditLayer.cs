@@ -18,7 +18,6 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     ScrollView? unitScroll;
     Button? plan;
     Image? dragPicture;
-    Label? buildHint;
 
     /// The line at its top, which makes room for the coach.
     public Node? Hint { get; private set; }
@@ -40,7 +39,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         foreach (var kind in KindsOnOffer(Catalog)) unitCards.Add(KindCard(kind));
         BuildDragCard();
         BuildSellTarget();
-        BuildEditQuick();
+        BuildUndo();
     }
 
     public RectNode? Show(bool show)
@@ -109,23 +108,26 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         var cover = UIBuild.Panel("Lock", card.Node, Veil, raycast: false);
         UIBuild.Stretch(cover.Rect);
         CardTag(cover.Node, "");
-        card.Node.Add(new DragCard
-        {
-            Row = unitScroll,
-            Began = at => TakeUnitCard(kind, at),
-            Moved = at =>
-            {
-                editing.Build.MoveNew(at);
-                MoveDrag(at);
-            },
-            Ended = at =>
-            {
-                HideDrag();
-                editing.Build.EndNew(at);
-            },
-        });
+        Draggable(card.Node, unitScroll, at => TakeUnitCard(kind, at));
         return (kind, card.Rect, cover.Rect);
     }
+
+    /// A card whose unit is drawn out of the tray into the shop.
+    void Draggable(Node card, ScrollView? row, Action<Vector2> began) => card.Add(new DragCard
+    {
+        Row = row,
+        Began = began,
+        Moved = at =>
+        {
+            editing.Build.MoveNew(at);
+            MoveDrag(at);
+        },
+        Ended = at =>
+        {
+            HideDrag();
+            editing.Build.EndNew(at);
+        },
+    });
 
     /// Pictures are taken one a frame, the ones in sight first.
     public void TickUnitPictures()
@@ -178,6 +180,14 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         foreach (var (kind, _, cover) in unitCards) LockCard(kind, cover);
         UnitCards(Shop.Grid.Floor);
         RefreshBuildColumn();
+        RefreshStoredTray(false);
+    }
+
+    /// The view went to another storey.
+    public void FollowStorey()
+    {
+        if (!layer.Alive) return;
+        UnitCards(Shop.Grid.Floor);
         RefreshStoredTray(false);
     }
 

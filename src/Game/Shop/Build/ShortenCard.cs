@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The storey's length now and when shortened, as two rulers.
 sealed class ShortenCard(Shortening shortening) : HudPart(shortening.Shop)
 {
-    const float RulerWide = 640, RulerX = 200, TickEvery = 10;            // canvas units; cells
+    const float RulerWide = 560, RulerX = 200, TickEvery = 10;            // canvas units; cells
 
     public void Show(ShorterRoom plan, string? why)
     {
@@ -57,7 +57,7 @@ sealed class ShortenCard(Shortening shortening) : HudPart(shortening.Shop)
             var tick = Square("Tick", bar.Node, White.With(0.55f));
             UIBuild.Anchor(tick.Rect, LeftMiddle, new(cell * wide / cells - 2, 0), new(4, 26));
         }
-        CornerWords(face, name + "Cells", Tr.F("{0} raf yeri", cells), 30, Palette.Ink, new(wide + 214, -y), new(170, 56));
+        CornerWords(face, name + "Cells", Tr.F("{0} raf yeri", cells), 30, Palette.Ink, new(wide + 214, -y), new(250, 56));
         bar.Rect.Pivot = new(0, bar.Rect.Pivot.Y);
         bar.Rect.Scale = new(0, 1, 1);
         bar.Rect.ScaleTo(Vector3.One, 0.45f).Ease(Ease.OutCubic).Delay(after).Real().With(bar.Rect);

@@ -43,7 +43,7 @@ public sealed class Shortening(MarketDirector shop) : Feature(shop)
     {
         if (!unit.IsTill) return unit.Table is { Alive: true } table && table.Count(SeatState.Taken) > 0;
         foreach (var till in Shop.Tills.All)
-            if (Shop.Tills.UnitOf(till) == unit) return till.Alive && (till.QueueCount > 0 || till.Serving.Alive);
+            if (Shop.Tills.UnitOf(till) == unit) return till.Alive && (till.Line.Count > 0 || till.Serving.Alive);
         return false;
     }
 

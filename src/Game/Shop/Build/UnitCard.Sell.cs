@@ -11,11 +11,6 @@ partial class UnitCard
 
     RectNode? storeFullCard;
 
-    public bool StoreFullShown => storeFullCard.Alive && storeFullCard == Hud.OpenCard;
-
-    /// Leads to the card that makes the stockroom larger, once there is one.
-    public Action? GrowStockroom { get; set; }
-
     /// A unit's picture on its plate.
     void UnitPicture(RectNode card, FixtureDefinition kind, bool box = false)
     {
@@ -113,7 +108,7 @@ partial class UnitCard
         Header(card, "box", Tr.Get("Depoya koy"), Palette.Mint);
         Hud.Close(card);
         UnitPicture(card, kind, box: true);
-        var grow = GrowStockroom != null && Shop.Progress.Level > 2;
+        var grow = Shop.Progress.Level >= Storeroom.RoomFromLevel;
         var name = ShelfSigns.CleanName(unit.CustomName);
         var text = Tr.F("<b>{0}</b> depoya konsun mu?", name.Length > 0 ? name : kind.DisplayName) + "\n" + Warn + "<b>" + Tr.F("Depoda yer yok: {0} ürün sığmıyor", plan.Kept) + "</b>" + WarnEnd;
         if (plan.Poured > 0) text += "\n" + Tr.F("Kalan {0} ürün depoya döner.", plan.Poured);
@@ -122,11 +117,10 @@ partial class UnitCard
 
         CardButton(card, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 40, right: false, 40, 300, Hud.CloseModal);
         if (grow)
-            CardButton(card, "StoreFullRoom", Tr.Get("Depoyu büyüt"), Palette.Orange, 40, right: false, 360, 380, () =>
+            CardButton(card, "StoreFullRoom", Tr.Get("Depoyu büyüt"), Palette.Cream, 40, right: false, 360, 380, () =>
             {
                 Hud.CloseModal(quiet: true);
-                Shop.Sounds.Click();
-                GrowStockroom!();
+                Shop.Storeroom.Open();
             });
         CardButton(card, "StoreFullSell", Tr.F("Fazlasını sat · {0}", Money.Signed(GoodsWorth(plan, i => unit.Sections[i].Product))), Palette.Coral, 40, right: true, -40, 440, () =>
         {

@@ -53,15 +53,15 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         if (!kind.IsSeating) Shop.Signs.Card.SignButton(card, unit);
         else if (unit.Table!.Count(SeatState.Taken) is > 0 and var guests) CornerWords(card, "Guests", Tr.F("Şu an {0} misafir oturuyor", guests), 28, Faded, new(720, -22), new(480, 48), Align.Right);
 
-        ActionSlot(UIBuild.Button("Sell", card, Tr.F("Sat · {0}", Money.Signed(editing.Build.Refund(unit))), SellGrey, 30, () => Settled(view, ShowSellFixture)), 0);
-        ActionSlot(UIBuild.Button("Store", card, Tr.Get("Depoya koy"), Palette.Mint, 30, () => Settled(view, settled =>
+        ActionSlot(UIBuild.Button("Sell", card, Tr.F("Sat · {0}", Money.Signed(editing.Build.Refund(unit))), Palette.Cream, 30, () => Settled(view, ShowSellFixture)), 0);
+        ActionSlot(UIBuild.Button("Store", card, Tr.Get("Depoya koy"), Palette.Cream, 30, () => Settled(view, settled =>
         {
             Hud.CloseModal();
             editing.Build.StoreFromCard(settled);
         })), 1);
         if (clear)
         {
-            var all = UIBuild.Button("ShelfClear", card, Tr.Get("Hepsini depoya gönder"), Palette.Orange, 26, () => Settled(view, settled => Shop.Clearing.Open(settled, fromCard: true)));
+            var all = UIBuild.Button("ShelfClear", card, Tr.Get("Hepsini depoya gönder"), Palette.Cream, 26, () => Settled(view, settled => Shop.Clearing.Open(settled, fromCard: true)));
             UIBuild.Anchor(all.Rect, new(0, 1), new(24, -258), new(250, 74));
             FitLabel(all, 18, 26);
         }

@@ -134,6 +134,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         WorldFx.Leaves(window.PotTop(index), count: 4, scale: 0.6f);
         if (!State.Data.seen.Contains("sow")) Hud.Toast(Tr.F("{0} ekildi! Saksıya dokun, sula: her gün bir dokunuş yeter", seed.Name));
         Shop.Once("sow");
+        Tell(index, seed);
     }
 
     void GrowAll(bool ripe)
@@ -190,8 +191,9 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     void Tell(int index, Seed seed)
     {
         var left = seed.Days - Beds[index].grown;
-        var status = Tr.Get(left > 1 ? "Bugün sulandı · yarın büyür" : "Bugün sulandı · yarın olgun");
-        Tip.Show(() => Shop.ScreenPoint(window.PotTop(index)), seed.Name, Tr.F("{0} gün kaldı", left), Beds[index].grown / (float)seed.Days, status, fresh: true, Tr.F("{0} demet · demeti {1}", seed.Bunches, Money.Format(seed.Cents)),
+        var watered = Beds[index].wateredDay == State.Day;
+        var status = Tr.Get(!watered ? "Su ister: saksıya dokun, sula" : left > 1 ? "Bugün sulandı · yarın büyür" : "Bugün sulandı · yarın olgun");
+        Tip.Show(() => Shop.ScreenPoint(window.PotTop(index)), seed.Name, Tr.F("{0} gün kaldı", left), Beds[index].grown / (float)seed.Days, status, fresh: watered, Tr.F("{0} demet · demeti {1}", seed.Bunches, Money.Format(seed.Cents)),
             Tr.Get("Olgunlaşınca topla: hasat kasa tezgahının ucundaki hasır sepete düşer, kasada ödeyen müşteriler alır."), basket.Node.Active ? TellBasket : null);
     }
 

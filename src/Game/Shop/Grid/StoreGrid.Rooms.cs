@@ -9,7 +9,6 @@ partial class StoreGrid
 
     public int RoomCells => lengths[0];
     public float StartX => walls[0].StartX;
-    public float EndX => EndXOn(0);
     public float RoomEnd => RoomEndOn(0);
     public float LiftX => LiftXOn(0);
 

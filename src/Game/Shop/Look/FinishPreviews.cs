@@ -58,7 +58,7 @@ static class FinishPreviews
     }
 
     /// Answers the strip of wall over the band.
-    public static Image LowerPreview(Node plate, Color band, Color rail, int index, bool locked)
+    public static Image LowerPreview(Node plate, Color band, Color rail, int index, bool locked, bool plain = false)
     {
         var (kind, accent) = ShopStyle.LowerLook(index);
         if (kind == LowerKind.Paint)
@@ -70,6 +70,7 @@ static class FinishPreviews
         Block(plate, "Lower", Dimmed(kind is LowerKind.Classic or LowerKind.Panels ? band : accent, locked), 0, 1, 0, 0.48f);
         switch (kind)
         {
+            case LowerKind.Classic when plain: break;
             case LowerKind.Classic:
                 for (var i = 1; i < 6; i++) Block(plate, "Batten", Dimmed(Lightened(band, 0.25f), locked), i / 6f - 0.012f, i / 6f + 0.012f, 0.1f, 0.44f);
                 break;

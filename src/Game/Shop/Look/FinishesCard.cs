@@ -55,7 +55,7 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
         {
             var index = i;
             lowerTiles[i] = Tile(row, i, lowers[i].Name, lowers[i].Level, () => Pick(wall, tiles, index), out var plate);
-            lowerPaints[i] = LowerPreview(plate, lowers[i].First, lowers[i].Second, i, Locked(lowers[i].Level));
+            lowerPaints[i] = LowerPreview(plate, lowers[i].First, lowers[i].Second, i, Locked(lowers[i].Level), plain: floor > 0 && i == 0);
         }
         row = Row(card, "Floor", Tr.Get("Zemin"), -488, floors.Length, tiles);
         for (var i = 0; i < floors.Length; i++)

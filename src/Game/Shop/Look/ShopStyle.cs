@@ -46,11 +46,6 @@ public sealed partial class ShopStyle : Component
         Applied?.Invoke();
     }
 
-    /// For developers.
-    public string Describe() =>
-        $"wall {Wall}, floor {Floor}, lower {Lower} (wainscot {(WainscotApart ? "apart" : "in the walls")}, baked floors {BuiltFloors.Length}, baked coats {BuiltWalls.Length}, late floors {lateFloors.Count}, " +
-        $"late coats {lateWalls.Count}, late lower bands {lateLowers.Count} ({lateLowers.Values.Count(band => band.Alive && band.Active)} shown))";
-
     protected override void OnDestroyed() => BuildMissing = null;
 
     Node? Late(Dictionary<int, Node> kept, bool isWall, int index)

@@ -5,11 +5,10 @@ namespace Pennyway;
 /// The plan's card: a long photograph of each storey's wall, the highest on top. Below each unit stands how full it is; units in the middle of the room have a row of their own.
 sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
 {
-    const float Metre = 118, Edge = 16;                                   // canvas units
+    const float Edge = 16, Alone = 180, Single = 140, Several = 118;                  // canvas units; of a metre with one storey without units in its middle, with one, and with more
     const float CaptionHigh = 54, RowHigh = 108, Gap = 8, FloorGap = 26;
     const float Piece = 7;                                                // metres of wall on one photograph
     const float UpperLeft = -3.6f;
-    const float PhotoHigh = WallPhoto.High * Metre, FloorHigh = CaptionHigh + PhotoHigh + 2 * (RowHigh + Gap) + Edge;
     const float Half = 0.5f, Fifth = 0.2f;                                // full enough; running out
 
     static readonly Vector2 size = new(1700, 920), window = new(1640, 690);
@@ -17,6 +16,11 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
 
     readonly List<(RawImage Frame, int Floor, float From, float To)> blank = [];
     readonly WallPhoto camera = new(plan.Shop);
+    float metre;
+    int rows;                                                             // of tiles below a photograph
+
+    float PhotoHigh => WallPhoto.High * metre;
+    float FloorHigh => CaptionHigh + PhotoHigh + rows * (RowHigh + Gap) + Edge;
 
     public void Show()
     {
@@ -26,6 +30,8 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         Say(face, Tr.Get("Bir rafa dokun: görüş oraya gider · alttaki çizgi rafın doluluğu"), SmallText, 60, 856, 1580, 44, Faded, Align.Center);
 
         int floors = Math.Clamp(Shop.OpenFloors, 1, ShopFloors.Count);
+        rows = Shop.QuickTill.Counter.Alive || Shop.Grid.Tills.Concat(Shop.Grid.Units).Any(static unit => unit.InMiddle || unit.IsTill || unit.Definition.IsSeating) ? 2 : 1;
+        metre = floors > 1 ? Several : rows > 1 ? Single : Alone;
         float wide = Enumerable.Range(0, floors).Max(floor => X(floor, Shop.Grid.RoomEndOn(floor))) + Edge, high = floors * (FloorHigh + FloorGap) - FloorGap;
         Lay(UIKit.Well(face).Rect, 22, 138, 1656, 706);
         var area = Lay(UIBuild.Rect("PlanArea", face), 30, 146, window.X, window.Y);
@@ -62,19 +68,19 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
     }
 
     static float Left(int floor) => floor == 0 ? ShopStyle.RoomLeft : UpperLeft;
-    static float X(int floor, float x) => Edge + (x - Left(floor)) * Metre;
+    float X(int floor, float x) => Edge + (x - Left(floor)) * metre;
 
     void Floor(RectNode strip, int floor, bool here)
     {
         var colour = ShopFloors.AllKeys[floor].Color;
         float end = Shop.Grid.RoomEndOn(floor), row = CaptionHigh + PhotoHigh + Gap, middle = row + RowHigh + Gap;
         Patch(strip, "Ground", colour.Towards(new(1, 0.98f, 0.94f), 0.62f), 0, 0, X(floor, end) + Edge, FloorHigh, 22);
-        for (float x = Edge + 8; x == Edge + 8 || x < X(floor, end) - 300; x += 1500) Say(strip, Tr.F("{0}. kat · <b>{1}</b>", floor + 1, ShopFloors.Name(floor)), 30, x, 8, 620, 42).Wrap = Wrap.None;
+        for (float x = Edge + 8; x == Edge + 8 || x < X(floor, end) - 300; x += window.X + 24) Say(strip, Tr.F("{0}. kat · <b>{1}</b>", floor + 1, ShopFloors.Name(floor)), 30, x, 8, 620, 42).Wrap = Wrap.None;
 
         for (float from = Left(floor); from < end; from += Piece)
         {
             float to = MathF.Min(from + Piece, end);
-            var frame = Lay(UIBuild.Rect("Photo", strip), X(floor, from), CaptionHigh, (to - from) * Metre, PhotoHigh).Add(new RawImage { Color = undeveloped, TakesTouches = false });
+            var frame = Lay(UIBuild.Rect("Photo", strip), X(floor, from), CaptionHigh, (to - from) * metre, PhotoHigh).Add(new RawImage { Color = undeveloped, TakesTouches = false });
             blank.Add((frame, floor, from, to));
         }
 
@@ -98,7 +104,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
 
         void Place(string name, string icon, string word, float at, float metres, float y)
         {
-            var tag = Tag(strip, name, X(floor, at), y, metres * Metre, place, () => plan.GoTo(floor, at));
+            var tag = Tag(strip, name, X(floor, at), y, metres * metre, place, () => plan.GoTo(floor, at));
             Picture(tag, Catalog.Icon(icon), tag.SizeDelta.X / 2, 38, 62);
             Say(tag, word, 26, 4, 70, tag.SizeDelta.X - 8, 32, null, Align.Center).Bold = true;
         }
@@ -107,7 +113,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
     void Unit(RectNode strip, Fixture unit, float middle, float y)
     {
         int room = unit.Sections.Sum(section => section.Capacity), held = unit.Sections.Sum(section => section.Count);
-        float full = room < 1 ? 0 : Math.Clamp(held / (float)room, 0, 1), wide = unit.Width * Metre;
+        float full = room < 1 ? 0 : Math.Clamp(held / (float)room, 0, 1), wide = unit.Width * metre;
         var tag = Tag(strip, "Unit", middle, y, wide, unit.InMiddle ? (unit.SignCategory?.Colour ?? unit.Definition.Paint).Towards(White, 0.72f) : White, () => plan.GoTo(unit));
         var scarcest = unit.Sections.Where(section => section.Product != null).MinBy(section => section.Count / (float)Math.Max(1, section.Capacity))?.Product?.Icon;
         bool named = unit.InMiddle && wide > 180;

@@ -27,6 +27,11 @@ public sealed class ShopPlan(MarketDirector shop) : Feature(shop)
         {
             if (Shop.Mode == MarketMode.Build) Shop.Editing.Build.EndPaintTrial();
             Camera.GoToFloor(floor);
+            if (Shop.Mode == MarketMode.Build)
+            {
+                Grid.ShowMarkers(true);
+                Shop.Editing.Layer.FollowStorey();
+            }
         }
         Camera.Roam(x);
         return true;

@@ -7,7 +7,7 @@ partial class Building
 
     float nextFanfare;
 
-    IEnumerator Celebrate(float was, float end)
+    public IEnumerator Celebrate(float was, float end)
     {
         var (dice, foot) = (Dice.Free, ShopFloors.Base(Shop.ViewFloor));
         for (int i = 0; i < 5; i++)

@@ -15,15 +15,17 @@ public sealed class FloorOfferCard(Storeys storeys) : HudPart(storeys.Shop)
         var title = UIBuild.Text("Title", card, Tr.F("{0}. kat · <b>{1}</b>", floor + 1, name), 52, Palette.Ink, Align.Left);
         UIBuild.Anchor(title.Rect, TopLeft, new(44, -26), new(700, 70));
         var about = UIBuild.Text("About", card, ShopFloors.About[floor], 32, Faded, Align.TopLeft);
-        Wrapped(about, 22, 32, 0);
-        UIBuild.Anchor(about.Rect, TopLeft, new(44, -106), new(670, 130));
+        Wrapped(about, 22, missing == null ? 36 : 32, 0);
+        UIBuild.Anchor(about.Rect, TopLeft, new(44, -112), new(670, missing == null ? 220 : 130));
 
-        Picture("Star", card, Catalog.Icon(missing == null ? "star" : "lock"), default, new(70, 76), 60);
-        var need = UIBuild.Text("Need", card, missing ?? Money.Whole(price), 34, missing == null ? Palette.Ink : WeakInk, Align.Left);
-        need.Bold = true;
-        UIBuild.Anchor(need.Rect, default, new(110, 44), new(630, 60));
-
-        if (missing == null)
+        if (missing != null)
+        {
+            Picture("Lock", card, Catalog.Icon("lock"), default, new(70, 76), 60);
+            var need = UIBuild.Text("Need", card, missing, 34, WeakInk, Align.Left);
+            need.Bold = true;
+            UIBuild.Anchor(need.Rect, default, new(110, 44), new(630, 60));
+        }
+        else
         {
             var buy = UIBuild.Button("Buy", card, Tr.F("Aç · {0}", Money.Whole(price)), Shop.CanAfford(price) ? Palette.Coral : Palette.Disabled, 44, () =>
             {
@@ -31,7 +33,7 @@ public sealed class FloorOfferCard(Storeys storeys) : HudPart(storeys.Shop)
             });
             UIBuild.Anchor(buy.Rect, new(1, 0), new(-40, 40), new(380, 120));
         }
-        var down = UIBuild.Button("Close", card, Tr.Get("Aşağı in"), Palette.Sky, 34, () =>
+        var down = UIBuild.Button("Close", card, Tr.Get("Aşağı in"), Palette.Cream, 34, () =>
         {
             Hud.CloseModal();
             storeys.Down();

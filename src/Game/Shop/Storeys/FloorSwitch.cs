@@ -10,16 +10,18 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
 
     static readonly Color Strip = new(1, 0.97f, 0.92f, 0.96f);
 
+    readonly FloorNeeds needs = new(storeys.Shop);
     RectNode? box;
     Button? down;
-    (int Floor, bool Up, bool Locked, bool Down, string Language) shown = (-1, false, false, false, "");
+    (int Floor, bool Up, bool Locked, bool Down, FloorNeed Above, FloorNeed Below, string Language) shown = (-1, false, false, false, default, default, "");
 
     /// Drawn again only when something about it changed.
     public void Show()
     {
         var floor = Shop.ViewFloor;
         bool up = Shop.Storeys.Allowed(floor + 1), locked = up && floor + 1 >= Shop.OpenFloors, below = floor > 0 || Shop.Cellar.Open;
-        var now = (floor, up, locked, below, Tr.Language);
+        needs.Step();
+        var now = (floor, up, locked, below, needs.Above(floor), needs.Below(floor), Tr.Language);
         if (now == shown) return;
         var first = !box.Alive;
         shown = now;
@@ -52,6 +54,17 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
         UIBuild.Anchor(plan.Rect, LeftMiddle, default, new(PlanSize));
         (plan.Rect.Pivot, plan.Rect.Anchored) = (Middle, new(-26, 0));
         if (locked) Picture("Lock", box!, Catalog.Icon("lock"), Vector2.One, new(-26, -26), 54);
+        else Mark(box!.Child("FloorUp")!, shown.Above);
+        Mark(down.Node, shown.Below);
+    }
+
+    /// Large with an exclamation mark: somebody waits there. Small: cartons for an empty shelf.
+    static void Mark(Node arrow, FloorNeed need)
+    {
+        if (need == FloorNeed.None) return;
+        float size = need == FloorNeed.Now ? 46 : 32;
+        var dot = Seal(arrow, White, need == FloorNeed.Now ? Palette.Coral : Palette.Mustard, 14 - size / 2, 10 - size / 2, size);
+        if (need == FloorNeed.Now) UIBuild.Stretch(UIBuild.Text("Mark", dot, "!", 30, White).Rect);
     }
 
     /// Before the first upper storey shows itself, only the cellar lies this way.

@@ -16,7 +16,7 @@ public sealed class StoreyRoom
     readonly Node node;
     Node? room, closed;
     StoreyLook look;
-    float end;
+    float end, longest;
 
     public int Floor { get; }
 
@@ -61,6 +61,8 @@ public sealed class StoreyRoom
         var wanted = shop.Grid.RoomEndOn(Floor);
         if (MathF.Abs(wanted - end) < SameEnd) return;
         if (wanted < end) Building.StepInside(Floor, end, wanted);
+        if (end > 0 && wanted > longest + SameEnd && Floor == shop.ViewFloor) shop.Run(shop.Building.Celebrate(longest, wanted));
+        longest = MathF.Max(longest, wanted);
         end = wanted;
         Build();
     }

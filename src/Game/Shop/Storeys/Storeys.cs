@@ -3,8 +3,8 @@ namespace Pennyway;
 /// The upper storeys: seen a few levels before they can be bought, opened with a feast, joined by two lifts.
 public sealed class Storeys(MarketDirector shop) : Feature(shop)
 {
-    const float LiftByDoorX = 0.45f, SameEnd = 0.01f;                     // metres
-    const float OfferAfter = 0.85f, ConfettiAfter = 0.6f, ToldAfter = 3;  // seconds
+    const float LiftByDoorX = 0.45f, SameEnd = 0.01f, FarFromLift = 2.5f;                    // metres
+    const float OfferAfter = 0.85f, ConfettiAfter = 0.6f;                 // seconds
     const float NarrowTap = 60, TallTap = 2.2f;                           // pixels; times the width
 
     readonly StoreyRoom?[] rooms = new StoreyRoom?[ShopFloors.Count];
@@ -48,6 +48,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
     {
         if (Shop.StoreyModels == null || !Allowed(1)) return;
         if (!lift.Alive) BringLifts();
+        foreach (var one in ShopLift.All) one.Tape(Shop.OpenFloors < 2, Catalog);
         for (int floor = 1; floor < ShopFloors.Count; floor++)
             if (rooms[floor] == null && Allowed(floor))
             {
@@ -61,8 +62,28 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
         lift = ShopLift.Create(Shop.Node, Catalog, Sounds, "Lift", Built.Storeys, Grid.LiftX, Seen);
         liftByDoor = ShopLift.Create(Shop.Node, Catalog, Sounds, "LiftByDoor", Built.Storeys, LiftByDoorX, Seen);
         Grid.SetLiftAtStart(true);
-        if (Grid.Shifted.Count > 0) Shop.Later(ToldAfter, () => Hud.Toast(Tr.Get("Kapının yanına asansör geldi: raflar bir adım kaydı")));
+        if (Grid.Shifted.Count > 0) Shop.Run(ShowShifted([.. Grid.Shifted.Where(static unit => unit.Floor == 0)]));
         Shop.Range.Refresh();
+    }
+
+    /// The units that made room for the lift, once the player can look.
+    IEnumerator ShowShifted(Fixture[] units)
+    {
+        while (!Shop.Quiet || Shop.ViewFloor != 0) yield return null;
+        yield return Wait.Seconds(0.4f);
+        if (units.Length > 0 && units.Min(static unit => unit.CenterX) is var first && MathF.Abs(Camera.X - first) > FarFromLift)
+        {
+            Camera.Roam(first + 1);
+            yield return Wait.Seconds(0.9f);
+        }
+        for (var i = 0; i < units.Length; i++)
+        {
+            if (!units[i].Alive) continue;
+            Shop.Fx?.Play("pop", new(units[i].CenterX, 1.2f, -0.4f), scale: 1.4f);
+            Sounds.Place(PlaceSound.Soft, i);
+            yield return Wait.Seconds(0.08f);
+        }
+        Hud.Toast(Tr.Get("Kapının yanına asansör geldi: raflar bir adım kaydı"));
     }
 
     bool Seen(int floor) => Camera.Floor == floor && !Camera.InCellar && Shop.Mode != MarketMode.Home;

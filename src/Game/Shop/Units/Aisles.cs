@@ -30,5 +30,4 @@ public static class Aisles
 
     public static bool IsVendAisle(string? aisle) => aisle is VendDrinks or VendSnacks or VendJapan;
     public static Color Colour(string? aisle) => aisle != null && Known.TryGetValue(aisle, out var colour) ? colour : ShelfSigns.ColourOf(aisle);
-    public static Color Ink(string? aisle) => Color.Lerp(Colour(aisle), Dark, 0.45f);
 }

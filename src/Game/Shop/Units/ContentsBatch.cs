@@ -198,6 +198,7 @@ public sealed class ContentsBatch : Component, IRebake
         if (!batchMesh.Alive) batchMesh = new Mesh("CarriedBatch") { Passing = true };
         batch.Node.Layer = units[0].Node.Layer;
         RebakeQueue.Combine(batchMesh, groups, keys.Count);
+        batchMesh.Drop();
         batch.Mesh = batchMesh;
         batch.Materials = [.. keys.Select(key => key.Material)];
         for (int i = 0; i < keys.Count; i++) batch.TintAt(i, keys[i].Tint);

@@ -30,7 +30,7 @@ partial class Fixture
         }
         var copy = TillTemplate.Copy(Body);
         (copy.Name, copy.LocalPosition, copy.LocalRotation, copy.Scale) = ("Till", new(0, 0, -TillBack), Quaternion.Identity, new(TillScale));
-        Till = copy.Find<Checkout>() ?? copy.Add(new Checkout { CustomerSpot = copy.Child("CustomerSpot") });
+        Till = copy.Find<Checkout>() ?? copy.Add(new Checkout { Counter = { CustomerSpot = copy.Child("CustomerSpot") } });
         TillSign = copy.Find<ShopSign>();
         Till.Enabled = false;                                             // the shop ties it to its prices first
         copy.Active = true;
@@ -42,7 +42,7 @@ partial class Fixture
     public void LayTillLine(IReadOnlyList<Fixture> others, float roomEnd, Func<int, float, float, bool>? taken)
     {
         if (!Till.Alive) return;
-        var (first, x, z) = (Till.FirstPlace, CenterX, Node.Position.Z);
+        var (first, x, z) = (Till.Counter.FirstPlace, CenterX, Node.Position.Z);
         var left = Floor == 0 ? GroundLeft : UpperLeft;
         if (taken?.Invoke(Floor, x - OtherHalf, x + OtherHalf) == true) taken = null;      // it stands there itself
 
@@ -56,7 +56,7 @@ partial class Fixture
         line[0] = first;
         for (var i = 1; i < line.Length; i++) line[i] = new(first.X + side * (LineStep * i - 0.05f), first.Y, z + LineZ);
         var entry = new Vector3(first.X + side * LineStep * line.Length, first.Y, z + LineZ);
-        Till.SetLine(line, entry);
+        Till.Line.Lay(line, entry);
         lineLow = Math.Min(first.X, Math.Min(entry.X, line[^1].X)) - x;
         lineHigh = Math.Max(first.X, Math.Max(entry.X, line[^1].X)) - x;
 

@@ -80,8 +80,6 @@ public sealed class ProduceMist : Component
         for (var i = bars.Count - 1; i >= 0; i--) if (bars[i].Unit == unit || !bars[i].Unit.Alive) bars.RemoveAt(i);
     }
 
-    public static void Forget() => bars.Clear();
-
     public static void Spray(Fixture unit, float seconds)
     {
         foreach (var bar in bars)

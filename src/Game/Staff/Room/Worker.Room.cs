@@ -10,17 +10,27 @@ partial class Worker
     StaffDoor? crossing;
     bool rested;
 
-    /// In the staff room.
-    public bool Inside { get; private set; }
+    /// In the staff room, in nobody's way.
+    public bool Inside
+    {
+        get;
+        private set
+        {
+            if (field == value) return;
+            field = value;
+            if (value) Crowd.Remove(Node);
+            else Crowd.Add(Node, Radius, this);
+        }
+    }
 
     /// The shop is closed to this one. Stockers go on until the evening is over, or until nothing has been left to do for a while.
-    bool Night => !room.Director.IsOpen && (Data.role != StaffRole.Stocker || !room.Director.AfterHours || Inside || IdleSeconds > NightAfter);
+    bool Night => !Room.Director.IsOpen && (Data.role != StaffRole.Stocker || !Room.Director.AfterHours || Inside || IdleSeconds > NightAfter);
 
     Vector3 InsideSpot
     {
         get
         {
-            var index = Math.Max(room.Staff.Members.IndexOf(Data), 0);
+            var index = Math.Max(Room.Staff.Members.IndexOf(Data), 0);
             return StaffDoor.Beyond + new Vector3(-Apart * (index / 3), 0, Apart * (index % 3 - 1));
         }
     }
@@ -37,7 +47,7 @@ partial class Worker
     IEnumerator OffHours()
     {
         Doing = Activity.OffDuty;
-        if (Night && room.Door.Alive) yield return GoInside(Tr.Get("İyi akşamlar!"), () => !Night);
+        if (Night && Room.Door.Alive) yield return GoInside(Tr.Get("İyi akşamlar!"), () => !Night);
         else yield return GoHome();
         yield return Wait.Seconds(LookEvery);
     }
@@ -45,21 +55,21 @@ partial class Worker
     /// `over`: no longer wanted there.
     IEnumerator GoInside(string word, Func<bool>? over = null)
     {
-        if (Inside || !room.Door.Alive) yield break;
+        if (Inside || !Room.Door.Alive) yield break;
         yield return LeaveCounter();
         TurnBack = over;
-        yield return WalkTo(room.BeforeDoor(this));
+        yield return WalkTo(Room.BeforeDoor(this));
         TurnBack = null;
         if (TurnedBack || ShopFloors.At(Node.Position.Y) != 0) yield break;
-        while (room.Door is { Alive: true } busy && !busy.MayPass(this))
+        while (Room.Door is { Alive: true } busy && !busy.MayPass(this))
         {
             if (over?.Invoke() == true) yield break;
             yield return null;
         }
-        if (room.Door is not { Alive: true } door) yield break;
+        if (Room.Door is not { Alive: true } door) yield break;
 
         yield return WalkTo(FloorBlocks.Off(StaffDoor.Before, 0.2f), through: true);
-        if (word != "") room.People.Say(this, word, 2);
+        if (word != "") Room.People.Say(this, word, 2);
         yield return Through(door, InsideSpot);
         Inside = true;
         Node.Position = InsideSpot;
@@ -71,10 +81,10 @@ partial class Worker
     {
         if (!Inside) yield break;
         if (Doing != Activity.Leaving) Doing = Activity.Arriving;
-        if (room.Door is { Alive: true } door)
+        if (Room.Door is { Alive: true } door)
         {
             var since = Time.Now;
-            while (door.Alive && (room.CashierInside(this) && Time.Now - since < CashierFirst || !door.MayPass(this))) yield return null;
+            while (door.Alive && (Room.CashierInside(this) && Time.Now - since < CashierFirst || !door.MayPass(this))) yield return null;
             Node.Position = InsideSpot;
             Inside = false;
             yield return Through(door, FloorBlocks.Off(StaffDoor.Aside, 0.2f));
@@ -82,7 +92,7 @@ partial class Worker
         }
         Inside = false;
         Introduce();
-        if (Doing != Activity.Leaving) room.People.Say(this, Tr.Get(rested ? "Moladan döndüm!" : "Günaydın!"), 2);
+        if (Doing != Activity.Leaving) Room.People.Say(this, Tr.Get(rested ? "Moladan döndüm!" : "Günaydın!"), 2);
         rested = false;
     }
 
@@ -98,7 +108,7 @@ partial class Worker
     /// Interrupted at the door: in there, or out here.
     void SettleDoor()
     {
-        if (room.Door is { Alive: true } door) door.Passed(this);
+        if (Room.Door is { Alive: true } door) door.Passed(this);
         crossing = null;
         var behind = Node.Position.X < ShopStyle.RoomLeft + 0.05f && ShopFloors.At(Node.Position.Y) == 0;
         if (behind) Node.Position = InsideSpot;
@@ -108,6 +118,6 @@ partial class Worker
     void AtDoor()
     {
         if (crossing.Alive) crossing.Ask(0.3f);
-        if (Inside && room.Door is not { Alive: true, Shut: false }) HideThisFrame();
+        if (Inside && Room.Door is not { Alive: true, Shut: false }) HideThisFrame();
     }
 }

@@ -35,7 +35,7 @@ partial class StaffRoom
         bool ByTill(Vector3 spot)
         {
             foreach (var till in director.Tills.All)
-                if (till.Alive && (Crowd.Flat(till.ClerkSpot - spot).Length() < 1 || Crowd.Flat(till.FirstPlace - spot).Length() < 1 || Crowd.Flat(till.LastPlace - spot).Length() < 1)) return true;
+                if (till.Alive && (Crowd.Flat(till.Counter.ClerkSpot - spot).Length() < 1 || Crowd.Flat(till.Counter.FirstPlace - spot).Length() < 1 || Crowd.Flat(till.Line.LastPlace - spot).Length() < 1)) return true;
             return false;
         }
     }

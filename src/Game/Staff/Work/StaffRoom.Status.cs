@@ -12,7 +12,7 @@ partial class StaffRoom
             Worker.Activity.Resting => Tr.Get("Molada"),
             _ when worker.AwaitsLift => Tr.Get("Asansörü bekliyor"),
             _ when worker.Riding => Tr.Get(worker.AtLiftDoor ? "Asansörü bekliyor" : "Asansörde"),
-            Worker.Activity.ToTill => Tr.F("Kasaya gidiyor: {0}", director.TillNames.NameOf(director.Tills.TillOfPost(member.till))),
+            Worker.Activity.ToTill => Tr.F("Kasaya gidiyor: {0}", director.TillNames.NameOf(director.Tills.OfPost(member.till))),
             Worker.Activity.Aside => Tr.Get("Kenarda: kasada sen varsın"),
             Worker.Activity.OffDuty when member.role == StaffRole.Barista && director.IsOpen => Tr.Get("Bekliyor: kafe kapalı"),
             Worker.Activity.OffDuty when director.IsOpen => Tr.Get("İşe geliyor"),
@@ -45,7 +45,7 @@ partial class StaffRoom
             Worker.Activity.Minding => Tr.Get("Kasada sıra var: kasiyer yok"),
             Worker.Activity.AtDesk => director.Staffing.ClerkWaitsFor ?? Tr.Get("Depodaki kolileri sayıyor"),
             Worker.Activity.InAisle => Tr.Get("Listesini gözden geçiriyor"),
-            Worker.Activity.AtTill when director.Tills.TillOfPost(member.till) is var till => Tr.F("Bugün {0} müşteri · {1} kasaya", till.ServedToday, Money.Format(till.TakingsToday)),
+            Worker.Activity.AtTill when director.Tills.OfPost(member.till) is var till => Tr.F("Bugün {0} müşteri · {1} kasaya", till.ServedToday, Money.Format(till.TakingsToday)),
             _ => Tr.Get("İşe geliyor"),
         };
     }

@@ -28,7 +28,7 @@ partial class StaffRoom
     static bool BeforeCounter(Worker worker, Checkout till, Camera view)
     {
         Vector3 foot = worker.Node.Position, eye = view.Node.Position;
-        if (Vector3.Distance(foot + new Vector3(0, Tall / 2, 0), eye) >= Vector3.Distance(till.CounterBounds.Center, eye)) return false;
+        if (Vector3.Distance(foot + new Vector3(0, Tall / 2, 0), eye) >= Vector3.Distance(till.Counter.Bounds.Center, eye)) return false;
 
         Vector2 least = new(float.MaxValue), most = new(float.MinValue);
         for (var corner = 0; corner < 8; corner++)

@@ -37,7 +37,7 @@ public sealed partial class StaffRoom(MarketDirector director)
     public Worker? ClerkAt(Checkout? till)
     {
         if (!till.Alive) return null;
-        foreach (var worker in workers) if (worker.Alive && worker.OnDuty && worker.Data.role == StaffRole.Cashier && director.Tills.TillOfPost(worker.Data.till) == till) return worker;
+        foreach (var worker in workers) if (worker.Alive && worker.OnDuty && worker.Data.role == StaffRole.Cashier && director.Tills.OfPost(worker.Data.till) == till) return worker;
         return null;
     }
 
@@ -124,9 +124,9 @@ public sealed partial class StaffRoom(MarketDirector director)
             return new(PileAt(floor).X + JanitorAside, ShopFloors.Base(floor), JanitorZ);
         }
         if (member.role != StaffRole.Cashier) return AislePost(Staff.SlotOf(member), FloorOf(member) is >= 0 and var post ? post : Errands.HomeOf(Staff.SlotOf(member), Staff.Count(StaffRole.Stocker)), out facing);
-        var till = director.Tills.TillOfPost(member.till);
-        facing = till.ClerkFacing;
-        return till.ClerkSpot;
+        var till = director.Tills.OfPost(member.till);
+        facing = till.Counter.ClerkFacing;
+        return till.Counter.ClerkSpot;
     }
 
     /// Out of the way, in the second line.

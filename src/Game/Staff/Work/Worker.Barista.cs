@@ -6,7 +6,7 @@ partial class Worker
     const float BrewSeconds = 3.4f, BrewFaster = 0.35f, BrewLeast = 1.4f; // less for each point of speed
     const int DrinkXp = 2;
 
-    CafeBar? Bar => room.Director.Cafe.Bar is { Alive: true, Open: true } bar ? bar : null;
+    CafeBar? Bar => Room.Director.Cafe.Bar is { Alive: true, Open: true } bar ? bar : null;
 
     /// A guest waits for a drink: whatever else the barista does can wait.
     bool Called => Data.role == StaffRole.Barista && Bar is { Brewing: false, Waiting: not null };
@@ -17,21 +17,21 @@ partial class Worker
     IEnumerator TendBar()
     {
         lostTrip ??= LostTrip;
-        var bakery = room.Director.Bakery;
+        var bakery = Room.Director.Bakery;
         while (true)
         {
             if (Bar is not { } bar || Night)
             {
-                if (Bar.Alive && room.Stocking && bakery.Oven is { Ready: true, Stuck: false }) yield return AtOven(bakery);
+                if (Bar.Alive && Room.Stocking && bakery.Oven is { Ready: true, Stuck: false }) yield return AtOven(bakery);
                 else yield return OffHours();
                 continue;
             }
             yield return ComeOut();
             if (Called) yield return Brew(bar);
             else if (bakery.Oven is { Ready: true, Stuck: false } || bakery.Oven!.Baking == null && bakery.Next(out _) != null) yield return AtOven(bakery);
-            else if (room.Errands.Next(this, out _) is { } errand)
+            else if (Room.Errands.Next(this, out _) is { } errand)
             {
-                if (room.Errands.Begin(this, errand)) yield return Carry(errand.Section, errand.Product);
+                if (Room.Errands.Begin(this, errand)) yield return Carry(errand.Section, errand.Product);
                 EndTrip();
                 yield return Wait.Seconds(0.2f);
             }
@@ -47,7 +47,7 @@ partial class Worker
 
     IEnumerator Brew(CafeBar bar)
     {
-        room.Staff.WorkedOn(Data, room.Director.State.Day);
+        Room.Staff.WorkedOn(Data, Room.Director.State.Day);
         Doing = Activity.Brewing;
         yield return WalkTo(bar.BaristaSpot);
         yield return Face(bar.MachineTop - Node.Position);
@@ -59,7 +59,7 @@ partial class Worker
         HandTo(bar.MachineTop - new Vector3(0, 0.3f, 0.2f), 1.2f);
         while (bar.Alive && bar.Brewing) yield return null;
         LetGo();
-        room.Staff.AddXp(Data, DrinkXp);
+        Room.Staff.AddXp(Data, DrinkXp);
         if (guest.Alive) yield return Face(guest.Node.Position - Node.Position);
         yield return Wait.Seconds(0.3f);
     }
@@ -67,13 +67,13 @@ partial class Worker
     /// Takes a tray out, or puts the next one in.
     IEnumerator AtOven(Bakery bakery)
     {
-        room.Staff.WorkedOn(Data, room.Director.State.Day);
+        Room.Staff.WorkedOn(Data, Room.Director.State.Day);
         Doing = Activity.AtOven;
-        yield return WalkTo(room.Director.Cafe.Bar!.OvenSpot);
+        yield return WalkTo(Room.Director.Cafe.Bar!.OvenSpot);
         yield return Face(Vector3.UnitZ);
         Play(PickupState);
         yield return Wait.Seconds(0.5f);
-        if (bakery.Oven is { Ready: true } ? bakery.TakeOut() : bakery.BakeNext()) room.Staff.AddXp(Data, DrinkXp);
+        if (bakery.Oven is { Ready: true } ? bakery.TakeOut() : bakery.BakeNext()) Room.Staff.AddXp(Data, DrinkXp);
         yield return Wait.Seconds(0.7f);
     }
 }

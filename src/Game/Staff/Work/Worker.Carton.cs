@@ -23,7 +23,7 @@ partial class Worker
             HoldPose(false);
             return;
         }
-        carton = Pennyway.Carton.Stand("Carton", Node, room.Director.Catalog);
+        carton = Pennyway.Carton.Stand("Carton", Node, Room.Director.Catalog);
         carton.Scale = new(0.4f * CartonScale);
         carton.ScaleTo(CartonScale, 0.22f).Ease(Ease.OutBack);
         Pennyway.Carton.Label(carton, product, new(0, 0, Pennyway.Carton.Size.Z / 2 + 0.006f), 0.15f, 0.17f);
@@ -33,8 +33,8 @@ partial class Worker
     /// After the pose: the box lies on both forearms. The right hand leaves it for the shelf and comes back.
     protected override void Carry()
     {
-        HoldTools();
-        CarryCloth();
+        Tools.Hold();
+        Pause.Carry();
         holds = Maths.Towards(holds, carton.Alive ? 1 : 0, TakeHold * Time.Delta);
         if (holds <= 0 || !FindRig()) return;
         var chest = BoneOf(Bone.Chest)?.Position ?? Node.Position + new Vector3(0, 0.6f, 0);

@@ -8,7 +8,7 @@ partial class Worker
     const float WaveEvery = 12, FidgetLeast = 6, FidgetMost = 10;         // seconds
     const float StepHeight = 0.18f, StepFrom = 0.36f, StepTo = 0.16f;     // metres; the counter's step rises on the last bit of the way
 
-    Checkout? behind;
+    public Checkout? Behind { get; private set; }
 
     IEnumerator Clerk()
     {
@@ -24,9 +24,9 @@ partial class Worker
                 continue;
             }
             yield return ComeOut();
-            var till = room.Director.Tills.TillOfPost(Data.till);
-            var aside = room.PlayerAt(till);
-            var spot = aside ? till.ClerkAside : till.ClerkSpot;
+            var till = Room.Director.Tills.OfPost(Data.till);
+            var aside = Room.PlayerAt(till);
+            var spot = aside ? till.ClerkAside : till.Counter.ClerkSpot;
             var away = Flat(spot);
             var stays = away <= AtSpot || settled && Vector3.Distance(settledFor, spot) < 0.01f && away <= SettleReach && Flat(settledAt) <= AtSpot;
             if (!stays)
@@ -37,11 +37,11 @@ partial class Worker
             }
             if (till.Alive)
             {
-                behind = till;
-                OnDuty = !aside && !room.PlayerAt(till) && room.Director.Tills.TillOfPost(Data.till) == till;
+                Behind = till;
+                OnDuty = !aside && !Room.PlayerAt(till) && Room.Director.Tills.OfPost(Data.till) == till;
                 Doing = OnDuty ? Activity.AtTill : Activity.Aside;
                 if (OnDuty) Attend(till, ref line, ref nextFidget, ref nextWave);
-                if (OnDuty && NextPause(till) is { } pause) yield return pause;
+                if (OnDuty && Pause.Next(till) is { } pause) yield return pause;
             }
             yield return null;
         }
@@ -50,22 +50,22 @@ partial class Worker
     /// Round the ends of the counters, never through one.
     IEnumerator TakePlace(Checkout till, Vector3 spot)
     {
-        if (behind != till) yield return LeaveCounter();
-        behind = till;
-        if (till.AcrossCounter(Node.Position, fromClerkSide: false))
+        if (Behind != till) yield return LeaveCounter();
+        Behind = till;
+        if (till.Counter.Across(Node.Position, fromClerkSide: false))
         {
-            yield return WalkTo(till.ShopGate);
-            if (till.Alive) yield return WalkTo(till.ClerkGate);
+            yield return WalkTo(till.Counter.ShopGate);
+            if (till.Alive) yield return WalkTo(till.Counter.ClerkGate);
         }
         yield return WalkTo(spot);
-        if (till.Alive) yield return Face(till.ClerkFacing);
+        if (till.Alive) yield return Face(till.Counter.ClerkFacing);
     }
 
     IEnumerator LeaveCounter()
     {
-        if (!behind.Alive || !behind.AcrossCounter(Node.Position, fromClerkSide: true)) yield break;
-        yield return WalkTo(behind.ClerkGate);
-        if (behind.Alive) yield return WalkTo(behind.ShopGate);
+        if (!Behind.Alive || !Behind.Counter.Across(Node.Position, fromClerkSide: true)) yield break;
+        yield return WalkTo(Behind.Counter.ClerkGate);
+        if (Behind.Alive) yield return WalkTo(Behind.Counter.ShopGate);
     }
 
     /// The hand goes with the goods, over the glass and to the bag.
@@ -73,7 +73,7 @@ partial class Worker
 
     void Attend(Checkout till, ref int line, ref float nextFidget, ref float nextWave)
     {
-        var waiting = till.QueueCount;
+        var waiting = till.Line.Count;
         if (waiting > 0 && line == 0 && !till.Serving.Alive && Time.Now >= nextWave)
         {
             Play(WaveState);
@@ -95,9 +95,9 @@ partial class Worker
     /// Behind the counter is a step, so that the cashier looks over it.
     void StepUp()
     {
-        var till = room.Director.Tills.TillOfPost(Data.till);
+        var till = Room.Director.Tills.OfPost(Data.till);
         var floor = ShopFloors.At(Node.Position.Y);
-        if (!till.Alive || floor != ShopFloors.At(till.Node.Position.Y) || Flat(till.ClerkSpot) is var away && away > 0.5f) return;
+        if (!till.Alive || floor != ShopFloors.At(till.Node.Position.Y) || Flat(till.Counter.ClerkSpot) is var away && away > 0.5f) return;
         var share = Maths.Smooth(Math.Clamp((away - StepFrom) / (StepTo - StepFrom), 0, 1));
         Node.Position = Node.Position with { Y = ShopFloors.Base(floor) + share * StepHeight * till.Node.WorldScale.Y };
     }

@@ -16,12 +16,12 @@ partial class Worker
     {
         if (Time.Now < countAt) return due;
         countAt = Time.Now + SlowestCount - CountGain * Quickness;
-        return due = room.Director.Staffing.ClerkWants(Data);
+        return due = Room.Director.Staffing.ClerkWants(Data);
     }
 
     IEnumerator Keep()
     {
-        Func<bool> called = () => !room.Director.IsOpen || OrderDue();
+        Func<bool> called = () => !Room.Director.IsOpen || OrderDue();
         for (var round = 1; ; round++)
         {
             if (Night)
@@ -41,13 +41,13 @@ partial class Worker
             yield return GoHome();
             TurnBack = null;
             if (TurnedBack) continue;
-            Note(up: true, writing: true);
+            Tools.Note(up: true, writing: true);
             for (var until = Time.Now + LongestSpell - SpellGain * Quickness; Time.Now < until && !called() && !Crowd.Standing(Node.Position, Node, 0.36f, walkersOnly: true);)
             {
                 yield return Wait.Seconds(0.5f);
-                if (Dice.Free.Value() < 0.1f) Note(up: true, writing: Dice.Free.Value() < 0.5f);
+                if (Dice.Free.Value() < 0.1f) Tools.Note(up: true, writing: Dice.Free.Value() < 0.5f);
             }
-            Note(up: false);
+            Tools.Note(up: false);
         }
     }
 
@@ -57,16 +57,16 @@ partial class Worker
         const int CallXp = 2;
         Doing = Activity.Phoning;
         yield return Face(new(0.3f, 0, -1));                              // so that the player sees who is talking to whom
-        Note(up: true);
-        Phone(true);
-        room.People.Say(this, Tr.Get("Alo, toptancı? Bir sipariş vereceğim."), 2.4f);
+        Tools.Note(up: true);
+        Tools.Phone(true);
+        Room.People.Say(this, Tr.Get("Alo, toptancı? Bir sipariş vereceğim."), 2.4f);
         yield return Wait.Seconds(1.6f);
-        if (room.Director.Staffing.ClerkOrder(Data) is > 0 and var boxes) room.Staff.AddXp(Data, boxes + CallXp);
+        if (Room.Director.Staffing.ClerkOrder(Data) is > 0 and var boxes) Room.Staff.AddXp(Data, boxes + CallXp);
         (due, countAt) = (false, Time.Now + SlowestCount);
         yield return Wait.Seconds(1.6f);
-        Phone(false);
-        Note(up: true, writing: true);
+        Tools.Phone(false);
+        Tools.Note(up: true, writing: true);
         yield return Wait.Seconds(0.9f);
-        Note(up: false);
+        Tools.Note(up: false);
     }
 }

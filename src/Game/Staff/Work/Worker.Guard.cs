@@ -3,17 +3,17 @@ namespace Pennyway;
 /// The guard: keeps an eye on the door, walks the aisle now and then, and takes a thief by the collar on his way out.
 partial class Worker
 {
-    const float Distance = 2;                                             // metres that are kept to a thief who still fills his sack
+    const float Distance = 2, Loosens = 0.3f, AtPost = 0.6f;              // metres that are kept to a thief who still fills his sack; more before going on; from the post
     const float SlowestNotice = 2.2f, NoticeGain = 0.45f;                 // seconds; less for each point of care
     const float Stroll = 0.8f, Rush = 1.2f, RushGain = 0.08f;             // of the pace; more for each point of speed
 
     readonly List<Vector3> beat = [];
 
-    Thief? Intruder => room.Director.Thieves.Current is { Noticed: true, Out: false } here ? here : null;
+    Thief? Intruder => Room.Director.Thieves.Current is { Noticed: true, Out: false } here ? here : null;
 
     IEnumerator Patrol()
     {
-        Func<bool> called = () => !room.Director.IsOpen || Intruder != null;
+        Func<bool> called = () => !Room.Director.IsOpen || Intruder != null;
         var (next, xpAt) = (After(20, 30), Time.Now + 60);
         while (true)
         {
@@ -32,11 +32,11 @@ partial class Worker
             if (Time.Now >= xpAt)
             {
                 xpAt = Time.Now + 60;
-                room.Staff.AddXp(Data, 1);
+                Room.Staff.AddXp(Data, 1);
             }
-            if (Time.Now >= next)
+            if (Time.Now >= next && !Room.Director.Rush.On)               // then he is needed at the door
             {
-                room.Beat(beat);
+                Room.Beat(beat);
                 Doing = Activity.OnPatrol;
                 for (var i = 0; i < beat.Count && !called(); i++)
                 {
@@ -54,7 +54,7 @@ partial class Worker
             TurnBack = called;
             yield return GoHome();
             TurnBack = null;
-            if (!TurnedBack) yield return LookAbout(() => called() || Time.Now >= next, 5);
+            if (!TurnedBack) yield return LookAbout(() => called() || Time.Now >= next && !Room.Director.Rush.On, 5);
         }
     }
 
@@ -72,7 +72,7 @@ partial class Worker
         }
     }
 
-    /// Never closer than a few steps while he steals; to the door as soon as he runs.
+    /// From the post by the door, and never closer than a few steps while he steals; in his way as soon as he runs.
     IEnumerator Shadow(Thief thief)
     {
         bool Gone() => !thief.Alive || !thief.Here || thief.Out;
@@ -80,19 +80,19 @@ partial class Worker
         Doing = Activity.WatchingThief;
         for (var notice = Time.Now + SlowestNotice - NoticeGain * (Math.Clamp(Data.care, 1, StaffRoles.MaxTrait) - 1); Time.Now < notice && !Gone();) yield return null;
         if (Gone()) yield break;
-        room.People.Say(this, Tr.Get("Gözüm üstünde!"), 2);
+        Room.People.Say(this, Tr.Get("Gözüm üstünde!"), 2);
         while (!Gone())
         {
             var away = Flat(thief.Node.Position);
             if (Runs())
             {
                 Doing = Activity.AtTheDoor;
-                if (room.Director.Thieves.CatchAtDoor(this)) break;
+                if (Room.Director.Thieves.CatchAtDoor(this)) break;
                 pace *= Rush + RushGain * Math.Clamp(Data.speed, 1, StaffRoles.MaxTrait);
-                yield return WalkUnless(() => Gone() || !Runs() || room.Director.Thieves.CatchAtDoor(this), FloorBlocks.Off(room.People.Layout.Inside + new Vector3(-0.42f, 0, -0.1f), 0.2f));
+                yield return WalkUnless(() => Gone() || !Runs() || Room.Director.Thieves.CatchAtDoor(this), FloorBlocks.Off(Room.People.Layout.Inside + new Vector3(-0.42f, 0, -0.1f), 0.2f));
                 Refresh();
             }
-            else if (away > 2 * Distance) yield return WalkUnless(() => Gone() || Runs() || Flat(thief.Node.Position) < Distance, Vector3.Lerp(thief.Node.Position, Node.Position, 0.5f));
+            else if (away > Distance + Loosens && Flat(GroundFloor.GuardPost) > AtPost) yield return WalkUnless(() => Gone() || Runs() || Flat(thief.Node.Position) < Distance, GroundFloor.GuardPost);
             else yield return Face(thief.Node.Position - Node.Position, 220);
             yield return null;
         }

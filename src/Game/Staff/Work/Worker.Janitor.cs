@@ -17,7 +17,7 @@ partial class Worker
 
     IEnumerator Clean()
     {
-        var spills = room.Director.Spills;
+        var spills = Room.Director.Spills;
         Func<bool> spilt = () => spills.NextFor(this, NoticeAfter) != null, gone = () => spill is not { Alive: true, Done: false } || Time.Now - spill.RubbedAt < 1;
         var (nextChore, nextPolish) = (After(ChoreLeast, ChoreMost), After(PolishLeast, PolishMost));
         while (true)
@@ -38,7 +38,7 @@ partial class Worker
             }
             FollowTheView();
             TurnBack = spilt;
-            if (Time.Now >= nextChore && room.Director.Tables.Next(ShopFloors.At(Node.Position.Y)) is { } table)
+            if (Time.Now >= nextChore && Room.Director.Tables.Next(ShopFloors.At(Node.Position.Y)) is { } table)
             {
                 nextChore = After(2, 4);
                 yield return ClearTable(table);
@@ -46,10 +46,10 @@ partial class Worker
             if (Time.Now >= nextChore)
             {
                 nextChore = After(ChoreLeast, ChoreMost);
-                if (room.UsedFront(this) is { } front)
+                if (Room.UsedFront(this) is { } front)
                 {
                     Doing = Activity.Tidying;
-                    yield return WalkTo(FreeSpot(new(front.Node.Position.X, front.Fixture.FootY, room.StockZ(front.Fixture)), 0.36f));
+                    yield return WalkTo(FreeSpot(new(front.Node.Position.X, front.Fixture.FootY, Room.StockZ(front.Fixture)), 0.36f));
                     if (!TurnedBack && front.Alive && At(front)) yield return Swipe(front.Node.Position with { Y = front.Fixture.FootY, Z = Node.Position.Z + 0.4f }, 1.6f);
                 }
                 else if (Time.Now >= nextPolish)
@@ -76,14 +76,14 @@ partial class Worker
 
     void FollowTheView()
     {
-        var floor = room.Director.ViewFloor < room.Director.OpenFloors ? room.Director.ViewFloor : 0;
+        var floor = Room.Director.ViewFloor < Room.Director.OpenFloors ? Room.Director.ViewFloor : 0;
         if (floor != viewed) (viewed, viewedSince) = (floor, Time.Now);
         if (floor != janitorFloor && Time.Now - viewedSince >= FollowView && Errands.Reachable(janitorFloor, floor)) janitorFloor = floor;
     }
 
     IEnumerator MopUp(Spill spill, Func<bool> gone)
     {
-        var spills = room.Director.Spills;
+        var spills = Room.Director.Spills;
         Doing = Activity.ToSpill;
         pace *= SpillHurry;
         TurnBack = gone;
@@ -95,19 +95,19 @@ partial class Worker
 
         yield return Face(spill.Center - Node.Position);
         Doing = Activity.Mopping;
-        Swab(spill.Center with { Y = ShopFloors.Base(spill.Floor) + 0.01f }, true);
+        Tools.Swab(spill.Center with { Y = ShopFloors.Base(spill.Floor) + 0.01f }, true);
         var rate = RubBase + RubSpeed * Math.Clamp(Data.speed, 1, StaffRoles.MaxTrait);
         for (var left = LongestMop; left > 0 && !gone(); left -= Time.Delta)
         {
-            if (!Chatting) spills.Mop(spill, Time.Delta * rate, MopHead, this);
+            if (!Chatting) spills.Mop(spill, Time.Delta * rate, Tools.MopHead, this);
             yield return null;
         }
-        Swab(default, false);
+        Tools.Swab(default, false);
         yield return Wait.Seconds(0.25f);
         if (!spill.Done || spill.WipedBy != this) yield break;
         Did(1);
         if (Dice.Free.Value() < 0.4f) Play(CheerState);
-        if (Dice.Free.Value() < 0.3f) room.People.Say(this, Tr.Get("Pırıl pırıl!"), 2.6f);
+        if (Dice.Free.Value() < 0.3f) Room.People.Say(this, Tr.Get("Pırıl pırıl!"), 2.6f);
         yield return Wait.Seconds(0.6f);
     }
 
@@ -120,16 +120,16 @@ partial class Worker
         yield return Face(table.Top - Node.Position);
         HandTo(table.Top + new Vector3(0, 0.05f, 0), 1.6f);
         yield return Wait.Seconds(1.6f);
-        if (table.Alive) room.Director.Tables.Clear(table, this);
+        if (table.Alive) Room.Director.Tables.Clear(table, this);
     }
 
     IEnumerator Swipe(Vector3 at, float seconds)
     {
         yield return Face(at - Node.Position);
-        Swab(at with { Y = ShopFloors.Base(ShopFloors.At(Node.Position.Y)) + 0.01f }, true);
-        var spills = room.Director.Spills;
+        Tools.Swab(at with { Y = ShopFloors.Base(ShopFloors.At(Node.Position.Y)) + 0.01f }, true);
+        var spills = Room.Director.Spills;
         for (var until = Time.Now + seconds; Time.Now < until && spills.NextFor(this, NoticeAfter) == null;) yield return Wait.Seconds(0.2f);
-        Swab(default, false);
+        Tools.Swab(default, false);
     }
 
     void DropSpill()

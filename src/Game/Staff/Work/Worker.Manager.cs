@@ -6,6 +6,7 @@ partial class Worker
     const int LongLine = 3, ShortLine = 2;                                // people
     const float MindsFor = 20, MindsAgain = 30, RemarkEvery = 30, WelcomeEvery = 20;     // seconds
     const float SameStorey = 1000;                                        // outweighs every line elsewhere
+    const float SeesEnough = 1.5f;                                        // seconds kept from getting closer, then from there
     const int EveningLooks = 2;
 
     Func<bool>? called;
@@ -14,14 +15,14 @@ partial class Worker
 
     IEnumerator Manage()
     {
-        called ??= () => !room.Director.IsOpen || LineAlone() != null;
-        Func<bool> over = () => room.Director.IsOpen || !room.Stocking;
+        called ??= () => !Room.Director.IsOpen || LineAlone() != null;
+        Func<bool> over = () => Room.Director.IsOpen || !Room.Stocking;
         var evening = -1;                                                 // the day whose evening has been seen to
         for (var round = 0; ; round++)
         {
             if (Night)
             {
-                var today = room.Director.State.Day;
+                var today = Room.Director.State.Day;
                 for (var last = 0; last < EveningLooks && evening != today && !Inside && !over(); last++) yield return CheckShelf(over, 1.3f);
                 evening = today;
                 yield return OffHours();
@@ -51,25 +52,25 @@ partial class Worker
     /// Goes to a compartment and writes down how it looks.
     IEnumerator CheckShelf(Func<bool> called, float seconds)
     {
-        if (room.WorthALook(this) is not { } shelf)
+        if (Room.WorthALook(this) is not { } shelf)
         {
             yield return Wait.Seconds(0.5f);
             yield break;
         }
         (Doing, Target) = (Activity.AtShelf, shelf);
-        yield return WalkUnless(called, FreeSpot(new(shelf.Node.Position.X, shelf.Fixture.FootY, room.StockZ(shelf.Fixture)), 0.36f));
+        yield return WalkUnless(called, FreeSpot(new(shelf.Node.Position.X, shelf.Fixture.FootY, Room.StockZ(shelf.Fixture)), 0.36f));
         if (!TurnedBack && shelf.Alive && shelf.Fixture.Alive && At(shelf))
         {
             yield return Face(shelf.Fixture.Facing);
             yield return Glance(shelf.Fixture.Facing);
-            Note(up: true, writing: true);
-            if (Data.role == StaffRole.Manager && Time.Now >= nextRemark && room.Director.Staffing.Noted(shelf.Product) is { } remark)
+            Tools.Note(up: true, writing: true);
+            if (Data.role == StaffRole.Manager && Time.Now >= nextRemark && Room.Director.Staffing.Noted(shelf.Product) is { } remark)
             {
                 nextRemark = Time.Now + RemarkEvery;
-                room.People.Say(this, remark, 2.6f);
+                Room.People.Say(this, remark, 2.6f);
             }
             yield return Wait.Seconds(seconds);
-            Note(up: false);
+            Tools.Note(up: false);
         }
         Target = null;
     }
@@ -78,8 +79,8 @@ partial class Worker
     {
         if (BusiestTill() is not { } till) yield break;
         Doing = Activity.AtLine;
-        yield return WalkUnless(called!, till.ClerkGate);
-        if (TurnedBack || !till.Alive) yield break;
+        yield return WalkUnless(() => called!() || HeldUp > SeesEnough, till.Counter.ClerkGate);
+        if (called!() || !till.Alive) yield break;
         yield return Face(till.Node.Position - Node.Position);
         yield return Watch(2);
     }
@@ -88,26 +89,26 @@ partial class Worker
     {
         Doing = Activity.AtPile;
         var floor = ShopFloors.At(Node.Position.Y);
-        yield return WalkUnless(called!, room.PilePlace(floor, this));
+        yield return WalkUnless(called!, Room.PilePlace(floor, this));
         if (TurnedBack) yield break;
-        yield return Face(room.PileAt(floor) - Node.Position);
-        Note(up: true);
+        yield return Face(Room.PileAt(floor) - Node.Position);
+        Tools.Note(up: true);
         yield return Wait.Seconds(1.1f);
-        Note(up: true, writing: true);
+        Tools.Note(up: true, writing: true);
         yield return Wait.Seconds(0.8f);
-        Note(up: false);
+        Tools.Note(up: false);
     }
 
     /// Goes through the notes where the whole aisle is in sight.
     IEnumerator PauseInAisle()
     {
         Doing = Activity.InAisle;
-        yield return WalkUnless(called!, room.PauseSpot(this));
+        yield return WalkUnless(called!, Room.PauseSpot(this));
         if (TurnedBack) yield break;
         yield return Face(-Vector3.UnitZ);
-        Note(up: true, writing: true);
+        Tools.Note(up: true, writing: true);
         yield return Watch(Dice.Free.Range(2f, 3f));
-        Note(up: false);
+        Tools.Note(up: false);
     }
 
     /// Stands there, and greets whoever comes in.
@@ -116,30 +117,30 @@ partial class Worker
         for (var until = Time.Now + seconds; Time.Now < until && !called!();)
         {
             yield return Wait.Seconds(0.25f);
-            if (Time.Now < nextWelcome || room.Arriving(this) is not { } guest) continue;
+            if (Time.Now < nextWelcome || Room.Arriving(this) is not { } guest) continue;
             nextWelcome = Time.Now + WelcomeEvery;
-            Note(up: false);
+            Tools.Note(up: false);
             yield return Face(guest.Node.Position - Node.Position);
             Play(WaveState);
-            room.People.Say(this, Tr.Get("Hoş geldiniz") + "!", 2);
+            Room.People.Say(this, Tr.Get("Hoş geldiniz") + "!", 2);
             yield return Wait.Seconds(1.3f);
         }
     }
 
     // A line at the till -------------------------------------------------------------------------------------------------
 
-    bool Served(Checkout till) => till.AutoServe || room.PlayerAt(till) || room.Director.Tills.PostedWorking(till) != null;
+    bool Served(Checkout till) => till.AutoServe || Room.PlayerAt(till) || Room.Director.Tills.PostedWorking(till) != null;
 
     /// The longest line that nobody serves, on this storey before all others.
     Checkout? LineAlone()
     {
         var (alone, most) = (default(Checkout), 0f);
         var here = ShopFloors.At(Node.Position.Y);
-        foreach (var till in room.Director.Tills.All)
+        foreach (var till in Room.Director.Tills.All)
         {
-            if (!till.Alive || till.QueueCount < LongLine || Served(till) || !room.Director.Tills.Takes(till) || till == minded && Time.Now < mindAgainAt) continue;
+            if (!till.Alive || till.Line.Count < LongLine || Served(till) || !Room.Director.Tills.Takes(till) || till == minded && Time.Now < mindAgainAt) continue;
             var floor = ShopFloors.At(till.Node.Position.Y);
-            var need = till.QueueCount + (floor == here ? SameStorey : 0);
+            var need = till.Line.Count + (floor == here ? SameStorey : 0);
             if (need > most && Errands.Reachable(here, floor)) (alone, most) = (till, need);
         }
         return alone;
@@ -149,8 +150,8 @@ partial class Worker
     {
         var (busiest, most) = (default(Checkout), 1);
         var here = ShopFloors.At(Node.Position.Y);
-        foreach (var till in room.Director.Tills.All)
-            if (till.Alive && till.QueueCount > most && ShopFloors.At(till.Node.Position.Y) == here) (busiest, most) = (till, till.QueueCount);
+        foreach (var till in Room.Director.Tills.All)
+            if (till.Alive && till.Line.Count > most && ShopFloors.At(till.Node.Position.Y) == here) (busiest, most) = (till, till.Line.Count);
         return busiest;
     }
 
@@ -158,20 +159,20 @@ partial class Worker
     IEnumerator Mind(Checkout till)
     {
         Doing = Activity.Minding;
-        bool Over() => !till.Alive || !room.Director.IsOpen || !room.Director.Tills.Takes(till) || Served(till) || till.QueueCount < ShortLine;
-        yield return WalkUnless(Over, till.ClerkGate);
+        bool Over() => !till.Alive || !Room.Director.IsOpen || !Room.Director.Tills.Takes(till) || Served(till) || till.Line.Count < ShortLine;
+        yield return WalkUnless(Over, till.Counter.ClerkGate);
         if (TurnedBack || Over()) yield break;
         yield return Face(till.Node.Position - Node.Position);
         if (Time.Now >= nextRemark)
         {
             nextRemark = Time.Now + RemarkEvery;
             Play(WaveState);
-            room.People.Say(this, Tr.Get("Kasada sıra var!"), 2.6f);
+            Room.People.Say(this, Tr.Get("Kasada sıra var!"), 2.6f);
         }
         var until = Time.Now + MindsFor;
         while (Time.Now < until && !Over())
         {
-            yield return Face(till.FirstPlace - Node.Position, 160);
+            yield return Face(till.Counter.FirstPlace - Node.Position, 160);
             yield return Wait.Seconds(0.25f);
         }
         (minded, mindAgainAt) = (till, Time.Now < until ? 0 : Time.Now + MindsAgain);

@@ -40,26 +40,26 @@ partial class Worker
     IEnumerator Stock()
     {
         lostTrip ??= LostTrip;
-        gotWork ??= () => room.Errands.Waits(this);
+        gotWork ??= () => Room.Errands.Waits(this);
         while (true)
         {
-            if (!room.Stocking)
+            if (!Room.Stocking)
             {
                 idleFrom = -1;
                 yield return OffHours();
                 continue;
             }
-            if (room.Errands.Next(this, out var idle) is not { } errand)
+            if (Room.Errands.Next(this, out var idle) is not { } errand)
             {
                 Idle = idle;
                 if (idleFrom < 0) idleFrom = Time.Now;
-                room.StoodBy(this);
+                Room.StoodBy(this);
                 yield return Night ? OffHours() : StandBy(turn++);
                 continue;
             }
             idleFrom = -1;
             yield return ComeOut();
-            if (room.Errands.Begin(this, errand)) yield return Carry(errand.Section, errand.Product);
+            if (Room.Errands.Begin(this, errand)) yield return Carry(errand.Section, errand.Product);
             else yield return Wait.Seconds(0.4f);
             yield return Wait.Seconds(0.2f);
             EndTrip();
@@ -74,25 +74,25 @@ partial class Worker
     }
 
     /// Others took the last carton, or something better came up.
-    bool LostTrip() => Called || Trip.Product is not { } product || room.Errands.Unspoken(product, this) < 1 || room.Errands.Better(this);
+    bool LostTrip() => Called || Trip.Product is not { } product || Room.Errands.Unspoken(product, this) < 1 || Room.Errands.Better(this);
 
     IEnumerator Carry(Section? section, ProductDefinition product)
     {
-        room.Staff.WorkedOn(Data, room.Director.State.Day);
+        Room.Staff.WorkedOn(Data, Room.Director.State.Day);
         (Target, Load) = (section, product);
         var floor = ShopFloors.Of(product);
         Doing = Activity.ToPile;
         TurnBack = lostTrip;
-        yield return WalkTo(room.PilePlace(floor, this));
+        yield return WalkTo(Room.PilePlace(floor, this));
         TurnBack = null;
         if (TurnedBack) yield break;
         if (ShopFloors.At(Node.Position.Y) != floor)
         {
-            room.Errands.SetAside(product, FloorAside);
+            Room.Errands.SetAside(product, FloorAside);
             yield break;
         }
-        yield return Face(room.PileAt(floor) - Node.Position);
-        room.Errands.Pack(this);
+        yield return Face(Room.PileAt(floor) - Node.Position);
+        Room.Errands.Pack(this);
         if (Trip.Load < 1) yield break;
         Play(PickupState);
         StockPile.On(floor)?.FetchCue(product);
@@ -103,24 +103,24 @@ partial class Worker
         while (!Called && Trip.Next() is { } stop)
         {
             Target = stop;
-            if (room.Errands.Fillable(stop))
+            if (Room.Errands.Fillable(stop))
             {
                 Doing = Activity.ToShelf;
-                if (!At(stop) || MathF.Abs(stop.Node.Position.X - Node.Position.X) > ArmLength) yield return WalkTo(FreeSpot(new(stop.Node.Position.X, stop.Fixture.FootY, room.StockZ(stop.Fixture)), 0.36f));
+                if (!At(stop) || MathF.Abs(stop.Node.Position.X - Node.Position.X) > ArmLength) yield return WalkTo(FreeSpot(new(stop.Node.Position.X, stop.Fixture.FootY, Room.StockZ(stop.Fixture)), 0.36f));
                 if (stop.Alive && stop.Fixture.Alive) yield return Fill(stop, () => placed++);
             }
             Trip.Leave(stop);
         }
         Did(placed);
-        var left = Trip.Load > 0 || room.Director.State.BoxesOf(product) > 0;
-        if (!Called && placed == 0 && (!left || ++fruitless >= FruitlessMost)) room.Errands.SetAside(product, left ? FruitlessAside : EmptyAside);
+        var left = Trip.Load > 0 || Room.Director.State.BoxesOf(product) > 0;
+        if (!Called && placed == 0 && (!left || ++fruitless >= FruitlessMost)) Room.Errands.SetAside(product, left ? FruitlessAside : EmptyAside);
         if (placed > 0 || fruitless >= FruitlessMost) fruitless = 0;
         if (placed >= carried || Called) yield break;
 
         Doing = Activity.CartonBack;
         Trip.End();
-        yield return WalkTo(room.PilePlace(floor, this));
-        yield return Face(room.PileAt(floor) - Node.Position);
+        yield return WalkTo(Room.PilePlace(floor, this));
+        yield return Face(Room.PileAt(floor) - Node.Position);
         Play(PickupState);
         yield return Wait.Seconds(0.4f);
     }
@@ -131,14 +131,14 @@ partial class Worker
     {
         if (!At(section))
         {
-            room.Errands.OutOfReach(section);
+            Room.Errands.OutOfReach(section);
             yield break;
         }
-        room.Errands.Reached(section);
+        Room.Errands.Reached(section);
         yield return Face(Vector3.Transform(section.Fixture.Facing, Maths.Euler(0, HalfTurned, 0)));
-        for (var waited = 0f; waited < ShopperPatience && room.ShopperAt(section); waited += 0.25f) yield return Wait.Seconds(0.25f);
+        for (var waited = 0f; waited < ShopperPatience && Room.ShopperAt(section); waited += 0.25f) yield return Wait.Seconds(0.25f);
         Doing = Activity.Stocking;
-        for (var i = 0; !Called && room.Errands.Fillable(section) && Trip.UnitsFor(section) > 0 && section.Product is { } product && room.Director.State.TryTake(product); i++)
+        for (var i = 0; !Called && Room.Errands.Fillable(section) && Trip.UnitsFor(section) > 0 && section.Product is { } product && Room.Director.State.TryTake(product); i++)
         {
             Load = product;
             if (section.Fixture.IsCooler && i % DoorEvery == 0) section.Fixture.Peek(section.Column);
@@ -151,19 +151,19 @@ partial class Worker
 
     void Place(Section section, ProductDefinition product)
     {
-        var (sounds, state) = (room.Director.Sounds, room.Director.State);
+        var (sounds, state) = (Room.Director.Sounds, Room.Director.State);
         var unit = product.Spawn(section.Node) ?? new Node(product.Id, section.Node);
         unit.Position = CartonTop;
         unit.Scale *= 0.5f;
         HandTo(GrabPoint(section), 2 * PlaceSeconds);
         section.Put(unit, () => sounds.Place(product.Sound, 0), HopTime, lost: () => state.Add(product, 1));
         Trip.Placed(section);
-        room.Staff.AddXp(Data, 1);
+        Room.Staff.AddXp(Data, 1);
     }
 
     bool At(Section section) =>
         ShopFloors.At(Node.Position.Y) == section.Fixture.Floor && MathF.Abs(Node.Position.X - section.Node.Position.X) < NearShelfX
-        && MathF.Abs(Node.Position.Z - room.StockZ(section.Fixture)) < NearShelfZ;
+        && MathF.Abs(Node.Position.Z - Room.StockZ(section.Fixture)) < NearShelfZ;
 
     // Nothing to carry ---------------------------------------------------------------------------------------------------
 
@@ -173,7 +173,7 @@ partial class Worker
         yield return ComeOut();
         Doing = Activity.Idle;
         TurnBack = gotWork;
-        if (room.NextTidy(this) is not { } front)
+        if (Room.NextTidy(this) is not { } front)
         {
             yield return GoHome();
             if (Dice.Free.Value() < FidgetChance) Fidget();
@@ -182,12 +182,12 @@ partial class Worker
             yield break;
         }
         (Tidying, TidiedX) = (front.Fixture, front.Fixture.CenterX);
-        yield return WalkTo(FreeSpot(new(front.Node.Position.X, front.Fixture.FootY, room.StockZ(front.Fixture)), 0.36f));
+        yield return WalkTo(FreeSpot(new(front.Node.Position.X, front.Fixture.FootY, Room.StockZ(front.Fixture)), 0.36f));
         TurnBack = null;
         if (!TurnedBack && front.Alive && front.Fixture.Alive && At(front))
         {
             yield return Face(front.Fixture.Facing);
-            if (turn % 3 == 0 && front.Count > 0 && !room.ShopperAt(front)) yield return Straighten(front);
+            if (turn % 3 == 0 && front.Count > 0 && !Room.ShopperAt(front)) yield return Straighten(front);
             else if (turn % 3 == 1) yield return Glance(front.Fixture.Facing);
             else
             {
@@ -203,7 +203,7 @@ partial class Worker
     {
         const float Aside = 0.07f, Beat = 0.42f;                          // metres, seconds
         var until = Time.Now + Dice.Free.Range(1.3f, 2);
-        for (var way = 1; Time.Now < until && front.Alive && !room.Errands.Waits(this); way = -way)
+        for (var way = 1; Time.Now < until && front.Alive && !Room.Errands.Waits(this); way = -way)
         {
             HandTo(GrabPoint(front) + new Vector3(way * Aside, 0, 0), 2 * Beat);
             yield return Wait.Seconds(Beat);
@@ -215,6 +215,6 @@ partial class Worker
     IEnumerator WaitForWork(float seconds)
     {
         const float Ask = 0.3f;
-        for (var until = Time.Now + seconds; Time.Now < until && !room.Errands.Waits(this);) yield return Wait.Seconds(Ask);
+        for (var until = Time.Now + seconds; Time.Now < until && !Room.Errands.Waits(this);) yield return Wait.Seconds(Ask);
     }
 }

@@ -8,10 +8,14 @@ public sealed partial class Worker : Walker
 
     readonly CoroutineGuard guard = new();
     bool arrived;
-    StaffRoom room = null!;
     float idleFrom = -1;
 
+    public Worker() => (Tools, Pause) = (new(this), new(this));
+
+    public StaffRoom Room { get; private set; } = null!;
     public StaffSave Data { get; private set; } = null!;
+    public WorkTools Tools { get; }
+    public CashierPause Pause { get; }
 
     /// A cashier who stands at the till and serves.
     public bool OnDuty { get; private set; }
@@ -26,9 +30,9 @@ public sealed partial class Worker : Walker
 
     public void Begin(StaffRoom owner, StaffSave member, bool walkIn)
     {
-        (room, Data) = (owner, member);
+        (Room, Data) = (owner, member);
         animator = Node.Get<Animator>();
-        TakeTools();
+        Tools.Take();
         Refresh();
         Run(Life(walkIn));
     }
@@ -53,7 +57,7 @@ public sealed partial class Worker : Walker
 
     void Did(int more)
     {
-        if (more > 0) room.Director.Kept.AddCount(DidKey(Data), more);
+        if (more > 0) Room.Director.Kept.AddCount(DidKey(Data), more);
     }
 
     /// After a trait grew, or cooking at home did everybody good.
@@ -63,16 +67,16 @@ public sealed partial class Worker : Walker
     {
         if (walkIn)
         {
-            Node.Position = room.People.Layout.Outside;
-            yield return EnterShop(room.People.Layout);
+            Node.Position = Room.People.Layout.Outside;
+            yield return EnterShop(Room.People.Layout);
             Play(WaveState);
-            room.People.Say(this, Tr.Get("Merhaba! Hemen başlıyorum."), 2.2f);
+            Room.People.Say(this, Tr.Get("Merhaba! Hemen başlıyorum."), 2.2f);
             yield return Wait.Seconds(1.2f);
         }
-        else if (room.Door.Alive && (Night || room.Staff.IsPaused(Data))) StartInside();
+        else if (Room.Door.Alive && (Night || Room.Staff.IsPaused(Data))) StartInside();
         else
         {
-            var home = room.Home(Data, out var facing);
+            var home = Room.Home(Data, out var facing);
             Node.Position = Data.role == StaffRole.Cashier ? home : FloorBlocks.Off(home, 0.2f);
             Node.Rotation = Maths.Look(facing, Vector3.UnitY);
             Claim = Node.Position;
@@ -86,7 +90,7 @@ public sealed partial class Worker : Walker
     {
         for (var faults = 1; ; faults++)
         {
-            yield return guard.Run(room.Staff.IsPaused(Data) ? Rest() : Work());
+            yield return guard.Run(Room.Staff.IsPaused(Data) ? Rest() : Work());
             if (!guard.Failed) yield break;
             Device.Log($"[Staff] {Data.role} {Data.Shown} hit an error and starts the work again ({faults}): {CoroutineGuard.Describe(guard.Error)}");
             DropAll();
@@ -119,14 +123,14 @@ public sealed partial class Worker : Walker
     {
         Doing = Activity.Resting;
         rested = true;
-        if (!Inside) room.People.Say(this, Tr.Get("Biraz mola!"), 2);
+        if (!Inside) Room.People.Say(this, Tr.Get("Biraz mola!"), 2);
         yield return GoInside("");
         while (Inside) yield return Wait.Seconds(LookEvery);
-        yield return WalkTo(FreeSpot(room.RestSpot(Data), 0.5f));
+        yield return WalkTo(FreeSpot(Room.RestSpot(Data), 0.5f));
         yield return Face(-Vector3.UnitZ);
         while (true)
         {
-            room.People.Bubble(Node, room.Director.Catalog.Icon("moon"));
+            Room.People.Bubble(Node, Room.Director.Catalog.Icon("moon"));
             yield return Wait.Seconds(Dice.Free.Range(6f, 10f));
             Fidget();
             yield return Wait.Seconds(3);
@@ -138,9 +142,8 @@ public sealed partial class Worker : Walker
     {
         EndTrip();
         DropSpill();
-        PutToolsDown();
-        PutClothAway();
-        Pausing = Pause.None;
+        Tools.PutDown();
+        Pause.End();
         DropHolds();
         AwaitsLift = false;
         SettleDoor();
@@ -163,18 +166,18 @@ public sealed partial class Worker : Walker
     {
         yield return ComeOut();
         Play(WaveState);
-        room.People.Say(this, Tr.Get("Her şey için teşekkürler!"), 2.2f);
+        Room.People.Say(this, Tr.Get("Her şey için teşekkürler!"), 2.2f);
         yield return Wait.Seconds(1.6f);
         yield return LeaveCounter();
-        if (ShopFloors.At(Node.Position.Y) > 0) yield return WalkTo(room.People.Layout.Inside);
-        yield return LeaveShop(room.People.Layout);
+        if (ShopFloors.At(Node.Position.Y) > 0) yield return WalkTo(Room.People.Layout.Inside);
+        yield return LeaveShop(Room.People.Layout);
         Node.Destroy();
     }
 
     IEnumerator GoHome()
     {
         yield return ComeOut();
-        var home = room.Home(Data, out var facing);
+        var home = Room.Home(Data, out var facing);
         if (Data.role is StaffRole.Clerk or StaffRole.Stocker) home = FreeSpot(home, 0.5f);      // people in line may stand there
         if (Crowd.Flat(home - Node.Position).Length() > NearHome || ShopFloors.At(home.Y) != ShopFloors.At(Node.Position.Y)) yield return WalkTo(home);
         yield return Face(facing);

@@ -98,8 +98,6 @@ public sealed class MarketCatalog
         return tinted[color] = paint;
     }
 
-    public bool CoolerGlassBuilt => AuthoredCoolerGlass.Alive;
-
     public Material? CoolerGlass
     {
         get

@@ -39,7 +39,6 @@ public sealed class ProductDefinition
 
     public bool Stacks => !Loose.Contains(Id);
     public bool IsDrink => Aisle == DrinksAisle && Storage is StorageKind.Dry or StorageKind.Cold;
-    public bool IsChilledMeat => Storage == StorageKind.Deli;
 
     /// The shelf price nobody has touched, in cents; the price book has the last word.
     public int Price => Math.Max(5, 5 * Maths.Round(MarketPrice * DefaultMarkup / 5));

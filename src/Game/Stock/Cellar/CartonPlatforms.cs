@@ -70,11 +70,11 @@ sealed class CartonPlatforms(Cellar cellar)
     {
         candidates.Clear();
         picked.Clear();
-        Shop.Stock.StockRead(now: true);
+        Shop.Stock.Read(now: true);
         foreach (var box in Shop.State.Pile)
         {
             if (box.units < 1 || Shop.Catalog.Product(box.product) is not { } product || ShopFloors.Of(product) != floor || candidates.Exists(other => other.Product == product)) continue;
-            var stock = Shop.Stock.StockOf(product);
+            var stock = Shop.Stock.Of(product);
             candidates.Add(new(product, stock.room < 1 ? 0 : stock.gap ? 1 : 2, stock.room < 1 ? 0 : stock.shelf / (float)stock.room, stock.sold, Shop.Stock.CatalogIndex(product)));
         }
         candidates.Sort(static (a, b) => a.State != b.State ? a.State.CompareTo(b.State) : !Maths.Near(a.Fill, b.Fill) ? a.Fill.CompareTo(b.Fill) : a.Sold != b.Sold ? b.Sold.CompareTo(a.Sold) : a.Place.CompareTo(b.Place));

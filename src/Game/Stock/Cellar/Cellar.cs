@@ -144,7 +144,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     }
 
     /// 2: sold out on its shelves, 1: nearly.
-    int Mark(ProductDefinition product) => Shop.Stock.StockOf(product) switch
+    int Mark(ProductDefinition product) => Shop.Stock.Of(product) switch
     {
         { room: < 1 } => 0,
         { shelf: 0 } => 2,

@@ -5,14 +5,14 @@ namespace Pennyway;
 /// The sheet's cards: a product with its price, its stock and the cart's steppers, or the licence that would bring more.
 partial class OrderSheet
 {
-    static readonly Color OrderRim = new(0.88f, 0.8f, 0.72f), TileTint = new(0.97f, 0.94f, 0.9f), NoShelfTint = new(1, 0.93f, 0.9f), TeaserTint = Color.Hex("F3ECFC"), BuyInk = Color.Hex("E86255");
+    static readonly Color Rim = new(0.88f, 0.8f, 0.72f), TileTint = new(0.97f, 0.94f, 0.9f), NoShelfTint = new(1, 0.93f, 0.9f), TeaserTint = Color.Hex("F3ECFC"), BuyInk = Color.Hex("E86255");
 
-    RectNode MakeOrderCard()
+    RectNode MakeCard()
     {
-        var back = UIBuild.Panel("Order", orderContent, White);
+        var back = UIBuild.Panel("Order", gridContent, White);
         Soften(back.Node);
-        UIKit.Lift(back, OrderRim, 3, 6, 0.16f);
-        var wide = orderCell.X;
+        UIKit.Lift(back, Rim, 3, 6, 0.16f);
+        var wide = cellSize.X;
 
         var body = UIBuild.Stretch(UIBuild.Rect("Body", back.Node));
         var accent = Square("Accent", body, White);
@@ -46,7 +46,7 @@ partial class OrderSheet
         var title = Teaser("Title", 32, UIKit.Deep(Palette.Lilac), new(0, 1), new(166, -22), new(wide - 186, 120));
         var line = Teaser("Line", 28, Palette.Ink, default, new(166, 30), new(wide - 186, 70));
 
-        orderCards[back.Rect] = card = new()
+        cards[back.Rect] = card = new()
         {
             Root = back.Rect, Body = body, Teaser = teaser, Back = back, Icon = icon, Tag = tag, Pill = pill, Accent = accent, TeaserIcon = teaserIcon,
             Name = name, Price = price, Info = info, Count = count, TagText = tagText, PillText = pillText, TeaserTitle = title, TeaserLine = line, Plus = plus,
@@ -62,7 +62,7 @@ partial class OrderSheet
         {
             if (card?.Line?.Teaser is not { } licence) return;
             Voice?.Click();
-            Shop.Licences.Card.ShowLicensesFromOrders(licence);
+            Shop.Licences.Card.ShowFromOrders(licence);
         }
 
         Label Text(string what, float size, float y, float high)
@@ -100,10 +100,10 @@ partial class OrderSheet
         return tag;
     }
 
-    void BindOrderCard(RectNode root, int index)
+    void Bind(RectNode root, int index)
     {
-        if (!orderCards.TryGetValue(root, out var card) || index >= orderShown.Count) return;
-        var line = orderShown[index];
+        if (!cards.TryGetValue(root, out var card) || index >= listed.Count) return;
+        var line = listed[index];
         if (card.Line != null && card.Line != line) Release(card);
         (card.Line, line.Card) = (line, card);
         Turn(card.Body, line.Product != null);
@@ -124,12 +124,12 @@ partial class OrderSheet
             card.TagText.Color = deal ? Palette.Ink : Palette.Cream;
             TextFit.Set(card.TagText, deal ? Tr.Get("%25 İNDİRİM") : Tr.Uppered(Tr.Get("Pahalı")), 24, 15, 24);
         }
-        UpdateOrderCard(card);
+        UpdateCard(card);
     }
 
-    void ReleaseOrderCard(RectNode root, int index)
+    void ReleaseCard(RectNode root, int index)
     {
-        if (orderCards.TryGetValue(root, out var card)) Release(card);
+        if (cards.TryGetValue(root, out var card)) Release(card);
     }
 
     static void Release(OrderCard card)
@@ -138,7 +138,7 @@ partial class OrderSheet
         card.Line = null;
     }
 
-    void UpdateOrderCard(OrderCard card)
+    void UpdateCard(OrderCard card)
     {
         if (card.Line is not { Product: { } product } line) return;
         var boxes = cart.GetValueOrDefault(product);
@@ -148,11 +148,11 @@ partial class OrderSheet
         var before = price < cost ? $"<color=#9A8F96><s>{Money.Format(cost)}</s></color> " : "";
         Rewrite(card.Price, $"{before}<color=#EE7B6A><b>{Money.Format(price)}</b></color><color=#9A8F96> · {Tr.F("{0} adet", product.BoxSize)}</color>");
 
-        var snap = Shop.Stock.StockOf(product);
-        var status = Shop.Stock.StockTagsOpen ? snap.status : StockStatus.None;
+        var snap = Shop.Stock.Of(product);
+        var status = Shop.Stock.TagsOpen ? snap.status : StockStatus.None;
         var missing = line.MissingUnit ?? (snap.room < 1 && ShelvesTaken(line, product) ? UnitFor(product) : null);
         card.Back.Color = missing == null ? White : NoShelfTint;
-        Rewrite(card.Info, OrderInfo(card.Info, line, missing, snap, status));
+        Rewrite(card.Info, Info(card.Info, line, missing, snap, status));
         if (status != card.PillShown)
         {
             card.PillShown = status;
@@ -173,9 +173,9 @@ partial class OrderSheet
     }
 
     /// Where the product's units are, and who waits for them.
-    string OrderInfo(Label label, OrderLine line, string? missing, in StockSnap snap, StockStatus status)
+    string Info(Label label, OrderLine line, string? missing, in StockSnap snap, StockStatus status)
     {
-        var shelf = ShelfPart(snap, !Shop.Stock.StockTagsOpen && snap.Have == 0 ? StockStatus.Gone : status);
+        var shelf = ShelfPart(snap, !Shop.Stock.TagsOpen && snap.Have == 0 ? StockStatus.Gone : status);
         var stored = Tr.F("Depoda <b>{0}</b> adet", snap.units);
         var info = missing == null ? SideBySide(label, shelf, stored) : $"<color=#E86255><b>{Tr.F("Rafı yok: {0} al", missing)}</b></color>\n{stored}";
         if (snap.van >= 1) info += $"{(missing == null ? "\n" : " · ")}<color=#4FA87E>{Tr.F("Yolda {0} kutu", snap.van)}</color>";
@@ -250,16 +250,16 @@ partial class OrderSheet
     bool ShelvesTaken(OrderLine line, ProductDefinition product)
     {
         int free = FreeSections(product);
-        int turn = free < 1 ? 0 : Turn(product, orderLines.IndexOf(line));
-        for (int i = 0; i < orderLines.Count && free > 0; i++)
-            if (orderLines[i].Product is { } other && other != product && other.Storage == product.Storage && Turn(other, i) < turn && Shop.Stock.StockOf(other).room < 1) free--;
+        int turn = free < 1 ? 0 : Turn(product, lines.IndexOf(line));
+        for (int i = 0; i < lines.Count && free > 0; i++)
+            if (lines[i].Product is { } other && other != product && other.Storage == product.Storage && Turn(other, i) < turn && Shop.Stock.Of(other).room < 1) free--;
         return free < 1;
 
         // What is in the shop already, in the sheet's order; then the cart in its own
         int Turn(ProductDefinition waiting, int at)
         {
-            var snap = Shop.Stock.StockOf(waiting);
-            if (snap.units > 0 || snap.van > 0) return at - orderLines.Count;
+            var snap = Shop.Stock.Of(waiting);
+            if (snap.units > 0 || snap.van > 0) return at - lines.Count;
             return cart.GetValueOrDefault(waiting) > 0 ? cart.IndexOf(waiting) : int.MaxValue;
         }
     }

@@ -6,6 +6,8 @@ partial class OrderSheet
     const float EmptyArmed = 3;                                           // seconds in which a second tap empties the cart
     const float MostLeft = 9;                                             // so that shelf room never outweighs a worse status
 
+    const string NoCompartment = "Rafında boş bölme kalmadı: bunu yarına bırak";
+
     readonly OrderedDictionary<ProductDefinition, int> cart = [];
     bool cartLoaded;
     float emptyArmedUntil;
@@ -25,7 +27,7 @@ partial class OrderSheet
     void CartChanged()
     {
         Shop.Ordering.OrderCartKeep(cart);
-        RefreshOrders();
+        Refresh();
     }
 
     /// One tap on a card's "−" or "+".
@@ -41,9 +43,9 @@ partial class OrderSheet
     /// The first purse is small: goods that no shelf has room for would leave nothing for a second shelf.
     bool Unshelvable(ProductDefinition product)
     {
-        if (!Guided || orderLines.Find(line => line.Product == product) is not { } line || !ShelvesTaken(line, product)) return false;
+        if (!Guided || lines.Find(line => line.Product == product) is not { } line || !ShelvesTaken(line, product)) return false;
         Voice?.Error();
-        Hud.Toast(Tr.Get("Rafında boş bölme kalmadı: bunu yarına bırak"));
+        Hud.Toast(Tr.Get(NoCompartment));
         return true;
     }
 
@@ -72,14 +74,14 @@ partial class OrderSheet
 
     void FillCartTapped()
     {
-        var missing = orderTab == MissingKey;
+        var missing = openTab == MissingKey;
         if (missing) FollowMissingList(now: true);
         List<(ProductDefinition, int, float)> wanted = [];
         var skipped = false;
-        foreach (var line in missing ? orderShown : orderLines)
+        foreach (var line in missing ? listed : lines)
         {
             if (line.Product is not { } product) continue;
-            var snap = Shop.Stock.StockOf(product);
+            var snap = Shop.Stock.Of(product);
             if (!Shop.Stock.OrderRules.Auto(product)) skipped = true;
             else if (missing) wanted.Add((product, Shop.Stock.MissingBoxes(product), 10 * StockKeeping.MissingRank(snap.status) + MathF.Min(snap.Left, MostLeft)));
             else if (Shop.Stock.SuggestBoxes(product) is >= 1 and var boxes) wanted.Add((product, boxes, snap.Left));
@@ -97,7 +99,7 @@ partial class OrderSheet
             return;
         }
         Voice?.Click();
-        Juice.Squash(orderFill?.Node, 0.08f, 0.25f);
+        Juice.Squash(fill?.Node, 0.08f, 0.25f);
         if (missing) Hud.Toast(Tr.F("{0} kutu sepete eklendi", added));
         CartChanged();
     }
@@ -113,17 +115,17 @@ partial class OrderSheet
     /// Nothing sells yet that could run out: a carton for each compartment that no goods in the shop or the cart will take.
     void FirstGoods(List<(ProductDefinition Product, int Boxes, float Left)> wanted)
     {
-        foreach (var line in orderLines)
+        foreach (var line in lines)
         {
-            if (line.Product is not { } product || Shop.Stock.StockOf(product).room > 0 || Coming(product)) continue;
+            if (line.Product is not { } product || Shop.Stock.Of(product).room > 0 || Coming(product)) continue;
             int free = FreeSections(product);
-            foreach (var other in orderLines)
-                if (other.Product is { } good && good.Storage == product.Storage && Shop.Stock.StockOf(good).room < 1 && Coming(good)) free--;
+            foreach (var other in lines)
+                if (other.Product is { } good && good.Storage == product.Storage && Shop.Stock.Of(good).room < 1 && Coming(good)) free--;
             foreach (var (other, _, _) in wanted) if (other.Storage == product.Storage) free--;
             if (free > 0) wanted.Add((product, 1, wanted.Count));
         }
 
-        bool Coming(ProductDefinition product) => Shop.Stock.StockOf(product) is { units: > 0 } or { van: > 0 } || cart.GetValueOrDefault(product) > 0;
+        bool Coming(ProductDefinition product) => Shop.Stock.Of(product) is { units: > 0 } or { van: > 0 } || cart.GetValueOrDefault(product) > 0;
     }
 
     /// Two taps within a few seconds.
@@ -134,9 +136,9 @@ partial class OrderSheet
         if (emptyArmedUntil <= 0 || Time.Real > emptyArmedUntil)
         {
             emptyArmedUntil = Time.Real + EmptyArmed;
-            UIBuild.SetColour(orderEmptyCart, Palette.Coral);
-            UIBuild.SetLabel(orderEmptyCart, Tr.Get("Emin misin?"));
-            Juice.Squash(orderEmptyCart?.Node, 0.1f, 0.25f);
+            UIBuild.SetColour(emptyCart, Palette.Coral);
+            UIBuild.SetLabel(emptyCart, Tr.Get("Emin misin?"));
+            Juice.Squash(emptyCart?.Node, 0.1f, 0.25f);
             return;
         }
         cart.Clear();
@@ -148,16 +150,17 @@ partial class OrderSheet
     void DisarmEmpty()
     {
         emptyArmedUntil = 0;
-        if (!orderEmptyCart.Alive) return;
-        UIBuild.SetColour(orderEmptyCart, Palette.Disabled);
-        UIBuild.Quiet(orderEmptyCart);
-        UIBuild.SetLabel(orderEmptyCart, Tr.Get("Boşalt"));
+        if (!emptyCart.Alive) return;
+        UIBuild.SetColour(emptyCart, Palette.Disabled);
+        UIBuild.Quiet(emptyCart);
+        UIBuild.SetLabel(emptyCart, Tr.Get("Boşalt"));
     }
 
     /// A refused order leaves cart and sheet as they are; the shop has said why.
-    void SendOrder()
+    void Send()
     {
         if (!Shop.Ordering.PlaceOrder(cart)) return;
+        Hud.Toasts.Unsay(Tr.Get(NoCompartment));
         cart.Clear();
         Shop.Ordering.OrderCartKeep(cart);
         Hud.CloseModal();

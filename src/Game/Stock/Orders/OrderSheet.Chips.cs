@@ -7,33 +7,33 @@ partial class OrderSheet
 {
     public const float ChipApart = 10, ChipHigh = 74, ChipNarrowest = 112, ChipBadge = 42, BadgeRoom = 36, ChipSmallest = 24;
 
-    readonly List<(string? Key, Button Button)> orderTabs = [];
-    readonly List<(string Dept, Button Button, Label? Count)> orderTabCounts = [];
-    RectNode? orderChipStrip;
-    Button? orderMissingChip;
-    int orderMissingShown;
+    readonly List<(string? Key, Button Button)> tabs = [];
+    readonly List<(string Dept, Button Button, Label? Count)> tabCounts = [];
+    RectNode? chipStrip;
+    Button? missingChip;
+    int missingShown;
 
-    void BuildOrderChips()
+    void BuildChips()
     {
-        if (orderChipStrip.Alive) orderChipStrip.DestroyNow();
-        orderTabs.Clear();
-        orderTabCounts.Clear();
-        (orderChipStrip, orderMissingChip, orderMissingShown) = (null, null, -1);
+        if (chipStrip.Alive) chipStrip.DestroyNow();
+        tabs.Clear();
+        tabCounts.Clear();
+        (chipStrip, missingChip, missingShown) = (null, null, -1);
 
         List<string> departments = [];
-        foreach (var one in Departments.Of(orderRail)) if (orderLines.Exists(line => OnOrderRail(line) && line.Dept == one.Key)) departments.Add(one.Key);
-        if (orderLines.Exists(line => OnOrderRail(line) && line.Dept == Departments.OtherKey)) departments.Add(Departments.OtherKey);
+        foreach (var one in Departments.Of(openRail)) if (lines.Exists(line => OnRail(line) && line.Dept == one.Key)) departments.Add(one.Key);
+        if (lines.Exists(line => OnRail(line) && line.Dept == Departments.OtherKey)) departments.Add(Departments.OtherKey);
         if (Guided || departments.Count < 2) departments.Clear();
 
-        var tags = Shop.Stock.StockTagsOpen;
-        if (orderTab == MissingKey ? !tags : !departments.Contains(orderTab!)) orderTab = null;
+        var tags = Shop.Stock.TagsOpen;
+        if (openTab == MissingKey ? !tags : !departments.Contains(openTab!)) openTab = null;
         if (!tags && departments.Count == 0) return;
 
         List<(string? Key, string Text)> chips = [(null, Tr.Get("Tümü"))];
         if (tags) chips.Insert(0, (MissingKey, Tr.F("Eksikler ({0})", MissingCount())));
         foreach (var key in departments) chips.Add((key, Departments.DeptName(key)));
-        var width = OrderRailShown ? 1440 : 1680;
-        orderChipStrip = UIBuild.Anchor(UIBuild.Rect("Chips", orderCardFace), TopLeft, new(OrderRailShown ? RailedLeft : 40, -146), new(width, 78));
+        var width = RailShown ? 1440 : 1680;
+        chipStrip = UIBuild.Anchor(UIBuild.Rect("Chips", board), TopLeft, new(RailShown ? RailedLeft : 40, -146), new(width, 78));
         LayChips(width, chips.ConvertAll(chip => MakeChip(chip.Key, chip.Text)));
     }
 
@@ -41,14 +41,14 @@ partial class OrderSheet
     (Button Chip, float Wide, float Narrow) MakeChip(string? key, string text)
     {
         var counted = key != null && key != MissingKey;
-        var chip = TabButton(orderChipStrip!, "Chip_" + (key == null ? "All" : key == MissingKey ? "Missing" : key), text, () =>
+        var chip = TabButton(chipStrip!, "Chip_" + (key == null ? "All" : key == MissingKey ? "Missing" : key), text, () =>
         {
-            ShowOrderTab(key);
-            RefreshOrderBadges();
+            ShowTab(key);
+            RefreshBadges();
         });
-        orderTabs.Add((key, chip));
-        if (counted) orderTabCounts.Add((key!, chip, null));
-        else if (key == MissingKey) orderMissingChip = chip;
+        tabs.Add((key, chip));
+        if (counted) tabCounts.Add((key!, chip, null));
+        else if (key == MissingKey) missingChip = chip;
 
         var label = chip.Node.Find<Label>()!;
         var twoWords = text.IndexOf(' ', StringComparison.Ordinal) > 0;
@@ -97,23 +97,23 @@ partial class OrderSheet
     }
 
     /// What the cart holds of each storey and department, and how much is missing.
-    void RefreshOrderBadges()
+    void RefreshBadges()
     {
-        foreach (var item in orderRailItems)
+        foreach (var item in railItems)
         {
             var boxes = CartOf(product => Departments.RailOf(product) == item.Key);
             RailBadge(item, boxes > 0 ? Number(boxes) : null, Palette.Coral);
         }
-        for (var i = 0; i < orderTabCounts.Count; i++)
+        for (var i = 0; i < tabCounts.Count; i++)
         {
-            var (dept, chip, count) = orderTabCounts[i];
-            var boxes = CartOf(product => Departments.RailOf(product) == orderRail && Departments.DeptOf(product) == dept);
+            var (dept, chip, count) = tabCounts[i];
+            var boxes = CartOf(product => Departments.RailOf(product) == openRail && Departments.DeptOf(product) == dept);
             if (count == null && boxes > 0)
             {
                 count = UIBuild.Badge(chip.Node, Palette.Coral, Palette.Cream);
                 (count.Size, count.Node.Parent!.Active) = (24, false);
                 UIBuild.Anchor((RectNode)count.Node.Parent!, new(1, 0.5f), new(-8, 3), new(ChipBadge));
-                orderTabCounts[i] = (dept, chip, count);
+                tabCounts[i] = (dept, chip, count);
             }
             if (count == null) continue;
             count.Text = Number(boxes);
@@ -122,10 +122,10 @@ partial class OrderSheet
             badge.Active = boxes > 0;
             chip.Node.Find<Label>()!.Rect.OffsetMax += new Vector2(boxes > 0 ? -BadgeRoom : BadgeRoom, 0);      // the name moves aside only for a badge that shows
         }
-        if (orderMissingChip.Alive && MissingCount() is var missing && missing != orderMissingShown)
+        if (missingChip.Alive && MissingCount() is var missing && missing != missingShown)
         {
-            orderMissingShown = missing;
-            UIBuild.SetLabel(orderMissingChip, Tr.F("Eksikler ({0})", missing));
+            missingShown = missing;
+            UIBuild.SetLabel(missingChip, Tr.F("Eksikler ({0})", missing));
         }
         FollowMissingList(now: false);
     }

@@ -7,7 +7,7 @@ partial class Ordering
     {
         if (Hud.ModalOpen || Shop.Mode != MarketMode.Shelf || Shop.Stocking.Shelf?.Fixture is not { Alive: true } unit) return;
         Sounds.Click();
-        Sheet.ShowOrdersFor(ShelfOrderProduct(unit));
+        Sheet.ShowFor(ShelfOrderProduct(unit));
     }
 
     /// What the player holds, else the emptiest of the unit's goods, those on screen first, else what its sign promises.

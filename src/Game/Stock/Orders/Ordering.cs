@@ -11,7 +11,7 @@ public sealed partial class Ordering(MarketDirector shop) : Feature(shop)
     public OrderSheet Sheet => sheet ??= new(Shop);
     public ShelfOrderButton Basket => basket ??= new(Shop);
 
-    public void OpenOrders() => Sheet.ShowOrders();
+    public void OpenOrders() => Sheet.Show();
 
     /// Percent off the next order.
     public int Coupon => State.Data.orderCoupon;
@@ -23,8 +23,6 @@ public sealed partial class Ordering(MarketDirector shop) : Feature(shop)
     public static bool Wholesale(ProductDefinition? product) => product != null && !CafeBar.IsBaked(product) && !CafeBar.IsDrink(product);
 
     public bool Orderable(ProductDefinition? product) => product is { BoxSize: > 0 } && Wholesale(product) && Shop.ProductOpen(product);
-
-    public void BuyBox(ProductDefinition product) => PlaceOrder(new OrderedDictionary<ProductDefinition, int> { [product] = 1 });
 
     /// Pays for the cartons, books them and sends the van. What can't be ordered now is left out.
     public bool PlaceOrder(IEnumerable<KeyValuePair<ProductDefinition, int>> cart)

@@ -32,7 +32,7 @@ partial class StockKeeping
     {
         if (!Demand.Open(State.Day)) return;
         Demand.Bridge(State.Day);
-        StockRead(now: true);
+        Read(now: true);
         foreach (var product in Catalog.Products)
         {
             var room = planTally.GetValueOrDefault(product).LabelledRoom(product);
@@ -42,6 +42,6 @@ partial class StockKeeping
         }
         Demand.Close(State.Day);
         demandSave!.Mark();
-        stockSnapUntil = 0;                                               // the plans know more now
+        freshUntil = 0;                                                   // the plans know more now
     }
 }

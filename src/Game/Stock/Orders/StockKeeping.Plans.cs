@@ -24,7 +24,7 @@ partial class StockKeeping
     public StockPlan PlanOf(ProductDefinition? product)
     {
         if (product == null) return default;
-        StockRead(now: false);
+        Read(now: false);
         return plans.TryGetValue(product, out var plan) ? plan : MakePlan(new() { product = product }, default);
     }
 
@@ -57,7 +57,7 @@ partial class StockKeeping
     {
         get
         {
-            StockRead(now: false);
+            Read(now: false);
             long due = Shop.Staff.WagesDue(State.Day) + Shop.Electricity;
             foreach (var (product, plan) in plans) due += (long)PlanBoxes(plan) * Shop.Ordering.BoxPrice(product);
             return due;
@@ -76,7 +76,7 @@ partial class StockKeeping
             var sections = units[i].Sections;
             for (var k = 0; k < sections.Count; k++) if (sections[k].Product is { } product) Tally(sections[k], product);
         }
-        foreach (var product in stockSnapKeys) plans[product] = MakePlan(stockSnaps[product], planTally.GetValueOrDefault(product));
+        foreach (var product in met) plans[product] = MakePlan(snaps[product], planTally.GetValueOrDefault(product));
     }
 
     void Tally(Section section, ProductDefinition product)

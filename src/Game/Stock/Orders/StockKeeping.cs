@@ -9,43 +9,43 @@ public sealed partial class StockKeeping(MarketDirector shop) : Feature(shop)
     const float LowShare = 0.4f, SoldAhead = 1.2f;                        // of the shelf room, of today's sales
     const int EmptySign = 17, Unlisted = 0x3FFFFFFF;
 
-    public readonly Dictionary<ProductDefinition, StockSnap> stockSnaps = [];
-    public readonly List<ProductDefinition> stockSnapKeys = [];                  // in the order they were first met
+    readonly Dictionary<ProductDefinition, StockSnap> snaps = [];
+    readonly List<ProductDefinition> met = [];                            // in the order they were first met
     Dictionary<ProductDefinition, int>? catalogAt;
-    float stockSnapUntil;
-    int stockSnapSign = EmptySign, stockGone, stockSnapVersion;
+    float freshUntil;
+    int stamp = EmptySign, gone, version;
 
     /// Every product that is on a shelf, in a carton or under way.
-    public IReadOnlyList<ProductDefinition> Stocked => stockSnapKeys;
+    public IReadOnlyList<ProductDefinition> Stocked => met;
 
     /// Changes whenever a figure does: who drew the stock compares it.
-    public int StockSign
+    public int Stamp
     {
         get
         {
-            StockRead(now: false);
-            return stockSnapSign;
+            Read(now: false);
+            return stamp;
         }
     }
 
     /// Some product of the shelves has run out.
-    public bool StockGoneAny()
+    public bool AnyGone()
     {
-        StockRead(now: false);
-        return stockGone > 0;
+        Read(now: false);
+        return gone > 0;
     }
 
     /// What is missing is told from the second day on.
-    public bool StockTagsOpen => State.Day >= 2 && !Shop.Guided;
+    public bool TagsOpen => State.Day >= 2 && !Shop.Guided;
 
-    public StockSnap StockOf(ProductDefinition? product)
+    public StockSnap Of(ProductDefinition? product)
     {
         if (product == null) return default;
-        StockRead(now: false);
+        Read(now: false);
         return SnapOf(product);
     }
 
-    public StockStatus StockStatusOf(ProductDefinition? product) => StockOf(product).status;
+    public StockStatus StatusOf(ProductDefinition? product) => Of(product).status;
 
     public static bool IsMissing(StockStatus status) => status is StockStatus.Gone or StockStatus.Low or StockStatus.ShelfOnly;
 
@@ -70,27 +70,35 @@ public sealed partial class StockKeeping(MarketDirector shop) : Feature(shop)
         return product != null && catalogAt.TryGetValue(product, out var at) ? at : Unlisted;
     }
 
-    StockSnap SnapOf(ProductDefinition product) => stockSnaps.TryGetValue(product, out var snap) ? snap : new() { product = product };
+    /// Every product the shop has or expects, counted anew.
+    public void Gather(List<StockSnap> into)
+    {
+        into.Clear();
+        Read(now: true);
+        foreach (var product in met) into.Add(snaps[product]);
+    }
+
+    StockSnap SnapOf(ProductDefinition product) => snaps.TryGetValue(product, out var snap) ? snap : new() { product = product };
 
     ref StockSnap Counting(ProductDefinition product)
     {
-        ref var snap = ref CollectionsMarshal.GetValueRefOrAddDefault(stockSnaps, product, out var known);
+        ref var snap = ref CollectionsMarshal.GetValueRefOrAddDefault(snaps, product, out var known);
         if (!known)
         {
             snap.product = product;
-            stockSnapKeys.Add(product);
+            met.Add(product);
         }
         return ref snap;
     }
 
-    public void StockRead(bool now)
+    public void Read(bool now)
     {
-        if (!now && Time.Real < stockSnapUntil) return;
-        stockSnapVersion++;
-        stockSnapUntil = Time.Real + SnapSeconds;
-        stockSnaps.Clear();
-        stockSnapKeys.Clear();
-        (stockSnapSign, stockGone) = (EmptySign, 0);
+        if (!now && Time.Real < freshUntil) return;
+        version++;
+        freshUntil = Time.Real + SnapSeconds;
+        snaps.Clear();
+        met.Clear();
+        (stamp, gone) = (EmptySign, 0);
         if (State is null) return;                                        // the display may stand before the shop does
         CountShelves();
         foreach (var carton in State.Pile) CountCarton(carton);
@@ -98,9 +106,9 @@ public sealed partial class StockKeeping(MarketDirector shop) : Feature(shop)
         foreach (var order in State.Data.orders)
             if (order.units >= 1 && Catalog.Product(order.product) is { } product) Counting(product).van += order.units;
         if (Shop.Book.Today != null)
-            foreach (var product in stockSnapKeys) Counting(product).sold = Shop.Book.Today.Sold.GetValueOrDefault(product);
+            foreach (var product in met) Counting(product).sold = Shop.Book.Today.Sold.GetValueOrDefault(product);
         RebuildPlan();
-        JudgeStock();
+        Judge();
     }
 
     void CountShelves()
@@ -130,14 +138,14 @@ public sealed partial class StockKeeping(MarketDirector shop) : Feature(shop)
         snap.cartons++;
     }
 
-    void JudgeStock()
+    void Judge()
     {
         var threshold = OrderRules.Threshold;
-        foreach (var product in stockSnapKeys)
+        foreach (var product in met)
         {
             ref var snap = ref Counting(product);
-            snap.status = StatusOf(snap, plans.GetValueOrDefault(product), threshold, State.Data.ovenProduct == product.Id);
-            if (snap.status == StockStatus.Gone) stockGone++;
+            snap.status = Judged(snap, plans.GetValueOrDefault(product), threshold, State.Data.ovenProduct == product.Id);
+            if (snap.status == StockStatus.Gone) gone++;
             Sign(CatalogIndex(product));
             Sign(snap.shelf);
             Sign(snap.room);
@@ -146,11 +154,11 @@ public sealed partial class StockKeeping(MarketDirector shop) : Feature(shop)
             Sign((int)snap.status);
         }
 
-        void Sign(int value) => stockSnapSign = unchecked(stockSnapSign * 31 + value);
+        void Sign(int value) => stamp = unchecked(stamp * 31 + value);
     }
 
     /// The first that fits, from the worst on.
-    internal static StockStatus StatusOf(in StockSnap snap, in StockPlan plan, int threshold, bool baking)
+    internal static StockStatus Judged(in StockSnap snap, in StockPlan plan, int threshold, bool baking)
     {
         if (snap.room < 1 || snap.product == null) return StockStatus.None;
         if (snap.Have <= 0 && !baking) return StockStatus.Gone;

@@ -7,23 +7,27 @@ public sealed partial class PriceCard(MarketDirector shop) : HudPart(shop)
 {
     const string Gain = "<color=#4FA87E><b>", Loss = "<color=#E86255><b>", EndTint = "</b></color>";
 
-    readonly List<PriceLine> priceLines = [];
+    const int FewestRows = 2, MostRows = 4;                               // that the card makes room for; more scroll
+    const float RowHigh = 164;
 
-    sealed record PriceLine(ProductDefinition Product, Label Price, Label Percent, Label Margin, Label Mood, Label Speed, Image Chip, Button Auto);
+    readonly List<Line> lines = [];
+
+    sealed record Line(ProductDefinition Product, Label Price, Label Percent, Label Margin, Label Mood, Label Speed, Image Chip, Button Auto);
 
     /// The products of one unit, or of the whole shop.
-    public void ShowPrices(Fixture? unit)
+    public void Show(Fixture? unit)
     {
-        priceLines.Clear();
-        var face = Hud.OpenModal(new(1560, 900));
+        lines.Clear();
+        var products = PricedIn(unit);
+        var face = Hud.OpenModal(new(1560, 900 - RowHigh * (MostRows - Math.Clamp(products.Count, FewestRows, MostRows))));
         var strip = Header(face, "clipboard", Tr.Get("Fiyatlar"), Palette.Mustard);
         var note = UIBuild.Text("Note", strip, Tr.Get("Oto: piyasa fiyatı +%10"), 30, OnBand(Palette.Mustard), Align.Right);
         UIBuild.Anchor(note.Rect, new(1, 0.5f), new(-130, 0), new(700, 50));
         FitBesideTitle(note, 0);
         Hud.Close(face);
-        var list = ScrollGrid(face, new(1480, 164), 1, 150, 30);
-        foreach (var product in PricedIn(unit)) priceLines.Add(PriceRow(list, product));
-        RefreshPrices();
+        var list = ScrollGrid(face, new(1480, RowHigh), 1, 150, 30);
+        foreach (var product in products) lines.Add(Row(list, product));
+        Refresh();
     }
 
     List<ProductDefinition> PricedIn(Fixture? unit)
@@ -33,14 +37,14 @@ public sealed partial class PriceCard(MarketDirector shop) : HudPart(shop)
         return shown.Count > 0 ? shown : Catalog.Products.FindAll(product => Shop.Progress.IsUnlocked(product) && (!unit.Alive || unit.Definition.Keeps(product)));
     }
 
-    PriceLine PriceRow(RectNode parent, ProductDefinition product)
+    Line Row(RectNode parent, ProductDefinition product)
     {
         var row = UIBuild.Panel("Price_" + product.Id, parent, White).Node;
         Picture("Icon", row, product.Icon, new(0, 0.5f), new(86, 0), 120);
         Place(Written("Name", product.DisplayName, 38, Palette.Ink, Align.Left).Rect, new(0, 1), new(166, -14), new(440, 50));
         var margin = Written("Margin", "", 28, Faded, Align.Left);
         (margin.AutoSize, margin.MinSize, margin.MaxSize, margin.Wrap, margin.LineSpacing) = (true, 20, 28, Wrap.Normal, -20);
-        Place(margin.Rect, default, new(166, 10), new(440, 88));
+        Place(margin.Rect, default, new(166, 20), new(436, 68));          // two lines: a long one gets smaller
         UIBuild.Quiet(Pressed("Minus", "<b>–</b>", Palette.Disabled, 66, 620, () => StepPrice(product, -PriceBook.Step)));
         var price = Written("Price", "", 64, Palette.Ink, Align.Center);
         Place(price.Rect, Left, new(745, 12), new(150, 76));
@@ -59,7 +63,7 @@ public sealed partial class PriceCard(MarketDirector shop) : HudPart(shop)
         {
             Shop.Prices.SetAuto(product);
             Voice?.Click();
-            RefreshPrices();
+            Refresh();
         });
         Place(auto.Rect, new(1, 0.5f), new(-30, 0), new(150, 96));
         return new(product, price, percent, margin, mood, speed, chip, auto);
@@ -77,10 +81,10 @@ public sealed partial class PriceCard(MarketDirector shop) : HudPart(shop)
 
     static readonly Vector2 Left = new(0, 0.5f);
 
-    public void RefreshPrices()
+    public void Refresh()
     {
         var book = Shop.Prices;
-        foreach (var line in priceLines)
+        foreach (var line in lines)
         {
             var product = line.Product;
             int price = book.Price(product), mood = PriceBook.Mood(book.Ratio(product));
@@ -113,6 +117,6 @@ public sealed partial class PriceCard(MarketDirector shop) : HudPart(shop)
         }
         Shop.Prices.Set(product, next);
         Voice?.Coin((next - PriceBook.MinPercent) / PriceBook.Step);
-        RefreshPrices();
+        Refresh();
     }
 }

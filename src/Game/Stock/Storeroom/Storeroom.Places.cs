@@ -17,14 +17,6 @@ partial class Storeroom
 
     public void ShowItem(ProductDefinition? product) => Cards.ShowGood(product);
 
-    /// Every product the shop has or expects.
-    public void Gather(List<StockSnap> into)
-    {
-        into.Clear();
-        Shop.Stock.StockRead(now: true);
-        foreach (var product in Shop.Stock.stockSnapKeys) into.Add(Shop.Stock.stockSnaps[product]);
-    }
-
     /// Made for the product before merely willing, with room before full.
     public Fixture? HomeUnit(ProductDefinition? product)
     {

@@ -15,7 +15,7 @@ partial class StoreroomCards
         Picture("Icon", card, product.Icon, TopLeft, new(150, -160), 220);
         Line("Name", product.DisplayName, 52, Palette.Ink, -34, new(640, 72)).Bold = true;
 
-        var snap = Shop.Stock.StockOf(product);
+        var snap = Shop.Stock.Of(product);
         var status = ShownStatus(snap);
         if (status != StockStatus.None) ShowStatus(OrderSheet.Tagged(card, "Status", Palette.Coral, TopLeft, new(60, -276), new(180, 48), out var pill), pill, status, 30, 18);
         float y = -122;
@@ -29,7 +29,7 @@ partial class StoreroomCards
 
         UIBuild.Anchor(UIBuild.Button("GoToShelf", card, Tr.Get("Rafa git"), Palette.Coral, 44, () => storeroom.GoToShelf(product)).Rect, new(1, 0), new(-40, 36), new(400, 120));
         if (!Shop.Ordering.Orderable(product) || !StockKeeping.IsMissing(snap.status) && snap.cartons > 0) return;
-        UIBuild.Anchor(UIBuild.Button("OrderMore", card, Tr.Get("Sipariş ver"), Palette.Mustard, 40, () => Shop.Ordering.Sheet.ShowOrdersFor(product)).Rect, new(1, 0), new(-460, 36), new(360, 120));
+        UIBuild.Anchor(UIBuild.Button("OrderMore", card, Tr.Get("Sipariş ver"), Palette.Mustard, 40, () => Shop.Ordering.Sheet.ShowFor(product)).Rect, new(1, 0), new(-460, 36), new(360, 120));
 
         Label Line(string name, string text, float size, Color colour, float top, Vector2 box)
         {

@@ -17,11 +17,11 @@ partial class StoreroomCards
     int signShown;
     float nextLook;
 
-    StockStatus ShownStatus(in StockSnap snap) => Shop.Stock.StockTagsOpen ? snap.status : StockStatus.None;
+    StockStatus ShownStatus(in StockSnap snap) => Shop.Stock.TagsOpen ? snap.status : StockStatus.None;
 
     void BuildList(RectNode card)
     {
-        storeroom.Gather(lines);
+        Shop.Stock.Gather(lines);
         var strip = UIBuild.Anchor(UIBuild.Rect("Sorts", card), TopLeft, new(800, -146), new(930, 78));
         float x = 0;
         foreach (var (sort, text) in ((StockSort, string)[])[(StockSort.Low, Tr.Get("Azalan")), (StockSort.Aisle, Tr.Get("Reyon")), (StockSort.Name, Tr.Get("Ad")), (StockSort.Most, Tr.Get("En çok"))])
@@ -44,7 +44,7 @@ partial class StoreroomCards
             UIBuild.Anchor(empty.Rect, TopLeft, new(800, -420), new(920, 120));
         }
         Sort(sorting);
-        (signShown, nextLook) = (Shop.Stock.StockSign, Time.Real + OrderSheet.OrderLook);
+        (signShown, nextLook) = (Shop.Stock.Stamp, Time.Real + OrderSheet.LookAgain);
     }
 
     void Sort(StockSort sort)
@@ -129,7 +129,7 @@ partial class StoreroomCards
         row.Icon.Alpha = product.Icon.Alive ? 1 : 0;
         TextFit.Set(row.Name, product.DisplayName, 28, 16, 28);
 
-        var snap = Shop.Stock.StockOf(product);
+        var snap = Shop.Stock.Of(product);
         var status = ShownStatus(snap);
         TextFit.Set(row.Coming, snap.van < 1 ? "" : Tr.F("Yolda {0} kutu", snap.van), 22, 14, 22);
         TextFit.Set(row.Shelf, OrderSheet.ShelfPart(snap, status), 26, 16, 26);
@@ -157,9 +157,9 @@ partial class StoreroomCards
     public void Follow()
     {
         if (grid == null || !content.Alive || !Hud.ModalOpen || Time.Real < nextLook) return;
-        nextLook = Time.Real + OrderSheet.OrderLook;
-        if (Shop.Stock.StockSign == signShown) return;
-        signShown = Shop.Stock.StockSign;
+        nextLook = Time.Real + OrderSheet.LookAgain;
+        if (Shop.Stock.Stamp == signShown) return;
+        signShown = Shop.Stock.Stamp;
         grid.Rebind();
         RefreshRoom(grew: false);
     }

@@ -26,7 +26,7 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         var worth = UIBuild.Text("Worth", strip, Tr.F("Stok değeri: {0}", $"<b>{Money.Whole(Shop.Book.StockWorth())}</b>"), 34, OnBand(Palette.Orange), Align.Right);
         UIBuild.Anchor(worth.Rect, new(1, 0.5f), new(-150, 0), new(fromOrders ? 560 : 760, 50));
         var back = AfterTitle(strip, 470);
-        if (fromOrders) UIBuild.Anchor(UIBuild.Button("Back", strip, Tr.Get("Toptancı"), Palette.Mustard, 32, Shop.Ordering.Sheet.ShowOrdersBack).Rect, new(0, 0.5f), new(back, 0), new(250, 80));
+        if (fromOrders) UIBuild.Anchor(UIBuild.Button("Back", strip, Tr.Get("Toptancı"), Palette.Mustard, 32, Shop.Ordering.Sheet.ShowBack).Rect, new(0, 0.5f), new(back, 0), new(250, 80));
         FitBesideTitle(worth, fromOrders ? back + 270 : 0);
         Hud.Close(card);
 
@@ -46,7 +46,7 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         roomParts = Line("Parts", 28, 20, Faded, new(0.5f, 1), new(0, -212), new(660, 96));
         (roomParts.Wrap, roomParts.LineSpacing) = (Wrap.Normal, -14);
 
-        roomPlate = UIBuild.Anchor(UIKit.IconFrame(room, Catalog.Icon("bay", "box"), 190).Rect, default, new(60, 150), new(200));
+        roomPlate = UIBuild.Anchor(UIKit.IconFrame(room, Catalog.Icon("bay", "box"), 190).Rect, default, new(260, 256), new(200));
         var plus = UIBuild.Panel("Plus", roomPlate, Palette.Mint, raycast: false);
         UIBuild.Anchor(plus.Rect, Vector2.One, new(-6, -10), new(110, 64));
         plus.Node.LocalRotation = Maths.Euler(0, 0, 8);
@@ -55,10 +55,10 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         UIKit.OnColour(five, Palette.Mint);
         UIBuild.Stretch(five.Rect);
 
-        roomPrice = Line("Step", 36, 36, Palette.Ink, default, new(300, 298), new(380, 56));
+        roomPrice = Line("Step", 36, 36, Palette.Ink, default, new(60, 196), new(600, 50));
         roomBuy = UIBuild.Button("Buy", room, "", Palette.Coral, 40, BuyRoom);
-        UIBuild.Anchor(roomBuy.Rect, default, new(310, 176), new(360, 110));
-        roomNext = Line("Next", 26, 18, Faded, default, new(300, 114), new(380, 50));
+        UIBuild.Anchor(roomBuy.Rect, default, new(140, 80), new(440, 112));
+        roomNext = Line("Next", 26, 18, Faded, default, new(60, 24), new(600, 44));
 
         Label Line(string name, float size, float least, Color colour, Vector2 anchor, Vector2 at, Vector2 box)
         {
@@ -80,10 +80,10 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         MoveRoomBar(share);
 
         var bought = data.storeroomSteps * RoomStep + data.storeroom * RoomOldStep;
-        var parts = Tr.F("Taban {0}", RoomBase);
+        var parts = bought > 0 || Shop.OpenFloors > 1 ? "\n" + Tr.F("Taban {0}", RoomBase) : "";
         if (bought > 0) parts += "  ·  " + Tr.F("Büyütme +{0}", bought);
         if (Shop.OpenFloors > 1) parts += "  ·  " + Tr.F("Kat paletleri +{0}", (Shop.OpenFloors - 1) * RoomStorey);
-        roomParts!.Text = $"{Tr.F("Depoda {0} · Elde {1} · Yolda {2}", Shop.State.Pile.Count, Shop.State.Held == null ? 0 : 1, Shop.Orders.PendingBoxes)}\n{parts}";
+        roomParts!.Text = $"{Tr.F("Depoda {0} · Elde {1} · Yolda {2}", Shop.State.Pile.Count, Shop.State.Held == null ? 0 : 1, Shop.Orders.PendingBoxes)}{parts}";
 
         var open = storeroom.MayGrow;
         roomPrice!.Text = Tr.F("+{0} kutu yer", RoomStep);

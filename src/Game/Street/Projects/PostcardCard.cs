@@ -16,7 +16,7 @@ sealed class PostcardCard(TownProjects projects) : HudPart(projects.Shop)
         var card = Hud.OpenModal(new(1500, 1010));
         Header(card, project.Icon, fresh ? Tr.F("{0} hazır!", project.Name) : project.Name, Palette.Sky);
         var shade = UIBuild.Panel("Postcard", card, Shade, raycast: false).Rect;
-        UIBuild.Anchor(shade, TopMiddle, new(0, -150), new(1160, 672));
+        UIBuild.Anchor(shade, TopMiddle, new(0, -146), new(1122, 650));
         shade.LocalRotation = Maths.Euler(0, 0, Tilt);
         var frame = UIBuild.Stretch(UIBuild.Panel("Frame", shade, PolaroidWhite, raycast: false).Rect, -6, 6, 8, -8);
         var view = UIBuild.Stretch(UIBuild.Rect("View", frame), 20, 20, 20, 20);
@@ -24,13 +24,13 @@ sealed class PostcardCard(TownProjects projects) : HudPart(projects.Shop)
         view.Add(new WhenGone { Gone = gone });
         Stamp(frame, project);
 
-        var line = Words(card, "Blurb", fresh ? Tr.F("{0}. Mahalle sana teşekkür ediyor!", project.Blurb) : project.Blurb, 32, Palette.Ink, Align.Center, TopMiddle, new(0, -842), new(1360, 50));
+        var line = Words(card, "Blurb", fresh ? Tr.F("{0}. Mahalle sana teşekkür ediyor!", project.Blurb) : project.Blurb, 32, Palette.Ink, Align.Center, TopMiddle, new(0, -824), new(1360, 50));
         Fitted(line);
         var upstairs = Shop.OpenFloors > 1;
-        UIBuild.Anchor(UIBuild.Button("Close", card, Tr.Get(fresh ? "Harika!" : "Kapat"), fresh ? Palette.Coral : Palette.Ink, 40, Hud.CloseModal).Rect, new(0.5f, 0), new(upstairs ? -230 : 0, 22), new(320, 92));
+        UIBuild.Anchor(UIBuild.Button("Close", card, Tr.Get(fresh ? "Harika!" : "Kapat"), fresh ? Palette.Coral : Palette.Cream, 40, Hud.CloseModal).Rect, new(0.5f, 0), new(upstairs ? -230 : 0, 22), new(320, 92));
         if (upstairs)
         {
-            var look = UIBuild.Button("FromWindow", card, Tr.Get("Pencereden bak"), Palette.Mint, 40, Shop.Lookout.GoAndLook);
+            var look = UIBuild.Button("FromWindow", card, Tr.Get("Pencereden bak"), fresh ? Palette.Cream : Palette.Coral, 40, Shop.Lookout.GoAndLook);
             UIBuild.Anchor(look.Rect, new(0.5f, 0), new(180, 22), new(440, 92));
             FitLabel(look, 26, 40);
         }

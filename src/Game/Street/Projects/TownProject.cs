@@ -8,11 +8,11 @@ public sealed record TownProject(string Id, string NameKey, string BlurbKey, str
 
     public static readonly TownProject[] All =
     [
-        new("promenade_lights", "Sahil fenerleri", "Sahil boyunca renkli fenerler; geceleri deniz parıldar", "sun", 13, 150000),
-        new("playground", "Çocuk bahçesi", "Parka salıncak, kaydırak ve kum havuzu; aileler daha sık uğrar", "star", 15, 250000),
-        new("fountain_jets", "Meydan fıskiyesi", "Saat kulesinin önüne fıskiyeli bir havuz", "clock", 17, 400000),
-        new("pier_garden", "Çiçekli iskele", "Vapur iskelesine çiçekli bir kemer ve saksılar", "flower", 19, 600000),
-        new("lighthouse", "Kulenin feneri", "Kayalıktaki kule geceleri dönen bir ışıkla parlar", "moon", 21, 800000),
-        new("street_festival", "Yokuş şenliği", "Tramvay yokuşuna bayraklar ve balonlar", "gift", 24, 1200000),
+        new("promenade_lights", "Sahil fenerleri", "Sahil boyunca renkli fenerler; geceleri deniz parıldar", "town_lamps", 13, 150000),
+        new("playground", "Çocuk bahçesi", "Parka salıncak, kaydırak ve kum havuzu; aileler daha sık uğrar", "town_slide", 15, 250000),
+        new("fountain_jets", "Meydan fıskiyesi", "Saat kulesinin önüne fıskiyeli bir havuz", "town_fountain", 17, 400000),
+        new("pier_garden", "Çiçekli iskele", "Vapur iskelesine çiçekli bir kemer ve saksılar", "town_arch", 19, 600000),
+        new("lighthouse", "Kulenin feneri", "Kayalıktaki kule geceleri dönen bir ışıkla parlar", "town_lighthouse", 21, 800000),
+        new("street_festival", "Yokuş şenliği", "Tramvay yokuşuna bayraklar ve balonlar", "town_festival", 24, 1200000),
     ];
 }

@@ -7,10 +7,10 @@ namespace Pennyway;
 /// What the street always sounds of: air, people, tyres. Loops without an end.
 partial class StreetSounds
 {
-    static readonly (int Seed, float Pitch, float Share)[] StreetTalkers = [(21, 118, 1), (22, 205, 0.8f), (23, 142, 0.65f), (24, 228, 0.55f), (25, 168, 0.45f)];
-    static readonly (int Samples, float Gain)[] StreetEchoes = [(1630, 0.35f), (3660, 0.22f)];
+    static readonly (int Seed, float Pitch, float Share)[] Talkers = [(21, 118, 1), (22, 205, 0.8f), (23, 142, 0.65f), (24, 228, 0.55f), (25, 168, 0.45f)];
+    static readonly (int Samples, float Gain)[] Echoes = [(1630, 0.35f), (3660, 0.22f)];
 
-    static Wave StreetAirWave()
+    static Wave AirWave()
     {
         var pink = new Pink();
         Lowpass far = new(320), farther = new(320);
@@ -24,10 +24,10 @@ partial class StreetSounds
     }
 
     /// Five people, and the house fronts that give them back.
-    static Wave StreetMurmurWave()
+    static Wave MurmurWave()
     {
         const int Line = 4096;
-        var talkers = StreetTalkers.Select(person => (Voice: new Talker(person.Seed, person.Pitch), person.Share)).ToArray();
+        var talkers = Talkers.Select(person => (Voice: new Talker(person.Seed, person.Pitch), person.Share)).ToArray();
         var pink = new Pink();
         var steps = new Bandpass(600, 0.6f);
         Lowpass wall = new(1700), window = new(1700);
@@ -38,14 +38,14 @@ partial class StreetSounds
             var now = 0.5f * steps.Next(pink.Next());
             foreach (var (voice, share) in talkers) now += share * voice.Next();
             var heard = now;
-            foreach (var (samples, gain) in StreetEchoes) heard += gain * said[at - samples & Line - 1];
+            foreach (var (samples, gain) in Echoes) heard += gain * said[at - samples & Line - 1];
             said[at] = now;
             at = at + 1 & Line - 1;
             return window.Next(wall.Next(heard));
         };
     }
 
-    static Wave StreetTyresWave()
+    static Wave TyresWave()
     {
         var pink = new Pink();
         Bandpass road = new(650, 0.7f), spray = new(1900, 0.9f);

@@ -7,7 +7,7 @@ namespace Pennyway;
 /// People, rain, passing cars and birds follow what can be seen.
 public sealed partial class StreetSounds(MarketSounds sounds)
 {
-    const float StreetAirLevel = 0.03f, StreetMurmurLevel = 0.045f, StreetBirdLevel = 0.06f, StreetCarLevel = 0.07f, StreetRainLevel = 0.12f;
+    const float AirLevel = 0.03f, MurmurLevel = 0.045f, BirdLevel = 0.06f, CarLevel = 0.07f, RainLevel = 0.12f;
     const float DoorLift = 1.45f, MenuLift = 1.2f, UpstairsLevel = 0.35f;
     const float ShutCut = 4500, DoorOpenCut = 16000, UpstairsCut = 1800, ClearCut = 15000;   // Hz
     const float BirdsPerMinute = 9, LookEvery = 2, Unheard = 0.0003f;
@@ -16,48 +16,48 @@ public sealed partial class StreetSounds(MarketSounds sounds)
     static readonly float[] CarPitch = [0.9f, 0.95f, 1, 1.05f, 1.1f];
     static readonly (float Hour, float Share)[] Chorus = [(6, 1), (8.5f, 1), (10.5f, 0.65f), (13, 0.45f), (17, 0.4f), (19, 0.45f), (20.2f, 0.12f), (21, 0.02f)];
 
-    readonly List<AudioSource> streetVoices = [], streetAsleep = [];
+    readonly List<AudioSource> voices = [], asleep = [];
     readonly AudioSource[] cars = new AudioSource[CarPitch.Length], birds = new AudioSource[BirdVoices];
     readonly float[] birdGain = new float[BirdVoices];
-    AudioClip[] streetClips = [], birdCalls = [];
-    AudioSource air = null!, murmur = null!, streetRain = null!;
-    LowPass streetFilter = null!;
-    bool streetReady, streetHeld;
-    float streetLive, doorEase, outsideEase, rainEase, murmurBusy = 0.5f, streetLookAt, birdAt, answerAt = -1, answerPan;
-    int streetFrames, nextBird;
+    AudioClip[] clips = [], birdCalls = [];
+    AudioSource air = null!, murmur = null!, rain = null!;
+    LowPass filter = null!;
+    bool ready, held;
+    float live, doorEase, outsideEase, rainEase, murmurBusy = 0.5f, looksAt, birdAt, answerAt = -1, answerPan;
+    int frames, nextBird;
     ShopDoor? shopDoor;
-    StreetLife? streetLife;
+    StreetLife? life;
     ShopLight? shopLight;
     CustomerDirector? shoppers;
 
     /// The clips are asked for a frame after the start and worked out in the bank's own time; then the voices begin.
-    void BuildStreetLife()
+    void BuildLife()
     {
-        if (streetFrames++ == 0) return;
-        if (streetClips.Length == 0)
+        if (frames++ == 0) return;
+        if (clips.Length == 0)
         {
-            streetClips = [MakeLoop("street_air", 8, 1, StreetAirWave()), MakeLoop("street_murmur", 9, 1, StreetMurmurWave()), MakeLoop("street_tyres", 2, 0.4f, StreetTyresWave())];
+            clips = [MakeLoop("street_air", 8, 1, AirWave()), MakeLoop("street_murmur", 9, 1, MurmurWave()), MakeLoop("street_tyres", 2, 0.4f, TyresWave())];
             birdCalls = [.. Enumerable.Range(0, BirdSongs.Length).Select(Bird)];
         }
-        if (streetClips.Any(Waits) || birdCalls.Any(Waits)) return;
+        if (clips.Any(Waits) || birdCalls.Any(Waits)) return;
 
         var street = new Node("Street", sounds.Node);
-        air = StreetSource(street, streetClips[0]);
-        murmur = StreetSource(street, streetClips[1]);
-        streetRain = StreetSource(street, RainClip);
-        for (var i = 0; i < cars.Length; i++) cars[i] = StreetSource(street, streetClips[2]);
-        for (var i = 0; i < birds.Length; i++) birds[i] = StreetSource(street, null);
-        streetFilter = street.Add(new LowPass { Cut = ShutCut });
+        air = Source(street, clips[0]);
+        murmur = Source(street, clips[1]);
+        rain = Source(street, RainClip);
+        for (var i = 0; i < cars.Length; i++) cars[i] = Source(street, clips[2]);
+        for (var i = 0; i < birds.Length; i++) birds[i] = Source(street, null);
+        filter = street.Add(new LowPass { Cut = ShutCut });
         StartAnywhere(air);
         StartAnywhere(murmur);
         birdAt = Time.Now + About(1.5f, 4);
-        streetReady = true;
+        ready = true;
     }
 
-    AudioSource StreetSource(Node street, AudioClip? clip)
+    AudioSource Source(Node street, AudioClip? clip)
     {
         var source = street.Add(new AudioSource { Clip = clip, Loop = clip != null, Volume = 0 });
-        streetVoices.Add(source);
+        voices.Add(source);
         return source;
     }
 
@@ -70,31 +70,31 @@ public sealed partial class StreetSounds(MarketSounds sounds)
 
     public void Step(bool on)
     {
-        if (!streetReady)
+        if (!ready)
         {
-            if (Sound.Live) BuildStreetLife();
+            if (Sound.Live) BuildLife();
             return;
         }
-        FindStreet();
+        FindShop();
         var delta = MathF.Min(Time.RealDelta, 0.1f);
         var lives = on && Time.Scale > 0.01f;
-        streetLive = Maths.Towards(streetLive, lives ? 1 : 0, (lives ? 0.8f : 5) * delta);
-        if (streetHeld != streetLive <= 0) HoldStreet(!streetHeld);
-        if (streetLive <= 0) return;
+        live = Maths.Towards(live, lives ? 1 : 0, (lives ? 0.8f : 5) * delta);
+        if (held != live <= 0) Hold(!held);
+        if (live <= 0) return;
 
         doorEase += Ease(delta, 0.13f) * (Unit(shopDoor.Alive ? shopDoor.Openness : 0) - doorEase);
         outsideEase = Maths.Towards(outsideEase, MenuDressing.Showing ? 1 : 0, delta / 0.6f);
         float open = MathF.Max(doorEase, outsideEase), up = Unit(sounds.TownLevel) * (1 - outsideEase);
         var cut = Mix(Mix(ShutCut, DoorOpenCut, open), UpstairsCut, up);
-        streetFilter.Cut = MathF.Min(cut, MathF.Max(Mix(sounds.RoomCut, MarketSounds.OpenCut, outsideEase), 1500));
-        streetFilter.Enabled = streetFilter.Cut < ClearCut;
+        filter.Cut = MathF.Min(cut, MathF.Max(Mix(sounds.RoomCut, MarketSounds.OpenCut, outsideEase), 1500));
+        filter.Enabled = filter.Cut < ClearCut;
 
         rainEase = Maths.Towards(rainEase, shoppers.Alive && shoppers.Rainy ? 1 : 0, 0.5f * delta);
-        murmurBusy = Maths.Towards(murmurBusy, streetLife.Alive ? Unit(streetLife.Walking / 6f) : 0.5f, 0.15f * delta);
-        var level = Mix(0.4f + 0.6f * sounds.Room, MenuLift, outsideEase) * streetLive * Mix(1, DoorLift, open) * Mix(1, UpstairsLevel, up);
-        air.Volume = level * StreetAirLevel;
-        murmur.Volume = level * StreetMurmurLevel * (0.25f + 0.75f * murmurBusy) * (1 - 0.4f * rainEase);
-        Rain(level * StreetRainLevel * rainEase * open);
+        murmurBusy = Maths.Towards(murmurBusy, life.Alive ? Unit(life.Walking / 6f) : 0.5f, 0.15f * delta);
+        var level = Mix(0.4f + 0.6f * sounds.Room, MenuLift, outsideEase) * live * Mix(1, DoorLift, open) * Mix(1, UpstairsLevel, up);
+        air.Volume = level * AirLevel;
+        murmur.Volume = level * MurmurLevel * (0.25f + 0.75f * murmurBusy) * (1 - 0.4f * rainEase);
+        Rain(level * RainLevel * rainEase * open);
         Cars(level, delta);
         Birds(level);
 
@@ -103,40 +103,40 @@ public sealed partial class StreetSounds(MarketSounds sounds)
 
     static float Ease(float delta, float time) => 1 - MathF.Exp(-delta / time);
 
-    void FindStreet()
+    void FindShop()
     {
-        if (shopDoor.Alive && streetLife.Alive && shopLight.Alive && shoppers.Alive || Time.Real < streetLookAt) return;
-        streetLookAt = Time.Real + LookEvery;
+        if (shopDoor.Alive && life.Alive && shopLight.Alive && shoppers.Alive || Time.Real < looksAt) return;
+        looksAt = Time.Real + LookEvery;
         shopDoor = shopDoor.IfAlive ?? World.First<ShopDoor>();
-        streetLife = streetLife.IfAlive ?? World.First<StreetLife>();
+        life = life.IfAlive ?? World.First<StreetLife>();
         shopLight = shopLight.IfAlive ?? World.First<ShopLight>();
         shoppers = shoppers.IfAlive ?? World.First<CustomerDirector>();
     }
 
     /// What was playing goes on where it was.
-    void HoldStreet(bool hold)
+    void Hold(bool hold)
     {
-        streetHeld = hold;
+        held = hold;
         if (hold)
         {
-            foreach (var voice in streetVoices)
+            foreach (var voice in voices)
             {
                 if (!voice.Playing) continue;
                 voice.Pause();
-                streetAsleep.Add(voice);
+                asleep.Add(voice);
             }
             return;
         }
-        foreach (var voice in streetAsleep) voice.Play();
-        streetAsleep.Clear();
+        foreach (var voice in asleep) voice.Play();
+        asleep.Clear();
     }
 
     /// Heard through the open door only, or from outside.
     void Rain(float volume)
     {
-        streetRain.Volume = volume;
-        if (volume > 0.0005f && !streetRain.Playing) StartAnywhere(streetRain);
-        else if (volume <= 0.0005f && streetRain.Playing) streetRain.Stop();
+        rain.Volume = volume;
+        if (volume > 0.0005f && !rain.Playing) StartAnywhere(rain);
+        else if (volume <= 0.0005f && rain.Playing) rain.Stop();
     }
 
     /// Each voice follows one car past the window: louder when near, a little higher when it comes.
@@ -149,13 +149,13 @@ public sealed partial class StreetSounds(MarketSounds sounds)
         for (var i = 0; i < cars.Length; i++)
         {
             var (voice, target) = (cars[i], 0f);
-            if (streetLife.Alive && streetLife.CarOnRoad(i, out var at, out var velocity))
+            if (life.Alive && life.CarOnRoad(i, out var at, out var velocity))
             {
                 var aside = right.X * (at.X - eye.X) + right.Z * (at.Z - eye.Z);
                 var speed = MathF.Min(MathF.Abs(velocity) / 4.5f, 1);
                 voice.Pan = Math.Clamp(aside / 9, -0.8f, 0.8f);
                 voice.Pitch = (1 - 0.006f * right.X * aside * velocity / MathF.Sqrt(aside * aside + 49)) * (0.9f + 0.1f * speed) * CarPitch[i];
-                target = level * StreetCarLevel * (0.3f + 0.7f * speed) / (1 + aside * aside / 64);
+                target = level * CarLevel * (0.3f + 0.7f * speed) / (1 + aside * aside / 64);
             }
             voice.Volume += follow * (target - voice.Volume);
             if (target > Unheard && !voice.Playing) StartAnywhere(voice);
@@ -167,7 +167,7 @@ public sealed partial class StreetSounds(MarketSounds sounds)
     void Birds(float level)
     {
         for (var i = 0; i < birds.Length; i++)
-            if (birds[i].Playing) birds[i].Volume = level * StreetBirdLevel * birdGain[i];
+            if (birds[i].Playing) birds[i].Volume = level * BirdLevel * birdGain[i];
 
         if (answerAt >= 0 && Time.Now >= answerAt)
         {
@@ -201,7 +201,7 @@ public sealed partial class StreetSounds(MarketSounds sounds)
         var voice = birds[at];
         voice.Stop();
         voice.Clip = birdCalls[call];
-        (voice.Pan, voice.Pitch, voice.Volume) = (pan, About(0.94f, 1.07f), level * StreetBirdLevel * gain);
+        (voice.Pan, voice.Pitch, voice.Volume) = (pan, About(0.94f, 1.07f), level * BirdLevel * gain);
         voice.Play();
     }
 

@@ -4,12 +4,15 @@ namespace Pennyway;
 partial class StreetLife
 {
     const int MenuPeople = 3;                                             // and the doorkeeper
+    const float DogChance = 0.15f;
+    const int MaxDogs = 2;
     const int MaxPeople = 9, PoolCap = 14, FirstPeople = 3;
 
     static readonly (float Low, float High) nearSpan = (-14.5f, 20), menuSpan = (-11, 7.5f), farSpan = (-21, 27), nearLanes = (1.15f, 1.55f), farLanes = (5.98f, 6.18f), menuLanes = (0.98f, 1.2f);
     static readonly (float Hour, float Busy)[] busyKeys = [(7, 0.35f), (9, 0.8f), (12.5f, 1), (16.5f, 0.9f), (19, 0.55f), (20.75f, 0.2f)];
 
     readonly List<Passerby> pool = [], idle = [];
+    readonly List<StrollersDog> dogs = [];
     readonly List<Vector3> path = [];
     readonly List<string> lookNames = new(12), tryNames = new(12);
     readonly Dictionary<string, int> worn = [];
@@ -157,6 +160,15 @@ partial class StreetLife
         if (person.Node.Child("Shadow") is { } shadow) shadow.Active = !far || crosses;
         person.Stroll(this, path, U(0.85f, 1.2f), look, far || menu || look == null ? 0 : 180, crosses ? 2 : -1, returned);
         Shelter(person);
+        if (!customers!.Rainy && Dice.Free.Value() < DogChance) TakeDog(person);
+    }
+
+    /// One that is at home, or a new one.
+    void TakeDog(Passerby person)
+    {
+        var dog = dogs.Find(static dog => !dog.Out);
+        if (dog == null && dogs.Count < MaxDogs) dogs.Add(dog = StrollersDog.Create(Node, catalog!, DogKind.All[(dogs.Count * 2 + 1) % DogKind.All.Length]));
+        dog?.Follow(person);
     }
 
     /// Over the zebra to the other pavement.

@@ -61,20 +61,6 @@ public sealed partial class ShopLight : Component
         Apply(Hour);
     }
 
-    /// The light of an hour, without showing it; `plain` leaves out rain, dusk and lamps.
-    public (float Intensity, Color Sun, Color Sky, Color Equator, Color Ground) LightAt(float at, bool plain)
-    {
-        FillKeys();
-        var before = (lit, Overcast, Dim);
-        try
-        {
-            (lit, Overcast, Dim) = plain ? (0, 0, 0) : (Switch >= 1 ? 1 : 0, Overcast, Dim);
-            var key = Shade(at);
-            return (key.SunIntensity, key.Sun, key.AmbientSky, key.AmbientEquator, key.AmbientGround);
-        }
-        finally { (lit, Overcast, Dim) = before; }
-    }
-
     public (float Intensity, Color Sun, Color Equator, float Lamps) DevShade(float at, float overcast, bool lampsOn, float dim, float below)
     {
         FillKeys();

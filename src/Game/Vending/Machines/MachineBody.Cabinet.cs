@@ -107,13 +107,38 @@ partial class MachineBody
         }
     }
 
+    /// What comes out stays in sight before the flap.
+    void Tray(Geo g)
+    {
+        const float Out = 0.15f, Rim = 0.035f;
+        float front = -depth - 0.01f, wide = HatchWide + 0.036f, floor = TrayFloor;
+        g.Color(Cream).Box(new(Middle, floor - 0.009f, front - Out / 2), new(wide, 0.018f, Out));
+        g.Color(Chrome).Box(new(Middle, floor - 0.002f, front - Out), new(wide + 0.012f, Rim, 0.014f), 0.0075f);
+        foreach (var side in (float[])[-1, 1]) g.Box(new(Middle + side * wide / 2, floor - 0.002f, front - Out / 2), new(0.012f, Rim, Out));
+    }
+
+    Node LightUp()
+    {
+        const float Wide = 0.022f;
+        var halo = Geo.Shared($"VendHalo_{spec.Id}", body, g =>
+        {
+            (g.Skin, g.Glow) = (new(catalog.Paint(UnitParts.White)), 1);
+            g.Color(new(1, 0.86f, 0.42f));
+            float z = -0.031f - depth, high = top - bottom;
+            foreach (var y in (float[])[bottom, top]) Patch(g, Middle, y, z, Window + Wide, Wide);
+            foreach (var x in (float[])[left, right]) Patch(g, x, (bottom + top) / 2, z, Wide, high);
+        });
+        halo.Active = false;
+        return halo;
+    }
+
     /// Hangs by its upper edge.
     Node HangFlap()
     {
         var flap = new Node("Flap", body) { LocalPosition = new(Middle, HatchY + 0.073f, -0.004f - depth) };
         var g = UnitParts.Start(catalog);
-        g.Color(deep.Towards(Recess, 0.25f)).Box(new(0, -0.07f, 0), new(HatchWide - 0.01f, 0.14f, 0.01f), 0.0075f);
-        g.Color(Cream).Box(new(0, -0.112f, -0.01f), new(Math.Min(0.45f * HatchWide, 0.2f), 0.026f, 0.012f), 0.0075f);
+        g.Color(trim).Box(new(0, -0.07f, 0), new(HatchWide - 0.01f, 0.14f, 0.01f), 0.0075f);
+        g.Color(deep).Box(new(0, -0.112f, -0.01f), new(Math.Min(0.45f * HatchWide, 0.2f), 0.026f, 0.012f), 0.0075f);
         g.Color(Honey);
         for (var i = -1; i <= 1; i++) g.Poly(-Vector3.UnitZ, [new(i * 0.06f - 0.018f, -0.04f, -0.0055f), new(i * 0.06f + 0.018f, -0.04f, -0.0055f), new(i * 0.06f, -0.066f, -0.0055f)]);
         g.Stand("FlapLeaf", flap);

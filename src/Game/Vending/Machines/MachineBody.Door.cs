@@ -97,6 +97,20 @@ partial class MachineBody
         }
     }
 
+    /// The middle of the can on the poster, a little before it; and how large a product is there.
+    public Vector3 Painted => hero is { } can ? new(Middle, can.LocalPosition.Y, -0.12f - depth) : default;
+    public float PaintedSize(ProductDefinition product) => HeroHigh / Math.Max(product.Size.Y, 0.01f);
+
+    /// It has left the poster, and another one takes its place.
+    public void TakePainted() => hero!.Active = false;
+
+    public void PaintAnew()
+    {
+        if (hero is not { Alive: true, Active: false }) return;
+        hero.Active = true;
+        Juice.PopIn(hero);
+    }
+
     /// What a lane sells stands in the sample row; the first lane's is also the one on the poster.
     public void Sample(int lane, ProductDefinition? product)
     {

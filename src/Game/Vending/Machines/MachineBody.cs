@@ -25,6 +25,10 @@ sealed partial class MachineBody
     public Node Door { get; }
     public Node Flap { get; }
     public Node KeyLamp { get; }
+    /// Light runs around the window while something is on its way out.
+    public Node Halo { get; }
+    /// A round light behind what falls: it stands out from its like.
+    public Node Spot { get; }
     public Node Smile { get; }
     public Node Frown { get; }
     public WorldText Header { get; }
@@ -34,8 +38,11 @@ sealed partial class MachineBody
 
     /// Where coins go in, where a bought unit comes to lie, and before the name: places on the machine.
     public Vector3 CoinSlot { get; private set; }
-    public Vector3 Bin => new(Middle, HatchY - 0.035f, 0.07f - depth);
+    public Vector3 Bin => new(Middle, TrayFloor + 0.006f, -0.075f - depth);
     public Vector3 NamePlate => new(0, (height + top) / 2, -0.02f - depth);
+
+    /// The nearest place across the window where something so wide is whole to be seen.
+    public float Inside(float x, float half) => Math.Clamp(x, left + half, Math.Max(left + half, right - half));
 
     /// Below the window, behind the front: there a can is out of sight.
     public float ChuteY => bottom - 0.1f;
@@ -49,6 +56,7 @@ sealed partial class MachineBody
     float Window => right - left;
     float Column => (width - panel) / 2;
     float HatchY => spec.Mini ? 0.21f : 0.23f;
+    float TrayFloor => HatchY - HatchHigh / 2;
     float HatchWide => HatchShare * Window;
     float Roof => height + 0.035f;
 
@@ -68,6 +76,7 @@ sealed partial class MachineBody
         Inside(g);
         Controls(g);
         HatchFrame(g);
+        Tray(g);
         NameBoard(g);
         if (spec.Columns) BuildColumns(g);
         BuildCrown(g);
@@ -82,6 +91,9 @@ sealed partial class MachineBody
         float y = top - Display, z = -0.0215f - depth;
         KeyLamp = Lamp("Mint", body, new(Column + panel / 2 - 0.028f, y, z), Green, 0.008f);
         KeyLamp.Active = false;
+        Halo = LightUp();
+        Spot = Lamp("Spot", body, default, new(1, 0.95f, 0.76f), 0.17f);
+        Spot.Active = false;
         Smile = Face("VendSmile", new(Column, y, z), 1);
         Frown = Face("VendFrown", new(Column, y, z), -1);
         Frown.Active = false;
@@ -93,7 +105,7 @@ sealed partial class MachineBody
         var lamp = Geo.Shared($"VendLamp{name}_{Maths.Round(radius * 10000)}", parent, g =>
         {
             (g.Skin, g.Glow) = (new(catalog.Paint(UnitParts.White)), 0.9f);
-            Oval(g.Color(colour), default, radius, radius, 10);
+            Oval(g.Color(colour), default, radius, radius, radius > 0.1f ? 24 : 10);
         });
         lamp.LocalPosition = at;
         return lamp;

@@ -4,7 +4,6 @@ namespace Pennyway;
 public sealed partial class Machines(MarketDirector shop) : Feature(shop)
 {
     const float LookEvery = 2, HintRest = 60;                             // seconds
-    const float CoinsFrom = 0.3f;                                         // metres over a machine, so that the falling can stays in sight
     const float NewLight = 1;                                             // hours after which the panes mirror the street anew
 
     readonly HashSet<Section> toldEmpty = [];                             // today
@@ -60,7 +59,8 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
     {
         var price = Shop.Prices.Price(product);
         var first = Takings < 1;
-        Shop.Earn(price, "vending", Shop.ScreenPoint(machine.Node.Position + new Vector3(0, machine.Definition.Height + CoinsFrom, 0)));
+        Shop.Give(price, "vending");
+        if (Shop.ScreenPoint(machine.Vend!.CoinSlot) is { } slot) Shop.FlyCoins(price, slot, 1);
         Shop.Kept.SetCount(ShopDaySave.VendTakings, Takings + price);
         Shop.Sales.Scanned(product);
         Shop.Report(MissionKeys.Sell);

@@ -7,7 +7,15 @@ partial class Section
     const float MoveUp = 0.25f, GiveBack = 0.22f;                         // seconds
 
     /// Sold but still falling: it belongs to the machine until the buyer has it.
-    public int Leaving { get; set; }
+    public int Leaving { get; private set; }
+
+    /// The buyer has it: from now on it is missing in the shop's record too.
+    public void HandOver()
+    {
+        if (Leaving == 0) return;
+        Leaving = 0;
+        Changed?.Invoke(this);
+    }
 
     bool OnCoil => Lane is { Column: false };
     VendMachine? Machine => Fixture.Alive ? Fixture.Vend.IfAlive : null;

@@ -4,11 +4,9 @@ namespace Pennyway;
 partial class VendMachine
 {
     const float StockingWait = 3;                                         // seconds it waits for who fills the lane
-    const float TurnTime = 0.7f, HumTime = 0.4f, DropTime = 0.34f;
-    const float PushShare = 0.9f;                                         // of a pocket, until the unit tips over
     const float InBin = 0.3f, Fetched = 8, FetchedAlone = 1.2f;           // metres, seconds until a forgotten unit goes
     const float Beat = 0.1f;                                              // seconds of a blinking lamp
-    const float CoinRadius = 0.05f, CoinLeap = 0.26f, CoinFlight = 0.42f; // metres, larger than life, and seconds
+    const float CoinRadius = 0.075f, CoinLeap = 0.3f, CoinFlight = 0.55f; // metres, larger than life, and seconds
 
     Section? selling;
     Node? falling;
@@ -18,6 +16,8 @@ partial class VendMachine
     public static event Action<VendMachine, Section>? SoldOut;
 
     public bool Selling => selling != null;
+    /// Where the unit is that is on its way out.
+    public Vector3? FallsAt => falling.Alive ? falling.Position : null;
 
     /// Sells one unit from the lane. The buyer is told exactly once, also when nothing came out or the machine went away. False: it doesn't sell now.
     public bool Dispense(Section? section, Action<Node?, ProductDefinition?>? dropped)
@@ -37,33 +37,16 @@ partial class VendMachine
         var product = section.Product;
         if (product != null && section.Count > 0)
         {
-            var sounds = Heard;
-            var landing = body.Bin + new Vector3(Dice.Free.Range(-0.05f, 0.05f), 0, 0);
-            if (lane.Place.Ring is { } ring)
-            {
-                sounds?.Vending.Whirr();
-                ring.TurnBy(new(0, 0, -360), TurnTime).Ease(Ease.InOutSine);
-                falling = section.TakeFront(TurnTime, Ease.InOutSine);
-                if (falling.Alive) yield return Tip(falling, landing, section.PocketDepth);
-                sounds?.Vending.Drop(can: false);
-            }
-            else
-            {
-                sounds?.Vending.Whirr();
-                Fixture.Body.IfAlive?.PunchTurn(new(0, 0, 0.7f), HumTime, 14, 1);
-                yield return Wait.Seconds(HumTime);
-                falling = section.Alive && section.Count > 0 ? section.TakeFront(DropTime, Ease.OutBounce) : null;
-                if (falling.Alive) yield return Drop(falling, landing);
-                if (falling.Alive) sounds?.Vending.Drop(can: true);
-            }
+            Heard?.Vending.Whirr();
+            Run(Chase());
+            body.Halo.Active = true;
+            lane.Place.Ring?.TurnBy(new(0, 0, -720), Pushed + Doubts).Ease(Ease.InOutSine);
+            falling = section.TakeFront(Pushed, Ease.InOutSine);
+            if (falling.Alive) yield return Fall(falling, product, lane.Place.Ring != null, Dice.Free.Range(0.06f, 0.14f));
+            body.Halo.Active = false;
         }
         var unit = falling;
         if (!unit.Alive) product = null;
-        else
-        {
-            Juice.Squash(Fixture.Body, 0.018f, 0.2f);
-            Flap.PunchTurn(new(-16, 0, 0), 0.45f, 5, 0.5f);               // it knocks against the flap
-        }
         if (section.Alive && section is { Product: not null, Count: 0, Incoming: 0 }) Tell("a sold-out lane's handler", () => SoldOut?.Invoke(this, section));
         var called = buyer != null;
         HandOver(unit, product);
@@ -73,36 +56,13 @@ partial class VendMachine
         if (unit.Alive && unit.Parent == null && Vector3.Distance(unit.Position, Bin) < InBin) unit.Destroy();
     }
 
-    /// The coil pushes it over the edge, and it tumbles into the bin.
-    Sequence Tip(Node unit, Vector3 landing, float pocket)
-    {
-        var (start, turn) = (Vector3.Transform(unit.Position, Node.ToLocal), unit.Rotation);
-        var edge = start - new Vector3(0, 0, PushShare * pocket);
-        var fall = new Sequence();
-        fall.With(unit);
-        fall.Append(unit.MoveToWorld(World(edge), 0.88f * TurnTime).Ease(Ease.Linear));
-        fall.Append(unit.TurnTo(UnitParts.Turn(x: -35) * turn, 0.1f).Ease(Ease.InQuad));
-        fall.Append(unit.MoveToWorld(World(new(edge.X, landing.Y + 0.12f, 0.035f - Spec.Depth)), 0.3f).Ease(Ease.InQuad));
-        fall.Join(unit.TurnTo(UnitParts.Turn(x: -95) * turn, 0.3f));
-        fall.Append(unit.MoveToWorld(World(landing), 0.07f).Ease(Ease.OutQuad));
-        return fall;
-    }
-
-    Sequence Drop(Node unit, Vector3 landing)
-    {
-        var start = Vector3.Transform(unit.Position, Node.ToLocal);
-        var fall = new Sequence();
-        fall.With(unit);
-        fall.Append(unit.MoveToWorld(World(start with { Y = body.ChuteY }), 0.26f).Ease(Ease.InQuad));
-        fall.Append(unit.MoveToWorld(World(landing), 0.3f).Ease(Ease.OutBounce));
-        return fall;
-    }
-
     void HandOver(Node? unit, ProductDefinition? product)
     {
         var (section, told) = (selling, buyer);
         (selling, buyer, falling) = (null, null, null);
-        if (section.Alive) section.Leaving = 0;
+        body.Halo.Active = body.Spot.Active = false;
+        body.PaintAnew();
+        if (section.Alive) section.HandOver();
         if (told != null) Tell("a buyer's handler", () => told(unit.IfAlive, product));
     }
 
@@ -182,26 +142,22 @@ partial class VendMachine
         {
             coin.Destroy();
             sounds?.Coin(Dice.Free.Range(0, 5));
+            if (sounds != null) WorldFx.Twinkle(CoinSlot - new Vector3(0, 0, 0.05f), new(1, 0.79f, 0.31f), 3, 0.9f);
         });
     }
 
-    /// A hand pushes the flap in; it swings back.
+    /// A hand brushes it.
     public void OpenFlap()
     {
         Stir(1.1f);
-        Flap.StopTweens();
-        Flap.LocalRotation = Quaternion.Identity;
-        var swing = new Sequence();
-        swing.With(Flap);
-        swing.Append(Flap.TurnTo(UnitParts.Turn(x: -62), 0.14f).Ease(Ease.OutQuad));
-        swing.Wait(0.55f);
-        swing.Append(Flap.TurnTo(Quaternion.Identity, 0.35f).Ease(Ease.OutBounce));
+        Swing(Flap, -24, 0.12f, 0);
     }
 
     /// A can is opened there.
     public void Pssht(Vector3 at)
     {
-        if (MarketDirector.Shared is { } catalog) WorldFx.Mist(at - new Vector3(0, 0.8f, 0), catalog.Puff, 0.08f);
-        Heard?.Vending.Pssht();
+        if (Heard is not { } sounds) return;
+        sounds.Vending.Pssht();
+        WorldFx.Droplets(at + new Vector3(0, 0.1f, -0.06f), new(0.9f, 0.97f, 1), 6, 1.2f);
     }
 }

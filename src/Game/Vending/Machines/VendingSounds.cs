@@ -15,6 +15,8 @@ public sealed class VendingSounds(MarketSounds sounds)
     public void Clunk() => Machine("vend_clunk", 0.3f, About(0.95f, 1.06f));
     public void Whirr() => Machine("vend_whirr", 0.22f * Hum, About(0.97f, 1.03f));
     public void Drop(bool can) => Machine("vend_drop", (can ? 0.4f : 0.26f) * Hum, can ? About(0.96f, 1.03f) : About(1.3f, 1.42f));
+    /// Lighter with each hop.
+    public void Bounce(float hard) => Machine("vend_clunk", 0.28f * hard * Hum, 1.7f - 0.3f * hard);
     public void Jingle() => Machine("vend_jingle", 0.34f);
     public void Pssht() => Machine("vend_pssht", 0.26f * Hum, About(0.94f, 1.06f));
 
@@ -38,7 +40,7 @@ public sealed class VendingSounds(MarketSounds sounds)
         Make("vend_pssht", 0.55f, HissWave(), 0.6f);
     }
 
-    const float Turns = 0.78f;                                            // seconds
+    const float Turns = 1.1f;                                             // seconds
 
     /// A small motor that picks up speed, with some grit in its gears.
     static Func<float, float> WhirrWave()

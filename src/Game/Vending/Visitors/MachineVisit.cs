@@ -7,9 +7,17 @@ public sealed class MachineVisit(Customer guest)
     const float SecondUnit = 0.3f, OtherSecond = 0.4f;                    // chances
     const float SaleWait = 6;                                             // seconds until a sale must have ended
 
-    const float HeldUp = 1.5f, Bitten = 0.8f;                             // of its size
+    const float Bitten = 0.8f;                                            // of its size
+    const float Sips = -55;                                                // degrees that a can is tipped
+    const float ThoughtHigh = 1.95f;                                      // over the feet, in the body's own size
 
+    static readonly Vector3 Beside = new(-1, 0, -0.35f);                  // to the machine, and the shop sees the face
     static readonly Vector3 CanGrip = new(0, 0.06f, 0), ToTheShop = new(0.35f, 0, -1);
+
+    ProductDefinition? treat;                                             // in the hand
+
+    /// Its face looks where the body looks; `tipped`: degrees towards the mouth.
+    Quaternion Shown(float tipped = 0) => UnitParts.Turn(x: tipped) * UnitParts.Turn(y: 180 + (treat?.Yaw ?? 0));
 
     /// Came in for a machine alone: no basket, no till, no stars.
     public MachineTrip? Trip { get; private set; }
@@ -21,7 +29,7 @@ public sealed class MachineVisit(Customer guest)
         var machines = guest.Shop.Machines!;
         machines.Entered();
         yield return UseMachine(trip);
-        if (guest.InHand.Alive) yield return Enjoy(trip);
+        if (guest.Hands.Left.Thing.Alive) yield return Enjoy(trip);
         machines.Done(trip);
     }
 
@@ -48,7 +56,7 @@ public sealed class MachineVisit(Customer guest)
             yield break;
         }
         if (trip.Seller is { } seller) yield return guest.WalkTo(guest.FreeSpot(seller.Stand, 0.25f));
-        if (trip.Seller is { } there) yield return guest.Face(there.Bin - guest.Node.Position);
+        yield return guest.Face(Beside);
         yield return BuySome(trip);
         if (trip.OnTheWay) trip.At = MachineTrip.Place.None;
     }
@@ -98,7 +106,7 @@ public sealed class MachineVisit(Customer guest)
                 if (got == 0) yield return NoLuck(trip);
                 yield break;
             }
-            guest.Shop.Bubble(guest.Node, trip.Product.Icon);
+            guest.Shop.Bubble(guest.Node, trip.Product.Icon, height: ThoughtHigh);
             yield return Wait.Seconds(0.45f);
             if (accepted != trip.Product && guest.Shop.PriceCheck?.Invoke(guest, trip.Product) == false)
             {
@@ -155,7 +163,12 @@ public sealed class MachineVisit(Customer guest)
             if (unit.Alive && product != null) machines.Paid(guest.IfAlive, machine, product);
             got(unit);
         })) yield break;
-        for (float waited = 0; waited < SaleWait && !done; waited += Time.Delta) yield return null;
+        for (float waited = 0; waited < SaleWait && !done; waited += Time.Delta)
+        {
+            if (seller.IfAlive?.FallsAt is { } there) guest.HandTo(there, 0.4f);  // points at it, all eyes
+            yield return null;
+        }
+        guest.Node.PunchScale(new(-0.04f, 0.07f, -0.04f), 0.45f, 4, 0.4f);      // hop!
     }
 
     IEnumerator FetchFromHatch(MachineTrip trip, Node unit, ProductDefinition product, bool first)
@@ -167,44 +180,46 @@ public sealed class MachineVisit(Customer guest)
         yield return Wait.Seconds(0.25f);
         if (!unit.Alive) yield break;
         guest.Shop.Sounds.Pickup();
+        if (first) treat = product;
         if (trip.OnTheWay && guest.Basket.Alive)
         {
             var (at, turn, scale) = guest.BasketSlot(unit, product);
             Juice.HopTo(unit, guest.Basket, at, turn, 0.32f, 0.25f, scale);     // paid for: the till doesn't see it
             if (guest.Contents.Alive) guest.Contents.Stir();
         }
-        else if (first) Juice.HopTo(unit, guest.Node, new(-0.3f, 0.8f, 0.15f), Quaternion.Identity, 0.3f, 0.2f).OnDone(() => guest.Hold(unit, CanGrip));
+        else if (first) Juice.HopTo(unit, guest.Node, new(-0.3f, 0.8f, 0.15f), Quaternion.Identity, 0.3f, 0.2f).OnDone(() => guest.Hands.Left.Take(unit, CanGrip, Shown()));
         else Juice.HopTo(unit, guest.Node, new(0.1f, 0.7f, -0.1f), Quaternion.Identity, 0.3f, 0.2f, new Vector3(0.01f)).OnDone(unit.Destroy);      // into a pocket
         yield return Wait.Seconds(0.5f);
-        for (float waited = 0; first && unit.Alive && unit.Parent == guest.Node && !guest.InHand.Alive && waited < 0.5f; waited += Time.Delta) yield return null;
+        for (float waited = 0; first && unit.Alive && unit.Parent == guest.Node && !guest.Hands.Left.Thing.Alive && waited < 0.5f; waited += Time.Delta) yield return null;
         guest.Play(Customer.IdleState);
     }
 
     /// Turns round to the shop, holds up what came out, and has a taste of it.
     IEnumerator Enjoy(MachineTrip trip)
     {
-        var drink = Vending.FormOf(trip.Product) is VendForm.Can or VendForm.Bottle;
+        var drink = Vending.FormOf(treat ?? trip.Product) is VendForm.Can or VendForm.Bottle;
         yield return guest.Face(ToTheShop);
-        if (guest.InHand.IfAlive is not { } treat) yield break;
+        if (guest.Hands.Left.Thing.IfAlive is not { } thing) yield break;
 
-        guest.Hold(null, default);
-        guest.Right.Take(treat, CanGrip);                                       // the hand that reaches
-        treat.ScaleTo(HeldUp * treat.Scale.X, 0.25f).Ease(Ease.OutBack);
+        guest.Hands.Left.Drop();
+        guest.Hands.Right.Take(thing, CanGrip, Shown());                              // the hand that reaches
         guest.HandTo(Before(1.0f, 0.34f) + 0.2f * guest.Node.Right, 1.1f);
         guest.Hearts(2, 0.12f);
         if (Dice.Free.Value() < 0.4f) guest.Shop.Say(guest, Tr.Get(drink && Dice.Free.Value() < 0.5f ? "Tam da canım çekmişti!" : "Tam istediğim gibi!"), 1.5f);
         yield return Wait.Seconds(1.1f);
-        for (var taste = 0; taste < 2 && treat.Alive; taste++)
+        for (var taste = 0; taste < 2 && thing.Alive; taste++)
         {
-            if (drink && taste == 0) trip.Seller?.Pssht(treat.Position);
-            guest.HandTo(Before(1.08f, 0.24f), 0.55f);
-            yield return Wait.Seconds(0.55f);
-            if (!drink && treat.Alive) treat.ScaleTo(Bitten * treat.Scale.X, 0.1f);
+            if (drink && taste == 0) trip.Seller?.Pssht(thing.Position);
+            guest.HandTo(Before(1.12f, 0.24f), 0.75f);
+            yield return Wait.Seconds(0.2f);
+            if (drink) guest.Hands.Right.Take(thing.IfAlive, CanGrip, Shown(Sips));
+            yield return Wait.Seconds(0.35f);
+            if (!drink && thing.Alive) thing.ScaleTo(Bitten * thing.Scale.X, 0.1f);
             yield return Wait.Seconds(0.3f);
         }
         if (drink && Dice.Free.Value() < 0.3f) guest.Shop.Say(guest, Tr.Get("Buz gibi!"), 1.5f);
-        guest.Right.Take(null, default);
-        guest.Hold(treat.IfAlive, CanGrip);
+        guest.Hands.Right.Drop();
+        guest.Hands.Left.Take(thing.IfAlive, CanGrip, Shown());
         guest.Play(Customer.CheerState);
         yield return Wait.Seconds(0.9f);
         guest.Play(Customer.IdleState);

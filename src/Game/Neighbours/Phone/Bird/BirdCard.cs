@@ -9,7 +9,7 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
 
     public void Show()
     {
-        var face = Hud.OpenModal(new(1300, bird.Owned ? 800 : 700));
+        var face = Hud.OpenModal(new(1300, bird.Owned ? 740 : 630));
         Header(face, "budgie", Tr.Get("Muhabbet kuşu"), Palette.Mint);
         Hud.Close(face);
         var plate = Tile(face, "Plate", 40, 146, 250, 250, Color.Hex("E2F6EC"));
@@ -31,7 +31,7 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
         Say(face, Tr.Get("Telefon siparişlerini raflardan senin için toplar: her seferinde bir ürün, tezgâhtaki kasaya."), PlainText, 326, 150, 904, 150);
         Say(face, Tr.Get("Kuşla kapanışa kadar çevrimiçi sipariş alabilirsin."), SmallText, 326, 310, 904, 90, SoftInk);
         bool ready = bird.Shop.Progress.Level >= DeliveryBird.FromLevel;
-        var buy = Act(face, "BuyBird", ready ? Tr.F("Muhabbet kuşu al · {0}", Money.Whole(DeliveryBird.Cost)) : Tr.F("Seviye {0} gerekir", DeliveryBird.FromLevel), bird.MayBuy ? Palette.Coral : Palette.Disabled, 300, 500, 680, 124, bird.Buy, 40);
+        var buy = Act(face, "BuyBird", ready ? Tr.F("Muhabbet kuşu al · {0}", Money.Whole(DeliveryBird.Cost)) : Tr.F("Seviye {0} gerekir", DeliveryBird.FromLevel), bird.MayBuy ? Palette.Coral : Palette.Disabled, 300, 440, 680, 124, bird.Buy, 40);
         FitLabel(buy, 24, 40);
         buy.Interactable = bird.MayBuy;
         if (bird.MayBuy) Beckon(buy);
@@ -47,12 +47,18 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
         Say(face, DayCount(bird), SmallText, 340, 308, 880, 44).Bold = true;
         Say(face, Tr.F("Bugüne kadar {0} ürün taşıdı", bird.Trips), SmallText, 340, 354, 880, 44, SoftInk);
 
-        Switch("BirdHelp", 424, bird.On, bird.On, bird.On ? "Kuş yardımı · Açık" : "Kuş yardımı · Kapalı", Palette.Mint, bird.Toggle);
-        Switch("BirdOnline", 552, bird.OnlineOn, bird.On, bird.OnlineOn ? "Çevrimiçi sipariş · Açık" : "Çevrimiçi sipariş · Kapalı", Palette.Sky, bird.ToggleOnline);
-        Say(face, Tr.Get(bird.On ? "Kapanışa kadar sipariş gelir. İtibar ve sezon puanı günün ilk 3 siparişinden." : "Çevrimiçi sipariş için kuş yardımı açık olmalı"), SmallText, 60, 680, 1150, 90, SoftInk, Align.Center);
+        Row("BirdHelp", 416, "budgie", "Kuş yardımı", "Telefon siparişlerini raflardan toplar", bird.On, true, bird.Toggle);
+        Row("BirdOnline", 560, "phone", "Çevrimiçi sipariş", bird.On ? "Kapanışa kadar sipariş gelir. İtibar ve sezon puanı günün ilk 3 siparişinden." : "Çevrimiçi sipariş için kuş yardımı açık olmalı", bird.OnlineOn, bird.On, bird.ToggleOnline);
 
-        void Switch(string part, float y, bool on, bool works, string text, Color colour, Action turn) =>
-            FitLabel(Act(face, part, Tr.Get(text), on && works ? colour : Palette.Disabled, 215, y, 840, 112, turn, 40), 24, 40);
+        void Row(string part, float y, string icon, string title, string about, bool on, bool works, Action turn)
+        {
+            var row = Tile(face, part, 40, y, 1190, 130, touch: true);
+            row.Add(new Button { Target = row.Get<Image>()!, Clicked = turn });
+            Picture(row, Catalog.Icon(icon), 72, 60, 96, works ? 1 : 0.45f);
+            Say(row, Tr.Get(title), PlainText, 144, 12, 860, 48).Bold = true;
+            Say(row, Tr.Get(about), SmallText, 144, 58, 860, 60, SoftInk);
+            Switch(row, 1034, 26, on && works, turn);
+        }
     }
 
     /// Orders taken today, and how many there may be.

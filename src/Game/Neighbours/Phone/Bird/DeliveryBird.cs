@@ -139,7 +139,7 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
         if (!button.Node.Active) return;
         UIBuild.SetLabel(button, Owned ? Tr.Get(On ? "Kuş yardımı · Açık" : "Kuş yardımı · Kapalı")
             : Progress.Level >= FromLevel ? Tr.F("Muhabbet kuşu · {0}", Money.Whole(Cost)) : Tr.F("Muhabbet kuşu · Seviye {0}", FromLevel));
-        UIBuild.SetColour(button, !Owned || On ? Palette.Mint : Palette.Disabled);
+        UIBuild.SetColour(button, !Owned ? Palette.Cream : On ? Palette.Mint : Palette.Disabled);
     }
 
     /// Once in a shop's life.

@@ -1,16 +1,17 @@
 namespace Pennyway;
 
 /// Which notes a shopper hands over for a sum.
-partial class Checkout
+static class Banknotes
 {
-    const int Dollar = 100, MostNotes = 5, MostShown = 6;
-    const float NextDollar = 0.2f, NextFive = 0.4f, NextNote = 0.55f;     // odds, each from the one before
+    public const int Dollar = 100;                                        // cents
+    const int MostNotes = 5, MostShown = 6;
+    const float NextDollar = 0.2f, NextFive = 0.4f, NextNote = 0.55f; // odds, each from the one before
 
     static readonly int[] Notes = [500, 1000, 2000, 5000, 10000];
     static readonly int[] Bills = [10000, 5000, 2000, 1000, 500, 100];
 
     /// Always more than is due. Plain: the smallest note that is enough.
-    public static int CashGiven(int due, bool plain)
+    public static int For(int due, bool plain)
     {
         due = Math.Max(due, 1);
         var enough = Above(due);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// At the counter: looks up and holds out card or cash, opens the hand for the change, thanks with the hand on the heart.
-partial class Customer
+public sealed class PayingHand(Customer guest)
 {
     const float LooksUp = 0.55f, LookSpeed = 3.5f;                        // of the way to the player's eyes; a second
     const float ToPocket = 0.24f, Pocketing = 0.4f;                       // seconds
@@ -15,62 +15,62 @@ partial class Customer
     bool thanks;
 
     /// Where the hand is that gives or takes something over the counter.
-    public Vector3 GivingPoint => FromBody(Giving);
+    public Vector3 GivingPoint => guest.FromBody(Giving);
 
-    bool Pays => AtTill && PaidAt is { Alive: true, PayStep: not PayStep.None } till && till.Serving == this;
+    bool Pays => guest.AtTill && guest.PaidAt is { Alive: true, PayStep: not PayStep.None } till && till.Serving == guest;
 
     /// Takes card or cash out of the pocket and holds it out.
     public void HoldOut(Node item, Vector3 fromPalm)
     {
         (offer, offerAt, handShut) = (item, fromPalm, -1);
-        HandBefore(Pocket, looks: 0.35f);
-        Tween.After(ToPocket, () => { if (offer == item) HandBefore(Giving, looks: 0); }, Node);
+        guest.HandBefore(Pocket, looks: 0.35f);
+        Tween.After(ToPocket, () => { if (offer == item) guest.HandBefore(Giving, looks: 0); }, guest.Node);
     }
 
     /// Somebody took it.
     public void Handed()
     {
         offer = null;
-        LetGo();
+        guest.LetGo();
     }
 
     /// For so long, over the counter; what falls into it goes into the pocket.
-    public void OpenHand(float seconds)
+    public void Open(float seconds)
     {
-        HandBefore(Giving, looks: 0);
+        guest.HandBefore(Giving, looks: 0);
         handShut = Time.Now + seconds;
     }
 
     /// Nods with shut eyes, the hand on the heart.
-    IEnumerator GiveThanks()
+    public IEnumerator GiveThanks()
     {
-        yield return Wait.Seconds(PaidAt is { Alive: true, Active: true } ? PlayerLooksUp : TakesAll);
+        yield return Wait.Seconds(guest.PaidAt is { Alive: true, Active: true } ? PlayerLooksUp : TakesAll);
         (thanks, handShut) = (true, -1);
-        Shop.Thank(this);
-        HandBefore(Heart, looks: 0);
+        guest.Shop.Thank(guest);
+        guest.HandBefore(Heart, looks: 0);
         yield return Wait.Seconds(0.25f);
-        ShutEyes(0.5f);
-        Nod(1, 17);
+        guest.ShutEyes(0.5f);
+        guest.Nod(1, 17);
         yield return Wait.Seconds(0.55f);
         thanks = false;
-        LetGo();
+        guest.LetGo();
     }
 
     /// After the pose: what is held out goes with the hand, the eyes go to whoever takes it.
-    void MindPayment()
+    public void Mind()
     {
         if (handShut > 0 && Time.Now >= handShut) Pocketed();
         looksUp = Maths.Towards(looksUp, Pays || thanks ? 1 : 0, LookSpeed * Time.Delta);
-        if (looksUp > 0) LookUp(LooksUp * Maths.Smooth(looksUp));
-        if (offer.Alive) offer.Position = RightFist + Vector3.Transform(offerAt, Node.Rotation);
+        if (looksUp > 0) guest.LookUp(LooksUp * Maths.Smooth(looksUp));
+        if (offer.Alive) offer.Position = guest.RightFist + Vector3.Transform(offerAt, guest.Node.Rotation);
     }
 
     void Pocketed()
     {
         handShut = -1;
-        HandTo(FromBody(Pocket), Pocketing, looks: 0);
+        guest.HandTo(guest.FromBody(Pocket), Pocketing, looks: 0);
     }
 
     /// The visit is cut short, or the body goes back.
-    void EndPayment() => (offer, handShut, thanks) = (null, -1, false);
+    public void End() => (offer, handShut, thanks) = (null, -1, false);
 }

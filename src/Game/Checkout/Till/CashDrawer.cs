@@ -1,44 +1,49 @@
 namespace Pennyway;
 
 /// The cash drawer slides out of the counter, and a dish for the change comes with it.
-partial class Checkout
+public sealed partial class CashDrawer(Checkout till)
 {
-    const float DrawerScale = 1.35f, DishScale = 1.3f;
-    const float DrawerHome = -0.1593f;                                    // depth of the closed drawer in the counter
+    const float Large = 1.35f, DishScale = 1.3f;
+    const float Home = -0.1593f;                                          // depth of the closed drawer in the counter
 
     static readonly Vector3 DishTouch = new(0.18f, 0.06f, 0.18f);
     static readonly Color TagPaper = new(1, 0.97f, 0.93f), TagRight = new(0.86f, 0.97f, 0.89f);
 
     readonly List<(Node? Piece, int Value)> dishCoins = [];               // on the dish, in the order laid
-    Node? cashDrawer, drawer, dish, dishTag;                              // `drawer` only while it is open
-    Vector3[] cashSlots = [];
+    Node? body, drawer, dish, dishTag;                                    // `drawer` only while it is open
+    Vector3[] slots = [];
     BoxCollider[] compartments = [];
     Node[] drawerMoney = [];
     WorldText? dishText;
     SpriteRenderer? dishBack;
-    bool drawerShutting;
     int openings;                                                         // a late shutting must not close the next sale's drawer
 
-    Vector3 ScannerAt => scanner.IfAlive?.LocalPosition ?? new(0, 0.92f, 0);
-    Vector3 DrawerRest => ScannerAt + new Vector3(-1.16f * Side, -0.2f, -0.65f);
-    Vector3 DrawerShut => DrawerRest with { Z = DrawerHome };
-    Vector3 NoteSpot => ScannerAt + new Vector3(-0.59f * Side, -0.04f, -0.3f);
-    Vector3 DishSpot => ScannerAt + new Vector3(-0.83f * Side, -0.045f, -0.32f);
+    public bool IsOpen => drawer.Alive;
+    /// Still open, but the sale is over.
+    public bool Shutting { get; set; }
 
-    bool BuildDrawer()
+    Vector3 ScannerAt => till.Counter.Scanner.IfAlive?.LocalPosition ?? new(0, 0.92f, 0);
+    public Vector3 OpenAt => ScannerAt + new Vector3(-1.16f * till.Counter.Side, -0.2f, -0.65f);
+    Vector3 ShutAt => OpenAt with { Z = Home };
+    Vector3 NoteSpot => ScannerAt + new Vector3(-0.59f * till.Counter.Side, -0.04f, -0.3f);
+    Vector3 DishSpot => ScannerAt + new Vector3(-0.83f * till.Counter.Side, -0.045f, -0.32f);
+
+    public Vector3? DishAt => dish.IfAlive?.Position;                     // where change is laid
+
+    public bool Build()
     {
-        if (cashDrawer.Alive) return true;
-        if (Catalog is not { } catalog || !scanner.Alive) return false;
-        cashDrawer = TillProps.Drawer(catalog, Denominations, out cashSlots, out var tags, out drawerMoney);
-        cashDrawer.Attach(Node);
-        (cashDrawer.LocalPosition, cashDrawer.LocalRotation, cashDrawer.Scale) = (DrawerShut, Quaternion.Identity, new(DrawerScale));
+        if (body.Alive) return true;
+        if (Checkout.Catalog is not { } catalog || !till.Counter.Scanner.Alive) return false;
+        body = TillProps.Drawer(catalog, Denominations, out slots, out var tags, out drawerMoney);
+        body.Attach(till.Node);
+        (body.LocalPosition, body.LocalRotation, body.Scale) = (ShutAt, Quaternion.Identity, new(Large));
         compartments = new BoxCollider[Denominations.Length];
         for (var i = 0; i < Denominations.Length; i++)
         {
             var (middle, size) = TillProps.Touch(i);
-            var bin = new Node($"Compartment{Denominations[i]}", cashDrawer) { LocalPosition = middle };
+            var bin = new Node($"Compartment{Denominations[i]}", body) { LocalPosition = middle };
             compartments[i] = bin.Add(new BoxCollider { Size = size, Trigger = true, Enabled = false });
-            TillProps.Label(cashDrawer, tags[i], catalog, Denominations[i]);
+            TillProps.Label(body, tags[i], catalog, Denominations[i]);
         }
         ShowInside(false);
         return true;
@@ -48,35 +53,35 @@ partial class Checkout
     void ShowInside(bool open)
     {
         foreach (var money in drawerMoney) if (money.Alive) money.Active = open;
-        if (cashDrawer.Alive) foreach (var part in cashDrawer.Children) if (part.Name is "Value" or TillProps.Inside) part.Active = open;
+        if (body.Alive) foreach (var part in body.Children) if (part.Name is "Value" or TillProps.Inside) part.Active = open;
     }
 
-    void OpenDrawer()
+    void Open()
     {
-        CloseDrawer(animate: false);
-        if (Catalog is not { } catalog || !BuildDrawer()) return;
-        drawer = cashDrawer!;
+        Close(animate: false);
+        if (Checkout.Catalog is not { } catalog || !Build()) return;
+        drawer = body!;
         openings++;
         foreach (var bin in compartments) bin.Enabled = true;
         ShowInside(true);
         drawer.StopTweens(finish: true);
-        drawer.LocalPosition = DrawerShut;
+        drawer.LocalPosition = ShutAt;
         var steps = new Sequence();
         steps.With(drawer);
         steps.Wait(0.2f);
-        steps.Call(() => sounds.IfAlive?.Till.DrawerOut());
-        steps.Append(drawer.MoveTo(DrawerRest, 0.42f).Ease(Ease.OutBack, 1.1f));
+        steps.Call(() => till.Sounds.IfAlive?.Till.DrawerOut());
+        steps.Append(drawer.MoveTo(OpenAt, 0.42f).Ease(Ease.OutBack, 1.1f));
         steps.CallAt(0.5f, () => Jiggle(1));
 
         dish = TillProps.Dish(catalog);
-        dish.Attach(Node);
+        dish.Attach(till.Node);
         (dish.LocalPosition, dish.LocalRotation, dish.Scale) = (DishSpot, Quaternion.Identity, default);
         dish.ScaleTo(DishScale, 0.3f).Ease(Ease.OutBack).Delay(0.1f);
         dish.Add(new BoxCollider { Size = DishTouch, Trigger = true });
         BuildDishTag(dish, catalog);
     }
 
-    void CloseDrawer(bool animate)
+    public void Close(bool animate)
     {
         (dishTag, dishText, dishBack) = (null, null, null);
         foreach (var (piece, _) in dishCoins) Discard.Drop(piece);
@@ -92,7 +97,7 @@ partial class Checkout
 
         if (!drawer.Alive)
         {
-            if (drawerShutting && !(cashDrawer.Alive && cashDrawer.Tweening())) Shut();
+            if (Shutting && !(body.Alive && body.Tweening())) Shut();
             return;
         }
         var tray = drawer;
@@ -100,26 +105,26 @@ partial class Checkout
         tray.StopTweens();
         if (!animate)
         {
-            tray.LocalPosition = DrawerShut;
+            tray.LocalPosition = ShutAt;
             Shut();
             return;
         }
-        drawerShutting = true;
-        sounds.IfAlive?.Till.DrawerIn();
+        Shutting = true;
+        till.Sounds.IfAlive?.Till.DrawerIn();
         Jiggle(0.55f);
-        tray.MoveTo(DrawerShut, 0.26f).Ease(Ease.InQuad).Delay(0.02f).OnDone(Shut);
+        tray.MoveTo(ShutAt, 0.26f).Ease(Ease.InQuad).Delay(0.02f).OnDone(Shut);
     }
 
     /// Once the change has been handed over.
-    void ShutSoon()
+    public void ShutSoon()
     {
         if (!drawer.Alive) return;
-        drawerShutting = true;
+        Shutting = true;
         var opening = openings;
-        Tween.After(HandOver, () =>
+        Tween.After(OpenAfter, () =>
         {
-            if (drawer.Alive && opening == openings) CloseDrawer(animate: true);
-        }, this).Real();
+            if (drawer.Alive && opening == openings) Close(animate: true);
+        }, till).Real();
     }
 
     void Shut()
@@ -127,9 +132,9 @@ partial class Checkout
         Discard.Drop(binNote);
         binNote = null;
         ShowInside(false);
-        if (!drawerShutting) return;
-        drawerShutting = false;
-        Raise(StepChanged, PayStep);                                      // the camera leaves the drawer
+        if (!Shutting) return;
+        Shutting = false;
+        till.Raise(till.StepChanged, till.PayStep);                       // the camera leaves the drawer
     }
 
     /// The money in its compartments rattles.
@@ -147,11 +152,11 @@ partial class Checkout
         float Swing(float degrees) => Dice.Free.Range(-1f, 1f) * degrees * amount;
     }
 
-    bool PressDrawer(List<RayHit> hits)
+    public bool Press(List<RayHit> hits)
     {
         foreach (var hit in hits)
         {
-            if (Under(hit.Box.Node, dish))
+            if (Checkout.Under(hit.Box.Node, dish))
             {
                 TakeBack();
                 return true;
@@ -170,10 +175,10 @@ partial class Checkout
     /// A piece flies from its compartment onto the dish: coins in a ring, notes on a pile.
     void ToDish(int amount)
     {
-        if (Catalog is not { } catalog || !drawer.Alive || !dish.Alive) return;
-        var isNote = amount >= Dollar;
+        if (Checkout.Catalog is not { } catalog || !drawer.Alive || !dish.Alive) return;
+        var isNote = amount >= Banknotes.Dollar;
         var (notes, coins) = (0, 0);
-        foreach (var (_, value) in dishCoins) if (value >= Dollar) notes++; else coins++;
+        foreach (var (_, value) in dishCoins) if (value >= Banknotes.Dollar) notes++; else coins++;
         var ring = coins == 0 ? 0 : coins % 3 * 0.006f + 0.018f;
         var at = isNote
             ? new Vector3(0, notes * 0.0025f + 0.014f, 0)
@@ -181,8 +186,8 @@ partial class Checkout
 
         // On the till, not on the dish: the dish may still be growing.
         var piece = isNote ? TillProps.Note(catalog, amount) : TillProps.Coin(catalog, amount);
-        piece.Attach(Node);
-        (piece.Position, piece.Scale) = (Vector3.Transform(cashSlots[BinOf(amount)] + new Vector3(0, 0.03f, 0), drawer.ToWorld), new((isNote ? 0.62f : 1) * DishScale));
+        piece.Attach(till.Node);
+        (piece.Position, piece.Scale) = (Vector3.Transform(slots[BinOf(amount)] + new Vector3(0, 0.03f, 0), drawer.ToWorld), new((isNote ? 0.62f : 1) * DishScale));
         piece.JumpTo(DishSpot + at * DishScale, 0.1f, 1, 0.24f);
         piece.TurnTo(Maths.Euler(0, isNote ? notes * 23 - 20 : Dice.Free.Range(0f, 360f), 0), 0.24f);
         dishCoins.Add((piece, amount));
@@ -191,7 +196,7 @@ partial class Checkout
     void BuildDishTag(Node plate, MarketCatalog catalog)
     {
         dishTag = new("DishTag", plate) { LocalPosition = new(0, 0.045f, 0.1f), Scale = default };       // behind it: a pointing hand comes from the front
-        dishTag.Add(new Billboard { View = view });
+        dishTag.Add(new Billboard { View = till.View });
         dishText = new Node("Text", dishTag).Add(new WorldText { Font = catalog.Font, Size = 0.34f, Bold = true, Align = Align.Center, Wrap = Wrap.None, Box = new(0.3f, 0.05f), Order = 7 });
         if (!catalog.Rounded.Alive) return;
         dishBack = WorldPill.Back(dishTag, catalog.Rounded, TagPaper, new(0.1f, 0.05f), 0.025f, 6);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Meeting a neighbour: a handshake, some words to and fro, a laugh, and goodbye.
-partial class Customer
+public sealed class NeighbourChat(Customer guest)
 {
     // Seconds from the moment both stand there
     const float Shake = 0.9f, Talk = 2.1f, Turn = 1.5f, Laugh = 6.6f, Part = 7.7f;       // `Turn`: one speaks
@@ -13,39 +13,39 @@ partial class Customer
 
     bool met;
 
-    public bool WithNeighbour { get; private set; }
-    public bool MayMeet => !met && !Vip && !Companion.Alive && !ExitedShop && Node.Position.Y < 0.5f;
+    public bool On { get; private set; }
+    public bool Possible => !met && !guest.Vip && !guest.Companion.Alive && !guest.ExitedShop && guest.Node.Position.Y < 0.5f;
 
     /// Once a visit. Who hasn't paid yet only joins somebody who waits already.
-    IEnumerator MeetNeighbour()
+    public IEnumerator WithNeighbour()
     {
-        if (!MayMeet) yield break;
-        var meeting = Shop.Meetings.For(this);
-        if (meeting != null) meeting.Join(this);
-        else if (Paid) meeting = Shop.Meetings.Begin(this);
+        if (!Possible) yield break;
+        var meeting = guest.Shop.Meetings.For(guest);
+        if (meeting != null) meeting.Join(guest);
+        else if (guest.Paid) meeting = guest.Shop.Meetings.Begin(guest);
         if (meeting == null) yield break;
-        met = WithNeighbour = true;
+        met = On = true;
         try { yield return Meet(meeting); }
         finally
         {
-            WithNeighbour = false;
+            On = false;
             meeting.End();
         }
     }
 
     IEnumerator Meet(Meeting meeting)
     {
-        yield return WalkTo(meeting.PlaceOf(this));
-        var host = meeting.Host == this;
-        yield return Face(host && meeting.Guest == null ? new(0.35f, 0, -1) : ToNeighbour(host));
-        meeting.Arrived(this);
+        yield return guest.WalkTo(meeting.PlaceOf(guest));
+        var host = meeting.Host == guest;
+        yield return guest.Face(host && meeting.Guest == null ? new(0.35f, 0, -1) : ToNeighbour(host));
+        meeting.Arrived(guest);
         yield return AwaitNeighbour(meeting);
-        if (meeting.Clock < 0 || meeting.Other(this) is not { } other) yield break;
+        if (meeting.Clock < 0 || meeting.Other(guest) is not { } other) yield break;
 
-        Run(Face(ToNeighbour(host)));
+        guest.Run(guest.Face(ToNeighbour(host)));
         var (ask, answer) = smallTalk[(int)(MathF.Abs(meeting.Middle.X) * 10) % smallTalk.Length];
-        if (host) Shop.Say(this, Tr.Get(ask), 1.7f);
-        Nod();
+        if (host) guest.Shop.Say(guest, Tr.Get(ask), 1.7f);
+        guest.Nod();
         var (turn, shook, laughed) = (-1, false, false);
         while (meeting.Clock < Part && !meeting.Over && other.Alive)
         {
@@ -57,50 +57,50 @@ partial class Customer
             }
             else if (now > Talk)
             {
-                if ((int)((now - Talk) / Turn) is var next && next != turn) Chat(speaks: next % 2 == 0 == host);
+                if ((int)((now - Talk) / Turn) is var next && next != turn) TalkOrNod(speaks: next % 2 == 0 == host);
                 turn = (int)((now - Talk) / Turn);
             }
             else if (now > Shake)
             {
-                HandTo(meeting.Middle + ShakeAt + new Vector3(0, ShakeHigh * MathF.Sin((now - Shake) * ShakeBeat), 0), 0.12f, looks: 0);
-                if (!shook && !host) Shop.Say(this, Tr.Get(answer), 1.9f);
+                guest.HandTo(meeting.Middle + ShakeAt + new Vector3(0, ShakeHigh * MathF.Sin((now - Shake) * ShakeBeat), 0), 0.12f, looks: 0);
+                if (!shook && !host) guest.Shop.Say(guest, Tr.Get(answer), 1.9f);
                 shook = true;
             }
             yield return null;
         }
-        LetGo();
-        Play(WaveState);
+        guest.LetGo();
+        guest.Play(Customer.WaveState);
         yield return Wait.Seconds(host ? 1.1f : 0.7f);
-        Play(IdleState);
+        guest.Play(Customer.IdleState);
     }
 
     /// Looks to whoever comes over, and round the room until somebody does.
     IEnumerator AwaitNeighbour(Meeting meeting)
     {
         var looks = Time.Now;
-        while (meeting.Clock < 0 && !meeting.Over && !meeting.InVain && meeting.Other(this) is null or { Alive: true })
+        while (meeting.Clock < 0 && !meeting.Over && !meeting.InVain && meeting.Other(guest) is null or { Alive: true })
         {
-            if (meeting.Other(this) is { } coming) LookTo(coming.Node.Position, 0.3f);
+            if (meeting.Other(guest) is { } coming) guest.LookTo(coming.Node.Position, 0.3f);
             else if (Time.Now > looks)
             {
                 looks = Time.Now + 2.4f;
-                LookTo(Node.Position + new Vector3(Dice.Free.Range(-2f, 2f), 0, -1.5f), 1.6f);
+                guest.LookTo(guest.Node.Position + new Vector3(Dice.Free.Range(-2f, 2f), 0, -1.5f), 1.6f);
             }
             yield return null;
         }
     }
 
-    void Chat(bool speaks)
+    void TalkOrNod(bool speaks)
     {
-        if (speaks) Play(TalkState);
-        else Nod(2, 9);
+        if (speaks) guest.Play(Customer.TalkState);
+        else guest.Nod(2, 9);
     }
 
     void LaughTogether(bool hearts)
     {
-        ShutEyes(0.8f);
-        Play(LaughState);
-        if (hearts) Hearts(1, 0.09f);
+        guest.ShutEyes(0.8f);
+        guest.Play(Customer.LaughState);
+        if (hearts) guest.Hearts(1, 0.09f);
     }
 
     /// To each other, and a little to the room. The host stands on the left.

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Between two customers the cashier turns to the room: waves, wipes the counter, strokes the cat. Whoever steps up ends it.
-partial class Worker
+public sealed class CashierPause(Worker clerk)
 {
     const float Breath = 1.6f;                                            // seconds without anybody before it begins
     const float ToRoom = 142, ToSide = 116;                               // degrees from the counter: away from it, and along it with the face to the room
@@ -11,18 +11,18 @@ partial class Worker
 
     static readonly Vector3 WipeAt = new(0.25f, CounterTop, 0.35f), CatAt = new(0.5f, CounterTop, 0.36f);      // metres from the place: along the counter, up, over it
 
-    public enum Pause { None, Greets, Wipes, Strokes }
+    public enum Kind { None, Greets, Wipes, Strokes }
 
     float freeSince = -1;
     Node? cloth;
-    Pause lastPause;
+    Kind lastPause;
 
-    public Pause Pausing { get; private set; }
+    public Kind Now { get; private set; }
 
-    bool Wanted(Checkout till) => !till.Alive || !OnDuty || till.QueueCount > 0 || till.Serving.Alive || room.PlayerAt(till);
+    bool Wanted(Checkout till) => !till.Alive || !clerk.OnDuty || till.Line.Count > 0 || till.Serving.Alive || clerk.Room.PlayerAt(till);
 
     /// One after the other, so that nobody waves all day; null: no time, or not yet.
-    IEnumerator? NextPause(Checkout till)
+    public IEnumerator? Next(Checkout till)
     {
         if (Wanted(till))
         {
@@ -32,19 +32,19 @@ partial class Worker
         if (freeSince < 0) freeSince = Time.Now;
         if (Time.Now - freeSince < Breath) return null;
         freeSince = Time.Now + Dice.Free.Range(0.5f, 2f);
-        Pausing = (Pause)((int)lastPause % 3 + 1);
-        if (Pausing == Pause.Strokes && room.Director.Cat is not { AtHome: true }) Pausing = Pause.Greets;
-        lastPause = Pausing;
-        return Pausing switch { Pause.Wipes => Wipe(till), Pause.Strokes => StrokeCat(till), _ => GreetRoom(till) };
+        Now = (Kind)((int)lastPause % 3 + 1);
+        if (Now == Kind.Strokes && clerk.Room.Director.Cat is not { AtHome: true }) Now = Kind.Greets;
+        lastPause = Now;
+        return Now switch { Kind.Wipes => Wipe(till), Kind.Strokes => StrokeCat(till), _ => GreetRoom(till) };
     }
 
     IEnumerator GreetRoom(Checkout till)
     {
-        yield return Face(Off(till, ToRoom), 220);
-        if (!Wanted(till)) Play(WaveState);
+        yield return clerk.Face(Off(till, ToRoom), 220);
+        if (!Wanted(till)) clerk.Play(Worker.WaveState);
         for (var ends = Time.Now + Dice.Free.Range(2.6f, 4); Time.Now < ends && !Wanted(till);)
         {
-            LookBack(0.2f);
+            clerk.LookBack(0.2f);
             yield return null;
         }
         yield return BackToWork(till);
@@ -52,13 +52,13 @@ partial class Worker
 
     IEnumerator Wipe(Checkout till)
     {
-        yield return Face(Off(till, ToSide), 220);
+        yield return clerk.Face(Off(till, ToSide), 220);
         cloth = Cloth();
         float began = Time.Now, lasts = Dice.Free.Range(2.8f, 4);
         while (Time.Now - began < lasts && !Wanted(till))
         {
             var (sin, cos) = MathF.SinCos((Time.Now - began) * WipeTurns);
-            ReachLeft(OnCounter(till, WipeAt + new Vector3(sin * WipeLong, 0, cos * WipeDeep)));
+            clerk.ReachLeft(OnCounter(till, WipeAt + new Vector3(sin * WipeLong, 0, cos * WipeDeep)));
             yield return null;
         }
         PutClothAway();
@@ -68,51 +68,58 @@ partial class Worker
     /// She comes along the counter, and the hand goes over her back.
     IEnumerator StrokeCat(Checkout till)
     {
-        if (room.Director.Cat is not { Alive: true } cat || !cat.Come(OnCounter(till, CatAt) with { Y = cat.Node.Position.Y })) yield break;
-        yield return WalkTo(OnCounter(till, new(ToCat, 0, 0)));
-        if (till.Alive) yield return Face(Off(till, ToSide), 220);
+        if (clerk.Room.Director.Cat is not { Alive: true } cat || !cat.Come(OnCounter(till, CatAt) with { Y = cat.Node.Position.Y })) yield break;
+        yield return clerk.WalkTo(OnCounter(till, new(ToCat, 0, 0)));
+        if (till.Alive) yield return clerk.Face(Off(till, ToSide), 220);
         while (cat.Alive && cat.Coming && !Wanted(till)) yield return null;
         for (var began = Time.Now; cat is { Alive: true, Visiting: true } && Time.Now - began < StrokesFor && !Wanted(till);)
         {
             var stroke = (Time.Now - began) / StrokeSeconds % 1;
             var back = stroke > HandBack;
-            ReachLeft(cat.BackAt(back ? (1 - stroke) / (1 - HandBack) : stroke / HandBack) + new Vector3(0, back ? 0.05f : 0, 0));
+            clerk.ReachLeft(cat.BackAt(back ? (1 - stroke) / (1 - HandBack) : stroke / HandBack) + new Vector3(0, back ? 0.05f : 0, 0));
             yield return null;
         }
         if (cat.Alive) cat.GoBack();
-        LetGo();
-        if (till.Alive) yield return WalkTo(till.ClerkSpot);
+        clerk.LetGo();
+        if (till.Alive) yield return clerk.WalkTo(till.Counter.ClerkSpot);
         yield return BackToWork(till);
     }
 
     IEnumerator BackToWork(Checkout till)
     {
-        Pausing = Pause.None;
-        LetGo();
-        Play(IdleState);
-        if (till.Alive) yield return Face(till.ClerkFacing, 300);
+        Now = Kind.None;
+        clerk.LetGo();
+        clerk.Play(Worker.IdleState);
+        if (till.Alive) yield return clerk.Face(till.Counter.ClerkFacing, 300);
     }
 
     /// The clerk's view turned to the end where people step up.
-    static Vector3 Off(Checkout till, float degrees) => Vector3.Transform(till.ClerkFacing, Maths.Euler(0, -degrees * till.Side, 0));
+    static Vector3 Off(Checkout till, float degrees) => Vector3.Transform(till.Counter.ClerkFacing, Maths.Euler(0, -degrees * till.Counter.Side, 0));
 
     /// Metres along the counter towards the queue, up, and from the clerk over it.
     static Vector3 OnCounter(Checkout till, Vector3 off)
     {
-        var ahead = till.ClerkFacing;
-        return till.ClerkSpot + new Vector3(ahead.Z, 0, -ahead.X) * (-till.Side * off.X) + ahead * off.Z + new Vector3(0, off.Y, 0);
+        var ahead = till.Counter.ClerkFacing;
+        return till.Counter.ClerkSpot + new Vector3(ahead.Z, 0, -ahead.X) * (-till.Counter.Side * off.X) + ahead * off.Z + new Vector3(0, off.Y, 0);
     }
 
     Node Cloth()
     {
-        var node = new Node("Cloth", Node);
+        var node = new Node("Cloth", clerk.Node);
         Geo.Shared("CounterCloth", node, g =>
         {
-            g.Skin = new(room.Director.Catalog.Paint(new(1, 1, 1)));
+            g.Skin = new(clerk.Room.Director.Catalog.Paint(new(1, 1, 1)));
             g.Color("FFD65C").Box(0, 0.008f, 0, 0.15f, 0.016f, 0.11f, 0.007f);
             g.Color("F0806C").Box(0, 0.0165f, 0, 0.15f, 0.002f, 0.02f);
         });
         return node;
+    }
+
+    /// Called away.
+    public void End()
+    {
+        PutClothAway();
+        Now = Kind.None;
     }
 
     void PutClothAway()
@@ -122,12 +129,12 @@ partial class Worker
     }
 
     /// Under the palm, flat on the counter; on its way there it hangs from the hand.
-    void CarryCloth()
+    public void Carry()
     {
         if (!cloth.Alive) return;
-        var top = behind is { Alive: true } till ? till.Node.Position.Y + ClothOver : 0;
-        var hand = LeftFist;
+        var top = clerk.Behind is { Alive: true } till ? till.Node.Position.Y + ClothOver : 0;
+        var hand = clerk.LeftFist;
         cloth.Position = hand.Y > top ? hand with { Y = MathF.Max(hand.Y - 0.03f, top) } : hand;
-        cloth.Rotation = Node.Rotation;
+        cloth.Rotation = clerk.Node.Rotation;
     }
 }

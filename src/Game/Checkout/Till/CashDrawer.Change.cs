@@ -1,75 +1,82 @@
 namespace Pennyway;
 
 /// Paying in cash: the note lies on the counter, the change is laid piece by piece and given.
-partial class Checkout
+partial class CashDrawer
 {
-    const float HandOver = 0.5f;                                          // seconds until the drawer shuts
+    const float OpenAfter = 0.5f;                                         // seconds until the drawer shuts
     const int MostCoins = 6, CentsACoin = 200;                            // thrown by a till that serves itself
 
     /// What the drawer's compartments hold, in their order: four of notes, four of coins.
     public static readonly int[] Denominations = [2000, 1000, 500, 100, 25, 10, 5, 1];
-    const int NoteBins = 4;
-    const float NoteEnd = 0.4f, CoinEnd = -0.28f;                          // of a compartment's depth, from its middle
+    const int NoteBins = 4, MostPieces = 4;                               // notes first; pieces named one by one
+    const float NoteEnd = 0.4f, CoinEnd = -0.28f;                         // of a compartment's depth, from its middle
 
     Node? note, binNote;                                                  // the shopper's cash: on the counter, then in the drawer
 
-    public int Tray { get; protected set; }                               // cents of change on the dish
-    public int ChangeDue => Given - Total;
-    int Missing => ChangeDue - Tray;
+    public int Tray { get; internal set; }                                // cents of change on the dish
+    public int Due => till.Given - till.Total;
+    public int Missing => Due - Tray;
 
-    void TakeCash(Node? item)
+    public void TakeNote(Node? item)
     {
         note = item;
-        sounds.IfAlive?.Till.Drawer();
-        if (note.Alive) Hop(note, Node, new(1.6f), NoteSpot, Maths.Euler(0, Dice.Free.Range(-12f, 12f), 0), 0.3f, 0.12f);
-        OpenDrawer();
-        SetStep(PayStep.Change);
-        ShowRegister(null);
+        till.Sounds.IfAlive?.Till.Drawer();
+        if (note.Alive) till.Hop(note, till.Node, new(1.6f), NoteSpot, Maths.Euler(0, Dice.Free.Range(-12f, 12f), 0), 0.3f, 0.12f);
+        Open();
+        till.SetStep(PayStep.Change);
+        till.Screens.ShowRegister(null);
+    }
+
+    /// The shopper is gone.
+    public void DropNote()
+    {
+        Checkout.Vanish(note);
+        note = null;
+    }
+
+    /// A till that serves itself gives all of it in one go.
+    public void GiveAll(int error)
+    {
+        Tray = Due + error;
+        till.Screens.ShowRegister(null);
+        Submit();
     }
 
     /// One more piece of change.
     public void Give(int amount)
     {
-        if (Paying != PayMethod.Cash) return;
+        if (till.Paying != PayMethod.Cash) return;
         Tray += amount;
         ToDish(amount);
-        sounds.IfAlive?.Coin(Math.Min(dishCoins.Count, 10));
+        till.Sounds.IfAlive?.Coin(Math.Min(dishCoins.Count, 10));
         TrayMoved(punch: true);
     }
 
     /// The last piece goes back into the drawer.
     public void TakeBack()
     {
-        if (Paying != PayMethod.Cash || dishCoins.Count == 0) return;
+        if (till.Paying != PayMethod.Cash || dishCoins.Count == 0) return;
         var (piece, value) = dishCoins[^1];
         dishCoins.RemoveAt(dishCoins.Count - 1);
         Tray = Math.Max(Tray - value, 0);
-        sounds.IfAlive?.Coin(1);
-        if (piece.Alive) PutBack(piece, drawer.Alive ? Vector3.Transform(cashSlots[BinOf(value)] + new Vector3(0, 0.02f, 0), drawer.ToWorld) : piece.Position);
+        till.Sounds.IfAlive?.Coin(1);
+        if (piece.Alive) PutBack(piece, drawer.Alive ? Vector3.Transform(slots[BinOf(value)] + new Vector3(0, 0.02f, 0), drawer.ToWorld) : piece.Position);
         TrayMoved(punch: true);
-    }
-
-    public void ClearTray()
-    {
-        Tray = 0;
-        foreach (var (piece, _) in dishCoins) if (piece.Alive) PutBack(piece, drawer.IfAlive?.Position ?? piece.Position);
-        dishCoins.Clear();
-        TrayMoved(punch: false);
     }
 
     void PutBack(Node piece, Vector3 to)
     {
         piece.StopTweens();
-        piece.Attach(Node, keepWorld: true);
-        piece.JumpTo(ToLocal(to), 0.1f, 1, 0.22f);
+        piece.Attach(till.Node, keepWorld: true);
+        piece.JumpTo(till.Counter.ToLocal(to), 0.1f, 1, 0.22f);
         piece.ScaleTo(0, 0.22f).Ease(Ease.InCubic).OnDone(piece.Destroy);
     }
 
     void TrayMoved(bool punch)
     {
         RefreshDish(punch);
-        ShowRegister(null);
-        TrayChanged?.Invoke();
+        till.Screens.ShowRegister(null);
+        till.TrayChanged?.Invoke();
     }
 
     static int BinOf(int value)
@@ -78,8 +85,20 @@ partial class Checkout
         return bin < 0 ? Denominations.Length - 1 : bin;
     }
 
+    /// Which pieces are still to give; too many already: a nod at the dish.
+    public void ShowHint()
+    {
+        if (till.Paying != PayMethod.Cash || till.PayStep != PayStep.Change || Missing == 0) return;
+        if (Missing < 0) Juice.Squash(dish, 0.2f, 0.3f);
+        else till.Screens.FlashRegister(PiecesOnOneLine(Hint()));
+    }
+
+    /// "$1 + 25¢ + 10¢"; equal pieces together when there are too many to read.
+    static string PiecesOnOneLine(List<int> pieces) => string.Join(" + ", pieces.Count <= MostPieces ? pieces.Select(Money.Denomination)
+        : pieces.GroupBy(value => value).Select(same => same.Count() == 1 ? Money.Denomination(same.Key) : $"{same.Count()}×{Money.Denomination(same.Key)}"));
+
     /// The pieces still to give, largest first; their compartments nod in turn.
-    public List<int> HintChange()
+    public List<int> Hint()
     {
         List<int> pieces = [];
         var rest = Missing;
@@ -109,24 +128,24 @@ partial class Checkout
     }
 
     /// Too much is accepted and lost; too little is not.
-    public bool SubmitCash()
+    public bool Submit()
     {
-        if (Paying == PayMethod.Cash && Missing <= 0)
+        if (till.Paying == PayMethod.Cash && Missing <= 0)
         {
-            TakeNote(Tray);
-            Finish(-Missing);
+            HandOver(Tray);
+            till.Finish(-Missing);
             return true;
         }
-        sounds.IfAlive?.Error();
-        if (Paying == PayMethod.Cash && Missing > 0) FlashRegister(Tr.F("<color=#D9534A>EKSİK {0}</color>", Money.Format(Missing)));
+        till.Sounds.IfAlive?.Error();
+        if (till.Paying == PayMethod.Cash && Missing > 0) till.Screens.FlashRegister(Tr.F("<color=#D9534A>EKSİK {0}</color>", Money.Format(Missing)));
         return false;
     }
 
     /// The change flies to the shopper, the shopper's cash into the drawer.
-    void TakeNote(int change)
+    void HandOver(int change)
     {
-        var hand = OfferPoint + new Vector3(0, 0.03f, 0);
-        if (change > 0 || dishCoins.Count > 0) Serving.IfAlive?.OpenHand(0.5f + 0.07f * Math.Min(dishCoins.Count, 8));
+        var hand = till.OfferPoint + new Vector3(0, 0.03f, 0);
+        if (change > 0 || dishCoins.Count > 0) till.Serving.IfAlive?.Paying.Open(0.5f + 0.07f * Math.Min(dishCoins.Count, 8));
         if (dishCoins.Count > 0)
         {
             for (var i = 0; i < dishCoins.Count; i++) if (dishCoins[i].Piece is { Alive: true } piece) ToHand(piece, hand, 0.1f + 0.07f * i, 0.3f, i, spins: false);
@@ -134,12 +153,12 @@ partial class Checkout
             change = 0;
         }
         StoreNote();
-        if (change > 0 && Catalog is { } catalog)
+        if (change > 0 && Checkout.Catalog is { } catalog)
             for (var i = 0; i < Math.Min(change / CentsACoin + 1, MostCoins); i++)
             {
                 var coin = TillProps.Coin(catalog);
-                coin.Attach(Node);
-                (coin.LocalPosition, coin.Scale) = (NoteSpot + new Vector3(0.1f * Side, 0, -0.08f), new(1.5f));
+                coin.Attach(till.Node);
+                (coin.LocalPosition, coin.Scale) = (NoteSpot + new Vector3(0.1f * till.Counter.Side, 0, -0.08f), new(1.5f));
                 ToHand(coin, hand, 0.15f + 0.08f * i, 0.32f, i, spins: true);
             }
     }
@@ -147,13 +166,13 @@ partial class Checkout
     void ToHand(Node piece, Vector3 hand, float wait, float seconds, int index, bool spins)
     {
         piece.StopTweens();
-        piece.Attach(Node, keepWorld: true);
+        piece.Attach(till.Node, keepWorld: true);
         var steps = new Sequence();
         steps.With(piece);
         steps.Wait(wait);
-        steps.Append(piece.JumpTo(ToLocal(hand + Scatter(0.03f)), 0.2f, 1, seconds));
+        steps.Append(piece.JumpTo(till.Counter.ToLocal(hand + Scatter(0.03f)), 0.2f, 1, seconds));
         if (spins) steps.Join(piece.TurnBy(new(360, 0, 0), seconds));
-        steps.CallAt(wait + seconds - 0.02f, () => sounds.IfAlive?.Coin(index + 3));
+        steps.CallAt(wait + seconds - 0.02f, () => till.Sounds.IfAlive?.Coin(index + 3));
         steps.Append(piece.ScaleTo(0, 0.12f));
         steps.OnDone(piece.Destroy);
     }
@@ -174,12 +193,12 @@ partial class Checkout
         if (!cash.Alive) return;
         if (drawer.Alive)
         {
-            var bin = Math.Clamp(Array.IndexOf(Denominations, Split(Given)[0]), 0, NoteBins - 1);
+            var bin = Math.Clamp(Array.IndexOf(Denominations, Banknotes.Split(till.Given)[0]), 0, NoteBins - 1);
             binNote = cash;
-            Hop(cash, drawerMoney[bin], new(0.8888889f), new(0, 0.044f, 0.004f), Maths.Euler(0, 90 + Dice.Free.Range(-4f, 4f), 0), 0.3f, 0.1f);
+            till.Hop(cash, drawerMoney[bin], new(0.8888889f), new(0, 0.044f, 0.004f), Maths.Euler(0, 90 + Dice.Free.Range(-4f, 4f), 0), 0.3f, 0.1f);
             return;
         }
-        StopHop(cash, finish: false);
+        till.StopHop(cash, finish: false);
         cash.MoveTo(cash.LocalPosition - new Vector3(0, 0, 0.32f), 0.25f);
         cash.ScaleTo(0, 0.25f).Ease(Ease.InCubic).OnDone(cash.Destroy);
     }

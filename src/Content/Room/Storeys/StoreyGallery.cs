@@ -1,0 +1,106 @@
+using static System.MathF;
+
+namespace Pennyway.Content;
+
+/// What hangs on an upper storey's far wall: children's drawings, tiles, or posters of what the café serves.
+static class StoreyGallery
+{
+    const float Out = -0.05f;                                             // the face of a picture, from the wall
+    const float Longer = 1.35f;                                           // along the wall, which is always seen askance
+
+    /// In the wall's own measures: x from the corner towards the viewer, y up.
+    public static void Hang(Layers to, int floor, float end)
+    {
+        var g = to.Solid;
+        g.At = Matrix4x4.CreateScale(Longer, 1, 1) * Matrix4x4.CreateRotationY(PI / 2) * Matrix4x4.CreateTranslation(end, 0, 0);
+        if (floor == 1) Drawings(g);
+        else if (floor == Cafe.Floor) Posters(g);
+        else Tiles(g);
+        g.At = Matrix4x4.Identity;
+        CafeCorner.Plant(to, new(end - 0.32f, 0, -0.36f));
+    }
+
+    static void Drawings(Geo g)
+    {
+        // a house in the sun
+        Frame(g, 1.05f, 1.85f, 0.74f, 0.6f, "F0806C", "E4F3FF");
+        Spot(g, 1.29f, 2.02f, 0.07f, "FFD65C");
+        Bar(g, 1.05f, 1.62f, 0.62f, 0.08f, "8ED8B4");
+        Bar(g, 0.98f, 1.76f, 0.26f, 0.2f, "F7A3B5");
+        Corner(g, 0.98f, 1.86f, 0.19f, 0.14f, "7A5CC0");
+        Bar(g, 0.98f, 1.72f, 0.07f, 0.12f, "8A5A3C");
+
+        // the shop's cat
+        Frame(g, 1.88f, 1.72f, 0.6f, 0.66f, "FFC83D", "FFF7EC");
+        foreach (var side in (float[])[-1, 1]) Corner(g, 1.88f + 0.11f * side, 1.82f, 0.07f, 0.11f, "F2A65A");
+        Spot(g, 1.88f, 1.72f, 0.17f, "F2A65A");
+        foreach (var side in (float[])[-1, 1]) Spot(g, 1.88f + 0.065f * side, 1.75f, 0.022f, "4A3A46", 1);
+        Spot(g, 1.88f, 1.69f, 0.018f, "F0637A", 1);
+
+        // three balloons
+        Frame(g, 2.74f, 1.88f, 0.62f, 0.74f, "7CC4EE", "FDF1DC");
+        foreach (var (x, y, colour) in ((float, float, string)[])[(-0.14f, 0.06f, "F0637A"), (0.14f, 0.04f, "8ED8B4"), (0, 0.16f, "B39AE6")])
+        {
+            Bar(g, 2.74f + x / 2, 1.76f + y / 2, 0.01f, 0.24f, "6B4A3A");
+            Spot(g, 2.74f + x, 1.88f + y, 0.1f, colour);
+        }
+
+        // how tall are you?
+        Bar(g, 0.44f, 1.62f, 0.16f, 1.2f, "FFD65C", -0.02f);
+        for (var i = 0; i < 9; i++) Bar(g, i % 2 == 0 ? 0.41f : 0.39f, 1.1f + 0.13f * i, i % 2 == 0 ? 0.1f : 0.06f, 0.016f, "8A5A3C");
+    }
+
+    static void Tiles(Geo g)
+    {
+        for (var i = 0; i < 6; i++)
+        {
+            var (x, y, first) = (1.1f + 0.56f * (i / 2), 1.42f + 0.56f * (i % 2), (i + i / 2) % 2 == 0);
+            Frame(g, x, y, 0.5f, 0.5f, first ? "2E9C94" : "F0806C", "FFFAF0");
+            for (var petal = 0; petal < 8; petal++)
+            {
+                var (sin, cos) = SinCos(petal * PI / 4);
+                Spot(g, x + 0.115f * cos, y + 0.115f * sin, 0.045f, petal % 2 == 0 ? first ? "5F86C4" : "2E9C94" : first ? "F0806C" : "FFC83D");
+            }
+            Spot(g, x, y, 0.05f, "FFC83D", 1);
+        }
+    }
+
+    static void Posters(Geo g)
+    {
+        // a cup with its steam
+        Frame(g, 1.05f, 1.8f, 0.66f, 0.82f, "3F8F8B", "FFF3DC");
+        Bar(g, 1.05f, 1.66f, 0.28f, 0.2f, "F0806C");
+        Spot(g, 1.22f, 1.67f, 0.07f, "F0806C");
+        Spot(g, 1.22f, 1.67f, 0.04f, "FFF3DC", 1);
+        Bar(g, 1.05f, 1.53f, 0.4f, 0.035f, "9E6B52");
+        foreach (var x in (float[])[-0.07f, 0, 0.07f]) Bar(g, 1.05f + x, 1.88f + Abs(x) * -0.6f, 0.022f, 0.14f, "C9A98C");
+
+        // a cake with a cherry
+        Frame(g, 1.9f, 1.76f, 0.66f, 0.82f, "F0806C", "E2F6EC");
+        foreach (var (y, high, colour) in ((float, float, string)[])[(1.57f, 0.1f, "E0B07A"), (1.66f, 0.08f, "FFF7EC"), (1.75f, 0.1f, "E0B07A"), (1.84f, 0.08f, "F7A3B5")]) Bar(g, 1.9f, y, 0.4f, high, colour);
+        Spot(g, 1.9f, 1.93f, 0.055f, "D8354F");
+        Bar(g, 1.9f, 1.5f, 0.5f, 0.03f, "3F8F8B");
+
+        // a pretzel of a sun
+        Frame(g, 2.75f, 1.84f, 0.66f, 0.82f, "FFC83D", "FDE6E0");
+        for (var i = 0; i < 12; i++)
+        {
+            var (sin, cos) = SinCos(i * PI / 6);
+            Spot(g, 2.75f + 0.15f * cos, 1.84f + 0.15f * sin, 0.062f, i % 2 == 0 ? "C98545" : "D99A58");
+        }
+    }
+
+    static void Frame(Geo g, float x, float y, float wide, float high, string frame, string paper)
+    {
+        g.Color(frame).Box(x, y, Out / 2, wide, high, -Out - 0.008f, 0.012f);
+        g.Color(paper).Box(x, y, Out + 0.004f, wide - 0.09f, high - 0.09f, 0.006f);
+    }
+
+    static void Bar(Geo g, float x, float y, float wide, float high, string colour, float z = Out) => g.Color(colour).Box(x, y, z - 0.002f, wide, high, 0.006f);
+
+    /// `above`: on top of another.
+    static void Spot(Geo g, float x, float y, float half, string colour, int above = 0) => g.Color(colour).Ball(new(x, y, Out - 0.004f - 0.008f * above), new(half, half, 0.008f), 1);
+
+    static void Corner(Geo g, float x, float y, float half, float high, string colour) =>
+        g.Color(colour).Poly(-Vector3.UnitZ, [new(x - half, y, Out - 0.007f), new(x, y + high, Out - 0.007f), new(x + half, y, Out - 0.007f)]);
+}

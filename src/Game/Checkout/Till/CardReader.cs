@@ -1,0 +1,180 @@
+namespace Pennyway;
+
+/// Paying by card: swipe it, type the amount, beep.
+public sealed class CardReader(Checkout till)
+{
+    const float SwipeEnough = 0.7f;                                       // of the way along the reader
+    const int MostTyped = 9999;                                           // with more, five digits stand there already
+    const float LookAtApproval = 0.55f;                                   // seconds that the camera stays at the reader
+
+    static readonly Color BeepInk = new(0.3f, 0.66f, 0.5f);
+
+    /// The terminal types the amount itself.
+    public static bool SmartPos { get; set; }
+
+    Node? card;
+    Vector2 pressedAt;
+    float progress;
+    float lookUntil;
+
+    public bool Swiping { get; private set; }
+    public Node? Card => card.IfAlive;
+    public int Typed { get; internal set; }
+    public Vector3? SwipeEndPoint => till.Counter.SwipeEnd.IfAlive?.Position;
+
+    public void Lay(Node? item)
+    {
+        card = item;
+        till.Sounds.IfAlive?.Click();
+        progress = 0;
+        if (card.Alive && till.Counter.SwipeStart.Alive && till.Counter.SwipeEnd.Alive)
+        {
+            till.Hop(card, till.Node, new(1.2f), till.Counter.SwipeStart.LocalPosition, Maths.Euler(-90, 0, 0), 0.3f, 0.12f);
+            till.SetStep(PayStep.Swipe);
+        }
+        else till.SetStep(PayStep.Keypad);
+        till.Screens.ShowPos(null);
+    }
+
+    /// The sale is over, or its shopper gone.
+    public void Clear()
+    {
+        Typed = 0;
+        Swiping = false;
+    }
+
+    public void Drop()
+    {
+        Checkout.Vanish(card);
+        card = null;
+    }
+
+    /// Paid, and the camera still rests here.
+    public bool Approving => Time.Real + 0.01f < lookUntil;
+
+    public void BeginSwipe(Node held, Vector2 at)
+    {
+        till.StopHop(held, finish: true);
+        held.StopTweens();
+        (Swiping, pressedAt, progress) = (true, at, 0);
+    }
+
+    /// The card follows the finger along the reader, and never back.
+    public void Slide(Vector2 at)
+    {
+        if (!card.Alive || !till.Counter.SwipeStart.Alive || !till.Counter.SwipeEnd.Alive || !till.View.Alive) return;
+        Vector3 from = till.View.ToScreen(till.Counter.SwipeStart.Position), to = till.View.ToScreen(till.Counter.SwipeEnd.Position);
+        var way = new Vector2(to.X - from.X, to.Y - from.Y);
+        var length = MathF.Max(way.Length(), 1);
+        progress = MathF.Max(progress, Math.Clamp(Vector2.Dot(way / length, at - pressedAt) / length, 0, 1));
+        card.Position = Vector3.Lerp(till.Counter.SwipeStart.Position, till.Counter.SwipeEnd.Position, progress);
+    }
+
+    public void EndSwipe()
+    {
+        Swiping = false;
+        if (!card.Alive || !till.Counter.SwipeStart.Alive || !till.Counter.SwipeEnd.Alive) return;
+        if (progress >= SwipeEnough)
+        {
+            card.MoveTo(till.Counter.SwipeEnd.LocalPosition, 0.08f);
+            Swiped();
+            return;
+        }
+        card.MoveTo(till.Counter.SwipeStart.LocalPosition, 0.2f).Ease(Ease.OutBack);
+        progress = 0;
+        till.Haptics?.Play(HapticType.Warning);
+        till.Fumbled?.Invoke(Tr.Get("Kartı sonuna kadar kaydır"));
+    }
+
+    void Swiped()
+    {
+        till.Sounds.IfAlive?.Swipe();
+        till.Haptics?.Play(HapticType.Medium);
+        if (till.Counter.Terminal.Alive) WorldFx.Twinkle(till.Counter.TerminalPoint + new Vector3(0, 0.08f, 0), WorldFx.Mint, 2, 0.4f);
+        Typed = SmartPos ? till.Total : 0;
+        till.SetStep(PayStep.Keypad);
+        till.Screens.ShowPos(null);
+        till.TypedChanged?.Invoke();
+    }
+
+    // The keypad ---------------------------------------------------------------------------------------------------------
+
+    public void Type(int digit)
+    {
+        if (till.PayStep == PayStep.Keypad && Typed <= MostTyped) ShowTyped(Typed * 10 + Math.Clamp(digit, 0, 9));
+    }
+
+    public void Erase()
+    {
+        if (till.PayStep == PayStep.Keypad) ShowTyped(Typed / 10);
+    }
+
+    void ShowTyped(int amount)
+    {
+        Typed = amount;
+        till.Sounds.IfAlive?.Till.Key();
+        till.Screens.ShowPos(null);
+        till.TypedChanged?.Invoke();
+    }
+
+    public bool Confirm()
+    {
+        if (till.PayStep != PayStep.Keypad) return false;
+        if (Typed == till.Total)
+        {
+            Pay();
+            return true;
+        }
+        till.Sounds.IfAlive?.Error();
+        till.Haptics?.Play(HapticType.Warning);
+        Typed = 0;
+        till.TypedChanged?.Invoke();
+        till.Screens.Refuse();
+        till.Fumbled?.Invoke(Tr.F("Tutar {0} olmalı", Money.Format(till.Total)));
+        return false;
+    }
+
+    /// Done, at whatever step: the card only touched the terminal.
+    public void Pay()
+    {
+        if (till.Paying != PayMethod.Card) return;
+        till.Sounds.IfAlive?.Till.Card();
+        TapTerminal();
+        till.Finish(0);
+    }
+
+    void TapTerminal()
+    {
+        if (till.Counter.Terminal.Alive && Checkout.Catalog is { } catalog)
+        {
+            var at = till.Counter.TerminalPoint + new Vector3(0, 0.06f, 0);
+            WorldFx.Twinkle(at, WorldFx.Mint, 3, 0.45f);
+            WorldFx.Float(Tr.Get("Bip!"), at + new Vector3(0, 0.12f, 0), BeepInk, catalog.Font, till.PayStep == PayStep.Offer ? 0.8f : 0.45f);     // the camera is close
+            Tween.After(Checkout.AfterBeep, () => till.Sounds.IfAlive?.Till.Approved(), till).Real();
+        }
+        till.Screens.Approve();
+        if (till.PayStep is PayStep.Swipe or PayStep.Keypad)
+        {
+            lookUntil = Time.Real + LookAtApproval;
+            Tween.After(LookAtApproval, () => till.Raise(till.StepChanged, till.PayStep), till).Real();
+        }
+        if (card.Alive) GiveBack(card);
+        card = null;
+    }
+
+    void GiveBack(Node held)
+    {
+        var hand = till.OfferPoint;
+        till.Serving.IfAlive?.Paying.Open(0.55f);
+        till.StopHop(held, finish: true);
+        held.StopTweens();
+        var rest = held.LocalPosition;
+        var steps = new Sequence();
+        steps.With(held);
+        steps.Append(held.MoveTo(rest - new Vector3(0, 0.06f, 0), 0.08f).Ease(Ease.InQuad));
+        steps.Append(held.MoveTo(rest, 0.12f).Ease(Ease.OutQuad));
+        steps.Append(held.JumpTo(till.Counter.ToLocal(hand), 0.12f, 1, 0.3f));
+        steps.Join(held.ScaleTo(0, 0.3f).Ease(Ease.InCubic));
+        steps.OnDone(held.Destroy);
+    }
+}

@@ -1,0 +1,117 @@
+namespace Pennyway;
+
+/// The things that stand on the counter, known by their names, and the places around it.
+public sealed class Counter(Checkout till)
+{
+    const float ClerkClear = 0.25f;                                       // metres behind the counter
+    const float PastEnd = 0.35f, BesideEdge = 0.3f;                       // metres, of the ways round the counter
+
+    BoxCollider? hit;
+
+    public Node? BeltFront { get; private set; }
+    public Node? BeltBack { get; private set; }
+    public Node? Stripes { get; private set; }                            // of the belt
+    public Node? Scanner { get; private set; }
+    public MeshRenderer? Laser { get; private set; }
+    public Node? Bag { get; private set; }
+    public Node? SwipeStart { get; private set; }
+    public Node? SwipeEnd { get; private set; }
+    public Node? CameraPose { get; private set; }
+
+    /// Where a shopper stands to be served; looks at the clerk.
+    public Node? CustomerSpot { get; set; }
+    public Node? Terminal { get; set; }                                   // where cards are read
+
+    public void Find()
+    {
+        BeltFront = till.Node.Child(Names.BeltFront);
+        BeltBack = till.Node.Child(Names.BeltBack);
+        Scanner = till.Node.Child(Names.Scanner);
+        Bag = till.Node.Child(Names.BagPlace);
+        CameraPose = till.Node.Child(Names.CameraPose);
+        Stripes = till.Node.Child(Names.Stripes);
+        SwipeStart = till.Node.Child(Names.SwipeStart);
+        SwipeEnd = till.Node.Child(Names.SwipeEnd);
+        Laser = till.Node.Child(Names.Laser)?.Get<MeshRenderer>();
+        hit = till.Node.Get<BoxCollider>();
+        if (!CustomerSpot.Alive) CustomerSpot = till.Node.Child(Names.CustomerSpot);
+        if (!Terminal.Alive) Terminal = till.Node.Child(Names.Terminal);
+    }
+
+    public Vector3 FirstPlace => CustomerSpot.IfAlive?.Position ?? till.Node.Position;
+    public BoxCollider? Hit => hit.IfAlive;
+    public Vector3 TerminalPoint => Terminal.IfAlive?.Position ?? till.Node.Position;
+    public Vector3? ScanAt => Scanner.IfAlive?.Position;
+
+    /// Counter box in the till's own frame: middle and half its size.
+    public (Vector3 Center, Vector3 Half) Box => hit.Alive ? (hit.Center, hit.Size / 2) : (new(0, 0.48f, 0), new(1.1f, 0.48f, 0.45f));
+
+    public Bounds Bounds
+    {
+        get
+        {
+            var (center, half) = Box;
+            return WorldBox(center, half * 2);
+        }
+    }
+
+    public Bounds WorldBox(Vector3 localCenter, Vector3 localSize)
+    {
+        var size = localSize * till.Node.WorldScale;
+        return new(ToWorld(localCenter), Vector3.Abs(till.Node.Right) * size.X + Vector3.Abs(till.Node.Up) * size.Y + Vector3.Abs(till.Node.Forward) * size.Z);
+    }
+
+    /// +1 when the belt runs towards larger x of the till.
+    public int Side => BeltFront.Alive && BeltBack.Alive && BeltFront.LocalPosition.X < BeltBack.LocalPosition.X ? -1 : 1;
+
+    /// +1 when shoppers stand at larger z of the till.
+    public int ShopperSide => (CustomerSpot.IfAlive is { } spot ? ToLocal(spot.Position).Z : 1) >= Box.Center.Z ? 1 : -1;
+
+    public Vector3 ClerkSpot
+    {
+        get
+        {
+            var (center, half) = Box;
+            return OnFloor(new(Scanner.IfAlive?.LocalPosition.X ?? center.X, 0, center.Z - (half.Z + ClerkClear) * ShopperSide));
+        }
+    }
+
+    public Vector3 ClerkFacing => -Flat(CustomerSpot.IfAlive?.Forward ?? -till.Node.Forward);
+
+    /// Where people pass round the counter's end, on the clerk's side and on the shop's.
+    public Vector3 ClerkGate => PastShopperEnd(-1);
+    public Vector3 ShopGate => PastShopperEnd(1);
+
+    Vector3 PastShopperEnd(int side)
+    {
+        var (center, half) = Box;
+        var end = ToLocal(FirstPlace).X >= center.X ? 1 : -1;
+        return OnFloor(new(center.X + (half.X + PastEnd) * end, 0, center.Z + (half.Z + BesideEdge) * ShopperSide * side));
+    }
+
+    /// The counter lies between that point and the other side.
+    public bool Across(Vector3 point, bool fromClerkSide)
+    {
+        var (center, half) = Box;
+        var at = ToLocal(point);
+        var side = ShopperSide * (at.Z - center.Z);
+        return fromClerkSide ? side < 0 && MathF.Abs(at.X - center.X) <= half.X + 1 : side > 0;
+    }
+
+    /// So many metres before the counter on the shopper's side, level with the point.
+    public Vector3 InFrontOf(Vector3 point, float distance)
+    {
+        var (center, half) = Box;
+        return OnFloor(new(ToLocal(point).X, 0, center.Z + (half.Z + distance) * ShopperSide));
+    }
+
+    public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, till.Node.ToWorld);
+    public Vector3 ToLocal(Vector3 world) => Vector3.Transform(world, till.Node.ToLocal);
+    public Vector3 OnFloor(Vector3 local) => ToWorld(local) with { Y = till.Node.Position.Y };
+
+    public static Vector3 Flat(Vector3 way)
+    {
+        way.Y = 0;
+        return way.LengthSquared() <= 1e-6f ? Vector3.UnitZ : Vector3.Normalize(way);
+    }
+}

@@ -1,0 +1,245 @@
+namespace Pennyway;
+
+/// The scanner gun: a finger that sweeps over the belt scans one unit after another, without the way over the glass.
+public sealed class ScannerGun(Checkout till)
+{
+    const float Every = 0.12f;                                            // seconds from scan to scan
+    const float Beside = 0.07f;                                           // of the screen's height, beside the finger's way
+    const float Height = 0.16f, Back = 0.07f;                             // metres above the belt, and towards the viewer
+
+    static readonly Color Red = new(0.93f, 0.3f, 0.3f);
+
+    /// Owned and switched on.
+    public static bool On { get; set; }
+
+    readonly List<(Node Item, Vector2 At)> lay = [];                      // where on the screen the goods lay as the sweep began: they close up under the finger
+    readonly List<Node> due = [];                                         // passed by the finger, still to be scanned
+
+    Node? gun, beam;
+    Vector2 finger;
+    Vector3 rest;
+    Tween? squash;
+    float nextScan;
+    bool rested, faulted;
+
+    public bool Sweeping { get; private set; }
+    bool Usable => On && !till.AutoServe && till.View.Alive;
+
+    public void HideIfOff()
+    {
+        if (On || gun is not { Alive: true, Active: true }) return;
+        Sweeping = false;
+        gun.Active = false;
+    }
+
+    public bool Start(int index, Vector2 at)
+    {
+        if (!Usable) return false;
+        BeginSweep(at);
+        Scan(index);
+        nextScan = Time.Now + Every;
+        return true;
+    }
+
+    /// A press beside the goods begins a sweep too.
+    public bool PressNear(Vector2 at)
+    {
+        if (!Usable || till.Belt.Count == 0) return false;
+        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        foreach (var (_, item) in till.Belt)
+        {
+            if (!item.Alive || OnScreen(item.Position) is not { } point) continue;
+            (low, high) = (Vector2.Min(low, point), Vector2.Max(high, point));
+        }
+        var margin = MathF.Max(60, 0.1f * till.View!.PixelHeight);
+        if (at.X < low.X - margin || at.Y < low.Y - margin || at.X > high.X + margin || at.Y > high.Y + margin) return false;
+        nextScan = 0;
+        BeginSweep(at);
+        return true;
+    }
+
+    void BeginSweep(Vector2 at)
+    {
+        (Sweeping, finger) = (true, at);
+        lay.Clear();
+        due.Clear();
+        foreach (var (_, item) in till.Belt) if (item.Alive && OnScreen(item.Position) is { } point) lay.Add((item, point));
+        Raise(at);
+    }
+
+    /// Everything the finger passed is scanned, one after the other, also once it is lifted.
+    public void Step()
+    {
+        if (due.Count == 0 || Time.Now < nextScan) return;
+        var next = due[0];
+        due.RemoveAt(0);
+        for (var i = 0; i < till.Belt.Count; i++)
+        {
+            if (till.Belt[i].Item != next) continue;
+            Scan(i);
+            nextScan = Time.Now + Every;
+            return;
+        }
+    }
+
+    Vector2? OnScreen(Vector3 place)
+    {
+        var at = till.View!.ToScreen(place);
+        return at.Z > 0 ? new(at.X, at.Y) : null;
+    }
+
+    public void Hold(Vector2 at)
+    {
+        Move(at);
+        if (till.View.Alive) Pass(at);
+        if (due.Count > 0 || Time.Now < nextScan || till.Belt.Count == 0 || !till.View.Alive) return;
+        var index = UnderGun(at);
+        if (index < 0) return;
+        Scan(index);
+        nextScan = Time.Now + Every;
+    }
+
+    void Pass(Vector2 at)
+    {
+        var way = at - finger;
+        for (var i = lay.Count - 1; i >= 0; i--)
+        {
+            var (item, from) = lay[i];
+            var share = way.LengthSquared() < 1 ? 0 : Math.Clamp(Vector2.Dot(from - finger, way) / way.LengthSquared(), 0, 1);
+            if ((finger + share * way - from).Length() > Beside * till.View!.PixelHeight) continue;
+            lay.RemoveAt(i);
+            due.Add(item);
+        }
+        finger = at;
+    }
+
+    /// The unit under the finger, or the nearest beside it.
+    int UnderGun(Vector2 at)
+    {
+        var ray = till.View!.RayAt(at);
+        var (best, reach) = (-1, Checkout.Reach);
+        for (var i = 0; i < till.Belt.Count; i++)
+            if (till.Belt[i].Item.IfAlive?.Get<BoxCollider>() is { } box && box.Hit(ray, reach, out var hit)) (best, reach) = (i, hit.Distance);
+        if (best >= 0) return best;
+
+        var near = MathF.Max(36, 0.045f * till.View.PixelHeight);
+        for (var i = 0; i < till.Belt.Count; i++)
+        {
+            if (!till.Belt[i].Item.Alive || OnScreen(till.Belt[i].Item.Position + new Vector3(0, 0.05f, 0)) is not { } point) continue;
+            var away = (point - at).Length();
+            if (away < near) (best, near) = (i, away);
+        }
+        return best;
+    }
+
+    void Scan(int index)
+    {
+        var (product, item) = till.Belt[index];
+        if (!item.Alive || product.Storage == StorageKind.Fresh && till.Level >= Checkout.WeighedFrom)
+        {
+            till.Scan(index);
+            return;
+        }
+        till.TakeOff(index, item);
+        till.Sounds.IfAlive?.Till.Touch(product, Handling.Tap);
+        Beam(item.Position + new Vector3(0, product.Size.Y / 2, 0));
+        var steps = new Sequence();
+        steps.With(item);
+        steps.Append(item.MoveTo(item.LocalPosition + new Vector3(0, 0.05f, 0), 0.07f, Axis.Y));
+        steps.Call(() => till.Scanned(product, item));
+        till.PackAfter(steps, product, item);
+        till.Reflow();
+    }
+
+    public void End()
+    {
+        Sweeping = false;
+        if (!gun.Alive) return;
+        gun.StopTweens();
+        gun.Scale = Vector3.One;
+        gun.MoveToWorld(rest, 0.25f).Ease(Ease.OutCubic);
+        gun.TurnTo(Maths.Euler(0, 90, 0), 0.25f);
+    }
+
+    // The prop. It may fail; scanning goes on. ----------------------------------------------------------------------------
+
+    void Raise(Vector2 at) => Prop(() =>
+    {
+        if (!gun.Alive && Checkout.Catalog is { } catalog) Build(catalog);
+        if (!gun.Alive) return;
+        if (!rested && till.Counter.Scanner.Alive && till.View.Alive)
+        {
+            var toward = Crowd.Flat(till.View.Node.Position - till.Counter.Scanner.Position);
+            rest = till.Counter.Scanner.Position + (toward.Length() < 1e-5f ? default : Vector3.Normalize(toward) * 0.22f) + new Vector3(0, 0.03f, 0);
+            (gun.Position, gun.LocalRotation) = (rest, Maths.Euler(0, 90, 0));
+            rested = true;
+        }
+        gun.Active = true;
+        gun.StopTweens();
+        gun.Scale = Vector3.One;
+        Move(at, whole: true);
+    });
+
+    void Move(Vector2 at) => Prop(() => Move(at, whole: false));
+
+    void Move(Vector2 at, bool whole)
+    {
+        if (!gun.Alive || !till.Counter.BeltFront.Alive || !till.View.Alive) return;
+        var ray = till.View.RayAt(at);
+        if (MathF.Abs(ray.Along.Y) < 1e-5f) return;
+        var far = (till.Counter.BeltFront.Position.Y + Height - ray.From.Y) / ray.Along.Y;
+        if (far <= 0) return;
+        var point = ray.From + ray.Along * far;
+        var back = Crowd.Flat(till.View.Node.Position - point);
+        back = back.Length() < 1e-5f ? default : Vector3.Normalize(back);
+        gun.Position = Vector3.Lerp(gun.Position, point + back * Back, whole ? 1 : 0.6f);
+        gun.Rotation = Maths.Look(Vector3.Normalize(new Vector3(0, -0.9f, 0) - back), Vector3.UnitY);
+    }
+
+    void Beam(Vector3 target) => Prop(() =>
+    {
+        if (!gun.Alive || !beam.Alive) return;
+        var light = beam;
+        var muzzle = Vector3.Transform(new(0, 0.03f, 0.072f), gun.ToWorld);
+        var way = target - muzzle;
+        if (way.LengthSquared() < 1e-6f) return;
+        light.StopTweens();
+        light.Active = true;
+        (light.Position, light.Rotation, light.Scale) = (muzzle, Maths.Look(way, Vector3.UnitY), new(1, 1, way.Length()));
+        light.ScaleTo(new Vector3(2.4f, 1, 1), 0.09f, Axis.X).Loop(2, yoyo: true).OnDone(() => light.Active = false);
+        squash = Juice.Squash(gun, 0.08f, 0.12f, Vector3.One);
+    });
+
+    void Prop(Action step)
+    {
+        try { step(); }
+        catch (Exception fault)
+        {
+            if (!faulted) Device.Log("[Checkout] the scanner gun's prop failed; scanning goes on without it", fault);
+            faulted = true;
+        }
+    }
+
+    public void Guard() => till.Screens.GuardScale(gun, squash, Vector3.One, "scanner gun");
+
+    void Build(MarketCatalog catalog)
+    {
+        gun = new("ScannerGun", till.Node);
+        Geo.Shared("ScannerGun", gun, g =>
+        {
+            g.Skin = new(catalog.Paint(new(1, 1, 1)));
+            g.Color(new Color(0.98f, 0.95f, 0.9f)).Box(new(0, 0.03f, 0.01f), new(0.05f, 0.04f, 0.11f), 0.014f);
+            g.Color(new Color(0.33f, 0.31f, 0.36f)).Box(new(0, 0.03f, 0.066f), new(0.04f, 0.028f, 0.008f), 0.004f);
+            g.Color(Red).Ball(new(0, 0.03f, 0.071f), new(0.012f, 0.008f, 0.003f), 1);
+            g.Color(new Color(0.93f, 0.5f, 0.43f)).Box(new(0, -0.02f, -0.024f), new(0.034f, 0.08f, 0.036f), 0.012f, Maths.Euler(-18, 0, 0));
+            g.Color(new Color(0.98f, 0.82f, 0.4f)).Box(new(0, 0.008f, 0), new(0.014f, 0.016f, 0.02f), 0.004f);
+        });
+        beam = new("Beam", till.Node) { Active = false };
+        Geo.Shared("ScannerGunBeam", beam, g =>
+        {
+            g.Skin = new(catalog.Paint(new(1, 0.25f, 0.25f)));
+            g.Glow = 1;
+            g.Color(new Color(1, 0.3f, 0.3f)).Box(new(0, 0, 0.5f), new(0.006f, 0.006f, 1));
+        });
+    }
+}

@@ -1,0 +1,162 @@
+namespace Pennyway;
+
+/// The line before the till. Whoever stands in it keeps ahead of those who are still on their way.
+public sealed class TillLine(Checkout till)
+{
+    const float SameStorey = 1.5f, Berth = 0.7f, BeforeWall = -0.3f;
+    static readonly Vector3 Unlaid = new(0.7f, 0, 0.2f);                  // from place to place where no line was laid
+
+    readonly List<Customer> queue = [];                                   // the counter's first
+    readonly HashSet<Customer> arrived = [];
+    Vector3[] line = [];                                                  // places, the counter's first
+    Vector3 entry;
+
+    public int Count => queue.Count;
+    public IReadOnlyList<Customer> Shoppers => queue;
+    public int Waiting => arrived.Count;                                  // at their place
+    public Action? Changed { get; set; }
+    public Vector3 LastPlace => line.Length > 0 ? line[^1] : till.Counter.FirstPlace;
+    public Vector3 Entry => line.Length > 1 ? entry : till.Counter.FirstPlace;
+    public int Places => Math.Max(1, line.Length);
+
+    /// Places that the line takes now, trolleys included.
+    public int Load => queue.Count == 0 ? 0 : PlaceAt(queue.Count - 1) + 1;
+
+    public void Lay(Vector3[] points, Vector3 from) => (line, entry) = (points, from);
+
+    // Who stands in it --------------------------------------------------------------------------------------------------
+
+    public void Join(Customer shopper)
+    {
+        if (queue.Contains(shopper)) return;
+        queue.Add(shopper);
+        Changed?.Invoke();
+    }
+
+    public void Arrived(Customer shopper)
+    {
+        var at = queue.IndexOf(shopper);
+        if (at < 0 || !arrived.Add(shopper)) return;
+        var place = ArrivalIndex(at);
+        if (place < at)
+        {
+            queue.RemoveAt(at);
+            queue.Insert(place, shopper);
+        }
+        Changed?.Invoke();
+    }
+
+    /// Behind the last one ahead who stands already.
+    int ArrivalIndex(int at)
+    {
+        for (var i = at - 1; i >= 0; i--)
+            if (queue[i].Alive && (queue[i] == till.Serving || arrived.Contains(queue[i]))) return i + 1;
+        return 0;
+    }
+
+    public Customer? First => queue.Count > 0 ? queue[0] : null;
+    public bool IsFirst(Customer shopper) => First == shopper;
+    public bool Has(Customer? shopper) => shopper.Alive && queue.Contains(shopper);
+
+    /// Takes somebody out who waits; never the one being served.
+    public void Leave(Customer? shopper)
+    {
+        if (shopper is null || shopper == till.Serving || !queue.Remove(shopper)) return;
+        arrived.Remove(shopper);
+        Changed?.Invoke();
+    }
+
+    /// Takes somebody out, even from the counter, as long as the sale hasn't begun.
+    public bool LetGo(Customer? shopper)
+    {
+        if (!Has(shopper)) return false;
+        if (shopper == till.Serving)
+        {
+            if (till.SaleBegun) return false;
+            till.DropSale();
+        }
+        Served(shopper!);
+        Changed?.Invoke();
+        return true;
+    }
+
+    /// The sale is over.
+    public void Served(Customer shopper)
+    {
+        queue.Remove(shopper);
+        arrived.Remove(shopper);
+    }
+
+    /// Shoppers may vanish at any time.
+    public void DropGone()
+    {
+        if (queue.RemoveAll(static shopper => !shopper.Alive) == 0) return;
+        arrived.RemoveWhere(static shopper => !shopper.Alive);
+        Changed?.Invoke();
+    }
+
+    /// Everybody out but the one being served.
+    public void Release()
+    {
+        var before = queue.Count;
+        for (var i = queue.Count - 1; i >= 0; i--)
+        {
+            var shopper = queue[i];
+            if (shopper.Alive && shopper == till.Serving) continue;
+            queue.RemoveAt(i);
+            arrived.Remove(shopper);
+        }
+        if (queue.Count != before) Changed?.Invoke();
+    }
+
+    // Where they stand ---------------------------------------------------------------------------------------------------
+
+    public int PlaceOf(Customer? shopper) => shopper.Alive ? PlaceAt(queue.IndexOf(shopper)) : -1;
+
+    /// Where somebody ends up who arrives now: those on their way don't count.
+    public int ComingPlace(Customer shopper)
+    {
+        var at = queue.IndexOf(shopper);
+        return PlaceAt(at < 0 || arrived.Contains(shopper) ? at : ArrivalIndex(at));
+    }
+
+    /// Place of a queue index; trolleys push everybody behind them back.
+    public int PlaceAt(int index)
+    {
+        var place = index;
+        for (var i = 1; i <= index && i < queue.Count; i++) if (queue[i] is { Alive: true, Trolley.CartUser: true }) place++;
+        return place;
+    }
+
+    public Vector3 Spot(int place)
+    {
+        if (place < 1) return till.Counter.FirstPlace;
+        if (line.Length < 2) return till.Counter.FirstPlace + Vector3.TransformNormal(Unlaid, till.Node.ToWorld) * place;
+        return place < line.Length ? line[place] : line[^1] + (line[^1] - line[^2]) * (place - line.Length + 1);
+    }
+
+    public Vector3 SpotOf(Customer shopper) => Spot(PlaceOf(shopper));
+
+    public Vector3 FacingOf(Customer shopper)
+    {
+        var place = PlaceOf(shopper);
+        return place < 1 ? till.Counter.CustomerSpot.IfAlive?.Forward ?? -Vector3.UnitZ : Spot(place - 1) - Spot(place);
+    }
+
+    public bool Near(Vector3 point, float reach)
+    {
+        if (Within(till.Counter.FirstPlace) || line.Length > 1 && Within(entry)) return true;
+        foreach (var place in line) if (Within(place)) return true;
+        return false;
+
+        bool Within(Vector3 place) => MathF.Abs(place.Y - point.Y) <= SameStorey && Crowd.Flat(place - point).LengthSquared() < reach * reach;
+    }
+
+    /// On the way out past the next in line, on the side away from the counter: people go round each other there, not through.
+    public Vector3? WayPast(Vector3 exit)
+    {
+        if (queue.Count == 0 || line.Length < 2 || !till.Counter.CustomerSpot.Alive || Vector3.Dot(line[1] - till.Counter.FirstPlace, exit - till.Counter.FirstPlace) <= 0) return null;
+        var beside = line[1] - Counter.Flat(till.Counter.CustomerSpot.Forward) * Berth;
+        return beside.Z > BeforeWall || FloorBlocks.Blocked(beside, 0.2f) ? null : beside;
+    }
+}

@@ -1,0 +1,291 @@
+namespace Pennyway;
+
+/// The three small screens of a counter: what was scanned, what is owed, and the card terminal's.
+public sealed class TillScreens(Checkout till)
+{
+    const int MostDriftsTold = 12;
+    const float FlashSeconds = 1.3f, ThanksSeconds = 1.6f;
+    const string Red = "#D9534A";
+
+    static readonly Color RegisterIdle = new(0.8f, 0.92f, 0.83f), RegisterExact = new(0.6f, 0.93f, 0.7f), RegisterOver = new(1, 0.82f, 0.77f);
+
+    const float PosFlash = 0.9f, PosFlashIdle = 1.2f;                     // seconds
+    const string Approval = "<color=#2E8B57><b>ONAY</b></color>", WrongAmount = "<color=#D9534A><b>HATALI TUTAR</b></color>";
+
+    static readonly Vector3 DisplaySize = new(0.44f, 0.42f, 0.1f), BelowDisplay = new(0, -0.08f, 0.025f);
+
+    public WorldText? Display { get; private set; }                       // what was scanned
+    public WorldText? Register { get; private set; }                      // what is owed
+    WorldText? Pos { get; set; }                                          // the card terminal's
+
+    string? approved;                                                     // stays readable while the sale is already over
+    float approvedUntil;
+    Vector3 displayRest, displayScale = Vector3.One, registerScale = Vector3.One, posScale = Vector3.One;
+    Tween? displayPulse, displayRoll, registerPulse;
+    string? lastLine, lineBefore;
+    SpriteRenderer? registerLight;
+    int registerVersion, driftsLogged;
+    bool screensRested, exact;
+
+    public void Find()
+    {
+        Register = till.Node.Child(Names.RegisterText)?.Get<WorldText>();
+        Display = till.Node.Child(Names.DisplayText)?.Get<WorldText>();
+        Pos = till.Node.Child(Names.PosText)?.Get<WorldText>();
+    }
+
+    public Bounds? DisplayBounds => Display.Alive ? till.Counter.WorldBox(Display.Node.LocalPosition + BelowDisplay, DisplaySize) : null;
+
+    /// Where a name plate stands: on the display, in the till's own frame.
+    public Vector3? PlateAt => Display.Alive ? Display.Node.LocalPosition + BelowDisplay + new Vector3(0, DisplaySize.Y / 2, 0) : null;
+
+    public void Remember()
+    {
+        if (screensRested) return;
+        screensRested = true;
+        if (Display.Alive) displayRest = Display.Node.LocalPosition;
+        displayScale = SizeOf(Display);
+        registerScale = SizeOf(Register);
+        posScale = SizeOf(Pos);
+    }
+
+    /// The size a screen always returns to; what was authored out of shape stands at 1.
+    static Vector3 SizeOf(WorldText? screen)
+    {
+        if (!screen.Alive) return Vector3.One;
+        if (Checkout.Catalog?.Font is { Alive: true } font && screen.Font != font) screen.Font = font;
+        var scale = screen.Node.Scale;
+        var sane = MathF.Abs(scale.X - scale.Y) < 0.001f && MathF.Abs(scale.X - scale.Z) < 0.001f && scale.X is > 0.05f and < 20;
+        return screen.Node.Scale = sane ? scale : Vector3.One;
+    }
+
+    // The display --------------------------------------------------------------------------------------------------------
+
+    /// The last two products and the sum; `last` was just scanned.
+    public void ShowSale(ProductDefinition? last)
+    {
+        Guard();
+        if (!Display.Alive) return;
+        if (!till.Serving.Alive)
+        {
+            SettleDisplay();
+            Display.Text = Tr.Get("<size=60%>Hoş geldiniz</size>");
+            return;
+        }
+        if (last != null) (lineBefore, lastLine) = (lastLine, last.DisplayName + "  " + Money.Format(till.PriceOf(last)));
+        var before = lineBefore == null ? "<size=46%> </size>" : $"<size={Fit(Display, lineBefore, 46)}%><color=#8E8996>{lineBefore}</color></size>";
+        var now = lastLine == null ? "<size=52%> </size>" : $"<size={Fit(Display, lastLine, 52)}%>{lastLine}</size>";
+        Display.Text = $"{before}\n{now}\n<size=88%><b>{Money.Format(till.Total)}</b></size>";
+        if (last != null) RollDisplay(Display.Node);
+    }
+
+    public void ForgetLines() => (lineBefore, lastLine) = (null, null);
+
+    public void PulseDisplay() => Pulse(Display, ref displayPulse, displayScale, 0.08f, 0.2f);
+
+    void RollDisplay(Node text)
+    {
+        displayRoll?.Kill();
+        text.LocalPosition = displayRest - new Vector3(0, 0.018f, 0);
+        displayRoll = text.MoveTo(displayRest, 0.16f).Ease(Ease.OutCubic).OnKill(() => text.LocalPosition = displayRest);
+    }
+
+    void SettleDisplay()
+    {
+        displayPulse?.Kill();
+        displayRoll?.Kill();
+        (displayPulse, displayRoll) = (null, null);
+        if (Display.Alive) (Display.Node.Scale, Display.Node.LocalPosition) = (displayScale, displayRest);
+    }
+
+    // The register -------------------------------------------------------------------------------------------------------
+
+    public void ShowRegister(string? flash)
+    {
+        registerVersion++;
+        Guard();
+        if (!Register.Alive) return;
+        var light = RegisterIdle;
+        if (!till.Serving.Alive || till.Paying == PayMethod.None)
+        {
+            if (flash == null)
+            {
+                registerPulse?.Kill();
+                Register.Node.Scale = registerScale;
+            }
+            Register.Text = flash ?? Tr.Get("<align=center><size=110%>Hoş geldiniz</size></align>");
+        }
+        else if (till.Paying == PayMethod.Card) Register.Text = Row(Tr.Get("TOPLAM"), Bold(Money.Format(till.Total)), 100) + Tr.Get("<align=center><size=80%>KART</size></align>");
+        else if (till.PayStep != PayStep.Change) Register.Text = Row(Tr.Get("TOPLAM"), Bold(Money.Format(till.Total)), 100) + Row(Tr.Get("NAKİT"), Money.Format(till.Given), 100);
+        else
+        {
+            Register.Text = Row(Tr.Get("TOPLAM"), Money.Format(till.Total), 100) + Row(Tr.Get("NAKİT"), Money.Format(till.Given), 100)
+                + Row(Tr.Get("PARA ÜSTÜ"), Bold(Money.Format(till.Cash.Due)), 100) + ChangeState(flash);
+            light = till.Cash.Missing == 0 ? RegisterExact : till.Cash.Missing > 0 ? RegisterIdle : RegisterOver;
+            MarkExact();
+        }
+        LightRegister(light);
+    }
+
+    string ChangeState(string? flash)
+    {
+        if (flash != null) return $"<size={Fit(Register, flash, 115)}%><align=center>{flash}</align></size>";
+        var (label, value) = till.Cash.Missing switch
+        {
+            0 => (Tr.Get("<color=#2E8B57>TAMAM</color>"), ""),
+            > 0 => (Tr.Get("<color=#D9534A>KALAN</color>"), InRed(till.Cash.Missing)),
+            _ => (Tr.Get("<color=#D9534A>FAZLA</color>"), InRed(-till.Cash.Missing)),
+        };
+        return Row(Bold(label), Bold(value), 125).Replace("\n</size>", "</size>", StringComparison.Ordinal);   // the last row
+
+        static string InRed(int cents) => $"<color={Red}>{Money.Format(cents)}</color>";
+    }
+
+    /// A chime as soon as the change is right, once.
+    void MarkExact()
+    {
+        if (till.Cash.Missing != 0)
+        {
+            exact = false;
+            return;
+        }
+        if (exact || till.Cash.Due < 1) return;
+        exact = true;
+        till.Sounds.IfAlive?.Till.Approved();
+        Pulse(Register, ref registerPulse, registerScale, 0.12f, 0.3f);
+    }
+
+    void LightRegister(Color light)
+    {
+        if (!registerLight.Alive && Checkout.Catalog?.Rounded is { Alive: true } rounded)
+        {
+            registerLight = WorldPill.Back(Register!.Node, rounded, RegisterIdle, Register.Box + new Vector2(0.012f), 0.008f, Register.Order - 1);
+            registerLight.Node.LocalPosition = new(0, 0, 0.0015f);
+        }
+        if (!registerLight.Alive || registerLight.Color == light) return;
+        registerLight.StopTweens();
+        registerLight.ColorTo(light, 0.2f);
+    }
+
+    public void FlashRegister(string text)
+    {
+        ShowRegister(text);
+        Pulse(Register, ref registerPulse, registerScale, 0.1f, 0.25f);
+        var version = registerVersion;
+        Tween.After(FlashSeconds, () =>
+        {
+            if (version == registerVersion) ShowRegister(null);
+        }, till).Real();
+    }
+
+    static string Bold(string text) => $"<b>{text}</b>";
+
+    /// Label left, value right, on one line.
+    string Row(string label, string value, int percent) =>
+        $"<size={Fit(Register, label + "   " + value, percent)}%><align=left>{label}<line-height=0>\n<align=right>{value}<line-height=1em>\n</size>";
+
+    /// The size at which a row fits its screen, never below half.
+    static int Fit(WorldText? screen, string? row, int percent)
+    {
+        if (!screen.Alive || string.IsNullOrEmpty(row) || screen.Box.X <= 0.001f) return percent;
+        var wide = screen.Preferred($"<size={percent}%>{row}</size>").X;
+        var room = screen.Box.X * 0.96f;
+        return wide <= room ? percent : Math.Max((int)(percent * room / wide), percent / 2);
+    }
+
+    /// On all three, until the next sale.
+    public void Thank()
+    {
+        ShowSale(null);
+        ShowRegister(Tr.Get("<align=center><size=120%>Teşekkürler!</size></align>"));
+        ShowPos(null);
+        var version = registerVersion;
+        Tween.After(ThanksSeconds, () =>
+        {
+            if (version == registerVersion) ShowRegister(null);
+        }, till).Real();
+    }
+
+    // The terminal's screen ----------------------------------------------------------------------------------------------
+
+    public void Approve() => (approved, approvedUntil) = (PosText(Tr.Get(Approval)), Time.Real + PosFlash);
+
+    public void Refuse()
+    {
+        var wrong = Tr.Get(WrongAmount);
+        ShowPos($"<size={Fit(Pos, wrong, 100)}%>{wrong}</size>");
+    }
+
+    public void ShowPos(string? flash)
+    {
+        Guard();
+        if (!Pos.Alive) return;
+        if (till.Paying == PayMethod.Card && till.Serving.Alive)
+        {
+            approved = null;
+            Pos.Text = PosText(flash ?? (till.PayStep == PayStep.Keypad ? TypedLine : Tr.Get("<size=50%>Kartı kaydırın</size>")));
+            if (flash != null) RestorePos(PosFlash);
+            return;
+        }
+        var left = approvedUntil - Time.Real;
+        Pos.Text = flash ?? (approved != null && left > 0 ? approved : "");
+        if (flash != null) RestorePos(PosFlashIdle);
+        else if (Pos.Text.Length > 0) RestorePos(left);
+    }
+
+    string TypedLine => $"<size=70%><color={(till.Reader.Typed == till.Total ? "#2E8B57" : "#56635C")}>{Money.Format(till.Reader.Typed)}</color></size>";
+
+    string PosText(string line) => Tr.F("<size=48%>TUTAR</size>\n<b>{0}</b>\n{1}", Money.Format(till.Total), line);
+
+    /// Back to the plain screen, if nothing newer shows by then.
+    void RestorePos(float seconds)
+    {
+        var shown = Pos!.Text;
+        Tween.After(seconds, () =>
+        {
+            if (Pos.Alive && Pos.Text == shown) ShowPos(null);
+        }, till).Real();
+    }
+
+    // In their place -----------------------------------------------------------------------------------------------------
+
+    static void Pulse(WorldText? screen, ref Tween? running, Vector3 rest, float amount, float seconds)
+    {
+        if (!screen.Alive) return;
+        running?.Kill();
+        var node = screen.Node;
+        node.Scale = rest;
+        running = node.PunchScale(new(rest.X * amount, -rest.Y * amount, rest.Z * amount), seconds, 6, 0.6f).OnKill(() => node.Scale = rest);
+    }
+
+    /// Every till, each morning.
+    public void Settle()
+    {
+        if (!screensRested) return;
+        if (!till.Serving.Alive)
+        {
+            SettleDisplay();
+            registerPulse?.Kill();
+            registerPulse = null;
+        }
+        Guard();
+    }
+
+    public void Guard()
+    {
+        if (!screensRested) return;
+        GuardScale(Display.IfAlive?.Node, displayPulse, displayScale, "display text");
+        GuardScale(Register.IfAlive?.Node, registerPulse, registerScale, "register text");
+        GuardScale(Pos.IfAlive?.Node, null, posScale, "pos text");
+        if (Display.Alive && displayRoll is not { Running: true } && (Display.Node.LocalPosition - displayRest).LengthSquared() > 1e-8f) Display.Node.LocalPosition = displayRest;
+    }
+
+    public void GuardScale(Node? thing, Tween? playing, Vector3 rest, string label)
+    {
+        if (!thing.Alive || playing is { Running: true }) return;
+        var now = thing.Scale;
+        if ((now - rest).LengthSquared() < 1e-8f) return;
+        thing.Scale = rest;
+        if (driftsLogged++ < MostDriftsTold) Device.Log($"[Till] {till.Node.Name}: the {label} was at {now:0.000}, not at its rest {rest:0.000}; put back");
+    }
+}

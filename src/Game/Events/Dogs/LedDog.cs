@@ -1,0 +1,74 @@
+namespace Pennyway;
+
+/// A dog on a lead: it keeps to somebody's heel.
+abstract class LedDog : Component
+{
+    const float Accel = 3.2f, Brake = 4, Slowest = 0.3f, Fastest = 2.6f, CatchUp = 2.2f;       // metres a second, and a second more
+    const float Start = 0.14f, Stop = 0.04f, Stride = 0.42f;                                    // metres
+    const float Turning = 420, Haste = 14, Slack = 1.15f;                                       // degrees a second; a second; metres
+    const int LeadPoints = 12;
+
+    static readonly Material cord = new("DogLead", Look.Sprite);
+
+    readonly Vector3[] leadAt = new Vector3[LeadPoints];
+    LineRenderer lead = null!;
+    DogPose pose;
+    float speed, stride;
+
+    protected DogModel Body { get; private set; } = null!;
+    protected bool Striding { get; private set; }
+    protected DogPose Walks => DogPose.Walk(stride, Math.Clamp(speed / 0.6f, 0, 1));
+
+    protected static T Make<T>(T dog, Node parent, MarketCatalog catalog, DogKind kind) where T : LedDog
+    {
+        dog.Body = new(parent, catalog, kind);
+        dog.Body.Root.Add(dog);
+        var tone = Color.Hex(kind.Collar);
+        dog.lead = new Node("Lead", parent).Add(new LineRenderer { Materials = [cord], From = tone, To = tone, Width = static _ => 0.022f });
+        return dog;
+    }
+
+    protected void Trot(Vector3 target, Vector3 look, bool stays)
+    {
+        var way = Crowd.Flat(target - Node.Position);
+        var far = way.Length();
+        Striding = !stays && far > (Striding ? Stop : Start);
+        var wanted = Striding ? Math.Clamp(CatchUp * far, Slowest, Fastest) : 0;
+        speed = Maths.Towards(speed, wanted, Time.Delta * (wanted > speed ? Accel : Brake));
+        if (Striding)
+        {
+            var step = MathF.Min(far, speed * Time.Delta);
+            Node.Position += way / far * step;
+            stride += step / Stride;
+            look = way / far;
+        }
+        if (look.LengthSquared() > 1e-4f) Node.Rotation = Maths.Turn(Node.Rotation, Maths.Look(look, Vector3.UnitY), Turning * Time.Delta);
+    }
+
+    protected void Hold(in DogPose wanted, bool atOnce = false)
+    {
+        pose = atOnce ? wanted : DogPose.Lerp(pose, wanted, 1 - MathF.Exp(-Haste * Time.Delta));
+        Body.Hold(pose);
+    }
+
+    /// Taut when they are far apart, else it sags.
+    protected void Tie(Vector3? to)
+    {
+        lead.Enabled = to != null;
+        if (to is not { } end) return;
+        var (from, floor) = (Body.Collar, Node.Position.Y + 0.02f);
+        float slack = MathF.Max(0, Slack - Vector3.Distance(from, end)) * 0.55f;
+        for (int i = 0; i < LeadPoints; i++)
+        {
+            float t = i / (LeadPoints - 1f);
+            var at = Vector3.Lerp(from, end, t) - new Vector3(0, slack * 4 * t * (1 - t), 0);
+            leadAt[i] = at with { Y = MathF.Max(at.Y, floor) };
+        }
+        lead.Points = leadAt;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (lead.Alive) lead.Node.Destroy();
+    }
+}

@@ -1,0 +1,25 @@
+namespace Pennyway;
+
+/// What hangs from a shopper's hands: the basket or a bag in the left, a second thing in the right.
+public sealed class BothHands(Customer guest)
+{
+    const float ArmHeld = 0.82f;
+    static readonly Vector3 UpperArm = new(-0.62f, -1, -0.06f), Forearm = new(-0.3f, -1, 0.34f);     // the left ones
+    static readonly Vector3 mirrored = new(-1, 1, 1);
+
+    public HandLoad Left { get; } = new();
+    public HandLoad Right { get; } = new();
+
+    /// Beside and before the body, clear of the legs.
+    public void Mind()
+    {
+        if (Left.Thing is { Alive: true } thing && thing.Parent == guest.Node)
+        {
+            if (guest.FindRig()) guest.LeftArm.Hang(guest.Node, UpperArm, Forearm, ArmHeld);
+            Left.Hang(guest.Node, guest.LeftFist);
+        }
+        if (Right.Thing is not { Alive: true } bag || bag.Parent != guest.Node) return;
+        if (guest.FindRig() && !guest.RightArm.Busy) guest.RightArm.Hang(guest.Node, UpperArm * mirrored, Forearm * mirrored, ArmHeld);
+        Right.Hang(guest.Node, guest.RightFist);
+    }
+}

@@ -1,0 +1,92 @@
+namespace Pennyway;
+
+/// The shop's own baskets: off the stack on the way in, into the crate on the way out, both in passing.
+public sealed class LentBasket(Customer guest)
+{
+    const float ReachesFrom = 0.4f, ThrowsFrom = 1.9f, Passed = 0.05f;    // metres: before the stack, and to the crate; past the nearest point
+    static readonly Vector3 rightRest = new(0.3f, 0.6f, 0.05f);
+
+    bool returnsBasket;
+    float nearestCrate;
+
+    /// Nothing in the hand yet: the rack by the door has one.
+    public bool Awaited { get; private set; }
+
+    public bool Await() => Awaited = guest.Shop.Baskets is { There: true } && guest.UpstairsOnly() == 0 && guest.DoorAlong(guest.Shop.Layout) == null;
+
+    /// There is a trolley instead.
+    public void GiveUp() => Awaited = false;
+
+    public IEnumerator Take()
+    {
+        if (!Awaited || guest.Shop.Baskets is not { There: true } rack || rack.Offer(guest.Vip) == null) yield break;
+        var way = Crowd.Flat(rack.PassBy - guest.Node.Position);
+        if (way.Length() > ReachesFrom) yield return guest.WalkTo(rack.PassBy - Vector3.Normalize(way) * ReachesFrom, true);
+        if (rack.Offer(guest.Vip) is { } offered) guest.HandTo(offered, 0.5f);
+        yield return guest.WalkTo(rack.PassBy, true);
+        if (!Awaited || !guest.Basket.Alive || rack.Take(guest, guest.Vip) is not { } place) yield break;
+
+        Awaited = false;
+        guest.Hands.Left.Drop();
+        guest.Basket.StopTweens();
+        (guest.Basket.Position, guest.Basket.Rotation, guest.Basket.Scale) = (place.Position, place.Rotation, place.WorldScale / guest.Node.WorldScale);
+        Juice.HopTo(guest.Basket, guest.Node, Customer.BasketRest, HandLoad.QuarterTurn, 0.34f, 0.2f, new Vector3(guest.OwnBasketSize)).OnDone(() => { if (guest.Basket.Alive && guest.Basket.Parent == guest.Node) guest.Hands.Left.Take(guest.Basket, Customer.BasketHandle); });
+        guest.Shop.Sounds.Pickup();
+        if (guest.Vip && Dice.Free.Value() < 0.3f) guest.Shop.Say(guest, Tr.Get("Altın sepet benim!"), 1.6f);
+    }
+
+    /// Inside: who got none has one of their own.
+    public void Arrived()
+    {
+        if (!Awaited) return;
+        Awaited = false;
+        guest.GrowBasket();
+        if (guest.Shop.Baskets?.MissedWord() == true) guest.Shop.Say(guest, Tr.Get("Sepetler bitmiş!"), 1.6f);
+    }
+
+    /// Into the right hand, as the left still has the basket. False: it isn't the shop's, or the way out doesn't lead past the crate.
+    public bool BagBeside(Node bag)
+    {
+        if (guest.Shop.Baskets is not { } rack || !rack.Holds(guest)) return false;
+        if (!rack.There || !guest.Basket.Alive || guest.Basket.Parent != guest.Node || guest.Carried.Count > 0 || guest.Meal.Cup.Alive || guest.SideDoor(guest.Shop.Layout).Alive)
+        {
+            rack.Back(guest);
+            return false;
+        }
+        Juice.HopTo(bag, guest.Node, rightRest, HandLoad.QuarterTurn, 0.45f, 0.32f).OnDone(() => guest.Hands.Right.Take(bag, HandLoad.GripOf(bag)));
+        BringBack();
+        return true;
+    }
+
+    public void BringBack() => (returnsBasket, nearestCrate) = (guest.Shop.Baskets?.Holds(guest) == true, float.MaxValue);
+
+    /// Thrown from where the crate is nearest.
+    public void Mind()
+    {
+        if (!returnsBasket || guest.Node.Position.Y > 1 || guest.Shop.Baskets is not { There: true } rack) return;
+        var away = rack.Away(guest.Node.Position);
+        if (away > ThrowsFrom || away < nearestCrate + Passed)
+        {
+            nearestCrate = away > ThrowsFrom ? float.MaxValue : MathF.Min(away, nearestCrate);
+            return;
+        }
+        returnsBasket = false;
+        Throw(rack);
+    }
+
+    /// The bag changes into the free hand.
+    void Throw(Baskets rack)
+    {
+        if (guest.Basket is not { Alive: true } empty || empty.Parent != guest.Node) return;
+        guest.Hands.Left.Drop();
+        guest.Basket = null;
+        rack.Throw(guest, empty);
+        if (guest.Hands.Right.Thing is { Alive: true } bag) TakeInLeft(bag, guest.Hands.Right.Grip);
+    }
+
+    void TakeInLeft(Node bag, Vector3 grip)
+    {
+        guest.Hands.Right.Drop();
+        Juice.HopTo(bag, guest.Node, Customer.BasketRest, HandLoad.QuarterTurn, 0.3f, 0.06f).OnDone(() => guest.Hands.Left.Take(bag, grip));
+    }
+}

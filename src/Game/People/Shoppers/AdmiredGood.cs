@@ -1,0 +1,81 @@
+namespace Pennyway;
+
+/// A good that was just taken: the shopper turns to the room with it, looks it over, likes it, and only then puts it into the basket.
+public sealed class AdmiredGood(Customer guest)
+{
+    const float AwayFromShelf = 145, Sideways = 125;                      // degrees: before walking on, and when the next good stands at hand
+    const float LooksFor = 0.5f, Nods = 0.24f, TakesHold = 0.22f;         // seconds
+    const float Sways = 14, LeansBack = 12;                               // degrees that the good is turned about
+    const int GuestLooksAt = 3;                                           // whoever buys half the shop looks at every third thing
+
+    static readonly Vector3 BeforeFace = new(0.13f, 0.62f, 0.26f);        // metres: right, up, ahead
+
+    Node? good;
+    Vector3 from, middle;                                                 // from the palm; of the good, above its base
+    Quaternion turn;
+    float tookAt;
+
+    public bool InHand => good.Alive;
+
+    /// There is time for it: nobody stands behind and waits for the shelf.
+    public bool TimeFor(Fixture unit) => guest.Basket.Alive && (!guest.Vip || guest.Bought.Count % GuestLooksAt == 1) && !Crowd.Standing(guest.Node.Position - unit.Facing * Customer.SecondRow, guest.Node, 0.5f, walkersOnly: true);
+
+    /// It is the shopper's from the first moment, whatever becomes of the visit.
+    public IEnumerator Admire(Section section, ProductDefinition product, Node item)
+    {
+        var slot = guest.BasketSlot(item, product);
+        guest.Carried.Add((product, item));
+        item.StopTweens();
+        item.Attach(guest.Node, keepWorld: true);
+        (good, from, turn, tookAt, middle) = (item, item.Position - guest.RightFist, item.Rotation, Time.Now, new(0, product.Center.Y, 0));
+        guest.HandBefore(BeforeFace);
+        yield return guest.Face(ToRoom(section.Fixture.Facing, NextAtHand(section) ? Sideways : AwayFromShelf));
+        yield return Wait.Seconds(LooksFor);
+        guest.Nod();
+        yield return Wait.Seconds(Nods);
+
+        good = null;
+        guest.LetGo();
+        if (!item.Alive || !guest.Basket.Alive) yield break;
+        Juice.HopTo(item, guest.Basket, slot.At, slot.Turn, 0.32f, 0.16f, slot.Scale);
+        guest.Bring(item, 0.3f);
+        if (guest.Contents.Alive) guest.Contents.Stir();
+        yield return Wait.Seconds(0.2f);
+    }
+
+    /// Cut short: it goes into the basket at once.
+    public void PutAway()
+    {
+        if (good is { Alive: true } item && guest.Basket.Alive) Juice.HopTo(item, guest.Basket, new(0, 0.08f, 0), Quaternion.Identity, 0.2f, 0.1f);
+        good = null;
+    }
+
+    /// The body goes back, the good doesn't.
+    public void Drop() => Discard.Drop(good);
+
+    /// The next thing on the list stands in the same unit.
+    bool NextAtHand(Section section)
+    {
+        var next = 1;
+        while (next < guest.Wants.Count && guest.Wants[next - 1] != section.Product) next++;
+        if (next >= guest.Wants.Count) return false;
+        foreach (var other in section.Fixture.Sections) if (other.Product == guest.Wants[next] && other.Count > 0) return true;
+        return false;
+    }
+
+    /// To the side on which nobody stands in the way.
+    Vector3 ToRoom(Vector3 facing, float degrees)
+    {
+        var rightwards = Vector3.Transform(facing, Maths.Euler(0, degrees, 0));
+        return Crowd.Standing(guest.Node.Position + rightwards * 0.6f, guest.Node, 0.35f) ? Vector3.Transform(facing, Maths.Euler(0, -degrees, 0)) : rightwards;
+    }
+
+    /// After the pose: between thumb and fingers, its front to the room.
+    public void Mind()
+    {
+        if (!good.Alive) return;
+        float since = Time.Now - tookAt, held = Maths.Smooth(Math.Clamp(since / TakesHold, 0, 1));
+        good.Position = guest.RightFist + Vector3.Lerp(from, guest.Node.Forward * 0.03f - middle, held);
+        good.Rotation = Quaternion.Slerp(turn, Maths.Euler(LeansBack, Sways * MathF.Sin(since * 3.2f), 0), held);
+    }
+}

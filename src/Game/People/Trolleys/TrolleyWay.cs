@@ -1,0 +1,53 @@
+namespace Pennyway;
+
+/// A way over the floor for something that doesn't turn on the spot: straight from corner to corner, each of them rounded. It is read by distance, and goes on straight beyond its end.
+public sealed class TrolleyWay
+{
+    const float Step = 0.05f, Round = 0.5f;                               // metres: between its points; before and behind a corner
+    const int Curve = 8;                                                  // pieces of a rounded corner
+
+    readonly List<Vector3> points = [];
+    Vector3 end;
+
+    public float Length { get; private set; }
+
+    public TrolleyWay Lay(params ReadOnlySpan<Vector3> corners)
+    {
+        points.Clear();
+        points.Add(corners[0]);
+        for (var i = 1; i < corners.Length - 1; i++)
+        {
+            Vector3 corner = corners[i], back = corners[i - 1] - corner, on = corners[i + 1] - corner;
+            var round = MathF.Min(Round, MathF.Min(back.Length(), on.Length()) / 2);
+            Vector3 from = corner + Vector3.Normalize(back) * round, to = corner + Vector3.Normalize(on) * round;
+            for (var piece = 0; piece <= Curve; piece++)
+            {
+                var share = piece / (float)Curve;
+                Run(Vector3.Lerp(Vector3.Lerp(from, corner, share), Vector3.Lerp(corner, to, share), share));
+            }
+        }
+        end = corners[^1];
+        Run(end);
+        Length = (points.Count - 1) * Step + (end - points[^1]).Length();
+        return this;
+    }
+
+    void Run(Vector3 to)
+    {
+        while ((to - points[^1]) is var left && left.Length() >= Step) points.Add(points[^1] + Vector3.Normalize(left) * Step);
+    }
+
+    public Vector3 At(float along)
+    {
+        var i = Math.Clamp((int)(along / Step), 0, points.Count - 1);
+        return points[i] + Ahead(i) * (along - i * Step);
+    }
+
+    public Vector3 Ahead(float along) => Ahead(Math.Clamp((int)(along / Step), 0, points.Count - 1));
+
+    Vector3 Ahead(int i)
+    {
+        var way = i + 1 < points.Count ? points[i + 1] - points[i] : end - points[i];
+        return way.LengthSquared() > 1e-6f ? Vector3.Normalize(way) : Vector3.Normalize(points[i] - points[i - 1]);
+    }
+}

@@ -1,0 +1,51 @@
+namespace Pennyway;
+
+/// Round people who close the way: a line at a till, two who talk.
+partial class Walker
+{
+    const float Crawl = 0.05f;                                            // metres: less doesn't count as getting on
+    const float LooksRound = 0.45f, BesideAfter = 0.4f;                   // seconds
+    const float NearCorner = 0.2f, NearTarget = 0.6f;                     // metres
+
+    bool waits;                                                           // on the way, for others to pass
+    bool roundPeople;                                                     // the route leads round them
+    float hinderedFrom = -1, stillFrom = -1, besideFrom = -1, looksAheadAt;
+    Vector3 hinderedAt;
+
+    /// Seconds for which others have kept this one from getting on.
+    protected float HeldUp => stillFrom < 0 ? 0 : Time.Now - stillFrom;
+
+    /// Stands before somebody for a moment already, and should look for a way round.
+    bool Hindered()
+    {
+        if (Crowd.Flat(Node.Position - hinderedAt).LengthSquared() > Crawl * Crawl) (hinderedAt, hinderedFrom, stillFrom) = (Node.Position, -1, -1);
+        else if (stillFrom < 0) hinderedFrom = stillFrom = Time.Now;
+        else if (stepTurning || hinderedFrom < 0) hinderedFrom = Time.Now;
+        return hinderedFrom >= 0 && Time.Now - hinderedFrom > LooksRound;
+    }
+
+    /// Stands on the very spot, and this one beside them for a moment: near enough.
+    bool SomebodyThere(Vector3 target, float ahead)
+    {
+        if (ahead > NearTarget || !Crowd.Standing(target, Node, WayThrough.Touching, walkersOnly: true)) besideFrom = -1;
+        else if (besideFrom < 0) besideFrom = Time.Now;
+        return besideFrom >= 0 && Time.Now - besideFrom > BesideAfter;
+    }
+
+    /// Now and then: whether people close the way there.
+    bool LooksAhead(Vector3 corner)
+    {
+        if (Time.Now < looksAheadAt) return false;
+        looksAheadAt = Time.Now + AskEvery;
+        return WayThrough.Closed(this, Crowd.Flat(corner - Node.Position));
+    }
+
+    int GoRound(Vector3 target)
+    {
+        hinderedFrom = Time.Now;
+        roundPeople = FloorBlocks.Detour(this, target, route);
+        if (!roundPeople) FloorBlocks.Route(Node.Position, target, route);
+        route.Add(target);
+        return ++routed;
+    }
+}

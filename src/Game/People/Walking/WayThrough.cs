@@ -1,0 +1,150 @@
+namespace Pennyway;
+
+/// The way past other people: looks a moment ahead and takes the heading and the pace that cost least.
+static class WayThrough
+{
+    public const float Touching = 0.37f;                                  // metres from body to body: never less…
+    const float Room = 0.46f;                                             // …and so much where there is room
+    const float Ahead = 1.7f, Sight = 2.4f;                               // seconds and metres that a walker looks ahead
+    const int Most = 12;                                                  // people looked at
+
+    // What a way costs, beside the progress that is lost
+    const float Danger = 3, Waiting = 1.05f;                              // running into somebody; standing still
+    const float Impatience = 0.9f;                                        // more for each second of waiting: in the end somebody steps back
+    const float Turning = 0.22f, Wavering = 0.2f, LeftSide = 0.06f;       // for each radian; another mind than a moment ago; people pass on the right
+
+    const float TooNarrow = 0.15f;                                        // metres
+    static readonly Vector3 BehindThem = new(0, 0, 0.35f);                // who stands at a unit is passed on the other side
+
+    static readonly float[] turns = [0, 0.35f, -0.35f, 0.75f, -0.75f, 1.2f, -1.2f, 1.75f, -1.75f, 2.5f, -2.5f], paces = [1, 0.55f];
+
+    readonly record struct Other(Vector2 Off, Vector2 Speed, float Reach, bool First);
+
+    /// `before`: the heading taken a moment ago. `squeezes`: there is no more room than that. `waited`: seconds without getting on. A pace of 0 waits.
+    public static (Vector3 Along, float Pace) Choose(Walker who, Vector3 heading, float distance, float speed, Vector3 before, bool squeezes, float waited)
+    {
+        Span<Other> others = stackalloc Other[Most];
+        var count = Look(who, heading * distance, squeezes ? Touching : Room, others);
+        if (count == 0) return (heading, 1);
+        others = others[..count];
+
+        var here = who.Node.Position;
+        var mine = new Vector2(who.Travel.X, who.Travel.Z);
+        var inside = FloorBlocks.Blocked(here, Walker.Shoulder);
+        var (along, pace, least) = (heading, 0f, Waiting + Impatience * waited + Danger * Risk(others, default, mine, distance));
+        foreach (var turn in turns)
+        {
+            var (sin, cos) = MathF.SinCos(turn);
+            var way = new Vector3(heading.X * cos + heading.Z * sin, 0, heading.Z * cos - heading.X * sin);
+            var cost = Turning * MathF.Abs(turn) + Wavering * (1 - Vector3.Dot(way, before)) + (turn < 0 ? LeftSide : 0);
+            if (cost + 1 - cos >= least || turn != 0 && !inside && Narrows(here, way)) continue;
+            foreach (var share in paces)
+            {
+                var sum = cost + 1 - share * cos;
+                if (sum < least) sum += Danger * Risk(others, new Vector2(way.X, way.Z) * (share * speed), mine, distance);
+                if (sum < least) (along, pace, least) = (way, share, sum);
+            }
+        }
+        return (along, pace);
+    }
+
+    static bool Narrows(Vector3 here, Vector3 way) => FloorBlocks.Blocked(here + way * Room, Walker.Shoulder) || FloorBlocks.Blocked(here + way * (2 * Room), Walker.Shoulder);
+
+    static int Look(Walker who, Vector3 toTarget, float room, Span<Other> others)
+    {
+        var (count, later) = (0, false);
+        var here = who.Node.Position;
+        foreach (ref readonly var body in Crowd.Bodies)
+        {
+            if (body.Node == who.Node)
+            {
+                later = true;
+                continue;
+            }
+            if (count == Most || !body.Node.Alive) continue;
+            var off = body.Node.Position - here;
+            if (MathF.Abs(off.X) > Sight || MathF.Abs(off.Z) > Sight || MathF.Abs(off.Y) > 0.4f) continue;
+            off.Y = 0;
+            var walker = body.Walker.IfAlive;
+            var reach = walker is null ? body.Radius + Walker.Radius : room;
+            reach = MathF.Min(reach, MathF.Max(Touching, Crowd.Flat(off - toTarget).Length() - 0.02f));      // who has a place beside somebody goes there
+            var travel = walker?.Travel ?? default;
+            others[count++] = new(new(off.X, off.Z), new(travel.X, travel.Z), reach, later);
+            if (count == Most || travel.LengthSquared() > 0.01f || !FloorBlocks.Blocked(body.Node.Position + BehindThem, TooNarrow)) continue;
+            off += BehindThem;
+            others[count++] = new(new(off.X, off.Z), default, MathF.Min(reach, MathF.Max(0.1f, Crowd.Flat(off - toTarget).Length() - 0.02f)), later);
+        }
+        return count;
+    }
+
+    /// 0: nobody is met; 1: they touch.
+    static float Risk(ReadOnlySpan<Other> others, Vector2 velocity, Vector2 mine, float distance)
+    {
+        var most = 0f;
+        var arrives = velocity == default ? Ahead : MathF.Min(Ahead, distance / velocity.Length());
+        foreach (ref readonly var other in others)
+        {
+            // Two who walk share the way: one of them goes on nearly as before, the other makes room.
+            var walks = other.Speed.LengthSquared() > 0.01f;
+            var meets = (walks && other.First ? 2 * velocity - mine : velocity) - other.Speed;
+            var at = Meets(other.Off, meets, other.Reach);
+            if (at < arrives) most = MathF.Max(most, 1 - at / Ahead);
+        }
+        return most * most;
+    }
+
+    /// Seconds until somebody so far off is within reach.
+    static float Meets(Vector2 off, Vector2 speed, float reach)
+    {
+        var closing = Vector2.Dot(off, speed);
+        if (closing <= 0) return float.MaxValue;
+        var gap = off.LengthSquared() - reach * reach;
+        if (gap <= 0) return Ahead * (1 - closing / (off.Length() * speed.Length()));      // side by side: along each other, not into
+        var square = speed.LengthSquared();
+        var root = closing * closing - square * gap;
+        return root <= 0 ? float.MaxValue : (closing - MathF.Sqrt(root)) / square;
+    }
+
+    /// Two who stand too close for anybody between them are in the way ahead, as in a line at a till.
+    public static bool Closed(Walker who, Vector3 toTarget)
+    {
+        Span<Other> others = stackalloc Other[Most];
+        others = others[..Look(who, toTarget, Room, others)];
+        var way = new Vector2(toTarget.X, toTarget.Z);
+        for (var i = 0; i < others.Length; i++)
+        {
+            if (others[i].Speed != default) continue;
+            for (var k = 0; k < i; k++)
+            {
+                Vector2 one = others[i].Off, other = others[k].Off, between = other - one;
+                if (others[k].Speed != default || between.LengthSquared() is < 0.01f or > 4 * Touching * Touching) continue;
+                if (Side(way, one) * Side(way, other) < 0 && Side(between, -one) * Side(between, way - one) < 0) return true;
+            }
+        }
+        return false;
+
+        static float Side(Vector2 along, Vector2 point) => along.X * point.Y - along.Y * point.X;
+    }
+
+    /// Nobody steps into somebody else or into a shelf, whatever the way there.
+    public static Vector3 Step(Walker who, Vector3 next)
+    {
+        var here = who.Node.Position;
+        var inside = FloorBlocks.Blocked(here, Walker.Shoulder);
+        if (!inside) next = FloorBlocks.Off(next, Walker.Shoulder);
+        var held = false;
+        foreach (ref readonly var body in Crowd.Bodies)
+        {
+            if (body.Walker is not { Alive: true } other || other == who) continue;
+            var off = next - other.Node.Position;
+            if (MathF.Abs(off.X) > Touching || MathF.Abs(off.Z) > Touching || MathF.Abs(off.Y) > 0.4f) continue;
+            off.Y = 0;
+            var (far, before) = (off.Length(), Crowd.Flat(here - other.Node.Position).Length());
+            var least = MathF.Min(Touching, before);
+            if (far >= least || far < 1e-3f) continue;
+            next += off * ((least - far) / far);
+            held = true;
+        }
+        return held && !inside && FloorBlocks.Blocked(next, Walker.Shoulder) ? here : next;
+    }
+}

@@ -1,0 +1,20 @@
+namespace Pennyway;
+
+/// Goods on the side of the room that only the street sees. The menu always shows them; a player who looks at decorations from outside sees them once the shop's own shelves are stocked.
+public sealed class FarGoods : Component
+{
+    const int Stocked = 12;                                               // compartments with goods
+
+    [Fresh] MarketDirector? shop;
+    [Fresh] bool shown = true;
+
+    protected override void Step()
+    {
+        if (!shop.Alive) shop = World.First<MarketDirector>();
+        if (!shop.Alive || !shop.InMenu && shop.View is { Alive: true, Node.Position.Z: < 0 }) return;
+        bool now = shop.InMenu || shop.Grid.Units.Sum(unit => unit.Sections.Count(section => section.Count > 0)) >= Stocked;
+        if (now == shown) return;
+        shown = now;
+        foreach (var child in Node.Children) child.Active = now;
+    }
+}

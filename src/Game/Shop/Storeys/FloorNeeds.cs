@@ -1,0 +1,43 @@
+namespace Pennyway;
+
+/// Why the player may want to go to another storey.
+public enum FloorNeed { None, Stock, Now }
+
+/// Looks now and then through the storeys out of view: guests at the bar, goods for the phone order, empty compartments with cartons waiting.
+sealed class FloorNeeds(MarketDirector shop)
+{
+    const float Every = 1;                                                // seconds
+
+    readonly FloorNeed[] needs = new FloorNeed[ShopFloors.Count];
+    float next;
+
+    public FloorNeed Above(int floor) => Most(floor + 1, ShopFloors.Count);
+    public FloorNeed Below(int floor) => Most(0, floor);
+
+    FloorNeed Most(int from, int to)
+    {
+        var most = FloorNeed.None;
+        for (int floor = from; floor < to; floor++) if (needs[floor] > most) most = needs[floor];
+        return most;
+    }
+
+    public void Step()
+    {
+        if (Time.Real < next) return;
+        next = Time.Real + Every;
+        Array.Clear(needs);
+        if (shop.OpenFloors < 2 || shop.Guided) return;
+        for (int i = 0; i < shop.Grid.Units.Count; i++)
+            if (shop.Grid.Units[i] is { Alive: true } unit && unit.Floor < shop.OpenFloors && needs[unit.Floor] == FloorNeed.None && HasCartons(unit)) needs[unit.Floor] = FloorNeed.Stock;
+        if (shop.Phone.Order != null) foreach (var section in shop.Phone.Marked) needs[section.Fixture.Floor] = FloorNeed.Now;
+        int cafe = ShopFloors.Of(StorageKind.Cafe);
+        if (cafe < shop.OpenFloors && shop.Cafe.Bar is { Waiting: not null, Brewing: false }) needs[cafe] = FloorNeed.Now;
+    }
+
+    bool HasCartons(Fixture unit)
+    {
+        foreach (var section in unit.Sections)
+            if (section is { Product: not null, Count: 0, Incoming: 0 } && shop.State.BoxesOf(section.Product) > 0) return true;
+        return false;
+    }
+}

@@ -1,0 +1,92 @@
+namespace Pennyway;
+
+/// The tools of a job and how they are held: the clipboard before the chest, the receiver at the ear, the mop in both hands.
+public sealed class WorkTools(Worker worker)
+{
+    const float TakeUp = 3.5f;                                            // of a gesture a second
+    const float Sweep = 5.2f, SweepWide = 0.2f, SweepLong = 0.07f;        // radians a second; metres to the sides and to and fro
+    const float WriteBeat = 7;                                            // radians a second
+
+    Node Body => worker.Node;
+    Node? clipboard, phone, mop;
+    float clip, clipTo, write, writeTo, call, callTo, swab, swabTo;
+    Vector3 mopAt;
+
+    /// The head of the mop, wherever it is.
+    public Vector3 MopHead => mop.Alive ? mop.Position : Body.Position;
+
+    public void Take()
+    {
+        var catalog = worker.Room.Director.Catalog;
+        if (worker.Data.role is StaffRole.Clerk or StaffRole.Manager) clipboard = StaffKit.Clipboard(Body, catalog);
+        if (worker.Data.role == StaffRole.Clerk) (phone = StaffKit.Phone(Body, catalog)).Active = false;
+        if (worker.Data.role == StaffRole.Janitor) mop = StaffKit.Mop(Body, catalog);
+    }
+
+    /// Up before the chest, to read or to write.
+    public void Note(bool up, bool writing = false) => (clipTo, writeTo) = (up ? 1 : 0, up && writing ? 1 : 0);
+
+    public void Phone(bool on) => callTo = on ? 1 : 0;
+
+    public void Swab(Vector3 at, bool on) => (mopAt, swabTo) = (on ? at : mopAt, on ? 1 : 0);
+
+    public void PutDown() => clipTo = writeTo = callTo = swabTo = 0;
+
+    public void Hold()
+    {
+        if (!clipboard.Alive && !mop.Alive) return;
+        worker.HoldPose(true);
+        var step = TakeUp * Time.Delta;
+        (clip, write, call, swab) = (Maths.Towards(clip, clipTo, step), Maths.Towards(write, writeTo, step), Maths.Towards(call, callTo, step), Maths.Towards(swab, worker.Chatting ? 0 : swabTo, step));
+        if (!worker.FindRig()) return;
+        if (clipboard.Alive) HoldClipboard();
+        if (phone.Alive) HoldPhone();
+        if (mop.Alive) HoldMop();
+    }
+
+    /// Sizes are those of a grown-up body one unit high.
+    Vector3 FromBody(float right, float up, float ahead) => Body.Position + (Body.Right * right + Body.Up * up + Body.Forward * ahead) * Body.WorldScale.Y;
+
+    void HoldClipboard()
+    {
+        var up = Maths.Smooth(clip);
+        var (hand, elbowOut) = (worker.BoneOf(Bone.HandL), -Body.Right - Body.Up);
+        var board = FromBody(-0.03f, 0.66f, 0.31f);
+        if (up > 0) Limb.Reach(worker.BoneOf(Bone.UpperArmL), worker.BoneOf(Bone.LowerArmL), hand, board - Body.Right * 0.09f - Body.Up * 0.06f, elbowOut, up);
+        if (!hand.Alive) return;
+        var (hangs, hanging) = (hand.Position - Body.Up * 0.09f - Body.Right * 0.02f, Body.Rotation * Maths.Euler(0, 90, 0));
+        clipboard!.Position = Vector3.Lerp(hangs, board, up);
+        clipboard.Rotation = Quaternion.Slerp(hanging, Body.Rotation * Maths.Euler(28, 0, 0), up);
+        if (write <= 0 || worker.Reaching) return;
+        var beat = Time.Now * WriteBeat;
+        var pen = board + Vector3.Transform(new(0.03f + 0.04f * MathF.Sin(beat), 0.03f + 0.012f * MathF.Sin(2.6f * beat), -0.05f), clipboard.Rotation);
+        Limb.Reach(worker.BoneOf(Bone.UpperArmR), worker.BoneOf(Bone.LowerArmR), worker.BoneOf(Bone.HandR), pen, Body.Right - Body.Up, Maths.Smooth(write));
+    }
+
+    void HoldPhone()
+    {
+        phone!.Active = call > 0.05f;
+        if (!phone.Active || worker.BoneOf(Bone.Head) is not { } head || worker.BoneOf(Bone.HandR) is not { } hand) return;
+        var ear = head.Position + (Body.Right * 0.335f + Body.Up * 0.2f + Body.Forward * 0.13f) * Body.WorldScale.Y;
+        Limb.Reach(worker.BoneOf(Bone.UpperArmR), worker.BoneOf(Bone.LowerArmR), hand, ear + Body.Right * 0.03f - Body.Up * 0.1f - Body.Forward * 0.05f, Body.Right - Body.Up, Maths.Smooth(call));
+        (phone.Position, phone.Rotation) = (Vector3.Lerp(hand.Position, ear, Maths.Smooth(call)), Body.Rotation * Maths.Euler(0, 0, -14));       // the lower end points to the mouth
+    }
+
+    /// At work the head sweeps over the place and both hands follow the stick; else it stands beside the body.
+    void HoldMop()
+    {
+        var at = Maths.Smooth(swab);
+        var beat = Time.Now * Sweep;
+        var sweeping = mopAt + Body.Right * (SweepWide * MathF.Sin(beat)) + Body.Forward * (SweepLong * MathF.Sin(2 * beat));
+        var head = Vector3.Lerp(FromBody(0.3f, 0.02f, 0.1f), sweeping, at);
+        var top = Vector3.Lerp(FromBody(0.27f, 1.1f, 0.12f), FromBody(0.1f, 0.98f, 0.2f), at);
+        var along = Vector3.Normalize(top - head);
+        (mop!.Position, mop.Rotation) = (head, Maths.Between(Vector3.UnitY, along));
+        var chest = FromBody(0, 0.7f, 0);
+        Limb.Reach(worker.BoneOf(Bone.UpperArmR), worker.BoneOf(Bone.LowerArmR), worker.BoneOf(Bone.HandR), Along(head, along, chest, at > 0.5f ? 0.12f : 0), Body.Right - Body.Up);
+        Limb.Reach(worker.BoneOf(Bone.UpperArmL), worker.BoneOf(Bone.LowerArmL), worker.BoneOf(Bone.HandL), Along(head, along, chest, -0.16f), -Body.Right - Body.Up, at);
+    }
+
+    /// The place on the stick nearest to the chest, and so far above it.
+    static Vector3 Along(Vector3 head, Vector3 along, Vector3 chest, float above) => head + along * (Vector3.Dot(chest - head, along) + above);
+}

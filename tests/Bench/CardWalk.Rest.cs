@@ -1,0 +1,90 @@
+using Pennyway;
+
+/// Cards that wait for their moment: a new level, a letter, a return after hours, a unit that is sold.
+partial class CardWalk
+{
+    void OpenRest()
+    {
+        var shop = robot.Shop;
+        var catalog = shop.Catalog;
+        var shelf = shop.Grid.Units.First(unit => !unit.IsTill);
+        var regular = shop.Regulars.All[0];
+        var quest = shop.Quests.Book!.quests.FirstOrDefault();
+        (string Name, Action Open)[] rest =
+        [
+            ("level", () => shop.Levels.Card.Show(12, [.. catalog.Products.Skip(20).Take(3)], [.. catalog.Fixtures.Take(1)], MarketUnlocks.Extras(12, shop.NextGoal.Seen), null)),
+            ("letter", () => shop.Notebook.ShowLetter(regular, 0, null)),
+            ("keepsakes", shop.Keepsakes.Open),
+            ("star", () => shop.Paper.ShowStar(3, "Lale", [.. shop.Regulars.All.Take(3).Select(someone => (someone.Portrait, someone.Name, "…"))], () => { })),
+            ("naming", () => shop.Naming.Ask(firstMorning: true)),
+            ("purse", shop.Book.OpenPurse),
+            ("unit", () => shop.Editing.Card.ShowFixtureCard(shelf)),
+            ("sell", () => shop.Editing.Card.ShowSellFixture(shelf)),
+            ("stockroomFull", () => shop.Editing.Card.ShowStoreFull(shelf)),
+            ("clearing", () => shop.Clearing.Open(shelf, fromCard: true)),
+            ("signName", () => shop.Signs.OpenName(shelf, null)),
+            ("signCategories", () => shop.Signs.OpenCategories(shelf, null)),
+            ("signLabels", () => shop.Signs.OpenLabels(shelf.Sections[0])),
+            ("prices", shop.Pricing.Open),
+            ("orderRules", shop.Staffing.OpenOrderRules),
+            ("timer", shop.Lamps.OpenTimer),
+            ("seeds", () => new SeedCard(shop).Show(_ => { }, null)),
+            ("shorten", () => new ShortenCard(shop.Shortening).Show(new(shop.Grid, 0, _ => false), null)),
+            ("quickTill", () => new QuickTillCard(shop.QuickTill).Show()),
+            ("oven", () => new BakeCard(shop.Bakery).Show()),
+            ("bakeRules", () => new BakeRulesCard(shop.Bakery).Show(null)),
+            ("thanks", () => new TasksCard(shop.Quests).ShowThanks(quest!, () => { })),
+            ("away", () => new AwayCard(shop.Away).Show(shop.Staffing.PortraitOf(shop.Staff.Members[0]), shop.Staff.Members[0].Shown, new() { awayOwed = 4200_00, awayHours = 8 })),
+            ("welcome", () => new AwayCard(shop.Away).Show(catalog.Icon("cat"), Tr.CatNow, new() { awayOwed = 4200_00, awayWelcome = 580_00, awayHours = 8, awayByCat = true })),
+            ("projects", shop.Projects.OpenCard),
+            ("regulars", () => new NotebookCard(shop.Notebook).Show(NotebookCard.RegularsTab)),
+            ("diary", () => new NotebookCard(shop.Notebook).Show(NotebookCard.DiaryTab)),
+            ("special", () => new DaysSpecial(shop.Activities).Tap()),
+            ("corner", () => new RoomCorner(shop.Activities).Tap()),
+            ("week", () => new PaperCard(shop).ShowWeek("Lale", new() { served = 1234, units = 4120, takings = 98_765_00, threeStarDays = 4, challenge = shop.Paper.Week.challenge, target = 500, progress = 500, done = true },
+                catalog.Products[0], LocalPaper.Challenge(shop.Paper.Week), LocalPaper.Challenge(shop.Paper.Week), () => { })),
+            ("floor", () => new FloorOfferCard(shop.Storeys).Show(1)),
+            ("room", () => new HomeRoomCard(shop.Home, HomeRooms.Kitchen).Show()),
+            ("grow", () => new HomeGrowCard(shop.Home).Show()),
+            ("machine", () => 
+            {
+                var kind = catalog.Fixtures.First(Vending.IsVend);
+                shop.Editing.Card.ShowFixtureCard(shop.Grid.Place(kind, shop.Grid.FirstFree(kind, 0))!);
+            }),
+            ("postcard", () =>
+            {
+                shop.Projects.GiveAll();
+                shop.Projects.Look(TownProject.All[0], fresh: true);
+            }),
+            ("news", () =>
+            {
+                shop.State.Data.newsSeen = "";
+                hands.Until(() => shop.Hud.ModalOpen, Arriving);
+            }),
+        ];
+        foreach (var (name, open) in rest)
+        {
+            Return([]);
+            try { open(); }
+            catch (Exception error) { Console.WriteLine($"{name}: {error}"); }
+            hands.Wait(2 * Opening);
+            Look(name);
+            shop.Hud.CloseModal(quiet: true);
+        }
+    }
+
+    /// The day's receipt.
+    void CloseDay()
+    {
+        var shop = robot.Shop;
+        shop.Hud.CloseModal();
+        shop.CloseShop();
+        hands.Until(() =>
+        {
+            if (!shop.Hud.ModalOpen && shop.AfterHours) shop.DayButton();
+            return shop.Hud.ReceiptOpen;
+        }, 200);
+        hands.Wait(8);
+        Look("receipt");
+    }
+}

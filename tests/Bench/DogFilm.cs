@@ -1,0 +1,41 @@
+using System.Globalization;
+using Engine.Desktop;
+using Pennyway;
+using Pennyway.Robot;
+
+/// `dog out/ [which]`: a shopper comes with a dog, shops, pays and goes home, a picture every second; `which`: 0 to 4 for the kind of dog.
+static class DogFilm
+{
+    const float Every = 1, Longest = 300, Patience = 240;                  // seconds
+
+    const int LongWait = 40;                                              // pictures
+
+    public static int Photograph(string folder, int seed, int which)
+    {
+        GrownShop.Cells = 18;
+        using var host = new PictureHost(1920, 1080, seed);
+        DrawPhase.Unwatched = true;
+        var hands = new Hands(host);
+        var robot = new ShopRobot(hands, grown: true) { HandsOff = true };
+        robot.Begin();
+        var shop = robot.Shop;
+        if (!robot.Until(() => shop.Trading && shop.DayTime > 15, 300)) return 1;
+        var (next, pictures, ends, seen) = (0f, 0, Time.Now + Patience, false);
+        hands.Looked = () =>
+        {
+            if (!seen && shop.Dogs.Dog == null && shop.Customers.Shoppers.FirstOrDefault(one => one.Node.Position.Z > 0.4f && !one.Paid && !one.ExitedShop) is { } owner)
+            {
+                shop.Dogs.Bring(owner, which);
+                shop.Camera.Roam(shop.Camera.MinX, instant: true);
+                (seen, ends) = (true, Time.Now + Longest);
+            }
+            if (!seen || Time.Now < next) return;
+            if (shop.Dogs.Dog == null) ends = 0;
+            if (pictures > LongWait && shop.Dogs.Led is { Paid: false }) return;        // it waits and waits
+            next = Time.Now + (pictures > LongWait ? Every / 3 : Every);
+            host.Take(folder, pictures++.ToString("000", CultureInfo.InvariantCulture));
+        };
+        robot.Until(() => Time.Now > ends, Longest * 2);
+        return pictures > 0 ? 0 : 1;
+    }
+}

@@ -1,0 +1,85 @@
+using System.Globalization;
+using Engine.Desktop;
+using Pennyway;
+using Pennyway.Robot;
+
+/// `jobs out/ [till|cat|box…]`: the jobs before opening and after closing, each done as the hand shows it, a picture every half second.
+static class JobFilm
+{
+    const float Every = 0.5f;                                             // seconds
+    const int Tries = 40;
+
+    static readonly (string Name, int Id)[] jobs =
+    [
+        ("shutter", RoutineIds.ShutterUp), ("box", RoutineIds.Box), ("window", RoutineIds.Window), ("garden", RoutineIds.Garden), ("sign", RoutineIds.Sign),
+        ("till", RoutineIds.Till), ("cartons", RoutineIds.Cartons), ("baskets", RoutineIds.Tidy), ("cat", RoutineIds.Cat), ("lock", RoutineIds.LockUp),
+    ];
+
+    public static int Photograph(string folder, int seed, string[] only)
+    {
+        using var host = new PictureHost(1920, 1080, seed);
+        var shop = BusyShopBenchmark.Open(host, 12);
+        shop.CatCare.Leave();
+        var hands = new Hands(host);
+        DrawPhase.Unwatched = true;
+        hands.Wait(3);
+        shop.Hud.CloseModal(quiet: true);
+        var (name, next, pictures) = ("", 0f, 0);
+        hands.Looked = () =>
+        {
+            if (shop.Mode != MarketMode.Routine) shop.Hud.CloseModal(quiet: true);
+            if (name == "" || Time.Real < next) return;
+            next = Time.Real + Every;
+            host.Take(folder, string.Create(CultureInfo.InvariantCulture, $"{name}-{pictures++:00}"));
+        };
+
+        var record = shop.State.Routines;
+        foreach (var bed in shop.State.Data.garden) bed.seed = "mint";
+        record.shutterDown = true;
+        Film(evening: false);
+        if (jobs.Any(job => RoutineIds.Evening(job.Id) && Wanted(job.Name)))
+        {
+            if (only.Contains("baskets"))                                 // they must have been used
+            {
+                shop.OpenShop();
+                hands.Wait(60);
+            }
+            shop.MainTill!.TakingsToday += 48650;
+            shop.CloseShop();
+            if (!hands.Until(() => shop.AfterHours, 600)) return 1;
+            hands.Wait(4);
+            Film(evening: true);
+        }
+        return 0;
+
+        bool Wanted(string job) => only.Length == 0 || only.Contains(job);
+
+        void Film(bool evening)
+        {
+            foreach (var (job, id) in jobs)
+            {
+                if (RoutineIds.Evening(id) != evening || !Wanted(job)) continue;
+                if (id == RoutineIds.LockUp) record.shutterDown = false;
+                if (evening) (record.eveningDay, record.evening) = (shop.State.Day, [id]);
+                else (record.morningDay, record.morning) = (shop.State.Day, [id]);
+                if (!hands.Until(() => shop.Chores.Offered.Contains(id), 20))
+                {
+                    Console.WriteLine($"{job}: not offered");
+                    continue;
+                }
+                (name, pictures) = (job, 0);
+                shop.Chores.Begin(id);
+                for (var tries = 0; tries < Tries && shop.Mode == MarketMode.Routine; tries++)
+                {
+                    hands.Wait(0.4);
+                    if (shop.Chores.HandWay is not var (from, to)) continue;
+                    if (System.Numerics.Vector2.Distance(from, to) < 2) hands.Tap(from);
+                    else hands.Drag(from, to);
+                }
+                if (shop.Mode == MarketMode.Routine) shop.LeaveMode();
+                hands.Wait(1);
+                name = "";
+            }
+        }
+    }
+}

@@ -1,0 +1,33 @@
+using System.Globalization;
+using Engine.Desktop;
+using Pennyway;
+
+/// `quick out/`: the quick till is bought, and shoppers pay at it, a picture every second.
+static class QuickTillFilm
+{
+    const float Seconds = 60, Patience = 200;
+
+    public static int Photograph(string folder, int seed)
+    {
+        using var host = new PictureHost(1920, 1080, seed);
+        var shop = BusyShopBenchmark.Open(host, catalog => [new() { fixture = "wall_shelf", cell = 4, atWall = true, sections = [.. catalog.Products.Where(good => good.Storage == StorageKind.Dry).Take(8).Select(good => new SectionSave { product = good.Id, count = 9 })] }]);
+        shop.CatCare.Leave();
+        shop.Earn(QuickTill.Cost, "cheat");
+        shop.QuickTill.Buy();
+        shop.OpenShop();
+        if (shop.QuickTill.Counter is not { } till) return 1;
+        shop.Camera.Roam(shop.Camera.RoamXShowing(till.Node.Position, 0.5f), instant: true);
+        DrawPhase.Unwatched = true;
+        var (next, pictures, ends) = (0f, 0, Time.Now + Patience);
+        while (Time.Now < ends)
+        {
+            host.Step(1 / 30.0);
+            shop.Hud.CloseModal(quiet: true);
+            if (pictures == 0 && till.Serving.Alive) ends = Time.Now + Seconds;
+            if (pictures == 0 && !till.Serving.Alive || Time.Now < next) continue;
+            next = Time.Now + 1;
+            host.TakeWorld(shop.Camera.View!, folder, pictures++.ToString("000", CultureInfo.InvariantCulture));
+        }
+        return pictures > 0 ? 0 : 1;
+    }
+}

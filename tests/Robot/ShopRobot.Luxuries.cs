@@ -1,0 +1,87 @@
+namespace Pennyway.Robot;
+
+/// What it does with money that the goal pill has no use for: taller units, other walls and floors, tables for the café.
+partial class ShopRobot
+{
+    enum Luxury { Unit, Walls, Table }
+
+    const int LuxuryEvery = 2, LuxuryTouches = 24;                        // days; taps and drags on one
+
+    int luxuryDay, luxuryTouches;
+    Luxury luxury;
+
+    /// Off to it, before the door opens.
+    bool Indulge(MarketDirector shop)
+    {
+        if (luxuryDay == shop.State.Day)
+        {
+            if (luxury != Luxury.Table || luxuryTouches > 0) return false;
+        }
+        else
+        {
+            if (!Grows || shop.State.Day % LuxuryEvery != 0 || shop.Coins < DeepPocket) return false;
+            (luxuryDay, luxuryTouches, luxury) = (shop.State.Day, 0, (Luxury)(shop.State.Day / LuxuryEvery % 3));
+        }
+        if (luxury == Luxury.Table && (!shop.Cafe.Bar.Alive || shop.ViewFloor < ShopFloors.Of(StorageKind.Cafe) && Tap("FloorUp"))) return shop.Cafe.Bar.Alive;
+        luxuryTouches = 1;
+        return Tap("Edit");
+    }
+
+    /// In the edit mode. False: has what it came for.
+    bool Refine(MarketDirector shop)
+    {
+        if (luxuryDay != shop.State.Day || luxuryTouches == 0 || ++luxuryTouches > LuxuryTouches) return false;
+        switch (luxury)
+        {
+            case Luxury.Unit when shop.Grid.Units.Where(unit => unit.Floor == shop.ViewFloor && CanRise(shop, unit)).MinBy(shop.Editing.UpgradeCost) is { } unit:
+                if (Before(unit.Node.Position + new Vector3(0, UnitMiddle * unit.Definition.Height, UnitFront)) is { } at) hands.Tap(at);
+                return true;
+            case Luxury.Walls: return Tap("Decor");
+            case Luxury.Table when FixtureDefinition.Seating.Where(kind => shop.Progress.IsUnlocked(kind)).MaxBy(kind => kind.UnlockLevel) is { } table && shop.NextGoal.FreeSpot(table) is { } spot:
+                if (Before(spot) is not { } place) return true;
+                if (InSight("Fixture_" + table.Id) && shop.Hud.ScreenOf("Fixture_" + table.Id) is { } card)
+                {
+                    hands.Drag(card, place);
+                    luxuryTouches = LuxuryTouches;
+                }
+                else if (World.Find("FixtureRow") is RectNode tray && CardKit.ScreenRect(tray).Center is var row) hands.Drag(row with { X = 0.7f * Screen.Width }, row with { X = 0.2f * Screen.Width });
+                return true;
+            default: return false;
+        }
+    }
+
+    static bool CanRise(MarketDirector shop, Fixture unit) =>
+        !unit.IsTill && shop.Editing.UpgradeCost(unit) is >= 0 and var cost && cost < shop.Coins / 2 && shop.Progress.Level >= unit.Definition.TierLevels[unit.Tier];
+
+    /// On the cards that it opens for it.
+    Button? Luxurious(MarketDirector shop, List<Button> buttons)
+    {
+        if (luxuryDay != shop.State.Day || luxuryTouches is 0 or > LuxuryTouches) return null;
+        if (luxury == Luxury.Unit && Named("Upgrade") is { Interactable: true } rise)
+        {
+            luxuryTouches = LuxuryTouches;
+            return rise;
+        }
+        if (luxury != Luxury.Walls) return null;
+        if (Named("Style") is { } style) return style;
+        if (Named("Cancel") is not { } || Named("Buy") is not { } buy) return null;
+        if (luxuryTouches++ % 2 == 0)
+        {
+            luxuryTouches = LuxuryTouches;
+            return buy;
+        }
+        var colours = buttons.FindAll(button => button.Interactable && button.Node.Name.StartsWith("Swatch_", StringComparison.Ordinal) && CardKit.ScreenRect((RectNode)button.Node).Center.X is > 40 and < 600);
+        return colours.Count == 0 ? buy : colours[shop.State.Day % colours.Count];
+
+        Button? Named(string name) => buttons.Find(button => button.Node.Name == name);
+    }
+
+    /// Wipes what lies on the floor in view.
+    bool Mop(MarketDirector shop)
+    {
+        var spills = shop.Spills.Field;
+        if (shop.Mode != MarketMode.Roam || !shop.Trading || spills.Spills.FirstOrDefault(spill => spill.Floor == shop.ViewFloor) is not { } mess || Before(mess.Center) is not { } at) return false;
+        for (var stroke = 0; stroke < 12 && !mess.Done; stroke++) hands.Drag(at - new Vector2(50, 0), at + new Vector2(50, 0));
+        return true;
+    }
+}
