@@ -151,8 +151,8 @@ public class StageTests
         var into = new ushort[40];
         var everywhere = new Vector4(0, 0, 0, 1);
         var eye = new Vector4(x, y, z, 1);
-        Assert.Equal(seen * 3, Faces.Of(cube, 0, 36)!.Pick(0, 12, new(eye, everywhere, everywhere, everywhere, everywhere), rows, into));
-        Assert.Equal(0, Faces.Of(cube, 0, 36)!.Pick(0, 12, new(eye, new(1, 0, 0, -5), everywhere, everywhere, everywhere), rows, into));
+        Assert.Equal(seen * 3, MeshFaces.Of(cube, 0, 36)!.Pick(0, 12, new(eye, everywhere, everywhere, everywhere, everywhere), rows, into));
+        Assert.Equal(0, MeshFaces.Of(cube, 0, 36)!.Pick(0, 12, new(eye, new(1, 0, 0, -5), everywhere, everywhere, everywhere), rows, into));
     }
 
     [Fact]

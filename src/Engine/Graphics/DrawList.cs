@@ -16,7 +16,7 @@ sealed class DrawList
     internal ushort[] Corners = new ushort[1024];
     internal int CornerCount;
     internal readonly Quads Quads;
-    Faces.Sight sight;
+    MeshFaces.Sight sight;
 
     internal DrawList() => Quads = new(this);
 

@@ -14,7 +14,7 @@ public class Mesh : Thing
     int[][] triangles = [];
     Bounds? bounds, measured;
     MeshSection[] sections = [];
-    Faces?[]? faces;
+    MeshFaces?[]? faces;
     (int, Bounds)[]? reaches;
     bool dropped, measuredSections;
 
@@ -92,12 +92,12 @@ public class Mesh : Thing
     }
 
     /// Null: every view draws all of it.
-    internal Faces? FacesOf(int submesh)
+    internal MeshFaces? FacesOf(int submesh)
     {
         if (faces == null)
         {
-            faces = new Faces?[triangles.Length];
-            for (int i = 0; i < faces.Length; i++) faces[i] = Faces.Of(this, i, Sections[i].Count);
+            faces = new MeshFaces?[triangles.Length];
+            for (int i = 0; i < faces.Length; i++) faces[i] = MeshFaces.Of(this, i, Sections[i].Count);
         }
         return faces[submesh];
     }

@@ -5,7 +5,7 @@ using System.Runtime.Intrinsics;
 namespace Engine;
 
 /// The triangles of a submesh with their planes. Without a GPU each of them costs time even when it looks away or lies beside the view, so a view picks those that it may see.
-sealed class Faces
+sealed class MeshFaces
 {
     const float Slack = 0.001f;                          // metres; the device rounds too
     const int Bends = -1, Block = 32;
@@ -22,7 +22,7 @@ sealed class Faces
     readonly Stretch[] stretches = [];
     readonly Bounds[] blocks = [];                       // of so many triangles each; what bends has none
 
-    Faces(Mesh mesh, ushort[] corners, int count)
+    MeshFaces(Mesh mesh, ushort[] corners, int count)
     {
         this.corners = corners;
         (x, y, z, w) = (Spare.Take<float>(count + 8), Spare.Take<float>(count + 8), Spare.Take<float>(count + 8), Spare.Take<float>(count + 8));
@@ -49,7 +49,7 @@ sealed class Faces
     }
 
     /// In the device's order: what carries a picture comes first. Null: there is nothing to pick from.
-    internal static Faces? Of(Mesh mesh, int submesh, int count)
+    internal static MeshFaces? Of(Mesh mesh, int submesh, int count)
     {
         var (positions, _, _, _, uvs, triangles) = mesh.Raw;
         var list = triangles[submesh];
