@@ -3,7 +3,7 @@ using System.Globalization;
 using Pennyway;
 using Pennyway.Robot;
 
-if (args is [ColdStart.Word]) return ColdStart.Run();
+if (args is [ColdStart.Word, .. var shown]) return ColdStart.Run(shown is [ColdStart.Window]);
 if (args is [Wear.Word, var kept]) return Wear.Run(kept);
 
 var seed = Array.IndexOf(args, "--seed") is >= 0 and var at ? int.Parse(args[at + 1], CultureInfo.InvariantCulture) : 7;

@@ -31,7 +31,7 @@ sealed unsafe class GlPainter : Painter
     readonly GlStill? still;                // without a GPU only
     readonly GlStream view, instances, bones, quadVertices, uiVertices, uiCorners;
     readonly uint pose, letters, quadArray, quadCorners, uiArray;
-    int quadsIndexed, uiVersion = -1;
+    int quadsIndexed, uiVersion = -1, tidyAt;
     uint lettersSize;
 
     RenderTexture? scene;
@@ -488,7 +488,8 @@ sealed unsafe class GlPainter : Painter
     /// What a card showed a while ago is packed anyway; the interface's picture of itself may hold on to some.
     void Tidy()
     {
-        if (packed.Count == 0 || Time.Frame % Rarely != 0) return;
+        if (packed.Count == 0 || Time.Frame < tidyAt) return;
+        tidyAt = Time.Frame + Rarely;
         foreach (var run in uiRuns) if (run.Texture is { Alive: true, OnDevice: GlTexture shown }) shown.Shown = Time.Frame;
         for (int i = packed.Count - 1; i >= 0; i--)
         {
