@@ -72,7 +72,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
 
     public void Refresh() => Hud.SetRound(Round.Mail, !Shop.Guided, Waiting);
 
-    public void TellMilestone()
+    void TellMilestone()
     {
         if (MilestoneWaiting) Shop.Later(MilestoneToastAfter, () => Hud.Toast(Tr.F("Dükkan {0} gündür açık! Posta kutusuna bak", OpenDays)));
     }
