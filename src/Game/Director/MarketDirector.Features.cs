@@ -157,6 +157,7 @@ partial class MarketDirector
         TillView = new(this),
         TillGear = new(this),
         new SteadyChange(this),
+        new CounterBell(this),
         Sales = new(this),
         QuickTill = new(this),
         Visits = new(this),

@@ -14,6 +14,7 @@ sealed partial class StaffCard(Staffing staffing) : HudPart(staffing.Shop)
     readonly List<(Label Line, StaffSave Member)> staffStatus = [];
     RectNode? staffStrip, staffModal;
     float staffScrolled;
+    bool fresh = true;                                                    // never shown: its columns come one by one while the card opens
 
     public bool Up => staffModal.Alive && staffModal == Hud.OpenCard;
 
@@ -41,8 +42,15 @@ sealed partial class StaffCard(Staffing staffing) : HudPart(staffing.Shop)
         view.Add(new ClipMask());
         staffStrip = UIBuild.Anchor(UIBuild.Rect("Strip", view), new(0, 1), new(centred + Math.Clamp(staffScrolled, Math.Min(0, StaffArea - wide), 0), 0), new(wide, StaffHeight));
         if (wide > StaffArea) view.Add(new ScrollView { Content = staffStrip, Viewport = view, Horizontal = true, Vertical = false, Elastic = true, Deceleration = 0.12f, Wheel = 60 });
-        for (var i = 0; i < columns.Count; i++) Column(i, columns[i]);
-        if (staffStatus.Count == 0) return;
+        if (fresh) staffStrip.Add(new InTurn { Do = static () => { } });     // the first frame has enough to do
+        for (var i = 0; i < columns.Count; i++)
+        {
+            var (index, place) = (i, columns[i]);
+            if (!fresh) Column(index, place);
+            else UIBuild.Rect("Next", staffStrip).Add(new InTurn { Do = () => Column(index, place) });
+        }
+        fresh = false;
+        if (Shop.Staff.Members.Count == 0) return;
         var refresh = new Sequence();
         refresh.Wait(1).Call(RefreshStaffStatus);
         refresh.Loop().Real().With(card);

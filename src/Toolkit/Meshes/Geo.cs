@@ -10,9 +10,9 @@ public sealed partial class Geo
 
     static readonly Dictionary<string, (Mesh Mesh, Material[] Materials)> shared = new(StringComparer.Ordinal);
 
-    readonly List<Vector3> vertices = [], normals = [];
-    readonly List<Color> colors = [];
-    readonly List<Vector2> uvs = [];
+    List<Vector3> vertices = Rack<Vector3>.Take(), normals = Rack<Vector3>.Take();
+    List<Color> colors = Rack<Color>.Take();
+    List<Vector2> uvs = Rack<Vector2>.Take();
     readonly List<Surface> surfaces = [];
     readonly List<List<int>> triangles = [];
 
@@ -148,7 +148,7 @@ public sealed partial class Geo
         for (int i = 0; i < surfaces.Count; i++) if (Same(surfaces[i].Material, surface.Material)) return i;
 
         surfaces.Add(surface);
-        triangles.Add([]);
+        triangles.Add(Rack<int>.Take());
         return surfaces.Count - 1;
     }
 
@@ -351,12 +351,34 @@ public sealed partial class Geo
 
     void Clear()
     {
-        vertices.Clear();
-        normals.Clear();
-        colors.Clear();
-        uvs.Clear();
+        Rack<Vector3>.Hang(ref vertices);
+        Rack<Vector3>.Hang(ref normals);
+        Rack<Color>.Hang(ref colors);
+        Rack<Vector2>.Hang(ref uvs);
+        foreach (ref var list in CollectionsMarshal.AsSpan(triangles)) Rack<int>.Hang(ref list);
         surfaces.Clear();
         triangles.Clear();
+    }
+
+    /// A finished prop's lists serve the next one: thousands are built one after the other, and each list would have to grow anew.
+    static class Rack<T>
+    {
+        const int Most = 8, Longest = 1 << 16;
+
+        [ThreadStatic] static Stack<List<T>>? lists;
+
+        internal static List<T> Take() => lists is { Count: > 0 } ? lists.Pop() : [];
+
+        internal static void Hang(ref List<T> list)
+        {
+            lists ??= new();
+            if (lists.Count < Most && list.Capacity is > 0 and <= Longest)
+            {
+                list.Clear();
+                lists.Push(list);
+            }
+            list = [];
+        }
     }
 
     static bool Same(Material? a, Material? b) => ReferenceEquals(a, b) || !a.Alive && !b.Alive;

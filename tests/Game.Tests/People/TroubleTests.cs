@@ -55,7 +55,7 @@ public class TroubleTests
     {
         using var shop = new SmallShop { ClerkWorks = false };
         Customer[] waiting = [shop.Send("pasta"), shop.Send("soda"), shop.Send("chips")];
-        Assert.True(shop.Until(() => waiting.All(shopper => shopper.InAnyLine()) && waiting.Any(shopper => shopper.AtTill), 90));
+        Assert.True(shop.Until(() => waiting.All(shopper => shopper.InAnyLine()) && shop.Till.Serving.Alive, 90));
         shop.People.Closed = true;
         if (clerkLeftMidSale)
         {

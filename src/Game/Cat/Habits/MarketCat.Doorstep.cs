@@ -13,6 +13,16 @@ partial class MarketCat
         Rig!.Snap(CatPose.Sit);
     }
 
+    /// A finger on her before the shop: she has something to say.
+    public void GreetAt(Vector2 point)
+    {
+        if (!outside || !Rig.Alive || !sounds.Alive || !IsUnder(point)) return;
+        if (mood != Doing.Sit) Set(Doing.Sit, 8);
+        Rig.Happy = true;
+        WorldFx.Paws(OverHead, 1);
+        SayHello();
+    }
+
     public void ComeIn()
     {
         if (!outside) return;

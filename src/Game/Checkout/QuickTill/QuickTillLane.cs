@@ -31,10 +31,11 @@ sealed class QuickTillLane(StoreGrid grid, float payerX)
         return Free(place, grid.RoomCells);
     }
 
-    /// The free place nearest to an x; null when the lane is full.
+    /// The free place nearest to an x, best of all right there with the line turned; null when the lane is full.
     public QuickTillPlace? Nearest(float x)
     {
         FindBlocked(null);
+        if (FreeAt(x) is { } here) return here;
         QuickTillPlace? best = null;
         for (var at = First; at < grid.RoomEnd; at += Step)
             if ((best == null || MathF.Abs(at - x) < MathF.Abs(best.Value.X - x)) && FreeAt(at) is { } place) best = place;

@@ -12,13 +12,14 @@ sealed class CatChore : Chore
     readonly MarketCat cat;
     readonly Node blanket;
     readonly Vector3 at;
+    readonly float ahead;                                                 // 1 when she looks to the right: her face is what one wants to see
     float stroked, endsAt = -1;
     bool held;
     int shown;
 
     public override int Id => RoutineIds.Cat;
     public override bool WithCat => true;
-    public override (Vector3, Vector3, float) View => (at + new Vector3(0.62f, 0.66f, -0.72f), at + new Vector3(0, 0.1f, 0), 36);
+    public override (Vector3, Vector3, float) View => (at + new Vector3(0.6f * ahead, 0.6f, -0.8f), at + new Vector3(0.04f * ahead, 0.13f, 0), 34);
     public override string Line => "{cat} uyusun: onu yavaşça okşa";
     public override (Vector2, Vector2)? Hint => endsAt > 0 ? null : (OnScreen(at + new Vector3(-0.12f, 0.2f, 0)), OnScreen(at + new Vector3(0.12f, 0.2f, 0)));
 
@@ -26,6 +27,7 @@ sealed class CatChore : Chore
     {
         (this.blanket, cat) = (blanket, Shop.Cat!);
         at = cat.Node.Position;
+        ahead = cat.Node.Forward.X < 0 ? -1 : 1;
         cat.StayHome(Evening);
         for (int i = 0; i < Rolls; i++)
         {

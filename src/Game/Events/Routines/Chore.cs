@@ -53,14 +53,16 @@ abstract class Chore(Chores chores)
 
     protected void Buzz(HapticType kind = HapticType.Light) => Shop.Haptics?.Play(kind);
 
-    /// Whoever waits outside sees the player through the glass.
+    /// Whoever is outside sees the player through the glass: people who wait, or else a passer-by.
     protected void WaveIn()
     {
+        var seen = false;
         foreach (var one in Shop.Customers.Shoppers)
-            if (one.Alive && one.Node.Position.Z > 0.1f && Crowd.Flat(one.Node.Position - View.Look).Length() < SeenOutside) one.Greet(Shop.View.Node.Position, 2.5f, wave: true);
+            if (one.Alive && one.Node.Position.Z > 0.1f && Crowd.Flat(one.Node.Position - View.Look).Length() < SeenOutside) seen |= one.Greet(Shop.View.Node.Position, 2.5f, wave: true);
+        if (!seen) World.First<StreetLife>()?.Hail(View.Look, PassesWithin);
     }
 
-    const float SeenOutside = 2.6f;                                       // metres
+    const float SeenOutside = 2.6f, PassesWithin = 3.5f;                  // metres
 
     protected static void Stars(Vector3 at, int count = 3) => WorldFx.Twinkle(at, new(1, 0.79f, 0.31f), count, 0.9f);
 }

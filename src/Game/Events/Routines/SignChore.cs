@@ -68,6 +68,7 @@ sealed class SignChore : Chore
             return;
         }
         Sounds.Sparkle();
+        WaveIn();                                                         // good night!
         Tween.Value(-Turns * pull, pull > 0 ? -360 : 360, 0.75f, angle => board.LocalRotation = Maths.Euler(0, angle, 0) * rest).Ease(Ease.OutBack).Real().With(board);
     }
 

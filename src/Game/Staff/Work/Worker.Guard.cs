@@ -34,7 +34,7 @@ partial class Worker
                 xpAt = Time.Now + 60;
                 Room.Staff.AddXp(Data, 1);
             }
-            if (Time.Now >= next)
+            if (Time.Now >= next && !Room.Director.Rush.On)               // then he is needed at the door
             {
                 Room.Beat(beat);
                 Doing = Activity.OnPatrol;
@@ -54,7 +54,7 @@ partial class Worker
             TurnBack = called;
             yield return GoHome();
             TurnBack = null;
-            if (!TurnedBack) yield return LookAbout(() => called() || Time.Now >= next, 5);
+            if (!TurnedBack) yield return LookAbout(() => called() || Time.Now >= next && !Room.Director.Rush.On, 5);
         }
     }
 

@@ -39,6 +39,19 @@ partial class StreetLife
         Greetings++;
     }
 
+    /// Whoever passes by the window stops and waves.
+    public void Hail(Vector3 from, float within)
+    {
+        Passerby? nearest = null;
+        foreach (var one in pool)
+        {
+            if (!one.Alive || !one.Free || one.Node.Position.Z > KerbNear) continue;
+            var away = Crowd.Flat(one.Node.Position - from).Length();
+            if (away < within) (nearest, within) = (one, away);
+        }
+        nearest?.Answer(from);
+    }
+
     /// As one says it at this hour.
     public string Hello()
     {
