@@ -36,7 +36,7 @@ public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
     public Vector3? PlaceOf(ProductDefinition product, int carton) => PileOf(product)?.SlotWorld(carton) ?? Pile.IfAlive?.Node.Position;
 
     /// Where a product's cartons are piled; the ground floor's pile stands in for a storey without one.
-    StockPile? PileOf(ProductDefinition? product) => StockPile.On(ShopFloors.Of(product)) ?? Pile.IfAlive;
+    public StockPile? PileOf(ProductDefinition? product) => StockPile.On(ShopFloors.Of(product)) ?? Pile.IfAlive;
 
     public override void Step()
     {
