@@ -124,7 +124,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         }
     }
 
-    public void Sow(int index, Seed seed)
+    void Sow(int index, Seed seed)
     {
         var pot = Beds[index];
         (pot.seed, pot.grown, pot.wateredDay) = (seed.Id, 0, 0);
