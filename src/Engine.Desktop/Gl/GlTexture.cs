@@ -28,14 +28,18 @@ sealed class GlTexture
     {
         Version = texture.Version;
         gl.BindTexture(TextureTarget.Texture2D, Id);
-        using (var made = texture.Make())
+        using var made = texture.Make();
+        if (made != null) for (int level = 0; level < (texture.Smooth ? made.Levels : 1); level++) Send(level, made.Size(level), made.Level(level));
+        else
         {
-            ReadOnlySpan<Color32> all = made != null ? made.All : Premultiplied(texture);
-            gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, all);
+            Send(0, (texture.Width, texture.Height), Premultiplied(texture));
+            if (texture.Smooth) gl.GenerateMipmap(TextureTarget.Texture2D);
         }
-        if (texture.Smooth) gl.GenerateMipmap(TextureTarget.Texture2D);
         Dress(texture, texture.Smooth);
     }
+
+    void Send(int level, (int Width, int Height) size, ReadOnlySpan<Color32> all) =>
+        gl.TexImage2D(TextureTarget.Texture2D, level, InternalFormat.Rgba8, (uint)size.Width, (uint)size.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, all);
 
     static Span<Color32> Premultiplied(Texture texture)
     {

@@ -141,7 +141,7 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
     }
 
     /// Draws what the order changes: room, cards, badges and money.
-    public void Refresh()
+    void Refresh()
     {
         if (!IsOpen || !total.Alive) return;
         int list = 0, sum = 0, boxes = 0;
