@@ -10,7 +10,7 @@ public sealed class ShortMemory(MarketDirector shop) : Feature(shop)
 
     float shortUntil = -1, cleanBy = -1;
 
-    public bool Short => Time.Real < shortUntil;
+    bool Short => Time.Real < shortUntil;
 
     public override void Start() => Device.LowMemory += Warned;
     public override void End() => Device.LowMemory -= Warned;

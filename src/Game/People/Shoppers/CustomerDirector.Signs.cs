@@ -31,7 +31,7 @@ partial class CustomerDirector
         return head.Z > 0 && head.X is >= 0 and <= 1 && head.Y is >= 0 and <= 1;
     }
 
-    public static bool InLiftCar(Vector3 point)
+    static bool InLiftCar(Vector3 point)
     {
         var floor = ShopFloors.At(point.Y);
         foreach (var lift in ShopLift.All)

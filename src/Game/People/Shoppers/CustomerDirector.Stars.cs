@@ -63,7 +63,7 @@ partial class CustomerDirector
         if (icon.Alive && stars is not (3 or 4) && Dice.Free.Value() < 0.25f) Say(shopper, ReviewReasons.Line(reason, about), 2.2f);
     }
 
-    public void TakeBackStars(Customer shopper)
+    void TakeBackStars(Customer shopper)
     {
         for (var i = pillsLive.Count - 1; i >= 0; i--) if (pillsLive[i].Owner == shopper) GiveBack(pillsLive[i]);
     }

@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class License
 {
     public string Id { get; }
-    public string NameKey { get; }
+    string NameKey { get; }
     public string Aisle { get; }                                          // takes in catalogue products that no licence lists
     public int Level { get; }
     public int Cost { get; }                                              // cents
@@ -38,6 +38,6 @@ public sealed class License
     public bool Covers(ProductDefinition? product) => Covers(product?.Id);
     public bool Covers(string? productId) => productId != null && covered.Contains(productId);
     public bool IsAdded(ProductDefinition? product) => IsAdded(product?.Id);
-    public bool IsAdded(string? productId) => productId != null && added.Contains(productId);
+    bool IsAdded(string? productId) => productId != null && added.Contains(productId);
     public void Adopt(string productId) => covered.Add(productId);
 }

@@ -14,7 +14,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
     public MachineVisitors Visitors { get; private set; } = null!;
 
     /// They sell from the second day on, while the shop does.
-    public bool Open => !Vending.DevOff && State.Day >= Vending.FromDay && !Shop.Guided && Shop.Trading;
+    bool Open => !Vending.DevOff && State.Day >= Vending.FromDay && !Shop.Guided && Shop.Trading;
 
     public override int Takings => Shop.Kept.Count(ShopDaySave.VendTakings);
     public int UnitsToday => Takings > 0 ? books.UnitsToday : 0;

@@ -45,7 +45,7 @@ public sealed class MachineVisitors(CustomerDirector crowd)
     }
 
     /// Machines with something in them. Upstairs nobody sees them from the street.
-    public int Stocked
+    int Stocked
     {
         get
         {
@@ -153,7 +153,7 @@ public sealed class MachineVisitors(CustomerDirector crowd)
         return Pick(goods);
     }
 
-    public float Appeal(ProductDefinition product, Archetype? kind) =>
+    float Appeal(ProductDefinition product, Archetype? kind) =>
         Math.Max(product.Popularity, 0.01f) * Liking(product, kind?.Kind) * (PriceBook.Current?.Appeal(product) ?? 1) * (crowd.Rainy && product.Id is "coffee" or "soup" or "noodles" ? HotInRain : 1);
 
     static float Liking(ProductDefinition product, ArchetypeKind? kind) => kind switch
