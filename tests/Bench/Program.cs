@@ -13,6 +13,7 @@ if (Array.IndexOf(args, "--day") is >= 0 and var dated) GrownShop.Day = int.Pars
 if (Array.IndexOf(args, "--floors") is >= 0 and var open) GrownShop.Floors = int.Parse(args[open + 1], CultureInfo.InvariantCulture);
 if (args is [LongPlay.Word]) return LongPlay.Run();
 if (args is ["days", var count, ..]) return Days.Play(int.Parse(count, CultureInfo.InvariantCulture), seed, grown);
+if (args is ["wild", var tantrums, ..]) return Wild.Play(int.Parse(tantrums, CultureInfo.InvariantCulture), seed, !args.Contains("--new"));
 if (args is ["cafe", var noons, ..]) return Days.Cafe(int.Parse(noons, CultureInfo.InvariantCulture), seed);
 if (args is ["crew", var shifts, ..]) return Days.Crew(int.Parse(shifts, CultureInfo.InvariantCulture), seed);
 if (args is ["watch", var film, var whom, ..]) return Watching.Photograph(film, seed, whom, args is [_, _, _, var apart, ..] ? apart : null);
