@@ -24,6 +24,7 @@ static class Start
 
     static int Play()
     {
+        QuickStart.Begin();
         using var shop = Files.Hold("open.lock");                              // two games would write over each other's save
         if (shop == null)
         {

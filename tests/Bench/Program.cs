@@ -3,7 +3,7 @@ using System.Globalization;
 using Pennyway;
 using Pennyway.Robot;
 
-if (args is [ColdStart.Word]) return ColdStart.Run();
+if (args is [ColdStart.Word, .. var shown]) return ColdStart.Run(shown is [ColdStart.Window]);
 if (args is [Wear.Word, var kept]) return Wear.Run(kept);
 
 var seed = Array.IndexOf(args, "--seed") is >= 0 and var at ? int.Parse(args[at + 1], CultureInfo.InvariantCulture) : 7;
@@ -11,6 +11,7 @@ ShopRobot.Trolleys = args.Contains("--trolleys");
 var grown = args.Contains("--grown");
 if (Array.IndexOf(args, "--day") is >= 0 and var dated) GrownShop.Day = int.Parse(args[dated + 1], CultureInfo.InvariantCulture);
 if (Array.IndexOf(args, "--floors") is >= 0 and var open) GrownShop.Floors = int.Parse(args[open + 1], CultureInfo.InvariantCulture);
+if (Array.IndexOf(args, "--purse") is >= 0 and var saved) GrownShop.Purse = int.Parse(args[saved + 1], CultureInfo.InvariantCulture);
 if (args is [LongPlay.Word]) return LongPlay.Run();
 if (args is ["days", var count, ..]) return Days.Play(int.Parse(count, CultureInfo.InvariantCulture), seed, grown);
 if (args is ["wild", var tantrums, ..]) return Wild.Play(int.Parse(tantrums, CultureInfo.InvariantCulture), seed, !args.Contains("--new"));
@@ -21,6 +22,7 @@ var language = Array.IndexOf(args, "--language") is >= 0 and var said ? args[sai
 if (args is ["tour", var folder, ..]) return Days.Tour(folder, args is [_, _, var length, ..] && int.TryParse(length, out var nights) ? nights : 1, seed, language, grown);
 var asleep = Array.IndexOf(args, "--nights") is >= 0 and var night ? int.Parse(args[night + 1], CultureInfo.InvariantCulture) : 0;
 if (args is ["cards", var album, ..]) return Days.Cards(album, seed, language, args is [_, _, var door, ..] && !door.StartsWith("--", StringComparison.Ordinal) ? door : "", asleep);
+RoomViews.Weigh = args.Contains("--weigh");
 if (args is ["room", var views, .. var only]) return RoomViews.Photograph(views, seed, grown, args.Contains("--rain"), [.. only.TakeWhile(word => !word.StartsWith("--", StringComparison.Ordinal))]);
 if (args is ["town", var windows, .. var asked]) return TownViews.Photograph(windows, seed, args.Contains("--rain"), [.. asked.TakeWhile(word => !word.StartsWith("--", StringComparison.Ordinal))]);
 if (args is ["storeys", var storeys, ..]) return StoreyViews.Photograph(storeys, seed);

@@ -13,7 +13,8 @@ sealed class ShopBenchmark : Benchmark
 
     public override IEnumerable<Line> Measure()
     {
-        yield return Line.Time("A cold start to the title", ColdStart.Ms(), 1500);
+        yield return Line.Time("A cold start to the title, without drawing", ColdStart.Ms(window: false), 1200);
+        yield return Line.Told("The same in a window", ColdStart.Ms(window: true), 1200);
 
         using var host = new HeadlessHost();
         Files.WriteText("save.json", Save);
@@ -25,7 +26,7 @@ sealed class ShopBenchmark : Benchmark
         var director = World.First<MarketDirector>()!;
         host.Until(() => director is { Prepping: true, Mode: MarketMode.Roam }, 5);
         host.Until(() => false, 60);                                      // people are made ready, and the morning is saved
-        yield return Line.Count("A stocked shop without shoppers: allocated a frame", Allocated(host) / 600, 100, "bytes");
+        yield return Line.Count("A stocked shop without shoppers: allocated a frame", Allocated(host) / 600, 8, "bytes");
 
         var clock = Stopwatch.StartNew();
         director.Tills.Auto = true;

@@ -21,6 +21,6 @@ public sealed class NewThings
     {
         var data = shop.State.Data;
         return [.. data.licenses, .. data.decor, .. data.projects, .. shop.Grid.Fixtures.Select(unit => unit.Definition.Id), .. shop.Staff.Members.Select(member => member.role.ToString()),
-            .. shop.Regulars.All.Where(shop.Regulars.Met).Select(regular => regular.Id), .. shop.Home.Flat.Placed.Select(piece => piece.id), .. shop.State.WardrobeData.owned];
+            .. shop.Regulars.All.Where(shop.Regulars.Met).Select(regular => regular.Id), .. shop.Home.Flat.Placed.Select(piece => piece.id), .. shop.Catalog.Furniture.Where(piece => shop.Home.Flat.Spare(piece) > 0).Select(piece => piece.Id), .. shop.State.WardrobeData.owned];
     }
 }

@@ -11,11 +11,16 @@ sealed record Picture(string Name, int Width, int Height, Action<SKCanvas> Paint
     /// Pixels painted beyond the picture's edge, for what must stay sharp there when it is stretched.
     public int Bleed { get; init; }
 
-    public SKImage Draw()
+    /// As it lies on its sheet, which may be smaller than planned; also where its corner is then, in whole pixels.
+    public (SKImage, SKPointI) Draw(int x, int y, float wide, float high)
     {
-        using var surface = SKSurface.Create(new SKImageInfo(Width + 2 * Bleed, Height + 2 * Bleed, SKColorType.Rgba8888, SKAlphaType.Premul));
-        surface.Canvas.Translate(Bleed, Bleed);
+        int left = (int)((x - Bleed) * wide), top = (int)((y - Bleed) * high);
+        int right = (int)MathF.Ceiling((x + Width + Bleed) * wide), foot = (int)MathF.Ceiling((y + Height + Bleed) * high);
+        using var surface = SKSurface.Create(new SKImageInfo(right - left, foot - top, SKColorType.Rgba8888, SKAlphaType.Premul));
+        surface.Canvas.Translate(-left, -top);
+        surface.Canvas.Scale(wide, high);
+        surface.Canvas.Translate(x, y);
         Paint(surface.Canvas);
-        return surface.Snapshot();
+        return (surface.Snapshot(), new(left, top));
     }
 }

@@ -10,7 +10,6 @@ sealed class PictureSheet
 
     readonly Lazy<Dictionary<string, Sprite>> sprites;
     readonly List<(Picture Picture, int X, int Y)> placed = [];
-    Task<SKImage[]>? images;
     Texture? sheet;
 
     public PictureSheet(string name, Func<IEnumerable<Picture>> pictures) => sprites = new(() => Pack(name, pictures()));
@@ -21,7 +20,6 @@ sealed class PictureSheet
     public void PaintAhead()
     {
         _ = sprites.Value;
-        images ??= Task.Run(Paint);
         sheet!.PaintAhead();
     }
 
@@ -37,7 +35,7 @@ sealed class PictureSheet
         }
 
         int height = y + row + Gap;
-        var sheet = this.sheet = Texture.Painted(Width, height, new Drawing(Width, height).Brush(Compose));
+        var sheet = this.sheet = Texture.Fitted(Width, height, new Drawing(Width, height).Brush(Compose));
         sheet.Name = name;
         return placed.ToDictionary(spot => spot.Picture.Name, spot => Cut(sheet, spot.Picture, spot.X, height - spot.Y - spot.Picture.Height));
     }
@@ -47,20 +45,14 @@ sealed class PictureSheet
 
     void Compose(SKCanvas canvas)
     {
-        var ready = images?.GetAwaiter().GetResult() ?? Paint();
-        images = null;
-        for (int i = 0; i < ready.Length; i++)
+        var scale = canvas.TotalMatrix;
+        canvas.ResetMatrix();
+        var ready = new (SKImage Image, SKPointI At)[placed.Count];
+        Parallel.For(0, ready.Length, i => ready[i] = placed[i].Picture.Draw(placed[i].X, placed[i].Y, scale.ScaleX, scale.ScaleY));
+        foreach (var (image, at) in ready)
         {
-            var (picture, x, y) = placed[i];
-            canvas.DrawImage(ready[i], x - picture.Bleed, y - picture.Bleed, SKSamplingOptions.Default);
-            ready[i].Dispose();
+            canvas.DrawImage(image, at.X, at.Y, SKSamplingOptions.Default);
+            image.Dispose();
         }
-    }
-
-    SKImage[] Paint()
-    {
-        var ready = new SKImage[placed.Count];
-        Parallel.For(0, ready.Length, i => ready[i] = placed[i].Picture.Draw());
-        return ready;
     }
 }

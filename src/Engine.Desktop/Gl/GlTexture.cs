@@ -28,14 +28,18 @@ sealed class GlTexture
     {
         Version = texture.Version;
         gl.BindTexture(TextureTarget.Texture2D, Id);
-        using (var made = texture.Make())
+        using var made = texture.Make();
+        if (made != null) for (int level = 0; level < (texture.Smooth ? made.Levels : 1); level++) Send(level, made.Size(level), made.Level(level));
+        else
         {
-            ReadOnlySpan<Color32> all = made != null ? made.All : Premultiplied(texture);
-            gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, all);
+            Send(0, (texture.Width, texture.Height), Premultiplied(texture));
+            if (texture.Smooth) gl.GenerateMipmap(TextureTarget.Texture2D);
         }
-        if (texture.Smooth) gl.GenerateMipmap(TextureTarget.Texture2D);
         Dress(texture, texture.Smooth);
     }
+
+    void Send(int level, (int Width, int Height) size, ReadOnlySpan<Color32> all) =>
+        gl.TexImage2D(TextureTarget.Texture2D, level, InternalFormat.Rgba8, (uint)size.Width, (uint)size.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, all);
 
     static Span<Color32> Premultiplied(Texture texture)
     {
@@ -75,9 +79,14 @@ sealed class GlTexture
             gl.BindFramebuffer(FramebufferTarget.Framebuffer, Frame);
             colors = Buffer(InternalFormat.Rgba8, FramebufferAttachment.ColorAttachment0, width, height, texture.Samples);
         }
-        depth = Buffer(InternalFormat.DepthComponent24, FramebufferAttachment.DepthAttachment, width, height, texture.Samples);
         gl.ClearColor(0, 0, 0, 0);
         gl.Clear(ClearBufferMask.ColorBufferBit);
+    }
+
+    /// For cameras; pictures of pictures need none. Its frame must be bound.
+    internal void Deepen(RenderTexture texture)
+    {
+        if (depth == 0) depth = Buffer(InternalFormat.DepthComponent24, FramebufferAttachment.DepthAttachment, (uint)texture.Width, (uint)texture.Height, texture.Samples);
     }
 
     uint Buffer(InternalFormat format, FramebufferAttachment place, uint width, uint height, int samples)

@@ -21,12 +21,17 @@ public static class Screen
     public static int Samples { get; set; } = 4;
     public static FrameTiming? Timing { get; internal set; }
 
+    /// Pixels for each one that a sheet of pictures was drawn for, in steps.
+    internal static float Fineness => Height > 810 ? 1 : Height > 540 ? 0.75f : 0.5f;
+
     internal static void Resize(int width, int height, float dpi = 0, Area? safe = null)
     {
+        float before = Fineness;
         Width = Math.Max(1, width);
         Height = Math.Max(1, height);
         Dpi = dpi;
         Safe = safe ?? new(0, 0, Width, Height);
+        if (Fineness > before) Texture.Refit();
     }
 
     internal static void Reset()

@@ -32,15 +32,15 @@ public class Drawing
 
     internal PixelBlock Paint(int columns, int rows)
     {
-        var block = new PixelBlock(columns * rows);
-        block.All.Clear();
+        var block = new PixelBlock(columns, rows);
+        block.Level(0).Clear();
         var info = new SKImageInfo(columns, rows, SKColorType.Rgba8888, SKAlphaType.Premul);
         using (var surface = SKSurface.Create(info, block.Address, info.RowBytes))
         {
             surface.Canvas.Scale(columns / width, rows / height);
             foreach (var shape in shapes) shape.Paint(surface.Canvas);
         }
-        ImageCodec.Flip(block.All, columns);
+        ImageCodec.Flip(block.Level(0), columns);
         return block;
     }
 

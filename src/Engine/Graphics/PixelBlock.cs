@@ -4,13 +4,55 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// Premultiplied pixels on their way to the device, in memory that is given back at once.
-sealed unsafe class PixelBlock(int count) : IDisposable
+/// Premultiplied pixels on their way to the device, in memory that is given back at once. Smaller and smaller copies follow the picture.
+sealed unsafe class PixelBlock : IDisposable
 {
-    Color32* first = (Color32*)NativeMemory.Alloc((nuint)count, (nuint)sizeof(Color32));
+    readonly int width, height;
+    Color32* first;
 
-    internal Span<Color32> All => new(first, count);
+    internal PixelBlock(int width, int height)
+    {
+        (this.width, this.height) = (width, height);
+        var count = 0;
+        do count += Size(Levels).Width * Size(Levels).Height;
+        while (Size(Levels++) != (1, 1));
+        first = (Color32*)NativeMemory.Alloc((nuint)count, (nuint)sizeof(Color32));
+    }
+
+    internal int Levels { get; }
     internal nint Address => (nint)first;
+
+    internal (int Width, int Height) Size(int level) => (Math.Max(1, width >> level), Math.Max(1, height >> level));
+
+    internal Span<Color32> Level(int level)
+    {
+        var at = first;
+        for (int i = 0; i < level; i++) at += Size(i).Width * Size(i).Height;
+        return new(at, Size(level).Width * Size(level).Height);
+    }
+
+    /// Each level from the one above. Drivers do it too, but those without a GPU hold up a frame for it.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    internal PixelBlock Shrink()
+    {
+        const uint pairs = 0x00FF00FF, half = 0x00020002;
+        for (int level = 1; level < Levels; level++)
+        {
+            var from = MemoryMarshal.Cast<Color32, uint>(Level(level - 1));
+            var to = MemoryMarshal.Cast<Color32, uint>(Level(level));
+            var (wide, high) = Size(level - 1);
+            int columns = Size(level).Width, right = wide > 1 ? 1 : 0, up = high > 1 ? wide : 0;
+            for (int i = 0; i < to.Length; i++)
+            {
+                int at = i / columns * 2 * up + i % columns * 2 * right;
+                uint a = from[at], b = from[at + right], c = from[at + up], d = from[at + up + right];
+                uint even = ((a & pairs) + (b & pairs) + (c & pairs) + (d & pairs) + half) >> 2 & pairs;
+                uint odd = ((a >> 8 & pairs) + (b >> 8 & pairs) + (c >> 8 & pairs) + (d >> 8 & pairs) + half) >> 2 & pairs;
+                to[i] = even | odd << 8;
+            }
+        }
+        return this;
+    }
 
     /// Of plain pixels.
     internal static byte[] Pack(Color32[] pixels)
@@ -22,11 +64,11 @@ sealed unsafe class PixelBlock(int count) : IDisposable
         return packed.ToArray();
     }
 
-    internal static PixelBlock Unpack(byte[] packed, int count)
+    internal static PixelBlock Unpack(byte[] packed, int width, int height)
     {
-        var block = new PixelBlock(count);
+        var block = new PixelBlock(width, height);
         using var zip = new ZLibStream(new MemoryStream(packed), CompressionMode.Decompress);
-        zip.ReadExactly(MemoryMarshal.AsBytes(block.All));
+        zip.ReadExactly(MemoryMarshal.AsBytes(block.Level(0)));
         return block;
     }
 

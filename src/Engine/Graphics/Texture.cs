@@ -4,11 +4,14 @@ namespace Engine;
 public class Texture : Thing
 {
     static readonly List<Texture> expected = [];         // painted ahead, and not with the device yet
+    static readonly List<Texture> fitted = [];           // to the window
 
     Color32[]? pixels;                                   // or, to be made whenever somebody wants them:
     Drawing? picture;
     Task<PixelBlock>? ahead;
     byte[]? packed;
+    bool fits;
+    float paintedAt;                                     // the scale
 
     public Texture(int width, int height, Color32[]? pixels = null)
     {
@@ -39,21 +42,35 @@ public class Texture : Thing
             if (pixels != null) return pixels;
             using var made = Make();
             if (made == null) return null;
-            var all = made.All.ToArray();
+            var all = made.Level(0).ToArray();
             for (int i = 0; i < all.Length; i++) all[i] = all[i].Unmultiplied();
             return all;
         }
     }
 
+    /// The pixel at a place from 0 to 1; white where there are none.
+    public Color At(Vector2 place)
+    {
+        if (Pixels is not { } all) return new(1, 1, 1);
+        int x = Math.Clamp((int)(place.X * Width), 0, Width - 1), y = Math.Clamp((int)(place.Y * Height), 0, Height - 1);
+        return all[y * Width + x];
+    }
+
     /// What was painted or packed as the device wants it, premultiplied; null for all others. Nobody else keeps a copy.
     internal PixelBlock? Make()
     {
-        if (packed != null) return PixelBlock.Unpack(packed, Width * Height);
+        if (packed != null) return PixelBlock.Unpack(packed, Width, Height).Shrink();
         if (picture == null) return null;
 
-        var painted = ahead?.GetAwaiter().GetResult() ?? picture.Paint(Width, Height);
+        var painted = ahead?.GetAwaiter().GetResult() ?? Paint(picture);
         ahead = null;
         return painted;
+    }
+
+    PixelBlock Paint(Drawing picture)
+    {
+        float scale = paintedAt = fits ? Screen.Fineness : 1;
+        return picture.Paint(Maths.Round(Width * scale), Maths.Round(Height * scale)).Shrink();
     }
 
     public void Set(Color32[] pixels)
@@ -80,11 +97,36 @@ public class Texture : Thing
     /// Painted when it is first drawn, so a run without a device paints nothing.
     public static Texture Painted(int width, int height, Drawing picture) => new(width, height) { picture = picture };
 
+    /// For large sheets: painted no finer than the window shows them, and anew when the window has grown.
+    public static Texture Fitted(int width, int height, Drawing picture)
+    {
+        var texture = Painted(width, height, picture);
+        texture.fits = true;
+        fitted.Add(texture);
+        return texture;
+    }
+
+    /// The window shows more than before.
+    internal static void Refit()
+    {
+        foreach (var texture in fitted)
+        {
+            if (texture.OnDevice == null || texture.ahead != null || texture.picture is not { } drawing || texture.paintedAt >= Screen.Fineness) continue;
+            if (Host.Now.Repeats)
+            {
+                texture.Version++;
+                continue;
+            }
+            texture.ahead = Task.Run(() => texture.Paint(drawing));
+            expected.Add(texture);
+        }
+    }
+
     /// A worker paints it now and the device takes it as soon as it is ready, so that the first who shows it need not wait.
     public void PaintAhead()
     {
         if (picture is not { } drawing || ahead != null || OnDevice != null || !Screen.Live) return;
-        ahead = Task.Run(() => drawing.Paint(Width, Height));
+        ahead = Task.Run(() => Paint(drawing));
         expected.Add(this);
     }
 
@@ -96,6 +138,7 @@ public class Texture : Thing
             var texture = expected[i];
             if (texture.ahead is { IsCompleted: false }) continue;
             expected.RemoveAt(i);
+            if (texture.ahead != null && texture.OnDevice != null) texture.Version++;         // it has outgrown what the device has
             if (texture.Alive) device.Take(texture);
             return;
         }
@@ -106,5 +149,9 @@ public class Texture : Thing
 
     public Task<byte[]?> Jpeg(int quality) => ImageCodec.Jpeg(this, quality);
 
-    internal override void Released() => Painter.Now?.Forget(this);
+    internal override void Released()
+    {
+        Painter.Now?.Forget(this);
+        if (fits) fitted.Remove(this);
+    }
 }

@@ -18,6 +18,9 @@ public class SceneLoad
     public bool Done { get; private set; }
     public bool Hold { get; set; }
 
+    /// Built, and held.
+    internal bool Waits => Hold && begun && building.Count == 0;
+
     /// One slice; true when the scene is awake.
     internal bool Advance()
     {

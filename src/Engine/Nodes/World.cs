@@ -5,6 +5,8 @@ public static class World
 {
     internal static readonly List<Scene> Scenes = [];
     static readonly Dictionary<string, Func<Scene, IEnumerator>> plans = [];
+    const double LoadingShare = 40;                                       // milliseconds of a frame: a loading bar needn't run smoothly
+
     static readonly List<SceneLoad> loads = [];
     static Scene? scene, kept, shelf;
 
@@ -72,8 +74,15 @@ public static class World
 
     internal static void Build()
     {
+        bool hurry = loads.Count > 0 && !Host.Now.Repeats;
+        var until = hurry ? Time.Ms + LoadingShare : 0;
         for (var i = 0; i < loads.Count; i++)
-            if (loads[i].Advance()) loads.RemoveAt(i--);
+        {
+            var load = loads[i];
+            while (!load.Advance())
+                if (!hurry || load.Waits || Time.Ms > until) break;
+            if (load.Done || load.Scene.Dead) loads.RemoveAt(i--);
+        }
     }
 
     internal static void LeaveOnly(Scene scene)

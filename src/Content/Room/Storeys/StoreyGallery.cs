@@ -2,13 +2,15 @@ using static System.MathF;
 
 namespace Pennyway.Content;
 
-/// What hangs on an upper storey's far wall: children's drawings, tiles, or posters of what the café serves.
+/// What hangs on an upper storey's two side walls: children's drawings and kites, tiles, leaves, or posters of what the café serves.
 static class StoreyGallery
 {
     const float Out = -0.05f;                                             // the face of a picture, from the wall
     const float Longer = 1.35f;                                           // along the wall, which is always seen askance
 
-    /// In the wall's own measures: x from the corner towards the viewer, y up.
+    const float LeftFrom = -4.7f;                                         // where the left wall's pictures begin, nearest to the viewer
+
+    /// In the wall's own measures: x to the right, y up.
     public static void Hang(Layers to, int floor, float end)
     {
         var g = to.Solid;
@@ -16,6 +18,10 @@ static class StoreyGallery
         if (floor == 1) Drawings(g);
         else if (floor == Cafe.Floor) Posters(g);
         else Tiles(g);
+        g.At = Matrix4x4.CreateScale(Longer, 1, 1) * Matrix4x4.CreateRotationY(-PI / 2) * Matrix4x4.CreateTranslation(StoreyRoom.Left, 0, LeftFrom);
+        if (floor == 1) Kites(g);
+        else if (floor == Cafe.Floor) Tiles(g);
+        else Leaves(g);
         g.At = Matrix4x4.Identity;
         CafeCorner.Plant(to, new(end - 0.32f, 0, -0.36f));
     }
@@ -48,6 +54,26 @@ static class StoreyGallery
         // how tall are you?
         Bar(g, 0.44f, 1.62f, 0.16f, 1.2f, "FFD65C", -0.02f);
         for (var i = 0; i < 9; i++) Bar(g, i % 2 == 0 ? 0.41f : 0.39f, 1.1f + 0.13f * i, i % 2 == 0 ? 0.1f : 0.06f, 0.016f, "8A5A3C");
+    }
+
+    static void Kites(Geo g)
+    {
+        foreach (var (x, y, first, second) in ((float, float, string, string)[])[(1, 1.75f, "F0637A", "FFD65C"), (1.85f, 2.05f, "7CC4EE", "FFF7EC"), (2.65f, 1.7f, "8ED8B4", "B39AE6")])
+        {
+            Corner(g, x, y, 0.26f, 0.3f, first);
+            Corner(g, x, y, 0.26f, -0.44f, second);
+            for (var i = 0; i < 4; i++) Spot(g, x + (i % 2 == 0 ? 0.04f : -0.03f), y - 0.5f - 0.09f * i, 0.028f, i % 2 == 0 ? first : second);
+        }
+    }
+
+    static void Leaves(Geo g)
+    {
+        foreach (var (x, y, frame, leaf) in ((float, float, string, string)[])[(1.05f, 1.75f, "D1A375", "5FA35B"), (1.85f, 1.9f, "5F86C4", "3F9C9A"), (2.65f, 1.75f, "D1A375", "7DBB6C")])
+        {
+            Frame(g, x, y, 0.62f, 0.84f, frame, "FFFAF0");
+            Bar(g, x, y, 0.014f, 0.6f, "8A6B45");
+            for (var i = 0; i < 7; i++) Oval(g, x + (i == 6 ? 0 : i % 2 == 0 ? 0.1f : -0.1f), y - 0.2f + 0.09f * i, i == 6 ? 0.04f : 0.085f, i == 6 ? 0.08f : 0.036f, leaf);
+        }
     }
 
     static void Tiles(Geo g)
@@ -93,14 +119,37 @@ static class StoreyGallery
     static void Frame(Geo g, float x, float y, float wide, float high, string frame, string paper)
     {
         g.Color(frame).Box(x, y, Out / 2, wide, high, -Out - 0.008f, 0.012f);
-        g.Color(paper).Box(x, y, Out + 0.004f, wide - 0.09f, high - 0.09f, 0.006f);
+        Bar(g, x, y, wide, high, frame, Out + 0.003f);
+        Bar(g, x, y, wide - 0.09f, high - 0.09f, paper, Out + 0.001f);
     }
 
-    static void Bar(Geo g, float x, float y, float wide, float high, string colour, float z = Out) => g.Color(colour).Box(x, y, z - 0.002f, wide, high, 0.006f);
+    static void Bar(Geo g, float x, float y, float wide, float high, string colour, float z = Out - 0.003f)
+    {
+        float a = x - wide / 2, b = x + wide / 2, low = y - high / 2, top = y + high / 2;
+        Flat(g, colour, [new(a, low, z), new(a, top, z), new(b, top, z), new(b, low, z)]);
+    }
 
     /// `above`: on top of another.
-    static void Spot(Geo g, float x, float y, float half, string colour, int above = 0) => g.Color(colour).Ball(new(x, y, Out - 0.004f - 0.008f * above), new(half, half, 0.008f), 1);
+    static void Spot(Geo g, float x, float y, float half, string colour, int above = 0) => Oval(g, x, y, half, half, colour, above);
 
-    static void Corner(Geo g, float x, float y, float half, float high, string colour) =>
-        g.Color(colour).Poly(-Vector3.UnitZ, [new(x - half, y, Out - 0.007f), new(x, y + high, Out - 0.007f), new(x + half, y, Out - 0.007f)]);
+    static void Oval(Geo g, float x, float y, float wide, float high, string colour, int above = 0)
+    {
+        Span<Vector3> rim = stackalloc Vector3[14];
+        for (var i = 0; i < rim.Length; i++)
+        {
+            var (sin, cos) = SinCos(i * 2 * PI / rim.Length);
+            rim[i] = new(x + wide * cos, y + high * sin, Out - 0.006f - 0.003f * above);
+        }
+        Flat(g, colour, rim);
+    }
+
+    static void Corner(Geo g, float x, float y, float half, float high, string colour) => Flat(g, colour, [new(x - half, y, Out - 0.004f), new(x, y + high, Out - 0.004f), new(x + half, y, Out - 0.004f)]);
+
+    /// Lit as the wall behind it.
+    static void Flat(Geo g, string colour, Span<Vector3> points)
+    {
+        Span<Vector3> light = stackalloc Vector3[points.Length];
+        light.Fill(g.At.M13 < 0 ? -Vector3.UnitZ : Vector3.Normalize(new(-1, 0, -0.3f)));
+        g.Color(colour).Poly(-Vector3.UnitZ, points, light);
+    }
 }

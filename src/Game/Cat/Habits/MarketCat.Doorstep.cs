@@ -13,6 +13,16 @@ partial class MarketCat
         Rig!.Snap(CatPose.Sit);
     }
 
+    /// A finger on her before the shop: she has something to say.
+    public void GreetAt(Vector2 point)
+    {
+        if (!outside || !Rig.Alive || !sounds.Alive || !IsUnder(point)) return;
+        if (mood != Doing.Sit) Set(Doing.Sit, 8);
+        Rig.Happy = true;
+        WorldFx.Paws(OverHead, 1);
+        SayHello();
+    }
+
     public void ComeIn()
     {
         if (!outside) return;
@@ -20,10 +30,10 @@ partial class MarketCat
         GoHomeNow();
     }
 
-    /// Beside somebody's work. False: she is out for a walk.
+    /// Beside somebody's work, wherever she was. False: a hand is on her.
     public bool Attend(Vector3 at, Quaternion facing)
     {
-        if (away || stroking || outside || !Rig.Alive) return false;
+        if (stroking || outside || !Rig.Alive) return false;
         SitOutside(at, facing);
         Set(Doing.Sit, Held);
         return true;

@@ -6,7 +6,7 @@ public readonly record struct QuickTillPlace(float X, bool Left);
 /// Finds room for the quick till and its line between the counters, and keeps that room free.
 sealed class QuickTillLane(StoreGrid grid, float payerX)
 {
-    public const float BodyLeft = -1, BodyRight = 0.42f;                  // the cabinet, from its place
+    const float BodyLeft = -1, BodyRight = 0.42f;                         // the cabinet, from its place
     public const int Line = 4;                                            // shoppers
     public const float LineStep = 0.65f;
 
@@ -31,10 +31,11 @@ sealed class QuickTillLane(StoreGrid grid, float payerX)
         return Free(place, grid.RoomCells);
     }
 
-    /// The free place nearest to an x; null when the lane is full.
+    /// The free place nearest to an x, best of all right there with the line turned; null when the lane is full.
     public QuickTillPlace? Nearest(float x)
     {
         FindBlocked(null);
+        if (FreeAt(x) is { } here) return here;
         QuickTillPlace? best = null;
         for (var at = First; at < grid.RoomEnd; at += Step)
             if ((best == null || MathF.Abs(at - x) < MathF.Abs(best.Value.X - x)) && FreeAt(at) is { } place) best = place;

@@ -44,19 +44,20 @@ partial class MarketDirector
         Clock.Show();
     }
 
-    /// Opens in the morning, closes early when tapped twice, ends the evening.
+    /// Opens in the morning, closes early when tapped twice, ends the evening. On the first day it opens an empty shop only when tapped twice.
     public void DayButton()
     {
-        if (Prepping) OpenShop();
-        else if (AfterHours) FinishDay();
+        if (AfterHours) FinishDay();
+        else if (Prepping && !(Guided && Guide.ShelfUnits == 0)) OpenShop();
         else if (Closing) return;
-        else if (Time.Real < closeArmedUntil) CloseShop();
-        else
+        else if (Time.Real >= closeArmedUntil)
         {
             closeArmedUntil = Time.Real + CloseWindow;
-            Hud.Toast(Tr.Get("Erken kapatmak için bir daha dokun"));
+            Hud.Toast(Tr.Get(Prepping ? "Raflar boş: müşteriler alacak bir şey bulamaz" : "Erken kapatmak için bir daha dokun"));
             Sounds.Click();
         }
+        else if (Prepping) OpenShop();
+        else CloseShop();
     }
 
     public void CloseShop()

@@ -66,7 +66,7 @@ sealed class NamingCard(ShopNaming naming) : HudPart(naming.Shop)
                 Shop.Sounds.Click();
                 field.Text = name;
             });
-            UIBuild.Anchor(chip.Rect, new(0, 1), new(i % SuggestionsInRow * 375, -(i / SuggestionsInRow) * 100), new(350, 86));
+            UIBuild.Anchor(chip.Rect, new(0, 1), new(i % SuggestionsInRow * 375 + 175, -(i / SuggestionsInRow) * 100 - 43), new(350, 86)).Pivot = new(0.5f);
             Grow(chip.Node, 0.25f, 0.05f * i);
             i++;
         }

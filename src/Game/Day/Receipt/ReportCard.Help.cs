@@ -36,7 +36,7 @@ partial class ReportCard
     void StockNote(RectNode dim)
     {
         if (NoteCard(dim, new(960, 540), CloseNote) is not { } card) return;
-        NoteTitle(card, StockTitle(70), 44, new(0, -22), new(880, 64));
+        NoteTitle(card, StockTitle, 44, new(0, -22), new(880, 64));
         var text = UIBuild.Text("Text", card, Tr.Get(
             "Aldığın ama henüz satmadığın mal kayıp değil: rafta ve depoda duruyor. Bu satır o malın toptancı fiyatıyla değerinin bugün ne kadar değiştiğini gösterir. Artı: stok büyüdü. Eksi: eski stoktan sattın."), 32, Palette.Ink, Align.TopLeft);
         (text.Wrap, text.AutoSize, text.MinSize, text.MaxSize) = (Wrap.Normal, true, 22, 32);

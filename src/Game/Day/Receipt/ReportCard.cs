@@ -8,13 +8,12 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
     const int BestSellers = 3;
 
     RectNode? sheet;
-    DayReport? shown;
 
     public bool Up => sheet.Alive && sheet == Hud.OpenCard;
 
     public void Show(DayReport report, Action closed)
     {
-        (sheet, shown) = (Hud.OpenDim(), report);
+        sheet = Hud.OpenDim();
         var slip = new Receipt(sheet);
         slip.Row(Capitals(Shop.Naming.Name), null, 56, 72, Palette.Coral, bold: true);
         slip.Row(Tr.F("Gün {0}  ·  Kasa fişi", report.Day), null, 28, 44, Faded);
@@ -93,7 +92,7 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         if ((bought ?? baked ?? (report.Wages > 0 ? paid : null)) is { } first) SpendHelp(first, report);
 
         int change = report.StockEnd - report.StockStart;
-        if (change != 0) StockHelp(slip.Row(StockTitle(75), Money.Signed(change), 30, 44, change > 0 ? MoneyIn : StampRed).Row);
+        if (change != 0) StockHelp(slip.Row(Tr.Get("Stok değişimi"), Money.Signed(change), 30, 44, change > 0 ? MoneyIn : StampRed).Row);
 
         void In(string name, int cents)
         {
@@ -103,7 +102,7 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         RectNode? Out(string name, int cents) => cents > 0 ? slip.Row(name, Money.Signed(-cents), 30, 44, StampRed).Row : null;
     }
 
-    static string StockTitle(int percent) => $"{Tr.Get("Stok değişimi")}  <size={Number(percent)}%><color=#9A8890>{Tr.Get("raf + depo")}</color></size>";
+    static string StockTitle => $"{Tr.Get("Stok değişimi")}  <size=70%><color=#9A8890>{Tr.Get("raf + depo")}</color></size>";
 
     /// The served number, beside the record it beat or still has to beat.
     string ServedOnSlip(DayReport report)

@@ -8,6 +8,7 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
     const float PopSeconds = 0.3f, LeaveSeconds = 0.14f, Bob = 8, Edge = 20;
     const float Width = 520, Rim = 6, Inset = 18;
     const float LookEvery = 0.5f, Patience = 4, SlideSeconds = 0.12f;     // between two looks for faces, of waiting for them, to slide
+    const float Squeeze = 40;                                             // canvas units that it may come closer at the screen's top
     const float Foot = 30, Floor = 190;                                   // room for the tail; above the controls
     const float FaceHeight = 1, FaceHalf = 0.27f, FaceIndoors = -0.2f;    // metres
 
@@ -69,6 +70,7 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
         var (area, size) = (Hud.Root.Area, bubble!.Area);
         float half = size.Width / 2, x = local.X - area.X, foot = local.Y - area.Y;
         float high = MathF.Min(foot + above, area.Height - size.Height - Edge), low = foot - above - Foot - size.Height;
+        bool atTop = foot + above > area.Height - size.Height - Edge + Squeeze;                  // over it the bubble would cover it
         if (Time.Real >= lookAt)
         {
             bool fresh = lookAt == 0;
@@ -90,14 +92,14 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
         {
             foreach (var (share, below) in places)
             {
-                if (below && low < Floor || OnFace(Box(share, below))) continue;
+                if ((below ? low < Floor : atTop) || OnFace(Box(share, below))) continue;
                 asideTo = share;
                 Hang(below);
                 Hold(false);
                 return;
             }
             asideTo = 0;
-            Hang(false);
+            Hang(atTop);
             Hold(Time.Real < waitsUntil);
         }
     }

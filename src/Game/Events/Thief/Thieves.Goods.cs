@@ -9,7 +9,7 @@ partial class Thieves
     internal Section? NextShelf(Thief who, Section? last)
     {
         var (x, door) = (who.Node.Position.X, Customers.Layout.Door.X);
-        return Shelves(0).SelectMany(unit => unit.Sections).Where(section => section is { Product: not null, IsEmpty: false, BeingStocked: false }).MaxBy(section =>
+        return Shelves(0).SelectMany(unit => unit.Sections).Where(section => section is { Product: not null, IsEmpty: false, BeingStocked: false } && !CafeBar.IsBaked(section.Product)).MaxBy(section =>
         {
             var at = section.Node.Position.X;
             return 3 * Dice.Free.Value() + 0.15f * Math.Min(section.Count, 10) - 0.12f * MathF.Abs(at - x) - 0.5f * MathF.Max(0, MathF.Abs(at - door) - FarFromDoor)
@@ -37,11 +37,16 @@ partial class Thieves
     {
         Line(product, -1);
         var shelf = from is { Alive: true, HasRoom: true } && from.Product == product ? from : WithRoom(product, item?.Position.X ?? 0);
-        if (shelf == null || item == null)
+        if (item == null)
         {
             if (shelf == null) State.Add(product, 1);
             else shelf.Restore(product, shelf.Count + 1);
-            item?.ScaleTo(0.01f, 0.25f).Ease(Ease.InBack).OnDone(item.Destroy);
+            return;
+        }
+        if (shelf == null)
+        {
+            if (StoreroomTakes(product)) IntoStoreroom(product, item);
+            else PayFor(product, item);
             return;
         }
         WorldFx.Twinkle(item.Position, new(1, 0.85f, 0.4f), 3, 0.8f);
@@ -50,6 +55,32 @@ partial class Thieves
             shelf.PopCount();
             Sounds.Sparkle();
         }, 0.55f, lost: () => State.Add(product, 1));
+    }
+
+    bool StoreroomTakes(ProductDefinition product) => Shop.Storeroom.Used < Shop.Storeroom.Capacity || State.Pile.Exists(box => box.product == product.Id && box.units < Math.Max(1, product.BoxSize));
+
+    /// It hops over to its cartons.
+    void IntoStoreroom(ProductDefinition product, Node item)
+    {
+        State.Add(product, 1);
+        var pile = Shop.Storeroom.PileOf(product)?.Node.Position ?? item.Position;
+        item.ScaleTo(0.4f, 0.6f).Ease(Ease.InCubic);
+        item.JumpTo(Vector3.Transform(pile + new Vector3(0, 0.6f, 0), item.Parent!.ToLocal), 0.8f, 1, 0.6f).With(item).OnDone(() =>
+        {
+            Sounds.Pickup();
+            item.Destroy();
+        });
+    }
+
+    /// No room anywhere: as good as sold.
+    void PayFor(ProductDefinition product, Node item)
+    {
+        var cents = Shop.Prices.Price(product);
+        Lost++;                                                           // out of the shop, though paid for
+        Shop.Earn(cents, "thief", item.Position);
+        WorldFx.Float("+" + Money.Format(cents), item.Position + new Vector3(0, 0.3f, 0), WorldFx.Gold, Catalog.Font, 0.8f);
+        WorldFx.CoinPop(item.Position + new Vector3(0, 0.05f, 0));
+        item.ScaleTo(0.01f, 0.25f).Ease(Ease.InBack).OnDone(item.Destroy);
     }
 
     Section? WithRoom(ProductDefinition product, float x) =>

@@ -17,7 +17,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
     public Thief? Current => thief is { Alive: true, Here: true } ? thief : null;
     public bool Here => Current != null;
 
-    /// Goods that were carried off since the game started.
+    /// Goods that the shop lost to him since the game started, the few that it was paid for among them.
     public int Lost { get; private set; }
 
     /// He waits for whatever keeps the player from chasing him.
@@ -95,8 +95,13 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
         Shop.Later(0.7f, () => { if (Here && Spotter(who) is { } spotter) Customers.Say(spotter, Tr.Get("Hırsız var!"), 1.6f); });
     }
 
-    /// The nearest of the staff on the floor.
-    Worker? Spotter(Thief who) => Shop.Staffing.Crew?.Workers.Where(worker => worker.Alive && worker.Node.Active && ShopFloors.At(worker.Node.Position.Y) == 0 && Away(worker, who) < SpotterWithin).MinBy(worker => Away(worker, who));
+    /// The nearest of the staff on the floor, unless a guard on duty has an eye on him anyway.
+    Worker? Spotter(Thief who)
+    {
+        var crew = Shop.Staffing.Crew?.Workers;
+        if (crew == null || crew.Exists(one => one.Doing is Worker.Activity.OnWatch or Worker.Activity.OnPatrol or Worker.Activity.WatchingThief)) return null;
+        return crew.Where(worker => worker.Alive && worker.Node.Active && ShopFloors.At(worker.Node.Position.Y) == 0 && Away(worker, who) < SpotterWithin).MinBy(worker => Away(worker, who));
+    }
 
     static float Away(Worker worker, Thief who) => Crowd.Flat(worker.Node.Position - who.Node.Position).Length();
 

@@ -81,7 +81,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
 
     void OpenDays(RectNode spot)
     {
-        Lines(spot, Tr.F("{0} gündür açık", mail.OpenDays), "");
+        Lines(spot, Tr.F("{0} gün oynadın", mail.OpenDays), "");
         if (mail.NextMilestone < 0)
         {
             Lines(spot, "", Tr.Get("Mahallenin en eski dükkanı!"));

@@ -146,6 +146,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
             Regulars.MarkRead(regular);
             LetterRead?.Invoke(regular);
             Shop.Earn(gift, "letter");
+            if (gift > 0 && WorldFx.InView(Shop.View, 0.5f, 0.62f, 2.6f, 2.8f, out var at, out var size)) WorldFx.StampPop(at, Catalog.Icon("gift", "star"), size);
             Refresh();
             after?.Invoke();
         });

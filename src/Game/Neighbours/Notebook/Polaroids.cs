@@ -6,7 +6,7 @@ namespace Pennyway;
 sealed class Polaroids(MarketDirector shop) : HudPart(shop)
 {
     const float FreshWide = 400, CloseWide = 760;                         // canvas units
-    const float High = 60, UnderCoach = -75;                              // over the screen's middle; while the cat speaks
+    const float Low = -70;                                                // from the screen's middle: below the day's note and the cat's words
     const float Stays = 3.4f, Forgotten = 1;                              // seconds
 
     static readonly Color shadow = new(0.2f, 0.12f, 0.16f, 0.22f);
@@ -54,7 +54,7 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
         fresh.IfAlive?.Destroy();
         var card = fresh = Polaroid(Hud.Board, photo, caption, day, FreshWide);
         card.Add(new WhenGone { Gone = photo.Destroy });
-        (card.AnchorMin, card.AnchorMax, card.Pivot, card.Anchored) = (new(1, 0.5f), new(1, 0.5f), Middle, new(-250, Hud.Coaching ? UnderCoach : High));
+        (card.AnchorMin, card.AnchorMax, card.Pivot, card.Anchored) = (new(1, 0.5f), new(1, 0.5f), Middle, new(-250, Low));
         (card.Scale, card.LocalRotation) = (Vector3.Zero, Maths.Euler(0, 0, -5));
         card.ScaleTo(1, 0.45f).Ease(Ease.OutBack).Real().With(card);
         card.TurnTo(Maths.Euler(0, 0, 4), 0.6f).Ease(Ease.OutCubic).Real().With(card);

@@ -57,6 +57,7 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
         var parts = (note.who ?? "").Split(':', 2);
         var name = parts.Length > 1 ? parts[1] : parts[0];
         if (parts[0] == "regular" && Shop.Regulars.All.FirstOrDefault(regular => regular.Id == name) is { } known) return (known.Name, known.Portrait);
+        if (parts[0] == "vip") return ($"{PeopleNames.Shown(name)} · {Tr.Get("VIP müşteri")}", Catalog.Icon("crown", "star"));
         return Enum.TryParse<ArchetypeKind>(parts[0], out var kind) && Archetype.All.FirstOrDefault(one => one.Kind == kind) is { } sort ? ($"{PeopleNames.Shown(name)} · {sort.Name}", null) : (PeopleNames.Shown(name), null);
     }
 }

@@ -6,7 +6,7 @@ namespace Pennyway;
 /// "Yorumlar": the day's stars, what was liked and what was missed, and the latest words.
 sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
 {
-    const int Reasons = 3, Notes = 4;
+    const int Reasons = 3, Notes = 4, MoreNotes = 6;
 
     static readonly Color good = Color.Hex("E6F6EC"), bad = Color.Hex("FDE9E1"), hint = Color.Hex("FFF1C9");
 
@@ -21,20 +21,22 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
             return;
         }
         var average = (book.stars / (float)book.count).ToString("0.0", CultureInfo.InvariantCulture);
-        Say(face, average, BigText, 44, 138, 130, 84).Bold = true;
-        Stars(face, Maths.Round(book.stars / (float)book.count), 214, 180, 62);
+        Say(face, Shop.Sales.Rating.ToString("0.0", CultureInfo.InvariantCulture), BigText, 44, 138, 130, 84).Bold = true;
+        Stars(face, Maths.Round(Shop.Sales.Rating), 214, 180, 62);
         var today = Shop.State.Day;
         Say(face, book.day == today ? Tr.F("Bugün {0} yorum · ortalama {1}", book.count, average) : book.day == today - 1 ? Tr.F("Dün {0} yorum · ortalama {1}", book.count, average)
             : Tr.F("{0}. gün: {1} yorum · ortalama {2}", book.day, book.count, average), SmallText, 600, 152, 584, 56, SoftInk, Align.Right);
 
         Column(face, book.good, ReviewReasons.Pluses, "Güçlü yanlar", 36, Palette.Mint, good);
         Column(face, book.bad, ReviewReasons.Minuses, "Zayıf yanlar", 624, Palette.Coral, bad);
-        var latest = book.recent.Where(note => ReviewReasons.Known(note.reason)).Reverse().Take(Notes).ToArray();
-        for (var i = 0; i < latest.Length; i++) Note(face, latest[i], i);
-
         var worst = ReviewReasons.Minuses.MaxBy(reason => ReviewReasons.Tally(book.bad, reason));
         var times = ReviewReasons.Tally(book.bad, worst);
-        if (times < ReviewReasons.AdviceAt || ReviewReasons.Icon(Catalog, worst, null) is not { } picture) return;
+        var advises = times >= ReviewReasons.AdviceAt;
+        var latest = book.recent.Where(static note => ReviewReasons.Known(note.reason)).Reverse().ToArray();
+        var varied = latest.DistinctBy(static note => (note.reason, note.product)).Union(latest).Take(advises ? Notes : MoreNotes).ToArray();
+        for (var i = 0; i < varied.Length; i++) Note(face, varied[i], i);
+
+        if (!advises || ReviewReasons.Icon(Catalog, worst, null) is not { } picture) return;
         var strip = Tile(face, "Advice", 36, 806, 1156, 112, hint);
         Picture(strip, picture, 72, 52, 78);
         var help = Help(worst);

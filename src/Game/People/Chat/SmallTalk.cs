@@ -9,11 +9,15 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
 
     static readonly string[][] seasons = [ChatLines.Spring, ChatLines.Summer, ChatLines.Autumn, ChatLines.Winter];
 
-    readonly HashSet<Customer> thanked = [];
+    readonly HashSet<Customer> thanked = [], wished = [];
     readonly List<string> recent = [];
     float rewardedAt = -100;
 
-    public override void Morning() => thanked.Clear();
+    public override void Morning()
+    {
+        thanked.Clear();
+        wished.Clear();
+    }
 
     /// True: somebody before that distance answered.
     public bool Begin(Ray ray, float before, bool atTill)
@@ -84,6 +88,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
         if (Shop.Prepping) return Pick(ChatLines.Waiting);
         if (Shop.Tills.All.Any(till => till.Line.Has(shopper)) && Chance(0.6f)) return Pick(ChatLines.Queue);
         if (Shop.Lamps.Gloom > 0.4f && Chance(0.6f)) return Pick(ChatLines.Dark);
+        if (shopper.Wants.FirstOrDefault(product => Customers.Unlocked?.Invoke(product) == false) is { } closed && Chance(0.7f)) return Tr.F("{0} var mı?", closed.DisplayName);
         if (shopper.Wants.FirstOrDefault(SoldOut) is { } gone && Chance(0.75f)) return Tr.F(Chance(0.5f) ? "{0} bitmiş galiba." : "{0} rafı boşalmış.", gone.DisplayName);
         if (shopper.Regular is { } regular && Chance(0.6f)) return regular.Chats.Count > 0 && Chance(0.65f) ? regular.Chats[Dice.Free.Range(0, regular.Chats.Count)] : Pick(ChatLines.Regular);
 
@@ -100,8 +105,8 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
     /// What the shop may soon sell.
     string Wish(Customer shopper)
     {
-        if (Shop.Sales.WishFor() is not { } product) return Pick(ChatLines.Shop);
-        Customers.Hope(shopper, product, show: false);
+        if (Shop.Sales.WishFor() is not { } product || !Chance(0.6f)) return Pick(ChatLines.Shop);
+        if (wished.Add(shopper)) Customers.Hope(shopper, product, show: false);
         return Tr.F("{0} var mı?", product.DisplayName);
     }
 
@@ -142,18 +147,28 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
             return;
         }
         rewardedAt = Time.Now;
+        var first = data.chatRewards == 0;
+        if (!first && !Chance(0.4f))
+        {
+            WorldFx.Hearts(over, Catalog.Heart, 2);
+            return;
+        }
         data.chatRewards++;
         State.MarkDirty();
-        WorldFx.Hearts(over, Catalog.Heart, 3);
-        if (data.chatRewards == 1)
+        if (first)
         {
+            WorldFx.Hearts(over, Catalog.Heart, 3);
             Shop.Reputation.Add(1);
+            Gain(Tr.F("+{0} itibar", 1));
+            Sounds.Sparkle();
             Hud.Toast(Tr.Get("Günün ilk sohbeti: itibar +1"));
             return;
         }
-        if (Chance(0.5f)) return;
         var tip = TipStep * Dice.Free.Range(1, MostSteps + 1);
         Shop.Earn(tip, "tip", over);
-        WorldFx.Float(Tr.F("+{0} bahşiş", Money.Format(tip)), over + new Vector3(0, 0.35f, 0), new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);
+        Gain(Tr.F("+{0} bahşiş", Money.Format(tip)));
+        WorldFx.CoinPop(over + new Vector3(0, 0.05f, 0) + 0.22f * View.Node.Right);
+
+        void Gain(string words) => WorldFx.Float(words, over + new Vector3(0, 0.35f, 0), new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);
     }
 }

@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The plan's card: a long photograph of each storey's wall, the highest on top. Below each unit stands how full it is; units in the middle of the room have a row of their own.
 sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
 {
-    const float Edge = 16, Single = 140, Several = 118;                   // canvas units; of a metre with one storey, and with more
+    const float Edge = 16, Alone = 180, Single = 140, Several = 118;                  // canvas units; of a metre with one storey without units in its middle, with one, and with more
     const float CaptionHigh = 54, RowHigh = 108, Gap = 8, FloorGap = 26;
     const float Piece = 7;                                                // metres of wall on one photograph
     const float UpperLeft = -3.6f;
@@ -17,9 +17,10 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
     readonly List<(RawImage Frame, int Floor, float From, float To)> blank = [];
     readonly WallPhoto camera = new(plan.Shop);
     float metre;
+    int rows;                                                             // of tiles below a photograph
 
     float PhotoHigh => WallPhoto.High * metre;
-    float FloorHigh => CaptionHigh + PhotoHigh + 2 * (RowHigh + Gap) + Edge;
+    float FloorHigh => CaptionHigh + PhotoHigh + rows * (RowHigh + Gap) + Edge;
 
     public void Show()
     {
@@ -29,7 +30,8 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         Say(face, Tr.Get("Bir rafa dokun: görüş oraya gider · alttaki çizgi rafın doluluğu"), SmallText, 60, 856, 1580, 44, Faded, Align.Center);
 
         int floors = Math.Clamp(Shop.OpenFloors, 1, ShopFloors.Count);
-        metre = floors == 1 ? Single : Several;
+        rows = Shop.QuickTill.Counter.Alive || Shop.Grid.Tills.Concat(Shop.Grid.Units).Any(static unit => unit.InMiddle || unit.IsTill || unit.Definition.IsSeating) ? 2 : 1;
+        metre = floors > 1 ? Several : rows > 1 ? Single : Alone;
         float wide = Enumerable.Range(0, floors).Max(floor => X(floor, Shop.Grid.RoomEndOn(floor))) + Edge, high = floors * (FloorHigh + FloorGap) - FloorGap;
         Lay(UIKit.Well(face).Rect, 22, 138, 1656, 706);
         var area = Lay(UIBuild.Rect("PlanArea", face), 30, 146, window.X, window.Y);
@@ -73,7 +75,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         var colour = ShopFloors.AllKeys[floor].Color;
         float end = Shop.Grid.RoomEndOn(floor), row = CaptionHigh + PhotoHigh + Gap, middle = row + RowHigh + Gap;
         Patch(strip, "Ground", colour.Towards(new(1, 0.98f, 0.94f), 0.62f), 0, 0, X(floor, end) + Edge, FloorHigh, 22);
-        for (float x = Edge + 8; x == Edge + 8 || x < X(floor, end) - 300; x += 1500) Say(strip, Tr.F("{0}. kat · <b>{1}</b>", floor + 1, ShopFloors.Name(floor)), 30, x, 8, 620, 42).Wrap = Wrap.None;
+        for (float x = Edge + 8; x == Edge + 8 || x < X(floor, end) - 300; x += window.X + 24) Say(strip, Tr.F("{0}. kat · <b>{1}</b>", floor + 1, ShopFloors.Name(floor)), 30, x, 8, 620, 42).Wrap = Wrap.None;
 
         for (float from = Left(floor); from < end; from += Piece)
         {

@@ -25,7 +25,7 @@ public static class StaffRoles
         (11, 2200, 300, 1, "Güvenlik görevlisi", "Kapının yanında durur, hırsızı çıkışta yakalar ve malı rafa geri koyar."),
     ];
 
-    public static bool Known(StaffRole role) => (int)role >= 0 && (int)role < rows.Length;
+    static bool Known(StaffRole role) => (int)role >= 0 && (int)role < rows.Length;
     public static int UnlockLevel(StaffRole role) => Known(role) ? rows[(int)role].Level : int.MaxValue;
     public static bool Unlocked(StaffRole role, int level) => Known(role) && level >= UnlockLevel(role);
     public static int BaseWage(StaffRole role) => Known(role) ? rows[(int)role].Wage : 0;

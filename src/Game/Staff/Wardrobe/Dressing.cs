@@ -4,6 +4,7 @@ namespace Pennyway;
 public sealed class Dressing(MarketDirector shop) : Feature(shop)
 {
     const string Women = "f", Men = "m";
+    const float Settled = 1.5f;                                           // seconds
 
     WardrobeCard? card;
     Predicate<ClothItem>? owns;
@@ -16,13 +17,14 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
     public override void Start()
     {
         if (!Data.migrated) TakeOver();
-        FirstPictures();
+        if (Screen.Live) Shop.Run(FirstPictures());
     }
 
-    /// The graphics driver takes its time over the first picture of a kind (powers of two are another kind): better now than when a card opens.
-    void FirstPictures()
+    /// The graphics driver takes its time over the first picture of a kind (powers of two are another kind): better while the title shows than when a card opens.
+    IEnumerator FirstPictures()
     {
-        if (Catalog.Look(1)?.Model is not { } model) return;
+        yield return Wait.Real(Settled);
+        if (Catalog.Look(1)?.Model is not { } model) yield break;
         var film = CardFilm.Open(new(0, 1, -4), new(0, 0.7f, 0), 20);
         FittingRoom.Build(film.Node, Catalog);
         var body = model.Copy(FittingRoom.Stand(film.Node, Catalog));
@@ -36,7 +38,7 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
         small.Destroy();
     }
 
-    public void Open(Action? back = null)
+    void Open(Action? back = null)
     {
         Sounds.Click();
         (card ??= new(this)).Show(back);
@@ -59,7 +61,7 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
 
     public bool Owns(ClothItem item) => item.Free || Data.owned.Contains(item.Id);
 
-    public OutfitSave Outfit(bool woman) => Data.Of(woman ? Women : Men);
+    OutfitSave Outfit(bool woman) => Data.Of(woman ? Women : Men);
 
     public ClothItem Wearing(bool woman, ClothSlot slot) => StaffWardrobe.Resolve(Outfit(woman), slot, woman, Owned);
 

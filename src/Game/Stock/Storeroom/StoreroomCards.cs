@@ -80,10 +80,10 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         MoveRoomBar(share);
 
         var bought = data.storeroomSteps * RoomStep + data.storeroom * RoomOldStep;
-        var parts = Tr.F("Taban {0}", RoomBase);
+        var parts = bought > 0 || Shop.OpenFloors > 1 ? "\n" + Tr.F("Taban {0}", RoomBase) : "";
         if (bought > 0) parts += "  ·  " + Tr.F("Büyütme +{0}", bought);
         if (Shop.OpenFloors > 1) parts += "  ·  " + Tr.F("Kat paletleri +{0}", (Shop.OpenFloors - 1) * RoomStorey);
-        roomParts!.Text = $"{Tr.F("Depoda {0} · Elde {1} · Yolda {2}", Shop.State.Pile.Count, Shop.State.Held == null ? 0 : 1, Shop.Orders.PendingBoxes)}\n{parts}";
+        roomParts!.Text = $"{Tr.F("Depoda {0} · Elde {1} · Yolda {2}", Shop.State.Pile.Count, Shop.State.Held == null ? 0 : 1, Shop.Orders.PendingBoxes)}{parts}";
 
         var open = storeroom.MayGrow;
         roomPrice!.Text = Tr.F("+{0} kutu yer", RoomStep);

@@ -27,6 +27,7 @@ public sealed class Doorstep : Component
         // until the veil has hidden the camera's way inside, they stay
         bool now = Camera.Main is { } eye && eye.Node.Position.Z > 0.5f && (open || MenuDressing.Showing);
         if (now != open) Open(now);
+        if (open && Pointer.Pressed && !Ui.Over(Pointer.At)) cat()?.GreetAt(Pointer.At);
         if (!open || keeper is not { Alive: true, Umbrella: { Alive: true } umbrella } || umbrella.Active == people.Rainy) return;
         umbrella.Active = people.Rainy;
         if (cat() is { Alive: true } shopCat) Seat(shopCat);
