@@ -11,7 +11,7 @@ public class TrolleyTests
     [InlineData(111)]
     public void A_trolley_comes_back_to_its_bay(int seed)
     {
-        using var shop = new LiveShop(seed);
+        using var shop = new LiveShop(seed: seed);
         Built.Trolleys = true;
         GrownShop.Save();
         shop.Play();
