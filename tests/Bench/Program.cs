@@ -20,6 +20,7 @@ var language = Array.IndexOf(args, "--language") is >= 0 and var said ? args[sai
 if (args is ["tour", var folder, ..]) return Days.Tour(folder, args is [_, _, var length, ..] && int.TryParse(length, out var nights) ? nights : 1, seed, language, grown);
 var asleep = Array.IndexOf(args, "--nights") is >= 0 and var night ? int.Parse(args[night + 1], CultureInfo.InvariantCulture) : 0;
 if (args is ["cards", var album, ..]) return Days.Cards(album, seed, language, args is [_, _, var door, ..] && !door.StartsWith("--", StringComparison.Ordinal) ? door : "", asleep);
+RoomViews.Weigh = args.Contains("--weigh");
 if (args is ["room", var views, .. var only]) return RoomViews.Photograph(views, seed, grown, args.Contains("--rain"), [.. only.TakeWhile(word => !word.StartsWith("--", StringComparison.Ordinal))]);
 if (args is ["town", var windows, .. var asked]) return TownViews.Photograph(windows, seed, args.Contains("--rain"), [.. asked.TakeWhile(word => !word.StartsWith("--", StringComparison.Ordinal))]);
 if (args is ["storeys", var storeys, ..]) return StoreyViews.Photograph(storeys, seed);

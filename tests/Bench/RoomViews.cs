@@ -4,13 +4,15 @@ using Pennyway;
 using Pennyway.Robot;
 
 /// `room out/`: the shop in the morning, at noon, in the late sun and in the evening, from several places along the street; the robot serves meanwhile.
-/// `--rain` lets it rain, `--grown` shows the shop of level 24, `--day 80` on that day; `room out/ noon 12 17` shows only that hour, or those places.
+/// `--weigh` tells who owns the triangles and draws of each picture; `--rain` lets it rain, `--grown` shows the shop of level 24, `--day 80` on that day; `room out/ noon 12 17` shows only that hour, or those places.
 static class RoomViews
 {
     const int Width = 1920, Height = 1080;
     const double DaySeconds = 1500;
     static readonly (string Name, float Part)[] hours = [("morning", 0.08f), ("noon", 0.4f), ("sun", 0.78f), ("evening", 0.9f)];
     static readonly float[] everywhere = [-3.35f, 2, 7.5f];
+
+    public static bool Weigh { get; set; }
 
     public static int Photograph(string folder, int seed, bool grown, bool rain, string[] only)
     {
@@ -61,6 +63,7 @@ static class RoomViews
         {
             hands.Wait(after);
             host.Take(folder, name);
+            if (Weigh) Weighing.Tell(name);
         }
     }
 }

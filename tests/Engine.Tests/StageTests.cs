@@ -123,6 +123,39 @@ public class StageTests
     }
 
     [Fact]
+    public void What_stands_wholly_behind_a_wall_is_left_out()
+    {
+        using var host = new HeadlessHost(countDraws: true);
+        var camera = Eye();
+        new Node("Wall") { Position = new(-5, 0, 10) }.Add(new Blind { Size = new(10, 4) });     // its right edge stands at 0
+        Put(Cube("Hidden"), new(-3, 0, 12));
+        Put(Cube("Peeps"), new(-0.4f, 0, 14));
+        Put(Cube("Over"), new(-3, 5, 16));
+        Put(Cube("Before"), new(-3, 0, 8));
+        Assert.Equal("Before Peeps Over", Drawn(camera));
+
+        (camera.Node.Position, camera.Node.Rotation) = (new(0, 0, 25), Maths.Euler(0, 180, 0));
+        Assert.Equal("Over Peeps Hidden", Drawn(camera));
+    }
+
+    [Theory]
+    [InlineData(0, 0, -9, 1, 2)]            // straight before a face
+    [InlineData(5, 0, -9, 1, 4)]
+    [InlineData(5, 5, -9, 1, 6)]
+    [InlineData(5, 5, -9, -2, 6)]           // mirrored and stretched
+    [InlineData(0.4f, 0, -9, 1, 2)]         // beside its middle, but before the face
+    public void A_view_picks_the_faces_that_look_at_it(float x, float y, float z, float scale, int seen)
+    {
+        var cube = Cube();
+        Vector4[] rows = [new(scale, 0, 0, 0), new(0, 1, 0, 0), new(0, 0, 1, 0)];
+        var into = new ushort[40];
+        var everywhere = new Vector4(0, 0, 0, 1);
+        var eye = new Vector4(x, y, z, 1);
+        Assert.Equal(seen * 3, MeshFaces.Of(cube, 0, 36)!.Pick(0, 12, new(eye, everywhere, everywhere, everywhere, everywhere), rows, into));
+        Assert.Equal(0, MeshFaces.Of(cube, 0, 36)!.Pick(0, 12, new(eye, new(1, 0, 0, -5), everywhere, everywhere, everywhere), rows, into));
+    }
+
+    [Fact]
     public void Joined_pieces_keep_their_place_and_their_faces()
     {
         using var host = new HeadlessHost();

@@ -25,6 +25,7 @@ sealed unsafe class GlMesh
     internal int CornerSize => Type == DrawElementsType.UnsignedShort ? 2 : 4;
     /// What its instance attributes point to now.
     (uint Buffer, int First) aim;
+    uint taken;
 
     internal GlMesh(GL gl, Mesh mesh)
     {
@@ -105,7 +106,7 @@ sealed unsafe class GlMesh
                     at += 3;
                 }
         }
-        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, corners);
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, taken = corners);
         gl.BufferData<T>(BufferTargetARB.ElementArrayBuffer, all, BufferUsageARB.StaticDraw);
     }
 
@@ -151,6 +152,15 @@ sealed unsafe class GlMesh
         aim = (instances, first);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, instances);
         for (uint i = 0; i < 4; i++) gl.VertexAttribPointer(8 + i, 4, VertexAttribPointerType.Float, false, (uint)sizeof(Instance), (void*)(first * sizeof(Instance) + i * 16));
+    }
+
+    /// Draws with corners of its own (0), or with those that somebody picked.
+    internal void Take(uint buffer)
+    {
+        if (buffer == 0) buffer = corners;
+        if (taken == buffer) return;
+        taken = buffer;
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, buffer);
     }
 
     internal void Delete()

@@ -29,7 +29,7 @@ sealed unsafe class GlPainter : Painter
     readonly List<Texture> packed = [];     // those in device memory
     readonly GlOverlay overlay;
     readonly GlStill? still;                // without a GPU only
-    readonly GlStream view, instances, bones, quadVertices, uiVertices, uiCorners;
+    readonly GlStream view, instances, bones, quadVertices, uiVertices, uiCorners, picked;
     readonly uint pose, letters, quadArray, quadCorners, uiArray;
     int quadsIndexed, uiVersion = -1, tidyAt;
     uint lettersSize;
@@ -53,6 +53,7 @@ sealed unsafe class GlPainter : Painter
         quadVertices = new(gl, BufferTargetARB.ArrayBuffer);
         uiVertices = new(gl, BufferTargetARB.ArrayBuffer);
         uiCorners = new(gl, BufferTargetARB.ElementArrayBuffer);
+        picked = new(gl, BufferTargetARB.ArrayBuffer);           // bound to a mesh when that is drawn
         (pose, letters, quadArray, uiArray, quadCorners) = (gl.GenTexture(), gl.GenTexture(), gl.GenVertexArray(), gl.GenVertexArray(), gl.GenBuffer());
         quadProgram = new(gl, Shaders.Quads("MIXED"));
         uiPrograms = [new(gl, Shaders.Quads("LETTERS")), new(gl, Shaders.Quads("PICTURES")), new(gl, Shaders.Quads("COLOURS"))];
@@ -68,6 +69,8 @@ sealed unsafe class GlPainter : Painter
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
     }
+
+    internal override bool Counts => still != null;
 
     /// Place, colour and place in the picture, from the buffer that is bound.
     void Layout(int size, uint stride)
@@ -103,6 +106,7 @@ sealed unsafe class GlPainter : Painter
         instances.Send<Instance>(list.Instances.AsSpan(0, list.InstanceCount));
         if (list.BoneRows > 0) SendBones(list);
         if (list.Quads.Count > 0) SendQuads(list.Quads);
+        if (list.CornerCount > 0) picked.Send<ushort>(list.Corners.AsSpan(0, list.CornerCount));
         var way = target == null && frame != null && still != null ? still.Look(list, MemoryMarshal.Cast<View, float>(new ReadOnlySpan<View>(in shown)), frame) : GlStill.Way.All;
         if (way == GlStill.Way.Anew) KeepStill(camera, list, frame!);
         if (way == GlStill.Way.All) Clear(camera);
@@ -167,7 +171,9 @@ sealed unsafe class GlPainter : Painter
         Mode(!blended ? Mix.None : material.Look switch { Look.Shade => Mix.Multiply, Look.Glow => Mix.Add, _ => Mix.Over },
             !blended || material.DepthWrite, !material.OnTop, material.TwoSided, call.Mirrored);
         device.Aim(instances.Buffer, call.Instance);
-        gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)call.Count, device.Type, (void*)((device.Starts[call.Submesh] + call.First) * device.CornerSize), (uint)call.Instances);
+        device.Take(call.Picked ? picked.Buffer : 0);
+        if (call.Picked) gl.DrawElements(PrimitiveType.Triangles, (uint)call.Count, DrawElementsType.UnsignedShort, (void*)(call.First * sizeof(ushort)));
+        else gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)call.Count, device.Type, (void*)((device.Starts[call.Submesh] + call.First) * device.CornerSize), (uint)call.Instances);
     }
 
     /// Light that isn't there costs as much as light that is.

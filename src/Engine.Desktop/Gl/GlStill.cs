@@ -81,7 +81,7 @@ sealed class GlStill
             Add(ref sum, (uint)mesh.GetHashCode() | (ulong)mesh.Version << 32);
             Add(ref sum, (uint)call.Material!.GetHashCode() | (ulong)(call.Material.Map?.Version ?? 0) << 32);
             Add(ref sum, BitConverter.SingleToUInt32Bits(call.Material.Tiling.X) | (ulong)BitConverter.SingleToUInt32Bits(call.Material.Tiling.Y) << 32);
-            Add(ref sum, (uint)call.First | (ulong)(uint)call.Count << 32);
+            if (!call.Picked) Add(ref sum, (uint)call.First | (ulong)(uint)call.Count << 32);
             Add(ref sum, (uint)call.Submesh | (call.Printed ? 1ul << 32 : 0) | (call.Fine ? 1ul << 33 : 0) | (call.Mirrored ? 1ul << 34 : 0));
             foreach (var part in MemoryMarshal.Cast<Instance, ulong>(list.Instances.AsSpan(call.Instance, call.Instances))) Add(ref sum, part);
             marks[i] = sum | 1;

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Engine;
 
 /// What one camera sees, ready for a device: calls in their order and the numbers they read. Kept from frame to frame, so that a steady one allocates nothing.
@@ -10,13 +12,22 @@ sealed class DrawList
     /// Three rows a bone.
     internal Vector4[] Bones = new Vector4[512];
     internal int BoneRows;
+    /// Of the faces picked for this view.
+    internal ushort[] Corners = new ushort[1024];
+    internal int CornerCount;
     internal readonly Quads Quads;
+    MeshFaces.Sight sight;
 
     internal DrawList() => Quads = new(this);
 
-    internal void Clear()
+    internal void Clear(Camera camera)
     {
-        CallCount = InstanceCount = BoneRows = 0;
+        CallCount = InstanceCount = BoneRows = CornerCount = 0;
+        Span<Plane> sides = stackalloc Plane[6];
+        camera.Planes(sides);
+        sight = new(camera.HalfHeight > 0 ? new(-camera.Node.Forward, 0) : new(camera.Node.Position, 1), Four(sides[0]), Four(sides[1]), Four(sides[2]), Four(sides[3]));
+
+        static Vector4 Four(Plane plane) => new(plane.Normal, plane.D);
         Quads.Clear();
     }
 
@@ -34,8 +45,24 @@ sealed class DrawList
         var (mesh, submesh, material, fine, mirrored) = group.Is;
         var section = mesh!.Sections[submesh];
         int printed = material!.Map.Alive ? section.Printed : 0;
-        if (printed > 0) Add(new(mesh, submesh, material, group.Pass, true, fine, mirrored, 0, printed, firstInstance, instances, null));
-        if (printed < section.Count) Add(new(mesh, submesh, material, group.Pass == Pass.Printed ? Pass.Plain : group.Pass, false, fine, mirrored, printed, section.Count - printed, firstInstance, instances, null));
+        if (printed > 0) Pick(new(mesh, submesh, material, group.Pass, true, fine, mirrored, 0, printed, firstInstance, instances, null));
+        if (printed < section.Count) Pick(new(mesh, submesh, material, group.Pass == Pass.Printed ? Pass.Plain : group.Pass, false, fine, mirrored, printed, section.Count - printed, firstInstance, instances, null));
+    }
+
+    void Pick(DrawCall call)
+    {
+        if (Painter.Now is { Counts: true } && call is { Pass: not Pass.Blended, Instances: 1, Material.TwoSided: false } && call.Mesh!.FacesOf(call.Submesh) is { } faces)
+        {
+            int most = CornerCount + call.Count + 1;
+            if (most > Corners.Length) Array.Resize(ref Corners, Math.Max(most, Corners.Length * 2));
+            ref var place = ref Instances[call.Instance];
+            var rows = call.Mesh.Skinned ? Bones.AsSpan((int)place.X.X) : MemoryMarshal.CreateSpan(ref place.X, 3);
+            int seen = faces.Pick(call.First / 3, (call.First + call.Count) / 3, sight, rows, Corners.AsSpan(CornerCount));
+            if (seen == 0) return;
+            (call.First, call.Count, call.Picked) = (CornerCount, seen, true);
+            CornerCount += seen;
+        }
+        Add(call);
     }
 
     /// Joins the last call when that draws quads with the same picture; letters and plain colour go with any.

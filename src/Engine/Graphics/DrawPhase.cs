@@ -55,6 +55,7 @@ static class DrawPhase
         Stage.Reset();
         Particles.Reset();
         Camera.All.Clear();
+        Blind.Reset();
         Lighting.Reset();
         Screen.Reset();
         Camera.Before = Camera.After = null;

@@ -14,6 +14,8 @@ public class Mesh : Thing
     int[][] triangles = [];
     Bounds? bounds, measured;
     MeshSection[] sections = [];
+    MeshFaces?[]? faces;
+    (int, Bounds)[]? reaches;
     bool dropped, measuredSections;
 
     public Mesh(string name) => Name = name;
@@ -45,6 +47,8 @@ public class Mesh : Thing
     {
         measured = null;
         measuredSections = false;
+        GiveFaces();
+        reaches = null;
         Version++;
         Touch();
     }
@@ -87,6 +91,41 @@ public class Mesh : Thing
         }
     }
 
+    /// Null: every view draws all of it.
+    internal MeshFaces? FacesOf(int submesh)
+    {
+        if (faces == null)
+        {
+            faces = new MeshFaces?[triangles.Length];
+            for (int i = 0; i < faces.Length; i++) faces[i] = MeshFaces.Of(this, i, Sections[i].Count);
+        }
+        return faces[submesh];
+    }
+
+    void GiveFaces()
+    {
+        if (faces == null) return;
+        foreach (var part in faces) part?.Give();
+        faces = null;
+    }
+
+    /// What each bone holds, in the bind pose.
+    internal (int Bone, Bounds Reach)[] Reaches => reaches ??= MeasureReaches();
+
+    (int, Bounds)[] MeasureReaches()
+    {
+        var (low, high) = (new Vector3[BindPoses.Length], new Vector3[BindPoses.Length]);
+        Array.Fill(low, new(float.MaxValue));
+        Array.Fill(high, new(float.MinValue));
+        for (int i = 0, next = 0; i < positions.Length && i < BoneCounts.Length; i++)
+            for (int last = next + BoneCounts[i]; next < last; next++)
+            {
+                int bone = Weights[next].Bone;
+                (low[bone], high[bone]) = (Vector3.Min(low[bone], positions[i]), Vector3.Max(high[bone], positions[i]));
+            }
+        return [.. Enumerable.Range(0, low.Length).Where(i => low[i].X <= high[i].X).Select(i => (i, new Bounds((low[i] + high[i]) / 2, high[i] - low[i])))];
+    }
+
     /// The arrays for the device and the combiner, also after `Drop`.
     internal (Vector3[] Positions, Vector3[] Normals, Vector4[] Tangents, Color[] Colors, Vector2[] Uvs, int[][] Triangles) Raw => (positions, normals, tangents, colors, uvs, triangles);
 
@@ -99,6 +138,7 @@ public class Mesh : Thing
 
     internal override void Released()
     {
+        GiveFaces();
         Touch();
         Painter.Now?.Forget(this);
         if (!Passing) return;

@@ -5,6 +5,9 @@ abstract class Painter
 {
     internal static Painter? Now { get; set; }
 
+    /// Draws without a GPU, so that every face counts.
+    internal virtual bool Counts => false;
+
     /// Clears the camera's target and draws the list into it.
     internal abstract void Draw(Camera camera, DrawList list);
     internal abstract void Draw(UiDrawList list);

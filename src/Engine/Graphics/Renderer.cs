@@ -39,6 +39,8 @@ public abstract class Renderer : Component
     internal virtual Mesh? Shape => null;
     internal virtual Bounds Extent => Shape.Alive ? Shape.Bounds : default;
     internal virtual Matrix4x4 Place => Node.ToWorld;
+    /// What it takes up in the world now.
+    internal virtual Bounds Around => Stage.Around(Extent, Place);
     /// Moves every frame, whatever its node does.
     internal virtual bool Restless => false;
 

@@ -44,6 +44,22 @@ public class SkinRenderer : Renderer
     /// From the bind pose into the world.
     internal Matrix4x4 BoneMatrix(int bone) => Mesh!.BindPoses[bone] * (bone < Bones.Length && Bones[bone].Alive ? Bones[bone]! : Node).ToWorld;
 
+    /// As it stands now: bounds for every pose would reach through walls.
+    internal override Bounds Around
+    {
+        get
+        {
+            Vector3 low = new(float.MaxValue), high = new(float.MinValue);
+            if (Mesh.Alive)
+                foreach (var (bone, reach) in Mesh.Reaches)
+                {
+                    var box = Stage.Around(reach, BoneMatrix(bone));
+                    (low, high) = (Vector3.Min(low, box.Center - box.Size / 2), Vector3.Max(high, box.Center + box.Size / 2));
+                }
+            return low.X > high.X ? base.Around : new((low + high) / 2, high - low);
+        }
+    }
+
     internal override Mesh? Shape => Mesh;
     internal override Bounds Extent => LocalBounds;
     internal override Matrix4x4 Place => (Root.Alive ? Root : Node).ToWorld;

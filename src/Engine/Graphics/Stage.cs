@@ -5,7 +5,7 @@ namespace Engine;
 /// All that cameras can see, in flat arrays: an item is one submesh of a running renderer. Only what changed is written again.
 static class Stage
 {
-    const float SkinTwinBelow = 230, TwinBelow = 34;    // pixels
+    const float SkinTwinBelow = 200, TwinBelow = 34;    // pixels
     const float FineFrom = 2;                           // square metres of a triangle whose corners are too far apart to carry the lamps' pools
     const float Nowhere = -1e30f;                       // half size of what is hidden: never inside a view
 
@@ -30,6 +30,7 @@ static class Stage
     static int firstView, lastFirstView;                // of this frame and the one before
 
     // Scratch of one view.
+    static readonly List<Plane> walls = [];
     static int[] visible = [], chosen = [], blended = [], used = [];
     static ulong[] blendedKeys = [], usedKeys = [];
 
@@ -215,7 +216,7 @@ static class Stage
     {
         if (renderer.FirstItem < 0) return;
         var place = renderer.Place;
-        var around = Around(renderer.Extent, place);
+        var around = renderer.Around;
         var half = renderer.Hidden ? new(Nowhere) : around.Size / 2;
         float scale = MathF.Cbrt(MathF.Abs(place.GetDeterminant()));
         float wide = new Vector3(place.M11, place.M12, place.M13).Length(), high = new Vector3(place.M21, place.M22, place.M23).Length(), deep = new Vector3(place.M31, place.M32, place.M33).Length();
@@ -337,10 +338,11 @@ static class Stage
     internal static void Gather(Camera camera, DrawList list)
     {
         Update();
-        list.Clear();
+        list.Clear(camera);
         view++;
-        int found = Cull(camera);
         var place = camera.Node.Position;
+        int found = Cull(camera);
+        if (camera.HalfHeight <= 0) found = Uncovered(place, found);
         var forward = camera.Node.Forward;
         float depthOfEye = Vector3.Dot(place, forward);
         // Pixels that a metre takes at a depth of one metre (or anywhere, without perspective).
@@ -406,6 +408,29 @@ static class Stage
             }
         }
         return found;
+    }
+
+    /// Leaves out what a wall hides.
+    static int Uncovered(Vector3 eye, int found)
+    {
+        Blind.Gather(eye, walls);
+        if (walls.Count == 0) return found;
+        int left = 0;
+        for (int i = 0; i < found; i++) if (!Covered(visible[i])) visible[left++] = visible[i];
+        return left;
+    }
+
+    static bool Covered(int item)
+    {
+        if (groups[groupOf[item]].Material is null or { OnTop: true }) return false;
+        Vector3 middle = new(midX[item], midY[item], midZ[item]), half = new(halfX[item], halfY[item], halfZ[item]);
+        for (int wall = 0; wall < walls.Count; wall += 5)
+        {
+            int i = wall;
+            while (i < wall + 5 && Vector3.Dot(walls[i].Normal, middle) + walls[i].D >= Vector3.Dot(Vector3.Abs(walls[i].Normal), half)) i++;
+            if (i == wall + 5) return true;
+        }
+        return false;
     }
 
     static void Solid(DrawList list, int found, int usedCount)

@@ -48,6 +48,14 @@ public class Texture : Thing
         }
     }
 
+    /// The pixel at a place from 0 to 1; white where there are none.
+    public Color At(Vector2 place)
+    {
+        if (Pixels is not { } all) return new(1, 1, 1);
+        int x = Math.Clamp((int)(place.X * Width), 0, Width - 1), y = Math.Clamp((int)(place.Y * Height), 0, Height - 1);
+        return all[y * Width + x];
+    }
+
     /// What was painted or packed as the device wants it, premultiplied; null for all others. Nobody else keeps a copy.
     internal PixelBlock? Make()
     {

@@ -18,7 +18,6 @@ static class OutfitMerge
 
     static readonly List<Vector3> positions = [], normals = [];
     static readonly List<Color> colors = [];
-    static readonly List<Vector2> uvs = [];
     static readonly List<byte> counts = [];
     static readonly List<(int Bone, float Weight)> weights = [];
     static Hidden[] hidden = [];
@@ -77,11 +76,10 @@ static class OutfitMerge
         Spare.Give(mesh.Positions);
         Spare.Give(mesh.Normals);
         Spare.Give(mesh.Colors);
-        Spare.Give(mesh.Uvs);
         Spare.Give(mesh.BoneCounts);
         Spare.Give(mesh.Weights);
         mesh.Triangles = [];
-        (mesh.Positions, mesh.Normals, mesh.Colors, mesh.Uvs) = ([], [], [], []);
+        (mesh.Positions, mesh.Normals, mesh.Colors) = ([], [], []);
         (mesh.BoneCounts, mesh.Weights, mesh.BindPoses) = ([], [], []);
     }
 
@@ -124,13 +122,13 @@ static class OutfitMerge
     {
         foreach (var list in corners) list.Clear();
         bool hasNormals = pieces[0].Mesh!.Normals.Length > 0;
-        bool hasColors = pieces[0].Mesh!.Colors.Length > 0, hasUvs = pieces[0].Mesh!.Uvs.Length > 0;
+        bool hasColors = pieces[0].Mesh!.Colors.Length > 0;
         for (int i = 0; i < pieces.Count; i++)
         {
             var mesh = far && pieces[i].Mesh!.Far is { Alive: true } twin ? twin : pieces[i].Mesh!;
             string name = pieces[i].Node.Name;
             Show(mesh, name);
-            Append(mesh, name, boneMaps[i], hasNormals, hasColors, hasUvs, far ? FarSink : 0);
+            Append(mesh, name, boneMaps[i], pieces[i].Materials[0].Map.IfAlive, hasNormals, hasColors, far ? FarSink : 0);
             for (int slot = 0; slot < pieces[i].Materials.Length; slot++)
             {
                 var list = CornersOf(pieces[i].Materials[slot]);
@@ -151,7 +149,6 @@ static class OutfitMerge
         into.Positions.AsSpan(positions.Count).Fill(positions.Count > 0 ? positions[0] : default);
         into.Normals = Filled(normals);
         into.Colors = Filled(colors);
-        into.Uvs = Filled(uvs);
         into.BindPoses = [.. bindPoses];
         into.BoneCounts = Filled(counts);
         into.Weights = Filled(weights);
@@ -161,7 +158,6 @@ static class OutfitMerge
         positions.Clear();
         normals.Clear();
         colors.Clear();
-        uvs.Clear();
         counts.Clear();
         weights.Clear();
     }
@@ -196,7 +192,7 @@ static class OutfitMerge
         }
     }
 
-    static void Append(Mesh mesh, string name, int[] bones, bool hasNormals, bool hasColors, bool hasUvs, float sink)
+    static void Append(Mesh mesh, string name, int[] bones, Texture? palette, bool hasNormals, bool hasColors, float sink)
     {
         bool isFace = Outfit.InGroup(name, "Face"), isHair = Outfit.InGroup(name, "Hair") && rim != null, isBottom = Outfit.InGroup(name, "Bottom") && press > 0, isSkin = Outfit.InGroup(name, "Body"), tucked = boot > 0 && Garment.Of(name) is { Legs: true };
         var at = mesh.Positions;
@@ -223,8 +219,7 @@ static class OutfitMerge
             if (tucked && p.Y < boot + 0.12f) p = Tuck(p);
             positions.Add(p);
             if (hasNormals) normals.Add(mesh.Normals[i]);
-            if (hasColors) colors.Add(Toned(mesh, i, isSkin || !isFace && i < mesh.Uvs.Length && mesh.Uvs[i] == BodyColors.SkinCell));
-            if (hasUvs) uvs.Add(mesh.Uvs[i]);
+            if (hasColors) colors.Add(Painted(Toned(mesh, i, isSkin || !isFace && i < mesh.Uvs.Length && mesh.Uvs[i] == BodyColors.SkinCell), mesh, i, palette));
             counts.Add((byte)count);
             for (int j = 0; j < count; j++, weight++) weights.Add((bones[mesh.Weights[weight].Bone], mesh.Weights[weight].Weight));
         }
@@ -279,6 +274,14 @@ static class OutfitMerge
         if (isSkin && skin is { } tone) return Times(color, tone, BodyColors.Skin);
         if (hair is { } strand && i < mesh.Uvs.Length && mesh.Uvs[i] == BodyColors.HairCell) return Times(color, strand, BodyColors.Hair);
         return color;
+    }
+
+    /// Each corner takes its colour along, so that nobody has to look it up pixel by pixel.
+    static Color Painted(Color color, Mesh mesh, int i, Texture? palette)
+    {
+        if (palette == null || i >= mesh.Uvs.Length) return color;
+        var paint = palette.At(mesh.Uvs[i]).Linear();
+        return new(color.R * paint.R, color.G * paint.G, color.B * paint.B, color.A);
     }
 
     static Color Times(Color color, Color tone, Color authored)

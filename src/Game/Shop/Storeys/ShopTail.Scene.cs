@@ -55,8 +55,17 @@ partial class ShopTail
         if (neighbour.Alive) neighbour.Position = neighbourHome + new Vector3(offset, 0, 0);
     }
 
+    /// Below its windows the street wall hides whoever walks on the other side.
+    void StretchWall()
+    {
+        const float low = -2, from = StreetFrom + 20;
+        foreach (var (wall, a, b) in ((Blind, float, float)[])[(besideFront.Left, from, ShopStyle.FrontStart), (besideFront.Right, ShopStyle.FrontEnd, RoomEnd)])
+            (wall.Node.Position, wall.Size) = (new((a + b) / 2, (low + ShopStyle.TransomBottom) / 2, 0.05f), new(b - a, ShopStyle.TransomBottom - low));
+    }
+
     void StretchScene()
     {
+        StretchWall();
         if (Width(veil, veilScale) is > 0.1f and var wide) Widen(veil!, veilHome, veilScale, wide, RoomEnd - BaseRoomEnd);
         foreach (var (sky, home, scale) in ((Node?, Vector3, Vector3)[])[(skyHorizon, horizonHome, horizonScale), (skyTop, topHome, topScale)])
             if (Width(sky, scale) is >= 0.1f and var sheet) Widen(sky!, home, scale, sheet, MathF.Max(0, RoomEnd + SkyAhead - (home.X + sheet / 2)));

@@ -22,6 +22,7 @@ public sealed partial class ShopTail : Component
     [Fresh] Surface toon = null!, glass = null!;
     [Fresh] Node endWall = null!;
     [Fresh] Node? endPaint;
+    [Fresh] (Blind Left, Blind Right) besideFront;
     [Fresh] int shownFloor = -1, shownWall = -1, shownLower = -1;
     [Fresh] float trimTo = -1;
 
@@ -42,6 +43,8 @@ public sealed partial class ShopTail : Component
         FindScene();
         endWall = new Node("RoomEnd", Node);
         Node.Child(Names.EndDecor)?.Attach(endWall);
+        besideFront = (new Node("WallLeft", Node).Add(new Blind()), new Node("WallRight", Node).Add(new Blind()));
+        StretchWall();
         BuildEndWall();
         PaintEndWall();
         style.Applied += FollowStyle;

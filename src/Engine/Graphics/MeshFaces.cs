@@ -1,0 +1,175 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
+
+namespace Engine;
+
+/// The triangles of a submesh with their planes. Without a GPU each of them costs time even when it looks away or lies beside the view, so a view picks those that it may see.
+sealed class MeshFaces
+{
+    const float Slack = 0.001f;                          // metres; the device rounds too
+    const int Bends = -1, Block = 32;
+
+    /// Where a view looks from (w = 0: from afar, in that direction), and its four sides, whose normals look in.
+    internal readonly record struct Sight(Vector4 Eye, Vector4 Left, Vector4 Right, Vector4 Low, Vector4 High);
+
+    /// Triangles up to `End` that one bone holds stiffly; those that bend are always drawn.
+    readonly record struct Stretch(int End, int Bone);
+
+    // Lent by `Spare`, so they may be longer.
+    readonly ushort[] corners;                           // and one more: three are copied as four
+    readonly float[] x, y, z, w;                         // planes whose normals look out; and eight more
+    readonly Stretch[] stretches = [];
+    readonly Bounds[] blocks = [];                       // of so many triangles each; what bends has none
+
+    MeshFaces(Mesh mesh, ushort[] corners, int count)
+    {
+        this.corners = corners;
+        (x, y, z, w) = (Spare.Take<float>(count + 8), Spare.Take<float>(count + 8), Spare.Take<float>(count + 8), Spare.Take<float>(count + 8));
+        var positions = mesh.Raw.Positions;
+        for (int i = 0; i < count; i++)
+        {
+            var from = positions[corners[i * 3]];
+            var normal = Vector3.Normalize(Vector3.Cross(positions[corners[i * 3 + 1]] - from, positions[corners[i * 3 + 2]] - from));
+            // without an area nobody sees it
+            (x[i], y[i], z[i], w[i]) = float.IsFinite(normal.X) ? (normal.X, normal.Y, normal.Z, Slack - Vector3.Dot(normal, from)) : default;
+        }
+        if (mesh.Skinned)
+        {
+            stretches = Stiff(mesh, corners, count);
+            return;
+        }
+        blocks = Spare.Take<Bounds>((count + Block - 1) / Block);
+        for (int i = 0; i * Block < count; i++)
+        {
+            Vector3 low = positions[corners[i * Block * 3]], high = low;
+            foreach (var corner in corners.AsSpan(i * Block * 3, Math.Min(Block, count - i * Block) * 3)) (low, high) = (Vector3.Min(low, positions[corner]), Vector3.Max(high, positions[corner]));
+            blocks[i] = new((low + high) / 2, high - low);
+        }
+    }
+
+    /// In the device's order: what carries a picture comes first. Null: there is nothing to pick from.
+    internal static MeshFaces? Of(Mesh mesh, int submesh, int count)
+    {
+        var (positions, _, _, _, uvs, triangles) = mesh.Raw;
+        var list = triangles[submesh];
+        if (count == 0 || list.Length < count || positions.Length > ushort.MaxValue) return null;
+
+        var corners = Spare.Take<ushort>(count + 1);
+        int at = 0;
+        for (int pass = 0; pass < 2; pass++)
+            for (int i = 0; i + 2 < list.Length; i += 3)
+            {
+                if (MeshSection.Folded(list, i) || MeshSection.IsPrinted(uvs, list[i]) != (pass == 0)) continue;
+                (corners[at], corners[at + 1], corners[at + 2]) = ((ushort)list[i], (ushort)list[i + 1], (ushort)list[i + 2]);
+                at += 3;
+            }
+        return new(mesh, corners, count / 3);
+    }
+
+    /// Nobody asks any more.
+    internal void Give()
+    {
+        Spare.Give(corners);
+        Spare.Give(x);
+        Spare.Give(y);
+        Spare.Give(z);
+        Spare.Give(w);
+        Spare.Give(blocks);
+    }
+
+    static Stretch[] Stiff(Mesh mesh, ushort[] corners, int count)
+    {
+        var bones = new int[mesh.Raw.Positions.Length];
+        for (int i = 0, next = 0; i < bones.Length; i++)
+        {
+            int own = i < mesh.BoneCounts.Length ? mesh.BoneCounts[i] : 0;
+            bones[i] = Bends;
+            for (int j = 0; j < own; j++, next++) if (mesh.Weights[next].Weight > 0.998f) bones[i] = mesh.Weights[next].Bone;
+        }
+        List<Stretch> all = [];
+        for (int i = 0; i < count; i++)
+        {
+            int bone = bones[corners[i * 3]];
+            if (bones[corners[i * 3 + 1]] != bone || bones[corners[i * 3 + 2]] != bone) bone = Bends;
+            if (all.Count > 0 && all[^1].Bone == bone) all[^1] = new(i + 1, bone);
+            else all.Add(new(i + 1, bone));
+        }
+        return [.. all];
+    }
+
+    /// Writes the corners of what may be seen and tells how many there are. `rows`: the three of the thing's matrix, or of each bone's.
+    internal int Pick(int from, int to, in Sight sight, ReadOnlySpan<Vector4> rows, Span<ushort> into)
+    {
+        if (stretches.Length > 0) return PickSkin(from, to, sight.Eye, rows, into);
+        if (!See(sight.Eye, rows, out var eye)) return Copy(from, to, into);
+
+        Vector4 left = Turn(sight.Left, rows), right = Turn(sight.Right, rows), low = Turn(sight.Low, rows), high = Turn(sight.High, rows);
+        int written = 0;
+        for (int next; from < to; from = next)
+        {
+            ref var block = ref blocks[from / Block];
+            next = Math.Min((from / Block + 1) * Block, to);
+            if (Reaches(block, left) && Reaches(block, right) && Reaches(block, low) && Reaches(block, high)) written += Pick(from, next, eye, into[written..]);
+        }
+        return written;
+    }
+
+    int PickSkin(int from, int to, Vector4 eye, ReadOnlySpan<Vector4> rows, Span<ushort> into)
+    {
+        int written = 0;
+        foreach (var (end, bone) in stretches)
+        {
+            if (end <= from) continue;
+            int next = Math.Min(end, to);
+            written += bone != Bends && See(eye, rows[(bone * 3)..], out var local) ? Pick(from, next, local, into[written..]) : Copy(from, next, into[written..]);
+            from = next;
+            if (from == to) break;
+        }
+        return written;
+    }
+
+    int Copy(int from, int to, Span<ushort> into)
+    {
+        corners.AsSpan(from * 3, (to - from) * 3).CopyTo(into);
+        return (to - from) * 3;
+    }
+
+    int Pick(int from, int to, Vector4 eye, Span<ushort> into)
+    {
+        ref var first = ref MemoryMarshal.GetReference(into);
+        ref var corner = ref MemoryMarshal.GetArrayDataReference(corners);
+        nint written = 0;
+        for (int i = from; i < to; i += 8)
+        {
+            var side = Vector256.Create(x, i) * eye.X + Vector256.Create(y, i) * eye.Y + Vector256.Create(z, i) * eye.Z + Vector256.Create(w, i) * eye.W;
+            uint seen = Vector256.GreaterThan(side, Vector256<float>.Zero).ExtractMostSignificantBits();
+            if (to - i < 8) seen &= (1u << (to - i)) - 1;
+            for (; seen != 0; seen &= seen - 1, written += 3)
+            {
+                ulong three = Unsafe.ReadUnaligned<ulong>(ref Unsafe.As<ushort, byte>(ref Unsafe.Add(ref corner, (i + BitOperations.TrailingZeroCount(seen)) * 3)));
+                Unsafe.WriteUnaligned(ref Unsafe.As<ushort, byte>(ref Unsafe.Add(ref first, written)), three);
+            }
+        }
+        return (int)written;
+    }
+
+    /// The eye as the mesh sees it. False: the thing is pressed flat.
+    static bool See(Vector4 eye, ReadOnlySpan<Vector4> rows, out Vector4 local)
+    {
+        Vector3 a = rows[0].AsVector3(), b = rows[1].AsVector3(), c = rows[2].AsVector3(), bc = Vector3.Cross(b, c);
+        float size = Vector3.Dot(a, bc);
+        var p = eye.AsVector3() - eye.W * new Vector3(rows[0].W, rows[1].W, rows[2].W);
+        local = new((bc * p.X + Vector3.Cross(c, a) * p.Y + Vector3.Cross(a, b) * p.Z) / size, eye.W);
+        return MathF.Abs(size) > 1e-12f;
+    }
+
+    /// A plane as the mesh sees it.
+    static Vector4 Turn(Vector4 plane, ReadOnlySpan<Vector4> rows) => rows[0] * plane.X + rows[1] * plane.Y + rows[2] * plane.Z + new Vector4(0, 0, 0, plane.W);
+
+    static bool Reaches(in Bounds block, Vector4 plane)
+    {
+        var normal = plane.AsVector3();
+        return Vector3.Dot(normal, block.Center) + Vector3.Dot(Vector3.Abs(normal), block.Size) / 2 + plane.W >= 0;
+    }
+}

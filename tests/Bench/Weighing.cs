@@ -1,0 +1,39 @@
+using System.Globalization;
+using Pennyway;
+
+/// Who owns the triangles and draws of what the camera sees now, heaviest first.
+static class Weighing
+{
+    public static void Tell(string title, int rows = 45)
+    {
+        var list = new DrawList();
+        Stage.Gather(Camera.Main!, list);
+        List<Renderer> all = [];
+        World.Gather(all);
+        var owners = new Dictionary<Mesh, Renderer>();
+        foreach (var one in all)
+        {
+            if (one.Shape is not { } shape || !one.Seen) continue;
+            owners.TryAdd(shape, one);
+            if (shape.Far is { } far) owners.TryAdd(far, one);
+        }
+        var rowsOf = new Dictionary<string, (int Triangles, int Draws, int Things, string Path)>();
+        int triangles = 0, quads = 0;
+        foreach (var call in list.Calls.AsSpan(0, list.CallCount))
+        {
+            var here = call.Mesh == null ? call.Count * 2 : call.Count / 3 * call.Instances;
+            triangles += here;
+            if (call.Mesh == null) quads += here;
+            var owner = call.Mesh == null ? null : owners.GetValueOrDefault(call.Mesh);
+            var far = call.Mesh != null && owner != null && owner.Shape != call.Mesh;
+            var name = $"{call.Mesh?.Name ?? "quads"}{(far ? " (far)" : "")} / {call.Material?.Name}";
+            var row = rowsOf.GetValueOrDefault(name);
+            rowsOf[name] = (row.Triangles + here, row.Draws + 1, row.Things + call.Instances, row.Path ?? (owner == null ? "" : PathOf(owner.Node)));
+        }
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"== {title}: {triangles} triangles, {list.CallCount} draws"));
+        foreach (var (name, row) in rowsOf.OrderByDescending(pair => pair.Value.Triangles).Take(rows))
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{row.Triangles,7} {row.Draws,4} draws {row.Things,5} things  {name,-50} {row.Path}"));
+    }
+
+    static string PathOf(Node node) => node.Parent == null ? node.Name : PathOf(node.Parent) + "/" + node.Name;
+}
