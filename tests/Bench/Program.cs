@@ -11,6 +11,7 @@ ShopRobot.Trolleys = args.Contains("--trolleys");
 var grown = args.Contains("--grown");
 if (Array.IndexOf(args, "--day") is >= 0 and var dated) GrownShop.Day = int.Parse(args[dated + 1], CultureInfo.InvariantCulture);
 if (Array.IndexOf(args, "--floors") is >= 0 and var open) GrownShop.Floors = int.Parse(args[open + 1], CultureInfo.InvariantCulture);
+if (Array.IndexOf(args, "--purse") is >= 0 and var saved) GrownShop.Purse = int.Parse(args[saved + 1], CultureInfo.InvariantCulture);
 if (args is [LongPlay.Word]) return LongPlay.Run();
 if (args is ["days", var count, ..]) return Days.Play(int.Parse(count, CultureInfo.InvariantCulture), seed, grown);
 if (args is ["cafe", var noons, ..]) return Days.Cafe(int.Parse(noons, CultureInfo.InvariantCulture), seed);

@@ -86,7 +86,7 @@ partial class SpillField
     }
 
     /// Where the ray enters the box; 0 or less when it starts inside.
-    public static bool Meets(Ray ray, Bounds box, out float near)
+    static bool Meets(Ray ray, Bounds box, out float near)
     {
         near = float.NegativeInfinity;
         float far = float.PositiveInfinity;

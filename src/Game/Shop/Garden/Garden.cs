@@ -39,6 +39,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
             Sounds.Work.WaterPot();
             Haptics?.Play(HapticType.Light);
         };
+        window.Drank += pot => Sounds.Place(PlaceSound.Soft, pot);
         basket = GardenBasket.Create(Shop.Node, Catalog, View, GroundFloor.MainTill + GroundFloor.HerbBasket, Maths.Euler(0, -90, 0));
         basket.Tapped += TellBasket;
         Shop.Commands.Add("Shop: garden", "Everything sown and watered", () => GrowAll(ripe: false));
@@ -123,7 +124,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         }
     }
 
-    public void Sow(int index, Seed seed)
+    void Sow(int index, Seed seed)
     {
         var pot = Beds[index];
         (pot.seed, pot.grown, pot.wateredDay) = (seed.Id, 0, 0);

@@ -28,7 +28,7 @@ partial class Worker
         carton = Pennyway.Carton.Stand("Carton", Node, Room.Director.Catalog);
         carton.Scale = new(0.4f * CartonScale);
         carton.ScaleTo(CartonScale, 0.22f).Ease(Ease.OutBack);
-        Pennyway.Carton.Label(carton, product, new(0, 0, Pennyway.Carton.Size.Z / 2 + 0.006f), 0.15f, 0.17f);
+        Pennyway.Carton.Label(carton, product, new(0, 0, Pennyway.Carton.Size.Z / 2 + 0.006f), 0.17f);
         HoldPose(true);
     }
 
