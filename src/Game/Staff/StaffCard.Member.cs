@@ -58,6 +58,12 @@ partial class StaffCard
             staffing.OpenOrderRules();
         }), SecondRow);
 
+        if (member.role == StaffRole.Barista) StaffRow(UIBuild.Button("BakeSettings", at, Tr.Get("Fırın ayarları"), Palette.Cream, 30, () =>
+        {
+            RememberStaffScroll();
+            Shop.Bakery.OpenRules(() => Show(keepScroll: true));
+        }));
+
         Button part = null!;
         var sure = false;
         part = UIBuild.Button("Part", at, Tr.Get("Yolları ayır"), Palette.Cream, 24, () =>
