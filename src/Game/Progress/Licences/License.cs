@@ -32,7 +32,8 @@ public sealed class License
     public bool Vend => Floor > 3;
     public int ShopFloor => Vend ? 0 : Floor;
     public bool Free => Cost < 1 && !WithFloor;
-    public string? UpdateTag => Added.Length > 0 ? Id + Licenses.UpdateSuffix : null;
+    public string? UpdateTag => updateTag ??= Added.Length > 0 ? Id + Licenses.UpdateSuffix : null;
+    string? updateTag;
 
     public bool Covers(ProductDefinition? product) => Covers(product?.Id);
     public bool Covers(string? productId) => productId != null && covered.Contains(productId);

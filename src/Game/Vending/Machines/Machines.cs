@@ -44,8 +44,9 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         if (Time.Now < nextLook) return;
         nextLook = Time.Now + LookEvery;
         Fixture? first = null;
-        foreach (var unit in Grid.Fixtures)
+        for (var i = 0; i < Grid.Fixtures.Count; i++)
         {
+            var unit = Grid.Fixtures[i];
             if (!unit.Vend.Alive) continue;
             first ??= unit;
             unit.Vend.Reword();

@@ -50,7 +50,8 @@ public sealed class MachineVisitors(CustomerDirector crowd)
         get
         {
             var count = 0;
-            foreach (var unit in crowd.Grid.Fixtures) if (StockedLanes(unit) > 0) count++;
+            var units = crowd.Grid.Fixtures;
+            for (var i = 0; i < units.Count; i++) if (StockedLanes(units[i]) > 0) count++;
             return count;
         }
     }
