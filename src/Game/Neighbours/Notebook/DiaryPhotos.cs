@@ -76,7 +76,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     }
 
     /// A picture costs a moment, and shows what the player is looking at.
-    bool Busy => Hud.ModalOpen || Hud.HintShowing || Shop.Mode is MarketMode.Shelf or MarketMode.Till;
+    bool Busy => Hud.ModalOpen || Hud.HintShowing || Shop.Mode != MarketMode.Roam;
 
     RenderTexture Shoot()
     {
