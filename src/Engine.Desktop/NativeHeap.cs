@@ -14,10 +14,14 @@ static partial class NativeHeap
         try
         {
             SetOption(ArenaMax, 2);
+            Device.HeapTrimmed = static () => Trim(0);
         }
         catch (Exception error) when (error is EntryPointNotFoundException or DllNotFoundException) { }      // another C library
     }
 
     [LibraryImport("libc", EntryPoint = "mallopt")]
     private static partial int SetOption(int option, int value);
+
+    [LibraryImport("libc", EntryPoint = "malloc_trim")]
+    private static partial int Trim(nint pad);
 }

@@ -2,14 +2,16 @@ using System.Diagnostics;
 using System.Globalization;
 using Engine.Desktop;
 using Pennyway;
+using Pennyway.Robot;
 
-/// A process of its own in which a full shop stays open, and tells how much memory it has then. It grows no more after the first minutes.
+/// A process of its own in which a full shop is kept for two days, and tells how much memory it has then. It grows no more after the first minutes.
 static class LongPlay
 {
     public const string Word = "memory";
 
     const int Shoppers = 14;
-    const float Open = 240;                                               // seconds of the game
+    const int Days = 2;
+    const float Open = 180;                                               // seconds of the game, on each
 
     /// In megabytes.
     public static double Memory()
@@ -27,11 +29,35 @@ static class LongPlay
         Screen.Samples = 1;                                               // as in a window that no GPU draws
         using var host = new PictureHost(1280, 720);
         var shop = BusyShopBenchmark.Open(host, goods: 12);
-        BusyShopBenchmark.Fill(host, shop, Shoppers);
         while (SoundBank.Pump(1000)) { }                                  // as where somebody listens
-        SoakBenchmark.Keep(host, shop, Open);
+        for (var day = 0; day < Days; day++)
+        {
+            if (day > 0) Sleep(host, shop);
+            BusyShopBenchmark.Fill(host, shop, Shoppers);
+            SoakBenchmark.Keep(host, shop, Open);
+        }
         using var process = Process.GetCurrentProcess();
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{process.WorkingSet64 / 1e6:0}"));
         return 0;
+    }
+
+    /// The day ends, and the next one begins.
+    static void Sleep(PictureHost host, MarketDirector shop)
+    {
+        var day = shop.State.Day;
+        ShopDemand.Standing = 0;
+        shop.CloseShop();
+        DrawPhase.Unwatched = true;
+        var player = new Hands(host);
+        player.Until(() => shop.AfterHours, 600);
+        for (var tries = 0; tries < 40 && !(shop is { Prepping: true, Mode: MarketMode.Roam } && shop.State.Day > day); tries++)
+        {
+            if (shop.Hud.ScreenOf("EndDay") is { } end) player.Tap(end);
+            else if (!shop.DayOver) shop.Hud.CloseModal(quiet: true);
+            if (shop.AfterHours && shop.Hud.ScreenOf("Close") is { } close) player.Tap(close);
+            player.Wait(3);
+        }
+        DrawPhase.Unwatched = false;
+        if (shop.State.Day == day) throw new InvalidOperationException($"The day did not end: {shop.FlowState()}");
     }
 }

@@ -26,7 +26,7 @@ sealed class ShopBenchmark : Benchmark
         var director = World.First<MarketDirector>()!;
         host.Until(() => director is { Prepping: true, Mode: MarketMode.Roam }, 5);
         host.Until(() => false, 60);                                      // people are made ready, and the morning is saved
-        yield return Line.Count("A stocked shop without shoppers: allocated a frame", Allocated(host) / 600, 100, "bytes");
+        yield return Line.Count("A stocked shop without shoppers: allocated a frame", Allocated(host) / 600, 8, "bytes");
 
         var clock = Stopwatch.StartNew();
         director.Tills.Auto = true;

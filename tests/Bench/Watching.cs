@@ -39,6 +39,7 @@ static class Watching
             if (whom == Pushers) shopper = shop.Trolleys.User;
             else if (worker == null && shopper is not { Alive: true, ExitedShop: false }) shopper = shop.Customers.Shoppers.FirstOrDefault(one => one is { Alive: true, ExitedShop: false, Paid: false });
             if (((Walker?)worker ?? shopper) is not { Alive: true } who) continue;
+            if (ShopFloors.At(who.Node.Position.Y) is var floor && floor != shop.Camera.Floor) shop.Camera.GoToFloor(floor);
             shop.Camera.Roam(shop.Camera.RoamXShowing(who.Node.Position, 0.5f), instant: true);
             hands.Frames(1);
             host.Take(folder, string.Create(CultureInfo.InvariantCulture, $"{picture:000} {shop.View.ToScreen(who.Node.Position + new Vector3(0, 0.7f, 0)).X:0} {worker?.Doing.ToString() ?? shopper!.Node.Name}"));

@@ -3,7 +3,7 @@ namespace Pennyway.Robot;
 /// A shop that has been kept for two months: level 24, an aisle for every kind of goods, a full crew and money in the purse. It has whatever `Built` sells, so new features join it by themselves.
 public static class GrownShop
 {
-    const int Level = 24, Purse = 1_500_000, Full = 12;          // units in a compartment; what it cannot hold goes to the storeroom
+    const int Level = 24, Full = 12;          // units in a compartment; what it cannot hold goes to the storeroom
     const int UpperCells = 12, UpperFront = 4;
     const int StoreroomSteps = 12, Reputation = 400, Friendship = 60;
 
@@ -13,6 +13,7 @@ public static class GrownShop
 
     /// On which it is taken over; it decides the season.
     public static int Day { get; set; } = 60;
+    public static int Purse { get; set; } = 1_500_000;                    // cents
     public static int Floors { get; set; } = 1;
     public static int Projects { get; set; }
 

@@ -7,7 +7,7 @@ partial class ShopRobot
 
     const int LuxuryEvery = 2, LuxuryTouches = 24;                        // days; taps and drags on one
 
-    int luxuryDay, luxuryTouches;
+    int luxuryDay, luxuryTouches, painted;                                // painted: the day on which it chose a colour
     Luxury luxury;
 
     /// Off to it, before the door opens.
@@ -65,12 +65,13 @@ partial class ShopRobot
         if (luxury != Luxury.Walls) return null;
         if (Named("Style") is { } style) return style;
         if (Named("Cancel") is not { } || Named("Buy") is not { } buy) return null;
-        if (luxuryTouches++ % 2 == 0)
+        if (painted == shop.State.Day)
         {
             luxuryTouches = LuxuryTouches;
             return buy;
         }
-        var colours = buttons.FindAll(button => button.Interactable && button.Node.Name.StartsWith("Swatch_", StringComparison.Ordinal) && CardKit.ScreenRect((RectNode)button.Node).Center.X is > 40 and < 600);
+        var colours = buttons.FindAll(button => button.Interactable && CardKit.ScreenRect((RectNode)button.Node).Center.X is > 40 and < 600 && ShopStyle.Walls.Any(paper => paper.Price > 0 && button.Node.Name == "Swatch_" + paper.Name));
+        painted = shop.State.Day;
         return colours.Count == 0 ? buy : colours[shop.State.Day % colours.Count];
 
         Button? Named(string name) => buttons.Find(button => button.Node.Name == name);

@@ -10,7 +10,7 @@ sealed class LabelSheet
     readonly Drawing drawing = new(Size, Size);
     int next;
 
-    public LabelSheet() => Paint = new(new Material("Goods", Look.Toon) { Map = Texture.Painted(Size, Size, drawing) }) { Sheet = true };
+    public LabelSheet() => Paint = new(new Material("Goods", Look.Toon) { Map = Texture.Fitted(Size, Size, drawing) }) { Sheet = true };
 
     public Surface Paint { get; }
 

@@ -17,7 +17,7 @@ sealed class RoomSheet
 
     public RoomSheet()
     {
-        surface = new(new Material("RoomSheet", Look.Toon) { Map = Texture.Painted(Width, Height, drawing) }) { Sheet = true };
+        surface = new(new Material("RoomSheet", Look.Toon) { Map = Texture.Fitted(Width, Height, drawing) }) { Sheet = true };
         Tile = Place(128, 128, RoomPictures.Tile);
         Panel = Place(160, 185, RoomPictures.Panel);
         Calendar = Place(96, 128, RoomPictures.Calendar);

@@ -95,7 +95,7 @@ sealed unsafe class GlPainter : Painter
         }
         else
         {
-            gl.BindFramebuffer(FramebufferTarget.Framebuffer, Target(frame).Frame);
+            Open(frame);
             (width, height) = ((uint)frame.Width, (uint)frame.Height);
         }
         sceneDrawn |= target == null;
@@ -121,6 +121,13 @@ sealed unsafe class GlPainter : Painter
         if (target is { Samples: > 1 }) Resolve(Target(target), target.Width, target.Height);
     }
 
+    void Open(RenderTexture frame)
+    {
+        var device = Target(frame);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, device.Frame);
+        device.Deepen(frame);
+    }
+
     void Clear(Camera camera)
     {
         gl.DepthMask(depthWrite = true);
@@ -137,7 +144,7 @@ sealed unsafe class GlPainter : Painter
             if (still.Picture != null) Forget(still.Picture);
             still.Picture = picture = new(frame.Width, frame.Height, frame.Samples);
         }
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, Target(picture).Frame);
+        Open(picture);
         Clear(camera);
         for (int i = 0; i < list.CallCount; i++) if (still.Has[i]) DrawMesh(list.Calls[i]);
     }

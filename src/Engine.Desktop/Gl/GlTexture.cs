@@ -79,9 +79,14 @@ sealed class GlTexture
             gl.BindFramebuffer(FramebufferTarget.Framebuffer, Frame);
             colors = Buffer(InternalFormat.Rgba8, FramebufferAttachment.ColorAttachment0, width, height, texture.Samples);
         }
-        depth = Buffer(InternalFormat.DepthComponent24, FramebufferAttachment.DepthAttachment, width, height, texture.Samples);
         gl.ClearColor(0, 0, 0, 0);
         gl.Clear(ClearBufferMask.ColorBufferBit);
+    }
+
+    /// For cameras; pictures of pictures need none. Its frame must be bound.
+    internal void Deepen(RenderTexture texture)
+    {
+        if (depth == 0) depth = Buffer(InternalFormat.DepthComponent24, FramebufferAttachment.DepthAttachment, (uint)texture.Width, (uint)texture.Height, texture.Samples);
     }
 
     uint Buffer(InternalFormat format, FramebufferAttachment place, uint width, uint height, int samples)

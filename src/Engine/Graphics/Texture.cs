@@ -97,7 +97,7 @@ public class Texture : Thing
     /// Painted when it is first drawn, so a run without a device paints nothing.
     public static Texture Painted(int width, int height, Drawing picture) => new(width, height) { picture = picture };
 
-    /// For the interface: painted no finer than the window shows it, and anew when the window has grown.
+    /// For large sheets: painted no finer than the window shows them, and anew when the window has grown.
     public static Texture Fitted(int width, int height, Drawing picture)
     {
         var texture = Painted(width, height, picture);
@@ -149,5 +149,9 @@ public class Texture : Thing
 
     public Task<byte[]?> Jpeg(int quality) => ImageCodec.Jpeg(this, quality);
 
-    internal override void Released() => Painter.Now?.Forget(this);
+    internal override void Released()
+    {
+        Painter.Now?.Forget(this);
+        if (fits) fitted.Remove(this);
+    }
 }

@@ -24,6 +24,16 @@ public static class Device
     public static Action<string>? Logged { get; set; }
     public static Action? LowMemory { get; set; }
 
+    /// Memory that nobody uses goes back to the machine. Takes a few frames' time.
+    public static void GiveBack()
+    {
+        if (!Screen.Live) return;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        HeapTrimmed?.Invoke();
+    }
+
+    internal static Action? HeapTrimmed { get; set; }
+
     /// Asks the player for a folder, beginning at one. Null: none was chosen, or nobody here can ask.
     public static Task<string?> AskFolder(string from) => FolderAsked?.Invoke(from) ?? Task.FromResult<string?>(null);
 

@@ -9,7 +9,7 @@ public sealed class CatBond(MarketState state)
     const int FindCents = 200, CoinCents = 500, CentsALevel = 100;
 
     /// Points from which each level begins.
-    public static readonly int[] Steps = [0, 10, 25, 50, 90, 150];
+    static readonly int[] Steps = [0, 10, 25, 50, 90, 150];
     public static readonly string[] TitlesKeys = ["Yeni tanış", "Isındı", "Kucak kedisi", "Dost", "Can yoldaşı", "Ruvev'un insanı"];
 
     static readonly string[] finds = ["parlak bir şişe kapağı", "kocaman bir yaprak", "bir saç tokası", "kayıp bir düğme", "yumuşacık bir tüy", "bozuk para"];
@@ -17,7 +17,7 @@ public sealed class CatBond(MarketState state)
     /// The new level.
     public event Action<int>? BondUp;
 
-    public CatSave Data => state.Data.cat ??= new();
+    CatSave Data => state.Data.cat ??= new();
     public int Points => Data.points;
     public int Level => LevelOf(Points);
     public static string[] Titles => Tr.All(TitlesKeys)!;
@@ -34,7 +34,7 @@ public sealed class CatBond(MarketState state)
         }
     }
 
-    public static int LevelOf(int points)
+    static int LevelOf(int points)
     {
         var level = 0;
         while (level < Steps.Length - 1 && points >= Steps[level + 1]) level++;

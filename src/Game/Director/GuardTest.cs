@@ -37,7 +37,7 @@ public sealed class GuardTest(MarketDirector shop) : Feature(shop)
     }
 
     /// True when every throw was caught and the day's clock moved.
-    public bool Report()
+    bool Report()
     {
         var caught = ShopFaults.Of(nameof(GuardTest));
         var moved = !wasOpen || Shop.DayTime > clock || Shop.Closing;

@@ -68,7 +68,7 @@ partial class MarketDirector
     public Thieves Thieves { get; private set; } = null!;
     public PhoneOrders Phone { get; private set; } = null!;
     public DeliveryBird Bird { get; private set; } = null!;
-    public OrderView OrderView { get; private set; } = null!;
+    OrderView OrderView { get; set; } = null!;
     public PutAside PutAside { get; private set; } = null!;
     public FreeView Free { get; private set; } = null!;
     public ViewRange Range { get; private set; } = null!;
@@ -77,7 +77,7 @@ partial class MarketDirector
     public Hints Hints { get; private set; } = null!;
     public DayKeeper Kept { get; private set; } = null!;
     public DayBook Book { get; private set; } = null!;
-    public EveningGuide EveningGuide { get; private set; } = null!;
+    EveningGuide EveningGuide { get; set; } = null!;
     public SoldOut SoldOut { get; private set; } = null!;
     public DayClock Clock { get; private set; } = null!;
     public Storeroom Storeroom { get; private set; } = null!;
@@ -181,7 +181,7 @@ partial class MarketDirector
         new WhatsNew(this),
         Kept = new(this),
         Book = new(this),
-        new StaffTap(this),                                              // last of the taps: signs and things go first
+        new StaffTap(this),                                               // last of the taps: signs and things go first
         EveningGuide = new(this),
         SoldOut = new(this),
         new Radio(this),

@@ -5,7 +5,7 @@ namespace Pennyway;
 /// What threw since the app started, in every shop. The part that throws is left out for this frame, told once, and tried again on the next.
 public static class ShopFaults
 {
-    public static readonly string[] Groups =                             // by FrameGroup
+    static readonly string[] Groups =                             // by FrameGroup
     [
         "goal and guide", "after hours", "van", "demand", "day clock", "clock face", "edit mode", "till levels", "stock", "badges",
         "veil", "view and menu", "flow net", "music", "till staff", "hud and mix", "cards", "day report",
@@ -14,7 +14,7 @@ public static class ShopFaults
     static readonly int[] byGroup = new int[Groups.Length];
     static readonly SortedDictionary<string, int> byFeature = new(StringComparer.Ordinal);
 
-    public static int Of(FrameGroup group) => byGroup[(int)group];
+    static int Of(FrameGroup group) => byGroup[(int)group];
     public static int Of(string feature) => byFeature.GetValueOrDefault(feature);
 
     public static void Forget(string feature) => byFeature.Remove(feature);

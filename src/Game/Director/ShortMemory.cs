@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The device runs out of memory: the game is saved at once, fewer people come for a while, and what nobody uses is let go when no sale is under way.
+/// What a day leaves behind is given back while its receipt is written. The device runs out of memory: the game is saved at once, fewer people come for a while,
+/// and what nobody uses is let go when no sale is under way.
 public sealed class ShortMemory(MarketDirector shop) : Feature(shop)
 {
     const float Lasts = 180, Patience = 20;                               // seconds after the last warning; that a sale may hold it up
@@ -9,7 +10,7 @@ public sealed class ShortMemory(MarketDirector shop) : Feature(shop)
 
     float shortUntil = -1, cleanBy = -1;
 
-    public bool Short => Time.Real < shortUntil;
+    bool Short => Time.Real < shortUntil;
 
     public override void Start() => Device.LowMemory += Warned;
     public override void End() => Device.LowMemory -= Warned;
@@ -20,8 +21,11 @@ public sealed class ShortMemory(MarketDirector shop) : Feature(shop)
     {
         if (cleanBy < 0 || Time.Real < cleanBy && Shop.Mode == MarketMode.Till && Shop.Till.Serving.Alive) return;
         cleanBy = -1;
-        GC.Collect();
+        Device.GiveBack();
     }
+
+    /// Nothing moves now.
+    public override void Evening(DayReport slip) => Device.GiveBack();
 
     void Warned()
     {

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Fits the display to the screen: the safe area, the layers' zoom, and whether width or height decides the scale.
 partial class MarketHud
 {
-    public const float HudZoom = 0.8f;                                           // how large a layer's things are drawn
+    public const float HudZoom = 0.8f;                                    // how large a layer's things are drawn
     const float WidthBelow = 1.7677778f;                                  // narrower screens than this count their width, a little under 16 : 9
 
     /// Drawn smaller than cards and toasts.
@@ -14,7 +14,7 @@ partial class MarketHud
     Vector2 zoomedFor = new(-1);
     int zoomedCount;
 
-    public void FitSafeArea()
+    void FitSafeArea()
     {
         var (safe, width, height) = (Screen.Safe, Screen.Width, Screen.Height);
         if (width < 1 || height < 1 || safe == fittedArea && (width, height) == fittedScreen) return;
@@ -24,7 +24,7 @@ partial class MarketHud
         root.OffsetMin = root.OffsetMax = default;
     }
 
-    public void FitZoom()
+    void FitZoom()
     {
         var area = root.Area;
         var size = new Vector2(area.Width, area.Height);

@@ -20,7 +20,7 @@ partial class Staffing
     float toldHoldAt = -HoldEvery;
 
     /// What kept the stock clerk from ordering all that is due.
-    public StockReason ClerkHold { get; private set; }
+    StockReason ClerkHold { get; set; }
     public bool ClerkOrders => Staff.OfActive(StaffRole.Clerk) != null && ClerkHold == StockReason.None;
 
     public bool ClerkLate => Shop.DayFraction >= ClerkLastShare && Staff.AutoOrder && Staff.OfActive(StaffRole.Manager) != null;

@@ -54,7 +54,7 @@ public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
 
     float nextPortrait;
 
-    public void RefreshStaffBadge() => Hud.SetStaffBadge(Staff.Members.Sum(Staff.Spendable));
+    void RefreshStaffBadge() => Hud.SetStaffBadge(Staff.Members.Sum(Staff.Spendable));
 
     void ShowStaffButton() => Hud.SetStaffOpen(Staff.Members.Count > 0 || StaffRoles.Offered.Any(role => StaffRoles.Unlocked(role, Progress.Level)));
 
@@ -96,7 +96,7 @@ public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
         }
     }
 
-    public string NoRoomText(StaffRole role)
+    string NoRoomText(StaffRole role)
     {
         if (role == StaffRole.Cashier) return Tr.Get("Her kasada bir kasiyer var: önce yeni bir kasa koy");
         if (role == StaffRole.Janitor) return Tr.Get("Bir temizlikçi bütün katlara yetişir");

@@ -43,7 +43,7 @@ public sealed class RigidPartsBatch : Component
     }
 
     /// False: it cannot be joined and goes on drawing by itself.
-    public bool Adopt(MeshRenderer? renderer)
+    bool Adopt(MeshRenderer? renderer)
     {
         if (!renderer.Alive || renderer == view || renderer.Node.Get<WorldText>() != null) return false;
         if (renderer.Mesh is not { } source || !MeshStreams.Readable(source) || !MeshStreams.Dressed(renderer, source) || MeshStreams.Tinted(renderer, source)) return false;
@@ -85,7 +85,7 @@ public sealed class RigidPartsBatch : Component
             if (view.Enabled) view.Enabled = false;
             return;
         }
-        bool unseen = view.Enabled && !view.Seen && !dirty;            // its bounds must follow the pieces, or it never comes back into view
+        bool unseen = view.Enabled && !view.Seen && !dirty;               // its bounds must follow the pieces, or it never comes back into view
         if (dirty) Rebuild();
 
         var toBatch = Node.ToLocal;

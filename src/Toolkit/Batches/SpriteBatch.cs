@@ -14,8 +14,6 @@ public sealed class SpriteBatch : Component
     [Fresh] Material material = null!;
     [Fresh] MeshRenderer view = null!;
 
-    public int Count => shown.Length;
-
     /// None without a sprite: callers then draw nothing.
     public static SpriteBatch? Create(string name, Node parent, Sprite? sprite, int count, int sortingOrder)
     {

@@ -55,7 +55,7 @@ public sealed class StaticCombine : Component
     }
 
     /// Nothing about it moves, changes or looks special.
-    public static bool Still(MeshRenderer renderer, Node root, out Mesh mesh)
+    static bool Still(MeshRenderer renderer, Node root, out Mesh mesh)
     {
         mesh = renderer.Mesh!;
         if (!renderer.Enabled || renderer.Hidden || !MeshStreams.Readable(mesh) || !MeshStreams.Dressed(renderer, mesh) || MeshStreams.Tinted(renderer, mesh)) return false;

@@ -212,7 +212,7 @@ static partial class WorldFx
         steps.CallAt(0.17f, () => StampLanded(at, facing, scale, unscaled));
     }
 
-    public static void StampLanded(Vector3 at, Quaternion facing, float scale, bool unscaled)
+    static void StampLanded(Vector3 at, Quaternion facing, float scale, bool unscaled)
     {
         Vector3 right = Vector3.Transform(Vector3.UnitX, facing), up = Vector3.Transform(Vector3.UnitY, facing), forward = Vector3.Transform(Vector3.UnitZ, facing);
         Wave(at + forward * 0.02f * scale, facing, 0.12f * scale, 0.46f * scale, 0.34f, unscaled);

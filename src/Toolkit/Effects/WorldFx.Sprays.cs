@@ -97,7 +97,7 @@ static partial class WorldFx
     }
 
     /// Dots that fly apart where a bubble was.
-    public static void PopDots(Vector3 at, float size, Color colour, bool unscaled)
+    static void PopDots(Vector3 at, float size, Color colour, bool unscaled)
     {
         var facing = Facing();
         int count = Low ? 2 : 3;
@@ -168,7 +168,7 @@ static partial class WorldFx
     }
 
     /// A ring that spreads flat on the floor.
-    public static void Splash(Vector3 at, Color colour, float scale, bool unscaled)
+    static void Splash(Vector3 at, Color colour, float scale, bool unscaled)
     {
         if (Spawn(RingShape, Paler(colour, 0.3f).With(0.85f), at + Up * 0.004f, Flat, scale * 0.02f, 5) is not { } one) return;
         var steps = Seq(one, unscaled);

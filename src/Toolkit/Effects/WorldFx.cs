@@ -5,12 +5,12 @@ namespace Pennyway;
 public static partial class WorldFx
 {
     const int ShapeSize = 64;
-    const int LiveMost = 180, IdleKept = 96;                           // sprites on show at once, and kept for reuse
-    const float LensOf36Degrees = 0.3249197f;                          // tan 18°, what sizes given for the effects camera assume
+    const int LiveMost = 180, IdleKept = 96;                              // sprites on show at once, and kept for reuse
+    const float LensOf36Degrees = 0.3249197f;                             // tan 18°, what sizes given for the effects camera assume
     const float FarthestFloor = 14;
 
-    public static readonly Color Coral = Palette.Coral, Mint = Palette.Mint, Mustard = Palette.Mustard, Lilac = Palette.Lilac, Sky = Palette.Sky, Cream = Palette.Cream;
-    public static readonly Color Pink = new(0.97f, 0.62f, 0.72f), Teal = new(0.27f, 0.68f, 0.68f), Kraft = new(0.86f, 0.68f, 0.47f);
+    public static readonly Color Coral = Palette.Coral, Mint = Palette.Mint, Mustard = Palette.Mustard, Lilac = Palette.Lilac, Cream = Palette.Cream;
+    public static readonly Color Pink = new(0.97f, 0.62f, 0.72f), Kraft = new(0.86f, 0.68f, 0.47f);
     public static readonly Color Leaf = new(0.45f, 0.78f, 0.42f), Water = new(0.55f, 0.80f, 0.99f), Gold = new(1.00f, 0.82f, 0.36f);
 
     static readonly Color[] RibbonColours = [Coral, Mint, Mustard, Lilac, Pink];
@@ -33,15 +33,15 @@ public static partial class WorldFx
     public static Sprite TwinkleShape => Shape(ref twinkle, "Twinkle", FxShapes.Twinkle);
     public static Sprite LeafShape => Shape(ref leaf, "Leaf", FxShapes.Leaf);
     public static Sprite DropShape => Shape(ref drop, "Drop", FxShapes.Drop);
-    public static Sprite StripShape => Shape(ref strip, "Strip", FxShapes.Strip);
-    public static Sprite RingShape => Shape(ref ring, "Ring", FxShapes.Ring);
-    public static Sprite PawShape => Shape(ref paw, "Paw", FxShapes.Paw);
+    static Sprite StripShape => Shape(ref strip, "Strip", FxShapes.Strip);
+    static Sprite RingShape => Shape(ref ring, "Ring", FxShapes.Ring);
+    static Sprite PawShape => Shape(ref paw, "Paw", FxShapes.Paw);
     public static Sprite BubbleShape => Shape(ref bubble, "Bubble", FxShapes.Bubble);
     public static Sprite ThoughtShape => Shape(ref thought, "Thought", FxShapes.Thought);
-    public static Sprite StarShape => Shape(ref star, "Star", FxShapes.Star);
+    static Sprite StarShape => Shape(ref star, "Star", FxShapes.Star);
     public static Sprite HeartShape => Shape(ref heart, "Heart", FxShapes.Heart);
-    public static Sprite WispShape => Shape(ref wisp, "Wisp", FxShapes.Wisp);
-    public static Sprite BeamShape => Shape(ref beam, "Beam", FxShapes.Beam);
+    static Sprite WispShape => Shape(ref wisp, "Wisp", FxShapes.Wisp);
+    static Sprite BeamShape => Shape(ref beam, "Beam", FxShapes.Beam);
     public static Sprite DotShape => Shape(ref dot, "Dot", FxShapes.Dot);
 
     static Sprite Shape(ref Sprite? kept, string name, Func<float, float, Color> shade) => kept.Alive ? kept : kept = Paint(name, shade);
@@ -190,8 +190,6 @@ public static partial class WorldFx
         right = right.LengthSquared() > 0.0001f ? Vector3.Normalize(right) : Vector3.UnitX;
         depth = Vector3.Cross(right, Vector3.UnitY);
     }
-
-    static Color Alpha(Color colour, float alpha) => colour.With(alpha);
 
     static Color Paler(Color colour, float part) => Color.Lerp(colour, White, part).With(colour.A);
 

@@ -8,7 +8,7 @@ partial class Geo
 {
     const float Turn = 2 * PI;
     const int CoarseSides = 6;
-    const float SharpCorner = 0.6f;                                // cosine from which two parts of an outline make one curve
+    const float SharpCorner = 0.6f;                                       // cosine from which two parts of an outline make one curve
 
     public void Box(Vector3 center, Vector3 size, Surface surface, float bevel = 0) => Box(center, size, Quaternion.Identity, surface, bevel);
 
@@ -248,7 +248,7 @@ partial class Geo
             {
                 Vector3 c = b + side * (Half(t1) * s) + face * (Half(t1) * fold), d = a + side * (Half(t0) * s) + face * (Half(t0) * fold);
                 var outward = Vector3.Cross(b - a, d - a);
-                if (k == 0) outward = Vector3.Cross(b - a, c - a);               // the blade starts in a point
+                if (k == 0) outward = Vector3.Cross(b - a, c - a);        // the blade starts in a point
                 if (Vector3.Dot(outward, face) < 0) outward = -outward;
                 Poly([a, b, c, d], surface, outward);
                 if (bothSides) Poly([a, b, c, d], surface, -outward);
@@ -263,7 +263,7 @@ partial class Geo
     public void Sphere(Vector3 center, Vector3 radii, Surface surface, int detail = 2, float lumps = 0, float seed = 0) =>
         Sphere(center, radii, Quaternion.Identity, surface, detail, lumps, seed);
 
-    public void Sphere(Vector3 center, Vector3 radii, Quaternion rotation, Surface surface, int detail = 2, float lumps = 0, float seed = 0)
+    void Sphere(Vector3 center, Vector3 radii, Quaternion rotation, Surface surface, int detail = 2, float lumps = 0, float seed = 0)
     {
         if (Coarse && SeenFrom != default)
         {

@@ -5,12 +5,8 @@ namespace Pennyway;
 /// The mesh builder of every prop: set `Paint`, add shapes in world coordinates, then `Bake`.
 public sealed partial class Geo
 {
-    static readonly Vector2 Unprinted = new(-1, -1);               // faces without a picture are drawn without reading the map
-    const int WorthATwin = 60;                                     // triangles from which a model gets a coarse twin
-
-    /// Key light painted into the colours while `Baked` is on.
-    public static readonly Vector3 Key = new(-0.42118093f, 0.74208075f, -0.52146214f);
-    public static readonly Color LitTone = new(1, 0.985f, 0.95f), ShadeTone = new(0.68f, 0.66f, 0.84f);
+    static readonly Vector2 Unprinted = new(-1, -1);                      // faces without a picture are drawn without reading the map
+    const int WorthATwin = 60;                                            // triangles from which a model gets a coarse twin
 
     static readonly Dictionary<string, (Mesh Mesh, Material[] Materials)> shared = new(StringComparer.Ordinal);
 
@@ -25,9 +21,6 @@ public sealed partial class Geo
 
     /// How much of its own light a face gives (lamps, lit signs); it may exceed 1.
     public float Glow;
-
-    public float Occlusion = 1, Ground;
-    public bool Baked;
 
     /// Box bevels smaller than this are left out.
     public float BevelFloor;
@@ -81,7 +74,7 @@ public sealed partial class Geo
         if (normal.LengthSquared() < 1e-12f && points.Length > 3) normal = Vector3.Cross(points[2] - points[0], points[3] - points[0]);
         if (normal.LengthSquared() < 1e-12f) return;
 
-        normal /= normal.Length();                                 // exact also for facets of a millimetre, or small bevels turn black
+        normal /= normal.Length();                                        // exact also for facets of a millimetre, or small bevels turn black
         if (Vector3.Dot(normal, outward) < 0)
         {
             points.Reverse();
@@ -94,7 +87,7 @@ public sealed partial class Geo
         float tile = MathF.Max(surface.Tile, 0.01f);
         int first = vertices.Count;
         var flat = placed ? Turned(normal) : normal;
-        var shade = Baked ? default : Plain(surface.Tint);             // one colour a face
+        var shade = Plain(surface.Tint);                                  // one colour a face
         Span<Vector3> at = Grow(vertices, points.Length), facing = Grow(normals, points.Length);
         var color = Grow(colors, points.Length);
         var uv = Grow(uvs, points.Length);
@@ -102,7 +95,7 @@ public sealed partial class Geo
         {
             at[i] = placed ? Vector3.Transform(points[i], this.at) : points[i];
             facing[i] = smooth.IsEmpty ? flat : placed ? Turned(smooth[i]) : smooth[i];
-            color[i] = Baked ? Light(facing[i], at[i], surface) : shade;
+            color[i] = shade;
             uv[i] = !ownUv.IsEmpty ? ownUv[i] : surface.Sheet ? Unprinted : BoxUv(at[i], flat, tile);
         }
         for (int i = 0; i < points.Length - 2; i++) Triangle(list, first, first + i + 1, first + i + 2);
@@ -150,7 +143,7 @@ public sealed partial class Geo
     }
 
     /// Index of the submesh for the surface's material, made on first use.
-    public int Submesh(Surface surface)
+    int Submesh(Surface surface)
     {
         for (int i = 0; i < surfaces.Count; i++) if (Same(surfaces[i].Material, surface.Material)) return i;
 
@@ -159,22 +152,10 @@ public sealed partial class Geo
         return surfaces.Count - 1;
     }
 
-    /// Vertex colour of a corner: linear, its alpha is the glow.
-    public Color Light(Vector3 normal, Vector3 position, Surface surface)
-    {
-        if (!Baked) return Plain(surface.Tint);
-
-        float lit = Maths.Smooth(Math.Clamp((Vector3.Dot(normal, Key) + 0.08f) / 0.4f, 0, 1));
-        var tone = Engine.Color.Lerp(ShadeTone, LitTone, lit);
-        float shade = Occlusion * (0.78f + 0.22f * Maths.Smooth(Math.Clamp((position.Y - Ground) / 1.1f, 0, 1)));
-        float up = 0.06f * MathF.Max(0, normal.Y);
-        return new(Paint.R * tone.R * shade + up, Paint.G * tone.G * shade + up, Paint.B * tone.B * shade + up, Glow);
-    }
-
     Color lastPaint, lastTint, lastPlain;
     float lastGlow = float.NaN;
 
-    // All corners of a face share their colour, mostly all of a prop: the curve is worked out once.
+    /// A face's colour: linear, its alpha is the glow. Mostly all of a prop share it, so the curve is worked out once.
     Color Plain(Color tint)
     {
         if (Paint == lastPaint && tint == lastTint && Glow == lastGlow) return lastPlain;
@@ -184,21 +165,12 @@ public sealed partial class Geo
     }
 
     /// Texture coordinates in metres over the tile, seen along the normal's strongest axis.
-    public static Vector2 BoxUv(Vector3 point, Vector3 normal, float tile)
+    static Vector2 BoxUv(Vector3 point, Vector3 normal, float tile)
     {
         var size = Vector3.Abs(normal);
         if (size.X >= size.Y && size.X >= size.Z) return new Vector2(normal.X < 0 ? point.Z : -point.Z, point.Y) / tile;
         if (size.Y >= size.Z) return new Vector2(point.X, point.Z) / tile;
         return new Vector2(normal.Z < 0 ? point.X : -point.X, point.Y) / tile;
-    }
-
-    /// Hands positions, normals and all triangles over and empties the builder.
-    public void Take(List<Vector3> outVertices, List<Vector3> outNormals, List<int> outTriangles)
-    {
-        outVertices.AddRange(vertices);
-        outNormals.AddRange(normals);
-        foreach (var list in triangles) outTriangles.AddRange(list);
-        Clear();
     }
 
     /// Makes the mesh and empties the builder; paint and settings stay.
@@ -277,7 +249,7 @@ public sealed partial class Geo
         if (count <= WorthATwin) return fine.BakeMesh(name, out materials);
 
         var coarse = new Geo { Coarse = true };
-        foreach (var surface in fine.surfaces) coarse.Submesh(surface);      // both list their materials in one order
+        foreach (var surface in fine.surfaces) coarse.Submesh(surface);   // both list their materials in one order
         build(coarse);
         if (front) coarse.KeepFront();
         var mesh = fine.BakeMesh(name, out materials);
@@ -344,7 +316,7 @@ public sealed partial class Geo
     {
         vertices.Add(point);
         normals.Add(normal);
-        colors.Add(Light(normal, point, surface));
+        colors.Add(Plain(surface.Tint));
         uvs.Add(uv);
     }
 

@@ -8,7 +8,6 @@ public static class Palette
     public static readonly Color Coral = Color.Hex("F46F5E");
     public static readonly Color Mint = Color.Hex("6DD19C");
     public static readonly Color Mustard = Color.Hex("FFC94F");
-    public static readonly Color Shade = Ink.With(0.2f);
     public static readonly Color Disabled = Color.Hex("D9CFC6");
     public static readonly Color Lilac = Color.Hex("A98AE8");
     public static readonly Color Sky = Color.Hex("62B4F0");

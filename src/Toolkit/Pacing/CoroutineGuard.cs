@@ -3,8 +3,8 @@ namespace Pennyway;
 /// Runs a person's whole tree of nested routines as one: a fault ends it in order, a loop without a wait cannot freeze the shop.
 public sealed class CoroutineGuard
 {
-    const int SpinSteps = 400;                                         // steps between two waits before a forced break
-    const int SpinFrames = 60;                                         // forced breaks in a row that end the run
+    const int SpinSteps = 400;                                            // steps between two waits before a forced break
+    const int SpinFrames = 60;                                            // forced breaks in a row that end the run
 
     readonly Stack<IEnumerator> stack = new(8);
     IEnumerator? interjected;
@@ -39,7 +39,7 @@ public sealed class CoroutineGuard
             LastStep = Time.Now;
             if (Error != null)
             {
-                stack.Pop();                                           // it ended by throwing: nothing left to dispose
+                stack.Pop();                                              // it ended by throwing: nothing left to dispose
                 break;
             }
             if (!produced) stack.Pop();
@@ -76,7 +76,7 @@ public sealed class CoroutineGuard
     public void Interject(IEnumerator extra) => interjected = extra;
 
     /// Disposes the whole tree, innermost first.
-    public void Drop()
+    void Drop()
     {
         while (stack.TryPop(out var routine))
         {

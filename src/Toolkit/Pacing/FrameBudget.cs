@@ -13,7 +13,7 @@ public sealed class FrameBudget : Component
     FrameGovernor? governor;
 
     /// Hears why a lever moved; for development builds.
-    public static Action<string>? Reported;
+    static Action<string>? Reported;
 
     /// The lite mode: features thin out what only decorates.
     public static bool Lite
@@ -47,13 +47,13 @@ public sealed class FrameBudget : Component
 
     protected override void OnCreated()
     {
-        if (!Screen.Live)                                              // nothing is drawn, so there is nothing to govern
+        if (!Screen.Live)                                                 // nothing is drawn, so there is nothing to govern
         {
             Enabled = false;
             return;
         }
         bool msaaOff = Prefs.Get(MsaaKey, 0) == 1;
-        int lite = Prefs.Get(LiteKey, Screen.Quality == 0 ? 1 : 0);        // a small machine begins with less until its frames show that it can do more
+        int lite = Prefs.Get(LiteKey, Screen.Quality == 0 ? 1 : 0);       // a small machine begins with less until its frames show that it can do more
         governor = new(Screen.Quality, ShortSide, msaaOff ? SmoothSamples : Screen.Samples, Prefs.Get(RungKey, -1), msaaOff, lite == 1, Time.Real)
         {
             Report = text => Reported?.Invoke(text),

@@ -4,19 +4,19 @@ namespace Pennyway;
 /// The levers are the height of the 3D view (a rung of the table), the lite mode, and smooth edges from the next launch on.
 sealed class FrameGovernor
 {
-    const float SlowSeconds = 0.0185f;                                 // a window with a longer mean frame is slow
-    const float RoomMs = 12.5f, MsaaRoomMs = 9.5f;                     // a frame with room to spare
+    const float SlowSeconds = 0.0185f;                                    // a window with a longer mean frame is slow
+    const float RoomMs = 12.5f, MsaaRoomMs = 9.5f;                        // a frame with room to spare
     const float GpuBoundMs = 14.8f;
-    const float HelpedBy = 0.05f;                                      // a trial stands when frames got this much shorter
-    const float Window = 3, TrialWindow = 9;                           // seconds of frames that are judged together
-    const float Settle = 4, AfterChange = 1;                           // seconds not looked at after a start and after a change
-    const float ScaleGap = 10, RoomFor = 20, UpGap = 60;               // seconds between changes, and before a step up
+    const float HelpedBy = 0.05f;                                         // a trial stands when frames got this much shorter
+    const float Window = 3, TrialWindow = 9;                              // seconds of frames that are judged together
+    const float Settle = 4, AfterChange = 1;                              // seconds not looked at after a start and after a change
+    const float ScaleGap = 10, RoomFor = 20, UpGap = 60;                  // seconds between changes, and before a step up
     const float UpProbation = 45, MsaaRoomFor = 120;
-    const float LongestFrame = 0.25f;                                  // a hitch says nothing about the picture
+    const float LongestFrame = 0.25f;                                     // a hitch says nothing about the picture
     const float SameScale = 0.0005f;
 
     /// Heights of the 3D view in pixels, best first, and where a first run begins at each quality level: from there on only measured frames count.
-    public static readonly int[] Rungs = [1080, 960, 900, 810, 720, 640, 576];
+    static readonly int[] Rungs = [1080, 960, 900, 810, 720, 640, 576];
     static readonly int[] TierStart = [4, 2, 0];
 
     enum Lever { None, Rung, Lite }
@@ -105,7 +105,7 @@ sealed class FrameGovernor
 
     public void Force(int index, bool msaa, bool lite, float now)
     {
-        MsaaNext = !msaa;                                              // samples are fixed at launch
+        MsaaNext = !msaa;                                                 // samples are fixed at launch
         rung = Math.Clamp(index, 0, Rungs.Length - 1);
         Lite = lite;
         ApplyScale(now);
@@ -228,7 +228,7 @@ sealed class FrameGovernor
                 (Lite, trial) = (true, Lever.Lite);
                 change += change.Length > 0 ? ", the lite step on trial" : "the lite step on trial";
             }
-            if (change.Length == 0) return;                            // nothing is left to give
+            if (change.Length == 0) return;                               // nothing is left to give
         }
         Changed(now);
         roomSince = msaaRoomSince = -1;

@@ -17,7 +17,7 @@ public static class RebakeQueue
     public static int Waiting => waiting.Count;
 
     /// The costliest pump so far, for the soak report.
-    public static double WorstMs { get; private set; }
+    static double WorstMs { get; set; }
 
     public static void Add(IRebake? item)
     {

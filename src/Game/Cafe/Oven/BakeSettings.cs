@@ -3,8 +3,8 @@ namespace Pennyway;
 /// The player's rules for what the barista bakes: down to which stock, what has no shelf, and which pastries not at all.
 public sealed class BakeSettings : ProductRules<BakeRuleSave>
 {
-    public static readonly int[] Thresholds = [5, 10, 20, 40];            // units, the steps of the buttons
-    public const int Ceiling = 999;
+    static readonly int[] Thresholds = [5, 10, 20, 40];                   // units, the steps of the buttons
+    const int Ceiling = 999;
 
     readonly BakeSettingsSave data;
 

@@ -97,7 +97,7 @@ public sealed class PastryPlan(ProductDefinition product)
     float Fill => Room < 1 ? 1 : Have / (float)Room;
 
     /// Which of two is baked first.
-    public bool Before(PastryPlan other)
+    bool Before(PastryPlan other)
     {
         if (Urgent != other.Urgent) return Urgent;
         if (Have == 0 != (other.Have == 0)) return Have == 0;

@@ -30,10 +30,10 @@ partial class MarketCat
         GoHomeNow();
     }
 
-    /// Beside somebody's work. False: she is out for a walk.
+    /// Beside somebody's work, wherever she was. False: a hand is on her.
     public bool Attend(Vector3 at, Quaternion facing)
     {
-        if (away || stroking || outside || !Rig.Alive) return false;
+        if (stroking || outside || !Rig.Alive) return false;
         SitOutside(at, facing);
         Set(Doing.Sit, Held);
         return true;

@@ -19,7 +19,7 @@ partial class MarketCat
     void FlickAnEar() => Rig!.FlickEar(Dice.Free.Value() < 0.5f ? -1 : 1);
 
     /// One more thing lies on the belt: sometimes she must touch it.
-    public void Pat(Node item)
+    void Pat(Node item)
     {
         if (!Rig.Alive || !BesideBelt || away || stroking || mood is Doing.Groom or Doing.Sleep) return;
         if (Time.Now < nextPat || Dice.Free.Value() > 0.18f) return;

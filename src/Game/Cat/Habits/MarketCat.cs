@@ -13,9 +13,9 @@ public sealed partial class MarketCat : Component
     public CatRig? Rig { get; set; }
     public BoxCollider? Touched { get; set; }
     public AudioSource? Purr { get; set; }
-    public Node? HopDown { get; set; }
+    Node? HopDown { get; set; }
     public Node? BowlPlace { get; set; }
-    public Renderer? Bed { get; set; }
+    Renderer? Bed { get; set; }
 
     MarketSounds? sounds;
     Checkout? till;

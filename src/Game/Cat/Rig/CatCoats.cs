@@ -215,7 +215,7 @@ public static class CatCoats
     }
 
     /// Fur, paws and tail tips are outlined; stripes, muzzle and bib are not.
-    public static Texture Outline()
+    static Texture Outline()
     {
         if (outline.Alive) return outline;
         var pixels = new Color32[Width * Height];

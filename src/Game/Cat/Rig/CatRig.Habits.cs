@@ -20,7 +20,7 @@ partial class CatRig
 
     public void FlickTail() => nextTailFlick = 0;
 
-    public void Twitch(int ear, float amount, float length, bool twice) => (earT[ear], earAmount[ear], earLength[ear], earDouble[ear]) = (0, amount, length, twice);
+    void Twitch(int ear, float amount, float length, bool twice) => (earT[ear], earAmount[ear], earLength[ear], earDouble[ear]) = (0, amount, length, twice);
 
     /// Of the whole body: 0.5 at the start of a leap, 1.3 for a sneeze.
     public void Squash(float amount) => (squashT, squashAmount) = (0, amount);
@@ -110,7 +110,7 @@ partial class CatRig
         Now(CatBone.Head).X += 3 * walk * MathF.Sin(2 * walkPhase);
         Now(CatBone.Hips).Z += 3 * walk * wave;
         Now(CatBone.Head).Z -= 1.5f * walk * wave;
-        bob = -0.012f * walk * MathF.Abs(wave);                             // legs apart reach less far down
+        bob = -0.012f * walk * MathF.Abs(wave);                           // legs apart reach less far down
     }
 
     /// Legs that swing forward are drawn up, so that their paws clear the floor: each diagonal pair in its turn.

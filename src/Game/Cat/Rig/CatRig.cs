@@ -20,16 +20,16 @@ public sealed partial class CatRig : Component
     // The dials.
     public float Walking { get; set; }                                    // speed; 0.9 is a trot
     public bool Asleep { get; set; }
-    public float Mood { get; set; } = 0.3f;                               // 0 to 1: how lively the tail is
+    float Mood { get; set; } = 0.3f;                                      // 0 to 1: how lively the tail is
     public bool Purring { get; set; }
-    public float Knead { get; set; }
+    float Knead { get; set; }
     public bool Happy { get; set; }
     public float Lean { get; set; }                                       // degrees the head follows a stroke
     public float SlowBlink { get; set; }
     public Vector3? LookAt { get; set; }
     public float Mouth { get; set; }
-    public float EarsBack { get; set; }
-    public float TailSide { get; set; } = 1;
+    float EarsBack { get; set; }
+    float TailSide { get; set; } = 1;
     public float TailUp { get; set; }
     public float OneEye { get; set; }                                     // keeps the right eye open this far
     public bool OwnTime { get; set; }                                     // goes on while the shop stands still

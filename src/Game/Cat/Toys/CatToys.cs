@@ -6,7 +6,7 @@ public static class CatToys
     public const string Post = "post", Box = "box", Bow = "bow";
 
     /// Prices in cents.
-    public static readonly (string Id, string Name, string About, int Price, int Level)[] AllKeys =
+    static readonly (string Id, string Name, string About, int Price, int Level)[] AllKeys =
     [
         (Post, "Tırmalama direği", "Pençelerini biler, sonra gerinir.", 4000, 1),
         (Box, "Battaniyeli kutu", "İçine kıvrılır, sadece kulakları görünür.", 9000, 2),

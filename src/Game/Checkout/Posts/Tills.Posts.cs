@@ -8,7 +8,7 @@ partial class Tills
     public Fixture? UnitOf(Checkout? till) => till is null ? null : units.GetValueOrDefault(till);
     public int PostOf(Checkout? till) => UnitOf(till)?.TillNumber ?? 0;
 
-    public bool PostExists(int post) => post < 1 || Grid.Tills.Any(unit => unit.TillNumber == post);
+    bool PostExists(int post) => post < 1 || Grid.Tills.Any(unit => unit.TillNumber == post);
 
     public Checkout OfPost(int post)
     {
@@ -65,7 +65,7 @@ partial class Tills
     }
 
     /// Before a counter is sold: whoever works there goes to a free one. False: there is none.
-    public bool RepostFrom(Checkout? till, out StaffSave? member, out Checkout? to)
+    bool RepostFrom(Checkout? till, out StaffSave? member, out Checkout? to)
     {
         (member, to) = (Posted(till), null);
         if (member == null) return true;
@@ -85,7 +85,7 @@ partial class Tills
         return (false, null);
     }
 
-    public void StaffedCard(StaffSave? member)
+    void StaffedCard(StaffSave? member)
     {
         if (member == null || Shop.UI == null) return;
         Sounds.Error();

@@ -36,7 +36,7 @@ partial class QuickTill
         return true;
     }
 
-    public void OpenCard()
+    void OpenCard()
     {
         if (Hud.ModalOpen || !Owned) return;
         StopChoosing();

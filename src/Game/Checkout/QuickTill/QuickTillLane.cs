@@ -6,7 +6,7 @@ public readonly record struct QuickTillPlace(float X, bool Left);
 /// Finds room for the quick till and its line between the counters, and keeps that room free.
 sealed class QuickTillLane(StoreGrid grid, float payerX)
 {
-    public const float BodyLeft = -1, BodyRight = 0.42f;                  // the cabinet, from its place
+    const float BodyLeft = -1, BodyRight = 0.42f;                         // the cabinet, from its place
     public const int Line = 4;                                            // shoppers
     public const float LineStep = 0.65f;
 

@@ -61,7 +61,7 @@ partial class Checkout
         Sounds.IfAlive?.Till.Touch(product, Handling.Belt);
     }
 
-    public Vector3 BeltSlot(int index)
+    Vector3 BeltSlot(int index)
     {
         if (!Counter.BeltFront.Alive) return Node.Position;
         var along = (Counter.BeltBack.IfAlive?.Position ?? Counter.BeltFront.Position) - Counter.BeltFront.Position;

@@ -29,7 +29,7 @@ partial class Checkout
 
     bool SaleComplete => Serving is { Alive: true, BasketCount: 0 } && Paying == PayMethod.None && unloading is not { Running: true } && Belt.Count == 0 && inFlight.Count == 0 && lines > 0;
 
-    public void AskPayment()
+    void AskPayment()
     {
         if (!Serving.Alive || Paying != PayMethod.None || inFlight.Count > 0 || Belt.Count > 0) return;
         var shopper = Serving;
@@ -88,7 +88,7 @@ partial class Checkout
     }
 
     /// The player, or a till that serves itself, takes what is held out.
-    public void TakeOffer()
+    void TakeOffer()
     {
         if (PayStep != PayStep.Offer) return;
         var item = offered.IfAlive;

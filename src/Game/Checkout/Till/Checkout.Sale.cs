@@ -46,7 +46,7 @@ partial class Checkout
         Screens.ForgetLines();
     }
 
-    public void CountServed(int units)
+    void CountServed(int units)
     {
         ServedToday++;
         if (units <= SmallSale) SmallServedToday++;

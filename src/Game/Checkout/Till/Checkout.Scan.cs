@@ -3,7 +3,7 @@ namespace Pennyway;
 /// A unit goes over the glass: beep, price, light, and into the bag. Quick scans in a row are a run, and runs are praised.
 partial class Checkout
 {
-    public const float QuickScan = 1.1f;                                  // seconds from scan to scan within a run
+    const float QuickScan = 1.1f;                                         // seconds from scan to scan within a run
     const int ShownRun = 3, ComboRun = 5;                                 // scans in a row
     public const int WeighedFrom = 5;                                     // player's level from which fresh goods are weighed
     const float InBag = 0.72f;                                            // scale of goods in the bag

@@ -20,7 +20,7 @@ partial class Checkout
     float asideUntil = -1;
 
     /// Metres that the view steps back at its full height.
-    public float ViewBack { get; set; } = 0.05f;
+    float ViewBack { get; set; } = 0.05f;
 
     /// 0: free, 1: crowded, 2: no place.
     public Func<Vector3, int>? AsideCost { get; set; }
@@ -38,7 +38,7 @@ partial class Checkout
 
     static (Vector3, Quaternion) LookAt(Vector3 eye, Vector3 point) => (eye, Maths.Look(point - eye, Vector3.UnitY));
 
-    public (Vector3 Position, Quaternion Rotation) DrawerDip
+    (Vector3 Position, Quaternion Rotation) DrawerDip
     {
         get
         {
@@ -48,7 +48,7 @@ partial class Checkout
         }
     }
 
-    public (Vector3 Position, Quaternion Rotation)? CardDip
+    (Vector3 Position, Quaternion Rotation)? CardDip
     {
         get
         {
@@ -109,7 +109,7 @@ partial class Checkout
     }
 
     /// Whether a box reaches into what a camera there sees.
-    public static bool InLens(Vector3 eye, Quaternion rotation, float aspect, Vector3 center, Vector3 half)
+    static bool InLens(Vector3 eye, Quaternion rotation, float aspect, Vector3 center, Vector3 half)
     {
         const float near = 0.05f, far = 60;
         Vector3 right = Vector3.Transform(Vector3.UnitX, rotation), up = Vector3.Transform(Vector3.UnitY, rotation), ahead = Vector3.Transform(Vector3.UnitZ, rotation);

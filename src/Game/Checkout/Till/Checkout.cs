@@ -14,7 +14,7 @@ public partial class Checkout : Component
     public Counter Counter { get; }
     public TillLine Line { get; }
     public TillScreens Screens { get; }
-    public ScannerGun Gun { get; }
+    ScannerGun Gun { get; }
     public CardReader Reader { get; }
     public CashDrawer Cash { get; }
 
@@ -123,7 +123,7 @@ public partial class Checkout : Component
             && Vector3.Dot(Counter.Flat(shopper.Node.Forward), Counter.Flat(Counter.CustomerSpot.Forward)) > Facing;
     }
 
-    public void Serve(Customer shopper)
+    void Serve(Customer shopper)
     {
         unloading?.Stop();
         unloading = null;

@@ -87,7 +87,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
     }
 
     /// A judged visit moves the shop's rating a little.
-    public void Rate(Customer customer)
+    void Rate(Customer customer)
     {
         if (!customer.Alive || customer.Stars < 1) return;
         Shop.Reviews.Left(customer);

@@ -23,7 +23,7 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
     public RectNode? Keypad => keypad;
 
     /// The step of the payment that shows.
-    public PayStep ShownStep { get; private set; }
+    PayStep ShownStep { get; set; }
 
     public RectNode Build()
     {

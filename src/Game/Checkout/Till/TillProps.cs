@@ -23,7 +23,7 @@ public static partial class TillProps
     }
 
     public static Color CoinColour(int cents) => CoinOf(cents).Colour;
-    public static float CoinRadius(int cents) => CoinOf(cents).Radius;
+    static float CoinRadius(int cents) => CoinOf(cents).Radius;
 
     static (Color Colour, float Radius) CoinOf(int cents)
     {

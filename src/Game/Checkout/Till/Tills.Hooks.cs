@@ -37,7 +37,7 @@ partial class Tills
     }
 
     /// The chance that a shopper pays in cash.
-    public static float CashShare(Customer? shopper)
+    static float CashShare(Customer? shopper)
     {
         if (!shopper.Alive) return AnyoneCash;
         if (shopper.Companion.Alive) return WithChildCash;

@@ -45,7 +45,7 @@ public sealed class TimeAway(MarketDirector shop) : Feature(shop)
     }
 
     /// Adds a time away to what is owed. What was never fetched stops growing at two full nights.
-    public void Owe(float hours)
+    void Owe(float hours)
     {
         var (earned, welcome, byCat) = Earned(hours);
         if (earned < 1 && welcome < 1) return;
@@ -58,7 +58,7 @@ public sealed class TimeAway(MarketDirector shop) : Feature(shop)
         Mark();
     }
 
-    public (int Cents, int Welcome, bool ByCat) Earned(float hours)
+    (int Cents, int Welcome, bool ByCat) Earned(float hours)
     {
         var managed = Shop.Staff.OfActive(StaffRole.Manager) != null;
         int traded = managed ? Trade(hours) : 0, watched = Watch(hours);

@@ -65,7 +65,7 @@ public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
     }
 
     /// On every sign of the scene that bears it.
-    public void Letter()
+    void Letter()
     {
         var texts = new List<WorldText>();
         World.Gather(texts);

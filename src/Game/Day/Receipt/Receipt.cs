@@ -8,7 +8,7 @@ sealed class Receipt
     const int Dots = 26;
 
     /// Kept free below the last row, for the stamp and the barcode.
-    public const float StampFoot = 210;
+    const float StampFoot = 210;
 
     static readonly Color Paper = Color.Hex("#FFFEF8"), Shade = new(0.24f, 0.18f, 0.22f, 0.25f);
     static readonly Vector2 At = new(-330, 0);

@@ -20,7 +20,7 @@ partial class ReportCard
     }
 
     /// On its own the note closes its card, on the receipt only itself.
-    public void SpendNote(RectNode? parent, DayReport? report, bool own)
+    void SpendNote(RectNode? parent, DayReport? report, bool own)
     {
         if (!parent.Alive || report == null) return;
         MoneyNote(parent, Tr.Get("Para nereye gitti?"), Spent(report).ConvertAll(line => (line.Label, -line.Cents)),

@@ -8,13 +8,12 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
     const int BestSellers = 3;
 
     RectNode? sheet;
-    DayReport? shown;
 
     public bool Up => sheet.Alive && sheet == Hud.OpenCard;
 
     public void Show(DayReport report, Action closed)
     {
-        (sheet, shown) = (Hud.OpenDim(), report);
+        sheet = Hud.OpenDim();
         var slip = new Receipt(sheet);
         slip.Row(Capitals(Shop.Naming.Name), null, 56, 72, Palette.Coral, bold: true);
         slip.Row(Tr.F("Gün {0}  ·  Kasa fişi", report.Day), null, 28, 44, Faded);

@@ -6,7 +6,7 @@ partial class DayKeeper
     (int Takings, int Served, int Purchases) eveningKept;                 // as last written
 
     /// Writes it only when a figure has changed.
-    public void RefreshEvening()
+    void RefreshEvening()
     {
         if (eveningKept != (Shop.Takings, Shop.Sales.ServedNow, Shop.Book.Today?.Purchases ?? 0)) SaveEvening(now: false);
     }

@@ -17,8 +17,14 @@ partial class DayKeeper
     {
         if (Shop.Tills.All.Count == watchedTills && Time.Real < rewatchAt) return;
         (watchedTills, rewatchAt) = (Shop.Tills.All.Count, Time.Real + RewatchSeconds);
-        foreach (var till in Shop.Tills.Every) if (till.Alive && !watches.ContainsKey(till)) watches[till] = new TillWatch(till);
-        foreach (var gone in watches.Keys.Where(till => !till.Alive).ToList()) watches.Remove(gone);
+        for (var i = 0; i < Shop.Tills.All.Count; i++) Watch(Shop.Tills.All[i]);
+        if (Shop.QuickTill.Counter is { } quick) Watch(quick);
+        foreach (var till in watches.Keys) if (!till.Alive) watches.Remove(till);
+    }
+
+    void Watch(Checkout till)
+    {
+        if (till.Alive && !watches.ContainsKey(till)) watches[till] = new TillWatch(till);
     }
 
     /// What is scanned for shoppers who have not paid, and how much of it earned the week's bonus.

@@ -86,9 +86,9 @@ public sealed class SdkAnalyticsProvider(IConsentService? consent, IAnalyticsSdk
         _ => float.TryParse(Written(value), NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : 0,
     };
 
-    public static string ItemId(string? source) => Cut(Clean(string.IsNullOrEmpty(source) ? "unknown" : source, "_.-"), LongestItem);
+    static string ItemId(string? source) => Cut(Clean(string.IsNullOrEmpty(source) ? "unknown" : source, "_.-"), LongestItem);
 
-    public static string DesignId(string? id) => string.Join(':', (string.IsNullOrEmpty(id) ? "unknown" : id).Split(':').Take(MostParts)
+    static string DesignId(string? id) => string.Join(':', (string.IsNullOrEmpty(id) ? "unknown" : id).Split(':').Take(MostParts)
         .Select(part => part.Length == 0 ? "_" : Cut(Clean(part, "-_.,()!?"), LongestPart)));
 
     static string Clean(string text, string allowed) => string.Concat(text.Select(letter => char.IsAsciiLetterOrDigit(letter) || allowed.Contains(letter) ? letter : '_'));

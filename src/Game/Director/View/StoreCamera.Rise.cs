@@ -24,9 +24,9 @@ partial class StoreCamera
     public bool Raised => riseTarget > RaisedFrom;
     public bool CanRise => !InFocus && CanZoom;
     public float Tip => MathF.Max(pull, Math.Clamp(rise, 0, FullTilt));
-    public float Free => 1 - Math.Clamp(pull / FullTilt, 0, 1);
-    public float Level => (MathF.Min(rise, 0) + MathF.Max(rise - FullTilt, 0)) * Free;
-    public float Back => Tip + Level + CellarBack * Down;
+    float Free => 1 - Math.Clamp(pull / FullTilt, 0, 1);
+    float Level => (MathF.Min(rise, 0) + MathF.Max(rise - FullTilt, 0)) * Free;
+    float Back => Tip + Level + CellarBack * Down;
 
     bool CanZoom => !FloorLocked && pullTarget <= 0.001f;
 

@@ -14,8 +14,8 @@ public sealed partial class StoreInput : Component
     float pressedAt;
     int blockers;
 
-    public float DragThresholdInches { get; set; } = 0.08f;
-    public float DragThreshold => DragThresholdInches * (Screen.Dpi > 0 ? Screen.Dpi : UsualDpi);
+    float DragThresholdInches { get; set; } = 0.08f;
+    float DragThreshold => DragThresholdInches * (Screen.Dpi > 0 ? Screen.Dpi : UsualDpi);
 
     /// Who gets the touches of the current mode.
     public IStoreTouch? Handler { get; set; }
@@ -24,8 +24,8 @@ public sealed partial class StoreInput : Component
     /// Presses reach the handler while a close-up is still being framed.
     public bool PressWhileFraming { get; set; }
 
-    public Vector2 Position { get; private set; }
-    public bool Pressed { get; private set; }
+    Vector2 Position { get; set; }
+    bool Pressed { get; set; }
 
     public void Block() => blockers++;
     public void Unblock() => blockers = Math.Max(0, blockers - 1);

@@ -6,7 +6,7 @@ static partial class CardKit
     // Cards
     public static readonly Color CardLip = Color.Hex("#D6B89A"), CloseRed = Color.Hex("#E8584E"), MailRow = Color.Hex("#FCE6C4"), Plate = MailRow;
     public static readonly Color SettingsRule = Color.Hex("#E8D3BC"), SettingsMuted = Color.Hex("#8A7078"), RailOff = Color.Hex("#EBC28F");
-    public static readonly Color GoldInk = Color.Hex("#B97C22");
+    static readonly Color GoldInk = Color.Hex("#B97C22");
     public static readonly Color Brass = Color.Hex("#F0BC4C"), Silhouette = new(0.3f, 0.24f, 0.27f, 0.4f);
 
     // Paper: notebook, newspaper, photos
@@ -15,7 +15,6 @@ static partial class CardKit
 
     // The calendar
     public static readonly Color CalendarPast = Color.Hex("#F1EAE2"), CalendarToday = MailRow, CalendarRainy = Color.Hex("#E4EEF8");
-    public static readonly Color CalendarTick = Color.Hex("#3FA874");
 
     // Numbers that tell good from bad, tasks, staff
     public static readonly Color MoneyIn = Color.Hex("#4FA87E");
@@ -25,7 +24,7 @@ static partial class CardKit
     public static readonly Color LightDim = new(0.24f, 0.18f, 0.22f, 0.18f);     // what the card is about stays in sight
     public static readonly Color CounterDim = new(0.55f, 0.5f, 0.55f, 0.35f), OvenBand = Color.Hex("#F2B26B");
 
-    public static readonly Vector2 ColumnSize = new(150);                        // a button of the left column
+    public static readonly Vector2 ColumnSize = new(150);                 // a button of the left column
     public static readonly Vector2 FloorsAt = new(-30, 44), FloorsSize = new(150, 392);              // the floor switch
     public static readonly Vector2 CellarOnlyAt = new(-30, -69), CellarOnlySize = new(150, 166);     // …with only the cellar to go to
     public static readonly Vector2 LicenseNext = new(1440, 330), LicenseRowSize = new(1424, 110);

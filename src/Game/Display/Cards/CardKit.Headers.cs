@@ -21,7 +21,7 @@ static partial class CardKit
     }
 
     /// A ribbon whose tails reach over the card's edges.
-    public static RectNode RibbonHeader(RectNode card, string? icon, string title, Color colour)
+    static RectNode RibbonHeader(RectNode card, string? icon, string title, Color colour)
     {
         const float high = StripHeight / UIKit.RibbonBand, tail = high * UIKit.RibbonTail;
         var strip = AcrossTop(UIBuild.Rect("Header", card), StripHeight);

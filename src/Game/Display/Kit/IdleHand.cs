@@ -51,7 +51,7 @@ public sealed class IdleHand
         if (Showing) Show(false);
     }
 
-    public bool Show(bool show)
+    bool Show(bool show)
     {
         if (!show)
         {

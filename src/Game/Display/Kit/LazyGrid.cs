@@ -4,12 +4,12 @@ namespace Pennyway;
 /// recycled ones are few views that show whichever entries are in sight.
 public sealed class LazyGrid
 {
-    const float LeastMargin = 60;                                      // made beyond each edge of the window
-    const float UnlaidWindow = 1200, UnlaidRoom = 600;                 // for a window that has no size yet
+    const float LeastMargin = 60;                                         // made beyond each edge of the window
+    const float UnlaidWindow = 1200, UnlaidRoom = 600;                    // for a window that has no size yet
 
     readonly Vector2 cell, spacing;
     readonly int columns;
-    readonly Vector4 margins;                                          // left, bottom, right, top
+    readonly Vector4 margins;                                             // left, bottom, right, top
     readonly Func<RectNode, int, RectNode?>? build;
     readonly Func<RectNode>? make;
     readonly Action<RectNode, int>? bind, release;
@@ -32,15 +32,15 @@ public sealed class LazyGrid
         Func<RectNode> make, Action<RectNode, int> bind, Action<RectNode, int>? release = null) =>
         new(scroll, content, cell, spacing, columns, margins, null, make, bind, release);
 
-    public ScrollView Scroll { get; }
+    ScrollView Scroll { get; }
     public RectNode Content { get; }
     public RectNode Viewport => Scroll.Viewport.IfAlive ?? Scroll.Rect;
 
     public int Count { get; private set; }
     /// Cells or views created so far.
     public int Made { get; private set; }
-    public bool Recycling => make != null;
-    public float PitchY => cell.Y + spacing.Y;
+    bool Recycling => make != null;
+    float PitchY => cell.Y + spacing.Y;
 
     int Rows => (Count + columns - 1) / columns;
     float Margin => MathF.Max(LeastMargin, PitchY / 2);

@@ -4,8 +4,8 @@ namespace Pennyway;
 /// All live ones are looked at once a frame, right before canvases are drawn; a steady label costs a few comparisons.
 public sealed class LineFit : Component
 {
-    const float LineFloor = 0.6f, WrapFloor = 0.7f;                    // smallest part of the label's own size
-    const float Slack = 1.25f;                                         // a wrapped text may be this much higher than its box
+    const float LineFloor = 0.6f, WrapFloor = 0.7f;                       // smallest part of the label's own size
+    const float Slack = 1.25f;                                            // a wrapped text may be this much higher than its box
 
     static readonly List<LineFit> live = new(256);
     static bool hooked;
@@ -27,7 +27,7 @@ public sealed class LineFit : Component
 
     [Fresh] public int Measured;
 
-    public static int Measures;
+    static int Measures;
     public bool CutOn => cut.On;
 
     protected override void OnCreated() => label = Node.Get<Label>();
@@ -116,7 +116,7 @@ public sealed class LineFit : Component
             else if (autoCheck && !label.Pending) CheckAuto(box);
             return;
         }
-        if (label.Size != set) size = label.Size;                      // somebody else sized the label: that is its own size now
+        if (label.Size != set) size = label.Size;                         // somebody else sized the label: that is its own size now
         else if (!auto && steady && Same(text)) return;
         Changed(text, box, false);
     }
@@ -125,7 +125,7 @@ public sealed class LineFit : Component
     {
         if (ReferenceEquals(text, fitted)) return true;
         if (text != fitted) return false;
-        fitted = text;                                                 // the next comparison is one of identity
+        fitted = text;                                                    // the next comparison is one of identity
         return true;
     }
 

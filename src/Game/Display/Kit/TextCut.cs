@@ -43,7 +43,7 @@ public static class TextCut
         return widest;
     }
 
-    public static float Advance(Font font, char c, float size) =>
+    static float Advance(Font font, char c, float size) =>
         Own(font, c, size, FallbackDepth) ?? Others(Font.Global, c, size, FallbackDepth - 1) ?? size * 0.55f;
 
     static float? Own(Font font, char c, float size, int deeper)
@@ -60,7 +60,7 @@ public static class TextCut
     }
 
     /// Where the tag that opens at `at` closes, or -1.
-    public static int TagEnd(string text, int at)
+    static int TagEnd(string text, int at)
     {
         if (at + 1 >= text.Length || !char.IsLetter(text[at + 1]) && text[at + 1] is not ('/' or '#')) return -1;
         for (int i = at + 1; i < text.Length && i < at + LongestTag; i++)
@@ -71,7 +71,7 @@ public static class TextCut
         return -1;
     }
 
-    public static bool Cjk(char c) => c is >= '\u2E80' and <= '\u9FFF' or >= '\uF900' and <= '\uFAFF' or >= '\uFF00' and <= '\uFFEF';
+    static bool Cjk(char c) => c is >= '\u2E80' and <= '\u9FFF' or >= '\uF900' and <= '\uFAFF' or >= '\uFF00' and <= '\uFFEF';
 
     static float Positive(float scale) => scale > 0 ? scale : 1;
 
@@ -89,7 +89,7 @@ public static class TextCut
             if (On) Off(label);
             if (label.Overflow is not (Overflow.Overflow or Overflow.Ellipsis or Overflow.Truncate)) return false;
 
-            var change = Vector4.Zero;                                 // left, top, right, bottom
+            var change = Vector4.Zero;                                    // left, top, right, bottom
             if (extra > 0.5f)
             {
                 switch (label.Align)

@@ -13,7 +13,7 @@ public static class TextInk
     static readonly List<Line> linesA = new(4), linesB = new(4);
 
     /// The ink of every visible letter and of every line, in the label's own units; false without any.
-    public static bool Read(Label? label, List<Area> glyphs, List<Line> lines)
+    static bool Read(Label? label, List<Area> glyphs, List<Line> lines)
     {
         glyphs.Clear();
         lines.Clear();
@@ -35,7 +35,7 @@ public static class TextInk
     }
 
     /// A letter's ink: its quad without the empty border around the glyph.
-    public static Area Glyph(Letter letter)
+    static Area Glyph(Letter letter)
     {
         var (min, max) = (Vector2.Min(letter.Min, letter.Max), Vector2.Max(letter.Min, letter.Max));
         if (letter.Scale > 0)
@@ -48,9 +48,9 @@ public static class TextInk
         return Span(min - wider, max + wider);
     }
 
-    public static Area Union(Area a, Area b) => Span(Vector2.Min(a.Min, b.Min), Vector2.Max(a.Max, b.Max));
+    static Area Union(Area a, Area b) => Span(Vector2.Min(a.Min, b.Min), Vector2.Max(a.Max, b.Max));
 
-    public static Area ToScreen(RectNode rect, Area area)
+    static Area ToScreen(RectNode rect, Area area)
     {
         var (a, b) = (At(area.Min), At(area.Max));
         return Span(Vector2.Min(a, b), Vector2.Max(a, b));
@@ -82,7 +82,6 @@ public static class TextInk
         return nearest;
     }
 
-
     /// How far the ink sticks out of the label's own box.
     public static float Over(Label? label)
     {
@@ -91,9 +90,6 @@ public static class TextInk
         var beyond = Vector2.Max(box.Min - ink.Min, ink.Max - box.Max);
         return MathF.Max(0, MathF.Max(beyond.X, beyond.Y));
     }
-
-    public static float Scale(Label? label) =>
-        label.Alive && label.Node.Above<Canvas>() is { } canvas && canvas.Root.Scale is var scale and > 0.0001f ? scale : 1;
 
     static Area Whole()
     {

@@ -127,10 +127,10 @@ public static class UIBuild
     }
 
     /// Styles a label for the face it stands on.
-    public static void Letter(Label? label, Color face)
+    static void Letter(Label? label, Color face)
     {
         if (!label.Alive) return;
-        label.Bold = UIKit.Light(face);                                // an outline makes letters heavy enough
+        label.Bold = UIKit.Light(face);                                   // an outline makes letters heavy enough
         if (!label.Bold)
         {
             UIKit.OnColour(label, face);
@@ -243,7 +243,7 @@ public static class UIBuild
         var old = label.Text;
         if (text == old)
         {
-            if (!label.Tweening()) label.Color = colour;       // a flash in progress ends in this colour by itself
+            if (!label.Tweening()) label.Color = colour;                  // a flash in progress ends in this colour by itself
             return;
         }
         label.Text = text;

@@ -6,13 +6,13 @@ public static partial class UIKit
     public static readonly Color CreamRim = Color.Hex("D9BEA4");
     public static readonly Color WellTint = Color.Hex("F6E4CB");
     public static readonly Color SlotTint = Color.Hex("F1DFC6");
-    public static readonly Color TabInk = Color.Hex("8A5E3E");
+    static readonly Color TabInk = Color.Hex("8A5E3E");
 
     /// The part of a ribbon's height that its band takes, and how far each tail sticks out, as a part of that height.
     public const float RibbonBand = 0.775f, RibbonTail = 0.475f;
 
     /// The widest a one-line pill may grow.
-    public const float PillWidth = 1100;
+    const float PillWidth = 1100;
 
     static readonly Color DropShade = new(0.22f, 0.12f, 0.16f);
     static readonly Dictionary<(Color32 Outline, int Width, bool Shadow), TextStyle> outlined = [];

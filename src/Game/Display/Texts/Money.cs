@@ -34,7 +34,7 @@ public static class Money
     public static string Denomination(int cents) => cents < 100 ? cents.ToString(Invariant) + "¢" : "$" + (cents / 100).ToString(Invariant);
 
     /// "$125K", "$1.3M"
-    public static string Compact(long cents)
+    static string Compact(long cents)
     {
         var dollars = cents / 100m;
         return dollars >= 1_000_000

@@ -32,7 +32,7 @@ partial class Tr
 
     public static string CatShown(string language) => CatIsDefault ? DefaultIn(language) : catName;
 
-    public static string DefaultIn(string language) => language switch { "ru" => "Памук", "ja" => "パムク", "ko" => "파묵", "zh" => "帕穆克", _ => DefaultCat };
+    static string DefaultIn(string language) => language switch { "ru" => "Памук", "ja" => "パムク", "ko" => "파묵", "zh" => "帕穆克", _ => DefaultCat };
 
     public static void SetCat(string? name)
     {
@@ -78,7 +78,7 @@ partial class Tr
     }
 
     /// Fills the cat's name into a looked-up text.
-    public static string Cat(string text)
+    static string Cat(string text)
     {
         if (string.IsNullOrEmpty(text)) return text;
         var language = Language;

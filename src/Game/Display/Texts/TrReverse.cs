@@ -16,8 +16,8 @@ public static class TrReverse
 
     static IReadOnlyDictionary<string, string[]>? table;
     static IReadOnlyList<string> languages = [];
-    static Dictionary<string, string> exact = [];                      // every text of the table, to its key
-    static Dictionary<string, string>? folded;                         // short ones, whatever their case
+    static Dictionary<string, string> exact = [];                         // every text of the table, to its key
+    static Dictionary<string, string>? folded;                            // short ones, whatever their case
     static List<ReverseTemplate> templates = [];
     static int turkish = -1, shownCat = -1;
 
@@ -27,7 +27,7 @@ public static class TrReverse
 
     public static string? Shown(DiaryEntry? entry) => entry == null ? null : Line(entry.text ?? "", entry.lang);
 
-    public static string Line(string text, string? from)
+    static string Line(string text, string? from)
     {
         Gather(from);
         return Line(text, from, Tr.Language, gathered, gatheredFrom);

@@ -23,7 +23,7 @@ public sealed partial class ProductTip(MarketDirector shop) : HudPart(shop)
         icon.Node.Add(new TipTap { Tapped = () => Show(icon, product.DisplayName) });
     }
 
-    public void Show(Graphic? icon, string? text)
+    void Show(Graphic? icon, string? text)
     {
         if (!icon.Alive || string.IsNullOrEmpty(text) || !Hud.Board.Alive) return;
         if (icon == closedFor && Time.Real - closedAt < Shut)
@@ -42,7 +42,7 @@ public sealed partial class ProductTip(MarketDirector shop) : HudPart(shop)
         Hud.Voice?.Click();
     }
 
-    public void Hide()
+    void Hide()
     {
         if (bubble is { Alive: true, Active: true }) bubble.Active = false;
         shownFor = null;

@@ -33,7 +33,7 @@ partial class Activities
         Remember();
     }
 
-    public void Remember() => State.MarkActivitiesDirty();
+    void Remember() => State.MarkActivitiesDirty();
 
     /// Shoppers near it clap, and the first one says why.
     public void Cheer(Vector3 at, int floor, string line, int most)

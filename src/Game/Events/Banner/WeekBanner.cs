@@ -34,7 +34,7 @@ public sealed class WeekBanner(MarketDirector shop) : Feature(shop)
         Hang(title, color);
     }
 
-    public void Hang(string title, Color color)
+    void Hang(string title, Color color)
     {
         banner.IfAlive?.Node.Destroy();
         banner = ThemeBanner.Create(Shop.Node, Catalog, title, color);

@@ -26,7 +26,7 @@ sealed class ShopDog : LedDog
     public Customer Owner { get; private set; } = null!;
 
     /// It sits on its place while its owner shops; and for how many seconds so far.
-    public bool Waiting { get; private set; }
+    bool Waiting { get; set; }
     public float Waited { get; private set; }
 
     /// Where the cat sits down to have a look at it.

@@ -8,6 +8,7 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
     const int FirstDay = 2;
 
     readonly HashSet<Customer> asked = [];
+    Predicate<Customer>? left;
     ShopDog? dog;
     float next;
     int last = -1;
@@ -32,7 +33,7 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
             if (!Customers.Shoppers.Contains(here.Owner)) Led = null;
             return;
         }
-        asked.RemoveWhere(shopper => !Customers.Shoppers.Contains(shopper));
+        if (asked.Count > 0) asked.RemoveWhere(left ??= shopper => !Customers.Shoppers.Contains(shopper));
         if (!Shop.Trading || State.Day < FirstDay || Shop.Guided) return;
         foreach (var shopper in Customers.Shoppers)
         {

@@ -13,7 +13,7 @@ sealed class SignChore : Chore
     int clicked;
 
     public override int Id => RoutineIds.Sign;
-    public override (Vector3, Vector3, float) View => (new(ShopDoor.DoorX + 0.37f, 1.6f, -1.3f), new(ShopDoor.DoorX + 0.37f, 1.58f, -0.02f), 30);
+    public override (Vector3, Vector3, float) View => (new(ShopDoor.DoorX + 0.18f, 1.95f, -1.75f), new(ShopDoor.DoorX + 0.18f, 1.4f, -0.02f), 28);      // who waits outside is seen below it
     public override string Line => morning ? "Tabelayı bir fiskeyle AÇIK'a çevir" : "Tabelayı bir fiskeyle çevir";
     public override (Vector2, Vector2)? Hint => endsAt > 0 ? null : (OnScreen(board.Position - new Vector3(0.2f, 0, 0)), OnScreen(board.Position + new Vector3(0.2f, 0, 0)));
 
@@ -58,7 +58,7 @@ sealed class SignChore : Chore
             return;
         }
         Progress = 1;
-        endsAt = Time.Real + (morning ? 0.75f : 0.95f);
+        endsAt = Time.Real + (morning ? 1.3f : 0.95f);
         Stars(board.Position - new Vector3(0, 0, 0.08f), 6);
         Buzz(HapticType.Medium);
         if (morning)

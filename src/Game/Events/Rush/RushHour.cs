@@ -4,16 +4,16 @@ namespace Pennyway;
 public sealed class RushHour(MarketDirector shop) : Feature(shop)
 {
     const int FirstDay = 4;
-    const float Earliest = 0.28f, Latest = 0.6f, TooLate = 0.75f;      // of the opening hours
-    const float Shortest = 60, Longest = 90, LastQueue = 30;               // seconds
+    const float Earliest = 0.28f, Latest = 0.6f, TooLate = 0.75f;         // of the opening hours
+    const float Shortest = 60, Longest = 90, LastQueue = 30;              // seconds
     const float Crowding = 2.4f, MoreItems = 0.35f, MoreTwoOf = 0.1f, Craving = 2;
-    const float SecondsPerGoal = 12;                                               // one shopper to serve in so many
+    const float SecondsPerGoal = 12;                                      // one shopper to serve in so many
     const int LeastGoal = 4, MostGoal = 12;
     const float MetFactor = 1.5f, StreakStep = 0.25f;
     const int LongestStreak = 5, Shopper = 100, ShopperLevel = 15, Coin = 25;   // cents
 
     readonly RushPill pill = new(shop);
-    readonly HashSet<Customer> seen = [], crowd = [], paid = [];           // since its start; those the last queue waits for; no longer to be counted
+    readonly HashSet<Customer> seen = [], crowd = [], paid = [];          // since its start; those the last queue waits for; no longer to be counted
     RushTheme theme = RushTheme.All[0];
     string title = "";
     float startsAt = -1, length, left, windLeft;
@@ -91,7 +91,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
 
     bool Visible => Shop.Mode is MarketMode.Roam or MarketMode.Shelf or MarketMode.Till or MarketMode.Stockroom;
 
-    public void Begin()
+    void Begin()
     {
         if (On || !Shop.Trading) return;
         (startsAt, left, served, On, winding, paused) = (-1, length, 0, true, false, false);

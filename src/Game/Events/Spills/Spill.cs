@@ -19,7 +19,7 @@ public sealed class Spill : Component
     public Color Tint { get; private init; }
     public float Born { get; private init; }
     public float Reach { get; private init; }
-    public float Need { get; private init; }                              // pixels of rubbing
+    float Need { get; init; }                              // pixels of rubbing
     public float Progress { get; private set; }                           // 0 to 1
     public bool Done { get; private set; }
     public Action<Spill>? Wiped { get; set; }

@@ -22,7 +22,7 @@ public sealed partial class SpillField : Component, IStoreTouch
     public Action<Spill, Vector2, float>? Rubbing { get; set; }           // where, and how many pixels
     public Action<Spill>? NeedsRub { get; set; }                          // was only tapped
 
-    public Vector2 Finger { get; private set; }
+    Vector2 Finger { get; set; }
 
     public static SpillField Create(Node parent, MarketCatalog catalog, Camera? view, StoreCamera? shopView) =>
         new Node("Spills", parent).Add(new SpillField { catalog = catalog, view = view, shopView = shopView });
@@ -82,7 +82,7 @@ public sealed partial class SpillField : Component, IStoreTouch
 
     bool InView(Spill spill) => spill is { Alive: true, Done: false } && spill.Floor == ViewFloor;
 
-    public Spill? Under(Vector2 at)
+    Spill? Under(Vector2 at)
     {
         Spill? found = null;
         float least = 1;

@@ -68,7 +68,7 @@ partial class Flat
     public static bool Hangable(HomeRoom room, HomeWall side) => room.WallHeight(side) >= LowestWall;
 
     /// What stands on a piece.
-    public IEnumerable<HomePlaced> On(HomePlaced surface) => save.placed.Where(placed => placed.on == surface);
+    IEnumerable<HomePlaced> On(HomePlaced surface) => save.placed.Where(placed => placed.on == surface);
 
     /// Whether a cell of the room is one on top of the piece where small things can stand.
     public bool Carries(HomePlaced surface, int x, int z) => Item(surface) is { Surface: true } item && OnTop(item, surface, x, z) is var (column, row) && item.Carries(column, row);

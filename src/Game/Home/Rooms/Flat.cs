@@ -35,7 +35,7 @@ public sealed partial class Flat
 
     public static bool Offers(int room, HomeItem item) => (item.Shelves >> room & 1) != 0;
 
-    public int Owned(HomeItem item) => save.Owned(item.Id);
+    int Owned(HomeItem item) => save.Owned(item.Id);
 
     /// Pieces of a kind that wait in the tray.
     public int Spare(HomeItem item) => Math.Max(0, Owned(item) - save.placed.Count(placed => placed.id == item.Id));

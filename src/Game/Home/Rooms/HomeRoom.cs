@@ -11,7 +11,7 @@ public sealed record HomeRoom(string Id, string NameKey, int Wide, int Deep)
 
     public int Price { get; init; }                                       // cents
     public float Back { get; init; } = FullWall;                          // metres
-    public float Left { get; init; } = FullWall;
+    float Left { get; init; } = FullWall;
     public float Right { get; init; } = FullWall;
     public HomeWall DoorSide { get; init; } = HomeWall.Left;
     public int DoorAt { get; init; } = 1;                                 // first cell from the front
@@ -41,5 +41,5 @@ public sealed record HomeRoom(string Id, string NameKey, int Wide, int Deep)
         return this with { Wide = Wide + wide, Deep = Deep + deep, DoorAt = DoorAt + deep, WindowAt = WindowAt + (MovingSide == HomeWall.Left ? wide : 0) };
     }
 
-    public (int Wide, int Deep) Growth(int step) => (step, OpenAir ? (step + 1) / 2 : step);
+    (int Wide, int Deep) Growth(int step) => (step, OpenAir ? (step + 1) / 2 : step);
 }

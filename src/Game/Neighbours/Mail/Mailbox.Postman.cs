@@ -13,7 +13,7 @@ partial class Mailbox
     float letterHeldUntil = -1;
 
     /// No letter opens by itself meanwhile.
-    public bool LetterOnItsWay => Time.Now < letterHeldUntil;
+    bool LetterOnItsWay => Time.Now < letterHeldUntil;
 
     public void SendPostman()
     {

@@ -72,7 +72,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
 
     public void Refresh() => Hud.SetRound(Round.Mail, !Shop.Guided, Waiting);
 
-    public void TellMilestone()
+    void TellMilestone()
     {
         if (MilestoneWaiting) Shop.Later(MilestoneToastAfter, () => Hud.Toast(Tr.F("Oynadığın {0}. gün: posta kutusunda hediyen var", OpenDays)));
     }

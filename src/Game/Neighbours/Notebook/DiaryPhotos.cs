@@ -67,7 +67,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
             var file = photo.Jpeg(Quality);
             Sounds.Work.Shutter();
             var shown = !Shop.Guided;
-            if (shown) Polaroids.Pop(photo, TrReverse.Shown(page) ?? "", page.day);
+            if (shown) Polaroids.Pop(photo, page.text ?? "", page.day);
             yield return Wait.For(file);
             if (!shown) photo.Destroy();
             Save(page, file);
@@ -77,7 +77,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     }
 
     /// A picture costs a moment, and shows what the player is looking at.
-    bool Busy => Hud.ModalOpen || Hud.HintShowing || Shop.Mode is MarketMode.Shelf or MarketMode.Till;
+    bool Busy => Hud.ModalOpen || Hud.HintShowing || Shop.Mode != MarketMode.Roam;
 
     RenderTexture Shoot()
     {

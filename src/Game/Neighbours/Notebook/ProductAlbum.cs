@@ -8,7 +8,7 @@ public sealed class ProductAlbum(MarketState state, MarketCatalog catalog)
 
     public static readonly int[] Medals = [50, 250, 1000];                // units ever sold
     public static readonly int[] MedalCoins = [4000, 12000, 30000];       // cents
-    public static readonly string[] MedalNamesKeys = ["", "Bronz", "Gümüş", "Altın"];
+    static readonly string[] MedalNamesKeys = ["", "Bronz", "Gümüş", "Altın"];
 
     /// Goods of a later catalogue: sets that were complete without them stay won.
     static readonly HashSet<string> AddedSince13 =
@@ -73,7 +73,7 @@ public sealed class ProductAlbum(MarketState state, MarketCatalog catalog)
         SetCompleted?.Invoke(kind);
     }
 
-    public bool SetDone(StorageKind kind) => !catalog.Products.Exists(product => product.Storage == kind && Tier(product) == 0);
+    bool SetDone(StorageKind kind) => !catalog.Products.Exists(product => product.Storage == kind && Tier(product) == 0);
     public bool SetComplete(StorageKind kind) => Won(kind) || SetDone(kind);
 
     public bool Won(StorageKind kind)
@@ -95,7 +95,7 @@ public sealed class ProductAlbum(MarketState state, MarketCatalog catalog)
         state.MarkUpgradesDirty();
     }
 
-    public bool DoneBefore14(StorageKind kind)
+    bool DoneBefore14(StorageKind kind)
     {
         var counted = catalog.Products.FindAll(product => product.Storage == kind && !IsNewer(product));
         return counted.Count > 0 && counted.TrueForAll(product => Tier(product) > 0);
@@ -104,7 +104,7 @@ public sealed class ProductAlbum(MarketState state, MarketCatalog catalog)
     static bool IsNewer(ProductDefinition product) =>
         AddedSince13.Contains(product.Id) || Licenses.Of(product) is { } license && (license.Fresh || license.IsAdded(product));
 
-    public StockSave? Entry(string id, bool create)
+    StockSave? Entry(string id, bool create)
     {
         if (byId == null)
         {

@@ -58,7 +58,7 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
     }
 
     /// A red "!" over the upper left corner.
-    public static void Bang(Node on, Vector2 at, float size)
+    static void Bang(Node on, Vector2 at, float size)
     {
         var mark = UIBuild.Badge(on, Palette.Coral, Palette.Cream);
         var badge = (RectNode)mark.Node.Parent!;

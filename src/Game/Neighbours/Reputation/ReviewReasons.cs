@@ -5,7 +5,7 @@ public static class ReviewReasons
 {
     public const int None = 0, Missing = 1, LongWait = 2, TooDear = 3, Wilted = 4, Dark = 5, NoCoffee = 6;
     public const int FoundAll = 7, Bargain = 8, QuickTill = 9, Favourite = 10, Cat = 11, Decor = 12;
-    public const int Count = 13;
+    const int Count = 13;
     public const int Kept = 12;                                           // recent notes
     public const int AdviceAt = 3;                                        // complaints of a kind
 

@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class BodyPool
 {
     public const int MaxBodies = 32;
-    public const string PutAway = "PooledBody";
+    const string PutAway = "PooledBody";
 
     const int Mirrors = 32;                                               // outfits tried on before somebody leaves the house
 
@@ -43,15 +43,15 @@ public sealed class BodyPool
     public bool Ready => template.Alive && pack.Count > 0;
     public int Count => bodies.Count;
     public bool Busy => busyFrame == Time.Frame;
-    public int Lent { get; private set; }
-    public int Prewarmed { get; private set; }
+    int Lent { get; set; }
+    int Prewarmed { get; set; }
     public int OnDemand { get; private set; }
-    public static double Now => Time.Ms;
+    static double Now => Time.Ms;
 
     // Looks ------------------------------------------------------------------------------------------------------
 
     /// What a model wears by itself.
-    public static string[] LookOf(Node? model)
+    static string[] LookOf(Node? model)
     {
         if (!model.Alive) return [];
         if (looks.TryGetValue(model, out var known)) return known;

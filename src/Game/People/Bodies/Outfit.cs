@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class Outfit : Component
 {
     /// Slots in the order of merging: what comes first lies innermost.
-    public static readonly string[] Layers = ["Body_", "Shoes_", "Bottom_", "Glove_", "Top_", "Face_", "Hair_", "Eyewear_", "Headgear_", "Bag_"];
+    static readonly string[] Layers = ["Body_", "Shoes_", "Bottom_", "Glove_", "Top_", "Face_", "Hair_", "Eyewear_", "Headgear_", "Bag_"];
 
     static readonly List<SkinRenderer> found = [];
     static readonly List<Candidate> candidates = [];
@@ -89,12 +89,12 @@ public sealed class Outfit : Component
     }
 
     /// Which streams a mesh has. Only equal ones merge.
-    public static int Signature(Mesh mesh) =>
+    static int Signature(Mesh mesh) =>
         (mesh.Normals.Length > 0 ? 1 : 0) | (mesh.Tangents.Length > 0 ? 2 : 0) | (mesh.Colors.Length > 0 ? 4 : 0) | (mesh.Uvs.Length > 0 ? 8 : 0);
 
     // One character ----------------------------------------------------------------------------------------------
 
-    public void Build()
+    void Build()
     {
         Undo();
         Node.Gather(found);
@@ -155,7 +155,7 @@ public sealed class Outfit : Component
         OutfitMerge.Forget();
     }
 
-    public void Undo()
+    void Undo()
     {
         if (carrier.Alive) (carrier.Mesh, carrier.Bones, carrier.Root, carrier.LocalBounds, carrier.Materials) = (carrierMesh, carrierBones, carrierRoot, carrierBounds, carrierMaterials);
         (carrier, carrierMesh, carrierRoot) = (null, null, null);

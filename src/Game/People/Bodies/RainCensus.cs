@@ -6,7 +6,7 @@ public sealed class RainCensus
     internal readonly int[] Tops = new int[Wardrobe.RainTops.Length], Hats = new int[Wardrobe.RainHats.Length], Boots = new int[Wardrobe.RainBoots.Length];
     readonly List<int> pairs = new(16);
 
-    public int Counted { get; private set; }
+    int Counted { get; set; }
 
     public void Clear()
     {

@@ -190,7 +190,7 @@ public static class Wardrobe
         return null;
     }
 
-    public static void Put(Choice outfit, string group, string? piece)
+    static void Put(Choice outfit, string group, string? piece)
     {
         for (int i = 0; i < outfit.Count; i++)
         {

@@ -9,7 +9,7 @@ public sealed class PriceTalk(MarketDirector shop) : Feature(shop)
     public override void Start() => Customers.PriceCheck = Takes;
 
     /// Whether a shopper takes the product at today's price.
-    public bool Takes(Customer shopper, ProductDefinition product)
+    bool Takes(Customer shopper, ProductDefinition product)
     {
         switch (PriceBook.Mood(Shop.Prices.Ratio(product)))
         {

@@ -3,14 +3,14 @@ namespace Pennyway;
 /// What the shop has lived through with its regulars, and who comes today.
 public sealed class Regulars(MarketState state, MarketCatalog catalog)
 {
-    public const int MaxLevel = 5;
-    public const int MaxPerDay = 3;
-    public const float VisitChance = 0.55f;
+    const int MaxLevel = 5;
+    const int MaxPerDay = 3;
+    const float VisitChance = 0.55f;
 
     public static readonly int[] Steps = [0, 3, 8, 15, 25, 40];           // friendship points a level
     public static readonly int[] LetterAt = [2, 4, 5];                    // levels that bring a letter
     public static readonly int[] LetterGift = [10000, 20000, 40000];      // cents that come with it
-    public static readonly string[] TitlesKeys = ["Yeni yüz", "Tanıdık", "Müdavim", "Dost", "Yakın dost", "Can dostu"];
+    static readonly string[] TitlesKeys = ["Yeni yüz", "Tanıdık", "Müdavim", "Dost", "Yakın dost", "Can dostu"];
 
     const int TipPerLevel = 4;                                            // percent
     const int VisitPoints = 1, FavouritePoints = 2;
@@ -38,7 +38,7 @@ public sealed class Regulars(MarketState state, MarketCatalog catalog)
     public bool Met(RegularDefinition? regular) => Visits(regular) >= 1;
     public int MetCount => catalog.Regulars.Count(Met);
 
-    public static int LevelOf(int points)
+    static int LevelOf(int points)
     {
         var level = 0;
         while (level < MaxLevel && points >= Steps[level + 1]) level++;

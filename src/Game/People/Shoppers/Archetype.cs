@@ -46,7 +46,7 @@ public sealed class Archetype
     public bool LikesAisle(string aisle) => Array.IndexOf(likes, aisle) >= 0;
 
     /// How common the kind is; 0 is opening, 1 closing.
-    public float Weight(float dayFraction) => dayFraction < 0.5f
+    float Weight(float dayFraction) => dayFraction < 0.5f
         ? morning + Math.Clamp(2 * dayFraction, 0, 1) * (midday - morning)
         : midday + Math.Clamp(2 * (dayFraction - 0.5f), 0, 1) * (evening - midday);
 

@@ -12,14 +12,14 @@ partial class Customer
     /// Takes goods that were never paid for back into the stockroom.
     public static Action<ProductDefinition, int>? UnitsBack { get; set; }
     public static int FaultsCaught { get; set; }
-    public static int UnitsSentBack { get; set; }
+    static int UnitsSentBack { get; set; }
 
     public int Faults { get; private set; }
-    public int UnitsReturned { get; private set; }
-    public string LastFault { get; private set; } = "";
+    int UnitsReturned { get; set; }
+    string LastFault { get; set; } = "";
 
     public bool Recovering => homeAt >= 0;
-    public string GaitKind => Regular != null ? "Regular" : Archetype?.Kind.ToString() ?? "Walk-in";
+    string GaitKind => Regular != null ? "Regular" : Archetype?.Kind.ToString() ?? "Walk-in";
 
     void LifeFailed(Exception error)
     {

@@ -11,7 +11,7 @@ partial class Customer
     int netUnits;
     bool netPaid;
 
-    public bool RoutineAlive => Steps(lifeGuard) || Steps(homeGuard);
+    bool RoutineAlive => Steps(lifeGuard) || Steps(homeGuard);
 
     static bool Steps(CoroutineGuard guard) => guard.Running && Time.Now - guard.LastStep < DeadAfter;
 

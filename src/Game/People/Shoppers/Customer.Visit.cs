@@ -121,7 +121,10 @@ partial class Customer
             yield return null;
         }
         FreeWaitSpot();
-        yield return Wait.Seconds(Dice.Free.Range(0.1f, 0.9f));
+        yield return Wait.Seconds(Dice.Free.Range(0.1f, 0.4f));
+        Play(CheerState);                                                 // at last
+        Hearts(1, 0.09f);
+        yield return Wait.Seconds(Dice.Free.Range(0.8f, 1.1f));
     }
 
     /// By a side entrance near the goods.

@@ -31,7 +31,7 @@ public sealed partial class Customer : Walker
     public PushedTrolley Trolley { get; }
     public CafeMeal Meal { get; }
     public BothHands Hands { get; }
-    public LentBasket Lent { get; }
+    LentBasket Lent { get; }
     public PayingHand Paying { get; }
     public AdmiredGood Admired { get; }
     public NeighbourChat Chat { get; }

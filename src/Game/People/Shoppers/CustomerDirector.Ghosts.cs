@@ -42,7 +42,7 @@ partial class CustomerDirector
     }
 
     /// Being served, or waiting at an extra till.
-    public bool KeptSolid(Customer shopper)
+    bool KeptSolid(Customer shopper)
     {
         if (Till.Alive && shopper.AtTill && Till.Line.IsFirst(shopper)) return true;
         if (Tills != null)

@@ -102,7 +102,7 @@ partial class CustomerDirector
     // Upstairs ---------------------------------------------------------------------------------------------------
 
     /// A list for one upper storey, a given one or any; who comes goes with the storey.
-    public bool PickUpstairs(List<ProductDefinition> into, ref Archetype? kind, int only = -1)
+    bool PickUpstairs(List<ProductDefinition> into, ref Archetype? kind, int only = -1)
     {
         floorsOffered.Clear();
         Array.Clear(floorSections);

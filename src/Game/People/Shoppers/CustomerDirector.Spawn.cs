@@ -21,14 +21,14 @@ partial class CustomerDirector
         public MachineTrip? Trip;
         public bool Child, Vip;
         public PoolBody? Body, ChildBody;
-        public int Step, Rain, Umbrella = -1;
+        public int Step, Umbrella = -1;
 
         public void Clear()
         {
             Shopping.Clear();
             Look.Clear();
             ChildLook.Clear();
-            (Kind, Drink, Regular, Trip, Child, Vip, Body, ChildBody, Step, Rain, Umbrella) = (null, null, null, null, false, false, null, null, 0, 0, -1);
+            (Kind, Drink, Regular, Trip, Child, Vip, Body, ChildBody, Step, Umbrella) = (null, null, null, null, false, false, null, null, 0, -1);
         }
     }
 
@@ -54,7 +54,7 @@ partial class CustomerDirector
         }
         var arrival = Arrival(model, list, kind);
         arrival.Drink = pendingDrink;
-        arrival.Rain = Pool.Everyday(model, kind?.Kind, arrival.Look, rain);
+        Pool.Everyday(model, kind?.Kind, arrival.Look, rain);
         arrival.Child = child;
         if (child) Pool.Everyday(AnyModel(), null, arrival.ChildLook, rain, child: true);
         arrival.Umbrella = UmbrellaFor();
@@ -94,7 +94,7 @@ partial class CustomerDirector
         var model = AnyModel();
         var arrival = Arrival(model, nothing, kind);
         arrival.Trip = trip;
-        arrival.Rain = Pool.Everyday(model, kind.Kind, arrival.Look, RainCount());
+        Pool.Everyday(model, kind.Kind, arrival.Look, RainCount());
         arrival.Umbrella = UmbrellaFor();
         return true;
     }

@@ -23,7 +23,7 @@ partial class CustomerDirector
         return till == Kiosk || (TillOpen?.Invoke(till) ?? till == Till);
     }
 
-    public bool AtTheTill(Customer shopper)
+    bool AtTheTill(Customer shopper)
     {
         if (Till.Alive && Till.Line.Has(shopper)) return true;
         if (Tills != null)

@@ -38,7 +38,7 @@ partial class CustomerDirector
     }
 
     /// Dear things rather than cheap ones, up to three of each; equal products stand together.
-    public bool PickVip(List<ProductDefinition> into, int target)
+    bool PickVip(List<ProductDefinition> into, int target)
     {
         into.Clear();
         vipLines.Clear();

@@ -13,14 +13,14 @@ public static partial class ShopDemand
     static readonly HashSet<ProductDefinition> counted = [];
     static readonly Dictionary<ProductDefinition, float> places = [];
 
-    public static int Sections { get; private set; }                      // that have a product
-    public static int Products { get; private set; }
-    public static float Pull { get; private set; } = 1;
-    public static float ExtraItems { get; private set; }                  // a list, on average
-    public static int ExtraRoom { get; private set; }                     // shoppers more at once
-    public static bool InOrder { get; private set; }                      // lists follow the shelves
+    static int Sections { get; set; }                      // that have a product
+    static int Products { get; set; }
+    static float Pull { get; set; } = 1;
+    static float ExtraItems { get; set; }                  // a list, on average
+    static int ExtraRoom { get; set; }                     // shoppers more at once
+    static bool InOrder { get; set; }                      // lists follow the shelves
 
-    public static void Measure(StoreGrid? grid, int day)
+    static void Measure(StoreGrid? grid, int day)
     {
         Sections = 0;
         counted.Clear();

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Where the trolleys wait on the pavement: a rail with a bay for each, a striped roof and the sign.
 sealed class Corral
 {
-    public const int Bays = 3;
+    const int Bays = 3;
     public const float LaneZ = 1.3f;                                      // metres: where a trolley is pulled out to
 
     const float BayZ = 0.6f, First = -6.1f, Apart = 0.75f, Stripes = 14;

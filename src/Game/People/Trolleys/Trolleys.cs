@@ -16,7 +16,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
     bool forced;                                                          // by a developer
 
     /// Taken since the game started.
-    public int Taken { get; private set; }
+    int Taken { get; set; }
     public int Waiting => corral?.Waiting ?? 0;
     public Customer? User => user.IfAlive;
 

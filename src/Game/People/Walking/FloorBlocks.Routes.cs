@@ -52,11 +52,12 @@ partial class FloorBlocks
             if (!body.Node.Alive || body.Node == who.Node || body.Walker is { Alive: true, GaitSpeed: > 0.4f }) continue;
             var at = body.Node.Position;
             if (MathF.Abs(at.Y - from.Y) > 0.4f || Crowd.Flat(at - from).Length() > Around) continue;
-            var area = new Area(at.X - Half, at.Z - Half, 2 * Half, 2 * Half);
+            var half = body.Walker is null ? MathF.Max(Half, body.Radius) : Half;
+            var area = new Area(at.X - half, at.Z - half, 2 * half, 2 * half);
             var by = MathF.Min(MathF.Min(Gap(area, from), Gap(area, to)) - 0.02f, Margin);
             if (by < 0) continue;
             var atWall = Blocked(at + new Vector3(0, 0, AtFurniture), TooNarrow);      // nobody squeezes in between
-            grown.Add(Grow(atWall ? area with { Height = 2 * Half + AtFurniture } : area, by));
+            grown.Add(Grow(atWall ? area with { Height = 2 * half + AtFurniture } : area, by));
             grownWallBehind.Add(atWall);
         }
         if (Clear(new(from.X, from.Z), new(to.X, to.Z))) return true;

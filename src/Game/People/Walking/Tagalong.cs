@@ -17,7 +17,7 @@ public sealed class Tagalong : Component
 
     public BodyPool? Home { get; init; }
     public float GreetedAt { get; private set; } = -100;
-    public bool Greeting => Time.Now < greetUntil;
+    bool Greeting => Time.Now < greetUntil;
 
     public void Follow(Node grownUp)
     {

@@ -21,6 +21,9 @@ partial class Walker
 
     public bool StepTurning => stepTurning;
 
+    /// The body does something of its own, other than standing or walking.
+    public bool Gestures => animator.Alive && animator.State is not (IdleState or WalkState);
+
     /// Legs that stop and start again at once look wrong: both are counted.
     public int WalkStarts { get; set; }
     public int WalkRestarts { get; set; }

@@ -6,7 +6,7 @@ partial class Walker
     const float HandHaste = 18, EyesHaste = 4;                            // a second: after a thing on its way; of the head's turn
 
     readonly Stance stance = new();
-    Node? head, hips, chest, brought;
+    Node? head, chest, brought;
     Vector3? before;                                                      // where the right hand is held, in the body's own frame
     float eyesOn, eyesTo = 1, letGoAt = -1;                               // how far the head goes with the right hand
     bool rigged, rigChecked, poseHeld, ownCulling;
@@ -145,7 +145,7 @@ partial class Walker
         RightArm.Bind(animator);
         LeftArm.Bind(animator);
         stance.Bind(animator);
-        (head, hips, chest, spine) = (animator.Find(Bone.Head), animator.Find(Bone.Hips), animator.Find(Bone.Chest), animator.Find(Bone.Spine));
+        (head, chest, spine) = (animator.Find(Bone.Head), animator.Find(Bone.Chest), animator.Find(Bone.Spine));
         return rigged = RightArm.Bound;
     }
 }

@@ -14,7 +14,7 @@ public partial class Walker : Component
     protected float pace = 1;
 
     public float Pace => pace;
-    public float Hurry => MathF.Max(pace, 1);
+    float Hurry => MathF.Max(pace, 1);
 
     /// The spot this person stands on or is heading for.
     public Vector3? Claim { get; set; }
@@ -74,7 +74,7 @@ public partial class Walker : Component
         return Crowd.Flat(passes).Length() < Wide * size && passes.Y > 0 && passes.Y < High * size;
     }
 
-    public bool Taken(Vector3 point, float clearance) => Crowd.Taken(point, Node, clearance);
+    bool Taken(Vector3 point, float clearance) => Crowd.Taken(point, Node, clearance);
 
     /// A place near the wanted one where nobody and nothing stands, if need be a step behind or before it; with none left, the wanted one.
     public Vector3 FreeSpot(Vector3 want, float step)
@@ -92,6 +92,6 @@ public partial class Walker : Component
             if (!Taken(spot, Beside) && !FloorBlocks.Blocked(spot, Radius)) return true;
         }
         spot = want;
-        return !Taken(want, Beside);                                       // only things are in the way: the walk keeps off them
+        return !Taken(want, Beside);                                      // only things are in the way: the walk keeps off them
     }
 }

@@ -66,7 +66,7 @@ static class WayThrough
             if (MathF.Abs(off.X) > Sight || MathF.Abs(off.Z) > Sight || MathF.Abs(off.Y) > 0.4f) continue;
             off.Y = 0;
             var walker = body.Walker.IfAlive;
-            var reach = walker is null ? body.Radius + Walker.Radius : room;
+            var reach = walker is not null ? room + body.Radius - Walker.Radius : room < Room ? body.Radius / 2 : body.Radius + Walker.Radius;      // in a narrow place one steps over what lies there
             reach = MathF.Min(reach, MathF.Max(Touching, Crowd.Flat(off - toTarget).Length() - 0.02f));      // who has a place beside somebody goes there
             var travel = walker?.Travel ?? default;
             others[count++] = new(new(off.X, off.Z), new(travel.X, travel.Z), reach, later);

@@ -26,7 +26,8 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         WeekLabel(grid, next: true);
         frame = Patch(grid, "Frame", Palette.Coral, 0, 0, DayWidth + 16, DayHigh + 18, 36);
         for (int i = 0; i < days.Count; i++) Day(grid, i);
-        detail = Lay(UIKit.Well(grid).Rect, 0, 500, 1124, 260);
+        detail = Lay(UIKit.Well(grid).Rect, 0, 500, 1124, 246);
+        Fitted(Say(face, Tr.Get("Dükkanın mevsimleri her hafta döner; mevsim kartı ise gerçek ayı izler."), 24, 600, 898, 1124, 40, SoftInk, Align.Center));
         int next = days.FindIndex(day => !day.Today && !day.Past && day.Special.Alive);
         Choose(next > 0 ? next : days.FindIndex(day => day.Today) + 1);   // today stands on the leaf
     }
@@ -103,7 +104,7 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         foreach (var old in well.Children.ToArray()) old.Destroy();
         Say(well, Tr.F("Gün {0}", day.Day), PlainText, 34, 22, 210, 54).Bold = true;
         if (day.Today || day.Day == Shop.State.Day + 1) Say(well, Tr.Get(day.Today ? "Bugün" : "Yarın"), SmallText, 34, 76, 210, 42, SoftInk);
-        for (int i = 0; i < Math.Min(DetailLines, day.Lines.Count); i++) Line(well, day.Lines[i], 250, 14 + 78 * i, 840, 74);
+        for (int i = 0; i < Math.Min(DetailLines, day.Lines.Count); i++) Line(well, day.Lines[i], 250, 8 + 76 * i, 840, 74);
     }
 
     static void Line(Node parent, (Sprite? Picture, string Text) line, float x, float y, float wide, float high)

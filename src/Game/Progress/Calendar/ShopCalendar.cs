@@ -3,8 +3,8 @@ namespace Pennyway;
 /// The shop's own calendar: seven days a week, twenty-eight a year, and the days worth a candle.
 public static class ShopCalendar
 {
-    public const int Round = 28;                                          // days of a shop year
-    public const int CatBirthdayFirst = 15;
+    const int Round = 28;                                                 // days of a shop year
+    const int CatBirthdayFirst = 15;
     public const int Shown = 14;                                          // days on a calendar page
     public const int Week = 7;
 

@@ -33,7 +33,7 @@ public sealed class ShopWindow(MarketDirector shop) : Feature(shop)
         Hud.SetRound(Round.Shop, Shown, Shown ? (CashReady ? 1 : 0) + (TicketReady ? 1 : 0) : 0);
     }
 
-    public void Open()
+    void Open()
     {
         if (Hud.ModalOpen) return;
         Sounds.Click();

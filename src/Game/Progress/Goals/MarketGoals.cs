@@ -52,7 +52,7 @@ public static class MarketGoals
     };
 
     /// By storage kind, how many open products no compartment shows or could take.
-    public static int[] WaitingByKind(IShopView shop)
+    static int[] WaitingByKind(IShopView shop)
     {
         var waiting = new int[Enum.GetValues<StorageKind>().Length];
         foreach (var product in Homeless(shop)) waiting[(int)product.Storage]++;
@@ -124,12 +124,12 @@ public static class MarketGoals
     static FixtureDefinition? Cheapest(IShopView shop, Predicate<FixtureDefinition> suits) =>
         shop.Catalog.Fixtures.Where(unit => suits(unit) && shop.Progress.IsUnlocked(unit) && Room(shop, unit)).MinBy(unit => unit.Price);
 
-    public static FixtureDefinition? CheapestUnit(IShopView shop, int floor, Lane lane) =>
+    static FixtureDefinition? CheapestUnit(IShopView shop, int floor, Lane lane) =>
         Cheapest(shop, unit => unit.Lane == lane && ShopFloors.Of(unit.Storage) == floor);
 
-    public static bool Room(IShopView shop, FixtureDefinition unit) => ShopFloors.Of(unit.Storage) < shop.OpenFloors && shop.HasPlace(unit);
+    static bool Room(IShopView shop, FixtureDefinition unit) => ShopFloors.Of(unit.Storage) < shop.OpenFloors && shop.HasPlace(unit);
 
-    public static string UnitTitle(FixtureDefinition unit, int count) =>
+    static string UnitTitle(FixtureDefinition unit, int count) =>
         count < 2 ? Tr.F("{0} al", unit.DisplayName) : Tr.F("{0} al ×{1}", unit.DisplayName, count);
 
     static Goal? ForLicence(IShopView shop)
@@ -144,7 +144,7 @@ public static class MarketGoals
     }
 
     /// At least one of the licence's goods would find a place.
-    public static bool HasRoom(IShopView shop, License license)
+    static bool HasRoom(IShopView shop, License license)
     {
         var (_, empty) = Shelves(shop);
         return shop.Progress.NewIn(license).Exists(product =>
@@ -219,14 +219,14 @@ public static class MarketGoals
     static Goal? ForWeek(IShopView shop) => shop.State.Data.week is not { key: not 0, done: false, target: >= 1 } week ? null
         : new(GoalKind.Week, $"week_{week.key}", Tr.Get("Haftanın hedefi"), shop.ChallengeLine(week), 0, shop.Catalog.Icon("clipboard"));
 
-    public static Sprite? PackPicture(IShopView shop, License license)
+    static Sprite? PackPicture(IShopView shop, License license)
     {
         if (shop.Catalog.Product(license.Picture)?.Icon is { Alive: true } own) return own;
         foreach (var product in Licenses.Products(license, shop.Catalog)) if (product.Icon is { Alive: true } icon) return icon;
         return null;
     }
 
-    public static Sprite? FloorPicture(IShopView shop, int floor) =>
+    static Sprite? FloorPicture(IShopView shop, int floor) =>
         shop.Catalog.Products.Where(product => ShopFloors.Of(product) == floor && !CafeBar.IsDrink(product)).MinBy(product => product.UnlockLevel)?.Icon ?? shop.Catalog.Icon("star");
 
     /// Which unit to suggest for a product that has no shelf: one the player may buy now, then the product's own kind, then the lowest level and price.

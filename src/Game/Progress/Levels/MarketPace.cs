@@ -3,8 +3,8 @@ namespace Pennyway;
 /// Experience counts for less the higher the level.
 public static class MarketPace
 {
-    public const float Step = 0.18f;                                      // a level
-    public const float Cap = 4;
+    const float Step = 0.18f;                                             // a level
+    const float Cap = 4;
     const float Least = 0.1f;
 
     /// A developer's lever on everything above 1.

@@ -11,7 +11,7 @@ partial class MarketProgress
     MarketSave? keptData;
 
     /// Products that stay open without their licence. Looked through again whenever another save is at hand.
-    public IReadOnlySet<string> KeptIds
+    IReadOnlySet<string> KeptIds
     {
         get
         {
@@ -48,7 +48,7 @@ partial class MarketProgress
     }
 
     /// The product belongs to an owned licence, but came with an update that is not bought.
-    public bool AwaitsUpdate(ProductDefinition? product) =>
+    bool AwaitsUpdate(ProductDefinition? product) =>
         product != null && Licenses.Of(product) is { } license && license.IsAdded(product) && state.OwnsLicense(license) && !state.OwnsUpdate(license) && !Kept(product);
 
     public List<ProductDefinition> UpdateIn(License? license)

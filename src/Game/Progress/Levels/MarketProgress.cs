@@ -98,14 +98,14 @@ public sealed partial class MarketProgress
         LevelUps();
     }
 
-    public void LevelUps()
+    void LevelUps()
     {
         Raise();
         state.MarkDirty();
         XpChanged?.Invoke();
     }
 
-    public void Raise()
+    void Raise()
     {
         var data = state.Data;
         while (!hold && data.level < MaxLevel && data.xp >= Need(data.level))

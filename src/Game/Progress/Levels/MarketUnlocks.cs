@@ -3,13 +3,13 @@ namespace Pennyway;
 /// The shop's title at each level, and everything a level brings.
 public static class MarketUnlocks
 {
-    public static readonly (int Level, string Title)[] RanksKeys =
+    static readonly (int Level, string Title)[] RanksKeys =
     [
         (1, "Köşe bakkalı"), (5, "Mahalle marketi"), (10, "Sokağın gözdesi"), (15, "Semtin sevgilisi"), (20, "Şehrin incisi"), (25, "Ünlü market"),
         (30, "Efsane market"), (35, "Altın tabela"), (40, "Bright Lane efsanesi"),
     ];
 
-    public static readonly (int Level, string Icon, string Text)[] FeaturesKeys =
+    static readonly (int Level, string Icon, string Text)[] FeaturesKeys =
         [(3, "flower", "Pencere bahçesi"), (Licenses.Find("produce")?.Level ?? 5, "box", "Tartılı manav")];
 
     /// Level, text, price in cents.

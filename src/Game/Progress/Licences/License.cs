@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class License
 {
     public string Id { get; }
-    public string NameKey { get; }
+    string NameKey { get; }
     public string Aisle { get; }                                          // takes in catalogue products that no licence lists
     public int Level { get; }
     public int Cost { get; }                                              // cents
@@ -32,11 +32,12 @@ public sealed class License
     public bool Vend => Floor > 3;
     public int ShopFloor => Vend ? 0 : Floor;
     public bool Free => Cost < 1 && !WithFloor;
-    public string? UpdateTag => Added.Length > 0 ? Id + Licenses.UpdateSuffix : null;
+    public string? UpdateTag => updateTag ??= Added.Length > 0 ? Id + Licenses.UpdateSuffix : null;
+    string? updateTag;
 
     public bool Covers(ProductDefinition? product) => Covers(product?.Id);
     public bool Covers(string? productId) => productId != null && covered.Contains(productId);
     public bool IsAdded(ProductDefinition? product) => IsAdded(product?.Id);
-    public bool IsAdded(string? productId) => productId != null && added.Contains(productId);
+    bool IsAdded(string? productId) => productId != null && added.Contains(productId);
     public void Adopt(string productId) => covered.Add(productId);
 }

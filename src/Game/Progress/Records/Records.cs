@@ -89,7 +89,7 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
 
     // Special days ----------------------------------------------------------------------------------------------------
 
-    public int AnniversaryGift => Math.Clamp(GiftBase + GiftLevel * Progress.Level, LeastGift, MostGift);
+    int AnniversaryGift => Math.Clamp(GiftBase + GiftLevel * Progress.Level, LeastGift, MostGift);
 
     /// Noted before it is given: nobody gets it twice.
     bool Due(string day, int years)

@@ -109,7 +109,7 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
         Refresh();
     }
 
-    public void Refresh()
+    void Refresh()
     {
         shown = Open;
         Hud.SetRound(Round.Season, shown, Waiting);

@@ -17,7 +17,7 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
     /// None until the shop has started.
     public QuestsSave? Book => questStore?.Data;
 
-    public bool TasksOpen => !questsBroken && Book != null && State.Day >= MarketQuests.TasksFromDay && !Shop.Guided;
+    bool TasksOpen => !questsBroken && Book != null && State.Day >= MarketQuests.TasksFromDay && !Shop.Guided;
     public bool QuestsOpen => TasksOpen && State.Day >= MarketQuests.QuestsFromDay;
 
     void MarkQuests() => questStore?.Mark();
@@ -173,7 +173,7 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
 
     public bool OnQuestsTab { get; set; }
 
-    public void OpenMissions()
+    void OpenMissions()
     {
         bool quests = Book?.quests.Exists(quest => quest is { Done: true, claimed: false }) == true;
         bool tasks = TaskBonusReady || Book?.tasks.Exists(task => task is { Done: true, claimed: false }) == true;
@@ -182,7 +182,7 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
 
     public void OpenQuests() => OpenTasks(quests: true, quiet: true);
 
-    public void OpenTasks(bool quests, bool quiet = false)
+    void OpenTasks(bool quests, bool quiet = false)
     {
         if (Hud.ModalOpen || !TasksOpen) return;
         if (!quiet) Sounds.Click();

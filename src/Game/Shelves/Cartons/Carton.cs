@@ -24,12 +24,12 @@ public static class Carton
         return carton;
     }
 
-    /// A product's picture on a carton's front; a badge is drawn a little smaller than an icon. `size`: metres of an icon.
-    public static SpriteRenderer? Label(Node parent, ProductDefinition product, Vector3 at, float badge, float icon, int order = 0)
+    /// A product's picture on a carton's front, so many metres large.
+    public static SpriteRenderer? Label(Node parent, ProductDefinition product, Vector3 at, float size, int order = 0)
     {
-        if (product.Badge is not { Alive: true } picture) return null;
+        if (product.Icon is not { Alive: true } picture) return null;
         var label = new Node("Icon", parent) { LocalPosition = at }.Add(new SpriteRenderer { Order = order });
-        Section.Show(label, picture, product.HasBadge ? badge : icon);
+        Section.Show(label, picture, size);
         return label;
     }
 }

@@ -39,9 +39,9 @@ partial class CartonRow
     /// Pictures are drawn one after the other: one may come a moment later than its carton.
     static void ShowPicture(Slot slot)
     {
-        if (slot.Icon.Node.Active || slot.Product!.Badge is not { Alive: true } picture) return;
+        if (slot.Icon.Node.Active || slot.Product!.Icon is not { Alive: true } picture) return;
         slot.Icon.Node.Active = true;
-        Section.Show(slot.Icon, picture, slot.Product.HasBadge ? 0.13f : 0.2f);
+        Section.Show(slot.Icon, picture, 0.2f);
     }
 
     static float WidthOf(WorldText text)

@@ -37,7 +37,7 @@ partial class HeldBox
         contents = new("Contents", box);
 
         var front = -Size.Z / 2;
-        var picture = Carton.Label(box, product, new(-0.26f * Size.X, -0.005f, front - 0.011f), 0.145f, 0.17f) != null;
+        var picture = Carton.Label(box, product, new(-0.26f * Size.X, -0.005f, front - 0.011f), 0.17f) != null;
         count = new WorldText
         {
             Bold = true, Align = Align.Center, Color = CountInk, Size = 0.9f, AutoSize = true, MinSize = 0.4f, MaxSize = 0.9f, Box = new(Size.X * (picture ? 0.46f : 0.9f), 0.85f * Size.Y),

@@ -19,9 +19,9 @@ public sealed partial class HeldBox : Component
     Vector3 dockAt, dockSize = Vector3.One;
 
     public ProductDefinition? Product { get; private set; }
-    public int Units { get; private set; }                                // as shown
-    public Quaternion Rest { get; private set; } = roamTilt;
-    public int ShownNow => large ? 4 : 6;
+    int Units { get; set; }                                // as shown
+    Quaternion Rest { get; set; } = roamTilt;
+    int ShownNow => large ? 4 : 6;
 
     public static HeldBox Create(Camera view, MarketCatalog catalog, MarketSounds sounds) =>
         new Node("HeldBox", view.Node).Add(new HeldBox { view = view, catalog = catalog, sounds = sounds });
@@ -29,7 +29,7 @@ public sealed partial class HeldBox : Component
     public void DockRoam() => Dock(new(0.12f, 0.42f), 0.1f, roamTilt, false);
     public void DockShelf() => Dock(new(0.15f, 0.24f), 0.14f, shelfTilt, true);
 
-    public void Dock(Vector2 at, float height, Quaternion tilt, bool bigUnits)
+    void Dock(Vector2 at, float height, Quaternion tilt, bool bigUnits)
     {
         var changed = bigUnits != large || Maths.Degrees(tilt, Rest) > MostTilt;
         (viewport, screenHeight, Rest, large) = (at, height, tilt, bigUnits);

@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class Stocking
 {
     /// In the row when the player stands at a shelf, else on the pile.
-    public Vector3 CartonPlace(ProductDefinition product, int index) =>
+    Vector3 CartonPlace(ProductDefinition product, int index) =>
         Shop.Mode == MarketMode.Shelf && Row.Alive ? Row.SlotWorld(product) : Shop.Storeroom.PlaceOf(product, index) ?? View.Node.Position - Vector3.UnitY;
 
     /// The least full carton of the product, unless a certain one is meant.

@@ -95,7 +95,7 @@ partial class Clearing
         foreach (var other in others) if (Math.Abs(other.At.X - at.X) < 0.3f && Math.Abs(other.At.Y - at.Y) < 0.25f) at.X = other.At.X + 0.32f;
         var node = new Node("ShelfClearCarton", Shop.Node) { Position = at, Rotation = Maths.Euler(-14, 0, 0), Scale = default };
         Carton.Stand("Mesh", node, Catalog);
-        Carton.Label(node, product, new(0, 0.01f, -Carton.Size.Z / 2 - 0.004f), 0.15f, 0.17f, 2);
+        Carton.Label(node, product, new(0, 0.01f, -Carton.Size.Z / 2 - 0.004f), 0.17f, 2);
         var delay = others.Count * 0.06f;
         node.ScaleTo(CartonScale, 0.26f).Ease(Ease.OutBack).Delay(delay);
         var made = new PopUpCarton { Node = node, At = at, Full = delay + 0.3f };

@@ -40,7 +40,7 @@ public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
     }
 
     /// New cartons, once the open ones of the product are full.
-    public int CartonsFor(ProductDefinition? product, int units)
+    int CartonsFor(ProductDefinition? product, int units)
     {
         if (product == null || units < 1) return 0;
         var size = Math.Max(1, product.BoxSize);

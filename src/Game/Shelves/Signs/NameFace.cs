@@ -12,7 +12,7 @@ public sealed class NameFace
     public Node Root { get; }
     public SpriteRenderer Ground { get; }
     public SpriteRenderer Band { get; }
-    public SpriteRenderer Picture { get; }
+    SpriteRenderer Picture { get; }
     public WorldText Name { get; }
 
     public NameFace(string name, Node parent, MarketCatalog catalog, Vector2 size, Vector3 at)

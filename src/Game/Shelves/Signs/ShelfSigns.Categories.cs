@@ -36,7 +36,7 @@ partial class ShelfSigns
         }
     }
 
-    public static readonly Category[] All =
+    static readonly Category[] All =
     [
         new("Temel Gıda", new(0.90f, 0.74f, 0.33f), 0, "pasta rice flour", "Temel Gıda", "shelf"),
         new("İçecekler", new(0.33f, 0.58f, 0.88f), 0, "soda juice water_bottle soda_bottle", "İçecekler", "shelf"),

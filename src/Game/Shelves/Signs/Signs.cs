@@ -18,7 +18,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
     // Labels of compartments ---------------------------------------------------------------------------------------------
 
     /// What a compartment could hold: goods made for this kind of unit first.
-    public void LabelOptions(Section section, bool filtered, List<ProductDefinition> into)
+    void LabelOptions(Section section, bool filtered, List<ProductDefinition> into)
     {
         into.Clear();
         var unit = section.Fixture;

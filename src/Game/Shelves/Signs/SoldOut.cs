@@ -56,5 +56,5 @@ public sealed class SoldOut(MarketDirector shop) : Feature(shop)
     public bool Of(ProductDefinition product) =>
         !Backstock(product) && !Grid.Units.Any(unit => unit.Sections.Any(section => section.Product == product && section.Count + section.Incoming > 0));
 
-    public bool Backstock(ProductDefinition product) => State.Units(product) > 0 || Shop.Orders.Pending(product) > 0 || State.Data.ovenProduct == product.Id;
+    bool Backstock(ProductDefinition product) => State.Units(product) > 0 || Shop.Orders.Pending(product) > 0 || State.Data.ovenProduct == product.Id;
 }

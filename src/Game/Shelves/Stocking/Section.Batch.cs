@@ -62,7 +62,7 @@ partial class Section : IRebake
         Array.Fill(list, list.Length > 0 ? list[0] : 0, Math.Max(0, end - corners), Math.Min(corners, end));
     }
 
-    public static void Draw(Node unit, bool on) => Each(unit, !on, static (renderer, hidden) => renderer.Hidden = hidden);
+    static void Draw(Node unit, bool on) => Each(unit, !on, static (renderer, hidden) => renderer.Hidden = hidden);
 
     void TickBatch()
     {

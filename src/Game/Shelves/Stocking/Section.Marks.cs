@@ -3,7 +3,7 @@ namespace Pennyway;
 /// What a compartment shows on the shop floor: little stock, sold out, empty, its aisle's colour, and that the player fills it.
 partial class Section
 {
-    const float GaugeHeight = 0.036f, Skin = 0.001f;                       // metres
+    const float GaugeHeight = 0.036f, Skin = 0.001f;                      // metres
     const float LowStock = 0.5f;                                          // of the capacity
 
     static readonly Color GaugeBack = Color.Hex("9A7358").With(0.3f), GaugeFull = Color.Hex("5FB88C"), GaugeLow = Color.Hex("F2B84B"), GaugeOut = Color.Hex("E86255"), GaugeEmpty = Color.Hex("A89AA2");
@@ -19,7 +19,7 @@ partial class Section
     /// A close-up is open: marks of the shop floor stand aside everywhere.
     public static bool StockingView => focusedSections > 0;
 
-    public float LipWidth => Math.Max(0.86f * inner.X, 0.12f);
+    float LipWidth => Math.Max(0.86f * inner.X, 0.12f);
     float Fullness => Count / (float)Math.Max(Capacity, 1);
     Vector3 LabelAt => label!.Node.LocalPosition;
     static MarketCatalog? Shared => MarketDirector.Shared;
@@ -159,8 +159,8 @@ partial class Section
     /// A faint picture of what belongs into an empty compartment.
     void ShowGhost()
     {
-        var picture = Product != null && Count == 0 && Incoming == 0 && !Fixture.Bare && (Lane == null || focused) ? Product.Badge : null;
-        pictureLate = Product != null && (focused || Count == 0) && !Product.Badge.Alive;
+        var picture = Product != null && Count == 0 && Incoming == 0 && !Fixture.Bare && (Lane == null || focused) ? Product.Icon : null;
+        pictureLate = Product != null && (focused || Count == 0) && !Product.Icon.Alive;
         if (!picture.Alive)
         {
             if (ghost.Alive) ghost.Node.Active = false;
@@ -169,7 +169,7 @@ partial class Section
         ghost = ghost.IfAlive ?? new Node("Ghost", Node).Add(new SpriteRenderer { Color = new(1, 1, 1, 0.38f) });
         ghost.Node.Active = true;
         ghost.Node.LocalPosition = new(0, Math.Min(0.45f * inner.Y, 0.13f), -0.2f * inner.Z);
-        Show(ghost, picture, Math.Min(Math.Min(0.45f * inner.X, 0.8f * inner.Y), 0.16f) * (Product!.HasBadge ? 0.8f : 1));
+        Show(ghost, picture, Math.Min(Math.Min(0.45f * inner.X, 0.8f * inner.Y), 0.16f));
     }
 
     static SpriteRenderer Picture(string name, Node parent, Sprite sprite, Vector3 at, float size, int order)

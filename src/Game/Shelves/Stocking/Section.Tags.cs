@@ -5,7 +5,7 @@ partial class Section
 {
     const float PriceHigh = 0.062f, PriceRadius = 0.019f, Rim = 0.012f, RimRadius = 0.024f;                // metres
     const float CountHigh = 0.05f, CountRadius = 0.025f;
-    const float BadgeSize = 0.048f, IconSize = 0.0576f;
+    const float IconSize = 0.0576f;
 
     static readonly Color TagCream = new(1, 0.98f, 0.93f), TagRim = new(0.93f, 0.72f, 0.33f), TagInk = new(0.28f, 0.22f, 0.25f), SoldOutInk = new(0.85f, 0.35f, 0.3f);
 
@@ -62,14 +62,14 @@ partial class Section
         var price = Money.Format(Price);
         priceText!.Text = price;
         var wide = priceText.Preferred(price).X;
-        var picture = Product.Badge;
+        var picture = Product.Icon;
         priceBadge!.Node.Active = picture.Alive;
         var width = wide + 0.045f;
         if (picture.Alive)
         {
             width = wide + 0.063f + 0.0225f;
             var left = -width / 2 + 0.009f;
-            Show(priceBadge, picture, Product.HasBadge ? BadgeSize : IconSize);
+            Show(priceBadge, picture, IconSize);
             priceBadge.Node.LocalPosition = new(left + 0.024f, 0, -0.0005f);
             priceText.Node.LocalPosition = new(left + 0.054f + wide / 2, 0, 0);
         }

@@ -104,7 +104,7 @@ partial class Section
     }
 
     /// Once the front is empty, the next row comes forward from behind.
-    public bool StepForward()
+    bool StepForward()
     {
         if (Lane != null) return StepDown();
         if (Back < 1 || items.Count > 0 || Incoming > 0 || Product == null || slots.Count == 0) return false;

@@ -31,15 +31,15 @@ public sealed partial class Section : Component
     public int Owned => Count + Incoming + Leaving;                       // what the shop loses with the compartment
     public int FrontSlots => slots.Count;
     public int BackRow => Math.Clamp(backRow, 1, Math.Max(slots.Count, 1));
-    public int ReserveCapacity => Product == null || !Fixture.Alive ? 0 : Lane?.Hidden ?? Maths.Round(Fixture.Boost * slots.Count);
+    int ReserveCapacity => Product == null || !Fixture.Alive ? 0 : Lane?.Hidden ?? Maths.Round(Fixture.Boost * slots.Count);
     public int Capacity => slots.Count + ReserveCapacity;
     public bool HasRoom => Product != null && Count + Incoming < Capacity;
     public bool IsFull => Product != null && Count >= Capacity;
     public bool IsEmpty => Count == 0;
-    public bool Out => Product != null && (SoldOut == null || SoldOut(Product));
+    bool Out => Product != null && (SoldOut == null || SoldOut(Product));
     public Vector3 Inner => inner;
     public float FitNow => fit;
-    public float UnitScale => Product == null ? 1 : Product.Scale * fit;
+    float UnitScale => Product == null ? 1 : Product.Scale * fit;
 
     bool Settled => Count + Incoming > 0;                                 // goods keep the label where it is
 
@@ -98,7 +98,7 @@ public sealed partial class Section : Component
             marksSeen = marksEpoch;
             ShowFloorMarks();
         }
-        if (pictureLate && Product!.Badge.Alive) Relabel();
+        if (pictureLate && Product!.Icon.Alive) Relabel();
         TickBatch();
         if (items.Count > 0 && IsFresh) Wilt();
     }

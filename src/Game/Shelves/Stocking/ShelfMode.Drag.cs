@@ -30,7 +30,7 @@ partial class ShelfMode
     }
 
     /// A rubber band.
-    public static float Soft(float value, float low, float high)
+    static float Soft(float value, float low, float high)
     {
         if (value > high) return high + Pulled(value - high);
         return value < low ? low - Pulled(low - value) : value;

@@ -75,7 +75,7 @@ partial class ShelfMode
     }
 
     /// Near the sign counts only where no compartment lies under the finger.
-    public static bool SignTakes(Fixture unit, in TapView view, Vector2 at, bool onSection) =>
+    static bool SignTakes(Fixture unit, in TapView view, Vector2 at, bool onSection) =>
         unit.SignTouch(view, at, SignThumb, SignPad, out _) is var touch && (touch == NameTaps.On || touch == NameTaps.Near && !onSection);
 
     /// Each frame while the finger is down.

@@ -3,8 +3,8 @@ namespace Pennyway;
 /// How units of a product stand in a compartment: columns side by side, rows from front to back, levels up, and the slots left out of the rear row.
 public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Excess)
 {
-    public const float Gap = 0.008f;                                      // metres between neighbours
-    public const int MaxCapacity = 30;
+    const float Gap = 0.008f;                                             // metres between neighbours
+    const int MaxCapacity = 30;
     public const float MinFit = 0.7f;                                     // smaller than this no product is drawn
 
     const float LowUnit = 0.09f;                                          // metres; lower ones stack three high
@@ -52,7 +52,7 @@ public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Exc
     }
 
     /// The block for a number of units: an exact one, low and wide first, else the one with the fewest slots too many.
-    public static (int Columns, int Deep, int Stack) Block(int target, int columns, int deep, int stack)
+    static (int Columns, int Deep, int Stack) Block(int target, int columns, int deep, int stack)
     {
         if (stack < 1) return (columns, deep, stack);
 
@@ -73,7 +73,7 @@ public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Exc
         return best;
     }
 
-    public static float FitScale(ProductDefinition? product, Vector3 room) => product == null ? 1 : For(product, room).FitTo(product, room);
+    static float FitScale(ProductDefinition? product, Vector3 room) => product == null ? 1 : For(product, room).FitTo(product, room);
 
     /// The scale at which the block fits, at most 1.
     public float FitTo(ProductDefinition product, Vector3 room)

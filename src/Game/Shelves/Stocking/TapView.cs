@@ -10,7 +10,7 @@ public readonly struct TapView
     readonly Quaternion rotation;
     readonly float tanV, tanH;
 
-    public float Width { get; }
+    float Width { get; }
     public float Height { get; }
 
     public TapView(Camera? view)

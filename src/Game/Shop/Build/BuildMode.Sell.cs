@@ -34,7 +34,7 @@ partial class BuildMode
         Hud.Toast(kind.IsSeating ? Tr.F("{0} satıldı · {1}", kind.DisplayName, Money.Signed(refund)) : SoldLine(kind.IsTill, refund, plan.Kept, worth));
     }
 
-    public static string SoldLine(bool till, int refund, int kept, int worth)
+    static string SoldLine(bool till, int refund, int kept, int worth)
     {
         var line = Tr.F(till ? "Kasa satıldı · {0}" : "Raf satıldı · {0}", Money.Signed(refund));
         return kept < 1 ? line : line + "\n" + Tr.F("Depoda yer yoktu: {0} ürün alış fiyatından ödendi · {1}", kept, Money.Signed(worth));

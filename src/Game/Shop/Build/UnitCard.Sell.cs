@@ -9,8 +9,6 @@ partial class UnitCard
 
     public static readonly Color SellGrey = new(0.62f, 0.56f, 0.6f), UnitPlate = new(0.9843137f, 0.94509804f, 0.8862745f);
 
-    RectNode? storeFullCard;
-
     /// A unit's picture on its plate.
     void UnitPicture(RectNode card, FixtureDefinition kind, bool box = false)
     {
@@ -104,7 +102,6 @@ partial class UnitCard
         if (!unit.Alive) return;
         var (kind, plan) = (unit.Definition, editing.PlanPour(unit));
         var card = Hud.OpenModal(new(1240, 640));
-        storeFullCard = Hud.OpenCard;
         Header(card, "box", Tr.Get("Depoya koy"), Palette.Mint);
         Hud.Close(card);
         UnitPicture(card, kind, box: true);

@@ -77,7 +77,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
     }
 
     /// Places a button at the card's foot.
-    public static void ActionSlot(Button button, int slot)
+    static void ActionSlot(Button button, int slot)
     {
         UIBuild.Anchor(button.Rect, default, new(24 + 276 * slot, 14), new(250, 88));
         FitLabel(button, 20, 30);

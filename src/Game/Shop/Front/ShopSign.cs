@@ -9,8 +9,8 @@ public sealed class ShopSign : Component
     public Node? Board;
     public WorldText? Label, Back;                                        // the back says the same to the other side
     public BoxCollider? Hit;
-    public float BaseSize;
-    public string Prefix = "";
+    float BaseSize;
+    string Prefix = "";
 
     [Fresh] bool shownOpen = true;
     [Fresh] Quaternion? rest;

@@ -72,6 +72,14 @@ public static class GardenModels
         g.At = before;
     }
 
+    /// Two fat leaves on a bent stalk.
+    public static void Germ(Geo g)
+    {
+        g.Color("9CCB5E").Path(0.0045f, 5, default, new(-0.006f, 0.014f, 0), new(-0.002f, 0.03f, 0), new(0.004f, 0.042f, 0));
+        g.Color("86C05A").Ball(new(-0.016f, 0.052f, 0), new(0.024f, 0.009f, 0.015f), 1, 0, Maths.Euler(0, 0, -30));
+        g.Color("A9D86A").Ball(new(0.025f, 0.051f, 0), new(0.023f, 0.009f, 0.015f), 1, 0, Maths.Euler(0, 0, 28));
+    }
+
     static Color Pale(Color colour, float by) => Color.Lerp(colour, new(1, 1, 0.82f), by);
 
     /// Upright stems with round leaves in pairs.

@@ -56,7 +56,7 @@ sealed class GardenTip(MarketDirector shop) : HudPart(shop)
         }
     }
 
-    public void Hide()
+    void Hide()
     {
         card.IfAlive?.Destroy();
         card = null;

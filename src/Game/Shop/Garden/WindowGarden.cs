@@ -9,6 +9,7 @@ public sealed class WindowGarden : Component
 
     static readonly Color water = new(0.43f, 0.72f, 0.98f), ripe = new(1, 1, 1), wet = new(0.78f, 0.7f, 0.68f);
 
+    static readonly float[] nodding = [15, -12, 9, -5, 0];               // degrees
     static readonly float[] sizes = [1.8f, 1.5f, 1.3f, 1.3f];             // by stage: a sprout must be seen across the shop
 
     enum Mark { None, Drop, Star }
@@ -20,6 +21,7 @@ public sealed class WindowGarden : Component
         public required BoxCollider Hit;
         public required SpriteRenderer Sign;
         public Node? Plant;
+        public Seed? Seed;
         public float High;                                                // metres from the pot's foot to the plant's top
         public string Shown = "";                                         // the plant and its stage
         public Mark Wanted, Now;
@@ -38,6 +40,10 @@ public sealed class WindowGarden : Component
     public event Action<int>? PotTapped;
     public event Action? CanTapped;
     public event Action<int>? Pouring;
+    public event Action<int>? Drank;
+
+    /// Signs above the pots say what they want.
+    public Func<bool> Told { get; set; } = static () => true;
 
     public static WindowGarden Create(Node parent, MarketCatalog catalog, Camera? view, Vector3 at)
     {
@@ -87,18 +93,21 @@ public sealed class WindowGarden : Component
             int stage = shown ? Pots.Stage(pots[i]) : -1;
             bed.Wanted = stage == Pots.Ripe ? Mark.Star : shown && Pots.Thirsty(pots[i], today) ? Mark.Drop : Mark.None;
             if (!bed.Waits) Soak(bed, stage is >= 0 and < Pots.Ripe && pots[i].wateredDay == today, spread: false);
-            Grow(bed, shown ? Seed.Of(pots[i].seed) : null, stage, shown);
+            bed.Seed = shown ? Seed.Of(pots[i].seed) : null;
+            Grow(bed, stage, shown, germ: stage == 0 && bed.Damp.Active);
         }
     }
 
-    void Grow(Bed bed, Seed? seed, int stage, bool shown)
+    /// `germ`: a seed that has had its water puts out its first two leaves.
+    void Grow(Bed bed, int stage, bool shown, bool germ)
     {
-        string key = !shown ? "" : seed == null ? "empty" : FormattableString.Invariant($"GardenPlant_{seed.Id}_{stage}");
+        var seed = bed.Seed;
+        string key = !shown ? "" : seed == null ? "empty" : germ ? "GardenGerm" : FormattableString.Invariant($"GardenPlant_{seed.Id}_{stage}");
         if (key == bed.Shown) return;
         bool seen = bed.Shown != "";
         bed.Shown = key;
         bed.Plant?.DestroyNow();
-        bed.Plant = seed == null ? null : Model(key, bed.Soil, g => GardenModels.Plant(g, seed, stage));
+        bed.Plant = seed == null ? null : Model(key, bed.Soil, germ ? GardenModels.Germ : g => GardenModels.Plant(g, seed, stage));
         bed.High = GardenModels.Soil;
         if (bed.Plant is not { } plant) return;
         bed.Soil.Scale = new(sizes[stage]);
@@ -218,8 +227,20 @@ public sealed class WindowGarden : Component
         bed.Waits = false;
         if (bed.Wanted == Mark.Drop) bed.Wanted = Mark.None;
         Soak(bed, true, spread: true);
-        if (bed.Plant.Alive) Juice.Squash(bed.Plant, 0.12f, 0.35f);
+        if (bed.Shown.EndsWith("_0", StringComparison.Ordinal)) Grow(bed, 0, shown: true, germ: true);
+        else if (bed.Plant.Alive) Juice.Squash(bed.Plant, 0.12f, 0.35f);
+        if (bed.Plant is { Alive: true } plant) Nod(plant);
+        Drank?.Invoke(Array.IndexOf(beds, bed));
         WorldFx.Droplets(bed.Node.Position + new Vector3(0, GardenModels.Soil, 0), WorldFx.Water, 4, 0.35f, unscaled: true);
+    }
+
+    /// That was good.
+    static void Nod(Node plant)
+    {
+        var nods = new Sequence();
+        nods.Wait(0.25f);
+        foreach (var lean in nodding) nods.Append(plant.TurnTo(Maths.Euler(0, 0, lean), 0.16f).Ease(Ease.InOutSine));
+        nods.Real().With(plant);
     }
 
     protected override void OnDisabled()
@@ -251,7 +272,7 @@ public sealed class WindowGarden : Component
             bed.Sign.Sprite = bed.Now == Mark.Star ? catalog.Icon("star") : WorldFx.DropShape;
             bed.Sign.Color = bed.Now == Mark.Star ? ripe : water;
         }
-        bool shown = bed.Node.Active && bed.Now != Mark.None && bed.Pop > 0 && bed.Sign.Sprite != null;
+        bool shown = bed.Node.Active && bed.Now != Mark.None && bed.Pop > 0 && bed.Sign.Sprite != null && Told();
         if (bed.Sign.Node.Active != shown) bed.Sign.Node.Active = shown;
         if (!shown) return;
 

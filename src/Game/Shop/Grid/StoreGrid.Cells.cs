@@ -12,7 +12,7 @@ partial class StoreGrid
 
     public Row RowOf(int floor) => walls[Math.Clamp(floor, 0, ShopFloors.Count - 1)];
     public Row RowOf(FixtureDefinition? kind, int floor) => InMiddle(kind) ? mids[Math.Clamp(floor, 0, ShopFloors.Count - 1)] : RowOf(floor);
-    public bool IsMiddle(Row row) => Array.IndexOf(mids, row) >= 0;
+    bool IsMiddle(Row row) => Array.IndexOf(mids, row) >= 0;
 
     public Vector3 PositionOf(FixtureDefinition kind, int cell) => PositionOf(kind, cell, Floor);
 
@@ -34,7 +34,7 @@ partial class StoreGrid
     }
 
     /// Doors and lifts keep their cells.
-    public bool Blocked(Row row, int cell) => !IsMiddle(row) && (LiftAtStart && cell == 0 || row.Floor == 0 && IsDoorCell(cell));
+    bool Blocked(Row row, int cell) => !IsMiddle(row) && (LiftAtStart && cell == 0 || row.Floor == 0 && IsDoorCell(cell));
 
     public bool AnyBlocked(Row row, int cell, int width)
     {
@@ -43,7 +43,7 @@ partial class StoreGrid
     }
 
     public bool Fits(FixtureDefinition kind, int cell, Fixture? ignore = null) => Fits(kind, cell, ignore, Floor);
-    public bool Fits(FixtureDefinition kind, int cell, Fixture? ignore, int floor) => Fits(kind, cell, floor, ignore, ignore);
+    bool Fits(FixtureDefinition kind, int cell, Fixture? ignore, int floor) => Fits(kind, cell, floor, ignore, ignore);
     bool FitsSwap(FixtureDefinition kind, int cell, int floor, Fixture moving, Fixture other) => Fits(kind, cell, floor, moving, other);
 
     bool Fits(FixtureDefinition kind, int cell, int floor, Fixture? moving, Fixture? other)

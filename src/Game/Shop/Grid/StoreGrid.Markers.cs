@@ -16,7 +16,7 @@ partial class StoreGrid
     public List<Node?> WallDecor { get; } = [];
 
     /// Only the lane of this kind shows its tiles.
-    public FixtureDefinition? Showing { get; set; }
+    FixtureDefinition? Showing { get; set; }
 
     public void ShowMarkers(bool on)
     {
@@ -40,7 +40,7 @@ partial class StoreGrid
         }
     }
 
-    public void RefreshMarkers()
+    void RefreshMarkers()
     {
         RefreshDecor();
         foreach (var unit in fixtures) unit.RefreshSign();

@@ -22,7 +22,7 @@ partial class StoreGrid
     /// The shortest room whose far wall reaches x.
     public int CellsTo(float x) => (int)MathF.Ceiling((x - EndAir - StartX) / WallCell - 0.001f);
 
-    public static bool IsDoorCell(int cell) => cell >= FirstDoorCell && (cell - FirstDoorCell) % DoorEvery == 0;
+    static bool IsDoorCell(int cell) => cell >= FirstDoorCell && (cell - FirstDoorCell) % DoorEvery == 0;
 
     public void DoorCells(List<int> into)
     {
@@ -31,7 +31,7 @@ partial class StoreGrid
     }
 
     /// One number for all four lengths, to see whether any changed.
-    public long LengthsKey()
+    long LengthsKey()
     {
         var key = 0L;
         foreach (var length in lengths) key = key * 131 + length;
@@ -51,7 +51,7 @@ partial class StoreGrid
     /// The room that a unit at this cell asks for.
     public int Need(FixtureDefinition kind, int cell, int floor) => Need(kind, cell, floor, widest);
 
-    public int Need(FixtureDefinition kind, int cell, int floor, int reserve)
+    int Need(FixtureDefinition kind, int cell, int floor, int reserve)
     {
         var end = Math.Max(cell, 0) + CellsOf(kind);
         if (InMiddle(kind)) return CellsTo(RowOf(kind, floor).StartX + CounterCell * (end + widestMiddle) + MiddleEndAir);
@@ -63,7 +63,7 @@ partial class StoreGrid
     public int OtherNeed() => Math.Clamp(KeepsRoom?.Invoke() ?? 0, 0, MaxRoomCells);
 
     /// Sets every storey's length from its units. The ground storey is never the shorter one.
-    public void Fit(bool trim = false)
+    void Fit(bool trim = false)
     {
         Span<int> need = [FirstRoomCells, FirstRoomCells, FirstRoomCells, FirstRoomCells];
         foreach (var unit in units)
@@ -106,7 +106,7 @@ partial class StoreGrid
         if (LengthsKey() != key) Commit();
     }
 
-    public void Grow(int floor, int need)
+    void Grow(int floor, int need)
     {
         if (floor > 0) need = lengths[floor] = Math.Min(Math.Max(need, lengths[floor]), MaxRoomCells);
         lengths[0] = Math.Min(Math.Max(need, lengths[0]), MaxRoomCells);
@@ -117,7 +117,7 @@ partial class StoreGrid
     public bool GrowsRoom(FixtureDefinition kind, int cell, int floor) => CellsOn(floor) < MaxRoomCells && CellsOn(floor) < Need(kind, cell, floor);
 
     /// Makes room for a unit that once stood beyond today's end.
-    public bool GrowFor(FixtureDefinition? kind, int cell, int floor)
+    bool GrowFor(FixtureDefinition? kind, int cell, int floor)
     {
         if (cell < 0 || kind == null) return false;
         var row = RowOf(kind, floor);
@@ -130,7 +130,7 @@ partial class StoreGrid
         return true;
     }
 
-    public void UndoGrow()
+    void UndoGrow()
     {
         before.CopyTo(lengths, 0);
         OpenCells();

@@ -11,7 +11,7 @@ partial class StoreGrid
     /// An extra till that found no place at load is gone from the shop; whoever holds the purse pays it back.
     public Action<FixtureDefinition>? TillLost { get; set; }
 
-    public FixtureDefinition? DefinitionOf(string? id) =>
+    FixtureDefinition? DefinitionOf(string? id) =>
         id == FixtureDefinition.TillId ? FixtureDefinition.Till : FixtureDefinition.SeatingOf(id) ?? catalog.Fixture(id);
 
     public FixtureDefinition? KindOf(FixtureSave? row) => DefinitionOf(row?.fixture);

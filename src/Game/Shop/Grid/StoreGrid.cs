@@ -6,10 +6,10 @@ public sealed partial class StoreGrid : Component
 {
     public const int FirstRoomCells = 13, MaxRoomCells = 120;             // a storey's shortest and longest room, in wall cells
     public const float WallCell = CompartmentSizes.WallCell, CounterCell = CompartmentSizes.CounterCell;     // metres
-    public const float EndAir = 0.6f;                                     // between the last wall cell and the far wall
-    public const float MiddleZ = -2.7f, GroundMiddleX = -0.2f, UpperMiddleX = -2.4f;
-    public const float MiddleEndAir = 0.5f;                               // kept free before the far wall
-    public const int FirstDoorCell = 16, DoorEvery = 14;                  // side entrances of the ground storey
+    const float EndAir = 0.6f;                                            // between the last wall cell and the far wall
+    const float MiddleZ = -2.7f, GroundMiddleX = -0.2f, UpperMiddleX = -2.4f;
+    const float MiddleEndAir = 0.5f;                                      // kept free before the far wall
+    const int FirstDoorCell = 16, DoorEvery = 14;                         // side entrances of the ground storey
 
     const int WallReserve = 2, MiddleReserve = 2;                         // cells kept free behind the last unit, at most
     const float SaveDelay = 1;                                            // seconds from the first change on a shelf to the save
@@ -27,7 +27,7 @@ public sealed partial class StoreGrid : Component
     /// Upper storeys do not shrink while the shop is being edited.
     public bool HoldTrim { get; set; }
     /// A second lift stands at the shop's start and takes the first wall cell.
-    public bool LiftAtStart { get; private set; }
+    bool LiftAtStart { get; set; }
 
     /// Every placed unit, in the order they came; the ones that hold goods; the extra tills.
     public IReadOnlyList<Fixture> Units => units;
@@ -135,7 +135,7 @@ public sealed partial class StoreGrid : Component
                 if (section.Product == product && section.Count > 0 && !section.IsLane) into.Add(section);
     }
 
-    public int NextTillNumber()
+    int NextTillNumber()
     {
         var highest = 0;
         foreach (var till in tills) highest = Math.Max(highest, till.TillNumber);

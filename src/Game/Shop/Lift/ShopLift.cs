@@ -3,7 +3,7 @@ namespace Pennyway;
 /// A lift between the storeys. Its parts stand in one holder a storey, so that every storey's shaft can move with its room; riders are counted at each door.
 public sealed partial class ShopLift : Component
 {
-    public const float BuiltX = 11.25f;                                   // the shaft's x in a holder's own coordinates
+    const float BuiltX = 11.25f;                                          // the shaft's x in a holder's own coordinates
     const float DoorStepZ = -1, InsideZ = -0.2f, PlaceOffset = 0.06f;
     const float OpenTime = 0.38f, FollowTime = 0.1f;                      // seconds
 

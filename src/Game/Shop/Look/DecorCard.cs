@@ -102,7 +102,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
     }
 
     /// The piece stands in the shop beside its card.
-    public void Preview(DecorItem? item)
+    void Preview(DecorItem? item)
     {
         if (item == null || decorating.Owns(item)) return;
         var dim = Hud.OpenDim(LightDim);

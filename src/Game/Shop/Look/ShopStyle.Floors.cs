@@ -22,7 +22,7 @@ partial class ShopStyle
         if (kind is not (FloorKind.Hexagon or FloorKind.Herringbone)) Bed(geo, surface, Grout, x0, x1, z0, z1);    // those bring their own
     }
 
-    public static void Parquet(Geo geo, Surface surface, Color first, Color second, float x0, float x1, float z0, float z1, float origin)
+    static void Parquet(Geo geo, Surface surface, Color first, Color second, float x0, float x1, float z0, float z1, float origin)
     {
         const float plank = 1.2f, row = 0.18f;
         float edge = z1;
@@ -40,7 +40,7 @@ partial class ShopStyle
         }
     }
 
-    public static void Herringbone(Geo geo, Surface surface, Color first, Color second, float width, float x0, float x1, float z0, float z1, float origin)
+    static void Herringbone(Geo geo, Surface surface, Color first, Color second, float width, float x0, float x1, float z0, float z1, float origin)
     {
         const float cos = 0.70710677f, gap = 0.004f;
         float plank = 4 * width;
@@ -60,7 +60,7 @@ partial class ShopStyle
         }
     }
 
-    public static void Hexagons(Geo geo, Surface surface, Color first, Color second, Color accent, float radius, float x0, float x1, float z0, float z1, float origin)
+    static void Hexagons(Geo geo, Surface surface, Color first, Color second, Color accent, float radius, float x0, float x1, float z0, float z1, float origin)
     {
         Bed(geo, surface, new(0.86f, 0.81f, 0.74f), x0, x1, z0, z1);
         float high = radius * 1.7320508f, step = 1.5f * radius;
@@ -82,7 +82,7 @@ partial class ShopStyle
         }
     }
 
-    public static void TileFloor(Geo geo, Surface surface, FloorKind kind, float tile, Color first, Color second, Color accent, float x0, float x1, float z0, float z1, float origin)
+    static void TileFloor(Geo geo, Surface surface, FloorKind kind, float tile, Color first, Color second, Color accent, float x0, float x1, float z0, float z1, float origin)
     {
         for (int column = (int)Floor((x0 - origin) / tile + 0.0001f); origin + column * tile < x1 - 0.01f; column++)
         {
@@ -102,17 +102,17 @@ partial class ShopStyle
         }
     }
 
-    public static Vector2 Herring(float p, float q, float origin, float back, float s) => new(origin + (p + q) * s, back + (q - p) * s);
+    static Vector2 Herring(float p, float q, float origin, float back, float s) => new(origin + (p + q) * s, back + (q - p) * s);
 
     /// The polygon in hand as one face that looks up.
-    public static void FloorFace(Geo geo, Surface surface, float y)
+    static void FloorFace(Geo geo, Surface surface, float y)
     {
         Span<Vector3> points = stackalloc Vector3[polyA.Count];
         for (int i = 0; i < points.Length; i++) points[i] = new(polyA[i].X, y, polyA[i].Y);
         geo.Poly(points, surface, Vector3.UnitY);
     }
 
-    public static bool ClipToRect(float x0, float x1, float y0, float y1)
+    static bool ClipToRect(float x0, float x1, float y0, float y1)
     {
         ClipEdge(polyA, polyB, 0, x0, 1);
         ClipEdge(polyB, polyA, 0, x1, -1);
@@ -121,7 +121,7 @@ partial class ShopStyle
         return polyA.Count > 2;
     }
 
-    public static void ClipEdge(List<Vector2> from, List<Vector2> to, int axis, float at, int keep)
+    static void ClipEdge(List<Vector2> from, List<Vector2> to, int axis, float at, int keep)
     {
         to.Clear();
         for (int i = 0; i < from.Count; i++)

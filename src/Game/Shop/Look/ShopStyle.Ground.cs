@@ -6,7 +6,7 @@ partial class ShopStyle
     public const float RoomLeft = -6.4f, RoomFront = -6.5f, RoomEnd = 12.4f, RoomHeight = 3;
     public const float FrontStart = -3.6f, FrontEnd = -0.2f;              // the glazed front
     public const float TransomBottom = 2.3f, TransomTop = 2.82f;
-    public const float DoorX = -1.95f;
+    const float DoorX = -1.95f;
     public const float GroundRailTop = 1.05f, GroundRail = 0.06f, UpperRailTop = 0.935f, UpperRail = 0.05f;
 
     static readonly (float From, float To)[] stretches = [(FrontEnd, RoomEnd), (RoomLeft, FrontStart)];

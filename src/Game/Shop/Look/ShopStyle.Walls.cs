@@ -93,7 +93,7 @@ partial class ShopStyle
         geo.Poly([face.At(a, y0, d), face.At(b, y0, d), face.At(b, y1, d), face.At(a, y1, d)], surface, face.Inward, [face.Light, face.Light, face.Light, face.Light]);
     }
 
-    public static void WallFlat(Geo geo, Surface surface, WallFace face, float d)
+    static void WallFlat(Geo geo, Surface surface, WallFace face, float d)
     {
         Span<Vector3> points = stackalloc Vector3[polyA.Count], light = stackalloc Vector3[polyA.Count];
         light.Fill(face.Light);

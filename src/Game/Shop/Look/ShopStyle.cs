@@ -22,7 +22,7 @@ public sealed partial class ShopStyle : Component
     public int Lower { get; private set; }
 
     /// The classic band is an object of its own and can be hidden.
-    public bool WainscotApart => BuiltLowers.Length > 0 && BuiltLowers[0].Alive;
+    bool WainscotApart => BuiltLowers.Length > 0 && BuiltLowers[0].Alive;
 
     public void Preset(int lower) => Lower = Math.Clamp(lower, 0, LowersKeys.Length - 1);
 

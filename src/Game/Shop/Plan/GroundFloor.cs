@@ -9,6 +9,8 @@ public static class GroundFloor
 
     /// From the counter round its right end, then slanting towards the viewer, so that everybody in line is seen from head to foot; clear of the door and the baskets.
     public static readonly Vector3[] Line = [new(-4.2f, 0, -0.85f), new(-2.7f, 0, -1.42f), new(-2.26f, 0, -1.94f), new(-1.66f, 0, -2.2f), new(-1, 0, -2.28f), new(-0.34f, 0, -2.24f), new(0.3f, 0, -2.08f)];
+    /// From the aisle to the near side of the counter without crossing the line.
+    public static readonly Vector3[] RoundLine = [new(0.85f, 0, -2.62f), new(-2.1f, 0, -2.85f)];
     public static readonly Vector3 LineEntry = new(-0.7f, 0, -1.75f);
 
     // On the main till, in its own frame

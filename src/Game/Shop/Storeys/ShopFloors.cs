@@ -5,7 +5,7 @@ public static partial class ShopFloors
 {
     public const int Count = 4;
     public const float Height = 3.6f;                                     // metres
-    public const int TeaseLevel = 10;                                     // the first upper storey is offered from here
+    const int TeaseLevel = 10;                                            // the first upper storey is offered from here
 
     const int TeaseAhead = 4;                                             // levels before a later storey unlocks
 

@@ -8,7 +8,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
     const float NarrowTap = 60, TallTap = 2.2f;                           // pixels; times the width
 
     readonly StoreyRoom?[] rooms = new StoreyRoom?[ShopFloors.Count];
-    ShopLift? lift, liftByDoor;
+    ShopLift? lift;
     FloorSwitch? arrows;
     FloorOfferCard? offer;
 
@@ -44,7 +44,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
     // What stands ------------------------------------------------------------------------------------------------------
 
     /// Rooms and lifts for every storey that is open or on offer.
-    public void Refresh()
+    void Refresh()
     {
         if (Shop.StoreyModels == null || !Allowed(1)) return;
         if (!lift.Alive) BringLifts();
@@ -60,7 +60,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
     void BringLifts()
     {
         lift = ShopLift.Create(Shop.Node, Catalog, Sounds, "Lift", Built.Storeys, Grid.LiftX, Seen);
-        liftByDoor = ShopLift.Create(Shop.Node, Catalog, Sounds, "LiftByDoor", Built.Storeys, LiftByDoorX, Seen);
+        ShopLift.Create(Shop.Node, Catalog, Sounds, "LiftByDoor", Built.Storeys, LiftByDoorX, Seen);
         Grid.SetLiftAtStart(true);
         if (Grid.Shifted.Count > 0) Shop.Run(ShowShifted([.. Grid.Shifted.Where(static unit => unit.Floor == 0)]));
         Shop.Range.Refresh();

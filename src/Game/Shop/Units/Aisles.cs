@@ -4,9 +4,7 @@ namespace Pennyway;
 public static class Aisles
 {
     public const string Pets = "Evcil Hayvan", Stationery = "Kırtasiye|reyon";
-    public const string VendDrinks = Vending.AisleDrinks, VendSnacks = Vending.AisleSnacks, VendJapan = Vending.AisleJapan;
-
-    static readonly Color Dark = new(0.22f, 0.18f, 0.22f);
+    const string VendDrinks = Vending.AisleDrinks, VendSnacks = Vending.AisleSnacks, VendJapan = Vending.AisleJapan;
 
     static readonly Dictionary<string, Color> Known = new(StringComparer.Ordinal)
     {

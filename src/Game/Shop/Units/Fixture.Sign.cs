@@ -6,7 +6,7 @@ partial class Fixture
     const float SignWidth = 0.7f, SignHeight = 0.24f, PostSignWidth = 0.42f, PostSignHeight = 0.16f;       // metres
     const float Settled = 1;                                              // seconds after which a new category pops
 
-    static readonly Color Unlettered = new(0.73f, 0.52f, 0.34f);                          // bare wood, while nothing stands on the unit
+    static readonly Color Unlettered = new(0.73f, 0.52f, 0.34f);          // bare wood, while nothing stands on the unit
 
     Node? signRoot;
     NameFace? signFace;
@@ -19,8 +19,8 @@ partial class Fixture
 
     public string ChosenCategory { get; private set; } = "";              // empty: by the goods
     public string CustomName { get; private set; } = "";
-    public Vector2 SignSize { get; private set; }
-    public bool SignOnPost { get; private set; }
+    Vector2 SignSize { get; set; }
+    bool SignOnPost { get; set; }
 
     public bool CategoryChosen => ShelfSigns.Find(ChosenCategory) != null;
     public ShelfSigns.Category? SignCategory => ShelfSigns.Find(ChosenCategory) ?? ShelfSigns.Suggest(this);
@@ -30,7 +30,7 @@ partial class Fixture
     public Vector3 SignPoint => signRoot.Alive ? signRoot.Position : Node.Position + new Vector3(0, Definition.Height + 0.1f, 0);
     public Vector3 SignTopPoint => signRoot.Alive ? signRoot.Position + signRoot.Up * (SignSize.Y / 2) : SignPoint;
     /// The face itself, for taps on it.
-    public Node? SignNode => signRoot.IfAlive;
+    Node? SignNode => signRoot.IfAlive;
 
     /// An unknown category makes the sign follow the goods.
     public void SetCategory(string? key, bool pop)
@@ -131,20 +131,6 @@ partial class Fixture
         signRoot!.StopTweens(finish: true);
         signRoot!.Scale = Vector3.One;
         signRoot!.PunchScale(new(0.12f, -0.1f, 0), 0.35f, 6, 0.6f).With(signRoot!);
-    }
-
-    /// Whether a ray meets the board, with a little room around it.
-    public bool SignHit(Ray ray)
-    {
-        const float Around = 0.035f;
-        if (!SignShown) return false;
-        var (normal, place) = (signRoot!.Forward, signRoot.Position);
-        var facing = Vector3.Dot(normal, ray.Along);
-        if (Maths.Near(facing, 0)) return false;
-        var reach = Vector3.Dot(normal, place - ray.From) / facing;
-        if (reach <= 0) return false;
-        var point = Vector3.Transform(ray.From + ray.Along * reach, signRoot.ToLocal);
-        return Math.Abs(point.X) <= SignSize.X / 2 + Around && Math.Abs(point.Y) <= SignSize.Y / 2 + Around;
     }
 
     /// A post would stand between the player and the goods.

@@ -9,7 +9,7 @@ partial class Fixture
 
     bool stepped;                                                         // rows step back like a stand's
 
-    public static float StockAspect => Camera.Main is { Aspect: > 0.1f } view ? view.Aspect : 16 / 9f;
+    static float StockAspect => Camera.Main is { Aspect: > 0.1f } view ? view.Aspect : 16 / 9f;
 
     /// How much of the unit's height the close-up shows.
     public float StockBand
@@ -23,7 +23,7 @@ partial class Fixture
     }
 
     /// A vending machine shows its own band.
-    public float? VendBand { get; set; }
+    float? VendBand { get; set; }
 
     public bool StockBanded => !InMiddle && StockBand < Definition.Height + 0.05f;
 
@@ -49,7 +49,7 @@ partial class Fixture
         rotation = Maths.Look(aim - position, Vector3.UnitY);
     }
 
-    public void FrontFocus(out Vector3 position, out Quaternion rotation)
+    void FrontFocus(out Vector3 position, out Quaternion rotation)
     {
         var (height, depth, z) = (Definition.Height, Definition.Depth, Node.Position.Z);
         var frozen = Definition.Storage == StorageKind.Frozen;
@@ -61,7 +61,7 @@ partial class Fixture
         rotation = Maths.Look(new Vector3(CenterX, FootY + aim, z - 0.55f * depth) - position, Vector3.UnitY);
     }
 
-    public static float FreezerEye(float span) => Math.Min(Math.Max(span - 1.45f, 0) * 0.45f + 2.25f, 2.7f);
+    static float FreezerEye(float span) => Math.Min(Math.Max(span - 1.45f, 0) * 0.45f + 2.25f, 2.7f);
 
     /// The heights that the close-up steps through, from the lowest row.
     public List<float> RowHeights()

@@ -14,7 +14,7 @@ public sealed partial class Fixture : Component
     public int Tier { get; private set; }
     public int Cell { get; private set; }                                 // the first one it takes in its row
     public int Floor { get; set; }
-    public float CellWidth { get; private set; }
+    float CellWidth { get; set; }
     public IReadOnlyList<Section> Sections => sections;
     public Node Body { get; private set; } = null!;
     /// Without a sign and without what stands on top: for pictures.

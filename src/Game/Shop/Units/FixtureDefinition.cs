@@ -9,8 +9,8 @@ public sealed class FixtureDefinition
     public const float Plinth = 0.12f, Board = 0.03f;                     // metres
 
     /// Café seats get comfier at these levels, for these shares of the unit's price.
-    public static readonly int[] ComfortLevels = [23, 26];
-    public static readonly float[] ComfortCost = [0.5f, 0.8f];
+    static readonly int[] ComfortLevels = [23, 26];
+    static readonly float[] ComfortCost = [0.5f, 0.8f];
 
     public string Id { get; init; } = "";
     public string NameKey { get; init; } = "";
@@ -65,7 +65,7 @@ public sealed class FixtureDefinition
 
     static readonly int[] Seats = [2, 4, 3];                              // by seat kind
 
-    public static FixtureDefinition MakeSeating(string id, string name, int width, float depth, int price, int level, Color paint) => new()
+    static FixtureDefinition MakeSeating(string id, string name, int width, float depth, int price, int level, Color paint) => new()
     {
         Id = id, NameKey = name, Width = width, Rows = 1, Height = 0.75f, Depth = depth, Price = price, Storage = StorageKind.Cafe, UnlockLevel = level,
         Paint = paint, Lane = Lane.Front,
@@ -81,7 +81,7 @@ public sealed class FixtureDefinition
     /// The unit's index in Seating, or -1.
     public static int SeatKind(string? id) => Array.FindIndex(seating, unit => unit.Id == id);
     public static FixtureDefinition? SeatingOf(string? id) => SeatKind(id) is >= 0 and var kind ? seating[kind] : null;
-    public static int SeatCountOf(int kind) => kind >= 0 && kind < Seats.Length ? Seats[kind] : 0;
+    static int SeatCountOf(int kind) => kind >= 0 && kind < Seats.Length ? Seats[kind] : 0;
 
     /// Adds the café seating to a list of unit kinds on offer.
     public static void AddSeating(List<FixtureDefinition>? into, MarketCatalog? catalog)

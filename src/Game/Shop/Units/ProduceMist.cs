@@ -33,7 +33,7 @@ public sealed class ProduceMist : Component
     static readonly List<Bar> bars = [];
 
     /// Breathing is allowed.
-    public static bool Breathing { get; set; } = true;
+    static bool Breathing { get; set; } = true;
 
     Func<Camera?> view = () => null;
     Func<bool> wanted = () => false;
@@ -75,7 +75,7 @@ public sealed class ProduceMist : Component
         bars.Add(new() { Unit = unit, Mister = mister, Nozzles = [.. nozzles], Next = next, Width = width, Phase = Dice.Free.Range(0, 6.28f) });
     }
 
-    public static void Remove(Fixture? unit)
+    static void Remove(Fixture? unit)
     {
         for (var i = bars.Count - 1; i >= 0; i--) if (bars[i].Unit == unit || !bars[i].Unit.Alive) bars.RemoveAt(i);
     }

@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class Radio(MarketDirector shop) : Feature(shop)
 {
     const float Reach = 40, NameHigh = 0.45f, NameSize = 0.8f, SecondClick = 0.08f, Yaw = -8;      // metres; seconds; degrees
-    const string Known = "radio";                                        // a seen mark: its hint was told
+    const string Known = "radio";                                         // a seen mark: its hint was told
 
     static readonly Color nameColour = new(0.6f, 0.48f, 0.78f);
 
@@ -27,7 +27,7 @@ public sealed class Radio(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    public void Turn()
+    void Turn()
     {
         int station = Stations.Next(Sounds.Music.Station);
         Sounds.Music.Station = station;

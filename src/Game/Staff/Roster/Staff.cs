@@ -27,7 +27,7 @@ public sealed partial class Staff(MarketState state, MarketCatalog catalog)
     }
 
     /// Never 0, not even for a job that is still locked.
-    public int SlotsNow(StaffRole role) => role switch
+    int SlotsNow(StaffRole role) => role switch
     {
         StaffRole.Stocker when Level != null => Math.Max(1, StaffRoles.Slots(role, Level())),
         StaffRole.Cashier when CashierPosts != null => Math.Max(1, CashierPosts()),

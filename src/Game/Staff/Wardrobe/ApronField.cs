@@ -3,7 +3,7 @@ namespace Pennyway;
 /// How far a dressed body reaches to the front, on a grid of 2 cm: what an apron is laid over.
 sealed class ApronField
 {
-    public const float Left = -0.24f, Top = 0.98f, Spacing = 0.02f;
+    const float Left = -0.24f, Top = 0.98f, Spacing = 0.02f;
     const int Columns = 25, Bins = 48;
     const float Hips = 0.6f, Nothing = float.NegativeInfinity;            // below the hips cloth hangs
 

@@ -47,7 +47,7 @@ readonly record struct ApronPanel(float Top, float Bottom, float Round, float Fr
     static ApronPanel Pocket(float top, float bottom, float half, float centre) =>
         new(top, bottom, 0.015f, 0.028f, 0.003f, 0.02f, 0.3f, 0.22f, 5, 5, false, _ => (centre - half, centre + half));
 
-    public static (float Left, float Right) Bib(float y) => Even(
+    static (float Left, float Right) Bib(float y) => Even(
         y >= 0.635f ? float.Lerp(0.13f, 0.105f, Clamp((y - 0.615f) / 0.285f))
         : y >= 0.595f ? float.Lerp(0.175f, 0.13f, Maths.Smooth((y - 0.595f) / 0.04f))
         : float.Lerp(0.19f, 0.175f, Clamp((y - 0.33f) / 0.265f)));

@@ -38,7 +38,7 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
         small.Destroy();
     }
 
-    public void Open(Action? back = null)
+    void Open(Action? back = null)
     {
         Sounds.Click();
         (card ??= new(this)).Show(back);
@@ -61,7 +61,7 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
 
     public bool Owns(ClothItem item) => item.Free || Data.owned.Contains(item.Id);
 
-    public OutfitSave Outfit(bool woman) => Data.Of(woman ? Women : Men);
+    OutfitSave Outfit(bool woman) => Data.Of(woman ? Women : Men);
 
     public ClothItem Wearing(bool woman, ClothSlot slot) => StaffWardrobe.Resolve(Outfit(woman), slot, woman, Owned);
 

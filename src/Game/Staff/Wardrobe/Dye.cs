@@ -3,7 +3,7 @@ namespace Pennyway;
 /// A colour that clothes are sold in: where the people's palette has it, and how its dot looks.
 public readonly record struct Dye(string Id, Swatch Swatch, Color Chip)
 {
-    public static readonly Dye[] All =
+    static readonly Dye[] All =
     [
         new("green", Swatch.Green, Color.Hex("3AC949")), new("red", Swatch.Red, Color.Hex("DA3834")), new("teal", Swatch.Teal, Color.Hex("3FD6C2")),
         new("sky", Swatch.SkyBlue, Color.Hex("B0CCE1")), new("denim", Swatch.Denim, Color.Hex("468BBA")), new("ivory", Swatch.Ivory, Color.Hex("F0E9D8")),

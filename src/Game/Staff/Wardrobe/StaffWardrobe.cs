@@ -5,7 +5,7 @@ public static partial class StaffWardrobe
 {
     enum Area { Main, Second, Both }
 
-    public const string NoHat = "hat.none", OwnShoes = "shoes.own";
+    const string NoHat = "hat.none", OwnShoes = "shoes.own";
 
     public static readonly ClothSlot[] Slots = [ClothSlot.Hat, ClothSlot.Top, ClothSlot.Bottom, ClothSlot.Shoes, ClothSlot.Apron];
 

@@ -56,7 +56,7 @@ sealed class TurningStand : Component, IDrag
 
     public void Act(string gesture) => animator?.Play(gesture);
 
-    public void Turn(float degrees)
+    void Turn(float degrees)
     {
         if (degrees == 0 || !float.IsFinite(degrees)) return;
         (turn, moved) = ((turn + degrees) % 360, true);

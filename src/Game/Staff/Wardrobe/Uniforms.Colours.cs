@@ -55,7 +55,7 @@ partial class Uniforms
     }
 
     /// The shade there, 0 dark to 1 light.
-    public static float Along(float v)
+    static float Along(float v)
     {
         float row = v * Size;
         return row >= Cells ? 0.8f : Math.Clamp((row < Band ? row : row - Band) / Band, 0, 1);

@@ -17,7 +17,7 @@ partial class Errands
     }
 
     /// What this stocker may still put there. A wide compartment takes a second one when it is worth the way, never a third.
-    public int FreeRoom(Section section, Worker worker)
+    int FreeRoom(Section section, Worker worker)
     {
         var free = section.Capacity - section.Count - section.Incoming;
         if (section.Product == null || free < 1) return 0;

@@ -46,12 +46,12 @@ public sealed partial class Errands(StaffRoom room)
     IReadOnlyList<Fixture> Units => Shop.Grid.Fixtures;
 
     /// Counts the looks: an answer holds until the next one.
-    public int Look { get; private set; }
+    int Look { get; set; }
 
-    public int Piled(ProductDefinition product) => goods.GetValueOrDefault(product)?.Piled ?? 0;
+    int Piled(ProductDefinition product) => goods.GetValueOrDefault(product)?.Piled ?? 0;
 
     /// Reads shelves and storeroom again when something may have changed.
-    public void Refresh()
+    void Refresh()
     {
         Listen();
         if (Time.Now - lookedAt < (changed ? FreshFor : StaleAfter)) return;

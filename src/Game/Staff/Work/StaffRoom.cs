@@ -15,6 +15,7 @@ public sealed partial class StaffRoom(MarketDirector director)
         StaffRole.Clerk => (new(0.18f, 0.6f, 0.62f), "clipboard"),
         StaffRole.Janitor => (new(0.93f, 0.66f, 0.24f), "role_janitor"),
         StaffRole.Guard => (new(0.3f, 0.46f, 0.74f), "role_guard"),
+        StaffRole.Barista => (new(0.7f, 0.5f, 0.32f), "role_barista"),
         _ => (new(0.36f, 0.66f, 0.52f), "box"),
     };
 

@@ -9,7 +9,7 @@ public sealed class WorkTools(Worker worker)
 
     Node Body => worker.Node;
     Node? clipboard, phone, mop;
-    float clip, clipTo, write, writeTo, call, callTo, swab, swabTo;
+    float clip, clipTo, write, writeTo, call, callTo, swab, swabTo, rest;
     Vector3 mopAt;
 
     /// The head of the mop, wherever it is.
@@ -34,14 +34,29 @@ public sealed class WorkTools(Worker worker)
 
     public void Hold()
     {
-        if (!clipboard.Alive && !mop.Alive) return;
+        var guards = worker.Data.role == StaffRole.Guard;
+        if (!clipboard.Alive && !mop.Alive && !guards) return;
         worker.HoldPose(true);
         var step = TakeUp * Time.Delta;
+        rest = Maths.Towards(rest, Rests ? 1 : 0, step);
         (clip, write, call, swab) = (Maths.Towards(clip, clipTo, step), Maths.Towards(write, writeTo, step), Maths.Towards(call, callTo, step), Maths.Towards(swab, worker.Chatting ? 0 : swabTo, step));
         if (!worker.FindRig()) return;
         if (clipboard.Alive) HoldClipboard();
         if (phone.Alive) HoldPhone();
         if (mop.Alive) HoldMop();
+        if (guards) JoinHands();
+    }
+
+    /// Stands there with nothing in hand to do.
+    bool Rests => worker is { GaitSpeed: 0, StepTurning: false, Chatting: false, Reaching: false, Gestures: false } && swabTo == 0;
+
+    /// Whoever keeps an eye on things stands there with one hand in the other.
+    void JoinHands()
+    {
+        if (rest <= 0) return;
+        var weight = Maths.Smooth(rest);
+        Limb.Reach(worker.BoneOf(Bone.UpperArmR), worker.BoneOf(Bone.LowerArmR), worker.BoneOf(Bone.HandR), FromBody(0.045f, 0.57f, 0.2f), Body.Right - Body.Up * 0.5f, weight);
+        Limb.Reach(worker.BoneOf(Bone.UpperArmL), worker.BoneOf(Bone.LowerArmL), worker.BoneOf(Bone.HandL), FromBody(-0.045f, 0.56f, 0.215f), -Body.Right - Body.Up * 0.5f, weight);
     }
 
     /// Sizes are those of a grown-up body one unit high.
@@ -72,19 +87,19 @@ public sealed class WorkTools(Worker worker)
         (phone.Position, phone.Rotation) = (Vector3.Lerp(hand.Position, ear, Maths.Smooth(call)), Body.Rotation * Maths.Euler(0, 0, -14));       // the lower end points to the mouth
     }
 
-    /// At work the head sweeps over the place and both hands follow the stick; else it stands beside the body.
+    /// At work the head sweeps over the place and both hands follow the stick; on the way it is carried beside the body, and who waits leans on it.
     void HoldMop()
     {
-        var at = Maths.Smooth(swab);
+        var (at, leans) = (Maths.Smooth(swab), Maths.Smooth(rest) * (1 - Maths.Smooth(swab)));
         var beat = Time.Now * Sweep;
         var sweeping = mopAt + Body.Right * (SweepWide * MathF.Sin(beat)) + Body.Forward * (SweepLong * MathF.Sin(2 * beat));
-        var head = Vector3.Lerp(FromBody(0.3f, 0.02f, 0.1f), sweeping, at);
-        var top = Vector3.Lerp(FromBody(0.27f, 1.1f, 0.12f), FromBody(0.1f, 0.98f, 0.2f), at);
+        var head = Vector3.Lerp(Vector3.Lerp(FromBody(0.3f, 0.02f, 0.1f), FromBody(0.05f, 0.02f, 0.36f), leans), sweeping, at);
+        var top = Vector3.Lerp(Vector3.Lerp(FromBody(0.27f, 1.1f, 0.12f), FromBody(0.02f, 1.06f, 0.27f), leans), FromBody(0.1f, 0.98f, 0.2f), at);
         var along = Vector3.Normalize(top - head);
         (mop!.Position, mop.Rotation) = (head, Maths.Between(Vector3.UnitY, along));
         var chest = FromBody(0, 0.7f, 0);
-        Limb.Reach(worker.BoneOf(Bone.UpperArmR), worker.BoneOf(Bone.LowerArmR), worker.BoneOf(Bone.HandR), Along(head, along, chest, at > 0.5f ? 0.12f : 0), Body.Right - Body.Up);
-        Limb.Reach(worker.BoneOf(Bone.UpperArmL), worker.BoneOf(Bone.LowerArmL), worker.BoneOf(Bone.HandL), Along(head, along, chest, -0.16f), -Body.Right - Body.Up, at);
+        Limb.Reach(worker.BoneOf(Bone.UpperArmR), worker.BoneOf(Bone.LowerArmR), worker.BoneOf(Bone.HandR), Along(head, along, chest, at > 0.5f ? 0.12f : 0.05f * leans), Body.Right - Body.Up);
+        Limb.Reach(worker.BoneOf(Bone.UpperArmL), worker.BoneOf(Bone.LowerArmL), worker.BoneOf(Bone.HandL), Along(head, along, chest, MathF.Max(at, 0.4f) * -0.16f), -Body.Right - Body.Up, MathF.Max(at, leans));
     }
 
     /// The place on the stick nearest to the chest, and so far above it.

@@ -5,6 +5,7 @@ partial class Worker
 {
     const float CartonScale = 0.85f, CartonAhead = 0.27f;                 // of a storeroom carton; metres before the chest
 
+    const float WithCarton = 0.3f;                                        // metres round the body that others keep free
     const float TakeHold = 4;                                             // a second
 
     Node? carton;
@@ -18,6 +19,7 @@ partial class Worker
     {
         if (carton.IfAlive is { } emptied) emptied.ScaleTo(0, 0.16f).Ease(Ease.InBack).With(emptied).OnDone(emptied.Destroy);
         carton = null;
+        if (!Inside) Crowd.Add(Node, product == null ? Radius : WithCarton, this);
         if (product == null)
         {
             HoldPose(false);
@@ -26,7 +28,7 @@ partial class Worker
         carton = Pennyway.Carton.Stand("Carton", Node, Room.Director.Catalog);
         carton.Scale = new(0.4f * CartonScale);
         carton.ScaleTo(CartonScale, 0.22f).Ease(Ease.OutBack);
-        Pennyway.Carton.Label(carton, product, new(0, 0, Pennyway.Carton.Size.Z / 2 + 0.006f), 0.15f, 0.17f);
+        Pennyway.Carton.Label(carton, product, new(0, 0, Pennyway.Carton.Size.Z / 2 + 0.006f), 0.17f);
         HoldPose(true);
     }
 

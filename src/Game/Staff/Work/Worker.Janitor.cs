@@ -6,6 +6,7 @@ partial class Worker
     const float FollowView = 20;                                          // seconds that a storey is looked at before the janitor moves there
     const float ChoreLeast = 3, ChoreMost = 6, PolishLeast = 30, PolishMost = 45;        // seconds between two small jobs
     const float LongestMop = 30, RubBase = 260, RubSpeed = 90;            // seconds; pixels a second, and more for each point of speed
+    const float FrontPuff = 0.3f, FloorPuff = 0.55f;                      // seconds
     const float SpillHurry = 1.15f, NearSpill = 0.4f;                     // of the pace; metres
 
     Spill? spill;
@@ -50,7 +51,7 @@ partial class Worker
                 {
                     Doing = Activity.Tidying;
                     yield return WalkTo(FreeSpot(new(front.Node.Position.X, front.Fixture.FootY, Room.StockZ(front.Fixture)), 0.36f));
-                    if (!TurnedBack && front.Alive && At(front)) yield return Swipe(front.Node.Position with { Y = front.Fixture.FootY, Z = Node.Position.Z + 0.4f }, 1.6f);
+                    if (!TurnedBack && front.Alive && At(front)) yield return Swipe(front.Node.Position with { Y = front.Fixture.FootY, Z = Node.Position.Z + 0.4f }, 1.6f, FrontPuff);
                 }
                 else if (Time.Now >= nextPolish)
                 {
@@ -58,7 +59,7 @@ partial class Worker
                     Doing = Activity.Polishing;
                     var at = Node.Position + new Vector3(Dice.Free.Range(-3f, 3f), 0, 0);
                     yield return WalkTo(FreeSpot(FloorBlocks.Off(at, 0.3f), 0.36f));
-                    if (!TurnedBack) yield return Swipe(Node.Position + Node.Forward * 0.45f, 2.6f);
+                    if (!TurnedBack) yield return Swipe(Node.Position + Node.Forward * 0.45f, 2.6f, FloorPuff);
                 }
             }
             Doing = Activity.Idle;
@@ -123,12 +124,17 @@ partial class Worker
         if (table.Alive) Room.Director.Tables.Clear(table, this);
     }
 
-    IEnumerator Swipe(Vector3 at, float seconds)
+    /// `puff`: seconds between two bubbles.
+    IEnumerator Swipe(Vector3 at, float seconds, float puff)
     {
         yield return Face(at - Node.Position);
         Tools.Swab(at with { Y = ShopFloors.Base(ShopFloors.At(Node.Position.Y)) + 0.01f }, true);
         var spills = Room.Director.Spills;
-        for (var until = Time.Now + seconds; Time.Now < until && spills.NextFor(this, NoticeAfter) == null;) yield return Wait.Seconds(0.2f);
+        for (var until = Time.Now + seconds; Time.Now < until && spills.NextFor(this, NoticeAfter) == null;)
+        {
+            yield return Wait.Seconds(puff);
+            if (!Chatting) WorldFx.Bubbles(Tools.MopHead + new Vector3(0, 0.04f, 0), 1, 0.9f);
+        }
         Tools.Swab(default, false);
     }
 

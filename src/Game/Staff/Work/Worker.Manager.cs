@@ -79,10 +79,21 @@ partial class Worker
     {
         if (BusiestTill() is not { } till) yield break;
         Doing = Activity.AtLine;
-        yield return WalkUnless(() => called!() || HeldUp > SeesEnough, till.Counter.ClerkGate);
+        yield return GoRoundLine(till, () => called!() || HeldUp > SeesEnough);
         if (called!() || !till.Alive) yield break;
         yield return Face(till.Node.Position - Node.Position);
         yield return Watch(2);
+    }
+
+    /// To the end of the counter where its clerk goes in; nobody pushes through the line.
+    IEnumerator GoRoundLine(Checkout till, Func<bool> called)
+    {
+        TurnBack = called;
+        if (till == Room.Director.MainTill)
+            foreach (var corner in GroundFloor.RoundLine)
+                if (Node.Position.X > corner.X && !TurnedBack && !called()) yield return WalkTo(corner, through: true);
+        if (!called()) yield return WalkTo(till.Counter.ClerkGate);
+        TurnBack = null;
     }
 
     IEnumerator LookAtPile()
@@ -160,7 +171,7 @@ partial class Worker
     {
         Doing = Activity.Minding;
         bool Over() => !till.Alive || !Room.Director.IsOpen || !Room.Director.Tills.Takes(till) || Served(till) || till.Line.Count < ShortLine;
-        yield return WalkUnless(Over, till.Counter.ClerkGate);
+        yield return GoRoundLine(till, Over);
         if (TurnedBack || Over()) yield break;
         yield return Face(till.Node.Position - Node.Position);
         if (Time.Now >= nextRemark)

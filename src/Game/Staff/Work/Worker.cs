@@ -14,7 +14,7 @@ public sealed partial class Worker : Walker
 
     public StaffRoom Room { get; private set; } = null!;
     public StaffSave Data { get; private set; } = null!;
-    public WorkTools Tools { get; }
+    WorkTools Tools { get; }
     public CashierPause Pause { get; }
 
     /// A cashier who stands at the till and serves.

@@ -43,7 +43,7 @@ public static class MeshMender
         return copy;
     }
 
-    public static int BadVertices(Mesh? mesh) => mesh.Alive && mesh.Positions is { } positions ? positions.Count(at => !Finite(at)) : 0;
+    static int BadVertices(Mesh? mesh) => mesh.Alive && mesh.Positions is { } positions ? positions.Count(at => !Finite(at)) : 0;
 
     public static bool Finite(Vector3 at) => float.IsFinite(at.X) && float.IsFinite(at.Y) && float.IsFinite(at.Z);
 

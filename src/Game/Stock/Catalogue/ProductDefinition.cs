@@ -3,7 +3,7 @@ namespace Pennyway;
 /// One product: its name, how it is kept, what it costs and how much room it takes. Shared and never changed after loading.
 public sealed class ProductDefinition
 {
-    public const string DrinksAisle = "İçecekler";
+    const string DrinksAisle = "İçecekler";
 
     const float DefaultMarkup = 1.1f;
 
@@ -26,16 +26,13 @@ public sealed class ProductDefinition
     /// Models and pictures are made by the first who asks: a headless run makes none.
     public Func<Node?>? ModelSource { get; set; }
     public Func<Sprite?>? IconSource { get; set; }
-    public Func<Sprite?>? BadgeSource { get; set; }
 
     Node? model;
-    Sprite? icon, badge;
+    Sprite? icon;
 
     public string DisplayName => Tr.Get(NameKey);
     public Node? Model => model = model.IfAlive ?? ModelSource?.Invoke();
     public Sprite? Icon => icon = icon.IfAlive ?? IconSource?.Invoke();
-    public Sprite? Badge => (badge = badge.IfAlive ?? BadgeSource?.Invoke()) ?? Icon;
-    public bool HasBadge => BadgeSource != null;
 
     public bool Stacks => !Loose.Contains(Id);
     public bool IsDrink => Aisle == DrinksAisle && Storage is StorageKind.Dry or StorageKind.Cold;

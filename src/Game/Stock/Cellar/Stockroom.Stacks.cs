@@ -7,7 +7,7 @@ partial class Stockroom
 {
     const int MostLoose = 24, LooseLayer = 6;                             // cartons that show, and those of a layer
     const float RelayAfter = 0.7f, MarksEvery = 1;                        // seconds of real time
-    const float BandHigh = 0.07f, Badge = 0.165f, Icon = 0.2f;            // metres
+    const float BandHigh = 0.07f, Icon = 0.2f;            // metres
 
     static readonly Color Ink = new(0.42f, 0.27f, 0.18f), Paper = new(1, 0.97f, 0.92f), White = new(1, 1, 1);
 
@@ -65,9 +65,9 @@ partial class Stockroom
         var colour = colours.GetValueOrDefault(RackPlan.DepartmentOf(stack.Product), Paper);
         var seed = stack.Bay % 3;                                         // few meshes serve all stacks
         Geo.Shared($"CellarStack{stack.Cartons}_{seed}_{colour.GetHashCode()}", root, geo => Cartons(geo, stack.Cartons, seed, colour));
-        if (stack.Product?.Badge is { Alive: true } picture && SpriteBatch.Create("Pictures", root, picture, stack.Cartons, 2) is { } pictures)
+        if (stack.Product?.Icon is { Alive: true } picture && SpriteBatch.Create("Pictures", root, picture, stack.Cartons, 2) is { } pictures)
         {
-            var scale = (stack.Product.HasBadge ? Badge : Icon) / MathF.Max(MathF.Max(picture.Size.X, picture.Size.Y), 0.001f);
+            var scale = Icon / MathF.Max(MathF.Max(picture.Size.X, picture.Size.Y), 0.001f);
             for (var i = 0; i < stack.Cartons; i++)
                 pictures.Place(i, new(Lean(i, seed), Carton.Size.Y * (i + 0.5f) + 0.045f, -Carton.Size.Z / 2 - 0.02f), new(scale, 0, 0), new(0, scale, 0), White);
             pictures.Apply();
@@ -102,7 +102,7 @@ partial class Stockroom
             int place = i % LooseLayer, layer = i / LooseLayer;
             var carton = Carton.Stand("Carton", loose, catalog);
             (carton.LocalPosition, carton.LocalRotation) = (new(lift - PalletFromLift + (place % 3 - 1) * (Carton.Size.X + 0.02f), 0.13f + Carton.Size.Y * (layer + 0.5f), place < 3 ? -0.79f : -1.11f), Maths.Euler(0, 6 * StockPile.Jitter(i), 0));
-            if (plan.Loose[i] is { } product) Carton.Label(carton, product, new(0, 0.03f, -Carton.Size.Z / 2 - 0.004f), 0.15f, 0.17f, 2);
+            if (plan.Loose[i] is { } product) Carton.Label(carton, product, new(0, 0.03f, -Carton.Size.Z / 2 - 0.004f), 0.17f, 2);
         }
         if (Loose == 0) return;
         var layers = Math.Min((Loose + LooseLayer - 1) / LooseLayer, MostLoose / LooseLayer);
@@ -124,7 +124,7 @@ partial class Stockroom
             var board = new Node("Zone", zones) { LocalPosition = new(RackX + (from - 0.5f) * Pitch + 0.03f + wide / 2, 0.095f, -0.98f) };
             WorldPill.Back(board, catalog.Rounded, Color.Lerp(colour, Ink, 0.35f), new(wide, 0.185f), 0.05f, 1).Node.LocalPosition = new(0, -0.012f, 0.002f);
             WorldPill.Back(board, catalog.Rounded, colour, new(wide, 0.17f), 0.05f, 2);
-            if (wide < 0.6f && sample?.Badge is { Alive: true }) Carton.Label(board, sample, new(0, 0, -0.004f), 0.14f, 0.15f, 3);
+            if (wide < 0.6f && sample?.Icon is { Alive: true }) Carton.Label(board, sample, new(0, 0, -0.004f), 0.15f, 3);
             else Text(board, new(0, 0.004f, -0.003f), 1.15f, new(wide - 0.06f, 0.16f), Color.Hex("4A3A42"), 3, least: 0.5f).Text = $"<b>{NameOf(department)}</b>";
         }
     }

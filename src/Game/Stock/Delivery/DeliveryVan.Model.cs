@@ -9,7 +9,7 @@ partial class DeliveryVan
     static readonly Vector2[] wheels = [new(-0.9f, -0.55f), new(1, -0.55f), new(-0.9f, 0.55f), new(1, 0.55f)];
 
     /// The body bobs on its springs, the wheels stay on the road.
-    public static Node Build(MarketCatalog catalog, Node parent)
+    static Node Build(MarketCatalog catalog, Node parent)
     {
         var van = new Node("DeliveryVan", parent);
         var body = new Node("Body", van);

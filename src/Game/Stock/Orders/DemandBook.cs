@@ -22,9 +22,7 @@ public sealed class DemandBook
         foreach (var row in data.picks) pickById.TryAdd(row.product!, row);
     }
 
-    public DemandSave Data => data;
     public int Day => data.day;
-    public int Count => data.rows.Count;
 
     public DemandRow? Row(string? id) => id == null ? null : byId.GetValueOrDefault(id);
     public static float RateOf(DemandRow? row) => row == null ? 0 : Math.Max(0, row.rate100) / 100f;
@@ -32,7 +30,7 @@ public sealed class DemandBook
     public bool Open(int day) => day >= 1 && day != data.day;
 
     /// One step of smoothing: a settled product is not carried away by one good day.
-    public static float Next(float rate, float units, bool settled)
+    static float Next(float rate, float units, bool settled)
     {
         var weight = settled && rate > 0 && units > rate * SpikeOver ? SpikeAlpha : Alpha;
         return Math.Max(0, rate + (units - rate) * weight);

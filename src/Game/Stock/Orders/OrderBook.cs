@@ -124,21 +124,7 @@ public sealed class OrderBook(MarketState state, MarketCatalog catalog)
         return need < 1 ? 0 : Math.Min(MostForecast, Cartons(need, BoxSize(product)));
     }
 
-    public static int Evening(StockPlan plan) => plan is { room: >= 1, dueEvening: true } ? plan.QEve : 0;
-
-    /// Cartons a clerk would order now.
-    public int Suggest(ProductDefinition product)
-    {
-        if (Plan != null)
-        {
-            var plan = Plan(product);
-            return plan.room < 1 ? 0 : plan.dueClerk ? plan.Q : plan.dueEvening ? plan.QEve : 0;
-        }
-
-        var room = Shelves(product).Room;
-        var need = room == 0 ? 0 : (int)MathF.Ceiling(room * RoomTarget) - Have(product);
-        return need < 1 ? 0 : Math.Min(MostSuggested, Cartons(need, BoxSize(product)));
-    }
+    static int Evening(StockPlan plan) => plan is { room: >= 1, dueEvening: true } ? plan.QEve : 0;
 
     static int Cartons(int units, int size) => (units + size - 1) / size;
     static int BoxSize(ProductDefinition product) => Math.Max(1, product.BoxSize);

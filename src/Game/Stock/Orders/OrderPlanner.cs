@@ -18,8 +18,8 @@ static class OrderPlanner
         var plan = new StockPlan
         {
             product = product, box = Math.Max(1, product.BoxSize), have = snap.Have + today.InOven,
-            mineOnly = own, shelf = own ? tally.MineUnits : tally.Shelf, room = own ? tally.MineRoom : tally.Room, mine = own ? 0 : tally.MineUnits,
-            missedToday = today.Missed, soldToday = snap.sold + demand.PickedOn(product.Id, today.Day), days = row?.days ?? 0,
+            mineOnly = own, shelf = own ? tally.MineUnits : tally.Shelf, room = own ? tally.MineRoom : tally.Room,
+            missedToday = today.Missed, soldToday = snap.sold + demand.PickedOn(product.Id, today.Day),
         };
         plan.rate = demand.RateOf(product.Id, plan.room);
         plan.rateNow = Max(plan.rate, plan.soldToday * TodayWeight / Max(today.Fraction, EarliestPace));

@@ -3,9 +3,9 @@ namespace Pennyway;
 /// The player's rules for automatic orders: when, how much, and which products not at all.
 public sealed class OrderSettings : ProductRules<OrderRuleSave>
 {
-    public static readonly int[] Thresholds = [2, 5, 10, 20, 40];         // units, the steps of the buttons
+    static readonly int[] Thresholds = [2, 5, 10, 20, 40];                // units, the steps of the buttons
     public const int MostBoxes = 5;                                       // as far as the buttons go
-    public const int Ceiling = 20;                                        // as far as a save may go
+    const int Ceiling = 20;                                               // as far as a save may go
     const int MostUnits = 9999;
 
     readonly OrderSettingsSave data;
@@ -14,7 +14,6 @@ public sealed class OrderSettings : ProductRules<OrderRuleSave>
 
     public int Threshold => Math.Clamp(data.threshold, 0, MostUnits);
     public int Boxes => Math.Clamp(data.boxes, 0, Ceiling);
-    public bool Default => data.threshold <= 0 && data.boxes <= 0 && Count(true) == 0 && Count(false) == 0;
 
     public int OwnBoxes(ProductDefinition? product) => Own(product);
     public int BoxesFor(ProductDefinition? product) => Own(product) is >= 1 and var own ? own : Boxes;
@@ -50,12 +49,5 @@ public sealed class OrderSettings : ProductRules<OrderRuleSave>
     {
         if (now > MostBoxes) return way < 0 ? MostBoxes : now;
         return Math.Clamp(now + Math.Sign(way), 0, MostBoxes);
-    }
-
-    public string Describe()
-    {
-        var threshold = data.threshold < 1 ? "auto" : $"{Threshold} units";
-        var boxes = data.boxes < 1 ? "auto" : $"{Boxes}";
-        return $"threshold {threshold}, boxes {boxes}, {Count(true)} product(s) off, {Count(false)} with their own box count";
     }
 }

@@ -141,7 +141,7 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
     }
 
     /// Draws what the order changes: room, cards, badges and money.
-    public void Refresh()
+    void Refresh()
     {
         if (!IsOpen || !total.Alive) return;
         int list = 0, sum = 0, boxes = 0;
@@ -159,7 +159,7 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
         UIBuild.SetColour(roomText, fits ? Palette.Cream : Palette.Coral);
         storeroomText!.Bold = false;
         var room = Tr.F("Depo <b>{0}/{1}</b> kutu", used, capacity);
-        TextFit.Set(storeroomText, boxes < 1 ? room : $"{room}  ·  {Tr.F("sepette +{0}", boxes)}", 32, 22, 32);
+        TextFit.Set(storeroomText, boxes < 1 ? room : $"{room}  ·  {Tr.F("sepette +{0}", boxes)}", 32, 19, 32);
         (coinsShown, stamp) = (Shop.Coins, Shop.Stock.Stamp);
 
         int off = Shop.Ordering.CouponOff(sum), due = sum - off;

@@ -10,11 +10,11 @@ partial class Ordering
     int tradeShownBp = -1;                                                // as last told; −1: not yet
     Func<int, int>? tradePrice;
 
-    public static int ClerkTradeBp(int smile) => 25 + 75 * Math.Clamp(smile, 1, 5);
-    public static int ManagerTradeBp(int speed) => 100 + 100 * Math.Clamp(speed, 1, 5);
+    static int ClerkTradeBp(int smile) => 25 + 75 * Math.Clamp(smile, 1, 5);
+    static int ManagerTradeBp(int speed) => 100 + 100 * Math.Clamp(speed, 1, 5);
 
     /// Somebody on a break brings nothing.
-    public int TradeOffBp
+    int TradeOffBp
     {
         get
         {
@@ -30,12 +30,12 @@ partial class Ordering
     }
 
     public string StaffDiscountPercent => TradePercent(TradeOffBp);
-    public static string TradePercent(int bp) => (bp / 100f).ToString("0.##", CultureInfo.InvariantCulture);
+    static string TradePercent(int bp) => (bp / 100f).ToString("0.##", CultureInfo.InvariantCulture);
 
     /// A price less the discount, rounded half up; nothing becomes free.
     public static int TradeCut(int cost, int bp) => cost < 1 || bp < 1 ? cost : (int)Math.Max(1, ((long)cost * (Whole - Math.Min(bp, TradeCapBp)) + Whole / 2) / Whole);
 
-    public int Discounted(int cost) => TradeCut(cost, TradeOffBp);
+    int Discounted(int cost) => TradeCut(cost, TradeOffBp);
 
     /// What a carton costs the shop this week.
     public int StaffBoxCost(ProductDefinition? product) => product == null ? 0 : Discounted(Shop.Prices.BoxCost(product));

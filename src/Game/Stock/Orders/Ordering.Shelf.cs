@@ -11,7 +11,7 @@ partial class Ordering
     }
 
     /// What the player holds, else the emptiest of the unit's goods, those on screen first, else what its sign promises.
-    public ProductDefinition? ShelfOrderProduct(Fixture unit)
+    ProductDefinition? ShelfOrderProduct(Fixture unit)
     {
         if (State.HeldProduct is { } held && Orderable(held) && unit.Definition.Keeps(held)) return held;
         var emptiest = unit.Sections.Where(section => Orderable(section.Product)).GroupBy(section => section.Product!)

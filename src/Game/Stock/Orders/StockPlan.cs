@@ -8,7 +8,6 @@ public struct StockPlan
     public int have;                                                      // units there or coming, baking included
     public int shelf;
     public int room;
-    public int mine;                                                      // units on shelves the player keeps
     public bool mineOnly;
     public float rate;                                                    // units expected a day
     public float rateNow;                                                 // today's pace
@@ -25,7 +24,6 @@ public struct StockPlan
     public bool recent;
     public bool missedRecent;
     public bool quiet;
-    public int days;                                                      // days the demand book has seen
     public float cover;                                                   // days the stock lasts
     public int threshold;                                                 // the player's, 0 = automatic
 

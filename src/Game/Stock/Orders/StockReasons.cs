@@ -8,6 +8,5 @@ public static class StockReasons
         "none", "closed", "baked", "settings", "full", "quiet", "slow", "soldout", "missed", "low", "threshold", "room", "money", "budget", "late", "paced", "request", "noted",
     ];
 
-    public static string Code(StockReason reason) => (int)reason < Codes.Length ? Codes[(int)reason] : "?";
     public static bool Due(StockReason reason) => reason is >= StockReason.SoldOut and <= StockReason.Threshold;
 }

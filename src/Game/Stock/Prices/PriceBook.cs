@@ -4,18 +4,18 @@ namespace Pennyway;
 public sealed class PriceBook
 {
     public const int AutoPercent = 110, MinPercent = 70, MaxPercent = 150, Step = 10;      // of the market price
-    public const float DealFactor = 0.75f, DearFactor = 1.3f;                              // of a carton's cost
+    const float DealFactor = 0.75f, DearFactor = 1.3f;                    // of a carton's cost
     public const int GoldBonus = 25;                                                       // cents for a gold medal
 
     const int DaysInWeek = 7, MostDeals = 3, MostDear = 2, DearFromRange = 7;
     const float ThemeAppeal = 1.5f, ThemeCost = 0.8f;
     const float Cheap = 0.97f, Popular = 1.15f, Fair = 1.205f, Pricey = 1.405f;              // price over market price
 
-    public static readonly string[] MoodNamesKeys = ["Ucuz", "Uygun", "Pahalı", "Çok pahalı"];
-    public static readonly string[] MoodSpeedKeys = ["Çok hızlı satar", "Normal satar", "Yavaş satar", "Satmaz"];
+    static readonly string[] MoodNamesKeys = ["Ucuz", "Uygun", "Pahalı", "Çok pahalı"];
+    static readonly string[] MoodSpeedKeys = ["Çok hızlı satar", "Normal satar", "Yavaş satar", "Satmaz"];
     public static readonly Color[] MoodColours = [Color.Hex("4FA87E"), Color.Hex("8CB9E2"), Color.Hex("F2B84B"), Color.Hex("E86255")];
 
-    public static readonly (string? Title, string? Aisle, Color Color)[] ThemesKeys =
+    static readonly (string? Title, string? Aisle, Color Color)[] ThemesKeys =
     [
         ("Kahvaltı haftası", "Kahvaltılık", new(0.95f, 0.77f, 0.43f)),
         ("Meyve haftası", "Manav", new(0.6f, 0.82f, 0.5f)),
@@ -49,9 +49,8 @@ public sealed class PriceBook
 
     public static string[] MoodNames => Tr.All(MoodNamesKeys)!;
     public static string[] MoodSpeed => Tr.All(MoodSpeedKeys)!;
-    public static (string? Title, string? Aisle, Color Color)[] Themes => Tr.Rows(ThemesKeys, Translated)!;
 
-    public PriceSave? Entry(ProductDefinition? product)
+    PriceSave? Entry(ProductDefinition? product)
     {
         if (product == null) return null;
         foreach (var row in state.Data.prices) if (row.product == product.Id) return row;
@@ -61,7 +60,7 @@ public sealed class PriceBook
     public bool IsAuto(ProductDefinition? product) => Entry(product) == null;
     public int Percent(ProductDefinition? product) => Entry(product)?.percent ?? AutoPercent;
     public int Price(ProductDefinition? product) => product == null ? 0 : Base(product) + Gold(product);
-    public int Gold(ProductDefinition? product) => album != null && album.Tier(product) >= ProductAlbum.GoldTier ? GoldBonus : 0;
+    int Gold(ProductDefinition? product) => album != null && album.Tier(product) >= ProductAlbum.GoldTier ? GoldBonus : 0;
     public float Ratio(ProductDefinition? product) => product == null ? 1 : Base(product) / (float)Math.Max(1, product.MarketPrice);
 
     int Base(ProductDefinition product) => Math.Max(5, 5 * Maths.Round(product.MarketPrice * Percent(product) / 500f));

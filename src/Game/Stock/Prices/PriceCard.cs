@@ -81,7 +81,7 @@ public sealed partial class PriceCard(MarketDirector shop) : HudPart(shop)
 
     static readonly Vector2 Left = new(0, 0.5f);
 
-    public void Refresh()
+    void Refresh()
     {
         var book = Shop.Prices;
         foreach (var line in lines)

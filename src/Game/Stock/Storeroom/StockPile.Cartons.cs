@@ -6,7 +6,7 @@ namespace Pennyway;
 partial class StockPile
 {
     const float DropFrom = 0.6f, DropSeconds = 0.22f, DropApart = 0.08f;  // metres, seconds
-    const float BadgeSize = 0.14f, IconSize = 0.17f;                      // metres
+    const float IconSize = 0.17f;                      // metres
 
     static readonly Color CountInk = new(0.42f, 0.27f, 0.18f), White = new(1, 1, 1);
 
@@ -54,8 +54,8 @@ partial class StockPile
         var id = box.product ?? "";
         if (id == carton.Product) return;
         var product = catalog.Product(id);
-        carton.Badge.Sprite = product?.Badge;
-        if (carton.Badge.Sprite is { Alive: true } picture) carton.Badge.Node.Scale = new(Fit(picture, product!.HasBadge ? BadgeSize : IconSize));
+        carton.Badge.Sprite = product?.Icon;
+        if (carton.Badge.Sprite is { Alive: true } picture) carton.Badge.Node.Scale = new(Fit(picture, IconSize));
         if (animate && carton.Stands && carton.Product.Length > 0) Juice.Squash(carton.Root, 0.1f, 0.22f);
         carton.Product = id;
     }

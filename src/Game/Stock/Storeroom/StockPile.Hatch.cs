@@ -9,8 +9,8 @@ partial class StockPile
     Node? hatch, platform, leafBack, leafFront;
     BoxCollider? hatchTap;
 
-    public float HalfX => Narrow ? 0.45f : 0.63f;
-    public float HalfZ => Narrow ? 0.54f : 0.4f;
+    float HalfX => Narrow ? 0.45f : 0.63f;
+    float HalfZ => Narrow ? 0.54f : 0.4f;
     float StepRise => Narrow ? 0.24f : 0.26f;
 
     /// A tap there leads to the cellar, when there is one.

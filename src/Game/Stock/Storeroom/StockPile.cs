@@ -19,7 +19,7 @@ public sealed partial class StockPile : Component
     public int Floor { get; set; }
     public bool Narrow { get; set; }                                      // two abreast and three deep, else the other way round
     public float TagCeiling { get; set; } = float.MaxValue;               // the room tag hangs no higher above the floor
-    public Node? Pallet { get; set; }                                     // an upper storey's own
+    Node? Pallet { get; set; }                                     // an upper storey's own
 
     readonly PilePlan plan = new();
     MarketCatalog catalog = null!;
@@ -29,8 +29,6 @@ public sealed partial class StockPile : Component
     Node stage = null!;
     Node? scenePallet;
 
-    /// Cartons of all storeys.
-    public int Boxes => state.Pile.Count;
     /// Slots in use.
     public int Shown => plan.Slots.Count;
 
@@ -58,7 +56,7 @@ public sealed partial class StockPile : Component
         if (!all.Contains(this)) all.Add(this);
     }
 
-    public void OnBoxesChanged() => Refresh(animate: true);
+    void OnBoxesChanged() => Refresh(animate: true);
 
     protected override void OnDestroyed()
     {

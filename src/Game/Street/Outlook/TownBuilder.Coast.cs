@@ -9,7 +9,7 @@ partial class TownBuilder
     public static readonly Vector3 Pier = new(-0.5f, 0.12f, 51), Lighthouse = new(2.3f, Water, 100);
 
     /// Of the promenade's lamps; none where the pier begins.
-    public static IEnumerable<float> PromenadeLamps
+    static IEnumerable<float> PromenadeLamps
     {
         get
         {

@@ -18,7 +18,6 @@ public sealed partial class TownBuilder
         [new(-7, 5.5f, -2), new(4, 5.5f, -2), new(20, 5.5f, -2), new(-7, 13, -2), new(4, 13, -2), new(20, 13, -2), .. Postcard.Shots.Values.Select(shot => shot.Eye)];
 
     readonly Node parent;
-    readonly Surface skin;
     readonly Surface? round;                                              // without it nothing shines
     readonly TimeOfYear season;
     readonly Geo solid, shine = new(), sun = new();
@@ -35,7 +34,7 @@ public sealed partial class TownBuilder
 
     public TownBuilder(Node parent, Surface skin, Surface? round, TimeOfYear season)
     {
-        (this.parent, this.skin, this.round, this.season) = (parent, skin, round, season);
+        (this.parent, this.round, this.season) = (parent, round, season);
         solid = new() { Skin = skin };
     }
 

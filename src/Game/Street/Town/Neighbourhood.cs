@@ -69,7 +69,7 @@ public sealed partial class Neighbourhood : Component
     protected override void OnDestroyed() => ShopLight.ResetFog();
 
     /// Hides the houses a scene brought along and takes its glow materials over; its lanterns stay.
-    public static void RetireOldStreet(out Material? rect, out Material? round)
+    static void RetireOldStreet(out Material? rect, out Material? round)
     {
         (rect, round) = (null, null);
         if (World.Find(Names.Street) is not { } street) return;

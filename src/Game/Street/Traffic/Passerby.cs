@@ -21,7 +21,6 @@ public sealed class Passerby : Walker
     string? pendingEmote, pendingLine;
     string state = "";
 
-    public int Look { get; init; } = -1;
     public bool Crossing { get; private set; }
     public float MetAt { get; set; } = -100;
     public Node? Umbrella { get; set; }
@@ -63,7 +62,7 @@ public sealed class Passerby : Walker
     }
 
     /// Ends the stroll.
-    public void Recall()
+    void Recall()
     {
         if (finished is not { } done) return;
         (finished, partner, Crossing) = (null, null, false);

@@ -5,7 +5,7 @@ partial class StreetLife
 {
     float lastBubble = -10;
 
-    public int Greetings { get; set; }
+    int Greetings { get; set; }
 
     void Social()
     {

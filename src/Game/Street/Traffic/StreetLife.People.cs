@@ -20,7 +20,7 @@ partial class StreetLife
     CustomerDirector? customers;
     ShopLight? shopLight;
     PoolBody? growing;
-    int growingLook, nextGrow;
+    int nextGrow;
     float nextPerson, nextSocial;
     bool begun, logged;
 
@@ -37,9 +37,9 @@ partial class StreetLife
         if (Models == 0 || customers!.Pool is not { Ready: true } bodies) return;
         for (int i = 0; i < FirstPeople && bodies.Lend() is { } body; i++)
         {
-            int look = Dress(bodies, body);
+            Dress(bodies, body);
             bodies.Merge(body);
-            Adopt(body, look);
+            Adopt(body);
         }
     }
 
@@ -49,30 +49,29 @@ partial class StreetLife
     int Models => customers.Alive ? customers.Catalog?.Customers.Count ?? 0 : 0;
 
     /// Of a few looks, the one least seen on the street: nobody meets a twin.
-    int Dress(BodyPool bodies, PoolBody body)
+    void Dress(BodyPool bodies, PoolBody body)
     {
-        int look = 0, fewest = int.MaxValue;
+        var fewest = int.MaxValue;
         for (int i = 0; i < 8; i++)
         {
-            int model = Dice.Free.Range(0, Models), seen = 0;
-            bodies.Everyday(customers!.Catalog.Customers[model], null, tryNames);
+            var seen = 0;
+            bodies.Everyday(customers!.Catalog.Customers[Dice.Free.Range(0, Models)], null, tryNames);
             foreach (string name in tryNames) seen += worn.GetValueOrDefault(name);
             if (seen >= fewest) continue;
-            (look, fewest) = (model, seen);
+            fewest = seen;
             lookNames.Clear();
             lookNames.AddRange(tryNames);
         }
         foreach (string name in lookNames) worn[name] = worn.GetValueOrDefault(name) + 1;
         bodies.Dress(body, lookNames);
-        return look;
     }
 
-    void Adopt(PoolBody body, int look)
+    void Adopt(PoolBody body)
     {
         body.Node.Name = "Stroller";
         body.Node.Attach(Node, keepWorld: true);
         body.Node.Active = false;
-        pool.Add(body.Node.Add(new Passerby { Look = look }));
+        pool.Add(body.Node.Add(new Passerby()));
     }
 
     void People()
@@ -126,11 +125,11 @@ partial class StreetLife
         if (growing == null)
         {
             growing = bodies.Lend();
-            if (growing != null) growingLook = Dress(bodies, growing);
+            if (growing != null) Dress(bodies, growing);
             return;
         }
         bodies.Merge(growing);
-        Adopt(growing, growingLook);
+        Adopt(growing);
         growing = null;
         if (logged || pool.Count < PoolCap) return;
         logged = true;

@@ -9,7 +9,7 @@ public static class RainCalendar
     /// Two wet days in a row rain, the third one of a run stays dry.
     public static bool Rainy(int day) => Wet(day) && !(Wet(day - 1) && Wet(day - 2));
 
-    public static bool Wet(int day) => day >= FirstDay && Chance(day) < WetShare;
+    static bool Wet(int day) => day >= FirstDay && Chance(day) < WetShare;
 
     /// 0 to 1, scattered over the days.
     static float Chance(int day)

@@ -71,7 +71,7 @@ partial class ShopLight
         return 0.2126f * c.R + 0.7152f * c.G + 0.0722f * c.B;
     }
 
-    public Color StreetTintAt(float at)
+    Color StreetTintAt(float at)
     {
         var tint = StreetKeys[^1].Tint;
         for (int i = 0; i < StreetKeys.Length; i++)

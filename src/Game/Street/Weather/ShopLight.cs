@@ -5,7 +5,7 @@ namespace Pennyway;
 public sealed partial class ShopLight : Component
 {
     const float PatchStrength = 0.34f;                                    // of the sun's patches on the floor
-    public const float GroundFogStart = 16, GroundFogEnd = 70;                  // metres
+    public const float GroundFogStart = 16, GroundFogEnd = 70;            // metres
     const float CellarHour = 12.5f;                                       // the cellar is lit like noon
     const float LampKey = 0.78f;                                          // weakest key light under the shop's lamps
     const float RainIndoor = 0.6f;                                        // how far rain brings the indoor light in
@@ -26,7 +26,7 @@ public sealed partial class ShopLight : Component
     public Renderer? SkyHorizon, SkyTop, NightVeil;
 
     /// In ascending order; left empty, the shop's own hours count.
-    public List<Key> Keys = [];
+    List<Key> Keys = [];
 
     [Fresh] SkyDecor? decor;
     [Fresh] float target = 10, rate, lit;                                 // hours, hours a second, 0 to 1
@@ -52,13 +52,6 @@ public sealed partial class ShopLight : Component
         }
         (Hour, rate) = (to, 0);
         Apply(to);
-    }
-
-    /// The lamps are on or off at once.
-    public void Settle()
-    {
-        lit = Switch >= 1 ? 1 : 0;
-        Apply(Hour);
     }
 
     public (float Intensity, Color Sun, Color Equator, float Lamps) DevShade(float at, float overcast, bool lampsOn, float dim, float below)

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The spiral behind a lane's goods. It follows the last unit like a spring, knocks against it and comes to rest there. Metres and seconds.
 struct CoilSpring
 {
-    public const float Shortest = 0.001f;
+    const float Shortest = 0.001f;
 
     const float Stiffness = 324, Drag = 23.4f;                            // 18 rad/s, damped by 0.65
     const float Rebound = 0.3f;                                           // of its speed, off a unit

@@ -29,8 +29,8 @@ sealed partial class MachineBody
     public Node Halo { get; }
     /// A round light behind what falls: it stands out from its like.
     public Node Spot { get; }
-    public Node Smile { get; }
-    public Node Frown { get; }
+    Node Smile { get; }
+    Node Frown { get; }
     public WorldText Header { get; }
 
     /// How far the crown rises over the cabinet.

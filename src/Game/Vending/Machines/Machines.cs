@@ -14,7 +14,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
     public MachineVisitors Visitors { get; private set; } = null!;
 
     /// They sell from the second day on, while the shop does.
-    public bool Open => !Vending.DevOff && State.Day >= Vending.FromDay && !Shop.Guided && Shop.Trading;
+    bool Open => !Vending.DevOff && State.Day >= Vending.FromDay && !Shop.Guided && Shop.Trading;
 
     public override int Takings => Shop.Kept.Count(ShopDaySave.VendTakings);
     public int UnitsToday => Takings > 0 ? books.UnitsToday : 0;
@@ -44,8 +44,9 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         if (Time.Now < nextLook) return;
         nextLook = Time.Now + LookEvery;
         Fixture? first = null;
-        foreach (var unit in Grid.Fixtures)
+        for (var i = 0; i < Grid.Fixtures.Count; i++)
         {
+            var unit = Grid.Fixtures[i];
             if (!unit.Vend.Alive) continue;
             first ??= unit;
             unit.Vend.Reword();

@@ -7,7 +7,7 @@ partial class Section
     const float MoveUp = 0.25f, GiveBack = 0.22f;                         // seconds
 
     /// Sold but still falling: it belongs to the machine until the buyer has it.
-    public int Leaving { get; private set; }
+    int Leaving { get; set; }
 
     /// The buyer has it: from now on it is missing in the shop's record too.
     public void HandOver()
@@ -19,8 +19,6 @@ partial class Section
 
     bool OnCoil => Lane is { Column: false };
     VendMachine? Machine => Fixture.Alive ? Fixture.Vend.IfAlive : null;
-
-    public float PocketDepth => inner.Z / Math.Max(Lane?.Pockets ?? 1, 1);
 
     /// Nothing hops, slides or drops.
     public bool AtRest => Incoming == 0 && items.TrueForAll(static unit => !unit.Tweening());

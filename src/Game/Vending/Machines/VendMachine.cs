@@ -18,12 +18,12 @@ public sealed partial class VendMachine : Component, IRebake
     bool focused, open, wasFull;
     bool waiting;                                                         // for its turn to be drawn as one
 
-    public Fixture Fixture { get; private set; } = null!;
+    Fixture Fixture { get; set; } = null!;
     public VendMachineSpec Spec { get; private set; } = null!;
     public float Crown => body.Crown;
     public bool Resting => still.Shown;
-    public Node Door => body.Door;
-    public Node Flap => body.Flap;
+    Node Door => body.Door;
+    Node Flap => body.Flap;
 
     /// World places: where a buyer stands and where the next one waits, where the coin goes in, and where the goods land.
     public Vector3 Stand => new(Node.Position.X + BesideIt, Node.Position.Y, Fixture.StandZ(CorridorZ));

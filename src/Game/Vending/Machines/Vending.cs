@@ -4,7 +4,7 @@ namespace Pennyway;
 public static class Vending
 {
     public const string AisleDrinks = "Otomat İçecekleri", AisleSnacks = "Otomat Atıştırmalıkları", AisleJapan = "Japon Ürünleri";
-    public const string PackDrinks = "vend_drinks", PackSnacks = "vend_snacks", PackJapan = "vend_japanese";
+    const string PackDrinks = "vend_drinks", PackSnacks = "vend_snacks", PackJapan = "vend_japanese";
     public const int XpPerUnit = 2;
     public const int FromDay = 2;                                         // first shop day on which the machines sell
 
@@ -59,7 +59,7 @@ public static class Vending
     public static VendMachineSpec? Spec(FixtureDefinition? unit) => Spec(unit?.Id);
     public static VendLane? LaneOf(FixtureDefinition? unit, int tray, int index) => Spec(unit)?.Lane(tray, index);
 
-    public static VendForm FormOf(string? productId) => productId != null && Forms.TryGetValue(productId, out var form) ? form : VendForm.Bag;
+    static VendForm FormOf(string? productId) => productId != null && Forms.TryGetValue(productId, out var form) ? form : VendForm.Bag;
     public static VendForm FormOf(ProductDefinition? product) => FormOf(product?.Id);
 
     public static bool Fits(VendLane? lane, ProductDefinition? product) => lane != null && IsVend(product) && lane.Takes(FormOf(product));

@@ -45,12 +45,13 @@ public sealed class MachineVisitors(CustomerDirector crowd)
     }
 
     /// Machines with something in them. Upstairs nobody sees them from the street.
-    public int Stocked
+    int Stocked
     {
         get
         {
             var count = 0;
-            foreach (var unit in crowd.Grid.Fixtures) if (StockedLanes(unit) > 0) count++;
+            var units = crowd.Grid.Fixtures;
+            for (var i = 0; i < units.Count; i++) if (StockedLanes(units[i]) > 0) count++;
             return count;
         }
     }
@@ -152,7 +153,7 @@ public sealed class MachineVisitors(CustomerDirector crowd)
         return Pick(goods);
     }
 
-    public float Appeal(ProductDefinition product, Archetype? kind) =>
+    float Appeal(ProductDefinition product, Archetype? kind) =>
         Math.Max(product.Popularity, 0.01f) * Liking(product, kind?.Kind) * (PriceBook.Current?.Appeal(product) ?? 1) * (crowd.Rainy && product.Id is "coffee" or "soup" or "noodles" ? HotInRain : 1);
 
     static float Liking(ProductDefinition product, ArchetypeKind? kind) => kind switch

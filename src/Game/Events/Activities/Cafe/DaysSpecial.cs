@@ -32,7 +32,7 @@ sealed class DaysSpecial(Activities all) : Activity(all, "cafe_special", "clipbo
     public override void Tap() => (card ??= new(Shop)).Show("clipboard", Tr.Get("Günün özeli hangisi olsun?"), new(0.95f, 0.7f, 0.42f), Offered(), 1,
         Tr.Get("Seçtiğin ürün tahtaya yazılır ve bugün daha çok aranır."), "", picked => Choose(picked[0]));
 
-    public void Choose(ProductDefinition product)
+    void Choose(ProductDefinition product)
     {
         (All.Tally.cafeSpecial, All.Tally.cafeSpecialDay) = (product.Id, Shop.State.Day);
         Shop.Cafe.WriteMenu();

@@ -37,9 +37,9 @@ sealed class LatteArt(Activities all)
     }
 
     /// The one picture that somebody likes best, always the same.
-    public static int FavouriteOf(string name) => name.Sum(letter => letter) % pictures.Length;
+    static int FavouriteOf(string name) => name.Sum(letter => letter) % pictures.Length;
 
-    public static int TipFor(int price, bool loved) => Math.Max(TipStep, TipStep * (int)MathF.Round(price * (loved ? Loved : Liked) / TipStep));
+    static int TipFor(int price, bool loved) => Math.Max(TipStep, TipStep * (int)MathF.Round(price * (loved ? Loved : Liked) / TipStep));
 
     void Taste(Customer guest, ProductDefinition drink)
     {

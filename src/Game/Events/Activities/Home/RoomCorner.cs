@@ -38,7 +38,7 @@ sealed class RoomCorner(Activities all) : Activity(all, "home_corner", "shelf", 
     public override void Tap() => (card ??= new(Shop)).Show("shelf", Tr.Get("Oda köşesi: bu hafta ne dursun?"), new(0.55f, 0.76f, 0.91f), [.. Goods(StorageKind.Home)], Places,
         Tr.Get("Üç ürün seç: köşede dururlar ve bu hafta daha çok aranırlar."), Tr.Get("Diz"), Choose);
 
-    public void Choose(List<ProductDefinition> picked)
+    void Choose(List<ProductDefinition> picked)
     {
         var at = Spot!.Value;
         (All.Tally.homeCorner, All.Tally.homeCornerWeek) = ([.. picked.Take(Places).Select(product => product.Id)], Week);

@@ -18,7 +18,7 @@ public sealed class BirdBody : Component
     /// At rest at the end of its way, on its feet or in the air.
     public bool Arrived => flight.Arrived;
     public bool Perched { get; private set; }
-    public Node? Load { get; private set; }
+    Node? Load { get; set; }
 
     public static BirdBody Create(Node parent, MarketCatalog catalog, Vector3 at, Vector3 facing)
     {

@@ -62,7 +62,7 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
     }
 
     /// Orders taken today, and how many there may be.
-    public static string DayCount(DeliveryBird bird)
+    static string DayCount(DeliveryBird bird)
     {
         var phone = bird.Shop.Phone;
         return phone.Cap == int.MaxValue ? Tr.F("Bugün {0} sipariş", phone.Book.Answered) : Tr.F("Bugün {0}/{1} sipariş", phone.Book.Answered, phone.Cap);

@@ -45,7 +45,7 @@ public sealed class PackBox
     }
 
     /// Its own cells don't stand in its way.
-    public bool Fits(PackItem item, int column, int row)
+    bool Fits(PackItem item, int column, int row)
     {
         if (column < 0 || row < 0 || column + item.Wide > Columns || row + item.High > Rows) return false;
         for (int x = column; x < column + item.Wide; x++)
