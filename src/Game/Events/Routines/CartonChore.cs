@@ -38,7 +38,7 @@ sealed class CartonChore : Chore
         if (goods.Icon is { } picture)
         {
             var label = new Node("Picture", box) { LocalPosition = new(0.1f, 0.045f, -size.Z / 2 - 0.014f) };
-            CustomerDirector.Fit(label.Add(new SpriteRenderer { Sprite = picture, Order = 2 }), 0.21f);
+            SignKit.Fit(label.Add(new SpriteRenderer { Sprite = picture, Order = 2 }), 0.21f);
         }
         cutter = Part("RoutineCutter", box, g =>
         {

@@ -48,7 +48,7 @@ sealed class MoneyBag
         });
         (bow.LocalPosition, bow.Active) = (new(0, 0.163f, 0), false);
         var badge = new Node("Badge", Node) { LocalPosition = new(0, 0.07f, -0.124f), LocalRotation = Maths.Euler(8, 0, 0) };
-        CustomerDirector.Fit(badge.Add(new SpriteRenderer { Sprite = catalog.Coin, Order = 2 }), 0.105f);
+        SignKit.Fit(badge.Add(new SpriteRenderer { Sprite = catalog.Coin, Order = 2 }), 0.105f);
 
         Node Part(string name, Node to, Action<Geo> build) => Geo.Shared("MoneyBag" + name, to, default, new(catalog.Toon), g =>
         {

@@ -26,7 +26,7 @@ sealed class WindowChore : Chore
         {
             var drop = new Node("Mist", Props) { Position = Cell(i) };
             var puff = drop.Add(new SpriteRenderer { Sprite = soft, Color = new(0.93f, 0.97f, 1, dice.Range(0.62f, 0.8f)), Order = 3 });
-            CustomerDirector.Fit(puff, dice.Range(0.2f, 0.25f));
+            SignKit.Fit(puff, dice.Range(0.2f, 0.25f));
             mist[i] = drop;
         }
         cloth = Geo.Shared("RoutineCloth", Props, g =>

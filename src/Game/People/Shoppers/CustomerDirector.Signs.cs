@@ -12,9 +12,7 @@ partial class CustomerDirector
     public const float SpeechY = 2.75f, StreetSpeechY = 2.25f;
 
     static readonly Color bubbleDisc = new(1, 0.98f, 0.94f), speechPill = new(1, 0.97f, 0.93f), speechText = new(0.35f, 0.27f, 0.31f),
-        crossRed = new(0.86f, 0.33f, 0.3f), askTeal = new(0.3f, 0.62f, 0.62f);
-
-    static Sprite? square;
+        askTeal = new(0.3f, 0.62f, 0.62f);
 
     readonly List<Customer> speakers = [];
 
@@ -94,12 +92,12 @@ partial class CustomerDirector
         var root = Sign("Bubble", over!, height);
         var cut = View.Alive && View.ToView(root.Position + new Vector3(0, DiscHalf, 0)).Y > 1;
         root.Add(new SpeechSight { Owner = this, Speaker = over, Aside = cut ? BesideHead(over!) : null });
-        Fit(Part(root, WorldFx.ThoughtShape, new(1, 1, 1), new(0, -0.03f, 0), 0), 0.45f);
-        if (icon.Alive) Fit(Part(root, icon, new(1, 1, 1, crossed ? 0.75f : 1), new(0, 0, -0.01f), 1, "Icon"), 0.26f);
+        SignKit.Fit(SignKit.Part(root, WorldFx.ThoughtShape, new(1, 1, 1), new(0, -0.03f, 0), 0), 0.45f);
+        if (icon.Alive) SignKit.Fit(SignKit.Part(root, icon, new(1, 1, 1, crossed ? 0.75f : 1), new(0, 0, -0.01f), 1, "Icon"), 0.26f);
         if (asking) Mark(root, "Ask", "?", askTeal, new(0.11f, 0.1f, -0.02f));
-        if (crossed) Mark(root, "Cross", "x", crossRed, new(0.1f, -0.1f, -0.02f));
+        if (crossed) Mark(root, "Cross", "x", SignKit.CrossRed, new(0.1f, -0.1f, -0.02f));
         BeforeLamps(root, over!);
-        Pop(root, 1.4f, root.Destroy);
+        SignKit.Pop(root, 1.4f, root.Destroy);
     }
 
     /// Close to the eye the picture ends over the hair.
@@ -126,7 +124,7 @@ partial class CustomerDirector
         Tail(root, foot, speechPill);
         foreach (var part in root.Children) part.LocalPosition += new Vector3(0, OverStars - foot.Y, 0);       // more lines grow upwards
         BeforeLamps(root, who.Node);
-        Pop(root, hold, root.Destroy);
+        SignKit.Pop(root, hold, root.Destroy);
     }
 
     static readonly Material inFront = new("Speech", Look.Sprite) { OnTop = true };
@@ -161,7 +159,7 @@ partial class CustomerDirector
     static void Tail(Node root, Vector2 foot, Color colour, float size = 1)
     {
         var tail = new Node("Tail", root) { LocalPosition = new(foot.X, foot.Y + 0.01f * size, 0.005f), Scale = new(0.75f * size, 1.3f * size, 1) };
-        Part(tail, Square, colour, default).Node.LocalRotation = Maths.Euler(0, 0, 45);
+        SignKit.Part(tail, SignKit.Square, colour, default).Node.LocalRotation = Maths.Euler(0, 0, 45);
         tail.Children[0].Scale = new(0.13f);
     }
 
@@ -174,7 +172,7 @@ partial class CustomerDirector
         var label = Label(root, name, 0.75f, new(1, 1, 1));
         label.Bold = true;
         Tail(root, Pill(root, label, colour, 0.06f), colour, TagTail);
-        GrowIn(root);
+        SignKit.GrowIn(root);
     }
 
     /// Staff wear a badge beside their name.
@@ -185,7 +183,7 @@ partial class CustomerDirector
         root.Add(new RoomTag());
         var label = Label(root, name, 0.75f, ink ?? new(1, 1, 1));
         label.Bold = true;
-        var (middle, half) = Extent(label);
+        var (middle, half) = SignKit.Extent(label);
         var height = 2 * half.Y + 0.12f;
         var badge = 1.3f * height;
         var end = middle.X + half.X + 0.06f;
@@ -197,14 +195,14 @@ partial class CustomerDirector
         RoundBar(root, new((end + badgeX) / 2 + shift, middle.Y), length, height, colour);
         Tail(root, new(0, middle.Y - height / 2), colour, TagTail);
         Badge(root, new(badgeX + shift, middle.Y, 0), badge, colour, icon);
-        GrowIn(root);
+        SignKit.GrowIn(root);
     }
 
     void Badge(Node root, Vector3 at, float size, Color colour, Sprite? icon)
     {
-        Fit(Part(root, Catalog.Disc, new(1, 1, 1), at with { Z = -0.002f }, 4), size);
-        Fit(Part(root, Catalog.Disc, icon.Alive ? bubbleDisc : colour, at with { Z = -0.004f }, 5), 0.8f * size);
-        Fit(Part(root, icon.IfAlive ?? Catalog.Disc, new(1, 1, 1), at with { Z = -0.006f }, 6), (icon.Alive ? 0.66f : 0.34f) * size);
+        SignKit.Fit(SignKit.Part(root, Catalog.Disc, new(1, 1, 1), at with { Z = -0.002f }, 4), size);
+        SignKit.Fit(SignKit.Part(root, Catalog.Disc, icon.Alive ? bubbleDisc : colour, at with { Z = -0.004f }, 5), 0.8f * size);
+        SignKit.Fit(SignKit.Part(root, icon.IfAlive ?? Catalog.Disc, new(1, 1, 1), at with { Z = -0.006f }, 6), (icon.Alive ? 0.66f : 0.34f) * size);
     }
 
     /// Only the badge, ringed in the job's colour: it hides less of the goods than a name.
@@ -213,7 +211,7 @@ partial class CustomerDirector
         const float Size = 0.2f;
         var root = Sign("Badge", who, TagY);
         root.Add(new RoomTag());
-        Fit(Part(root, Catalog.Disc, colour, new(0, 0, 0.002f)), 1.18f * Size);
+        SignKit.Fit(SignKit.Part(root, Catalog.Disc, colour, new(0, 0, 0.002f)), 1.18f * Size);
         Badge(root, default, Size, colour, icon);
         return root;
     }
@@ -221,27 +219,11 @@ partial class CustomerDirector
     // How signs are made -----------------------------------------------------------------------------------------
 
     /// Keeps its size on the smaller bodies and faces the player.
-    Node Sign(string name, Node over, float height)
+    public Node Sign(string name, Node over, float height)
     {
         var root = new Node(name, over) { LocalPosition = new(0, height, 0), Scale = new(1 / BodyScale) };
         root.Add(new Billboard { View = View });
         return root;
-    }
-
-    static Tween Pop(Node root, float hold, Action done)
-    {
-        root.Scale = default;
-        var show = new Sequence();
-        show.Append(root.ScaleTo(1 / BodyScale, 0.3f).Ease(Ease.OutBack));
-        show.Wait(hold);
-        show.Append(root.ScaleTo(0, 0.2f).Ease(Ease.InBack));
-        return show.OnDone(done).With(root);
-    }
-
-    static void GrowIn(Node root)
-    {
-        root.Scale = default;
-        root.ScaleTo(1 / BodyScale, 0.35f).Delay(0.4f).Ease(Ease.OutBack);
     }
 
     internal WorldText Label(Node root, string text, float size, Color colour) => new Node("Text", root).Add(new WorldText
@@ -254,18 +236,10 @@ partial class CustomerDirector
         Text = text, Font = Catalog.Font, Size = 2.2f, Color = colour, Bold = true, Align = Align.Center, Box = new(0.2f, 0.2f), Order = 2,
     });
 
-    internal static SpriteRenderer Part(Node root, Sprite? sprite, Color colour, Vector3 at, int order = 2, string name = "Back") =>
-        new Node(name, root) { LocalPosition = at }.Add(new SpriteRenderer { Sprite = sprite, Color = colour, Order = order });
-
-    internal static void Fit(SpriteRenderer renderer, float size)
-    {
-        if (renderer.Sprite is { Alive: true } sprite) renderer.Node.Scale = new(size / MathF.Max(0.001f, MathF.Max(sprite.Size.X, sprite.Size.Y)));
-    }
-
     /// Answers where its lower edge has its middle.
     internal Vector2 Pill(Node root, WorldText label, Color colour, float pad)
     {
-        var (middle, half) = Extent(label);
+        var (middle, half) = SignKit.Extent(label);
         RoundBar(root, middle, 2 * (half.X + pad), 2 * (half.Y + pad), colour);
         return middle - new Vector2(0, half.Y + pad);
     }
@@ -274,32 +248,8 @@ partial class CustomerDirector
     void RoundBar(Node root, Vector2 middle, float width, float height, Color colour)
     {
         var side = (MathF.Max(width, height) - height) / 2;
-        Part(root, Square, colour, new(middle.X, middle.Y, 0.005f)).Node.Scale = new(2 * side, height, 1);
-        Fit(Part(root, Catalog.Disc, colour, new(middle.X - side, middle.Y, 0.005f)), height);
-        Fit(Part(root, Catalog.Disc, colour, new(middle.X + side, middle.Y, 0.005f)), height);
-    }
-
-    static (Vector2 Middle, Vector2 Half) Extent(WorldText label)
-    {
-        label.Rebuild();
-        Vector2 low = new(float.MaxValue), high = new(float.MinValue);
-        foreach (var letter in label.Letters)
-        {
-            if (!letter.Visible) continue;
-            (low, high) = (Vector2.Min(low, letter.Min), Vector2.Max(high, letter.Max));
-        }
-        return low.X > high.X ? default : ((low + high) / 2, (high - low) / 2);
-    }
-
-    /// White, one metre wide.
-    internal static Sprite Square
-    {
-        get
-        {
-            if (square.Alive) return square;
-            var white = new Color32[16];
-            Array.Fill(white, new Color32(255, 255, 255, 255));
-            return square = new Sprite(new Texture(4, 4, white), new(0, 0, 4, 4), new(0.5f), 4) { Name = "Square" };
-        }
+        SignKit.Part(root, SignKit.Square, colour, new(middle.X, middle.Y, 0.005f)).Node.Scale = new(2 * side, height, 1);
+        SignKit.Fit(SignKit.Part(root, Catalog.Disc, colour, new(middle.X - side, middle.Y, 0.005f)), height);
+        SignKit.Fit(SignKit.Part(root, Catalog.Disc, colour, new(middle.X + side, middle.Y, 0.005f)), height);
     }
 }

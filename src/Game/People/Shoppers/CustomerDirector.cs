@@ -64,6 +64,9 @@ public sealed partial class CustomerDirector : Component
     public Checkout Till { get; private set; } = null!;
     public MarketSounds Sounds { get; private set; } = null!;
     public Camera? View { get; private set; }
+    public CustomerDirector() => Stars = new(this);
+
+    public StarPills Stars { get; }
     public BodyPool? Pool { get; private set; }
     public StoreLayout Layout { get; } = new();
 
@@ -176,7 +179,7 @@ public sealed partial class CustomerDirector : Component
         if (!shopper.Alive) return;
         var companion = shopper.Companion;
         shopper.PoolReset();
-        TakeBackStars(shopper);
+        Stars.TakeBack(shopper);
         if (Pool != null)
         {
             Pool.Return(shopper.Node);

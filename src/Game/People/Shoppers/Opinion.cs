@@ -60,7 +60,7 @@ public sealed class Opinion(Customer guest)
     {
         guest.Stars = Judge();
         Judged = true;
-        guest.Shop.ShowStars(guest, guest.Stars);
+        guest.Shop.Stars.Show(guest, guest.Stars);
     }
 
     public void JudgeUnseen() => (guest.Stars, Judged) = (Judge(), true);

@@ -1,0 +1,57 @@
+namespace Pennyway;
+
+/// What signs over people's heads are put together from: bubbles, name tags, stars.
+static class SignKit
+{
+    public static readonly Color CrossRed = new(0.86f, 0.33f, 0.3f);
+
+    static Sprite? square;
+
+    public static Tween Pop(Node root, float hold, Action done)
+    {
+        root.Scale = default;
+        var show = new Sequence();
+        show.Append(root.ScaleTo(1 / CustomerDirector.BodyScale, 0.3f).Ease(Ease.OutBack));
+        show.Wait(hold);
+        show.Append(root.ScaleTo(0, 0.2f).Ease(Ease.InBack));
+        return show.OnDone(done).With(root);
+    }
+
+    public static void GrowIn(Node root)
+    {
+        root.Scale = default;
+        root.ScaleTo(1 / CustomerDirector.BodyScale, 0.35f).Delay(0.4f).Ease(Ease.OutBack);
+    }
+
+    internal static SpriteRenderer Part(Node root, Sprite? sprite, Color colour, Vector3 at, int order = 2, string name = "Back") =>
+        new Node(name, root) { LocalPosition = at }.Add(new SpriteRenderer { Sprite = sprite, Color = colour, Order = order });
+
+    internal static void Fit(SpriteRenderer renderer, float size)
+    {
+        if (renderer.Sprite is { Alive: true } sprite) renderer.Node.Scale = new(size / MathF.Max(0.001f, MathF.Max(sprite.Size.X, sprite.Size.Y)));
+    }
+
+    public static (Vector2 Middle, Vector2 Half) Extent(WorldText label)
+    {
+        label.Rebuild();
+        Vector2 low = new(float.MaxValue), high = new(float.MinValue);
+        foreach (var letter in label.Letters)
+        {
+            if (!letter.Visible) continue;
+            (low, high) = (Vector2.Min(low, letter.Min), Vector2.Max(high, letter.Max));
+        }
+        return low.X > high.X ? default : ((low + high) / 2, (high - low) / 2);
+    }
+
+    /// White, one metre wide.
+    internal static Sprite Square
+    {
+        get
+        {
+            if (square.Alive) return square;
+            var white = new Color32[16];
+            Array.Fill(white, new Color32(255, 255, 255, 255));
+            return square = new Sprite(new Texture(4, 4, white), new(0, 0, 4, 4), new(0.5f), 4) { Name = "Square" };
+        }
+    }
+}

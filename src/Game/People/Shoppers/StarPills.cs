@@ -1,0 +1,127 @@
+namespace Pennyway;
+
+/// The stars a shopper gives, in a pill over its head. Every visit ends with one, so pills are kept.
+public sealed class StarPills(CustomerDirector people)
+{
+    const float High = 2.4f, ReasonX = 0.36f, StarSize = 0.15f;
+
+    static readonly Color cream = new(1, 0.97f, 0.92f), starFaint = new(0.6f, 0.55f, 0.6f, 0.35f), plusDisc = new(0.74f, 0.93f, 0.8f), minusDisc = new(1, 0.8f, 0.76f);
+
+    sealed class StarPill
+    {
+        public required Node Root;
+        public required SpriteRenderer Middle, Left, Right, Back, Icon;
+        public required SpriteRenderer[] Stars;
+        public required WorldText Cross;
+        public Vector3 StarScale;
+        public Customer? Owner;
+        public Tween? Show;
+    }
+
+    readonly List<StarPill> live = [];
+    readonly Stack<StarPill> free = [];
+    Node? shelf;
+
+    public void Show(Customer? shopper, int stars)
+    {
+        if (!shopper.Alive || people.Catalog.Icon("star") is not { } star) return;
+        var reason = people.ReviewsOn?.Invoke() != false ? shopper.Opinion.ReviewChoose(stars) : ReviewReasons.None;
+        var about = shopper.Opinion.ReviewProduct;
+        var icon = ReviewReasons.Icon(people.Catalog, reason, about);
+
+        TakeBack(shopper);
+        var pill = Take(star);
+        pill.Owner = shopper;
+        pill.Root.Attach(shopper.Node);
+        (pill.Root.LocalPosition, pill.Root.Active) = (new(0, High, 0), true);
+
+        var end = icon.Alive ? 0.43f : 0.31f;
+        pill.Middle.Node.Scale = new(2 * end, 0.2f, 1);
+        pill.Left.Node.LocalPosition = new(-end, 0, 0.005f);
+        pill.Right.Node.LocalPosition = new(end, 0, 0.005f);
+        for (var i = 0; i < pill.Stars.Length; i++)
+        {
+            var renderer = pill.Stars[i];
+            renderer.Node.StopTweens();
+            renderer.Node.LocalPosition = new((icon.Alive ? -0.12f : 0) + (i - 2) * 0.15f, 0, 0);
+            renderer.Color = i < stars ? new(1, 1, 1) : starFaint;
+            renderer.Node.Scale = i < stars ? default : pill.StarScale;
+            if (i < stars) renderer.Node.ScaleTo(pill.StarScale, 0.25f).Delay(0.25f + 0.08f * i).Ease(Ease.OutBack);
+        }
+        var crossed = icon.Alive && ReviewReasons.Crossed(reason) && about != null;
+        pill.Back.Hidden = pill.Icon.Hidden = !icon.Alive;
+        pill.Cross.Hidden = !crossed;
+        if (icon.Alive)
+        {
+            pill.Back.Color = ReviewReasons.Plus(reason) ? plusDisc : minusDisc;
+            (pill.Icon.Sprite, pill.Icon.Color) = (icon, new(1, 1, 1, crossed ? 0.85f : 1));
+            SignKit.Fit(pill.Icon, 0.15f);
+        }
+        pill.Show = SignKit.Pop(pill.Root, 2.2f, () => GiveBack(pill));
+
+        if (stars >= 5) WorldFx.GlowRing(shopper.Node.Position, WorldFx.Gold, 0.9f);
+        if (icon.Alive && stars is not (3 or 4) && Dice.Free.Value() < 0.25f) people.Say(shopper, ReviewReasons.Line(reason, about), 2.2f);
+    }
+
+    public void TakeBack(Customer shopper)
+    {
+        for (var i = live.Count - 1; i >= 0; i--) if (live[i].Owner == shopper) GiveBack(live[i]);
+    }
+
+    StarPill Take(Sprite star)
+    {
+        live.RemoveAll(pill => !pill.Root.Alive);
+        while (free.TryPop(out var kept))
+            if (kept.Root.Alive)
+            {
+                live.Add(kept);
+                return kept;
+            }
+        var made = Make(star);
+        live.Add(made);
+        return made;
+    }
+
+    void GiveBack(StarPill pill)
+    {
+        pill.Show?.Kill();
+        (pill.Show, pill.Owner) = (null, null);
+        if (!live.Remove(pill) || !pill.Root.Alive) return;
+        pill.Root.StopTweens();
+        foreach (var star in pill.Stars) star.Node.StopTweens();
+        pill.Root.Active = false;
+        if (!shelf.Alive) shelf = new("StarPills", people.Node);
+        pill.Root.Attach(shelf);
+        free.Push(pill);
+    }
+
+    StarPill Make(Sprite star)
+    {
+        var root = people.Sign("Stars", people.Node, High);
+        var stars = new SpriteRenderer[5];
+        for (var i = 0; i < stars.Length; i++)
+        {
+            stars[i] = SignKit.Part(root, star, new(1, 1, 1), new((i - 2) * 0.15f, 0, 0), 3, "Star");
+            SignKit.Fit(stars[i], StarSize);
+        }
+        var pill = new StarPill
+        {
+            Root = root,
+            Middle = SignKit.Part(root, SignKit.Square, cream, new(0, 0, 0.005f)),
+            Left = SignKit.Part(root, people.Catalog.Disc, cream, new(-0.31f, 0, 0.005f)),
+            Right = SignKit.Part(root, people.Catalog.Disc, cream, new(0.31f, 0, 0.005f)),
+            Back = SignKit.Part(root, people.Catalog.Disc, plusDisc, new(ReasonX, 0, 0.003f), 3),
+            Icon = SignKit.Part(root, null, new(1, 1, 1), new(ReasonX, 0, -0.002f), 4, "Icon"),
+            Stars = stars,
+            StarScale = stars[0].Node.Scale,
+            Cross = new Node("Cross", root) { LocalPosition = new(0.41f, -0.055f, -0.01f) }.Add(new WorldText
+            {
+                Text = "x", Font = people.Catalog.Font, Size = 1.6f, Bold = true, Color = SignKit.CrossRed, Align = Align.Center, Box = new(0.16f, 0.16f), Order = 5,
+            }),
+        };
+        SignKit.Fit(pill.Left, 0.2f);
+        SignKit.Fit(pill.Right, 0.2f);
+        SignKit.Fit(pill.Back, 0.19f);
+        return pill;
+    }
+}
