@@ -73,6 +73,37 @@ partial class CardWalk
         }
     }
 
+    /// The settings with what they ask, and the title screen that they lead back to.
+    void OpenMenu()
+    {
+        Return([]);
+        hands.Press(Key.Escape);
+        hands.Wait(Opening);
+        if (World.First<SettingsPopup>() is not { } settings || !Look("settings", settings.Node)) return;
+        if (settings.LanguageButton is { } languages)
+        {
+            Tap(languages);
+            Look("languages", World.First<LanguagePopup>()!.Node);
+            hands.Press(Key.Escape);
+            hands.Wait(Opening);
+        }
+        if (World.First<SaveResetButton>()?.Node.Find<Button>() is { } reset)
+        {
+            Tap(reset);
+            Look("reset", settings.Node);
+        }
+        if (settings.HomeButton is not { } home) return;
+        Tap(home);
+        hands.Wait(2 * Opening);
+        var title = World.First<MenuScreen>()!;
+        Look("title", title.Node);
+        if (title.LeftColumn.Find<Button>() is not { } gift) return;
+        Tap(gift);
+        Look("gifts", World.First<DailyRewardPopup>()!.Node);
+        hands.Press(Key.Escape);
+        hands.Wait(Opening);
+    }
+
     /// The day's receipt.
     void CloseDay()
     {

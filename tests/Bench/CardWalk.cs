@@ -18,7 +18,7 @@ sealed partial class CardWalk(PictureHost host, string folder, ShopRobot robot, 
 
     public int Pictures { get; private set; }
 
-    /// `only`: the one button in the shop that it starts from, or "Rest" for the cards without one; empty: all.
+    /// `only`: the one button in the shop that it starts from, "Rest" for the cards without one, or "Menu" for the settings; empty: all.
     public void Walk(string only = "")
     {
         hands.Until(() => robot.Shop is { Mode: MarketMode.Roam, Camera.Busy: false } shop && shop.Hud.ScreenOf("Till") != null, Arriving);
@@ -30,6 +30,11 @@ sealed partial class CardWalk(PictureHost host, string folder, ShopRobot robot, 
             OpenRest();
             return;
         }
+        if (only == "Menu")
+        {
+            OpenMenu();
+            return;
+        }
         if (only != "")
         {
             if (Return([only]) && Look(only)) Open([only]);
@@ -37,6 +42,7 @@ sealed partial class CardWalk(PictureHost host, string folder, ShopRobot robot, 
         }
         Open([]);
         OpenRest();
+        OpenMenu();
         TakeCall();
         CloseDay();
     }
@@ -128,10 +134,10 @@ sealed partial class CardWalk(PictureHost host, string folder, ShopRobot robot, 
     static bool OnScreen(RectNode rect) => CardKit.ScreenRect(rect).Center is var at && at.X > 0 && at.Y > 0 && at.X < Screen.Width && at.Y < Screen.Height;
 
     /// False: this card was seen before.
-    bool Look(string name)
+    bool Look(string name, Node? popup = null)
     {
         var labels = new List<Label>();
-        (robot.Shop.Hud.OpenCard ?? robot.Shop.Hud.Node).Gather(labels, inactive: false);
+        (popup ?? robot.Shop.Hud.OpenCard ?? robot.Shop.Hud.Node).Gather(labels, inactive: false);
         if (!seen.Add(string.Join('|', labels.Select(label => Kind(label.Text))))) return false;
 
         DrawPhase.Unwatched = false;

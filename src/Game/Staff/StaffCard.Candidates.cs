@@ -66,7 +66,7 @@ partial class StaffCard
         for (var i = 0; i < posts.Count; i++)
         {
             var post = posts[i];
-            var button = UIBuild.Button($"Post{i}", card, Shop.TillNames.NameOf(Shop.Tills.OfPost(post)), i == 0 ? Palette.Mint : Palette.Sky, 40, () =>
+            var button = UIBuild.Button($"Post{i}", card, Shop.TillNames.NameOf(Shop.Tills.OfPost(post)), i == 0 ? Palette.Mint : Palette.Cream, 40, () =>
             {
                 staffing.HirePost = post;
                 staffing.Hire(candidate);

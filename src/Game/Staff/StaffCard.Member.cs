@@ -40,14 +40,14 @@ partial class StaffCard
         Today(at, member);
 
         if (member.role == StaffRole.Cashier && Shop.Tills.All.Count > 1)
-            StaffRow(UIBuild.Button("Post", at, Shop.TillNames.NameOf(Shop.Tills.OfPost(member.till)), Palette.Sky, 30, () =>
+            StaffRow(UIBuild.Button("Post", at, Shop.TillNames.NameOf(Shop.Tills.OfPost(member.till)), Palette.Cream, 30, () =>
             {
                 Shop.Tills.NextPost(member);
                 Show(keepScroll: true);
             }));
 
         if (member.role == StaffRole.Stocker && Shop.OpenFloors > 1)
-            StaffRow(UIBuild.Button("FloorPost", at, FloorName(PostOf(member)), Palette.Sky, 30, () => ShowFloorPicker(member)));
+            StaffRow(UIBuild.Button("FloorPost", at, FloorName(PostOf(member)), Palette.Cream, 30, () => ShowFloorPicker(member)));
 
         if (member.role == StaffRole.Manager)
             StaffRow(UIBuild.Button("Auto", at, Tr.Get(staff.AutoOrder ? "Otomatik sipariş: Açık" : "Otomatik sipariş: Kapalı"), staff.AutoOrder ? Palette.Mint : Palette.Disabled, 30, staffing.ToggleAutoOrder));
@@ -57,6 +57,12 @@ partial class StaffCard
             RememberStaffScroll();
             staffing.OpenOrderRules();
         }), SecondRow);
+
+        if (member.role == StaffRole.Barista) StaffRow(UIBuild.Button("BakeSettings", at, Tr.Get("Fırın ayarları"), Palette.Cream, 30, () =>
+        {
+            RememberStaffScroll();
+            Shop.Bakery.OpenRules(() => Show(keepScroll: true));
+        }));
 
         Button part = null!;
         var sure = false;
@@ -201,7 +207,7 @@ partial class StaffCard
         for (var i = 0; i <= Shop.OpenFloors; i++)
         {
             var (post, now) = (i, i == PostOf(stocker));
-            var button = UIBuild.Button($"Floor{i}", card, FloorName(i) + (now ? "  ✓" : ""), now ? Palette.Mint : Palette.Sky, 40, () => staffing.SetFloorPost(stocker, post));
+            var button = UIBuild.Button($"Floor{i}", card, FloorName(i) + (now ? "  ✓" : ""), now ? Palette.Mint : Palette.Cream, 40, () => staffing.SetFloorPost(stocker, post));
             UIBuild.Anchor(button.Rect, new(0.5f, 1), new(0, -166 - Pitch * i), new(620, 108));
         }
     }

@@ -21,6 +21,13 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
         return read;
     }
 
+    /// What the barista bakes by herself; `back`: what the card's close button leads to.
+    public void OpenRules(Action? back)
+    {
+        Sounds.Click();
+        new BakeRulesCard(this).Show(back);
+    }
+
     public override bool Offers(string task) => task == MissionKeys.Bake && Oven != null;
 
     public override void Morning()

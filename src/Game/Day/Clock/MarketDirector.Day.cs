@@ -44,20 +44,19 @@ partial class MarketDirector
         Clock.Show();
     }
 
-    /// Opens in the morning, closes early when tapped twice, ends the evening. On the first day it opens an empty shop only when tapped twice.
+    /// Opens in the morning, closes early when tapped twice, ends the evening.
     public void DayButton()
     {
-        if (AfterHours) FinishDay();
-        else if (Prepping && !(Guided && Guide.ShelfUnits == 0)) OpenShop();
+        if (Prepping) OpenShop();
+        else if (AfterHours) FinishDay();
         else if (Closing) return;
-        else if (Time.Real >= closeArmedUntil)
+        else if (Time.Real < closeArmedUntil) CloseShop();
+        else
         {
             closeArmedUntil = Time.Real + CloseWindow;
-            Hud.Toast(Tr.Get(Prepping ? "Raflar boş: müşteriler alacak bir şey bulamaz" : "Erken kapatmak için bir daha dokun"));
+            Hud.Toast(Tr.Get("Erken kapatmak için bir daha dokun"));
             Sounds.Click();
         }
-        else if (Prepping) OpenShop();
-        else CloseShop();
     }
 
     public void CloseShop()

@@ -32,8 +32,8 @@ sealed class KeepsakeCard(MarketDirector shop) : HudPart(shop)
         var name = Words(cell, "Name", "", met ? 26 : 23, met ? Palette.Ink : Faded, Align.Center, TopMiddle, new(0, -124), new(184, met ? 36 : 72));
         if (!met) (name.Wrap, name.LineSpacing) = (Wrap.Normal, -24);
         TextFit.Set(name, met ? regular.Name : Tr.Get("Henüz tanışmadınız"), name.Size, 18, name.Size);
-        if (count > 0) Wrapped(Words(cell, "Last", Keepsakes.Name(regular, Math.Min(count, Keepsakes.Each) - 1), 23, Faded, Align.Center, TopMiddle, new(0, -158), new(186, 48)), 15, 23, -20);
+        if (count > 0) Wrapped(Words(cell, "Last", Keepsakes.Name(regular, Math.Min(count, Keepsakes.Each) - 1), 23, Faded, Align.Center, TopMiddle, new(0, -157), new(186, 42)), 15, 23, -20);
         for (var i = 0; i < Keepsakes.Each; i++)
-            UIBuild.Anchor(UIBuild.Panel("Dot" + Number(i), cell, i < count ? Palette.Coral : Palette.Disabled, raycast: false).Rect, BottomMiddle, new(30 * (i - 1), 12), new(20));
+            UIBuild.Anchor(UIBuild.Panel("Dot" + Number(i), cell, i < count ? Palette.Coral : Palette.Disabled, raycast: false).Rect, BottomMiddle, new(30 * (i - 1), 9), new(20));
     }
 }

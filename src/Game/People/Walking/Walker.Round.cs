@@ -7,9 +7,10 @@ partial class Walker
     const float LooksRound = 0.45f, BesideAfter = 0.4f;                   // seconds
     const float NearCorner = 0.2f, NearTarget = 0.6f;                     // metres
 
+    const float LeastWait = 0.4f;                                         // seconds: legs that stop for less look wrong
     bool waits;                                                           // on the way, for others to pass
     bool roundPeople;                                                     // the route leads round them
-    float hinderedFrom = -1, stillFrom = -1, besideFrom = -1, looksAheadAt;
+    float hinderedFrom = -1, stillFrom = -1, besideFrom = -1, looksAheadAt, waitsUntil;
     Vector3 hinderedAt;
 
     /// Seconds for which others have kept this one from getting on.

@@ -166,6 +166,7 @@ partial class Walker
 
     void Steer(Vector3 point, float distance, float ahead, bool through)
     {
+        if (waits && Time.Now < waitsUntil) return;
         var delta = Time.Delta;
         var heading = Crowd.Flat(point - Node.Position) / distance;
         var (way, slow) = WayThrough.Choose(this, heading, distance, pace, Vector3.Normalize(heading + pushEased), roundPeople, HeldUp);
@@ -188,11 +189,14 @@ partial class Walker
             if (!through && slow > 0) target = MathF.Min(target, MathF.Max(ArriveSpeed, MathF.Sqrt(ahead * Hurry * 2 * Brake * BrakeShare)));
         }
         gaitSpeed = Maths.Towards(gaitSpeed, target, delta * Hurry * (target > gaitSpeed ? Accel : Brake));
-        if (waits = target == 0 && gaitSpeed == 0 && !stepTurning)
+        if (target == 0 && gaitSpeed == 0 && !stepTurning)
         {
+            if (!waits) waitsUntil = Time.Now + LeastWait;
+            waits = true;
             if (playing == WalkState) Settle();
             return;
         }
+        waits = false;
 
         Node.Position = WayThrough.Step(this, Node.Position + move * MathF.Min(distance, delta * gaitSpeed));
         Legs(stepTurning ? StepTurnLegs : MathF.Max(LegsFloor, gaitSpeed / Cover));

@@ -42,6 +42,8 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         window.Drank += pot => Sounds.Place(PlaceSound.Soft, pot);
         basket = GardenBasket.Create(Shop.Node, Catalog, View, GroundFloor.MainTill + GroundFloor.HerbBasket, Maths.Euler(0, -90, 0));
         basket.Tapped += TellBasket;
+        basket.Told = () => Shop.Mode != MarketMode.Till && !Shop.InMenu;
+        window.Told = () => !Shop.InMenu;
         Shop.Commands.Add("Shop: garden", "Everything sown and watered", () => GrowAll(ripe: false));
         Shop.Commands.Add("Shop: garden", "Everything ripe", () => GrowAll(ripe: true));
         Refresh(animate: false);
@@ -58,7 +60,6 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     public override void Step()
     {
         tip?.Step();
-        basket.Told = Shop.Mode != MarketMode.Till;
         if (Open == shownPots) return;
         var first = shownPots == 0;
         Refresh(animate: !first);

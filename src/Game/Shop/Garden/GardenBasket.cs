@@ -25,7 +25,7 @@ public sealed class GardenBasket : Component
     public event Action? Tapped;
 
     /// Says how much is in it.
-    public bool Told { get; set; } = true;
+    public Func<bool> Told { get; set; } = static () => true;
 
     public Vector3 Top => Vector3.Transform(top, Node.ToWorld);
 
@@ -154,7 +154,7 @@ public sealed class GardenBasket : Component
     /// The tag keeps its size in the picture.
     protected override void LateStep()
     {
-        bool seen = Told && view.Alive && count > 0;
+        bool seen = view.Alive && count > 0 && Told();
         if (seen != tag.Active)
         {
             tag.Active = seen;

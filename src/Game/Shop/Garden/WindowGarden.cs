@@ -42,6 +42,9 @@ public sealed class WindowGarden : Component
     public event Action<int>? Pouring;
     public event Action<int>? Drank;
 
+    /// Signs above the pots say what they want.
+    public Func<bool> Told { get; set; } = static () => true;
+
     public static WindowGarden Create(Node parent, MarketCatalog catalog, Camera? view, Vector3 at)
     {
         var garden = new Node("WindowGarden", parent) { Position = at }.Add(new WindowGarden { catalog = catalog, view = view });
@@ -269,7 +272,7 @@ public sealed class WindowGarden : Component
             bed.Sign.Sprite = bed.Now == Mark.Star ? catalog.Icon("star") : WorldFx.DropShape;
             bed.Sign.Color = bed.Now == Mark.Star ? ripe : water;
         }
-        bool shown = bed.Node.Active && bed.Now != Mark.None && bed.Pop > 0 && bed.Sign.Sprite != null;
+        bool shown = bed.Node.Active && bed.Now != Mark.None && bed.Pop > 0 && bed.Sign.Sprite != null && Told();
         if (bed.Sign.Node.Active != shown) bed.Sign.Node.Active = shown;
         if (!shown) return;
 

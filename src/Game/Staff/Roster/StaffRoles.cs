@@ -5,10 +5,10 @@ public static class StaffRoles
 {
     public const int MaxTrait = 5;
 
-    /// In the order of the staff card: the jobs that somebody can be hired for.
+    /// The jobs that somebody can be hired for, in the order in which levels open them.
     public static StaffRole[] Offered => Built.Storeys > Cafe.Floor ? all : below;
 
-    static readonly StaffRole[] below = [StaffRole.Stocker, StaffRole.Cashier, StaffRole.Clerk, StaffRole.Manager, StaffRole.Janitor, StaffRole.Guard], all = [.. below, StaffRole.Barista];
+    static readonly StaffRole[] below = [StaffRole.Stocker, StaffRole.Janitor, StaffRole.Cashier, StaffRole.Guard, StaffRole.Clerk, StaffRole.Manager], all = [.. below, StaffRole.Barista];
 
     /// The level that opens each stocker's place.
     public static readonly int[] StockerLevels = [6, 13, 19, 24, 28, 32, 36, 40, 45];
