@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Pennyway.Tests;
 
 public class SpillTests
@@ -72,5 +74,18 @@ public class SpillTests
         Assert.True(again.Director.Trading);
         again.Wait(8);
         Assert.Empty(again.Director.Spills.Field.Spills);
+    }
+
+    /// There is one way to the main till; with a spill on it everybody walked round behind the counter.
+    [Fact]
+    public void Nothing_falls_on_the_way_to_a_till()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(9, TradingTests.Shelves));
+        shop.Play();
+        shop.Wait(1);
+        Vector3 passage = new(-2.9f, 0, -0.8f);
+        Assert.False(shop.Director.Spills.Field.FindPlace(0, passage, 0.3f, null, out _));
+        Assert.True(shop.Director.Spills.Field.FindPlace(0, passage, 3.6f, null, out var place));
+        Assert.False(shop.Director.MainTill.Line.Near(place, 0.9f));
     }
 }

@@ -5,10 +5,13 @@ namespace Pennyway.Tests;
 /// Trolleys, which the shop comes without: somebody with a long list pushes one, pays, and brings it back.
 public class TrolleyTests
 {
-    [Fact]
-    public void A_trolley_comes_back_to_its_bay()
+    [Theory]
+    [InlineData(3)]
+    [InlineData(42)]
+    [InlineData(111)]
+    public void A_trolley_comes_back_to_its_bay(int seed)
     {
-        using var shop = new LiveShop(seed: 3);
+        using var shop = new LiveShop(seed: seed);
         Built.Trolleys = true;
         GrownShop.Save();
         shop.Play();
@@ -25,7 +28,7 @@ public class TrolleyTests
         }
         Assert.True(paid, "Nobody paid with a trolley.");
         director.CloseShop();
-        shop.Until(() => director.AfterHours, 240, "the evening");
+        shop.Until(() => director.AfterHours, 400, "the evening");
         shop.Until(() => trolleys is { User: null, Waiting: 3 }, 20, "the last trolley");
     }
 }

@@ -143,13 +143,22 @@ public sealed class TillLine(Checkout till)
         return place < 1 ? till.Counter.CustomerSpot.IfAlive?.Forward ?? -Vector3.UnitZ : Spot(place - 1) - Spot(place);
     }
 
+    /// Closer than that to where people stand in line or move up.
     public bool Near(Vector3 point, float reach)
     {
-        if (Within(till.Counter.FirstPlace) || line.Length > 1 && Within(entry)) return true;
-        foreach (var place in line) if (Within(place)) return true;
+        var from = till.Counter.FirstPlace;
+        if (MathF.Abs(from.Y - point.Y) > SameStorey) return false;
+        if (Away(from) < reach || line.Length > 1 && Away(entry) < reach) return true;
+        foreach (var place in line)
+        {
+            var way = Crowd.Flat(place - from);
+            var share = Math.Clamp(Vector3.Dot(Crowd.Flat(point - from), way) / MathF.Max(way.LengthSquared(), 1e-4f), 0, 1);
+            if (Away(from + way * share) < reach) return true;
+            from = place;
+        }
         return false;
 
-        bool Within(Vector3 place) => MathF.Abs(place.Y - point.Y) <= SameStorey && Crowd.Flat(place - point).LengthSquared() < reach * reach;
+        float Away(Vector3 place) => Crowd.Flat(place - point).Length();
     }
 
     /// On the way out past the next in line, on the side away from the counter: people go round each other there, not through.

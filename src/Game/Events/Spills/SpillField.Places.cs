@@ -16,6 +16,7 @@ partial class SpillField
     public Action<int, List<Bounds>>? Obstacles { get; set; }             // everything that stands on a floor
     public Action<List<Area>>? Controls { get; set; }                     // on the screen
     public Func<int, (float Left, float Right)>? Ends { get; set; }       // of a floor
+    public Func<Vector3, bool>? Kept { get; set; }                        // free, for people to pass
 
     /// `from`: the view's place along the shop, when the spill must lie on the screen now.
     public bool FindPlace(int floor, Vector3 near, float reach, float? from, out Vector3 place)
@@ -38,7 +39,7 @@ partial class SpillField
 
         foreach (var spot in candidates)
         {
-            if (Crowded(spot) || UnderSomething(spot) || FloorBlocks.Blocked(spot, Air)) continue;
+            if (Crowded(spot) || UnderSomething(spot) || FloorBlocks.Blocked(spot, Air) || Kept?.Invoke(spot) == true) continue;
             if (!Visible(spot, 0.06f, from, floor) || !Visible(spot + new Vector3(HalfWide, 0, 0), 0.03f, from, floor) || !Visible(spot - new Vector3(HalfWide, 0, 0), 0.03f, from, floor)) continue;
             place = spot;
             return true;

@@ -10,7 +10,7 @@ public sealed class PushedTrolley(Customer guest)
     const float AsksCat = 0.6f, AsksPeople = 1.5f, Waits = 2.5f;          // seconds
     const float Turns = 150, Swings = 300;                                // degrees a second, on the spot and at a corner
 
-    static readonly Vector3 pastCounter = new(-3.1f, 0, -0.87f);          // between the till's end and the baskets
+    static readonly Vector3 pastCounter = new(-3.1f, 0, -0.87f), pastCartons = new(-1.7f, 0, AisleZ); // between the till's end and the baskets; from the shelves to the line
 
     readonly TrolleyWay way = new();
     readonly List<Section> shelves = [];
@@ -83,8 +83,11 @@ public sealed class PushedTrolley(Customer guest)
         var place = till.Line.PlaceOf(guest);
         var spot = till.Line.Spot(place);
         var on = place switch { 0 => -Vector3.UnitX, 1 => Vector3.Normalize(pastCounter - spot), _ => Vector3.Normalize(till.Line.Spot(place - 1) - spot) };
-        if (place == 0 && at.X > pastCounter.X + 0.3f) yield return Push(pastCounter, spot, spot + on * Trail);
-        else yield return Vector3.Dot(spot - at, Facing) > 0.1f ? Push(spot, spot + on * Trail) : Push(spot + on * Trail);
+        List<Vector3> corners = [];
+        if (at.X > pastCartons.X + 0.5f && spot.X < pastCartons.X) corners.Add(pastCartons);
+        if (place == 0 && at.X > pastCounter.X - 0.2f && Crowd.Flat(pastCounter - at).Length() > 0.3f) corners.Add(pastCounter);
+        if (corners.Count > 0 || Vector3.Dot(spot - at, Facing) > 0.1f) corners.Add(spot);
+        yield return Push([.. corners, spot + on * Trail]);
         Leave();
     }
 
