@@ -2,10 +2,11 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// Where the C library is glibc, its heap keeps what a driver gave back, and keeps it once for each thread. It is told to return large blocks at once.
+/// Where the C library is glibc, its heap keeps what a driver gave back once for each thread. Two shares are enough.
+/// It must keep large blocks, though: without a GPU each frame takes and returns many, and fresh memory costs more than the drawing.
 static partial class NativeHeap
 {
-    const int TrimThreshold = -1, MmapThreshold = -3, ArenaMax = -8;
+    const int ArenaMax = -8;
 
     internal static void Tune()
     {
@@ -13,8 +14,6 @@ static partial class NativeHeap
         try
         {
             SetOption(ArenaMax, 2);
-            SetOption(MmapThreshold, 256 << 10);
-            SetOption(TrimThreshold, 1 << 20);
             Device.HeapTrimmed = static () => Trim(0);
         }
         catch (Exception error) when (error is EntryPointNotFoundException or DllNotFoundException) { }      // another C library

@@ -21,6 +21,7 @@ sealed class CafeBenchmark : Benchmark
         var draws = BusyShopBenchmark.Draws(shop.Camera.View, out _);
         List<Node> guests = [.. CafeTable.All.SelectMany(table => table.Places).Take(Guests).Select(place => Seat(shop, place))];
         for (var i = 0; i < 90; i++) host.Step(1 / 60.0);
+        shop.Hud.CloseModal(quiet: true);                                 // a card may have opened by itself
         yield return Line.Told($"{guests.Count} seated guests: a frame of 1280 × 720 takes longer by", Longer(host, guests), 3);
         DrawPhase.Unwatched = true;
         yield return Line.Time("The same, but for what the graphics card does", Longer(host, guests), 3);

@@ -21,7 +21,7 @@ public sealed class Blind : Component
             if (MathF.Abs(distance) < Edgewise) continue;
             if (distance < 0) away = -away;
             planes.Add(new(away, -Vector3.Dot(away, middle)));
-            foreach (var (edge, along) in ((Vector3, Vector3)[])[(side, up), (-side, up), (up, side), (-up, side)])
+            foreach (var (edge, along) in (ReadOnlySpan<(Vector3, Vector3)>)[(side, up), (-side, up), (up, side), (-up, side)])
             {
                 var normal = Vector3.Normalize(Vector3.Cross(middle + edge - eye, along));
                 if (Vector3.Dot(normal, middle - eye) < 0) normal = -normal;

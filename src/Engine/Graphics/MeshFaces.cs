@@ -16,6 +16,9 @@ sealed class MeshFaces
     /// Triangles up to `End` that one bone holds stiffly; those that bend are always drawn.
     readonly record struct Stretch(int End, int Bone);
 
+    static int[] bones = [];                             // of the corners of one that is being read
+    static readonly List<Stretch> found = [];
+
     // Lent by `Spare`, so they may be longer.
     readonly ushort[] corners;                           // and one more: three are copied as four
     readonly float[] x, y, z, w;                         // planes whose normals look out; and eight more
@@ -80,22 +83,23 @@ sealed class MeshFaces
 
     static Stretch[] Stiff(Mesh mesh, ushort[] corners, int count)
     {
-        var bones = new int[mesh.Raw.Positions.Length];
-        for (int i = 0, next = 0; i < bones.Length; i++)
+        int vertices = mesh.Raw.Positions.Length;
+        if (bones.Length < vertices) bones = new int[vertices * 2];
+        for (int i = 0, next = 0; i < vertices; i++)
         {
             int own = i < mesh.BoneCounts.Length ? mesh.BoneCounts[i] : 0;
             bones[i] = Bends;
             for (int j = 0; j < own; j++, next++) if (mesh.Weights[next].Weight > 0.998f) bones[i] = mesh.Weights[next].Bone;
         }
-        List<Stretch> all = [];
+        found.Clear();
         for (int i = 0; i < count; i++)
         {
             int bone = bones[corners[i * 3]];
             if (bones[corners[i * 3 + 1]] != bone || bones[corners[i * 3 + 2]] != bone) bone = Bends;
-            if (all.Count > 0 && all[^1].Bone == bone) all[^1] = new(i + 1, bone);
-            else all.Add(new(i + 1, bone));
+            if (found.Count > 0 && found[^1].Bone == bone) found[^1] = new(i + 1, bone);
+            else found.Add(new(i + 1, bone));
         }
-        return [.. all];
+        return [.. found];
     }
 
     /// Writes the corners of what may be seen and tells how many there are. `rows`: the three of the thing's matrix, or of each bone's.

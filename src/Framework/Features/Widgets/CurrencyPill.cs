@@ -51,6 +51,7 @@ public sealed class CurrencyPill : Component
     protected override void OnEnabled()
     {
         active.Add(this);
+        Currency?.SpinSheet?.Texture?.PaintAhead();              // coins will fly here
         EventBus.Subscribe<CurrencyChangedEvent>(OnCurrencyChanged);
         SnapToBalance();
     }

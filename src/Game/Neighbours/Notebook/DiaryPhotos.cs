@@ -50,6 +50,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
             for (var until = Time.Real + LongestWait; Busy && Time.Real < until;) yield return null;
             var page = waiting.Dequeue();
             var shot = Shoot();
+            yield return null;                                            // the device draws it meanwhile
             var developed = Time.Real + Developing;
             var pixels = shot.Read();
             yield return Wait.For(pixels);
@@ -61,7 +62,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
             }
             var toning = Task.Run(() => Toned(raw));
             yield return Wait.For(toning);
-            while (Time.Real < developed) yield return null;
+            while (Time.Real < developed || Busy && Time.Real < developed + LongestWait) yield return null;
             var photo = new Texture(Wide, High, toning.Result);
             var file = photo.Jpeg(Quality);
             Sounds.Work.Shutter();
@@ -81,7 +82,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     RenderTexture Shoot()
     {
         lens = lens.IfAlive ?? new Node("PhotoCamera", Shop.Node).Add(new Camera { Enabled = false });
-        var film = new RenderTexture(Wide * Finer, High * Finer, 4);
+        var film = new RenderTexture(Wide * Finer, High * Finer, Screen.Samples);
         var print = new RenderTexture(Wide, High);
         lens.CopyFrom(View);
         (lens.Target, lens.Aspect) = (film, (float)Wide / High);
