@@ -107,8 +107,11 @@ public class Texture : Thing
     }
 
     /// The window shows more than before.
-    internal static void Refit()
+    internal static bool Outgrown { get; set; }
+
+    static void Refit()
     {
+        Outgrown = false;
         foreach (var texture in fitted)
         {
             if (texture.OnDevice == null || texture.ahead != null || texture.picture is not { } drawing || texture.paintedAt >= Screen.Fineness) continue;
@@ -133,6 +136,7 @@ public class Texture : Thing
     /// One a frame.
     internal static void Deliver(Painter device)
     {
+        if (Outgrown && expected.Count == 0) Refit();
         for (int i = 0; i < expected.Count; i++)
         {
             var texture = expected[i];
