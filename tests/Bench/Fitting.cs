@@ -55,7 +55,7 @@ static class Fitting
                     foreach (var item in one.Clothes) outfit[item.Slot] = item.Id;
                     var look = StaffWardrobe.Look(outfit, woman, null);
                     if (bare) look = Uniforms.Look(look.Top, look.Bottom, look.Hat, ApronCut.None, default);
-                    Uniforms.Dress(body, new("", "", 0, 0, default, look, look));
+                    Uniforms.Dress(body, new("", "", default, look, look));
                     if (body.Get<Animator>() is { } animator) (animator.States, animator.Enabled) = (catalog.CustomerController, false);
                     body.Get<Animator>()?.Advance(0.4f);
                 }

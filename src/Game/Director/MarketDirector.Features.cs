@@ -157,7 +157,6 @@ partial class MarketDirector
         TillView = new(this),
         TillGear = new(this),
         new SteadyChange(this),
-        new CounterBell(this),
         Sales = new(this),
         QuickTill = new(this),
         Visits = new(this),

@@ -24,10 +24,12 @@ partial class Staffing
     /// An old save may know a face by a name that doesn't go with it. What the player called somebody stays.
     void FitNames()
     {
-        HashSet<string> used = [.. Staff.Members.Select(member => member.name ?? "")];
-        foreach (var member in Staff.Members)
+        StaffSave[] everybody = [.. Staff.Members, .. State.Data.candidates];
+        HashSet<string> used = [.. everybody.Select(member => member.name ?? "")];
+        foreach (var member in everybody)
         {
             if (!string.IsNullOrEmpty(member.nick) || PeopleNames.Fitting(member.name, Catalog.Look(member.look) is { Woman: true }, used) is not { } fitting) continue;
+            Device.Log($"[Staff] {member.name} is called {fitting} from now on");
             used.Add(member.name = fitting);
             State.MarkDirty();
         }

@@ -10,7 +10,7 @@ partial class Checkout
     const float GlideSeconds = 0.26f;
 
     /// What lies on the belt, the next one to scan first.
-    public readonly List<(ProductDefinition Product, Node Item)> Belt = [];
+    public List<(ProductDefinition Product, Node Item)> Belt { get; } = [];
 
     public Node? FirstOnBelt => Belt.Count > 0 ? Belt[0].Item.IfAlive : null;
 

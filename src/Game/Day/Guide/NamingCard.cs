@@ -34,7 +34,7 @@ sealed class NamingCard(ShopNaming naming) : HudPart(naming.Shop)
 
         var chips = UIBuild.Anchor(UIBuild.Rect("Suggestions", card), new(0.5f, 1), new(0, -310), new(1100, 200));
         Suggest(chips, field);
-        var shuffle = UIBuild.Button("Shuffle", card, Tr.Get("Karıştır"), Palette.Lilac, 40, () =>
+        var shuffle = UIBuild.Button("Shuffle", card, Tr.Get("Karıştır"), Palette.Cream, 40, () =>
         {
             Shop.Sounds.Click();
             Suggest(chips, field);

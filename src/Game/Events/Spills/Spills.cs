@@ -7,7 +7,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
     const float From = 0.12f, Until = 0.85f, Gap = 0.12f, TooLate = 0.9f;     // of the opening hours
     const float HeldRetry = 2, FullRetry = 8, PlaceRetry = 6;                                     // seconds
     const float MudChance = 0.45f;                                                                // of a spill on a rainy day
-    const float LeftEnd = -6.15f, LeftEndAbove = -3.35f, FromLine = 1; // metres
+    const float LeftEnd = -6.15f, LeftEndAbove = -3.35f, FromLine = 1, FromCounter = 1.2f; // metres
 
     static readonly Vector3 insideDoor = new(0.35f, 0, -0.3f);
 
@@ -24,12 +24,15 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         Field.Obstacles = Obstacles;
         Field.Controls = into => Hud.Blockers(into);
         Field.Ends = floor => (floor > 0 ? LeftEndAbove : LeftEnd, Grid.EndXOn(floor) - 0.3f);
-        Field.Kept = spot => Shop.Tills.Every.Any(till => till.Line.Near(spot, FromLine));
+        Field.Kept = spot => Shop.Tills.Every.Any(till => till.Line.Near(spot, FromLine) || BesideCounter(till.Counter.Bounds, spot));
         Field.Covered = Covered;
         Field.Wiped = Wiped;
         Field.Rubbing = Rubbed;
         Field.NeedsRub = Tapped;
     }
+
+    static bool BesideCounter(Bounds counter, Vector3 spot) =>
+        Vector3.Abs(spot - counter.Center) - counter.Size / 2 is { X: < FromCounter, Y: < FromCounter, Z: < FromCounter };
 
     public override bool Offers(string task) => task == MissionKeys.Spill && State.Day >= FirstDay && Habits.Spills.Enabled;
     public override IStoreTouch? Press(Vector2 at) => Field.Alive && Field.Press(at) ? Field : null;

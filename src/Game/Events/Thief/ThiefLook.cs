@@ -7,7 +7,7 @@ static class ThiefLook
     const int Fullest = 9;
 
     static readonly UniformLook clothes = Uniforms.Look(Uniforms.P("Top_39", Swatch.Ivory, Swatch.Black), Uniforms.P("Bottom_31", Swatch.Slate), Uniforms.P("Headgear_7", Swatch.Black, Swatch.Black), ApronCut.None, default);
-    static readonly UniformSet set = new("thief", "", 0, 0, default, clothes, clothes);
+    static readonly UniformSet set = new("thief", "", default, clothes, clothes);
 
     public static void Dress(Node body)
     {

@@ -62,7 +62,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
             }
             var toning = Task.Run(() => Toned(raw));
             yield return Wait.For(toning);
-            while (Time.Real < developed) yield return null;
+            while (Time.Real < developed || Busy && Time.Real < developed + LongestWait) yield return null;
             var photo = new Texture(Wide, High, toning.Result);
             var file = photo.Jpeg(Quality);
             Sounds.Work.Shutter();

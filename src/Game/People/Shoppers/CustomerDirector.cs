@@ -59,13 +59,13 @@ public sealed partial class CustomerDirector : Component
     public Action<ProductDefinition>? Missed { get; set; }
     public Action<ProductDefinition>? Wished { get; set; }
 
+    public CustomerDirector() => Stars = new(this);
+
     public MarketCatalog Catalog { get; private set; } = null!;
     public StoreGrid Grid { get; private set; } = null!;
     public Checkout Till { get; private set; } = null!;
     public MarketSounds Sounds { get; private set; } = null!;
     public Camera? View { get; private set; }
-    public CustomerDirector() => Stars = new(this);
-
     public StarPills Stars { get; }
     public BodyPool? Pool { get; private set; }
     public StoreLayout Layout { get; } = new();

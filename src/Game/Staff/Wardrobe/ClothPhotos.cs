@@ -30,7 +30,7 @@ sealed class ClothPhotos : Component
         var look = StaffWardrobe.Look(outfit, woman, null);
         var (aim, half) = frames[(int)item.Slot];
         if (item.Cut != ApronCut.None) aim = item.Cut switch { ApronCut.Waist => 0.4f, ApronCut.Long => 0.34f, ApronCut.Vest => 0.58f, _ => aim };
-        Ask(item.Id, box, woman, new("photo", "", 0, 1, default, look, look), (aim, half), item.Slot == ClothSlot.Shoes || item.Nothing ? null : item.Slot);
+        Ask(item.Id, box, woman, new("photo", "", default, look, look), (aim, half), item.Slot == ClothSlot.Shoes || item.Nothing ? null : item.Slot);
     }
 
     public void Of(UniformSet set, bool woman, RectNode box) => Ask(set.Id, box, woman, set, whole, null);

@@ -78,6 +78,6 @@ partial class StaffWardrobe
         if (composed.Count >= MostComposed) composed.Clear();
         var set = Matching(women, true, owns);
         var one = set != null && set == Matching(men, false, owns);
-        return composed[id] = new(id, one ? set!.Key : OwnMix, 0, 1, one ? set!.Accent : Resolve(men, ClothSlot.Apron, false, owns).Chip, Look(men, false, owns), Look(women, true, owns));
+        return composed[id] = new(id, one ? set!.Key : OwnMix, one ? set!.Accent : Resolve(men, ClothSlot.Apron, false, owns).Chip, Look(men, false, owns), Look(women, true, owns));
     }
 }

@@ -101,7 +101,7 @@ sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
         get
         {
             var look = StaffWardrobe.Look(draft, forWomen, null);
-            return new("draft", "", 0, 1, default, look, look);
+            return new("draft", "", default, look, look);
         }
     }
 

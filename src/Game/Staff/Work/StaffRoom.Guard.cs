@@ -7,7 +7,7 @@ partial class StaffRoom
     const float Step = 0.5f, BeatZ = -1.9f, FromPost = 2.5f, FromPile = 1.2f, FromLift = 0.9f, Furthest = 9; // metres
 
     static readonly UniformLook guardClothes = Uniforms.Look(Uniforms.P("Top_41", Swatch.SkyBlue, Swatch.Navy), Uniforms.P("Bottom_25", Swatch.Navy), Uniforms.P("Headgear_2", Swatch.Navy, Swatch.Gold), ApronCut.None, default);
-    public static readonly UniformSet GuardUniform = new("guard", "", 0, 0, default, guardClothes, guardClothes);
+    public static readonly UniformSet GuardUniform = new("guard", "", default, guardClothes, guardClothes);
 
     readonly List<Vector3> free = [];
 

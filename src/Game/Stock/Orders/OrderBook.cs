@@ -5,8 +5,8 @@ public sealed class OrderBook(MarketState state, MarketCatalog catalog)
 {
     public const float RunningLow = 0.4f;                                 // of the shelf room
 
-    const float SoldAhead = 1.2f, SoldTarget = 1.5f, RoomTarget = 1.5f;
-    const int MostForecast = 8, MostSuggested = 6;                        // cartons
+    const float SoldAhead = 1.2f, SoldTarget = 1.5f;
+    const int MostForecast = 8;                        // cartons
 
     /// An order was added, or one arrived.
     public event Action? Changed;

@@ -10,7 +10,7 @@ public sealed class Doorstep : Component
 
     static readonly List<string> look = ["Body_2", "Face_B2", "Hair_6", "Top_44", "Bottom_45", "Shoes_4"];
     static readonly UniformLook clothes = Uniforms.Look(Uniforms.P("Top_44", Swatch.Ivory), Uniforms.P("Bottom_45"), default, ApronCut.Full, Swatch.Red);
-    static readonly UniformSet apron = new("keeper", "", 0, 1, Palette.Coral, clothes, clothes);
+    static readonly UniformSet apron = new("keeper", "", Palette.Coral, clothes, clothes);
 
     MarketCatalog catalog = null!;
     CustomerDirector people = null!;

@@ -8,7 +8,7 @@ static class RiderLook
     static readonly Vector3 headAt = new(0, 0.955f, 0.005f), chestAt = new(0, 0.72f, 0);        // joints of the standing figure, 1.54 m tall
 
     static readonly UniformLook clothes = Uniforms.Look(Uniforms.P("Top_31", Swatch.Gold, Swatch.Ivory), Uniforms.P("Bottom_31", Swatch.Navy), default, ApronCut.None, default);
-    static readonly UniformSet set = new("rider", "", 0, 0, default, clothes, clothes);
+    static readonly UniformSet set = new("rider", "", default, clothes, clothes);
 
     public static void Dress(Node body, MarketCatalog catalog)
     {
