@@ -30,6 +30,7 @@ if (args is ["music", var records, ..]) return Recital.Play(records);
 if (args is ["clothes", var fitting, .. var slots]) return Fitting.Photograph(fitting, slots);
 if (args is ["people", var portraits, .. var sheet]) return Sitting.Photograph(portraits, sheet);
 if (args is ["moments", var films, .. var scenes]) return Films.Photograph(films, seed, [.. scenes.TakeWhile(word => !word.StartsWith("--", StringComparison.Ordinal))]);
+if (args is ["thief", var chased, ..]) return ThiefFilm.Photograph(chased, seed);
 if (args is ["dog", var led, ..]) return DogFilm.Photograph(led, seed, args.Length > 2 && int.TryParse(args[2], out var dog) ? dog : 0);
 if (args is ["jobs", var work, ..]) return JobFilm.Photograph(work, seed, args[2..]);
 if (args is ["quick", var till, ..]) return QuickTillFilm.Photograph(till, seed);

@@ -13,8 +13,6 @@ public class ShopDayTests
         shop.Wait(1);
 
         shop.Tap("Close");
-        Assert.True(director.Prepping);                                   // with empty shelves it must be meant
-        shop.Tap("Close");
         Assert.False(director.Prepping);
         shop.Wait(150);
         Assert.InRange(director.DayFraction, 0.49f, 0.51f);

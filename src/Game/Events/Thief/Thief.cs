@@ -6,6 +6,7 @@ public sealed partial class Thief : Walker
     const float SneakPace = 0.78f, RunPace = 2.05f, DashPace = 2.7f, SlowestRun = 0.95f, Slower = 0.86f;
     const float StealFor = 70, RunsAfter = 95, GoneAfter = 150;           // seconds of his visit
     const float QuietFor = 1.4f, ComboWithin = 1.2f, SideStep = 0.36f, PavementAway = 6.5f;
+    const float Shown = 2.2f;                                             // so much larger is what flies out of his sack
     const int MostStops = 7, MostKnocks = 64;
 
     readonly CoroutineGuard guard = new();
@@ -228,7 +229,8 @@ public sealed partial class Thief : Walker
         }
         item.Position = sackRoot.Position;
         var up = HeadTop + new Vector3(Dice.Free.Range(-0.4f, 0.4f), 0.25f, 0);
-        item.JumpTo(Vector3.Transform(up, item.Parent!.ToLocal), 0.3f, 1, 0.34f).Ease(Ease.OutQuad).With(item).OnDone(() => owner.Recovered(product, from, item));
+        item.ScaleTo(Shown * item.Scale, 0.35f).Ease(Ease.OutBack).With(item);
+        item.JumpTo(Vector3.Transform(up, item.Parent!.ToLocal), 0.3f, 1, 0.5f).Ease(Ease.OutCubic).With(item).OnDone(() => owner.Recovered(product, from, item));
     }
 
     /// A guard has him by the collar.

@@ -1,0 +1,39 @@
+using System.Globalization;
+using Engine.Desktop;
+using Pennyway;
+using Pennyway.Robot;
+
+/// `thief out/`: a shoplifter comes, the view follows him, and once his sack is full the player taps him; two pictures a second.
+static class ThiefFilm
+{
+    const float Every = 0.5f, Longest = 160, TapsEvery = 1.1f;            // seconds
+    const int Full = 3, Most = 120;                                       // things in the sack; pictures
+
+    public static int Photograph(string folder, int seed)
+    {
+        GrownShop.Cells = 18;
+        using var host = new PictureHost(1920, 1080, seed);
+        DrawPhase.Unwatched = true;
+        var hands = new Hands(host);
+        var robot = new ShopRobot(hands, grown: true) { HandsOff = true };
+        robot.Begin();
+        var shop = robot.Shop;
+        if (!robot.Until(() => shop.Trading && shop.DayTime > 40, 300)) return 1;
+        shop.Thieves.Send();
+        var (next, tap, pictures) = (0f, 0f, 0);
+        hands.Looked = () =>
+        {
+            if (shop.Thieves.Current is not { } thief || Time.Now < next) return;
+            if (thief.Noticed && !thief.Out) shop.Camera.Roam(thief.Node.Position.X);
+            if ((thief.Loot >= Full || thief.Tapped) && thief.Loot > 0 && Time.Now > tap)
+            {
+                tap = Time.Now + TapsEvery;
+                thief.Tap();
+            }
+            next = Time.Now + Every;
+            if (pictures < Most) host.Take(folder, pictures++.ToString("000", CultureInfo.InvariantCulture));
+        };
+        robot.Until(() => !shop.Thieves.Here, Longest);
+        return pictures > 0 ? 0 : 1;
+    }
+}
