@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class OpeningArch : Component
 {
     const float DoorX = -1.95f, FootY = 0.37f, Rise = 2.23f, FrontZ = 0.82f;   // metres; the arch is 2 m wide
-    const int Segments = 28, Steps = 18;
+    const int Segments = 28, Steps = 18, Balloons = 2 * (Steps + 1);
 
     static readonly Color[] balloons = [new(0.93f, 0.5f, 0.43f), new(0.98f, 0.85f, 0.45f), new(0.6f, 0.82f, 0.72f), new(0.76f, 0.66f, 0.9f), new(0.98f, 0.98f, 0.96f)];
     static readonly Color cream = new(0.98f, 0.95f, 0.88f), teal = new(0.33f, 0.66f, 0.64f), sand = new(0.93f, 0.82f, 0.62f);
@@ -24,35 +24,58 @@ public sealed class OpeningArch : Component
             frame.Scale = new(1, 0, 1);
             frame.ScaleTo(1, 0.3f).Ease(Ease.OutBack).With(frame);
         }
-        int made = 0;
-        for (int i = 0; i <= Steps; i++)
-        {
-            float angle = i * MathF.PI / Steps;
-            var at = On(angle);
-            Balloon(at, 0.13f, balloons[i % balloons.Length], new(-0.35f, 0.4f, 0.85f));
-            Balloon(at + new Vector3(0.08f * MathF.Cos(angle + 0.3f), 0.06f, 0.1f), 0.11f, balloons[(i + 2) % balloons.Length], new(-0.35f, 0.4f, 0.85f));
-        }
+        if (animate) BlowUp(root, paint);
+        else Hang(root, paint);
         return root.Add(new OpeningArch());
+    }
 
-        void Balloon(Vector3 at, float radius, Color colour, Vector3 shine)
+    static void Hang(Node root, Material paint) => Geo.Shared("ArchBalloons", root, g =>
+    {
+        g.Skin = new(paint);
+        for (int i = 0; i < Balloons; i++) Balloon(g, At(i), i);
+    });
+
+    /// One after the other; then they hang there as one.
+    static void BlowUp(Node root, Material paint)
+    {
+        var all = new Node("Balloons", root);
+        for (int i = 0; i < Balloons; i++)
         {
-            var balloon = new Node("Balloon", root);
-            balloon.Position = at;
-            Geo.Shared(FormattableString.Invariant($"ArchBalloon{radius}{colour}"), balloon, g =>
+            int number = i;
+            var balloon = new Node("Balloon", all);
+            balloon.Position = At(i);
+            Geo.Shared(FormattableString.Invariant($"ArchBalloon{i % 2}-{Colour(i)}"), balloon, g =>
             {
                 g.Skin = new(paint);
-                g.Paint = colour;
-                g.Ball(default, new Vector3(radius, radius * 1.12f, radius), 2);
-                g.Paint = new(1, 1, 1);
-                g.Ball(shine * radius, new Vector3(0.22f, 0.3f, 0.08f) * radius);
+                Balloon(g, default, number);
             });
-            if (animate)
+            balloon.Scale = Vector3.Zero;
+            var rise = balloon.ScaleTo(1, 0.35f).Ease(Ease.OutBack).Delay(i * 0.03f).With(balloon);
+            if (i < Balloons - 1) continue;
+            rise.OnDone(() =>
             {
-                balloon.Scale = Vector3.Zero;
-                balloon.ScaleTo(1, 0.35f).Ease(Ease.OutBack).Delay(made * 0.03f).With(balloon);
-            }
-            made++;
+                all.Destroy();
+                Hang(root, paint);
+            });
         }
+    }
+
+    /// Large ones along the arch, each with a smaller one beside it.
+    static Vector3 At(int number)
+    {
+        float angle = number / 2 * MathF.PI / Steps;
+        return number % 2 == 0 ? On(angle) : On(angle) + new Vector3(0.08f * MathF.Cos(angle + 0.3f), 0.06f, 0.1f);
+    }
+
+    static int Colour(int number) => (number / 2 + number % 2 * 2) % balloons.Length;
+
+    static void Balloon(Geo g, Vector3 at, int number)
+    {
+        float radius = number % 2 == 0 ? 0.13f : 0.11f;
+        g.Paint = balloons[Colour(number)];
+        g.Ball(at, new Vector3(radius, radius * 1.12f, radius), 2);
+        g.Paint = new(1, 1, 1);
+        g.Ball(at + new Vector3(-0.35f, 0.4f, 0.85f) * radius, new Vector3(0.22f, 0.3f, 0.08f) * radius);
     }
 
     static Vector3 On(float angle) => new(DoorX + MathF.Cos(angle), FootY + MathF.Sin(angle) * Rise, FrontZ);
