@@ -221,6 +221,13 @@ public static class Wardrobe
 
     internal static bool IsDress(string? top) => top is "Top_50" or "Top_51";
 
+    public static bool InSkirt(Node body)
+    {
+        foreach (int number in Skirts) if (Outfit.Piece(body, Name("Bottom_", number)) is { Node.Active: true }) return true;
+        foreach (int number in Dresses) if (Outfit.Piece(body, Name("Top_", number)) is { Node.Active: true }) return true;
+        return false;
+    }
+
     static Dictionary<string, (int, int)> RainPieces()
     {
         var map = new Dictionary<string, (int, int)>();

@@ -5,6 +5,7 @@ public sealed class Stance
 {
     const float Deepest = 0.2f, BackWith = 0.45f;                         // metres that the hips go down; the share of it that they also go back
     const float EasyLow = 0.55f, EasyHigh = 0.95f, Stretch = 0.25f;       // metres over the floor; above it, until all of the tiptoe is needed
+    const float InSkirt = 0.42f;                                          // of the squat: the thighs would lift it like a lid
     const float HeelUp = 20 * MathF.PI / 180, KneesOut = 0.35f;           // on tiptoe; how far knees open
     const float Toes = 0.09f;                                             // metres ahead of the ankle, of a body one unit high
     const float KneeSpeed = 3.2f, HeelSpeed = 4;                          // a second
@@ -23,9 +24,10 @@ public sealed class Stance
     }
 
     /// For a hand that goes so high above the floor. Knees close by angle: straight ones would snap in the first centimetre.
-    public void For(float high, bool atOnce)
+    public void For(float high, bool atOnce, Node body)
     {
         squatTo = MathF.Acos(1 - Math.Clamp((EasyLow - high) / Deepest, 0, 1)) * 2 / MathF.PI;
+        if (squatTo > InSkirt && Wardrobe.InSkirt(body)) squatTo = InSkirt;
         tiptoeTo = Math.Clamp((high - EasyHigh) / Stretch, 0, 1);
         if (atOnce) (squat, tiptoe) = (squatTo, tiptoeTo);
     }

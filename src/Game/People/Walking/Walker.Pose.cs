@@ -25,7 +25,7 @@ partial class Walker
     /// Reaches with the right hand until told to let go.
     public void ReachFor(Vector3 point)
     {
-        stance.For(point.Y - Node.Position.Y, atOnce: !RightArm.Busy);
+        stance.For(point.Y - Node.Position.Y, atOnce: !RightArm.Busy, Node);
         if (!RightArm.Busy) eyesOn = 1;
         (before, brought, eyesTo, letGoAt) = (null, null, 1, -1);
         RightArm.Reach(point);
