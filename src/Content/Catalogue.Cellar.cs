@@ -2,7 +2,7 @@ namespace Pennyway.Content;
 
 static partial class Catalogue
 {
-    static partial void AddCellar(MarketCatalog catalog)
+    static void AddCellar(MarketCatalog catalog)
     {
         catalog.CellarRoom = (parent, lift, end) => Under(parent, CellarRoom.Build(catalog, lift, end));
         catalog.CellarRack = (parent, columns) => Under(parent, CellarRack.Build(catalog, columns));

@@ -3,7 +3,7 @@ namespace Pennyway.Content;
 /// The flat's furniture.
 static partial class Catalogue
 {
-    static partial void AddFurniture(MarketCatalog catalog)
+    static void AddFurniture(MarketCatalog catalog)
     {
         foreach (var piece in FurnitureTable.Read(Data("furniture")))
         {

@@ -3,7 +3,7 @@ namespace Pennyway.Content;
 /// What the shop sells: every product gets its model and its picture here, made by the first who asks.
 static partial class Catalogue
 {
-    static partial void AddGoods(MarketCatalog catalog)
+    static void AddGoods(MarketCatalog catalog)
     {
         var sheet = new LabelSheet();
         foreach (var product in catalog.Products)

@@ -28,7 +28,7 @@ static partial class Catalogue
         Assets.Add("Cat", CatModel.Make);
     }
 
-    static partial void AddPeople(MarketCatalog catalog)
+    static void AddPeople(MarketCatalog catalog)
     {
         (catalog.CustomerController, catalog.ElderController, catalog.ChildController) = (Clips.All(), Clips.OfElders(), Clips.OfChildren());
         for (int i = 0; i < passersBy.Length; i++)

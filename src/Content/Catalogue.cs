@@ -25,13 +25,6 @@ public static partial class Catalogue
         return catalog;
     }
 
-    static partial void AddMaterials(MarketCatalog catalog);
-    static partial void AddPictures(MarketCatalog catalog);
-    static partial void AddGoods(MarketCatalog catalog);
-    static partial void AddPeople(MarketCatalog catalog);
-    static partial void AddFurniture(MarketCatalog catalog);
-    static partial void AddCellar(MarketCatalog catalog);
-
     static string Data(string name)
     {
         using var stream = typeof(Catalogue).Assembly.GetManifestResourceStream($"Data/{name}.txt") ?? throw new FileNotFoundException($"Data/{name}.txt is not embedded");

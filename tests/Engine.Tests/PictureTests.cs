@@ -36,4 +36,19 @@ public class PictureTests
         Assert.Equal(red, picture.Pixels![^1]);
         Assert.Equal(0, picture.Pixels[0].A);
     }
+
+    [Fact]
+    public void A_packed_picture_looks_as_before_also_in_small()
+    {
+        using var host = new HeadlessHost();
+        var pixels = Enumerable.Range(0, 5 * 3).Select(i => new Color32((byte)(i * 17), (byte)(255 - i), 9, (byte)(i % 2 == 0 ? 255 : 0))).ToArray();
+        var picture = new Texture(5, 3, pixels);
+        picture.Pack();
+        Assert.True(SpinWait.SpinUntil(() => { host.Step(0.02); return picture.Packed; }, 5000));
+        for (int i = 0; i < pixels.Length; i++) Assert.Equal(pixels[i].A == 0 ? default : pixels[i], picture.Pixels![i]);
+
+        using var made = picture.Make()!;
+        Assert.Equal((2, 1), made.Size(1));
+        Assert.Equal((1, 1), made.Size(made.Levels - 1));
+    }
 }

@@ -3,7 +3,7 @@ namespace Pennyway.Content;
 /// The catalogue's pictures.
 static partial class Catalogue
 {
-    static partial void AddPictures(MarketCatalog catalog)
+    static void AddPictures(MarketCatalog catalog)
     {
         catalog.IconSource = Pictures.Named;
         catalog.Rounded = Pictures.Named("rounded");

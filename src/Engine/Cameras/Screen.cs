@@ -31,7 +31,7 @@ public static class Screen
         Height = Math.Max(1, height);
         Dpi = dpi;
         Safe = safe ?? new(0, 0, Width, Height);
-        if (Fineness > before) Texture.Refit();
+        if (Fineness > before) Texture.Outgrown = true;
     }
 
     internal static void Reset()

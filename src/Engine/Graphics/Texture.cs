@@ -34,13 +34,13 @@ public class Texture : Thing
     /// Of pictures of which there are many, only those on show are with a device.
     internal bool Packed => packed != null;
 
-    /// The pixels; a painted picture is painted now. None for a blank texture.
+    /// The pixels, as many as planned; a painted picture is painted now. None for a blank texture.
     internal Color32[]? Pixels
     {
         get
         {
             if (pixels != null) return pixels;
-            using var made = Make();
+            using var made = packed != null ? PixelBlock.Unpack(packed, Width, Height) : picture?.Paint(Width, Height);
             if (made == null) return null;
             var all = made.Level(0).ToArray();
             for (int i = 0; i < all.Length; i++) all[i] = all[i].Unmultiplied();
@@ -107,8 +107,11 @@ public class Texture : Thing
     }
 
     /// The window shows more than before.
-    internal static void Refit()
+    internal static bool Outgrown { get; set; }
+
+    static void Refit()
     {
+        Outgrown = false;
         foreach (var texture in fitted)
         {
             if (texture.OnDevice == null || texture.ahead != null || texture.picture is not { } drawing || texture.paintedAt >= Screen.Fineness) continue;
@@ -133,6 +136,7 @@ public class Texture : Thing
     /// One a frame.
     internal static void Deliver(Painter device)
     {
+        if (Outgrown && expected.Count == 0) Refit();
         for (int i = 0; i < expected.Count; i++)
         {
             var texture = expected[i];

@@ -32,7 +32,8 @@ partial class DevCommands
 
         (Neighbours, "Every letter read", ReadLetters), (Neighbours, "New neighbour quests", AskForFavours), (Neighbours, "A page in the diary, with its photograph", shop => shop.Note("dev", "A test page.", "star", rewrite: true)),
 
-        (Crew, "A janitor", shop => Employ(shop, StaffRole.Janitor)), (Crew, "A guard", shop => Employ(shop, StaffRole.Guard)), (Crew, "A stocker", shop => Employ(shop, StaffRole.Stocker)), (Crew, "New applicants", shop => shop.Staff.Renew()), (Crew, "Everybody a level up", shop => { foreach (var member in shop.Staff.Members) shop.Staff.AddXp(member, StaffRoles.XpToNext(member.level) - member.xp); }),
+        (Crew, "A janitor", shop => Employ(shop, StaffRole.Janitor)), (Crew, "A guard", shop => Employ(shop, StaffRole.Guard)), (Crew, "A stocker", shop => Employ(shop, StaffRole.Stocker)), (Crew, "New applicants", shop => shop.Staff.Renew()), (Crew, "Everybody on a break / back to work", Break), (Crew, "Two bare shelves on each storey, a carton for each", Drill), (Crew, "Tell what everybody does", TellCrew),
+        (Crew, "Everybody a level up", shop => { foreach (var member in shop.Staff.Members) shop.Staff.AddXp(member, StaffRoles.XpToNext(member.level) - member.xp); }),
 
         (Pets, "The cat goes for a walk", shop => shop.Cat?.Wander()), (Pets, "The cat likes you more", shop => shop.CatCare.Bond.Gift(10)),
 
@@ -171,6 +172,30 @@ partial class DevCommands
         if (shop.Quests.Book is { } book) book.nextQuestDay = 0;
         shop.Quests.QuestsMorning();
         shop.Quests.OpenQuests();
+    }
+
+    static void Break(MarketDirector shop)
+    {
+        var rest = !shop.Staff.Members.All(shop.Staff.IsPaused);
+        foreach (var member in shop.Staff.Members.ToArray()) if (shop.Staff.IsPaused(member) != rest) shop.Staffing.SetStaffPaused(member, rest);
+    }
+
+    /// Something to do for the stockers.
+    static void Drill(MarketDirector shop)
+    {
+        const int OnEach = 2;
+        var sections = shop.Grid.Fixtures.SelectMany(unit => unit.Sections.Take(1)).Where(section => section is { Mine: false, Count: > 0, Product: { } product } && shop.Ordering.Orderable(product));
+        foreach (var section in sections.GroupBy(section => section.Fixture.Floor).SelectMany(floor => floor.DistinctBy(section => section.Product).Take(OnEach)).ToArray())
+        {
+            section.Restore(section.Product, 0);
+            shop.State.Add(section.Product!, Math.Max(1, section.Product!.BoxSize));
+        }
+    }
+
+    static void TellCrew(MarketDirector shop)
+    {
+        foreach (var member in shop.Staff.Members)
+            Device.Log(string.Create(System.Globalization.CultureInfo.InvariantCulture, $"[Staff] {member.role} {member.Shown}, level {member.level}, {member.speed}/{member.care}/{member.smile}, {member.points} points: {shop.Staffing.Crew?.StatusLine(member)}"));
     }
 
     static void Employ(MarketDirector shop, StaffRole role)

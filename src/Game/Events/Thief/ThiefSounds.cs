@@ -6,6 +6,6 @@ namespace Pennyway;
 public sealed class ThiefSounds(MarketSounds sounds)
 {
     public void Alarm() => sounds.Cue("thief_alarm", 0.42f);
-    public void Scurry() => sounds.Cue("scurry", 0.4f);
-    public void Bonk(int combo) => sounds.Cue("bonk", 0.5f, Scale(Math.Clamp(combo, 0, 5)));
+    public void Scurry() => sounds.Cue("scurry", 0.3f, About(0.95f, 1.08f));
+    public void Bonk(int combo) => sounds.Cue("bonk", 0.5f, About(0.97f, 1.03f) * Scale(Math.Abs(combo) % ScaleSteps));
 }

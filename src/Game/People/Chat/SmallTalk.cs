@@ -37,11 +37,13 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
             if (!shopper.Greet(View.Node.Position, Lasts, wave: true)) return false;
         }
         Customers.Say(child ?? (Component)shopper, line, Lasts);
-        Sounds.Pickup();
+        Pop();
         Haptics?.Play(HapticType.Light);
         Thank(shopper, (child?.Node ?? shopper.Node).Position + new Vector3(0, 1.8f * (child == null ? 1 : ChildHigh), 0));
         return true;
     }
+
+    void Pop() => Sounds.Cue("chat_pop", 0.34f, Synth.About(0.94f, 1.1f));
 
     /// One of the staff looks up and waves: the word they have for it, or none from whoever serves or carries and goes on working.
     public string? Greet(Worker worker) => Time.Now - worker.ChattedAt < Again || !worker.Greet(View.Node.Position, Lasts, wave: true) ? null : Pick(Chance(0.25f) ? ChatLines.Staff : worker.Data.role switch
@@ -61,7 +63,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
     {
         if (Time.Now - postman.ChattedAt < Again || !postman.Greet(View.Node.Position, Lasts, wave: true)) return false;
         Customers.Say(postman, Pick(ChatLines.Post), Lasts);
-        Sounds.Pickup();
+        Pop();
         return true;
     }
 

@@ -7,7 +7,7 @@ partial class ShopDoor
 
     protected override void OnStart() => sounds = World.First<MarketSounds>();
 
-    partial void Chime()
+    void Chime()
     {
         if (sounds.Alive) sounds.Street.DoorChime();
         if (!Bell.Alive) return;
@@ -15,7 +15,7 @@ partial class ShopDoor
         Bell.PunchTurn(new(14, 0, 38), 1.6f, 9, 0.9f);
     }
 
-    partial void Slide(bool opening)
+    void Slide(bool opening)
     {
         if (sounds.Alive) sounds.Street.DoorSlide(opening);
     }

@@ -67,15 +67,4 @@ public sealed partial class ShopDoor : Component
     }
 
     static bool InZone(Vector3 at) => at.Z is > ZoneInside and < ZoneOutside && MathF.Abs(at.X - DoorX) < ZoneHalfWidth && at.Y < ShopFloors.Height - 1;
-
-    bool Occupied()
-    {
-        bool someone = false;
-        FindSomeone(ref someone);
-        return someone;
-    }
-
-    partial void FindSomeone(ref bool someone);
-    partial void Chime();
-    partial void Slide(bool opening);
 }

@@ -130,7 +130,7 @@ partial class ShopLift
         g.Color("ED806E").Ball(new(0.35f, 1.05f, -0.624f), new(0.026f, 0.026f, 0.012f), 1);
     }
 
-    partial void Slide(int floor, bool open)
+    void Slide(int floor, bool open)
     {
         if (floor >= panels.Count) return;
         for (int i = 0; i < panelPlaces.Length; i++)
@@ -141,7 +141,7 @@ partial class ShopLift
         }
     }
 
-    partial void Chime(int floor)
+    void Chime(int floor)
     {
         sounds.IfAlive?.Work.LiftChime(seen?.Invoke(floor) != false);
         if (floor >= lamps.Count) return;

@@ -100,7 +100,4 @@ public sealed partial class ShopLift : Component
 
     protected override void OnCreated() => all.Add(this);
     protected override void OnDestroyed() => all.Remove(this);
-
-    partial void Slide(int floor, bool open);
-    partial void Chime(int floor);
 }

@@ -36,15 +36,13 @@ partial class Fixture
             case StorageKind.Deli when InMiddle: BuildVitrine(definition, cellWidth, catalog); break;
             case StorageKind.Toys when InMiddle: BuildToyTable(definition, cellWidth, catalog); break;
             default:
-                var vend = false;
-                if (Vending.IsVend(definition)) BuildVend(definition, cellWidth, catalog, ref vend);
-                if (!vend) BuildShelves(definition, cellWidth, catalog);
+                if (Vending.Spec(definition) is { } spec) BuildVend(spec, cellWidth, catalog);
+                else BuildShelves(definition, cellWidth, catalog);
                 break;
         }
     }
 
     /// The machine of a vending kind; without one the goods stand on plain shelves.
-    partial void BuildVend(FixtureDefinition definition, float cellWidth, MarketCatalog catalog, ref bool built);
 
     Section AddSection(int row, int column, Vector3 local, Quaternion turn, Vector3 inner, Vector3 labelLocal, Vector3 tapBox) =>
         AddSection(row, column, local, turn, inner, labelLocal, new(0, tapBox.Y / 2, 0), tapBox);

@@ -55,10 +55,6 @@ public sealed partial class Fixture : Component
     /// Keeps people from walking through it.
     void Block(Vector3 center, Vector3 size) => BlockFloor(new(center, size));
 
-    partial void BuildSeating(FixtureDefinition definition, float cellWidth, MarketCatalog catalog);
-    partial void BlockFloor(Bounds box);
-    partial void FreeFloor();
-
     /// What hops towards a compartment has left its carton already, so it counts.
     public List<SectionSave> Snapshot()
     {
@@ -123,8 +119,6 @@ public sealed partial class Fixture : Component
         ShowPostSign(on);
         FocusVend(on);
     }
-
-    partial void FocusVend(bool on);
 
     static MarketDirector? cachedDirector;
 

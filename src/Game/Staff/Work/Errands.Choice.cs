@@ -11,6 +11,7 @@ partial class Errands
     const float PatienceMost = 20, PatienceLeast = 6;                     // seconds of idleness before they are filled all the same
     const float CrowdedSeconds = 3, ShoulderSeconds = 1.5f, Shoulder = 1.5f;     // lost at somebody's place, and within so many metres of it
     const float LiftSeconds = 6;                                          // for a ride
+    const float OffHomeSeconds = 8;                                       // what an errand elsewhere counts more while the own storey has bare shelves
     const float AskEvery = 0.25f;                                         // seconds between two looks for work while something can wait
     const float TwiceAsGood = 2;                                          // that an errand must be to change to it on the way
 
@@ -57,6 +58,8 @@ partial class Errands
     {
         var (here, post) = (ShopFloors.At(worker.Node.Position.Y), room.FloorOf(worker.Data));
         var patient = !Shop.AfterHours && worker.IdleSeconds < Patience(worker.Data);
+        var home = post < 0 && worker.Data.role == StaffRole.Stocker ? HomeOf(room.Staff.SlotOf(worker.Data), room.Staff.Count(StaffRole.Stocker)) : post;
+        if (home >= 0 && urgent[home] == 0) home = -1;
         Errand? best = null;
         foreach (var row in rows)
         {
@@ -75,7 +78,7 @@ partial class Errands
             else if (takes < 1) tally.Claimed++;
             else if (Aside(section) || Aside(item)) tally.Aside++;
             else if (!Reachable(here, ShopFloors.Of(product)) || !Reachable(ShopFloors.Of(product), floor)) (tally.Unreachable, tally.Far) = (tally.Unreachable + 1, floor);
-            else if (Weigh(worker, row, item, takes, stock, patient, ref tally) is { } errand && (best == null || errand.Score > best.Value.Score)) best = errand;
+            else if (Weigh(worker, row, item, takes, stock, patient, away: home >= 0 && floor != home, ref tally) is { } errand && (best == null || errand.Score > best.Value.Score)) best = errand;
         }
         foreach (var product in waiting)
             if (Theirs(worker, product) && NewGoods(worker, product, here, post) is { } errand && (best == null || errand.Score > best.Value.Score)) best = errand;
@@ -86,7 +89,7 @@ partial class Errands
     bool Theirs(Worker worker, ProductDefinition product) =>
         worker.Data.role == StaffRole.Barista ? CafeBar.IsBaked(product) : !CafeBar.IsBaked(product) || !room.BaristaShelves;
 
-    Errand? Weigh(Worker worker, in Row row, Goods item, int takes, int stock, bool patient, ref Tally tally)
+    Errand? Weigh(Worker worker, in Row row, Goods item, int takes, int stock, bool patient, bool away, ref Tally tally)
     {
         var (section, product, floor, near) = row;
         var kind = KindOf(section, takes);
@@ -108,7 +111,7 @@ partial class Errands
         var emptied = total >= stock ? EmptiedWorth * total : 0;
         near = Math.Clamp(near, 0, Math.Max(0, CartonUnits - total));
         var worth = (1 + bonus + item.Demand) * takes + (1 + item.Demand) * LaterStops * further + LaterStops * near + emptied;
-        return new(section, product, kind, worth / Math.Max(1, seconds + worker.PlaceSeconds * (total + near) + Shoulders(section, worker)), total);
+        return new(section, product, kind, worth / Math.Max(1, seconds + (away ? OffHomeSeconds : 0) + worker.PlaceSeconds * (total + near) + Shoulders(section, worker)), total);
     }
 
     /// What others are bringing counts as there. A bare front row is low, whatever waits behind it.

@@ -33,7 +33,7 @@ public sealed partial class Errands(StaffRoom room)
         public int Missed;                                                // walks in a row that did not get there
     }
 
-    readonly int[] places = new int[ShopFloors.Count];                    // labelled compartments of each storey
+    readonly int[] places = new int[ShopFloors.Count], urgent = new int[ShopFloors.Count];      // labelled compartments of each storey, and those of them that are bare or low while cartons wait
     readonly List<Row> rows = [];
     readonly Dictionary<ProductDefinition, Goods> goods = [];
     readonly Dictionary<Section, Shelf> shelves = [];
@@ -77,6 +77,7 @@ public sealed partial class Errands(StaffRoom room)
     {
         rows.Clear();
         Array.Clear(places);
+        Array.Clear(urgent);
         for (var i = 0; i < Units.Count; i++)
         {
             var unit = Units[i];
@@ -90,6 +91,7 @@ public sealed partial class Errands(StaffRoom room)
                 if (!section.HasRoom || item.Piled < 1) continue;
                 rows.Add(new(section, product, unit.Floor));
                 if (section.Mine) continue;
+                if (KindOf(section, section.Capacity - section.Count - section.Incoming) is ErrandKind.Empty or ErrandKind.Low) urgent[unit.Floor]++;
                 if (item.Room.Sum() == 0) item.Demand = DemandFor(product);
                 item.Room[unit.Floor] += Math.Max(0, section.Capacity - section.Count - section.Incoming);
             }

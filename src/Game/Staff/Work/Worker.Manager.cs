@@ -83,6 +83,11 @@ partial class Worker
         if (called!() || !till.Alive) yield break;
         yield return Face(till.Node.Position - Node.Position);
         yield return Watch(2);
+        if (till != Room.Director.MainTill) yield break;
+        TurnBack = called;
+        for (var i = GroundFloor.RoundLine.Length - 1; i >= 0 && !called(); i--)
+            if (Node.Position.X < GroundFloor.RoundLine[i].X) yield return WalkTo(GroundFloor.RoundLine[i], through: true);
+        TurnBack = null;
     }
 
     /// To the end of the counter where its clerk goes in; nobody pushes through the line.

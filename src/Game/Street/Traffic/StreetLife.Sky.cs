@@ -25,7 +25,7 @@ partial class StreetLife
     float nextFlock, flockSpeed, flown = -1;                              // -1: no flock in the sky
     bool fluttering = true;
 
-    partial void InitSky()
+    void InitSky()
     {
         var white = new Surface(catalog!.Paint(new(1, 1, 1)));
         for (int i = 0; i < FlockSize; i++) birds.Add(MakeBird(white));
@@ -40,7 +40,7 @@ partial class StreetLife
         }
     }
 
-    partial void Flock()
+    void Flock()
     {
         if (flown < 0)
         {
@@ -81,7 +81,7 @@ partial class StreetLife
         }
     }
 
-    partial void Butterflies()
+    void Butterflies()
     {
         bool show = !FrameBudget.Lite && Lighting.Night < 0.5f && customers is not { Alive: true, Rainy: true };
         if (show != fluttering) foreach (var butterfly in butterflies) butterfly.Root.Active = show;

@@ -41,10 +41,6 @@ public sealed partial class StreetLife : Component
         if (titled) (nextCar, nextCyclist) = (Time.Now + U(20, 35), Time.Now + U(14, 22));
     }
 
-    partial void InitSky();
-    partial void Flock();
-    partial void Butterflies();
-
     bool Delivery => vanAround?.Invoke() == true;
 
     /// Nobody steps in front of a car that cannot stop.

@@ -7,10 +7,8 @@ partial class Fixture
 
     public VendMachine? Vend { get; private set; }
 
-    partial void BuildVend(FixtureDefinition definition, float cellWidth, MarketCatalog catalog, ref bool built)
+    void BuildVend(VendMachineSpec spec, float cellWidth, MarketCatalog catalog)
     {
-        if (Vending.Spec(definition) is not { } spec) return;
-        built = true;
         Vend = Node.Add(new VendMachine());
         var places = Vend.Build(this, spec, cellWidth, catalog);
         for (var i = 0; i < places.Count; i++)
@@ -25,5 +23,5 @@ partial class Fixture
         TapBox(new(0, (spec.Height + Vend.Crown) / 2, -spec.Depth / 2), new(Width - 0.04f, spec.Height + Vend.Crown, spec.Depth + 0.1f));
     }
 
-    partial void FocusVend(bool on) => Vend.IfAlive?.Focus(on);
+    void FocusVend(bool on) => Vend.IfAlive?.Focus(on);
 }
