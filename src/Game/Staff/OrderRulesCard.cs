@@ -15,6 +15,7 @@ sealed class OrderRulesCard(Staffing staffing) : HudPart(staffing.Shop)
     readonly List<(string? Key, Button Tab)> tabs = [];
     string? department;                                                   // null: all
     RectNode column = null!;
+    Button reset = null!;
     LazyGrid list = null!;
 
     OrderSettings Rules => Shop.Stock.OrderRules;
@@ -41,8 +42,7 @@ sealed class OrderRulesCard(Staffing staffing) : HudPart(staffing.Shop)
     void Reset(RectNode header)
     {
         var asked = false;
-        Button all = null!;
-        all = Act(header, "Reset", Tr.Get("Hepsi otomatik"), Palette.Cream, 1210, 12, 390, 84, () =>
+        reset = Act(header, "Reset", Tr.Get("Hepsi otomatik"), Palette.Cream, 1210, 12, 390, 84, () =>
         {
             Voice?.Click();
             if (asked)
@@ -53,15 +53,19 @@ sealed class OrderRulesCard(Staffing staffing) : HudPart(staffing.Shop)
                 Pick(department);
             }
             asked = !asked;
-            UIBuild.SetLabel(all, Tr.Get(asked ? "Emin misin?" : "Hepsi otomatik"));
-            UIBuild.SetColour(all, asked ? Palette.Coral : Palette.Cream);
+            UIBuild.SetLabel(reset, Tr.Get(asked ? "Emin misin?" : "Hepsi otomatik"));
+            UIBuild.SetColour(reset, asked ? Palette.Coral : Palette.Cream);
         }, SmallText);
     }
+
+    /// Only with something to put back.
+    void OfferReset() => reset.Node.Active = !Rules.Default;
 
     // For everything -----------------------------------------------------------------------------------------------------
 
     void General()
     {
+        OfferReset();
         Clear(column);
         int threshold = Rules.Threshold, boxes = Rules.Boxes;
         Say(column, Tr.Get("Kaç adet kalınca sipariş verilsin?"), SmallText, 36, 16, 540, 44).Bold = true;
@@ -167,6 +171,7 @@ sealed class OrderRulesCard(Staffing staffing) : HudPart(staffing.Shop)
         Switch(face, 478, 24, auto, () =>
         {
             Rules.SetAuto(product, !auto);
+            OfferReset();
             Voice?.Click();
             Fill(row, product);
         });
@@ -182,6 +187,7 @@ sealed class OrderRulesCard(Staffing staffing) : HudPart(staffing.Shop)
             Rung(face, way, next != boxes, x, 12, 92, 86, () =>
             {
                 Rules.SetOwnBoxes(product, next);
+                OfferReset();
                 Voice?.Click();
                 Fill(row, product);
             });

@@ -18,8 +18,9 @@ partial class StaffCard
         Portrait(plate, member, whole: true);
         if (resting) RestingPlate(at, plate);
 
-        var rest = UIKit.RoundButton("Break", at, resting ? Palette.Mint : Palette.Sky, Catalog.Icon(resting ? "sun" : "moon"), () => staffing.SetStaffPaused(member, !staff.IsPaused(member)), 84);
-        UIBuild.Anchor(rest.Rect, new(0, 1), new(138, -64), new(84));
+        var rest = UIBuild.Button("Break", at, Tr.Get(resting ? "İşe dön" : "Mola ver"), resting ? Palette.Mint : Palette.Sky, 26, () => staffing.SetStaffPaused(member, !staff.IsPaused(member)));
+        UIBuild.Anchor(rest.Rect, new(0.5f, 0), new(-124, 18), new(232, 66));
+        FitLabel(rest, 18, 26);
         rest.Interactable = staff.CanPause;
         NameSlot(at, member);
 
@@ -77,7 +78,8 @@ partial class StaffCard
             }
             sure = true;
         });
-        UIBuild.Anchor(UIBuild.Quiet(part).Rect, new(0.5f, 0), new(0, 18), new(220, 60));
+        UIBuild.Anchor(UIBuild.Quiet(part).Rect, new(0.5f, 0), new(124, 18), new(232, 66));
+        FitLabel(part, 18, 24);
     }
 
     /// What came of it today.
@@ -152,8 +154,7 @@ partial class StaffCard
         UIBuild.Anchor(slot.Rect, new(0, 1), new(226, -78), new(300, 64));
         var name = UIBuild.Text("Name", slot.Node, member.Shown, 40, Palette.Ink);
         (name.Rich, name.AutoSize, name.MinSize, name.MaxSize) = (false, true, 24, 40);
-        UIBuild.Stretch(name.Rect, 16, 46, 4, 4);
-        Picture("Hand", slot.Node, Catalog.Icon("hand"), new(1, 0.5f), new(-24, 0), 34).Alpha = 0.85f;
+        UIBuild.Stretch(name.Rect, 16, 16, 4, 4);
         slot.Node.Add(new Button { Target = slot, Tinted = false, Clicked = () =>
         {
             Voice?.Click();

@@ -28,6 +28,27 @@ public class MachineDayTests
     }
 
     [Fact]
+    public void The_card_of_a_machine_leads_to_filling_it_and_drops_a_colour_on_trial()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(6, Fields));
+        live.Play();
+        var shop = live.Director;
+        var machine = Machine(shop);
+        var cell = machine.Cell;
+        shop.SetMode(MarketMode.Build);
+        live.Wait(1);
+        shop.Editing.Card.ShowFixtureCard(machine);
+        live.Wait(1);
+        live.Tap("Swatch_1");
+        Assert.Equal(1, shop.Grid.Units.Single(unit => unit.Vend.Alive).Paint);
+        live.Tap("FillMachine");
+        live.Wait(1);
+        Assert.Equal((MarketMode.Shelf, false), (shop.Mode, shop.Hud.ModalOpen));
+        Assert.Equal((cell, 0), (shop.Stocking.Unit!.Cell, shop.Stocking.Unit.Paint));
+        Assert.True(shop.Stocking.Unit.Vend.Alive);
+    }
+
+    [Fact]
     public void What_machines_sell_is_paid_at_once_and_kept_when_the_power_goes()
     {
         string disk;

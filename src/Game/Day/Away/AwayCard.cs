@@ -27,7 +27,7 @@ sealed class AwayCard(TimeAway away) : HudPart(away.Shop)
 
         float y = gift ? -390 : -350;
         if (Catalog.Coin is { Alive: true } coin) UIBuild.Anchor(Picture("Coin", card, coin, TopLeft, default, 90).Rect, TopLeft, new(360, y), new(90));
-        var amount = Words(card, "Amount", Money.Signed(0), 96, Palette.Coral, Align.Left, TopLeft, new(460, y + 15), new(500, 120));
+        var amount = Words(card, "Amount", Money.Signed(0), 96, MoneyIn, Align.Left, TopLeft, new(460, y + 15), new(500, 120));
         Tween.Value(0, income + welcome, CountSeconds, cents => amount.Text = Money.Signed((long)MathF.Round(cents))).Delay(CountAfter).Real().With(amount).OnDone(() => Voice?.Coin(6));
         if (gift) Words(card, "Gift", Tr.F("hoş geldin hediyesi dahil: {0}", Money.Whole(welcome)), 28, Faded, Align.Left, TopLeft, new(460, -492), new(560, 44));
 

@@ -28,8 +28,7 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         for (int i = 0; i < days.Count; i++) Day(grid, i);
         detail = Lay(UIKit.Well(grid).Rect, 0, 500, 1124, 246);
         Fitted(Say(face, Tr.Get("Dükkanın mevsimleri her hafta döner; mevsim kartı ise gerçek ayı izler."), 24, 600, 898, 1124, 40, SoftInk, Align.Center));
-        int next = days.FindIndex(day => !day.Today && !day.Past && day.Special.Alive);
-        Choose(next > 0 ? next : days.FindIndex(day => day.Today) + 1);   // today stands on the leaf
+        Choose(days.FindIndex(day => day.Today));
     }
 
     void MonthCard(RectNode header)

@@ -58,8 +58,9 @@ public sealed partial class LicenceCard(Licensing office) : HudPart(office.Shop)
         var all = Licenses.Chain(chain);
         var key = RailKeyOfChain(chain);
         bool locked = chain < LicenceShelf.VendingChain && chain >= Shop.OpenFloors;
-        var sub = locked ? Tr.F("Seviye {0}", ShopFloors.All[chain].Level) : $"{Number(all.Count(Shop.State.OwnsLicense))}/{Number(all.Length)}";
-        return new(key, ChainName(chain), sub, (all.Length > 0 ? LicensePicture(all[0]) : null) ?? RailPicture(key), locked);
+        bool withStorey = locked && Shop.Progress.Level >= ShopFloors.All[chain].Level;
+        var sub = withStorey ? null : locked ? Tr.F("Seviye {0}", ShopFloors.All[chain].Level) : $"{Number(all.Count(Shop.State.OwnsLicense))}/{Number(all.Length)}";
+        return new(key, withStorey ? Tr.F("{0} katıyla gelir", ChainName(chain)) : ChainName(chain), sub, (all.Length > 0 ? LicensePicture(all[0]) : null) ?? RailPicture(key), locked);
     }
 
     public Sprite? LicensePicture(License license) =>

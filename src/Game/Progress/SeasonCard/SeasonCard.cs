@@ -53,7 +53,7 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
         bool full = season.Stamps == SeasonPrizes.Stamps;
         Say(face, Tr.Get(full ? "Kart tamam! Bütün damgalar senin." : "Sıradaki damga"), PlainText, 214, 146, 560, 52).Bold = true;
         var bar = Lay(UIKit.Bar(face, Palette.Mint, out var fill), 212, 206, 560, 46);
-        UIKit.SetBar(fill, MathF.Max(0.04f, (float)season.Towards / SeasonPrizes.PerStamp));
+        UIKit.SetBar(fill, (float)season.Towards / SeasonPrizes.PerStamp);
         if (!full) Say(bar, Tr.F("{0}/{1} puan", season.Towards, SeasonPrizes.PerStamp), SmallText, 0, 0, 560, 42, null, Align.Center).Bold = true;
     }
 

@@ -65,7 +65,11 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
             UIBuild.Anchor(all.Rect, new(0, 1), new(24, -258), new(250, 74));
             FitLabel(all, 18, 26);
         }
-        if (unit.Vend.Alive) Shop.Machines.DressCard(card, unit);
+        if (unit.Vend.Alive) Shop.Machines.DressCard(card, unit, () => Settled(view, settled =>
+        {
+            Hud.CloseModal(quiet: true);
+            Shop.Stocking.EnterShelf(settled);
+        }));
         RefreshPaint(view);
     }
 

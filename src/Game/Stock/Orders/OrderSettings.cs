@@ -14,6 +14,7 @@ public sealed class OrderSettings : ProductRules<OrderRuleSave>
 
     public int Threshold => Math.Clamp(data.threshold, 0, MostUnits);
     public int Boxes => Math.Clamp(data.boxes, 0, Ceiling);
+    public bool Default => Threshold == 0 && Boxes == 0 && Count(true) == 0 && Count(false) == 0;
 
     public int OwnBoxes(ProductDefinition? product) => Own(product);
     public int BoxesFor(ProductDefinition? product) => Own(product) is >= 1 and var own ? own : Boxes;

@@ -7,24 +7,26 @@ sealed class MachineCard(Machines machines) : HudPart(machines.Shop)
 {
     static readonly string[] Shelf = ["UpgradeTitle", "Tier_0", "Tier_1", "Tier_2", "Next", "Upgrade", "SignCategory"];
 
-    public void Dress(RectNode card, Fixture machine)
+    /// `fill`: leads to the machine's shelves.
+    public void Dress(RectNode card, Fixture machine, Action fill)
     {
         if (machine.Vend is not { } vend) return;
         foreach (var part in Shelf) card.Child(part)?.DestroyNow();
         if (card.Child("Capacity")?.Get<Label>() is { } stock) stock.Text = Tr.F("Stok <b>{0}/{1}</b>", vend.Units, vend.Spec.Capacity);
         var (units, cents) = machines.Today(machine);
         Fitted(Words(card, "VendToday", Tr.F("Bugün: {0} satış · {1}", units, Money.Format(cents)), 30, Palette.Ink, Align.Right, TopLeft, new(720, -22), new(480, 48)));
+        Act(card, "FillMachine", Tr.Get("Doldur"), Palette.Mint, 1064, 328, 216, 110, fill);
         Filler();
 
         void Filler()
         {
             card.Child("VendStockers")?.DestroyNow();
             var mine = machine.Mine;
-            var row = Tile(card, "VendStockers", 576, 322, 704, 122, touch: true);
+            var row = Tile(card, "VendStockers", 576, 322, 472, 122, touch: true);
             row.Add(new Button { Target = row.Get<Image>()!, Clicked = Turn });
-            Fitted(Say(row, Tr.Get("Stokçu doldursun"), 34, 28, 12, 500, 48)).Bold = true;
-            Fitted(Say(row, Tr.Get(mine ? "Bu otomatı sen dolduracaksın" : Shop.Staff.Count(StaffRole.Stocker) > 0 ? "Stokçu bu otomatı dolduracak" : "Bir stokçu tutunca"), 26, 28, 62, 530, 44, SoftInk));
-            Switch(row, 552, 22, !mine, Turn);
+            Fitted(Say(row, Tr.Get("Stokçu doldursun"), 34, 28, 8, 296, 46)).Bold = true;
+            Say(row, Tr.Get(mine ? "Bu otomatı sen dolduracaksın" : Shop.Staff.Count(StaffRole.Stocker) > 0 ? "Stokçu bu otomatı dolduracak" : "Bir stokçu tutunca"), 24, 28, 52, 296, 60, SoftInk);
+            Switch(row, 336, 22, !mine, Turn);
         }
 
         void Turn()

@@ -106,7 +106,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         Hud.Toast(Tr.Get(!on ? "Bu otomatı sen dolduracaksın" : Shop.Staff.Count(StaffRole.Stocker) > 0 ? "Stokçu bu otomatı dolduracak" : "Otomat stokçunun (bir stokçu tutunca)"));
     }
 
-    public void DressCard(RectNode card, Fixture machine) => new MachineCard(this).Dress(card, machine);
+    public void DressCard(RectNode card, Fixture machine, Action fill) => new MachineCard(this).Dress(card, machine, fill);
 
     /// Once in a shop's life each.
     public override bool Hint()
