@@ -7,7 +7,7 @@ public sealed class MachineVisit(Customer guest)
     const float SecondUnit = 0.3f, OtherSecond = 0.4f;                    // chances
     const float SaleWait = 6;                                             // seconds until a sale must have ended
 
-    const float Bitten = 0.8f;                                            // of its size
+    const float Bitten = 0.8f, InHand = 0.66f;                            // of its size; of the one in which everybody saw it fall
     const float Sips = -55;                                                // degrees that a can is tipped
     const float ThoughtHigh = 1.95f;                                      // over the feet, in the body's own size
 
@@ -203,6 +203,7 @@ public sealed class MachineVisit(Customer guest)
 
         guest.Hands.Left.Drop();
         guest.Hands.Right.Take(thing, CanGrip, Shown());                              // the hand that reaches
+        thing.ScaleTo(InHand * thing.Scale.X, 0.4f);
         guest.HandTo(Before(1.0f, 0.34f) + 0.2f * guest.Node.Right, 1.1f);
         guest.Hearts(2, 0.12f);
         if (Dice.Free.Value() < 0.4f) guest.Shop.Say(guest, Tr.Get(drink && Dice.Free.Value() < 0.5f ? "Tam da canım çekmişti!" : "Tam istediğim gibi!"), 1.5f);
