@@ -23,7 +23,7 @@ partial class ShopRobot
             (luxuryDay, luxuryTouches, luxury) = (shop.State.Day, 0, (Luxury)(shop.State.Day / LuxuryEvery % 3));
         }
         if (luxury == Luxury.Table && (!shop.Cafe.Bar.Alive || shop.ViewFloor < ShopFloors.Of(StorageKind.Cafe) && Tap("FloorUp"))) return shop.Cafe.Bar.Alive;
-        luxuryTouches = 1;
+        (luxuryTouches, wish, hiring) = (1, Goal.None, false);
         return Tap("Edit");
     }
 
