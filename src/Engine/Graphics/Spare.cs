@@ -6,12 +6,14 @@ public static class Spare
 {
     const int Most = 64;                                // of each type; more would only wait for the collector
 
+    [ThreadStatic] static List<System.Collections.IList>? racks;
+
     /// Up to a fifth longer than asked for; equally long for equal counts, and always whole triangles.
     public static T[] Take<T>(int count)
     {
         if (count == 0) return [];
         int length = Length(count);
-        var rack = Rack<T>.Arrays ??= [];
+        var rack = Rack<T>.Arrays ??= Open<T>();
         for (int i = rack.Count - 1; i >= 0; i--)
         {
             if (rack[i].Length != length) continue;
@@ -26,9 +28,22 @@ public static class Spare
     public static void Give<T>(T[] array)
     {
         if (array.Length == 0) return;
-        var rack = Rack<T>.Arrays ??= [];
+        var rack = Rack<T>.Arrays ??= Open<T>();
         if (rack.Count == Most) rack.RemoveAt(0);
         rack.Add(array);
+    }
+
+    /// All that wait here are let go.
+    internal static void Clear()
+    {
+        foreach (var rack in racks ?? []) rack.Clear();
+    }
+
+    static List<T[]> Open<T>()
+    {
+        var rack = new List<T[]>();
+        (racks ??= []).Add(rack);
+        return rack;
     }
 
     internal static int Length(int count)

@@ -27,6 +27,7 @@ public static class Device
     /// Memory that nobody uses goes back to the machine. Takes a few frames' time.
     public static void GiveBack()
     {
+        Spare.Clear();
         if (!Screen.Live) return;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         HeapTrimmed?.Invoke();
