@@ -5,7 +5,7 @@ partial class Walker
 {
     const float Crawl = 0.05f;                                            // metres: less doesn't count as getting on
     const float LooksRound = 0.45f, BesideAfter = 0.4f;                   // seconds
-    const float LongestDetour = 1.8f;                                     // of the straight way, and a metre
+    const float LongestDetour = 1.8f, WaitsFor = 1.5f;                       // of the straight way, and a metre; seconds until it is taken all the same
     const float NearCorner = 0.2f, NearTarget = 0.6f;                     // metres
 
     const float LeastWait = 0.4f;                                         // seconds: legs that stop for less look wrong
@@ -48,7 +48,7 @@ partial class Walker
         roundPeople = FloorBlocks.Detour(this, target, route);
         if (!roundPeople) FloorBlocks.Route(Node.Position, target, route);
         route.Add(target);
-        if (roundPeople && Length(Node.Position, 0) > LongestDetour * Crowd.Flat(target - Node.Position).Length() + 1)
+        if (roundPeople && HeldUp < WaitsFor && Length(Node.Position, 0) > LongestDetour * Crowd.Flat(target - Node.Position).Length() + 1)
         {
             var since = stillFrom;
             Plan(target);                                                 // they will move on sooner
