@@ -15,7 +15,12 @@ sealed class HomeBenchmark : Benchmark
         while (shop.Progress.Level < Upstairs.FromLevel) shop.Progress.Add(50);
         for (var i = 0; i < Steps; i++) shop.Home.Flat.Grow();
         Fill(shop.Home.Flat);
-        for (var i = 0; i < 600 && !shop.Home.Enter(); i++) host.Step(1 / 60.0);
+        for (var i = 0; i < 600 && !shop.Home.Enter(); i++)
+        {
+            if (shop.Hud.ModalOpen) shop.Hud.CloseModal(quiet: true);         // the levels' cards
+            host.Step(1 / 60.0);
+        }
+        if (shop.Mode != MarketMode.Home) throw new InvalidOperationException("Nobody got into the flat.");
         for (var i = 0; i < 200; i++) host.Step(1 / 60.0);
 
         yield return Line.Count("A room of 60 pieces: draws of the world", BusyShopBenchmark.Draws(shop.Home.Stage.Eye.Camera, out var triangles), 300);
