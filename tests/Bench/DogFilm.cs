@@ -1,7 +1,6 @@
 using System.Globalization;
 using Engine.Desktop;
 using Pennyway;
-using Pennyway.Robot;
 
 /// `dog out/ [which]`: a shopper comes with a dog, shops, pays and goes home, a picture every second; `which`: 0 to 4 for the kind of dog.
 static class DogFilm
@@ -12,12 +11,8 @@ static class DogFilm
 
     public static int Photograph(string folder, int seed, int which)
     {
-        GrownShop.Cells = 18;
         using var host = new PictureHost(1920, 1080, seed);
-        DrawPhase.Unwatched = true;
-        var hands = new Hands(host);
-        var robot = new ShopRobot(hands, grown: true) { HandsOff = true };
-        robot.Begin();
+        var robot = host.Staffed(out var hands);
         var shop = robot.Shop;
         if (!robot.Until(() => shop.Trading && shop.DayTime > 15, 300)) return 1;
         var (next, pictures, ends, seen) = (0f, 0, Time.Now + Patience, false);

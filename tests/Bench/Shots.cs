@@ -1,6 +1,7 @@
 using Engine.Desktop;
 using Pennyway;
 using Pennyway.Content;
+using Pennyway.Robot;
 
 /// Pictures of a game that runs unseen otherwise, and the room in which people stand model.
 static class Shots
@@ -21,6 +22,17 @@ static class Shots
         Painter.Now!.Draw(new UiDrawList());
         DrawPhase.Unwatched = true;
         host.Save(Path.Combine(folder, name + ".png"));
+    }
+
+    /// A grown shop whose staff run it while somebody films; pictures are drawn only when they are taken.
+    public static ShopRobot Staffed(this PictureHost host, out Hands hands)
+    {
+        GrownShop.Cells = 18;
+        DrawPhase.Unwatched = true;
+        hands = new(host);
+        var robot = new ShopRobot(hands, grown: true) { HandsOff = true };
+        robot.Begin();
+        return robot;
     }
 
     public static MarketCatalog Studio(string backdrop, float away, out Camera eye)

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Engine.Desktop;
 using Pennyway;
-using Pennyway.Robot;
 
 /// `thief out/`: a shoplifter comes, the view follows him, and once his sack is full the player taps him; two pictures a second.
 static class ThiefFilm
@@ -11,12 +10,8 @@ static class ThiefFilm
 
     public static int Photograph(string folder, int seed)
     {
-        GrownShop.Cells = 18;
         using var host = new PictureHost(1920, 1080, seed);
-        DrawPhase.Unwatched = true;
-        var hands = new Hands(host);
-        var robot = new ShopRobot(hands, grown: true) { HandsOff = true };
-        robot.Begin();
+        var robot = host.Staffed(out var hands);
         var shop = robot.Shop;
         if (!robot.Until(() => shop.Trading && shop.DayTime > 40, 300)) return 1;
         shop.Thieves.Send();

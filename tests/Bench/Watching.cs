@@ -15,13 +15,9 @@ static class Watching
     public static int Photograph(string folder, int seed, string whom, string? apart)
     {
         var every = double.TryParse(apart, CultureInfo.InvariantCulture, out var asked) ? asked : Every;
-        GrownShop.Cells = 18;
         using var host = new PictureHost(Width, Height, seed);
-        DrawPhase.Unwatched = true;
-        var hands = new Hands(host);
         ShopRobot.Trolleys |= whom == Pushers;
-        var robot = new ShopRobot(hands, grown: true) { HandsOff = true };
-        robot.Begin();
+        var robot = host.Staffed(out var hands);
         var shop = robot.Shop;
         Worker? worker = null;
         if (whom is not (Shoppers or Pushers))

@@ -43,19 +43,6 @@ static class StaffKit
         }
     });
 
-    /// On wheels, full of foam.
-    public static Node Bucket(Node parent, MarketCatalog catalog) => Make("Bucket", parent, catalog, static g =>
-    {
-        g.Color("FFC84D").Lathe(new(0, 0.05f, 0), [0, 0, 0.125f, 0, 0.165f, 0.235f, 0.178f, 0.24f, 0.178f, 0.262f, 0.15f, 0.262f], 14);
-        g.Color("57505E");
-        foreach (var x in (ReadOnlySpan<int>)[-1, 1]) foreach (var z in (ReadOnlySpan<int>)[-1, 1]) g.Ball(x * 0.09f, 0.03f, z * 0.09f, 0.03f);
-        for (var i = 0; i < 9; i++)
-        {
-            var (round, out_) = (i * 2.4f, 0.12f * MathF.Sqrt(i / 8f));
-            g.Color(i % 4 == 1 ? "CDEAF6" : "FFFDF7").Ball(MathF.Cos(round) * out_, 0.3f + 0.02f * (i % 2), MathF.Sin(round) * out_, 0.042f + 0.006f * (i % 3));
-        }
-    });
-
     static Node Make(string name, Node parent, MarketCatalog catalog, Action<Geo> build)
     {
         var holder = new Node(name, parent);
