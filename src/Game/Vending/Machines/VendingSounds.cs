@@ -15,6 +15,7 @@ public sealed class VendingSounds(MarketSounds sounds)
     public void Clunk() => Machine("vend_clunk", 0.3f, About(0.95f, 1.06f));
     public void Whirr() => Machine("vend_whirr", 0.22f * Hum, About(0.97f, 1.03f));
     public void Drop(bool can) => Machine("vend_drop", (can ? 0.4f : 0.26f) * Hum, can ? About(0.96f, 1.03f) : About(1.3f, 1.42f));
+    public void Spring() => Machine("vend_ratchet", 0.2f * Hum, 0.7f);
     /// Lighter with each hop.
     public void Bounce(float hard) => Machine("vend_clunk", 0.28f * hard * Hum, 1.7f - 0.3f * hard);
     public void Jingle() => Machine("vend_jingle", 0.34f);
