@@ -68,11 +68,12 @@ partial class MachineBody
     {
         var show = new Node("Stage", body);
         if (!dusk.Alive) dusk = new("VendDusk", Look.Glass) { Tint = Dusk };
-        Geo.Shared($"VendDusk_{spec.Id}", show, g =>
-        {
-            g.Skin = new(dusk) { Sheet = true };
-            Patch(g, Middle, (bottom + top) / 2, 0.036f - depth, Window, top - bottom);
-        });
+        if (!Posted)
+            Geo.Shared($"VendDusk_{spec.Id}", show, g =>
+            {
+                g.Skin = new(dusk) { Sheet = true };
+                Patch(g, Middle, (bottom + top) / 2, 0.036f - depth, Window, top - bottom);
+            });
         Geo.Shared($"VendRail_{spec.Id}", show, g =>
         {
             g.Skin = new(catalog.Paint(UnitParts.White));

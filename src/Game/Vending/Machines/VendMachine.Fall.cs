@@ -83,10 +83,12 @@ partial class VendMachine
         {
             fall.Call(() =>
             {
-                Swing(Flap, 82, 0.07f, Leaps + 0.3f);
+                sounds?.Vending.Flap();
+                Swing(Flap, -86, 0.07f, Leaps);
                 Jolt(-0.035f, -1.2f, 0, 0.4f);
                 if (sounds != null) WorldFx.Burst(World(chute with { Z = -0.08f - Spec.Depth }), WorldFx.TwinkleShape, WorldFx.Gold, 7, 0.9f, 0.075f, 0.5f);
             });
+            fall.Wait(0.05f);
             Add(Leaps, t =>
             {
                 var way = Vector3.Lerp(chute, tray, Maths.Smooth(t)) with { Z = float.Lerp(chute.Z, tray.Z, Math.Min(3.5f * t, 1)) };

@@ -7,6 +7,8 @@ partial class VendMachine
     const float InBin = 0.3f, Fetched = 8, FetchedAlone = 1.2f;           // metres, seconds until a forgotten unit goes
     const float Beat = 0.1f;                                              // seconds of a blinking lamp
     const float CoinRadius = 0.1f, CoinLeap = 0.24f, CoinAside = 0.22f;   // metres, larger than life; it flies before the head
+    static readonly Color Crumbs = new(0.98f, 0.74f, 0.3f);
+
     const float GladFor = 3;                                              // seconds after a sale
 
     const float CoinShown = 0.25f, CoinTossed = 0.5f, CoinSinks = 0.1f;   // seconds
@@ -43,7 +45,7 @@ partial class VendMachine
         {
             Heard?.Vending.Whirr();
             body.ShowFace(MachineBody.Mood.Watches);
-            if (!body.Posted) body.OpenStage(true);
+            body.OpenStage(true);
             Run(Chase());
             lane.Place.Ring?.TurnBy(new(0, 0, -720), Pushed + Doubts).Ease(Ease.InOutSine);
             falling = section.TakeFront(Pushed, Ease.InOutSine);
@@ -159,7 +161,12 @@ partial class VendMachine
         var flight = new Sequence();
         flight.With(coin);
         flight.Append(coin.ScaleTo(1, CoinShown * 0.6f).Ease(Ease.OutBack));
-        flight.CallAt(CoinShown * 0.5f, () => { if (sounds != null) WorldFx.Twinkle(coin.Position + new Vector3(-0.05f, 0.06f, -0.05f), UnitParts.White, 1, 1.4f); });
+        flight.CallAt(CoinShown * 0.5f, () =>
+        {
+            if (sounds == null) return;
+            sounds.Vending.Toss();
+            WorldFx.Twinkle(coin.Position + new Vector3(-0.05f, 0.06f, -0.05f), UnitParts.White, 1, 1.4f);
+        });
         flight.Wait(CoinShown * 0.4f);
         Vector3 start = Vector3.Transform(from, Node.ToLocal), slot = body.CoinSlot - new Vector3(0, 0, 0.05f);
         flight.Append(Tween.Value(0, 1, CoinTossed, t => coin.LocalPosition = Vector3.Lerp(start, slot, t) + new Vector3(-0.5f * CoinAside, CoinLeap, -CoinAside) * (4 * t * (1 - t))).Ease(Ease.Linear));
@@ -182,6 +189,14 @@ partial class VendMachine
         sleepsAt = Time.Now + GladFor;
     }
 
+    /// What it sold is held up near it, for all to see.
+    public void Present(Node unit)
+    {
+        if (Heard is not { } sounds) return;
+        sounds.Sparkle();
+        WorldFx.Rays(unit.Position + new Vector3(0, 0.09f, 0.12f), 0.95f, 0.85f);
+    }
+
     /// What it sold is opened near it: a drink fizzes over, a bag or a box pops.
     public void Open(Node unit, bool drink)
     {
@@ -190,9 +205,22 @@ partial class VendMachine
         if (drink) sounds.Vending.Pssht();
         else sounds.Crunch();
         Juice.Squash(unit, 0.16f * unit.Scale.X, 0.35f);
-        WorldFx.Burst(top, WorldFx.DotShape, drink ? new(1, 1, 1) : WorldFx.Kraft, drink ? 12 : 6, 0.9f, drink ? 0.075f : 0.045f, 0.55f);
+        WorldFx.Burst(top, WorldFx.DotShape, drink ? UnitParts.White : Crumbs, 12, drink ? 0.9f : 0.6f, drink ? 0.075f : 0.05f, 0.55f);
         if (!drink) return;
         WorldFx.Droplets(top, WorldFx.Water, 9, 1.8f);
         WorldFx.Bubbles(top, 5, 1.4f);
+    }
+
+    /// Somebody drinks or eats of it there.
+    public void Taste(Node unit, bool drink)
+    {
+        if (Heard is not { } sounds) return;
+        if (drink)
+        {
+            sounds.Vending.Gulp();
+            return;
+        }
+        sounds.Crunch();
+        WorldFx.Burst(unit.Position + new Vector3(0, ShownHigh * 0.9f, -0.06f), WorldFx.DotShape, Crumbs, 5, 0.3f, 0.035f, 0.45f);
     }
 }

@@ -116,6 +116,7 @@ public sealed partial class VendMachine : Component, IRebake
         if (!Full || wasFull) return;
         wasFull = true;
         Run(Chase());
+        Greet(0.05f);
         if (Heard is { } sounds)
         {
             sounds.Vending.Jingle();
@@ -133,7 +134,11 @@ public sealed partial class VendMachine : Component, IRebake
         focused = on;
         closeAt = -1;
         Stir();
-        if (on) Heard?.Vending.Unlock();
+        if (on)
+        {
+            Heard?.Vending.Unlock();
+            Greet(0.04f);
+        }
         else SlideBack();
         Swing(on);
     }
@@ -171,7 +176,11 @@ public sealed partial class VendMachine : Component, IRebake
         ShowGoods();
         Door.StopTweens();
         if (on) Door.TurnTo(UnitParts.Turn(y: DoorOpen), 0.42f).Ease(Ease.OutBack);
-        else Door.TurnTo(Quaternion.Identity, 0.5f).Ease(Ease.OutBounce).OnDone(ShowGoods);
+        else Door.TurnTo(Quaternion.Identity, 0.5f).Ease(Ease.OutBounce).OnDone(() =>
+        {
+            ShowGoods();
+            Jolt(0.02f, 0.6f, 0, 0.35f);
+        });
     }
 
     /// Behind the poster nobody sees them.

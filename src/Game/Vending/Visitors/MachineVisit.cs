@@ -7,7 +7,6 @@ public sealed class MachineVisit(Customer guest)
     const float SecondUnit = 0.3f, OtherSecond = 0.4f;                    // chances
     const float SaleWait = 6;                                             // seconds until a sale must have ended
 
-    const float Bitten = 0.8f;                                            // of its size
     const float Catch = 0.34f;                                            // seconds
     const float Sips = -55;                                                // degrees that a can is tipped
     const float ThoughtHigh = 1.95f;                                      // over the feet, in the body's own size
@@ -213,9 +212,8 @@ public sealed class MachineVisit(Customer guest)
         guest.Play(Customer.CheerState);                                              // tadaa!
         guest.HandBefore(Size * HeldUp, looks: 0);
         guest.Beam(1);
-        guest.Shop.Sounds.Sparkle();
         yield return Wait.Seconds(0.28f);
-        if (thing.Alive) WorldFx.Rays(thing.Position + new Vector3(0, 0.09f, 0.12f), 0.95f, 0.85f);
+        if (thing.Alive) trip.Seller?.Present(thing);
         if (Dice.Free.Value() < 0.4f) guest.Shop.Say(guest, Tr.Get(drink && Dice.Free.Value() < 0.5f ? "Tam da canım çekmişti!" : "Tam istediğim gibi!"), 1.5f);
         yield return Wait.Seconds(0.65f);
 
@@ -229,8 +227,9 @@ public sealed class MachineVisit(Customer guest)
         {
             guest.HandBefore(Size * AtMouth, looks: 0);
             yield return Wait.Seconds(taste == 0 ? 0.15f : 0);
-            if (drink) guest.Hands.Right.Take(thing.IfAlive, CanGrip, Shown(Sips));
-            else if (thing.Alive) thing.ScaleTo(Bitten * thing.Scale.X, 0.1f);
+            if (!thing.Alive) break;
+            if (drink) guest.Hands.Right.Take(thing, CanGrip, Shown(Sips));
+            trip.Seller?.Taste(thing, drink);
             guest.Nod(1, drink ? -9 : 8);
             yield return Wait.Seconds(0.32f);
         }
