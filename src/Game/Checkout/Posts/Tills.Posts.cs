@@ -77,8 +77,8 @@ partial class Tills
         return true;
     }
 
-    /// A counter is about to be sold: may it go, and what is there to say about its cashier?
-    (bool Free, string? Word) FreeCashier(Fixture unit)
+    /// A counter is about to be sold: its cashier goes to another one. False when there is none, else perhaps a word about it.
+    public (bool Free, string? Word) FreeCashier(Fixture unit)
     {
         if (RepostFrom(unit.Till, out var member, out var to)) return (true, to is null ? null : Tr.F("{0}, {1} başına geçti", member!.Shown, Shop.TillNames.NameOf(to)));
         StaffedCard(member);

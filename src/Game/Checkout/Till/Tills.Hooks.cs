@@ -24,7 +24,6 @@ partial class Tills
         till.Fumbled += line => { if (till == Shop.Till && Shop.Mode == MarketMode.Till) Hud.TillLayer.Fumble(line); };
         till.TappedNothing += at => { if (till == Shop.Till) Shop.Free.TillTappedNothing(at); };
         if (till != Shop.MainTill) return;
-        Shop.Editing.Build.FreeCashier = FreeCashier;
         (CardReader.SmartPos, ScannerGun.On) = (Shop.TillGear.SmartPos, State.Activities is { scannerGun: true, scannerGunOn: true });
     }
 

@@ -62,8 +62,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         foreach (var (key, button, text, after, when) in FirstHints)
         {
             if (State.Data.seen.Contains(key) || Shop.DayTime < after || !when(Shop)) continue;
-            State.Data.seen.Add(key);
-            State.MarkDirty();
+            Shop.Once(key);
             TellAt(key, 60, Tr.Get(text), button);
             return true;
         }
