@@ -143,9 +143,8 @@ public sealed partial class Activities : Feature
         if (!marks.TryGetValue(one, out var mark) || !mark.Alive) marks[one] = mark = CafeBubble.Create(Shop.Node, Catalog, Catalog.Icon(one.Icon), at, MarkSize);
         mark.Node.Position = at;
         if (Hud.ModalOpen || Hud.HintShowing || State.Data.seen.Contains("acts")) return;
-        State.Data.seen.Add("acts");
-        State.MarkDirty();
-        Shop.Hints.Tell("acts", 60, Tr.Get("Yeni: işaretli şeylere dokun, küçük sürprizler var"), () => Shop.ViewFloor == one.Floor ? Shop.ScreenPoint(at) : null, button: false);
+        Shop.Once("acts");
+        Shop.Hints.Tell("acts", 60, Tr.Get("Yeni: işaretli şeylere dokun, küçük sürprizler var"), () => Shop.ScreenPoint(at), button: false);
     }
 
     public override bool Tap(Vector2 at)
