@@ -50,10 +50,8 @@ public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
 
     public bool WantedByOrder(Fixture unit)
     {
-        var order = State.Data.phoneOrder;
-        if (!order.Active || order.Complete) return false;
-        foreach (var line in order.lines)
-            foreach (var section in unit.Sections) if (section.Count > 0 && section.Product?.Id == line.product) return true;
+        if (Shop.Phone.Order is not { Complete: false } order) return false;
+        foreach (var section in unit.Sections) if (section.Count > 0 && order.Wants(section.Product) != null) return true;
         return false;
     }
 

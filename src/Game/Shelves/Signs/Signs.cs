@@ -13,7 +13,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
     readonly List<ProductDefinition> labelsAll = [], labelsIn = [];
 
     /// Staff keep their hands off for a while; the staff room listens.
-    public Action<Section, ProductDefinition, float>? SectionEmptied { get; set; }
+    public event Action<Section, ProductDefinition, float>? SectionEmptied;
 
     // Labels of compartments ---------------------------------------------------------------------------------------------
 
