@@ -27,7 +27,6 @@ public class Particles : Renderer
 
     public void Play()
     {
-        if (Node is RectNode && Node.Get<SpeckFace>() is null) Node.Add(new SpeckFace());
         if (specks.Length < Count) specks = new Speck[Count];
         living = Count;
         for (int i = 0; i < Count; i++)
