@@ -20,6 +20,7 @@ public class Particles : Renderer
     /// How fast the air stops the specks, a second.
     public float Drag { get; set; }
     public float Size { get; set; } = 0.05f;
+    /// None: plain colour on a canvas, nothing in the world.
     public Sprite? Sprite { get; set; }
     public Color[] Colors { get; set; } = [];
 
