@@ -12,6 +12,13 @@ partial class MarketDirector
     /// Everything that anybody does in the shop is told here, once, and reaches whoever keeps a tally: tasks, quests, the week.
     public void Report(string what, int amount = 1) => Each((what, amount), static (feature, count) => feature.Counted(count.what, count.amount));
 
+    /// Says why something can't be done.
+    public void Refuse(string why)
+    {
+        Hud.Toast(why);
+        Sounds.Error();
+    }
+
     /// In the morning a line of the day's card, later a toast.
     public void TodayLine(string icon, string line)
     {

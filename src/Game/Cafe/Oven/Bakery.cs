@@ -70,8 +70,7 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
         if (oven.Ready)
         {
             if (TakeOut()) return;
-            Sounds.Error();
-            Hud.Toast(Tr.Get("Depo dolu: tepsi fırında bekliyor. Rafları doldur ya da depoyu büyüt"));
+            Refuse(Tr.Get("Depo dolu: tepsi fırında bekliyor. Rafları doldur ya da depoyu büyüt"));
             return;
         }
         Sounds.Click();

@@ -73,8 +73,7 @@ public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
         }
         if (!plan.Fits)
         {
-            Hud.Toast(Tr.F("Depoda {0} koliye yer var, {1} gerek", plan.Room, plan.Cartons));
-            Sounds.Error();
+            Refuse(Tr.F("Depoda {0} koliye yer var, {1} gerek", plan.Room, plan.Cartons));
             return false;
         }
         Cleared?.Invoke(unit, counted, ClearedHold);

@@ -37,8 +37,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
         LabelOptions(section, filtered: false, labelsAll);
         if (labelsAll.Count == 0)
         {
-            Hud.Toast(Tr.Get("Bu rafa uyan bir ürün yok: Lisanslar'a bak"));
-            Sounds.Error();
+            Refuse(Tr.Get("Bu rafa uyan bir ürün yok: Lisanslar'a bak"));
             return;
         }
         Sounds.Click();
@@ -52,8 +51,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
         if (!section.Alive) return;
         if (section.Count + section.Incoming > 0)
         {
-            Hud.Toast(Tr.Get("Önce bölmeyi boşalt: Geri al"));
-            Sounds.Error();
+            Refuse(Tr.Get("Önce bölmeyi boşalt: Geri al"));
             return;
         }
         section.Unassign();
@@ -109,8 +107,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
         }
         if (dropped)
         {
-            Hud.Toast(Tr.Get("Bu harfler tabelada gösterilemiyor"));
-            Sounds.Error();
+            Refuse(Tr.Get("Bu harfler tabelada gösterilemiyor"));
         }
         else if (renamed) Hud.Toast(Tr.F("Tabela: {0}", unit.SignText));
         Shop.Once(NameSeen);

@@ -78,11 +78,7 @@ public sealed partial class ShelfMode(MarketDirector director) : IStoreTouch
         Changed?.Invoke();
     }
 
-    void Refuse(string why)
-    {
-        director.Hud.Toast(why);
-        director.Sounds.Error();
-    }
+    void Refuse(string why) => director.Refuse(why);
 
     // What the player has learned ---------------------------------------------------------------------------------------
 

@@ -90,9 +90,5 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
         return name.Length > 0 ? name : unit.Definition.DisplayName;
     }
 
-    void Refuse(string line)
-    {
-        Hud.Toast(line);
-        Sounds.Error();
-    }
+    void Refuse(string why) => Shop.Refuse(why);
 }

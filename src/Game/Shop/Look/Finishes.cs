@@ -81,12 +81,7 @@ public sealed class Finishes(MarketDirector shop) : Feature(shop)
         }
 
         var level = Math.Max(ShopStyle.WallsKeys[wall].Level, Math.Max(ShopStyle.FloorsKeys[tiles].Level, ShopStyle.LowersKeys[lower].Level));
-        if (Progress.Level < level)
-        {
-            Hud.Toast(Tr.F("Seviye {0} gerekir", level));
-            Sounds.Error();
-            return false;
-        }
+        if (!Reached(level)) return false;
         var cost = Cost(wall, tiles, lower);
         if (cost > 0 && !Shop.Spend(cost, "style")) return false;
 

@@ -27,13 +27,7 @@ partial class Storeroom
 
     public bool Grow()
     {
-        if (!MayGrow)
-        {
-            Hud.Toast(Tr.F("Seviye {0} gerekir", RoomFromLevel));
-            Sounds.Error();
-            return false;
-        }
-        if (!Shop.Spend(Price, "storeroom")) return false;
+        if (!Reached(RoomFromLevel) || !Shop.Spend(Price, "storeroom")) return false;
         State.Data.storeroomSteps++;
         State.MarkDirty();
         SyncSteps();
