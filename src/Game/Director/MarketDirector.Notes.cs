@@ -62,11 +62,12 @@ partial class MarketDirector
 
     public void ConfettiAt() => World.First<ConfettiCannons>()?.Play();
 
-    /// The save remembers that the player saw or did this.
-    public void Once(string seen)
+    /// The save remembers that the player saw or did this; true the first time.
+    public bool Once(string seen)
     {
-        if (State.Data.seen.Contains(seen)) return;
+        if (State.Data.seen.Contains(seen)) return false;
         State.Data.seen.Add(seen);
         State.MarkDirty();
+        return true;
     }
 }

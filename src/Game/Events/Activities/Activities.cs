@@ -142,8 +142,7 @@ public sealed partial class Activities : Feature
     {
         if (!marks.TryGetValue(one, out var mark) || !mark.Alive) marks[one] = mark = CafeBubble.Create(Shop.Node, Catalog, Catalog.Icon(one.Icon), at, MarkSize);
         mark.Node.Position = at;
-        if (Hud.ModalOpen || Hud.HintShowing || State.Data.seen.Contains("acts")) return;
-        Shop.Once("acts");
+        if (Hud.ModalOpen || Hud.HintShowing || !Shop.Once("acts")) return;
         Shop.Hints.Tell("acts", 60, Tr.Get("Yeni: işaretli şeylere dokun, küçük sürprizler var"), () => Shop.ScreenPoint(at), button: false);
     }
 

@@ -102,7 +102,7 @@ public sealed class Finishes(MarketDirector shop) : Feature(shop)
 
     void Own(int index, Func<int, string> key)
     {
-        if (index > 0 && !State.Data.seen.Contains(key(index))) State.Data.seen.Add(key(index));
+        if (index > 0) Shop.Once(key(index));
     }
 
     void KeepStyle(int floor, int wall, int tiles, int lower)
