@@ -105,7 +105,7 @@ partial class MarketDirector
 
     void StepLast()
     {
-        Guarded("till staff", static shop => { shop.Tills.Serve(); shop.Staffing.FadeTillClerk(); });
+        Guarded("till staff", static shop => { shop.Tills.Serve(); shop.Staffing.Crew?.ClearView(); });
         Guarded("sound mix", static shop => shop.TickMix());
         Guarded("cards", static shop => shop.Any(shop, static (feature, _) => feature.OpenWaiting()));
         if (Book.Due && Levels.Waiting == 0 && !Hud.ModalOpen) Guarded("day report", static shop => shop.Book.ShowReport());
