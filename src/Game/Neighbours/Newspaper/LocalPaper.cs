@@ -37,7 +37,6 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         RetireBagChallenge();
         wall = NoticeClippings.Create(Shop.Node, Catalog);
         wall?.Show(State.Data.clippings);
-        Shop.Notebook.LetterRead += _ => Week.letters++;
         Shop.Commands.Add("Shop: neighbours", "Last week's paper", ShowSample);
         Shop.Regulars.FriendshipUp += (_, level) => { if (level == 1) Week.newFriends++; };
     }
