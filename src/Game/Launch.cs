@@ -9,7 +9,6 @@ public static class Launch
         AppLifecycle.ResetStatics();
         AppReboot.ResetStatics();
         Loc.ResetStatics();
-        Vending.ResetDevOff();
         Money.Hook();
         Tr.ResetStatics();
         PeopleNames.ResetStatics();

@@ -39,6 +39,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
         Customers.DrinkFor = () => Bar.Alive ? AnyDrink() : null;
         Follow();
         Camera.FloorChanged += Overlook;
+        Shop.Prices.Changed += product => { if (CafeBar.IsDrink(product)) WriteMenu(); };
     }
 
     public override void End() => Camera.FloorChanged -= Overlook;

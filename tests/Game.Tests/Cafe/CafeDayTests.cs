@@ -88,6 +88,15 @@ public class CafeDayTests
     }
 
     [Fact]
+    public void The_menu_on_the_wall_follows_the_prices()
+    {
+        using var shop = Open(LiveShop.SaveOf(6, Grown));
+        var (director, latte) = (shop.Director, shop.Director.Catalog.Product("latte")!);
+        director.Prices.Set(latte, PriceBook.MaxPercent);
+        Assert.Contains(director.Cafe.Bar!.Node.Child("Menu")!.Children, line => line.Get<WorldText>()!.Text == Money.Format(director.Prices.Price(latte)));
+    }
+
+    [Fact]
     public void Guests_sit_down_eat_pay_a_tip_and_leave_a_table_to_clear()
     {
         using var shop = Open(LiveShop.SaveOf(6, Grown + ""","staff":[{"role":4,"name":"Ada","speed":5,"care":3,"smile":3,"wage":4000}]"""));

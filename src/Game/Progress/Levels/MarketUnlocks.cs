@@ -13,7 +13,11 @@ public static class MarketUnlocks
         [(3, "flower", "Pencere bahçesi"), (Licenses.Find("produce")?.Level ?? 5, "box", "Tartılı manav")];
 
     /// Level, text, price in cents.
-    static readonly (int Level, string Text, int Price)[] Tills = [(6, "El tarayıcı · {0}", 18000), (7, "Akıllı POS · {0}", 25000), (10, "Hızlı kasa · {0}", 100000)];
+    static readonly (int Level, string Text, int Price)[] Tills =
+    [
+        (TillGear.ScannerGunLevel, "El tarayıcı · {0}", TillGear.ScannerGunCost), (TillGear.SmartPosLevel, "Akıllı POS · {0}", TillGear.SmartPosCost),
+        (QuickTill.FromLevel, "Hızlı kasa · {0}", QuickTill.Cost),
+    ];
 
     static bool StillToCome(string text) => text switch
     {
