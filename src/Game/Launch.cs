@@ -23,7 +23,7 @@ public static class Launch
     public static void ResetForTests()
     {
         Reset();
-        Built.AsShipped();
+        Trolleys.Offered = false;
         PriceBook.Current = null;
         HomePerks.Bind(null);
         MarketPace.Scale = 1;

@@ -66,7 +66,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
     /// The counter comes with its storey.
     void Follow()
     {
-        if (Shop.OpenFloors <= Floor || Built.Storeys <= Floor) return;
+        if (Shop.OpenFloors <= Floor) return;
         Bar = CafeBar.Create(Shop.Node, Catalog, Sounds, ShopFloors.Base(Floor));
         Bar.Open = true;
         Bar.Served += Serve;

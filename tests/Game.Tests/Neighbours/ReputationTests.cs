@@ -128,7 +128,6 @@ public class ReputationTests
     public void Every_week_has_its_challenge(int level, string garden, bool offered)
     {
         using var shop = Open($",\"level\":{level}");
-        Built.Garden = true;
         var drawn = Enumerable.Range(202601, 52).Select(shop.Director.Paper.NewWeek).ToList();
         Assert.Equal(offered, drawn.Exists(week => week.challenge == garden));
         Assert.True(drawn.Select(week => week.challenge).Distinct().Count() >= 5);

@@ -95,7 +95,7 @@ partial class DevCommands
     {
         foreach (var kind in shop.Catalog.Fixtures)
         {
-            if (kind.IsTill || !Built.Sells(kind) || ShopFloors.Of(kind.Storage) != shop.ViewFloor || shop.Grid.Units.Any(unit => unit.Definition == kind)) continue;
+            if (kind.IsTill || ShopFloors.Of(kind.Storage) != shop.ViewFloor || shop.Grid.Units.Any(unit => unit.Definition == kind)) continue;
             if (shop.Grid.FirstFree(kind, shop.ViewFloor) is >= 0 and var cell && shop.Grid.Place(kind, cell) is { } unit) Fill(shop, unit);
         }
     }
@@ -139,7 +139,7 @@ partial class DevCommands
     static void NextStorey(MarketDirector shop)
     {
         var floor = shop.OpenFloors;
-        if (floor >= Built.Storeys) return;
+        if (floor >= ShopFloors.Count) return;
         shop.Camera.GoToFloor(floor - 1, instant: true);
         Reach(shop, ShopFloors.AllKeys[floor].Level);
         Showcase(shop);

@@ -66,7 +66,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
     /// The same week always brings the same challenge.
     public WeekSave NewWeek(int key)
     {
-        var choice = challenges.Where(row => row.Key != "harvest" || Built.Garden && Progress.Level >= GardenLevel).ToArray();
+        var choice = challenges.Where(row => row.Key != "harvest" || Progress.Level >= GardenLevel).ToArray();
         var (challenge, _, target) = choice[unchecked((uint)key * 2654435761u) % (uint)choice.Length];
         return new() { key = key, challenge = challenge, target = Target(target) };
     }

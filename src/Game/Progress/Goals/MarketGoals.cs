@@ -168,7 +168,7 @@ public static class MarketGoals
     static Goal? ForFloor(IShopView shop)
     {
         var floor = shop.OpenFloors;
-        if (floor >= Built.Storeys || shop.Progress.Level < ShopFloors.AllKeys[floor].Level) return null;
+        if (floor >= ShopFloors.Count || shop.Progress.Level < ShopFloors.AllKeys[floor].Level) return null;
 
         var used = shop.WallCellsUsed(floor - 1);
         if (used >= WallCellsForNextFloor)
@@ -196,7 +196,7 @@ public static class MarketGoals
         var level = shop.Progress.Level;
         var license = Licenses.Upcoming(shop.State, shop.OpenFloors).Where(other => other.Level > level).MinBy(other => other.Level);
         var floor = shop.OpenFloors;
-        var floorLevel = floor < Built.Storeys && level < ShopFloors.AllKeys[floor].Level ? ShopFloors.AllKeys[floor].Level : int.MaxValue;
+        var floorLevel = floor < ShopFloors.Count && level < ShopFloors.AllKeys[floor].Level ? ShopFloors.AllKeys[floor].Level : int.MaxValue;
         if (license != null && license.Level < floorLevel)
             return new(GoalKind.Level, $"level_{license.Level}", Tr.F("Seviye {0}", license.Level), Tr.F("{0} lisansı açılır", license.Name), 0,
                 PackPicture(shop, license) ?? shop.Catalog.Icon("star"), null, license);

@@ -17,7 +17,7 @@ public sealed class ShopView(MarketDirector shop) : IShopView
 
     public bool FloorReady(int floor) => floor == OpenFloors && shop.Storeys.Missing(floor) == null;
 
-    public bool HasPlace(FixtureDefinition unit) => Built.Sells(unit) && shop.Grid.FirstFree(unit, ShopFloors.Of(unit.Storage)) >= 0;
+    public bool HasPlace(FixtureDefinition unit) => shop.Grid.FirstFree(unit, ShopFloors.Of(unit.Storage)) >= 0;
     public bool ProductOpen(ProductDefinition product) => shop.ProductOpen(product);
     public bool CanAfford(long cents) => shop.CanAfford(cents);
 
@@ -30,7 +30,7 @@ public sealed class ShopView(MarketDirector shop) : IShopView
 
     public bool OwnsProject(string id) => State.Data.projects.Contains(id);
     public (string Id, string Icon, string Name, int Cost)? NextProject =>
-        Built.TownProjects && Array.Find(TownProject.All, project => Progress.Level >= project.Level && !OwnsProject(project.Id)) is { } next ? (next.Id, next.Icon, next.Name, next.Cost) : null;
+        Array.Find(TownProject.All, project => Progress.Level >= project.Level && !OwnsProject(project.Id)) is { } next ? (next.Id, next.Icon, next.Name, next.Cost) : null;
 
     // Good name, week and neighbours
     public int RepStars => shop.Reputation.Stars;

@@ -16,8 +16,8 @@ public sealed class LicenceShelf(MarketState state, MarketProgress progress, Mar
 
     bool Offered(int chain, int openFloors, bool guideOn)
     {
-        if (chain == Licenses.MachineChain) return Built.Machines && progress.Level >= VendingLevel && state.Day >= Vending.FromDay && !guideOn;
-        return chain < openFloors || chain == openFloors && chain < Built.Storeys && progress.Level >= ShopFloors.TeaseAt(chain);
+        if (chain == Licenses.MachineChain) return progress.Level >= VendingLevel && state.Day >= Vending.FromDay && !guideOn;
+        return ShopFloors.InSight(chain, openFloors, progress.Level);
     }
 
     /// Later ones that can be bought already come first, as do owned ones with an update to buy.

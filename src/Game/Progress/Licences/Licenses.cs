@@ -193,8 +193,8 @@ public static class Licenses
         var upcoming = new List<License>();
         if (state == null || openFloors <= 0) return upcoming;
 
-        for (var floor = 0; floor < Math.Min(openFloors, Built.Storeys); floor++) AddNext(state, floor, upcoming);
-        if (Built.Machines) AddNext(state, MachineChain, upcoming);
+        for (var floor = 0; floor < Math.Min(openFloors, ShopFloors.Count); floor++) AddNext(state, floor, upcoming);
+        AddNext(state, MachineChain, upcoming);
         return upcoming;
     }
 
