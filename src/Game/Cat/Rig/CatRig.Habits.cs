@@ -200,7 +200,7 @@ partial class CatRig
             var d = Vector3.Transform(point, Node.ToLocal) - Vector3.Transform(Bone(CatBone.Head).Position, Node.ToLocal);
             if (d.LengthSquared() > 0.0001f)
             {
-                yaw = Math.Clamp(MathF.Atan2(d.X, d.Z) * Degrees, -70, 70);
+                yaw = Math.Clamp(Maths.Yaw(d), -70, 70);
                 pitch = Math.Clamp(-MathF.Atan2(d.Y, MathF.Sqrt(d.X * d.X + d.Z * d.Z)) * Degrees, -30, 30);
             }
         }
