@@ -8,7 +8,6 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
     const string MarketKey = "market";
     static readonly TimeSpan StampWindow = TimeSpan.FromSeconds(60);       // two sections of one write carry the same stamp
 
-
     enum DayGo { Morning, Resume, Evening }
 
     float nextSeen;

@@ -74,5 +74,4 @@ public sealed partial class IdleHands(MarketDirector shop) : HudPart(shop)
     };
 
     RectNode? NextKey(Checkout serving) => Hud.TillLayer.Keypad.IfAlive?.Child(MarketTutorial.NextKey(serving.Total, serving.Reader.Typed)) as RectNode;
-
 }

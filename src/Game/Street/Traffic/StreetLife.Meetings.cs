@@ -5,7 +5,6 @@ partial class StreetLife
 {
     float lastBubble = -10;
 
-
     void Social()
     {
         for (int i = 0; i < pool.Count; i++)
