@@ -48,7 +48,7 @@ partial class Staffing
         foreach (var product in Shop.Stock.Stocked)
         {
             var plan = Shop.Stock.PlanOf(product);
-            if (!plan.dueClerk || plan.Q < 1 || late && !plan.SoldOutMissed)
+            if (!plan.dueClerk || plan.clerkBoxes < 1 || late && !plan.SoldOutMissed)
             {
                 clerkNoticed.Remove(product);
                 continue;
@@ -56,7 +56,7 @@ partial class Staffing
             clerkNoticed.TryAdd(product, Time.Now);
             var notice = NoticeSeconds * (StaffRoles.MaxTrait - Math.Clamp(clerk.care, 1, StaffRoles.MaxTrait)) * (plan.SoldOutMissed ? 0.5f : 1);
             if (Time.Now - clerkNoticed[product] < notice || clerkOrdered.TryGetValue(product, out var before) && Time.Now - before < OrderAgain) continue;
-            buying.Add(Line(plan, plan.Q, plan.SoldOutMissed ? 0 : 1));
+            buying.Add(Line(plan, plan.clerkBoxes, plan.SoldOutMissed ? 0 : 1));
         }
         cost = CutLines(ClerkLines, Staff.ClerkBudget - Staff.ClerkSpentToday, out var boxes);
         ClerkHold = boxes > 0 ? StockReason.None : buying.Count > 0 ? buying.Find(static line => line.Limit != StockReason.None).Limit : late ? StockReason.Late : StockReason.None;
@@ -178,7 +178,7 @@ partial class Staffing
         Shop.Stock.Read(now: true);
         buying.Clear();
         foreach (var product in Shop.Stock.Stocked)
-            if (Shop.Stock.PlanOf(product) is { dueEvening: true, QEve: > 0 } plan) buying.Add(Line(plan, plan.QEve, plan.missedRecent ? 1 : plan.have < 1 ? 2 : noted.Contains(product) ? 3 : 4));
+            if (Shop.Stock.PlanOf(product) is { dueEvening: true, eveningBoxes: > 0 } plan) buying.Add(Line(plan, plan.eveningBoxes, plan.missedRecent ? 1 : plan.have < 1 ? 2 : noted.Contains(product) ? 3 : 4));
         AddRequests();
         var cost = CutLines(int.MaxValue, ManagerShare * Shop.Coins / ManagerOf, out var boxes);
         if (boxes > 0 && Shop.Pay((int)cost, "manager_order"))

@@ -128,7 +128,7 @@ public class CafeDayTests
         director.Grid.Commit();
         shop.Until(() => guest.Meal.Seat == null && !(guest.Node.Get<SeatPose>() is { Alive: true }), 10, "standing up");
         shop.Until(() => guest.ExitedShop || !guest.Alive, 60, "the way home");
-        Assert.Equal(0, guest.Faults);
+        Assert.Equal(0, Customer.FaultsCaught);
     }
 
     [Fact]

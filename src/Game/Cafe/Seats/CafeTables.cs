@@ -151,8 +151,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         if (!Open || Shop.ViewFloor != Cafe.Floor) return false;
         if (CafeTable.All.Count == 0)
         {
-            if (State.Data.seen.Contains("cafe_seats_hint")) return false;
-            Shop.Once("cafe_seats_hint");
+            if (!Shop.Once("cafe_seats_hint")) return false;
             Hud.Toast(Tr.Get("Kafe katının ortasına masa koyabilirsin: müşteriler oturup yer"));
             return true;
         }

@@ -15,7 +15,7 @@ partial class DayBook
 
         void CameIn(string source)
         {
-            if (source is "tip" or "spill" or "combo" or "request" or "rush" or "cafe_table" or "activity") Count(ShopDaySave.Extras);      // earned on the shop's floor
+            if (source is "tip" or "cashier_smile" or "spill" or "combo" or "request" or "rush" or "cafe_table" or "activity") Count(ShopDaySave.Extras);      // earned on the shop's floor
             else if (source is not ("sale" or "vending" or "drink")) Count(ShopDaySave.Gifts);
         }
 

@@ -136,11 +136,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
         Record.lastEvening = Record.eveningDay == State.Day - 1 ? Record.evening : [];
         (Record.eveningDay, Record.evening) = (State.Day, []);
         if (State.Day == FirstDay && Fits(RoutineIds.Till)) Record.evening.Add(RoutineIds.Till);
-        else if (Fits(RoutineIds.Tidy) && !State.Data.seen.Contains(FirstTidy))
-        {
-            Shop.Once(FirstTidy);
-            Record.evening.Add(RoutineIds.Tidy);
-        }
+        else if (Fits(RoutineIds.Tidy) && Shop.Once(FirstTidy)) Record.evening.Add(RoutineIds.Tidy);
         Draw([RoutineIds.Till, RoutineIds.Cartons, RoutineIds.LockUp, RoutineIds.Cat, RoutineIds.Tidy], Record.evening, Record.lastEvening, RoutineIds.LockUp, 6151);
         return Record.evening;
     }

@@ -15,8 +15,6 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
     int bay;
     bool forced;                                                          // by a developer
 
-    /// Taken since the game started.
-    int Taken { get; set; }
     public int Waiting => corral?.Waiting ?? 0;
     public Customer? User => user.IfAlive;
 
@@ -91,9 +89,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
 
     public Node Take(int from)
     {
-        Taken++;
-        if (!State.Data.seen.Contains(Seen)) Hud.ToastLater(Tr.Get("Market arabaları geldi! Büyük alışverişe arabayla gelen müşteriler var."));
-        Shop.Once(Seen);
+        if (Shop.Once(Seen)) Hud.ToastLater(Tr.Get("Market arabaları geldi! Büyük alışverişe arabayla gelen müşteriler var."));
         var trolley = corral!.Take(from);
         if (user!.Vip) TrolleyModel.Gild(trolley, Catalog);
         foreach (var z in (ReadOnlySpan<float>)[Apart, -Apart]) Crowd.Add(new Node("Room", trolley) { LocalPosition = new(0, 0, z) }, Body, null);

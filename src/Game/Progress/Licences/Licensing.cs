@@ -17,8 +17,7 @@ public sealed partial class Licensing(MarketDirector shop) : Feature(shop)
         if (license == null || State.OwnsLicense(license)) return;
         if (Progress.Blocker(license) is { } blocker)
         {
-            Hud.Toast(blocker);
-            Sounds.Error();
+            Refuse(blocker);
             return;
         }
         int price = Progress.Price(license);

@@ -163,8 +163,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     {
         if (!Shop.Progress.IsUnlocked(kind))
         {
-            Hud.Toast(LockText(kind, "Seviye {0} gerekir"));
-            Shop.Sounds.Error();
+            Shop.Refuse(LockText(kind, "Seviye {0} gerekir"));
             return;
         }
         editing.Build.OverTray = OverTray;

@@ -164,7 +164,6 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
         {
             if (Shop.ViewFloor == floor && floor >= Shop.OpenFloors && !Hud.ModalOpen) (offer ??= new(this)).Show(floor);
         });
-        Shop.Once(FormattableString.Invariant($"floor_peek_{floor}"));
     }
 
     /// The doors of a lift lead to the next storey, or back.
