@@ -15,8 +15,6 @@ partial class MarketCat
     /// The top of the carton pile, while there is one to sit on.
     public Func<Vector3?>? PileTop { get; set; }
 
-    public Vector3 BowlSpot => BowlPlace.IfAlive?.Position ?? GroundFloor.AtBowl;
-
     /// Sends her out at once.
     public void Wander()
     {
@@ -181,12 +179,12 @@ partial class MarketCat
 
     // Meals ------------------------------------------------------------------------------------------------------
 
-    public void BuildBowl(MarketCatalog? catalog, Node parent, Vector3 at)
+    public void BuildBowl(MarketCatalog? catalog, Node parent)
     {
         if (bowl.Alive || catalog == null || catalog.Paint(new(1, 1, 1)) is not { } paint) return;
 
         bowl = new Node("CatBowl", parent) { Scale = new(1.3f) };
-        bowl.Position = at;
+        bowl.Position = GroundFloor.Bowl;
         Fine(Geo.Shared("CatBowlMesh3", bowl, g =>
         {
             g.Skin = new(paint);
@@ -244,16 +242,11 @@ partial class MarketCat
         away = eating = true;
         Set(Doing.Sit, Held);
         Vector3 down = Down, at = bowl.Position;
-        bool high = at.Y > 0.3f;
         var spot = at + FromBowl * FreeSide(at);
-        if (high) yield return Leap(spot, 0.12f, 0.3f);
-        else
-        {
-            yield return Leap(down, HopOff, 0.4f);
-            yield return RoundCounter(true, down);
-            yield return Trot(spot);
-            onFloor = true;
-        }
+        yield return Leap(down, HopOff, 0.4f);
+        yield return RoundCounter(true, down);
+        yield return Trot(spot);
+        onFloor = true;
         yield return Turn(at - spot);
         Rig!.Set(CatPose.Eat);
         for (int i = 1; i <= 8; i++)
@@ -270,13 +263,6 @@ partial class MarketCat
         yield return Wait.Seconds(1.4f);
         Rig.Happy = onFloor = false;
         Set(Doing.Sit, Held);
-        if (!high)
-        {
-            yield return GoHome(down);
-            yield break;
-        }
-        yield return Leap(home, 0.12f, 0.3f);
-        yield return Node.TurnTo(ToParent(homeRotation), 0.25f);
-        Back();
+        yield return GoHome(down);
     }
 }

@@ -18,7 +18,7 @@ partial class DevCommands
 
         (Goods, "A full unit of each kind", Showcase), (Goods, "Fill all shelves", FillShelves), (Goods, "Two boxes of everything", TwoBoxes),
         (Goods, "Every decoration", Decorate), (Goods, "Quick till", QuickTill), (Goods, "Next storey", NextStorey), (Goods, "Every town project", GiveProjects),
-        (Goods, "The van brings five boxes", BringVan),
+        (Goods, "The van brings five boxes", BringVan), (Goods, "Vending machines: closed / open", _ => Vending.DevOff = !Vending.DevOff),
 
         (People, "Three shoppers", shop => { for (var i = 0; i < 3; i++) shop.Customers.Spawn(); }), (People, "A regular", shop => shop.Customers.SpawnRegular(AnyOf(KnownRegulars(shop)))), (People, "An important guest", shop => shop.Guests.Send()),
         (People, "Somebody brings a dog", shop => { if (AnyOf([.. shop.Customers.Shoppers]) is { } owner) shop.Dogs.Bring(owner); }), (People, "Baskets are often dropped", _ => Customer.DropChance = 0.6f),
@@ -38,6 +38,7 @@ partial class DevCommands
         (Pets, "The cat goes for a walk", shop => shop.Cat?.Wander()), (Pets, "The cat likes you more", shop => shop.CatCare.Bond.Gift(10)),
 
         (Effects, "All of them, one after the other", ShowEffects), (Effects, "Confetti", shop => shop.ConfettiAt()),
+        (Effects, "The next music track; after the last one the radio", NextTrack), (Effects, "Tell the music", shop => shop.Sounds.Music.DevTrackReport()),
 
         (Faults, "A feature throws for ten seconds", shop => shop.GuardTest.Begin(frames: 600)), (Faults, "Tell this session's faults", _ => ShopFaults.Tell()),
     ];
@@ -60,6 +61,8 @@ partial class DevCommands
             shop.Later(i * every, () => { if (WorldFx.InView(shop.View, 0.5f, 0.55f, 3, 2.4f, out var at, out var size)) play(at, size); });
         }
     }
+
+    static void NextTrack(MarketDirector shop) => shop.Sounds.Music.DevTrack(shop.Sounds.Music.DevPick + 1);
 
     static MarketCatalog? Shared => MarketDirector.Shared;
 

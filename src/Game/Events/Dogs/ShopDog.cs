@@ -108,7 +108,7 @@ sealed class ShopDog : LedDog
         get
         {
             var there = Vector3.Transform(Owner.Node.Position - Node.Position, Quaternion.Inverse(Node.Rotation));
-            return Math.Clamp(MathF.Atan2(there.X, there.Z) * 180 / MathF.PI, -NeckTurn, NeckTurn);
+            return Math.Clamp(Maths.Yaw(there), -NeckTurn, NeckTurn);
         }
     }
 

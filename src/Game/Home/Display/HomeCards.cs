@@ -65,7 +65,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         Hud.Close(face);
         var levels = HomePerks.Levels;
         string tips = Tr.Get("Günün ilk müşterileri daha çok bahşiş bırakır");
-        Row(face, "moon", "Dinlenmiş sabah", levels.Bedroom, HomePerks.Tips > 0 ? Tr.F("Günün ilk {0} müşterisi %{1} fazla bahşiş bırakır", HomePerks.Tips, 25) : tips,
+        Row(face, "moon", "Dinlenmiş sabah", levels.Bedroom, HomePerks.Tips > 0 ? Tr.F("Günün ilk {0} müşterisi %{1} fazla bahşiş bırakır", HomePerks.Tips, Percent(HomePerks.TipShare)) : tips,
             Raise(HomeRooms.Bedroom, HomeKind.Bed, "Yatak odasına bir yatak koy", levels.Bedroom, next => Tr.F("ilk {0} müşteri", HomePerks.TipsAt(next))));
         Row(face, "staff", "Ev yemeği", levels.Kitchen, Gives("Personel %{0} daha hızlı", "Personel biraz daha hızlı çalışır", HomePerks.Pace - 1),
             Raise(HomeRooms.Kitchen, HomeKind.Kitchen, "Mutfağa bir mutfak eşyası koy", levels.Kitchen, next => Share(HomePerks.PaceAt(next))));
