@@ -18,7 +18,7 @@ partial class DevCommands
 
         (Goods, "A full unit of each kind", Showcase), (Goods, "Fill all shelves", FillShelves), (Goods, "Two boxes of everything", TwoBoxes),
         (Goods, "Every decoration", Decorate), (Goods, "Quick till", QuickTill), (Goods, "Next storey", NextStorey), (Goods, "Every town project", GiveProjects),
-        (Goods, "The van brings five boxes", BringVan), (Goods, "Vending machines: closed / open", _ => Vending.DevOff = !Vending.DevOff),
+        (Goods, "The van brings five boxes", BringVan),
 
         (People, "Three shoppers", shop => { for (var i = 0; i < 3; i++) shop.Customers.Spawn(); }), (People, "A regular", shop => shop.Customers.SpawnRegular(AnyOf(KnownRegulars(shop)))), (People, "An important guest", shop => shop.Guests.Send()),
         (People, "Somebody brings a dog", shop => { if (AnyOf([.. shop.Customers.Shoppers]) is { } owner) shop.Dogs.Bring(owner); }), (People, "Baskets are often dropped", _ => Customer.DropChance = 0.6f),
