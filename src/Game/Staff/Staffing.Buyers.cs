@@ -21,7 +21,7 @@ partial class Staffing
 
     /// What kept the stock clerk from ordering all that is due.
     StockReason ClerkHold { get; set; }
-    public bool ClerkOrders => Staff.OfActive(StaffRole.Clerk) != null && ClerkHold == StockReason.None;
+    public bool ClerkOrders => Staff.OfActive(StaffRole.Clerk) != null && !Shop.Stock.OrderRules.Off && ClerkHold == StockReason.None;
 
     public bool ClerkLate => Shop.DayFraction >= ClerkLastShare && Staff.AutoOrder && Staff.OfActive(StaffRole.Manager) != null;
 
@@ -39,6 +39,11 @@ partial class Staffing
     {
         Shop.Stock.Read(now);
         buying.Clear();
+        if (Shop.Stock.OrderRules.Off)
+        {
+            (cost, ClerkHold) = (0, StockReason.None);
+            return 0;
+        }
         var late = ClerkLate;
         foreach (var product in Shop.Stock.Stocked)
         {
@@ -116,6 +121,15 @@ partial class Staffing
 
     // In the evening -----------------------------------------------------------------------------------------------------
 
+    /// Whether clerk or manager order by themselves.
+    public bool OrdersItself => !Shop.Stock.OrderRules.Off && (Staff.AutoOrder || Staff.Of(StaffRole.Clerk) != null);
+
+    public void OrderItself(bool on)
+    {
+        Shop.Stock.OrderRules.SetOff(!on);
+        Staff.AutoOrder = on;
+    }
+
     public void ToggleAutoOrder()
     {
         Staff.AutoOrder = !Staff.AutoOrder;
@@ -173,7 +187,7 @@ partial class Staffing
             Book();
             day.Purchases += (int)cost;
             ShowSpent(Staff.OfActive(StaffRole.Manager)!, "clipboard", cost);
-            Shop.Kept.SetCount("staff_manager_spent", Shop.Kept.Count("staff_manager_spent") + (int)cost);
+            Shop.Kept.AddCount("staff_manager_spent", (int)cost);
             return cost >= list
                 ? Tr.F("Müdür {0} kutu sipariş verdi ({1})", boxes, Money.Signed(-cost))
                 : Tr.F("Müdür {0} kutu sipariş verdi ({1}, %{2} indirim)", boxes, Money.Signed(-cost), Shop.Ordering.StaffDiscountPercent);

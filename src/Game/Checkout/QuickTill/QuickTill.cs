@@ -20,7 +20,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
 
     /// Bought and not sold again, wherever it stands.
     public bool Bought => State.Data.kiosk;
-    public bool Declined => State.Data.kioskRemoved || !Built.QuickTill;
+    public bool Declined => State.Data.kioskRemoved;
     public bool Owned => State.Data.kiosk && till.Alive;
     public bool Parked => parked && Owned;
     public Checkout? Counter => Owned ? till : null;
