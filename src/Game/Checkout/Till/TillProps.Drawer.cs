@@ -32,15 +32,15 @@ partial class TillProps
             labels[i] = i < Row ? new(BinX(i), 0.064f, -0.038f) : new(BinX(i), 0.078f, -0.138f);
         }
         var drawer = Prop("CashDrawer", "CashDrawerFront", catalog, Front);
-        Part(new Node(Inside, drawer), "CashDrawerTray_" + string.Join('_', values.Select(Number)), catalog, g => Tray(g, labels));
+        Part(new Node(Inside, drawer), "CashDrawerTray_" + string.Join('_', values), catalog, g => Tray(g, labels));
 
         money = new Node[values.Count];
         for (var i = 0; i < values.Count; i++)
         {
             var value = values[i];
-            var holder = money[i] = new("Money" + Number(value), drawer) { LocalPosition = middles[i] with { Y = Wall } };
-            if (i < Row) Part(holder, "CashDrawerNotes_" + Number(value), catalog, g => NoteStack(g, value));
-            else Part(holder, "CashDrawerCoins_" + Number(value), catalog, g => CoinStacks(g, value));
+            var holder = money[i] = new("Money" + value, drawer) { LocalPosition = middles[i] with { Y = Wall } };
+            if (i < Row) Part(holder, "CashDrawerNotes_" + value, catalog, g => NoteStack(g, value));
+            else Part(holder, "CashDrawerCoins_" + value, catalog, g => CoinStacks(g, value));
         }
         (slots, tags) = (middles, labels);
         return drawer;

@@ -71,7 +71,7 @@ public static partial class TillProps
     public static Node Note(MarketCatalog catalog, int cents = 2000)
     {
         var colour = BillColour(cents);
-        var note = Prop($"Note{Number(cents)}", $"BanknoteUS_{Number(cents)}", catalog, g =>
+        var note = Prop($"Note{cents}", $"BanknoteUS_{cents}", catalog, g =>
         {
             var (l, t, w) = (NoteSize.X, NoteSize.Y, NoteSize.Z);
             g.Color(colour).Box(default, NoteSize, 0.0015f);
@@ -101,7 +101,7 @@ public static partial class TillProps
         return cash;
     }
 
-    public static Node Coin(MarketCatalog catalog, int cents = 25) => Prop($"Coin{Number(cents)}", $"CoinUS_{Number(cents)}", catalog, g =>
+    public static Node Coin(MarketCatalog catalog, int cents = 25) => Prop($"Coin{cents}", $"CoinUS_{cents}", catalog, g =>
     {
         var (colour, radius) = CoinOf(cents);
         g.Color(Dark(colour, 0.18f));
@@ -158,7 +158,6 @@ public static partial class TillProps
 
     static Color Pale(Color colour, float share) => Color.Lerp(colour, White, share);
     static Color Dark(Color colour, float share) => Color.Lerp(colour, Black, share);
-    static string Number(int cents) => cents.ToString(System.Globalization.CultureInfo.InvariantCulture);
 
     static readonly int[] Sides = [-1, 1];
 }

@@ -7,7 +7,7 @@ partial class ShopLight
     public record struct Key(float Hour, Color Sun, float SunIntensity, float Elevation, Color SkyTop, Color SkyHorizon,
         Color AmbientSky, Color AmbientEquator, Color AmbientGround, float Shafts, float Lamps);
 
-    static readonly Key[] DefaultKeys =
+    static readonly Key[] Keys =
     [
         new(7, C("#FFC8A2"), 0.62f, 10, C("#A9B8E2"), C("#F7D2BC"), C("#8B93AB"), C("#AD9A92"), C("#5E5860"), 0.6f, 0.35f),
         new(9, C("#FFE8CF"), 0.78f, 26, C("#8CC6F0"), C("#E6F0F4"), C("#8A98AC"), C("#ACA195"), C("#665E57"), 1, 0),
@@ -83,15 +83,10 @@ partial class ShopLight
         return Color.Lerp(tint, Times(tint, new Color(0.82f, 0.86f, 0.95f)), 0.8f * Overcast) with { A = 1 };
     }
 
-    void FillKeys()
-    {
-        if (Keys.Count == 0) Keys.AddRange(DefaultKeys);
-    }
-
     Key Sample(float at)
     {
         if (at <= Keys[0].Hour) return Keys[0];
-        for (int i = 1; i < Keys.Count; i++)
+        for (int i = 1; i < Keys.Length; i++)
             if (Keys[i].Hour >= at) return Mix(Keys[i - 1], Keys[i], Between(at, Keys[i - 1].Hour, Keys[i].Hour)) with { Hour = at };
         return Keys[^1];
     }
