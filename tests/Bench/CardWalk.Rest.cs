@@ -79,6 +79,11 @@ partial class CardWalk
             catch (Exception error) { Console.WriteLine($"{name}: {error}"); }
             hands.Wait(2 * Opening);
             Look(name);
+            if (Buttons().Find(static button => button.Node.Name == "Details") is { } details)
+            {
+                Tap(details);
+                Look(name + "-Details");
+            }
             shop.Hud.CloseModal(quiet: true);
         }
     }
