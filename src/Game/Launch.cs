@@ -49,6 +49,6 @@ public static class Launch
         KitSprites.Reload();
         Geo.ForgetShared();
         ShopLight.ResetFog();
-        (UIBuild.Rounded, UIBuild.Font, PressBounce.Tap) = (null, null, null);
+        (UIBuild.Rounded, UIBuild.Font) = (null, null);
     }
 }
