@@ -10,7 +10,7 @@ sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
     public void Show()
     {
         var card = Hud.OpenModal(new(1500, 900));
-        Header(card, "role_barista", Tr.Get("Fırında ne pişsin?"), OvenBand);
+        Header(card, "oven", Tr.Get("Fırında ne pişsin?"), OvenBand);
         Hud.Close(card);
         var grid = ScrollGrid(card, new(452, 170), 3, 160, 150);
         foreach (var pastry in Catalog.Products.Where(CafeBar.IsBaked).OrderByDescending(Shop.Progress.IsUnlocked)) Tile(grid, pastry, Shop.Progress.IsUnlocked(pastry));

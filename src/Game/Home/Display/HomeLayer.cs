@@ -54,8 +54,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         }
         MoveChips();
         tray!.Step();
-        var (free, over) = Stage.Overview ? (0.12f, 0.9f) : ((styles.IfAlive ?? tray.Face) is var foot ? (ScreenRect(foot).Max.Y / Screen.Height + 0.005f, 0.97f) : default);
-        Stage.Band = (free, over);
+        Stage.Eye.Band = Stage.Overview ? (0.12f, 0.9f) : (ScreenRect(styles.IfAlive ?? tray.Face).Max.Y / Screen.Height + 0.005f, 0.97f);
         Stage.Hands.Tray = tray.Face.ActiveInTree ? ScreenRect(tray.Face) : default;
     }
 

@@ -70,7 +70,7 @@ sealed class HomeTray : HudPart
         Fill();
     }
 
-    /// A card lifted out of the row is led by its finger.
+    /// Cards are made once the row shows: before, it has no width.
     public void Step()
     {
         if (Face.ActiveInTree && made.Count == 0) Fill();

@@ -16,37 +16,40 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
 
     public void Show()
     {
-        var card = Hud.OpenModal(new(1500, 950));
+        bool top = reputation.Stars == ShopStars.Steps.Length;            // nothing left to earn
+        float low = top ? 400 : 598;
+        var card = Hud.OpenModal(new(1500, low + 390));
         Header(card, "star", Tr.Get("Mahalle"), Palette.Mustard);
         Hud.Close(card);
-        Stars(Lay(UIKit.Well(card).Rect, Left, 146, Inside, 212));
-        Ways(card);
-        Run(Tile(card, "Run", Left, 568, 690, 220), Shop.State.Data);
-        Week(Tile(card, "Week", Left + 706, 568, 690, 220), Shop.Paper.Week, Shop.State.Data.stamps);
+        Stars(Lay(UIKit.Well(card).Rect, Left, 146, Inside, 240));
+        if (!top) Ways(card);
+        Run(Tile(card, "Run", Left, low, 690, 220), Shop.State.Data);
+        Week(Tile(card, "Week", Left + 706, low, 690, 220), Shop.Paper.Week, Shop.State.Data.stamps);
 
         List<Button> row = [];
-        if (Shop.Reviews.Open) row.Add(Act(card, "Reviews", Tr.Get("Yorumlar"), Palette.Coral, 0, 806, 360, 100, Shop.Reviews.Show, 38));
-        if (Shop.Paper.HasLast) row.Add(Act(card, "Paper", Tr.Get("Son gazete"), Palette.Cream, 0, 806, 360, 100, Shop.Paper.ShowLast, 38));
-        for (var i = 0; i < row.Count; i++) UIBuild.Anchor(row[i].Rect, TopMiddle, new((i - (row.Count - 1) / 2f) * 390, -806), new(360, 100));
+        if (Shop.Reviews.Open) row.Add(Act(card, "Reviews", Tr.Get("Yorumlar"), Palette.Coral, 0, 0, 360, 100, Shop.Reviews.Show, 38));
+        if (Shop.Paper.HasLast) row.Add(Act(card, "Paper", Tr.Get("Son gazete"), Palette.Cream, 0, 0, 360, 100, Shop.Paper.ShowLast, 38));
+        for (var i = 0; i < row.Count; i++) UIBuild.Anchor(row[i].Rect, TopMiddle, new((i - (row.Count - 1) / 2f) * 390, -low - 242), new(360, 100));
     }
 
     void Stars(RectNode well)
     {
         int stars = reputation.Stars, points = reputation.Points, next = stars < ShopStars.Steps.Length ? ShopStars.Steps[stars] : -1, before = stars == 0 ? 0 : ShopStars.Steps[stars - 1];
-        for (int i = 0; i < ShopStars.Steps.Length; i++) Picture(well, Catalog.Icon("star"), 88 + 118 * i, 106, 122).Color = i < stars ? White : StarOff;
-        Say(well, Tr.Get("İtibar yıldızları"), PlainText, 660, 20, 690, 50).Bold = true;
-        Bar(well, next < 1 ? 1 : (float)(points - before) / (next - before), new(660, -84), 690, Brass);
-        Say(well, next < 1 ? Tr.F("İtibar {0} · beş yıldız: mahallenin efsanesi", points) : Tr.F("İtibar {0} · sonraki yıldız {1}", points, next), SmallText, 660, 128, 690, 48, SoftInk);
+        for (int i = 0; i < ShopStars.Steps.Length; i++) Picture(well, Catalog.Icon("star"), 88 + 118 * i, 88, 122).Color = i < stars ? White : StarOff;
+        Say(well, Tr.Get("Her yıldız daha çok müşteri getirir"), SmallText, 20, 170, 610, 48, SoftInk, Align.Center);
+        Say(well, Tr.Get("Mahalle seni nasıl görüyor?"), PlainText, 660, 28, 690, 50).Bold = true;
+        Bar(well, next < 1 ? 1 : (float)(points - before) / (next - before), new(660, -96), 690, Brass);
+        Say(well, next < 1 ? Tr.F("İtibar {0} · beş yıldız: mahallenin efsanesi", points) : Tr.F("İtibar {0} · sonraki yıldız {1}", points, next), SmallText, 660, 146, 690, 48, SoftInk);
     }
 
     void Ways(RectNode card)
     {
-        Say(card, Tr.Get("İtibar nasıl artar?"), SmallText, Left + 8, 368, 900, 40, SoftInk);
+        Say(card, Tr.Get("İtibar nasıl artar?"), SmallText, Left + 8, 396, 900, 40, SoftInk);
         float wide = (Inside - 10 * (ways.Length - 1)) / ways.Length;
         for (int i = 0; i < ways.Length; i++)
         {
             var (icon, points, what) = ways[i];
-            var chip = Tile(card, "Way", Left + i * (wide + 10), 412, wide, 142);
+            var chip = Tile(card, "Way", Left + i * (wide + 10), 440, wide, 142);
             Picture(chip, icon == "heart" ? Catalog.Heart : Catalog.Icon(icon), 56, 44, 64);
             Say(chip, points, PlainText, 96, 18, wide - 100, 52).Bold = true;
             Say(chip, Tr.Get(what), 26, 8, 76, wide - 16, 56, null, Align.Center);

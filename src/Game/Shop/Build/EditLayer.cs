@@ -57,7 +57,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         List<FixtureDefinition> kinds = [.. catalog.Fixtures, FixtureDefinition.Till];
         FixtureDefinition.Till.UseIcon(catalog.Icon("till"));
         FixtureDefinition.AddSeating(kinds, catalog);
-        return kinds.Where(Built.Sells).OrderBy(kind => kind.UnlockLevel).ThenBy(kind => kind.Price);
+        return kinds.OrderBy(kind => kind.UnlockLevel).ThenBy(kind => kind.Price);
     }
 
     /// Along the foot of the layer.
@@ -163,8 +163,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     {
         if (!Shop.Progress.IsUnlocked(kind))
         {
-            Hud.Toast(LockText(kind, "Seviye {0} gerekir"));
-            Shop.Sounds.Error();
+            Shop.Refuse(LockText(kind, "Seviye {0} gerekir"));
             return;
         }
         editing.Build.OverTray = OverTray;

@@ -10,7 +10,7 @@ partial class Worker
 
     public Checkout? Behind { get; private set; }
 
-    IEnumerator Clerk()
+    IEnumerator MindTill()
     {
         var (settled, settledFor, settledAt) = (false, Vector3.Zero, Vector3.Zero);
         var line = 0;

@@ -82,7 +82,7 @@ public sealed class RainFx : Component
         var sprite = new Sprite(Painted(), new(0, 0, 4, 32), new(0.5f), 32);
         var batch = SpriteBatch.Create("Streaks", Node, sprite, 2 * Streaks, 2)!;
         streaks = batch.Node;
-        var across = Vector3.Transform(Vector3.UnitX, Maths.Euler(0, view.Alive ? Yaw(view.Node.Forward) : 0, 0)) * 0.8f;
+        var across = Vector3.Transform(Vector3.UnitX, Maths.Euler(0, view.Alive ? Maths.Yaw(view.Node.Forward) : 0, 0)) * 0.8f;
         var random = Dice.Free;
         for (int i = 0; i < Streaks; i++)
         {
@@ -94,8 +94,6 @@ public sealed class RainFx : Component
         }
         batch.Apply();
     }
-
-    static float Yaw(Vector3 forward) => MathF.Atan2(forward.X, forward.Z) * 180 / MathF.PI;
 
     /// Soft at both ends, thinner at the sides.
     static Texture Painted()

@@ -25,9 +25,6 @@ public sealed partial class ShopLight : Component
     public Camera? View;
     public Renderer? SkyHorizon, SkyTop, NightVeil;
 
-    /// In ascending order; left empty, the shop's own hours count.
-    List<Key> Keys = [];
-
     [Fresh] SkyDecor? decor;
     [Fresh] float target = 10, rate, lit;                                 // hours, hours a second, 0 to 1
 
@@ -56,7 +53,6 @@ public sealed partial class ShopLight : Component
 
     public (float Intensity, Color Sun, Color Equator, float Lamps) DevShade(float at, float overcast, bool lampsOn, float dim, float below)
     {
-        FillKeys();
         var before = (lit, Overcast, Dim, Cellar, Switch);
         try
         {
@@ -78,7 +74,6 @@ public sealed partial class ShopLight : Component
 
     protected override void OnEnabled()
     {
-        FillKeys();
         if (!decor.Alive) decor = SkyDecor.Create(Node);
         Apply(Hour);
     }
@@ -92,7 +87,6 @@ public sealed partial class ShopLight : Component
 
     void Apply(float at)
     {
-        if (Keys.Count == 0) return;
         var key = Shade(at);
         float below = Math.Clamp(Cellar, 0, 1);
         if (below > 0) key = Underground(key, below);

@@ -67,13 +67,7 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
 
     public void Buy()
     {
-        if (Owned) return;
-        if (!MayBuy)
-        {
-            Sounds.Error();
-            Hud.Toast(Tr.F("Seviye {0} gerekir", FromLevel));
-            return;
-        }
+        if (Owned || !Reached(FromLevel) || !MayBuy) return;
         if (!Shop.Spend(Cost, "bird")) return;
         Data.bird = Data.birdOn = true;
         Shop.Phone.Book.Mark();
