@@ -64,6 +64,28 @@ static partial class WorldFx
         Twinkle(at + Up * 0.14f * scale, Gold, 2, scale, unscaled);
     }
 
+    /// Foam that shoots up against something; some of it flies over, all of it rains down.
+    public static void Foam(Vector3 from, Vector3 against, float seconds, bool unscaled = false)
+    {
+        var facing = Facing();
+        Axes(facing, out var right, out _);
+        int count = Scaled(40);
+        for (int i = 0; i < count; i++)
+        {
+            bool over = i % 3 != 0;
+            float size = over ? U(0.07f, 0.13f) : U(0.11f, 0.18f), aside = U(-1, 1), life = U(0.5f, 0.75f), high = over ? U(0.16f, 0.42f) : 0, fall = U(0.2f, 0.45f);
+            if (Spawn(DotShape, Color.Lerp(White, Water, U(0, 0.2f)), from, facing, 0, 7) is not { } one) return;
+            var node = one.Node;
+            var steps = Seq(one, unscaled).Wait(seconds * i / count);
+            steps.Append(Drive(life, u =>
+            {
+                float up = 1 - (1 - Min(u / 0.35f, 1)) * (1 - Min(u / 0.35f, 1)), down = Max(u - 0.35f, 0) / 0.65f;
+                node.LocalPosition = Vector3.Lerp(from, against, up) + Up * (high * up - (fall + high) * down * down) + right * aside * (0.05f * up + 0.28f * down);
+                node.Scale = new(size * (0.5f + 0.5f * up) * Min((1 - u) * 4, 1));
+            }));
+        }
+    }
+
     /// Sunbeams that turn behind something worth showing.
     public static void Rays(Vector3 behind, float size, float seconds, bool unscaled = false)
     {

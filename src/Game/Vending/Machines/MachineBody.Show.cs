@@ -46,6 +46,16 @@ partial class MachineBody
         face.ScaleTo(1, 0.3f).Ease(Ease.OutBack, 2.6f);
     }
 
+    public Vector3 Mouth => new(0, NameY - 0.03f, -0.06f - depth);
+
+    /// Something flies into its mouth, or is in it.
+    public void Gape(bool open, float wide = 1)
+    {
+        if (laugh == null || lips == null) return;
+        (laugh.Active, lips.Active) = (open, !open);
+        laugh.Scale = new(wide, wide, 1);
+    }
+
     public void HideFace()
     {
         if (dozing || face is not { Active: true }) return;
