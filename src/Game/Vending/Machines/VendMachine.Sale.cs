@@ -7,7 +7,7 @@ partial class VendMachine
     const float InBin = 0.3f, Fetched = 8, FetchedAlone = 1.2f;           // metres, seconds until a forgotten unit goes
     const float Beat = 0.1f;                                              // seconds of a blinking lamp
     const float CoinRadius = 0.1f, CoinLeap = 0.24f, CoinAside = 0.22f;   // metres, larger than life; it flies before the head
-    const float PieceFlies = 0.55f, Chews = 0.12f;                        // seconds
+    const float PieceFlies = 0.55f, Chews = 0.14f;                        // seconds
     const float GladFor = 3;                                              // seconds after a sale
 
     const float CoinShown = 0.25f, CoinTossed = 0.5f, CoinSinks = 0.1f;   // seconds
@@ -214,14 +214,15 @@ partial class VendMachine
         var (top, colour) = (unit.Position + new Vector3(0, ShownHigh * 0.9f, -0.06f), ColourOf(product));
         sounds.Crunch();
         Juice.Squash(unit, 0.2f * unit.Scale.X, 0.35f);
-        WorldFx.Burst(top, WorldFx.DotShape, colour, 10, 0.6f, 0.11f, 0.7f);
+        WorldFx.Crisps(top, colour, 7);
         Run(Catch(top, colour));
     }
 
     IEnumerator Catch(Vector3 from, Color colour)
     {
         Stay(2.5f);
-        body.Gape(open: true, wide: 1.45f);
+        body.ShowFace(MachineBody.Mood.Glad);
+        body.Gape();
         var piece = Geo.Shared($"VendPiece_{(Color32)colour}", Fixture.Body, g =>
         {
             (g.Skin, g.Glow) = (new(MarketDirector.Shared!.Paint(UnitParts.White)), 0.2f);
@@ -236,28 +237,26 @@ partial class VendMachine
         }
         piece.Destroy();
         Jolt(0.03f, 0, 0, 0.3f);
-        for (var bite = 0; bite < 6; bite++)
+        for (var bite = 0; bite < 6 && !Selling; bite++)
         {
             if (bite % 2 == 0) Heard?.Crunch();
-            body.Gape(open: bite % 2 == 1);
+            body.Chew(bite);
             yield return Wait.Seconds(Chews);
         }
-        body.Gape(open: true);
+        if (!Selling) Laugh();
     }
 
-    static Color ColourOf(ProductDefinition product) => Vending.FormOf(product) switch
+    public static Color ColourOf(ProductDefinition product) => Vending.FormOf(product) switch
     {
         VendForm.Bar => new(0.56f, 0.34f, 0.22f),
         VendForm.Box => new(0.98f, 0.84f, 0.8f),
         _ => new(0.99f, 0.76f, 0.3f),
     };
 
-    public void Taste(bool drink)
+    public void Gulp()
     {
         Stay(2);
-        if (Heard is not { } sounds) return;
-        if (drink) sounds.Vending.Gulp();
-        else sounds.Crunch();
+        Heard?.Vending.Gulp();
     }
 
     /// It shares its buyer's joy.
