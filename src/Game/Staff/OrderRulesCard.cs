@@ -30,7 +30,7 @@ sealed class OrderRulesCard(Staffing staffing) : HudPart(staffing.Shop)
         Sprite?[] buyers = [.. new[] { StaffRole.Clerk, StaffRole.Manager }.Select(Staff.Of).Where(member => member != null).Select(Shop.Staffing.PortraitOf)];
         var on = buyers.Length > 0 && staffing.OrdersItself;
         MainSwitch(card, buyers.Length > 0 ? buyers : [Catalog.Icon("truck")], Tr.Get(on ? "Otomatik sipariş: Açık" : "Otomatik sipariş: Kapalı"),
-            Tr.Get(on ? "Azalan ürünleri personelin kendisi sipariş eder" : "Siparişleri toptancıdan sen verirsin"), on, buyers.Length == 0 ? null : () =>
+            !on ? Tr.Get("Siparişleri toptancıdan sen verirsin") : Tr.Get("Azalan ürünleri personelin kendisi sipariş eder") + (Staff.Of(StaffRole.Clerk) == null ? "" : "\n" + Tr.F("Günlük bütçe <b>{0}</b>", Money.Whole(Staff.ClerkBudget))), on, buyers.Length == 0 ? null : () =>
             {
                 staffing.OrderItself(!on);
                 Voice?.Click();

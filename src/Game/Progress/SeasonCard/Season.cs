@@ -41,6 +41,7 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
 
     public string Title => Tr.F("{0} Kartı", Tr.Get(names[Month]));
     public string MonthName => Tr.Get(months[Month]);
+    public string Gifts => Tr.F("{0} hediyeleri", MonthName);
     int Month => Math.Clamp(Data.seasonKey % 100, 1, 12) - 1;
 
     TimeSpan Left
