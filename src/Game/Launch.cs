@@ -9,7 +9,6 @@ public static class Launch
         AppLifecycle.ResetStatics();
         AppReboot.ResetStatics();
         Loc.ResetStatics();
-        Vending.ResetDevOff();
         Money.Hook();
         Tr.ResetStatics();
         PeopleNames.ResetStatics();
@@ -24,7 +23,7 @@ public static class Launch
     public static void ResetForTests()
     {
         Reset();
-        Built.AsShipped();
+        Trolleys.Offered = false;
         PriceBook.Current = null;
         HomePerks.Bind(null);
         MarketPace.Scale = 1;
@@ -50,6 +49,6 @@ public static class Launch
         KitSprites.Reload();
         Geo.ForgetShared();
         ShopLight.ResetFog();
-        (UIBuild.Rounded, UIBuild.Font, PressBounce.Tap) = (null, null, null);
+        (UIBuild.Rounded, UIBuild.Font) = (null, null);
     }
 }

@@ -187,7 +187,7 @@ partial class Staffing
             Book();
             day.Purchases += (int)cost;
             ShowSpent(Staff.OfActive(StaffRole.Manager)!, "clipboard", cost);
-            Shop.Kept.SetCount("staff_manager_spent", Shop.Kept.Count("staff_manager_spent") + (int)cost);
+            Shop.Kept.AddCount("staff_manager_spent", (int)cost);
             return cost >= list
                 ? Tr.F("Müdür {0} kutu sipariş verdi ({1})", boxes, Money.Signed(-cost))
                 : Tr.F("Müdür {0} kutu sipariş verdi ({1}, %{2} indirim)", boxes, Money.Signed(-cost), Shop.Ordering.StaffDiscountPercent);

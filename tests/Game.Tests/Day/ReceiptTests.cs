@@ -48,8 +48,8 @@ public class ReceiptTests : IDisposable
     }
 
     [Theory]
-    [InlineData("tip"), InlineData("cashier_smile")]
-    public void Every_tip_counts_towards_the_profit(string source)
+    [InlineData("tip"), InlineData("cashier_smile"), InlineData("phone"), InlineData("thief")]
+    public void What_the_floor_earns_beside_the_tills_counts_towards_the_profit(string source)
     {
         shop.Director.OpenShop();
         var before = shop.Director.Kept.Count(ShopDaySave.Extras);

@@ -24,7 +24,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     public event Action<int, int>? Sold;
 
     /// From the second day on, while the shop sells.
-    bool Open => Built.Seats && State.Day >= 2 && !Shop.Guided && Shop.Trading && Shop.Cafe.Bar.Alive;
+    bool Open => State.Day >= 2 && !Shop.Guided && Shop.Trading && Shop.Cafe.Bar.Alive;
 
     /// How much more the café draws people who look for a storey.
     public float Pull => Open ? MathF.Min(PullMost, 1 + PullEach * CafeTable.All.Count) : 1;

@@ -77,6 +77,12 @@ partial class MarketCat
         Rig.Squash(0.4f);
     }
 
+    IEnumerator LeaveCounter(Vector3 down)
+    {
+        yield return Leap(down, HopOff, 0.4f);
+        yield return RoundCounter(true, down);
+    }
+
     /// Between the clerk's side and the shop she passes the counter's end.
     IEnumerator RoundCounter(bool outward, Vector3 down)
     {

@@ -35,8 +35,7 @@ partial class MarketCat
     {
         Set(Doing.Sit, Held);
         var down = Down;
-        yield return Leap(down, HopOff, 0.4f);
-        yield return RoundCounter(true, down);
+        yield return LeaveCounter(down);
         Rig!.TailUp = 0.8f;
         yield return Trot(beside);
         onFloor = true;
@@ -71,8 +70,7 @@ partial class MarketCat
     IEnumerator SitHigh(Vector3 perch, bool onPile, Vector3 down)
     {
         var below = (perch + new Vector3(0, 0, onPile ? -0.8f : -0.45f)) with { Y = 0 };
-        yield return Leap(down, HopOff, 0.4f);
-        yield return RoundCounter(true, down);
+        yield return LeaveCounter(down);
         yield return Trot(below);
         yield return Leap(perch, 0.35f, 0.5f);
         yield return Turn(-Vector3.UnitZ);
@@ -88,8 +86,7 @@ partial class MarketCat
         var dice = Dice.Free;
         bool sunny = dice.Value() < 0.6f;
         var spot = sunny ? GroundFloor.SunSpot + new Vector3(dice.Range(-0.15f, 0.15f), 0, dice.Range(-0.1f, 0.1f)) : GroundFloor.CatWindow + new Vector3(dice.Range(-0.05f, 0.05f), 0, dice.Range(-0.06f, 0.04f));
-        yield return Leap(down, HopOff, 0.4f);
-        yield return RoundCounter(true, down);
+        yield return LeaveCounter(down);
         yield return Trot(spot);
         onFloor = true;
         yield return Turn(sunny ? -Vector3.UnitZ : Vector3.UnitZ);
@@ -140,8 +137,7 @@ partial class MarketCat
     {
         Set(Doing.Sit, Held);
         var down = Down;
-        yield return Leap(down, HopOff, 0.4f);
-        yield return RoundCounter(true, down);
+        yield return LeaveCounter(down);
         onFloor = true;
         yield return post ? Scratch(spot) : Hide(spot);
         onFloor = false;
@@ -243,8 +239,7 @@ partial class MarketCat
         Set(Doing.Sit, Held);
         Vector3 down = Down, at = bowl.Position;
         var spot = at + FromBowl * FreeSide(at);
-        yield return Leap(down, HopOff, 0.4f);
-        yield return RoundCounter(true, down);
+        yield return LeaveCounter(down);
         yield return Trot(spot);
         onFloor = true;
         yield return Turn(at - spot);

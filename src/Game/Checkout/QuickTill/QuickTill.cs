@@ -20,7 +20,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
 
     /// Bought and not sold again, wherever it stands.
     public bool Bought => State.Data.kiosk;
-    public bool Declined => State.Data.kioskRemoved || !Built.QuickTill;
+    public bool Declined => State.Data.kioskRemoved;
     public bool Owned => State.Data.kiosk && till.Alive;
     public bool Parked => parked && Owned;
     public Checkout? Counter => Owned ? till : null;
@@ -68,7 +68,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
 
     public override void Morning()
     {
-        if (till.Alive) till.TakingsToday = till.ServedToday = till.SmallServedToday = 0;
+        if (till.Alive) till.TakingsToday = till.ServedToday = 0;
         askAfter = Time.Real + AskInMorning;
         mayAsk = parked;
     }

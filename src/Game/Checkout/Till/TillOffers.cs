@@ -12,7 +12,7 @@ public sealed class TillOffers(TillGear gear) : HudPart(gear.Shop)
     public void Show(bool teaching)
     {
         quick ??= Side("QuickTill", "till", () => Sure("QuickTill", QuickTill.FromLevel, QuickTill.Cost, () => Shop.QuickTill.Buy()));
-        quick.Node.Active = !teaching && Built.QuickTill && !Shop.QuickTill.Bought;
+        quick.Node.Active = !teaching && !Shop.QuickTill.Bought;
         EditLayer.SetSide(quick, Offer("Hızlı kasa · {0}", "Hızlı kasa · Seviye {0}", QuickTill.FromLevel, QuickTill.Cost));
         UIBuild.SetColour(quick, Open(QuickTill.FromLevel));
 

@@ -18,7 +18,7 @@ partial class DevCommands
 
         (Goods, "A full unit of each kind", Showcase), (Goods, "Fill all shelves", FillShelves), (Goods, "Two boxes of everything", TwoBoxes),
         (Goods, "Every decoration", Decorate), (Goods, "Quick till", QuickTill), (Goods, "Next storey", NextStorey), (Goods, "Every town project", GiveProjects),
-        (Goods, "The van brings five boxes", BringVan), (Goods, "Vending machines: closed / open", _ => Vending.DevOff = !Vending.DevOff),
+        (Goods, "The van brings five boxes", BringVan),
 
         (People, "Three shoppers", shop => { for (var i = 0; i < 3; i++) shop.Customers.Spawn(); }), (People, "A regular", shop => shop.Customers.SpawnRegular(AnyOf(KnownRegulars(shop)))), (People, "An important guest", shop => shop.Guests.Send()),
         (People, "Somebody brings a dog", shop => { if (AnyOf([.. shop.Customers.Shoppers]) is { } owner) shop.Dogs.Bring(owner); }), (People, "Baskets are often dropped", _ => Customer.DropChance = 0.6f),
@@ -98,7 +98,7 @@ partial class DevCommands
     {
         foreach (var kind in shop.Catalog.Fixtures)
         {
-            if (kind.IsTill || !Built.Sells(kind) || ShopFloors.Of(kind.Storage) != shop.ViewFloor || shop.Grid.Units.Any(unit => unit.Definition == kind)) continue;
+            if (kind.IsTill || ShopFloors.Of(kind.Storage) != shop.ViewFloor || shop.Grid.Units.Any(unit => unit.Definition == kind)) continue;
             if (shop.Grid.FirstFree(kind, shop.ViewFloor) is >= 0 and var cell && shop.Grid.Place(kind, cell) is { } unit) Fill(shop, unit);
         }
     }
@@ -142,7 +142,7 @@ partial class DevCommands
     static void NextStorey(MarketDirector shop)
     {
         var floor = shop.OpenFloors;
-        if (floor >= Built.Storeys) return;
+        if (floor >= ShopFloors.Count) return;
         shop.Camera.GoToFloor(floor - 1, instant: true);
         Reach(shop, ShopFloors.AllKeys[floor].Level);
         Showcase(shop);

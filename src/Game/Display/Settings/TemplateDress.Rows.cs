@@ -39,7 +39,7 @@ static partial class TemplateDress
         toggle.Changed += on =>
         {
             habit.Enabled = on;
-            PressBounce.Tap?.Invoke();
+            MarketSounds.Shared?.Tap();
         };
     }
 

@@ -9,6 +9,7 @@ abstract class LedDog : Component
     const int LeadPoints = 12;
 
     static readonly Material cord = new("DogLead", Look.Sprite);
+    static readonly Vector3 heel = new(0.42f, 0, -0.12f);                 // beside whoever leads it
 
     readonly Vector3[] leadAt = new Vector3[LeadPoints];
     LineRenderer lead = null!;
@@ -17,6 +18,8 @@ abstract class LedDog : Component
 
     protected DogModel Body { get; private set; } = null!;
     protected bool Striding { get; private set; }
+    protected static Vector3 HeelOf(Node who) => who.Position + Vector3.Transform(heel, who.Rotation);
+
     protected DogPose Walks => DogPose.Walk(stride, Math.Clamp(speed / 0.6f, 0, 1));
 
     protected static T Make<T>(T dog, Node parent, MarketCatalog catalog, DogKind kind) where T : LedDog

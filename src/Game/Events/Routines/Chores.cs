@@ -32,7 +32,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
     /// What the hand shows, or would show: a drag, or a tap where both are one.
     public (Vector2 From, Vector2 To)? HandWay => praisedUntil < 0 && !Camera.Busy ? job?.Hint : null;
 
-    bool Open => Built.Routines && Habits.Routines.Enabled && State.Day >= FirstDay && !Shop.Guided;
+    bool Open => Habits.Routines.Enabled && State.Day >= FirstDay && !Shop.Guided;
     RollerShutter Shutter => shutter ??= new(Shop.Node, Catalog);
 
     public override void Start()

@@ -24,7 +24,7 @@ sealed class HomeRoomCard(Upstairs home, int room) : HudPart(home.Shop)
             Patch(face, "Halo", Halo, middle - 95, 166, 190, 190, 95);
             Picture(face, shown[i].Icon, middle, 261, 196);
         }
-        if (room != HomeRooms.Balcony || Built.Garden) Wrapped(Centred(face, "Reason", Tr.Get(reasons[room]), 36, Palette.Ink, -384, new(860, 110)), 24, 36, 0);
+        Wrapped(Centred(face, "Reason", Tr.Get(reasons[room]), 36, Palette.Ink, -384, new(860, 110)), 24, 36, 0);
         Fitted(Centred(face, "Size", Tr.F("Döşenecek yeni bir oda: {0} × {1} kare", def.Wide, def.Deep), 30, Faded, -506, new(860, 44)));
         var buy = UIBuild.Button("HomeRoomBuy", face, Tr.F("Odayı aç · {0}", Money.Whole(def.Price)), Shop.CanAfford(def.Price) ? Palette.Coral : Palette.Disabled, 42, () => { if (home.OpenRoom(room)) Hud.CloseModal(); });
         UIBuild.Anchor(buy.Rect, new(0.5f, 0), new(0, 42), new(560, 120));
@@ -75,7 +75,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
             Raise(HomeRooms.Kitchen, HomeKind.Kitchen, "Mutfağa bir mutfak eşyası koy", levels.Kitchen, next => Share(HomePerks.PaceAt(next))));
         Row(face, "book", "Misafir odası", levels.Living, Gives("Müdavim dostluğu %{0} daha hızlı artar", "Müdavimlerle dostluk daha hızlı artar", HomePerks.Friends),
             Raise(HomeRooms.Living, null, "", levels.Living, next => Share(HomePerks.FriendsAt(next))));
-        if (Built.Garden) Row(face, "flower", "Yeşil balkon", levels.Balcony, Gives("Pencere bahçesi %{0} daha hızlı büyür", "Pencere bahçesi biraz daha hızlı büyür", HomePerks.Garden),
+        Row(face, "flower", "Yeşil balkon", levels.Balcony, Gives("Pencere bahçesi %{0} daha hızlı büyür", "Pencere bahçesi biraz daha hızlı büyür", HomePerks.Garden),
             Raise(HomeRooms.Balcony, HomeKind.Plant, "Balkona bir bitki koy", levels.Balcony, next => Share(HomePerks.GardenAt(next))));
         Row(face, "cat", "Kedi köşesi", levels.Cat, Gives("{cat} ile bağın %{0} daha hızlı güçlenir", "{cat} ile bağın daha hızlı güçlenir", HomePerks.Cat),
             levels.Cat == Flat.LastTier ? Tr.Get("En yüksek seviyede") : levels.Cat == 0 ? Tr.Get("Evine bir kedi eşyası koy") : Tr.F("Daha çok kedi eşyası koy · sonraki: {0}", Share(HomePerks.CatAt(levels.Cat + 1))));

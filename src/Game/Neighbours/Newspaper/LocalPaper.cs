@@ -37,7 +37,6 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         RetireBagChallenge();
         wall = NoticeClippings.Create(Shop.Node, Catalog);
         wall?.Show(State.Data.clippings);
-        Shop.Notebook.LetterRead += _ => Week.letters++;
         Shop.Commands.Add("Shop: neighbours", "Last week's paper", ShowSample);
         Shop.Regulars.FriendshipUp += (_, level) => { if (level == 1) Week.newFriends++; };
     }
@@ -67,7 +66,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
     /// The same week always brings the same challenge.
     public WeekSave NewWeek(int key)
     {
-        var choice = challenges.Where(row => row.Key != "harvest" || Built.Garden && Progress.Level >= GardenLevel).ToArray();
+        var choice = challenges.Where(row => row.Key != "harvest" || Progress.Level >= GardenLevel).ToArray();
         var (challenge, _, target) = choice[unchecked((uint)key * 2654435761u) % (uint)choice.Length];
         return new() { key = key, challenge = challenge, target = Target(target) };
     }

@@ -31,7 +31,7 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
 
         if (tab == AlbumTab)
         {
-            var products = AlbumGoods;
+            var products = Catalog.Products;
             LazyScrollGrid(face, new(268, 300), 6, 150, 30, (content, i) => AlbumCell(content, products[i])).Reset(products.Count);
         }
         else if (tab == RegularsTab)
@@ -55,12 +55,9 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         }
     }
 
-    /// What the shop can sell one day, and what it has sold.
-    List<ProductDefinition> AlbumGoods => Catalog.Products.FindAll(product => Built.Sells(product) || Shop.Album.Known(product));
-
     string Summary(int tab) => tab switch
     {
-        AlbumTab => Tr.F("Keşfedilen <b>{0}/{1}</b> · Madalya <b>{2}</b>", Shop.Album.KnownCount, AlbumGoods.Count, Shop.Album.MedalCount),
+        AlbumTab => Tr.F("Keşfedilen <b>{0}/{1}</b> · Madalya <b>{2}</b>", Shop.Album.KnownCount, Catalog.Products.Count, Shop.Album.MedalCount),
         RegularsTab => Tr.F("Tanışılan <b>{0}/{1}</b>", Shop.Regulars.MetCount, Shop.Regulars.All.Count),
         _ => Tr.F("<b>{0}</b> sayfa", Shop.State.Data.diary?.Count ?? 0),
     };
@@ -114,7 +111,7 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         var about = Words(cell, "About", "", 26, Palette.Ink.With(0.8f), Align.TopLeft, TopLeft, new(232, -146), new(300, 96));
         (about.Wrap, about.LineSpacing) = (Wrap.Normal, -20);
         TextFit.Set(about, regular.About, 28, 20, 28);
-        var favourites = regular.Favourites.Where(Built.Sells).Take(LikesInRow).ToList();
+        var favourites = regular.Favourites.Take(LikesInRow).ToList();
         for (int i = 0; i < favourites.Count; i++) Hud.Tip.On(Shown(cell, "Likes" + Number(i), favourites[i].Icon, default, new(224 + 46 * i, 18), new(48), White), favourites[i]);
         if (friends.Letters(regular) < 1) return cell;
         bool unread = friends.UnreadOf(regular) > 0;

@@ -93,11 +93,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
     int FirstGoods(Goal goal) => goal.Unit is not { } unit || goal.Kind != GoalKind.Unit ? 0
         : MarketGoals.WaitingProducts(Seen, unit.Storage).Select(Shop.Ordering.BoxPrice).Order().Take(Math.Max(1, unit.Width * unit.Rows / 2)).Sum();
 
-    static string Way(QuestSave quest)
-    {
-        int reached = Math.Min(quest.progress, quest.target);
-        return quest.Done ? Tr.Get("Al") : Quests.InCents(quest.kind) ? $"{Money.Whole(reached / 100 * 100)} / {Money.Whole(quest.target)}" : $"{reached} / {quest.target}";
-    }
+    static string Way(QuestSave quest) => quest.Done ? Tr.Get("Al") : Quests.Way(quest.kind, quest.progress, quest.target);
 
     static float Share(float part, float whole) => whole < 1 ? 0 : Math.Clamp(part / whole, 0, 1);
 }

@@ -58,7 +58,7 @@ public sealed partial class LicenceCard(Licensing office) : HudPart(office.Shop)
     {
         var all = Licenses.Chain(chain);
         var key = RailKeyOfChain(chain);
-        bool locked = chain < LicenceShelf.VendingChain && chain >= Shop.OpenFloors;
+        bool locked = chain < Licenses.MachineChain && chain >= Shop.OpenFloors;
         bool withStorey = locked && Shop.Progress.Level >= ShopFloors.All[chain].Level;
         var sub = withStorey ? null : locked ? Tr.F("Seviye {0}", ShopFloors.All[chain].Level) : $"{Number(all.Count(Shop.State.OwnsLicense))}/{Number(all.Length)}";
         return new(key, withStorey ? Tr.F("{0} katıyla gelir", ChainName(chain)) : ChainName(chain), sub, (all.Length > 0 ? LicensePicture(all[0]) : null) ?? RailPicture(key), locked);
@@ -67,9 +67,9 @@ public sealed partial class LicenceCard(Licensing office) : HudPart(office.Shop)
     public Sprite? LicensePicture(License license) =>
         Catalog.Product(license.Picture)?.Icon ?? Licenses.Products(license, Catalog).Select(product => product.Icon).FirstOrDefault(icon => icon.Alive);
 
-    static string RailKeyOfChain(int chain) => chain < LicenceShelf.VendingChain ? Departments.FloorRail(chain) : Departments.VendRail;
-    static int ChainOfRail(string? rail) => rail == null ? -1 : Departments.FloorOf(rail) is >= 0 and var floor ? floor : LicenceShelf.VendingChain;
-    static string ChainName(int chain) => chain < LicenceShelf.VendingChain ? ShopFloors.Name(chain) : Tr.Get("Otomatlar");
+    static string RailKeyOfChain(int chain) => chain < Licenses.MachineChain ? Departments.FloorRail(chain) : Departments.VendRail;
+    static int ChainOfRail(string? rail) => rail == null ? -1 : Departments.FloorOf(rail) is >= 0 and var floor ? floor : Licenses.MachineChain;
+    static string ChainName(int chain) => chain < Licenses.MachineChain ? ShopFloors.Name(chain) : Tr.Get("Otomatlar");
 
     /// `bought`: a moment ago; it stands in the place of the next one.
     void ShowChain(int chain, License? focus, License? bought = null)

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Buys product licences and their updates.
-public sealed partial class Licensing(MarketDirector shop) : Feature(shop)
+public sealed class Licensing(MarketDirector shop) : Feature(shop)
 {
     LicenceCard? card;
     public LicenceCard Card => card ??= new(this);

@@ -87,7 +87,7 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
 
     public void CloseDay(int stars)
     {
-        int today = DayKey(Now);
+        int today = DateOf(Now);
         bool first = Data.seasonFirstClose != today;
         Data.seasonFirstClose = today;
         Add(DayClosed + EachStar * Math.Clamp(stars, 0, 3) + (first ? FirstClose : 0));
@@ -131,7 +131,7 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
     void Roll()
     {
         var now = Now;
-        int month = now.Year * 100 + now.Month, today = DayKey(now);
+        int month = now.Year * 100 + now.Month, today = DateOf(now);
         if (Data.seasonKey != month)
         {
             int paid = 0;
@@ -153,7 +153,8 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
         }
     }
 
-    static int DayKey(DateTime day) => day.Year * 10000 + day.Month * 100 + day.Day;
+    /// As the save writes dates: yyyymmdd.
+    public static int DateOf(DateTime day) => day.Year * 10000 + day.Month * 100 + day.Day;
 
     static int DaysSince(int key, DateTime now) =>
         DateTime.TryParseExact(key.ToString("D8", CultureInfo.InvariantCulture), "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var then)

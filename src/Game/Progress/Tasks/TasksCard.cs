@@ -5,7 +5,8 @@ namespace Pennyway;
 /// "Görevler": today's tasks and the neighbours' quests, and what can be taken for them.
 sealed class TasksCard(Quests tasks) : HudPart(tasks.Shop)
 {
-    const float Every = 0.4f, MostQuestRows = 3, MostFaces = 3;                     // seconds; rows
+    const float Every = 0.4f;                                             // seconds
+    const int MostQuestRows = 3, MostFaces = 3;
     const float RowGap = 12, QuestHigh = 204;
 
     static readonly Color bonusGlow = Color.Hex("FFEEC2"), takenTint = new(0.95f, 0.95f, 0.93f), lastDayTint = Color.Hex("FFD9CF");
@@ -22,7 +23,7 @@ sealed class TasksCard(Quests tasks) : HudPart(tasks.Shop)
         public int Progress => Task?.progress ?? Quest!.progress;
         public int Target => Task?.target ?? Quest!.target;
         public bool Done => Task?.Done ?? Quest!.Done;
-        public bool Money => Quests.InCents(Task?.kind ?? Quest!.kind);
+        public string Kind => Task?.kind ?? Quest!.kind;
     }
 
     readonly List<TaskRow> rows = [];
@@ -102,8 +103,7 @@ sealed class TasksCard(Quests tasks) : HudPart(tasks.Shop)
     static void Draw(TaskRow row)
     {
         row.Shown = row.Progress;
-        row.Count!.Text = row.Money ? Money.Whole(Math.Min(row.Progress, row.Target) / 100 * 100) + " / " + Money.Whole(row.Target)
-            : Number(Math.Min(row.Progress, row.Target)) + " / " + Number(row.Target);
+        row.Count!.Text = Quests.Way(row.Kind, row.Progress, row.Target);
         UIKit.SetBar(row.Fill, row.Target < 1 ? 0 : row.Progress / (float)row.Target);
     }
 
@@ -160,7 +160,7 @@ sealed class TasksCard(Quests tasks) : HudPart(tasks.Shop)
         questsShown = book.quests.Count;
         Caption(body!, Tr.Get("Mahalle görevleri · komşuların ricaları birkaç gün sürer"), 28, new(46, -2), new(1100, 40), Faded);
         float top = -50;
-        int rows = (int)Math.Min(MostQuestRows, book.quests.Count);
+        int rows = Math.Min(MostQuestRows, book.quests.Count);
         for (int i = 0; i < rows; i++, top -= QuestHigh + RowGap)
         {
             var row = MailPanel(body!, top, QuestHigh);

@@ -57,7 +57,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         List<FixtureDefinition> kinds = [.. catalog.Fixtures, FixtureDefinition.Till];
         FixtureDefinition.Till.UseIcon(catalog.Icon("till"));
         FixtureDefinition.AddSeating(kinds, catalog);
-        return kinds.Where(Built.Sells).OrderBy(kind => kind.UnlockLevel).ThenBy(kind => kind.Price);
+        return kinds.OrderBy(kind => kind.UnlockLevel).ThenBy(kind => kind.Price);
     }
 
     /// Along the foot of the layer.

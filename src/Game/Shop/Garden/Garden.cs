@@ -14,7 +14,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
 
     GardenTip Tip => tip ??= new(Shop);
 
-    int Open => Built.Garden ? Pots.Open(Progress.Level) : 0;
+    int Open => Pots.Open(Progress.Level);
 
     List<PotSave> Beds
     {

@@ -13,7 +13,7 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
     FarTown? Town => Shop.Outlook.Town;
 
     /// The card that sells them is of use.
-    public bool Open => Built.TownProjects && Progress.Level >= TownProject.All[0].Level;
+    public bool Open => Progress.Level >= TownProject.All[0].Level;
 
     public bool Owns(TownProject project) => State.Data.projects.Contains(project.Id);
 
