@@ -71,7 +71,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
     {
         if (layer is not { Alive: true, Active: true }) return;
         bool plan = Stage.Overview, looking = styles.Alive;
-        Part("title", plan ? Whole() : Cosy(Stage.Room), Title);
+        Part("title", plan ? Whole() : FormattableString.Invariant($"{Stage.Room} {Cosy(Stage.Room)}"), Title);
         Part("rooms", looking ? "" : FormattableString.Invariant($"{(plan ? -1 : Stage.Room)} {Opened()} {Tr.Language}"), RoomColumn);
         Part("doings", looking ? "" : plan ? $"plan {home.GrowthLock} {home.GrowthPrice} {Shop.CanAfford(home.GrowthPrice)}" : "room", Doings);
         var piece = plan || looking || Stage.Hands.Busy ? null : Stage.Hands.Piece;
