@@ -109,10 +109,12 @@ partial class TillProps
                 for (var coin = 0; coin < high; coin++)
                 {
                     g.Color(Color.Lerp(colour, coin % 2 == 0 ? White : Black, 0.08f));
-                    Disc(g, new(x + Jitter(dice, 0.0008f), 0.0026f * coin, z + Jitter(dice, 0.0008f)), radius, 0.0024f, 12);
+                    Disc(g, new(x + Jitter(dice, 0.0008f), 0.0026f * coin, z + Jitter(dice, 0.0008f)), radius, 0.0024f, 20);
                 }
                 g.Color(Pale(colour, 0.3f));
-                Disc(g, new(x, 0.0026f * high, z), 0.75f * radius, 0.0006f, 10);
+                Disc(g, new(x, 0.0026f * high, z), 0.78f * radius, 0.0006f, 20);
+                g.Color(Dark(colour, 0.1f));
+                Disc(g, new(x, 0.0026f * high + 0.0006f, z), 0.42f * radius, 0.0004f, 14);
             }
         }
         g.Color(Pale(colour, 0.12f));

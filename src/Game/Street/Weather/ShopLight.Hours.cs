@@ -23,9 +23,9 @@ partial class ShopLight
     /// Mornings are fresh and golden with cool shade, noon is clear, late afternoon is honey, dusk is rose, not brown. The lamps are seen before the street is dark.
     static readonly (float Hour, Vector3 Sun, Vector3 Air, Vector3 Street, float Lamps)[] tones =
     [
-        (7, new(1.55f, 1.62f, 1.30f), new(1.08f, 1.12f, 1.25f), Vector3.One, 1),
-        (8, new(1.54f, 1.50f, 1.20f), new(1.10f, 1.12f, 1.22f), new(0.94f, 0.97f, 0.96f), 1),
-        (9.5f, new(1.08f, 1.04f, 0.88f), new(1, 1.01f, 1.05f), Vector3.One, 1),
+        (7, new(1.60f, 1.50f, 1.28f), new(1.10f, 1.10f, 1.25f), Vector3.One, 1),
+        (8, new(1.60f, 1.40f, 1.18f), new(1.12f, 1.10f, 1.24f), new(0.94f, 0.97f, 0.96f), 1),
+        (9.5f, new(1.12f, 1.01f, 0.90f), new(1, 1.01f, 1.05f), Vector3.One, 1),
         (12, new(1, 1.01f, 1.03f), new(1, 1.01f, 1.03f), Vector3.One, 1),
         (14, Vector3.One, Vector3.One, Vector3.One, 1),
         (16, new(1.08f, 0.90f, 0.68f), new(1.03f, 0.90f, 0.80f), new(1, 1.06f, 1.14f), 2),
