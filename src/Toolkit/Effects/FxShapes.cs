@@ -97,6 +97,13 @@ static class FxShapes
     /// A shaft of light that stands on the floor.
     public static Color Beam(float x, float y) => White(Pow(Clamp01(1 - Abs(x) / 0.32f), 1.5f) * Clamp01((1 - y) / 1.3f) * Clamp01((y + 1) / 0.2f));
 
+    /// A bright middle with twelve beams round it.
+    public static Color Rays(float x, float y)
+    {
+        float far = Len(x, y), beam = Clamp01(0.5f + 2.5f * far * Cos(12 * Atan2(y, x)));
+        return White(Max(beam * Clamp01((1 - far) / 0.35f), Clamp01((0.52f - far) / 0.1f)));
+    }
+
     public static Color Dot(float x, float y) => White(Clamp01((0.85f - Len(x, y)) / 0.12f));
 
     // Signed distances: negative inside a shape.

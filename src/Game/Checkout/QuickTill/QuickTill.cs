@@ -68,7 +68,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
 
     public override void Morning()
     {
-        if (till.Alive) till.TakingsToday = till.ServedToday = till.SmallServedToday = 0;
+        if (till.Alive) till.TakingsToday = till.ServedToday = 0;
         askAfter = Time.Real + AskInMorning;
         mayAsk = parked;
     }

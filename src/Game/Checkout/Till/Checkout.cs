@@ -6,7 +6,6 @@ public partial class Checkout : Component
     const float StuckAfter = 2;                                           // seconds without progress in a sale that is complete
     const float GuardEvery = 0.25f;                                       // seconds
     const float OnCounter = 0.3f, Facing = 0.7f;                          // metres from the place; how straight a shopper looks at the clerk
-    const int SmallSale = 5;                                              // units
 
     public Checkout() => (Counter, Line, Screens, Gun, Reader, Cash) = (new(this), new(this), new(this), new(this), new(this), new(this));
 
@@ -22,7 +21,6 @@ public partial class Checkout : Component
     public Customer? Serving { get; protected set; }
     public int TakingsToday { get; set; }
     public int ServedToday { get; set; }
-    public int SmallServedToday { get; set; }
 
     // Serving without a player
     public bool CardOnly { get; set; }
