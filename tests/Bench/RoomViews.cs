@@ -28,7 +28,11 @@ static class RoomViews
         {
             if (Array.Exists(hours, hour => only.Contains(hour.Name)) && !only.Contains(name)) continue;
             if (!robot.Until(() => shop.Trading && shop.DayFraction >= part && !shop.Hud.ModalOpen && shop.Mode == MarketMode.Roam, DaySeconds)) return 1;
-            if (rain) shop.Rain.Let(true);
+            if (rain)
+            {
+                shop.Rain.Let(true);
+                if (!shop.Lamps.On) shop.Lamps.Toggle();
+            }
             foreach (var x in places)
             {
                 shop.Camera.Roam(x, instant: true);

@@ -21,9 +21,26 @@ sealed class OrderRulesCard(Staffing staffing) : HudPart(staffing.Shop)
     OrderSettings Rules => Shop.Stock.OrderRules;
     Staff Staff => Shop.Staff;
 
-    /// `back`: what the close button leads to.
+    /// One switch for everything. `back`: what the close button leads to.
     public void Show(Action? back)
     {
+        var card = Hud.OpenModal(MainSwitchSize);
+        Header(card, "clipboard", Tr.Get("Sipariş ayarları"), Palette.Mint);
+        Hud.CloseThen(card, back);
+        Sprite?[] buyers = [.. new[] { StaffRole.Clerk, StaffRole.Manager }.Select(Staff.Of).Where(member => member != null).Select(Shop.Staffing.PortraitOf)];
+        var on = buyers.Length > 0 && staffing.OrdersItself;
+        MainSwitch(card, buyers.Length > 0 ? buyers : [Catalog.Icon("truck")], Tr.Get(on ? "Otomatik sipariş: Açık" : "Otomatik sipariş: Kapalı"),
+            !on ? Tr.Get("Siparişleri toptancıdan sen verirsin") : Tr.Get("Azalan ürünleri personelin kendisi sipariş eder") + (Staff.Of(StaffRole.Clerk) == null ? "" : "\n" + Tr.F("Günlük bütçe <b>{0}</b>", Money.Whole(Staff.ClerkBudget))), on, buyers.Length == 0 ? null : () =>
+            {
+                staffing.OrderItself(!on);
+                Voice?.Click();
+                Show(back);
+            }, () => Details(() => Show(back)));
+    }
+
+    void Details(Action back)
+    {
+        Voice?.Click();
         all.Clear();
         all.AddRange(Catalog.Products.Where(Shop.Ordering.Orderable));
         var card = Hud.OpenModal(new(1760, 960));
@@ -92,16 +109,13 @@ sealed class OrderRulesCard(Staffing staffing) : HudPart(staffing.Shop)
 
         void Stepper(string name, float y, string value, Action<int> step, Func<int, bool> may)
         {
-            var tile = Tile(column, name, 24, y, 572, 108);
-            Say(tile, value, PlainText, 126, 20, 320, 60, null, Align.Center).Bold = true;
-            foreach (var way in (ReadOnlySpan<int>)[-1, 1])
-                Rung(tile, way, may(way), way < 0 ? 10 : 450, 9, 112, 84, () =>
-                {
-                    step(way);
-                    Voice?.Click();
-                    General();
-                    Pick(department, keep: true);
-                });
+            Ladder(Tile(column, name, 24, y, 572, 108), 10, 9, 552, value, may, way =>
+            {
+                step(way);
+                Voice?.Click();
+                General();
+                Pick(department, keep: true);
+            });
         }
 
         void Buyer(StaffRole role, float y, Func<StaffSave?, string> says)
@@ -165,33 +179,17 @@ sealed class OrderRulesCard(Staffing staffing) : HudPart(staffing.Shop)
         var bar = UIKit.Bar(face, plan.dueClerk || plan.dueEvening || plan.have < 1 ? Palette.Coral : Palette.Mint, out var fill);
         Lay(bar, 126, 66, 230, 26);
         UIKit.SetBar(fill, plan.have / (float)Math.Max(1, Math.Max(plan.room, plan.have)));
-        Say(face, Number(plan.have), SmallText, 368, 58, 70, 40, SoftInk).Bold = true;
-        if (auto && Shop.Stock.HintOf(plan) is { } hint) Say(face, hint, 22, 126, 88, 340, 30, SoftInk);
+        Say(face, Tr.F("{0} adet", plan.have), SmallText, 368, 58, 190, 40, SoftInk).Bold = true;
+        if (auto && Shop.Stock.HintOf(plan) is { } hint) Say(face, hint, 22, 126, 88, 430, 30, SoftInk);
 
-        Switch(face, 478, 24, auto, () =>
+        Ladder(face, 566, 12, 430, !auto ? Tr.Get("Kapalı|otomatik") : boxes < 1 ? Tr.Get("Otomatik") : Tr.F("Kutu: {0}", boxes), way => way < 0 ? auto : !auto || OrderSettings.StepBoxes(boxes, way) != boxes, way =>
         {
-            Rules.SetAuto(product, !auto);
+            if (!auto || way < 0 && boxes < 1) Rules.SetAuto(product, !auto);
+            else Rules.SetOwnBoxes(product, OrderSettings.StepBoxes(boxes, way));
             OfferReset();
             Voice?.Click();
             Fill(row, product);
         });
-        if (!auto) return;
-        Step(-1, 650);
-        Picture(face, Catalog.Icon("box"), 790, 54, 68);
-        Say(face, boxes < 1 ? Tr.Get("Oto") : Number(boxes), boxes < 1 ? SmallText : PlainText, 826, 26, 74, 56, boxes < 1 ? SoftInk : null, Align.Center).Bold = true;
-        Step(1, 904);
-
-        void Step(int way, float x)
-        {
-            var next = OrderSettings.StepBoxes(boxes, way);
-            Rung(face, way, next != boxes, x, 12, 92, 86, () =>
-            {
-                Rules.SetOwnBoxes(product, next);
-                OfferReset();
-                Voice?.Click();
-                Fill(row, product);
-            });
-        }
     }
 
     static void Clear(Node node)

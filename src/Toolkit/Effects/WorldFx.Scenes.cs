@@ -64,6 +64,19 @@ static partial class WorldFx
         Twinkle(at + Up * 0.14f * scale, Gold, 2, scale, unscaled);
     }
 
+    /// Sunbeams that turn behind something worth showing.
+    public static void Rays(Vector3 behind, float size, float seconds, bool unscaled = false)
+    {
+        var facing = Facing();
+        if (Spawn(RaysShape, new(1, 0.96f, 0.66f), behind, facing, 0, 4) is not { } rays) return;
+        var node = rays.Node;
+        Seq(rays, unscaled).Append(Drive(seconds, u =>
+        {
+            node.Scale = new(size * (u < 0.2f ? Back(u / 0.2f) : u > 0.85f ? (1 - u) / 0.15f : 1 + 0.05f * Sin(30 * u)));
+            node.LocalRotation = facing * Roll(60 * u);
+        }));
+    }
+
     /// A ring, a comic star and small stars around a head.
     public static void Bonk(Vector3 head, float scale = 1, bool unscaled = false)
     {

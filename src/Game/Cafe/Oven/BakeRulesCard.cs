@@ -17,13 +17,30 @@ sealed class BakeRulesCard(Bakery bakery) : HudPart(bakery.Shop)
 
     BakeSettings Rules => bakery.Rules;
 
-    /// `back`: what the close button leads to.
+    /// One switch for everything. `back`: what the close button leads to.
     public void Show(Action? back)
     {
+        var barista = Shop.Staff.Of(StaffRole.Barista);
+        var on = barista != null && !Rules.Off;
+        var card = Hud.OpenModal(MainSwitchSize);
+        Header(card, "oven", Tr.Get("Fırın ayarları"), OvenBand);
+        Hud.CloseThen(card, back);
+        MainSwitch(card, [barista == null ? Catalog.Icon("oven") : Shop.Staffing.PortraitOf(barista)], Tr.Get(on ? "Otomatik pişirme: Açık" : "Otomatik pişirme: Kapalı"),
+            Tr.Get(barista == null ? "Barista yok: fırını sen yakarsın" : on ? "Barista eksilen hamur işlerini kendisi pişirir" : "Fırını sen yakarsın"), on, barista == null ? null : () =>
+            {
+                Rules.SetOff(on);
+                Voice?.Click();
+                Show(back);
+            }, () => Details(() => Show(back)));
+    }
+
+    void Details(Action back)
+    {
+        Voice?.Click();
         all.Clear();
         all.AddRange(Catalog.Products.Where(product => CafeBar.IsBaked(product) && Shop.Progress.IsUnlocked(product)));
         var card = Hud.OpenModal(new(1760, 960));
-        Header(card, "role_barista", Tr.Get("Fırın ayarları"), OvenBand);
+        Header(card, "oven", Tr.Get("Fırın ayarları"), OvenBand);
         Hud.CloseThen(card, back);
         column = Lay(UIKit.Well(card).Rect, Left, Top, ColumnWide, ColumnHigh);
         var (view, content) = LazyScrollArea(card, top: 146, bottom: 54, left: 696);
@@ -54,16 +71,11 @@ sealed class BakeRulesCard(Bakery bakery) : HudPart(bakery.Shop)
             if (i >= (threshold < 1 ? ShelfPlaces : threshold)) pastry.Color = shadow;
         }
         var tile = Tile(column, "Threshold", 24, 182, 572, 108);
-        Say(tile, threshold < 1 ? Tr.Get("Otomatik") : Tr.F("{0} adet ve altı", threshold), PlainText, 126, 20, 320, 60, null, Align.Center).Bold = true;
-        foreach (var way in (ReadOnlySpan<int>)[-1, 1])
+        Ladder(tile, 10, 9, 552, Limit(threshold), way => BakeSettings.StepThreshold(threshold, way) != threshold, way =>
         {
-            var next = BakeSettings.StepThreshold(threshold, way);
-            Rung(tile, way, next != threshold, way < 0 ? 10 : 450, 9, 112, 84, () =>
-            {
-                Rules.SetThreshold(next);
-                Changed();
-            });
-        }
+            Rules.SetThreshold(BakeSettings.StepThreshold(threshold, way));
+            Changed();
+        });
 
         var unshelved = Rules.Unshelved;
         tile = Tile(column, "Unshelved", 24, 316, 572, 130);
@@ -133,25 +145,16 @@ sealed class BakeRulesCard(Bakery bakery) : HudPart(bakery.Shop)
         var bar = UIKit.Bar(face, plan.Wanted ? Palette.Coral : Palette.Mint, out var fill);
         Lay(bar, 126, 66, 230, 26);
         UIKit.SetBar(fill, plan.Have / (float)Math.Max(1, Math.Max(plan.Room, plan.Have)));
-        Say(face, Number(plan.Have), SmallText, 368, 58, 70, 40, SoftInk).Bold = true;
-        Switch(face, 478, 24, auto, () =>
+        Say(face, Tr.F("{0} adet", plan.Have), SmallText, 368, 58, 190, 40, SoftInk).Bold = true;
+        Ladder(face, 566, 12, 430, !auto ? Tr.Get("Kapalı|otomatik") : Limit(own) + (plan.Capped ? "\n" + Tr.F("en çok {0}", plan.Room) : ""), way => way < 0 ? auto : !auto || BakeSettings.StepThreshold(own, way) != own, way =>
         {
-            Rules.SetAuto(product, !auto);
+            if (!auto || way < 0 && own < 1) Rules.SetAuto(product, !auto);
+            else Rules.SetOwnThreshold(product, BakeSettings.StepThreshold(own, way));
             Changed();
         });
-        if (!auto) return;
-        Say(face, own < 1 ? Tr.Get("Oto") : Number(own), own < 1 ? SmallText : PlainText, 754, plan.Capped ? 12 : 26, 138, 56, own < 1 ? SoftInk : null, Align.Center).Bold = true;
-        if (plan.Capped) Say(face, Tr.F("en çok {0}", plan.Room), SmallText, 754, 60, 138, 40, SoftInk, Align.Center);
-        foreach (var way in (ReadOnlySpan<int>)[-1, 1])
-        {
-            var next = BakeSettings.StepThreshold(own, way);
-            Rung(face, way, next != own, way < 0 ? 650 : 904, 12, 92, 86, () =>
-            {
-                Rules.SetOwnThreshold(product, next);
-                Changed();
-            });
-        }
     }
+
+    static string Limit(int units) => units < 1 ? Tr.Get("Otomatik") : Tr.F("{0} adet ve altı", units);
 
     static void Clear(Node node)
     {

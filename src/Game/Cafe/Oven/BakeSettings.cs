@@ -13,12 +13,20 @@ public sealed class BakeSettings : ProductRules<BakeRuleSave>
     public int Threshold => Math.Clamp(data.threshold, 0, Ceiling);
     /// Pastries that have no shelf are baked too.
     public bool Unshelved => data.unshelved;
-    public bool Default => data.threshold <= 0 && !data.unshelved && Count(true) == 0 && Count(false) == 0;
+    public bool Off => data.off;
+    public bool Default => !Off && data.threshold <= 0 && !data.unshelved && Count(true) == 0 && Count(false) == 0;
 
     public int OwnThreshold(ProductDefinition? product) => Own(product);
 
     /// The stock from which a pastry is baked; 0: by what sells.
     public int LimitFor(ProductDefinition? product, bool shelved) => Own(product) is >= 1 and var own ? own : shelved || data.unshelved ? Threshold : 0;
+
+    public void SetOff(bool off)
+    {
+        if (off == data.off) return;
+        data.off = off;
+        Mark();
+    }
 
     public void SetThreshold(int units)
     {
@@ -39,8 +47,8 @@ public sealed class BakeSettings : ProductRules<BakeRuleSave>
 
     protected override bool ResetGeneral()
     {
-        var changes = data.threshold != 0 || data.unshelved;
-        (data.threshold, data.unshelved) = (0, false);
+        var changes = data.threshold != 0 || data.unshelved || data.off;
+        (data.threshold, data.unshelved, data.off) = (0, false, false);
         return changes;
     }
 

@@ -32,15 +32,15 @@ partial class TillProps
             labels[i] = i < Row ? new(BinX(i), 0.064f, -0.038f) : new(BinX(i), 0.078f, -0.138f);
         }
         var drawer = Prop("CashDrawer", "CashDrawerFront", catalog, Front);
-        Part(new Node(Inside, drawer), "CashDrawerTray_" + string.Join('_', values.Select(Number)), catalog, g => Tray(g, labels));
+        Part(new Node(Inside, drawer), "CashDrawerTray_" + string.Join('_', values), catalog, g => Tray(g, labels));
 
         money = new Node[values.Count];
         for (var i = 0; i < values.Count; i++)
         {
             var value = values[i];
-            var holder = money[i] = new("Money" + Number(value), drawer) { LocalPosition = middles[i] with { Y = Wall } };
-            if (i < Row) Part(holder, "CashDrawerNotes_" + Number(value), catalog, g => NoteStack(g, value));
-            else Part(holder, "CashDrawerCoins_" + Number(value), catalog, g => CoinStacks(g, value));
+            var holder = money[i] = new("Money" + value, drawer) { LocalPosition = middles[i] with { Y = Wall } };
+            if (i < Row) Part(holder, "CashDrawerNotes_" + value, catalog, g => NoteStack(g, value));
+            else Part(holder, "CashDrawerCoins_" + value, catalog, g => CoinStacks(g, value));
         }
         (slots, tags) = (middles, labels);
         return drawer;
@@ -109,10 +109,12 @@ partial class TillProps
                 for (var coin = 0; coin < high; coin++)
                 {
                     g.Color(Color.Lerp(colour, coin % 2 == 0 ? White : Black, 0.08f));
-                    Disc(g, new(x + Jitter(dice, 0.0008f), 0.0026f * coin, z + Jitter(dice, 0.0008f)), radius, 0.0024f, 12);
+                    Disc(g, new(x + Jitter(dice, 0.0008f), 0.0026f * coin, z + Jitter(dice, 0.0008f)), radius, 0.0024f, 20);
                 }
                 g.Color(Pale(colour, 0.3f));
-                Disc(g, new(x, 0.0026f * high, z), 0.75f * radius, 0.0006f, 10);
+                Disc(g, new(x, 0.0026f * high, z), 0.78f * radius, 0.0006f, 20);
+                g.Color(Dark(colour, 0.1f));
+                Disc(g, new(x, 0.0026f * high + 0.0006f, z), 0.42f * radius, 0.0004f, 14);
             }
         }
         g.Color(Pale(colour, 0.12f));

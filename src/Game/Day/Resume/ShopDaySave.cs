@@ -10,7 +10,7 @@ public sealed class ShopDaySave
     public const int PhaseNone = 0, PhaseOpen = 1, PhaseClosed = 2;
     public const string KioskServed = "kiosk_served", KioskTakings = "kiosk_takings", TillsServed = "tills_served", DayGoal = "day_goal", LightsHeld = "lights_held";
     public const string Ingredients = "ingredients", VendTakings = "vend_takings", VendVisitors = "vend_visitors", OnlineOrders = "online_orders";
-    public const string CafeTips = "cafe_tips", TablesCleared = "tables_cleared", TidyTip = "tidy_tip", Extras = "extras", Invested = "invested", Gifts = "gifts";
+    public const string CafeTips = "cafe_tips", TablesCleared = "tables_cleared", TidyTip = "tidy_tip", Extras = "extras", Invested = "invested", Gifts = "gifts", Reputation = "reputation";
 
     public int version = 1;
     public int day;

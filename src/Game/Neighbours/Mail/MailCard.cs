@@ -39,12 +39,12 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
     {
         bool first = waits && !loud;
         loud |= waits;
-        return first ? Palette.Coral : waits ? Palette.Mint : Palette.Cream;
+        return first ? Palette.Coral : Palette.Cream;
     }
 
     void EnvelopeRow(RectNode row)
     {
-        Caption(row, Tr.Get("Ruvev'un zarfı"), 40, new(36, -18), new(800, 56));
+        Caption(row, $"<b>{Tr.Get("Günlük hediye")}</b> · {Tr.Get("Ruvev'un zarfı")}", 36, new(36, -18), new(800, 56));
         if (mail.Daily is not { IsUnlocked: true } daily)
         {
             Caption(row, Tr.Get("Yarın açılıyor: her gün küçük bir hediye"), 32, new(36, -100), new(1000, 60), Faded);
@@ -81,14 +81,15 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
 
     void OpenDays(RectNode spot)
     {
-        Lines(spot, Tr.F("{0} gün oynadın", mail.OpenDays), "");
+        if (!mail.MilestoneWaiting) Lines(spot, Tr.F("{0} gün oynadın", mail.OpenDays), "");
         if (mail.NextMilestone < 0)
         {
             Lines(spot, "", Tr.Get("Mahallenin en eski dükkanı!"));
             return;
         }
         var (days, cents) = Mailbox.Milestones[mail.NextMilestone];
-        Lines(spot, "", days == Mailbox.CeremonyDays ? Tr.F("{0}. gün: açılış töreni · {1} ve kapıya balon kemeri", days, Money.Whole(cents)) : Tr.F("{0}. gün hediyesi: {1}", days, Money.Whole(cents)));
+        if (mail.MilestoneWaiting && days != Mailbox.CeremonyDays) Lines(spot, "+" + Money.Whole(cents), Tr.F("{0} gün oynadığın için", days));
+        else Lines(spot, "", days == Mailbox.CeremonyDays ? Tr.F("{0}. gün: açılış töreni · {1} ve kapıya balon kemeri", days, Money.Whole(cents)) : Tr.F("{0}. gün hediyesi: {1}", days, Money.Whole(cents)));
         if (mail.MilestoneWaiting) Press(spot, "Milestone", Tr.Get("Al"), true, button => mail.ClaimMilestone(MiddleOf(button.Rect)));
         else Say(spot, Tr.F("{0} gün kaldı", days - mail.OpenDays), SmallText, 10, SpotHigh - 84, spot.SizeDelta.X - 20, 50, SoftInk, Align.Center);
     }

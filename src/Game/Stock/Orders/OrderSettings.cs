@@ -14,10 +14,18 @@ public sealed class OrderSettings : ProductRules<OrderRuleSave>
 
     public int Threshold => Math.Clamp(data.threshold, 0, MostUnits);
     public int Boxes => Math.Clamp(data.boxes, 0, Ceiling);
-    public bool Default => Threshold == 0 && Boxes == 0 && Count(true) == 0 && Count(false) == 0;
+    public bool Off => data.off;
+    public bool Default => !Off && Threshold == 0 && Boxes == 0 && Count(true) == 0 && Count(false) == 0;
 
     public int OwnBoxes(ProductDefinition? product) => Own(product);
     public int BoxesFor(ProductDefinition? product) => Own(product) is >= 1 and var own ? own : Boxes;
+
+    public void SetOff(bool off)
+    {
+        if (off == data.off) return;
+        data.off = off;
+        Mark();
+    }
 
     public void SetThreshold(int units)
     {
@@ -39,8 +47,8 @@ public sealed class OrderSettings : ProductRules<OrderRuleSave>
 
     protected override bool ResetGeneral()
     {
-        var changes = data.threshold != 0 || data.boxes != 0;
-        data.threshold = data.boxes = 0;
+        var changes = data.threshold != 0 || data.boxes != 0 || data.off;
+        (data.threshold, data.boxes, data.off) = (0, 0, false);
         return changes;
     }
 

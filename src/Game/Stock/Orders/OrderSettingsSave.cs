@@ -5,5 +5,6 @@ public sealed class OrderSettingsSave
 {
     public int threshold;                                                 // units
     public int boxes;
+    public bool off;                                                      // the staff order nothing by themselves
     public List<OrderRuleSave> products = [];
 }

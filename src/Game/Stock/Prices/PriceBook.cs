@@ -7,7 +7,7 @@ public sealed class PriceBook
     const float DealFactor = 0.75f, DearFactor = 1.3f;                    // of a carton's cost
     public const int GoldBonus = 25;                                                       // cents for a gold medal
 
-    const int DaysInWeek = 7, MostDeals = 3, MostDear = 2, DearFromRange = 7;
+    const int MostDeals = 3, MostDear = 2, DearFromRange = 7;
     const float ThemeAppeal = 1.5f, ThemeCost = 0.8f;
     const float Cheap = 0.97f, Popular = 1.15f, Fair = 1.205f, Pricey = 1.405f;              // price over market price
 
@@ -100,7 +100,7 @@ public sealed class PriceBook
         return InTheme(product) ? appeal * ThemeAppeal : appeal;
     }
 
-    public int Week => Math.Max(0, state.Day - 1) / DaysInWeek;
+    public int Week => Math.Max(0, state.Day - 1) / ShopCalendar.Week;
 
     public IReadOnlyList<ProductDefinition> Deals
     {

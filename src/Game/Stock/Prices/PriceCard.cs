@@ -12,7 +12,7 @@ public sealed partial class PriceCard(MarketDirector shop) : HudPart(shop)
 
     readonly List<Line> lines = [];
 
-    sealed record Line(ProductDefinition Product, Label Price, Label Percent, Label Margin, Label Mood, Label Speed, Image Chip, Button Auto);
+    sealed record Line(ProductDefinition Product, Label Price, Label Margin, Label Mood, Image Chip, Button Auto);
 
     /// The products of one unit, or of the whole shop.
     public void Show(Fixture? unit)
@@ -41,24 +41,21 @@ public sealed partial class PriceCard(MarketDirector shop) : HudPart(shop)
     {
         var row = UIBuild.Panel("Price_" + product.Id, parent, White).Node;
         Picture("Icon", row, product.Icon, new(0, 0.5f), new(86, 0), 120);
-        Place(Written("Name", product.DisplayName, 38, Palette.Ink, Align.Left).Rect, new(0, 1), new(166, -14), new(440, 50));
+        Place(Written("Name", product.DisplayName, 38, Palette.Ink, Align.Left).Rect, new(0, 1), new(166, -28), new(440, 50));
         var margin = Written("Margin", "", 28, Faded, Align.Left);
         (margin.AutoSize, margin.MinSize, margin.MaxSize, margin.Wrap, margin.LineSpacing) = (true, 20, 28, Wrap.Normal, -20);
-        Place(margin.Rect, default, new(166, 20), new(436, 68));          // two lines: a long one gets smaller
+        Place(margin.Rect, default, new(166, 24), new(436, 56));
         UIBuild.Quiet(Pressed("Minus", "<b>–</b>", Palette.Disabled, 66, 620, () => StepPrice(product, -PriceBook.Step)));
         var price = Written("Price", "", 64, Palette.Ink, Align.Center);
-        Place(price.Rect, Left, new(745, 12), new(150, 76));
+        Place(price.Rect, Left, new(745, 0), new(150, 76));
         (price.AutoSize, price.MinSize, price.MaxSize) = (true, 36, 64);
-        var percent = Written("Percent", "", 28, Faded, Align.Center);
-        Place(percent.Rect, Left, new(745, -44), new(150, 38));
         Pressed("Plus", "+", Palette.Mint, 60, 905, () => StepPrice(product, PriceBook.Step));
 
         var chip = UIBuild.Panel("Mood", row, Palette.Sky, raycast: false);
-        Place(chip.Rect, Left, new(1060, 16), new(210, 62));
+        Place(chip.Rect, Left, new(1044, 0), new(240, 72));
         var mood = UIBuild.Text("Text", chip.Node, "", 32, Palette.Cream);
-        UIBuild.Stretch(mood.Rect, 8, 8);
-        var speed = Written("Speed", "", 26, Faded, Align.Center);
-        Place(speed.Rect, Left, new(1045, -42), new(244, 38));
+        UIBuild.Stretch(mood.Rect, 12, 12);
+        Fitted(mood, 18);
         var auto = UIBuild.Button("Auto", row, Tr.Get("Oto"), Palette.Mint, 38, () =>
         {
             Shop.Prices.SetAuto(product);
@@ -66,7 +63,7 @@ public sealed partial class PriceCard(MarketDirector shop) : HudPart(shop)
             Refresh();
         });
         Place(auto.Rect, new(1, 0.5f), new(-30, 0), new(150, 96));
-        return new(product, price, percent, margin, mood, speed, chip, auto);
+        return new(product, price, margin, mood, chip, auto);
 
         Label Written(string name, string text, float size, Color colour, Align align) => UIBuild.Text(name, row, text, size, colour, align);
         Button Pressed(string name, string sign, Color colour, float size, float x, Action press)
@@ -90,11 +87,9 @@ public sealed partial class PriceCard(MarketDirector shop) : HudPart(shop)
             int price = book.Price(product), mood = PriceBook.Mood(book.Ratio(product));
             var cost = book.UnitCost(product);
             line.Price.Text = Money.Format(price);
-            line.Percent.Text = Tr.Turkish ? "%" + Number(book.Percent(product)) : Number(book.Percent(product)) + "%";
-            line.Margin.Text = Tr.F("Piyasa <b>{0}</b>  ·  Maliyet <b>{1}</b>", Money.Format(product.MarketPrice), Money.Format(Maths.Round(cost))) + "\n" + Profit(price - cost) + WeekTag(book, product);
+            line.Margin.Text = Profit(price - cost) + WeekTag(book, product);
             line.Chip.Color = PriceBook.MoodColours[mood];
-            line.Mood.Text = PriceBook.MoodNames[mood];
-            line.Speed.Text = PriceBook.MoodSpeed[mood];
+            line.Mood.Text = PriceBook.MoodSpeed[mood];
             line.Auto.Interactable = !book.IsAuto(product);
             UIBuild.SetLabel(line.Auto, Tr.Get(book.IsAuto(product) ? "Oto ✓" : "Oto"));
         }

@@ -5,7 +5,7 @@ partial class StockPile
 {
     const float TagAbove = 0.14f, TagInFront = 0.04f, TagSpeed = 1.5f;    // metres, metres, metres a second
     const float EyeSlope = 0.3f;                                          // of the view from the shop's middle
-    const float NearlyFull = 0.85f, FullBobEvery = 3.2f;                  // of the capacity, seconds
+    const float FullBobEvery = 3.2f;                                      // seconds
 
     static readonly Vector2 tagSize = new(0.56f, 0.17f);
 
@@ -81,7 +81,7 @@ partial class StockPile
         if (tagShows != (used, capacity, grow))
         {
             tagText.Text = full ? $"<color=#FFFFFF>{used}/{capacity}</color>" : $"{used}/{capacity}";
-            tagBack.Color = full ? Palette.Coral : used >= NearlyFull * Math.Max(1, capacity) ? Palette.Mustard : Palette.Cream;
+            tagBack.Color = full ? Palette.Coral : used >= Storeroom.NearlyFull * Math.Max(1, capacity) ? Palette.Mustard : Palette.Cream;
             if (tagPlus.Alive) tagPlus.Active = grow;
             if (capacity > tagShows.Capacity && tagShows.Capacity >= 0)
             {

@@ -6,7 +6,13 @@ partial class VendMachine
     const float StockingWait = 3;                                         // seconds it waits for who fills the lane
     const float InBin = 0.3f, Fetched = 8, FetchedAlone = 1.2f;           // metres, seconds until a forgotten unit goes
     const float Beat = 0.1f;                                              // seconds of a blinking lamp
-    const float CoinRadius = 0.075f, CoinLeap = 0.3f, CoinFlight = 0.55f; // metres, larger than life, and seconds
+    const float CoinRadius = 0.1f, CoinLeap = 0.24f, CoinAside = 0.22f;   // metres, larger than life; it flies before the head
+    static readonly Color Crumbs = new(0.98f, 0.74f, 0.3f);
+
+    const float GladFor = 3;                                              // seconds after a sale
+
+    const float CoinShown = 0.25f, CoinTossed = 0.5f, CoinSinks = 0.1f;   // seconds
+    public const float CoinTakes = CoinShown + CoinTossed + CoinSinks;
 
     Section? selling;
     Node? falling;
@@ -38,12 +44,12 @@ partial class VendMachine
         if (product != null && section.Count > 0)
         {
             Heard?.Vending.Whirr();
+            body.ShowFace(MachineBody.Mood.Watches);
+            body.OpenStage(true);
             Run(Chase());
-            body.Halo.Active = true;
             lane.Place.Ring?.TurnBy(new(0, 0, -720), Pushed + Doubts).Ease(Ease.InOutSine);
             falling = section.TakeFront(Pushed, Ease.InOutSine);
             if (falling.Alive) yield return Fall(falling, product, lane.Place.Ring != null, Dice.Free.Range(0.06f, 0.14f));
-            body.Halo.Active = false;
         }
         var unit = falling;
         if (!unit.Alive) product = null;
@@ -51,6 +57,8 @@ partial class VendMachine
         var called = buyer != null;
         HandOver(unit, product);
         if (!unit.Alive) yield break;
+        body.ShowFace(MachineBody.Mood.Glad);
+        sleepsAt = Time.Now + GladFor;
 
         yield return Wait.Seconds(called ? Fetched : FetchedAlone);
         if (unit.Alive && unit.Parent == null && Vector3.Distance(unit.Position, Bin) < InBin) unit.Destroy();
@@ -60,7 +68,8 @@ partial class VendMachine
     {
         var (section, told) = (selling, buyer);
         (selling, buyer, falling) = (null, null, null);
-        body.Halo.Active = body.Spot.Active = false;
+        body.OpenStage(false);
+        sleepsAt = Time.Now;
         body.PaintAnew();
         if (section.Alive) section.HandOver();
         if (told != null) Tell("a buyer's handler", () => told(unit.IfAlive, product));
@@ -109,55 +118,109 @@ partial class VendMachine
         Show(lane);
     }
 
-    /// The bulbs along the roof run round while it is glad to be full.
+    /// The lights run round while it sells, or is glad to be full.
     IEnumerator Chase()
     {
         Stir(2);
-        for (var beat = 0; beat < 15; beat++)
+        for (var beat = 0; beat < 15 || Selling; beat++)
         {
-            for (var i = 0; i < body.Bulbs.Count; i++) body.Bulbs[i].Active = (beat + i) % 3 != 0;
+            body.RunLights(beat);
             yield return Wait.Seconds(Beat);
         }
         foreach (var bulb in body.Bulbs) bulb.Active = true;
     }
 
-    /// A coin flies from a hand into the slot.
+    /// A coin is tossed up from a hand, glints, and drops into the slot. The machine swallows it and wakes.
     public void CoinIn(Vector3 from)
     {
         if (MarketDirector.Shared is not { } catalog) return;
+        Stir(CoinTakes + 1);
         var coin = Geo.Shared("VendCoin", Node, g =>
         {
             g.Skin = new(catalog.Paint(UnitParts.White));
-            g.Color(new(0.98f, 0.8f, 0.32f)).Tube(new(0, 0, -0.003f), new(0, 0, 0.003f), CoinRadius, g.Skin, 16);
+            g.Glow = 0.3f;
+            g.Color(new(0.93f, 0.62f, 0.16f)).Tube(new(0, 0, -0.008f), new(0, 0, 0.008f), CoinRadius, g.Skin, 20);
+            foreach (var side in (float[])[-1, 1])
+            {
+                Span<Vector3> face = stackalloc Vector3[20], star = stackalloc Vector3[10];
+                for (var i = 0; i < face.Length; i++) face[i] = On(i * MathF.Tau / face.Length, 0.8f, side * 0.009f);
+                g.Color(new(1, 0.85f, 0.36f)).Poly(new(0, 0, side), face);
+                for (var i = 0; i < 5; i++)
+                {
+                    float tip = (i + 0.25f) * MathF.Tau / 5, wing = MathF.Tau / 10;
+                    g.Color(new(1, 0.97f, 0.78f)).Poly(new(0, 0, side), [new(0, 0, side * 0.01f), On(tip - wing, 0.24f, side * 0.01f), On(tip, 0.56f, side * 0.01f), On(tip + wing, 0.24f, side * 0.01f)]);
+                }
+            }
+
+            static Vector3 On(float angle, float reach, float z) => new(MathF.Cos(angle) * reach * CoinRadius, MathF.Sin(angle) * reach * CoinRadius, z);
         });
+        from += new Vector3(-0.05f, 0.07f, -0.12f);                       // before the hand
         coin.Position = from;
+        coin.Scale = default;
         var sounds = Heard;
         var flight = new Sequence();
         flight.With(coin);
-        flight.Append(coin.JumpTo(body.CoinSlot - new Vector3(0, 0, 0.02f), CoinLeap, 1, CoinFlight).Ease(Ease.Linear));
-        flight.Join(coin.TurnBy(new(0, 720, 0), CoinFlight));
-        flight.Append(coin.MoveTo(body.CoinSlot, 0.06f).Ease(Ease.InQuad));
-        flight.Join(coin.ScaleTo(0.2f, 0.06f));
+        flight.Append(coin.ScaleTo(1, CoinShown * 0.6f).Ease(Ease.OutBack));
+        flight.CallAt(CoinShown * 0.5f, () =>
+        {
+            if (sounds == null) return;
+            sounds.Vending.Toss();
+            WorldFx.Twinkle(coin.Position + new Vector3(-0.05f, 0.06f, -0.05f), UnitParts.White, 1, 1.4f);
+        });
+        flight.Wait(CoinShown * 0.4f);
+        Vector3 start = Vector3.Transform(from, Node.ToLocal), slot = body.CoinSlot - new Vector3(0, 0, 0.05f);
+        flight.Append(Tween.Value(0, 1, CoinTossed, t => coin.LocalPosition = Vector3.Lerp(start, slot, t) + new Vector3(-0.5f * CoinAside, CoinLeap, -CoinAside) * (4 * t * (1 - t))).Ease(Ease.Linear));
+        flight.Join(coin.TurnBy(new(0, 450, 0), CoinTossed).Ease(Ease.Linear));
+        flight.Append(coin.MoveTo(body.CoinSlot + new Vector3(0, 0, 0.1f), CoinSinks).Ease(Ease.InQuad));           // edge on, through the slit
         flight.OnDone(() =>
         {
             coin.Destroy();
             sounds?.Coin(Dice.Free.Range(0, 5));
-            if (sounds != null) WorldFx.Twinkle(CoinSlot - new Vector3(0, 0, 0.05f), new(1, 0.79f, 0.31f), 3, 0.9f);
+            if (sounds != null) WorldFx.Twinkle(CoinSlot - new Vector3(0, 0, 0.05f), new(1, 0.79f, 0.31f), 3, 1.2f);
+            Greet(0.05f);
         });
     }
 
-    /// A hand brushes it.
-    public void OpenFlap()
+    /// It was touched, or given a coin: awake at once, and glad.
+    void Greet(float press)
     {
-        Stir(1.1f);
-        Swing(Flap, -24, 0.12f, 0);
+        Jolt(press, 0, 0, 0.45f);
+        body.ShowFace(MachineBody.Mood.Glad);
+        sleepsAt = Time.Now + GladFor;
     }
 
-    /// A can is opened there.
-    public void Pssht(Vector3 at)
+    /// What it sold is held up near it, for all to see.
+    public void Present(Node unit)
     {
         if (Heard is not { } sounds) return;
-        sounds.Vending.Pssht();
-        WorldFx.Droplets(at + new Vector3(0, 0.1f, -0.06f), new(0.9f, 0.97f, 1), 6, 1.2f);
+        sounds.Sparkle();
+        WorldFx.Rays(unit.Position + new Vector3(0, 0.09f, 0.12f), 0.95f, 0.85f);
+    }
+
+    /// What it sold is opened near it: a drink fizzes over, a bag or a box pops.
+    public void Open(Node unit, bool drink)
+    {
+        if (Heard is not { } sounds) return;
+        var top = unit.Position + new Vector3(0, ShownHigh, -0.06f);
+        if (drink) sounds.Vending.Pssht();
+        else sounds.Crunch();
+        Juice.Squash(unit, 0.16f * unit.Scale.X, 0.35f);
+        WorldFx.Burst(top, WorldFx.DotShape, drink ? UnitParts.White : Crumbs, 12, drink ? 0.9f : 0.6f, drink ? 0.075f : 0.05f, 0.55f);
+        if (!drink) return;
+        WorldFx.Droplets(top, WorldFx.Water, 9, 1.8f);
+        WorldFx.Bubbles(top, 5, 1.4f);
+    }
+
+    /// Somebody drinks or eats of it there.
+    public void Taste(Node unit, bool drink)
+    {
+        if (Heard is not { } sounds) return;
+        if (drink)
+        {
+            sounds.Vending.Gulp();
+            return;
+        }
+        sounds.Crunch();
+        WorldFx.Burst(unit.Position + new Vector3(0, ShownHigh * 0.9f, -0.06f), WorldFx.DotShape, Crumbs, 5, 0.3f, 0.035f, 0.45f);
     }
 }
