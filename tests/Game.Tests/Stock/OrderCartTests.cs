@@ -16,7 +16,7 @@ public class OrderCartTests
 
     static void Fill(LiveShop shop)
     {
-        shop.Until(() => shop.Toast == null, 30, "silence");
+        shop.Until(() => shop.Director.Hud.Toasts.Shown is null or { Scale.X: 0 }, 30, "silence");      // earlier news waits behind the card
         World.Find("EmptyCart")!.Parent!.Child("Fill")!.Get<Button>()!.Click();
     }
 
