@@ -150,7 +150,8 @@ partial class StaffCard
     void NameSlot(Node column, StaffSave member)
     {
         var slot = UIBuild.Panel("NameSlot", column, White);
-        if (!UIKit.Skin(slot, "slot")) slot.Color = UIKit.SlotTint;
+        UIKit.Skin(slot, "slot");
+        slot.Color = UIKit.SlotTint;
         UIBuild.Anchor(slot.Rect, new(0, 1), new(226, -78), new(300, 64));
         var name = UIBuild.Text("Name", slot.Node, member.Shown, 40, Palette.Ink);
         (name.Rich, name.AutoSize, name.MinSize, name.MaxSize) = (false, true, 24, 40);

@@ -79,7 +79,7 @@ sealed partial class StaffCard(Staffing staffing) : HudPart(staffing.Shop)
         var column = Rounder(UIBuild.Panel($"Role{(int)role}_{index}", staffStrip, White), 34);
         UIBuild.Anchor(column.Rect, new(0, 1), new(index * StaffPitch, 0), new(StaffColumn, StaffHeight));
         var open = StaffRoles.Unlocked(role, level);
-        var title = Centred(column.Node, "Role", open ? RoleHead(role) : StaffRoles.Name(role), 40, Palette.Coral, -16, new(520, 52));
+        var title = Centred(column.Node, "Role", StaffRoles.Name(role), 40, Palette.Coral, -16, new(520, 52));
         (title.Wrap, title.AutoSize, title.MinSize, title.MaxSize) = (Wrap.None, true, 28, 40);
 
         if (member != null) MemberColumn(column, member);
@@ -89,9 +89,6 @@ sealed partial class StaffCard(Staffing staffing) : HudPart(staffing.Shop)
         else if (slot == StaffSlot.Till) RoleCard(column, role, level >= TillShopLevel ? 0 : TillShopLevel, Tr.Get("Her ek kasa bir kasiyer daha alır"), tillShop: true);
         else RoleCard(column, role, 0, null);
     }
-
-    string RoleHead(StaffRole role) =>
-        StaffRoles.MaxSlots(role) < 2 ? StaffRoles.Name(role) : $"{StaffRoles.Name(role)}  <size=75%>{Number(Shop.Staff.Count(role))}/{Number(StaffRoles.MaxSlots(role))}</size>";
 
     // A free place -------------------------------------------------------------------------------------------------------
 

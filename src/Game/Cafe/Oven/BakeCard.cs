@@ -40,7 +40,7 @@ sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
         }
         int pieces = Oven.TraySize(pastry), cost = bakery.CostOf(pastry);
         Line(tile.Node, "Info", Tr.F("{0} adet · malzeme <color={1}>{2}</color>", pieces, Shop.CanAfford(cost) ? "#5A4650" : "#D9534F", "<b>" + Money.Format(cost) + "</b>"), 26, Palette.Ink, new(0, 0.5f), new(156, 2), 40);
-        Line(tile.Node, "Worth", Tr.F("Tepsi {0} eder · {1} sn", Money.Format(pieces * Shop.Prices.Price(pastry)), (int)Oven.BakeSeconds), 24, Faded, default, new(156, 20), 36);
+        Line(tile.Node, "Worth", Tr.F("Satışı {0}", Money.Format(pieces * Shop.Prices.Price(pastry))), 28, MoneyIn, default, new(156, 20), 38).Bold = true;
         tile.Node.Add(new Button
         {
             Target = tile, Tinted = false, Clicked = () =>

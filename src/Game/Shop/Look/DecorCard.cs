@@ -17,7 +17,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
 
     public void DecorButton(bool teaching)
     {
-        decorSide ??= Shop.Editing.Layer.SideButton("Decor", Palette.Mint, 40, decorating.Open);
+        decorSide ??= Shop.Editing.Layer.SideButton("Decor", "flower", Palette.Mint, 40, decorating.Open);
         UIBuild.SetLabel(decorSide, Tr.Get("Süsle"));
         decorSide.Node.Active = !teaching;
     }
@@ -58,9 +58,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
 
         if (owned)
         {
-            var mark = UIBuild.Panel("Owned", face.Node, Palette.Mint, raycast: false);
-            UIBuild.Anchor(mark.Rect, new(0.5f, 0), new(0, 14), new(240, 62));
-            UIBuild.Stretch(UIBuild.Text("Text", mark.Node, Tr.Get("Dükkanda"), 32, Palette.Ink).Rect);
+            Tick(face.Node, 225, 302, 62);
         }
         else
         {
