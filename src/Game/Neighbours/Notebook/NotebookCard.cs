@@ -95,7 +95,7 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         Portrait(plate, regular, known);
         var name = Words(cell, "Name", "", 38, Palette.Ink, Align.Left, TopLeft, new(232, -14), new(300, 48));
         TextFit.Set(name, known ? regular.Name : "???", 38, 26, 38);
-        Words(cell, "Title", known ? friends.Title(regular) : locked ? Tr.F("Seviye {0} gerekir", regular.UnlockLevel) : Tr.Get("Henüz uğramadı"), 28, Palette.Coral, Align.Left, TopLeft, new(232, -62), new(300, 36));
+        Words(cell, "Title", known ? friends.Title(regular) : locked ? Tr.F("Seviye {0} gerekir", regular.UnlockLevel) : Tr.Get("Henüz uğramadı"), 28, known ? Palette.Coral : Faded, Align.Left, TopLeft, new(232, -62), new(300, 36));
         if (!known) return cell;
 
         for (int i = 0; i < HeartsInRow; i++) Shown(cell, "Heart" + Number(i), Catalog.Heart, TopLeft, new(232 + 34 * i, -106), new(32), i < friends.Level(regular) ? White : paleHeart);
