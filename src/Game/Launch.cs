@@ -11,7 +11,6 @@ public static class Launch
         Loc.ResetStatics();
         Money.Hook();
         Tr.ResetStatics();
-        PeopleNames.ResetStatics();
         TrReverse.ResetStatics();
         LineFit.ResetAll();
         FrameEnd.Reset();

@@ -13,7 +13,6 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
 
     RectNode? layer;
     HomeTray? tray;
-    string language = "";
     float armedUntil = -1;
 
     Flat Flat => home.Flat;
@@ -21,11 +20,8 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
 
     public RectNode Show()
     {
-        if (!layer.Alive || language != Tr.Language)
+        if (!layer.Alive)
         {
-            layer.IfAlive?.Destroy();
-            parts.Clear();
-            language = Tr.Language;
             layer = UIBuild.Rect("HomeLayer", Hud.Root);
             MarketHud.Zoom(layer, new(Hud.Root.Area.Width, Hud.Root.Area.Height));
             UIBuild.Anchor(UIBuild.Button("HomeBack", layer, Tr.Get("Dükkana dön"), Palette.Ink, 34, Shop.LeaveMode).Rect, default, new(30), new(240, 112));
@@ -71,8 +67,8 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
     {
         if (layer is not { Alive: true, Active: true }) return;
         bool plan = Stage.Overview, looking = styles.Alive;
-        Part("title", plan ? Whole() : Cosy(Stage.Room), Title);
-        Part("rooms", looking ? "" : FormattableString.Invariant($"{(plan ? -1 : Stage.Room)} {Opened()} {Tr.Language}"), RoomColumn);
+        Part("title", plan ? Whole() : FormattableString.Invariant($"{Stage.Room} {Cosy(Stage.Room)}"), Title);
+        Part("rooms", looking ? "" : FormattableString.Invariant($"{(plan ? -1 : Stage.Room)} {Opened()}"), RoomColumn);
         Part("doings", looking ? "" : plan ? $"plan {home.GrowthLock} {home.GrowthPrice} {Shop.CanAfford(home.GrowthPrice)}" : "room", Doings);
         var piece = plan || looking || Stage.Hands.Busy ? null : Stage.Hands.Piece;
         if (piece == null) armedUntil = -1;

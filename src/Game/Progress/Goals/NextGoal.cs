@@ -60,7 +60,6 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         stamp.Add((data.kiosk, data.kioskRemoved, data.smartPos, Shop.TillGear.ScannerGunOwned));
         stamp.Add((data.week.key, data.week.progress, data.week.done));
         if (Shop.Quests.Book != null) foreach (var quest in Shop.Quests.Book.quests) stamp.Add((quest.startDay, quest.progress, quest.claimed));
-        stamp.Add(Tr.Language);
         return stamp.ToHashCode() | 1;
     }
 

@@ -15,7 +15,6 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
     Image fill = null!;
     Image? veil;
     Button till = null!;
-    string language = "";
     (int Used, int Capacity, int Pile, int Held, int Coming) shown;
     int waitingShown;
     bool wanted;
@@ -23,7 +22,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
 
     public RectNode Show()
     {
-        if (!layer.Alive || language != Tr.Language) Build();
+        if (!layer.Alive) Build();
         layer!.Active = true;
         (shown, waitingShown, wanted, till.Node.Active) = (default, -1, false, false);
         Count();
@@ -37,8 +36,6 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
 
     void Build()
     {
-        layer.IfAlive?.Destroy();
-        language = Tr.Language;
         layer = UIBuild.Stretch(UIBuild.Rect("Cellar", Hud.Root));
         UIBuild.Anchor(UIBuild.Button("CellarBack", layer, Tr.Get("Geri"), Palette.Ink, 44, cellar.Back).Rect, default, new(40, 40), new(220, 110));
         UIBuild.Anchor(UIBuild.Button("List", layer, Tr.Get("Liste"), Palette.Mustard, 44, () => Shop.Storeroom.Open()).Rect, new(1, 0), new(-40, 40), new(220, 110));
