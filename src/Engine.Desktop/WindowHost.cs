@@ -19,7 +19,6 @@ public sealed unsafe class WindowHost : Host
     };
 
     readonly GlWindow window;
-    readonly GlPainter painter;
     readonly GlTimer timer;
     readonly AudioDevice audio;
     readonly MemoryWatch memory = new();
@@ -36,7 +35,7 @@ public sealed unsafe class WindowHost : Host
         SDL_SetWindowMinimumSize(window.Handle, 640, 360);
         Measure();
         Screen.Samples = window.Software ? 1 : samples?.Invoke() ?? Screen.Samples;
-        Painter.Now = painter = new(window.Gl, Screen.Samples, null, window.Software);
+        Painter.Now = new GlPainter(window.Gl, Screen.Samples, null, window.Software);
         timer = new(window.Gl);
         Screen.Live = true;
         SDL_GL_SetSwapInterval((vsync = Screen.VSync) ? 1 : 0);

@@ -9,10 +9,8 @@ public static class Launch
         AppLifecycle.ResetStatics();
         AppReboot.ResetStatics();
         Loc.ResetStatics();
-        Vending.ResetDevOff();
         Money.Hook();
         Tr.ResetStatics();
-        PeopleNames.ResetStatics();
         TrReverse.ResetStatics();
         LineFit.ResetAll();
         FrameEnd.Reset();
@@ -24,7 +22,7 @@ public static class Launch
     public static void ResetForTests()
     {
         Reset();
-        Built.AsShipped();
+        Trolleys.Offered = false;
         PriceBook.Current = null;
         HomePerks.Bind(null);
         MarketPace.Scale = 1;
@@ -50,6 +48,6 @@ public static class Launch
         KitSprites.Reload();
         Geo.ForgetShared();
         ShopLight.ResetFog();
-        (UIBuild.Rounded, UIBuild.Font, PressBounce.Tap) = (null, null, null);
+        (UIBuild.Rounded, UIBuild.Font) = (null, null);
     }
 }

@@ -12,7 +12,7 @@ partial class CardWalk
         var quest = shop.Quests.Book!.quests.FirstOrDefault();
         (string Name, Action Open)[] rest =
         [
-            ("level", () => shop.Levels.Card.Show(12, [.. catalog.Products.Skip(20).Take(3)], [.. catalog.Fixtures.Take(1)], MarketUnlocks.Extras(12, shop.NextGoal.Seen), null)),
+            ("level", () => shop.Levels.Card.Show(shop.Progress.Level, [.. catalog.Products.Skip(20).Take(3)], [.. catalog.Fixtures.Take(1)], MarketUnlocks.Extras(shop.Progress.Level, shop.NextGoal.Seen), null)),
             ("letter", () => shop.Notebook.ShowLetter(regular, 0, null)),
             ("keepsakes", shop.Keepsakes.Open),
             ("star", () => shop.Paper.ShowStar(3, "Lale", [.. shop.Regulars.All.Take(3).Select(someone => (someone.Portrait, someone.Name, "…"))], () => { })),
@@ -20,7 +20,13 @@ partial class CardWalk
             ("purse", shop.Book.OpenPurse),
             ("unit", () => shop.Editing.Card.ShowFixtureCard(shelf)),
             ("sell", () => shop.Editing.Card.ShowSellFixture(shelf)),
-            ("stockroomFull", () => shop.Editing.Card.ShowStoreFull(shelf)),
+            ("stockroomFull", () =>
+            {
+                var (pile, boxes) = (shop.State.Pile, shop.State.Pile.Count);
+                for (var free = shop.Storeroom.Capacity - shop.Storeroom.Used; free > 1; free--) pile.Add(new() { product = catalog.Products[^1].Id, units = catalog.Products[^1].BoxSize });
+                shop.Editing.Card.ShowStoreFull(shelf);
+                pile.RemoveRange(boxes, pile.Count - boxes);
+            }),
             ("clearing", () => shop.Clearing.Open(shelf, fromCard: true)),
             ("signName", () => shop.Signs.OpenName(shelf, null)),
             ("signCategories", () => shop.Signs.OpenCategories(shelf, null)),
@@ -29,7 +35,11 @@ partial class CardWalk
             ("orderRules", shop.Staffing.OpenOrderRules),
             ("timer", shop.Lamps.OpenTimer),
             ("seeds", () => new SeedCard(shop).Show(_ => { }, null)),
-            ("shorten", () => new ShortenCard(shop.Shortening).Show(new(shop.Grid, 0, _ => false), null)),
+            ("shorten", () =>
+            {
+                var plan = new ShorterRoom(shop.Grid, 0, _ => false);
+                new ShortenCard(shop.Shortening).Show(plan, Shortening.Why(plan));
+            }),
             ("quickTill", () => new QuickTillCard(shop.QuickTill).Show()),
             ("oven", () => new BakeCard(shop.Bakery).Show()),
             ("bakeRules", () => new BakeRulesCard(shop.Bakery).Show(null)),
@@ -41,7 +51,7 @@ partial class CardWalk
             ("diary", () => new NotebookCard(shop.Notebook).Show(NotebookCard.DiaryTab)),
             ("special", () => new DaysSpecial(shop.Activities).Tap()),
             ("corner", () => new RoomCorner(shop.Activities).Tap()),
-            ("week", () => new PaperCard(shop).ShowWeek("Lale", new() { served = 1234, units = 4120, takings = 98_765_00, threeStarDays = 4, challenge = shop.Paper.Week.challenge, target = 500, progress = 500, done = true },
+            ("week", () => new PaperCard(shop).ShowWeek("Lale", new() { served = 1234, units = 4120, takings = 98_765_00, threeStarDays = 4, challenge = shop.Paper.Week.challenge, target = shop.Paper.Week.target, progress = shop.Paper.Week.target, done = true },
                 catalog.Products[0], LocalPaper.Challenge(shop.Paper.Week), LocalPaper.Challenge(shop.Paper.Week), () => { })),
             ("floor", () => new FloorOfferCard(shop.Storeys).Show(1)),
             ("room", () => new HomeRoomCard(shop.Home, HomeRooms.Kitchen).Show()),
@@ -69,6 +79,11 @@ partial class CardWalk
             catch (Exception error) { Console.WriteLine($"{name}: {error}"); }
             hands.Wait(2 * Opening);
             Look(name);
+            if (Buttons().Find(static button => button.Node.Name == "Details") is { } details)
+            {
+                Tap(details);
+                Look(name + "-Details");
+            }
             shop.Hud.CloseModal(quiet: true);
         }
     }

@@ -2,10 +2,10 @@ using System.Globalization;
 using Engine.Desktop;
 using Pennyway;
 
-/// `machine out/ [which]`: somebody buys at a vending machine, the small drinks machine or another of the six, a picture every fifth of a second from the coin to the last bite.
+/// `machine out/ [which]`: somebody buys at a vending machine, the small drinks machine or another of the six, a picture every tenth of a second from the coin to the last bite.
 static class MachineFilm
 {
-    const float Every = 0.2f, Longest = 12, Patience = 90;               // seconds
+    const float Every = 0.1f, Longest = 11, Patience = 90;               // seconds
 
     public static int Photograph(string folder, int seed, int which)
     {
@@ -24,8 +24,8 @@ static class MachineFilm
             if (buyer == null)
             {
                 if (shop.Machines.Visitors.Present == 0) shop.Machines.Visitors.Send();
-                buyer = shop.Customers.Shoppers.FirstOrDefault(one => one.AtMachine.Trip?.Seller is { Selling: true });
-                if (buyer != null) ends = Time.Now + Longest;
+                buyer = shop.Customers.Shoppers.FirstOrDefault(one => one.AtMachine.Trip is { At: MachineTrip.Place.Buys, Seller: { } seller } && Vector3.Distance(one.Node.Position, seller.Stand) < 0.4f);
+                if (buyer != null) (ends, Dice.Free) = (Time.Now + Longest, new(seed));      // other seeds: other words, and sometimes a second one
             }
             if (buyer == null || Time.Now < next) continue;
             next = Time.Now + Every;

@@ -9,6 +9,7 @@ static class RoomViews
 {
     const int Width = 1920, Height = 1080;
     const double DaySeconds = 1500;
+    const double LampsTalk = 9;                                           // seconds: until the timer's badge has gone
     static readonly (string Name, float Part)[] hours = [("morning", 0.08f), ("noon", 0.4f), ("sun", 0.78f), ("evening", 0.9f)];
     static readonly float[] everywhere = [-3.35f, 2, 7.5f];
 
@@ -28,7 +29,12 @@ static class RoomViews
         {
             if (Array.Exists(hours, hour => only.Contains(hour.Name)) && !only.Contains(name)) continue;
             if (!robot.Until(() => shop.Trading && shop.DayFraction >= part && !shop.Hud.ModalOpen && shop.Mode == MarketMode.Roam, DaySeconds)) return 1;
-            if (rain) shop.Rain.Let(true);
+            if (rain)
+            {
+                shop.Rain.Let(true);
+                if (!shop.Lamps.On) shop.Lamps.Toggle();
+                hands.Wait(LampsTalk);
+            }
             foreach (var x in places)
             {
                 shop.Camera.Roam(x, instant: true);

@@ -26,6 +26,16 @@ public class MathsTests
         Assert.Equal(20, Maths.Degrees(Quaternion.Identity, Maths.Turn(Quaternion.Identity, Maths.Euler(0, 90, 0), 20)), 2);
     }
 
+    [Theory]
+    [InlineData(0, 3)]
+    [InlineData(10, 3)]
+    [InlineData(12, 4)]
+    [InlineData(14, 5)]
+    [InlineData(17, 2)]
+    [InlineData(30, -1)]
+    public void A_line_through_points_is_level_outside_them(float at, float expected) =>
+        Assert.Equal(expected, Maths.Along([(10, 3), (14, 5), (20, -1)], at), 4);
+
     [Fact]
     public void A_damped_value_arrives_without_passing()
     {

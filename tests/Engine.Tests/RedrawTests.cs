@@ -35,6 +35,21 @@ public class RedrawTests
         }
     }
 
+    /// Confetti is plain paper, sparkles have a picture; either way a speck is two triangles.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Specks_fly_on_a_canvas_with_a_picture_or_without(bool picture)
+    {
+        using var host = new HeadlessHost(countDraws: true);
+        var screen = new RectNode("Screen");
+        screen.Add(new Canvas());
+        var specks = new RectNode("Cannon", screen).Add(new Particles { Count = 5, Speed = 0, Gravity = 0, Size = 20, Sprite = picture ? new(textures[0], new(0, 0, 8, 8), default) : null });
+        specks.Play();
+        host.Step(0.01);
+        Assert.Equal(5 * 6, UiDrawList.Now.IndexCount);
+    }
+
     /// Joined into few draws, the same picture must lie on top everywhere as when all are drawn one after another.
     static void CompareCover(Canvas canvas, Dice dice)
     {

@@ -113,6 +113,18 @@ public class SoundTests : IDisposable
     }
 
     [Fact]
+    public void A_sound_switched_off_and_on_again_plays_once()
+    {
+        var source = Playing("Street", Tone(441, Rate), loop: true);
+        source.Node.Active = false;
+        source.Node.Active = true;
+        source.Play();
+        host.Step(0);
+        Sound.Mix(new float[2 * 512]);
+        Assert.Equal(512, source.At);
+    }
+
+    [Fact]
     public void A_filter_hears_its_own_node_only()
     {
         Playing("Street", Tone(9000, Rate), loop: true).Node.Add(new LowPass { Cut = 400 });

@@ -12,7 +12,7 @@ public class LightTests
     [InlineData("#F7EBDB", 9, "F0DDC7 EBD5BE DDC7B4 9F8A89 7B6A6A EBD1B5")]
     [InlineData("#F7EBDB", 12.5, "F6EDD9 F3E4CF E7D5C3 A59192 817172 F3E4CF")]
     [InlineData("#F7EBDB", 16.5, "F1DBC3 EED5BC E0C7B2 A68D8B 7E6B69 F0CDA9")]
-    [InlineData("#F7EBDB", 20.75, "D6BA98 D7B896 AD9782 B29177 766054 847792")]
+    [InlineData("#F7EBDB", 20.75, "D6BB9B D7BA99 AD9783 B2927B 756056 847792")]
     [InlineData("#ED806E", 12.5, "F47D66 F1765F E36B58 A2413B 7F312C F1765F")]
     [InlineData("#ED806E", 20.75, "D35E40 D45C3D AB4834 AF3E28 74271B 833942")]
     public async Task Paint_has_its_colour_at_every_hour(string paint, float hour, string wanted)

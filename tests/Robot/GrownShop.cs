@@ -1,6 +1,6 @@
 namespace Pennyway.Robot;
 
-/// A shop that has been kept for two months: level 24, an aisle for every kind of goods, a full crew and money in the purse. It has whatever `Built` sells, so new features join it by themselves.
+/// A shop that has been kept for two months: level 24, an aisle for every kind of goods, a full crew and money in the purse.
 public static class GrownShop
 {
     const int Level = 24, Full = 12;          // units in a compartment; what it cannot hold goes to the storeroom
@@ -29,9 +29,9 @@ public static class GrownShop
         {
             seeded = true, licensed = true, dollars = true, tutorial = -1, shopName = "Lale", day = Day, level = Level, roomCells = cells, floors = Floors,
             storeroomSteps = StoreroomSteps, reputation = Reputation, starsShown = 5, rating = 4.6f, servedEver = 1500, bestTakings = 120_000, avgTakings = 90_000,
-            licenses = [.. Licenses.Every.Where(license => license.Level <= Level && Built.Sells(license)).Select(license => license.Id)],
+            licenses = [.. Licenses.Every.Where(license => license.Level <= Level).Select(license => license.Id)],
             decor = [.. DecorCatalog.All.Select(piece => piece.Id)],
-            projects = [.. TownProject.All.Take(Built.TownProjects ? Projects : 0).Select(project => project.Id)],
+            projects = [.. TownProject.All.Take(Projects).Select(project => project.Id)],
             regulars = [.. catalog.Regulars.Select((someone, i) => new RegularSave { id = someone.Id, points = i % 3 == 0 ? 5 * Friendship : Friendship, visits = 12, lastDay = Day - 1, letters = 1 })],
             garden = [.. pots.Select(pot => new PotSave { seed = pot.Seed, grown = pot.Days })], basket = 14,
             sold = [.. catalog.Products.Where(product => product.UnlockLevel <= Level).Select((product, i) => new StockSave { product = product.Id, units = 60 + i % 5 * 80 })],
@@ -83,8 +83,8 @@ public static class GrownShop
     /// Aisle after aisle, each in the widest unit that keeps its goods, until the row is full.
     static IEnumerable<FixtureSave> Units(MarketCatalog catalog, Lane lane, int cells, int floor)
     {
-        var kinds = catalog.Fixtures.Where(kind => kind.Lane == lane && kind.UnlockLevel <= Level && !kind.IsTill && !kind.IsSeating && ShopFloors.Of(kind.Storage) == floor && Built.Sells(kind)).OrderByDescending(kind => kind.Width).ToArray();
-        var aisles = catalog.Products.Where(product => product.UnlockLevel <= Level && Built.Sells(product) && !CafeBar.IsDrink(product)).GroupBy(product => (product.Storage, product.Aisle)).ToArray();
+        var kinds = catalog.Fixtures.Where(kind => kind.Lane == lane && kind.UnlockLevel <= Level && !kind.IsTill && !kind.IsSeating && ShopFloors.Of(kind.Storage) == floor).OrderByDescending(kind => kind.Width).ToArray();
+        var aisles = catalog.Products.Where(product => product.UnlockLevel <= Level && !CafeBar.IsDrink(product)).GroupBy(product => (product.Storage, product.Aisle)).ToArray();
         int cell = 0, round = 0;                                           // of the aisles; each further unit goes on with their goods
         while (true)
         {

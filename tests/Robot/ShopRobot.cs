@@ -26,7 +26,7 @@ public sealed partial class ShopRobot
         this.hands = hands;
         Launch.Reset();
         Content.Contents.Register();
-        Built.Trolleys = Trolleys;
+        Pennyway.Trolleys.Offered = Trolleys;
         if (grown) GrownShop.Save();
         if (save != null) Files.WriteText("save.json", save);
         World.Load(AppReboot.FirstScene, alone: true);

@@ -69,7 +69,8 @@ static class GoodsPhotos
             if (!film.Alive) film = new(Film, Film);
             var eye = new Node("Lens", stage) { Rotation = Maths.Euler(from.X, from.Y, 0) }.Add(new Camera { Enabled = false, Target = film, Fov = Lens, Aspect = 1, Near = 0.05f, Far = 20, Clear = default });
             Frame(eye.Node, unit);
-            AtNoon(eye);
+            var lamp = new Node("Lamp", stage) { Rotation = Maths.Euler(50, 20, 0) }.Add(new Light { Color = Color.Hex("#FFF7EC"), Intensity = 0.9f });
+            StudioLight.Under(lamp, Color.Hex("#98A8BA"), Color.Hex("#B7B2AA"), Color.Hex("#7A736B"), eye.Render);
             if (film.Read() is { IsCompletedSuccessfully: true } pixels) shot = pixels.Result;
         }
         stage.DestroyNow();
@@ -89,18 +90,6 @@ static class GoodsPhotos
         var size = high - low;
         float away = Max(size.X, size.Y) / 2 / Filled / Tan(Lens * PI / 360) + size.Z * 0.4f;
         eye.Position = unit.Position + Vector3.Transform((low + high) / 2, eye.Rotation) - eye.Forward * away;
-    }
-
-    /// Always on a clear day, whatever the hour in the shop.
-    static void AtNoon(Camera eye)
-    {
-        var (sky, equator, ground, fog, night, lamps) = (Lighting.Sky, Lighting.Equator, Lighting.Ground, Lighting.Fog, Lighting.Night, Lighting.ShopNight);
-        var sun = Lighting.Sun;
-        (Lighting.Sky, Lighting.Equator, Lighting.Ground) = (Color.Hex("#98A8BA"), Color.Hex("#B7B2AA"), Color.Hex("#7A736B"));
-        (Lighting.Fog, Lighting.Night, Lighting.ShopNight) = (false, 0, 0);
-        Lighting.Sun = new Node("Lamp", eye.Node.Parent) { Rotation = Maths.Euler(50, 20, 0) }.Add(new Light { Color = Color.Hex("#FFF7EC"), Intensity = 0.9f });
-        eye.Render();
-        (Lighting.Sun, Lighting.Sky, Lighting.Equator, Lighting.Ground, Lighting.Fog, Lighting.Night, Lighting.ShopNight) = (sun, sky, equator, ground, fog, night, lamps);
     }
 
     /// Half as large; a sticker gets the white rim and soft shadow of all stickers of the interface.

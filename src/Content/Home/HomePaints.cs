@@ -5,8 +5,7 @@ static class HomePaints
 {
     public static readonly Color
         Coral = new(0.94f, 0.48f, 0.43f), Mint = new(0.48f, 0.83f, 0.69f), Sun = new(0.99f, 0.8f, 0.3f), Lilac = new(0.74f, 0.64f, 0.92f), Pink = new(0.98f, 0.66f, 0.76f), Teal = new(0.3f, 0.68f, 0.68f),
-        Sky = new(0.52f, 0.72f, 0.94f), Cream = new(0.99f, 0.95f, 0.88f), White = new(1, 0.99f, 0.97f), Burgundy = new(0.74f, 0.24f, 0.36f), Emerald = new(0.18f, 0.62f, 0.5f), Navy = new(0.3f, 0.4f, 0.78f),
-        Ebony = new(0.27f, 0.25f, 0.42f);
+        Sky = new(0.52f, 0.72f, 0.94f), Cream = new(0.99f, 0.95f, 0.88f), White = new(1, 0.99f, 0.97f), Navy = new(0.3f, 0.4f, 0.78f);
 
     public static readonly Color
         Kraft = new(0.82f, 0.62f, 0.42f), Walnut = new(0.6f, 0.41f, 0.3f), Rope = new(0.88f, 0.76f, 0.54f), Clay = new(0.86f, 0.52f, 0.36f), Soil = new(0.36f, 0.25f, 0.2f), Bark = new(0.62f, 0.46f, 0.36f),

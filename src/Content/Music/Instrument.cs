@@ -38,7 +38,7 @@ sealed class Hiss(float hz, float gain, float ring)
 {
     public readonly float Gain = gain, Ring = ring;
 
-    const int Length = 1 << 15, Rate = 44100;
+    const int Length = 1 << 15;
 
     float[]? grains;
 

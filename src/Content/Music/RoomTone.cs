@@ -3,7 +3,7 @@ namespace Pennyway.Content;
 /// The air of an open shop: a breath of noise and a far cooler's hum, as a loop.
 static class RoomTone
 {
-    const int Seconds = 8, Rate = 44100, Seam = Rate;
+    const int Seconds = 8, Rate = Synth.Rate, Seam = Rate;
 
     public static AudioClip Clip()
     {

@@ -3,7 +3,7 @@ namespace Pennyway.Content;
 /// A song worked out into notes, and the notes into sound: any block of it, always the same.
 sealed class Score
 {
-    public const int Rate = 44100;
+    public const int Rate = Synth.Rate;
     const float Touch = 0.08f, Hurry = 0.006f;                      // hands are never exact
     const float Loudest = 0.85f;
     const int ShortBars = 4, LongBars = 8;

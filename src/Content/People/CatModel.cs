@@ -144,7 +144,6 @@ static class CatModel
         p.Bones = On(leg);
         p.Ink = fur;
         p.Loft(10, End.Cap, End.Cap, -Vector3.UnitY, [At(front ? 0.150f : 0.125f, 0.026f), At(0.085f, 0.025f), At(0.040f, 0.0235f)]);
-        p.Ink = light;
         if (!front)
         {
             p.Ink = fur;

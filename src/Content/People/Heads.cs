@@ -88,9 +88,9 @@ static class Heads
     static void OpenEye(Sculpt p, int side, float wide, float high, Color iris, FaceLook look)
     {
         p.Bones = Figure.Eyes;
-        p.Mark(Figure.Face, new(side * EyeX, EyeY), new(wide, high), 16, 0.0035f, (_, y) => Ink.Paint(Color.Lerp(Eye, iris, Figure.Soft(0.25f, -1, y))), 0.0015f);
-        p.Mark(Figure.Face, new(side * EyeX - 0.010f, EyeY + 0.023f * look.EyeSize), new(0.0145f, 0.0185f), 10, 0.0065f, (_, _) => Ink.Paint(White));
-        p.Mark(Figure.Face, new(side * EyeX + 0.012f, EyeY - 0.027f * look.EyeSize), new(0.0070f, 0.0080f), 6, 0.0065f, (_, _) => Ink.Paint(White));
+        p.Mark(Figure.Face, new(side * EyeX, EyeY), new(wide, high), 24, 0.0035f, (_, y) => Ink.Paint(Color.Lerp(Eye, iris, Figure.Soft(0.25f, -1, y))), 0.0015f);
+        p.Mark(Figure.Face, new(side * EyeX - 0.010f, EyeY + 0.023f * look.EyeSize), new(0.0145f, 0.0185f), 16, 0.0065f, (_, _) => Ink.Paint(White));
+        p.Mark(Figure.Face, new(side * EyeX + 0.012f, EyeY - 0.027f * look.EyeSize), new(0.0070f, 0.0080f), 10, 0.0065f, (_, _) => Ink.Paint(White));
         p.Bones = Figure.Head;
         if (!look.Lashes) return;
         p.Ink = Ink.Paint(Eye);

@@ -3,8 +3,8 @@ namespace Pennyway.Content.People;
 /// Makes hats. Each tells its rim, so that hair lies flat under it.
 static class Milliner
 {
-    /// A shell from the crown to the rim. `puff` fills the top (`wide`: the sides), `fold` thickens a band in `trim`, `fore` pushes the crown forward.
-    public static void Dome(Sculpt p, Ink ink, Ink trim, Vector4 rim, float off, float puff = 0, float fold = 0, float fore = 0, bool wide = false, Func<int, int, Ink?>? paint = null)
+    /// A shell from the crown to the rim. `puff` fills the top (`wide`: the sides), `fold` thickens a band in `trim`, `fore` pushes the crown forward, `panels` sews it from six pieces.
+    public static void Dome(Sculpt p, Ink ink, Ink trim, Vector4 rim, float off, float puff = 0, float fold = 0, float fore = 0, bool wide = false, Func<int, int, Ink?>? paint = null, bool panels = false)
     {
         float[] row = fold > 0 ? [0, 0.12f, 0.24f, 0.36f, 0.48f, 0.60f, 0.70f, 0.76f, 0.765f, 0.86f, 0.97f, 1] : [0, 0.12f, 0.24f, 0.36f, 0.48f, 0.60f, 0.72f, 0.86f, 0.97f, 1];
         int last = row.Length - 1;
@@ -13,9 +13,10 @@ static class Milliner
         p.Sheet(last, 22, (i, j) =>
         {
             float degrees = j * 360f / 22 - 180, k = row[i], b = Figure.Polar(Garment.RimAt(rim, MathF.Abs(degrees))) * k;
+            bool seam = panels && i > 0 && j is 0 or 4 or 7 or 11 or 15 or 18 or 22;
             float full = wide ? k < 0.55f ? 0.55f + 0.95f * k : MathF.Max(0, 1.07f - MathF.Pow(MathF.Max(0, k - 0.55f) / 0.42f, 3)) : 1 - Figure.Soft(0.3f, 0.97f, k);
-            var q = Figure.Scalp(degrees * MathF.PI / 180, b, i == last && !p.Coarse ? 0.004f : off + puff * full + (fold > 0 && i > 7 ? fold : 0));
-            return (q with { Z = q.Z + fore * full }, i == 7 && fold > 0 ? 0.5f : 0.80f - 0.10f * k);
+            var q = Figure.Scalp(degrees * MathF.PI / 180, b, i == last && !p.Coarse ? 0.004f : off + puff * full + (fold > 0 && i > 7 ? fold : 0) - (seam && k < 0.8f ? 0.005f : 0));
+            return (q with { Z = q.Z + fore * full }, i == 7 && fold > 0 ? 0.5f : panels ? 0.68f - 0.16f * k - (seam ? 0.22f : 0) : 0.80f - 0.10f * k);
         }, paint ?? ((i, _) => i > 6 && fold > 0 ? trim : null));
         p.Rim = rim;
     }

@@ -24,12 +24,7 @@ sealed class Row
     public string Main => colors[0];
     public bool Has(string word) => words.Contains(word);
 
-    public float Get(string name, float other)
-    {
-        foreach (string word in words)
-            if (word.Length > name.Length && word[name.Length] == '=' && word.StartsWith(name, StringComparison.Ordinal)) return float.Parse(word.AsSpan(name.Length + 1), CultureInfo.InvariantCulture);
-        return other;
-    }
+    public float Get(string name, float other) => Word(name) is { } number ? float.Parse(number, CultureInfo.InvariantCulture) : other;
 
     /// A word of the form "print=star".
     public string? Word(string name)

@@ -98,7 +98,7 @@ sealed class Sculpt(float trim = 0)
         if (Coarse)
         {
             if (MathF.Max(radii.X, radii.Y) < 0.007f) return;
-            (points, rings) = (Math.Max(5, points * 5 / 8), 1);
+            (points, rings) = (Math.Clamp(points * 5 / 8, 5, 10), 1);
         }
         var id = new int[rings + 1, points];
         for (int ring = 0; ring <= rings; ring++)

@@ -67,6 +67,9 @@ static class TillModel
         for (int i = -1; i <= 1; i++) g.Picture(i * 0.66f, 0.38f, -0.372f, 0.48f, 0.44f, sheet.Panel);
         g.Color("D9A066").Box(0, 0.84f, 0, Length, 0.07f, Depth, 0.022f);
         g.Color("E9BC85").Box(0, 0.877f, 0, Length - 0.1f, 0.006f, Depth - 0.1f);
+        g.Color("DDAA70");                                                // boards, and where they meet
+        foreach (var z in (ReadOnlySpan<float>)[-0.255f, -0.14f]) g.Box(0, 0.8805f, z, Length - 0.1f, 0.001f, 0.005f);
+        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-0.42f, -0.315f), (0.36f, -0.197f), (-0.78f, -0.197f)]) g.Box(x, 0.8805f, z, 0.005f, 0.001f, 0.112f);
         g.Color("57505E").Box((BeltStart + BeltEnd) / 2, 0.885f, Lane, BeltEnd - BeltStart + 0.14f, 0.02f, 0.36f, 0.006f);
         g.Color("B9BCC6").Box(Glass, 0.886f, Lane, 0.28f, 0.022f, 0.36f, 0.008f);
         g.Color("34466F").Box(Glass, 0.898f, Lane, 0.2f, 0.004f, 0.26f);
@@ -76,6 +79,7 @@ static class TillModel
     /// Fat and round over its drawer, with coral keys; its screen looks up at the cashier. The display on its pole is for everybody.
     static void Register(Geo g)
     {
+        g.Smoothed = true;
         g.At = Matrix4x4.CreateTranslation(Desk);
         g.Color("FFF3DC").Box(0, 0.035f, 0.01f, 0.5f, 0.07f, 0.27f, 0.03f);
         g.Box(new(0, 0.075f, 0.035f), new(0.46f, 0.28f, 0.09f), 0.035f, DeskTilt);
@@ -86,7 +90,7 @@ static class TillModel
         g.Color("E0AE4A").Tube(default, new(0, 0.34f, 0), 0.016f, 8);
         g.Lathe(default, [0.06f, 0, 0.055f, 0.014f, 0.018f, 0.022f], 12);
         g.Color("FFF3DC").Box(new(0, 0.4f, 0.006f), new(0.48f, 0.27f, 0.05f), 0.024f, PoleTilt);
-        g.Color("F0806C").Ball(new(0, 0.555f, 0.04f), new(0.03f, 0.026f, 0.03f));
+        g.Color("F0806C").Ball(new(0, 0.555f, 0.04f), new(0.03f, 0.026f, 0.03f), 2);
         g.Glow = 0.5f;
         g.Color("FFFBEF").Box(new Vector3(0, 0.4f, 0) + Vector3.Transform(new(0, 0, -0.0205f), PoleTilt), new(0.43f, 0.22f, 0.003f), 0, PoleTilt);
         g.Glow = 0;
@@ -96,6 +100,7 @@ static class TillModel
     /// Stands around its own node, a little above the counter; cards are pulled through the groove on top.
     static void CardReader(Geo g)
     {
+        g.Smoothed = true;
         g.Color("5A4650").Box(0, -0.105f, 0.01f, 0.17f, 0.03f, 0.13f, 0.012f);
         g.Box(new(0, -0.05f, 0.02f), new(0.07f, 0.1f, 0.05f), 0.01f);
         g.Color("F0806C").Box(new(0, 0, 0.008f), new(0.19f, 0.25f, 0.03f), 0.016f, ReaderTilt);
@@ -111,11 +116,14 @@ static class TillModel
     /// A glass of tea, a brass bell and a jar of pens, for whoever works here.
     static void Things(Geo g)
     {
+        g.Smoothed = true;
         Props.TeaGlass(g, new(-1.0f, 0.88f, -0.28f));
-        g.Color("E0AE4A").Lathe(new(-0.66f, 0.88f, -0.3f), [0.05f, 0, 0.05f, 0.006f, 0.044f, 0.012f, 0.04f, 0.03f, 0.022f, 0.046f, 0.008f, 0.05f, 0.008f, 0.062f, 0, 0.064f], 16);
-        g.Color("62B4F0").Lathe(new(-1.0f, 0.88f, 0.3f), [0.04f, 0, 0.045f, 0.1f, 0.04f, 0.1f], 14);
+g.Color("5A4650").Lathe(new(-0.66f, 0.88f, -0.3f), [0.054f, 0, 0.054f, 0.008f, 0.046f, 0.012f], 24);
+        g.Color("F4C95F").Lathe(new(-0.66f, 0.892f, -0.3f), [0.047f, 0, 0.045f, 0.016f, 0.036f, 0.031f, 0.022f, 0.040f, 0.007f, 0.043f], 24);
+        g.Color("FFF3DC").Lathe(new(-0.66f, 0.934f, -0.3f), [0.005f, 0, 0.005f, 0.01f, 0.013f, 0.011f, 0.012f, 0.019f, 0, 0.021f], 12);
+        g.Color("62B4F0").Lathe(new(-1.0f, 0.88f, 0.3f), [0.04f, 0, 0.045f, 0.1f, 0.04f, 0.1f], 20);
         foreach (var (lean, paint) in ((float, string)[])[(-0.02f, "E4574A"), (0, "FFD65C"), (0.02f, "5FB36B")])
-            g.Color(paint).Tube(new(-1.0f + lean * 0.5f, 0.93f, 0.3f), new(-1.0f + lean * 1.6f, 1.07f, 0.3f), 0.007f, 5);
+            g.Color(paint).Tube(new(-1.0f + lean * 0.5f, 0.93f, 0.3f), new(-1.0f + lean * 1.6f, 1.07f, 0.3f), 0.007f, 8);
     }
 
     /// Coral lines across the belt; the till lets them run.

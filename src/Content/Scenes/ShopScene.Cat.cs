@@ -16,7 +16,6 @@ partial class ShopScene
         cat.Add(new MarketCat
         {
             Rig = cat.Get<CatRig>(), Purr = cat.Add(new AudioSource()),
-            BowlPlace = new Node("BowlPlace", market) { Position = GroundFloor.Bowl },
             DisplayPlace = new Node("CatByDisplay", mainTill.Node) { LocalPosition = catByDisplay, LocalRotation = Maths.Euler(0, CatLies, 0) },
             Touched = cat.Add(new BoxCollider { Center = new(0, 0.2f, 0), Size = new(0.26f, 0.42f, 0.36f), Trigger = true }),
         });

@@ -46,15 +46,7 @@ partial class ShopScene
             g.Color("FFFDF7").Box(0.3f, 1.425f, -0.05f, 0.07f, 0.016f, 0.016f);
             g.Color("F7A3B5").Box(0.18f, 1.425f, -0.05f, 0.05f, 0.016f, 0.016f);
         });
-        Hang(GroundFloor.FlowerTilesZ, () =>
-        {
-            for (int i = 0; i < 4; i++)
-            {
-                float x = (i % 2 - 0.5f) * 0.36f, y = 1.72f + (i / 2 - 0.5f) * 0.36f;
-                g.Color(i is 0 or 3 ? "3F9C9A" : "F0806C").Box(x, y, -0.02f, 0.34f, 0.34f, 0.03f, 0.012f);
-                g.Picture(x, y, -0.037f, 0.28f, 0.28f, sheet.Tile);
-            }
-        });
+        Hang(GroundFloor.FlowerTilesZ, () => FlowerTiles(g, "3F9C9A", "F0806C"));
         Hang(GroundFloor.PotShelfZ, () =>
         {
             g.Color("D9A066").Box(0, 1.5f, -0.12f, 1.3f, 0.04f, 0.24f, 0.012f);
@@ -78,6 +70,17 @@ partial class ShopScene
             g.At = Matrix4x4.CreateRotationY(-MathF.PI / 2) * Matrix4x4.CreateTranslation(Left, 0, z);
             make();
             g.At = Matrix4x4.Identity;
+        }
+    }
+
+    /// Four in a square, their frames in two colours.
+    void FlowerTiles(Geo g, string one, string other)
+    {
+        for (int i = 0; i < 4; i++)
+        {
+            float x = (i % 2 - 0.5f) * 0.36f, y = 1.72f + (i / 2 - 0.5f) * 0.36f;
+            g.Color(i is 0 or 3 ? one : other).Box(x, y, -0.02f, 0.34f, 0.34f, 0.03f, 0.012f);
+            g.Picture(x, y, -0.037f, 0.28f, 0.28f, sheet.Tile);
         }
     }
 
@@ -324,15 +327,7 @@ partial class ShopScene
             g.Color("7CC4EE");
             for (int i = 0; i < 4; i++) g.Box(new(i == 3 ? -0.05f : 0, 1.55f - i * 0.045f, -0.056f), new(i == 3 ? 0.16f : 0.26f, 0.014f, 0.002f), 0, Maths.Euler(0, 0, 4));
         });
-        Hang(-3.6f, () =>
-        {
-            for (int i = 0; i < 4; i++)
-            {
-                float x = (i % 2 - 0.5f) * 0.36f, y = 1.72f + (i / 2 - 0.5f) * 0.36f;
-                g.Color(i is 0 or 3 ? "F0806C" : "3F9C9A").Box(x, y, -0.02f, 0.34f, 0.34f, 0.03f, 0.012f);
-                g.Picture(x, y, -0.037f, 0.28f, 0.28f, sheet.Tile);
-            }
-        });
+        Hang(-3.6f, () => FlowerTiles(g, "F0806C", "3F9C9A"));
         RubberPlant(g, new(ShopTail.BaseRoomEnd - 0.36f, 0, -3.05f));
         Hang(GroundFloor.SeatZ, () => Seat(g));
         var end = g.Bake(Names.EndDecor, room);

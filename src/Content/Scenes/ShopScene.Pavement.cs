@@ -11,7 +11,7 @@ partial class ShopScene
         Crates(outside);
         foreach (var (x, z, size, bloom) in ((float, float, float, string)[])[(-3.95f, 0.42f, 1.5f, "F0637A"), (0.12f, 0.42f, 1.5f, "FFC83D"), (-4.4f, 0.48f, 1.1f, "FFFDF7"), (0.55f, 0.5f, 1.15f, "F7A3B5")])
         {
-            if (Built.Trolleys && x < -3.9f) continue;                    // their corral stands there
+            if (Trolleys.Offered && x < -3.9f) continue;                    // their corral stands there
             outside.OnFloor(x, z, 0.55f * size, 0.5f * size, 0.6f);
             Props.Pot(g, new(x, 0, z), size, bloom, size > 1.2f ? "E4574A" : "3F9C9A");
         }

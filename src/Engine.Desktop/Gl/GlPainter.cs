@@ -447,15 +447,9 @@ sealed unsafe class GlPainter : Painter
         var pixels = new Color32[from.Width * from.Height];
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, Target(from).Resolved);
         fixed (Color32* first = pixels) gl.ReadPixels(0, 0, (uint)from.Width, (uint)from.Height, PixelFormat.Rgba, PixelType.UnsignedByte, first);
-        for (int i = 0; i < pixels.Length; i++)
-        {
-            var p = pixels[i];
-            if (p.A is > 0 and < 255) pixels[i] = new(Full(p.R, p.A), Full(p.G, p.A), Full(p.B, p.A), p.A);
-        }
+        for (int i = 0; i < pixels.Length; i++) pixels[i] = pixels[i].Unmultiplied();
         return Task.FromResult<Color32[]?>(pixels);
     }
-
-    static byte Full(byte value, byte alpha) => (byte)Math.Min(255, (value * 255 + alpha / 2) / alpha);
 
     internal override void Forget(Thing asset)
     {

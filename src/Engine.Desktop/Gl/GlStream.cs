@@ -22,21 +22,18 @@ sealed unsafe class GlStream
 
     /// The buffer with what was sent last.
     internal uint Buffer => buffers[turn];
-    internal int Turn => turn;
 
-    /// Leaves it bound. True when its memory is new.
-    internal bool Send<T>(ReadOnlySpan<T> data) where T : unmanaged
+    /// Leaves it bound.
+    internal void Send<T>(ReadOnlySpan<T> data) where T : unmanaged
     {
         turn = (turn + 1) % Turns;
         nuint size = (nuint)(data.Length * sizeof(T));
         gl.BindBuffer(target, Buffer);
-        bool grows = size > sizes[turn] || sizes[turn] == 0;
-        if (grows)
+        if (size > sizes[turn] || sizes[turn] == 0)
         {
             sizes[turn] = (nuint)BitOperations.RoundUpToPowerOf2(Math.Max(size, Smallest));
             gl.BufferData(target, sizes[turn], null, BufferUsageARB.DynamicDraw);
         }
         if (size > 0) fixed (T* first = data) gl.BufferSubData(target, 0, size, first);
-        return grows;
     }
 }

@@ -30,7 +30,8 @@ static class Shaders
           float height = p.y - 3.6*floor((p.y + 0.1)/3.6);                                     // over the storey's floor
           vec3 l = vec3(2.7*round((p.x - 0.7)/2.7) + 0.7 - p.x, 2.3 - height, -1.5 - p.z);     // to the nearest ceiling lamp of the row
           float q = dot(l, l), lamp = max(0.35 + 0.65*dot(n, l)*inversesqrt(q), 0.)/(0.4 + q*0.85);
-          light += vec3(1.0, 0.74, 0.45)*((lamp*1.34 + 0.06)*night.x);
+          lamp += 0.075*clamp(-1.6 - p.z, 0., 2.6)*max(n.y, 0.);                               // a second row, over who looks in, lights the floor in front
+          light += vec3(1.0, 0.77, 0.52)*((lamp*1.34 + 0.06)*night.x);
           light *= mix(vec3(0.80, 0.77, 0.84), vec3(1.), smoothstep(-0.1, 1.0, height + max(n.y, 0.)*0.36));
           return eye.z > 0. ? light*mix(vec3(0.62, 0.66, 0.66), vec3(1.50, 1.16, 0.80), night.y) : light;      // the room behind its panes, seen from the street
         }
@@ -122,6 +123,7 @@ static class Shaders
           #endif
         #endif
           haze = clamp((distance(at, eye.xyz) - fog.x)*fog.y, 0., 1.);
+          if (eye.z < 0. && eye.y < 3.4) haze = max(haze, 0.36*smoothstep(1.4, 3.6, at.z));    // from the shop, the street lies behind glass and air: the room stands out
         #if defined(TOON) || defined(GLASS)
           facing = normalize(facing);
           paint = vec4(color.rgb*tint.rgb, color.a);

@@ -20,6 +20,7 @@ public class Particles : Renderer
     /// How fast the air stops the specks, a second.
     public float Drag { get; set; }
     public float Size { get; set; } = 0.05f;
+    /// None: plain colour on a canvas, nothing in the world.
     public Sprite? Sprite { get; set; }
     public Color[] Colors { get; set; } = [];
 
@@ -27,7 +28,6 @@ public class Particles : Renderer
 
     public void Play()
     {
-        if (Node is RectNode && Node.Get<SpeckFace>() is null) Node.Add(new SpeckFace());
         if (specks.Length < Count) specks = new Speck[Count];
         living = Count;
         for (int i = 0; i < Count; i++)

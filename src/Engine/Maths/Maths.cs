@@ -20,6 +20,9 @@ public static class Maths
     /// Turned about z first, then x, then y.
     public static Quaternion Euler(float x, float y, float z) => Quaternion.CreateFromYawPitchRoll(y * ToRadians, x * ToRadians, z * ToRadians);
 
+    /// Degrees to the right of the forward axis, seen from above.
+    public static float Yaw(Vector3 way) => MathF.Atan2(way.X, way.Z) / ToRadians;
+
     /// The shortest turn that takes one direction onto another.
     public static Quaternion Between(Vector3 from, Vector3 to)
     {
@@ -69,6 +72,18 @@ public static class Maths
     {
         t = Math.Clamp(t, 0, 1);
         return t * t * (3 - 2 * t);
+    }
+
+    /// On the line through points in ascending order; level before the first and after the last.
+    public static float Along((float At, float Value)[] points, float at)
+    {
+        if (at <= points[0].At) return points[0].Value;
+        for (var i = 1; i < points.Length; i++)
+        {
+            var (from, to) = (points[i - 1], points[i]);
+            if (at <= to.At) return from.Value + (to.Value - from.Value) * (at - from.At) / (to.At - from.At);
+        }
+        return points[^1].Value;
     }
 
     public static bool Near(float a, float b) => MathF.Abs(b - a) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(a), MathF.Abs(b)), 8 * float.Epsilon);

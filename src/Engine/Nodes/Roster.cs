@@ -14,8 +14,6 @@ sealed class Roster<TPlace> where TPlace : struct, IPlace
     internal int Count;
     int gaps;
 
-    internal int Living => Count - gaps;
-
     internal void Add(Component component)
     {
         ref var place = ref TPlace.Of(component);

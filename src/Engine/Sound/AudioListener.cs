@@ -1,5 +1,4 @@
 namespace Engine;
 
-public class AudioListener : Component
-{
-}
+/// The ears in the world: every sound passes the filters on its node last.
+public class AudioListener : Component;

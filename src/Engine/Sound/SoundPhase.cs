@@ -11,7 +11,12 @@ static class SoundPhase
     static readonly List<AudioListener> listeners = [];
     static readonly List<Node> nodes = [];
 
-    internal static void Enter(AudioSource source) => sources.Add(source);
+    internal static void Enter(AudioSource source)
+    {
+        sources.Add(source);
+        for (var i = leaving.Count - 1; i >= 0; i--)
+            if (leaving[i].Voice == source.Voice) leaving.RemoveAt(i);      // back before it had faded: it must not sound twice
+    }
 
     internal static void Leave(AudioSource source)
     {
@@ -75,7 +80,7 @@ static class SoundPhase
         var now = Mixer.Current;
         var extra = leaving.Count > 0 ? 1 : 0;
         if (now.Groups.Length != nodes.Count + extra || !Same(now.Last, last)) return false;
-        if (extra > 0 && now.Groups[^1].Voices.Length != leaving.Count) return false;
+        if (extra > 0 && !SameLeaving(now.Groups[^1].Voices)) return false;
 
         for (var i = 0; i < nodes.Count; i++)
         {
@@ -102,6 +107,14 @@ static class SoundPhase
 
         for (var i = 0; i < old.Length; i++)
             if (!ReferenceEquals(old[i], now[i])) return false;
+        return true;
+    }
+
+    static bool SameLeaving(Voice[] old)
+    {
+        if (old.Length != leaving.Count) return false;
+        for (var i = 0; i < old.Length; i++)
+            if (old[i] != leaving[i].Voice) return false;
         return true;
     }
 

@@ -7,7 +7,6 @@ public class Font : Thing
 {
     const int Em = GlyphAtlas.Em;
 
-    SKTypeface? face;
     SKFont? ruler;
     Func<byte[]>? unread;
     readonly int first;
@@ -95,7 +94,6 @@ public class Font : Thing
 
     void Open(SKTypeface from)
     {
-        face = from;
         ruler = new SKFont(from, Em) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true };
         Ascent = -ruler.Metrics.Ascent;
         Descent = -ruler.Metrics.Descent;

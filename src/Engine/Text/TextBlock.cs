@@ -115,7 +115,6 @@ sealed class TextBlock(TextBlock.IFrame frame, float unit)
         if (em <= 0) return;
 
         Break(face, em, box.Width);
-        if (Lines.Count == 0) return;                                     // nothing but tags
 
         Overflowing = !Fits(em, box.Width, box.Height);
         var shown = Cuts ? Shown(em, box.Height) : Lines.Count;

@@ -6,8 +6,6 @@ static class TweenRunner
     static Tween?[] all = new Tween?[256];
     static int count, gaps;
 
-    internal static int Running => count - gaps;
-
     internal static void Add(Tween tween)
     {
         if (count == all.Length) Array.Resize(ref all, count * 2);

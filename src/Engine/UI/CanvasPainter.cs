@@ -92,15 +92,16 @@ static class CanvasPainter
 
     static void Add(Particles sparks, Sheet sheet, float alpha, Area clip)
     {
-        if (!sparks.Sprite.Alive) return;
+        var sprite = sparks.Sprite.IfAlive;
+        var uv = sprite?.Uv ?? new(UiVertex.Plain.X, UiVertex.Plain.Y, 0, 0);
         scratch.Clear();
         for (var i = 0; i < sparks.Living; i++)
         {
             var (at, turn, size, color) = sparks[i];
             var (sin, cos) = MathF.SinCos(turn);
-            scratch.Quad(new(at.X, at.Y), new Vector2(cos, sin) * size / 2, new Vector2(-sin, cos) * size / 2, (Color32)color, sparks.Sprite.Uv);
+            scratch.Quad(new(at.X, at.Y), new Vector2(cos, sin) * size / 2, new Vector2(-sin, cos) * size / 2, (Color32)color, uv);
         }
-        sheet.Add(CollectionsMarshal.AsSpan(scratch.Vertices), CollectionsMarshal.AsSpan(scratch.Triangles), sparks.Node, sparks.Sprite.Texture, new(1, 1, 1), alpha, clip);
+        sheet.Add(CollectionsMarshal.AsSpan(scratch.Vertices), CollectionsMarshal.AsSpan(scratch.Triangles), sparks.Node, sprite?.Texture, new(1, 1, 1), alpha, clip);
     }
 
     static void Hold(Canvas inner, Sheet sheet, float alpha, Area clip)

@@ -28,7 +28,7 @@ public class UiMesh
     }
 
     /// A turned one: its middle and half its sides.
-    internal void Quad(Vector2 middle, Vector2 right, Vector2 up, Color32 color, Area uv)
+    public void Quad(Vector2 middle, Vector2 right, Vector2 up, Color32 color, Area uv)
     {
         var first = Vertices.Count;
         Vertices.Add(new(middle - right - up, color, uv.Min));
@@ -39,7 +39,7 @@ public class UiMesh
         Triangle(first + 2, first + 3, first);
     }
 
-    internal void Triangle(int a, int b, int c)
+    public void Triangle(int a, int b, int c)
     {
         Triangles.Add(a);
         Triangles.Add(b);

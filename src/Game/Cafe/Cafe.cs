@@ -39,6 +39,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
         Customers.DrinkFor = () => Bar.Alive ? AnyDrink() : null;
         Follow();
         Camera.FloorChanged += Overlook;
+        Shop.Prices.Changed += product => { if (CafeBar.IsDrink(product)) WriteMenu(); };
     }
 
     public override void End() => Camera.FloorChanged -= Overlook;
@@ -65,7 +66,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
     /// The counter comes with its storey.
     void Follow()
     {
-        if (Shop.OpenFloors <= Floor || Built.Storeys <= Floor) return;
+        if (Shop.OpenFloors <= Floor) return;
         Bar = CafeBar.Create(Shop.Node, Catalog, Sounds, ShopFloors.Base(Floor));
         Bar.Open = true;
         Bar.Served += Serve;

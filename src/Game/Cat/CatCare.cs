@@ -22,7 +22,7 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
         {
             Cat.Init(Sounds, Shop.MainTill, View);
             Cat.SetPlaces(Grid);
-            Cat.BuildBowl(Catalog, Shop.Node, Cat.BowlSpot);
+            Cat.BuildBowl(Catalog, Shop.Node);
             Cat.Stroked += Stroked;
             Cat.TapPetted += Stroked;
             Cat.ShopperPetted += Bond.Petted;
@@ -60,7 +60,7 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    Vector2? BowlPoint() => Shop.ScreenPoint(Cat!.BowlSpot + new Vector3(0, 0.12f, 0));
+    Vector2? BowlPoint() => Shop.ScreenPoint(GroundFloor.Bowl + new Vector3(0, 0.12f, 0));
 
     void Stroked()
     {
@@ -80,7 +80,7 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
     {
         Hud.CloseModal();
         if (Shop.ViewFloor != 0) Shop.Camera.GoToFloor(0);
-        Shop.Camera.Roam(Cat!.BowlSpot.X);
+        Shop.Camera.Roam(GroundFloor.Bowl.X);
         Shop.Later(BeforeFood, Feed);
     }
 
@@ -96,8 +96,6 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
         Haptics?.Play(HapticType.Light);
         Cat!.Serve();
         Shop.Note("first_feed", Tr.Get("Ruvev ilk kez kabından yedi. Bana bir göz kırptı."), "cat");
-        if (State.Data.seen.Contains(BowlSeen)) return;
-        Shop.Once(BowlSeen);
-        Hud.Toast(Tr.Get("Ruvev her gün bir kap mama bekler: aranız böyle ısınır"));
+        if (Shop.Once(BowlSeen)) Hud.ToastLater(Tr.Get("Ruvev her gün bir kap mama bekler: aranız böyle ısınır"));
     }
 }

@@ -16,6 +16,17 @@ public abstract class Feature(MarketDirector shop)
     protected MarketProgress Progress => shop.Progress;
     protected CustomerDirector Customers => shop.Customers;
 
+    /// Says why something can't be done.
+    protected void Refuse(string why) => shop.Refuse(why);
+
+    /// Whether the shop has a level; says so if not.
+    protected bool Reached(int level)
+    {
+        if (Progress.Level >= level) return true;
+        Refuse(Tr.F("Seviye {0} gerekir", level));
+        return false;
+    }
+
     // Its life ---------------------------------------------------------------------------------------------------------
 
     /// Once, when the shop stands and its save is read.

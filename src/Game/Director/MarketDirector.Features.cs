@@ -207,7 +207,7 @@ partial class MarketDirector
         foreach (var feature in features)
         {
             try { call(feature, about); }
-            catch (Exception fault) { ShopFaults.Note(this, feature, fault); }
+            catch (Exception fault) { ShopFaults.Note(this, feature.GetType().Name, fault); }
         }
     }
 
@@ -217,7 +217,7 @@ partial class MarketDirector
         foreach (var feature in features)
         {
             try { if (ask(feature, about)) return true; }
-            catch (Exception fault) { ShopFaults.Note(this, feature, fault); }
+            catch (Exception fault) { ShopFaults.Note(this, feature.GetType().Name, fault); }
         }
         return false;
     }
@@ -228,7 +228,7 @@ partial class MarketDirector
         foreach (var feature in features)
         {
             try { sum += ask(feature, about); }
-            catch (Exception fault) { ShopFaults.Note(this, feature, fault); }
+            catch (Exception fault) { ShopFaults.Note(this, feature.GetType().Name, fault); }
         }
         return sum;
     }

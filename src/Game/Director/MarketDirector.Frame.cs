@@ -17,7 +17,7 @@ partial class MarketDirector
     protected override void Step()
     {
         menuUp = InMenu;
-        if (guidedLast && !Guided) Guarded(FrameGroup.Demand, static shop => shop.ApplyDemand());
+        if (guidedLast && !Guided) Guarded("demand", static shop => shop.ApplyDemand());
         guidedLast = Guided;
         HoldForCards();
         if (menuUp) pausedInMenu |= Underway && !DayOver;
@@ -36,17 +36,17 @@ partial class MarketDirector
         Customers.Paused = cardHold || Mode == MarketMode.Home || menuUp;
     }
 
-    /// A group that throws is left out for this frame.
-    void Guarded(FrameGroup group, Action<MarketDirector> run)
+    /// A part of the frame that throws is left out this time.
+    void Guarded(string part, Action<MarketDirector> run)
     {
         try { run(this); }
-        catch (Exception fault) { ShopFaults.Note(this, group, fault); }
+        catch (Exception fault) { ShopFaults.Note(this, part, fault); }
     }
 
     void StepDay()
     {
-        Guarded(FrameGroup.Clock, static shop => shop.TickClock());
-        Guarded(FrameGroup.ClockFace, static shop => shop.Clock.Show());
+        Guarded("day clock", static shop => shop.TickClock());
+        Guarded("clock face", static shop => shop.Clock.Show());
     }
 
     void TickClock()
@@ -75,7 +75,7 @@ partial class MarketDirector
     void StepUpkeep()
     {
         if (Cat.Alive) Cat.CanRoam = Mode != MarketMode.Till;
-        Guarded(FrameGroup.Veil, static shop =>
+        Guarded("veil", static shop =>
         {
             shop.Customers.Veil(null);
             if (shop.OrderView.Clears) shop.OrderView.Fade();
@@ -87,13 +87,13 @@ partial class MarketDirector
     {
         bool popupWasUp = popupUp;
         popupUp = UI?.IsAnyPopupOpen == true;
-        if (popupUp && !popupWasUp) Guarded(FrameGroup.View, static _ => TemplateDress.AdoptSettings());
+        if (popupUp && !popupWasUp) Guarded("view and menu", static _ => TemplateDress.AdoptSettings());
         menuUp = InMenu;
-        Guarded(FrameGroup.View, static shop => shop.FollowMenu());
+        Guarded("view and menu", static shop => shop.FollowMenu());
         wasInMenu = menuUp;
-        Guarded(FrameGroup.Flow, static shop => shop.Net.Tick(shop.menuUp));
+        Guarded("flow net", static shop => shop.Net.Tick(shop.menuUp));
         if (!popupUp && !menuUp && Underway)
-            Guarded(FrameGroup.Music, static shop => shop.Sounds.Music.Score(shop.Prepping ? 0 : shop.DayFraction, shop.Customers.Rainy, shop.Mode != MarketMode.Till && !shop.Hud.ModalOpen));
+            Guarded("music", static shop => shop.Sounds.Music.Score(shop.Prepping ? 0 : shop.DayFraction, shop.Customers.Rainy, shop.Mode != MarketMode.Till && !shop.Hud.ModalOpen));
     }
 
     void FollowMenu()
@@ -105,10 +105,10 @@ partial class MarketDirector
 
     void StepLast()
     {
-        Guarded(FrameGroup.Staff, static shop => { shop.Tills.Serve(); shop.Staffing.FadeTillClerk(); });
-        Guarded(FrameGroup.Hud, static shop => shop.TickMix());
-        Guarded(FrameGroup.Cards, static shop => shop.Any(shop, static (feature, _) => feature.OpenWaiting()));
-        if (Book.Due && Levels.Waiting == 0 && !Hud.ModalOpen) Guarded(FrameGroup.Report, static shop => shop.Book.ShowReport());
+        Guarded("till staff", static shop => { shop.Tills.Serve(); shop.Staffing.Crew?.ClearView(); });
+        Guarded("sound mix", static shop => shop.TickMix());
+        Guarded("cards", static shop => shop.Any(shop, static (feature, _) => feature.OpenWaiting()));
+        if (Book.Due && Levels.Waiting == 0 && !Hud.ModalOpen) Guarded("day report", static shop => shop.Book.ShowReport());
     }
 
     void TickMix()

@@ -35,8 +35,7 @@ partial class MarketDirector
     public bool Spend(int amount, string sink)
     {
         if (economy?.TrySpend(economy.Soft, amount, sink) == true) return true;
-        Sounds.Error();
-        Hud.Toast(Coins < amount ? Tr.F("Yeterli para yok: {0} daha gerek", Money.Format(amount - Coins)) : Tr.Get("Yeterli para yok"));
+        Refuse(Coins < amount ? Tr.F("Yeterli para yok: {0} daha gerek", Money.Format(amount - Coins)) : Tr.Get("Yeterli para yok"));
         return false;
     }
 

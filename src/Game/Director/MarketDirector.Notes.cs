@@ -12,6 +12,13 @@ partial class MarketDirector
     /// Everything that anybody does in the shop is told here, once, and reaches whoever keeps a tally: tasks, quests, the week.
     public void Report(string what, int amount = 1) => Each((what, amount), static (feature, count) => feature.Counted(count.what, count.amount));
 
+    /// Says why something can't be done.
+    public void Refuse(string why)
+    {
+        Hud.Toast(why);
+        Sounds.Error();
+    }
+
     /// In the morning a line of the day's card, later a toast.
     public void TodayLine(string icon, string line)
     {
@@ -55,11 +62,12 @@ partial class MarketDirector
 
     public void ConfettiAt() => World.First<ConfettiCannons>()?.Play();
 
-    /// The save remembers that the player saw or did this.
-    public void Once(string seen)
+    /// The save remembers that the player saw or did this; true the first time.
+    public bool Once(string seen)
     {
-        if (State.Data.seen.Contains(seen)) return;
+        if (State.Data.seen.Contains(seen)) return false;
         State.Data.seen.Add(seen);
         State.MarkDirty();
+        return true;
     }
 }

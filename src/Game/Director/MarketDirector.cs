@@ -43,7 +43,7 @@ public sealed partial class MarketDirector : Component
     Scope? services;
 
     void Construct(MarketCatalog catalog, MarketState state, IEconomyService? wallet, IHapticService? haptics, IFxService? effects, IUIService? ui, CoinFly? coins,
-        Scope scope, MarketProgress progress, ICheatRegistry? cheatRegistry, OrderBook orders, ProductAlbum album, Regulars regulars, IDailyMissionsService? dailyMissions)
+        Scope scope, MarketProgress progress, OrderBook orders, ProductAlbum album, Regulars regulars)
     {
         Catalog = Shared = catalog;
         (State, Progress, Orders, Album, Regulars) = (state, progress, orders, album, regulars);

@@ -7,6 +7,7 @@ public sealed class ShortMemory(MarketDirector shop) : Feature(shop)
     const float Lasts = 180, Patience = 20;                               // seconds after the last warning; that a sale may hold it up
     const int SmallCrowd = 8;                                             // never fewer than these
     const float Share = 0.7f;
+    const int IdleSprites = 16;                                           // of effects, kept for the next one
 
     float shortUntil = -1, cleanBy = -1;
 
@@ -32,5 +33,6 @@ public sealed class ShortMemory(MarketDirector shop) : Feature(shop)
         shortUntil = Time.Real + Lasts;
         cleanBy = Time.Real + Patience;
         Shop.Saves?.SaveNow();
+        WorldFx.TrimIdle(IdleSprites);
     }
 }

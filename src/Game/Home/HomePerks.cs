@@ -3,7 +3,8 @@ namespace Pennyway;
 /// What a comfortable flat does for the shop, from the day the player first goes upstairs.
 public static class HomePerks
 {
-    const float TipShare = 0.25f, FriendMost = 0.2f, BondMost = 0.36f, PaceMost = 0.06f, WholesaleMost = 0.06f, WholesaleLeast = 0.01f, GardenMost = 0.3f;
+    public const float TipShare = 0.25f;                                  // by which a tip is larger
+    const float FriendMost = 0.2f, BondMost = 0.36f, PaceMost = 0.06f, WholesaleMost = 0.06f, WholesaleLeast = 0.01f, GardenMost = 0.3f;
     const int TipMost = 24, Nickel = 5;
 
     // Share of the most that a perk can give, by level from 0 to 12.

@@ -19,7 +19,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
     public override IStoreTouch? Touch => null;                           // the stage has hands of its own
 
     /// Whether the player has a flat yet.
-    public bool Open => Built.Home && Progress.Level >= FromLevel && State.Day >= FromDay && !Shop.Guided;
+    public bool Open => Progress.Level >= FromLevel && State.Day >= FromDay && !Shop.Guided;
 
     public override void Start()
     {
@@ -68,8 +68,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         if (!Open || Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Camera.Busy) return false;
         if (Shop.Rush.On || Shop.Thieves.Here)
         {
-            Sounds.Error();
-            Hud.Toast(Tr.Get("Dükkanda hareket var: birazdan gel"));
+            Refuse(Tr.Get("Dükkanda hareket var: birazdan gel"));
             return false;
         }
         Hud.Point(null);

@@ -80,7 +80,7 @@ partial class MarketSounds
     void MoveBeds()
     {
         StartRoomTone();
-        TownLevel = Maths.Towards(TownLevel, ShopMusic.Viewing?.Invoke() >= 1 ? 1 : 0, TownRise * Time.RealDelta);
+        TownLevel = Maths.Towards(TownLevel, Music.Viewing?.Invoke() >= 1 ? 1 : 0, TownRise * Time.RealDelta);
         if (townBed.Alive) townBed.Volume = Maths.Towards(townBed.Volume, On ? TownLevel * TownBedLevel * mix.Room : 0, 0.4f * Time.RealDelta);
         if (roomBed.Alive) roomBed.Volume = Maths.Towards(roomBed.Volume, On ? RoomBedLevel * mix.Room : 0, 0.5f * Time.RealDelta);
     }

@@ -38,7 +38,6 @@ public sealed partial class MarketSounds : Component
         Shared = null;
         On = true;
         Played = null;
-        ShopMusic.Viewing = null;
         SoundBank.Forget();
     }
 

@@ -9,19 +9,20 @@ partial class ShopMusic
     const string Folder = "Music/", LevelTable = "Music/MusicTracks";
     const float DevFade = 1;                                        // s
 
-    int devTrack = -1;
+    /// The track that a developer chose; -1: none.
+    public int DevPick { get; private set; } = -1;
 
     /// Any number that is no track gives the radio back.
     public string DevTrack(int index)
     {
         if (index < 0 || index >= TrackFiles.Length)
         {
-            devTrack = -1;
+            DevPick = -1;
             return Say($"[Music] Dev pick released: the radio is on \"{Stations.Name(Station)}\" (station {Station}).");
         }
         service = service.IfAlive ?? World.First<AudioService>();
         if (!service.Alive) return Say("[Music] No audio service yet.");
-        devTrack = index;
+        DevPick = index;
         var clip = Clip((Song)index);
         if (clip == null) return Say($"[Music] Track {index} ({FileOf(index)}) is not in the project: run \"Penny Way/Build Music\".");
         if (clip != service.CurrentMusic) service.PlayMusic(clip, DevFade);
@@ -35,7 +36,7 @@ partial class ShopMusic
         var sources = service.Alive ? service.Node.Children.Where(child => child.Name.StartsWith("Music ", StringComparison.Ordinal)).Select(child => child.Get<AudioSource>()).OfType<AudioSource>().ToList() : [];
         var table = Assets.Get<string>(LevelTable);
 
-        var report = new StringBuilder($"[Music] {TrackFiles.Length} tracks; radio on \"{Stations.Name(Station)}\" (station {Station}), dev pick {devTrack}, floor followed {floorNow + 1}, ");
+        var report = new StringBuilder($"[Music] {TrackFiles.Length} tracks; radio on \"{Stations.Name(Station)}\" (station {Station}), dev pick {DevPick}, floor followed {floorNow + 1}, ");
         report.Append(CultureInfo.InvariantCulture, $"playing {playing?.Name ?? "nothing"}, music sources {sources.Count} ({sources.Count(source => source.Playing)} sounding).");
         if (table == null) report.Append(" Loudness table not found: run \"Penny Way/Build Music\".");
         for (var i = 0; i < TrackFiles.Length; i++)

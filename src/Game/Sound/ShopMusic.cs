@@ -13,7 +13,7 @@ public sealed partial class ShopMusic
         "Music/Music_KafeBossa", "Music/Music_OyuncakKutusu", "Music/Music_IlkCay", "Music/Music_KepenkVakti"
     ];
 
-    enum Song { None = -1, Morning, Afternoon, Evening, Rain, Waltz, Cafe, Toys, FirstTea, Closing }
+    enum Song { Morning, Afternoon, Evening, Rain, Waltz, Cafe, Toys, FirstTea, Closing }
 
     readonly List<(LowPass Filter, MixGain Gain)> sources = [];
     AudioService? service;
@@ -26,11 +26,11 @@ public sealed partial class ShopMusic
     public int Station
     {
         get;
-        set => (field, devTrack) = (value, -1);
+        set => (field, DevPick) = (value, -1);
     }
 
     /// The storey in view, which the music follows after a moment.
-    public static Func<int>? Viewing { get; set; }
+    public Func<int>? Viewing { get; set; }
 
     /// Chooses the music for the hour; it only changes while `quiet`.
     public void Score(float dayFraction, bool rainy, bool quiet)
@@ -39,9 +39,9 @@ public sealed partial class ShopMusic
         if (!service.Alive) return;
         WatchFloor();
         if (!quiet) return;
-        if (devTrack >= 0)
+        if (DevPick >= 0)
         {
-            Switch((Song)devTrack, DevFade);
+            Switch((Song)DevPick, DevFade);
             return;
         }
         if (Station == Stations.Off)

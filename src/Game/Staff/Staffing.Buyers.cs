@@ -21,7 +21,7 @@ partial class Staffing
 
     /// What kept the stock clerk from ordering all that is due.
     StockReason ClerkHold { get; set; }
-    public bool ClerkOrders => Staff.OfActive(StaffRole.Clerk) != null && ClerkHold == StockReason.None;
+    public bool ClerkOrders => Staff.OfActive(StaffRole.Clerk) != null && !Shop.Stock.OrderRules.Off && ClerkHold == StockReason.None;
 
     public bool ClerkLate => Shop.DayFraction >= ClerkLastShare && Staff.AutoOrder && Staff.OfActive(StaffRole.Manager) != null;
 
@@ -39,11 +39,16 @@ partial class Staffing
     {
         Shop.Stock.Read(now);
         buying.Clear();
+        if (Shop.Stock.OrderRules.Off)
+        {
+            (cost, ClerkHold) = (0, StockReason.None);
+            return 0;
+        }
         var late = ClerkLate;
         foreach (var product in Shop.Stock.Stocked)
         {
             var plan = Shop.Stock.PlanOf(product);
-            if (!plan.dueClerk || plan.Q < 1 || late && !plan.SoldOutMissed)
+            if (!plan.dueClerk || plan.clerkBoxes < 1 || late && !plan.SoldOutMissed)
             {
                 clerkNoticed.Remove(product);
                 continue;
@@ -51,7 +56,7 @@ partial class Staffing
             clerkNoticed.TryAdd(product, Time.Now);
             var notice = NoticeSeconds * (StaffRoles.MaxTrait - Math.Clamp(clerk.care, 1, StaffRoles.MaxTrait)) * (plan.SoldOutMissed ? 0.5f : 1);
             if (Time.Now - clerkNoticed[product] < notice || clerkOrdered.TryGetValue(product, out var before) && Time.Now - before < OrderAgain) continue;
-            buying.Add(Line(plan, plan.Q, plan.SoldOutMissed ? 0 : 1));
+            buying.Add(Line(plan, plan.clerkBoxes, plan.SoldOutMissed ? 0 : 1));
         }
         cost = CutLines(ClerkLines, Staff.ClerkBudget - Staff.ClerkSpentToday, out var boxes);
         ClerkHold = boxes > 0 ? StockReason.None : buying.Count > 0 ? buying.Find(static line => line.Limit != StockReason.None).Limit : late ? StockReason.Late : StockReason.None;
@@ -116,6 +121,15 @@ partial class Staffing
 
     // In the evening -----------------------------------------------------------------------------------------------------
 
+    /// Whether clerk or manager order by themselves.
+    public bool OrdersItself => !Shop.Stock.OrderRules.Off && (Staff.AutoOrder || Staff.Of(StaffRole.Clerk) != null);
+
+    public void OrderItself(bool on)
+    {
+        Shop.Stock.OrderRules.SetOff(!on);
+        Staff.AutoOrder = on;
+    }
+
     public void ToggleAutoOrder()
     {
         Staff.AutoOrder = !Staff.AutoOrder;
@@ -164,7 +178,7 @@ partial class Staffing
         Shop.Stock.Read(now: true);
         buying.Clear();
         foreach (var product in Shop.Stock.Stocked)
-            if (Shop.Stock.PlanOf(product) is { dueEvening: true, QEve: > 0 } plan) buying.Add(Line(plan, plan.QEve, plan.missedRecent ? 1 : plan.have < 1 ? 2 : noted.Contains(product) ? 3 : 4));
+            if (Shop.Stock.PlanOf(product) is { dueEvening: true, eveningBoxes: > 0 } plan) buying.Add(Line(plan, plan.eveningBoxes, plan.missedRecent ? 1 : plan.have < 1 ? 2 : noted.Contains(product) ? 3 : 4));
         AddRequests();
         var cost = CutLines(int.MaxValue, ManagerShare * Shop.Coins / ManagerOf, out var boxes);
         if (boxes > 0 && Shop.Pay((int)cost, "manager_order"))
@@ -173,7 +187,7 @@ partial class Staffing
             Book();
             day.Purchases += (int)cost;
             ShowSpent(Staff.OfActive(StaffRole.Manager)!, "clipboard", cost);
-            Shop.Kept.SetCount("staff_manager_spent", Shop.Kept.Count("staff_manager_spent") + (int)cost);
+            Shop.Kept.AddCount("staff_manager_spent", (int)cost);
             return cost >= list
                 ? Tr.F("Müdür {0} kutu sipariş verdi ({1})", boxes, Money.Signed(-cost))
                 : Tr.F("Müdür {0} kutu sipariş verdi ({1}, %{2} indirim)", boxes, Money.Signed(-cost), Shop.Ordering.StaffDiscountPercent);
@@ -217,7 +231,7 @@ partial class Staffing
     // Both ---------------------------------------------------------------------------------------------------------------
 
     BuyLine Line(in StockPlan plan, int wanted, int tier) =>
-        new() { Product = plan.product!, Wanted = wanted, Tier = tier, Cover = plan.cover, AnyRoom = plan.SoldOutMissed, Each = Math.Max(1, Shop.Ordering.StaffBoxCost(plan.product)) };
+        new() { Product = plan.product!, Wanted = wanted, Tier = tier, Cover = plan.cover, AnyRoom = plan.SoldOutMissed, Each = Math.Max(1, Shop.Ordering.BoxPrice(plan.product)) };
 
     /// Tonight's wages and electricity stay in the purse.
     long CutLines(int most, long budget, out int boxes)

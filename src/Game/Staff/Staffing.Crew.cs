@@ -90,8 +90,6 @@ partial class Staffing
         ApplyStaff();
     }
 
-    public void FadeTillClerk() => Crew?.ClearView();
-
     public void ClerkScans(Checkout till)
     {
         if (Crew?.ClerkAt(till) is not { } clerk) return;

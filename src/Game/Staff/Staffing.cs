@@ -63,11 +63,7 @@ public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
     public void Hire(StaffSave candidate)
     {
         var role = candidate.role;
-        if (!StaffRoles.Unlocked(role, Progress.Level))
-        {
-            Refuse(Tr.F("Seviye {0} gerekir", StaffRoles.UnlockLevel(role)));
-            return;
-        }
+        if (!Reached(StaffRoles.UnlockLevel(role))) return;
         if (!Staff.HasRoomFor(role))
         {
             Refuse(NoRoomText(role));
@@ -88,12 +84,6 @@ public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
         Staff.Hire(candidate);
         Shop.Tills.RefreshSigns();
         Hud.CloseModal();
-
-        void Refuse(string why)
-        {
-            Hud.Toast(why);
-            Sounds.Error();
-        }
     }
 
     string NoRoomText(StaffRole role)
@@ -184,8 +174,7 @@ public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
         }
         if (dropped)
         {
-            Hud.Toast(Tr.Get("Bu harfler gösterilemiyor"));
-            Sounds.Error();
+            Refuse(Tr.Get("Bu harfler gösterilemiyor"));
         }
         Card.Show(keepScroll: true);
     }

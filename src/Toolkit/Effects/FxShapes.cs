@@ -62,8 +62,8 @@ static class FxShapes
     {
         float r = Len(x, y), qx = 0.707f * (x + 0.4f), qy = 0.707f * (y - 0.38f), p = (qx - qy) / 0.11f, q = (qx + qy) / 0.27f;
         float glint = Max(Clamp01(4 * (1 - p * p - q * q)), Cover(Len(x + 0.1f, y - 0.64f) - 0.075f));
-        float alpha = Cover(r - 0.92f) * Max(0.16f + 0.7f * Soft((r - 0.6f) / 0.32f), 0.95f * glint);
-        return Grey(Max(1 - 0.24f * Soft((r - 0.7f) / 0.22f), glint), alpha);
+        float alpha = Cover(r - 0.92f) * Max(0.16f + 0.7f * Maths.Smooth((r - 0.6f) / 0.32f), 0.95f * glint);
+        return Grey(Max(1 - 0.24f * Maths.Smooth((r - 0.7f) / 0.22f), glint), alpha);
     }
 
     /// A thought: a pale disc with a darker line around it, so that it shows before any wall, and two drops that lead down to who has it.
@@ -96,6 +96,20 @@ static class FxShapes
 
     /// A shaft of light that stands on the floor.
     public static Color Beam(float x, float y) => White(Pow(Clamp01(1 - Abs(x) / 0.32f), 1.5f) * Clamp01((1 - y) / 1.3f) * Clamp01((y + 1) / 0.2f));
+
+    /// Round, a little bent, with a browner rim.
+    public static Color Crisp(float x, float y)
+    {
+        float far = Len(x, y * 1.12f) - 0.05f * Sin(3 * Atan2(y, x));
+        return Grey(1 - 0.22f * Clamp01((far - 0.58f) / 0.12f) + 0.1f * Clamp01((0.2f - Len(x + 0.25f, y - 0.25f)) / 0.1f), Clamp01((0.88f - far) / 0.06f));
+    }
+
+    /// A bright middle with twelve beams round it.
+    public static Color Rays(float x, float y)
+    {
+        float far = Len(x, y), beam = Clamp01(0.5f + 2.5f * far * Cos(12 * Atan2(y, x)));
+        return White(Max(beam * Clamp01((1 - far) / 0.35f), Clamp01((0.52f - far) / 0.1f)));
+    }
 
     public static Color Dot(float x, float y) => White(Clamp01((0.85f - Len(x, y)) / 0.12f));
 
@@ -158,12 +172,6 @@ static class FxShapes
     }
 
     static float Clamp01(float value) => Math.Clamp(value, 0, 1);
-
-    static float Soft(float t)
-    {
-        t = Clamp01(t);
-        return t * t * (3 - 2 * t);
-    }
 
     static Color White(float alpha) => new(1, 1, 1, alpha);
     static Color Grey(float tone, float alpha) => new(tone, tone, tone, alpha);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The light in which portraits and clothes are photographed: always a clear noon, whatever the hour in the shop.
+/// The light in which photographs are taken: always a clear noon, whatever the hour in the shop.
 public static class StudioLight
 {
     public static readonly Color Sun = new(1, 0.97f, 0.92f);
@@ -11,13 +11,16 @@ public static class StudioLight
     /// From the front, a little from above.
     public static Light Lamp(Node room) => new Node("Lamp", room) { LocalRotation = Maths.Euler(38, 30, 0) }.Add(new Light { Color = Sun, Intensity = Strength });
 
-    public static void Shoot(Camera lens, Light lamp)
+    public static void Shoot(Camera lens, Light lamp) => Under(lamp, sky, equator, ground, lens.Render);
+
+    /// Draws in a light of its own; the hour's comes back afterwards.
+    public static void Under(Light lamp, Color sky, Color equator, Color ground, Action draw)
     {
         var before = (Lighting.Sun, Lighting.Sky, Lighting.Equator, Lighting.Ground, Lighting.Fog, Lighting.Night, Lighting.ShopNight);
         var tones = (Lighting.SunTone, Lighting.AirTone, Lighting.StreetTone);
         (Lighting.Sun, Lighting.Sky, Lighting.Equator, Lighting.Ground, Lighting.Fog, Lighting.Night, Lighting.ShopNight) = (lamp, sky, equator, ground, false, 0, 0);
         Lighting.SunTone = Lighting.AirTone = Lighting.StreetTone = Vector3.One;
-        lens.Render();
+        draw();
         (Lighting.SunTone, Lighting.AirTone, Lighting.StreetTone) = tones;
         (Lighting.Sun, Lighting.Sky, Lighting.Equator, Lighting.Ground, Lighting.Fog, Lighting.Night, Lighting.ShopNight) = before;
     }

@@ -12,7 +12,7 @@ partial class Geo
         Poly([new(x - width / 2, bottom, z), new(x - width / 2, top, z), new(x + width / 2, top, z), new(x + width / 2, bottom, z)], Own, -Vector3.UnitZ);
         (Paint, Glow) = (high, highGlow);
         var upper = Plain(Own.Tint);
-        for (int i = 0; i < 4; i++) if ((first + i) % 4 == (first + 1) % 4 || (first + i) % 4 == (first + 2) % 4) colors[first + i] = upper;
+        colors[first + 1] = colors[first + 2] = upper;                    // the top corners, whichever way round the face goes
         (Paint, Glow) = (paint, glow);
     }
 

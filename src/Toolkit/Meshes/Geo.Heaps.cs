@@ -51,17 +51,7 @@ partial class Geo
             if (gone(low, high)) foreach (int i in heap) dropped.Add(loose[i].Part);
         }
         if (dropped.Count == 0) return;
-        foreach (var list in triangles)
-        {
-            int kept = 0;
-            for (int i = 0; i < list.Count; i += 3)
-            {
-                if (dropped.Contains(Root(parts, corners[list[i]]))) continue;
-                (list[kept], list[kept + 1], list[kept + 2]) = (list[i], list[i + 1], list[i + 2]);
-                kept += 3;
-            }
-            list.RemoveRange(kept, list.Count - kept);
-        }
+        Sift((list, i) => !dropped.Contains(Root(parts, corners[list[i]])));
         DropUnused();
 
         static bool Touch(Vector2 low, Vector2 high, Vector2 otherLow, Vector2 otherHigh) =>

@@ -40,18 +40,11 @@ partial class Geo
     /// Forgets the triangles that nobody can see; the test gets a triangle's middle, the way it faces and its reach.
     public void Keep(Func<Vector3, Vector3, float, bool> seen)
     {
-        foreach (var list in triangles)
+        Sift((list, i) =>
         {
-            int kept = 0;
-            for (int i = 0; i < list.Count; i += 3)
-            {
-                var (middle, facing, reach) = Measure(list, i);
-                if (!seen(middle, facing, reach)) continue;
-                (list[kept], list[kept + 1], list[kept + 2]) = (list[i], list[i + 1], list[i + 2]);
-                kept += 3;
-            }
-            list.RemoveRange(kept, list.Count - kept);
-        }
+            var (middle, facing, reach) = Measure(list, i);
+            return seen(middle, facing, reach);
+        });
         DropUnused();
     }
 

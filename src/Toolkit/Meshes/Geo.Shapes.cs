@@ -174,7 +174,7 @@ partial class Geo
         float WidthAt(float y)
         {
             if (tieY <= bottom) return 1;
-            return y >= tieY ? Mix(tie, 1, Soft((y - tieY) / (top - tieY))) : Mix(tie, Min(1, 1.9f * tie), Soft((tieY - y) / (tieY - bottom)));
+            return y >= tieY ? Mix(tie, 1, Maths.Smooth((y - tieY) / (top - tieY))) : Mix(tie, Min(1, 1.9f * tie), Maths.Smooth((tieY - y) / (tieY - bottom)));
         }
     }
 
@@ -340,12 +340,6 @@ partial class Geo
     }
 
     static float Mix(float from, float to, float t) => from + (to - from) * t;
-
-    static float Soft(float t)
-    {
-        t = Math.Clamp(t, 0, 1);
-        return t * t * (3 - 2 * t);
-    }
 
     /// An octahedron split again and again; each level is worked out once.
     static class UnitSphere

@@ -102,32 +102,27 @@ public sealed partial class Geo
     }
 
     /// Leaves out all faces so far that look towards a wall they stand before, or nearly so: 1 = straight at it.
-    public void Against(Vector3 wall, float sideways = 0.3f)
+    public void Against(Vector3 wall, float sideways = 0.3f) => Sift((a, b, c) =>
     {
-        foreach (var list in triangles)
-        {
-            int kept = 0;
-            for (int i = 0; i < list.Count; i += 3)
-            {
-                var corner = vertices[list[i]];
-                var normal = Vector3.Cross(vertices[list[i + 1]] - corner, vertices[list[i + 2]] - corner);
-                if (Vector3.Dot(normal, wall) > sideways * normal.Length()) continue;
-                (list[kept], list[kept + 1], list[kept + 2]) = (list[i], list[i + 1], list[i + 2]);
-                kept += 3;
-            }
-            list.RemoveRange(kept, list.Count - kept);
-        }
-    }
+        var normal = Vector3.Cross(b - a, c - a);
+        return Vector3.Dot(normal, wall) <= sideways * normal.Length();
+    });
 
     /// Leaves out all faces so far that lie within something else: nobody sees them. `within` must be convex.
-    public void Bury(Func<Vector3, bool> within)
+    public void Bury(Func<Vector3, bool> within) => Sift((a, b, c) => !(within(a) && within(b) && within(c)));
+
+    /// Keeps the triangles whose corners pass a test.
+    void Sift(Func<Vector3, Vector3, Vector3, bool> stays) => Sift((list, i) => stays(vertices[list[i]], vertices[list[i + 1]], vertices[list[i + 2]]));
+
+    /// …or their place in a list of corners.
+    void Sift(Func<List<int>, int, bool> stays)
     {
         foreach (var list in triangles)
         {
             int kept = 0;
             for (int i = 0; i < list.Count; i += 3)
             {
-                if (within(vertices[list[i]]) && within(vertices[list[i + 1]]) && within(vertices[list[i + 2]])) continue;
+                if (!stays(list, i)) continue;
                 (list[kept], list[kept + 1], list[kept + 2]) = (list[i], list[i + 1], list[i + 2]);
                 kept += 3;
             }
@@ -262,19 +257,11 @@ public sealed partial class Geo
     /// Drops every face that looks back or down; `under` keeps the ones that look down.
     public void KeepFront(bool under = false)
     {
-        foreach (var list in triangles)
+        Sift((a, b, c) =>
         {
-            int kept = 0;
-            for (int i = 0; i < list.Count; i += 3)
-            {
-                var (a, b, c) = (vertices[list[i]], vertices[list[i + 1]], vertices[list[i + 2]]);
-                var facing = Vector3.Normalize(Vector3.Cross(b - a, c - a));
-                if (facing.Z > 0.3f || facing.Y < -0.3f && !under) continue;
-                (list[kept], list[kept + 1], list[kept + 2]) = (list[i], list[i + 1], list[i + 2]);
-                kept += 3;
-            }
-            list.RemoveRange(kept, list.Count - kept);
-        }
+            var facing = Vector3.Normalize(Vector3.Cross(b - a, c - a));
+            return !(facing.Z > 0.3f || facing.Y < -0.3f && !under);
+        });
         DropUnused();
     }
 

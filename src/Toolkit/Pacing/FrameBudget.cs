@@ -8,19 +8,11 @@ public sealed class FrameBudget : Component
     const int SmoothSamples = 4;
 
     static FrameBudget? instance;
-    static bool lite;
 
     FrameGovernor? governor;
 
-    /// Hears why a lever moved; for development builds.
-    static Action<string>? Reported;
-
     /// The lite mode: features thin out what only decorates.
-    public static bool Lite
-    {
-        get => lite;
-        internal set => lite = value;
-    }
+    public static bool Lite { get; internal set; }
 
     /// Samples a pixel for this launch: smooth edges stay off when the last run found them too dear.
     public static int LaunchSamples => Prefs.Get(MsaaKey, 0) == 1 ? 1 : SmoothSamples;
@@ -43,7 +35,7 @@ public sealed class FrameBudget : Component
         instance.Apply();
     }
 
-    internal static void Reset() => (instance, lite, Reported) = (null, false, null);
+    internal static void Reset() => (instance, Lite) = (null, false);
 
     protected override void OnCreated()
     {
@@ -54,10 +46,7 @@ public sealed class FrameBudget : Component
         }
         bool msaaOff = Prefs.Get(MsaaKey, 0) == 1;
         int lite = Prefs.Get(LiteKey, Screen.Quality == 0 ? 1 : 0);       // a small machine begins with less until its frames show that it can do more
-        governor = new(Screen.Quality, ShortSide, msaaOff ? SmoothSamples : Screen.Samples, Prefs.Get(RungKey, -1), msaaOff, lite == 1, Time.Real)
-        {
-            Report = text => Reported?.Invoke(text),
-        };
+        governor = new(Screen.Quality, ShortSide, msaaOff ? SmoothSamples : Screen.Samples, Prefs.Get(RungKey, -1), msaaOff, lite == 1, Time.Real);
         Apply();
     }
 
@@ -86,7 +75,7 @@ public sealed class FrameBudget : Component
     void Apply()
     {
         if (Screen.RenderScale != governor!.Scale) Screen.RenderScale = governor.Scale;
-        lite = governor.Lite;
+        Lite = governor.Lite;
     }
 
     void Save()

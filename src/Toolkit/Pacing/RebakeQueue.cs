@@ -16,9 +16,6 @@ public static class RebakeQueue
 
     public static int Waiting => waiting.Count;
 
-    /// The costliest pump so far, for the soak report.
-    static double WorstMs { get; set; }
-
     public static void Add(IRebake? item)
     {
         if (item != null && queued.Add(item)) waiting.Add(item);
@@ -47,7 +44,6 @@ public static class RebakeQueue
         queued.Clear();
         pumpedFrame = -1;
         Viewing = null;
-        WorstMs = 0;
     }
 
     static void Run()
@@ -75,7 +71,6 @@ public static class RebakeQueue
             }
             if (Time.Ms - start >= BudgetMs) break;
         }
-        WorstMs = Math.Max(WorstMs, Time.Ms - start);
     }
 
     static int FirstInView(int floor)

@@ -45,6 +45,7 @@ public class BakePlanTests
         var fresh = Judged(Shelf(0, room: 0), freePlace: true);
         Assert.Equal((BakeWay.FreePlace, 12, true), (fresh.Way, fresh.Need, fresh.Ahead));
         Assert.False(Judged(Shelf(1, room: 0), freePlace: true).Wanted);
+        Assert.Equal(BakeWay.Off, Judged(Shelf(0), new() { off = true }, freePlace: true).Way);
     }
 
     [Fact]

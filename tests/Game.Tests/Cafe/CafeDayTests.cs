@@ -8,7 +8,6 @@ public class CafeDayTests
     static LiveShop Open(string save)
     {
         var shop = new LiveShop(save);
-        Built.Storeys = ShopFloors.Count;
         shop.Play();
         return shop;
     }
@@ -88,10 +87,18 @@ public class CafeDayTests
     }
 
     [Fact]
+    public void The_menu_on_the_wall_follows_the_prices()
+    {
+        using var shop = Open(LiveShop.SaveOf(6, Grown));
+        var (director, latte) = (shop.Director, shop.Director.Catalog.Product("latte")!);
+        director.Prices.Set(latte, PriceBook.MaxPercent);
+        Assert.Contains(director.Cafe.Bar!.Node.Child("Menu")!.Children, line => line.Get<WorldText>()!.Text == Money.Format(director.Prices.Price(latte)));
+    }
+
+    [Fact]
     public void Guests_sit_down_eat_pay_a_tip_and_leave_a_table_to_clear()
     {
         using var shop = Open(LiveShop.SaveOf(6, Grown + ""","staff":[{"role":4,"name":"Ada","speed":5,"care":3,"smile":3,"wage":4000}]"""));
-        Built.Seats = true;
         var director = shop.Director;
         director.Cafe.Bar!.Node.Position = default;
         var kind = FixtureDefinition.SeatingOf("cafe_table4")!;
@@ -116,7 +123,6 @@ public class CafeDayTests
     public void A_sold_table_lets_its_guest_go()
     {
         using var shop = Open(LiveShop.SaveOf(6, Grown + ""","staff":[{"role":4,"name":"Ada","speed":5,"care":3,"smile":3,"wage":4000}]"""));
-        Built.Seats = true;
         var director = shop.Director;
         director.Cafe.Bar!.Node.Position = default;
         var kind = FixtureDefinition.SeatingOf("cafe_bistro")!;
@@ -128,7 +134,7 @@ public class CafeDayTests
         director.Grid.Commit();
         shop.Until(() => guest.Meal.Seat == null && !(guest.Node.Get<SeatPose>() is { Alive: true }), 10, "standing up");
         shop.Until(() => guest.ExitedShop || !guest.Alive, 60, "the way home");
-        Assert.Equal(0, guest.Faults);
+        Assert.Equal(0, Customer.FaultsCaught);
     }
 
     [Fact]

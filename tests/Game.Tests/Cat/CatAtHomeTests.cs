@@ -26,7 +26,7 @@ public class CatAtHomeTests
     {
         using var shop = Open();
         var (director, cat) = (shop.Director, shop.Director.Cat!);
-        var (at, x) = (On(shop, cat.Hit!), director.Camera.X);
+        var (at, x) = (On(shop, cat.Touched!), director.Camera.X);
         shop.Host.Drag(at.X, at.Y, at.X + 60, at.Y, 0.4f);
         Assert.Equal((x, 1, 0), (director.Camera.X, director.CatCare.Data.strokes, cat.TapPets));
 
@@ -44,18 +44,18 @@ public class CatAtHomeTests
         using var shop = Open();
         var (director, cat) = (shop.Director, shop.Director.Cat!);
         var home = cat.Node.Position;
-        director.Camera.Roam(cat.BowlSpot.X, instant: true);
+        director.Camera.Roam(GroundFloor.Bowl.X, instant: true);
         shop.Wait(0.1f);
         var at = On(shop, World.Find("CatBowl")!.Get<BoxCollider>()!);
         shop.Host.Tap(at.X, at.Y);
         Assert.Equal((3, 3), (director.CatCare.Data.points, director.CatCare.Data.fedDay));
-        shop.Until(() => Crowd.Flat(cat.Node.Position - cat.BowlSpot).Length() < 0.6f, 20, "the way to the bowl");
+        shop.Until(() => Crowd.Flat(cat.Node.Position - GroundFloor.Bowl).Length() < 0.6f, 20, "the way to the bowl");
 
         director.TillView.Enter();
         shop.Wait(0.1f);
         Assert.Equal(home, cat.Node.Position);
         director.LeaveMode();
-        shop.Until(() => Crowd.Flat(cat.Node.Position - cat.BowlSpot).Length() < 0.6f, 20, "the meal that waited");
+        shop.Until(() => Crowd.Flat(cat.Node.Position - GroundFloor.Bowl).Length() < 0.6f, 20, "the meal that waited");
         shop.Until(() => (cat.Node.Position - home).Length() < 0.01f, 60, "the way home");
     }
 }

@@ -57,6 +57,46 @@ public class CatLifeTests : IDisposable
     }
 
     [Fact]
+    public void She_pats_with_a_paw_and_kneads_while_she_is_stroked()
+    {
+        Wait(1);
+        float rests = Highest();
+        cat.Boop();
+        Assert.True(Highest() > rests + 0.05f);
+
+        cat.Press(new(400, 300));
+        cat.Hold(new(440, 300));
+        for (int i = 0; i < 30; i++)
+        {
+            host.Step(1 / 30.0);
+            cat.Hold(new(440, 300));
+        }
+        Assert.Equal(1, rig.Knead);
+        cat.Release(new(440, 300));
+        Wait(0.7f);
+        Assert.Equal(0, rig.Knead);
+
+        float Highest()
+        {
+            float highest = 0;
+            host.Until(() => (highest = Math.Max(highest, rig.Bone(CatBone.PawFR).Position.Y)) < 0, 1);
+            return highest;
+        }
+    }
+
+    [Fact]
+    public void A_bird_makes_her_chatter()
+    {
+        Wait(1);
+        Assert.True(rig.Bone(CatBone.Mouth).Scale.X < 0.01f);
+        cat.SeeBird(new(0, 2, 1));
+        Wait(0.5f);
+        Assert.True(rig.Bone(CatBone.Mouth).Scale.X > 0.3f);
+        Wait(1);
+        Assert.True(rig.Bone(CatBone.Mouth).Scale.X < 0.01f);
+    }
+
+    [Fact]
     public void She_wakes_with_one_eye_a_stretch_and_then_sits()
     {
         Assert.True(host.Until(() => rig.Asleep, 400, 1 / 10f));

@@ -24,20 +24,18 @@ public class CashTests
         Assert.Equal(handy, Banknotes.Handy(cents));
     }
 
-    [Theory]
-    [InlineData(0), InlineData(1)]
-    public void A_clerk_gives_exact_change_unless_the_till_errs(float errs)
+    [Fact]
+    public void A_till_that_serves_itself_gives_exact_change()
     {
         using var shop = new SmallShop();
         var (scanned, earned) = (0, -1);
-        (shop.Till.CashShare, shop.Till.ChangeErrorChance) = (static _ => 1, errs);
+        shop.Till.CashShare = static _ => 1;
         shop.Till.ItemScanned += product => scanned += shop.Till.PriceOf(product);
         shop.Till.Sold = static (_, _) => throw new InvalidOperationException("a listener fails");
         shop.Till.Paid += (_, cents) => earned = cents;
         shop.Send("pasta", "soda");
         Assert.True(shop.Until(() => earned >= 0, 90));
         Assert.Equal(earned, shop.Till.TakingsToday);
-        if (errs == 0) Assert.Equal(scanned, earned);
-        else Assert.Contains(scanned - earned, new[] { 25, 50, 75 });
+        Assert.Equal(scanned, earned);
     }
 }

@@ -59,7 +59,7 @@ public class SaleTests
         shop.ScanAll();
         owed += till.Total;
         shop.Tap(till.Counter.TerminalPoint);
-        Assert.Equal((price + owed, 3, 3), (shop.Sales, till.ServedToday, till.SmallServedToday));
+        Assert.Equal((price + owed, 3), (shop.Sales, till.ServedToday));
     }
 
     /// Each bin from its label to its far end, as far as the open drawer shows it.

@@ -30,6 +30,18 @@ public class HintTests
     }
 
     [Fact]
+    public void A_hint_about_a_place_stays_on_its_storey()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(5));
+        shop.Play();
+        shop.Director.Hints.Tell("here", 0, "Bak", static () => new(Screen.Width * 0.5f, Screen.Height * 0.5f), button: false);
+        Assert.True(shop.Director.Hud.HintShowing);
+        shop.Director.Camera.GoToFloor(1, instant: true);
+        shop.Wait(0.1f);
+        Assert.False(shop.Director.Hud.HintShowing);
+    }
+
+    [Fact]
     public void A_new_product_asks_for_its_shelf()
     {
         Assert.Contains(Told($",\"seen\":[{AllTold}]", 8), text => text.StartsWith("Yeni ürün <b>", StringComparison.Ordinal) && text.Contains("kur", StringComparison.Ordinal));

@@ -47,6 +47,16 @@ public class ReceiptTests : IDisposable
         Assert.Equal("ELİNE\nSAĞLIK", World.Find("Verdict")!.Get<Label>()!.Text);      // no "good day" over a loss
     }
 
+    [Theory]
+    [InlineData("tip"), InlineData("cashier_smile"), InlineData("phone"), InlineData("thief")]
+    public void What_the_floor_earns_beside_the_tills_counts_towards_the_profit(string source)
+    {
+        shop.Director.OpenShop();
+        var before = shop.Director.Kept.Count(ShopDaySave.Extras);
+        shop.Director.Earn(150, source);
+        Assert.Equal(before + 150, shop.Director.Kept.Count(ShopDaySave.Extras));
+    }
+
     [Fact]
     public void A_long_receipt_stays_on_the_screen_and_keeps_its_foot_free()
     {

@@ -21,7 +21,6 @@ sealed class PaperShop : IDisposable
     public PaperShop(params (string Key, string Text)[] sections)
     {
         Device.Logged = Log.Add;
-        Built.All(true);
         if (sections.Length > 0) Files.WriteText("save.json", $$"""{"version":1,"savedAt":"2026-12-18T09:01:45Z","sections":{{Sections(sections)}} }""");
         Open();
     }

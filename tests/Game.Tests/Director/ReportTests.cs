@@ -57,6 +57,6 @@ public class ReportTests
     }
 
     [Theory]
-    [InlineData("mystery", true, "Reward"), InlineData("mystery", false, "Other"), InlineData("level_reward", true, "Bonus"), InlineData("level_reward_double", true, "Ad"), InlineData("", true, "Other")]
+    [InlineData("mystery", true, "Reward"), InlineData("stock_refund", true, "Refund"), InlineData("mystery", false, "Other"), InlineData("level_reward", true, "Bonus"), InlineData("level_reward_double", true, "Ad"), InlineData("", true, "Other")]
     public void Money_is_sorted_by_its_source(string source, bool earned, string type) => Assert.Equal(type, MoneySources.TypeOf(source, earned));
 }

@@ -66,7 +66,6 @@ public class LicenceCardTests
     public void Departments_come_into_sight_with_the_shop(int level, string rail)
     {
         using var shop = Open($",\"level\":{level}");
-        Built.All(true);
         shop.Director.Licences.Card.Show();
         Assert.Equal(rail.Split(' '), Rail());
     }

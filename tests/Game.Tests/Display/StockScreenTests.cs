@@ -32,7 +32,6 @@ public class StockScreenTests
     public void The_settings_are_dressed_once_and_keep_what_the_player_switches_off()
     {
         using var host = Open();
-        Built.Routines = true;
         Habits.Spills.Enabled = false;
         TemplateDress.AdoptSettings();
         TemplateDress.AdoptSettings();

@@ -57,6 +57,24 @@ public class VoiceTests
     }
 
     [Fact]
+    public void Earlier_news_waits_behind_a_card_that_has_its_own_to_say()
+    {
+        using var hud = new Hud();
+        hud.Shown.Toast("Kedi acıktı");
+        hud.Wait(0.3f);
+        hud.Shown.OpenModal(new(1760, 960));
+        hud.Shown.Toast("Para yetmiyor");
+        Assert.Equal("Para yetmiyor", Said());
+        hud.Wait(4);
+        Assert.Null(Said());
+        hud.Shown.CloseModal();
+        hud.Wait(0.5f);
+        Assert.Equal("Kedi acıktı", Said());
+
+        string? Said() => hud.Shown.Toasts.Shown?.Find<Label>()?.Text;
+    }
+
+    [Fact]
     public void A_line_that_was_tapped_away_stays_away()
     {
         using var hud = new Hud();

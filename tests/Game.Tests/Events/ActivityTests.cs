@@ -62,6 +62,18 @@ public class ActivityTests
     }
 
     [Fact]
+    public void An_older_shop_meets_one_thing_a_storey_on_the_first_day_and_the_rest_on_the_next()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(6, Grown));
+        shop.Play();
+        shop.Director.OpenShop();
+        Look(shop, 1);
+        Assert.Single(shop.Director.Activities.Open(1));
+        shop.Director.State.Data.day++;
+        Assert.True(shop.Director.Activities.Open(1).Count() > 1);
+    }
+
+    [Fact]
     public void A_storey_bought_today_has_something_to_do_from_tomorrow_on()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(6, ""","level":26,"floors":1,"seen":["rise_done","floorarrows","licenses","notebook"]"""));

@@ -35,4 +35,31 @@ public class RushTests
         Assert.False(director.Rush.On);
         Assert.Equal(1, paid);
     }
+
+    [Fact]
+    public void A_rush_goes_on_after_a_restart_with_what_was_served()
+    {
+        string disk;
+        int served;
+        using (var shop = new LiveShop(LiveShop.SaveOf(5, TradingTests.Shelves), seed: 3))
+        {
+            shop.Play();
+            var director = shop.Director;
+            director.Tills.Auto = true;
+            director.OpenShop();
+            shop.Until(() => director.Rush.On, 200, "the rush");
+            served = director.Sales.ServedNow;
+            shop.Until(() => director.Sales.ServedNow > served + 2, 60, "sales");
+            shop.Service<ISaveService>().Flush();
+            disk = shop.OnDisk;
+        }
+
+        using var again = new LiveShop(disk);
+        long paid = 0;
+        again.Play();
+        again.Service<IEconomyService>().Changed += change => paid += change.Source == "rush" ? change.Delta : 0;
+        Assert.True(again.Director.Rush.On);
+        again.Until(() => !again.Director.Rush.On, 125, "its end");
+        Assert.True(paid > 0);
+    }
 }

@@ -63,5 +63,24 @@ public class UpstairsTests
         Assert.False(home.Hint());
     }
 
+    [Fact]
+    public void The_title_names_the_room_one_went_to_even_if_it_is_as_bare_as_the_last()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(8, ""","level":9"""));
+        shop.Play();
+        shop.Wait(1.5f);
+        shop.Director.Hud.CloseModal(quiet: true);
+        var home = shop.Director.Home;
+        home.Flat.OpenUp(HomeRooms.Bedroom);
+        home.Flat.OpenUp(HomeRooms.Kitchen);
+        Assert.True(home.Enter());
+        foreach (var room in new[] { HomeRooms.Bedroom, HomeRooms.Kitchen })
+        {
+            home.Stage.ShowRoom(room);
+            shop.Wait(1);
+            Assert.Equal(home.Flat.Room(room).Name, World.Find("HomeTitle")!.Find<Label>()!.Text);
+        }
+    }
+
     static string[] Told(MarketDirector shop) => [.. shop.Home.Flat.Placed.Select(piece => $"{piece.id} {piece.room} {piece.x} {piece.z} {piece.turn} {piece.tint} {piece.on?.id}")];
 }

@@ -54,6 +54,29 @@ public class ReputationTests
     }
 
     [Fact]
+    public void Points_of_today_are_in_the_receipt_after_a_restart_too()
+    {
+        string disk;
+        using (var shop = Open(""))
+        {
+            shop.Director.Customers.HoldSpawns(3600);
+            shop.Director.OpenShop();
+            shop.Wait(3);
+            shop.Director.Reputation.Add(4);
+            shop.Service<ISaveService>().Flush();
+            disk = shop.OnDisk;
+        }
+        using var again = new LiveShop(disk);
+        again.Play();
+        Assert.True(again.Director.Trading);
+        again.Director.CloseShop();
+        again.Until(() => again.Director.AfterHours, 150, "the evening");
+        again.Tap("Close");
+        again.Until(() => again.Director.Hud.ModalOpen, 10, "the receipt");
+        Assert.InRange(again.Director.Book.Today!.Reputation, 4, 5);
+    }
+
+    [Fact]
     public void A_new_star_is_in_the_paper_once()
     {
         using var shop = Open(",\"reputation\":45,\"starsShown\":1");
@@ -105,7 +128,6 @@ public class ReputationTests
     public void Every_week_has_its_challenge(int level, string garden, bool offered)
     {
         using var shop = Open($",\"level\":{level}");
-        Built.Garden = true;
         var drawn = Enumerable.Range(202601, 52).Select(shop.Director.Paper.NewWeek).ToList();
         Assert.Equal(offered, drawn.Exists(week => week.challenge == garden));
         Assert.True(drawn.Select(week => week.challenge).Distinct().Count() >= 5);

@@ -204,7 +204,7 @@ public class BodyTests : IDisposable
             ArchetypeKind? kind = i % 6 == 5 ? null : (ArchetypeKind)(i % 6);
             Wardrobe.Choose(dice, kind, choice);
             if (i % 3 == 1) Wardrobe.RainGear(dice, choice, census);
-            if (i % 3 == 2 && Wardrobe.RainKid(dice, choice) > 0) Assert.Contains(choice, pair => Wardrobe.IsRainPiece(pair.Piece));
+            if (i % 3 == 2 && Wardrobe.RainKid(dice, choice) > 0) Assert.Contains(choice, pair => Wardrobe.RainSlot(pair.Piece, out _, out _));
             string top = Wardrobe.PieceOf(choice, "Top")!;
             bool dress = top is "Top_50" or "Top_51", man = Wardrobe.PieceOf(choice, "Face")![5] == 'A';
             if (dress) dresses++;
@@ -230,7 +230,7 @@ public class BodyTests : IDisposable
         var heads = looks.ConvertAll(look => Array.Find(look, piece => piece.StartsWith("Headgear_", StringComparison.Ordinal)) ?? look.Single(piece => piece.StartsWith("Hair_", StringComparison.Ordinal)));
         Assert.Equal(10, tops.Distinct().Count());
         Assert.InRange(heads.Distinct().Count(), 8, 10);
-        var persons = looks.ConvertAll(look => look.Single(piece => piece.StartsWith("Face_", StringComparison.Ordinal)) + Neighbours.HairColor(look.Single(piece => piece.StartsWith("Hair_", StringComparison.Ordinal))));
+        var persons = looks.ConvertAll(look => look.Single(piece => piece.StartsWith("Face_", StringComparison.Ordinal)) + Lookalikes.HairColor(look.Single(piece => piece.StartsWith("Hair_", StringComparison.Ordinal))));
         Assert.Equal(10, persons.Distinct().Count());
     }
 

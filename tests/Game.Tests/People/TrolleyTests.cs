@@ -12,7 +12,7 @@ public class TrolleyTests
     public void A_trolley_comes_back_to_its_bay(int seed)
     {
         using var shop = new LiveShop(seed: seed);
-        Built.Trolleys = true;
+        Trolleys.Offered = true;
         GrownShop.Save();
         shop.Play();
         var (director, trolleys) = (shop.Director, shop.Director.Trolleys);

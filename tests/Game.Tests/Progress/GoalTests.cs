@@ -103,26 +103,4 @@ public class GoalTests
         shop.Stock("fridge", null, null, null);
         Assert.Equal(1, MarketGoals.Waiting(shop, StorageKind.Dry));
     }
-
-    /// What the game doesn't have yet is neither a goal nor good news, and nobody can spend money on it.
-    [Fact]
-    public void Features_still_to_come_are_not_promised()
-    {
-        using var paper = new PaperShop();
-        Built.All(false);
-        var shop = new Shop(paper) { Cents = 10_000_000, WallCells = 20 };
-        paper.Data.decor.AddRange(DecorCatalog.All.Select(item => item.Id));
-        (shop.ScannerGunOwned, shop.SmartPos, shop.KioskOpen) = (true, true, true);
-        foreach (var license in Licenses.Every.Where(license => license is { ShopFloor: 0, Vend: false })) paper.Data.licenses.Add(license.Id);
-        foreach (var product in PaperShop.Catalog.Products) shop.Stock("wall_shelf", product.Id);
-        for (var level = 1; level <= 40; level++)
-        {
-            paper.Data.level = level;
-            Assert.Equal("star_3", MarketGoals.Next(shop).Id);
-            var told = string.Join('|', MarketUnlocks.Extras(level, shop).Select(line => line.Text));
-            Assert.DoesNotMatch("Otomat|Japon Ürünleri|Hızlı kasa|Pencere bahçesi", told);
-        }
-        Assert.Empty(Licenses.Upcoming(paper.State, 1));
-        Assert.Equal([0], new LicenceShelf(paper.State, paper.Progress, PaperShop.Catalog).Chains(1, false));
-    }
 }

@@ -4,7 +4,7 @@ namespace Pennyway.Tests;
 public class EditTests
 {
     const string Save = """
-        {"version":1,"savedAt":"2026-12-18T09:01:45Z","sections":{"market":{"seeded":true,"licensed":true,"dollars":true,"day":3,"level":40,"tutorial":-1,"shopName":"Deneme","middleFromLeft":true,"fixtures":[
+        {"version":1,"savedAt":"2026-12-18T09:01:45Z","sections":{"market":{"seeded":true,"licensed":true,"dollars":true,"day":3,"level":9,"tutorial":-1,"shopName":"Deneme","middleFromLeft":true,"fixtures":[
             {"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[{"product":"pasta","count":6}]},{"fixture":"fridge","cell":3,"atWall":true}]},
          "economy":{"balances":{"coin":100000},"started":["coin"]}}}
         """;
@@ -12,7 +12,6 @@ public class EditTests
     static LiveShop Open()
     {
         var shop = new LiveShop(Save);
-        Built.Storeys = 1;                                                // the first cell belongs to the lift otherwise
         shop.Play();
         shop.Wait(1.5f);
         shop.Director.Hud.CloseModal(quiet: true);
@@ -40,6 +39,7 @@ public class EditTests
     {
         using var shop = Open();
         var director = shop.Director;
+        director.State.Data.level = 40;
         var at = Over(shop, "wall_shelf", 0);
         shop.Host.Tap(at.X, at.Y);
         shop.Tap("Swatch_3");
@@ -129,6 +129,16 @@ public class EditTests
         Assert.True(director.Editing.Layer.StoredRowShown);
         Assert.True(director.Editing.Build.UndoLast());
         Assert.Equal((0, goods, 0), (grid.Units[^1].Cell, grid.Units[^1].Sections[0].Count, director.State.Units(pasta)));
+    }
+
+    [Fact]
+    public void A_goal_turns_the_tray_back_from_the_stored_units()
+    {
+        using var shop = Open();
+        var (director, shelf) = (shop.Director, shop.Director.Grid.Fixtures[0]);
+        Carry(shop, shelf, CardKit.ScreenRect((RectNode)World.Find("StoreTarget")!).Center);
+        director.Editing.Layer.ReachUnitCard(shelf.Definition);
+        Assert.NotNull(director.Hud.ScreenOf("Fixture_" + shelf.Definition.Id));
     }
 
     [Fact]

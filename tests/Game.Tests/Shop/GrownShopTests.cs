@@ -12,7 +12,7 @@ public class GrownShopTests
         shop.Director.Editing.EnterBuild();
         shop.Wait(1);
         var tray = CardKit.ScreenRect(hud.ShownControl("FixtureRow")!);
-        foreach (var kind in shop.Director.Catalog.Fixtures.Where(kind => Built.Sells(kind) && ShopFloors.Of(kind.Storage) == 0))
+        foreach (var kind in shop.Director.Catalog.Fixtures.Where(kind => ShopFloors.Of(kind.Storage) == 0))
         {
             shop.Director.Editing.Layer.ReachUnitCard(kind);
             Assert.True(tray.Contains(hud.ScreenOf("Fixture_" + kind.Id)!.Value), kind.Id);

@@ -35,7 +35,6 @@ public class ShortenTests
     {
         var units = string.Join(',', cells.Split(' ').Select(cell => $$"""{"fixture":"toy_wide","cell":{{cell}},"floor":1,"atWall":true}"""));
         var shop = new LiveShop(LiveShop.SaveOf(40, $$""","level":15,"floors":2,"fixtures":[{{units}}]"""));
-        Built.Storeys = 4;
         shop.Play();
         return shop;
     }

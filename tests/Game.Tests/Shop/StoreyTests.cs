@@ -13,7 +13,6 @@ public class StoreyTests
     {
         var save = LiveShop.SaveOf(40, $$""","level":14,"fixtures":[{{Wall}}]""").Replace("50000", "500000");
         using var shop = new LiveShop(save);
-        Built.Storeys = 3;
         shop.Play();
         var director = shop.Director;
         Assert.Equal(8, director.Grid.Units.Count);                       // the one in the lift's place moved aside
@@ -34,7 +33,6 @@ public class StoreyTests
         using var shop = new LiveShop(LiveShop.SaveOf(40, """
             ,"level":15,"floors":2,"fixtures":[{"fixture":"toy_shelf","cell":1,"floor":1,"atWall":true,"sections":[{"product":"teddy","count":20},{"product":"ball","count":20}]}]
             """));
-        Built.Storeys = 3;
         shop.Play();
         var director = shop.Director;
         director.Tills.Auto = true;
@@ -47,7 +45,6 @@ public class StoreyTests
     public void The_edit_tray_follows_the_plan_upstairs()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(40, ""","level":15,"floors":2,"fixtures":[{"fixture":"toy_shelf","cell":1,"floor":1,"atWall":true}]"""));
-        Built.Storeys = 3;
         shop.Play();
         var director = shop.Director;
         director.Editing.EnterBuild();
@@ -56,16 +53,5 @@ public class StoreyTests
         Assert.Equal([false, true], Offered());
 
         bool[] Offered() => [.. new[] { "wall_shelf", "toy_shelf" }.Select(kind => director.Hud.ScreenOf("Fixture_" + kind) != null)];
-    }
-
-    [Fact]
-    public void A_save_with_more_storeys_than_the_game_has_keeps_them_for_later()
-    {
-        using var shop = new LiveShop(LiveShop.SaveOf(40, ""","level":15,"floors":2"""));
-        Built.Storeys = 1;
-        shop.Play();
-        Assert.Equal(1, shop.Director.OpenFloors);
-        Assert.Equal(2, shop.Director.State.Data.floors);
-        Assert.Empty(ShopLift.All);
     }
 }

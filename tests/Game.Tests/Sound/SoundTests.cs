@@ -64,6 +64,13 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void A_button_taps_under_the_finger()
+    {
+        new Node("Button").Add(new PressBounce()).Press(null!);
+        Assert.Equal("tap", Assert.Single(heard).Name);
+    }
+
+    [Fact]
     public void Headphones_plugged_in_later_hear_the_room_too()
     {
         Contents.Register();

@@ -67,7 +67,6 @@ public class StaffDoorTests
         using var shop = new LiveShop(LiveShop.SaveOf(5, """
             ,"level":16,"floors":2,"staff":[{"role":0,"name":"Can","speed":3,"care":3,"smile":3,"wage":2000}],"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[{"product":"pasta","count":4}]}]
             """), seed: 5);
-        Built.Storeys = 2;
         shop.Play();
         shop.Wait(1);
         var director = shop.Director;

@@ -224,21 +224,32 @@ public class StaffWorkTests
         director.Staffing.Open();
         director.Staffing.OpenOrderRules();
         shop.Wait(0.5f);
+        Press("Auto");
+        Assert.Equal((true, false), (rules.Off, director.Staff.AutoOrder));
+        shop.Wait(0.5f);
+        Press("Auto");
+        Assert.Equal((false, true), (rules.Off, director.Staff.AutoOrder));
+        shop.Wait(0.5f);
+        Press("Details");
+        shop.Wait(0.5f);
         Press("Threshold/More");
         Press("Threshold/More");
         Press("Boxes/More");
         Press("Rule_pasta/Face/More");
-        Press("Rule_rice/Face/Auto");
+        Press("Rule_rice/Face/Less");
         var (pasta, rice) = (director.Catalog.Product("pasta"), director.Catalog.Product("rice"));
-        Assert.Equal((5, 1, 1, false), (rules.Threshold, rules.Boxes, rules.OwnBoxes(pasta), rules.Auto(rice)));
+        Assert.Equal((5, 1, 1, false), (rules.Threshold, rules.Boxes, rules.Own(pasta), rules.Auto(rice)));
         Press("Reset");
         Assert.Equal(5, rules.Threshold);
         Press("Reset");
-        Assert.Equal((0, 0, 0, true), (rules.Threshold, rules.Boxes, rules.OwnBoxes(pasta), rules.Auto(rice)));
-        List<Button> onCard = [];
-        director.Hud.OpenCard!.Gather(onCard);
-        onCard.Find(button => button.Node.Name == "Close")!.Clicked!.Invoke();
-        shop.Wait(0.5f);
+        Assert.Equal((0, 0, 0, true), (rules.Threshold, rules.Boxes, rules.Own(pasta), rules.Auto(rice)));
+        for (var card = 0; card < 2; card++)
+        {
+            List<Button> onCard = [];
+            director.Hud.OpenCard!.Gather(onCard);
+            onCard.Find(button => button.Node.Name == "Close")!.Clicked!.Invoke();
+            shop.Wait(0.5f);
+        }
         Assert.NotNull(World.Find("OrderRules"));                         // back on the staff card
 
         static void Press(string path)
@@ -263,7 +274,11 @@ public class StaffWorkTests
         director.Staff.AutoOrder = true;
         director.Staff.ClerkBudget = 5000;
         director.Tills.Auto = true;
+        director.Staffing.OrderItself(false);
         director.OpenShop();
+        shop.Wait(60);
+        Assert.Equal(0, director.Staff.ClerkBoxesToday);
+        director.Staffing.OrderItself(true);
         shop.Until(() => director.Staff.ClerkBoxesToday > 0, 250, "a phone call");
         Assert.InRange(director.Staff.ClerkSpentToday, 1, 5000);
         Assert.Equal(spent["clerk_order"], director.Staff.ClerkSpentToday);

@@ -38,22 +38,22 @@ public class UniformTests : IDisposable
         Uniforms.Dress(body, Uniforms.Find("grocer"));
         Outfit.Split(body);
         Assert.True(Uniforms.IsWoman(body));
-        Assert.Equal(Uniforms.ColumnOf(Swatch.Ivory, false), Main(tee.Mesh));
+        Assert.Equal(Stripe(Swatch.Ivory), Main(tee.Mesh));
         Assert.True(Outfit.Piece(body, "Bottom_45")!.Node.Active);
 
         Uniforms.Dress(body, Uniforms.Find("cherry"));
         Outfit.Split(body);
         Assert.Same(Garment.Of("Top_7")!.Mesh, tee.Mesh);
-        Assert.Equal(Uniforms.ColumnOf(Swatch.Red, false), Main(Outfit.Piece(body, "Top_37")!.Mesh));
+        Assert.Equal(Stripe(Swatch.Red), Main(Outfit.Piece(body, "Top_37")!.Mesh));
         Assert.False(Outfit.Piece(body, "Headgear_3")!.Node.Active);
-        Assert.Equal("cherry", Uniforms.WornBy(body));
-        Assert.True(Uniforms.CachedMeshes > 0);
+        Assert.Equal("cherry", body.Get<Uniformed>()!.SetId);
 
-        Uniforms.Undress(body);
-        Uniforms.TrimCaches();
-        Assert.Equal(0, Uniforms.CachedMeshes);
+        body.DestroyNow();
+        Assert.True(Uniforms.TrimCaches() > 0);
+        Assert.Equal(0, Uniforms.TrimCaches());
 
-        static int Main(Mesh? mesh) => Uniforms.Colours(mesh, false, out int main, out _) ? main : -1;
+        static int Main(Mesh? mesh) => mesh!.Uvs.CountBy(uv => Uniforms.Stripe(uv.X, uv.Y, false)).MaxBy(stripe => stripe.Value).Key;
+        static int Stripe(Swatch swatch) => Uniforms.Stripe(swatch.At(0.5f).X, swatch.At(0.5f).Y, false);
     }
 
     /// It lies before the clothes everywhere, and another colour is the same cloth.
@@ -67,10 +67,10 @@ public class UniformTests : IDisposable
         Garment.Ready(lower);
         var green = Uniforms.Apron(ApronCut.Full, Swatch.Green, skin, top, bottom, upper, lower)!;
         var navy = Uniforms.Apron(ApronCut.Full, Swatch.Navy, skin, top, bottom, upper, lower)!;
-        Assert.Equal(490, green.Positions.Length);
+        const int front = 490;                                            // what follows ties it behind
         Assert.Same(green.Positions, navy.Positions);
         foreach (var at in top.Positions)
-            foreach (var cloth in green.Positions)
+            foreach (var cloth in green.Positions[..front])
                 if (MathF.Abs(at.X - cloth.X) < 0.004f && MathF.Abs(at.Y - cloth.Y) < 0.004f) Assert.True(cloth.Z > at.Z);
     }
 

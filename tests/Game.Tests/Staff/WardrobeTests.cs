@@ -42,7 +42,7 @@ public class WardrobeTests
         using var again = new LiveShop(file);
         again.Play();
         Assert.Equal(sunny, again.Director.Dressing.SetOf(woman: true));
-        Assert.All(again.Director.Staffing.Crew!.Workers, worker => Assert.Equal(worn, Uniforms.WornBy(worker.Node)));
+        Assert.All(again.Director.Staffing.Crew!.Workers, worker => Assert.Equal(worn, worker.Node.Get<Uniformed>()!.SetId));
     }
 
     static (string File, string Worn) Dress(LiveShop shop, UniformSet sunny)
@@ -62,7 +62,7 @@ public class WardrobeTests
         Assert.Equal(sunny, director.Dressing.SetOf(woman: true));
         Assert.Equal(Uniforms.Default, director.Dressing.SetOf(woman: false));
         var worn = director.Dressing.Worn.Id;
-        Assert.All(director.Staffing.Crew!.Workers, worker => Assert.True(Uniforms.WornBy(worker.Node) == worn || !Uniforms.IsWoman(worker.Node)));
+        Assert.All(director.Staffing.Crew!.Workers, worker => Assert.True(worker.Node.Get<Uniformed>()!.SetId == worn || !Uniforms.IsWoman(worker.Node)));
 
         shop.Wait(30);
         return (shop.OnDisk, worn);

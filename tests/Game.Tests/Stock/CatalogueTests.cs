@@ -53,7 +53,7 @@ public class CatalogueTests
     [Fact]
     public void Every_vending_product_has_a_machine_and_every_unit_a_floor_to_stand_on()
     {
-        foreach (var id in Vending.CoreProducts) Assert.Contains(catalog.Fixtures, unit => unit.Keeps(catalog.Product(id)));
+        foreach (var product in catalog.Products.Where(Vending.IsVend)) Assert.Contains(catalog.Fixtures, unit => unit.Keeps(product));
         Assert.All(catalog.Fixtures, unit => Assert.True(unit.Lane == Lane.Wall || unit.Height < 1.25f, $"{unit.Id} hides the wall row"));
         Assert.Equal(26, catalog.Fixtures.Count);
         for (var floor = 0; floor < ShopFloors.Count; floor++)

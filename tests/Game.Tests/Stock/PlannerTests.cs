@@ -15,8 +15,8 @@ public class PlannerTests
     public void A_shelf_nobody_knows_yet_is_expected_to_sell_a_quarter_a_day()
     {
         var plan = Plan(shelf: 5, room: 12);
-        Assert.Equal((3, 0, 12, 5), (plan.rate, plan.B, plan.S, plan.R_eve));
-        Assert.Equal((true, 1, true, 1, StockReason.Low), (plan.dueEvening, plan.QEve, plan.dueClerk, plan.Q, plan.reason));
+        Assert.Equal((3, 0, 12, 5), (plan.rate, plan.buffer, plan.target, plan.eveningFrom));
+        Assert.Equal((true, 1, true, 1, StockReason.Low), (plan.dueEvening, plan.eveningBoxes, plan.dueClerk, plan.clerkBoxes, plan.reason));
     }
 
     [Theory]                                                              // shelf, storeroom, sold, missed, threshold, own cartons → clerk, evening, why
@@ -32,7 +32,7 @@ public class PlannerTests
     public void Orders_follow_sales_or_the_players_threshold(int shelf, int units, int sold, int missed, int threshold, int boxes, int clerk, int evening, StockReason why)
     {
         var plan = Plan(shelf, 12, units, sold, missed, threshold, boxes);
-        Assert.Equal((clerk, evening, why), (plan.Q, plan.QEve, plan.reason));
+        Assert.Equal((clerk, evening, why), (plan.clerkBoxes, plan.eveningBoxes, plan.reason));
     }
 
     [Fact]

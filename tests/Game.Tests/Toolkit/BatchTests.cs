@@ -90,31 +90,6 @@ public class BatchTests
     sealed class Sway : Component;
 
     [Fact]
-    public void The_street_is_joined_but_for_what_moves_or_is_tinted()
-    {
-        using var host = new HeadlessHost();
-        var holder = new Node("Street") { Position = new(0, 0, 5) };
-        var root = new Node("Row", holder);
-        MeshRenderer[] still = [Thing("House", root, default, Paint).Get<MeshRenderer>()!, Thing("Kerb", root, new(1, 0, 0), Metal).Get<MeshRenderer>()!,
-            Thing("Mirrored", root, new(2, 0, 0), Paint).Get<MeshRenderer>()!];
-        still[2].Node.Scale = new(-1, 1, 1);
-        var sign = Thing("Sign", root, default, Paint);
-        sign.Add(new Sway());
-        var tinted = Thing("Door", root, default, Paint).Get<MeshRenderer>()!;
-        tinted.Tint = new(0, 1, 0);
-
-        var joined = StaticCombine.Merge("Merged", holder, [root, null, root])!;
-        Assert.Equal(2, joined.Children.Count);
-        Assert.All(still, renderer => Assert.False(renderer.Enabled));
-        Assert.True(sign.Get<MeshRenderer>()!.Enabled && tinted.Enabled);
-        Assert.Equal(2.1f, joined.Children[0].Get<MeshRenderer>()!.Mesh!.Bounds.Size.X, 3);
-
-        var copy = root.Copy(holder);
-        Assert.True(copy.Child("House")!.Get<MeshRenderer>()!.Enabled);
-        Assert.Null(StaticCombine.Merge("Nothing", holder, [sign]));
-    }
-
-    [Fact]
     public void Moving_pieces_follow_their_nodes_inside_one_mesh()
     {
         using var host = new HeadlessHost();

@@ -17,10 +17,6 @@ public class MachineRulesTests
         Assert.Equal(["Seviye 6 gerekir", $"Önce {Licenses.Find("vend_drinks")!.Name} lisansı", $"Önce {Licenses.Find("vend_snacks")!.Name} lisansı"], Blockers());
         shop.Data.level = 20;
         Assert.Null(Blockers()[0]);
-
-        Vending.DevOff = true;
-        Assert.DoesNotContain(Licenses.Upcoming(shop.State, 1), license => license.Vend);
-        Vending.ResetDevOff();
     }
 
     [Fact]

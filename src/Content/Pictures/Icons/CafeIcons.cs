@@ -21,6 +21,9 @@ static class CafeIcons
         ["cafe_sofa"] = pen => pen.Body(Box(14, 4, 72, 52, 18), "A98AE8").Body(Box(18, 38, 64, 24, 8), "C9B3F5")
             .Body(Box(0, 26, 24, 42, 11), "9474D8").Body(Box(76, 26, 24, 42, 11), "9474D8").Body(Box(45, 80, 10, 16, 3), "A8683A")
             .Body(Box(18, 74, 64, 13, 6.5f), "DE9F62").Mug(50, 59),
+        ["oven"] = pen => pen.Body(Box(4, 4, 92, 92, 16), "F46F5E").Flat(Box(12, 12, 76, 16, 8), "FFF1D8")
+            .Flat(Join(Oval(24, 20, 5), Oval(38, 20, 5), Oval(76, 20, 5)), "D9934F").Flat(Box(14, 36, 72, 48, 12), "7A4A3A").Flat(Box(19, 41, 62, 38, 8), "FFB84D")
+            .Flat(Free($"M25 74C22 56 36 50 50 50C64 50 78 56 75 74Z"), "D98A3E").Flat(Line(4, $"M39 68L43 56M50 68V54M61 68L57 56"), "F6C98A"),
         ["dishes"] = pen => pen.Plate(82, "62B4F0").Plate(67, "FFEBC8").Plate(52, "62B4F0")
             .Body(Line(8, $"M63 20C80 16 80 37 61 36"), "F46F5E").Body(Free($"M24 8H66V32Q66 50 48 50H42Q24 50 24 32Z"), "FF8E79")
             .Flat(Free($"M24 8H66V17C60 17 61 30 54 30C47 30 49 20 43 20C37 20 38 27 32 27C25 27 28 17 24 17Z"), "8A5236")

@@ -37,7 +37,7 @@ public sealed class AppBootstrapper(IEnumerable<IBootTask> tasks, GameConfig con
         if (!work.IsCompleted)
         {
             var seconds = task is IBootTaskTimeout own ? own.TimeoutSeconds : Math.Max(ShortestTimeout, config.BootTaskTimeout);
-            await Task.WhenAny(work, Timeout(seconds, cancel));
+            await Task.WhenAny(work, TaskExtensions.DelayRealtime(seconds, cancel));
         }
         if (!work.IsCompleted)
         {
@@ -46,13 +46,5 @@ public sealed class AppBootstrapper(IEnumerable<IBootTask> tasks, GameConfig con
         }
         await work;
         TarnLog.Info("Boot", $"{task.GetType().Name} took {Time.Ms - began:0} ms");
-    }
-
-    static Task Timeout(float seconds, CancellationToken cancel)
-    {
-        var over = new TaskCompletionSource<bool>();
-        var delay = Tween.After(seconds, static () => { }).Real().OnKill(() => over.TrySetResult(true));
-        if (cancel.CanBeCanceled) cancel.Register(delay.Kill);
-        return over.Task;
     }
 }

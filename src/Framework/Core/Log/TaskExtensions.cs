@@ -26,6 +26,12 @@ public static class TaskExtensions
         return ended.Task;
     }
 
-    public static Task DelayRealtime(float seconds) =>
-        seconds <= 0 ? Task.CompletedTask : Tween.After(seconds, static () => { }).Real().AsTask();
+    /// Cancelling ends the wait; it does not fail.
+    public static Task DelayRealtime(float seconds, CancellationToken cancel = default)
+    {
+        if (seconds <= 0) return Task.CompletedTask;
+        var wait = Tween.After(seconds, static () => { }).Real();
+        if (cancel.CanBeCanceled) cancel.Register(wait.Kill);
+        return wait.AsTask();
+    }
 }

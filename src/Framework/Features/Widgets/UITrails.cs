@@ -167,10 +167,10 @@ public sealed class UITrails : RawImage
             if (i == 0) continue;
 
             var b = first + (i - 1) * 3;
-            Triangle(mesh, b, b + 3, b + 4);
-            Triangle(mesh, b, b + 4, b + 1);
-            Triangle(mesh, b + 1, b + 4, b + 5);
-            Triangle(mesh, b + 1, b + 5, b + 2);
+            mesh.Triangle(b, b + 3, b + 4);
+            mesh.Triangle(b, b + 4, b + 1);
+            mesh.Triangle(b + 1, b + 4, b + 5);
+            mesh.Triangle(b + 1, b + 5, b + 2);
         }
     }
 
@@ -183,25 +183,10 @@ public sealed class UITrails : RawImage
         var color = tint.With((1 - life * life) * tint.A);
         var half = spark.Size * 0.5f * size;
         var (sin, cos) = MathF.SinCos(spark.Angle * MathF.PI / 180);
-        var (c, s) = (cos * half, sin * half);
-
-        var first = mesh.Vertices.Count;
-        Add(mesh, spark.Position + new Vector2(-c + s, -s - c), color, new(0, 0));
-        Add(mesh, spark.Position + new Vector2(-c - s, -s + c), color, new(0, 1));
-        Add(mesh, spark.Position + new Vector2(c - s, s + c), color, new(1, 1));
-        Add(mesh, spark.Position + new Vector2(c + s, s - c), color, new(1, 0));
-        Triangle(mesh, first, first + 1, first + 2);
-        Triangle(mesh, first, first + 2, first + 3);
+        mesh.Quad(spark.Position, new(cos * half, sin * half), new(-sin * half, cos * half), (Color32)color, new(0, 0, 1, 1));
     }
 
     static int Slot(int id, in Trail trail, int i) => id * Samples + (trail.Start + i) % Samples;
 
     static void Add(UiMesh mesh, Vector2 at, Color color, Vector2 uv) => mesh.Vertices.Add(new(at, (Color32)color, uv));
-
-    static void Triangle(UiMesh mesh, int a, int b, int c)
-    {
-        mesh.Triangles.Add(a);
-        mesh.Triangles.Add(b);
-        mesh.Triangles.Add(c);
-    }
 }

@@ -7,7 +7,7 @@ public sealed partial class CloudSaveService
 {
     public int BootOrder => BootStage.Cloud;
 
-    public float TimeoutSeconds => config == null ? 8 : config.BootWait < 1 ? 3 : Math.Min(config.BootWait, 20) + 2;
+    public float TimeoutSeconds => (config?.BootWaitSeconds ?? 6) + 2;
 
     public async Task BootAsync(CancellationToken cancel)
     {
@@ -24,7 +24,7 @@ public sealed partial class CloudSaveService
             return;
         }
 
-        await Task.WhenAny(loading, Delay(config?.BootWaitSeconds ?? 1, cancel));
+        await Task.WhenAny(loading, TaskExtensions.DelayRealtime(config?.BootWaitSeconds ?? 1, cancel));
         if (!loading.IsCompleted)
         {
             Compare(loading).Forget();
@@ -80,13 +80,5 @@ public sealed partial class CloudSaveService
             TarnLog.Warn("Cloud", $"How far this device is could not be read: {fault.Message}");
             return false;
         }
-    }
-
-    static Task Delay(float seconds, CancellationToken cancel)
-    {
-        var over = new TaskCompletionSource<bool>();
-        cancel.Register(() => over.TrySetResult(true));
-        Tween.After(seconds, static () => { }).Real().OnKill(() => over.TrySetResult(true));
-        return over.Task;
     }
 }

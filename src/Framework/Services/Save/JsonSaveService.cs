@@ -35,7 +35,7 @@ public sealed partial class JsonSaveService : ISaveService, IBootTask, ILateTick
     public bool IsLoaded { get; private set; }
     public bool IsFirstSession { get; private set; }
     public SaveTrouble Trouble { get; private set; }
-    public int BootOrder => 0;
+    public int BootOrder => BootStage.Save;
 
     public JsonSaveService(AppLifecycle? lifecycle = null)
     {

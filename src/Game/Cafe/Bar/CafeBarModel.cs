@@ -80,8 +80,8 @@ public static class CafeBarModel
         for (int i = 0; i < 8; i++)
         {
             var (sin, cos) = SinCos(i * PI / 4);
-            Vector3 out1 = new(sin, cos, 0), side = new(cos, -sin, 0);
-            g.Color(i % 2 == 0 ? "F0806C" : "3F9C9A").Poly(-Vector3.UnitZ, [at + out1 * (size * 0.25f), at + out1 * (size * 0.62f) + side * (size * 0.2f), at + out1 * size, at + out1 * (size * 0.62f) - side * (size * 0.2f)]);
+            Vector3 outward = new(sin, cos, 0), side = new(cos, -sin, 0);
+            g.Color(i % 2 == 0 ? "F0806C" : "3F9C9A").Poly(-Vector3.UnitZ, [at + outward * (size * 0.25f), at + outward * (size * 0.62f) + side * (size * 0.2f), at + outward * size, at + outward * (size * 0.62f) - side * (size * 0.2f)]);
         }
         Span<Vector3> heart = stackalloc Vector3[6];
         for (int i = 0; i < 6; i++) heart[i] = at + new Vector3(Cos(i * PI / 3) * size * 0.22f, Sin(i * PI / 3) * size * 0.22f, -0.002f);

@@ -3,97 +3,55 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// What the barista bakes by herself: down to which stock, what has no shelf, and pastry by pastry.
-sealed class BakeRulesCard(Bakery bakery) : HudPart(bakery.Shop)
+sealed class BakeRulesCard(Bakery bakery) : RulesCard<BakeRuleSave>(bakery.Shop)
 {
-    const float Left = 36, Top = 146, ColumnWide = 620, ColumnHigh = 768;
-    const float RowWide = 1016, RowHigh = 118;
-    const int ShelfPlaces = 10;
+    protected override ProductRules<BakeRuleSave> Rules => bakery.Rules;
 
-    static readonly Color off = Color.Hex("F3EBE2"), shadow = new(0.35f, 0.27f, 0.31f, 0.16f), board = Color.Hex("D8A56C");
-
-    readonly List<ProductDefinition> all = [];
-    RectNode column = null!;
-    LazyGrid list = null!;
-
-    BakeSettings Rules => bakery.Rules;
-
-    /// `back`: what the close button leads to.
+    /// One switch for everything. `back`: what the close button leads to.
     public void Show(Action? back)
     {
-        all.Clear();
-        all.AddRange(Catalog.Products.Where(product => CafeBar.IsBaked(product) && Shop.Progress.IsUnlocked(product)));
-        var card = Hud.OpenModal(new(1760, 960));
-        Header(card, "role_barista", Tr.Get("Fırın ayarları"), OvenBand);
+        var barista = Shop.Staff.Of(StaffRole.Barista);
+        var on = barista != null && !Rules.Off;
+        var card = Hud.OpenModal(MainSwitchSize);
+        Header(card, "oven", Tr.Get("Fırın ayarları"), OvenBand);
         Hud.CloseThen(card, back);
-        column = Lay(UIKit.Well(card).Rect, Left, Top, ColumnWide, ColumnHigh);
-        var (view, content) = LazyScrollArea(card, top: 146, bottom: 54, left: 696);
-        list = LazyGrid.Kept(view, content, new(RowWide, RowHigh), new(0, 14), 1, default, Row);
-        if (all.Count == 0) Say(card, Tr.Get("Henüz açık hamur işi yok"), PlainText, 730, 460, 960, 120, SoftInk, Align.Center);
-        General();
-        list.Reset(all.Count);
-    }
-
-    void Changed()
-    {
-        Voice?.Click();
-        General();
-        for (var i = 0; i < all.Count; i++) if (list.At(i) is { } row) Fill(row, all[i]);
-    }
-
-    // For everything -----------------------------------------------------------------------------------------------------
-
-    void General()
-    {
-        Clear(column);
-        var threshold = Rules.Threshold;
-        Say(column, Tr.Get("Kaç adet kalınca pişsin?"), SmallText, 36, 16, 540, 44).Bold = true;
-        Lay(Rounder(UIBuild.Panel("Board", column, board, raycast: false), 8).Rect, 30, 160, 560, 16);
-        for (var i = 0; i < ShelfPlaces; i++)
-        {
-            var pastry = Picture(column, all.Count > 0 ? all[i % all.Count].Icon : null, 66 + 54 * i, 122, 82);
-            if (i >= (threshold < 1 ? ShelfPlaces : threshold)) pastry.Color = shadow;
-        }
-        var tile = Tile(column, "Threshold", 24, 182, 572, 108);
-        Say(tile, threshold < 1 ? Tr.Get("Otomatik") : Tr.F("{0} adet ve altı", threshold), PlainText, 126, 20, 320, 60, null, Align.Center).Bold = true;
-        foreach (var way in (ReadOnlySpan<int>)[-1, 1])
-        {
-            var next = BakeSettings.StepThreshold(threshold, way);
-            Rung(tile, way, next != threshold, way < 0 ? 10 : 450, 9, 112, 84, () =>
+        MainSwitch(card, [barista == null ? Catalog.Icon("oven") : Shop.Staffing.PortraitOf(barista)], Tr.Get(on ? "Otomatik pişirme: Açık" : "Otomatik pişirme: Kapalı"),
+            Tr.Get(barista == null ? "Barista yok: fırını sen yakarsın" : on ? "Barista eksilen hamur işlerini kendisi pişirir" : "Fırını sen yakarsın"), on, barista == null ? null : () =>
             {
-                Rules.SetThreshold(next);
-                Changed();
-            });
-        }
+                Rules.SetOff(on);
+                Voice?.Click();
+                Show(back);
+            }, () => Details(() => Show(back)));
+    }
 
-        var unshelved = Rules.Unshelved;
-        tile = Tile(column, "Unshelved", 24, 316, 572, 130);
+    void Details(Action back)
+    {
+        Open("oven", "Fırın ayarları", OvenBand, Catalog.Products.Where(product => CafeBar.IsBaked(product) && Shop.Progress.IsUnlocked(product)), "Henüz açık hamur işi yok", "Fırın ayarları otomatiğe döndü", 146, back);
+        List(All);
+    }
+
+    protected override void General()
+    {
+        Shelf("Kaç adet kalınca pişsin?", BakeSettings.StepThreshold);
+
+        var unshelved = bakery.Rules.Unshelved;
+        var tile = Tile(Column, "Unshelved", 24, 316, 572, 130);
         Say(tile, Tr.Get("Rafı olmayanlar"), SmallText, 24, 12, 380, 44).Bold = true;
         Say(tile, Tr.Get(!unshelved ? "Rafı olmayan, yalnız boş bir bölme varsa bir tepsi pişer"
-            : threshold > 0 ? "Rafı olmayan da eşiğe kadar pişer; depoda birikebilir" : "Rafı olmayanın depoda bir tepsisi hep hazır durur"), SmallText, 24, 52, 390, 70, SoftInk);
-        Switch(tile, 424, 28, unshelved, () =>
-        {
-            Rules.SetUnshelved(!unshelved);
-            Changed();
-        });
+            : Rules.Threshold > 0 ? "Rafı olmayan da eşiğe kadar pişer; depoda birikebilir" : "Rafı olmayanın depoda bir tepsisi hep hazır durur"), SmallText, 24, 52, 390, 70, SoftInk);
+        Switch(tile, 424, 28, unshelved, () => Turn(() => bakery.Rules.SetUnshelved(!unshelved)));
 
         Barista();
-        if (!Rules.Default)
-            Act(column, "Reset", Tr.Get("Hepsi otomatik"), Palette.Sky, 110, 668, 400, 84, () =>
-            {
-                Rules.Reset(id => Catalog.Product(id) != null);
-                Hud.Toast(Tr.Get("Fırın ayarları otomatiğe döndü"));
-                Changed();
-            }, SmallText);
     }
 
     /// Who bakes, and what comes next.
     void Barista()
     {
         var barista = Shop.Staff.Of(StaffRole.Barista);
-        Picture(column, barista == null ? Catalog.Icon("role_barista") : Shop.Staffing.PortraitOf(barista), 80, 536, 100, barista == null ? 0.5f : 1);
-        Say(column, barista == null ? Tr.Get("Barista yok: fırını sen yakarsın") : Tr.F("<b>{0}</b> (barista) bu kurallarla pişirir", barista.Shown), SmallText, 144, 476, 450, 74, SoftInk);
-        if (bakery.Oven?.Baking is { } baking) Say(column, bakery.Oven.Stuck ? Tr.Get("Depo dolu, tepsi fırında bekliyor") : Tr.F("Fırında: {0}", baking.DisplayName), SmallText, 144, 552, 450, 74).Bold = true;
-        else if (barista != null) Say(column, NextLine(), SmallText, 144, 552, 450, 74).Bold = true;
+        Picture(Column, barista == null ? Catalog.Icon("role_barista") : Shop.Staffing.PortraitOf(barista), 80, 536, 100, barista == null ? 0.5f : 1);
+        Say(Column, barista == null ? Tr.Get("Barista yok: fırını sen yakarsın") : Tr.F("<b>{0}</b> (barista) bu kurallarla pişirir", barista.Shown), SmallText, 144, 476, 450, 74, SoftInk);
+        if (bakery.Oven?.Baking is { } baking) Say(Column, bakery.Oven.Stuck ? Tr.Get("Depo dolu, tepsi fırında bekliyor") : Tr.F("Fırında: {0}", baking.DisplayName), SmallText, 144, 552, 450, 74).Bold = true;
+        else if (barista != null) Say(Column, NextLine(), SmallText, 144, 552, 450, 74).Bold = true;
     }
 
     string NextLine()
@@ -113,48 +71,11 @@ sealed class BakeRulesCard(Bakery bakery) : HudPart(bakery.Shop)
         });
     }
 
-    // Pastry by pastry ---------------------------------------------------------------------------------------------------
-
-    RectNode Row(RectNode content, int index)
+    protected override (int, int, bool, string, string?) About(ProductDefinition product, int own)
     {
-        var row = UIBuild.Anchor(UIBuild.Rect("Rule_" + all[index].Id, content), TopLeft, default, new(RowWide, RowHigh));
-        Fill(row, all[index]);
-        return row;
-    }
-
-    void Fill(RectNode row, ProductDefinition product)
-    {
-        Clear(row);
-        var (auto, own) = (Rules.Auto(product), Rules.OwnThreshold(product));
         var plan = bakery.Pastries.First(pastry => pastry.Product == product);
-        var face = Tile(row, "Face", 0, 0, RowWide, RowHigh, auto ? null : off);
-        Picture(face, product.Icon, 66, 54, 92, auto ? 1 : 0.5f);
-        Say(face, product.DisplayName, PlainText, 126, 6, 330, 52, auto ? null : SoftInk).Bold = true;
-        var bar = UIKit.Bar(face, plan.Wanted ? Palette.Coral : Palette.Mint, out var fill);
-        Lay(bar, 126, 66, 230, 26);
-        UIKit.SetBar(fill, plan.Have / (float)Math.Max(1, Math.Max(plan.Room, plan.Have)));
-        Say(face, Number(plan.Have), SmallText, 368, 58, 70, 40, SoftInk).Bold = true;
-        Switch(face, 478, 24, auto, () =>
-        {
-            Rules.SetAuto(product, !auto);
-            Changed();
-        });
-        if (!auto) return;
-        Say(face, own < 1 ? Tr.Get("Oto") : Number(own), own < 1 ? SmallText : PlainText, 754, plan.Capped ? 12 : 26, 138, 56, own < 1 ? SoftInk : null, Align.Center).Bold = true;
-        if (plan.Capped) Say(face, Tr.F("en çok {0}", plan.Room), SmallText, 754, 60, 138, 40, SoftInk, Align.Center);
-        foreach (var way in (ReadOnlySpan<int>)[-1, 1])
-        {
-            var next = BakeSettings.StepThreshold(own, way);
-            Rung(face, way, next != own, way < 0 ? 650 : 904, 12, 92, 86, () =>
-            {
-                Rules.SetOwnThreshold(product, next);
-                Changed();
-            });
-        }
+        return (plan.Have, plan.Room, plan.Wanted, Limit(own) + (plan.Capped ? "\n" + Tr.F("en çok {0}", plan.Room) : ""), null);
     }
 
-    static void Clear(Node node)
-    {
-        for (var i = node.Children.Count - 1; i >= 0; i--) node.Children[i].DestroyNow();
-    }
+    protected override int OwnStep(int now, int way) => BakeSettings.StepThreshold(now, way);
 }

@@ -1,10 +1,8 @@
 namespace Pennyway;
 
 /// The player's rules for the oven.
-public sealed class BakeSettingsSave
+public sealed class BakeSettingsSave : ProductRulesSave<BakeRuleSave>
 {
     public int version = 1;
-    public int threshold;                                                 // units; 0 = automatic
     public bool unshelved;
-    public List<BakeRuleSave> products = [];
 }

@@ -57,7 +57,7 @@ partial class Bakery
         {
             var plan = Shop.Stock.PlanOf(pastry.Product);
             var before = yesterday ? demand.Row(pastry.Product.Id) : null;
-            (pastry.Room, pastry.Shelf, pastry.Have, pastry.Buffer, pastry.MineOnly) = (plan.room, plan.shelf, plan.have, plan.B, plan.mineOnly);
+            (pastry.Room, pastry.Shelf, pastry.Have, pastry.Buffer, pastry.MineOnly) = (plan.room, plan.shelf, plan.have, plan.buffer, plan.mineOnly);
             (pastry.Cover, pastry.Recent, pastry.MissedRecent, pastry.SoldToday) = (plan.cover, plan.recent, plan.missedRecent, plan.soldToday);
             pastry.SoldLately = plan.soldToday + plan.missedToday + (before?.sold ?? 0) + (before?.missed ?? 0);
             pastry.Stock = State.Units(pastry.Product);

@@ -32,9 +32,8 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
 
     public override void Morning()
     {
-        if (Oven == null || State.Data.seen.Contains(NewsSeen) || Shop.Staff.Count(StaffRole.Barista) == 0) return;
-        Shop.Once(NewsSeen);
-        if (Rules.Default) Shop.TodayLine("clipboard", Tr.Get("Yeni Fırın ayarları: baristanın ne kadar pişireceğini fırından seç"));
+        if (Oven != null && Shop.Staff.Count(StaffRole.Barista) > 0 && Shop.Once(NewsSeen) && Rules.Default)
+            Shop.TodayLine("clipboard", Tr.Get("Yeni Fırın ayarları: baristanın ne kadar pişireceğini fırından seç"));
     }
 
     /// The oven stands: what baked when the game ended bakes on.
@@ -70,8 +69,7 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
         if (oven.Ready)
         {
             if (TakeOut()) return;
-            Sounds.Error();
-            Hud.Toast(Tr.Get("Depo dolu: tepsi fırında bekliyor. Rafları doldur ya da depoyu büyüt"));
+            Refuse(Tr.Get("Depo dolu: tepsi fırında bekliyor. Rafları doldur ya da depoyu büyüt"));
             return;
         }
         Sounds.Click();
@@ -95,8 +93,7 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
         if (Oven is not { Baking: null } oven || !Shop.Spend(cost, "bake")) return false;
         Shop.Kept.AddCount(ShopDaySave.Ingredients, cost);
         oven.Bake(pastry);
-        if (!State.Data.seen.Contains("baked")) Hud.Toast(Tr.F("Fırında {0}! Pişince fırına dokun, tepsiyi depoya al", pastry.DisplayName));
-        Shop.Once("baked");
+        if (Shop.Once("baked")) Hud.Toast(Tr.F("Fırında {0}! Pişince fırına dokun, tepsiyi depoya al", pastry.DisplayName));
         return true;
     }
 

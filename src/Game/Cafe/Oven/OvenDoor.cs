@@ -59,13 +59,13 @@ sealed class OvenDoor
             pastry.LocalRotation = Maths.Euler(0, Dice.Free.Range(-20f, 20f), 0);
         }
         (tray.Active, tray.LocalPosition, tray.Scale) = (true, trayRest, Vector3.One);
-        var out_ = new Sequence();
-        out_.Append(hinge.TurnTo(Maths.Euler(OpenAngle, 0, 0), 0.25f).Ease(Ease.OutCubic));
-        out_.Append(tray.MoveTo(trayRest with { Z = -0.8f }, 0.3f).Ease(Ease.OutBack));
-        out_.Wait(0.7f);
-        out_.Append(tray.ScaleTo(0, 0.25f).Ease(Ease.InBack));
-        out_.Append(hinge.TurnTo(Quaternion.Identity, 0.2f).Ease(Ease.OutQuad));
-        out_.With(tray).OnDone(() => tray.Active = false);
+        var serving = new Sequence();
+        serving.Append(hinge.TurnTo(Maths.Euler(OpenAngle, 0, 0), 0.25f).Ease(Ease.OutCubic));
+        serving.Append(tray.MoveTo(trayRest with { Z = -0.8f }, 0.3f).Ease(Ease.OutBack));
+        serving.Wait(0.7f);
+        serving.Append(tray.ScaleTo(0, 0.25f).Ease(Ease.InBack));
+        serving.Append(hinge.TurnTo(Quaternion.Identity, 0.2f).Ease(Ease.OutQuad));
+        serving.With(tray).OnDone(() => tray.Active = false);
     }
 
     static Vector3[] Dome(float x, float y, float wide, float high)

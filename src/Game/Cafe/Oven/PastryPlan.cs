@@ -37,7 +37,7 @@ public sealed class PastryPlan(ProductDefinition product)
     public void Judge(BakeSettings rules, in OvenDay day, bool freePlace)
     {
         (Way, Target, Line, Need, Urgent, Ahead, Why, Held, Capped) = (BakeWay.Waits, 0, -1, 0, false, false, StockReason.None, StockReason.None, false);
-        if (!rules.Auto(product)) (Way, Why) = (BakeWay.Off, StockReason.Settings);
+        if (rules.Off || !rules.Auto(product)) (Way, Why) = (BakeWay.Off, StockReason.Settings);
         else if (rules.LimitFor(product, Room > 0) is >= 1 and var limit) DownTo(limit);
         else if (Room >= 1) FillShelves();
         else if (rules.Unshelved) KeepOne();

@@ -24,7 +24,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     public event Action<int, int>? Sold;
 
     /// From the second day on, while the shop sells.
-    bool Open => Built.Seats && State.Day >= 2 && !Shop.Guided && Shop.Trading && Shop.Cafe.Bar.Alive;
+    bool Open => State.Day >= 2 && !Shop.Guided && Shop.Trading && Shop.Cafe.Bar.Alive;
 
     /// How much more the café draws people who look for a storey.
     public float Pull => Open ? MathF.Min(PullMost, 1 + PullEach * CafeTable.All.Count) : 1;
@@ -151,8 +151,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         if (!Open || Shop.ViewFloor != Cafe.Floor) return false;
         if (CafeTable.All.Count == 0)
         {
-            if (State.Data.seen.Contains("cafe_seats_hint")) return false;
-            Shop.Once("cafe_seats_hint");
+            if (!Shop.Once("cafe_seats_hint")) return false;
             Hud.Toast(Tr.Get("Kafe katının ortasına masa koyabilirsin: müşteriler oturup yer"));
             return true;
         }

@@ -49,7 +49,7 @@ public sealed class CatFirst(MarketDirector shop) : IStoreTouch
     /// Nothing hides her there. What she sits in doesn't count.
     bool Nearest(Vector2 at)
     {
-        if (Camera.Main is not { } camera || cat!.Hit is not { } own) return true;
+        if (Camera.Main is not { } camera || cat!.Touched is not { } own) return true;
         var ray = camera.RayAt(at);
         if (!own.Hit(ray, Reach, out var hit)) return true;
 

@@ -61,8 +61,10 @@ partial class MarketCat
         var rig = Rig;
         Tween.Value(0, -0.8f, 0.18f, lean => rig.Lean = lean).With(Node).OnDone(() =>
         {
+            rig.Bat();
             rig.Squash(0.7f);
             rig.FlickEar(-1);
+            After(0.35f, rig.Bat);
             Tween.Value(-0.8f, 0, 0.3f, lean => rig.Lean = lean).Delay(0.25f).With(Node);
         });
     }

@@ -4,6 +4,7 @@ namespace Pennyway;
 partial class MarketCat
 {
     const float Hop = 0.3f, HopSeconds = 0.17f, Near = 0.04f;             // metres, seconds, metres
+    const float HopOff = 0.25f, HopOn = 0.45f;                            // metres over the counter
     const int MostHops = 80;
 
     readonly List<Vector3> route = [];
@@ -15,15 +16,12 @@ partial class MarketCat
     {
         get
         {
-            if (HopDown.Alive) return HopDown.Position with { Y = 0 };
             if (Node.Parent is not { } counter) return home with { Y = 0 };
             var at = Vector3.Transform(home, counter.ToLocal);
             return Vector3.Transform(at + new Vector3(at.X >= 0 ? 0.5f : -0.5f, 0, 0), counter.ToWorld) with { Y = 0 };
         }
     }
 
-    float HopOff => HopDown.Alive ? 0.5f : 0.25f;
-    float HopOn => HopDown.Alive ? 0.6f : 0.45f;
     bool Standing => Rig!.Pose is { Drop: <= 0.005f, Hips: > -12, Roll: > -1 and < 1 };
 
     IEnumerator StandUp()
@@ -77,6 +75,12 @@ partial class MarketCat
         yield return Node.JumpTo(ToParent(to), height, 1, seconds).Ease(Ease.Linear);
         Rig.Set(CatPose.Stand, snappy: true);
         Rig.Squash(0.4f);
+    }
+
+    IEnumerator LeaveCounter(Vector3 down)
+    {
+        yield return Leap(down, HopOff, 0.4f);
+        yield return RoundCounter(true, down);
     }
 
     /// Between the clerk's side and the shop she passes the counter's end.

@@ -15,8 +15,6 @@ partial class MarketCat
     /// The top of the carton pile, while there is one to sit on.
     public Func<Vector3?>? PileTop { get; set; }
 
-    public Vector3 BowlSpot => BowlPlace.IfAlive?.Position ?? GroundFloor.AtBowl;
-
     /// Sends her out at once.
     public void Wander()
     {
@@ -37,8 +35,7 @@ partial class MarketCat
     {
         Set(Doing.Sit, Held);
         var down = Down;
-        yield return Leap(down, HopOff, 0.4f);
-        yield return RoundCounter(true, down);
+        yield return LeaveCounter(down);
         Rig!.TailUp = 0.8f;
         yield return Trot(beside);
         onFloor = true;
@@ -73,8 +70,7 @@ partial class MarketCat
     IEnumerator SitHigh(Vector3 perch, bool onPile, Vector3 down)
     {
         var below = (perch + new Vector3(0, 0, onPile ? -0.8f : -0.45f)) with { Y = 0 };
-        yield return Leap(down, HopOff, 0.4f);
-        yield return RoundCounter(true, down);
+        yield return LeaveCounter(down);
         yield return Trot(below);
         yield return Leap(perch, 0.35f, 0.5f);
         yield return Turn(-Vector3.UnitZ);
@@ -90,8 +86,7 @@ partial class MarketCat
         var dice = Dice.Free;
         bool sunny = dice.Value() < 0.6f;
         var spot = sunny ? GroundFloor.SunSpot + new Vector3(dice.Range(-0.15f, 0.15f), 0, dice.Range(-0.1f, 0.1f)) : GroundFloor.CatWindow + new Vector3(dice.Range(-0.05f, 0.05f), 0, dice.Range(-0.06f, 0.04f));
-        yield return Leap(down, HopOff, 0.4f);
-        yield return RoundCounter(true, down);
+        yield return LeaveCounter(down);
         yield return Trot(spot);
         onFloor = true;
         yield return Turn(sunny ? -Vector3.UnitZ : Vector3.UnitZ);
@@ -142,8 +137,7 @@ partial class MarketCat
     {
         Set(Doing.Sit, Held);
         var down = Down;
-        yield return Leap(down, HopOff, 0.4f);
-        yield return RoundCounter(true, down);
+        yield return LeaveCounter(down);
         onFloor = true;
         yield return post ? Scratch(spot) : Hide(spot);
         onFloor = false;
@@ -181,12 +175,12 @@ partial class MarketCat
 
     // Meals ------------------------------------------------------------------------------------------------------
 
-    public void BuildBowl(MarketCatalog? catalog, Node parent, Vector3 at)
+    public void BuildBowl(MarketCatalog? catalog, Node parent)
     {
         if (bowl.Alive || catalog == null || catalog.Paint(new(1, 1, 1)) is not { } paint) return;
 
         bowl = new Node("CatBowl", parent) { Scale = new(1.3f) };
-        bowl.Position = at;
+        bowl.Position = GroundFloor.Bowl;
         Fine(Geo.Shared("CatBowlMesh3", bowl, g =>
         {
             g.Skin = new(paint);
@@ -244,16 +238,10 @@ partial class MarketCat
         away = eating = true;
         Set(Doing.Sit, Held);
         Vector3 down = Down, at = bowl.Position;
-        bool high = at.Y > 0.3f;
         var spot = at + FromBowl * FreeSide(at);
-        if (high) yield return Leap(spot, 0.12f, 0.3f);
-        else
-        {
-            yield return Leap(down, HopOff, 0.4f);
-            yield return RoundCounter(true, down);
-            yield return Trot(spot);
-            onFloor = true;
-        }
+        yield return LeaveCounter(down);
+        yield return Trot(spot);
+        onFloor = true;
         yield return Turn(at - spot);
         Rig!.Set(CatPose.Eat);
         for (int i = 1; i <= 8; i++)
@@ -270,13 +258,6 @@ partial class MarketCat
         yield return Wait.Seconds(1.4f);
         Rig.Happy = onFloor = false;
         Set(Doing.Sit, Held);
-        if (!high)
-        {
-            yield return GoHome(down);
-            yield break;
-        }
-        yield return Leap(home, 0.12f, 0.3f);
-        yield return Node.TurnTo(ToParent(homeRotation), 0.25f);
-        Back();
+        yield return GoHome(down);
     }
 }

@@ -41,6 +41,14 @@ partial class MarketCat
         if (MarketDirector.Shared is { } catalog) WorldFx.Float(Tr.Get("Hapşu!"), Rig.Bone(CatBone.Head).Position + new Vector3(0, 0.15f, 0), new(0.55f, 0.6f, 0.75f), catalog.Font, 0.6f);
     }
 
+    /// A bird takes off: she says what every cat says then.
+    public void SeeBird(Vector3 at)
+    {
+        if (!Rig.Alive || mood is Doing.Sleep or Doing.Groom) return;
+        Notice(at, 2, quietly: true);
+        Rig.Chatter(1.2f);
+    }
+
     public void Petted(float seconds)
     {
         ShopperPetted?.Invoke();

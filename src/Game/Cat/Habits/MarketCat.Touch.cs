@@ -35,7 +35,7 @@ partial class MarketCat
         if (!stroking || !Rig.Alive) return;
 
         Rig.Purring = Rig.Happy = true;
-        Rig.SlowBlink = Maths.Towards(Rig.SlowBlink, 1, 2 * Time.Delta);
+        Rig.SlowBlink = Rig.Knead = Maths.Towards(Rig.SlowBlink, 1, 2 * Time.Delta);
         if (Time.Now >= nextHeart)
         {
             nextHeart = Time.Now + 0.7f;
@@ -56,7 +56,7 @@ partial class MarketCat
         Stroked?.Invoke();
         if (Rig is not { Alive: true } rig) return;
         (rig.Purring, rig.Lean) = (false, 0);
-        Tween.Value(rig.SlowBlink, 0, 0.6f, value => rig.SlowBlink = value).With(Node);
+        Tween.Value(rig.SlowBlink, 0, 0.6f, value => rig.SlowBlink = rig.Knead = value).With(Node);
         After(0.6f, () => rig.Happy = false);
     }
 

@@ -13,9 +13,6 @@ public sealed partial class MarketCat : Component
     public CatRig? Rig { get; set; }
     public BoxCollider? Touched { get; set; }
     public AudioSource? Purr { get; set; }
-    Node? HopDown { get; set; }
-    public Node? BowlPlace { get; set; }
-    Renderer? Bed { get; set; }
 
     MarketSounds? sounds;
     Checkout? till;
@@ -30,8 +27,6 @@ public sealed partial class MarketCat : Component
 
     /// Walks and meals are allowed.
     public bool CanRoam { get; set; }
-    public BoxCollider? Hit => Touched;
-    public Bounds? BedBounds => Bed.Alive ? Bed.Bounds : null;
 
     /// Where shoppers can pet her while she rests on the floor.
     public Vector3? FloorSpot => away && onFloor && mood is Doing.Loaf or Doing.Sleep ? Node.Position : null;
@@ -127,7 +122,11 @@ public sealed partial class MarketCat : Component
     {
         (mood, nextMood) = (next, Time.Now + seconds);
         Rig!.Asleep = next == Doing.Sleep;
-        Rig.Set(next switch { Doing.Sit => CatPose.Sit, Doing.Loaf => byDisplay && !away ? CatPose.Lie : CatPose.Loaf, Doing.Groom => CatPose.Groom, Doing.Sleep => CatPose.Sleep, _ => CatPose.Stretch });
+        var lies = byDisplay && !away;                                    // standing up she would hide the sum
+        Rig.Set(next switch
+        {
+            Doing.Sit => CatPose.Sit, Doing.Loaf => lies ? CatPose.Lie : CatPose.Loaf, Doing.Groom => CatPose.Groom, Doing.Sleep => CatPose.Sleep, _ => lies ? CatPose.LieStretch : CatPose.Stretch,
+        });
         if (byDisplay || away || strolling || stroking || outside) return;
         float along = next is Doing.Sit or Doing.Groom ? 0 : AlongEdge;
         var facing = Maths.Euler(0, along, 0) * homeRotation;

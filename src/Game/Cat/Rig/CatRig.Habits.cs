@@ -154,8 +154,8 @@ partial class CatRig
 
     void WaveTail(float delta)
     {
-        float mood = Math.Clamp(Mood, 0, 1), size = (6 + 19 * mood) * (Asleep ? 0.3f : 1);
-        tailPhase += MathF.Tau * delta * (0.4f + 0.8f * mood);
+        float size = Asleep ? 3.5f : 11.7f;
+        tailPhase += MathF.Tau * delta * 0.64f;
         for (int i = 0; i < 5; i++) scratch[TailFrom + i].Y += (0.4f + 0.15f * i) * size * MathF.Sin(tailPhase - 0.35f * MathF.PI * i);
     }
 
@@ -200,7 +200,7 @@ partial class CatRig
             var d = Vector3.Transform(point, Node.ToLocal) - Vector3.Transform(Bone(CatBone.Head).Position, Node.ToLocal);
             if (d.LengthSquared() > 0.0001f)
             {
-                yaw = Math.Clamp(MathF.Atan2(d.X, d.Z) * Degrees, -70, 70);
+                yaw = Math.Clamp(Maths.Yaw(d), -70, 70);
                 pitch = Math.Clamp(-MathF.Atan2(d.Y, MathF.Sqrt(d.X * d.X + d.Z * d.Z)) * Degrees, -30, 30);
             }
         }
@@ -236,9 +236,6 @@ partial class CatRig
             angles.Z += ear == 0 ? beat : -beat;
             angles.X -= 0.3f * beat;
         }
-        float back = Math.Clamp(EarsBack, 0, 1);
-        Now(CatBone.EarL) += new Vector3(-35, 0, 30) * back;
-        Now(CatBone.EarR) += new Vector3(-35, 0, -30) * back;
     }
 
     void Breathe(float delta)

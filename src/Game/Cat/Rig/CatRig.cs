@@ -20,16 +20,13 @@ public sealed partial class CatRig : Component
     // The dials.
     public float Walking { get; set; }                                    // speed; 0.9 is a trot
     public bool Asleep { get; set; }
-    float Mood { get; set; } = 0.3f;                                      // 0 to 1: how lively the tail is
     public bool Purring { get; set; }
-    float Knead { get; set; }
+    public float Knead { get; set; }                                      // 0 to 1, with her front paws
     public bool Happy { get; set; }
     public float Lean { get; set; }                                       // degrees the head follows a stroke
     public float SlowBlink { get; set; }
     public Vector3? LookAt { get; set; }
     public float Mouth { get; set; }
-    float EarsBack { get; set; }
-    float TailSide { get; set; } = 1;
     public float TailUp { get; set; }
     public float OneEye { get; set; }                                     // keeps the right eye open this far
     public bool OwnTime { get; set; }                                     // goes on while the shop stands still
@@ -150,7 +147,7 @@ public sealed partial class CatRig : Component
         Turn(CatBone.LegBR, now.LegB);
         Turn(CatBone.PawBL, now.PawB);
         Turn(CatBone.PawBR, now.PawB);
-        for (var bone = CatBone.Tail0; bone <= CatBone.Tail4; bone++) Turn(bone, bone == CatBone.Tail0 ? now.TailLift : now.TailCurl, now.TailWrap * TailSide);
+        for (var bone = CatBone.Tail0; bone <= CatBone.Tail4; bone++) Turn(bone, bone == CatBone.Tail0 ? now.TailLift : now.TailCurl, now.TailWrap);
     }
 
     void Turn(CatBone bone, float x = 0, float y = 0, float z = 0) => target[(int)bone] = new(x, y, z);

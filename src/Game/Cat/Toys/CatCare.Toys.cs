@@ -37,8 +37,7 @@ partial class CatCare
         if (toy.Id == null || Toys.Contains(id)) return;
         if (Bond.Level < toy.Level)
         {
-            Hud.Toast(Tr.F("Ruvev ile aranız \"{0}\" olunca", CatBond.Titles[toy.Level]));
-            Sounds.Error();
+            Refuse(Tr.F("Ruvev ile aranız \"{0}\" olunca", CatBond.Titles[toy.Level]));
             return;
         }
         if (!Shop.Spend(toy.Price, "cat_" + id)) return;

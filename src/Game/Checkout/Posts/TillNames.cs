@@ -81,8 +81,7 @@ public sealed class TillNames(MarketDirector shop) : Feature(shop)
             if (!dropped) Hud.Toast(Tr.F("Kasa: {0}", NameOf(till)));
         }
         if (!dropped) return;
-        Hud.Toast(Tr.Get("Bu harfler tabelada gösterilemiyor"));
-        Sounds.Error();
+        Refuse(Tr.Get("Bu harfler tabelada gösterilemiyor"));
     }
 
     void Cheer(TillPlate? plate)

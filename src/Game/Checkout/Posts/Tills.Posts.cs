@@ -42,12 +42,10 @@ partial class Tills
             Wire(till);
             unit.TillSign.IfAlive?.Show(ReadsOpen(till), animate: false);
         }
-        for (var i = 1; i < tills.Count; i++) UnitOf(tills[i])?.TillSign.IfAlive?.SetPrefix($"<color=#4E3F57>{Number(i + 1)}</color>  ");
+        for (var i = 1; i < tills.Count; i++) UnitOf(tills[i])?.TillSign.IfAlive?.SetPrefix($"<color=#4E3F57>{i + 1}</color>  ");
         RefreshQueueChip();
         Followed?.Invoke();
     }
-
-    static string Number(int value) => value.ToString(System.Globalization.CultureInfo.InvariantCulture);
 
     void Drop(Checkout till)
     {
@@ -77,8 +75,8 @@ partial class Tills
         return true;
     }
 
-    /// A counter is about to be sold: may it go, and what is there to say about its cashier?
-    (bool Free, string? Word) FreeCashier(Fixture unit)
+    /// A counter is about to be sold: its cashier goes to another one. False when there is none, else perhaps a word about it.
+    public (bool Free, string? Word) FreeCashier(Fixture unit)
     {
         if (RepostFrom(unit.Till, out var member, out var to)) return (true, to is null ? null : Tr.F("{0}, {1} başına geçti", member!.Shown, Shop.TillNames.NameOf(to)));
         StaffedCard(member);
@@ -125,8 +123,7 @@ partial class Tills
         if (unit is not { Alive: true, Till.Alive: true }) return;
         if (PostedWorking(unit.Till) is { } clerk)
         {
-            Hud.Toast(Tr.F("{0} bu kasada: kasa hep açık", clerk.Shown));
-            Sounds.Error();
+            Refuse(Tr.F("{0} bu kasada: kasa hep açık", clerk.Shown));
             unit.TillSign.IfAlive?.Nudge();
             return;
         }

@@ -35,7 +35,6 @@ partial class Tills
             var alone = till.Serving.Alive && (leftMidSale.ContainsKey(till) || till != Shop.MainTill && (Shop.Closing || !Takes(till)));
             till.AutoServe = !playerHere && (speed != null || Auto && till == Shop.MainTill || alone);
             till.AutoInterval = speed is { } pace && !Auto ? SlowestClerk - ClerkGain * (pace - 1) : AutoSeconds;
-            till.ChangeErrorChance = 0;
         }
     }
 }

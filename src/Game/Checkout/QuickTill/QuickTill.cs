@@ -20,7 +20,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
 
     /// Bought and not sold again, wherever it stands.
     public bool Bought => State.Data.kiosk;
-    public bool Declined => State.Data.kioskRemoved || !Built.QuickTill;
+    public bool Declined => State.Data.kioskRemoved;
     public bool Owned => State.Data.kiosk && till.Alive;
     public bool Parked => parked && Owned;
     public Checkout? Counter => Owned ? till : null;
@@ -52,6 +52,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
         Stand(lane!.Fits(place) ? place : lane.Nearest(place.X) ?? place, animate: false);
         counter.Node.Active = Owned;
         Letter(counter.Node);
+        if (counter.Node.Child(Names.KioskDisc) is { } disc) _ = new QuickTillDisc(counter, disc);
         Shop.Editing.Build.Tapped += TapEditing;
         Serve();
         Grid.Changed += KeepClear;
@@ -68,7 +69,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
 
     public override void Morning()
     {
-        if (till.Alive) till.TakingsToday = till.ServedToday = till.SmallServedToday = 0;
+        if (till.Alive) till.TakingsToday = till.ServedToday = 0;
         askAfter = Time.Real + AskInMorning;
         mayAsk = parked;
     }
@@ -100,12 +101,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
 
     public void Buy()
     {
-        if (till is not { } counter || Owned) return;
-        if (Progress.Level < FromLevel)
-        {
-            Refuse(Tr.F("Seviye {0} gerekir", FromLevel));
-            return;
-        }
+        if (till is not { } counter || Owned || !Reached(FromLevel)) return;
         if ((lane!.Fits(place) ? place : lane.Nearest(place.X)) is not { } free)
         {
             Refuse(Tr.Get("Hızlı kasaya başka yer yok: orta sırada yer aç"));
@@ -158,12 +154,6 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
     {
         if (Busy) Refuse(Tr.Get("Hızlı kasada müşteri var: biraz sonra dene"));
         return Busy;
-    }
-
-    void Refuse(string why)
-    {
-        Hud.Toast(why);
-        Sounds.Error();
     }
 
     // Its place --------------------------------------------------------------------------------------------------------

@@ -35,9 +35,9 @@ partial class CashDrawer
     }
 
     /// A till that serves itself gives all of it in one go.
-    public void GiveAll(int error)
+    public void GiveAll()
     {
-        Tray = Due + error;
+        Tray = Due;
         till.Screens.ShowRegister(null);
         Submit();
     }

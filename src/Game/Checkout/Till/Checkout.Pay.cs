@@ -101,7 +101,11 @@ partial class Checkout
         }
         Serving.IfAlive?.Paying.Handed();
         Haptics?.Play(HapticType.Light);
-        if (Paying == PayMethod.Card) Reader.Lay(item);
+        if (Paying == PayMethod.Card)
+        {
+            Reader.Lay(item);
+            if (Catalog is { } catalog && !AutoServe) Serving.IfAlive?.Paying.WatchReader(catalog);
+        }
         else Cash.TakeNote(item);
     }
 

@@ -16,7 +16,7 @@ partial class Checkout
         {
             Line.Served(shopper);
             shopper.Paid = true;
-            CountServed(units);
+            ServedToday++;
         }
         TakingsToday += earned;
         Safely(() => economy?.Add(economy.Soft, earned, "sale"));
@@ -44,12 +44,6 @@ partial class Checkout
         Reader.Clear();
         inFlight.Clear();
         Screens.ForgetLines();
-    }
-
-    void CountServed(int units)
-    {
-        ServedToday++;
-        if (units <= SmallSale) SmallServedToday++;
     }
 
     void HandBag(Customer? shopper)

@@ -6,8 +6,6 @@ public partial class Checkout : Component
     const float StuckAfter = 2;                                           // seconds without progress in a sale that is complete
     const float GuardEvery = 0.25f;                                       // seconds
     const float OnCounter = 0.3f, Facing = 0.7f;                          // metres from the place; how straight a shopper looks at the clerk
-    const int SmallSale = 5;                                              // units
-    const int MostOverpaid = 3, OverpaidStep = 25;                        // a clerk's mistake: so many steps of cents
 
     public Checkout() => (Counter, Line, Screens, Gun, Reader, Cash) = (new(this), new(this), new(this), new(this), new(this), new(this));
 
@@ -23,13 +21,11 @@ public partial class Checkout : Component
     public Customer? Serving { get; protected set; }
     public int TakingsToday { get; set; }
     public int ServedToday { get; set; }
-    public int SmallServedToday { get; set; }
 
     // Serving without a player
     public bool CardOnly { get; set; }
     public bool AutoServe { get; set; }
     public float AutoInterval { get; set; } = 0.45f;                      // seconds a step
-    public float ChangeErrorChance { get; set; }
 
     // What it asks the shop
     public Func<ProductDefinition, int>? Pricing { get; set; }
@@ -146,13 +142,8 @@ public partial class Checkout : Component
         }
         if (Paying == PayMethod.Card) Reader.Pay();
         if (Paying != PayMethod.Cash) return;
-        if (PayStep == PayStep.Offer)
-        {
-            TakeOffer();
-            return;
-        }
-        var error = Dice.Free.Value() < ChangeErrorChance ? OverpaidStep * Dice.Free.Range(1, MostOverpaid + 1) : 0;
-        Cash.GiveAll(error);
+        if (PayStep == PayStep.Offer) TakeOffer();
+        else Cash.GiveAll();
     }
 
     /// Asks for the payment of a sale that is complete but stuck.

@@ -24,12 +24,7 @@ public sealed class TillGear(MarketDirector shop) : Feature(shop)
             Sounds.Click();
             Hud.Toast(Tr.Get(owned.scannerGunOn ? "El tarayıcı açık: parmağını ürünlerin üstünden kaydır" : "El tarayıcı kapalı: ürünlere tek tek dokun"));
         }
-        else if (Progress.Level < ScannerGunLevel)
-        {
-            Hud.Toast(Tr.F("Seviye {0} gerekir", ScannerGunLevel));
-            Sounds.Error();
-            return;
-        }
+        else if (!Reached(ScannerGunLevel)) return;
         else if (Shop.Spend(ScannerGunCost, "scanner_gun"))
         {
             owned.scannerGun = owned.scannerGunOn = true;
@@ -47,12 +42,7 @@ public sealed class TillGear(MarketDirector shop) : Feature(shop)
     public void BuySmartPos()
     {
         if (SmartPos) return;
-        if (Progress.Level < SmartPosLevel)
-        {
-            Hud.Toast(Tr.F("Seviye {0} gerekir", SmartPosLevel));
-            Sounds.Error();
-            return;
-        }
+        if (!Reached(SmartPosLevel)) return;
         if (!Shop.Spend(SmartPosCost, "smart_pos")) return;
         State.Data.smartPos = CardReader.SmartPos = true;
         State.MarkDirty();

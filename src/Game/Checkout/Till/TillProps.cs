@@ -5,7 +5,7 @@ public static partial class TillProps
 {
     public static readonly Vector3 BagSize = new(0.26f, 0.22f, 0.17f), NoteSize = new(0.156f, 0.0028f, 0.066f);
 
-    static readonly Color Paper = new(0.85f, 0.68f, 0.47f), Coral = new(0.93f, 0.48f, 0.42f), Teal = new(0.36f, 0.64f, 0.66f), Ink = new(0.2f, 0.25f, 0.3f), Copper = new(0.8f, 0.5f, 0.32f);
+    static readonly Color Paper = new(0.85f, 0.68f, 0.47f), Coral = new(0.93f, 0.48f, 0.42f), Teal = new(0.36f, 0.64f, 0.66f), Ink = new(0.2f, 0.25f, 0.3f), Copper = new(0.8f, 0.5f, 0.32f), Leather = new(0.55f, 0.33f, 0.24f);
     static readonly Color White = new(1, 1, 1), Black = new(0, 0, 0);
 
     /// From each amount of cents up.
@@ -56,10 +56,22 @@ public static partial class TillProps
         g.Color(Coral).Box(new(0, 0.0025f, -0.015f), new(0.086f, 0.002f, 0.01f));
     });
 
+    /// Open, its two leaves a little apart; a note looks out. Its inside looks to who holds it.
+    public static Node Wallet(MarketCatalog catalog) => Prop("Wallet", "WalletMesh", catalog, g =>
+    {
+        foreach (var side in Sides)
+        {
+            var leaf = Maths.Euler(-35, side * 16, 0);
+            g.Color(Leather).Box(new(side * 0.03f, 0, 0), new Vector3(0.062f, 0.068f, 0.01f), 0.004f, leaf);
+            g.Color(Pale(Leather, 0.25f)).Box(new(side * 0.03f, 0, 0), new Vector3(0.05f, 0.056f, 0.013f), 0.003f, leaf);
+            g.Color(side < 0 ? BillColour(1000) : BillColour(2000)).Box(new(side * 0.028f, 0.034f, -0.022f), new Vector3(0.05f, 0.02f, 0.003f), 0, leaf);
+        }
+    });
+
     public static Node Note(MarketCatalog catalog, int cents = 2000)
     {
         var colour = BillColour(cents);
-        var note = Prop($"Note{Number(cents)}", $"BanknoteUS_{Number(cents)}", catalog, g =>
+        var note = Prop($"Note{cents}", $"BanknoteUS_{cents}", catalog, g =>
         {
             var (l, t, w) = (NoteSize.X, NoteSize.Y, NoteSize.Z);
             g.Color(colour).Box(default, NoteSize, 0.0015f);
@@ -89,15 +101,12 @@ public static partial class TillProps
         return cash;
     }
 
-    public static Node Coin(MarketCatalog catalog, int cents = 25) => Prop($"Coin{Number(cents)}", $"CoinUS_{Number(cents)}", catalog, g =>
+    public static Node Coin(MarketCatalog catalog, int cents = 25) => Prop($"Coin{cents}", $"CoinUS_{cents}", catalog, g =>
     {
         var (colour, radius) = CoinOf(cents);
         g.Color(Dark(colour, 0.18f));
-        Disc(g, default, radius, 0.0032f, 14);
-        g.Color(Pale(colour, 0.25f));
-        Disc(g, new(0, 0.0032f, 0), 0.82f * radius, 0.0009f, 14);
-        g.Color(Dark(colour, 0.08f));
-        Disc(g, new(0, 0.0041f, 0), 0.42f * radius, 0.0005f, 10);
+        Disc(g, default, radius, 0.0032f, 24);
+        Face(g, new(0, 0.0032f, 0), radius, colour);
     });
 
     /// With its value on it.
@@ -111,11 +120,11 @@ public static partial class TillProps
     public static Node Dish(MarketCatalog catalog) => Prop("ChangeDish", "ChangeDishMesh", catalog, g =>
     {
         g.Color(new Color(0.97f, 0.94f, 0.88f));
-        Disc(g, default, 0.075f, 0.012f, 18);
+        Disc(g, default, 0.075f, 0.012f, 32);
         g.Color(Teal);
-        Disc(g, new(0, 0.011f, 0), 0.077f, 0.004f, 18);
+        Disc(g, new(0, 0.011f, 0), 0.077f, 0.004f, 32);
         g.Color(new Color(0.92f, 0.88f, 0.8f));
-        Disc(g, new(0, 0.0135f, 0), 0.06f, 0.002f, 18);
+        Disc(g, new(0, 0.0135f, 0), 0.06f, 0.002f, 32);
     });
 
     static Node Prop(string name, string key, MarketCatalog catalog, Action<Geo> build)
@@ -146,7 +155,6 @@ public static partial class TillProps
 
     static Color Pale(Color colour, float share) => Color.Lerp(colour, White, share);
     static Color Dark(Color colour, float share) => Color.Lerp(colour, Black, share);
-    static string Number(int cents) => cents.ToString(System.Globalization.CultureInfo.InvariantCulture);
 
     static readonly int[] Sides = [-1, 1];
 }

@@ -24,8 +24,7 @@ partial class Tills
         till.Fumbled += line => { if (till == Shop.Till && Shop.Mode == MarketMode.Till) Hud.TillLayer.Fumble(line); };
         till.TappedNothing += at => { if (till == Shop.Till) Shop.Free.TillTappedNothing(at); };
         if (till != Shop.MainTill) return;
-        Shop.Editing.Build.FreeCashier = FreeCashier;
-        (CardReader.SmartPos, ScannerGun.On) = (Shop.TillGear.SmartPos, State.Activities is { scannerGun: true, scannerGunOn: true });
+        (CardReader.SmartPos, ScannerGun.On) = (Shop.TillGear.SmartPos, Shop.TillGear.ScannerGunOn);
     }
 
     /// Goods of a shopper who vanished before paying go to the stockroom and count as not sold.

@@ -20,7 +20,6 @@ public sealed partial class Tills(MarketDirector shop) : Feature(shop)
         tills.Insert(0, Shop.MainTill);
         Customers.Tills = tills;
         Follow();
-        RetireBagChallenge();
     }
 
     /// Ties a till to the shop's prices and books.
@@ -82,17 +81,5 @@ public sealed partial class Tills(MarketDirector shop) : Feature(shop)
         Progress.Add(MarketProgress.XpPerUnit * units);
         if (till == Shop.Till) Shop.Hud.TillLayer.ShowStep(PayStep.None);
         if (earned > 0) Shop.FlyCoins(earned, Shop.Towards(till.Counter.TerminalPoint), Math.Clamp(earned / CentsPerSaleCoin, FewestSaleCoins, MostSaleCoins));
-    }
-
-    /// A weekly challenge that no longer exists goes on as another one.
-    void RetireBagChallenge()
-    {
-        var week = State.Data.week;
-        if (week.challenge != "bag") return;
-        var factor = Progress.Level > 12 ? 2.5f : Progress.Level >= 7 ? 1.6f : 1;
-        week.challenge = "cash";
-        week.target = Math.Max(1, Maths.Round(Array.Find(LocalPaper.Challenges, row => row.Key == "cash").Target * factor));
-        week.progress = week.done ? week.target : Math.Clamp(week.progress, 0, week.target - 1);
-        State.MarkDirty();
     }
 }

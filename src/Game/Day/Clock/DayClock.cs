@@ -9,7 +9,7 @@ public sealed class DayClock(MarketDirector shop) : Feature(shop)
     const int Minutes = 10;                                               // the clock's steps
 
     int shown = -1;
-    string text = "", language = "";
+    string text = "";
     float lightHeldUntil = -1, nextNudge;                                 // until then the hour leaves the light alone
     bool again;                                                           // not the first morning since the launch
 
@@ -56,9 +56,9 @@ public sealed class DayClock(MarketDirector shop) : Feature(shop)
         var minutes = (int)((hour - whole) * 60) / Minutes * Minutes;
         var phase = Shop.AfterHours ? 1 : Shop.Closing ? 2 : Shop.Prepping ? 3 : 0;
         var key = (whole + (phase | State.Day * 4) * 24) * 60 + minutes;
-        if (key != shown || language != Tr.Language)
+        if (key != shown)
         {
-            (shown, language) = (key, Tr.Language);
+            shown = key;
             text = phase switch
             {
                 1 => Tr.F("Gün {0} · Kapalı", State.Day),

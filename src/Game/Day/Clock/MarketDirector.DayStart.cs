@@ -28,7 +28,7 @@ partial class MarketDirector
 
     void TillsMorning()
     {
-        foreach (var till in Tills.All) till.TakingsToday = till.ServedToday = till.SmallServedToday = 0;
+        foreach (var till in Tills.All) till.TakingsToday = till.ServedToday = 0;
     }
 
     void GatherShoppers()

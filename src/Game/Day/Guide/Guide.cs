@@ -80,18 +80,16 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
     Vector3? IGuideStage.SectionFor(ProductDefinition product)
     {
         if (!Shop.Stocking.Unit.Alive) return null;
-        if (Shop.Stocking.Shelf?.Selected == product && Shop.Stocking.Shelf.WantedSection() is { } seen) return Middle(seen);
+        if (Shop.Stocking.Shelf?.Selected == product && Shop.Stocking.Shelf.WantedSection() is { } seen) return seen.Middle;
         Section? free = null;
         foreach (var section in Shop.Stocking.Unit.Sections)
         {
             if (!section.Accepts(product) || !section.HasRoom && section.Product != null) continue;
-            if (section.Product == product) return Middle(section);
+            if (section.Product == product) return section.Middle;
             free ??= section;
         }
-        return free == null ? null : Middle(free);
+        return free?.Middle;
     }
-
-    static Vector3 Middle(Section section) => section.Node.Get<BoxCollider>() is { } box ? box.Bounds.Center : section.Node.Position + new Vector3(0, 0.15f, 0);
 
     // The till
     int IGuideStage.QueueCount => Shop.MainTill.Line.Count;

@@ -37,10 +37,13 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
 
     public bool Due(string key) => Time.Real >= again.GetValueOrDefault(key);
 
+    /// Over a button, or over a place in the shop, whose hint goes when the player leaves its storey.
     public void Tell(string key, float cooldown, string text, Func<Vector2?> anchor, bool button)
     {
         again[key] = Time.Real + cooldown;
-        Hud.ShowHint(text, anchor, Stays, button ? OverButton : OverPlace);
+        int floor = Shop.ViewFloor;
+        if (button) Hud.ShowHint(text, anchor, Stays, OverButton);
+        else Hud.ShowHint(text, () => Shop.ViewFloor == floor ? anchor() : null, Stays, OverPlace);
     }
 
     public void TellAt(string key, float cooldown, string text, string button) => Tell(key, cooldown, text, () => Hud.ScreenOf(button), button: true);
@@ -62,8 +65,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         foreach (var (key, button, text, after, when) in FirstHints)
         {
             if (State.Data.seen.Contains(key) || Shop.DayTime < after || !when(Shop)) continue;
-            State.Data.seen.Add(key);
-            State.MarkDirty();
+            Shop.Once(key);
             TellAt(key, 60, Tr.Get(text), button);
             return true;
         }

@@ -17,7 +17,7 @@ public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
         if (State.Data.seen.Contains(Done)) return;
         if (Camera.Raised)
         {
-            Mark(Done);
+            Shop.Once(Done);
             HideHand();
             return;
         }
@@ -35,7 +35,7 @@ public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
         {
             if (Hud.HintShowing || Shop.Photos.Showing) return;            // one thing at a time
             showUntil = Time.Real + ShowFor;
-            Mark(DayMark + State.Day);
+            Shop.Once(DayMark + State.Day);
         }
         if (Time.Real <= showUntil) ShowHand();
         else Rest();
@@ -59,7 +59,7 @@ public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
         hintShown = false;                                                // tomorrow's hand has its words too
         restDay = State.Day;
         HideHand();
-        if (State.Data.seen.Count(mark => mark.StartsWith(DayMark, StringComparison.Ordinal)) >= Days) Mark(Done);
+        if (State.Data.seen.Count(mark => mark.StartsWith(DayMark, StringComparison.Ordinal)) >= Days) Shop.Once(Done);
     }
 
     void HideHand()
@@ -67,13 +67,5 @@ public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
         if (!handShown) return;
         handShown = false;
         Hud.Drag(null, null);
-    }
-
-    /// A hint or notice that was shown once and for all.
-    void Mark(string key)
-    {
-        if (State.Data.seen.Contains(key)) return;
-        State.Data.seen.Add(key);
-        State.MarkDirty();
     }
 }

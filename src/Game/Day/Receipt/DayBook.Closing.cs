@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class DayBook
 {
     public const int TomorrowLines = 3;
-    const int BonusShare = 10;                         // lines; the bonus is a tenth of the takings
+    const int BonusShare = 10;                                            // the closing bonus is a tenth of the takings
     const int FewBonusCoins = 4, MostBonusCoins = 10, CentsPerCoin = 500, SmallBonus = 2000;
 
     /// The receipt waits for a free screen.
@@ -65,8 +65,7 @@ partial class DayBook
     void Settle(DayReport slip)
     {
         if (!Shop.DayOver || slip.Day != State.Day) return;
-        var stars = MarketProgress.StarsFor(Shop.Sales.Served, Shop.Sales.Goal);
-        var bonus = slip.BonusTimes * (slip.Takings / BonusShare);
+        var bonus = slip.BonusTimes * slip.Bonus;
         slip.Wages = PayOrDrop(slip.Wages, "wages");
         Chips.Show(slip.Wages, Catalog.Icon("staff"), Palette.Sky, Tr.Get("Maaşlar"));
         slip.Electricity = PayOrDrop(slip.Electricity, "electricity");
@@ -74,7 +73,7 @@ partial class DayBook
         Shop.Give(bonus, slip.BonusTimes > 1 ? $"level_reward_x{slip.BonusTimes}" : "level_reward");
 
         State.Data.avgTakings = State.Data.avgTakings < 1 ? slip.Takings : Maths.Round(slip.Takings * 0.3f + State.Data.avgTakings * 0.7f);
-        Shop.Season.CloseDay(stars);
+        Shop.Season.CloseDay(slip.Stars);
         Shop.Kept.Clear();
         Shop.Seen();
         State.NextDay();
@@ -82,7 +81,7 @@ partial class DayBook
 
         if (bonus > 0) Shop.FlyCoins(bonus, new(Screen.Width * 0.62f, Screen.Height * 0.3f), bonus < SmallBonus ? FewBonusCoins : Math.Min(bonus / CentsPerCoin, MostBonusCoins));
         if (!MarketLevel.Current.Alive) return;
-        MarketLevel.Current.CloseShop(0, stars);
+        MarketLevel.Current.CloseShop(0, slip.Stars);
         Shop.Net.NightHandOff();
     }
 
@@ -119,7 +118,7 @@ partial class DayBook
                 slip.Tomorrow.Add((regular.Portrait ?? product.Icon, Shop.PutAside.Line(regular, product, count, tomorrow: true)));
         var told = slip.Tomorrow.Count;
         Shop.Rain.TellTomorrow(slip);
-        if (slip.Tomorrow.Count == told && State.Day % 7 == 0) Add("star", Tr.Get("Yeni hafta: tema ve indirimler"));
+        if (slip.Tomorrow.Count == told && ShopCalendar.WeekBegins(State.Day + 1)) Add("star", Tr.Get("Yeni hafta: tema ve indirimler"));
         foreach (var line in slip.ManagerNote.Split('\n', StringSplitOptions.RemoveEmptyEntries)) Add("staff", line);
 
         void Add(string icon, string line)

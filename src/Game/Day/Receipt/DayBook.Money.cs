@@ -5,7 +5,9 @@ namespace Pennyway;
 /// Money of the day that neither the tills nor the wholesaler know of, so that the receipt and the purse can tell of it.
 partial class DayBook
 {
-    static readonly string[] GoodsSinks = ["order", "clerk_order", "manager_order", "wages", "electricity", "bake"];      // told on their own lines
+    static readonly string[]
+        GoodsSinks = ["order", "clerk_order", "manager_order", "wages", "electricity", "bake"],      // told on their own lines
+        FloorSources = ["tip", "cashier_smile", "spill", "combo", "request", "phone", "thief", "rush", "cafe_table", "activity"];      // part of the profit, as goods went out for some of them
 
     public void CountMoney(CurrencyChangedEvent change)
     {
@@ -15,7 +17,7 @@ partial class DayBook
 
         void CameIn(string source)
         {
-            if (source is "tip" or "spill" or "combo" or "request" or "rush" or "cafe_table" or "activity") Count(ShopDaySave.Extras);      // earned on the shop's floor
+            if (Array.IndexOf(FloorSources, source) >= 0) Count(ShopDaySave.Extras);
             else if (source is not ("sale" or "vending" or "drink")) Count(ShopDaySave.Gifts);
         }
 

@@ -32,7 +32,7 @@ public sealed class DayReport
     public int GardenUnits { get; set; }
     public int GardenCents { get; set; }
     public int RoutineCents { get; set; }
-    public int Extras { get; set; }                                       // tips and rewards, which no till took
+    public int Extras { get; set; }                                       // tips, rewards and orders that no till took
     public (int Best, bool Beaten) Record { get; set; }                   // most served on a day before this one
     public int Reputation { get; set; }
     public string StreakNote { get; set; } = "";

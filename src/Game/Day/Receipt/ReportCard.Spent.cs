@@ -19,13 +19,8 @@ partial class ReportCard
         MoneyNote(Hud.OpenDim(Clear), Tr.Get("Bugün"), lines, "", _ => Hud.CloseModal());
     }
 
-    /// On its own the note closes its card, on the receipt only itself.
-    void SpendNote(RectNode? parent, DayReport? report, bool own)
-    {
-        if (!parent.Alive || report == null) return;
-        MoneyNote(parent, Tr.Get("Para nereye gitti?"), Spent(report).ConvertAll(line => (line.Label, -line.Cents)),
-            Tr.Get("Kasiyerler para almaz: her satış kasaya girer."), own ? _ => Hud.CloseModal() : CloseNote);
-    }
+    void SpendNote(RectNode parent, DayReport report) =>
+        MoneyNote(parent, Tr.Get("Para nereye gitti?"), Spent(report).ConvertAll(line => (line.Label, -line.Cents)), Tr.Get("Kasiyerler para almaz: her satış kasaya girer."), CloseNote);
 
     void MoneyNote(RectNode parent, string title, List<(string Label, int Cents)> lines, string remark, Action<RectNode> close)
     {

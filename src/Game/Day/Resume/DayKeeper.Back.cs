@@ -3,8 +3,8 @@ namespace Pennyway;
 /// Puts a saved day back at the end of its morning: clock, takings, receipt and the visits still to come.
 partial class DayKeeper
 {
-    const float ResumeHold = 6;                       // seconds
-    const float LatestResume = 0.98f;             // share of the day
+    const float ResumeHold = 6;                                           // seconds
+    const float LatestResume = 0.98f;                                     // share of the day
 
     bool BringDayBack(ShopDaySave record)
     {
@@ -13,19 +13,7 @@ partial class DayKeeper
         Shop.GoOn(MathF.Min(record.dayTime, LatestResume * Shop.DayLength), record.served, record.Count(ShopDaySave.DayGoal));
         Customers.HoldSpawns(ResumeHold);
         ShareTakings(record, record.takings);
-        var report = new DayReport
-        {
-            Day = State.Day, LevelBefore = record.levelBefore < 1 ? Progress.Level : record.levelBefore, FillBefore = record.fillBefore, Rating = Shop.Sales.Rating,
-            StockStart = record.stockStart, Purchases = record.purchases, ThemeBonus = record.themeBonus
-        };
-        Shop.Book.GoOn(report);
-        Guarded("the receipt's lines could not be read back (they start empty)", () =>
-        {
-            ReadLines(record.sold, report.Sold);
-            ReadLines(record.missed, report.Missed);
-            ReadLines(record.wished, report.Wished);
-            ReadLines(record.tooDear, report.TooDear);
-        });
+        Shop.Book.GoOn(ReadFigures(record));
         Guarded("the resumed day's light, sign or line failed (the day goes on)", () =>
         {
             Shop.Clock.Jump(open: true);
@@ -34,11 +22,6 @@ partial class DayKeeper
         });
         Device.Log($"[DaySave] day {State.Day} resumed: served {Shop.Sales.Served}/{Shop.Sales.Goal}, takings {Money.Format(Shop.Takings)}, {Shop.Visits.ToCome} visit(s) to come");
         return true;
-    }
-
-    void DayEveningBack(int takings)
-    {
-        if (daySave.day == State.Day) ShareTakings(daySave, takings);
     }
 
     /// Every feature takes up its day again; the main till answers for what none of them sold.

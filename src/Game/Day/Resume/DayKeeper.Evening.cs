@@ -11,36 +11,13 @@ partial class DayKeeper
         if (eveningKept != (Shop.Takings, Shop.Sales.ServedNow, Shop.Book.Today?.Purchases ?? 0)) SaveEvening(now: false);
     }
 
-    /// Goods scanned but not paid for are not sold yet.
     public void SaveEvening(bool now)
     {
         var kept = State.Data.afterHours ??= new();
-        (kept.day, kept.takings, kept.served) = (State.Day, Shop.Takings, Shop.Sales.ServedNow);
-        if (Shop.Book.Today is { } report)
-        {
-            var (unpaid, themed) = DayRungSum();
-            (kept.fillBefore, kept.stockStart, kept.levelBefore, kept.purchases) = (report.FillBefore, report.StockStart, report.LevelBefore, report.Purchases);
-            kept.themeBonus = Math.Max(0, report.ThemeBonus - Sales.ThemeBonus * themed);
-            WriteLines(report.Sold, kept.sold, unpaid);
-            WriteLines(report.Missed, kept.missed);
-            WriteLines(report.Wished, kept.wished);
-            WriteLines(report.TooDear, kept.tooDear);
-        }
+        WriteFigures(kept);
         eveningKept = (kept.takings, kept.served, Shop.Book.Today?.Purchases ?? 0);
         if (now) State.SaveNow();
         else State.MarkDirty();
-    }
-
-    static void WriteLines(Dictionary<ProductDefinition, int> from, List<StockSave> into, Dictionary<ProductDefinition, int>? less = null)
-    {
-        into.Clear();
-        foreach (var (product, units) in from)
-            if (units - (less?.GetValueOrDefault(product) ?? 0) is >= 1 and var rest) into.Add(new() { product = product.Id, units = rest });
-    }
-
-    void ReadLines(List<StockSave> from, Dictionary<ProductDefinition, int> into)
-    {
-        foreach (var line in from) if (Catalog.Product(line?.product) is { } product && line!.units > 0) into[product] = line.units;
     }
 
     /// Brings back this day's evening after a restart; false when there is none.
@@ -51,19 +28,9 @@ partial class DayKeeper
 
         Shop.GoOnClosed(kept.served);
         Shop.MainTill.TakingsToday = kept.takings;
-        DayEveningBack(kept.takings);
+        if (daySave.day == State.Day) ShareTakings(daySave, kept.takings);
 
-        var report = new DayReport
-        {
-            Day = State.Day, LevelBefore = kept.levelBefore, FillBefore = kept.fillBefore, StockStart = kept.stockStart,
-            Purchases = kept.purchases, ThemeBonus = kept.themeBonus, Rating = Shop.Sales.Rating,
-        };
-        ReadLines(kept.sold, report.Sold);
-        ReadLines(kept.missed, report.Missed);
-        ReadLines(kept.wished, report.Wished);
-        ReadLines(kept.tooDear, report.TooDear);
-
-        Shop.Book.GoOn(report);
+        Shop.Book.GoOn(ReadFigures(kept));
         Shop.Clock.Jump(open: false);
         Shop.EnterAfterHours(resumed: true);
         return true;

@@ -5,9 +5,7 @@ namespace Pennyway;
 public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
 {
     const float SeenEvery = 30;                                           // seconds
-    const string MarketKey = "market";
     static readonly TimeSpan StampWindow = TimeSpan.FromSeconds(60);       // two sections of one write carry the same stamp
-
 
     enum DayGo { Morning, Resume, Evening }
 
@@ -18,10 +16,10 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
     long dayPendingSeen;
     int dayUnitsBack;                                                     // put back into the stockroom at launch
 
-    /// The shop is in business on a day that is worth keeping; the first one always begins anew.
     /// The day under way would come back after a restart.
     public bool Keeps => DayFills && !Shop.AfterHours;
 
+    /// The shop is in business on a day that is worth keeping; the first one always begins anew.
     bool DayFills => Carrying && State.Day >= 2 && !Shop.Guided;
 
     /// People are about with goods in their baskets: those are kept on the first day too.
@@ -30,7 +28,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
     public override void Start()
     {
         if (Shop.Optional<ILevelProgress>() is { } levels && levels.CurrentLevel != State.Day) levels.SetLevel(State.Day);      // the title names the shop's day
-        var store = Shop.Optional<ISaveService>();
+        var store = Shop.Saves;
         if (store == null || !store.TryGet<ShopDaySave>(ShopDaySave.Key, out var record))
         {
             Device.Log(store == null ? "[DaySave] no save service: the day is not saved this session" : $"[DaySave] the \"{ShopDaySave.Key}\" section could not be read (no day is saved or resumed this session, nothing is written over it)");
@@ -105,7 +103,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
         if (Carrying && !Shop.AfterHours)
         {
             MarkDayDirty();
-            dayStore?.MarkDirty(MarketKey);
+            dayStore?.MarkDirty(MarketState.Key);
         }
         WatchTills();
     }
@@ -150,18 +148,9 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
         if (!DayFills) return;
         if (record.day != State.Day) record.ClearDay();
 
-        (record.day, record.phase, record.seen) = (State.Day, Shop.Closing ? ShopDaySave.PhaseClosed : ShopDaySave.PhaseOpen, State.Data.lastSeen);
-        (record.dayTime, record.served, record.takings) = (Math.Clamp(Shop.DayTime, 0, Shop.DayLength), Shop.Sales.ServedNow, Shop.Takings);
-        if (Shop.Book.Today != null)
-        {
-            var (unpaid, themed) = DayRungSum();
-            (record.stockStart, record.levelBefore, record.purchases, record.fillBefore) = (Shop.Book.Today.StockStart, Shop.Book.Today.LevelBefore, Shop.Book.Today.Purchases, Shop.Book.Today.FillBefore);
-            record.themeBonus = Math.Max(0, Shop.Book.Today.ThemeBonus - Sales.ThemeBonus * themed);
-            WriteLines(Shop.Book.Today.Sold, record.sold, unpaid);
-            WriteLines(Shop.Book.Today.Missed, record.missed);
-            WriteLines(Shop.Book.Today.Wished, record.wished);
-            WriteLines(Shop.Book.Today.TooDear, record.tooDear);
-        }
+        (record.phase, record.seen) = (Shop.Closing ? ShopDaySave.PhaseClosed : ShopDaySave.PhaseOpen, State.Data.lastSeen);
+        record.dayTime = Math.Clamp(Shop.DayTime, 0, Shop.DayLength);
+        WriteFigures(record);
         record.SetCount(ShopDaySave.TillsServed, Shop.Tills.All.Where(till => till.Alive).Sum(till => till.ServedToday));
         record.SetCount(ShopDaySave.DayGoal, Shop.Sales.Goal);
         Shop.KeepDay(record);

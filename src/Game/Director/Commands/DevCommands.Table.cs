@@ -38,6 +38,7 @@ partial class DevCommands
         (Pets, "The cat goes for a walk", shop => shop.Cat?.Wander()), (Pets, "The cat likes you more", shop => shop.CatCare.Bond.Gift(10)),
 
         (Effects, "All of them, one after the other", ShowEffects), (Effects, "Confetti", shop => shop.ConfettiAt()),
+        (Effects, "The next music track; after the last one the radio", NextTrack), (Effects, "Tell the music", shop => shop.Sounds.Music.DevTrackReport()),
 
         (Faults, "A feature throws for ten seconds", shop => shop.GuardTest.Begin(frames: 600)), (Faults, "Tell this session's faults", _ => ShopFaults.Tell()),
     ];
@@ -60,6 +61,8 @@ partial class DevCommands
             shop.Later(i * every, () => { if (WorldFx.InView(shop.View, 0.5f, 0.55f, 3, 2.4f, out var at, out var size)) play(at, size); });
         }
     }
+
+    static void NextTrack(MarketDirector shop) => shop.Sounds.Music.DevTrack(shop.Sounds.Music.DevPick + 1);
 
     static MarketCatalog? Shared => MarketDirector.Shared;
 
@@ -95,7 +98,7 @@ partial class DevCommands
     {
         foreach (var kind in shop.Catalog.Fixtures)
         {
-            if (kind.IsTill || !Built.Sells(kind) || ShopFloors.Of(kind.Storage) != shop.ViewFloor || shop.Grid.Units.Any(unit => unit.Definition == kind)) continue;
+            if (kind.IsTill || ShopFloors.Of(kind.Storage) != shop.ViewFloor || shop.Grid.Units.Any(unit => unit.Definition == kind)) continue;
             if (shop.Grid.FirstFree(kind, shop.ViewFloor) is >= 0 and var cell && shop.Grid.Place(kind, cell) is { } unit) Fill(shop, unit);
         }
     }
@@ -139,7 +142,7 @@ partial class DevCommands
     static void NextStorey(MarketDirector shop)
     {
         var floor = shop.OpenFloors;
-        if (floor >= Built.Storeys) return;
+        if (floor >= ShopFloors.Count) return;
         shop.Camera.GoToFloor(floor - 1, instant: true);
         Reach(shop, ShopFloors.AllKeys[floor].Level);
         Showcase(shop);

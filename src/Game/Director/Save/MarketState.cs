@@ -58,6 +58,13 @@ public sealed partial class MarketState(ISaveService save, MarketCatalog catalog
 
     public bool OwnsUpdate(License? license) => license?.UpdateTag is not { } tag || Data.licenses.Contains(tag);
 
+    /// Its licence is owned, and the update that brought it.
+    public bool Licensed(ProductDefinition product)
+    {
+        var license = Licenses.Of(product);
+        return OwnsLicense(license) && (license?.IsAdded(product) != true || OwnsUpdate(license));
+    }
+
     public void GrantUpdate(License license)
     {
         if (OwnsUpdate(license)) return;

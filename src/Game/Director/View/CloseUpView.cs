@@ -12,21 +12,12 @@ public sealed class CloseUpView(MarketDirector shop) : Feature(shop)
     readonly List<Walker> walkersAround = [];
     readonly HashSet<Walker> walkersHidden = [];
     float nextWalkerSearch;
-    bool catHidden, faultTold;
+    bool catHidden;
 
     public override void Step()
     {
-        try
-        {
-            if (Point() is { } look) ClearBefore(Vector3.Dot(look - View.Node.Position, View.Node.Forward));
-            else Release();
-        }
-        catch (Exception fault)
-        {
-            if (!faultTold) Device.Log($"[View] The close-up could not be cleared: {fault.Message}", fault);
-            faultTold = true;
-            Release();
-        }
+        if (Point() is { } look) ClearBefore(Vector3.Dot(look - View.Node.Position, View.Node.Forward));
+        else Release();
     }
 
     /// What a close-up shows now; null in every other view.

@@ -120,11 +120,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
         if (sign.Alive) Shop.Tills.Toggle(sign);
         else if (!body.Alive) return false;
         else if (Shop.Underway) Shop.TillView.Enter(body.Till, fromShelf: false);
-        else
-        {
-            Hud.Toast(Tr.Get("Kasalar dükkân açılınca çalışır"));
-            Sounds.Error();
-        }
+        else Refuse(Tr.Get("Kasalar dükkân açılınca çalışır"));
         return true;
     }
 

@@ -5,7 +5,7 @@ namespace Pennyway;
 public sealed partial class StoreInput : Component
 {
     const float LongPressSeconds = 0.4f;
-    const float UsualDpi = 160;
+    const float DragInches = 0.08f, UsualDpi = 160;                       // so far must a finger go before it drags
     const float Upright = 1.3f;                                           // so much steeper than level must a drag be to raise the view
 
     StoreCamera storeCamera = null!;
@@ -14,8 +14,7 @@ public sealed partial class StoreInput : Component
     float pressedAt;
     int blockers;
 
-    float DragThresholdInches { get; set; } = 0.08f;
-    float DragThreshold => DragThresholdInches * (Screen.Dpi > 0 ? Screen.Dpi : UsualDpi);
+    float DragThreshold => DragInches * (Screen.Dpi > 0 ? Screen.Dpi : UsualDpi);
 
     /// Who gets the touches of the current mode.
     public IStoreTouch? Handler { get; set; }

@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class ViewRange(MarketDirector shop) : Feature(shop)
 {
     const float UpperLeft = -1.7f;
-    const float BedShownAt = 0.13f, TillShownAt = 0.27f;                  // shares of the screen's width
+    const float TillShownAt = 0.27f;                                      // share of the screen's width
     const float EndAirWithLift = 1.3f, EndAir = 2.2f;                     // metres
     const float AspectSlack = 0.01f;
 
@@ -28,10 +28,9 @@ public sealed class ViewRange(MarketDirector shop) : Feature(shop)
         Camera.SetRange(left, MathF.Max(left, Grid.EndXOn(floor) - (ShopLift.All.Count > 0 ? EndAirWithLift : EndAir)));
     }
 
-    /// The cat's bed just shows at the left edge, or else the till's counter.
+    /// The till's counter just shows at the left edge.
     float GroundLeft()
     {
-        if (Shop.Cat.IfAlive?.BedBounds is { } bed) return Camera.RoamXShowing(bed.Center + new Vector3(0, bed.Size.Y / 2, 0), BedShownAt, 0);
         if (!Shop.MainTill.Alive) return UpperLeft;
         var counter = Shop.MainTill.Counter.Bounds;
         return Camera.RoamXShowing(counter.Center + new Vector3(-counter.Size.X, counter.Size.Y, counter.Size.Z) / 2, TillShownAt, 0);

@@ -60,12 +60,8 @@ public sealed class KitOutset : Component, IMeshEffect
         {
             if (r == 1 && c == 1 && !image.FillCenter) continue;
             int i = 4 * r + c;
-            mesh.Triangles.Add(i);
-            mesh.Triangles.Add(i + 4);
-            mesh.Triangles.Add(i + 5);
-            mesh.Triangles.Add(i + 5);
-            mesh.Triangles.Add(i + 1);
-            mesh.Triangles.Add(i);
+            mesh.Triangle(i, i + 4, i + 5);
+            mesh.Triangle(i + 5, i + 1, i);
         }
     }
 

@@ -8,11 +8,10 @@ public sealed class KitSprites
     static KitSprites? shared;
     static bool looked;
 
-    IReadOnlyList<KitPiece> entries;
     Dictionary<string, KitPiece>? byName;
     Dictionary<Sprite, KitPiece>? bySprite;
 
-    public KitSprites(IReadOnlyList<KitPiece> entries) => this.entries = entries;
+    public KitSprites(IReadOnlyList<KitPiece> entries) => Entries = entries;
 
     /// Loaded on first use; a missing sheet is asked for once.
     public static KitSprites? Shared
@@ -27,7 +26,7 @@ public sealed class KitSprites
 
     public static void Reload() => (shared, looked) = (null, false);
 
-    public IReadOnlyList<KitPiece> Entries => entries;
+    public IReadOnlyList<KitPiece> Entries { get; }
 
     public Sprite? this[string name] => Get(name)?.Sprite;
 
@@ -48,7 +47,7 @@ public sealed class KitSprites
         if (byName != null) return;
         byName = new(StringComparer.Ordinal);
         bySprite = [];
-        foreach (var piece in entries)
+        foreach (var piece in Entries)
         {
             if (string.IsNullOrEmpty(piece.Name)) continue;
             byName[piece.Name] = piece;

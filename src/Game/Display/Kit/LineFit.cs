@@ -9,7 +9,6 @@ public sealed class LineFit : Component
 
     static readonly List<LineFit> live = new(256);
     static bool hooked;
-    static double costAll, costSteady;
 
     [Fresh] Label? label;
     [Fresh] string? fitted, cutFailed;
@@ -27,7 +26,6 @@ public sealed class LineFit : Component
 
     [Fresh] public int Measured;
 
-    static int Measures;
     public bool CutOn => cut.On;
 
     protected override void OnCreated() => label = Node.Get<Label>();
@@ -75,12 +73,7 @@ public sealed class LineFit : Component
 
     static void TickAll()
     {
-        double start = Time.Ms;
-        int before = Measures;
         for (int i = live.Count - 1; i >= 0; i--) if (i < live.Count) Guarded(live[i], i);
-        double spent = Time.Ms - start;
-        costAll = costAll <= 0 ? spent : 0.97 * costAll + 0.03 * spent;
-        if (Measures == before) costSteady = costSteady <= 0 ? spent : 0.97 * costSteady + 0.03 * spent;
     }
 
     static void Guarded(LineFit fit, int index)
@@ -131,7 +124,6 @@ public sealed class LineFit : Component
 
     void Changed(string text, Area box, bool autoNow)
     {
-        Measures++;
         Measured++;
         bool wasAuto = auto;
         (fitted, width, height, wrapped, auto, GaveUp, Ratio) = (text, box.Width, box.Height, label!.Wrap, autoNow, false, 1);

@@ -1,12 +1,9 @@
 namespace Pennyway;
 
-/// The feel of a candy button: its face sinks under the finger and the button pops back.
+/// The feel of a candy button: its face sinks under the finger with a light tap, and the button pops back.
 public sealed class PressBounce : Component, IPress
 {
     const float Sink = 7, Pressed = 0.96f, PopSeconds = 0.22f;
-
-    /// Plays the light tap; the sound bank hangs itself in here.
-    public static Action? Tap;
 
     public RectNode? Face;
     Vector2 restMin, restMax;
@@ -16,7 +13,7 @@ public sealed class PressBounce : Component, IPress
     {
         Node.StopTweens();
         Node.Scale = new(Pressed);
-        Tap?.Invoke();
+        MarketSounds.Shared?.Tap();
         if (!Face.Alive) return;
 
         if (!rested) (restMin, restMax, rested) = (Face.OffsetMin, Face.OffsetMax, true);

@@ -12,9 +12,11 @@ public static class UIBuild
     public static Sprite? Rounded;
     public static Font? Font;
 
+    /// Of a number that has grown.
+    public static readonly Color Rise = Color.Hex("3FA874");
+
     static readonly Color White = new(1, 1, 1);
     static readonly Color Pressed = new(0.9f, 0.9f, 0.9f), Dimmed = new(0.82f, 0.8f, 0.82f, 0.75f);
-    static readonly Color Rise = Color.Hex("3FA874");
     static readonly Color IconShade = new(0.22f, 0.12f, 0.16f, 0.28f);
 
     public static RectNode Rect(string name, Node? parent) => new(name, parent);

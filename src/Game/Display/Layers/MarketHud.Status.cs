@@ -6,8 +6,6 @@ namespace Pennyway;
 /// What the shop tells its display. Most calls come again and again with the same value, so each writes only what changed.
 partial class MarketHud
 {
-    static readonly Color Rise = new(0.24705882f, 0.65882355f, 0.45490196f);
-
     bool dayPrep, dayEnding;
     float ratingShown = -1;
 
@@ -38,7 +36,7 @@ partial class MarketHud
 
         Juice.Squash(ratingPill, 0.1f, 0.3f);
         ratingText.StopTweens();
-        ratingText.Color = rating > ratingShown ? Rise : Palette.Coral;
+        ratingText.Color = rating > ratingShown ? UIBuild.Rise : Palette.Coral;
         ratingText.ColorTo(Palette.Ink, 0.6f).Real().With(ratingText);
         ratingShown = rating;
     }

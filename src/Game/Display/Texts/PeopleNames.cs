@@ -58,7 +58,6 @@ public static class PeopleNames
     static readonly Dictionary<string, string[]> forms = Men.Concat(Women).ToDictionary(row => row.Key, row => row.Value.Split(' '), StringComparer.Ordinal);
 
     const int MostParts = 4000;
-    static readonly Dictionary<Node, bool> women = [];                  // by body template
 
     public static string[] Saved { get; } = [.. Men.Keys, .. Women.Keys];
 
@@ -121,7 +120,6 @@ public static class PeopleNames
     public static bool Female(Node? body)
     {
         if (!body.Alive) return false;
-        if (women.TryGetValue(body, out bool known)) return known;
 
         var (hair, faceB) = (-1, false);
         var parts = new Stack<Node>([body]);
@@ -132,10 +130,8 @@ public static class PeopleNames
             faceB |= part.Name.StartsWith("Face_B", StringComparison.Ordinal);
             foreach (var child in part.Children) parts.Push(child);
         }
-        return women[body] = FemaleLook(hair, faceB);
+        return FemaleLook(hair, faceB);
     }
-
-    public static void ResetStatics() => women.Clear();
 
     public static bool FemaleLook(int hair, bool faceB) => hair is 5 or 6 or 7 || faceB && hair is not (1 or 3);
 

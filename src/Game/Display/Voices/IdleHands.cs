@@ -25,7 +25,7 @@ public sealed partial class IdleHands(MarketDirector shop) : HudPart(shop)
         }
         Turn(Shop.Stocking.Layer.Hint.Node.Parent!, stocking.HintWanted || stocking.TakingBack);
         shelfHand ??= new(Hud.Root, "ShelfHand");
-        if (Hud.Mode != MarketMode.Shelf || !stocking.Fixture.Alive || !MayGuide() || Shop.Camera is not { Alive: true, Busy: false } || Hud.Coaching)
+        if (!stocking.Fixture.Alive || !MayGuide() || Shop.Camera is not { Alive: true, Busy: false } || Hud.Coaching)
         {
             shelfHand.Reset();
             return;
@@ -74,5 +74,4 @@ public sealed partial class IdleHands(MarketDirector shop) : HudPart(shop)
     };
 
     RectNode? NextKey(Checkout serving) => Hud.TillLayer.Keypad.IfAlive?.Child(MarketTutorial.NextKey(serving.Total, serving.Reader.Typed)) as RectNode;
-
 }

@@ -61,7 +61,7 @@ partial class MarketHud
             foreach (var inner in piece.Children)
                 if (inner is RectNode { Active: true } part) AddBlocker(into, ScreenRect(part));
         }
-        if (roam.Alive) into.Add(CoachRect());
+        into.Add(CoachRect());
     }
 
     static void AddBlocker(List<Area> into, Area area)

@@ -15,7 +15,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
 
     static readonly Color Colour = new(1, 0.97f, 0.92f, 0.97f);
 
-    readonly List<(string Text, MarketMode Said)> queue = [];
+    readonly List<(string Text, MarketMode Said, bool OnCard)> queue = [];
     readonly List<string> later = [];
     Label? label;
     RectNode? pill;
@@ -24,7 +24,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     float since, until;
     Vector3 shownAt;                                                      // on screen
     float backAt;                                                         // when it shows again after a change of places; 0: it shows
-    bool leaves;
+    bool leaves, onCard;                                                  // said while a card was open
 
     public RectNode? Shown => pill is { Alive: true, ActiveInTree: true } ? pill : null;
 
@@ -33,15 +33,20 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     {
         if (string.IsNullOrEmpty(text) || !label.Alive) return;
         if (!pill!.Active || Time.Real >= until) Show(text);
-        else if (label.Text == text) until = Time.Real + Repeat;
+        else if (label.Text == text) (until, onCard) = (Time.Real + Repeat, Hud.ModalOpen);
+        else if (Behind(onCard))
+        {
+            queue.Insert(0, (label.Text, mode, onCard));
+            Show(text);
+        }
         else if (!queue.Exists(other => other.Text == text))
         {
             if (queue.Count == Waiting) queue.RemoveAt(0);
-            queue.Add((text, Hud.Mode));
+            queue.Add((text, Hud.Mode, Hud.ModalOpen));
         }
     }
 
-    /// News that can wait until nobody stands at the counter: faces and figures stay uncovered.
+    /// News that can wait until nobody stands at the counter and no card is open: faces and figures stay uncovered.
     public void SayLater(string text)
     {
         if (!later.Contains(text)) later.Add(text);
@@ -88,6 +93,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     {
         label!.Text = text;
         pill!.Active = true;
+        onCard = Hud.ModalOpen;
         FindSpot(now: true);
         Juice.PopIn(pill, PopSeconds);
         (leaves, backAt, shownAt) = (false, 0, pill.Position);
@@ -95,33 +101,37 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         until = since + Math.Clamp(Base + EachLetter * text.Length, Least, Most);
     }
 
+    /// A card shows only what is said to it; earlier news waits until it is closed.
+    bool Behind(bool saidToCard) => Hud.ModalOpen && !saidToCard;
+
     public void Step()
     {
         if (!label.Alive) return;
-        if (later.Count > 0 && !Shop.TillView.Attending)
+        if (later.Count > 0 && !Shop.TillView.Attending && !Hud.ModalOpen)
         {
             later.ForEach(Say);
             later.Clear();
         }
         if (Hud.Mode != mode) GoElsewhere();
-        if (!pill!.Active) return;
-        if (Hud.ReceiptOpen)                                              // nothing comes before the receipt, nor shows behind it
+        if (!pill!.Active && queue.Count == 0) return;
+        if (Hud.ReceiptOpen || pill.Active && Behind(onCard))             // nothing comes before the receipt, nor shows behind it
         {
             pill.StopTweens();
             (pill.Scale, backAt) = (default, Time.Real + Rest);
             until += Time.RealDelta;
             return;
         }
-        if (Time.Real > until)
+        if (!pill.Active || Time.Real > until)
         {
-            if (queue.Count == 0)
+            var next = queue.FindIndex(news => !Behind(news.OnCard));
+            if (next < 0)
             {
                 pill.Active = false;
                 return;
             }
-            var next = queue[0].Text;
-            queue.RemoveAt(0);
-            Show(next);
+            var text = queue[next].Text;
+            queue.RemoveAt(next);
+            Show(text);
         }
         FindSpot(now: false);
         if (Moved()) return;

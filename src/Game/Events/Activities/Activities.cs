@@ -11,7 +11,7 @@ public sealed partial class Activities : Feature
     readonly Node?[] storeys = new Node?[ShopFloors.Count];
     readonly Dictionary<Activity, CafeBubble> marks = [];
     float nextMarks, nextStoreys;
-    bool quiet;                                                           // upper storeys were open before there was anything to do: one thing each, for today
+    int quietDay;                                                         // upper storeys were open before there was anything to do: that day one thing each
 
     readonly WindUpToy toy;
     readonly RoomCorner corner;
@@ -39,7 +39,7 @@ public sealed partial class Activities : Feature
 
     public override void Start()
     {
-        quiet = !Tally.seeded && Shop.OpenFloors > 1;
+        if (!Tally.seeded && Shop.OpenFloors > 1) quietDay = State.Day;
         SeedStoreys();
         var before = Customers.Seasonal;
         Customers.Seasonal = product => (before?.Invoke(product) ?? 1) * Craving(product);
@@ -107,6 +107,7 @@ public sealed partial class Activities : Feature
         return floor < Shop.OpenFloors && from != 0 && from < State.Day && State.Day > 1 && !Shop.DayOver && !Shop.Guided;
     }
 
+    bool Quiet => quietDay == State.Day;
     public bool LeftToday(Activity one) => one.ADay == 0 || Tally.Today(one.Kind) < one.ADay;
 
     bool CanDo(Activity one) => storeys[one.Floor] != null && On(one.Floor) && LeftToday(one) && one.Ready;
@@ -118,7 +119,7 @@ public sealed partial class Activities : Feature
         {
             if (one.Floor != floor || one.Spot == null || !CanDo(one)) continue;
             yield return one;
-            if (quiet) yield break;
+            if (Quiet) yield break;
         }
     }
 
@@ -131,7 +132,7 @@ public sealed partial class Activities : Feature
         var first = false;
         foreach (var one in all)
         {
-            var shown = Playing && one.Floor == Shop.ViewFloor && one.Spot != null && CanDo(one) && !(quiet && first);
+            var shown = Playing && one.Floor == Shop.ViewFloor && one.Spot != null && CanDo(one) && !(Quiet && first);
             first |= shown;
             if (shown) Show(one, one.Spot!.Value + new Vector3(0, one.Lift, 0));
             else if (marks.Remove(one, out var mark) && mark.Alive) mark.Leave();
@@ -142,10 +143,8 @@ public sealed partial class Activities : Feature
     {
         if (!marks.TryGetValue(one, out var mark) || !mark.Alive) marks[one] = mark = CafeBubble.Create(Shop.Node, Catalog, Catalog.Icon(one.Icon), at, MarkSize);
         mark.Node.Position = at;
-        if (Hud.ModalOpen || Hud.HintShowing || State.Data.seen.Contains("acts")) return;
-        State.Data.seen.Add("acts");
-        State.MarkDirty();
-        Shop.Hints.Tell("acts", 60, Tr.Get("Yeni: işaretli şeylere dokun, küçük sürprizler var"), () => Shop.ViewFloor == one.Floor ? Shop.ScreenPoint(at) : null, button: false);
+        if (Hud.ModalOpen || Hud.HintShowing || !Shop.Once("acts")) return;
+        Shop.Hints.Tell("acts", 60, Tr.Get("Yeni: işaretli şeylere dokun, küçük sürprizler var"), () => Shop.ScreenPoint(at), button: false);
     }
 
     public override bool Tap(Vector2 at)

@@ -9,7 +9,7 @@ sealed class ShopDog : LedDog
     const float ThoughtHigh = 1.05f;
 
     static readonly Vector3 facing = Vector3.Normalize(new(-0.25f, 0, -1));
-    static readonly Vector3 heel = new(0.42f, 0, -0.12f), dropped = new(0.52f, 0.03f, -0.12f);  // where the lead's end lies on the blanket
+    static readonly Vector3 dropped = new(0.52f, 0.03f, -0.12f);  // where the lead's end lies on the blanket
 
     enum Moment { Looks, Wonders, Dreams, Scratches, Bored }
 
@@ -39,7 +39,7 @@ sealed class ShopDog : LedDog
         return dog;
     }
 
-    Vector3 Heel => Owner.Node.Position + Vector3.Transform(heel, Owner.Node.Rotation);
+    Vector3 Heel => HeelOf(Owner.Node);
 
     bool Inside => Owner.Node.Position.Z < -0.3f;
 
@@ -108,7 +108,7 @@ sealed class ShopDog : LedDog
         get
         {
             var there = Vector3.Transform(Owner.Node.Position - Node.Position, Quaternion.Inverse(Node.Rotation));
-            return Math.Clamp(MathF.Atan2(there.X, there.Z) * 180 / MathF.PI, -NeckTurn, NeckTurn);
+            return Math.Clamp(Maths.Yaw(there), -NeckTurn, NeckTurn);
         }
     }
 

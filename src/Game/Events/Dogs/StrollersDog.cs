@@ -3,8 +3,6 @@ namespace Pennyway;
 /// Walks along the street with a passer-by.
 sealed class StrollersDog : LedDog
 {
-    static readonly Vector3 heel = new(0.42f, 0, -0.12f);
-
     Passerby? owner;
 
     public bool Out => owner != null;
@@ -18,7 +16,7 @@ sealed class StrollersDog : LedDog
         (Node.Position, Node.Rotation) = (Heel, who.Node.Rotation);
     }
 
-    Vector3 Heel => owner!.Node.Position + Vector3.Transform(heel, owner.Node.Rotation);
+    Vector3 Heel => HeelOf(owner!.Node);
 
     protected override void LateStep()
     {

@@ -6,7 +6,7 @@ sealed class BasketChore : Chore
     const float Every = 0.18f;                                            // seconds
 
     readonly int many;
-    float next, endsAt = -1;
+    float next;
 
     public override int Id => RoutineIds.Tidy;
     public override (Vector3, Vector3, float) View => (GroundFloor.BasketRack + new Vector3(0.25f, 1.25f, -1.55f), GroundFloor.BasketRack + new Vector3(0, 0.3f, 0), 36);
@@ -33,15 +33,10 @@ sealed class BasketChore : Chore
         Company?.Notice(Shop.Baskets.Crate, 2, quietly: true);
         Progress = 1 - Shop.Baskets.Used / (float)many;
         Buzz();
-        if (Shop.Baskets.Used > 0 || endsAt > 0) return;
-        endsAt = Time.Real + (Company != null ? 2.6f : 1);
+        if (Shop.Baskets.Used > 0 || Ending) return;
+        EndIn(Company != null ? 2.6f : 1);
         Company?.LeapTo(Shop.Baskets.Crate with { Y = 0.11f }, box: true);      // at last it is empty
         Sounds.Sparkle();
         Stars(GroundFloor.BasketRack + new Vector3(0.2f, 0.5f, -0.2f), 5);
-    }
-
-    public override void Step()
-    {
-        if (endsAt > 0 && Time.Real > endsAt) Done = true;
     }
 }

@@ -13,7 +13,7 @@ sealed class CartonChore : Chore
     readonly Node box, cutter;
     readonly Node?[] tape = new Node?[Bits];
     int cut, opened;
-    float endsAt = -1, snipAt;
+    float snipAt;
 
     public override int Id => RoutineIds.Box;
     public override (Vector3, Vector3, float) View => (at + new Vector3(0, 1.3f, -1.24f), at + new Vector3(0, 0.32f, 0), 35);
@@ -118,12 +118,7 @@ sealed class CartonChore : Chore
             item.MoveTo(item.LocalPosition + new Vector3(0, 0.22f, 0), 0.3f).Ease(Ease.OutBack).Delay(0.1f + 0.05f * k).Real();
             item.JumpTo(item.LocalPosition + new Vector3(1.7f, 0.7f, 0.1f), 0.5f, 1, 0.4f).Delay(0.75f + 0.09f * k).Real();
         }
-        endsAt = Time.Real + (Company != null ? 3.1f : 1.3f);
+        EndIn(Company != null ? 3.1f : 1.3f);
         if (Company != null) Tween.After(1.45f, () => Company.LeapTo(box.Position with { Y = 0.16f } + new Vector3(0, 0, 0.05f), box: true), Props).Real();
-    }
-
-    public override void Step()
-    {
-        if (endsAt > 0 && Time.Real > endsAt) Done = true;
     }
 }

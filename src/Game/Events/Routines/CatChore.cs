@@ -13,7 +13,7 @@ sealed class CatChore : Chore
     readonly Node blanket;
     readonly Vector3 at;
     readonly float ahead;                                                 // 1 when she looks to the right: her face is what one wants to see
-    float stroked, endsAt = -1;
+    float stroked;
     bool held;
     int shown;
 
@@ -21,7 +21,7 @@ sealed class CatChore : Chore
     public override bool WithCat => true;
     public override (Vector3, Vector3, float) View => (at + new Vector3(0.6f * ahead, 0.6f, -0.8f), at + new Vector3(0.04f * ahead, 0.13f, 0), 34);
     public override string Line => "{cat} uyusun: onu yavaşça okşa";
-    public override (Vector2, Vector2)? Hint => endsAt > 0 ? null : (OnScreen(at + new Vector3(-0.12f, 0.2f, 0)), OnScreen(at + new Vector3(0.12f, 0.2f, 0)));
+    public override (Vector2, Vector2)? Hint => Ending ? null : (OnScreen(at + new Vector3(-0.12f, 0.2f, 0)), OnScreen(at + new Vector3(0.12f, 0.2f, 0)));
 
     public CatChore(Chores chores, Node blanket) : base(chores)
     {
@@ -44,7 +44,7 @@ sealed class CatChore : Chore
 
     public override void Press(Vector2 finger)
     {
-        if (endsAt > 0) return;
+        if (Ending) return;
         cat.Press(finger);
         if (shown == 0) cat.LieDown(asleep: false);
         held = true;
@@ -52,7 +52,7 @@ sealed class CatChore : Chore
 
     public override void Hold(Vector2 finger, Vector2 moved)
     {
-        if (endsAt > 0) return;
+        if (Ending) return;
         cat.Hold(finger);
         stroked += moved.Length() * 1080 / Screen.Height;
         Progress = Math.Clamp(stroked / Need, 0, 1);
@@ -85,23 +85,23 @@ sealed class CatChore : Chore
         Sounds.Animals.Trill();
         Buzz(HapticType.Success);
         WorldFx.Float(Tr.Get("Zzz"), at + new Vector3(0.1f, 0.38f, -0.05f), Color.Hex("9E85DB"), Catalog.Font, 0.8f);
-        endsAt = Time.Real + 1.5f;
+        EndIn(1.5f);
     }
 
     public override void Step()
     {
-        if (endsAt < 0 && Crowd.Flat(cat.Node.Position - at).Length() > WalkedOff)
+        if (!Ending && Crowd.Flat(cat.Node.Position - at).Length() > WalkedOff)
         {
             while (shown < Rolls) Show();
             Progress = 1;
             Tuck();
         }
-        if (endsAt > 0 && Time.Real > endsAt) Done = true;
+        base.Step();
     }
 
     public override void End()
     {
         base.End();
-        if (endsAt < 0) blanket.Destroy();
+        if (!Ending) blanket.Destroy();
     }
 }

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// One small job done by hand in a close-up. Touches come in screen pixels.
 abstract class Chore(Chores chores)
 {
-    protected const float NearFinger = 0.09f;                             // of the screen's height
+    const float NearFinger = 0.09f;                                       // of the screen's height
+    float endsAt = -1;
 
     protected MarketDirector Shop => chores.Shop;
     protected MarketCatalog Catalog => Shop.Catalog;
@@ -38,7 +39,14 @@ abstract class Chore(Chores chores)
     public virtual void Press(Vector2 at) { }
     public virtual void Hold(Vector2 at, Vector2 moved) { }
     public virtual void Release(Vector2 at) { }
-    public virtual void Step() { }
+    public virtual void Step()
+    {
+        if (Ending && Time.Real > endsAt) Done = true;
+    }
+
+    /// Nothing is left to do; what was set off still plays.
+    protected bool Ending => endsAt > 0;
+    protected void EndIn(float seconds) => endsAt = Time.Real + seconds;
 
     /// Puts back whatever it changed in the shop.
     public virtual void End()

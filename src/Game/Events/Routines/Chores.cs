@@ -32,7 +32,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
     /// What the hand shows, or would show: a drag, or a tap where both are one.
     public (Vector2 From, Vector2 To)? HandWay => praisedUntil < 0 && !Camera.Busy ? job?.Hint : null;
 
-    bool Open => Built.Routines && Habits.Routines.Enabled && State.Day >= FirstDay && !Shop.Guided;
+    bool Open => Habits.Routines.Enabled && State.Day >= FirstDay && !Shop.Guided;
     RollerShutter Shutter => shutter ??= new(Shop.Node, Catalog);
 
     public override void Start()
@@ -136,11 +136,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
         Record.lastEvening = Record.eveningDay == State.Day - 1 ? Record.evening : [];
         (Record.eveningDay, Record.evening) = (State.Day, []);
         if (State.Day == FirstDay && Fits(RoutineIds.Till)) Record.evening.Add(RoutineIds.Till);
-        else if (Fits(RoutineIds.Tidy) && !State.Data.seen.Contains(FirstTidy))
-        {
-            Shop.Once(FirstTidy);
-            Record.evening.Add(RoutineIds.Tidy);
-        }
+        else if (Fits(RoutineIds.Tidy) && Shop.Once(FirstTidy)) Record.evening.Add(RoutineIds.Tidy);
         Draw([RoutineIds.Till, RoutineIds.Cartons, RoutineIds.LockUp, RoutineIds.Cat, RoutineIds.Tidy], Record.evening, Record.lastEvening, RoutineIds.LockUp, 6151);
         return Record.evening;
     }

@@ -14,7 +14,6 @@ sealed class FoldChore : Chore
     readonly int[] folded;
     int flat;
     bool inside;                                                          // she sits in the last one
-    float endsAt = -1;
 
     public override int Id => RoutineIds.Cartons;
     public override (Vector3, Vector3, float) View => (new(-2.15f, 1.55f, -3), new(-2.15f, 0.22f, -0.9f), 38);
@@ -82,16 +81,11 @@ sealed class FoldChore : Chore
             Juice.HopTo(box, Props, stackAt + new Vector3(0, (0.05f * place + 0.02f) * Small, 0), Maths.Euler(0, place % 2 == 0 ? 7 : -9, 0), 0.34f, 0.4f).OnDone(Sounds.Work.Lift);
         });
         if (flat < boxes.Length) return;
-        endsAt = Time.Real + 1.3f;
+        EndIn(1.3f);
         Tween.After(0.8f, () =>
         {
             Sounds.Full();
             Stars(stackAt + new Vector3(0, 0.3f, 0), 6);
         }, Props).Real();
-    }
-
-    public override void Step()
-    {
-        if (endsAt > 0 && Time.Real > endsAt) Done = true;
     }
 }

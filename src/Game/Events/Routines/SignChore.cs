@@ -9,16 +9,16 @@ sealed class SignChore : Chore
     readonly bool morning;
     readonly Node board;
     readonly Quaternion rest;
-    float startX, pull, endsAt = -1;
+    float startX, pull;
     int clicked;
 
     public override int Id => RoutineIds.Sign;
     public override (Vector3, Vector3, float) View => (new(ShopDoor.DoorX + 0.18f, 1.95f, -1.75f), new(ShopDoor.DoorX + 0.18f, 1.4f, -0.02f), 28);      // who waits outside is seen below it
     public override string Line => morning ? "Tabelayı bir fiskeyle AÇIK'a çevir" : "Tabelayı bir fiskeyle çevir";
-    public override (Vector2, Vector2)? Hint => endsAt > 0 ? null : (OnScreen(board.Position - new Vector3(0.2f, 0, 0)), OnScreen(board.Position + new Vector3(0.2f, 0, 0)));
+    public override (Vector2, Vector2)? Hint => Ending ? null : (OnScreen(board.Position - new Vector3(0.2f, 0, 0)), OnScreen(board.Position + new Vector3(0.2f, 0, 0)));
 
     /// Whoever opens the shop with it is done outside opening hours' rules.
-    public override bool GoesOn => endsAt > 0;
+    public override bool GoesOn => Ending;
 
     public SignChore(Chores chores, bool morning) : base(chores)
     {
@@ -30,14 +30,14 @@ sealed class SignChore : Chore
 
     public override void Press(Vector2 at)
     {
-        if (endsAt > 0) return;
+        if (Ending) return;
         board.StopTweens();
         (startX, pull, clicked) = (at.X, 0, 0);
     }
 
     public override void Hold(Vector2 at, Vector2 moved)
     {
-        if (endsAt > 0) return;
+        if (Ending) return;
         pull = Math.Clamp((at.X - startX) / (WayOfScreen * Screen.Width), -1, 1);
         board.LocalRotation = Maths.Euler(0, -Turns * pull, 0) * rest;
         Progress = 0.6f * MathF.Abs(pull);
@@ -50,7 +50,7 @@ sealed class SignChore : Chore
 
     public override void Release(Vector2 at)
     {
-        if (endsAt > 0) return;
+        if (Ending) return;
         if (MathF.Abs(pull) < Enough)
         {
             Progress = 0;
@@ -58,7 +58,7 @@ sealed class SignChore : Chore
             return;
         }
         Progress = 1;
-        endsAt = Time.Real + (morning ? 1.3f : 0.95f);
+        EndIn(morning ? 1.3f : 0.95f);
         Stars(board.Position - new Vector3(0, 0, 0.08f), 6);
         Buzz(HapticType.Medium);
         if (morning)
@@ -72,15 +72,10 @@ sealed class SignChore : Chore
         Tween.Value(-Turns * pull, pull > 0 ? -360 : 360, 0.75f, angle => board.LocalRotation = Maths.Euler(0, angle, 0) * rest).Ease(Ease.OutBack).Real().With(board);
     }
 
-    public override void Step()
-    {
-        if (endsAt > 0 && Time.Real > endsAt) Done = true;
-    }
-
     public override void End()
     {
         base.End();
-        if (morning && endsAt > 0) return;                                // the shop's own turn goes on
+        if (morning && Ending) return;                                    // the shop's own turn goes on
         board.StopTweens();
         board.LocalRotation = rest;
     }

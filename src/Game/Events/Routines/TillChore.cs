@@ -26,7 +26,6 @@ sealed class TillChore : Chore
     int placed, waits;                                                    // pieces; cents still on the belt
     float shown;                                                          // cents on the slip
     bool full, pouring;
-    float endsAt = -1;
 
     public override int Id => RoutineIds.Till;
     public override (Vector3, Vector3, float) View => At(-0.16f, 0.05f, 0.05f) is var look ? (look + new Vector3(0, 0.92f, 0) - Shop.MainTill.Node.Forward * 0.72f, look, 41) : default;
@@ -196,7 +195,7 @@ sealed class TillChore : Chore
         }, Props).Real();
         for (int pat = 0; pat < 2; pat++) Tween.After(poured + 0.55f + 0.28f * pat, Pat, Props).Real();
         Tween.After(poured + 1.3f, () => Progress = 1, Props).Real();
-        endsAt = Time.Real + poured + 1.4f;
+        EndIn(poured + 1.4f);
     }
 
     void Pat()
@@ -218,6 +217,6 @@ sealed class TillChore : Chore
             shown = Maths.Towards(shown, Counted, MathF.Max(MathF.Abs(Counted - shown) * Runs, 60) * Time.RealDelta);
             Write(shown);
         }
-        if (endsAt > 0 && Time.Real > endsAt) Done = true;
+        base.Step();
     }
 }

@@ -6,7 +6,6 @@ sealed class WaterChore : Chore
     readonly int[] thirsty;
     readonly HashSet<int> asked = [];
     readonly Vector3 middle;
-    float endsAt = -1;
 
     public override int Id => RoutineIds.Garden;
     public override (Vector3, Vector3, float) View => (middle + new Vector3(0, 0.1f, -1.5f), middle - new Vector3(0, 0.08f, 0), 38);
@@ -47,12 +46,12 @@ sealed class WaterChore : Chore
     public override void Step()
     {
         if (asked.Count < thirsty.Length || Garden.Pouring) return;
-        if (endsAt < 0)
+        if (!Ending)
         {
-            endsAt = Time.Real + 0.4f;
+            EndIn(0.4f);
             Garden.Hasten(thirsty);
             Sounds.Sparkle();
         }
-        if (Time.Real > endsAt) Done = true;
+        base.Step();
     }
 }

@@ -12,6 +12,8 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     const float MetFactor = 1.5f, StreakStep = 0.25f;
     const int LongestStreak = 5, Shopper = 100, ShopperLevel = 15, Coin = 25;   // cents
 
+    const string SecondsLeft = "rush_left", ServedSoFar = "rush_served", Target = "rush_target";
+
     readonly RushPill pill = new(shop);
     readonly HashSet<Customer> seen = [], crowd = [], paid = [];          // since its start; those the last queue waits for; no longer to be counted
     RushTheme theme = RushTheme.All[0];
@@ -63,12 +65,29 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     {
         (plannedDay, startsAt) = (State.Day, -1);
         if (On) Settle();
-        if (State.Day < FirstDay || Shop.Guided || State.Data.rushDay == State.Day) return;
+        if (State.Day < FirstDay || Shop.Guided) return;
         var dice = DayDice.For(DayDice.Rush, State.Day);                  // the morning told of it: a restart changes nothing
         startsAt = dice.Range(Earliest, Latest);
         theme = RushTheme.All[dice.Range(0, RushTheme.All.Length)];
         length = dice.Range(Shortest, Longest);
-        if (Shop.Prepping) Shop.TodayLine("clock", Tr.Get(theme.Morning));
+        if (State.Data.rushDay == State.Day) startsAt = -1;
+        else if (Shop.Prepping) Shop.TodayLine("clock", Tr.Get(theme.Morning));
+    }
+
+    public override void Keep(ShopDaySave day)
+    {
+        day.SetCount(SecondsLeft, On ? Math.Max(1, (int)left) : 0);
+        day.SetCount(ServedSoFar, served);
+        day.SetCount(Target, target);
+    }
+
+    /// A rush under way goes on.
+    public override void Resume(ShopDaySave day)
+    {
+        if (day.phase != ShopDaySave.PhaseOpen || day.Count(SecondsLeft) is not (> 0 and var seconds)) return;
+        Plan();
+        (On, left, served, target, title) = (true, seconds, day.Count(ServedSoFar), day.Count(Target), Tr.Get(theme.Title));
+        Shop.ApplyDemand();
     }
 
     /// Waits while the player is busy with a card, but not for ever.

@@ -140,13 +140,11 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         else if (kind == SpillKind.Crisps) Sounds.Bag();
         if (kind is SpillKind.Eggs or SpillKind.Crisps) Sounds.Crunch();
         if (culprit.Alive && Vector3.Distance(culprit.Node.Position, place) < 2.6f) Customers.Say(culprit, Tr.Get(Dice.Free.Value() < 0.5f ? "Eyvah!" : "Hay aksi!"), 1.4f);
-        if (inView && !State.Data.seen.Contains("spill")) Explain(spill);
+        if (inView && Shop.Once("spill")) Explain(spill);
     }
 
     void Explain(Spill spill)
     {
-        State.Data.seen.Add("spill");
-        State.MarkDirty();
         Shop.Later(0.7f, () =>
         {
             Hud.Toast(Tr.Get("Yere bir şey döküldü: parmağınla silersen bahşiş var"));

@@ -88,7 +88,6 @@ partial class HomeLayer
         if (floors) floor = index;
         else wall = index;
         Stage.TryStyle(wall, floor);
-        Voice?.Tap();
         ShowStyles(floors);
     }
 }

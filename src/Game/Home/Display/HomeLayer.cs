@@ -13,7 +13,6 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
 
     RectNode? layer;
     HomeTray? tray;
-    string language = "";
     float armedUntil = -1;
 
     Flat Flat => home.Flat;
@@ -21,11 +20,8 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
 
     public RectNode Show()
     {
-        if (!layer.Alive || language != Tr.Language)
+        if (!layer.Alive)
         {
-            layer.IfAlive?.Destroy();
-            parts.Clear();
-            language = Tr.Language;
             layer = UIBuild.Rect("HomeLayer", Hud.Root);
             MarketHud.Zoom(layer, new(Hud.Root.Area.Width, Hud.Root.Area.Height));
             UIBuild.Anchor(UIBuild.Button("HomeBack", layer, Tr.Get("Dükkana dön"), Palette.Ink, 34, Shop.LeaveMode).Rect, default, new(30), new(240, 112));
@@ -54,8 +50,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         }
         MoveChips();
         tray!.Step();
-        var (free, over) = Stage.Overview ? (0.12f, 0.9f) : ((styles.IfAlive ?? tray.Face) is var foot ? (ScreenRect(foot).Max.Y / Screen.Height + 0.005f, 0.97f) : default);
-        Stage.Band = (free, over);
+        Stage.Eye.Band = Stage.Overview ? (0.12f, 0.9f) : (ScreenRect(styles.IfAlive ?? tray.Face).Max.Y / Screen.Height + 0.005f, 0.97f);
         Stage.Hands.Tray = tray.Face.ActiveInTree ? ScreenRect(tray.Face) : default;
     }
 
@@ -72,8 +67,8 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
     {
         if (layer is not { Alive: true, Active: true }) return;
         bool plan = Stage.Overview, looking = styles.Alive;
-        Part("title", plan ? Whole() : Cosy(Stage.Room), Title);
-        Part("rooms", looking ? "" : FormattableString.Invariant($"{(plan ? -1 : Stage.Room)} {Opened()} {Tr.Language}"), RoomColumn);
+        Part("title", plan ? Whole() : FormattableString.Invariant($"{Stage.Room} {Cosy(Stage.Room)}"), Title);
+        Part("rooms", looking ? "" : FormattableString.Invariant($"{(plan ? -1 : Stage.Room)} {Opened()}"), RoomColumn);
         Part("doings", looking ? "" : plan ? $"plan {home.GrowthLock} {home.GrowthPrice} {Shop.CanAfford(home.GrowthPrice)}" : "room", Doings);
         var piece = plan || looking || Stage.Hands.Busy ? null : Stage.Hands.Piece;
         if (piece == null) armedUntil = -1;

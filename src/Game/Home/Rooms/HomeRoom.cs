@@ -37,9 +37,7 @@ public sealed record HomeRoom(string Id, string NameKey, int Wide, int Deep)
     public HomeRoom Grown(int step)
     {
         if (step <= 0) return this;
-        var (wide, deep) = Growth(step);
+        int wide = step, deep = OpenAir ? (step + 1) / 2 : step;
         return this with { Wide = Wide + wide, Deep = Deep + deep, DoorAt = DoorAt + deep, WindowAt = WindowAt + (MovingSide == HomeWall.Left ? wide : 0) };
     }
-
-    (int Wide, int Deep) Growth(int step) => (step, OpenAir ? (step + 1) / 2 : step);
 }

@@ -43,9 +43,6 @@ public sealed class HomeStage
     internal HomeCat Cat { get; }
     internal Vector3 Place => place;
 
-    /// The part of the picture's height that the display leaves free.
-    public (float Low, float High) Band { get => Eye.Band; set => Eye.Band = value; }
-
     public void Show(int room)
     {
         if (Showing) return;
@@ -83,7 +80,7 @@ public sealed class HomeStage
         if (!Showing || plan.Showing || Gliding) return;
         Hands.LetGo();
         Eye.Frame(plan.Show(Room), gliding: true);
-        RoomShown = false;
+        TurnRoom(false);
         Turned?.Invoke();
     }
 
@@ -139,13 +136,10 @@ public sealed class HomeStage
 
     HomeSight Sight => HomeSight.Into(flat.Room(Room), HomeRooms.At(Room, 0));
 
-    bool RoomShown
+    void TurnRoom(bool on)
     {
-        set
-        {
-            Pieces.Active = Cat.Active = value;
-            if (shell.Alive) shell.Active = value;
-        }
+        Pieces.Active = Cat.Active = on;
+        if (shell.Alive) shell.Active = on;
     }
 
     void PutUp(int room)
@@ -157,6 +151,6 @@ public sealed class HomeStage
         Restyle();
         Pieces.Show(room);
         Cat.Settle(room);
-        RoomShown = true;
+        TurnRoom(true);
     }
 }

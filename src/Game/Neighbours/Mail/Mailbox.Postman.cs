@@ -38,12 +38,11 @@ partial class Mailbox
     {
         letterHeldUntil = -1;
         Sounds.Letter();
-        if (State.Data.seen.Contains(PostmanSeen))
+        if (!Shop.Once(PostmanSeen))
         {
             Hud.Toast(Tr.Get("Postacı Rıza bir mektup getirdi"));
             return;
         }
-        Shop.Once(PostmanSeen);
         Hud.Toast(Tr.Get("Postacı Rıza mektup getirdi! Müdavimler yazınca o getirir"));
         Shop.Note("postman", Tr.Get("Postacı Rıza ilk kez uğradı. Elinde bir mektup vardı."), "book");
     }

@@ -10,7 +10,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
     const int MostClippings = 3, GardenLevel = 3, QuietWeek = 150;        // headlines; level; shoppers served
 
     /// The weekly challenge by what it counts, with its target below level 7.
-    public static readonly (string Key, string Text, int Target)[] Challenges =
+    static readonly (string Key, string Text, int Target)[] challenges =
     [
         ("serve", "Bu hafta {0} müşteri ağırla", 120),
         ("sell", "Bu hafta {0} ürün sat", 400),
@@ -34,9 +34,9 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
 
     public override void Start()
     {
+        RetireBagChallenge();
         wall = NoticeClippings.Create(Shop.Node, Catalog);
         wall?.Show(State.Data.clippings);
-        Shop.Notebook.LetterRead += _ => Week.letters++;
         Shop.Commands.Add("Shop: neighbours", "Last week's paper", ShowSample);
         Shop.Regulars.FriendshipUp += (_, level) => { if (level == 1) Week.newFriends++; };
     }
@@ -61,14 +61,26 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         State.MarkDirty();
     }
 
-    public static string Challenge(WeekSave week) => Array.Find(Challenges, row => row.Key == week.challenge).Text is { } line ? Tr.F(line, week.target) : "";
+    public static string Challenge(WeekSave week) => Array.Find(challenges, row => row.Key == week.challenge).Text is { } line ? Tr.F(line, week.target) : "";
 
     /// The same week always brings the same challenge.
     public WeekSave NewWeek(int key)
     {
-        var choice = Challenges.Where(row => row.Key != "harvest" || Built.Garden && Progress.Level >= GardenLevel).ToArray();
+        var choice = challenges.Where(row => row.Key != "harvest" || Progress.Level >= GardenLevel).ToArray();
         var (challenge, _, target) = choice[unchecked((uint)key * 2654435761u) % (uint)choice.Length];
-        return new() { key = key, challenge = challenge, target = Math.Max(1, Maths.Round(target * ByLevel(1f, 1.6f, 2.5f))) };
+        return new() { key = key, challenge = challenge, target = Target(target) };
+    }
+
+    int Target(int small) => Math.Max(1, Maths.Round(small * ByLevel(1f, 1.6f, 2.5f)));
+
+    /// An old save's challenge that no longer exists goes on as another one.
+    void RetireBagChallenge()
+    {
+        if (Week.challenge != "bag") return;
+        Week.challenge = "cash";
+        Week.target = Target(Array.Find(challenges, row => row.Key == "cash").Target);
+        Week.progress = Week.done ? Week.target : Math.Clamp(Week.progress, 0, Week.target - 1);
+        State.MarkDirty();
     }
 
     public override void Counted(string what, int amount)
@@ -81,7 +93,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
 
         week.done = true;
         State.Data.stamps++;
-        int reward = ByLevel(chest[0], chest[1], chest[2]);
+        int reward = Reward;
         Shop.Earn(reward, "week");
         Shop.Season.Add(SeasonPoints);
         Sounds.Goal();
@@ -163,5 +175,8 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
     }
 
     /// Small shop, from level 7, from level 13.
+    /// For the week's challenge, in cents.
+    public int Reward => ByLevel(chest[0], chest[1], chest[2]);
+
     T ByLevel<T>(T small, T middle, T large) => Progress.Level > 12 ? large : Progress.Level >= 7 ? middle : small;
 }

@@ -9,7 +9,6 @@ public sealed class WeekSave
     public int units;
     public int threeStarDays;
     public int newFriends;
-    public int letters;
     public string bestSeller = "";
     public int bestUnits;
     public string challenge = "";

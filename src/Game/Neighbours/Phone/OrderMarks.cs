@@ -201,8 +201,7 @@ public sealed class OrderMarks(PhoneOrders phone)
         Hud.CloseModal();
         if (best == null)
         {
-            Shop.Sounds.Error();
-            Hud.Toast(Tr.F("{0} hiçbir rafta yok", product.DisplayName));
+            Shop.Refuse(Tr.F("{0} hiçbir rafta yok", product.DisplayName));
             return;
         }
         Shop.Haptics?.Play(HapticType.Selection);

@@ -222,8 +222,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         Forget();
         Hud.CloseModal(quiet: true);
         Sounds.Till.Approved();
-        Hud.Toast(State.Data.seen.Contains(TookOnce) ? Tr.F("{0} siparişi alındı", Caller(call)) : Tr.Get("Raflarda kasa işareti olan ürünlere dokun: siparişe girer"));
-        Shop.Once(TookOnce);
+        Hud.Toast(Shop.Once(TookOnce) ? Tr.Get("Raflarda kasa işareti olan ürünlere dokun: siparişe girer") : Tr.F("{0} siparişi alındı", Caller(call)));
         Shop.Bird.Wake();
         marks.ShowFirst(call);
     }

@@ -16,7 +16,6 @@ public sealed class Reputation(MarketDirector shop) : Feature(shop)
     FacadeStars? facade;
     StreakPlaque? plaque;
     NeighbourhoodCard? card;
-    int today;                                                            // points
 
     public int Points => State.Data.reputation;
     public int Stars => ShopStars.Of(Points);
@@ -37,7 +36,7 @@ public sealed class Reputation(MarketDirector shop) : Feature(shop)
         if (points < 1) return;
         int stars = Stars;
         State.Data.reputation += points;
-        today += points;
+        Shop.Kept.AddCount(ShopDaySave.Reputation, points);
         State.MarkDirty();
         if (Stars > stars) Shop.ApplyDemand();
     }
@@ -52,11 +51,11 @@ public sealed class Reputation(MarketDirector shop) : Feature(shop)
     /// The evening's receipt counts a day once, however often it is closed.
     public void CloseDay(DayReport slip, bool again)
     {
-        if (!again) slip.Reputation = Count(slip);
-        today = 0;
+        if (!again) Count(slip);
+        slip.Reputation = Shop.Kept.Count(ShopDaySave.Reputation);
     }
 
-    int Count(DayReport slip)
+    void Count(DayReport slip)
     {
         var data = State.Data;
         if (slip.Stars < 3) data.perfectStreak = 0;
@@ -76,7 +75,6 @@ public sealed class Reputation(MarketDirector shop) : Feature(shop)
             Shop.Paper.Counted("star3", 1);
         }
         if (slip.Rating >= FineRating) Add(1);
-        return today;
     }
 
     /// A new star is in the paper before it shines over the door.

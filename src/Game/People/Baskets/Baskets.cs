@@ -65,8 +65,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
         else if (calmSince < 0) calmSince = Time.Now;
         else if (Time.Now - calmSince >= CalmFor)
         {
-            State.Data.seen.Add(Seen);
-            State.MarkDirty();
+            Shop.Once(Seen);
             Hud.ToastLater(Tr.Get("Kapıya sepet rafı geldi: müşteriler sepetini oradan alıp çıkarken geri bırakıyor."));
         }
     }

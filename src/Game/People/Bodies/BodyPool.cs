@@ -26,7 +26,7 @@ public sealed class BodyPool
     readonly MarketCatalog? catalog;
     readonly float scale;
     readonly List<PoolBody> bodies = [];
-    readonly Neighbours neighbours = new();
+    readonly Lookalikes lookalikes = new();
     int nextGrow, busyFrame = -1;
     bool warmLogged;
     double warmMs;
@@ -43,7 +43,6 @@ public sealed class BodyPool
     public bool Ready => template.Alive && pack.Count > 0;
     public int Count => bodies.Count;
     public bool Busy => busyFrame == Time.Frame;
-    int Lent { get; set; }
     int Prewarmed { get; set; }
     public int OnDemand { get; private set; }
     static double Now => Time.Ms;
@@ -71,18 +70,18 @@ public sealed class BodyPool
     public int Everyday(Node? model, ArchetypeKind? kind, List<string> into, RainCensus? rain = null, bool child = false)
     {
         dice ??= new(Dice.Free.Range(1, int.MaxValue));
-        neighbours.Look(bodies);
+        lookalikes.Look(bodies);
         int wet = 0, least = int.MaxValue;
-        for (int i = 0; i < Mirrors && least > Neighbours.Different; i++)
+        for (int i = 0; i < Mirrors && least > Lookalikes.Different; i++)
         {
             int pieces = Try(dice, model, kind, rain, child), alike = Taste.Faults(trial, child);
-            if (alike < least) alike += neighbours.Likeness(trial);
+            if (alike < least) alike += lookalikes.Likeness(trial);
             if (alike >= least) continue;
             (least, wet) = (alike, pieces);
             into.Clear();
             into.AddRange(trial);
         }
-        neighbours.Came(into);
+        lookalikes.Came(into);
         return wet;
     }
 
@@ -135,7 +134,6 @@ public sealed class BodyPool
         var body = Create();
         if (body == null) return null;
         body.Taken = body.Lent = true;
-        Lent++;
         return body;
     }
 

@@ -6,7 +6,6 @@ public sealed class RainCensus
     internal readonly int[] Tops = new int[Wardrobe.RainTops.Length], Hats = new int[Wardrobe.RainHats.Length], Boots = new int[Wardrobe.RainBoots.Length];
     readonly List<int> pairs = new(16);
 
-    int Counted { get; set; }
 
     public void Clear()
     {
@@ -14,7 +13,6 @@ public sealed class RainCensus
         Array.Clear(Hats);
         Array.Clear(Boots);
         pairs.Clear();
-        Counted = 0;
     }
 
     public void Count(IReadOnlyList<string>? wornNames)
@@ -29,7 +27,6 @@ public sealed class RainCensus
             if (list == 1) hat = index;
         }
         if (top >= 0 && hat >= 0) pairs.Add(top * 16 + hat);
-        Counted++;
     }
 
     public bool Paired(int top, int hat) => pairs.Contains(top * 16 + hat);

@@ -13,7 +13,7 @@ public sealed class Sheer(Action<List<Renderer>> gather)
     /// 0 solid, 1 hardly there.
     public float Share { get; private set; }
 
-    /// 0 solid, 1 hardly there; `twin` gives a material's see-through twin.
+    /// `target`: the share to go to; `twin` gives a material's see-through twin.
     public void Step(float target, Func<Material, Material?> twin)
     {
         Share = Maths.Towards(Share, target, Speed * Time.RealDelta);

@@ -36,7 +36,7 @@ static class Taste
     }
 
     static bool Near(string one, string other, float most) =>
-        Garment.ColorOf(one) is { } a && Garment.ColorOf(other) is { } b && Vector3.DistanceSquared(new(a.R, a.G, a.B), new(b.R, b.G, b.B)) < most * most;
+        Lookalikes.Near(Garment.ColorOf(one), Garment.ColorOf(other), most);
 
     static IEnumerable<string> Numbered(string slot, params (int Low, int High)[] spans)
     {

@@ -27,7 +27,6 @@ public static class Wardrobe
 
     static readonly Dictionary<string, (int List, int Index)> rainPieces = RainPieces();
     static readonly Dictionary<(string Prefix, int Number), string> names = [];
-    static readonly List<Renderer> gathered = [];
     static readonly Choice choice = [], vip = new(8);
     static readonly float[] chances = new float[16];
     static readonly Predicate<string> curated = name => name.IndexOf('_', StringComparison.Ordinal) > 0;
@@ -154,26 +153,13 @@ public static class Wardrobe
     public static void Dress(Node? body, Dice rng, ArchetypeKind? kind, RainCensus? rain)
     {
         if (!body.Alive) return;
-        Outfit.Split(body);
-        body.Gather(gathered);
         Choose(rng, kind, choice);
         if (rain != null) RainGear(rng, choice, rain);
-        foreach (var (group, piece) in choice) Wear(group, piece);
+        Outfit.Dress(body, choice, wholeSkin: false);
         choice.Clear();
-        gathered.Clear();
-        Outfit.Merge(body);
-    }
-
-    static void Wear(string group, string? piece)
-    {
-        if (piece != null && !gathered.Exists(renderer => renderer.Node.Name == piece)) return;
-        foreach (var renderer in gathered)
-            if (Outfit.InGroup(renderer.Node.Name, group)) renderer.Node.Active = renderer.Node.Name == piece;
     }
 
     // Rain pieces ------------------------------------------------------------------------------------------------
-
-    public static bool IsRainPiece(string? name) => RainSlot(name, out _, out _);
 
     /// Of which list (tops, hats, boots), and where in it.
     public static bool RainSlot(string? name, out int list, out int index)

@@ -11,12 +11,8 @@ partial class Customer
 
     /// Takes goods that were never paid for back into the stockroom.
     public static Action<ProductDefinition, int>? UnitsBack { get; set; }
+    /// In all visits since the game started.
     public static int FaultsCaught { get; set; }
-    static int UnitsSentBack { get; set; }
-
-    public int Faults { get; private set; }
-    int UnitsReturned { get; set; }
-    string LastFault { get; set; } = "";
 
     public bool Recovering => homeAt >= 0;
     string GaitKind => Regular != null ? "Regular" : Archetype?.Kind.ToString() ?? "Walk-in";
@@ -35,10 +31,8 @@ partial class Customer
 
     void Fault(Exception error, string during)
     {
-        Faults++;
         FaultsCaught++;
-        LastFault = CoroutineGuard.Describe(error);
-        Device.Log($"[Customers] {Name} ({GaitKind}) {(error is SpinException ? "spun without yielding" : "hit an error")} during {during} and goes home: {LastFault}; {Describe()}", error);
+        Device.Log($"[Customers] {Name} ({GaitKind}) {(error is SpinException ? "spun without yielding" : "hit an error")} during {during} and goes home: {CoroutineGuard.Describe(error)}; {Describe()}", error);
     }
 
     public string Describe()
@@ -178,8 +172,6 @@ partial class Customer
             UnitsBack?.Invoke(product, 1);
         }
         if (Contents.Alive) Contents.Stir();
-        UnitsReturned += count;
-        UnitsSentBack += count;
         return count;
     }
 

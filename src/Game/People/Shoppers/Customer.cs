@@ -106,8 +106,7 @@ public sealed partial class Customer : Walker
 
     public static void ResetStatics()
     {
-        (PatienceHeld, Gloom, UnitsBack) = (false, null, null);
-        (FaultsCaught, UnitsSentBack) = (0, 0);
+        (PatienceHeld, Gloom, UnitsBack, FaultsCaught) = (false, null, null, 0);
         DropChance = 0.05f;
     }
 }

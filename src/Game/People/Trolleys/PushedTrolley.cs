@@ -30,7 +30,6 @@ public sealed class PushedTrolley(Customer guest)
     Vector3 Facing => Heading(yaw);
 
     static Vector3 Heading(float degrees) => new(MathF.Sin(degrees * MathF.PI / 180), 0, MathF.Cos(degrees * MathF.PI / 180));
-    static float Yaw(Vector3 heading) => MathF.Atan2(heading.X, heading.Z) * 180 / MathF.PI;
 
     // The visit --------------------------------------------------------------------------------------------------------
 
@@ -196,7 +195,7 @@ public sealed class PushedTrolley(Customer guest)
                 speed = Maths.Towards(speed, most, (most > speed ? Gain : 2 * Brake) * Time.Delta);
                 along = MathF.Min(along + speed * Time.Delta, way.Length);
                 at = way.At(along);
-                yaw += Math.Clamp(MathF.IEEERemainder(Yaw(way.Ahead(along)) - yaw, 360), -Swings * Time.Delta, Swings * Time.Delta);
+                yaw += Math.Clamp(MathF.IEEERemainder(Maths.Yaw(way.Ahead(along)) - yaw, 360), -Swings * Time.Delta, Swings * Time.Delta);
                 if (speed > 0) guest.Led(way.At(along - Trail), at - way.At(along - Trail), speed);
                 else guest.EndWalk();
                 if (MathF.Abs(at.X - ShopDoor.DoorX) < 1 && at.Z is > -0.8f and < 1.3f) guest.Shop.Trolleys?.HoldDoor();

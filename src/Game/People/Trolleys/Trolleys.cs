@@ -1,12 +1,15 @@
 namespace Pennyway;
 
-/// Shopping trolleys for long lists, one out at a time. The shop comes without them: `Built.Trolleys` puts them up.
+/// Shopping trolleys for long lists, one out at a time. The shop comes without them.
 public sealed class Trolleys(MarketDirector shop) : Feature(shop)
 {
     const int FirstDay = 3, FromLevel = 5, LongList = 5, LongLine = 4;
     const float Chance = 0.75f;
     const string Seen = "trolleys";
     const float Body = 0.28f, Apart = 0.16f, Air = 0.14f, Aside = 0.9f;   // metres: the two rounds that others walk round; kept free round it; a second
+
+    /// Puts them up.
+    public static bool Offered { get; set; }
 
     readonly List<Section> found = [];
     Corral? corral;
@@ -15,14 +18,12 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
     int bay;
     bool forced;                                                          // by a developer
 
-    /// Taken since the game started.
-    int Taken { get; set; }
     public int Waiting => corral?.Waiting ?? 0;
     public Customer? User => user.IfAlive;
 
     public override void Start()
     {
-        if (!Built.Trolleys) return;
+        if (!Offered) return;
         corral = new(Shop.Node, Catalog);
         door = World.First<ShopDoor>();
         Customers.Trolleys = this;
@@ -91,9 +92,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
 
     public Node Take(int from)
     {
-        Taken++;
-        if (!State.Data.seen.Contains(Seen)) Hud.ToastLater(Tr.Get("Market arabaları geldi! Büyük alışverişe arabayla gelen müşteriler var."));
-        Shop.Once(Seen);
+        if (Shop.Once(Seen)) Hud.ToastLater(Tr.Get("Market arabaları geldi! Büyük alışverişe arabayla gelen müşteriler var."));
         var trolley = corral!.Take(from);
         if (user!.Vip) TrolleyModel.Gild(trolley, Catalog);
         foreach (var z in (ReadOnlySpan<float>)[Apart, -Apart]) Crowd.Add(new Node("Room", trolley) { LocalPosition = new(0, 0, z) }, Body, null);

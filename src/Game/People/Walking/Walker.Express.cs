@@ -14,6 +14,13 @@ partial class Walker
     /// Shut for a moment, as with somebody who smiles.
     public void ShutEyes(float seconds) => (lids = lids.IfAlive ?? Node.Find<Blink>())?.Rest(seconds);
 
+    /// Beams with joy: eyes shut, mouth wide open.
+    public void Beam(float seconds)
+    {
+        ShutEyes(seconds);
+        if (FindRig() && head.Alive) Grin.Show(head, seconds);
+    }
+
     /// The face turns to whoever stands behind the camera.
     public void LookUp(float share)
     {

@@ -13,6 +13,7 @@ public static class ShopCalendar
     public static bool CatBirthday(int day) => day >= CatBirthdayFirst && (day - CatBirthdayFirst) % Round == 0;
     public static int CatAge(int day) => day < CatBirthdayFirst ? 0 : (day - CatBirthdayFirst) / Round + 1;
     public static int WeekStart(int day) => Math.Max(0, day - 1) / Week * Week + 1;
+    public static bool WeekBegins(int day) => WeekStart(day) == day;
 
     /// The next anniversary or cat birthday, today included.
     public static int Next(int from, bool anniversary)

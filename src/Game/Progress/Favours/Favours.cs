@@ -127,12 +127,5 @@ public sealed class Favours(MarketDirector shop) : Feature(shop)
         State.MarkDirty();
     }
 
-    public static int Today
-    {
-        get
-        {
-            var now = Time.Utc().ToLocalTime();
-            return now.Year * 10000 + now.Month * 100 + now.Day;
-        }
-    }
+    public static int Today => Season.DateOf(Time.Utc().ToLocalTime());
 }

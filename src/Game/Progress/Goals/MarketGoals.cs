@@ -11,9 +11,9 @@ public static class MarketGoals
     /// The till's upgrades: id, level, price in cents, title, reason, picture.
     static readonly (string Id, int Level, int Price, string Title, string Reason, string Icon)[] Upgrades =
     [
-        (UpgradeGun, 6, 18000, "El tarayıcı al", "Ürünleri kaydırarak okut", "scanner"),
-        (UpgradePos, 7, 25000, "Akıllı POS al", "Kartla ödeme tek dokunuş", "till"),
-        (UpgradeKiosk, 10, 100000, "Hızlı kasa al", "Küçük sepetler kendi öder", "till"),
+        (UpgradeGun, TillGear.ScannerGunLevel, TillGear.ScannerGunCost, "El tarayıcı al", "Ürünleri kaydırarak okut", "scanner"),
+        (UpgradePos, TillGear.SmartPosLevel, TillGear.SmartPosCost, "Akıllı POS al", "Kartla ödeme tek dokunuş", "till"),
+        (UpgradeKiosk, QuickTill.FromLevel, QuickTill.Cost, "Hızlı kasa al", "Küçük sepetler kendi öder", "till"),
     ];
 
     static readonly Func<IShopView, Goal?>[] Candidates =
@@ -168,7 +168,7 @@ public static class MarketGoals
     static Goal? ForFloor(IShopView shop)
     {
         var floor = shop.OpenFloors;
-        if (floor >= Built.Storeys || shop.Progress.Level < ShopFloors.AllKeys[floor].Level) return null;
+        if (floor >= ShopFloors.Count || shop.Progress.Level < ShopFloors.AllKeys[floor].Level) return null;
 
         var used = shop.WallCellsUsed(floor - 1);
         if (used >= WallCellsForNextFloor)
@@ -196,7 +196,7 @@ public static class MarketGoals
         var level = shop.Progress.Level;
         var license = Licenses.Upcoming(shop.State, shop.OpenFloors).Where(other => other.Level > level).MinBy(other => other.Level);
         var floor = shop.OpenFloors;
-        var floorLevel = floor < Built.Storeys && level < ShopFloors.AllKeys[floor].Level ? ShopFloors.AllKeys[floor].Level : int.MaxValue;
+        var floorLevel = floor < ShopFloors.Count && level < ShopFloors.AllKeys[floor].Level ? ShopFloors.AllKeys[floor].Level : int.MaxValue;
         if (license != null && license.Level < floorLevel)
             return new(GoalKind.Level, $"level_{license.Level}", Tr.F("Seviye {0}", license.Level), Tr.F("{0} lisansı açılır", license.Name), 0,
                 PackPicture(shop, license) ?? shop.Catalog.Icon("star"), null, license);
@@ -207,7 +207,7 @@ public static class MarketGoals
     static Goal? ForQuest(IShopView shop) => shop.ChipQuest is not { } quest ? null
         : new(GoalKind.Quest, QuestId(quest), shop.QuestTitle(quest), shop.GiverName(quest), 0, shop.QuestPicture(quest));
 
-    static string QuestId(QuestSave quest) => $"quest_{quest.id}_{quest.startDay}";
+    public static string QuestId(QuestSave quest) => $"quest_{quest.id}_{quest.startDay}";
 
     static Goal? ForStar(IShopView shop)
     {

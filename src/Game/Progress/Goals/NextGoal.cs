@@ -60,7 +60,6 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         stamp.Add((data.kiosk, data.kioskRemoved, data.smartPos, Shop.TillGear.ScannerGunOwned));
         stamp.Add((data.week.key, data.week.progress, data.week.done));
         if (Shop.Quests.Book != null) foreach (var quest in Shop.Quests.Book.quests) stamp.Add((quest.startDay, quest.progress, quest.claimed));
-        stamp.Add(Tr.Language);
         return stamp.ToHashCode() | 1;
     }
 
@@ -93,11 +92,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
     int FirstGoods(Goal goal) => goal.Unit is not { } unit || goal.Kind != GoalKind.Unit ? 0
         : MarketGoals.WaitingProducts(Seen, unit.Storage).Select(Shop.Ordering.BoxPrice).Order().Take(Math.Max(1, unit.Width * unit.Rows / 2)).Sum();
 
-    static string Way(QuestSave quest)
-    {
-        int reached = Math.Min(quest.progress, quest.target);
-        return quest.Done ? Tr.Get("Al") : Quests.InCents(quest.kind) ? $"{Money.Whole(reached / 100 * 100)} / {Money.Whole(quest.target)}" : $"{reached} / {quest.target}";
-    }
+    static string Way(QuestSave quest) => quest.Done ? Tr.Get("Al") : Quests.Way(quest.kind, quest.progress, quest.target);
 
     static float Share(float part, float whole) => whole < 1 ? 0 : Math.Clamp(part / whole, 0, 1);
 }

@@ -15,10 +15,9 @@ public sealed class ShopView(MarketDirector shop) : IShopView
 
     public int WallCellsUsed(int floor) => shop.Storeys.WallCellsUsed(floor);
 
-    public bool FloorReady(int floor) =>
-        floor == OpenFloors && floor < Built.Storeys && Progress.Level >= ShopFloors.AllKeys[floor].Level && WallCellsUsed(floor - 1) >= MarketGoals.WallCellsForNextFloor;
+    public bool FloorReady(int floor) => floor == OpenFloors && shop.Storeys.Missing(floor) == null;
 
-    public bool HasPlace(FixtureDefinition unit) => Built.Sells(unit) && shop.Grid.FirstFree(unit, ShopFloors.Of(unit.Storage)) >= 0;
+    public bool HasPlace(FixtureDefinition unit) => shop.Grid.FirstFree(unit, ShopFloors.Of(unit.Storage)) >= 0;
     public bool ProductOpen(ProductDefinition product) => shop.ProductOpen(product);
     public bool CanAfford(long cents) => shop.CanAfford(cents);
 
@@ -31,7 +30,7 @@ public sealed class ShopView(MarketDirector shop) : IShopView
 
     public bool OwnsProject(string id) => State.Data.projects.Contains(id);
     public (string Id, string Icon, string Name, int Cost)? NextProject =>
-        Built.TownProjects && Array.Find(TownProject.All, project => Progress.Level >= project.Level && !OwnsProject(project.Id)) is { } next ? (next.Id, next.Icon, next.Name, next.Cost) : null;
+        Array.Find(TownProject.All, project => Progress.Level >= project.Level && !OwnsProject(project.Id)) is { } next ? (next.Id, next.Icon, next.Name, next.Cost) : null;
 
     // Good name, week and neighbours
     public int RepStars => shop.Reputation.Stars;
@@ -39,7 +38,7 @@ public sealed class ShopView(MarketDirector shop) : IShopView
     public string ChallengeLine(WeekSave week) => LocalPaper.Challenge(week);
 
     public QuestSave? ChipQuest => shop.Quests.Closest;
-    public bool QuestGoalMet(string goalId) => shop.Quests.Book?.quests.Find(quest => $"quest_{quest.id}_{quest.startDay}" == goalId) is { Done: true };
+    public bool QuestGoalMet(string goalId) => shop.Quests.Book?.quests.Find(quest => MarketGoals.QuestId(quest) == goalId) is { Done: true };
     public string QuestTitle(QuestSave quest) => Quests.TitleOf(quest);
     public string GiverName(QuestSave quest) => shop.Quests.GiverName(quest);
     public Sprite? QuestPicture(QuestSave quest) => shop.Quests.QuestGiver(quest)?.Portrait ?? Catalog.Icon(MarketQuests.Task(quest.kind)?.Icon, "home");

@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// The card of a new level: its number on a turning star, and what the level opened.
-public sealed partial class LevelCard(MarketDirector shop) : HudPart(shop)
+public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
 {
     const int MostUnlocked = 8, FewUnlocked = 5;
     static readonly Color UnlockedPlate = Color.Hex("#FBF1E2"), PalePlate = Color.Hex("#D9C8B4"), StoreyTag = Color.Hex("#C9B6F0"), LevelOutline = Color.Hex("#B46E1C");

@@ -32,9 +32,7 @@ partial class MarketProgress
     public bool IsUnlocked(ProductDefinition? product)
     {
         if (product == null) return false;
-        var license = Licenses.Of(product);
-        var open = state.OwnsLicense(license) && (license?.IsAdded(product) != true || state.OwnsUpdate(license));
-        return open || Kept(product);
+        return state.Licensed(product) || Kept(product);
     }
 
     public bool IsUnlocked(FixtureDefinition? unit) => unit != null && Level >= unit.UnlockLevel && MissingLicence(unit) == null;
@@ -42,7 +40,7 @@ partial class MarketProgress
     /// The licence a unit kind still waits for. A kept product opens its units too.
     public License? MissingLicence(FixtureDefinition? unit)
     {
-        var license = Licenses.For(unit, catalog);
+        var license = Licenses.For(unit);
         if (license == null || state.OwnsLicense(license)) return null;
         return catalog.Products.Exists(product => license.Covers(product) && Kept(product)) ? null : license;
     }

@@ -13,14 +13,11 @@ public static class MarketUnlocks
         [(3, "flower", "Pencere bahçesi"), (Licenses.Find("produce")?.Level ?? 5, "box", "Tartılı manav")];
 
     /// Level, text, price in cents.
-    static readonly (int Level, string Text, int Price)[] Tills = [(6, "El tarayıcı · {0}", 18000), (7, "Akıllı POS · {0}", 25000), (10, "Hızlı kasa · {0}", 100000)];
-
-    static bool StillToCome(string text) => text switch
-    {
-        "Pencere bahçesi" => !Built.Garden,
-        "Hızlı kasa · {0}" => !Built.QuickTill,
-        _ => false,
-    };
+    static readonly (int Level, string Text, int Price)[] Tills =
+    [
+        (TillGear.ScannerGunLevel, "El tarayıcı · {0}", TillGear.ScannerGunCost), (TillGear.SmartPosLevel, "Akıllı POS · {0}", TillGear.SmartPosCost),
+        (QuickTill.FromLevel, "Hızlı kasa · {0}", QuickTill.Cost),
+    ];
 
     static readonly Color White = new(1, 1, 1);
 
@@ -45,14 +42,14 @@ public static class MarketUnlocks
             if ((level - MarketQuests.ContentLevel) % 5 == 0) Add("crown", Tr.F("Ünvan: {0}", Rank(level)));
             Add("cash_large", Tr.F("Seviye hediyesi +{0}", Money.Whole(MarketQuests.LevelGift(level, shop.State.Data.avgTakings))));
         }
-        foreach (var (at, icon, text) in FeaturesKeys) if (at == level && !StillToCome(text)) Add(icon, Tr.Get(text));
+        foreach (var (at, icon, text) in FeaturesKeys) if (at == level) Add(icon, Tr.Get(text));
         foreach (var role in StaffRoles.Offered) if (StaffRoles.UnlockLevel(role) == level) Add("staff", StaffRoles.Name(role));
         for (var i = 1; i < StaffRoles.StockerLevels.Length; i++) if (StaffRoles.StockerLevels[i] == level) Add("staff", Tr.F("{0}. raf görevlisi", i + 1));
         if (level >= 2)
             foreach (var license in Licenses.All)
-                if (license.Level == level && Built.Sells(license) && !license.Free && !license.WithFloor && license.ShopFloor < shop.OpenFloors && !shop.State.OwnsLicense(license))
+                if (license.Level == level && !license.Free && !license.WithFloor && license.ShopFloor < shop.OpenFloors && !shop.State.OwnsLicense(license))
                     lines.Add((catalog.Product(license.Picture) is { } product ? product.Icon : catalog.Icon("clipboard"), Tr.F("Lisans: {0}", license.Name), White));
-        foreach (var (at, text, price) in Tills) if (at == level && !StillToCome(text)) Add("till", Tr.F(text, Money.Whole(price)));
+        foreach (var (at, text, price) in Tills) if (at == level) Add("till", Tr.F(text, Money.Whole(price)));
         for (var i = 0; i < Fixture.TierLevels.Length; i++) if (Fixture.TierLevels[i] == level) Add("star", Tr.F("Raf yükseltmesi {0}", i + 1));
         foreach (var (name, colour, at) in Fixture.Swatches) if (at == level) Paint("{0} boya", name, colour);
         if (level >= 2)

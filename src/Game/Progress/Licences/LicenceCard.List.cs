@@ -90,9 +90,8 @@ partial class LicenceCard
 
         if (update.Count > 0) RowButton(face, "Update", "Güncelle · {0}", progress.UpdatePrice(license), () => BuyOnCard(license, update: true, focus: license));
         else if (buyable) RowButton(face, "Buy", "Al · {0}", progress.Price(license), () => BuyOnCard(license, update: false, focus: license));
-        else if (owned) RowTag(face, "Owned", Palette.Mint, Tr.Get(license.Free ? "Açık" : "Sende ✓"), Palette.Ink);
-        else if (progress.Level < license.Level) RowTag(face, "Level", Palette.Ink, Tr.F("Seviye {0}", license.Level), Palette.Cream);
-        else RowTag(face, "Waiting", Palette.Disabled, progress.Blocker(license) ?? "", Palette.Ink, 24);
+        else if (owned) Tick(face, LicenseRowSize.X - 70, 50, 60);
+        else RowState(face, progress.Level < license.Level ? Tr.F("Seviye {0}", license.Level) : progress.Blocker(license) ?? "");
         if (license == pointedAt) PointOut(row, 0.3f);
         return row;
     }
@@ -115,15 +114,9 @@ partial class LicenceCard
         if (!Shop.CanAfford(price)) UIBuild.SetColour(button, Palette.Disabled);
     }
 
-    static void RowTag(RectNode face, string name, Color colour, string text, Color ink, float size = 30)
-    {
-        var tag = UIBuild.Panel(name, face, colour, raycast: false);
-        UIBuild.Anchor(tag.Rect, new(1, 0.5f), new(-18, 0), new(230, 64));
-        var label = UIBuild.Text("Text", tag.Node, "", 30, ink);
-        UIBuild.Stretch(label.Rect, 10, 10);
-        (label.Wrap, label.LineSpacing) = (Wrap.Normal, -24);
-        TextFit.Set(label, text, size, 17, size);
-    }
+    /// What it waits for; plain, as nothing can be pressed.
+    static void RowState(RectNode face, string text) =>
+        Wrapped(Words(face, "State", text, SmallText, SoftInk, Align.Right, RightMiddle, new(-30, 0), new(270, 84)), 18, SmallText, -18);
 
     /// For developers: where the licence that was asked for is shown.
     public string DevLicensesWhere()

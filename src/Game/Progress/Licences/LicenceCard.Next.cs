@@ -13,7 +13,7 @@ partial class LicenceCard
         var blocker = progress.Blocker(next);
         var (card, face) = LicensePlate(pane, "Next_" + next.Id, blocker == null ? NewCream : White);
         var products = Licenses.Products(next, Catalog);
-        LicenceLine(face, "Name", next.Name, 44, 27, Palette.Ink, TopLeft, new(26, -16), new(380, 60));
+        LicenceLine(face, "Name", next.Name, 44, 27, Palette.Ink, TopLeft, new(26, -16), new(380, 60)).Bold = true;
         LicenceLine(face, "Count", CountLine(next, products.Count), 28, 17, Faded, TopLeft, new(26, -80), new(380, 38));
         if (licences!.Opens(next) is { } unit)
         {
@@ -21,8 +21,7 @@ partial class LicenceCard
             LicenceLine(face, "Opens", Tr.F("Açar: {0}", unit.DisplayName), 26, 16, Palette.Ink, TopLeft, new(84, -128), new(322, 44));
         }
         if (blocker == null) BuyNext(face, next);
-        else if (licences.OnlyLevelMissing(next)) Wait(face, "Locked", Palette.Ink, 260, Tr.F("Seviye {0}", next.Level), Palette.Cream);
-        else Wait(face, "Waiting", Palette.Disabled, 370, blocker, Palette.Ink);
+        else Wait(face, licences.OnlyLevelMissing(next) ? Tr.F("Seviye {0}", next.Level) : blocker);
         ProductTiles(face, products, blocker != null);
         CornerTag(face, Palette.Mustard, Tr.Get("Sıradaki"));
         return card;
@@ -34,14 +33,9 @@ partial class LicenceCard
         const float first = 0.35f, apart = 0.14f;                         // seconds
         var (card, face) = LicensePlate(pane, "Bought_" + license.Id, OwnedMint);
         var products = Licenses.Products(license, Catalog);
-        LicenceLine(face, "Name", license.Name, 44, 27, Palette.Ink, TopLeft, new(26, -16), new(380, 60));
+        LicenceLine(face, "Name", license.Name, 44, 27, Palette.Ink, TopLeft, new(26, -16), new(380, 60)).Bold = true;
         LicenceLine(face, "Count", Tr.F("{0} ürün", products.Count), 28, 17, Faded, TopLeft, new(26, -80), new(380, 38));
-        if (products.Find(Shop.Ordering.Orderable) is { } good)
-            UIBuild.Anchor(UIBuild.Button("OrderIt", face, Tr.Get("Sipariş ver"), Palette.Coral, 42, () =>
-            {
-                Voice?.Click();
-                Shop.Ordering.Sheet.ShowFor(good);
-            }).Rect, default, new(26, 22), new(330, 104));
+        OrderButton(face, products, default, new(26, 22));
         PaperBurst(face, Palette.Lilac);
         ProductTiles(face, products, blocked: false);
         for (var i = 0; i < products.Count; i++)
@@ -55,13 +49,24 @@ partial class LicenceCard
         return card;
     }
 
+    void OrderButton(RectNode face, IEnumerable<ProductDefinition> products, Vector2 anchor, Vector2 at)
+    {
+        if (products.FirstOrDefault(Shop.Ordering.Orderable) is not { } good) return;
+        UIBuild.Anchor(UIBuild.Button("OrderIt", face, Tr.Get("Sipariş ver"), Palette.Coral, 42, () =>
+        {
+            Voice?.Click();
+            Shop.Ordering.Sheet.ShowFor(good);
+        }).Rect, anchor, at, new(330, 104));
+    }
+
     RectNode AllOwnedCard(RectNode pane, int chain)
     {
         var (card, face) = LicensePlate(pane, "Next", OwnedMint);
         var all = Licenses.Chain(chain);
         if (all.Length > 0) Picture("Icon", face, LicensePicture(all[^1]), new(0, 0.5f), new(170, 0), 220);
-        LicenceLine(face, "Done", Tr.Get("Hepsi sende ✓"), 60, 36, Palette.Ink, new(0, 0.5f), new(330, 20), new(1060, 90));
-        LicenceLine(face, "Sub", Tr.F("{0}: {1} lisans", ChainName(chain), all.Length), 32, 20, Faded, new(0, 0.5f), new(330, -50), new(1060, 50));
+        LicenceLine(face, "Done", Tr.Get("Hepsi sende ✓"), 60, 36, Palette.Ink, new(0, 0.5f), new(330, 20), new(660, 90)).Bold = true;
+        OrderButton(face, all.SelectMany(license => Licenses.Products(license, Catalog)), new(1, 0.5f), new(-60, 0));
+        LicenceLine(face, "Sub", Tr.F("{0}: {1} lisans", ChainName(chain), all.Length), 32, 20, Faded, new(0, 0.5f), new(330, -50), new(660, 50));
         return card;
     }
 
@@ -88,14 +93,11 @@ partial class LicenceCard
         if (!Shop.CanAfford(price)) UIBuild.SetColour(buy, Palette.Disabled);
     }
 
-    static void Wait(RectNode face, string name, Color colour, float width, string text, Color ink)
+    static void Wait(RectNode face, string text)
     {
-        var tag = UIBuild.Panel(name, face, colour, raycast: false);
-        UIBuild.Anchor(tag.Rect, default, new(26), new(width, 80));
-        var label = UIBuild.Text("Text", tag.Node, "", 32, ink);
-        (label.Wrap, label.LineSpacing) = (Wrap.Normal, -24);
-        UIBuild.Stretch(label.Rect, 12, 12, 2, 2);
-        TextFit.Set(label, text, 32, 22, 32);
+        var label = Words(face, "Waiting", text, 40, SoftInk, Align.Left, default, new(26), new(370, 96));
+        Wrapped(label, 24, 40, -20);
+        label.Bold = true;
     }
 
     static void CornerTag(RectNode face, Color colour, string text)

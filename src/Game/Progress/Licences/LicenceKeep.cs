@@ -43,10 +43,7 @@ public static class LicenceKeep
 
         void Keep(ProductDefinition? product)
         {
-            if (product == null) return;
-            var license = Licenses.Of(product);
-            var open = state.OwnsLicense(license) && (license?.IsAdded(product) != true || state.OwnsUpdate(license));
-            if (!open) kept.Add(product.Id);
+            if (product != null && !state.Licensed(product)) kept.Add(product.Id);
         }
     }
 

@@ -3,22 +3,21 @@ namespace Pennyway;
 /// What the licence panel has to show: which chains, and of each the next licence, the later and the owned ones.
 public sealed class LicenceShelf(MarketState state, MarketProgress progress, MarketCatalog catalog)
 {
-    public const int VendingChain = 4;
     const int VendingLevel = 4;
 
     /// The chains on offer: open storeys, the next one once it is near, and the vending machines.
     public List<int> Chains(int openFloors, bool guideOn)
     {
         var chains = new List<int>();
-        for (var chain = 0; chain <= VendingChain; chain++)
+        for (var chain = 0; chain <= Licenses.MachineChain; chain++)
             if (Licenses.Chain(chain).Length > 0 && Offered(chain, openFloors, guideOn)) chains.Add(chain);
         return chains.Count > 0 ? chains : [0];
     }
 
     bool Offered(int chain, int openFloors, bool guideOn)
     {
-        if (chain == VendingChain) return Built.Machines && progress.Level >= VendingLevel && state.Day >= Vending.FromDay && !guideOn;
-        return chain < openFloors || chain == openFloors && chain < Built.Storeys && progress.Level >= ShopFloors.TeaseAt(chain);
+        if (chain == Licenses.MachineChain) return progress.Level >= VendingLevel && state.Day >= Vending.FromDay && !guideOn;
+        return ShopFloors.InSight(chain, openFloors, progress.Level);
     }
 
     /// Later ones that can be bought already come first, as do owned ones with an update to buy.

@@ -29,7 +29,7 @@ public sealed class License
     }
 
     public string Name => Tr.Get(NameKey);
-    public bool Vend => Floor > 3;
+    public bool Vend => Floor == Licenses.MachineChain;
     public int ShopFloor => Vend ? 0 : Floor;
     public bool Free => Cost < 1 && !WithFloor;
     public string? UpdateTag => updateTag ??= Added.Length > 0 ? Id + Licenses.UpdateSuffix : null;

@@ -4,7 +4,8 @@ namespace Pennyway;
 public static class Licenses
 {
     public const string UpdateSuffix = "@1.6";
-    const int Chains = 5;                                                 // four storeys and the vending machines
+    public const int MachineChain = 4;                                    // after the storeys
+    const int Chains = MachineChain + 1;
 
     /// Id, name, aisle, level, cost in cents, picture, goods.
     static readonly License[] Table =
@@ -166,7 +167,7 @@ public static class Licenses
     public static License? Find(string? id) => Array.Find(Table, license => license.Id == id);
 
     /// The licence a unit kind needs, or none.
-    public static License? For(FixtureDefinition? unit, MarketCatalog? catalog = null) =>
+    public static License? For(FixtureDefinition? unit) =>
         unit != null && UnitNeeds.TryGetValue(unit.Id, out var id) ? Find(id) : null;
 
     /// The catalogue's products of a licence: the listed ones in order, then the adopted.
@@ -192,8 +193,8 @@ public static class Licenses
         var upcoming = new List<License>();
         if (state == null || openFloors <= 0) return upcoming;
 
-        for (var floor = 0; floor < Math.Min(openFloors, Built.Storeys); floor++) AddNext(state, floor, upcoming);
-        if (!Vending.DevOff && Built.Machines) AddNext(state, Chains - 1, upcoming);
+        for (var floor = 0; floor < Math.Min(openFloors, ShopFloors.Count); floor++) AddNext(state, floor, upcoming);
+        AddNext(state, MachineChain, upcoming);
         return upcoming;
     }
 
@@ -228,7 +229,7 @@ public static class Licenses
             var license = Array.Find(Table, other => other.Covers(product));
             if (license == null)
             {
-                var floor = Vending.IsVend(product) ? Chains - 1 : ShopFloors.Of(product);
+                var floor = Vending.IsVend(product) ? MachineChain : ShopFloors.Of(product);
                 license = Array.FindLast(Table, other => other.Floor == floor && other.Aisle.Length > 0 && other.Aisle == product.Aisle)
                     ?? (floor > 0 ? Array.FindLast(Table, other => other.Floor == floor) : null);
                 if (license == null) continue;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Buys product licences and their updates.
-public sealed partial class Licensing(MarketDirector shop) : Feature(shop)
+public sealed class Licensing(MarketDirector shop) : Feature(shop)
 {
     LicenceCard? card;
     public LicenceCard Card => card ??= new(this);
@@ -17,8 +17,7 @@ public sealed partial class Licensing(MarketDirector shop) : Feature(shop)
         if (license == null || State.OwnsLicense(license)) return;
         if (Progress.Blocker(license) is { } blocker)
         {
-            Hud.Toast(blocker);
-            Sounds.Error();
+            Refuse(blocker);
             return;
         }
         int price = Progress.Price(license);

@@ -85,10 +85,17 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
 
     public void CloseDay(int stars)
     {
-        int today = DayKey(Now);
+        int today = DateOf(Now);
         bool first = Data.seasonFirstClose != today;
         Data.seasonFirstClose = today;
         Add(DayClosed + EachStar * Math.Clamp(stars, 0, 3) + (first ? FirstClose : 0));
+    }
+
+    /// What so many points count today.
+    public int Worth(int points)
+    {
+        int full = Math.Min(points, Data.seasonAllowance), rest = points - full;
+        return full + (rest > 0 ? Math.Max(rest / 4, 1) : 0);
     }
 
     /// Whoever has done something for the card says how much it is worth.
@@ -96,9 +103,9 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
     {
         if (points < 1 || !Open) return;
         Roll();
-        int before = Stamps, full = Math.Min(points, Data.seasonAllowance), rest = points - full;
-        Data.seasonAllowance -= full;
-        Data.seasonPoints = Math.Min(Data.seasonPoints + full + (rest > 0 ? Math.Max(rest / 4, 1) : 0), SeasonPrizes.Stamps * SeasonPrizes.PerStamp);
+        int before = Stamps;
+        Data.seasonPoints = Math.Min(Data.seasonPoints + Worth(points), SeasonPrizes.Stamps * SeasonPrizes.PerStamp);
+        Data.seasonAllowance -= Math.Min(points, Data.seasonAllowance);
         State.MarkDirty();
         if (Stamps > before)
         {
@@ -122,7 +129,7 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
     void Roll()
     {
         var now = Now;
-        int month = now.Year * 100 + now.Month, today = DayKey(now);
+        int month = now.Year * 100 + now.Month, today = DateOf(now);
         if (Data.seasonKey != month)
         {
             int paid = 0;
@@ -144,7 +151,8 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
         }
     }
 
-    static int DayKey(DateTime day) => day.Year * 10000 + day.Month * 100 + day.Day;
+    /// As the save writes dates: yyyymmdd.
+    public static int DateOf(DateTime day) => day.Year * 10000 + day.Month * 100 + day.Day;
 
     static int DaysSince(int key, DateTime now) =>
         DateTime.TryParseExact(key.ToString("D8", CultureInfo.InvariantCulture), "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var then)

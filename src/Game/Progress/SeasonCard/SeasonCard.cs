@@ -2,102 +2,104 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The month's card: a road of thirty stamps, and under each its gift.
+/// The month's card: the gift that comes next with the way to it, what brings points, and small below the gifts of all thirty stamps.
 sealed class SeasonCard(Season season) : HudPart(season.Shop)
 {
-    const float Pitch = 182, CellWidth = 168, CellHeight = 340, RoadY = 56;
-    const int InSight = 9, Before = 4;                                    // stamps; of them reached ones at the left
+    const float Left = 36, Right = 1712, Top = 150, HeroWide = 760, HeroHigh = 500;
+    const float Pitch = 160, CellWidth = 146, CellHeight = 178;
 
-    static readonly Color roadBed = Color.Hex("EBD3B6"), takenPaper = Color.Hex("E9F7EF"), fifthPaper = Color.Hex("FFF1C9"), aheadDot = Color.Hex("F3E6D6");
+    static readonly Color heroPaper = Color.Hex("FFF1C9"), takenPaper = Color.Hex("E9F7EF");
 
     /// What fills the card, and what it is worth.
-    static readonly (string Icon, string Points, string What)[] ways = [("moon", "+40", "Günü kapat"), ("clipboard", "+10", "Görev bitir"), ("staff", "+3", "Her müşteri"), ("heart", "+10", "Her müdavim")];
+    static readonly (string Icon, int Points, string What)[] ways = [("moon", 40, "Günü kapat"), ("clipboard", 10, "Görev bitir"), ("basket", 3, "Her müşteri"), ("heart", 10, "Müdavim gelince")];
+
+    bool Full => season.Stamps == SeasonPrizes.Stamps;
 
     public void Show()
     {
-        var face = Hud.OpenModal(new(1760, season.Waiting > 0 ? 1010 : 860));
-        var header = Header(face, "stamp", season.Title, Palette.Mint);
-        TimeLeft(header);
-        Hud.Close(face);
-        HowFar(face);
-        Ways(face);
-
-        var well = Lay(UIKit.Well(face).Rect, 30, 310, 1676, 506);
-        float length = SeasonPrizes.Stamps * Pitch + 20, from = Math.Clamp(season.Stamps - Before, 0, SeasonPrizes.Stamps - InSight) * Pitch;
-        var strip = ScrollRow("Stamps", well, new(18, -10), new(1640, 486), length, from + 820);
-        Patch(strip, "Road", roadBed, 92, RoadY - 10, Pitch * (SeasonPrizes.Stamps - 1), 20);
-        Patch(strip, "Reached", Palette.Mint, 92, RoadY - 10, Pitch * Math.Min(season.Stamps, SeasonPrizes.Stamps - 1), 20);
-        for (int stamp = 0; stamp < SeasonPrizes.Stamps; stamp++) Stamp(strip, stamp);
-
-        if (season.Waiting == 0) return;
-        var all = Act(face, "All", Tr.Get("Hepsini al"), Palette.Coral, 648, 842, 440, 116, () =>
-        {
-            season.TakeAll(new(Screen.Width / 2, Screen.Height / 2));
-            Show();
-        });
-        Hud.SetBadge(UIBuild.Badge(all.Node, Palette.Mustard, Palette.Ink), season.Waiting, 0);
-        Beckon(all);
-    }
-
-    void TimeLeft(RectNode header)
-    {
-        var clock = Tile(header, "Left", 1310, 18, 290, 72);
+        var face = Hud.OpenModal(new(1760, 930));
+        var clock = Tile(Header(face, "stamp", Tr.Get("Mevsim kartı"), Palette.Mint), "Left", 1310, 18, 290, 72);
         Picture(clock, Catalog.Icon("hourglass"), 44, 32, 48);
         Say(clock, season.LeftLine, SmallText, 76, 8, 206, 48).Bold = true;
+        Hud.Close(face);
+
+        bool done = Full && season.Waiting == 0;
+        float wide = done ? Right - Left : HeroWide;
+        var hero = Patch(face, "Hero", heroPaper, Left, Top, wide, HeroHigh, 44);
+        if (done) Gifts(hero, Tr.Get("Kart tamam! Bütün damgalar senin."), [(SeasonPrize.Badge, 0)]);
+        else if (season.Waiting > 0) Waiting(hero);
+        else Next(hero);
+        if (!done) Ways(face);
+        Stamps(face);
     }
 
-    void HowFar(RectNode face)
+    void Next(RectNode hero)
     {
-        var count = Say(Seal(face, White, Palette.Mint, 120, 204, 136), Number(season.Stamps), BigText, 8, 28, 120, 76, White, Align.Center);
-        UIKit.OnColour(count, Palette.Mint, 0.22f);
-        bool full = season.Stamps == SeasonPrizes.Stamps;
-        Say(face, Tr.Get(full ? "Kart tamam! Bütün damgalar senin." : "Sıradaki damga"), PlainText, 214, 146, 560, 52).Bold = true;
-        var bar = Lay(UIKit.Bar(face, Palette.Mint, out var fill), 212, 206, 560, 46);
+        Gifts(hero, Tr.Get("Sıradaki hediye"), SeasonPrizes.Both(season.Stamps));
+        var bar = Lay(UIKit.Bar(hero, Palette.Mint, out var fill), 80, 392, HeroWide - 160, 60);
         UIKit.SetBar(fill, (float)season.Towards / SeasonPrizes.PerStamp);
-        if (!full) Say(bar, Tr.F("{0}/{1} puan", season.Towards, SeasonPrizes.PerStamp), SmallText, 0, 0, 560, 42, null, Align.Center).Bold = true;
+        Say(bar, Tr.F("{0}/{1} puan", season.Towards, SeasonPrizes.PerStamp), 32, 0, 4, HeroWide - 160, 48, null, Align.Center).Bold = true;
+    }
+
+    void Waiting(RectNode hero)
+    {
+        var waiting = Enumerable.Range(0, season.Stamps).Where(stamp => !season.Taken(stamp)).SelectMany(SeasonPrizes.Both);
+        Gifts(hero, Tr.Get("Hediyen hazır!"), SeasonPrizes.Together(waiting));
+        Beckon(Act(hero, "All", Tr.Get(season.Waiting > 1 ? "Hepsini al" : "Al"), Palette.Coral, HeroWide / 2 - 210, 376, 420, 104, () =>
+        {
+            season.TakeAll(MiddleOf(hero));
+            Show();
+        }, 44));
+    }
+
+    /// Side by side, each over its name.
+    void Gifts(RectNode hero, string title, (SeasonPrize Kind, int Amount)[] gifts)
+    {
+        float inside = hero.SizeDelta.X, wide = Math.Min(420, (inside - 40) / gifts.Length), size = Math.Min(210, wide - 20), from = (inside - wide * gifts.Length) / 2;
+        Rays(hero, new(0, 66), 420, White.With(0.7f));
+        Say(hero, title, PlainText, 20, 14, inside - 40, 52, null, Align.Center).Bold = true;
+        for (var i = 0; i < gifts.Length; i++)
+        {
+            Picture(hero, Catalog.Icon(SeasonPrizes.Icon(gifts[i])), from + wide * (i + 0.5f), 174, size);
+            Say(hero, SeasonPrizes.Text(gifts[i]), gifts.Length == 1 ? BigText : PlainText, from + wide * i, 278, wide, 78, null, Align.Center).Bold = true;
+        }
     }
 
     void Ways(RectNode face)
     {
-        for (int i = 0; i < ways.Length; i++)
+        const float gap = 18, from = Left + HeroWide + 34, wide = (Right - from - gap) / 2;
+        var plenty = season.FullPoints < 1;
+        float high = plenty ? 178 : 200;
+        Say(face, Tr.Get("Puan nereden gelir?"), PlainText, from + 8, Top + 8, Right - from, 52).Bold = true;
+        for (var i = 0; i < ways.Length; i++)
         {
             var (icon, points, what) = ways[i];
-            var chip = Tile(face, "Way", 806 + 224 * i, 138, 214, 120);
-            Picture(chip, icon == "heart" ? Catalog.Heart : Catalog.Icon(icon), 62, 42, 62);
-            Say(chip, points, PlainText, 98, 16, 108, 52).Bold = true;
-            Say(chip, Tr.Get(what), SmallText, 10, 70, 194, 40, null, Align.Center).Wrap = Wrap.None;
+            var tile = Tile(face, "Way", from + i % 2 * (wide + gap), Top + 76 + i / 2 * (high + gap), wide, high);
+            if (plenty) tile.Add(new CanvasGroup { Alpha = 0.6f });
+            Picture(tile, icon == "heart" ? Catalog.Heart : Catalog.Icon(icon), 96, 94, 124);
+            Say(tile, "+" + Number(season.Worth(points)), BigText, 182, 28, wide - 196, 76, MoneyIn).Bold = true;
+            Say(tile, Tr.Get(what), 32, 182, 102, wide - 196, 64);
         }
-        Say(face, season.FullPoints > 0 ? Tr.F("Bugün <b>{0}</b> puan daha tam sayılır, sonrası dörtte bir", season.FullPoints) : Tr.Get("Bugün artık dörtte bir puan: yarın yine tam"), 26, 812, 264, 880, 40, SoftInk);
+        if (plenty) Say(face, Tr.Get("Günün geri kalanında daha az puan"), SmallText, from + 8, Top + HeroHigh - 44, Right - from, 42, SoftInk);
     }
 
-    void Stamp(RectNode strip, int stamp)
+    void Stamps(RectNode face)
     {
-        bool reached = stamp < season.Stamps, next = stamp == season.Stamps, taken = season.Taken(stamp);
-        var (prize, second) = (SeasonPrizes.Of(stamp), SeasonPrizes.Second(stamp));
-        bool fifth = second.Kind != SeasonPrize.None;
-        float x = 8 + Pitch * stamp, middle = CellWidth / 2, size = fifth || next ? 100 : 80;
-
-        var seal = Seal(strip, next ? Palette.Coral : White, reached ? Palette.Mint : next ? Palette.Cream : aheadDot, x + middle, RoadY, size);
-        var number = Say(seal, Number(stamp + 1), PlainText, 0, 2, size, size - 6, reached ? White : next ? Palette.Ink : SoftInk, Align.Center);
-        if (reached) UIKit.OnColour(number, Palette.Mint, 0.22f);
-        else number.Bold = true;
-
-        float high = CellHeight + (fifth ? 24 : 0), faint = taken ? 0.45f : 1;
-        var cell = Tile(strip, "Prize" + Number(stamp), x, 118, CellWidth, high, taken ? takenPaper : fifth ? fifthPaper : null, touch: true);
-        if (fifth)
+        var well = Lay(UIKit.Well(face).Rect, Left, 674, Right - Left, 220);
+        const float length = SeasonPrizes.Stamps * Pitch + 8, sight = Right - Left - 36;
+        var strip = ScrollRow("Stamps", well, new(18, -12), new(sight, 196), length, Pitch * Math.Max(0, season.Stamps - 1) + sight / 2);
+        for (var stamp = 0; stamp < SeasonPrizes.Stamps; stamp++)
         {
-            Picture(cell, Catalog.Icon(SeasonPrizes.Icon(prize)), 58, 74, 96, faint);
-            Picture(cell, Catalog.Icon(SeasonPrizes.Icon(second)), 112, 122, 84, faint);
+            var taken = season.Taken(stamp);
+            var gifts = SeasonPrizes.Both(stamp);
+            var x = 8 + Pitch * stamp;
+            if (stamp == season.Stamps) Patch(strip, "Next", Palette.Coral, x - 7, 0, CellWidth + 14, CellHeight + 10, 34);
+            var cell = Tile(strip, "Prize" + Number(stamp), x, 6, CellWidth, CellHeight, taken ? takenPaper : gifts.Length > 1 ? heroPaper : null, touch: true);
+            if (gifts.Any(gift => gift.Kind is SeasonPrize.Express or SeasonPrize.Ticket or SeasonPrize.Coupon)) cell.Add(new Button { Target = cell.Get<Image>()!, Tinted = false, Clicked = Shop.Window.Explain });
+            for (var i = 0; i < gifts.Length; i++)
+                Picture(cell, Catalog.Icon(SeasonPrizes.Icon(gifts[i])), CellWidth / 2 + (i - (gifts.Length - 1) / 2f) * 62, 52, gifts.Length > 1 ? 70 : 84, taken ? 0.4f : 1);
+            if (taken) Tick(cell, CellWidth / 2, 128, 56);
+            else Say(cell, string.Join("\n+ ", gifts.Select(SeasonPrizes.Text)), 24, 6, 94, CellWidth - 12, 70, null, Align.Center);
         }
-        else Picture(cell, Catalog.Icon(SeasonPrizes.Icon(prize)), middle, 90, 128, faint);
-        var text = SeasonPrizes.Text(prize) + (fifth ? "\n" + SeasonPrizes.Text(second) : "");
-        Say(cell, text, SmallText, 8, 166, CellWidth - 16, 78, taken ? SoftInk : null, Align.Center).Bold = !taken;
-
-        if (taken) Tick(cell, middle, high - 52, 64);
-        else if (!reached) Picture(cell, Catalog.Icon("lock"), middle, high - 50, 48, 0.4f);
-        else Act(cell, "Take", Tr.Get("Al"), Palette.Mint, 14, high - 92, CellWidth - 28, 76, () =>
-        {
-            if (season.Take(stamp, MiddleOf(cell))) Show();
-        });
     }
 }

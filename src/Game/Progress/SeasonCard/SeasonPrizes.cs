@@ -26,6 +26,12 @@ public static class SeasonPrizes
     public static (SeasonPrize Kind, int Amount) Of(int stamp) => first[stamp];
     public static (SeasonPrize Kind, int Amount) Second(int stamp) => stamp % 5 == 4 ? fifths[stamp / 5] : default;
 
+    public static (SeasonPrize Kind, int Amount)[] Both(int stamp) => Second(stamp).Kind == SeasonPrize.None ? [Of(stamp)] : [Of(stamp), Second(stamp)];
+
+    /// Several gifts as one of each kind; of coupons only the best counts.
+    public static (SeasonPrize Kind, int Amount)[] Together(IEnumerable<(SeasonPrize Kind, int Amount)> gifts) =>
+        [.. gifts.GroupBy(gift => gift.Kind).Select(kind => (kind.Key, kind.Key == SeasonPrize.Coupon ? kind.Max(gift => gift.Amount) : kind.Sum(gift => gift.Amount)))];
+
     public static string Text((SeasonPrize Kind, int Amount) prize) => prize.Kind switch
     {
         SeasonPrize.Cash => Money.Whole(prize.Amount),

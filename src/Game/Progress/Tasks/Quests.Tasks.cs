@@ -177,7 +177,20 @@ partial class Quests
         RefreshTasks();
     }
 
-    public static string TaskLine(TaskSave task) => MarketQuests.Task(task.kind)?.Line(task.target) ?? task.kind;
+    public static string TaskLine(TaskSave task)
+    {
+        const string once = " ×1";
+        var line = MarketQuests.Task(task.kind)?.Line(task.target) ?? task.kind;
+        return line.EndsWith(once, StringComparison.Ordinal) ? line[..^once.Length] : line;
+    }
+
     public static bool InCents(string kind) => MarketQuests.Task(kind)?.Cents == true;
+
+    /// How far something has got, "12 / 30".
+    public static string Way(string kind, int progress, int target)
+    {
+        progress = Math.Min(progress, target);
+        return InCents(kind) ? $"{Money.Whole(progress / 100 * 100)} / {Money.Whole(target)}" : $"{CardKit.Number(progress)} / {CardKit.Number(target)}";
+    }
     public Sprite? TaskPicture(string kind, string picture) => Catalog.Product(picture)?.Icon ?? Catalog.Icon(MarketQuests.Task(kind)?.Icon ?? "clipboard", "clipboard");
 }

@@ -50,10 +50,8 @@ public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
 
     public bool WantedByOrder(Fixture unit)
     {
-        var order = State.Data.phoneOrder;
-        if (!order.Active || order.Complete) return false;
-        foreach (var line in order.lines)
-            foreach (var section in unit.Sections) if (section.Count > 0 && section.Product?.Id == line.product) return true;
+        if (Shop.Phone.Order is not { Complete: false } order) return false;
+        foreach (var section in unit.Sections) if (section.Count > 0 && order.Wants(section.Product) != null) return true;
         return false;
     }
 
@@ -75,8 +73,7 @@ public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
         }
         if (!plan.Fits)
         {
-            Hud.Toast(Tr.F("Depoda {0} koliye yer var, {1} gerek", plan.Room, plan.Cartons));
-            Sounds.Error();
+            Refuse(Tr.F("Depoda {0} koliye yer var, {1} gerek", plan.Room, plan.Cartons));
             return false;
         }
         Cleared?.Invoke(unit, counted, ClearedHold);

@@ -7,7 +7,6 @@ sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
 {
     const string SmallFaded = "\n<size=80%><color=#5A4650B8>", SmallRed = "\n<size=80%><color=#E8584E>", SmallEnd = "</color></size>";
 
-    static readonly Color Plate = new(0.9843137f, 0.94509804f, 0.8862745f);
 
     public void AddButton(RectNode shelf)
     {
@@ -35,7 +34,7 @@ sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
         Header(card, "box", Tr.Get("Hepsini depoya gönder"), Palette.Orange);
         Hud.CloseThen(card, back);
 
-        var plate = UIBuild.Panel("Plate", card, Plate, raycast: false);
+        var plate = UIBuild.Panel("Plate", card, UnitCard.UnitPlate, raycast: false);
         UIBuild.Anchor(plate.Rect, new(0, 1), new(40, -150), new(230));
         Picture("Unit", plate.Node, unit.Definition.Icon.IfAlive ?? Catalog.Icon("shelf"), Middle, default, 206);
         Picture("Box", plate.Node, Catalog.Icon("box"), new(1, 0), new(-46, 48), 92);
@@ -66,7 +65,6 @@ sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
                 + SmallFaded + Tr.Get("Depoyu büyütünce yeniden dene.") + SmallEnd;
 
         var text = Tr.F("Bu raftaki {0} ürün kolilenip depoya gider. Emin misin?", plan.Units)
-            + SmallFaded + (plan.Cartons < 1 ? Tr.Get("Depodaki açık kolilere sığar") : Tr.F("{0} yeni koli · depoda {1} koliye yer var", plan.Cartons, plan.Room)) + SmallEnd
             + SmallFaded + Tr.Get("Bölmelerin etiketleri kalkar: rafa yeni ürünler dizebilirsin.") + SmallEnd;
         return clearing.WantedByOrder(unit) ? text + SmallRed + Tr.Get("Telefon siparişinin beklediği ürünler de depoya gider.") + SmallEnd : text;
     }

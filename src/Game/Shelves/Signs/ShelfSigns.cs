@@ -8,7 +8,7 @@ public static partial class ShelfSigns
 {
     public const int MaxName = 16;                                        // letters
 
-    const string Dropped = "<>[\\]{|}";
+    public const string Dropped = "<>[\\]{|}";
 
     static readonly Dictionary<string, Category> byKey = new(StringComparer.Ordinal), byAisle = new(StringComparer.Ordinal), byProduct = new(StringComparer.Ordinal);
     static readonly Dictionary<Category, Sprite> pictures = [];

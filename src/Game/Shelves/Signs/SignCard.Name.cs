@@ -6,7 +6,7 @@ namespace Pennyway;
 partial class SignCard
 {
     const float LogoRoom = 300, LogoTile = 170, LogoPitch = 184;
-    public const string Unwanted = "\t\n\r<>[\\]{|}";
+    public const string Unwanted = "\t\n\r" + ShelfSigns.Dropped;       // in a name that a player types
 
     IdleHand? hand;
     Tween? handRun;

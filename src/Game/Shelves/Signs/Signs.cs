@@ -13,7 +13,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
     readonly List<ProductDefinition> labelsAll = [], labelsIn = [];
 
     /// Staff keep their hands off for a while; the staff room listens.
-    public Action<Section, ProductDefinition, float>? SectionEmptied { get; set; }
+    public event Action<Section, ProductDefinition, float>? SectionEmptied;
 
     // Labels of compartments ---------------------------------------------------------------------------------------------
 
@@ -37,8 +37,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
         LabelOptions(section, filtered: false, labelsAll);
         if (labelsAll.Count == 0)
         {
-            Hud.Toast(Tr.Get("Bu rafa uyan bir ürün yok: Lisanslar'a bak"));
-            Sounds.Error();
+            Refuse(Tr.Get("Bu rafa uyan bir ürün yok: Lisanslar'a bak"));
             return;
         }
         Sounds.Click();
@@ -52,8 +51,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
         if (!section.Alive) return;
         if (section.Count + section.Incoming > 0)
         {
-            Hud.Toast(Tr.Get("Önce bölmeyi boşalt: Geri al"));
-            Sounds.Error();
+            Refuse(Tr.Get("Önce bölmeyi boşalt: Geri al"));
             return;
         }
         section.Unassign();
@@ -65,8 +63,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
         section.Assign(product);
         Sounds.Place(product.Sound, 0);
         Juice.Squash(section.Node, 0.06f, 0.25f);
-        if (!State.Data.seen.Contains(LabelSeen)) Hud.Toast(Tr.Get("Etiket kondu! Raf görevlisi bu bölmeyi hep bu ürünle doldurur"));
-        Shop.Once(LabelSeen);
+        if (Shop.Once(LabelSeen)) Hud.Toast(Tr.Get("Etiket kondu! Raf görevlisi bu bölmeyi hep bu ürünle doldurur"));
         if (State.BoxesOf(product) > 0 && product != Shop.Stocking.Shelf?.Selected) Shop.Stocking.Shelf?.Select(product);
     }
 
@@ -109,8 +106,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
         }
         if (dropped)
         {
-            Hud.Toast(Tr.Get("Bu harfler tabelada gösterilemiyor"));
-            Sounds.Error();
+            Refuse(Tr.Get("Bu harfler tabelada gösterilemiyor"));
         }
         else if (renamed) Hud.Toast(Tr.F("Tabela: {0}", unit.SignText));
         Shop.Once(NameSeen);

@@ -38,6 +38,8 @@ public sealed partial class Section : Component
     public bool IsEmpty => Count == 0;
     bool Out => Product != null && (SoldOut == null || SoldOut(Product));
     public Vector3 Inner => inner;
+    /// Of its goods, in the world.
+    public Vector3 Middle => Node.Get<BoxCollider>() is { } box ? box.Bounds.Center : Node.Position + new Vector3(0, 0.15f, 0);
     public float FitNow => fit;
     float UnitScale => Product == null ? 1 : Product.Scale * fit;
 

@@ -73,7 +73,7 @@ partial class ShelfMode
         director.Sounds.Work.StockTick(product.Sound);
         director.Haptics?.Play(HapticType.Selection);
         section.PopCount();
-        Learn(StockedOnce);
+        director.Once(StockedOnce);
         FollowWork(section);
         if (section.IsFull)
         {

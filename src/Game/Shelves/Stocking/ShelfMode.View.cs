@@ -72,7 +72,7 @@ partial class ShelfMode
         if (Fixture!.Sections.Count == 0) return 3;
         var (sum, forward) = (0f, Vector3.Transform(Vector3.UnitZ, baseRotation));
         foreach (var section in Fixture.Sections)
-            sum += Vector3.Dot((section.Node.Get<BoxCollider>() is { } box ? box.Bounds.Center : section.Node.Position) - basePosition, forward);
+            sum += Vector3.Dot(section.Middle - basePosition, forward);
         return Math.Max(sum / Fixture.Sections.Count, 0.5f);
     }
 

@@ -78,27 +78,16 @@ public sealed partial class ShelfMode(MarketDirector director) : IStoreTouch
         Changed?.Invoke();
     }
 
-    void Refuse(string why)
-    {
-        director.Hud.Toast(why);
-        director.Sounds.Error();
-    }
+    void Refuse(string why) => director.Refuse(why);
 
     // What the player has learned ---------------------------------------------------------------------------------------
 
     bool Seen(string key) => State.Data.seen.Contains(key);
 
-    void Learn(string key)
-    {
-        if (Seen(key)) return;
-        State.Data.seen.Add(key);
-        State.MarkDirty();
-    }
-
     void Visit()
     {
         if (Seen(VisitMore) || Seen(StockedOnce)) return;
-        Learn(Seen(VisitTwo) ? VisitMore : Seen(VisitOne) ? VisitTwo : VisitOne);
+        director.Once(Seen(VisitTwo) ? VisitMore : Seen(VisitOne) ? VisitTwo : VisitOne);
     }
 
     /// On the first two visits, until a unit has been put.
@@ -130,11 +119,9 @@ public sealed partial class ShelfMode(MarketDirector director) : IStoreTouch
     public Vector2? ScreenOf(Section? section)
     {
         if (!section.Alive || !director.View.Alive) return null;
-        var at = director.View.ToScreen(Middle(section));
+        var at = director.View.ToScreen(section.Middle);
         return at.Z > 0 && at.X >= 0 && at.X <= Screen.Width && at.Y >= 0.2f * Screen.Height && at.Y <= Screen.Height ? new(at.X, at.Y) : null;
     }
-
-    static Vector3 Middle(Section section) => section.Node.Get<BoxCollider>() is { } box ? box.Bounds.Center : section.Node.Position + new Vector3(0, 0.15f, 0);
 
     /// For the hand that helps.
     public Vector2? WantedAt => ScreenOf(WantedSection());

@@ -97,7 +97,7 @@ partial class BuildMode
     /// The goods rise, fall and shrink with the body that carries them.
     static void Carry(Fixture? unit, bool on)
     {
-        if (!unit.Alive) return;
+        if (!unit.Alive || unit.Vend.Alive) return;                       // a machine's goods hang in its body anyway
         foreach (var section in unit.Sections) section.Node.Attach(on ? unit.Body : unit.Node, keepWorld: true);
     }
 

@@ -51,7 +51,7 @@ partial class BuildMode
                 Refuse(Tr.Get("Kasada müşteri var: sıra bitince taşı"));
                 return false;
             }
-            (var free, word) = FreeCashier(unit);
+            (var free, word) = Shop.Tills.FreeCashier(unit);
             if (!free) return false;
         }
         editing.UnitFx(unit, shine: false);

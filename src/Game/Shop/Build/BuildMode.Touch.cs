@@ -36,10 +36,10 @@ partial class BuildMode
     static bool Crowded(Fixture unit) => unit.Till is { Alive: true } till && (till.Line.Count > 0 || till.Serving.Alive);
 
     public void Hold(Vector2 at) => Follow(at);
-    public void Tap(Vector2 at) => Tapped(at);
+    public void Tap(Vector2 at) => Tapped?.Invoke(at);
 
     /// Taps that hit no unit.
-    public Action<Vector2> Tapped { get; set; } = static _ => { };
+    public event Action<Vector2>? Tapped;
 
     /// A long press in the free view takes the unit along into the edit mode.
     public bool PickUp(Fixture? unit, Vector2 at)
@@ -91,7 +91,7 @@ partial class BuildMode
 
         var unit = carried!;
         string? word = null;
-        if (sell && unit.IsTill) (sell, word) = FreeCashier(unit);
+        if (sell && unit.IsTill) (sell, word) = Shop.Tills.FreeCashier(unit);
         var tap = Vector2.Distance(at, pressedAt) < AnchorSlack && Time.Real - pressTime < TapTime;
         if (sell)
         {

@@ -32,11 +32,6 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
     /// Only a unit that stands in the shop.
     public Fixture? Carried => isNew ? null : carried.IfAlive;
 
-    // What other features know about units
-
-    /// Sends the cashier of a till that goes to another one: false when there is none, else perhaps a word about it.
-    public Func<Fixture, (bool Free, string? Word)> FreeCashier { get; set; } = static _ => (true, null);
-
     MarketDirector Shop => editing.Shop;
     EditLayer Layer => editing.Layer;
     StoreGrid Grid => Shop.Grid;
@@ -95,9 +90,5 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
         return name.Length > 0 ? name : unit.Definition.DisplayName;
     }
 
-    void Refuse(string line)
-    {
-        Hud.Toast(line);
-        Sounds.Error();
-    }
+    void Refuse(string why) => Shop.Refuse(why);
 }

@@ -38,8 +38,6 @@ partial class Editing
     /// Once, and only for players who came by the button.
     void TellLongPress()
     {
-        if (!EditQuickOpen || State.Data.seen.Contains(LongPressSeen)) return;
-        Shop.Once(LongPressSeen);
-        if (!editByHold) Hud.Toast(Tr.Get("İpucu: dükkânda bir rafa basılı tut, hemen taşı"));
+        if (EditQuickOpen && Shop.Once(LongPressSeen) && !editByHold) Hud.Toast(Tr.Get("İpucu: dükkânda bir rafa basılı tut, hemen taşı"));
     }
 }

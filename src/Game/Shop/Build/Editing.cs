@@ -47,8 +47,7 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
     {
         if (Shop.ViewFloor >= Shop.OpenFloors)
         {
-            Hud.Toast(Tr.Get("Bu kat henüz kapalı"));
-            Sounds.Error();
+            Refuse(Tr.Get("Bu kat henüz kapalı"));
             return;
         }
         Shop.SetMode(MarketMode.Build);
@@ -71,12 +70,7 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
     {
         if (!unit.Alive || UpgradeCost(unit) is not (>= 0 and var cost) || Build.Seated(unit)) return;
         var level = unit.Definition.TierLevels[unit.Tier];
-        if (Progress.Level < level)
-        {
-            Hud.Toast(Tr.F("Seviye {0} gerekir", level));
-            Sounds.Error();
-            return;
-        }
+        if (!Reached(level)) return;
         if (!Shop.Spend(cost, "upgrade")) return;
         var next = Grid.Rebuild(unit, unit.Paint, unit.Tier + 1);
         Celebrate(next);

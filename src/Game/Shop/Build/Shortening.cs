@@ -79,8 +79,7 @@ public sealed class Shortening(MarketDirector shop) : Feature(shop)
         var plan = Plan();
         if (plan.Gain < 1)
         {
-            Hud.Toast(Why(plan)!);
-            Sounds.Error();
+            Refuse(Why(plan)!);
             return;
         }
         var stood = plan.Moves.ConvertAll(move => (move.Unit, move.Unit.Node.Position));

@@ -9,16 +9,16 @@ public sealed class ShopSign : Component
     public Node? Board;
     public WorldText? Label, Back;                                        // the back says the same to the other side
     public BoxCollider? Hit;
-    float BaseSize;
-    string Prefix = "";
+    float baseSize;
+    string prefix = "";
 
     [Fresh] bool shownOpen = true;
     [Fresh] Quaternion? rest;
 
-    public void SetPrefix(string? prefix)
+    public void SetPrefix(string text)
     {
-        if ((prefix ?? "") == Prefix) return;
-        Prefix = prefix ?? "";
+        if (text == prefix) return;
+        prefix = text;
         Paint(shownOpen);
     }
 
@@ -58,9 +58,9 @@ public sealed class ShopSign : Component
     void Paint(bool open)
     {
         if (!Label.Alive) return;
-        if (BaseSize <= 0) BaseSize = Label.Size;
-        Label.Text = Prefix + Tr.Get(open ? "<b>AÇIK</b>" : "<b>KAPALI</b>");
-        Label.Size = BaseSize;
+        if (baseSize <= 0) baseSize = Label.Size;
+        Label.Text = prefix + Tr.Get(open ? "<b>AÇIK</b>" : "<b>KAPALI</b>");
+        Label.Size = baseSize;
         Fit(Label);
         Label.Color = open ? OpenInk : ClosedInk;
         if (Back.Alive) (Back.Text, Back.Size, Back.Color) = (Label.Text, Label.Size, Label.Color);

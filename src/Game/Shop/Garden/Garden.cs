@@ -14,7 +14,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
 
     GardenTip Tip => tip ??= new(Shop);
 
-    int Open => Built.Garden ? Pots.Open(Progress.Level) : 0;
+    int Open => Pots.Open(Progress.Level);
 
     List<PotSave> Beds
     {
@@ -134,8 +134,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         Haptics?.Play(HapticType.Light);
         Refresh(animate: false);
         WorldFx.Leaves(window.PotTop(index), count: 4, scale: 0.6f);
-        if (!State.Data.seen.Contains("sow")) Hud.Toast(Tr.F("{0} ekildi! Saksıya dokun, sula: her gün bir dokunuş yeter", seed.Name));
-        Shop.Once("sow");
+        if (Shop.Once("sow")) Hud.Toast(Tr.F("{0} ekildi! Saksıya dokun, sula: her gün bir dokunuş yeter", seed.Name));
         Tell(index, seed);
     }
 

@@ -44,7 +44,6 @@ partial class StoreGrid
 
     public bool Fits(FixtureDefinition kind, int cell, Fixture? ignore = null) => Fits(kind, cell, ignore, Floor);
     bool Fits(FixtureDefinition kind, int cell, Fixture? ignore, int floor) => Fits(kind, cell, floor, ignore, ignore);
-    bool FitsSwap(FixtureDefinition kind, int cell, int floor, Fixture moving, Fixture other) => Fits(kind, cell, floor, moving, other);
 
     bool Fits(FixtureDefinition kind, int cell, int floor, Fixture? moving, Fixture? other)
     {

@@ -72,7 +72,7 @@ partial class StoreGrid
     bool CanSwap(Fixture? a, Fixture? b) =>
         a.Alive && b.Alive && a != b && !a.IsTill && !b.IsTill && units.Contains(a) && units.Contains(b) && a.Floor == b.Floor
         && a.InMiddle == b.InMiddle && CellsOf(a.Definition) == CellsOf(b.Definition)
-        && FitsSwap(a.Definition, b.Cell, a.Floor, a, b) && FitsSwap(b.Definition, a.Cell, b.Floor, b, a);
+        && Fits(a.Definition, b.Cell, a.Floor, a, b) && Fits(b.Definition, a.Cell, b.Floor, b, a);
 
     public bool Swap(Fixture? a, Fixture? b)
     {

@@ -68,12 +68,7 @@ partial class Lamps
     public void BuyTimer()
     {
         if (TimerOwned) return;
-        if (Progress.Level < TimerLevel)
-        {
-            Hud.Toast(Tr.F("Seviye {0} gerekir", TimerLevel));
-            Sounds.Error();
-            return;
-        }
+        if (!Reached(TimerLevel)) return;
         if (!Shop.Spend(TimerCost, "light_timer")) return;
         (State.Cozy.lightTimer, State.Cozy.lightTimerOff) = (true, false);
         State.MarkCozyDirty();

@@ -59,8 +59,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
     {
         burnt = day.lightCents;
         Held = day.Count(ShopDaySave.LightsHeld);
-        if (!State.Data.seen.Contains(Known)) Put(true, animate: false);  // that day began when lamps still lit themselves
-        Shop.Once(Known);
+        if (Shop.Once(Known)) Put(true, animate: false);                  // that day began when lamps still lit themselves
         ShowSwitch(animate: false);
     }
 
@@ -90,8 +89,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
     /// Once, to who could buy it.
     void TellTimer()
     {
-        if (!Shop.Trading || Dusk <= 0.2f || TimerOwned || Progress.Level < TimerLevel || Shop.Coins < TimerCost || State.Data.seen.Contains(TimerTold)) return;
-        Shop.Once(TimerTold);
+        if (!Shop.Trading || Dusk <= 0.2f || TimerOwned || Progress.Level < TimerLevel || Shop.Coins < TimerCost || !Shop.Once(TimerTold)) return;
         Hud.Toast(Tr.Get("İpucu: şalterin yanındaki saate dokun, ışık zamanlayıcı tak"));
     }
 
@@ -162,8 +160,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
 
     bool RainTip()
     {
-        if (!Shop.Rain.Falls || State.Day < 2 || State.Data.seen.Contains(RainTold)) return false;
-        Shop.Once(RainTold);
+        if (!Shop.Rain.Falls || State.Day < 2 || !Shop.Once(RainTold)) return false;
         wall.Nudge();
         if (OnScreen is { } at && at.X > 40 && at.X < Screen.Width - 40 && at.Y < 0.8f * Screen.Height) Hud.ShowHint(Tr.Get("Yağmurlu gün: ışıkları açınca dükkân aydınlanır"), () => OnScreen, 6, 60);
         else Hud.Toast(Tr.Get("Yağmurlu gün: kapının yanındaki şalterden ışıkları açabilirsin"));

@@ -127,12 +127,7 @@ public sealed partial class Decorating(MarketDirector shop) : Feature(shop)
     public void BuyDecor(DecorItem item)
     {
         if (Owns(item)) return;
-        if (Progress.Level < item.Level)
-        {
-            Hud.Toast(Tr.F("Seviye {0} gerekir", item.Level));
-            Sounds.Error();
-            return;
-        }
+        if (!Reached(item.Level)) return;
         if (!Shop.Spend(item.Price, "decor")) return;
 
         if (decorTrial == item) LetGoOfTrial();

@@ -81,12 +81,7 @@ public sealed class Finishes(MarketDirector shop) : Feature(shop)
         }
 
         var level = Math.Max(ShopStyle.WallsKeys[wall].Level, Math.Max(ShopStyle.FloorsKeys[tiles].Level, ShopStyle.LowersKeys[lower].Level));
-        if (Progress.Level < level)
-        {
-            Hud.Toast(Tr.F("Seviye {0} gerekir", level));
-            Sounds.Error();
-            return false;
-        }
+        if (!Reached(level)) return false;
         var cost = Cost(wall, tiles, lower);
         if (cost > 0 && !Shop.Spend(cost, "style")) return false;
 
@@ -107,7 +102,7 @@ public sealed class Finishes(MarketDirector shop) : Feature(shop)
 
     void Own(int index, Func<int, string> key)
     {
-        if (index > 0 && !State.Data.seen.Contains(key(index))) State.Data.seen.Add(key(index));
+        if (index > 0) Shop.Once(key(index));
     }
 
     void KeepStyle(int floor, int wall, int tiles, int lower)

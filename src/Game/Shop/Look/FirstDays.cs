@@ -3,7 +3,7 @@ namespace Pennyway;
 /// What stands in the shop only while it is new.
 public sealed class FirstDays : Component
 {
-    int Last = 3;
+    const int Last = 3;
 
     [Fresh] MarketDirector? shop;
     [Fresh] bool? shown;

@@ -128,12 +128,12 @@ static class SeasonModels
             float reach = 0.2f + branch % 3 * 0.05f, high = 1.22f + branch % 2 * 0.22f;
             Vector3 root = new(0, 0.42f, 0), knee = new(cos * reach * 0.45f, 0.8f, sin * reach * 0.4f), tip = new(cos * reach, high, sin * reach * 0.7f);
             g.Color("8C5A4A").Path(0.012f, 5, root, knee, tip);
-            for (var i = 0; i < 7; i++)
+            for (var i = 0; i < 9; i++)
             {
-                var t = 0.18f + i * 0.135f;
+                var t = 0.2f + i * 0.1f;
                 var at = t < 0.5f ? Vector3.Lerp(root, knee, t * 2) : Vector3.Lerp(knee, tip, t * 2 - 1);
-                g.Color((i + branch) % 4 == 0 ? "FFF3F6" : (i + branch) % 2 == 0 ? "FFB3C8" : "FF9DB8")
-                    .Ball(at + new Vector3(Sin(i * 2.6f) * 0.05f, Cos(i * 1.7f) * 0.03f, -0.03f), new(0.05f, 0.042f, 0.045f), 1, 0.3f);
+                float aside = Sin(i * 2.6f + branch), up = Cos(i * 1.7f + branch);
+                g.Color((i + branch) % 4 == 0 ? "FFF3F6" : (i + branch) % 2 == 0 ? "FFB9CC" : "FF9DB8").Petals(at + new Vector3(aside * 0.05f, up * 0.03f, -0.03f), 0.058f + 0.012f * up, new(aside * 0.7f, 0.35f + 0.3f * up, -1), "E86A92");
             }
         }
     }

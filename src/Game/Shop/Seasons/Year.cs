@@ -5,13 +5,13 @@ public enum TimeOfYear { Spring, Summer, Autumn, Winter }
 /// The shop's year: four weeks, one for each season, and a holiday in summer and in winter.
 public static class Year
 {
-    const int Week = 7, FirstHoliday = 10, HolidayEvery = 14;
+    const int FirstHoliday = 10, HolidayEvery = 14;
     const float InSeason = 1.4f, Craved = 1.6f, HolidaySweets = 2;
 
     static readonly string[] names = ["İlkbahar", "Yaz", "Sonbahar", "Kış"];
 
     public static string Name(int day) => Tr.Get(names[(int)At(day)]);
-    public static TimeOfYear At(int day) => (TimeOfYear)(Math.Max(day - 1, 0) / Week % 4);
+    public static TimeOfYear At(int day) => (TimeOfYear)(Math.Max(day - 1, 0) / ShopCalendar.Week % 4);
     public static bool Holiday(int day) => day >= FirstHoliday && (day - FirstHoliday) % HolidayEvery == 0;
     public static bool Begins(int day) => day > 1 && At(day) != At(day - 1);
 

@@ -13,7 +13,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
     readonly FloorNeeds needs = new(storeys.Shop);
     RectNode? box;
     Button? down;
-    (int Floor, bool Up, bool Locked, bool Down, FloorNeed Above, FloorNeed Below, string Language) shown = (-1, false, false, false, default, default, "");
+    (int Floor, bool Up, bool Locked, bool Down, FloorNeed Above, FloorNeed Below) shown = (-1, false, false, false, default, default);
 
     /// Drawn again only when something about it changed.
     public void Show()
@@ -21,7 +21,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
         var floor = Shop.ViewFloor;
         bool up = Shop.Storeys.Allowed(floor + 1), locked = up && floor + 1 >= Shop.OpenFloors, below = floor > 0 || Shop.Cellar.Open;
         needs.Step();
-        var now = (floor, up, locked, below, needs.Above(floor), needs.Below(floor), Tr.Language);
+        var now = (floor, up, locked, below, needs.Above(floor), needs.Below(floor));
         if (now == shown) return;
         var first = !box.Alive;
         shown = now;

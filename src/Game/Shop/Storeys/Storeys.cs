@@ -59,8 +59,8 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
 
     void BringLifts()
     {
-        lift = ShopLift.Create(Shop.Node, Catalog, Sounds, "Lift", Built.Storeys, Grid.LiftX, Seen);
-        ShopLift.Create(Shop.Node, Catalog, Sounds, "LiftByDoor", Built.Storeys, LiftByDoorX, Seen);
+        lift = ShopLift.Create(Shop.Node, Catalog, Sounds, "Lift", ShopFloors.Count, Grid.LiftX, Seen);
+        ShopLift.Create(Shop.Node, Catalog, Sounds, "LiftByDoor", ShopFloors.Count, LiftByDoorX, Seen);
         Grid.SetLiftAtStart(true);
         if (Grid.Shifted.Count > 0) Shop.Run(ShowShifted([.. Grid.Shifted.Where(static unit => unit.Floor == 0)]));
         Shop.Range.Refresh();
@@ -83,7 +83,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
             Sounds.Place(PlaceSound.Soft, i);
             yield return Wait.Seconds(0.08f);
         }
-        Hud.Toast(Tr.Get("Kapının yanına asansör geldi: raflar bir adım kaydı"));
+        Hud.ToastLater(Tr.Get("Kapının yanına asansör geldi: raflar bir adım kaydı"));
     }
 
     bool Seen(int floor) => Camera.Floor == floor && !Camera.InCellar && Shop.Mode != MarketMode.Home;
@@ -102,9 +102,8 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
 
     public int WallCellsUsed(int floor) => Grid.Units.Where(unit => unit.Floor == floor).Sum(unit => Math.Max(1, unit.Definition.Width));
 
-    /// The next storey shows itself a few levels before it can be bought.
-    public bool Allowed(int floor) =>
-        floor >= 0 && (floor < Shop.OpenFloors || floor == Shop.OpenFloors && floor < Built.Storeys && Progress.Level >= ShopFloors.TeaseAt(floor));
+    /// Open, or soon to be had.
+    public bool Allowed(int floor) => ShopFloors.InSight(floor, Shop.OpenFloors, Progress.Level);
 
     // Buying -----------------------------------------------------------------------------------------------------------
 
@@ -112,7 +111,6 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
     public string? Missing(int floor)
     {
         if (Shop.OpenFloors < floor) return Tr.Get("Önce alttaki kat açılmalı");
-        if (floor >= Built.Storeys) return Tr.Get("Yakında");
         if (Progress.Level < ShopFloors.AllKeys[floor].Level) return Tr.F("Seviye {0} gerekir", ShopFloors.AllKeys[floor].Level);
         var used = WallCellsUsed(floor - 1);
         return used >= MarketGoals.WallCellsForNextFloor ? null : Tr.F("Önce {0}. katı doldur: {1}/{2} raf", floor, used, MarketGoals.WallCellsForNextFloor);
@@ -164,7 +162,6 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
         {
             if (Shop.ViewFloor == floor && floor >= Shop.OpenFloors && !Hud.ModalOpen) (offer ??= new(this)).Show(floor);
         });
-        Shop.Once(FormattableString.Invariant($"floor_peek_{floor}"));
     }
 
     /// The doors of a lift lead to the next storey, or back.

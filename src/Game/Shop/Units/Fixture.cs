@@ -52,8 +52,8 @@ public sealed partial class Fixture : Component
         else Block(position + new Vector3(0, 0.5f, -Definition.Depth / 2), new(Width, 1, Definition.Depth));
     }
 
-    /// Keeps people from walking through it.
-    void Block(Vector3 center, Vector3 size) => BlockFloor(new(center, size));
+    /// People walk round tills and the units in the middle of the room, and keep off those along the wall.
+    void Block(Vector3 center, Vector3 size) => FloorBlocks.Add(this, new(center, size), wallBehind: false, inRow: !InMiddle && !IsTill);
 
     /// What hops towards a compartment has left its carton already, so it counts.
     public List<SectionSave> Snapshot()
@@ -125,5 +125,5 @@ public sealed partial class Fixture : Component
     /// The scene's director, looked up once.
     public static MarketDirector? FindDirector() => cachedDirector = cachedDirector.IfAlive ?? World.First<MarketDirector>();
 
-    protected override void OnDestroyed() => FreeFloor();
+    protected override void OnDestroyed() => FloorBlocks.Remove(this);
 }

@@ -32,9 +32,6 @@ public sealed class ProduceMist : Component
 
     static readonly List<Bar> bars = [];
 
-    /// Breathing is allowed.
-    static bool Breathing { get; set; } = true;
-
     Func<Camera?> view = () => null;
     Func<bool> wanted = () => false;
     Func<int> floor = () => 0;
@@ -48,7 +45,6 @@ public sealed class ProduceMist : Component
     /// `hiss` plays the soft sound at a volume.
     public static ProduceMist Create(Node parent, Sprite? puff, Action<float>? hiss, Func<Camera?> camera, Func<bool> breathe, Func<int> viewFloor)
     {
-        Breathing = true;
         var mist = new Node("ProduceMist", parent).Add(new ProduceMist { view = camera, wanted = breathe, floor = viewFloor, hiss = hiss });
         mist.Build(puff);
         return mist;
@@ -95,7 +91,7 @@ public sealed class ProduceMist : Component
     {
         if (batch == null) return;
         var camera = view().IfAlive;
-        var (viewing, breathe) = (floor(), Breathing && wanted());
+        var (viewing, breathe) = (floor(), wanted());
         if (Time.Now >= sightAt)
         {
             sightAt = Time.Now + SightEvery;

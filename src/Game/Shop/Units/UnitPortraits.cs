@@ -69,18 +69,12 @@ public static class UnitPortraits
         eye.Node.Position = Studio + new Vector3(0, tall / 2, -depth / 2) - eye.Node.Forward * reach;
     }
 
-    /// Whatever the hour in the shop.
+    /// As the sun stands at noon, whatever the hour in the shop.
     public static void ByDaylight(Action shoot)
     {
-        var (sky, equator, ground, fog, night, lamps) = (Lighting.Sky, Lighting.Equator, Lighting.Ground, Lighting.Fog, Lighting.Night, Lighting.ShopNight);
-        var sun = Lighting.Sun.IfAlive;
-        var (colour, strength) = (sun?.Color ?? default, sun?.Intensity ?? 0);
-        (Lighting.Sky, Lighting.Equator, Lighting.Ground) = (Color.Hex("#90A0B2"), Color.Hex("#AFAAA2"), Color.Hex("#6E675F"));
-        (Lighting.Fog, Lighting.Night, Lighting.ShopNight) = (false, 0, 0);
-        if (sun != null) (sun.Color, sun.Intensity) = (Color.Hex("#FFF7EC"), 0.82f);
-        shoot();
-        if (sun != null) (sun.Color, sun.Intensity) = (colour, strength);
-        (Lighting.Sky, Lighting.Equator, Lighting.Ground, Lighting.Fog, Lighting.Night, Lighting.ShopNight) = (sky, equator, ground, fog, night, lamps);
+        var lamp = new Node("Lamp") { Rotation = Maths.Euler(50, 6, 0) }.Add(new Light { Color = Color.Hex("#FFF7EC"), Intensity = 0.82f });
+        StudioLight.Under(lamp, Color.Hex("#90A0B2"), Color.Hex("#AFAAA2"), Color.Hex("#6E675F"), shoot);
+        lamp.Node.DestroyNow();
     }
 
     /// The first goods that a player could put there; a few will do.

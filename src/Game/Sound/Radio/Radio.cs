@@ -13,6 +13,7 @@ public sealed class Radio(MarketDirector shop) : Feature(shop)
     public override void Start()
     {
         set = RadioSet.Create(Shop.Node, Catalog, GroundFloor.Radio, Yaw);
+        Sounds.Music.Viewing = () => Shop.ViewFloor;
         Sounds.Music.Station = Stations.Saved(State.Data.station, State.Data.stationExtra);
         set.Tune(Sounds.Music.Station, animate: false);
     }
@@ -38,8 +39,6 @@ public sealed class Radio(MarketDirector shop) : Feature(shop)
         set.Tune(station, animate: true);
         WorldFx.Float(Stations.Name(station), set.Node.Position + new Vector3(0, NameHigh, 0), nameColour, Catalog.Font, NameSize);
         Sounds.Music.Score(Shop.Prepping ? 0 : Shop.DayFraction, Customers.Rainy, quiet: true);
-        if (State.Data.seen.Contains(Known)) return;
-        Shop.Once(Known);
-        Hud.Toast(Tr.Get("Radyo: Oto saate ve havaya göre çalar, istersen kendin seç"));
+        if (Shop.Once(Known)) Hud.Toast(Tr.Get("Radyo: Oto saate ve havaya göre çalar, istersen kendin seç"));
     }
 }

@@ -6,9 +6,7 @@ public static class StaffRoles
     public const int MaxTrait = 5;
 
     /// The jobs that somebody can be hired for, in the order in which levels open them.
-    public static StaffRole[] Offered => Built.Storeys > Cafe.Floor ? all : below;
-
-    static readonly StaffRole[] below = [StaffRole.Stocker, StaffRole.Janitor, StaffRole.Cashier, StaffRole.Guard, StaffRole.Clerk, StaffRole.Manager], all = [.. below, StaffRole.Barista];
+    public static readonly StaffRole[] Offered = [StaffRole.Stocker, StaffRole.Janitor, StaffRole.Cashier, StaffRole.Guard, StaffRole.Clerk, StaffRole.Manager, StaffRole.Barista];
 
     /// The level that opens each stocker's place.
     public static readonly int[] StockerLevels = [6, 13, 19, 24, 28, 32, 36, 40, 45];

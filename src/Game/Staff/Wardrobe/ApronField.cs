@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// How far a dressed body reaches to the front, on a grid of 2 cm: what an apron is laid over.
+/// How far a dressed body reaches to the front, or to the back, on a grid of 2 cm: what an apron is laid over.
 sealed class ApronField
 {
     const float Left = -0.24f, Top = 0.98f, Spacing = 0.02f;
@@ -9,18 +9,24 @@ sealed class ApronField
 
     readonly float[,] depth;
     readonly int rows;
-    readonly float bottom;
+    readonly float bottom, side;
+    readonly float[] waist = [];
 
-    public ApronField(Mesh? body, Mesh? top, Mesh? trousers, float bottom)
+    /// `behind`: as one who stands behind it measures.
+    public ApronField(Mesh? body, Mesh? top, Mesh? trousers, float bottom, bool behind = false)
     {
-        this.bottom = bottom;
+        (this.bottom, side) = (bottom, behind ? -1 : 1);
         rows = (int)MathF.Round((Top - bottom) / Spacing) + 1;
         var bins = new List<Vector3>[Bins];
         for (int i = 0; i < Bins; i++) bins[i] = [];
         foreach (var mesh in new[] { body, top, trousers }) Add(mesh, bins);
         var raw = Measure(bins);
         depth = Stiffen(Smooth(Smooth(Fill(raw), raw), raw));
+        if (behind) waist = [.. Enumerable.Range(0, ApronTies.Columns + 1).Select(column => Reach(bins, ApronTies.Towards(column)))];
     }
+
+    /// From the body's middle to its outside at the waist, at each column of the band.
+    public float Waist(int column) => waist[column];
 
     public float Sample(float x, float y)
     {
@@ -44,11 +50,39 @@ sealed class ApronField
         foreach (var triangles in mesh.Triangles)
             for (int i = 0; i + 2 < triangles.Length; i += 3)
             {
-                Vector3 a = at[triangles[i]], b = at[triangles[i + 1]], c = at[triangles[i + 2]];
+                Vector3 a = Turned(at[triangles[i]]), b = Turned(at[triangles[i + 1]]), c = Turned(at[triangles[i + 2]]);
                 Vector3 low = Vector3.Min(a, Vector3.Min(b, c)), high = Vector3.Max(a, Vector3.Max(b, c));
                 if (high.Y < bottom - 0.02f || low.Y > 1 || high.X < -0.26f || low.X > 0.26f) continue;
                 for (int bin = Bin(low.Y); bin <= Bin(high.Y); bin++) bins[bin].AddRange([a, b, c]);
             }
+    }
+
+    Vector3 Turned(Vector3 point) => new(side * point.X, point.Y, side * point.Z);
+
+    /// How far out the cloth lies in a direction, at the waist's height.
+    float Reach(List<Vector3>[] bins, Vector2 towards)
+    {
+        var most = 0f;
+        var bin = bins[Bin(ApronTies.Waist)];
+        Span<Vector2> cut = stackalloc Vector2[3];
+        for (int k = 0; k + 2 < bin.Count; k += 3)
+        {
+            var cuts = 0;
+            for (int i = 0; i < 3; i++)
+            {
+                Vector3 a = bin[k + i], b = bin[k + (i + 1) % 3];
+                if (a.Y < ApronTies.Waist == b.Y < ApronTies.Waist) continue;
+                var on = Vector3.Lerp(a, b, (ApronTies.Waist - a.Y) / (b.Y - a.Y));
+                cut[cuts++] = side * new Vector2(on.X, on.Z);
+            }
+            if (cuts != 2) continue;
+            float from = Cross(towards, cut[0]), to = Cross(towards, cut[1]);
+            if (from < 0 == to < 0) continue;
+            most = MathF.Max(most, Vector2.Dot(towards, Vector2.Lerp(cut[0], cut[1], from / (from - to))));
+        }
+        return most;
+
+        static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
     }
 
     float[,] Measure(List<Vector3>[] bins)

@@ -5,7 +5,7 @@ public static class ApronMaker
 {
     const float KneeFoot = 0.28f, ShinFoot = 0.12f;                       // how low the body is measured
 
-    static readonly Dictionary<(Mesh, Mesh?, Mesh?, bool), ApronField> fields = [];
+    static readonly Dictionary<(Mesh, Mesh?, Mesh?, bool), (ApronField Front, ApronField Back)> fields = [];
     static readonly List<Vector3> positions = [], sources = [];
     static readonly List<Vector2> uvs = [];
     static readonly List<int> triangles = [], sourceStart = [];
@@ -17,9 +17,15 @@ public static class ApronMaker
     {
         bool isLong = cut == ApronCut.Long;
         var key = (skin.Mesh!, top, bottom, isLong);
-        if (!fields.TryGetValue(key, out var field)) fields[key] = field = new(skin.Mesh, top, bottom, isLong ? ShinFoot : KneeFoot);
+        if (!fields.TryGetValue(key, out var body))
+            fields[key] = body = (new(skin.Mesh, top, bottom, isLong ? ShinFoot : KneeFoot), new(skin.Mesh, top, bottom, ApronTies.Lowest, behind: true));
 
-        foreach (var panel in ApronPanel.Of(cut)) Slab(panel, field, colour);
+        foreach (var panel in ApronPanel.Of(cut)) Slab(panel, body.Front, colour);
+        if (cut != ApronCut.Vest)
+        {
+            Band(body.Back, colour);
+            foreach (var panel in ApronTies.Of(cut)) Slab(panel, body.Back, colour, behind: true);
+        }
         along = [.. shades];
         shades.Clear();
         if (positions.Count == 0) return null;
@@ -40,8 +46,10 @@ public static class ApronMaker
 
     public static void ForgetFields() => fields.Clear();
 
-    static void Slab(ApronPanel panel, ApronField field, Swatch colour)
+    /// `behind`: lies on the back, and nobody sees its own back.
+    static void Slab(ApronPanel panel, ApronField field, Swatch colour, bool behind = false)
     {
+        var side = behind ? -1 : 1;
         int start = positions.Count, rows = panel.Rows, columns = panel.Columns;
         for (int layer = 0; layer < 2; layer++)
             for (int row = 0; row < rows; row++)
@@ -58,7 +66,7 @@ public static class ApronMaker
                 for (int column = 0; column < columns; column++)
                 {
                     float across = column / (columns - 1f), x = float.Lerp(left, right, across), arch = 2 * across - 1;
-                    positions.Add(new(x, y, field.Sample(x, y) + (layer == 0 ? panel.Front + (1 - arch * arch) * panel.Bulge : panel.Back)));
+                    positions.Add(new(side * x, y, side * (field.Sample(x, y) + (layer == 0 ? panel.Front + (1 - arch * arch) * panel.Bulge : panel.Back))));
                     uvs.Add((panel.Ivory ? Swatch.Ivory : colour).At(shade));
                     shades.Add(shade + (panel.Ivory ? 2 : 0));
                 }
@@ -69,7 +77,7 @@ public static class ApronMaker
             for (int column = 0; column < columns - 1; column++)
             {
                 Quad(Front(row, column), Front(row + 1, column), Front(row + 1, column + 1), Front(row, column + 1));
-                Quad(Back(row, column), Back(row, column + 1), Back(row + 1, column + 1), Back(row + 1, column));
+                if (!behind) Quad(Back(row, column), Back(row, column + 1), Back(row + 1, column + 1), Back(row + 1, column));
             }
         int around = 2 * (rows + columns) - 4;
         for (int i = 0; i < around; i++)
@@ -78,6 +86,29 @@ public static class ApronMaker
             var (nextRow, nextColumn) = Edge((i + 1) % around, rows, columns);
             Quad(Front(row, column), Front(nextRow, nextColumn), Back(nextRow, nextColumn), Back(row, column));
         }
+    }
+
+    /// From one edge of the apron behind the waist to the other.
+    static void Band(ApronField back, Swatch colour)
+    {
+        const float half = 0.016f, thick = 0.011f;                        // metres
+        ReadOnlySpan<(float Up, float Out, float Shade)> outline = [(half, 0, 0.7f), (half, thick, 0.95f), (-half, thick, 0.75f), (-half, 0, 0.5f)];
+        const int wide = ApronTies.Columns + 1;
+        int start = positions.Count;
+        foreach (var (up, off, shade) in outline)
+            for (int column = 0; column < wide; column++)
+            {
+                var at = ApronTies.Towards(column) * (back.Waist(column) + off);
+                positions.Add(new(at.X, ApronTies.Waist + up, at.Y));
+                uvs.Add(colour.At(shade));
+                shades.Add(shade);
+            }
+        for (int row = 0; row + 1 < outline.Length; row++)
+            for (int column = 0; column + 1 < wide; column++)
+            {
+                int at = start + row * wide + column;
+                Quad(at, at + wide, at + wide + 1, at + 1);
+            }
     }
 
     /// Walks round the border of a grid, from its first corner along the first row.

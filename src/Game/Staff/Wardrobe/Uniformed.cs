@@ -18,8 +18,6 @@ public sealed class Uniformed : Component
     {
         var found = new List<SkinRenderer>();
         Node.Gather(found);
-        int hair = -1;
-        bool faceB = false;
         foreach (var piece in found)
         {
             string name = piece.Node.Name;
@@ -32,10 +30,9 @@ public sealed class Uniformed : Component
                 group.Add(piece);
             }
             if (!piece.Node.Active) continue;
-            Uniforms.Read(name, ref hair, ref faceB);
             if (name.StartsWith("Shoes_", StringComparison.Ordinal)) OwnShoes = name;
         }
-        Female = Uniforms.Female(hair, faceB);
+        Female = PeopleNames.Female(Node);
     }
 
     public void Restore()
@@ -89,11 +86,5 @@ public sealed class Uniformed : Component
     {
         foreach (var piece in originals.Keys) if (piece.Alive && piece.Mesh.Alive) into.Add(piece.Mesh);
         if (apron.Alive && apron.Mesh.Alive) into.Add(apron.Mesh);
-    }
-
-    public void LetGo()
-    {
-        Restore();
-        if (apron.Alive) apron.Mesh = null;
     }
 }

@@ -35,17 +35,6 @@ partial class Uniforms
         }
     }
 
-    /// The two colours that most of a piece is painted in.
-    public static bool Colours(Mesh? mesh, bool cells, out int main, out int second)
-    {
-        (main, second) = (-1, -1);
-        if (!mesh.Alive || mesh.Positions.Length == 0 || mesh.Uvs.Length != mesh.Positions.Length) return false;
-        (main, second) = Count(mesh.Uvs, cells);
-        return true;
-    }
-
-    public static int ColumnOf(Swatch swatch, bool cells) => swatch.IsSet ? Stripe(swatch.At(0.5f).X, swatch.At(0.5f).Y, cells) : -1;
-
     /// Which coloured region of the palette a point lies in.
     public static int Stripe(float u, float v, bool cells)
     {
@@ -114,8 +103,6 @@ partial class Uniforms
         ApronMaker.ForgetFields();
         return thrown;
     }
-
-    public static int CachedMeshes => recoloured.Count + aprons.Count;
 
     static int Trim<T>(Dictionary<T, Mesh> cache, HashSet<Mesh> inUse) where T : notnull
     {

@@ -76,29 +76,7 @@ public static partial class Uniforms
         worn.SetId = set.Id;
     }
 
-    public static void Undress(Node? body) { if (body.Alive) body.Get<Uniformed>()?.LetGo(); }
-    public static string? WornBy(Node? body) => body.Alive ? body.Get<Uniformed>()?.SetId : null;
-
-    public static bool IsWoman(Node? body)
-    {
-        if (!body.Alive) return false;
-        if (body.Get<Uniformed>() is { } worn) return worn.Female;
-        int hair = -1;
-        bool faceB = false;
-        var pieces = new List<SkinRenderer>();
-        body.Gather(pieces);
-        foreach (var piece in pieces) if (piece.Node.Active) Read(piece.Node.Name, ref hair, ref faceB);
-        return Female(hair, faceB);
-    }
-
-    /// Notes hair and face among the names of pieces.
-    public static void Read(string piece, ref int hair, ref bool faceB)
-    {
-        if (piece.StartsWith("Hair_", StringComparison.Ordinal) && int.TryParse(piece.AsSpan(5), out int number)) hair = number;
-        if (piece.StartsWith("Face_B", StringComparison.Ordinal)) faceB = true;
-    }
-
-    internal static bool Female(int hair, bool faceB) => hair is 5 or 6 or 7 || faceB && hair is not (1 or 3);
+    public static bool IsWoman(Node? body) => body.IfAlive?.Get<Uniformed>() is { } worn ? worn.Female : PeopleNames.Female(body);
 
     static UniformPart Both(string piece, Swatch dye) => new(piece, dye, dye);
 

@@ -121,9 +121,9 @@ partial class Errands
             for (var j = 0; j < Units[i].Sections.Count; j++)
             {
                 var section = Units[i].Sections[j];
-                var out_ = section is { Product: { } product, Mine: false } && section.Count + section.Incoming == 0 && Piled(product) == 0 && !Shop.ProductOpen(product);
-                if (out_ && Of(section) is { SoldOutSince: < 0 } shelf) shelf.SoldOutSince = Time.Now;
-                else if (!out_ && shelves.TryGetValue(section, out var sold)) sold.SoldOutSince = -1;
+                var soldOut = section is { Product: { } product, Mine: false } && section.Count + section.Incoming == 0 && Piled(product) == 0 && !Shop.ProductOpen(product);
+                if (soldOut && Of(section) is { SoldOutSince: < 0 } shelf) shelf.SoldOutSince = Time.Now;
+                else if (!soldOut && shelves.TryGetValue(section, out var sold)) sold.SoldOutSince = -1;
             }
     }
 

@@ -38,8 +38,8 @@ static class StaffKit
         g.Color("3E9D9B").Lathe(new(0, 0.045f, 0), [0.088f, 0, 0.076f, 0.03f, 0.03f, 0.052f, 0.023f, 0.11f], 10);
         for (var i = 0; i < Strands; i++)
         {
-            var (round, out_) = (i * 2.4f, 0.035f + 0.09f * MathF.Sqrt(i / (Strands - 1f)));     // a sunflower's order leaves no gap
-            g.Color(i % 3 == 0 ? "E8DBC2" : "FFF7E8").Ball(new Vector3(MathF.Cos(round) * out_ * 1.15f, 0.03f, MathF.Sin(round) * out_), new Vector3(0.042f, 0.03f, 0.042f), 1);
+            var (round, away) = (i * 2.4f, 0.035f + 0.09f * MathF.Sqrt(i / (Strands - 1f)));     // a sunflower's order leaves no gap
+            g.Color(i % 3 == 0 ? "E8DBC2" : "FFF7E8").Ball(new Vector3(MathF.Cos(round) * away * 1.15f, 0.03f, MathF.Sin(round) * away), new Vector3(0.042f, 0.03f, 0.042f), 1);
         }
     });
 

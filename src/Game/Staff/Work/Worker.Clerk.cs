@@ -19,7 +19,7 @@ partial class Worker
         return due = Room.Director.Staffing.ClerkWants(Data);
     }
 
-    IEnumerator Keep()
+    IEnumerator KeepStock()
     {
         Func<bool> called = () => !Room.Director.IsOpen || OrderDue();
         for (var round = 1; ; round++)

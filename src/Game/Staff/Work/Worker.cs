@@ -101,9 +101,9 @@ public sealed partial class Worker : Walker
     IEnumerator Work() => Data.role switch
     {
         StaffRole.Stocker => Stock(),
-        StaffRole.Cashier => Clerk(),
+        StaffRole.Cashier => MindTill(),
         StaffRole.Janitor => Clean(),
-        StaffRole.Clerk => Keep(),
+        StaffRole.Clerk => KeepStock(),
         StaffRole.Guard => Patrol(),
         StaffRole.Barista => TendBar(),
         _ => Manage(),

@@ -5,7 +5,7 @@ namespace Pennyway;
 /// What stands over the cellar: how full it is, the list, the ways back up, and the card that sells the next bay.
 sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
 {
-    const float NearlyFull = 0.85f, ShowAfter = 0.25f, StayFor = 0.5f;    // of the capacity; seconds of real time
+    const float ShowAfter = 0.25f, StayFor = 0.5f;                        // seconds of real time
     const float VeilIn = 0.2f, VeilStays = 0.22f, VeilOut = 0.42f;        // seconds of real time
 
     static readonly Color Dark = new(0.17f, 0.12f, 0.15f), Behind = new(0.24f, 0.18f, 0.22f, 0.18f);
@@ -15,7 +15,6 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
     Image fill = null!;
     Image? veil;
     Button till = null!;
-    string language = "";
     (int Used, int Capacity, int Pile, int Held, int Coming) shown;
     int waitingShown;
     bool wanted;
@@ -23,7 +22,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
 
     public RectNode Show()
     {
-        if (!layer.Alive || language != Tr.Language) Build();
+        if (!layer.Alive) Build();
         layer!.Active = true;
         (shown, waitingShown, wanted, till.Node.Active) = (default, -1, false, false);
         Count();
@@ -37,8 +36,6 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
 
     void Build()
     {
-        layer.IfAlive?.Destroy();
-        language = Tr.Language;
         layer = UIBuild.Stretch(UIBuild.Rect("Cellar", Hud.Root));
         UIBuild.Anchor(UIBuild.Button("CellarBack", layer, Tr.Get("Geri"), Palette.Ink, 44, cellar.Back).Rect, default, new(40, 40), new(220, 110));
         UIBuild.Anchor(UIBuild.Button("List", layer, Tr.Get("Liste"), Palette.Mustard, 44, () => Shop.Storeroom.Open()).Rect, new(1, 0), new(-40, 40), new(220, 110));
@@ -105,7 +102,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
         parts.Text = Tr.F("Depoda {0} · Elde {1} · Yolda {2}", shown.Pile, shown.Held, shown.Coming);
         var share = Math.Clamp(shown.Used / (float)Math.Max(shown.Capacity, 1), 0, 1);
         UIKit.SetBar(fill, share);
-        fill.Color = full ? Palette.Coral : share >= NearlyFull ? Palette.Mustard : Palette.Mint;
+        fill.Color = full ? Palette.Coral : share >= Storeroom.NearlyFull ? Palette.Mustard : Palette.Mint;
         if (grew) Juice.Squash(count.Node, 0.12f, 0.3f);
     }
 

@@ -16,17 +16,22 @@ partial class DeliveryVan
         Geo.Shared("VanBody", body, geo =>
         {
             geo.Skin = new(catalog.Paint(new(1, 1, 1)));
-            geo.Color(Cargo).Box(new(-0.35f, 0.95f, 0), new(2, 1.25f, 1.25f), 0.08f);
-            geo.Color(Stripe).Box(new(-0.35f, 0.82f, 0), new(2.02f, 0.14f, 1.27f), 0.02f);
-            geo.Color(Cab).Box(new(1.02f, 0.78f, 0), new(0.8f, 0.9f, 1.2f), 0.12f);
-            geo.Color(Pane).Box(new(1.16f, 1.05f, 0), new(0.5f, 0.32f, 1.22f), 0.05f);
-            geo.Box(new(1.43f, 1.02f, 0), new(0.02f, 0.3f, 0.96f), 0.01f);
+            geo.Smoothed = true;
+            geo.Color(Cargo).Box(new(-0.35f, 0.95f, 0), new(2, 1.25f, 1.25f), 0.16f);
+            geo.Color(Stripe).Box(new(-0.35f, 0.72f, 0), new(2.02f, 0.14f, 1.27f), 0.02f);
+            geo.Box(new(-0.35f, 1.58f, 0), new(1.5f, 0.05f, 0.8f), 0.02f);
+            // Height, half length, half width: the cab is soft like the street's cars.
+            geo.Color(Cab).Loft(new(1.0f, 0, 0), [0.2f, 0.42f, 0.5f, 0.28f, 0.5f, 0.6f, 0.72f, 0.5f, 0.61f, 0.82f, 0.44f, 0.59f], 4, 20);
+            geo.Color(Pane).Loft(new(0.96f, 0, 0), [0.8f, 0.445f, 0.58f, 1.14f, 0.34f, 0.54f], 4, 20);
+            geo.Color(Cab).Loft(new(0.96f, 0, 0), [1.12f, 0.36f, 0.55f, 1.2f, 0.32f, 0.52f, 1.25f, 0.22f, 0.4f], 4, 20);
+            foreach (var side in (ReadOnlySpan<float>)[-1, 1]) geo.Box(new(0.93f, 0.98f, 0.565f * side), new(0.07f, 0.36f, 0.03f), 0.01f, Maths.Euler(-6 * side, 0, 0));
+            geo.Color(Hub).Box(new(1.5f, 0.3f, 0), new(0.09f, 0.12f, 1.1f), 0.04f);
             foreach (var side in (ReadOnlySpan<float>)[-1, 1])
             {
-                geo.Color(Lamp).Box(new(1.43f, 0.62f, 0.42f * side), new(0.03f, 0.1f, 0.16f), 0.02f);
+                geo.Color(Lamp).Ball(new(1.47f, 0.56f, 0.4f * side), new(0.06f, 0.09f, 0.09f), 2);
                 geo.Color(Board).Box(new(-0.35f, 1.12f, 0.635f * side), new(0.6f, 0.46f, 0.02f), 0.02f);
             }
-        });
+        }).Get<MeshRenderer>()!.Mesh!.Far = null;                         // it stands right before the door
         if (catalog.Heart is { Alive: true } heart)                       // on the panel that the shop sees
             new Node("Heart", body) { LocalPosition = new(-0.35f, 1.12f, -0.65f), Scale = new(0.3f / MathF.Max(heart.Size.X, 0.001f)) }.Add(new SpriteRenderer { Sprite = heart });
         Geo.Shared("VanWheels", van, geo =>
@@ -35,9 +40,9 @@ partial class DeliveryVan
             foreach (var at in wheels)
             {
                 geo.Color(Tyre).Ball(new(at.X, 0.24f, at.Y), new(0.25f, 0.25f, 0.12f), 2);
-                geo.Color(Hub).Ball(new(at.X, 0.24f, at.Y + MathF.CopySign(0.09f, at.Y)), new(0.11f, 0.11f, 0.04f));
+                geo.Color(Hub).Ball(new(at.X, 0.24f, at.Y + MathF.CopySign(0.09f, at.Y)), new(0.11f, 0.11f, 0.04f), 2);
             }
-        });
+        }).Get<MeshRenderer>()!.Mesh!.Far = null;
         catalog.Shadow(van, new(0.1f, 0.01f, 0), new(2.9f, 1.5f), round: false, 0.7f);
         return van;
     }

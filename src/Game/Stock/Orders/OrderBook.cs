@@ -124,7 +124,7 @@ public sealed class OrderBook(MarketState state, MarketCatalog catalog)
         return need < 1 ? 0 : Math.Min(MostForecast, Cartons(need, BoxSize(product)));
     }
 
-    static int Evening(StockPlan plan) => plan is { room: >= 1, dueEvening: true } ? plan.QEve : 0;
+    static int Evening(StockPlan plan) => plan is { room: >= 1, dueEvening: true } ? plan.eveningBoxes : 0;
 
     static int Cartons(int units, int size) => (units + size - 1) / size;
     static int BoxSize(ProductDefinition product) => Math.Max(1, product.BoxSize);

@@ -28,9 +28,9 @@ static class OrderPlanner
         plan.missedRecent = plan.missedToday > 0 || row is { missed: >= 1 } && demand.Day >= today.Day - 1;
         plan.quiet = !busy && DemandBook.Silent(row, seen) && plan.room <= 4 * plan.shelf;
 
-        plan.B = plan.box * (int)Floor(plan.rate * BufferDays / plan.box + 0.5f);
-        plan.S = plan.room + plan.B;
-        plan.R_eve = plan.B <= 0 && plan.S < 2 * plan.box
+        plan.buffer = plan.box * (int)Floor(plan.rate * BufferDays / plan.box + 0.5f);
+        plan.target = plan.room + plan.buffer;
+        plan.eveningFrom = plan.buffer <= 0 && plan.target < 2 * plan.box
             ? (int)Max(Ceiling(LowShare * plan.room - Hair), Ceiling(plan.rate - Hair))
             : (int)Ceiling(LowShare * plan.room + plan.rate - Hair);
         plan.cover = plan.rateNow > 0.001f ? plan.have / plan.rateNow : float.MaxValue;
@@ -58,21 +58,21 @@ static class OrderPlanner
         }
         plan.dueClerk = plan.dueEvening = true;
         var overIt = (plan.threshold - plan.have + plan.box) / plan.box;  // as many as lift the stock above the threshold
-        plan.Q = plan.QEve = boxes > 0 ? boxes : Math.Max(Math.Max(1, Cartons(plan.S - plan.have, plan.box)), overIt);
+        plan.clerkBoxes = plan.eveningBoxes = boxes > 0 ? boxes : Math.Max(Math.Max(1, Cartons(plan.target - plan.have, plan.box)), overIt);
         plan.reason = plan.have < 1 ? StockReason.SoldOut : StockReason.Threshold;
     }
 
     static void ByDemand(ref StockPlan plan, int boxes)
     {
-        var gap = plan.S - plan.have;
-        var small = plan.S < 2 * plan.box;                                // a carton or less fills the shelf
-        var worthIt = small ? Math.Max(1, (plan.S + 1) / 2) : plan.box;
+        var gap = plan.target - plan.have;
+        var small = plan.target < 2 * plan.box;                                // a carton or less fills the shelf
+        var worthIt = small ? Math.Max(1, (plan.target + 1) / 2) : plan.box;
         var evening = Cartons(gap, plan.box);
 
         plan.dueClerk = !plan.quiet && gap >= worthIt && (plan.recent || plan.room > 2 * plan.shelf);
-        plan.dueEvening = !plan.quiet && plan.have <= plan.R_eve && ((small && plan.B <= 0 ? gap >= worthIt || plan.S >= plan.box : evening > 0) || plan.SoldOutMissed);
-        if (plan.dueClerk) plan.Q = boxes > 0 ? boxes : Math.Max(1, gap / plan.box);
-        if (plan.dueEvening) plan.QEve = boxes > 0 ? boxes : Math.Max(1, evening);
+        plan.dueEvening = !plan.quiet && plan.have <= plan.eveningFrom && ((small && plan.buffer <= 0 ? gap >= worthIt || plan.target >= plan.box : evening > 0) || plan.SoldOutMissed);
+        if (plan.dueClerk) plan.clerkBoxes = boxes > 0 ? boxes : Math.Max(1, gap / plan.box);
+        if (plan.dueEvening) plan.eveningBoxes = boxes > 0 ? boxes : Math.Max(1, evening);
 
         plan.reason = plan.dueClerk || plan.dueEvening
             ? plan.have < 1 ? StockReason.SoldOut : plan.missedRecent ? StockReason.Missed : StockReason.Low

@@ -6,7 +6,6 @@ namespace Pennyway;
 partial class OrderSheet
 {
     const string MissingKey = "#missing";
-    const int VendingChain = 4;                                           // of the licences
 
     bool IsShort(OrderLine line) => StockKeeping.IsMissing(Shop.Stock.StatusOf(line.Product));
     bool OnRail(OrderLine line) => line.Rail == openRail;
@@ -106,7 +105,7 @@ partial class OrderSheet
     {
         if (!Shop.Stock.TagsOpen) return null;
         var floor = Departments.FloorOf(openRail);
-        var chain = Licenses.Chain(floor < 0 ? VendingChain : floor);
+        var chain = Licenses.Chain(floor < 0 ? Licenses.MachineChain : floor);
         return Array.Find(chain, licence => Shop.State.OwnsLicense(licence) && Shop.Progress.HasUpdate(licence) && Fits(licence))
             ?? Array.Find(chain, licence => !Shop.State.OwnsLicense(licence) && Fits(licence));
 

@@ -38,14 +38,14 @@ partial class StockKeeping
     /// Cartons that the plan orders next, by day or in the evening.
     public int SuggestBoxes(ProductDefinition? product) => PlanBoxes(PlanOf(product));
 
-    static int PlanBoxes(in StockPlan plan) => plan.dueClerk ? plan.Q : plan.dueEvening ? plan.QEve : 0;
+    static int PlanBoxes(in StockPlan plan) => plan.dueClerk ? plan.clerkBoxes : plan.dueEvening ? plan.eveningBoxes : 0;
 
     /// Cartons for the list of missing goods, also before an order is due.
     public int MissingBoxes(ProductDefinition? product)
     {
         var plan = PlanOf(product);
         var boxes = PlanBoxes(plan);
-        if (boxes < 1 && plan.B > 0 && plan.have < plan.S && plan.reason is StockReason.Full or StockReason.Slow) boxes = (plan.S - plan.have) / plan.box;
+        if (boxes < 1 && plan.buffer > 0 && plan.have < plan.target && plan.reason is StockReason.Full or StockReason.Slow) boxes = (plan.target - plan.have) / plan.box;
         return Math.Clamp(boxes, 0, MostMissing);
     }
 

@@ -13,7 +13,7 @@ public sealed partial class StockKeeping(MarketDirector shop) : Feature(shop)
     readonly List<ProductDefinition> met = [];                            // in the order they were first met
     Dictionary<ProductDefinition, int>? catalogAt;
     float freshUntil;
-    int stamp = EmptySign, gone, version;
+    int stamp = EmptySign, gone;
 
     /// Every product that is on a shelf, in a carton or under way.
     public IReadOnlyList<ProductDefinition> Stocked => met;
@@ -94,7 +94,6 @@ public sealed partial class StockKeeping(MarketDirector shop) : Feature(shop)
     public void Read(bool now)
     {
         if (!now && Time.Real < freshUntil) return;
-        version++;
         freshUntil = Time.Real + SnapSeconds;
         snaps.Clear();
         met.Clear();
@@ -164,12 +163,12 @@ public sealed partial class StockKeeping(MarketDirector shop) : Feature(shop)
         if (snap.Have <= 0 && !baking) return StockStatus.Gone;
 
         var planned = plan.product == snap.product && plan.reason > StockReason.Settings;
-        if (planned ? StockReasons.Due(plan.reason)
+        if (planned ? plan.Due
             : threshold >= 1 ? snap.Have <= threshold
             : MathF.Max(LowShare * snap.room, SoldAhead * snap.sold) > snap.Have) return StockStatus.Low;
 
         if (snap is { gap: true, units: >= 1 }) return StockStatus.Shelve;
-        var wanted = plan is { B: >= 1, quiet: false } && plan.S - plan.have >= plan.box;
+        var wanted = plan is { buffer: >= 1, quiet: false } && plan.target - plan.have >= plan.box;
         return wanted && snap is { shelf: >= 1, units: <= 0, van: <= 0 } && !baking ? StockStatus.ShelfOnly : StockStatus.None;
     }
 }

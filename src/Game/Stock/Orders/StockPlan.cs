@@ -11,13 +11,13 @@ public struct StockPlan
     public bool mineOnly;
     public float rate;                                                    // units expected a day
     public float rateNow;                                                 // today's pace
-    public int B;                                                         // buffer, whole cartons in units
-    public int S;                                                         // order up to here
-    public int R_eve;                                                     // the evening order is due from here
+    public int buffer;                                                    // whole cartons, in units
+    public int target;                                                    // units to order up to
+    public int eveningFrom;                                               // the evening order is due from here
     public bool dueClerk;
     public bool dueEvening;
-    public int Q;                                                         // cartons for the clerk
-    public int QEve;                                                      // cartons for the evening
+    public int clerkBoxes;                                                // cartons for the clerk
+    public int eveningBoxes;                                              // cartons for the evening
     public StockReason reason;
     public int soldToday;
     public int missedToday;
@@ -28,4 +28,6 @@ public struct StockPlan
     public int threshold;                                                 // the player's, 0 = automatic
 
     public readonly bool SoldOutMissed => have < 1 && missedRecent;
+    /// It runs low.
+    public readonly bool Due => reason is >= StockReason.SoldOut and <= StockReason.Threshold;
 }

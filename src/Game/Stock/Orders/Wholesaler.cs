@@ -41,7 +41,7 @@ public sealed class Wholesaler(MarketDirector shop) : Feature(shop)
 
     void TellDeals()
     {
-        if (State.Day <= 1 || (State.Day - 1) % 7 != 0 || Shop.Prices.Deals.Count == 0) return;
+        if (State.Day <= 1 || !ShopCalendar.WeekBegins(State.Day) || Shop.Prices.Deals.Count == 0) return;
         Shop.TodayLine("truck", Tr.F("Toptancıda bu hafta indirim: {0}", string.Join(", ", Shop.Prices.Deals.Select(product => product.DisplayName))));
     }
 

@@ -7,11 +7,10 @@ public sealed class PriceBook
     const float DealFactor = 0.75f, DearFactor = 1.3f;                    // of a carton's cost
     public const int GoldBonus = 25;                                                       // cents for a gold medal
 
-    const int DaysInWeek = 7, MostDeals = 3, MostDear = 2, DearFromRange = 7;
+    const int MostDeals = 3, MostDear = 2, DearFromRange = 7;
     const float ThemeAppeal = 1.5f, ThemeCost = 0.8f;
     const float Cheap = 0.97f, Popular = 1.15f, Fair = 1.205f, Pricey = 1.405f;              // price over market price
 
-    static readonly string[] MoodNamesKeys = ["Ucuz", "Uygun", "Pahalı", "Çok pahalı"];
     static readonly string[] MoodSpeedKeys = ["Çok hızlı satar", "Normal satar", "Yavaş satar", "Satmaz"];
     public static readonly Color[] MoodColours = [Color.Hex("4FA87E"), Color.Hex("8CB9E2"), Color.Hex("F2B84B"), Color.Hex("E86255")];
 
@@ -47,7 +46,6 @@ public sealed class PriceBook
         Current = this;
     }
 
-    public static string[] MoodNames => Tr.All(MoodNamesKeys)!;
     public static string[] MoodSpeed => Tr.All(MoodSpeedKeys)!;
 
     PriceSave? Entry(ProductDefinition? product)
@@ -100,7 +98,7 @@ public sealed class PriceBook
         return InTheme(product) ? appeal * ThemeAppeal : appeal;
     }
 
-    public int Week => Math.Max(0, state.Day - 1) / DaysInWeek;
+    public int Week => Math.Max(0, state.Day - 1) / ShopCalendar.Week;
 
     public IReadOnlyList<ProductDefinition> Deals
     {

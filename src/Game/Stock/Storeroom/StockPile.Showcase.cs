@@ -73,7 +73,6 @@ partial class StockPile
         if (show) BuildHatch();
         if (hatch.Alive) hatch.Active = platform!.Active = show;
         if (scenePallet?.Get<MeshRenderer>() is { } own) own.Hidden = show;
-        if (Pallet.Alive) Pallet.Active = !show;
         for (var i = 0; i < cartons.Count; i++)
         {
             var carton = cartons[i];

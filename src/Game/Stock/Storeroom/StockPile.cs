@@ -19,7 +19,6 @@ public sealed partial class StockPile : Component
     public int Floor { get; set; }
     public bool Narrow { get; set; }                                      // two abreast and three deep, else the other way round
     public float TagCeiling { get; set; } = float.MaxValue;               // the room tag hangs no higher above the floor
-    Node? Pallet { get; set; }                                     // an upper storey's own
 
     readonly PilePlan plan = new();
     MarketCatalog catalog = null!;

@@ -35,7 +35,6 @@ partial class Storeroom
             if (State.BoxesOf(product) > 0 && State.HeldProduct != product) Shop.Stocking.TakeBox(product);
             return;
         }
-        Hud.Toast(Tr.F("Rafı yok: {0} al", MarketGoals.UnitToBuy(product, Catalog, Progress)?.DisplayName ?? Tr.Get("uygun bir raf")));
-        Sounds.Error();
+        Refuse(Tr.F("Rafı yok: {0} al", MarketGoals.UnitToBuy(product, Catalog, Progress)?.DisplayName ?? Tr.Get("uygun bir raf")));
     }
 }

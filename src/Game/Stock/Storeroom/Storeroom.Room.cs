@@ -3,13 +3,15 @@ namespace Pennyway;
 /// How many cartons the storeroom holds or expects, how many it can hold, and what more room costs.
 partial class Storeroom
 {
-    const int FirstCartons = 25, CartonsAStorey = 15, CartonsAStep = 5, CartonsOldStep = 20, StepsAnOldStep = 4;
+    public const int FirstCartons = 40, CartonsAStorey = 15, CartonsAStep = RackPlan.PerBay;
+    const int StepsAnOldStep = 4;
     public const int RoomFromLevel = 3;
+    public const float NearlyFull = 0.85f;                                // of the capacity: it is shown in another colour
     const int PriceStep = 500, DearestStep = 2_000_000_000;               // cents
 
     /// Cartons on order count from the moment they are paid for.
     public int Used => Shop.Orders.PendingBoxes + State.Pile.Count + (State.Held == null ? 0 : 1);
-    public int Capacity => CartonsOldStep * State.Data.storeroom + CartonsAStorey * Shop.OpenFloors + CartonsAStep * State.Data.storeroomSteps + FirstCartons;
+    public int Capacity => FirstCartons + CartonsAStorey * (Shop.OpenFloors - 1) + CartonsAStep * Steps;
 
     public int Steps => State.Data.storeroomSteps + StepsAnOldStep * State.Data.storeroom;
     public int Price => PriceOf(Steps);
@@ -25,13 +27,7 @@ partial class Storeroom
 
     public bool Grow()
     {
-        if (!MayGrow)
-        {
-            Hud.Toast(Tr.F("Seviye {0} gerekir", RoomFromLevel));
-            Sounds.Error();
-            return false;
-        }
-        if (!Shop.Spend(Price, "storeroom")) return false;
+        if (!Reached(RoomFromLevel) || !Shop.Spend(Price, "storeroom")) return false;
         State.Data.storeroomSteps++;
         State.MarkDirty();
         SyncSteps();

@@ -131,7 +131,7 @@ public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
         return false;
     }
 
-    void Log() => Device.Log($"[Stock] Day {State.Day}: capacity {Capacity} (40 + 20x{State.Data.storeroom} old + 5x{State.Data.storeroomSteps} steps + 15x{Shop.OpenFloors - 1} floors), "
+    void Log() => Device.Log($"[Stock] Day {State.Day}: capacity {Capacity} ({FirstCartons} + {CartonsAStep}x{Steps} steps + {CartonsAStorey}x{Shop.OpenFloors - 1} floors), "
         + $"used {Used} = pile {State.Pile.Count} + hands {(State.Held == null ? 0 : 1)} + in transit {Shop.Orders.PendingBoxes}"
         + $" (van {(Shop.Deliveries.VanOnWay ? "on its way" : Shop.Deliveries.AtKerb ? "at the kerb" : "none")}); next step {Money.Whole(Price)}.");
 }

@@ -5,8 +5,6 @@ namespace Pennyway;
 /// The storeroom's card: how full it is, more room for sale, and beside it everything the shop has.
 sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Shop)
 {
-    const int RoomBase = 40, RoomStep = 5, RoomOldStep = 20, RoomStorey = 15;                  // cartons
-    const float NearlyFullRoom = 0.85f;
 
     Label? roomCount, roomParts, roomPrice, roomNext;
     Image? roomFill;
@@ -43,15 +41,14 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         roomCount = Line("Count", 64, 64, Palette.Ink, new(0.5f, 1), new(0, -34), new(660, 90));
         roomBar = UIBuild.Anchor(UIKit.Bar(room, Palette.Mint, out var fill), new(0.5f, 1), new(0, -140), new(640, 52));
         roomFill = fill;
-        roomParts = Line("Parts", 28, 20, Faded, new(0.5f, 1), new(0, -212), new(660, 96));
-        (roomParts.Wrap, roomParts.LineSpacing) = (Wrap.Normal, -14);
+        roomParts = Line("Parts", 32, 20, ComingInk, new(0.5f, 1), new(0, -208), new(660, 50));
 
         roomPlate = UIBuild.Anchor(UIKit.IconFrame(room, Catalog.Icon("bay", "box"), 190).Rect, default, new(260, 256), new(200));
         var plus = UIBuild.Panel("Plus", roomPlate, Palette.Mint, raycast: false);
         UIBuild.Anchor(plus.Rect, Vector2.One, new(-6, -10), new(110, 64));
         plus.Node.LocalRotation = Maths.Euler(0, 0, 8);
         UIKit.Lift(plus, UIKit.Deep(Palette.Mint), 3, 5);
-        var five = UIBuild.Text("Text", plus.Node, $"+{RoomStep}", 40, White);
+        var five = UIBuild.Text("Text", plus.Node, $"+{Storeroom.CartonsAStep}", 40, White);
         UIKit.OnColour(five, Palette.Mint);
         UIBuild.Stretch(five.Rect);
 
@@ -72,21 +69,17 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
     void RefreshRoom(bool grew)
     {
         if (!roomCount.Alive) return;
-        var (used, capacity, data) = (storeroom.Used, storeroom.Capacity, Shop.State.Data);
+        var (used, capacity) = (storeroom.Used, storeroom.Capacity);
         var full = used >= capacity;
         roomCount.Text = Tr.F("<b>{0}</b> / {1} kutu", full ? $"<color=#E86255>{used}</color>" : used, capacity);
         var share = Math.Clamp(used / (float)Math.Max(1, capacity), 0, 1);
-        roomFill!.Color = full ? Palette.Coral : share >= NearlyFullRoom ? Palette.Mustard : Palette.Mint;
+        roomFill!.Color = full ? Palette.Coral : share >= Storeroom.NearlyFull ? Palette.Mustard : Palette.Mint;
         MoveRoomBar(share);
 
-        var bought = data.storeroomSteps * RoomStep + data.storeroom * RoomOldStep;
-        var parts = bought > 0 || Shop.OpenFloors > 1 ? "\n" + Tr.F("Taban {0}", RoomBase) : "";
-        if (bought > 0) parts += "  ·  " + Tr.F("Büyütme +{0}", bought);
-        if (Shop.OpenFloors > 1) parts += "  ·  " + Tr.F("Kat paletleri +{0}", (Shop.OpenFloors - 1) * RoomStorey);
-        roomParts!.Text = $"{Tr.F("Depoda {0} · Elde {1} · Yolda {2}", Shop.State.Pile.Count, Shop.State.Held == null ? 0 : 1, Shop.Orders.PendingBoxes)}{parts}";
+        roomParts!.Text = Shop.Orders.PendingBoxes is > 0 and var coming ? Tr.F("Yolda {0} kutu", coming) : "";
 
         var open = storeroom.MayGrow;
-        roomPrice!.Text = Tr.F("+{0} kutu yer", RoomStep);
+        roomPrice!.Text = Tr.F("+{0} kutu yer", Storeroom.CartonsAStep);
         UIBuild.SetLabel(roomBuy, open ? Tr.F("Büyüt · {0}", Money.Whole(storeroom.Price)) : Tr.F("Seviye {0}", Storeroom.RoomFromLevel));
         UIBuild.SetColour(roomBuy, open && Shop.CanAfford(storeroom.Price) ? Palette.Coral : Palette.Disabled);
         roomNext!.Text = open ? Tr.F("Sonraki adım {0}", Money.Whole(Storeroom.PriceOf(storeroom.Steps + 1))) : Tr.F("Depo büyütme seviye {0}'te açılır", Storeroom.RoomFromLevel);
@@ -106,7 +99,7 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
     {
         Juice.Squash(roomPlate, 0.16f, 0.35f);
         Juice.Squash(roomCount!.Node, 0.12f, 0.3f);
-        var grew = UIBuild.Text("Grew", roomBar, $"+{RoomStep}", 54, Palette.Mint);
+        var grew = UIBuild.Text("Grew", roomBar, $"+{Storeroom.CartonsAStep}", 54, Palette.Mint);
         UIKit.Outline(grew, UIKit.Deep(Palette.Mint), 0.25f);
         UIBuild.Anchor(grew.Rect, new(1, 0.5f), new(-30, 20), new(160, 80));
         grew.Rect.SlideTo(new(-30, 110), 0.8f).Ease(Ease.OutCubic).Real();

@@ -4,7 +4,6 @@ namespace Pennyway;
 [Order(Late = -250)]
 public sealed class FarTown : Component
 {
-    const float Upstairs = 4.6f;                                          // metres: a ride sees the street until here
     const float ClearFrom = 40, ClearTo = 330;                            // metres of air, where the street has fog
     const float ClearsFor = 0.2f;                                         // seconds: how fast the air follows
 
@@ -80,7 +79,7 @@ public sealed class FarTown : Component
     protected override void LateStep()
     {
         if (Camera.Main is not { } eye) return;
-        bool now = town.Alive && (Films > 0 || Above() && eye.Node.Position.Y > Upstairs);
+        bool now = town.Alive && (Films > 0 || Above() && eye.Node.Position.Y > WindowGlimpse.Upstairs);
         if (now != shown) SkyDecor.FromAbove = street.SeenFromAbove = town!.Active = shown = now;
         float share = 1 - MathF.Exp(-Time.RealDelta / ClearsFor);
         var (from, to) = shown ? (ClearFrom, ClearTo) : (ShopLight.GroundFogStart, ShopLight.GroundFogEnd);

@@ -17,7 +17,6 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
     Button? till;
     int calling;                                                          // people at the till, as the button tells
     float nextCall;
-    string language = "";
     Node? window;
     float yaw, yawFrom, pressedAt, nearBefore;
 
@@ -139,17 +138,18 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
     {
         if (layer.Alive) layer.Active = show;
         if (!show) return null;
+        if (!layer.Alive) Build();
         (calling, nextCall) = (0, 0);
-        if (till.Alive) till.Node.Active = false;
-        if (layer.Alive && language == Tr.Language) return layer;
-        layer.IfAlive?.Destroy();
-        language = Tr.Language;
+        till!.Node.Active = false;
+        return layer;
+    }
+
+    void Build()
+    {
         layer = UIBuild.Stretch(UIBuild.Rect("Window", Hud.Root));
         UIBuild.Anchor(UIBuild.Button("WindowBack", layer, Tr.Get("Geri"), Palette.Ink, 44, Shop.LeaveMode).Rect, default, new(40, 40), new(220, 110));
         till = UIBuild.Button("WindowTill", layer, Tr.Get("Kasa"), Palette.Coral, 40, ToTill);
         UIBuild.Anchor(till.Rect, new(0.5f, 1), new(0, -22), new(280, 92));
-        till.Node.Active = false;
         if (Shop.Projects.Open) UIBuild.Anchor(UIBuild.Button("Town", layer, Tr.Get("Mahalle"), Palette.Sky, 44, Shop.Projects.OpenCard).Rect, new(1, 0), new(-40, 40), new(260, 110));
-        return layer;
     }
 }

@@ -5,11 +5,7 @@ partial class TownBuilder
 {
     const float Watcher = -2;                                             // x of the window from which side walls are looked at
 
-    static readonly Color[] walls =
-    [
-        new(0.98f, 0.80f, 0.68f), new(0.98f, 0.90f, 0.66f), new(0.74f, 0.87f, 0.78f), new(0.75f, 0.84f, 0.94f), new(0.96f, 0.77f, 0.77f), new(0.97f, 0.93f, 0.85f),
-        new(0.94f, 0.78f, 0.52f), new(0.85f, 0.79f, 0.92f), new(0.98f, 0.83f, 0.86f), new(0.80f, 0.85f, 0.70f),
-    ];
+    static readonly Color[] walls = Neighbourhood.Walls[..10];             // the pale ones
     static readonly Color[] shutters = [new(0.42f, 0.62f, 0.48f), new(0.42f, 0.58f, 0.76f), new(0.34f, 0.60f, 0.60f), new(0.58f, 0.42f, 0.33f), new(0.86f, 0.50f, 0.45f)];
 
     /// Cobbles, rails and lamps.

@@ -7,21 +7,21 @@ partial class TownBuilder
 {
     static readonly Color[] lanterns = [new(0.98f, 0.45f, 0.42f), new(1, 0.80f, 0.34f), new(0.50f, 0.84f, 0.66f), new(0.52f, 0.72f, 0.98f), new(0.86f, 0.60f, 0.96f)];
 
-    readonly List<(Node Node, Vector3 Foot)> parts = [];                  // of the project being built
+    readonly List<Node> parts = [];                                       // of the project being built
 
     /// The model below the town's node, or null for a project that it doesn't know. `grows`: its pieces come out of the ground one after the other.
     public Node? Project(string id, MarketCatalog catalog, bool grows)
     {
-        Action<Node, MarketCatalog>? build = id switch
+        Action<Node>? build = id switch
         {
-            "promenade_lights" => PromenadeLights, "playground" => Playground, "fountain_jets" => Fountain, "pier_garden" => PierGarden, "lighthouse" => Beacon, "street_festival" => Festival, _ => null,
+            "promenade_lights" => PromenadeLights, "playground" => Playground, "fountain_jets" => root => Fountain(root, catalog), "pier_garden" => PierGarden, "lighthouse" => Beacon, "street_festival" => Festival, _ => null,
         };
         if (build == null) return null;
         var root = new Node("Project_" + id, parent);
         dice = new(id.Length);
         parts.Clear();
-        build(root, catalog);
-        if (grows) for (int i = 0; i < parts.Count; i++) Grow(parts[i].Node, i);
+        build(root);
+        if (grows) for (int i = 0; i < parts.Count; i++) Grow(parts[i], i);
         return root;
     }
 
@@ -37,12 +37,12 @@ partial class TownBuilder
         var piece = new Node(name, root) { Position = foot };
         Dress(solid).Bake(name, piece);
         if (shine.TriangleCount > 0) shine.Bake(name + "Lights", piece).Add(new ShinesBy { Source = ShinesBy.Kind.Town, From = 0.15f });
-        parts.Add((piece, foot));
+        parts.Add(piece);
         return piece;
     }
 
     /// Coloured lanterns from lamp to lamp, and their light on the water.
-    void PromenadeLights(Node root, MarketCatalog catalog)
+    void PromenadeLights(Node root)
     {
         const int bulbs = 6;
         const float span = 7, high = 5.4f, sag = 1.1f, z = 45.8f;
@@ -73,7 +73,7 @@ partial class TownBuilder
     }
 
     /// Swing, slide and sandpit, and two kites that every child in town wants to hold.
-    void Playground(Node root, MarketCatalog catalog)
+    void Playground(Node root)
     {
         Color coral = new(0.95f, 0.45f, 0.38f), teal = new(0.30f, 0.64f, 0.64f), sand = new(0.98f, 0.88f, 0.62f);
         At(Park.Z);
@@ -128,7 +128,7 @@ partial class TownBuilder
     }
 
     /// An arch of flowers where the pier begins, and troughs along its planks.
-    void PierGarden(Node root, MarketCatalog catalog)
+    void PierGarden(Node root)
     {
         At(47);
         const float half = 2.2f, post = 2.8f;
@@ -157,7 +157,7 @@ partial class TownBuilder
     }
 
     /// The tower on its rock gets its light back, and sends it round over the sea.
-    void Beacon(Node root, MarketCatalog catalog)
+    void Beacon(Node root)
     {
         At(Lighthouse.Z, 0.4f);
         Vector3 lamp = Lighthouse + new Vector3(0, 8.4f, 0);
@@ -182,7 +182,7 @@ partial class TownBuilder
     }
 
     /// Flags from side to side down the whole lane, and balloons at its lamps.
-    void Festival(Node root, MarketCatalog catalog)
+    void Festival(Node root)
     {
         const int flags = 9;
         int colour = 0;

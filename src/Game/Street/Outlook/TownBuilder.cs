@@ -11,7 +11,7 @@ public sealed partial class TownBuilder
     static readonly Color White = new(1, 1, 1), Air = new(0.80f, 0.86f, 0.93f), Ink = new(0.33f, 0.31f, 0.36f), Gold = new(1, 0.80f, 0.36f), Stone = new(0.98f, 0.92f, 0.82f),
         Lead = new(0.50f, 0.72f, 0.84f), Wood = new(0.66f, 0.46f, 0.34f), Pane = new(0.42f, 0.56f, 0.68f), Lamplight = new(1, 0.72f, 0.38f), Bulb = new(1, 0.90f, 0.62f), Snow = new(0.95f, 0.98f, 1);
     static readonly Color[] tiles = [new(0.90f, 0.54f, 0.42f), new(0.94f, 0.62f, 0.47f), new(0.84f, 0.48f, 0.41f), new(0.95f, 0.68f, 0.52f)];
-    static readonly Color[] blooms = [new(0.98f, 0.52f, 0.58f), new(1, 0.84f, 0.38f), new(0.86f, 0.62f, 0.98f), new(1, 0.66f, 0.40f), new(0.98f, 0.98f, 0.96f), new(0.95f, 0.36f, 0.40f)];
+    static readonly Color[] blooms = Neighbourhood.Blooms;
 
     // Eyes behind the windows of each storey, and where postcards are taken from.
     static readonly Vector3[] watchers =

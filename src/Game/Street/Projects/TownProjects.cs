@@ -13,7 +13,7 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
     FarTown? Town => Shop.Outlook.Town;
 
     /// The card that sells them is of use.
-    public bool Open => Built.TownProjects && Progress.Level >= TownProject.All[0].Level;
+    public bool Open => Progress.Level >= TownProject.All[0].Level;
 
     public bool Owns(TownProject project) => State.Data.projects.Contains(project.Id);
 
@@ -32,12 +32,7 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
     public void Buy(TownProject project)
     {
         if (Owns(project)) return;
-        if (Progress.Level < project.Level)
-        {
-            Hud.Toast(Tr.F("Seviye {0} gerekir", project.Level));
-            Sounds.Error();
-            return;
-        }
+        if (!Reached(project.Level)) return;
         if (!Shop.Spend(project.Cost, "project")) return;
         State.Data.projects.Add(project.Id);
         State.MarkDirty();

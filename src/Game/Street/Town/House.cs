@@ -13,7 +13,7 @@ public record struct House()
     public Color Wall, Trim, Shutter, Accent;
     public Trade Trade;
     public string Name = "";
-    public bool Bay, Balconies, Quoins, Arched, Detailed;
+    public bool Bay, Balconies, Quoins, Arched;
 
     public readonly float Top => GroundHeight + StoreyHeight * (Storeys - 1);
     public readonly float Width => X1 - X0;

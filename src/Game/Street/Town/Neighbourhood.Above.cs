@@ -29,9 +29,9 @@ partial class Neighbourhood
     /// One house a step, coarser than from the street.
     public IEnumerable<int> BuildAbove(Node town, TimeOfYear season)
     {
-        foreach (var list in (List<Vector3>[])[smoke, pigeonPerches]) list.Clear();
+        smoke.Clear();
+        pigeonPerches.Clear();
         laundryLines.Clear();
-        fairyLights.Clear();
         Geo g = new() { Skin = toon, BevelFloor = 1, SphereDetail = 1 }, glow = new();
         for (int i = 0; i < across.Length; i++)
         {
@@ -42,7 +42,6 @@ partial class Neighbourhood
             roofsOnly = false;
             yield return i;
         }
-        haze = 0;
         TerraceWalls(g, glow);
         FairyLights(g, glow);
         RoofGarden(g, new(-8.1f, 8.22f, 10.1f), Blooms[0], Accents[1], -1);
@@ -60,7 +59,7 @@ partial class Neighbourhood
     /// For the life of the town: what hangs, smokes and sits on these roofs.
     public void TellRoofs(TownBuilder town)
     {
-        foreach (var (from, to, _) in laundryLines) town.WashingLines.Add((from, to));
+        town.WashingLines.AddRange(laundryLines);
         town.Chimneys.InsertRange(0, smoke);
         town.Perches.AddRange(pigeonPerches);
         (town.Reader, town.TerraceCat) = (terraceSeat, terraceCatSpot);
@@ -79,17 +78,17 @@ partial class Neighbourhood
                     g.Glow = home ? 0.7f : 0;
                     On(home ? new(1, 0.84f, 0.55f) : PaneColour, 0.36f, 0.04f, 1.1f, 0.07f);
                     g.Glow = 0;
-                    Paint(g, Terracotta);
+                    g.Paint = Terracotta;
                     g.Box(x + way * 0.16f, sill - 0.1f, z, 0.26f, 0.2f, 1.1f);
                     for (int i = 0; i < 4; i++)
                     {
-                        Paint(g, i % 2 == 0 ? Leaf : Blooms[(int)(z + sill) % Blooms.Length]);
+                        g.Paint = i % 2 == 0 ? Leaf : Blooms[(int)(z + sill) % Blooms.Length];
                         g.Ball(new(x + way * 0.2f, sill + 0.08f, z - 0.4f + i * 0.27f), new(0.16f, 0.15f, 0.16f), 0);
                     }
 
                     void On(Color paint, float half, float from, float to, float off)
                     {
-                        Paint(g, paint);
+                        g.Paint = paint;
                         float at = x + way * off;
                         g.Poly(new(way, 0, 0), [new(at, sill + from, z - half), new(at, sill + to, z - half), new(at, sill + to, z + half), new(at, sill + from, z + half)]);
                     }
@@ -105,13 +104,13 @@ partial class Neighbourhood
         {
             float t = i / (bulbs + 1f);
             var at = Vector3.Lerp(from, to, t) - new Vector3(0, 2.8f * t * (1 - t), 0);
-            Paint(g, Ink);
+            g.Paint = Ink;
             g.Tube(last, at, 0.014f, 3);
             last = at;
             if (i > bulbs) break;
             var tint = Color.Lerp(Blooms[i % 4], new(1, 0.90f, 0.62f), 0.6f);
             g.Glow = 1.1f;
-            Paint(g, tint);
+            g.Paint = tint;
             g.Ball(at - new Vector3(0, 0.1f, 0), new(0.13f, 0.17f, 0.13f), 0);
             g.Glow = 0;
             Glow(glow, at - new Vector3(0, 0.1f, 0.1f), new(0.9f, 0.9f), 0.9f, tint, true);
@@ -123,31 +122,31 @@ partial class Neighbourhood
     {
         foreach (var (paint, by) in ((Color, float)[])[(rug, 0), (Cream, 0.15f), (rug, 0.3f)])
         {
-            Paint(g, paint);
+            g.Paint = paint;
             g.Box(at + new Vector3(0, 0.015f + by * 0.06f, 0), new(2.3f - 2 * by, 0.03f, 1.7f - 2 * by));
         }
-        Paint(g, Wood);
+        g.Paint = Wood;
         g.Lathe(at + new Vector3(0, 0.05f, 0), [0.1f, 0, 0.1f, 0.3f, 0.42f, 0.32f, 0.42f, 0.37f, 0, 0.37f], 10);
-        Paint(g, Coral);
+        g.Paint = Coral;
         g.Lathe(at + new Vector3(-0.12f, 0.42f, -0.1f), [0.07f, 0, 0.11f, 0.1f, 0.05f, 0.16f], 6);
         foreach (int side in (int[])[-1, 1])
         {
-            Paint(g, side < 0 ? Blooms[1] : Teal);
+            g.Paint = side < 0 ? Blooms[1] : Teal;
             g.Ball(at + new Vector3(side * 0.8f, 0.14f, 0), new(0.3f, 0.14f, 0.3f), 1);
         }
         Vector3 pole = at + new Vector3(0.5f, 0, 0.7f), tub = at + new Vector3(tree * 1.5f, 0, 0.9f);
-        Paint(g, White);
+        g.Paint = White;
         g.Tube(pole, pole + new Vector3(0, 2.3f, 0), 0.035f, 5);
         for (int i = 0; i < 8; i++)
         {
-            Paint(g, i % 2 == 0 ? parasol : White);
+            g.Paint = i % 2 == 0 ? parasol : White;
             g.Poly(Vector3.UnitY, [pole + new Vector3(0, 2.45f, 0), Rim(i), Rim(i + 1)]);
         }
-        Paint(g, Terracotta);
+        g.Paint = Terracotta;
         g.Lathe(tub, [0.24f, 0, 0.32f, 0.45f, 0, 0.42f], 8);
-        Paint(g, Leaf);
+        g.Paint = Leaf;
         g.Ball(tub + new Vector3(0, 1.05f, 0), new(0.5f, 0.55f, 0.5f), 1, 0.15f);
-        Paint(g, Gold);
+        g.Paint = Gold;
         for (int i = 0; i < 6; i++) g.Ball(tub + new Vector3(0.42f * Cos(i * 2.2f), 0.85f + 0.12f * i % 0.6f, -0.4f * Abs(Sin(i * 2.2f))), new(0.09f), 0);
 
         Vector3 Rim(int i) => pole + new Vector3(1.15f * Cos(i * PI / 4), 1.98f, 1.15f * Sin(i * PI / 4));

@@ -13,7 +13,7 @@ partial class Neighbourhood
         {
             if (shelf > 1)
             {
-                Paint(g, Color.Lerp(h.Accent, White, 0.6f));
+                g.Paint = Color.Lerp(h.Accent, White, 0.6f);
                 g.Box(cx, 1.22f, z, width - 0.1f, 0.04f, 0.16f);
             }
             for (int i = 0; i < count; i++)
@@ -30,49 +30,49 @@ partial class Neighbourhood
         switch (trade)
         {
             case Trade.Fish:
-                Paint(g, new(0.7f, 0.78f, 0.86f));
+                g.Paint = new(0.7f, 0.78f, 0.86f);
                 Blob(g, at, 0.04f, new(0.13f, 0.04f, 0.05f));
                 break;
             case Trade.Tailor:
-                Paint(g, Any(Curtains));
+                g.Paint = Any(Curtains);
                 g.Cylinder(at, 0.06f, 0.2f, toon, 6);
                 break;
             case Trade.Books or Trade.Stationery:
-                Paint(g, Any(Accents));
+                g.Paint = Any(Accents);
                 g.Box(at + new Vector3(0, 0.12f, 0), new(0.16f, 0.24f, 0.05f), 0, Maths.Euler(0, 0, 16 * rng.Value() - 8));
                 break;
             case Trade.Pharmacy:
-                Paint(g, Chance(0.5f) ? White : new(0.6f, 0.82f, 0.7f));
+                g.Paint = Chance(0.5f) ? White : new(0.6f, 0.82f, 0.7f);
                 g.Box(at.X, at.Y + 0.08f, at.Z, 0.14f, 0.16f, 0.06f);
                 break;
             case Trade.Cafe or Trade.Diner:
-                Paint(g, Chance(0.5f) ? White : new(0.95f, 0.85f, 0.7f));
+                g.Paint = Chance(0.5f) ? White : new(0.95f, 0.85f, 0.7f);
                 g.Cylinder(at, 0.05f, 0.1f, toon, 6);
                 break;
             case Trade.Florist or Trade.Greengrocer:
-                Paint(g, Any(Blooms));
+                g.Paint = Any(Blooms);
                 Blob(g, at, 0.08f, new(0.08f));
                 break;
             case Trade.Bakery:
-                Paint(g, Vary(new(0.88f, 0.62f, 0.34f), 0.15f));
+                g.Paint = Vary(new(0.88f, 0.62f, 0.34f), 0.15f);
                 Blob(g, at, 0.07f, new(0.12f, 0.07f, 0.07f));
                 break;
             case Trade.Patisserie:
-                Paint(g, new(0.98f, Chance(0.5f) ? 0.8f : 0.94f, 0.85f));
+                g.Paint = new(0.98f, Chance(0.5f) ? 0.8f : 0.94f, 0.85f);
                 g.Cylinder(at, 0.1f, 0.12f, toon, 8);
-                Paint(g, new(0.9f, 0.3f, 0.35f));
+                g.Paint = new(0.9f, 0.3f, 0.35f);
                 Blob(g, at, 0.15f, new(0.03f));
                 break;
             case Trade.Watchmaker:
-                Paint(g, new(0.95f, 0.8f, 0.4f));
+                g.Paint = new(0.95f, 0.8f, 0.4f);
                 Blob(g, at, 0.1f, new(0.09f, 0.09f, 0.02f));
                 break;
             case Trade.Hardware:
-                Paint(g, Any(Accents));
+                g.Paint = Any(Accents);
                 g.Cylinder(at, 0.07f, 0.16f, toon, 6);
                 break;
             default:
-                Paint(g, Any(Accents));
+                g.Paint = Any(Accents);
                 g.Box(at.X, at.Y + 0.08f, at.Z, 0.14f, 0.16f, 0.08f);
                 break;
         }
@@ -80,9 +80,9 @@ partial class Neighbourhood
 
     void DressForm(Geo g, Vector3 at)
     {
-        Paint(g, Ink);
+        g.Paint = Ink;
         g.Box(at.X, at.Y + 0.3f, at.Z, 0.03f, 0.6f, 0.03f);
-        Paint(g, Any(Accents));
+        g.Paint = Any(Accents);
         Blob(g, at, 0.82f, new(0.18f, 0.28f, 0.1f));
     }
 

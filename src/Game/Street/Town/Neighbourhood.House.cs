@@ -8,14 +8,13 @@ partial class Neighbourhood
     void Build(Geo g, Geo glow, House h)
     {
         rng = new(h.Seed);
-        haze = HazeAt(h.Face);
         float top = h.Top, cx = h.Middle, w = h.Width, face = h.Face;
-        Paint(g, h.Wall);
+        g.Paint = h.Wall;
         g.Box(cx, top / 2, face + h.Depth / 2, w - 0.04f, top, h.Depth);
-        Paint(g, Color.Lerp(h.Wall, Ink, 0.22f));
+        g.Paint = Color.Lerp(h.Wall, Ink, 0.22f);
         g.Box(cx, 0.22f, face - 0.02f, w - 0.04f, 0.44f, 0.06f);
         if (h.Quoins) Quoins(g, h);
-        Paint(g, h.Trim);
+        g.Paint = h.Trim;
         for (int i = 1; i < h.Storeys; i++) g.Box(cx, h.GroundHeight + h.StoreyHeight * (i - 1), face - 0.05f, w - 0.04f, 0.12f, 0.1f);
         if (h.Roof != Roof.Terrace)
         {
@@ -38,7 +37,7 @@ partial class Neighbourhood
 
     void Quoins(Geo g, in House h)
     {
-        Paint(g, Color.Lerp(h.Wall, White, 0.55f));
+        g.Paint = Color.Lerp(h.Wall, White, 0.55f);
         int row = 0;
         for (float y = h.GroundHeight + 0.05f; y < h.Top - 0.35f; y += 0.36f, row++)
         {
@@ -60,7 +59,7 @@ partial class Neighbourhood
             if (balcony && k == count / 2) Window(g, glow, h, x, floor + 0.12f, 0.78f, 0.78f * h.StoreyHeight, h.Face, true);
             else Window(g, glow, h, x, floor + 0.75f, 0.74f, 0.56f * h.StoreyHeight, h.Face, false);
         }
-        if (balcony) Balcony(g, h, floor, Min(h.Width - 0.5f, h.Detailed ? 2.6f : 2.2f));
+        if (balcony) Balcony(g, h, floor, Min(h.Width - 0.5f, 2.6f));
     }
 
     void Shopfront(Geo g, Geo glow, in House h)
@@ -69,33 +68,33 @@ partial class Neighbourhood
         float face = h.Face, cx = h.Middle, w = h.Width, door = left ? h.X0 + 0.78f : h.X1 - 0.78f;
         float from = left ? h.X0 + 1.5f : h.X0 + 0.28f, to = left ? h.X1 - 0.28f : h.X1 - 1.5f, window = to - from, middle = (from + to) / 2;
 
-        Paint(g, Color.Lerp(h.Accent, Ink, 0.15f));
+        g.Paint = Color.Lerp(h.Accent, Ink, 0.15f);
         g.Box(cx, 2.62f, face - 0.06f, w - 0.24f, 0.5f, 0.1f);
-        Paint(g, h.Trim);
+        g.Paint = h.Trim;
         g.Box(cx, 2.89f, face - 0.08f, w - 0.14f, 0.06f, 0.14f);
         Label(h.Name, new(cx, 2.62f, face - 0.115f), w - 0.7f, Cream, 3.2f);
         Glow(glow, new(cx, 2.62f, face - 0.13f), new(w - 0.3f, 0.75f), 0.35f, new(1, 0.9f, 0.75f), false);
 
-        Paint(g, h.Accent);
+        g.Paint = h.Accent;
         g.Box(middle, 1.3f, face - 0.03f, window + 0.14f, 1.84f, 0.06f);
-        Paint(g, WarmPane);
+        g.Paint = WarmPane;
         g.Box(middle, 1.32f, face - 0.065f, window, 1.66f, 0.012f);
-        Paint(g, Color.Lerp(h.Accent, White, 0.5f));
+        g.Paint = Color.Lerp(h.Accent, White, 0.5f);
         g.Box(middle, 0.52f, face - 0.16f, window, 0.06f, 0.22f);
-        Paint(g, h.Accent);
+        g.Paint = h.Accent;
         g.Box(middle, 1.32f, face - 0.075f, 0.05f, 1.66f, 0.016f);
         Glow(glow, new(middle, 1.3f, face - 0.1f), new(1.1f * window, 1.9f), 0.42f, new(1, 0.74f, 0.42f), false);
         Goods(g, h, middle, window, face);
 
-        Paint(g, h.Accent);
+        g.Paint = h.Accent;
         g.Box(door, 1.12f, face - 0.03f, 1.02f, 2.3f, 0.06f);
-        Paint(g, Chance(0.5f) ? Wood : Color.Lerp(h.Accent, White, 0.25f));
+        g.Paint = Chance(0.5f) ? Wood : Color.Lerp(h.Accent, White, 0.25f);
         g.Box(door, 1.06f, face - 0.065f, 0.84f, 2.08f, 0.02f);
-        Paint(g, Vary(PaneColour, 0.1f));
+        g.Paint = Vary(PaneColour, 0.1f);
         g.Box(door, 1.45f, face - 0.08f, 0.6f, 1, 0.01f);
-        Paint(g, new(0.95f, 0.78f, 0.35f));
+        g.Paint = new(0.95f, 0.78f, 0.35f);
         g.Ball(door + (left ? 0.32f : -0.32f), 1, face - 0.1f, 0.035f);
-        Paint(g, new(0.8f, 0.78f, 0.76f));
+        g.Paint = new(0.8f, 0.78f, 0.76f);
         g.Box(door, 0.04f, face - 0.18f, 1.1f, 0.08f, 0.34f);
         if (h.Trade is not (Trade.Pharmacy or Trade.Barber or Trade.Watchmaker)) Awning(g, h, from - 0.15f, window + 0.3f);
         Outside(g, glow, h, middle, window, door);
@@ -109,12 +108,12 @@ partial class Neighbourhood
         float wide = width / count;
         for (int i = 0; i < count; i++)
         {
-            Paint(g, i % 2 == 0 ? stripe : White);
+            g.Paint = i % 2 == 0 ? stripe : White;
             g.Box(new(from + wide * (i + 0.5f), 2.22f, h.Face - 0.42f), new(wide, 0.03f, 0.86f), 0, Maths.Euler(-22, 0, 0));
         }
         for (int i = 0; i < count; i++)
         {
-            Paint(g, i % 2 == 0 ? stripe : White);
+            g.Paint = i % 2 == 0 ? stripe : White;
             g.Box(from + wide * (i + 0.5f), 1.98f, h.Face - 0.82f, wide, 0.16f, 0.02f);
         }
     }
@@ -122,13 +121,13 @@ partial class Neighbourhood
     void Entrance(Geo g, Geo glow, in House h)
     {
         float side = Chance(0.5f) ? -0.22f : 0.22f, door = h.Middle + side * h.Width, face = h.Face;
-        Paint(g, h.Trim);
+        g.Paint = h.Trim;
         g.Box(door, 1.15f, face - 0.03f, 1.15f, 2.4f, 0.06f);
-        Paint(g, Chance(0.5f) ? Wood : h.Shutter);
+        g.Paint = Chance(0.5f) ? Wood : h.Shutter;
         g.Box(door, 1.05f, face - 0.07f, 0.95f, 2.1f, 0.04f);
-        Paint(g, Vary(PaneColour, 0.1f));
+        g.Paint = Vary(PaneColour, 0.1f);
         g.Box(door, 1.7f, face - 0.095f, 0.6f, 0.5f, 0.01f);
-        Paint(g, Color.Lerp(h.Trim, Ink, 0.1f));
+        g.Paint = Color.Lerp(h.Trim, Ink, 0.1f);
         g.Box(door, 2.42f, face - 0.32f, 1.4f, 0.08f, 0.6f);
         Glow(glow, new(door, 2.3f, face - 0.36f), new(1.2f, 0.8f), 0.6f, new(1, 0.9f, 0.7f), true);
         Window(g, glow, h, h.Middle - side * h.Width, 0.95f, 0.8f, 1.2f, face, false);

@@ -24,9 +24,9 @@ partial class Neighbourhood
             case Trade.Hardware: Tools(g, face, window, width); break;
         }
         if (h.Trade is Trade.Pharmacy or Trade.Watchmaker) return;
-        Paint(g, Ink);
+        g.Paint = Ink;
         g.Box(door, 2.5f, face - 0.1f, 0.03f, 0.03f, 0.2f);
-        Paint(g, new(1, 0.92f, 0.7f));
+        g.Paint = new(1, 0.92f, 0.7f);
         g.Sphere(new(door, 2.42f, face - 0.2f), new(0.07f), toon, 1);
         Glow(glow, new(door, 2.3f, face - 0.25f), new(1.1f, 1.1f), 0.7f, new(1, 0.85f, 0.6f), true);
     }
@@ -40,11 +40,11 @@ partial class Neighbourhood
         for (int k = 0; k < 3; k++)
         {
             float x = window - 0.3f * width + 0.3f * width * k;
-            Paint(g, Wood);
+            g.Paint = Wood;
             g.Box(x, 0.38f, z, 0.05f, 0.76f, 0.5f);
-            Paint(g, fish ? new(0.92f, 0.95f, 0.97f) : new(0.84f, 0.66f, 0.46f));
+            g.Paint = fish ? new(0.92f, 0.95f, 0.97f) : new(0.84f, 0.66f, 0.46f);
             g.Box(new(x, 0.8f, z), new(0.28f * width, 0.14f, 0.5f), 0.01f, Maths.Euler(-14, 0, 0));
-            Paint(g, fish ? new(0.62f, 0.72f, 0.82f) : fruit[k]);
+            g.Paint = fish ? new(0.62f, 0.72f, 0.82f) : fruit[k];
             for (int i = 0; i < 7; i++)
             {
                 float across = 0.22f * rng.Value() - 0.11f, up = 0.05f * rng.Value(), deep = 0.32f * rng.Value() - 0.16f;
@@ -59,11 +59,11 @@ partial class Neighbourhood
         for (int i = 0; i < 2; i++)
         {
             float x = window - 0.25f * width + 0.5f * width * i;
-            Paint(g, Ink);
+            g.Paint = Ink;
             g.Box(x, 0.35f, z, 0.04f, 0.7f, 0.04f);
-            Paint(g, White);
+            g.Paint = White;
             g.Cylinder(new(x, 0.7f, z), 0.26f, 0.03f, toon);
-            Paint(g, h.Accent);
+            g.Paint = h.Accent;
             foreach (int side in (int[])[-1, 1])
             {
                 g.Box(x + 0.42f * side, 0.42f, z, 0.3f, 0.04f, 0.3f);
@@ -71,9 +71,9 @@ partial class Neighbourhood
                 g.Box(x + 0.42f * side, 0.2f, z, 0.24f, 0.4f, 0.24f);
             }
             if (i > 0 || h.Trade != Trade.Cafe) continue;
-            Paint(g, Ink);
+            g.Paint = Ink;
             g.Box(x, 1.2f, z, 0.03f, 1.2f, 0.03f);
-            Paint(g, h.Accent);
+            g.Paint = h.Accent;
             g.Lathe(new(x, 1.62f, z), [new(0.9f, 0), new(0.5f, 0.2f), new(0, 0.34f)], toon, 10);
         }
         ABoard(g, new(door + (door > window ? -0.75f : 0.75f), 0, h.Face - 0.45f));
@@ -82,12 +82,12 @@ partial class Neighbourhood
     void BookTable(Geo g, in House h, float window, float width)
     {
         float z = h.Face - 0.5f;
-        Paint(g, Wood);
+        g.Paint = Wood;
         g.Box(window, 0.62f, z, 0.7f * width, 0.1f, 0.5f, 0.01f);
         foreach (int side in (int[])[-1, 1]) g.Box(window + side * 0.32f * width, 0.3f, z, 0.05f, 0.6f, 0.45f);
         for (float at = -0.33f * width; at < 0.33f * width; at += 0.07f)
         {
-            Paint(g, Any(Accents));
+            g.Paint = Any(Accents);
             float high = 0.16f + 0.08f * rng.Value(), deep = 0.1f * rng.Value() - 0.05f, lean = 12 * rng.Value() - 6;
             g.Box(new(window + at, 0.67f + high / 2, z + deep), new(0.05f, high, 0.32f), 0, Maths.Euler(0, 0, lean));
         }
@@ -96,12 +96,12 @@ partial class Neighbourhood
     void HangingSign(Geo g, in House h, float window, float door)
     {
         float face = h.Face;
-        Paint(g, Ink);
+        g.Paint = Ink;
         g.Box(door, 3.62f, face - 0.22f, 0.04f, 0.04f, 0.5f);
         foreach (int side in (int[])[-1, 1]) g.Box(door + side * 0.18f, 3.46f, face - 0.42f, 0.015f, 0.32f, 0.015f);
-        Paint(g, Cream);
+        g.Paint = Cream;
         g.Box(door, 3.3f, face - 0.42f, 0.54f, 0.42f, 0.05f, 0.01f);
-        Paint(g, h.Trade == Trade.Bakery ? new(0.88f, 0.62f, 0.34f) : new(0.98f, 0.72f, 0.8f));
+        g.Paint = h.Trade == Trade.Bakery ? new(0.88f, 0.62f, 0.34f) : new(0.98f, 0.72f, 0.8f);
         g.Sphere(new(door, 3.3f, face - 0.455f), new(0.18f, 0.1f, 0.03f), toon, 1);
         ABoard(g, new(window, 0, face - 0.55f));
     }
@@ -110,27 +110,27 @@ partial class Neighbourhood
     {
         float x = door + (h.Middle < door ? -0.62f : 0.62f), z = h.Face - 0.16f;
         Color[] stripes = [new(0.9f, 0.3f, 0.32f), White, new(0.35f, 0.5f, 0.82f)];
-        Paint(g, Ink);
+        g.Paint = Ink;
         g.Box(x, 1.4f, h.Face - 0.08f, 0.06f, 0.06f, 0.16f);
         for (int i = 0; i < 7; i++)
         {
-            Paint(g, stripes[i % 3]);
+            g.Paint = stripes[i % 3];
             g.Cylinder(new(x, 1 + 0.11f * i, z), 0.07f, 0.11f, toon);
         }
-        Paint(g, Gold);
+        g.Paint = Gold;
         g.Sphere(new(x, 1.82f, z), new(0.08f), toon, 1);
         g.Sphere(new(x, 0.98f, z), new(0.08f), toon, 1);
     }
 
     void ClockSign(Geo g, float x, float z, float face)
     {
-        Paint(g, Ink);
+        g.Paint = Ink;
         g.Box(x, 3.6f, face - 0.22f, 0.04f, 0.04f, 0.5f);
-        Paint(g, Gold);
+        g.Paint = Gold;
         g.Tube(new(x, 3.3f, z + 0.07f), new(x, 3.3f, z - 0.05f), 0.34f, toon, 16);
-        Paint(g, White);
+        g.Paint = White;
         g.Tube(new(x, 3.3f, z - 0.04f), new(x, 3.3f, z - 0.065f), 0.28f, toon, 16);
-        Paint(g, Ink);
+        g.Paint = Ink;
         g.Box(x, 3.38f, z - 0.07f, 0.03f, 0.18f, 0.01f);
         g.Box(new(x + 0.06f, 3.32f, z - 0.072f), new(0.14f, 0.025f, 0.01f), 0, Maths.Euler(0, 0, 20));
     }
@@ -138,9 +138,9 @@ partial class Neighbourhood
     void GreenCross(Geo g, Geo glow, in House h, float door)
     {
         float x = h.Middle, face = h.Face;
-        Paint(g, Ink);
+        g.Paint = Ink;
         g.Box(x, 3.57f, face - 0.25f, 0.04f, 0.04f, 0.5f);
-        Paint(g, new(0.3f, 0.75f, 0.45f));
+        g.Paint = new(0.3f, 0.75f, 0.45f);
         g.Box(x, 3.25f, face - 0.45f, 0.16f, 0.48f, 0.1f, 0.01f);
         g.Box(x, 3.25f, face - 0.45f, 0.48f, 0.16f, 0.1f, 0.01f);
         Glow(glow, new(x, 3.25f, face - 0.55f), new(0.9f, 0.9f), 0.55f, new(0.6f, 1, 0.7f), true);
@@ -153,9 +153,9 @@ partial class Neighbourhood
         for (int i = 0; i < 2; i++)
         {
             var (high, z, deep) = i == 0 ? (0.4f, face - 0.45f, 0.5f) : (0.9f, face - 0.3f, 0.22f);
-            Paint(g, Color.Lerp(Wood, new(0.95f, 0.78f, 0.56f), 0.55f));
+            g.Paint = Color.Lerp(Wood, new(0.95f, 0.78f, 0.56f), 0.55f);
             g.Box(window, high / 2, z, 0.9f * width, high, deep, 0.01f);
-            Paint(g, Wood);
+            g.Paint = Wood;
             for (float x = window - 0.45f * width + 0.3f; x < window + 0.45f * width - 0.1f; x += 0.3f) g.Box(x, high / 2, z - deep / 2 - 0.002f, 0.02f, high, 0.006f);
         }
         for (int k = 0; k < 7; k++)
@@ -167,30 +167,30 @@ partial class Neighbourhood
 
     void Bouquet(Geo g, Vector3 at, int k)
     {
-        Paint(g, Zinc);
+        g.Paint = Zinc;
         g.Cylinder(at, 0.11f, 0.22f, toon, 8, 0.13f);
-        Paint(g, Leaf);
+        g.Paint = Leaf;
         g.Sphere(at + new Vector3(0, 0.3f, 0), new(0.16f, 0.12f, 0.13f), toon, 1, 0.3f, k);
-        Paint(g, Blooms[k % 6]);
+        g.Paint = Blooms[k % 6];
         for (int i = 0; i < 6; i++) g.Sphere(at + new Vector3(0.24f * rng.Value() - 0.12f, 0.37f + 0.09f * rng.Value(), 0.16f * rng.Value() - 0.1f), new(0.07f), toon, 0);
     }
 
     void Tools(Geo g, float face, float window, float width)
     {
         var barrel = new Vector3(window - 0.25f * width, 0, face - 0.35f);
-        Paint(g, Zinc);
+        g.Paint = Zinc;
         g.Cylinder(barrel, 0.16f, 0.3f, toon, 8, 0.19f);
-        Paint(g, Wood);
+        g.Paint = Wood;
         for (int i = 0; i < 4; i++)
         {
             var foot = barrel + new Vector3(0.12f * rng.Value() - 0.06f, 0.1f, 0.12f * rng.Value() - 0.06f);
             g.Tube(foot, barrel + new Vector3(0.5f * rng.Value() - 0.25f, 1.3f, 0.2f * rng.Value() - 0.1f), 0.018f, toon, 5);
         }
         float x = window + 0.25f * width;
-        Paint(g, new(0.8f, 0.68f, 0.5f));
+        g.Paint = new(0.8f, 0.68f, 0.5f);
         foreach (int side in (int[])[-1, 1]) g.Box(new(x + side * 0.22f, 1, face - 0.32f), new(0.05f, 2, 0.05f), 0, Maths.Euler(10, 0, 0));
         for (int i = 0; i < 6; i++) g.Box(x, 0.25f + 0.3f * i, face - 0.45f + 0.05f * i, 0.44f, 0.04f, 0.04f);
-        Paint(g, new(0.45f, 0.65f, 0.5f));
+        g.Paint = new(0.45f, 0.65f, 0.5f);
         g.Cylinder(new(window, 0, face - 0.5f), 0.13f, 0.22f, toon, 8);
     }
 
@@ -198,12 +198,12 @@ partial class Neighbourhood
     void ABoard(Geo g, Vector3 at)
     {
         Quaternion front = Maths.Euler(14, 0, 0), back = Maths.Euler(-14, 0, 0);
-        Paint(g, Wood);
+        g.Paint = Wood;
         g.Box(at + new Vector3(0, 0.38f, -0.1f), new(0.46f, 0.72f, 0.04f), 0, front);
         g.Box(at + new Vector3(0, 0.38f, 0.1f), new(0.46f, 0.72f, 0.04f), 0, back);
-        Paint(g, new(0.22f, 0.26f, 0.25f));
+        g.Paint = new(0.22f, 0.26f, 0.25f);
         g.Box(at + new Vector3(0, 0.4f, -0.125f), new(0.38f, 0.56f, 0.01f), 0, front);
-        Paint(g, new(0.95f, 0.95f, 0.9f));
+        g.Paint = new(0.95f, 0.95f, 0.9f);
         for (int i = 0; i < 3; i++)
         {
             float shift = 0.08f * rng.Value() - 0.04f, length = 0.18f + 0.1f * rng.Value();

@@ -2,13 +2,13 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// The florist's roof: a pergola under vines, a table for two, and fairy lights.
+/// The florist's roof: a pergola under vines, and a table for two.
 partial class Neighbourhood
 {
     void Terrace(Geo g, in House h)
     {
         float top = h.Top, face = h.Face, cx = h.Middle, left = h.X0 + 0.7f, right = h.X1 - 0.7f, span = right - left, front = face + 1.2f, back = face + 4.4f;
-        Paint(g, Wood);
+        g.Paint = Wood;
         foreach (float x in (float[])[left, right]) foreach (float z in (float[])[front, back]) g.Box(x, top + 1.15f, z, 0.1f, 2.3f, 0.1f);
         for (float x = left; x <= right + 0.01f; x += span / 6) g.Box(x, top + 2.33f, face + 2.8f, 0.06f, 0.08f, 3.6f);
         g.Box(cx, top + 2.25f, front, span + 0.3f, 0.1f, 0.1f);
@@ -17,16 +17,16 @@ partial class Neighbourhood
         for (int i = 0; i < 34; i++)
         {
             var green = Color.Lerp(Leaf, new(0.6f, 0.78f, 0.4f), rng.Value());
-            Paint(g, Vary(green, 0.2f));
+            g.Paint = Vary(green, 0.2f);
             Vector3 at = new(left + span * rng.Value(), top + 2.4f + R(-0.08f, 0.14f), front + 3.2f * rng.Value());
             g.Sphere(at, new(R(0.22f, 0.38f), R(0.16f, 0.26f), R(0.2f, 0.34f)), toon, 2, 0.35f, 1.7f * i);
         }
         foreach (float x in (float[])[left, right]) for (int k = 0; k < 5; k++)
         {
-            Paint(g, Vary(Leaf, 0.25f));
+            g.Paint = Vary(Leaf, 0.25f);
             g.Sphere(new(x + R(-0.08f, 0.08f), top + 0.5f + 0.4f * k, front + R(-0.06f, 0.06f)), new(0.14f, 0.18f, 0.12f), toon, 1, 0.3f, k);
         }
-        Paint(g, new(0.55f, 0.36f, 0.6f));
+        g.Paint = new(0.55f, 0.36f, 0.6f);
         for (int i = 0; i < 4; i++) g.Sphere(new(Between(left + 0.3f, right - 0.3f, rng.Value()), top + 2.1f, front + 3.2f * rng.Value()), new(0.08f, 0.14f, 0.08f), toon, 1);
 
         float table = cx - 0.4f, deep = face + 2.8f;
@@ -36,23 +36,22 @@ partial class Neighbourhood
         Pots(g, new(h.X1 - 0.9f, top + 0.04f, back + 0.6f), 3);
         terraceSeat = new(table + 0.7f, top, deep);
         terraceCatSpot = new(h.X0 + 0.5f, top + 0.62f, face + 0.06f);
-        fairyLights.Add((new(left, top + 2.2f, front - 0.02f), new(right, top + 2.2f, front - 0.02f)));
     }
 
     void TeaTable(Geo g, Vector3 at)
     {
-        Paint(g, new(0.96f, 0.96f, 0.94f));
+        g.Paint = new(0.96f, 0.96f, 0.94f);
         g.Cylinder(at + new Vector3(0, 0.7f, 0), 0.42f, 0.04f, toon, 12);
-        Paint(g, new(0.9f, 0.45f, 0.45f));
+        g.Paint = new(0.9f, 0.45f, 0.45f);
         g.Cylinder(at + new Vector3(0, 0.66f, 0), 0.45f, 0.05f, toon, 12);
-        Paint(g, Ink);
+        g.Paint = Ink;
         g.Box(at.X, at.Y + 0.33f, at.Z, 0.05f, 0.66f, 0.05f);
         Vector3[] saucers = [at + new Vector3(-0.12f, 0.74f, 0.05f), at + new Vector3(0.14f, 0.74f, -0.06f)];
-        Paint(g, new(0.98f, 0.97f, 0.94f));
+        g.Paint = new(0.98f, 0.97f, 0.94f);
         foreach (var saucer in saucers) g.Cylinder(saucer, 0.055f, 0.012f, toon, 8);
-        Paint(g, new(0.78f, 0.3f, 0.2f));
+        g.Paint = new(0.78f, 0.3f, 0.2f);
         foreach (var saucer in saucers) g.Cylinder(saucer + new Vector3(0, 0.012f, 0), 0.03f, 0.07f, toon, 6, 0.036f);
-        Paint(g, Teal);
+        g.Paint = Teal;
         foreach (int side in (int[])[-1, 1])
         {
             float x = at.X + side * 0.7f;

@@ -9,25 +9,25 @@ partial class Neighbourhood
     void Window(Geo g, Geo glow, in House h, float x, float sill, float width, float height, float z, bool door)
     {
         float cy = sill + height / 2;
-        Paint(g, h.Trim);
+        g.Paint = h.Trim;
         g.Box(x, cy, z - 0.025f, width + 0.14f, height + 0.14f, 0.05f);
         if (!h.Arched) g.Box(x, sill + height + 0.13f, z - 0.05f, width + 0.32f, 0.09f, 0.12f);
-        Paint(g, Vary(PaneColour, 0.18f));
+        g.Paint = Vary(PaneColour, 0.18f);
         g.Box(x, cy, z - 0.056f, width, height, 0.012f);
         if (h.Arched)
         {
-            Paint(g, h.Trim);
+            g.Paint = h.Trim;
             g.Extrude(Arch(x, sill + height, width / 2 + 0.07f), z - 0.05f, z, toon);
-            Paint(g, Vary(PaneColour, 0.12f));
+            g.Paint = Vary(PaneColour, 0.12f);
             g.Extrude(Arch(x, sill + height, width / 2), z - 0.062f, z - 0.05f, toon);
         }
-        if (Chance(h.Detailed ? 0.65f : 0.4f))
+        if (Chance(0.65f))
         {
-            Paint(g, Any(Curtains));
+            g.Paint = Any(Curtains);
             g.Box(x - 0.31f * width, cy + 0.04f * height, z - 0.064f, 0.34f * width, 0.9f * height, 0.006f);
             if (Chance(0.4f)) g.Box(x + 0.31f * width, cy + 0.04f * height, z - 0.064f, 0.34f * width, 0.9f * height, 0.006f);
         }
-        Paint(g, h.Trim);
+        g.Paint = h.Trim;
         g.Box(x, cy, z - 0.07f, 0.04f, height, 0.016f);
         if (!door) g.Box(x, sill + 0.64f * height, z - 0.07f, width, 0.04f, 0.016f);
         g.Box(x, sill - 0.05f, z - 0.08f, width + 0.24f, 0.07f, 0.17f);
@@ -41,23 +41,22 @@ partial class Neighbourhood
     /// Shutters, a flower box, an air conditioner: whatever this window got.
     void Dress(Geo g, in House h, float x, float sill, float width, float height, float z)
     {
-        if (Chance(h.Detailed ? 0.55f : 0.35f))
+        if (Chance(0.55f))
             foreach (int side in (int[])[-1, 1])
             {
                 float at = x + side * (0.75f * width + 0.07f);
-                Paint(g, h.Shutter);
+                g.Paint = h.Shutter;
                 g.Box(at, sill + height / 2, z - 0.04f, width / 2, height + 0.04f, 0.035f);
-                if (!h.Detailed) continue;
-                Paint(g, Color.Lerp(h.Shutter, Ink, 0.22f));
+                g.Paint = Color.Lerp(h.Shutter, Ink, 0.22f);
                 for (int j = 1; j <= 5; j++) g.Box(at, sill + j * height / 6, z - 0.06f, 0.42f * width, 0.018f, 0.008f);
             }
-        if (Chance(h.Detailed ? 0.4f : 0.22f)) FlowerBox(g, x, sill, width, z);
+        if (Chance(0.4f)) FlowerBox(g, x, sill, width, z);
         if (!Chance(0.12f)) return;
         float air = x + width / 2 + 0.42f;
         if (h.X1 <= air + 0.3f) return;
-        Paint(g, new(0.94f, 0.94f, 0.92f));
+        g.Paint = new(0.94f, 0.94f, 0.92f);
         g.Box(air, sill + 0.2f, z - 0.13f, 0.52f, 0.36f, 0.24f);
-        Paint(g, new(0.62f, 0.64f, 0.68f));
+        g.Paint = new(0.62f, 0.64f, 0.68f);
         g.Box(air + 0.08f, sill + 0.2f, z - 0.252f, 0.26f, 0.26f, 0.006f);
     }
 
@@ -70,14 +69,14 @@ partial class Neighbourhood
 
     void FlowerBox(Geo g, float x, float sill, float width, float z)
     {
-        Paint(g, Wood);
+        g.Paint = Wood;
         g.Box(x, sill + 0.02f, z - 0.2f, width + 0.08f, 0.16f, 0.2f, 0.02f);
-        Paint(g, Leaf);
+        g.Paint = Leaf;
         g.Sphere(new(x, sill + 0.14f, z - 0.2f), new(0.52f * width, 0.1f, 0.12f), toon, 1, 0.3f, x);
         var main = Any(Blooms);
         for (int i = 0; i < 5; i++)
         {
-            Paint(g, Chance(0.75f) ? main : Any(Blooms));
+            g.Paint = Chance(0.75f) ? main : Any(Blooms);
             g.Sphere(new(x - 0.4f * width + 0.2f * width * i, sill + 0.2f + R(-0.02f, 0.03f), z - 0.24f + R(-0.03f, 0.03f)), new(0.065f), toon, 0);
         }
     }
@@ -88,12 +87,12 @@ partial class Neighbourhood
         {
             float dx = R(-0.03f, 0.03f), dz = R(-0.08f, 0.08f), radius = R(0.08f, 0.12f), height = R(0.16f, 0.24f);
             var foot = at + new Vector3(0.22f * i + dx, 0, dz);
-            Paint(g, Vary(Terracotta, 0.15f));
+            g.Paint = Vary(Terracotta, 0.15f);
             g.Cylinder(foot, radius, height, toon, 8, 1.2f * radius);
-            Paint(g, Vary(Leaf, 0.25f));
+            g.Paint = Vary(Leaf, 0.25f);
             g.Sphere(foot + new Vector3(0, 0.8f * radius + height, 0), new(1.5f * radius, 1.4f * radius, 1.5f * radius), toon, 1, 0.3f, 3 * foot.X);
             if (!Chance(0.4f)) continue;
-            Paint(g, Any(Blooms));
+            g.Paint = Any(Blooms);
             g.Sphere(foot + new Vector3(R(-0.04f, 0.04f), 1.9f * radius + height, -0.6f * radius), new(0.055f), toon, 0);
         }
     }
@@ -101,27 +100,22 @@ partial class Neighbourhood
     void Balcony(Geo g, in House h, float floor, float width)
     {
         float cx = h.Middle, face = h.Face;
-        Paint(g, Color.Lerp(h.Trim, Ink, 0.08f));
+        g.Paint = Color.Lerp(h.Trim, Ink, 0.08f);
         g.Box(cx, floor + 0.04f, face - 0.39f, width, 0.12f, 0.78f);
         var railing = Chance(0.5f) ? Ink : Color.Lerp(h.Shutter, Ink, 0.3f);
-        Paint(g, railing);
+        g.Paint = railing;
         g.Box(cx, floor + 1, face - 0.76f, width, 0.05f, 0.05f);
         g.Box(cx - width / 2 + 0.02f, floor + 1, face - 0.39f, 0.05f, 0.05f, 0.78f);
         g.Box(cx + width / 2 - 0.02f, floor + 1, face - 0.39f, 0.05f, 0.05f, 0.78f);
-        if (h.Detailed) for (float x = cx - width / 2 + 0.06f; x < cx + width / 2 - 0.04f; x += 0.13f) g.Box(x, floor + 0.55f, face - 0.76f, 0.022f, 0.9f, 0.022f);
-        else
-        {
-            Paint(g, Color.Lerp(railing, h.Wall, 0.55f));
-            g.Box(cx, floor + 0.55f, face - 0.76f, width - 0.04f, 0.88f, 0.02f);
-        }
+        for (float x = cx - width / 2 + 0.06f; x < cx + width / 2 - 0.04f; x += 0.13f) g.Box(x, floor + 0.55f, face - 0.76f, 0.022f, 0.9f, 0.022f);
         if (Chance(0.75f)) Pots(g, new(cx - width / 2 + 0.3f, floor + 0.1f, face - 0.35f), RI(2, 4));
         if (Chance(0.4f)) Chair(g, new(cx + 0.2f * width, floor + 0.1f, face - 0.4f));
-        if (Chance(0.55f)) laundryLines.Add((new(cx - 0.42f * width, floor + 1.55f, face - 0.64f), new(cx + 0.42f * width, floor + 1.55f, face - 0.64f), haze));
+        if (Chance(0.55f)) laundryLines.Add((new(cx - 0.42f * width, floor + 1.55f, face - 0.64f), new(cx + 0.42f * width, floor + 1.55f, face - 0.64f)));
     }
 
     void Chair(Geo g, Vector3 at)
     {
-        Paint(g, Chance(0.5f) ? Coral : Teal);
+        g.Paint = Chance(0.5f) ? Coral : Teal;
         g.Box(at.X, at.Y + 0.42f, at.Z, 0.36f, 0.05f, 0.34f);
         g.Box(at.X, at.Y + 0.7f, at.Z + 0.15f, 0.36f, 0.5f, 0.04f);
         foreach (float x in (float[])[-0.15f, 0.15f]) foreach (float z in (float[])[-0.14f, 0.14f]) g.Box(at.X + x, at.Y + 0.2f, at.Z + z, 0.03f, 0.4f, 0.03f);
@@ -130,19 +124,19 @@ partial class Neighbourhood
     void Bay(Geo g, Geo glow, in House h, float width, int storeys)
     {
         float cx = h.Middle, face = h.Face, low = h.GroundHeight + 0.05f, high = h.GroundHeight + h.StoreyHeight * storeys - 0.2f;
-        Paint(g, Color.Lerp(h.Wall, White, 0.35f));
+        g.Paint = Color.Lerp(h.Wall, White, 0.35f);
         g.Box(cx, (low + high) / 2, face - 0.31f, width, high - low, 0.62f);
-        Paint(g, h.Trim);
+        g.Paint = h.Trim;
         g.Box(cx, high + 0.05f, face - 0.35f, width + 0.24f, 0.12f, 0.82f);
         g.Box(cx, low - 0.02f, face - 0.33f, width + 0.12f, 0.1f, 0.74f);
-        Paint(g, Color.Lerp(h.Trim, Ink, 0.12f));
+        g.Paint = Color.Lerp(h.Trim, Ink, 0.12f);
         for (int k = -1; k <= 1; k++) g.Box(cx + k * 0.4f * width, low - 0.12f, face - 0.2f, 0.1f, 0.12f, 0.4f);    // short, or they hide the shop's sign
         int panes = width > 1.9f ? 3 : 2;
         for (int i = 0; i < storeys; i++)
         {
             float sill = h.GroundHeight + h.StoreyHeight * i + 0.7f;
             for (int j = 0; j < panes; j++) Window(g, glow, h, cx - width / 2 + (j + 0.5f) * width / panes, sill, width / panes - 0.26f, 0.55f * h.StoreyHeight, face - 0.62f, false);
-            Paint(g, Vary(PaneColour, 0.1f));
+            g.Paint = Vary(PaneColour, 0.1f);
             foreach (int side in (int[])[-1, 1]) g.Box(cx + side * (width / 2 + 0.006f), sill + 0.27f * h.StoreyHeight, face - 0.31f, 0.012f, 0.55f * h.StoreyHeight, 0.341f);
         }
     }

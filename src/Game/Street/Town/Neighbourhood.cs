@@ -10,14 +10,12 @@ public sealed partial class Neighbourhood : Component
     [Fresh] MarketCatalog catalog = null!;
     [Fresh] Surface toon = null!;
     [Fresh] Surface? glowRect, glowRound;
-    [Fresh] float haze;
     [Fresh] Dice rng = new(0);
     [Fresh] readonly List<Node> skies = [];
 
     // What the roofs offer to the life on them.
-    [Fresh] readonly List<(Vector3 From, Vector3 To, float Haze)> laundryLines = [];
+    [Fresh] readonly List<(Vector3 From, Vector3 To)> laundryLines = [];
     [Fresh] readonly List<Vector3> smoke = [], pigeonPerches = [];
-    [Fresh] readonly List<(Vector3 From, Vector3 To)> fairyLights = [];
     [Fresh] Vector3 terraceSeat, terraceCatSpot;
 
     [Fresh] WindowGlimpse? houses;
@@ -97,14 +95,10 @@ public sealed partial class Neighbourhood : Component
         }
     }
 
-    static float HazeAt(float z) => 0.35f * Math.Clamp((z - 22) / 130, 0, 1);
-
     float R(float low, float high) => low + (high - low) * rng.Value();
     int RI(int low, int end) => rng.Range(low, end);
     bool Chance(float part) => rng.Value() < part;
     Color Any(Color[] palette) => palette[RI(0, palette.Length)];
-
-    void Paint(Geo g, Color color) => g.Paint = Color.Lerp(color, HazeColour, haze);
 
     static Color Vary(Color color, float amount, Dice random)
     {
@@ -118,7 +112,7 @@ public sealed partial class Neighbourhood : Component
     void Glow(Geo glow, Vector3 centre, Vector2 size, float strength, Color tint, bool round)
     {
         if (glowRect == null) return;
-        (glow.Paint, glow.Glow) = (tint, strength * (1 - 0.4f * haze));
+        (glow.Paint, glow.Glow) = (tint, strength);
         glow.Front(centre.X - size.X / 2, centre.Y - size.Y / 2, centre.X + size.X / 2, centre.Y + size.Y / 2, centre.Z, (round ? glowRound : glowRect)!, new(0, 0, 1, 1));
     }
 

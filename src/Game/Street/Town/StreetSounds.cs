@@ -177,7 +177,7 @@ public sealed partial class StreetSounds(MarketSounds sounds)
         if (Time.Now < birdAt) return;
 
         var hour = shopLight.Alive ? shopLight.Hour : 12;
-        var rate = Curve(Chorus, hour) * BirdsPerMinute * (1 - rainEase);
+        var rate = Maths.Along(Chorus, hour) * BirdsPerMinute * (1 - rainEase);
         if (rate < 0.1f)
         {
             birdAt = Time.Now + 6;
@@ -203,13 +203,5 @@ public sealed partial class StreetSounds(MarketSounds sounds)
         voice.Clip = birdCalls[call];
         (voice.Pan, voice.Pitch, voice.Volume) = (pan, About(0.94f, 1.07f), level * BirdLevel * gain);
         voice.Play();
-    }
-
-    static float Curve((float At, float Value)[] keys, float x)
-    {
-        if (x <= keys[0].At) return keys[0].Value;
-        for (var i = 1; i < keys.Length; i++)
-            if (x <= keys[i].At) return keys[i - 1].Value + (keys[i].Value - keys[i - 1].Value) * (x - keys[i - 1].At) / (keys[i].At - keys[i - 1].At);
-        return keys[^1].Value;
     }
 }

@@ -92,7 +92,7 @@ public sealed class Doorkeeper : Walker
         back ??= BoneOf(Bone.Spine);
         if (!face.Alive || !back.Alive || (other ?? Camera.Main?.Node.Position) is not { } at) return;
         var to = Vector3.Transform(at - face.Position, Quaternion.Inverse(Node.Rotation));
-        float aside = Math.Clamp(MathF.Atan2(to.X, to.Z) * Degrees, -HeadMost, HeadMost), up = Math.Clamp(MathF.Atan2(to.Y, Crowd.Flat(to).Length()) * Degrees, -LooksUp, LooksUp);
+        float aside = Math.Clamp(Maths.Yaw(to), -HeadMost, HeadMost), up = Math.Clamp(MathF.Atan2(to.Y, Crowd.Flat(to).Length()) * Degrees, -LooksUp, LooksUp);
         yaw = Maths.Damp(yaw, aside, ref yawSpeed, HeadTurns, Time.Delta);
         pitch = Maths.Damp(pitch, up, ref pitchSpeed, HeadTurns, Time.Delta);
         back.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw * BodyShare / Degrees) * back.Rotation;

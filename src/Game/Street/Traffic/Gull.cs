@@ -142,7 +142,7 @@ public sealed class Gull : Component
     }
 
     /// The beak points along -z.
-    static float YawOf(Vector3 way) => MathF.Atan2(-way.X, -way.Z) * 180 / MathF.PI;
+    static float YawOf(Vector3 way) => Maths.Yaw(-way);
 
     /// Metres to the nearest person, and the way from there.
     static float Nearest(Vector3 at, out Vector3 away)

@@ -41,7 +41,7 @@ public sealed class Passerby : Walker
         emoting = Crossing = standing = false;
         shift = shiftTarget = shiftTime = height = kerbWait = standTime = 0;
         (lookX, lookYaw) = (lookAt, lookFacing);
-        yaw = YawTo(points[1] - points[0]);
+        yaw = Maths.Yaw(points[1] - points[0]);
         (Node.Position, Node.Rotation, Node.Active) = (points[0], Maths.Euler(0, yaw, 0), true);
         animator = animator.IfAlive ?? Node.Get<Animator>();
         state = WalkState;
@@ -53,7 +53,7 @@ public sealed class Passerby : Walker
     public void Meet(Passerby other, string line, float delay) => (partner, pendingLine, emoteDelay, MetAt) = (other, line, delay, Time.Now);
 
     /// Stops for whoever called, and waves back.
-    public void Answer(Vector3 caller) => StandFor(2.4f, YawTo(caller - Node.Position), WaveState, 0.3f, null);
+    public void Answer(Vector3 caller) => StandFor(2.4f, Maths.Yaw(caller - Node.Position), WaveState, 0.3f, null);
 
     public void Sidestep(float by)
     {
@@ -172,7 +172,7 @@ public sealed class Passerby : Walker
         }
         want = MathF.Min(want, MathF.Sqrt(4.2f * MathF.Max(apart - 1, 0)));
         if (apart >= 1.15f || speed >= 0.15f) return false;
-        StandFor(2.9f, YawTo(partner.Node.Position - at) * (MenuDressing.Showing ? OpenToPlayer : 1), WaveState, emoteDelay, pendingLine);
+        StandFor(2.9f, Maths.Yaw(partner.Node.Position - at) * (MenuDressing.Showing ? OpenToPlayer : 1), WaveState, emoteDelay, pendingLine);
         return true;
     }
 
@@ -184,7 +184,7 @@ public sealed class Passerby : Walker
         var way = Crowd.Flat(target - Node.Position);
         if (way.Length() > 0.01f)
         {
-            float off = Off(YawTo(way));
+            float off = Off(Maths.Yaw(way));
             want *= 1 - 0.7f * Math.Clamp((MathF.Abs(off) - 35) / 85, 0, 1);
             if (!turnOnly || MathF.Abs(off) > 2) yaw += Math.Clamp(off, -TurnRate * delta, TurnRate * delta);
         }
@@ -255,6 +255,5 @@ public sealed class Passerby : Walker
     }
 
     const float Radian = MathF.PI / 180;
-    static float YawTo(Vector3 way) => MathF.Atan2(way.X, way.Z) / Radian;
     float Off(float to) => MathF.IEEERemainder(to - yaw, 360);
 }

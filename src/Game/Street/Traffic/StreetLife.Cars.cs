@@ -114,18 +114,20 @@ partial class StreetLife
                 g.Color(new Color(0.93f, 0.4f, 0.36f)).Ball(-1.05f, 0.56f, side * 0.36f, 0.07f);
                 g.Color(silver).Box(new(side * 1.08f, 0.32f, 0), new(0.1f, 0.12f, 1), 0.04f);
             }
-        });
+        }).Get<MeshRenderer>()!.Mesh!.Far = null;                         // they pass right behind the door's panes
         catalog.Shadow(root, new(0, 0.006f, 0), new(2.6f, 1.5f), false, 0.7f);
         var car = new Car { Root = root, Body = body };
         for (int i = 0; i < 4; i++)
         {
             car.Wheels[i] = new($"Wheel{i}", body) { LocalPosition = new(i < 2 ? 0.66f : -0.66f, 0.22f, i % 2 == 0 ? 0.5f : -0.5f) };
-            Geo.Shared("StreetCarWheel", car.Wheels[i], g =>
+            var wheel = Geo.Shared("StreetCarWheel", car.Wheels[i], g =>
             {
                 g.Skin = white;
-                g.Color(new Color(0.27f, 0.25f, 0.3f)).Cylinder(new(0, -0.07f, 0), 0.22f, 0.14f, white, 14);
+                g.Color(new Color(0.27f, 0.25f, 0.3f)).Cylinder(new(0, -0.07f, 0), 0.22f, 0.14f, white, 16);
                 g.Color(new Color(0.86f, 0.86f, 0.88f)).Cylinder(new(0, -0.08f, 0), 0.09f, 0.16f, white, 10);
-            }).LocalRotation = Maths.Euler(90, 0, 0);
+            });
+            wheel.LocalRotation = Maths.Euler(90, 0, 0);
+            wheel.Get<MeshRenderer>()!.Mesh!.Far = null;
         }
         return car;
     }

@@ -5,8 +5,6 @@ partial class StreetLife
 {
     float lastBubble = -10;
 
-    int Greetings { get; set; }
-
     void Social()
     {
         for (int i = 0; i < pool.Count; i++)
@@ -36,7 +34,6 @@ partial class StreetLife
         float answer = Dice.Free.Value();
         a.Meet(b, Hello(), 0.05f);
         b.Meet(a, Tr.Get(answer < 0.4f ? "Merhaba, nasılsın?" : answer < 0.7f ? "İyiyim, sağ ol!" : "Ne güzel bir gün!"), 0.8f);
-        Greetings++;
     }
 
     /// Whoever passes by the window stops and waves.

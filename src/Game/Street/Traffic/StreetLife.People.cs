@@ -80,7 +80,7 @@ partial class StreetLife
         if (!begun && !Still)
         {
             begun = true;
-            for (int i = 0; i < 3; i++) Spawn(-6 + 4 * i + U(0, 2.5f));    // before the shop: the first look finds the street alive
+            for (int i = 0; i < FirstPeople; i++) Spawn(-6 + 4 * i + U(0, 2.5f));    // before the shop: the first look finds the street alive
         }
         GrowStreet();
         ZebraBusy = false;
@@ -98,17 +98,7 @@ partial class StreetLife
     }
 
     /// 1 at noon on a usual day.
-    float Busyness()
-    {
-        float hour = shopLight.Alive ? shopLight.Hour : 12, busy = busyKeys[^1].Busy;
-        if (hour <= busyKeys[0].Hour) busy = busyKeys[0].Busy;
-        for (int i = 1; i < busyKeys.Length; i++)
-        {
-            var (from, to) = (busyKeys[i - 1], busyKeys[i]);
-            if (hour > from.Hour && hour <= to.Hour) busy = float.Lerp(from.Busy, to.Busy, (hour - from.Hour) / (to.Hour - from.Hour));
-        }
-        return busy * Math.Clamp(customers!.Rush, 0.7f, 1.3f);
-    }
+    float Busyness() => Maths.Along(busyKeys, shopLight.Alive ? shopLight.Hour : 12) * Math.Clamp(customers!.Rush, 0.7f, 1.3f);
 
     /// Bodies are only made ahead, in frames that have time for it.
     Passerby? Take()

@@ -5,7 +5,6 @@ public sealed class StreetScene(MarketDirector shop) : Feature(shop)
 {
     public override void Start()
     {
-        ShopMusic.Viewing = () => Shop.ViewFloor;
         var life = Shop.Node.Add(new StreetLife());
         life.Init(Catalog, () => Shop.Deliveries.NeedsLane, () => Shop.Phone.RiderOnRoad);
         Shop.Node.Add(new Doorstep()).Init(Catalog, Customers, () => Shop.Cat, life.Hello);

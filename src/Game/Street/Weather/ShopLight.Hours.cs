@@ -7,7 +7,7 @@ partial class ShopLight
     public record struct Key(float Hour, Color Sun, float SunIntensity, float Elevation, Color SkyTop, Color SkyHorizon,
         Color AmbientSky, Color AmbientEquator, Color AmbientGround, float Shafts, float Lamps);
 
-    static readonly Key[] DefaultKeys =
+    static readonly Key[] Keys =
     [
         new(7, C("#FFC8A2"), 0.62f, 10, C("#A9B8E2"), C("#F7D2BC"), C("#8B93AB"), C("#AD9A92"), C("#5E5860"), 0.6f, 0.35f),
         new(9, C("#FFE8CF"), 0.78f, 26, C("#8CC6F0"), C("#E6F0F4"), C("#8A98AC"), C("#ACA195"), C("#665E57"), 1, 0),
@@ -23,9 +23,9 @@ partial class ShopLight
     /// Mornings are fresh and golden with cool shade, noon is clear, late afternoon is honey, dusk is rose, not brown. The lamps are seen before the street is dark.
     static readonly (float Hour, Vector3 Sun, Vector3 Air, Vector3 Street, float Lamps)[] tones =
     [
-        (7, new(1.55f, 1.62f, 1.30f), new(1.08f, 1.12f, 1.25f), Vector3.One, 1),
-        (8, new(1.54f, 1.50f, 1.20f), new(1.10f, 1.12f, 1.22f), new(0.94f, 0.97f, 0.96f), 1),
-        (9.5f, new(1.08f, 1.04f, 0.88f), new(1, 1.01f, 1.05f), Vector3.One, 1),
+        (7, new(1.60f, 1.50f, 1.28f), new(1.10f, 1.10f, 1.25f), Vector3.One, 1),
+        (8, new(1.60f, 1.40f, 1.18f), new(1.12f, 1.10f, 1.24f), new(0.94f, 0.97f, 0.96f), 1),
+        (9.5f, new(1.12f, 1.01f, 0.90f), new(1, 1.01f, 1.05f), Vector3.One, 1),
         (12, new(1, 1.01f, 1.03f), new(1, 1.01f, 1.03f), Vector3.One, 1),
         (14, Vector3.One, Vector3.One, Vector3.One, 1),
         (16, new(1.08f, 0.90f, 0.68f), new(1.03f, 0.90f, 0.80f), new(1, 1.06f, 1.14f), 2),
@@ -80,18 +80,13 @@ partial class ShopLight
             tint = i == 0 ? StreetKeys[0].Tint : Color.Lerp(StreetKeys[i - 1].Tint, StreetKeys[i].Tint, Between(at, StreetKeys[i - 1].Hour, StreetKeys[i].Hour));
             break;
         }
-        return Color.Lerp(tint, Times(tint, new Color(0.82f, 0.86f, 0.95f)), 0.8f * Overcast) with { A = 1 };
-    }
-
-    void FillKeys()
-    {
-        if (Keys.Count == 0) Keys.AddRange(DefaultKeys);
+        return Color.Lerp(tint, Times(tint, new Color(0.62f, 0.70f, 0.86f)), 0.9f * Overcast) with { A = 1 };
     }
 
     Key Sample(float at)
     {
         if (at <= Keys[0].Hour) return Keys[0];
-        for (int i = 1; i < Keys.Count; i++)
+        for (int i = 1; i < Keys.Length; i++)
             if (Keys[i].Hour >= at) return Mix(Keys[i - 1], Keys[i], Between(at, Keys[i - 1].Hour, Keys[i].Hour)) with { Hour = at };
         return Keys[^1];
     }

@@ -12,7 +12,7 @@ public sealed partial class ShopLight : Component
     const float DayLamps = 0.35f, RainLamps = 0.35f;                      // lamp level with the switch on, and what full rain adds
     const float SwitchSpeed = 2.5f;                                       // a second
 
-    static readonly Color VeilColour = new(0.13f, 0.15f, 0.33f), DuskTone = new(0.62f, 0.66f, 0.86f);
+    static readonly Color VeilColour = new(0.13f, 0.15f, 0.33f), DuskTone = new(0.62f, 0.66f, 0.86f), RainAir = new(0.62f, 0.68f, 0.82f);
     static readonly Color LampKeyColour = Color.Hex("#FFEBD2"), IndoorSky = Color.Hex("#A89E99"), IndoorEquator = Color.Hex("#BDA894"), IndoorGround = Color.Hex("#76675C");
 
     /// Pushed away while an upper storey is looked at.
@@ -24,9 +24,6 @@ public sealed partial class ShopLight : Component
     public Light? Sun;
     public Camera? View;
     public Renderer? SkyHorizon, SkyTop, NightVeil;
-
-    /// In ascending order; left empty, the shop's own hours count.
-    List<Key> Keys = [];
 
     [Fresh] SkyDecor? decor;
     [Fresh] float target = 10, rate, lit;                                 // hours, hours a second, 0 to 1
@@ -56,7 +53,6 @@ public sealed partial class ShopLight : Component
 
     public (float Intensity, Color Sun, Color Equator, float Lamps) DevShade(float at, float overcast, bool lampsOn, float dim, float below)
     {
-        FillKeys();
         var before = (lit, Overcast, Dim, Cellar, Switch);
         try
         {
@@ -78,7 +74,6 @@ public sealed partial class ShopLight : Component
 
     protected override void OnEnabled()
     {
-        FillKeys();
         if (!decor.Alive) decor = SkyDecor.Create(Node);
         Apply(Hour);
     }
@@ -92,7 +87,6 @@ public sealed partial class ShopLight : Component
 
     void Apply(float at)
     {
-        if (Keys.Count == 0) return;
         var key = Shade(at);
         float below = Math.Clamp(Cellar, 0, 1);
         if (below > 0) key = Underground(key, below);
@@ -103,6 +97,7 @@ public sealed partial class ShopLight : Component
         (Lighting.Sky, Lighting.Equator, Lighting.Ground) = (key.AmbientSky, key.AmbientEquator, key.AmbientGround);
         Lighting.Fog = true;
         Lighting.FogColor = Color.Lerp(key.SkyHorizon, key.SkyTop, 0.25f);
+        if (FogStart == GroundFogStart) Lighting.FogColor = Color.Lerp(Lighting.FogColor, Times(Lighting.FogColor, RainAir), Overcast);    // no sky to be seen from down here
         (Lighting.FogStart, Lighting.FogEnd) = (FogStart, FogEnd);
         if (View.Alive) View.Clear = key.SkyHorizon;
         if (SkyHorizon.Alive) SkyHorizon.Tint = key.SkyHorizon;
@@ -111,7 +106,7 @@ public sealed partial class ShopLight : Component
         Lighting.Night = key.Lamps;
         Lighting.StreetTint = StreetTintAt(at);
         Lighting.ShopNight = MathF.Max(ShopNightOf(key.Lamps), DayLamps * below);    // the cellar's bulbs always burn
-        Lighting.SunLight = Times(key.Sun, key.Shafts * PatchStrength);
+        Lighting.SunLight = Times(key.Sun, key.Shafts * PatchStrength * (1 - Math.Clamp(Overcast, 0, 1)));
         if (decor.Alive) decor.Paint(at, key.SkyTop, key.SkyHorizon, key.Sun, key.Lamps, Overcast);
     }
 

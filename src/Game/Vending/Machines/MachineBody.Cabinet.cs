@@ -117,21 +117,6 @@ partial class MachineBody
         foreach (var side in (float[])[-1, 1]) g.Box(new(Middle + side * wide / 2, floor - 0.002f, front - Out / 2), new(0.012f, Rim, Out));
     }
 
-    Node LightUp()
-    {
-        const float Wide = 0.022f;
-        var halo = Geo.Shared($"VendHalo_{spec.Id}", body, g =>
-        {
-            (g.Skin, g.Glow) = (new(catalog.Paint(UnitParts.White)), 1);
-            g.Color(new(1, 0.86f, 0.42f));
-            float z = -0.031f - depth, high = top - bottom;
-            foreach (var y in (float[])[bottom, top]) Patch(g, Middle, y, z, Window + Wide, Wide);
-            foreach (var x in (float[])[left, right]) Patch(g, x, (bottom + top) / 2, z, Wide, high);
-        });
-        halo.Active = false;
-        return halo;
-    }
-
     /// Hangs by its upper edge.
     Node HangFlap()
     {

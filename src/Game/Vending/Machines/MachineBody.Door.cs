@@ -7,7 +7,7 @@ partial class MachineBody
     const float HeroHigh = 0.47f, HeroFlat = 0.3f;                        // the giant can on the poster, pressed flat
 
     readonly List<Node> samples = [];
-    Node? hero, soldOut;
+    Node? hero, hole, soldOut;
 
     float Leaf => Window + 0.008f;
     float DoorLow => bottom - 0.006f;
@@ -68,6 +68,8 @@ partial class MachineBody
             Lanes[i].FullLamp.LocalPosition = Lanes[i].EmptyLamp.LocalPosition = lamp;
             samples.Add(new($"Sample{i}", door) { LocalPosition = new(at, shelf + 0.013f, -0.055f) });
         }
+        hole = Lamp("Hole", door, new(x, y, -0.0185f), Dusk with { A = 1 }, 0.2f);
+        hole.Active = false;
         hero = new("Hero", door) { LocalPosition = new(x, y, -0.03f), LocalRotation = UnitParts.Turn(z: -11) };
 
         void Disc(Color colour, float dx, float dy, float radius, int corners, float before)
@@ -102,12 +104,13 @@ partial class MachineBody
     public float PaintedSize(ProductDefinition product) => HeroHigh / Math.Max(product.Size.Y, 0.01f);
 
     /// It has left the poster, and another one takes its place.
-    public void TakePainted() => hero!.Active = false;
+    public void TakePainted() => (hero!.Active, hole!.Active) = (false, true);
 
     public void PaintAnew()
     {
         if (hero is not { Alive: true, Active: false }) return;
         hero.Active = true;
+        hole!.Active = false;
         Juice.PopIn(hero);
     }
 

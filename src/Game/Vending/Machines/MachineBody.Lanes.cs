@@ -25,7 +25,7 @@ partial class MachineBody
             var x = left + 0.006f + pitch * (lane.Index + 0.5f);
             var lamp = new Vector3(x + 0.34f * pitch, foot - 0.018f, front - 0.022f);
             if (!Posted) Tag(g, x, foot - 0.018f, front - 0.0205f, pitch);
-            Lanes.Add(new(root, new(x, foot, middle), new(pitch - Rail - 0.004f, high, room), new(0, -0.02f, -room / 2 - 0.028f),
+            Lanes.Add(new(body, new(x, foot, middle), new(pitch - Rail - 0.004f, high, room), new(0, -0.02f, -room / 2 - 0.028f),
                 Lamp("Green", body, lamp, Green, LampRadius), Lamp("Red", body, lamp, Red, LampRadius)));
         }
     }
@@ -36,7 +36,7 @@ partial class MachineBody
         float front = 0.075f - depth, room = depth - 0.125f;
         for (var row = 0; row < spec.Trays; row++)
         {
-            var tray = new Node($"Tray{row}", root) { LocalPosition = new(0, TrayY(row), 0) };
+            var tray = new Node($"Tray{row}", body) { LocalPosition = new(0, TrayY(row), 0) };
             Trays.Add(tray);
             var lanes = Array.FindAll(spec.Lanes, lane => lane.Tray == row);
             var wide = (Window - 0.016f) / lanes.Length;

@@ -14,7 +14,8 @@ sealed partial class MachineBody
 
     readonly VendMachineSpec spec;
     readonly MarketCatalog catalog;
-    readonly Node root, body;
+    readonly Node body;
+    readonly MeshRenderer cabinet;
     readonly Color paint, deep, accent, trim;
     readonly float width, height, depth, panel, head;                     // `panel`: the control column, `head`: the block over the window
     readonly float left, right, bottom, top;                              // of the window
@@ -25,13 +26,12 @@ sealed partial class MachineBody
     public Node Door { get; }
     public Node Flap { get; }
     public Node KeyLamp { get; }
-    /// Light runs around the window while something is on its way out.
-    public Node Halo { get; }
-    /// A round light behind what falls: it stands out from its like.
-    public Node Spot { get; }
     Node Smile { get; }
     Node Frown { get; }
     public WorldText Header { get; }
+
+    /// In sight while it is drawn part by part.
+    public bool Seen => cabinet.Seen;
 
     /// How far the crown rises over the cabinet.
     public float Crown { get; private set; }
@@ -44,8 +44,9 @@ sealed partial class MachineBody
     /// The nearest place across the window where something so wide is whole to be seen.
     public float Inside(float x, float half) => Math.Clamp(x, left + half, Math.Max(left + half, right - half));
 
-    /// Below the window, behind the front: there a can is out of sight.
-    public float ChuteY => bottom - 0.1f;
+    /// Where things fall to behind the glass.
+    public float WindowFoot => bottom + 0.012f;
+    public float WindowTop => top;
 
     /// The large drinks machine is closed by a poster; all others show their goods through the glass.
     public bool Posted => spec is { Kind: StorageKind.VendDrink, Mini: false };
@@ -60,9 +61,9 @@ sealed partial class MachineBody
     float HatchWide => HatchShare * Window;
     float Roof => height + 0.035f;
 
-    public MachineBody(Node root, Node body, VendMachineSpec spec, float cell, Color colour, MarketCatalog catalog)
+    public MachineBody(Node body, VendMachineSpec spec, float cell, Color colour, MarketCatalog catalog)
     {
-        (this.root, this.body, this.spec, this.catalog, paint) = (root, body, spec, catalog, colour);
+        (this.body, this.spec, this.catalog, paint) = (body, spec, catalog, colour);
         (width, height, depth) = (spec.Cells * cell - 0.04f, spec.Height, spec.Depth);
         panel = spec.Columns ? 0.15f : spec.Mini ? 0.17f : 0.2f;
         head = Teahouse ? 0.3f : spec.Mini ? 0.19f : 0.21f;
@@ -80,7 +81,7 @@ sealed partial class MachineBody
         NameBoard(g);
         if (spec.Columns) BuildColumns(g);
         BuildCrown(g);
-        g.Stand("Mesh", body);
+        cabinet = g.Stand("Mesh", body).Get<MeshRenderer>()!;
 
         if (!spec.Columns) BuildTrays();
         Header = WriteHeader();
@@ -91,9 +92,6 @@ sealed partial class MachineBody
         float y = top - Display, z = -0.0215f - depth;
         KeyLamp = Lamp("Mint", body, new(Column + panel / 2 - 0.028f, y, z), Green, 0.008f);
         KeyLamp.Active = false;
-        Halo = LightUp();
-        Spot = Lamp("Spot", body, default, new(1, 0.95f, 0.76f), 0.17f);
-        Spot.Active = false;
         Smile = Face("VendSmile", new(Column, y, z), 1);
         Frown = Face("VendFrown", new(Column, y, z), -1);
         Frown.Active = false;

@@ -14,7 +14,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
     public MachineVisitors Visitors { get; private set; } = null!;
 
     /// They sell from the second day on, while the shop does.
-    bool Open => !Vending.DevOff && State.Day >= Vending.FromDay && !Shop.Guided && Shop.Trading;
+    bool Open => State.Day >= Vending.FromDay && !Shop.Guided && Shop.Trading;
 
     public override int Takings => Shop.Kept.Count(ShopDaySave.VendTakings);
     public int UnitsToday => Takings > 0 ? books.UnitsToday : 0;
@@ -30,7 +30,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         Grid.Changed += books.Follow;
         Visitors = Customers.Machines = new(Customers);
         Visitors.Sold += Sold;
-        Visitors.CameIn += () => Shop.Kept.SetCount(ShopDaySave.VendVisitors, Shop.Kept.Count(ShopDaySave.VendVisitors) + 1);
+        Visitors.CameIn += () => Shop.Kept.AddCount(ShopDaySave.VendVisitors, 1);
         VendMachine.SoldOut += TellSoldOut;
         AddCommands();
     }
@@ -62,7 +62,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         var first = Takings < 1;
         Shop.Give(price, "vending");
         if (Shop.ScreenPoint(machine.Vend!.CoinSlot) is { } slot) Shop.FlyCoins(price, slot, 1);
-        Shop.Kept.SetCount(ShopDaySave.VendTakings, Takings + price);
+        Shop.Kept.AddCount(ShopDaySave.VendTakings, price);
         Shop.Sales.Scanned(product);
         Shop.Report(MissionKeys.Sell);
         Progress.Add(Vending.XpPerUnit);
@@ -83,11 +83,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
     }
 
     /// Why a lane doesn't take a product, and which one does.
-    public void Refuse(Section section, ProductDefinition product)
-    {
-        Sounds.Error();
-        Hud.Toast(Tr.F("{0} bu bölmeye sığmaz · {1}", product.DisplayName, PlaceFor(section, product)));
-    }
+    public void Refuse(Section section, ProductDefinition product) => Refuse(Tr.F("{0} bu bölmeye sığmaz · {1}", product.DisplayName, PlaceFor(section, product)));
 
     string PlaceFor(Section section, ProductDefinition product)
     {

@@ -1,72 +1,136 @@
 namespace Pennyway;
 
-/// How a unit comes out: larger than life it leans over the edge, thinks about it, falls, bursts through the flap and bounces in the tray. The whole shop sees it.
+/// How a unit comes out: it pushes to the front, thinks about it, falls behind the glass, bumps, and bursts through the flap into the tray. From there on it keeps its size. The whole shop sees it.
 partial class VendMachine
 {
-    const float ShownHigh = 0.31f, MostGrown = 2.4f;                      // metres; times its own size
-    const float Pushed = 0.7f, Doubts = 0.5f, Falls = 0.3f, Leaps = 0.28f;                      // seconds
-    const float HopsOut = 0.36f, LeapHigh = 0.1f;                         // metres
-    const float Lean = 17;                                                // degrees, to and fro on the edge
+    const float ShownHigh = 0.23f, MostGrown = 2.4f;                      // metres; times its own size
+    const float Pushed = 0.5f, Doubts = 0.4f, Crouches = 0.28f, Springs = 0.36f, Falls = 0.27f, Bumps = 0.2f, Sinks = 0.1f, Leaps = 0.3f;     // seconds
+    const float Dives = 0.34f, Rumbles = 0.3f;                            // seconds, of the can on the poster
+    const float Drop = 0.42f, LeapHigh = 0.13f;                           // metres; from lower down it springs up first
+    const float Lean = 20;                                                // degrees, to and fro on the edge
+    const float Thin = 0.45f;                                             // of its depth, between goods and glass
 
-    static readonly (float High, float Seconds)[] bounces = [(0.1f, 0.3f), (0.035f, 0.18f)];
+    static readonly (float High, float Seconds)[] bounces = [(0.07f, 0.22f), (0.025f, 0.14f)];
 
-    /// Where it is at a moment, seen from the machine: its middle, its tilt to the side, how large it is, and how flat a bounce presses it.
-    readonly record struct Moment(Vector3 Middle, float Roll, float Size, float Flat = 0);
+    /// Where it is at a moment, seen from the machine: its middle, its tilt to the side, how large it is, how flat it is pressed (or stretched), and its depth.
+    readonly record struct Moment(Vector3 Middle, float Roll, float Size, float Flat = 0, float Deep = Thin);
 
     Sequence Fall(Node unit, ProductDefinition product, bool coil, float landsAt)
     {
+        var box = Fixture.Body;
         var upright = Node.Rotation * UnitParts.Turn(y: product.Yaw);
         var painted = body.Posted && !open;                               // nobody sees the goods: the can on the poster comes to life
         var (from, size) = painted ? (upright, body.PaintedSize(product)) : (unit.Rotation, unit.Scale.X / product.Scale);
         var grown = Math.Clamp(ShownHigh / Math.Max(product.Size.Y, product.Size.X), painted ? 0 : size, Math.Max(size, MostGrown));
-        var start = painted ? body.Painted : Vector3.Transform(unit.Position + Vector3.Transform(product.Center * size, from), Node.ToLocal);
-        var edge = painted ? start : new Vector3(body.Inside(start.X, ShownHigh / 2), start.Y + (coil ? 0 : HopsOut), 0.02f - Spec.Depth);
-        var chute = new Vector3(float.Lerp(start.X, body.Bin.X, 0.5f), body.ChuteY, (painted ? -0.1f : 0.1f) - Spec.Depth);
-        var tray = body.Bin + new Vector3(landsAt, product.Size.Y * grown / 2, 0);
+        var (high, half) = (product.Size.Y * grown, product.Size.X * grown / 2);
+        var start = painted ? body.Painted : Vector3.Transform(unit.Position + Vector3.Transform(product.Center * size, from), box.ToLocal);
+        var foot = new Vector3(body.Inside(body.Bin.X, half), body.WindowFoot + high / 2, 0.012f - Spec.Depth);
+        var edge = new Vector3(body.Inside(start.X, half), Math.Max(foot.Y, start.Y + (high - product.Size.Y * size) / 2), foot.Z);
+        var chute = new Vector3(foot.X, body.Bin.Y + half, 0.08f - Spec.Depth);
+        var tray = body.Bin + new Vector3(landsAt, high / 2, -0.01f);
         var sounds = Heard;
-        var spot = body.Spot;
 
         var fall = new Sequence();
         fall.With(unit);
-        spot.Active = !painted;
-        spot.Scale = default;
-        spot.ScaleTo(1, Pushed).Ease(Ease.OutBack);
-        if (painted) body.TakePainted();
-        Add(Pushed, t => new(Vector3.Lerp(start, edge, Maths.Smooth(t)), (painted ? 9 : 4) * MathF.Sin(t * 25), float.Lerp(size, grown, Maths.Smooth(t))), from);
-        Add(Doubts, t => new(edge, Lean * MathF.Sin(t * MathF.Tau) * (1 - 0.3f * t), grown), from);
-        Add(Falls, t => new(Vector3.Lerp(edge, chute, t * t), (painted ? -360 : -150) * t * t, grown), from);
-        fall.Call(Thump);
-        Add(Leaps, t => new(Vector3.Lerp(chute, tray, t) + new Vector3(0, LeapHigh * 4 * t * (1 - t), 0), 360 * (t - 1), grown), upright);
-        foreach (var (high, seconds) in bounces)
+        if (painted) Dive();
+        else
         {
-            fall.Call(() => sounds?.Vending.Bounce(high / bounces[0].High));
-            Add(seconds, t => new(tray + new Vector3(0, high * 4 * t * (1 - t), 0), 130 * high * MathF.Sin(t * MathF.Tau), grown, 0.22f * (high / bounces[0].High) * MathF.Max(0, 1 - 5 * t)), upright);
+            if (coil) Push();
+            else Crouch();
+            Drops();
         }
-        fall.Call(() =>
-        {
-            Put(new(tray, 0, grown), upright);
-            if (sounds != null) WorldFx.Twinkle(World(tray + new Vector3(0.07f, 0.1f, -0.08f)), UnitParts.White, 3, 1.1f);
-        });
+        Burst();
         return fall;
+
+        void Push()
+        {
+            Add(Pushed, t => new(Vector3.Lerp(start, edge, Maths.Smooth(t)), 4 * MathF.Sin(t * 25), float.Lerp(size, grown, Maths.Smooth(t)), 0, float.Lerp(1, Thin, t)), from);
+            Add(Doubts, t => new(edge, Lean * MathF.Sin(t * MathF.Tau) * (1 - 0.3f * t), grown), upright);
+        }
+
+        /// What lies in a column wriggles out and stands up.
+        void Crouch() => Add(Crouches, t => new(Vector3.Lerp(start, edge, Maths.Smooth(t)), 90 * (1 - Maths.Smooth(t)), float.Lerp(size, grown, Maths.Smooth(t)), 0.24f * t * t, float.Lerp(1, Thin, t)), upright);
+
+        void Drops()
+        {
+            var peak = edge;
+            if (edge.Y < foot.Y + Drop)
+            {
+                peak = new Vector3(float.Lerp(edge.X, foot.X, 0.6f), edge.Y, edge.Z) with { Y = Math.Min(foot.Y + Drop + 0.08f, body.WindowTop - high / 2 - 0.02f) };
+                fall.Call(() => sounds?.Vending.Spring());
+                Add(Springs, t => new(Vector3.Lerp(edge, peak, 1 - (1 - t) * (1 - t)), -360 * Maths.Smooth(t), grown, -0.16f * (1 - t)), upright);
+            }
+            Add(Falls, t => new(Vector3.Lerp(peak, foot, t * t), 8 * t, grown, -0.18f * t), upright);
+            fall.Call(() => Bump(1));
+            Add(Bumps, t => new(foot + new Vector3(0, 0.2f * t * (1 - t), 0), 8 * (1 - 2 * t), grown, 0.34f * (1 - t) * (1 - t)), upright);
+            Add(Sinks, t => new(Vector3.Lerp(foot, new(foot.X, body.WindowFoot - high, 0.08f - Spec.Depth), t), -8, grown), upright);
+        }
+
+        /// The can on the poster jumps up and dives into the machine.
+        void Dive()
+        {
+            body.TakePainted();
+            var hole = start with { Z = 0.02f - Spec.Depth };
+            Add(Pushed, t => new(start, 11 * MathF.Sin(t * 25) * t - 11, size, 0.16f * MathF.Sin(t * MathF.PI), 0.6f), upright);
+            Add(Dives, t => new(Vector3.Lerp(start, hole, t * t) + new Vector3(0, 0.5f * t * (1 - t), 0), -11 - 349 * t, size * (1 + 0.6f * t * (1 - t)) * (1 - 0.96f * t * t * t), 0, 0.6f), upright);
+            fall.Call(() => Bump(0.6f));
+            Add(Rumbles, t => new(hole, 0, 0.01f), upright);
+            fall.Call(() => Bump(1));
+            fall.Wait(0.12f);
+        }
+
+        void Burst()
+        {
+            fall.Call(() =>
+            {
+                sounds?.Vending.Flap();
+                Swing(Flap, -86, 0.07f, Leaps + 0.5f);
+                Jolt(-0.035f, -1.2f, 0, 0.4f);
+                if (sounds != null) WorldFx.Burst(World(chute with { Z = -0.08f - Spec.Depth }), WorldFx.TwinkleShape, WorldFx.Gold, 7, 0.9f, 0.075f, 0.5f);
+            });
+            fall.Wait(0.05f);
+            Add(Leaps, t =>
+            {
+                var way = Vector3.Lerp(chute, tray, Maths.Smooth(t)) with { Z = float.Lerp(chute.Z, tray.Z, Math.Min(3.5f * t, 1)) };
+                return new(way + new Vector3(0, LeapHigh * 6.75f * t * t * (1 - t), 0), 90 * (1 - t) * (1 - t) - 14 * MathF.Sin(t * MathF.PI), grown, -0.1f * (1 - t), float.Lerp(0.7f, 1, t));      // out first, then up
+            }, upright);
+            foreach (var (hop, seconds) in bounces)
+            {
+                var hard = hop / bounces[0].High;
+                fall.Call(() => sounds?.Vending.Bounce(hard));
+                Add(seconds, t => new(tray + new Vector3(0, hop * 4 * t * (1 - t), 0), 110 * hop * MathF.Sin(t * MathF.Tau), grown, 0.26f * hard * MathF.Max(0, 1 - 4 * t), 1), upright);
+            }
+            fall.Call(() => Put(new(tray, 0, grown, 0, 1), upright));
+        }
+
+        void Bump(float hard)
+        {
+            sounds?.Vending.Drop(!coil);
+            body.ShowFace(MachineBody.Mood.Braced);
+            Jolt(0.085f * hard, 2.4f * hard, 0.05f * hard, 0.55f);
+        }
 
         void Add(float seconds, Func<float, Moment> way, Quaternion turn) => fall.Append(Tween.Value(0, 1, seconds, t => Put(way(t), turn)).Ease(Ease.Linear));
 
         void Put(Moment now, Quaternion turn)
         {
             var held = Node.Rotation * UnitParts.Turn(z: now.Roll) * Quaternion.Inverse(Node.Rotation) * turn;
-            var scale = new Vector3(1 + now.Flat / 2, 1 - now.Flat, 1 + now.Flat / 2) * now.Size;
+            var scale = new Vector3(1 + now.Flat / 2, 1 - now.Flat, (1 + now.Flat / 2) * now.Deep) * now.Size;
             (unit.Rotation, unit.Scale) = (held, scale * product.Scale);
-            spot.LocalPosition = now.Middle with { Z = 0.036f - Spec.Depth };
-            unit.Position = World(now.Middle - new Vector3(0, now.Flat * product.Size.Y * now.Size / 2, 0)) - Vector3.Transform(product.Center * scale, held);
+            unit.Position = Vector3.Transform(now.Middle - new Vector3(0, now.Flat * product.Size.Y * now.Size / 2, 0), box.ToWorld) - Vector3.Transform(product.Center * scale, held);
+            body.Watch(now.Middle);
         }
+    }
 
-        void Thump()
-        {
-            spot.Active = false;
-            sounds?.Vending.Drop(!coil);
-            Juice.Squash(Fixture.Body, 0.03f, 0.3f);
-            Swing(Flap, 78, 0.1f, 0.12f);
-        }
+    /// The whole box answers: pressed or stretched, leaning and off the floor, until it stands still again.
+    void Jolt(float press, float lean, float hop, float seconds)
+    {
+        var box = Fixture.Body;
+        Stir(seconds + 0.1f);
+        box.StopTweens(finish: true);
+        box.PunchScale(new(0.7f * press, -press, 0), seconds, 5, 0.7f);
+        if (lean != 0) box.PunchTurn(new(0, 0, lean), seconds, 5, 0.8f);
+        if (hop > 0) box.JumpTo(default, hop, 1, 0.24f).Ease(Ease.Linear);
     }
 
     /// The flap is pushed, out or in, and falls back.

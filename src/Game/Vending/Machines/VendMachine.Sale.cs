@@ -6,7 +6,12 @@ partial class VendMachine
     const float StockingWait = 3;                                         // seconds it waits for who fills the lane
     const float InBin = 0.3f, Fetched = 8, FetchedAlone = 1.2f;           // metres, seconds until a forgotten unit goes
     const float Beat = 0.1f;                                              // seconds of a blinking lamp
-    const float CoinRadius = 0.075f, CoinLeap = 0.3f, CoinFlight = 0.55f; // metres, larger than life, and seconds
+    const float CoinRadius = 0.1f, CoinLeap = 0.24f, CoinAside = 0.22f;   // metres, larger than life; it flies before the head
+    const float PieceFlies = 0.55f, Chews = 0.14f;                        // seconds
+    const float GladFor = 3;                                              // seconds after a sale
+
+    const float CoinShown = 0.25f, CoinTossed = 0.5f, CoinSinks = 0.1f;   // seconds
+    public const float CoinTakes = CoinShown + CoinTossed + CoinSinks;
 
     Section? selling;
     Node? falling;
@@ -38,12 +43,12 @@ partial class VendMachine
         if (product != null && section.Count > 0)
         {
             Heard?.Vending.Whirr();
+            body.ShowFace(MachineBody.Mood.Watches);
+            body.OpenStage(true);
             Run(Chase());
-            body.Halo.Active = true;
             lane.Place.Ring?.TurnBy(new(0, 0, -720), Pushed + Doubts).Ease(Ease.InOutSine);
             falling = section.TakeFront(Pushed, Ease.InOutSine);
             if (falling.Alive) yield return Fall(falling, product, lane.Place.Ring != null, Dice.Free.Range(0.06f, 0.14f));
-            body.Halo.Active = false;
         }
         var unit = falling;
         if (!unit.Alive) product = null;
@@ -51,6 +56,8 @@ partial class VendMachine
         var called = buyer != null;
         HandOver(unit, product);
         if (!unit.Alive) yield break;
+        body.ShowFace(MachineBody.Mood.Glad);
+        sleepsAt = Time.Now + GladFor;
 
         yield return Wait.Seconds(called ? Fetched : FetchedAlone);
         if (unit.Alive && unit.Parent == null && Vector3.Distance(unit.Position, Bin) < InBin) unit.Destroy();
@@ -60,7 +67,8 @@ partial class VendMachine
     {
         var (section, told) = (selling, buyer);
         (selling, buyer, falling) = (null, null, null);
-        body.Halo.Active = body.Spot.Active = false;
+        body.OpenStage(false);
+        sleepsAt = Time.Now;
         body.PaintAnew();
         if (section.Alive) section.HandOver();
         if (told != null) Tell("a buyer's handler", () => told(unit.IfAlive, product));
@@ -109,55 +117,156 @@ partial class VendMachine
         Show(lane);
     }
 
-    /// The bulbs along the roof run round while it is glad to be full.
+    /// The lights run round while it sells, or is glad to be full.
     IEnumerator Chase()
     {
         Stir(2);
-        for (var beat = 0; beat < 15; beat++)
+        for (var beat = 0; beat < 15 || Selling; beat++)
         {
-            for (var i = 0; i < body.Bulbs.Count; i++) body.Bulbs[i].Active = (beat + i) % 3 != 0;
+            body.RunLights(beat);
             yield return Wait.Seconds(Beat);
         }
         foreach (var bulb in body.Bulbs) bulb.Active = true;
     }
 
-    /// A coin flies from a hand into the slot.
+    /// A coin is tossed up from a hand, glints, and drops into the slot. The machine swallows it and wakes.
     public void CoinIn(Vector3 from)
     {
         if (MarketDirector.Shared is not { } catalog) return;
+        Stir(CoinTakes + 1);
         var coin = Geo.Shared("VendCoin", Node, g =>
         {
             g.Skin = new(catalog.Paint(UnitParts.White));
-            g.Color(new(0.98f, 0.8f, 0.32f)).Tube(new(0, 0, -0.003f), new(0, 0, 0.003f), CoinRadius, g.Skin, 16);
+            g.Glow = 0.3f;
+            g.Color(new(0.93f, 0.62f, 0.16f)).Tube(new(0, 0, -0.008f), new(0, 0, 0.008f), CoinRadius, g.Skin, 20);
+            foreach (var side in (float[])[-1, 1])
+            {
+                Span<Vector3> face = stackalloc Vector3[20], star = stackalloc Vector3[10];
+                for (var i = 0; i < face.Length; i++) face[i] = On(i * MathF.Tau / face.Length, 0.8f, side * 0.009f);
+                g.Color(new(1, 0.85f, 0.36f)).Poly(new(0, 0, side), face);
+                for (var i = 0; i < 5; i++)
+                {
+                    float tip = (i + 0.25f) * MathF.Tau / 5, wing = MathF.Tau / 10;
+                    g.Color(new(1, 0.97f, 0.78f)).Poly(new(0, 0, side), [new(0, 0, side * 0.01f), On(tip - wing, 0.24f, side * 0.01f), On(tip, 0.56f, side * 0.01f), On(tip + wing, 0.24f, side * 0.01f)]);
+                }
+            }
+
+            static Vector3 On(float angle, float reach, float z) => new(MathF.Cos(angle) * reach * CoinRadius, MathF.Sin(angle) * reach * CoinRadius, z);
         });
+        from += new Vector3(-0.05f, 0.07f, -0.12f);                       // before the hand
         coin.Position = from;
+        coin.Scale = default;
         var sounds = Heard;
         var flight = new Sequence();
         flight.With(coin);
-        flight.Append(coin.JumpTo(body.CoinSlot - new Vector3(0, 0, 0.02f), CoinLeap, 1, CoinFlight).Ease(Ease.Linear));
-        flight.Join(coin.TurnBy(new(0, 720, 0), CoinFlight));
-        flight.Append(coin.MoveTo(body.CoinSlot, 0.06f).Ease(Ease.InQuad));
-        flight.Join(coin.ScaleTo(0.2f, 0.06f));
+        flight.Append(coin.ScaleTo(1, CoinShown * 0.6f).Ease(Ease.OutBack));
+        flight.CallAt(CoinShown * 0.5f, () =>
+        {
+            if (sounds == null) return;
+            sounds.Vending.Toss();
+            WorldFx.Twinkle(coin.Position + new Vector3(-0.05f, 0.06f, -0.05f), UnitParts.White, 1, 1.4f);
+        });
+        flight.Wait(CoinShown * 0.4f);
+        Vector3 start = Vector3.Transform(from, Node.ToLocal), slot = body.CoinSlot - new Vector3(0, 0, 0.05f);
+        flight.Append(Tween.Value(0, 1, CoinTossed, t => coin.LocalPosition = Vector3.Lerp(start, slot, t) + new Vector3(-0.5f * CoinAside, CoinLeap, -CoinAside) * (4 * t * (1 - t))).Ease(Ease.Linear));
+        flight.Join(coin.TurnBy(new(0, 450, 0), CoinTossed).Ease(Ease.Linear));
+        flight.Append(coin.MoveTo(body.CoinSlot + new Vector3(0, 0, 0.1f), CoinSinks).Ease(Ease.InQuad));           // edge on, through the slit
         flight.OnDone(() =>
         {
             coin.Destroy();
             sounds?.Coin(Dice.Free.Range(0, 5));
-            if (sounds != null) WorldFx.Twinkle(CoinSlot - new Vector3(0, 0, 0.05f), new(1, 0.79f, 0.31f), 3, 0.9f);
+            if (sounds != null) WorldFx.Twinkle(CoinSlot - new Vector3(0, 0, 0.05f), new(1, 0.79f, 0.31f), 3, 1.2f);
+            Greet(0.05f);
         });
     }
 
-    /// A hand brushes it.
-    public void OpenFlap()
+    /// It was touched, or given a coin: awake at once, and glad.
+    void Greet(float press)
     {
-        Stir(1.1f);
-        Swing(Flap, -24, 0.12f, 0);
+        Jolt(press, 0, 0, 0.45f);
+        body.ShowFace(MachineBody.Mood.Glad);
+        sleepsAt = Time.Now + GladFor;
     }
 
-    /// A can is opened there.
-    public void Pssht(Vector3 at)
+    // What its buyers do beside it.
+
+    /// What it sold is held up for all to see.
+    public void Present(Node unit)
+    {
+        if (Heard is not { } sounds) return;
+        sounds.Sparkle();
+        WorldFx.Rays(unit.Position + new Vector3(0, 0.09f, 0.12f), 0.95f, 0.85f);
+    }
+
+    /// A drink is opened that just fell: it foams over, into somebody's face.
+    public void Fizz(Node unit, Vector3 face)
     {
         if (Heard is not { } sounds) return;
         sounds.Vending.Pssht();
-        WorldFx.Droplets(at + new Vector3(0, 0.1f, -0.06f), new(0.9f, 0.97f, 1), 6, 1.2f);
+        Juice.Squash(unit, 0.16f * unit.Scale.X, 0.35f);
+        WorldFx.Foam(unit.Position + new Vector3(0, ShownHigh * 0.9f, -0.04f), face, 0.42f);
     }
+
+    /// A bag or a box pops open. The machine gets a piece of it.
+    public void Pop(Node unit, ProductDefinition product)
+    {
+        if (Heard is not { } sounds) return;
+        var (top, colour) = (unit.Position + new Vector3(0, ShownHigh * 0.9f, -0.06f), ColourOf(product));
+        sounds.Crunch();
+        Juice.Squash(unit, 0.2f * unit.Scale.X, 0.35f);
+        WorldFx.Crisps(top, colour, 7);
+        Run(Catch(top, colour));
+    }
+
+    IEnumerator Catch(Vector3 from, Color colour)
+    {
+        Stay(2.5f);
+        body.ShowFace(MachineBody.Mood.Glad);
+        body.Gape();
+        var piece = Geo.Shared($"VendPiece_{(Color32)colour}", Fixture.Body, g =>
+        {
+            (g.Skin, g.Glow) = (new(MarketDirector.Shared!.Paint(UnitParts.White)), 0.2f);
+            g.Color(colour).Ball(default, new Vector3(0.07f, 0.055f, 0.02f));
+        });
+        Vector3 start = Vector3.Transform(from, Fixture.Body.ToLocal), mouth = body.Mouth;
+        for (float t = 0; t < 1 && piece.Alive; t += Time.Delta / PieceFlies)
+        {
+            piece.LocalPosition = Vector3.Lerp(start, mouth, t) + new Vector3(0, 0.3f, -0.2f) * (4 * t * (1 - t));
+            piece.LocalRotation = UnitParts.Turn(z: 540 * t);
+            yield return null;
+        }
+        piece.Destroy();
+        Jolt(0.03f, 0, 0, 0.3f);
+        for (var bite = 0; bite < 6 && !Selling; bite++)
+        {
+            if (bite % 2 == 0) Heard?.Crunch();
+            body.Chew(bite);
+            yield return Wait.Seconds(Chews);
+        }
+        if (!Selling) Laugh();
+    }
+
+    public static Color ColourOf(ProductDefinition product) => Vending.FormOf(product) switch
+    {
+        VendForm.Bar => new(0.56f, 0.34f, 0.22f),
+        VendForm.Box => new(0.98f, 0.84f, 0.8f),
+        _ => new(0.99f, 0.76f, 0.3f),
+    };
+
+    public void Gulp()
+    {
+        Stay(2);
+        Heard?.Vending.Gulp();
+    }
+
+    /// It shares its buyer's joy.
+    public void Laugh()
+    {
+        if (Resting || !body.Awake) return;
+        Stay(1.6f);
+        body.ShowFace(MachineBody.Mood.Glad);
+        Jolt(0.05f, 1.6f, 0.035f, 0.6f);
+    }
+
+    void Stay(float seconds) => sleepsAt = Math.Max(sleepsAt, Time.Now + seconds);
 }

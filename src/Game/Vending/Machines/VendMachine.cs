@@ -14,6 +14,7 @@ public sealed partial class VendMachine : Component, IRebake
     MachineBody body = null!;
     StillPicture still = null!;
     float restAt, closeAt = -1, trayBackAt = -1;                          // game time; -1: nothing to do
+    float sleepsAt;                                                       // game time, of its face
     int trayOut = -1;
     bool focused, open, wasFull;
     bool waiting;                                                         // for its turn to be drawn as one
@@ -39,8 +40,8 @@ public sealed partial class VendMachine : Component, IRebake
     internal IReadOnlyList<LanePlace> Build(Fixture fixture, VendMachineSpec spec, float cell, MarketCatalog catalog)
     {
         (Fixture, Spec) = (fixture, spec);
-        body = new(Node, fixture.Body, spec, cell, fixture.Colour, catalog);
-        still = new(Node, "Still");
+        body = new(fixture.Body, spec, cell, fixture.Colour, catalog);
+        still = new(fixture.Body, "Still");
         return body.Lanes;
     }
 
@@ -115,6 +116,7 @@ public sealed partial class VendMachine : Component, IRebake
         if (!Full || wasFull) return;
         wasFull = true;
         Run(Chase());
+        Greet(0.05f);
         if (Heard is { } sounds)
         {
             sounds.Vending.Jingle();
@@ -132,7 +134,11 @@ public sealed partial class VendMachine : Component, IRebake
         focused = on;
         closeAt = -1;
         Stir();
-        if (on) Heard?.Vending.Unlock();
+        if (on)
+        {
+            Heard?.Vending.Unlock();
+            Greet(0.04f);
+        }
         else SlideBack();
         Swing(on);
     }
@@ -170,7 +176,11 @@ public sealed partial class VendMachine : Component, IRebake
         ShowGoods();
         Door.StopTweens();
         if (on) Door.TurnTo(UnitParts.Turn(y: DoorOpen), 0.42f).Ease(Ease.OutBack);
-        else Door.TurnTo(Quaternion.Identity, 0.5f).Ease(Ease.OutBounce).OnDone(ShowGoods);
+        else Door.TurnTo(Quaternion.Identity, 0.5f).Ease(Ease.OutBounce).OnDone(() =>
+        {
+            ShowGoods();
+            Jolt(0.02f, 0.6f, 0, 0.35f);
+        });
     }
 
     /// Behind the poster nobody sees them.
@@ -217,6 +227,8 @@ public sealed partial class VendMachine : Component, IRebake
             if (!focused) Swing(false);
         }
         if (trayBackAt > 0 && Time.Now >= trayBackAt) SlideBack();
+        if (!Selling && Time.Now >= sleepsAt) body.HideFace();
+        if (!Fixture.Body.Tweening()) Fixture.Body.LocalRotation = Quaternion.Identity;                        // somebody took it away in the middle of a jolt
         var moving = false;
         foreach (var lane in lanes) moving |= lane.FollowGoods(Time.Delta);
         if (moving || focused || Selling) restAt = Math.Max(restAt, Time.Now + LookAgain);
@@ -251,7 +263,7 @@ public sealed partial class VendMachine : Component, IRebake
             lane.Section.DrawGoods(GoodsShown, lane.Place.Spring != null ? SeenPacks : int.MaxValue);
             if (lane.Place.Spring?.Get<MeshRenderer>() is { } spring) spring.Hidden = lane.Section.Count > 1;      // behind the goods
         }
-        Node.Gather(found, inactive: false);
+        Fixture.Body.Gather(found, inactive: false);
         found.RemoveAll(static part => part.Materials is not [{ Look: Look.Toon }, ..]);
         still.Take(found);
         found.Clear();
@@ -262,7 +274,7 @@ public sealed partial class VendMachine : Component, IRebake
     {
         get
         {
-            if (Selling || focused || open || trayOut >= 0 || Door.Tweening() || Flap.Tweening()) return false;
+            if (Selling || focused || open || body.Awake || trayOut >= 0 || Door.Tweening() || Flap.Tweening() || Fixture.Body.Tweening()) return false;
             foreach (var tray in body.Trays) if (tray.Tweening()) return false;
             return lanes.TrueForAll(lane => !lane.Blinking && lane.Section.AtRest);
         }
@@ -273,9 +285,7 @@ public sealed partial class VendMachine : Component, IRebake
     protected override void OnDestroyed() => still.Drop();
 
     /// Only the machine that the player can see makes itself heard, and up close only the one he stands at.
-    MarketSounds? Heard => focused || !Section.StockingView && (still.Seen || found.Count == 0 && InSight) ? MarketSounds.Shared : null;
-
-    bool InSight => Fixture.Body.Find<MeshRenderer>() is { Seen: true };
+    MarketSounds? Heard => focused || !Section.StockingView && (still.Seen || body.Seen) ? MarketSounds.Shared : null;
 
     /// One of its lanes, with what hangs on it.
     sealed class Lane(Section section, LanePlace place)

@@ -23,33 +23,17 @@ public sealed class VendSave
         return row;
     }
 
-    /// Turns to the given shop day; true when that was a new one.
-    public bool Own(int shopDay)
+    /// Counts one sale. A fresh day drops what an earlier start of the same day had counted.
+    public void Record(int shopDay, bool fresh, string? fixture, int floor, int cell, int price)
     {
-        if (shopDay == day) return false;
+        if (fresh || shopDay != day) today = [];
         day = shopDay;
-        today = [];
-        return true;
-    }
-
-    /// Counts one sale. A fresh day drops what an earlier start of the same day had counted; the answer is how many rows that were.
-    public int Record(int shopDay, bool fresh, string? fixture, int floor, int cell, int price)
-    {
-        Own(shopDay);
-        var dropped = 0;
-        if (fresh && today.Count > 0)
-        {
-            dropped = today.Count;
-            today.Clear();
-        }
-
         price = Math.Max(0, price);
         soldEver = Sum(soldEver, 1);
         takingsEver = Sum(takingsEver, price);
         var row = Row(fixture, floor, cell, true)!;
         row.sold = Sum(row.sold, 1);
         row.takings = Sum(row.takings, price);
-        return dropped;
     }
 
     public int UnitsOn(int shopDay)

@@ -26,13 +26,6 @@ public static class Vending
             Trays((Wide, 3, 8), (Wide, 3, 8), (Narrow, 4, 8))),
     ];
 
-    static readonly string[] Core =
-    [
-        "vend_cola", "vend_orange", "vend_lemon", "vend_water", "vend_peach_tea", "vend_apple_juice",
-        "vend_chips", "vend_choc_bar", "vend_cookies", "vend_pretzels", "vend_gummies", "vend_granola",
-        "vend_ramune", "vend_green_tea", "vend_choco_sticks", "vend_mochi", "vend_rice_crackers", "vend_onigiri",
-    ];
-
     static readonly Dictionary<string, VendForm> Forms = new()
     {
         ["vend_cola"] = VendForm.Can, ["vend_orange"] = VendForm.Can, ["vend_lemon"] = VendForm.Can,
@@ -44,12 +37,7 @@ public static class Vending
         ["vend_choco_sticks"] = VendForm.Box, ["vend_mochi"] = VendForm.Box, ["vend_onigiri"] = VendForm.Box,
     };
 
-    /// A developer's switch that closes all vending; off again at every launch.
-    public static bool DevOff { get; set; }
-    public static void ResetDevOff() => DevOff = false;
-
     public static IReadOnlyList<VendMachineSpec> Machines => Table;
-    public static IReadOnlyList<string> CoreProducts => Core;
 
     public static bool IsVend(StorageKind kind) => (uint)(kind - StorageKind.VendDrink) < 3;
     public static bool IsVend(ProductDefinition? product) => product != null && IsVend(product.Storage);

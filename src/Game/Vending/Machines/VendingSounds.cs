@@ -3,7 +3,7 @@ using static Pennyway.Synth;
 
 namespace Pennyway;
 
-/// The vending machines: keys, lock, coil, fall, jingle, and the can that is opened.
+/// The vending machines: the coin that is tossed, keys, lock, coil, leap, fall, flap, jingle, and the can that is opened and drunk.
 public sealed class VendingSounds(MarketSounds sounds)
 {
     /// The machine's own working grows quieter with the room, but never below half.
@@ -15,6 +15,10 @@ public sealed class VendingSounds(MarketSounds sounds)
     public void Clunk() => Machine("vend_clunk", 0.3f, About(0.95f, 1.06f));
     public void Whirr() => Machine("vend_whirr", 0.22f * Hum, About(0.97f, 1.03f));
     public void Drop(bool can) => Machine("vend_drop", (can ? 0.4f : 0.26f) * Hum, can ? About(0.96f, 1.03f) : About(1.3f, 1.42f));
+    public void Toss() => Machine("vend_toss", 0.2f, About(0.98f, 1.03f));
+    public void Spring() => Machine("vend_spring", 0.24f * Hum, About(0.95f, 1.06f));
+    public void Flap() => Machine("vend_latch", 0.3f * Hum, 1.25f);
+    public void Gulp() => Machine("vend_gulp", 0.3f * Hum, About(0.92f, 1.1f));
     /// Lighter with each hop.
     public void Bounce(float hard) => Machine("vend_clunk", 0.28f * hard * Hum, 1.7f - 0.3f * hard);
     public void Jingle() => Machine("vend_jingle", 0.34f);
@@ -34,6 +38,9 @@ public sealed class VendingSounds(MarketSounds sounds)
         Make("vend_latch", 0.2f, t => latch.Next(Sine(1300, t) * Env(t, 0.0008f, 0.012f) + 0.6f * Sine(620, t) * Env(t, 0.001f, 0.02f) + 0.8f * Sine(150, t - 0.06f) * Env(t - 0.06f, 0.002f, 0.045f)), 0.7f);
         Make("vend_ratchet", 0.06f, t => ratchet.Next(Sine(3300, t) * Env(t, 0.0004f, 0.003f) + 0.6f * Sine(4700, t) * Env(t, 0.0004f, 0.002f) + 0.5f * Sine(880, t) * Env(t, 0.001f, 0.008f)), 0.55f);
         Make("vend_clunk", 0.36f, t => clunk.Next(Sine(210, t) * Env(t, 0.002f, 0.05f) + 0.5f * Sine(345, t) * Env(t, 0.002f, 0.035f) + 0.45f * Bell(2450, t - 0.065f, 0.07f)), 0.7f);
+        Make("vend_toss", 0.5f, t => Bell(3136, t, 0.16f) + 0.5f * Bell(4186, t - 0.05f, 0.2f), 0.5f);
+        Make("vend_spring", 0.3f, t => Sweep(210, 620, t, 0.16f) * Soft(t, 0.012f, 0.07f) * (1 + 0.4f * Sine(27, t)), 0.55f);
+        Make("vend_gulp", 0.2f, t => Sweep(190, 430, t, 0.07f) * Soft(t, 0.015f, 0.03f) + 0.6f * Sweep(320, 170, t - 0.085f, 0.06f) * Soft(t - 0.085f, 0.01f, 0.025f), 0.6f);
         Make("vend_whirr", Turns, WhirrWave(), 0.55f);
         Make("vend_drop", 0.6f, DropWave(), 0.85f);
         Make("vend_jingle", 1.1f, t => Bell(1046.5f, t, 0.22f) + Bell(1318.5f, t - 0.11f, 0.22f) + 1.1f * Bell(1568, t - 0.22f, 0.45f), 0.7f);

@@ -7,17 +7,22 @@ public sealed class MachineVisit(Customer guest)
     const float SecondUnit = 0.3f, OtherSecond = 0.4f;                    // chances
     const float SaleWait = 6;                                             // seconds until a sale must have ended
 
-    const float Bitten = 0.8f, InHand = 0.66f;                            // of its size; of the one in which everybody saw it fall
+    const float Catch = 0.34f;                                            // seconds
     const float Sips = -55;                                                // degrees that a can is tipped
     const float ThoughtHigh = 1.95f;                                      // over the feet, in the body's own size
 
     static readonly Vector3 Beside = new(-1, 0, -0.35f);                  // to the machine, and the shop sees the face
-    static readonly Vector3 CanGrip = new(0, 0.06f, 0), ToTheShop = new(0.35f, 0, -1);
+    static readonly Vector3 CanGrip = new(0, 0.06f, 0), ToTheShop = new(-0.06f, 0, -1);
+    static readonly Vector3 ToTheEater = new(-0.75f, 0, -1);              // to the machine that munches
+    static readonly Vector3 CoinHeld = new(0.16f, -0.26f, -0.26f);          // from the slot
+    static readonly Vector3 Hoping = new(0.035f, 0.74f, 0.27f), Caught = new(0.12f, 0.9f, 0.38f), HeldUp = new(0.44f, 1.45f, 0.12f), Opened = new(0.1f, 0.72f, 0.38f), AtMouth = new(0.04f, 1.02f, 0.4f);      // the hand: right, up, ahead, of a body one unit high
 
     ProductDefinition? treat;                                             // in the hand
 
     /// Its face looks where the body looks; `tipped`: degrees towards the mouth.
     Quaternion Shown(float tipped = 0) => UnitParts.Turn(x: tipped) * UnitParts.Turn(y: 180 + (treat?.Yaw ?? 0));
+
+    float Size => guest.BoneOf(Bone.Head)?.WorldScale.Y ?? 1;
 
     /// Came in for a machine alone: no basket, no till, no stars.
     public MachineTrip? Trip { get; private set; }
@@ -29,7 +34,7 @@ public sealed class MachineVisit(Customer guest)
         var machines = guest.Shop.Machines!;
         machines.Entered();
         yield return UseMachine(trip);
-        if (guest.Hands.Left.Thing.Alive) yield return Enjoy(trip);
+        if (guest.Hands.Right.Thing.Alive || guest.Hands.Left.Thing.Alive) yield return Enjoy(trip);
         machines.Done(trip);
     }
 
@@ -56,7 +61,6 @@ public sealed class MachineVisit(Customer guest)
             yield break;
         }
         if (trip.Seller is { } seller) yield return guest.WalkTo(guest.FreeSpot(seller.Stand, 0.25f));
-        yield return guest.Face(Beside);
         yield return BuySome(trip);
         if (trip.OnTheWay) trip.At = MachineTrip.Place.None;
     }
@@ -106,6 +110,7 @@ public sealed class MachineVisit(Customer guest)
                 if (got == 0) yield return NoLuck(trip);
                 yield break;
             }
+            yield return guest.Face(Beside);
             guest.Shop.Bubble(guest.Node, trip.Product.Icon, height: ThoughtHigh);
             yield return Wait.Seconds(0.45f);
             if (accepted != trip.Product && guest.Shop.PriceCheck?.Invoke(guest, trip.Product) == false)
@@ -127,7 +132,7 @@ public sealed class MachineVisit(Customer guest)
                 guest.Play(Customer.IdleState);
                 yield break;
             }
-            yield return FetchFromHatch(trip, unit, accepted, first: got++ == 0);
+            yield return FetchFromHatch(trip, unit, accepted, first: got++ == 0, last: got == wanted);
             if (got == wanted) yield break;
             if (Dice.Free.Value() < 0.5f) guest.Shop.Say(guest, Tr.Get("Bir tane daha!"), 1.4f);
             if (Dice.Free.Value() < OtherSecond) ChooseOther(trip);
@@ -146,14 +151,14 @@ public sealed class MachineVisit(Customer guest)
     IEnumerator Pay(MachineTrip trip, Section lane, Action<Node?> got)
     {
         if (trip.Seller is not { } seller) yield break;
-        guest.HandTo(seller.CoinSlot, 0.6f);
+        guest.HandTo(seller.CoinSlot + CoinHeld, 0.9f);
         yield return Wait.Seconds(0.3f);
         if (trip.Seller == null) yield break;
         seller.CoinIn(guest.HandPoint);
-        yield return Wait.Seconds(0.4f);
+        yield return Wait.Seconds(VendMachine.CoinTakes + 0.12f);
         if (trip.Seller == null) yield break;
         seller.Choose(lane);
-        yield return Wait.Seconds(0.3f);
+        yield return Wait.Seconds(0.2f);
         for (float waited = 0; waited < 2 && seller is { Alive: true, Selling: true }; waited += Time.Delta) yield return null;
 
         var (machine, machines, done) = (trip.Machine, guest.Shop.Machines!, false);
@@ -163,21 +168,16 @@ public sealed class MachineVisit(Customer guest)
             if (unit.Alive && product != null) machines.Paid(guest.IfAlive, machine, product);
             got(unit);
         })) yield break;
-        for (float waited = 0; waited < SaleWait && !done; waited += Time.Delta)
-        {
-            if (seller.IfAlive?.FallsAt is { } there) guest.HandTo(there, 0.4f);  // points at it, all eyes
-            yield return null;
-        }
-        guest.Node.PunchScale(new(-0.04f, 0.07f, -0.04f), 0.45f, 4, 0.4f);      // hop!
+        guest.HandBefore(Size * Hoping, looks: 0);                                    // both hands before the chest
+        if (!guest.Hands.Left.Thing.Alive) guest.ReachLeft(guest.FromBody(Size * (Hoping with { X = -Hoping.X })));
+        for (float waited = 0; waited < SaleWait && !done; waited += Time.Delta) yield return null;
+        guest.LeftArm.Rest();
     }
 
-    IEnumerator FetchFromHatch(MachineTrip trip, Node unit, ProductDefinition product, bool first)
+    IEnumerator FetchFromHatch(MachineTrip trip, Node unit, ProductDefinition product, bool first, bool last)
     {
-        guest.Play(Customer.PickupState);
-        guest.HandTo(unit.Position, 0.7f);
-        yield return Wait.Seconds(0.3f);
-        trip.Seller?.OpenFlap();
-        yield return Wait.Seconds(0.25f);
+        guest.HandTo(unit.Position, 0.5f);
+        yield return Wait.Seconds(0.12f);
         if (!unit.Alive) yield break;
         guest.Shop.Sounds.Pickup();
         if (first) treat = product;
@@ -187,44 +187,91 @@ public sealed class MachineVisit(Customer guest)
             Juice.HopTo(unit, guest.Basket, at, turn, 0.32f, 0.25f, scale);     // paid for: the till doesn't see it
             if (guest.Contents.Alive) guest.Contents.Stir();
         }
-        else if (first) Juice.HopTo(unit, guest.Node, new(-0.3f, 0.8f, 0.15f), Quaternion.Identity, 0.3f, 0.2f).OnDone(() => guest.Hands.Left.Take(unit, CanGrip, Shown()));
+        else if (first)
+        {
+            var hand = last ? guest.Hands.Right : guest.Hands.Left;
+            guest.HandBefore(Size * Caught, looks: 0.5f);
+            Juice.HopTo(unit, guest.Node, Size * Caught - new Vector3(0, 0.06f, 0), Shown(), Catch, 0.24f).OnDone(() => hand.Take(unit, CanGrip, Shown()));
+            if (last) yield return guest.Face(ToTheShop);
+            for (float waited = 0; unit.Alive && hand.Thing != unit && waited < Catch + 0.3f; waited += Time.Delta) yield return null;
+            yield break;
+        }
         else Juice.HopTo(unit, guest.Node, new(0.1f, 0.7f, -0.1f), Quaternion.Identity, 0.3f, 0.2f, new Vector3(0.01f)).OnDone(unit.Destroy);      // into a pocket
-        yield return Wait.Seconds(0.5f);
-        for (float waited = 0; first && unit.Alive && unit.Parent == guest.Node && !guest.Hands.Left.Thing.Alive && waited < 0.5f; waited += Time.Delta) yield return null;
-        guest.Play(Customer.IdleState);
+        yield return Wait.Seconds(Catch + 0.1f);
     }
 
-    /// Turns round to the shop, holds up what came out, and has a taste of it.
+    /// Turns round to the shop, holds up what came out, opens it and has a taste of it.
     IEnumerator Enjoy(MachineTrip trip)
     {
         var drink = Vending.FormOf(treat ?? trip.Product) is VendForm.Can or VendForm.Bottle;
         yield return guest.Face(ToTheShop);
-        if (guest.Hands.Left.Thing.IfAlive is not { } thing) yield break;
+        if ((guest.Hands.Right.Thing.IfAlive ?? guest.Hands.Left.Thing.IfAlive) is not { } thing) yield break;
 
         guest.Hands.Left.Drop();
-        guest.Hands.Right.Take(thing, CanGrip, Shown());                              // the hand that reaches
-        thing.ScaleTo(InHand * thing.Scale.X, 0.4f);
-        guest.HandTo(Before(1.0f, 0.34f) + 0.2f * guest.Node.Right, 1.1f);
-        guest.Hearts(2, 0.12f);
+        guest.Hands.Right.Take(thing, CanGrip, Shown());
+        guest.Play(Customer.CheerState);                                              // tadaa!
+        guest.HandBefore(Size * HeldUp, looks: 0);
+        guest.Beam(1);
+        yield return Wait.Seconds(0.28f);
+        if (thing.Alive) trip.Seller?.Present(thing);
         if (Dice.Free.Value() < 0.4f) guest.Shop.Say(guest, Tr.Get(drink && Dice.Free.Value() < 0.5f ? "Tam da canım çekmişti!" : "Tam istediğim gibi!"), 1.5f);
-        yield return Wait.Seconds(1.1f);
-        for (var taste = 0; taste < 2 && thing.Alive; taste++)
+        yield return Wait.Seconds(0.65f);
+
+        guest.Play(Customer.IdleState);
+        guest.HandBefore(Size * Opened, looks: 0.5f);
+        yield return Wait.Seconds(0.26f);
+        if (!thing.Alive) yield break;
+        var smudge = drink ? FizzOver(trip, thing) : PopOpen(trip, thing);
+        yield return Wait.Seconds(0.65f);
+        if (!drink)
         {
-            if (drink && taste == 0) trip.Seller?.Pssht(thing.Position);
-            guest.HandTo(Before(1.12f, 0.24f), 0.75f);
-            yield return Wait.Seconds(0.2f);
-            if (drink) guest.Hands.Right.Take(thing.IfAlive, CanGrip, Shown(Sips));
-            yield return Wait.Seconds(0.35f);
-            if (!drink && thing.Alive) thing.ScaleTo(Bitten * thing.Scale.X, 0.1f);
-            yield return Wait.Seconds(0.3f);
+            yield return guest.Face(ToTheEater);
+            yield return Wait.Seconds(0.4f);
         }
+        else
+        {
+            guest.HandBefore(Size * AtMouth, looks: 0);
+            yield return Wait.Seconds(0.16f);
+            for (var sip = 0; sip < 2 && thing.Alive; sip++)
+            {
+                guest.Hands.Right.Take(thing, CanGrip, Shown(Sips));
+                trip.Seller?.Gulp();
+                guest.Nod(1, -9);
+                yield return Wait.Seconds(0.3f);
+            }
+            guest.Hands.Right.Take(thing.IfAlive, CanGrip, Shown());
+            guest.HandBefore(Size * Opened, looks: 0);
+            trip.Seller?.Laugh();
+        }
+        guest.Play(Customer.LaughState);
+        guest.Beam(1.2f);
+        guest.Hearts(3, 0.16f);
         if (drink && Dice.Free.Value() < 0.3f) guest.Shop.Say(guest, Tr.Get("Buz gibi!"), 1.5f);
+        yield return Wait.Seconds(1.15f);
+        if (smudge.Alive) smudge.ScaleTo(0, 0.15f).OnDone(smudge.Destroy);                // licked off
+        guest.Play(Customer.IdleState);
+        guest.LetGo();
         guest.Hands.Right.Drop();
         guest.Hands.Left.Take(thing.IfAlive, CanGrip, Shown());
-        guest.Play(Customer.CheerState);
-        yield return Wait.Seconds(0.9f);
-        guest.Play(Customer.IdleState);
+    }
 
-        Vector3 Before(float height, float away) => guest.Node.Position + new Vector3(0, height * guest.Node.WorldScale.Y, 0) + guest.Node.Forward * away;
+    /// A bag that gives way too suddenly.
+    Node? PopOpen(MachineTrip trip, Node bag)
+    {
+        var product = treat ?? trip.Product;
+        trip.Seller?.Pop(bag, product);
+        guest.ShutEyes(0.25f);
+        guest.Nod(1, -12);
+        return guest.BoneOf(Bone.Head) is { } head ? Smudge.Crumbs(head, VendMachine.ColourOf(product)) : null;
+    }
+
+    /// It was shaken in the fall.
+    Node? FizzOver(MachineTrip trip, Node can)
+    {
+        if (guest.BoneOf(Bone.Head) is not { } head) return null;
+        trip.Seller?.Fizz(can, Vector3.Transform(new(0, 0.2f, 0.36f), head.ToWorld));
+        guest.ShutEyes(0.55f);
+        guest.Nod(1, -16);
+        return Smudge.Foam(head);
     }
 }

@@ -10,7 +10,6 @@ public sealed class MachineVisitors(CustomerDirector crowd)
     const int MostAtOnce = 3;
     const float LostAfter = 30;                                           // seconds in which nobody came for a trip
     const float Near = 0.125f;                                            // how much less a machine draws, a metre from the door
-    const float HotInRain = 2.5f;
 
     readonly List<MachineTrip> trips = [];
     readonly List<(Fixture Machine, float Weight)> machines = [];
@@ -154,7 +153,7 @@ public sealed class MachineVisitors(CustomerDirector crowd)
     }
 
     float Appeal(ProductDefinition product, Archetype? kind) =>
-        Math.Max(product.Popularity, 0.01f) * Liking(product, kind?.Kind) * (PriceBook.Current?.Appeal(product) ?? 1) * (crowd.Rainy && product.Id is "coffee" or "soup" or "noodles" ? HotInRain : 1);
+        Math.Max(product.Popularity, 0.01f) * Liking(product, kind?.Kind) * (PriceBook.Current?.Appeal(product) ?? 1);
 
     static float Liking(ProductDefinition product, ArchetypeKind? kind) => kind switch
     {

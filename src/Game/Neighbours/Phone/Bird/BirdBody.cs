@@ -60,7 +60,7 @@ public sealed class BirdBody : Component
         Place();
     }
 
-    public void Face(Vector3 direction) => faces = Atan2(direction.X, direction.Z) * 180 / PI;
+    public void Face(Vector3 direction) => faces = Maths.Yaw(direction);
 
     public void Perch(Vector3 facing)
     {
@@ -107,7 +107,7 @@ public sealed class BirdBody : Component
     {
         var velocity = flight.Velocity;
         var level = Crowd.Flat(velocity);
-        float fast = level.Length(), wanted = fast > 0.3f ? Atan2(velocity.X, velocity.Z) * 180 / PI : faces, turn = 0;
+        float fast = level.Length(), wanted = fast > 0.3f ? Maths.Yaw(velocity) : faces, turn = 0;
         if (!float.IsNaN(wanted))
         {
             turn = MathF.IEEERemainder(wanted - yaw, 360);

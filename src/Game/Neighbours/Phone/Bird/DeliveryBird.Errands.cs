@@ -94,6 +94,7 @@ partial class DeliveryBird
 
     IEnumerator Fetch(Section shelf)
     {
+        if (AtHome) Shop.Cat.IfAlive?.SeeBird(body!.Node.Position);
         Working = true;
         gone = false;
         var order = Shop.Phone.Order!;

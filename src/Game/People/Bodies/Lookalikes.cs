@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Who was seen in the shop just now, so that the next one can be told apart from them at a glance.
-sealed class Neighbours
+sealed class Lookalikes
 {
     const int JustCame = 8;                                               // looks given out that may not have a body yet
     const float SameColor = 0.30f;                                        // nearer than this on the colour cube, two shirts look alike
@@ -51,8 +51,8 @@ sealed class Neighbours
 
     internal static int HairColor(string? hair) => hair == null || Haircuts.Silver(hair) ? -1 : Haircuts.Dye(hair);
 
-    static bool Near(Color? one, Color? other) =>
-        one is { } a && other is { } b && Vector3.DistanceSquared(new(a.R, a.G, a.B), new(b.R, b.G, b.B)) < SameColor * SameColor;
+    public static bool Near(Color? one, Color? other, float apart = SameColor) =>
+        one is { } a && other is { } b && Vector3.DistanceSquared(new(a.R, a.G, a.B), new(b.R, b.G, b.B)) < apart * apart;
 
     static Sight See(List<string> look)
     {

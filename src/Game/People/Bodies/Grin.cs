@@ -1,0 +1,38 @@
+namespace Pennyway;
+
+/// A wide laugh over somebody's own mouth, for as long as the joy lasts.
+static class Grin
+{
+    const float Wide = 0.064f, High = 0.066f;                             // metres: half of it, all of it
+    const float Corners = 0.142f;                                         // where it hangs, over the neck's joint
+
+    public static void Show(Node head, float seconds)
+    {
+        if (head.Child("Grin") != null || MarketDirector.Shared is not { } catalog) return;
+        var grin = Geo.Shared("Grin", head, g =>
+        {
+            g.Skin = new(catalog.Paint(UnitParts.White));
+            Moon(g.Color(new(0.56f, 0.2f, 0.25f)), 0, 1, 0.008f);
+            Moon(g.Color(UnitParts.White), 0.01f, 0.2f, 0.01f);
+            Moon(g.Color(new(0.96f, 0.48f, 0.46f)), 0.62f, 1, 0.01f);
+        });
+        grin.LocalPosition = new(0, Corners, 0);
+        grin.Scale = new(0.5f, 0.2f, 1);
+        new Sequence().Append(grin.ScaleTo(1, 0.16f).Ease(Ease.OutBack)).Wait(Math.Max(seconds - 0.3f, 0)).Append(grin.ScaleTo(new Vector3(0.6f, 0.1f, 1), 0.12f)).With(grin).OnKill(grin.Destroy);
+    }
+
+    /// A half moon between two heights (0 its straight edge, 1 its foot), bent like the face below it.
+    static void Moon(Geo g, float from, float to, float off)
+    {
+        const int Steps = 10;
+        for (var i = 0; i < Steps; i++) g.Poly(Vector3.UnitZ, [At(i, from), At(i + 1, from), At(i + 1, to), At(i, to)]);
+
+        Vector3 At(int i, float low)
+        {
+            var x = -MathF.Cos(i * MathF.PI / Steps);
+            var (deep, edge) = (High * MathF.Sqrt(Math.Max(1 - x * x, 0.0004f)), 0.008f * x * x);
+            var y = edge - Math.Min(low * High, deep);
+            return new(x * Wide, y, 0.2695f + 0.5f * y - 3.4f * y * y - 0.0045f * x * x + off);
+        }
+    }
+}

@@ -1,0 +1,42 @@
+using Engine.Desktop;
+using Pennyway.Content;
+
+namespace Pennyway.Pictures;
+
+/// A photograph is taken once, at whatever hour somebody first asks for it: it must look the same at any.
+public class PhotoLightTests
+{
+    [Fact]
+    public void Goods_and_units_look_the_same_whenever_they_are_photographed()
+    {
+        using var host = new PictureHost(320, 180);
+        Launch.ResetForTests();
+        Contents.Register();
+        var light = new Node("Light").Add(new ShopLight { Sun = new Node("Sun").Add(new Light()) });
+        var (morning, noon, evening) = (Photos(7.5f), Photos(12.5f), Photos(19));
+        for (int i = 0; i < noon.Length; i++)
+        {
+            Assert.Equal(noon[i], morning[i]);
+            Assert.Equal(noon[i], evening[i]);
+        }
+
+        Color32[][] Photos(float hour)
+        {
+            var catalog = Catalogue.Build();
+            light.GoTo(hour, 0);
+            host.Step(PictureHost.Frame);
+            var unit = catalog.Fixtures[1];
+            UnitPortraits.Offer(unit, catalog);
+            Sprite good = catalog.Products[0].Icon!, shelf = unit.Icon!;
+            host.Step(PictureHost.Frame);
+            host.Step(PictureHost.Frame);
+            var pixels = ((RenderTexture)shelf.Texture).Read().Result!;
+            if (Environment.GetEnvironmentVariable("PICTURES") is { Length: > 0 } folder)
+            {
+                File.WriteAllBytes(Path.Combine(folder, $"good-{hour}.png"), ImageCodec.Png(good.Texture.Pixels!, good.Texture.Width, good.Texture.Height));
+                File.WriteAllBytes(Path.Combine(folder, $"unit-{hour}.png"), ImageCodec.Png(pixels, shelf.Texture.Width, shelf.Texture.Height));
+            }
+            return [good.Texture.Pixels!, pixels];
+        }
+    }
+}
