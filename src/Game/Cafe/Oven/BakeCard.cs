@@ -34,8 +34,7 @@ sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
         Line(tile.Node, "Name", pastry.DisplayName, 34, Palette.Ink, new(0, 1), new(156, -20), 48).Bold = true;
         if (!open)
         {
-            Line(tile.Node, "Info", "<color=#9A8F96>" + Shop.Progress.LockLine(pastry) + "</color>", 26, Palette.Ink, new(0, 0.5f), new(156, -14), 40);
-            Picture("Lock", tile.Node, Catalog.Icon("lock"), new(0, 0.5f), new(116, -40), 48);
+            Wrapped(Words(tile.Node, "Info", Shop.Progress.LockLine(pastry), 26, Faded, Align.TopLeft, TopLeft, new(156, -72), new(274, 84)), 18, 26, -20);
             return;
         }
         int pieces = Oven.TraySize(pastry), cost = bakery.CostOf(pastry);

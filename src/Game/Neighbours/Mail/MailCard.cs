@@ -8,7 +8,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
     const float ButtonHigh = 110;
     const float SpotWide = 281, SpotHigh = 468, SpotTop = 452;
 
-    static readonly Color takenPaper = Color.Hex("E9F7EF");
+    static readonly Color takenPaper = Color.Hex("E9F7EF"), quietPaper = Color.Hex("F7EDE0");
 
     bool loud;
 
@@ -22,13 +22,13 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
 
         float x = 30, wide = mail.HasWheel ? SpotWide : (1168 - 28) / 3f;
         OpenDays(Spot("gift"));
-        Letters(Spot("letter"));
+        Letters(Spot("letter", Shop.Regulars.Unread > 0));
         Cat(Spot("cat"));
         if (mail.HasWheel) Wheel(Spot("wheel"));
 
-        RectNode Spot(string icon)
+        RectNode Spot(string icon, bool on = true)
         {
-            var spot = Showcase(face, "Spot_" + icon, Catalog.Icon(icon), x, SpotTop, wide, SpotHigh, 150);
+            var spot = Showcase(face, "Spot_" + icon, Catalog.Icon(icon), x, SpotTop, wide, SpotHigh, 150, on ? null : quietPaper, on ? 1 : 0.5f);
             x += wide + 14;
             return spot;
         }

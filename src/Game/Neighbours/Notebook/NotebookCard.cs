@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Pennyway.CardKit;
 
 namespace Pennyway;
@@ -78,20 +77,12 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
             return cell;
         }
 
-        var won = tier == 0 ? "" : $"<color=#{Tone(medalColours[tier])}>{ProductAlbum.MedalNames[tier]}</color>  ";
-        Fitted(Words(cell, "Count", Tr.F("{0}{1} satış", won, next == 0 ? Number(sold) : Number(sold) + "/" + Number(next)), 28, Palette.Ink, Align.Center, BottomMiddle, new(0, 46), new(250, 36)), 18);
+        Fitted(Words(cell, "Count", Tr.F("{0}{1} satış", "", next == 0 ? Number(sold) : Number(sold) + "/" + Number(next)), 28, Palette.Ink, Align.Center, BottomMiddle, new(0, 46), new(250, 36)), 18);
         var track = UIBuild.Panel("Track", cell, Palette.Disabled, raycast: false).Rect;
         UIBuild.Anchor(track, BottomMiddle, new(0, 20), new(220, 20));
         var fill = UIBuild.Stretch(UIBuild.Panel("Fill", track, tier == 0 ? Palette.Mint : medalColours[tier], raycast: false).Rect);
         fill.AnchorMax = new(next == 0 ? 1 : Math.Clamp(sold / (float)next, 0, 1), 1);
         return cell;
-    }
-
-    /// A medal's colour, dark enough to be read on white.
-    static string Tone(Color colour)
-    {
-        return Part(colour.R) + Part(colour.G) + Part(colour.B);
-        static string Part(float share) => Maths.Round(share * 0.8f * 255).ToString("X2", CultureInfo.InvariantCulture);
     }
 
     RectNode RegularCell(RectNode parent, RegularDefinition regular)
@@ -104,7 +95,7 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         Portrait(plate, regular, known);
         var name = Words(cell, "Name", "", 38, Palette.Ink, Align.Left, TopLeft, new(232, -14), new(300, 48));
         TextFit.Set(name, known ? regular.Name : "???", 38, 26, 38);
-        Words(cell, "Title", known ? friends.Title(regular) : locked ? Tr.F("Seviye {0} gerekir", regular.UnlockLevel) : Tr.Get("Henüz uğramadı"), 28, Palette.Coral, Align.Left, TopLeft, new(232, -62), new(300, 36));
+        Words(cell, "Title", known ? friends.Title(regular) : locked ? Tr.F("Seviye {0} gerekir", regular.UnlockLevel) : Tr.Get("Henüz uğramadı"), 28, known ? Palette.Coral : Faded, Align.Left, TopLeft, new(232, -62), new(300, 36));
         if (!known) return cell;
 
         for (int i = 0; i < HeartsInRow; i++) Shown(cell, "Heart" + Number(i), Catalog.Heart, TopLeft, new(232 + 34 * i, -106), new(32), i < friends.Level(regular) ? White : paleHeart);

@@ -12,7 +12,7 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
 
     static readonly (string Icon, string Points, string What)[] ways =
     [
-        ("moon", "+1", "Üç yıldızlı gün|itibar"), ("letter", "+2", "Okunan mektup"), ("heart", "+2", "Yeni dost"), ("flower", "+1", "Yeni süs"),
+        ("moon", "+1", "Üç yıldızlı gün|itibar"), ("letter", "+2", "Okunan mektup"), ("heart", "+2", "Müdavimle dost ol"), ("flower", "+1", "Yeni süs"),
     ];
 
     public void Show()
@@ -20,7 +20,7 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
         bool top = reputation.Stars == ShopStars.Steps.Length;            // nothing left to earn
         float low = top ? 400 : 598;
         var card = Hud.OpenModal(new(1500, low + 390));
-        Header(card, "star", Tr.Get("Mahalle"), Palette.Mustard);
+        Header(card, "star", Tr.Get("Mahalle|itibar"), Palette.Mustard);
         Hud.Close(card);
         Stars(Lay(UIKit.Well(card).Rect, Left, 146, Inside, 240));
         if (!top) Ways(card);
@@ -28,7 +28,7 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
         Week(Tile(card, "Week", Left + 706, low, 690, 220), Shop.Paper.Week);
 
         List<Button> row = [];
-        if (Shop.Reviews.Open) row.Add(Act(card, "Reviews", Tr.Get("Yorumlar"), Palette.Coral, 0, 0, 360, 100, Shop.Reviews.Show, 38));
+        if (Shop.Reviews.Open) row.Add(Act(card, "Reviews", Tr.Get("Yorumlar"), Palette.Cream, 0, 0, 360, 100, Shop.Reviews.Show, 38));
         if (Shop.Paper.HasLast) row.Add(Act(card, "Paper", Tr.Get("Son gazete"), Palette.Cream, 0, 0, 360, 100, Shop.Paper.ShowLast, 38));
         for (var i = 0; i < row.Count; i++) UIBuild.Anchor(row[i].Rect, TopMiddle, new((i - (row.Count - 1) / 2f) * 390, -low - 242), new(360, 100));
     }

@@ -28,13 +28,13 @@ sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
 
         var cash = Card("cash_large", "Ücretsiz nakit", "+" + Money.Whole(window.Cash), window.CashLeft > 0 ? Tr.F("Bugün {0} kez daha", window.CashLeft) : Tr.Get("Bugünlük bitti: yarın yine"), window.CashLeft > 0);
         Take(cash, window.CashLeft > 0, window.CashReady, () => window.TakeCash(MiddleOf(cash), Show));
-        var ticket = Card("ticket_express", "Günün ekspres bileti", "+1", Tr.Get(window.TicketLeft ? "Günde bir tane" : "Bugünlük bitti: yarın yine"), window.TicketLeft);
+        var ticket = Card("ticket_express", "Günün ekspres bileti", "+1", Tr.Get(window.TicketLeft ? "Kamyonet hemen gelir" : "Bugünlük bitti: yarın yine"), window.TicketLeft);
         Take(ticket, window.TicketLeft, window.TicketReady, () => window.TakeTicket(Show));
-        var gift = Card("gift", "Günlük hediye", "+" + Money.Whole(Shop.Mail.InEnvelope), gifts > 0 ? Tr.F("{0} hediye seni bekliyor", gifts) : Tr.Get("Bugünkü alındı: yarın yenisi gelir"), gifts > 0);
+        var gift = Card("gift", "Günlük hediye", "+" + Money.Whole(Shop.Mail.InEnvelope), gifts > 0 ? "" : Tr.Get("Bugünkü alındı: yarın yenisi gelir"), gifts > 0);
         if (gifts > 0) Go(gift, "Postaya git", true, Shop.Mail.Open);
         else Done(gift);
         if (season.Open)
-            Go(Card("stamp", season.Gifts, $"{Number(season.Stamps)}/{Number(SeasonPrizes.Stamps)}", prizes > 0 ? Tr.F("{0} ödül seni bekliyor", prizes) : Tr.Get("Bekleyen ödül yok"), true),
+            Go(Card("stamp", Tr.Get("Mevsim kartı"), $"{Number(season.Stamps)}/{Number(SeasonPrizes.Stamps)}", prizes > 0 ? Tr.F("{0} ödül seni bekliyor", prizes) : Tr.Get("Bekleyen ödül yok"), true),
                 "Karta git", prizes > 0, season.Show);
 
         RectNode Card(string icon, string title, string worth, string line, bool left)

@@ -18,7 +18,7 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
     public void Show()
     {
         var face = Hud.OpenModal(new(1760, 930));
-        var clock = Tile(Header(face, "stamp", season.Gifts, Palette.Mint), "Left", 1310, 18, 290, 72);
+        var clock = Tile(Header(face, "stamp", Tr.Get("Mevsim kartı"), Palette.Mint), "Left", 1310, 18, 290, 72);
         Picture(clock, Catalog.Icon("hourglass"), 44, 32, 48);
         Say(clock, season.LeftLine, SmallText, 76, 8, 206, 48).Bold = true;
         Hud.Close(face);
@@ -75,11 +75,12 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
         {
             var (icon, points, what) = ways[i];
             var tile = Tile(face, "Way", from + i % 2 * (wide + gap), Top + 76 + i / 2 * (high + gap), wide, high);
+            if (plenty) tile.Add(new CanvasGroup { Alpha = 0.6f });
             Picture(tile, icon == "heart" ? Catalog.Heart : Catalog.Icon(icon), 96, 94, 124);
             Say(tile, "+" + Number(season.Worth(points)), BigText, 182, 28, wide - 196, 76, MoneyIn).Bold = true;
             Say(tile, Tr.Get(what), 32, 182, 102, wide - 196, 64);
         }
-        if (plenty) Say(face, Tr.Get("Bugün çok topladın: yarın yine bol puan"), SmallText, from + 8, Top + HeroHigh - 44, Right - from, 42, SoftInk);
+        if (plenty) Say(face, Tr.Get("Günün geri kalanında daha az puan"), SmallText, from + 8, Top + HeroHigh - 44, Right - from, 42, SoftInk);
     }
 
     void Stamps(RectNode face)

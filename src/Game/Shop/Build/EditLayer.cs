@@ -224,6 +224,11 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     public void ReachUnitCard(FixtureDefinition kind)
     {
         if (unitCards.Find(entry => entry.Kind == kind).Card is not { Alive: true, Active: true } card) return;
+        if (storedShown)
+        {
+            storedShown = false;
+            RefreshStoredTray(false);
+        }
         unitScroll!.Stop();
         unitRow!.Anchored = unitRow.Anchored with { X = Math.Min(0, unitTray!.Area.Width - card.Anchored.X - CardStep) };
     }

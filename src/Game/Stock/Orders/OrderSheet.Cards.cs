@@ -158,7 +158,7 @@ partial class OrderSheet
             card.PillText.Color = UIBuild.OnBand(card.Pill.Color);
             TextFit.Set(card.PillText, StatusName(status), 24, 15, 24);
         }
-        var full = boxes >= Ordering.OrderCartTop;
+        var full = boxes >= Ordering.MostOfOne;
         if (full == card.Full) return;
         card.Full = full;
         UIBuild.SetColour(card.Plus, full ? Palette.Disabled : Palette.Mint);
