@@ -18,7 +18,7 @@ partial class StaffCard
         Portrait(plate, member, whole: true);
         if (resting) RestingPlate(at, plate);
 
-        var rest = UIBuild.Button("Break", at, Tr.Get(resting ? "İşe dön" : "Mola ver"), resting ? Palette.Mint : Palette.Sky, 26, () => staffing.SetStaffPaused(member, !staff.IsPaused(member)));
+        var rest = UIBuild.Button("Break", at, Tr.Get(resting ? "İşe dön" : "Mola ver"), resting ? Palette.Mint : Palette.Cream, 26, () => staffing.SetStaffPaused(member, !staff.IsPaused(member)));
         UIBuild.Anchor(rest.Rect, new(0.5f, 0), new(-124, 18), new(232, 66));
         FitLabel(rest, 18, 26);
         rest.Interactable = staff.CanPause;

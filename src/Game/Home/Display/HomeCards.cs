@@ -102,11 +102,13 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
             Tag(state);
             Fitted(UIBuild.Text("Text", state.Node, level > 0 ? FormattableString.Invariant($"{level}/{Flat.LastTier}") : Tr.Get("Etkin"), 24, Palette.Ink), 16);
         }
-        else Icon(row.Node, "lock", Vector2.One, new(-14, -8), 56);
         Wrapped(Words(row.Node, "Gives", gives, 28, on ? Palette.Ink : Faded, Align.Left, TopLeft, new(148, -60), new(510, 70)), 20, 28, -20);
-        UIBuild.Anchor(UIKit.Bar(row.Node, Palette.Mint, out var fill), default, new(18, 54), new(640, 22));
-        UIKit.SetBar(fill, Math.Max(0, level) / (float)Flat.LastTier);
-        Fitted(Words(row.Node, "Raise", raise, 24, Faded, Align.Left, default, new(18, 10), new(640, 38)), 17);
+        if (on)
+        {
+            UIBuild.Anchor(UIKit.Bar(row.Node, Palette.Mint, out var fill), default, new(18, 54), new(640, 22));
+            UIKit.SetBar(fill, Math.Max(0, level) / (float)Flat.LastTier);
+        }
+        Fitted(Words(row.Node, "Raise", raise, on ? 24 : 28, on ? Faded : Palette.Coral, Align.Left, default, new(18, on ? 10 : 22), new(640, 42)), 17);
         row.Rect.Scale = new(0.9f);
         row.Rect.ScaleTo(1, 0.25f).Ease(Ease.OutBack).Delay(0.08f + 0.04f * at).Real().With(row.Rect);
     }

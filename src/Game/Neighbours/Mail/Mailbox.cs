@@ -77,7 +77,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
 
     void TellMilestone()
     {
-        if (MilestoneWaiting) Shop.Later(MilestoneToastAfter, () => Hud.Toast(Tr.F("Oynadığın {0}. gün: posta kutusunda hediyen var", OpenDays)));
+        if (MilestoneWaiting) Shop.Later(MilestoneToastAfter, () => Hud.ToastLater(Tr.F("Oynadığın {0}. gün: posta kutusunda hediyen var", OpenDays)));
     }
 
     public void Open()
