@@ -16,7 +16,6 @@ sealed unsafe class GlWindow : IDisposable
 
     internal GlWindow(string title, int width, int height, bool offscreen)
     {
-        NativeHeap.Tune();
         if (offscreen) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
@@ -37,6 +36,7 @@ sealed unsafe class GlWindow : IDisposable
             throw new StartException("Pennyway needs a graphics driver with OpenGL 3.3, and found none.", detail);
         }
         Gl = GL.GetApi(static name => (nint)SDL_GL_GetProcAddress(name));
+        if (Gl.IsExtensionPresent("GL_ARB_ES2_compatibility")) Device.HeapTrimmed = Gl.ReleaseShaderCompiler + Device.HeapTrimmed;
         string driver = Gl.GetStringS(StringName.Renderer) ?? "";
         Software = driver.Contains("llvmpipe", StringComparison.Ordinal) || driver.Contains("softpipe", StringComparison.Ordinal) || driver.Contains("SwiftShader", StringComparison.Ordinal);
     }
@@ -54,6 +54,7 @@ sealed unsafe class GlWindow : IDisposable
 
     public void Dispose()
     {
+        Device.HeapTrimmed -= Gl.ReleaseShaderCompiler;
         SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(Handle);
         SDL_Quit();

@@ -8,6 +8,7 @@ public static class QuickStart
     /// The first thing a program does.
     public static void Begin()
     {
+        NativeHeap.Tune();
         try
         {
             ProfileOptimization.SetProfileRoot(Directory.CreateDirectory(Device.DataFolder).FullName);

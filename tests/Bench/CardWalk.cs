@@ -107,7 +107,11 @@ sealed partial class CardWalk(PictureHost host, string folder, ShopRobot robot, 
             if (AdTrail.FullScreen) robot.LeaveAdvert();
             else if (tries > 0 && shop.Hud.ModalOpen && Buttons().LastOrDefault() is { } last) Tap(last);      // some cards want an answer
         }
-        if (robot.Shop is not { Alive: true, InMenu: false }) robot.Begin();
+        if (robot.Shop is not { Alive: true, InMenu: false })
+        {
+            robot.Begin();
+            hands.Until(() => robot.Shop.Mode == MarketMode.Roam, Arriving);
+        }
         if (robot.Shop.Hud.ModalOpen || robot.Shop.Mode != MarketMode.Roam) Console.WriteLine($"no way back from here: {robot.Situation}");
         foreach (var name in path)
         {

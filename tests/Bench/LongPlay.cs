@@ -26,6 +26,7 @@ static class LongPlay
 
     public static int Run()
     {
+        QuickStart.Begin();
         Screen.Samples = 1;                                               // as in a window that no GPU draws
         using var host = new PictureHost(1280, 720);
         var shop = BusyShopBenchmark.Open(host, goods: 12);

@@ -25,7 +25,7 @@ if (args is ["cards", var album, ..]) return Days.Cards(album, seed, language, a
 RoomViews.Weigh = args.Contains("--weigh");
 if (args is ["room", var views, .. var only]) return RoomViews.Photograph(views, seed, grown, args.Contains("--rain"), [.. only.TakeWhile(word => !word.StartsWith("--", StringComparison.Ordinal))]);
 if (args is ["town", var windows, .. var asked]) return TownViews.Photograph(windows, seed, args.Contains("--rain"), [.. asked.TakeWhile(word => !word.StartsWith("--", StringComparison.Ordinal))]);
-if (args is ["storeys", var storeys, ..]) return StoreyViews.Photograph(storeys, seed);
+if (args is ["storeys", var storeys, ..]) return StoreyViews.Photograph(storeys, seed, args.Contains("cafe"));
 if (args is ["music", var records, ..]) return Recital.Play(records);
 if (args is ["clothes", var fitting, .. var slots]) return Fitting.Photograph(fitting, slots);
 if (args is ["people", var portraits, .. var sheet]) return Sitting.Photograph(portraits, sheet);

@@ -9,6 +9,7 @@ static class RoomViews
 {
     const int Width = 1920, Height = 1080;
     const double DaySeconds = 1500;
+    const double LampsTalk = 9;                                           // seconds: until the timer's badge has gone
     static readonly (string Name, float Part)[] hours = [("morning", 0.08f), ("noon", 0.4f), ("sun", 0.78f), ("evening", 0.9f)];
     static readonly float[] everywhere = [-3.35f, 2, 7.5f];
 
@@ -32,6 +33,7 @@ static class RoomViews
             {
                 shop.Rain.Let(true);
                 if (!shop.Lamps.On) shop.Lamps.Toggle();
+                hands.Wait(LampsTalk);
             }
             foreach (var x in places)
             {

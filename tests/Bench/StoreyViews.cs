@@ -4,12 +4,14 @@ using Pennyway;
 using Pennyway.Robot;
 
 /// `storeys out/`: each upper storey of the grown shop at its corner, its middle and its far end, somebody riding the lift, and the shop being shortened.
+/// `storeys out/ cafe`: only the café, at noon and in the evening, with guests at its tables.
 static class StoreyViews
 {
     const int Width = 1920, Height = 1080;
     const float Corner = -1.7f, Middle = 5;
+    const int Guests = 6;
 
-    public static int Photograph(string folder, int seed)
+    public static int Photograph(string folder, int seed, bool cafe)
     {
         GrownShop.Floors = ShopFloors.Count;
         using var host = new PictureHost(Width, Height, seed);
@@ -18,6 +20,21 @@ static class StoreyViews
         var robot = new ShopRobot(hands, grown: true) { Grows = false };
         robot.Begin();
         var shop = robot.Shop;
+        if (cafe)
+        {
+            foreach (var (name, part) in ((string, float)[])[("noon", 0.38f), ("evening", 0.85f)])
+            {
+                robot.Until(() => shop.Trading && shop.DayFraction >= part && !shop.Hud.ModalOpen && shop.Mode == MarketMode.Roam && CafeTable.All.Sum(table => table.Count(SeatState.Taken)) >= Guests, 900);
+                shop.Camera.GoToFloor(ShopFloors.Count - 1, instant: true);
+                foreach (var x in (float[])[Corner, 0, 1.5f])
+                {
+                    shop.Camera.Roam(x, instant: true);
+                    Save(string.Create(CultureInfo.InvariantCulture, $"cafe-{name}{x:0.0}"), 0.6);
+                }
+                shop.Camera.GoToFloor(0, instant: true);
+            }
+            return 0;
+        }
         robot.Until(() => shop.Trading && shop.DayFraction >= 0.2f && !shop.Hud.ModalOpen && shop.Mode == MarketMode.Roam, 600);
         for (var floor = 1; floor < ShopFloors.Count; floor++)
         {

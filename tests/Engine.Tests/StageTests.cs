@@ -34,6 +34,21 @@ public class StageTests
         Assert.Equal("Cube100", Drawn(camera));
     }
 
+    [Fact]
+    public void A_mesh_that_nobody_reads_is_kept_small_and_is_the_same_when_read_again()
+    {
+        using var host = new HeadlessHost();
+        Mesh read = Cube(), written = new("Flock") { Written = true, Positions = [.. Cube().Positions] };
+        var (positions, corners, flock) = (read.Positions.ToArray(), read.Triangles[0].ToArray(), written.Positions);
+        read.Colors = [.. positions.Select(at => new Color(at.X, 1, 1))];
+        for (int i = 0; i < 2000; i++) host.Step(0.1);
+        Assert.Equal(0, read.Spread);
+        Assert.Equal(positions, read.Positions);
+        Assert.Equal(corners, read.Triangles[0]);
+        Assert.Equal(-0.5f, read.Colors[0].R);
+        Assert.Same(flock, written.Positions);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

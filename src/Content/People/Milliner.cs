@@ -16,7 +16,7 @@ static class Milliner
             bool seam = panels && i > 0 && j is 0 or 4 or 7 or 11 or 15 or 18 or 22;
             float full = wide ? k < 0.55f ? 0.55f + 0.95f * k : MathF.Max(0, 1.07f - MathF.Pow(MathF.Max(0, k - 0.55f) / 0.42f, 3)) : 1 - Figure.Soft(0.3f, 0.97f, k);
             var q = Figure.Scalp(degrees * MathF.PI / 180, b, i == last && !p.Coarse ? 0.004f : off + puff * full + (fold > 0 && i > 7 ? fold : 0) - (seam && k < 0.8f ? 0.005f : 0));
-            return (q with { Z = q.Z + fore * full }, i == 7 && fold > 0 ? 0.5f : 0.80f - 0.10f * k - (seam ? 0.24f : 0));
+            return (q with { Z = q.Z + fore * full }, i == 7 && fold > 0 ? 0.5f : panels ? 0.68f - 0.16f * k - (seam ? 0.22f : 0) : 0.80f - 0.10f * k);
         }, paint ?? ((i, _) => i > 6 && fold > 0 ? trim : null));
         p.Rim = rim;
     }

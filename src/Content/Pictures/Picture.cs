@@ -11,16 +11,15 @@ sealed record Picture(string Name, int Width, int Height, Action<SKCanvas> Paint
     /// Pixels painted beyond the picture's edge, for what must stay sharp there when it is stretched.
     public int Bleed { get; init; }
 
-    /// As it lies on its sheet, which may be smaller than planned; also where its corner is then, in whole pixels.
-    public (SKImage, SKPointI) Draw(int x, int y, float wide, float high)
+    /// In its place on a sheet, which may be smaller than planned.
+    public void Draw(SKPixmap sheet, int x, int y, float wide, float high)
     {
         int left = (int)((x - Bleed) * wide), top = (int)((y - Bleed) * high);
-        int right = (int)MathF.Ceiling((x + Width + Bleed) * wide), foot = (int)MathF.Ceiling((y + Height + Bleed) * high);
-        using var surface = SKSurface.Create(new SKImageInfo(right - left, foot - top, SKColorType.Rgba8888, SKAlphaType.Premul));
+        int right = Math.Min((int)MathF.Ceiling((x + Width + Bleed) * wide), sheet.Width), foot = Math.Min((int)MathF.Ceiling((y + Height + Bleed) * high), sheet.Height);
+        using var surface = SKSurface.Create(new SKImageInfo(right - left, foot - top, SKColorType.Rgba8888, SKAlphaType.Premul), sheet.GetPixels(left, top), sheet.RowBytes);
         surface.Canvas.Translate(-left, -top);
         surface.Canvas.Scale(wide, high);
         surface.Canvas.Translate(x, y);
         Paint(surface.Canvas);
-        return (surface.Snapshot(), new(left, top));
     }
 }

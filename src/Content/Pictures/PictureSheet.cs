@@ -43,16 +43,11 @@ sealed class PictureSheet
     static Sprite Cut(Texture sheet, Picture picture, int x, int y) =>
         new(sheet, new(x, y, picture.Width, picture.Height), picture.Pivot, picture.PixelsPerUnit, picture.Border) { Name = picture.Name };
 
+    /// No two pictures touch, so all cores draw into the sheet itself.
     void Compose(SKCanvas canvas)
     {
         var scale = canvas.TotalMatrix;
-        canvas.ResetMatrix();
-        var ready = new (SKImage Image, SKPointI At)[placed.Count];
-        Parallel.For(0, ready.Length, i => ready[i] = placed[i].Picture.Draw(placed[i].X, placed[i].Y, scale.ScaleX, scale.ScaleY));
-        foreach (var (image, at) in ready)
-        {
-            canvas.DrawImage(image, at.X, at.Y, SKSamplingOptions.Default);
-            image.Dispose();
-        }
+        using var pixels = canvas.Surface!.PeekPixels();
+        Parallel.ForEach(placed, spot => spot.Picture.Draw(pixels, spot.X, spot.Y, scale.ScaleX, scale.ScaleY));
     }
 }

@@ -87,15 +87,15 @@ partial class ShopScene
     static void TrailingPots(Layers to)
     {
         var g = to.Solid;
-        for (int i = 0; i < 3; i++)
+        foreach (var (x, y) in ((float, float)[])[(-3.36f, 1.86f), (-0.24f, 1.8f)])     // at the outer edges of the panes: the door stays clear
         {
-            float x = i == 0 ? -3.3f : i == 1 ? -2.84f : -0.3f, y = 1.85f - i % 2 * 0.1f;
-            g.Color("8C5A3C").Tube(new(x, 2.25f, -0.12f), new(x, y, -0.12f), 0.005f, 3);
-            g.Color("F0806C").Lathe(new(x, y - 0.1f, -0.12f), [0.05f, 0, 0.08f, 0.1f, 0.085f, 0.11f, 0.07f, 0.1f], 10);
-            for (int k = 0; k < 8; k++)
+            g.Color("8C5A3C").Tube(new(x, 2.25f, -0.12f), new(x, y, -0.12f), 0.006f, 3);
+            g.Color("F0806C").Lathe(new(x, y - 0.12f, -0.12f), [0.06f, 0, 0.095f, 0.12f, 0.102f, 0.13f, 0.085f, 0.12f], 12);
+            for (int k = 0; k < 11; k++)
             {
-                var (sin, cos) = MathF.SinCos(k * 0.8f);
-                g.Color(k % 2 == 0 ? "5FB36B" : "7CC27A").Ball(new(x + cos * 0.09f, y - 0.03f - k % 4 * 0.07f, -0.12f + sin * 0.07f), new(0.045f, 0.06f, 0.04f), 1, 0.2f);
+                var (sin, cos) = MathF.SinCos(k * 2.4f);
+                var root = new Vector3(x + cos * 0.06f, y + 0.01f, -0.14f + sin * 0.04f);
+                g.Color(k % 3 == 0 ? "8CC66C" : k % 3 == 1 ? "5FB36B" : "4FA05E").Leaf(root, Vector3.Normalize(new(cos, 0.55f, sin * 0.5f - 0.5f)), Vector3.UnitY, 0.17f + k % 4 * 0.045f, 0.085f, g.Skin!, 0.16f + k % 4 * 0.1f, 0.25f, 3, false);
             }
         }
     }

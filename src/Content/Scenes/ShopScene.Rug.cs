@@ -3,7 +3,7 @@ namespace Pennyway.Content;
 /// The round rug on the free floor, where neighbours stop to chat, with the cat's ball of wool. Flat enough for everybody to walk over.
 partial class ShopScene
 {
-    const int RugSides = 26, Fringes = 36;
+    const int RugSides = 36, Fringes = 36;
     const float RugWide = 0.78f, RugDeep = 0.52f, RugLayer = 0.0022f;     // metres
 
     static readonly (float Size, string Wool)[] rings = [(1, "EE8A76"), (0.92f, "FBEFD9"), (0.8f, "F3C66F"), (0.68f, "84C7B2"), (0.54f, "FBEFD9"), (0.43f, "F09C89"), (0.22f, "FBEFD9")];
@@ -30,7 +30,9 @@ partial class ShopScene
         g.Color("A98BE0").Ball(ball, new(0.066f), 2);
         g.Color("CDBBF2");
         foreach (var lean in (Vector3[])[new(20, 0, 30), new(-50, 0, -20), new(80, 20, 10)]) g.Ball(ball, new(0.07f, 0.012f, 0.07f), 1, 0, Maths.Euler(lean.X, lean.Y, lean.Z));
-        g.Color("A98BE0").Path(0.006f, 3, ball + new Vector3(-0.04f, -0.052f, -0.04f), ball + new Vector3(-0.17f, -0.054f, -0.15f), ball + new Vector3(-0.3f, -0.054f, -0.05f), ball + new Vector3(-0.43f, -0.054f, -0.12f));
+var thread = new Vector3[13];
+        for (var i = 0; i < thread.Length; i++) thread[i] = ball + new Vector3(-0.04f - 0.036f * i, -0.055f, -0.05f - 0.06f * MathF.Sin(i * 0.75f) * MathF.Min(1, i / 4f));
+        g.Color("9A79D6").Path(0.008f, 3, thread);
         var rug = g.Bake("Rug", room);
         rug.Add(new StreetSide { Indoors = true });
         catalog.Shadow(rug, ball with { Y = high + 0.002f }, new(0.2f, 0.17f), true, 0.7f);

@@ -16,18 +16,23 @@ public class Mesh : Thing
     MeshSection[] sections = [];
     MeshFaces?[]? faces;
     (int, Bounds)[]? reaches;
+    SmallMesh? small;                                    // in place of the arrays, while nobody reads them
     bool dropped, measuredSections;
 
-    public Mesh(string name) => Name = name;
+    public Mesh(string name)
+    {
+        Name = name;
+        MeshShelf.Add(this);
+    }
 
-    public Vector3[] Positions { get => dropped ? [] : positions; set { positions = value; dropped = false; Changed(); } }
-    public Vector3[] Normals { get => dropped ? [] : normals; set { normals = value; Changed(); } }
-    public Vector4[] Tangents { get => dropped ? [] : tangents; set => tangents = value; }
+    public Vector3[] Positions { get => dropped ? [] : Raw.Positions; set { Open(); positions = value; dropped = false; Changed(); } }
+    public Vector3[] Normals { get => dropped ? [] : Raw.Normals; set { Open(); normals = value; Changed(); } }
+    public Vector4[] Tangents { get => dropped ? [] : Raw.Tangents; set { Open(); tangents = value; } }
     /// Linear light; alpha is an amount of glow that may exceed 1. Only `Look.Sprite` takes them as sRGB and opacity.
-    public Color[] Colors { get => dropped ? [] : colors; set { colors = value; Changed(); } }
-    public Vector2[] Uvs { get => dropped ? [] : uvs; set { uvs = value; Changed(); } }
+    public Color[] Colors { get => dropped ? [] : Raw.Colors; set { Open(); colors = value; Changed(); } }
+    public Vector2[] Uvs { get => dropped ? [] : Raw.Uvs; set { Open(); uvs = value; Changed(); } }
     /// One list of corners for each submesh.
-    public int[][] Triangles { get => dropped ? [] : triangles; set { triangles = value; Changed(); } }
+    public int[][] Triangles { get => dropped ? [] : Raw.Triangles; set { Open(); triangles = value; Changed(); } }
     /// Measured from the positions unless it was set.
     public Bounds Bounds { get => bounds ?? (measured ??= Measure()); set { bounds = value; Touch(); } }
 
@@ -41,6 +46,9 @@ public class Mesh : Thing
 
     /// Joined again and again, like a shelf that empties: arrays come from `Spare`, may be longer than needed, and go back there.
     public bool Passing { get; init; }
+
+    /// Its maker keeps the arrays and writes into them.
+    public bool Written { get; init; }
 
     /// After writing into an array.
     public void Changed()
@@ -114,6 +122,7 @@ public class Mesh : Thing
 
     (int, Bounds)[] MeasureReaches()
     {
+        Open();
         var (low, high) = (new Vector3[BindPoses.Length], new Vector3[BindPoses.Length]);
         Array.Fill(low, new(float.MaxValue));
         Array.Fill(high, new(float.MinValue));
@@ -127,7 +136,40 @@ public class Mesh : Thing
     }
 
     /// The arrays for the device and the combiner, also after `Drop`.
-    internal (Vector3[] Positions, Vector3[] Normals, Vector4[] Tangents, Color[] Colors, Vector2[] Uvs, int[][] Triangles) Raw => (positions, normals, tangents, colors, uvs, triangles);
+    internal (Vector3[] Positions, Vector3[] Normals, Vector4[] Tangents, Color[] Colors, Vector2[] Uvs, int[][] Triangles) Raw
+    {
+        get
+        {
+            Open();
+            return (positions, normals, tangents, colors, uvs, triangles);
+        }
+    }
+
+    /// The frame in which somebody last read the arrays.
+    internal int ReadIn { get; private set; } = Time.Frame;
+
+    /// How many a small copy would save; 0 where there is none to be had.
+    internal int Spread => Written || small != null || positions.Length > ushort.MaxValue ? 0 : positions.Length;
+
+    internal SmallMesh Small() =>
+        new(new(positions), new(normals), new(tangents), new(colors), new(uvs), Array.ConvertAll(triangles, static corners => Array.ConvertAll(corners, static corner => (ushort)corner)));
+
+    internal void PutAway(SmallMesh copy)
+    {
+        if (Dead || Spread == 0) return;
+        var submeshes = triangles.Length;
+        Empty(submeshes);
+        small = copy;
+    }
+
+    void Open()
+    {
+        ReadIn = Time.Frame;
+        if (small is not { } copy) return;
+        small = null;
+        (positions, normals, tangents, colors, uvs) = (copy.Positions.All(), copy.Normals.All(), copy.Tangents.All(), copy.Colors.All(), copy.Uvs.All());
+        triangles = Array.ConvertAll(copy.Triangles, static corners => Array.ConvertAll(corners, static corner => (int)corner));
+    }
 
     /// The device has its copy of this version.
     internal void Delivered()
@@ -164,10 +206,15 @@ public class Mesh : Thing
         _ = Sections;
         var submeshes = triangles.Length;
         if (Passing) GiveBack();
-        (positions, normals, tangents, colors, uvs) = ([], [], [], [], []);
+        Empty(submeshes);
+        (BoneCounts, Weights) = ([], []);
+    }
+
+    void Empty(int submeshes)
+    {
+        (positions, normals, tangents, colors, uvs, small) = ([], [], [], [], [], null);
         triangles = new int[submeshes][];
         Array.Fill(triangles, []);
-        (BoneCounts, Weights) = ([], []);
     }
 
     void Touch()
@@ -177,6 +224,7 @@ public class Mesh : Thing
 
     Bounds Measure()
     {
+        Open();
         if (positions.Length == 0) return default;
         Vector3 min = positions[0], max = min;
         foreach (var at in positions) (min, max) = (Vector3.Min(min, at), Vector3.Max(max, at));

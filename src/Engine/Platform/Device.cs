@@ -28,9 +28,14 @@ public static class Device
     public static void GiveBack()
     {
         Spare.Clear();
-        if (!Screen.Live) return;
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        HeapTrimmed?.Invoke();
+        Collect();
+        if (Screen.Live) HeapTrimmed?.Invoke();
+    }
+
+    /// What was let go goes back to the machine: a hundredth of a second.
+    internal static void Collect()
+    {
+        if (Screen.Live) GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
     internal static Action? HeapTrimmed { get; set; }

@@ -96,6 +96,6 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
         Haptics?.Play(HapticType.Light);
         Cat!.Serve();
         Shop.Note("first_feed", Tr.Get("Ruvev ilk kez kabından yedi. Bana bir göz kırptı."), "cat");
-        if (Shop.Once(BowlSeen)) Hud.Toast(Tr.Get("Ruvev her gün bir kap mama bekler: aranız böyle ısınır"));
+        if (Shop.Once(BowlSeen)) Hud.ToastLater(Tr.Get("Ruvev her gün bir kap mama bekler: aranız böyle ısınır"));
     }
 }

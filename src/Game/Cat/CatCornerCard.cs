@@ -28,10 +28,7 @@ sealed class CatCornerCard(CatCare care) : HudPart(care.Shop)
             Say(toy, about, SmallText, 20, 262, ToyWide - 40, 84, SoftInk, Align.Center);
             if (has) Tick(toy, ToyWide / 2, ToyHigh - 68, 72);
             else if (!close)
-            {
-                Picture(toy, Catalog.Icon("lock"), ToyWide / 2, ToyHigh - 96, 48, 0.7f);
-                Say(toy, Tr.F("Aranız: {0}", CatBond.Titles[level]), SmallText, 14, ToyHigh - 66, ToyWide - 28, 44, SoftInk, Align.Center).Bold = true;
-            }
+                Say(toy, Tr.F("Aranız: {0}", CatBond.Titles[level]), SmallText, 14, ToyHigh - 92, ToyWide - 28, 60, SoftInk, Align.Center).Bold = true;
             else
             {
                 var buy = Act(toy, "Toy" + Number(i), Money.Whole(price), first ? Palette.Coral : payable ? Palette.Cream : Palette.Disabled, 50, ToyHigh - 118, ToyWide - 100, 96, () => care.BuyToy(id), 40);

@@ -9,7 +9,7 @@ partial class StaffCard
     {
         var card = Hud.OpenModal(new(1760, 960));
         var header = Header(card, null, "", Palette.Sky);
-        var title = UIBuild.Text("JobTitle", header, Tr.F("İş ilanları · {0}", RoleHead(role)), 56, OnBand(Palette.Sky), Align.Left);
+        var title = UIBuild.Text("JobTitle", header, Tr.F("İş ilanları · {0}", StaffRoles.Name(role)), 56, OnBand(Palette.Sky), Align.Left);
         (title.Wrap, title.AutoSize, title.MinSize, title.MaxSize) = (Wrap.None, true, 36, 56);
         var favour = Shop.Favours.Ready(Favours.JobBoard);
         UIBuild.Anchor(title.Rect, new(0, 0.5f), new(244, 0), new(favour ? 640 : 950, 72));

@@ -18,7 +18,7 @@ partial class StaffCard
         Portrait(plate, member, whole: true);
         if (resting) RestingPlate(at, plate);
 
-        var rest = UIBuild.Button("Break", at, Tr.Get(resting ? "İşe dön" : "Mola ver"), resting ? Palette.Mint : Palette.Sky, 26, () => staffing.SetStaffPaused(member, !staff.IsPaused(member)));
+        var rest = UIBuild.Button("Break", at, Tr.Get(resting ? "İşe dön" : "Mola ver"), resting ? Palette.Mint : Palette.Cream, 26, () => staffing.SetStaffPaused(member, !staff.IsPaused(member)));
         UIBuild.Anchor(rest.Rect, new(0.5f, 0), new(-124, 18), new(232, 66));
         FitLabel(rest, 18, 26);
         rest.Interactable = staff.CanPause;
@@ -150,7 +150,8 @@ partial class StaffCard
     void NameSlot(Node column, StaffSave member)
     {
         var slot = UIBuild.Panel("NameSlot", column, White);
-        if (!UIKit.Skin(slot, "slot")) slot.Color = UIKit.SlotTint;
+        UIKit.Skin(slot, "slot");
+        slot.Color = UIKit.SlotTint;
         UIBuild.Anchor(slot.Rect, new(0, 1), new(226, -78), new(300, 64));
         var name = UIBuild.Text("Name", slot.Node, member.Shown, 40, Palette.Ink);
         (name.Rich, name.AutoSize, name.MinSize, name.MaxSize) = (false, true, 24, 40);

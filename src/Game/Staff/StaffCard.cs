@@ -14,6 +14,7 @@ sealed partial class StaffCard(Staffing staffing) : HudPart(staffing.Shop)
     readonly List<(Label Line, StaffSave Member)> staffStatus = [];
     RectNode? staffStrip, staffModal;
     float staffScrolled;
+    bool loud;                                                            // one button is
     bool fresh = true;                                                    // never shown: its columns come one by one while the card opens
 
     public bool Up => staffModal.Alive && staffModal == Hud.OpenCard;
@@ -25,6 +26,7 @@ sealed partial class StaffCard(Staffing staffing) : HudPart(staffing.Shop)
         var card = Hud.OpenModal(new(1840, 960));                          // a fourth column peeks in
         staffModal = Hud.OpenCard;
         staffStatus.Clear();
+        loud = false;
 
         var header = Header(card, "staff", Tr.Get("Personel"), Palette.Sky);
         var wages = UIBuild.Text("Wages", header, Shop.Staff.Wages < 1 ? Tr.Get("Herkes işini kendisi yapıyor") : Tr.F("Günlük maaşlar <b>{0}</b>", Money.Format(Shop.Staff.Wages)),
@@ -79,7 +81,7 @@ sealed partial class StaffCard(Staffing staffing) : HudPart(staffing.Shop)
         var column = Rounder(UIBuild.Panel($"Role{(int)role}_{index}", staffStrip, White), 34);
         UIBuild.Anchor(column.Rect, new(0, 1), new(index * StaffPitch, 0), new(StaffColumn, StaffHeight));
         var open = StaffRoles.Unlocked(role, level);
-        var title = Centred(column.Node, "Role", open ? RoleHead(role) : StaffRoles.Name(role), 40, Palette.Coral, -16, new(520, 52));
+        var title = Centred(column.Node, "Role", StaffRoles.Name(role), 40, Palette.Coral, -16, new(520, 52));
         (title.Wrap, title.AutoSize, title.MinSize, title.MaxSize) = (Wrap.None, true, 28, 40);
 
         if (member != null) MemberColumn(column, member);
@@ -89,9 +91,6 @@ sealed partial class StaffCard(Staffing staffing) : HudPart(staffing.Shop)
         else if (slot == StaffSlot.Till) RoleCard(column, role, level >= TillShopLevel ? 0 : TillShopLevel, Tr.Get("Her ek kasa bir kasiyer daha alır"), tillShop: true);
         else RoleCard(column, role, 0, null);
     }
-
-    string RoleHead(StaffRole role) =>
-        StaffRoles.MaxSlots(role) < 2 ? StaffRoles.Name(role) : $"{StaffRoles.Name(role)}  <size=75%>{Number(Shop.Staff.Count(role))}/{Number(StaffRoles.MaxSlots(role))}</size>";
 
     // A free place -------------------------------------------------------------------------------------------------------
 
@@ -111,9 +110,11 @@ sealed partial class StaffCard(Staffing staffing) : HudPart(staffing.Shop)
         {
             if (note != null) Foot("Note", note, 30, 128, 1);
             else Foot("Empty", Tr.Get("Bu iş sende"), 34, 128, 1);
+            var colour = loud ? Palette.Cream : Palette.Coral;
+            loud = true;
             var go = tillShop
-                ? UIBuild.Button("TillShop", column.Node, Tr.Get("Ek kasa koy"), Palette.Mint, 42, staffing.OpenTillShop)
-                : UIBuild.Button("JobBoard", column.Node, Tr.Get("İş ilanları"), Palette.Sky, 42, () =>
+                ? UIBuild.Button("TillShop", column.Node, Tr.Get("Ek kasa koy"), colour, 42, staffing.OpenTillShop)
+                : UIBuild.Button("JobBoard", column.Node, Tr.Get("İş ilanları"), colour, 42, () =>
                 {
                     RememberStaffScroll();
                     Voice?.Click();

@@ -29,7 +29,7 @@ public sealed class RigidPartsBatch : Component
     public static RigidPartsBatch Create(string name, Node parent)
     {
         var node = new Node(name, parent) { Layer = parent.Layer };
-        var mesh = new Mesh(name);
+        var mesh = new Mesh(name) { Written = true };
         var view = node.Add(new MeshRenderer { Mesh = mesh, Enabled = false });
         return node.Add(new RigidPartsBatch { mesh = mesh, view = view });
     }

@@ -88,7 +88,7 @@ public sealed class SpriteBatch : Component
             ReadOnlySpan<int> quad = [first, first + 1, first + 2, first, first + 2, first + 3];
             quad.CopyTo(triangles.AsSpan(i * 6));
         }
-        mesh = new Mesh(name) { Positions = vertices, Colors = colors, Uvs = uvs, Triangles = [triangles] };
+        mesh = new Mesh(name) { Written = true, Positions = vertices, Colors = colors, Uvs = uvs, Triangles = [triangles] };
         material = new Material(name, Look.Sprite) { Map = sprite.Texture, TwoSided = true };
     }
 }

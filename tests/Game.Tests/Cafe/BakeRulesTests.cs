@@ -23,9 +23,9 @@ public class BakeRulesTests
         rules.SetAuto(Croissant, true);
         Assert.Equal((0, true), (marks, rules.Default));
         rules.SetAuto(Croissant, false);
-        rules.SetOwnThreshold(Croissant, 5);
+        rules.SetOwn(Croissant, 5);
         Assert.Equal((1, false, 5), (save.products.Count, rules.Auto(Croissant), rules.LimitFor(Croissant, shelved: false)));
-        rules.SetOwnThreshold(Croissant, 0);
+        rules.SetOwn(Croissant, 0);
         rules.SetAuto(Croissant, true);
         Assert.Equal((4, true), (marks, rules.Default));
         Assert.Empty(save.products);
@@ -36,7 +36,7 @@ public class BakeRulesTests
     {
         var save = new BakeSettingsSave { threshold = 1200, unshelved = true, products = [new() { product = "moon_cake", off = true }, new() { product = "croissant", threshold = 20 }, null!] };
         var rules = new BakeSettings(save, null);
-        Assert.Equal((999, 20), (rules.Threshold, rules.OwnThreshold(Croissant)));
+        Assert.Equal((999, 20), (rules.Threshold, rules.Own(Croissant)));
         rules.Reset(id => PaperShop.Catalog.Product(id) != null);
         Assert.Equal("moon_cake", Assert.Single(save.products).product);
         Assert.Equal((0, false, false), (rules.Threshold, rules.Unshelved, rules.Default));

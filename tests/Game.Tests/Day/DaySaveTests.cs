@@ -50,6 +50,31 @@ public class DaySaveTests
         Assert.Equal(0, (int)JObject.Parse(again.OnDisk)["sections"]!["market_day"]!["phase"]!);
     }
 
+    /// An anniversary with a garden, a crew, a quest and the post: whoever quits before opening gets nothing twice, and loses nothing.
+    [Fact]
+    public void A_morning_that_begins_again_changes_nothing()
+    {
+        var disk = LiveShop.SaveOf(29, ""","level":20,"staff":[{"role":0,"name":"Can","wage":2000}],"garden":[{"seed":"mint","wateredDay":28}],"avgTakings":50000""");
+        var before = "";
+        for (var launch = 0; launch < 3; launch++)
+        {
+            using var shop = new LiveShop(disk, seed: launch);
+            shop.Play();
+            for (var i = 0; i < 12; i++)
+            {
+                shop.Wait(1);
+                shop.Director.Hud.CloseModal();
+            }
+            shop.Service<ISaveService>().SaveNow();
+            disk = shop.OnDisk;
+            var all = (JObject)JObject.Parse(disk)["sections"]!;
+            all.Remove("levels");                                         // counts launches
+            foreach (var told in all.Descendants().OfType<JProperty>().Where(field => field.Name is "lastSeen" or "seen" or "hints").ToArray()) told.Remove();
+            if (launch == 2) Assert.Equal(before, all.ToString());
+            before = all.ToString();
+        }
+    }
+
     /// Another run has played since, the day is over, or it was the first: the shop wakes to its morning.
     [Theory]
     [InlineData("\"day\":3,\"phase\":1,\"seen\":639000000000000000", "\"lastSeen\":639000000610000000")]

@@ -43,7 +43,7 @@ public class GoodsTests
         Vector3 low = bounds.Center - bounds.Size / 2, high = bounds.Center + bounds.Size / 2, room = new(place.X / 2 + slack, place.Y + slack, place.Z / 2 + slack);
         if (mesh.Triangles.Length != 1) wrong.Add($"{name}: {mesh.Triangles.Length} submeshes");
         if (count == 0 || count > most) wrong.Add($"{name}: {count} triangles");
-        if (!mesh.Positions.All(MeshMender.Finite) || !mesh.Normals.All(MeshMender.Finite)) wrong.Add($"{name}: not finite");
+        if (!mesh.Positions.Concat(mesh.Normals).All(at => float.IsFinite(at.X + at.Y + at.Z))) wrong.Add($"{name}: not finite");
         if (low.Y < -slack || low.X < -room.X || low.Z < -room.Z || high.X > room.X || high.Y > room.Y || high.Z > room.Z) wrong.Add($"{name}: {low} to {high} leaves its place of {place}");
     }
 

@@ -132,6 +132,16 @@ public class EditTests
     }
 
     [Fact]
+    public void A_goal_turns_the_tray_back_from_the_stored_units()
+    {
+        using var shop = Open();
+        var (director, shelf) = (shop.Director, shop.Director.Grid.Fixtures[0]);
+        Carry(shop, shelf, CardKit.ScreenRect((RectNode)World.Find("StoreTarget")!).Center);
+        director.Editing.Layer.ReachUnitCard(shelf.Definition);
+        Assert.NotNull(director.Hud.ScreenOf("Fixture_" + shelf.Definition.Id));
+    }
+
+    [Fact]
     public void A_sold_unit_pays_and_its_goods_return()
     {
         using var shop = Open();

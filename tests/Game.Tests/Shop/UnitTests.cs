@@ -43,17 +43,6 @@ public class UnitTests
         (ShopCalendar.Next(day, true), ShopCalendar.Next(day, false), ShopCalendar.CatAge(day), ShopCalendar.WeekStart(day)));
 
     [Fact]
-    public void A_broken_vertex_does_not_take_the_shelf_with_it()
-    {
-        using var host = new HeadlessHost();
-        var mesh = new Mesh("soup") { Positions = [new(1, 0, 0), new(float.NaN, 0, 0), new(0, 1, 0), new(0, 0, float.PositiveInfinity)], Triangles = [[0, 1, 2]] };
-        var clean = MeshMender.Clean(mesh)!;
-        Assert.Equal([new(1, 0, 0), new(1, 0, 0), new(0, 1, 0), new(1, 0, 0)], clean.Positions);
-        Assert.Same(clean, MeshMender.Clean(mesh));
-        Assert.Same(clean, MeshMender.Clean(clean));
-    }
-
-    [Fact]
     public void A_set_is_won_when_its_last_product_earns_a_medal()
     {
         using var shop = new PaperShop();

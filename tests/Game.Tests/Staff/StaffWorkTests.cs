@@ -238,11 +238,11 @@ public class StaffWorkTests
         Press("Rule_pasta/Face/More");
         Press("Rule_rice/Face/Less");
         var (pasta, rice) = (director.Catalog.Product("pasta"), director.Catalog.Product("rice"));
-        Assert.Equal((5, 1, 1, false), (rules.Threshold, rules.Boxes, rules.OwnBoxes(pasta), rules.Auto(rice)));
+        Assert.Equal((5, 1, 1, false), (rules.Threshold, rules.Boxes, rules.Own(pasta), rules.Auto(rice)));
         Press("Reset");
         Assert.Equal(5, rules.Threshold);
         Press("Reset");
-        Assert.Equal((0, 0, 0, true), (rules.Threshold, rules.Boxes, rules.OwnBoxes(pasta), rules.Auto(rice)));
+        Assert.Equal((0, 0, 0, true), (rules.Threshold, rules.Boxes, rules.Own(pasta), rules.Auto(rice)));
         for (var card = 0; card < 2; card++)
         {
             List<Button> onCard = [];

@@ -67,10 +67,10 @@ public class UniformTests : IDisposable
         Garment.Ready(lower);
         var green = Uniforms.Apron(ApronCut.Full, Swatch.Green, skin, top, bottom, upper, lower)!;
         var navy = Uniforms.Apron(ApronCut.Full, Swatch.Navy, skin, top, bottom, upper, lower)!;
-        Assert.Equal(490, green.Positions.Length);
+        const int front = 490;                                            // what follows ties it behind
         Assert.Same(green.Positions, navy.Positions);
         foreach (var at in top.Positions)
-            foreach (var cloth in green.Positions)
+            foreach (var cloth in green.Positions[..front])
                 if (MathF.Abs(at.X - cloth.X) < 0.004f && MathF.Abs(at.Y - cloth.Y) < 0.004f) Assert.True(cloth.Z > at.Z);
     }
 

@@ -60,9 +60,9 @@ public class DemandTests
         var rules = new OrderSettings(data, () => notices++);
         var pasta = PaperShop.Good("pasta");
         Assert.Equal((20, 20), (rules.Boxes, rules.BoxesFor(pasta)));
-        rules.SetOwnBoxes(pasta, 25);
+        rules.SetOwn(pasta, 25);
         rules.SetAuto(pasta, false);
-        rules.SetOwnBoxes(pasta, 0);
+        rules.SetOwn(pasta, 0);
         Assert.Equal((1, false), (data.products.Count, rules.Auto(pasta)));
         rules.SetAuto(pasta, true);
         rules.SetAuto(pasta, true);

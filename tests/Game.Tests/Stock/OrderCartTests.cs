@@ -16,7 +16,7 @@ public class OrderCartTests
 
     static void Fill(LiveShop shop)
     {
-        shop.Until(() => shop.Toast == null, 30, "silence");
+        shop.Until(() => shop.Director.Hud.Toasts.Shown is null or { Scale.X: 0 }, 30, "silence");      // earlier news waits behind the card
         World.Find("EmptyCart")!.Parent!.Child("Fill")!.Get<Button>()!.Click();
     }
 
@@ -25,17 +25,17 @@ public class OrderCartTests
     {
         using var shop = Shop("""{"version":1,"lines":[null,{"product":"moon_dust","units":3},{"product":"pasta","units":15},{"product":"pasta","units":9},{"product":"chips","units":2},{"units":4}]}""");
         var (director, cart) = (shop.Director, new OrderedDictionary<ProductDefinition, int>());
-        director.Ordering.OrderCartLoad(cart);
+        director.Ordering.LoadCart(cart);
         Assert.Equal([("pasta", 20)], Lines(cart));
 
         cart[director.Catalog.Product("rice")!] = 1;
-        director.Ordering.OrderCartKeep(cart);
+        director.Ordering.KeepCart(cart);
         Assert.Equal("moon_dust:3 chips:2 pasta:20 rice:1", Kept(shop));
-        Assert.False(director.Ordering.OrderCartAdopt(cart));
+        Assert.False(director.Ordering.AdoptCart(cart));
         director.State.GrantLicense(Licenses.Of(director.Catalog.Product("chips"))!);
-        Assert.True(director.Ordering.OrderCartAdopt(cart));
+        Assert.True(director.Ordering.AdoptCart(cart));
         cart.Remove(director.Catalog.Product("pasta")!);
-        director.Ordering.OrderCartKeep(cart);
+        director.Ordering.KeepCart(cart);
         Assert.Equal("moon_dust:3 rice:1 chips:2", Kept(shop));
     }
 
@@ -45,7 +45,7 @@ public class OrderCartTests
         using var shop = Shop("[1,2]");
         shop.Faults.Clear();
         var cart = new OrderedDictionary<ProductDefinition, int> { [shop.Director.Catalog.Product("rice")!] = 1 };
-        shop.Director.Ordering.OrderCartKeep(cart);
+        shop.Director.Ordering.KeepCart(cart);
         shop.Director.State.SaveNow();
         shop.Wait(1);
         Assert.Contains("\"market_cart\":[1,2]", shop.OnDisk, StringComparison.Ordinal);
@@ -112,19 +112,19 @@ public class OrderCartTests
         var director = shop.Director;
         ProductDefinition pasta = director.Catalog.Product("pasta")!, rice = director.Catalog.Product("rice")!, salt = director.Catalog.Product("salt")!;
         var cart = new OrderedDictionary<ProductDefinition, int> { [rice] = 1 };
-        Assert.Equal(7, director.Ordering.CartFill(cart, [(pasta, 2, 0.5f), (salt, 2, 0.5f), (rice, 4, 0.1f)], out var roomShort, out var moneyShort));
+        Assert.Equal(7, director.Ordering.FillCart(cart, [(pasta, 2, 0.5f), (salt, 2, 0.5f), (rice, 4, 0.1f)], out var roomShort, out var moneyShort));
         Assert.Equal([("rice", 4), ("pasta", 2), ("salt", 2)], Lines(cart));
         Assert.False(roomShort || moneyShort);
 
         cart.Clear();
         var price = director.Ordering.BoxPrice(rice);
         director.Spend((int)director.Coins - 3 * price, "test");
-        Assert.Equal(2, director.Ordering.CartFill(cart, [(rice, 20, 0)], out _, out moneyShort));
+        Assert.Equal(2, director.Ordering.FillCart(cart, [(rice, 20, 0)], out _, out moneyShort));
         Assert.True(moneyShort);
 
         director.Earn(10_000_000, "test");
         cart.Clear();
-        Assert.Equal(40, director.Ordering.CartFill(cart, [(pasta, 20, 0), (rice, 20, 1), (salt, 20, 2)], out roomShort, out _));
+        Assert.Equal(40, director.Ordering.FillCart(cart, [(pasta, 20, 0), (rice, 20, 1), (salt, 20, 2)], out roomShort, out _));
         Assert.True(roomShort);
         Assert.Equal([("pasta", 20), ("rice", 20)], Lines(cart));
     }

@@ -16,11 +16,14 @@ static class StoreyGallery
         var g = to.Solid;
         g.At = Matrix4x4.CreateScale(Longer, 1, 1) * Matrix4x4.CreateRotationY(PI / 2) * Matrix4x4.CreateTranslation(end, 0, 0);
         if (floor == 1) Drawings(g);
-        else if (floor == Cafe.Floor) Posters(g);
         else Tiles(g);
         g.At = Matrix4x4.CreateScale(Longer, 1, 1) * Matrix4x4.CreateRotationY(-PI / 2) * Matrix4x4.CreateTranslation(StoreyRoom.Left, 0, LeftFrom);
         if (floor == 1) Kites(g);
-        else if (floor == Cafe.Floor) Tiles(g);
+        else if (floor == Cafe.Floor)
+        {
+            Posters(g);
+            Ledge(g);
+        }
         else Leaves(g);
         g.At = Matrix4x4.Identity;
         CafeCorner.Plant(to, new(end - 0.32f, 0, -0.36f));
@@ -107,6 +110,17 @@ static class StoreyGallery
         Spot(g, 1.9f, 1.93f, 0.055f, "D8354F");
         Bar(g, 1.9f, 1.5f, 0.5f, 0.03f, "3F8F8B");
 
+        // a doughnut, bitten into by nobody yet
+        Frame(g, 0.2f, 1.82f, 0.66f, 0.82f, "7CC4EE", "FFF7EC");
+        Spot(g, 0.2f, 1.82f, 0.24f, "E0B07A");
+        Spot(g, 0.2f, 1.83f, 0.205f, "F7A3B5", 1);
+        Spot(g, 0.2f, 1.82f, 0.075f, "FFF7EC", 2);
+        for (var i = 0; i < 9; i++)
+        {
+            var (sin, cos) = SinCos(i * 2.4f);
+            Spot(g, 0.2f + 0.14f * cos, 1.82f + 0.14f * sin, 0.014f, i % 3 == 0 ? "FFD65C" : i % 3 == 1 ? "3F8F8B" : "FFFDF7", 2);
+        }
+
         // a pretzel of a sun
         Frame(g, 2.75f, 1.84f, 0.66f, 0.82f, "FFC83D", "FDE6E0");
         for (var i = 0; i < 12; i++)
@@ -114,6 +128,22 @@ static class StoreyGallery
             var (sin, cos) = SinCos(i * PI / 6);
             Spot(g, 2.75f + 0.15f * cos, 1.84f + 0.15f * sin, 0.062f, i % 2 == 0 ? "C98545" : "D99A58");
         }
+    }
+
+    /// Under the posters: coffee in tins, cups, something green.
+    static void Ledge(Geo g)
+    {
+        const float y = 1.18f, top = y + 0.02f, z = -0.12f;
+        g.Color("D9A066").Box(1.55f, y, z, 3.7f, 0.04f, 0.22f, 0.01f);
+        for (var i = 0; i < 5; i++) Bar(g, 0.05f + 0.75f * i, y - 0.07f, 0.04f, 0.1f, "B97A48", -0.02f);
+        foreach (var (x, size, bloom, pot) in ((float, float, string?, string)[])[(0.05f, 1, "F0637A", "FFF3DC"), (1.42f, 0.9f, null, "F0806C"), (2.35f, 1, "FFD65C", "7CC4EE"), (3.22f, 0.9f, "FFFDF7", "D9825A")]) Props.Pot(g, new(x, top, z), size, bloom, pot);
+        foreach (var (x, tin) in ((float, string)[])[(0.42f, "3F8F8B"), (0.62f, "E4574A"), (1.8f, "F2B441"), (1.99f, "3F8F8B"), (2.85f, "E4574A")])
+        {
+            g.Color(tin).Lathe(new(x, top, z), [0.06f, 0, 0.066f, 0.01f, 0.066f, 0.15f], 12);
+            g.Color("FFF3DC").Lathe(new(x, top + 0.05f, z), [0.067f, 0, 0.067f, 0.055f], 12);
+            g.Color("6B4A3A").Lathe(new(x, top + 0.15f, z), [0.068f, 0, 0.06f, 0.02f, 0, 0.022f], 12);
+        }
+        foreach (var (x, cup) in ((float, string)[])[(0.92f, "7CC4EE"), (1.1f, "FFF3DC"), (2.62f, "F7A3B5")]) g.Color(cup).Lathe(new(x, top, z), [0.035f, 0, 0.055f, 0.03f, 0.058f, 0.08f, 0.048f, 0.078f, 0, 0.06f], 12);
     }
 
     static void Frame(Geo g, float x, float y, float wide, float high, string frame, string paper)

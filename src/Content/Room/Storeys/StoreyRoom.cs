@@ -27,6 +27,7 @@ static class StoreyRoom
         else Panelling(to.Solid, paint, end, bricks: floor == Cafe.Floor);
         Crown(to.Solid, end);
         Sides(to.Solid, paint, look, end);
+        if (look.Lower <= 0 && floor == Cafe.Floor) SideBricks(to.Solid, paint);
         StoreyGallery.Hang(to, floor, end);
         foreach (var window in windows) Window(to, paint, window);
         for (var x = LampFirst; x < end - 0.5f; x += LampEvery) if (Clear(x - Wide / 2, DoorLift)) Lamp(to, paint, x);
@@ -115,6 +116,21 @@ static class StoreyRoom
         {
             if (to > from) g.Poly(-Vector3.UnitZ, [new(from, low, z - before), new(from, top, z - before), new(to, top, z - before), new(to, low, z - before)]);
         }
+    }
+
+    /// The left wall's bricks, twice as long: they are always seen askance.
+    static void SideBricks(Geo g, StoreyPalette paint)
+    {
+        const float wide = 0.46f, high = 0.098f, joint = 0.011f, x = Left + 0.014f;
+        var lit = Vector3.Normalize(new(0.3f, 0, -1));
+        Flat(paint.Gap, Front, 0, 0.11f, PanelTop - 0.03f, x);
+        for (int row = 0; row < 8; row++)
+            for (float z = Front - wide / 2 * (row % 2); z < 0; z += wide)
+                Flat(Color.Lerp(paint.Panel, row * 7 % 3 == 0 ? Color.Hex("D98468") : Color.Hex("F8BC9E"), 0.42f * Geo.Hash(z, row)),
+                    Max(z + 2 * joint, Front), Min(z + wide, 0), 0.112f + row * high, 0.112f + (row + 1) * high - joint, x + 0.002f);
+
+        void Flat(Color colour, float from, float to, float low, float top, float at) =>
+            g.Color(colour).Poly(Vector3.UnitX, [new(at, low, from), new(at, top, from), new(at, top, to), new(at, low, to)], [lit, lit, lit, lit]);
     }
 
     /// Left and far wall, and the ceiling. They look away from the sun, so they borrow the back wall's light.

@@ -34,13 +34,12 @@ sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
         Line(tile.Node, "Name", pastry.DisplayName, 34, Palette.Ink, new(0, 1), new(156, -20), 48).Bold = true;
         if (!open)
         {
-            Line(tile.Node, "Info", "<color=#9A8F96>" + Shop.Progress.LockLine(pastry) + "</color>", 26, Palette.Ink, new(0, 0.5f), new(156, -14), 40);
-            Picture("Lock", tile.Node, Catalog.Icon("lock"), new(0, 0.5f), new(116, -40), 48);
+            Wrapped(Words(tile.Node, "Info", Shop.Progress.LockLine(pastry), 26, Faded, Align.TopLeft, TopLeft, new(156, -72), new(274, 84)), 18, 26, -20);
             return;
         }
         int pieces = Oven.TraySize(pastry), cost = bakery.CostOf(pastry);
         Line(tile.Node, "Info", Tr.F("{0} adet · malzeme <color={1}>{2}</color>", pieces, Shop.CanAfford(cost) ? "#5A4650" : "#D9534F", "<b>" + Money.Format(cost) + "</b>"), 26, Palette.Ink, new(0, 0.5f), new(156, 2), 40);
-        Line(tile.Node, "Worth", Tr.F("Tepsi {0} eder · {1} sn", Money.Format(pieces * Shop.Prices.Price(pastry)), (int)Oven.BakeSeconds), 24, Faded, default, new(156, 20), 36);
+        Line(tile.Node, "Worth", Tr.F("Satışı {0}", Money.Format(pieces * Shop.Prices.Price(pastry))), 28, MoneyIn, default, new(156, 20), 38).Bold = true;
         tile.Node.Add(new Button
         {
             Target = tile, Tinted = false, Clicked = () =>

@@ -3,19 +3,9 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// What the barista bakes by herself: down to which stock, what has no shelf, and pastry by pastry.
-sealed class BakeRulesCard(Bakery bakery) : HudPart(bakery.Shop)
+sealed class BakeRulesCard(Bakery bakery) : RulesCard<BakeRuleSave>(bakery.Shop)
 {
-    const float Left = 36, Top = 146, ColumnWide = 620, ColumnHigh = 768;
-    const float RowWide = 1016, RowHigh = 118;
-    const int ShelfPlaces = 10;
-
-    static readonly Color off = Color.Hex("F3EBE2"), shadow = new(0.35f, 0.27f, 0.31f, 0.16f), board = Color.Hex("D8A56C");
-
-    readonly List<ProductDefinition> all = [];
-    RectNode column = null!;
-    LazyGrid list = null!;
-
-    BakeSettings Rules => bakery.Rules;
+    protected override ProductRules<BakeRuleSave> Rules => bakery.Rules;
 
     /// One switch for everything. `back`: what the close button leads to.
     public void Show(Action? back)
@@ -36,76 +26,32 @@ sealed class BakeRulesCard(Bakery bakery) : HudPart(bakery.Shop)
 
     void Details(Action back)
     {
-        Voice?.Click();
-        all.Clear();
-        all.AddRange(Catalog.Products.Where(product => CafeBar.IsBaked(product) && Shop.Progress.IsUnlocked(product)));
-        var card = Hud.OpenModal(new(1760, 960));
-        Header(card, "oven", Tr.Get("Fırın ayarları"), OvenBand);
-        Hud.CloseThen(card, back);
-        column = Lay(UIKit.Well(card).Rect, Left, Top, ColumnWide, ColumnHigh);
-        var (view, content) = LazyScrollArea(card, top: 146, bottom: 54, left: 696);
-        list = LazyGrid.Kept(view, content, new(RowWide, RowHigh), new(0, 14), 1, default, Row);
-        if (all.Count == 0) Say(card, Tr.Get("Henüz açık hamur işi yok"), PlainText, 730, 460, 960, 120, SoftInk, Align.Center);
-        General();
-        list.Reset(all.Count);
+        Open("oven", "Fırın ayarları", OvenBand, Catalog.Products.Where(product => CafeBar.IsBaked(product) && Shop.Progress.IsUnlocked(product)), "Henüz açık hamur işi yok", "Fırın ayarları otomatiğe döndü", 146, back);
+        List(All);
     }
 
-    void Changed()
+    protected override void General()
     {
-        Voice?.Click();
-        General();
-        for (var i = 0; i < all.Count; i++) if (list.At(i) is { } row) Fill(row, all[i]);
-    }
+        Shelf("Kaç adet kalınca pişsin?", BakeSettings.StepThreshold);
 
-    // For everything -----------------------------------------------------------------------------------------------------
-
-    void General()
-    {
-        Clear(column);
-        var threshold = Rules.Threshold;
-        Say(column, Tr.Get("Kaç adet kalınca pişsin?"), SmallText, 36, 16, 540, 44).Bold = true;
-        Lay(Rounder(UIBuild.Panel("Board", column, board, raycast: false), 8).Rect, 30, 160, 560, 16);
-        for (var i = 0; i < ShelfPlaces; i++)
-        {
-            var pastry = Picture(column, all.Count > 0 ? all[i % all.Count].Icon : null, 66 + 54 * i, 122, 82);
-            if (i >= (threshold < 1 ? ShelfPlaces : threshold)) pastry.Color = shadow;
-        }
-        var tile = Tile(column, "Threshold", 24, 182, 572, 108);
-        Ladder(tile, 10, 9, 552, Limit(threshold), way => BakeSettings.StepThreshold(threshold, way) != threshold, way =>
-        {
-            Rules.SetThreshold(BakeSettings.StepThreshold(threshold, way));
-            Changed();
-        });
-
-        var unshelved = Rules.Unshelved;
-        tile = Tile(column, "Unshelved", 24, 316, 572, 130);
+        var unshelved = bakery.Rules.Unshelved;
+        var tile = Tile(Column, "Unshelved", 24, 316, 572, 130);
         Say(tile, Tr.Get("Rafı olmayanlar"), SmallText, 24, 12, 380, 44).Bold = true;
         Say(tile, Tr.Get(!unshelved ? "Rafı olmayan, yalnız boş bir bölme varsa bir tepsi pişer"
-            : threshold > 0 ? "Rafı olmayan da eşiğe kadar pişer; depoda birikebilir" : "Rafı olmayanın depoda bir tepsisi hep hazır durur"), SmallText, 24, 52, 390, 70, SoftInk);
-        Switch(tile, 424, 28, unshelved, () =>
-        {
-            Rules.SetUnshelved(!unshelved);
-            Changed();
-        });
+            : Rules.Threshold > 0 ? "Rafı olmayan da eşiğe kadar pişer; depoda birikebilir" : "Rafı olmayanın depoda bir tepsisi hep hazır durur"), SmallText, 24, 52, 390, 70, SoftInk);
+        Switch(tile, 424, 28, unshelved, () => Turn(() => bakery.Rules.SetUnshelved(!unshelved)));
 
         Barista();
-        if (!Rules.Default)
-            Act(column, "Reset", Tr.Get("Hepsi otomatik"), Palette.Sky, 110, 668, 400, 84, () =>
-            {
-                Rules.Reset(id => Catalog.Product(id) != null);
-                Hud.Toast(Tr.Get("Fırın ayarları otomatiğe döndü"));
-                Changed();
-            }, SmallText);
     }
 
     /// Who bakes, and what comes next.
     void Barista()
     {
         var barista = Shop.Staff.Of(StaffRole.Barista);
-        Picture(column, barista == null ? Catalog.Icon("role_barista") : Shop.Staffing.PortraitOf(barista), 80, 536, 100, barista == null ? 0.5f : 1);
-        Say(column, barista == null ? Tr.Get("Barista yok: fırını sen yakarsın") : Tr.F("<b>{0}</b> (barista) bu kurallarla pişirir", barista.Shown), SmallText, 144, 476, 450, 74, SoftInk);
-        if (bakery.Oven?.Baking is { } baking) Say(column, bakery.Oven.Stuck ? Tr.Get("Depo dolu, tepsi fırında bekliyor") : Tr.F("Fırında: {0}", baking.DisplayName), SmallText, 144, 552, 450, 74).Bold = true;
-        else if (barista != null) Say(column, NextLine(), SmallText, 144, 552, 450, 74).Bold = true;
+        Picture(Column, barista == null ? Catalog.Icon("role_barista") : Shop.Staffing.PortraitOf(barista), 80, 536, 100, barista == null ? 0.5f : 1);
+        Say(Column, barista == null ? Tr.Get("Barista yok: fırını sen yakarsın") : Tr.F("<b>{0}</b> (barista) bu kurallarla pişirir", barista.Shown), SmallText, 144, 476, 450, 74, SoftInk);
+        if (bakery.Oven?.Baking is { } baking) Say(Column, bakery.Oven.Stuck ? Tr.Get("Depo dolu, tepsi fırında bekliyor") : Tr.F("Fırında: {0}", baking.DisplayName), SmallText, 144, 552, 450, 74).Bold = true;
+        else if (barista != null) Say(Column, NextLine(), SmallText, 144, 552, 450, 74).Bold = true;
     }
 
     string NextLine()
@@ -125,39 +71,11 @@ sealed class BakeRulesCard(Bakery bakery) : HudPart(bakery.Shop)
         });
     }
 
-    // Pastry by pastry ---------------------------------------------------------------------------------------------------
-
-    RectNode Row(RectNode content, int index)
+    protected override (int, int, bool, string, string?) About(ProductDefinition product, int own)
     {
-        var row = UIBuild.Anchor(UIBuild.Rect("Rule_" + all[index].Id, content), TopLeft, default, new(RowWide, RowHigh));
-        Fill(row, all[index]);
-        return row;
-    }
-
-    void Fill(RectNode row, ProductDefinition product)
-    {
-        Clear(row);
-        var (auto, own) = (Rules.Auto(product), Rules.OwnThreshold(product));
         var plan = bakery.Pastries.First(pastry => pastry.Product == product);
-        var face = Tile(row, "Face", 0, 0, RowWide, RowHigh, auto ? null : off);
-        Picture(face, product.Icon, 66, 54, 92, auto ? 1 : 0.5f);
-        Say(face, product.DisplayName, PlainText, 126, 6, 330, 52, auto ? null : SoftInk).Bold = true;
-        var bar = UIKit.Bar(face, plan.Wanted ? Palette.Coral : Palette.Mint, out var fill);
-        Lay(bar, 126, 66, 230, 26);
-        UIKit.SetBar(fill, plan.Have / (float)Math.Max(1, Math.Max(plan.Room, plan.Have)));
-        Say(face, Tr.F("{0} adet", plan.Have), SmallText, 368, 58, 190, 40, SoftInk).Bold = true;
-        Ladder(face, 566, 12, 430, !auto ? Tr.Get("Kapalı|otomatik") : Limit(own) + (plan.Capped ? "\n" + Tr.F("en çok {0}", plan.Room) : ""), way => way < 0 ? auto : !auto || BakeSettings.StepThreshold(own, way) != own, way =>
-        {
-            if (!auto || way < 0 && own < 1) Rules.SetAuto(product, !auto);
-            else Rules.SetOwnThreshold(product, BakeSettings.StepThreshold(own, way));
-            Changed();
-        });
+        return (plan.Have, plan.Room, plan.Wanted, Limit(own) + (plan.Capped ? "\n" + Tr.F("en çok {0}", plan.Room) : ""), null);
     }
 
-    static string Limit(int units) => units < 1 ? Tr.Get("Otomatik") : Tr.F("{0} adet ve altı", units);
-
-    static void Clear(Node node)
-    {
-        for (var i = node.Children.Count - 1; i >= 0; i--) node.Children[i].DestroyNow();
-    }
+    protected override int OwnStep(int now, int way) => BakeSettings.StepThreshold(now, way);
 }

@@ -48,13 +48,14 @@ partial class Checkout
         }
     }
 
+    /// Over the reader to who pays: a whole face, and the shop behind it.
     (Vector3 Position, Quaternion Rotation)? CardDip
     {
         get
         {
             if (!Counter.SwipeStart.Alive || !Counter.SwipeEnd.Alive) return null;
-            var point = (Counter.SwipeStart.Position + Counter.SwipeEnd.Position) / 2 - Node.Right * 0.18f * Counter.Side + Node.Forward * 0.12f;
-            return LookAt(point + new Vector3(0, 0.88f, 0) - Node.Forward * 0.66f, point);
+            var point = (Counter.SwipeStart.Position + Counter.SwipeEnd.Position) / 2 - Node.Right * 0.2f * Counter.Side + new Vector3(0, -0.03f, 0);
+            return LookAt(point + new Vector3(0, 0.46f, 0) - Node.Forward * 1.08f, point);
         }
     }
 

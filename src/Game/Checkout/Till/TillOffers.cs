@@ -11,24 +11,24 @@ public sealed class TillOffers(TillGear gear) : HudPart(gear.Shop)
 
     public void Show(bool teaching)
     {
-        quick ??= Side("QuickTill", () => Sure("QuickTill", QuickTill.FromLevel, QuickTill.Cost, () => Shop.QuickTill.Buy()));
+        quick ??= Side("QuickTill", "till", () => Sure("QuickTill", QuickTill.FromLevel, QuickTill.Cost, () => Shop.QuickTill.Buy()));
         quick.Node.Active = !teaching && !Shop.QuickTill.Bought;
-        UIBuild.SetLabel(quick, Offer("Hızlı kasa · {0}", "Hızlı kasa · Seviye {0}", QuickTill.FromLevel, QuickTill.Cost));
+        EditLayer.SetSide(quick, Offer("Hızlı kasa · {0}", "Hızlı kasa · Seviye {0}", QuickTill.FromLevel, QuickTill.Cost));
         UIBuild.SetColour(quick, Open(QuickTill.FromLevel));
 
-        pos ??= Side("SmartPos", () => Sure("SmartPos", TillGear.SmartPosLevel, TillGear.SmartPosCost, gear.BuySmartPos));
+        pos ??= Side("SmartPos", "reader", () => Sure("SmartPos", TillGear.SmartPosLevel, TillGear.SmartPosCost, gear.BuySmartPos));
         pos.Node.Active = !teaching && !gear.SmartPos;
-        UIBuild.SetLabel(pos, Offer("Akıllı POS · {0}", "Akıllı POS · Seviye {0}", TillGear.SmartPosLevel, TillGear.SmartPosCost));
+        EditLayer.SetSide(pos, Offer("Akıllı POS · {0}", "Akıllı POS · Seviye {0}", TillGear.SmartPosLevel, TillGear.SmartPosCost));
         UIBuild.SetColour(pos, Open(TillGear.SmartPosLevel));
 
-        gun ??= Side("ScannerGun", () =>
+        gun ??= Side("ScannerGun", "scanner", () =>
         {
             if (gear.ScannerGunOwned) gear.BuyScannerGun();
             else Sure("ScannerGun", TillGear.ScannerGunLevel, TillGear.ScannerGunCost, gear.BuyScannerGun);
         });
         gun.Node.Active = !teaching;
         var (owned, on) = (gear.ScannerGunOwned, gear.ScannerGunOn);
-        UIBuild.SetLabel(gun, owned ? Tr.Get(on ? "El tarayıcı · Açık" : "El tarayıcı · Kapalı")
+        EditLayer.SetSide(gun, owned ? Tr.Get(on ? "El tarayıcı · Açık" : "El tarayıcı · Kapalı")
             : Offer("El tarayıcı · {0}", "El tarayıcı · Seviye {0}", TillGear.ScannerGunLevel, TillGear.ScannerGunCost));
         UIBuild.SetColour(gun, owned ? on ? Palette.Mint : Palette.Disabled : Open(TillGear.ScannerGunLevel));
     }
@@ -50,7 +50,7 @@ public sealed class TillOffers(TillGear gear) : HudPart(gear.Shop)
     /// Grey until the shop has the level.
     Color Open(int level) => Shop.Progress.Level >= level ? Palette.Cream : Palette.Disabled;
 
-    Button Side(string name, Action buy) => Shop.Editing.Layer.SideButton(name, Palette.Cream, Size, buy);
+    Button Side(string name, string icon, Action buy) => Shop.Editing.Layer.SideButton(name, icon, Palette.Cream, Size, buy);
 
     string Offer(string price, string locked, int level, int cents) => Shop.Progress.Level >= level ? Tr.F(price, Money.Whole(cents)) : Tr.F(locked, level);
 }

@@ -13,13 +13,7 @@ partial class DayKeeper
         Shop.GoOn(MathF.Min(record.dayTime, LatestResume * Shop.DayLength), record.served, record.Count(ShopDaySave.DayGoal));
         Customers.HoldSpawns(ResumeHold);
         ShareTakings(record, record.takings);
-        var report = new DayReport
-        {
-            Day = State.Day, LevelBefore = record.levelBefore < 1 ? Progress.Level : record.levelBefore, FillBefore = record.fillBefore, Rating = Shop.Sales.Rating,
-            StockStart = record.stockStart, Purchases = record.purchases, ThemeBonus = record.themeBonus
-        };
-        Shop.Book.GoOn(report);
-        Guarded("the receipt's lines could not be read back (they start empty)", () => ReadGoods(report, record.sold, record.missed, record.wished, record.tooDear));
+        Shop.Book.GoOn(ReadFigures(record));
         Guarded("the resumed day's light, sign or line failed (the day goes on)", () =>
         {
             Shop.Clock.Jump(open: true);

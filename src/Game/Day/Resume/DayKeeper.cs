@@ -148,13 +148,9 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
         if (!DayFills) return;
         if (record.day != State.Day) record.ClearDay();
 
-        (record.day, record.phase, record.seen) = (State.Day, Shop.Closing ? ShopDaySave.PhaseClosed : ShopDaySave.PhaseOpen, State.Data.lastSeen);
-        (record.dayTime, record.served, record.takings) = (Math.Clamp(Shop.DayTime, 0, Shop.DayLength), Shop.Sales.ServedNow, Shop.Takings);
-        if (Shop.Book.Today is { } report)
-        {
-            (record.stockStart, record.levelBefore, record.purchases, record.fillBefore) = (report.StockStart, report.LevelBefore, report.Purchases, report.FillBefore);
-            record.themeBonus = WriteGoods(report, record.sold, record.missed, record.wished, record.tooDear);
-        }
+        (record.phase, record.seen) = (Shop.Closing ? ShopDaySave.PhaseClosed : ShopDaySave.PhaseOpen, State.Data.lastSeen);
+        record.dayTime = Math.Clamp(Shop.DayTime, 0, Shop.DayLength);
+        WriteFigures(record);
         record.SetCount(ShopDaySave.TillsServed, Shop.Tills.All.Where(till => till.Alive).Sum(till => till.ServedToday));
         record.SetCount(ShopDaySave.DayGoal, Shop.Sales.Goal);
         Shop.KeepDay(record);

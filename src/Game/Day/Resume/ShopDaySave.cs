@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 namespace Pennyway;
 
 /// The day in progress, so that a restart can go on where it stopped. Amounts in cents.
-public sealed class ShopDaySave
+public sealed class ShopDaySave : DayFiguresSave
 {
     public const string Key = "market_day";
     public const int PhaseNone = 0, PhaseOpen = 1, PhaseClosed = 2;
@@ -13,23 +13,11 @@ public sealed class ShopDaySave
     public const string CafeTips = "cafe_tips", TablesCleared = "tables_cleared", TidyTip = "tidy_tip", Extras = "extras", Invested = "invested", Gifts = "gifts", Reputation = "reputation";
 
     public int version = 1;
-    public int day;
     public int phase;
     public long seen;                                                     // the main record's stamp when this one was filled
     public float dayTime;                                                 // seconds
-    public int served;
-    public int takings;
     public int cafeTakings;
     public float lightCents;
-    public int purchases;
-    public int themeBonus;
-    public int stockStart;
-    public int levelBefore;
-    public float fillBefore;
-    public List<StockSave> sold = [];
-    public List<StockSave> missed = [];
-    public List<StockSave> wished = [];
-    public List<StockSave> tooDear = [];
     public List<string> regularsVisited = [];
     public List<StockSave> carried = [];                                  // off the shelves, not paid for
     public List<DayCountSave> counts = [];

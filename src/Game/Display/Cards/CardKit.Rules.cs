@@ -16,7 +16,7 @@ partial class CardKit
         Say(hero, title, 50, 310, 84, 690, 76).Bold = true;
         Say(hero, meaning, PlainText, 310, 160, 690, 130, SoftInk, Align.TopLeft);
         if (turn != null) Switch(hero, 1020, 110, on, turn, 1.6f);
-        Act(card, "Details", Tr.Get("Ayrıntılar"), Palette.Cream, 36 + wide / 2 - 190, 518, 380, 100, details);
+        Act(card, "Details", Tr.Get("Tek tek ayarla"), Palette.Cream, 36 + wide / 2 - 190, 518, 380, 100, details);
     }
 
     public static void Switch(Node parent, float x, float y, bool on, Action turn, float scale = 1)
@@ -32,7 +32,7 @@ partial class CardKit
     {
         const float button = 96, high = 86;
         Rung(parent, -1, may(-1), x, y, button, high, () => step(-1));
-        Say(parent, value, PlainText, x + button + 6, y + 6, wide - 2 * button - 12, high - 12, null, Align.Center).Bold = true;
+        Say(parent, value, PlainText, x + button + 14, y + 6, wide - 2 * button - 28, high - 12, null, Align.Center).Bold = true;
         Rung(parent, 1, may(1), x + wide - button, y, button, high, () => step(1));
     }
 

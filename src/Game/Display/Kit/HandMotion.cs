@@ -6,7 +6,7 @@ static class HandMotion
     public const float Size = 150;
 
     const float Near = 10, Bob = 22;                                   // canvas units between fingertip and target
-    const float LowPart = 0.3f;                                        // of the screen: there the hand points down from above
+    const float LowPart = 0.25f;                                       // of the screen: there the hand points down from above
     const float SidePart = 0.12f;                                      // of the screen: over there it comes from the right, as controls stand below each other
     const float Rim = 0.42f;                                           // of a control's height, from its middle
     const float DragSeconds = 1.8f, PressEnd = 0.18f, TravelPart = 0.52f, LiftAt = 0.85f;

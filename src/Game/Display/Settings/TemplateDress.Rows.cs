@@ -105,7 +105,7 @@ static partial class TemplateDress
     static void RoomForCloud(RectNode panel)
     {
         if (panel.Child("CloudRow") is not RectNode row || row.Get<LayoutElement>() == null || row.Get<Image>() != null) return;
-        Tall(row, 156);
+        Tall(row, 172);
         var back = row.Add(new Image { Color = UIKit.WellTint, TakesTouches = false });
         if (!UIKit.Skin(back, "well")) (back.Sprite, back.Fill) = (UIBuild.Rounded, Fill.Sliced);
         DiscIcon(row.Child("Icon")?.Get<Image>(), "circle_blue", new(0, 1), new(16, -14));
@@ -121,7 +121,7 @@ static partial class TemplateDress
             Shrinks(button, 34, 22);
         }
         if (row.Child("Status")?.Get<Label>() is not { } status) return;
-        Between(status.Rect, default, Vector2.One, new(102, 10), new(-18, -88));
+        Between(status.Rect, default, Vector2.One, new(102, 8), new(-18, -104));
         (status.Wrap, status.Align, status.Color, status.LineSpacing) = (Wrap.Normal, Align.TopLeft, SettingsMuted, -6);
         Shrinks(status.Node, 30, 24);
     }

@@ -6,7 +6,7 @@ namespace Pennyway;
 public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
 {
     const float PopSeconds = 0.3f, LeaveSeconds = 0.14f, Bob = 8, Edge = 20;
-    const float Width = 520, Rim = 6, Inset = 18;
+    const float Width = 450, Low = 98, Rim = 6, Inset = 16, TextSize = 28;
     const float LookEvery = 0.5f, Patience = 4, SlideSeconds = 0.12f;     // between two looks for faces, of waiting for them, to slide
     const float Squeeze = 40;                                             // canvas units that it may come closer at the screen's top
     const float Foot = 30, Floor = 190;                                   // room for the tail; above the controls
@@ -29,9 +29,11 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
         if (!bubble.Alive) Build();
         (aim, until, above) = (anchor, Time.Real + seconds, lift);
         label!.Text = text;
-        float inset = Inset + Loose(label, Width - 2 * (Rim + Inset)) / 2;
+        label.Size = TextSize;
+        float room = Width - 2 * (Rim + Inset), loose = Loose(label, room), inset = Inset + loose / 2;
+        bubble!.SizeDelta = new(Width, MathF.Max(Low, label.Preferred(text, room - loose).Y + 2 * (Rim + 10)));
         UIBuild.Stretch(label.Rect, inset, inset, 8, 8);
-        bubble!.Active = true;
+        bubble.Active = true;
         UIBuild.ToFront(bubble);
         (lookAt, waits, waitsUntil) = (0, false, Time.Real + Patience);
         Place();
@@ -148,7 +150,7 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
 
     void Build()
     {
-        bubble = UIBuild.Anchor(UIBuild.Rect("Hint", Hud.Root), default, default, new(Width, 120));
+        bubble = UIBuild.Anchor(UIBuild.Rect("Hint", Hud.Root), default, default, new(Width, Low));
         bubble.Pivot = new(0.5f, 0);
         var point = Square("Tail", bubble, Palette.Coral);
         tail = UIBuild.Anchor(point.Rect, new(0.5f, 0), new(0, -14), new(30));
@@ -165,9 +167,8 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
         }
         else tail.LocalRotation = Maths.Euler(0, 0, 45);
 
-        label = UIBuild.Text("Text", face.Node, "", 32, Palette.Ink);
+        label = UIBuild.Text("Text", face.Node, "", TextSize, Palette.Ink);
         label.Wrap = Wrap.Normal;
-        (label.MinSize, label.MaxSize, label.AutoSize) = (24, 32, true);
         UIBuild.OwnCanvas(bubble, clicks: false);
         bubble.Active = false;
     }

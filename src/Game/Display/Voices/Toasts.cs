@@ -46,7 +46,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         }
     }
 
-    /// News that can wait until nobody stands at the counter: faces and figures stay uncovered.
+    /// News that can wait until nobody stands at the counter and no card is open: faces and figures stay uncovered.
     public void SayLater(string text)
     {
         if (!later.Contains(text)) later.Add(text);
@@ -107,7 +107,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     public void Step()
     {
         if (!label.Alive) return;
-        if (later.Count > 0 && !Shop.TillView.Attending)
+        if (later.Count > 0 && !Shop.TillView.Attending && !Hud.ModalOpen)
         {
             later.ForEach(Say);
             later.Clear();

@@ -12,10 +12,11 @@ sealed class ChooseCard(MarketDirector shop) : HudPart(shop)
     Button? confirm;
     Action<List<ProductDefinition>> done = null!;
     int most;
+    string ok = "";
 
     public void Show(string icon, string title, Color colour, List<ProductDefinition> options, int count, string hint, string ok, Action<List<ProductDefinition>> done)
     {
-        (most, this.done, confirm) = (count, done, null);
+        (most, this.done, this.ok, confirm) = (count, done, ok, null);
         chosen.Clear();
         ticks.Clear();
         var few = options.Count <= 3;
@@ -24,17 +25,24 @@ sealed class ChooseCard(MarketDirector shop) : HudPart(shop)
         Hud.Close(card);
         var grid = ScrollGrid(card, few ? large : cell, 3, 160, count > 1 ? 200 : 100);
         foreach (var product in options) Tile(grid, product, few);
-        var words = Words(card, "Hint", hint, SmallText, Faded, count > 1 ? Align.Left : Align.Center, count > 1 ? default : new(0.5f, 0), count > 1 ? new(60, 46) : new(0, 26), new(count > 1 ? 900 : 1300, 60));
-        Wrapped(words, 20, SmallText, -12);
+        var words = Words(card, "Hint", hint, SmallText, Faded, count > 1 ? Align.Left : Align.Center, count > 1 ? default : new(0.5f, 0), count > 1 ? new(60, 40) : new(0, 26), new(count > 1 ? 860 : 1300, count > 1 ? 112 : 60));
+        Wrapped(words, 20, count > 1 ? PlainText : SmallText, -12);
         if (count < 2) return;
-        confirm = UIBuild.Button("Confirm", card, ok, Palette.Mint, 40, () =>
+        confirm = UIBuild.Button("Confirm", card, "", Palette.Coral, 40, () =>
         {
             if (chosen.Count == 0) return;
             Finish();
         });
         UIBuild.Anchor(confirm.Rect, new(1, 0), new(-60, 40), new(400, 112));
-        confirm.Enabled = false;
-        UIBuild.SetColour(confirm, Palette.Disabled);
+        Count();
+    }
+
+    /// On the button, how many are chosen.
+    void Count()
+    {
+        confirm!.Enabled = chosen.Count > 0;
+        UIBuild.SetColour(confirm, chosen.Count > 0 ? Palette.Coral : Palette.Disabled);
+        UIBuild.SetLabel(confirm, $"{ok} · {Number(chosen.Count)}/{Number(most)}");
     }
 
     void Tile(RectNode grid, ProductDefinition product, bool tall)
@@ -83,8 +91,7 @@ sealed class ChooseCard(MarketDirector shop) : HudPart(shop)
             ticks[product].Active = true;
             Juice.PopIn(ticks[product], 0.2f);
         }
-        confirm!.Enabled = chosen.Count > 0;
-        UIBuild.SetColour(confirm, chosen.Count > 0 ? Palette.Mint : Palette.Disabled);
+        Count();
     }
 
     void Finish()

@@ -7,6 +7,7 @@ abstract class LedDog : Component
     const float Start = 0.14f, Stop = 0.04f, Stride = 0.42f;                                    // metres
     const float Turning = 420, Haste = 14, Slack = 1.15f;                                       // degrees a second; a second; metres
     const int LeadPoints = 12;
+    const float LeastSag = 0.07f;                                         // metres: a cord, not a stick
 
     static readonly Material cord = new("DogLead", Look.Sprite);
     static readonly Vector3 heel = new(0.42f, 0, -0.12f);                 // beside whoever leads it
@@ -27,7 +28,7 @@ abstract class LedDog : Component
         dog.Body = new(parent, catalog, kind);
         dog.Body.Root.Add(dog);
         var tone = Color.Hex(kind.Collar);
-        dog.lead = new Node("Lead", parent).Add(new LineRenderer { Materials = [cord], From = tone, To = tone, Width = static _ => 0.022f });
+        dog.lead = new Node("Lead", parent).Add(new LineRenderer { Materials = [cord], From = tone, To = tone, Width = static _ => 0.017f });
         return dog;
     }
 
@@ -60,7 +61,7 @@ abstract class LedDog : Component
         lead.Enabled = to != null;
         if (to is not { } end) return;
         var (from, floor) = (Body.Collar, Node.Position.Y + 0.02f);
-        float slack = MathF.Max(0, Slack - Vector3.Distance(from, end)) * 0.55f;
+        float slack = MathF.Max(LeastSag, (Slack - Vector3.Distance(from, end)) * 0.55f);
         for (int i = 0; i < LeadPoints; i++)
         {
             float t = i / (LeadPoints - 1f);

@@ -16,7 +16,8 @@ sealed class HomeRoomCard(Upstairs home, int room) : HudPart(home.Shop)
         var face = Hud.OpenModal(new(980, 760));
         Header(face, "lock", def.Name, Palette.Mustard);
         Hud.Close(face);
-        var shown = Catalog.Furniture.Where(item => Flat.Offers(room, item) && item.Price > 0).OrderByDescending(item => item.Comfort).Take(Pieces).ToList();
+        HomeKind[] own = room switch { HomeRooms.Bedroom => [HomeKind.Bed], HomeRooms.Kitchen => [HomeKind.Kitchen], HomeRooms.Balcony => [HomeKind.Plant], _ => [] };
+        var shown = Catalog.Furniture.Where(item => Flat.Offers(room, item) && item.Price > 0).OrderByDescending(item => own.Contains(item.Kind)).ThenByDescending(item => item.Comfort).Take(Pieces).ToList();
         for (var i = 0; i < shown.Count; i++)
         {
             var middle = 490 + (i - (shown.Count - 1) / 2f) * 222;
@@ -35,12 +36,15 @@ sealed class HomeGrowCard(Upstairs home) : HudPart(home.Shop)
 {
     public void Show()
     {
-        var face = Hud.OpenModal(new(1000, 620));
+        var face = Hud.OpenModal(new(1000, 660));
         Header(face, "home", Tr.Get("Evi genişlet"), Palette.Orange);
         Hud.Close(face);
-        UIBuild.Anchor(UIKit.IconFrame(face, Catalog.Icon("home"), 210).Rect, TopLeft, new(60, -160), new(210));
-        Wrapped(Words(face, "Text", Tr.Get("Bütün odalar büyür; eşyaların yerinde kalır"), 42, Palette.Ink, Align.Left, TopLeft, new(320, -160), new(620, 210)), 26, 42, 0);
-        Centred(face, "Step", Tr.F("Adım {0}/{1}", home.Flat.Step + 1, HomeRooms.LastStep), 32, Faded, -384, new(900, 56));
+        var (now, then) = (home.Flat.Room(HomeRooms.Living), HomeRooms.At(HomeRooms.Living, Math.Min(home.Flat.Step + 1, HomeRooms.LastStep)));
+        Picture(face, Catalog.Icon("home"), 300, 290, 130);
+        Say(face, "›", 90, 400, 220, 100, 130, SoftInk, Align.Center);
+        Picture(face, Catalog.Icon("home"), 630, 262, 210);
+        Centred(face, "Text", Tr.Get("Bütün odalar büyür; eşyaların yerinde kalır"), 34, Palette.Ink, -366, new(900, 56)).Bold = true;
+        Fitted(Centred(face, "Step", Tr.F("Odalar: {0} × {1} › {2} × {3} kare", now.Wide, now.Deep, then.Wide, then.Deep), 30, Faded, -420, new(900, 46)));
         bool ready = Shop.CanAfford(home.GrowthPrice);
         var price = Money.Whole(home.GrowthPrice);
         var buy = UIBuild.Button("HomeExpandBuy", face, ready ? Tr.F("Al · {0}", price) : Tr.Get("Para yetmiyor") + " · " + price, ready ? Palette.Coral : Palette.Disabled, 42, () => { if (home.Grow()) Hud.CloseModal(); });
@@ -98,11 +102,13 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
             Tag(state);
             Fitted(UIBuild.Text("Text", state.Node, level > 0 ? FormattableString.Invariant($"{level}/{Flat.LastTier}") : Tr.Get("Etkin"), 24, Palette.Ink), 16);
         }
-        else Icon(row.Node, "lock", Vector2.One, new(-14, -8), 56);
         Wrapped(Words(row.Node, "Gives", gives, 28, on ? Palette.Ink : Faded, Align.Left, TopLeft, new(148, -60), new(510, 70)), 20, 28, -20);
-        UIBuild.Anchor(UIKit.Bar(row.Node, Palette.Mint, out var fill), default, new(18, 54), new(640, 22));
-        UIKit.SetBar(fill, Math.Max(0, level) / (float)Flat.LastTier);
-        Fitted(Words(row.Node, "Raise", raise, 24, Faded, Align.Left, default, new(18, 10), new(640, 38)), 17);
+        if (on)
+        {
+            UIBuild.Anchor(UIKit.Bar(row.Node, Palette.Mint, out var fill), default, new(18, 54), new(640, 22));
+            UIKit.SetBar(fill, Math.Max(0, level) / (float)Flat.LastTier);
+        }
+        Fitted(Words(row.Node, "Raise", raise, on ? 24 : 28, on ? Faded : Palette.Coral, Align.Left, default, new(18, on ? 10 : 22), new(640, 42)), 17);
         row.Rect.Scale = new(0.9f);
         row.Rect.ScaleTo(1, 0.25f).Ease(Ease.OutBack).Delay(0.08f + 0.04f * at).Real().With(row.Rect);
     }

@@ -149,43 +149,40 @@ sealed class HomeTray : HudPart
 
         float x = 16;
         Shelf(ref x, Tr.Get("Sende"), Mine, waiting);
-        for (int i = 0; i < HomeRooms.Count; i++) Shelf(ref x, Flat.Room(i).Name, i, 0);
+        for (int i = 0; i < HomeRooms.Count; i++) if (Flat.Open(i)) Shelf(ref x, Flat.Room(i).Name, i, 0);
         Shelf(ref x, Tr.Get("Tümü"), All, 0);
         if (kinds.Count > 1) Kinds(x + 20, kinds);
     }
 
-    /// Beside the shelves, as many as there is room for; the rest is scrolled to.
+    /// Beside the shelves, as many as there is room for; the rest is scrolled to. A second tap shows all kinds again.
     void Kinds(float from, List<HomeKind> kinds)
     {
-        HomeKind?[] all = [null, .. kinds];
-        float[] wide = [.. all.Select(which => KindText(which).Length * 13f + 46)];
-        float wanted = wide.Sum() + 6 * all.Length, focus = 0;
-        for (int i = 0; i < all.Length && all[i] != kind; i++) focus += wide[i] + 6;
+        float[] wide = [.. kinds.Select(which => KindText(which).Length * 13f + 46)];
+        float wanted = wide.Sum() + 6 * kinds.Count, focus = 0;
+        for (int i = 0; kind != null && i < kinds.Count && kinds[i] != kind; i++) focus += wide[i] + 6;
         var content = ScrollRow("HomeKinds", heads!, new(from, 0), new(heads!.Area.Width - from - 14, 72), wanted, focus);
         float x = 0;
-        for (int i = 0; i < all.Length; i++)
+        for (int i = 0; i < kinds.Count; i++)
         {
-            var which = all[i];
-            var chip = UIBuild.Button("HomeKind_" + which, content, KindText(which), kind == which ? Palette.Mustard : Palette.Cream, 24, () => Pick(shelf, which));
+            var which = kinds[i];
+            var chip = UIBuild.Button("HomeKind_" + which, content, KindText(which), kind == which ? Palette.Mustard : Palette.Cream, 24, () => Pick(shelf, kind == which ? null : which));
             UIBuild.Anchor(chip.Rect, TopLeft, new(x, -10), new(wide[i], 54));
             UIKit.Round(chip);
             x += wide[i] + 6;
         }
     }
 
-    static string KindText(HomeKind? which) => Tr.Get(which is { } one ? kindNames[(int)one] : "Hepsi");
+    static string KindText(HomeKind which) => Tr.Get(kindNames[(int)which]);
 
     void Shelf(ref float x, string text, int which, int count)
     {
-        bool locked = which > 0 && !Flat.Open(which);
         var tab = UIKit.Tab(heads, text, shelf == which, () => Pick(which, null));
         tab.Node.Name = "HomeShelf_" + (which == Mine ? "mine" : which == All ? "all" : Flat.Room(which).Id);
         var label = tab.Node.Find<Label>()!;
         label.Size = 27;
-        float left = locked ? 36 : 0, right = count > 0 ? 52 : 0, wide = Math.Clamp(label.Preferred(text).X + 40, 104, 260) + left + right;
+        float right = count > 0 ? 52 : 0, wide = Math.Clamp(label.Preferred(text).X + 40, 104, 260) + right;
         UIBuild.Anchor(tab.Rect, default, new(x, 4), new(wide, 62));
-        UIBuild.Stretch(label.Rect, 10 + left, 10 + right, 2, 4);
-        if (locked) Icon(tab.Node, "lock", LeftMiddle, new(12, 2), 34);
+        UIBuild.Stretch(label.Rect, 10, 10 + right, 2, 4);
         if (count > 0)
         {
             var badge = UIBuild.Panel("Count", tab.Node, Palette.Mint, raycast: false);

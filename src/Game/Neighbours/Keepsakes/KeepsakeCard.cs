@@ -27,12 +27,16 @@ sealed class KeepsakeCard(MarketDirector shop) : HudPart(shop)
         var cell = UIBuild.Panel("Keepsake_" + regular.Id, card, count > 0 ? keptPlate : barePlate, raycast: false).Rect;
         UIBuild.Anchor(cell, TopLeft, at, new(196, 238));
         if (met && regular.Portrait.Alive) Picture("Portrait", cell, regular.Portrait, TopMiddle, new(0, -66), 112);
-        else Words(cell, "Unknown", "?", 64, Faded, Align.Center, TopMiddle, new(0, -16), new(180, 80));
-
-        var name = Words(cell, "Name", "", met ? 26 : 23, met ? Palette.Ink : Faded, Align.Center, TopMiddle, new(0, -124), new(184, met ? 36 : 72));
-        if (!met) (name.Wrap, name.LineSpacing) = (Wrap.Normal, -24);
-        TextFit.Set(name, met ? regular.Name : Tr.Get("Henüz tanışmadınız"), name.Size, 18, name.Size);
-        if (count > 0) Wrapped(Words(cell, "Last", Keepsakes.Name(regular, Math.Min(count, Keepsakes.Each) - 1), 23, Faded, Align.Center, TopMiddle, new(0, -157), new(186, 42)), 15, 23, -20);
+        if (!met)
+        {
+            Words(cell, "Unknown", "?", 90, Faded.With(0.35f), Align.Center, Middle, default, new(180, 120));
+            return;
+        }
+        TextFit.Set(Words(cell, "Name", "", 23, Faded, Align.Center, TopMiddle, new(0, -124), new(184, 30)), regular.Name, 23, 18, 23);
+        if (count == 0) return;
+        var last = Words(cell, "Last", Keepsakes.Name(regular, Math.Min(count, Keepsakes.Each) - 1), 26, Palette.Ink, Align.Center, TopMiddle, new(0, -150), new(184, 56));
+        Wrapped(last, 18, 26, -26);
+        last.Bold = true;
         for (var i = 0; i < Keepsakes.Each; i++)
             UIBuild.Anchor(UIBuild.Panel("Dot" + Number(i), cell, i < count ? Palette.Coral : Palette.Disabled, raycast: false).Rect, BottomMiddle, new(30 * (i - 1), 9), new(20));
     }

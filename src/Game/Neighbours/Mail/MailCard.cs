@@ -8,7 +8,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
     const float ButtonHigh = 110;
     const float SpotWide = 281, SpotHigh = 468, SpotTop = 452;
 
-    static readonly Color takenPaper = Color.Hex("E9F7EF");
+    static readonly Color takenPaper = Color.Hex("E9F7EF"), quietPaper = Color.Hex("F7EDE0");
 
     bool loud;
 
@@ -22,13 +22,13 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
 
         float x = 30, wide = mail.HasWheel ? SpotWide : (1168 - 28) / 3f;
         OpenDays(Spot("gift"));
-        Letters(Spot("letter"));
+        Letters(Spot("letter", Shop.Regulars.Unread > 0));
         Cat(Spot("cat"));
         if (mail.HasWheel) Wheel(Spot("wheel"));
 
-        RectNode Spot(string icon)
+        RectNode Spot(string icon, bool on = true)
         {
-            var spot = Showcase(face, "Spot_" + icon, Catalog.Icon(icon), x, SpotTop, wide, SpotHigh, 150);
+            var spot = Showcase(face, "Spot_" + icon, Catalog.Icon(icon), x, SpotTop, wide, SpotHigh, 150, on ? null : quietPaper, on ? 1 : 0.5f);
             x += wide + 14;
             return spot;
         }
@@ -39,12 +39,12 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
     {
         bool first = waits && !loud;
         loud |= waits;
-        return first ? Palette.Coral : waits ? Palette.Mint : Palette.Cream;
+        return first ? Palette.Coral : Palette.Cream;
     }
 
     void EnvelopeRow(RectNode row)
     {
-        Caption(row, Tr.Get("Ruvev'un zarfı"), 40, new(36, -18), new(800, 56));
+        Caption(row, $"<b>{Tr.Get("Günlük hediye")}</b> · {Tr.Get("Ruvev'un zarfı")}", 36, new(36, -18), new(800, 56));
         if (mail.Daily is not { IsUnlocked: true } daily)
         {
             Caption(row, Tr.Get("Yarın açılıyor: her gün küçük bir hediye"), 32, new(36, -100), new(1000, 60), Faded);
@@ -81,14 +81,15 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
 
     void OpenDays(RectNode spot)
     {
-        Lines(spot, Tr.F("{0} gün oynadın", mail.OpenDays), "");
+        if (!mail.MilestoneWaiting) Lines(spot, Tr.F("{0} gün oynadın", mail.OpenDays), "");
         if (mail.NextMilestone < 0)
         {
             Lines(spot, "", Tr.Get("Mahallenin en eski dükkanı!"));
             return;
         }
         var (days, cents) = Mailbox.Milestones[mail.NextMilestone];
-        Lines(spot, "", days == Mailbox.CeremonyDays ? Tr.F("{0}. gün: açılış töreni · {1} ve kapıya balon kemeri", days, Money.Whole(cents)) : Tr.F("{0}. gün hediyesi: {1}", days, Money.Whole(cents)));
+        if (mail.MilestoneWaiting && days != Mailbox.CeremonyDays) Lines(spot, "+" + Money.Whole(cents), Tr.F("{0} gün oynadığın için", days));
+        else Lines(spot, "", days == Mailbox.CeremonyDays ? Tr.F("{0}. gün: açılış töreni · {1} ve kapıya balon kemeri", days, Money.Whole(cents)) : Tr.F("{0}. gün hediyesi: {1}", days, Money.Whole(cents)));
         if (mail.MilestoneWaiting) Press(spot, "Milestone", Tr.Get("Al"), true, button => mail.ClaimMilestone(MiddleOf(button.Rect)));
         else Say(spot, Tr.F("{0} gün kaldı", days - mail.OpenDays), SmallText, 10, SpotHigh - 84, spot.SizeDelta.X - 20, 50, SoftInk, Align.Center);
     }

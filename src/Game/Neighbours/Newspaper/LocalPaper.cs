@@ -93,7 +93,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
 
         week.done = true;
         State.Data.stamps++;
-        int reward = ByLevel(chest[0], chest[1], chest[2]);
+        int reward = Reward;
         Shop.Earn(reward, "week");
         Shop.Season.Add(SeasonPoints);
         Sounds.Goal();
@@ -175,5 +175,8 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
     }
 
     /// Small shop, from level 7, from level 13.
+    /// For the week's challenge, in cents.
+    public int Reward => ByLevel(chest[0], chest[1], chest[2]);
+
     T ByLevel<T>(T small, T middle, T large) => Progress.Level > 12 ? large : Progress.Level >= 7 ? middle : small;
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Pennyway.CardKit;
 
 namespace Pennyway;
@@ -37,7 +36,7 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         else if (tab == RegularsTab)
         {
             var regulars = Shop.Regulars.All;
-            LazyScrollGrid(face, new(548, 290), 3, 150, 30, (content, i) => RegularCell(content, regulars[i])).Reset(regulars.Count);
+            LazyScrollGrid(face, new(548, 330), 3, 150, 30, (content, i) => RegularCell(content, regulars[i])).Reset(regulars.Count);
         }
         else
         {
@@ -78,20 +77,12 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
             return cell;
         }
 
-        var won = tier == 0 ? "" : $"<color=#{Tone(medalColours[tier])}>{ProductAlbum.MedalNames[tier]}</color>  ";
-        Words(cell, "Count", next == 0 ? Tr.F("{0}{1} satış", won, sold) : won + Number(sold) + "/" + Number(next), 28, Palette.Ink, Align.Center, BottomMiddle, new(0, 46), new(250, 36));
+        Fitted(Words(cell, "Count", Tr.F("{0}{1} satış", "", next == 0 ? Number(sold) : Number(sold) + "/" + Number(next)), 28, Palette.Ink, Align.Center, BottomMiddle, new(0, 46), new(250, 36)), 18);
         var track = UIBuild.Panel("Track", cell, Palette.Disabled, raycast: false).Rect;
         UIBuild.Anchor(track, BottomMiddle, new(0, 20), new(220, 20));
         var fill = UIBuild.Stretch(UIBuild.Panel("Fill", track, tier == 0 ? Palette.Mint : medalColours[tier], raycast: false).Rect);
         fill.AnchorMax = new(next == 0 ? 1 : Math.Clamp(sold / (float)next, 0, 1), 1);
         return cell;
-    }
-
-    /// A medal's colour, dark enough to be read on white.
-    static string Tone(Color colour)
-    {
-        return Part(colour.R) + Part(colour.G) + Part(colour.B);
-        static string Part(float share) => Maths.Round(share * 0.8f * 255).ToString("X2", CultureInfo.InvariantCulture);
     }
 
     RectNode RegularCell(RectNode parent, RegularDefinition regular)
@@ -100,20 +91,19 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         bool known = friends.Met(regular), locked = Shop.Progress.Level < regular.UnlockLevel;
         var cell = UIBuild.Panel("Regular_" + regular.Id, parent, locked ? Palette.Disabled : White).Rect;
         var plate = UIBuild.Panel("Plate", cell, known ? Plate : unknownPlate, raycast: false).Rect;
-        UIBuild.Anchor(plate, LeftMiddle, new(16, 0), new(200, 250));
+        UIBuild.Anchor(plate, LeftMiddle, new(16, 0), new(200, 290));
         Portrait(plate, regular, known);
         var name = Words(cell, "Name", "", 38, Palette.Ink, Align.Left, TopLeft, new(232, -14), new(300, 48));
         TextFit.Set(name, known ? regular.Name : "???", 38, 26, 38);
-        Words(cell, "Title", known ? friends.Title(regular) : locked ? Tr.F("Seviye {0} gerekir", regular.UnlockLevel) : Tr.Get("Henüz uğramadı"), 28, Palette.Coral, Align.Left, TopLeft, new(232, -62), new(300, 36));
+        Words(cell, "Title", known ? friends.Title(regular) : locked ? Tr.F("Seviye {0} gerekir", regular.UnlockLevel) : Tr.Get("Henüz uğramadı"), 28, known ? Palette.Coral : Faded, Align.Left, TopLeft, new(232, -62), new(300, 36));
         if (!known) return cell;
 
         for (int i = 0; i < HeartsInRow; i++) Shown(cell, "Heart" + Number(i), Catalog.Heart, TopLeft, new(232 + 34 * i, -106), new(32), i < friends.Level(regular) ? White : paleHeart);
-        Words(cell, "Visits", Tr.F("{0} ziyaret", friends.Visits(regular)), 26, Palette.Ink, Align.Right, Vector2.One, new(-16, -106), new(130, 32));
-        var about = Words(cell, "About", "", 26, Palette.Ink.With(0.8f), Align.TopLeft, TopLeft, new(232, -142), new(300, 74));
+        var about = Words(cell, "About", "", 26, Palette.Ink.With(0.8f), Align.TopLeft, TopLeft, new(232, -146), new(300, 96));
         (about.Wrap, about.LineSpacing) = (Wrap.Normal, -20);
-        TextFit.Set(about, regular.About, 26, 17, 26);
+        TextFit.Set(about, regular.About, 28, 20, 28);
         var favourites = regular.Favourites.Take(LikesInRow).ToList();
-        for (int i = 0; i < favourites.Count; i++) Hud.Tip.On(Shown(cell, "Likes" + Number(i), favourites[i].Icon, default, new(230 + 44 * i, 20), new(42), White), favourites[i]);
+        for (int i = 0; i < favourites.Count; i++) Hud.Tip.On(Shown(cell, "Likes" + Number(i), favourites[i].Icon, default, new(224 + 46 * i, 18), new(48), White), favourites[i]);
         if (friends.Letters(regular) < 1) return cell;
         bool unread = friends.UnreadOf(regular) > 0;
         var letter = UIBuild.Button("Letter", cell, unread ? Tr.Get("Yeni mektup!") : Tr.F("Mektup ({0})", friends.Letters(regular)), unread ? Palette.Coral : Palette.Lilac, 28, () => notebook.ReadLetter(regular));

@@ -8,10 +8,11 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
     const float Left = 40, Inside = 1396;
     const int BrassDays = 7, GoldDays = 30;
 
+    static readonly Color sign = Color.Hex("4F9E94"), unlit = new(0.08f, 0.3f, 0.28f, 0.4f);
+
     static readonly (string Icon, string Points, string What)[] ways =
     [
-        ("star", "+1", "Üç yıldızlı gün|itibar"), ("review", "+1", "4.3 üstü puan"), ("letter", "+2", "Okunan mektup"), ("heart", "+2", "Yeni dost"),
-        ("book", "+3", "Albüm seti"), ("flower", "+1", "Yeni süs"), ("crown", "+5", "Mükemmel hafta"),
+        ("moon", "+1", "Üç yıldızlı gün|itibar"), ("letter", "+2", "Okunan mektup"), ("heart", "+2", "Müdavimle dost ol"), ("flower", "+1", "Yeni süs"),
     ];
 
     public void Show()
@@ -19,15 +20,15 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
         bool top = reputation.Stars == ShopStars.Steps.Length;            // nothing left to earn
         float low = top ? 400 : 598;
         var card = Hud.OpenModal(new(1500, low + 390));
-        Header(card, "star", Tr.Get("Mahalle"), Palette.Mustard);
+        Header(card, "star", Tr.Get("Mahalle|itibar"), Palette.Mustard);
         Hud.Close(card);
         Stars(Lay(UIKit.Well(card).Rect, Left, 146, Inside, 240));
         if (!top) Ways(card);
         Run(Tile(card, "Run", Left, low, 690, 220), Shop.State.Data);
-        Week(Tile(card, "Week", Left + 706, low, 690, 220), Shop.Paper.Week, Shop.State.Data.stamps);
+        Week(Tile(card, "Week", Left + 706, low, 690, 220), Shop.Paper.Week);
 
         List<Button> row = [];
-        if (Shop.Reviews.Open) row.Add(Act(card, "Reviews", Tr.Get("Yorumlar"), Palette.Coral, 0, 0, 360, 100, Shop.Reviews.Show, 38));
+        if (Shop.Reviews.Open) row.Add(Act(card, "Reviews", Tr.Get("Yorumlar"), Palette.Cream, 0, 0, 360, 100, Shop.Reviews.Show, 38));
         if (Shop.Paper.HasLast) row.Add(Act(card, "Paper", Tr.Get("Son gazete"), Palette.Cream, 0, 0, 360, 100, Shop.Paper.ShowLast, 38));
         for (var i = 0; i < row.Count; i++) UIBuild.Anchor(row[i].Rect, TopMiddle, new((i - (row.Count - 1) / 2f) * 390, -low - 242), new(360, 100));
     }
@@ -35,11 +36,14 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
     void Stars(RectNode well)
     {
         int stars = reputation.Stars, points = reputation.Points, next = stars < ShopStars.Steps.Length ? ShopStars.Steps[stars] : -1, before = stars == 0 ? 0 : ShopStars.Steps[stars - 1];
-        for (int i = 0; i < ShopStars.Steps.Length; i++) Picture(well, Catalog.Icon("star"), 88 + 118 * i, 88, 122).Color = i < stars ? White : StarOff;
-        Say(well, Tr.Get("Her yıldız daha çok müşteri getirir"), SmallText, 20, 170, 610, 48, SoftInk, Align.Center);
-        Say(well, Tr.Get("Mahalle seni nasıl görüyor?"), PlainText, 660, 28, 690, 50).Bold = true;
-        Bar(well, next < 1 ? 1 : (float)(points - before) / (next - before), new(660, -96), 690, Brass);
-        Say(well, next < 1 ? Tr.F("İtibar {0} · beş yıldız: mahallenin efsanesi", points) : Tr.F("İtibar {0} · sonraki yıldız {1}", points, next), SmallText, 660, 146, 690, 48, SoftInk);
+        Patch(well, "Sign", sign, 26, 18, 600, 140, 34);
+        for (int i = 0; i < ShopStars.Steps.Length; i++) Picture(well, Catalog.Icon("star"), 92 + 116 * i, 84, 116).Color = i < stars ? White : unlit;
+        Say(well, Tr.Get("Tabelandaki yıldızlar"), SmallText, 20, 172, 610, 48, null, Align.Center).Bold = true;
+        Say(well, next < 1 ? Tr.F("İtibar {0} · beş yıldız: mahallenin efsanesi", points) : Tr.Get("Sıradaki yıldız"), PlainText, 660, 26, 690, 50).Bold = true;
+        var bar = Lay(UIKit.Bar(well, Brass, out var fill), 660, 88, 690, 60);
+        UIKit.SetBar(fill, next < 1 ? 1 : (float)(points - before) / (next - before));
+        if (next > 0) Say(bar, Tr.F("İtibar {0}/{1}", points, next), 32, 0, 4, 690, 48, null, Align.Center).Bold = true;
+        Say(well, Tr.Get("Her yıldız daha çok müşteri getirir"), SmallText, 660, 166, 690, 48, SoftInk);
     }
 
     void Ways(RectNode card)
@@ -50,9 +54,9 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
         {
             var (icon, points, what) = ways[i];
             var chip = Tile(card, "Way", Left + i * (wide + 10), 440, wide, 142);
-            Picture(chip, icon == "heart" ? Catalog.Heart : Catalog.Icon(icon), 56, 44, 64);
-            Say(chip, points, PlainText, 96, 18, wide - 100, 52).Bold = true;
-            Say(chip, Tr.Get(what), 26, 8, 76, wide - 16, 56, null, Align.Center);
+            Picture(chip, icon == "heart" ? Catalog.Heart : Catalog.Icon(icon), 72, 67, 96);
+            Say(chip, points, 48, 134, 12, wide - 146, 62, MoneyIn).Bold = true;
+            Say(chip, Tr.Get(what), SmallText, 134, 72, wide - 146, 54);
         }
     }
 
@@ -61,20 +65,16 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
     {
         int run = data.perfectStreak, goal = data.bestStreak < BrassDays ? BrassDays : GoldDays;
         Picture(tile, Catalog.Icon("crown"), 76, 106, 116);
-        Say(tile, run < 1 ? Tr.Get("Üç yıldızlı gün serisi") : Tr.F("<b>{0}</b> gündür üç yıldız", run), 34, 152, 18, 520, 50).Bold = true;
+        Say(tile, Tr.Get("Üç yıldızlı gün serisi"), 34, 152, 18, 520, 50).Bold = true;
         Say(tile, Tr.Get(goal == BrassDays ? "7 gün üst üste: kapıya pirinç plaket" : data.bestStreak < GoldDays ? "30 gün üst üste: kapıya altın plaket" : "Altın plaket senin!"), SmallText, 152, 66, 520, 68, SoftInk);
         Progress(tile, run, goal, Brass);
     }
 
-    void Week(RectNode tile, WeekSave week, int stamps)
+    void Week(RectNode tile, WeekSave week)
     {
         Picture(tile, Catalog.Icon("clipboard"), 76, 106, 116);
-        Say(tile, Tr.Get("Haftanın hedefi"), 34, 152, 18, stamps > 0 ? 380 : 520, 50).Bold = true;
-        if (stamps > 0)
-        {
-            Picture(tile, Catalog.Icon("stamp"), 584, 42, 56);
-            Say(tile, Number(stamps), 34, 620, 18, 56, 48).Bold = true;
-        }
+        Say(tile, Tr.Get("Haftanın hedefi"), 34, 152, 18, 340, 50).Bold = true;
+        if (!week.done) Say(tile, "+" + Money.Whole(Shop.Paper.Reward), 34, 496, 18, 176, 50, MoneyIn, Align.Right).Bold = true;
         string challenge = LocalPaper.Challenge(week);
         Say(tile, week.done ? Tr.F("{0} · tamam!", challenge) : challenge, SmallText, 152, 66, 520, 68, SoftInk);
         Progress(tile, week.progress, week.target, Palette.Mint);

@@ -7,8 +7,10 @@ partial class Customer
     const float UnattendedWait = 10;                                      // seconds at a till where nobody works
     const float PlaceClearance = 0.58f, PlaceSqueeze = 0.42f;             // metres to the next, at first and after a while
     const float OffPlace = 0.1f;
+    const float LineHaste = 1.7f;                                         // metres a second
     const float StepsAsideEvery = 4;                                      // seconds
     const float Farewell = 1.6f;                                          // seconds
+    const float SteppedOnto = 12, NearEnough = 0.3f;                      // seconds until the first in line is put on a place that is so near
 
     public float Queued { get; private set; }                             // seconds in line
 
@@ -46,7 +48,7 @@ partial class Customer
                 till.Line.Leave(this);
                 continue;
             }
-            var line = new LineWait { Tick = Time.Now, NextFidget = Time.Now + Dice.Free.Range(3f, 7f), BlockedSince = Time.Now };
+            var line = new LineWait();
             yield return StandInLine(till, line);
             if (Paid) break;
             if (line.Left) left = till;
@@ -68,7 +70,7 @@ partial class Customer
         while (!Shop.TillTakes(Shop.Till)) yield return null;
         PaidAt = Shop.Till;
         Shop.Till.Line.Join(this);
-        yield return StandInLine(Shop.Till, new() { Tick = Time.Now, NextFidget = Time.Now + Dice.Free.Range(3f, 7f), BlockedSince = Time.Now });
+        yield return StandInLine(Shop.Till, new());
         if (Paid) yield break;
         AtTill = false;
         Shop.Till.Line.Leave(this);
@@ -77,7 +79,7 @@ partial class Customer
     /// Of one line; -1 where a time is not running.
     sealed class LineWait
     {
-        public float Waited, Tick, NextFidget, NextLook, NextStep, BlockedSince, FirstSince = -1, UnattendedSince = -1;
+        public float Waited, Tick = Time.Now, NextFidget = Time.Now + Dice.Free.Range(3f, 7f), NextLook, NextStep, BlockedSince = Time.Now, FirstSince = -1, UnattendedSince = -1;
         public bool Grumbled, Left;
     }
 
@@ -94,17 +96,7 @@ partial class Customer
                 line.Left = true;
                 yield break;
             }
-            if (!AtTill && !PatienceHeld) line.Waited += Time.Now - line.Tick;
-            line.Tick = Time.Now;
-            Queued = line.Waited;
-            ShowPatience(AtTill ? -1 : line.Waited * PatienceMeasure / PatienceSeconds);
-            if (!line.Grumbled && !AtTill && line.Waited > PatienceSeconds)
-            {
-                line.Grumbled = true;
-                Steam();
-                Play(AngryState);
-                Shop.Say(this, Tr.Get(Dice.Free.Value() < 0.5f ? "Sıra uzun..." : "Kasada kimse var mı?"), 2.2f);
-            }
+            LosePatience(line);
 
             var spot = till.Line.SpotOf(this);
             if (Crowd.Flat(spot - Node.Position).Length() > OffPlace && !OnPlace(spot))
@@ -120,10 +112,7 @@ partial class Customer
                     yield return null;
                     continue;
                 }
-                var stroll = pace;
-                pace = MathF.Max(pace, 1.7f);                             // a line closes up quickly
-                yield return Trolley.CartUser ? Trolley.MoveUp(till) : WalkTo(spot);
-                pace = stroll;
+                yield return MoveUp(till, spot);
                 line.BlockedSince = Time.Now;
                 yield return Face(LineFacing(till));
                 if (Paid || !till.Line.Has(this)) continue;
@@ -134,21 +123,45 @@ partial class Customer
             if (!first) line.FirstSince = -1;
             else if (line.FirstSince < 0) line.FirstSince = Time.Now;
             spot = till.Line.SpotOf(this);
-            if (first && !OnPlace(spot) && Time.Now - line.FirstSince > 12 && Crowd.Flat(spot - Node.Position).Length() < 0.3f)
+            if (first && !OnPlace(spot) && Time.Now - line.FirstSince > SteppedOnto && Crowd.Flat(spot - Node.Position).Length() < NearEnough)
             {
                 PutDown(FloorBlocks.Off(spot, 0.2f));
                 yield return Face(till.Line.FacingOf(this));
             }
             AtTill = first && OnPlace(spot);
-
-            if (!AtTill && !line.Grumbled && Time.Now >= line.NextFidget)
-            {
-                line.NextFidget = Time.Now + Dice.Free.Range(4f, 9f);
-                if (Dice.Free.Value() < 0.3f) Fidget();
-                else LookTo(Company(till), Dice.Free.Range(1.8f, 3.5f));
-            }
+            if (!AtTill) PassTheTime(till, line);
             yield return null;
         }
+    }
+
+    void LosePatience(LineWait line)
+    {
+        if (!AtTill && !PatienceHeld) line.Waited += Time.Now - line.Tick;
+        line.Tick = Time.Now;
+        Queued = line.Waited;
+        ShowPatience(AtTill ? -1 : line.Waited * PatienceMeasure / PatienceSeconds);
+        if (line.Grumbled || AtTill || line.Waited <= PatienceSeconds) return;
+        line.Grumbled = true;
+        Steam();
+        Play(AngryState);
+        Shop.Say(this, Tr.Get(Dice.Free.Value() < 0.5f ? "Sıra uzun..." : "Kasada kimse var mı?"), 2.2f);
+    }
+
+    /// A line closes up quickly.
+    IEnumerator MoveUp(Checkout till, Vector3 spot)
+    {
+        var stroll = pace;
+        pace = MathF.Max(pace, LineHaste);
+        yield return Trolley.CartUser ? Trolley.MoveUp(till) : WalkTo(spot);
+        pace = stroll;
+    }
+
+    void PassTheTime(Checkout till, LineWait line)
+    {
+        if (line.Grumbled || Time.Now < line.NextFidget) return;
+        line.NextFidget = Time.Now + Dice.Free.Range(4f, 9f);
+        if (Dice.Free.Value() < 0.3f) Fidget();
+        else LookTo(Company(till), Dice.Free.Range(1.8f, 3.5f));
     }
 
     /// Whom to look at while waiting: the cat, somebody else in the line, or (null) the player.

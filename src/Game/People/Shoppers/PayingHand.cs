@@ -8,9 +8,9 @@ public sealed class PayingHand(Customer guest)
     const float PlayerLooksUp = 1.15f, TakesAll = 0.35f;                  // seconds until thanks: from a player, whose eyes are still in the drawer; else
 
     static readonly Vector3 Pocket = new(0.17f, 0.42f, 0.04f), Giving = new(0.11f, 0.93f, 0.2f), Heart = new(0.01f, 0.765f, 0.13f);      // metres: right, up, ahead
-    static readonly Vector3 Purse = new(0.05f, 0.67f, 0.18f);             // where the wallet is held while the reader works
+    static readonly Vector3 Purse = new(0.17f, 0.9f, 0.17f);             // where the wallet is held while the reader works
     static readonly Vector3 InFist = new(-0.02f, 0.035f, 0.045f);           // metres from the palm
-    const float WalletSize = 1.3f;
+    const float WalletSize = 1.1f;
     const float OverReader = 0.43f;                                       // metres over the floor: who watches the reader bends as if for something so low
 
     Node? offer, wallet;

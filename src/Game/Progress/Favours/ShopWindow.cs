@@ -40,6 +40,13 @@ public sealed class ShopWindow(MarketDirector shop) : Feature(shop)
         (card ??= new(this)).Show();
     }
 
+    /// What tickets and coupons are good for.
+    public void Explain()
+    {
+        Sounds.Click();
+        Hud.ToastNow(Tr.Get("Ekspres bilet kamyoneti hemen getirir · komşu bileti molasız ödül · kupon sonraki siparişte indirim"));
+    }
+
     public void TakeCash(Vector2 from, Action done)
     {
         if (CashLeft > 0) Shop.Favours.Ask(Favours.FreeCash, () =>

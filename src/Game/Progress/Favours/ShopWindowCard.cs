@@ -5,7 +5,7 @@ namespace Pennyway;
 /// A shop window under its awning: a gift on each card, and one loud button among them.
 sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
 {
-    const float Width = 1770, High = 1010, Left = 42, Inside = 1686;
+    const float Width = 1770, High = 970, Left = 42, Inside = 1686;
     const float CardWidth = 370, CardHeight = 592, CardTop = 286, Gap = 26;
     const int Stripes = 25;
 
@@ -28,13 +28,13 @@ sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
 
         var cash = Card("cash_large", "Ücretsiz nakit", "+" + Money.Whole(window.Cash), window.CashLeft > 0 ? Tr.F("Bugün {0} kez daha", window.CashLeft) : Tr.Get("Bugünlük bitti: yarın yine"), window.CashLeft > 0);
         Take(cash, window.CashLeft > 0, window.CashReady, () => window.TakeCash(MiddleOf(cash), Show));
-        var ticket = Card("ticket_express", "Günün ekspres bileti", "+1", Tr.Get(window.TicketLeft ? "Günde bir tane" : "Bugünlük bitti: yarın yine"), window.TicketLeft);
+        var ticket = Card("ticket_express", "Günün ekspres bileti", "+1", Tr.Get(window.TicketLeft ? "Kamyonet hemen gelir" : "Bugünlük bitti: yarın yine"), window.TicketLeft);
         Take(ticket, window.TicketLeft, window.TicketReady, () => window.TakeTicket(Show));
-        var gift = Card("gift", "Günlük hediye", "+1", gifts > 0 ? Tr.F("{0} hediye seni bekliyor", gifts) : Tr.Get("Bugünkü alındı: yarın yenisi gelir"), gifts > 0);
+        var gift = Card("gift", "Günlük hediye", "+" + Money.Whole(Shop.Mail.InEnvelope), gifts > 0 ? "" : Tr.Get("Bugünkü alındı: yarın yenisi gelir"), gifts > 0);
         if (gifts > 0) Go(gift, "Postaya git", true, Shop.Mail.Open);
         else Done(gift);
         if (season.Open)
-            Go(Card("stamp", season.Title, $"{Number(season.Stamps)}/{Number(SeasonPrizes.Stamps)}", prizes > 0 ? Tr.F("{0} ödül seni bekliyor", prizes) : Tr.Get("Bekleyen ödül yok"), true),
+            Go(Card("stamp", Tr.Get("Mevsim kartı"), $"{Number(season.Stamps)}/{Number(SeasonPrizes.Stamps)}", prizes > 0 ? Tr.F("{0} ödül seni bekliyor", prizes) : Tr.Get("Bekleyen ödül yok"), true),
                 "Karta git", prizes > 0, season.Show);
 
         RectNode Card(string icon, string title, string worth, string line, bool left)
@@ -74,14 +74,8 @@ sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
             var chip = Tile(header, "Held_" + icon, x, 18, 186, 72, touch: true);
             Picture(chip, Catalog.Icon(icon), 48, 33, 62);
             Say(chip, count, PlainText, 88, 7, 90, 52).Bold = true;
-            chip.Add(new Button { Target = chip.Get<Image>()!, Tinted = false, Clicked = Explain });
+            chip.Add(new Button { Target = chip.Get<Image>()!, Tinted = false, Clicked = window.Explain });
         }
-    }
-
-    void Explain()
-    {
-        Voice?.Click();
-        Hud.Toast(Tr.Get("Ekspres bilet kamyoneti hemen getirir · komşu bileti molasız ödül · kupon sonraki siparişte indirim"));
     }
 
     static void Done(RectNode card) => Tick(card, CardWidth / 2, 516, 92);

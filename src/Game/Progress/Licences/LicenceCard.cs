@@ -36,7 +36,9 @@ public sealed partial class LicenceCard(Licensing office) : HudPart(office.Shop)
         var strip = Header(sheet, "licence", Tr.Get("Lisanslar"), Palette.Lilac);
         purse = UIBuild.Text("Line", strip, Tr.F("Paran {0}", Money.Format(Shop.Coins)), 32, OnBand(Palette.Lilac), Align.Right);
         UIBuild.Anchor(purse.Rect, new(1, 0.5f), new(-150, 0), new(760, 50));
-        FitBesideTitle(purse, 0);
+        float back = AfterTitle(strip, 470);
+        if (fromOrders) UIBuild.Anchor(UIBuild.Button("Back", strip, Tr.Get("Toptancı"), Palette.Mustard, 32, Shop.Ordering.Sheet.ShowBack).Rect, new(0, 0.5f), new(back, 0), new(250, 80));
+        FitBesideTitle(purse, fromOrders ? back + 270 : 0);
         Hud.Close(sheet);
 
         var chains = licences.Chains(Shop.OpenFloors, Shop.Guide.Tutorial is { Active: true });
@@ -48,8 +50,7 @@ public sealed partial class LicenceCard(Licensing office) : HudPart(office.Shop)
         });
         for (int i = 0; i < chains.Count; i++)
             if (!rail[i].Locked) RailBadge(rail[i], licences.Calls(chains[i], Shop.CanAfford) ? "!" : null, Palette.Coral);
-        if (fromOrders)
-            UIBuild.Anchor(UIBuild.Button("Back", sheet, Tr.Get("Toptancı"), Palette.Mustard, 32, Shop.Ordering.Sheet.ShowBack).Rect, default, new(30), new(240, 92));
+        sheet.Child("Rail")!.Active = chains.Count > 1;
         ShowChain(chain, focus, bought);
     }
 
@@ -78,7 +79,7 @@ public sealed partial class LicenceCard(Licensing office) : HudPart(office.Shop)
         if (purse.Alive) purse.Text = Tr.F("Paran {0}", Money.Format(Shop.Coins));
         PickRail(rail, RailKeyOfChain(chain));
         if (pane.Alive) pane.DestroyNow();
-        pane = UIBuild.Anchor(UIBuild.Rect("Pane", sheet), TopLeft, new(290, -140), new(LicenseNext.X, 790));
+        pane = UIBuild.Anchor(UIBuild.Rect("Pane", sheet), TopLeft, new(rail.Count > 1 ? 290 : 154, -140), new(LicenseNext.X, 790));
 
         var (next, later, owned) = licences!.Sort(chain);
         if (bought != null && next != null) later.Insert(0, next);

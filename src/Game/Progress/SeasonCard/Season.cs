@@ -40,7 +40,6 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
     }
 
     public string Title => Tr.F("{0} Kartı", Tr.Get(names[Month]));
-    public string MonthName => Tr.Get(months[Month]);
     int Month => Math.Clamp(Data.seasonKey % 100, 1, 12) - 1;
 
     TimeSpan Left
@@ -207,7 +206,7 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
             case SeasonPrize.Coupon: Data.orderCoupon = Math.Max(Data.orderCoupon, prize.Amount); break;
             case SeasonPrize.Rep: Shop.Reputation.Add(prize.Amount); break;
             case SeasonPrize.Badge:
-                Shop.Note(FormattableString.Invariant($"season_badge_{Data.seasonKey}"), Tr.F("{0} doldu: {1} rozetini panoya iğneledik.", Title, MonthName), "star");
+                Shop.Note(FormattableString.Invariant($"season_badge_{Data.seasonKey}"), Tr.F("{0} doldu: {1} rozetini panoya iğneledik.", Title, Tr.Get(months[Month])), "star");
                 break;
         }
         if (!quiet) Hud.Toast(Tr.F("Mevsim kartı: {0}", SeasonPrizes.Text(prize)));

@@ -11,14 +11,14 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
     static readonly Color heroPaper = Color.Hex("FFF1C9"), takenPaper = Color.Hex("E9F7EF");
 
     /// What fills the card, and what it is worth.
-    static readonly (string Icon, int Points, string What)[] ways = [("moon", 40, "Günü kapat"), ("clipboard", 10, "Görev bitir"), ("staff", 3, "Her müşteri"), ("heart", 10, "Her müdavim")];
+    static readonly (string Icon, int Points, string What)[] ways = [("moon", 40, "Günü kapat"), ("clipboard", 10, "Görev bitir"), ("basket", 3, "Her müşteri"), ("heart", 10, "Müdavim gelince")];
 
     bool Full => season.Stamps == SeasonPrizes.Stamps;
 
     public void Show()
     {
         var face = Hud.OpenModal(new(1760, 930));
-        var clock = Tile(Header(face, "stamp", $"{season.Title} · {season.MonthName}", Palette.Mint), "Left", 1310, 18, 290, 72);
+        var clock = Tile(Header(face, "stamp", Tr.Get("Mevsim kartı"), Palette.Mint), "Left", 1310, 18, 290, 72);
         Picture(clock, Catalog.Icon("hourglass"), 44, 32, 48);
         Say(clock, season.LeftLine, SmallText, 76, 8, 206, 48).Bold = true;
         Hud.Close(face);
@@ -75,11 +75,12 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
         {
             var (icon, points, what) = ways[i];
             var tile = Tile(face, "Way", from + i % 2 * (wide + gap), Top + 76 + i / 2 * (high + gap), wide, high);
+            if (plenty) tile.Add(new CanvasGroup { Alpha = 0.6f });
             Picture(tile, icon == "heart" ? Catalog.Heart : Catalog.Icon(icon), 96, 94, 124);
             Say(tile, "+" + Number(season.Worth(points)), BigText, 182, 28, wide - 196, 76, MoneyIn).Bold = true;
             Say(tile, Tr.Get(what), 32, 182, 102, wide - 196, 64);
         }
-        if (plenty) Say(face, Tr.Get("Bugün çok topladın: yarın yine bol puan"), SmallText, from + 8, Top + HeroHigh - 44, Right - from, 42, SoftInk);
+        if (plenty) Say(face, Tr.Get("Günün geri kalanında daha az puan"), SmallText, from + 8, Top + HeroHigh - 44, Right - from, 42, SoftInk);
     }
 
     void Stamps(RectNode face)
@@ -93,7 +94,8 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
             var gifts = SeasonPrizes.Both(stamp);
             var x = 8 + Pitch * stamp;
             if (stamp == season.Stamps) Patch(strip, "Next", Palette.Coral, x - 7, 0, CellWidth + 14, CellHeight + 10, 34);
-            var cell = Tile(strip, "Prize" + Number(stamp), x, 6, CellWidth, CellHeight, taken ? takenPaper : gifts.Length > 1 ? heroPaper : null);
+            var cell = Tile(strip, "Prize" + Number(stamp), x, 6, CellWidth, CellHeight, taken ? takenPaper : gifts.Length > 1 ? heroPaper : null, touch: true);
+            if (gifts.Any(gift => gift.Kind is SeasonPrize.Express or SeasonPrize.Ticket or SeasonPrize.Coupon)) cell.Add(new Button { Target = cell.Get<Image>()!, Tinted = false, Clicked = Shop.Window.Explain });
             for (var i = 0; i < gifts.Length; i++)
                 Picture(cell, Catalog.Icon(SeasonPrizes.Icon(gifts[i])), CellWidth / 2 + (i - (gifts.Length - 1) / 2f) * 62, 52, gifts.Length > 1 ? 70 : 84, taken ? 0.4f : 1);
             if (taken) Tick(cell, CellWidth / 2, 128, 56);

@@ -177,7 +177,13 @@ partial class Quests
         RefreshTasks();
     }
 
-    public static string TaskLine(TaskSave task) => MarketQuests.Task(task.kind)?.Line(task.target) ?? task.kind;
+    public static string TaskLine(TaskSave task)
+    {
+        const string once = " ×1";
+        var line = MarketQuests.Task(task.kind)?.Line(task.target) ?? task.kind;
+        return line.EndsWith(once, StringComparison.Ordinal) ? line[..^once.Length] : line;
+    }
+
     public static bool InCents(string kind) => MarketQuests.Task(kind)?.Cents == true;
 
     /// How far something has got, "12 / 30".

@@ -6,7 +6,7 @@ namespace Pennyway;
 sealed class TasksCard(Quests tasks) : HudPart(tasks.Shop)
 {
     const float Every = 0.4f;                                             // seconds
-    const int MostQuestRows = 3;
+    const int MostQuestRows = 3, MostFaces = 3;
     const float RowGap = 12, QuestHigh = 204;
 
     static readonly Color bonusGlow = Color.Hex("FFEEC2"), takenTint = new(0.95f, 0.95f, 0.93f), lastDayTint = Color.Hex("FFD9CF");
@@ -169,23 +169,19 @@ sealed class TasksCard(Quests tasks) : HudPart(tasks.Shop)
         }
         if (rows >= MostQuestRows || tasks.QuestsOpen && book.quests.Count >= tasks.QuestSlotsNow) return;
 
-        string[] lines =
-        [
-            tasks.QuestsOpen ? Tr.Get("Yeni bir rica yarın sabah gelir") : Tr.F("Mahalle görevleri {0}. günde başlar", MarketQuests.QuestsFromDay),
-            Tr.Get("Her rica dostluk, itibar ve para getirir"),
-        ];
+        // What will come, below those that are there
         var askers = Shop.Regulars.All.Where(someone => someone.Portrait.Alive && !book.quests.Exists(quest => tasks.QuestGiver(quest) == someone)).ToArray();
-        for (int i = 0; i < Math.Min(lines.Length, MostQuestRows - rows); i++, top -= QuestHigh + RowGap)
+        float room = (QuestHigh + RowGap) * (MostQuestRows - rows), size = Math.Min(190, room - 80);
+        var next = UIBuild.Anchor(UIBuild.Rect("Next", body!), TopMiddle, new(0, top - (room - size - 60) / 2), new(1400, size + 60));
+        for (int i = 0; i < Math.Min(askers.Length, MostFaces); i++)
         {
-            var row = MailPanel(body!, top, QuestHigh);
-            row.Get<Image>()!.Color = White.With(0.55f);
-            var plate = UIBuild.Panel("Plate", row, Plate, raycast: false).Rect;
-            UIBuild.Anchor(plate, LeftMiddle, new(14, 0), new(132, QuestHigh - 20));
-            plate.Add(new CanvasGroup { Alpha = 0.5f });
-            if (askers.Length > 0 && askers[(Shop.State.Day + i) % askers.Length] is var asker) Portrait(plate, asker, Shop.Regulars.Met(asker));
-            Words(row, "Line", lines[i], 32, Palette.Ink, Align.Left, LeftMiddle, new(176, 0), new(1060, 90)).Wrap = Wrap.Normal;
-            if (animate) PopRow(row, rows + i);
+            var face = UIBuild.Anchor(UIBuild.Rect("Face", next), TopMiddle, new((i - (Math.Min(askers.Length, MostFaces) - 1) / 2f) * (size + 10), 0), new(size));
+            face.Add(new CanvasGroup { Alpha = 0.6f });
+            var asker = askers[(Shop.State.Day + i) % askers.Length];
+            Portrait(face, asker, Shop.Regulars.Met(asker));
         }
+        Fitted(Words(next, "Line", tasks.QuestsOpen ? Tr.Get("Yeni bir rica yarın sabah gelir") : Tr.F("Mahalle görevleri {0}. günde başlar", MarketQuests.QuestsFromDay), 32, Faded, Align.Center, BottomMiddle, default, new(1300, 50)));
+        if (animate) PopRow(next, rows);
     }
 
     void QuestRow(RectNode row, QuestSave quest, int index)

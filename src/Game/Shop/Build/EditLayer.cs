@@ -224,6 +224,11 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     public void ReachUnitCard(FixtureDefinition kind)
     {
         if (unitCards.Find(entry => entry.Kind == kind).Card is not { Alive: true, Active: true } card) return;
+        if (storedShown)
+        {
+            storedShown = false;
+            RefreshStoredTray(false);
+        }
         unitScroll!.Stop();
         unitRow!.Anchored = unitRow.Anchored with { X = Math.Min(0, unitTray!.Area.Width - card.Anchored.X - CardStep) };
     }
@@ -307,10 +312,17 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     }
 
     /// The next button of the edit layer's column.
-    public Button SideButton(string name, Color colour, float size, Action tap)
+    /// What it is above what it costs.
+    public static void SetSide(Button? button, string text) => UIBuild.SetLabel(button, text.Replace(" · ", "\n", StringComparison.Ordinal));
+
+    public Button SideButton(string name, string icon, Color colour, float size, Action tap)
     {
         var button = UIBuild.Button(name, layer, "", colour, size, tap);
         UIBuild.Anchor(button.Rect, Vector2.One, new(-40, SideTop), new(380, 110));
+        var label = button.Node.Find<Label>()!;
+        Picture("Icon", label.Node.Parent!, Catalog.Icon(icon), LeftMiddle, new(58, 2), 80);
+        UIBuild.Stretch(label.Rect, 104, 14, 4, 4);
+        Wrapped(label, 20, size, -16);
         sideButtons.Add(button);
         return button;
     }

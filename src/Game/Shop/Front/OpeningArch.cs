@@ -26,6 +26,7 @@ public sealed class OpeningArch : Component
         }
         if (animate) BlowUp(root, paint);
         else Hang(root, paint);
+        if (!animate) root.Add(new StreetSide());                         // from the second day on it greets the street; the room keeps a calm door
         return root.Add(new OpeningArch());
     }
 

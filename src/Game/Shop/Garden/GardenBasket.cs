@@ -8,6 +8,7 @@ public sealed class GardenBasket : Component
     const int Places = 6, PerPlace = 5;                                   // bunches that one of those in sight stands for
     const int MostInFlight = 8;
     const float Reach = 40, TagHigh = 0.05f;                              // metres; share of the picture's height
+    const float TagStays = 6;                                             // seconds, after a harvest
 
     static readonly Vector3 mouth = new(0, 0.2f, -0.09f), top = new(0, 0.31f, -0.09f);
     static readonly Color ink = new(0.35f, 0.27f, 0.31f);
@@ -20,7 +21,7 @@ public sealed class GardenBasket : Component
     WorldText number = null!;
     BoxCollider hit = null!;
     int count = -1;
-    float pop;
+    float pop, tagUntil;
 
     public event Action? Tapped;
 
@@ -74,6 +75,7 @@ public sealed class GardenBasket : Component
         int now = sprigs.Sum(entry => entry.units);
         if (now == count) return;
         if (now > count && count >= 0 && animate) pop = 1;
+        if (now > count) tagUntil = Time.Now + TagStays;
         count = now;
         number.Text = now.ToString(CultureInfo.InvariantCulture);
         number.Color = now > 0 ? ink : ink with { A = 0.45f };
@@ -154,7 +156,7 @@ public sealed class GardenBasket : Component
     /// The tag keeps its size in the picture.
     protected override void LateStep()
     {
-        bool seen = view.Alive && count > 0 && Told();
+        bool seen = view.Alive && count > 0 && Time.Now < tagUntil && Told();
         if (seen != tag.Active)
         {
             tag.Active = seen;

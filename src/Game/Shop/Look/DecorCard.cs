@@ -14,10 +14,11 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
     public bool PreviewOpen => decorPreview.Alive && decorPreview == Hud.OpenCard;
 
     Button? decorSide;
+    bool loud;                                                            // one button is
 
     public void DecorButton(bool teaching)
     {
-        decorSide ??= Shop.Editing.Layer.SideButton("Decor", Palette.Mint, 40, decorating.Open);
+        decorSide ??= Shop.Editing.Layer.SideButton("Decor", "flower", Palette.Mint, 40, decorating.Open);
         UIBuild.SetLabel(decorSide, Tr.Get("Süsle"));
         decorSide.Node.Active = !teaching;
     }
@@ -36,6 +37,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         HeaderButton("Rename", Tr.Get("Ad"), Palette.Cream, -140, 140, () => Shop.Naming.Ask(firstMorning: false));
         Shop.Dressing.Door(header, Show);
         Hud.Close(card);
+        loud = false;
         for (var i = 0; i < DecorCatalog.All.Length; i++) Piece(card, DecorCatalog.All[i], new(45 + i % 3 * 480, -144 - i / 3 * 354), i);
 
         void HeaderButton(string name, string text, Color colour, float x, float width, Action tap)
@@ -58,9 +60,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
 
         if (owned)
         {
-            var mark = UIBuild.Panel("Owned", face.Node, Palette.Mint, raycast: false);
-            UIBuild.Anchor(mark.Rect, new(0.5f, 0), new(0, 14), new(240, 62));
-            UIBuild.Stretch(UIBuild.Text("Text", mark.Node, Tr.Get("Dükkanda"), 32, Palette.Ink).Rect);
+            Tick(face.Node, 225, 302, 62);
         }
         else
         {
@@ -68,7 +68,9 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
             UIBuild.Anchor(tag.Rect, Vector2.One, new(6, 10), new(170, 54));
             tag.Rect.LocalRotation = Maths.Euler(0, 0, -6);
             UIBuild.Stretch(UIBuild.Text("Text", tag.Node, locked ? Tr.F("Seviye {0}", item.Level) : Money.Whole(item.Price), 32, locked ? Palette.Cream : Palette.Ink).Rect, 10, 10);
-            var look = UIBuild.Button("Try", face.Node, Tr.Get("Dükkanda gör"), Palette.Sky, 34, () => Preview(item));
+            bool first = !loud && !locked && Shop.CanAfford(item.Price);
+            loud |= first;
+            var look = UIBuild.Button("Try", face.Node, Tr.Get("Dükkanda gör"), first ? Palette.Coral : Palette.Cream, 34, () => Preview(item));
             UIBuild.Anchor(look.Rect, new(0.5f, 0), new(0, 6), new(300, 80));
             card.Node.Add(new Button { Target = card, Tinted = false, Clicked = () => Preview(item) });
         }

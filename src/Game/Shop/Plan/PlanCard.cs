@@ -7,11 +7,12 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
 {
     const float Edge = 16, Alone = 180, Single = 140, Several = 118;                  // canvas units; of a metre with one storey without units in its middle, with one, and with more
     const float CaptionHigh = 54, RowHigh = 108, Gap = 8, FloorGap = 26;
+    const float Between = 1664;                                           // from one caption to the next
+    const float Highest = 690;                                            // of what is in sight at once
     const float Piece = 7;                                                // metres of wall on one photograph
     const float UpperLeft = -3.6f;
     const float Half = 0.5f, Fifth = 0.2f;                                // full enough; running out
 
-    static readonly Vector2 size = new(1700, 920), window = new(1640, 690);
     static readonly Color place = Color.Hex("FFF1C9"), undeveloped = new(1, 1, 1, 0.35f);
 
     readonly List<(RawImage Frame, int Floor, float From, float To)> blank = [];
@@ -24,16 +25,16 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
 
     public void Show()
     {
-        var face = Hud.OpenModal(size);
-        Header(face, "plan", Tr.Get("Dükkan planı"), Palette.Sky);
-        Hud.Close(face);
-        Say(face, Tr.Get("Bir rafa dokun: görüş oraya gider · alttaki çizgi rafın doluluğu"), SmallText, 60, 856, 1580, 44, Faded, Align.Center);
-
         int floors = Math.Clamp(Shop.OpenFloors, 1, ShopFloors.Count);
         rows = Shop.QuickTill.Counter.Alive || Shop.Grid.Tills.Concat(Shop.Grid.Units).Any(static unit => unit.InMiddle || unit.IsTill || unit.Definition.IsSeating) ? 2 : 1;
         metre = floors > 1 ? Several : rows > 1 ? Single : Alone;
         float wide = Enumerable.Range(0, floors).Max(floor => X(floor, Shop.Grid.RoomEndOn(floor))) + Edge, high = floors * (FloorHigh + FloorGap) - FloorGap;
-        Lay(UIKit.Well(face).Rect, 22, 138, 1656, 706);
+        var window = new Vector2(1640, MathF.Min(high, Highest));
+        var face = Hud.OpenModal(new(1700, window.Y + 230));
+        Header(face, "plan", Tr.Get("Dükkan planı"), Palette.Sky);
+        Hud.Close(face);
+        Say(face, Tr.Get("Bir rafa dokun: görüş oraya gider · alttaki çizgi rafın doluluğu"), SmallText, 60, window.Y + 166, 1580, 44, Faded, Align.Center);
+        Lay(UIKit.Well(face).Rect, 22, 138, 1656, window.Y + 16);
         var area = Lay(UIBuild.Rect("PlanArea", face), 30, 146, window.X, window.Y);
         area.Add(new Image { Color = Clear });
         area.Add(new ClipMask());
@@ -43,7 +44,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         area.Add(new ScrollView { Content = content, Viewport = area, Horizontal = wide > window.X, Vertical = high > window.Y, Elastic = true, Deceleration = 0.12f, Wheel = 60 });
 
         blank.Clear();
-        for (int floor = 0; floor < floors; floor++) Floor(Lay(UIBuild.Rect("Floor" + Number(floor + 1), content), 0, Top(floor), wide, FloorHigh), floor, floor == here);
+        for (int floor = 0; floor < floors; floor++) Floor(Lay(UIBuild.Rect("Floor" + Number(floor + 1), content), 0, Top(floor), wide, FloorHigh), floor);
         blank.Sort((a, b) => Far(a).CompareTo(Far(b)));
 
         float Top(int floor) => MathF.Max(0, (window.Y - high) / 2) + (floors - 1 - floor) * (FloorHigh + FloorGap);
@@ -70,12 +71,12 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
     static float Left(int floor) => floor == 0 ? ShopStyle.RoomLeft : UpperLeft;
     float X(int floor, float x) => Edge + (x - Left(floor)) * metre;
 
-    void Floor(RectNode strip, int floor, bool here)
+    void Floor(RectNode strip, int floor)
     {
         var colour = ShopFloors.AllKeys[floor].Color;
         float end = Shop.Grid.RoomEndOn(floor), row = CaptionHigh + PhotoHigh + Gap, middle = row + RowHigh + Gap;
         Patch(strip, "Ground", colour.Towards(new(1, 0.98f, 0.94f), 0.62f), 0, 0, X(floor, end) + Edge, FloorHigh, 22);
-        for (float x = Edge + 8; x == Edge + 8 || x < X(floor, end) - 300; x += window.X + 24) Say(strip, Tr.F("{0}. kat · <b>{1}</b>", floor + 1, ShopFloors.Name(floor)), 30, x, 8, 620, 42).Wrap = Wrap.None;
+        for (float x = Edge + 8; x == Edge + 8 || x < X(floor, end) - 300; x += Between) Say(strip, Tr.F("{0}. kat · <b>{1}</b>", floor + 1, ShopFloors.Name(floor)), 30, x, 8, 620, 42).Wrap = Wrap.None;
 
         for (float from = Left(floor); from < end; from += Piece)
         {
@@ -98,9 +99,6 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
             else if (unit.Definition.IsSeating) Place("Seats", "dishes", Tr.Get("Masa|kafe"), unit.CenterX, unit.Width, middle);
             else Unit(strip, unit, X(floor, unit.CenterX), unit.InMiddle ? middle : row);
         }
-        if (!here) return;
-        var hand = Picture(strip, Catalog.Icon("hand"), Math.Clamp(X(floor, Shop.Camera.X), 30, X(floor, end) - 30), CaptionHigh + PhotoHigh - 34, 84);
-        hand.Rect.ScaleTo(1.12f, 0.5f).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(hand.Rect);
 
         void Place(string name, string icon, string word, float at, float metres, float y)
         {

@@ -83,7 +83,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
             Sounds.Place(PlaceSound.Soft, i);
             yield return Wait.Seconds(0.08f);
         }
-        Hud.Toast(Tr.Get("Kapının yanına asansör geldi: raflar bir adım kaydı"));
+        Hud.ToastLater(Tr.Get("Kapının yanına asansör geldi: raflar bir adım kaydı"));
     }
 
     bool Seen(int floor) => Camera.Floor == floor && !Camera.InCellar && Shop.Mode != MarketMode.Home;

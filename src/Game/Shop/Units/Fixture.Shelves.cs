@@ -225,7 +225,13 @@ partial class Fixture
     {
         geo.Color(new(0.86f, 0.5f, 0.38f)).Lathe(foot, [0.08f, 0, 0.1f, 0.14f, 0.085f, 0.14f], 10);
         var fresh = dice.Value();
-        geo.Color(new(0.48f + 0.14f * fresh, 0.72f + 0.08f * fresh, 0.44f - 0.02f * fresh));
-        geo.Sphere(foot + new Vector3(0, 0.235f, 0), new(0.15f, 0.13f, 0.14f), geo.Skin!, 2, 0.15f, dice.Value() * 10);
+        const int leaves = 11;
+        for (var i = 0; i < leaves; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 2.4f + fresh * 6);
+            var upright = 1.5f - 1.25f * i / leaves;                      // the first ones stand, the last ones hang over the rim
+            geo.Color(Color.Lerp(new(0.36f, 0.62f, 0.36f), new(0.60f, 0.80f, 0.42f), (i % 3 + fresh) / 3));
+            geo.Leaf(foot + new Vector3(0, 0.13f, 0), Vector3.Normalize(new(cos, upright, sin)), new(-cos, 1, -sin - 0.4f), 0.17f + 0.03f * (i % 3), 0.085f, geo.Skin!, 0.06f, 0.25f, 3);
+        }
     }
 }

@@ -29,7 +29,7 @@ sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
     public void Show(Action? back)
     {
         var face = Hud.OpenModal(new(1760, 960));
-        var header = Header(face, "hanger", Tr.Get("Gardırop"), Palette.Sky);
+        var header = Header(face, "hanger", Tr.Get("Personel gardırobu"), Palette.Sky);
         owned = Words(header, "Owned", "", SmallText, OnBand(Palette.Sky), Align.Right, RightMiddle, new(-110, 0), new(700, 50));
         UIKit.OnColour(owned, Palette.Sky, 0.2f);
         Hud.CloseThen(face, back);

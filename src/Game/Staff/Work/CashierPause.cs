@@ -5,6 +5,8 @@ public sealed class CashierPause(Worker clerk)
 {
     const float Breath = 1.6f;                                            // seconds without anybody before it begins
     const float ToRoom = 142, ToSide = 116;                               // degrees from the counter: away from it, and along it with the face to the room
+    const float AtWork = 62;                                              // stands half turned to the next in line, so that the room sees a face
+    const float GlanceLeast = 2.2f, GlanceMost = 4.5f, Glances = 1.5f;    // seconds from one look over the shoulder to the next, and of each
     const float WipeTurns = 5.2f, WipeLong = 0.085f, WipeDeep = 0.05f;    // radians a second, metres
     const float StrokeSeconds = 1.1f, StrokesFor = 4.5f, HandBack = 0.7f; // of one stroke; of all; the share of a stroke after which the hand goes back
     const float CounterTop = 0.9f, ClothOver = 0.883f, ToCat = 0.16f;     // metres over the clerk's floor; over the till's; that the cashier steps towards her
@@ -13,13 +15,23 @@ public sealed class CashierPause(Worker clerk)
 
     public enum Kind { None, Greets, Wipes, Strokes }
 
-    float freeSince = -1;
+    float freeSince = -1, nextGlance;
     Node? cloth;
     Kind lastPause;
 
     public Kind Now { get; private set; }
 
     bool Wanted(Checkout till) => !till.Alive || !clerk.OnDuty || till.Line.Count > 0 || till.Serving.Alive || clerk.Room.PlayerAt(till);
+
+    public static Vector3 FacingAtWork(Checkout till) => Off(till, AtWork);
+
+    /// At work the eyes are with the shopper, and now and then with the player.
+    public void Watch()
+    {
+        if (clerk.Reaching || Time.Now < nextGlance - Glances) return;
+        if (Time.Now < nextGlance) clerk.LookBack(0.2f);
+        else nextGlance = Time.Now + Glances + Dice.Free.Range(GlanceLeast, GlanceMost);
+    }
 
     /// One after the other, so that nobody waves all day; null: no time, or not yet.
     public IEnumerator? Next(Checkout till)
@@ -90,7 +102,7 @@ public sealed class CashierPause(Worker clerk)
         Now = Kind.None;
         clerk.LetGo();
         clerk.Play(Worker.IdleState);
-        if (till.Alive) yield return clerk.Face(till.Counter.ClerkFacing, 300);
+        if (till.Alive) yield return clerk.Face(FacingAtWork(till), 300);
     }
 
     /// The clerk's view turned to the end where people step up.

@@ -126,17 +126,17 @@ public sealed partial class StaffRoom(MarketDirector director)
         }
         if (member.role != StaffRole.Cashier) return AislePost(Staff.SlotOf(member), FloorOf(member) is >= 0 and var post ? post : Errands.HomeOf(Staff.SlotOf(member), Staff.Count(StaffRole.Stocker)), out facing);
         var till = director.Tills.OfPost(member.till);
-        facing = till.Counter.ClerkFacing;
+        facing = CashierPause.FacingAtWork(till);
         return till.Counter.ClerkSpot;
     }
 
     /// Out of the way, in the second line.
     public Vector3 RestSpot(StaffSave member) => AislePost(RearLine + Staff.Members.IndexOf(member), 0, out _);
 
-    /// Spread along the wall units, the first four in front.
+    /// Spread along the wall units, the first four in front. Who waits looks into the room, not at the goods.
     Vector3 AislePost(int index, int floor, out Vector3 facing)
     {
-        facing = Vector3.UnitZ;
+        facing = Vector3.Normalize(new(index % 2 == 0 ? -0.6f : 0.6f, 0, -1));
         var rear = index >= RearLine;
         var place = rear ? Math.Min(index, 8) - RearLine : Math.Max(index, 0);
         var (low, high) = (float.MaxValue, float.MinValue);

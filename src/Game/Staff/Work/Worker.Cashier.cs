@@ -58,7 +58,7 @@ partial class Worker
             if (till.Alive) yield return WalkTo(till.Counter.ClerkGate);
         }
         yield return WalkTo(spot);
-        if (till.Alive) yield return Face(till.Counter.ClerkFacing);
+        if (till.Alive) yield return Face(CashierPause.FacingAtWork(till));
     }
 
     IEnumerator LeaveCounter()
@@ -73,6 +73,7 @@ partial class Worker
 
     void Attend(Checkout till, ref int line, ref float nextFidget, ref float nextWave)
     {
+        Pause.Watch();
         var waiting = till.Line.Count;
         if (waiting > 0 && line == 0 && !till.Serving.Alive && Time.Now >= nextWave)
         {

@@ -1,9 +1,9 @@
 namespace Pennyway;
 
-/// What hangs over somebody of the staff: the badge of the job, and for a moment the name, so that names don't hide the goods all day.
+/// What hangs over somebody of the staff for a moment after a tap or a new task: the name, then the badge of the job. All day long they would hide goods and faces.
 partial class Worker
 {
-    const float NamedFor = 4;                                             // seconds
+    const float NamedFor = 4, BadgeAfter = 5;                             // seconds
 
     Node? named, badge;
     float namedUntil;
@@ -21,7 +21,7 @@ partial class Worker
     {
         var (seen, name) = (!Inside && Doing is not (Activity.Aside or Activity.AtTill) && sheer is not { On: true }, Time.Now < namedUntil);
         Show(named, seen && name);
-        Show(badge, seen && !name);
+        Show(badge, seen && !name && Time.Now < namedUntil + BadgeAfter);
 
         static void Show(Node? sign, bool on)
         {

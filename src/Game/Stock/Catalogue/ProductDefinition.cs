@@ -48,7 +48,7 @@ public sealed class ProductDefinition
         return kind == StorageKind.Cold && Storage == StorageKind.Deli;
     }
 
-    /// Places one unit under the parent, without colliders and with sound meshes.
+    /// Places one unit under the parent.
     public Node? Spawn(Node parent)
     {
         if (Model is not { Alive: true } source) return null;
@@ -57,20 +57,8 @@ public sealed class ProductDefinition
         unit.Name = Id;
         unit.Active = true;
         unit.Scale = new(Scale);
-        DropColliders(unit);
-        MeshMender.Clean(unit);
         return unit;
     }
-
-    static void DropColliders(Node unit)
-    {
-        colliders.Clear();
-        unit.Gather(colliders);
-        foreach (var box in colliders) box.DestroyNow();
-        colliders.Clear();
-    }
-
-    static readonly List<BoxCollider> colliders = [];
 
     /// Goods that nobody would stand on each other.
     static readonly HashSet<string> Loose =

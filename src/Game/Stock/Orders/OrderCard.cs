@@ -4,7 +4,7 @@ namespace Pennyway;
 sealed class OrderCard
 {
     public required RectNode Root, Body, Teaser;
-    public required Image Back, Icon, Tag, Pill, Accent, TeaserIcon;
+    public required Image Back, Icon, Tag, Pill, TeaserIcon;
     public required Label Name, Price, Info, Count, TagText, PillText, TeaserTitle, TeaserLine;
     public required Button Plus;
 

@@ -1,10 +1,7 @@
 namespace Pennyway;
 
-/// The player's rules for automatic orders; 0 means automatic.
-public sealed class OrderSettingsSave
+/// The player's rules for automatic orders.
+public sealed class OrderSettingsSave : ProductRulesSave<OrderRuleSave>
 {
-    public int threshold;                                                 // units
     public int boxes;
-    public bool off;                                                      // the staff order nothing by themselves
-    public List<OrderRuleSave> products = [];
 }

@@ -15,8 +15,6 @@ partial class OrderSheet
         var wide = cellSize.X;
 
         var body = UIBuild.Stretch(UIBuild.Rect("Body", back.Node));
-        var accent = Square("Accent", body, White);
-        (accent.Rect.AnchorMin, accent.Rect.AnchorMax, accent.Rect.OffsetMin, accent.Rect.OffsetMax) = (default, new(0, 1), new(1, 18), new(8, -18));
         var tile = UIBuild.Panel("Tile", body, TileTint, raycast: false);
         UIBuild.Anchor(tile.Rect, TopLeft, new(12, -10), new(128));
         var icon = UIBuild.Rect("Icon", body).Add(new Image { KeepAspect = true, TakesTouches = false });
@@ -48,7 +46,7 @@ partial class OrderSheet
 
         cards[back.Rect] = card = new()
         {
-            Root = back.Rect, Body = body, Teaser = teaser, Back = back, Icon = icon, Tag = tag, Pill = pill, Accent = accent, TeaserIcon = teaserIcon,
+            Root = back.Rect, Body = body, Teaser = teaser, Back = back, Icon = icon, Tag = tag, Pill = pill, TeaserIcon = teaserIcon,
             Name = name, Price = price, Info = info, Count = count, TagText = tagText, PillText = pillText, TeaserTitle = title, TeaserLine = line, Plus = plus,
         };
         return back.Rect;
@@ -112,7 +110,6 @@ partial class OrderSheet
         if (line.Product is not { } product) return;
 
         if (!line.MissingKnown) (line.MissingUnit, line.MissingKnown) = (MissingUnit(product), true);
-        card.Accent.Color = ShelfSigns.ColourOf(product.Aisle);
         card.Icon.Sprite = product.Icon;
         card.Icon.Alpha = product.Icon.Alive ? 1 : 0;
         TextFit.Set(card.Name, product.DisplayName, 34, 20, 34);
@@ -146,7 +143,7 @@ partial class OrderSheet
         card.Count.Color = boxes > 0 ? Palette.Ink : Faded;
         int cost = Shop.Prices.BoxCost(product), price = Shop.Ordering.BoxPrice(product);
         var before = price < cost ? $"<color=#9A8F96><s>{Money.Format(cost)}</s></color> " : "";
-        Rewrite(card.Price, $"{before}<color=#EE7B6A><b>{Money.Format(price)}</b></color><color=#9A8F96> · {Tr.F("{0} adet", product.BoxSize)}</color>");
+        Rewrite(card.Price, $"{before}<b>{Money.Format(price)}</b><color=#9A8F96> · {Tr.F("{0} adet", product.BoxSize)}</color>");
 
         var snap = Shop.Stock.Of(product);
         var status = Shop.Stock.TagsOpen ? snap.status : StockStatus.None;
@@ -161,7 +158,7 @@ partial class OrderSheet
             card.PillText.Color = UIBuild.OnBand(card.Pill.Color);
             TextFit.Set(card.PillText, StatusName(status), 24, 15, 24);
         }
-        var full = boxes >= Ordering.OrderCartTop;
+        var full = boxes >= Ordering.MostOfOne;
         if (full == card.Full) return;
         card.Full = full;
         UIBuild.SetColour(card.Plus, full ? Palette.Disabled : Palette.Mint);
@@ -177,7 +174,7 @@ partial class OrderSheet
     {
         var shelf = ShelfPart(snap, !Shop.Stock.TagsOpen && snap.Have == 0 ? StockStatus.Gone : status);
         var stored = Tr.F("Depoda <b>{0}</b> adet", snap.units);
-        var info = missing == null ? SideBySide(label, shelf, stored) : $"<color=#E86255><b>{Tr.F("Rafı yok: {0} al", missing)}</b></color>\n{stored}";
+        var info = missing == null ? snap.units < 1 ? shelf : SideBySide(label, shelf, stored) : $"<color=#E86255><b>{Tr.F("Rafı yok: {0} al", missing)}</b></color>\n{stored}";
         if (snap.van >= 1) info += $"{(missing == null ? "\n" : " · ")}<color=#4FA87E>{Tr.F("Yolda {0} kutu", snap.van)}</color>";
         foreach (var regular in Shop.Regulars.All)
             if (Shop.Regulars.RequestOf(regular) is var (wish, units, _) && wish == line.Product) info += Tr.F("\n<color=#9A7BD0>{0} için {1} ayır</color>", regular.Name, units);

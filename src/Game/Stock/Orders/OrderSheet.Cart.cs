@@ -19,14 +19,14 @@ partial class OrderSheet
         if (!cartLoaded)
         {
             cartLoaded = true;
-            Shop.Ordering.OrderCartLoad(cart);
+            Shop.Ordering.LoadCart(cart);
         }
-        else if (Shop.Ordering.OrderCartAdopt(cart)) Shop.Ordering.OrderCartKeep(cart);
+        else if (Shop.Ordering.AdoptCart(cart)) Shop.Ordering.KeepCart(cart);
     }
 
     void CartChanged()
     {
-        Shop.Ordering.OrderCartKeep(cart);
+        Shop.Ordering.KeepCart(cart);
         Refresh();
     }
 
@@ -35,7 +35,7 @@ partial class OrderSheet
     {
         var boxes = cart.GetValueOrDefault(product);
         if (by > 0 && (CartFull(boxes) || boxes < 1 && Unshelvable(product))) return;
-        cart[product] = Math.Clamp(boxes + by, 0, Ordering.OrderCartTop);
+        cart[product] = Math.Clamp(boxes + by, 0, Ordering.MostOfOne);
         Voice?.Click();
         CartChanged();
     }
@@ -51,9 +51,9 @@ partial class OrderSheet
 
     bool CartFull(int boxes)
     {
-        if (boxes < Ordering.OrderCartTop) return false;
+        if (boxes < Ordering.MostOfOne) return false;
         Voice?.Error();
-        Hud.Toast(Tr.F("Bir üründen en fazla {0} kutu", Ordering.OrderCartTop));
+        Hud.Toast(Tr.F("Bir üründen en fazla {0} kutu", Ordering.MostOfOne));
         return true;
     }
 
@@ -63,8 +63,8 @@ partial class OrderSheet
         if (product == null || !Shop.Ordering.Orderable(product)) return 0;
         CartReady();
         var now = cart.GetValueOrDefault(product);
-        if (toast ? CartFull(now) : now >= Ordering.OrderCartTop) return now;
-        cart[product] = now = Math.Min(now + Math.Max(boxes, 1), Ordering.OrderCartTop);
+        if (toast ? CartFull(now) : now >= Ordering.MostOfOne) return now;
+        cart[product] = now = Math.Min(now + Math.Max(boxes, 1), Ordering.MostOfOne);
         CartChanged();
         if (!toast) return now;
         Voice?.Click();
@@ -87,7 +87,7 @@ partial class OrderSheet
             else if (Shop.Stock.SuggestBoxes(product) is >= 1 and var boxes) wanted.Add((product, boxes, snap.Left));
         }
         if (!missing && wanted.Count == 0) FirstGoods(wanted);
-        var added = Shop.Ordering.CartFill(cart, wanted, out var roomShort, out var moneyShort);
+        var added = Shop.Ordering.FillCart(cart, wanted, out var roomShort, out var moneyShort);
         if (added < 1)
         {
             Voice?.Error();
@@ -162,7 +162,7 @@ partial class OrderSheet
         if (!Shop.Ordering.PlaceOrder(cart)) return;
         Hud.Toasts.Unsay(Tr.Get(NoCompartment));
         cart.Clear();
-        Shop.Ordering.OrderCartKeep(cart);
+        Shop.Ordering.KeepCart(cart);
         Hud.CloseModal();
     }
 }

@@ -44,7 +44,7 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
         if (cart.GetValueOrDefault(product!) < 1)
         {
             cart[product!] = 1;
-            Shop.Ordering.OrderCartKeep(cart);
+            Shop.Ordering.KeepCart(cart);
         }
         (openRail, openTab) = (Departments.RailOf(product), Departments.DeptOf(product));
         Open(back: true);

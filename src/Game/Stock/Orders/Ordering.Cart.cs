@@ -3,70 +3,70 @@ namespace Pennyway;
 /// Keeps the order cart in the save and fills it with what the shop needs. The cart itself lives on the order sheet.
 partial class Ordering
 {
-    public const int OrderCartTop = 20;                                   // cartons of one product
+    public const int MostOfOne = 20;                                      // cartons of one product
     const int ReserveShare = 10, MostReserve = 2000;                      // of the purse, cents
 
-    KeptSection<MarketCartSave>? orderCart;
-    readonly HashSet<string> orderCartUnseen = [];                        // kept goods that the sheet has not shown yet
+    KeptSection<MarketCartSave>? keptCart;
+    readonly HashSet<string> unseen = [];                                 // kept goods that the sheet has not shown yet
 
-    MarketCartSave OrderCartBook
+    MarketCartSave CartSave
     {
         get
         {
-            if (orderCart != null) return orderCart.Data;
-            orderCart = new(Shop.Saves, "market_cart", "[Order] The kept cart's section could not be read (an empty cart this session)");
-            (orderCart.Data.lines ??= []).RemoveAll(line => line == null);
-            return orderCart.Data;
+            if (keptCart != null) return keptCart.Data;
+            keptCart = new(Shop.Saves, "market_cart", "[Order] The kept cart's section could not be read (an empty cart this session)");
+            (keptCart.Data.lines ??= []).RemoveAll(line => line == null);
+            return keptCart.Data;
         }
     }
 
     ProductDefinition? CanOrder(string? id) => Catalog.Product(id) is { } product && Orderable(product) ? product : null;
 
     static void AddTo(OrderedDictionary<ProductDefinition, int> cart, ProductDefinition product, int boxes) =>
-        cart[product] = Math.Clamp(cart.GetValueOrDefault(product) + boxes, 0, OrderCartTop);
+        cart[product] = Math.Clamp(cart.GetValueOrDefault(product) + boxes, 0, MostOfOne);
 
-    public void OrderCartLoad(OrderedDictionary<ProductDefinition, int> cart)
+    public void LoadCart(OrderedDictionary<ProductDefinition, int> cart)
     {
         cart.Clear();
-        orderCartUnseen.Clear();
-        foreach (var line in OrderCartBook.lines)
+        unseen.Clear();
+        foreach (var line in CartSave.lines)
         {
             if (string.IsNullOrEmpty(line.product)) continue;
-            if (CanOrder(line.product) is not { } product) orderCartUnseen.Add(line.product);
+            if (CanOrder(line.product) is not { } product) unseen.Add(line.product);
             else if (line.units >= 1) AddTo(cart, product, line.units);
         }
     }
 
     /// Takes in what can be ordered by now; true when something came.
-    public bool OrderCartAdopt(OrderedDictionary<ProductDefinition, int> cart)
+    public bool AdoptCart(OrderedDictionary<ProductDefinition, int> cart)
     {
         HashSet<string> adopted = [];
-        foreach (var line in OrderCartBook.lines)
+        foreach (var line in CartSave.lines)
         {
-            if (line.product == null || !orderCartUnseen.Contains(line.product) || CanOrder(line.product) is not { } product) continue;
+            if (line.product == null || !unseen.Contains(line.product) || CanOrder(line.product) is not { } product) continue;
             adopted.Add(line.product);
             if (line.units >= 1) AddTo(cart, product, line.units);
         }
-        orderCartUnseen.ExceptWith(adopted);
+        unseen.ExceptWith(adopted);
         return adopted.Count > 0;
     }
 
     /// Writes the cart down when it changed.
-    public void OrderCartKeep(OrderedDictionary<ProductDefinition, int> cart)
+    public void KeepCart(OrderedDictionary<ProductDefinition, int> cart)
     {
-        var kept = OrderCartBook.lines;
-        if (orderCart!.Broken) return;
-        var lines = kept.FindAll(line => !string.IsNullOrEmpty(line.product) && (orderCartUnseen.Contains(line.product) || CanOrder(line.product) == null));
+        var kept = CartSave.lines;
+        if (keptCart!.Broken) return;
+        var lines = kept.FindAll(line => !string.IsNullOrEmpty(line.product) && (unseen.Contains(line.product) || CanOrder(line.product) == null));
         foreach (var (product, boxes) in cart)
-            if (boxes >= 1) lines.Add(new() { product = product.Id, units = Math.Min(boxes, OrderCartTop) });
+            if (boxes >= 1) lines.Add(new() { product = product.Id, units = Math.Min(boxes, MostOfOne) });
         if (lines.Count == kept.Count && lines.TrueForAll(line => kept.Exists(old => old.product == line.product && old.units == line.units))) return;
         kept.Clear();
         kept.AddRange(lines);
-        orderCart.Mark();
+        keptCart.Mark();
     }
 
     /// Adds what is wanted, the smallest need first, as far as room and money go; a part of the purse stays in it.
-    public int CartFill(OrderedDictionary<ProductDefinition, int> cart, List<(ProductDefinition Product, int Boxes, float Need)> wanted, out bool roomShort, out bool moneyShort)
+    public int FillCart(OrderedDictionary<ProductDefinition, int> cart, List<(ProductDefinition Product, int Boxes, float Need)> wanted, out bool roomShort, out bool moneyShort)
     {
         roomShort = moneyShort = false;
         var budget = Math.Min(Shop.Stock.SpareCoins, Shop.Coins - Math.Min(MostReserve, Shop.Coins / ReserveShare));
@@ -81,7 +81,7 @@ partial class Ordering
         var added = 0;
         foreach (var (product, boxes, _) in wanted.OrderBy(line => line.Need))       // equal needs keep their order
         {
-            var want = Math.Min(boxes, OrderCartTop) - cart.GetValueOrDefault(product);
+            var want = Math.Min(boxes, MostOfOne) - cart.GetValueOrDefault(product);
             if (want < 1) continue;
             var take = Math.Min(want, room - added);
             roomShort |= take < want;
@@ -100,7 +100,4 @@ partial class Ordering
         }
         return added;
     }
-
-    /// A carton's price as the sheet shows and charges it.
-    public int BoxPrice(ProductDefinition? product) => StaffBoxCost(product);
 }

@@ -38,7 +38,7 @@ partial class Ordering
     int Discounted(int cost) => TradeCut(cost, TradeOffBp);
 
     /// What a carton costs the shop this week.
-    public int StaffBoxCost(ProductDefinition? product) => product == null ? 0 : Discounted(Shop.Prices.BoxCost(product));
+    public int BoxPrice(ProductDefinition? product) => product == null ? 0 : Discounted(Shop.Prices.BoxCost(product));
 
     /// Whenever somebody comes, goes, pauses or learns: the order book follows, and the player hears of a better price.
     public void TradeApply()

@@ -39,7 +39,7 @@ public sealed partial class Ordering(MarketDirector shop) : Feature(shop)
                 refused ??= product;
                 continue;
             }
-            lines.Add((product, count, count * StaffBoxCost(product)));
+            lines.Add((product, count, count * BoxPrice(product)));
             cents += lines[^1].Cents;
             weekTotal += count * Shop.Prices.BoxCost(product);
             boxes += count;

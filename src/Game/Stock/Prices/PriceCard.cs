@@ -7,19 +7,19 @@ public sealed partial class PriceCard(MarketDirector shop) : HudPart(shop)
 {
     const string Gain = "<color=#4FA87E><b>", Loss = "<color=#E86255><b>", EndTint = "</b></color>";
 
-    const int FewestRows = 2, MostRows = 4;                               // that the card makes room for; more scroll
-    const float RowHigh = 164;
+    const int FewestRows = 2, MostRows = 5;                               // that the card makes room for; more scroll
+    const float RowHigh = 140;
 
     readonly List<Line> lines = [];
 
-    sealed record Line(ProductDefinition Product, Label Price, Label Percent, Label Margin, Label Mood, Label Speed, Image Chip, Button Auto);
+    sealed record Line(ProductDefinition Product, Label Price, Label Margin, Label Mood, Button Auto);
 
     /// The products of one unit, or of the whole shop.
     public void Show(Fixture? unit)
     {
         lines.Clear();
         var products = PricedIn(unit);
-        var face = Hud.OpenModal(new(1560, 900 - RowHigh * (MostRows - Math.Clamp(products.Count, FewestRows, MostRows))));
+        var face = Hud.OpenModal(new(1560, 950 - RowHigh * (MostRows - Math.Clamp(products.Count, FewestRows, MostRows))));
         var strip = Header(face, "clipboard", Tr.Get("Fiyatlar"), Palette.Mustard);
         var note = UIBuild.Text("Note", strip, Tr.Get("Oto: piyasa fiyatı +%10"), 30, OnBand(Palette.Mustard), Align.Right);
         UIBuild.Anchor(note.Rect, new(1, 0.5f), new(-130, 0), new(700, 50));
@@ -41,24 +41,19 @@ public sealed partial class PriceCard(MarketDirector shop) : HudPart(shop)
     {
         var row = UIBuild.Panel("Price_" + product.Id, parent, White).Node;
         Picture("Icon", row, product.Icon, new(0, 0.5f), new(86, 0), 120);
-        Place(Written("Name", product.DisplayName, 38, Palette.Ink, Align.Left).Rect, new(0, 1), new(166, -14), new(440, 50));
+        Place(Written("Name", product.DisplayName, 38, Palette.Ink, Align.Left).Rect, new(0, 1), new(166, -18), new(440, 50));
         var margin = Written("Margin", "", 28, Faded, Align.Left);
         (margin.AutoSize, margin.MinSize, margin.MaxSize, margin.Wrap, margin.LineSpacing) = (true, 20, 28, Wrap.Normal, -20);
-        Place(margin.Rect, default, new(166, 20), new(436, 68));          // two lines: a long one gets smaller
-        UIBuild.Quiet(Pressed("Minus", "<b>–</b>", Palette.Disabled, 66, 620, () => StepPrice(product, -PriceBook.Step)));
+        Place(margin.Rect, default, new(166, 14), new(436, 56));
+        Pressed("Minus", "–", Palette.Sky, 60, 620, () => StepPrice(product, -PriceBook.Step));
         var price = Written("Price", "", 64, Palette.Ink, Align.Center);
-        Place(price.Rect, Left, new(745, 12), new(150, 76));
+        Place(price.Rect, Left, new(745, 0), new(150, 76));
         (price.AutoSize, price.MinSize, price.MaxSize) = (true, 36, 64);
-        var percent = Written("Percent", "", 28, Faded, Align.Center);
-        Place(percent.Rect, Left, new(745, -44), new(150, 38));
         Pressed("Plus", "+", Palette.Mint, 60, 905, () => StepPrice(product, PriceBook.Step));
 
-        var chip = UIBuild.Panel("Mood", row, Palette.Sky, raycast: false);
-        Place(chip.Rect, Left, new(1060, 16), new(210, 62));
-        var mood = UIBuild.Text("Text", chip.Node, "", 32, Palette.Cream);
-        UIBuild.Stretch(mood.Rect, 8, 8);
-        var speed = Written("Speed", "", 26, Faded, Align.Center);
-        Place(speed.Rect, Left, new(1045, -42), new(244, 38));
+        var mood = Fitted(Written("Mood", "", 34, Palette.Ink, Align.Center), 20);
+        Place(mood.Rect, Left, new(1036, 0), new(256, 60));
+        mood.Bold = true;
         var auto = UIBuild.Button("Auto", row, Tr.Get("Oto"), Palette.Mint, 38, () =>
         {
             Shop.Prices.SetAuto(product);
@@ -66,13 +61,13 @@ public sealed partial class PriceCard(MarketDirector shop) : HudPart(shop)
             Refresh();
         });
         Place(auto.Rect, new(1, 0.5f), new(-30, 0), new(150, 96));
-        return new(product, price, percent, margin, mood, speed, chip, auto);
+        return new(product, price, margin, mood, auto);
 
         Label Written(string name, string text, float size, Color colour, Align align) => UIBuild.Text(name, row, text, size, colour, align);
         Button Pressed(string name, string sign, Color colour, float size, float x, Action press)
         {
             var button = UIBuild.Button(name, row, sign, colour, size, press);
-            Place(button.Rect, Left, new(x, 0), new(110, 104));
+            Place(button.Rect, Left, new(x, 0), new(110, 100));
             return button;
         }
 
@@ -90,11 +85,9 @@ public sealed partial class PriceCard(MarketDirector shop) : HudPart(shop)
             int price = book.Price(product), mood = PriceBook.Mood(book.Ratio(product));
             var cost = book.UnitCost(product);
             line.Price.Text = Money.Format(price);
-            line.Percent.Text = Tr.Turkish ? "%" + Number(book.Percent(product)) : Number(book.Percent(product)) + "%";
-            line.Margin.Text = Tr.F("Piyasa <b>{0}</b>  ·  Maliyet <b>{1}</b>", Money.Format(product.MarketPrice), Money.Format(Maths.Round(cost))) + "\n" + Profit(price - cost) + WeekTag(book, product);
-            line.Chip.Color = PriceBook.MoodColours[mood];
-            line.Mood.Text = PriceBook.MoodNames[mood];
-            line.Speed.Text = PriceBook.MoodSpeed[mood];
+            line.Margin.Text = Profit(price - cost) + WeekTag(book, product);
+            line.Mood.Text = PriceBook.MoodSpeed[mood];
+            line.Mood.Color = UIBuild.Darker(PriceBook.MoodColours[mood]);
             line.Auto.Interactable = !book.IsAuto(product);
             UIBuild.SetLabel(line.Auto, Tr.Get(book.IsAuto(product) ? "Oto ✓" : "Oto"));
         }

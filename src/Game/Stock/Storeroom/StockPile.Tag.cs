@@ -6,6 +6,7 @@ partial class StockPile
     const float TagAbove = 0.14f, TagInFront = 0.04f, TagSpeed = 1.5f;    // metres, metres, metres a second
     const float EyeSlope = 0.3f;                                          // of the view from the shop's middle
     const float FullBobEvery = 3.2f;                                      // seconds
+    const float NewsStays = 7;                                            // seconds that the number is shown after a delivery, while there is room enough
 
     static readonly Vector2 tagSize = new(0.56f, 0.17f);
 
@@ -15,7 +16,8 @@ partial class StockPile
     Node? tagPlus;
     BoxCollider tagTap = null!;
     (int Used, int Capacity, bool Grow) tagShows = (-1, -1, false);
-    float tagY = -1, nextTagBob;
+    (int Used, int Capacity) lastRoom = (-1, -1);
+    float tagY = -1, nextTagBob, newsUntil;
 
     public bool TagHit(Ray ray) => tag is { Active: true } && tagTap.Hit(ray, Reach, out _);
 
@@ -39,7 +41,7 @@ partial class StockPile
     protected override void LateStep()
     {
         if (!tag.Alive) return;
-        var show = Room != null && ShowTag?.Invoke(Floor) == true;
+        var show = Room != null && ShowTag?.Invoke(Floor) == true && Matters(Room());
         if (show != tag.Active)
         {
             tag.Active = show;
@@ -49,6 +51,14 @@ partial class StockPile
         if (!show) return;
         HangTag();
         CountRoom();
+    }
+
+    /// A number that says nothing new only hides who stands behind it.
+    bool Matters((int Used, int Capacity) room)
+    {
+        if (room.Used > lastRoom.Used || room.Capacity != lastRoom.Capacity) newsUntil = Time.Now + NewsStays;
+        lastRoom = room;
+        return Time.Now < newsUntil || room.Used >= Storeroom.NearlyFull * Math.Max(1, room.Capacity);
     }
 
     /// It rises and sinks with the stack, and clears the top carton for an eye that looks down at it.

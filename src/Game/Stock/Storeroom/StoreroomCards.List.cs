@@ -92,7 +92,7 @@ partial class StoreroomCards
             Coming = Text("Coming", 22, Vector2.One, new(-12, -10), new(120, 34)),
             Shelf = Text("Shelf", 26, new(0, 0.5f), new(124, 2), new(196, 38)),
             Bar = UIBuild.Anchor(UIKit.Bar(face.Node, Palette.Mint, out var fill), new(1, 0.5f), new(-14, 12), new(112, 20)), Fill = fill,
-            Depot = Text("Depot", 26, default, new(124, 4), new(242, 46)),
+            Depot = Text("Depot", 26, default, new(124, 4), new(230, 46)),
             Add = UIBuild.Button("AddBox", face.Node, "+", Palette.Mint, 44, null),
         };
         row.Name.Bold = true;

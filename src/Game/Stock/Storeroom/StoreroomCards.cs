@@ -41,8 +41,7 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         roomCount = Line("Count", 64, 64, Palette.Ink, new(0.5f, 1), new(0, -34), new(660, 90));
         roomBar = UIBuild.Anchor(UIKit.Bar(room, Palette.Mint, out var fill), new(0.5f, 1), new(0, -140), new(640, 52));
         roomFill = fill;
-        roomParts = Line("Parts", 28, 20, Faded, new(0.5f, 1), new(0, -212), new(660, 96));
-        (roomParts.Wrap, roomParts.LineSpacing) = (Wrap.Normal, -14);
+        roomParts = Line("Parts", 32, 20, ComingInk, new(0.5f, 1), new(0, -208), new(660, 50));
 
         roomPlate = UIBuild.Anchor(UIKit.IconFrame(room, Catalog.Icon("bay", "box"), 190).Rect, default, new(260, 256), new(200));
         var plus = UIBuild.Panel("Plus", roomPlate, Palette.Mint, raycast: false);
@@ -77,11 +76,7 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         roomFill!.Color = full ? Palette.Coral : share >= Storeroom.NearlyFull ? Palette.Mustard : Palette.Mint;
         MoveRoomBar(share);
 
-        var bought = storeroom.Steps * Storeroom.CartonsAStep;
-        var parts = bought > 0 || Shop.OpenFloors > 1 ? "\n" + Tr.F("Taban {0}", Storeroom.FirstCartons) : "";
-        if (bought > 0) parts += "  ·  " + Tr.F("Büyütme +{0}", bought);
-        if (Shop.OpenFloors > 1) parts += "  ·  " + Tr.F("Kat paletleri +{0}", (Shop.OpenFloors - 1) * Storeroom.CartonsAStorey);
-        roomParts!.Text = $"{Tr.F("Depoda {0} · Elde {1} · Yolda {2}", Shop.State.Pile.Count, Shop.State.Held == null ? 0 : 1, Shop.Orders.PendingBoxes)}{parts}";
+        roomParts!.Text = Shop.Orders.PendingBoxes is > 0 and var coming ? Tr.F("Yolda {0} kutu", coming) : "";
 
         var open = storeroom.MayGrow;
         roomPrice!.Text = Tr.F("+{0} kutu yer", Storeroom.CartonsAStep);

@@ -3,15 +3,15 @@ namespace Pennyway;
 /// Rain before the shop: streaks, drops on the window, puddles, wet ground and its sound.
 public sealed class RainFx : Component
 {
-    const int Streaks = 320, Drops = 26, Puddles = 7;
+    const int Streaks = 320, Drops = 84, Puddles = 7;
     const float Fall = 9, Slant = 0.12f, High = 7;                        // metres a second, sideways for each metre down, metres
     const float Left = -12, Right = 18, Near = 0.35f, Far = 7;            // where it falls
     const float Volume = 0.22f, FadeIn = 2, FadeOut = 1.5f, PutAwayAfter = 1.6f;
-    const float GlassFoot = 0.55f, GlassMiddle = 1.6f, GlassTop = 2.15f, GlassZ = 0.03f;
+    const float GlassFoot = 0.55f, GlassMiddle = 1.6f, GlassTop = 2.2f, GlassZ = 0.03f;
 
     static readonly (float Left, float Right)[] panes = [(-3.5f, -2.78f), (-1.12f, -0.3f)];   // beside the door
 
-    static readonly Color streakColour = new(0.88f, 0.93f, 1), dropColour = new(0.9f, 0.95f, 1, 0.45f), puddleColour = new(0.55f, 0.62f, 0.76f, 0.55f);
+    static readonly Color streakColour = new(0.88f, 0.93f, 1), dropColour = new(0.93f, 0.97f, 1, 0.62f), puddleColour = new(0.55f, 0.62f, 0.76f, 0.55f);
     static readonly Color wetGround = new(0.74f, 0.78f, 0.88f);
 
     [Fresh] readonly (Vector3 At, float Size, float Speed)[] drops = new (Vector3, float, float)[Drops];
@@ -82,13 +82,13 @@ public sealed class RainFx : Component
         var sprite = new Sprite(Painted(), new(0, 0, 4, 32), new(0.5f), 32);
         var batch = SpriteBatch.Create("Streaks", Node, sprite, 2 * Streaks, 2)!;
         streaks = batch.Node;
-        var across = Vector3.Transform(Vector3.UnitX, Maths.Euler(0, view.Alive ? Maths.Yaw(view.Node.Forward) : 0, 0)) * 0.8f;
+        var across = Vector3.Transform(Vector3.UnitX, Maths.Euler(0, view.Alive ? Maths.Yaw(view.Node.Forward) : 0, 0)) * 0.42f;
         var random = Dice.Free;
         for (int i = 0; i < Streaks; i++)
         {
             Vector3 at = new(random.Range(Left, Right), random.Range(0, High), random.Range(Near, Far));
-            var up = new Vector3(Slant, 1, 0) * random.Range(0.7f, 1.1f);
-            var colour = streakColour with { A = random.Range(0.45f, 0.75f) };
+            var up = new Vector3(Slant, 1, 0) * random.Range(0.9f, 1.5f);
+            var colour = streakColour with { A = random.Range(0.6f, 0.95f) };
             batch.Place(i, at, across, up, colour);
             batch.Place(i + Streaks, at + new Vector3(Slant * High, High, 0), across, up, colour);
         }
@@ -111,7 +111,7 @@ public sealed class RainFx : Component
     {
         var random = Dice.Free;
         for (int i = 0; i < Drops; i++)
-            drops[i] = (OnGlass(i, 0.6f), random.Range(0.018f, 0.034f) / disc, Slide());
+            drops[i] = (OnGlass(i, 0.6f), random.Range(0.012f, 0.036f) / disc, Slide());
         for (int i = 0; i < Puddles; i++)
         {
             float size = random.Range(0.5f, 1.1f) / disc;
@@ -148,7 +148,7 @@ public sealed class RainFx : Component
                 drop.At = OnGlass(i, GlassMiddle);
                 drop.Speed = Slide();
             }
-            glass!.Place(i, drop.At, new(drop.Size, 0, 0), new(0, 1.25f * drop.Size, 0), dropColour);
+            glass!.Place(i, drop.At, new(drop.Size, 0, 0), new(0, 1.45f * drop.Size, 0), dropColour);
         }
         glass!.Apply();
     }

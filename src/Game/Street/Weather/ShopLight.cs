@@ -12,7 +12,7 @@ public sealed partial class ShopLight : Component
     const float DayLamps = 0.35f, RainLamps = 0.35f;                      // lamp level with the switch on, and what full rain adds
     const float SwitchSpeed = 2.5f;                                       // a second
 
-    static readonly Color VeilColour = new(0.13f, 0.15f, 0.33f), DuskTone = new(0.62f, 0.66f, 0.86f);
+    static readonly Color VeilColour = new(0.13f, 0.15f, 0.33f), DuskTone = new(0.62f, 0.66f, 0.86f), RainAir = new(0.62f, 0.68f, 0.82f);
     static readonly Color LampKeyColour = Color.Hex("#FFEBD2"), IndoorSky = Color.Hex("#A89E99"), IndoorEquator = Color.Hex("#BDA894"), IndoorGround = Color.Hex("#76675C");
 
     /// Pushed away while an upper storey is looked at.
@@ -97,6 +97,7 @@ public sealed partial class ShopLight : Component
         (Lighting.Sky, Lighting.Equator, Lighting.Ground) = (key.AmbientSky, key.AmbientEquator, key.AmbientGround);
         Lighting.Fog = true;
         Lighting.FogColor = Color.Lerp(key.SkyHorizon, key.SkyTop, 0.25f);
+        if (FogStart == GroundFogStart) Lighting.FogColor = Color.Lerp(Lighting.FogColor, Times(Lighting.FogColor, RainAir), Overcast);    // no sky to be seen from down here
         (Lighting.FogStart, Lighting.FogEnd) = (FogStart, FogEnd);
         if (View.Alive) View.Clear = key.SkyHorizon;
         if (SkyHorizon.Alive) SkyHorizon.Tint = key.SkyHorizon;
@@ -105,7 +106,7 @@ public sealed partial class ShopLight : Component
         Lighting.Night = key.Lamps;
         Lighting.StreetTint = StreetTintAt(at);
         Lighting.ShopNight = MathF.Max(ShopNightOf(key.Lamps), DayLamps * below);    // the cellar's bulbs always burn
-        Lighting.SunLight = Times(key.Sun, key.Shafts * PatchStrength);
+        Lighting.SunLight = Times(key.Sun, key.Shafts * PatchStrength * (1 - Math.Clamp(Overcast, 0, 1)));
         if (decor.Alive) decor.Paint(at, key.SkyTop, key.SkyHorizon, key.Sun, key.Lamps, Overcast);
     }
 

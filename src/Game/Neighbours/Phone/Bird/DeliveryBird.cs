@@ -128,10 +128,10 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
     /// In the edit layer's column: what it costs, and later its switch.
     public void ShowButton(bool teaching)
     {
-        button ??= Shop.Editing.Layer.SideButton("Budgie", Palette.Mint, 34, Toggle);
+        button ??= Shop.Editing.Layer.SideButton("Budgie", "budgie", Palette.Mint, 34, Toggle);
         CardKit.Turn(button.Node, !teaching && Announced);
         if (!button.Node.Active) return;
-        UIBuild.SetLabel(button, Owned ? Tr.Get(On ? "Kuş yardımı · Açık" : "Kuş yardımı · Kapalı")
+        EditLayer.SetSide(button, Owned ? Tr.Get(On ? "Kuş yardımı · Açık" : "Kuş yardımı · Kapalı")
             : Progress.Level >= FromLevel ? Tr.F("Muhabbet kuşu · {0}", Money.Whole(Cost)) : Tr.F("Muhabbet kuşu · Seviye {0}", FromLevel));
         UIBuild.SetColour(button, !Owned ? Palette.Cream : On ? Palette.Mint : Palette.Disabled);
     }

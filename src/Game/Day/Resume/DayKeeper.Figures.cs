@@ -1,0 +1,48 @@
+namespace Pennyway;
+
+/// The day's figures and the lines of its receipt, into a save and back.
+partial class DayKeeper
+{
+    /// Goods scanned but not paid for are not sold yet.
+    void WriteFigures(DayFiguresSave into)
+    {
+        (into.day, into.served, into.takings) = (State.Day, Shop.Sales.ServedNow, Shop.Takings);
+        if (Shop.Book.Today is not { } report) return;
+        (into.stockStart, into.levelBefore, into.purchases, into.fillBefore) = (report.StockStart, report.LevelBefore, report.Purchases, report.FillBefore);
+        var (unpaid, themed) = DayRungSum();
+        into.themeBonus = Math.Max(0, report.ThemeBonus - Sales.ThemeBonus * themed);
+        WriteLines(report.Sold, into.sold, unpaid);
+        WriteLines(report.Missed, into.missed);
+        WriteLines(report.Wished, into.wished);
+        WriteLines(report.TooDear, into.tooDear);
+    }
+
+    static void WriteLines(Dictionary<ProductDefinition, int> from, List<StockSave> into, Dictionary<ProductDefinition, int>? less = null)
+    {
+        into.Clear();
+        foreach (var (product, units) in from)
+            if (units - (less?.GetValueOrDefault(product) ?? 0) is >= 1 and var rest) into.Add(new() { product = product.Id, units = rest });
+    }
+
+    DayReport ReadFigures(DayFiguresSave from)
+    {
+        var report = new DayReport
+        {
+            Day = State.Day, LevelBefore = from.levelBefore < 1 ? Progress.Level : from.levelBefore, FillBefore = from.fillBefore, StockStart = from.stockStart,
+            Purchases = from.purchases, ThemeBonus = from.themeBonus, Rating = Shop.Sales.Rating,
+        };
+        Guarded("the receipt's lines could not be read back (they start empty)", () =>
+        {
+            ReadLines(from.sold, report.Sold);
+            ReadLines(from.missed, report.Missed);
+            ReadLines(from.wished, report.Wished);
+            ReadLines(from.tooDear, report.TooDear);
+        });
+        return report;
+    }
+
+    void ReadLines(List<StockSave> from, Dictionary<ProductDefinition, int> into)
+    {
+        foreach (var line in from) if (Catalog.Product(line?.product) is { } product && line!.units > 0) into[product] = line.units;
+    }
+}
