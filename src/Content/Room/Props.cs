@@ -24,24 +24,40 @@ static class Props
         g.Color("A83A22").Lathe(at, [0.026f, 0.094f, 0, 0.094f], 16);
     }
 
-    /// A plant in a pot; with a bloom colour it flowers.
-    public static void Pot(Geo g, Vector3 at, float size, string? bloom = null, string pot = "D9825A")
+    /// A plant in a pot; with a bloom colour it flowers. `close`: seen from so near that leaves and petals count.
+    public static void Pot(Geo g, Vector3 at, float size, string? bloom = null, string pot = "D9825A", bool close = false)
     {
-        g.Color(pot).Lathe(at, [0.075f * size, 0, 0.095f * size, 0.13f * size, 0.105f * size, 0.13f * size, 0.105f * size, 0.15f * size, 0.09f * size, 0.15f * size], 10);
-        for (int i = 0; i < 5; i++)
+        g.Color(pot).Lathe(at, [0.075f * size, 0, 0.095f * size, 0.13f * size, 0.105f * size, 0.13f * size, 0.105f * size, 0.15f * size, 0.09f * size, 0.15f * size], close ? 20 : 10);
+        if (close) Foliage(g, at, size);
+        else for (int i = 0; i < 5; i++)
         {
             var (sin, cos) = SinCos(i * 2 * PI / 5);
             float chance = Geo.Hash(at.X * 9 + i, at.Z);
             g.Color(new Color(0.36f + 0.14f * chance, 0.62f + 0.1f * chance, 0.34f));
             g.Ball(at + size * new Vector3(cos * 0.075f, 0.22f + 0.05f * chance, sin * 0.07f), size * new Vector3(0.085f, 0.085f, 0.08f), 1, 0.25f);
         }
-        g.Color(new Color(0.52f, 0.76f, 0.42f)).Ball(at + new Vector3(0, 0.29f * size, 0), size * new Vector3(0.09f, 0.08f, 0.09f), 1, 0.25f);
+        if (!close) g.Color(new Color(0.52f, 0.76f, 0.42f)).Ball(at + new Vector3(0, 0.29f * size, 0), size * new Vector3(0.09f, 0.08f, 0.09f), 1, 0.25f);
         for (int i = 0; bloom != null && i < 7; i++)
         {
             var (sin, cos) = SinCos(i * 2.4f);
             float reach = 0.09f * Sqrt(i / 6f) * size;
             float side = at.Z > 0 ? 1 : -1;                               // the street's look at the street
-            g.Color(i % 3 == 2 ? "FFFDF7" : bloom).Blossom(at + new Vector3(cos * reach * 1.2f, 0.36f * size - reach * 0.5f, sin * reach + side * 0.035f), size * 0.042f, new(cos * 0.4f, 0.7f, side));
+            var flower = at + new Vector3(cos * reach * 1.2f, 0.36f * size - reach * 0.5f, sin * reach + side * 0.035f);
+            g.Color(i % 3 == 2 ? "FFFDF7" : bloom);
+            if (close) g.Petals(flower, size * 0.05f, new(cos * 0.4f, 0.7f, side), "FFC83D");
+            else g.Blossom(flower, size * 0.042f, new(cos * 0.4f, 0.7f, side));
+        }
+    }
+
+    static void Foliage(Geo g, Vector3 at, float size)
+    {
+        g.Color("5E9B57").Ball(at + new Vector3(0, 0.21f * size, 0), size * new Vector3(0.11f, 0.1f, 0.1f), 3, 0.1f);
+        for (int i = 0; i < 26; i++)
+        {
+            var (sin, cos) = SinCos(i * 2.4f);
+            float low = i / 25f;
+            g.Color(i % 3 == 0 ? "7DBB6C" : i % 3 == 1 ? "5FA35B" : "8CC66C");
+            g.Leaf(at + size * new Vector3(cos * 0.04f, 0.3f - 0.12f * low, sin * 0.04f), Vector3.Normalize(new(cos, 0.9f - 1.1f * low, sin)), new(-cos * 0.3f, 1, -sin * 0.3f), 0.115f * size, 0.08f * size, g.Skin!, 0.02f * size, 0.2f, 3);
         }
     }
 
@@ -59,27 +75,41 @@ static class Props
         }
     }
 
-    /// A ginger loaf of a cat with its eyes shut.
-    public static void SleepingCat(Geo g, Vector3 at, float yaw)
+    /// A ginger loaf of a cat with its eyes shut, which smile from close by.
+    public static void SleepingCat(Geo g, Vector3 at, float yaw, bool close = false)
     {
+        int fine = close ? 4 : 2, small = close ? 3 : 1;
         var before = g.At;
         g.At = Matrix4x4.CreateScale(1.15f) * Matrix4x4.CreateRotationY(yaw * PI / 180) * Matrix4x4.CreateTranslation(at) * before;
         Vector3 head = new(-0.11f, 0.09f, -0.045f);
-        g.Color("EFA968").Ball(new(0.02f, 0.085f, 0.03f), new(0.155f, 0.1f, 0.1f), 2);
-        g.Ball(head, new(0.085f, 0.072f, 0.075f), 2);
+        g.Color("EFA968").Ball(new(0.02f, 0.085f, 0.03f), new(0.155f, 0.1f, 0.1f), fine);
+        g.Ball(head, new(0.085f, 0.072f, 0.075f), fine);
         foreach (int side in (int[])[-1, 1])
         {
             g.Color("EFA968").Prism(head.Z - 0.012f, head.Z + 0.022f, head.X + side * 0.075f, head.Y + 0.025f, head.X + side * 0.066f, head.Y + 0.115f, head.X + side * 0.018f, head.Y + 0.06f);
             g.Color("F7A3B5").Prism(head.Z - 0.016f, head.Z - 0.011f, head.X + side * 0.064f, head.Y + 0.045f, head.X + side * 0.06f, head.Y + 0.092f, head.X + side * 0.032f, head.Y + 0.062f);
-            g.Color("4A3038").Ball(head + new Vector3(side * 0.036f, 0.006f, -0.069f), new(0.0125f, 0.003f, 0.007f));
-            g.Color("FFFDF7").Ball(new(-0.09f + side * 0.035f, 0.022f, -0.095f), new(0.026f, 0.022f, 0.04f));
+            g.Color("4A3038");
+            if (close) g.Path(0.0028f, 5, Lid(-1), Lid(-0.5f), Lid(0), Lid(0.5f), Lid(1));
+            else g.Ball(head + new Vector3(side * 0.036f, 0.006f, -0.069f), new(0.0125f, 0.003f, 0.007f));
+            g.Color("FFFDF7").Ball(new(-0.09f + side * 0.035f, 0.022f, -0.095f), new(0.026f, 0.022f, 0.04f), small);
+
+            Vector3 Lid(float t) => head + new Vector3(side * 0.036f + t * 0.0145f, 0.002f + 0.009f * (1 - t * t), -0.0715f + 0.004f * t * t);
         }
-        g.Color("FFFDF7").Ball(head + new Vector3(0, -0.025f, -0.055f), new(0.042f, 0.028f, 0.03f));
-        g.Color("E0758A").Ball(head + new Vector3(0, -0.013f, -0.086f), new(0.009f, 0.006f, 0.005f), 0);
+        g.Color("FFFDF7").Ball(head + new Vector3(0, -0.025f, -0.055f), new(0.042f, 0.028f, 0.03f), small);
+        g.Color("E0758A").Ball(head + new Vector3(0, -0.013f, -0.086f), new(0.009f, 0.006f, 0.005f), small - 1);
         g.Color("D3834A");
-        for (int i = 0; i < 3; i++) g.Ball(new(i * 0.055f, 0.155f - i * i * 0.006f, 0.03f), new(0.016f, 0.035f, 0.075f));
-        g.Color("EFA968").Path(0.021f, 6, new(0.15f, 0.05f, 0.03f), new(0.2f, 0.035f, -0.03f), new(0.16f, 0.03f, -0.09f), new(0.07f, 0.03f, -0.115f));
+        for (int i = 0; i < 3; i++) g.Ball(new(i * 0.055f, 0.155f - i * i * 0.006f, 0.03f), new(0.016f, 0.035f, 0.075f), small);
+        g.Color("EFA968");
+        if (close) for (int i = 0; i < 18; i++) g.Ball(Tail(i / 17f), new(0.0215f), 2);
+        else g.Path(0.021f, 6, new(0.15f, 0.05f, 0.03f), new(0.2f, 0.035f, -0.03f), new(0.16f, 0.03f, -0.09f), new(0.07f, 0.03f, -0.115f));
         g.At = before;
+
+        // round the hips to the paws
+        static Vector3 Tail(float t)
+        {
+            var (sin, cos) = SinCos(0.25f - t * 2.1f);
+            return new(0.06f + cos * 0.125f, 0.045f - 0.018f * t, -0.015f + sin * 0.105f);
+        }
     }
 
     /// Little flags on a sagging string.

@@ -42,6 +42,22 @@ partial class Geo
         Paint = petal;
     }
 
+    /// Five round petals that open towards `facing`, for who looks closely.
+    public void Petals(Vector3 at, float size, Vector3 facing, string heart)
+    {
+        Vector3 outward = Vector3.Normalize(facing), right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, outward)), up = Vector3.Cross(outward, right);
+        var petal = Paint;
+        for (int i = 0; i < 5; i++)
+        {
+            var (sin, cos) = SinCos(at.X * 40 + i * Turn / 5);
+            Vector3 along = (right * sin + up * cos) * size, aside = (right * cos - up * sin) * (0.46f * size), lift = outward * (0.3f * size);
+            Poly(outward, [at, at + along * 0.5f - aside + lift * 0.6f, at + along * 0.94f - aside * 0.6f + lift, at + along * 0.94f + aside * 0.6f + lift, at + along * 0.5f + aside + lift * 0.6f]);
+        }
+        Vector3 middle = at + outward * (0.12f * size), one = (right + up) * (0.2f * size), other = (right - up) * (0.2f * size);
+        Color(heart).Poly(outward, [middle + one, middle + other, middle - one, middle - other]);
+        Paint = petal;
+    }
+
     /// Turned shape from radius, height pairs; `wide` and `deep` squash the round. `art` is printed on one segment of the profile, over the front half.
     public void Lathe(Vector3 bottom, ReadOnlySpan<float> pairs, int sides = 12, float wide = 1, float deep = 1, Print? art = null, int segment = -1)
     {

@@ -31,7 +31,7 @@ static class OpenWindow
             curtain.Add(new Sways { Degrees = new(2.2f, side * 3, side * 1.2f), Seconds = 4.6f });
         }
         var cat = new Node("Sleeper", parent) { LocalPosition = new(0.62f, 0, 0.02f) };
-        Geo.Shared("WindowCat", cat, default, new(catalog.Toon), g => Props.SleepingCat(g, default, 10));
+        Geo.Shared("WindowCat", cat, default, new(catalog.Toon), g => Props.SleepingCat(g, default, 10, close: true));
         cat.Add(new Sways { Swell = 0.035f, Seconds = 3.4f });
         return parent;
     }
@@ -46,22 +46,22 @@ static class OpenWindow
         foreach (var (x, size, bloom) in ((float, float, string)[])[(-1.02f, 0.95f, "F0637A"), (-0.78f, 0.72f, "FFD65C"), (1.04f, 0.95f, "F0806C")])
         {
             Under(x, 0.13f * size);
-            Props.Pot(g, new(x, 0, -0.005f), size, bloom);
+            Props.Pot(g, new(x, 0, -0.005f), size, bloom, close: true);
         }
         Under(-0.44f, 0.1f);
         Props.TeaGlass(g, new(-0.44f, 0, 0));
         Under(-0.2f, 0.13f);
-        g.Color("FFFDF7").Lathe(new(-0.2f, 0, 0), [0.05f, 0, 0.098f, 0.014f, 0.092f, 0.017f, 0, 0.008f], 12);
-        for (int i = 0; i < 9; i++)
+        g.Color("FFFDF7").Lathe(new(-0.2f, 0, 0), [0.05f, 0, 0.098f, 0.014f, 0.092f, 0.017f, 0, 0.008f], 24);
+        for (int i = 0; i < 20; i++)
         {
-            Vector3 a = Ring(i), b = Ring(i + 1);
-            g.Color(i % 2 == 0 ? "D08C45" : "DB9B52").Tube(a, b, 0.0175f, 6);
+            Vector3 a = Ring(i * 0.46f), b = Ring((i + 1) * 0.46f);
+            g.Color(i % 4 < 2 ? "D08C45" : "DB9B52").Tube(a, b, 0.0175f, 10);
             g.Color("FFF0CF").Ball((a + b) / 2 + new Vector3(0, 0.017f, 0), new(0.005f, 0.003f, 0.005f), 0);
         }
         Under(0.62f, 0.25f);
 
         void Under(float x, float size) => to.Shadow(new(x, 0.004f, 0), new(size, 0, 0), new(0, 0, size * 0.7f), Vector3.UnitY, 0.7f, 12, little: true);
-        static Vector3 Ring(int i)
+        static Vector3 Ring(float i)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.PI / 6);
             return new(-0.2f + 0.052f * cos, 0.03f, 0.052f * sin);

@@ -108,21 +108,40 @@ partial class TillProps
                 var high = 4 + dice.Range(0, 6);
                 for (var coin = 0; coin < high; coin++)
                 {
-                    g.Color(Color.Lerp(colour, coin % 2 == 0 ? White : Black, 0.08f));
+                    g.Color(Dark(colour, coin % 2 == 0 ? 0.06f : 0.2f));
                     Disc(g, new(x + Jitter(dice, 0.0008f), 0.0026f * coin, z + Jitter(dice, 0.0008f)), radius, 0.0024f, 20);
                 }
-                g.Color(Pale(colour, 0.3f));
-                Disc(g, new(x, 0.0026f * high, z), 0.78f * radius, 0.0006f, 20);
-                g.Color(Dark(colour, 0.1f));
-                Disc(g, new(x, 0.0026f * high + 0.0006f, z), 0.42f * radius, 0.0004f, 14);
+                Face(g, new(x, 0.0026f * high, z), radius, colour);
             }
         }
-        g.Color(Pale(colour, 0.12f));
         for (var loose = 0; loose < 3; loose++)
         {
-            var at = new Vector3(Jitter(dice, 0.3f * inner), 0.022f + 0.002f * loose, Jitter(dice, 0.0215f));
-            var up = Vector3.Transform(new(0, 0.0013f, 0), Maths.Euler(Jitter(dice, 25), Jitter(dice, 180), Jitter(dice, 25)));
-            g.Tube(at - up, at + up, radius, g.Skin!, 12);
+            var at = new Vector3(Jitter(dice, 0.3f * inner), 0.024f + 0.003f * loose, Jitter(dice, 0.0215f));
+            g.At = Matrix4x4.CreateFromQuaternion(Maths.Euler(Jitter(dice, 16), Jitter(dice, 180), Jitter(dice, 16))) * Matrix4x4.CreateTranslation(at);
+            g.Color(Dark(colour, 0.14f));
+            Disc(g, default, radius, 0.0024f, 20);
+            Face(g, new(0, 0.0024f, 0), radius, colour);
+            g.At = Matrix4x4.Identity;
+        }
+    }
+
+    /// A bright field in a darker rim, and a little star in its middle.
+    static void Face(Geo g, Vector3 at, float radius, Color colour)
+    {
+        g.Color(Pale(colour, 0.42f));
+        Disc(g, at, 0.82f * radius, 0.0005f, 20);
+        g.Color(Dark(colour, 0.16f));
+        Span<Vector3> star = stackalloc Vector3[4];
+        for (var arm = 0; arm < 5; arm++)
+        {
+            for (var corner = 0; corner < 3; corner++)
+            {
+                var (sin, cos) = MathF.SinCos((arm + (corner - 1) * 0.5f) * MathF.Tau / 5);
+                var reach = (corner == 1 ? 0.5f : 0.23f) * radius;
+                star[corner] = at + new Vector3(sin * reach, 0.0009f, cos * reach);
+            }
+            star[3] = at + new Vector3(0, 0.0009f, 0);
+            g.Poly(Vector3.UnitY, star);
         }
     }
 

@@ -106,10 +106,7 @@ public static partial class TillProps
         var (colour, radius) = CoinOf(cents);
         g.Color(Dark(colour, 0.18f));
         Disc(g, default, radius, 0.0032f, 24);
-        g.Color(Pale(colour, 0.25f));
-        Disc(g, new(0, 0.0032f, 0), 0.82f * radius, 0.0009f, 24);
-        g.Color(Dark(colour, 0.08f));
-        Disc(g, new(0, 0.0041f, 0), 0.5f * radius, 0.0005f, 20);
+        Face(g, new(0, 0.0032f, 0), radius, colour);
     });
 
     /// With its value on it.

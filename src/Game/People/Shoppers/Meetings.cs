@@ -1,10 +1,10 @@
 namespace Pennyway;
 
-/// Where neighbours may meet: at most two pairs, in front of the shelves where the player sees them, and never when the shop is busy.
+/// Where neighbours may meet: at most two pairs, in front of the shelves where the player sees them, and not in the worst crowd.
 public sealed class Meetings(CustomerDirector shop)
 {
     const int Most = 2;
-    const float BusyRush = 1.3f;
+    const float BusyRush = 2.4f;
     const int ShortLine = 4;                                              // people at the till
     const float FromLine = 0.72f, Room = 0.62f, Between = 1.4f;           // metres
     const float Near = 5.5f;                                              // metres that somebody comes over

@@ -133,25 +133,9 @@ static class SeasonModels
                 var t = 0.2f + i * 0.1f;
                 var at = t < 0.5f ? Vector3.Lerp(root, knee, t * 2) : Vector3.Lerp(knee, tip, t * 2 - 1);
                 float aside = Sin(i * 2.6f + branch), up = Cos(i * 1.7f + branch);
-                Cup(g, at + new Vector3(aside * 0.05f, up * 0.03f, -0.03f), 0.058f + 0.012f * up, new(aside * 0.7f, 0.35f + 0.3f * up, -1), (i + branch) % 4 == 0 ? "FFF3F6" : (i + branch) % 2 == 0 ? "FFB9CC" : "FF9DB8");
+                g.Color((i + branch) % 4 == 0 ? "FFF3F6" : (i + branch) % 2 == 0 ? "FFB9CC" : "FF9DB8").Petals(at + new Vector3(aside * 0.05f, up * 0.03f, -0.03f), 0.058f + 0.012f * up, new(aside * 0.7f, 0.35f + 0.3f * up, -1), "E86A92");
             }
         }
-    }
-
-    /// Five round petals that open towards `facing`.
-    static void Cup(Geo g, Vector3 at, float size, Vector3 facing, string paint)
-    {
-        Vector3 outward = Vector3.Normalize(facing), right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, outward)), up = Vector3.Cross(outward, right);
-        var turn = at.X * 40;
-        g.Color(paint);
-        for (var i = 0; i < 5; i++)
-        {
-            var (sin, cos) = SinCos(turn + i * Tau / 5);
-            Vector3 along = (right * sin + up * cos) * size, aside = (right * cos - up * sin) * (0.46f * size), lift = outward * (0.3f * size);
-            g.Poly(outward, [at, at + along * 0.5f - aside + lift * 0.6f, at + along * 0.94f - aside * 0.6f + lift, at + along * 0.94f + aside * 0.6f + lift, at + along * 0.5f + aside + lift * 0.6f]);
-        }
-        g.Color("E86A92").Poly(outward, [at + (right + up) * (0.2f * size) + outward * (0.12f * size), at + (right - up) * (0.2f * size) + outward * (0.12f * size),
-            at - (right + up) * (0.2f * size) + outward * (0.12f * size), at + (up - right) * (0.2f * size) + outward * (0.12f * size)]);
     }
 
     /// Three pumpkins before a sheaf.

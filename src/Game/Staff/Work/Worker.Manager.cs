@@ -81,7 +81,7 @@ partial class Worker
         Doing = Activity.AtLine;
         yield return GoRoundLine(till, () => called!() || HeldUp > SeesEnough);
         if (called!() || !till.Alive) yield break;
-        yield return Face(till.Node.Position - Node.Position);
+        yield return Face(Overlooking(till.Node.Position));
         yield return Watch(2);
         if (till != Room.Director.MainTill) yield break;
         TurnBack = called;
@@ -126,6 +126,9 @@ partial class Worker
         yield return Watch(Dice.Free.Range(2f, 3f));
         Tools.Note(up: false);
     }
+
+    /// Beside it, not before it: the room sees the face of who looks on.
+    Vector3 Overlooking(Vector3 place) => new(place.X < Node.Position.X ? -0.8f : 0.8f, 0, -0.6f);
 
     /// Stands there, and greets whoever comes in.
     IEnumerator Watch(float seconds)
@@ -178,7 +181,7 @@ partial class Worker
         bool Over() => !till.Alive || !Room.Director.IsOpen || !Room.Director.Tills.Takes(till) || Served(till) || till.Line.Count < ShortLine;
         yield return GoRoundLine(till, Over);
         if (TurnedBack || Over()) yield break;
-        yield return Face(till.Node.Position - Node.Position);
+        yield return Face(Overlooking(till.Node.Position));
         if (Time.Now >= nextRemark)
         {
             nextRemark = Time.Now + RemarkEvery;
@@ -188,7 +191,7 @@ partial class Worker
         var until = Time.Now + MindsFor;
         while (Time.Now < until && !Over())
         {
-            yield return Face(till.Counter.FirstPlace - Node.Position, 160);
+            yield return Face(Overlooking(till.Counter.FirstPlace), 160);
             yield return Wait.Seconds(0.25f);
         }
         (minded, mindAgainAt) = (till, Time.Now < until ? 0 : Time.Now + MindsAgain);
