@@ -6,7 +6,7 @@ static class MeshShelf
 {
     const int Every = 64, Idle = 1800;                   // frames between two looks; until a mesh that nobody reads is put away
     const int Share = 30_000;                            // vertices a look
-    const int Worth = 250_000;                           // vertices put away that are worth a collection: 12 MB
+    const int Worth = 150_000;                           // vertices put away that are worth a collection: 7 MB
 
     static readonly Lock gate = new();
     static readonly List<WeakReference<Mesh>> all = [];
