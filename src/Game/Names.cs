@@ -16,7 +16,7 @@ public static class Names
     public const string AtStoreyWall = "AtStoreyWall";
 
     // Tills, pile, decorations
-    public const string MainTill = "MainTill", TillTemplate = "TillTemplate", Kiosk = "Kiosk", KioskMesh = "KioskMesh", KioskSign = "KioskSign", StockPallet = "StockPallet";
+    public const string MainTill = "MainTill", TillTemplate = "TillTemplate", Kiosk = "Kiosk", KioskMesh = "KioskMesh", KioskSign = "KioskSign", KioskDisc = "KioskDisc", StockPallet = "StockPallet";
 
     // On a counter
     public const string BeltFront = "BeltFront", BeltBack = "BeltBack", Scanner = "Scanner", BagPlace = "Bag", CustomerSpot = "CustomerSpot", Terminal = "Terminal", ReaderKeys = "ReaderKeys",

@@ -2,10 +2,10 @@ using System.Globalization;
 using Engine.Desktop;
 using Pennyway;
 
-/// `quick out/`: the quick till is bought, and shoppers pay at it, a picture every second.
+/// `quick out/`: the quick till is bought, and shoppers pay at it, a picture every quarter of a second.
 static class QuickTillFilm
 {
-    const float Seconds = 60, Patience = 200;
+    const float Seconds = 25, Patience = 200;
 
     public static int Photograph(string folder, int seed)
     {
@@ -25,7 +25,7 @@ static class QuickTillFilm
             shop.Hud.CloseModal(quiet: true);
             if (pictures == 0 && till.Serving.Alive) ends = Time.Now + Seconds;
             if (pictures == 0 && !till.Serving.Alive || Time.Now < next) continue;
-            next = Time.Now + 1;
+            next = Time.Now + 0.25f;
             host.TakeWorld(shop.Camera.View!, folder, pictures++.ToString("000", CultureInfo.InvariantCulture));
         }
         return pictures > 0 ? 0 : 1;

@@ -1,17 +1,20 @@
 namespace Pennyway.Content;
 
-/// The quick till. Shoppers stand behind it (+z) and pay by themselves; the viewer sees its screen, the bagging shelf and the sign on its pole.
+/// The quick till. Shoppers stand behind it (+z) and pay by themselves. The viewer sees goods come from the left over the glass into the bag; screen and sign stand beside.
 sealed class QuickTillModel
 {
     const float Middle = -0.3f, DeskTop = 0.8975f;                        // of the cabinet, in metres
+    const float GlassX = -0.04f;
 
-    static readonly Vector3 screenAt = new(0.1f, 1.02f, -0.17f), poleFoot = new(-0.9f, 0.89f, 0.16f);
+    static readonly Vector3 ReaderAt = new(0.01f, 0.95f, 0.21f);
+
+    static readonly Vector3 screenAt = new(-0.77f, 1.02f, -0.17f), poleFoot = new(-0.77f, 0.89f, 0.16f);
     static readonly Quaternion screenTilt = Maths.Euler(20, 0, 0);
 
     static readonly (string Name, Vector3 At, float Turn)[] places =
     [
-        ("BeltFront", new(-0.3f, 0.915f, 0.05f), 0), ("BeltBack", new(-0.85f, 0.915f, 0.05f), 0), ("Scanner", new(0.12f, 0.92f, 0.05f), 0), ("Bag", new(-0.46f, 0.915f, 0.03f), 0),
-        ("CustomerSpot", new(-0.36f, 0, 0.66f), 180), ("Terminal", new(0.3f, 0.95f, 0.1f), 0),
+        ("BeltFront", new(-0.3f, 0.915f, 0.05f), 0), ("BeltBack", new(-0.85f, 0.915f, 0.05f), 0), ("Scanner", new(GlassX, 0.92f, 0), 0), ("Bag", new(0.23f, 0.915f, 0.02f), 0),
+        ("CustomerSpot", new(-0.36f, 0, 0.66f), 180), ("Terminal", ReaderAt, 0),
     ];
 
     readonly MarketCatalog catalog;
@@ -118,16 +121,17 @@ sealed class QuickTillModel
     /// The shelf for bags, the scanner's window and the card reader with its receipt.
     void Desk()
     {
-        g.Color("EEF0F4").Box(-0.5f, DeskTop + 0.0075f, 0.03f, 0.8f, 0.02f, 0.44f, 0.008f);
-        g.Color("F0806C").Box(-0.5f, DeskTop + 0.0275f, 0.25f, 0.8f, 0.05f, 0.02f, 0.008f);
-        g.Color("B9BCC6").Box(0.12f, DeskTop + 0.0025f, 0.07f, 0.28f, 0.022f, 0.28f, 0.01f);
-        g.Color("34466F").Box(0.12f, 0.912f, 0.07f, 0.2f, 0.006f, 0.2f);
+        g.Color("EEF0F4").Box(-0.6f, DeskTop + 0.0075f, 0.03f, 0.76f, 0.02f, 0.44f, 0.008f);
+        g.Color("F0806C").Box(-0.6f, DeskTop + 0.0275f, 0.25f, 0.76f, 0.05f, 0.02f, 0.008f);
+        g.Color("B9BCC6").Box(GlassX, DeskTop + 0.0025f, -0.04f, 0.26f, 0.022f, 0.28f, 0.01f);
+        g.Color("34466F").Box(GlassX, 0.912f, -0.04f, 0.19f, 0.006f, 0.2f);
         g.Glow = 1;
-        g.Color("E4574A").Box(0.12f, 0.9155f, 0.07f, 0.17f, 0.003f, 0.012f);
+        g.Color("E4574A").Box(GlassX, 0.9155f, -0.04f, 0.16f, 0.003f, 0.012f);
         g.Glow = 0;
-        g.Color("5A4650").Box(0.3f, 0.94f, 0.1f, 0.13f, 0.075f, 0.17f, 0.016f);
-        g.Color("D4F5E3").Box(0.3f, 0.979f, 0.13f, 0.09f, 0.004f, 0.06f);
-        g.Color("FFFDF7").Poly(new(0, 1, -1), [new(0.27f, 0.972f, 0.02f), new(0.27f, 1.05f, -0.005f), new(0.33f, 1.05f, -0.005f), new(0.33f, 0.972f, 0.02f)]);
+        float x = ReaderAt.X, z = ReaderAt.Z;
+        g.Color("5A4650").Box(x, 0.94f, z, 0.13f, 0.075f, 0.15f, 0.016f);
+        g.Color("D4F5E3").Box(x, 0.979f, z + 0.02f, 0.09f, 0.004f, 0.06f);
+        g.Color("FFFDF7").Poly(new(0, 1, -1), [new(x - 0.03f, 0.972f, z - 0.07f), new(x - 0.03f, 1.05f, z - 0.095f), new(x + 0.03f, 1.05f, z - 0.095f), new(x + 0.03f, 0.972f, z - 0.07f)]);
     }
 
     /// It leans back and shows the viewer the price.
@@ -143,16 +147,51 @@ sealed class QuickTillModel
         void Layer(string colour, float before, Vector3 size, float bevel) => g.Color(colour).Box(screenAt + Vector3.Transform(new(0, 0, before), screenTilt), size, bevel, screenTilt);
     }
 
-    /// A disc with a basket, high enough to be found across the shop.
+    /// A disc with a basket, high enough to be found across the shop. Its back smiles at whoever has paid.
     void Pole()
     {
-        var disc = poleFoot + new Vector3(0, 0.62f, 0);
+        const float Thick = 0.018f, Face = 0.13f;
         g.Color("E0AE4A").Tube(poleFoot, poleFoot + new Vector3(0, 0.52f, 0), 0.016f, 8);
         g.Lathe(poleFoot, [0.05f, 0, 0.046f, 0.014f, 0.016f, 0.022f], 10);
-        g.Color("F0806C").Tube(disc + new Vector3(0, 0, 0.018f), disc - new Vector3(0, 0, 0.018f), 0.155f, g.Skin!, 20);
-        g.Color("FFF7EC").Tube(disc, disc - new Vector3(0, 0, 0.026f), 0.13f, g.Skin!, 20);
+
+        var disc = new Node(Names.KioskDisc, till) { LocalPosition = poleFoot + new Vector3(0, 0.62f, 0) };
+        var sign = new Geo { Skin = g.Skin, BevelFloor = 0.0071f };
+        sign.Color("F0806C").Tube(new(0, 0, Thick), new(0, 0, -Thick), 0.155f, g.Skin!, 20);
+        sign.Color("FFF7EC").Tube(new(0, 0, Thick + 0.008f), new(0, 0, -Thick - 0.008f), Face, g.Skin!, 20);
+        foreach (var side in (float[])[-1, 1])
+        {
+            Arc("5A4650", new(side * 0.05f, 0.01f), 0.023f, 0, MathF.PI);
+            sign.Color("FBA79C");
+            Round(new(side * 0.082f, -0.022f), 0.017f, 0.011f, 0, MathF.Tau);
+        }
+        sign.Color("B5524E");
+        Round(new(0, -0.016f), 0.036f, 0.044f, MathF.PI, MathF.Tau);
+        Geo.Holder("Mesh", disc, sign.BakeMesh(Names.KioskDisc, out var materials), materials);
         if (catalog.Icon("basket") is { Alive: true } icon)
-            new Node("Picture", till) { LocalPosition = disc - new Vector3(0, 0, 0.031f), Scale = new(0.2f / icon.Size.X) }.Add(new SpriteRenderer { Sprite = icon, Order = 2 });
+            new Node("Picture", disc) { LocalPosition = new(0, 0, -0.031f), Scale = new(0.2f / icon.Size.X) }.Add(new SpriteRenderer { Sprite = icon, Order = 2 });
+
+        void Round(Vector2 at, float wide, float high, float from, float to)
+        {
+            Span<Vector3> rim = stackalloc Vector3[13];
+            for (int i = 0; i < rim.Length; i++)
+            {
+                var (sin, cos) = MathF.SinCos(float.Lerp(from, to, i / 12f));
+                rim[i] = new(at.X + cos * wide, at.Y + sin * high, Thick + 0.0095f);
+            }
+            sign.Poly(Vector3.UnitZ, rim);
+        }
+
+        void Arc(string colour, Vector2 at, float radius, float from, float to)
+        {
+            sign.Color(colour);
+            for (int i = 0; i < 8; i++) sign.Poly(Vector3.UnitZ, [On(i, 1), On(i + 1, 1), On(i + 1, 0.62f), On(i, 0.62f)]);
+
+            Vector3 On(int i, float share)
+            {
+                var (sin, cos) = MathF.SinCos(float.Lerp(from, to, i / 8f));
+                return new(at.X + cos * radius * share, at.Y + sin * radius * share, Thick + 0.0095f);
+            }
+        }
     }
 
     void Write(string name, Vector3 at, Quaternion turn, Vector2 box, float size, string ink, Font? font, string text) =>

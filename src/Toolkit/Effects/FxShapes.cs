@@ -97,6 +97,13 @@ static class FxShapes
     /// A shaft of light that stands on the floor.
     public static Color Beam(float x, float y) => White(Pow(Clamp01(1 - Abs(x) / 0.32f), 1.5f) * Clamp01((1 - y) / 1.3f) * Clamp01((y + 1) / 0.2f));
 
+    /// Round, a little bent, with a browner rim.
+    public static Color Crisp(float x, float y)
+    {
+        float far = Len(x, y * 1.12f) - 0.05f * Sin(3 * Atan2(y, x));
+        return Grey(1 - 0.22f * Clamp01((far - 0.58f) / 0.12f) + 0.1f * Clamp01((0.2f - Len(x + 0.25f, y - 0.25f)) / 0.1f), Clamp01((0.88f - far) / 0.06f));
+    }
+
     /// A bright middle with twelve beams round it.
     public static Color Rays(float x, float y)
     {

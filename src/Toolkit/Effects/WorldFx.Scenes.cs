@@ -64,6 +64,48 @@ static partial class WorldFx
         Twinkle(at + Up * 0.14f * scale, Gold, 2, scale, unscaled);
     }
 
+    /// Foam that shoots up against something and splashes to all sides.
+    public static void Foam(Vector3 from, Vector3 against, float seconds, bool unscaled = false)
+    {
+        const float Hits = 0.22f;                                         // of its life
+        var facing = Facing();
+        Axes(facing, out var right, out _);
+        int count = Scaled(40);
+        for (int i = 0; i < count; i++)
+        {
+            float size = U(0.08f, 0.16f), aside = U(-1, 1), life = U(0.45f, 0.65f), high = U(0.05f, 0.34f), fall = U(0.2f, 0.5f);
+            if (Spawn(DotShape, Color.Lerp(White, Water, U(0, 0.25f)), from, facing, 0, 7) is not { } one) return;
+            var node = one.Node;
+            var steps = Seq(one, unscaled).Wait(seconds * i / count);
+            steps.Append(Drive(life, u =>
+            {
+                float up = Min(u / Hits, 1), away = Max(u - Hits, 0) / (1 - Hits);
+                node.LocalPosition = Vector3.Lerp(from, against, up) + right * aside * (0.03f * up + 0.5f * away * (1.4f - 0.4f * away)) + Up * (4 * high * away * (1 - away) - fall * away * away);
+                node.Scale = new(size * (0.5f + 0.5f * up) * Min((1 - u) * 3, 1));
+            }));
+        }
+    }
+
+    /// Pieces of something crisp that fly out of its bag.
+    public static void Crisps(Vector3 from, Color colour, int count, bool unscaled = false)
+    {
+        var facing = Facing();
+        Axes(facing, out var right, out _);
+        count = Scaled(count);
+        for (int i = 0; i < count; i++)
+        {
+            float size = U(0.1f, 0.15f), aside = (i + 0.5f) / count * 2 - 1 + U(-0.15f, 0.15f), life = U(0.75f, 0.95f), high = U(0.3f, 0.5f), spin = U(-500, 500), start = U(0, 360);
+            if (Spawn(CrispShape, colour, from, facing, 0, 7) is not { } one) return;
+            var node = one.Node;
+            Seq(one, unscaled).Append(Drive(life, u =>
+            {
+                node.LocalPosition = from + right * aside * 0.42f * u + Up * (4 * high * u * (1 - u) - 0.3f * u * u);
+                node.LocalRotation = facing * Roll(start + spin * u);
+                node.Scale = new Vector3(1, 0.45f + 0.55f * Abs(Cos(5 * u + start)), 1) * (size * Min(8 * u, 1) * Min((1 - u) * 6, 1));
+            }));
+        }
+    }
+
     /// Sunbeams that turn behind something worth showing.
     public static void Rays(Vector3 behind, float size, float seconds, bool unscaled = false)
     {

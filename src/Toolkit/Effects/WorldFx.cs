@@ -28,7 +28,7 @@ public static partial class WorldFx
     // Its coin, puff and star are drawn by hand; without them an effect falls back to a painted shape or stays away.
     static EffectPictures? Drawn => Assets.Get<EffectPictures>("EffectPictures");
 
-    static Sprite? twinkle, leaf, drop, strip, ring, paw, bubble, star, heart, wisp, beam, dot, thought, rays;
+    static Sprite? twinkle, leaf, drop, strip, ring, paw, bubble, star, heart, wisp, beam, dot, thought, rays, crisp;
 
     public static Sprite TwinkleShape => Shape(ref twinkle, "Twinkle", FxShapes.Twinkle);
     public static Sprite LeafShape => Shape(ref leaf, "Leaf", FxShapes.Leaf);
@@ -42,6 +42,7 @@ public static partial class WorldFx
     public static Sprite HeartShape => Shape(ref heart, "Heart", FxShapes.Heart);
     static Sprite WispShape => Shape(ref wisp, "Wisp", FxShapes.Wisp);
     static Sprite BeamShape => Shape(ref beam, "Beam", FxShapes.Beam);
+    static Sprite CrispShape => Shape(ref crisp, "Crisp", FxShapes.Crisp);
     static Sprite RaysShape => Shape(ref rays, "Rays", FxShapes.Rays);
     public static Sprite DotShape => Shape(ref dot, "Dot", FxShapes.Dot);
 

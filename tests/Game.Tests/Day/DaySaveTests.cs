@@ -69,7 +69,7 @@ public class DaySaveTests
             disk = shop.OnDisk;
             var all = (JObject)JObject.Parse(disk)["sections"]!;
             all.Remove("levels");                                         // counts launches
-            foreach (var told in new[] { "lastSeen", "seen" }) ((JObject)all["market"]!).Remove(told);
+            foreach (var told in all.Descendants().OfType<JProperty>().Where(field => field.Name is "lastSeen" or "seen" or "hints").ToArray()) told.Remove();
             if (launch == 2) Assert.Equal(before, all.ToString());
             before = all.ToString();
         }

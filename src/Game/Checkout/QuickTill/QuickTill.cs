@@ -52,6 +52,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
         Stand(lane!.Fits(place) ? place : lane.Nearest(place.X) ?? place, animate: false);
         counter.Node.Active = Owned;
         Letter(counter.Node);
+        if (counter.Node.Child(Names.KioskDisc) is { } disc) _ = new QuickTillDisc(counter, disc);
         Shop.Editing.Build.Tapped += TapEditing;
         Serve();
         Grid.Changed += KeepClear;

@@ -13,7 +13,7 @@ partial class MachineBody
     static Material? dusk;
 
     readonly Node[] running = new Node[BulbRows];
-    Node? stage, face, eyes, braced, glad, lips, laugh;
+    Node? stage, face, eyes, braced, glad, lips, laugh, munch;
 
     bool dozing;
 
@@ -38,12 +38,29 @@ partial class MachineBody
         face ??= BuildFace();
         face.Active = true;
         (eyes!.Active, braced!.Active, glad!.Active) = (mood == Mood.Watches, mood == Mood.Braced, mood == Mood.Glad);
-        (laugh!.Active, lips!.Active) = (mood == Mood.Glad, mood != Mood.Glad);
+        (laugh!.Active, lips!.Active, munch!.Active) = (mood == Mood.Glad, mood != Mood.Glad, false);
+        laugh.Scale = Vector3.One;
         if (up) return;
         dozing = false;
         face.StopTweens();
         face.Scale = new(1, 0.1f, 1);
         face.ScaleTo(1, 0.3f).Ease(Ease.OutBack, 2.6f);
+    }
+
+    public Vector3 Mouth => new(0, NameY - 0.03f, -0.06f - depth);
+
+    /// Something flies into its mouth.
+    public void Gape()
+    {
+        if (laugh.Alive) laugh.Scale = new(1.5f, 1.6f, 1);
+    }
+
+    /// With full cheeks, now the one, now the other.
+    public void Chew(int bite)
+    {
+        if (!munch.Alive || !glad!.Active) return;
+        (munch.Active, laugh!.Active) = (true, false);
+        munch.Scale = new(bite % 2 == 0 ? 1 : -1, bite % 2 == 0 ? 1 : 0.9f, 1);
     }
 
     public void HideFace()
@@ -143,6 +160,13 @@ partial class MachineBody
             }
             g.Color(new(0.62f, 0.2f, 0.28f)).Poly(-Vector3.UnitZ, open);
             Oval(g.Color(Tongue), new(0, -0.045f, -0.019f), 0.02f, 0.0115f, 12);
+        });
+        munch = Part("VendMunch", g =>
+        {
+            g.Color(Cheek);
+            Oval(g, new(-0.062f, -0.03f, -0.0182f), 0.052f, 0.042f, 16);
+            Oval(g, new(0.05f, -0.03f, -0.018f), 0.036f, 0.03f, 14);
+            Arc(g.Color(Ink), new(0.004f, -0.052f), 0.02f, 0.011f, 0.5f, MathF.PI - 0.5f);
         });
         eyes.LocalPosition = new(0, 0.012f, 0);
         return plate;

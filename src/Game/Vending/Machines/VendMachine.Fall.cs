@@ -24,9 +24,9 @@ partial class VendMachine
         var grown = Math.Clamp(ShownHigh / Math.Max(product.Size.Y, product.Size.X), painted ? 0 : size, Math.Max(size, MostGrown));
         var (high, half) = (product.Size.Y * grown, product.Size.X * grown / 2);
         var start = painted ? body.Painted : Vector3.Transform(unit.Position + Vector3.Transform(product.Center * size, from), box.ToLocal);
-        var foot = new Vector3(body.Inside(start.X, half), body.WindowFoot + high / 2, 0.012f - Spec.Depth);
-        var edge = foot with { Y = Math.Max(foot.Y, start.Y + (high - product.Size.Y * size) / 2) };
-        var chute = new Vector3(float.Lerp(edge.X, body.Bin.X, 0.6f), body.Bin.Y + half, 0.08f - Spec.Depth);
+        var foot = new Vector3(body.Inside(body.Bin.X, half), body.WindowFoot + high / 2, 0.012f - Spec.Depth);
+        var edge = new Vector3(body.Inside(start.X, half), Math.Max(foot.Y, start.Y + (high - product.Size.Y * size) / 2), foot.Z);
+        var chute = new Vector3(foot.X, body.Bin.Y + half, 0.08f - Spec.Depth);
         var tray = body.Bin + new Vector3(landsAt, high / 2, -0.01f);
         var sounds = Heard;
 
@@ -56,7 +56,7 @@ partial class VendMachine
             var peak = edge;
             if (edge.Y < foot.Y + Drop)
             {
-                peak = edge with { Y = Math.Min(foot.Y + Drop + 0.08f, body.WindowTop - high / 2 - 0.02f) };
+                peak = new Vector3(float.Lerp(edge.X, foot.X, 0.6f), edge.Y, edge.Z) with { Y = Math.Min(foot.Y + Drop + 0.08f, body.WindowTop - high / 2 - 0.02f) };
                 fall.Call(() => sounds?.Vending.Spring());
                 Add(Springs, t => new(Vector3.Lerp(edge, peak, 1 - (1 - t) * (1 - t)), -360 * Maths.Smooth(t), grown, -0.16f * (1 - t)), upright);
             }
@@ -84,7 +84,7 @@ partial class VendMachine
             fall.Call(() =>
             {
                 sounds?.Vending.Flap();
-                Swing(Flap, -86, 0.07f, Leaps);
+                Swing(Flap, -86, 0.07f, Leaps + 0.5f);
                 Jolt(-0.035f, -1.2f, 0, 0.4f);
                 if (sounds != null) WorldFx.Burst(World(chute with { Z = -0.08f - Spec.Depth }), WorldFx.TwinkleShape, WorldFx.Gold, 7, 0.9f, 0.075f, 0.5f);
             });

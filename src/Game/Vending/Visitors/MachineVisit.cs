@@ -13,8 +13,9 @@ public sealed class MachineVisit(Customer guest)
 
     static readonly Vector3 Beside = new(-1, 0, -0.35f);                  // to the machine, and the shop sees the face
     static readonly Vector3 CanGrip = new(0, 0.06f, 0), ToTheShop = new(-0.06f, 0, -1);
+    static readonly Vector3 ToTheEater = new(-0.75f, 0, -1);              // to the machine that munches
     static readonly Vector3 CoinHeld = new(0.16f, -0.26f, -0.26f);          // from the slot
-    static readonly Vector3 Caught = new(0.12f, 0.9f, 0.38f), HeldUp = new(0.44f, 1.45f, 0.12f), Opened = new(0.1f, 0.6f, 0.38f), AtMouth = new(0.04f, 1.02f, 0.4f);      // the hand: right, up, ahead, of a body one unit high
+    static readonly Vector3 Hoping = new(0.035f, 0.74f, 0.27f), Caught = new(0.12f, 0.9f, 0.38f), HeldUp = new(0.44f, 1.45f, 0.12f), Opened = new(0.1f, 0.72f, 0.38f), AtMouth = new(0.04f, 1.02f, 0.4f);      // the hand: right, up, ahead, of a body one unit high
 
     ProductDefinition? treat;                                             // in the hand
 
@@ -167,11 +168,10 @@ public sealed class MachineVisit(Customer guest)
             if (unit.Alive && product != null) machines.Paid(guest.IfAlive, machine, product);
             got(unit);
         })) yield break;
-        for (float waited = 0; waited < SaleWait && !done; waited += Time.Delta)
-        {
-            if (seller.IfAlive?.FallsAt is { } there) guest.HandTo(there, 0.3f);  // points at it, all eyes
-            yield return null;
-        }
+        guest.HandBefore(Size * Hoping, looks: 0);                                    // both hands before the chest
+        if (!guest.Hands.Left.Thing.Alive) guest.ReachLeft(guest.FromBody(Size * (Hoping with { X = -Hoping.X })));
+        for (float waited = 0; waited < SaleWait && !done; waited += Time.Delta) yield return null;
+        guest.LeftArm.Rest();
     }
 
     IEnumerator FetchFromHatch(MachineTrip trip, Node unit, ProductDefinition product, bool first, bool last)
@@ -218,29 +218,60 @@ public sealed class MachineVisit(Customer guest)
         yield return Wait.Seconds(0.65f);
 
         guest.Play(Customer.IdleState);
-        guest.HandBefore(Size * Opened, looks: 0.6f);
+        guest.HandBefore(Size * Opened, looks: 0.5f);
         yield return Wait.Seconds(0.26f);
-        guest.ShutEyes(0.3f);
-        if (thing.Alive) trip.Seller?.Open(thing, drink);
-        yield return Wait.Seconds(0.36f);
-        for (var taste = 0; taste < 2 && thing.Alive; taste++)
+        if (!thing.Alive) yield break;
+        var smudge = drink ? FizzOver(trip, thing) : PopOpen(trip, thing);
+        yield return Wait.Seconds(0.65f);
+        if (!drink)
+        {
+            yield return guest.Face(ToTheEater);
+            yield return Wait.Seconds(0.4f);
+        }
+        else
         {
             guest.HandBefore(Size * AtMouth, looks: 0);
-            yield return Wait.Seconds(taste == 0 ? 0.15f : 0);
-            if (!thing.Alive) break;
-            if (drink) guest.Hands.Right.Take(thing, CanGrip, Shown(Sips));
-            trip.Seller?.Taste(thing, drink);
-            guest.Nod(1, drink ? -9 : 8);
-            yield return Wait.Seconds(0.32f);
+            yield return Wait.Seconds(0.16f);
+            for (var sip = 0; sip < 2 && thing.Alive; sip++)
+            {
+                guest.Hands.Right.Take(thing, CanGrip, Shown(Sips));
+                trip.Seller?.Gulp();
+                guest.Nod(1, -9);
+                yield return Wait.Seconds(0.3f);
+            }
+            guest.Hands.Right.Take(thing.IfAlive, CanGrip, Shown());
+            guest.HandBefore(Size * Opened, looks: 0);
+            trip.Seller?.Laugh();
         }
-        guest.Hands.Right.Take(thing.IfAlive, CanGrip, Shown());
-        guest.HandBefore(Size * Opened, looks: 0);
-        guest.Beam(1.1f);                                                             // aah!
+        guest.Play(Customer.LaughState);
+        guest.Beam(1.2f);
         guest.Hearts(3, 0.16f);
         if (drink && Dice.Free.Value() < 0.3f) guest.Shop.Say(guest, Tr.Get("Buz gibi!"), 1.5f);
-        yield return Wait.Seconds(1);
+        yield return Wait.Seconds(1.15f);
+        if (smudge.Alive) smudge.ScaleTo(0, 0.15f).OnDone(smudge.Destroy);                // licked off
+        guest.Play(Customer.IdleState);
         guest.LetGo();
         guest.Hands.Right.Drop();
         guest.Hands.Left.Take(thing.IfAlive, CanGrip, Shown());
+    }
+
+    /// A bag that gives way too suddenly.
+    Node? PopOpen(MachineTrip trip, Node bag)
+    {
+        var product = treat ?? trip.Product;
+        trip.Seller?.Pop(bag, product);
+        guest.ShutEyes(0.25f);
+        guest.Nod(1, -12);
+        return guest.BoneOf(Bone.Head) is { } head ? Smudge.Crumbs(head, VendMachine.ColourOf(product)) : null;
+    }
+
+    /// It was shaken in the fall.
+    Node? FizzOver(MachineTrip trip, Node can)
+    {
+        if (guest.BoneOf(Bone.Head) is not { } head) return null;
+        trip.Seller?.Fizz(can, Vector3.Transform(new(0, 0.2f, 0.36f), head.ToWorld));
+        guest.ShutEyes(0.55f);
+        guest.Nod(1, -16);
+        return Smudge.Foam(head);
     }
 }

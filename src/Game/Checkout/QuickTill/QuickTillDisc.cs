@@ -1,0 +1,39 @@
+namespace Pennyway;
+
+/// The disc on the quick till's pole takes part: it nods with every beep, and turns round to smile at whoever has paid.
+sealed class QuickTillDisc
+{
+    const float Nods = 13, TurnsIn = 0.5f, Smiles = 1.7f;                 // degrees; seconds
+
+    readonly Node disc;
+    float way = 1;
+
+    public QuickTillDisc(Checkout till, Node disc)
+    {
+        this.disc = disc;
+        till.Started += _ => Hop();
+        till.ItemScanned += _ => Nod();
+        till.Paid += (_, _) => Smile();
+    }
+
+    void Hop()
+    {
+        disc.StopTweens(finish: true);
+        disc.PunchScale(new(0.2f, 0.2f, 0), 0.4f, 5, 0.6f);
+    }
+
+    void Nod()
+    {
+        disc.StopTweens(finish: true);
+        disc.PunchTurn(new(0, 0, way * Nods), 0.45f, 5, 0.7f);
+        way = -way;
+    }
+
+    void Smile()
+    {
+        disc.StopTweens(finish: true);
+        disc.LocalRotation = Quaternion.Identity;
+        disc.TurnBy(new(0, 540, 0), TurnsIn).Ease(Ease.OutBack);
+        disc.TurnBy(new(0, 180, 0), TurnsIn).Delay(TurnsIn + Smiles).Ease(Ease.InOutSine).OnDone(() => disc.LocalRotation = Quaternion.Identity);
+    }
+}
