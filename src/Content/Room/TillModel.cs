@@ -111,14 +111,18 @@ static class TillModel
         g.Color("D4F5E3").Box(Vector3.Transform(new(0, 0.045f, -0.0215f), ReaderTilt), new(0.152f, 0.1f, 0.004f), 0, ReaderTilt);
         g.Glow = 0;
         // under the keys: a heart, as long as the player types elsewhere
-        Span<Vector3> heart = stackalloc Vector3[25];
-        for (int i = 0; i < heart.Length; i++)
+        g.Color("F0806C");
+        for (int i = 0; i < 28; i++) g.Poly(Vector3.Transform(-Vector3.UnitZ, ReaderTilt), [Heart(-1), Heart(i), Heart(i + 1)]);
+
+        // -1: its middle
+        static Vector3 Heart(int i)
         {
-            var t = MathF.PI + i * MathF.Tau / heart.Length;              // from the tip, so that every corner is in its sight
-            var (sin, cos) = MathF.SinCos(t);
-            heart[i] = Vector3.Transform(new(0.0021f * 16 * sin * sin * sin, -0.056f + 0.0021f * (13 * cos - 5 * MathF.Cos(2 * t) - 2 * MathF.Cos(3 * t) - MathF.Cos(4 * t)), -0.0215f), ReaderTilt);
+            const float size = 0.0021f;
+            var t = i * MathF.Tau / 28;
+            var sin = MathF.Sin(t);
+            var at = i < 0 ? default : new Vector2(16 * sin * sin * sin, 13 * MathF.Cos(t) - 5 * MathF.Cos(2 * t) - 2 * MathF.Cos(3 * t) - MathF.Cos(4 * t));
+            return Vector3.Transform(new(size * at.X, size * at.Y - 0.056f, -0.0215f), ReaderTilt);
         }
-        g.Color("F0806C").Poly(Vector3.Transform(-Vector3.UnitZ, ReaderTilt), heart);
     }
 
     static void ReaderKeys(Geo g)
