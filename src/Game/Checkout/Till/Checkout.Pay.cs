@@ -49,6 +49,7 @@ partial class Checkout
     void Offer()
     {
         if (!Serving.Alive) return;
+        if (!AutoServe) Outfit.Refine(Serving.Node);                      // the player looks at this face from close by
         ClearOffer();
         if (Catalog is { } catalog)
         {
