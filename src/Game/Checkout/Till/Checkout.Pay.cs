@@ -104,7 +104,7 @@ partial class Checkout
         if (Paying == PayMethod.Card)
         {
             Reader.Lay(item);
-            if (Catalog is { } catalog && !AutoServe) Serving.IfAlive?.Paying.WatchReader(catalog);
+            if (!AutoServe) Serving.IfAlive?.Paying.WatchReader();
         }
         else Cash.TakeNote(item);
     }
