@@ -1,5 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Engine.Desktop;
 using Pennyway;
 using Pennyway.Content;
@@ -11,12 +13,31 @@ static class ColdStart
 
     const int Tries = 3;
 
-    /// Milliseconds from the start of the process to its title, the best of a few; in a window, or without drawing anything.
-    public static double Ms(bool window)
+    /// Milliseconds from the start of the process to its title, the best of a few, without drawing anything.
+    public static double Ms()
     {
         var program = Environment.ProcessPath!;
-        List<string> words = Path.GetFileNameWithoutExtension(program) == "dotnet" ? [typeof(ColdStart).Assembly.Location, Word] : [Word];
-        if (window) words.Add(Window);
+        return Ms(program, Path.GetFileNameWithoutExtension(program) == "dotnet" ? [typeof(ColdStart).Assembly.Location, Word] : [Word]);
+    }
+
+    /// The same in a window, of a game as players get it: whole, and compiled ahead.
+    public static double HandedOut([CallerFilePath] string here = "")
+    {
+        var folder = Directory.CreateTempSubdirectory("handed-out").FullName;
+        string[] words = ["publish", Path.Combine(Path.GetDirectoryName(here)!, "Bench.csproj"), "-c", "Release", "-r", RuntimeInformation.RuntimeIdentifier, "--self-contained", "-p:PublishReadyToRun=true", "-v", "q", "-o", folder];
+        using (var maker = Process.Start(new ProcessStartInfo("dotnet", words) { RedirectStandardOutput = true })!)
+        {
+            var told = maker.StandardOutput.ReadToEnd();
+            maker.WaitForExit();
+            if (maker.ExitCode != 0) throw new InvalidOperationException("The game can't be published: " + told);
+        }
+        var ms = Ms(Path.Combine(folder, OperatingSystem.IsWindows() ? "Bench.exe" : "Bench"), [Word, Window]);
+        Directory.Delete(folder, recursive: true);
+        return ms;
+    }
+
+    static double Ms(string program, string[] words)
+    {
         var best = double.MaxValue;
         var bench = Process.GetCurrentProcess();
         nint core = OperatingSystem.IsLinux() || OperatingSystem.IsWindows() ? bench.ProcessorAffinity : 0;
@@ -70,10 +91,16 @@ static class ColdStart
     sealed class Watch : Component
     {
         public Action Done = null!;
+        bool drawn;
 
         protected override void LateStep()
         {
             if (!Titled()) return;
+            if (!drawn)
+            {
+                drawn = true;                                                                       // in this very frame
+                return;
+            }
             Tell();
             Done();
             Destroy();

@@ -13,8 +13,7 @@ sealed class ShopBenchmark : Benchmark
 
     public override IEnumerable<Line> Measure()
     {
-        yield return Line.Time("A cold start to the title, without drawing", ColdStart.Ms(window: false), 1200);
-        yield return Line.Told("The same in a window", ColdStart.Ms(window: true), 1200);
+        yield return Line.Time("A cold start to the title, without drawing", ColdStart.Ms(), 1200);
 
         using var host = new HeadlessHost();
         Files.WriteText("save.json", Save);

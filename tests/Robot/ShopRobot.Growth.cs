@@ -41,6 +41,7 @@ partial class ShopRobot
     Button? Wish(List<Button> buttons)
     {
         if (Named("Seed_mint") is { } seed) return seed;
+        if (!Shop.Staff.AutoOrder && Named("OrderRules") != null && Named("Auto") is { } manager) return manager;
         if (hiring && (Named("Post0") ?? Named("Hire")) is { } hire)
         {
             hiring = false;

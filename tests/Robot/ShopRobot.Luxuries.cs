@@ -70,11 +70,12 @@ partial class ShopRobot
             luxuryTouches = LuxuryTouches;
             return buy;
         }
-        var colours = buttons.FindAll(button => button.Interactable && CardKit.ScreenRect((RectNode)button.Node).Center.X is > 40 and < 600 && ShopStyle.Walls.Any(paper => paper.Price > 0 && button.Node.Name == "Swatch_" + paper.Name));
+        var colours = buttons.FindAll(button => button.Interactable && CardKit.ScreenRect((RectNode)button.Node).Center.X is > 40 and < 600 && New(button.Node.Name));
         painted = shop.State.Day;
         return colours.Count == 0 ? buy : colours[shop.State.Day % colours.Count];
 
         Button? Named(string name) => buttons.Find(button => button.Node.Name == name);
+        bool New(string swatch) => ShopStyle.Walls.Select((paper, index) => "Swatch_" + paper.Name == swatch && !shop.Finishes.OwnsWall(index)).Any(wanted => wanted);
     }
 
     /// Wipes what lies on the floor in view.

@@ -9,11 +9,13 @@ static class BootScene
 
     public static IEnumerator Build(Scene scene)
     {
+        var front = Texture.Painted(Width, Height, new Drawing(Width, Height).Brush(Front));
+        front.PaintAhead();
         Workroom.Open();
         var loading = LoadingScreen.Create("Pennyway");
         loading.Node.Attach(scene);
         if (loading.TitleLabel is { Alive: true } name) (name.Font, name.Color) = (Lettering.Painted("Board", dotted: false), Color.Hex("E4574A"));
-        var picture = Stock.Box("Front", loading.Node.Child("Cover")).Add(new RawImage { Texture = Texture.Painted(Width, Height, new Drawing(Width, Height).Brush(Front)), Uv = new(0, 0, 1, 1), TakesTouches = false });
+        var picture = Stock.Box("Front", loading.Node.Child("Cover")).Add(new RawImage { Texture = front, Uv = new(0, 0, 1, 1), TakesTouches = false });
         picture.Fill();
         new Node("BootScope", scene).Add(new BootLifetimeScope { LoadingScreen = loading });
         yield return 1f;

@@ -197,7 +197,7 @@ sealed unsafe class GlPainter : Painter
         if (call.Printed) features += "#define PRINTED\n";
         if (call.Fine) features += "#define FINE\n";
         if (call.Mirrored) features += "#define MIRRORED\n";
-        if (material.Look == Look.Toon && !blended && (skinned || call.Printed || call.Fine)) features += "#define DEEP\n";
+        if (material.Look == Look.Toon && !blended && (call.Printed || call.Fine)) features += "#define DEEP\n";
         var program = worldPrograms[index] = new(gl, Shaders.World(features));
         gl.UniformBlockBinding(program.Id, gl.GetUniformBlockIndex(program.Id, "View"), 0);
         this.program = program;

@@ -29,25 +29,12 @@ sealed class GlTexture
         Version = texture.Version;
         gl.BindTexture(TextureTarget.Texture2D, Id);
         using var made = texture.Make();
-        if (made != null) for (int level = 0; level < (texture.Smooth ? made.Levels : 1); level++) Send(level, made.Size(level), made.Level(level));
-        else
-        {
-            Send(0, (texture.Width, texture.Height), Premultiplied(texture));
-            if (texture.Smooth) gl.GenerateMipmap(TextureTarget.Texture2D);
-        }
+        for (int level = 0; level < (texture.Smooth ? made.Levels : 1); level++) Send(level, made.Size(level), made.Level(level));
         Dress(texture, texture.Smooth);
     }
 
     void Send(int level, (int Width, int Height) size, ReadOnlySpan<Color32> all) =>
         gl.TexImage2D(TextureTarget.Texture2D, level, InternalFormat.Rgba8, (uint)size.Width, (uint)size.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, all);
-
-    static Span<Color32> Premultiplied(Texture texture)
-    {
-        var all = GlScratch.Take<Color32>(texture.Width * texture.Height);
-        if (texture.Pixels is { } pixels) PixelBlock.Premultiply(pixels, all);
-        else all.Clear();
-        return all;
-    }
 
     void Dress(Texture texture, bool mipmaps)
     {

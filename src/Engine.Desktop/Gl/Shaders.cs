@@ -56,7 +56,10 @@ static class Shaders
           return toned(albedo.rgb, l, 0.30 + 0.18*albedo.a);
         }
         // The light that catches their upper edges; dark hair stays readable.
-        vec3 edge(vec3 albedo){ return (0.25 + 0.75*albedo)*mix(sun.rgb*0.34, vec3(1.0, 0.70, 0.40)*0.42, night.x); }
+        vec3 edge(vec3 albedo, vec3 p, vec3 n){
+          float away = 1. - max(dot(n, normalize(eye.xyz - p)), 0.);
+          return (0.25 + 0.75*albedo)*mix(sun.rgb*0.34, vec3(1.0, 0.70, 0.40)*0.42, night.x)*(smoothstep(0.50, 0.95, away)*smoothstep(-0.1, 0.6, n.y));
+        }
 
         // Fog, a soft shoulder in place of burnt white, sRGB.
         vec3 settled(vec3 c, float haze){
@@ -132,14 +135,12 @@ static class Shaders
           #else
           light = lit(at, facing, color.a);
           #endif
-          #if defined(SKIN) && !defined(PRINTED) && defined(DEEP)
-          paint = vec4(alive(paint, light), 0.);
-          light.rgb = edge(color.rgb*tint.rgb);
-          #endif
           #if defined(FINE) && !defined(PRINTED)
           paint.rgb = answer(paint.rgb, light.w, 0.30);
           #endif
-          #ifndef DEEP
+          #if defined(SKIN) && !defined(DEEP)
+          paint = vec4(settled(alive(paint, light) + edge(paint.rgb, at, facing), haze), tint.a);
+          #elif !defined(DEEP)
           paint = vec4(settled(toned(paint.rgb, light, 0.30), haze), tint.a);
           #endif
         #elif defined(SPRITE)
@@ -160,7 +161,7 @@ static class Shaders
         }
         """;
 
-    /// Most things come finished from their corners. Walls, people and printed faces are DEEP: their pixels are worked out one by one.
+    /// Most things come finished from their corners. Walls and printed faces are DEEP: their pixels are worked out one by one.
     const string WorldFragment = """
         in vec4 paint;
         #ifdef PRINTED
@@ -200,13 +201,7 @@ static class Shaders
           albedo.rgb *= mix(vec3(1.), linear(ink), print.a);
           #endif
           #ifdef SKIN
-            #ifdef PRINTED
-            vec3 c = alive(albedo, light), rim = edge(albedo.rgb);
-            #else
-            vec3 c = albedo.rgb, rim = light.rgb;
-            #endif
-          vec3 n = normalize(facing);
-          c += rim*smoothstep(0.50, 0.95, 1. - max(dot(n, normalize(eye.xyz - at)), 0.))*smoothstep(-0.1, 0.6, n.y);
+          vec3 c = alive(albedo, light) + edge(albedo.rgb, at, normalize(facing));
           #elif defined(FINE)
           vec3 n = normalize(facing);
           vec3 here = roomlit(light.rgb, at, n) + albedo.a*night.x;

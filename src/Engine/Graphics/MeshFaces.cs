@@ -8,15 +8,17 @@ namespace Engine;
 sealed class MeshFaces
 {
     const float Slack = 0.001f;                          // metres; the device rounds too
-    const int Bends = -1, Block = 32;
+    const float Turned = 0.15f;                          // what bends has turned away when it looks this far past the eye, whichever of its bones it follows
+    const int Most = 3, Block = 32;
 
     /// Where a view looks from (w = 0: from afar, in that direction), and its four sides, whose normals look in.
     internal readonly record struct Sight(Vector4 Eye, Vector4 Left, Vector4 Right, Vector4 Low, Vector4 High);
 
-    /// Triangles up to `End` that one bone holds stiffly; those that bend are always drawn.
-    readonly record struct Stretch(int End, int Bone);
+    /// Triangles up to `End` that the same bones hold. A byte of `Bones` is one bone's number, counted from 1; 0: there are more than three.
+    readonly record struct Stretch(int End, int Bones);
 
     static int[] bones = [];                             // of the corners of one that is being read
+    static long[] held = [];                             // its triangles by their bones
     static readonly List<Stretch> found = [];
 
     // Lent by `Spare`, so they may be longer.
@@ -25,9 +27,10 @@ sealed class MeshFaces
     readonly Stretch[] stretches = [];
     readonly Bounds[] blocks = [];                       // of so many triangles each; what bends has none
 
-    MeshFaces(Mesh mesh, ushort[] corners, int count)
+    MeshFaces(Mesh mesh, ushort[] corners, int count, int printed)
     {
         this.corners = corners;
+        if (mesh.Skinned) stretches = Sort(mesh, corners, count, printed);
         (x, y, z, w) = (Spare.Take<float>(count + 8), Spare.Take<float>(count + 8), Spare.Take<float>(count + 8), Spare.Take<float>(count + 8));
         var positions = mesh.Raw.Positions;
         for (int i = 0; i < count; i++)
@@ -37,11 +40,7 @@ sealed class MeshFaces
             // without an area nobody sees it
             (x[i], y[i], z[i], w[i]) = float.IsFinite(normal.X) ? (normal.X, normal.Y, normal.Z, Slack - Vector3.Dot(normal, from)) : default;
         }
-        if (mesh.Skinned)
-        {
-            stretches = Stiff(mesh, corners, count);
-            return;
-        }
+        if (mesh.Skinned) return;
         blocks = Spare.Take<Bounds>((count + Block - 1) / Block);
         for (int i = 0; i * Block < count; i++)
         {
@@ -67,7 +66,7 @@ sealed class MeshFaces
                 (corners[at], corners[at + 1], corners[at + 2]) = ((ushort)list[i], (ushort)list[i + 1], (ushort)list[i + 2]);
                 at += 3;
             }
-        return new(mesh, corners, count / 3);
+        return new(mesh, corners, count / 3, mesh.Sections[submesh].Printed / 3);
     }
 
     /// Nobody asks any more.
@@ -81,25 +80,52 @@ sealed class MeshFaces
         Spare.Give(blocks);
     }
 
-    static Stretch[] Stiff(Mesh mesh, ushort[] corners, int count)
+    /// Brings together what the same bones hold; what carries a picture stays in front.
+    static Stretch[] Sort(Mesh mesh, ushort[] corners, int count, int printed)
     {
         int vertices = mesh.Raw.Positions.Length;
         if (bones.Length < vertices) bones = new int[vertices * 2];
         for (int i = 0, next = 0; i < vertices; i++)
         {
-            int own = i < mesh.BoneCounts.Length ? mesh.BoneCounts[i] : 0;
-            bones[i] = Bends;
-            for (int j = 0; j < own; j++, next++) if (mesh.Weights[next].Weight > 0.998f) bones[i] = mesh.Weights[next].Bone;
+            bones[i] = 0;
+            for (int last = next + (i < mesh.BoneCounts.Length ? mesh.BoneCounts[i] : 0); next < last; next++) if (mesh.Weights[next].Weight > 0.002f) bones[i] = With(bones[i], mesh.Weights[next].Bone + 1);
         }
+        if (held.Length < count) held = new long[count * 2];
+        for (int i = 0; i < count; i++)
+        {
+            int all = Join(Join(bones[corners[i * 3]], bones[corners[i * 3 + 1]]), bones[corners[i * 3 + 2]]);
+            held[i] = (i < printed ? 0L : 1L << 60) | (long)(all < 0 ? 0 : all) << 24 | (uint)i;
+        }
+        held.AsSpan(0, count).Sort();
+        var sorted = Spare.Take<ushort>(count * 3);
         found.Clear();
         for (int i = 0; i < count; i++)
         {
-            int bone = bones[corners[i * 3]];
-            if (bones[corners[i * 3 + 1]] != bone || bones[corners[i * 3 + 2]] != bone) bone = Bends;
-            if (found.Count > 0 && found[^1].Bone == bone) found[^1] = new(i + 1, bone);
-            else found.Add(new(i + 1, bone));
+            int from = (int)(held[i] & 0xFFFFFF), all = (int)(held[i] >> 24);
+            corners.AsSpan(from * 3, 3).CopyTo(sorted.AsSpan(i * 3));
+            if (found.Count > 0 && found[^1].Bones == all) found[^1] = new(i + 1, all);
+            else found.Add(new(i + 1, all));
         }
+        sorted.AsSpan(0, count * 3).CopyTo(corners);
+        Spare.Give(sorted);
         return [.. found];
+    }
+
+    static int Join(int all, int more)
+    {
+        if (more < 0) return -1;
+        for (; more != 0; more >>= 8) all = With(all, more & 255);
+        return all;
+    }
+
+    /// The set with one more bone, in order; -1: too many.
+    static int With(int all, int bone)
+    {
+        if (all < 0 || bone > 255) return -1;
+        int at = 0;
+        while ((all >> at & 255) is > 0 and var own && own < bone) at += 8;
+        if ((all >> at & 255) == bone) return all;
+        return all >> 16 != 0 ? -1 : all & (1 << at) - 1 | bone << at | all >> at << at + 8;
     }
 
     /// Writes the corners of what may be seen and tells how many there are. `rows`: the three of the thing's matrix, or of each bone's.
@@ -122,11 +148,15 @@ sealed class MeshFaces
     int PickSkin(int from, int to, Vector4 eye, ReadOnlySpan<Vector4> rows, Span<ushort> into)
     {
         int written = 0;
-        foreach (var (end, bone) in stretches)
+        Span<Vector4> eyes = stackalloc Vector4[Most];
+        foreach (var (end, bones) in stretches)
         {
             if (end <= from) continue;
-            int next = Math.Min(end, to);
-            written += bone != Bends && See(eye, rows[(bone * 3)..], out var local) ? Pick(from, next, local, into[written..]) : Copy(from, next, into[written..]);
+            int next = Math.Min(end, to), count = 0;
+            for (int left = bones; left != 0 && See(eye, rows[((left & 255) * 3 - 3)..], out eyes[count]); left >>= 8) count++;
+            if (bones == 0 || bones >> count * 8 != 0) written += Copy(from, next, into[written..]);
+            else if (count == 1) written += Pick(from, next, eyes[0], into[written..]);
+            else written += PickBent(from, next, eyes[..count], into[written..]);
             from = next;
             if (from == to) break;
         }
@@ -141,21 +171,41 @@ sealed class MeshFaces
 
     int Pick(int from, int to, Vector4 eye, Span<ushort> into)
     {
-        ref var first = ref MemoryMarshal.GetReference(into);
-        ref var corner = ref MemoryMarshal.GetArrayDataReference(corners);
-        nint written = 0;
+        int written = 0;
+        for (int i = from; i < to; i += 8) written = Write(i, to, Sides(i, eye, 0), into, written);
+        return written;
+    }
+
+    int PickBent(int from, int to, ReadOnlySpan<Vector4> eyes, Span<ushort> into)
+    {
+        int written = 0;
         for (int i = from; i < to; i += 8)
         {
-            var side = Vector256.Create(x, i) * eye.X + Vector256.Create(y, i) * eye.Y + Vector256.Create(z, i) * eye.Z + Vector256.Create(w, i) * eye.W;
-            uint seen = Vector256.GreaterThan(side, Vector256<float>.Zero).ExtractMostSignificantBits();
-            if (to - i < 8) seen &= (1u << (to - i)) - 1;
-            for (; seen != 0; seen &= seen - 1, written += 3)
-            {
-                ulong three = Unsafe.ReadUnaligned<ulong>(ref Unsafe.As<ushort, byte>(ref Unsafe.Add(ref corner, (i + BitOperations.TrailingZeroCount(seen)) * 3)));
-                Unsafe.WriteUnaligned(ref Unsafe.As<ushort, byte>(ref Unsafe.Add(ref first, written)), three);
-            }
+            uint seen = 0;
+            foreach (var eye in eyes) seen |= Sides(i, eye, Turned * (eye.W > 0 ? eye.AsVector3().Length() : 1));
+            written = Write(i, to, seen, into, written);
         }
-        return (int)written;
+        return written;
+    }
+
+    /// Which of eight triangles the eye has before them.
+    uint Sides(int i, Vector4 eye, float slack)
+    {
+        var side = Vector256.Create(x, i) * eye.X + Vector256.Create(y, i) * eye.Y + Vector256.Create(z, i) * eye.Z + Vector256.Create(w, i) * eye.W;
+        return Vector256.GreaterThan(side, Vector256.Create(-slack)).ExtractMostSignificantBits();
+    }
+
+    int Write(int from, int to, uint seen, Span<ushort> into, int written)
+    {
+        ref var first = ref MemoryMarshal.GetReference(into);
+        ref var corner = ref MemoryMarshal.GetArrayDataReference(corners);
+        if (to - from < 8) seen &= (1u << (to - from)) - 1;
+        for (; seen != 0; seen &= seen - 1, written += 3)
+        {
+            ulong three = Unsafe.ReadUnaligned<ulong>(ref Unsafe.As<ushort, byte>(ref Unsafe.Add(ref corner, (from + BitOperations.TrailingZeroCount(seen)) * 3)));
+            Unsafe.WriteUnaligned(ref Unsafe.As<ushort, byte>(ref Unsafe.Add(ref first, written)), three);
+        }
+        return written;
     }
 
     /// The eye as the mesh sees it. False: the thing is pressed flat.

@@ -56,15 +56,23 @@ public class Texture : Thing
         return all[y * Width + x];
     }
 
-    /// What was painted or packed as the device wants it, premultiplied; null for all others. Nobody else keeps a copy.
-    internal PixelBlock? Make()
+    /// As the device wants it: premultiplied, with smaller copies. Of what was painted or packed nobody else keeps one.
+    internal PixelBlock Make()
     {
         if (packed != null) return PixelBlock.Unpack(packed, Width, Height).Shrink();
-        if (picture == null) return null;
+        if (picture == null) return Plain();
 
         var painted = ahead?.GetAwaiter().GetResult() ?? Paint(picture);
         ahead = null;
         return painted;
+    }
+
+    PixelBlock Plain()
+    {
+        var block = new PixelBlock(Width, Height);
+        if (pixels != null) PixelBlock.Premultiply(pixels, block.Level(0));
+        else block.Level(0).Clear();
+        return Smooth ? block.Shrink() : block;
     }
 
     PixelBlock Paint(Drawing picture)
@@ -133,9 +141,10 @@ public class Texture : Thing
         expected.Add(this);
     }
 
-    /// One a frame.
+    /// One a frame; while a scene is built, whoever shows one fetches it.
     internal static void Deliver(Painter device)
     {
+        if (World.Loading) return;
         if (Outgrown && expected.Count == 0) Refit();
         for (int i = 0; i < expected.Count; i++)
         {

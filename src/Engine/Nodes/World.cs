@@ -10,6 +10,8 @@ public static class World
     static readonly List<SceneLoad> loads = [];
     static Scene? scene, kept, shelf;
 
+    internal static bool Loading => loads.Count > 0;
+
     /// Where new roots go.
     public static Scene Scene
     {

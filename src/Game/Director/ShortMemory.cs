@@ -26,7 +26,11 @@ public sealed class ShortMemory(MarketDirector shop) : Feature(shop)
     }
 
     /// Nothing moves now.
-    public override void Evening(DayReport slip) => Device.GiveBack();
+    public override void Evening(DayReport slip)
+    {
+        Shop.Customers.Pool?.Undress();
+        Device.GiveBack();
+    }
 
     void Warned()
     {

@@ -56,7 +56,8 @@ partial class Geo
         for (int s = 0; s < surfaces.Count; s++)
         {
             var list = triangles[s];
-            Dictionary<(int Part, int Corner), int> placed = [];
+            Dictionary<(int Part, int Corner), int> shared = [];          // by two parts
+            var placed = new (int Part, int Index)[vertices.Count];       // by its first; an index of 0 is none yet
             for (int i = 0; i < list.Count; i += 3)
             {
                 int at = (int)MathF.Floor(Measure(list, i).Middle.X / length);
@@ -65,9 +66,13 @@ partial class Geo
                 for (int k = 0; k < 3; k++)
                 {
                     int corner = list[i + k];
-                    if (!placed.TryGetValue((at, corner), out int index))
+                    ref var first = ref placed[corner];
+                    int index = first.Part == at ? first.Index - 1 : -1;
+                    if (index < 0 && !shared.TryGetValue((at, corner), out index))
                     {
-                        placed[(at, corner)] = index = part.vertices.Count;
+                        index = part.vertices.Count;
+                        if (first.Index == 0) first = (at, index + 1);
+                        else shared[(at, corner)] = index;
                         part.vertices.Add(vertices[corner]);
                         part.normals.Add(normals[corner]);
                         part.colors.Add(colors[corner]);

@@ -49,6 +49,7 @@ partial class Checkout
     void Offer()
     {
         if (!Serving.Alive) return;
+        if (!AutoServe) Outfit.Refine(Serving.Node);                      // the player looks at this face from close by
         ClearOffer();
         if (Catalog is { } catalog)
         {
@@ -105,7 +106,7 @@ partial class Checkout
         if (Paying == PayMethod.Card)
         {
             Reader.Lay(item);
-            if (Catalog is { } catalog && !AutoServe) Serving.IfAlive?.Paying.WatchReader(catalog);
+            if (!AutoServe) Serving.IfAlive?.Paying.WatchReader();
         }
         else Cash.TakeNote(item);
     }

@@ -180,6 +180,12 @@ public sealed class BodyPool
         if (body.Animator.Alive) body.Animator.States = (Haircuts.Old(look) ? catalog?.ElderController : null) ?? catalog?.CustomerController;
     }
 
+    /// Who has gone home for the night leaves nothing in the wardrobe: the next guest is dressed anew anyway.
+    public void Undress()
+    {
+        foreach (var body in bodies) if (!body.Taken) Dress(body, []);
+    }
+
     void SewAhead()
     {
         if (sewn >= pack.Count || Time.Frame == nextGrow) return;

@@ -1,0 +1,10 @@
+/// From a player's double click to the title.
+sealed class StartBenchmark : Benchmark
+{
+    public override bool Long => true;
+
+    public override IEnumerable<Line> Measure()
+    {
+        yield return Line.Told("A cold start of the published game to the title, in a window", ColdStart.HandedOut(), 1200);
+    }
+}
