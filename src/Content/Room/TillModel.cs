@@ -30,6 +30,7 @@ static class TillModel
         till.Child("Things")!.Get<MeshRenderer>()!.Mesh!.Far = null;        // the player looks at them from close by
         foreach (var (anchor, at, turn) in anchors) _ = new Node(anchor, till) { LocalPosition = at, LocalRotation = Maths.Euler(turn.X, turn.Y, turn.Z) };
         Bake("CardReader", till.Child(Names.Terminal)!, toon, CardReader);
+        Bake(Names.ReaderKeys, till.Child(Names.Terminal)!, toon, ReaderKeys);
         till.Child(Names.Terminal)!.Add(new BoxCollider { Center = new(0, 0, 0.01f), Size = new(0.22f, 0.28f, 0.18f), Trigger = true });
 
         Vector3 eye = new(0.05f, 2.2f, -1.55f), look = new(0.05f, 1, 0.25f);
@@ -109,8 +110,27 @@ static class TillModel
         g.Glow = 0.4f;
         g.Color("D4F5E3").Box(Vector3.Transform(new(0, 0.045f, -0.0215f), ReaderTilt), new(0.152f, 0.1f, 0.004f), 0, ReaderTilt);
         g.Glow = 0;
+        // under the keys: a heart, as long as the player types elsewhere
+        g.Color("F0806C");
+        for (int i = 0; i < 28; i++) g.Poly(Vector3.Transform(-Vector3.UnitZ, ReaderTilt), [Heart(-1), Heart(i), Heart(i + 1)]);
+
+        // -1: its middle
+        static Vector3 Heart(int i)
+        {
+            const float size = 0.0021f;
+            var t = i * MathF.Tau / 28;
+            var sin = MathF.Sin(t);
+            var at = i < 0 ? default : new Vector2(16 * sin * sin * sin, 13 * MathF.Cos(t) - 5 * MathF.Cos(2 * t) - 2 * MathF.Cos(3 * t) - MathF.Cos(4 * t));
+            return Vector3.Transform(new(size * at.X, size * at.Y - 0.056f, -0.0215f), ReaderTilt);
+        }
+    }
+
+    static void ReaderKeys(Geo g)
+    {
+        g.Smoothed = true;
+        g.Color("5A4650").Box(Vector3.Transform(new(0, -0.06f, -0.0235f), ReaderTilt), new(0.15f, 0.092f, 0.002f), 0, ReaderTilt);
         g.Color("D9DEE6");
-        for (int i = 0; i < 9; i++) g.Box(Vector3.Transform(new(-0.048f + i % 3 * 0.048f, -0.03f - i / 3 * 0.03f, -0.021f), ReaderTilt), new(0.036f, 0.021f, 0.008f), 0.004f, ReaderTilt);
+        for (int i = 0; i < 9; i++) g.Box(Vector3.Transform(new(-0.048f + i % 3 * 0.048f, -0.03f - i / 3 * 0.03f, -0.0255f), ReaderTilt), new(0.036f, 0.021f, 0.008f), 0.004f, ReaderTilt);
     }
 
     /// A glass of tea, a brass bell and a jar of pens, for whoever works here.

@@ -72,7 +72,7 @@ public class Image : Graphic
     {
         var uv = Part(sprite!.Pixels);
         var tile = new Vector2(sprite.Pixels.Width, sprite.Pixels.Height) * SpritePixel;
-        tile = Vector2.Max(tile, new Vector2(area.Width, area.Height) / MostTiles);
+        tile = Vector2.Max(tile, area.Size / MostTiles);
         var color = (Color32)Color;
         for (var y = area.Y; y < area.Max.Y - 0.001f; y += tile.Y)
             for (var x = area.X; x < area.Max.X - 0.001f; x += tile.X)
@@ -108,7 +108,7 @@ public class Image : Graphic
     {
         var uv = Picture is null ? default : Part(sprite!.Pixels);
         var place = Picture is null ? UiVertex.Plain : uv.Min + at * new Vector2(uv.Width, uv.Height);
-        mesh.Vertices.Add(new(area.Min + at * new Vector2(area.Width, area.Height), (Color32)Color, place));
+        mesh.Vertices.Add(new(area.Min + at * area.Size, (Color32)Color, place));
     }
 
     /// Where the hand of a square clock points after a part of its turn.

@@ -26,8 +26,7 @@ partial class MarketHud
 
     void FitZoom()
     {
-        var area = root.Area;
-        var size = new Vector2(area.Width, area.Height);
+        var size = root.Area.Size;
         int count = root.Children.Count;
         if (size.X <= 0 || size.Y <= 0 || count == zoomedCount && Vector2.DistanceSquared(size, zoomedFor) < 1e-10f) return;
         (zoomedFor, zoomedCount) = (size, count);

@@ -75,6 +75,26 @@ public class DaySaveTests
         }
     }
 
+    [Fact]
+    public void What_is_new_in_the_notebook_stays_marked()
+    {
+        string disk, marked;
+        using (var shop = new LiveShop(LiveShop.SaveOf(3, Shelves)))
+        {
+            shop.Play();
+            shop.Director.OpenShop();
+            shop.Director.Notebook.News();
+            marked = Mark();
+            shop.Service<ISaveService>().Flush();
+            disk = shop.OnDisk;
+        }
+        using var again = new LiveShop(disk);
+        again.Play();
+        Assert.Equal(marked, Mark());
+
+        static string Mark() => World.Find("Notebook")!.Child("Badge")!.Find<Label>()!.Text;
+    }
+
     /// Another run has played since, the day is over, or it was the first: the shop wakes to its morning.
     [Theory]
     [InlineData("\"day\":3,\"phase\":1,\"seen\":639000000000000000", "\"lastSeen\":639000000610000000")]

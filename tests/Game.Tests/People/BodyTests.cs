@@ -96,6 +96,25 @@ public class BodyTests : IDisposable
         Assert.False(body.Named("Headgear_7")!.Active);
     }
 
+    /// Who pays by card fills the picture: more corners, where the roundness between the old ones lies, and nothing else moves.
+    [Fact]
+    public void A_head_seen_closely_is_rounder()
+    {
+        var body = Shopper(Jumper).Node;
+        List<SkinRenderer> drawn = [];
+        Outfit.Drawn(body, drawn);
+        var (coarse, corners) = (drawn[0].Mesh!.Positions, drawn[0].Mesh!.Triangles[0].Length);
+        var known = coarse.ToHashSet();
+
+        Outfit.Refine(body);
+        var fine = drawn[0].Mesh!;
+        Assert.True(fine.Triangles[0].Length > 2 * corners);
+        Assert.Subset(fine.Positions.ToHashSet(), known);
+        var skull = new Vector3(0, 1.235f, 0.025f);
+        float Out(IEnumerable<Vector3> points) => points.Where(at => at.Y > 1 && at.Z > 0.2f).Average(at => Vector3.Distance(at, skull));
+        Assert.Equal(Out(known), Out(fine.Positions.Where(at => !known.Contains(at))), 0.01f);          // on the face, not in the chords below it
+    }
+
     /// The skin under sleeves and trousers, and hair over a hat's rim, must not show through.
     [Fact]
     public void Nothing_sticks_out_of_clothes_and_hats()

@@ -25,7 +25,7 @@ partial class TutorialHand
     void PlaceBubble(Vector2 target, float clearance)
     {
         if (!Bubble.Alive || !Bubble.Active) return;
-        var (room, size) = (Rect.Area, new Vector2(Bubble.Area.Width, Bubble.Area.Height));
+        var (room, size) = (Rect.Area, Bubble.Area.Size);
         var hand = Hand.Alive ? Hand.Area.Height : DefaultHandHeight;
         var above = target.Y < room.Height / 8;
         var y = above ? target.Y + (flip > 0.5f ? hand + 30 : 50) + clearance + size.Y / 2 : target.Y - (hand + clearance + 30) - size.Y / 2;

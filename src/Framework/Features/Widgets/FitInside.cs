@@ -9,7 +9,7 @@ public sealed class FitInside : Component
     public void Fit()
     {
         if (!Content.Alive || Rect.Parent is not RectNode parent) return;
-        var (content, room) = (Content.Area, new Vector2(parent.Area.Width, parent.Area.Height) - 2 * Margin);
+        var (content, room) = (Content.Area, parent.Area.Size - 2 * Margin);
         if (content.Width <= 0 || content.Height <= 0 || room.X <= 0 || room.Y <= 0) return;
 
         var scale = Math.Min(1, Math.Min(room.X / content.Width, room.Y / content.Height));

@@ -39,7 +39,7 @@ public sealed class Spotlight : Graphic
     {
         var count = Math.Max(12, Segments);
         var area = Rect.Area;
-        var far = new Vector2(area.Width, area.Height).Length() + center.Length() + radius + Feather;   // past every corner
+        var far = area.Size.Length() + center.Length() + radius + Feather;   // past every corner
         var (solid, clear) = ((Color32)Color, (Color32)Color.With(0));
         for (var i = 0; i < count; i++)
         {

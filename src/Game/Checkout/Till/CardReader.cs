@@ -4,6 +4,7 @@ namespace Pennyway;
 public sealed class CardReader(Checkout till)
 {
     const float SwipeEnough = 0.7f;                                       // of the way along the reader
+    const float Sunk = 0.022f;                                            // metres that the card stands in the groove until the amount is paid
     const int MostTyped = 9999;                                           // with more, five digits stand there already
     const float LookAtApproval = 0.55f;                                   // seconds that the camera stays at the reader
 
@@ -36,11 +37,28 @@ public sealed class CardReader(Checkout till)
         till.Screens.ShowPos(null);
     }
 
+    /// Where nobody takes it, the shopper holds the card to the terminal. Seconds until it is there.
+    public float Touch(Customer shopper, Node held)
+    {
+        const float Shown = 0.55f, Goes = 0.5f;
+        Tween.After(Shown, () =>
+        {
+            if (shopper.Alive && till.Serving == shopper && till.Counter.Terminal.Alive) shopper.HandTo(till.Counter.TerminalPoint + new Vector3(0, 0.07f, 0.04f), 1, looks: 0.6f);
+        }, held);
+        return Shown + Goes;
+    }
+
     /// The sale is over, or its shopper gone.
     public void Clear()
     {
         Typed = 0;
         Swiping = false;
+        ShowKeys(true);
+    }
+
+    void ShowKeys(bool shown)
+    {
+        if (till.Counter.Terminal.IfAlive?.Child(Names.ReaderKeys) is { } keys) keys.Active = shown;
     }
 
     public void Drop()
@@ -77,6 +95,7 @@ public sealed class CardReader(Checkout till)
         if (progress >= SwipeEnough)
         {
             card.MoveTo(till.Counter.SwipeEnd.LocalPosition, 0.08f);
+            card.MoveTo((till.Counter.SwipeStart.LocalPosition + till.Counter.SwipeEnd.LocalPosition) / 2 - new Vector3(0, Sunk, 0), 0.3f).Ease(Ease.OutBack).Delay(0.16f);
             Swiped();
             return;
         }
@@ -92,6 +111,7 @@ public sealed class CardReader(Checkout till)
         till.Haptics?.Play(HapticType.Medium);
         if (till.Counter.Terminal.Alive) WorldFx.Twinkle(till.Counter.TerminalPoint + new Vector3(0, 0.08f, 0), WorldFx.Mint, 2, 0.4f);
         Typed = SmartPos ? till.Total : 0;
+        ShowKeys(false);                                                  // the large ones are on the screen
         till.SetStep(PayStep.Keypad);
         till.Screens.ShowPos(null);
         till.TypedChanged?.Invoke();

@@ -49,11 +49,13 @@ partial class Checkout
     void Offer()
     {
         if (!Serving.Alive) return;
+        if (!AutoServe) Outfit.Refine(Serving.Node);                      // the player looks at this face from close by
         ClearOffer();
         if (Catalog is { } catalog)
         {
             var item = Paying == PayMethod.Card ? TillProps.Card(catalog) : TillProps.Cash(catalog, Banknotes.Split(Given));
             HoldOut(Serving, item, Paying == PayMethod.Card ? OfferedCard : OfferedCash);
+            if (CardOnly) nextAuto = Time.Now + Reader.Touch(Serving, item);
         }
         SetStep(PayStep.Offer);
     }
@@ -104,7 +106,7 @@ partial class Checkout
         if (Paying == PayMethod.Card)
         {
             Reader.Lay(item);
-            if (Catalog is { } catalog && !AutoServe) Serving.IfAlive?.Paying.WatchReader(catalog);
+            if (!AutoServe) Serving.IfAlive?.Paying.WatchReader();
         }
         else Cash.TakeNote(item);
     }

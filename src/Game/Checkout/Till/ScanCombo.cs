@@ -55,7 +55,7 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
     {
         if (Shop is not { Alive: true, Till: { Alive: true } serving } || serving.Counter.ScanAt is not { } glass || Hud.TillLayer.Face is not { } layer || combo is not { } widget) return false;
         if (Hud.OnScreen(glass + new Vector3(0, AboveScanner, 0)) is not { } point || !layer.FromScreen(point, out var local)) return false;
-        var size = new Vector2(layer.Area.Width, layer.Area.Height);
+        var size = layer.Area.Size;
         var at = local - layer.Area.Min;
         if (serving.Screens.DisplayBounds is { } display && ScreenBox(display, layer) is var (low, high)
             && high.X > at.X - Width / 2 && low.X < at.X + Width / 2 && high.Y > at.Y && low.Y < at.Y + Height)

@@ -5,7 +5,7 @@ public static partial class TillProps
 {
     public static readonly Vector3 BagSize = new(0.26f, 0.22f, 0.17f), NoteSize = new(0.156f, 0.0028f, 0.066f);
 
-    static readonly Color Paper = new(0.85f, 0.68f, 0.47f), Coral = new(0.93f, 0.48f, 0.42f), Teal = new(0.36f, 0.64f, 0.66f), Ink = new(0.2f, 0.25f, 0.3f), Copper = new(0.8f, 0.5f, 0.32f), Leather = new(0.55f, 0.33f, 0.24f);
+    static readonly Color Paper = new(0.85f, 0.68f, 0.47f), Coral = new(0.93f, 0.48f, 0.42f), Teal = new(0.36f, 0.64f, 0.66f), Ink = new(0.2f, 0.25f, 0.3f), Copper = new(0.8f, 0.5f, 0.32f);
     static readonly Color White = new(1, 1, 1), Black = new(0, 0, 0);
 
     /// From each amount of cents up.
@@ -54,18 +54,6 @@ public static partial class TillProps
         g.Color(Teal).Box(default, new(0.086f, 0.004f, 0.054f), 0.006f);
         g.Color(new Color(0.97f, 0.8f, 0.4f)).Box(new(-0.022f, 0.0025f, 0.006f), new(0.016f, 0.002f, 0.013f), 0.002f);
         g.Color(Coral).Box(new(0, 0.0025f, -0.015f), new(0.086f, 0.002f, 0.01f));
-    });
-
-    /// Open, its two leaves a little apart; a note looks out. Its inside looks to who holds it.
-    public static Node Wallet(MarketCatalog catalog) => Prop("Wallet", "WalletMesh", catalog, g =>
-    {
-        foreach (var side in Sides)
-        {
-            var leaf = Maths.Euler(-35, side * 16, 0);
-            g.Color(Leather).Box(new(side * 0.03f, 0, 0), new Vector3(0.062f, 0.068f, 0.01f), 0.004f, leaf);
-            g.Color(Pale(Leather, 0.25f)).Box(new(side * 0.03f, 0, 0), new Vector3(0.05f, 0.056f, 0.013f), 0.003f, leaf);
-            g.Color(side < 0 ? BillColour(1000) : BillColour(2000)).Box(new(side * 0.028f, 0.034f, -0.022f), new Vector3(0.05f, 0.02f, 0.003f), 0, leaf);
-        }
     });
 
     public static Node Note(MarketCatalog catalog, int cents = 2000)

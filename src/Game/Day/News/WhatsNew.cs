@@ -15,7 +15,6 @@ public sealed class WhatsNew(MarketDirector shop) : Feature(shop)
         new("hand", "İki, üç stokçu: kolileri kucaklayıp raflara taşıyor"),
         new("plan", "Raflarına ad ver, dükkan planında hepsini gör"),
         new("sun", "Sabah ve akşam küçük rutinler: istersen yap, ödülünü al"),
-        new("crate", "Yeni ürünler: Kişisel Bakım ve otomat lezzetleri"),
     ];
 
     static readonly News[] later =
@@ -48,7 +47,7 @@ public sealed class WhatsNew(MarketDirector shop) : Feature(shop)
 
         var onlyLater = State.Data.newsSeen == Before;
         Seen();
-        new WhatsNewCard(Shop).Show(onlyLater ? later : [.. main, .. later], onlyLater);
+        new WhatsNewCard(Shop).Show(onlyLater ? later : main, onlyLater);
         return true;
     }
 

@@ -5,23 +5,21 @@ namespace Pennyway;
 /// "Yenilikler": what an update has brought, two columns of lines that pop in one after the other.
 sealed class WhatsNewCard(MarketDirector shop) : HudPart(shop)
 {
-    const int Most = 6;
     const float Pitch = 104, Top = 182, Column = 410;
     static readonly Color kept = new(0.62f, 0.88f, 0.74f, 0.75f);
 
     public void Show(IReadOnlyList<News> news, bool onlyLater)
     {
-        var shown = Math.Min(news.Count, Most);
-        var rows = (shown + 1) / 2;
+        var rows = (news.Count + 1) / 2;
         float below = Top + Pitch * rows + 4;
         var card = Hud.OpenModal(new(1720, below + 256));
         Header(card, "gift", Tr.Get("Yenilikler"), Palette.Lilac);
         Hud.Close(card);
         Centred(card, "Lead", Tr.Get("Dükkânında yeni neler var?"), 30, Faded, -128, new(1000, 44));
 
-        for (int i = 0; i < shown; i++)
+        for (int i = 0; i < news.Count; i++)
             Line("News" + Number(i), new((i / rows * 2 - 1) * Column, -(Top + Pitch * (i % rows))), new(800, 92), White.With(0.55f), news[i], 34, i);
-        Line("NewsKept", new(0, -below), new(1630, 72), kept, new("star", "Açık olan ürünlerin, seviyen ve depon aynen duruyor"), 34, shown);
+        Line("NewsKept", new(0, -below), new(1630, 72), kept, new("star", "Açık olan ürünlerin, seviyen ve depon aynen duruyor"), 34, news.Count);
         Fitted(Centred(card, "Foot", Tr.Get(onlyLater ? "Yeni çalışanlar Personel kartında, sipariş ayarları müdür ve depo görevlisinde" : "Yeni ürünler artık lisansla açılıyor: Lisanslar kartına göz at"),
             28, Faded, -below - 80, new(1600, 40)), 20);
 

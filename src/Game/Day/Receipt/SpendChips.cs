@@ -101,7 +101,7 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
     Vector2 TopPlace()
     {
         var area = layer!.Area;
-        var half = new Vector2(area.Width, area.Height) / 2;
+        var half = area.Size / 2;
         if (Shop.Optional<IEconomyService>() is not { } economy || CurrencyPill.FindActive(economy.Soft)?.Rect is not { Alive: true } pill) return half - new Vector2(40, 120);
         var box = ScreenRect(pill);
         if (!layer.FromScreen(new(box.Max.X, box.Min.Y), out var corner)) return half - new Vector2(40, 120);

@@ -34,7 +34,7 @@ sealed class ChoreBar(Chores chores) : HudPart(chores.Shop)
         UIBuild.Anchor(UIKit.Bar(panel.Node, Palette.Mint, out fill), default, new(166, 16), new(800, 26));
         UIKit.SetBar(fill, 0);
         UIBuild.Anchor(UIBuild.Button("Later", layer, Tr.Get("Geç"), Palette.Ink, 44, chores.Skip).Rect, new(1, 0), new(-40, 40), new(240, 116));
-        MarketHud.Zoom(layer, new(Hud.Root.Area.Width, Hud.Root.Area.Height));
+        MarketHud.Zoom(layer, Hud.Root.Area.Size);
         return layer;
     }
 

@@ -48,7 +48,7 @@ partial class HomeLayer
         styleRow.IfAlive?.Destroy();
         styleRow = UIBuild.Stretch(UIBuild.Rect("Styles", styles));
         styleRow.Index = 0;
-        float room = Hud.Root.Area.Width / 0.8f - 28 - StyleButtons;
+        float room = layer!.Area.Width - 28 - StyleButtons;
         for (int i = 0; i < 2; i++)
         {
             bool which = i == 1;

@@ -23,7 +23,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         if (!layer.Alive)
         {
             layer = UIBuild.Rect("HomeLayer", Hud.Root);
-            MarketHud.Zoom(layer, new(Hud.Root.Area.Width, Hud.Root.Area.Height));
+            MarketHud.Zoom(layer, Hud.Root.Area.Size);
             UIBuild.Anchor(UIBuild.Button("HomeBack", layer, Tr.Get("Dükkana dön"), Palette.Ink, 34, Shop.LeaveMode).Rect, default, new(30), new(240, 112));
             tray = new(home, layer);
         }

@@ -5,6 +5,8 @@ namespace Pennyway;
 /// The shop's notebook: the album of goods with its medals, the regulars and their letters, and the diary.
 public sealed class Notebook(MarketDirector shop) : Feature(shop)
 {
+    const string NewsToday = "notebook_news";
+
     NotebookCard? card;
     LetterCard? letters;
     TrophyShelf? trophies;
@@ -105,6 +107,14 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
     public void News()
     {
         news++;
+        Refresh();
+    }
+
+    public override void Keep(ShopDaySave day) => day.SetCount(NewsToday, news);
+
+    public override void Resume(ShopDaySave day)
+    {
+        news = Math.Max(news, day.Count(NewsToday));
         Refresh();
     }
 

@@ -29,6 +29,12 @@ public sealed class Outfit : Component
         return outfit;
     }
 
+    /// For somebody whose face fills the picture, until the next change of clothes.
+    public static void Refine(Node? body)
+    {
+        if (body.Alive && body.Get<Outfit>() is { carrier.Alive: true } outfit) outfit.Build(closeUp: true);
+    }
+
     /// Before any change of pieces.
     public static void Split(Node? body)
     {
@@ -94,7 +100,7 @@ public sealed class Outfit : Component
 
     // One character ----------------------------------------------------------------------------------------------
 
-    void Build()
+    void Build(bool closeUp = false)
     {
         Undo();
         Node.Gather(found);
@@ -127,7 +133,7 @@ public sealed class Outfit : Component
         merged = merged.IfAlive ?? new Mesh("Outfit") { Passing = true };
         var root = TopBone();
         foreach (var candidate in candidates) OutfitMerge.Add(candidate.Skin);
-        OutfitMerge.Fill(merged);
+        OutfitMerge.Fill(merged, closeUp);
         if (Node.Child(Garment.Stature) is { } stature)
         {
             var build = OutfitMerge.Build;

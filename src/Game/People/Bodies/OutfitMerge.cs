@@ -45,10 +45,11 @@ static class OutfitMerge
     internal static Node?[] Bones() => [.. bones];
     internal static Material[] Materials() => [.. materials];
 
-    internal static void Fill(Mesh into)
+    /// `closeUp`: with a finer head.
+    internal static void Fill(Mesh into, bool closeUp)
     {
         Agree();
-        Join(into, far: false);
+        Join(into, far: false, closeUp);
         into.Far = into.Far.IfAlive ?? new Mesh("Outfit (far)") { Passing = true };
         Join(into.Far, far: true);
     }
@@ -118,7 +119,7 @@ static class OutfitMerge
         if (dyes is { Length: > 0 }) hair = dyes[dye % dyes.Length];
     }
 
-    static void Join(Mesh into, bool far)
+    static void Join(Mesh into, bool far, bool closeUp = false)
     {
         foreach (var list in corners) list.Clear();
         bool hasNormals = pieces[0].Mesh!.Normals.Length > 0;
@@ -144,6 +145,7 @@ static class OutfitMerge
             }
         }
 
+        if (closeUp) FinerHead.Round(positions, normals, colors, counts, weights, corners, bones.FindIndex(static bone => bone.Name == nameof(Engine.Bone.Head)));
         Clear(into);
         into.Positions = Filled(positions);
         into.Positions.AsSpan(positions.Count).Fill(positions.Count > 0 ? positions[0] : default);

@@ -8,12 +8,10 @@ public sealed class PayingHand(Customer guest)
     const float PlayerLooksUp = 1.15f, TakesAll = 0.35f;                  // seconds until thanks: from a player, whose eyes are still in the drawer; else
 
     static readonly Vector3 Pocket = new(0.17f, 0.42f, 0.04f), Giving = new(0.11f, 0.93f, 0.2f), Heart = new(0.01f, 0.765f, 0.13f);      // metres: right, up, ahead
-    static readonly Vector3 Purse = new(0.17f, 0.9f, 0.17f);             // where the wallet is held while the reader works
-    static readonly Vector3 InFist = new(-0.02f, 0.035f, 0.045f);           // metres from the palm
-    const float WalletSize = 1.1f;
+    static readonly Vector3 AtEase = new(0.17f, 0.6f, 0.14f);             // behind the counter
     const float OverReader = 0.43f;                                       // metres over the floor: who watches the reader bends as if for something so low
 
-    Node? offer, wallet;
+    Node? offer;
     Vector3 offerAt;                                                      // from the palm
     float looksUp, handShut = -1;
     bool thanks;
@@ -38,22 +36,11 @@ public sealed class PayingHand(Customer guest)
         guest.LetGo();
     }
 
-    /// The card is in the reader: its owner bends over it, the wallet in the hand.
-    public void WatchReader(MarketCatalog catalog)
+    /// The card is in the reader: its owner bends over it.
+    public void WatchReader()
     {
-        guest.HandBefore(Purse, looks: 0);
+        guest.HandBefore(AtEase, looks: 0);
         guest.Bend(OverReader);
-        PutWalletAway();
-        wallet = TillProps.Wallet(catalog);
-        wallet.Attach(guest.Node.Parent);
-        wallet.Scale = default;
-        wallet.ScaleTo(WalletSize, 0.2f).Ease(Ease.OutBack).Delay(0.15f);
-    }
-
-    void PutWalletAway()
-    {
-        if (wallet.Alive) wallet.Destroy();
-        wallet = null;
     }
 
     /// For so long, over the counter; what falls into it goes into the pocket.
@@ -68,7 +55,6 @@ public sealed class PayingHand(Customer guest)
     {
         yield return Wait.Seconds(guest.PaidAt is { Alive: true, Active: true } ? PlayerLooksUp : TakesAll);
         (thanks, handShut) = (true, -1);
-        PutWalletAway();
         guest.Shop.Thank(guest);
         guest.HandBefore(Heart, looks: 0);
         yield return Wait.Seconds(0.25f);
@@ -85,7 +71,6 @@ public sealed class PayingHand(Customer guest)
         if (handShut > 0 && Time.Now >= handShut) Pocketed();
         looksUp = Maths.Towards(looksUp, Pays || thanks ? 1 : 0, LookSpeed * Time.Delta);
         if (looksUp > 0) guest.LookUp(LooksUp * Maths.Smooth(looksUp));
-        if (wallet.Alive) (wallet.Position, wallet.Rotation) = (guest.RightFist + Vector3.Transform(InFist, guest.Node.Rotation), guest.Node.Rotation);
         if (offer.Alive) offer.Position = guest.RightFist + Vector3.Transform(offerAt, guest.Node.Rotation);
     }
 
@@ -96,9 +81,5 @@ public sealed class PayingHand(Customer guest)
     }
 
     /// The visit is cut short, or the body goes back.
-    public void End()
-    {
-        (offer, handShut, thanks) = (null, -1, false);
-        PutWalletAway();
-    }
+    public void End() => (offer, handShut, thanks) = (null, -1, false);
 }

@@ -23,7 +23,7 @@ sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
     }
 
     bool Wanted() =>
-        Shop.Mode == MarketMode.Shelf && Shop.Stocking.Shelf is { TakingBack: true, Fixture: { Alive: true } unit } && clearing.Offered && Stocking.HoldsGoods(unit);
+        Shop.Mode == MarketMode.Shelf && Shop.Stocking.Shelf is { TakingBack: true, Fixture: { Alive: true } unit } && clearing.Offered && unit.HoldsGoods;
 
     public void Show(Fixture? unit, bool fromCard)
     {

@@ -52,13 +52,7 @@ public sealed partial class Stocking(MarketDirector shop) : PlayMode(shop)
         trayDirty = false;
         var unit = Shelf?.Fixture;
         if (Row.Alive) Row.Refresh(unit);
-        Layer.SetTakeBack(Shelf!.TakingBack, Shelf.TakingBack || unit.Alive && HoldsGoods(unit));
-    }
-
-    internal static bool HoldsGoods(Fixture unit)
-    {
-        foreach (var section in unit.Sections) if (section.Count > 0) return true;
-        return false;
+        Layer.SetTakeBack(Shelf!.TakingBack, Shelf.TakingBack || unit.Alive && unit.HoldsGoods);
     }
 
     /// The carton in hand closes and flies back to where it came from.

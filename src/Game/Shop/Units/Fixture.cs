@@ -16,6 +16,16 @@ public sealed partial class Fixture : Component
     public int Floor { get; set; }
     float CellWidth { get; set; }
     public IReadOnlyList<Section> Sections => sections;
+
+    public bool HoldsGoods
+    {
+        get
+        {
+            foreach (var section in sections) if (section.Count > 0) return true;
+            return false;
+        }
+    }
+
     public Node Body { get; private set; } = null!;
     /// Without a sign and without what stands on top: for pictures.
     public bool Bare { get; init; }

@@ -81,7 +81,7 @@ partial class StaffRoom
         var (next, first) = (default(Fixture), default(Fixture));
         foreach (var unit in director.Grid.Fixtures)
         {
-            if (unit.Floor != floor || Vending.IsVend(unit.Definition) || MathF.Abs(unit.CenterX - at.X) > TidyReach || Errands.PlayerAt(unit) || !Holds(unit) || Tidied(unit, worker)) continue;
+            if (unit.Floor != floor || Vending.IsVend(unit.Definition) || MathF.Abs(unit.CenterX - at.X) > TidyReach || Errands.PlayerAt(unit) || !unit.HoldsGoods || Tidied(unit, worker)) continue;
             if (first == null || unit.CenterX < first.CenterX) first = unit;
             if (unit.CenterX > worker.TidiedX + TidyStep && (next == null || unit.CenterX < next.CenterX)) next = unit;
         }
@@ -112,12 +112,6 @@ partial class StaffRoom
     public void Used(Section front)
     {
         if (used.Count < FrontsKept) used.Enqueue((front, Time.Now));
-    }
-
-    static bool Holds(Fixture unit)
-    {
-        foreach (var section in unit.Sections) if (section.Count > 0) return true;
-        return false;
     }
 
     bool Tidied(Fixture unit, Worker except)

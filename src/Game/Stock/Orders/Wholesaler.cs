@@ -48,7 +48,7 @@ public sealed class Wholesaler(MarketDirector shop) : Feature(shop)
     /// No goods anywhere and no money for a carton: the wholesaler helps out.
     void RescueIfStuck()
     {
-        if (Shop.Orders.PendingBoxes > 0 || Grid.Units.Any(unit => unit.Sections.Any(section => section.Count > 0)) || Catalog.Products.Exists(product => State.Units(product) > 0)) return;
+        if (Shop.Orders.PendingBoxes > 0 || Grid.Units.Any(unit => unit.HoldsGoods) || Catalog.Products.Exists(product => State.Units(product) > 0)) return;
 
         var gifts = Catalog.Products.Where(product => Progress.IsUnlocked(product) && Grid.Units.Any(unit => unit.Definition.Keeps(product)))
             .OrderBy(Shop.Prices.BoxCost).Take(GiftBoxes).ToList();

@@ -21,8 +21,7 @@ partial class Neighbourhood
             g.Box(cx, top - 0.08f, face - 0.08f, w + 0.04f, 0.16f, 0.2f);
             g.Box(cx, top - 0.22f, face - 0.04f, w - 0.04f, 0.1f, 0.1f);
         }
-        if (h.Trade != Trade.None) Shopfront(g, glow, h);
-        else Entrance(g, glow, h);
+        Shopfront(g, glow, h);
 
         int bayStoreys = h.Bay ? Math.Min(h.Storeys - 1, 2) : 0;
         float bayWidth = h.Bay ? Min(0.52f * w, 2.3f) : 0;
@@ -116,20 +115,5 @@ partial class Neighbourhood
             g.Paint = i % 2 == 0 ? stripe : White;
             g.Box(from + wide * (i + 0.5f), 1.98f, h.Face - 0.82f, wide, 0.16f, 0.02f);
         }
-    }
-
-    void Entrance(Geo g, Geo glow, in House h)
-    {
-        float side = Chance(0.5f) ? -0.22f : 0.22f, door = h.Middle + side * h.Width, face = h.Face;
-        g.Paint = h.Trim;
-        g.Box(door, 1.15f, face - 0.03f, 1.15f, 2.4f, 0.06f);
-        g.Paint = Chance(0.5f) ? Wood : h.Shutter;
-        g.Box(door, 1.05f, face - 0.07f, 0.95f, 2.1f, 0.04f);
-        g.Paint = Vary(PaneColour, 0.1f);
-        g.Box(door, 1.7f, face - 0.095f, 0.6f, 0.5f, 0.01f);
-        g.Paint = Color.Lerp(h.Trim, Ink, 0.1f);
-        g.Box(door, 2.42f, face - 0.32f, 1.4f, 0.08f, 0.6f);
-        Glow(glow, new(door, 2.3f, face - 0.36f), new(1.2f, 0.8f), 0.6f, new(1, 0.9f, 0.7f), true);
-        Window(g, glow, h, h.Middle - side * h.Width, 0.95f, 0.8f, 1.2f, face, false);
     }
 }

@@ -36,7 +36,8 @@ partial class ShopLight
         (20.75f, new(1.30f, 1.26f, 1.16f), new(1.30f, 1.28f, 1.26f), new(0.79f, 0.80f, 0.83f), 1),
     ];
 
-    static readonly Vector3 Snug = new(1.14f, 1.03f, 0.88f);              // grey outside, gold inside
+    /// Grey outside, gold inside: under the lamps, and brighter before they are lit.
+    static readonly Vector3 Snug = new(1.14f, 1.03f, 0.88f), Unlit = new(1.34f, 1.16f, 0.96f);
 
     /// The shop's lamps, and dusk in the room without them, leave the street's own light as it is.
     void Tone(float at, in Key room)
@@ -49,7 +50,7 @@ partial class ShopLight
         Lighting.LampTone = from.Lamps + (to.Lamps - from.Lamps) * t;
         Lighting.StreetTone = Vector3.Lerp(from.Street, to.Street, t) * (Strength(Outside(at)) / Strength(room));
         if (Overcast <= 0) return;
-        var snug = Vector3.Lerp(Vector3.One, Snug, Math.Clamp(Overcast, 0, 1));
+        var snug = Vector3.Lerp(Vector3.One, Vector3.Lerp(Unlit, Snug, lit), Math.Clamp(Overcast, 0, 1));
         Lighting.AirTone *= snug;
         Lighting.StreetTone /= snug;
     }

@@ -1,0 +1,97 @@
+namespace Pennyway;
+
+/// Twice as many corners for a head that fills the picture: each triangle becomes four, and the new corners bulge out to where the roundness between the old ones lies.
+static class FinerHead
+{
+    const float Bulge = 0.5f;                                             // of the way to the tangent planes: exact on a ball
+    const float Together = 20000;                                         // corners nearer than half a tenth of a millimetre are one place
+
+    static readonly Dictionary<(int, int, int), int> places = [];
+    static readonly Dictionary<(int, int), int> middles = [];
+    static readonly HashSet<(int, int)> kept = [];                        // edges to parts that stay as they are
+    static readonly List<Vector3> outwards = [];
+    static readonly List<int> placeOf = [], finer = [];
+    static readonly List<bool> onHead = [];
+
+    public static void Round(List<Vector3> positions, List<Vector3> normals, List<Color> colors, List<byte> counts, List<(int Bone, float Weight)> weights, List<List<int>> corners, int head)
+    {
+        if (head < 0 || normals.Count != positions.Count || colors.Count != positions.Count) return;
+        for (int i = 0, weight = 0; i < positions.Count; weight += counts[i++])
+        {
+            var p = positions[i] * Together;
+            var key = ((int)MathF.Round(p.X), (int)MathF.Round(p.Y), (int)MathF.Round(p.Z));
+            if (!places.TryGetValue(key, out var place))
+            {
+                places[key] = place = outwards.Count;
+                outwards.Add(default);
+            }
+            placeOf.Add(place);
+            onHead.Add(counts[i] == 1 && weights[weight].Bone == head);
+        }
+        foreach (var list in corners) Look(list, positions);
+        for (var i = 0; i < outwards.Count; i++) if (outwards[i].LengthSquared() > 1e-16f) outwards[i] = Vector3.Normalize(outwards[i]);
+        foreach (var list in corners)
+        {
+            for (var i = 0; i + 2 < list.Count; i += 3)
+            {
+                var (a, b, c) = (list[i], list[i + 1], list[i + 2]);
+                if (!OnHead(a, b, c))
+                {
+                    finer.AddRange([a, b, c]);
+                    continue;
+                }
+                var (ab, bc, ca) = (Between(a, b), Between(b, c), Between(c, a));
+                finer.AddRange([a, ab, ca, ab, b, bc, ca, bc, c, ab, bc, ca]);
+            }
+            list.Clear();
+            list.AddRange(finer);
+            finer.Clear();
+        }
+        places.Clear();
+        middles.Clear();
+        kept.Clear();
+        outwards.Clear();
+        placeOf.Clear();
+        onHead.Clear();
+
+        int Between(int a, int b)
+        {
+            if (middles.TryGetValue((Math.Min(a, b), Math.Max(a, b)), out var known)) return known;
+            var straight = (positions[a] + positions[b]) / 2;
+            var at = straight;
+            if (!kept.Contains(Edge(a, b)))
+            {
+                Vector3 one = outwards[placeOf[a]], other = outwards[placeOf[b]];
+                at -= Bulge / 2 * (Vector3.Dot(straight - positions[a], one) * one + Vector3.Dot(straight - positions[b], other) * other);
+            }
+            positions.Add(at);
+            normals.Add(Vector3.Normalize(normals[a] + normals[b]));
+            colors.Add(Color.Lerp(colors[a], colors[b], 0.5f));
+            counts.Add(1);
+            weights.Add((head, 1));
+            return middles[(Math.Min(a, b), Math.Max(a, b))] = positions.Count - 1;
+        }
+    }
+
+    /// Where each place looks, and which edges border on something else.
+    static void Look(List<int> list, List<Vector3> positions)
+    {
+        for (var i = 0; i + 2 < list.Count; i += 3)
+        {
+            var (a, b, c) = (list[i], list[i + 1], list[i + 2]);
+            if (!OnHead(a, b, c))
+            {
+                kept.Add(Edge(a, b));
+                kept.Add(Edge(b, c));
+                kept.Add(Edge(c, a));
+                continue;
+            }
+            var outward = Vector3.Cross(positions[b] - positions[a], positions[c] - positions[a]);
+            foreach (var corner in (ReadOnlySpan<int>)[a, b, c]) outwards[placeOf[corner]] += outward;
+        }
+    }
+
+    static bool OnHead(int a, int b, int c) => onHead[a] && onHead[b] && onHead[c];
+
+    static (int, int) Edge(int a, int b) => (Math.Min(placeOf[a], placeOf[b]), Math.Max(placeOf[a], placeOf[b]));
+}
