@@ -49,11 +49,13 @@ partial class Checkout
     void Offer()
     {
         if (!Serving.Alive) return;
+        if (!AutoServe) Outfit.Refine(Serving.Node);                      // the player looks at this face from close by
         ClearOffer();
         if (Catalog is { } catalog)
         {
             var item = Paying == PayMethod.Card ? TillProps.Card(catalog) : TillProps.Cash(catalog, Banknotes.Split(Given));
             HoldOut(Serving, item, Paying == PayMethod.Card ? OfferedCard : OfferedCash);
+            if (CardOnly) nextAuto = Time.Now + Reader.Touch(Serving, item);
         }
         SetStep(PayStep.Offer);
     }

@@ -36,10 +36,9 @@ public sealed class PayingHand(Customer guest)
         guest.LetGo();
     }
 
-    /// The card is in the reader: its owner bends over it, with a face that bears to be looked at so closely.
+    /// The card is in the reader: its owner bends over it.
     public void WatchReader()
     {
-        Outfit.Refine(guest.Node);
         guest.HandBefore(AtEase, looks: 0);
         guest.Bend(OverReader);
     }
