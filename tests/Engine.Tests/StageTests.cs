@@ -42,6 +42,7 @@ public class StageTests
         var (positions, corners, flock) = (read.Positions.ToArray(), read.Triangles[0].ToArray(), written.Positions);
         read.Colors = [.. positions.Select(at => new Color(at.X, 1, 1))];
         for (int i = 0; i < 2000; i++) host.Step(0.1);
+        Device.GiveBack();
         Assert.Equal(0, read.Spread);
         Assert.Equal(positions, read.Positions);
         Assert.Equal(corners, read.Triangles[0]);

@@ -6,8 +6,9 @@ namespace Engine.Desktop;
 /// A mesh in device memory. Faces with a picture come first in each submesh.
 sealed unsafe class GlMesh
 {
+    /// The normal in three times ten bits; a colour may glow beyond 1.
     [StructLayout(LayoutKind.Sequential)]
-    struct Vertex { internal Vector3 Position, Normal; internal Vector4 Color; internal Vector2 Uv; }
+    struct Vertex { internal Vector3 Position; internal uint Normal; internal Half R, G, B, A; internal Vector2 Uv; }
 
     [StructLayout(LayoutKind.Sequential)]
     struct Hold { internal fixed byte Bones[4], Weights[4]; }
@@ -35,10 +36,10 @@ sealed unsafe class GlMesh
         corners = gl.GenBuffer();
         gl.BindVertexArray(Array);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices);
-        Point(0, 3, 0);
-        Point(1, 3, 12);
-        Point(2, 4, 24);
-        Point(3, 2, 40);
+        Point(0, 3, VertexAttribPointerType.Float, 0);
+        Point(1, 4, VertexAttribPointerType.Int2101010Rev, 12);
+        Point(2, 4, VertexAttribPointerType.HalfFloat, 16);
+        Point(3, 2, VertexAttribPointerType.Float, 24);
         if (mesh.Skinned)
         {
             holds = gl.GenBuffer();
@@ -58,10 +59,17 @@ sealed unsafe class GlMesh
         Send(mesh);
     }
 
-    void Point(uint index, int size, int offset)
+    void Point(uint index, int size, VertexAttribPointerType type, int offset)
     {
         gl.EnableVertexAttribArray(index);
-        gl.VertexAttribPointer(index, size, VertexAttribPointerType.Float, false, (uint)sizeof(Vertex), (void*)offset);
+        gl.VertexAttribPointer(index, size, type, type == VertexAttribPointerType.Int2101010Rev, (uint)sizeof(Vertex), (void*)offset);
+    }
+
+    static uint Packed(Vector3 way)
+    {
+        return Part(way.X) | Part(way.Y) << 10 | Part(way.Z) << 20;
+
+        static uint Part(float value) => (uint)(int)MathF.Round(Math.Clamp(value, -1, 1) * 511) & 1023;
     }
 
     /// The vertex array must be bound.
@@ -73,7 +81,11 @@ sealed unsafe class GlMesh
         for (int i = 0; i < count; i++)
         {
             var color = i < colors.Length ? colors[i] : new(1, 1, 1, 0);
-            all[i] = new() { Position = positions[i], Normal = i < normals.Length ? normals[i] : Vector3.UnitY, Color = new(color.R, color.G, color.B, color.A), Uv = i < uvs.Length ? uvs[i] : default };
+            all[i] = new()
+            {
+                Position = positions[i], Normal = Packed(i < normals.Length ? normals[i] : Vector3.UnitY), Uv = i < uvs.Length ? uvs[i] : default,
+                R = (Half)color.R, G = (Half)color.G, B = (Half)color.B, A = (Half)color.A,
+            };
         }
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices);
         gl.BufferData<Vertex>(BufferTargetARB.ArrayBuffer, all, BufferUsageARB.StaticDraw);

@@ -75,7 +75,6 @@ public abstract class Host : IDisposable
         Guarded(static () => SoundPhase.Tick(Time.ExactRealDelta));
         Routine.EndFrame();
         Graveyard.Clear();
-        MeshShelf.Tidy();
     }
 
     static void Guarded(Action phase)

@@ -1,16 +1,13 @@
 namespace Engine;
 
 /// Most meshes are read once, when the device takes them or others are joined from them, and then lie about for days.
-/// Those that nobody has read for a while are kept small: their corners share few places, directions and colours.
+/// In the evening those that nobody has read for a while are made small: their corners share few places, directions and colours.
 static class MeshShelf
 {
-    const int Every = 64, Idle = 1800;                   // frames between two looks; until a mesh that nobody reads is put away
-    const int Share = 30_000;                            // vertices a look
-    const int Worth = 250_000;                           // vertices put away that are worth a collection: 12 MB
+    const int Idle = 1800;                               // frames until a mesh that nobody reads is put away
 
     static readonly Lock gate = new();
     static readonly List<WeakReference<Mesh>> all = [];
-    static int next, gained;
 
     /// From any thread.
     internal static void Add(Mesh mesh)
@@ -18,46 +15,23 @@ static class MeshShelf
         lock (gate) all.Add(new(mesh));
     }
 
-    /// Once a frame.
-    internal static void Tidy()
+    internal static async Task PutAway()
     {
-        if (Time.Frame % Every != 0) return;
-
-        List<Mesh>? idle = null;
-        lock (gate)
-        {
-            int vertices = 0;
-            for (int looked = all.Count; looked > 0 && vertices < Share; looked--)
-            {
-                if (next >= all.Count) next = 0;
-                if (!all[next].TryGetTarget(out var mesh) || mesh.Dead)
-                {
-                    all[next] = all[^1];
-                    all.RemoveAt(all.Count - 1);
-                    continue;
-                }
-                next++;
-                if (Time.Frame - mesh.ReadIn < Idle || mesh.Spread == 0) continue;
-                vertices += mesh.Spread;
-                (idle ??= []).Add(mesh);
-            }
-        }
-        if (idle != null) PutAway(idle);
-    }
-
-    static async void PutAway(List<Mesh> idle)
-    {
+        var idle = FindIdle();
         var read = idle.ConvertAll(static mesh => mesh.ReadIn);
         var small = await Main.Aside(() => idle.ConvertAll(static mesh => mesh.Small()));
-        for (int i = 0; i < idle.Count; i++)
+        for (int i = 0; i < idle.Count; i++) if (idle[i].ReadIn == read[i]) idle[i].PutAway(small[i]);
+    }
+
+    static List<Mesh> FindIdle()
+    {
+        List<Mesh> idle = [];
+        lock (gate)
         {
-            if (idle[i].ReadIn != read[i]) continue;
-            gained += idle[i].Spread;
-            idle[i].PutAway(small[i]);
+            all.RemoveAll(static one => !one.TryGetTarget(out var mesh) || mesh.Dead);
+            foreach (var one in all) if (one.TryGetTarget(out var mesh) && mesh.Spread > 0 && Time.Frame - mesh.ReadIn >= Idle) idle.Add(mesh);
         }
-        if (gained < Worth) return;
-        gained = 0;
-        Device.Collect();
+        return idle;
     }
 }
 

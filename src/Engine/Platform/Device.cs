@@ -24,18 +24,14 @@ public static class Device
     public static Action<string>? Logged { get; set; }
     public static Action? LowMemory { get; set; }
 
-    /// Memory that nobody uses goes back to the machine. Takes a few frames' time.
-    public static void GiveBack()
+    /// Memory that nobody uses goes back to the machine. Holds up a few frames, so it is for moments when nothing moves.
+    public static async void GiveBack()
     {
         Spare.Clear();
-        Collect();
-        if (Screen.Live) HeapTrimmed?.Invoke();
-    }
-
-    /// What was let go goes back to the machine: a hundredth of a second.
-    internal static void Collect()
-    {
-        if (Screen.Live) GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        await MeshShelf.PutAway();
+        if (!Screen.Live) return;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        HeapTrimmed?.Invoke();
     }
 
     internal static Action? HeapTrimmed { get; set; }

@@ -35,8 +35,11 @@ partial class StaffCard
         if (spendable || Staff.TraitsFull(member))
             Centred(at, "Points", Tr.Get(spendable ? "Bir özelliği geliştir!" : "Bütün özellikler en üstte"), 28, spendable ? Palette.Coral : StaffStatusInk, -434, new(500, 38));
 
-        At(UIBuild.Text("Level", at, Tr.F("Seviye {0}  ·  Maaş <color=#EE7B6A>{1}</color>", member.level, Money.Format(member.wage)), 28, Palette.Ink, Align.Left), 30, -478, 300, 36);
-        Bar(at, member.xp / (float)StaffRoles.XpToNext(member.level), new(346, -486), 172, Palette.Mint).SizeDelta = new(172, 20);
+        var level = UIBuild.Text("Level", at, Tr.F("Seviye {0}", member.level), 28, Palette.Ink, Align.Left);
+        At(level, 30, -478, 140, 36);
+        float from = 44 + Math.Min(140, level.Preferred(level.Text).X);
+        Bar(at, member.xp / (float)StaffRoles.XpToNext(member.level), new(from, -486), 110, Palette.Mint).SizeDelta = new(110, 20);
+        At(Fitted(UIBuild.Text("Wage", at, Tr.F("Günlük maaş <b><color=#EE7B6A>{0}</color></b>", Money.Format(member.wage)), 28, Palette.Ink, Align.Right), 18), from + 120, -478, 398 - from, 36);
 
         Today(at, member);
 

@@ -81,7 +81,7 @@ sealed partial class StaffCard(Staffing staffing) : HudPart(staffing.Shop)
         var column = Rounder(UIBuild.Panel($"Role{(int)role}_{index}", staffStrip, White), 34);
         UIBuild.Anchor(column.Rect, new(0, 1), new(index * StaffPitch, 0), new(StaffColumn, StaffHeight));
         var open = StaffRoles.Unlocked(role, level);
-        var title = Centred(column.Node, "Role", StaffRoles.Name(role), 40, Palette.Coral, -16, new(520, 52));
+        var title = Centred(column.Node, "Role", open && member == null && slot != StaffSlot.Later ? Tr.F("İşe al: {0}", StaffRoles.Name(role)) : StaffRoles.Name(role), 40, Palette.Coral, -16, new(520, 52));
         (title.Wrap, title.AutoSize, title.MinSize, title.MaxSize) = (Wrap.None, true, 28, 40);
 
         if (member != null) MemberColumn(column, member);

@@ -21,8 +21,8 @@ sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
             : "Barista senin fırın ayarlarınla pişirir; depo dolunca fırını dinlendirir."), 26, Faded, Align.Left);
         (hint.Wrap, hint.AutoSize, hint.MinSize, hint.MaxSize) = (Wrap.Normal, true, 18, 26);
         UIBuild.Anchor(hint.Rect, default, new(44, 26), new(980, 100));
-        var rules = UIBuild.Button("BakeSettings", card, Tr.Get("Fırın ayarları"), Palette.Sky, 34, () => bakery.OpenRules(Show));
-        UIBuild.Anchor(rules.Rect, new(1, 0), new(-40, 26), new(400, 100));
+        var rules = UIBuild.Button("BakeSettings", card, Tr.Get("Fırın ayarları"), Palette.Cream, 30, () => bakery.OpenRules(Show));
+        UIBuild.Anchor(rules.Rect, new(1, 0), new(-40, 32), new(340, 84));
     }
 
     void Tile(RectNode grid, ProductDefinition pastry, bool open)

@@ -37,6 +37,17 @@ public sealed class CardReader(Checkout till)
         till.Screens.ShowPos(null);
     }
 
+    /// Where nobody takes it, the shopper holds the card to the terminal. Seconds until it is there.
+    public float Touch(Customer shopper, Node held)
+    {
+        const float Shown = 0.55f, Goes = 0.5f;
+        Tween.After(Shown, () =>
+        {
+            if (shopper.Alive && till.Serving == shopper && till.Counter.Terminal.Alive) shopper.HandTo(till.Counter.TerminalPoint + new Vector3(0, 0.07f, 0.04f), 1, looks: 0.6f);
+        }, held);
+        return Shown + Goes;
+    }
+
     /// The sale is over, or its shopper gone.
     public void Clear()
     {

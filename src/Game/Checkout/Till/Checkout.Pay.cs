@@ -55,6 +55,7 @@ partial class Checkout
         {
             var item = Paying == PayMethod.Card ? TillProps.Card(catalog) : TillProps.Cash(catalog, Banknotes.Split(Given));
             HoldOut(Serving, item, Paying == PayMethod.Card ? OfferedCard : OfferedCash);
+            if (CardOnly) nextAuto = Time.Now + Reader.Touch(Serving, item);
         }
         SetStep(PayStep.Offer);
     }

@@ -197,12 +197,24 @@ public sealed class TillScreens(Checkout till)
     public void Thank()
     {
         ShowSale(null);
+        if (!Register.Alive) ThankOnDisplay();
         ShowRegister(Tr.Get("<align=center><size=120%>Teşekkürler!</size></align>"));
         ShowPos(null);
         var version = registerVersion;
         Tween.After(ThanksSeconds, () =>
         {
             if (version == registerVersion) ShowRegister(null);
+        }, till).Real();
+    }
+
+    /// The quick till has no other screen.
+    void ThankOnDisplay()
+    {
+        if (!Display.Alive) return;
+        var thanks = Display.Text = $"<size=62%><b>{Tr.Get("Teşekkürler!")}</b></size>";
+        Tween.After(ThanksSeconds, () =>
+        {
+            if (Display.Alive && Display.Text == thanks) ShowSale(null);
         }, till).Real();
     }
 

@@ -44,7 +44,7 @@ sealed class HomeGrowCard(Upstairs home) : HudPart(home.Shop)
         Say(face, "›", 90, 400, 220, 100, 130, SoftInk, Align.Center);
         Picture(face, Catalog.Icon("home"), 630, 262, 210);
         Centred(face, "Text", Tr.Get("Bütün odalar büyür; eşyaların yerinde kalır"), 34, Palette.Ink, -366, new(900, 56)).Bold = true;
-        Fitted(Centred(face, "Step", Tr.F("Odalar: {0} × {1} › {2} × {3} kare", now.Wide, now.Deep, then.Wide, then.Deep), 30, Faded, -420, new(900, 46)));
+        Fitted(Centred(face, "Step", Tr.F("{0}: {1} × {2} › {3} × {4} kare", now.Name, now.Wide, now.Deep, then.Wide, then.Deep), 30, Faded, -420, new(900, 46)));
         bool ready = Shop.CanAfford(home.GrowthPrice);
         var price = Money.Whole(home.GrowthPrice);
         var buy = UIBuild.Button("HomeExpandBuy", face, ready ? Tr.F("Al · {0}", price) : Tr.Get("Para yetmiyor") + " · " + price, ready ? Palette.Coral : Palette.Disabled, 42, () => { if (home.Grow()) Hud.CloseModal(); });

@@ -35,13 +35,13 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
 
     void Stars(RectNode well)
     {
-        int stars = reputation.Stars, points = reputation.Points, next = stars < ShopStars.Steps.Length ? ShopStars.Steps[stars] : -1, before = stars == 0 ? 0 : ShopStars.Steps[stars - 1];
+        int stars = reputation.Stars, points = reputation.Points, next = stars < ShopStars.Steps.Length ? ShopStars.Steps[stars] : -1;
         Patch(well, "Sign", sign, 26, 18, 600, 140, 34);
         for (int i = 0; i < ShopStars.Steps.Length; i++) Picture(well, Catalog.Icon("star"), 92 + 116 * i, 84, 116).Color = i < stars ? White : unlit;
         Say(well, Tr.Get("Tabelandaki yıldızlar"), SmallText, 20, 172, 610, 48, null, Align.Center).Bold = true;
         Say(well, next < 1 ? Tr.F("İtibar {0} · beş yıldız: mahallenin efsanesi", points) : Tr.Get("Sıradaki yıldız"), PlainText, 660, 26, 690, 50).Bold = true;
         var bar = Lay(UIKit.Bar(well, Brass, out var fill), 660, 88, 690, 60);
-        UIKit.SetBar(fill, next < 1 ? 1 : (float)(points - before) / (next - before));
+        UIKit.SetBar(fill, next < 1 ? 1 : (float)points / next);
         if (next > 0) Say(bar, Tr.F("İtibar {0}/{1}", points, next), 32, 0, 4, 690, 48, null, Align.Center).Bold = true;
         Say(well, Tr.Get("Her yıldız daha çok müşteri getirir"), SmallText, 660, 166, 690, 48, SoftInk);
     }

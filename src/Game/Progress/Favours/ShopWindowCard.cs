@@ -22,7 +22,7 @@ sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
 
         var season = Shop.Season;
         int gifts = Shop.Mail.Gifts, prizes = season.Waiting;
-        var cards = season.Open ? 4 : 3;
+        var cards = prizes > 0 ? 4 : 3;
         var x = (Width - cards * CardWidth - (cards - 1) * Gap) / 2;
         loud = false;
 
@@ -33,7 +33,7 @@ sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
         var gift = Card("gift", "Günlük hediye", "+" + Money.Whole(Shop.Mail.InEnvelope), gifts > 0 ? "" : Tr.Get("Bugünkü alındı: yarın yenisi gelir"), gifts > 0);
         if (gifts > 0) Go(gift, "Postaya git", true, Shop.Mail.Open);
         else Done(gift);
-        if (season.Open)
+        if (prizes > 0)
             Go(Card("stamp", Tr.Get("Mevsim kartı"), $"{Number(season.Stamps)}/{Number(SeasonPrizes.Stamps)}", prizes > 0 ? Tr.F("{0} ödül seni bekliyor", prizes) : Tr.Get("Bekleyen ödül yok"), true),
                 "Karta git", prizes > 0, season.Show);
 

@@ -7,7 +7,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
 {
     const float TrayHigh = 276, CardStep = 275, CardsFrom = 20;
     const float DockRight = 414, DockInset = 14, DockTop = 282;
-    const float SideTop = -150, SideStep = 132;
+    const float SideTop = -150, SideStep = 128, Apart = 30;
 
     static readonly Color Veil = new(0.97f, 0.94f, 0.9f, 0.62f);
     static readonly Vector2 CardSize = new(260, 236);
@@ -334,7 +334,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         {
             if (!button.Alive || !button.Node.Active) continue;
             var home = new Vector2(-40, y);
-            y -= SideStep;
+            y -= y == SideTop ? SideStep + Apart : SideStep;              // what is for sale stands apart
             if (Vector2.DistanceSquared(Hud.RestOf(button.Rect), home) < 1e-10f) continue;
             button.Rect.StopTweens();
             button.Rect.Anchored = home;

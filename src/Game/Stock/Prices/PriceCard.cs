@@ -52,7 +52,7 @@ public sealed partial class PriceCard(MarketDirector shop) : HudPart(shop)
         Pressed("Plus", "+", Palette.Mint, 60, 905, () => StepPrice(product, PriceBook.Step));
 
         var mood = Fitted(Written("Mood", "", 34, Palette.Ink, Align.Center), 20);
-        Place(mood.Rect, Left, new(1036, 0), new(256, 60));
+        Place(mood.Rect, Left, new(1040, 0), new(232, 60));
         mood.Bold = true;
         var auto = UIBuild.Button("Auto", row, Tr.Get("Oto"), Palette.Mint, 38, () =>
         {

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// What wakes for a sale: a face in place of the name, bulbs that run round the window, and a dark stage on which the goods shine. Made when first needed.
 partial class MachineBody
 {
-    public enum Mood { Watches, Braced, Glad }
+    public enum Mood { Watches, Amazed, Braced, Glad }
 
     const int BulbRows = 3;                                               // take turns
     const float BulbGap = 0.075f, BulbRadius = 0.017f;                   // metres
@@ -11,6 +11,8 @@ partial class MachineBody
 
     static readonly Color Dusk = new(0.26f, 0.12f, 0.4f, 0.68f), Ink = new(0.24f, 0.16f, 0.24f), Cheek = new(0.99f, 0.62f, 0.6f), Tongue = new(0.98f, 0.5f, 0.48f);
     static Material? dusk;
+
+    static readonly (float X, float Y, float Radius)[] splat = [(0, 0.004f, 0.046f), (0.048f, 0.022f, 0.03f), (-0.046f, 0.016f, 0.028f), (0.018f, -0.044f, 0.019f), (-0.026f, -0.034f, 0.022f), (0.086f, -0.006f, 0.013f), (-0.08f, 0.036f, 0.011f)];
 
     readonly Node[] running = new Node[BulbRows];
     Node? stage, face, eyes, braced, glad, lips, laugh, munch;
@@ -37,9 +39,10 @@ partial class MachineBody
         var up = Awake && !dozing;
         face ??= BuildFace();
         face.Active = true;
-        (eyes!.Active, braced!.Active, glad!.Active) = (mood == Mood.Watches, mood == Mood.Braced, mood == Mood.Glad);
-        (laugh!.Active, lips!.Active, munch!.Active) = (mood == Mood.Glad, mood != Mood.Glad, false);
-        laugh.Scale = Vector3.One;
+        (eyes!.Active, braced!.Active, glad!.Active) = (mood is Mood.Watches or Mood.Amazed, mood == Mood.Braced, mood == Mood.Glad);
+        (laugh!.Active, lips!.Active, munch!.Active) = (mood is Mood.Glad or Mood.Amazed, mood is Mood.Watches or Mood.Braced, false);
+        laugh.Scale = mood == Mood.Amazed ? new(0.6f, 1.15f, 1) : Vector3.One;
+        eyes.Scale = new(1, mood == Mood.Amazed ? 1.2f : 1, 1);
         if (up) return;
         dozing = false;
         face.StopTweens();
@@ -53,6 +56,27 @@ partial class MachineBody
     public void Gape()
     {
         if (laugh.Alive) laugh.Scale = new(1.5f, 1.6f, 1);
+    }
+
+    /// A blob of foam hits its cheek and runs down.
+    public void Splat(float seconds)
+    {
+        if (!face.Alive || face.Child("Splat") != null) return;
+        var blob = Geo.Shared("Splat", face, g =>
+        {
+            (g.Skin, g.Glow) = (new(catalog.Paint(UnitParts.White)), 0.7f);
+            Drops(new(0.6f, 0.78f, 0.93f), 0.007f, 0);
+            Drops(UnitParts.White, 0, -0.001f);
+
+            void Drops(Color colour, float rim, float z)
+            {
+                g.Color(colour);
+                foreach (var (x, y, radius) in splat) Oval(g, new(x, y, z), radius + rim, radius * (y < -0.03f ? 1.5f : 1) + rim, 14);
+            }
+        });
+        (blob.LocalPosition, blob.Scale) = (new(0.235f, 0.02f, -0.022f), default);
+        new Sequence().Append(blob.ScaleTo(1, 0.14f).Ease(Ease.OutBack)).Append(blob.MoveTo(new(0.235f, -0.03f, -0.022f), seconds).Ease(Ease.InQuad))
+            .Append(blob.ScaleTo(0, 0.15f)).With(blob).OnKill(blob.Destroy);
     }
 
     /// With full cheeks, now the one, now the other.

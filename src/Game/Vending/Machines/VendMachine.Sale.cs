@@ -205,6 +205,38 @@ partial class VendMachine
         sounds.Vending.Pssht();
         Juice.Squash(unit, 0.16f * unit.Scale.X, 0.35f);
         WorldFx.Foam(unit.Position + new Vector3(0, ShownHigh * 0.9f, -0.04f), face, 0.42f);
+        Run(Splashed());
+    }
+
+    /// It stares, gets its share, and can't stop laughing.
+    IEnumerator Splashed()
+    {
+        Stay(3.2f);
+        body.ShowFace(MachineBody.Mood.Amazed);
+        body.Watch(new(1, 0.4f, 0));
+        yield return Wait.Seconds(0.35f);
+        body.ShowFace(MachineBody.Mood.Braced);
+        body.Splat(2.2f);
+        Jolt(0.04f, 1.5f, 0, 0.35f);
+        yield return Wait.Seconds(0.4f);
+        for (var laugh = 0; laugh < 4 && !Selling; laugh++)
+        {
+            body.ShowFace(MachineBody.Mood.Glad);
+            Jolt(0.045f, laugh % 2 == 0 ? 1.2f : -1.2f, 0.02f, 0.36f);
+            yield return Wait.Seconds(0.34f);
+        }
+    }
+
+    /// A drink is opened as it should be.
+    public void Uncap(Node unit, bool fizzy)
+    {
+        if (Heard is not { } sounds) return;
+        if (fizzy) sounds.Vending.Pssht();
+        else sounds.Vending.Clunk();
+        var top = unit.Position + new Vector3(0, ShownHigh * 0.9f, -0.06f);
+        WorldFx.Droplets(top, WorldFx.Water, 9, 1.5f);
+        if (fizzy) WorldFx.Bubbles(top, 5, 1.4f);
+        WorldFx.Twinkle(top, UnitParts.White, 3, 1.2f);
     }
 
     /// A bag or a box pops open. The machine gets a piece of it.

@@ -50,6 +50,8 @@ public static class Vending
     static VendForm FormOf(string? productId) => productId != null && Forms.TryGetValue(productId, out var form) ? form : VendForm.Bag;
     public static VendForm FormOf(ProductDefinition? product) => FormOf(product?.Id);
 
+    public static bool Fizzy(ProductDefinition product) => FormOf(product) == VendForm.Can || product.Id == "vend_ramune";
+
     public static bool Fits(VendLane? lane, ProductDefinition? product) => lane != null && IsVend(product) && lane.Takes(FormOf(product));
 
     /// A unit without a spec holds everything of its kind.

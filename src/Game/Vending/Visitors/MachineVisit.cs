@@ -8,6 +8,7 @@ public sealed class MachineVisit(Customer guest)
     const float SaleWait = 6;                                             // seconds until a sale must have ended
 
     const float Catch = 0.34f;                                            // seconds
+    const float Shaken = 0.7f;                                            // chance that a fall shook the drink
     const float Sips = -55;                                                // degrees that a can is tipped
     const float ThoughtHigh = 1.95f;                                      // over the feet, in the body's own size
 
@@ -221,7 +222,9 @@ public sealed class MachineVisit(Customer guest)
         guest.HandBefore(Size * Opened, looks: 0.5f);
         yield return Wait.Seconds(0.26f);
         if (!thing.Alive) yield break;
-        var smudge = drink ? FizzOver(trip, thing) : PopOpen(trip, thing);
+        if (!drink) PopOpen(trip, thing);
+        else if (Vending.Fizzy(treat ?? trip.Product) && Dice.Free.Value() < Shaken) FizzOver(trip, thing);
+        else trip.Seller?.Uncap(thing, Vending.Fizzy(treat ?? trip.Product));
         yield return Wait.Seconds(0.65f);
         if (!drink)
         {
@@ -248,7 +251,6 @@ public sealed class MachineVisit(Customer guest)
         guest.Hearts(3, 0.16f);
         if (drink && Dice.Free.Value() < 0.3f) guest.Shop.Say(guest, Tr.Get("Buz gibi!"), 1.5f);
         yield return Wait.Seconds(1.15f);
-        if (smudge.Alive) smudge.ScaleTo(0, 0.15f).OnDone(smudge.Destroy);                // licked off
         guest.Play(Customer.IdleState);
         guest.LetGo();
         guest.Hands.Right.Drop();
@@ -256,22 +258,22 @@ public sealed class MachineVisit(Customer guest)
     }
 
     /// A bag that gives way too suddenly.
-    Node? PopOpen(MachineTrip trip, Node bag)
+    void PopOpen(MachineTrip trip, Node bag)
     {
         var product = treat ?? trip.Product;
         trip.Seller?.Pop(bag, product);
         guest.ShutEyes(0.25f);
         guest.Nod(1, -12);
-        return guest.BoneOf(Bone.Head) is { } head ? Smudge.Crumbs(head, VendMachine.ColourOf(product)) : null;
+        if (guest.BoneOf(Bone.Head) is { } head) Smudge.Crumbs(head, VendMachine.ColourOf(product));
     }
 
     /// It was shaken in the fall.
-    Node? FizzOver(MachineTrip trip, Node can)
+    void FizzOver(MachineTrip trip, Node can)
     {
-        if (guest.BoneOf(Bone.Head) is not { } head) return null;
+        if (guest.BoneOf(Bone.Head) is not { } head) return;
         trip.Seller?.Fizz(can, Vector3.Transform(new(0, 0.2f, 0.36f), head.ToWorld));
         guest.ShutEyes(0.55f);
         guest.Nod(1, -16);
-        return Smudge.Foam(head);
+        Smudge.Foam(head);
     }
 }
