@@ -14,6 +14,7 @@ if (Array.IndexOf(args, "--floors") is >= 0 and var open) GrownShop.Floors = int
 if (Array.IndexOf(args, "--purse") is >= 0 and var saved) GrownShop.Purse = int.Parse(args[saved + 1], CultureInfo.InvariantCulture);
 if (args is [LongPlay.Word]) return LongPlay.Run();
 if (args is ["days", var count, ..]) return Days.Play(int.Parse(count, CultureInfo.InvariantCulture), seed, grown);
+if (args is [SmoothPlay.Word, var played, ..]) return SmoothPlay.Run(int.Parse(played, CultureInfo.InvariantCulture), seed, grown);
 if (args is ["wild", var tantrums, ..]) return Wild.Play(int.Parse(tantrums, CultureInfo.InvariantCulture), seed, !args.Contains("--new"));
 if (args is ["cafe", var noons, ..]) return Days.Cafe(int.Parse(noons, CultureInfo.InvariantCulture), seed);
 if (args is ["crew", var shifts, ..]) return Days.Crew(int.Parse(shifts, CultureInfo.InvariantCulture), seed);

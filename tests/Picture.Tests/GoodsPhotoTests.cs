@@ -7,16 +7,16 @@ namespace Pennyway.Pictures;
 public class GoodsPhotoTests
 {
     [Fact]
-    public void Two_products_a_frame_are_photographed_each_once_and_cut_out_with_a_rim()
+    public void One_product_a_frame_is_photographed_only_once_and_cut_out_with_a_rim()
     {
         using var host = new PictureHost(320, 180);
         Launch.ResetForTests();
         Contents.Register();
         var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
-        var icons = catalog.Products.Take(5).Select(product => product.Icon!).ToList();
+        var icons = catalog.Products.Take(3).Select(product => product.Icon!).ToList();
         Assert.Equal(0, icons.Count(Taken));
 
-        foreach (int taken in (int[])[2, 4, 5])
+        foreach (int taken in (int[])[1, 2, 3])
         {
             host.Step(PictureHost.Frame);
             Assert.Equal(taken, icons.Count(Taken));

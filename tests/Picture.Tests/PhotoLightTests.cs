@@ -28,8 +28,7 @@ public class PhotoLightTests
             var unit = catalog.Fixtures[1];
             UnitPortraits.Offer(unit, catalog);
             Sprite good = catalog.Products[0].Icon!, shelf = unit.Icon!;
-            host.Step(PictureHost.Frame);
-            host.Step(PictureHost.Frame);
+            for (int i = 0; i < 4; i++) host.Step(PictureHost.Frame);
             var pixels = ((RenderTexture)shelf.Texture).Read().Result!;
             if (Environment.GetEnvironmentVariable("PICTURES") is { Length: > 0 } folder)
             {

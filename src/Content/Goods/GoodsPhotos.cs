@@ -2,10 +2,10 @@ using static System.MathF;
 
 namespace Pennyway.Content;
 
-/// Photographs goods and furniture for cards, bubbles and the order sheet: two a frame at most, whatever is asked for, and each only once.
+/// Photographs goods and furniture for cards, bubbles and the order sheet: one a frame, whatever is asked for, and each only once.
 static class GoodsPhotos
 {
-    const int Film = 512, Size = 256, ShotsInFrame = 2;
+    const int Film = 512, Size = 256;
     const float Lens = 20, Filled = 0.84f;                                // degrees; share of the picture
     const float Right = 28, Above = 16, AboveFlat = 35;                   // degrees the camera stands from the front
     const float Facing = 22;                                              // degrees a pack with a bent label turns towards it
@@ -49,15 +49,21 @@ static class GoodsPhotos
 
     static void Develop()
     {
-        for (int shots = 0; shots < ShotsInFrame && waiting.TryDequeue(out var next);)
+        while (waiting.TryDequeue(out var next))
         {
             if (!next.Picture.Alive) continue;
-            shots++;
-            if (Shoot(next.Put, next.From) is not { } pixels) continue;
-            next.Picture.Set(Print(pixels, next.Sticker));
-            next.Picture.Pack();
+            if (Shoot(next.Put, next.From) is { } shot) Finish(next.Picture, shot, next.Sticker);
+            break;
         }
         if (waiting.Count > 0) Plan();
+    }
+
+    static async void Finish(Texture picture, Color32[] shot, bool sticker)
+    {
+        var print = await Main.Aside(() => Print(shot, sticker));
+        if (!picture.Alive) return;
+        picture.Set(print);
+        picture.Pack();
     }
 
     static Color32[]? Shoot(Func<Node, Node?> put, Vector2 from)

@@ -13,9 +13,11 @@ static class StickerRim
         i / (2 * Reach + 1) - Reach).Length(), 0, 1))];
 
     static float[] rim = [], shadow = [], across = [];                    // used again for every picture
+    static readonly Lock bench = new();                                   // workers take turns at it
 
     public static void Add(Color32[] picture, int size)
     {
+        using var turn = bench.EnterScope();
         if (rim.Length != picture.Length) (rim, shadow, across) = (new float[picture.Length], new float[picture.Length], new float[picture.Length]);
         Grow(picture, size);
         Soften(rim, size);

@@ -55,12 +55,7 @@ sealed class Layers
         Shadow(new(x, y, z), new(width / 2, 0, 0), new(0, height / 2, 0), -Vector3.UnitZ, strength);
 
     /// Darkens from the line a–b towards `to`.
-    public void Fade(Vector3 a, Vector3 b, Vector3 to, Vector3 facing, float strength)
-    {
-        Color white = new(1, 1, 1), dark = Color.Lerp(white, Color.Hex("A08FB0"), strength), middle = Color.Lerp(white, dark, 0.35f);
-        Shade.Shaded(facing, [a, b, b + to * 0.4f, a + to * 0.4f], [dark, dark, middle, middle]);
-        Shade.Shaded(facing, [a + to * 0.4f, b + to * 0.4f, b + to, a + to], [middle, middle, white, white]);
-    }
+    public void Fade(Vector3 a, Vector3 b, Vector3 to, Vector3 facing, float strength) => Shade.Dim(a, b, to, facing, strength);
 
     /// Light of a lamp: bright in the middle, nothing at the rim. Four rings, or the rim shows on dark glass.
     public void Glow(Vector3 middle, Vector3 u, Vector3 v, Vector3 facing, string colour, float strength, int sides = 16)

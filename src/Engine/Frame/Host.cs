@@ -48,7 +48,7 @@ public abstract class Host : IDisposable
     internal bool Paused { get; private set; }
 
     /// Of two runs with the same seed each frame is the same.
-    internal bool Repeats { get; }
+    internal bool Repeats { get; set; }
 
     /// One frame. The order never changes: much of the game relies on it.
     public void Step(double seconds)

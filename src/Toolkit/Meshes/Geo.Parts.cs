@@ -3,6 +3,9 @@ namespace Pennyway;
 /// For what is larger than a prop: rooms, fronts, streets, and the soft light and shade painted on them.
 partial class Geo
 {
+    /// Never grey.
+    static readonly Color SoftShade = Engine.Color.Hex("#A08FB0");
+
     /// One flat polygon with its own colour at every corner.
     public void Shaded(Vector3 outward, Span<Vector3> points, ReadOnlySpan<Color> paints, Surface? surface = null)
     {
@@ -13,6 +16,14 @@ partial class Geo
 
         bool turned = points[0] != start;
         for (int i = 0; i < paints.Length; i++) colors[first + i] = paints[turned ? paints.Length - 1 - i : i].Linear();
+    }
+
+    /// Darkens what lies behind, from the line a–b towards `to`.
+    public void Dim(Vector3 a, Vector3 b, Vector3 to, Vector3 facing, float strength)
+    {
+        Color white = new(1, 1, 1), dark = Engine.Color.Lerp(white, SoftShade, strength), middle = Engine.Color.Lerp(white, dark, 0.35f);
+        Shaded(facing, [a, b, b + to * 0.4f, a + to * 0.4f], [dark, dark, middle, middle]);
+        Shaded(facing, [a + to * 0.4f, b + to * 0.4f, b + to, a + to], [middle, middle, white, white]);
     }
 
     /// Changes the colour of every corner by where it is.

@@ -55,11 +55,7 @@ partial class HomeLayer
         var button = Doing(column, "HomeExpand", closed != null ? Tr.Get("Evi genişlet") : $"{Tr.Get("Evi genişlet")}\n<size=78%>{Money.Whole(price)}</size>", ready ? Palette.Orange : Palette.Disabled, closed != null ? "lock" : "home", () =>
         {
             if (closed == null) new HomeGrowCard(home).Show();
-            else
-            {
-                Voice?.Error();
-                Hud.Toast(closed);
-            }
+            else Shop.Refuse(closed);
         });
         var label = button.Node.Find<Label>()!;
         (label.Size, label.LineSpacing) = (25, -12);

@@ -28,8 +28,8 @@ partial class RoomShell
                 Stretch(Face(side), door + HomeRoom.DoorCells * HomeRoom.Cell, to);
             }
         }
-        Fade(new(-hw, 0.003f, hd), new(hw, 0.003f, hd), new(0, 0, -0.5f), Vector3.UnitY, 0.6f);
-        Fade(new(-hw, 0.003f, -hd), new(-hw, 0.003f, hd), new(0.4f, 0, 0), Vector3.UnitY, 0.5f);
+        shade.Dim(new(-hw, 0.003f, hd), new(hw, 0.003f, hd), new(0, 0, -0.5f), Vector3.UnitY, 0.6f);
+        shade.Dim(new(-hw, 0.003f, -hd), new(-hw, 0.003f, hd), new(0.4f, 0, 0), Vector3.UnitY, 0.5f);
         if (!open) solid.Tinge((_, tone) => Color.Lerp(tone, Pale.Linear(), 0.75f).With(tone.A));
         var root = HomeLight.Hold("Cut", parent, solid);
         HomeLight.Hold("Shade", root, shade);

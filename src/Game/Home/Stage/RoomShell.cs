@@ -187,23 +187,15 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
     /// Soft shade where walls meet the floor and each other.
     void Corners()
     {
-        Fade(new(-hw, 0.003f, hd), new(hw, 0.003f, hd), new(0, 0, -0.6f), Vector3.UnitY, 0.75f);
+        shade.Dim(new(-hw, 0.003f, hd), new(hw, 0.003f, hd), new(0, 0, -0.6f), Vector3.UnitY, 0.75f);
         foreach (var side in (HomeWall[])[HomeWall.Left, HomeWall.Right])
         {
             var face = Face(side);
-            Fade(face.At(front, 0.003f, 0), face.At(hd, 0.003f, 0), face.Inward * 0.5f, Vector3.UnitY, 0.6f);
+            shade.Dim(face.At(front, 0.003f, 0), face.At(hd, 0.003f, 0), face.Inward * 0.5f, Vector3.UnitY, 0.6f);
             if (!Flat.Hangable(room, side) || !Flat.Hangable(room, HomeWall.Back)) continue;
-            Fade(face.At(hd - 0.0085f, 0, 0), face.At(hd - 0.0085f, room.Back, 0), face.Inward * 0.7f, -Vector3.UnitZ, 0.3f);
-            Fade(face.At(hd, 0, 0.0085f), face.At(hd, room.Back, 0.0085f), new(0, 0, -0.8f), face.Inward, 0.3f);
+            shade.Dim(face.At(hd - 0.0085f, 0, 0), face.At(hd - 0.0085f, room.Back, 0), face.Inward * 0.7f, -Vector3.UnitZ, 0.3f);
+            shade.Dim(face.At(hd, 0, 0.0085f), face.At(hd, room.Back, 0.0085f), new(0, 0, -0.8f), face.Inward, 0.3f);
         }
-    }
-
-    /// Darkens from the line a–b towards `to`.
-    void Fade(Vector3 a, Vector3 b, Vector3 to, Vector3 facing, float strength)
-    {
-        Color dark = Color.Lerp(White, new(0.63f, 0.56f, 0.69f), strength), middle = Color.Lerp(White, dark, 0.35f);
-        shade.Shaded(facing, [a, b, b + to * 0.4f, a + to * 0.4f], [dark, dark, middle, middle]);
-        shade.Shaded(facing, [a + to * 0.4f, b + to * 0.4f, b + to, a + to], [middle, middle, White, White]);
     }
 
     void Strip(WallFace face, float a, float b, float y0, float y1, float off) => ShopStyle.FlatRect(solid, solid.Skin!, face, a, b, y0, y1, off, a, b);

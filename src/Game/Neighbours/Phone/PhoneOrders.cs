@@ -157,6 +157,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
             return;
         }
         (Ringing, ringLeft, ringAgain) = (true, RingSeconds, 0);
+        Portrait(offer);                                                  // taken while it rings, so that the card opens at once
     }
 
     public override bool Hint() => Ringing && counterPhone.Alive && Shop.ViewFloor == 0

@@ -46,7 +46,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         UIBuild.Anchor(plate.Rect, new(0, 1), clear ? new(54, -16) : new(24, -24), new(clear ? 190 : 250));
         Picture("Picture", plate.Node, kind.Icon.IfAlive ?? Catalog.Icon("shelf"), Middle, default, clear ? 166 : 226);
         CornerWords(card, "Capacity", kind.IsSeating ? Tr.F("{0} kişilik", kind.SeatCount) : capacity < 1 ? Tr.Get("Boş raf") : Tr.F("Stok <b>{0}/{1}</b>", count, capacity), clear ? 28 : 30, Palette.Ink, new(24, clear ? -212 : -284), new(250, 44), Align.Center);
-        CornerWords(card, "Title", kind.DisplayName, 46, Palette.Ink, new(300, -14), new(408, 62));
+        CornerWords(card, "Title", kind.DisplayName, 46, Palette.Ink, new(300, -14), new(408, 62)).Bold = true;
         CornerWords(card, "PaintTitle", Tr.F("Boya <size=75%><color=#5A4650A0>· {0}</color></size>", Money.Whole(BuildMode.PaintCost)), 34, Palette.Ink, new(300, -82), new(860, 48));
         PaintRow(card, view);
         UpgradeRow(card, view);
@@ -98,10 +98,10 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
             ring.Rect.Pivot = Middle;
             ring.Rect.Anchored += new Vector2(42, -42);
             var colour = i == 0 ? view.Shown.OwnColour : Fixture.PaintOf(view.Shown.Definition, i);
-            var dot = UIBuild.Rect("Dot", ring.Node).Add(new Image { Sprite = Catalog.Disc, Color = locked ? Color.Lerp(colour, Palette.Disabled, 0.6f) : colour, TakesTouches = false });
+            var dot = UIBuild.Rect("Dot", ring.Node).Add(new Image { Sprite = Catalog.Disc, Color = colour, TakesTouches = false });
             UIBuild.Stretch(dot.Rect, 8, 8, 8, 8);
-            var text = locked ? Tr.F("Sv{0}", Fixture.SwatchesKeys[i - 1].Level) : i == 0 ? "★" : "";
-            if (text.Length > 0) UIBuild.Stretch(UIBuild.Text("Text", dot.Node, text, locked ? 26 : 34, locked ? Palette.Ink : Palette.Cream).Rect);
+            if (i == 0) UIBuild.Stretch(UIBuild.Text("Text", dot.Node, "★", 34, Palette.Cream).Rect);
+            ring.Node.Active = !locked;                                   // it comes with its level
 
             view.Discs[i] = ring.Node.Add(new Button { Target = ring, Tinted = false, Clicked = () =>
             {

@@ -25,13 +25,18 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
     {
         yield return Wait.Real(Settled);
         if (Catalog.Look(1)?.Model is not { } model) yield break;
+        RenderTexture large = new(44, 52, 4), small = new(22, 26);
         var film = CardFilm.Open(new(0, 1, -4), new(0, 0.7f, 0), 20);
         FittingRoom.Build(film.Node, Catalog);
+        yield return null;                                                // a step a frame
+        film.Shoot(large);
+        yield return null;
         var body = model.Copy(FittingRoom.Stand(film.Node, Catalog));
         body.Active = true;
         Uniforms.Dress(body, Worn);
-        RenderTexture large = new(44, 52, 4), small = new(22, 26);
+        yield return null;
         film.Shoot(large);
+        yield return null;
         large.CopyTo(small);
         film.Node.DestroyNow();
         large.Destroy();

@@ -44,16 +44,14 @@ partial class OrderSheet
     bool Unshelvable(ProductDefinition product)
     {
         if (!Guided || lines.Find(line => line.Product == product) is not { } line || !ShelvesTaken(line, product)) return false;
-        Voice?.Error();
-        Hud.Toast(Tr.Get(NoCompartment));
+        Shop.Refuse(Tr.Get(NoCompartment));
         return true;
     }
 
     bool CartFull(int boxes)
     {
         if (boxes < Ordering.MostOfOne) return false;
-        Voice?.Error();
-        Hud.Toast(Tr.F("Bir üründen en fazla {0} kutu", Ordering.MostOfOne));
+        Shop.Refuse(Tr.F("Bir üründen en fazla {0} kutu", Ordering.MostOfOne));
         return true;
     }
 

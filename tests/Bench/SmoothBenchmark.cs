@@ -1,0 +1,14 @@
+/// Ten minutes of play, in a new shop and in a grown one.
+sealed class SmoothBenchmark : Benchmark
+{
+    const int Minutes = 10;
+
+    public override bool Long => true;
+
+    public override IEnumerable<Line> Measure()
+    {
+        using var cores = new AllCores();
+        yield return Line.Told($"{Minutes} minutes of a new shop: frames over {SmoothPlay.Held} ms", SmoothPlay.LongFrames(Minutes, grown: false), 0, "");
+        yield return Line.Told($"{Minutes} minutes of a grown shop: frames over {SmoothPlay.Held} ms", SmoothPlay.LongFrames(Minutes, grown: true), 0, "");
+    }
+}

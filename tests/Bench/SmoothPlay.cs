@@ -1,0 +1,60 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Runtime;
+using Engine.Desktop;
+using Pennyway.Robot;
+
+/// `smooth 10`, or `smooth 10 --grown`: the robot plays that many minutes with a picture of every frame, and each frame that holds it up is told: when, how long, in which mode, and what the collector did.
+static class SmoothPlay
+{
+    public const string Word = "smooth";
+    public const double Held = 40;                                        // milliseconds
+
+    const int FramesInMinute = 1800;
+
+    sealed class TimeIsUp : Exception;
+
+    /// How many frames took too long. The game comes compiled, so a process that compiles well plays, and its compiler's time doesn't count.
+    public static int LongFrames(int minutes, bool grown)
+    {
+        var program = Environment.ProcessPath!;
+        List<string> words = [Word, minutes.ToString(CultureInfo.InvariantCulture)];
+        if (Path.GetFileNameWithoutExtension(program) == "dotnet") words.Insert(0, typeof(SmoothPlay).Assembly.Location);
+        if (grown) words.Add("--grown");
+        var start = new ProcessStartInfo(program, words) { RedirectStandardOutput = true };
+        start.Environment["DOTNET_TieredCompilation"] = "0";
+        using var game = Process.Start(start)!;
+        var told = game.StandardOutput.ReadToEnd().TrimEnd().Split('\n')[^1];
+        game.WaitForExit();
+        return int.Parse(told, CultureInfo.InvariantCulture);
+    }
+
+    public static int Run(int minutes, int seed, bool grown)
+    {
+        Screen.Samples = 1;                                               // as in a window that no GPU draws
+        using var host = new PictureHost(1280, 720, seed) { Repeats = false };
+        var hands = new Hands(host);
+        var robot = new ShopRobot(hands, grown);
+        robot.Begin();
+
+        var (frame, held, began, compiled, collected) = (0, 0, 0L, 0.0, 0);
+        hands.Looked = () =>
+        {
+            var ms = Stopwatch.GetElapsedTime(began).TotalMilliseconds - (JitInfo.GetCompilationTime(currentThread: true).TotalMilliseconds - compiled);
+            if (began != 0 && ms > Held)
+            {
+                held++;
+                Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{frame / (double)FramesInMinute,5:0.00} min  {ms,4:0} ms  day {robot.Shop.State.Day}, {robot.Shop.Mode}{(GC.CollectionCount(2) > collected ? ", memory collected" : "")}"));
+            }
+            if (++frame > minutes * FramesInMinute) throw new TimeIsUp();
+            Main.Post(() => (began, compiled, collected) = (Stopwatch.GetTimestamp(), JitInfo.GetCompilationTime(currentThread: true).TotalMilliseconds, GC.CollectionCount(2)));      // with the frame, after the robot has thought
+        };
+        try
+        {
+            while (true) robot.PlayDay();
+        }
+        catch (TimeIsUp) { }
+        Console.WriteLine(held);
+        return held == 0 ? 0 : 1;
+    }
+}
