@@ -71,8 +71,10 @@ public class Texture : Thing
     /// The device will ask for it in this frame, and perhaps for many others: workers unpack them side by side.
     internal void UnpackAhead()
     {
-        if (packed is { } small && ahead == null && OnDevice == null) ahead = Task.Run(() => Unpack(small));
+        if (packed != null && ahead == null && OnDevice == null) ahead = Unpacking(packed);
     }
+
+    Task<PixelBlock> Unpacking(byte[] packed) => Task.Run(() => Unpack(packed));
 
     PixelBlock Plain()
     {
