@@ -132,6 +132,20 @@ public sealed class MachineTests : IDisposable
     }
 
     [Fact]
+    public void Taken_up_in_the_middle_of_a_sale_it_stands_straight_and_brings_its_goods_along()
+    {
+        var unit = Machine("vend_snack_mini", "vend_chips", 4);
+        var low = unit.Sections[0].Node.Position.Y;
+        unit.Vend!.Dispense(unit.Sections[0], null);
+        Assert.True(floor.Shop.Host.Until(() => unit.Body.LocalRotation != Quaternion.Identity, 3, 1 / 60f), "it never shook");
+        unit.Body.StopTweens();
+        (unit.Body.LocalPosition, unit.Body.Scale) = (new(0, 0.3f, 0), Vector3.One);
+        Wait(0.05f);
+        Assert.Equal(Quaternion.Identity, unit.Body.LocalRotation);
+        Assert.Equal(low + 0.3f, unit.Sections[0].Node.Position.Y, 0.001f);
+    }
+
+    [Fact]
     public void At_rest_a_machine_is_one_picture_and_does_nothing()
     {
         var unit = Machine("vend_snack_mini", "vend_chips", 4);

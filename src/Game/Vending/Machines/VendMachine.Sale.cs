@@ -7,7 +7,6 @@ partial class VendMachine
     const float InBin = 0.3f, Fetched = 8, FetchedAlone = 1.2f;           // metres, seconds until a forgotten unit goes
     const float Beat = 0.1f;                                              // seconds of a blinking lamp
     const float CoinRadius = 0.1f, CoinLeap = 0.24f, CoinAside = 0.22f;   // metres, larger than life; it flies before the head
-    const float PieceFlies = 0.55f, Chews = 0.14f;                        // seconds
     const float GladFor = 3;                                              // seconds after a sale
 
     const float CoinShown = 0.25f, CoinTossed = 0.5f, CoinSinks = 0.1f;   // seconds
@@ -21,8 +20,6 @@ partial class VendMachine
     public static event Action<VendMachine, Section>? SoldOut;
 
     public bool Selling => selling != null;
-    /// Where the unit is that is on its way out.
-    public Vector3? FallsAt => falling.Alive ? falling.Position : null;
 
     /// Sells one unit from the lane. The buyer is told exactly once, also when nothing came out or the machine went away. False: it doesn't sell now.
     public bool Dispense(Section? section, Action<Node?, ProductDefinition?>? dropped)
@@ -187,118 +184,4 @@ partial class VendMachine
         body.ShowFace(MachineBody.Mood.Glad);
         sleepsAt = Time.Now + GladFor;
     }
-
-    // What its buyers do beside it.
-
-    /// What it sold is held up for all to see.
-    public void Present(Node unit)
-    {
-        if (Heard is not { } sounds) return;
-        sounds.Sparkle();
-        WorldFx.Rays(unit.Position + new Vector3(0, 0.09f, 0.12f), 0.95f, 0.85f);
-    }
-
-    /// A drink is opened that just fell: it foams over, into somebody's face.
-    public void Fizz(Node unit, Vector3 face)
-    {
-        if (Heard is not { } sounds) return;
-        sounds.Vending.Pssht();
-        Juice.Squash(unit, 0.16f * unit.Scale.X, 0.35f);
-        WorldFx.Foam(unit.Position + new Vector3(0, ShownHigh * 0.9f, -0.04f), face, 0.42f);
-        Run(Splashed());
-    }
-
-    /// It stares, gets its share, and can't stop laughing.
-    IEnumerator Splashed()
-    {
-        Stay(3.2f);
-        body.ShowFace(MachineBody.Mood.Amazed);
-        body.Watch(new(1, 0.4f, 0));
-        yield return Wait.Seconds(0.35f);
-        body.ShowFace(MachineBody.Mood.Braced);
-        body.Splat(2.2f);
-        Jolt(0.04f, 1.5f, 0, 0.35f);
-        yield return Wait.Seconds(0.4f);
-        for (var laugh = 0; laugh < 4 && !Selling; laugh++)
-        {
-            body.ShowFace(MachineBody.Mood.Glad);
-            Jolt(0.045f, laugh % 2 == 0 ? 1.2f : -1.2f, 0.02f, 0.36f);
-            yield return Wait.Seconds(0.34f);
-        }
-    }
-
-    /// A drink is opened as it should be.
-    public void Uncap(Node unit, bool fizzy)
-    {
-        if (Heard is not { } sounds) return;
-        if (fizzy) sounds.Vending.Pssht();
-        else sounds.Vending.Clunk();
-        var top = unit.Position + new Vector3(0, ShownHigh * 0.9f, -0.06f);
-        WorldFx.Droplets(top, WorldFx.Water, 9, 1.5f);
-        if (fizzy) WorldFx.Bubbles(top, 5, 1.4f);
-        WorldFx.Twinkle(top, UnitParts.White, 3, 1.2f);
-    }
-
-    /// A bag or a box pops open. The machine gets a piece of it.
-    public void Pop(Node unit, ProductDefinition product)
-    {
-        if (Heard is not { } sounds) return;
-        var (top, colour) = (unit.Position + new Vector3(0, ShownHigh * 0.9f, -0.06f), ColourOf(product));
-        sounds.Crunch();
-        Juice.Squash(unit, 0.2f * unit.Scale.X, 0.35f);
-        WorldFx.Crisps(top, colour, 7);
-        Run(Catch(top, colour));
-    }
-
-    IEnumerator Catch(Vector3 from, Color colour)
-    {
-        Stay(2.5f);
-        body.ShowFace(MachineBody.Mood.Glad);
-        body.Gape();
-        var piece = Geo.Shared($"VendPiece_{(Color32)colour}", Fixture.Body, g =>
-        {
-            (g.Skin, g.Glow) = (new(MarketDirector.Shared!.Paint(UnitParts.White)), 0.2f);
-            g.Color(colour).Ball(default, new Vector3(0.07f, 0.055f, 0.02f));
-        });
-        Vector3 start = Vector3.Transform(from, Fixture.Body.ToLocal), mouth = body.Mouth;
-        for (float t = 0; t < 1 && piece.Alive; t += Time.Delta / PieceFlies)
-        {
-            piece.LocalPosition = Vector3.Lerp(start, mouth, t) + new Vector3(0, 0.3f, -0.2f) * (4 * t * (1 - t));
-            piece.LocalRotation = UnitParts.Turn(z: 540 * t);
-            yield return null;
-        }
-        piece.Destroy();
-        Jolt(0.03f, 0, 0, 0.3f);
-        for (var bite = 0; bite < 6 && !Selling; bite++)
-        {
-            if (bite % 2 == 0) Heard?.Crunch();
-            body.Chew(bite);
-            yield return Wait.Seconds(Chews);
-        }
-        if (!Selling) Laugh();
-    }
-
-    public static Color ColourOf(ProductDefinition product) => Vending.FormOf(product) switch
-    {
-        VendForm.Bar => new(0.56f, 0.34f, 0.22f),
-        VendForm.Box => new(0.98f, 0.84f, 0.8f),
-        _ => new(0.99f, 0.76f, 0.3f),
-    };
-
-    public void Gulp()
-    {
-        Stay(2);
-        Heard?.Vending.Gulp();
-    }
-
-    /// It shares its buyer's joy.
-    public void Laugh()
-    {
-        if (Resting || !body.Awake) return;
-        Stay(1.6f);
-        body.ShowFace(MachineBody.Mood.Glad);
-        Jolt(0.05f, 1.6f, 0.035f, 0.6f);
-    }
-
-    void Stay(float seconds) => sleepsAt = Math.Max(sleepsAt, Time.Now + seconds);
 }

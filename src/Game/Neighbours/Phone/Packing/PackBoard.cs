@@ -43,7 +43,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         landing.Active = false;
         field = UIBuild.Stretch(UIBuild.Rect("Goods", face));
         LayOut();
-        quick = Act(face, "Quick", Tr.Get("Hızlı paketle"), Palette.Sky, BoxMiddle - 230, 812, 460, 108, () => Finish(PackResult.Quick));
+        quick = Act(face, "Quick", Tr.Get("Hızlı paketle"), Palette.Cream, BoxMiddle - 180, 820, 360, 90, () => Finish(PackResult.Quick));
     }
 
     void DrawTray()
