@@ -70,7 +70,7 @@ partial class ShopRobot
             luxuryTouches = LuxuryTouches;
             return buy;
         }
-        var colours = buttons.FindAll(button => button.Interactable && CardKit.ScreenRect((RectNode)button.Node).Center.X is > 40 and < 600 && New(button.Node.Name));
+        var colours = buttons.FindAll(button => button.Interactable && CardKit.ScreenRect((RectNode)button.Node).Center.X is > 40 and < 550 && New(button.Node.Name));
         painted = shop.State.Day;
         return colours.Count == 0 ? buy : colours[shop.State.Day % colours.Count];
 

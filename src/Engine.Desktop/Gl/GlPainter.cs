@@ -108,6 +108,7 @@ sealed unsafe class GlPainter : Painter
         if (list.Quads.Count > 0) SendQuads(list.Quads);
         if (list.CornerCount > 0) picked.Send<ushort>(list.Corners.AsSpan(0, list.CornerCount));
         var way = target == null && frame != null && still != null ? still.Look(list, MemoryMarshal.Cast<View, float>(new ReadOnlySpan<View>(in shown)), frame) : GlStill.Way.All;
+        foreach (ref var call in list.Calls.AsSpan(0, list.CallCount)) call.Picture?.UnpackAhead();
         if (way == GlStill.Way.Anew) KeepStill(camera, list, frame!);
         if (way == GlStill.Way.All) Clear(camera);
         else CopyStill(Target(frame!).Frame);
@@ -356,6 +357,7 @@ sealed unsafe class GlPainter : Painter
     void FindRuns(UiDrawList list)
     {
         uiRuns.Clear();
+        foreach (var batch in list.Batches) batch.Texture?.UnpackAhead();
         foreach (var batch in list.Batches)
             for (int start = batch.Start, end = batch.Start + batch.Count; start < end;)
             {

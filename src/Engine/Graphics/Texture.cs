@@ -59,13 +59,22 @@ public class Texture : Thing
     /// As the device wants it: premultiplied, with smaller copies. Of what was painted or packed nobody else keeps one.
     internal PixelBlock Make()
     {
-        if (packed != null) return PixelBlock.Unpack(packed, Width, Height).Shrink();
-        if (picture == null) return Plain();
+        if (packed == null && picture == null) return Plain();
 
-        var painted = ahead?.GetAwaiter().GetResult() ?? Paint(picture);
+        var painted = ahead?.GetAwaiter().GetResult() ?? (packed != null ? Unpack(packed) : Paint(picture!));
         ahead = null;
         return painted;
     }
+
+    PixelBlock Unpack(byte[] packed) => PixelBlock.Unpack(packed, Width, Height).Shrink();
+
+    /// The device will ask for it in this frame, and perhaps for many others: workers unpack them side by side.
+    internal void UnpackAhead()
+    {
+        if (packed != null && ahead == null && OnDevice == null) ahead = Unpacking(packed);
+    }
+
+    Task<PixelBlock> Unpacking(byte[] packed) => Task.Run(() => Unpack(packed));
 
     PixelBlock Plain()
     {

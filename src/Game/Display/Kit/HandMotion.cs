@@ -25,6 +25,7 @@ static class HandMotion
     public static Vector2 EdgeOf(Area control)
     {
         float low = LowPart * Screen.Height, rim = Rim * control.Height;
+        if (control.Width < 1.4f * control.Height) rim *= 0.45f;          // a key among keys: from its edge the finger would seem to mean the next one
         var middle = control.Center;
         if (middle.Y + rim < low) return middle + new Vector2(0, rim);
         if (control.Max.X < SidePart * Screen.Width) return middle + new Vector2(Rim * control.Width, 0);

@@ -101,7 +101,7 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
         if (served == servedShown && target == targetShown) return;
         bool more = servedShown >= 0 && served > servedShown, enough = target > 0 && served >= target;
         (servedShown, targetShown) = (served, target);
-        tally!.Text = string.Create(CultureInfo.InvariantCulture, $"{served}/{target}");
+        tally!.Text = served.ToString(CultureInfo.InvariantCulture) + (served > target ? "" : string.Create(CultureInfo.InvariantCulture, $"/{target}"));
         tally.Color = enough ? met : Palette.Ink;
         Hud.PopUp(star!.Node, enough, PopSeconds);
         if (more) Juice.Squash(count!, 0.16f, 0.3f);

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// How spills look: a tipped-over carton in its juice, a dropped box of eggs, a split bag of crisps. In metres, before they are scaled.
 static class SpillBodies
 {
-    static readonly Color white = new(1, 1, 1), paper = new(0.98f, 0.96f, 0.92f), tray = new(0.86f, 0.7f, 0.5f), shell = new(0.99f, 0.93f, 0.82f);
+    static readonly Color white = new(1, 1, 1), paper = new(0.98f, 0.96f, 0.92f), tray = new(0.86f, 0.7f, 0.5f), shell = new(0.99f, 0.93f, 0.82f), edge = new(0.42f, 0.5f, 0.68f);
+    const float Rim = 0.013f;                                             // metres round a puddle
     static readonly Color[] bags = [new(0.93f, 0.33f, 0.3f), new(0.32f, 0.62f, 0.95f), new(0.4f, 0.78f, 0.5f)];
 
     public static Node Make(SpillKind kind, Node parent, Surface paint, int variant, Color tint) => kind switch
@@ -33,10 +34,13 @@ static class SpillBodies
     {
         g.Coarse = false;                                                 // a puddle with corners is none, however far
         var flow = Maths.Euler(0, 75 * variant, 0);
+        var rim = Color.Lerp(tint, edge, MathF.Min(tint.G, tint.B) > 0.8f ? 0.5f : 0.22f);         // milk on a pale floor needs it most
         for (int i = 0; i < pools.Length; i++)
         {
             var (x, z, radius) = pools[i];
-            Pool(g, tint, Vector3.Transform(new(x, 0.0004f * i, z), flow), radius);
+            var at = Vector3.Transform(new(x, 0.0004f * i, z), flow);
+            g.Color(rim).Lathe(at, [radius + Rim, 0, radius + 0.7f * Rim, 0.002f, 0, 0.002f], radius > 0.05f ? 28 : 14);
+            Pool(g, tint, at, radius);
         }
         Blob(g, Lighter(tint, 0.5f), new(-0.07f, 0.0098f, 0.045f), new(0.062f, 0.0016f, 0.026f), 2);
         Blob(g, white, new(-0.1f, 0.0112f, 0.062f), new(0.022f, 0.0012f, 0.01f), 2);

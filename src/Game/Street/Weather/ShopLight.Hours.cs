@@ -81,7 +81,7 @@ partial class ShopLight
             tint = i == 0 ? StreetKeys[0].Tint : Color.Lerp(StreetKeys[i - 1].Tint, StreetKeys[i].Tint, Between(at, StreetKeys[i - 1].Hour, StreetKeys[i].Hour));
             break;
         }
-        return Color.Lerp(tint, Times(tint, new Color(0.62f, 0.70f, 0.86f)), 0.9f * Overcast) with { A = 1 };
+        return Color.Lerp(tint, Times(tint, new Color(0.52f, 0.61f, 0.82f)), 0.9f * Overcast) with { A = 1 };
     }
 
     Key Sample(float at)

@@ -12,7 +12,7 @@ public sealed partial class ShopLight : Component
     const float DayLamps = 0.35f, RainLamps = 0.35f;                      // lamp level with the switch on, and what full rain adds
     const float SwitchSpeed = 2.5f;                                       // a second
 
-    static readonly Color VeilColour = new(0.13f, 0.15f, 0.33f), DuskTone = new(0.62f, 0.66f, 0.86f), RainAir = new(0.62f, 0.68f, 0.82f);
+    static readonly Color VeilColour = new(0.13f, 0.15f, 0.33f), DuskTone = new(0.62f, 0.66f, 0.86f), RainAir = new(0.54f, 0.61f, 0.80f);
     static readonly Color LampKeyColour = Color.Hex("#FFEBD2"), IndoorSky = Color.Hex("#A89E99"), IndoorEquator = Color.Hex("#BDA894"), IndoorGround = Color.Hex("#76675C");
 
     /// Pushed away while an upper storey is looked at.
