@@ -4,16 +4,16 @@ namespace Pennyway.Content;
 sealed class QuickTillModel
 {
     const float Middle = -0.3f, DeskTop = 0.8975f;                        // of the cabinet, in metres
-    const float GlassX = -0.04f;
+    const float GlassX = -0.1f;
 
-    static readonly Vector3 ReaderAt = new(0.01f, 0.95f, 0.21f);
+    static readonly Vector3 ReaderAt = new(-0.2f, 0.95f, 0.235f);
 
     static readonly Vector3 screenAt = new(-0.77f, 1.02f, -0.17f), poleFoot = new(-0.77f, 0.89f, 0.16f);
     static readonly Quaternion screenTilt = Maths.Euler(20, 0, 0);
 
     static readonly (string Name, Vector3 At, float Turn)[] places =
     [
-        ("BeltFront", new(-0.3f, 0.915f, 0.05f), 0), ("BeltBack", new(-0.85f, 0.915f, 0.05f), 0), ("Scanner", new(GlassX, 0.92f, 0), 0), ("Bag", new(0.23f, 0.915f, 0.02f), 0),
+        ("BeltFront", new(-0.3f, 0.915f, 0.05f), 0), ("BeltBack", new(-0.85f, 0.915f, 0.05f), 0), ("Scanner", new(GlassX, 0.92f, 0), 0), ("Bag", new(0.18f, 0.915f, 0.02f), 0),
         ("CustomerSpot", new(-0.36f, 0, 0.66f), 180), ("Terminal", ReaderAt, 0),
     ];
 
@@ -121,8 +121,8 @@ sealed class QuickTillModel
     /// The shelf for bags, the scanner's window and the card reader with its receipt.
     void Desk()
     {
-        g.Color("EEF0F4").Box(-0.6f, DeskTop + 0.0075f, 0.03f, 0.76f, 0.02f, 0.44f, 0.008f);
-        g.Color("F0806C").Box(-0.6f, DeskTop + 0.0275f, 0.25f, 0.76f, 0.05f, 0.02f, 0.008f);
+        g.Color("EEF0F4").Box(-0.625f, DeskTop + 0.0075f, 0.03f, 0.71f, 0.02f, 0.44f, 0.008f);
+        g.Color("F0806C").Box(-0.625f, DeskTop + 0.0275f, 0.25f, 0.71f, 0.05f, 0.02f, 0.008f);
         g.Color("B9BCC6").Box(GlassX, DeskTop + 0.0025f, -0.04f, 0.26f, 0.022f, 0.28f, 0.01f);
         g.Color("34466F").Box(GlassX, 0.912f, -0.04f, 0.19f, 0.006f, 0.2f);
         g.Glow = 1;

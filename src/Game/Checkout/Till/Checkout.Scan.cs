@@ -30,6 +30,7 @@ partial class Checkout
     {
         var (product, item) = Belt[index];
         TakeOff(index, item);
+        if (CardOnly) Serving.IfAlive?.Bring(item, 0.85f);                // its own hands do it, as far as the bag
         var steps = new Sequence();
         steps.With(item);
         Sounds.IfAlive?.Till.Touch(product, Handling.Tap);
