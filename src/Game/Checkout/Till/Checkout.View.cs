@@ -48,14 +48,14 @@ partial class Checkout
         }
     }
 
-    /// Over the reader to who pays: a whole face, and the shop behind it.
+    /// Level over the reader to who pays: a whole face, and above it the shelf with the tea things.
     (Vector3 Position, Quaternion Rotation)? CardDip
     {
         get
         {
             if (!Counter.SwipeStart.Alive || !Counter.SwipeEnd.Alive) return null;
-            var point = (Counter.SwipeStart.Position + Counter.SwipeEnd.Position) / 2 - Node.Right * 0.2f * Counter.Side + new Vector3(0, -0.03f, 0);
-            return LookAt(point + new Vector3(0, 0.46f, 0) - Node.Forward * 1.08f, point);
+            var point = (Counter.SwipeStart.Position + Counter.SwipeEnd.Position) / 2 - Node.Right * 0.24f * Counter.Side + new Vector3(0, 0.08f, 0);
+            return LookAt(point + new Vector3(0, 0.23f, 0) - Node.Forward * 1.42f, point);
         }
     }
 
