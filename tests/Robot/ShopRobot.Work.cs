@@ -24,7 +24,7 @@ partial class ShopRobot
     {
         if (till.Line.Count == 0 && !till.Serving.Alive)
         {
-            if (Shop.AfterHours || ShelfToFill(Shop) != null) Tap("Back");
+            if (Shop.AfterHours || ShelfToFill(Shop) != null || OrderDue(Shop)) Tap("Back");
             return;
         }
         switch (till.PayStep)
