@@ -8,8 +8,7 @@ public sealed class PayingHand(Customer guest)
     const float PlayerLooksUp = 1.15f, TakesAll = 0.35f;                  // seconds until thanks: from a player, whose eyes are still in the drawer; else
 
     static readonly Vector3 Pocket = new(0.17f, 0.42f, 0.04f), Giving = new(0.11f, 0.93f, 0.2f), Heart = new(0.01f, 0.765f, 0.13f);      // metres: right, up, ahead
-    static readonly Vector3 AtEase = new(0.17f, 0.6f, 0.14f);             // behind the counter
-    const float OverReader = 0.43f;                                       // metres over the floor: who watches the reader bends as if for something so low
+    static readonly Vector3 AtReader = new(0.285f, 0.865f, 0.29f);        // beside it, on the counter
 
     Node? offer;
     Vector3 offerAt;                                                      // from the palm
@@ -36,12 +35,8 @@ public sealed class PayingHand(Customer guest)
         guest.LetGo();
     }
 
-    /// The card is in the reader: its owner bends over it.
-    public void WatchReader()
-    {
-        guest.HandBefore(AtEase, looks: 0);
-        guest.Bend(OverReader);
-    }
+    /// The card is in the reader: its owner steadies it.
+    public void WatchReader() => guest.HandBefore(AtReader, looks: 0);
 
     /// For so long, over the counter; what falls into it goes into the pocket.
     public void Open(float seconds)

@@ -39,9 +39,6 @@ partial class Walker
         (before, eyesTo) = (place, looks);
     }
 
-    /// The knees bend as for a thing so high over the floor, wherever the hand is.
-    public void Bend(float high) => stance.For(high, atOnce: false, Node);
-
     /// Lets go by itself after some seconds; 0: not at all.
     public void HandTo(Vector3 point, float seconds, float looks = 1)
     {
