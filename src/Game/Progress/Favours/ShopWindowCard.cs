@@ -31,11 +31,11 @@ sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
         var ticket = Card("ticket_express", "Günün ekspres bileti", "+1", Tr.Get(window.TicketLeft ? "Kamyonet hemen gelir" : "Bugünlük bitti: yarın yine"), window.TicketLeft);
         Take(ticket, window.TicketLeft, window.TicketReady, () => window.TakeTicket(Show));
         var gift = Card("gift", "Günlük hediye", "+" + Money.Whole(Shop.Mail.InEnvelope), gifts > 0 ? "" : Tr.Get("Bugünkü alındı: yarın yenisi gelir"), gifts > 0);
-        if (gifts > 0) Go(gift, "Postaya git", true, Shop.Mail.Open);
+        if (gifts > 0) Go(gift, "Postaya git", Shop.Mail.Open);
         else Done(gift);
         if (prizes > 0)
-            Go(Card("stamp", Tr.Get("Mevsim kartı"), $"{Number(season.Stamps)}/{Number(SeasonPrizes.Stamps)}", prizes > 0 ? Tr.F("{0} ödül seni bekliyor", prizes) : Tr.Get("Bekleyen ödül yok"), true),
-                "Karta git", prizes > 0, season.Show);
+            Go(Card("stamp", Tr.Get("Mevsim kartı"), $"{Number(season.Stamps)}/{Number(SeasonPrizes.Stamps)}", Tr.F("{0} ödül seni bekliyor", prizes), true),
+                "Karta git", season.Show);
 
         RectNode Card(string icon, string title, string worth, string line, bool left)
         {
@@ -94,7 +94,7 @@ sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
         UIBuild.SetColour(button, Palette.Disabled);
     }
 
-    void Go(RectNode card, string text, bool waits, Action open) => Bottom(card, "Go", Tr.Get(text), waits, () =>
+    void Go(RectNode card, string text, Action open) => Bottom(card, "Go", Tr.Get(text), waits: true, () =>
     {
         Hud.CloseModal();
         open();

@@ -311,10 +311,10 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         StackBuildColumn();
     }
 
-    /// The next button of the edit layer's column.
-    /// What it is above what it costs.
+    /// What a button of the column offers stands above what it costs.
     public static void SetSide(Button? button, string text) => UIBuild.SetLabel(button, text.Replace(" · ", "\n", StringComparison.Ordinal));
 
+    /// The next button of the edit layer's column.
     public Button SideButton(string name, string icon, Color colour, float size, Action tap)
     {
         var button = UIBuild.Button(name, layer, "", colour, size, tap);
