@@ -39,6 +39,7 @@ public static class GrownShop
             garden = [.. pots.Select(pot => new PotSave { seed = pot.Seed, grown = pot.Days })], basket = 14,
             sold = [.. catalog.Products.Where(product => product.UnlockLevel <= Level).Select((product, i) => new StockSave { product = product.Id, units = 60 + i % 5 * 80 })],
             catToys = [CatToys.Post, CatToys.Box, CatToys.Bow], clippings = ["Lale 60 gündür açık", "Mahallenin yeni gözdesi", "Simitler öğlene kalmıyor"],
+            openDays = 15, openClaimed = 2, openArch = true,
             cat = new() { met = true, points = Friendship, name = "Minnoş" },
             staff = [.. (Floors > ShopFloors.Of(StorageKind.Cafe) ? crew.Concat([StaffRole.Barista, StaffRole.Janitor]) : crew).Select(Hired)],
             fixtures =

@@ -48,17 +48,16 @@ partial class MarketHud
             count++;
             shown |= 1 << i;
         }
-        if (shown == columnShown) return;
+        bool small = count > MostLarge, changed = shown != columnShown;
+        if (changed) LayStrip(small ? count : 0);
         columnShown = shown;
-        bool small = count > MostLarge;
-        LayStrip(small ? count : 0);
-        float y = small ? -ColumnTop - StripPad : -ColumnTop;
+        var at = small ? new Vector2(StripLeft + (StripWidth - smallButton.X) / 2, -ColumnTop - StripPad) : new(40, -ColumnTop);
         foreach (var button in leftColumn)
         {
             if (button is not { Alive: true, Node.Active: true }) continue;
-            Dress(button, small);
-            button.Rect.Anchored = homes[button.Rect] = new(small ? StripLeft + (StripWidth - smallButton.X) / 2 : 40, y);
-            y -= small ? SmallStep : ColumnStep;
+            if (changed) Dress(button, small);
+            if ((button.Rect.Anchored - at).LengthSquared() > 0.01f) button.Rect.Anchored = at;       // also while it slides in
+            at.Y -= small ? SmallStep : ColumnStep;
         }
     }
 

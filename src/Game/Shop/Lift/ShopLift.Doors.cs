@@ -37,31 +37,33 @@ partial class ShopLift
         else holder.LocalPosition = holder.LocalPosition with { X = x - BuiltX };
     }
 
-    /// A board hangs on the door downstairs, as long as no upper storey is open.
-    public void HangBoard(bool on, MarketCatalog catalog)
+    /// A board leans on the door downstairs, as long as no upper storey is open.
+    public void ShowBoard(bool on, MarketCatalog catalog)
     {
         if (on == board.Alive) return;
         if (on) board = Board(Holders[0].Child("Shaft")!, catalog);
         else
         {
-            board!.MoveTo(board!.LocalPosition - new Vector3(0, 1, 0.2f), 0.5f).Ease(Ease.InCubic);
-            board.ScaleTo(0, 0.5f).Ease(Ease.InCubic).OnDone(board.Destroy);
+            var old = board!;
+            old.ScaleTo(0, 0.4f).Ease(Ease.InBack).OnDone(old.Destroy);
             board = null;
         }
     }
 
+    /// Low, so that the display's own buttons beside it leave it in sight.
     static Node Board(Node shaft, MarketCatalog catalog)
     {
-        var at = new Node("Soon", shaft) { LocalPosition = new(0, 1.36f, -0.636f) };
+        const float wide = 0.62f, high = 0.34f, leans = 12;               // metres, degrees
+        var at = new Node("Soon", shaft) { LocalPosition = new(0, 0, -0.73f), LocalRotation = Maths.Euler(leans, 0, 0) };
         Geo.Shared("LiftBoard", at, g =>
         {
             g.Skin = new(catalog.Toon);
-            foreach (var side in (int[])[-1, 1]) g.Color("9E6B52").Box(new(side * 0.1f, 0.15f, 0), new(0.225f, 0.01f, 0.004f), 0, Maths.Euler(0, 0, side * -36));
-            g.Color("E8A93C").Box(default, new(0.56f, 0.18f, 0.012f));
-            g.Color("FFF1D6").Box(new(0, 0, -0.006f), new(0.52f, 0.14f, 0.008f));
+            foreach (var side in (int[])[-1, 1]) g.Color("9E6B52").Box(new(side * 0.24f, 0.1f, 0.004f), new(0.04f, 0.2f, 0.012f));
+            g.Color("EE9B3C").Box(new(0, 0.08f + high / 2, 0), new(wide, high, 0.018f));
+            g.Color("FFF1D6").Box(new(0, 0.08f + high / 2, -0.009f), new(wide - 0.05f, high - 0.05f, 0.006f));
         });
-        new Node("Word", at) { LocalPosition = new(0, 0, -0.013f) }
-            .Add(new WorldText { Text = Tr.Get("YAKINDA"), Font = catalog.Font, Size = 0.85f, MaxSize = 0.85f, MinSize = 0.4f, AutoSize = true, Box = new(0.48f, 0.12f), Bold = true, Wrap = Wrap.None, Color = Color.Hex("5A4650") });
+        new Node("Word", at) { LocalPosition = new(0, 0.08f + high / 2, -0.014f) }
+            .Add(new WorldText { Text = Tr.Get("YAKINDA"), Font = catalog.Font, Size = 1.2f, MaxSize = 1.2f, MinSize = 0.4f, AutoSize = true, Box = new(wide - 0.1f, 0.2f), Bold = true, Wrap = Wrap.None, Color = Color.Hex("5A4650") });
         return at;
     }
 
