@@ -34,6 +34,7 @@ if (args is ["moments", var films, .. var scenes]) return Films.Photograph(films
 if (args is ["thief", var chased, ..]) return ThiefFilm.Photograph(chased, seed);
 if (args is ["dog", var led, ..]) return DogFilm.Photograph(led, seed, args.Length > 2 && int.TryParse(args[2], out var dog) ? dog : 0);
 if (args is ["jobs", var work, ..]) return JobFilm.Photograph(work, seed, args[2..]);
+if (args is ["tills", var tills, ..]) return TillFilm.Photograph(tills, seed);
 if (args is ["quick", var till, ..]) return QuickTillFilm.Photograph(till, seed);
 if (args is ["machine", var buying, ..]) return MachineFilm.Photograph(buying, seed, args.Length > 2 && int.TryParse(args[2], out var machine) ? machine : 0);
 if (args is ["furniture", var sheets, .. var which]) return Showroom.Photograph(sheets, which);

@@ -20,6 +20,9 @@ public static class GrownShop
     /// How long it is.
     public static int Cells { get; set; } = 26;
 
+    /// Further tills: where they stand in the middle row, and on which storey.
+    public static (int Cell, int Floor)[] Tills { get; set; } = [];
+
     /// Writes the save that the next start of the game finds.
     public static void Save()
     {
@@ -36,12 +39,14 @@ public static class GrownShop
             garden = [.. pots.Select(pot => new PotSave { seed = pot.Seed, grown = pot.Days })], basket = 14,
             sold = [.. catalog.Products.Where(product => product.UnlockLevel <= Level).Select((product, i) => new StockSave { product = product.Id, units = 60 + i % 5 * 80 })],
             catToys = [CatToys.Post, CatToys.Box, CatToys.Bow], clippings = ["Lale 60 gündür açık", "Mahallenin yeni gözdesi", "Simitler öğlene kalmıyor"],
+            openDays = 15, openClaimed = 2, openArch = true,
             cat = new() { met = true, points = Friendship, name = "Minnoş" },
             staff = [.. (Floors > ShopFloors.Of(StorageKind.Cafe) ? crew.Concat([StaffRole.Barista, StaffRole.Janitor]) : crew).Select(Hired)],
             fixtures =
             [
                 .. Units(catalog, Lane.Wall, cells, 0), .. Units(catalog, Lane.Front, Math.Max(0, cells - 12), 0),
                 .. Enumerable.Range(1, Math.Max(0, Floors - 1)).SelectMany(floor => Units(catalog, Lane.Wall, UpperCells, floor).Concat(Units(catalog, Lane.Front, UpperFront, floor))), .. Tables(),
+                .. Tills.Select((place, i) => new FixtureSave { fixture = FixtureDefinition.TillId, cell = place.Cell, floor = place.Floor, till = i + 1, open = true }),
             ],
             seen = ["rise_done", "floorarrows", "licenses", "notebook"],
         };

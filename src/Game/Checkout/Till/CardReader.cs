@@ -35,6 +35,7 @@ public sealed class CardReader(Checkout till)
         }
         else till.SetStep(PayStep.Keypad);
         till.Screens.ShowPos(null);
+        till.Screens.ShowRegister(null);
     }
 
     /// Where nobody takes it, the shopper holds the card to the terminal. Seconds until it is there.

@@ -10,6 +10,7 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
     const float AboveScanner = 0.42f, ClearOfDisplay = 24;                // metres; reference pixels
     const float PraiseSeconds = 1.1f, EndSeconds = 1.5f;
 
+    static readonly Vector2 besideDrawer = new(230, 330);                 // from the layer's lower left corner
     static readonly Color TipInk = new(0.18f, 0.545f, 0.341f);
 
     /// From how many scans in a row the coin wears which colour.
@@ -50,7 +51,7 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
         return rect;
     }
 
-    /// Above the scanner, but never over the till's display.
+    /// Above the scanner, but never over the till's display; over the open drawer beside it, so that the dish stays free.
     bool Place()
     {
         if (Shop is not { Alive: true, Till: { Alive: true } serving } || serving.Counter.ScanAt is not { } glass || Hud.TillLayer.Face is not { } layer || combo is not { } widget) return false;
@@ -60,6 +61,7 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
         if (serving.Screens.DisplayBounds is { } display && ScreenBox(display, layer) is var (low, high)
             && high.X > at.X - Width / 2 && low.X < at.X + Width / 2 && high.Y > at.Y && low.Y < at.Y + Height)
             at.X = low.X > Width + 30 ? low.X - Width / 2 : high.X + Width / 2; // beside it, where there is room
+        if (serving.PayStep == PayStep.Change) at = besideDrawer;
         at = new(Math.Clamp(at.X, 200, MathF.Max(200, size.X - 200)), Math.Clamp(at.Y, 150, MathF.Max(150, size.Y - 420)));
         if ((widget.Anchored - at).LengthSquared() > 1e-10f) widget.Anchored = at;
         if (widget.Active) return true;
