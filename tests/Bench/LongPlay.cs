@@ -13,16 +13,8 @@ static class LongPlay
     const int Days = 2;
     const float Open = 180;                                               // seconds of the game, on each
 
-    /// In megabytes.
-    public static double Memory()
-    {
-        var program = Environment.ProcessPath!;
-        string[] words = Path.GetFileNameWithoutExtension(program) == "dotnet" ? [typeof(LongPlay).Assembly.Location, Word] : [Word];
-        using var game = Process.Start(new ProcessStartInfo(program, words) { RedirectStandardOutput = true })!;
-        var told = game.StandardOutput.ReadToEnd().TrimEnd().Split('\n')[^1];
-        game.WaitForExit();
-        return double.Parse(told, CultureInfo.InvariantCulture);
-    }
+    /// In megabytes, of the game as players get it.
+    public static double Memory() => double.Parse(Again.Tell(Again.HandedOut(Word)), CultureInfo.InvariantCulture);
 
     public static int Run()
     {

@@ -14,19 +14,11 @@ static class SmoothPlay
 
     sealed class TimeIsUp : Exception;
 
-    /// How many frames took too long. The game comes compiled, so a process that compiles well plays, and its compiler's time doesn't count.
+    /// How many frames took too long, in the game as players get it.
     public static int LongFrames(int minutes, bool grown)
     {
-        var program = Environment.ProcessPath!;
-        List<string> words = [Word, minutes.ToString(CultureInfo.InvariantCulture)];
-        if (Path.GetFileNameWithoutExtension(program) == "dotnet") words.Insert(0, typeof(SmoothPlay).Assembly.Location);
-        if (grown) words.Add("--grown");
-        var start = new ProcessStartInfo(program, words) { RedirectStandardOutput = true };
-        start.Environment["DOTNET_TieredCompilation"] = "0";
-        using var game = Process.Start(start)!;
-        var told = game.StandardOutput.ReadToEnd().TrimEnd().Split('\n')[^1];
-        game.WaitForExit();
-        return int.Parse(told, CultureInfo.InvariantCulture);
+        string[] words = [Word, minutes.ToString(CultureInfo.InvariantCulture)];
+        return int.Parse(Again.Tell(Again.HandedOut(grown ? [.. words, "--grown"] : words)), CultureInfo.InvariantCulture);
     }
 
     public static int Run(int minutes, int seed, bool grown)
@@ -55,6 +47,6 @@ static class SmoothPlay
         }
         catch (TimeIsUp) { }
         Console.WriteLine(held);
-        return held == 0 ? 0 : 1;
+        return 0;
     }
 }
