@@ -4,6 +4,7 @@ namespace Pennyway;
 partial class Checkout
 {
     public const float LensFov = 36;                                      // degrees
+    const float LookRise = 0.17f;                                         // metres over the belt, from the highest view: whole heads
     const float ViewRise = 0.55f, LookFar = 2.16f, LeastFar = 0.5f, MostFar = 6;
     const float AsideFor = 2;                                             // seconds that a spot is kept
 
@@ -33,7 +34,7 @@ partial class Checkout
         var far = along.Y < -0.1f ? (Node.Position.Y + Node.WorldScale.Y - pose.Position.Y) / along.Y : LookFar;
         if (far is <= LeastFar or >= MostFar) far = LookFar;
         var eye = pose.Position + (new Vector3(0, ViewRise, 0) - Counter.Flat(along) * ViewBack) * Math.Clamp(height, 0, 1);
-        return LookAt(eye, pose.Position + along * far);
+        return LookAt(eye, pose.Position + along * far + new Vector3(0, LookRise * Math.Clamp(height, 0, 1), 0));
     }
 
     static (Vector3, Quaternion) LookAt(Vector3 eye, Vector3 point) => (eye, Maths.Look(point - eye, Vector3.UnitY));

@@ -155,6 +155,7 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
     public void Step()
     {
         if (combo is not { Alive: true, Active: true }) return;
+        if (Shop.Till is { Alive: true, PayStep: PayStep.Change }) Place();
         if (ribbon!.Active && Time.Real >= ribbonUntil && !ribbon.Tweening())
         {
             Shrink(ribbon);
