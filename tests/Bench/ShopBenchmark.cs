@@ -31,6 +31,5 @@ sealed class ShopBenchmark : Benchmark
         host.Until(() => director.AfterHours, 500);
         yield return Line.Time("A whole shop day", clock.Elapsed.TotalMilliseconds, 6000);
         yield return Line.Time("Copy of a till", Best(() => Fixture.TillTemplate!.Copy().DestroyNow(), 5), 0.5);
-        Launch.ResetForTests();
     }
 }

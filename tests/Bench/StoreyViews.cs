@@ -6,14 +6,10 @@ static class StoreyViews
     const float Corner = -1.7f, Middle = 5;
     const int Guests = 6;
 
-    public static int Photograph(string folder, int seed, bool cafe)
+    public static int Photograph(string folder, int seed, GrownShop grown, bool cafe)
     {
-        GrownShop.Floors = ShopFloors.Count;
         using var host = new PictureHost(Width, Height, seed);
-        DrawPhase.Unwatched = true;
-        var hands = new Hands(host);
-        var robot = new ShopRobot(hands, grown: true) { Grows = false };
-        robot.Begin();
+        var robot = host.Play(grown with { Floors = ShopFloors.Count }, out var hands, grows: false);
         var shop = robot.Shop;
         if (cafe)
         {

@@ -5,7 +5,7 @@ static class Wild
     const int Width = 1280, Height = 720, Remembers = 16;
     const double PlaysFor = 240;                                          // seconds
 
-    public static int Play(int times, int seed, bool grown)
+    public static int Play(int times, int seed, GrownShop? grown)
     {
         using var host = new HeadlessHost(seed, Width, Height);
         var hands = new Hands(host);

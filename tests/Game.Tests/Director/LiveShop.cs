@@ -53,9 +53,10 @@ sealed class LiveShop : IDisposable
         Service<IUIService>().CloseAllPopups(instant: true);              // today's gift can wait
     }
 
-    /// From the first frame into the first morning, or the evening that was interrupted.
-    public void Play()
+    /// From the first frame into the first morning, or the evening that was interrupted; or into the shop that somebody has kept for long.
+    public void Play(GrownShop? grown = null)
     {
+        grown?.Save();
         Menu();
         Host.Tap("PlayButton");
         Until(() => Director is { IsOpen: true, Mode: MarketMode.Roam } or { AfterHours: true, Mode: MarketMode.Roam }, 5, "the morning");
