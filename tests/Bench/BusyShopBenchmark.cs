@@ -1,7 +1,3 @@
-using Engine.Desktop;
-using Pennyway;
-using Pennyway.Content;
-
 /// The ground floor full of goods and people: the most that a player has before them at once.
 sealed class BusyShopBenchmark : Benchmark
 {

@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using Engine.Desktop;
-using Pennyway;
 
 /// What sixteen seated guests cost: the same view of the café with and without them.
 sealed class CafeBenchmark : Benchmark

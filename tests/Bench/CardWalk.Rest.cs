@@ -1,5 +1,3 @@
-using Pennyway;
-
 /// Cards that wait for their moment: a new level, a letter, a return after hours, a unit that is sold.
 partial class CardWalk
 {

@@ -1,8 +1,3 @@
-using System.Globalization;
-using Engine.Desktop;
-using Pennyway;
-using Pennyway.Robot;
-
 /// Opens every card and view that the buttons of a grown shop lead to, takes their pictures, and tells which texts were cut or are too small to read.
 sealed partial class CardWalk(PictureHost host, string folder, ShopRobot robot, Hands hands)
 {

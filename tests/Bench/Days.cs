@@ -1,8 +1,3 @@
-using System.Globalization;
-using Engine.Desktop;
-using Pennyway;
-using Pennyway.Robot;
-
 /// `days 10 --seed 7`: the robot keeps shop that long without a picture, a line a day. 0 when every day was in balance.
 /// `tour out/`, or `tour out/ 5`: it plays day 1, or so many days, and takes a picture wherever something new begins; `--language de` plays in German.
 /// With `--grown` both take over a shop of level 24 that has everything, with `--floors 4` all its storeys too.

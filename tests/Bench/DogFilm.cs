@@ -1,7 +1,3 @@
-using System.Globalization;
-using Engine.Desktop;
-using Pennyway;
-
 /// `dog out/ [which]`: a shopper comes with a dog, shops, pays and goes home, a picture every second; `which`: 0 to 4 for the kind of dog.
 static class DogFilm
 {

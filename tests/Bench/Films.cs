@@ -1,10 +1,3 @@
-using System.Globalization;
-using System.Numerics;
-using Engine;
-using Engine.Desktop;
-using Pennyway;
-using Pennyway.Robot;
-
 /// `moments out/`: waits in a grown shop until somebody does something worth seeing, and films it: neighbours meet, goods are liked, the cashier waves, wipes and strokes the cat, the stocker crouches, the cat eats.
 /// `moments out/ table --floors 4`: a café table is cleared. `moments out/ pay`: the player sells, and customers pay and give thanks. `moments out/ thief dog`: only these.
 static class Films

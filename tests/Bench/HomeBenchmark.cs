@@ -1,6 +1,3 @@
-using Engine.Desktop;
-using Pennyway;
-
 /// A room of the flat as full as a player gets it. The targets are those of the full ground floor: going up must never feel slower.
 sealed class HomeBenchmark : Benchmark
 {

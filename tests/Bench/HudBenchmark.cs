@@ -1,6 +1,3 @@
-using Pennyway;
-using Pennyway.Content;
-
 /// The shop's own display: its cards open within a frame, and while nothing changes it costs nothing.
 sealed class HudBenchmark : Benchmark
 {

@@ -1,8 +1,3 @@
-using System.Globalization;
-using Engine.Desktop;
-using Pennyway;
-using Pennyway.Robot;
-
 /// `jobs out/ [till|cat|box…]`: the jobs before opening and after closing, each done as the hand shows it, a picture every half second.
 static class JobFilm
 {

@@ -1,8 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
-using Engine.Desktop;
-using Pennyway;
-using Pennyway.Robot;
 
 /// A process of its own in which a full shop is kept for two days, and tells how much memory it has then. It grows no more after the first minutes.
 static class LongPlay

@@ -1,6 +1,3 @@
-using Engine.Desktop;
-using Pennyway;
-
 /// Vending machines that nobody uses: each is one picture that stands still.
 sealed class MachineBenchmark : Benchmark
 {

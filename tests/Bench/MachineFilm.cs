@@ -1,7 +1,3 @@
-using System.Globalization;
-using Engine.Desktop;
-using Pennyway;
-
 /// `machine out/ [which]`: somebody buys at a vending machine, the small drinks machine or another of the six, a picture every tenth of a second from the coin to the last bite.
 static class MachineFilm
 {

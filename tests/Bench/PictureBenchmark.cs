@@ -1,7 +1,4 @@
 using System.Diagnostics;
-using Engine.Desktop;
-using Pennyway;
-using Pennyway.Content;
 
 /// The game as it is drawn without a GPU, on all cores.
 sealed class PictureBenchmark : Benchmark

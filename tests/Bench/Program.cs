@@ -1,7 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
-using Pennyway;
-using Pennyway.Robot;
 
 if (args is [ColdStart.Word, .. var shown]) return ColdStart.Run(shown is [ColdStart.Window]);
 if (args is [Wear.Word, var kept]) return Wear.Run(kept);

@@ -1,7 +1,3 @@
-using System.Globalization;
-using Engine.Desktop;
-using Pennyway;
-
 /// `quick out/`: the quick till is bought, and shoppers pay at it, a picture every quarter of a second.
 static class QuickTillFilm
 {

@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using Pennyway;
-using Pennyway.Content;
 
 /// The shop itself, as a player has it before them.
 sealed class ShopBenchmark : Benchmark

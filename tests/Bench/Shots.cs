@@ -1,8 +1,3 @@
-using Engine.Desktop;
-using Pennyway;
-using Pennyway.Content;
-using Pennyway.Robot;
-
 /// Pictures of a game that runs unseen otherwise, and the room in which people stand model.
 static class Shots
 {

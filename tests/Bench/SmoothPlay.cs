@@ -1,8 +1,5 @@
 using System.Diagnostics;
-using System.Globalization;
 using System.Runtime;
-using Engine.Desktop;
-using Pennyway.Robot;
 
 /// `smooth 10`, or `smooth 10 --grown`: the robot plays that many minutes with a picture of every frame, and each frame that holds it up is told: when, how long, in which mode, and what the collector did.
 static class SmoothPlay

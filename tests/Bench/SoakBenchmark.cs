@@ -1,6 +1,3 @@
-using Engine.Desktop;
-using Pennyway;
-
 /// A shop that stays open for half an hour, full of people: whoever leaves leaves nothing behind.
 sealed class SoakBenchmark : Benchmark
 {

@@ -1,7 +1,4 @@
 using System.Diagnostics;
-using Engine.Desktop;
-using Pennyway;
-using Pennyway.Robot;
 
 /// The staff card of a full crew opens without a hitch: its people are photographed in quiet moments before.
 sealed class StaffCardBenchmark : Benchmark

@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using Engine.Desktop;
-using Pennyway;
 
 /// Four full storeys: whoever looks at one pays nothing for the others.
 sealed class StoreyBenchmark : Benchmark

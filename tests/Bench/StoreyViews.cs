@@ -1,8 +1,3 @@
-using System.Globalization;
-using Engine.Desktop;
-using Pennyway;
-using Pennyway.Robot;
-
 /// `storeys out/`: each upper storey of the grown shop at its corner, its middle and its far end, somebody riding the lift, and the shop being shortened.
 /// `storeys out/ cafe`: only the café, at noon and in the evening, with guests at its tables.
 static class StoreyViews

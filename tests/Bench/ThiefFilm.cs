@@ -1,7 +1,3 @@
-using System.Globalization;
-using Engine.Desktop;
-using Pennyway;
-
 /// `thief out/`: a shoplifter comes, the view follows him, and once his sack is full the player taps him; two pictures a second.
 static class ThiefFilm
 {

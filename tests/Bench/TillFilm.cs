@@ -1,8 +1,3 @@
-using System.Globalization;
-using Engine.Desktop;
-using Pennyway;
-using Pennyway.Robot;
-
 /// `tills out/`: the player serves at every till of a grown shop, by card and in cash: a picture of each step.
 static class TillFilm
 {

@@ -1,6 +1,3 @@
-using Engine.Desktop;
-using Pennyway;
-
 /// What the town costs: nothing on the ground floor, little at the top window.
 sealed class TownBenchmark : Benchmark
 {

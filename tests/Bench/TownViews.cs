@@ -1,8 +1,3 @@
-using System.Globalization;
-using Engine.Desktop;
-using Pennyway;
-using Pennyway.Robot;
-
 /// `town out/`: what the upper storeys look out on, at several hours. `--day 80` on that day, which decides the season; `--rain` lets it rain.
 /// `town out/ 12.5 18` shows only these hours; `cards` adds the projects with their postcards, `plain` leaves the projects out.
 static class TownViews

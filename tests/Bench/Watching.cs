@@ -1,10 +1,3 @@
-using System.Globalization;
-using System.Numerics;
-using Engine;
-using Engine.Desktop;
-using Pennyway;
-using Pennyway.Robot;
-
 /// `watch out/ stocker`: follows one of the staff of a grown shop through five minutes of its day, a picture every few seconds, each named after what the staff card says. `watch out/ shopper 0.5` follows shoppers instead, twice a second; `watch out/ trolley 0.5` those who push one.
 static class Watching
 {

@@ -1,6 +1,3 @@
-using System.Globalization;
-using Pennyway;
-
 /// Who owns the triangles and draws of what the camera sees now, heaviest first.
 static class Weighing
 {

@@ -1,10 +1,3 @@
-using System.Globalization;
-using System.Numerics;
-using Engine;
-using Engine.Desktop;
-using Pennyway;
-using Pennyway.Robot;
-
 /// `wild 10`: a small child has the mouse: presses whatever shows, taps and drags anywhere. So many times, a few minutes each, and after each the robot must be able to keep shop for a day.
 /// In a grown shop, or with `--new` in a new one. 0 when nothing went wrong; otherwise it tells what was pressed last.
 static class Wild

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Pennyway.Robot;
 
 /// Which features of the shop a robot has met, and on which day: by the money that they bring or cost, or by the sight of them.

@@ -1,5 +1,3 @@
-using Pennyway.Content;
-
 namespace Pennyway.Tests;
 
 /// A day of the shop cat: naps, walks, and the player's finger.

@@ -1,5 +1,3 @@
-using Pennyway.Content;
-
 namespace Pennyway.Tests;
 
 /// The shop cat's body: poses, coats, and that she stands still while the game does.

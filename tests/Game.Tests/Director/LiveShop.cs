@@ -1,5 +1,4 @@
 using Newtonsoft.Json.Linq;
-using Pennyway.Content;
 
 namespace Pennyway.Tests;
 

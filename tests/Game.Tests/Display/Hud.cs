@@ -1,5 +1,3 @@
-using Pennyway.Content;
-
 namespace Pennyway.Tests;
 
 /// The display alone, over a shop that stands still.

@@ -1,5 +1,3 @@
-using Pennyway.Content;
-
 namespace Pennyway.Tests;
 
 /// Fingers in the flat, as the player uses them.

@@ -1,5 +1,3 @@
-using Pennyway.Robot;
-
 namespace Pennyway.Tests;
 
 public class BirdTests

@@ -1,5 +1,3 @@
-using Pennyway.Robot;
-
 namespace Pennyway.Tests;
 
 /// The shop's baskets: none is ever lost, whatever becomes of a visit.

@@ -1,4 +1,3 @@
-using Pennyway.Content;
 using Pennyway.Content.People;
 
 namespace Pennyway.Tests;

@@ -1,5 +1,3 @@
-using Pennyway.Content;
-
 namespace Pennyway.Tests;
 
 /// A shop of a few shelves and one till, for people to walk about in. The till serves by itself unless its clerk is off.

@@ -1,5 +1,3 @@
-using Pennyway.Robot;
-
 namespace Pennyway.Tests;
 
 /// Trolleys, which the shop comes without: somebody with a long list pushes one, pays, and brings it back.

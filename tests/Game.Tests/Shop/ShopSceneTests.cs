@@ -87,7 +87,7 @@ public class ShopSceneTests
         public OpenScene()
         {
             Launch.ResetForTests();
-            Content.Contents.Register();
+            Contents.Register();
             var load = World.Load(Names.GameScene, alone: true)!;
             load.Hold = true;
             Assert.True(Host.Until(() => load.Progress >= 0.9f, 10));

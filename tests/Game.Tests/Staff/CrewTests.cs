@@ -1,5 +1,3 @@
-using Pennyway.Robot;
-
 namespace Pennyway.Tests;
 
 /// A shop with a full crew runs itself: the player only opens the door and ends the day.

@@ -1,5 +1,3 @@
-using Pennyway.Robot;
-
 namespace Pennyway.Tests;
 
 /// The guard gets back what a thief takes.

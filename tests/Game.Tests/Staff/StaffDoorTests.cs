@@ -1,5 +1,3 @@
-using Pennyway.Robot;
-
 namespace Pennyway.Tests;
 
 /// The staff rest behind their door, on a break and at night.

@@ -1,5 +1,3 @@
-using Pennyway.Content;
-
 namespace Pennyway.Tests;
 
 /// What staff wear: dyes move paint on the palette, aprons are cut to the body, and everything comes off again.

@@ -1,6 +1,3 @@
-using Pennyway.Content;
-using Pennyway.Robot;
-
 namespace Pennyway.Tests;
 
 /// Clothes of the staff: what is bought, tried and worn, and that every uniform can be put together from pieces.

@@ -1,5 +1,3 @@
-using Pennyway.Content;
-
 namespace Pennyway.Tests;
 
 /// The street before the shop: nobody is run over, nobody waits for ever.
