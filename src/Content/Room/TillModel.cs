@@ -16,7 +16,7 @@ static class TillModel
     [
         (Names.BeltFront, new(BeltStart, 0.9f, Lane), default), (Names.BeltBack, new(BeltEnd, 0.9f, Lane), default), (Names.Scanner, new(Glass, 0.92f, Lane), default),
         (Names.BagPlace, new(-0.86f, 0.88f, 0.02f), default), (Names.CustomerSpot, new(0.22f, 0, 0.75f), new(0, 180, 0)), (Names.Terminal, Reader + new Vector3(0, 0.12f, 0), default),
-        (Names.SwipeStart, Reader + new Vector3(0.12f, 0.235f, 0.055f), default), (Names.SwipeEnd, Reader + new Vector3(-0.12f, 0.235f, 0.055f), default),
+        (Names.SwipeStart, Reader + new Vector3(0.06f, 0.217f, 0.055f), default), (Names.SwipeEnd, Reader + new Vector3(-0.12f, 0.217f, 0.055f), default),
     ];
 
     /// The counter as a node whose children carry the anchors' names.

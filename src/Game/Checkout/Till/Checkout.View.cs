@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class Checkout
 {
     public const float LensFov = 36;                                      // degrees
-    const float LookRise = 0.17f;                                         // metres over the belt, from the highest view: whole heads
+    const float LookRise = 0.24f;                                         // metres over the belt, from the highest view: whole heads
     const float ViewRise = 0.55f, LookFar = 2.16f, LeastFar = 0.5f, MostFar = 6;
     const float AsideFor = 2;                                             // seconds that a spot is kept
 
@@ -55,7 +55,7 @@ partial class Checkout
         get
         {
             if (!Counter.SwipeStart.Alive || !Counter.SwipeEnd.Alive) return null;
-            var point = (Counter.SwipeStart.Position + Counter.SwipeEnd.Position) / 2 - Node.Right * 0.24f * Counter.Side + new Vector3(0, 0.08f, 0);
+            var point = (Counter.SwipeStart.Position + Counter.SwipeEnd.Position) / 2 - Node.Right * 0.335f * Counter.Side + new Vector3(0, 0.08f, 0);
             return LookAt(point + new Vector3(0, 0.23f, 0) - Node.Forward * 1.42f, point);
         }
     }
