@@ -22,7 +22,7 @@ sealed class ShopBenchmark : Benchmark
         host.Tap("PlayButton");
         var director = World.First<MarketDirector>()!;
         host.Until(() => director is { Prepping: true, Mode: MarketMode.Roam }, 5);
-        host.Until(() => false, 60);                                      // people are made ready, and the morning is saved
+        host.Wait(60);                                      // people are made ready, and the morning is saved
         yield return Line.Count("A stocked shop without shoppers: allocated a frame", Allocated(host) / 600, 8, "bytes");
 
         var clock = Stopwatch.StartNew();
