@@ -82,11 +82,11 @@ partial class CustomerDirector
 
     public void Thank(Customer shopper)
     {
-        Bubble(shopper.Node, Catalog.Coin, height: ThanksY);
+        Bubble(shopper.Node, Catalog.Coin, height: ThanksY, hold: 0.6f);          // gone before they walk off
         WorldFx.Hearts(shopper.Node.Position + new Vector3(0, HeadHeight, 0), Catalog.Heart, 2, 0.11f);
     }
 
-    public void Bubble(Node? over, Sprite? icon, bool crossed = false, bool asking = false, float height = BubbleY)
+    public void Bubble(Node? over, Sprite? icon, bool crossed = false, bool asking = false, float height = BubbleY, float hold = 1.4f)
     {
         if (!InSight(over, inShop: false)) return;
         var root = Sign("Bubble", over!, height);
@@ -97,7 +97,7 @@ partial class CustomerDirector
         if (asking) Mark(root, "Ask", "?", askTeal, new(0.11f, 0.1f, -0.02f));
         if (crossed) Mark(root, "Cross", "x", SignKit.CrossRed, new(0.1f, -0.1f, -0.02f));
         BeforeLamps(root, over!);
-        SignKit.Pop(root, 1.4f, root.Destroy);
+        SignKit.Pop(root, hold, root.Destroy);
     }
 
     /// Close to the eye the picture ends over the hair.
