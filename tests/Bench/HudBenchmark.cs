@@ -27,12 +27,7 @@ sealed class HudBenchmark : Benchmark
         for (int i = 0; i < Labels; i++) CardKit.Caption(card, "Taze ekmek", 34, new(20, -20), new(300, 60));
         for (int i = 0; i < 60; i++) host.Step(1 / 60.0);
         var best = double.MaxValue;
-        for (int i = 0; i < 200; i++)
-        {
-            var clock = System.Diagnostics.Stopwatch.StartNew();
-            Ui.Fitting!();
-            best = Math.Min(best, clock.Elapsed.TotalMilliseconds);
-        }
+        for (int i = 0; i < 200; i++) best = Math.Min(best, Once(Ui.Fitting!));
         hud.OpenCard!.DestroyNow();
         return best;
     }

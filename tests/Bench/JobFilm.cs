@@ -13,7 +13,7 @@ static class JobFilm
     public static int Photograph(string folder, int seed, string[] only)
     {
         using var host = new PictureHost(1920, 1080, seed);
-        var shop = BusyShopBenchmark.Open(host, 12);
+        var shop = FullShop.Open(host, 12);
         shop.CatCare.Leave();
         var hands = new Hands(host);
         DrawPhase.Unwatched = true;

@@ -6,7 +6,7 @@ static class QuickTillFilm
     public static int Photograph(string folder, int seed)
     {
         using var host = new PictureHost(1920, 1080, seed);
-        var shop = BusyShopBenchmark.Open(host, catalog => [new() { fixture = "wall_shelf", cell = 4, atWall = true, sections = [.. catalog.Products.Where(good => good.Storage == StorageKind.Dry).Take(8).Select(good => new SectionSave { product = good.Id, count = 9 })] }]);
+        var shop = FullShop.Open(host, catalog => [new() { fixture = "wall_shelf", cell = 4, atWall = true, sections = [.. catalog.Products.Where(good => good.Storage == StorageKind.Dry).Take(8).Select(good => new SectionSave { product = good.Id, count = 9 })] }]);
         shop.CatCare.Leave();
         shop.Earn(QuickTill.Cost, "cheat");
         shop.QuickTill.Buy();

@@ -5,12 +5,11 @@ static class Watching
     const double Every = 2.5, Lasts = 300, First = 25;                    // seconds
     const string Shoppers = "shopper", Pushers = "trolley";
 
-    public static int Photograph(string folder, int seed, string whom, string? apart)
+    public static int Photograph(string folder, int seed, GrownShop grown, string whom, double every = Every)
     {
-        var every = double.TryParse(apart, CultureInfo.InvariantCulture, out var asked) ? asked : Every;
         using var host = new PictureHost(Width, Height, seed);
         ShopRobot.Trolleys |= whom == Pushers;
-        var robot = host.Staffed(out var hands);
+        var robot = host.Staffed(grown, out var hands);
         var shop = robot.Shop;
         Worker? worker = null;
         if (whom is not (Shoppers or Pushers))

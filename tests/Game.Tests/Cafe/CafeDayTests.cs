@@ -3,7 +3,7 @@ namespace Pennyway.Tests;
 /// The café's counter and oven in the running shop.
 public class CafeDayTests
 {
-    const string Grown = ""","level":26,"floors":4,"licenses":["cafe","cafe2","cafe3","cafe4"],"seen":["rise_done","floorarrows","licenses","notebook"]""";
+    const string Grown = ""","level":26,"floors":4,"licenses":["cafe","cafe2","cafe3","cafe4"]""" + LiveShop.KnownTo;
 
     static LiveShop Open(string save)
     {

@@ -81,7 +81,7 @@ public sealed class AdvertTests : IDisposable
         return task.Result;
     }
 
-    void Pass(float seconds) => host.Until(() => false, seconds);
+    void Pass(float seconds) => host.Wait(seconds);
 
     [Theory]
     [InlineData(1, 100, "level_complete", "level 1 < 3")]

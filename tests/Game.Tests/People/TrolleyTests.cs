@@ -11,8 +11,7 @@ public class TrolleyTests
     {
         using var shop = new LiveShop(seed: seed);
         Trolleys.Offered = true;
-        GrownShop.Save();
-        shop.Play();
+        shop.Play(new GrownShop());
         var (director, trolleys) = (shop.Director, shop.Director.Trolleys);
         director.OpenShop();
         bool paid = false;

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests.Sounds;
+namespace Pennyway.Tests;
 
 public sealed class SoundTests : IDisposable
 {

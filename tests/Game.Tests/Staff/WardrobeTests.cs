@@ -44,8 +44,7 @@ public class WardrobeTests
 
     static (string File, string Worn) Dress(LiveShop shop, UniformSet sunny)
     {
-        GrownShop.Save();
-        shop.Play();
+        shop.Play(new GrownShop());
         var director = shop.Director;
         var clothes = StaffWardrobe.Preset(sunny, woman: true);
         Assert.False(director.Dressing.Wear(true, clothes));              // not theirs yet
