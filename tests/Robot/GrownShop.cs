@@ -3,7 +3,7 @@ namespace Pennyway.Robot;
 /// A shop that has been kept for two months: level 24, an aisle for every kind of goods, a full crew and money in the purse.
 public sealed record GrownShop
 {
-    const int Level = 24, Full = 12;          // units in a compartment; what it cannot hold goes to the storeroom
+    const int Level = 24, Full = 12, FullUpstairs = 6;         // units in a compartment; what it cannot hold goes to the storeroom
     const int UpperCells = 12, UpperFront = 4;
     const int StoreroomSteps = 12, Reputation = 400, Friendship = 60;
 
@@ -100,7 +100,7 @@ public sealed record GrownShop
                 yield return new()
                 {
                     fixture = unit.Id, cell = cell, floor = floor, atWall = lane == Lane.Wall,
-                    sections = [.. Enumerable.Range(0, unit.Rows * unit.Width).Select(i => new SectionSave { product = Fitting(unit, goods, i + round * unit.Rows * unit.Width).Id, count = Full, mine = Vending.IsVend(unit) })],
+                    sections = [.. Enumerable.Range(0, unit.Rows * unit.Width).Select(i => new SectionSave { product = Fitting(unit, goods, i + round * unit.Rows * unit.Width).Id, count = floor > 0 ? FullUpstairs : Full, mine = Vending.IsVend(unit) })],
                 };
                 cell += unit.Width;
             }

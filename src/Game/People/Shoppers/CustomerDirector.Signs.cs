@@ -112,7 +112,7 @@ partial class CustomerDirector
     /// `height`: in the body's own size; outdoors nothing else hangs over a head.
     public void Say(Component? who, string? text, float hold, float height = SpeechY)
     {
-        if (!who.Alive || string.IsNullOrEmpty(text) || !InSight(who.Node, inShop: false)) return;
+        if (!who.Alive || string.IsNullOrEmpty(text) || !InSight(who.Node, inShop: false) || View.Alive && View.ToView(who.Node.Position).X is < AtEdge or > 1 - AtEdge) return;
         if (who.Node.Child("Speech") is { } before) before.DestroyNow();
         Hush(who.Node);
         var root = Sign("Speech", who.Node, height);
@@ -152,6 +152,7 @@ partial class CustomerDirector
         }
     }
 
+    const float AtEdge = 0.1f;                                            // of the picture's width: the buttons there would cut the words
     const float BubbleApart = 1.5f, OverStars = -0.09f;                   // metres
     readonly List<Node> spoken = [];
 
