@@ -1,8 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
-using Engine.Desktop;
-using Pennyway;
-using Pennyway.Robot;
 
 /// A process of its own in which a full shop is kept for two days, and tells how much memory it has then. It grows no more after the first minutes.
 static class LongPlay
@@ -13,29 +9,21 @@ static class LongPlay
     const int Days = 2;
     const float Open = 180;                                               // seconds of the game, on each
 
-    /// In megabytes.
-    public static double Memory()
-    {
-        var program = Environment.ProcessPath!;
-        string[] words = Path.GetFileNameWithoutExtension(program) == "dotnet" ? [typeof(LongPlay).Assembly.Location, Word] : [Word];
-        using var game = Process.Start(new ProcessStartInfo(program, words) { RedirectStandardOutput = true })!;
-        var told = game.StandardOutput.ReadToEnd().TrimEnd().Split('\n')[^1];
-        game.WaitForExit();
-        return double.Parse(told, CultureInfo.InvariantCulture);
-    }
+    /// In megabytes, of the game as players get it.
+    public static double Memory() => double.Parse(Again.Tell(Again.HandedOut(Word)), CultureInfo.InvariantCulture);
 
     public static int Run()
     {
         QuickStart.Begin();
         Screen.Samples = 1;                                               // as in a window that no GPU draws
         using var host = new PictureHost(1280, 720);
-        var shop = BusyShopBenchmark.Open(host, goods: 12);
+        var shop = FullShop.Open(host, goods: 12);
         while (SoundBank.Pump(1000)) { }                                  // as where somebody listens
         for (var day = 0; day < Days; day++)
         {
             if (day > 0) Sleep(host, shop);
-            BusyShopBenchmark.Fill(host, shop, Shoppers);
-            SoakBenchmark.Keep(host, shop, Open);
+            FullShop.Fill(host, shop, Shoppers);
+            FullShop.Keep(host, shop, Open);
         }
         using var process = Process.GetCurrentProcess();
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{process.WorkingSet64 / 1e6:0}"));

@@ -1,8 +1,5 @@
 using System.Diagnostics;
-using System.Globalization;
 using System.Runtime;
-using Engine.Desktop;
-using Pennyway.Robot;
 
 /// `smooth 10`, or `smooth 10 --grown`: the robot plays that many minutes with a picture of every frame, and each frame that holds it up is told: when, how long, in which mode, and what the collector did.
 static class SmoothPlay
@@ -14,27 +11,19 @@ static class SmoothPlay
 
     sealed class TimeIsUp : Exception;
 
-    /// How many frames took too long. The game comes compiled, so a process that compiles well plays, and its compiler's time doesn't count.
+    /// How many frames took too long, in the game as players get it.
     public static int LongFrames(int minutes, bool grown)
     {
-        var program = Environment.ProcessPath!;
-        List<string> words = [Word, minutes.ToString(CultureInfo.InvariantCulture)];
-        if (Path.GetFileNameWithoutExtension(program) == "dotnet") words.Insert(0, typeof(SmoothPlay).Assembly.Location);
-        if (grown) words.Add("--grown");
-        var start = new ProcessStartInfo(program, words) { RedirectStandardOutput = true };
-        start.Environment["DOTNET_TieredCompilation"] = "0";
-        using var game = Process.Start(start)!;
-        var told = game.StandardOutput.ReadToEnd().TrimEnd().Split('\n')[^1];
-        game.WaitForExit();
-        return int.Parse(told, CultureInfo.InvariantCulture);
+        string[] words = [Word, minutes.ToString(CultureInfo.InvariantCulture)];
+        return int.Parse(Again.Tell(Again.HandedOut(grown ? [.. words, "--grown"] : words)), CultureInfo.InvariantCulture);
     }
 
-    public static int Run(int minutes, int seed, bool grown)
+    public static int Run(int minutes, int seed, GrownShop? shop)
     {
         Screen.Samples = 1;                                               // as in a window that no GPU draws
         using var host = new PictureHost(1280, 720, seed) { Repeats = false };
         var hands = new Hands(host);
-        var robot = new ShopRobot(hands, grown);
+        var robot = new ShopRobot(hands, shop);
         robot.Begin();
 
         var (frame, held, began, compiled, collected) = (0, 0, 0L, 0.0, 0);
@@ -55,6 +44,6 @@ static class SmoothPlay
         }
         catch (TimeIsUp) { }
         Console.WriteLine(held);
-        return held == 0 ? 0 : 1;
+        return 0;
     }
 }

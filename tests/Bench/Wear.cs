@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
-using Pennyway.Robot;
 
 /// What a long run costs: the time of its last days and its memory, beside those of a fresh process that plays the same last days.
 sealed class Wear
@@ -32,10 +30,7 @@ sealed class Wear
         var save = Path.GetTempFileName();
         File.WriteAllText(save, mornings.Peek());
         var (seconds, kept) = (days.TakeLast(Last).Average(), Kept());
-        var program = Environment.ProcessPath!;
-        string[] words = Path.GetFileNameWithoutExtension(program) == "dotnet" ? [typeof(Wear).Assembly.Location, Word, save] : [Word, save];
-        using var other = Process.Start(new ProcessStartInfo(program, words) { RedirectStandardOutput = true })!;
-        var fresh = Array.ConvertAll(other.StandardOutput.ReadToEnd().TrimEnd().Split('\n')[^1].Split(' '), word => double.Parse(word, CultureInfo.InvariantCulture));
+        var fresh = Array.ConvertAll(Again.Tell(Again.Start(Word, save)).Split(' '), word => double.Parse(word, CultureInfo.InvariantCulture));
         File.Delete(save);
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"a day takes {seconds:0.0} s of the processor, {fresh[0]:0.0} after a fresh start; {kept:0.0} MB kept, {fresh[1]:0.0} after a fresh start"));
         if (seconds > Slower * fresh[0]) yield return "days take too long by now";

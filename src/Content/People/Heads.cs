@@ -4,7 +4,8 @@ namespace Pennyway.Content.People;
 static class Heads
 {
     static readonly Color Eye = Color.Hex("3A2A33"), White = Color.Hex("FFFDF7"), Blush = Color.Hex("F2958C"), Lips = Color.Hex("B5524E");
-    const float EyeX = 0.115f, EyeY = 1.206f, MouthY = 1.098f;
+    public const float EyeX = 0.115f, EyeY = 1.206f;
+    const float MouthY = 1.098f;
 
     // From the crown down, fine in front and at the jaw, coarse behind.
     static readonly float[] rows = [0, 22, 44, 60, 72, 82, 92, 101, 110, 119, 129, 140, 156, 180];

@@ -3,7 +3,7 @@ namespace Pennyway.Tests;
 /// The café's counter and oven in the running shop.
 public class CafeDayTests
 {
-    const string Grown = ""","level":26,"floors":4,"licenses":["cafe","cafe2","cafe3","cafe4"],"seen":["rise_done","floorarrows","licenses","notebook"]""";
+    const string Grown = ""","level":26,"floors":4,"licenses":["cafe","cafe2","cafe3","cafe4"]""" + LiveShop.KnownTo;
 
     static LiveShop Open(string save)
     {
@@ -54,6 +54,7 @@ public class CafeDayTests
         shop.Until(() => guest.Served, 5, "the drink");
         Assert.InRange(director.Cafe.Takings, director.Prices.Price(drink), 2 * director.Prices.Price(drink));
         Assert.Equal((gifts, 1), (director.Kept.Count(ShopDaySave.Gifts), director.Book.Today!.Sold.GetValueOrDefault(drink)));
+        Assert.Equal(1, director.Quests.Book!.rates.Find(rate => rate.key == MissionKeys.Drink)?.today);
         Assert.False(bar.IsFirst(guest));
     }
 

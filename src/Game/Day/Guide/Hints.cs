@@ -76,7 +76,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     {
         int waiting = Shop.Tills.WaitingForPlayer(arrived: false);
         if (waiting < ManyWaiting || !Due("queue") || QueueTip(waiting) is not var (text, button)) return false;
-        TellAt("queue", 45, text, button);
+        TellAt("queue", button == "Till" ? 45 : 400, text, button);       // advice is no call: once or twice in a day
         return true;
     }
 

@@ -9,17 +9,23 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
     const float Width = 450, Low = 98, Rim = 6, Inset = 16, TextSize = 28;
     const float LookEvery = 0.5f, Patience = 4, SlideSeconds = 0.12f;     // between two looks for faces, of waiting for them, to slide
     const float Squeeze = 40;                                             // canvas units that it may come closer at the screen's top
-    const float Foot = 30, Floor = 190;                                   // room for the tail; above the controls
+    const float Foot = 30, Floor = 190, TailAside = 8;                    // room for the tail; above the controls
+    const float StripEdge = 130, PastStrip = 92;                          // canvas units: the buttons along the screen's sides, and how far it stands from their middle
     const float FaceHeight = 1, FaceHalf = 0.27f, FaceIndoors = -0.2f;    // metres
+    const float BodyFaces = 2.6f;                                         // half faces from a face's middle down to the knees: nobody is cut in two
 
     RectNode? bubble, tail;
     Label? label;
     Func<Vector2?>? aim;
+    float tailRest, tailTurn;                                             // its place and turn below the bubble
     float until, above, lookAt, aside, asideTo, asideSpeed;
     float waitsUntil;
     bool waits;                                                           // out of sight
-    bool hangs;                                                           // below what it speaks of
+    Side stands;
     bool leaves;
+
+    /// Where it stands from what it speaks of.
+    enum Side { Above, Below, Right, Left }
 
     public bool Showing => bubble is { Alive: true, Active: true } && !leaves;
 
@@ -71,6 +77,13 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
         }
         var (area, size) = (Hud.Root.Area, bubble!.Area);
         float half = size.Width / 2, x = local.X - area.X, foot = local.Y - area.Y;
+        if (foot > Floor && (x < StripEdge || x > area.Width - StripEdge))
+        {
+            Stand(x < StripEdge ? Side.Right : Side.Left);
+            Hold(false);
+            bubble.Anchored = new(x < StripEdge ? x + PastStrip + half : x - PastStrip - half, Math.Clamp(foot - size.Height / 2, Edge, area.Height - size.Height - Edge) + Bob * MathF.Sin(3 * Time.Real));
+            return;
+        }
         float high = MathF.Min(foot + above, area.Height - size.Height - Edge), low = foot - above - Foot - size.Height;
         bool atTop = foot + above > area.Height - size.Height - Edge + Squeeze;                  // over it the bubble would cover it
         if (Time.Real >= lookAt)
@@ -78,45 +91,52 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
             bool fresh = lookAt == 0;
             lookAt = Time.Real + LookEvery;
             if (fresh) (aside, asideSpeed) = (0, 0);
-            if (fresh || waits || OnFace(Box(asideTo, hangs))) FindFreePlace();
+            if (fresh || waits || stands > Side.Below || InTheWay(Box(asideTo, stands))) FindFreePlace();
             if (fresh) aside = asideTo;
         }
         aside = Maths.Damp(aside, asideTo, ref asideSpeed, SlideSeconds, Time.RealDelta);
         float middle = MiddleAt(aside);
-        bubble.Anchored = new(middle, (hangs ? low : high) + Bob * MathF.Sin(3 * Time.Real));
+        bubble.Anchored = new(middle, (stands == Side.Below ? low : high) + Bob * MathF.Sin(3 * Time.Real));
         MoveTail(tail!, Math.Clamp(x - middle, 30 - half, half - 30));
 
         float MiddleAt(float share) => MathF.Max(half + Edge, MathF.Min(x + share * (half - 2 * Edge), area.Width - half - Edge));
 
-        Area Box(float share, bool below) => new(MiddleAt(share) - half, below ? low : high, size.Width, size.Height);
+        Area Box(float share, Side side) => new(MiddleAt(share) - half, side == Side.Below ? low : high, size.Width, size.Height);
 
         void FindFreePlace()
         {
-            foreach (var (share, below) in places)
-            {
-                if ((below ? low < Floor : atTop) || OnFace(Box(share, below))) continue;
-                asideTo = share;
-                Hang(below);
-                Hold(false);
-                return;
-            }
+            if (FindPlace(wholeBodies: true) || FindPlace(wholeBodies: false)) return;
             asideTo = 0;
-            Hang(atTop);
+            Stand(atTop ? Side.Below : Side.Above);
             Hold(Time.Real < waitsUntil);
+        }
+
+        bool FindPlace(bool wholeBodies)
+        {
+            foreach (var (share, side) in places)
+            {
+                if ((side == Side.Below ? low < Floor : atTop) || InTheWay(Box(share, side), wholeBodies)) continue;
+                asideTo = share;
+                Stand(side);
+                Hold(false);
+                return true;
+            }
+            return false;
         }
     }
 
-    /// Where it may stand, the best first: how far to the side, and whether it hangs below.
-    static readonly (float Aside, bool Hangs)[] places = [(0, false), (-1, false), (1, false), (0, true), (-1, true), (1, true)];
+    /// Over or under what it speaks of, the best place first, and how far aside.
+    static readonly (float Aside, Side Side)[] places = [(0, Side.Above), (-1, Side.Above), (1, Side.Above), (0, Side.Below), (-1, Side.Below), (1, Side.Below)];
 
-    /// Under what it speaks of, with its tail up, when a face is in the way above.
-    void Hang(bool below)
+    /// With its tail towards what it speaks of.
+    void Stand(Side side)
     {
-        if (below == hangs) return;
-        hangs = below;
-        tail!.AnchorMin = tail.AnchorMax = new(0.5f, hangs ? 1 : 0);
-        tail.Anchored = tail.Anchored with { Y = -tail.Anchored.Y };
-        tail.Scale = new(1, hangs ? -1 : 1, 1);
+        if (side == stands) return;
+        stands = side;
+        tail!.AnchorMin = tail.AnchorMax = side switch { Side.Above => new(0.5f, 0), Side.Below => new(0.5f, 1), Side.Right => new(0, 0.5f), _ => new(1, 0.5f) };
+        tail.Anchored = side switch { Side.Above => new(0, tailRest), Side.Below => new(0, -tailRest), Side.Right => new(tailRest, TailAside), _ => new(-tailRest, -TailAside) };
+        tail.Scale = new(1, side == Side.Below ? -1 : 1, 1);
+        tail.LocalRotation = Maths.Euler(0, 0, tailTurn + side switch { Side.Right => -90, Side.Left => 90, _ => 0 });
         Juice.PopIn(bubble!, PopSeconds);
     }
 
@@ -131,10 +151,11 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
         else Juice.PopIn(bubble!, PopSeconds);
     }
 
-    /// `box`: from the lower left corner of the safe area.
-    bool OnFace(Area box)
+    /// Somebody, or the café's machine while somebody waits for it. `box`: from the lower left corner of the safe area.
+    bool InTheWay(Area box, bool wholeBodies = false)
     {
         var corner = new Vector2(Hud.Root.Area.X, Hud.Root.Area.Y);
+        if (Shop.Cafe is { Bar: { Alive: true, Waiting: not null } bar } && Shop.ScreenPoint(bar.MachineTop - new Vector3(0, FaceHalf, 0)) is { } machine && Hud.Root.FromScreen(machine, out var there) && box.Contains(there - corner)) return true;
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (!body.Walker.Alive || body.Node.Position.Z > FaceIndoors) continue;
@@ -143,7 +164,7 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
             if (!Hud.Root.FromScreen(middle, out var at) || !Hud.Root.FromScreen(top, out var rim)) continue;
             float reach = rim.Y - at.Y;
             at -= corner;
-            if (at.X + reach > box.X && at.X - reach < box.Max.X && at.Y + reach > box.Y && at.Y - reach < box.Max.Y) return true;
+            if (at.X + reach > box.X && at.X - reach < box.Max.X && at.Y + reach > box.Y && at.Y - (wholeBodies ? BodyFaces : 1) * reach < box.Max.Y) return true;
         }
         return false;
     }
@@ -165,7 +186,8 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
             (tail.Pivot, tail.SizeDelta, tail.Anchored) = (new(0.2f, 1), new(40, 36), new(0, 6));
             UIBuild.ToFront(tail);
         }
-        else tail.LocalRotation = Maths.Euler(0, 0, 45);
+        else tail.LocalRotation = Maths.Euler(0, 0, tailTurn = 45);
+        (stands, tailRest) = (Side.Above, tail.Anchored.Y);
 
         label = UIBuild.Text("Text", face.Node, "", TextSize, Palette.Ink);
         label.Wrap = Wrap.Normal;

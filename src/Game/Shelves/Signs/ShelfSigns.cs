@@ -34,10 +34,30 @@ public static partial class ShelfSigns
     public static bool Holds(Category? category, ProductDefinition? product) =>
         category != null && product != null && (Of(product) == category || category.Members.Contains(product.Id));
 
-    /// What most of the unit's labels say; the first of two.
+    /// What most of the unit's labels say, as closely as one word can; the first of two.
     public static Category? Suggest(Fixture? unit)
     {
         if (!unit.Alive) return null;
+        var aisle = SuggestAisle(unit);
+        if (aisle == null) return null;
+        foreach (var part in All) if (part.Floor == aisle.Floor && part.Members.Count > 0 && HoldsMost(part, unit)) return part;
+        return aisle;
+    }
+
+    static bool HoldsMost(Category part, Fixture unit)
+    {
+        int labels = 0, held = 0;
+        foreach (var section in unit.Sections)
+        {
+            if (section.Product == null) continue;
+            labels++;
+            if (part.Members.Contains(section.Product.Id)) held++;
+        }
+        return 2 * held > labels;
+    }
+
+    static Category? SuggestAisle(Fixture unit)
+    {
         Category? best = null;
         var most = 0;
         foreach (var section in unit.Sections)

@@ -15,7 +15,7 @@ partial class ShopLift
     [Fresh] readonly List<Node> lamps = [];
     [Fresh] MarketSounds? sounds;
     [Fresh] Func<int, bool>? seen;
-    [Fresh] Node? tapes;
+    [Fresh] Node? board;
 
     /// `x`: of the shaft. `seen`: whether a storey is on the screen.
     public static ShopLift Create(Node parent, MarketCatalog catalog, MarketSounds sounds, string name, int floors, float x, Func<int, bool> seen)
@@ -37,34 +37,33 @@ partial class ShopLift
         else holder.LocalPosition = holder.LocalPosition with { X = x - BuiltX };
     }
 
-    /// Tapes across the door downstairs, as long as no upper storey is open.
-    public void Tape(bool on, MarketCatalog catalog)
+    /// A board leans on the door downstairs, as long as no upper storey is open.
+    public void ShowBoard(bool on, MarketCatalog catalog)
     {
-        if (on == tapes.Alive) return;
-        if (on) tapes = Tapes(Holders[0].Child("Shaft")!, catalog);
+        if (on == board.Alive) return;
+        if (on) board = Board(Holders[0].Child("Shaft")!, catalog);
         else
         {
-            tapes!.MoveTo(tapes!.LocalPosition - new Vector3(0, 1, 0.2f), 0.5f).Ease(Ease.InCubic);
-            tapes.ScaleTo(0, 0.5f).Ease(Ease.InCubic).OnDone(tapes.Destroy);
-            tapes = null;
+            var old = board!;
+            old.ScaleTo(0, 0.4f).Ease(Ease.InBack).OnDone(old.Destroy);
+            board = null;
         }
     }
 
-    static Node Tapes(Node shaft, MarketCatalog catalog)
+    /// Low, so that the display's own buttons beside it leave it in sight.
+    static Node Board(Node shaft, MarketCatalog catalog)
     {
-        const float tilt = 24;                                            // degrees
-        var at = new Node("Tapes", shaft) { LocalPosition = new(0, 1.3f, -0.636f) };
-        Geo.Shared("LiftTapes", at, g =>
+        const float wide = 0.62f, high = 0.34f, leans = 12;               // metres, degrees
+        var at = new Node("Soon", shaft) { LocalPosition = new(0, 0, -0.73f), LocalRotation = Maths.Euler(leans, 0, 0) };
+        Geo.Shared("LiftBoard", at, g =>
         {
             g.Skin = new(catalog.Toon);
-            foreach (var side in (int[])[-1, 1])
-            {
-                g.Color("FAD15C").Box(new(0, 0, side * -0.004f), new(0.9f, 0.12f, 0.006f), 0, Maths.Euler(0, 0, side * tilt));
-                g.Color("E8A93C").Box(new(0, 0, side * -0.004f + 0.002f), new(0.9f, 0.15f, 0.004f), 0, Maths.Euler(0, 0, side * tilt));
-            }
+            foreach (var side in (int[])[-1, 1]) g.Color("9E6B52").Box(new(side * 0.24f, 0.1f, 0.004f), new(0.04f, 0.2f, 0.012f));
+            g.Color("EE9B3C").Box(new(0, 0.08f + high / 2, 0), new(wide, high, 0.018f));
+            g.Color("FFF1D6").Box(new(0, 0.08f + high / 2, -0.009f), new(wide - 0.05f, high - 0.05f, 0.006f));
         });
-        new Node("Word", at) { LocalPosition = new(0, 0, -0.012f), LocalRotation = Maths.Euler(0, 0, tilt) }
-            .Add(new WorldText { Text = Tr.Get("YAKINDA"), Font = catalog.Font, Size = 0.85f, MaxSize = 0.85f, MinSize = 0.4f, AutoSize = true, Box = new(0.8f, 0.12f), Bold = true, Wrap = Wrap.None, Color = Color.Hex("5A4650") });
+        new Node("Word", at) { LocalPosition = new(0, 0.08f + high / 2, -0.014f) }
+            .Add(new WorldText { Text = Tr.Get("YAKINDA"), Font = catalog.Font, Size = 1.2f, MaxSize = 1.2f, MinSize = 0.4f, AutoSize = true, Box = new(wide - 0.1f, 0.2f), Bold = true, Wrap = Wrap.None, Color = Color.Hex("5A4650") });
         return at;
     }
 

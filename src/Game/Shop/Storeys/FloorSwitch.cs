@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The way between the storeys and down to the cellar, at the free view's right edge.
 public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
 {
-    const float PlanSize = 84;                                            // of the plan's button, which hangs on the left edge
+    const float PlanSize = 80;
     public const string DownButton = "FloorDown";
 
     static readonly Color Strip = new(1, 0.97f, 0.92f, 0.96f);
@@ -40,20 +40,15 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
 
     void Build(int floor, bool up, bool locked, bool below)
     {
-        Panel(FloorsAt, FloorsSize);
-        Arrow("FloorUp", !up ? Palette.Disabled : locked ? Palette.Mustard : Palette.Mint, TopMiddle, -14, 0, storeys.Up);
-        down = Arrow(DownButton, below ? Palette.Sky : Palette.Disabled, new(0.5f, 0), 20, 180, storeys.Down);
-        var number = UIBuild.Text("Number", box!, Number(floor + 1), 62, Palette.Ink);
+        Panel(FloorsSize);
+        Arrow("FloorUp", !up ? Palette.Disabled : locked ? Palette.Mustard : Palette.Mint, -12, 0, storeys.Up);
+        var number = UIBuild.Text("Number", box!, Number(floor + 1), 54, Palette.Ink);
         number.Bold = true;
-        UIBuild.Anchor(number.Rect, Middle, new(0, 24), new(140, 64));
-        var name = UIBuild.Text("Name", box!, "", 24, Faded);
-        UIBuild.Anchor(name.Rect, Middle, new(0, -30), new(122, 54));
-        (name.Wrap, name.LineSpacing) = (Wrap.Normal, -22);
-        TextFit.Set(name, ShopFloors.Name(floor), 24, 15, 24);
-        var plan = UIKit.RoundButton("Plan", box, Palette.Sky, Catalog.Icon("plan"), Shop.Plan.Open, PlanSize);
-        UIBuild.Anchor(plan.Rect, LeftMiddle, default, new(PlanSize));
-        (plan.Rect.Pivot, plan.Rect.Anchored) = (Middle, new(-26, 0));
-        if (locked) Picture("Lock", box!, Catalog.Icon("lock"), Vector2.One, new(-26, -26), 54);
+        UIBuild.Anchor(number.Rect, TopMiddle, new(0, -104), new(100, 56));
+        down = Arrow(DownButton, below ? Palette.Sky : Palette.Disabled, -164, 180, storeys.Down);
+        var plan = UIKit.RoundButton("Plan", box, Palette.Lilac, Catalog.Icon("plan"), Shop.Plan.Open, PlanSize);
+        UIBuild.Anchor(plan.Rect, new(0.5f, 0), new(0, 14), new(PlanSize));
+        if (locked) Picture("Lock", box!, Catalog.Icon("lock"), Vector2.One, new(-18, -18), 42);
         else Mark(box!.Child("FloorUp")!, shown.Above);
         Mark(down.Node, shown.Below);
     }
@@ -70,23 +65,23 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
     /// Before the first upper storey shows itself, only the cellar lies this way.
     void BuildCellarOnly()
     {
-        Panel(CellarOnlyAt, CellarOnlySize);
-        down = Arrow(DownButton, Palette.Sky, new(0.5f, 0), 44, 180, storeys.Down);
-        Fitted(Words(box!, "CellarWord", Tr.Get("Kiler"), 26, Palette.Ink, Align.Center, new(0.5f, 0), new(0, 8), new(134, 34)), 16).Bold = true;
+        Panel(CellarOnlySize);
+        down = Arrow(DownButton, Palette.Sky, -12, 180, storeys.Down);
+        Fitted(Words(box!, "CellarWord", Tr.Get("Kiler"), 26, Palette.Ink, Align.Center, new(0.5f, 0), new(0, 8), new(104, 34)), 16).Bold = true;
     }
 
-    void Panel(Vector2 at, Vector2 size)
+    void Panel(Vector2 size)
     {
         var panel = UIBuild.Panel("Floors", Hud.Roam, Strip);
-        box = UIBuild.Anchor(panel.Rect, RightMiddle, at, size);
+        box = UIBuild.Anchor(panel.Rect, Vector2.One, FloorsAt, size);
         if (UIKit.Skin(panel, "strip")) panel.Color = White;
     }
 
-    Button Arrow(string name, Color colour, Vector2 anchor, float y, float turn, Action press)
+    Button Arrow(string name, Color colour, float y, float turn, Action press)
     {
         var button = UIBuild.Button(name, box!, "", colour, 10, press);
-        UIBuild.Anchor(button.Rect, anchor, new(0, y), new(118, 108));
-        Picture("Arrow", UIBuild.Face(button), Catalog.Icon("arrow"), Middle, default, 76).Node.LocalRotation = Maths.Euler(0, 0, turn);
+        UIBuild.Anchor(button.Rect, TopMiddle, new(0, y), new(96, 88));
+        Picture("Arrow", UIBuild.Face(button), Catalog.Icon("arrow"), Middle, default, 62).Node.LocalRotation = Maths.Euler(0, 0, turn);
         return button;
     }
 }

@@ -48,7 +48,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
     {
         if (Shop.StoreyModels == null || !Allowed(1)) return;
         if (!lift.Alive) BringLifts();
-        foreach (var one in ShopLift.All) one.Tape(Shop.OpenFloors < 2, Catalog);
+        foreach (var one in ShopLift.All) one.ShowBoard(Shop.OpenFloors < 2, Catalog);
         for (int floor = 1; floor < ShopFloors.Count; floor++)
             if (rooms[floor] == null && Allowed(floor))
             {

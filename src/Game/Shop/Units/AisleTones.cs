@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The shelves of dry goods wear their aisle's colour, so that an aisle is known from afar and neighbours are told apart.
+/// The open shelves wear their aisle's colour, so that an aisle is known from afar and neighbours are told apart.
 static class AisleTones
 {
     static readonly Color mint = Color.Hex("8FD4B5"), honey = Color.Hex("FAC773"), blue = Color.Hex("9EC7F0"), salmon = Color.Hex("F29E85"), lilac = Color.Hex("BDADE6"), pink = Color.Hex("F7AFC0");
@@ -9,6 +9,7 @@ static class AisleTones
     {
         ["Temel Gıda"] = honey, ["Atıştırmalık"] = salmon, ["İçecekler"] = blue, ["Kahvaltılık"] = pink, ["Hazır Yemek"] = lilac, ["Soslar"] = mint,
         ["Konserve"] = mint, ["Baharatlar"] = salmon, ["Temizlik"] = blue, ["Kişisel Bakım"] = lilac, ["Şekerleme"] = pink, ["Evcil Hayvan"] = mint, ["Kırtasiye|reyon"] = honey,
+        ["Oyuncak"] = lilac, ["Peluşlar"] = pink, ["Oyun ve Yapboz"] = blue, ["Ev ve mutfak"] = blue, ["Mutfak"] = salmon, ["Dekorasyon"] = lilac, ["Bahçe"] = mint,
     };
 
     public static Color? Of(ShelfSigns.Category? aisle) => aisle != null && byAisle.TryGetValue(aisle.Key, out var tone) ? tone : null;

@@ -3,8 +3,8 @@ namespace Pennyway;
 /// The van's body and wheels.
 partial class DeliveryVan
 {
-    static readonly Color Cargo = new(0.96f, 0.77f, 0.42f), Stripe = new(0.93f, 0.48f, 0.42f), Cab = new(0.35f, 0.62f, 0.62f), Pane = new(0.82f, 0.93f, 0.95f),
-        Lamp = new(1, 0.95f, 0.75f), Board = new(0.86f, 0.7f, 0.5f), Tyre = new(0.3f, 0.28f, 0.32f), Hub = new(0.75f, 0.73f, 0.78f), Amber = new(1, 0.68f, 0.2f);
+    static readonly Color Cargo = new(1, 0.93f, 0.8f), Stripe = new(0.93f, 0.48f, 0.42f), Cab = new(0.35f, 0.62f, 0.62f), Pane = new(0.82f, 0.93f, 0.95f),
+        Lamp = new(1, 0.95f, 0.75f), Board = new(0.98f, 0.8f, 0.42f), Tyre = new(0.3f, 0.28f, 0.32f), Hub = new(0.75f, 0.73f, 0.78f), Amber = new(1, 0.68f, 0.2f);
 
     static readonly Vector2[] wheels = [new(-0.9f, -0.55f), new(1, -0.55f), new(-0.9f, 0.55f), new(1, 0.55f)];
 

@@ -38,7 +38,9 @@ public sealed partial class StreetLife : Component
     void CalmRoad()
     {
         titled = MenuDressing.Showing;
-        if (titled) (nextCar, nextCyclist) = (Time.Now + U(20, 35), Time.Now + U(14, 22));
+        if (!titled) return;
+        (nextCar, nextCyclist) = (Time.Now + U(20, 35), Time.Now + U(14, 22));
+        cars.ForEach(Park);
     }
 
     bool Delivery => vanAround?.Invoke() == true;

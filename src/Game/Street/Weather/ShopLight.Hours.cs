@@ -37,7 +37,7 @@ partial class ShopLight
     ];
 
     /// Grey outside, gold inside: under the lamps, and brighter before they are lit.
-    static readonly Vector3 Snug = new(1.14f, 1.03f, 0.88f), Unlit = new(1.34f, 1.16f, 0.96f);
+    static readonly Vector3 Snug = new(1.00f, 0.92f, 0.82f), Unlit = new(1.34f, 1.16f, 0.96f);
 
     /// The shop's lamps, and dusk in the room without them, leave the street's own light as it is.
     void Tone(float at, in Key room)

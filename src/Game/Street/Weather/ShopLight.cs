@@ -9,7 +9,7 @@ public sealed partial class ShopLight : Component
     const float CellarHour = 12.5f;                                       // the cellar is lit like noon
     const float LampKey = 0.78f;                                          // weakest key light under the shop's lamps
     const float RainIndoor = 0.6f;                                        // how far rain brings the indoor light in
-    const float DayLamps = 0.35f, RainLamps = 0.35f;                      // lamp level with the switch on, and what full rain adds
+    const float DayLamps = 0.35f, RainLamps = 0.6f;                      // lamp level with the switch on, and what full rain adds
     const float SwitchSpeed = 2.5f;                                       // a second
 
     static readonly Color VeilColour = new(0.13f, 0.15f, 0.33f), DuskTone = new(0.62f, 0.66f, 0.86f), RainAir = new(0.54f, 0.61f, 0.80f);
