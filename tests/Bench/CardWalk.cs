@@ -13,7 +13,7 @@ sealed partial class CardWalk(PictureHost host, string folder, ShopRobot robot, 
 
     public int Pictures { get; private set; }
 
-    /// `only`: the one button in the shop that it starts from, "Rest" for the cards without one, or "Menu" for the settings; empty: all.
+    /// `only`: the one button in the shop that it starts from, "Rest" for the cards without one, "Call" for the phone's, or "Menu" for the settings; empty: all.
     public void Walk(string only = "")
     {
         hands.Until(() => robot.Shop is { Mode: MarketMode.Roam, Camera.Busy: false } shop && shop.Hud.ScreenOf("Till") != null, Arriving);
@@ -23,6 +23,11 @@ sealed partial class CardWalk(PictureHost host, string folder, ShopRobot robot, 
         if (only == "Rest")
         {
             OpenRest();
+            return;
+        }
+        if (only == "Call")
+        {
+            TakeCall();
             return;
         }
         if (only == "Menu")
