@@ -54,7 +54,7 @@ partial class CardWalk
             ("floor", () => new FloorOfferCard(shop.Storeys).Show(1)),
             ("room", () => new HomeRoomCard(shop.Home, HomeRooms.Kitchen).Show()),
             ("grow", () => new HomeGrowCard(shop.Home).Show()),
-            ("machine", () => 
+            ("machine", () =>
             {
                 var kind = catalog.Fixtures.First(Vending.IsVend);
                 shop.Editing.Card.ShowFixtureCard(shop.Grid.Place(kind, shop.Grid.FirstFree(kind, 0))!);

@@ -41,7 +41,8 @@ static class Heads
         float wide = 0.038f * look.EyeSize, high = 0.058f * look.EyeSize;
         foreach (int side in Figure.Sides)
         {
-            p.Mark(Figure.Face, new(side * 0.178f, 1.125f), new(0.050f, 0.036f), 9, 0.0020f, (far, _) => Ink.Skin(far < 0.1f ? rosy : far < 0.7f ? Color.Lerp(skin, rosy, 0.75f) : skin), 0, 2);
+            if (p.Eased) p.Mark(Figure.Face, new(side * 0.178f, 1.125f), new(0.054f, 0.040f), 9, 0.0020f, (far, _) => Ink.Skin(far < 0.1f ? Color.Lerp(skin, rosy, 1.3f) : skin));
+            else p.Mark(Figure.Face, new(side * 0.178f, 1.125f), new(0.050f, 0.036f), 9, 0.0020f, (far, _) => Ink.Skin(far < 0.1f ? rosy : far < 0.7f ? Color.Lerp(skin, rosy, 0.75f) : skin), 0, 2);
             if (look.Eyes != "happy") OpenEye(p, side, wide, high, iris, look);
 
             // closed by a smile: for good, or while they rest
@@ -73,8 +74,7 @@ static class Heads
     /// A soft bump that grows out of the face; only its tip is a little rosy.
     static void Nose(Sculpt p, Color skin, float size)
     {
-        const int rows = 3, columns = 9;
-        int from = p.Vertices;
+        int rows = p.Eased ? 2 : 3, columns = p.Eased ? 7 : 9, from = p.Vertices;
         p.Ink = Ink.Skin(skin);
         p.Sheet(rows, columns, (i, j) =>
         {
@@ -148,7 +148,7 @@ static class Heads
         p.Bones = Figure.Head;
         p.Ink = Ink.Hair(BodyColors.Hair);
         foreach (int side in Figure.Sides)
-            p.Loft(8, End.Round, End.Round, null, [.. drops.Select((drop, i) => new Ring(Figure.Face(side * drop.X, drop.Y, drop.Off).Point, drop.Radius, drop.Radius * 0.72f, 2, 0.80f - 0.035f * i))]);
+            p.Loft(8, p.Eased ? End.Cap : End.Round, p.Eased ? End.Cap : End.Round, null, [.. drops.Select((drop, i) => new Ring(Figure.Face(side * drop.X, drop.Y, drop.Off).Point, drop.Radius, drop.Radius * 0.72f, 2, 0.80f - 0.035f * i))]);
     }
 
     /// A round beard on the chin. It leaves the mouth free and ends well before the ears.

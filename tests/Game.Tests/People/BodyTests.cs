@@ -74,7 +74,8 @@ public class BodyTests : InEmptyScene
         var one = Assert.Single(drawn);
         Assert.Equal(18, one.Bones.Length);                              // sixteen joints, the eyes and their lids
         Assert.InRange(one.Mesh!.Triangles[0].Length / 3, 1500, 3300);
-        Assert.InRange(one.Mesh.Far!.Triangles[0].Length / 3, 400, 900);
+        Assert.InRange(one.Mesh.Far!.Triangles[0].Length / 3, 1000, 1700);         // across the room
+        Assert.InRange(one.Mesh.Far.Far!.Triangles[0].Length / 3, 400, 900);
 
         Outfit.Split(body);
         Assert.All(pieces, piece => Assert.Same(Garment.Of(piece.Node.Name)!.Mesh, piece.Mesh));
@@ -126,7 +127,7 @@ public class BodyTests : InEmptyScene
     [InlineData("Top_20", Bone.UpperArmR, Bone.LowerArmR)]
     public void Cloth_bends_at_knees_and_elbows(string piece, Bone upper, Bone lower)
     {
-        foreach (var mesh in new[] { Garment.Of(piece)!.Mesh, Garment.Of(piece)!.Mesh.Far! })
+        for (var mesh = Garment.Of(piece)!.Mesh; mesh != null; mesh = mesh.Far)
         {
             int from = 0, shared = 0;
             foreach (byte count in mesh.BoneCounts)
