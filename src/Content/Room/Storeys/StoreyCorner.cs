@@ -20,6 +20,7 @@ static class StoreyCorner
         else if (floor == Cafe.Floor) CafeCorner.Build(to);
         else LivingCorner.Build(to, storey, catalog);
         to.Bake("Corner", storey, 100);
+        StoreyNook.Build(storey, catalog, floor);
         if (floor != Cafe.Floor) return;
         foreach (var (x, build) in CafeCorner.Along)
         {
