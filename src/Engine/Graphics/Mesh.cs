@@ -16,6 +16,7 @@ public class Mesh : Thing
     MeshSection[] sections = [];
     MeshFaces?[]? faces;
     (int, Bounds)[]? reaches;
+    MeshHolds? holds;
     SmallMesh? small;                                    // in place of the arrays, while nobody reads them
     bool dropped, measuredSections;
 
@@ -56,7 +57,7 @@ public class Mesh : Thing
         measured = null;
         measuredSections = false;
         GiveFaces();
-        reaches = null;
+        (reaches, holds) = (null, null);
         Version++;
         Touch();
     }
@@ -116,6 +117,8 @@ public class Mesh : Thing
         foreach (var part in faces) part?.Give();
         faces = null;
     }
+
+    internal MeshHolds Holds => holds ??= new(this);
 
     /// What each bone holds, in the bind pose.
     internal (int Bone, Bounds Reach)[] Reaches => reaches ??= MeasureReaches();

@@ -1,6 +1,4 @@
-using Pennyway.Content;
-
-namespace Pennyway.Tests.Sounds;
+namespace Pennyway.Tests;
 
 public sealed class SoundTests : IDisposable
 {
