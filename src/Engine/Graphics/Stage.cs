@@ -360,6 +360,7 @@ static class Stage
                 group = kind.Twin;
                 kind = groups[group];
             }
+            kind.Mesh?.Join();
             chosen[i] = group;
             if (kind.Pass == Pass.Blended)
             {
