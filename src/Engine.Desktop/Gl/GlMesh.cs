@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 namespace Engine.Desktop;
 
 /// A mesh in device memory. Faces with a picture come first in each submesh.
-sealed unsafe class GlMesh
+sealed unsafe class GlMesh : GlAsset
 {
     /// The normal in three times ten bits; a colour may glow beyond 1.
     [StructLayout(LayoutKind.Sequential)]
@@ -16,9 +16,6 @@ sealed unsafe class GlMesh
     readonly GL gl;
     readonly uint vertices, corners, holds;
 
-    /// Assets may outlive a device; what another one made is useless.
-    internal GL Gl => gl;
-
     internal readonly uint Array;
     /// Where each submesh begins, in corners.
     internal int[] Starts = [];
@@ -28,7 +25,7 @@ sealed unsafe class GlMesh
     (uint Buffer, int First) aim;
     uint taken;
 
-    internal GlMesh(GL gl, Mesh mesh)
+    internal GlMesh(GL gl, Mesh mesh) : base(gl)
     {
         this.gl = gl;
         Array = gl.GenVertexArray();
@@ -175,7 +172,7 @@ sealed unsafe class GlMesh
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, buffer);
     }
 
-    internal void Delete()
+    protected override void Free()
     {
         gl.DeleteVertexArray(Array);
         gl.DeleteBuffer(vertices);
