@@ -3,18 +3,22 @@ using System.Diagnostics;
 /// Lets a benchmark of pictures use every core, as a player's machine does; the others stay on one.
 sealed class AllCores : IDisposable
 {
-    readonly Process process = Process.GetCurrentProcess();
-    readonly nint one;
+    const int Most = 62;                                                  // that fit into the system's mask
 
-    public AllCores()
-    {
-        if (!OperatingSystem.IsLinux() && !OperatingSystem.IsWindows()) return;
-        one = process.ProcessorAffinity;
-        process.ProcessorAffinity = (1 << Environment.ProcessorCount) - 1;
-    }
+    readonly nint before = Used;
 
-    public void Dispose()
+    public AllCores() => Used = ((nint)1 << Math.Min(Environment.ProcessorCount, Most)) - 1;
+
+    public void Dispose() => Used = before;
+
+    public static void StayOnOne() => Used = (nint)1 << Math.Min(Environment.ProcessorCount / 2, Most);
+
+    static nint Used
     {
-        if (OperatingSystem.IsLinux() || OperatingSystem.IsWindows()) process.ProcessorAffinity = one;
+        get => OperatingSystem.IsLinux() || OperatingSystem.IsWindows() ? Process.GetCurrentProcess().ProcessorAffinity : 0;
+        set
+        {
+            if (OperatingSystem.IsLinux() || OperatingSystem.IsWindows()) Process.GetCurrentProcess().ProcessorAffinity = value;
+        }
     }
 }

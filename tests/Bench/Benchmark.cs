@@ -22,6 +22,13 @@ abstract class Benchmark
         return best;
     }
 
+    protected static double Once(Action call)
+    {
+        var clock = Stopwatch.StartNew();
+        call();
+        return clock.Elapsed.TotalMilliseconds;
+    }
+
     /// Milliseconds of work on all cores together, the best of several stretches. Comparing two of them holds on a busy machine too.
     protected static double Work(Action call)
     {
@@ -42,6 +49,13 @@ abstract class Benchmark
     /// Milliseconds that a frame takes longer than in an empty world.
     protected static double Frame(HeadlessHost host) => Math.Max(0, Best(() => host.Step(1 / 60.0)) - emptyFrame);
 
+    /// Milliseconds of a frame and its picture.
+    protected static double Picture(PictureHost host) => Best(() =>
+    {
+        host.Step(1 / 60.0);
+        host.Finish();
+    }, 10);
+
     static readonly double emptyFrame;
 
     // before any benchmark has a host of its own
@@ -52,9 +66,9 @@ abstract class Benchmark
     }
 
     /// Bytes that the frames allocate on the main thread, once everything is warm.
-    protected static long Allocated(HeadlessHost host, int frames = 600)
+    protected static long Allocated(Host host, int frames = 600, int warm = 200)
     {
-        for (var i = 0; i < 200; i++) host.Step(1 / 60.0);
+        for (var i = 0; i < warm; i++) host.Step(1 / 60.0);
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < frames; i++) host.Step(1 / 60.0);
         return GC.GetAllocatedBytesForCurrentThread() - before;

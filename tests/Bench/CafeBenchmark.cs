@@ -1,7 +1,3 @@
-using System.Diagnostics;
-using Engine.Desktop;
-using Pennyway;
-
 /// What sixteen seated guests cost: the same view of the café with and without them.
 sealed class CafeBenchmark : Benchmark
 {
@@ -13,12 +9,12 @@ sealed class CafeBenchmark : Benchmark
         using var cores = new AllCores();
         Screen.Samples = 1;
         using var host = new PictureHost(1280, 720);
-        var shop = BusyShopBenchmark.Open(host, static _ => [.. tables.Select((id, i) => new FixtureSave { fixture = id, cell = 2 * i, floor = Cafe.Floor })], ShopFloors.Count);
+        var shop = FullShop.Open(host, static _ => [.. tables.Select((id, i) => new FixtureSave { fixture = id, cell = 2 * i, floor = Cafe.Floor })], ShopFloors.Count);
         shop.Camera.GoToFloor(Cafe.Floor, instant: true);
         shop.Camera.Roam(CafeTable.All.Average(table => table.Top.X), instant: true);
         for (var i = 0; i < 60; i++) host.Step(1 / 60.0);
 
-        var draws = BusyShopBenchmark.Draws(shop.Camera.View, out _);
+        var draws = shop.Camera.View.Draws().Length;
         List<Node> guests = [.. CafeTable.All.SelectMany(table => table.Places).Take(Guests).Select(place => Seat(shop, place))];
         for (var i = 0; i < 90; i++) host.Step(1 / 60.0);
         shop.Hud.CloseModal(quiet: true);                                 // a card may have opened by itself
@@ -27,8 +23,7 @@ sealed class CafeBenchmark : Benchmark
         yield return Line.Time("The same, but for what the graphics card does", Longer(host, guests), 3);
         DrawPhase.Unwatched = false;
         for (var i = 0; i < 2; i++) host.Step(1 / 60.0);
-        yield return Line.Count("The same: draws added for each", Math.Ceiling((BusyShopBenchmark.Draws(shop.Camera.View, out _) - draws) / (double)guests.Count), 8);
-        Launch.ResetForTests();
+        yield return Line.Count("The same: draws added for each", Math.Ceiling((shop.Camera.View.Draws().Length - draws) / (double)guests.Count), 8);
     }
 
     /// A body that sits and eats, without the visit before it.
@@ -53,9 +48,8 @@ sealed class CafeBenchmark : Benchmark
                 foreach (var guest in guests) guest.Active = there;
                 for (var i = -Settle; i < InTurn; i++)
                 {
-                    var clock = Stopwatch.StartNew();
-                    host.Step(1 / 60.0);
-                    if (i >= 0) times.Add(clock.Elapsed.TotalMilliseconds);
+                    var ms = Once(() => host.Step(1 / 60.0));
+                    if (i >= 0) times.Add(ms);
                 }
             }
         }

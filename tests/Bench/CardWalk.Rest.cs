@@ -1,5 +1,3 @@
-using Pennyway;
-
 /// Cards that wait for their moment: a new level, a letter, a return after hours, a unit that is sold.
 partial class CardWalk
 {
@@ -56,7 +54,7 @@ partial class CardWalk
             ("floor", () => new FloorOfferCard(shop.Storeys).Show(1)),
             ("room", () => new HomeRoomCard(shop.Home, HomeRooms.Kitchen).Show()),
             ("grow", () => new HomeGrowCard(shop.Home).Show()),
-            ("machine", () => 
+            ("machine", () =>
             {
                 var kind = catalog.Fixtures.First(Vending.IsVend);
                 shop.Editing.Card.ShowFixtureCard(shop.Grid.Place(kind, shop.Grid.FirstFree(kind, 0))!);

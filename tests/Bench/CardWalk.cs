@@ -1,8 +1,3 @@
-using System.Globalization;
-using Engine.Desktop;
-using Pennyway;
-using Pennyway.Robot;
-
 /// Opens every card and view that the buttons of a grown shop lead to, takes their pictures, and tells which texts were cut or are too small to read.
 sealed partial class CardWalk(PictureHost host, string folder, ShopRobot robot, Hands hands)
 {
@@ -18,7 +13,7 @@ sealed partial class CardWalk(PictureHost host, string folder, ShopRobot robot, 
 
     public int Pictures { get; private set; }
 
-    /// `only`: the one button in the shop that it starts from, "Rest" for the cards without one, or "Menu" for the settings; empty: all.
+    /// `only`: the one button in the shop that it starts from, "Rest" for the cards without one, "Call" for the phone's, or "Menu" for the settings; empty: all.
     public void Walk(string only = "")
     {
         hands.Until(() => robot.Shop is { Mode: MarketMode.Roam, Camera.Busy: false } shop && shop.Hud.ScreenOf("Till") != null, Arriving);
@@ -28,6 +23,11 @@ sealed partial class CardWalk(PictureHost host, string folder, ShopRobot robot, 
         if (only == "Rest")
         {
             OpenRest();
+            return;
+        }
+        if (only == "Call")
+        {
+            TakeCall();
             return;
         }
         if (only == "Menu")

@@ -1,8 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
-using Engine.Desktop;
-using Pennyway;
-using Pennyway.Content;
 
 /// A process of its own that starts the game up to its title, as on a player's machine: nothing is warm, and all cores are there.
 static class ColdStart

@@ -1,8 +1,3 @@
-using System.Globalization;
-using Engine.Desktop;
-using Pennyway;
-using Pennyway.Robot;
-
 /// `days 10 --seed 7`: the robot keeps shop that long without a picture, a line a day. 0 when every day was in balance.
 /// `tour out/`, or `tour out/ 5`: it plays day 1, or so many days, and takes a picture wherever something new begins; `--language de` plays in German.
 /// With `--grown` both take over a shop of level 24 that has everything, with `--floors 4` all its storeys too.
@@ -11,11 +6,11 @@ static class Days
     const int Width = 1280, Height = 720;
     const int MeetsAll = 100;                                             // days in which the robot comes across everything
 
-    public static int Play(int days, int seed, bool grown)
+    public static int Play(int days, int seed, GrownShop? shop)
     {
         using var host = new HeadlessHost(seed, Width, Height);
         var hands = new Hands(host);
-        var robot = new ShopRobot(hands, grown);
+        var robot = new ShopRobot(hands, shop);
         robot.Begin();
         var (wrong, day, clock) = (0, 0, Time.Utc);
         Time.Utc = () => clock().AddDays(day);                              // each is a day of the calendar too
@@ -63,12 +58,11 @@ static class Days
     }
 
     /// `crew 10`: the staff of a grown shop keep it that long; the robot only opens the door and ends the day. 0 when the shelves stayed full, no day lost money, and everybody did what their card says.
-    public static int Crew(int days, int seed)
+    public static int Crew(int days, int seed, GrownShop grown)
     {
         using var host = new HeadlessHost(seed, Width, Height);
-        GrownShop.Cells = CrewCells;
         var hands = new Hands(host);
-        var robot = new ShopRobot(hands, grown: true) { HandsOff = true };
+        var robot = new ShopRobot(hands, grown with { Cells = CrewCells }) { HandsOff = true };
         robot.Begin();
         var shop = robot.Shop;
         Console.WriteLine($"{shop.Grid.Units.Count(unit => !unit.IsTill)} units; {string.Join(", ", shop.Staff.Members.Select(member => member.role))}");
@@ -99,12 +93,11 @@ static class Days
     }
 
     /// The café runs by itself with all its tables; a line a day tells who sat there.
-    public static int Cafe(int days, int seed)
+    public static int Cafe(int days, int seed, GrownShop grown)
     {
         using var host = new HeadlessHost(seed, Width, Height);
-        GrownShop.Floors = ShopFloors.Count;
         var hands = new Hands(host);
-        var robot = new ShopRobot(hands, grown: true) { HandsOff = true };
+        var robot = new ShopRobot(hands, grown with { Floors = ShopFloors.Count }) { HandsOff = true };
         robot.Begin();
         var (shop, stuck) = (robot.Shop, 0);
         for (var day = 0; day < days; day++)
@@ -128,13 +121,13 @@ static class Days
     const int DaysApart = 5;                                              // from one time that two touch for longer than a moment to the next
     const float FullShelves = 0.85f;
 
-    public static int Tour(string folder, int days, int seed, string language, bool grown)
+    public static int Tour(string folder, int days, int seed, string language, GrownShop? shop)
     {
         using var host = new PictureHost(Width, Height, seed);
         Device.Language = language;
-        DrawPhase.Unwatched = true;                                       // only frames that are kept
         var hands = new Hands(host);
-        var robot = new ShopRobot(hands, grown);
+        DrawPhase.Unwatched = true;                                       // only frames that are kept
+        var robot = new ShopRobot(hands, shop);
         var tour = new Tour(host, folder, robot);
         hands.Looked = tour.Look;
         robot.Begin();
@@ -143,14 +136,11 @@ static class Days
     }
 
     /// Of a grown shop, or of a new one after so many nights.
-    public static int Cards(string folder, int seed, string language, string only, int nights)
+    public static int Cards(string folder, int seed, string language, string only, int nights, GrownShop grown)
     {
         using var host = new PictureHost(Width, Height, seed);
         Device.Language = language;
-        DrawPhase.Unwatched = true;
-        var hands = new Hands(host);
-        var robot = new ShopRobot(hands, grown: nights == 0);
-        robot.Begin();
+        var robot = host.Play(nights == 0 ? grown : null, out var hands);
         for (var night = 0; night < nights; night++) robot.PlayDay();
         var walk = new CardWalk(host, folder, robot, hands);
         walk.Walk(only);

@@ -1,7 +1,3 @@
-using System.Globalization;
-using Engine.Desktop;
-using Pennyway;
-
 /// `dog out/ [which]`: a shopper comes with a dog, shops, pays and goes home, a picture every second; `which`: 0 to 4 for the kind of dog.
 static class DogFilm
 {
@@ -9,10 +5,10 @@ static class DogFilm
 
     const int LongWait = 40;                                              // pictures
 
-    public static int Photograph(string folder, int seed, int which)
+    public static int Photograph(string folder, int seed, GrownShop grown, int which)
     {
         using var host = new PictureHost(1920, 1080, seed);
-        var robot = host.Staffed(out var hands);
+        var robot = host.Staffed(grown, out var hands);
         var shop = robot.Shop;
         if (!robot.Until(() => shop.Trading && shop.DayTime > 15, 300)) return 1;
         var (next, pictures, ends, seen) = (0f, 0, Time.Now + Patience, false);

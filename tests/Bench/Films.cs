@@ -1,17 +1,23 @@
-using System.Globalization;
-using System.Numerics;
-using Engine;
-using Engine.Desktop;
-using Pennyway;
-using Pennyway.Robot;
-
 /// `moments out/`: waits in a grown shop until somebody does something worth seeing, and films it: neighbours meet, goods are liked, the cashier waves, wipes and strokes the cat, the stocker crouches, the cat eats.
 /// `moments out/ table --floors 4`: a café table is cleared. `moments out/ pay`: the player sells, and customers pay and give thanks. `moments out/ thief dog`: only these.
-static class Films
+sealed class Films
 {
     const int Width = 2560, Height = 1440;
-    const int Takes = 2;                                                  // of each moment
+    const int Takes = 2, Kinds = 10;                                      // of each moment; so many moments are enough
     const double Patience = 420;                                          // seconds
+
+    readonly PictureHost host;
+    readonly string folder;
+    readonly string[] only;
+    readonly bool pays;
+    readonly ShopRobot robot;
+    readonly MarketDirector shop;
+    readonly Dictionary<string, int> made = [];
+    readonly HashSet<Customer> admirers = [];
+    Film? film;
+
+    /// Seconds that it lasts, and between two pictures.
+    sealed record Moment(string Name, Node Who, float Seconds, float Every);
 
     sealed record Film(string Name, Node Who, float Until, float Every)
     {
@@ -19,95 +25,104 @@ static class Films
         public int Picture { get; set; }
     }
 
-    public static int Photograph(string folder, int seed, string[] only)
+    Films(PictureHost host, string folder, GrownShop grown, string[] only)
     {
-        var pays = only.Contains("pay");
-        GrownShop.Cells = 18;
-        using var host = new PictureHost(Width, Height, seed);
-        DrawPhase.Unwatched = true;
-        var hands = new Hands(host);
-        var robot = new ShopRobot(hands, grown: !pays) { HandsOff = !pays };
-        robot.Begin();
+        (this.host, this.folder, this.only) = (host, folder, only);
+        pays = only.Contains("pay");
+        robot = pays ? host.Play(null, out var hands) : host.Staffed(grown, out hands);
+        shop = robot.Shop;
         Meetings.Chance = 1;
-        var shop = robot.Shop;
-        var made = new Dictionary<string, int>();
-        Film? film = null;
-        var admirers = new HashSet<Customer>();
-        if (!robot.Until(() => shop.Trading && shop.DayTime > 15, 300)) return 1;
+        if (!robot.Until(() => shop.Trading && shop.DayTime > 15, 300)) return;
         hands.Looked = Look;
         var ends = Time.Now + Patience;
-        robot.Until(() => Time.Now > ends || made.Count >= (only.Length > 0 ? only.Length : 10) && made.Values.All(takes => takes >= Takes) && film == null, Patience * 2);
-        return 0;
+        robot.Until(() => Time.Now > ends || made.Count >= (only.Length > 0 ? only.Length : Kinds) && made.Values.All(takes => takes >= Takes) && film == null, Patience * 2);
+    }
 
-        void Look()
+    public static int Photograph(string folder, int seed, GrownShop grown, string[] only)
+    {
+        using var host = new PictureHost(Width, Height, seed);
+        return new Films(host, folder, grown, only).made.Count > 0 ? 0 : 1;
+    }
+
+    void Look()
+    {
+        if (film == null)
         {
-            if (film == null)
-            {
-                if (shop.Hud.ModalOpen || Begun() is not var (name, who, seconds, every)) return;
-                made[name] = made.GetValueOrDefault(name) + 1;
-                film = new(string.Create(CultureInfo.InvariantCulture, $"{name}{made[name]}"), who, Time.Now + seconds, every) { Next = Time.Now };
-                if (!pays) shop.Camera.Roam(shop.Camera.RoamXShowing(who.Position, 0.5f), instant: true);
-                return;
-            }
-            if (Time.Now > film.Until || !film.Who.Alive)
-            {
-                film = null;
-                return;
-            }
-            if (Time.Now < film.Next) return;
-            film.Next = Time.Now + film.Every;
-            DrawPhase.Unwatched = false;
-            if (pays) DrawPhase.Draw();
-            else
-            {
-                DrawPhase.Draw(shop.Camera.View);
-                Painter.Now!.Draw(new UiDrawList());                      // no notes and cards before people
-            }
-            DrawPhase.Unwatched = true;
-            var at = shop.View.ToScreen(film.Who.Position + new Vector3(0, 0.6f, 0));
-            host.Save(Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{film.Name}-{film.Picture++:00}-{at.X:0}-{Height - at.Y:0}.png")));
+            if (shop.Hud.ModalOpen || Begun() is not { } moment) return;
+            made[moment.Name] = made.GetValueOrDefault(moment.Name) + 1;
+            film = new(string.Create(CultureInfo.InvariantCulture, $"{moment.Name}{made[moment.Name]}"), moment.Who, Time.Now + moment.Seconds, moment.Every) { Next = Time.Now };
+            if (!pays) shop.Camera.Roam(shop.Camera.RoamXShowing(moment.Who.Position, 0.5f), instant: true);
+            return;
         }
-
-        (string Name, Node Who, float Seconds, float Every)? Begun()
+        if (Time.Now > film.Until || !film.Who.Alive)
         {
-            if (pays) return Wants("pay") && shop.Mode == MarketMode.Till && shop.Till is { PayStep: not PayStep.None, Serving: { Alive: true } payer } ? ("pay", payer.Node, 9, 0.4f) : null;
-            if (Wants("thief"))
-            {
-                if (shop.Thieves.Current is { Alive: true } thief) return ("thief", thief.Node, 12, 1);
-                shop.Thieves.Send();
-            }
-            foreach (var one in shop.Customers.Shoppers)
-            {
-                if (!one.Alive) continue;
-                if (Wants("meet") && shop.Customers.Meetings.All.FirstOrDefault(meeting => meeting.Host == one && meeting.Clock >= 0) != null) return ("meet", one.Node, 10, 0.8f);
-                if (Wants("dog") && !one.Paid && !one.ExitedShop && !shop.Dogs.Led.Alive) shop.Dogs.Bring(one);
-                if (Wants("dog") && shop.Dogs.Led == one) return ("dog", one.Node, 8, 1);
-                if (!one.Admired.InHand) admirers.Remove(one);
-                else if (admirers.Add(one) && Wants("like")) return ("like", one.Node, 2.4f, 0.2f);
-            }
-            foreach (var worker in shop.Staffing.Crew!.Workers)
-            {
-                if (worker.Pause.Now != CashierPause.Kind.None && Wants(worker.Pause.Now.ToString())) return (worker.Pause.Now.ToString(), worker.Node, worker.Pause.Now == CashierPause.Kind.Strokes ? 8 : 4, worker.Pause.Now == CashierPause.Kind.Strokes ? 0.8f : 0.4f);
-                if (worker.Doing == Worker.Activity.Stocking && Wants("stock")) return ("stock", worker.Node, 8, 0.6f);
-            }
-            if (Wants("table") && only.Length > 0)
-            {
-                if (shop.ViewFloor != 3) shop.Camera.GoToFloor(3, instant: true);
-                if (CafeTable.All.FirstOrDefault(table => table.Count(SeatState.Dirty) > 0) is { } dirty)
-                {
-                    shop.Tables.Clear(dirty, null);
-                    return ("table", dirty.Unit.Node, 1.6f, 0.09f);
-                }
-            }
-            if (Wants("next") && shop.Till is { Line.Count: > 1, Serving: { Alive: true, Paid: true } first }) return ("next", first.Node, 5, 0.5f);
-            if (Wants("eat") && shop.Cat is { Alive: true, AtHome: true } cat)
-            {
-                cat.Serve();
-                return ("eat", cat.Node, 9, 0.75f);
-            }
-            return null;
+            film = null;
+            return;
         }
+        if (Time.Now < film.Next) return;
+        film.Next = Time.Now + film.Every;
+        var at = shop.View.ToScreen(film.Who.Position + new Vector3(0, 0.6f, 0));
+        var name = string.Create(CultureInfo.InvariantCulture, $"{film.Name}-{film.Picture++:00}-{at.X:0}-{Height - at.Y:0}");
+        if (pays) host.Take(folder, name);
+        else host.TakeWorld(shop.Camera.View!, folder, name);
+    }
 
-        bool Wants(string name) => (pays || only.Length == 0 || only.Contains(name)) && made.GetValueOrDefault(name) < Takes;
+    bool Wants(string name) => (pays || only.Length == 0 || only.Contains(name)) && made.GetValueOrDefault(name) < Takes;
+
+    Moment? Begun()
+    {
+        if (pays) return Wants("pay") && shop.Mode == MarketMode.Till && shop.Till is { PayStep: not PayStep.None, Serving: { Alive: true } payer } ? new("pay", payer.Node, 9, 0.4f) : null;
+        return OfThief() ?? OfShoppers() ?? OfStaff() ?? OfTables() ?? AtTheTill() ?? OfTheCat();
+    }
+
+    Moment? OfThief()
+    {
+        if (!Wants("thief")) return null;
+        if (shop.Thieves.Current is { Alive: true } thief) return new("thief", thief.Node, 12, 1);
+        shop.Thieves.Send();
+        return null;
+    }
+
+    Moment? OfShoppers()
+    {
+        foreach (var one in shop.Customers.Shoppers)
+        {
+            if (!one.Alive) continue;
+            if (Wants("meet") && shop.Customers.Meetings.All.FirstOrDefault(meeting => meeting.Host == one && meeting.Clock >= 0) != null) return new("meet", one.Node, 10, 0.8f);
+            if (Wants("dog") && !one.Paid && !one.ExitedShop && !shop.Dogs.Led.Alive) shop.Dogs.Bring(one);
+            if (Wants("dog") && shop.Dogs.Led == one) return new("dog", one.Node, 8, 1);
+            if (!one.Admired.InHand) admirers.Remove(one);
+            else if (admirers.Add(one) && Wants("like")) return new("like", one.Node, 2.4f, 0.2f);
+        }
+        return null;
+    }
+
+    Moment? OfStaff()
+    {
+        foreach (var worker in shop.Staffing.Crew!.Workers)
+        {
+            var pause = worker.Pause.Now;
+            if (pause != CashierPause.Kind.None && Wants(pause.ToString())) return pause == CashierPause.Kind.Strokes ? new(pause.ToString(), worker.Node, 8, 0.8f) : new(pause.ToString(), worker.Node, 4, 0.4f);
+            if (worker.Doing == Worker.Activity.Stocking && Wants("stock")) return new("stock", worker.Node, 8, 0.6f);
+        }
+        return null;
+    }
+
+    Moment? OfTables()
+    {
+        if (only.Length == 0 || !Wants("table")) return null;
+        if (shop.ViewFloor != Cafe.Floor) shop.Camera.GoToFloor(Cafe.Floor, instant: true);
+        if (CafeTable.All.FirstOrDefault(table => table.Count(SeatState.Dirty) > 0) is not { } dirty) return null;
+        shop.Tables.Clear(dirty, null);
+        return new("table", dirty.Unit.Node, 1.6f, 0.09f);
+    }
+
+    Moment? AtTheTill() => Wants("next") && shop.Till is { Line.Count: > 1, Serving: { Alive: true, Paid: true } first } ? new("next", first.Node, 5, 0.5f) : null;
+
+    Moment? OfTheCat()
+    {
+        if (!Wants("eat") || shop.Cat is not { Alive: true, AtHome: true } cat) return null;
+        cat.Serve();
+        return new("eat", cat.Node, 9, 0.75f);
     }
 }

@@ -1,8 +1,3 @@
-using System.Globalization;
-using Engine.Desktop;
-using Pennyway;
-using Pennyway.Content;
-
 /// Photographs the staff in the wardrobe's clothes: `clothes FOLDER [sets|hats|tops|aprons|bottoms|dyes…]`. Every hat on every head, every top over every bottom, every apron over both, from two sides.
 static class Fitting
 {

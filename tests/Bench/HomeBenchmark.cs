@@ -1,6 +1,3 @@
-using Engine.Desktop;
-using Pennyway;
-
 /// A room of the flat as full as a player gets it. The targets are those of the full ground floor: going up must never feel slower.
 sealed class HomeBenchmark : Benchmark
 {
@@ -11,7 +8,7 @@ sealed class HomeBenchmark : Benchmark
         using var cores = new AllCores();
         Screen.Samples = 1;
         using var host = new PictureHost(1280, 720);
-        var shop = BusyShopBenchmark.Open(host, goods: 1);
+        var shop = FullShop.Open(host, goods: 1);
         while (shop.Progress.Level < Upstairs.FromLevel) shop.Progress.Add(50);
         for (var i = 0; i < Steps; i++) shop.Home.Flat.Grow();
         Fill(shop.Home.Flat);
@@ -23,22 +20,15 @@ sealed class HomeBenchmark : Benchmark
         if (shop.Mode != MarketMode.Home) throw new InvalidOperationException("Nobody got into the flat.");
         for (var i = 0; i < 200; i++) host.Step(1 / 60.0);
 
-        yield return Line.Count("A room of 60 pieces: draws of the world", BusyShopBenchmark.Draws(shop.Home.Stage.Eye.Camera, out var triangles), 300);
-        yield return Line.Count("The same: triangles", triangles, 80_000);
+        var draws = shop.Home.Stage.Eye.Camera.Draws();
+        yield return Line.Count("A room of 60 pieces: draws of the world", draws.Length, 300);
+        yield return Line.Count("The same: triangles", draws.Sum(Drawn.Triangles), 80_000);
         yield return Line.Count("The same: draws of the interface", UiDrawList.Now.Batches.Count, 30);
-        yield return Line.Told("The same: a frame of 1280 × 720", Best(() =>
-        {
-            host.Step(1 / 60.0);
-            host.Finish();
-        }, 10), 18);
+        yield return Line.Told("The same: a frame of 1280 × 720", Picture(host), 18);
 
         DrawPhase.Unwatched = true;
-        for (var i = 0; i < Minute; i++) host.Step(1 / 60.0);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < Minute; i++) host.Step(1 / 60.0);
-        yield return Line.Count("The same: allocated a frame", (GC.GetAllocatedBytesForCurrentThread() - before) / Minute, 200, "bytes");
+        yield return Line.Count("The same: allocated a frame", Allocated(host, Minute, warm: Minute) / Minute, 200, "bytes");
         DrawPhase.Unwatched = false;
-        Launch.ResetForTests();
     }
 
     /// One piece of each kind after the other, wherever the next one still fits.

@@ -1,6 +1,3 @@
-using Pennyway;
-using Pennyway.Content;
-
 /// The shop's own display: its cards open within a frame, and while nothing changes it costs nothing.
 sealed class HudBenchmark : Benchmark
 {
@@ -30,12 +27,7 @@ sealed class HudBenchmark : Benchmark
         for (int i = 0; i < Labels; i++) CardKit.Caption(card, "Taze ekmek", 34, new(20, -20), new(300, 60));
         for (int i = 0; i < 60; i++) host.Step(1 / 60.0);
         var best = double.MaxValue;
-        for (int i = 0; i < 200; i++)
-        {
-            var clock = System.Diagnostics.Stopwatch.StartNew();
-            Ui.Fitting!();
-            best = Math.Min(best, clock.Elapsed.TotalMilliseconds);
-        }
+        for (int i = 0; i < 200; i++) best = Math.Min(best, Once(Ui.Fitting!));
         hud.OpenCard!.DestroyNow();
         return best;
     }

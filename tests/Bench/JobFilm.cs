@@ -1,8 +1,3 @@
-using System.Globalization;
-using Engine.Desktop;
-using Pennyway;
-using Pennyway.Robot;
-
 /// `jobs out/ [till|cat|box…]`: the jobs before opening and after closing, each done as the hand shows it, a picture every half second.
 static class JobFilm
 {
@@ -18,7 +13,7 @@ static class JobFilm
     public static int Photograph(string folder, int seed, string[] only)
     {
         using var host = new PictureHost(1920, 1080, seed);
-        var shop = BusyShopBenchmark.Open(host, 12);
+        var shop = FullShop.Open(host, 12);
         shop.CatCare.Leave();
         var hands = new Hands(host);
         DrawPhase.Unwatched = true;

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 
 /// One line of the table. Counts must hold exactly. Times have some air, and more of it on a slower machine, unless `strict`: neither a busy nor a small one is a fault.
 readonly record struct Line(string Name, double Value, double Target, string Unit)

@@ -1,8 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
-using Engine.Desktop;
-using Pennyway;
-using Pennyway.Robot;
 
 /// A process of its own in which a full shop is kept for two days, and tells how much memory it has then. It grows no more after the first minutes.
 static class LongPlay
@@ -21,13 +17,13 @@ static class LongPlay
         QuickStart.Begin();
         Screen.Samples = 1;                                               // as in a window that no GPU draws
         using var host = new PictureHost(1280, 720);
-        var shop = BusyShopBenchmark.Open(host, goods: 12);
+        var shop = FullShop.Open(host, goods: 12);
         while (SoundBank.Pump(1000)) { }                                  // as where somebody listens
         for (var day = 0; day < Days; day++)
         {
             if (day > 0) Sleep(host, shop);
-            BusyShopBenchmark.Fill(host, shop, Shoppers);
-            SoakBenchmark.Keep(host, shop, Open);
+            FullShop.Fill(host, shop, Shoppers);
+            FullShop.Keep(host, shop, Open);
         }
         using var process = Process.GetCurrentProcess();
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{process.WorkingSet64 / 1e6:0}"));

@@ -1,6 +1,3 @@
-using Engine.Desktop;
-using Pennyway;
-
 /// Vending machines that nobody uses: each is one picture that stands still.
 sealed class MachineBenchmark : Benchmark
 {
@@ -11,7 +8,7 @@ sealed class MachineBenchmark : Benchmark
         using var cores = new AllCores();
         Screen.Samples = 1;
         using var host = new PictureHost(1280, 720);
-        var shop = BusyShopBenchmark.Open(host, static catalog => [.. Vending.Machines.Select((spec, i) => Full(catalog, spec, Apart * (i + 1)))]);
+        var shop = FullShop.Open(host, static catalog => [.. Vending.Machines.Select((spec, i) => FullShop.Machine(catalog, spec, Apart * (i + 1)))]);
         Wait(host, SettleSeconds);
         yield return Line.Count("Resting vending machines that step each frame", shop.Grid.Fixtures.Count(machine => machine.Vend!.Enabled), 0);
 
@@ -20,14 +17,13 @@ sealed class MachineBenchmark : Benchmark
         {
             shop.Camera.Roam(machine.CenterX, instant: true);
             Wait(host, 0.2);
-            var with = BusyShopBenchmark.Draws(shop.Camera.View, out _);
+            var with = shop.Camera.View.Draws().Length;
             machine.Node.Active = false;
             Wait(host, 0.05);
-            var draws = with - BusyShopBenchmark.Draws(shop.Camera.View, out _);
+            var draws = with - shop.Camera.View.Draws().Length;
             if (draws > most) (most, which) = (draws, machine.Definition.Id);
         }
         yield return Line.Count($"Draws of the costliest ({which})", most, 6);
-        Launch.ResetForTests();
     }
 
     static void Wait(PictureHost host, double seconds)
@@ -36,10 +32,4 @@ sealed class MachineBenchmark : Benchmark
         for (var i = 0; i < seconds * 30; i++) host.Step(1 / 30.0);
         DrawPhase.Unwatched = false;
     }
-
-    internal static FixtureSave Full(MarketCatalog catalog, VendMachineSpec spec, int cell) => new()
-    {
-        fixture = spec.Id, cell = cell, atWall = true,
-        sections = [.. spec.Lanes.Select(lane => new SectionSave { product = catalog.Products.First(good => good.Storage == spec.Kind && Vending.Fits(lane, good)).Id, count = lane.Capacity })],
-    };
 }

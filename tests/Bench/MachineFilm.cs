@@ -1,7 +1,3 @@
-using System.Globalization;
-using Engine.Desktop;
-using Pennyway;
-
 /// `machine out/ [which]`: somebody buys at a vending machine, the small drinks machine or another of the six, a picture every tenth of a second from the coin to the last bite.
 static class MachineFilm
 {
@@ -10,7 +6,7 @@ static class MachineFilm
     public static int Photograph(string folder, int seed, int which)
     {
         using var host = new PictureHost(1920, 1080, seed);
-        var shop = BusyShopBenchmark.Open(host, catalog => [.. Vending.Machines.Skip(which).Take(1).Select(spec => MachineBenchmark.Full(catalog, spec, 3))]);
+        var shop = FullShop.Open(host, catalog => [.. Vending.Machines.Skip(which).Take(1).Select(spec => FullShop.Machine(catalog, spec, 3))]);
         shop.OpenShop();
         shop.CatCare.Leave();                                             // no card before the machine
         shop.Camera.Roam(shop.Grid.Fixtures.First(unit => unit.Vend != null).CenterX, instant: true);

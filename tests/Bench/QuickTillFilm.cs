@@ -1,7 +1,3 @@
-using System.Globalization;
-using Engine.Desktop;
-using Pennyway;
-
 /// `quick out/`: the quick till is bought, and shoppers pay at it, a picture every quarter of a second.
 static class QuickTillFilm
 {
@@ -10,7 +6,7 @@ static class QuickTillFilm
     public static int Photograph(string folder, int seed)
     {
         using var host = new PictureHost(1920, 1080, seed);
-        var shop = BusyShopBenchmark.Open(host, catalog => [new() { fixture = "wall_shelf", cell = 4, atWall = true, sections = [.. catalog.Products.Where(good => good.Storage == StorageKind.Dry).Take(8).Select(good => new SectionSave { product = good.Id, count = 9 })] }]);
+        var shop = FullShop.Open(host, catalog => [new() { fixture = "wall_shelf", cell = 4, atWall = true, sections = [.. catalog.Products.Where(good => good.Storage == StorageKind.Dry).Take(8).Select(good => new SectionSave { product = good.Id, count = 9 })] }]);
         shop.CatCare.Leave();
         shop.Earn(QuickTill.Cost, "cheat");
         shop.QuickTill.Buy();

@@ -1,6 +1,3 @@
-using System.Globalization;
-using Pennyway.Content;
-
 /// `music out/`: writes the nine tracks as WAV files to listen to, and tells their levels line by line, as the game keeps them.
 /// The last figure is the song's gain that would make it as loud as it should be.
 static class Recital

@@ -1,8 +1,3 @@
-using System.Globalization;
-using Engine.Desktop;
-using Pennyway;
-using Pennyway.Robot;
-
 /// `room out/`: the shop in the morning, at noon, in the late sun and in the evening, from several places along the street; the robot serves meanwhile.
 /// `--weigh` tells who owns the triangles and draws of each picture; `--rain` lets it rain, `--grown` shows the shop of level 24, `--day 80` on that day; `room out/ noon 12 17` shows only that hour, or those places.
 static class RoomViews
@@ -13,17 +8,12 @@ static class RoomViews
     static readonly (string Name, float Part)[] hours = [("morning", 0.08f), ("noon", 0.4f), ("sun", 0.78f), ("evening", 0.9f)];
     static readonly float[] everywhere = [-3.35f, 2, 7.5f];
 
-    public static bool Weigh { get; set; }
-
-    public static int Photograph(string folder, int seed, bool grown, bool rain, string[] only)
+    public static int Photograph(string folder, int seed, GrownShop? grown, bool rain, bool weigh, string[] only)
     {
         float[] places = [.. only.Where(word => float.TryParse(word, CultureInfo.InvariantCulture, out _)).Select(word => float.Parse(word, CultureInfo.InvariantCulture))];
         if (places.Length == 0) places = everywhere;
         using var host = new PictureHost(Width, Height, seed);
-        DrawPhase.Unwatched = true;
-        var hands = new Hands(host);
-        var robot = new ShopRobot(hands, grown) { Grows = !grown };
-        robot.Begin();
+        var robot = host.Play(grown, out var hands, grows: grown == null);
         var shop = robot.Shop;
         foreach (var (name, part) in hours)
         {
@@ -69,7 +59,7 @@ static class RoomViews
         {
             hands.Wait(after);
             host.Take(folder, name);
-            if (Weigh) Weighing.Tell(name);
+            if (weigh) Weighing.Tell(name);
         }
     }
 }

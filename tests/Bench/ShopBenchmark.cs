@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using Pennyway;
-using Pennyway.Content;
 
 /// The shop itself, as a player has it before them.
 sealed class ShopBenchmark : Benchmark
@@ -24,7 +22,7 @@ sealed class ShopBenchmark : Benchmark
         host.Tap("PlayButton");
         var director = World.First<MarketDirector>()!;
         host.Until(() => director is { Prepping: true, Mode: MarketMode.Roam }, 5);
-        host.Until(() => false, 60);                                      // people are made ready, and the morning is saved
+        host.Wait(60);                                      // people are made ready, and the morning is saved
         yield return Line.Count("A stocked shop without shoppers: allocated a frame", Allocated(host) / 600, 8, "bytes");
 
         var clock = Stopwatch.StartNew();
@@ -33,6 +31,5 @@ sealed class ShopBenchmark : Benchmark
         host.Until(() => director.AfterHours, 500);
         yield return Line.Time("A whole shop day", clock.Elapsed.TotalMilliseconds, 6000);
         yield return Line.Time("Copy of a till", Best(() => Fixture.TillTemplate!.Copy().DestroyNow(), 5), 0.5);
-        Launch.ResetForTests();
     }
 }

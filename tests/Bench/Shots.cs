@@ -1,8 +1,3 @@
-using Engine.Desktop;
-using Pennyway;
-using Pennyway.Content;
-using Pennyway.Robot;
-
 /// Pictures of a game that runs unseen otherwise, and the room in which people stand model.
 static class Shots
 {
@@ -24,16 +19,18 @@ static class Shots
         host.Save(Path.Combine(folder, name + ".png"));
     }
 
-    /// A grown shop whose staff run it while somebody films; pictures are drawn only when they are taken.
-    public static ShopRobot Staffed(this PictureHost host, out Hands hands)
+    /// A robot has opened the shop; pictures are drawn only when they are taken. `staffed`: the staff run it while somebody films.
+    public static ShopRobot Play(this PictureHost host, GrownShop? shop, out Hands hands, bool staffed = false, bool grows = true)
     {
-        GrownShop.Cells = 18;
         DrawPhase.Unwatched = true;
         hands = new(host);
-        var robot = new ShopRobot(hands, grown: true) { HandsOff = true };
+        var robot = new ShopRobot(hands, shop) { HandsOff = staffed, Grows = grows };
         robot.Begin();
         return robot;
     }
+
+    /// Short enough for whoever is filmed to come by.
+    public static ShopRobot Staffed(this PictureHost host, GrownShop shop, out Hands hands) => host.Play(shop with { Cells = 18 }, out hands, staffed: true);
 
     public static MarketCatalog Studio(string backdrop, float away, out Camera eye)
     {

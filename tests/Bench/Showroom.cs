@@ -1,8 +1,3 @@
-using System.Globalization;
-using Engine.Desktop;
-using Pennyway;
-using Pennyway.Content;
-
 /// Photographs the flat's furniture: `furniture FOLDER [ids…]` makes sheets of fifteen, each piece as large as fits. `--tints` shows all colours, `--evening` the lamps, `--close` six a sheet.
 static class Showroom
 {

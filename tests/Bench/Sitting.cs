@@ -1,8 +1,3 @@
-using System.Globalization;
-using Engine.Desktop;
-using Pennyway;
-using Pennyway.Content;
-
 /// Photographs neighbours and cat before a plain wall: `people FOLDER [row|turn|walk|poses|close|cat]`. Some stand in a row, turn round, walk a step, make gestures; the cat sits, blinks and walks.
 static class Sitting
 {

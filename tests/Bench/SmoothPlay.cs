@@ -1,8 +1,5 @@
 using System.Diagnostics;
-using System.Globalization;
 using System.Runtime;
-using Engine.Desktop;
-using Pennyway.Robot;
 
 /// `smooth 10`, or `smooth 10 --grown`: the robot plays that many minutes with a picture of every frame, and each frame that holds it up is told: when, how long, in which mode, and what the collector did.
 static class SmoothPlay
@@ -21,12 +18,12 @@ static class SmoothPlay
         return int.Parse(Again.Tell(Again.HandedOut(grown ? [.. words, "--grown"] : words)), CultureInfo.InvariantCulture);
     }
 
-    public static int Run(int minutes, int seed, bool grown)
+    public static int Run(int minutes, int seed, GrownShop? shop)
     {
         Screen.Samples = 1;                                               // as in a window that no GPU draws
         using var host = new PictureHost(1280, 720, seed) { Repeats = false };
         var hands = new Hands(host);
-        var robot = new ShopRobot(hands, grown);
+        var robot = new ShopRobot(hands, shop);
         robot.Begin();
 
         var (frame, held, began, compiled, collected) = (0, 0, 0L, 0.0, 0);

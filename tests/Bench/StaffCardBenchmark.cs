@@ -1,8 +1,3 @@
-using System.Diagnostics;
-using Engine.Desktop;
-using Pennyway;
-using Pennyway.Robot;
-
 /// The staff card of a full crew opens without a hitch: its people are photographed in quiet moments before.
 sealed class StaffCardBenchmark : Benchmark
 {
@@ -13,7 +8,7 @@ sealed class StaffCardBenchmark : Benchmark
         using var cores = new AllCores();
         using var host = new PictureHost(1280, 720);
         DrawPhase.Unwatched = true;
-        var robot = new ShopRobot(new(host), grown: true);
+        var robot = new ShopRobot(new(host), new());
         robot.Begin();
         var shop = robot.Shop;
         shop.Ordering.OpenOrders();                                             // another card, as in any game
@@ -28,7 +23,6 @@ sealed class StaffCardBenchmark : Benchmark
         shop.Hud.CloseModal();
         for (var i = 0; i < 30; i++) host.Step(1 / 30.0);
         yield return Line.Time("The same once more", Longest(host, shop), 30);
-        Launch.ResetForTests();
     }
 
     static double Longest(PictureHost host, MarketDirector shop)
@@ -36,10 +30,12 @@ sealed class StaffCardBenchmark : Benchmark
         var longest = 0.0;
         for (var i = 0; i < Frames; i++)
         {
-            var clock = Stopwatch.StartNew();
-            if (i == 0) shop.Staffing.Open();
-            host.Step(1 / 60.0);
-            longest = Math.Max(longest, clock.Elapsed.TotalMilliseconds);
+            var first = i == 0;
+            longest = Math.Max(longest, Once(() =>
+            {
+                if (first) shop.Staffing.Open();
+                host.Step(1 / 60.0);
+            }));
         }
         return longest;
     }

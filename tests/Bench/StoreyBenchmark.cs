@@ -1,7 +1,3 @@
-using System.Diagnostics;
-using Engine.Desktop;
-using Pennyway;
-
 /// Four full storeys: whoever looks at one pays nothing for the others.
 sealed class StoreyBenchmark : Benchmark
 {
@@ -12,8 +8,8 @@ sealed class StoreyBenchmark : Benchmark
         using var cores = new AllCores();
         Screen.Samples = 1;
         using var host = new PictureHost(1280, 720);
-        var shop = BusyShopBenchmark.Open(host, catalog => [.. Enumerable.Range(0, ShopFloors.Count).SelectMany(floor => Units(catalog, floor))], ShopFloors.Count);
-        BusyShopBenchmark.Fill(host, shop, Shoppers);
+        var shop = FullShop.Open(host, catalog => [.. Enumerable.Range(0, ShopFloors.Count).SelectMany(floor => Units(catalog, floor))], ShopFloors.Count);
+        FullShop.Fill(host, shop, Shoppers);
         DrawPhase.Unwatched = true;
 
         var ground = Look(0);
@@ -25,12 +21,11 @@ sealed class StoreyBenchmark : Benchmark
             for (var floor = 1; floor <= ShopFloors.Count; floor++)
             {
                 shop.Camera.GoToFloor(floor % ShopFloors.Count);
-                for (var frame = 0; frame < 70; frame++) if (Own(Step) is var ms && i > 0) longest = Math.Max(longest, ms);
+                for (var frame = 0; frame < 70; frame++) if (Once(Step) is var ms && i > 0) longest = Math.Max(longest, ms);
             }
         yield return Line.Told("Going from storey to storey: the longest frame without its drawing", longest, 30);
         DrawPhase.Unwatched = false;
         ShopDemand.Standing = 0;
-        Launch.ResetForTests();
 
         void Step() => host.Step(1 / 60.0);
 
@@ -46,27 +41,6 @@ sealed class StoreyBenchmark : Benchmark
         }
     }
 
-    /// Milliseconds of the main thread alone, whatever else the machine does.
-    static double Own(Action call)
-    {
-        var clock = Stopwatch.StartNew();
-        call();
-        return clock.Elapsed.TotalMilliseconds;
-    }
-
-    static IEnumerable<FixtureSave> Units(MarketCatalog catalog, int floor)
-    {
-        foreach (var (lane, cells) in ((Lane, int)[])[(Lane.Wall, WallCells), (Lane.Front, MiddleCells)])
-        {
-            var kinds = catalog.Fixtures.Where(kind => kind.Lane == lane && !kind.IsTill && !kind.IsSeating && !Vending.IsVend(kind) && ShopFloors.Of(kind.Storage) == floor).ToArray();
-            for (int cell = lane == Lane.Wall ? 1 : 0, next = 0; cell < cells && kinds.Length > 0; next++)
-            {
-                var kind = kinds[next % kinds.Length];
-                var sold = catalog.Products.Where(kind.IsHomeOf).ToArray();
-                if (sold.Length > 0)
-                    yield return new() { fixture = kind.Id, cell = cell, floor = floor, atWall = lane == Lane.Wall, sections = [.. Enumerable.Range(0, 12).Select(i => new SectionSave { product = sold[(next + i) % sold.Length].Id, count = Goods })] };
-                cell += Math.Max(1, kind.Width);
-            }
-        }
-    }
+    static IEnumerable<FixtureSave> Units(MarketCatalog catalog, int floor) =>
+        FullShop.Row(catalog, Lane.Wall, 1, WallCells, Goods, floor).Concat(FullShop.Row(catalog, Lane.Front, 0, MiddleCells, Goods, floor));
 }

@@ -1,41 +1,46 @@
-using System.Globalization;
-using Engine.Desktop;
-using Pennyway;
-using Pennyway.Robot;
-
 /// `storeys out/`: each upper storey of the grown shop at its corner, its middle and its far end, somebody riding the lift, and the shop being shortened.
 /// `storeys out/ cafe`: only the café, at noon and in the evening, with guests at its tables.
-static class StoreyViews
+sealed class StoreyViews(PictureHost host, string folder, ShopRobot robot, Hands hands)
 {
     const int Width = 1920, Height = 1080;
     const float Corner = -1.7f, Middle = 5;
     const int Guests = 6;
 
-    public static int Photograph(string folder, int seed, bool cafe)
+    readonly MarketDirector shop = robot.Shop;
+
+    public static int Photograph(string folder, int seed, GrownShop grown, bool cafe)
     {
-        GrownShop.Floors = ShopFloors.Count;
         using var host = new PictureHost(Width, Height, seed);
-        DrawPhase.Unwatched = true;
-        var hands = new Hands(host);
-        var robot = new ShopRobot(hands, grown: true) { Grows = false };
-        robot.Begin();
-        var shop = robot.Shop;
-        if (cafe)
+        var views = new StoreyViews(host, folder, host.Play(grown with { Floors = ShopFloors.Count }, out var hands, grows: false), hands);
+        if (cafe) views.Cafe();
+        else
         {
-            foreach (var (name, part) in ((string, float)[])[("noon", 0.38f), ("evening", 0.85f)])
-            {
-                robot.Until(() => shop.Trading && shop.DayFraction >= part && !shop.Hud.ModalOpen && shop.Mode == MarketMode.Roam && CafeTable.All.Sum(table => table.Count(SeatState.Taken)) >= Guests, 900);
-                shop.Camera.GoToFloor(ShopFloors.Count - 1, instant: true);
-                foreach (var x in (float[])[Corner, 0, 1.5f])
-                {
-                    shop.Camera.Roam(x, instant: true);
-                    Save(string.Create(CultureInfo.InvariantCulture, $"cafe-{name}{x:0.0}"), 0.6);
-                }
-                shop.Camera.GoToFloor(0, instant: true);
-            }
-            return 0;
+            views.Storeys();
+            views.Rides();
+            views.Restyled();
+            views.Shorter();
         }
-        robot.Until(() => shop.Trading && shop.DayFraction >= 0.2f && !shop.Hud.ModalOpen && shop.Mode == MarketMode.Roam, 600);
+        return 0;
+    }
+
+    void Cafe()
+    {
+        foreach (var (name, part) in ((string, float)[])[("noon", 0.38f), ("evening", 0.85f)])
+        {
+            robot.Until(() => Quiet(part) && CafeTable.All.Sum(table => table.Count(SeatState.Taken)) >= Guests, 900);
+            shop.Camera.GoToFloor(ShopFloors.Count - 1, instant: true);
+            foreach (var x in (float[])[Corner, 0, 1.5f])
+            {
+                shop.Camera.Roam(x, instant: true);
+                Save(string.Create(CultureInfo.InvariantCulture, $"cafe-{name}{x:0.0}"), 0.6);
+            }
+            shop.Camera.GoToFloor(0, instant: true);
+        }
+    }
+
+    void Storeys()
+    {
+        robot.Until(() => Quiet(0.2f), 600);
         for (var floor = 1; floor < ShopFloors.Count; floor++)
         {
             shop.Camera.GoToFloor(floor, instant: true);
@@ -45,7 +50,10 @@ static class StoreyViews
                 Save(string.Create(CultureInfo.InvariantCulture, $"storey{floor + 1}-{name}"), 0.6);
             }
         }
+    }
 
+    void Rides()
+    {
         foreach (var floor in (int[])[1, 0])
         {
             shop.Camera.GoToFloor(floor, instant: true);
@@ -53,6 +61,10 @@ static class StoreyViews
             robot.Until(() => shop.Customers.Shoppers.Any(one => one.AtLiftDoor && ShopFloors.At(one.Node.Position.Y) == floor && MathF.Abs(one.Node.Position.X) < 2), 120);
             for (var i = 0; i < 8; i++) Save(string.Create(CultureInfo.InvariantCulture, $"ride{floor + 1}-{i}"), 0.25);
         }
+    }
+
+    void Restyled()
+    {
         foreach (var (floor, wall, tiles, lower) in ((int, int, int, int)[])[(1, 6, 3, 2), (2, 9, 6, 3), (3, 7, 8, 5)])
         {
             shop.Camera.GoToFloor(floor, instant: true);
@@ -61,7 +73,10 @@ static class StoreyViews
             Save(string.Create(CultureInfo.InvariantCulture, $"storey{floor + 1}-restyled"), 0.3);
         }
         shop.Finishes.Reset();
+    }
 
+    void Shorter()
+    {
         shop.Camera.GoToFloor(1, instant: true);
         foreach (var unit in shop.Grid.Units.Where(unit => unit.Floor == 1 && unit.Cell is > 2 and < 12).ToArray()) shop.Grid.Remove(unit);
         shop.Editing.EnterBuild();
@@ -75,12 +90,13 @@ static class StoreyViews
         Save("shorter", 2);
         shop.Shortening.Ask();
         Save("shorten-limit", 1.2);
-        return 0;
+    }
 
-        void Save(string name, double after)
-        {
-            hands.Wait(after);
-            host.Take(folder, name);
-        }
+    bool Quiet(float part) => shop is { Trading: true, Mode: MarketMode.Roam } && shop.DayFraction >= part && !shop.Hud.ModalOpen;
+
+    void Save(string name, double after)
+    {
+        hands.Wait(after);
+        host.Take(folder, name);
     }
 }

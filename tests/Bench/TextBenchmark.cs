@@ -8,7 +8,7 @@ sealed class TextBenchmark : Benchmark
     public override IEnumerable<Line> Measure()
     {
         using var host = new HeadlessHost();
-        Pennyway.Content.Contents.Register();
+        Contents.Register();
         var canvas = new RectNode("Canvas");
         canvas.Add(new Canvas());
         var texts = Enumerable.Range(0, Labels).Select(i => $"Ayşe {i} taze ekmek aldı bugün"[..24]).ToArray();
@@ -28,7 +28,7 @@ sealed class TextBenchmark : Benchmark
 
         for (var i = 0; i < Labels; i++) labels[i].Text = new string(texts[i].AsSpan());
         host.Step(1 / 60.0);
-        yield return Line.Time("All texts of a language read", Best(() => Pennyway.Content.Translations.Tables.Read("ja").Count(), 3), 5);
+        yield return Line.Time("All texts of a language read", Best(() => Translations.Tables.Read("ja").Count(), 3), 5);
 
         yield return Line.Count("Texts measured when the same words are set again", host.Counts.TextsMeasured, 0);
     }

@@ -1,17 +1,13 @@
-using System.Globalization;
-using Engine.Desktop;
-using Pennyway;
-
 /// `thief out/`: a shoplifter comes, the view follows him, and once his sack is full the player taps him; two pictures a second.
 static class ThiefFilm
 {
     const float Every = 0.5f, Longest = 160, TapsEvery = 1.1f;            // seconds
     const int Full = 3, Most = 120;                                       // things in the sack; pictures
 
-    public static int Photograph(string folder, int seed)
+    public static int Photograph(string folder, int seed, GrownShop grown)
     {
         using var host = new PictureHost(1920, 1080, seed);
-        var robot = host.Staffed(out var hands);
+        var robot = host.Staffed(grown, out var hands);
         var shop = robot.Shop;
         if (!robot.Until(() => shop.Trading && shop.DayTime > 40, 300)) return 1;
         shop.Thieves.Send();

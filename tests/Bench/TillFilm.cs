@@ -1,24 +1,13 @@
-using System.Globalization;
-using Engine.Desktop;
-using Pennyway;
-using Pennyway.Robot;
-
 /// `tills out/`: the player serves at every till of a grown shop, by card and in cash: a picture of each step.
 static class TillFilm
 {
     const double Patience = 240;                                          // seconds, for each payment
     const float Settled = 0.7f;                                           // seconds after which the camera has arrived
 
-    public static int Photograph(string folder, int seed)
+    public static int Photograph(string folder, int seed, GrownShop grown)
     {
-        GrownShop.Cells = 24;
-        GrownShop.Floors = 2;
-        GrownShop.Tills = [(13, 0), (18, 0), (6, 1)];
         using var host = new PictureHost(1920, 1080, seed);
-        DrawPhase.Unwatched = true;
-        var hands = new Hands(host);
-        var robot = new ShopRobot(hands, grown: true);
-        robot.Begin();
+        var robot = host.Play(grown with { Cells = 24, Floors = 2, Tills = [(13, 0), (18, 0), (6, 1)] }, out var hands);
         var shop = robot.Shop;
         if (!robot.Until(() => shop.Trading && shop.DayTime > 20, 300)) return 1;
         foreach (var till in shop.Tills.All.ToArray())

@@ -1,8 +1,3 @@
-using System.Globalization;
-using Engine.Desktop;
-using Pennyway;
-using Pennyway.Robot;
-
 /// A picture of each station of a day: each step of the guide, each mode, each card, each step of a payment, once the view has come to rest.
 sealed class Tour(PictureHost host, string folder, ShopRobot robot)
 {

@@ -1,8 +1,3 @@
-using System.Globalization;
-using Engine.Desktop;
-using Pennyway;
-using Pennyway.Robot;
-
 /// `town out/`: what the upper storeys look out on, at several hours. `--day 80` on that day, which decides the season; `--rain` lets it rain.
 /// `town out/ 12.5 18` shows only these hours; `cards` adds the projects with their postcards, `plain` leaves the projects out.
 static class TownViews
@@ -11,15 +6,10 @@ static class TownViews
     const float Bay = -1.95f;                                             // x of the big windows' middle
     static readonly float[] everyHour = [8.2f, 12.5f, 16.5f, 18.4f, 19.9f];
 
-    public static int Photograph(string folder, int seed, bool rain, string[] only)
+    public static int Photograph(string folder, int seed, GrownShop grown, bool rain, string[] only)
     {
-        (GrownShop.Floors, GrownShop.Projects) = (ShopFloors.Count, only.Contains("plain") ? 0 : TownProject.All.Length);
         using var host = new PictureHost(Width, Height, seed);
-        DrawPhase.Unwatched = true;
-        var hands = new Hands(host);
-        var robot = new ShopRobot(hands, grown: true);
-        robot.Begin();
-        var shop = robot.Shop;
+        var shop = host.Play(grown with { Floors = ShopFloors.Count, Projects = only.Contains("plain") ? 0 : TownProject.All.Length }, out var hands).Shop;
         hands.Wait(4);
         shop.Hud.CloseModal();
         if (rain) shop.Rain.Let(true);
@@ -53,8 +43,8 @@ static class TownViews
         {
             hands.Wait(after);
             host.Take(folder, name);
-            var draws = BusyShopBenchmark.Draws(shop.Camera.View, out var triangles);
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name}: {draws} draws, {triangles} triangles"));
+            var draws = shop.Camera.View.Draws();
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name}: {draws.Length} draws, {draws.Sum(Drawn.Triangles)} triangles"));
         }
     }
 }

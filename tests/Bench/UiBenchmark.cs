@@ -8,7 +8,7 @@ sealed class UiBenchmark : Benchmark
     public override IEnumerable<Line> Measure()
     {
         using var host = new HeadlessHost(countDraws: true);
-        Pennyway.Content.Contents.Register();
+        Contents.Register();
         var screen = new RectNode("Screen");
         screen.Add(new Canvas());
         Cells(screen, 60);

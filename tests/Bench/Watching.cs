@@ -1,10 +1,3 @@
-using System.Globalization;
-using System.Numerics;
-using Engine;
-using Engine.Desktop;
-using Pennyway;
-using Pennyway.Robot;
-
 /// `watch out/ stocker`: follows one of the staff of a grown shop through five minutes of its day, a picture every few seconds, each named after what the staff card says. `watch out/ shopper 0.5` follows shoppers instead, twice a second; `watch out/ trolley 0.5` those who push one.
 static class Watching
 {
@@ -12,12 +5,11 @@ static class Watching
     const double Every = 2.5, Lasts = 300, First = 25;                    // seconds
     const string Shoppers = "shopper", Pushers = "trolley";
 
-    public static int Photograph(string folder, int seed, string whom, string? apart)
+    public static int Photograph(string folder, int seed, GrownShop grown, string whom, double every = Every)
     {
-        var every = double.TryParse(apart, CultureInfo.InvariantCulture, out var asked) ? asked : Every;
         using var host = new PictureHost(Width, Height, seed);
         ShopRobot.Trolleys |= whom == Pushers;
-        var robot = host.Staffed(out var hands);
+        var robot = host.Staffed(grown, out var hands);
         var shop = robot.Shop;
         Worker? worker = null;
         if (whom is not (Shoppers or Pushers))

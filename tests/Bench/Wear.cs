@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
-using Pennyway.Robot;
 
 /// What a long run costs: the time of its last days and its memory, beside those of a fresh process that plays the same last days.
 sealed class Wear

@@ -1,13 +1,9 @@
-using System.Globalization;
-using Pennyway;
-
 /// Who owns the triangles and draws of what the camera sees now, heaviest first.
 static class Weighing
 {
     public static void Tell(string title, int rows = 45)
     {
-        var list = new DrawList();
-        Stage.Gather(Camera.Main!, list);
+        var draws = Camera.Main!.Draws();
         List<Renderer> all = [];
         World.Gather(all);
         var owners = new Dictionary<Mesh, Renderer>();
@@ -19,9 +15,9 @@ static class Weighing
         }
         var rowsOf = new Dictionary<string, (int Triangles, int Draws, int Things, string Path)>();
         int triangles = 0, quads = 0;
-        foreach (var call in list.Calls.AsSpan(0, list.CallCount))
+        foreach (var call in draws)
         {
-            var here = call.Mesh == null ? call.Count * 2 : call.Count / 3 * call.Instances;
+            var here = call.Triangles();
             triangles += here;
             if (call.Mesh == null) quads += here;
             var owner = call.Mesh == null ? null : owners.GetValueOrDefault(call.Mesh);
@@ -30,7 +26,7 @@ static class Weighing
             var row = rowsOf.GetValueOrDefault(name);
             rowsOf[name] = (row.Triangles + here, row.Draws + 1, row.Things + call.Instances, row.Path ?? (owner == null ? "" : PathOf(owner.Node)));
         }
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"== {title}: {triangles} triangles, {list.CallCount} draws"));
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"== {title}: {triangles} triangles, {draws.Length} draws"));
         foreach (var (name, row) in rowsOf.OrderByDescending(pair => pair.Value.Triangles).Take(rows))
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{row.Triangles,7} {row.Draws,4} draws {row.Things,5} things  {name,-50} {row.Path}"));
     }

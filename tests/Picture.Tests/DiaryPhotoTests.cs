@@ -1,5 +1,3 @@
-using Engine.Desktop;
-
 namespace Pennyway.Pictures;
 
 public class DiaryPhotoTests
@@ -16,7 +14,7 @@ public class DiaryPhotoTests
         Files.WriteText("save.json", $$$"""{"version":1,"savedAt":"2026-12-18T09:01:45Z","sections":{"market":{"seeded":true,"licensed":true,"dollars":true,"day":5,"tutorial":-1,"shopName":"Lale","diary":[{{{old}}}]},"economy":{"balances":{"coin":500},"started":["coin"]} } }""");
         for (var i = 1; i <= Kept; i++) Files.Write($"photos/p{i}.jpg", [1]);
         Launch.ResetForTests();
-        Content.Contents.Register();
+        Contents.Register();
         World.Load(AppReboot.FirstScene, alone: true);
         Run(() => GameLifetimeScope.Current is { Alive: true } scope && scope.Resolve<GameFlow>() is { State: GameState.Menu });
         GameLifetimeScope.Current!.Resolve<GameFlow>()!.Play();

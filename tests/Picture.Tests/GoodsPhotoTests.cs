@@ -1,6 +1,3 @@
-using Engine.Desktop;
-using Pennyway.Content;
-
 namespace Pennyway.Pictures;
 
 /// Pictures of goods come as they are asked for, never many at once.

@@ -1,5 +1,3 @@
-using Pennyway.Content;
-
 namespace Pennyway.Pictures;
 
 /// The display over an empty sheet, in each state that has a picture of its own.

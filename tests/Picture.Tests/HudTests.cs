@@ -1,5 +1,3 @@
-using Engine.Desktop;
-
 namespace Pennyway.Pictures;
 
 /// The display's layers, a card and the coach as the device draws them.

@@ -1,5 +1,3 @@
-using Pennyway.Content;
-
 namespace Pennyway.Pictures;
 
 /// The interface's pictures on three sheets: every icon at two sizes, every kit piece alone, every widget at work.

@@ -1,5 +1,3 @@
-using Engine.Desktop;
-
 namespace Pennyway.Pictures;
 
 /// The interface's hand-made pieces and icons as the device draws them.

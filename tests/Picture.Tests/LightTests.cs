@@ -1,5 +1,3 @@
-using Engine.Desktop;
-
 namespace Pennyway.Pictures;
 
 /// Paint under the light of the day, on a point half way between two ceiling lamps.

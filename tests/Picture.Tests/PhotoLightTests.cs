@@ -1,6 +1,3 @@
-using Engine.Desktop;
-using Pennyway.Content;
-
 namespace Pennyway.Pictures;
 
 /// A photograph is taken once, at whatever hour somebody first asks for it: it must look the same at any.

@@ -1,5 +1,3 @@
-using Engine.Desktop;
-
 namespace Pennyway.Pictures;
 
 /// Compares a picture with the accepted one, both at a quarter of their size.

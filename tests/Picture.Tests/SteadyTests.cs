@@ -1,5 +1,3 @@
-using Engine.Desktop;
-
 namespace Pennyway.Pictures;
 
 /// Everything moves, and nothing is left over: no garbage, no growth.

@@ -1,5 +1,3 @@
-using Engine.Desktop;
-
 namespace Pennyway.Pictures;
 
 /// What goes wrong silently in a renderer: mirrored, upside down, converted twice, holes in the picture.

@@ -1,5 +1,3 @@
-using Pennyway.Content;
-
 namespace Pennyway.Pictures;
 
 /// Every way a text can stand on the screen. Canvas units are pixels here.

@@ -1,5 +1,3 @@
-using Engine.Desktop;
-
 namespace Pennyway.Pictures;
 
 /// Letters of the game's languages in every dress.

@@ -101,9 +101,8 @@ static class WidgetGallery
             Panel(rect, Sand, 24);
             var room = Stretch("Area", rect, 12);
             room.Add(new ClipMask());
-            var line = Stretch("Text", room, 0).Add(new Label { Size = 44, Color = Ink, Align = Align.Left, Wrap = Wrap.None });
+            Stretch("Text", room, 0).Add(new Label { Size = 44, Color = Ink, Align = Align.Left, Wrap = Wrap.None });
             Field = rect.Add(new TextField { Placeholder = "Adını yaz", Text = i == 0 ? "Ayşegül, köşedeki komşu" : "" });
-            _ = line;
         }
     }
 

@@ -1,5 +1,3 @@
-using Engine.Desktop;
-
 namespace Pennyway.Pictures;
 
 /// The widgets as they come out of the device, on three shapes of window.

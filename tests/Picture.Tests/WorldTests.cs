@@ -1,5 +1,3 @@
-using Engine.Desktop;
-
 namespace Pennyway.Pictures;
 
 /// Boxes, balls, glass, lamp, contact shadows and people through the day.

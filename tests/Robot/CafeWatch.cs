@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Pennyway.Robot;
 
 /// Watches the café's guests: everybody who comes for a table gets there, eats and leaves again.

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Pennyway.Robot;
 
 /// Watches a crew at work: how full the shelves are from hour to hour, and whether everybody does what their line on the staff card says.

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Pennyway.Robot;
 
 /// A day's cents and units, counted from outside the shop's own books.

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Pennyway.Robot;
 
 /// Watches who stands where on the shop's floors: nobody may stay in somebody else or in the furniture for longer than a moment.

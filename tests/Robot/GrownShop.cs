@@ -1,9 +1,9 @@
 namespace Pennyway.Robot;
 
 /// A shop that has been kept for two months: level 24, an aisle for every kind of goods, a full crew and money in the purse.
-public static class GrownShop
+public sealed record GrownShop
 {
-    const int Level = 24, Full = 12;          // units in a compartment; what it cannot hold goes to the storeroom
+    const int Level = 24, Full = 12, FullUpstairs = 6;         // units in a compartment; what it cannot hold goes to the storeroom
     const int UpperCells = 12, UpperFront = 4;
     const int StoreroomSteps = 12, Reputation = 400, Friendship = 60;
 
@@ -12,25 +12,24 @@ public static class GrownShop
     static readonly string[] names = ["Elif", "Can", "Mert", "Deniz", "Leyla", "Ada", "Umut"];
 
     /// On which it is taken over; it decides the season.
-    public static int Day { get; set; } = 60;
-    public static int Purse { get; set; } = 1_500_000;                    // cents
-    public static int Floors { get; set; } = 1;
-    public static int Projects { get; set; }
+    public int Day { get; init; } = 60;
+    public int Purse { get; init; } = 1_500_000;                          // cents
+    public int Floors { get; init; } = 1;
+    public int Projects { get; init; }
 
     /// How long it is.
-    public static int Cells { get; set; } = 26;
+    public int Cells { get; init; } = 26;
 
     /// Further tills: where they stand in the middle row, and on which storey.
-    public static (int Cell, int Floor)[] Tills { get; set; } = [];
+    public (int Cell, int Floor)[] Tills { get; init; } = [];
 
     /// Writes the save that the next start of the game finds.
-    public static void Save()
+    public void Save()
     {
-        var cells = Cells;
         var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
         var market = new MarketSave
         {
-            seeded = true, licensed = true, dollars = true, tutorial = -1, shopName = "Lale", day = Day, level = Level, roomCells = cells, floors = Floors,
+            seeded = true, licensed = true, dollars = true, tutorial = -1, shopName = "Lale", day = Day, level = Level, roomCells = Cells, floors = Floors,
             storeroomSteps = StoreroomSteps, reputation = Reputation, starsShown = 5, rating = 4.6f, servedEver = 1500, bestTakings = 120_000, avgTakings = 90_000,
             licenses = [.. Licenses.Every.Where(license => license.Level <= Level).Select(license => license.Id)],
             decor = [.. DecorCatalog.All.Select(piece => piece.Id)],
@@ -44,7 +43,7 @@ public static class GrownShop
             staff = [.. (Floors > ShopFloors.Of(StorageKind.Cafe) ? crew.Concat([StaffRole.Barista, StaffRole.Janitor]) : crew).Select(Hired)],
             fixtures =
             [
-                .. Units(catalog, Lane.Wall, cells, 0), .. Units(catalog, Lane.Front, Math.Max(0, cells - 12), 0),
+                .. Units(catalog, Lane.Wall, Cells, 0), .. Units(catalog, Lane.Front, Math.Max(0, Cells - 12), 0),
                 .. Enumerable.Range(1, Math.Max(0, Floors - 1)).SelectMany(floor => Units(catalog, Lane.Wall, UpperCells, floor).Concat(Units(catalog, Lane.Front, UpperFront, floor))), .. Tables(),
                 .. Tills.Select((place, i) => new FixtureSave { fixture = FixtureDefinition.TillId, cell = place.Cell, floor = place.Floor, till = i + 1, open = true }),
             ],
@@ -53,7 +52,7 @@ public static class GrownShop
         Files.WriteText("save.json", $$"""{"version":1,"savedAt":"2026-12-18T09:01:45Z","sections":{"economy":{"balances":{"coin":{{Purse}}},"started":["coin"]},"market":{{SaveJson.Write(market)}},"market_reviews":{{SaveJson.Write(Yesterday())}} } }""");
     }
 
-    static ReviewsSave Yesterday() => new()
+    ReviewsSave Yesterday() => new()
     {
         day = Day - 1, count = 16, stars = 68, good = [0, 0, 0, 0, 0, 0, 0, 6, 2, 1, 3, 1, 0], bad = [0, 3],
         recent =
@@ -74,7 +73,7 @@ public static class GrownShop
     }
 
     /// The café's, one of each kind and another for two.
-    static IEnumerable<FixtureSave> Tables()
+    IEnumerable<FixtureSave> Tables()
     {
         int cafe = ShopFloors.Of(StorageKind.Cafe), cell = 0;
         if (cafe >= Floors) yield break;
@@ -101,7 +100,7 @@ public static class GrownShop
                 yield return new()
                 {
                     fixture = unit.Id, cell = cell, floor = floor, atWall = lane == Lane.Wall,
-                    sections = [.. Enumerable.Range(0, unit.Rows * unit.Width).Select(i => new SectionSave { product = Fitting(unit, goods, i + round * unit.Rows * unit.Width).Id, count = Full, mine = Vending.IsVend(unit) })],
+                    sections = [.. Enumerable.Range(0, unit.Rows * unit.Width).Select(i => new SectionSave { product = Fitting(unit, goods, i + round * unit.Rows * unit.Width).Id, count = floor > 0 ? FullUpstairs : Full, mine = Vending.IsVend(unit) })],
                 };
                 cell += unit.Width;
             }

@@ -32,14 +32,7 @@ public sealed class Hands(Host host)
         return true;
     }
 
-    public void Tap(Vector2 at)
-    {
-        Post(DeviceEventKind.Move, at);
-        Post(DeviceEventKind.Press, at);
-        Frames(1);
-        Post(DeviceEventKind.Release, at);
-        Frames(1);
-    }
+    public void Tap(Vector2 at) => Hold(at, 0);
 
     public void Hold(Vector2 at, double seconds)
     {

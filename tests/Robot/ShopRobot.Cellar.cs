@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Pennyway.Robot;
 
 /// A look into the cellar every few mornings, and one bay more while the rack is nearly full.

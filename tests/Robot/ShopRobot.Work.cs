@@ -3,7 +3,7 @@ namespace Pennyway.Robot;
 /// At the till, at the shelves and at the wholesaler's sheet.
 partial class ShopRobot
 {
-    const double HoldSeconds = 1.5, SwipeSeconds = 0.5;
+    const double HoldSeconds = 1.5;
     const float UnitMiddle = 0.6f, UnitFront = -0.25f;                    // where a unit is touched: share of its height, metres from its foot
     const float NearShare = 0.7f;                                         // what stands close to the eye moves further than the finger
     const int WorthATrip = 4;                                             // units that fit, with a carton for them

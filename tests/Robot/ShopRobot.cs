@@ -8,6 +8,7 @@ public sealed partial class ShopRobot
     const float CentreShare = 0.2f;                                       // of the screen's width that a unit may stand off its middle
 
     const int LastPresses = 12;
+    const int OrderFrom = 20;                                             // units left
 
     readonly Hands hands;
     readonly Queue<string> pressedLast = [];                              // on cards
@@ -15,19 +16,17 @@ public sealed partial class ShopRobot
     /// Only opens the door and ends the day: the staff do the rest.
     public bool HandsOff { get; init; }
 
-    const int OrderFrom = 20;                                             // units left
-
     /// Shops that come without trolleys get them.
     public static bool Trolleys { get; set; }
 
-    /// Grown: it takes over a shop that has everything, or the one of a save; otherwise it opens its own.
-    public ShopRobot(Hands hands, bool grown = false, string? save = null)
+    /// It takes over a grown shop, or the one of a save; otherwise it opens its own.
+    public ShopRobot(Hands hands, GrownShop? grown = null, string? save = null)
     {
         this.hands = hands;
         Launch.Reset();
         Content.Contents.Register();
         Pennyway.Trolleys.Offered = Trolleys;
-        if (grown) GrownShop.Save();
+        grown?.Save();
         if (save != null) Files.WriteText("save.json", save);
         World.Load(AppReboot.FirstScene, alone: true);
     }

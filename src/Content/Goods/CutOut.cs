@@ -286,7 +286,7 @@ sealed class CutOut
             var (a, b, c) = (rest[(ear + rest.Count - 1) % rest.Count], rest[ear], rest[(ear + 1) % rest.Count]);
             if (Turn(a, b, c) < 0)
             {
-                mine.Add((Flat2(a), Flat2(b), Flat2(c), new(depths[a], depths[b], depths[c])));
+                mine.Add((On(a), On(b), On(c), new(depths[a], depths[b], depths[c])));
                 foreach (var corner in (ReadOnlySpan<Corner>)[a, b, c]) into.Add((Point(corner, depths[corner]), Light(corner), patch.Color));
             }
             rest.RemoveAt(ear);
@@ -298,7 +298,7 @@ sealed class CutOut
             float depth = Nearest(corner).Depth + (patchOf[corner.Seen] == patch.Rank ? 0 : Tucked);
             foreach (var (a, b, c, at) in laid)
             {
-                var (ab, ac, ap) = (b - a, c - a, Flat2(corner) - a);
+                var (ab, ac, ap) = (b - a, c - a, On(corner) - a);
                 float area = ab.X * ac.Y - ab.Y * ac.X;
                 if (area == 0) continue;
                 float s = (ap.X * ac.Y - ap.Y * ac.X) / area, t = (ab.X * ap.Y - ab.Y * ap.X) / area;
@@ -308,7 +308,7 @@ sealed class CutOut
         }
     }
 
-    static Vector2 Flat2(Corner corner) => new(corner.X, corner.Y);
+    static Vector2 On(Corner corner) => new(corner.X, corner.Y);
 
     static int Turn(Corner a, Corner b, Corner c) => (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
 

@@ -24,11 +24,7 @@ static class Goods
     static readonly HashSet<string> intricate = ["cup", "ware", "pot", "plant", "lamp", "plush", "vehicle", "music", "toy", "disc", "basket", "ball", "tool", "gadget", "cloth"];
 
     /// Forms whose twins are drawn by looking at them.
-    static readonly HashSet<string> seenWhole =
-    [
-        "cup", "ware", "pot", "plant", "lamp", "plush", "vehicle", "music", "toy", "disc", "basket", "ball", "tool", "gadget", "cloth", "fruit", "tray", "sausage", "loaf", "bun", "ring", "slice",
-        "roll", "book", "tub", "jar", "net", "pouch", "stick",
-    ];
+    static readonly HashSet<string> seenWhole = [.. intricate, "fruit", "tray", "sausage", "loaf", "bun", "ring", "slice", "roll", "book", "tub", "jar", "net", "pouch", "stick"];
 
     static readonly HashSet<string> loose = ["fruit", "net", "stick"];
 

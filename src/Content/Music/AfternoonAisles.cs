@@ -39,5 +39,6 @@ static class AfternoonAisles
             new(Instrument.Bass, "r-3-5-7-|o-7-5-n-", 0.34f, Silent: "C"),
             new(Instrument.Bass, Voice.Answer, 0.42f, Octave: -1, Silent: "AaBRt"),
             new(Instrument.Brush, "x.X.x.X.|x.X.x.X.|x.X.x.X.|x.X.x.Xx", 0.3f, 0.57f, Silent: "i")
-        ]    };
+        ]
+    };
 }

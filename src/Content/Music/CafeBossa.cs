@@ -39,5 +39,6 @@ static class CafeBossa
             new(Instrument.Bass, Voice.Answer, 0.44f, Octave: -2, Silent: "AaBRt"),
             new(Instrument.Rim, "x..x..x.|..x.x...", 0.18f, 0.57f, Pitch: 900, Silent: "i"),
             new(Instrument.Shaker, "xxXxxxXx", 0.12f, -0.38f, Silent: "i")
-        ]    };
+        ]
+    };
 }

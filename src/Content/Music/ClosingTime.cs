@@ -38,5 +38,6 @@ static class ClosingTime
             new(Instrument.Bass, Voice.Answer, 0.42f, Octave: -2, Silent: "AaBRt"),
             new(Instrument.Drum, "X...x.x.|X...x...", 0.26f, 0.1f, Pitch: 78, Silent: "i"),
             new(Instrument.Shaker, "....x...|....x.x.", 0.18f, 0.57f, Silent: "i")
-        ]    };
+        ]
+    };
 }

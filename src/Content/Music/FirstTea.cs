@@ -38,5 +38,6 @@ static class FirstTea
             new(Instrument.Bass, Voice.Answer, 0.44f, Octave: -2, Silent: "AaBRt"),
             new(Instrument.Drum, "X..x..x.|X..x..x.|X..x..x.|X..x..xx", 0.26f, 0.1f, Pitch: 84),
             new(Instrument.Shaker, "..x..x.x", 0.15f, 0.57f, Silent: "i")
-        ]    };
+        ]
+    };
 }

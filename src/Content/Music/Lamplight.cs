@@ -40,5 +40,6 @@ static class Lamplight
             new(Instrument.Bass, Voice.Answer, 0.46f, Octave: -1, Silent: "AaBRt"),
             new(Instrument.Nylon, "..5.o.5.|..5...5.", 0.16f, -0.57f, Octave: 1, Silent: "C"),
             new(Instrument.Brush, "....X...|....X.x.", 0.3f, 0.47f, Silent: "i")
-        ]    };
+        ]
+    };
 }

@@ -39,5 +39,6 @@ static class MarketMorning
             new(Instrument.Bass, "r--.5-r.|r--.5-.n", 0.4f, Silent: "C"),
             new(Instrument.Bass, Voice.Answer, 0.44f, Octave: -2, Silent: "AaBRt"),
             new(Instrument.Shaker, "x.X.x.X.|x.X.x.X.|x.X.x.X.|x.X.xxXx", 0.24f, 0.57f, Silent: "C")
-        ]    };
+        ]
+    };
 }

@@ -36,5 +36,6 @@ static class RainOnTheAwning
             new(Instrument.Bass, "r-------|r-----5-", 0.3f, Silent: "C"),
             new(Instrument.Bass, Voice.Answer, 0.34f, Octave: -2, Silent: "AaBRt"),
             new(Instrument.Shaker, "x..x..x.", 0.11f, 0.57f, Silent: "i")
-        ]    };
+        ]
+    };
 }

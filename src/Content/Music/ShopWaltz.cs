@@ -39,5 +39,6 @@ static class ShopWaltz
             new(Instrument.Bass, "r-----|5-----|r-----|r---5-", 0.38f, Silent: "C"),
             new(Instrument.Bass, Voice.Answer, 0.42f, Octave: -1, Silent: "AaBRt"),
             new(Instrument.Brush, "..x.x.", 0.21f, 0.57f, Silent: "iC")
-        ]    };
+        ]
+    };
 }

@@ -42,5 +42,6 @@ static class ToyBox
             new(Instrument.Bass, Voice.Answer, 0.3f, Octave: -2, Silent: "AaBRt"),
             new(Instrument.Rim, "..x...x.|..x..xx.", 0.2f, 0.57f, Pitch: 1250, Silent: "i"),
             new(Instrument.Shaker, "x.X.x.X.|x.X.x.X.|x.X.x.X.|x.XxxxXx", 0.11f, -0.57f, Silent: "i")
-        ]    };
+        ]
+    };
 }

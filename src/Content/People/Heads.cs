@@ -4,7 +4,8 @@ namespace Pennyway.Content.People;
 static class Heads
 {
     static readonly Color Eye = Color.Hex("3A2A33"), White = Color.Hex("FFFDF7"), Blush = Color.Hex("F2958C"), Lips = Color.Hex("B5524E");
-    const float EyeX = 0.115f, EyeY = 1.206f, MouthY = 1.098f;
+    public const float EyeX = 0.115f, EyeY = 1.206f;
+    const float MouthY = 1.098f;
 
     // From the crown down, fine in front and at the jaw, coarse behind.
     static readonly float[] rows = [0, 22, 44, 60, 72, 82, 92, 101, 110, 119, 129, 140, 156, 180];
@@ -40,7 +41,8 @@ static class Heads
         float wide = 0.038f * look.EyeSize, high = 0.058f * look.EyeSize;
         foreach (int side in Figure.Sides)
         {
-            p.Mark(Figure.Face, new(side * 0.178f, 1.125f), new(0.050f, 0.036f), 9, 0.0020f, (far, _) => Ink.Skin(far < 0.1f ? rosy : far < 0.7f ? Color.Lerp(skin, rosy, 0.75f) : skin), 0, 2);
+            if (p.Eased) p.Mark(Figure.Face, new(side * 0.178f, 1.125f), new(0.054f, 0.040f), 9, 0.0020f, (far, _) => Ink.Skin(far < 0.1f ? Color.Lerp(skin, rosy, 1.3f) : skin));
+            else p.Mark(Figure.Face, new(side * 0.178f, 1.125f), new(0.050f, 0.036f), 9, 0.0020f, (far, _) => Ink.Skin(far < 0.1f ? rosy : far < 0.7f ? Color.Lerp(skin, rosy, 0.75f) : skin), 0, 2);
             if (look.Eyes != "happy") OpenEye(p, side, wide, high, iris, look);
 
             // closed by a smile: for good, or while they rest
@@ -72,8 +74,7 @@ static class Heads
     /// A soft bump that grows out of the face; only its tip is a little rosy.
     static void Nose(Sculpt p, Color skin, float size)
     {
-        const int rows = 3, columns = 9;
-        int from = p.Vertices;
+        int rows = p.Eased ? 2 : 3, columns = p.Eased ? 7 : 9, from = p.Vertices;
         p.Ink = Ink.Skin(skin);
         p.Sheet(rows, columns, (i, j) =>
         {
@@ -147,7 +148,7 @@ static class Heads
         p.Bones = Figure.Head;
         p.Ink = Ink.Hair(BodyColors.Hair);
         foreach (int side in Figure.Sides)
-            p.Loft(8, End.Round, End.Round, null, [.. drops.Select((drop, i) => new Ring(Figure.Face(side * drop.X, drop.Y, drop.Off).Point, drop.Radius, drop.Radius * 0.72f, 2, 0.80f - 0.035f * i))]);
+            p.Loft(8, p.Eased ? End.Cap : End.Round, p.Eased ? End.Cap : End.Round, null, [.. drops.Select((drop, i) => new Ring(Figure.Face(side * drop.X, drop.Y, drop.Off).Point, drop.Radius, drop.Radius * 0.72f, 2, 0.80f - 0.035f * i))]);
     }
 
     /// A round beard on the chin. It leaves the mouth free and ends well before the ears.

@@ -9,7 +9,6 @@ readonly record struct Ink(Color Own, Vector2 Cell, int Stripe = -1)
     public static Ink Skin(Color color) => new(color.With(1), BodyColors.SkinCell);
     public static Ink Hair(Color color) => new(color.With(0), BodyColors.HairCell);
 
-
     /// Colour and place on the palette at a shade: 0 deep violet shade, 0.75 the colour itself, 1 sunlit.
     public (Color Color, Vector2 Uv) At(float shade) =>
         Stripe < 0 ? (PeoplePalette.Ramp(Own, shade).Linear(), Cell) : (Own, PeoplePalette.Place(Stripe, shade));

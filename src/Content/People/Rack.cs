@@ -53,11 +53,23 @@ static class Rack
         sew(near, row);
         near.Whittle(Sculpt.Fine);
         var mesh = near.Cast(name, bindPoses);
-        mesh.Far = Twin(name, sew, row, most);
+        mesh.Far = Eased(name, sew, row);
+        mesh.Far.Far = Twin(name, sew, row, most);
         return new()
         {
             Mesh = mesh, Sleeve = near.Sleeve, Trouser = near.Trouser, Cover = near.Cover, Hem = near.Hem, Press = near.Press, Boot = near.Boot, Legs = near.Legs, Rim = near.Rim, Hairline = near.Hairline, Skin = near.Skin, Hair = near.Hair, Build = near.Build,
         };
+    }
+
+    const float EasedSlack = 0.010f;
+
+    /// What is seen across the room: as near by, with two thirds of the triangles.
+    static Mesh Eased(string name, Action<Sculpt, Row> sew, Row row)
+    {
+        var eased = new Sculpt(Sculpt.Middle);
+        sew(eased, row);
+        eased.Whittle(EasedSlack);
+        return eased.Cast(name, bindPoses);
     }
 
     /// The finest that keeps to its share of triangles: first in rows and columns, then corner by corner.

@@ -20,12 +20,14 @@ sealed class Sculpt(float trim = 0)
     readonly Dictionary<(int, int, Ink), int> seen = [];
     readonly Dictionary<(int, int, int), Vector3> sums = [];
 
-    /// What nobody sees up close.
-    public const float Fine = 0.0055f;
+    /// What nobody sees up close, and from across the room.
+    public const float Fine = 0.0055f, Middle = 0.0075f;
+    const float Fewer = 0.7f;                                             // of the corners of what is round are enough across the room
 
-    /// Metres by which an outline may be cut short: 0 = as modelled, more than `Fine` = a coarse twin.
+    /// Metres by which an outline may be cut short: 0 = as modelled, more than `Fine` = eased, to be seen across the room, more than `Middle` = a coarse twin.
     public readonly float Slack = trim;
-    public bool Coarse => Slack > Fine;
+    public bool Eased => Slack is > Fine and <= Middle;
+    public bool Coarse => Slack > Middle;
 
     /// The next shapes keep all their rings in a coarse twin too: what is cut along them later must not reach further.
     public bool Exact;
@@ -58,6 +60,14 @@ sealed class Sculpt(float trim = 0)
     public void Loft(int sides, End start, End end, Vector3? axis, Ring[] rings, Func<int, float, Ink?>? paint = null)
     {
         int last = rings.Length - 1;
+        float grow = 1;
+        if (Eased && sides > 5 && !Striped(sides, last, paint))
+        {
+            int fewer = (int)MathF.Round(sides * Fewer);
+            // it looks as wide as it was
+            grow = MathF.Sin(MathF.PI / sides) * sides / (MathF.Sin(MathF.PI / fewer) * fewer);
+            sides = fewer;
+        }
         Vector3 Along(int i) => axis ?? Vector3.Normalize(rings[Math.Min(i + 1, last)].Middle - rings[Math.Max(i - 1, 0)].Middle);
         var head = Close(rings[0], -Along(0), start);
         var tail = Close(rings[last], Along(last), end);
@@ -74,23 +84,35 @@ sealed class Sculpt(float trim = 0)
             {
                 var (sin, cos) = MathF.SinCos(MathF.Tau * (j + 0.5f) / sides);
                 float power = 2 / all[i].Power;
-                at[i, j] = all[i].Middle + side * all[i].Wide * Figure.Power(sin, power) + front * all[i].Deep * Figure.Power(cos, power);
+                at[i, j] = all[i].Middle + side * all[i].Wide * grow * Figure.Power(sin, power) + front * all[i].Deep * grow * Figure.Power(cos, power);
             }
         }
         Net(all.Length - 1, sides, true, (i, j) => (at[i, j], all[i].Shade),
             (i, j) => paint?.Invoke(i - head.Length, MathF.IEEERemainder(MathF.Tau * (j + 1) / sides, MathF.Tau)) ?? all[i].Ink);
     }
 
+    /// Whether the paint changes on the way round.
+    static bool Striped(int sides, int rows, Func<int, float, Ink?>? paint)
+    {
+        if (paint == null) return false;
+        for (int i = 0; i < rows; i++) for (int j = 1; j < sides; j++) if (paint(i, MathF.IEEERemainder(MathF.Tau * (j + 1) / sides, MathF.Tau)) != paint(i, MathF.Tau / sides)) return true;
+        return false;
+    }
+
     /// A grid bent by `shape(row, column)`: rows run down, columns to the figure's right when seen from outside.
     public void Sheet(int rows, int columns, Func<int, int, (Vector3 Point, float Shade)> shape, Func<int, int, Ink?>? paint = null) => Net(rows, columns, false, shape, paint);
 
     /// An ellipsoid.
-    public void Ball(Vector3 middle, Vector3 radii, Quaternion? turn = null, int columns = 7, int rows = 4, float shade = 0.75f) => Sheet(rows, columns, (i, j) =>
+    public void Ball(Vector3 middle, Vector3 radii, Quaternion? turn = null, int columns = 7, int rows = 4, float shade = 0.75f)
     {
-        float a = MathF.Tau * j / columns, b = MathF.PI * i / rows;
-        var d = new Vector3(MathF.Sin(b) * MathF.Sin(a), MathF.Cos(b), MathF.Sin(b) * MathF.Cos(a));
-        return (middle + Vector3.Transform(radii * d, turn ?? Quaternion.Identity), shade);
-    });
+        if (Eased && columns < 9) (columns, rows) = (Math.Max(5, (int)MathF.Round(columns * Fewer)), Math.Max(3, (int)MathF.Round(rows * Fewer)));
+        Sheet(rows, columns, (i, j) =>
+        {
+            float a = MathF.Tau * j / columns, b = MathF.PI * i / rows;
+            var d = new Vector3(MathF.Sin(b) * MathF.Sin(a), MathF.Cos(b), MathF.Sin(b) * MathF.Cos(a));
+            return (middle + Vector3.Transform(radii * d, turn ?? Quaternion.Identity), shade);
+        });
+    }
 
     /// A disc on a surface. `ink(distance from its middle, height -1 to 1)` colours it, `outline(angle)` reshapes it.
     public void Mark(Ground on, Vector2 at, Vector2 radii, int points, float lift, Func<float, float, Ink> ink, float dome = 0, int rings = 1, Func<float, float>? outline = null)
@@ -100,6 +122,8 @@ sealed class Sculpt(float trim = 0)
             if (MathF.Max(radii.X, radii.Y) < 0.007f) return;
             (points, rings) = (Math.Clamp(points * 5 / 8, 5, 10), 1);
         }
+        // a star or a square keeps its points
+        else if (Eased) points = outline != null ? points > 10 ? points / 2 : points : MathF.Max(radii.X, radii.Y) < 0.015f ? 5 : Math.Max(6, (int)MathF.Round(points * Fewer));
         var id = new int[rings + 1, points];
         for (int ring = 0; ring <= rings; ring++)
             for (int j = 0; j < points; j++)
@@ -145,14 +169,14 @@ sealed class Sculpt(float trim = 0)
         {
             int next = (i + 1) % count;
             Triangle(center, first + i, first + next);
-            if (!Coarse) Quad(first + i, first + count + i, first + count + next, first + next);
+            if (!Coarse && !Eased) Quad(first + i, first + count + i, first + count + next, first + next);
         }
     }
 
     /// A brush stroke on a surface through the points; `width` = half width at 0 to 1 of its length.
     public void Stroke(Ground on, float lift, Func<float, float> width, params Vector2[] path)
     {
-        if (Coarse && path.Length > 4) path = [.. path.Where((_, i) => i % 2 == 0 || i == path.Length - 1)];
+        if ((Coarse || Eased) && path.Length > 4) path = [.. path.Where((_, i) => i % 2 == 0 || i == path.Length - 1)];
         int left = -1, right = -1, last = path.Length - 1;
         for (int i = 0; i <= last; i++)
         {
@@ -194,7 +218,8 @@ sealed class Sculpt(float trim = 0)
             known[place] = i;
         }
         var whittler = new Whittler(one.Length);
-        for (int i = 0; i < one.Length; i++) (whittler.Points[i], whittler.Normals[i], whittler.Shades[i], whittler.Holds[i]) = (shape[i].Point, shape[i].Normal, shape[i].Shade, shape[i].Hold);
+        // green tells red cheeks from the skin round them
+        for (int i = 0; i < one.Length; i++) (whittler.Points[i], whittler.Normals[i], whittler.Shades[i], whittler.Holds[i]) = (shape[i].Point, shape[i].Normal, shape[i].Shade + 2 * shape[i].Ink.Own.G, shape[i].Hold);
         var joined = new int[corners.Count];
         for (int i = 0; i < joined.Length; i++) joined[i] = one[corners[i]];
 
@@ -275,9 +300,12 @@ sealed class Sculpt(float trim = 0)
         var hem = edge with { Middle = edge.Middle - outward * 0.006f, Wide = edge.Wide - 0.014f, Deep = edge.Deep - 0.014f, Shade = 0.3f };
         return how switch
         {
+            End.Cap when Eased => [At(dome * 0.9f, 0)],
             End.Cap => [At(dome * 0.7f, 0.72f), At(dome, 0)],
+            End.Round when Eased => [At(dome * 0.65f, 0.72f), At(dome, 0)],
             End.Round => [At(dome * 0.5f, 0.87f), At(dome * 0.87f, 0.5f), At(dome, 0)],
             End.Hem => [hem],
+            End.Cuff when Eased => [At(-0.012f, 0.55f) with { Shade = 0.25f }],
             End.Cuff => [hem, At(-0.014f, 0.5f) with { Shade = 0.2f }],
             End.Bell => [hem, At(-0.05f, 0) with { Shade = 0.1f }],
             _ => [],

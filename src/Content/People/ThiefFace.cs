@@ -4,7 +4,6 @@ namespace Pennyway.Content.People;
 static class ThiefFace
 {
     const string Cloth = "4B4358", Rim = "FFF6E8";
-    const float EyeX = 0.115f, EyeY = 1.206f;
 
     public static readonly FaceLook Look = new("F2BE9C", "4A3432") { BrowFat = 0.019f, BrowTilt = 0.022f, Smirk = 0.016f, Smile = 0.030f, EyeSize = 1.12f, Nose = 1.5f, Wide = 0.97f, Tall = 1.06f };
 
@@ -15,10 +14,10 @@ static class ThiefFace
         Heads.Make(p, Look);
         foreach (int side in Figure.Sides)
         {
-            p.Mark(Figure.Face, new(side * 0.108f, EyeY + 0.006f), new(0.118f, 0.088f), 20, 0.0024f, (_, _) => Ink.Paint(Cloth), 0, 5, angle => 1 - 0.06f * MathF.Cos(2 * angle));
-            p.Mark(Figure.Face, new(side * EyeX, EyeY), new(0.056f, 0.077f), 16, 0.0030f, (_, _) => Ink.Paint(Rim), 0, 3);
+            p.Mark(Figure.Face, new(side * 0.108f, Heads.EyeY + 0.006f), new(0.118f, 0.088f), 20, 0.0024f, (_, _) => Ink.Paint(Cloth), 0, 5, angle => 1 - 0.06f * MathF.Cos(2 * angle));
+            p.Mark(Figure.Face, new(side * Heads.EyeX, Heads.EyeY), new(0.056f, 0.077f), 16, 0.0030f, (_, _) => Ink.Paint(Rim), 0, 3);
             p.Ink = Ink.Paint(Cloth);
-            p.Stroke(Figure.Face, 0.0024f, t => 0.052f - 0.024f * t, [.. Enumerable.Range(0, 9).Select(i => new Vector2(side * (0.19f + 0.026f * i), EyeY + 0.008f + 0.003f * i))]);       // the band round his head
+            p.Stroke(Figure.Face, 0.0024f, t => 0.052f - 0.024f * t, [.. Enumerable.Range(0, 9).Select(i => new Vector2(side * (0.19f + 0.026f * i), Heads.EyeY + 0.008f + 0.003f * i))]);       // the band round his head
         }
     }
 }

@@ -16,7 +16,7 @@ static class TillModel
     [
         (Names.BeltFront, new(BeltStart, 0.9f, Lane), default), (Names.BeltBack, new(BeltEnd, 0.9f, Lane), default), (Names.Scanner, new(Glass, 0.92f, Lane), default),
         (Names.BagPlace, new(-0.86f, 0.88f, 0.02f), default), (Names.CustomerSpot, new(0.22f, 0, 0.75f), new(0, 180, 0)), (Names.Terminal, Reader + new Vector3(0, 0.12f, 0), default),
-        (Names.SwipeStart, Reader + new Vector3(0.12f, 0.235f, 0.055f), default), (Names.SwipeEnd, Reader + new Vector3(-0.12f, 0.235f, 0.055f), default),
+        (Names.SwipeStart, Reader + new Vector3(0.06f, 0.217f, 0.055f), default), (Names.SwipeEnd, Reader + new Vector3(-0.12f, 0.217f, 0.055f), default),
     ];
 
     /// The counter as a node whose children carry the anchors' names.
@@ -138,7 +138,7 @@ static class TillModel
     {
         g.Smoothed = true;
         Props.TeaGlass(g, new(-1.0f, 0.88f, -0.28f));
-g.Color("5A4650").Lathe(new(-0.66f, 0.88f, -0.3f), [0.054f, 0, 0.054f, 0.008f, 0.046f, 0.012f], 24);
+        g.Color("5A4650").Lathe(new(-0.66f, 0.88f, -0.3f), [0.054f, 0, 0.054f, 0.008f, 0.046f, 0.012f], 24);
         g.Color("F4C95F").Lathe(new(-0.66f, 0.892f, -0.3f), [0.047f, 0, 0.045f, 0.016f, 0.036f, 0.031f, 0.022f, 0.040f, 0.007f, 0.043f], 24);
         g.Color("FFF3DC").Lathe(new(-0.66f, 0.934f, -0.3f), [0.005f, 0, 0.005f, 0.01f, 0.013f, 0.011f, 0.012f, 0.019f, 0, 0.021f], 12);
         g.Color("62B4F0").Lathe(new(-1.0f, 0.88f, 0.3f), [0.04f, 0, 0.045f, 0.1f, 0.04f, 0.1f], 20);

@@ -121,17 +121,17 @@ partial class ShopScene
     {
         var holder = new Node(Names.Sunlight, room);
         int number = 0;
-        foreach (float pier in StreetWall.Piers(FrontB, Right)) Sunbeam(holder, $"Transom{{0}}{number++}", pier + 0.2f, MathF.Min(pier + StreetWall.Bay, Right), SideNear, SideFar);
-        foreach (var (a, b) in ((float, float)[])[(Left, -5.6f), (-5.4f, -3.8f)]) Sunbeam(holder, $"Transom{{0}}{number++}", a, b, SideNear, SideFar);
+        foreach (float pier in StreetWall.Piers(FrontB, Right)) Sunbeam(holder, "Transom", number++, pier + 0.2f, MathF.Min(pier + StreetWall.Bay, Right), SideNear, SideFar);
+        foreach (var (a, b) in ((float, float)[])[(Left, -5.6f), (-5.4f, -3.8f)]) Sunbeam(holder, "Transom", number++, a, b, SideNear, SideFar);
         foreach (var (a, b) in ((float, float)[])[(FrontA, DoorA), (DoorA, DoorB), (DoorB, FrontB)])
         {
-            Sunbeam(holder, $"Front{{0}}{number++}", a, b, -0.6f * SunReach, -2.14f * SunReach, 2.14f);
-            Sunbeam(holder, $"Front{{0}}{number++}", a, b, -2.36f * SunReach, -2.76f * SunReach);
+            Sunbeam(holder, "Front", number++, a, b, -0.6f * SunReach, -2.14f * SunReach, 2.14f);
+            Sunbeam(holder, "Front", number++, a, b, -2.36f * SunReach, -2.76f * SunReach);
         }
         BuildLateSun(holder);
     }
 
-    void Sunbeam(Node holder, string name, float a, float b, float near, float far, float high = 2.76f)
+    void Sunbeam(Node holder, string window, int number, float a, float b, float near, float far, float high = 2.76f)
     {
         const float edge = 0.05f;
         Color bright = new(0.44f, 0.38f, 0.25f, 0), faint = new(0.31f, 0.27f, 0.18f, 0), none = new(0, 0, 0, 0);
@@ -144,12 +144,12 @@ partial class ShopScene
             sun.Shaded(Vector3.UnitY, [Floor(x0, near), Floor(x1, near), Floor(x1, near + edge), Floor(x0, near + edge)], [bright, bright, none, none]);
             sun.Shaded(Vector3.UnitY, [Floor(x0, far), Floor(x1, far), Floor(x1, far - edge), Floor(x0, far - edge)], [bright, bright, none, none]);
         }
-        Light(string.Format(System.Globalization.CultureInfo.InvariantCulture, name, "Patch"));
+        Light($"{window}Patch{number}");
 
         float side = (b - a) * 0.3f;
         foreach (var (x0, x1, p, q) in ((float, float, Color, Color)[])[(a, a + side, none, faint), (a + side, b - side, faint, faint), (b - side, b, faint, none)])
             sun.Shaded(-Vector3.UnitZ, [new(x0, high, -0.02f), new(x1, high, -0.02f), Floor(x1, far), Floor(x0, far)], [p, q, none, none]);
-        Light(string.Format(System.Globalization.CultureInfo.InvariantCulture, name, "Beam"));
+        Light($"{window}Beam{number}");
 
         static Vector3 Floor(float x, float z) => new(x - SunLean * z, 0.012f, z);
         void Light(string part)

@@ -30,7 +30,7 @@ partial class ShopScene
         g.Color("A98BE0").Ball(ball, new(0.066f), 2);
         g.Color("CDBBF2");
         foreach (var lean in (Vector3[])[new(20, 0, 30), new(-50, 0, -20), new(80, 20, 10)]) g.Ball(ball, new(0.07f, 0.012f, 0.07f), 1, 0, Maths.Euler(lean.X, lean.Y, lean.Z));
-var thread = new Vector3[13];
+        var thread = new Vector3[13];
         for (var i = 0; i < thread.Length; i++) thread[i] = ball + new Vector3(-0.04f - 0.036f * i, -0.055f, -0.05f - 0.06f * MathF.Sin(i * 0.75f) * MathF.Min(1, i / 4f));
         g.Color("9A79D6").Path(0.008f, 3, thread);
         var rug = g.Bake("Rug", room);

@@ -10,9 +10,6 @@ sealed unsafe class GlMesh : GlAsset
     [StructLayout(LayoutKind.Sequential)]
     struct Vertex { internal Vector3 Position; internal uint Normal; internal Half R, G, B, A; internal Vector2 Uv; }
 
-    [StructLayout(LayoutKind.Sequential)]
-    struct Hold { internal fixed byte Bones[4], Weights[4]; }
-
     readonly GL gl;
     readonly uint vertices, corners, holds;
 
@@ -41,11 +38,8 @@ sealed unsafe class GlMesh : GlAsset
         {
             holds = gl.GenBuffer();
             gl.BindBuffer(BufferTargetARB.ArrayBuffer, holds);
-            for (uint i = 0; i < 2; i++)
-            {
-                gl.EnableVertexAttribArray(4 + i);
-                gl.VertexAttribPointer(4 + i, 4, VertexAttribPointerType.UnsignedByte, i == 1, 8, (void*)(i * 4));
-            }
+            gl.EnableVertexAttribArray(4);
+            gl.VertexAttribPointer(4, 1, VertexAttribPointerType.Float, false, 4, null);
         }
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, corners);
         for (uint i = 8; i < 12; i++)
@@ -119,39 +113,13 @@ sealed unsafe class GlMesh : GlAsset
         gl.BufferData<T>(BufferTargetARB.ElementArrayBuffer, all, BufferUsageARB.StaticDraw);
     }
 
-    /// The four strongest bones of each vertex.
+    /// Where the matrix that moves each vertex begins, in rows.
     void SendHolds(Mesh mesh, int count)
     {
-        var all = GlScratch.Take<Hold>(count);
-        Span<(int Bone, float Weight)> best = stackalloc (int, float)[4];
-        int next = 0;
-        for (int i = 0; i < count; i++)
-        {
-            best.Clear();
-            int own = i < mesh.BoneCounts.Length ? mesh.BoneCounts[i] : 0;
-            for (int j = 0; j < own; j++, next++)
-            {
-                var hold = mesh.Weights[next];
-                int place = 4;
-                while (place > 0 && best[place - 1].Weight < hold.Weight) place--;
-                if (place == 4) continue;
-                best[place..3].CopyTo(best[(place + 1)..]);
-                best[place] = hold;
-            }
-            float sum = MathF.Max(best[0].Weight + best[1].Weight + best[2].Weight + best[3].Weight, 1e-6f);
-            int left = 255;
-            var packed = new Hold();
-            for (int j = 3; j >= 0; j--)
-            {
-                int weight = j == 0 ? left : (int)(best[j].Weight / sum * 255 + 0.5f);
-                left -= weight;
-                packed.Bones[j] = (byte)best[j].Bone;
-                packed.Weights[j] = (byte)weight;
-            }
-            all[i] = packed;
-        }
+        var all = GlScratch.Take<float>(count);
+        for (int i = 0; i < count; i++) all[i] = mesh.Holds.Of[i] * 3;
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, holds);
-        gl.BufferData<Hold>(BufferTargetARB.ArrayBuffer, all, BufferUsageARB.StaticDraw);
+        gl.BufferData<float>(BufferTargetARB.ArrayBuffer, all, BufferUsageARB.StaticDraw);
     }
 
     /// Points the instance attributes at one of the list; both buffers' owners call it right before the draw.

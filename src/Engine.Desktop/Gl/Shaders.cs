@@ -78,8 +78,7 @@ static class Shaders
         layout(location = 10) in vec4 rowZ;
         layout(location = 11) in vec4 tint;
         #ifdef SKIN
-        layout(location = 4) in vec4 bones;
-        layout(location = 5) in vec4 weights;
+        layout(location = 4) in float hold;
         uniform samplerBuffer pose;
         #endif
         uniform vec2 tiling;
@@ -102,16 +101,8 @@ static class Shaders
         void main(){
           vec4 p = vec4(position, 1.);
         #ifdef SKIN
-          int first = int(rowX.x), bone = first + int(bones.x)*3;
-          vec4 x = texelFetch(pose, bone)*weights.x, y = texelFetch(pose, bone + 1)*weights.x, z = texelFetch(pose, bone + 2)*weights.x;
-          if (weights.x < 0.999) {
-            bone = first + int(bones.y)*3;
-            x += texelFetch(pose, bone)*weights.y; y += texelFetch(pose, bone + 1)*weights.y; z += texelFetch(pose, bone + 2)*weights.y;
-            bone = first + int(bones.z)*3;
-            x += texelFetch(pose, bone)*weights.z; y += texelFetch(pose, bone + 1)*weights.z; z += texelFetch(pose, bone + 2)*weights.z;
-            bone = first + int(bones.w)*3;
-            x += texelFetch(pose, bone)*weights.w; y += texelFetch(pose, bone + 1)*weights.w; z += texelFetch(pose, bone + 2)*weights.w;
-          }
+          int row = int(rowX.x + hold);
+          vec4 x = texelFetch(pose, row), y = texelFetch(pose, row + 1), z = texelFetch(pose, row + 2);
           at = vec3(dot(x, p), dot(y, p), dot(z, p));
           facing = vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal));
         #else

@@ -32,6 +32,8 @@ public sealed class HeadlessHost : Host
         return true;
     }
 
+    public void Wait(float seconds, float step = 1 / 30f) => Until(static () => false, seconds, step);
+
     public void Tap(float x, float y)
     {
         Post(new(DeviceEventKind.Move, At: new(x, y)), new(DeviceEventKind.Press, At: new(x, y)));

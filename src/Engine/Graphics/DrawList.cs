@@ -9,7 +9,7 @@ sealed class DrawList
     internal int CallCount;
     internal Instance[] Instances = new Instance[1024];
     internal int InstanceCount;
-    /// Three rows a bone.
+    /// Three rows a bone, then three for each way in which several hold a corner.
     internal Vector4[] Bones = new Vector4[512];
     internal int BoneRows;
     /// Of the faces picked for this view.
@@ -81,7 +81,7 @@ sealed class DrawList
         Add(new(null, 0, material, Pass.Blended, false, false, false, index, 1, 0, 0, picture));
     }
 
-    void Add(in DrawCall call)
+    internal void Add(in DrawCall call)
     {
         if (CallCount == Calls.Length) Array.Resize(ref Calls, CallCount * 2);
         Calls[CallCount++] = call;
@@ -90,7 +90,7 @@ sealed class DrawList
     internal int AddBones(SkinRenderer skin, Mesh mesh)
     {
         int first = BoneRows;
-        BoneRows += mesh.BindPoses.Length * 3;
+        BoneRows += (mesh.BindPoses.Length + mesh.Holds.Count) * 3;
         if (BoneRows > Bones.Length) Array.Resize(ref Bones, Math.Max(BoneRows, Bones.Length * 2));
         for (int i = 0, row = first; i < mesh.BindPoses.Length; i++, row += 3)
         {
@@ -99,6 +99,7 @@ sealed class DrawList
             Bones[row + 1] = new(m.M12, m.M22, m.M32, m.M42);
             Bones[row + 2] = new(m.M13, m.M23, m.M33, m.M43);
         }
+        mesh.Holds.Blend(Bones.AsSpan(first), mesh.BindPoses.Length);
         return first;
     }
 }

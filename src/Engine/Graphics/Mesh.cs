@@ -16,6 +16,7 @@ public class Mesh : Thing
     MeshSection[] sections = [];
     MeshFaces?[]? faces;
     (int, Bounds)[]? reaches;
+    MeshHolds? holds;
     SmallMesh? small;                                    // in place of the arrays, while nobody reads them
     List<MeshPiece>[]? owed;                             // by submesh, what it is to be joined from; until then the coarse twin answers for it
     bool dropped, measuredSections;
@@ -60,7 +61,7 @@ public class Mesh : Thing
         measured = null;
         measuredSections = false;
         GiveFaces();
-        reaches = null;
+        (reaches, holds) = (null, null);
         Version++;
         Touch();
     }
@@ -135,6 +136,8 @@ public class Mesh : Thing
         foreach (var part in faces) part?.Give();
         faces = null;
     }
+
+    internal MeshHolds Holds => holds ??= new(this);
 
     /// What each bone holds, in the bind pose.
     internal (int Bone, Bounds Reach)[] Reaches => reaches ??= MeasureReaches();

@@ -148,20 +148,28 @@ sealed class MeshFaces
     int PickSkin(int from, int to, Vector4 eye, ReadOnlySpan<Vector4> rows, Span<ushort> into)
     {
         int written = 0;
-        Span<Vector4> eyes = stackalloc Vector4[Most];
         foreach (var (end, bones) in stretches)
         {
             if (end <= from) continue;
-            int next = Math.Min(end, to), count = 0;
-            for (int left = bones; left != 0 && See(eye, rows[((left & 255) * 3 - 3)..], out eyes[count]); left >>= 8) count++;
-            if (bones == 0 || bones >> count * 8 != 0) written += Copy(from, next, into[written..]);
-            else if (count == 1) written += Pick(from, next, eyes[0], into[written..]);
-            else written += PickBent(from, next, eyes[..count], into[written..]);
+            int next = Math.Min(end, to);
+            if (bones is 0 or > 255 || !Shrunk(rows[(bones * 3 - 3)..])) written += PickSkin(from, next, bones, eye, rows, into[written..]);
             from = next;
             if (from == to) break;
         }
         return written;
     }
+
+    int PickSkin(int from, int to, int bones, Vector4 eye, ReadOnlySpan<Vector4> rows, Span<ushort> into)
+    {
+        Span<Vector4> eyes = stackalloc Vector4[Most];
+        int count = 0;
+        for (int left = bones; left != 0 && See(eye, rows[((left & 255) * 3 - 3)..], out eyes[count]); left >>= 8) count++;
+        if (bones == 0 || bones >> count * 8 != 0) return Copy(from, to, into);
+        return count == 1 ? Pick(from, to, eyes[0], into) : PickBent(from, to, eyes[..count], into);
+    }
+
+    /// To less than a hundredth in every direction: that is how people hide lids and eyes.
+    static bool Shrunk(ReadOnlySpan<Vector4> rows) => rows[0].AsVector3().LengthSquared() + rows[1].AsVector3().LengthSquared() + rows[2].AsVector3().LengthSquared() < 1e-4f;
 
     int Copy(int from, int to, Span<ushort> into)
     {

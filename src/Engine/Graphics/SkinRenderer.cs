@@ -10,37 +10,6 @@ public class SkinRenderer : Renderer
     public Node? Root { get; set; }
     public Bounds LocalBounds { get; set; } = new(new(0, 0.7f, 0), new(1.4f, 1.8f, 1.4f));
 
-    /// The pose as a plain mesh around this node, its scale not applied.
-    public Mesh Bake()
-    {
-        var baked = new Mesh(Name);
-        if (!Mesh.Alive) return baked;
-
-        var (positions, normals, tangents, colors, uvs, triangles) = Mesh.Raw;
-        var toPart = Matrix4x4.CreateTranslation(-Node.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Node.Rotation));
-        var bones = new Matrix4x4[Mesh.BindPoses.Length];
-        for (int i = 0; i < bones.Length; i++) bones[i] = BoneMatrix(i) * toPart;
-
-        var at = new Vector3[positions.Length];
-        var facing = new Vector3[normals.Length];
-        int next = 0;
-        for (int i = 0; i < at.Length; i++)
-        {
-            int count = i < Mesh.BoneCounts.Length ? Mesh.BoneCounts[i] : 0;
-            for (int j = 0; j < count; j++, next++)
-            {
-                var (bone, weight) = Mesh.Weights[next];
-                at[i] += Vector3.Transform(positions[i], bones[bone]) * weight;
-                if (i < facing.Length) facing[i] += Vector3.TransformNormal(normals[i], bones[bone]) * weight;
-            }
-            if (count == 0) (at[i], facing[i]) = (positions[i], i < normals.Length ? normals[i] : Vector3.UnitY);
-            else if (i < facing.Length) facing[i] = Vector3.Normalize(facing[i]);
-        }
-        (baked.Positions, baked.Normals, baked.Tangents, baked.Colors, baked.Uvs) = (at, facing, tangents, colors, uvs);
-        baked.Triangles = triangles;
-        return baked;
-    }
-
     /// From the bind pose into the world.
     internal Matrix4x4 BoneMatrix(int bone) => Mesh!.BindPoses[bone] * (bone < Bones.Length && Bones[bone].Alive ? Bones[bone]! : Node).ToWorld;
 

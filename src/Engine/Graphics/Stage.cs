@@ -5,7 +5,7 @@ namespace Engine;
 /// All that cameras can see, in flat arrays: an item is one submesh of a running renderer. Only what changed is written again.
 static class Stage
 {
-    const float SkinTwinBelow = 200, TwinBelow = 34;    // pixels
+    const float SkinEasedBelow = 330, SkinTwinBelow = 200, TwinBelow = 34;      // pixels
     const float FineFrom = 2;                           // square metres of a triangle whose corners are too far apart to carry the lamps' pools
     const float Nowhere = -1e30f;                       // half size of what is hidden: never inside a view
 
@@ -284,7 +284,7 @@ static class Stage
         if (group.Mesh!.Far is { Dead: false } twin && group.Is.Submesh < twin.Submeshes)
         {
             group.Twin = Group(group.Is with { Mesh = twin });
-            group.TwinBelow = group.Mesh.Skinned ? SkinTwinBelow : TwinBelow;
+            group.TwinBelow = !group.Mesh.Skinned ? TwinBelow : twin.Far.Alive ? SkinEasedBelow : SkinTwinBelow;
             groups[group.Twin].Items++;
         }
         if (old >= 0) Release(old);
@@ -355,10 +355,10 @@ static class Stage
             seenIn[item] = view;
             float depth = midX[item] * forward.X + midY[item] * forward.Y + midZ[item] * forward.Z - depthOfEye;
             var kind = groups[group];
-            if (kind.Twin >= 0 && twinHeight[item] * pixels < kind.TwinBelow * (camera.HalfHeight > 0 ? 1 : MathF.Max(depth - NearSide(item, forward), 0.1f)))
+            if (kind.Twin >= 0)
             {
-                group = kind.Twin;
-                kind = groups[group];
+                float height = twinHeight[item] * pixels / (camera.HalfHeight > 0 ? 1 : MathF.Max(depth - NearSide(item, forward), 0.1f));
+                for (; kind.Twin >= 0 && height < kind.TwinBelow; kind = groups[group]) group = kind.Twin;
             }
             kind.Mesh?.Join();
             chosen[i] = group;

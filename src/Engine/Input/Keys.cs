@@ -10,8 +10,6 @@ public static class Keys
     /// Went down in this frame.
     public static bool Pressed(Key key) => (pressed & Bit(key)) != 0;
 
-    public static bool Down(Key key) => (down & Bit(key)) != 0;
-
     /// Went down or repeated itself in this frame: what a text field listens to.
     internal static bool Struck(Key key) => (struck & Bit(key)) != 0;
 

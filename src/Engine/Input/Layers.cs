@@ -3,5 +3,5 @@ namespace Engine;
 /// Layers that rays and touches tell apart.
 public static class Layers
 {
-    public const int Default = 0, NoRays = 2, UI = 5;
+    public const int NoRays = 2, UI = 5;
 }

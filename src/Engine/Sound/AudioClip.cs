@@ -47,16 +47,6 @@ public class AudioClip : Thing
         samples = other.samples;
     }
 
-    /// False when the clip is gone or ends before the last sample that is asked for.
-    public bool Read(Span<float> into, int at = 0)
-    {
-        if (Dead || Fill != null || at < 0 || (long)at * Channels + into.Length > (long)Frames * Channels) return false;
-
-        if (samples is { } from) for (var i = 0; i < into.Length; i++) into[i] = Step * from[at * Channels + i];
-        else into.Clear();
-        return true;
-    }
-
     /// Made block by block, a second ahead of what is heard. `fill` gets the first frame and the block; it must
     /// answer the same for the same frame, because loops and jumps ask again.
     public static AudioClip Streamed(string name, int frames, Action<int, Span<float>> fill, int channels = 1) => new(name, frames, channels) { Fill = fill };

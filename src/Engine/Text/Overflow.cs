@@ -1,3 +1,3 @@
 namespace Engine;
 
-public enum Overflow { Overflow, Ellipsis, Truncate, Masking, ScrollRect, Page, Linked }
+public enum Overflow { Overflow, Ellipsis, Truncate }

@@ -1,3 +1,3 @@
 namespace Engine;
 
-public enum Wrap { None, Normal, Preserve, PreserveNoWrap }
+public enum Wrap { None, Normal, Preserve }

@@ -46,14 +46,6 @@ public class TextField : Component, IPress
     /// The player pressed Enter.
     public Action<string>? Entered { get; set; }
 
-    public void Focus()
-    {
-        caret = text.Length;
-        touched = Time.Real;
-        Ui.Selected = this;
-        Show();
-    }
-
     public void Press(Touch touch)
     {
         if (line is not { } label || !label.Rect.FromScreen(touch.At, out var at)) return;

@@ -9,15 +9,17 @@ partial class MarketDirector
     public bool CanAfford(long amount) => economy?.CanAfford(economy.Soft, amount) == true;
 
     /// Coins fly from a point on the screen, or from its middle.
-    public void Earn(int amount, string source, Vector2? from = null)
+    public void Earn(int amount, string source, Vector2? from = null) => Earn(amount, source, from ?? new(Screen.Width * 0.5f, Screen.Height * 0.4f), null);
+
+    /// …or from a place in the shop; out of sight, a single one from the edge of the screen that lies towards it.
+    public void Earn(int amount, string source, Vector3 place) => Earn(amount, source, Towards(place), ScreenPoint(place) == null ? 1 : null);
+
+    void Earn(int amount, string source, Vector2 from, int? coins)
     {
         if (amount < 1 || economy == null) return;
         economy.Add(economy.Soft, amount, source);
-        FlyCoins(amount, from ?? new(Screen.Width * 0.5f, Screen.Height * 0.4f));
+        FlyCoins(amount, from, coins);
     }
-
-    /// …or from a place in the shop; out of sight, from the edge of the screen that lies towards it.
-    public void Earn(int amount, string source, Vector3 place) => Earn(amount, source, Towards(place));
 
     public Vector2 Towards(Vector3 place)
     {

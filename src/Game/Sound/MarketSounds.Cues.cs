@@ -63,7 +63,7 @@ partial class MarketSounds
     public bool Cue(string name, float volume, float pitch = 1) => Play(Find(name), volume, pitch);
 
     /// A tune that the music makes room for.
-    void Sting(string name, float volume, float seconds)
+    public void Sting(string name, float volume, float seconds)
     {
         if (Cue(name, volume)) stingUntil = MathF.Max(stingUntil, Time.Real + seconds);
     }

@@ -86,16 +86,6 @@ public static partial class SoundBank
         NoiseAt = noise;
     }
 
-    /// The finished samples of a sound, worked out now if need be.
-    internal static float[] Samples(string name)
-    {
-        var clip = Named(name);
-        FinishNow(clip);
-        var samples = new float[clip.Frames];
-        clip.Read(samples);
-        return samples;
-    }
-
     /// Whether it still waits to be worked out.
     public static bool Waits(AudioClip clip) => Unready.ContainsKey(clip);
 

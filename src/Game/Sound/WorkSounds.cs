@@ -18,6 +18,7 @@ public sealed class WorkSounds(MarketSounds sounds)
     public void Steam() => sounds.Cue("steam", 0.3f, About(0.96f, 1.04f));
     public void Mist() => sounds.Cue("mist", 0.42f, About(0.95f, 1.05f));
     public void MistSoft(float volume) => sounds.Cue("mist", Math.Clamp(volume, 0, 0.2f), About(1.02f, 1.12f));
+    public void Water() => sounds.Cue("water", 0.4f, About(0.96f, 1.04f));
     public void WaterPot() => sounds.Cue("pour", 0.34f, About(0.94f, 1.06f));
     public void Snip() => sounds.Cue("snip", 0.45f, About(0.95f, 1.05f));
     public void Squeak() => sounds.Cue(Any(squeaks), 0.2f, About(0.93f, 1.07f));

@@ -35,14 +35,23 @@ partial class StaffCard
         if (spendable || Staff.TraitsFull(member))
             Centred(at, "Points", Tr.Get(spendable ? "Bir özelliği geliştir!" : "Bütün özellikler en üstte"), 28, spendable ? Palette.Coral : StaffStatusInk, -434, new(500, 38));
 
+        LevelAndWage(at, member);
+        Today(at, member);
+        ForTheRole(at, member);
+        PartButton(at, member);
+    }
+
+    static void LevelAndWage(Node at, StaffSave member)
+    {
         var level = UIBuild.Text("Level", at, Tr.F("Seviye {0}", member.level), 28, Palette.Ink, Align.Left);
         At(level, 30, -478, 140, 36);
         float from = 44 + Math.Min(140, level.Preferred(level.Text).X);
         Bar(at, member.xp / (float)StaffRoles.XpToNext(member.level), new(from, -486), 110, Palette.Mint).SizeDelta = new(110, 20);
         At(Fitted(UIBuild.Text("Wage", at, Tr.F("Günlük maaş <b><color=#EE7B6A>{0}</color></b>", Money.Format(member.wage)), 28, Palette.Ink, Align.Right), 18), from + 120, -478, 398 - from, 36);
+    }
 
-        Today(at, member);
-
+    void ForTheRole(Node at, StaffSave member)
+    {
         if (member.role == StaffRole.Cashier && Shop.Tills.All.Count > 1)
             StaffRow(UIBuild.Button("Post", at, Shop.TillNames.NameOf(Shop.Tills.OfPost(member.till)), Palette.Cream, 30, () =>
             {
@@ -54,7 +63,7 @@ partial class StaffCard
             StaffRow(UIBuild.Button("FloorPost", at, FloorName(PostOf(member)), Palette.Cream, 30, () => ShowFloorPicker(member)));
 
         if (member.role == StaffRole.Manager)
-            StaffRow(UIBuild.Button("Auto", at, Tr.Get(staff.AutoOrder ? "Otomatik sipariş: Açık" : "Otomatik sipariş: Kapalı"), staff.AutoOrder ? Palette.Mint : Palette.Disabled, 30, staffing.ToggleAutoOrder));
+            StaffRow(UIBuild.Button("Auto", at, Tr.Get(Shop.Staff.AutoOrder ? "Otomatik sipariş: Açık" : "Otomatik sipariş: Kapalı"), Shop.Staff.AutoOrder ? Palette.Mint : Palette.Disabled, 30, staffing.ToggleAutoOrder));
         if (member.role == StaffRole.Clerk) ClerkBudget(at, StaffRowLow);
         if (member.role is StaffRole.Clerk or StaffRole.Manager) StaffRow(UIBuild.Button("OrderRules", at, Tr.Get("Sipariş ayarları"), Palette.Cream, 30, () =>
         {
@@ -67,7 +76,11 @@ partial class StaffCard
             RememberStaffScroll();
             Shop.Bakery.OpenRules(() => Show(keepScroll: true));
         }));
+    }
 
+    /// Asks once more before somebody goes.
+    void PartButton(Node at, StaffSave member)
+    {
         Button part = null!;
         var sure = false;
         part = UIBuild.Button("Part", at, Tr.Get("Yolları ayır"), Palette.Cream, 24, () =>

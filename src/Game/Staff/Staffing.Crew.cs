@@ -83,7 +83,7 @@ partial class Staffing
         {
             if (Crew?.WorkerOf(member) is { } worker) WorldFx.GlowRing(worker.Node.Position, WorldFx.Gold);
             Sounds.Medal();
-            Hud.Toast(Tr.F(Staff.Spendable(member) < 1 ? "{0} seviye {1}! Maaşı da biraz arttı" : "{0} seviye {1}! Personel'den bir özelliğini geliştir", member.Shown, member.level));
+            Hud.ToastLater(Tr.F(Staff.Spendable(member) < 1 ? "{0} seviye {1}! Maaşı da biraz arttı" : "{0} seviye {1}! Personel'den bir özelliğini geliştir", member.Shown, member.level));
             RefreshStaffBadge();
         };
         Progress.XpChanged += ShowStaffButton;

@@ -193,7 +193,7 @@ public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
     public override void Morning()
     {
         Staff.ClearPastDayMarks(State.Day);
-        foreach (var member in Staff.Members) Staff.MarkPausedFullDay(member, State.Day);
+        if (!Shop.Kept.Returns) foreach (var member in Staff.Members) Staff.MarkPausedFullDay(member, State.Day);
         if (Shop.Guided) return;
         string[] resting = [.. Staff.Members.Where(Staff.IsPaused).Select(member => member.Shown)];
         if (resting.Length > 0) Shop.TodayLine("moon", Tr.F("{0} hâlâ molada", string.Join(", ", resting.Take(NamedResting)) + (resting.Length > NamedResting ? $" +{resting.Length - NamedResting}" : "")));

@@ -1,19 +1,14 @@
-using Pennyway.Content;
-
 namespace Pennyway.Tests;
 
 /// A day of the shop cat: naps, walks, and the player's finger.
-public class CatLifeTests : IDisposable
+public class CatLifeTests : InEmptyScene
 {
-    readonly HeadlessHost host = new();
     readonly MarketCat cat;
     readonly CatRig rig;
     readonly Vector3 home = new(0.8f, 0.88f, 0);
 
     public CatLifeTests()
     {
-        Launch.ResetForTests();
-        Contents.Register();
         var till = new Node("Till").Add(new Checkout());
         till.Node.Add(new BoxCollider { Center = new(0, 0.45f, 0), Size = new(1.84f, 0.9f, 0.78f) });
         var node = Assets.Get<Node>("Cat")!.Copy(till.Node);
@@ -22,14 +17,6 @@ public class CatLifeTests : IDisposable
         cat = node.Add(new MarketCat { Rig = rig });
         cat.Init(new Node("Sounds").Add(new MarketSounds()), till, null);
     }
-
-    public void Dispose()
-    {
-        Assert.Empty(host.Faults);
-        host.Dispose();
-    }
-
-    void Wait(float seconds) => host.Until(() => false, seconds);
 
     [Fact]
     public void A_short_press_is_a_tap_and_a_longer_way_a_stroke()

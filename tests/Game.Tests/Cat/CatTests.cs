@@ -1,30 +1,17 @@
-using Pennyway.Content;
-
 namespace Pennyway.Tests;
 
 /// The shop cat's body: poses, coats, and that she stands still while the game does.
-public class CatTests : IDisposable
+public class CatTests : InEmptyScene
 {
-    readonly HeadlessHost host = new();
     readonly Node cat;
     readonly CatRig rig;
 
     public CatTests()
     {
-        Launch.ResetForTests();
-        Contents.Register();
         cat = Assets.Get<Node>("Cat")!.Copy(World.Scene);
         cat.Active = true;
         rig = cat.Get<CatRig>()!;
     }
-
-    public void Dispose()
-    {
-        Assert.Empty(host.Faults);
-        host.Dispose();
-    }
-
-    void Wait(float seconds) => host.Until(() => false, seconds);
 
     [Fact]
     public void She_blends_into_a_pose_and_snaps_at_once()

@@ -54,7 +54,7 @@ public sealed class QuickTillTests : IDisposable
 /// The quick till in the running shop.
 public class QuickTillDayTests
 {
-    const string Grown = ""","level":12,"seen":["rise_done","floorarrows","licenses","notebook"]""";
+    const string Grown = ""","level":12""" + LiveShop.KnownTo;
 
     static string Rich(string fields = "") => LiveShop.SaveOf(6, Grown + fields).Replace("50000", "500000");
 

@@ -95,6 +95,31 @@ public class DaySaveTests
         static string Mark() => World.Find("Notebook")!.Child("Badge")!.Find<Label>()!.Text;
     }
 
+    /// Lit lamps stay lit, and who went for a break during the day is paid for it.
+    [Fact]
+    public void A_day_that_goes_on_keeps_its_lamps_and_its_wages()
+    {
+        string disk;
+        int wages;
+        using (var shop = new LiveShop(LiveShop.SaveOf(5, Shelves + ""","staff":[{"role":0,"name":"Can","wage":2000}]""")))
+        {
+            shop.Play();
+            var director = shop.Director;
+            director.OpenShop();
+            shop.Wait(20);
+            director.Lamps.Toggle();
+            director.Staffing.SetStaffPaused(director.Staff.Members[0], true);
+            wages = director.Staff.WagesDue(5);
+            shop.Service<ISaveService>().Flush();
+            disk = shop.OnDisk;
+        }
+        Assert.True(wages > 0);
+        using var again = new LiveShop(disk);
+        again.Play();
+        Assert.True(again.Director.Trading && again.Director.Lamps.On);
+        Assert.Equal(wages, again.Director.Staff.WagesDue(5));
+    }
+
     /// Another run has played since, the day is over, or it was the first: the shop wakes to its morning.
     [Theory]
     [InlineData("\"day\":3,\"phase\":1,\"seen\":639000000000000000", "\"lastSeen\":639000000610000000")]

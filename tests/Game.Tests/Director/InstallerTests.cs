@@ -1,5 +1,4 @@
 using Autofac;
-using Pennyway.Content;
 
 namespace Pennyway.Tests;
 

@@ -1,5 +1,4 @@
 using Newtonsoft.Json.Linq;
-using Pennyway.Content;
 
 namespace Pennyway.Tests;
 
@@ -23,6 +22,9 @@ sealed class LiveShop : IDisposable
         World.Load(AppReboot.FirstScene, alone: true);
     }
 
+    /// For a save: the player has been shown what a grown shop explains by itself.
+    public const string KnownTo = ""","seen":["rise_done","floorarrows","licenses","notebook"]""";
+
     /// A save of a named shop on a later day, with these fields besides. Its player knows the cat and the news.
     public static string SaveOf(int day, string fields = "")
     {
@@ -45,7 +47,7 @@ sealed class LiveShop : IDisposable
     /// What the game says at the foot of the screen.
     public string? Toast => Director.Hud.Toasts.Shown?.Find<Label>()?.Text;
 
-    public void Wait(float seconds) => Host.Until(() => false, seconds, Frame);
+    public void Wait(float seconds) => Host.Wait(seconds, Frame);
 
     public void Menu()
     {
@@ -54,9 +56,10 @@ sealed class LiveShop : IDisposable
         Service<IUIService>().CloseAllPopups(instant: true);              // today's gift can wait
     }
 
-    /// From the first frame into the first morning, or the evening that was interrupted.
-    public void Play()
+    /// From the first frame into the first morning, or the evening that was interrupted; or into the shop that somebody has kept for long.
+    public void Play(GrownShop? grown = null)
     {
+        grown?.Save();
         Menu();
         Host.Tap("PlayButton");
         Until(() => Director is { IsOpen: true, Mode: MarketMode.Roam } or { AfterHours: true, Mode: MarketMode.Roam }, 5, "the morning");

@@ -1,5 +1,3 @@
-using Pennyway.Content;
-
 namespace Pennyway.Tests;
 
 /// A shop without a scene: the real catalogue over a save that the test writes, or none.

@@ -17,10 +17,7 @@ public sealed class StoreCameraTests : IDisposable
 
     public void Dispose() => host.Dispose();
 
-    void Wait(float seconds)
-    {
-        for (float at = 0; at < seconds; at += Frame) host.Step(Frame);
-    }
+    void Wait(float seconds) => host.Wait(seconds, Frame);
 
     /// Pixels in one frame, as often as asked.
     void Drag(float pixels, int frames = 1)

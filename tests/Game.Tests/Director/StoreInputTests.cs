@@ -43,10 +43,7 @@ public sealed class StoreInputTests : IDisposable
         host.Step(Frame);
     }
 
-    void Wait(float seconds)
-    {
-        for (float at = 0; at < seconds; at += Frame) host.Step(Frame);
-    }
+    void Wait(float seconds) => host.Wait(seconds, Frame);
 
     [Fact]
     public void A_short_press_taps_and_a_drag_moves_the_view()

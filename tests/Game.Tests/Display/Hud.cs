@@ -1,5 +1,3 @@
-using Pennyway.Content;
-
 namespace Pennyway.Tests;
 
 /// The display alone, over a shop that stands still.
@@ -22,10 +20,7 @@ sealed class Hud : IDisposable
         Wait(1);
     }
 
-    public void Wait(float seconds)
-    {
-        for (float at = 0; at < seconds; at += 1 / 60f) Host.Step(1 / 60.0);
-    }
+    public void Wait(float seconds) => Host.Wait(seconds, 1 / 60f);
 
     public RectNode Control(string name) => Shown.ShownControl(name) ?? throw new InvalidOperationException($"{name} does not show.");
     public bool Shows(string name) => Shown.ShownControl(name) != null;
@@ -39,6 +34,5 @@ sealed class Hud : IDisposable
     {
         public void Ask(PayStep step) => PayStep = step;
         public void Owe(int total, int typed) => (Total, Reader.Typed) = (total, typed);
-        public void Change(int due, int tray) => (Given, Cash.Tray) = (Total + due, tray);
     }
 }

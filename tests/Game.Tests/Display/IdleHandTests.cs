@@ -10,29 +10,24 @@ public class IdleHandTests
         return UIBuild.Stretch(new RectNode("Hints", root));
     }
 
-    static void Wait(HeadlessHost host, float seconds)
-    {
-        for (int i = 0; i < seconds * 20; i++) host.Step(0.05);
-    }
-
     [Fact]
     public void The_hand_waits_for_a_quiet_while_on_one_task()
     {
         using var host = new HeadlessHost();
         var hand = new IdleHand(Layer());
         Assert.False(hand.Ready("open"));
-        Wait(host, 6.4f);
+        host.Wait(6.4f);
         Assert.False(hand.Ready("open"));
-        Wait(host, 0.2f);
+        host.Wait(0.2f);
         Assert.True(hand.Ready("open"));
 
         Assert.False(hand.Ready("stock"));                             // a new task
-        Wait(host, 4);
+        host.Wait(4);
         InputPhase.Posted.Add(new(DeviceEventKind.Press, At: new(10, 10)));
         host.Step(0.05);
         Assert.False(hand.Ready("stock"));
         InputPhase.Posted.Add(new(DeviceEventKind.Release, At: new(10, 10)));
-        Wait(host, 4);
+        host.Wait(4);
         Assert.False(hand.Ready("stock"));                             // the touch began the wait anew
         hand.Now();
         Assert.True(hand.Ready("stock"));

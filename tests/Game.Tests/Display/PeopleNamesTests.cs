@@ -41,7 +41,7 @@ public class PeopleNamesTests
     {
         using var host = new HeadlessHost();
         Launch.ResetForTests();
-        Content.Contents.Register();
+        Contents.Register();
         var looks = Assets.Get<MarketCatalog>("MarketCatalog")!.StaffLooks;
         Assert.Equal(looks.Select(look => PeopleNames.Female(look.Model)), looks.Select(look => look.Woman));
     }

@@ -1,5 +1,3 @@
-using Pennyway.Content;
-
 namespace Pennyway.Tests;
 
 /// The framework's screens in the game's clothes.
@@ -65,10 +63,7 @@ public class StockScreenTests
         var eye = new Node("Eye").Add(new Camera { IsMain = true, Fov = 40 });
         var camera = eye.Node.Add(new StoreCamera { View = eye, Fov = 40 });
         new Node("Dressing").Add(new MenuDressing()).Init(camera, MarketDirector.Shared!);
-        void Wait(float seconds)
-        {
-            for (float at = 0; at < seconds; at += 0.01f) host.Step(0.01);
-        }
+        void Wait(float seconds) => host.Wait(seconds, 0.01f);
         float Veil() => World.Find("PassageVeil") is { Active: true } veil ? veil.Get<CanvasGroup>()!.Alpha : 0;
 
         var menu = World.First<MenuScreen>()!.Node;

@@ -1,8 +1,7 @@
 using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
-using Pennyway.Content;
 
-namespace Pennyway.Tests.Texts;
+namespace Pennyway.Tests;
 
 /// The texts as they ship: all in every language, and nothing that the code says is missing.
 public partial class TranslationTests

@@ -3,7 +3,7 @@ namespace Pennyway.Tests;
 /// What there is to do on the upper storeys.
 public class ActivityTests
 {
-    const string Grown = ""","level":26,"floors":4,"licenses":["toys","home","cafe","cafe2"],"seen":["rise_done","floorarrows","licenses","notebook"]""";
+    const string Grown = ""","level":26,"floors":4,"licenses":["toys","home","cafe","cafe2"]""" + LiveShop.KnownTo;
 
     static Activity One(MarketDirector shop, int floor, string kind) => shop.Activities.Open(floor).First(one => one.Kind == kind);
 
@@ -76,7 +76,7 @@ public class ActivityTests
     [Fact]
     public void A_storey_bought_today_has_something_to_do_from_tomorrow_on()
     {
-        using var shop = new LiveShop(LiveShop.SaveOf(6, ""","level":26,"floors":1,"seen":["rise_done","floorarrows","licenses","notebook"]"""));
+        using var shop = new LiveShop(LiveShop.SaveOf(6, ""","level":26,"floors":1""" + LiveShop.KnownTo));
         shop.Play();
         shop.Director.State.Data.floors = 2;
         shop.Director.Grid.SetFloors(2);

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Pennyway.Tests;
 
 public class SpillTests

@@ -81,7 +81,7 @@ public sealed class AdvertTests : IDisposable
         return task.Result;
     }
 
-    void Pass(float seconds) => host.Until(() => false, seconds);
+    void Pass(float seconds) => host.Wait(seconds);
 
     [Theory]
     [InlineData(1, 100, "level_complete", "level 1 < 3")]
@@ -212,7 +212,7 @@ public sealed class AdvertTests : IDisposable
         Assert.False(AdTrail.FullScreen || Sound.Paused);
     }
 
-    [Theory]
+    [Theory(Skip = DeveloperBuild.Only, SkipUnless = nameof(DeveloperBuild.Here), SkipType = typeof(DeveloperBuild))]
     [InlineData("Confirm", true)]
     [InlineData("Cancel", false)]
     public void Consent_is_asked_once_where_the_law_wants_it(string button, bool agreed)
@@ -228,7 +228,7 @@ public sealed class AdvertTests : IDisposable
         Assert.True(new ConsentService(config).BootAsync(default).IsCompleted);
     }
 
-    [Theory]
+    [Theory(Skip = DeveloperBuild.Only, SkipUnless = nameof(DeveloperBuild.Here), SkipType = typeof(DeveloperBuild))]
     [InlineData("1011", true)]
     [InlineData("1101", false)]
     [InlineData("111", false)]

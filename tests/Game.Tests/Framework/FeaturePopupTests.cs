@@ -27,20 +27,6 @@ public sealed class FeaturePopupTests : IDisposable
         public override void Install(ContainerBuilder builder) => builder.Single<Adverts>();
     }
 
-    sealed class Adverts : IAdsService
-    {
-        public Task<bool> ShowRewarded(string placement) => Task.FromResult(true);
-        public bool IsInitialized => true;
-        public bool IsRewardedReady => true;
-        public bool IsShowingFullScreen => false;
-        public Task<bool> TryShowInterstitial(string placement) => Task.FromResult(false);
-        public void ShowBanner() { }
-        public void HideBanner() { }
-        public float BannerHeightPixels => 0;
-        public event Action? BannerChanged { add { } remove { } }
-        public event Action<bool>? RewardedAvailabilityChanged { add { } remove { } }
-    }
-
     long Won => game.Service<IEconomyService>().Get(SmallGame.Coin) - SmallGame.Coin.StartAmount;
 
     T Open<T>() where T : UIPopup

@@ -4,28 +4,6 @@ namespace Pennyway.Tests.Framework;
 
 public sealed class FeatureTests : IDisposable
 {
-    sealed class Adverts : IAdsService
-    {
-        public bool Earned = true;
-        public readonly List<string> Shown = [];
-
-        public Task<bool> ShowRewarded(string placement)
-        {
-            Shown.Add(placement);
-            return Task.FromResult(Earned);
-        }
-
-        public bool IsInitialized => true;
-        public bool IsRewardedReady => true;
-        public bool IsShowingFullScreen => false;
-        public Task<bool> TryShowInterstitial(string placement) => Task.FromResult(false);
-        public void ShowBanner() { }
-        public void HideBanner() { }
-        public float BannerHeightPixels => 0;
-        public event Action? BannerChanged { add { } remove { } }
-        public event Action<bool>? RewardedAvailabilityChanged { add { } remove { } }
-    }
-
     static readonly SkinDefinition Plain = new() { Id = "plain", Unlock = SkinUnlock.Default }, Other = new() { Id = "other", Unlock = SkinUnlock.Default };
     static readonly SkinDefinition Red = new() { Id = "red", Price = 500 }, Blue = new() { Id = "blue", Unlock = SkinUnlock.RewardedAds };
 
@@ -88,11 +66,11 @@ public sealed class FeatureTests : IDisposable
     public void Free_coins_come_five_times_a_day_for_adverts_watched_to_the_end()
     {
         var shop = new CoinShopService(config, progress, save, time, economy, adverts);
-        adverts.Earned = false;
+        adverts.Rewarded = Task.FromResult(false);
         Assert.False(shop.ClaimFreeCoins().Result);
         Assert.Equal((5, 0), (shop.FreeCoinsLeft, Coins));
 
-        adverts.Earned = true;
+        adverts.Rewarded = Task.FromResult(true);
         for (var i = 0; i < 7; i++) Assert.Equal(i < 5, shop.ClaimFreeCoins().Result);
         Assert.Equal((0, 250, 6), (shop.FreeCoinsLeft, Coins, adverts.Shown.Count));
         Day(0.5);

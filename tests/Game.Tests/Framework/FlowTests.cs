@@ -21,14 +21,14 @@ public class FlowTests
     {
         using var game = Playing();
         TestLevel.Current!.End(won: true);
-        outside.Rewarded = Task.FromResult(true);
+        outside.Adverts.Rewarded = Task.FromResult(true);
 
         Assert.True(await game.Flow.TryMultiplyReward());
         Assert.False(await game.Flow.TryMultiplyReward());
         Assert.Equal(75, game.Flow.ClaimReward());
         Assert.Equal(0, game.Flow.ClaimReward());
         Assert.Equal(75, Coins(game));
-        Assert.Equal(["double_reward"], outside.Shown);
+        Assert.Equal(["double_reward"], outside.Adverts.Shown);
     }
 
     [Theory]
@@ -44,7 +44,7 @@ public class FlowTests
         Assert.Equal(GameState.Playing, game.Flow.State);
         Assert.Equal(2, game.Flow.LevelNumber);
         Assert.Equal(25, Coins(game));
-        Assert.Equal(adverts, string.Join(' ', outside.Shown));
+        Assert.Equal(adverts, string.Join(' ', outside.Adverts.Shown));
     }
 
     [Fact]
@@ -52,7 +52,7 @@ public class FlowTests
     {
         using var game = Playing();
         TestLevel.Current!.End(won: true);
-        outside.Interstitial = new TaskCompletionSource<bool>().Task;
+        outside.Adverts.Interstitial = new TaskCompletionSource<bool>().Task;
         AdTrail.Begin();                                          // an advert covers the game: no calm
         game.Flow.NextLevel();
         game.Wait(20);
@@ -85,7 +85,7 @@ public class FlowTests
         late.SetResult(false);
         game.Wait(2);
         Assert.Equal(2, game.Flow.LevelNumber);
-        Assert.Empty(outside.Shown);
+        Assert.Empty(outside.Adverts.Shown);
         Assert.Equal(25, Coins(game));
     }
 
@@ -95,7 +95,7 @@ public class FlowTests
         using var game = Playing();
         TestLevel.Current!.End(won: false);
         Assert.False(await game.Flow.Revive());                   // the advert was left early
-        outside.Rewarded = Task.FromResult(true);
+        outside.Adverts.Rewarded = Task.FromResult(true);
         Assert.True(await game.Flow.Revive());
         Assert.Equal(GameState.Playing, game.Flow.State);
 
@@ -128,7 +128,7 @@ public class FlowTests
     public void Play_time_stands_still_while_paused_and_while_lost()
     {
         using var game = Playing();
-        outside.Rewarded = Task.FromResult(true);
+        outside.Adverts.Rewarded = Task.FromResult(true);
         game.Wait(2);
         var pause = game.Service<GamePause>();
         pause.Pause(this);
@@ -146,32 +146,19 @@ public class FlowTests
     }
 
     /// Adverts and the store's question, answering as the test wants.
-    sealed class Outside : ScriptableInstaller, IAdsService, IStoreReviewService
+    sealed class Outside : ScriptableInstaller, IStoreReviewService
     {
-        public readonly List<string> Shown = [];
-        public Task<bool> Rewarded = Task.FromResult(false), Interstitial = Task.FromResult(true), Review = Task.FromResult(false);
+        public readonly Adverts Adverts = new() { Rewarded = Task.FromResult(false), Interstitial = Task.FromResult(true) };
+        public Task<bool> Review = Task.FromResult(false);
 
-        public override void Install(ContainerBuilder builder) => builder.RegisterInstance(this).As<IAdsService>().As<IStoreReviewService>();
+        public override void Install(ContainerBuilder builder)
+        {
+            builder.RegisterInstance(Adverts).As<IAdsService>();
+            builder.RegisterInstance(this).As<IStoreReviewService>();
+        }
 
-        public bool IsInitialized => true;
-        public bool IsRewardedReady => true;
-        public bool IsShowingFullScreen => false;
-        public float BannerHeightPixels => 0;
-        public event Action? BannerChanged { add { } remove { } }
-        public event Action<bool>? RewardedAvailabilityChanged { add { } remove { } }
-        public void ShowBanner() { }
-        public void HideBanner() { }
-
-        public Task<bool> ShowRewarded(string placement) => Show(placement, Rewarded);
-        public Task<bool> TryShowInterstitial(string placement) => Show(placement, Interstitial);
         public bool ShouldAskAfterWin(int level) => true;
         public Task<bool> TryAskAfterWin(int level) => Review;
         public Task Ask() => Review;
-
-        Task<bool> Show(string placement, Task<bool> answer)
-        {
-            Shown.Add(placement);
-            return answer;
-        }
     }
 }

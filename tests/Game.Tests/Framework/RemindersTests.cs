@@ -68,7 +68,7 @@ public sealed class RemindersTests : IDisposable
         Assert.Empty(service.Platform.Scheduled);
     }
 
-    [Fact]
+    [Fact(Skip = DeveloperBuild.Only, SkipUnless = nameof(DeveloperBuild.Here), SkipType = typeof(DeveloperBuild))]
     public void Permission_is_asked_once_and_not_of_beginners()
     {
         var service = Service(new());

@@ -45,7 +45,7 @@ sealed class SmallGame : IDisposable
     public void RunUntil(GameState state, float seconds = 10) =>
         Assert.True(Host.Until(() => GameLifetimeScope.Current.Alive && GameLifetimeScope.Current.Resolve<GameFlow>()?.State == state, seconds), $"never came to {state}");
 
-    public void Wait(float seconds) => Host.Until(() => false, seconds);
+    public void Wait(float seconds) => Host.Wait(seconds);
 
     public void Dispose()
     {

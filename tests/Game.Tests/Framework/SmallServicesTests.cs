@@ -54,7 +54,7 @@ public sealed class SmallServicesTests : IDisposable
         Assert.Same(day, lights.Current);
     }
 
-    [Fact]
+    [Fact(Skip = DeveloperBuild.Only, SkipUnless = nameof(DeveloperBuild.Here), SkipType = typeof(DeveloperBuild))]
     public void Developer_commands_go_with_the_scene_that_brought_them()
     {
         using var game = new SmallGame();

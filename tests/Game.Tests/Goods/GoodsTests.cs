@@ -1,5 +1,3 @@
-using Pennyway.Content;
-
 namespace Pennyway.Tests;
 
 /// Every product is a sound thing to put on a shelf: it has a body of its own, fits its place and costs no more to draw than agreed.

@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Pennyway.Content;
 
 namespace Pennyway.Tests;
 

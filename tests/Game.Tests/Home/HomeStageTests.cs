@@ -1,11 +1,8 @@
-using Pennyway.Content;
-
 namespace Pennyway.Tests;
 
 /// Fingers in the flat, as the player uses them.
-public sealed class HomeStageTests : IDisposable
+public sealed class HomeStageTests : InEmptyScene
 {
-    readonly HeadlessHost host = new();
     readonly Flat flat;
     readonly HomeStage stage;
     readonly List<string> said = [];
@@ -13,19 +10,15 @@ public sealed class HomeStageTests : IDisposable
 
     public HomeStageTests()
     {
-        Launch.ResetForTests();
-        Contents.Register();
-        flat = new(new(), Assets.Get<MarketCatalog>("MarketCatalog")!);
+        flat = new(new(), Catalog);
         flat.Furnish();
-        stage = new(World.Scene, flat, Assets.Get<MarketCatalog>("MarketCatalog")!, null, null);
+        stage = new(World.Scene, flat, Catalog, null, null);
         stage.Hands.Says += said.Add;
         stage.Hands.Changed += () => changes++;
         stage.Show(0);
         new Node("Frames").Add(new Frames { Each = () => stage.Step(false) });
         Wait(1.5f);
     }
-
-    public void Dispose() => host.Dispose();
 
     [Fact]
     public void A_finger_moves_a_piece_by_cells_and_that_can_be_taken_back()
@@ -65,7 +58,7 @@ public sealed class HomeStageTests : IDisposable
     [Fact]
     public void A_piece_from_the_tray_hangs_where_the_finger_lets_it_go()
     {
-        var clock = Assets.Get<MarketCatalog>("MarketCatalog")!.Piece("wall_clock")!;
+        var clock = Catalog.Piece("wall_clock")!;
         Assert.False(stage.Hands.Place(clock));                           // none is left
         flat.Give(clock);
         Assert.True(stage.Hands.Take(clock, new(900, 500)));
@@ -103,7 +96,4 @@ public sealed class HomeStageTests : IDisposable
     Vector2 OnScreen(Vector3 inRoom) => stage.Camera.ToScreen(stage.Place + inRoom) is var at ? new(at.X, at.Y) : default;
 
     void Drag(Vector2 from, Vector2 to) => host.Drag(from.X, from.Y, to.X, to.Y, 0.5f);
-
-    void Wait(float seconds) => host.Until(() => false, seconds);
-
 }

@@ -1,5 +1,3 @@
-using Pennyway.Robot;
-
 namespace Pennyway.Tests;
 
 public class BirdTests
@@ -75,10 +73,7 @@ public class BirdTests
     public void It_flies_through_no_wall_no_lamp_and_no_head()
     {
         using var live = new LiveShop(seed: 3);
-        GrownShop.Floors = ShopFloors.Count;
-        GrownShop.Save();
-        GrownShop.Floors = 1;
-        live.Play();
+        live.Play(new GrownShop { Floors = ShopFloors.Count });
         var shop = live.Director;
         for (int floor = 1; floor < ShopFloors.Count; floor++) Furnish(shop, floor);
         var solids = new Solids();
@@ -135,10 +130,7 @@ public class BirdTests
     public void It_fetches_from_upstairs_by_lift_and_brings_what_it_has_before_it_rests()
     {
         using var live = new LiveShop(seed: 3);
-        GrownShop.Floors = 2;
-        GrownShop.Save();
-        GrownShop.Floors = 1;
-        live.Play();
+        live.Play(new GrownShop { Floors = 2 });
         var shop = live.Director;
         Furnish(shop, 1);
         var toy = shop.Phone.Shelves().First(section => section.Fixture.Floor == 1);

@@ -17,4 +17,16 @@ public class ReviewsTests
         Assert.Equal((1, 4, 0), (book.count, book.stars, ReviewReasons.Tally(book.bad, ReviewReasons.LongWait)));
         Assert.Equal("Ayşe Teyze", reviews.Writer(book.recent[^1]).Name);
     }
+
+    [Fact]
+    public void Reviews_name_the_product_where_it_matters()
+    {
+        var milk = PaperShop.Good("milk");
+        Assert.Equal("Süt bulamadım.", ReviewReasons.Line(ReviewReasons.Missing, milk));
+        Assert.Equal("Aradığımı bulamadım.", ReviewReasons.Line(ReviewReasons.Missing, null));
+        Assert.Equal("Kasada çok bekledim.", ReviewReasons.Line(ReviewReasons.LongWait, milk));
+        Assert.StartsWith("Dün 4 müşteri", ReviewReasons.Advice(ReviewReasons.Missing, 4)!, StringComparison.Ordinal);
+        Assert.Null(ReviewReasons.Advice(ReviewReasons.FoundAll, 5));
+        Assert.Equal(("", "book", 0), (ReviewReasons.Theme(13), ReviewReasons.AdviceIcon(7), ReviewReasons.Tally([1, 2], 6)));
+    }
 }

@@ -1,5 +1,3 @@
-using Pennyway.Robot;
-
 namespace Pennyway.Tests;
 
 /// The shop's baskets: none is ever lost, whatever becomes of a visit.
@@ -9,8 +7,7 @@ public class BasketTests
     public void Every_basket_comes_back()
     {
         using var shop = new LiveShop(seed: 3);
-        GrownShop.Save();
-        shop.Play();
+        shop.Play(new GrownShop());
         var (director, rack) = (shop.Director, shop.Director.Baskets);
         director.OpenShop();
         int most = 0;

@@ -1,27 +1,15 @@
-using Pennyway.Content;
 using Pennyway.Content.People;
 
 namespace Pennyway.Tests;
 
 /// The neighbours' bodies: what the pool hands out, what an outfit is made of, and how people walk.
-public class BodyTests : IDisposable
+public class BodyTests : InEmptyScene
 {
-    readonly HeadlessHost host = new();
-    readonly MarketCatalog catalog;
     readonly BodyPool pool;
 
     public BodyTests()
     {
-        Launch.ResetForTests();
-        Contents.Register();
-        catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
-        pool = new(new Node("Street"), catalog, 0.8f);
-    }
-
-    public void Dispose()
-    {
-        Assert.Empty(host.Faults);
-        host.Dispose();
+        pool = new(new Node("Street"), Catalog, 0.8f);
     }
 
     static readonly List<string> Tee = ["Body_2", "Face_A1", "Hair_1", "Top_7", "Bottom_31", "Shoes_2"], Jumper = ["Body_2", "Face_A1", "Hair_1", "Top_20", "Bottom_31", "Shoes_2", "Headgear_7"];
@@ -86,7 +74,8 @@ public class BodyTests : IDisposable
         var one = Assert.Single(drawn);
         Assert.Equal(18, one.Bones.Length);                              // sixteen joints, the eyes and their lids
         Assert.InRange(one.Mesh!.Triangles[0].Length / 3, 1500, 3300);
-        Assert.InRange(one.Mesh.Far!.Triangles[0].Length / 3, 400, 900);
+        Assert.InRange(one.Mesh.Far!.Triangles[0].Length / 3, 1000, 1700);         // across the room
+        Assert.InRange(one.Mesh.Far.Far!.Triangles[0].Length / 3, 400, 900);
 
         Outfit.Split(body);
         Assert.All(pieces, piece => Assert.Same(Garment.Of(piece.Node.Name)!.Mesh, piece.Mesh));
@@ -138,7 +127,7 @@ public class BodyTests : IDisposable
     [InlineData("Top_20", Bone.UpperArmR, Bone.LowerArmR)]
     public void Cloth_bends_at_knees_and_elbows(string piece, Bone upper, Bone lower)
     {
-        foreach (var mesh in new[] { Garment.Of(piece)!.Mesh, Garment.Of(piece)!.Mesh.Far! })
+        for (var mesh = Garment.Of(piece)!.Mesh; mesh != null; mesh = mesh.Far)
         {
             int from = 0, shared = 0;
             foreach (byte count in mesh.BoneCounts)
@@ -240,7 +229,7 @@ public class BodyTests : IDisposable
         for (int i = 0; i < 10; i++)
         {
             var look = new List<string>();
-            pool.Everyday(catalog.Customers[i % 8], (ArchetypeKind)(i % 5), look);
+            pool.Everyday(Catalog.Customers[i % 8], (ArchetypeKind)(i % 5), look);
             looks.Add([.. look]);
             pool.Dress(pool.Take(), look);
             host.Step(0.1);
@@ -265,7 +254,7 @@ public class BodyTests : IDisposable
         for (int i = 0; i < 40; i++)
         {
             host.Step(0.1);
-            pool.Everyday(catalog.Customers[i % 8], i % 2 == 0 ? ArchetypeKind.Retiree : null, look, null, i % 4 == 1);
+            pool.Everyday(Catalog.Customers[i % 8], i % 2 == 0 ? ArchetypeKind.Retiree : null, look, null, i % 4 == 1);
             Assert.Equal(0, Taste.Faults(look, i % 4 == 1));
         }
     }

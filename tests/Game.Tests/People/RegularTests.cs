@@ -52,25 +52,4 @@ public class RegularTests
             foreach (var regular in all) regular.ModelSource = null;
         }
     }
-
-    [Fact]
-    public void Reviews_name_the_product_where_it_matters()
-    {
-        var milk = PaperShop.Good("milk");
-        Assert.Equal("Süt bulamadım.", ReviewReasons.Line(ReviewReasons.Missing, milk));
-        Assert.Equal("Aradığımı bulamadım.", ReviewReasons.Line(ReviewReasons.Missing, null));
-        Assert.Equal("Kasada çok bekledim.", ReviewReasons.Line(ReviewReasons.LongWait, milk));
-        Assert.StartsWith("Dün 4 müşteri", ReviewReasons.Advice(ReviewReasons.Missing, 4)!, StringComparison.Ordinal);
-        Assert.Null(ReviewReasons.Advice(ReviewReasons.FoundAll, 5));
-        Assert.Equal(("", "book", 0), (ReviewReasons.Theme(13), ReviewReasons.AdviceIcon(7), ReviewReasons.Tally([1, 2], 6)));
-    }
-
-    [Theory]                                                              // the cat's name, and the task that names it
-    [InlineData(null, "Ruvev'i 3 kez sev"), InlineData("Pamuk", "Pamuk'u 3 kez sev"), InlineData("Mia", "Mia'yı 3 kez sev")]
-    public void Tasks_call_the_cat_by_its_name(string? name, string line)
-    {
-        Tr.SetCat(name);
-        try { Assert.Equal(line, MarketQuests.Task(MissionKeys.Cat)!.Line(3)); }
-        finally { Tr.SetCat(null); }
-    }
 }

@@ -1,5 +1,3 @@
-using Pennyway.Content;
-
 namespace Pennyway.Tests;
 
 /// A shop of a few shelves and one till, for people to walk about in. The till serves by itself unless its clerk is off.
@@ -82,7 +80,6 @@ sealed class SmallShop : IDisposable
     }
 
     public int OnShelves => Grid.Fixtures.Sum(unit => unit.Sections.Sum(section => section.Count));
-    public int InBaskets => People.Shoppers.Sum(shopper => shopper.BasketCount);
 
     /// Somebody comes with this list.
     public Customer Send(params string[] list)
@@ -94,7 +91,7 @@ sealed class SmallShop : IDisposable
     }
 
     public bool Until(Func<bool> done, float seconds) => Host.Until(done, seconds, Frame);
-    public void Wait(float seconds) => Until(() => false, seconds);
+    public void Wait(float seconds) => Host.Wait(seconds, Frame);
 
     public void Dispose()
     {

@@ -1,5 +1,3 @@
-using Pennyway.Robot;
-
 namespace Pennyway.Tests;
 
 /// Trolleys, which the shop comes without: somebody with a long list pushes one, pays, and brings it back.
@@ -13,8 +11,7 @@ public class TrolleyTests
     {
         using var shop = new LiveShop(seed: seed);
         Trolleys.Offered = true;
-        GrownShop.Save();
-        shop.Play();
+        shop.Play(new GrownShop());
         var (director, trolleys) = (shop.Director, shop.Director.Trolleys);
         director.OpenShop();
         bool paid = false;

@@ -49,7 +49,7 @@ public sealed class WalkTests : IDisposable
         var person = At(0, 0);
         Assert.True(Walk(person, new(3, 0, 1), 8));
         Assert.Equal(new(3, 0, 1), person.Node.Position);
-        host.Until(() => false, 0.3f);
+        host.Wait(0.3f);
         Assert.Equal((0, "Idle"), (person.GaitSpeed, person.Node.Get<Animator>()!.State));
         Assert.Equal((1, 0), (person.WalkStarts, person.WalkRestarts));
     }
@@ -141,10 +141,10 @@ public sealed class WalkTests : IDisposable
         person.Run(person.WalkTo(new(4, 0, 0)));
         host.Until(() => person.Node.Position.X > 1, 5);
         Assert.True(person.Greet(new(person.Node.Position.X, 1, -5), 2, wave: true));
-        host.Until(() => false, 1.5f);
+        host.Wait(1.5f);
         var stood = person.Node.Position.X;
         Assert.True(person.Node.Forward.Z < -0.95f);
-        host.Until(() => false, 0.3f);
+        host.Wait(0.3f);
         Assert.Equal(stood, person.Node.Position.X);
         Assert.True(host.Until(() => person.Node.Position.X > 3.9f, 8));
         Assert.True(person.Node.Forward.X > 0.95f);

@@ -23,4 +23,9 @@ public class CalendarTests
         Assert.All(calendar.Weeks(), day => Assert.NotEmpty(day.Lines));
         Assert.Null(calendar.About(17).Special);
     }
+
+    [Theory]                                                              // day, next anniversary, next cat birthday, cat's age, week's first day
+    [InlineData(1, 29, 15, 0, 1), InlineData(15, 29, 15, 1, 15), InlineData(16, 29, 43, 1, 15), InlineData(30, 57, 43, 1, 29), InlineData(-5, 29, 15, 0, 1)]
+    public void Every_four_weeks_the_shop_has_an_anniversary_and_the_cat_a_birthday(int day, int anniversary, int birthday, int age, int week) => Assert.Equal((anniversary, birthday, age, week),
+        (ShopCalendar.Next(day, true), ShopCalendar.Next(day, false), ShopCalendar.CatAge(day), ShopCalendar.WeekStart(day)));
 }

@@ -50,4 +50,13 @@ public class TaskTests
         shop.Wait(1);
         Assert.True(director.Hud.ModalOpen);                              // the card of favours again
     }
+
+    [Theory]                                                              // the cat's name, and the task that names it
+    [InlineData(null, "Ruvev'i 3 kez sev"), InlineData("Pamuk", "Pamuk'u 3 kez sev"), InlineData("Mia", "Mia'yı 3 kez sev")]
+    public void Tasks_call_the_cat_by_its_name(string? name, string line)
+    {
+        Tr.SetCat(name);
+        try { Assert.Equal(line, MarketQuests.Task(MissionKeys.Cat)!.Line(3)); }
+        finally { Tr.SetCat(null); }
+    }
 }

@@ -1,5 +1,3 @@
-using Pennyway.Robot;
-
 namespace Pennyway.Tests;
 
 /// The machine is switched off at some moment of the first days, right after the game saved: the next start has that moment's goods and money.

@@ -10,7 +10,7 @@ public sealed class SectionTests : IDisposable
 
     public void Dispose() => floor.Dispose();
 
-    void Wait(float seconds) => floor.Shop.Host.Until(() => false, seconds, 1 / 60f);
+    void Wait(float seconds) => floor.Shop.Host.Wait(seconds, 1 / 60f);
 
     Section Shelf(int tier = 0, string product = "pasta", int count = 0, string kind = "wall_shelf")
     {

@@ -37,7 +37,7 @@ public class StockingTests
         int Count(ProductDefinition product) =>
             Shop.State.Units(product) + Shop.Grid.Fixtures.Sum(unit => unit.Sections.Where(section => section.Product == product).Sum(section => section.Count + section.Incoming));
 
-        public void Wait(float seconds) => Live.Host.Until(() => false, seconds, Frame);
+        public void Wait(float seconds) => Live.Host.Wait(seconds, Frame);
 
         public Vector2 At(Section section) => Shop.View.ToScreen(section.Node.Get<BoxCollider>()!.Bounds.Center) is var at ? new(at.X, at.Y) : default;
 

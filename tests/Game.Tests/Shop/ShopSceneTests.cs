@@ -40,9 +40,9 @@ public class ShopSceneTests
         var tail = ShopTail.Create(World.First<ShopStyle>()!, shop.Catalog);
         tail.SetEnd(25, animate: false);
         tail.SetEnd(13, animate: true);
-        shop.Host.Until(() => false, 0.4f);
+        shop.Host.Wait(0.4f);
         Assert.Equal((25f, 2), (tail.RoomEnd, Count("TailFacade")));
-        shop.Host.Until(() => false, 1.5f);
+        shop.Host.Wait(1.5f);
         Assert.Equal((13f, 1), (tail.RoomEnd, Count("TailFacade")));
     }
 
@@ -87,7 +87,7 @@ public class ShopSceneTests
         public OpenScene()
         {
             Launch.ResetForTests();
-            Content.Contents.Register();
+            Contents.Register();
             var load = World.Load(Names.GameScene, alone: true)!;
             load.Hold = true;
             Assert.True(Host.Until(() => load.Progress >= 0.9f, 10));

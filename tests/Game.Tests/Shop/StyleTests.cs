@@ -67,4 +67,27 @@ public class StyleTests
             shop.Host.Tap(card.X, card.Y);
         }
     }
+
+    [Fact]
+    public void A_decoration_on_trial_goes_unless_it_is_bought()
+    {
+        using var host = new HeadlessHost();
+        Node rug = new("Rug") { Active = false }, bench = new("Bench") { Active = false };
+        var decor = new Node("Decor").Add(new ShopDecor { Pieces = [new("rug", rug, null), new("bench", bench, null)] });
+        int lost = 0;
+        bool looking = true;
+        decor.Try("rug", () => looking, () => lost++);
+        Assert.Equal(("rug", true), (decor.Trying, rug.Active));
+        decor.Reveal("rug");
+        looking = false;
+        host.Wait(1);
+        Assert.Equal((0, true, 1f), (lost, rug.Active, MathF.Round(rug.Scale.X, 2)));
+
+        decor.Try("bench", () => looking, () => lost++);
+        host.Wait(0.2f);
+        Assert.Equal((1, false, null), (lost, bench.Active, decor.Trying));
+        decor.Try("bench", null, () => lost++);
+        decor.Apply(["rug"]);
+        Assert.Equal((2, false, true), (lost, bench.Active, rug.Active));
+    }
 }

@@ -52,11 +52,11 @@ public class UnitBodyTests
         Assert.Equal((4, 2), (freezer.Lid!.Panes, freezer.Lid.Pairs));
         freezer.Peek(3);
         Assert.Equal((false, true), (freezer.Lid!.PairOpen(0), freezer.Lid!.PairOpen(1)));
-        host.Until(() => false, 1, 1 / 20f);
+        host.Wait(1, 1 / 20f);
         freezer.Peek(2);
-        host.Until(() => false, 1, 1 / 20f);
+        host.Wait(1, 1 / 20f);
         Assert.True(freezer.Lid!.PairOpen(1));
-        host.Until(() => false, 0.5f, 1 / 20f);
+        host.Wait(0.5f, 1 / 20f);
         Assert.False(freezer.Lid!.PairOpen(1));
 
         freezer.SetFocused(true);
@@ -76,10 +76,10 @@ public class UnitBodyTests
         Assert.Equal(1, stand.MistReady);
         Assert.True(stand.Mist(true));
         Assert.Equal(72, section.Freshness);
-        host.Until(() => false, 5, 0.1f);
+        host.Wait(5, 0.1f);
         Assert.Equal(0.5f, stand.MistReady, 0.03f);
         Assert.False(stand.Mist(true));
-        host.Until(() => false, 5.2f, 0.1f);
+        host.Wait(5.2f, 0.1f);
         Assert.True(stand.Mist(true));
         Assert.False(Build(Floor.Kind("wall_shelf"), 0.9f).Mist(true));
     }

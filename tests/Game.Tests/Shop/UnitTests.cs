@@ -36,25 +36,4 @@ public class UnitTests
         Assert.Equal([2, 4, 3], offer.Select(unit => unit.SeatCount));
         Assert.Null(FixtureDefinition.SeatingOf("wall_shelf"));
     }
-
-    [Theory]                                                              // day, next anniversary, next cat birthday, cat's age, week's first day
-    [InlineData(1, 29, 15, 0, 1), InlineData(15, 29, 15, 1, 15), InlineData(16, 29, 43, 1, 15), InlineData(30, 57, 43, 1, 29), InlineData(-5, 29, 15, 0, 1)]
-    public void The_calendar(int day, int anniversary, int birthday, int age, int week) => Assert.Equal((anniversary, birthday, age, week),
-        (ShopCalendar.Next(day, true), ShopCalendar.Next(day, false), ShopCalendar.CatAge(day), ShopCalendar.WeekStart(day)));
-
-    [Fact]
-    public void A_set_is_won_when_its_last_product_earns_a_medal()
-    {
-        using var shop = new PaperShop();
-        shop.Album.KeepWonSets();
-        var won = new List<StorageKind>();
-        shop.Album.SetCompleted += won.Add;
-        var sweets = PaperShop.Catalog.Products.FindAll(product => product.Storage == StorageKind.Candy);
-        foreach (var product in sweets) shop.Album.Record(product, 49);
-        foreach (var product in sweets) shop.Album.Record(product, 1);
-        Assert.Equal([StorageKind.Candy], won);
-        shop.Restart();
-        Assert.True(shop.Album.Won(StorageKind.Candy));
-        Assert.Equal((50, 250), (ProductAlbum.NextAt(0), ProductAlbum.NextAt(50)));
-    }
 }

@@ -12,7 +12,7 @@ public class YearTests
     {
         using var host = new HeadlessHost();
         Launch.ResetForTests();
-        Content.Contents.Register();
+        Contents.Register();
         var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
         float Wanted(string id, int day) => Year.Appeal(catalog.Product(id)!, day);
         Assert.Equal((1.4f, 1f), (Wanted("apple", 3), Wanted("apple", 9)));

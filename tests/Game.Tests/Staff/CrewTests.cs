@@ -1,5 +1,3 @@
-using Pennyway.Robot;
-
 namespace Pennyway.Tests;
 
 /// A shop with a full crew runs itself: the player only opens the door and ends the day.
@@ -11,9 +9,8 @@ public class CrewTests
     public void For_ten_days_a_crew_keeps_the_shelves_full_and_says_truly_what_it_does()
     {
         using var host = new HeadlessHost(seed: 7);
-        GrownShop.Cells = 18;
         var hands = new Hands(host);
-        var robot = new ShopRobot(hands, grown: true) { HandsOff = true };
+        var robot = new ShopRobot(hands, new GrownShop { Cells = 18 }) { HandsOff = true };
         robot.Begin();
         var shop = robot.Shop;
         var floor = new FloorWatch();

@@ -1,5 +1,3 @@
-using Pennyway.Robot;
-
 namespace Pennyway.Tests;
 
 /// The guard gets back what a thief takes.
@@ -9,9 +7,7 @@ public class GuardTests
     public void A_guard_watches_the_thief_and_takes_him_by_the_collar_on_his_way_out()
     {
         using var shop = new LiveShop(seed: 3);
-        GrownShop.Cells = 18;
-        GrownShop.Save();
-        shop.Play();
+        shop.Play(new GrownShop { Cells = 18 });
         var director = shop.Director;
         director.Hud.CloseModal();
         director.Staffing.Hire(director.Staff.Candidates(StaffRole.Guard)[0]);

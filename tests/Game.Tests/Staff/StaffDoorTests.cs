@@ -1,5 +1,3 @@
-using Pennyway.Robot;
-
 namespace Pennyway.Tests;
 
 /// The staff rest behind their door, on a break and at night.
@@ -9,9 +7,7 @@ public class StaffDoorTests
     public void The_crew_goes_home_through_the_door_one_by_one_and_is_back_in_the_morning()
     {
         using var shop = new LiveShop(seed: 3);
-        GrownShop.Cells = 18;
-        GrownShop.Save();
-        shop.Play();
+        shop.Play(new GrownShop { Cells = 18 });
         var director = shop.Director;
         director.Hud.CloseModal();
         var crew = director.Staffing.Crew!;
@@ -49,9 +45,7 @@ public class StaffDoorTests
     public void Who_is_dismissed_on_a_break_comes_out_and_leaves()
     {
         using var shop = new LiveShop(seed: 3);
-        GrownShop.Cells = 18;
-        GrownShop.Save();
-        shop.Play();
+        shop.Play(new GrownShop { Cells = 18 });
         var director = shop.Director;
         director.Hud.CloseModal();
         var manager = director.Staffing.Crew!.WorkerOf(director.Staff.Of(StaffRole.Manager))!;

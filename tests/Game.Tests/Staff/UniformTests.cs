@@ -1,25 +1,14 @@
-using Pennyway.Content;
-
 namespace Pennyway.Tests;
 
 /// What staff wear: dyes move paint on the palette, aprons are cut to the body, and everything comes off again.
-public class UniformTests : IDisposable
+public class UniformTests : InEmptyScene
 {
-    readonly HeadlessHost host = new();
     readonly Node body;
 
     public UniformTests()
     {
-        Launch.ResetForTests();
-        Contents.Register();
-        body = Assets.Get<MarketCatalog>("MarketCatalog")!.StaffLooks[1].Model!.Copy(World.Scene);
+        body = Catalog.StaffLooks[1].Model!.Copy(World.Scene);
         body.Active = true;
-    }
-
-    public void Dispose()
-    {
-        Assert.Empty(host.Faults);
-        host.Dispose();
     }
 
     [Theory]

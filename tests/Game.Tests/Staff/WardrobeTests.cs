@@ -1,6 +1,3 @@
-using Pennyway.Content;
-using Pennyway.Robot;
-
 namespace Pennyway.Tests;
 
 /// Clothes of the staff: what is bought, tried and worn, and that every uniform can be put together from pieces.
@@ -47,8 +44,7 @@ public class WardrobeTests
 
     static (string File, string Worn) Dress(LiveShop shop, UniformSet sunny)
     {
-        GrownShop.Save();
-        shop.Play();
+        shop.Play(new GrownShop());
         var director = shop.Director;
         var clothes = StaffWardrobe.Preset(sunny, woman: true);
         Assert.False(director.Dressing.Wear(true, clothes));              // not theirs yet

@@ -1,5 +1,3 @@
-using Pennyway.Content;
-
 namespace Pennyway.Tests;
 
 /// What the authored catalogue must hold, so that every shelf can be stocked and every table finds its goods.

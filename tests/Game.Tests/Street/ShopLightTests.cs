@@ -23,9 +23,9 @@ public class ShopLightTests
         var light = new Node("Light").Add(new ShopLight { Sun = sun, NightVeil = veil });
         light.GoTo(6.8f, 0);
         light.GoTo(8, 2.6f);
-        host.Until(() => false, 1.3f);
+        host.Wait(1.3f);
         Assert.InRange(light.Hour, 7.35f, 7.45f);
-        host.Until(() => false, 3);
+        host.Wait(3);
         Assert.Equal(8, light.Hour);
         Assert.True(veil.Hidden);
         Assert.True(sun.Node.Forward is { Y: < 0, Z: > 0 });              // down, and away from who looks into the shop

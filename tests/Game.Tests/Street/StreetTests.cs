@@ -1,26 +1,15 @@
-using Pennyway.Content;
-
 namespace Pennyway.Tests;
 
 /// The street before the shop: nobody is run over, nobody waits for ever.
-public class StreetTests : IDisposable
+public class StreetTests : InEmptyScene
 {
-    readonly HeadlessHost host = new(seed: 5);
     readonly StreetLife street;
     bool van;
 
-    public StreetTests()
+    public StreetTests() : base(5)
     {
-        Launch.ResetForTests();
-        Contents.Register();
         street = new Node("Street").Add(new StreetLife());
-        street.Init(Assets.Get<MarketCatalog>("MarketCatalog")!, () => van);
-    }
-
-    public void Dispose()
-    {
-        Assert.Empty(host.Faults);
-        host.Dispose();
+        street.Init(Catalog, () => van);
     }
 
     Passerby Person(Vector3 at) => new Node("Person") { Position = at, Active = false }.Add(new Passerby());
@@ -73,7 +62,7 @@ public class StreetTests : IDisposable
         b.Meet(a, "Merhaba!", 0.8f);
         Assert.True(host.Until(() => !a.Free && Vector3.Distance(a.Node.Position, b.Node.Position) < 1.2f, 6));
         var met = a.Node.Position;
-        host.Until(() => false, 1.5f);
+        host.Wait(1.5f);
         Assert.True(Vector3.Distance(met, a.Node.Position) < 0.15f);
         Assert.True(host.Until(() => home == 2, 20));
     }

@@ -3,7 +3,7 @@ namespace Pennyway.Tests;
 /// Vending machines in the running shop.
 public class MachineDayTests
 {
-    const string Fields = ""","level":12,"licenses":["vend_drinks"],"seen":["rise_done","floorarrows","licenses","notebook"],"staff":[{"role":0,"name":"Can","speed":5,"care":3,"smile":3,"wage":4000}],"boxes":[{"product":"vend_cola","units":24}]""";
+    const string Fields = ""","level":12,"licenses":["vend_drinks"]""" + LiveShop.KnownTo + ""","staff":[{"role":0,"name":"Can","speed":5,"care":3,"smile":3,"wage":4000}],"boxes":[{"product":"vend_cola","units":24}]""";
 
     static Fixture Machine(MarketDirector shop)
     {

@@ -7,11 +7,9 @@ public sealed class MachineTests : IDisposable
 
     public void Dispose() => floor.Dispose();
 
-    void Wait(float seconds) => floor.Shop.Host.Until(() => false, seconds, 1 / 60f);
+    void Wait(float seconds) => floor.Shop.Host.Wait(seconds, 1 / 60f);
 
     static Node Unit() => new("unit") { Position = new(0, 1, -3) };
-
-    static IEnumerable<ProductDefinition> Goods => PaperShop.Catalog.Products.Where(Vending.IsVend);
 
     Fixture Machine(string kind, string product, int count, int lane = 0)
     {

@@ -5,7 +5,7 @@ public sealed class CoinFly : Component
 {
     public SpriteSheetPlayer? CoinTemplate;
     public int MaxCoins = 12;
-    public float BurstRadius = 190;                               // canvas units
+    public float BurstRadius = 190;                               // canvas units, of many coins; a few keep together
     public float BurstTime = 0.38f, HoverTime = 0.14f, FlyTime = 0.8f, Stagger = 0.055f;   // seconds
     public float ExtraSpins = 1.5f;
     public float ArrivalScale = 0.6f;
@@ -78,7 +78,7 @@ public sealed class CoinFly : Component
         {
             Player = player,
             Share = share,
-            Burst = start + InDisc() * BurstRadius + new Vector2(0, BurstRadius * 0.2f),
+            Burst = start + (InDisc() + new Vector2(0, 0.2f)) * (BurstRadius * Math.Clamp(flight.Count / 8f, 0.3f, 1)),
             Bend = Dice.Free.Range(120f, 300f) * (Dice.Free.Value() < 0.5f ? -1 : 1),
             Trail = Trails.Alive ? Trails.Begin(TrailHead, TrailTail, TrailWidth, TrailLife) : -1,
         };

@@ -3,7 +3,6 @@ namespace Pennyway;
 /// The cat's own place at the wall: a scratching post and a box with a blanket, once they are bought.
 public sealed class CatCorner : Component
 {
-
     static readonly Color card = new(0.82f, 0.64f, 0.44f), coral = new(0.93f, 0.48f, 0.42f);
 
     Node post = null!, box = null!;

@@ -137,7 +137,13 @@ partial class Tills
 
     // Who waits ----------------------------------------------------------------------------------------------------------
 
-    void RefreshQueueChip() => Hud.SetQueue(WaitingForPlayer(arrived: true));
+    /// Those whom only the player can serve.
+    void RefreshQueueChip()
+    {
+        var count = 0;
+        foreach (var till in tills) if (till.Alive && ClerkSpeed(till) == null) count += till.Line.Waiting;
+        Hud.SetQueue(count);
+    }
 
     /// At the main till, and at the others where nobody works.
     public int WaitingForPlayer(bool arrived)

@@ -49,7 +49,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
         if (till is not { } counter) return;
         Shop.Tills.Wire(counter);
         (counter.CardOnly, counter.AutoServe, counter.AutoInterval, counter.Impulse) = (true, true, ScanSeconds, null);
-        Stand(lane!.Fits(place) ? place : lane.Nearest(place.X) ?? place, animate: false);
+        if (Owned) Stand(lane!.Fits(place) ? place : lane.Nearest(place.X) ?? place, animate: false);
         counter.Node.Active = Owned;
         Letter(counter.Node);
         if (counter.Node.Child(Names.KioskDisc) is { } disc) _ = new QuickTillDisc(counter, disc);

@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class CardReader(Checkout till)
 {
     const float SwipeEnough = 0.7f;                                       // of the way along the reader
-    const float Sunk = 0.022f;                                            // metres that the card stands in the groove until the amount is paid
+    const float Sunk = 0.012f;                                            // metres that the card stands in the groove until the amount is paid
     const int MostTyped = 9999;                                           // with more, five digits stand there already
     const float LookAtApproval = 0.55f;                                   // seconds that the camera stays at the reader
 

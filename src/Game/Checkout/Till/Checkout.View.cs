@@ -4,6 +4,7 @@ namespace Pennyway;
 partial class Checkout
 {
     public const float LensFov = 36;                                      // degrees
+    const float LookRise = 0.3f;                                          // metres over the belt, from the highest view: whole heads
     const float ViewRise = 0.55f, LookFar = 2.16f, LeastFar = 0.5f, MostFar = 6;
     const float AsideFor = 2;                                             // seconds that a spot is kept
 
@@ -33,7 +34,7 @@ partial class Checkout
         var far = along.Y < -0.1f ? (Node.Position.Y + Node.WorldScale.Y - pose.Position.Y) / along.Y : LookFar;
         if (far is <= LeastFar or >= MostFar) far = LookFar;
         var eye = pose.Position + (new Vector3(0, ViewRise, 0) - Counter.Flat(along) * ViewBack) * Math.Clamp(height, 0, 1);
-        return LookAt(eye, pose.Position + along * far);
+        return LookAt(eye, pose.Position + along * far + new Vector3(0, LookRise * Math.Clamp(height, 0, 1), 0));
     }
 
     static (Vector3, Quaternion) LookAt(Vector3 eye, Vector3 point) => (eye, Maths.Look(point - eye, Vector3.UnitY));
@@ -54,7 +55,7 @@ partial class Checkout
         get
         {
             if (!Counter.SwipeStart.Alive || !Counter.SwipeEnd.Alive) return null;
-            var point = (Counter.SwipeStart.Position + Counter.SwipeEnd.Position) / 2 - Node.Right * 0.24f * Counter.Side + new Vector3(0, 0.08f, 0);
+            var point = (Counter.SwipeStart.Position + Counter.SwipeEnd.Position) / 2 - Node.Right * 0.335f * Counter.Side + new Vector3(0, 0.08f, 0);
             return LookAt(point + new Vector3(0, 0.23f, 0) - Node.Forward * 1.42f, point);
         }
     }

@@ -5,9 +5,10 @@ namespace Pennyway;
 /// Quick hands at the till: a coin counts the run, a ribbon praises it, and a chip says what it brought.
 public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
 {
+    const float Small = 0.78f;                                            // it stands between the till's display and the next one's face
     const float Width = 340, Height = 250, CoinSize = 128, CoinGrowth = 4;
     const float RibbonHeight = 84, RibbonRest = -42;
-    const float AboveScanner = 0.42f, ClearOfDisplay = 24;                // metres; reference pixels
+    const float AboveScanner = 0.3f, ClearOfDisplay = 24;                // metres; reference pixels
     const float PraiseSeconds = 1.1f, EndSeconds = 1.5f;
 
     static readonly Vector2 besideDrawer = new(230, 330);                 // from the layer's lower left corner
@@ -41,6 +42,7 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
         tipText = UIBuild.Text("Tip", chip, "", 50, TipInk);
         UIBuild.Stretch(tipText.Rect, 14, 14, 6, 4);
 
+        combo.Scale = new(Small);
         UIBuild.OwnCanvas(combo, clicks: false);
         coinFace.Active = ribbon.Active = chip.Active = combo.Active = false;
     }
@@ -59,8 +61,8 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
         var size = layer.Area.Size;
         var at = local - layer.Area.Min;
         if (serving.Screens.DisplayBounds is { } display && ScreenBox(display, layer) is var (low, high)
-            && high.X > at.X - Width / 2 && low.X < at.X + Width / 2 && high.Y > at.Y && low.Y < at.Y + Height)
-            at.X = low.X > Width + 30 ? low.X - Width / 2 : high.X + Width / 2; // beside it, where there is room
+            && high.X > at.X - Width * Small / 2 && low.X < at.X + Width * Small / 2 && high.Y > at.Y && low.Y < at.Y + Height * Small)
+            at.X = low.X > Width + 30 ? low.X - Width * Small / 2 : high.X + Width * Small / 2;      // beside it, where there is room
         if (serving.PayStep == PayStep.Change) at = besideDrawer;
         at = new(Math.Clamp(at.X, 200, MathF.Max(200, size.X - 200)), Math.Clamp(at.Y, 150, MathF.Max(150, size.Y - 420)));
         if ((widget.Anchored - at).LengthSquared() > 1e-10f) widget.Anchored = at;
@@ -155,6 +157,7 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
     public void Step()
     {
         if (combo is not { Alive: true, Active: true }) return;
+        if (Shop.Till is { Alive: true, PayStep: PayStep.Change }) Place();
         if (ribbon!.Active && Time.Real >= ribbonUntil && !ribbon.Tweening())
         {
             Shrink(ribbon);

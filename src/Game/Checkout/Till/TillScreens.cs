@@ -236,7 +236,7 @@ public sealed class TillScreens(Checkout till)
         if (till.Paying == PayMethod.Card && till.Serving.Alive)
         {
             approved = null;
-            Pos.Text = PosText(flash ?? (till.PayStep == PayStep.Keypad ? TypedLine : Tr.Get("<size=50%>Kartı kaydırın</size>")));
+            Pos.Text = PosText(flash ?? (till.PayStep == PayStep.Keypad ? "" : Tr.Get("<size=50%>Kartı kaydırın</size>")));       // what is typed stands over the large keys
             if (flash != null) RestorePos(PosFlash);
             return;
         }
@@ -245,8 +245,6 @@ public sealed class TillScreens(Checkout till)
         if (flash != null) RestorePos(PosFlashIdle);
         else if (Pos.Text.Length > 0) RestorePos(left);
     }
-
-    string TypedLine => $"<size=70%><color={(till.Reader.Typed == till.Total ? "#2E8B57" : "#56635C")}>{Money.Format(till.Reader.Typed)}</color></size>";
 
     string PosText(string line) => Tr.F("<size=48%>TUTAR</size>\n<b>{0}</b>\n{1}", Money.Format(till.Total), line);
 

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Ties every till to the shop: its prices, and what its sales set off.
 public sealed partial class Tills(MarketDirector shop) : Feature(shop)
 {
-    const int CentsPerSaleCoin = 300, FewestSaleCoins = 4, MostSaleCoins = 10;
+    const int CentsPerSaleCoin = 300, FewestSaleCoins = 3, MostSaleCoins = 7, StaffSaleCoins = 2;
     const int ComboBonus = 50, LeastCombo = 100;                          // cents a scan, cents
 
     readonly List<Checkout> tills = [];
@@ -80,6 +80,9 @@ public sealed partial class Tills(MarketDirector shop) : Feature(shop)
         Shop.Report(MissionKeys.Sell, units);
         Progress.Add(MarketProgress.XpPerUnit * units);
         if (till == Shop.Till) Shop.Hud.TillLayer.ShowStep(PayStep.None);
-        if (earned > 0) Shop.FlyCoins(earned, Shop.Towards(till.Counter.TerminalPoint), Math.Clamp(earned / CentsPerSaleCoin, FewestSaleCoins, MostSaleCoins));
+        if (earned < 1) return;
+        var drawer = till.Screens.Register.IfAlive?.Node.Position ?? till.Counter.TerminalPoint;
+        if (Shop.Mode == MarketMode.Till && till == Shop.Till) Shop.FlyCoins(earned, Shop.Towards(drawer), Math.Clamp(earned / CentsPerSaleCoin, FewestSaleCoins, MostSaleCoins));
+        else if (Shop.Mode == MarketMode.Roam && Shop.ScreenPoint(drawer) is { } seen) Shop.FlyCoins(earned, seen, StaffSaleCoins);        // what the staff sell is theirs to cheer
     }
 }

@@ -53,7 +53,7 @@ sealed class NamingCard(ShopNaming naming) : HudPart(naming.Shop)
         while (chips.Children.Count > 0) chips.Children[0].DestroyNow();
         var (first, last) = (Tr.All(FirstNames)!, Tr.All(LastNames)!);
         var names = new HashSet<string>();
-        while (names.Count < Suggestions) 
+        while (names.Count < Suggestions)
         {
             var name = Tr.F("{0} {1}|dükkân adı", first[Dice.Free.Range(0, first.Length)], last[Dice.Free.Range(0, last.Length)]);
             if (name.Length <= ShopNaming.LongestName) names.Add(name);

@@ -35,7 +35,7 @@ partial class DayBook
         slip.Extras = Shop.Kept.Count(ShopDaySave.Extras);
         slip.Wages = (int)Math.Min(Shop.Staff.WagesDue(State.Day), Shop.Coins);
         slip.Electricity = (int)Math.Min(Shop.Electricity, Math.Max(0, Shop.Coins - slip.Wages));
-        State.Data.lastProfit = Math.Max(0, slip.Takings + slip.ThemeBonus - Shop.Kept.Count(ShopDaySave.Ingredients) - slip.Purchases - slip.Electricity - slip.Wages);
+        State.Data.lastProfit = Math.Max(0, ReportCard.SlipProfit(slip, Shop.Kept.Count(ShopDaySave.Ingredients), slip.StockEnd - slip.StockStart));
 
         PromiseToComeBack();
         var closedBefore = State.Data.closedDay == State.Day;
@@ -119,6 +119,7 @@ partial class DayBook
         var told = slip.Tomorrow.Count;
         Shop.Rain.TellTomorrow(slip);
         if (slip.Tomorrow.Count == told && ShopCalendar.WeekBegins(State.Day + 1)) Add("star", Tr.Get("Yeni hafta: tema ve indirimler"));
+        Shop.Garden.TellTomorrow(slip);
         foreach (var line in slip.ManagerNote.Split('\n', StringSplitOptions.RemoveEmptyEntries)) Add("staff", line);
 
         void Add(string icon, string line)

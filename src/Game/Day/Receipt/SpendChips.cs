@@ -6,6 +6,7 @@ namespace Pennyway;
 public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
 {
     const float High = 60, Pitch = 70, Stays = 2.2f;
+    const float BesideFloors = 118;                                       // canvas units: the floor switch hangs under the purse
     const int Most = 2;
 
     readonly List<Chip> shown = [];                       // oldest first
@@ -15,7 +16,7 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
 
     public void Show(int cents, Sprite? icon, Color tint, string? who)
     {
-        if (cents < 1 || !Hud.Board.Alive) return;
+        if (cents < 1 || !Hud.Board.Alive || Shop.TillView.Attending) return;        // no bill while somebody pays us
         if (!layer.Alive)
         {
             layer = UIBuild.Stretch(UIBuild.Rect("SpendChips", Hud.Board));
@@ -105,6 +106,6 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
         if (Shop.Optional<IEconomyService>() is not { } economy || CurrencyPill.FindActive(economy.Soft)?.Rect is not { Alive: true } pill) return half - new Vector2(40, 120);
         var box = ScreenRect(pill);
         if (!layer.FromScreen(new(box.Max.X, box.Min.Y), out var corner)) return half - new Vector2(40, 120);
-        return Vector2.Clamp(corner - new Vector2(0, 10), new Vector2(300, 200) - half, half - new Vector2(16, 60));
+        return Vector2.Clamp(corner - new Vector2(BesideFloors, 10), new Vector2(300, 200) - half, half - new Vector2(16, 60));
     }
 }

@@ -19,6 +19,9 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
     /// The day under way would come back after a restart.
     public bool Keeps => DayFills && !Shop.AfterHours;
 
+    /// This morning only leads back into a day that was under way, or into its evening.
+    public bool Returns => dayPending || State.Data.afterHours?.day == State.Day;
+
     /// The shop is in business on a day that is worth keeping; the first one always begins anew.
     bool DayFills => Carrying && State.Day >= 2 && !Shop.Guided;
 

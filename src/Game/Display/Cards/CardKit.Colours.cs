@@ -25,7 +25,7 @@ static partial class CardKit
     public static readonly Color CounterDim = new(0.55f, 0.5f, 0.55f, 0.35f), OvenBand = Color.Hex("#F2B26B");
 
     public static readonly Vector2 ColumnSize = new(150);                 // a button of the left column
-    public static readonly Vector2 FloorsAt = new(-30, 44), FloorsSize = new(120, 360);              // the floor switch
-    public static readonly Vector2 CellarOnlyAt = new(-30, -69), CellarOnlySize = new(120, 150);     // …with only the cellar to go to
+    public static readonly Vector2 FloorsAt = new(-30, -154), FloorsSize = new(120, 360);            // the floor switch: before windows and wall, not before shelves
+    public static readonly Vector2 CellarOnlySize = new(120, 150);                                   // …with only the cellar to go to
     public static readonly Vector2 LicenseNext = new(1440, 330), LicenseRowSize = new(1424, 110);
 }

@@ -168,6 +168,16 @@ public static class UIBuild
         return button;
     }
 
+    /// A small dot at the upper right corner in place of a number: something new waits, and nothing hurries.
+    public static Label Dot(Node button)
+    {
+        var count = Badge(button, Palette.Mustard, Palette.Ink);
+        var badge = (RectNode)count.Node.Parent!;
+        (badge.SizeDelta, badge.Anchored) = (new(40), new(8, 8));
+        count.Node.Active = false;
+        return count;
+    }
+
     /// A hidden count badge at the upper right corner; returns its number. Show the badge (the label's parent) when there is something to count.
     public static Label Badge(Node button, Color colour, Color textColour)
     {

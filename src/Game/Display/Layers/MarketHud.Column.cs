@@ -24,7 +24,7 @@ partial class MarketHud
     {
         var button = UIBuild.IconButton(place.ToString(), roam, Catalog.Icon(icon), text, colour, tap, 16);
         UIBuild.Anchor(button.Rect, TopLeft, new(40, -ColumnTop), ColumnSize);
-        var count = UIBuild.Badge(button.Node, Palette.Coral, Palette.Cream);
+        var count = UIBuild.Dot(button.Node);
         count.Node.Parent!.Active = button.Node.Active = false;
         (leftColumn[(int)place], leftCounts[(int)place]) = (button, count);
         columnShown = -1;
@@ -82,9 +82,6 @@ partial class MarketHud
         var face = UIBuild.Face(button);
         foreach (var part in (string[])["Plate", "Label"]) if (face.Child(part) is { } named) named.Active = !small;
         if (button.Node.Child("Bar") is { } bar) bar.Active = !small;
-        if (button.Node.Child("Badge") is not RectNode badge) return;
-        badge.SizeDelta = new(small ? 48 : 68);
-        badge.Anchored = new(22, small ? 14 : 22);
-        if (badge.Child("Count")?.Get<Label>() is { } number) number.Size = small ? 28 : 38;
+        if (button.Node.Child("Badge") is RectNode badge) badge.SizeDelta = new(small ? 32 : 40);
     }
 }

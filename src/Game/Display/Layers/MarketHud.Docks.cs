@@ -39,11 +39,11 @@ partial class MarketHud
         outBadge!.Node.Name = "Out";
 
         var edit = Dock("Edit", "hammer", "Düzenle", Palette.Mint, rightDock, () => director.Editing.EnterBuild());
-        decorBadge = UIBuild.Badge(edit.Node, Palette.Mint, Palette.Ink);
+        decorBadge = UIBuild.Dot(edit.Node);
         var notebook = Dock("Notebook", "book", "Defter", Palette.Lilac, rightDock, () => director.Notebook.Open());
-        notebookBadge = UIBuild.Badge(notebook.Node, Palette.Coral, Palette.Cream);
+        notebookBadge = UIBuild.Dot(notebook.Node);
         staffButton = Dock("Staff", "staff", "Personel", Palette.Sky, rightDock, () => director.Staffing.Open());
-        staffBadge = UIBuild.Badge(staffButton.Node, Palette.Coral, Palette.Cream);
+        staffBadge = UIBuild.Dot(staffButton.Node);
     }
 
     /// The next button inwards from its corner.

@@ -9,9 +9,10 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
     const float Width = 450, Low = 98, Rim = 6, Inset = 16, TextSize = 28;
     const float LookEvery = 0.5f, Patience = 4, SlideSeconds = 0.12f;     // between two looks for faces, of waiting for them, to slide
     const float Squeeze = 40;                                             // canvas units that it may come closer at the screen's top
-    const float Foot = 30, Floor = 190, TailAside = 8;                                 // room for the tail; above the controls
+    const float Foot = 30, Floor = 190, TailAside = 8;                    // room for the tail; above the controls
     const float StripEdge = 130, PastStrip = 92;                          // canvas units: the buttons along the screen's sides, and how far it stands from their middle
     const float FaceHeight = 1, FaceHalf = 0.27f, FaceIndoors = -0.2f;    // metres
+    const float BodyFaces = 2.6f;                                         // half faces from a face's middle down to the knees: nobody is cut in two
 
     RectNode? bubble, tail;
     Label? label;
@@ -104,17 +105,23 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
 
         void FindFreePlace()
         {
-            foreach (var (share, side) in places)
-            {
-                if ((side == Side.Below ? low < Floor : atTop) || InTheWay(Box(share, side))) continue;
-                asideTo = share;
-                Stand(side);
-                Hold(false);
-                return;
-            }
+            if (FindPlace(wholeBodies: true) || FindPlace(wholeBodies: false)) return;
             asideTo = 0;
             Stand(atTop ? Side.Below : Side.Above);
             Hold(Time.Real < waitsUntil);
+        }
+
+        bool FindPlace(bool wholeBodies)
+        {
+            foreach (var (share, side) in places)
+            {
+                if ((side == Side.Below ? low < Floor : atTop) || InTheWay(Box(share, side), wholeBodies)) continue;
+                asideTo = share;
+                Stand(side);
+                Hold(false);
+                return true;
+            }
+            return false;
         }
     }
 
@@ -144,8 +151,8 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
         else Juice.PopIn(bubble!, PopSeconds);
     }
 
-    /// A face, or the café's machine while somebody waits for it. `box`: from the lower left corner of the safe area.
-    bool InTheWay(Area box)
+    /// Somebody, or the café's machine while somebody waits for it. `box`: from the lower left corner of the safe area.
+    bool InTheWay(Area box, bool wholeBodies = false)
     {
         var corner = new Vector2(Hud.Root.Area.X, Hud.Root.Area.Y);
         if (Shop.Cafe is { Bar: { Alive: true, Waiting: not null } bar } && Shop.ScreenPoint(bar.MachineTop - new Vector3(0, FaceHalf, 0)) is { } machine && Hud.Root.FromScreen(machine, out var there) && box.Contains(there - corner)) return true;
@@ -157,7 +164,7 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
             if (!Hud.Root.FromScreen(middle, out var at) || !Hud.Root.FromScreen(top, out var rim)) continue;
             float reach = rim.Y - at.Y;
             at -= corner;
-            if (at.X + reach > box.X && at.X - reach < box.Max.X && at.Y + reach > box.Y && at.Y - reach < box.Max.Y) return true;
+            if (at.X + reach > box.X && at.X - reach < box.Max.X && at.Y + reach > box.Y && at.Y - (wholeBodies ? BodyFaces : 1) * reach < box.Max.Y) return true;
         }
         return false;
     }

@@ -52,7 +52,7 @@ partial class Toasts
             return;
         }
 
-        bool high = Hud.Mode is MarketMode.Shelf or MarketMode.Till;
+        bool high = Hud.Mode == MarketMode.Shelf || Hud.Mode == MarketMode.Till && Hud.CoachBubble.Shown != null;     // at the till faces are above, bare wood below
         Blocks(view, area, high);
         float foot = high ? HighFoot : Foot;
         float room = SideRoom(area, foot);

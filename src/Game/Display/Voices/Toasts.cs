@@ -5,7 +5,7 @@ namespace Pennyway;
 /// Short messages, one at a time; a few more may wait.
 public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
 {
-    const float TextSize = 34, Smallest = 28, Widest = 1000;
+    const float TextSize = 31, Smallest = 26, Widest = 1000;
     const int MostLines = 3, Waiting = 3;
     const float PopSeconds = 0.25f, LeaveSeconds = 0.16f;                 // seconds; it leaves within its time
     const float Leap = 0.05f, Rest = 0.15f;                               // of the screen's height; seconds
@@ -75,14 +75,14 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     public void Build()
     {
         var back = UIBuild.Panel("Toast", Hud.Root, Colour, raycast: false);
-        bool kit = UIKit.Skin(back, "toast");
+        bool kit = UIKit.Skin(back, "hint");
         if (kit) back.Color = White;
         else UIKit.Lift(back, UIKit.CreamRim);
         pill = UIBuild.Anchor(back.Rect, new(0.5f, 0), new(0, Foot), new(600, 58));
         pill.Add(new StackLayout { Padding = new(PadX / 2, 9, PadX / 2, 7), Align = Align.Center, ControlWidth = true, ControlHeight = true });
         pill.Add(new SizeFitter { Width = true, Height = true });
 
-        label = UIBuild.Text("Text", pill, "", TextSize, kit ? White : Palette.Ink);
+        label = UIBuild.Text("Text", pill, "", TextSize, Palette.Ink);
         label.Node.Get<LineFit>()?.DestroyNow();
         fit = label.Node.Add(new PillFit { MaxWidth = Widest, MaxLines = MostLines, Floor = Smallest / TextSize });
         UIBuild.OwnCanvas(pill, clicks: false);

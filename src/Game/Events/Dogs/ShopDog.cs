@@ -72,7 +72,7 @@ sealed class ShopDog : LedDog
     void ShakeOff()
     {
         (shook, shakesUntil) = (true, Time.Now + ShakesFor);
-        dogs.Shop.Sounds.Work.WaterPot();
+        dogs.Shop.Sounds.Work.Water();
         Splash(8);
         splashed = false;
     }

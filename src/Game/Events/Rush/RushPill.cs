@@ -10,11 +10,13 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
 {
     const float PopSeconds = 0.3f, Steps = 90;                           // seconds; the bar moves in so many steps
 
-    static readonly Vector2 usual = new(262, -MarketHud.RowTwo), atTill = new(-630, -30);        // there it stays clear of faces
-    static readonly Color met = new(0.18f, 0.62f, 0.39f);
-    static readonly Color[] colours = [Palette.Coral, Palette.Mint, Palette.Mustard];   // by look
+    const float Small = 0.8f;                                            // as large as the display's other pills
 
-    RectNode? pill, count;
+    static readonly Vector2 usual = new(214, -0.8f * MarketHud.RowTwo), atTill = new(-640, -30);        // beside the day's counter; there it stays clear of faces
+    static readonly Color met = new(0.18f, 0.62f, 0.39f);
+    static readonly Color[] colours = [Palette.Cream, Palette.Mint, Palette.Mustard];   // by look
+
+    RectNode? holder, pill, count;
     Image? back, icon, star, bar;
     Label? name, clock, tally;
     string iconShown = "";
@@ -26,8 +28,10 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
 
     void Build()
     {
-        back = UIBuild.Panel("RushPill", Hud.Root, Palette.Coral, raycast: false);
-        pill = UIBuild.Anchor(back.Rect, new(0.5f, 1), usual, new(330, 78));
+        holder = UIBuild.Anchor(UIBuild.Rect("Rush", Hud.Root), new(0.5f, 1), usual, default);
+        holder.Scale = new(Small);
+        back = UIBuild.Panel("RushPill", holder, Palette.Cream, raycast: false);
+        pill = UIBuild.Anchor(back.Rect, new(0.5f, 1), default, new(330, 78));
         Tag(back);
         icon = Icon(pill, "staff", new(0, 0.5f), new(6, 2), 62);
         name = UIBuild.Text("Title", pill, "", 30, Palette.Cream);
@@ -66,7 +70,7 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
         }
         if (!show) return;
 
-        pill.Anchored = Hud.Mode == MarketMode.Till ? atTill : usual;
+        holder!.Anchored = Hud.Mode == MarketMode.Till ? atTill : usual;
         if (name!.Text != title) name.Text = title;
         if (iconShown != picture) icon!.Sprite = Catalog.Icon(iconShown = picture);
         Dress(next);
@@ -81,11 +85,21 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
         if (next == look) return;
         var colour = colours[(int)next];
         back!.Color = colour;
-        UIKit.OnColour(name, colour, 0.22f);
-        UIKit.OnColour(clock, colour, 0.22f);
+        Write(name!, colour);
+        Write(clock!, colour);
         bar!.Color = next == RushLook.LastQueue ? Palette.Coral : Palette.Mustard;
         if (look != RushLook.None) Juice.Squash(pill!, 0.08f, 0.3f);
         look = next;
+    }
+
+    static void Write(Label label, Color on)
+    {
+        if (UIKit.Light(on))
+        {
+            UIKit.Plain(label);
+            (label.Color, label.Bold) = (Palette.Ink, true);
+        }
+        else UIKit.OnColour(label, on, 0.22f);
     }
 
     void Count(int seconds)

@@ -69,7 +69,7 @@ sealed class HomeCat(Node stage, Flat flat, MarketSounds? sounds)
         List<HomePlaced> here = [.. flat.Placed.Where(placed => placed.room == room.Id && !placed.onWall)];
         foreach (var (id, at) in beds) if (here.Find(placed => placed.id == id) is { } bed) return On(bed, at, 200);
         if (here.Find(placed => flat.Item(placed) is { Kind: HomeKind.Seating, Wide: > 1 }) is { } sofa && flat.Item(sofa) is { } seat)
-            return On(sofa, new((1 - seat.Wide) * HomeRoom.Cell / 2, Math.Min(seat.Height / 2, SoftHeight), -0.04f), 195);
+            return On(sofa, new((1 - seat.Wide) * HomeRoom.Cell / 2 + 0.16f, Math.Min(seat.Height / 2, SoftHeight) - 0.02f, -0.17f), 195);
 
         var (spot, best) = ((X: room.Wide / 3, Z: 1), float.MaxValue);
         for (int z = 0; z < room.Deep; z++)

@@ -66,7 +66,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
             var photo = new Texture(Wide, High, toning.Result);
             var file = photo.Jpeg(Quality);
             Sounds.Work.Shutter();
-            var shown = !Shop.Guided;
+            var shown = !Shop.Guided && !Busy;
             if (shown) Polaroids.Pop(photo, page.text ?? "", page.day);
             yield return Wait.For(file);
             if (!shown) photo.Destroy();

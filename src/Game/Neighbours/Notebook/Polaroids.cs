@@ -15,6 +15,7 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
     readonly Dictionary<string, Texture> known = new(StringComparer.Ordinal);
     readonly List<(RawImage Frame, string File)> undeveloped = [];
     RectNode? fresh;
+    bool leaves;
     float closedFor;
 
     public bool Showing => fresh.Alive;
@@ -23,6 +24,7 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
     public void Step()
     {
         closedFor = Hud.ModalOpen ? 0 : closedFor + Time.RealDelta;
+        if (!leaves && fresh.Alive && (Hud.ModalOpen || Hud.Mode != MarketMode.Roam)) Leave(fresh);
         if (closedFor > Forgotten && known.Count + undeveloped.Count > 0) Release();
         while (undeveloped.Count > 0)
         {
@@ -48,7 +50,7 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
         return known[file] = read;
     }
 
-    /// Flies in at the side of the screen and goes by itself; the photograph goes with it.
+    /// Flies in at the side of the screen and goes by itself, at once when the player turns to other work; the photograph goes with it.
     public void Pop(Texture photo, string caption, int day)
     {
         fresh.IfAlive?.Destroy();
@@ -58,7 +60,14 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
         (card.Scale, card.LocalRotation) = (Vector3.Zero, Maths.Euler(0, 0, -5));
         card.ScaleTo(1, 0.45f).Ease(Ease.OutBack).Real().With(card);
         card.TurnTo(Maths.Euler(0, 0, 4), 0.6f).Ease(Ease.OutCubic).Real().With(card);
-        Tween.After(Stays, () => card.ScaleTo(0, 0.3f).Ease(Ease.InBack).Real().With(card).OnDone(card.Destroy), card).Real();
+        leaves = false;
+        Tween.After(Stays, () => Leave(card), card).Real();
+    }
+
+    void Leave(RectNode card)
+    {
+        if (card == fresh) leaves = true;
+        card.ScaleTo(0, 0.3f).Ease(Ease.InBack).Real().With(card).OnDone(card.Destroy);
     }
 
     /// Beside a line of the diary; false when it has no picture.

@@ -15,8 +15,8 @@ sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
         var lines = call.lines.Select(line => (Product: Catalog.Product(line.product)!, Units: line.want, line.price)).ToArray();
         int worth = lines.Sum(line => line.Units * line.price), tip = PhoneOffer.Tip(worth, call.tip, partial: false);
         var face = Hud.OpenModal(new(1300, 900));
-        Header(face, "phone", Tr.Get("Telefon siparişi"), Palette.Sky);
-        BirdCard.Corner(face, Shop.Bird, phone.LookAtBird);
+        var header = Header(face, "phone", Tr.Get("Telefon siparişi"), Palette.Sky);
+        BirdCard.Corner(face, header, Shop.Bird, phone.LookAtBird);
         Hello(face, phone.Portrait(call), PhoneOrders.Caller(call), Tr.Get("Merhaba! Şunları hazırlayıp kuryeyle gönderir misiniz?"));
 
         Lay(Picture(face, Catalog.Disc, 0, 0, 1, 0.13f).Rect, 120, 640, 400, 92);

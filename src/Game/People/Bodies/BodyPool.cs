@@ -287,7 +287,7 @@ public sealed class BodyPool
                 }
                 last = parent;
             }
-            pack.TryAdd(piece.Node.Name, new(piece.Node.Name, piece, holder, piece.Node.Index));
+            pack.TryAdd(piece.Node.Name, new(piece, holder, piece.Node.Index));
         }
         scratch.Clear();
         if (pack.Count == 0) return false;

@@ -5,6 +5,7 @@ namespace Pennyway;
 /// Tangents tell how far a point stands off the skin; once pressed, the joined mesh needs them no more.
 static class OutfitMerge
 {
+    const int Levels = 2;                                                 // of coarser bodies: across the room, and far away
     const float Shoulder = 0.15f, Overlap = 0.02f;                          // metres; skin reaches this far under cloth
     const float FarSink = 0.025f;                                         // what goes on under hair and hats lies deeper in a coarse twin, whose fields are wide
     const float FlatHair = 0.010f;                                        // off the skin, under a hat
@@ -49,9 +50,12 @@ static class OutfitMerge
     internal static void Fill(Mesh into, bool closeUp)
     {
         Agree();
-        Join(into, far: false, closeUp);
-        into.Far = into.Far.IfAlive ?? new Mesh("Outfit (far)") { Passing = true };
-        Join(into.Far, far: true);
+        Join(into, 0, closeUp);
+        for (int level = 1; level <= Levels; level++)
+        {
+            into = into.Far = into.Far.IfAlive ?? new Mesh("Outfit (far)") { Passing = true };
+            Join(into, level);
+        }
     }
 
     internal static void Forget()
@@ -67,8 +71,7 @@ static class OutfitMerge
     /// The arrays serve the next outfit.
     internal static void Empty(Mesh mesh)
     {
-        Clear(mesh);
-        if (mesh.Far.Alive) Clear(mesh.Far);
+        for (var one = mesh; one.Alive; one = one.Far) Clear(one);
     }
 
     static void Clear(Mesh mesh)
@@ -119,17 +122,18 @@ static class OutfitMerge
         if (dyes is { Length: > 0 }) hair = dyes[dye % dyes.Length];
     }
 
-    static void Join(Mesh into, bool far, bool closeUp = false)
+    static void Join(Mesh into, int level, bool closeUp = false)
     {
         foreach (var list in corners) list.Clear();
         bool hasNormals = pieces[0].Mesh!.Normals.Length > 0;
         bool hasColors = pieces[0].Mesh!.Colors.Length > 0;
         for (int i = 0; i < pieces.Count; i++)
         {
-            var mesh = far && pieces[i].Mesh!.Far is { Alive: true } twin ? twin : pieces[i].Mesh!;
+            var mesh = pieces[i].Mesh!;
+            for (int j = 0; j < level && mesh.Far is { Alive: true } twin; j++) mesh = twin;
             string name = pieces[i].Node.Name;
             Show(mesh, name);
-            Append(mesh, name, boneMaps[i], pieces[i].Materials[0].Map.IfAlive, hasNormals, hasColors, far ? FarSink : 0);
+            Append(mesh, name, boneMaps[i], pieces[i].Materials[0].Map.IfAlive, hasNormals, hasColors, level == Levels ? FarSink : 0);
             for (int slot = 0; slot < pieces[i].Materials.Length; slot++)
             {
                 var list = CornersOf(pieces[i].Materials[slot]);

@@ -1,9 +1,8 @@
 namespace Pennyway;
 
 /// One skinned piece of the character pack, and where it hangs.
-sealed class PackPiece(string name, SkinRenderer source, int holder, int sibling)
+sealed class PackPiece(SkinRenderer source, int holder, int sibling)
 {
-    public readonly string Name = name;
     public readonly SkinRenderer Source = source;
     public readonly int Holder = holder, Sibling = sibling;
     public string?[]? Bones { get; private set; }

@@ -6,7 +6,6 @@ public sealed class RainCensus
     internal readonly int[] Tops = new int[Wardrobe.RainTops.Length], Hats = new int[Wardrobe.RainHats.Length], Boots = new int[Wardrobe.RainBoots.Length];
     readonly List<int> pairs = new(16);
 
-
     public void Clear()
     {
         Array.Clear(Tops);

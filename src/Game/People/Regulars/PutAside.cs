@@ -57,7 +57,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         var count = Dice.Free.Range(2, 5);
         Shop.Regulars.SetRequest(regular, product, count, State.Day + 1);
         SayLater(customer, Tr.F("Yarın bana {0} {1} ayırır mısın?", count, Tr.Lowered(product.DisplayName)), 1.4f, 2.6f);
-        Hud.Toast(Line(regular, product, count, tomorrow: true));
+        Hud.ToastLater(Line(regular, product, count, tomorrow: true));
     }
 
     /// Tells whether the shop holds enough of what the regular will want.

@@ -82,11 +82,11 @@ partial class CustomerDirector
 
     public void Thank(Customer shopper)
     {
-        Bubble(shopper.Node, Catalog.Coin, height: ThanksY);
+        Bubble(shopper.Node, Catalog.Coin, height: ThanksY, hold: 0.6f);          // gone before they walk off
         WorldFx.Hearts(shopper.Node.Position + new Vector3(0, HeadHeight, 0), Catalog.Heart, 2, 0.11f);
     }
 
-    public void Bubble(Node? over, Sprite? icon, bool crossed = false, bool asking = false, float height = BubbleY)
+    public void Bubble(Node? over, Sprite? icon, bool crossed = false, bool asking = false, float height = BubbleY, float hold = 1.4f)
     {
         if (!InSight(over, inShop: false)) return;
         var root = Sign("Bubble", over!, height);
@@ -97,7 +97,7 @@ partial class CustomerDirector
         if (asking) Mark(root, "Ask", "?", askTeal, new(0.11f, 0.1f, -0.02f));
         if (crossed) Mark(root, "Cross", "x", SignKit.CrossRed, new(0.1f, -0.1f, -0.02f));
         BeforeLamps(root, over!);
-        SignKit.Pop(root, 1.4f, root.Destroy);
+        SignKit.Pop(root, hold, root.Destroy);
     }
 
     /// Close to the eye the picture ends over the hair.
@@ -112,7 +112,7 @@ partial class CustomerDirector
     /// `height`: in the body's own size; outdoors nothing else hangs over a head.
     public void Say(Component? who, string? text, float hold, float height = SpeechY)
     {
-        if (!who.Alive || string.IsNullOrEmpty(text) || !InSight(who.Node, inShop: false)) return;
+        if (!who.Alive || string.IsNullOrEmpty(text) || !InSight(who.Node, inShop: false) || View.Alive && View.ToView(who.Node.Position).X is < AtEdge or > 1 - AtEdge) return;
         if (who.Node.Child("Speech") is { } before) before.DestroyNow();
         Hush(who.Node);
         var root = Sign("Speech", who.Node, height);
@@ -152,6 +152,7 @@ partial class CustomerDirector
         }
     }
 
+    const float AtEdge = 0.1f;                                            // of the picture's width: the buttons there would cut the words
     const float BubbleApart = 1.5f, OverStars = -0.09f;                   // metres
     readonly List<Node> spoken = [];
 

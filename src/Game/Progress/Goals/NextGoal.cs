@@ -24,6 +24,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
     public override void Step()
     {
         Look();
+        pill?.Step();
         PointToPlace();
     }
 

@@ -71,7 +71,12 @@ partial class Quests
         };
     }
 
-    string PictureFor(string key) => shelfSample.GetValueOrDefault(key, "");
+    string PictureFor(string key) => key switch
+    {
+        MissionKeys.Drink => CafeBar.Drinks[0],
+        MissionKeys.Bake => Catalog.Products.Find(CafeBar.IsBaked)?.Id ?? "",
+        _ => shelfSample.GetValueOrDefault(key, ""),
+    };
 
     void DrawTasks(QuestsSave book, int day)
     {

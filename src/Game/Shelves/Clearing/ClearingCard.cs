@@ -7,7 +7,6 @@ sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
 {
     const string SmallFaded = "\n<size=80%><color=#5A4650B8>", SmallRed = "\n<size=80%><color=#E8584E>", SmallEnd = "</color></size>";
 
-
     public void AddButton(RectNode shelf)
     {
         var holder = UIBuild.Anchor(UIBuild.Rect("ShelfClear", shelf), default, new(294, 452), new(280, 104));

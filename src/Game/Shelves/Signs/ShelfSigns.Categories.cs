@@ -5,8 +5,6 @@ partial class ShelfSigns
     /// One kind of sign. The key is its Turkish name; units store it.
     public sealed class Category(string key, Color colour, int floor, string pictures, string aisles, string fallback, string products = "", string members = "")
     {
-        static readonly Color Dark = new(0.22f, 0.17f, 0.22f), Pale = new(1, 0.98f, 0.94f);
-
         public readonly string Key = key, Fallback = fallback;
         public readonly Color Colour = colour;
         public readonly int Floor = floor;                                // whose sign card offers it
@@ -17,8 +15,6 @@ partial class ShelfSigns
         public readonly HashSet<string> Members = [.. members.Split(' ', StringSplitOptions.RemoveEmptyEntries)];
 
         public string Name => Tr.Get(Key);
-        public Color Ink { get; } = Color.Lerp(colour, Dark, 0.55f);
-        public Color Tint { get; } = Color.Lerp(colour, Pale, 0.72f);
         public Color Board { get; } = Strong(colour);
 
         /// The colour made deep enough for white letters; yellows turn to amber, not to olive.

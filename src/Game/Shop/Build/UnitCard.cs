@@ -20,6 +20,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
     sealed class UnitView(Fixture unit)
     {
         public Fixture Shown = unit;
+        public Image Picture = null!;
         public readonly Image[] Rings = new Image[Fixture.SwatchCount + 1];
         public readonly Button[] Discs = new Button[Fixture.SwatchCount + 1];
         public readonly bool[] Locks = new bool[Fixture.SwatchCount + 1];
@@ -44,7 +45,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
 
         var plate = UIBuild.Panel("Plate", card, UnitPlate, raycast: false);
         UIBuild.Anchor(plate.Rect, new(0, 1), clear ? new(54, -16) : new(24, -24), new(clear ? 190 : 250));
-        Picture("Picture", plate.Node, kind.Icon.IfAlive ?? Catalog.Icon("shelf"), Middle, default, clear ? 166 : 226);
+        view.Picture = Picture("Picture", plate.Node, kind.Icon.IfAlive ?? Catalog.Icon("shelf"), Middle, default, clear ? 166 : 226);
         CornerWords(card, "Capacity", kind.IsSeating ? Tr.F("{0} kişilik", kind.SeatCount) : capacity < 1 ? Tr.Get("Boş raf") : Tr.F("Stok <b>{0}/{1}</b>", count, capacity), clear ? 28 : 30, Palette.Ink, new(24, clear ? -212 : -284), new(250, 44), Align.Center);
         CornerWords(card, "Title", kind.DisplayName, 46, Palette.Ink, new(300, -14), new(408, 62)).Bold = true;
         CornerWords(card, "PaintTitle", Tr.F("Boya <size=75%><color=#5A4650A0>· {0}</color></size>", Money.Whole(BuildMode.PaintCost)), 34, Palette.Ink, new(300, -82), new(860, 48));
@@ -118,9 +119,13 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         UIBuild.Anchor(view.Buy.Rect, new(0, 1), new(720, -222), new(320, 88));
     }
 
+    Sprite? portrait;                                                     // of the unit on the card, in the colour it wears
+
     void RefreshPaint(UnitView view)
     {
         if (!view.Shown.Alive || !view.SwatchName.Alive) return;
+        if (portrait.Alive) portrait.Texture.Destroy();
+        if ((portrait = UnitPortraits.Of(view.Shown, Catalog)) != null) view.Picture.Sprite = portrait;
         var (paint, paid, trial) = (view.Shown.Paint, editing.Build.PaidPaint(view.Shown), editing.Build.PaintOnTrial(view.Shown));
         for (var i = 0; i < view.Rings.Length; i++)
         {

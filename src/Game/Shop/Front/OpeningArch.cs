@@ -23,10 +23,13 @@ public sealed class OpeningArch : Component
         {
             frame.Scale = new(1, 0, 1);
             frame.ScaleTo(1, 0.3f).Ease(Ease.OutBack).With(frame);
+            BlowUp(root, paint);
         }
-        if (animate) BlowUp(root, paint);
-        else Hang(root, paint);
-        if (!animate) root.Add(new StreetSide());                         // from the second day on it greets the street; the room keeps a calm door
+        else
+        {
+            Hang(root, paint);
+            root.Add(new StreetSide());                                   // from the second day on it greets the street; the room keeps a calm door
+        }
         return root.Add(new OpeningArch());
     }
 

@@ -93,7 +93,11 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     public override void Evening(DayReport slip)
     {
         if (State.Cozy.gardenDay == State.Day) (slip.GardenUnits, slip.GardenCents) = (State.Cozy.gardenUnits, State.Cozy.gardenCents);
-        if (Open == 0 || OpenBeds.FirstOrDefault(pot => Seed.Of(pot.seed) is { } seed && pot.grown + 1 == seed.Days) is not { } next) return;
+    }
+
+    public void TellTomorrow(DayReport slip)
+    {
+        if (slip.Tomorrow.Count >= DayBook.TomorrowLines || Open == 0 || OpenBeds.FirstOrDefault(pot => Seed.Of(pot.seed) is { } seed && pot.grown + 1 == seed.Days) is not { } next) return;
         var name = Seed.Of(next.seed)!.Name;
         slip.Tomorrow.Add((Catalog.Icon("flower"), next.wateredDay == State.Day ? Tr.F("{0} yarın olgunlaşıyor", name) : Tr.F("{0}: bugün sulanırsa yarın olgun", name)));
     }

@@ -17,7 +17,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
     TimerBadge badge = null!;
     LampButton button = null!;
     float burnt, nextGrumble;                                             // cents; seconds of the shop's time
-    bool hinted, wasAfterHours;
+    bool hinted, wasAfterHours, litAtLaunch;
 
     public bool On => State.Data.lightsOn;
 
@@ -33,6 +33,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
     {
         wall = LightSwitch.Create(Shop.Node, Catalog, GroundFloor.Switch, SwitchScale);
         (badge, button) = (new(this), new(this));
+        litAtLaunch = On;
         ShowSwitch(animate: false);
         Customer.Gloom = () => Gloom;
         Customers.DarkRemark = () => Gloom > 0.3f && Dice.Free.Value() < 0.45f ? Grumble() : null;
@@ -59,7 +60,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
     {
         burnt = day.lightCents;
         Held = day.Count(ShopDaySave.LightsHeld);
-        if (Shop.Once(Known)) Put(true, animate: false);                  // that day began when lamps still lit themselves
+        if (Shop.Once(Known) || litAtLaunch) Put(true, animate: false);   // that day may have begun when lamps still lit themselves
         ShowSwitch(animate: false);
     }
 

@@ -39,31 +39,16 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
             (lowers[0].First, lowers[0].Second) = (built.Panel, built.Rail);
             (floors[0].Name, floors[0].First, floors[0].Second) = (Tr.Get("Tahta"), built.Boards, Color.Lerp(built.Boards, Palette.Ink, 0.12f));
         }
-        FinishTile[] wallTiles = new FinishTile[walls.Length], lowerTiles = new FinishTile[lowers.Length], floorTiles = new FinishTile[floors.Length];
+        FinishTile[] wallTiles = [], lowerTiles = [], floorTiles = [];
         var lowerPaints = new Image[lowers.Length];
         Button buy = null!;
 
-        var row = Row(card, "Wall", Tr.Get("Duvar boyası"), -80, walls.Length, wall);
-        for (var i = 0; i < walls.Length; i++)
-        {
-            var index = i;
-            wallTiles[i] = Tile(row, i, walls[i].Name, walls[i].Level, () => Pick(index, tiles, lower), out var plate);
-            WallPreview(plate, walls[i].Color, i, Locked(walls[i].Level));
-        }
-        row = Row(card, "Lower", Tr.Get("Alt duvar"), -284, lowers.Length, lower);
-        for (var i = 0; i < lowers.Length; i++)
-        {
-            var index = i;
-            lowerTiles[i] = Tile(row, i, lowers[i].Name, lowers[i].Level, () => Pick(wall, tiles, index), out var plate);
-            lowerPaints[i] = LowerPreview(plate, lowers[i].First, lowers[i].Second, i, Locked(lowers[i].Level), plain: floor > 0 && i == 0);
-        }
-        row = Row(card, "Floor", Tr.Get("Zemin"), -488, floors.Length, tiles);
-        for (var i = 0; i < floors.Length; i++)
-        {
-            var index = i;
-            floorTiles[i] = Tile(row, i, floors[i].Name, floors[i].Level, () => Pick(wall, index, lower), out var plate);
-            FloorPreview(plate, floors[i].First, floors[i].Second, i, Locked(floors[i].Level), planks: floor > 0 && i == 0);
-        }
+        wallTiles = Row(card, "Wall", Tr.Get("Duvar boyası"), -80, wall, [.. walls.Select(kind => (kind.Name, kind.Level))], i => Pick(i, tiles, lower),
+            (plate, i, locked) => WallPreview(plate, walls[i].Color, i, locked));
+        lowerTiles = Row(card, "Lower", Tr.Get("Alt duvar"), -284, lower, [.. lowers.Select(kind => (kind.Name, kind.Level))], i => Pick(wall, tiles, i),
+            (plate, i, locked) => lowerPaints[i] = LowerPreview(plate, lowers[i].First, lowers[i].Second, i, locked, plain: floor > 0 && i == 0));
+        floorTiles = Row(card, "Floor", Tr.Get("Zemin"), -488, tiles, [.. floors.Select(kind => (kind.Name, kind.Level))], i => Pick(wall, i, lower),
+            (plate, i, locked) => FloorPreview(plate, floors[i].First, floors[i].Second, i, locked, planks: floor > 0 && i == 0));
 
         CornerWords(card, "TryFree", Tr.Get("Rengi dene, beğenirsen al"), 28, Faded, new(30, -694), new(800, 36));
         if (several) CornerWords(card, "EachFloor", Tr.Get("Her kat ayrı boyanır · alınan renk her katta ücretsiz"), 26, Faded, new(30, -730), new(800, 34));
@@ -74,7 +59,6 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
         Refresh();
 
         bool Kept() => (wall, tiles, lower) == (finishes.WallOn(floor), finishes.TilesOn(floor), finishes.LowerOn(floor));
-        bool Locked(int level) => Shop.Progress.Level < level;
 
         void Pick(int newWall, int newTiles, int newLower)
         {
@@ -106,15 +90,26 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
         UIBuild.Stretch(UIBuild.Text("Text", chip.Node, Tr.F("{0}. kat · <b>{1}</b>", floor + 1, ShopFloors.Name(floor)), 28, Palette.Ink).Rect, 12, 12);
     }
 
-    static RectNode Row(RectNode card, string name, string title, float top, int count, int selected)
+    /// A tile for each finish of a kind, the chosen one in view.
+    FinishTile[] Row(RectNode card, string name, string title, float top, int selected, (string Name, int Level)[] kinds, Action<int> pick, Action<Node, int, bool> preview)
     {
         CornerWords(card, name + "Title", title, 34, Palette.Ink, new(30, top), new(792, 42));
-        return ScrollRow(name + "Row", card, new(24, top - 40), new(812, 158), count * Step + 8, selected * Step + Step / 2);
+        var row = ScrollRow(name + "Row", card, new(24, top - 40), new(812, 158), kinds.Length * Step + 8, selected * Step + Step / 2);
+        var all = new FinishTile[kinds.Length];
+        for (var i = 0; i < all.Length; i++)
+        {
+            var index = i;
+            all[i] = Tile(row, i, kinds[i].Name, kinds[i].Level, () => pick(index), out var plate);
+            preview(plate, i, Locked(kinds[i].Level));
+        }
+        return all;
     }
+
+    bool Locked(int level) => Shop.Progress.Level < level;
 
     FinishTile Tile(RectNode row, int order, string name, int level, Action pick, out Node plate)
     {
-        var locked = Shop.Progress.Level < level;
+        var locked = Locked(level);
         var swatch = Rounder(UIBuild.Panel("Swatch_" + name, row, CardLip), 24);
         UIBuild.Anchor(swatch.Rect, new(0, 1), new(order * Step + 4, -4), TileSize);
         var face = Rounder(UIBuild.Panel("Face", swatch.Node, White, raycast: false), 19);
@@ -135,7 +130,7 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
 
     void TileState(FinishTile tile, bool shown, bool owned, int level, int price)
     {
-        var open = Shop.Progress.Level >= level;
+        var open = !Locked(level);
         tile.Swatch.Color = shown ? Palette.Ink : CardLip;
         tile.Tap.Interactable = !shown && open;
         tile.Caption.Text = !open ? Tr.F("Seviye {0}", level)

@@ -40,7 +40,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
 
     void Build(int floor, bool up, bool locked, bool below)
     {
-        Panel(FloorsAt, FloorsSize);
+        Panel(FloorsSize);
         Arrow("FloorUp", !up ? Palette.Disabled : locked ? Palette.Mustard : Palette.Mint, -12, 0, storeys.Up);
         var number = UIBuild.Text("Number", box!, Number(floor + 1), 54, Palette.Ink);
         number.Bold = true;
@@ -65,15 +65,15 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
     /// Before the first upper storey shows itself, only the cellar lies this way.
     void BuildCellarOnly()
     {
-        Panel(CellarOnlyAt, CellarOnlySize);
+        Panel(CellarOnlySize);
         down = Arrow(DownButton, Palette.Sky, -12, 180, storeys.Down);
         Fitted(Words(box!, "CellarWord", Tr.Get("Kiler"), 26, Palette.Ink, Align.Center, new(0.5f, 0), new(0, 8), new(104, 34)), 16).Bold = true;
     }
 
-    void Panel(Vector2 at, Vector2 size)
+    void Panel(Vector2 size)
     {
         var panel = UIBuild.Panel("Floors", Hud.Roam, Strip);
-        box = UIBuild.Anchor(panel.Rect, RightMiddle, at, size);
+        box = UIBuild.Anchor(panel.Rect, Vector2.One, FloorsAt, size);
         if (UIKit.Skin(panel, "strip")) panel.Color = White;
     }
 

@@ -3,7 +3,6 @@ namespace Pennyway;
 /// The fixed colours of the aisles that everybody knows.
 public static class Aisles
 {
-    public const string Pets = "Evcil Hayvan", Stationery = "Kırtasiye|reyon";
     const string VendDrinks = Vending.AisleDrinks, VendSnacks = Vending.AisleSnacks, VendJapan = Vending.AisleJapan;
 
     static readonly Dictionary<string, Color> Known = new(StringComparer.Ordinal)

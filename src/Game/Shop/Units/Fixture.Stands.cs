@@ -17,6 +17,7 @@ partial class Fixture
         geo.Color(StandMint);
         for (var row = 0; row < kind.Rows; row++)
             geo.Box(new(0, TierTop(kind, row) - 0.025f, TierFront(kind, row) - 0.004f), new(body - 2 * StepInset * row + 0.004f, 0.03f, 0.012f), 0.006f);
+        Apron(geo, kind, body, StandCoral, StandMint);
 
         var pole = new Vector3(body / 2 - 0.06f, 0, BehindGoods);
         StripedPole(geo, pole, 0.3f, height + 0.12f, 0.014f, Colour);
@@ -35,10 +36,8 @@ partial class Fixture
         var geo = UnitParts.Start(catalog);
         Tiers(geo, kind, body, new(0.3f, 0.32f, 0.45f));
         for (var row = 0; row < kind.Rows; row++)
-        {
-            geo.Color(row % 2 == 0 ? UnitParts.Cream : StandCoral);
-            for (var x = -body / 2 + 0.05f; x < body / 2 - 0.03f; x += 0.08f) geo.Scallop(new(x, TierTop(kind, row) - 0.035f, TierFront(kind, row) - 0.006f), 0.035f, 0.03f, 0.01f);
-        }
+            geo.Color(row % 2 == 0 ? StandCoral : Blades[1]).Box(new(0, TierTop(kind, row) - 0.025f, TierFront(kind, row) - 0.004f), new(body - 2 * StepInset * row + 0.004f, 0.03f, 0.012f), 0.006f);
+        Apron(geo, kind, body, Blades[1], StandCoral);
 
         var pole = new Vector3(body / 2 - 0.06f, 0, BehindGoods);
         StripedPole(geo, pole, 0.3f, height + 0.14f, 0.013f, StandCoral);
@@ -52,6 +51,20 @@ partial class Fixture
         geo.Stand("Mesh", Body);
         StandSections(kind, cell, 0.24f);
         FinishStand(body, height, depth, catalog);
+    }
+
+    /// A cream panel with a row of woven diamonds below the lowest tier.
+    static void Apron(Geo geo, FixtureDefinition kind, float body, Color first, Color second)
+    {
+        const float foot = 0.085f;
+        float top = TierTop(kind, 0) - 0.06f, front = TierFront(kind, 0) - 0.003f, middle = (foot + top) / 2, half = (top - foot) / 2 - 0.018f, wide = body / 2 - 0.04f;
+        geo.Color(UnitParts.Cream).Poly(-Vector3.UnitZ, [new(-wide, foot, front), new(-wide, top, front), new(wide, top, front), new(wide, foot, front)]);
+        int marks = 3 * kind.Width;
+        for (var i = 0; i < marks; i++)
+        {
+            var x = wide * (2 * i + 1 - marks) / marks;
+            geo.Color(i % 2 == 0 ? first : second).Poly(-Vector3.UnitZ, [new(x - half, middle, front - 0.002f), new(x, middle + half, front - 0.002f), new(x + half, middle, front - 0.002f), new(x, middle - half, front - 0.002f)]);
+        }
     }
 
     static float TierTop(FixtureDefinition kind, int row) => 0.3f + (kind.Height - 0.3f) * 0.75f * row / Math.Max(kind.Rows - 1, 1);

@@ -29,6 +29,8 @@ public sealed partial class Fixture : Component
     public Node Body { get; private set; } = null!;
     /// Without a sign and without what stands on top: for pictures.
     public bool Bare { get; init; }
+    /// What a bare one wears instead of its kind's colour.
+    public Color? Wears { get; init; }
     public BoxCollider? Hit { get; private set; }
 
     public float Width => CellWidth * Definition.Width;

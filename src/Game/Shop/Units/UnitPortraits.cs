@@ -16,11 +16,31 @@ public static class UnitPortraits
     static Sprite? Take(FixtureDefinition kind, MarketCatalog catalog)
     {
         if (!Screen.Live) return null;
-        var unit = new Node("Portrait").Add(new Fixture { Bare = true });
-        unit.Node.Position = Studio;
-        unit.Build(kind, StoreGrid.CellWidthOf(kind), catalog, 0, 0);
+        var unit = Pose(kind, catalog, new() { Bare = true });
         Stock(unit, catalog);
-        var picture = Develop(kind.Id, eye => Frame(eye, unit));
+        return Finish(unit);
+    }
+
+    /// One that stands in the shop, as it is: its colour and its goods. Who asks for it throws it away.
+    public static Sprite? Of(Fixture unit, MarketCatalog catalog)
+    {
+        if (!Screen.Live || unit.Sections.Count == 0 || unit.Vend.Alive) return null;
+        var twin = Pose(unit.Definition, catalog, new() { Bare = true, Wears = unit.Colour });
+        for (var i = 0; i < twin.Sections.Count && i < unit.Sections.Count; i++)
+            if (unit.Sections[i] is { Product: { } product, Count: > 0 and var count }) twin.Sections[i].Restore(product, count);
+        return Finish(twin);
+    }
+
+    static Fixture Pose(FixtureDefinition kind, MarketCatalog catalog, Fixture unit)
+    {
+        new Node("Portrait") { Position = Studio }.Add(unit);
+        unit.Build(kind, StoreGrid.CellWidthOf(kind), catalog, 0, 0);
+        return unit;
+    }
+
+    static Sprite Finish(Fixture unit)
+    {
+        var picture = Develop(unit.Definition.Id, eye => Frame(eye, unit));
         unit.Node.DestroyNow();
         return picture;
     }

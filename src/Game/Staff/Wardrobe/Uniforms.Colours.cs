@@ -19,7 +19,7 @@ partial class Uniforms
 
         var (first, next) = Count(mesh.Uvs, cells);
         var dyed = Repainted.Copy(mesh, mesh.Name + "_Uniform", Dye(mesh.Uvs));
-        if (mesh.Far is { Alive: true } twin) dyed.Far = Repainted.Copy(twin, dyed.Name, Dye(twin.Uvs));
+        for (var (near, into) = (mesh, dyed); near.Far is { Alive: true } twin; (near, into) = (twin, into.Far)) into.Far = Repainted.Copy(twin, dyed.Name, Dye(twin.Uvs));
         return recoloured[key] = dyed;
 
         Vector2[] Dye(Vector2[] uvs)
@@ -112,8 +112,7 @@ partial class Uniforms
             if (mesh.Alive && inUse.Contains(mesh)) continue;
             if (mesh.Alive)
             {
-                mesh.Far.IfAlive?.Destroy();
-                mesh.Destroy();
+                for (var one = mesh; one.Alive; one = one.Far) one.Destroy();
                 thrown++;
             }
             cache.Remove(key);

@@ -59,13 +59,13 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
     void Floors()
     {
         var panel = UIBuild.Panel("Floors", layer, new(1, 0.97f, 0.92f, 0.95f));
-        var sign = UIBuild.Anchor(panel.Rect, new(1, 0.5f), new(-30, 60), new(150, 260));
+        var sign = UIBuild.Anchor(panel.Rect, Vector2.One, FloorsAt, new(120, 224));
         if (UIKit.Skin(panel, "strip")) panel.Color = White;
         var up = UIBuild.Button("FloorUp", sign, "", Palette.Mint, 10, cellar.Back);
-        UIBuild.Anchor(up.Rect, TopMiddle, new(0, -14), new(118, 112));
-        Picture("Arrow", UIBuild.Face(up), Catalog.Icon("arrow"), Middle, default, 78);
-        Picture("Cellar", sign, Catalog.Icon("cellar", "box"), new(0.5f, 0), new(0, 94), 74);
-        Fitted(Words(sign, "Name", Tr.Get("Kiler"), 30, Palette.Ink, Align.Center, new(0.5f, 0), new(0, 16), new(130, 42)), 16).Bold = true;
+        UIBuild.Anchor(up.Rect, TopMiddle, new(0, -12), new(96, 88));
+        Picture("Arrow", UIBuild.Face(up), Catalog.Icon("arrow"), Middle, default, 62);
+        Picture("Cellar", sign, Catalog.Icon("cellar", "box"), new(0.5f, 0), new(0, 82), 64);
+        Fitted(Words(sign, "Name", Tr.Get("Kiler"), 28, Palette.Ink, Align.Center, new(0.5f, 0), new(0, 14), new(104, 40)), 16).Bold = true;
     }
 
     public void Step()

@@ -108,7 +108,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
         if (generation == generations) VanOnWay = false;
         if (Land() is not { Count: > 0 } came) return;
         if (Shop.Guided && Shop.Mode == MarketMode.Roam) Camera.Roam(PileViewX);
-        Hud.Toast(Tr.F(morning ? "Sabah teslimatı: {0} kutu · {1}" : "Toptancı geldi: {0} kutu · {1}", BoxesIn(came), Arrived(came)));
+        Hud.ToastLater(Tr.F(morning ? "Sabah teslimatı: {0} kutu · {1}" : "Toptancı geldi: {0} kutu · {1}", BoxesIn(came), Arrived(came)));
         SayUpstairs(came);
     }
 
@@ -131,7 +131,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
         Device.Log($"[Stock] The van did not land its cartons in time: {BoxesIn(came)} box(es) set down by the door.");
         if (came.Count == 0) return;
         Sounds.Place(PlaceSound.Box, 0);
-        Hud.Toast(Tr.F("Toptancı {0} kutuyu kapının yanına bıraktı · {1}", BoxesIn(came), Arrived(came)));
+        Hud.ToastLater(Tr.F("Toptancı {0} kutuyu kapının yanına bıraktı · {1}", BoxesIn(came), Arrived(came)));
         SayUpstairs(came);
     }
 

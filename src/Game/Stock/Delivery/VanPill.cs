@@ -5,13 +5,14 @@ namespace Pennyway;
 /// The seconds until the van is there, and the button that sends it round the corner.
 sealed class VanPill : HudPart
 {
-    const float Pop = 0.3f;
+    const float Pop = 0.3f, AtDoor = 3;                                   // seconds; then one sees the van itself
 
     readonly Deliveries deliveries;
     readonly RectNode pill, hurry;
     readonly Label time;
     readonly Image price;
     int shown = -1;
+    float goesAt;
 
     public VanPill(Deliveries deliveries) : base(deliveries.Shop)
     {
@@ -35,8 +36,9 @@ sealed class VanPill : HudPart
     /// Null: none is under way.
     public void Show(float? seconds)
     {
-        if (Turn(pill, seconds.HasValue)) shown = -1;
         int whole = (int)MathF.Ceiling(seconds ?? -1);
+        if (whole > 0) goesAt = Time.Real + AtDoor;
+        if (Turn(pill, seconds.HasValue && Time.Real < goesAt)) shown = -1;
         if (whole == shown) return;
         shown = whole;
         if (Turn(hurry, deliveries.MayHurry)) price.Sprite = Catalog.Icon(Shop.State.Data.expressTickets > 0 ? "ticket_express" : Shop.Favours.HasTicket ? "ticket_favour" : "hourglass");

@@ -5,7 +5,6 @@ namespace Pennyway;
 /// The storeroom's card: how full it is, more room for sale, and beside it everything the shop has.
 sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Shop)
 {
-
     Label? roomCount, roomParts, roomPrice, roomNext;
     Image? roomFill;
     RectNode? roomPlate, roomBar;

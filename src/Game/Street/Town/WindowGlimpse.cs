@@ -3,7 +3,7 @@ namespace Pennyway;
 /// A stretch of street in two versions: whole for eyes outside or upstairs, and the little that the shop's windows let through.
 public sealed class WindowGlimpse : Component
 {
-    public const float Upstairs = 4.6f;                                          // metres: from here an eye looks over the windows
+    public const float Upstairs = 4.6f;                                   // metres: from here an eye looks over the windows
     const float EyeFrom = -7, EyeTo = 13, EyeStep = 1.25f, Highest = 4.2f;
     const float FrontLow = 0.42f, FrontHigh = 2.3f, TransomHigh = 2.82f;
 

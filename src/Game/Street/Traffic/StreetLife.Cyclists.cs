@@ -81,16 +81,7 @@ partial class StreetLife
         Geo.Shared($"CyclistBody{index}", root, g =>
         {
             g.Skin = white;
-            g.Color(frame).Tube(new(-0.42f, 0.3f, 0), new(-0.04f, 0.3f, 0), 0.022f);
-            g.Tube(new(-0.42f, 0.3f, 0), new(-0.2f, 0.74f, 0), 0.02f);
-            g.Tube(new(-0.04f, 0.3f, 0), new(-0.2f, 0.74f, 0), 0.024f);
-            g.Tube(new(-0.04f, 0.3f, 0), new(0.3f, 0.76f, 0), 0.024f);
-            g.Tube(new(-0.2f, 0.69f, 0), new(0.3f, 0.76f, 0), 0.022f);
-            g.Tube(new(0.3f, 0.76f, 0), new(0.42f, 0.3f, 0), 0.022f);
-            g.Color(dark).Box(new(-0.2f, 0.77f, 0), new(0.18f, 0.04f, 0.09f), 0.015f);
-            g.Tube(new(0.3f, 0.88f, -0.17f), new(0.3f, 0.88f, 0.17f), 0.014f, 5);
-            g.Tube(new(0.3f, 0.76f, 0), new(0.3f, 0.88f, 0), 0.016f, 5);
-            g.Color(new Color(0.82f, 0.65f, 0.42f)).Box(new(0.47f, 0.78f, 0), new(0.2f, 0.14f, 0.24f), 0.02f);
+            Bicycle(g, frame, dark);
             Rider(g, shirt, skin, even ? new(0.36f, 0.24f, 0.2f) : new(0.2f, 0.17f, 0.2f), cap);
         });
         catalog.Shadow(root, new(0, 0.006f, 0), new(1.1f, 0.35f), true, 0.5f);
@@ -113,26 +104,6 @@ partial class StreetLife
         }
         return rider;
 
-        static void Rider(Geo g, Color shirt, Color skin, Color hair, Color helmet)
-        {
-            g.Color(shirt).Ball(new(-0.1f, 0.96f, 0), new Vector3(0.14f, 0.22f, 0.145f), 2, 0, Maths.Euler(0, 0, -14));
-            Vector3 head = new(0.06f, 1.32f, 0);
-            foreach (int side in new[] { 1, -1 })
-            {
-                g.Color(shirt).Tube(new(-0.03f, 1.07f, side * 0.13f), new(0.13f, 0.94f, side * 0.19f), 0.048f, 8);
-                g.Color(skin).Tube(new(0.13f, 0.94f, side * 0.19f), new(0.3f, 0.9f, side * 0.16f), 0.036f, 8);
-                g.Ball(0.31f, 0.9f, side * 0.16f, 0.045f);
-                g.Ball(head + new Vector3(-0.02f, -0.02f, side * 0.185f), new Vector3(0.03f, 0.04f, 0.02f));
-                g.Color(new Color(0.23f, 0.16f, 0.2f)).Ball(head + new Vector3(0.146f, 0, side * 0.115f), new Vector3(0.022f, 0.036f, 0.026f));
-                g.Color(new Color(0.95f, 0.57f, 0.55f)).Ball(head + new Vector3(0.112f, -0.065f, side * 0.15f), new Vector3(0.026f, 0.02f, 0.02f));
-            }
-            g.Color(skin).Ball(head, new Vector3(0.185f, 0.185f, 0.19f), 2);
-            g.Ball(head + new Vector3(0.19f, -0.03f, 0), new Vector3(0.016f, 0.014f, 0.016f));
-            g.Color(hair).Ball(head + new Vector3(-0.075f, 0.02f, 0), new Vector3(0.16f, 0.17f, 0.194f), 2);
-            g.Color(helmet).Ball(head + new Vector3(-0.012f, 0.095f, 0), new Vector3(0.21f, 0.13f, 0.2f), 2);
-            g.Color(Color.Lerp(helmet, new(1, 1, 1), 0.6f)).Ball(head + new Vector3(-0.012f, 0.105f, 0), new Vector3(0.214f, 0.13f, 0.035f), 2);
-        }
-
         Node Wheel(string name, float x)
         {
             var wheel = new Node(name, root) { LocalPosition = new(x, 0.3f, 0) };
@@ -152,5 +123,39 @@ partial class StreetLife
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / Spans);
             return new(cos * RimRadius, sin * RimRadius, 0);
         }
+    }
+
+    static void Bicycle(Geo g, Color frame, Color dark)
+    {
+        g.Color(frame).Tube(new(-0.42f, 0.3f, 0), new(-0.04f, 0.3f, 0), 0.022f);
+        g.Tube(new(-0.42f, 0.3f, 0), new(-0.2f, 0.74f, 0), 0.02f);
+        g.Tube(new(-0.04f, 0.3f, 0), new(-0.2f, 0.74f, 0), 0.024f);
+        g.Tube(new(-0.04f, 0.3f, 0), new(0.3f, 0.76f, 0), 0.024f);
+        g.Tube(new(-0.2f, 0.69f, 0), new(0.3f, 0.76f, 0), 0.022f);
+        g.Tube(new(0.3f, 0.76f, 0), new(0.42f, 0.3f, 0), 0.022f);
+        g.Color(dark).Box(new(-0.2f, 0.77f, 0), new(0.18f, 0.04f, 0.09f), 0.015f);
+        g.Tube(new(0.3f, 0.88f, -0.17f), new(0.3f, 0.88f, 0.17f), 0.014f, 5);
+        g.Tube(new(0.3f, 0.76f, 0), new(0.3f, 0.88f, 0), 0.016f, 5);
+        g.Color(new Color(0.82f, 0.65f, 0.42f)).Box(new(0.47f, 0.78f, 0), new(0.2f, 0.14f, 0.24f), 0.02f);
+    }
+
+    static void Rider(Geo g, Color shirt, Color skin, Color hair, Color helmet)
+    {
+        g.Color(shirt).Ball(new(-0.1f, 0.96f, 0), new Vector3(0.14f, 0.22f, 0.145f), 2, 0, Maths.Euler(0, 0, -14));
+        Vector3 head = new(0.06f, 1.32f, 0);
+        foreach (int side in new[] { 1, -1 })
+        {
+            g.Color(shirt).Tube(new(-0.03f, 1.07f, side * 0.13f), new(0.13f, 0.94f, side * 0.19f), 0.048f, 8);
+            g.Color(skin).Tube(new(0.13f, 0.94f, side * 0.19f), new(0.3f, 0.9f, side * 0.16f), 0.036f, 8);
+            g.Ball(0.31f, 0.9f, side * 0.16f, 0.045f);
+            g.Ball(head + new Vector3(-0.02f, -0.02f, side * 0.185f), new Vector3(0.03f, 0.04f, 0.02f));
+            g.Color(new Color(0.23f, 0.16f, 0.2f)).Ball(head + new Vector3(0.146f, 0, side * 0.115f), new Vector3(0.022f, 0.036f, 0.026f));
+            g.Color(new Color(0.95f, 0.57f, 0.55f)).Ball(head + new Vector3(0.112f, -0.065f, side * 0.15f), new Vector3(0.026f, 0.02f, 0.02f));
+        }
+        g.Color(skin).Ball(head, new Vector3(0.185f, 0.185f, 0.19f), 2);
+        g.Ball(head + new Vector3(0.19f, -0.03f, 0), new Vector3(0.016f, 0.014f, 0.016f));
+        g.Color(hair).Ball(head + new Vector3(-0.075f, 0.02f, 0), new Vector3(0.16f, 0.17f, 0.194f), 2);
+        g.Color(helmet).Ball(head + new Vector3(-0.012f, 0.095f, 0), new Vector3(0.21f, 0.13f, 0.2f), 2);
+        g.Color(Color.Lerp(helmet, new(1, 1, 1), 0.6f)).Ball(head + new Vector3(-0.012f, 0.105f, 0), new Vector3(0.214f, 0.13f, 0.035f), 2);
     }
 }

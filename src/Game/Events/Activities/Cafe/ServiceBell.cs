@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// After a tray has come out of the oven a brass bell waits on the counter. Rung, it fills the café for a while.
-sealed class ServiceBell(Activities all) : Activity(all, "cafe_bell", "hand", 3, 3)
+sealed class ServiceBell(Activities all) : Activity(all, "cafe_bell", "star", 3, 3)
 {
     const float Waits = 20, Rush = 45, FirstGuest = 1.5f, SecondGuest = 5;        // seconds
     const float Drawn = 2, Size = 1.25f;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Tea for whoever stands near, from the pot on the living room's table.
-sealed class Teapot(Activities all) : Activity(all, "home_tea", "hand", 2, 3)
+sealed class Teapot(Activities all) : Activity(all, "home_tea", "tea", 2, 3)
 {
     const float Near = 7, Reach = 9;                                      // metres
 

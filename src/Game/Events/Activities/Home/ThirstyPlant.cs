@@ -45,7 +45,7 @@ sealed class ThirstyPlant(Activities all) : Activity(all, "home_plant", "flower"
     public override void Tap()
     {
         var at = Spot!.Value;
-        Shop.Sounds.Work.WaterPot();
+        Shop.Sounds.Work.Water();
         WorldFx.Droplets(at + new Vector3(0, 0.25f, 0), WorldFx.Water, 6, below: 0.5f);
         leaves.StopTweens();
         leaves.ScaleTo(1, 0.7f).Ease(Ease.OutBack).Delay(0.45f);

@@ -3,7 +3,7 @@ using static System.MathF;
 namespace Pennyway;
 
 /// A tin robot on a little round table: wound up four times it walks in circles, and toys are asked for all day.
-sealed class WindUpToy(Activities all) : Activity(all, "toy_demo", "hand", 1, 2)
+sealed class WindUpToy(Activities all) : Activity(all, "toy_demo", "star", 1, 2)
 {
     const int Winds = 4;
     const float Walks = 4, Rests = 0.4f, Top = 0.464f, Circle = 0.065f;   // seconds, metres

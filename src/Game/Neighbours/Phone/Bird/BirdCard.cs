@@ -95,18 +95,16 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
         });
     }
 
-    /// On the phone's cards: the way to the bird, and how many calls were taken today.
-    public static void Corner(RectNode face, DeliveryBird bird, Action open)
+    /// On the phone's cards: how many orders were taken today, and the way to the bird that helps with them.
+    public static void Corner(RectNode face, RectNode header, DeliveryBird bird, Action open)
     {
-        var phone = bird.Shop.Phone;
-        var today = UIKit.Piece("Today", face, "chip", White);
-        Lay(today.Rect, 1120, 288, 126, 54);
-        Picture(today.Node, Pictures.Icon("phone"), 30, 25, 44);
-        Fitted(Say(today.Node, phone.Cap == int.MaxValue ? Number(phone.Book.Answered) : $"{Number(phone.Book.Answered)}/{Number(phone.Cap)}", SmallText, 50, 3, 68, 44, null, Align.Center)).Bold = true;
+        var today = Words(header, "Today", DayCount(bird), 32, Palette.Cream, Align.Right, RightMiddle, new(-40, 0), new(420, 60));
+        UIKit.OnColour(Fitted(today), Palette.Sky, 0.2f);
         if (!bird.Announced) return;
         bool locked = !bird.Owned && bird.Shop.Progress.Level < DeliveryBird.FromLevel;
         var disc = UIKit.RoundButton("Bird", face, bird.Owned && !bird.Helps ? Palette.Disabled : Palette.Mint, Pictures.Icon("budgie"), open, 110);
-        Lay(disc.Rect, 1128, 166, 110, 110);
+        Lay(disc.Rect, 1150, 160, 110, 110);
         if (locked) Picture("Lock", disc.Node, Pictures.Icon("lock"), new(1, 0), new(-12, 12), 44);
+        Say(face, Tr.Get("Kuş yardımı"), 28, 1122, 276, 166, 56, null, Align.Center).Bold = true;
     }
 }

@@ -3,14 +3,15 @@ using static System.MathF;
 namespace Pennyway.Content;
 
 /// An upper storey's room: boards, a wall of windows over panelling, the left wall, ceiling and lamps. Open towards the viewer.
-static class StoreyRoom
+static class StoreyModel
 {
     public const float Left = -3.6f, Front = -6.5f;                       // metres
     public static readonly (float From, float To, float Low, float High) Bay = (-3.15f, -0.75f, 1.1f, 2.42f);      // the big window at the left end
 
     const float Cut = 9;
     const float Top = 3.62f, Ceiling = 3.44f, PanelTop = 0.9f;
-    const float First = 0.25f, Every = 1.8f, Wide = 0.9f, Sill = 1.6f, Head = 2.32f;       // the row of windows
+    const float First = 0.25f, Every = 1.8f, Wide = 0.9f, Sill = 2.44f, Head = 3.02f;      // the row of windows, over the shelves and their signs
+    const float RugFirst = 1.5f, RugEvery = 3.1f, RugLong = 2.1f, RugNear = -2.4f, RugFar = -1.68f;      // whole planks lie under them
     const float DoorLift = 0.45f, ShaftHalf = 0.6f;                       // no window behind a lift
     const float LampFirst = -2, LampEvery = 2.7f, LampHigh = 2.4f, LampZ = -1.5f;
 
@@ -21,7 +22,11 @@ static class StoreyRoom
         for (var x = First; x + Wide < end - 0.3f; x += Every)
             if (Clear(x, DoorLift) && Clear(x, lift)) windows.Add((x, x + Wide, Sill, Head));
         if (look.Tiles > 0) ShopStyle.LayFloor(to.Solid, to.Solid.Skin!, look.Tiles, Left, end, Front, 0, Left);
-        else Boards(to, paint, end);
+        else
+        {
+            Boards(to, paint, end);
+            for (float x = RugFirst; x + RugLong < end - 0.4f && floor != Cafe.Floor; x += RugEvery) Rug(to.Solid, floor, x);
+        }
         Wall(to.Solid, paint, look, windows, end);
         if (look.Lower > 0) Band(to.Solid, paint, look, end);
         else Panelling(to.Solid, paint, end, bricks: floor == Cafe.Floor);
@@ -54,6 +59,23 @@ static class StoreyRoom
                 float from = Max(x + gap, Left), till = Min(x + plank - gap, end);
                 if (till > from) Ground(g, Color.Lerp(light, new(1, 1, 1), 0.24f * Geo.Hash(x, row)), from, till, -(row + 1) * wide + gap, -row * wide - gap, 0);
             }
+    }
+
+    static readonly (string Field, string Rim, string Mark)[] rugs = [("F9D98C", "F0806C", "8ED8B4"), ("F5EBDC", "7FA3DB", "F0A08C")];
+
+    /// Woven ones along the shelves, where the floor would be bare.
+    static void Rug(Geo g, int floor, float x)
+    {
+        const float rim = 0.07f, y = 0.006f;
+        var (field, edge, mark) = rugs[(floor - 1) % rugs.Length];
+        float middle = (RugNear + RugFar) / 2;
+        Ground(g, Color.Hex(edge), x, x + RugLong, RugNear, RugFar, y);
+        Ground(g, Color.Hex(field), x + rim, x + RugLong - rim, RugNear + rim, RugFar - rim, y + 0.002f);
+        for (int i = 0; i < 3; i++)
+        {
+            float at = x + RugLong * (i + 0.5f) / 3;
+            g.Color(i == 1 ? edge : mark).Poly(Vector3.UnitY, [new(at, y + 0.004f, middle - 0.19f), new(at - 0.25f, y + 0.004f, middle), new(at, y + 0.004f, middle + 0.19f), new(at + 0.25f, y + 0.004f, middle)]);
+        }
     }
 
     static void Ground(Geo g, Color colour, float from, float to, float near, float far, float y) =>
@@ -175,7 +197,8 @@ static class StoreyRoom
     /// The panes again, on the floor: far ones for the upper edge, and a little to the right.
     static void Sun(Layers to, (float From, float To, float Low, float High) at, int panes)
     {
-        const float slant = 1.35f, lean = 0.45f;
+        const float lean = 0.45f;
+        float slant = at.Low > Bay.Low ? 0.95f : 1.35f;                   // also the high ones throw theirs before the shelves
         Color bright = new(0.42f, 0.36f, 0.24f, 0);
         for (int i = 0; i < panes; i++)
         {
@@ -183,7 +206,7 @@ static class StoreyRoom
             to.Sun.Shaded(Vector3.UnitY, [Lies(a, at.Low), Lies(b, at.Low), Lies(b, at.High), Lies(a, at.High)], [bright, bright, bright, bright]);
         }
 
-        static Vector3 Lies(float x, float high) => new(x + lean * slant * high, 0.012f, -slant * high);
+        Vector3 Lies(float x, float high) => new(x + lean * slant * high, 0.012f, -slant * high);
     }
 
     /// An enamel shade on a cord, and the light it gives.

@@ -1,0 +1,63 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// How bones hold the corners of a mesh. Few corners are held by several bones, and those share few ways:
+/// a view works out a matrix for each of these ways, not for every corner anew.
+sealed class MeshHolds
+{
+    readonly List<(int Bone, float Share)> shares = [];
+    readonly List<int> ends = [];                        // of each way in `shares`
+
+    /// By corner: the bone that holds it, or after all bones the way in which several do.
+    internal readonly ushort[] Of;
+
+    internal MeshHolds(Mesh mesh)
+    {
+        Of = new ushort[mesh.Raw.Positions.Length];
+        Dictionary<ulong, ushort> known = [];
+        for (int i = 0, next = 0; i < Of.Length && i < mesh.BoneCounts.Length; next += mesh.BoneCounts[i++])
+        {
+            if (mesh.BoneCounts[i] == 0) continue;
+            var all = mesh.Weights.AsSpan(next, mesh.BoneCounts[i]);
+            if (all.Length == 1)
+            {
+                Of[i] = (ushort)all[0].Bone;
+                continue;
+            }
+            ulong way = 0;                               // four bones at most, each with its share in 255 steps
+            foreach (var (bone, weight) in all) if ((int)(weight * 255 + 0.5f) is > 0 and var share) way = way << 16 | (uint)bone << 8 | (uint)share;
+            ref var at = ref CollectionsMarshal.GetValueRefOrAddDefault(known, way, out bool there);
+            if (!there)
+            {
+                at = (ushort)(mesh.BindPoses.Length + ends.Count);
+                float sum = 0;
+                foreach (var (_, weight) in all) sum += weight;
+                foreach (var (bone, weight) in all) shares.Add((bone, weight / sum));
+                ends.Add(shares.Count);
+            }
+            Of[i] = at;
+        }
+    }
+
+    internal int Count => ends.Count;
+
+    /// Three rows a matrix: the bones' own come first, theirs behind.
+    internal void Blend(Span<Vector4> rows, int bones)
+    {
+        int next = 0, into = bones * 3;
+        foreach (int end in CollectionsMarshal.AsSpan(ends))
+        {
+            Vector4 x = default, y = default, z = default;
+            for (; next < end; next++)
+            {
+                var (bone, share) = shares[next];
+                x += rows[bone * 3] * share;
+                y += rows[bone * 3 + 1] * share;
+                z += rows[bone * 3 + 2] * share;
+            }
+            (rows[into], rows[into + 1], rows[into + 2]) = (x, y, z);
+            into += 3;
+        }
+    }
+}

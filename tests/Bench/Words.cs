@@ -1,0 +1,23 @@
+/// The words that the program was started with. Who understands one takes it out.
+sealed class Words(string[] all)
+{
+    readonly List<string> left = [.. all];
+
+    public string[] Left => [.. left];
+
+    public bool Take(string word) => left.Remove(word);
+
+    /// What stands after a word.
+    public string Take(string word, string other)
+    {
+        var at = left.IndexOf(word);
+        if (at < 0) return other;
+        var value = at + 1 < left.Count ? left[at + 1] : throw new ArgumentException($"{word} needs a value");
+        left.RemoveRange(at, 2);
+        return value;
+    }
+
+    public int Take(string word, int other) => Number(Take(word, other.ToString(CultureInfo.InvariantCulture)));
+
+    public static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);
+}

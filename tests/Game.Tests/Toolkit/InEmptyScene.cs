@@ -1,0 +1,20 @@
+namespace Pennyway.Tests;
+
+/// For tests of single things out of the game's catalogue. A fault that nobody took fails them at the end.
+public abstract class InEmptyScene : IDisposable
+{
+    private protected readonly HeadlessHost host;
+
+    private protected static MarketCatalog Catalog => Assets.Get<MarketCatalog>("MarketCatalog")!;
+
+    protected InEmptyScene(int seed = 1)
+    {
+        host = new(seed);
+        Launch.ResetForTests();
+        Contents.Register();
+    }
+
+    private protected void Wait(float seconds) => host.Wait(seconds);
+
+    public void Dispose() => host.Dispose();
+}
