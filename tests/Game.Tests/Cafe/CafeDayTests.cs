@@ -4,6 +4,7 @@ namespace Pennyway.Tests;
 public class CafeDayTests
 {
     const string Grown = ""","level":26,"floors":4,"licenses":["cafe","cafe2","cafe3","cafe4"]""" + LiveShop.KnownTo;
+    const string WithBarista = Grown + ""","staff":[{"role":4,"name":"Ada","speed":5,"care":3,"smile":3,"wage":4000}]""";
 
     static LiveShop Open(string save)
     {
@@ -73,7 +74,7 @@ public class CafeDayTests
     [Fact]
     public void The_barista_serves_guests_bakes_and_fills_the_pastry_shelf()
     {
-        using var shop = Open(LiveShop.SaveOf(6, Grown + ""","staff":[{"role":4,"name":"Ada","speed":5,"care":3,"smile":3,"wage":4000}]"""));
+        using var shop = Open(LiveShop.SaveOf(6, WithBarista));
         var (director, bar) = (shop.Director, shop.Director.Cafe.Bar!);
         bar.Node.Position = default;                                      // down here, as long as there is no lift
         var kind = director.Catalog.Fixture("pastry_shelf")!;
@@ -99,7 +100,7 @@ public class CafeDayTests
     [Fact]
     public void Guests_sit_down_eat_pay_a_tip_and_leave_a_table_to_clear()
     {
-        using var shop = Open(LiveShop.SaveOf(6, Grown + ""","staff":[{"role":4,"name":"Ada","speed":5,"care":3,"smile":3,"wage":4000}]"""));
+        using var shop = Open(LiveShop.SaveOf(6, WithBarista));
         var director = shop.Director;
         director.Cafe.Bar!.Node.Position = default;
         var kind = FixtureDefinition.SeatingOf("cafe_table4")!;
@@ -123,7 +124,7 @@ public class CafeDayTests
     [Fact]
     public void A_sold_table_lets_its_guest_go()
     {
-        using var shop = Open(LiveShop.SaveOf(6, Grown + ""","staff":[{"role":4,"name":"Ada","speed":5,"care":3,"smile":3,"wage":4000}]"""));
+        using var shop = Open(LiveShop.SaveOf(6, WithBarista));
         var director = shop.Director;
         director.Cafe.Bar!.Node.Position = default;
         var kind = FixtureDefinition.SeatingOf("cafe_bistro")!;

@@ -57,14 +57,6 @@ static class AnimalMotifs
                     bear.Oval(50, 70, 14, 14, "FFE1D6");
                 }, x == 28 ? -8 : 8);
         });
-        Motif.Add("hen", pen =>
-        {
-            pen.Form("M44 16Q40 4 52 8Q58 0 64 10Q74 8 70 20Z", "rd");
-            pen.Form("M38 40Q40 12 60 14Q78 16 74 44Q98 60 78 82Q50 98 22 78Q4 58 6 32Q22 46 38 40Z", "FFFDF7");
-            pen.Form("M76 28L92 34L76 40Z", "or");
-            pen.Disc(62, 28, 4.5f, "in");
-            pen.Form("M24 58Q40 76 58 60", "D6A56A", 6);
-        });
         Motif.Add("bird", pen =>
         {
             pen.Form("M14 60L2 88L34 76Q70 92 84 56Q90 30 68 24Q46 18 40 40Q28 42 14 60Z", "sk");

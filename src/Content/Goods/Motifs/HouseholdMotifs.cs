@@ -65,12 +65,6 @@ static class HouseholdMotifs
             pen.Box(24, 20, 52, 5, "sl", 2);
             pen.Box(24, 28, 52, 5, "sl", 2);
         });
-        Motif.Add("comb", pen =>
-        {
-            pen.Box(14, 14, 72, 24, "ro", 9);
-            for (int i = 0; i < 8; i++) pen.Box(17 + i * 8.8f, 34, 5, 48, "ro", 2.5f);
-            pen.Form("M24 22H64", "pk", 5);
-        });
         Motif.Add("cutlery", pen =>
         {
             pen.Form("M24 14V34Q24 44 33 44Q42 44 42 34V14M33 14V90", "wh", 7);

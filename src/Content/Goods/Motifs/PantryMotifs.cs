@@ -26,10 +26,6 @@ static class PantryMotifs
             pen.Oval(44, 14, 13, 7, "gr", -24);
             pen.Oval(62, 13, 12, 6, "4E9A4E", 24);
         });
-        Motif.Add("grain", pen =>
-        {
-            for (int i = 0; i < 9; i++) pen.Oval(26 + i % 3 * 24, 28 + i / 3 * 22, 14, 6.5f, i % 2 == 0 ? "wh" : "cr", i * 47);
-        });
         Motif.Add("wheat", pen =>
         {
             pen.Form("M50 96V30", "gd", 5);

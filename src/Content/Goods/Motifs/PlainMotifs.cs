@@ -5,7 +5,6 @@ static class PlainMotifs
 {
     public static void Enter()
     {
-        Motif.Add("plain", _ => { });
         Motif.Add("dots", pen =>
         {
             for (int i = 0; i < 9; i++) pen.Box(17 + i % 3 * 24, 17 + i / 3 * 24, 18, 18, i % 2 == 0 ? "ro" : "FBD5DE", 5);
@@ -23,14 +22,6 @@ static class PlainMotifs
             pen.Form("M50 18L58 42L50 50Z", "wh");
             pen.Form("M70 60L80 94L50 75L50 62Z", "am");
         });
-        Motif.Add("bubble", pen =>
-        {
-            foreach (var (x, y, size, paint) in new[] { (46f, 58f, 35f, "rd"), (80f, 26f, 17f, "co"), (20f, 20f, 12f, "pk") })
-            {
-                pen.Disc(x, y, size, paint);
-                pen.Oval(x - size * 0.35f, y - size * 0.4f, size * 0.3f, size * 0.18f, "wh", -35);
-            }
-        });
         Motif.Add("ribbon", pen =>
         {
             pen.Form("M-60 74C0 96 22 78 50 52S104 6 160 30V66C104 44 84 66 56 86S0 118 -60 108Z", "FFFDF7");
@@ -44,12 +35,6 @@ static class PlainMotifs
         Motif.Add("stripe", pen =>
         {
             for (int i = 0; i < 4; i++) pen.Box(8 + i * 23, 14, 13, 72, i % 2 == 0 ? "rd" : "ye", 4);
-        });
-        Motif.Add("tile", pen =>
-        {
-            for (int i = 0; i < 8; i++) pen.In(50, 50, 100, petal => petal.Form("M50 50Q36 28 50 8Q64 28 50 50Z", i % 2 == 0 ? "ro" : "te"), i * 45);
-            pen.Disc(50, 50, 12, "FFFDF7");
-            pen.Disc(50, 50, 6, "rd");
         });
         Motif.Add("cloud", pen =>
         {

@@ -35,21 +35,6 @@ static class SweetMotifs
             pen.Oval(50, 92, 49, 8, "wh");
             pen.Form("M39 32Q42 44 37 60", "F2805A", 7);
         });
-        Motif.Add("coffee", pen =>
-        {
-            foreach (var (x, y, turn) in new[] { (34f, 40f, 30f), (66f, 62f, 10f) })
-                pen.In(x, y, 64, bean =>
-                {
-                    bean.Oval(50, 50, 32, 45, "br");
-                    bean.Form("M50 8Q36 30 50 50Q64 70 50 92", "ch", 7);
-                    bean.Oval(34, 32, 5, 12, "ta", 10);
-                }, turn);
-        });
-        Motif.Add("swirl", pen =>
-        {
-            pen.Disc(50, 50, 43, "pk");
-            pen.Form("M50 50C56 38 70 48 62 62C52 78 26 68 28 46C30 22 62 14 78 36", "wh", 10);
-        });
         Motif.Add("popsicle", pen =>
         {
             pen.Box(44, 66, 12, 30, "ta", 5);
@@ -83,13 +68,6 @@ static class SweetMotifs
             pen.Disc(50, 68, 32, "D83A78");
             pen.Disc(50, 68, 28, "FF7FB0");
             pen.Oval(38, 58, 8, 6, "FFFDF7", -35);
-        });
-        Motif.Add("baked", pen =>
-        {
-            pen.Oval(50, 52, 44, 34, "FBEFD9");
-            pen.Oval(48, 46, 32, 22, "C98A4B");
-            pen.Oval(40, 42, 16, 9, "8C5A3C", -15);
-            pen.Oval(60, 52, 9, 6, "8C5A3C");
         });
         Motif.Add("wedge", pen =>
         {

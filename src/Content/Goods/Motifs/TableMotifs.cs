@@ -98,14 +98,6 @@ static class TableMotifs
             pen.Disc(50, 16, 14, "C8203A");
             pen.Oval(45, 11, 4, 3, "FFFDF7", -30);
         });
-        Motif.Add("ayran", pen =>
-        {
-            pen.Form("M78 44Q100 46 94 66Q90 78 74 78", "B5612F", 9);
-            pen.Form("M16 34H80L74 94H22Z", "cu");
-            pen.Form("M18 50H78L77 60H19Z", "E39A6E");
-            foreach (var (x, y, size) in new[] { (24, 30, 15), (48, 20, 20), (72, 30, 15) }) pen.Disc(x, y, size, "FFFDF7");
-            pen.Box(14, 28, 68, 14, "FFFDF7", 6);
-        });
         Motif.Add("hotdog", pen => pen.In(50, 50, 100, dog =>
         {
             dog.Box(6, 26, 88, 54, "C9863F", 26);

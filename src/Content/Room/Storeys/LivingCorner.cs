@@ -15,7 +15,7 @@ static class LivingCorner
         Lamp(to, new(-0.4f, 0, -0.24f));
         Table(to);
         Curtains(to.Solid);
-        foreach (var (x, bloom) in ((float, string?)[])[(-2.93f, "F7A3B5"), (-0.97f, "FFD65C")]) Props.Pot(to.Solid, new(x, StoreyRoom.Bay.Low, -0.045f), 0.78f, bloom);
+        foreach (var (x, bloom) in ((float, string?)[])[(-2.93f, "F7A3B5"), (-0.97f, "FFD65C")]) Props.Pot(to.Solid, new(x, StoreyModel.Bay.Low, -0.045f), 0.78f, bloom);
         Props.SleepingCat(to.Solid, new(-1.02f, 0.375f, SofaZ - 0.1f), 20);
         Clock(storey, catalog);
         Steam(storey, catalog);
@@ -90,7 +90,7 @@ static class LivingCorner
     static void Curtains(Geo g)
     {
         const float high = 2.62f, low = 1, z = -0.13f;
-        var (from, to) = (StoreyRoom.Bay.From - 0.2f, StoreyRoom.Bay.To + 0.2f);
+        var (from, to) = (StoreyModel.Bay.From - 0.2f, StoreyModel.Bay.To + 0.2f);
         g.Color("8C5A3C").Tube(new(from - 0.05f, high, z), new(to + 0.05f, high, z), 0.016f, 8);
         foreach (var end in (float[])[from - 0.07f, to + 0.07f]) g.Ball(new(end, high, z), new Vector3(0.032f), 1);
         foreach (var (a, b) in ((float, float)[])[(from, from + 0.34f), (to - 0.34f, to)])

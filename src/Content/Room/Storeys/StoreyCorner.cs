@@ -11,7 +11,7 @@ static class StoreyCorner
     {
         var to = new Layers(catalog);
         Pallet(to);
-        if (floor != 2) Props.Bunting(to.Solid, StoreyRoom.Bay.From - 0.1f, StoreyRoom.Bay.To + 0.1f, 2.56f, 0.14f, -0.1f);
+        if (floor != 2) Props.Bunting(to.Solid, StoreyModel.Bay.From - 0.1f, StoreyModel.Bay.To + 0.1f, 2.56f, 0.14f, -0.1f);
         if (floor == 1)
         {
             Toys(to);
@@ -20,6 +20,7 @@ static class StoreyCorner
         else if (floor == Cafe.Floor) CafeCorner.Build(to);
         else LivingCorner.Build(to, storey, catalog);
         to.Bake("Corner", storey, 100);
+        StoreyNook.Build(storey, catalog, floor);
         if (floor != Cafe.Floor) return;
         foreach (var (x, build) in CafeCorner.Along)
         {
@@ -32,7 +33,7 @@ static class StoreyCorner
     /// The storey's cartons are piled on it.
     static void Pallet(Layers to)
     {
-        Vector3 at = Pennyway.StoreyRoom.Pallet;
+        Vector3 at = StoreyRoom.Pallet;
         to.OnFloor(at.X, at.Z, 1.6f, 1.3f, 0.75f);
         var g = to.Solid;
         g.Color("C99A66");

@@ -17,7 +17,7 @@ static class StoreyGallery
         g.At = Matrix4x4.CreateScale(Longer, 1, 1) * Matrix4x4.CreateRotationY(PI / 2) * Matrix4x4.CreateTranslation(end, 0, 0);
         if (floor == 1) Drawings(g);
         else Tiles(g);
-        g.At = Matrix4x4.CreateScale(Longer, 1, 1) * Matrix4x4.CreateRotationY(-PI / 2) * Matrix4x4.CreateTranslation(StoreyRoom.Left, 0, LeftFrom);
+        g.At = Matrix4x4.CreateScale(Longer, 1, 1) * Matrix4x4.CreateRotationY(-PI / 2) * Matrix4x4.CreateTranslation(StoreyModel.Left, 0, LeftFrom);
         if (floor == 1) Kites(g);
         else if (floor == Cafe.Floor)
         {

@@ -19,7 +19,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         (NotebookTold, "Notebook", "Defter: albüm ve müdavimler burada", 40, shop => shop.State.Day > 1),
         ("season", "Season", "Oynadıkça hediye kazan", 15, shop => shop.Season.Open),
         ("shopwindow", "Shop", "Her gün bedava hediyeler", 15, shop => shop.Window.Shown),
-        ("projecthint", "Aim", "Mahalle projeleri açıldı: kasabaya park, fıskiye, fener yaptır", 0, shop => shop.NextGoal.Seen.NextProject != null && shop.Hud.ScreenOf("Aim") != null),
+        ("projecthint", "Aim", "Mahalle projeleri açıldı: kasabaya park, fıskiye, fener yaptır", 0, shop => shop.NextGoal.Seen.NextProject != null),
         (CalendarTold, "Clock", "Takvim için saate dokun", 25, shop => shop.State.Day > 2),
     ];
 
@@ -64,7 +64,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     {
         foreach (var (key, button, text, after, when) in FirstHints)
         {
-            if (State.Data.seen.Contains(key) || Shop.DayTime < after || !when(Shop)) continue;
+            if (State.Data.seen.Contains(key) || Shop.DayTime < after || !when(Shop) || Hud.ScreenOf(button) == null) continue;
             Shop.Once(key);
             TellAt(key, 60, Tr.Get(text), button);
             return true;

@@ -64,12 +64,12 @@ partial class MarketHud
 
     void BuildRush()
     {
-        var tag = UIBuild.Panel("Rush", roam, Palette.Coral, raycast: false);
+        var tag = UIBuild.Panel("Rush", roam, Palette.Cream, raycast: false);
         rushTag = UIBuild.Anchor(tag.Rect, new(0.5f, 1), new(DayX, -RowTwo), new(DayWidth, 56));
         Tag(tag);
-        var text = UIBuild.Text("Text", rushTag, Tr.Get("Yoğun saat!"), 28, Palette.Cream);
+        var text = UIBuild.Text("Text", rushTag, Tr.Get("Yoğun saat!"), 28, Palette.Ink);
+        text.Bold = true;
         UIBuild.Stretch(text.Rect, 10, 10);
-        UIKit.OnColour(text, Palette.Coral, 0.2f);
         rushTag.Active = false;
     }
 }

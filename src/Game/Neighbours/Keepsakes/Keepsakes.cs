@@ -18,7 +18,7 @@ public sealed class Keepsakes(MarketDirector shop) : Feature(shop)
 
     public override bool Tap(Vector2 at)
     {
-        if (!cabinet.Alive || !cabinet.IsUnder(at)) return false;
+        if (!cabinet.Alive || Shop.ViewFloor != 0 || !cabinet.IsUnder(at)) return false;
         Open();
         return true;
     }

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// One upper storey's room as it stands: as long as its units need it, under dust sheets until it is bought.
 public sealed class StoreyRoom
 {
-    const float SameEnd = 0.01f, PieceHalf = 0.32f;                       // metres
+    const float SameEnd = 0.01f, PieceHalf = 0.32f, NookHalf = 0.8f;      // metres
     const float SheetEvery = 0.12f, SheetFlies = 0.6f, SheetRises = 1.4f; // seconds, metres
 
     /// Where the storey's cartons are piled.
@@ -71,7 +71,19 @@ public sealed class StoreyRoom
     void MakeRoom()
     {
         foreach (var piece in node.Children)
-            if (piece.Name == Names.AtStoreyWall) piece.Active = !shop.Grid.Units.Any(unit => unit.Floor == Floor && !unit.InMiddle && MathF.Abs(unit.CenterX - piece.LocalPosition.X) < unit.Width / 2 + PieceHalf);
+            if (piece.Name == Names.InStoreyMiddle) ShowNook(piece);
+            else if (piece.Name == Names.AtStoreyWall) piece.Active = !shop.Grid.Units.Any(unit => unit.Floor == Floor && !unit.InMiddle && MathF.Abs(unit.CenterX - piece.LocalPosition.X) < unit.Width / 2 + PieceHalf);
+    }
+
+    /// Where nothing stands in the middle, nobody queues, and the floor is laid.
+    void ShowNook(Node nook)
+    {
+        float x = nook.LocalPosition.X;
+        bool free = closed == null && x + NookHalf < shop.Grid.RoomEndOn(Floor) && !shop.Grid.Tills.Any(till => till.Floor == Floor)
+            && !shop.Grid.Units.Any(unit => unit.Floor == Floor && unit.InMiddle && MathF.Abs(unit.CenterX - x) < unit.Width / 2 + NookHalf);
+        nook.Active = free;
+        if (free) FloorBlocks.Add(nook, new(new(x, ShopFloors.Base(Floor) + 0.25f, nook.LocalPosition.Z), new(2 * NookHalf, 0.5f, 0.7f)), wallBehind: false);
+        else FloorBlocks.Remove(nook);
     }
 
     public void Wear(StoreyLook chosen)
@@ -97,6 +109,7 @@ public sealed class StoreyRoom
         if (closed is not { Alive: true } dressing) return;
         closed = null;
         Enliven(open: true);
+        MakeRoom();
         BringPile();
         var after = 0f;
         foreach (var piece in dressing.Children.ToArray())

@@ -28,13 +28,13 @@ partial class Fixture
     /// A rainbow between two clouds.
     static void ToyCrown(Geo geo, float width, float height)
     {
-        const int Steps = 14;
+        const int Steps = 11;
         const float Widest = 0.86f;                                       // the bow's ends rest in the clouds, however wide the shelf
         for (var band = 0; band < Rainbow.Length; band++)
         {
             geo.Color(Rainbow[band]);
             var reach = Math.Min(0.42f * width, 0.36f) - 0.045f * band;
-            for (var i = 0; i < Steps; i++) geo.Tube(Arc(i), Arc(i + 1), 0.024f, geo.Skin!, 6);
+            for (var i = 0; i < Steps; i++) geo.Tube(Arc(i), Arc(i + 1), 0.024f, geo.Skin!, 5);
 
             Vector3 Arc(int step)
             {
@@ -57,8 +57,8 @@ partial class Fixture
     {
         geo.Color(HomeWood.Towards(UnitParts.Violet, 0.15f)).Box(new(0, height + 0.035f, -depth / 2), new(width + 0.06f, 0.03f, depth + 0.044f), 0.012f);
         geo.Color(HomeWood);
-        geo.Box(new(0, height + 0.06f, -0.05f), new(width - 0.08f, 0.02f, 0.05f), 0.006f);
-        geo.Box(new(0, height + 0.11f, -0.045f), new(width - 0.12f, 0.1f, 0.03f), 0.008f);
+        geo.Box(new(0, height + 0.06f, -0.05f), new(width - 0.08f, 0.02f, 0.05f));
+        geo.Box(new(0, height + 0.11f, -0.045f), new(width - 0.12f, 0.1f, 0.03f));
 
         var count = width > 1 ? 5 : 3;
         var step = Math.Min((width - 0.2f) / count, 0.2f);
@@ -66,9 +66,9 @@ partial class Fixture
         {
             var colour = Plates[i % Plates.Length];
             var center = new Vector3(step * (i - (count - 1) / 2f), height + 0.25f, -0.075f);
-            geo.Disc(center, 0.085f, 0.004f, -0.006f, colour, 18);
-            geo.Disc(center, 0.068f, -0.006f, -0.009f, HomeCream, 18);
-            geo.Disc(center, 0.03f, -0.009f, -0.0105f, colour.Towards(HomeCream, 0.65f), 14);
+            geo.Disc(center, 0.085f, 0.004f, -0.006f, colour, 15);
+            geo.Disc(center, 0.068f, -0.006f, -0.009f, HomeCream, 15);
+            geo.Disc(center, 0.03f, -0.009f, -0.0105f, colour.Towards(HomeCream, 0.65f), 10);
         }
 
         var pot = new Vector3(width / 2 - 0.03f, height + 0.05f, 0.08f - depth);

@@ -3,7 +3,7 @@ using static System.MathF;
 namespace Pennyway.Content;
 
 /// An upper storey's room: boards, a wall of windows over panelling, the left wall, ceiling and lamps. Open towards the viewer.
-static class StoreyRoom
+static class StoreyModel
 {
     public const float Left = -3.6f, Front = -6.5f;                       // metres
     public static readonly (float From, float To, float Low, float High) Bay = (-3.15f, -0.75f, 1.1f, 2.42f);      // the big window at the left end
