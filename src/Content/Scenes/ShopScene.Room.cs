@@ -40,8 +40,8 @@ partial class ShopScene
         StreetWall.Wainscot(bands, toon, FrontB, Right);
         bands.Bake("FrontWainscot", wainscot).Add(new StreetSide { Indoors = true });
 
-        var floor = new Geo();
-        ShopStyle.FirstRoomFloor(floor, toon, 0);
+        var floor = new Geo { Skin = toon };
+        ShopStyle.FirstRoomFloor(floor, 0);
 
         room.Add(new ShopStyle { BuiltFloors = [floor.Bake("Floor", room)], BuiltWalls = [new("PlainWalls", room)], BuiltLowers = [wainscot] });
         PaintDepth();

@@ -141,5 +141,4 @@ public class HudTests
         hud.Wait(5);
         Assert.Equal(hud.At("Key5").X, CardKit.ScreenRect(hud.Control("TillHand")).Center.X, 60f);
     }
-
 }
