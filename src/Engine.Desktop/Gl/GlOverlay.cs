@@ -9,7 +9,6 @@ sealed unsafe class GlOverlay
     readonly GL gl;
     readonly GlProgram program;
     readonly GlStream corners;
-    readonly uint array;
     readonly UiAreas areas = new();
     readonly Func<RenderTexture, GlTexture> target;
     readonly Action<Thing> forget;
@@ -25,7 +24,6 @@ sealed unsafe class GlOverlay
         (this.gl, this.target, this.forget, this.draw) = (gl, target, forget, draw);
         program = new(gl, Shaders.Overlay);
         corners = new(gl, BufferTargetARB.ArrayBuffer);
-        array = gl.GenVertexArray();
     }
 
     /// False: it changes too much for that now, so it is drawn as it is.
@@ -67,7 +65,6 @@ sealed unsafe class GlOverlay
     /// Over what is drawn already, where there is any of it.
     internal void Lay(UiDrawList list)
     {
-        gl.BindVertexArray(array);
         gl.UseProgram(program.Id);
         gl.BindTexture(TextureTarget.Texture2D, target(picture!).Id);
         if (laid != list.Version)
@@ -75,6 +72,7 @@ sealed unsafe class GlOverlay
             laid = list.Version;
             SendCorners();
         }
+        else corners.BindArray();
         gl.DrawArrays(PrimitiveType.Triangles, 0, (uint)areas.Covered.Count * 6);
     }
 
@@ -90,6 +88,7 @@ sealed unsafe class GlOverlay
             (all[i * 6 + 3], all[i * 6 + 4], all[i * 6 + 5]) = (low, high, new(high.X, low.Y));
         }
         corners.Send<Vector2>(all);
+        if (!corners.BindArray()) return;
         gl.EnableVertexAttribArray(0);
         gl.VertexAttribPointer(0, 2, VertexAttribPointerType.Float, false, (uint)sizeof(Vector2), null);
     }

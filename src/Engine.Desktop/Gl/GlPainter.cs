@@ -30,7 +30,8 @@ sealed unsafe class GlPainter : Painter
     readonly GlOverlay overlay;
     readonly GlStill? still;                // without a GPU only
     readonly GlStream view, instances, bones, quadVertices, uiVertices, uiCorners, picked;
-    readonly uint pose, letters, quadArray, quadCorners, uiArray;
+    readonly uint pose, letters, quadCorners;
+    readonly bool based;                    // a draw may say where its instances begin
     int quadsIndexed, uiVersion = -1, tidyAt;
     uint lettersSize;
 
@@ -48,13 +49,14 @@ sealed unsafe class GlPainter : Painter
         if (software) still = new();
         (this.gl, this.samples, Output) = (gl, samples, output);
         view = new(gl, BufferTargetARB.UniformBuffer);
-        instances = new(gl, BufferTargetARB.ArrayBuffer);
+        based = gl.IsExtensionPresent("GL_ARB_base_instance");
+        instances = new(gl, BufferTargetARB.ArrayBuffer, whole: based);
         bones = new(gl, BufferTargetARB.TextureBuffer);
         quadVertices = new(gl, BufferTargetARB.ArrayBuffer);
         uiVertices = new(gl, BufferTargetARB.ArrayBuffer);
         uiCorners = new(gl, BufferTargetARB.ElementArrayBuffer);
         picked = new(gl, BufferTargetARB.ArrayBuffer);           // bound to a mesh when that is drawn
-        (pose, letters, quadArray, uiArray, quadCorners) = (gl.GenTexture(), gl.GenTexture(), gl.GenVertexArray(), gl.GenVertexArray(), gl.GenBuffer());
+        (pose, letters, quadCorners) = (gl.GenTexture(), gl.GenTexture(), gl.GenBuffer());
         quadProgram = new(gl, Shaders.Quads("MIXED"));
         uiPrograms = [new(gl, Shaders.Quads("LETTERS")), new(gl, Shaders.Quads("PICTURES")), new(gl, Shaders.Quads("COLOURS"))];
         foreach (var made in (ReadOnlySpan<GlProgram>)[quadProgram, uiPrograms[(int)UiKind.Letters]])
@@ -178,10 +180,12 @@ sealed unsafe class GlPainter : Painter
         }
         Mode(!blended ? Mix.None : material.Look switch { Look.Shade => Mix.Multiply, Look.Glow => Mix.Add, _ => Mix.Over },
             !blended || material.DepthWrite, !material.OnTop, material.TwoSided, call.Mirrored);
-        device.Aim(instances.Buffer, call.Instance);
+        device.Aim(instances.Buffer, based ? 0 : call.Instance);
         device.Take(call.Picked ? picked.Buffer : 0);
-        if (call.Picked) gl.DrawElements(PrimitiveType.Triangles, (uint)call.Count, DrawElementsType.UnsignedShort, (void*)(call.First * sizeof(ushort)));
-        else gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)call.Count, device.Type, (void*)((device.Starts[call.Submesh] + call.First) * device.CornerSize), (uint)call.Instances);
+        var type = call.Picked ? DrawElementsType.UnsignedShort : device.Type;
+        var first = (void*)(call.Picked ? call.First * sizeof(ushort) : (device.Starts[call.Submesh] + call.First) * device.CornerSize);
+        if (based) gl.DrawElementsInstancedBaseInstance(PrimitiveType.Triangles, (uint)call.Count, type, first, (uint)call.Instances, (uint)call.Instance + (uint)instances.Start / (uint)sizeof(Instance));
+        else gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)call.Count, type, first, (uint)call.Instances);
     }
 
     /// Light that isn't there costs as much as light that is.
@@ -260,9 +264,12 @@ sealed unsafe class GlPainter : Painter
 
     void SendQuads(Quads quads)
     {
-        gl.BindVertexArray(quadArray);
         quadVertices.Send<QuadVertex>(quads.Vertices.AsSpan(0, quads.Count));
-        Layout(3, (uint)sizeof(QuadVertex));
+        if (quadVertices.BindArray())
+        {
+            Layout(3, (uint)sizeof(QuadVertex));
+            gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, quadCorners);
+        }
         if (quads.Count / 4 <= quadsIndexed) return;
 
         quadsIndexed = Math.Max(256, BitOperations.RoundUpToPowerOf2((uint)quads.Count / 4) is var size ? (int)size : 0);
@@ -275,9 +282,10 @@ sealed unsafe class GlPainter : Painter
 
     void DrawQuads(in DrawCall call, in Matrix4x4 toScreen)
     {
-        gl.BindVertexArray(quadArray);
+        quadVertices.BindArray();
         StartQuads(quadProgram, toScreen);
         if (call.Picture.Alive) Show(call.Picture);
+        else gl.BindTexture(TextureTarget.Texture2D, boundMap = 0);       // whichever was there last, a driver would prepare the program for it
         Mode(Mix.Over, call.Material is { DepthWrite: true }, call.Material is not { OnTop: true }, true, false);
         gl.DrawElements(PrimitiveType.Triangles, (uint)call.Count * 6, DrawElementsType.UnsignedInt, (void*)(call.First * 24));
     }
@@ -322,9 +330,8 @@ sealed unsafe class GlPainter : Painter
         if (uiVersion != list.Version)
         {
             uiVersion = list.Version;
-            gl.BindVertexArray(uiArray);
             uiVertices.Send<UiVertex>(list.Vertices.AsSpan(0, list.VertexCount));
-            Layout(2, (uint)sizeof(UiVertex));
+            if (uiVertices.BindArray()) Layout(2, (uint)sizeof(UiVertex));
             uiCorners.Send<int>(list.Indices.AsSpan(0, list.IndexCount));
             FindRuns(list);
         }
@@ -343,7 +350,7 @@ sealed unsafe class GlPainter : Painter
     void DrawRuns()
     {
         Forget();
-        gl.BindVertexArray(uiArray);
+        uiVertices.BindArray();
         Mode(Mix.Over, false, false, true, false);
         var toScreen = Matrix4x4.CreateScale(2f / Screen.Width, 2f / Screen.Height, 1) * Matrix4x4.CreateTranslation(-1, -1, 0);
         foreach (var run in uiRuns)
@@ -497,6 +504,7 @@ sealed unsafe class GlPainter : Painter
     /// What a card showed a while ago is packed anyway; the interface's picture of itself may hold on to some.
     void Tidy()
     {
+        if (GlAsset.FreeLost(gl)) boundMap = 0;
         if (packed.Count == 0 || Time.Frame < tidyAt) return;
         tidyAt = Time.Frame + Rarely;
         foreach (var run in uiRuns) if (run.Texture is { Alive: true, OnDevice: GlTexture shown }) shown.Shown = Time.Frame;

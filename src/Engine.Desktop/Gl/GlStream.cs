@@ -10,18 +10,32 @@ sealed unsafe class GlStream
 
     readonly GL gl;
     readonly BufferTargetARB target;
-    readonly uint[] buffers = new uint[Turns];
+    readonly bool whole;
+    readonly uint[] buffers = new uint[Turns], arrays = new uint[Turns];
     readonly nuint[] sizes = new nuint[Turns];
     int turn;
 
-    internal GlStream(GL gl, BufferTargetARB target)
+    /// `whole`: the turns lie in one buffer, for those who point at it once and for all.
+    internal GlStream(GL gl, BufferTargetARB target, bool whole = false)
     {
-        (this.gl, this.target) = (gl, target);
-        for (int i = 0; i < Turns; i++) buffers[i] = gl.GenBuffer();
+        (this.gl, this.target, this.whole) = (gl, target, whole);
+        for (int i = 0; i < Turns; i++) buffers[i] = whole && i > 0 ? buffers[0] : gl.GenBuffer();
     }
 
     /// The buffer with what was sent last.
     internal uint Buffer => buffers[turn];
+    /// Where that begins, in bytes.
+    internal nuint Start => whole ? (nuint)turn * sizes[turn] : 0;
+
+    /// Binds a vertex array of this turn. True: it is new, and its layout is still to be told.
+    /// A driver prepares a program once more for arrays that are laid out again and again.
+    internal bool BindArray()
+    {
+        bool made = arrays[turn] != 0;
+        if (!made) arrays[turn] = gl.GenVertexArray();
+        gl.BindVertexArray(arrays[turn]);
+        return !made;
+    }
 
     /// Leaves it bound.
     internal void Send<T>(ReadOnlySpan<T> data) where T : unmanaged
@@ -32,8 +46,9 @@ sealed unsafe class GlStream
         if (size > sizes[turn] || sizes[turn] == 0)
         {
             sizes[turn] = (nuint)BitOperations.RoundUpToPowerOf2(Math.Max(size, Smallest));
-            gl.BufferData(target, sizes[turn], null, BufferUsageARB.DynamicDraw);
+            if (whole) Array.Fill(sizes, sizes[turn]);
+            gl.BufferData(target, whole ? sizes[turn] * Turns : sizes[turn], null, BufferUsageARB.DynamicDraw);
         }
-        if (size > 0) fixed (T* first = data) gl.BufferSubData(target, 0, size, first);
+        if (size > 0) fixed (T* first = data) gl.BufferSubData(target, (nint)Start, size, first);
     }
 }

@@ -81,7 +81,7 @@ sealed class DrawList
         Add(new(null, 0, material, Pass.Blended, false, false, false, index, 1, 0, 0, picture));
     }
 
-    void Add(in DrawCall call)
+    internal void Add(in DrawCall call)
     {
         if (CallCount == Calls.Length) Array.Resize(ref Calls, CallCount * 2);
         Calls[CallCount++] = call;

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Text;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
+using Newtonsoft.Json.Serialization;
 
 namespace Tarn;
 
@@ -31,6 +32,26 @@ public static class SaveJson
         var buffer = new StringBuilder(4096);
         Write(record, buffer);
         return buffer.ToString();
+    }
+
+    /// Looks at the records and all they may hold: the first time that takes longer than a frame, so a worker does it ahead.
+    internal static void Learn(IEnumerable<Type> records)
+    {
+        HashSet<Type> known = [];
+        var waiting = new Stack<Type?>(records);
+        while (waiting.TryPop(out var type))
+        {
+            if (type == null || !known.Add(type)) continue;
+            switch (Writer.ContractResolver.ResolveContract(type))
+            {
+                case JsonArrayContract list: waiting.Push(list.CollectionItemType); break;
+                case JsonDictionaryContract table: waiting.Push(table.DictionaryValueType); break;
+                case JsonObjectContract record:
+                    foreach (var member in record.Properties) waiting.Push(member.PropertyType);
+                    if (record.DefaultCreator?.Invoke() is { } blank) Write(blank);
+                    break;
+            }
+        }
     }
 
     internal static void Write(object record, StringBuilder into)

@@ -9,6 +9,7 @@ public sealed partial class JsonSaveService
     const int WorkerWaitMs = 3000;
     const int AdWaitMs = 200;
     const float PerfLogSeconds = 60;
+    const float LearnAt = 3;                                      // the start is over, and no write is due yet
 
     sealed class Snapshot(string reason, string savedAt, string[] keys, string[] texts, int length)
     {
@@ -34,6 +35,7 @@ public sealed partial class JsonSaveService
     Snapshot? pending, last;
     float lastPerfLog = float.NegativeInfinity;
     volatile bool hasFinished;
+    bool learnt;
 
     public void SaveNow() => Write("now", everything: false, onWorker: false);
     public void SaveSoon() => Write("soon", everything: false, onWorker: true);
@@ -42,7 +44,15 @@ public sealed partial class JsonSaveService
     public void LateTick()
     {
         if (hasFinished) Report();
+        if (!learnt && Time.Real > LearnAt) Learn();
         if (dirty && Time.Real - lastWrite >= AutosaveSeconds) Write("autosave", everything: false, onWorker: true);
+    }
+
+    void Learn()
+    {
+        learnt = true;
+        var records = order.Select(section => section.Live?.GetType()).OfType<Type>().ToArray();
+        Task.Run(() => SaveJson.Learn(records));
     }
 
     void Flush(string reason, bool everything = true)

@@ -35,7 +35,11 @@ public sealed partial class MenuDressing : Component
     {
         if (!menu.Alive) menu = World.First<MenuScreen>();
         Showing = menu is { Alive: true, Node.ActiveInTree: true };
-        if (Showing && showing) Sway();
+        if (Showing && showing)
+        {
+            Sway();
+            if (Time.Frame % 2 == 0) Rehearsal.Next();                     // while the view hardly moves
+        }
         else if (Showing) Show();
         else if (showing) Leave();
     }

@@ -7,7 +7,10 @@ partial class SpillField
     const float Air = 0.3f, Overhead = 1.1f, Slack = 0.05f, HalfWide = 0.22f;               // round a unit; what hangs higher is no obstacle
     const float EdgeX = 0.07f, Foot = 0.08f, Head = 0.8f, HudAir = 0.035f;                  // shares of the screen
 
+    readonly record struct Block(Vector3 Low, Vector3 High);
+
     readonly List<Bounds> obstacles = [];
+    readonly List<Block> underfoot = [], before = [];                     // what stands on the floor, and what may stand before it
     readonly List<Area> controls = [];
     readonly List<Vector3> candidates = [];
     Vector3 wanted;
@@ -30,6 +33,7 @@ partial class SpillField
 
         float ground = ShopFloors.Base(floor);
         var (left, right) = Ends(floor);
+        Sort(ground);
         candidates.Clear();
         for (float x = MathF.Max(left, near.X - reach); x <= MathF.Min(right, near.X + reach); x += StepX)
             for (float z = FarZ; z <= NearZ; z += StepZ)
@@ -47,6 +51,19 @@ partial class SpillField
         return false;
     }
 
+    /// A grown shop has thousands, and most hang too high or stand behind every free place.
+    void Sort(float ground)
+    {
+        underfoot.Clear();
+        before.Clear();
+        foreach (var (center, size) in obstacles)
+        {
+            var block = new Block(center - size / 2, center + size / 2);
+            if (block.Low.Y <= ground + Overhead && block.High.Y >= ground - 0.1f) underfoot.Add(block);
+            if (block.Low.Z <= NearZ) before.Add(block);                     // the player looks in from behind the floor
+        }
+    }
+
     static float Away(Vector3 a, Vector3 b) => (a.X - b.X) * (a.X - b.X) + (a.Z - b.Z) * (a.Z - b.Z);
 
     bool Crowded(Vector3 spot)
@@ -57,11 +74,7 @@ partial class SpillField
 
     bool UnderSomething(Vector3 spot)
     {
-        foreach (var (center, size) in obstacles)
-        {
-            var half = size / 2;
-            if (MathF.Abs(spot.X - center.X) < half.X + Air && MathF.Abs(spot.Z - center.Z) < half.Z + Air && center.Y - half.Y <= spot.Y + Overhead && center.Y + half.Y >= spot.Y - 0.1f) return true;
-        }
+        foreach (var (low, high) in underfoot) if (spot.X > low.X - Air && spot.X < high.X + Air && spot.Z > low.Z - Air && spot.Z < high.Z + Air) return true;
         return false;
     }
 
@@ -81,22 +94,16 @@ partial class SpillField
             if (at.X > control.X - air && at.X < control.X + control.Width + air && at.Y > control.Y - air && at.Y < control.Y + control.Height + air) return false;
 
         float distance = Vector3.Distance(point, eye);
-        var ray = new Ray(eye, (point - eye) / distance);
-        foreach (var box in obstacles) if (Meets(ray, box, out float near) && near > 0 && near < distance - Slack) return false;
+        var perMetre = new Vector3(distance) / (point - eye);
+        foreach (var block in before) if (Enters(block, eye, perMetre) is > 0 and var enters && enters < distance - Slack) return false;
         return true;
     }
 
-    /// Where the ray enters the box; 0 or less when it starts inside.
-    static bool Meets(Ray ray, Bounds box, out float near)
+    /// How far from the eye a look enters the block: 0 or less when it starts inside, no number when it passes.
+    static float Enters(in Block block, Vector3 eye, Vector3 perMetre)
     {
-        near = float.NegativeInfinity;
-        float far = float.PositiveInfinity;
-        for (int axis = 0; axis < 3; axis++)
-        {
-            float a = (box.Center[axis] - box.Size[axis] / 2 - ray.From[axis]) / ray.Along[axis], b = (box.Center[axis] + box.Size[axis] / 2 - ray.From[axis]) / ray.Along[axis];
-            near = MathF.Max(near, MathF.Min(a, b));
-            far = MathF.Min(far, MathF.Max(a, b));
-        }
-        return far >= MathF.Max(near, 0);
+        Vector3 a = (block.Low - eye) * perMetre, b = (block.High - eye) * perMetre, into = Vector3.Min(a, b), outOf = Vector3.Max(a, b);
+        float near = MathF.Max(into.X, MathF.Max(into.Y, into.Z));
+        return MathF.Min(outOf.X, MathF.Min(outOf.Y, outOf.Z)) >= near ? near : float.NaN;
     }
 }

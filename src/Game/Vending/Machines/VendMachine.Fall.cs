@@ -15,32 +15,51 @@ partial class VendMachine
     /// Where it is at a moment, seen from the machine: its middle, its tilt to the side, how large it is, how flat it is pressed (or stretched), and its depth.
     readonly record struct Moment(Vector3 Middle, float Roll, float Size, float Flat = 0, float Deep = Thin);
 
-    Sequence Fall(Node unit, ProductDefinition product, bool coil, float landsAt)
-    {
-        var box = Fixture.Body;
-        var upright = Node.Rotation * UnitParts.Turn(y: product.Yaw);
-        var painted = body.Posted && !open;                               // nobody sees the goods: the can on the poster comes to life
-        var (from, size) = painted ? (upright, body.PaintedSize(product)) : (unit.Rotation, unit.Scale.X / product.Scale);
-        var grown = Math.Clamp(ShownHigh / Math.Max(product.Size.Y, product.Size.X), painted ? 0 : size, Math.Max(size, MostGrown));
-        var (high, half) = (product.Size.Y * grown, product.Size.X * grown / 2);
-        var start = painted ? body.Painted : Vector3.Transform(unit.Position + Vector3.Transform(product.Center * size, from), box.ToLocal);
-        var foot = new Vector3(body.Inside(body.Bin.X, half), body.WindowFoot + high / 2, 0.012f - Spec.Depth);
-        var edge = new Vector3(body.Inside(start.X, half), Math.Max(foot.Y, start.Y + (high - product.Size.Y * size) / 2), foot.Z);
-        var chute = new Vector3(foot.X, body.Bin.Y + half, 0.08f - Spec.Depth);
-        var tray = body.Bin + new Vector3(landsAt, high / 2, -0.01f);
-        var sounds = Heard;
+    Sequence Fall(Node unit, ProductDefinition product, bool coil, float landsAt) => new WayOut(this, unit, product, coil, landsAt).Steps;
 
-        var fall = new Sequence();
-        fall.With(unit);
-        if (painted) Dive();
-        else
+    /// One unit's way from its place, or from the poster, into the tray.
+    sealed class WayOut
+    {
+        public readonly Sequence Steps = new();
+
+        readonly VendMachine machine;
+        readonly Node unit;
+        readonly ProductDefinition product;
+        readonly bool coil;
+        readonly MarketSounds? sounds;
+        readonly Quaternion upright, from;                                // it stands, and lies at first
+        readonly float size, grown, high;                                 // times its own size, at first and then; metres
+        readonly Vector3 start, edge, foot, chute, tray;                  // of its middle, on its way
+
+        public WayOut(VendMachine machine, Node unit, ProductDefinition product, bool coil, float landsAt)
         {
-            if (coil) Push();
-            else Crouch();
-            Drops();
+            (this.machine, this.unit, this.product, this.coil, sounds) = (machine, unit, product, coil, machine.Heard);
+            var body = Body;
+            upright = machine.Node.Rotation * UnitParts.Turn(y: product.Yaw);
+            var painted = body.Posted && !machine.open;                   // nobody sees the goods: the can on the poster comes to life
+            (from, size) = painted ? (upright, body.PaintedSize(product)) : (unit.Rotation, unit.Scale.X / product.Scale);
+            grown = Math.Clamp(ShownHigh / Math.Max(product.Size.Y, product.Size.X), painted ? 0 : size, Math.Max(size, MostGrown));
+            high = product.Size.Y * grown;
+            var half = product.Size.X * grown / 2;
+            start = painted ? body.Painted : Vector3.Transform(unit.Position + Vector3.Transform(product.Center * size, from), machine.Fixture.Body.ToLocal);
+            foot = new(body.Inside(body.Bin.X, half), body.WindowFoot + high / 2, 0.012f - Depth);
+            edge = new(body.Inside(start.X, half), Math.Max(foot.Y, start.Y + (high - product.Size.Y * size) / 2), foot.Z);
+            chute = new(foot.X, body.Bin.Y + half, 0.08f - Depth);
+            tray = body.Bin + new Vector3(landsAt, high / 2, -0.01f);
+
+            Steps.With(unit);
+            if (painted) Dive();
+            else
+            {
+                if (coil) Push();
+                else Crouch();
+                Drops();
+            }
+            Burst();
         }
-        Burst();
-        return fall;
+
+        MachineBody Body => machine.body;
+        float Depth => machine.Spec.Depth;
 
         void Push()
         {
@@ -56,39 +75,39 @@ partial class VendMachine
             var peak = edge;
             if (edge.Y < foot.Y + Drop)
             {
-                peak = new Vector3(float.Lerp(edge.X, foot.X, 0.6f), edge.Y, edge.Z) with { Y = Math.Min(foot.Y + Drop + 0.08f, body.WindowTop - high / 2 - 0.02f) };
-                fall.Call(() => sounds?.Vending.Spring());
+                peak = new Vector3(float.Lerp(edge.X, foot.X, 0.6f), edge.Y, edge.Z) with { Y = Math.Min(foot.Y + Drop + 0.08f, Body.WindowTop - high / 2 - 0.02f) };
+                Steps.Call(() => sounds?.Vending.Spring());
                 Add(Springs, t => new(Vector3.Lerp(edge, peak, 1 - (1 - t) * (1 - t)), -360 * Maths.Smooth(t), grown, -0.16f * (1 - t)), upright);
             }
             Add(Falls, t => new(Vector3.Lerp(peak, foot, t * t), 8 * t, grown, -0.18f * t), upright);
-            fall.Call(() => Bump(1));
+            Steps.Call(() => Bump(1));
             Add(Bumps, t => new(foot + new Vector3(0, 0.2f * t * (1 - t), 0), 8 * (1 - 2 * t), grown, 0.34f * (1 - t) * (1 - t)), upright);
-            Add(Sinks, t => new(Vector3.Lerp(foot, new(foot.X, body.WindowFoot - high, 0.08f - Spec.Depth), t), -8, grown), upright);
+            Add(Sinks, t => new(Vector3.Lerp(foot, new(foot.X, Body.WindowFoot - high, 0.08f - Depth), t), -8, grown), upright);
         }
 
         /// The can on the poster jumps up and dives into the machine.
         void Dive()
         {
-            body.TakePainted();
-            var hole = start with { Z = 0.02f - Spec.Depth };
+            Body.TakePainted();
+            var hole = start with { Z = 0.02f - Depth };
             Add(Pushed, t => new(start, 11 * MathF.Sin(t * 25) * t - 11, size, 0.16f * MathF.Sin(t * MathF.PI), 0.6f), upright);
             Add(Dives, t => new(Vector3.Lerp(start, hole, t * t) + new Vector3(0, 0.5f * t * (1 - t), 0), -11 - 349 * t, size * (1 + 0.6f * t * (1 - t)) * (1 - 0.96f * t * t * t), 0, 0.6f), upright);
-            fall.Call(() => Bump(0.6f));
+            Steps.Call(() => Bump(0.6f));
             Add(Rumbles, t => new(hole, 0, 0.01f), upright);
-            fall.Call(() => Bump(1));
-            fall.Wait(0.12f);
+            Steps.Call(() => Bump(1));
+            Steps.Wait(0.12f);
         }
 
         void Burst()
         {
-            fall.Call(() =>
+            Steps.Call(() =>
             {
                 sounds?.Vending.Flap();
-                Swing(Flap, -86, 0.07f, Leaps + 0.5f);
-                Jolt(-0.035f, -1.2f, 0, 0.4f);
-                if (sounds != null) WorldFx.Burst(World(chute with { Z = -0.08f - Spec.Depth }), WorldFx.TwinkleShape, WorldFx.Gold, 7, 0.9f, 0.075f, 0.5f);
+                Swing(machine.Flap, -86, 0.07f, Leaps + 0.5f);
+                machine.Jolt(-0.035f, -1.2f, 0, 0.4f);
+                if (sounds != null) WorldFx.Burst(machine.World(chute with { Z = -0.08f - Depth }), WorldFx.TwinkleShape, WorldFx.Gold, 7, 0.9f, 0.075f, 0.5f);
             });
-            fall.Wait(0.05f);
+            Steps.Wait(0.05f);
             Add(Leaps, t =>
             {
                 var way = Vector3.Lerp(chute, tray, Maths.Smooth(t)) with { Z = float.Lerp(chute.Z, tray.Z, Math.Min(3.5f * t, 1)) };
@@ -97,28 +116,28 @@ partial class VendMachine
             foreach (var (hop, seconds) in bounces)
             {
                 var hard = hop / bounces[0].High;
-                fall.Call(() => sounds?.Vending.Bounce(hard));
+                Steps.Call(() => sounds?.Vending.Bounce(hard));
                 Add(seconds, t => new(tray + new Vector3(0, hop * 4 * t * (1 - t), 0), 110 * hop * MathF.Sin(t * MathF.Tau), grown, 0.26f * hard * MathF.Max(0, 1 - 4 * t), 1), upright);
             }
-            fall.Call(() => Put(new(tray, 0, grown, 0, 1), upright));
+            Steps.Call(() => Put(new(tray, 0, grown, 0, 1), upright));
         }
 
         void Bump(float hard)
         {
             sounds?.Vending.Drop(!coil);
-            body.ShowFace(MachineBody.Mood.Braced);
-            Jolt(0.085f * hard, 2.4f * hard, 0.05f * hard, 0.55f);
+            Body.ShowFace(MachineBody.Mood.Braced);
+            machine.Jolt(0.085f * hard, 2.4f * hard, 0.05f * hard, 0.55f);
         }
 
-        void Add(float seconds, Func<float, Moment> way, Quaternion turn) => fall.Append(Tween.Value(0, 1, seconds, t => Put(way(t), turn)).Ease(Ease.Linear));
+        void Add(float seconds, Func<float, Moment> way, Quaternion turn) => Steps.Append(Tween.Value(0, 1, seconds, t => Put(way(t), turn)).Ease(Ease.Linear));
 
         void Put(Moment now, Quaternion turn)
         {
-            var held = Node.Rotation * UnitParts.Turn(z: now.Roll) * Quaternion.Inverse(Node.Rotation) * turn;
+            var held = machine.Node.Rotation * UnitParts.Turn(z: now.Roll) * Quaternion.Inverse(machine.Node.Rotation) * turn;
             var scale = new Vector3(1 + now.Flat / 2, 1 - now.Flat, (1 + now.Flat / 2) * now.Deep) * now.Size;
             (unit.Rotation, unit.Scale) = (held, scale * product.Scale);
-            unit.Position = Vector3.Transform(now.Middle - new Vector3(0, now.Flat * product.Size.Y * now.Size / 2, 0), box.ToWorld) - Vector3.Transform(product.Center * scale, held);
-            body.Watch(now.Middle);
+            unit.Position = Vector3.Transform(now.Middle - new Vector3(0, now.Flat * product.Size.Y * now.Size / 2, 0), machine.Fixture.Body.ToWorld) - Vector3.Transform(product.Center * scale, held);
+            Body.Watch(now.Middle);
         }
     }
 

@@ -1,0 +1,78 @@
+namespace Engine;
+
+/// A driver finishes a program only when something is drawn with it, and the first time that may take a tenth of a second.
+/// So what play brings is drawn ahead where nobody sees it: a piece at a time, while the player looks at the title.
+public static class Rehearsal
+{
+    enum Print { None, Picture, Sheet, Tall, Film }                        // sheets are as fine as the window needs, films have no smaller copies
+
+    readonly record struct Piece(Look Look, Print Print = Print.None, bool Fine = false, bool Skinned = false, bool Mirrored = false, bool Quad = false, bool OnTop = false, int Samples = 0);
+
+    const int Photo = 4;                                                   // samples of a pixel
+    const int Side = 8, Odd = 12;                                          // pixels
+
+    /// What the title itself doesn't show, in the order in which play brings it. Without samples: as the screen is drawn.
+    static readonly Piece[] pieces =
+    [
+        new(Look.Sky), new(Look.Sprite),
+        new(Look.Toon, Samples: Photo), new(Look.Toon, Print.Sheet, Samples: Photo), new(Look.Toon, Fine: true, Samples: Photo), new(Look.Toon, Skinned: true, Samples: Photo),
+        new(Look.Shade, Print.Picture, Samples: Photo), new(Look.Glass, Samples: Photo), new(Look.Glass, Print.Film, Samples: Photo),
+        new(Look.Sprite, Quad: true, Samples: Photo), new(Look.Sprite, Print.Tall, Quad: true, Samples: Photo),
+        new(Look.Glass, Print.Film), new(Look.Sprite, Quad: true), new(Look.Sprite, Print.Film, Quad: true),
+        new(Look.Sprite, Print.Picture, Quad: true, OnTop: true), new(Look.Sprite, Print.Tall, Quad: true, OnTop: true),
+        new(Look.Glow, Mirrored: true),
+    ];
+
+    static readonly DrawList list = new();
+    static int next;
+
+    /// False: there is nothing left to draw.
+    public static bool Next()
+    {
+        if (Painter.Now is not { } device || next == pieces.Length) return false;
+
+        var piece = pieces[next++];
+        var film = new RenderTexture(Side, Side, piece.Samples > 0 ? piece.Samples : Screen.Samples);
+        int sheet = Screen.Fineness == 1 ? Side : Odd;                     // drivers care whether a side is a power of two
+        var map = piece.Print switch
+        {
+            Print.Picture => new Texture(Side, Side),
+            Print.Sheet => new Texture(sheet, sheet),
+            Print.Tall => new Texture(sheet, Odd),
+            Print.Film => new RenderTexture(piece.Quad ? Side : Odd, Side),
+            _ => null,
+        };
+        var material = new Material("Rehearsal", piece.Look) { Map = map, OnTop = piece.OnTop, TwoSided = piece.Look is Look.Glass or Look.Glow };
+        var mesh = Triangle(piece);
+        var camera = new Node("Rehearsal").Add(new Camera { Enabled = false, Target = film });
+        list.Clear(camera);
+        if (piece.Quad)
+        {
+            list.Quads.Use(map, [material]);
+            list.Quads.Add(default, default, default, default);
+        }
+        else
+        {
+            list.Reserve(1).Clear();
+            if (piece.Skinned) list.BoneRows = 3;
+            var pass = material.Transparent ? Pass.Blended : piece.Look == Look.Sky ? Pass.Sky : Pass.Plain;
+            list.Add(new DrawCall(mesh, 0, material, pass, map != null, piece.Fine, piece.Mirrored, 0, 3, 0, 1, null));
+        }
+        device.Draw(camera, list);
+        foreach (var used in (ReadOnlySpan<Thing?>)[camera.Node, mesh, material, map, film]) used?.DestroyNow();
+        return true;
+    }
+
+    /// All in one place, so that no pixel is touched. It glows when lamps do: light that isn't there is never drawn.
+    static Mesh Triangle(Piece piece)
+    {
+        var mesh = new Mesh("Rehearsal")
+        {
+            Positions = new Vector3[3], Colors = new Color[3], Triangles = [[0, 1, 2]],
+            Uvs = piece.Print == Print.None ? [Mesh.Plain, Mesh.Plain, Mesh.Plain] : new Vector2[3],
+        };
+        if (Lighting.Night + Lighting.ShopNight > 0) Array.Fill(mesh.Colors, new(1, 1, 1, 1));
+        if (piece.Skinned) (mesh.BindPoses, mesh.BoneCounts, mesh.Weights) = ([Matrix4x4.Identity], [1, 1, 1], [(0, 1), (0, 1), (0, 1)]);
+        return mesh;
+    }
+}
