@@ -139,6 +139,29 @@ public class StageTests
     }
 
     [Fact]
+    public void What_is_joined_late_is_the_same_up_close_whatever_was_taken_from_it_before()
+    {
+        using var host = new HeadlessHost(height: 720, countDraws: true);
+        var camera = Eye();
+        var pack = Cube("Pack");
+        pack.Far = Cube("Block");
+        Mesh early = new("Early"), late = new("Late") { Late = true };
+        foreach (var mesh in (Mesh[])[early, late])
+        {
+            Mesh.Combine(mesh, [[.. Enumerable.Range(0, 3).Select(x => new MeshPiece(pack, 0, Matrix4x4.CreateTranslation(x, 0, 0)))]]);
+            mesh.CutOff(0, pack.Triangles[0].Length);
+            mesh.Changed();
+        }
+        var shelf = Put(late, new(0, 0, 40));
+        Assert.Equal("Late far", Drawn(camera));
+        shelf.Node.Position = new(0, 0, 5);
+        Assert.Equal("Late", Drawn(camera));
+        Assert.Equal(Shown(early), Shown(late));
+
+        static Vector3[] Shown(Mesh mesh) => [.. mesh.Triangles[0].Chunk(3).Where(corners => corners[0] != corners[1]).SelectMany(corners => corners.Select(corner => mesh.Positions[corner]))];
+    }
+
+    [Fact]
     public void What_stands_wholly_behind_a_wall_is_left_out()
     {
         using var host = new HeadlessHost(countDraws: true);

@@ -14,7 +14,7 @@ static class GoodsPhotos
     const float Shelf = 1.3f;                                             // metres: goods are lit as on a shelf
     static readonly Queue<(Texture Picture, Func<Node, Node?> Put, Vector2 From, bool Sticker)> waiting = [];
 
-    static RenderTexture? film;                                           // twice as large as the picture, which makes edges smooth; used again for every shot
+    static RenderTexture? film;                                           // twice as large as the picture, which makes edges smooth; used for all that are wanted at once
     static int planned = -1;                                              // the frame of the next shots
 
     public static Sprite? Of(ProductDefinition product) => Take(product.Id, studio =>
@@ -56,6 +56,7 @@ static class GoodsPhotos
             break;
         }
         if (waiting.Count > 0) Plan();
+        else Discard.Drop(film);
     }
 
     static async void Finish(Texture picture, Color32[] shot, bool sticker)

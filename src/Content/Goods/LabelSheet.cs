@@ -5,21 +5,21 @@ namespace Pennyway.Content;
 /// All labels of the shop side by side on one texture, painted when the first pack is drawn. All goods share its material.
 sealed class LabelSheet
 {
-    const int Size = 2048, Grid = 14, Cell = Size / Grid, Border = 2;     // pixels, cells, pixels
+    const int Cell = 146, Border = 2, Columns = 14, Rows = 12, Width = Columns * Cell, Height = Rows * Cell;      // pixels, but for the rows and columns
 
-    readonly Drawing drawing = new(Size, Size);
+    readonly Drawing drawing = new(Width, Height);
     int next;
 
-    public LabelSheet() => Paint = new(new Material("Goods", Look.Toon) { Map = Texture.Fitted(Size, Size, drawing) }) { Sheet = true };
+    public LabelSheet() => Paint = new(new Material("Goods", Look.Toon) { Map = Texture.Fitted(Width, Height, drawing) }) { Sheet = true };
 
     public Surface Paint { get; }
 
     /// The pen measures in the face's own centimetres, so nothing is stretched once the picture lies on it.
     public Print Place(float wide, float high, Action<Pen> draw)
     {
-        if (next == Grid * Grid) throw new InvalidOperationException("The label sheet is full.");
+        if (next == Columns * Rows) throw new InvalidOperationException("The label sheet is full.");
 
-        int x = next % Grid * Cell, y = next++ / Grid * Cell;
+        int x = next % Columns * Cell, y = next++ / Columns * Cell;
         drawing.Brush(canvas =>
         {
             canvas.ClipRect(SKRect.Create(x, y, Cell, Cell));
@@ -28,6 +28,6 @@ sealed class LabelSheet
             draw(new(canvas, wide, high));
         });
         const float inner = Cell - 2 * Border;
-        return new(Paint, new((x + Border) / (float)Size, 1 - (y + Cell - Border) / (float)Size, inner / Size, inner / Size));
+        return new(Paint, new((x + Border) / (float)Width, 1 - (y + Cell - Border) / (float)Height, inner / Width, inner / Height));
     }
 }

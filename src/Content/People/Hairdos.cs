@@ -64,7 +64,7 @@ static class Hairdos
     static void CurlyTop(Sculpt p)
     {
         Barber.Locks(p, Ink, shortLine, 0.016f, 0, 0.012f, groove: 0.1f, begin: 0.36f);
-        Barber.Curls(p, Ink, 0.110f, Barber.Line(1.40f, 1.40f, 1.385f, 1.385f, 1.37f, 1.35f));
+        Barber.Curls(p, Ink, 0.110f, Barber.Line(1.388f, 1.388f, 1.373f, 1.373f, 1.358f, 1.338f));
     }
 
     // Women -------------------------------------------------------------------------------------------------------

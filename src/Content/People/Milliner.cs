@@ -44,5 +44,4 @@ static class Milliner
         p.Ink = ink;
         foreach (int side in Figure.Sides) p.Ball(at + new Vector3(side * size, 0, 0), new Vector3(1.05f, 0.64f, 0.52f) * size, Maths.Euler(0, 0, side * tilt), 10, 6);
     }
-
 }

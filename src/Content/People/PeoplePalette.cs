@@ -20,7 +20,7 @@ static class PeoplePalette
     // What staff dye their clothes in; a little softer than on the chips, as light adds to it.
     static readonly (Swatch Swatch, int Stripe, string Hex)[] Dyes =
     [
-        (Swatch.Green, 122, "4DB45C"), (Swatch.Red, 127, "D2483F"), (Swatch.Teal, 128, "52BDAE"), (Swatch.SkyBlue, 117, "B0CCE1"), (Swatch.Denim, 118, "468BBA"),
+        (Swatch.Green, 122, "74BD93"), (Swatch.Red, 127, "D2483F"), (Swatch.Teal, 128, "52BDAE"), (Swatch.SkyBlue, 117, "B0CCE1"), (Swatch.Denim, 118, "468BBA"),
         (Swatch.Ivory, 27, "F0E9D8"), (Swatch.Pearl, 29, "D6D2C5"), (Swatch.Cream, 26, "F3DDA7"), (Swatch.Navy, 9, "294870"), (Swatch.Gold, 13, "F2B613"),
         (Swatch.Brown, 17, "8D4B22"), (Swatch.Orange, 115, "EF8456"), (Swatch.Pink, 5, "FFC4CB"), (Swatch.Purple, 7, "752490"), (Swatch.Lime, 125, "94C766"),
         (Swatch.Black, 28, "3D3D3D"), (Swatch.Sand, 15, "ECD89F"), (Swatch.Blue, 11, "3B78C9"), (Swatch.Emerald, 123, "2FA877"), (Swatch.Aqua, 129, "63C7E0"),

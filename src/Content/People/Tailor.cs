@@ -31,7 +31,8 @@ static class Tailor
             p.Bones = Figure.Arm(side);
             p.Loft(8, End.Cap, End.Cuff, new(side, 0, 0), [.. along.Select((x, i) =>
             {
-                float radius = Figure.ArmRadius(x) + off + flare * x / sleeve + (i % 3 > 0 ? quilt * 0.6f : 0);
+                // long sleeves close in on the wrist
+                float radius = Figure.ArmRadius(x) + (off + flare * x / sleeve) * (1 - 0.4f * Figure.Soft(0.20f, 0.32f, x)) + (i % 3 > 0 ? quilt * 0.6f : 0);
                 return new Ring(new(side * (0.15f + x), 0.862f, 0), radius, radius, 2, quilt > 0 && i % 3 == 0 ? 0.62f : 0.75f, arm?.Invoke(i));
             })]);
         }
@@ -76,6 +77,12 @@ static class Tailor
     public static void Print(Sculpt p, string what, Ink ink, float off, float y = 0.735f, float size = 0.036f)
     {
         p.Bones = Figure.Trunk;
+        p.Mark(Figure.Front, new(0, y), new(size, size), 20, off + 0.003f, (_, _) => ink, 0.002f, 1, Outline(what));
+    }
+
+    /// How far a picture reaches at an angle from its top.
+    public static Func<float, float> Outline(string what)
+    {
         float[] radii = what switch
         {
             "star" => [1, 0.72f, 0.45f, 0.72f, 1, 0.72f, 0.45f, 0.72f, 1, 0.72f, 0.45f],
@@ -83,8 +90,7 @@ static class Tailor
             "sun" => [1, 0.76f, 1, 0.76f, 1, 0.76f, 1, 0.76f, 1, 0.76f, 1],
             _ => [1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1],
         };
-        float Outline(float a) => radii[(int)MathF.Round(MathF.Abs(MathF.IEEERemainder(a, MathF.Tau)) / MathF.PI * 10)];
-        p.Mark(Figure.Front, new(0, y), new(size, size), 20, off + 0.003f, (_, _) => ink, 0.002f, 1, Outline);
+        return angle => radii[(int)MathF.Round(MathF.Abs(MathF.IEEERemainder(angle, MathF.Tau)) / MathF.PI * 10)];
     }
 
     public static void Belt(Sculpt p, Ink ink, float y, float off)

@@ -5,8 +5,8 @@ namespace Pennyway.Content;
 /// Many pictures on one texture, so that the interface needs few draws. Painted when the first of them is shown, or ahead on a worker.
 sealed class PictureSheet
 {
-    const int Width = 2048;
     const int Gap = 8;                                                 // keeps neighbours apart when the sheet is drawn small
+    const int Width = 7 * (256 + Gap) + Gap;                           // so many icons fill a row
 
     readonly Lazy<Dictionary<string, Sprite>> sprites;
     readonly List<(Picture Picture, int X, int Y)> placed = [];

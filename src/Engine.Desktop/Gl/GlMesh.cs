@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 namespace Engine.Desktop;
 
 /// A mesh in device memory. Faces with a picture come first in each submesh.
-sealed unsafe class GlMesh
+sealed unsafe class GlMesh : GlAsset
 {
     /// The normal in three times ten bits; a colour may glow beyond 1.
     [StructLayout(LayoutKind.Sequential)]
@@ -12,9 +12,6 @@ sealed unsafe class GlMesh
 
     readonly GL gl;
     readonly uint vertices, corners, holds;
-
-    /// Assets may outlive a device; what another one made is useless.
-    internal GL Gl => gl;
 
     internal readonly uint Array;
     /// Where each submesh begins, in corners.
@@ -25,7 +22,7 @@ sealed unsafe class GlMesh
     (uint Buffer, int First) aim;
     uint taken;
 
-    internal GlMesh(GL gl, Mesh mesh)
+    internal GlMesh(GL gl, Mesh mesh) : base(gl)
     {
         this.gl = gl;
         Array = gl.GenVertexArray();
@@ -143,7 +140,7 @@ sealed unsafe class GlMesh
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, buffer);
     }
 
-    internal void Delete()
+    protected override void Free()
     {
         gl.DeleteVertexArray(Array);
         gl.DeleteBuffer(vertices);

@@ -515,6 +515,7 @@ sealed unsafe class GlPainter : Painter
     /// What a card showed a while ago is packed anyway; the interface's picture of itself may hold on to some.
     void Tidy()
     {
+        if (GlAsset.FreeLost(gl)) boundMap = 0;
         if (packed.Count == 0 || Time.Frame < tidyAt) return;
         tidyAt = Time.Frame + Rarely;
         foreach (var run in uiRuns) if (run.Texture is { Alive: true, OnDevice: GlTexture shown }) shown.Shown = Time.Frame;

@@ -3,12 +3,9 @@ using Silk.NET.OpenGL;
 namespace Engine.Desktop;
 
 /// A texture in device memory, premultiplied, row 0 at the bottom. One that cameras draw into has frames as well.
-sealed class GlTexture
+sealed class GlTexture : GlAsset
 {
     readonly GL gl;
-
-    /// Assets may outlive a device; what another one made is useless.
-    internal GL Gl => gl;
 
     internal readonly uint Id;
     internal int Version;
@@ -18,7 +15,7 @@ sealed class GlTexture
     internal uint Frame, Resolved;
     uint colors, depth;
 
-    internal GlTexture(GL gl)
+    internal GlTexture(GL gl) : base(gl)
     {
         this.gl = gl;
         Id = gl.GenTexture();
@@ -53,8 +50,8 @@ sealed class GlTexture
         Version = texture.Version;
         uint width = (uint)texture.Width, height = (uint)texture.Height;
         gl.BindTexture(TextureTarget.Texture2D, Id);
+        Dress(texture, false);                            // first: drivers make room for smaller copies unless they know better
         gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, width, height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
-        Dress(texture, false);
 
         Resolved = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, Resolved);
@@ -85,7 +82,7 @@ sealed class GlTexture
         return buffer;
     }
 
-    internal void Delete()
+    protected override void Free()
     {
         gl.DeleteTexture(Id);
         if (Resolved != 0) gl.DeleteFramebuffer(Resolved);

@@ -18,6 +18,7 @@ public class Mesh : Thing
     (int, Bounds)[]? reaches;
     MeshHolds? holds;
     SmallMesh? small;                                    // in place of the arrays, while nobody reads them
+    List<MeshPiece>[]? owed;                             // by submesh, what it is to be joined from; until then the coarse twin answers for it
     bool dropped, measuredSections;
 
     public Mesh(string name)
@@ -48,6 +49,9 @@ public class Mesh : Thing
     /// Joined again and again, like a shelf that empties: arrays come from `Spare`, may be longer than needed, and go back there.
     public bool Passing { get; init; }
 
+    /// Joined from its pieces only when a camera comes close. They must stay as they are until then.
+    public bool Late { get; init; }
+
     /// Its maker keeps the arrays and writes into them.
     public bool Written { get; init; }
 
@@ -74,6 +78,20 @@ public class Mesh : Thing
     /// One submesh a group. Coarse twins are joined too, pieces without one go in as they are.
     public static void Combine(Mesh into, IReadOnlyList<IReadOnlyList<MeshPiece>> groups) => MeshCombiner.Combine(into, groups);
 
+    /// Takes away the piece that was joined last to a submesh, and had so many corners; the others stay as they are. Call `Changed` after it.
+    public void CutOff(int submesh, int corners)
+    {
+        if (owed != null)
+        {
+            owed[submesh].RemoveAt(owed[submesh].Count - 1);
+            return;
+        }
+        var list = Triangles[submesh];
+        int end = list.Length;
+        while (end >= 3 && list[end - 1] == list[end - 2] && list[end - 2] == list[end - 3]) end -= 3;
+        Array.Fill(list, list.Length > 0 ? list[0] : 0, Math.Max(0, end - corners), Math.Min(corners, end));
+    }
+
     internal int Version { get; private set; } = 1;
     internal int Submeshes => triangles.Length;
     internal bool Skinned => BindPoses.Length > 0;
@@ -92,6 +110,7 @@ public class Mesh : Thing
     {
         get
         {
+            if (owed != null) return Far!.Sections;
             if (measuredSections) return sections;
             if (sections.Length != triangles.Length) sections = new MeshSection[triangles.Length];
             MeshSection.Measure(this, sections);
@@ -157,6 +176,23 @@ public class Mesh : Thing
     internal SmallMesh Small() =>
         new(new(positions), new(normals), new(tangents), new(colors), new(uvs), Array.ConvertAll(triangles, static corners => Array.ConvertAll(corners, static corner => (ushort)corner)));
 
+    /// Joins it later, if at all.
+    internal void Owe(IReadOnlyList<IReadOnlyList<MeshPiece>> groups)
+    {
+        if (Passing) GiveBack();
+        Empty(groups.Count);
+        owed = [.. groups.Select(static group => group.ToList())];
+        Changed();
+    }
+
+    /// A camera is close enough to see more than the coarse twin.
+    internal void Join()
+    {
+        if (owed is not { } groups) return;
+        owed = null;
+        MeshCombiner.Join(this, groups, far: false);
+    }
+
     internal void PutAway(SmallMesh copy)
     {
         if (Dead || Spread == 0) return;
@@ -168,6 +204,7 @@ public class Mesh : Thing
     void Open()
     {
         ReadIn = Time.Frame;
+        Join();
         if (small is not { } copy) return;
         small = null;
         (positions, normals, tangents, colors, uvs) = (copy.Positions.All(), copy.Normals.All(), copy.Tangents.All(), copy.Colors.All(), copy.Uvs.All());
@@ -227,6 +264,7 @@ public class Mesh : Thing
 
     Bounds Measure()
     {
+        if (owed != null) return Far!.Bounds;
         Open();
         if (positions.Length == 0) return default;
         Vector3 min = positions[0], max = min;

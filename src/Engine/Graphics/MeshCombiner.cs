@@ -7,11 +7,12 @@ static class MeshCombiner
 
     internal static void Combine(Mesh into, IReadOnlyList<IReadOnlyList<MeshPiece>> groups)
     {
-        Join(into, groups, far: false);
         float tallest = 0;
         foreach (var group in groups)
             foreach (var piece in group)
                 if (piece.Mesh.Far.Alive) tallest = MathF.Max(tallest, piece.Mesh.TwinHeight * MathF.Cbrt(MathF.Abs(piece.Matrix.GetDeterminant())));
+        if (tallest > 0 && into is { Late: true, OnDevice: null }) into.Owe(groups);
+        else Join(into, groups, far: false);
         if (tallest == 0)
         {
             into.Far = null;
@@ -21,7 +22,7 @@ static class MeshCombiner
         Join(into.Far = into.Far.IfAlive ?? new Mesh(into.Name + " far") { Passing = into.Passing }, groups, far: true);
     }
 
-    static void Join(Mesh into, IReadOnlyList<IReadOnlyList<MeshPiece>> groups, bool far)
+    internal static void Join(Mesh into, IReadOnlyList<IReadOnlyList<MeshPiece>> groups, bool far)
     {
         int vertices = 0;
         bool normals = false, tangents = false, colors = false, uvs = false;

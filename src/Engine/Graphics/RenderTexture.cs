@@ -11,5 +11,4 @@ public class RenderTexture : Texture
     public void CopyTo(RenderTexture other) => Painter.Now?.Copy(this, other);
 
     public Task<Color32[]?> Read() => Painter.Now?.Read(this) ?? Task.FromResult<Color32[]?>(null);
-
 }

@@ -360,6 +360,7 @@ static class Stage
                 float height = twinHeight[item] * pixels / (camera.HalfHeight > 0 ? 1 : MathF.Max(depth - NearSide(item, forward), 0.1f));
                 for (; kind.Twin >= 0 && height < kind.TwinBelow; kind = groups[group]) group = kind.Twin;
             }
+            kind.Mesh?.Join();
             chosen[i] = group;
             if (kind.Pass == Pass.Blended)
             {

@@ -3,8 +3,11 @@ namespace Engine;
 /// Samples to be played: written once from the main thread and silent until then, or made while they play.
 public class AudioClip : Thing
 {
+    /// What a sample counts in steps of 16 bits; the loudest ones go beyond 1.
+    internal const float Step = 1f / 16384;
+
     // Never written after it is published here, so the mixer cannot read a half-written clip.
-    volatile float[]? samples;
+    volatile short[]? samples;
 
     public AudioClip(string name, int frames, int channels = 1, int rate = 44100)
     {
@@ -20,7 +23,7 @@ public class AudioClip : Thing
     public int Channels { get; }
     public int Rate { get; }
 
-    internal float[]? Samples => samples;
+    internal short[]? Samples => samples;
 
     /// Makes a block from the given frame on; runs on a worker.
     internal Action<int, Span<float>>? Fill { get; private init; }
@@ -31,17 +34,17 @@ public class AudioClip : Thing
         ArgumentOutOfRangeException.ThrowIfNegative(at);
         var first = Math.Min(at, Frames) * Channels;
         var count = Math.Min(samples.Length, Frames * Channels - first);
-        var next = new float[Frames * Channels];
+        var next = new short[Frames * Channels];
         if (count < next.Length) this.samples?.CopyTo(next, 0);
-        samples[..count].CopyTo(next.AsSpan(first));
+        for (var i = 0; i < count; i++) next[first + i] = (short)Math.Clamp(MathF.Round(samples[i] / Step), short.MinValue, short.MaxValue);
         this.samples = next;
     }
 
-    /// All samples at once, without a copy: nobody may write into the array any more.
-    public void Adopt(float[] samples)
+    /// Sounds like another one of the same length, which may be gone.
+    public void Share(AudioClip other)
     {
-        if (samples.Length != Frames * Channels) throw new ArgumentException($"{samples.Length} samples for a clip of {Frames} frames", nameof(samples));
-        this.samples = samples;
+        if ((other.Frames, other.Channels) != (Frames, Channels)) throw new ArgumentException($"{other.Frames} frames for a clip of {Frames}", nameof(other));
+        samples = other.samples;
     }
 
     /// Made block by block, a second ahead of what is heard. `fill` gets the first frame and the block; it must

@@ -88,7 +88,7 @@ sealed class Voice
 
         if (take.Stream is { } stream) Follow(stereo, take, stream, step, fromLeft, fromRight, bendLeft, bendRight);
         else if (take.Clip.Samples is not { } samples || !audible) Pass(take, step * frames);
-        else Read(stereo, take, samples, step, fromLeft, fromRight, bendLeft, bendRight);
+        else Read(stereo, take, samples, step, AudioClip.Step * fromLeft, AudioClip.Step * fromRight, AudioClip.Step * bendLeft, AudioClip.Step * bendRight);
     }
 
     /// Moves on unheard.
@@ -111,7 +111,7 @@ sealed class Voice
         take.At = (int)place;
     }
 
-    void Read(Span<float> stereo, Take take, float[] samples, double step, float gainLeft, float gainRight, float bendLeft, float bendRight)
+    void Read(Span<float> stereo, Take take, short[] samples, double step, float gainLeft, float gainRight, float bendLeft, float bendRight)
     {
         int channels = take.Clip.Channels, length = take.Clip.Frames;
         bool loop = Loop, end = false;
@@ -150,7 +150,7 @@ sealed class Voice
     }
 
     /// Most sounds are mono, and this is where the mixer spends its time: the caller has checked the bounds.
-    void Mono(Span<float> stereo, float[] samples, double step, ref float gainLeft, ref float gainRight, float bendLeft, float bendRight)
+    void Mono(Span<float> stereo, short[] samples, double step, ref float gainLeft, ref float gainRight, float bendLeft, float bendRight)
     {
         const double One = 1L << 32;
         ref var first = ref MemoryMarshal.GetArrayDataReference(samples);
@@ -169,7 +169,7 @@ sealed class Voice
         this.place += step * frames.Length;
     }
 
-    void Stereo(Span<float> stereo, float[] samples, double step, ref float gainLeft, ref float gainRight, float bendLeft, float bendRight)
+    void Stereo(Span<float> stereo, short[] samples, double step, ref float gainLeft, ref float gainRight, float bendLeft, float bendRight)
     {
         for (var i = 0; i + 1 < stereo.Length; i += 2)
         {
@@ -184,7 +184,7 @@ sealed class Voice
     }
 
     /// Near the clip's ends: a loop goes on at its other end, anything else is silent there.
-    static float Edge(float[] samples, int at, float part, int channel, int channels, int length, bool loop)
+    static float Edge(short[] samples, int at, float part, int channel, int channels, int length, bool loop)
     {
         return Curve(Sample(at - 1), Sample(at), Sample(at + 1), Sample(at + 2), part);
 

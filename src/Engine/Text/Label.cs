@@ -30,7 +30,7 @@ public class Label : Graphic, ITextBlock, ILayout, TextBlock.IFrame
     public bool Overflowing => block.Overflowing;
     public int Lines => block.LineCount;
     public IReadOnlyList<Letter> Letters => block.Letters;
-    public Vector2 Preferred(string text, float width = float.PositiveInfinity, float height = float.PositiveInfinity) => block.Preferred(text, width);
+    public Vector2 Preferred(string text, float width = float.PositiveInfinity) => block.Preferred(text, width);
 
     /// Lays the text out in its box now, not at the end of the frame.
     public void Rebuild()

@@ -21,19 +21,13 @@ public class WorldText : Renderer, ITextBlock, IColored, TextBlock.IFrame
     public float MinSize { get => block.MinSize; set => block.MinSize = value; }
     public float MaxSize { get => block.MaxSize; set => block.MaxSize = value; }
     public Wrap Wrap { get => block.Wrap; set => block.Wrap = value; }
-    public Overflow Overflow { get => block.Overflow; set => block.Overflow = value; }
     public Align Align { get => block.Align; set => block.Align = value; }
-    public Vector4 Margin { get => block.Margin; set => block.Margin = value; }
     public float LineSpacing { get => block.LineSpacing; set => block.LineSpacing = value; }
-    public float CharSpacing { get => block.CharSpacing; set => block.CharSpacing = value; }
     public bool Bold { get => block.Bold; set => block.Bold = value; }
     public bool Rich { get => block.Rich; set => block.Rich = value; }
     public TextStyle? Style { get => block.Style; set => block.Style = value; }
-    public bool Pending => block.Pending;
-    public bool Overflowing => block.Overflowing;
-    public int Lines => block.LineCount;
     public IReadOnlyList<Letter> Letters => block.Letters;
-    public Vector2 Preferred(string text, float width = float.PositiveInfinity, float height = float.PositiveInfinity) => block.Preferred(text, width);
+    public Vector2 Preferred(string text, float width = float.PositiveInfinity) => block.Preferred(text, width);
     public void Rebuild() => block.Rebuild();
 
     public Color Color { get => color; set { if (color != value) (color, drawn) = (value, false); } }

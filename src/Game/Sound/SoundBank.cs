@@ -40,10 +40,11 @@ public static partial class SoundBank
         if (!Bank.TryGetValue(name, out var banked)) Bank[name] = banked = new Banked(name);
         if (banked.Clip.Alive) return banked.Clip;
 
-        var clip = banked.Clip = new AudioClip(name, count);
-        if (banked.Samples != null)
+        var (clip, gone) = (new AudioClip(name, count), banked.Clip);
+        banked.Clip = clip;
+        if (gone != null && banked.Job == null)
         {
-            clip.Adopt(Heard(banked));
+            clip.Share(gone);
             return clip;
         }
         if (banked.Job == null)
@@ -83,14 +84,6 @@ public static partial class SoundBank
         NoiseAt = (new Dice(Maths.Hash(job.Bank.Name)), 0);
         Work(job, double.MaxValue);
         NoiseAt = noise;
-    }
-
-    /// The finished samples of a sound, worked out now if need be.
-    internal static float[] Samples(string name)
-    {
-        var clip = Named(name);
-        FinishNow(clip);
-        return Bank[name].Samples!;
     }
 
     /// Whether it still waits to be worked out.
@@ -153,18 +146,20 @@ public static partial class SoundBank
 
     static void Finish(Job job)
     {
-        var samples = job.Loop ? job.Samples[..job.Count] : job.Samples;
-        job.Bank.Samples = samples;
         job.Bank.Job = null;
         job.Done = true;
-        if (job.Bank.Clip.Alive) job.Bank.Clip.Adopt(Heard(job.Bank));
+        job.Bank.Clip!.Write(Heard(job));
         foreach (var clip in Unready.Where(waiting => waiting.Value == job).Select(waiting => waiting.Key).ToList()) Unready.Remove(clip);
     }
 
     /// Paper rustles: played as it is written, it hisses.
-    static float[] Heard(Banked banked) => banked.Name.Contains("bag", StringComparison.Ordinal) ? Dulled(banked.Samples!) : banked.Samples!;
+    static ReadOnlySpan<float> Heard(Job job)
+    {
+        var samples = job.Samples.AsSpan(0, job.Count);
+        return job.Bank.Name.Contains("bag", StringComparison.Ordinal) ? Dulled(samples) : samples;
+    }
 
-    static float[] Dulled(float[] bright)
+    static float[] Dulled(ReadOnlySpan<float> bright)
     {
         var dull = new float[bright.Length];
         float share = 1 - MathF.Exp(-MathF.Tau * PaperHz / Rate), first = 0, second = 0, before = 0, after = 0;
@@ -188,11 +183,10 @@ public static partial class SoundBank
 
     enum Pass { Wave, Seam, Level }
 
-    /// A sound by name: what was handed out, and its samples for good.
+    /// A sound by name, and what was handed out last: that keeps its samples, even when it is gone.
     sealed class Banked(string name)
     {
         public readonly string Name = name;
-        public float[]? Samples;
         public AudioClip? Clip;
         public Job? Job;
     }

@@ -96,5 +96,4 @@ public sealed class HomeStageTests : InEmptyScene
     Vector2 OnScreen(Vector3 inRoom) => stage.Camera.ToScreen(stage.Place + inRoom) is var at ? new(at.X, at.Y) : default;
 
     void Drag(Vector2 from, Vector2 to) => host.Drag(from.X, from.Y, to.X, to.Y, 0.5f);
-
 }

@@ -19,6 +19,13 @@ public sealed class SoundTests : IDisposable
         host.Dispose();
     }
 
+    static float[] Samples(string name)
+    {
+        var clip = SoundBank.Named(name);
+        SoundBank.FinishNow(clip);
+        return [.. clip.Samples!.Select(sample => AudioClip.Step * sample)];
+    }
+
     [Theory]
     [InlineData("dit", 3970, 0.7f)]
     [InlineData("place_glass_0", 18375, 0.7f)]
@@ -28,7 +35,7 @@ public sealed class SoundTests : IDisposable
     [InlineData("town", 264600, 0.7f)]
     public void A_sound_has_its_length_and_loudness(string name, int count, float peak)
     {
-        var samples = SoundBank.Samples(name);
+        var samples = Samples(name);
         Assert.Equal(count, samples.Length);
         Assert.Equal(peak, samples.Max(MathF.Abs), 0.02f);
         Assert.All(samples, sample => Assert.True(float.IsFinite(sample)));
@@ -37,10 +44,10 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void A_sound_wanted_before_its_turn_is_always_the_same_and_disturbs_no_other()
     {
-        float[] rushed = SoundBank.Samples("bag"), first = SoundBank.Samples("dit");
+        float[] rushed = Samples("bag"), first = Samples("dit");
         Launch.ResetForTests();
-        Assert.Equal(first, SoundBank.Samples("dit"));
-        Assert.Equal(rushed, SoundBank.Samples("bag"));
+        Assert.Equal(first, Samples("dit"));
+        Assert.Equal(rushed, Samples("bag"));
         Assert.Same(SoundBank.Named("bag"), SoundBank.Named("bag"));
     }
 

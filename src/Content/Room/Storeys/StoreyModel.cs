@@ -21,7 +21,7 @@ static class StoreyModel
         List<(float From, float To, float Low, float High)> windows = [Bay];
         for (var x = First; x + Wide < end - 0.3f; x += Every)
             if (Clear(x, DoorLift) && Clear(x, lift)) windows.Add((x, x + Wide, Sill, Head));
-        if (look.Tiles > 0) ShopStyle.LayFloor(to.Solid, to.Solid.Skin!, look.Tiles, Left, end, Front, 0, Left);
+        if (look.Tiles > 0) new FloorLayer(to.Solid, Left, end, Front, 0, Left).Lay(look.Tiles);
         else
         {
             Boards(to, paint, end);
@@ -98,7 +98,7 @@ static class StoreyModel
         {
             if (b - a <= 0.005f) return;
             g.Color(paint.Paper).Poly(-Vector3.UnitZ, [new(a, low, 0), new(a, high, 0), new(b, high, 0), new(b, low, 0)]);
-            if (look.Wall > 0) ShopStyle.PaintPattern(g, g.Skin!, look.Wall, WallFace.Back(0), paint.Paper, a, b, Max(low, PanelTop), high, 0.002f);
+            if (look.Wall > 0) new WallPainter(g, WallFace.Back(0), a, b).Pattern(look.Wall, paint.Paper, Max(low, PanelTop), high, 0.002f);
         }
     }
 
@@ -106,7 +106,7 @@ static class StoreyModel
     static void Band(Geo g, StoreyPalette paint, StoreyLook look, float end)
     {
         foreach (var (face, from, to) in ((WallFace, float, float)[])[(WallFace.Back(0), Left, end), (WallFace.LeftSide(Left), Front, 0), (WallFace.RightSide(end), Front, 0)])
-            ShopStyle.LowerBand(g, g.Skin!, look.Lower, look.Wall, face, true, paint.Paper, from, to, ShopStyle.UpperRailTop, ShopStyle.UpperRail, 0, 0.026f);
+            new WallPainter(g, face, from, to).LowerBand(look.Lower, look.Wall, paint.Paper, ShopStyle.UpperRailTop, ShopStyle.UpperRail);
     }
 
     /// Boarded up to the rail, the joints as thin lines, or bricks as in an old bakery.
@@ -169,7 +169,7 @@ static class StoreyModel
 
         void Side(float x, Vector3 facing, Vector3 lit)
         {
-            if (look.Wall > 0) ShopStyle.PaintPattern(g, g.Skin!, look.Wall, facing.X > 0 ? WallFace.LeftSide(x) : WallFace.RightSide(x), paint.Paper, Front, 0, PanelTop, Top, 0.002f);
+            if (look.Wall > 0) new WallPainter(g, facing.X > 0 ? WallFace.LeftSide(x) : WallFace.RightSide(x), Front, 0).Pattern(look.Wall, paint.Paper, PanelTop, Top, 0.002f);
             foreach (var (colour, from, to, off) in ((Color, float, float, float)[])[(paint.Paper, 0, Top, 0), (paint.Panel, 0, PanelTop, 0.012f), (paint.Rail, PanelTop - 0.03f, PanelTop + 0.03f, 0.02f), (paint.Rail, 0, 0.11f, 0.02f)])
             {
                 if (off > 0 && look.Lower > 0) continue;

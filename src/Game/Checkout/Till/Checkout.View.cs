@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class Checkout
 {
     public const float LensFov = 36;                                      // degrees
-    const float LookRise = 0.24f;                                         // metres over the belt, from the highest view: whole heads
+    const float LookRise = 0.3f;                                          // metres over the belt, from the highest view: whole heads
     const float ViewRise = 0.55f, LookFar = 2.16f, LeastFar = 0.5f, MostFar = 6;
     const float AsideFor = 2;                                             // seconds that a spot is kept
 

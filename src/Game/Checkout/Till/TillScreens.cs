@@ -246,7 +246,6 @@ public sealed class TillScreens(Checkout till)
         else if (Pos.Text.Length > 0) RestorePos(left);
     }
 
-
     string PosText(string line) => Tr.F("<size=48%>TUTAR</size>\n<b>{0}</b>\n{1}", Money.Format(till.Total), line);
 
     /// Back to the plain screen, if nothing newer shows by then.

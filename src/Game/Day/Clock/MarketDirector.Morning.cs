@@ -18,5 +18,4 @@ partial class MarketDirector
         ("neighbour quests", d => d.Quests.QuestsMorning()),
         ("a day that was under way", d => d.ResumeDay()),
     ];
-
 }

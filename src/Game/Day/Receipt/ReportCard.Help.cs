@@ -19,7 +19,7 @@ partial class ReportCard
     void Help(RectNode row, Action<RectNode> open)
     {
         if (row.Child("Left")?.Get<Label>() is not { } label) return;
-        float wide = MathF.Min(label.Preferred(label.Text, 1000, 60).X + 12, HelpRoom);
+        float wide = MathF.Min(label.Preferred(label.Text, 1000).X + 12, HelpRoom);
         (label.Rect.AnchorMax, label.Rect.OffsetMin, label.Rect.OffsetMax) = (new(0, 1), default, new(wide - 8, 0));
 
         var area = UIBuild.Rect("Help", row).Add(new Image { Color = Clear });

@@ -33,7 +33,7 @@ public sealed partial class ProductTip(MarketDirector shop) : HudPart(shop)
         }
         if (!bubble.Alive) Build();
         label!.Text = text;
-        bubble!.SizeDelta = new(Math.Clamp(label.Preferred(text, 640, 60).X + 52, Least, Most), Height);
+        bubble!.SizeDelta = new(Math.Clamp(label.Preferred(text, 640).X + 52, Least, Most), Height);
         bubble.Active = true;
         UIBuild.ToFront(bubble);
         (shownFor, until, openedFrame) = (icon, Time.Real + Seconds, Time.Frame);

@@ -41,7 +41,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
 
     public override void Start()
     {
-        Hud.AddRound(Round.Mail, "cat", Tr.Get("Posta"), Palette.Lilac, Open);
+        Hud.Column.Add(Round.Mail, "cat", Tr.Get("Posta"), Palette.Lilac, Open);
         if (State.Data.openArch) RaiseArch(animate: false);
         daily = Shop.Optional<IDailyRewardService>();
         wheel = Shop.Optional<ISpinWheelService>();
@@ -73,7 +73,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
         Refresh();
     }
 
-    public void Refresh() => Hud.SetRound(Round.Mail, !Shop.Guided, Waiting);
+    public void Refresh() => Hud.Column.Set(Round.Mail, !Shop.Guided, Waiting);
 
     void TellMilestone()
     {

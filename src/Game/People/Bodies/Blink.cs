@@ -6,7 +6,7 @@ public sealed class Blink : Component
 {
     public const string Lids = "Lids";
 
-    const float Seconds = 0.15f, Shut = 0.06f;                            // of a blink; how high closed eyes are
+    const float Seconds = 0.15f, Shut = 0.06f, Sly = 0.5f;                // of a blink; how high closed eyes are; lower ones give way to lids, or they'd squint
     public const float Hidden = 0.001f;                                       // so small that it vanishes within the head
 
     Node? lids;
@@ -43,7 +43,9 @@ public sealed class Blink : Component
         float t = (Time.Now - from) / Seconds;
         if (t < 1)
         {
-            Node.Scale = new(1, MathF.Max(Shut, 1 - MathF.Sin(t * MathF.PI) * 1.15f), 1);
+            float open = MathF.Max(Shut, 1 - MathF.Sin(t * MathF.PI) * 1.15f);
+            if (open < Sly && lids.Alive) Rest(true);
+            else Node.Scale = new(1, open, 1);
             return;
         }
         Node.Scale = Vector3.One;

@@ -46,7 +46,7 @@ static class OutfitMerge
     internal static Node?[] Bones() => [.. bones];
     internal static Material[] Materials() => [.. materials];
 
-    /// `closeUp`: with a finer head.
+    /// `closeUp`: finer.
     internal static void Fill(Mesh into, bool closeUp)
     {
         Agree();
@@ -149,7 +149,7 @@ static class OutfitMerge
             }
         }
 
-        if (closeUp) FinerHead.Round(positions, normals, colors, counts, weights, corners, bones.FindIndex(static bone => bone.Name == nameof(Engine.Bone.Head)));
+        if (closeUp) FinerBody.Round(positions, normals, colors, counts, weights, corners);
         Clear(into);
         into.Positions = Filled(positions);
         into.Positions.AsSpan(positions.Count).Fill(positions.Count > 0 ? positions[0] : default);

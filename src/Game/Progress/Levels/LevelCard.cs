@@ -102,7 +102,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
         Tag(tag);
         var text = UIBuild.Text("Text", tag.Node, open ? Tr.Get("YENİ") : Tr.F("{0}. KAT", closedFloor + 1), 26, Palette.Ink);
         text.Bold = true;
-        float wide = Math.Clamp(text.Preferred(text.Text, 300, 38).X + 16, 84, 150);
+        float wide = Math.Clamp(text.Preferred(text.Text, 300).X + 16, 84, 150);
         UIBuild.Anchor(tag.Rect, new(0, 1), open ? new(-12, 14) : new(-2, 14), new(wide, 38));
         tag.Rect.LocalRotation = Maths.Euler(0, 0, 10);
         UIBuild.Stretch(text.Rect, 6, 6, 4, 2);

@@ -45,21 +45,12 @@ partial class Section : IRebake
         for (var left = joinedUpTo.Count > 0 ? joinedUpTo[^1] : 0; joined.Count > left; joined.RemoveAt(joined.Count - 1))
         {
             var (group, corners, far) = joined[^1];
-            Blank(batchMesh, group, corners);
-            if (batchMesh.Far.Alive) Blank(batchMesh.Far, group, far);
+            batchMesh.CutOff(group, corners);
+            batchMesh.Far.IfAlive?.CutOff(group, far);
         }
         batchMesh.Changed();
         batchMesh.Far.IfAlive?.Changed();
         Draw(unit, true);
-    }
-
-    /// Folds up the last triangles that still show.
-    static void Blank(Mesh mesh, int group, int corners)
-    {
-        var list = mesh.Triangles[group];
-        var end = list.Length;
-        while (end >= 3 && list[end - 1] == list[end - 2] && list[end - 2] == list[end - 3]) end -= 3;
-        Array.Fill(list, list.Length > 0 ? list[0] : 0, Math.Max(0, end - corners), Math.Min(corners, end));
     }
 
     static void Draw(Node unit, bool on) => Each(unit, !on, static (renderer, hidden) => renderer.Hidden = hidden);
@@ -137,7 +128,7 @@ partial class Section : IRebake
     void Merge()
     {
         if (!batch.Alive) batch = new Node("Batch", Node).Add(new MeshRenderer());
-        if (!batchMesh.Alive) batchMesh = new("SectionBatch") { Passing = true };
+        if (!batchMesh.Alive) batchMesh = new("SectionBatch") { Passing = true, Late = true };
         RebakeQueue.Combine(batchMesh, groups, batchMaterials.Count);
         batch.Mesh = batchMesh;
         batch.Materials = [.. batchMaterials];

@@ -68,9 +68,9 @@ public sealed partial class Building(MarketDirector shop) : Feature(shop)
         if (index < 0 || index >= (wall ? ShopStyle.WallsKeys.Length : ShopStyle.FloorsKeys.Length)) return null;
         try
         {
-            var geo = new Geo();
-            if (wall) ShopStyle.FirstRoomCoat(geo, new(Catalog.Toon), index);
-            else ShopStyle.FirstRoomFloor(geo, new(Catalog.Toon), index);
+            var geo = new Geo { Skin = new(Catalog.Toon) };
+            if (wall) ShopStyle.FirstRoomCoat(geo, index);
+            else ShopStyle.FirstRoomFloor(geo, index);
             return geo.Bake(wall ? $"WallPaint_{index}" : $"Floor_{index}", Shop.Node);
         }
         catch (Exception fault)
@@ -85,8 +85,8 @@ public sealed partial class Building(MarketDirector shop) : Feature(shop)
         if (lower <= 0 || lower >= ShopStyle.LowersKeys.Length) return null;
         try
         {
-            var geo = new Geo();
-            ShopStyle.FirstRoomLower(geo, new(Catalog.Toon), lower, coat, over);
+            var geo = new Geo { Skin = new(Catalog.Toon) };
+            ShopStyle.FirstRoomLower(geo, lower, coat, over);
             return geo.Bake($"Lower_{lower}_{coat}", Shop.Node);
         }
         catch (Exception fault)

@@ -10,8 +10,6 @@ public static class UnitPortraits
     static readonly Vector3 Studio = new(-420, 0, -3);                    // far to the left of the street
     static readonly Quaternion Look = Maths.Euler(9, 24, 0);
 
-    static RenderTexture? film;                                           // smooth edges, used again for every shot
-
     /// Units without a picture of their own get one when somebody first asks.
     public static void Offer(FixtureDefinition kind, MarketCatalog catalog) => kind.IconSource ??= () => Take(kind, catalog);
 
@@ -64,16 +62,13 @@ public static class UnitPortraits
 
     static Sprite Develop(string name, Action<Camera> frame, int pixels = Size)
     {
-        if (film is not { Alive: true } || film.Width != pixels)
-        {
-            Discard.Drop(film);
-            film = new(pixels, pixels, 4);
-        }
+        var film = new RenderTexture(pixels, pixels, 4);                      // smooth edges
         var eye = new Node("PortraitCamera").Add(new Camera { Enabled = false, Target = film, Fov = Lens, Clear = default, Far = 40 });
         frame(eye);
         ByDaylight(eye.Render);
         var picture = new RenderTexture(pixels, pixels) { Name = "Portrait_" + name };
         film.CopyTo(picture);
+        film.DestroyNow();
         eye.Node.DestroyNow();
         return new(picture, new(0, 0, pixels, pixels), new(0.5f));
     }

@@ -1,21 +1,23 @@
 namespace Pennyway;
 
-/// Twice as many corners for a head that fills the picture: each triangle becomes four, and the new corners bulge out to where the roundness between the old ones lies.
-static class FinerHead
+/// Twice as many corners for somebody who fills the picture: each triangle becomes four, and the new corners bulge out to where the roundness between the old ones lies.
+/// Legs stay as they are: a counter hides them.
+static class FinerBody
 {
     const float Bulge = 0.5f;                                             // of the way to the tangent planes: exact on a ball
     const float Together = 20000;                                         // corners nearer than half a tenth of a millimetre are one place
+    const float Waist = 0.5f, Chin = 1;                                   // metres
 
     static readonly Dictionary<(int, int, int), int> places = [];
     static readonly Dictionary<(int, int), int> middles = [];
-    static readonly HashSet<(int, int)> kept = [];                        // edges to parts that stay as they are
+    static readonly HashSet<(int, int)> kept = [];                        // edges that stay straight: to parts that stay as they are, and where cloth ends under other cloth
     static readonly List<Vector3> outwards = [];
-    static readonly List<int> placeOf = [], finer = [];
-    static readonly List<bool> onHead = [];
+    static readonly List<int> placeOf = [], firstWeight = [], finer = [];
+    static readonly List<(int Bone, float Weight)> shared = [];
 
-    public static void Round(List<Vector3> positions, List<Vector3> normals, List<Color> colors, List<byte> counts, List<(int Bone, float Weight)> weights, List<List<int>> corners, int head)
+    public static void Round(List<Vector3> positions, List<Vector3> normals, List<Color> colors, List<byte> counts, List<(int Bone, float Weight)> weights, List<List<int>> corners)
     {
-        if (head < 0 || normals.Count != positions.Count || colors.Count != positions.Count) return;
+        if (normals.Count != positions.Count || colors.Count != positions.Count) return;
         for (int i = 0, weight = 0; i < positions.Count; weight += counts[i++])
         {
             var p = positions[i] * Together;
@@ -26,7 +28,7 @@ static class FinerHead
                 outwards.Add(default);
             }
             placeOf.Add(place);
-            onHead.Add(counts[i] == 1 && weights[weight].Bone == head);
+            firstWeight.Add(weight);
         }
         foreach (var list in corners) Look(list, positions);
         for (var i = 0; i < outwards.Count; i++) if (outwards[i].LengthSquared() > 1e-16f) outwards[i] = Vector3.Normalize(outwards[i]);
@@ -35,7 +37,7 @@ static class FinerHead
             for (var i = 0; i + 2 < list.Count; i += 3)
             {
                 var (a, b, c) = (list[i], list[i + 1], list[i + 2]);
-                if (!OnHead(a, b, c))
+                if (Low(positions, a, b, c))
                 {
                     finer.AddRange([a, b, c]);
                     continue;
@@ -52,7 +54,7 @@ static class FinerHead
         kept.Clear();
         outwards.Clear();
         placeOf.Clear();
-        onHead.Clear();
+        firstWeight.Clear();
 
         int Between(int a, int b)
         {
@@ -67,31 +69,48 @@ static class FinerHead
             positions.Add(at);
             normals.Add(Vector3.Normalize(normals[a] + normals[b]));
             colors.Add(Color.Lerp(colors[a], colors[b], 0.5f));
-            counts.Add(1);
-            weights.Add((head, 1));
+            Share(a);
+            Share(b);
+            counts.Add((byte)shared.Count);
+            weights.AddRange(shared);
+            shared.Clear();
             return middles[(Math.Min(a, b), Math.Max(a, b))] = positions.Count - 1;
+        }
+
+        // half of what holds one end
+        void Share(int end)
+        {
+            for (var i = firstWeight[end]; i < firstWeight[end] + counts[end]; i++)
+            {
+                var (bone, weight) = weights[i];
+                var there = shared.FindIndex(one => one.Bone == bone);
+                if (there < 0) shared.Add((bone, weight / 2));
+                else shared[there] = (bone, shared[there].Weight + weight / 2);
+            }
         }
     }
 
-    /// Where each place looks, and which edges border on something else.
+    /// Where each place looks, and which edges border on something that stays.
     static void Look(List<int> list, List<Vector3> positions)
     {
         for (var i = 0; i + 2 < list.Count; i += 3)
         {
             var (a, b, c) = (list[i], list[i + 1], list[i + 2]);
-            if (!OnHead(a, b, c))
+            if (Low(positions, a, b, c))
             {
                 kept.Add(Edge(a, b));
                 kept.Add(Edge(b, c));
                 kept.Add(Edge(c, a));
                 continue;
             }
+            foreach (var edge in (ReadOnlySpan<(int, int)>)[Edge(a, b), Edge(b, c), Edge(c, a)])
+                if (positions[a].Y < Chin && !kept.Add(edge)) kept.Remove(edge);        // it has a face on both sides
             var outward = Vector3.Cross(positions[b] - positions[a], positions[c] - positions[a]);
             foreach (var corner in (ReadOnlySpan<int>)[a, b, c]) outwards[placeOf[corner]] += outward;
         }
     }
 
-    static bool OnHead(int a, int b, int c) => onHead[a] && onHead[b] && onHead[c];
+    static bool Low(List<Vector3> positions, int a, int b, int c) => MathF.Max(positions[a].Y, MathF.Max(positions[b].Y, positions[c].Y)) < Waist;
 
     static (int, int) Edge(int a, int b) => (Math.Min(placeOf[a], placeOf[b]), Math.Max(placeOf[a], placeOf[b]));
 }
