@@ -121,8 +121,8 @@ partial class ShopScene
         var near = new Node(Names.NearSide, street);
         var front = new Layers(catalog);
         var g = front.Solid;
-        StreetWall.Boards(g, toon, StreetFrom + 20, FrontA);
-        StreetWall.Boards(g, toon, FrontB, Right);
+        StreetWall.Boards(g, StreetFrom + 20, FrontA);
+        StreetWall.Boards(g, FrontB, Right);
         foreach (float pier in StreetWall.Piers(StreetFrom + 20, Right))
         {
             if (pier > FrontA && pier < FrontB - 0.1f) continue;
@@ -130,7 +130,7 @@ partial class ShopScene
             int number = (int)MathF.Round((pier + 0.2f) / StreetWall.Bay);
             if (Bay(pier)) Poster(front, pier + 1, number % 2 != 0 ? Teal : Coral, sheet.Posters[(number + 90) % sheet.Posters.Length]);
         }
-        StreetWall.Cornice(g, toon, StreetFrom + 20, Right);
+        StreetWall.Cornice(g, StreetFrom + 20, Right);
         NextDoor(g);
         g.Against(-Vector3.UnitZ);
         front.Bake("Facade", near, 5);
@@ -145,10 +145,10 @@ partial class ShopScene
         goods.Add(new FarGoods());
 
         var upper = new Node(Names.UpperStorey, street);
-        var storey = new Geo();
-        StreetWall.Storey(storey, toon, StreetFrom + 20, Right, Right);
+        var storey = new Geo { Skin = toon };
+        StreetWall.Storey(storey, StreetFrom + 20, Right, Right);
         storey.BakeParts("Storey", upper, 5);
-        StreetWall.Eaves(storey, toon, StreetFrom + 20, Right);
+        StreetWall.Eaves(storey, StreetFrom + 20, Right);
         storey.Bake("Eaves", upper);
         EveningWindows(upper);
         near.Add(new StreetSide());

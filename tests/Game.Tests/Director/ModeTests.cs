@@ -72,7 +72,7 @@ public class ModeTests
 
         shop.Host.Tap(960, 300);
         Assert.Equal(MarketMode.Till, director.Mode);
-        shop.Host.Tap(1100, 1000);
+        shop.Host.Tap(700, 900);                                          // bare wall: the radio and the light switch are further right
         Assert.Equal((MarketMode.Roam, false), (director.Mode, till.Active));
     }
 

@@ -66,11 +66,7 @@ partial class Walker
             if (TurnBack != null && Time.Now >= askAt)
             {
                 askAt = Time.Now + AskEvery;
-                if (TurnedBack = TurnBack())
-                {
-                    stepTurning = false;
-                    break;
-                }
+                if (TurnedBack = TurnBack()) break;
             }
             if (halted) Stride();
             halted = false;
@@ -80,30 +76,26 @@ partial class Walker
             steeredAt = Time.Frame;
 
             var distance = Crowd.Flat(route[leg] - Node.Position).Length();
-            if (leg == route.Count - 1)
+            if (leg < route.Count - 1)
             {
-                if (distance < Arrived)
+                if (distance < (roundPeople ? NearCorner : Passed) || !roundPeople && FloorBlocks.Open(Node.Position, route[leg + 1]))
                 {
-                    stepTurning = false;
-                    if (!through) PutDown(target);
-                    break;
+                    leg++;
+                    continue;
                 }
             }
-            else if (distance < (roundPeople ? NearCorner : Passed) || !roundPeople && FloorBlocks.Open(Node.Position, route[leg + 1]))
+            else if (distance < Arrived)
             {
-                leg++;
-                continue;
+                if (!through) PutDown(target);
+                break;
             }
             var ahead = distance + Length(route[leg], leg + 1);
             var elapsed = Time.Now - started;
-            if (elapsed > budget && ahead < NearTarget || elapsed > 2.5f * budget || SomebodyThere(target, ahead))
-            {
-                stepTurning = false;
-                break;
-            }
+            if (elapsed > budget && ahead < NearTarget || elapsed > 2.5f * budget || SomebodyThere(target, ahead)) break;
             Steer(route[leg], distance, ahead, through);
             yield return null;
         }
+        stepTurning = false;
         Claim = Node.Position;
         if (!through)
         {

@@ -17,15 +17,15 @@ partial class ShopTail
         }
         else if (part == Part.Outside)
         {
-            StreetWall.Facade(geo, toon, a, b, RoomEnd);
+            StreetWall.Facade(geo, a, b, RoomEnd);
             built = geo.Bake($"TailFacade{k}", street!);
             built.Add(new StreetSide());
         }
         else
         {
-            StreetWall.Storey(geo, toon, a, b, RoomEnd);
+            StreetWall.Storey(geo, a, b, RoomEnd);
             built = geo.Bake($"TailStorey{k}", upperStorey!);
-            StreetWall.Eaves(geo, toon, a, b);
+            StreetWall.Eaves(geo, a, b);
             geo.Bake("Eaves", built);
             if (upperStorey!.Get<StreetSide>() is { } side) side.Refresh();
         }
@@ -36,10 +36,10 @@ partial class ShopTail
     Node Inside(Geo geo, int k, float a, float b)
     {
         new FloorLayer(geo, a, b, ShopStyle.RoomFront, 0, ShopStyle.FrontStart).Lay(style.Floor);
-        StreetWall.Inside(geo, toon, glass, a, b);
-        StreetWall.Crown(geo, toon, a, b);
+        StreetWall.Inside(geo, glass, a, b);
+        StreetWall.Crown(geo, a, b);
         List<float> lamps = [.. StreetWall.Lamps(a, b).Where(x => x < RoomEnd - 0.5f)];
-        foreach (float x in lamps) StreetWall.Lamp(geo, toon, x);
+        foreach (float x in lamps) StreetWall.Lamp(geo, x);
         var built = geo.Bake($"Tail{k}", Node);
         foreach (float x in lamps) foreach (var shine in (Node?[])[lampBulb, lampPool, lampGlow]) Repeat(shine, built, x - lampX);
         foreach (float pier in StreetWall.Piers(a, b))
@@ -55,7 +55,7 @@ partial class ShopTail
     {
         if (style.Wall >= 1 && style.Wall < ShopStyle.WallsKeys.Length) ShopStyle.BackCoat(geo, style.Wall, a, b);
         if (style.Lower >= 1) ShopStyle.GroundBand(geo, WallFace.Back(0), a, b, style.Lower, style.Wall);
-        else StreetWall.Wainscot(geo, toon, a, b);
+        else StreetWall.Wainscot(geo, a, b);
     }
 
     void BuildEndWall()
