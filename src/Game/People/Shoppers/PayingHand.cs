@@ -8,7 +8,7 @@ public sealed class PayingHand(Customer guest)
     const float PlayerLooksUp = 1.15f, TakesAll = 0.35f;                  // seconds until thanks: from a player, whose eyes are still in the drawer; else
 
     static readonly Vector3 Pocket = new(0.17f, 0.42f, 0.04f), Giving = new(0.11f, 0.93f, 0.2f), Heart = new(0.01f, 0.765f, 0.13f);      // metres: right, up, ahead
-    static readonly Vector3 AtReader = new(0.285f, 0.865f, 0.29f);        // beside it, on the counter
+    static readonly Vector3 AtReader = new(0.335f, 0.90f, 0.40f);         // its edge; the arm just gets there
 
     Node? offer;
     Vector3 offerAt;                                                      // from the palm
