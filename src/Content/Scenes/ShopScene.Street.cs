@@ -3,7 +3,7 @@ namespace Pennyway.Content;
 /// Outside: pavement, road and far pavement, the shop's own front, and what stands before it.
 partial class ShopScene
 {
-    const float StreetFrom = -34, StreetTo = 34;                          // the strip that repeats when the shop grows
+    const float StreetFrom = ShopTail.StreetFrom, StreetTo = ShopTail.StreetTo;
 
     Node street = null!;
 
