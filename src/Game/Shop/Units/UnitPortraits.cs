@@ -92,12 +92,25 @@ public static class UnitPortraits
         lamp.Node.DestroyNow();
     }
 
-    /// The first goods that a player could put there; a few will do.
-    static void Stock(Fixture unit, MarketCatalog catalog)
+    /// Makes one of the goods that a unit's picture will show: for who has a frame to spare. False: all are there.
+    public static bool MakeGoods(FixtureDefinition kind, MarketCatalog catalog)
     {
-        var goods = catalog.Products.FindAll(unit.Definition.IsHomeOf);
+        foreach (var product in Goods(kind, catalog)) if (!product.Modelled && product.Model.Alive) return true;
+        return false;
+    }
+
+    /// The first that a player could put there; a few will do.
+    static List<ProductDefinition> Goods(FixtureDefinition kind, MarketCatalog catalog)
+    {
+        var goods = catalog.Products.FindAll(kind.IsHomeOf);
         goods.Sort((a, b) => a.UnlockLevel.CompareTo(b.UnlockLevel));
         if (goods.Count > Sorts) goods.RemoveRange(Sorts, goods.Count - Sorts);
+        return goods;
+    }
+
+    static void Stock(Fixture unit, MarketCatalog catalog)
+    {
+        var goods = Goods(unit.Definition, catalog);
         var next = 0;
         foreach (var section in unit.Sections)
             for (var i = 0; i < goods.Count; i++)
