@@ -3,7 +3,7 @@ namespace Pennyway.Content;
 /// Outside: pavement, road and far pavement, the shop's own front, and what stands before it.
 partial class ShopScene
 {
-    const float StreetFrom = -34, StreetTo = 34;                          // the strip that repeats when the shop grows
+    const float StreetFrom = ShopTail.StreetFrom, StreetTo = ShopTail.StreetTo;
 
     Node street = null!;
 
@@ -92,7 +92,7 @@ partial class ShopScene
     /// Two faint lights that lend their materials to every lit window and lantern of the town.
     void BuildGlows()
     {
-        Glow(Names.WindowGlow + "0", (x, y) => Math.Clamp((1 - MathF.Abs(x)) * 4, 0, 1) * Math.Clamp((1 - MathF.Abs(y)) * 4, 0, 1), new(-1.95f, 1.4f, 0.13f), new(0.1f, 0.1f));
+        Glow(Names.WindowGlow + "0", (x, y) => Math.Clamp((1 - MathF.Abs(x)) * 4, 0, 1) * Math.Clamp((1 - MathF.Abs(y)) * 4, 0, 1), new(ShopDoor.DoorX, 1.4f, 0.13f), new(0.1f, 0.1f));
         Glow(Names.LanternGlow + "0", (x, y) => MathF.Pow(MathF.Max(0, 1 - x * x - y * y), 2), new(FrontA - 0.1f, 2.2f, 0.42f), new(1.6f, 1.6f));
         Glow(Names.LanternGlow + "1", (x, y) => MathF.Pow(MathF.Max(0, 1 - x * x - y * y), 2), new(FrontB + 0.1f, 2.2f, 0.42f), new(1.6f, 1.6f));
     }
