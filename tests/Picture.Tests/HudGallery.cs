@@ -66,8 +66,8 @@ static class HudGallery
         hud.SetQueue(3);
         hud.SetPendingOrders(5);
         hud.SetNotebookBadge(1);
-        hud.AddRound(Round.Tasks, "clipboard", Tr.Get("Görevler"), Palette.Sky, () => { });
-        hud.SetRound(Round.Tasks, true, 2);
+        hud.Column.Add(Round.Tasks, "clipboard", Tr.Get("Görevler"), Palette.Sky, () => { });
+        hud.Column.Set(Round.Tasks, true, 2);
     }
 
     static void Coached(MarketHud hud)

@@ -21,7 +21,8 @@ sealed class CutOut
     readonly int wide, high;
     readonly float left, low, size;
     readonly Cell[] cells;
-    readonly int[] patchOf;
+    readonly int[] patchOf, marks;
+    readonly List<int> beside = [];
     readonly List<(Vector2 A, Vector2 B, Vector2 C, Vector3 Depths)> laid = [];
 
     public static Mesh? Of(Mesh near, int most)
@@ -41,6 +42,7 @@ sealed class CutOut
         (wide, high) = ((int)((to.X - from.X) / size) + 4, (int)((to.Y - from.Y) / size) + 4);
         cells = new Cell[wide * high];
         patchOf = new int[wide * high];
+        marks = new int[wide * high];
         Array.Fill(cells, new(float.MaxValue, default, default, default, 0));
         var corners = near.Triangles[0];
         for (int i = 0; i < corners.Length; i += 3) Look(near, seen, corners[i], corners[i + 1], corners[i + 2]);
@@ -176,14 +178,14 @@ sealed class CutOut
     /// What lies on a patch is drawn over it. Where one sees through, like in a handle or a ring, the patch falls into a left and a right half.
     void Split(bool[] inside, int rank, Color color, float weight, List<Patch> patches)
     {
-        var marks = new int[cells.Length];
+        Array.Clear(marks);
         bool small = inside.Count(there => there) < Ring;
-        if (!small) Around(inside, marks, 0);
+        if (!small) Around(inside, 0);
         for (int i = 0; i < cells.Length && !small; i++)
         {
             if (inside[i] || marks[i] != 0) continue;
 
-            var gap = Around(inside, marks, i);
+            var gap = Around(inside, i);
             if (gap.Count(cell => !Seen(cell) || patchOf[cell] < rank) < Hole)
             {
                 foreach (int cell in gap) inside[cell] = true;
@@ -200,26 +202,27 @@ sealed class CutOut
             if (inside[i] && marks[i] == 0 && Spread(i, (_, to) => inside[to], marks, 1).Count >= Speck) patches.Add(new(Outline(inside, i), rank, color, weight));
     }
 
-    /// The cells beside a patch that hang together with this one.
-    List<int> Around(bool[] inside, int[] marks, int start)
+    /// The cells beside a patch that hang together with this one, until somebody asks again.
+    List<int> Around(bool[] inside, int start)
     {
-        List<int> reached = new(cells.Length) { start };
+        beside.Clear();
+        beside.Add(start);
         marks[start] = 1;
-        for (int i = 0; i < reached.Count; i++)
+        for (int i = 0; i < beside.Count; i++)
         {
-            int cell = reached[i];
+            int cell = beside[i];
             Reach(cell + 1);
             Reach(cell - 1);
             Reach(cell + wide);
             Reach(cell - wide);
         }
-        return reached;
+        return beside;
 
         void Reach(int cell)
         {
             if ((uint)cell >= (uint)marks.Length || marks[cell] != 0 || inside[cell]) return;
             marks[cell] = 1;
-            reached.Add(cell);
+            beside.Add(cell);
         }
     }
 

@@ -30,7 +30,7 @@ static class Barber
                 {
                     int column = first + 6 - j;
                     var (q, _) = At(5 + 2 * i, column);
-                    return (Inside(q, column == 0 || column == columns), 0.42f);
+                    return (Inside(q, column == 0 || column == columns) + Vector3.UnitY * (i == 3 ? 0.014f : 0), 0.42f);
                 });
         Covers(p, line, from, to, sweep);
 
@@ -76,12 +76,15 @@ static class Barber
             var (q, _) = At(i + round, columns - j);
             return (Inside(q, j == 0 || j == columns), 0.45f);
         });
-        Covers(p, _ => MathF.Max(1.07f, before + 0.03f), from, 360 - from);
+        Covers(p, degrees => MathF.Max(1.07f, before + 0.03f + Rise(180 - MathF.Abs(MathF.IEEERemainder(degrees, 360)))), from, 360 - from);
+
+        // rounds its front corners
+        static float Rise(float aside) => 0.115f * Figure.Soft(98, 132, aside);
 
         (Vector3, float) At(int i, int j)
         {
             float degrees = from + (360 - 2 * from) * j / columns, aside = MathF.Abs(degrees - 180), full = Over[j % 3];
-            float end = float.Lerp(low, before, Figure.Soft(45, 118, aside)) + 0.05f * Figure.Soft(112, 130, aside) - 0.040f * full, a = degrees * MathF.PI / 180, off = fat * (1 - 0.35f * (1 - full) * MathF.Min(1, i / 6f));
+            float end = float.Lerp(low, before, Figure.Soft(45, 118, aside)) + Rise(aside) - 0.040f * full, a = degrees * MathF.PI / 180, off = fat * (1 - 0.35f * (1 - full) * MathF.Min(1, i / 6f));
             if (j == 0 || j == columns) off = i < 3 ? fat * 0.7f : -0.004f;
             if (i <= round)
             {
@@ -92,7 +95,10 @@ static class Barber
             float t = MathF.Min((i - round) / (rows - 1f - round), 1), soft = Figure.Soft(0, 1, t), deep = Figure.Soft(1.05f, 0.85f, end), thin = i == rows ? 0.86f : 1 - 0.05f * t * t * t;
             var top = Figure.Scalp(a, 1.62f, off);
             float wide = 1 - 0.24f * soft * deep + flick * t * t, back = float.Lerp(top.Z * (1 + flick * t * t), MathF.Min(top.Z * 0.74f, -0.075f), soft * deep);
-            return (new(top.X * wide * thin, float.Lerp(top.Y, end, t) + flick * 0.12f * t * t, back * thin), i == rows ? 0.35f : Shade(full, 0.5f + t / 2, 1.6f + 0.7f * t));
+            var q = new Vector3(top.X * wide * thin, float.Lerp(top.Y, end, t) + flick * 0.12f * t * t, back * thin);
+            // its front edges keep to the cheeks as these draw in
+            if (flick == 0 && (j == 0 || j == columns)) q.X = float.Lerp(Figure.Scalp(a, Figure.Polar(q.Y + 0.015f), 0).X, q.X, Figure.Soft(0.1f, 1.1f, t));
+            return (q, i == rows ? 0.35f : Shade(full, 0.5f + t / 2, 1.6f + 0.7f * t));
         }
     }
 

@@ -64,8 +64,10 @@ static class TillModel
         g.Color(Color.Lerp(mint, new(0.35f, 0.3f, 0.4f), 0.25f)).Box(0, 0.04f, 0, 2.02f, 0.08f, 0.64f);
         g.Color(mint).Box(0, 0.44f, 0, 2.08f, 0.74f, 0.72f, 0.025f);
         g.Color("FFF3DC");
-        foreach (int side in (int[])[-1, 1]) for (int i = -1; i <= 1; i++) g.Box(i * 0.66f, 0.38f, side * 0.363f, 0.54f, 0.5f, 0.016f, 0.008f);
-        for (int i = -1; i <= 1; i++) g.Picture(i * 0.66f, 0.38f, -0.372f, 0.48f, 0.44f, sheet.Panel);
+        for (int i = -1; i <= 1; i++) g.Box(i * 0.66f, 0.38f, 0.363f, 0.54f, 0.5f, 0.016f, 0.008f);
+        g.Box(0, 0.38f, -0.363f, 0.54f, 0.5f, 0.016f, 0.008f);
+        g.Picture(0, 0.38f, -0.372f, 0.48f, 0.44f, sheet.Panel);
+        foreach (int side in (int[])[-1, 1]) Bay(g, side * 0.66f, rolls: side < 0);
         g.Color("D9A066").Box(0, 0.84f, 0, Length, 0.07f, Depth, 0.022f);
         g.Color("E9BC85").Box(0, 0.877f, 0, Length - 0.1f, 0.006f, Depth - 0.1f);
         g.Color("DDAA70");                                                // boards, and where they meet
@@ -75,6 +77,35 @@ static class TillModel
         g.Color("B9BCC6").Box(Glass, 0.886f, Lane, 0.28f, 0.022f, 0.36f, 0.008f);
         g.Color("34466F").Box(Glass, 0.898f, Lane, 0.2f, 0.004f, 0.26f);
         g.Color("E4574A").Box(Glass, 0.9005f, Lane, 0.18f, 0.002f, 0.012f);
+    }
+
+    /// An open bay on the cashier's side: one sees at once who works here. Bags stand below, rolls and tins above.
+    static void Bay(Geo g, float x, bool rolls)
+    {
+        const float middle = 0.38f, z = -0.3615f;
+        Flat("FFF3DC", x, middle, 0.27f, 0.25f, z);
+        Color dark = Color.Hex("6B4A3F"), lit = Color.Hex("A87A58");
+        g.Shaded(-Vector3.UnitZ, [new(x - 0.24f, middle - 0.22f, z - 0.002f), new(x - 0.24f, middle + 0.22f, z - 0.002f), new(x + 0.24f, middle + 0.22f, z - 0.002f), new(x + 0.24f, middle - 0.22f, z - 0.002f)], [lit, dark, dark, lit]);
+        foreach (var (at, wide, high, paint) in ((float, float, float, string)[])[(-0.155f, 0.13f, 0.155f, "F2CFA0"), (0, 0.13f, 0.17f, "E8BD88"), (0.155f, 0.13f, 0.15f, "F6D9B0")])
+        {
+            g.Color(paint).Box(x + at, 0.162f + high / 2, z - 0.012f, wide, high, 0.02f);
+            Flat("F0806C", x + at, 0.162f + high * 0.45f, 0.024f, 0.024f, z - 0.0235f, diamond: true);
+        }
+        g.Color("D9A066").Box(x, 0.385f, z - 0.014f, 0.48f, 0.024f, 0.028f);
+        if (rolls)
+        {
+            foreach (float at in (float[])[-0.17f, -0.07f, 0.03f]) g.Color("FFFDF7").Lathe(new(x + at, 0.397f, z - 0.012f), [0.042f, 0, 0.042f, 0.1f, 0, 0.1f], 8, 1, 0.3f);
+            g.Color("3F9C9A").Box(x + 0.155f, 0.45f, z - 0.012f, 0.12f, 0.105f, 0.02f);
+            Flat("FFF3DC", x + 0.155f, 0.45f, 0.04f, 0.026f, z - 0.0235f);
+            return;
+        }
+        foreach (var (at, high, paint) in ((float, float, string)[])[(-0.17f, 0.15f, "F0806C"), (-0.125f, 0.135f, "7CC4EE"), (-0.08f, 0.155f, "FFD65C")]) g.Color(paint).Box(x + at, 0.397f + high / 2, z - 0.012f, 0.038f, high, 0.02f);
+        g.Color("F7A3B5").Box(x + 0.1f, 0.42f, z - 0.012f, 0.2f, 0.045f, 0.02f);
+        g.Color("8ED8B4").Box(x + 0.1f, 0.465f, z - 0.012f, 0.18f, 0.045f, 0.02f);
+
+        void Flat(string paint, float cx, float cy, float wide, float high, float at, bool diamond = false) => g.Color(paint).Poly(-Vector3.UnitZ, diamond
+            ? [new(cx - wide, cy, at), new(cx, cy + high, at), new(cx + wide, cy, at), new(cx, cy - high, at)]
+            : [new(cx - wide, cy - high, at), new(cx - wide, cy + high, at), new(cx + wide, cy + high, at), new(cx + wide, cy - high, at)]);
     }
 
     /// Fat and round over its drawer, with coral keys; its screen looks up at the cashier. The display on its pole is for everybody.

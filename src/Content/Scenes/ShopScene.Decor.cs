@@ -143,7 +143,7 @@ partial class ShopScene
     {
         var g = to.Solid;
         float middle = (a + b) / 2, top = y + 0.02f;
-        to.OnWall(middle, y - 0.12f, b - a + 0.2f, 0.34f, 0.7f, -0.009f);
+        to.OnWall(middle, y - 0.07f, b - a + 0.14f, 0.2f, 0.42f, -0.009f);
         g.Color("D9A066").Box(middle, y, -0.13f, b - a, 0.04f, 0.26f, 0.012f);
         g.Color("B97A48");
         foreach (float x in (float[])[a + 0.2f, b - 0.2f])

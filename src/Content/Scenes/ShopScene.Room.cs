@@ -17,9 +17,9 @@ partial class ShopScene
     {
         var walls = new Geo { Skin = toon };
         var glass = new Surface(catalog.Glass);
-        StreetWall.Inside(walls, toon, glass, Left, FrontA);
-        StreetWall.Inside(walls, toon, glass, FrontB, Right);
-        StreetWall.Crown(walls, toon, Left, Right);
+        StreetWall.Inside(walls, glass, Left, FrontA);
+        StreetWall.Inside(walls, glass, FrontB, Right);
+        StreetWall.Crown(walls, Left, Right);
         BesideStaffDoor((near, far) => SideWall(walls.Color(Cream), Left, 0, 3.62f, near, far));
         SideWall(walls, Left, DoorHigh, 3.62f, DoorFrom, DoorTo);
         walls.Bake("Walls", room);
@@ -33,15 +33,15 @@ partial class ShopScene
         });
         var turn = Matrix4x4.CreateRotationY(-MathF.PI / 2);
         bands.At = turn * Matrix4x4.CreateTranslation(Left, 0, 0);
-        BesideStaffDoor((near, far) => StreetWall.Border(bands, toon, near, far, Vector3.TransformNormal(SideLight, Matrix4x4.Transpose(turn))));
+        BesideStaffDoor((near, far) => StreetWall.Border(bands, near, far, Vector3.TransformNormal(SideLight, Matrix4x4.Transpose(turn))));
         bands.At = Matrix4x4.Identity;
         var wainscot = bands.Bake("Wainscot", room);
-        StreetWall.Wainscot(bands, toon, Left, FrontA);
-        StreetWall.Wainscot(bands, toon, FrontB, Right);
+        StreetWall.Wainscot(bands, Left, FrontA);
+        StreetWall.Wainscot(bands, FrontB, Right);
         bands.Bake("FrontWainscot", wainscot).Add(new StreetSide { Indoors = true });
 
-        var floor = new Geo();
-        ShopStyle.FirstRoomFloor(floor, toon, 0);
+        var floor = new Geo { Skin = toon };
+        ShopStyle.FirstRoomFloor(floor, 0);
 
         room.Add(new ShopStyle { BuiltFloors = [floor.Bake("Floor", room)], BuiltWalls = [new("PlainWalls", room)], BuiltLowers = [wainscot] });
         PaintDepth();
@@ -89,8 +89,8 @@ partial class ShopScene
         int number = 0;
         foreach (float x in StreetWall.Lamps(Left, Right))
         {
-            var lamp = new Geo();
-            StreetWall.Lamp(lamp, toon, x);
+            var lamp = new Geo { Skin = toon };
+            StreetWall.Lamp(lamp, x);
             Apart(lamp, $"Lamp{number}", x, 2.4f);
 
             var glow = new Layers(catalog);

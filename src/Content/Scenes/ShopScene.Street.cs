@@ -3,7 +3,7 @@ namespace Pennyway.Content;
 /// Outside: pavement, road and far pavement, the shop's own front, and what stands before it.
 partial class ShopScene
 {
-    const float StreetFrom = -34, StreetTo = 34;                          // the strip that repeats when the shop grows
+    const float StreetFrom = ShopTail.StreetFrom, StreetTo = ShopTail.StreetTo;
 
     Node street = null!;
 
@@ -92,7 +92,7 @@ partial class ShopScene
     /// Two faint lights that lend their materials to every lit window and lantern of the town.
     void BuildGlows()
     {
-        Glow(Names.WindowGlow + "0", (x, y) => Math.Clamp((1 - MathF.Abs(x)) * 4, 0, 1) * Math.Clamp((1 - MathF.Abs(y)) * 4, 0, 1), new(-1.95f, 1.4f, 0.13f), new(0.1f, 0.1f));
+        Glow(Names.WindowGlow + "0", (x, y) => Math.Clamp((1 - MathF.Abs(x)) * 4, 0, 1) * Math.Clamp((1 - MathF.Abs(y)) * 4, 0, 1), new(ShopDoor.DoorX, 1.4f, 0.13f), new(0.1f, 0.1f));
         Glow(Names.LanternGlow + "0", (x, y) => MathF.Pow(MathF.Max(0, 1 - x * x - y * y), 2), new(FrontA - 0.1f, 2.2f, 0.42f), new(1.6f, 1.6f));
         Glow(Names.LanternGlow + "1", (x, y) => MathF.Pow(MathF.Max(0, 1 - x * x - y * y), 2), new(FrontB + 0.1f, 2.2f, 0.42f), new(1.6f, 1.6f));
     }
@@ -121,8 +121,8 @@ partial class ShopScene
         var near = new Node(Names.NearSide, street);
         var front = new Layers(catalog);
         var g = front.Solid;
-        StreetWall.Boards(g, toon, StreetFrom + 20, FrontA);
-        StreetWall.Boards(g, toon, FrontB, Right);
+        StreetWall.Boards(g, StreetFrom + 20, FrontA);
+        StreetWall.Boards(g, FrontB, Right);
         foreach (float pier in StreetWall.Piers(StreetFrom + 20, Right))
         {
             if (pier > FrontA && pier < FrontB - 0.1f) continue;
@@ -130,7 +130,7 @@ partial class ShopScene
             int number = (int)MathF.Round((pier + 0.2f) / StreetWall.Bay);
             if (Bay(pier)) Poster(front, pier + 1, number % 2 != 0 ? Teal : Coral, sheet.Posters[(number + 90) % sheet.Posters.Length]);
         }
-        StreetWall.Cornice(g, toon, StreetFrom + 20, Right);
+        StreetWall.Cornice(g, StreetFrom + 20, Right);
         NextDoor(g);
         g.Against(-Vector3.UnitZ);
         front.Bake("Facade", near, 5);
@@ -145,10 +145,10 @@ partial class ShopScene
         goods.Add(new FarGoods());
 
         var upper = new Node(Names.UpperStorey, street);
-        var storey = new Geo();
-        StreetWall.Storey(storey, toon, StreetFrom + 20, Right, Right);
+        var storey = new Geo { Skin = toon };
+        StreetWall.Storey(storey, StreetFrom + 20, Right, Right);
         storey.BakeParts("Storey", upper, 5);
-        StreetWall.Eaves(storey, toon, StreetFrom + 20, Right);
+        StreetWall.Eaves(storey, StreetFrom + 20, Right);
         storey.Bake("Eaves", upper);
         EveningWindows(upper);
         near.Add(new StreetSide());

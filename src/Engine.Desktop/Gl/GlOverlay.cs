@@ -12,14 +12,14 @@ sealed unsafe class GlOverlay
     readonly UiAreas areas = new();
     readonly Func<RenderTexture, GlTexture> target;
     readonly Action<Thing> forget;
-    readonly Action draw;
+    readonly Action<UiAreas.Area> draw;
 
     RenderTexture? picture;
     bool whole;                                          // the picture shows all of the interface
     int laid = -1;
 
-    /// `target` makes a picture's frame, `draw` draws the interface into the one that is bound.
-    internal GlOverlay(GL gl, Func<RenderTexture, GlTexture> target, Action<Thing> forget, Action draw)
+    /// `target` makes a picture's frame, `draw` draws what the interface has in an area into the one that is bound.
+    internal GlOverlay(GL gl, Func<RenderTexture, GlTexture> target, Action<Thing> forget, Action<UiAreas.Area> draw)
     {
         (this.gl, this.target, this.forget, this.draw) = (gl, target, forget, draw);
         program = new(gl, Shaders.Overlay);
@@ -59,7 +59,7 @@ sealed unsafe class GlOverlay
     {
         gl.Scissor(area.X, area.Y, (uint)area.Width, (uint)area.Height);
         gl.Clear(ClearBufferMask.ColorBufferBit);
-        draw();
+        draw(area);
     }
 
     /// Over what is drawn already, where there is any of it.

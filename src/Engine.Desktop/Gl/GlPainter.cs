@@ -7,13 +7,17 @@ namespace Engine.Desktop;
 sealed unsafe class GlPainter : Painter
 {
     const int PoseUnit = 1, LettersUnit = 2;
+    const int ManyBones = 1 << 16;                        // bytes: a driver prepares the bodies' programs once more when their bones outgrow this
     const int Rarely = 256, Unseen = 1200;                // frames: between two looks at packed pictures; until one that nobody sees is let go
 
     [StructLayout(LayoutKind.Sequential)]
     struct View { internal Matrix4x4 ViewProjection; internal Vector4 Eye, Sun, Sky, Equator, Ground, Key, Street, SunLight, FogColor, Fog, Night; }
 
     /// Neighbouring triangles of the interface that one program draws.
-    readonly record struct UiRun(Texture? Texture, UiKind Kind, int Start, int Count);
+    readonly record struct UiRun(Texture? Texture, UiKind Kind, int Start, int Count, Vector2 Low, Vector2 High)
+    {
+        internal bool In(UiAreas.Area area) => Low.X < area.X + area.Width && High.X > area.X && Low.Y < area.Y + area.Height && High.Y > area.Y;
+    }
 
     enum UiKind { Letters, Pictures, Colours }
 
@@ -51,7 +55,7 @@ sealed unsafe class GlPainter : Painter
         view = new(gl, BufferTargetARB.UniformBuffer);
         based = gl.IsExtensionPresent("GL_ARB_base_instance");
         instances = new(gl, BufferTargetARB.ArrayBuffer, whole: based);
-        bones = new(gl, BufferTargetARB.TextureBuffer);
+        bones = new(gl, BufferTargetARB.TextureBuffer, smallest: ManyBones);
         quadVertices = new(gl, BufferTargetARB.ArrayBuffer);
         uiVertices = new(gl, BufferTargetARB.ArrayBuffer);
         uiCorners = new(gl, BufferTargetARB.ElementArrayBuffer);
@@ -110,7 +114,7 @@ sealed unsafe class GlPainter : Painter
         if (list.Quads.Count > 0) SendQuads(list.Quads);
         if (list.CornerCount > 0) picked.Send<ushort>(list.Corners.AsSpan(0, list.CornerCount));
         var way = target == null && frame != null && still != null ? still.Look(list, MemoryMarshal.Cast<View, float>(new ReadOnlySpan<View>(in shown)), frame) : GlStill.Way.All;
-        foreach (ref var call in list.Calls.AsSpan(0, list.CallCount)) call.Picture?.UnpackAhead();
+        for (int i = 0; i < list.CallCount; i++) if (way != GlStill.Way.Rest || !still!.Has[i]) (list.Calls[i].Picture ?? list.Calls[i].Material?.Map)?.UnpackAhead();
         if (way == GlStill.Way.Anew) KeepStill(camera, list, frame!);
         if (way == GlStill.Way.All) Clear(camera);
         else CopyStill(Target(frame!).Frame);
@@ -339,7 +343,7 @@ sealed unsafe class GlPainter : Painter
         Present();
         if (!kept)
         {
-            DrawRuns();
+            DrawRuns(new(0, 0, Screen.Width, Screen.Height));
             return;
         }
         Forget();
@@ -347,7 +351,7 @@ sealed unsafe class GlPainter : Painter
         overlay.Lay(list);
     }
 
-    void DrawRuns()
+    void DrawRuns(UiAreas.Area area)
     {
         Forget();
         uiVertices.BindArray();
@@ -355,6 +359,7 @@ sealed unsafe class GlPainter : Painter
         var toScreen = Matrix4x4.CreateScale(2f / Screen.Width, 2f / Screen.Height, 1) * Matrix4x4.CreateTranslation(-1, -1, 0);
         foreach (var run in uiRuns)
         {
+            if (!run.In(area)) continue;
             StartQuads(uiPrograms[(int)run.Kind], toScreen);
             if (run.Kind == UiKind.Pictures && run.Texture.Alive) Show(run.Texture);
             gl.DrawElements(PrimitiveType.Triangles, (uint)run.Count, DrawElementsType.UnsignedInt, (void*)(run.Start * 4));
@@ -369,9 +374,15 @@ sealed unsafe class GlPainter : Painter
             for (int start = batch.Start, end = batch.Start + batch.Count; start < end;)
             {
                 var kind = KindAt(list, start);
-                int next = start + 3;
-                while (next < end && KindAt(list, next) == kind) next += 3;
-                uiRuns.Add(new(batch.Texture, kind, start, next - start));
+                int next = start;
+                Vector2 low = new(float.MaxValue), high = new(float.MinValue);
+                do
+                {
+                    for (int i = 0; i < 3; i++) (low, high) = (Vector2.Min(low, list.Vertices[list.Indices[next + i]].At), Vector2.Max(high, list.Vertices[list.Indices[next + i]].At));
+                    next += 3;
+                }
+                while (next < end && KindAt(list, next) == kind);
+                uiRuns.Add(new(batch.Texture, kind, start, next - start, low, high));
                 start = next;
             }
     }

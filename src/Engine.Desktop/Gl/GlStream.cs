@@ -6,19 +6,20 @@ namespace Engine.Desktop;
 /// drivers that get fresh memory each frame grow without end.
 sealed unsafe class GlStream
 {
-    const int Turns = 4, Smallest = 1024;
+    const int Turns = 4;
 
     readonly GL gl;
     readonly BufferTargetARB target;
     readonly bool whole;
+    readonly int smallest;
     readonly uint[] buffers = new uint[Turns], arrays = new uint[Turns];
     readonly nuint[] sizes = new nuint[Turns];
     int turn;
 
     /// `whole`: the turns lie in one buffer, for those who point at it once and for all.
-    internal GlStream(GL gl, BufferTargetARB target, bool whole = false)
+    internal GlStream(GL gl, BufferTargetARB target, bool whole = false, int smallest = 1024)
     {
-        (this.gl, this.target, this.whole) = (gl, target, whole);
+        (this.gl, this.target, this.whole, this.smallest) = (gl, target, whole, smallest);
         for (int i = 0; i < Turns; i++) buffers[i] = whole && i > 0 ? buffers[0] : gl.GenBuffer();
     }
 
@@ -45,7 +46,7 @@ sealed unsafe class GlStream
         gl.BindBuffer(target, Buffer);
         if (size > sizes[turn] || sizes[turn] == 0)
         {
-            sizes[turn] = (nuint)BitOperations.RoundUpToPowerOf2(Math.Max(size, Smallest));
+            sizes[turn] = (nuint)BitOperations.RoundUpToPowerOf2(Math.Max(size, (nuint)smallest));
             if (whole) Array.Fill(sizes, sizes[turn]);
             gl.BufferData(target, whole ? sizes[turn] * Turns : sizes[turn], null, BufferUsageARB.DynamicDraw);
         }

@@ -32,7 +32,8 @@ public static class Rehearsal
         if (Painter.Now is not { } device || next == pieces.Length) return false;
 
         var piece = pieces[next++];
-        var film = new RenderTexture(Side, Side, piece.Samples > 0 ? piece.Samples : Screen.Samples);
+        int side = next % 2 > 0 ? Side : Odd;
+        var film = new RenderTexture(side, side, piece.Samples > 0 ? piece.Samples : Screen.Samples);
         int sheet = Screen.Fineness == 1 ? Side : Odd;                     // drivers care whether a side is a power of two
         var map = piece.Print switch
         {
@@ -59,8 +60,20 @@ public static class Rehearsal
             list.Add(new DrawCall(mesh, 0, material, pass, map != null, piece.Fine, piece.Mirrored, 0, 3, 0, 1, null));
         }
         device.Draw(camera, list);
+        if (piece.Samples > 0) Develop(film);
         foreach (var used in (ReadOnlySpan<Thing?>)[camera.Node, mesh, material, map, film]) used?.DestroyNow();
         return true;
+    }
+
+    /// As large as the film, and smaller.
+    static void Develop(RenderTexture film)
+    {
+        foreach (int side in (ReadOnlySpan<int>)[film.Width, film.Width / 2])
+        {
+            var print = new RenderTexture(side, side);
+            film.CopyTo(print);
+            print.DestroyNow();
+        }
     }
 
     /// All in one place, so that no pixel is touched. It glows when lamps do: light that isn't there is never drawn.

@@ -13,6 +13,7 @@ partial class MarketHud
     public TillLayer TillLayer { get; private set; } = null!;
     public ScanCombo Combo { get; private set; } = null!;
     public DayCounter Counter { get; private set; } = null!;
+    public SideColumn Column { get; private set; } = null!;
 
     /// Where a layer's things rest. Who moves one for good must say so here, or the next entrance puts it back.
     readonly Dictionary<RectNode, Vector2> homes = [];

@@ -15,7 +15,7 @@ partial class MarketHud
         BuildScreen();
         (Toasts, CoachBubble, Hand, hints, Tip, IdleHands) = (new(owner), new(owner), new(owner), new(owner), new(owner), new(owner));
 
-        (TillLayer, Combo, Counter) = (new(owner), new(owner), new(owner));
+        (TillLayer, Combo, Counter, Column) = (new(owner), new(owner), new(owner), new(owner));
 
         BuildRoam();
         shelf = owner.Stocking.Layer.Build();

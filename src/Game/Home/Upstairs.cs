@@ -23,7 +23,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
 
     public override void Start()
     {
-        Hud.AddRound(Round.Home, "home", Tr.Get("Evim"), Palette.Orange, () => Enter());
+        Hud.Column.Add(Round.Home, "home", Tr.Get("Evim"), Palette.Orange, () => Enter());
         pause = Shop.Optional<GamePause>();
         HomePerks.Changed += Quicken;
         HomePerks.Bind(Flat, State.MarkHomeDirty);
@@ -46,7 +46,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
     {
         if (Open == offered) return;
         offered = !offered;
-        Hud.SetRound(Round.Home, offered, Flat.Visited ? 0 : 1);
+        Hud.Column.Set(Round.Home, offered, Flat.Visited ? 0 : 1);
     }
 
     public override bool Hint()
@@ -86,7 +86,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         if (first) Stage.LookCloser();
         Shop.SetMode(MarketMode.Home);
         Sounds.Door();
-        Hud.SetRound(Round.Home, true, 0);
+        Hud.Column.Set(Round.Home, true, 0);
         if (Flat.Save.Hint(DragHint)) Hud.Toast(Tr.Get("Tepsiden eşya sürükle; yerleşene dokunup taşı, döndür"));
         Changed();
         return true;

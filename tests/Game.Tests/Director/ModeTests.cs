@@ -72,7 +72,7 @@ public class ModeTests
 
         shop.Host.Tap(960, 300);
         Assert.Equal(MarketMode.Till, director.Mode);
-        shop.Host.Tap(1100, 1000);
+        shop.Host.Tap(700, 790);                                          // bare wall: the tea shelf is further up
         Assert.Equal((MarketMode.Roam, false), (director.Mode, till.Active));
     }
 

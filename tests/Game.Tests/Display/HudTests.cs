@@ -12,8 +12,8 @@ public class HudTests
         hud.SetLevel(47, 0.6f);
         hud.SetRush(true);
         hud.SetQueue(3);
-        hud.AddRound(Round.Tasks, "clipboard", "Görevler", Palette.Sky, () => { });
-        hud.SetRound(Round.Tasks, true, 2);
+        hud.Column.Add(Round.Tasks, "clipboard", "Görevler", Palette.Sky, () => { });
+        hud.Column.Set(Round.Tasks, true, 2);
     }
 
     [Theory]

@@ -6,11 +6,10 @@ public class FloorLayingTests
     [InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(6), InlineData(7), InlineData(9)]
     public void Floors_laid_apart_meet_and_never_leave_their_room(int style)
     {
-        var surface = new Surface(null);
         float Area(float x0, float x1)
         {
-            var geo = new Geo();
-            ShopStyle.LayFloor(geo, surface, style, x0, x1, -6.5f, 0, -3.6f);
+            var geo = new Geo { Skin = new(null) };
+            new FloorLayer(geo, x0, x1, -6.5f, 0, -3.6f).Lay(style);
             var mesh = geo.BakeMesh("Floor", out _);
             Assert.All(mesh.Positions, point => Assert.True(point.X >= x0 - 0.2f && point.X <= x1 + 0.2f && point.Z is >= -6.7f and <= 0.2f));
             float sum = 0;

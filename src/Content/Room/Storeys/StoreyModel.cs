@@ -21,7 +21,7 @@ static class StoreyModel
         List<(float From, float To, float Low, float High)> windows = [Bay];
         for (var x = First; x + Wide < end - 0.3f; x += Every)
             if (Clear(x, DoorLift) && Clear(x, lift)) windows.Add((x, x + Wide, Sill, Head));
-        if (look.Tiles > 0) ShopStyle.LayFloor(to.Solid, to.Solid.Skin!, look.Tiles, Left, end, Front, 0, Left);
+        if (look.Tiles > 0) new FloorLayer(to.Solid, Left, end, Front, 0, Left).Lay(look.Tiles);
         else
         {
             Boards(to, paint, end);
@@ -98,7 +98,7 @@ static class StoreyModel
         {
             if (b - a <= 0.005f) return;
             g.Color(paint.Paper).Poly(-Vector3.UnitZ, [new(a, low, 0), new(a, high, 0), new(b, high, 0), new(b, low, 0)]);
-            if (look.Wall > 0) ShopStyle.PaintPattern(g, g.Skin!, look.Wall, WallFace.Back(0), paint.Paper, a, b, Max(low, PanelTop), high, 0.002f);
+            if (look.Wall > 0) new WallPainter(g, WallFace.Back(0), a, b).Pattern(look.Wall, paint.Paper, Max(low, PanelTop), high, 0.002f);
         }
     }
 
@@ -106,7 +106,7 @@ static class StoreyModel
     static void Band(Geo g, StoreyPalette paint, StoreyLook look, float end)
     {
         foreach (var (face, from, to) in ((WallFace, float, float)[])[(WallFace.Back(0), Left, end), (WallFace.LeftSide(Left), Front, 0), (WallFace.RightSide(end), Front, 0)])
-            ShopStyle.LowerBand(g, g.Skin!, look.Lower, look.Wall, face, true, paint.Paper, from, to, ShopStyle.UpperRailTop, ShopStyle.UpperRail, 0, 0.026f);
+            new WallPainter(g, face, from, to).LowerBand(look.Lower, look.Wall, paint.Paper, ShopStyle.UpperRailTop, ShopStyle.UpperRail);
     }
 
     /// Boarded up to the rail, the joints as thin lines, or bricks as in an old bakery.
@@ -169,7 +169,7 @@ static class StoreyModel
 
         void Side(float x, Vector3 facing, Vector3 lit)
         {
-            if (look.Wall > 0) ShopStyle.PaintPattern(g, g.Skin!, look.Wall, facing.X > 0 ? WallFace.LeftSide(x) : WallFace.RightSide(x), paint.Paper, Front, 0, PanelTop, Top, 0.002f);
+            if (look.Wall > 0) new WallPainter(g, facing.X > 0 ? WallFace.LeftSide(x) : WallFace.RightSide(x), Front, 0).Pattern(look.Wall, paint.Paper, PanelTop, Top, 0.002f);
             foreach (var (colour, from, to, off) in ((Color, float, float, float)[])[(paint.Paper, 0, Top, 0), (paint.Panel, 0, PanelTop, 0.012f), (paint.Rail, PanelTop - 0.03f, PanelTop + 0.03f, 0.02f), (paint.Rail, 0, 0.11f, 0.02f)])
             {
                 if (off > 0 && look.Lower > 0) continue;
@@ -191,7 +191,31 @@ static class StoreyModel
         for (int i = 1; i < panes; i++) g.Box(at.From + wide * i / panes, y, 0.03f, 0.04f, high, 0.05f, 0.008f);
         g.Box(middle, at.Low + 0.7f * high, 0.03f, wide, 0.035f, 0.045f, 0.008f);
         g.Color("E3B27C").Box(middle, at.Low - 0.045f, -0.05f, wide + 0.2f, 0.045f, 0.17f, 0.014f);
+        if (at.Low > Bay.Low) Sky(g, at);
         Sun(to, at, panes);
+    }
+
+    /// So high up only the sky shows, with a hill and a cloud: the neighbours' roofs would fill these panes with odd pieces.
+    static void Sky(Geo g, (float From, float To, float Low, float High) at)
+    {
+        const float z = 0.1f;
+        Color high = Color.Hex("8FCBF2"), low = Color.Hex("E3F3FA");
+        g.Color("FFFFFF").Shaded(-Vector3.UnitZ, [new(at.From, at.Low, z), new(at.From, at.High, z), new(at.To, at.High, z), new(at.To, at.Low, z)], [low, high, high, low]);
+        float seed = Geo.Hash(at.From, 3), middle = (at.From + at.To) / 2;
+        g.Color(seed < 0.5f ? "A8D3B5" : "B4C9E6").Poly(-Vector3.UnitZ, [new(at.From, at.Low, z - 0.004f), new(at.From, at.Low + 0.1f + 0.12f * seed, z - 0.004f), new(middle, at.Low + 0.2f, z - 0.004f), new(at.To, at.Low + 0.22f - 0.12f * seed, z - 0.004f), new(at.To, at.Low, z - 0.004f)]);
+        g.Color("FFFDF8");
+        foreach (var (x, y, wide) in ((float, float, float)[])[(0, 0, 0.15f), (0.11f, 0.025f, 0.1f)]) Cloud(new(middle - 0.2f + 0.35f * seed + x, at.Low + 0.31f + y, z - 0.006f), wide);
+
+        void Cloud(Vector3 centre, float wide)
+        {
+            Span<Vector3> rim = stackalloc Vector3[8];
+            for (int i = 0; i < rim.Length; i++)
+            {
+                var (sin, cos) = SinCos(-i * Tau / rim.Length);
+                rim[i] = centre + new Vector3(wide * cos, wide * 0.42f * sin, 0);
+            }
+            g.Poly(-Vector3.UnitZ, rim);
+        }
     }
 
     /// The panes again, on the floor: far ones for the upper edge, and a little to the right.

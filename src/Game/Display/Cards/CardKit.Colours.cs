@@ -24,6 +24,7 @@ static partial class CardKit
     public static readonly Color LightDim = new(0.24f, 0.18f, 0.22f, 0.18f);     // what the card is about stays in sight
     public static readonly Color CounterDim = new(0.55f, 0.5f, 0.55f, 0.35f), OvenBand = Color.Hex("#F2B26B");
 
+    public static readonly Color StripCream = new(1, 0.97f, 0.92f, 0.96f);
     public static readonly Vector2 ColumnSize = new(150);                 // a button of the left column
     public static readonly Vector2 FloorsAt = new(-30, -154), FloorsSize = new(120, 360);            // the floor switch: before windows and wall, not before shelves
     public static readonly Vector2 CellarOnlySize = new(120, 150);                                   // …with only the cellar to go to

@@ -10,7 +10,7 @@ public sealed partial class DayCounter(MarketDirector shop) : HudPart(shop)
     const float SpanMost = 2.5f;                                          // the bar reaches towards the record, but no further than so many goals
     const int NoRecord = 0, Beaten = -1;
 
-    RectNode strip = null!;
+    RectNode strip = null!, barRect = null!;
     readonly Image[] stars = new Image[3];
     Image? bar;
     Label? count, recordLabel;
@@ -31,11 +31,11 @@ public sealed partial class DayCounter(MarketDirector shop) : HudPart(shop)
         UIBuild.Anchor(count.Rect, new(0, 0.5f), new(64, 2), new(84, 60));
         recordLabel = UIBuild.Text("Record", strip, "", 24, Faded, Align.Right);
         UIBuild.Anchor(recordLabel.Rect, new(0, 0.5f), new(BarX, 17), new(214, 30));
-        if (UIKit.Kit != null) UIBuild.Anchor(UIKit.Bar(strip, Palette.Mint, out bar), new(0, 0.5f), new(BarX, BarY), new(BarWidth, 20));
+        if (UIKit.Kit != null) barRect = UIBuild.Anchor(UIKit.Bar(strip, Palette.Mint, out bar), new(0, 0.5f), new(BarX, BarY), new(BarWidth, 20));
         else
         {
             var track = UIBuild.Panel("Track", strip, Palette.Disabled, raycast: false).Rect;
-            UIBuild.Anchor(track, new(0, 0.5f), new(BarX, BarY), new(BarWidth, 14));
+            barRect = UIBuild.Anchor(track, new(0, 0.5f), new(BarX, BarY), new(BarWidth, 14));
             bar = UIBuild.Panel("Fill", track, Palette.Mint, raycast: false);
             (bar.Rect.AnchorMin, bar.Rect.AnchorMax) = (default, new(0, 1));
             bar.Rect.OffsetMin = bar.Rect.OffsetMax = default;
@@ -77,7 +77,7 @@ public sealed partial class DayCounter(MarketDirector shop) : HudPart(shop)
         for (int i = 0; i < stars.Length; i++)
         {
             float x = MathF.Max(BarX + BarWidth * Math.Clamp((float)earnedAt[i] / span, 0, 1), least);
-            stars[i].Rect.Anchored = new(x, BarY);
+            stars[i].Rect.Anchored = new(x, barRect.Anchored.Y);
             least = x + NotchGap;
         }
     }
@@ -106,6 +106,8 @@ public sealed partial class DayCounter(MarketDirector shop) : HudPart(shop)
         if (key == recordShown) return;
         bool falls = key == Beaten && recordShown > 0;
         recordShown = key;
+        var y = key == NoRecord ? 0 : BarY;
+        foreach (var piece in (RectNode[])[barRect, .. stars.Select(star => star.Rect)]) piece.Anchored = piece.Anchored with { Y = y };
         recordLabel!.Text = key switch { NoRecord => "", Beaten => Tr.Get("Rekor!"), _ => Tr.F("Rekor {0}", best) };
         recordLabel.Color = key == Beaten ? Palette.Coral : Faded;
         if (falls) Juice.Squash(recordLabel.Node, 0.3f, 0.35f);

@@ -52,7 +52,7 @@ partial class MarketHud
     void TickFlow()
     {
         if (!director.Alive || !shelfToTill.Alive) return;
-        StackLeftColumn();
+        Column.Step();
         if (shelf.Active) TickToTill();
         if (till.Active) Turn(tillToShelf!.Node, director.TillView.ShelfToReturnTo.Alive && !ModalOpen);
     }

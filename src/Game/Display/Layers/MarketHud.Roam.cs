@@ -8,8 +8,6 @@ partial class MarketHud
     public const float BarTop = 34, BarHeight = 80, RowTwo = 128;                // the upper edge's two rows, from the layer's top
     const float ClockX = -100, ClockWidth = 380, DayX = 200, DayWidth = 200, DayEndWidth = 280;
 
-    static readonly Color StripColour = new(1, 0.97f, 0.92f, 0.96f);
-
     Label? clock, dayLabel;
     RectNode? goalStrip, rushTag;
     Button? closeButton;
@@ -43,7 +41,7 @@ partial class MarketHud
 
     void BuildGoal()
     {
-        var strip = UIBuild.Panel("Goal", roam, StripColour, raycast: false);
+        var strip = UIBuild.Panel("Goal", roam, StripCream, raycast: false);
         goalStrip = UIBuild.Anchor(strip.Rect, new(0.5f, 1), new(ClockX, -RowTwo), new(ClockWidth, 78));
         Chip(strip, 3, 5);
         Icon(goalStrip, "staff", new(0, 0.5f), new(10, 0), 50);

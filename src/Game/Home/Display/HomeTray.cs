@@ -7,6 +7,7 @@ sealed class HomeTray : HudPart
 {
     const int Mine = -1, All = -2;                                        // shelves besides the rooms'
     const float Left = 286, Inset = 14, High = 318, CardHigh = 226, CardWide = 206, Gap = 8, GroupWide = 38;
+    const int Many = 7;                                                   // pieces: fewer need no choice of kinds
     const float NoTapAfterDrag = 0.3f;                                    // seconds
     const float InSight = 300;                                            // made beyond each edge
 
@@ -29,7 +30,7 @@ sealed class HomeTray : HudPart
     string? armed;
     int shelf, room;
     HomeKind? kind;
-    float draggedAt = -1;
+    float draggedAt = -1, tabsEnd;
 
     public HomeTray(Upstairs home, RectNode layer) : base(home.Shop)
     {
@@ -115,8 +116,16 @@ sealed class HomeTray : HudPart
             places.Add((item, item.Kind, x, CardWide));
             x += CardWide + Gap;
         }
+        Fit(items.Count is > 0 and < Many && kind == null ? Math.Max(x + 20, tabsEnd + 10) : float.MaxValue);
         content.SizeDelta = new(Math.Max(x, row.Area.Width), CardHigh);
         if (places.Count == 0) made[-1] = ("", Centred(content, "Empty", Tr.Get("Tepsin boş: sekmelerden yeni eşya seç"), 32, Faded, -80, new(900, 60)).Rect);
+    }
+
+    /// No wider than what lies in it: the room stays in sight.
+    void Fit(float wanted)
+    {
+        var full = ((RectNode)Face.Parent!).Area.Width - Left - Inset;
+        Face.OffsetMax = Face.OffsetMax with { X = -Inset - MathF.Max(0, full - wanted) };
     }
 
     /// Cards in sight are made, and made anew when what they show has changed.
@@ -151,7 +160,8 @@ sealed class HomeTray : HudPart
         Shelf(ref x, Tr.Get("Sende"), Mine, waiting);
         for (int i = 0; i < HomeRooms.Count; i++) if (Flat.Open(i)) Shelf(ref x, Flat.Room(i).Name, i, 0);
         Shelf(ref x, Tr.Get("Tümü"), All, 0);
-        if (kinds.Count > 1) Kinds(x + 20, kinds);
+        tabsEnd = x;
+        if (kinds.Count > 1 && (kind != null || OnShelf().Count >= Many)) Kinds(x + 20, kinds);
     }
 
     /// Beside the shelves, as many as there is room for; the rest is scrolled to. A second tap shows all kinds again.

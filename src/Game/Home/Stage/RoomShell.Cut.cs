@@ -40,8 +40,8 @@ partial class RoomShell
     {
         if (b - a < 0.01f) return;
         solid.Paint = paint;
-        ShopStyle.Slab(solid, solid.Skin!, face, a, b, 0, Cut, -HomeRoom.Thick, 0, 0);
+        solid.Slab(face, a, b, 0, Cut, -HomeRoom.Thick, 0);
         solid.Paint = Trim;
-        ShopStyle.Slab(solid, solid.Skin!, face, a, b, Cut, Cut + 0.05f, -HomeRoom.Thick - 0.01f, 0.01f, 0.012f);
+        solid.Slab(face, a, b, Cut, Cut + 0.05f, -HomeRoom.Thick - 0.01f, 0.01f, 0.012f);
     }
 }

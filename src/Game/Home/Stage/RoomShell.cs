@@ -54,7 +54,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
     void Floor(float from)
     {
         if (ShopStyle.FloorLook(floor).Kind == FloorKind.Parquet) Planks(from);
-        else ShopStyle.LayFloor(solid, solid.Skin!, floor, -hw, hw, from, hd, -hw);
+        else new FloorLayer(solid, -hw, hw, from, hd, -hw).Lay(floor);
     }
 
     /// Broad boards, paler than the shop's parquet: furniture must stand out against them.
@@ -82,15 +82,15 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
         foreach (var (a, b, y0, y1) in Around(side, from, to, high)) Coat(face, side, a, b, y0, y1);
 
         solid.Paint = boards;
-        Strip(face, from, to, Skirting, Panel, 0.004f);
+        solid.Strip(face, from, to, Skirting, Panel, 0.004f);
         solid.Paint = Color.Lerp(boards, Plum, 0.1f);
-        for (float along = to - 0.25f; along > from; along -= 0.25f) Strip(face, along - 0.006f, along + 0.006f, Skirting, Panel, 0.005f);
+        for (float along = to - 0.25f; along > from; along -= 0.25f) solid.Strip(face, along - 0.006f, along + 0.006f, Skirting, Panel, 0.005f);
         if (room.Id == "kitchen" && side == HomeWall.Back) Tiles();
 
         solid.Paint = Trim;
-        ShopStyle.Slab(solid, solid.Skin!, face, from, to, 0, Skirting, 0, 0.024f, 0.008f);
-        ShopStyle.Slab(solid, solid.Skin!, face, from, to, Panel - 0.025f, Panel + 0.025f, 0, 0.032f, 0.01f);
-        ShopStyle.Slab(solid, solid.Skin!, face, from - 0.16f, to + (side == HomeWall.Back ? 0.16f : 0), high, high + 0.06f, -HomeRoom.Thick - 0.02f, 0.012f, 0);
+        solid.Slab(face, from, to, 0, Skirting, 0, 0.024f, 0.008f);
+        solid.Slab(face, from, to, Panel - 0.025f, Panel + 0.025f, 0, 0.032f, 0.01f);
+        solid.Slab(face, from - 0.16f, to + (side == HomeWall.Back ? 0.16f : 0), high, high + 0.06f, -HomeRoom.Thick - 0.02f, 0.012f, 0);
     }
 
     /// The wall's body, its coat and the pattern on it.
@@ -103,9 +103,9 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
             solid.Paint = Plinth;
             solid.Box(face.At((a + b) / 2, (y0 + y1) / 2, -HomeRoom.Thick / 2 - 0.002f), new Vector3(HomeRoom.Thick, y1 - y0, b - a));
             solid.Paint = paint;
-            Strip(face, a, b, y0, y1, 0.001f);
+            solid.Strip(face, a, b, y0, y1, 0.001f);
         }
-        ShopStyle.PaintPattern(solid, solid.Skin!, wall, face, paint, Math.Max(a, side == HomeWall.Back ? -hw : a), Math.Min(b, side == HomeWall.Back ? hw : b), Math.Max(y0, Panel), y1, 0.0025f);
+        new WallPainter(solid, face, Math.Max(a, side == HomeWall.Back ? -hw : a), Math.Min(b, side == HomeWall.Back ? hw : b)).Pattern(wall, paint, Math.Max(y0, Panel), y1, 0.0025f);
     }
 
     /// A wall in rectangles that leave its window free.
@@ -135,7 +135,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
             }
         solid.Paint = Trim;
         foreach (var (a, b) in ((float, float)[])[(-hw, left - 0.1f), (right + 0.1f, hw)])
-            ShopStyle.Slab(solid, solid.Skin!, Face(HomeWall.Back), a, b, Panel + 0.03f + size * 2, Panel + 0.06f + size * 2, 0, 0.02f, 0);
+            solid.Slab(Face(HomeWall.Back), a, b, Panel + 0.03f + size * 2, Panel + 0.06f + size * 2, 0, 0.02f, 0);
     }
 
     void Diamond(float x, float y, float reach, float off, Color tone, bool square = false)
@@ -150,8 +150,8 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
         var face = Face(side);
         float from = side == HomeWall.Back ? -hw : front, to = side == HomeWall.Back ? hw + HomeRoom.Thick : hd, high = room.WallHeight(side);
         solid.Paint = Trim;
-        ShopStyle.Slab(solid, solid.Skin!, face, from, to, 0, 0.14f, -HomeRoom.Thick, 0, 0.02f);
-        ShopStyle.Slab(solid, solid.Skin!, face, from, to, high - 0.05f, high + 0.02f, -0.13f, -0.03f, 0.02f);
+        solid.Slab(face, from, to, 0, 0.14f, -HomeRoom.Thick, 0, 0.02f);
+        solid.Slab(face, from, to, high - 0.05f, high + 0.02f, -0.13f, -0.03f, 0.02f);
         int count = (int)((to - from) / 0.2f);
         for (int i = 0; i <= count; i++)
         {
@@ -180,7 +180,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
         void Slab(Color tone, float a, float b, float y0, float y1, float deep)
         {
             solid.Paint = tone;
-            ShopStyle.Slab(solid, solid.Skin!, face, a, b, y0, y1, 0, deep, 0.01f);
+            solid.Slab(face, a, b, y0, y1, 0, deep, 0.01f);
         }
     }
 
@@ -197,8 +197,6 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
             shade.Dim(face.At(hd, 0, 0.0085f), face.At(hd, room.Back, 0.0085f), new(0, 0, -0.8f), face.Inward, 0.3f);
         }
     }
-
-    void Strip(WallFace face, float a, float b, float y0, float y1, float off) => ShopStyle.FlatRect(solid, solid.Skin!, face, a, b, y0, y1, off, a, b);
 
     WallFace Face(HomeWall side) => side == HomeWall.Back ? WallFace.Back(hd) : side == HomeWall.Left ? WallFace.LeftSide(-hw) : WallFace.RightSide(hw);
 }

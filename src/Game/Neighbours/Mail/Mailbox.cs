@@ -41,7 +41,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
 
     public override void Start()
     {
-        Hud.AddRound(Round.Mail, "cat", Tr.Get("Posta"), Palette.Lilac, Open);
+        Hud.Column.Add(Round.Mail, "cat", Tr.Get("Posta"), Palette.Lilac, Open);
         if (State.Data.openArch) RaiseArch(animate: false);
         daily = Shop.Optional<IDailyRewardService>();
         wheel = Shop.Optional<ISpinWheelService>();
@@ -73,7 +73,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
         Refresh();
     }
 
-    public void Refresh() => Hud.SetRound(Round.Mail, !Shop.Guided, Waiting);
+    public void Refresh() => Hud.Column.Set(Round.Mail, !Shop.Guided, Waiting);
 
     void TellMilestone()
     {
@@ -105,6 +105,8 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
     {
         if (ClaimDaily(from, 2)) done();
     });
+
+    public void PrepareWheel() => WheelCard.Prepare(wheel!);
 
     public void OpenWheel()
     {

@@ -8,7 +8,7 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
     const float RingShake = 1.1f, UrgentShake = 1.4f;                     // seconds between two
     const float Reach = 1.4f;                                             // metres before the camera
 
-    static readonly Vector2 ringAt = new(0, 40), ringSize = new(680, 144), chipAt = new(-30, -172), chipSize = new(250, 168);
+    static readonly Vector2 ringAt = new(0, 40), ringSize = new(500, 118), chipAt = new(-170, -154), chipSize = new(250, 168);
 
     /// What it shows now: built anew when any of it changes.
     readonly record struct Showing(PhoneOrderSave? Order, bool Ringing, int Have, int Want, string? Note, bool Short);
@@ -27,11 +27,11 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
         Frame(new(0.5f, 0), ringAt, ringSize);
         var ring = Tile(slip!, "Ring", 0, 0, ringSize.X, ringSize.Y, touch: true);
         ring.Add(new Button { Target = ring.Get<Image>()!, Clicked = phone.Answer });
-        Picture(ring, phone.Portrait(call) ?? Catalog.Icon("phone"), 76, 64, 116);
-        Fitted(Say(ring, Tr.Get("Telefon çalıyor!"), PlainText, 146, 16, 380, 52)).Bold = true;
-        Say(ring, PhoneOrders.Caller(call), SmallText, 146, 68, 380, 44, SoftInk);
-        var take = UIKit.RoundButton("Answer", ring, Palette.Mint, Catalog.Icon("phone"), phone.Answer, 112);
-        Lay(take.Rect, 548, 10, 112, 112);
+        Picture(ring, phone.Portrait(call) ?? Catalog.Icon("phone"), 62, 52, 96);
+        Fitted(Say(ring, Tr.Get("Telefon çalıyor!"), SmallText, 120, 12, 268, 44)).Bold = true;
+        Fitted(Say(ring, PhoneOrders.Caller(call), SmallText, 120, 54, 268, 40, SoftInk));
+        var take = UIKit.RoundButton("Answer", ring, Palette.Mint, Catalog.Icon("phone"), phone.Answer, 92);
+        Lay(take.Rect, 396, 8, 92, 92);
         Beckon(take);
     }
 

@@ -66,11 +66,7 @@ partial class Walker
             if (TurnBack != null && Time.Now >= askAt)
             {
                 askAt = Time.Now + AskEvery;
-                if (TurnedBack = TurnBack())
-                {
-                    stepTurning = false;
-                    break;
-                }
+                if (TurnedBack = TurnBack()) break;
             }
             if (halted) Stride();
             halted = false;
@@ -80,30 +76,26 @@ partial class Walker
             steeredAt = Time.Frame;
 
             var distance = Crowd.Flat(route[leg] - Node.Position).Length();
-            if (leg == route.Count - 1)
+            if (leg < route.Count - 1)
             {
-                if (distance < Arrived)
+                if (distance < (roundPeople ? NearCorner : Passed) || !roundPeople && FloorBlocks.Open(Node.Position, route[leg + 1]))
                 {
-                    stepTurning = false;
-                    if (!through) PutDown(target);
-                    break;
+                    leg++;
+                    continue;
                 }
             }
-            else if (distance < (roundPeople ? NearCorner : Passed) || !roundPeople && FloorBlocks.Open(Node.Position, route[leg + 1]))
+            else if (distance < Arrived)
             {
-                leg++;
-                continue;
+                if (!through) PutDown(target);
+                break;
             }
             var ahead = distance + Length(route[leg], leg + 1);
             var elapsed = Time.Now - started;
-            if (elapsed > budget && ahead < NearTarget || elapsed > 2.5f * budget || SomebodyThere(target, ahead))
-            {
-                stepTurning = false;
-                break;
-            }
+            if (elapsed > budget && ahead < NearTarget || elapsed > 2.5f * budget || SomebodyThere(target, ahead)) break;
             Steer(route[leg], distance, ahead, through);
             yield return null;
         }
+        stepTurning = false;
         Claim = Node.Position;
         if (!through)
         {
@@ -159,7 +151,7 @@ partial class Walker
         steeredAt = Time.Frame;
         gaitSpeed = speed;
         Node.Position = to;
-        Node.Rotation = Turned(Maths.Look(facing, Vector3.UnitY), WalkTurn);
+        Node.Rotation = posture.Turned(Node, Maths.Look(facing, Vector3.UnitY), WalkTurn);
         Legs(MathF.Max(LegsFloor, speed / Cover));
         Claim = to;
     }
@@ -177,7 +169,7 @@ partial class Walker
         var forward = Node.Forward;
         var facing = Vector3.Dot(along, forward);
         stepTurning = facing < PivotFacing && gaitSpeed < PivotSpeed;
-        Node.Rotation = Turned(Maths.Look(along, Vector3.UnitY), WalkTurn);
+        Node.Rotation = posture.Turned(Node, Maths.Look(along, Vector3.UnitY), WalkTurn);
 
         var move = along;                                                 // whoever still turns walks an arc
         if (facing < 0.7f && ahead > 0.5f && gaitSpeed > 0.3f && Crowd.Flat(Node.Forward) is var front && front.LengthSquared() > 1e-4f) move = Halfway(along, Vector3.Normalize(front));

@@ -23,14 +23,14 @@ public sealed class ShopWindow(MarketDirector shop) : Feature(shop)
     public override void Start()
     {
         kept = new(Shop.Saves, ShopSave.Key, "[Shop] What was taken from the shop window could not be read (nothing is written over it)");
-        Hud.AddRound(Round.Shop, "gift", Tr.Get("Vitrin"), Palette.Coral, Open);
+        Hud.Column.Add(Round.Shop, "gift", Tr.Get("Vitrin"), Palette.Coral, Open);
     }
 
     public override void Step()
     {
         if (Time.Real < lookAt) return;
         lookAt = Time.Real + LookEvery;
-        Hud.SetRound(Round.Shop, Shown, Shown ? (CashReady ? 1 : 0) + (TicketReady ? 1 : 0) : 0);
+        Hud.Column.Set(Round.Shop, Shown, Shown ? (CashReady ? 1 : 0) + (TicketReady ? 1 : 0) : 0);
     }
 
     void Open()

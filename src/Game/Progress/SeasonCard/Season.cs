@@ -55,7 +55,7 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
 
     public override void Start()
     {
-        pill = new(this, Hud.AddRound(Round.Season, "stamp", Tr.Get("Mevsim"), Palette.Mint, Show));
+        pill = new(this, Hud.Column.Add(Round.Season, "stamp", Tr.Get("Mevsim"), Palette.Mint, Show));
         Progress.LeveledUp += (_, _, _) => Add(LevelUp);
         Shop.Notebook.LetterRead += _ => Add(Letter);
         Customers.Left += shopper => { if (shopper is { Paid: true, Vip: true }) Add(VipServed); };
@@ -119,7 +119,7 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
     void Refresh()
     {
         shown = Open;
-        Hud.SetRound(Round.Season, shown, Waiting);
+        Hud.Column.Set(Round.Season, shown, Waiting);
         pill?.Set(Stamps, Towards);
     }
 

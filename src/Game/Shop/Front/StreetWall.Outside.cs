@@ -8,21 +8,20 @@ static partial class StreetWall
     static readonly Color board = new(0.99f, 0.87f, 0.6f);
 
     /// `roomEnd`: where the shop ends; nothing hangs beyond it.
-    public static void Facade(Geo g, Surface toon, float a, float b, float roomEnd)
+    public static void Facade(Geo g, float a, float b, float roomEnd)
     {
-        Boards(g, toon, a, b);
+        Boards(g, a, b);
         foreach (float pier in Piers(a, b))
         {
             if (pier + 0.1f < roomEnd - 0.4f) Pilaster(g, pier + 0.1f);
             float x0 = pier + 0.2f, x1 = Min(pier + Bay, roomEnd - 0.24f);
             if (x1 - x0 >= 1) Planter(g, x0, x1);
         }
-        Cornice(g, toon, a, b);
+        Cornice(g, a, b);
     }
 
-    public static void Boards(Geo g, Surface toon, float a, float b)
+    public static void Boards(Geo g, float a, float b)
     {
-        g.Skin = toon;
         float middle = (a + b) / 2, width = b - a;
         for (int h = (int)Round((a + 0.2f) / 0.6f); ; h++)
         {
@@ -69,17 +68,15 @@ static partial class StreetWall
         g.Color(Color.Lerp(paint, White, 0.3f)).Box(middle, 2.3f, 0.21f, width + 0.04f, 0.025f, 0.22f, 0.008f);
     }
 
-    public static void Cornice(Geo g, Surface toon, float a, float b)
+    public static void Cornice(Geo g, float a, float b)
     {
-        g.Skin = toon;
         g.Color(Coral).Box((a + b) / 2, 2.845f, 0.125f, b - a + Lap, 0.04f, 0.05f, 0.01f);
         g.Color(LightCream).Box((a + b) / 2, 2.935f, 0.19f, b - a + Lap, 0.13f, 0.18f, 0.03f);
     }
 
-    public static void Storey(Geo g, Surface toon, float a, float b, float roomEnd)
+    public static void Storey(Geo g, float a, float b, float roomEnd)
     {
         g.BevelFloor = 0.011f;                                            // nobody comes near
-        g.Skin = toon;
         float middle = (a + b) / 2, width = b - a;
         g.Color(new Color(0.98f, 0.84f, 0.76f)).Box(middle, 4.25f, 0.04f, width, 2.5f, 0.2f);
         g.Color(LightCream).Box(middle, 3.1f, 0.17f, width + Lap, 0.08f, 0.06f, 0.012f);
@@ -91,9 +88,8 @@ static partial class StreetWall
     }
 
     /// Apart from the storey below: it reaches back over the rooms, and what does is lit like a room.
-    public static void Eaves(Geo g, Surface toon, float a, float b)
+    public static void Eaves(Geo g, float a, float b)
     {
-        g.Skin = toon;
         float middle = (a + b) / 2, width = b - a;
         for (int i = 0; i < 3; i++)
             g.Color(i % 2 == 0 ? Coral : Color.Lerp(Coral, Ink, 0.12f)).Box(new(middle, 5.66f + 0.13f * i, 0.16f - 0.24f * i), new(width, 0.06f, 0.3f), 0.02f, Maths.Euler(28, 0, 0));

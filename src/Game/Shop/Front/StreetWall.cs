@@ -27,26 +27,23 @@ public static partial class StreetWall
     }
 
     /// The wall as the room sees it, up to its crown.
-    public static void Inside(Geo g, Surface toon, Surface glass, float a, float b)
+    public static void Inside(Geo g, Surface glass, float a, float b)
     {
-        g.Skin = toon;
         float middle = (a + b) / 2, width = b - a;
         g.Color(Cream).Box(middle, 1.15f, 0.05f, width, 2.3f, 0.1f);
         float open = a;                                                   // where the next window may begin
         foreach (float pier in Piers(a, b))
         {
             Window(g, glass, open, pier);
-            g.Skin = toon;
-            g.Color(Cream).Box(pier + 0.1f, 2.56f, 0.05f, 0.2f, 0.52f, 0.1f);
+                g.Color(Cream).Box(pier + 0.1f, 2.56f, 0.05f, 0.2f, 0.52f, 0.1f);
             open = pier + 0.2f;
         }
         Window(g, glass, open, b);
     }
 
     /// All that runs on above the windows, also over the glazed front.
-    public static void Crown(Geo g, Surface toon, float a, float b)
+    public static void Crown(Geo g, float a, float b)
     {
-        g.Skin = toon;
         float middle = (a + b) / 2, width = b - a;
         g.Color(Cream).Box(middle, 2.91f, 0.05f, width, 0.18f, 0.1f);
         g.Color(Color.Lerp(Cream, White, 0.45f)).Box(middle, 2.95f, -0.02f, width + Lap, 0.1f, 0.12f, 0.02f);
@@ -79,9 +76,8 @@ public static partial class StreetWall
     }
 
     /// Cord, shade and light disc of a ceiling lamp.
-    public static void Lamp(Geo g, Surface toon, float x)
+    public static void Lamp(Geo g, float x)
     {
-        g.Skin = toon;
         g.Color(new Color(0.4f, 0.36f, 0.4f)).Tube(new(x, 2.62f, -1.5f), new(x, 3.44f, -1.5f), 0.008f, 6);
         g.Glow = 0.5f;
         g.Color(new Color(0.99f, 0.76f, 0.52f)).Lathe(new(x, 2.4f, -1.5f), [0.2f, 0, 0.17f, 0.06f, 0.06f, 0.235f, 0, 0.24f], 16);
@@ -91,24 +87,22 @@ public static partial class StreetWall
     }
 
     /// The classic wainscot: mint boards between a coral rail and skirting.
-    public static void Wainscot(Geo g, Surface toon, float a, float b)
+    public static void Wainscot(Geo g, float a, float b)
     {
-        g.Skin = toon;
         float middle = (a + b) / 2, width = b - a;
         g.Color(Mint).Box(middle, 0.5f, -0.009f, width + Lap, 1, 0.018f, 0.005f);
         g.Color(Color.Lerp(Mint, White, 0.25f));
         for (float x = Ceiling((a + 0.12f) / 0.16f - 0.001f) * 0.16f - 0.12f; x < b - 0.04f; x += 0.16f)
-            g.Poly([new(x - 0.009f, 0.09f, -0.023f), new(x + 0.009f, 0.09f, -0.023f), new(x + 0.009f, 0.95f, -0.023f), new(x - 0.009f, 0.95f, -0.023f)], toon, -Vector3.UnitZ);
+            g.Poly(-Vector3.UnitZ, [new(x - 0.009f, 0.09f, -0.023f), new(x + 0.009f, 0.09f, -0.023f), new(x + 0.009f, 0.95f, -0.023f), new(x - 0.009f, 0.95f, -0.023f)]);
         g.Color(Coral).Box(middle, 1.02f, -0.013f, width + Lap, 0.06f, 0.026f, 0.008f);
         g.Box(middle, 0.06f, -0.012f, width + Lap, 0.12f, 0.024f, 0.008f);
-        Border(g, toon, a, b);
+        Border(g, a, b);
     }
 
     /// A painted row of eight-pointed stars over the rail. `lit`: where its light comes from, if not from where it looks.
-    public static void Border(Geo g, Surface toon, float a, float b, Vector3? lit = null)
+    public static void Border(Geo g, float a, float b, Vector3? lit = null)
     {
         const float low = 1.055f, high = 1.195f, middle = (low + high) / 2, every = 0.27f, star = 0.047f, slanted = star * 1.414f;
-        g.Skin = toon;
         var side = lit ?? -Vector3.UnitZ;
         Vector3[] light = [side, side, side, side];
         g.Color(new Color(0.99f, 0.82f, 0.55f)).Poly(-Vector3.UnitZ, [new(a, low, -0.0125f), new(b, low, -0.0125f), new(b, high, -0.0125f), new(a, high, -0.0125f)], light);

@@ -75,6 +75,7 @@ partial class ShopStyle
     public static (string Name, Color First, Color Second, int Level, int Price)[] Floors => Tr.Rows(FloorsKeys, floorRow)!;
     public static (string Name, Color First, Color Second, int Level, int Price)[] Lowers => Tr.Rows(LowersKeys, floorRow)!;
 
+    public static Color WallColour(int index) => WallsKeys[Math.Clamp(index, 0, WallsKeys.Length - 1)].Color;
     public static (WallKind Kind, Color Accent) WallLook(int index) => index >= 0 && index < WallLooks.Length ? WallLooks[index] : default;
     public static (FloorKind Kind, float Scale, Color Accent) FloorLook(int index) => index >= 0 && index < FloorLooks.Length ? FloorLooks[index] : (FloorKind.Checker, 0.5f, default);
     public static (LowerKind Kind, Color Look) LowerLook(int index) => index > 0 && index < LowerLooks.Length ? LowerLooks[index] : default;

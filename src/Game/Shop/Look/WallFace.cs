@@ -12,3 +12,23 @@ public readonly record struct WallFace(Vector3 Origin, Vector3 Along, Vector3 In
 
     public Vector3 At(float along, float high, float depth) => Origin + Along * along + new Vector3(0, high, 0) + Inward * depth;
 }
+
+/// What lies on a wall: from here to there along it, between two heights.
+public static class OnWall
+{
+    const float Least = 0.001f;                                           // metres: thinner isn't built
+
+    public static void Slab(this Geo geo, WallFace face, float from, float to, float low, float high, float near, float far, float bevel = 0)
+    {
+        if (to - from < Least || high - low < Least || far - near < 0.0001f) return;
+        var size = Vector3.Abs(face.Along) * (to - from) + new Vector3(0, high - low, 0) + Vector3.Abs(face.Inward) * (far - near);
+        geo.Box(face.At((from + to) / 2, (low + high) / 2, (near + far) / 2), size, bevel);
+        if (face.Light != face.Inward) geo.Strip(face, from, to, low, high, far + 0.0004f);
+    }
+
+    public static void Strip(this Geo geo, WallFace face, float from, float to, float low, float high, float depth)
+    {
+        if (high - low < Least || to - from < Least) return;
+        geo.Poly(face.Inward, [face.At(from, low, depth), face.At(to, low, depth), face.At(to, high, depth), face.At(from, high, depth)], [face.Light, face.Light, face.Light, face.Light]);
+    }
+}

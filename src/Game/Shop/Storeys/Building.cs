@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The building follows the layout: its far end, its side doors, and the finishes it wears.
 public sealed partial class Building(MarketDirector shop) : Feature(shop)
 {
-    const float SameSpot = 0.05f, SameEnd = 0.01f;                        // metres
+    const float SameSpot = 0.05f;                                         // metres
 
     readonly List<int> doorCells = [];
 
@@ -30,13 +30,13 @@ public sealed partial class Building(MarketDirector shop) : Feature(shop)
 
     void Grow(float end)
     {
-        if (!tail.Alive || MathF.Abs(end - roomBuilt) < SameEnd) return;
+        if (!tail.Alive || MathF.Abs(end - roomBuilt) < Storeys.SameEnd) return;
         var (before, longest) = (roomBuilt, roomLongest);
         (roomBuilt, roomLongest) = (end, MathF.Max(longest, end));
         tail.SetEnd(end, before > 0 && (end > before || Shop.Shortening.Now));
         if (before <= 0) return;
-        if (end < before - SameEnd) StepInside(0, before, end);
-        if (end > longest + SameEnd && Shop.ViewFloor == 0) Shop.Run(Celebrate(MathF.Max(before, longest), end));
+        if (end < before - Storeys.SameEnd) StepInside(0, before, end);
+        if (end > longest + Storeys.SameEnd && Shop.ViewFloor == 0) Shop.Run(Celebrate(MathF.Max(before, longest), end));
     }
 
     /// One side entrance at every door cell, none elsewhere.
@@ -68,9 +68,9 @@ public sealed partial class Building(MarketDirector shop) : Feature(shop)
         if (index < 0 || index >= (wall ? ShopStyle.WallsKeys.Length : ShopStyle.FloorsKeys.Length)) return null;
         try
         {
-            var geo = new Geo();
-            if (wall) ShopStyle.FirstRoomCoat(geo, new(Catalog.Toon), index);
-            else ShopStyle.FirstRoomFloor(geo, new(Catalog.Toon), index);
+            var geo = new Geo { Skin = new(Catalog.Toon) };
+            if (wall) ShopStyle.FirstRoomCoat(geo, index);
+            else ShopStyle.FirstRoomFloor(geo, index);
             return geo.Bake(wall ? $"WallPaint_{index}" : $"Floor_{index}", Shop.Node);
         }
         catch (Exception fault)
@@ -85,8 +85,8 @@ public sealed partial class Building(MarketDirector shop) : Feature(shop)
         if (lower <= 0 || lower >= ShopStyle.LowersKeys.Length) return null;
         try
         {
-            var geo = new Geo();
-            ShopStyle.FirstRoomLower(geo, new(Catalog.Toon), lower, coat, over);
+            var geo = new Geo { Skin = new(Catalog.Toon) };
+            ShopStyle.FirstRoomLower(geo, lower, coat, over);
             return geo.Bake($"Lower_{lower}_{coat}", Shop.Node);
         }
         catch (Exception fault)

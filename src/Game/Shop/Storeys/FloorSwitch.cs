@@ -8,8 +8,6 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
     const float PlanSize = 80;
     public const string DownButton = "FloorDown";
 
-    static readonly Color Strip = new(1, 0.97f, 0.92f, 0.96f);
-
     readonly FloorNeeds needs = new(storeys.Shop);
     RectNode? box;
     Button? down;
@@ -72,7 +70,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
 
     void Panel(Vector2 size)
     {
-        var panel = UIBuild.Panel("Floors", Hud.Roam, Strip);
+        var panel = UIBuild.Panel("Floors", Hud.Roam, StripCream);
         box = UIBuild.Anchor(panel.Rect, Vector2.One, FloorsAt, size);
         if (UIKit.Skin(panel, "strip")) panel.Color = White;
     }

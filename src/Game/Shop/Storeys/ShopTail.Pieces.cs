@@ -17,15 +17,15 @@ partial class ShopTail
         }
         else if (part == Part.Outside)
         {
-            StreetWall.Facade(geo, toon, a, b, RoomEnd);
+            StreetWall.Facade(geo, a, b, RoomEnd);
             built = geo.Bake($"TailFacade{k}", street!);
             built.Add(new StreetSide());
         }
         else
         {
-            StreetWall.Storey(geo, toon, a, b, RoomEnd);
+            StreetWall.Storey(geo, a, b, RoomEnd);
             built = geo.Bake($"TailStorey{k}", upperStorey!);
-            StreetWall.Eaves(geo, toon, a, b);
+            StreetWall.Eaves(geo, a, b);
             geo.Bake("Eaves", built);
             if (upperStorey!.Get<StreetSide>() is { } side) side.Refresh();
         }
@@ -35,11 +35,11 @@ partial class ShopTail
 
     Node Inside(Geo geo, int k, float a, float b)
     {
-        ShopStyle.LayFloor(geo, toon, style.Floor, a, b, ShopStyle.RoomFront, 0, ShopStyle.FrontStart);
-        StreetWall.Inside(geo, toon, glass, a, b);
-        StreetWall.Crown(geo, toon, a, b);
+        new FloorLayer(geo, a, b, ShopStyle.RoomFront, 0, ShopStyle.FrontStart).Lay(style.Floor);
+        StreetWall.Inside(geo, glass, a, b);
+        StreetWall.Crown(geo, a, b);
         List<float> lamps = [.. StreetWall.Lamps(a, b).Where(x => x < RoomEnd - 0.5f)];
-        foreach (float x in lamps) StreetWall.Lamp(geo, toon, x);
+        foreach (float x in lamps) StreetWall.Lamp(geo, x);
         var built = geo.Bake($"Tail{k}", Node);
         foreach (float x in lamps) foreach (var shine in (Node?[])[lampBulb, lampPool, lampGlow]) Repeat(shine, built, x - lampX);
         foreach (float pier in StreetWall.Piers(a, b))
@@ -53,15 +53,9 @@ partial class ShopTail
 
     void PaintWall(Geo geo, float a, float b)
     {
-        var face = WallFace.Back(0);
-        var colour = ShopStyle.WallsKeys[Math.Clamp(style.Wall, 0, ShopStyle.WallsKeys.Length - 1)].Color;
-        if (style.Wall >= 1 && style.Wall < ShopStyle.WallsKeys.Length)
-        {
-            ShopStyle.PaintCoat(geo, toon, style.Wall, face, true, colour, a, b, ShopStyle.GroundRailTop, ShopStyle.TransomBottom, 0.001f, 1);
-            ShopStyle.PaintCoat(geo, toon, style.Wall, face, true, colour, a, b, 2.87f, 2.9f, 0.001f, 1);
-        }
-        if (style.Lower >= 1) ShopStyle.LowerBand(geo, toon, style.Lower, style.Wall, face, true, colour, a, b, ShopStyle.GroundRailTop, ShopStyle.GroundRail, 0, 0.026f);
-        else StreetWall.Wainscot(geo, toon, a, b);
+        if (style.Wall >= 1 && style.Wall < ShopStyle.WallsKeys.Length) ShopStyle.BackCoat(geo, style.Wall, a, b);
+        if (style.Lower >= 1) ShopStyle.GroundBand(geo, WallFace.Back(0), a, b, style.Lower, style.Wall);
+        else StreetWall.Wainscot(geo, a, b);
     }
 
     void BuildEndWall()
@@ -85,10 +79,8 @@ partial class ShopTail
         var g = new Geo { Skin = toon };
         float x = BaseRoomEnd + endWall.LocalPosition.X;
         var face = WallFace.RightSide(x);
-        var colour = ShopStyle.WallsKeys[Math.Clamp(style.Wall, 0, ShopStyle.WallsKeys.Length - 1)].Color;
-        if (style.Wall >= 1) ShopStyle.PaintCoat(g, toon, style.Wall, face, true, colour, ShopStyle.RoomFront, 0, ShopStyle.GroundRailTop, ShopStyle.RoomHeight, 0.001f, 1);
-        if (style.Lower >= 1)
-            ShopStyle.LowerBand(g, toon, style.Lower, style.Wall, face, true, colour, ShopStyle.RoomFront, 0, ShopStyle.GroundRailTop, ShopStyle.GroundRail, 0, 0.026f);
+        if (style.Wall >= 1) new WallPainter(g, face, ShopStyle.RoomFront, 0).Coat(style.Wall, ShopStyle.WallColour(style.Wall), ShopStyle.GroundRailTop, ShopStyle.RoomHeight);
+        if (style.Lower >= 1) ShopStyle.GroundBand(g, face, ShopStyle.RoomFront, 0, style.Lower, style.Wall);
         else
         {
             g.Color(StreetWall.Mint).Box(x - 0.012f, 0.5f, -3.25f, 0.024f, 1, 6.5f, 0.006f);

@@ -1,0 +1,35 @@
+namespace Pennyway;
+
+/// The one flat shape in hand while a floor or a wall gets its pattern: built of corners, then cut to a rectangle.
+static class CutShape
+{
+    static readonly List<Vector2> corners = new(16), spare = new(16);
+
+    public static List<Vector2> Begin()
+    {
+        corners.Clear();
+        return corners;
+    }
+
+    /// Cuts off what hangs over; false when nothing is left.
+    public static bool Within(float x0, float x1, float y0, float y1)
+    {
+        Cut(corners, spare, 0, x0, 1);
+        Cut(spare, corners, 0, x1, -1);
+        Cut(corners, spare, 1, y0, 1);
+        Cut(spare, corners, 1, y1, -1);
+        return corners.Count > 2;
+    }
+
+    static void Cut(List<Vector2> from, List<Vector2> to, int axis, float at, int keep)
+    {
+        to.Clear();
+        for (int i = 0; i < from.Count; i++)
+        {
+            Vector2 p = from[i], q = from[(i + 1) % from.Count];
+            float g = (p[axis] - at) * keep, h = (q[axis] - at) * keep;
+            if (g >= 0) to.Add(p);
+            if (g >= 0 != h >= 0) to.Add(p + (q - p) * Math.Clamp(g / (g - h), 0, 1));
+        }
+    }
+}
