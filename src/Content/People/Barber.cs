@@ -30,7 +30,7 @@ static class Barber
                 {
                     int column = first + 6 - j;
                     var (q, _) = At(5 + 2 * i, column);
-                    return (Inside(q, column == 0 || column == columns), 0.42f);
+                    return (Inside(q, column == 0 || column == columns) + Vector3.UnitY * (i == 3 ? 0.014f : 0), 0.42f);
                 });
         Covers(p, line, from, to, sweep);
 
