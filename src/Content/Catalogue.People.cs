@@ -40,7 +40,7 @@ static partial class Catalogue
             string name = i == 0 ? "Character_10" : i == 1 ? "Character_7" : $"Character_{20 + i}";
             bool woman = face[0] == 'B';
             string[] worn = ["Body_2", "Face_" + face, $"Hair_{hair}", "Top_7", woman ? "Bottom_45" : "Bottom_31", $"Shoes_{StaffShoes[i % StaffShoes.Length]}"];
-            Assets.Add("People/" + name, () => Cast.Make(name, worn, Rack.Names));
+            Assets.Add("People/" + name, () => Cast.Make(name, worn));
             catalog.StaffLooks.Add(new(() => Assets.Get<Node>("People/" + name), worn => AtWork(Assets.Get<Node>("People/" + name)!, worn)) { Woman = PeopleNames.FemaleLook(hair, woman) });
         }
 

@@ -21,7 +21,7 @@ static class HomeViews
         foreach (var id in walls) if (flat.FindSpot(HomeRooms.Living, shop.Catalog.Piece(id)!) is { } spot) flat.Placed.Add(spot);
         foreach (var (name, hour) in ((string, float)[])[("noon", 12.5f), ("evening", 18.5f)])
         {
-            shop.GoOn(shop.DayLength * (hour - DayClock.Opens) / (DayClock.Closes - DayClock.Opens), 0, 0);
+            shop.GoOn(shop.DayLength * (hour - DayClock.Opens) / DayClock.HoursOpen, 0, 0);
             shop.Clock.Jump(open: true);
             if (!hands.Until(() => shop.Home.Enter(), 60)) return 1;
             hands.Wait(5);

@@ -16,7 +16,7 @@ static class TownViews
         float[] hours = [.. only.Where(word => float.TryParse(word, CultureInfo.InvariantCulture, out _)).Select(word => float.Parse(word, CultureInfo.InvariantCulture))];
         foreach (var hour in hours.Length > 0 ? hours : everyHour)
         {
-            shop.GoOn(shop.DayLength * (hour - DayClock.Opens) / (DayClock.Closes - DayClock.Opens), 0, 0);
+            shop.GoOn(shop.DayLength * (hour - DayClock.Opens) / DayClock.HoursOpen, 0, 0);
             shop.Clock.Jump(open: true);
             for (var floor = ShopFloors.Count - 1; floor > 0; floor--)
             {

@@ -61,7 +61,7 @@ static class Rack
         };
     }
 
-    const float EasedSlack = 0.010f;
+    const float EasedSlack = 0.011f;
 
     /// What is seen across the room: as near by, with two thirds of the triangles.
     static Mesh Eased(string name, Action<Sculpt, Row> sew, Row row)

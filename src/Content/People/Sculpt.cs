@@ -123,7 +123,7 @@ sealed class Sculpt(float trim = 0)
             (points, rings) = (Math.Clamp(points * 5 / 8, 5, 10), 1);
         }
         // a star or a square keeps its points
-        else if (Eased) points = outline != null ? points > 10 ? points / 2 : points : MathF.Max(radii.X, radii.Y) < 0.015f ? 5 : Math.Max(6, (int)MathF.Round(points * Fewer));
+        else if (Eased) points = outline != null ? points > 10 ? points / 2 : points : MathF.Max(radii.X, radii.Y) < 0.015f ? 5 : Math.Max(6, points * 5 / 9);
         var id = new int[rings + 1, points];
         for (int ring = 0; ring <= rings; ring++)
             for (int j = 0; j < points; j++)
@@ -304,6 +304,7 @@ sealed class Sculpt(float trim = 0)
             End.Cap => [At(dome * 0.7f, 0.72f), At(dome, 0)],
             End.Round when Eased => [At(dome * 0.65f, 0.72f), At(dome, 0)],
             End.Round => [At(dome * 0.5f, 0.87f), At(dome * 0.87f, 0.5f), At(dome, 0)],
+            End.Hem when Eased && edge.Wide > 0.095f => [],               // of a shirt: who looks down on it doesn't see it
             End.Hem => [hem],
             End.Cuff when Eased => [At(-0.012f, 0.55f) with { Shade = 0.25f }],
             End.Cuff => [hem, At(-0.014f, 0.5f) with { Shade = 0.2f }],

@@ -3,7 +3,7 @@ namespace Pennyway.Content;
 /// Outside: pavement, road and far pavement, the shop's own front, and what stands before it.
 partial class ShopScene
 {
-    const float StreetFrom = -34, StreetTo = 34;                          // the strip that repeats when the shop grows
+    const float StreetFrom = ShopTail.StreetFrom, StreetTo = ShopTail.StreetTo;
 
     Node street = null!;
 
@@ -92,7 +92,7 @@ partial class ShopScene
     /// Two faint lights that lend their materials to every lit window and lantern of the town.
     void BuildGlows()
     {
-        Glow(Names.WindowGlow + "0", (x, y) => Math.Clamp((1 - MathF.Abs(x)) * 4, 0, 1) * Math.Clamp((1 - MathF.Abs(y)) * 4, 0, 1), new(-1.95f, 1.4f, 0.13f), new(0.1f, 0.1f));
+        Glow(Names.WindowGlow + "0", (x, y) => Math.Clamp((1 - MathF.Abs(x)) * 4, 0, 1) * Math.Clamp((1 - MathF.Abs(y)) * 4, 0, 1), new(ShopDoor.DoorX, 1.4f, 0.13f), new(0.1f, 0.1f));
         Glow(Names.LanternGlow + "0", (x, y) => MathF.Pow(MathF.Max(0, 1 - x * x - y * y), 2), new(FrontA - 0.1f, 2.2f, 0.42f), new(1.6f, 1.6f));
         Glow(Names.LanternGlow + "1", (x, y) => MathF.Pow(MathF.Max(0, 1 - x * x - y * y), 2), new(FrontB + 0.1f, 2.2f, 0.42f), new(1.6f, 1.6f));
     }
@@ -290,7 +290,7 @@ partial class ShopScene
     static void Awning(Geo g, float a, float b, float y, float z, float reach, float drop, Color paint, float stripe)
     {
         const float hem = 0.12f;
-        Color light = new(1, 0.97f, 0.91f), ink = new(0.33f, 0.31f, 0.36f);
+        Color light = new(1, 0.97f, 0.91f), ink = ShopPaint.Ink;
         int count = Math.Max(2, (int)((b - a) / stripe) | 1);
         float wide = (b - a) / count, z1 = z + reach, y1 = y + drop;
         var up = new Vector3(0, MathF.Abs(reach), -MathF.Sign(reach) * drop);
@@ -365,7 +365,7 @@ partial class ShopScene
         var g = new Geo { Skin = toon };
         Color wall = new(0.74f, 0.84f, 0.92f), trim = new(0.97f, 0.96f, 0.93f);
         g.Color(wall).Box(16.4f, 2.9f, 0.02f, 8, 5.8f, 0.2f);
-        g.Color(Color.Lerp(wall, new(0.33f, 0.31f, 0.36f), 0.22f)).Box(16.4f, 0.22f, 0.12f, 8, 0.44f, 0.06f);
+        g.Color(Color.Lerp(wall, ShopPaint.Ink, 0.22f)).Box(16.4f, 0.22f, 0.12f, 8, 0.44f, 0.06f);
         g.Color(trim).Box(16.4f, 3.05f, 0.16f, 8, 0.12f, 0.12f);
         g.Box(16.4f, 5.7f, 0.2f, 8.1f, 0.18f, 0.24f);
         for (int i = 0; i < 4; i++) foreach (float y in (float[])[1.5f, 4.2f])

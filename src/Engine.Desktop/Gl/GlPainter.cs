@@ -114,7 +114,7 @@ sealed unsafe class GlPainter : Painter
         if (list.Quads.Count > 0) SendQuads(list.Quads);
         if (list.CornerCount > 0) picked.Send<ushort>(list.Corners.AsSpan(0, list.CornerCount));
         var way = target == null && frame != null && still != null ? still.Look(list, MemoryMarshal.Cast<View, float>(new ReadOnlySpan<View>(in shown)), frame) : GlStill.Way.All;
-        foreach (ref var call in list.Calls.AsSpan(0, list.CallCount)) call.Picture?.UnpackAhead();
+        for (int i = 0; i < list.CallCount; i++) if (way != GlStill.Way.Rest || !still!.Has[i]) (list.Calls[i].Picture ?? list.Calls[i].Material?.Map)?.UnpackAhead();
         if (way == GlStill.Way.Anew) KeepStill(camera, list, frame!);
         if (way == GlStill.Way.All) Clear(camera);
         else CopyStill(Target(frame!).Frame);

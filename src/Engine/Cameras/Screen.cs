@@ -3,6 +3,8 @@ namespace Engine;
 /// The window as the game sees it. The host writes it; sizes are pixels.
 public static class Screen
 {
+    const float DragInches = 0.08f, UsualDpi = 160;
+
     static float renderScale = 1;
 
     public static int Width { get; private set; } = 1920;
@@ -11,6 +13,8 @@ public static class Screen
     public static Area Safe { get; private set; } = new(0, 0, 1920, 1080);
     /// 0 when unknown.
     public static float Dpi { get; private set; }
+    /// So far goes a finger before its press is a drag.
+    public static float DragStart => DragInches * (Dpi > 0 ? Dpi : UsualDpi);
     /// Something is really drawn.
     public static bool Live { get; internal set; }
     public static bool VSync { get; set; } = true;

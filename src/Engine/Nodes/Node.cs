@@ -216,6 +216,7 @@ public partial class Node : Thing
         parent?.Drop(this);
         BuryAll();
         KillTweens();
+        Graveyard.Settle(this);
         parent?.ChildrenChanged();
     }
 
@@ -248,5 +249,12 @@ public partial class Node : Thing
         TweenRunner.KillAllOf(this);
         foreach (var component in components.Span) TweenRunner.KillAllOf(component);
         foreach (var child in children.Span) child.KillTweens();
+    }
+
+    /// Who still remembers one part of a dead tree doesn't keep all the others.
+    internal void LetGo()
+    {
+        foreach (var child in children.Span) child.LetGo();
+        (children, components) = (ThingList<Node>.None, ThingList<Component>.None);
     }
 }

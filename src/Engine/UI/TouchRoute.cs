@@ -3,8 +3,6 @@ namespace Engine;
 /// Carries presses, drags and clicks to the nearest node upwards that answers them; all its components hear of it.
 static class TouchRoute
 {
-    const float DragInches = 0.08f, UsualDpi = 160;
-
     static readonly List<Touch> touches = [];
     static readonly List<Graphic> hits = new(64);
     static Vector2 looked;
@@ -57,7 +55,7 @@ static class TouchRoute
         touch.Delta = way;
         if (!touch.Dragged)
         {
-            if (touch.Target is null || Vector2.Distance(at, touch.Start) <= Threshold) return;
+            if (touch.Target is null || Vector2.Distance(at, touch.Start) <= Screen.DragStart) return;
             Begin(touch);
             touch.Delta = way;
         }
@@ -158,8 +156,6 @@ static class TouchRoute
         over = now;
         over?.Hover(true);
     }
-
-    static float Threshold => DragInches * (Screen.Dpi > 0 ? Screen.Dpi : UsualDpi);
 
     static Touch Of(int id)
     {

@@ -6,7 +6,11 @@ namespace Pennyway;
 /// The cat, shoppers' dogs and the budgie.
 public sealed class AnimalSounds(MarketSounds sounds)
 {
+    const float ChirpRest = 1.5f;                                         // seconds
+
     static readonly string[] meows = ["meow_a", "meow_b", "meow_c"];
+
+    float nextChirp;
 
     /// A loop.
     public AudioClip? Purr => Find("purr");
@@ -15,8 +19,15 @@ public sealed class AnimalSounds(MarketSounds sounds)
     public void Trill() => sounds.Cue("trill", 0.45f, About(0.95f, 1.08f));
     public void Sneeze() => sounds.Cue("sneeze", 0.5f, About(1.05f, 1.2f));
     public void Kibble() => sounds.Cue("kibble", 0.4f, About(0.96f, 1.04f));
-    public void Budgie() => sounds.Cue("budgie", 0.22f, About(0.94f, 1.1f));
     public void Woof() => sounds.Cue("woof", 0.32f, About(0.9f, 1.15f));
+
+    /// It also chirps by itself with each thing that it carries.
+    public void Budgie()
+    {
+        if (Time.Real < nextChirp) return;
+        nextChirp = Time.Real + ChirpRest;
+        sounds.Cue("budgie", 0.22f, About(0.94f, 1.1f));
+    }
 
     public static void Build()
     {

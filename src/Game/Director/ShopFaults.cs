@@ -38,7 +38,7 @@ public static class ShopFaults
     static string Moment(MarketDirector shop)
     {
         if (shop.State == null) return "the shop not loaded";
-        var hour = shop.DayLength > 0 ? DayClock.Opens + (DayClock.Closes - DayClock.Opens) * shop.DayTime / shop.DayLength : DayClock.Opens;
+        var hour = DayClock.HourAt(shop.DayLength > 0 ? shop.DayTime / shop.DayLength : 0);
         return string.Create(CultureInfo.InvariantCulture,
             $"day {shop.State.Day} hour {hour:0.0} mode {shop.Mode} open {shop.Underway} prepping {shop.Prepping} closing {shop.Closing} after hours {shop.AfterHours} over {shop.DayOver} shoppers {(shop.Customers.Alive ? shop.Customers.Present : -1)}/{(shop.Customers.Alive ? shop.Customers.MaxCustomers : -1)} floor {shop.ViewFloor} level {shop.Progress?.Level ?? -1}");
     }

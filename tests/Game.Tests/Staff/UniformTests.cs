@@ -51,9 +51,9 @@ public class UniformTests : InEmptyScene
     {
         var skin = Outfit.Piece(body, "Body_2")!;
         Mesh top = Garment.Of("Top_7")!.Mesh, bottom = Garment.Of("Bottom_31")!.Mesh;
-        SkinRenderer upper = Outfit.Piece(body, "Top_56")!, lower = Outfit.Piece(body, "Bottom_44")!;
-        Garment.Ready(upper);
-        Garment.Ready(lower);
+        var worn = body.Add(new Uniformed());
+        worn.Gather();
+        SkinRenderer upper = worn.Piece("Top_56")!, lower = worn.Piece("Bottom_44")!;
         var green = Uniforms.Apron(ApronCut.Full, Swatch.Green, skin, top, bottom, upper, lower)!;
         var navy = Uniforms.Apron(ApronCut.Full, Swatch.Navy, skin, top, bottom, upper, lower)!;
         const int front = 490;                                            // what follows ties it behind
@@ -69,9 +69,9 @@ public class UniformTests : InEmptyScene
     {
         var skin = Outfit.Piece(body, "Body_2")!;
         Mesh top = Garment.Of("Top_44")!.Mesh, bottom = Garment.Of("Bottom_45")!.Mesh;
-        SkinRenderer upper = Outfit.Piece(body, "Top_56")!, lower = Outfit.Piece(body, "Bottom_44")!;
-        Garment.Ready(upper);
-        Garment.Ready(lower);
+        var worn = body.Add(new Uniformed());
+        worn.Gather();
+        SkinRenderer upper = worn.Piece("Top_56")!, lower = worn.Piece("Bottom_44")!;
         Uniforms.Apron(ApronCut.Full, Swatch.Red, skin, top, bottom, null, null);
         var apron = Uniforms.Apron(ApronCut.Full, Swatch.Denim, skin, top, bottom, upper, lower)!;
         Assert.Contains(apron.Weights, weight => weight.Item1 == (int)Bone.Spine);

@@ -33,7 +33,7 @@ public sealed class MachineTests : IDisposable
                     if (!wanted) continue;
                     section.Restore(product, 9999);
                     Assert.Equal((section.Lane.Capacity, section.Lane.Pockets), (section.Count, section.Visible));
-                    Assert.InRange(section.FitNow, LanePlan.MinFit, 1.25f);
+                    Assert.InRange(section.FitNow, SlotPlan.MinFit, 1.25f);
                     section.Clear();
                     section.Unassign();
                 }

@@ -15,12 +15,12 @@ static class Totes
         Strap(p, row[0], -0.010f, 0.66f);
     }
 
-    /// Over the right or left shoulder, down the side.
+    /// Under the arm, up to the shoulder, where the sleeve hides its end.
     static void Strap(Sculpt p, Ink ink, float z, float from)
     {
         p.Bones = Figure.Trunk;
         p.Ink = ink;
         foreach (float lean in new[] { 0.055f, -0.055f })
-            p.Loft(4, End.Open, End.Open, null, [new(new(-0.232f, from - 0.05f, z + lean), 0.010f, 0.005f), new(new(-0.212f, 0.76f, z + lean), 0.010f, 0.005f), new(new(-0.168f, 0.90f, z + lean * 0.9f), 0.010f, 0.005f), new(new(-0.128f, 0.945f, z + lean * 0.3f), 0.010f, 0.005f)]);
+            p.Loft(4, End.Open, End.Open, null, [new(new(-0.232f, from - 0.05f, z + lean), 0.010f, 0.005f), new(new(-0.212f, 0.76f, z + lean), 0.010f, 0.005f), new(new(-0.168f, 0.90f, z + lean * 0.9f), 0.010f, 0.005f)]);
     }
 }

@@ -103,11 +103,7 @@ partial class Checkout
         }
         Serving.IfAlive?.Paying.Handed();
         Haptics?.Play(HapticType.Light);
-        if (Paying == PayMethod.Card)
-        {
-            Reader.Lay(item);
-            if (!AutoServe) Serving.IfAlive?.Paying.WatchReader();
-        }
+        if (Paying == PayMethod.Card) Reader.Lay(item);
         else Cash.TakeNote(item);
     }
 

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The line before the till. Whoever stands in it keeps ahead of those who are still on their way.
 public sealed class TillLine(Checkout till)
 {
-    const float SameStorey = 1.5f, Berth = 0.7f, BeforeWall = -0.3f;
+    const float Berth = 0.7f, BeforeWall = -0.3f;
     static readonly Vector3 Unlaid = new(0.7f, 0, 0.2f);                  // from place to place where no line was laid
 
     readonly List<Customer> queue = [];                                   // the counter's first
@@ -147,7 +147,7 @@ public sealed class TillLine(Checkout till)
     public bool Near(Vector3 point, float reach)
     {
         var from = till.Counter.FirstPlace;
-        if (MathF.Abs(from.Y - point.Y) > SameStorey) return false;
+        if (MathF.Abs(from.Y - point.Y) > Crowd.SameStorey) return false;
         if (Away(from) < reach || line.Length > 1 && Away(entry) < reach) return true;
         foreach (var place in line)
         {

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The hour as the player sees it: the clock on the screen, the light in the shop, and the sign at the door.
 public sealed class DayClock(MarketDirector shop) : Feature(shop)
 {
-    public const float Opens = 8, Closes = 20;
+    public const float Opens = 8, HoursOpen = 12, Closes = Opens + HoursOpen;
     const float DawnFrom = 6.8f, DawnSeconds = 2.6f, DuskSeconds = 3, NightHour = 20.6f, NightSeconds = 4;
     const float FirstNudge = 8, NudgeEvery = 6;                           // seconds
     const int Minutes = 10;                                               // the clock's steps
@@ -12,6 +12,9 @@ public sealed class DayClock(MarketDirector shop) : Feature(shop)
     string text = "";
     float lightHeldUntil = -1, nextNudge;                                 // until then the hour leaves the light alone
     bool again;                                                           // not the first morning since the launch
+
+    /// O'clock, when that share of the opening hours is over.
+    public static float HourAt(float share) => Opens + HoursOpen * share;
 
     /// The player's own hour shines into the menu, as far as the shop's day goes.
     public override void Start()
@@ -44,14 +47,14 @@ public sealed class DayClock(MarketDirector shop) : Feature(shop)
     public void Jump(bool open)
     {
         lightHeldUntil = -1;
-        Light(Opens + (Closes - Opens) * Shop.DayFraction, 0);
+        Light(HourAt(Shop.DayFraction), 0);
         Sign(open, animate: false);
         Show();
     }
 
     public void Show()
     {
-        var hour = Shop.AfterHours ? Closes : Opens + (Closes - Opens) * Math.Clamp(Shop.DayTime / Shop.DayLength, 0, 1);
+        var hour = Shop.AfterHours ? Closes : HourAt(Math.Clamp(Shop.DayTime / Shop.DayLength, 0, 1));
         var whole = (int)hour;
         var minutes = (int)((hour - whole) * 60) / Minutes * Minutes;
         var phase = Shop.AfterHours ? 1 : Shop.Closing ? 2 : Shop.Prepping ? 3 : 0;

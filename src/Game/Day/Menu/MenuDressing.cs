@@ -8,7 +8,7 @@ public sealed partial class MenuDressing : Component
     const float FirstSway = 0.2f, LaterSway = 0.52f, SwayGrows = 2;       // seconds until it begins, and until it has its full size
 
     static readonly Vector3 FacadePosition = new(0.2f, 3.35f, 6.15f), FacadeLook = new(-0.6f, 0.95f, 0);
-    static readonly Vector3 Approach = new(-1.5f, 2.4f, 3.6f), ApproachLook = new(-1.95f, 1.3f, 0);
+    static readonly Vector3 Approach = new(-1.5f, 2.4f, 3.6f), ApproachLook = new(ShopDoor.DoorX, 1.3f, 0);
 
     StoreCamera? storeCamera;
     MarketCatalog catalog = null!;

@@ -74,7 +74,7 @@ partial class DevCommands
     static void HourLater(MarketDirector shop)
     {
         if (!shop.Trading) return;
-        shop.GoOn(shop.DayTime + shop.DayLength / (DayClock.Closes - DayClock.Opens), shop.Sales.Served, 0);
+        shop.GoOn(shop.DayTime + shop.DayLength / DayClock.HoursOpen, shop.Sales.Served, 0);
         shop.Clock.Jump(open: true);
     }
 

@@ -64,7 +64,7 @@ public sealed partial class StoreCamera : Component
     /// A lens for 16:9, widened so that narrower screens see as much from side to side.
     public static float FieldOfView(float aspect, float fov) => aspect is <= 0 or >= Widescreen ? fov : MathF.Atan(HalfTan(fov) * Widescreen / aspect) * 360 / MathF.PI;
 
-    const float Widescreen = 1.7777778f;
+    public const float Widescreen = 16 / 9f;
 
     static float HalfTan(float fov) => MathF.Tan(fov * MathF.PI / 360);
 

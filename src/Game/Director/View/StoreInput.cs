@@ -5,7 +5,6 @@ namespace Pennyway;
 public sealed partial class StoreInput : Component
 {
     const float LongPressSeconds = 0.4f;
-    const float DragInches = 0.08f, UsualDpi = 160;                       // so far must a finger go before it drags
     const float Upright = 1.3f;                                           // so much steeper than level must a drag be to raise the view
 
     StoreCamera storeCamera = null!;
@@ -13,8 +12,6 @@ public sealed partial class StoreInput : Component
     Vector2 start;
     float pressedAt;
     int blockers;
-
-    float DragThreshold => DragInches * (Screen.Dpi > 0 ? Screen.Dpi : UsualDpi);
 
     /// Who gets the touches of the current mode.
     public IStoreTouch? Handler { get; set; }
@@ -98,7 +95,7 @@ public sealed partial class StoreInput : Component
     void TryLongPress(Vector2 at)
     {
         if (LongPress == null || longTried || overUi || ignored || waiting || kept || dragging || caught) return;
-        if (Time.Real - pressedAt < LongPressSeconds || Vector2.Distance(at, start) > DragThreshold) return;
+        if (Time.Real - pressedAt < LongPressSeconds || Vector2.Distance(at, start) > Screen.DragStart) return;
         longTried = true;
         LongPress(at);
     }
@@ -113,7 +110,7 @@ public sealed partial class StoreInput : Component
             Handler?.Hold(at);
             return;
         }
-        if (!dragging && Vector2.Distance(at, start) > DragThreshold) BeginDrag(at - start);
+        if (!dragging && Vector2.Distance(at, start) > Screen.DragStart) BeginDrag(at - start);
         if (!dragging) return;
         if (vertical) storeCamera.RiseDrag(by.Y);
         else storeCamera.Drag(by.X, Time.RealDelta);
@@ -139,7 +136,7 @@ public sealed partial class StoreInput : Component
         if (waiting)
         {
             waiting = false;
-            if (!storeCamera.InFocus || Vector2.Distance(at, start) > 2 * DragThreshold) return;
+            if (!storeCamera.InFocus || Vector2.Distance(at, start) > 2 * Screen.DragStart) return;
             Accept();
         }
         if (kept) Handler?.Release(at);

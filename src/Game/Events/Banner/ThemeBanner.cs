@@ -5,7 +5,7 @@ public sealed class ThemeBanner : Component
 {
     const int Pennants = 14, Strings = 10;
     const float From = -3.4f, Wide = 2.9f, Top = 2.2f, Sag = 0.12f, Z = -0.16f;  // metres
-    static readonly Vector3 Board = new(-1.95f, 1.94f, Z);
+    static readonly Vector3 Board = new(ShopDoor.DoorX, 1.94f, Z);
     static readonly Color cream = new(0.99f, 0.96f, 0.9f), cord = new(0.45f, 0.4f, 0.42f), ink = new(0.3f, 0.24f, 0.28f);
 
     /// Null without the catalogue's paint.

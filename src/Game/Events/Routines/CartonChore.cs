@@ -6,7 +6,7 @@ sealed class CartonChore : Chore
     const int Bits = 12, Enough = 10, MostShown = 6;
     const float FlapSeconds = 0.34f;
 
-    static readonly Vector3 size = FoldBox.Size, at = new(-1.95f, 0, -0.66f);
+    static readonly Vector3 size = FoldBox.Size, at = new(ShopDoor.DoorX, 0, -0.66f);
 
     readonly ProductDefinition goods;
     readonly FoldBox carton;

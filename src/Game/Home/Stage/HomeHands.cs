@@ -7,7 +7,6 @@ public sealed class HomeHands
     const float OverFinger = 0.05f;                                       // of the picture's height, for a piece out of the tray that a finger would hide
     const float FollowSpeed = 24;                                         // a second
     const float WheelIn = 0.88f, WheelOut = 1.14f;
-    const float Inches = 0.08f, UsualDpi = 160;                           // a press becomes a drag after that way
 
     static readonly Color cheer = new(0.22f, 0.56f, 0.38f);
 
@@ -276,7 +275,7 @@ public sealed class HomeHands
         if (!down) return;
         if (Pointer.Down)
         {
-            if (!moving && Vector2.Distance(finger, from) > Inches * (Screen.Dpi > 0 ? Screen.Dpi : UsualDpi)) Start();
+            if (!moving && Vector2.Distance(finger, from) > Screen.DragStart) Start();
             if (moving && inHand != null) Drag(finger);
             else if (moving) stage.Eye.Pan(finger - last);
             last = finger;

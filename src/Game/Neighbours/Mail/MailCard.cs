@@ -112,6 +112,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
 
     void Wheel(RectNode spot)
     {
+        mail.PrepareWheel();
         Lines(spot, Loc.Get("spin.title"), Tr.Get(mail.WheelWaits ? "Günde bir tur bedava" : "Bugünlük bitti: yarın yine"));
         Press(spot, "Wheel", Loc.Get(mail.WheelWaits ? "spin.free" : "spin.title"), mail.WheelWaits, _ => { mail.OpenWheel(); return false; });
     }

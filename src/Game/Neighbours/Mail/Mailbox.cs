@@ -106,6 +106,8 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
         if (ClaimDaily(from, 2)) done();
     });
 
+    public void PrepareWheel() => WheelCard.Prepare(wheel!);
+
     public void OpenWheel()
     {
         Sounds.Click();

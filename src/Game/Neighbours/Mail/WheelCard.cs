@@ -15,6 +15,11 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
 
     float Step => 360f / wheel.Slices.Count;
 
+    static Texture Picture(ISpinWheelService wheel) => painted.IfAlive ?? (painted = Paint(wheel));
+
+    /// The player may open it next.
+    public static void Prepare(ISpinWheelService wheel) => Picture(wheel).PaintAhead();
+
     public void Show()
     {
         var face = Hud.OpenModal(new(900, 980));
@@ -22,7 +27,7 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
         Hud.Close(face);
         var stage = Lay(UIBuild.Rect("Stage", face), MiddleX - Size / 2, MiddleY - Size / 2, Size, Size);
         var disc = UIBuild.Anchor(UIBuild.Rect("Wheel", stage), Middle, default, new(Size));
-        disc.Add(new RawImage { Texture = painted.IfAlive ?? (painted = Paint()), TakesTouches = false });
+        disc.Add(new RawImage { Texture = Picture(wheel), TakesTouches = false });
         for (int i = 0; i < wheel.Slices.Count; i++) Worth(disc, i);
         Seal(face, White, Palette.Coral, MiddleX, MiddleY, 110);
         var pointer = UIBuild.Anchor(Stock.Icon(stage, StockIcons.Drop, Palette.Coral, 96, "Pointer").Rect, TopMiddle, new(0, 22), new(96));
@@ -34,18 +39,19 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
     static Label Line(RectNode face, string text, float size) => Say(face, text, size, 50, 826, 800, 110, null, Align.Center);
 
     /// Rim and slices, clockwise from the top.
-    Texture Paint()
+    static Texture Paint(ISpinWheelService wheel)
     {
+        float step = 360f / wheel.Slices.Count;
         var drawing = new Drawing(Paper, Paper).Fill(Round(Paper / 2), Palette.Lilac).Fill(Round(Paper / 2 - 16), White);
         for (int i = 0; i < wheel.Slices.Count; i++)
             drawing.Fill(FormattableString.Invariant($"M{Paper / 2} {Paper / 2}L{Edge(i)}A{Radius} {Radius} 0 0 1 {Edge(i + 1)}Z"), colours[i % colours.Length]);
-        return Texture.Painted(2 * Paper, 2 * Paper, drawing);
+        return Texture.Fitted(2 * Paper, 2 * Paper, drawing);
 
         static string Round(int radius) => FormattableString.Invariant($"M{Paper / 2 - radius} {Paper / 2}a{radius} {radius} 0 1 1 {2 * radius} 0a{radius} {radius} 0 1 1 {-2 * radius} 0Z");
 
         string Edge(int slice)
         {
-            var (sin, cos) = MathF.SinCos(slice * Step * MathF.PI / 180);
+            var (sin, cos) = MathF.SinCos(slice * step * MathF.PI / 180);
             return FormattableString.Invariant($"{Paper / 2 + Radius * sin:0.##} {Paper / 2 - Radius * cos:0.##}");
         }
     }

@@ -23,6 +23,9 @@ public sealed class OrderMarks(PhoneOrders phone)
     MarketDirector Shop => phone.Shop;
     MarketHud Hud => Shop.Hud;
 
+    /// Pixels around a small thing in which a tap still means it.
+    public static float Reach => MathF.Max(LeastThumb, Thumb * Screen.Height);
+
     /// Compartments that are marked now.
     public IReadOnlyCollection<Section> Marked => marks.Keys;
 
@@ -134,7 +137,7 @@ public sealed class OrderMarks(PhoneOrders phone)
     public bool Tap(Vector2 at)
     {
         if (marks.Count == 0 || Shop.Mode != MarketMode.Roam || Hud.ModalOpen) return false;
-        float reach = MathF.Max(LeastThumb, Thumb * Screen.Height), least = reach, first = float.MaxValue;
+        float reach = Reach, least = reach, first = float.MaxValue;
         Section? nearest = null, hit = null;
         var ray = Shop.View.RayAt(at);
         foreach (var (section, mark) in marks)

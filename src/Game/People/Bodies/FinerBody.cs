@@ -6,7 +6,7 @@ static class FinerBody
 {
     const float Bulge = 0.5f;                                             // of the way to the tangent planes: exact on a ball
     const float Together = 20000;                                         // corners nearer than half a tenth of a millimetre are one place
-    const float Waist = 0.5f, Chin = 1;                                   // metres
+    const float Waist = 0.5f, Cheek = 1.12f;                                   // metres
 
     static readonly Dictionary<(int, int, int), int> places = [];
     static readonly Dictionary<(int, int), int> middles = [];
@@ -104,7 +104,7 @@ static class FinerBody
                 continue;
             }
             foreach (var edge in (ReadOnlySpan<(int, int)>)[Edge(a, b), Edge(b, c), Edge(c, a)])
-                if (positions[a].Y < Chin && !kept.Add(edge)) kept.Remove(edge);        // it has a face on both sides
+                if (positions[a].Y < Cheek && !kept.Add(edge)) kept.Remove(edge);        // it has a face on both sides
             var outward = Vector3.Cross(positions[b] - positions[a], positions[c] - positions[a]);
             foreach (var corner in (ReadOnlySpan<int>)[a, b, c]) outwards[placeOf[corner]] += outward;
         }

@@ -8,7 +8,6 @@ public sealed class PayingHand(Customer guest)
     const float PlayerLooksUp = 1.15f, TakesAll = 0.35f;                  // seconds until thanks: from a player, whose eyes are still in the drawer; else
 
     static readonly Vector3 Pocket = new(0.17f, 0.42f, 0.04f), Giving = new(0.11f, 0.93f, 0.2f), Heart = new(0.01f, 0.765f, 0.13f);      // metres: right, up, ahead
-    static readonly Vector3 AtReader = new(0.335f, 0.90f, 0.40f);         // its edge; the arm just gets there
 
     Node? offer;
     Vector3 offerAt;                                                      // from the palm
@@ -28,15 +27,12 @@ public sealed class PayingHand(Customer guest)
         Tween.After(ToPocket, () => { if (offer == item) guest.HandBefore(Giving, looks: 0); }, guest.Node);
     }
 
-    /// Somebody took it.
+    /// Somebody took it. Arms are too short for the reader: who waits there keeps the hands down.
     public void Handed()
     {
         offer = null;
         guest.LetGo();
     }
-
-    /// The card is in the reader: its owner steadies it.
-    public void WatchReader() => guest.HandBefore(AtReader, looks: 0);
 
     /// For so long, over the counter; what falls into it goes into the pocket.
     public void Open(float seconds)

@@ -8,7 +8,7 @@ public static class Crowd
     /// `Walker`: the person behind the body, if it is one.
     public readonly record struct Body(Node Node, float Radius, Walker? Walker);
 
-    const float SameStorey = 1.5f;                                        // metres of height
+    public const float SameStorey = 1.5f;                                        // metres of height
 
     static readonly List<Body> bodies = [];
 

@@ -40,10 +40,13 @@ partial class FloorBlocks
         if (blocks.Count > 0 && !Open(from, to)) Lead(from, to, into);
     }
 
+    /// Metres to both sides: nobody squeezes through less.
+    public const float TooNarrow = 0.15f;
+
     /// The same, and also round the people who stand about there. False when they leave no way through.
     public static bool Detour(Walker who, Vector3 to, List<Vector3> into)
     {
-        const float Half = 0.17f, Around = 3.5f, AtFurniture = 0.45f, TooNarrow = 0.15f;      // metres
+        const float Half = 0.17f, Around = 3.5f, AtFurniture = 0.45f;      // metres
         into.Clear();
         var from = who.Node.Position;
         _ = Open(from, to);
@@ -56,7 +59,7 @@ partial class FloorBlocks
             var area = new Area(at.X - half, at.Z - half, 2 * half, 2 * half);
             var by = MathF.Min(MathF.Min(Gap(area, from), Gap(area, to)) - 0.02f, Margin);
             if (by < 0) continue;
-            var atWall = Blocked(at + new Vector3(0, 0, AtFurniture), TooNarrow);      // nobody squeezes in between
+            var atWall = Blocked(at + new Vector3(0, 0, AtFurniture), TooNarrow);
             grown.Add(Grow(atWall ? area with { Height = 2 * half + AtFurniture } : area, by));
             grownWallBehind.Add(atWall);
         }

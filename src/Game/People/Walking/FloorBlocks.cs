@@ -8,8 +8,6 @@ public static partial class FloorBlocks
     /// `WallBehind`: nobody can pass on its far side. `InRow`: it stands along the wall, where no way leads through anyhow.
     readonly record struct Block(Thing Owner, Area Area, float FloorY, bool WallBehind, bool InRow);
 
-    const float SameStorey = 1.5f;                                        // metres of height
-
     static readonly List<Block> blocks = [];
 
     /// One obstacle an owner; adding it again moves it.
@@ -64,7 +62,7 @@ public static partial class FloorBlocks
 
     const float PushedOut = 0.01f;
 
-    static bool OnFloor(in Block block, float y) => block.Owner.Alive && MathF.Abs(block.FloorY - y) < SameStorey;
+    static bool OnFloor(in Block block, float y) => block.Owner.Alive && MathF.Abs(block.FloorY - y) < Crowd.SameStorey;
 
     static Area Grow(Area area, float by) => new(area.X - by, area.Y - by, area.Width + 2 * by, area.Height + 2 * by);
 

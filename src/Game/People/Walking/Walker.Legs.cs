@@ -113,7 +113,7 @@ partial class Walker
                     stepTurning = true;
                     Legs(StepTurnLegs);
                 }
-                Node.Rotation = Turned(want, rate);
+                Node.Rotation = posture.Turned(Node, want, rate);
             }
             yield return null;
         }

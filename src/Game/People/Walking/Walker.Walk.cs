@@ -151,7 +151,7 @@ partial class Walker
         steeredAt = Time.Frame;
         gaitSpeed = speed;
         Node.Position = to;
-        Node.Rotation = Turned(Maths.Look(facing, Vector3.UnitY), WalkTurn);
+        Node.Rotation = posture.Turned(Node, Maths.Look(facing, Vector3.UnitY), WalkTurn);
         Legs(MathF.Max(LegsFloor, speed / Cover));
         Claim = to;
     }
@@ -169,7 +169,7 @@ partial class Walker
         var forward = Node.Forward;
         var facing = Vector3.Dot(along, forward);
         stepTurning = facing < PivotFacing && gaitSpeed < PivotSpeed;
-        Node.Rotation = Turned(Maths.Look(along, Vector3.UnitY), WalkTurn);
+        Node.Rotation = posture.Turned(Node, Maths.Look(along, Vector3.UnitY), WalkTurn);
 
         var move = along;                                                 // whoever still turns walks an arc
         if (facing < 0.7f && ahead > 0.5f && gaitSpeed > 0.3f && Crowd.Flat(Node.Forward) is var front && front.LengthSquared() > 1e-4f) move = Halfway(along, Vector3.Normalize(front));

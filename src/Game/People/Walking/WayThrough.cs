@@ -13,7 +13,6 @@ static class WayThrough
     const float Impatience = 0.9f;                                        // more for each second of waiting: in the end somebody steps back
     const float Turning = 0.22f, Wavering = 0.2f, LeftSide = 0.06f;       // for each radian; another mind than a moment ago; people pass on the right
 
-    const float TooNarrow = 0.15f;                                        // metres
     static readonly Vector3 BehindThem = new(0, 0, 0.35f);                // who stands at a unit is passed on the other side
 
     static readonly float[] turns = [0, 0.35f, -0.35f, 0.75f, -0.75f, 1.2f, -1.2f, 1.75f, -1.75f, 2.5f, -2.5f], paces = [1, 0.55f];
@@ -70,7 +69,7 @@ static class WayThrough
             reach = MathF.Min(reach, MathF.Max(Touching, Crowd.Flat(off - toTarget).Length() - 0.02f));      // who has a place beside somebody goes there
             var travel = walker?.Travel ?? default;
             others[count++] = new(new(off.X, off.Z), new(travel.X, travel.Z), reach, later);
-            if (count == Most || travel.LengthSquared() > 0.01f || !FloorBlocks.Blocked(body.Node.Position + BehindThem, TooNarrow)) continue;
+            if (count == Most || travel.LengthSquared() > 0.01f || !FloorBlocks.Blocked(body.Node.Position + BehindThem, FloorBlocks.TooNarrow)) continue;
             off += BehindThem;
             others[count++] = new(new(off.X, off.Z), default, MathF.Min(reach, MathF.Max(0.1f, Crowd.Flat(off - toTarget).Length() - 0.02f)), later);
         }

@@ -13,6 +13,9 @@ partial class Section
 
     (Vector3 At, Quaternion Turn) Slot(int index) => index < slots.Count ? (slots[index], turns[index]) : (BackSpot, Quaternion.Identity);
 
+    /// Seconds that a hand's throw takes.
+    public const float HopTime = 0.26f;
+
     /// A unit hops in. Without room it vanishes, so ask `HasRoom` first. `lost`: something took it out of the air.
     public void Put(Node unit, Action? landed, float duration, Action? lost = null)
     {

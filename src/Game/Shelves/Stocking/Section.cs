@@ -52,7 +52,7 @@ public sealed partial class Section : Component
         SetFocused(false);
     }
 
-    public bool Fits(ProductDefinition? product) => Lane != null ? Vending.Fits(Lane, product) && LanePlan.FitOf(product!, Lane, inner) >= LanePlan.MinFit : SlotPlan.Fits(product, inner);
+    public bool Fits(ProductDefinition? product) => Lane != null ? Vending.Fits(Lane, product) && LanePlan.FitOf(product!, Lane, inner) >= SlotPlan.MinFit : SlotPlan.Fits(product, inner);
 
     public bool Accepts(ProductDefinition? product)
     {

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Units hop from the carton onto the shelf, and back again.
 partial class ShelfMode
 {
-    const float HopTime = 0.26f, BackTime = 0.28f;                        // seconds
+    const float BackTime = 0.28f;                                         // seconds
     const float NextCarton = 0.55f;                                       // seconds after one ran out
 
     static readonly Color FullGreen = new(0.32f, 0.66f, 0.52f);
@@ -54,7 +54,7 @@ partial class ShelfMode
 
         var again = returned.GetValueOrDefault(product) > 0;
         if (again) returned[product]--;
-        section.Put(unit, () => Landed(section, product, again), HopTime, lost: () => State.Add(product, 1));
+        section.Put(unit, () => Landed(section, product, again), Section.HopTime, lost: () => State.Add(product, 1));
     }
 
     bool HandsHold(ProductDefinition product) => Hands.Alive && Hands.Product == product;

@@ -151,7 +151,7 @@ partial class ShelfMode
 
     void ReleaseShelf(Vector2 at)
     {
-        var pressed = Time.Real - pressedAt;
+        var pressed = Time.Real - Time.RealDelta - pressedAt;             // the finger may have gone at the beginning of a long frame
         if (panning) EndDrag();
         else if (stocking) return;
         else if (signPress)

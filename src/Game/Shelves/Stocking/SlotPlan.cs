@@ -11,7 +11,8 @@ public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Exc
     const float Air = 0.012f;                                             // around a unit before the spare room is shared out
     const float Spread = 0.5f;                                            // share of the spare room that goes between units
     const float SideJitter = 0.006f, FrontJitter = 0.003f, RearJitter = 0.008f;
-    const float Thinnest = 0.005f, Lowest = 0.01f;
+    public const float Thinnest = 0.005f;                                 // metres that a unit counts at least
+    const float Lowest = 0.01f;
 
     public int Slots => Columns * Deep * Stack - Excess;
 

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// A camera's view at one moment, or one that nobody has taken yet: turns screen points into rays and back.
 public readonly struct TapView
 {
-    const float Widescreen = 1.7777778f, Nearest = 0.01f;
+    const float Nearest = 0.01f;
 
     readonly Camera? camera;
     readonly Vector3 eye;
@@ -19,7 +19,7 @@ public readonly struct TapView
         var seen = view.Alive;
         (eye, rotation) = seen ? (view!.Node.Position, view.Node.Rotation) : (default, Quaternion.Identity);
         tanV = seen ? HalfTan(view!.Fov) : 0.3f;
-        tanH = tanV * (seen && view!.Aspect > 0.1f ? view.Aspect : Widescreen);
+        tanH = tanV * (seen && view!.Aspect > 0.1f ? view.Aspect : StoreCamera.Widescreen);
         (Width, Height) = seen ? (view!.PixelWidth, view.PixelHeight) : (Screen.Width, Screen.Height);
     }
 

@@ -135,6 +135,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         var next = unpictured.FindIndex(entry => entry.Face.ActiveInTree);
         if (next < 0) return;
         var (kind, face) = unpictured[next];
+        if (UnitPortraits.MakeGoods(kind, Catalog)) return;
         unpictured.RemoveAt(next);
         if (!kind.Icon.Alive) return;
         face.Child("Swatch")?.Destroy();

@@ -3,14 +3,14 @@ namespace Pennyway;
 /// The balloons over the shop door since its first week's ceremony.
 public sealed class OpeningArch : Component
 {
-    const float DoorX = -1.95f, FootY = 0.37f, Rise = 2.23f, FrontZ = 0.82f;   // metres; the arch is 2 m wide
+    const float FootY = 0.37f, Rise = 2.23f, FrontZ = 0.82f;              // metres; the arch is 2 m wide
     const int Segments = 28, Steps = 18, Balloons = 2 * (Steps + 1);
 
     static readonly Color[] balloons = [new(0.93f, 0.5f, 0.43f), new(0.98f, 0.85f, 0.45f), new(0.6f, 0.82f, 0.72f), new(0.76f, 0.66f, 0.9f), new(0.98f, 0.98f, 0.96f)];
     static readonly Color cream = new(0.98f, 0.95f, 0.88f), teal = new(0.33f, 0.66f, 0.64f), sand = new(0.93f, 0.82f, 0.62f);
 
     /// Where the ribbon is cut.
-    public static readonly Vector3 Ribbon = new(DoorX, 1.2f, FrontZ);
+    public static readonly Vector3 Ribbon = new(ShopDoor.DoorX, 1.2f, FrontZ);
 
     /// Null without the catalogue's paint.
     public static OpeningArch? Create(Node parent, MarketCatalog catalog, bool animate)
@@ -82,14 +82,14 @@ public sealed class OpeningArch : Component
         g.Ball(at + new Vector3(-0.35f, 0.4f, 0.85f) * radius, new Vector3(0.22f, 0.3f, 0.08f) * radius);
     }
 
-    static Vector3 On(float angle) => new(DoorX + MathF.Cos(angle), FootY + MathF.Sin(angle) * Rise, FrontZ);
+    static Vector3 On(float angle) => new(ShopDoor.DoorX + MathF.Cos(angle), FootY + MathF.Sin(angle) * Rise, FrontZ);
 
     static Node Frame(Node root, Surface white) => Geo.Shared("ArchFrame", root, g =>
     {
         g.Skin = white;
         g.Paint = cream;
         for (int i = 0; i < Segments; i++) g.Tube(On(i * MathF.PI / Segments), On((i + 1) * MathF.PI / Segments), 0.02f);
-        foreach (float x in (ReadOnlySpan<float>)[DoorX - 1, DoorX + 1])
+        foreach (float x in (ReadOnlySpan<float>)[ShopDoor.DoorX - 1, ShopDoor.DoorX + 1])
         {
             g.Paint = cream;
             g.Tube(new(x, 0.04f, FrontZ), new(x, FootY, FrontZ), 0.02f);

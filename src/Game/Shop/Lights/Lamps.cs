@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The shop's lamps: a switch by the door, dusk for who forgets it, and a timer for who would rather not think of it.
 public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
 {
-    const float DarkFrom = 16.75f, DarkFull = 19.25f, HoursOpen = 12;     // o'clock; hours
+    const float DarkFrom = 16.75f, DarkFull = 19.25f;                     // o'clock
     const int CentsPerHour = 30;
     const int MostHints = 5;                                              // in a player's life
     const float Dims = 2.5f;                                              // a second
@@ -127,7 +127,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
         Shop.Light.Switch = !Shop.IsOpen && !Shop.AfterHours ? 0 : On ? 1 : -1;
         if (!Shop.Trading) return;
 
-        if (On) burnt += Time.Delta * CentsPerHour * HoursOpen / MathF.Max(Shop.DayLength, 1);
+        if (On) burnt += Time.Delta * CentsPerHour * DayClock.HoursOpen / MathF.Max(Shop.DayLength, 1);
         else if (TimerLights()) return;
         if (Gloom > 0.45f && Time.Now >= nextGrumble && Customers.Present > 0)
         {

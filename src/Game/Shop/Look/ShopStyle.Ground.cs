@@ -6,7 +6,6 @@ partial class ShopStyle
     public const float RoomLeft = -6.4f, RoomFront = -6.5f, RoomEnd = 12.4f, RoomHeight = 3;
     public const float FrontStart = -3.6f, FrontEnd = -0.2f;              // the glazed front
     public const float TransomBottom = 2.3f, TransomTop = 2.82f;
-    const float DoorX = -1.95f;
     public const float GroundRailTop = 1.05f, GroundRail = 0.06f, UpperRailTop = 0.935f, UpperRail = 0.05f;
 
     static readonly (float From, float To)[] stretches = [(FrontEnd, RoomEnd), (RoomLeft, FrontStart)];
@@ -18,12 +17,12 @@ partial class ShopStyle
     public static void FirstRoomFloor(Geo geo, int index)
     {
         new FloorLayer(geo, RoomLeft, RoomEnd, RoomFront, 0, FrontStart).Lay(index);
-        geo.Paint = new(0.97f, 0.92f, 0.86f);
-        geo.Box(new(DoorX, 0.006f, -0.55f), new(1.5f, 0.012f, 0.8f), 0.01f);
-        geo.Paint = new(0.93f, 0.5f, 0.43f);
-        geo.Box(new(DoorX, 0.012f, -0.55f), new(1.36f, 0.012f, 0.66f), 0.01f);
-        geo.Paint = new(0.97f, 0.92f, 0.86f);
-        for (int i = -2; i <= 2; i++) geo.Box(new(DoorX + i * 0.24f, 0.019f, -0.55f), new(0.09f, 0.004f, 0.5f));
+        geo.Paint = ShopPaint.Cream;
+        geo.Box(new(ShopDoor.DoorX, 0.006f, -0.55f), new(1.5f, 0.012f, 0.8f), 0.01f);
+        geo.Paint = ShopPaint.Coral;
+        geo.Box(new(ShopDoor.DoorX, 0.012f, -0.55f), new(1.36f, 0.012f, 0.66f), 0.01f);
+        geo.Paint = ShopPaint.Cream;
+        for (int i = -2; i <= 2; i++) geo.Box(new(ShopDoor.DoorX + i * 0.24f, 0.019f, -0.55f), new(0.09f, 0.004f, 0.5f));
     }
 
     public static void FirstRoomCoat(Geo geo, int index)

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The building follows the layout: its far end, its side doors, and the finishes it wears.
 public sealed partial class Building(MarketDirector shop) : Feature(shop)
 {
-    const float SameSpot = 0.05f, SameEnd = 0.01f;                        // metres
+    const float SameSpot = 0.05f;                                         // metres
 
     readonly List<int> doorCells = [];
 
@@ -30,13 +30,13 @@ public sealed partial class Building(MarketDirector shop) : Feature(shop)
 
     void Grow(float end)
     {
-        if (!tail.Alive || MathF.Abs(end - roomBuilt) < SameEnd) return;
+        if (!tail.Alive || MathF.Abs(end - roomBuilt) < Storeys.SameEnd) return;
         var (before, longest) = (roomBuilt, roomLongest);
         (roomBuilt, roomLongest) = (end, MathF.Max(longest, end));
         tail.SetEnd(end, before > 0 && (end > before || Shop.Shortening.Now));
         if (before <= 0) return;
-        if (end < before - SameEnd) StepInside(0, before, end);
-        if (end > longest + SameEnd && Shop.ViewFloor == 0) Shop.Run(Celebrate(MathF.Max(before, longest), end));
+        if (end < before - Storeys.SameEnd) StepInside(0, before, end);
+        if (end > longest + Storeys.SameEnd && Shop.ViewFloor == 0) Shop.Run(Celebrate(MathF.Max(before, longest), end));
     }
 
     /// One side entrance at every door cell, none elsewhere.

@@ -5,7 +5,8 @@ public sealed partial class ShopTail : Component
 {
     public const float BaseEnd = 12.4f, BaseRoomEnd = 12.3f;              // where the authored room ends
     const float Stretch = 9, GlideTime = 0.8f;
-    const float StreetFrom = -34, StreetTo = 34, StreetAhead = 14, SkyAhead = 30;
+    public const float StreetFrom = -34, StreetTo = 34;                   // the strip of street that repeats when the shop grows
+    const float StreetAhead = 14, SkyAhead = 30;
 
     enum Part { Inside, Paint, Outside, Storey }
 

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// One upper storey's room as it stands: as long as its units need it, under dust sheets until it is bought.
 public sealed class StoreyRoom
 {
-    const float SameEnd = 0.01f, PieceHalf = 0.32f, NookHalf = 0.8f;      // metres
+    const float PieceHalf = 0.32f, NookHalf = 0.8f;                       // metres
     const float SheetEvery = 0.12f, SheetFlies = 0.6f, SheetRises = 1.4f; // seconds, metres
 
     /// Where the storey's cartons are piled.
@@ -59,9 +59,9 @@ public sealed class StoreyRoom
     {
         MakeRoom();
         var wanted = shop.Grid.RoomEndOn(Floor);
-        if (MathF.Abs(wanted - end) < SameEnd) return;
+        if (MathF.Abs(wanted - end) < Storeys.SameEnd) return;
         if (wanted < end) Building.StepInside(Floor, end, wanted);
-        if (end > 0 && wanted > longest + SameEnd && Floor == shop.ViewFloor) shop.Run(shop.Building.Celebrate(longest, wanted));
+        if (end > 0 && wanted > longest + Storeys.SameEnd && Floor == shop.ViewFloor) shop.Run(shop.Building.Celebrate(longest, wanted));
         longest = MathF.Max(longest, wanted);
         end = wanted;
         Build();

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// The upper storeys: seen a few levels before they can be bought, opened with a feast, joined by two lifts.
 public sealed class Storeys(MarketDirector shop) : Feature(shop)
 {
-    const float LiftByDoorX = 0.45f, SameEnd = 0.01f, FarFromLift = 2.5f;                    // metres
+    public const float SameEnd = 0.01f;                                   // metres: a room that grows by less stays as it is
+    const float LiftByDoorX = 0.45f, FarFromLift = 2.5f;
     const float OfferAfter = 0.85f, ConfettiAfter = 0.6f;                 // seconds
     const float NarrowTap = 60, TallTap = 2.2f;                           // pixels; times the width
 

@@ -5,7 +5,7 @@ public static class UnitPortraits
 {
     const int Size = 256;                                                 // pixels
     const int Sorts = 4;                                                  // of goods on a unit
-    const float Lens = 18, Air = 1.08f;                                   // degrees; room around the unit
+    const float Lens = 18, Air = 1.08f, SeatsAir = 0.72f;                 // degrees; room around the unit, and around chairs, which don't fill theirs
 
     static readonly Vector3 Studio = new(-420, 0, -3);                    // far to the left of the street
     static readonly Quaternion Look = Maths.Euler(9, 24, 0);
@@ -21,20 +21,20 @@ public static class UnitPortraits
         return Finish(unit);
     }
 
-    /// One that stands in the shop, as it is: its colour and its goods. Who asks for it throws it away.
+    /// One that stands in the shop, as it is: its colour, its extras and its goods. Who asks for it throws it away.
     public static Sprite? Of(Fixture unit, MarketCatalog catalog)
     {
-        if (!Screen.Live || unit.Sections.Count == 0 || unit.Vend.Alive) return null;
-        var twin = Pose(unit.Definition, catalog, new() { Bare = true, Wears = unit.Colour });
+        if (!Screen.Live || unit.Sections.Count == 0 && !unit.Definition.IsSeating || unit.Vend.Alive) return null;
+        var twin = Pose(unit.Definition, catalog, new() { Bare = true, Wears = unit.Colour }, unit.Tier);
         for (var i = 0; i < twin.Sections.Count && i < unit.Sections.Count; i++)
             if (unit.Sections[i] is { Product: { } product, Count: > 0 and var count }) twin.Sections[i].Restore(product, count);
         return Finish(twin);
     }
 
-    static Fixture Pose(FixtureDefinition kind, MarketCatalog catalog, Fixture unit)
+    static Fixture Pose(FixtureDefinition kind, MarketCatalog catalog, Fixture unit, int tier = 0)
     {
         new Node("Portrait") { Position = Studio }.Add(unit);
-        unit.Build(kind, StoreGrid.CellWidthOf(kind), catalog, 0, 0);
+        unit.Build(kind, StoreGrid.CellWidthOf(kind), catalog, 0, tier);
         return unit;
     }
 
@@ -79,7 +79,7 @@ public static class UnitPortraits
         float tall = kind.Height + (kind.Storage == StorageKind.Cold ? 0.2f : kind.Lane == Lane.Front ? 0.1f : 0.06f), depth = kind.Depth;
         var (sin, cos) = MathF.SinCos(24 * MathF.PI / 180);
         var wide = unit.Width * cos + depth * sin;
-        var reach = Math.Max(tall + depth * 0.2f, wide) / 2 * Air / MathF.Tan(Lens / 2 * MathF.PI / 180) + depth / 2;
+        var reach = Math.Max(tall + depth * 0.2f, wide) / 2 * (kind.IsSeating ? SeatsAir : Air) / MathF.Tan(Lens / 2 * MathF.PI / 180) + depth / 2;
         eye.Node.Rotation = Look;
         eye.Node.Position = Studio + new Vector3(0, tall / 2, -depth / 2) - eye.Node.Forward * reach;
     }
@@ -92,12 +92,25 @@ public static class UnitPortraits
         lamp.Node.DestroyNow();
     }
 
-    /// The first goods that a player could put there; a few will do.
-    static void Stock(Fixture unit, MarketCatalog catalog)
+    /// Makes one of the goods that a unit's picture will show: for who has a frame to spare. False: all are there.
+    public static bool MakeGoods(FixtureDefinition kind, MarketCatalog catalog)
     {
-        var goods = catalog.Products.FindAll(unit.Definition.IsHomeOf);
+        foreach (var product in Goods(kind, catalog)) if (!product.Modelled && product.Model.Alive) return true;
+        return false;
+    }
+
+    /// The first that a player could put there; a few will do.
+    static List<ProductDefinition> Goods(FixtureDefinition kind, MarketCatalog catalog)
+    {
+        var goods = catalog.Products.FindAll(kind.IsHomeOf);
         goods.Sort((a, b) => a.UnlockLevel.CompareTo(b.UnlockLevel));
         if (goods.Count > Sorts) goods.RemoveRange(Sorts, goods.Count - Sorts);
+        return goods;
+    }
+
+    static void Stock(Fixture unit, MarketCatalog catalog)
+    {
+        var goods = Goods(unit.Definition, catalog);
         var next = 0;
         foreach (var section in unit.Sections)
             for (var i = 0; i < goods.Count; i++)

@@ -22,18 +22,36 @@ public sealed class Uniformed : Component
         {
             string name = piece.Node.Name;
             if (name == ApronName) continue;
-            pieces.TryAdd(name, piece);
-            int end = name.IndexOf('_', StringComparison.Ordinal);
-            if (end > 0)
-            {
-                if (!groups.TryGetValue(name[..end], out var group)) groups[name[..end]] = group = [];
-                group.Add(piece);
-            }
-            if (!piece.Node.Active) continue;
-            if (name.StartsWith("Shoes_", StringComparison.Ordinal)) OwnShoes = name;
+            Sort(piece);
+            if (piece.Node.Active && name.StartsWith("Shoes_", StringComparison.Ordinal)) OwnShoes = name;
         }
         Female = PeopleNames.Female(Node);
     }
+
+    void Sort(SkinRenderer piece)
+    {
+        string name = piece.Node.Name;
+        pieces.TryAdd(name, piece);
+        int end = name.IndexOf('_', StringComparison.Ordinal);
+        if (end <= 0) return;
+        if (!groups.TryGetValue(name[..end], out var group)) groups[name[..end]] = group = [];
+        group.Add(piece);
+    }
+
+    /// A body brings what it wears; everything else hangs on it from the first time it is put on.
+    SkinRenderer? Hung(string name)
+    {
+        if (pieces.TryGetValue(name, out var known)) return known.IfAlive;
+        if (pieces.GetValueOrDefault("Body_2") is not { Alive: true } skin || Garment.Of(name) is not { } garment) return null;
+        var piece = Beside(skin, name);
+        (piece.Mesh, piece.Node.Active) = (garment.Mesh, false);
+        Sort(piece);
+        return piece;
+    }
+
+    /// Moves with the same bones.
+    static SkinRenderer Beside(SkinRenderer skin, string name) =>
+        new Node(name, skin.Node.Parent) { Layer = skin.Node.Layer }.Add(new SkinRenderer { Bones = skin.Bones, Root = skin.Root, Materials = skin.Materials, LocalBounds = skin.LocalBounds });
 
     public void Restore()
     {
@@ -45,13 +63,13 @@ public sealed class Uniformed : Component
     public void Wear(string group, string? piece)
     {
         if (string.IsNullOrEmpty(piece)) piece = null;
-        if (!groups.TryGetValue(group, out var all) || piece != null && !pieces.ContainsKey(piece)) return;
+        if (piece != null && Hung(piece) == null || !groups.TryGetValue(group, out var all)) return;
         foreach (var one in all) if (one.Alive) one.Node.Active = one.Node.Name == piece;
     }
 
     public SkinRenderer? Piece(string? name)
     {
-        if (name == null || pieces.GetValueOrDefault(name) is not { Alive: true } piece) return null;
+        if (name == null || Hung(name) is not { } piece) return null;
         Garment.Ready(piece);
         return piece;
     }
@@ -74,8 +92,8 @@ public sealed class Uniformed : Component
             if (apron.Alive) apron.Node.Active = false;
             return;
         }
-        apron = apron.IfAlive ?? new Node(ApronName, skin!.Node.Parent) { Layer = skin.Node.Layer }.Add(new SkinRenderer());
-        (apron.Mesh, apron.Bones, apron.Root, apron.Materials, apron.LocalBounds) = (cloth, skin!.Bones, skin.Root, skin.Materials, skin.LocalBounds);
+        apron = apron.IfAlive ?? Beside(skin!, ApronName);
+        apron.Mesh = cloth;
         apron.Node.Active = true;
         apron.Hidden = false;
     }

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The stocker: carries cartons to the shelves and puts the goods in one by one. A unit leaves the storeroom only when it goes onto a shelf.
 partial class Worker
 {
-    const float HopTime = 0.26f, LookEvery = 1.5f;                        // seconds
+    const float LookEvery = 1.5f;                                         // seconds
     const float NearShelfX = 1.6f, NearShelfZ = 1.2f, ArmLength = 0.4f;   // metres
     const float ShopperPatience = 3;                                      // seconds
     const int DoorEvery = 4;                                              // units for which a cooler's door stays open
@@ -156,7 +156,7 @@ partial class Worker
         unit.Position = CartonTop;
         unit.Scale *= 0.5f;
         HandTo(GrabPoint(section), 2 * PlaceSeconds);
-        section.Put(unit, () => sounds.Place(product.Sound, 0), HopTime, lost: () => state.Add(product, 1));
+        section.Put(unit, () => sounds.Place(product.Sound, 0), Section.HopTime, lost: () => state.Add(product, 1));
         Trip.Placed(section);
         Room.Staff.AddXp(Data, 1);
     }

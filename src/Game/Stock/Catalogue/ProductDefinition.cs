@@ -32,6 +32,7 @@ public sealed class ProductDefinition
 
     public string DisplayName => Tr.Get(NameKey);
     public Node? Model => model = model.IfAlive ?? ModelSource?.Invoke();
+    public bool Modelled => model.Alive;
     public Sprite? Icon => icon = icon.IfAlive ?? IconSource?.Invoke();
 
     public bool Stacks => !Loose.Contains(Id);

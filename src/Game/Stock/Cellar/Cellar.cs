@@ -9,7 +9,6 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     const float WallShown = 0.02f;                                        // share of the screen's width
     const float HideAfter = 1.1f;                                         // seconds of real time, until the view is up again
     const float LeastMove = 0.35f;                                        // metres
-    const float LowShare = 0.4f;                                          // of a product's places
 
     readonly CartonPlatforms platforms;
     Stockroom? room;
@@ -148,7 +147,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     {
         { room: < 1 } => 0,
         { shelf: 0 } => 2,
-        var stock => stock.shelf < LowShare * stock.room ? 1 : 0,
+        var stock => stock.shelf < OrderBook.RunningLow * stock.room ? 1 : 0,
     };
 
     // Touches ----------------------------------------------------------------------------------------------------------

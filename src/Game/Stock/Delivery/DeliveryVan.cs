@@ -5,7 +5,7 @@ public static partial class DeliveryVan
 {
     public const float DriveIn = 2.6f;                                    // seconds
 
-    const float FromX = -16, StopX = -2.7f, ToX = 24, DoorX = -1.95f, LaneZ = 3.2f, RoadY = StreetLife.RoadTop;      // metres along the shop's front
+    const float FromX = -16, StopX = -2.7f, ToX = 24, LaneZ = 3.2f, RoadY = StreetLife.RoadTop;      // metres along the shop's front
     const int MostThrown = 8;
     const float LandWithin = 15, LeaveWithin = 10, LongestPark = 240, LetsPass = 12;     // seconds
 
@@ -95,7 +95,7 @@ public static partial class DeliveryVan
         var box = Carton.Stand("DeliveredBox", shop.Node, shop.Catalog);
         box.Position = van.Position + backDoor;
         var flight = new Sequence();
-        flight.Append(box.JumpTo(new(DoorX, 0.4f, 0.3f), 0.9f, 1, 0.45f).Ease(Ease.Linear));
+        flight.Append(box.JumpTo(new(ShopDoor.DoorX, 0.4f, 0.3f), 0.9f, 1, 0.45f).Ease(Ease.Linear));
         flight.Join(box.TurnBy(new(0, 200, 0), 0.45f));
         flight.Append(box.JumpTo(pile + new Vector3(0, 0.6f, 0), 0.5f, 1, 0.35f).Ease(Ease.Linear));
         flight.Join(box.ScaleTo(0.6f, 0.35f));

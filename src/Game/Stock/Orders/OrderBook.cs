@@ -115,14 +115,17 @@ public sealed class OrderBook(MarketState state, MarketCatalog catalog)
         if (room == 0) return 0;
 
         var have = Have(product);
-        var due = threshold >= 1 ? have <= threshold : Math.Max(room * RunningLow, soldToday * SoldAhead) > have;
-        if (!due) return 0;
+        if (!RunsLow(have, room, soldToday, threshold)) return 0;
         if (boxes >= 1) return boxes;
 
         var need = (int)MathF.Ceiling(Math.Max(room, soldToday * SoldTarget)) - have;
         if (threshold >= 1) need = Math.Max(need, threshold - have + 1);
         return need < 1 ? 0 : Math.Min(MostForecast, Cartons(need, BoxSize(product)));
     }
+
+    /// With a player's threshold, or by the shelves' room and what was sold today.
+    public static bool RunsLow(int have, int room, int soldToday, int threshold) =>
+        threshold >= 1 ? have <= threshold : Math.Max(room * RunningLow, soldToday * SoldAhead) > have;
 
     static int Evening(StockPlan plan) => plan is { room: >= 1, dueEvening: true } ? plan.eveningBoxes : 0;
 

@@ -5,7 +5,7 @@ namespace Pennyway;
 /// Decides how much of a product the shop should hold, and what the clerk by day and the manager in the evening order of it.
 static class OrderPlanner
 {
-    const float BufferDays = 0.5f, LowShare = 0.4f;                       // of the expected sales, of the shelf room
+    const float BufferDays = 0.5f;                                        // of the expected sales
     const float TodayWeight = 0.7f, EarliestPace = 0.3f;                  // of the opening hours
     const float Hair = 0.0001f;                                           // a whole number stays one, whatever floats say
 
@@ -31,8 +31,8 @@ static class OrderPlanner
         plan.buffer = plan.box * (int)Floor(plan.rate * BufferDays / plan.box + 0.5f);
         plan.target = plan.room + plan.buffer;
         plan.eveningFrom = plan.buffer <= 0 && plan.target < 2 * plan.box
-            ? (int)Max(Ceiling(LowShare * plan.room - Hair), Ceiling(plan.rate - Hair))
-            : (int)Ceiling(LowShare * plan.room + plan.rate - Hair);
+            ? (int)Max(Ceiling(OrderBook.RunningLow * plan.room - Hair), Ceiling(plan.rate - Hair))
+            : (int)Ceiling(OrderBook.RunningLow * plan.room + plan.rate - Hair);
         plan.cover = plan.rateNow > 0.001f ? plan.have / plan.rateNow : float.MaxValue;
 
         if (plan.room < 1) plan.reason = StockReason.None;

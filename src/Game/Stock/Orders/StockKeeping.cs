@@ -6,7 +6,6 @@ namespace Pennyway;
 public sealed partial class StockKeeping(MarketDirector shop) : Feature(shop)
 {
     const float SnapSeconds = 0.25f;                                      // of real time
-    const float LowShare = 0.4f, SoldAhead = 1.2f;                        // of the shelf room, of today's sales
     const int EmptySign = 17, Unlisted = 0x3FFFFFFF;
 
     readonly Dictionary<ProductDefinition, StockSnap> snaps = [];
@@ -163,9 +162,7 @@ public sealed partial class StockKeeping(MarketDirector shop) : Feature(shop)
         if (snap.Have <= 0 && !baking) return StockStatus.Gone;
 
         var planned = plan.product == snap.product && plan.reason > StockReason.Settings;
-        if (planned ? plan.Due
-            : threshold >= 1 ? snap.Have <= threshold
-            : MathF.Max(LowShare * snap.room, SoldAhead * snap.sold) > snap.Have) return StockStatus.Low;
+        if (planned ? plan.Due : OrderBook.RunsLow(snap.Have, snap.room, snap.sold, threshold)) return StockStatus.Low;
 
         if (snap is { gap: true, units: >= 1 }) return StockStatus.Shelve;
         var wanted = plan is { buffer: >= 1, quiet: false } && plan.target - plan.have >= plan.box;

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// What moves on the street before the shop: cars, cyclists and people. Metres; x runs along the street, z away from the shop.
 public sealed partial class StreetLife : Component
 {
-    public const float RoadTop = -0.095f, ZebraX = -1.95f, KerbNear = 2.44f, KerbFar = 5.38f, RoadMid = 3.94f;
+    public const float RoadTop = -0.095f, ZebraX = ShopDoor.DoorX, KerbNear = 2.44f, KerbFar = 5.38f, RoadMid = 3.94f;
     const float FromX = -24, ToX = 28;                                    // where traffic enters and leaves
 
     MarketCatalog? catalog;

@@ -3,11 +3,8 @@ namespace Pennyway;
 /// Where goods wait in a machine's lane: lying one on another in a column, or one behind the other along a coil. The first place sells first.
 static class LanePlan
 {
-    public const float MinFit = 0.7f;                                     // smaller than this no product is drawn
-
     const float ColumnWidth = 0.96f, CoilWidth = 0.94f, PocketDepth = 0.96f, Headroom = 0.92f;       // shares of the room that a unit may fill
     const float MaxFit = 1.25f;                                           // small packs grow until they fill their lane
-    const float Thinnest = 0.005f;
     const float Clearance = 0.002f, FrontGap = 0.006f, TrayGap = 0.003f;  // metres
 
     /// The scale at which a unit fits the lane's free room.
@@ -42,7 +39,7 @@ static class LanePlan
     static (Quaternion Turn, Vector3 Size, Vector3 Center) Shape(ProductDefinition product, VendLane lane)
     {
         var turn = UnitParts.Turn(y: product.Yaw);
-        var size = Vector3.Max(product.Size, new(Thinnest));
+        var size = Vector3.Max(product.Size, new(SlotPlan.Thinnest));
         if (!lane.Column) return (turn, size, product.Center);
         var lying = UnitParts.Turn(z: 90);
         return (lying * turn, new(size.Y, size.X, size.Z), Vector3.Transform(product.Center, lying));

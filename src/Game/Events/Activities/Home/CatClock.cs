@@ -3,8 +3,6 @@ namespace Pennyway;
 /// A clock with a cat's face on the wall. Touched, it mews and says what time it is.
 sealed class CatClock(Activities all) : Activity(all, "home_clock", "clock", 2, 1)
 {
-    const int Opens = 8, HoursOpen = 12;
-
     static readonly Vector3 hangs = new(-0.36f, 2.02f, -0.03f);
 
     public override Vector3? Spot => At(hangs);
@@ -13,7 +11,7 @@ sealed class CatClock(Activities all) : Activity(all, "home_clock", "clock", 2, 
     public override void Tap()
     {
         var at = Spot!.Value;
-        var hours = Opens + HoursOpen * (Shop.Prepping ? 0 : Math.Clamp(Shop.DayFraction, 0, 1));
+        var hours = DayClock.HourAt(Shop.Prepping ? 0 : Math.Clamp(Shop.DayFraction, 0, 1));
         Shop.Sounds.Animals.Meow();
         Float(FormattableString.Invariant($"{(int)hours:00}:{(int)(hours % 1 * 60):00}"), at + new Vector3(0, 0.2f, -0.1f), 0.85f);
         WorldFx.Paws(at - new Vector3(0, 0, 0.1f), 3, scale: 1.4f);

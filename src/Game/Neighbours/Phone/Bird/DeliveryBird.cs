@@ -7,7 +7,6 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
 
     const int FirstDay = 2;
     const float LookEvery = 2, HintRest = 60;                             // seconds
-    const float Thumb = 0.075f, LeastThumb = 70;                          // share of the screen's height; pixels
     const string DefaultName = "Limon|kuş", OfferedOnce = "bird_offer_16";
 
     Node? perch;
@@ -149,7 +148,7 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
     public override bool Tap(Vector2 at)
     {
         if (Shop.Mode != MarketMode.Roam || Hud.ModalOpen || !PerchShown || Camera.FloorMoving) return false;
-        float reach = MathF.Max(LeastThumb, Thumb * Screen.Height);
+        float reach = OrderMarks.Reach;
         if (body.IfAlive is { Perched: false } flying && ShopFloors.At(flying.Node.Position.Y) == Shop.ViewFloor && Near(flying.Node.Position, reach * 0.7f) && !Hidden(at, flying.Node.Position))
         {
             Sounds.Animals.Budgie();

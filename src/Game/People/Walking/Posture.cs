@@ -1,0 +1,65 @@
+namespace Pennyway;
+
+/// Back and head of somebody on foot: takes up and ends a turn softly, looks where it turns, and leans into its steps.
+sealed class Posture
+{
+    const float TurnGain = 2600, TurnBrake = 1900;                        // degrees a second, gained and lost a second
+    const float LeanEach = 2.6f, LeanMost = 7;                            // degrees for each metre a second gained in a second
+    const float LeanPull = 150, LeanCalm = 11;                            // a spring that swings once past its rest
+    const float LongestSwing = 0.05f;                                     // seconds; a spring leaps about in longer ones
+    const float GlanceShare = 0.5f, GlanceMost = 32, GlanceTime = 0.07f;  // of the turn still to make; degrees; seconds
+    const float BackMost = 62, BackTime = 0.18f;                          // degrees that a head turns over the shoulder; seconds
+    const float Still = 0.02f;                                            // degrees
+    const float Radian = MathF.PI / 180;
+
+    float turnSpeed, turnLeft;                                            // degrees a second; degrees to the right
+    int turnedAt = -1;                                                    // frame
+    float looksUntil;
+    Vector3? looksTo;
+    float speedBefore, lean, leanSpeed, glance, glanceSpeed;
+
+    /// One frame's turn on the way to a rotation, never faster than asked.
+    public Quaternion Turned(Node body, Quaternion want, float fastest)
+    {
+        if (turnedAt < Time.Frame - 1) turnSpeed = 0;
+        turnedAt = Time.Frame;
+        var left = Maths.Degrees(body.Rotation, want);
+        turnSpeed = MathF.Min(MathF.Min(fastest, turnSpeed + TurnGain * Time.Delta), MathF.Sqrt(2 * TurnBrake * left));
+        turnLeft = Vector3.Dot(Vector3.Transform(Vector3.UnitZ, want), body.Right) < 0 ? -left : left;
+        return Maths.Turn(body.Rotation, want, turnSpeed * Time.Delta);
+    }
+
+    /// Turns the head to a point; null: to the player.
+    public void LookTo(Vector3? at, float seconds) => (looksTo, looksUntil) = (at, Time.Now + seconds);
+
+    /// `speed`: metres a second over the ground. False when nothing of it would show.
+    public bool Step(Node body, float speed, float delta)
+    {
+        var gained = Math.Clamp((speed - speedBefore) / delta * LeanEach, -LeanMost, LeanMost);
+        speedBefore = speed;
+        var swing = MathF.Min(delta, LongestSwing);
+        leanSpeed += swing * (LeanPull * (gained - lean) - LeanCalm * leanSpeed);
+        lean += swing * leanSpeed;
+
+        var looks = Time.Now < looksUntil;
+        var aside = looks ? Aside(body) : turnedAt == Time.Frame ? Math.Clamp(turnLeft * GlanceShare, -GlanceMost, GlanceMost) : 0;
+        glance = Maths.Damp(glance, aside, ref glanceSpeed, looks ? BackTime : GlanceTime, delta);
+        return MathF.Abs(lean) >= Still || MathF.Abs(glance) >= Still;
+    }
+
+    float Aside(Node body)
+    {
+        if ((looksTo ?? Camera.Main?.Node.Position) is not { } at) return 0;
+        var to = at - body.Position;
+        return Math.Clamp(MathF.Atan2(Vector3.Dot(to, body.Right), Vector3.Dot(to, body.Forward)) / Radian, -BackMost, BackMost);
+    }
+
+    /// On top of the animator's pose.
+    public void Pose(Node body, Node? spine, Node? head)
+    {
+        if (spine.Alive) spine.Rotation = Quaternion.CreateFromAxisAngle(body.Right, lean * Radian) * spine.Rotation;
+        if (head.Alive) head.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, glance * Radian) * head.Rotation;
+    }
+
+    public void Forget() => speedBefore = lean = leanSpeed = glance = glanceSpeed = turnSpeed = looksUntil = 0;
+}
