@@ -155,14 +155,14 @@ static class Barber
         })]);
     }
 
-    /// A pointed tuft that stands off the head.
+    /// A soft tuft that stands off the head, combed a little to one side.
     public static void Tuft(Sculpt p, Ink ink, float degrees, float down, float high, float wide, float lean = 0)
     {
         float a = degrees * MathF.PI / 180, b = down * MathF.PI / 180;
-        Vector3 root = Figure.Scalp(a, b, -0.040f), tip = Figure.Scalp(a, b, high) + new Vector3(0, lean, -0.03f);
+        Vector3 root = Figure.Scalp(a, b, -0.040f), tip = Figure.Scalp(a, b, high) + new Vector3(0.045f, lean, -0.02f);
         p.Bones = Figure.Head;
         p.Ink = ink;
-        p.Loft(7, End.Open, End.Open, null, [new(root, wide * 1.1f, wide * 1.1f, 2, 0.66f), new(Vector3.Lerp(root, tip, 0.45f), wide * 0.74f, wide * 0.74f, 2, 0.72f), new(Vector3.Lerp(root, tip, 0.8f), wide * 0.34f, wide * 0.34f, 2, 0.80f), new(tip, 0.002f, 0.002f, 2, 0.88f)]);
+        p.Loft(7, End.Open, End.Open, null, [new(root, wide * 1.1f, wide * 1.1f, 2, 0.66f), new(Vector3.Lerp(root, tip, 0.45f) - new Vector3(0.012f, 0, 0), wide * 0.86f, wide * 0.86f, 2, 0.72f), new(Vector3.Lerp(root, tip, 0.8f), wide * 0.52f, wide * 0.52f, 2, 0.80f), new(Vector3.Lerp(root, tip, 0.95f), wide * 0.24f, wide * 0.24f, 2, 0.84f), new(tip, 0.002f, 0.002f, 2, 0.86f)]);
     }
 
     /// A plait through the points, with a band at its end.

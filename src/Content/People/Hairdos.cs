@@ -9,7 +9,7 @@ static class Hairdos
 
     static readonly (string Number, Action<Sculpt> Cut)[] cuts =
     [
-        ("1", Crop), ("11", Spikes), ("12", FlatTop),
+        ("1", Crop), ("11", Tousled), ("12", FlatTop),
         ("2", Curls), ("21", LongCurls), ("22", Puffs), ("23", CurlyTop),
         ("3", Parting), ("31", Curtains), ("32", Quiff),
         ("4", SilverCrop), ("41", Wreath), ("42", Professor), ("43", Perm), ("44", Waves),
@@ -31,13 +31,13 @@ static class Hairdos
 
     static void Crop(Sculpt p) => Barber.Locks(p, Ink, shortLine, 0.024f, 14, 0.020f, more: (degrees, k) => 0.030f * Figure.Soft(100, 20, MathF.Abs(degrees)) * Figure.Soft(0.15f, 0.7f, k) * Figure.Soft(1, 0.85f, k));
 
-    static void Spikes(Sculpt p)
+    static void Tousled(Sculpt p)
     {
         Barber.Locks(p, Ink, shortLine, 0.020f, 0, 0.030f);
         for (int i = 0; i < (p.Coarse ? 3 : tufts.Length); i++) Barber.Tuft(p, Ink, tufts[i].Degrees, tufts[i].Down, tufts[i].High, p.Coarse ? 0.13f : 0.105f);
     }
 
-    static readonly (float Degrees, float Down, float High)[] tufts = [(0, 14, 0.130f), (68, 38, 0.110f), (-68, 38, 0.110f), (0, 48, 0.110f), (180, 24, 0.120f), (125, 44, 0.100f), (-125, 44, 0.100f)];
+    static readonly (float Degrees, float Down, float High)[] tufts = [(0, 14, 0.100f), (68, 38, 0.080f), (-68, 38, 0.080f), (0, 48, 0.085f), (180, 24, 0.090f), (125, 44, 0.075f), (-125, 44, 0.075f)];
 
     static void FlatTop(Sculpt p) => Barber.Locks(p, Ink, shortLine, 0.018f, 0, 0.012f, groove: 0.2f, more: (degrees, k) =>
     {   // up to a level lid

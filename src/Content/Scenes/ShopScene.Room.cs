@@ -6,7 +6,7 @@ partial class ShopScene
     const float Left = ShopStyle.RoomLeft, Right = ShopStyle.RoomEnd, Front = ShopStyle.RoomFront;
     const float FrontA = ShopStyle.FrontStart, FrontB = ShopStyle.FrontEnd;
 
-    static readonly Color Cream = new(0.97f, 0.92f, 0.86f), Mint = new(0.74f, 0.88f, 0.81f), Coral = new(0.93f, 0.5f, 0.43f), Teal = new(0.34f, 0.6f, 0.6f), White = new(1, 1, 1);
+    static readonly Color Cream = ShopPaint.Cream, Mint = ShopPaint.Mint, Coral = ShopPaint.Coral, Teal = ShopPaint.Teal, White = ShopPaint.White;
 
     /// The left wall would face away from the light: it takes half of what the back wall gets, so that it stays friendly.
     static readonly Vector3 SideLight = Vector3.Normalize(new(0.3f, 0, -1));

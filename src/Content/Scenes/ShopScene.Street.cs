@@ -290,7 +290,7 @@ partial class ShopScene
     static void Awning(Geo g, float a, float b, float y, float z, float reach, float drop, Color paint, float stripe)
     {
         const float hem = 0.12f;
-        Color light = new(1, 0.97f, 0.91f), ink = new(0.33f, 0.31f, 0.36f);
+        Color light = new(1, 0.97f, 0.91f), ink = ShopPaint.Ink;
         int count = Math.Max(2, (int)((b - a) / stripe) | 1);
         float wide = (b - a) / count, z1 = z + reach, y1 = y + drop;
         var up = new Vector3(0, MathF.Abs(reach), -MathF.Sign(reach) * drop);
@@ -365,7 +365,7 @@ partial class ShopScene
         var g = new Geo { Skin = toon };
         Color wall = new(0.74f, 0.84f, 0.92f), trim = new(0.97f, 0.96f, 0.93f);
         g.Color(wall).Box(16.4f, 2.9f, 0.02f, 8, 5.8f, 0.2f);
-        g.Color(Color.Lerp(wall, new(0.33f, 0.31f, 0.36f), 0.22f)).Box(16.4f, 0.22f, 0.12f, 8, 0.44f, 0.06f);
+        g.Color(Color.Lerp(wall, ShopPaint.Ink, 0.22f)).Box(16.4f, 0.22f, 0.12f, 8, 0.44f, 0.06f);
         g.Color(trim).Box(16.4f, 3.05f, 0.16f, 8, 0.12f, 0.12f);
         g.Box(16.4f, 5.7f, 0.2f, 8.1f, 0.18f, 0.24f);
         for (int i = 0; i < 4; i++) foreach (float y in (float[])[1.5f, 4.2f])

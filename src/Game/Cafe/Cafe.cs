@@ -7,10 +7,8 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
 
     const float Higher = 0.8f;                                            // metres
     const float TipWait = 6, TipShare = 0.15f;                            // seconds at the counter, share of the price
-    const int TipStep = 25, DrinkXp = 6;                                  // cents
+    const int DrinkXp = 6;
     const float HandBrew = 2.4f;                                          // seconds
-
-    static readonly Vector3 head = new(0, 1.45f, 0);
 
     int takings;                                                          // cents
 
@@ -93,8 +91,8 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
     void Serve(Customer guest, ProductDefinition drink)
     {
         var price = Shop.Prices.Price(drink);
-        var tip = guest.BarWait < TipWait ? TipStep * (int)MathF.Round(price * TipShare / TipStep) : 0;
-        var at = guest.Node.Position + head;
+        var tip = guest.BarWait < TipWait ? Money.Rounded(price * TipShare, Sales.TipStep) : 0;
+        var at = guest.Node.Position + Walker.Crown;
         takings += price + tip;
         Shop.Earn(price + tip, "drink", at);
         Sounds.Register();

@@ -7,9 +7,9 @@ public static class CafeBarModel
 {
     public const float OvenX = -1.6f, OvenZ = -0.3f, CounterX = -0.55f, MachineX = -0.74f, CounterTop = 0.925f;
 
-    internal static readonly Color Enamel = new(0.98f, 0.9f, 0.76f), Coral = new(0.93f, 0.5f, 0.43f), Chrome = new(0.84f, 0.86f, 0.9f), Brass = new(0.92f, 0.72f, 0.36f);
+    internal static readonly Color Enamel = new(0.98f, 0.9f, 0.76f), Coral = ShopPaint.Coral, Chrome = new(0.84f, 0.86f, 0.9f), Brass = new(0.92f, 0.72f, 0.36f);
 
-    static readonly Color ink = new(0.33f, 0.31f, 0.36f), cream = new(0.98f, 0.95f, 0.9f), mint = new(0.45f, 0.76f, 0.68f), copper = new(0.86f, 0.55f, 0.38f), walnut = new(0.58f, 0.4f, 0.3f), white = new(1, 1, 1);
+    static readonly Color ink = ShopPaint.Ink, cream = new(0.98f, 0.95f, 0.9f), mint = new(0.45f, 0.76f, 0.68f), copper = new(0.86f, 0.55f, 0.38f), walnut = new(0.58f, 0.4f, 0.3f), white = new(1, 1, 1);
 
     public static void Build(Node bar, MarketCatalog catalog)
     {

@@ -15,7 +15,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     const float LookEvery = 0.5f;                                         // seconds
     const float Finger = 55;                                              // pixels
 
-    static readonly Vector3 head = new(0, 1.45f, 0), overTable = new(0, 0.5f, 0);
+    static readonly Vector3 overTable = new(0, 0.5f, 0);
 
     readonly List<ProductDefinition> order = [];
     float nextLook, nextGuest;
@@ -86,7 +86,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         place.Bill = sum + (guest is { Served: true, Drink: { } drink } ? Shop.Prices.Price(drink) : 0);
         if (sum > 0)
         {
-            Shop.Earn(sum, "sale", guest.Node.Position + head);
+            Shop.Earn(sum, "sale", guest.Node.Position + Walker.Crown);
             Shop.Cafe.Took(sum);
             Shop.Report(MissionKeys.Sell, order.Count);
             Progress.Add(UnitXp * order.Count);
@@ -95,7 +95,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         Shop.Sales.Paid(null, guest, place.Bill);
     }
 
-    public static int TipFor(int bill, int comfort) => bill < 1 ? 0 : Math.Max(LeastTip, TipStep * (int)MathF.Round(bill * TipShare * MathF.Pow(TipComfort, comfort) / TipStep));
+    public static int TipFor(int bill, int comfort) => bill < 1 ? 0 : Math.Max(LeastTip, Money.Rounded(bill * TipShare * MathF.Pow(TipComfort, comfort), TipStep));
 
     /// The guest has eaten and gets up.
     public void Stood(Customer guest, SeatPlace place)
@@ -189,7 +189,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         if (table.Clear(seen ? DishesGo(table, janitor) : null) == 0) return;
         var tip = (5 * Progress.Level + 25 * Dice.Free.Range(4, 9)) / 2f;
         if (janitor.Alive) tip *= Spills.SmileShare(janitor.Data);
-        Reward(table, Math.Max(LeastTip, TipStep * (int)MathF.Round(tip / TipStep)), janitor, seen);
+        Reward(table, Math.Max(LeastTip, Money.Rounded(tip, TipStep)), janitor, seen);
     }
 
     /// Into the janitor's hands, or a little way towards the counter.

@@ -6,7 +6,7 @@ public sealed class TillPlate
     const float FootHigh = 0.02f, Leans = 14, TapsUpward = 0.6f;          // metres; degrees; share of a thumb's room above it
 
     static readonly Vector2 face = new(0.46f, 0.15f);
-    static readonly Color ground = new(1, 0.96f, 0.9f), band = new(0.93f, 0.5f, 0.43f), ink = new(0.36f, 0.27f, 0.32f);
+    static readonly Color ground = new(1, 0.96f, 0.9f), band = ShopPaint.Coral, ink = new(0.36f, 0.27f, 0.32f);
 
     readonly Node root, board;
     readonly NameFace name;

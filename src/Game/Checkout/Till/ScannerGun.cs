@@ -229,9 +229,9 @@ public sealed class ScannerGun(Checkout till)
         {
             g.Skin = new(catalog.Paint(new(1, 1, 1)));
             g.Color(new Color(0.98f, 0.95f, 0.9f)).Box(new(0, 0.03f, 0.01f), new(0.05f, 0.04f, 0.11f), 0.014f);
-            g.Color(new Color(0.33f, 0.31f, 0.36f)).Box(new(0, 0.03f, 0.066f), new(0.04f, 0.028f, 0.008f), 0.004f);
+            g.Color(ShopPaint.Ink).Box(new(0, 0.03f, 0.066f), new(0.04f, 0.028f, 0.008f), 0.004f);
             g.Color(Red).Ball(new(0, 0.03f, 0.071f), new(0.012f, 0.008f, 0.003f), 1);
-            g.Color(new Color(0.93f, 0.5f, 0.43f)).Box(new(0, -0.02f, -0.024f), new(0.034f, 0.08f, 0.036f), 0.012f, Maths.Euler(-18, 0, 0));
+            g.Color(ShopPaint.Coral).Box(new(0, -0.02f, -0.024f), new(0.034f, 0.08f, 0.036f), 0.012f, Maths.Euler(-18, 0, 0));
             g.Color(new Color(0.98f, 0.82f, 0.4f)).Box(new(0, 0.008f, 0), new(0.014f, 0.016f, 0.02f), 0.004f);
         });
         beam = new("Beam", till.Node) { Active = false };

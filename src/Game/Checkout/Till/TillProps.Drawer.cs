@@ -53,8 +53,8 @@ partial class TillProps
     /// All that shows of a closed drawer.
     static void Front(Geo g)
     {
-        g.Color(new Color(0.97f, 0.92f, 0.86f)).Box(new(0, 0.031f, -0.156f), new(0.512f, 0.07f, 0.012f), 0.005f);
-        g.Color(new Color(0.93f, 0.5f, 0.43f)).Box(new(0, 0.033f, -0.166f), new(0.13f, 0.016f, 0.008f), 0.006f);
+        g.Color(ShopPaint.Cream).Box(new(0, 0.031f, -0.156f), new(0.512f, 0.07f, 0.012f), 0.005f);
+        g.Color(ShopPaint.Coral).Box(new(0, 0.033f, -0.166f), new(0.13f, 0.016f, 0.008f), 0.006f);
         g.Color(new Color(0.86f, 0.7f, 0.38f)).Tube(new(0.19f, 0.033f, -0.161f), new(0.19f, 0.033f, -0.165f), 0.007f, g.Skin!, 10);
     }
 

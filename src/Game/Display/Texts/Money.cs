@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Pennyway;
 
-/// Turns cents into what the player reads. Always dollars and points, in every language.
+/// Rounds cents, and turns them into what the player reads: dollars and points in every language.
 public static class Money
 {
     const long LongestExact = 9_999_999;                                  // cents; above it the short form
@@ -11,6 +11,9 @@ public static class Money
 
     /// The framework's own screens write money the same way.
     public static void Hook() => NumberFormat.Money = Format;
+
+    /// Cents in whole steps: nobody tips 37¢.
+    public static int Rounded(float cents, int step) => step * (int)MathF.Round(cents / step);
 
     /// "$1,234.56"
     public static string Format(long cents)

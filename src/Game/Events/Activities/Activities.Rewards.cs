@@ -3,13 +3,11 @@ namespace Pennyway;
 /// What an activity brings, and who is glad of it.
 partial class Activities
 {
-    const int TipStep = 25, TipBase = 100, TipALevel = 10;                // cents
+    const int TipBase = 100, TipALevel = 10;                              // cents
     const int Xp = 2, SeasonPoints = 5;
     const float Near = 9;                                                 // metres
 
-    static readonly Vector3 head = new(0, 1.45f, 0);
-
-    public static int TipFor(int level, float share) => Math.Max(TipStep, TipStep * (int)MathF.Round((TipBase + TipALevel * level) * share / TipStep));
+    public static int TipFor(int level, float share) => Math.Max(Sales.TipStep, Money.Rounded((TipBase + TipALevel * level) * share, Sales.TipStep));
 
     /// It has been done: counted and rewarded.
     public void Done(Activity one, float share, Vector3 at)
@@ -43,7 +41,7 @@ partial class Activities
             if (most == 0) return;
             if (!Free(shopper, floor) || Vector3.Distance(shopper.Node.Position, at) > Near) continue;
             Customers.Say(shopper, line, 1.8f);
-            WorldFx.Hearts(shopper.Node.Position + head, Catalog.Heart, 2);
+            WorldFx.Hearts(shopper.Node.Position + Walker.Crown, Catalog.Heart, 2);
             shopper.Applaud();
             (line, most) = ("", most - 1);
         }

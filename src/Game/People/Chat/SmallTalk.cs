@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
 {
     const float Lasts = 2.4f, Again = 12, RewardEvery = 25;               // seconds
-    const int RewardsADay = 4, TipStep = 25, MostSteps = 4, Remembered = 6;
+    const int RewardsADay = 4, MostSteps = 4, Remembered = 6;
     const float ChildHigh = 0.62f;                                        // of a grown-up
 
     static readonly string[][] seasons = [ChatLines.Spring, ChatLines.Summer, ChatLines.Autumn, ChatLines.Winter];
@@ -166,7 +166,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
             Hud.Toast(Tr.Get("Günün ilk sohbeti: itibar +1"));
             return;
         }
-        var tip = TipStep * Dice.Free.Range(1, MostSteps + 1);
+        var tip = Sales.TipStep * Dice.Free.Range(1, MostSteps + 1);
         Shop.Earn(tip, "tip", over);
         Gain(Tr.F("+{0} bahşiş", Money.Format(tip)));
         WorldFx.CoinPop(over + new Vector3(0, 0.05f, 0) + 0.22f * View.Node.Right);

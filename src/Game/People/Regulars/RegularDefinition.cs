@@ -22,6 +22,8 @@ public sealed class RegularDefinition
     public IReadOnlyList<string> Chats => Tr.All(ChatKeys)!;
     public IReadOnlyList<string> Letters => Tr.All(LetterKeys)!;
     public Node? Model => model = model.IfAlive ?? ModelSource?.Invoke();
+    /// Without making it.
+    public bool HasModel => model.Alive || ModelSource != null;
     public Sprite? Portrait => portrait = portrait.IfAlive ?? PortraitSource?.Invoke();
 
     public bool Likes(ProductDefinition? product) => product != null && Favourites.Contains(product);

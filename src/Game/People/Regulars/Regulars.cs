@@ -61,7 +61,7 @@ public sealed class Regulars(MarketState state, MarketCatalog catalog)
     public void PlanDay(int day, int marketLevel, List<RegularDefinition> into)
     {
         into.Clear();
-        var free = catalog.Regulars.FindAll(regular => regular.Model.Alive && regular.UnlockLevel <= marketLevel && (Of(regular)?.lastDay ?? 0) != day);
+        var free = catalog.Regulars.FindAll(regular => regular.HasModel && regular.UnlockLevel <= marketLevel && (Of(regular)?.lastDay ?? 0) != day);
         foreach (var regular in free) if (into.Count < MaxPerDay && RequestOf(regular).Day == day) into.Add(regular);
         if (into.Count < MaxPerDay && free.Find(regular => !Met(regular) && !into.Contains(regular)) is { } face) into.Add(face);
         foreach (var regular in free)

@@ -7,6 +7,9 @@ public partial class Walker : Component
     public const float Radius = 0.2f;                                     // metres
     const float Beside = 0.42f, Row = 0.46f;               // metres; from one who stands there: two heads; from one row of people to the next
 
+    /// Over the feet: where coins and hearts rise from.
+    public static readonly Vector3 Crown = new(0, 1.45f, 0);
+
     Veiling veiling = new();
 
     /// Set by whoever puts the person on the floor, before it moves.

@@ -1,13 +1,13 @@
+using static Pennyway.ShopPaint;
+
 namespace Pennyway;
 
 /// The doorway's frame, leaves and the painted glimpses of room and street behind them.
 partial class ShopEntrance
 {
-    static readonly Color Teal = new(0.34f, 0.6f, 0.6f), Coral = new(0.93f, 0.5f, 0.43f), Cream = new(0.97f, 0.92f, 0.86f);
-
     static readonly (Color Tint, float Low, float High, float Width, float X, int Layer)[] shopView =
     [
-        (new(1, 0.93f, 0.78f), 0, 2.05f, 0.66f, 0, 0), (new(0.74f, 0.88f, 0.81f), 0.3f, 1.1f, 0.66f, 0, 1), (Cream, 0.95f, 1, 0.66f, 0, 2),
+        (new(1, 0.93f, 0.78f), 0, 2.05f, 0.66f, 0, 0), (Mint, 0.3f, 1.1f, 0.66f, 0, 1), (Cream, 0.95f, 1, 0.66f, 0, 2),
         (Cream, 0.6f, 0.65f, 0.66f, 0, 2), (new(0.86f, 0.72f, 0.58f), 0, 0.3f, 0.66f, 0, 3),
     ];
     static readonly (Color Tint, float Low, float High, float Width, float X, int Layer)[] streetView =
@@ -54,7 +54,7 @@ partial class ShopEntrance
         (Coral, 1.22f, 1.32f), (Cream, 1.25f, 1.285f), (new(0.9f, 0.87f, 0.82f), 0.55f, 0.8f), (new(0.7f, 0.68f, 0.71f), 0.39f, 0.55f),
     ];
     static readonly (Color Tint, float Low, float High)[] overTheCounter =
-        [(new(1, 0.93f, 0.78f), 0.39f, 1.866f), (new(0.74f, 0.88f, 0.81f), 0.39f, 1.1f), (Cream, 0.95f, 1), (Cream, 0.62f, 0.66f), (new(0.86f, 0.72f, 0.58f), 0.39f, 0.45f)];
+        [(new(1, 0.93f, 0.78f), 0.39f, 1.866f), (Mint, 0.39f, 1.1f), (Cream, 0.95f, 1), (Cream, 0.62f, 0.66f), (new(0.86f, 0.72f, 0.58f), 0.39f, 0.45f)];
 
     static void Leaf(Geo g, Surface toon, (Color Tint, float Low, float High)[] view, int facing, int side)
     {

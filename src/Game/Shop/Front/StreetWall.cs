@@ -1,4 +1,5 @@
 using static System.MathF;
+using static Pennyway.ShopPaint;
 
 namespace Pennyway;
 
@@ -10,8 +11,7 @@ public static partial class StreetWall
     const float Lap = 0.05f;                                              // runs overlap, so that their bevelled ends vanish in each other
     const float TransomBottom = ShopStyle.TransomBottom, TransomTop = ShopStyle.TransomTop, BandTop = 3.62f;
 
-    internal static readonly Color Band = new(0.97f, 0.95f, 0.91f), Cream = new(0.97f, 0.92f, 0.86f), Mint = new(0.74f, 0.88f, 0.81f), Coral = new(0.93f, 0.5f, 0.43f),
-        Teal = new(0.34f, 0.6f, 0.6f), Ink = new(0.33f, 0.31f, 0.36f), White = new(1, 1, 1), LightCream = Color.Lerp(Cream, White, 0.55f), Leaf = new(0.47f, 0.7f, 0.42f);
+    internal static readonly Color Band = new(0.97f, 0.95f, 0.91f), LightCream = Color.Lerp(Cream, White, 0.55f), Leaf = new(0.47f, 0.7f, 0.42f);
     static readonly Vector3 Sunwards = new(0, 0.6f, 1);
     static readonly Color[] petals = [new(1, 0.58f, 0.62f), new(1, 0.84f, 0.38f), new(0.84f, 0.68f, 1), White];
 

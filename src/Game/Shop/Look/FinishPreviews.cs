@@ -5,11 +5,9 @@ namespace Pennyway;
 /// Small drawings of wall coats, lower bands and floors. Places are parts of the plate, from its lower left.
 static class FinishPreviews
 {
-    static readonly Color DarkGrey = new(0.33f, 0.31f, 0.36f);
-
     public static Color Dimmed(Color colour, bool locked) => locked ? Color.Lerp(colour, Palette.Disabled, 0.6f) : colour;
     public static Color Lightened(Color colour, float by) => Color.Lerp(colour, White, by);
-    static Color Shaded(Color colour, float by) => Color.Lerp(colour, DarkGrey, by);
+    static Color Shaded(Color colour, float by) => Color.Lerp(colour, ShopPaint.Ink, by);
 
     static Image Block(Node plate, string name, Color colour, float x0, float x1, float y0, float y1, bool round = false)
     {

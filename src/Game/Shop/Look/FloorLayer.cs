@@ -1,11 +1,12 @@
 using static System.MathF;
+using static Pennyway.ShopPaint;
 
 namespace Pennyway;
 
 /// Lays a floor from `x0` to `x1` and from the street side `z0` to the back `z1`. Patterns are anchored at an x and at the back, so that pieces laid apart meet.
 public readonly struct FloorLayer(Geo geo, float x0, float x1, float z0, float z1, float origin)
 {
-    static readonly Color Grout = new(0.78f, 0.76f, 0.72f), Ink = new(0.33f, 0.31f, 0.36f);
+    static readonly Color Grout = new(0.78f, 0.76f, 0.72f);
 
     public void Lay(int floor)
     {

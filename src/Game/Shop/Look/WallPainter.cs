@@ -1,12 +1,11 @@
 using static System.MathF;
+using static Pennyway.ShopPaint;
 
 namespace Pennyway;
 
 /// Paints one stretch of a wall: coats, their patterns, and the bands below them. What hangs over the stretch's ends is cut off.
 public readonly partial struct WallPainter(Geo geo, WallFace face, float from, float to)
 {
-    static readonly Color White = new(1, 1, 1), Ink = new(0.33f, 0.31f, 0.36f);
-
     /// One coat in its colour, with the pattern on it. `squeeze` makes it thinner or thicker than usual.
     public void Coat(int wall, Color colour, float low, float high, float depth = 0.001f, float squeeze = 1)
     {

@@ -61,14 +61,14 @@ partial class ShopTail
     void BuildEndWall()
     {
         var g = new Geo { Skin = toon };
-        g.Color(StreetWall.Cream).Box(12.35f, 1.5f, -3.25f, 0.1f, 3, 6.5f);
-        g.Color(Color.Lerp(StreetWall.Cream, StreetWall.White, 0.45f)).Box(12.26f, 2.95f, -3.25f, 0.12f, 0.1f, 6.5f, 0.02f);
+        g.Color(ShopPaint.Cream).Box(12.35f, 1.5f, -3.25f, 0.1f, 3, 6.5f);
+        g.Color(Color.Lerp(ShopPaint.Cream, ShopPaint.White, 0.45f)).Box(12.26f, 2.95f, -3.25f, 0.12f, 0.1f, 6.5f, 0.02f);
         g.Color(StreetWall.Band).Box(12.35f, 3.31f, -3.25f, 0.1f, 0.62f, 6.5f);
         StreetWall.Pilaster(g, 12.18f);
 
         const float front = -6.5f, deepest = -14, high = 3.62f;           // under a view that stands far back, the wall goes on
-        g.Color(StreetWall.Teal).Box(BaseRoomEnd - 0.02f, 1.8f, front - 0.08f, 0.14f, 3.6f, 0.16f, 0.02f);
-        g.Color(Color.Lerp(StreetWall.Cream, Color.Hex("C9A27C"), 0.25f))
+        g.Color(ShopPaint.Teal).Box(BaseRoomEnd - 0.02f, 1.8f, front - 0.08f, 0.14f, 3.6f, 0.16f, 0.02f);
+        g.Color(Color.Lerp(ShopPaint.Cream, Color.Hex("C9A27C"), 0.25f))
             .Poly(-Vector3.UnitX, [new(BaseRoomEnd, 0, front), new(BaseRoomEnd, high, front), new(BaseRoomEnd, high, deepest), new(BaseRoomEnd, 0, deepest)]);
         g.Bake("EndWall", endWall);
     }
@@ -83,8 +83,8 @@ partial class ShopTail
         if (style.Lower >= 1) ShopStyle.GroundBand(g, face, ShopStyle.RoomFront, 0, style.Lower, style.Wall);
         else
         {
-            g.Color(StreetWall.Mint).Box(x - 0.012f, 0.5f, -3.25f, 0.024f, 1, 6.5f, 0.006f);
-            g.Color(StreetWall.Coral).Box(x - 0.03f, 1.02f, -3.25f, 0.04f, 0.06f, 6.5f, 0.012f);
+            g.Color(ShopPaint.Mint).Box(x - 0.012f, 0.5f, -3.25f, 0.024f, 1, 6.5f, 0.006f);
+            g.Color(ShopPaint.Coral).Box(x - 0.03f, 1.02f, -3.25f, 0.04f, 0.06f, 6.5f, 0.012f);
             g.Box(x - 0.02f, 0.06f, -3.25f, 0.03f, 0.12f, 6.5f, 0.01f);
         }
         endPaint = g.Bake("EndPaint", endWall);

@@ -56,7 +56,7 @@ partial class Fixture
         return door;
     }
 
-    static readonly Color DoorFrame = new(0.6f, 0.65f, 0.72f), DoorHandle = new(0.93f, 0.5f, 0.43f);
+    static readonly Color DoorFrame = new(0.6f, 0.65f, 0.72f), DoorHandle = ShopPaint.Coral;
 
     internal static void Shine(Node parent, MarketCatalog catalog, Vector3 at, Quaternion turn, Vector2 size, float alpha)
     {

@@ -4,7 +4,6 @@ namespace Pennyway;
 public sealed class Dressing(MarketDirector shop) : Feature(shop)
 {
     const string Women = "f", Men = "m";
-    const float Settled = 1.5f;                                           // seconds
 
     WardrobeCard? card;
     Predicate<ClothItem>? owns;
@@ -17,30 +16,6 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
     public override void Start()
     {
         if (!Data.migrated) TakeOver();
-        if (Screen.Live) Shop.Run(FirstPictures());
-    }
-
-    /// The graphics driver takes its time over the first picture of a kind (powers of two are another kind): better while the title shows than when a card opens.
-    IEnumerator FirstPictures()
-    {
-        yield return Wait.Real(Settled);
-        if (Catalog.Look(1)?.Model is not { } model) yield break;
-        RenderTexture large = new(44, 52, 4), small = new(22, 26);
-        var film = CardFilm.Open(new(0, 1, -4), new(0, 0.7f, 0), 20);
-        FittingRoom.Build(film.Node, Catalog);
-        yield return null;                                                // a step a frame
-        film.Shoot(large);
-        yield return null;
-        var body = model.Copy(FittingRoom.Stand(film.Node, Catalog));
-        body.Active = true;
-        Uniforms.Dress(body, Worn);
-        yield return null;
-        film.Shoot(large);
-        yield return null;
-        large.CopyTo(small);
-        film.Node.DestroyNow();
-        large.Destroy();
-        small.Destroy();
     }
 
     void Open(Action? back = null)

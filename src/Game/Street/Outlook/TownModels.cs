@@ -3,7 +3,7 @@ namespace Pennyway;
 /// What moves in the town, each around its own origin. Seen from afar: shapes and colours, hardly a detail.
 static class TownModels
 {
-    static readonly Color white = new(1, 0.99f, 0.96f), red = new(0.89f, 0.30f, 0.26f), gold = new(1, 0.80f, 0.36f), lit = new(1, 0.84f, 0.54f), ink = new(0.33f, 0.31f, 0.36f), wood = new(0.66f, 0.46f, 0.34f);
+    static readonly Color white = new(1, 0.99f, 0.96f), red = new(0.89f, 0.30f, 0.26f), gold = new(1, 0.80f, 0.36f), lit = new(1, 0.84f, 0.54f), ink = ShopPaint.Ink, wood = new(0.66f, 0.46f, 0.34f);
     static readonly string[] cloths = ["FA858F", "FFD661", "FFFDF7", "8FC7F0", "A6DDBB", "FFFDF7", "F79A6E"];
 
     /// White with two decks and a yellow funnel; the bow points along +x.

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The fixed row of fifteen shop-houses across the street, and the colours of the town.
 partial class Neighbourhood
 {
-    static readonly Color Ink = new(0.33f, 0.31f, 0.36f), Cream = new(0.97f, 0.93f, 0.86f), Coral = new(0.93f, 0.5f, 0.43f), Teal = new(0.34f, 0.6f, 0.6f),
+    static readonly Color Ink = ShopPaint.Ink, Cream = new(0.97f, 0.93f, 0.86f), Coral = ShopPaint.Coral, Teal = ShopPaint.Teal,
         PaneColour = new(0.44f, 0.55f, 0.66f), WarmPane = new(0.98f, 0.81f, 0.54f), Terracotta = new(0.82f, 0.48f, 0.38f), Leaf = new(0.47f, 0.7f, 0.43f), Wood = new(0.62f, 0.45f, 0.34f), Slate = new(0.5f, 0.55f, 0.64f), White = new(1, 1, 1);
 
     internal static readonly Color[] Walls =

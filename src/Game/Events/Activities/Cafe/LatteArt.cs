@@ -5,7 +5,6 @@ sealed class LatteArt(Activities all)
 {
     const string Kind = "cafe_latte";
     const float Offered = 2.3f;                                           // seconds
-    const int TipStep = 25;                                               // cents
     const float Liked = 0.1f, Loved = 0.3f;                               // of the drink's price
 
     static readonly string[] pictures = ["heart", "flower", "cat"];
@@ -39,7 +38,7 @@ sealed class LatteArt(Activities all)
     /// The one picture that somebody likes best, always the same.
     static int FavouriteOf(string name) => name.Sum(letter => letter) % pictures.Length;
 
-    static int TipFor(int price, bool loved) => Math.Max(TipStep, TipStep * (int)MathF.Round(price * (loved ? Loved : Liked) / TipStep));
+    static int TipFor(int price, bool loved) => Math.Max(Sales.TipStep, Money.Rounded(price * (loved ? Loved : Liked), Sales.TipStep));
 
     void Taste(Customer guest, ProductDefinition drink)
     {

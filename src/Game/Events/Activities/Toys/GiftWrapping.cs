@@ -4,10 +4,8 @@ namespace Pennyway;
 sealed class GiftWrapping(Activities all) : Activity(all, "toy_gift", "gift", 1, 2)
 {
     const float AskEvery = 20, Asks = 0.4f, Waits = 25, Near = 8;         // seconds, chance, seconds, metres
-    const int MostToys = 3, LeastTip = 100, TipStep = 25;                 // cents
+    const int MostToys = 3, LeastTip = 100;                               // cents
     const float TipShare = 0.15f, Tidy = 1.5f, Quick = 0.5f;              // of the goods' price; times the tip
-
-    static readonly Vector3 head = new(0, 1.45f, 0);
 
     readonly List<ProductDefinition> toys = [];
     Customer? who;
@@ -55,12 +53,12 @@ sealed class GiftWrapping(Activities all) : Activity(all, "toy_gift", "gift", 1,
     }
 
     public static int TipFor(int price, PackResult how) =>
-        TipStep * (int)MathF.Round(Math.Max(LeastTip, TipStep * (int)MathF.Round(price * TipShare / TipStep)) * how switch { PackResult.Tidy => Tidy, PackResult.Quick => Quick, _ => 1 } / TipStep);
+        Money.Rounded(Math.Max(LeastTip, Money.Rounded(price * TipShare, Sales.TipStep)) * how switch { PackResult.Tidy => Tidy, PackResult.Quick => Quick, _ => 1 }, Sales.TipStep);
 
     void Wrapped(Customer? shopper, int price, PackResult how)
     {
         var there = shopper is { Alive: true, Node.ActiveInTree: true };
-        var at = there ? shopper!.Node.Position + head : At(new(Shop.Camera.X, 1, -1));
+        var at = there ? shopper!.Node.Position + Walker.Crown : At(new(Shop.Camera.X, 1, -1));
         if (how != PackResult.Quick) All.Tally.giftsWrapped++;
         if (how == PackResult.Tidy) All.Tally.packsTidy++;
         if (there)
