@@ -21,7 +21,7 @@ public static class Names
     // On a counter
     public const string BeltFront = "BeltFront", BeltBack = "BeltBack", Scanner = "Scanner", BagPlace = "Bag", CustomerSpot = "CustomerSpot", Terminal = "Terminal", ReaderKeys = "ReaderKeys",
         CameraPose = "CameraPose", Stripes = "Stripes", Laser = "Laser", SwipeStart = "SwipeStart", SwipeEnd = "SwipeEnd",
-        RegisterText = "RegisterText", DisplayText = "Display", PosText = "Pos";
+        Register = "Register", RegisterText = "RegisterText", DisplayText = "Display", PosText = "Pos";
 
     static readonly string[] expected =
     [

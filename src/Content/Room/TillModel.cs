@@ -25,9 +25,9 @@ static class TillModel
         var till = new Node(name, parent);
         var toon = new Surface(catalog.Toon);
         Bake("Counter", till, toon, g => Counter(g, sheet));
-        Bake("Register", till, toon, Register);
-        Bake("Things", till, toon, Things);
-        till.Child("Things")!.Get<MeshRenderer>()!.Mesh!.Far = null;        // the player looks at them from close by
+        var register = Bake(Names.Register, till, toon, Register);
+        register.LocalPosition = Desk;
+        Bake("Things", till, toon, Things).Get<MeshRenderer>()!.Mesh!.Far = null;        // the player looks at them from close by
         foreach (var (anchor, at, turn) in anchors) _ = new Node(anchor, till) { LocalPosition = at, LocalRotation = Maths.Euler(turn.X, turn.Y, turn.Z) };
         Bake("CardReader", till.Child(Names.Terminal)!, toon, CardReader);
         Bake(Names.ReaderKeys, till.Child(Names.Terminal)!, toon, ReaderKeys);
@@ -37,7 +37,7 @@ static class TillModel
         _ = new Node(Names.CameraPose, till) { LocalPosition = eye, LocalRotation = Maths.Look(look - eye, Vector3.UnitY) };
         Stripes(till, toon);
         Laser(till);
-        Text(Names.RegisterText, till, catalog, Desk + Vector3.Transform(new(0, 0.02f, -0.0285f), DeskTilt) + DeskRaise, DeskTilt, new(0.35f, 0.2f), 0.35f, "5A4650");
+        Text(Names.RegisterText, register, catalog, Vector3.Transform(new(0, 0.02f, -0.0285f), DeskTilt) + DeskRaise, DeskTilt, new(0.35f, 0.2f), 0.35f, "5A4650");
         Text(Names.DisplayText, till, catalog, Pole + new Vector3(0, 0.4f, 0) + Vector3.Transform(new(0, 0, -0.023f), PoleTilt), PoleTilt, new(0.41f, 0.21f), 0.86f, "5A4650");
         Text(Names.PosText, till, catalog, Reader + new Vector3(0, 0.12f, 0) + Vector3.Transform(new(0, 0.045f, -0.026f), ReaderTilt), ReaderTilt, new(0.14f, 0.09f), 0.24f, "3F6F73");
         var shadow = catalog.Shadow(till, new(0, 0.006f, 0), new(2.55f, 1.26f), false, 0.9f);
@@ -48,14 +48,14 @@ static class TillModel
 
     static readonly Vector3 DeskRaise = new(0, 0.088f, 0);
 
-    static void Bake(string name, Node till, Surface toon, Action<Geo> build)
+    static Node Bake(string name, Node till, Surface toon, Action<Geo> build)
     {
         var mesh = Geo.Model(name, g =>
         {
             g.Skin = toon;
             build(g);
         }, out var materials);
-        Geo.Holder(name, till, mesh, materials);
+        return Geo.Holder(name, till, mesh, materials);
     }
 
     static void Counter(Geo g, RoomSheet sheet)
@@ -108,16 +108,20 @@ static class TillModel
             : [new(cx - wide, cy - high, at), new(cx - wide, cy + high, at), new(cx + wide, cy + high, at), new(cx + wide, cy - high, at)]);
     }
 
-    /// Fat and round over its drawer, with coral keys; its screen looks up at the cashier. The display on its pole is for everybody.
+    /// Fat and round over its drawer, with coral keys; its screen looks up at the cashier. Stands around its own node and grows while change is counted.
     static void Register(Geo g)
     {
         g.Smoothed = true;
-        g.At = Matrix4x4.CreateTranslation(Desk);
         g.Color("FFF3DC").Box(0, 0.035f, 0.01f, 0.5f, 0.07f, 0.27f, 0.03f);
         g.Box(new(0, 0.075f, 0.035f), new(0.46f, 0.28f, 0.09f), 0.035f, DeskTilt);
         g.Color("5A4650").Box(Vector3.Transform(new(0, 0.02f, -0.014f), DeskTilt) + DeskRaise, new(0.4f, 0.235f, 0.02f), 0.012f, DeskTilt);
         g.Color("F0806C");
         for (int i = 0; i < 6; i++) g.Box(new(-0.175f + i * 0.07f, 0.073f, -0.104f), new(0.052f, 0.02f, 0.034f), 0.009f);
+    }
+
+    /// On its pole, for everybody.
+    static void Display(Geo g)
+    {
         g.At = Matrix4x4.CreateTranslation(Pole);
         g.Color("E0AE4A").Tube(default, new(0, 0.34f, 0), 0.016f, 8);
         g.Lathe(default, [0.06f, 0, 0.055f, 0.014f, 0.018f, 0.022f], 12);
@@ -164,10 +168,11 @@ static class TillModel
         for (int i = 0; i < 9; i++) g.Box(Vector3.Transform(new(-0.048f + i % 3 * 0.048f, -0.03f - i / 3 * 0.03f, -0.0255f), ReaderTilt), new(0.036f, 0.021f, 0.008f), 0.004f, ReaderTilt);
     }
 
-    /// A glass of tea, a brass bell and a jar of pens, for whoever works here.
+    /// The display, and for whoever works here a glass of tea, a brass bell and a jar of pens.
     static void Things(Geo g)
     {
         g.Smoothed = true;
+        Display(g);
         Props.TeaGlass(g, new(-1.0f, 0.88f, -0.28f));
         g.Color("5A4650").Lathe(new(-0.66f, 0.88f, -0.3f), [0.054f, 0, 0.054f, 0.008f, 0.046f, 0.012f], 24);
         g.Color("F4C95F").Lathe(new(-0.66f, 0.892f, -0.3f), [0.047f, 0, 0.045f, 0.016f, 0.036f, 0.031f, 0.022f, 0.040f, 0.007f, 0.043f], 24);

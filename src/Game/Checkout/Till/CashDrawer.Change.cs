@@ -21,7 +21,7 @@ partial class CashDrawer
     {
         note = item;
         till.Sounds.IfAlive?.Till.Drawer();
-        if (note.Alive) till.Hop(note, till.Node, new(1.6f), NoteSpot, Maths.Euler(0, Dice.Free.Range(-12f, 12f), 0), 0.3f, 0.12f);
+        if (note.Alive) till.Hop(note, till.Node, new(NoteScale), NoteSpot, Maths.Euler(0, Dice.Free.Range(-12f, 12f), 0), 0.3f, 0.12f);
         Open();
         till.SetStep(PayStep.Change);
         till.Screens.ShowRegister(null);

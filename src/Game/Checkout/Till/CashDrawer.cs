@@ -3,10 +3,13 @@ namespace Pennyway;
 /// The cash drawer slides out of the counter, and a dish for the change comes with it.
 public sealed partial class CashDrawer(Checkout till)
 {
-    const float Large = 1.35f, DishScale = 1.3f;
+    const float Large = 1.35f, Opened = 1.65f;                            // the open drawer comes nearer to the eye
+    const float DishScale = 2, CoinScale = 1.3f, NoteScale = 1.8f;        // on the counter
+    const float OpenFor = 0.42f, ShutFor = 0.26f;                         // seconds
     const float Home = -0.1593f;                                          // depth of the closed drawer in the counter
 
-    static readonly Vector3 DishTouch = new(0.18f, 0.06f, 0.18f);
+    static readonly Quaternion Leaning = Maths.Euler(-14, 0, 0);          // the open drawer shows its money
+    static readonly Vector3 DishTouch = new(0.16f, 0.06f, 0.16f);
     static readonly Color TagPaper = new(1, 0.97f, 0.93f), TagRight = new(0.86f, 0.97f, 0.89f);
 
     readonly List<(Node? Piece, int Value)> dishCoins = [];               // on the dish, in the order laid
@@ -23,10 +26,10 @@ public sealed partial class CashDrawer(Checkout till)
     public bool Shutting { get; set; }
 
     Vector3 ScannerAt => till.Counter.Scanner.IfAlive?.LocalPosition ?? new(0, 0.92f, 0);
-    public Vector3 OpenAt => ScannerAt + new Vector3(-1.16f * till.Counter.Side, -0.2f, -0.65f);
-    Vector3 ShutAt => OpenAt with { Z = Home };
-    Vector3 NoteSpot => ScannerAt + new Vector3(-0.59f * till.Counter.Side, -0.04f, -0.3f);
-    Vector3 DishSpot => ScannerAt + new Vector3(-0.83f * till.Counter.Side, -0.045f, -0.32f);
+    public Vector3 OpenAt => ScannerAt + new Vector3(-1.02f * till.Counter.Side, -0.27f, -0.695f);
+    Vector3 ShutAt => ScannerAt with { X = ScannerAt.X - 1.16f * till.Counter.Side, Y = ScannerAt.Y - 0.2f, Z = Home };
+    Vector3 NoteSpot => ScannerAt + new Vector3(-0.38f * till.Counter.Side, -0.037f, -0.325f);
+    Vector3 DishSpot => ScannerAt + new Vector3(-0.73f * till.Counter.Side, -0.039f, -0.335f);
 
     public Vector3? DishAt => dish.IfAlive?.Position;                     // where change is laid
 
@@ -36,7 +39,7 @@ public sealed partial class CashDrawer(Checkout till)
         if (Checkout.Catalog is not { } catalog || !till.Counter.Scanner.Alive) return false;
         body = TillProps.Drawer(catalog, Denominations, out slots, out var tags, out drawerMoney);
         body.Attach(till.Node);
-        (body.LocalPosition, body.LocalRotation, body.Scale) = (ShutAt, Quaternion.Identity, new(Large));
+        Stow(body);
         compartments = new BoxCollider[Denominations.Length];
         for (var i = 0; i < Denominations.Length; i++)
         {
@@ -65,13 +68,17 @@ public sealed partial class CashDrawer(Checkout till)
         foreach (var bin in compartments) bin.Enabled = true;
         ShowInside(true);
         drawer.StopTweens(finish: true);
-        drawer.LocalPosition = ShutAt;
+        Stow(drawer);
         var steps = new Sequence();
         steps.With(drawer);
         steps.Wait(0.2f);
         steps.Call(() => till.Sounds.IfAlive?.Till.DrawerOut());
-        steps.Append(drawer.MoveTo(OpenAt, 0.42f).Ease(Ease.OutBack, 1.1f));
+        steps.Append(drawer.MoveTo(OpenAt, OpenFor).Ease(Ease.OutBack, 1.1f));
+        steps.Join(drawer.ScaleTo(Opened, OpenFor));
+        steps.Join(drawer.TurnTo(Leaning, OpenFor));
         steps.CallAt(0.5f, () => Jiggle(1));
+
+        till.Screens.Enlarge(true, OpenFor);
 
         dish = TillProps.Dish(catalog);
         dish.Attach(till.Node);
@@ -103,17 +110,22 @@ public sealed partial class CashDrawer(Checkout till)
         var tray = drawer;
         drawer = null;
         tray.StopTweens();
+        till.Screens.Enlarge(false, animate ? ShutFor : 0);
         if (!animate)
         {
-            tray.LocalPosition = ShutAt;
+            Stow(tray);
             Shut();
             return;
         }
         Shutting = true;
         till.Sounds.IfAlive?.Till.DrawerIn();
         Jiggle(0.55f);
-        tray.MoveTo(ShutAt, 0.26f).Ease(Ease.InQuad).Delay(0.02f).OnDone(Shut);
+        tray.ScaleTo(Large, ShutFor);
+        tray.TurnTo(Quaternion.Identity, ShutFor);
+        tray.MoveTo(ShutAt, ShutFor).Ease(Ease.InQuad).Delay(0.02f).OnDone(Shut);
     }
+
+    void Stow(Node tray) => (tray.LocalPosition, tray.LocalRotation, tray.Scale) = (ShutAt, Quaternion.Identity, new(Large));
 
     /// Once the change has been handed over.
     public void ShutSoon()
@@ -187,7 +199,7 @@ public sealed partial class CashDrawer(Checkout till)
         // On the till, not on the dish: the dish may still be growing.
         var piece = isNote ? TillProps.Note(catalog, amount) : TillProps.Coin(catalog, amount);
         piece.Attach(till.Node);
-        (piece.Position, piece.Scale) = (Vector3.Transform(slots[BinOf(amount)] + new Vector3(0, 0.03f, 0), drawer.ToWorld), new((isNote ? 0.62f : 1) * DishScale));
+        (piece.Position, piece.Scale) = (Vector3.Transform(slots[BinOf(amount)] + new Vector3(0, 0.03f, 0), drawer.ToWorld), new(isNote ? NoteScale : CoinScale));
         piece.JumpTo(DishSpot + at * DishScale, 0.1f, 1, 0.24f);
         piece.TurnTo(Maths.Euler(0, isNote ? notes * 23 - 20 : Dice.Free.Range(0f, 360f), 0), 0.24f);
         dishCoins.Add((piece, amount));
@@ -218,7 +230,7 @@ public sealed partial class CashDrawer(Checkout till)
             dishBack.Size = WorldPill.Fit(new(dishText.Preferred(dishText.Text).X + 0.04f, 0.05f), 0.025f);
             dishBack.Color = Missing == 0 ? TagRight : TagPaper;
         }
-        const float full = 1 / DishScale;
+        const float full = 1.4f / DishScale;
         if (dishTag.Scale.X < full / 2)
         {
             dishTag.ScaleTo(full, 0.25f).Ease(Ease.OutBack);

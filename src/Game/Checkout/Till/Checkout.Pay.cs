@@ -148,11 +148,9 @@ partial class Checkout
         Raise(StepChanged, step);
     }
 
+    /// The camera looks over the drawer, until it is shut.
+    public bool OverDrawer => PayStep is not (PayStep.Swipe or PayStep.Keypad) && (Cash.Shutting || PayStep == PayStep.Change && Cash.IsOpen);
+
     /// How the camera looks at this step; null: like at the rest of the sale.
-    public (Vector3 Position, Quaternion Rotation)? StepPose => PayStep switch
-    {
-        PayStep.Change when Cash.IsOpen => DrawerDip,
-        PayStep.Swipe or PayStep.Keypad => CardDip,
-        _ => Cash.Shutting ? DrawerDip : Reader.Approving ? CardDip : null,
-    };
+    public (Vector3 Position, Quaternion Rotation)? StepPose => OverDrawer ? DrawerDip : PayStep is PayStep.Swipe or PayStep.Keypad || Reader.Approving ? CardDip : null;
 }

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// How the camera looks at the till, and where a posted cashier steps to while the player works there.
 partial class Checkout
 {
-    public const float LensFov = 36;                                      // degrees
+    public const float LensFov = 36, DrawerFov = 54;                      // degrees
     const float LookRise = 0.3f;                                          // metres over the belt, from the highest view: whole heads
     const float ViewRise = 0.55f, LookFar = 2.16f, LeastFar = 0.5f, MostFar = 6;
     const float AsideFor = 2;                                             // seconds that a spot is kept
@@ -15,7 +15,7 @@ partial class Checkout
     static readonly (bool BagEnd, float Along, float Back)[] AsideSpots =
         [(true, 0.4f, 0.5f), (true, 1.1f, 0.6f), (true, 0.6f, 1.2f), (false, 1, 0.6f), (false, 1, 1), (false, 0.6f, 1.2f), (true, 1.1f, 1)];
 
-    readonly List<(string Name, Vector3 Position, Quaternion Rotation)> poses = [];
+    readonly List<(Vector3 Position, Quaternion Rotation, float Fov)> poses = [];
     Vector3 asideSpot;
     Matrix4x4 asideFrame;
     float asideUntil = -1;
@@ -39,13 +39,14 @@ partial class Checkout
 
     static (Vector3, Quaternion) LookAt(Vector3 eye, Vector3 point) => (eye, Maths.Look(point - eye, Vector3.UnitY));
 
+    /// Over the open drawer to who waits for the change: the face above the counter's edge, the money before it.
     (Vector3 Position, Quaternion Rotation) DrawerDip
     {
         get
         {
             if (!Counter.Scanner.Alive) return ViewPose(0);
-            var point = Counter.ToWorld(Cash.OpenAt + new Vector3(-0.06f * Counter.Side, 0.04f, 0.13f));
-            return LookAt(point + new Vector3(0, 1.1f, 0) - Node.Forward * 0.8f, point);
+            var point = Counter.ToWorld(Cash.OpenAt);
+            return LookAt(point + new Vector3(0, 0.83f, 0) - Node.Forward, point + new Vector3(0, -0.14f, 0) + Node.Forward - Node.Right * 0.04f * Counter.Side);
         }
     }
 
@@ -92,30 +93,30 @@ partial class Checkout
     {
         poses.Clear();
         if (!Counter.CameraPose.Alive) return;
-        Add("view low", ViewPose(0));
-        Add("view mid", ViewPose(0.5f));
-        Add("view high", ViewPose(1));
-        Add("drawer dip", DrawerDip);
-        if (CardDip is { } dip) Add("card dip", dip);
+        Add(ViewPose(0));
+        Add(ViewPose(0.5f));
+        Add(ViewPose(1));
+        Add(DrawerDip, DrawerFov);
+        if (CardDip is { } dip) Add(dip);
 
-        void Add(string name, (Vector3 Position, Quaternion Rotation) pose) => poses.Add((name, pose.Position, pose.Rotation));
+        void Add((Vector3 Position, Quaternion Rotation) pose, float fov = LensFov) => poses.Add((pose.Position, pose.Rotation, fov));
     }
 
     /// In how many views a box can be seen, over all poses and screens.
     int Seen(Vector3 center, Vector3 half)
     {
         var count = 0;
-        foreach (var (_, position, rotation) in poses)
-            foreach (var aspect in AsideAspects) if (InLens(position, rotation, aspect, center, half)) count++;
+        foreach (var (position, rotation, fov) in poses)
+            foreach (var aspect in AsideAspects) if (InLens(position, rotation, fov, aspect, center, half)) count++;
         return count;
     }
 
     /// Whether a box reaches into what a camera there sees.
-    static bool InLens(Vector3 eye, Quaternion rotation, float aspect, Vector3 center, Vector3 half)
+    static bool InLens(Vector3 eye, Quaternion rotation, float fov, float aspect, Vector3 center, Vector3 half)
     {
         const float near = 0.05f, far = 60;
         Vector3 right = Vector3.Transform(Vector3.UnitX, rotation), up = Vector3.Transform(Vector3.UnitY, rotation), ahead = Vector3.Transform(Vector3.UnitZ, rotation);
-        var high = MathF.Tan(StoreCamera.FieldOfView(aspect, LensFov) * MathF.PI / 360);
+        var high = MathF.Tan(StoreCamera.FieldOfView(aspect, fov) * MathF.PI / 360);
         var wide = high * aspect;
         var from = center - eye;
         return Inside(ahead, -near) && Inside(-ahead, far) && Inside(ahead * wide + right, 0) && Inside(ahead * wide - right, 0) && Inside(ahead * high + up, 0) && Inside(ahead * high - up, 0);

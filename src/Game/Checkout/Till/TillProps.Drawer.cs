@@ -18,7 +18,7 @@ partial class TillProps
     /// What a finger hits: flat, on top of the money. Anything higher would hide the bins behind it from a slanting look.
     public static (Vector3 Middle, Vector3 Size) Touch(int bin)
     {
-        var (near, far) = bin < Row ? (BinEdge, 0.138f) : (-0.16f, BinEdge);
+        var (near, far) = bin < Row ? (BinEdge, 0.138f) : (-0.175f, BinEdge);
         return (new(BinX(bin), DrawerH, (near + far) / 2), new(Column, 0.002f, far - near));
     }
 
@@ -29,7 +29,7 @@ partial class TillProps
         for (var i = 0; i < values.Count; i++)
         {
             middles[i] = new(BinX(i), DrawerH, BinZ(i < Row));
-            labels[i] = i < Row ? new(BinX(i), 0.064f, -0.038f) : new(BinX(i), 0.078f, -0.138f);
+            labels[i] = i < Row ? new(BinX(i), 0.062f, -0.042f) : new(BinX(i), 0.069f, -0.16f);
         }
         var drawer = Prop("CashDrawer", "CashDrawerFront", catalog, Front);
         Part(new Node(Inside, drawer), "CashDrawerTray_" + string.Join('_', values), catalog, g => Tray(g, labels));

@@ -5,6 +5,7 @@ public sealed class TillScreens(Checkout till)
 {
     const int MostDriftsTold = 12;
     const float FlashSeconds = 1.3f, ThanksSeconds = 1.6f;
+    const float Enlarged = 1.28f;
     const string Red = "#D9534A";
 
     static readonly Color RegisterIdle = new(0.8f, 0.92f, 0.83f), RegisterExact = new(0.6f, 0.93f, 0.7f), RegisterOver = new(1, 0.82f, 0.77f);
@@ -12,6 +13,7 @@ public sealed class TillScreens(Checkout till)
     const float PosFlash = 0.9f, PosFlashIdle = 1.2f;                     // seconds
     const string Approval = "<color=#2E8B57><b>ONAY</b></color>", WrongAmount = "<color=#D9534A><b>HATALI TUTAR</b></color>";
 
+    static readonly Quaternion Raised = Maths.Euler(-10, 0, 0);
     static readonly Vector3 DisplaySize = new(0.44f, 0.42f, 0.1f), BelowDisplay = new(0, -0.08f, 0.025f);
 
     public WorldText? Display { get; private set; }                       // what was scanned
@@ -29,7 +31,7 @@ public sealed class TillScreens(Checkout till)
 
     public void Find()
     {
-        Register = till.Node.Child(Names.RegisterText)?.Get<WorldText>();
+        Register = till.Node.Child(Names.Register)?.Child(Names.RegisterText)?.Get<WorldText>();
         Display = till.Node.Child(Names.DisplayText)?.Get<WorldText>();
         Pos = till.Node.Child(Names.PosText)?.Get<WorldText>();
     }
@@ -38,6 +40,15 @@ public sealed class TillScreens(Checkout till)
 
     /// Where a name plate stands: on the display, in the till's own frame.
     public Vector3? PlateAt => Display.Alive ? Display.Node.LocalPosition + BelowDisplay + new Vector3(0, DisplaySize.Y / 2, 0) : null;
+
+    /// While the player counts change, what is owed is read from further away.
+    public void Enlarge(bool on, float seconds)
+    {
+        if (Register.IfAlive?.Node.Parent is not { Alive: true } register) return;
+        register.StopTweens();
+        register.ScaleTo(on ? Enlarged : 1, seconds).Ease(Ease.OutCubic);
+        register.TurnTo(on ? Raised : Quaternion.Identity, seconds).Ease(Ease.OutCubic);
+    }
 
     public void Remember()
     {

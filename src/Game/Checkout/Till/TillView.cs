@@ -42,7 +42,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     {
         var (position, rotation) = Shop.Till.StepPose ?? Shop.Till.ViewPose(Height);
         if (Shop.Cat.Alive) Shop.Cat.Duck(Shop.Till == Shop.MainTill && Shop.Till.PayStep is PayStep.Swipe or PayStep.Keypad);
-        Camera.Focus(position, rotation, Checkout.LensFov);
+        Camera.Focus(position, rotation, Shop.Till.OverDrawer ? Checkout.DrawerFov : Checkout.LensFov);
     }
 
     public void OnPayStep(PayStep step)
