@@ -30,7 +30,7 @@ static class Milliner
         p.Ink = ink;
         p.Sheet(4, columns, (i, j) =>
         {
-            float a = (j * 2f / columns - 1) * span, k = span > 3 ? 1 : MathF.Pow(MathF.Max(MathF.Cos(a / span * MathF.PI / 2), 0), 0.6f);
+            float a = (j * 2f / columns - 1) * span, k = span > 3 ? 1 : MathF.Pow(MathF.Max(MathF.Cos(a / span * MathF.PI / 2), 0), 0.85f);
             var from = Figure.Scalp(a, Figure.Polar(y), 0.018f);
             var outward = Vector3.Normalize((from - Figure.Skull) with { Y = 0 });
             return (from + outward * (reach * k + 0.012f) * far[i] + Vector3.UnitY * (up[i] - droop * far[i] * far[i] * k), i > 2 ? 0.5f - dusk / 2 : 0.75f - dusk * (i == 0 ? 1 : 0.25f));
