@@ -69,7 +69,7 @@ static class KitGallery
         }
     }
 
-    internal static Color32[] Pixels(Sprite photograph) => ((RenderTexture)photograph.Texture).Read().Result!;
+    internal static Color32[] Pixels(Sprite photograph) => photograph.Texture.Pixels!;
 
     internal static void Pieces()
     {

@@ -26,7 +26,7 @@ public class PhotoLightTests
             UnitPortraits.Offer(unit, catalog);
             Sprite good = catalog.Products[0].Icon!, shelf = unit.Icon!;
             for (int i = 0; i < 4; i++) host.Step(PictureHost.Frame);
-            var pixels = ((RenderTexture)shelf.Texture).Read().Result!;
+            var pixels = shelf.Texture.Pixels!;
             if (Environment.GetEnvironmentVariable("PICTURES") is { Length: > 0 } folder)
             {
                 File.WriteAllBytes(Path.Combine(folder, $"good-{hour}.png"), ImageCodec.Png(good.Texture.Pixels!, good.Texture.Width, good.Texture.Height));

@@ -25,8 +25,8 @@ sealed class MeshHolds
                 Of[i] = (ushort)all[0].Bone;
                 continue;
             }
-            ulong way = 0;                               // four bones at most, each with its share in 255 steps
-            foreach (var (bone, weight) in all) if ((int)(weight * 255 + 0.5f) is > 0 and var share) way = way << 16 | (uint)bone << 8 | (uint)share;
+            ulong way = 0;                               // the bones, each with its share in 255 steps
+            foreach (var (bone, weight) in all) if ((int)(weight * 255 + 0.5f) is > 0 and var share) way = way * 0x9E3779B97F4A7C15 + ((uint)bone << 8 | (uint)share);
             ref var at = ref CollectionsMarshal.GetValueRefOrAddDefault(known, way, out bool there);
             if (!there)
             {

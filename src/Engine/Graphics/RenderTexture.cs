@@ -11,4 +11,20 @@ public class RenderTexture : Texture
     public void CopyTo(RenderTexture other) => Painter.Now?.Copy(this, other);
 
     public Task<Color32[]?> Read() => Painter.Now?.Read(this) ?? Task.FromResult<Color32[]?>(null);
+
+    /// What was filmed as a picture to keep, which takes no device memory while nobody looks at it. The film is gone after it.
+    public Texture Develop(int width, int height, string name)
+    {
+        var print = new RenderTexture(width, height);
+        CopyTo(print);
+        var picture = new Texture(width, height) { Name = name };
+        if (print.Read() is { IsCompletedSuccessfully: true, Result: { } pixels })
+        {
+            picture.Set(pixels);
+            picture.Pack();
+        }
+        print.DestroyNow();
+        DestroyNow();
+        return picture;
+    }
 }

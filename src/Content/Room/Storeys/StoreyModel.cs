@@ -204,7 +204,10 @@ static class StoreyModel
         float seed = Geo.Hash(at.From, 3), middle = (at.From + at.To) / 2;
         g.Color(seed < 0.5f ? "A8D3B5" : "B4C9E6").Poly(-Vector3.UnitZ, [new(at.From, at.Low, z - 0.004f), new(at.From, at.Low + 0.1f + 0.12f * seed, z - 0.004f), new(middle, at.Low + 0.2f, z - 0.004f), new(at.To, at.Low + 0.22f - 0.12f * seed, z - 0.004f), new(at.To, at.Low, z - 0.004f)]);
         g.Color("FFFDF8");
-        foreach (var (x, y, wide) in ((float, float, float)[])[(0, 0, 0.15f), (0.11f, 0.025f, 0.1f)]) Cloud(new(middle - 0.2f + 0.35f * seed + x, at.Low + 0.31f + y, z - 0.006f), wide);
+        float drift = Geo.Hash(at.To, 11);
+        if (drift > 0.25f)                                                // one pane in four is clear
+            foreach (var (x, y, wide) in ((float, float, float)[])[(0, 0, 0.14f), (0.11f, 0.025f, 0.09f)])
+                Cloud(new(at.From + 0.18f + 0.5f * drift * (at.To - at.From) + x, at.Low + 0.26f + 0.2f * seed + y, z - 0.006f), wide * (0.7f + 0.5f * drift));
 
         void Cloud(Vector3 centre, float wide)
         {

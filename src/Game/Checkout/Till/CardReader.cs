@@ -4,7 +4,6 @@ namespace Pennyway;
 public sealed class CardReader(Checkout till)
 {
     const float SwipeEnough = 0.7f;                                       // of the way along the reader
-    const float Sunk = 0.012f;                                            // metres that the card stands in the groove until the amount is paid
     const int MostTyped = 9999;                                           // with more, five digits stand there already
     const float LookAtApproval = 0.55f;                                   // seconds that the camera stays at the reader
 
@@ -96,14 +95,29 @@ public sealed class CardReader(Checkout till)
         if (progress >= SwipeEnough)
         {
             card.MoveTo(till.Counter.SwipeEnd.LocalPosition, 0.08f);
-            card.MoveTo((till.Counter.SwipeStart.LocalPosition + till.Counter.SwipeEnd.LocalPosition) / 2 - new Vector3(0, Sunk, 0), 0.3f).Ease(Ease.OutBack).Delay(0.16f);
             Swiped();
+            TakeBack(card);
             return;
         }
         card.MoveTo(till.Counter.SwipeStart.LocalPosition, 0.2f).Ease(Ease.OutBack);
         progress = 0;
         till.Haptics?.Play(HapticType.Warning);
         till.Fumbled?.Invoke(Tr.Get("Kartı sonuna kadar kaydır"));
+    }
+
+    /// Its owner holds it up until the amount is paid.
+    void TakeBack(Node held)
+    {
+        const float after = 0.12f, flight = 0.3f;
+        if (till.Serving.IfAlive is not { } owner) return;
+        owner.Paying.Show();
+        Tween.After(after, () =>
+        {
+            if (card != held || !owner.Alive) return;
+            held.JumpTo(till.Counter.ToLocal(owner.Paying.ShownPoint), 0.08f, 1, flight);
+            if (till.View.Alive) held.Rotation = Maths.Look(till.View.Node.Up, -till.View.Node.Forward);
+        }, held);
+        Tween.After(after + flight, () => { if (card == held && owner.Alive) owner.Paying.Hold(held); }, held);
     }
 
     void Swiped()

@@ -207,18 +207,12 @@ public sealed partial class CashDrawer(Checkout till)
     {
         if (!dishTag.Alive || !dishText.Alive) return;
         dishTag.StopTweens(finish: true);
-        if (Tray < 1)
+        if (Tray < 1 || Missing > 0)                                      // what is left stands on the till's screen
         {
-            dishTag.ScaleTo(0, 0.15f).Ease(Ease.InBack);
+            if (dishTag.Scale.X > 0) dishTag.ScaleTo(0, 0.15f).Ease(Ease.InBack);
             return;
         }
-        var sum = Money.Format(Tray);
-        dishText.Text = Missing switch
-        {
-            0 => $"<color=#2E8B57>{sum}</color>",
-            < 0 and var over => Tr.F("<color=#D9534A>{0} <size=70%>fazla</size></color>", Money.Format(-over)),
-            _ => $"<color=#5A4650>{sum}</color>",
-        };
+        dishText.Text = Missing == 0 ? $"<color=#2E8B57>{Money.Format(Tray)}</color>" : Tr.F("<color=#D9534A>{0} <size=70%>fazla</size></color>", Money.Format(-Missing));
         if (dishBack.Alive)
         {
             dishBack.Size = WorldPill.Fit(new(dishText.Preferred(dishText.Text).X + 0.04f, 0.05f), 0.025f);

@@ -106,6 +106,7 @@ public sealed class TillScreens(Checkout till)
         Guard();
         if (!Register.Alive) return;
         var light = RegisterIdle;
+        Register.Align = till is { PayStep: PayStep.Change, Serving.Alive: true } ? Align.Top : Align.Center;      // four rows fill the screen
         if (!till.Serving.Alive || till.Paying == PayMethod.None)
         {
             if (flash == null)
@@ -120,24 +121,25 @@ public sealed class TillScreens(Checkout till)
         else if (till.PayStep != PayStep.Change) Register.Text = Row(Tr.Get("TOPLAM"), Bold(Money.Format(till.Total)), 100) + Row(Tr.Get("NAKİT"), Money.Format(till.Given), 100);
         else
         {
-            Register.Text = Row(Tr.Get("TOPLAM"), Money.Format(till.Total), 100) + Row(Tr.Get("NAKİT"), Money.Format(till.Given), 100)
-                + Row(Tr.Get("PARA ÜSTÜ"), Bold(Money.Format(till.Cash.Due)), 100) + ChangeState(flash);
+            Register.Text = Row(Tr.Get("TOPLAM"), Money.Format(till.Total), 94) + Row(Tr.Get("NAKİT"), Money.Format(till.Given), 94)
+                + Row(Tr.Get("PARA ÜSTÜ"), Bold(Money.Format(till.Cash.Due)), 94) + ChangeState(flash);
             light = till.Cash.Missing == 0 ? RegisterExact : till.Cash.Missing > 0 ? RegisterIdle : RegisterOver;
             MarkExact();
         }
         LightRegister(light);
     }
 
+
     string ChangeState(string? flash)
     {
-        if (flash != null) return $"<size={Fit(Register, flash, 115)}%><align=center>{flash}</align></size>";
+        if (flash != null) return $"<size={Fit(Register, flash, 100)}%><align=center>{flash}</align></size>";
         var (label, value) = till.Cash.Missing switch
         {
             0 => (Tr.Get("<color=#2E8B57>TAMAM</color>"), ""),
             > 0 => (Tr.Get("<color=#D9534A>KALAN</color>"), InRed(till.Cash.Missing)),
             _ => (Tr.Get("<color=#D9534A>FAZLA</color>"), InRed(-till.Cash.Missing)),
         };
-        return Row(Bold(label), Bold(value), 125).Replace("\n</size>", "</size>", StringComparison.Ordinal);   // the last row
+        return Row(Bold(label), Bold(value), 116).Replace("\n</size>", "</size>", StringComparison.Ordinal);   // the last row
 
         static string InRed(int cents) => $"<color={Red}>{Money.Format(cents)}</color>";
     }

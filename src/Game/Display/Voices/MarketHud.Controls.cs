@@ -20,7 +20,6 @@ partial class MarketHud
             return known.Control;
 
         foreach (var (other, old) in shownFinds) if (!old.Control.Alive || old.Card is { Alive: false }) shownFinds.Remove(other);
-        Column.Seek(name);
         var found = (card.Alive ? FirstShown(card, name) : null) ?? FirstShown(root, name);
         if (found == null) shownFinds.Remove(name);
         else shownFinds[name] = (found, card, Time.Real + FindLasts);

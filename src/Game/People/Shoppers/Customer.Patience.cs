@@ -5,9 +5,11 @@ partial class Customer
 {
     const float ClockSeenFrom = 3.2f;                                     // metres; close by it is a red disc at the picture's edge
 
+    const float Patient = 14;                                             // seconds; before, nobody minds
+
     SpriteRenderer? clock;
 
-    /// Over the head from 10 of 22 on; negative takes it away.
+    /// Over the head of whoever has waited long; negative takes it away.
     void ShowPatience(float waited)
     {
         if (waited < 0)
@@ -20,7 +22,7 @@ partial class Customer
             gone.ScaleTo(0, 0.2f).Ease(Ease.InBack).OnDone(gone.Destroy);
             return;
         }
-        if (waited < 10) return;
+        if (waited < Patient) return;
         if (!clock.Alive)
         {
             if (Shop.Catalog.Icon("clock") is not { } icon) return;

@@ -9,6 +9,8 @@ public sealed class PayingHand(Customer guest)
 
     static readonly Vector3 Pocket = new(0.17f, 0.42f, 0.04f), Giving = new(0.11f, 0.93f, 0.2f), Heart = new(0.01f, 0.765f, 0.13f);      // metres: right, up, ahead
 
+    static readonly Vector3 Showing = new(0.17f, 0.90f, 0.30f), Gripped = new(0, 0.053f, -0.040f);      // a card behind the thumb
+
     Node? offer;
     Vector3 offerAt;                                                      // from the palm
     float looksUp, handShut = -1;
@@ -27,7 +29,12 @@ public sealed class PayingHand(Customer guest)
         Tween.After(ToPocket, () => { if (offer == item) guest.HandBefore(Giving, looks: 0); }, guest.Node);
     }
 
-    /// Somebody took it. Arms are too short for the reader: who waits there keeps the hands down.
+    /// The card was read: the hand comes up for it, holds it, and shows it to the player.
+    public void Show() => guest.HandBefore(Showing, looks: 0);
+    public Vector3 ShownPoint => guest.FromBody(Showing + Gripped);
+    public void Hold(Node card) => (offer, offerAt) = (card, Gripped);
+
+    /// Somebody took it.
     public void Handed()
     {
         offer = null;
@@ -37,6 +44,7 @@ public sealed class PayingHand(Customer guest)
     /// For so long, over the counter; what falls into it goes into the pocket.
     public void Open(float seconds)
     {
+        offer = null;
         guest.HandBefore(Giving, looks: 0);
         handShut = Time.Now + seconds;
     }

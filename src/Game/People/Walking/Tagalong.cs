@@ -6,7 +6,7 @@ public sealed class Tagalong : Component
 {
     public const float Size = 0.62f, HeadSize = 1.13f;                    // of a grown-up; the head keeps more of it
 
-    const float PavementZ = 0.45f;
+    const float PavementZ = 0.45f, Room = 0.3f;                           // metres; around a child that waits
     const float Accel = 3, Brake = 4, Fastest = 2.4f;                     // metres a second, and a second more
 
     Node? leader;
@@ -124,6 +124,16 @@ public sealed class Tagalong : Component
         if (toward.LengthSquared() > 1e-4f) Node.Rotation = Maths.Turn(Node.Rotation, Maths.Look(Vector3.Normalize(toward), Vector3.UnitY), degrees * Time.Delta);
     }
 
+    /// On the grown-up's other side, when nothing stands there: no child is squeezed between somebody and the cartons.
+    Vector3? Other()
+    {
+        var other = side with { X = -side.X };
+        var spot = leader!.Position + Vector3.Transform(other, leader.Rotation);
+        if (FloorBlocks.Blocked(spot, Room)) return null;
+        side = other;
+        return spot;
+    }
+
     /// Beside the grown-up and a little behind; on the shop's side of the pavement, so that nobody walks into the street.
     Vector3 Target()
     {
@@ -134,6 +144,7 @@ public sealed class Tagalong : Component
             if (Vector3.Transform(other, grownUp.Rotation).Z > Vector3.Transform(side, grownUp.Rotation).Z + 0.1f) side = other;
         }
         var spot = grownUp.Position + Vector3.Transform(side, grownUp.Rotation);
+        if (FloorBlocks.Blocked(spot, Room) && Other() is { } free) spot = free;
         return FloorBlocks.Off(ShopLift.BesideRider(grownUp.Position, spot), 0.15f);
     }
 }

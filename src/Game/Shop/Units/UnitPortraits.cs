@@ -66,11 +66,8 @@ public static class UnitPortraits
         var eye = new Node("PortraitCamera").Add(new Camera { Enabled = false, Target = film, Fov = Lens, Clear = default, Far = 40 });
         frame(eye);
         ByDaylight(eye.Render);
-        var picture = new RenderTexture(pixels, pixels) { Name = "Portrait_" + name };
-        film.CopyTo(picture);
-        film.DestroyNow();
         eye.Node.DestroyNow();
-        return new(picture, new(0, 0, pixels, pixels), new(0.5f));
+        return new(film.Develop(pixels, pixels, "Portrait_" + name), new(0, 0, pixels, pixels), new(0.5f));
     }
 
     static void Frame(Camera eye, Fixture unit)

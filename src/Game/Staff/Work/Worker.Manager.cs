@@ -6,7 +6,7 @@ partial class Worker
     const int LongLine = 3, ShortLine = 2;                                // people
     const float MindsFor = 20, MindsAgain = 30, RemarkEvery = 30, WelcomeEvery = 20;     // seconds
     const float SameStorey = 1000;                                        // outweighs every line elsewhere
-    const float SeesEnough = 1.5f;                                        // seconds kept from getting closer, then from there
+    const float SeesEnough = 1.5f, SeesTill = 1.9f;                       // seconds kept from getting closer, then from there, if it is so near in metres
     const int EveningLooks = 2;
 
     Func<bool>? called;
@@ -80,7 +80,7 @@ partial class Worker
         if (BusiestTill() is not { } till) yield break;
         Doing = Activity.AtLine;
         yield return GoRoundLine(till, () => called!() || HeldUp > SeesEnough);
-        if (called!() || !till.Alive) yield break;
+        if (called!() || !till.Alive || Crowd.Flat(till.Node.Position - Node.Position).Length() > SeesTill) yield break;       // the line let nobody through
         yield return Face(Overlooking(till.Node.Position));
         yield return Watch(2);
         if (till != Room.Director.MainTill) yield break;
