@@ -158,10 +158,12 @@ static class Tailor
             Ring At(float y, float wide, float deep, float z, Ink? ink = null) => new(new(side * 0.094f, y, z), wide, deep, 2.3f, 0.75f, ink);
             p.Bones = boot ? Figure.Leg(side) : Figure.Foot(side);
             p.Ink = cloth;
-            Ring[] shaft = boot ? [At(0.10f, 0.060f, 0.062f, 0), At(high - 0.03f, 0.078f, 0.078f, 0, sole), At(high, 0.083f, 0.083f, 0)]
+            Ring[] shaft = boot ? [At(0.10f, 0.060f, 0.062f, 0), At(high - 0.03f, 0.071f, 0.072f, 0, sole), At(high, 0.074f, 0.075f, 0)]
                 : low ? [] : [At(0.092f, 0.058f, 0.060f, 0)];
-            p.Loft(9, End.Open, End.Hem, Vector3.UnitY,
-                [At(0, 0.066f, 0.106f, 0.032f, sole), At(0.024f, 0.070f, 0.110f, 0.032f), At(0.056f, 0.065f, 0.097f, 0.023f), At(0.078f, 0.058f, 0.072f, 0.004f), .. shaft],
+            // the rim turns in as far as the leg, so that nobody looks through it
+            Ring[] inside = p.Coarse ? [] : [At((boot ? high : low ? 0.078f : 0.092f) - 0.006f, 0.042f, 0.042f, 0) with { Shade = 0.35f }];
+            p.Loft(11, End.Open, End.Open, Vector3.UnitY,
+                [At(0, 0.066f, 0.106f, 0.032f, sole), At(0.024f, 0.070f, 0.110f, 0.032f), At(0.056f, 0.065f, 0.097f, 0.023f), At(0.078f, 0.058f, 0.072f, 0.004f), .. shaft, .. inside],
                 cap is { } tip ? (row, angle) => row is 1 or 2 && MathF.Abs(angle) < 0.7f ? tip : null : null);
             if (laces is { } white && !p.Coarse)
                 for (int i = 0; i < 2; i++) p.Ball(new(side * 0.094f, 0.070f - i * 0.012f, 0.078f + i * 0.022f), new(0.028f, 0.007f, 0.008f), null, 5, 2);

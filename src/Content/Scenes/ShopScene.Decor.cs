@@ -14,7 +14,7 @@ partial class ShopScene
         TeaShelf(wall, GroundFloor.TeaShelfFrom, GroundFloor.TeaShelfTo, GroundFloor.TeaShelfHigh);
         var corner = new Node("TeaCorner", room);
         wall.Bake("TeaCorner", corner, 100);
-        Row(corner, new(-5.06f, TeaShelfTop, -0.13f), -4.56f, 2, "black_tea", "coffee", "sugar");
+        Row(corner, new(-5.165f, TeaShelfTop, -0.13f), -4.82f, 2, "black_tea", "coffee", "sugar");
         corner.Add(new StreetSide { Indoors = true });
         BuildClock(GroundFloor.Clock, 0.21f);
         BuildGardenPicture();
@@ -151,8 +151,8 @@ partial class ShopScene
             g.Box(x, y - 0.09f, -0.05f, 0.04f, 0.15f, 0.08f, 0.01f);
             g.Box(new(x, y - 0.08f, -0.12f), new(0.03f, 0.03f, 0.2f), 0, Quaternion.CreateFromAxisAngle(Vector3.UnitX, 0.7f));
         }
-        Teapot(g, new(a + 0.35f, top, -0.14f));
-        for (int i = 0; i < 2; i++) Props.TeaGlass(g, new(a + 0.6f + i * 0.12f, top, -0.14f + i % 2 * 0.03f));
+        Teapot(g, new(a + 0.32f, top, -0.14f));
+        for (int i = 0; i < 2; i++) Props.TeaGlass(g, new(a + 0.53f + i * 0.1f, top, -0.16f + i % 2 * 0.03f));
     }
 
     /// Two storeys, as tea is made here.

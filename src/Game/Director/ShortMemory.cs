@@ -29,6 +29,7 @@ public sealed class ShortMemory(MarketDirector shop) : Feature(shop)
     public override void Evening(DayReport slip)
     {
         Shop.Customers.Pool?.Undress();
+        Geo.ForgetOld();
         Device.GiveBack();
     }
 

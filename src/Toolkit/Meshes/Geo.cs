@@ -8,7 +8,20 @@ public sealed partial class Geo
     static readonly Vector2 Unprinted = new(-1, -1);                      // faces without a picture are drawn without reading the map
     const int WorthATwin = 60;                                            // triangles from which a model gets a coarse twin
 
-    static readonly Dictionary<string, (Mesh Mesh, Material[] Materials)> shared = new(StringComparer.Ordinal);
+    const int Remembered = 3;                                             // evenings without being asked for
+    static readonly Dictionary<string, SharedMesh> shared = new(StringComparer.Ordinal);
+    static int evenings;
+
+    /// `Kept` holds the mesh while it is asked for; after that only who shows it does.
+    sealed class SharedMesh(Mesh mesh, Material[] materials)
+    {
+        readonly WeakReference<Mesh> made = new(mesh);
+        public Mesh? Kept = mesh;
+        public int Asked = evenings;
+
+        public Material[] Materials => materials;
+        public Mesh? Mesh => made.TryGetTarget(out var mesh) && mesh.Alive ? mesh : null;
+    }
 
     List<Vector3> vertices = Rack<Vector3>.Take(), normals = Rack<Vector3>.Take();
     List<Color> colors = Rack<Color>.Take();
@@ -223,15 +236,23 @@ public sealed partial class Geo
         return part;
     }
 
-    /// A mesh built once per key, around the new child's own origin, and kept for good: for props that stand in many places.
+    /// A mesh built once per key, around the new child's own origin: for props that stand in many places.
     public static Node Shared(string key, Node parent, Action<Geo> build)
     {
-        if (!shared.TryGetValue(key, out var made) || !made.Mesh.Alive)
+        if (!shared.TryGetValue(key, out var made) || made.Mesh is not { } mesh)
         {
-            var mesh = Model(key, build, out var materials);
-            shared[key] = made = (mesh, materials);
+            mesh = Model(key, build, out var materials);
+            shared[key] = made = new SharedMesh(mesh, materials);
         }
-        return Holder(key, parent, made.Mesh, made.Materials);
+        (made.Kept, made.Asked) = (mesh, evenings);
+        return Holder(key, parent, mesh, made.Materials);
+    }
+
+    /// Once a day: what nobody has asked for lately lasts only as long as somebody shows it.
+    public static void ForgetOld()
+    {
+        evenings++;
+        foreach (var made in shared.Values) if (evenings - made.Asked > Remembered) made.Kept = null;
     }
 
     /// A mesh in the recipe's own coordinates; a detailed one also gets its coarse twin from the same recipe, which therefore runs twice.

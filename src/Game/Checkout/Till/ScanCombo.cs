@@ -7,7 +7,7 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
 {
     const float Small = 0.78f;                                            // it stands between the till's display and the next one's face
     const float Width = 340, Height = 250, CoinSize = 128, CoinGrowth = 4;
-    const float RibbonHeight = 84, RibbonRest = -42;
+    const float RibbonHeight = 84, RibbonRest = -42, CoinsOver = 90;
     const float AboveScanner = 0.3f, ClearOfDisplay = 24;                // metres; reference pixels
     const float PraiseSeconds = 1.1f, EndSeconds = 1.5f;
 
@@ -129,6 +129,9 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
         Build();
         if (word.Length > 0 && Place()) PopRibbon(word, PraiseSeconds);
     }
+
+    /// A point of the screen from where coins burst clear of the ribbon and the chip.
+    public Vector2? Over => combo is { Alive: true, Active: true } widget && Vector3.Transform(new(0, Height + CoinsOver, 0), widget.ToWorld) is var at ? new(at.X, at.Y) : null;
 
     public void End(int length, string tip)
     {

@@ -72,7 +72,8 @@ public sealed partial class Tills(MarketDirector shop) : Feature(shop)
         Sounds.Full();
         var bonus = Math.Max(LeastCombo, ComboBonus * length);
         Shop.Hud.Combo.End(length, "+" + Money.Format(bonus));
-        Shop.Earn(bonus, "combo", at);
+        if (Shop.Hud.Combo.Over is { } above) Shop.Earn(bonus, "combo", above);
+        else Shop.Earn(bonus, "combo", at);
     }
 
     void OnSold(Checkout till, int earned, int units)

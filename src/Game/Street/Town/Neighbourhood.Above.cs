@@ -26,6 +26,13 @@ partial class Neighbourhood
         }
     }
 
+    /// Turned to one of the places from which the player looks down. Asked for every face of the town.
+    static bool Faces(Vector3 middle, Vector3 facing)
+    {
+        foreach (var eye in eyesAbove) if (Vector3.Dot(facing, eye - middle) > 0) return true;
+        return false;
+    }
+
     /// One house a step, coarser than from the street.
     public IEnumerable<int> BuildAbove(Node town, TimeOfYear season)
     {
@@ -47,7 +54,7 @@ partial class Neighbourhood
         RoofGarden(g, new(-8.1f, 8.22f, 10.1f), Blooms[0], Accents[1], -1);
         RoofGarden(g, new(4.5f, 8.22f, 9.9f), Blooms[1], Accents[0], 1);
         yield return across.Length;
-        g.Keep(static (middle, facing, reach) => reach > SmallestSeen && (middle.Y + reach > LowestSeen || middle.Z > Face + 0.5f) && Array.Exists(eyesAbove, eye => Vector3.Dot(facing, eye - middle) > 0));
+        g.Keep(static (middle, facing, reach) => reach > SmallestSeen && (middle.Y + reach > LowestSeen || middle.Z > Face + 0.5f) && Faces(middle, facing));
         if (season == TimeOfYear.Winter) TownBuilder.SnowOn(g);
         yield return across.Length + 1;
         g.BakeParts("AcrossAbove", town, 2 * PartLength);
