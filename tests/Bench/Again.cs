@@ -21,6 +21,7 @@ static class Again
     /// The last thing it says.
     public static string Tell(ProcessStartInfo start)
     {
+        using var cores = new AllCores();                                 // what it starts gets the same
         using var other = Process.Start(start)!;
         if (start.RedirectStandardError) other.BeginErrorReadLine();
         var told = other.StandardOutput.ReadToEnd().TrimEnd().Split('\n')[^1];

@@ -16,7 +16,6 @@ static class ColdStart
     static double Ms(ProcessStartInfo start)
     {
         var best = double.MaxValue;
-        using var cores = new AllCores();
         var home = Directory.CreateTempSubdirectory("pennyway");                                    // the first try is a player's first start
         start.RedirectStandardError = true;
         (start.Environment["SDL_VIDEO_DRIVER"], start.Environment["SDL_AUDIO_DRIVER"]) = ("offscreen", "dummy");

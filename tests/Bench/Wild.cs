@@ -36,9 +36,14 @@ sealed class Wild(Hands hands, ShopRobot robot, int seed)
             done.Enqueue(Act(dice.NextDouble()));
             if (done.Count > Remembers) done.Dequeue();
             hands.Wait(0.1 + dice.NextDouble());
-            for (; told < Faults.All.Count; told++)
-                if (wrong++ < Tells) Console.WriteLine($"{Faults.All[told]}\n   {Lately}\n   {(World.First<MarketDirector>() is { Alive: true } shop ? $"day {shop.State.Day}, {shop.Mode}" : "no shop")}");
+            Tell();
         }
+    }
+
+    void Tell()
+    {
+        for (; told < Faults.All.Count; told++)
+            if (wrong++ < Tells) Console.WriteLine($"{Faults.All[told]}\n   {Lately}\n   {(World.First<MarketDirector>() is { Alive: true } shop ? $"day {shop.State.Day}, {shop.Mode}" : "no shop")}");
     }
 
     bool LeavesAShop()
@@ -50,6 +55,7 @@ sealed class Wild(Hands hands, ShopRobot robot, int seed)
             Console.WriteLine($"{error.Message}\n   {Lately}");
             return false;
         }
+        Tell();
         return true;
     }
 

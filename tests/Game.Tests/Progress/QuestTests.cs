@@ -16,7 +16,7 @@ public class QuestTests
 
     [Theory]
     [InlineData("soda", MissionKeys.SellDrinks), InlineData("milk", MissionKeys.SellCold), InlineData("cat_food", MissionKeys.SellPets), InlineData("pasta", MissionKeys.SellDry)]
-    [InlineData("notebook", MissionKeys.SellStationery), InlineData("teddy", MissionKeys.SellToys), InlineData("latte", null), InlineData("cake", MissionKeys.SellPastry), InlineData("vend_cola", null)]
+    [InlineData("notebook", MissionKeys.SellStationery), InlineData("teddy", MissionKeys.SellToys), InlineData("latte", MissionKeys.Drink), InlineData("cake", MissionKeys.SellPastry), InlineData("vend_cola", null)]
     public void A_sale_counts_for_its_kind(string id, string? key) => Assert.Equal(key, MarketQuests.GoodsKey(PaperShop.Good(id)));
 
     /// A quest of a regular who is not there yet could never be given; one without a task kind could never be counted.

@@ -38,7 +38,7 @@ public sealed class Oven : Component
     {
         const float share = 0.3f;
         const int step = 25, least = 100;
-        return Math.Max(least, step * (int)MathF.Round(price * TraySize(product) * share / step));
+        return Math.Max(least, Money.Rounded(price * TraySize(product) * share, step));
     }
 
     public bool Bake(ProductDefinition product)

@@ -29,8 +29,7 @@ partial class Tills
             if (speed != null || playerHere) leftMidSale.Remove(till);
             else if (staffedBefore.Contains(till) && till.Serving is { } left) leftMidSale[till] = left;
             if (leftMidSale.TryGetValue(till, out var waiting) && waiting != till.Serving) leftMidSale.Remove(till);
-            if (speed != null) staffedBefore.Add(till);
-            else staffedBefore.Remove(till);
+            if (speed != null ? staffedBefore.Add(till) : staffedBefore.Remove(till)) RefreshQueueChip();
 
             var alone = till.Serving.Alive && (leftMidSale.ContainsKey(till) || till != Shop.MainTill && (Shop.Closing || !Takes(till)));
             till.AutoServe = !playerHere && (speed != null || Auto && till == Shop.MainTill || alone);

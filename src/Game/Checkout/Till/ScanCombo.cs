@@ -60,10 +60,10 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
         if (Hud.OnScreen(glass + new Vector3(0, AboveScanner, 0)) is not { } point || !layer.FromScreen(point, out var local)) return false;
         var size = layer.Area.Size;
         var at = local - layer.Area.Min;
-        if (serving.Screens.DisplayBounds is { } display && ScreenBox(display, layer) is var (low, high)
+        if (serving.PayStep == PayStep.Change) at = besideDrawer;
+        else if (serving.Screens.DisplayBounds is { } display && ScreenBox(display, layer) is var (low, high)
             && high.X > at.X - Width * Small / 2 && low.X < at.X + Width * Small / 2 && high.Y > at.Y && low.Y < at.Y + Height * Small)
             at.X = low.X > Width + 30 ? low.X - Width * Small / 2 : high.X + Width * Small / 2;      // beside it, where there is room
-        if (serving.PayStep == PayStep.Change) at = besideDrawer;
         at = new(Math.Clamp(at.X, 200, MathF.Max(200, size.X - 200)), Math.Clamp(at.Y, 150, MathF.Max(150, size.Y - 420)));
         if ((widget.Anchored - at).LengthSquared() > 1e-10f) widget.Anchored = at;
         if (widget.Active) return true;

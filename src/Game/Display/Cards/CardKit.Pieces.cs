@@ -8,6 +8,14 @@ static partial class CardKit
     public static Image Square(string name, Node parent, Color colour) =>
         UIBuild.Rect(name, parent).Add(new Image { Color = colour, TakesTouches = false });
 
+    /// Holds small buttons at a side of the screen.
+    public static RectNode SideStrip(string name, Node? parent)
+    {
+        var panel = UIBuild.Panel(name, parent, StripCream);
+        if (UIKit.Skin(panel, "strip")) panel.Color = White;
+        return panel.Rect;
+    }
+
     public static Image Picture(string name, Node parent, Sprite? sprite, Vector2 anchor, Vector2 at, float size)
     {
         var image = UIBuild.Rect(name, parent).Add(new Image { Sprite = sprite, Color = White, KeepAspect = true, TakesTouches = false });

@@ -129,7 +129,7 @@ public static class UIBuild
     }
 
     /// Styles a label for the face it stands on.
-    static void Letter(Label? label, Color face)
+    public static void Letter(Label? label, Color face)
     {
         if (!label.Alive) return;
         label.Bold = UIKit.Light(face);                                   // an outline makes letters heavy enough

@@ -65,9 +65,7 @@ public sealed class SideColumn(MarketDirector shop) : HudPart(shop)
     {
         if (buttons > 0 && !strip.Alive)
         {
-            var panel = UIBuild.Panel("Column", Hud.Roam, StripCream);
-            if (UIKit.Skin(panel, "strip")) panel.Color = White;
-            strip = panel.Rect;
+            strip = SideStrip("Column", Hud.Roam);
             strip.Index = 0;
         }
         if (!strip.Alive) return;

@@ -85,21 +85,11 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
         if (next == look) return;
         var colour = colours[(int)next];
         back!.Color = colour;
-        Write(name!, colour);
-        Write(clock!, colour);
+        UIBuild.Letter(name, colour);
+        UIBuild.Letter(clock, colour);
         bar!.Color = next == RushLook.LastQueue ? Palette.Coral : Palette.Mustard;
         if (look != RushLook.None) Juice.Squash(pill!, 0.08f, 0.3f);
         look = next;
-    }
-
-    static void Write(Label label, Color on)
-    {
-        if (UIKit.Light(on))
-        {
-            UIKit.Plain(label);
-            (label.Color, label.Bold) = (Palette.Ink, true);
-        }
-        else UIKit.OnColour(label, on, 0.22f);
     }
 
     void Count(int seconds)

@@ -110,7 +110,7 @@ partial class Spills
             if (shopper.Alive && Vector3.Distance(shopper.Node.Position, place) is var away && away < reach) (nearest, reach) = (shopper, away);
         if (!nearest.Alive) return false;
         Customers.Say(nearest, Tr.Get(praise[Dice.Free.Range(0, praise.Length)]), 1.8f);
-        WorldFx.Hearts(nearest.Node.Position + new Vector3(0, 1.45f, 0), Catalog.Heart, 2);
+        WorldFx.Hearts(nearest.Node.Position + Walker.Crown, Catalog.Heart, 2);
         if (Dice.Free.Value() < 0.5f) nearest.Applaud();
         return true;
     }

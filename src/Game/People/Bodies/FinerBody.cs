@@ -96,15 +96,9 @@ static class FinerBody
         for (var i = 0; i + 2 < list.Count; i += 3)
         {
             var (a, b, c) = (list[i], list[i + 1], list[i + 2]);
-            if (Low(positions, a, b, c))
-            {
-                kept.Add(Edge(a, b));
-                kept.Add(Edge(b, c));
-                kept.Add(Edge(c, a));
-                continue;
-            }
-            foreach (var edge in (ReadOnlySpan<(int, int)>)[Edge(a, b), Edge(b, c), Edge(c, a)])
-                if (positions[a].Y < Cheek && !kept.Add(edge)) kept.Remove(edge);        // it has a face on both sides
+            if (Low(positions, a, b, c)) continue;
+            foreach (var (one, other) in (ReadOnlySpan<(int, int)>)[(a, b), (b, c), (c, a)])
+                if (MathF.Max(positions[one].Y, positions[other].Y) < Cheek && !kept.Add(Edge(one, other))) kept.Remove(Edge(one, other));      // it has a face on both sides
             var outward = Vector3.Cross(positions[b] - positions[a], positions[c] - positions[a]);
             foreach (var corner in (ReadOnlySpan<int>)[a, b, c]) outwards[placeOf[corner]] += outward;
         }

@@ -152,7 +152,7 @@ partial class Customer
         WorldFx.Hearts(child.Position + new Vector3(0, 0.9f, 0), Shop.Catalog.Heart, 2, 0.08f);
     }
 
-    public void Hearts(int count, float size) => WorldFx.Hearts(Node.Position + new Vector3(0, 1.45f, 0), Shop.Catalog.Heart, count, size);
+    public void Hearts(int count, float size) => WorldFx.Hearts(Node.Position + Walker.Crown, Shop.Catalog.Heart, count, size);
 
     IEnumerator Miss(ProductDefinition product)
     {

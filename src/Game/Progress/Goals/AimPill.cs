@@ -15,7 +15,7 @@ sealed class AimPill(NextGoal goals) : HudPart(goals.Shop)
     Label kicker = null!, title = null!, worth = null!;
     string shownId = "";
     float amountShown = -1, pulseAt, foldAt;
-    bool folded, wasReady;
+    bool folded;
     RectNode plateRect = null!, barRect = null!;
 
     void Build()
@@ -94,8 +94,7 @@ sealed class AimPill(NextGoal goals) : HudPart(goals.Shop)
             Tween.Value(Math.Max(0, amountShown), fill, Slide, amount => UIKit.SetBar(fillBar, amount)).Ease(Ease.OutCubic).Real().With(fillBar);
             amountShown = fill;
         }
-        if (ready && !wasReady) foldAt = Time.Real + Read;
-        wasReady = ready;
+        if (ready && !kicker.Bold) foldAt = Time.Real + Read;
         kicker.Text = Tr.Get(ready ? "Hazır: dokun!" : "Sıradaki hedef");
         (kicker.Color, kicker.Bold) = (ready ? MoneyIn : Faded, ready);
         var colour = ready ? Palette.Mustard : Palette.Mint;

@@ -188,7 +188,7 @@ public static class MarketQuests
         StorageKind.Deli => MissionKeys.SellDeli,
         StorageKind.Home => MissionKeys.SellHome,
         StorageKind.Toys => product.Aisle == "Kırtasiye|reyon" ? MissionKeys.SellStationery : MissionKeys.SellToys,
-        StorageKind.Cafe => CafeBar.IsDrink(product) ? null : MissionKeys.SellPastry,
+        StorageKind.Cafe => CafeBar.IsDrink(product) ? MissionKeys.Drink : MissionKeys.SellPastry,
         _ => null,
     };
 

@@ -120,8 +120,7 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
 
     public void QuestScanned(ProductDefinition product)
     {
-        if (CafeBar.IsDrink(product)) Shop.Report(MissionKeys.Drink);
-        else if (MarketQuests.GoodsKey(product) is { } key) Shop.Report(key);
+        if (MarketQuests.GoodsKey(product) is { } key) Shop.Report(key);
     }
 
     /// Money that says what was done for it.

@@ -119,13 +119,10 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         UIBuild.Anchor(view.Buy.Rect, new(0, 1), new(720, -222), new(320, 88));
     }
 
-    Sprite? portrait;                                                     // of the unit on the card, in the colour it wears
-
     void RefreshPaint(UnitView view)
     {
         if (!view.Shown.Alive || !view.SwatchName.Alive) return;
-        if (portrait.Alive) portrait.Texture.Destroy();
-        if ((portrait = UnitPortraits.Of(view.Shown, Catalog)) != null) view.Picture.Sprite = portrait;
+        if (UnitPortraits.Of(view.Shown, Catalog) is { } portrait) view.Picture.Sprite = portrait;
         var (paint, paid, trial) = (view.Shown.Paint, editing.Build.PaidPaint(view.Shown), editing.Build.PaintOnTrial(view.Shown));
         for (var i = 0; i < view.Rings.Length; i++)
         {

@@ -35,7 +35,7 @@ public static partial class StreetWall
         foreach (float pier in Piers(a, b))
         {
             Window(g, glass, open, pier);
-                g.Color(Cream).Box(pier + 0.1f, 2.56f, 0.05f, 0.2f, 0.52f, 0.1f);
+            g.Color(Cream).Box(pier + 0.1f, 2.56f, 0.05f, 0.2f, 0.52f, 0.1f);
             open = pier + 0.2f;
         }
         Window(g, glass, open, b);

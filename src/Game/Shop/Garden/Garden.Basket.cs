@@ -41,7 +41,7 @@ partial class Garden
         Sounds.Pickup();
         Shop.Earn(seed.Cents, "garden", basket.Top);
         WorldFx.Float(Tr.F("Bahçeden {0}", Money.Signed(seed.Cents)), basket.Top + new Vector3(0, 0.12f, 0), Color.Lerp(seed.Leaf, new(0.2f, 0.5f, 0.3f), 0.45f), Catalog.Font, 0.8f);
-        WorldFx.Hearts(shopper.Node.Position + new Vector3(0, 1.45f, 0), Catalog.Heart, 2);
+        WorldFx.Hearts(shopper.Node.Position + Walker.Crown, Catalog.Heart, 2);
         Customers.Say(shopper, Dice.Free.Range(0, 3) switch
         {
             0 => seed.Id == "mint" ? Tr.Get("Taze nane mi? Çaya tam olur!") : Tr.F("Taze {0} mi? Bir demet alayım!", Tr.Lowered(seed.Name)),

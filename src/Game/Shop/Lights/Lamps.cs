@@ -9,15 +9,13 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
     const float Dims = 2.5f;                                              // a second
     const float SwitchScale = 1.6f, Reach = 40;                           // metres
 
-    const string Known = "lamps";                                         // a seen mark: this shop has had its switch before
-
     static readonly string[] grumbles = ["Burası çok karanlık...", "Işıkları açsanıza!", "Rafları göremiyorum, çok karanlık.", "Biri ışıkları açsın!"];
 
     LightSwitch wall = null!;
     TimerBadge badge = null!;
     LampButton button = null!;
     float burnt, nextGrumble;                                             // cents; seconds of the shop's time
-    bool hinted, wasAfterHours, litAtLaunch;
+    bool hinted, wasAfterHours;
 
     public bool On => State.Data.lightsOn;
 
@@ -33,7 +31,6 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
     {
         wall = LightSwitch.Create(Shop.Node, Catalog, GroundFloor.Switch, SwitchScale);
         (badge, button) = (new(this), new(this));
-        litAtLaunch = On;
         ShowSwitch(animate: false);
         Customer.Gloom = () => Gloom;
         Customers.DarkRemark = () => Gloom > 0.3f && Dice.Free.Value() < 0.45f ? Grumble() : null;
@@ -41,13 +38,12 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
 
     public override void End() => Customer.Gloom = null;
 
-    /// They were put out last night.
+    /// They were put out last night, unless the day goes on.
     public override void Morning()
     {
         (burnt, hinted) = (0, false);
         RestTimer();
-        Put(false, animate: false);
-        Shop.Once(Known);
+        if (!Shop.Kept.Returns) Put(false, animate: false);
     }
 
     public override void Keep(ShopDaySave day)
@@ -60,7 +56,6 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
     {
         burnt = day.lightCents;
         Held = day.Count(ShopDaySave.LightsHeld);
-        if (Shop.Once(Known) || litAtLaunch) Put(true, animate: false);   // that day may have begun when lamps still lit themselves
         ShowSwitch(animate: false);
     }
 

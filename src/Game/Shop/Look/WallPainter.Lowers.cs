@@ -69,10 +69,7 @@ partial struct WallPainter
     void Boards(Color colour, float high, float depth)
     {
         for (int k = (int)Floor(from / 0.12f) - 1; 0.12f * k < to; k++)
-        {
-            float tone = Sin(k * 12.9898f + 547.631f) * 43758.547f;
-            Strip(Color.Lerp(colour, Ink, 0.16f * (tone - Floor(tone))), 0.12f * k + 0.006f, 0.12f * k + 0.114f, 0.1f, high, depth);
-        }
+            Strip(Color.Lerp(colour, Ink, 0.16f * FloorLayer.Shade(k, 7)), 0.12f * k + 0.006f, 0.12f * k + 0.114f, 0.1f, high, depth);
     }
 
     void Tiles(LowerKind kind, Color colour, float top, float depth)

@@ -68,12 +68,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
         Fitted(Words(box!, "CellarWord", Tr.Get("Kiler"), 26, Palette.Ink, Align.Center, new(0.5f, 0), new(0, 8), new(104, 34)), 16).Bold = true;
     }
 
-    void Panel(Vector2 size)
-    {
-        var panel = UIBuild.Panel("Floors", Hud.Roam, StripCream);
-        box = UIBuild.Anchor(panel.Rect, Vector2.One, FloorsAt, size);
-        if (UIKit.Skin(panel, "strip")) panel.Color = White;
-    }
+    void Panel(Vector2 size) => box = UIBuild.Anchor(SideStrip("Floors", Hud.Roam), Vector2.One, FloorsAt, size);
 
     Button Arrow(string name, Color colour, float y, float turn, Action press)
     {

@@ -21,7 +21,7 @@ public static class UnitPortraits
         return Finish(unit);
     }
 
-    /// One that stands in the shop, as it is: its colour, its extras and its goods. Who asks for it throws it away.
+    /// One that stands in the shop, as it is: its colour, its extras and its goods.
     public static Sprite? Of(Fixture unit, MarketCatalog catalog)
     {
         if (!Screen.Live || unit.Sections.Count == 0 && !unit.Definition.IsSeating || unit.Vend.Alive) return null;

@@ -58,9 +58,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
     /// Where the storeys' switch is upstairs.
     void Floors()
     {
-        var panel = UIBuild.Panel("Floors", layer, new(1, 0.97f, 0.92f, 0.95f));
-        var sign = UIBuild.Anchor(panel.Rect, Vector2.One, FloorsAt, new(120, 224));
-        if (UIKit.Skin(panel, "strip")) panel.Color = White;
+        var sign = UIBuild.Anchor(SideStrip("Floors", layer), Vector2.One, FloorsAt, new(120, 224));
         var up = UIBuild.Button("FloorUp", sign, "", Palette.Mint, 10, cellar.Back);
         UIBuild.Anchor(up.Rect, TopMiddle, new(0, -12), new(96, 88));
         Picture("Arrow", UIBuild.Face(up), Catalog.Icon("arrow"), Middle, default, 62);

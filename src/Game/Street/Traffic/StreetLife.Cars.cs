@@ -38,12 +38,10 @@ partial class StreetLife
 
     void DriveCars()
     {
-        bool menu = MenuDressing.Showing;
-        if (menu) foreach (var car in cars) if (car is { Driving: true, Direction: < 0 }) Park(car);
         if (Time.Now >= nextCar)
         {
-            nextCar = Time.Now + (menu ? U(20, 35) : U(3, 8));                   // before the title each would hide the shop
-            if (!(menu && Delivery) && cars.Find(car => !car.Driving) is { } parked) Drive(parked, nearLaneOnly: menu);
+            nextCar = Time.Now + (titled ? U(20, 35) : U(3, 8));                   // before the title each would hide the shop
+            if (!(titled && Delivery) && cars.Find(car => !car.Driving) is { } parked) Drive(parked, nearLaneOnly: titled);
         }
         foreach (var car in cars) if (car.Driving) Move(car);
     }

@@ -41,6 +41,7 @@ public sealed partial class StreetLife : Component
         if (!titled) return;
         (nextCar, nextCyclist) = (Time.Now + U(20, 35), Time.Now + U(14, 22));
         cars.ForEach(Park);
+        foreach (var rider in cyclists) rider.Root.Active = rider.Riding = false;
     }
 
     bool Delivery => vanAround?.Invoke() == true;

@@ -44,7 +44,7 @@ sealed class LatteArt(Activities all)
     {
         if (guest != who || poured < 0) return;
         var loved = poured == FavouriteOf(guest.Node.Name);
-        var head = guest.Node.Position + new Vector3(0, 1.45f, 0);
+        var head = guest.Node.Position + Walker.Crown;
         Shop.Customers.Say(guest, Tr.Get(loved ? "En sevdiğim desen bu!" : "Köpüğü ne güzel olmuş!"), 1.8f);
         if (loved) WorldFx.Hearts(head, Shop.Catalog.Heart, 3);
         all.Tally.Count(Kind);

@@ -35,7 +35,7 @@ sealed class TableGuest : Walker
         Play(WaveState);
         served();
         people.Say(this, Tr.Get(Dice.Free.Value() < 0.5f ? "Her zamanki masam! Sağ ol." : "Tertemiz masa, tam bana göre."), 2.4f);
-        WorldFx.Hearts(Node.Position + new Vector3(0, 1.45f, 0), people.Catalog.Heart, 3);
+        WorldFx.Hearts(Node.Position + Walker.Crown, people.Catalog.Heart, 3);
         yield return Wait.Seconds(1.6f);
         Play(IdleState);
         yield return Wait.Seconds(Drinks);

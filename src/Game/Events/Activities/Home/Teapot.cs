@@ -19,7 +19,7 @@ sealed class Teapot(Activities all) : Activity(all, "home_tea", "tea", 2, 3)
         if (All.Nearest(at, Floor, Reach) is { } guest)
         {
             Shop.Customers.Say(guest, Tr.Get(Dice.Free.Value() < 0.5f ? "Çay mı? Ne incelik!" : "Tam da canım çekmişti!"), 1.8f);
-            WorldFx.Hearts(guest.Node.Position + new Vector3(0, 1.45f, 0), Shop.Catalog.Heart, 3);
+            WorldFx.Hearts(guest.Node.Position + Walker.Crown, Shop.Catalog.Heart, 3);
         }
         All.Done(this, 0.5f, at);
     }
