@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The strip across a card's top, with its icon and title.
 static partial class CardKit
 {
-    const float StripHeight = 106, StripInset = 16, SoftHeight = 104, CrossRoom = 60;
+    const float StripHeight = 106, StripInset = 16, SoftHeight = 104, CrossRoom = 80;
 
     public static RectNode Header(RectNode card, string? icon, string title, Color colour)
     {
