@@ -39,7 +39,7 @@ partial class SettingsPopup
 
         var toggle = Stock.Box("Toggle", row).Pin(new(1, 0.5f), default, new(140, 64));
         var track = Stock.Panel("Track", toggle, Stock.Mint, touches: true).Fill();
-        var handle = Stock.Panel("Handle", toggle, Stock.White).Pin(new(0.5f), default, new(54));
+        var handle = Stock.Panel("Handle", toggle, Color.White).Pin(new(0.5f), default, new(54));
         return toggle.Add(new SwitchToggle { Track = track, Handle = handle.Rect });
     }
 
@@ -47,7 +47,7 @@ partial class SettingsPopup
     {
         Stock.Box("Divider", panel).Add(new Image { Color = Stock.Line, TakesTouches = false }).Tall(3);
         var row = Stock.Box("LanguageRow", panel).Tall(RowHeight);
-        var face = row.Add(new Image { Color = Stock.White.With(0), TakesTouches = true });
+        var face = row.Add(new Image { Color = Color.White.With(0), TakesTouches = true });
         Stock.Icon(row, StockIcons.Globe, Stock.Quiet, 52).Pin(new(0, 0.5f), new(8, 0), new(52));
         Stock.Text("Label", row, 42, Stock.Ink, Align.Left).Says("settings.language").Fill(84, 420);
         popup.LanguageLabel = Stock.Text("Value", row, 40, Stock.Quiet, Align.Right).Fill(360, 56);
@@ -74,7 +74,7 @@ partial class SettingsPopup
     static Button OtherFolder(RectNode row)
     {
         var area = Stock.Box("FolderButton", row).Fill(84, 8, 0, 90);
-        var face = area.Add(new Image { Color = Stock.White.With(0), TakesTouches = true });
+        var face = area.Add(new Image { Color = Color.White.With(0), TakesTouches = true });
         Stock.Icon(area, StockIcons.Chevron, Stock.Quiet, 30, "Chevron").Pin(new(1, 0.5f), new(-8, 0), new(30));
         return area.Add(new Button { Target = face, Interactable = true });
     }

@@ -218,7 +218,7 @@ public sealed class LevelCompleteScreen : UIScreen
         root.Add(new CanvasGroup());
         Stock.Box("Dim", root).Add(new Image { Color = Stock.Dim, TakesTouches = true }).Fill();
         StockWidgets.Pill(root).Pin(new(1, 1), new(-40, -30), new(280, 80));
-        var title = Stock.Text("Title", root, 96, Stock.White).Pin(new(0.5f), new(0, 330), new(1200, 130));
+        var title = Stock.Text("Title", root, 96, Color.White).Pin(new(0.5f), new(0, 330), new(1200, 130));
         title.Bold = true;
 
         var stars = new StarView?[3];

@@ -14,7 +14,7 @@ static class StockWidgets
     };
 
     /// Four points, white in the middle.
-    static Texture Glint => Texture.Painted(64, 64, new Drawing(64, 64).Fill("M32 0Q35 29 64 32Q35 35 32 64Q29 35 0 32Q29 29 32 0Z", Stock.White).Fill("M32 24A8 8 0 1 1 32 40A8 8 0 1 1 32 24Z", Stock.White));
+    static Texture Glint => Texture.Painted(64, 64, new Drawing(64, 64).Fill("M32 0Q35 29 64 32Q35 35 32 64Q29 35 0 32Q29 29 32 0Z", Color.White).Fill("M32 24A8 8 0 1 1 32 40A8 8 0 1 1 32 24Z", Color.White));
 
     public static CurrencyPill Pill(Node parent)
     {
@@ -65,11 +65,11 @@ static class StockWidgets
     public static void AddTexts(Node overlay)
     {
         var layer = Stock.Box("FloatingText", overlay).Fill();
-        var label = Stock.Text("Label", layer, 52, Stock.White).Pin(new(0.5f), default, new(700, 80));
+        var label = Stock.Text("Label", layer, 52, Color.White).Pin(new(0.5f), default, new(700, 80));
         label.Style = new(Stock.Ink, 0.2f, true);
 
         var praise = Stock.Box("Praise", layer).Pin(new(0.5f), new(0, 160), new(900, 200));
-        var word = Stock.Text("Word", praise, 130, Stock.White).Fill();
+        var word = Stock.Text("Word", praise, 130, Color.White).Fill();
         (word.Bold, word.Style) = (true, new(Stock.Ink, 0.24f, true));
         layer.Add(new FloatingText { LabelTemplate = label, PraiseBanner = praise, PraiseLabel = word });
     }

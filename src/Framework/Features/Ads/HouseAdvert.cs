@@ -55,12 +55,12 @@ public sealed class HouseAdvert : Component
     }
 
     static Texture Picture => picture.IfAlive ?? (picture = Texture.Painted(640, 640, new Drawing(400, 400)
-        .Fill(Saucer, Stock.White, Color.Hex("E8DCCF"))
+        .Fill(Saucer, Color.White, Color.Hex("E8DCCF"))
         .Fill(Glass, Color.Hex("FFFFFF").With(0.75f))
         .Fill(Tea, Color.Hex("D9622B"), Color.Hex("A83A17"))
-        .Fill(Shine, Stock.White.With(0.45f))
-        .Fill(Sugar, Stock.White, Color.Hex("EDE6DD"))
-        .Stroke(Steam, Stock.White.With(0.85f), 9)));
+        .Fill(Shine, Color.White.With(0.45f))
+        .Fill(Sugar, Color.White, Color.Hex("EDE6DD"))
+        .Stroke(Steam, Color.White.With(0.85f), 9)));
 
     protected override void Step()
     {

@@ -10,9 +10,9 @@ partial class ShopPopup
         var grid = Stock.Box("Grid", card.Panel);
         grid.Add(new GridLayout { Cell = new(255, 290), Columns = 4, Spacing = new(20), Align = Align.Top });
 
-        var back = Stock.Panel("Item", grid, Stock.White, touches: true);
+        var back = Stock.Panel("Item", grid, Color.White, touches: true);
         var item = back.Node;
-        var icon = Stock.Icon(item, StockIcons.Shirt, Stock.White, 150).Pin(new(0.5f, 1), new(0, -28), new(150));
+        var icon = Stock.Icon(item, StockIcons.Shirt, Color.White, 150).Pin(new(0.5f, 1), new(0, -28), new(150));
         var equipped = Stock.Icon(item, StockIcons.Check, Stock.Mint, 52, "Equipped").Pin(new(1), new(-14), new(52));
         var (price, cost) = Line(item, "Price", StockIcons.Coin, Stock.Sun);
         var (advert, watched) = Line(item, "Ads", StockIcons.Film, Stock.Sky);

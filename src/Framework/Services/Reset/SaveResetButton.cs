@@ -36,7 +36,7 @@ public sealed class SaveResetButton : Component
         row.Index = cloudRow.Alive ? beside.Index + 1 : beside.Index;
         var label = Text("Label", row, fontSource, Quiet);
         var box = Stock.Box("ResetButton", row);
-        var touch = box.Add(new Image { Color = Stock.White.With(0), TakesTouches = true });
+        var touch = box.Add(new Image { Color = Color.White.With(0), TakesTouches = true });
 
         var face = Stock.Box("Face", box).Fill();
         Stock.Panel("Back", face, RestBack).Fill();
@@ -176,7 +176,7 @@ public sealed class SaveResetButton : Component
     void Heat(float heat, float seconds)
     {
         var rest = glyphRest ?? glyph.Color;
-        var hot = Color.Lerp(rest, Stock.White, heat);
+        var hot = Color.Lerp(rest, Color.White, heat);
         danger.StopTweens();
         glyph.StopTweens();
         if (seconds <= 0)

@@ -86,10 +86,10 @@ static partial class TemplateDress
         var disc = UIBuild.Panel("Disc", glyph.Node.Parent, Palette.Sky, raycast: false);
         disc.Node.Index = glyph.Node.Index;
         UIBuild.Anchor(disc.Rect, anchor, position, new(SettingsDisc));
-        if (UIKit.Skin(disc, piece)) disc.Color = White;
+        if (UIKit.Skin(disc, piece)) disc.Color = Color.White;
         glyph.Node.Attach(disc.Node);
         UIBuild.Anchor(glyph.Rect, Middle, new(0, 2), new(0.56f * SettingsDisc));
-        (glyph.KeepAspect, glyph.Color) = (true, White);
+        (glyph.KeepAspect, glyph.Color) = (true, Color.White);
     }
 
     static void SettingsSwitch(SwitchToggle? toggle)
@@ -97,7 +97,7 @@ static partial class TemplateDress
         if (!toggle.Alive || UIKit.Kit == null || toggle.Node.Get<KitSwitch>() != null || toggle.Node.Child("Track")?.Get<Image>() is not { } track) return;
         toggle.Node.Add(new KitSwitch()).Init(toggle, track);
         if (toggle.Node.Child("Handle")?.Get<Image>() is not { } handle || !UIKit.Skin(handle, "toggle_knob")) return;
-        handle.Color = White;
+        handle.Color = Color.White;
         (handle.Rect.SizeDelta, handle.Rect.Anchored) = (new(64), handle.Rect.Anchored with { Y = 0 });
     }
 
@@ -134,7 +134,7 @@ static partial class TemplateDress
         if ((panel.At("CloudRow/ResetButton") ?? row?.Child("ResetButton")) is not RectNode button) return;
         if (button.At("Face/Back")?.Get<Image>() is not { } back || UIKit.IsKit(back)) return;
         button.SizeDelta = new(SettingsDisc);
-        if (UIKit.Skin(back, "circle_cream")) back.Color = White;
+        if (UIKit.Skin(back, "circle_cream")) back.Color = Color.White;
         if (button.At("Face/Danger")?.Get<Image>() is { } danger && UIKit.Skin(danger, "circle_red")) danger.Color = Clear;
         if (button.At("Face/Glyph")?.Get<Image>() is { } glyph)
         {

@@ -57,7 +57,7 @@ static partial class TemplateDress
     static RectNode? KitPanel(Node popup, float width, Vector4 padding, float spacing)
     {
         if (popup.At("Fit/Panel")?.Get<Image>() is not { } back || back.Node.Child("Ribbon") != null || !UIKit.Skin(back, "panel")) return null;
-        back.Color = White;
+        back.Color = Color.White;
         if (popup.Child("Dim")?.Get<Image>() is { } dim) dim.Color = MarketHud.DimColour;
         back.Rect.SizeDelta = back.Rect.SizeDelta with { X = width };
         if (back.Node.Get<StackLayout>() is { } stack) (stack.Padding, stack.Spacing) = (padding, new(spacing));
@@ -128,7 +128,7 @@ static partial class TemplateDress
         Hide(close.Child("Shadow"));
         if (close.Child("Background")?.Get<Image>() is { } back && UIKit.Skin(back, "close"))
         {
-            back.Color = White;
+            back.Color = Color.White;
             Hide(close.Child("Icon"));
         }
         UIBuild.ToFront(close);

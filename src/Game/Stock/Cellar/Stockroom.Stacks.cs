@@ -9,7 +9,7 @@ partial class Stockroom
     const float RelayAfter = 0.7f, MarksEvery = 1;                        // seconds of real time
     const float BandHigh = 0.07f, Icon = 0.2f;            // metres
 
-    static readonly Color Ink = new(0.42f, 0.27f, 0.18f), Paper = new(1, 0.97f, 0.92f), White = new(1, 1, 1);
+    static readonly Color Ink = new(0.42f, 0.27f, 0.18f), Paper = new(1, 0.97f, 0.92f);
 
     /// Band and sign of each of the wholesaler's departments, then of the storeys above.
     static readonly Dictionary<string, Color> colours = new(StringComparer.Ordinal)
@@ -69,7 +69,7 @@ partial class Stockroom
         {
             var scale = Icon / MathF.Max(MathF.Max(picture.Size.X, picture.Size.Y), 0.001f);
             for (var i = 0; i < stack.Cartons; i++)
-                pictures.Place(i, new(Lean(i, seed), Carton.Size.Y * (i + 0.5f) + 0.045f, -Carton.Size.Z / 2 - 0.02f), new(scale, 0, 0), new(0, scale, 0), White);
+                pictures.Place(i, new(Lean(i, seed), Carton.Size.Y * (i + 0.5f) + 0.045f, -Carton.Size.Z / 2 - 0.02f), new(scale, 0, 0), new(0, scale, 0), Color.White);
             pictures.Apply();
         }
         var label = new Node("Label", root) { LocalPosition = new(0, 0.012f, -Carton.Size.Z / 2 - 0.07f) };
@@ -82,11 +82,11 @@ partial class Stockroom
 
     void Cartons(Geo geo, int count, int seed, Color band)
     {
-        geo.Skin = new(catalog.Paint(White));
+        geo.Skin = new(catalog.Paint(Color.White));
         for (var i = 0; i < count; i++)
         {
             var at = new Vector3(Lean(i, seed), Carton.Size.Y * (i + 0.5f), 0);
-            geo.Color(Color.Lerp(Carton.Kraft, White, 0.05f * ((i + seed) % 3))).Box(at, Carton.Size - new Vector3(0, 0.004f, 0), 0.008f);
+            geo.Color(Color.Lerp(Carton.Kraft, Color.White, 0.05f * ((i + seed) % 3))).Box(at, Carton.Size - new Vector3(0, 0.004f, 0), 0.008f);
             geo.Color(band).Box(at - new Vector3(0, (Carton.Size.Y - BandHigh) / 2 - 0.004f, 0.002f), new(Carton.Size.X + 0.004f, BandHigh, Carton.Size.Z));
             geo.Color(Carton.Tape).Box(at + new Vector3(0, Carton.Size.Y / 2 - 0.025f, -0.002f), new(0.06f, 0.05f, Carton.Size.Z));
         }
@@ -108,7 +108,7 @@ partial class Stockroom
         var layers = Math.Min((Loose + LooseLayer - 1) / LooseLayer, MostLoose / LooseLayer);
         var tag = new Node("Count", loose) { LocalPosition = new(lift - PalletFromLift, Carton.Size.Y * layers + 0.29f, -1.14f) };
         WorldPill.Back(tag, catalog.Rounded, Palette.Coral, new(0.5f, 0.2f), 0.1f, 5);
-        Text(tag, default, 1.45f, new(0.46f, 0.2f), White, 6).Text = $"<b>+{Loose}</b>";
+        Text(tag, default, 1.45f, new(0.46f, 0.2f), Color.White, 6).Text = $"<b>+{Loose}</b>";
     }
 
     /// A painted board before each department's columns; a narrow one shows a picture in place of the name.
@@ -182,9 +182,9 @@ partial class Stockroom
         view.Warning.IfAlive?.Destroy();
         if (mark < 1) return;
         var sign = view.Warning = new("Warning", view.Root) { LocalPosition = new(0.145f, Carton.Size.Y * (view.Stack.Cartons - 0.5f) + 0.09f, -Carton.Size.Z / 2 - 0.05f) };
-        WorldPill.Back(sign, catalog.Rounded, White, new(0.15f, 0.15f), 0.075f, 5);
+        WorldPill.Back(sign, catalog.Rounded, Color.White, new(0.15f, 0.15f), 0.075f, 5);
         WorldPill.Back(sign, catalog.Rounded, mark > 1 ? Palette.Coral : WorldFx.Gold, new(0.122f, 0.122f), 0.061f, 6);
-        Text(sign, default, 1.05f, new(0.14f, 0.14f), mark > 1 ? White : Ink, 7).Text = "<b>!</b>";
+        Text(sign, default, 1.05f, new(0.14f, 0.14f), mark > 1 ? Color.White : Ink, 7).Text = "<b>!</b>";
         Juice.PopIn(sign, 0.25f);
     }
 }
