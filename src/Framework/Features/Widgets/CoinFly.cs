@@ -78,8 +78,8 @@ public sealed class CoinFly : Component
         {
             Player = player,
             Share = share,
-            Burst = start + (InDisc() + new Vector2(0, 0.2f)) * (BurstRadius * Math.Clamp(flight.Count / 8f, 0.3f, 1)),
-            Bend = Dice.Free.Range(120f, 300f) * (Dice.Free.Value() < 0.5f ? -1 : 1),
+            Burst = start + (0.7f * InDisc() + new Vector2(0, 0.7f)) * (BurstRadius * Math.Clamp(flight.Count / 8f, 0.3f, 1)),
+            Bend = Dice.Free.Range(-90f, 90f),
             Trail = Trails.Alive ? Trails.Begin(TrailHead, TrailTail, TrailWidth, TrailLife) : -1,
         };
 
@@ -99,7 +99,8 @@ public sealed class CoinFly : Component
     {
         var (player, pull) = (coin.Player, UIFlight.Pull(t));
         var target = UIFlight.LocalCenter(Rect, flight.Pill.FlyTarget);
-        var at = UIFlight.Bezier(coin.Burst, UIFlight.Control(coin.Burst, target, coin.Bend), target, pull);
+        var over = new Vector2(coin.Burst.X + coin.Bend, target.Y);      // up first, then across: nobody's face lies on the way
+        var at = UIFlight.Bezier(coin.Burst, over, target, pull);
         var scale = 1 + Math.Clamp(pull, 0, 1) * (ArrivalScale - 1);
         player.Rect.Anchored = at;
         player.Node.Scale = new(scale, scale, scale);
