@@ -5,7 +5,7 @@ static class ClosingTime
 {
     public static Song Write() => new()
     {
-        Name = "Music_KepenkVakti", Key = 64, Scale = Song.Kurdi, Tempo = 100, Metre = "322", Gain = 0.336f, Form = "iAaBACBz",
+        Name = "Music_KepenkVakti", Key = 64, Scale = Song.Kurdi, Tempo = 100, Metre = "322", Gain = 0.335f, Form = "iAaBACBz",
         Parts = new()
         {
             ['i'] = new("Em F Dm Em", Answer: "1 - 5 1' - 5 - | 2 - 6 1' - 6 - | 7, - 4 6 - 4 - | 1 - 5 1' - - -", Force: 1.1f),

@@ -5,7 +5,7 @@ static class FirstTea
 {
     public static Song Write() => new()
     {
-        Name = "Music_IlkCay", Key = 69, Scale = Song.Dorian, Tempo = 122, Metre = "2223", Gain = 0.328f, Form = "iAaBACBz",
+        Name = "Music_IlkCay", Key = 69, Scale = Song.Dorian, Tempo = 122, Metre = "2223", Gain = 0.327f, Form = "iAaBACBz",
         Parts = new()
         {
             ['i'] = new("Am Am G Am", Answer: "1 - 5 - 1 - 5 - - | 1 - 5 - 1 - 3 2 1 | 7, - 4 - 7, - 4 - - | 1 - 5 - 1 - . . .", Force: 1.1f),

@@ -7,7 +7,7 @@ static class Lamplight
 
     public static Song Write() => new()
     {
-        Name = "Music_Lamplight", Key = 62, Scale = Song.Dorian, Tempo = 74, Swing = 0.6f, Gain = 0.400f, Form = "iAaBCz",
+        Name = "Music_Lamplight", Key = 62, Scale = Song.Dorian, Tempo = 74, Swing = 0.6f, Gain = 0.399f, Form = "iAaBCz",
         Parts = new()
         {
             ['i'] = new("Dm7 Am7 C Dm7", Answer: ". . . . . . . . | . . . . 7 - 5 - | . . . . . . . . | . . 1 3 5 - - -", Force: 1.1f),

@@ -8,7 +8,8 @@ sealed class Note
 {
     public const int Grid = 64;                              // samples; in between all that changes goes in straight lines
     const int Rate = Score.Rate, Anew = 16 * Grid;           // a swing is set anew so often: it would drift
-    const float Quiet = 0.0006f, Faint = 0.00004f;           // a note is over below the one, an overtone below the other
+    const float Quiet = 0.001f, Faint = 0.0001f;             // a note is over below the one, an overtone below the other
+    const float Lingers = 5.5f;                              // releases after which nothing is left
     const float Highest = 14000, Mellow = 5000;              // Hz: none above the one, softer ones above the other
     const float TremoloHz = 4.6f, VibratoHz = 5.1f, Settles = 0.3f, Deepens = 0.5f, Sway = 0.06f, Tires = 0.25f, Arrives = 0.035f;
 
@@ -24,7 +25,7 @@ sealed class Note
         (instrument, this.hz, this.touch, At, this.length, this.seed, this.wave, this.slurred) = (voice.Instrument, hz, touch, at, length, seed, wave, slurred);
         var gain = voice.Gain * touch;
         (left, right) = (gain * MathF.Min(1, 1 - voice.Pan), gain * MathF.Min(1, 1 + voice.Pan));
-        var letGo = length / (float)Rate + 7 * instrument.Release;
+        var letGo = length / (float)Rate + Lingers * instrument.Release;
         ring = (int)(Rate * (instrument.Blown ? letGo : MathF.Min(letGo, Fades(gain))));
     }
 

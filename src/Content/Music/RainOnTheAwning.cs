@@ -5,7 +5,7 @@ static class RainOnTheAwning
 {
     public static Song Write() => new()
     {
-        Name = "Music_RainOnTheAwning", Key = 65, Scale = Song.Lydian, Tempo = 84, Gain = 0.428f, Form = "iAaBCz",
+        Name = "Music_RainOnTheAwning", Key = 65, Scale = Song.Lydian, Tempo = 84, Gain = 0.426f, Form = "iAaBCz",
         Parts = new()
         {
             ['i'] = new("F Dm7 G C", Answer: ". . . . . . . . | . . . . . . . . | 4 . . 2 . . 4 . | 5 - - - - - . .", Force: 1.2f),

@@ -11,15 +11,15 @@ static class Songs
 
     /// File, seconds, peak, RMS in dB, as `tests/Bench -- music out/` measures them. All are equally loud.
     public const string Levels = """
-        Music_MarketMorning|115.6|0.63|-18.4
-        Music_AfternoonAisles|122.0|0.56|-18.6
-        Music_Lamplight|129.7|0.71|-18.6
-        Music_RainOnTheAwning|114.3|0.61|-18.7
-        Music_ShopWaltz|108.0|0.57|-19.0
-        Music_KafeBossa|109.1|0.68|-18.4
-        Music_OyuncakKutusu|115.2|0.68|-18.4
-        Music_IlkCay|132.8|0.73|-18.8
-        Music_KepenkVakti|126.0|0.69|-18.4
+        Music_MarketMorning|115.6|0.65|-18.3
+        Music_AfternoonAisles|122.0|0.57|-18.6
+        Music_Lamplight|129.7|0.72|-18.5
+        Music_RainOnTheAwning|114.3|0.62|-18.7
+        Music_ShopWaltz|108.0|0.58|-19.0
+        Music_KafeBossa|109.1|0.70|-18.4
+        Music_OyuncakKutusu|115.2|0.70|-18.4
+        Music_IlkCay|132.8|0.74|-18.8
+        Music_KepenkVakti|126.0|0.71|-18.4
         """;
 
     public static void Register()
