@@ -26,7 +26,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
 
     float PileViewX => Shop.Storeroom.Pile.Alive ? Shop.Storeroom.Pile.Node.Position.X - 0.3f : Camera.MinX;
 
-    public bool MayHurry => VanOnWay && !AtKerb && !hurry && VanSecondsLeft > WorthAHurry && (State.Data.expressTickets > 0 || Shop.Favours.Ready(Favours.Express));
+    public bool MayHurry => !Shop.Guided && VanOnWay && !AtKerb && !hurry && VanSecondsLeft > WorthAHurry && (State.Data.expressTickets > 0 || Shop.Favours.Ready(Favours.Express));
 
     public override void Start() => pill = new(this);
 
