@@ -73,7 +73,7 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
         var face = Hud.OpenModal(new(1300, 560));
         Header(face, "budgie", Tr.Get("Kuşun adı"), Palette.Mint);
         Hud.CloseThen(face, bird.Open);
-        var box = UIBuild.Panel("Field", face, White);
+        var box = UIBuild.Panel("Field", face, Color.White);
         UIKit.Skin(box, "slot");
         Lay(box.Rect, 60, 160, 880, 120);
         foreach (var (part, ink) in new[] { ("Placeholder", Faded), ("Text", Palette.Ink) }) UIBuild.Stretch(UIBuild.Text(part, box.Node, "", 52, ink).Rect, 30, 30, 10, 10);
