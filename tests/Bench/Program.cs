@@ -1,7 +1,7 @@
 using static Words;
 
 var asked = new Words(args);
-var (seed, language, nights) = (asked.Take("--seed", 7), asked.Take("--language", "tr"), asked.Take("--nights", 0));
+var (seed, language, nights, after) = (asked.Take("--seed", 7), asked.Take("--language", "tr"), asked.Take("--nights", 0), asked.Take("--after", 0));
 var (rain, weigh, strict, newShop) = (asked.Take("--rain"), asked.Take("--weigh"), asked.Take("strict"), asked.Take("--new"));
 ShopRobot.Trolleys = asked.Take("--trolleys");
 var grown = new GrownShop();
@@ -23,6 +23,7 @@ return asked.Left switch
     ["cards", var folder] => Days.Cards(folder, seed, language, "", nights, grown),
     ["cards", var folder, var door] => Days.Cards(folder, seed, language, door, nights, grown),
     ["room", var folder, .. var only] => RoomViews.Photograph(folder, seed, shop, rain, weigh, only),
+    ["places", var folder, .. var only] => PlaceViews.Photograph(folder, seed, shop, after, rain, only),
     ["town", var folder, .. var only] => TownViews.Photograph(folder, seed, grown, rain, only),
     ["home", var folder] => HomeViews.Photograph(folder, seed, grown),
     ["storeys", var folder, .. var only] => StoreyViews.Photograph(folder, seed, grown, only.Contains("cafe")),

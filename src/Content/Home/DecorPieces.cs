@@ -55,7 +55,7 @@ static class DecorPieces
         k.Fish(-0.12f, 0.68f, front - 0.004f, 0.075f, false, Coral, Sun);
         k.Fish(0.2f, 0.7f, front - 0.004f, 0.058f, true, Sun, Coral);
         k.Fish(0.03f, 0.775f, front - 0.004f, 0.04f, false, Pink, Lilac);
-        k.Bubbles(-0.23f, 0.7f, front - 0.001f).Bubbles(0.3f, 0.66f, front - 0.001f).In(new(1, 1, 1)).Patch(-0.37f, 0.74f, front - 0.001f, 0.025f, 0.13f, -30);
+        k.Bubbles(-0.23f, 0.7f, front - 0.001f).Bubbles(0.3f, 0.66f, front - 0.001f).In(Color.White).Patch(-0.37f, 0.74f, front - 0.001f, 0.025f, 0.13f, -30);
     }
 
     public static void Globe(Carpenter k, Color main)

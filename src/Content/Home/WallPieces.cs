@@ -69,7 +69,7 @@ static class WallPieces
     static void Glazed(Carpenter k, float x, float y, float z, float radius)
     {
         k.In(Pale(Sky, 0.35f)).Plate(x, y, z + 0.002f, z - 0.002f, radius, 28).In(Glass).Plate(x - radius * 0.04f, y + radius * 0.06f, z, z - 0.0035f, radius * 0.9f, 26);
-        k.In(new(1, 1, 1)).Patch(x - radius * 0.26f, y + radius * 0.2f, z - 0.0045f, radius * 0.15f, radius * 0.85f, -35).Patch(x + radius * 0.02f, y + radius * 0.02f, z - 0.0045f, radius * 0.07f, radius * 0.66f, -35);
+        k.In(Color.White).Patch(x - radius * 0.26f, y + radius * 0.2f, z - 0.0045f, radius * 0.15f, radius * 0.85f, -35).Patch(x + radius * 0.02f, y + radius * 0.02f, z - 0.0045f, radius * 0.07f, radius * 0.66f, -35);
     }
 
     /// Ten past ten: the hour at which clocks smile.

@@ -14,7 +14,7 @@ partial class ShopScene
         foreach (var (a, b) in ((float, float)[])[(FrontA, DoorA), (DoorB, FrontB)])
         {
             float middle = (a + b) / 2, width = b - a;
-            g.Color(Color.Lerp(Teal, White, 0.12f)).Box(middle, 0.25f, 0.05f, width, 0.5f, 0.1f, 0.01f);
+            g.Color(Color.Lerp(Teal, Color.White, 0.12f)).Box(middle, 0.25f, 0.05f, width, 0.5f, 0.1f, 0.01f);
             g.Color(Mint).Box(middle, 0.25f, -0.004f, width - 0.2f, 0.3f, 0.02f, 0.008f);
             g.Box(middle, 0.25f, 0.104f, width - 0.2f, 0.3f, 0.02f, 0.008f);
             g.Color("D9A066").Box(middle, 0.52f, -0.1f, width + 0.02f, 0.04f, 0.36f, 0.012f);
@@ -109,7 +109,7 @@ partial class ShopScene
         var g = layers.Solid;
         LeafPane(layers, middle - half, middle + half, 0.42f, 2.2f);
         g.Color(Coral).Box(middle, 0.21f, 0.035f, 0.7f, 0.42f, 0.055f, 0.01f);
-        g.Color(Color.Lerp(Coral, White, 0.3f)).Box(middle, 0.22f, 0.005f, 0.5f, 0.24f, 0.006f);
+        g.Color(Color.Lerp(Coral, Color.White, 0.3f)).Box(middle, 0.22f, 0.005f, 0.5f, 0.24f, 0.006f);
         g.Box(middle, 0.22f, 0.065f, 0.5f, 0.24f, 0.006f);
         g.Color("E0AE4A");
         foreach (float z in (float[])[-0.012f, 0.085f]) g.Tube(new(ShopDoor.DoorX + side * 0.055f, 0.95f, z), new(ShopDoor.DoorX + side * 0.055f, 1.3f, z), 0.013f);

@@ -9,7 +9,7 @@ public static class CafeBarModel
 
     internal static readonly Color Enamel = new(0.98f, 0.9f, 0.76f), Coral = ShopPaint.Coral, Chrome = new(0.84f, 0.86f, 0.9f), Brass = new(0.92f, 0.72f, 0.36f);
 
-    static readonly Color ink = ShopPaint.Ink, cream = new(0.98f, 0.95f, 0.9f), mint = new(0.45f, 0.76f, 0.68f), copper = new(0.86f, 0.55f, 0.38f), walnut = new(0.58f, 0.4f, 0.3f), white = new(1, 1, 1);
+    static readonly Color ink = ShopPaint.Ink, cream = new(0.98f, 0.95f, 0.9f), mint = new(0.45f, 0.76f, 0.68f), copper = new(0.86f, 0.55f, 0.38f), walnut = new(0.58f, 0.4f, 0.3f);
 
     public static void Build(Node bar, MarketCatalog catalog)
     {
@@ -30,7 +30,7 @@ public static class CafeBarModel
         g.Color(mint).Box(x, 0.31f, OvenZ, 0.8f, 0.54f, 0.56f, 0.03f);
         foreach (int side in (int[])[-1, 1])
         {
-            g.Color(Color.Lerp(mint, white, 0.35f)).Box(x + side * 0.19f, 0.32f, -0.585f, 0.34f, 0.42f, 0.014f, 0.012f);
+            g.Color(Color.Lerp(mint, Color.White, 0.35f)).Box(x + side * 0.19f, 0.32f, -0.585f, 0.34f, 0.42f, 0.014f, 0.012f);
             g.Color(Brass).Box(x + side * 0.05f, 0.42f, -0.602f, 0.022f, 0.12f, 0.022f, 0.006f);
             g.Color(ink).Box(x + side * 0.34f, 0.02f, -0.5f, 0.08f, 0.05f, 0.08f, 0.01f);
         }
@@ -114,7 +114,7 @@ public static class CafeBarModel
             g.Color(i % 2 == 0 ? cream : mint).Lathe(new(x - 0.14f + 0.093f * i, 1.318f, -0.2f), [0.026f, 0, 0.041f, 0.056f, 0.034f, 0.056f, 0, 0.03f], 10);
 
         // a cup under the spout, filling
-        g.Color(white).Lathe(new(x - 0.1f, 0.958f, -0.38f), [0.024f, 0, 0.036f, 0.045f, 0.031f, 0.045f, 0, 0.036f], 10);
+        g.Color(Color.White).Lathe(new(x - 0.1f, 0.958f, -0.38f), [0.024f, 0, 0.036f, 0.045f, 0.031f, 0.045f, 0, 0.036f], 10);
         g.Color("7A4A2E").Tube(new(x - 0.1f, 1.01f, -0.38f), new(x - 0.1f, 0.99f, -0.38f), 0.006f, 4);
     }
 

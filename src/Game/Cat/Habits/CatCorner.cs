@@ -36,7 +36,7 @@ public sealed class CatCorner : Component
         piece.Position = at;
         Geo.Shared(mesh, piece, g =>
         {
-            g.Skin = new(catalog.Paint(new(1, 1, 1)));
+            g.Skin = new(catalog.Paint(Color.White));
             build(g);
         });
         piece.Active = false;

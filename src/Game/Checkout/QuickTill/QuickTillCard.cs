@@ -20,9 +20,9 @@ sealed class QuickTillCard(QuickTill till) : HudPart(till.Shop)
         about.Wrap = Wrap.Normal;
         TextFit.Set(about, Tr.Get(parked ? Closed : Works), 36, 22, 36);
 
-        var today = UIBuild.Panel("Today", card, parked ? White.With(0.55f) : Palette.Mint.With(0.32f), raycast: false);
+        var today = UIBuild.Panel("Today", card, parked ? Color.White.With(0.55f) : Palette.Mint.With(0.32f), raycast: false);
         UIBuild.Anchor(today.Rect, new(0.5f, 1), new(0, parked ? -380 : -290), new(630, 92));
-        Shown(today.Node, "Icon", Catalog.Icon("basket", "till"), LeftMiddle, new(58, 0), new(64), White);
+        Shown(today.Node, "Icon", Catalog.Icon("basket", "till"), LeftMiddle, new(58, 0), new(64), Color.White);
         var count = Fitted(UIBuild.Text("Count", today.Node, Tr.F("Bugün: {0} müşteri · {1}", till.Served, Money.Whole(till.Takings)), 36, Palette.Ink, Align.Left));
         UIBuild.Stretch(count.Rect, 134, 20, 6, 6);
         Choice("Move", Tr.Get("Taşı"), Palette.Sky, -165, till.Move);

@@ -6,7 +6,7 @@ public static partial class TillProps
     public static readonly Vector3 BagSize = new(0.26f, 0.22f, 0.17f), NoteSize = new(0.156f, 0.0028f, 0.066f);
 
     static readonly Color Paper = new(0.85f, 0.68f, 0.47f), Coral = new(0.93f, 0.48f, 0.42f), Teal = new(0.36f, 0.64f, 0.66f), Ink = new(0.2f, 0.25f, 0.3f), Copper = new(0.8f, 0.5f, 0.32f);
-    static readonly Color White = new(1, 1, 1), Black = new(0, 0, 0);
+    static readonly Color Black = new(0, 0, 0);
 
     /// From each amount of cents up.
     static readonly (int From, Color Colour)[] bills =
@@ -19,7 +19,7 @@ public static partial class TillProps
     public static Color BillColour(int cents)
     {
         foreach (var (from, colour) in bills) if (cents >= from) return colour;
-        return White;
+        return Color.White;
     }
 
     public static Color CoinColour(int cents) => CoinOf(cents).Colour;
@@ -126,7 +126,7 @@ public static partial class TillProps
     {
         var part = Geo.Shared(key, prop, g =>
         {
-            g.Skin = new(catalog.Paint(White));
+            g.Skin = new(catalog.Paint(Color.White));
             build(g);
         });
         part.Get<MeshRenderer>()!.Mesh!.Far = null;                       // flat things look small from above, yet the camera is close
@@ -141,7 +141,7 @@ public static partial class TillProps
 
     static void Disc(Geo g, Vector3 bottom, float radius, float height, int sides) => g.Cylinder(bottom, radius, height, g.Skin!, sides);
 
-    static Color Pale(Color colour, float share) => Color.Lerp(colour, White, share);
+    static Color Pale(Color colour, float share) => Color.Lerp(colour, Color.White, share);
     static Color Dark(Color colour, float share) => Color.Lerp(colour, Black, share);
 
     static readonly int[] Sides = [-1, 1];

@@ -45,7 +45,7 @@ partial class MenuDressing
         if (Assets.Get<Sprite>("UI/logo_avatar") is not { } avatar) return sign;
 
         Avatar("AvatarShadow", AvatarShade, new(5, 171));
-        Avatar("Avatar", new(1, 1, 1), new(0, 178));
+        Avatar("Avatar", Color.White, new(0, 178));
         return sign;
 
         void Avatar(string name, Color colour, Vector2 at) =>

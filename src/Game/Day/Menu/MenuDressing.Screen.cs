@@ -5,7 +5,6 @@ partial class MenuDressing
 {
     const float GearSize = 96, SideGap = 36, ColumnTop = 154, RightTop = 270, ColumnSide = 115;
 
-    static readonly Color White = new(1, 1, 1);
     static readonly Vector2 TopLeft = new(0, 1), Middle = new(0.5f), GearAt = new(ColumnSide, -74), CoinsAt = new(-40, -30), DevAt = new(-40, -170);
 
     bool dressed;
@@ -53,15 +52,15 @@ partial class MenuDressing
     static void DressGear(RectNode gear)
     {
         if (gear.Child("Background")?.Get<Image>() is not { } back || !UIKit.Skin(back, "circle_blue")) return;
-        back.Color = White;
+        back.Color = Color.White;
         Hang(gear, TopLeft, Middle, GearAt);
         float inset = MathF.Max(0, (gear.Area.Width - GearSize) / 2);
         UIBuild.Stretch(back.Rect, inset, inset, inset, inset);
         var touch = gear.Get<Image>() ?? gear.Add(new Image());
-        (touch.Color, touch.TakesTouches) = (White.With(0), true);        // the whole corner can be tapped
+        (touch.Color, touch.TakesTouches) = (Color.White.With(0), true);        // the whole corner can be tapped
         if (gear.Child("Shadow") is { } shadow) shadow.Active = false;
         if (gear.Child("Icon")?.Get<Image>() is not { } icon) return;
-        icon.Color = White;
+        icon.Color = Color.White;
         UIBuild.Anchor(icon.Rect, Middle, new(0, 2), new(48));
     }
 
@@ -93,7 +92,7 @@ partial class MenuDressing
     void DressDay(Image pill)
     {
         if (!UIKit.Skin(pill, "chip")) return;
-        pill.Color = White;
+        pill.Color = Color.White;
         pill.Rect.SizeDelta = new(320, 80);
         Hang(pill.Rect, Foot, Middle, new(0, 268));
         var clock = catalog.Icon("clock");

@@ -46,7 +46,7 @@ partial class MenuDressing
     {
         if (!icon.Alive) return;
         icon.Node.Attach(face);
-        (icon.Color, icon.KeepAspect) = (White, true);
+        (icon.Color, icon.KeepAspect) = (Color.White, true);
         if (picture == null || catalog.Icon(picture) is not { } sprite)
         {
             UIBuild.Anchor(icon.Rect, Middle, new(0, 22), new(72));
@@ -72,7 +72,7 @@ partial class MenuDressing
     static void DressBadge(RectNode? badge)
     {
         if (!badge.Alive) return;
-        if (badge.Get<Image>() is { } image && UIKit.Skin(image, "badge_red")) image.Color = White;
+        if (badge.Get<Image>() is { } image && UIKit.Skin(image, "badge_red")) image.Color = Color.White;
         badge.SizeDelta = new(46);
         Hang(badge, Vector2.One, Middle, new(-8));
         UIBuild.ToFront(badge);
@@ -91,12 +91,12 @@ partial class MenuDressing
         var icon = shut.Child("Icon")?.Get<Image>();
         if (icon.Alive)
         {
-            icon.Color = UIKit.Skin(icon, "lock") ? White : Palette.Ink;
+            icon.Color = UIKit.Skin(icon, "lock") ? Color.White : Palette.Ink;
             UIBuild.Anchor(icon.Rect, Vector2.One, new(16), new(58));
         }
         if (shut.Child("Level")?.Get<Label>() is not { } level) return;
         var tag = UIBuild.Panel("Tag", shut, Palette.Ink, raycast: false);
-        if (UIKit.Skin(tag, "toast")) tag.Color = White;
+        if (UIKit.Skin(tag, "toast")) tag.Color = Color.White;
         UIBuild.Anchor(tag.Rect, Middle, new(0, 18), new(120, 46));
         level.Node.Attach(tag.Node);
         UIBuild.Stretch(level.Rect, 10, 10, 2, 2);

@@ -5,7 +5,7 @@ static partial class CardKit
 {
     // Cards
     public static readonly Color CardLip = Color.Hex("#D6B89A"), CloseRed = Color.Hex("#E8584E"), MailRow = Color.Hex("#FCE6C4"), Plate = MailRow;
-    public static readonly Color SettingsRule = Color.Hex("#E8D3BC"), SettingsMuted = Color.Hex("#8A7078"), RailOff = Color.Hex("#EBC28F");
+    public static readonly Color SettingsRule = Color.Hex("#E8D3BC"), RailOff = Color.Hex("#EBC28F");
     static readonly Color GoldInk = Color.Hex("#B97C22");
     public static readonly Color Brass = Color.Hex("#F0BC4C"), Silhouette = new(0.3f, 0.24f, 0.27f, 0.4f);
 

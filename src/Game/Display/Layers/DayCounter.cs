@@ -96,7 +96,7 @@ public sealed partial class DayCounter(MarketDirector shop) : HudPart(shop)
         {
             var star = stars[i];
             if (i < count && star.Color.A <= 0.9f && shown >= 0) Juice.Squash(star.Node, 0.6f, 0.45f);
-            star.Color = i < count ? White : CounterDim;
+            star.Color = i < count ? Color.White : CounterDim;
         }
     }
 

@@ -229,7 +229,7 @@ sealed class HomeTray : HudPart
         bool afford = Shop.CanAfford(item.Price);
         var back = UIBuild.Panel("HomeItem_" + item.Id, content, CardLip);
         UIBuild.Anchor(back.Rect, default, new(x, 4), new(CardWide, CardHigh - 8));
-        var face = UIBuild.Panel("Face", back.Node, spare > 0 ? Owned : White, raycast: false);
+        var face = UIBuild.Panel("Face", back.Node, spare > 0 ? Owned : Color.White, raycast: false);
         if (UIKit.Skin(back, "btn_base")) back.Color = UIKit.Lip(Palette.Cream);
         UIKit.Skin(face, "btn_face");
         Rounder(back, 28);

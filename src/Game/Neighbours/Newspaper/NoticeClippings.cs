@@ -12,7 +12,7 @@ public sealed class NoticeClippings : Component
     /// Null without the catalogue's paint.
     public static NoticeClippings? Create(Node parent, MarketCatalog catalog)
     {
-        if (catalog.Paint(new(1, 1, 1)) is not { } paint) return null;
+        if (catalog.Paint(Color.White) is not { } paint) return null;
         var node = new Node("NoticeClippings", parent) { Position = GroundFloor.Clippings };
         node.Add(new StreetSide { Indoors = true });
         return node.Add(new NoticeClippings { white = new(paint) });

@@ -31,7 +31,7 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
             var (frame, file) = undeveloped[0];
             undeveloped.RemoveAt(0);
             if (!frame.Alive) continue;
-            if (Load(file) is { } photo) (frame.Texture, frame.Color) = (photo, White);
+            if (Load(file) is { } photo) (frame.Texture, frame.Color) = (photo, Color.White);
             return;
         }
     }
@@ -110,7 +110,7 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
         outer.SizeDelta = new(wide, 0.27f * wide + edge + 0.75f * picture);
         outer.Add(new Image { Color = shadow, TakesTouches = false });
         var card = UIBuild.Stretch(Square("Card", outer, PolaroidWhite).Rect, -6, 6, 8, -8);
-        UIBuild.Anchor(UIBuild.Rect("Photo", card), TopMiddle, new(0, -edge), new(picture, 0.75f * picture)).Add(new RawImage { Texture = photo, Color = White, TakesTouches = false });
+        UIBuild.Anchor(UIBuild.Rect("Photo", card), TopMiddle, new(0, -edge), new(picture, 0.75f * picture)).Add(new RawImage { Texture = photo, Color = Color.White, TakesTouches = false });
         var words = UIBuild.Text("Caption", card, caption, 0.052f * wide, Palette.Ink);
         UIBuild.Anchor(words.Rect, BottomMiddle, new(0, 0.07f * wide), new(picture, 0.15f * wide));
         Wrapped(words, MathF.Max(0.03f * wide, 18), MathF.Max(0.052f * wide, 24), -24);

@@ -60,7 +60,7 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
 
     static void Stars(Node parent, int earned, float x, float y, float size)
     {
-        for (var i = 0; i < 5; i++) Picture(parent, Pictures.Icon("star"), x + i * 1.08f * size, y, size).Color = i < earned ? White : StarOff;
+        for (var i = 0; i < 5; i++) Picture(parent, Pictures.Icon("star"), x + i * 1.08f * size, y, size).Color = i < earned ? Color.White : StarOff;
     }
 
     void Column(RectNode face, List<int> tally, int[] reasons, string title, float x, Color colour, Color paper)

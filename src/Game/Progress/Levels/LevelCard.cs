@@ -15,7 +15,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
         Rays(Hud.OpenCard!, new(0, 370), 1500, PrizeRays);
         LevelStar(card, level);
 
-        var title = UIBuild.Text("Title", card, Tr.Get("Seviye atladın!"), 84, White);
+        var title = UIBuild.Text("Title", card, Tr.Get("Seviye atladın!"), 84, Color.White);
         title.Bold = true;
         UIKit.Outline(title, UIKit.Deep(Palette.Coral), 0.3f);
         Grow(UIBuild.Anchor(title.Rect, new(0.5f, 1), new(0, -88), new(1200, 110)), 0.45f, 0.3f);
@@ -25,9 +25,9 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
 
         UnlockRow(card,
         [
-            .. units.Select(unit => (unit.Icon.IfAlive ?? Catalog.Icon("shelf"), unit.DisplayName, White, ShopFloors.Of(unit.Storage))),
+            .. units.Select(unit => (unit.Icon.IfAlive ?? Catalog.Icon("shelf"), unit.DisplayName, Color.White, ShopFloors.Of(unit.Storage))),
             .. extras.Select(extra => (extra.Icon, extra.Text, extra.Color, 0)),
-            .. products.Select(product => (product.Icon, product.DisplayName, White, ShopFloors.Of(product)))
+            .. products.Select(product => (product.Icon, product.DisplayName, Color.White, ShopFloors.Of(product)))
         ]);
         var ok = UIBuild.Button("Ok", card, Tr.Get("Harika!"), Palette.Coral, 52, () =>
         {
@@ -40,7 +40,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
     void LevelStar(RectNode card, int level)
     {
         var star = Picture("Star", card, Catalog.Icon("star"), new(0.5f, 1), new(0, 46), 250).Rect;
-        var number = UIBuild.Text("Number", star, Number(level), 96, White);
+        var number = UIBuild.Text("Number", star, Number(level), 96, Color.White);
         (number.Bold, number.AutoSize, number.MinSize, number.MaxSize) = (true, true, 60, 96);
         UIBuild.Stretch(number.Rect, bottom: 6, top: 24);
         UIKit.Outline(number, LevelOutline, 0.3f);
@@ -61,7 +61,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
             var (icon, label, tint, floor) = entries[i];
             Unlocked(row, icon, label, i, tint, floor < Shop.OpenFloors ? -1 : floor);
         }
-        if (more) Unlocked(row, null, Tr.F("+{0} daha", entries.Count - shown), shown, White, -1);
+        if (more) Unlocked(row, null, Tr.F("+{0} daha", entries.Count - shown), shown, Color.White, -1);
     }
 
     /// What belongs to a storey that isn't open yet names the storey.
@@ -69,7 +69,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
     {
         var card = Rounder(UIBuild.Panel("Unlocked", row, CardLip, raycast: false), 28).Rect;
         card.SizeDelta = new(148, 210);
-        var face = UIBuild.Stretch(Rounder(UIBuild.Panel("Face", card, White, raycast: false), 28).Rect, bottom: 8);
+        var face = UIBuild.Stretch(Rounder(UIBuild.Panel("Face", card, Color.White, raycast: false), 28).Rect, bottom: 8);
         UIBuild.Anchor(Rounder(UIBuild.Panel("Plate", face, icon == Catalog.Disc && Pale(tint) ? PalePlate : UnlockedPlate, raycast: false), 20).Rect, new(0.5f, 1), new(0, -10), new(132, 120));
         if (icon.Alive)
         {

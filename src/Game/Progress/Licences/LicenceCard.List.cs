@@ -81,7 +81,7 @@ partial class LicenceCard
         var products = Licenses.Products(license, Catalog);
 
         var row = UIBuild.Panel("License_" + license.Id, content, CardLip, raycast: false).Rect;
-        var face = UIBuild.Stretch(UIBuild.Panel("Face", row, update.Count > 0 ? NewCream : owned ? OwnedMint : White, raycast: false).Rect, bottom: 6);
+        var face = UIBuild.Stretch(UIBuild.Panel("Face", row, update.Count > 0 ? NewCream : owned ? OwnedMint : Color.White, raycast: false).Rect, bottom: 6);
         LicenceLine(face, "Name", license.Name, 32, 20, Palette.Ink, TopLeft, new(22, -6), new(370, 48));
         var count = Tr.F("{0} ürün", products.Count);
         if (update.Count > 0) count += $"  ·  <color=#E86255><b>{Tr.F("{0} yeni", update.Count)}</b></color>";

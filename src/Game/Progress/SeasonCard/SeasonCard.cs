@@ -56,7 +56,7 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
     void Gifts(RectNode hero, string title, (SeasonPrize Kind, int Amount)[] gifts)
     {
         float inside = hero.SizeDelta.X, wide = Math.Min(420, (inside - 40) / gifts.Length), size = Math.Min(210, wide - 20), from = (inside - wide * gifts.Length) / 2;
-        Rays(hero, new(0, 66), 420, White.With(0.7f));
+        Rays(hero, new(0, 66), 420, Color.White.With(0.7f));
         Say(hero, title, PlainText, 20, 14, inside - 40, 52, null, Align.Center).Bold = true;
         for (var i = 0; i < gifts.Length; i++)
         {

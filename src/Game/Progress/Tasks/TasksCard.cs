@@ -250,7 +250,7 @@ sealed class TasksCard(Quests tasks) : HudPart(tasks.Shop)
         row.Get<Image>()!.Color = takenTint;
         var stamp = UIBuild.Panel("Taken", row, Palette.Mint, raycast: false);
         UIBuild.Anchor(stamp.Rect, new(1, 0.5f), new(-20, 0), new(200, 64));
-        var text = UIBuild.Text("Text", stamp.Node, "✓ " + Tr.Get("Alındı"), 30, White);
+        var text = UIBuild.Text("Text", stamp.Node, "✓ " + Tr.Get("Alındı"), 30, Color.White);
         UIBuild.Stretch(text.Rect, 8, 8);
         UIKit.OnColour(text, Palette.Mint, 0.22f);
     }
@@ -292,7 +292,7 @@ sealed class TasksCard(Quests tasks) : HudPart(tasks.Shop)
 
     void ThanksChip(RectNode row, int index, Sprite? icon, string text)
     {
-        var chip = UIBuild.Panel("Chip", row, White, raycast: false);
+        var chip = UIBuild.Panel("Chip", row, Color.White, raycast: false);
         UIKit.Skin(chip, "well");
         UIBuild.Anchor(chip.Rect, Middle, new(360 * (index - 1), 0), new(330, 150));
         Picture("Icon", chip.Node, icon, TopMiddle, new(0, -50), 76);

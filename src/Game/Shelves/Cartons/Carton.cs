@@ -13,7 +13,7 @@ public static class Carton
     {
         var carton = Geo.Shared("Carton", parent, geo =>
         {
-            geo.Skin = new(catalog?.Paint(new(1, 1, 1)));
+            geo.Skin = new(catalog?.Paint(Color.White));
             geo.Color(Kraft).Box(default, Size, Bevel);
             geo.Color(Tape).Box(new(0, Size.Y / 2, 0), new(TapeWide, 0.004f, Size.Z + 0.004f));
             foreach (var side in (ReadOnlySpan<float>)[-1, 1])

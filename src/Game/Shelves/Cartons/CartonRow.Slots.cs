@@ -67,7 +67,7 @@ partial class CartonRow
             Place = place, Root = root, Turn = turn, Body = body, ManyTag = many,
             Icon = new Node("Icon", body) { LocalPosition = new(0.085f, -0.01f, front) }.Add(new SpriteRenderer { Order = 11 }),
             Units = Label("Units", body, new(-0.09f, -0.02f, front), 1.3f, Ink, new(0.16f, 0.14f), 12),
-            Many = Label("Count", many, default, 0.75f, new(1, 1, 1), new(0.4f, 0.12f), 13),
+            Many = Label("Count", many, default, 0.75f, Color.White, new(0.4f, 0.12f), 13),
             NameBack = Plate(name, NamePlate, new(0.3f, 0.13f), 0.065f, 11),
             Name = Label("Text", name, default, 0.85f, NameInk, new(0.42f, 0.12f), 12),
         };

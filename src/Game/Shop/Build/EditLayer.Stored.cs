@@ -98,7 +98,7 @@ partial class EditLayer
         Picture("Picture", face.Node, kind.Icon, new(0.5f, 1), new(0, -60), 116).Enabled = kind.Icon.Alive;
         var paint = UIBuild.Rect("Paint", face.Node).Add(new Image { Sprite = Catalog.Disc, Color = Fixture.PaintOf(kind, Math.Clamp(row.paint, 0, Fixture.SwatchCount)), TakesTouches = false });
         UIBuild.Anchor(paint.Rect, new(0, 1), new(12, -12), new(40));
-        UIKit.Lift(paint, White, 3, 3, 0.2f);
+        UIKit.Lift(paint, Color.White, 3, 3, 0.2f);
         for (var i = 0; i < Math.Min(row.tier, Fixture.TopTier); i++)
             UIBuild.Anchor(Picture($"Tier_{i}", face.Node, Catalog.Icon("star"), Vector2.One, default, 38).Rect, Vector2.One, new(-10 - 34 * i, -10), new(38));
         if (StoredGoods(row) is > 0 and var goods) Badge(face.Node, "Goods", Palette.Mustard, Tr.F("{0} ürün", goods), 24, Palette.Ink, new(0, 1), new(8, -56), new(116, 38));

@@ -85,7 +85,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     {
         var card = UIBuild.Panel(name, row, CardLip);
         UIBuild.Anchor(card.Rect, default, new(x, 10), CardSize);
-        var face = UIBuild.Panel("Face", card.Node, White, raycast: false);
+        var face = UIBuild.Panel("Face", card.Node, Color.White, raycast: false);
         UIBuild.Stretch(face.Rect, bottom: 8);
         if (!UIKit.Skin(card, "btn_base")) return (card, face);
         card.Color = UIKit.Lip(Palette.Cream);
@@ -154,7 +154,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     {
         var tag = UIBuild.Panel("Tag", cover, Palette.Ink, raycast: false);
         UIBuild.Anchor(tag.Rect, new(0.5f, 1), new(0, -10), new(190, 52));
-        if (UIKit.Skin(tag, "toast")) tag.Color = White;
+        if (UIKit.Skin(tag, "toast")) tag.Color = Color.White;
         var label = UIBuild.Text("Text", tag.Node, text, 30, Palette.Cream);
         UIBuild.Stretch(label.Rect, 8, 8, 2, 2);
         return label;
@@ -236,7 +236,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
 
     void BuildDragCard()
     {
-        var card = UIBuild.Panel("DragCard", layer, White, raycast: false);
+        var card = UIBuild.Panel("DragCard", layer, Color.White, raycast: false);
         dragCard = UIBuild.Anchor(card.Rect, new(0.5f), default, new(170, 170));
         dragCard.Pivot = new(0.5f, 0);
         UIKit.Lift(card, Palette.Mint, 5, 7, 0.25f);

@@ -64,7 +64,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         if (!Screen.Live || Hud.OpenCard is { } face && face.Tweening()) return;
         blank.RemoveAt(0);
         var photo = camera.Take(floor, from, to);
-        (frame.Texture, frame.Color) = (photo, White);
+        (frame.Texture, frame.Color) = (photo, Color.White);
         frame.Node.Add(new WhenGone { Gone = photo.Destroy });
     }
 
@@ -112,7 +112,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
     {
         int room = unit.Sections.Sum(section => section.Capacity), held = unit.Sections.Sum(section => section.Count);
         float full = room < 1 ? 0 : Math.Clamp(held / (float)room, 0, 1), wide = unit.Width * metre;
-        var tag = Tag(strip, "Unit", middle, y, wide, unit.InMiddle ? (unit.SignCategory?.Colour ?? unit.Definition.Paint).Towards(White, 0.72f) : White, () => plan.GoTo(unit));
+        var tag = Tag(strip, "Unit", middle, y, wide, unit.InMiddle ? (unit.SignCategory?.Colour ?? unit.Definition.Paint).Towards(Color.White, 0.72f) : Color.White, () => plan.GoTo(unit));
         var scarcest = unit.Sections.Where(section => section.Product != null).MinBy(section => section.Count / (float)Math.Max(1, section.Capacity))?.Product?.Icon;
         bool named = unit.InMiddle && wide > 180;
         Picture(tag, scarcest ?? Catalog.Icon("shelf"), named ? 44 : tag.SizeDelta.X / 2, 40, 66);

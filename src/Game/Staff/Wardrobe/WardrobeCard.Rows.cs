@@ -155,7 +155,7 @@ partial class WardrobeCard
 
     void Colour(RectNode foot, ClothItem item, float x, float y, float size)
     {
-        var seal = Seal(foot, item == pick ? Palette.Ink : White, item.Nothing ? WardrobePlate : item.Chip, x, y, size);
+        var seal = Seal(foot, item == pick ? Palette.Ink : Color.White, item.Nothing ? WardrobePlate : item.Chip, x, y, size);
         seal.Name = "Colour_" + item.Id;
         var ring = seal.Get<Image>()!;
         ring.TakesTouches = true;

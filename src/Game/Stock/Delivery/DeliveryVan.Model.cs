@@ -15,7 +15,7 @@ partial class DeliveryVan
         var body = new Node("Body", van);
         Geo.Shared("VanBody", body, geo =>
         {
-            geo.Skin = new(catalog.Paint(new(1, 1, 1)));
+            geo.Skin = new(catalog.Paint(Color.White));
             geo.Smoothed = true;
             geo.Color(Cargo).Box(new(-0.35f, 0.95f, 0), new(2, 1.25f, 1.25f), 0.16f);
             geo.Color(Stripe).Box(new(-0.35f, 0.72f, 0), new(2.02f, 0.14f, 1.27f), 0.02f);
@@ -36,7 +36,7 @@ partial class DeliveryVan
             new Node("Heart", body) { LocalPosition = new(-0.35f, 1.12f, -0.65f), Scale = new(0.3f / MathF.Max(heart.Size.X, 0.001f)) }.Add(new SpriteRenderer { Sprite = heart });
         Geo.Shared("VanWheels", van, geo =>
         {
-            geo.Skin = new(catalog.Paint(new(1, 1, 1)));
+            geo.Skin = new(catalog.Paint(Color.White));
             foreach (var at in wheels)
             {
                 geo.Color(Tyre).Ball(new(at.X, 0.24f, at.Y), new(0.25f, 0.25f, 0.12f), 2);
@@ -52,7 +52,7 @@ partial class DeliveryVan
     {
         var hazards = Geo.Shared("Hazards", body, geo =>
         {
-            geo.Skin = new(catalog.Paint(new(1, 1, 1)));
+            geo.Skin = new(catalog.Paint(Color.White));
             geo.Glow = 1;
             geo.Color(Amber);
             foreach (var x in (ReadOnlySpan<float>)[-1.36f, 1.42f])

@@ -8,7 +8,7 @@ partial class StockPile
     const float DropFrom = 0.6f, DropSeconds = 0.22f, DropApart = 0.08f;  // metres, seconds
     const float IconSize = 0.17f;                      // metres
 
-    static readonly Color CountInk = new(0.42f, 0.27f, 0.18f), White = new(1, 1, 1), Sticker = new(0.97f, 0.89f, 0.74f);
+    static readonly Color CountInk = new(0.42f, 0.27f, 0.18f), Sticker = new(0.97f, 0.89f, 0.74f);
 
     sealed record BoxView(Node Root, SpriteRenderer Badge, WorldText Count, Node Many, WorldText ManyText, BoxCollider Tap)
     {

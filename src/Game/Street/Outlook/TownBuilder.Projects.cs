@@ -102,7 +102,7 @@ partial class TownBuilder
         foreach (var (x, high, paint, tail) in ((float, float, int, int)[])[(-1.2f, 8.4f, 0, 1), (1.8f, 7, 3, 4)])
         {
             Vector3 hand = Park + new Vector3(x, 0.9f, -1), kite = hand + new Vector3(-x, high, 2);
-            Paint(White).Tube(hand, kite, 0.015f, 3);
+            Paint(Color.White).Tube(hand, kite, 0.015f, 3);
             foreach (int side in (int[])[-1, 1])
                 Paint(side < 0 ? lanterns[paint] : Pale(lanterns[paint], 0.35f)).Poly(-Vector3.UnitZ, [kite + new Vector3(0, 1, 0), kite + new Vector3(side * 0.75f, 0.2f, 0), kite + new Vector3(0, -1.1f, 0)]);
             for (int i = 0; i < 4; i++)
@@ -133,7 +133,7 @@ partial class TownBuilder
         At(47);
         const float half = 2.2f, post = 2.8f;
         Vector3 foot = new(Pier.X, Pier.Y, 46.9f);
-        foreach (int side in (int[])[-1, 1]) Paint(White).Box(foot + new Vector3(side * half, post / 2, 0), new(0.16f, post, 0.16f));
+        foreach (int side in (int[])[-1, 1]) Paint(Color.White).Box(foot + new Vector3(side * half, post / 2, 0), new(0.16f, post, 0.16f));
         for (int i = 0; i <= 14; i++)
         {
             float turn = PI * i / 14;

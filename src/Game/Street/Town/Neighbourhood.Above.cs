@@ -81,7 +81,7 @@ partial class Neighbourhood
                 {
                     bool home = (int)(z * 3 + sill) % 2 == 0;
                     On(Shutters[2], 0.82f, 0, 1.2f, 0.03f);
-                    On(White, 0.44f, 0, 1.16f, 0.05f);
+                    On(Color.White, 0.44f, 0, 1.16f, 0.05f);
                     g.Glow = home ? 0.7f : 0;
                     On(home ? new(1, 0.84f, 0.55f) : PaneColour, 0.36f, 0.04f, 1.1f, 0.07f);
                     g.Glow = 0;
@@ -142,11 +142,11 @@ partial class Neighbourhood
             g.Ball(at + new Vector3(side * 0.8f, 0.14f, 0), new(0.3f, 0.14f, 0.3f), 1);
         }
         Vector3 pole = at + new Vector3(0.5f, 0, 0.7f), tub = at + new Vector3(tree * 1.5f, 0, 0.9f);
-        g.Paint = White;
+        g.Paint = Color.White;
         g.Tube(pole, pole + new Vector3(0, 2.3f, 0), 0.035f, 5);
         for (int i = 0; i < 8; i++)
         {
-            g.Paint = i % 2 == 0 ? parasol : White;
+            g.Paint = i % 2 == 0 ? parasol : Color.White;
             g.Poly(Vector3.UnitY, [pole + new Vector3(0, 2.45f, 0), Rim(i), Rim(i + 1)]);
         }
         g.Paint = Terracotta;

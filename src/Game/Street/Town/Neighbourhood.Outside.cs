@@ -61,7 +61,7 @@ partial class Neighbourhood
             float x = window - 0.25f * width + 0.5f * width * i;
             g.Paint = Ink;
             g.Box(x, 0.35f, z, 0.04f, 0.7f, 0.04f);
-            g.Paint = White;
+            g.Paint = Color.White;
             g.Cylinder(new(x, 0.7f, z), 0.26f, 0.03f, toon);
             g.Paint = h.Accent;
             foreach (int side in (int[])[-1, 1])
@@ -109,7 +109,7 @@ partial class Neighbourhood
     void BarberPole(Geo g, in House h, float door)
     {
         float x = door + (h.Middle < door ? -0.62f : 0.62f), z = h.Face - 0.16f;
-        Color[] stripes = [new(0.9f, 0.3f, 0.32f), White, new(0.35f, 0.5f, 0.82f)];
+        Color[] stripes = [new(0.9f, 0.3f, 0.32f), Color.White, new(0.35f, 0.5f, 0.82f)];
         g.Paint = Ink;
         g.Box(x, 1.4f, h.Face - 0.08f, 0.06f, 0.06f, 0.16f);
         for (int i = 0; i < 7; i++)
@@ -128,7 +128,7 @@ partial class Neighbourhood
         g.Box(x, 3.6f, face - 0.22f, 0.04f, 0.04f, 0.5f);
         g.Paint = Gold;
         g.Tube(new(x, 3.3f, z + 0.07f), new(x, 3.3f, z - 0.05f), 0.34f, toon, 16);
-        g.Paint = White;
+        g.Paint = Color.White;
         g.Tube(new(x, 3.3f, z - 0.04f), new(x, 3.3f, z - 0.065f), 0.28f, toon, 16);
         g.Paint = Ink;
         g.Box(x, 3.38f, z - 0.07f, 0.03f, 0.18f, 0.01f);

@@ -33,7 +33,7 @@ partial class Neighbourhood
         g.Poly(new(0, 1, -1), [new(x0, eave, front), new(xa, ridge, middle), new(xb, ridge, middle), new(x1, eave, front)]);
         g.Paint = Color.Lerp(tile, Ink, 0.12f);
         g.Poly(new(0, 1, 1), [new(x0, eave, back), new(xa, ridge, middle), new(xb, ridge, middle), new(x1, eave, back)]);
-        g.Paint = Color.Lerp(tile, White, 0.25f);
+        g.Paint = Color.Lerp(tile, Color.White, 0.25f);
         g.Box((x0 + x1) / 2, eave - 0.04f, front + 0.02f, x1 - x0, 0.1f, 0.06f);
         float pitch = Atan2(ridge - eave, middle - front);
         g.Paint = Color.Lerp(tile, Ink, 0.2f);
@@ -58,7 +58,7 @@ partial class Neighbourhood
             float x = h.X0 + 0.5f + (h.Width - 1) * t, z = middle + R(-0.6f, 0.6f);
             g.Paint = Chance(0.5f) ? Color.Lerp(h.Wall, Ink, 0.12f) : new(0.78f, 0.5f, 0.42f);
             g.Box(x, ridge - 0.3f, z, 0.42f, 1.5f, 0.42f);
-            g.Paint = Color.Lerp(Ink, White, 0.3f);
+            g.Paint = Color.Lerp(Ink, Color.White, 0.3f);
             g.Box(x, ridge + 0.5f, z, 0.52f, 0.1f, 0.52f);
             smoke.Add(new(x, ridge + 0.6f, z));
         }
@@ -89,7 +89,7 @@ partial class Neighbourhood
     void Flat(Geo g, in House h, bool terrace)
     {
         float x0 = h.X0, x1 = h.X1, cx = h.Middle, w = h.Width, top = h.Top, face = h.Face, depth = h.Depth, parapet = terrace ? 0.55f : 0.7f, y = top + parapet / 2;
-        g.Paint = Color.Lerp(h.Wall, White, 0.2f);
+        g.Paint = Color.Lerp(h.Wall, Color.White, 0.2f);
         g.Box(cx, y, face + 0.06f, w, parapet, 0.12f);
         g.Box(cx, y, face + depth - 0.06f, w, parapet, 0.12f);
         g.Box(x0 + 0.06f, y, face + depth / 2, 0.12f, parapet, depth);
@@ -113,7 +113,7 @@ partial class Neighbourhood
     {
         float x0 = h.X0, x1 = h.X1, top = h.Top, face = h.Face, depth = h.Depth;
         float stairs = Chance(0.5f) ? x0 + 1 : x1 - 1;
-        g.Paint = Color.Lerp(h.Wall, White, 0.3f);
+        g.Paint = Color.Lerp(h.Wall, Color.White, 0.3f);
         g.Box(stairs, top + 1.1f, face + depth - 1.2f, 1.5f, 2.2f, 1.6f);
         g.Paint = Wood;
         g.Box(stairs, top + 0.95f, face + depth - 2.01f, 0.7f, 1.8f, 0.03f);

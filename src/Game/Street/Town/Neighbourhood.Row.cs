@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class Neighbourhood
 {
     static readonly Color Ink = ShopPaint.Ink, Cream = new(0.97f, 0.93f, 0.86f), Coral = ShopPaint.Coral, Teal = ShopPaint.Teal,
-        PaneColour = new(0.44f, 0.55f, 0.66f), WarmPane = new(0.98f, 0.81f, 0.54f), Terracotta = new(0.82f, 0.48f, 0.38f), Leaf = new(0.47f, 0.7f, 0.43f), Wood = new(0.62f, 0.45f, 0.34f), Slate = new(0.5f, 0.55f, 0.64f), White = new(1, 1, 1);
+        PaneColour = new(0.44f, 0.55f, 0.66f), WarmPane = new(0.98f, 0.81f, 0.54f), Terracotta = new(0.82f, 0.48f, 0.38f), Leaf = new(0.47f, 0.7f, 0.43f), Wood = new(0.62f, 0.45f, 0.34f), Slate = new(0.5f, 0.55f, 0.64f);
 
     internal static readonly Color[] Walls =
     [
@@ -43,7 +43,7 @@ partial class Neighbourhood
         return new()
         {
             Name = name, Face = Face, X0 = x, X1 = x + width, Roof = roof, Storeys = storeys, Trade = trade, Depth = storeys == 1 ? 6.4f : 7.2f, Seed = 911 + 31 * i, Wall = Walls[wall],
-            Bay = bay, Balconies = balconies, Trim = random.Value() < 0.7f ? new(0.97f, 0.96f, 0.93f) : Color.Lerp(Walls[wall], White, 0.6f), Shutter = Shutters[random.Range(0, 6)],
+            Bay = bay, Balconies = balconies, Trim = random.Value() < 0.7f ? new(0.97f, 0.96f, 0.93f) : Color.Lerp(Walls[wall], Color.White, 0.6f), Shutter = Shutters[random.Range(0, 6)],
             Accent = Accents[(1 + 5 * i) % 6], Quoins = i % 4 == 1, Arched = i == 9 || i % 5 == 3,
         };
     }

@@ -124,7 +124,7 @@ partial class Neighbourhood
     void Bay(Geo g, Geo glow, in House h, float width, int storeys)
     {
         float cx = h.Middle, face = h.Face, low = h.GroundHeight + 0.05f, high = h.GroundHeight + h.StoreyHeight * storeys - 0.2f;
-        g.Paint = Color.Lerp(h.Wall, White, 0.35f);
+        g.Paint = Color.Lerp(h.Wall, Color.White, 0.35f);
         g.Box(cx, (low + high) / 2, face - 0.31f, width, high - low, 0.62f);
         g.Paint = h.Trim;
         g.Box(cx, high + 0.05f, face - 0.35f, width + 0.24f, 0.12f, 0.82f);
