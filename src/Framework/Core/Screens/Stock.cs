@@ -3,8 +3,7 @@ namespace Tarn;
 /// Builds the framework's own screens from plain panels, texts and buttons, with names by which a game restyles them.
 public static class Stock
 {
-    public static readonly Color Ink = Color.Hex("5A4650"), Quiet = Color.Hex("8A7078");
-    public static readonly Color Cream = Color.Hex("FFF7EC"), Line = Color.Hex("EADFD3"), Dim = new(0.24f, 0.18f, 0.22f, 0.55f);
+    public static readonly Color Line = Color.Hex("EADFD3"), Dim = new(0.24f, 0.18f, 0.22f, 0.55f);
     public static readonly Color Mint = Color.Hex("5CC08C"), Sky = Color.Hex("4FA3E0"), Coral = Color.Hex("F0705F"), Sun = Color.Hex("F5B73C");
     public static readonly Color Shade = new(0.24f, 0.14f, 0.18f, 0.22f);
 

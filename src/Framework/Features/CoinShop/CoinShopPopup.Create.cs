@@ -11,9 +11,9 @@ partial class CoinShopPopup
         var pile = Stock.Box("Pile", row).Pin(new(0, 0.5f), new(34, 0), new(130));
         Stock.Icon(pile, StockIcons.Coin, Stock.Sun, 84, "Back").Rect.Anchored = new(-18, 14);
         Stock.Icon(pile, StockIcons.Coin, Stock.Sun, 100, "Front").Rect.Anchored = new(14, -10);
-        var amount = Stock.Text("Amount", row, 58, Stock.Ink, Align.Left).Fill(200, 400, 70, 20);
+        var amount = Stock.Text("Amount", row, 58, Palette.Ink, Align.Left).Fill(200, 400, 70, 20);
         amount.Bold = true;
-        var note = Stock.Text("Note", row, 32, Stock.Quiet, Align.Left).Fill(200, 400, 22, 120);
+        var note = Stock.Text("Note", row, 32, Palette.Quiet, Align.Left).Fill(200, 400, 22, 120);
         var button = Stock.Button("Button", row, Stock.Mint, null, 42);
         button.Rect.Pin(new(1, 0.5f), new(-30, 0), new(350, 108));
         var advert = Stock.Icon(button.Node, StockIcons.Film, Color.White, 50, "Ad").Pin(new(0, 0.5f), new(24, 0), new(50));

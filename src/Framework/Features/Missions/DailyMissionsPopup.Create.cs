@@ -5,7 +5,7 @@ partial class DailyMissionsPopup
     public static DailyMissionsPopup Create(Node parent)
     {
         var card = PopupCard.Create("DailyMissionsPopup", parent, 1120, "missions.title");
-        var timer = Stock.Text("Timer", card.Panel, 34, Stock.Quiet).Tall(44);
+        var timer = Stock.Text("Timer", card.Panel, 34, Palette.Quiet).Tall(44);
         var list = Stock.Box("List", card.Panel);
         Stock.Stack(list, true, default, 16);
         var row = Row(list);
@@ -28,12 +28,12 @@ partial class DailyMissionsPopup
     {
         var row = Stock.Panel("Row", list, Color.White).Tall(140).Node;
         var group = row.Add(new CanvasGroup());
-        var text = Stock.Text("Text", row, 38, Stock.Ink, Align.Left).Fill(30, 480, 70, 12);
+        var text = Stock.Text("Text", row, 38, Palette.Ink, Align.Left).Fill(30, 480, 70, 12);
         var bar = StockWidgets.Bar(row, Stock.Mint).Fill(30, 480, 24, 78);
-        var progress = Stock.Text("Progress", row, 28, Stock.Ink).Fill(30, 480, 22, 76);
+        var progress = Stock.Text("Progress", row, 28, Palette.Ink).Fill(30, 480, 22, 76);
         progress.Bold = true;
         var icon = Stock.Icon(row, StockIcons.Coin, Stock.Sun, 60).Pin(new(1, 0.5f), new(-396, 0), new(60));
-        var reward = Stock.Text("Reward", row, 36, Stock.Ink, Align.Left).Pin(new(1, 0.5f), new(-246, 0), new(140, 60));
+        var reward = Stock.Text("Reward", row, 36, Palette.Ink, Align.Left).Pin(new(1, 0.5f), new(-246, 0), new(140, 60));
         var take = Stock.Button("TakeButton", row, Stock.Mint, "missions.claim", 38);
         take.Rect.Pin(new(1, 0.5f), new(-22, 0), new(210, 84));
         var done = Stock.Icon(row, StockIcons.Check, Stock.Mint, 70, "Done").Pin(new(1, 0.5f), new(-92, 0), new(70));

@@ -18,7 +18,7 @@ partial class ChestPopup
 
         var reward = Stock.Panel("Reward", stage, Color.White).Pin(new(0.5f, 1), new(0, -6), new(380, 96));
         var icon = Stock.Icon(reward.Node, StockIcons.Coin, Stock.Sun, 70).Pin(new(0, 0.5f), new(22, 0), new(70));
-        var label = Stock.Text("Label", reward.Node, 50, Stock.Ink).Fill(100, 24, 8, 8);
+        var label = Stock.Text("Label", reward.Node, 50, Palette.Ink).Fill(100, 24, 8, 8);
         label.Bold = true;
         var action = Stock.Button("ActionButton", card.Panel, Stock.Mint, null, 50).Tall(112);
         return card.WithClose().Finish(new ChestPopup

@@ -28,7 +28,7 @@ static class FeatureTile
 
     static (Node, Label) Lock(Node tile)
     {
-        var veil = Stock.Panel("Lock", tile, Stock.Quiet.With(0.94f)).Fill();
+        var veil = Stock.Panel("Lock", tile, Palette.Quiet.With(0.94f)).Fill();
         Stock.Icon(veil.Node, StockIcons.Lock, Color.White, 54).Rect.Anchored = new(0, 22);
         return (veil.Node, Stock.Text("Level", veil.Node, 30, Color.White).Fill(10, 10, 10, Size - 52));
     }
