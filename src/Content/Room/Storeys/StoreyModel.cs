@@ -57,7 +57,7 @@ static class StoreyModel
             for (float x = Left - 0.47f * (row % 4), plank = 1.9f; x < end; x += plank)
             {
                 float from = Max(x + gap, Left), till = Min(x + plank - gap, end);
-                if (till > from) Ground(g, Color.Lerp(light, new(1, 1, 1), 0.24f * Geo.Hash(x, row)), from, till, -(row + 1) * wide + gap, -row * wide - gap, 0);
+                if (till > from) Ground(g, Color.Lerp(light, Color.White, 0.24f * Geo.Hash(x, row)), from, till, -(row + 1) * wide + gap, -row * wide - gap, 0);
             }
     }
 
@@ -184,7 +184,7 @@ static class StoreyModel
         var g = to.Solid;
         float middle = (at.From + at.To) / 2, wide = at.To - at.From, high = at.High - at.Low, y = (at.Low + at.High) / 2;
         var panes = wide > 1.5f ? 3 : 2;
-        to.Glass.Color(new Color(1, 1, 1)).Poly(-Vector3.UnitZ, [new(at.From, at.Low, 0.06f), new(at.From, at.High, 0.06f), new(at.To, at.High, 0.06f), new(at.To, at.Low, 0.06f)]);
+        to.Glass.Color(Color.White).Poly(-Vector3.UnitZ, [new(at.From, at.Low, 0.06f), new(at.From, at.High, 0.06f), new(at.To, at.High, 0.06f), new(at.To, at.Low, 0.06f)]);
         g.Color(paint.Frame);
         foreach (var x in (float[])[at.From, at.To]) g.Box(x, y, 0.01f, 0.07f, high + 0.07f, 0.09f, 0.012f);
         foreach (var edge in (float[])[at.Low, at.High]) g.Box(middle, edge, 0.01f, wide + 0.07f, 0.07f, 0.09f, 0.012f);

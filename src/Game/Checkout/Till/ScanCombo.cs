@@ -30,7 +30,7 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
 
         coinPicture = UIKit.Piece("Coin", combo, "circle_yellow", Palette.Mustard);
         coinFace = OnLine(coinPicture.Rect, Middle, new(CoinSize));
-        countLabel = UIBuild.Text("Count", coinFace, "x3", 62, White);
+        countLabel = UIBuild.Text("Count", coinFace, "x3", 62, Color.White);
         UIBuild.Stretch(countLabel.Rect, 10, 10, 14, 10);
 
         ribbon = UIKit.Ribbon(combo, "", Palette.Coral, Width, RibbonHeight).Rect;
@@ -76,7 +76,7 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
         if (run < 1) HideCoin();
         if (run < 1 || !Place()) return;
         var (_, piece, colour) = Array.Find(bands, band => run >= band.From);
-        coinPicture!.Color = UIKit.Skin(coinPicture, piece) ? White : colour;
+        coinPicture!.Color = UIKit.Skin(coinPicture, piece) ? Color.White : colour;
         UIKit.Outline(countLabel, colour, 0.3f);
         countLabel!.Text = "x" + Number(run);
         var coin = coinFace!;

@@ -27,7 +27,7 @@ partial class Fixture
             foreach (var z in (ReadOnlySpan<float>)[-0.05f, 0.05f - depth]) geo.Tube(new(side * (body / 2 - 0.05f), 0, z), new(side * (body / 2 - 0.05f), 0.36f, z), 0.028f, geo.Skin!, 8, 0.022f);
         geo.Color(Colour).Box(new(0, 0.4f, -depth / 2), new(body, 0.1f, depth), 0.02f);
         geo.Color(Crate).Box(new(0, 0.46f, -depth / 2), new(body + 0.04f, 0.03f, depth + 0.04f), 0.012f);
-        geo.Color(Colour.Towards(UnitParts.White, 0.25f)).Box(new(0, 0.56f, -0.28f * depth), new(body - 0.04f, 0.17f, 0.5f * depth), 0.02f);
+        geo.Color(Colour.Towards(Color.White, 0.25f)).Box(new(0, 0.56f, -0.28f * depth), new(body - 0.04f, 0.17f, 0.5f * depth), 0.02f);
 
         var tilt = UnitParts.Turn(x: CrateTilt);
         var up = Vector3.Transform(Vector3.UnitY, tilt);

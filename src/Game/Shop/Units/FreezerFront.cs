@@ -20,13 +20,13 @@ static class FreezerFront
             Vector3 at = new((i + 0.5f - pictures / 2f) * body / pictures, 0.21f * height, front - print);
             geo.Color(LollyStick).Poly(-Vector3.UnitZ, [at + new Vector3(-0.011f, -0.5f * lollyHigh, 0), at + new Vector3(-0.011f, -0.2f * lollyHigh, 0), at + new Vector3(0.011f, -0.2f * lollyHigh, 0), at + new Vector3(0.011f, -0.5f * lollyHigh, 0)]);
             Lolly(geo.Color(lollies[i % lollies.Length]), at, lollyWide / 2, -0.22f * lollyHigh, 0.5f * lollyHigh);
-            Lolly(geo.Color(UnitParts.White), at + new Vector3(-0.024f, 0.01f, -0.001f), 0.007f, -0.02f, 0.3f * lollyHigh);
+            Lolly(geo.Color(Color.White), at + new Vector3(-0.024f, 0.01f, -0.001f), 0.007f, -0.02f, 0.3f * lollyHigh);
         }
     }
 
     static void Flake(Geo geo, Vector3 at, float size)
     {
-        geo.Color(UnitParts.White);
+        geo.Color(Color.White);
         for (var i = 0; i < 3; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.PI / 3);
