@@ -22,7 +22,7 @@ partial class SignCard
         UIBuild.Anchor(box.Rect, new(0, 1), new(150, -170), new(960, 120));
         foreach (var (name, ink) in new[] { ("Placeholder", Faded), ("Text", Palette.Ink) }) UIBuild.Stretch(UIBuild.Text(name, box.Node, "", 52, ink).Rect, 30, 30, 10, 10);
         var field = box.Node.Add(new TextField { Limit = ShelfSigns.MaxName, Placeholder = Tr.Get("Kendi adını yaz"), Text = current, Allows = (_, letter) => !Unwanted.Contains(letter) });
-        var clear = UIBuild.Button("ClearName", card, Tr.Get("Sil"), UnlabelGrey, 36, () =>
+        var clear = UIBuild.Button("ClearName", card, Tr.Get("Sil"), PartingGrey, 36, () =>
         {
             if (field.Text.Length == 0) return;
             field.Text = "";
@@ -37,6 +37,7 @@ partial class SignCard
 
         UIBuild.Anchor(UIBuild.Button("Cancel", card, Tr.Get("Vazgeç"), Palette.Cream, 40, () => Leave(null)).Rect, default, new(40, 30), new(360, 120));
         UIBuild.Anchor(UIBuild.Button("SaveName", card, Tr.Get("Kaydet"), Palette.Coral, 46, () => Leave(field.Text)).Rect, new(1, 0), new(-40, 30), new(420, 120));
+        field.Entered = Leave;
         return card;
 
         void Leave(string? typed)
