@@ -7,7 +7,6 @@ partial class StaffCard
 {
     const float StaffRowLow = 98, SecondRow = 180;
     const string WageInk = "#EE7B6A";
-    static readonly Color Parting = new(0.62f, 0.56f, 0.6f);
 
     void MemberColumn(Image column, StaffSave member)
     {
@@ -248,7 +247,7 @@ partial class StaffCard
         foreach (var (name, ink) in new[] { ("Placeholder", Faded), ("Text", Palette.Ink) }) UIBuild.Stretch(UIBuild.Text(name, box.Node, "", 52, ink).Rect, 30, 30, 10, 10);
         var field = box.Node.Add(new TextField { Limit = 14, Placeholder = given, Text = member.Shown, Allows = (_, letter) => !SignCard.Unwanted.Contains(letter) });
 
-        Put(UIBuild.Button("Original", card, Tr.Get("Asıl adı"), Parting, 34, () =>
+        Put(UIBuild.Button("Original", card, Tr.Get("Asıl adı"), PartingGrey, 34, () =>
         {
             if (field.Text == given) return;
             field.Text = given;

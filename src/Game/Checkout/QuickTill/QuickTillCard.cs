@@ -8,12 +8,11 @@ sealed class QuickTillCard(QuickTill till) : HudPart(till.Shop)
     const string Works = "Küçük sepetler burada kendi öder: kasada sıra kısalır";
     const string Closed = "Hızlı kasanın yeri kapandı, şimdilik müşteri almıyor. Orta sırada yer açıp taşı ya da tam fiyatına kaldır.";
 
-    static readonly Color Light = new(0.24f, 0.18f, 0.22f, 0.18f);
 
     public void Show()
     {
         var parked = till.Parked;
-        var card = Hud.CardAt(Hud.OpenDim(Light), RightMiddle, new(-30, -10), new(720, parked ? 700 : 610));      // till and line stay in sight
+        var card = Hud.CardAt(Hud.OpenDim(LightDim), RightMiddle, new(-30, -10), new(720, parked ? 700 : 610));      // till and line stay in sight
         Header(card, "till", Tr.Get("Hızlı kasa"), parked ? Palette.Coral : Palette.Sky);
         Hud.Close(card);
         var about = Centred(card, "About", "", 32, parked ? UIKit.Deep(Palette.Coral) : Faded, -140, new(620, 220), Align.Top);

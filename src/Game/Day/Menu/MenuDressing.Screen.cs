@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// Dresses the menu's own buttons, once.
@@ -5,7 +7,7 @@ partial class MenuDressing
 {
     const float GearSize = 96, SideGap = 36, ColumnTop = 154, RightTop = 270, ColumnSide = 115;
 
-    static readonly Vector2 TopLeft = new(0, 1), Middle = new(0.5f), GearAt = new(ColumnSide, -74), CoinsAt = new(-40, -30), DevAt = new(-40, -170);
+    static readonly Vector2 GearAt = new(ColumnSide, -74), CoinsAt = new(-40, -30), DevAt = new(-40, -170);
 
     bool dressed;
 
@@ -79,7 +81,7 @@ partial class MenuDressing
     static void DressPlay(Button play)
     {
         if (UIBuild.Candy(play, Palette.Coral) == null) return;
-        Hang(play.Rect, Foot, Middle, new(0, 124));
+        Hang(play.Rect, BottomMiddle, Middle, new(0, 124));
         List<Label> labels = [];
         play.Node.Gather(labels);
         foreach (var label in labels)
@@ -94,7 +96,7 @@ partial class MenuDressing
         if (!UIKit.Skin(pill, "chip")) return;
         pill.Color = Color.White;
         pill.Rect.SizeDelta = new(320, 80);
-        Hang(pill.Rect, Foot, Middle, new(0, 268));
+        Hang(pill.Rect, BottomMiddle, Middle, new(0, 268));
         var clock = catalog.Icon("clock");
         if (clock != null)
             UIBuild.Anchor(UIBuild.Rect("Icon", pill.Node).Add(new Image { Sprite = clock, KeepAspect = true, TakesTouches = false }).Rect, new(0, 0.5f), new(12, 0), new(62));

@@ -1,11 +1,11 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// The tiles of the framework's features: daily gift, wheel, coin shop.
 partial class MenuDressing
 {
     const float SideSize = 150, SideRise = 16;
-
-    static readonly Color LockVeil = new(0.97f, 0.94f, 0.9f, 0.62f), PictureShade = new(0.22f, 0.12f, 0.16f, 0.28f);
 
     static (Color Colour, string? Picture) FeatureLook(string holder) => holder switch
     {
@@ -54,7 +54,7 @@ partial class MenuDressing
         }
         icon.Sprite = sprite;
         UIBuild.Anchor(icon.Rect, new(0.5f, 1), new(0, SideRise), new(111));
-        if (icon.Node.Get<Shadow>() == null) icon.Node.Add(new Shadow { Color = PictureShade, Distance = new(0, -6) });
+        if (icon.Node.Get<Shadow>() == null) icon.Node.Add(new Shadow { Color = UIBuild.IconShade, Distance = new(0, -6) });
     }
 
     static void DressCaption(RectNode tile, Node face, Color colour)
@@ -86,7 +86,7 @@ partial class MenuDressing
         if (shut.Get<Image>() is { } veil)
         {
             UIKit.Skin(veil, "btn_face");
-            (veil.Color, veil.TakesTouches) = (LockVeil, false);
+            (veil.Color, veil.TakesTouches) = (PaleVeil, false);
         }
         var icon = shut.Child("Icon")?.Get<Image>();
         if (icon.Alive)

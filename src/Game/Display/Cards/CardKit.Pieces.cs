@@ -43,7 +43,7 @@ static partial class CardKit
     /// A row across a card; `top` counts from the card's top edge, downwards negative.
     public static RectNode MailPanel(RectNode card, float top, float height)
     {
-        var row = UIBuild.Panel("Row", card, MailRow);
+        var row = UIBuild.Panel("Row", card, Plate);
         UIKit.Skin(row, "well");
         (row.Rect.AnchorMin, row.Rect.AnchorMax) = (new(0, 1), Vector2.One);
         (row.Rect.OffsetMin, row.Rect.OffsetMax) = (new(30, top - height), new(-30, top));

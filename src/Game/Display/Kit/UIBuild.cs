@@ -16,7 +16,7 @@ public static class UIBuild
     public static readonly Color Rise = Color.Hex("3FA874");
 
     static readonly Color Pressed = new(0.9f, 0.9f, 0.9f), Dimmed = new(0.82f, 0.8f, 0.82f, 0.75f);
-    static readonly Color IconShade = new(0.22f, 0.12f, 0.16f, 0.28f);
+    public static readonly Color IconShade = new(0.22f, 0.12f, 0.16f, 0.28f);
 
     public static RectNode Rect(string name, Node? parent) => new(name, parent);
 

@@ -7,6 +7,8 @@ static partial class TemplateDress
 {
     const float SettingsRowHeight = 92, SettingsDisc = 68;
 
+    static readonly Color rule = Color.Hex("#E8D3BC");
+
     static string DiscOf(string row) => row switch
     {
         "soundRow" => "circle_orange",
@@ -56,7 +58,7 @@ static partial class TemplateDress
             row.Attach(well);
             if (row.Name == "Divider")
             {
-                if (row.Get<Image>() is { } line) line.Color = SettingsRule;
+                if (row.Get<Image>() is { } line) line.Color = rule;
                 continue;
             }
             SettingsRowLook((RectNode)row, DiscOf(row.Name));

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// How spills look: a tipped-over carton in its juice, a dropped box of eggs, a split bag of crisps. In metres, before they are scaled.
 static class SpillBodies
 {
-    static readonly Color paper = new(0.98f, 0.96f, 0.92f), tray = new(0.86f, 0.7f, 0.5f), shell = new(0.99f, 0.93f, 0.82f), edge = new(0.42f, 0.5f, 0.68f);
+    static readonly Color paper = new(0.98f, 0.96f, 0.92f), shell = new(0.99f, 0.93f, 0.82f), edge = new(0.42f, 0.5f, 0.68f);
     const float Rim = 0.013f;                                             // metres round a puddle
     static readonly Color[] bags = [new(0.93f, 0.33f, 0.3f), new(0.32f, 0.62f, 0.95f), new(0.4f, 0.78f, 0.5f)];
 
@@ -66,8 +66,8 @@ static class SpillBodies
     {
         var turn = Maths.Euler(0, 30 * variant - 18, 0);
         Vector3 box = new(-0.12f, 0.028f, 0.04f);
-        g.Color(tray).Box(box, new(0.22f, 0.05f, 0.11f), 0.014f, turn);
-        g.Color(Lighter(tray, 0.18f)).Box(box + Vector3.Transform(new(0, 0.012f, 0.085f), turn), new(0.22f, 0.012f, 0.1f), 0.006f, turn * Maths.Euler(-24, 0, 0));
+        g.Color(Carton.Kraft).Box(box, new(0.22f, 0.05f, 0.11f), 0.014f, turn);
+        g.Color(Lighter(Carton.Kraft, 0.18f)).Box(box + Vector3.Transform(new(0, 0.012f, 0.085f), turn), new(0.22f, 0.012f, 0.1f), 0.006f, turn * Maths.Euler(-24, 0, 0));
         foreach (float x in (ReadOnlySpan<float>)[-0.055f, 0.002f]) Blob(g, shell, box + Vector3.Transform(new(x, 0.03f, 0), turn), new(0.028f, 0.034f, 0.028f), 2);
         foreach (var (x, z, size) in (ReadOnlySpan<(float, float, float)>)[(0.07f, -0.04f, 1), (0.17f, 0.06f, 0.82f)])
         {

@@ -1,3 +1,5 @@
+using static Pennyway.HomePaints;
+
 namespace Pennyway;
 
 /// Everything of a room that isn't furniture, around the middle of its floor: floor, panelled walls, window, door and what is seen outside.
@@ -7,8 +9,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
     const float Panel = 0.86f, Skirting = 0.12f;
     const float NearestShade = 1.5f;                                      // metres from the back wall, where the evening's lit end stops
 
-    static readonly Color Trim = new(1, 0.97f, 0.91f), Plinth = new(0.86f, 0.7f, 0.56f), Brass = new(0.98f, 0.8f, 0.36f), Plum = new(0.42f, 0.24f, 0.32f);
-    static readonly Color Teal = new(0.3f, 0.68f, 0.68f), Coral = new(0.94f, 0.48f, 0.43f), Sun = new(0.99f, 0.8f, 0.3f), Pink = new(0.98f, 0.66f, 0.76f), Leaf = new(0.38f, 0.68f, 0.43f);
+    static readonly Color Trim = new(1, 0.97f, 0.91f), Plinth = new(0.86f, 0.7f, 0.56f), Brass = new(0.98f, 0.8f, 0.36f);
     static readonly Material shadows = new("HomeShade", Look.Shade), beams = new("HomeSun", Look.Glow) { TwoSided = true }, card = new("HomeView", Look.Sky);
 
     readonly Geo solid = new() { Skin = new(catalog.Toon) }, shade = new() { Skin = new(shadows) }, light = new() { Skin = new(beams) }, outside = new() { Skin = new(card) };

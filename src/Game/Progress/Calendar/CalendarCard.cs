@@ -8,7 +8,7 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
     const float DayWidth = 150, DayHigh = 182, Pitch = 160, WeekPitch = 246;
     const int LeafLines = 3, DetailLines = 3;
 
-    static readonly Color hole = Color.Hex("A84A40"), ring = Color.Hex("D9DEE6"), rule = Color.Hex("EBD3B6"), ahead = Color.Hex("EBE2FB");
+    static readonly Color hole = Color.Hex("A84A40"), ring = Color.Hex("D9DEE6"), rule = Color.Hex("EBD3B6"), ahead = Color.Hex("EBE2FB"), past = Color.Hex("#F1EAE2"), rainy = Color.Hex("#E4EEF8");
 
     List<CalendarDay> days = [];
     RectNode? frame, detail;
@@ -70,7 +70,7 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
     void Day(RectNode grid, int index)
     {
         var day = days[index];
-        var paper = day.Today ? CalendarToday : day.Past ? CalendarPast : day.Rainy ? CalendarRainy : Color.White;
+        var paper = day.Today ? Plate : day.Past ? past : day.Rainy ? rainy : Color.White;
         var cell = Tile(grid, "Day" + Number(day.Day), index % 7 * Pitch, 48 + index / 7 * WeekPitch, DayWidth, DayHigh, paper, touch: true);
         cell.Add(new Button { Target = cell.Get<Image>()!, Tinted = false, Clicked = () => Tap(cell, index) });
         Say(cell, Number(day.Day), PlainText, 16, 8, 60, 48, day.Past ? SoftInk : null).Bold = true;

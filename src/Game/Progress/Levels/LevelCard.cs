@@ -6,7 +6,7 @@ namespace Pennyway;
 public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
 {
     const int MostUnlocked = 8, FewUnlocked = 5;
-    static readonly Color UnlockedPlate = Color.Hex("#FBF1E2"), PalePlate = Color.Hex("#D9C8B4"), StoreyTag = Color.Hex("#C9B6F0"), LevelOutline = Color.Hex("#B46E1C");
+    static readonly Color PalePlate = Color.Hex("#D9C8B4"), StoreyTag = Color.Hex("#C9B6F0"), LevelOutline = Color.Hex("#B46E1C");
     static readonly Color PrizeRays = new(1, 0.93f, 0.7f, 0.6f);
 
     public void Show(int level, IReadOnlyList<ProductDefinition> products, IReadOnlyList<FixtureDefinition> units, IReadOnlyList<(Sprite? Icon, string Text, Color Color)> extras, Action? closed)
@@ -70,7 +70,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
         var card = Rounder(UIBuild.Panel("Unlocked", row, CardLip, raycast: false), 28).Rect;
         card.SizeDelta = new(148, 210);
         var face = UIBuild.Stretch(Rounder(UIBuild.Panel("Face", card, Color.White, raycast: false), 28).Rect, bottom: 8);
-        UIBuild.Anchor(Rounder(UIBuild.Panel("Plate", face, icon == Catalog.Disc && Pale(tint) ? PalePlate : UnlockedPlate, raycast: false), 20).Rect, new(0.5f, 1), new(0, -10), new(132, 120));
+        UIBuild.Anchor(Rounder(UIBuild.Panel("Plate", face, icon == Catalog.Disc && Pale(tint) ? PalePlate : TileCream, raycast: false), 20).Rect, new(0.5f, 1), new(0, -10), new(132, 120));
         if (icon.Alive)
         {
             Picture("Icon", face, icon, new(0.5f, 1), new(0, -70), 112).Color = tint;

@@ -22,7 +22,7 @@ partial class SignCard
         UIBuild.Anchor(box.Rect, new(0, 1), new(150, -170), new(960, 120));
         foreach (var (name, ink) in new[] { ("Placeholder", Faded), ("Text", Palette.Ink) }) UIBuild.Stretch(UIBuild.Text(name, box.Node, "", 52, ink).Rect, 30, 30, 10, 10);
         var field = box.Node.Add(new TextField { Limit = ShelfSigns.MaxName, Placeholder = Tr.Get("Kendi adını yaz"), Text = current, Allows = (_, letter) => !Unwanted.Contains(letter) });
-        var clear = UIBuild.Button("ClearName", card, Tr.Get("Sil"), UnlabelGrey, 36, () =>
+        var clear = UIBuild.Button("ClearName", card, Tr.Get("Sil"), PartingGrey, 36, () =>
         {
             if (field.Text.Length == 0) return;
             field.Text = "";

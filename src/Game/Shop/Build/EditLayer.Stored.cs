@@ -106,13 +106,13 @@ partial class EditLayer
         NameOn(face.Node, name.Length > 0 ? name : kind.DisplayName, -132);
         Badge(face.Node, "Free", Palette.Mint, Tr.Get("Ücretsiz"), 26, Palette.Cream, new(0.5f, 1), new(0, -96), new(160, 36));
 
-        var sell = UIBuild.Button("Sell", face.Node, Tr.F("Sat · {0}", Money.Signed(BuildMode.StoredRefund(kind))), UnitCard.SellGrey, 26, () => { if (!editing.Build.Carrying) editing.Card.ShowSellStored(row); });
+        var sell = UIBuild.Button("Sell", face.Node, Tr.F("Sat · {0}", Money.Signed(BuildMode.StoredRefund(kind))), PartingGrey, 26, () => { if (!editing.Build.Carrying) editing.Card.ShowSellStored(row); });
         UIBuild.Anchor(sell.Rect, new(0.5f, 0), new(0, 2), new(236, 46));
         var label = sell.Node.Find<Label>()!;
         (label.AutoSize, label.MinSize, label.MaxSize) = (true, 18, 26);
         if (!allowed)
         {
-            var veil = UIBuild.Panel("Lock", card.Node, Veil, raycast: false);
+            var veil = UIBuild.Panel("Lock", card.Node, PaleVeil, raycast: false);
             UIBuild.Stretch(veil.Rect);
             CardTag(veil.Node, Tr.F("{0}. katta", ShopFloors.Of(kind.Storage) + 1));
         }

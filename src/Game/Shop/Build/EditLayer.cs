@@ -9,7 +9,6 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     const float DockRight = 414, DockInset = 14, DockTop = 282;
     const float SideTop = -150, SideStep = 128, Apart = 30;
 
-    static readonly Color Veil = new(0.97f, 0.94f, 0.9f, 0.62f);
     static readonly Vector2 CardSize = new(260, 236);
 
     readonly List<(FixtureDefinition Kind, RectNode Card, RectNode Cover)> unitCards = [];
@@ -105,7 +104,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         var price = UIBuild.Text("Price", face.Node, Money.Whole(kind.Price), 36, Palette.Coral);
         UIBuild.Anchor(price.Rect, new(0.5f, 0), new(0, 3), new(240, 42));
 
-        var cover = UIBuild.Panel("Lock", card.Node, Veil, raycast: false);
+        var cover = UIBuild.Panel("Lock", card.Node, PaleVeil, raycast: false);
         UIBuild.Stretch(cover.Rect);
         CardTag(cover.Node, "");
         Draggable(card.Node, unitScroll, at => TakeUnitCard(kind, at));

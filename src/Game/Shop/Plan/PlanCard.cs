@@ -13,7 +13,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
     const float UpperLeft = -3.6f;
     const float Half = 0.5f, Fifth = 0.2f;                                // full enough; running out
 
-    static readonly Color place = Color.Hex("FFF1C9"), undeveloped = new(1, 1, 1, 0.35f);
+    static readonly Color undeveloped = new(1, 1, 1, 0.35f);
 
     readonly List<(RawImage Frame, int Floor, float From, float To)> blank = [];
     readonly WallPhoto camera = new(plan.Shop);
@@ -102,7 +102,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
 
         void Place(string name, string icon, string word, float at, float metres, float y)
         {
-            var tag = Tag(strip, name, X(floor, at), y, metres * metre, place, () => plan.GoTo(floor, at));
+            var tag = Tag(strip, name, X(floor, at), y, metres * metre, NotePaper, () => plan.GoTo(floor, at));
             Picture(tag, Catalog.Icon(icon), tag.SizeDelta.X / 2, 38, 62);
             Say(tag, word, 26, 4, 70, tag.SizeDelta.X - 8, 32, null, Align.Center).Bold = true;
         }

@@ -27,7 +27,7 @@ partial class Stockroom
         locked = Picture(plus, "lock", new(0, 0, -0.004f), 0.17f);
         var tag = new Node("Price", next) { LocalPosition = new(0, 0.28f * FrameHigh, -0.022f) };
         WorldPill.Back(tag, catalog.Rounded, Paper, new(0.48f, 0.2f), 0.1f, 4);
-        price = Text(tag, default, 1.3f, new(0.43f, 0.18f), Ink, 5, least: 0.5f);
+        price = Text(tag, default, 1.3f, new(0.43f, 0.18f), Carton.Ink, 5, least: 0.5f);
     }
 
     void Frame(Geo geo)

@@ -9,7 +9,7 @@ partial class Stockroom
     const float RelayAfter = 0.7f, MarksEvery = 1;                        // seconds of real time
     const float BandHigh = 0.07f, Icon = 0.2f, LoneIcon = 0.21f;            // metres
 
-    static readonly Color Ink = new(0.42f, 0.27f, 0.18f), Paper = new(1, 0.97f, 0.92f);
+    static readonly Color Paper = new(1, 0.97f, 0.92f);
 
     /// Band and sign of each of the wholesaler's departments, then of the storeys above.
     static readonly Dictionary<string, Color> colours = new(StringComparer.Ordinal)
@@ -77,7 +77,7 @@ partial class Stockroom
         var label = new Node("Label", root) { LocalPosition = alone ? new(0.1f, Carton.Size.Y / 2 + 0.04f, -Carton.Size.Z / 2 - 0.03f) : new(0, 0.064f, -Carton.Size.Z / 2 - 0.04f) };
         var wide = alone ? 0.14f : 0.34f;
         WorldPill.Back(label, catalog.Rounded, Paper, new(wide, 0.118f), 0.059f, 3);
-        return new() { Root = root, Stack = stack, Units = Text(label, default, 0.92f, new(wide - 0.02f, 0.118f), Ink, 4, least: 0.5f) };
+        return new() { Root = root, Stack = stack, Units = Text(label, default, 0.92f, new(wide - 0.02f, 0.118f), Carton.Ink, 4, least: 0.5f) };
     }
 
     /// Stacked by hand: each stands a little aside.
@@ -126,7 +126,7 @@ partial class Stockroom
             var wide = (to - from + 1) * Pitch - 0.06f;
             var colour = colours.GetValueOrDefault(department, Paper);
             var board = new Node("Zone", zones) { LocalPosition = new(RackX + (from - 0.5f) * Pitch + 0.03f + wide / 2, 0.095f, -0.98f) };
-            WorldPill.Back(board, catalog.Rounded, Color.Lerp(colour, Ink, 0.35f), new(wide, 0.185f), 0.05f, 1).Node.LocalPosition = new(0, -0.012f, 0.002f);
+            WorldPill.Back(board, catalog.Rounded, Color.Lerp(colour, Carton.Ink, 0.35f), new(wide, 0.185f), 0.05f, 1).Node.LocalPosition = new(0, -0.012f, 0.002f);
             WorldPill.Back(board, catalog.Rounded, colour, new(wide, 0.17f), 0.05f, 2);
             if (wide < 0.6f && sample?.Icon is { Alive: true }) Carton.Label(board, sample, new(0, 0, -0.004f), 0.15f, 3);
             else Text(board, new(0, 0.004f, -0.003f), 1.15f, new(wide - 0.06f, 0.16f), Color.Hex("4A3A42"), 3, least: 0.5f).Text = $"<b>{NameOf(department)}</b>";
@@ -188,7 +188,7 @@ partial class Stockroom
         var sign = view.Warning = new("Warning", view.Root) { LocalPosition = new(0.145f, Carton.Size.Y * (view.Stack.Cartons - 0.5f) + 0.09f, -Carton.Size.Z / 2 - 0.05f) };
         WorldPill.Back(sign, catalog.Rounded, Color.White, new(0.15f, 0.15f), 0.075f, 5);
         WorldPill.Back(sign, catalog.Rounded, mark > 1 ? Palette.Coral : WorldFx.Gold, new(0.122f, 0.122f), 0.061f, 6);
-        Text(sign, default, 1.05f, new(0.14f, 0.14f), mark > 1 ? Color.White : Ink, 7).Text = "<b>!</b>";
+        Text(sign, default, 1.05f, new(0.14f, 0.14f), mark > 1 ? Color.White : Carton.Ink, 7).Text = "<b>!</b>";
         Juice.PopIn(sign, 0.25f);
     }
 }

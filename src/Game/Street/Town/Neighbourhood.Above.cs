@@ -111,7 +111,7 @@ partial class Neighbourhood
         {
             float t = i / (bulbs + 1f);
             var at = Vector3.Lerp(from, to, t) - new Vector3(0, 2.8f * t * (1 - t), 0);
-            g.Paint = Ink;
+            g.Paint = ShopPaint.Ink;
             g.Tube(last, at, 0.014f, 3);
             last = at;
             if (i > bulbs) break;
@@ -134,11 +134,11 @@ partial class Neighbourhood
         }
         g.Paint = Wood;
         g.Lathe(at + new Vector3(0, 0.05f, 0), [0.1f, 0, 0.1f, 0.3f, 0.42f, 0.32f, 0.42f, 0.37f, 0, 0.37f], 10);
-        g.Paint = Coral;
+        g.Paint = ShopPaint.Coral;
         g.Lathe(at + new Vector3(-0.12f, 0.42f, -0.1f), [0.07f, 0, 0.11f, 0.1f, 0.05f, 0.16f], 6);
         foreach (int side in (int[])[-1, 1])
         {
-            g.Paint = side < 0 ? Blooms[1] : Teal;
+            g.Paint = side < 0 ? Blooms[1] : ShopPaint.Teal;
             g.Ball(at + new Vector3(side * 0.8f, 0.14f, 0), new(0.3f, 0.14f, 0.3f), 1);
         }
         Vector3 pole = at + new Vector3(0.5f, 0, 0.7f), tub = at + new Vector3(tree * 1.5f, 0, 0.9f);

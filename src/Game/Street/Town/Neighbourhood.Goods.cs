@@ -80,7 +80,7 @@ partial class Neighbourhood
 
     void DressForm(Geo g, Vector3 at)
     {
-        g.Paint = Ink;
+        g.Paint = ShopPaint.Ink;
         g.Box(at.X, at.Y + 0.3f, at.Z, 0.03f, 0.6f, 0.03f);
         g.Paint = Any(Accents);
         Blob(g, at, 0.82f, new(0.18f, 0.28f, 0.1f));

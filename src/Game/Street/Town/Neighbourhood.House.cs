@@ -11,7 +11,7 @@ partial class Neighbourhood
         float top = h.Top, cx = h.Middle, w = h.Width, face = h.Face;
         g.Paint = h.Wall;
         g.Box(cx, top / 2, face + h.Depth / 2, w - 0.04f, top, h.Depth);
-        g.Paint = Color.Lerp(h.Wall, Ink, 0.22f);
+        g.Paint = Color.Lerp(h.Wall, ShopPaint.Ink, 0.22f);
         g.Box(cx, 0.22f, face - 0.02f, w - 0.04f, 0.44f, 0.06f);
         if (h.Quoins) Quoins(g, h);
         g.Paint = h.Trim;
@@ -67,7 +67,7 @@ partial class Neighbourhood
         float face = h.Face, cx = h.Middle, w = h.Width, door = left ? h.X0 + 0.78f : h.X1 - 0.78f;
         float from = left ? h.X0 + 1.5f : h.X0 + 0.28f, to = left ? h.X1 - 0.28f : h.X1 - 1.5f, window = to - from, middle = (from + to) / 2;
 
-        g.Paint = Color.Lerp(h.Accent, Ink, 0.15f);
+        g.Paint = Color.Lerp(h.Accent, ShopPaint.Ink, 0.15f);
         g.Box(cx, 2.62f, face - 0.06f, w - 0.24f, 0.5f, 0.1f);
         g.Paint = h.Trim;
         g.Box(cx, 2.89f, face - 0.08f, w - 0.14f, 0.06f, 0.14f);
