@@ -46,18 +46,19 @@ partial class Checkout
         {
             if (!Counter.Scanner.Alive) return ViewPose(0);
             var point = Counter.ToWorld(Cash.OpenAt);
-            return LookAt(point + new Vector3(0, 0.83f, 0) - Node.Forward, point + new Vector3(0, -0.14f, 0) + Node.Forward - Node.Right * 0.04f * Counter.Side);
+            var aside = Node.Right * Counter.Side;                        // towards the display
+            return LookAt(point + new Vector3(0, 0.83f, 0) - Node.Forward + aside * 0.09f, point + Node.Forward * 0.8f + aside * 0.07f);
         }
     }
 
-    /// Level over the reader to who pays: a whole face, and above it the shelf with the tea things.
+    /// Across the counter to who pays, with the shop and the street behind.
     (Vector3 Position, Quaternion Rotation)? CardDip
     {
         get
         {
             if (!Counter.SwipeStart.Alive || !Counter.SwipeEnd.Alive) return null;
-            var point = (Counter.SwipeStart.Position + Counter.SwipeEnd.Position) / 2 - Node.Right * 0.335f * Counter.Side + new Vector3(0, 0.08f, 0);
-            return LookAt(point + new Vector3(0, 0.23f, 0) - Node.Forward * 1.42f, point);
+            var (feet, aside) = (Counter.FirstPlace, Node.Right * Counter.Side);
+            return LookAt(feet + new Vector3(0, 1.42f, 0) - Node.Forward * 1.64f + aside * 0.41f, feet + new Vector3(0, 1.07f, 0) - Node.Forward * 0.16f + aside * 0.025f);
         }
     }
 

@@ -30,7 +30,7 @@ static partial class CardKit
 
         var picture = Picture("Icon", face.Node, entry.Picture, new(0, 0.5f), new(42, 0), 66);
         picture.Node.Active = entry.Picture.Alive;
-        if (entry.Locked) picture.Color = White.With(0.5f);
+        if (entry.Locked) picture.Color = Color.White.With(0.5f);
         bool second = !string.IsNullOrEmpty(entry.Sub);
         var name = UIBuild.Text("Name", face.Node, "", 26, entry.Locked ? Faded : Palette.Ink, Align.Left);
         UIBuild.Anchor(name.Rect, new(0, 1), new(82, -4), new(138, second ? 50 : 74));

@@ -5,7 +5,7 @@ namespace Pennyway;
 /// Corners, plain lines of text and small fits, for everything that the display shows.
 static partial class CardKit
 {
-    public static readonly Color White = new(1, 1, 1), Clear = new(1, 1, 1, 0);
+    public static readonly Color Clear = new(1, 1, 1, 0);
     public static readonly Vector2 TopLeft = new(0, 1), TopMiddle = new(0.5f, 1), LeftMiddle = new(0, 0.5f), Middle = new(0.5f), RightMiddle = new(1, 0.5f), BottomMiddle = new(0.5f, 0);
 
     /// Where icons come from.

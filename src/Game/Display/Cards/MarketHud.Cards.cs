@@ -118,7 +118,7 @@ partial class MarketHud
         }
         var cross = UIBuild.Button("Close", card, "X", CloseRed, 50, CloseModal);
         UIBuild.Anchor(cross.Rect, Vector2.One, new(34), new(104));
-        UIKit.Lift(cross.Node.Get<Image>(), White, 4, 6, 0.3f);
+        UIKit.Lift(cross.Node.Get<Image>(), Color.White, 4, 6, 0.3f);
     }
 
     public void CloseThen(RectNode card, Action? back)
@@ -127,7 +127,7 @@ partial class MarketHud
         if (back != null && card.Child("Close")?.Get<Button>() is { } cross) cross.Clicked += back;
     }
 
-    static Image NewCard(RectNode dim) => UIBuild.Panel("Card", dim, White);
+    static Image NewCard(RectNode dim) => UIBuild.Panel("Card", dim, Color.White);
 
     static RectNode KitFace(Image card) => UIBuild.Stretch(UIBuild.Rect("Face", card.Node), 12, 12, 18, 12);
 }

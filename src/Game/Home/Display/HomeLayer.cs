@@ -217,7 +217,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
     /// A star and how many points of comfort a piece gives.
     public static void Comfort(Node parent, int points, Vector2 anchor, Vector2 at, float wide = 72)
     {
-        var chip = UIBuild.Panel("Comfort", parent, TaskMetTint, raycast: false);
+        var chip = UIBuild.Panel("Comfort", parent, DoneMint, raycast: false);
         UIBuild.Anchor(chip.Rect, anchor, at, new(wide, 34));
         Icon(chip.Node, "star", LeftMiddle, new(2, 1), 32);
         var text = UIBuild.Text("Text", chip.Node, FormattableString.Invariant($"+{points}"), 25, Palette.Ink);

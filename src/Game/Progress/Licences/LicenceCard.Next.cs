@@ -11,7 +11,7 @@ partial class LicenceCard
     {
         var progress = Shop.Progress;
         var blocker = progress.Blocker(next);
-        var (card, face) = LicensePlate(pane, "Next_" + next.Id, blocker == null ? NewCream : White);
+        var (card, face) = LicensePlate(pane, "Next_" + next.Id, blocker == null ? NewCream : Color.White);
         var products = Licenses.Products(next, Catalog);
         LicenceLine(face, "Name", next.Name, 44, 27, Palette.Ink, TopLeft, new(26, -16), new(380, 60)).Bold = true;
         LicenceLine(face, "Count", CountLine(next, products.Count), 28, 17, Faded, TopLeft, new(26, -80), new(380, 38));

@@ -41,7 +41,7 @@ public sealed partial class ShelfLayer(Stocking stocking) : HudPart(stocking.Sho
     {
         mistButton = UIBuild.Button("Mist", face, Tr.Get("Buhar"), MistBlue, 44, () => stocking.Mist());
         UIBuild.Anchor(mistButton.Rect, new(1, 0), new(-40, 400), new(230, 120));
-        mistFill = UIBuild.Panel("Fill", UIBuild.Face(mistButton), White.With(0.35f), raycast: false).Rect;
+        mistFill = UIBuild.Panel("Fill", UIBuild.Face(mistButton), Color.White.With(0.35f), raycast: false).Rect;
         UIBuild.Stretch(mistFill).AnchorMax = new(1, 0);
         mistFill.OffsetMin = mistFill.OffsetMax = default;
         UIBuild.OwnCanvas(mistButton.Node, clicks: true);

@@ -149,7 +149,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         {
             var star = Picture($"Tier_{i}", card, Catalog.Icon("star"), new(0, 1), default, 50);
             UIBuild.Anchor(star.Rect, new(0, 1), new(Column + 16 + 54 * i, -306), new(50));
-            star.Color = i < unit.Tier ? White : new(0.35f, 0.3f, 0.32f, 0.25f);
+            star.Color = i < unit.Tier ? Color.White : new(0.35f, 0.3f, 0.32f, 0.25f);
         }
         var next = CornerWords(card, "Next", Tr.Get((unit.Definition.IsSeating ? ComfortGains : TierGains)[Math.Clamp(unit.Tier, 0, levels.Length)]), 28, Palette.Ink, new(Column + 250, -262), new(408, 96));
         (next.Wrap, next.AutoSize, next.MinSize, next.MaxSize, next.LineSpacing) = (Wrap.Normal, true, 18, 28, -16);

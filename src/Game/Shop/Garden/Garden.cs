@@ -82,12 +82,13 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         if (Open == 0 || State.Data.gardenDay == State.Day) return;
         State.Data.gardenDay = State.Day;
         var ripened = Pots.Grow(OpenBeds, State.Day, HomePerks.GardenDays() > 0);
-        if (Shop.Rain.Falls) foreach (var pot in OpenBeds) if (Pots.Stage(pot) >= 0) pot.wateredDay = State.Day;
+        var wet = RainCalendar.Rainy(State.Day);                          // the rain itself begins after this
+        if (wet) foreach (var pot in OpenBeds) if (Pots.Stage(pot) >= 0) pot.wateredDay = State.Day;
         State.MarkDirty();
         Refresh(animate: false);
         if (ripened == 1) Shop.TodayLine("flower", Tr.Get("Bahçede bir saksı olgunlaştı: dokun, topla"));
         else if (ripened > 1) Shop.TodayLine("flower", Tr.F("Bahçede {0} saksı olgunlaştı", ripened));
-        else if (Shop.Rain.Falls && Growing) Shop.TodayLine("flower", Tr.Get("Yağmur bahçeyi suladı"));
+        else if (wet && Growing) Shop.TodayLine("flower", Tr.Get("Yağmur bahçeyi suladı"));
     }
 
     public override void Evening(DayReport slip)

@@ -9,7 +9,7 @@ partial class OrderSheet
 
     RectNode MakeCard()
     {
-        var back = UIBuild.Panel("Order", gridContent, White);
+        var back = UIBuild.Panel("Order", gridContent, Color.White);
         Soften(back.Node);
         UIKit.Lift(back, Rim, 3, 6, 0.16f);
         var wide = cellSize.X;
@@ -148,7 +148,7 @@ partial class OrderSheet
         var snap = Shop.Stock.Of(product);
         var status = Shop.Stock.TagsOpen ? snap.status : StockStatus.None;
         var missing = line.MissingUnit ?? (snap.room < 1 && ShelvesTaken(line, product) ? UnitFor(product) : null);
-        card.Back.Color = missing == null ? White : NoShelfTint;
+        card.Back.Color = missing == null ? Color.White : NoShelfTint;
         Rewrite(card.Info, Info(card.Info, line, missing, snap, status));
         if (status != card.PillShown)
         {

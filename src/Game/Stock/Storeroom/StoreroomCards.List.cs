@@ -80,7 +80,7 @@ partial class StoreroomCards
     RectNode MakeRow()
     {
         var root = UIBuild.Panel("Stock", content, CardLip).Rect;
-        var face = UIBuild.Panel("Face", root, White, raycast: false);
+        var face = UIBuild.Panel("Face", root, Color.White, raycast: false);
         UIBuild.Stretch(face.Rect, bottom: 6);
         OrderSheet.Soften(root);
         OrderSheet.Soften(face.Node);

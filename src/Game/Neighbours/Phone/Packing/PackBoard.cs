@@ -39,7 +39,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         Header(face, gift ? "gift" : "parcel", title, gift ? Palette.Coral : Palette.Mustard);
         DrawTray();
         DrawBox();
-        landing = Patch(face, "Landing", White.With(0.38f), 0, 0, Cell, Cell, 22);
+        landing = Patch(face, "Landing", Color.White.With(0.38f), 0, 0, Cell, Cell, 22);
         landing.Active = false;
         field = UIBuild.Stretch(UIBuild.Rect("Goods", face));
         LayOut();
