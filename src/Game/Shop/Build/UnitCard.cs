@@ -14,7 +14,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
 
     const float Column = 274, Across = 998;                              // what can be chosen, right of the picture
 
-    static readonly Color panel = MailRow.With(0.5f);
+    static readonly Color panel = Plate.With(0.5f);
 
     RectNode? unitCardModal;
 
