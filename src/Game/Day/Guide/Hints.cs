@@ -32,7 +32,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         next = Time.Real + Every;
         if (!Shop.Underway || Shop.AfterHours || Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Hud.HintShowing || Shop.Photos.Showing || Shop.Guided) return;
         if (Shop.Closing ? LastQueueHint() : !Shop.Prepping && (Hud.Toasts.Shown == null && Shop.CatCare.AskForFood() || FirstHint() || QueueHint() || FreshHint())) return;
-        Shop.TellHint();
+        Shop.Features.Hint();
     }
 
     public bool Due(string key) => Time.Real >= again.GetValueOrDefault(key);
