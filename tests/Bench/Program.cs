@@ -14,6 +14,7 @@ return asked.Left switch
     ["days", var days] => Days.Play(Number(days), seed, shop),
     ["crew", var days] => Days.Crew(Number(days), seed, grown),
     ["cafe", var days] => Days.Cafe(Number(days), seed, grown),
+    ["gait", var days] => Gait.Watch(Number(days), seed, grown),
     ["wild", var times] => Wild.Play(Number(times), seed, newShop ? null : grown),
 
     // pictures of the game
@@ -45,6 +46,7 @@ return asked.Left switch
     ["clothes", var folder, .. var only] => Fitting.Photograph(folder, only),
     ["furniture", var folder, .. var only] => Showroom.Photograph(folder, only),
     ["music", var folder] => Recital.Play(folder),
+    ["music", var folder, "voices"] => Recital.Play(folder, alone: true),
 
     // what benchmarks start in a process of its own
     [ColdStart.Word] => ColdStart.Run(window: false),

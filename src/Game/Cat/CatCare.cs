@@ -27,6 +27,7 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
             Cat.TapPetted += Stroked;
             Cat.ShopperPetted += Bond.Petted;
             Cat.BowlTapped += Feed;
+            Cat.MealEaten += MealEaten;
         }
         BuildCorner();
         WearLook();
@@ -95,7 +96,8 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
         Sounds.Animals.Kibble();
         Haptics?.Play(HapticType.Light);
         Cat!.Serve();
-        Shop.Note("first_feed", Tr.Get("Ruvev ilk kez kabından yedi. Bana bir göz kırptı."), "cat");
         if (Shop.Once(BowlSeen)) Hud.ToastLater(Tr.Get("Ruvev her gün bir kap mama bekler: aranız böyle ısınır"));
     }
+
+    void MealEaten() => Shop.Note("first_feed", Tr.Get("Ruvev ilk kez kabından yedi. Bana bir göz kırptı."), "cat");
 }

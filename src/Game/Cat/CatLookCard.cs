@@ -61,6 +61,7 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
             if (asked) care.OpenCorner();
         });
         UIBuild.Anchor(done.Rect, default, new(why == CatLook.Offer ? 300 : 110, 30), new(why == CatLook.Offer ? 260 : 340, 110));
+        field.Entered = _ => done.Clicked?.Invoke();
         if (why == CatLook.Offer) UIBuild.Anchor(UIBuild.Button("Close", card, Tr.Get("Sonra"), Palette.Cream, 40, () =>
         {
             Hud.CloseModal();

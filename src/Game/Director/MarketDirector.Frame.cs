@@ -11,8 +11,8 @@ partial class MarketDirector
     /// Cards may open by themselves only now.
     public bool QuietFloor => Quiet && Underway && !Guided;
 
-    /// No card is open or due, and the player looks round the shop.
-    public bool Quiet => !Hud.ModalOpen && !Book.Due && Mode == MarketMode.Roam;
+    /// No card is open or due, and the player looks round the shop, no longer on the way in from the street.
+    public bool Quiet => !Hud.ModalOpen && !Book.Due && Mode == MarketMode.Roam && !Camera.InFocus;
 
     protected override void Step()
     {

@@ -263,6 +263,7 @@ partial class StaffCard
             Show(keepScroll: true);
         }), default, new(40, 30), new(360, 120));
         Put(UIBuild.Button("SaveName", card, Tr.Get("Kaydet"), Palette.Coral, 46, () => staffing.RenameStaff(member, field.Text)), new(1, 0), new(-40, 30), new(420, 120));
+        field.Entered = name => staffing.RenameStaff(member, name);
 
         static void Put(Button button, Vector2 anchor, Vector2 place, Vector2 size) => UIBuild.Anchor(button.Rect, anchor, place, size);
     }

@@ -254,6 +254,7 @@ partial class MarketCat
         eating = false;
         Rig.Happy = true;
         Rig.Set(CatPose.Sit);
+        MealEaten?.Invoke();
         WorldFx.Paws(OverHead, 4, scale: 1.6f);
         yield return Wait.Seconds(1.4f);
         Rig.Happy = onFloor = false;

@@ -46,6 +46,7 @@ sealed class NamingCard(ShopNaming naming) : HudPart(naming.Shop)
             naming.Rename(field.Text);
         });
         UIBuild.Anchor(done.Rect, new(1, 0), new(-60, 40), new(360, 110));
+        field.Entered = _ => done.Clicked?.Invoke();
     }
 
     void Suggest(RectNode chips, TextField field)

@@ -37,6 +37,7 @@ partial class SignCard
 
         UIBuild.Anchor(UIBuild.Button("Cancel", card, Tr.Get("Vazgeç"), Palette.Cream, 40, () => Leave(null)).Rect, default, new(40, 30), new(360, 120));
         UIBuild.Anchor(UIBuild.Button("SaveName", card, Tr.Get("Kaydet"), Palette.Coral, 46, () => Leave(field.Text)).Rect, new(1, 0), new(-40, 30), new(420, 120));
+        field.Entered = Leave;
         return card;
 
         void Leave(string? typed)

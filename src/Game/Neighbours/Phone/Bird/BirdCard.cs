@@ -86,13 +86,15 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
             Voice?.Click();
         });
         Say(face, Tr.F("Boş bırakırsan adı yine <b>{0}</b> olur", usual), SmallText, 60, 300, 1170, 50, SoftInk, Align.Center);
-        Act(face, "SaveName", Tr.Get("Kaydet"), Palette.Coral, 440, 376, 420, 116, () =>
+        Act(face, "SaveName", Tr.Get("Kaydet"), Palette.Coral, 440, 376, 420, 116, () => Save(field.Text));
+        field.Entered = Save;
+
+        void Save(string name)
         {
-            var name = field.Text;
             Hud.CloseModal(quiet: true);
             bird.Rename(name);
             bird.Open();
-        });
+        }
     }
 
     /// On the phone's cards: how many orders were taken today, and the way to the bird that helps with them.
