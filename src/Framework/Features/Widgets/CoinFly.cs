@@ -80,8 +80,8 @@ public sealed class CoinFly : Component
         {
             Player = player,
             Share = share,
-            Burst = start + (InDisc() + new Vector2(0, 0.2f)) * (BurstRadius * (bend == null ? Math.Clamp(flight.Count / 8f, 0.3f, 1) : Together)),
-            Bend = bend + Dice.Free.Range(-30f, 30f) ?? Dice.Free.Range(120f, 300f) * (Dice.Free.Value() < 0.5f ? -1 : 1),
+            Burst = start + (bend == null ? (0.7f * InDisc() + new Vector2(0, 0.7f)) * (BurstRadius * Math.Clamp(flight.Count / 8f, 0.3f, 1)) : (InDisc() + new Vector2(0, 0.2f)) * (BurstRadius * Together)),
+            Bend = bend + Dice.Free.Range(-30f, 30f) ?? Dice.Free.Range(120f, 300f),       // over people's heads
             Trail = Trails.Alive ? Trails.Begin(TrailHead, TrailTail, TrailWidth, TrailLife) : -1,
         };
 
