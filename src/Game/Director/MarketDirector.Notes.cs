@@ -12,10 +12,10 @@ partial class MarketDirector
     /// Everything that anybody does in the shop is told here, once, and reaches whoever keeps a tally: tasks, quests, the week.
     public void Report(string what, int amount = 1) => Features.Counted(what, amount);
 
-    /// Says why something can't be done.
+    /// Says why something can't be done: at once, for it answers a tap, whatever else is being told.
     public void Refuse(string why)
     {
-        Hud.Toast(why);
+        Hud.ToastNow(why);
         Sounds.Error();
     }
 

@@ -55,7 +55,9 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     /// In place of the one that shows; those that wait still wait.
     public void SayNow(string? text)
     {
-        if (!string.IsNullOrEmpty(text) && label.Alive) Show(text);
+        if (string.IsNullOrEmpty(text) || !label.Alive) return;
+        if (Shown != null && Behind(onCard)) Say(text);
+        else Show(text);
     }
 
     /// A new day has other news.
