@@ -19,7 +19,7 @@ public static class Names
 
     // On a counter
     public const string BeltFront = "BeltFront", BeltBack = "BeltBack", Scanner = "Scanner", BagPlace = "Bag", CustomerSpot = "CustomerSpot", Terminal = "Terminal", ReaderKeys = "ReaderKeys",
-        CameraPose = "CameraPose", Stripes = "Stripes", Laser = "Laser", SwipeStart = "SwipeStart", SwipeEnd = "SwipeEnd",
+        CameraPose = "CameraPose", Stripes = "Stripes", Laser = "Laser", SwipeStart = "SwipeStart", SwipeEnd = "SwipeEnd", ChildStep = "ChildStep",
         Register = "Register", RegisterText = "RegisterText", DisplayText = "Display", PosText = "Pos";
 
     static readonly string[] expected =

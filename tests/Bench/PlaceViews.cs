@@ -3,9 +3,9 @@
 sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands hands, string[] only)
 {
     const int Width = 1280, Height = 720;
-    const double DaySeconds = 1500, Lively = 40;                          // seconds; how long people have had to spread out
+    const double DaySeconds = 1500, Lively = 25;                          // seconds; how long people have had to spread out
     const float Corner = -1.7f, Stride = 4.6f;                            // metres
-    static readonly float[] everyHour = [12.5f, 19.4f];
+    static readonly float[] everyHour = [12.5f, 18.2f];
 
     MarketDirector Shop => robot.Shop;
 

@@ -15,6 +15,7 @@ return asked.Left switch
     ["crew", var days] => Days.Crew(Number(days), seed, grown),
     ["cafe", var days] => Days.Cafe(Number(days), seed, grown),
     ["gait", var days] => Gait.Watch(Number(days), seed, grown),
+    ["heard", var days] => Hearing.Listen(Number(days), seed, shop),
     ["wild", var times] => Wild.Play(Number(times), seed, newShop ? null : grown),
 
     // pictures of the game
@@ -36,7 +37,7 @@ return asked.Left switch
     ["dog", var folder] => DogFilm.Photograph(folder, seed, grown, 0),
     ["dog", var folder, var which] => DogFilm.Photograph(folder, seed, grown, Number(which)),
     ["jobs", var folder, .. var only] => JobFilm.Photograph(folder, seed, only),
-    ["tills", var folder] => TillFilm.Photograph(folder, seed, grown),
+    ["tills", var folder, .. var only] => TillFilm.Photograph(folder, seed, newShop ? null : grown, only),
     ["quick", var folder] => QuickTillFilm.Photograph(folder, seed),
     ["machine", var folder] => MachineFilm.Photograph(folder, seed, 0),
     ["machine", var folder, var which] => MachineFilm.Photograph(folder, seed, Number(which)),

@@ -51,6 +51,7 @@ public static partial class TillProps
 
     public static Node Card(MarketCatalog catalog) => Prop("BankCard", "BankCardMesh", catalog, g =>
     {
+        g.Color(new Color(1, 0.97f, 0.9f)).Box(new(0, -0.0012f, 0), new(0.092f, 0.003f, 0.06f), 0.007f);      // stands out before any clothes
         g.Color(Teal).Box(default, new(0.086f, 0.004f, 0.054f), 0.006f);
         g.Color(new Color(0.97f, 0.8f, 0.4f)).Box(new(-0.022f, 0.0025f, 0.006f), new(0.016f, 0.002f, 0.013f), 0.002f);
         g.Color(ShopPaint.Coral).Box(new(0, 0.0025f, -0.015f), new(0.086f, 0.002f, 0.01f));

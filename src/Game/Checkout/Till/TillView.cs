@@ -41,7 +41,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     void Frame()
     {
         var (position, rotation) = Shop.Till.StepPose ?? Shop.Till.ViewPose(Height);
-        if (Shop.Cat.Alive) Shop.Cat.Duck(Shop.Till == Shop.MainTill && Shop.Till.PayStep is PayStep.Swipe or PayStep.Keypad);
+        if (Shop.Cat.Alive) Shop.Cat.Duck(Shop.Till == Shop.MainTill && Shop.Till is { PayStep: PayStep.Swipe or PayStep.Keypad, Serving: { Alive: true, Companion.Alive: true } });
         Camera.Focus(position, rotation, Shop.Till.OverDrawer ? Checkout.DrawerFov : Checkout.LensFov);
     }
 

@@ -68,11 +68,10 @@ public sealed partial class Tills(MarketDirector shop) : Feature(shop)
 
     void PayCombo(int length, Vector3 at)
     {
-        WorldFx.CoinFountain(at, 6, 0.6f);
         Sounds.Full();
         var bonus = Math.Max(LeastCombo, ComboBonus * length);
         Shop.Hud.Combo.End(length, "+" + Money.Format(bonus));
-        if (Shop.Hud.Combo.Over is { } above) Shop.Earn(bonus, "combo", above);
+        if (Shop.Hud.Combo.Bonus is { } chip) Shop.Earn(bonus, "combo", chip);
         else Shop.Earn(bonus, "combo", at);
     }
 
@@ -83,7 +82,7 @@ public sealed partial class Tills(MarketDirector shop) : Feature(shop)
         if (till == Shop.Till) Shop.Hud.TillLayer.ShowStep(PayStep.None);
         if (earned < 1) return;
         var drawer = till.Screens.Register.IfAlive?.Node.Position ?? till.Counter.TerminalPoint;
-        if (Shop.Mode == MarketMode.Till && till == Shop.Till) Shop.FlyCoins(earned, Shop.Towards(drawer), Math.Clamp(earned / CentsPerSaleCoin, FewestSaleCoins, MostSaleCoins));
+        if (till == Shop.Till && CoinsFrom is { } register) Shop.FlyCoins(earned, register, Math.Clamp(earned / CentsPerSaleCoin, FewestSaleCoins, MostSaleCoins));
         else if (Shop.Mode == MarketMode.Roam && Shop.ScreenPoint(drawer) is { } seen) Shop.FlyCoins(earned, seen, StaffSaleCoins);        // what the staff sell is theirs to cheer
     }
 }
