@@ -3,7 +3,7 @@ sealed class Gait
 {
     const float Slides = 0.25f, Aside = 0.6f;                             // metres a second; cosine between way and face
     const float Frozen = 2.5f, Least = 0.05f;                             // seconds; degrees a frame of all joints together
-    const float Jump = 40, Leap = 0.25f;                                  // degrees and metres a frame
+    const float Together = 3, Jump = 40, Leap = 0.25f;                                  // degrees and metres a frame
 
     static readonly Bone[] joints = [Bone.Spine, Bone.Head, Bone.UpperArmL, Bone.LowerArmL, Bone.UpperArmR, Bone.LowerArmR, Bone.UpperLegL, Bone.LowerLegL, Bone.UpperLegR, Bone.LowerLegR];
 
@@ -13,6 +13,7 @@ sealed class Gait
         public Vector3 At;
         public float Yaw, StillFrom, TurnedOnSpot;
         public int Frame;
+        public readonly Vector3[] Soles = new Vector3[2];
     }
 
     readonly Dictionary<Walker, Seen> people = [];
@@ -88,8 +89,24 @@ sealed class Gait
             Tell($"a statue in {animator.State}", who, all);
             seen.StillFrom = Time.Now;
         }
-        if (speed > 0.35f && animator.State == Walker.WalkState && animator.Speed < 0.5f) Tell("glides", who, speed);
-        if (speed < 0.08f && animator.State == Walker.WalkState && !who.StepTurning && !animator.Fading) Tell("walks on the spot", who, speed);
+        Stand(who, seen, animator, speed);
+        foreach (ref readonly var body in Crowd.Bodies)
+            if (body.Walker is { Alive: true } other && other != who && Vector3.Distance(other.Node.Position, who.Node.Position) < Together && other.Node.Get<Animator>() is { } twin && twin.State == animator.State && animator.State != Walker.WalkState && MathF.Abs(twin.Progress - animator.Progress) < 0.02f)
+                Tell($"in step: {animator.State}", who, animator.Progress);
+    }
+
+    /// A sole that stays down stays where it is.
+    void Stand(Walker who, Seen seen, Animator animator, float speed)
+    {
+        for (var i = 0; i < 2; i++)
+        {
+            var sole = Vector3.Transform(new(0, -0.055f, 0.03f), who.BoneOf(i == 0 ? Bone.FootL : Bone.FootR)!.ToWorld);
+            var (was, floor) = (seen.Soles[i], who.Node.Position.Y + 0.012f);
+            seen.Soles[i] = sole;
+            if (sole.Y > floor || was.Y > floor) continue;
+            var slid = Crowd.Flat(sole - was).Length() / Time.Delta;
+            if (slid > 0.12f) Tell($"a foot slides: {animator.State}{(speed > 0.1f ? " going" : who.StepTurning ? " turning" : "")}", who, slid);
+        }
     }
 
     void Tell(string what, Walker who, float much)

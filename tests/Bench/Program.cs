@@ -15,6 +15,7 @@ return asked.Left switch
     ["crew", var days] => Days.Crew(Number(days), seed, grown),
     ["cafe", var days] => Days.Cafe(Number(days), seed, grown),
     ["gait", var days] => Gait.Watch(Number(days), seed, grown),
+    ["heard", var days] => Hearing.Listen(Number(days), seed, shop),
     ["wild", var times] => Wild.Play(Number(times), seed, newShop ? null : grown),
 
     // pictures of the game

@@ -20,6 +20,9 @@ sealed record Song
 
     public int Bar => Metre.Sum(foot => foot - '0');
 
+    /// Feet a minute.
+    public float Pulse => Metre.Length * 2 * Tempo / Bar;
+
     public Part Of(char part) => Parts[part == Last ? 'a' : part];
 
     public static readonly int[]
