@@ -30,6 +30,8 @@ public static class GroundFloor
 
     /// The season's large piece; in summer a rubber plant.
     public static readonly Vector3 SeasonCorner = new(-6.06f, 0, -0.36f);
+    /// Its twin on the pavement.
+    public static readonly Vector3 SeasonStall = new(3.3f, 0, 0.62f);
 
     // On the left wall
     public const float PerchZ = -0.78f, PerchY = 2.47f, SlateZ = -1.38f, StaffDoorZ = -2.6f, HighShelfZ = -3.2f, FlowerTilesZ = -4.4f, PotShelfZ = -5.6f;
