@@ -66,7 +66,7 @@ static partial class CardKit
         var back = badge.Node.Parent!;
         if (string.IsNullOrEmpty(text))
         {
-            Turn(back, false);
+            back.Active = false;
             return;
         }
         if (!back.Active)
@@ -74,9 +74,9 @@ static partial class CardKit
             back.Active = true;
             Juice.PopIn(back, 0.25f);
         }
-        if (badge.Text != text) badge.Text = text;
+        badge.Text = text;
         var dot = back.Child("Dot")?.Get<Image>() ?? back.Get<Image>()!;
-        if (dot.Color != colour) dot.Color = colour;
+        dot.Color = colour;
     }
 
     /// For a department that has nothing better to show: the first thing it ever sells.

@@ -198,7 +198,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
 
         var doings = UIBuild.Anchor(UIBuild.Rect("Doings", column), TopMiddle, new(0, -106), new(Side, 4 * Pitch));
         Doing(doings, "HomeTurn", Tr.Get("Döndür"), Palette.Sky, null, () => Stage.Hands.Turn(), !piece.onWall);
-        Doing(doings, "HomeTint", Tr.Get("Renk"), Palette.Lilac, null, () => { if (Stage.Hands.Tint() is { } tint) Hud.Toast(Tr.F("Renk: {0}", tint)); }, item.Tints.Length > 1);
+        Doing(doings, "HomeTint", Tr.Get("Renk"), Palette.Lilac, null, () => { if (Stage.Hands.Tint() is { } tint) Hud.ToastNow(Tr.F("Renk: {0}", tint)); }, item.Tints.Length > 1);
         Doing(doings, "HomeToTray", Tr.Get("Tepsiye"), Palette.Mustard, null, Stage.Hands.PutAway);
         var price = Flat.SellPrice(item);
         Doing(doings, "HomeSell", armedUntil > 0 ? Tr.F("Sat: {0}", Money.Signed(price)) : Tr.Get("Sat"), Palette.Coral, null, Sell, price > 0);

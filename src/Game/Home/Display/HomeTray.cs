@@ -59,7 +59,7 @@ sealed class HomeTray : HudPart
 
     public void Refresh(bool shown)
     {
-        Turn(Face, shown);
+        Face.Active = shown;
         if (!shown) return;
         if (room != home.Stage.Room)
         {

@@ -117,7 +117,7 @@ partial class Quests
         RefreshTasks();
         Hud.CloseModal();
         Sounds.Goal();
-        Shop.ConfettiAt();
+        Shop.Confetti();
         Haptics?.Play(HapticType.Success);
         ThankSoon(quest, 0);
     }
