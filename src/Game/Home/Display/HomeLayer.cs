@@ -76,7 +76,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         Part("undo", !plan && !looking && Stage.Hands.CanUndo ? "on" : "", () => UIBuild.Anchor(UIBuild.Button("HomeUndo", layer, Tr.Get("Geri al|geri alma"), Palette.Sky, 34, Stage.Hands.Undo).Rect, default, new(30, 158), new(240, 92)));
         Part("hint", plan ? "on" : "", PlanHint);
         Part("chips", plan ? Opened() + Whole() : "", Chips);
-        Turn(back!, !looking);
+        back!.Active = !looking;
         tray!.Refresh(!plan && !looking);
     }
 
