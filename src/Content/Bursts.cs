@@ -19,6 +19,6 @@ static class Bursts
     static void Sparkle(Node node) => node.Add(new Particles
     {
         Sprite = WorldFx.TwinkleShape, Count = 11, Life = 0.8f, Speed = 2.1f, Spread = 100, Gravity = 0.02f, Drag = 4.5f, Size = 0.12f,
-        Colors = [WorldFx.Gold, new(1, 0.95f, 0.75f), new(1, 1, 1)],
+        Colors = [WorldFx.Gold, new(1, 0.95f, 0.75f), Color.White],
     });
 }

@@ -12,15 +12,14 @@ public static class Names
 
     // Sky and light
     public const string NightVeil = "NightVeil", SkyHorizon = "SkyHorizon", SkyTop = "SkyTop", Sunlight = "Sunlight",
-        TransomBeam = "Sunlight/TransomBeam0", TransomPatch = "Sunlight/TransomPatch0", EndDecor = "EndDecor", GardenPicture = "GardenPicture", SummerPlant = "SummerPlant", OpeningGift = "Opening", LampBulb = "LampBulb", LampPool = "LampPool", LampGlow = "LampGlow";
-    public const string AtStoreyWall = "AtStoreyWall", InStoreyMiddle = "InStoreyMiddle";
+        TransomBeam = "Sunlight/TransomBeam0", TransomPatch = "Sunlight/TransomPatch0", EndDecor = "EndDecor", GardenPicture = "GardenPicture", SummerPlant = "SummerPlant", OpeningGift = "Opening", LampBulb = "LampBulb", LampPool = "LampPool", LampGlow = "LampGlow", CellarCat = "CellarCat";
 
     // Tills, pile, decorations
     public const string MainTill = "MainTill", TillTemplate = "TillTemplate", Kiosk = "Kiosk", KioskMesh = "KioskMesh", KioskSign = "KioskSign", KioskDisc = "KioskDisc", StockPallet = "StockPallet";
 
     // On a counter
     public const string BeltFront = "BeltFront", BeltBack = "BeltBack", Scanner = "Scanner", BagPlace = "Bag", CustomerSpot = "CustomerSpot", Terminal = "Terminal", ReaderKeys = "ReaderKeys",
-        CameraPose = "CameraPose", Stripes = "Stripes", Laser = "Laser", SwipeStart = "SwipeStart", SwipeEnd = "SwipeEnd",
+        CameraPose = "CameraPose", Stripes = "Stripes", Laser = "Laser", SwipeStart = "SwipeStart", SwipeEnd = "SwipeEnd", ChildStep = "ChildStep",
         Register = "Register", RegisterText = "RegisterText", DisplayText = "Display", PosText = "Pos";
 
     static readonly string[] expected =

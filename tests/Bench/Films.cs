@@ -1,9 +1,9 @@
-/// `moments out/`: waits in a grown shop until somebody does something worth seeing, and films it: neighbours meet, goods are liked, the cashier waves, wipes and strokes the cat, the stocker crouches, the cat eats.
-/// `moments out/ table --floors 4`: a café table is cleared. `moments out/ pay`: the player sells, and customers pay and give thanks. `moments out/ thief dog`: only these.
+/// `moments out/`: waits in a grown shop until somebody does something worth seeing, and films it: a basket is taken in passing, neighbours meet, goods are liked, the cashier waves, wipes and strokes the cat, the stocker crouches, the cat eats.
+/// `moments out/ table --floors 4`: a café table is cleared. `moments out/ pay`: the player sells, and customers pay and give thanks; `moments out/ pay card`: all of them by card. `moments out/ thief dog`: only these.
 sealed class Films
 {
     const int Width = 2560, Height = 1440;
-    const int Takes = 2, Kinds = 10;                                      // of each moment; so many moments are enough
+    const int Takes = 2, Kinds = 11;                                      // of each moment; so many moments are enough
     const double Patience = 420;                                          // seconds
 
     readonly PictureHost host;
@@ -35,7 +35,7 @@ sealed class Films
         if (!robot.Until(() => shop.Trading && shop.DayTime > 15, 300)) return;
         hands.Looked = Look;
         var ends = Time.Now + Patience;
-        robot.Until(() => Time.Now > ends || made.Count >= (only.Length > 0 ? only.Length : Kinds) && made.Values.All(takes => takes >= Takes) && film == null, Patience * 2);
+        robot.Until(() => Time.Now > ends || made.Count >= (pays ? 1 : only.Length > 0 ? only.Length : Kinds) && made.Values.All(takes => takes >= Takes) && film == null, Patience * 2);
     }
 
     public static int Photograph(string folder, int seed, GrownShop grown, string[] only)
@@ -71,7 +71,8 @@ sealed class Films
 
     Moment? Begun()
     {
-        if (pays) return Wants("pay") && shop.Mode == MarketMode.Till && shop.Till is { PayStep: not PayStep.None, Serving: { Alive: true } payer } ? new("pay", payer.Node, 9, 0.4f) : null;
+        if (only.Contains("card") && shop.Till is { } till) till.CashShare = _ => 0;
+        if (pays) return Wants("pay") && shop.Mode == MarketMode.Till && shop.Till is { PayStep: not PayStep.None, Serving: { Alive: true } payer } ? new("pay", payer.Node, 9, 0.25f) : null;
         return OfThief() ?? OfShoppers() ?? OfStaff() ?? OfTables() ?? AtTheTill() ?? OfTheCat();
     }
 
@@ -89,6 +90,7 @@ sealed class Films
         {
             if (!one.Alive) continue;
             if (Wants("meet") && shop.Customers.Meetings.All.FirstOrDefault(meeting => meeting.Host == one && meeting.Clock >= 0) != null) return new("meet", one.Node, 10, 0.8f);
+            if (Wants("basket") && one is { Reaching: true, GaitSpeed: > 0 } && Vector3.Distance(one.Node.Position, GroundFloor.BasketRack) < 1.4f) return new("basket", one.Node, 2.4f, 0.12f);
             if (Wants("dog") && !one.Paid && !one.ExitedShop && !shop.Dogs.Led.Alive) shop.Dogs.Bring(one);
             if (Wants("dog") && shop.Dogs.Led == one) return new("dog", one.Node, 8, 1);
             if (!one.Admired.InHand) admirers.Remove(one);

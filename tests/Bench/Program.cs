@@ -1,7 +1,7 @@
 using static Words;
 
 var asked = new Words(args);
-var (seed, language, nights) = (asked.Take("--seed", 7), asked.Take("--language", "tr"), asked.Take("--nights", 0));
+var (seed, language, nights, after) = (asked.Take("--seed", 7), asked.Take("--language", "tr"), asked.Take("--nights", 0), asked.Take("--after", 0));
 var (rain, weigh, strict, newShop) = (asked.Take("--rain"), asked.Take("--weigh"), asked.Take("strict"), asked.Take("--new"));
 ShopRobot.Trolleys = asked.Take("--trolleys");
 var grown = new GrownShop();
@@ -14,6 +14,8 @@ return asked.Left switch
     ["days", var days] => Days.Play(Number(days), seed, shop),
     ["crew", var days] => Days.Crew(Number(days), seed, grown),
     ["cafe", var days] => Days.Cafe(Number(days), seed, grown),
+    ["gait", var days] => Gait.Watch(Number(days), seed, grown),
+    ["heard", var days] => Hearing.Listen(Number(days), seed, shop),
     ["wild", var times] => Wild.Play(Number(times), seed, newShop ? null : grown),
 
     // pictures of the game
@@ -22,6 +24,7 @@ return asked.Left switch
     ["cards", var folder] => Days.Cards(folder, seed, language, "", nights, grown),
     ["cards", var folder, var door] => Days.Cards(folder, seed, language, door, nights, grown),
     ["room", var folder, .. var only] => RoomViews.Photograph(folder, seed, shop, rain, weigh, only),
+    ["places", var folder, .. var only] => PlaceViews.Photograph(folder, seed, shop, after, rain, only),
     ["town", var folder, .. var only] => TownViews.Photograph(folder, seed, grown, rain, only),
     ["home", var folder] => HomeViews.Photograph(folder, seed, grown),
     ["storeys", var folder, .. var only] => StoreyViews.Photograph(folder, seed, grown, only.Contains("cafe")),
@@ -34,7 +37,7 @@ return asked.Left switch
     ["dog", var folder] => DogFilm.Photograph(folder, seed, grown, 0),
     ["dog", var folder, var which] => DogFilm.Photograph(folder, seed, grown, Number(which)),
     ["jobs", var folder, .. var only] => JobFilm.Photograph(folder, seed, only),
-    ["tills", var folder] => TillFilm.Photograph(folder, seed, grown),
+    ["tills", var folder, .. var only] => TillFilm.Photograph(folder, seed, newShop ? null : grown, only),
     ["quick", var folder] => QuickTillFilm.Photograph(folder, seed),
     ["machine", var folder] => MachineFilm.Photograph(folder, seed, 0),
     ["machine", var folder, var which] => MachineFilm.Photograph(folder, seed, Number(which)),
@@ -44,6 +47,7 @@ return asked.Left switch
     ["clothes", var folder, .. var only] => Fitting.Photograph(folder, only),
     ["furniture", var folder, .. var only] => Showroom.Photograph(folder, only),
     ["music", var folder] => Recital.Play(folder),
+    ["music", var folder, "voices"] => Recital.Play(folder, alone: true),
 
     // what benchmarks start in a process of its own
     [ColdStart.Word] => ColdStart.Run(window: false),

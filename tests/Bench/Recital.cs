@@ -1,31 +1,58 @@
-/// `music out/`: writes the nine tracks as WAV files to listen to, and tells their levels line by line, as the game keeps them.
-/// The last figure is the song's gain that would make it as loud as it should be.
+using System.Diagnostics;
+
+/// `music out/`: writes the nine tracks and all effects as WAV files to listen to, and tells the tracks' levels line by line, as the game keeps them.
+/// The last figures are how loud it is to the ear, and the song's gain that would make it as loud as it should be. `music out/ voices` plays everybody of the band alone.
 static class Recital
 {
-    const double Wanted = -18;                                            // dB RMS
+    const double Wanted = -16;                                            // LUFS
 
-    public static int Play(string folder)
+    public static int Play(string folder, bool alone = false)
     {
         Directory.CreateDirectory(folder);
         foreach (var write in Songs.All)
         {
             var song = write();
-            var score = new Score(song);
-            var samples = new float[score.Frames * 2];
-            for (var at = 0; at < score.Frames; at += Score.Rate) score.Fill(at, samples.AsSpan(2 * at, 2 * Math.Min(Score.Rate, score.Frames - at)));
-            Save(Path.Combine(folder, song.Name + ".wav"), samples);
+            var began = Stopwatch.GetTimestamp();
+            var samples = Sound(song);
+            var work = Stopwatch.GetElapsedTime(began).TotalMilliseconds * Score.Rate * 2 / samples.Length;
+            Save(Path.Combine(folder, song.Name + ".wav"), samples, 2);
 
-            var level = 10 * Math.Log10(samples.Average(sample => (double)sample * sample));
+            var (level, loud) = (10 * Math.Log10(samples.Average(sample => (double)sample * sample)), Loudness.Of(samples));
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"{song.Name}|{score.Frames / (double)Score.Rate:0.0}|{samples.Max(MathF.Abs):0.00}|{level:0.0}     gain {song.Gain * Math.Pow(10, (Wanted - level) / 20):0.000}"));
+                $"{song.Name}|{samples.Length / 2.0 / Score.Rate:0.0}|{samples.Max(MathF.Abs):0.00}|{level:0.0}|{song.Pulse:0.#}     {loud:0.0} LUFS, gain {song.Gain * Math.Pow(10, (Wanted - loud) / 20):0.000}, {work:0.0} ms a second"));
+            if (!alone) continue;
+            foreach (var voice in song.Band)
+                Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"    {Loudness.Of(Sound(song, voice)) - loud,6:0.0}  {voice.Plays} {voice.In} {voice.Gain}"));
+        }
+        return alone ? 0 : Effects(Path.Combine(folder, "effects"));
+    }
+
+    static float[] Sound(Song song, Pennyway.Content.Voice? alone = null)
+    {
+        var score = new Score(song with { Band = alone == null ? song.Band : [alone] });
+        var samples = new float[score.Frames * 2];
+        for (var at = 0; at < score.Frames; at += Score.Rate) score.Fill(at, samples.AsSpan(2 * at, 2 * Math.Min(Score.Rate, score.Frames - at)));
+        return samples;
+    }
+
+    static int Effects(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        Launch.ResetForTests();
+        SoundBank.Build();
+        foreach (var name in SoundBank.Names)
+        {
+            var clip = SoundBank.Named(name);
+            SoundBank.FinishNow(clip);
+            Save(Path.Combine(folder, name + ".wav"), [.. clip.Samples!.Select(sample => AudioClip.Step * sample)], (short)clip.Channels);
         }
         return 0;
     }
 
-    static void Save(string path, float[] samples)
+    static void Save(string path, float[] samples, short channels)
     {
-        const short Plain = 1, Channels = 2, Depth = 16;
-        const int Frame = Channels * Depth / 8;
+        const short Plain = 1, Depth = 16;
+        var frame = (short)(channels * Depth / 8);
         using var file = new BinaryWriter(File.Create(path));
         var size = samples.Length * Depth / 8;
         file.Write("RIFF"u8);
@@ -33,10 +60,10 @@ static class Recital
         file.Write("WAVEfmt "u8);
         file.Write(16);
         file.Write(Plain);
-        file.Write(Channels);
+        file.Write(channels);
         file.Write(Score.Rate);
-        file.Write(Score.Rate * Frame);
-        file.Write((short)Frame);
+        file.Write(Score.Rate * frame);
+        file.Write(frame);
         file.Write(Depth);
         file.Write("data"u8);
         file.Write(size);

@@ -1,42 +1,84 @@
-/// `tills out/`: the player serves at every till of a grown shop, by card and in cash: a picture of each step.
-static class TillFilm
+/// `tills out/`: the player serves at every till of a grown shop, by card and in cash: a picture of each step, and of the praise for quick hands.
+/// `tills out/ evening` does so in the lamps' light, `tills out/ 0` at the main till only; with `--new` in the shop of the first day.
+sealed class TillFilm
 {
     const double Patience = 240;                                          // seconds, for each payment
-    const float Settled = 0.7f;                                           // seconds after which the camera has arrived
+    const float EveningPart = 0.88f;                                      // of the day
+    static readonly (string Step, double After)[] steps = [("scan", 0.3), ("Offer", 0.7), ("Swipe", 1), ("Keypad", 1), ("Change", 1), ("thanks", 0.5)];       // seconds until the view is at rest
 
-    public static int Photograph(string folder, int seed, GrownShop grown)
+    readonly PictureHost host;
+    readonly string folder;
+    readonly MarketDirector shop;
+    readonly ShopRobot robot;
+    readonly Hands hands;
+    readonly HashSet<string> taken = [];
+    string name = "";
+    Checkout till = null!;
+    bool paid;
+
+    TillFilm(PictureHost host, string folder, GrownShop? grown, string[] only)
+    {
+        (this.host, this.folder) = (host, folder);
+        robot = host.Play(grown == null ? null : grown with { Cells = 24, Floors = 2, Tills = [(13, 0), (18, 0), (6, 1)] }, out hands, grows: grown == null);
+        shop = robot.Shop;
+        if (!robot.Until(() => shop.Trading && shop.DayTime > 20 && shop.Guide.Tutorial is not { Active: true }, 900)) return;
+        if (only.Contains("evening"))
+        {
+            shop.GoOn(shop.DayLength * EveningPart, shop.Sales.Served, 0);
+            shop.Clock.Jump(open: true);
+            if (!shop.Lamps.On) shop.Lamps.Toggle();
+        }
+        foreach (var one in shop.Tills.All.ToArray())
+        {
+            var post = shop.Tills.PostOf(one).ToString(CultureInfo.InvariantCulture);
+            if (only.Any(word => word.Length == 1) && !only.Contains(post)) continue;
+            till = one;
+            foreach (var cash in (bool[])[false, true]) Sell(post, cash);
+        }
+    }
+
+    public static int Photograph(string folder, int seed, GrownShop? grown, string[] only)
     {
         using var host = new PictureHost(1920, 1080, seed);
-        var robot = host.Play(grown with { Cells = 24, Floors = 2, Tills = [(13, 0), (18, 0), (6, 1)] }, out var hands);
-        var shop = robot.Shop;
-        if (!robot.Until(() => shop.Trading && shop.DayTime > 20, 300)) return 1;
-        foreach (var till in shop.Tills.All.ToArray())
-        {
-            var name = $"till{shop.Tills.PostOf(till)}";
-            foreach (var cash in (bool[])[false, true])
-            {
-                till.CashShare = _ => cash ? 1 : 0;
-                HashSet<string> taken = [];
-                var (last, since) = ("", 0f);
-                hands.Looked = Look;
-                robot.Until(() =>
-                {
-                    if (shop.Mode == MarketMode.Roam && !shop.Hud.ModalOpen && till.Line.Waiting > 0) shop.TillView.Enter(till, fromShelf: false);
-                    else if (shop.Mode == MarketMode.Till && shop.Till != till) shop.LeaveMode();
-                    return taken.Contains("thanks");
-                }, Patience);
-                hands.Looked = null;
+        return new TillFilm(host, folder, grown, only).taken.Count > 0 ? 0 : 1;
+    }
 
-                void Look()
-                {
-                    if (shop.Mode != MarketMode.Till || shop.Till != till || shop.Hud.ModalOpen) return;
-                    var step = till.PayStep != PayStep.None ? till.PayStep.ToString() : till.Serving is { Paid: true } ? "thanks" : till.Belt.Count > 1 ? "scan" : "";
-                    if (step != last) (last, since) = (step, Time.Real);
-                    if (step.Length == 0 || Time.Real - since < (step == "thanks" ? 0.1f : Settled) || !taken.Add(step)) return;
-                    host.Take(folder, string.Create(CultureInfo.InvariantCulture, $"{name}-{(cash ? "cash" : "card")}-{taken.Count}-{step}"));
-                }
-            }
-        }
-        return 0;
+    void Sell(string post, bool cash)
+    {
+        name = $"till{post}-{(cash ? "cash" : "card")}";
+        paid = false;
+        till.CashShare = _ => cash ? 1 : 0;
+        till.Paid += Paid;
+        till.ComboEnded += Praised;
+        robot.Until(() =>
+        {
+            if (shop.Mode == MarketMode.Roam && !shop.Hud.ModalOpen && till.Line.Waiting > 0) shop.TillView.Enter(till, fromShelf: false);
+            else if (shop.Mode == MarketMode.Till && shop.Till != till) shop.LeaveMode();
+            return Look();
+        }, Patience);
+        till.Paid -= Paid;
+        till.ComboEnded -= Praised;
+    }
+
+    void Paid(Customer shopper, int cents) => paid = true;
+    void Praised(int length, Vector3 at) => Tween.After(0.5f, () => Take("praise"), till).Real();
+
+    /// Between two touches of the player. True: this sale is over.
+    bool Look()
+    {
+        if (shop.Mode != MarketMode.Till || shop.Till != till || shop.Hud.ModalOpen) return false;
+        var now = paid ? "thanks" : till.PayStep != PayStep.None ? till.PayStep.ToString() : till is { Belt.Count: > 1, Total: > 0 } ? "scan" : "";
+        paid = false;
+        var at = Array.FindIndex(steps, step => step.Step == now);
+        if (at < 0 || taken.Contains($"{name}-{now}")) return false;
+        if (now == "Change" && till.Cash.Tray == 0) return false;
+        hands.Wait(steps[at].After);
+        Take(now);
+        return now == "thanks";
+    }
+
+    void Take(string step)
+    {
+        if (shop.Mode == MarketMode.Till && shop.Till == till && taken.Add($"{name}-{step}")) host.Take(folder, $"{name}-{Math.Max(0, Array.FindIndex(steps, known => known.Step == step))}-{step}");
     }
 }

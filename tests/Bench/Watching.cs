@@ -11,21 +11,17 @@ static class Watching
         ShopRobot.Trolleys |= whom == Pushers;
         var robot = host.Staffed(grown, out var hands);
         var shop = robot.Shop;
-        Worker? worker = null;
-        if (whom is not (Shoppers or Pushers))
-        {
-            var role = Enum.Parse<StaffRole>(whom, ignoreCase: true);
-            if (shop.Staff.Of(role) == null) shop.Staffing.Hire(shop.Staff.Candidates(role)[0]);
-            worker = shop.Staffing.Crew!.WorkerOf(shop.Staff.Of(role));
-        }
+        StaffRole? role = whom is Shoppers or Pushers ? null : Enum.Parse<StaffRole>(whom, ignoreCase: true);
+        if (role is { } wanted && shop.Staff.Of(wanted) == null) shop.Staffing.Hire(shop.Staff.Candidates(wanted)[0]);
         if (!robot.Until(() => shop.Trading && shop.DayTime > First, 200)) return 1;
         Customer? shopper = null;
         for (var (picture, until) = (0, Time.Now + Lasts); Time.Now < until && shop.IsOpen; picture++)
         {
             robot.Until(() => !shop.Hud.ModalOpen, 5);
             hands.Wait(every);
+            var worker = role is { } one ? shop.Staffing.Crew!.WorkerOf(shop.Staff.Of(one)) : null;      // who was just hired comes later
             if (whom == Pushers) shopper = shop.Trolleys.User;
-            else if (worker == null && shopper is not { Alive: true, ExitedShop: false }) shopper = shop.Customers.Shoppers.FirstOrDefault(one => one is { Alive: true, ExitedShop: false, Paid: false });
+            else if (role == null && shopper is not { Alive: true, ExitedShop: false }) shopper = shop.Customers.Shoppers.FirstOrDefault(guest => guest is { Alive: true, ExitedShop: false, Paid: false });
             if (((Walker?)worker ?? shopper) is not { Alive: true } who) continue;
             if (ShopFloors.At(who.Node.Position.Y) is var floor && floor != shop.Camera.Floor) shop.Camera.GoToFloor(floor);
             shop.Camera.Roam(shop.Camera.RoamXShowing(who.Node.Position, 0.5f), instant: true);

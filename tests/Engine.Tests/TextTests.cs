@@ -163,7 +163,7 @@ public class TextTests : IDisposable
         var block = Block("OĞ");
         block.Rebuild();
         var mesh = new UiMesh { Vertices = [], Triangles = [] };
-        LetterQuads.Draw(block.Spots, mesh, new(1, 1, 1), null);
+        LetterQuads.Draw(block.Spots, mesh, Color.White, null);
         GlyphAtlas.Shared.Paint(out _, out _);
 
         var round = block.Spots[0].Cut;

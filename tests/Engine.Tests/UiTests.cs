@@ -363,6 +363,34 @@ public class UiTests
     }
 
     [Fact]
+    public void Letters_come_where_the_caret_shows()
+    {
+        using var host = new HeadlessHost();
+        var rect = Rect("Field", Canvas(), new(0.5f), default, new(400, 80));
+        rect.Add(new Image());
+        var font = new Font("Blocks", _ => (new(), 0.6f));
+        Label Line(string name) => new RectNode(name, rect) { AnchorMin = default, AnchorMax = Vector2.One, SizeDelta = new(-60, -20) }.Add(new Label { Font = font, Size = 40, Align = Align.Center, Wrap = Wrap.None });
+        var text = Line("Text");
+        Line("Placeholder");
+        var field = rect.Add(new TextField());
+        host.Tap("Field");
+        host.Type("Limon");
+        host.Step(0.1);
+
+        var caret = (RectNode)World.Find("Caret")!;
+        Assert.Equal(200 + 5 * 24 / 2, caret.Anchored.X, 0.5f);             // the word stands in the middle of the field
+        host.Press(Key.Up);
+        Assert.Equal(200 - 5 * 24 / 2, caret.Anchored.X, 0.5f);
+
+        Ui.Selected = null;                                               // who comes back replaces the name by typing
+        host.Tap("Field");
+        host.Type("Nara");
+        host.Tap("Field");
+        host.Type("!");
+        Assert.Equal("Na!ra", field.Text);                                 // the second press found its place in the word
+    }
+
+    [Fact]
     public void A_copied_panel_answers_for_itself()
     {
         using var host = new HeadlessHost();

@@ -49,7 +49,7 @@ static class HudGallery
     {
         var ground = new RectNode("Ground");
         ground.Add(new Canvas { Order = -1 });
-        var sheet = UIBuild.Stretch(UIBuild.Rect("Sheet", ground)).Add(new Image { Color = new(1, 1, 1) });
+        var sheet = UIBuild.Stretch(UIBuild.Rect("Sheet", ground)).Add(new Image { Color = Color.White });
         var light = sheet.Node.Add(new UIGradient());
         (light.Top, light.Bottom) = (Above, Below);
     }

@@ -27,7 +27,7 @@ static class KitGallery
             var cell = UIBuild.Panel(name, root, Palette.Cream).Rect;
             UIBuild.Anchor(cell, new(0, 1), new(14 + i % 11 * 172, -10 - i / 11 * 177), new(166, 170));
             UIKit.Skin(cell.Get<Image>(), "slot");
-            var tint = name is "ring" or "rays" ? Palette.Coral : new(1, 1, 1);
+            var tint = name is "ring" or "rays" ? Palette.Coral : Color.White;
             Picture(cell, name, new(6, -18), 96, tint);
             Picture(cell, name, new(108, -54), 48, tint);
             UIBuild.Anchor(UIBuild.Text("Name", cell, name, 19, Palette.Ink).Rect, new(0.5f, 0), new(0, 10), new(160, 26));
@@ -85,7 +85,7 @@ static class KitGallery
                 "btn_base" => UIKit.Lip(Palette.Coral),
                 "btn_face" or "ribbon_tint" or "badge_dot" or "bar_fill" => Palette.Coral,
                 "well" or "slot" => UIKit.WellTint,
-                _ => new(1, 1, 1),
+                _ => Color.White,
             });
             UIKit.Skin(image, piece.Name);
             UIBuild.Anchor(image.Rect, new(0, 1), new(x, -y), size);
@@ -129,13 +129,13 @@ static class KitGallery
         (string Icon, string Text, string Disc, bool On)[] rows = [("hand", "Titreşim", "circle_blue", true), ("star", "Küçük dökülmeler", "circle_green", true), ("sign", "Gün başı ve sonu işleri", "circle_orange", false), ("moon", "Gece ışıkları", "circle_purple", false)];
         for (int i = 0; i < rows.Length; i++)
         {
-            var disc = UIKit.Piece("Disc", well, rows[i].Disc, new(1, 1, 1)).Rect;
+            var disc = UIKit.Piece("Disc", well, rows[i].Disc, Color.White).Rect;
             Place(disc, 22, 18 + i * 90, 68, 68);
-            Picture(disc, rows[i].Icon, new(11, -9), 46, new(1, 1, 1));
+            Picture(disc, rows[i].Icon, new(11, -9), 46, Color.White);
             Place(UIBuild.Text("Text", well, rows[i].Text, 38, Palette.Ink, Align.Left), 110, 18 + i * 90, 440, 68);
             var track = UIBuild.Panel("Track", well, Palette.Mint);
             Place(track, 562, 23 + i * 90, 112, 58);
-            var knob = UIKit.Piece("Knob", track.Node, "toggle_knob", new(1, 1, 1)).Rect;
+            var knob = UIKit.Piece("Knob", track.Node, "toggle_knob", Color.White).Rect;
             UIBuild.Anchor(knob, new(0.5f), default, new(64));
             var toggle = track.Node.Add(new SwitchToggle { Track = track, Handle = knob, HandleTravel = 27 });
             toggle.SetIsOn(rows[i].On, animate: false);

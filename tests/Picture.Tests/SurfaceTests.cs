@@ -122,7 +122,7 @@ public sealed class SurfaceTests : IDisposable
             host.Step(1 / 60.0);
             var shot = host.Shot();
             Color32 At(int x, int y) => shot[y * Size + x];
-            Assert.Equal([red, green, blue, new(1, 1, 1)], [At(1, 1), At(Size - 2, 1), At(1, Size - 2), At(Size - 2, Size - 2)]);
+            Assert.Equal([red, green, blue, Color.White], [At(1, 1), At(Size - 2, 1), At(1, Size - 2), At(Size - 2, Size - 2)]);
         }
     }
 }

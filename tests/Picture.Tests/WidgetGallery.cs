@@ -133,7 +133,7 @@ static class WidgetGallery
     static void Write(RectNode parent, string text, Vector2 anchor, Vector2 at, Vector2 size, float points, Align align = Align.Center) =>
         Place("Label", parent, anchor, at, size).Add(new Label { Text = text, Size = points, Color = Ink, Align = align, Wrap = Wrap.None });
 
-    static readonly Sprite Rounded = new(Texture.Painted(128, 128, new Drawing(128, 128).Fill("M48 0H80A48 48 0 0 1 128 48V80A48 48 0 0 1 80 128H48A48 48 0 0 1 0 80V48A48 48 0 0 1 48 0Z", new(1, 1, 1))),
+    static readonly Sprite Rounded = new(Texture.Painted(128, 128, new Drawing(128, 128).Fill("M48 0H80A48 48 0 0 1 128 48V80A48 48 0 0 1 80 128H48A48 48 0 0 1 0 80V48A48 48 0 0 1 48 0Z", Color.White)),
         new(0, 0, 128, 128), new(0.5f), 100, new(48, 48, 48, 48));
 
     static readonly Texture Arrow = Texture.Painted(64, 128, new Drawing(64, 128).Fill("M0 0H64V128H0Z", Color.Hex("#FFC94F")).Fill("M32 8L60 56H40V120H24V56H4Z", Color.Hex("#5A4650")));

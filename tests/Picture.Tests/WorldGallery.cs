@@ -38,12 +38,12 @@ static class WorldGallery
     static MeshRenderer Thing(Mesh mesh, Vector3 at, Vector3 size, float turn = 0, Material? material = null) =>
         new Node(mesh.Name) { Position = at, Scale = size, Rotation = Maths.Euler(0, turn, 0) }.Add(new MeshRenderer { Mesh = mesh, Materials = [material ?? Forms.Paint] });
 
-    static readonly Texture soft = Texture.Painted(64, 64, new Drawing(64, 64).Fill("M32 14 A18 18 0 1 1 31.9 14 Z", new(1, 1, 1)).Blur(12));
-    static readonly Texture softer = Texture.Painted(64, 64, new Drawing(64, 64).Fill("M32 28 A4 4 0 1 1 31.9 28 Z", new(1, 1, 1)).Blur(27));
+    static readonly Texture soft = Texture.Painted(64, 64, new Drawing(64, 64).Fill("M32 14 A18 18 0 1 1 31.9 14 Z", Color.White).Blur(12));
+    static readonly Texture softer = Texture.Painted(64, 64, new Drawing(64, 64).Fill("M32 28 A4 4 0 1 1 31.9 28 Z", Color.White).Blur(27));
     static readonly Material shadow = new("Shadow", Look.Shade) { Map = soft, Tint = Color.Hex("#A08FB0") }, glow = new("Glow", Look.Glow) { Map = softer, Tint = Color.Hex("#FFC77A") with { A = 0.4f } },
         glass = new("Glass", Look.Glass) { Tint = Color.Hex("#D1EBFA") with { A = 0.25f } };
 
-    static void Shadow(Vector3 at, float size) => new Node("Shadow") { Position = at, Scale = new(size * 1.5f), Rotation = Maths.Euler(90, 0, 0) }.Add(new MeshRenderer { Mesh = Forms.Patch(new(1, 1, 1), -Vector3.UnitZ), Materials = [shadow] });
+    static void Shadow(Vector3 at, float size) => new Node("Shadow") { Position = at, Scale = new(size * 1.5f), Rotation = Maths.Euler(90, 0, 0) }.Add(new MeshRenderer { Mesh = Forms.Patch(Color.White, -Vector3.UnitZ), Materials = [shadow] });
 
     static void Pane()
     {
@@ -56,7 +56,7 @@ static class WorldGallery
         var shade = Forms.Ball(Color.Hex("#FFF3C4"));
         shade.Colors = [.. shade.Colors.Select(color => color with { A = 0.6f })];
         Thing(shade, at, new(0.4f, 0.3f, 0.4f));
-        var halo = Forms.Patch(new(1, 1, 1), -Vector3.UnitZ);
+        var halo = Forms.Patch(Color.White, -Vector3.UnitZ);
         halo.Colors = [.. halo.Colors.Select(color => color with { A = 1 })];
         Thing(halo, at with { Z = -1.75f }, new(2.8f), material: glow);
     }

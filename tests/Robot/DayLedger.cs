@@ -7,7 +7,8 @@ public sealed class DayLedger : IDisposable
     readonly SortedDictionary<string, long> money = new(StringComparer.Ordinal);
     readonly Dictionary<RegularDefinition, int> putAside = [];            // units that regulars asked for and have not fetched yet
     readonly int day, goodsBefore, faultsBefore, lostBefore, givenBefore, sentBefore, bakedBefore;
-    readonly long coinsBefore;
+    readonly long coinsBefore, toldBefore;
+    long? untold;                                                         // what the purse knows of and the receipt doesn't
     int pending, ordered, sold, takings, machineTakings;
 
     public int Served { get; private set; }
@@ -20,6 +21,7 @@ public sealed class DayLedger : IDisposable
         this.shop = shop;
         (day, coinsBefore, goodsBefore, faultsBefore, pending, lostBefore, givenBefore, sentBefore, bakedBefore) = (shop.State.Day, shop.Coins, Goods, Faults.All.Count, Pending, shop.Thieves.Lost, shop.Chores.Given, shop.Phone.Sent, shop.Bakery.Baked);
         foreach (var regular in shop.Regulars.All) if (shop.Regulars.RequestOf(regular) is { Product: not null, Count: var units }) putAside[regular] = units;
+        toldBefore = Told;
         EventBus.Subscribe<CurrencyChangedEvent>(OnMoney);
         shop.Orders.Changed += OnOrders;
         foreach (var till in Counters) till.Sold += OnSold;
@@ -30,8 +32,13 @@ public sealed class DayLedger : IDisposable
     int Goods => shop.Catalog.Products.Sum(shop.Orders.Have) + shop.State.Data.phoneOrder.lines.Sum(line => line.have);
     int Pending => shop.Catalog.Products.Sum(product => shop.Orders.Pending(product) * product.BoxSize);
 
+    /// The lines of the day's receipt, without what is settled once it has been read.
+    long Told => shop.Features.Takings + Line(ShopDaySave.Extras) + Line(ShopDaySave.Gifts) - Line(ShopDaySave.Invested) - Line(ShopDaySave.Ingredients) - (shop.Book.Today?.Purchases ?? 0);
+    int Line(string id) => shop.Kept.Count(id);
+
     void OnMoney(CurrencyChangedEvent change)
     {
+        if (change.Source is "wages" or "electricity") untold ??= money.Values.Sum() - (Told - toldBefore);
         money[change.Source] = money.GetValueOrDefault(change.Source) + change.Delta;
         if (change.Source == "sale") Fetched().ForEach(someone => putAside.Remove(someone));      // they came in vain
         if (change.Source != "request") return;
@@ -75,6 +82,7 @@ public sealed class DayLedger : IDisposable
         List<string> wrong = [];
         Compare("goods", GoodsOwned, Goods);
         Compare("money", coinsBefore + money.Values.Sum(), shop.Coins);
+        Compare("money that the receipt doesn't name", 0, untold ?? 0);
         Compare("sales", takings, money.GetValueOrDefault("sale"));
         Compare("sales of the machines", machineTakings, money.GetValueOrDefault("vending"));
         foreach (var fault in Faults.All.Skip(faultsBefore)) wrong.Add(fault.ToString());

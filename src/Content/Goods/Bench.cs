@@ -145,7 +145,7 @@ static class Bench
     public static void PictureUp(this Geo g, float y, float wide, float deep, Print art)
     {
         var paint = g.Paint;
-        g.Paint = new(1, 1, 1);
+        g.Paint = Color.White;
         g.Quad(V(-wide / 2, y, -deep / 2), V(-wide / 2, y, deep / 2), V(wide / 2, y, deep / 2), V(wide / 2, y, -deep / 2), art.Surface, art.Uv);
         g.Paint = paint;
     }

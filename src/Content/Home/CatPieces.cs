@@ -1,5 +1,5 @@
 using static Pennyway.Content.Carpenter;
-using static Pennyway.Content.HomePaints;
+using static Pennyway.HomePaints;
 
 namespace Pennyway.Content;
 

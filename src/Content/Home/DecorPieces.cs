@@ -1,5 +1,5 @@
 using static Pennyway.Content.Carpenter;
-using static Pennyway.Content.HomePaints;
+using static Pennyway.HomePaints;
 using static Pennyway.Content.Trinkets;
 
 namespace Pennyway.Content;
@@ -7,12 +7,11 @@ namespace Pennyway.Content;
 /// What nobody needs and everybody wants.
 static class DecorPieces
 {
-    static readonly Color wood = new(0.8f, 0.6f, 0.42f);
 
     public static void Records(Carpenter k, Color main)
     {
         var label = Accent(main);
-        k.In(Deep(wood, 0.2f)).Legs(0.15f, 0.13f, 0.27f, 0.024f, 0.04f).In(wood).Box(0, 0.25f, 0, 0.44f, 0.22f, 0.4f, 0.02f).In(Deep(wood, 0.5f)).Patch(0, 0.36f, -0.2015f, 0.38f, 0.16f);
+        k.In(Deep(Wood, 0.2f)).Legs(0.15f, 0.13f, 0.27f, 0.024f, 0.04f).In(Wood).Box(0, 0.25f, 0, 0.44f, 0.22f, 0.4f, 0.02f).In(Deep(Wood, 0.5f)).Patch(0, 0.36f, -0.2015f, 0.38f, 0.16f);
         Color[] sleeves = [Coral, Sun, Teal, Lilac, Mint, Pink, Sky];
         for (int i = 0; i < 9; i++) k.In(sleeves[i % 7]).Box(-0.16f + 0.04f * i, 0.285f, -0.2f, 0.034f, 0.125f + 0.01f * (i % 3), 0.008f, 0);
         k.In(main).Box(0, 0.465f, 0, 0.42f, 0.075f, 0.37f, 0.018f).In(Pale(main, 0.4f)).Inlay(0, 0.541f, 0, 0.37f, 0.32f);
@@ -44,7 +43,7 @@ static class DecorPieces
     public static void Aquarium(Carpenter k, Color main)
     {
         const float front = -0.191f;
-        var stand = k.Tint == "Kraft" ? wood : main;
+        var stand = k.Tint == "Kraft" ? Wood : main;
         k.In(stand).Box(0, 0, 0.01f, 0.92f, 0.42f, 0.41f, 0.02f);
         foreach (float s in Sides) k.Door(Pale(stand, 0.24f), HomePaints.Gold, 0.225f * s, 0.05f, 0.42f, 0.33f, -0.17f * s, face: -0.195f);
         k.In(Dark).Box(0, 0.42f, 0, 0.92f, 0.04f, 0.43f, 0.01f).Box(0, 0.835f, 0, 0.92f, 0.05f, 0.43f, 0.014f).In(Steel).Box(0.2f, 0.882f, 0, 0.3f, 0.012f, 0.12f, 0);
@@ -55,12 +54,12 @@ static class DecorPieces
         k.Fish(-0.12f, 0.68f, front - 0.004f, 0.075f, false, Coral, Sun);
         k.Fish(0.2f, 0.7f, front - 0.004f, 0.058f, true, Sun, Coral);
         k.Fish(0.03f, 0.775f, front - 0.004f, 0.04f, false, Pink, Lilac);
-        k.Bubbles(-0.23f, 0.7f, front - 0.001f).Bubbles(0.3f, 0.66f, front - 0.001f).In(new(1, 1, 1)).Patch(-0.37f, 0.74f, front - 0.001f, 0.025f, 0.13f, -30);
+        k.Bubbles(-0.23f, 0.7f, front - 0.001f).Bubbles(0.3f, 0.66f, front - 0.001f).In(Color.White).Patch(-0.37f, 0.74f, front - 0.001f, 0.025f, 0.13f, -30);
     }
 
     public static void Globe(Carpenter k, Color main)
     {
-        k.In(wood).Turned(0, 0, 0, 14, 0.15f, 0, 0.158f, 0.02f, 0.07f, 0.05f, 0.035f, 0.1f, 0.05f, 0.19f, 0.028f, 0.27f, 0.03f, 0.36f, 0.048f, 0.4f, 0.02f, 0.435f, 0, 0.435f);
+        k.In(Wood).Turned(0, 0, 0, 14, 0.15f, 0, 0.158f, 0.02f, 0.07f, 0.05f, 0.035f, 0.1f, 0.05f, 0.19f, 0.028f, 0.27f, 0.03f, 0.36f, 0.048f, 0.4f, 0.02f, 0.435f, 0, 0.435f);
         Span<Vector3> arc = stackalloc Vector3[11];
         for (int i = 0; i < 11; i++)
         {
@@ -109,8 +108,8 @@ static class DecorPieces
     public static void Train(Carpenter k, Color main)
     {
         var trim = Accent(main);
-        for (int i = 0; i < 8; i++) k.In(wood).Box(-0.42f + 0.12f * i, 0, 0, 0.05f, 0.016f, 0.24f, 0);
-        foreach (float s in Sides) k.In(Deep(wood, 0.4f)).Box(0, 0.014f, 0.075f * s, 0.94f, 0.014f, 0.02f, 0);
+        for (int i = 0; i < 8; i++) k.In(Wood).Box(-0.42f + 0.12f * i, 0, 0, 0.05f, 0.016f, 0.24f, 0);
+        foreach (float s in Sides) k.In(Deep(Wood, 0.4f)).Box(0, 0.014f, 0.075f * s, 0.94f, 0.014f, 0.02f, 0);
         k.In(Dark).Box(-0.25f, 0.072f, 0, 0.31f, 0.03f, 0.12f, 0).In(main).Rod(-0.39f, 0.15f, 0, -0.19f, 0.15f, 0, 0.056f, 12).In(Pale(main, 0.3f)).Box(-0.14f, 0.1f, 0, 0.11f, 0.155f, 0.14f, 0.012f).In(trim).Box(-0.14f, 0.252f, 0, 0.15f, 0.022f, 0.17f, 0.008f);
         k.Rod(-0.385f, 0.15f, 0, -0.398f, 0.15f, 0, 0.034f, 10).Rod(-0.3f, 0.15f, 0, -0.282f, 0.15f, 0, 0.0575f, 12).Ball(-0.255f, 0.21f, 0, 0.027f).In(Sky).Patch(-0.14f, 0.202f, -0.0715f, 0.065f, 0.055f);
         k.In(Dark).Post(-0.335f, 0.195f, 0, 0.019f, 0.05f, 8, 0.02f).Post(-0.335f, 0.235f, 0, 0.022f, 0.028f, 8, 0.034f).In(trim).Slab([new(-0.42f, 0.05f, -0.06f), new(-0.39f, 0.05f, -0.06f), new(-0.39f, 0.05f, 0.06f), new(-0.42f, 0.05f, 0.06f)], new(0.03f, 0.045f, 0));

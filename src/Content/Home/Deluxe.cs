@@ -1,5 +1,5 @@
 using static Pennyway.Content.Carpenter;
-using static Pennyway.Content.HomePaints;
+using static Pennyway.HomePaints;
 using static Pennyway.Content.Trinkets;
 
 namespace Pennyway.Content;
@@ -161,7 +161,7 @@ static class Deluxe
         k.In(Coral).Cut(front, front - 0.005f, -0.39f, 1.115f, -0.27f, 1.115f, -0.33f, 1.195f).In(Deep(Lilac, 0.5f)).Arch(-0.33f, 0.86f, 0.036f, 0.92f, front - 0.003f, front - 0.006f).Plate(-0.33f, 1.06f, front - 0.004f, front - 0.0055f, 0.016f, 8);
         k.In(GoldDeep).Patch(0.37f, 0.87f, front - 0.005f, 0.14f, 0.08f).Hill(0.37f, 0.925f, 0.072f, 0.045f, front, front - 0.006f).In(Gold).Patch(0.37f, 0.917f, front - 0.007f, 0.145f, 0.014f).Patch(0.37f, 0.895f, front - 0.0075f, 0.025f, 0.035f);
         foreach (var (x, high, left) in ((float, float, bool)[])[(-0.62f, 0.26f, true), (-0.54f, 0.36f, false), (0.12f, 0.26f, true), (0.56f, 0.34f, false), (0.63f, 0.22f, true)]) k.Weed(x, 0.8f, front - 0.003f, high, left, left ? Leaf : LeafLight);
-        k.Bubbles(-0.2f, 1.12f, front - 0.001f).Bubbles(0.42f, 0.99f, front - 0.001f).In(new(1, 1, 1)).Patch(0.61f, 1.26f, front - 0.002f, 0.03f, 0.16f, -28).Patch(0.55f, 1.28f, front - 0.002f, 0.014f, 0.1f, -28);
+        k.Bubbles(-0.2f, 1.12f, front - 0.001f).Bubbles(0.42f, 0.99f, front - 0.001f).In(Color.White).Patch(0.61f, 1.26f, front - 0.002f, 0.03f, 0.16f, -28).Patch(0.55f, 1.28f, front - 0.002f, 0.014f, 0.1f, -28);
     }
 
     /// Its fish, which rise and sink on their own.
@@ -207,7 +207,7 @@ static class Deluxe
     {
         k.In(Gold).Arch(0, -0.52f, 0.41f, 0.06f, 0, -0.04f, steps: 14).In(GoldDeep).Arch(0, -0.49f, 0.365f, 0.06f, -0.038f, -0.045f, steps: 14).In(GoldLight).Arch(0, -0.47f, 0.34f, 0.06f, -0.043f, -0.049f, steps: 14);
         k.In(Pale(Sky, 0.3f)).Arch(0, -0.455f, 0.322f, 0.06f, -0.047f, -0.051f, steps: 14).In(Glass).Arch(-0.01f, -0.43f, 0.29f, 0.075f, -0.05f, -0.0525f, steps: 14);
-        k.In(new(1, 1, 1)).Patch(-0.13f, 0.09f, -0.0535f, 0.05f, 0.36f, -24).Patch(-0.04f, 0.16f, -0.0535f, 0.024f, 0.2f, -24).Patch(0.12f, -0.28f, -0.0535f, 0.03f, 0.16f, -24).In(GoldLight);
+        k.In(Color.White).Patch(-0.13f, 0.09f, -0.0535f, 0.05f, 0.36f, -24).Patch(-0.04f, 0.16f, -0.0535f, 0.024f, 0.2f, -24).Patch(0.12f, -0.28f, -0.0535f, 0.03f, 0.16f, -24).In(GoldLight);
         for (int i = 0; i <= 10; i++) k.Ball(0.388f * MathF.Cos(i * MathF.PI / 10), 0.06f + 0.388f * MathF.Sin(i * MathF.PI / 10), -0.043f, 0.017f, 0.017f, 0.011f, 0);
         for (int i = 0; i < 5; i++) foreach (float s in Sides) k.Ball(0.388f * s, -0.45f + 0.11f * i, -0.043f, 0.017f, 0.017f, 0.011f, 0);
         k.In(Gold).Cut(-0.01f, -0.06f, -0.14f, 0.41f, 0.14f, 0.41f, 0.12f, 0.49f, 0.06f, 0.55f, 0, 0.58f, -0.06f, 0.55f, -0.12f, 0.49f).In(Pink).Ball(0, 0.475f, -0.062f, 0.04f, 0.04f, 0.016f);

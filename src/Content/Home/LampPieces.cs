@@ -1,5 +1,5 @@
 using static Pennyway.Content.Carpenter;
-using static Pennyway.Content.HomePaints;
+using static Pennyway.HomePaints;
 
 namespace Pennyway.Content;
 
@@ -8,7 +8,6 @@ static class LampPieces
 {
     const float Shine = 0.85f, Bright = 1;
 
-    static readonly Color wood = new(0.8f, 0.6f, 0.42f);
 
     /// A cone of cloth with a hem above and below, and the bulb's warmth in it.
     static Carpenter Shade(this Carpenter k, float x, float foot, float z, Color paint, float bottom, float top, float high, int sides = 18)
@@ -23,7 +22,7 @@ static class LampPieces
 
     public static void Floor(Carpenter k, Color main)
     {
-        k.In(wood).Turned(0, 0, 0, 16, 0.17f, 0, 0.175f, 0.02f, 0.08f, 0.045f, 0.03f, 0.08f).In(Pale(wood, 0.2f)).Rod(0, 0.06f, 0, 0, 1.06f, 0, 0.021f, 8).In(wood).Turned(0, 0.48f, 0, 10, 0.021f, 0, 0.042f, 0.035f, 0.021f, 0.07f);
+        k.In(Wood).Turned(0, 0, 0, 16, 0.17f, 0, 0.175f, 0.02f, 0.08f, 0.045f, 0.03f, 0.08f).In(Pale(Wood, 0.2f)).Rod(0, 0.06f, 0, 0, 1.06f, 0, 0.021f, 8).In(Wood).Turned(0, 0.48f, 0, 10, 0.021f, 0, 0.042f, 0.035f, 0.021f, 0.07f);
         k.Shade(0, 1.02f, 0, main, 0.215f, 0.14f, 0.34f).In(Dark).Rod(0.11f, 1.05f, -0.03f, 0.11f, 0.9f, -0.03f, 0.004f, 3).In(Beside(main, Coral, Teal)).Ball(0.11f, 0.885f, -0.03f, 0.02f);
     }
 
@@ -56,7 +55,7 @@ static class LampPieces
         for (int i = 0; i < 3; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.PI / 2 + i * MathF.Tau / 3);
-            k.In(wood).Rod(0.17f * cos, 0.003f, 0.17f * sin, 0.05f * cos, 0.24f, 0.05f * sin, 0.018f, 6, 0.022f);
+            k.In(Wood).Rod(0.17f * cos, 0.003f, 0.17f * sin, 0.05f * cos, 0.24f, 0.05f * sin, 0.018f, 6, 0.022f);
         }
         k.Post(0, 0.205f, 0, 0.09f, 0.035f, 12).Post(0, 1.06f, 0, 0.075f, 0.032f, 12, 0.06f).Ball(0, 1.108f, 0, 0.026f);
         const int rings = 7;

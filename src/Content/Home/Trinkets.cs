@@ -1,4 +1,4 @@
-using static Pennyway.Content.HomePaints;
+using static Pennyway.HomePaints;
 
 namespace Pennyway.Content;
 

@@ -1,5 +1,5 @@
 using static Pennyway.Content.Carpenter;
-using static Pennyway.Content.HomePaints;
+using static Pennyway.HomePaints;
 using static Pennyway.Content.Trinkets;
 
 namespace Pennyway.Content;
@@ -7,9 +7,8 @@ namespace Pennyway.Content;
 /// What hangs on a wall, around its nail.
 static class WallPieces
 {
-    static readonly Color wood = new(0.8f, 0.6f, 0.42f);
 
-    static Color FrameOf(Carpenter k, Color main) => k.Tint == "Kraft" ? wood : main;
+    static Color FrameOf(Carpenter k, Color main) => k.Tint == "Kraft" ? Wood : main;
 
     /// A frame with a bevelled lip and its picture's ground; what is painted on it starts at the depth that comes back.
     static float Frame(Carpenter k, float x, float y, float wide, float high, float border, Color frame, Color ground)
@@ -69,7 +68,7 @@ static class WallPieces
     static void Glazed(Carpenter k, float x, float y, float z, float radius)
     {
         k.In(Pale(Sky, 0.35f)).Plate(x, y, z + 0.002f, z - 0.002f, radius, 28).In(Glass).Plate(x - radius * 0.04f, y + radius * 0.06f, z, z - 0.0035f, radius * 0.9f, 26);
-        k.In(new(1, 1, 1)).Patch(x - radius * 0.26f, y + radius * 0.2f, z - 0.0045f, radius * 0.15f, radius * 0.85f, -35).Patch(x + radius * 0.02f, y + radius * 0.02f, z - 0.0045f, radius * 0.07f, radius * 0.66f, -35);
+        k.In(Color.White).Patch(x - radius * 0.26f, y + radius * 0.2f, z - 0.0045f, radius * 0.15f, radius * 0.85f, -35).Patch(x + radius * 0.02f, y + radius * 0.02f, z - 0.0045f, radius * 0.07f, radius * 0.66f, -35);
     }
 
     /// Ten past ten: the hour at which clocks smile.
@@ -158,7 +157,7 @@ static class WallPieces
         k.In(Cream).Tilted(0, 0.05f, -0.02f, 0.58f, 0.66f, 0.04f, Quaternion.Identity, 0.012f).In(Pale(Sky, 0.15f)).Patch(0, 0.05f, -0.041f, 0.49f, 0.57f).In(Sun).Plate(0.13f, 0.22f, -0.041f, -0.043f, 0.06f);
         k.Cloudlet(-0.12f, 0.22f, -0.042f, 0.038f).In(LeafLight).Hill(0.06f, -0.235f, 0.18f, 0.25f, -0.041f, -0.045f).In(Leaf).Hill(-0.07f, -0.235f, 0.17f, 0.16f, -0.041f, -0.047f);
         k.In(Cream).Tilted(0, 0.05f, -0.05f, 0.028f, 0.57f, 0.012f, Quaternion.Identity, 0).Tilted(0, 0.07f, -0.05f, 0.49f, 0.028f, 0.012f, Quaternion.Identity, 0);
-        k.In(wood).Tilted(0, -0.32f, -0.06f, 0.62f, 0.1f, 0.11f, Quaternion.Identity, 0.014f).In(Pale(wood, 0.3f)).Tilted(0, -0.28f, -0.06f, 0.64f, 0.024f, 0.115f, Quaternion.Identity, 0.005f);
+        k.In(Wood).Tilted(0, -0.32f, -0.06f, 0.62f, 0.1f, 0.11f, Quaternion.Identity, 0.014f).In(Pale(Wood, 0.3f)).Tilted(0, -0.28f, -0.06f, 0.64f, 0.024f, 0.115f, Quaternion.Identity, 0.005f);
         Color[] blooms = [Coral, Sun, Pink, White, Coral, Sun];
         for (int i = 0; i < 6; i++)
         {

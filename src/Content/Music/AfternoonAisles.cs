@@ -1,44 +1,52 @@
 namespace Pennyway.Content;
 
-/// A slow stroll between full shelves: vibes over a walking bass.
+/// A stroll between full shelves: a clarinet with its hands in its pockets, over a bass that walks.
 static class AfternoonAisles
 {
     public static Song Write() => new()
     {
-        Name = "Music_AfternoonAisles", Key = 60, Swing = 0.6f, Form = "iAaBCRt", Gain = 0.640f,
-        Opening = ". . . . . . . . | . . . . . . . . | . . . . . . . . | 5, - - - 7, - 1 2",
-        A = new("C A7sus/A7 Dm7 G7 C A7sus/A7 Dm7/G7 C", """
-            3 4 5 - 1' 7 6 5 | 4 - 2 4 3 - . . | 2 3 4 - 6 5 4 3 | 2 - 7, 1 2 - . .
-            3 4 5 - 1' 7 6 5 | 4 - 2 4 3 - . . | 2 3 4 - 6 5 4 2 | 1 - - - . . . .
-            """, """
-            . . . . . . . . | . . . . . . 6 5 | . . . . . . . . | . . . . . . 5 4
-            . . . . . . . . | . . . . . . 6 5 | . . . . . . . . | . . 5 6 1' - 5 -
-            """),
-        Again = """
-            3 4 5 - 1' 7 6 5 | 4 3 2 4 3 - . . | 2 3 4 5 6 5 4 3 | 2 1 7, 1 2 - . .
-            3 4 5 - 1' 7 6 5 | 4 3 2 4 3 - . . | 2 3 4 5 6 5 4 2 | 1 - - - . . . .
-            """,
-        B = new("F Fm6 Em7 A7 Dm7 G7 C G7", """
-            1' 7 6 - 4 5 6 7 | 1' - 1' 6b 5 - . . | 7 6 5 - 3 4 5 6 | 5 - 6 5 3 - . .
-            6 5 4 - 2 3 4 5 | 6 - 5 4 2 - . . | 3 - - 4 5 - 6 - | 5 - - - . . . .
-            """),
-        C = new("Dm7 G7 Em7 A7 Dm7 G7 C G7", """
-            2 3 4 - 6 4 . . | . . . . . . . . | 3 4 5 - 7 5 . . | . . . . . . . .
-            2 3 4 - 6 4 . . | . . . . . . . . | 3 4 5 - 1' 7 6 5 | 5 - - - . . . .
-            """, """
-            2 - - - - - 6, - | 5, 7, 2 - 4 3 2 7, | 3 - - - - - 7, - | 6, 1# 3 - 5 4 3 1#
-            2 - - - - - 6, - | 5, 7, 2 - 4 3 2 7, | 1 - - - 5, - - - | 5, 6, 7, - 2 4 3 2
-            """),
+        Name = "Music_AfternoonAisles", Key = 67, Tempo = 118, Swing = 0.64f, Gain = 0.272f, Form = "iAaBACBz",
+        Parts = new()
+        {
+            ['i'] = new("G Em7 Am7 D7", Answer: ". . . . . . . . | . . . . . . 3' 1' | . . . . . . . . | . . . . 4' 2' 7 5", Force: 1.1f),
+            ['A'] = new("G Em7 Am7 D7 G C Am7/D7 G", """
+                3^ - 1 2 3 - 5 - | 6 - 5 3 - - . . | 2 - 7, 1 2 - 4 - | 3 - - - . . . .
+                3^ - 1 2 3 - 5 - | 1' - 7 6 - - 5 . | 4 - 6 4 2 - 7, - | 1 - - - . . . .
+                """, """
+                . . . . . . . . | . . . . . . 7 5 | . . . . . . . . | . . . . 4' 2' 7 5
+                . . . . . . . . | . . . . . . . . | . . . . . . . . | . . 3' 5' 3' - 1' -
+                """, 0.96f),
+            ['a'] = new("G Em7 Am7 D7 G/G7 C Am7/D7 G", """
+                3^ - 1 2 3 . 5 - | 6 - 5 3 - . 1 3 | 2 - 7, 1 2 . 4 - | 3 - - 2/3 2 1 6, .
+                3^ . 1/2 3 5 - 3 - | 1'~ - 7 6 - - 5 . | 4 6 5 4 2 - 7, - | 1 - - . 5, . 1 .
+                """, """
+                . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . . . . .
+                . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . . 5' . 1'
+                """, 1.02f),
+            ['B'] = new("B7 B7 E7 E7 A7 A7 D7 D7", """
+                7 - - 5# 7 - 2' - | 7 - 5# - 3 - . . | 6 - - 3 6 - 1#' - | 6 - 5 - 3 - . .
+                2' - - 6 4# - 6 - | 1' - 6 - 4# - . . | 5 - 6 - 7 - 2' - | 2' - 7 - 5 - 4 -
+                """, """
+                . . . . . . . . | . . . . . . 3 5# | . . . . . . . . | . . . . . . 3 5
+                . . . . . . . . | . . . . . . 4# 6 | . . . . . . . . | . . . . . . . .
+                """),
+            ['C'] = new("G Em7 Am7 D7 G C Am7/D7 G", """
+                . 5 6 1' 3' - 2' 1' | 6 5 3 5 - - . . | . 2 4 6 1' 7 6 4 | 3 4 5 . 6 . 5 -
+                . 3 5 7 2' - 1' 7 | 1' 6 5 3 . 1 2 3 | 4 6 1' 6 5 4 2 7, | 1 - . 5, 1 - . .
+                """, Force: 0.92f)
+        },
         Band =
         [
-            new(Instrument.Vibes, Voice.Tune, 0.5f, 0.03f, Octave: 1, Silent: "B"),
-            new(Instrument.Reed, Voice.Tune, 0.5f, 0.05f, Octave: 1, Silent: "iAaRCt"),
-            new(Instrument.Vibes, Voice.Second, 0.2f, 0.38f, Octave: 1, Silent: "iAaCt"),
-            new(Instrument.Nylon, Voice.Answer, 0.26f, -0.38f, Octave: 1, Silent: "ABCt"),
-            new(Instrument.Nylon, "..c..c..|.c..c...", 0.2f, -0.57f),
-            new(Instrument.Bass, "r-3-5-7-|o-7-5-n-", 0.34f, Silent: "C"),
-            new(Instrument.Bass, Voice.Answer, 0.42f, Octave: -1, Silent: "AaBRt"),
-            new(Instrument.Brush, "x.X.x.X.|x.X.x.X.|x.X.x.X.|x.X.x.Xx", 0.3f, 0.57f, Silent: "i")
+            new(Instrument.Clarinet, Voice.Tune, 0.81f, 0.05f, "Aaz"),
+            new(Instrument.Vibes, Voice.Tune, 1.00f, 0.2f, "BC"),
+            new(Instrument.Clarinet, Voice.Second, 0.36f, -0.45f, "B"),
+            new(Instrument.Vibes, Voice.Answer, 0.91f, 0.7f),
+            new(Instrument.Vibes, Voice.Second, 0.52f, 0.6f, "z"),
+            new(Instrument.Nylon, "c.c.c.c.", 0.53f, -0.85f),
+            new(Instrument.Piano, "...c..c.|.c...c..", 0.67f, 0.8f, "aCBz", Low: 60),
+            new(Instrument.Bass, "r-3-5-7-|o-7-5-n-|r-5-3-5-|r-3-5-n-", 0.64f),
+            new(Instrument.Sweep, "X...X...", 0.72f, -0.45f),
+            new(Instrument.Brush, "x.Xxx.Xx|x.Xxx.Xx|x.Xxx.Xx|x.XxxxX.", 0.73f, 0.6f)
         ]
     };
 }

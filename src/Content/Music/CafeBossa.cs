@@ -1,44 +1,51 @@
 namespace Pennyway.Content;
 
-/// Upstairs somebody froths milk in time.
+/// Upstairs somebody froths milk in time, and the tune hangs over the bar line.
 static class CafeBossa
 {
     public static Song Write() => new()
     {
-        Name = "Music_KafeBossa", Key = 65, Tempo = 116, Gain = 0.606f,
-        Opening = ". . . . . . . . | . . . . . . . . | . . . . . . . . | 6 - - 5 . 3 1 -",
-        A = new("Gm7 C7 F Dm7 Gm7 C7 Gm7/C7 F", """
-            . 2 4 - 3 2 - 6 | 5 - - 3 . 1 2 - | . 1 3 - 2 1 - 5 | 6 - - 5 . 3 - .
-            . 2 4 - 3 2 - 6 | 5 - - 3 . 1 2 - | . 4 6 - 5 4 - 2 | 1 - - - . . . .
-            """, """
-            . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . . . 2' 1'
-            . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . 5 6 5 3 -
-            """),
-        Again = """
-            . 2 4 5 3 2 - 6 | 5 - 4 3 . 1 2 - | . 1 3 2 2 1 - 5 | 6 - - 5 . 3 - .
-            . 2 4 5 3 2 - 6 | 5 - 4 3 . 1 2 - | . 4 6 5 5 4 - 2 | 1 - - - . . . .
-            """,
-        B = new("Bb Bbm6 Am7 D7 Gm7 C7 F C7", """
-            . 1' 6 - 5 6 - 4 | 6b - - 5 . 4 - - | . 7 5 - 6 5 - 3 | 6 - - 5 . 3 - -
-            . 4 6 - 5 4 - 1' | 7 - - 5 . 2 3 - | 5 - - 3 . 1 2 - | 2 - - - . . . .
-            """),
-        C = new("Gm7 Am7 Bb C7 Gm7 Am7 Gm7/C7 F", """
-            . 2 4 - 3 2 - . | . . . . . . . . | . 4 6 - 5 4 - . | . . . . . . . .
-            . 2 4 - 3 2 - . | . . . . . . . . | . 2 4 - 3 2 - 6 | 5 - - 3 . 1 - -
-            """, """
-            2 - - - - - 6, - | 3 - - 5 - 7 5 - | 4 - - - - - 1 - | 5 - - 7 . 5 2 -
-            2 - - - - - 6, - | 3 - - 5 - 7 5 - | 2 - - - 5 - - - | 1 - - 5 1 - - -
-            """),
+        Name = "Music_KafeBossa", Key = 69, Scale = Song.Minor, Tempo = 132, Gain = 0.318f, Form = "iAaBACBz",
+        Parts = new()
+        {
+            ['i'] = new("Am7 Dm7 Am7 E7", Answer: ". . . . . . . . | . . . . . . . . | . . . . . 3' . 1' | - . 7# - 5 - . .", Force: 1.1f),
+            ['A'] = new("Am7 Dm7 G7 C F Dm7 E7 Am7", """
+                5 - - 5 - 4 - 3 | - - 4 - - - . . | 4 - - 4 - 3 - 2 | - - 3 - - - . .
+                3 - - 3 - 2 - 1 | - - 2 - 4 - - . | 5 - - 4 - 2 - 7,# | 1 - - - . . . .
+                """, """
+                . . . . . . . . | . . . . . 1' . 6 | . . . . . . . . | . . . . . 7 . 5
+                . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . 3 5 7 - .
+                """, 0.96f),
+            ['a'] = new("Am7 Dm7 G7 C F Dm7 E7 Am7", """
+                5 - . 5 5 4 - 3 | - - 4 - . 1 3 4 | 4 - . 4 4 3 - 2 | - - 3 - . . 5, 1
+                3~ - . 3 3 2 - 1 | - - 2 3 4 - 6 . | 5 - - 4 5 2 - 7,# | 1 - - - . . . .
+                """, """
+                . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . . . . .
+                . . . . . . . . | . . . . . . . . | . . . . . . . . | . . 5 7 2' - 1' -
+                """, 1.02f),
+            ['B'] = new("F Fm6 Em7 A7 Dm7 G7 C E7", """
+                1' - - 7 - 1' - 3' | - - 1b' - - - 7 . | 7 - - 5 - 7 - 2' | - - 1' - 3#' - - .
+                4' - - 3' - 1' - 6 | - - 7 - 2' - - . | 7 - - 5 - 3 - 2 | - - 7,# - 2 - . .
+                """),
+            ['C'] = new("Am7 D7 Am7 D7 F E7 Am7 E7", """
+                1' . 7 . 5 . . 4 | - - 1 - . . . . | 1' . 7 . 5 . . 6# | - - 5 - 4 - . .
+                1' . 7 . 6 . . 3 | - - 2 - 7,# - . . | 1 . 3 . 5 . . 4 | - - 2 - . . . .
+                """, Force: 0.92f)
+        },
         Band =
         [
-            new(Instrument.Nylon, Voice.Tune, 0.66f, 0.05f, Silent: "C"),
-            new(Instrument.Vibes, Voice.Tune, 0.4f, 0.19f, Octave: 1, Silent: "AaBt"),
-            new(Instrument.Vibes, Voice.Answer, 0.2f, 0.47f, Silent: "ABCRt"),
-            new(Instrument.Nylon, "c..c..c.|..c.c...", 0.2f, -0.57f),
-            new(Instrument.Bass, "r--5r--5", 0.36f, Silent: "C"),
-            new(Instrument.Bass, Voice.Answer, 0.44f, Octave: -2, Silent: "AaBRt"),
-            new(Instrument.Rim, "x..x..x.|..x.x...", 0.18f, 0.57f, Pitch: 900, Silent: "i"),
-            new(Instrument.Shaker, "xxXxxxXx", 0.12f, -0.38f, Silent: "i")
+            new(Instrument.Nylon, Voice.Tune, 1.10f, 0.05f, "Aaz"),
+            new(Instrument.Flute, Voice.Tune, 0.58f, 0.05f, "B"),
+            new(Instrument.Vibes, Voice.Tune, 1.15f, 0.2f, "C"),
+            new(Instrument.Flute, Voice.Second, 0.40f, 0.5f, "az"),
+            new(Instrument.Vibes, Voice.Answer, 0.71f, 0.7f),
+            new(Instrument.Vibes, Voice.Tune, 0.42f, -0.4f, "z"),
+            new(Instrument.Nylon, "c..c..c.|..c..c.c", 0.56f, -0.8f),
+            new(Instrument.Piano, ".c....c.|..c.....", 0.59f, 0.85f, "BCz", Low: 62),
+            new(Instrument.Bass, "r--55--r|r--55--n", 0.60f),
+            new(Instrument.Drum, "X..xX..x", 0.56f, 0, Pitch: 58),
+            new(Instrument.Rim, "x..x..x.|..x..x..", 3.50f, 0.65f, "AaBCz", Pitch: 1100),
+            new(Instrument.Shaker, "XxxxXxxx", 0.41f, -0.7f)
         ]
     };
 }

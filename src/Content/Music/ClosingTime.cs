@@ -1,43 +1,58 @@
 namespace Pennyway.Content;
 
-/// The shutter comes down, the street still smells of bread.
+/// The shutter comes down in seven slow steps, the street still smells of bread. The last chord turns bright.
 static class ClosingTime
 {
     public static Song Write() => new()
     {
-        Name = "Music_KepenkVakti", Key = 64, Scale = Song.Hicaz, Tempo = 88, Gain = 0.733f,
-        Opening = ". . . . . . . . | . . . . . . . . | . . . . . . . . | 2 - - - 7, - - -",
-        A = new("E7 F/E7 E7 Dm E7 F/E7 Dm E", """
-            1 - 2 3 2 - 1 - | 4 3 2 - 1 - - . | 1 - 2 3 4 - 5 - | 4 5 4 - 2 - - .
-            1 - 2 3 2 - 1 - | 4 3 2 - 1 - - . | 4 - 5 4 2 - 7, - | 1 - - - - - . .
-            """),
-        Again = """
-            1 - 2 3 2 3 1 - | 4 3 2 3 1 - - . | 1 - 2 3 4 - 5 6 | 4 5 4 - 2 - - .
-            1 - 2 3 2 3 1 - | 4 3 2 3 1 - - . | 4 - 5 4 2 4 7, - | 1 - - - - - . .
-            """,
-        B = new("Am G F E Am G F E", """
-            4 - 5 6 5 - 4 - | 7 6 5 - 5 - - . | 4 - 5 6 4 - - - | 3 4 3 - 1 - - .
-            4 - 5 6 5 - 4 - | 7 6 5 - 5 - - . | 6 - 5 4 2 - - - | 1 - - - - - . .
-            """),
-        C = new("Am Am F E Am G F E", """
-            4 - 5 6 4 - - - | . . . . . . . . | 4 - 5 4 2 - - - | . . . . . . . .
-            4 - 5 6 4 - - - | . . . . . . . . | 4 - 5 4 2 - - - | 1 - - - . . . .
-            """, """
-            4 - - - - - - - | 4 - 5 6 4 - 1 - | 2 - - - - - - - | 1 - 3 5 3 - 1 -
-            4 - - - - - - - | 3b - 5 7 5 - 3b - | 2 - - - - - - - | 1 - 3 2 1 - 1 -
-            """),
+        Name = "Music_KepenkVakti", Key = 64, Scale = Song.Kurdi, Tempo = 100, Metre = "322", Gain = 0.335f, Form = "iAaBACBz",
+        Parts = new()
+        {
+            ['i'] = new("Em F Dm Em", Answer: "1 - 5 1' - 5 - | 2 - 6 1' - 6 - | 7, - 4 6 - 4 - | 1 - 5 1' - - -", Force: 1.1f),
+            ['A'] = new("Em C F Dm Em G F Em", """
+                3 - 4 5 - 4 - | 3 - 2 1 - - - | 2 - 3 4 - 3 - | 2 - 1 7, - - -
+                3 - 4 5 - 6 - | 5 - 4 3 - - - | 4 3 2 3 - 2 - | 1 - - - - - .
+                """, """
+                . . . . . . . | . . . . . 3 5 | . . . . . . . | . . . . . 2 4
+                . . . . . . . | . . . . . . . | . . . . . . . | . . . 5 - 3 1
+                """, 0.95f),
+            ['a'] = new("Em C F Dm Em G F E", """
+                3 - 4 5~ - 4 - | 3 - 2 1 - - . | 2 - 3 4~ - 3 - | 2 - 1 7, - - .
+                3 - 4 5 - 6 7 | 5~ - 4 3 - - . | 4 3 2 3 - 2* - | 1 - - - - - .
+                """, """
+                . . . . . . . | . . . . . . . | . . . . . . . | . . . . . . .
+                . . . . . . . | . . . . . . . | . . . . . . . | . . . 3# - 5 1'
+                """, 1.02f),
+            ['B'] = new("Am G F Em Am G F E", """
+                1' - 7 6 - 5 - | 7 - 6 5 - - - | 6 - 5 4 - 5 - | 5 - - - - - .
+                1' - 7 6 - 7 - | 1' - 2' 7 - - - | 6 - 5 4 - 2 - | 3# - - - - - .
+                """, """
+                . . . . . . . | . . . . . . . | . . . . . . . | . . . 3 - 5 -
+                . . . . . . . | . . . . . . . | . . . . . . . | . . . 5 - 3# 1
+                """),
+            ['C'] = new("C Dm C Dm F G Am E", """
+                3 - - - - 1 - | 2 - - - - 4 - | 3 - - - - 5 - | 4 - - - - - .
+                6 - - - - 4 - | 7 - - - - 5 - | 1' - 7 6 - 4 - | 5 - - - - - .
+                """, """
+                . . . 6 - 3' - | . . . 7 - 2' - | . . . 6 - 3' - | . . . 7 - 4' -
+                . . . . . . . | . . . . . . . | . . . . . . . | . . . 3# - 1 -
+                """, 0.88f)
+        },
         Band =
         [
-            new(Instrument.Reed, Voice.Tune, 0.46f, 0.04f, Silent: "B"),
-            new(Instrument.Saz, Voice.Tune, 0.56f, 0.05f, Silent: "iAaRCt"),
-            new(Instrument.Reed, Voice.Second, 0.14f, 0.38f, Silent: "iAaBCt"),
-            new(Instrument.Saz, Voice.Tune, 0.17f, -0.38f, Octave: 1, Silent: "iABCt"),
-            new(Instrument.Pad, "c-------", 0.08f, -0.19f),
-            new(Instrument.Nylon, "r...5.7.|r...5...", 0.16f, -0.57f, Octave: 1),
-            new(Instrument.Bass, "r---r---|r---r-5-", 0.34f, Silent: "C"),
-            new(Instrument.Bass, Voice.Answer, 0.42f, Octave: -2, Silent: "AaBRt"),
-            new(Instrument.Drum, "X...x.x.|X...x...", 0.26f, 0.1f, Pitch: 78, Silent: "i"),
-            new(Instrument.Shaker, "....x...|....x.x.", 0.18f, 0.57f, Silent: "i")
+            new(Instrument.Oud, Voice.Tune, 1.27f, 0.1f, "Aaz"),
+            new(Instrument.Clarinet, Voice.Tune, 0.63f, -0.05f, "BC"),
+            new(Instrument.Clarinet, Voice.Second, 0.30f, -0.5f, "az"),
+            new(Instrument.Oud, Voice.Second, 0.60f, 0.6f, "B"),
+            new(Instrument.Piano, Voice.Answer, 0.68f, 0.6f, Octave: 1),
+            new(Instrument.Flute, Voice.Tune, 0.27f, 0.4f, "z", Octave: 1),
+            new(Instrument.Fiddles, "c------", 0.27f, -0.9f, "aBCz", Cents: -4),
+            new(Instrument.Fiddles, "c------", 0.30f, 0.9f, "aBCz", Cents: 4, Late: 0.02f),
+            new(Instrument.Nylon, "r.5c.5.|r.5c.c.", 0.50f, -0.7f, Low: 52),
+            new(Instrument.Bass, "r---5--|r---5-n", 0.67f),
+            new(Instrument.Drum, "X......|X....x.", 0.43f, 0, "AaBz", Pitch: 80),
+            new(Instrument.Slap, "...x.x.|...x.xx", 1.76f, 0.65f, "AaBz", Pitch: 400),
+            new(Instrument.Sweep, "X..x.x.", 0.80f, -0.6f, "aBCz")
         ]
     };
 }

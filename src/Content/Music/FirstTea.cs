@@ -1,43 +1,54 @@
 namespace Pennyway.Content;
 
-/// The first glass of the day, as the neighbours' grandparents hummed it.
+/// The first glass of the day, in a nine that the street has always danced: two, two, two, three.
 static class FirstTea
 {
     public static Song Write() => new()
     {
-        Name = "Music_IlkCay", Key = 69, Scale = Song.HarmonicMinor, Tempo = 96, Gain = 0.718f,
-        Opening = ". . . . . . . . | . . . . . . . . | . . . . . . . . | 7, - - 2 4 - 2 4",
-        A = new("Am G F E7 Am G F/E7 Am", """
-            5 6 5 4 3 - 2 3 | 1 - 7b, 1 2 - - . | 3 4 3 2 1 - 2 3 | 2 3 4 - 5 - - .
-            5 6 5 4 3 - 2 3 | 1 - 7b, 1 2 - - . | 3 4 3 2 1 - 2 7, | 1 - - - - - . .
-            """),
-        Again = """
-            5 6 5 4 3 4 2 3 | 1 2 7b, 1 2 - - . | 3 4 3 2 1 2 2 3 | 2 3 4 6 5 - - .
-            5 6 5 4 3 4 2 3 | 1 2 7b, 1 2 - - . | 3 4 3 2 1 3 2 7, | 1 - - - - - . .
-            """,
-        B = new("Dm Am E7 Am Dm Am E7 Am", """
-            4 3 4 5 6 - 5 4 | 5 - 3 4 5 - - . | 2 1 2 3 4 - 3 2 | 3 - 1 2 3 - - .
-            4 3 4 5 6 - 5 4 | 5 - 3 4 5 - - . | 2 1 2 3 4 - 2 7, | 1 - - - - - . .
-            """),
-        C = new("F G Am Am F G E7 E7", """
-            5 6 5 4 3 - - - | . . . . . . . . | 5 6 5 4 3 - - - | . . . . . . . .
-            3 4 3 2 1 - - - | . . . . . . . . | 2 3 2 1 7, - 2 - | 5 - - - . . . .
-            """, """
-            6, - - - - - - - | 7b, - 2 4 2 - 7b, - | 1 - - - - - - - | 1 - 3 5 3 - 1 -
-            6, - - - - - - - | 7b, - 2 4 2 - 7b, - | 5, - - - - - - - | 5, - - 7, 2 - - -
-            """),
+        Name = "Music_IlkCay", Key = 69, Scale = Song.Dorian, Tempo = 122, Metre = "2223", Gain = 0.327f, Form = "iAaBACBz",
+        Parts = new()
+        {
+            ['i'] = new("Am Am G Am", Answer: "1 - 5 - 1 - 5 - - | 1 - 5 - 1 - 3 2 1 | 7, - 4 - 7, - 4 - - | 1 - 5 - 1 - . . .", Force: 1.1f),
+            ['A'] = new("Am G C/G Am Am/D G C/G Am", """
+                5 - 5 6 5 4 3 - - | 4 - 4 5 4 3 2 - - | 3 - 2 3 4 3 2 1 7, | 1 - - - - - . . .
+                5 - 1' 7 6 5 6 - - | 5 - 6 5 4 3 4 - - | 3 - 4 3 2 1 2 - - | 1 - - - - - . . .
+                """, """
+                . . . . . . . . . | . . . . . . . . . | . . . . . . . . . | . . . . 1 3 5 4 3
+                . . . . . . . . . | . . . . . . . . . | . . . . . . . . . | . . . . 5 - 3 2 1
+                """, 0.96f),
+            ['a'] = new("Am G C/G Am Am/D G C/G Am", """
+                5~ - 5 6 5 4 3~ - - | 4~ - 4 5 4 3 2~ - - | 3 - 2 3 4 3 2 1 7, | 1 - - - 5, - 7, 1 3
+                5 - 1'~ 7 6 5 6 - - | 5 - 6~ 5 4 3 4 - - | 3 - 4~ 3 2 1 2* - - | 1 - - - - - . . .
+                """, Force: 1.02f),
+            ['B'] = new("Am G F E7 Am G E7 Am", """
+                1' - 1' 7 1' 2' 1' - - | 7 - 7 6b 7 1' 7 - - | 6b - 6b 5 6b 7 5 - - | 5 - - - - - . . .
+                1' - 1' 7 1' 2' 3' - - | 2' - 1' 7 1' 7 6b - - | 5 - 6b 5 4 3 2 - - | 1 - - - - - . . .
+                """, """
+                . . . . . . . . . | . . . . . . . . . | . . . . . . . . . | . . . . 2 4 5 4 2
+                . . . . . . . . . | . . . . . . . . . | . . . . . . . . . | . . . . 5 - 3 2 1
+                """),
+            ['C'] = new("Am Am D D Am G Em Am", """
+                1 - 1 - 3 - 2 1 7, | 1 - - - . . . . . | 4 - 4 - 6 - 5 4 3 | 4 - - - . . . . .
+                5 - 5 - 4 - 3 2 1 | 2 - 4 - 3 - 2 1 7, | 2 - 1 - 7, - 5, - - | 1 - - - - - . . .
+                """, """
+                . . . . . . . . . | . . . . 5 - 5 4 3 | . . . . . . . . . | . . . . 1' - 1' 7 6
+                . . . . . . . . . | . . . . . . . . . | . . . . . . . . . | . . . . . . . . .
+                """, 0.92f)
+        },
         Band =
         [
-            new(Instrument.Saz, Voice.Tune, 0.5f, -0.05f, Silent: "BC"),
-            new(Instrument.Saz, Voice.Tune, 0.26f, 0.38f, Silent: "BC", Late: 0.018f, Cents: 3),
-            new(Instrument.Flute, Voice.Tune, 0.44f, 0.05f, Silent: "iAaRt"),
-            new(Instrument.Flute, Voice.Tune, 0.2f, 0.19f, Silent: "iAaBCt"),
-            new(Instrument.Saz, Voice.Second, 0.2f, 0.38f, Silent: "iAaRCt"),
-            new(Instrument.Nylon, "r.5c.5c.", 0.17f, -0.57f),
-            new(Instrument.Bass, "r--r--5-", 0.32f, Silent: "C"),
-            new(Instrument.Bass, Voice.Answer, 0.44f, Octave: -2, Silent: "AaBRt"),
-            new(Instrument.Drum, "X..x..x.|X..x..x.|X..x..x.|X..x..xx", 0.26f, 0.1f, Pitch: 84),
-            new(Instrument.Shaker, "..x..x.x", 0.15f, 0.57f, Silent: "i")
+            new(Instrument.Saz, Voice.Tune, 1.24f, -0.1f, "AaCz"),
+            new(Instrument.Clarinet, Voice.Tune, 0.59f, 0.1f, "B"),
+            new(Instrument.Clarinet, Voice.Second, 0.35f, 0.5f, "az"),
+            new(Instrument.Saz, Voice.Second, 0.57f, -0.6f, "B"),
+            new(Instrument.Saz, Voice.Answer, 0.77f, 0.65f, "iAB"),
+            new(Instrument.Clarinet, Voice.Answer, 0.49f, 0.6f, "C"),
+            new(Instrument.Flute, Voice.Tune, 0.31f, 0.4f, "z"),
+            new(Instrument.Nylon, "..c...c.c|..c.c.c.u", 0.53f, -0.8f),
+            new(Instrument.Bass, "r---5-r--|r---5-5-n", 0.60f),
+            new(Instrument.Drum, "X...x.X..|X...x.X.x", 0.43f, 0.05f, Pitch: 84),
+            new(Instrument.Slap, "..x..xx.x|..x.x.x.x", 1.92f, 0.7f, "AaBCz", Pitch: 430),
+            new(Instrument.Shaker, "XxXxXxXxx", 0.38f, -0.8f, "aBCz")
         ]
     };
 }

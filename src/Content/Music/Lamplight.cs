@@ -1,45 +1,53 @@
 namespace Pennyway.Content;
 
-/// The lamps are on, the last neighbours come by.
+/// The lamps are on, the last neighbours come by, and a felted piano has time.
 static class Lamplight
 {
+    const string Bows = "c-------|c-------|c-------|c-------|c-------|c-------|c---c---|c-------";
+
     public static Song Write() => new()
     {
-        Name = "Music_Lamplight", Key = 62, Scale = Song.Minor, Tempo = 84, Gain = 0.687f,
-        Opening = ". . . . . . . . | . . . . . . . . | . . . . . . . . | 5 - - - 2 - 7,# -",
-        A = new("Dm9 G7 Bb A7 Dm9 G7 Bb/A7 Dm9", """
-            1 - - 5 4 - 3 - | 2 - 3 4 5 - - . | 1' - - 6 5 - 4 - | 5 - 4 3 2 - - .
-            1 - - 5 4 - 3 - | 2 - 3 4 5 - - . | 6 - 5 4 3 - 2 - | 1 - - - - - . .
-            """, """
-            . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . . . 2' 1'#
-            . . . . . . . . | . . . . . . . . | . . . . . . . . | . . 3 5 2' - 1' -
-            """),
-        Again = """
-            1 - - 5 4 - 3 4 | 2 - 3 4 5 - - . | 1' - 7 6 5 - 4 - | 5 - 4 3 2 - - .
-            1 - - 5 4 - 3 4 | 2 - 3 4 5 - - . | 6 - 5 4 3 4 2 - | 1 - - - - - . .
-            """,
-        B = new("Gm7 C7 F A7 Gm7 C7 F A7", """
-            1' - - 4 5 - 6 - | 7 - 6 5 4 - - . | 7 - - 3 4 - 5 - | 4 - 2 - 5 - - .
-            1' - - 4 5 - 6 - | 7 - 6 5 7 - - . | 7 - - 5 3 - 4 - | 5 - - - 2 - - .
-            """),
-        C = new("Dm9 Am7 Bb A7 Dm9 Am7 Gm7 A7", """
-            1 - - 5 3 - - . | . . . . . . . . | 1' - - 5 6 - - . | . . . . . . . .
-            1 - - 5 3 - - . | . . . . . . . . | 4 - - 1' 7 - 6 - | 5 - - - . . . .
-            """, """
-            1 - - - - - 5 - | 5, - 7, 1 2 - - - | 6, - - - - - 3, - | 5, - 7,# 2 4 - 7,# -
-            1 - - - - - 5 - | 5, - 7, 1 2 - - - | 4, - - - - - 6, - | 5, - 7,# 2 4 - 2 -
-            """),
+        Name = "Music_Lamplight", Key = 62, Scale = Song.Dorian, Tempo = 74, Swing = 0.6f, Gain = 0.399f, Form = "iAaBCz",
+        Parts = new()
+        {
+            ['i'] = new("Dm7 Am7 C Dm7", Answer: ". . . . . . . . | . . . . 7 - 5 - | . . . . . . . . | . . 1 3 5 - - -", Force: 1.1f),
+            ['A'] = new("Dm7 Am7 C Dm7 Dm7 G F/A7 Dm7", """
+                5 - - 4 3 - 1 - | 2 - - - - - . . | 4 - - 3 2 - 7, - | 1 - - - - - . .
+                5 - - 4 3 - 1 - | 1' - - 7 6 - 5 - | 4 - 3 4 5 - 2 - | 1 - - - - - . .
+                """, """
+                . . . . . . . . | . . . . 5 7 2' - | . . . . . . . . | . . . . 3 5 1' -
+                . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . 5 - 3 -
+                """, 0.95f),
+            ['a'] = new("Dm7 Am7 C Dm7 Dm7 G Bb/A7 Dm7", """
+                5~ - - 4 3 - 1 - | 2 - - - . . 2 3 | 4~ - - 3 2 - 7, - | 1 - - - . . 3 4
+                5 - 6 5 3 - 1 - | 1' - - 7 6 - 5 - | 4 - 3 4 5 - 2 3/2 | 1 - - - - - . .
+                """, """
+                . . . . . . . . | . . . . 5 7 2' - | . . . . . . . . | . . . . 3 5 . .
+                . . . . . . . . | . . . . . . . . | . . . . . . . . | . . 5 1' 3' - - -
+                """, 1.02f),
+            ['B'] = new("F C Dm7 Am7 F G Em7 A7", """
+                3' - - 2' 1' - 7 - | 2' - - 1' 7 - 4 - | 1' - - 7 5 - 3 - | 5 - - - - - . .
+                3' - - 2' 1' - 3' - | 2' - 1' - 6 - - - | 6 - 7 6 4 - 2 - | 5 - - - - - . .
+                """, """
+                . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . 5 7 2' -
+                . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . 7# - 5 -
+                """),
+            ['C'] = new("G Dm7 G A7", "6 - 1' - 4' - - - | 3' - 1' - 5 - - - | 6 - 1' - 2' - 4' - | 5' - - - 2' - 7# -", Force: 0.92f)
+        },
         Band =
         [
-            new(Instrument.Vibes, Voice.Tune, 0.5f, 0.04f, Octave: 1, Silent: "B"),
-            new(Instrument.Reed, Voice.Tune, 0.5f, 0.05f, Silent: "iAaRCt"),
-            new(Instrument.Vibes, Voice.Second, 0.18f, 0.38f, Octave: 1, Silent: "iAaBCt"),
-            new(Instrument.Mallet, Voice.Answer, 0.22f, 0.57f, Octave: 1, Silent: "ABCt"),
-            new(Instrument.Pad, "c-------|c-------|c---c---|c-------", 0.14f, -0.28f),
-            new(Instrument.Bass, "r-----5-|r---5---", 0.42f, Silent: "C"),
-            new(Instrument.Bass, Voice.Answer, 0.46f, Octave: -1, Silent: "AaBRt"),
-            new(Instrument.Nylon, "..5.o.5.|..5...5.", 0.16f, -0.57f, Octave: 1, Silent: "C"),
-            new(Instrument.Brush, "....X...|....X.x.", 0.3f, 0.47f, Silent: "i")
+            new(Instrument.Piano, Voice.Tune, 0.92f, 0.05f, "AaCz", Octave: 1),
+            new(Instrument.Clarinet, Voice.Tune, 0.53f, -0.05f, "B"),
+            new(Instrument.Clarinet, Voice.Second, 0.28f, -0.6f, "az"),
+            new(Instrument.Piano, Voice.Answer, 0.56f, 0.5f, Octave: 1),
+            new(Instrument.Fiddles, Bows, 0.24f, -0.9f, "aBCz", Cents: -4),
+            new(Instrument.Fiddles, Bows, 0.27f, 0.9f, "aBCz", Cents: 4, Late: 0.02f),
+            new(Instrument.Kalimba, Voice.Tune, 0.44f, 0.6f, "z", Octave: 1),
+            new(Instrument.Piano, "r.5.3.5.|r.5.7.5.", 0.44f, -0.5f, Low: 50),
+            new(Instrument.Bass, "r-----5-|r---5-.n", 0.66f),
+            new(Instrument.Sweep, "X...X...", 0.56f, -0.6f, "AaBz"),
+            new(Instrument.Brush, "....X...|....X.x.", 0.54f, 0.5f, "AaBz"),
+            new(Instrument.Bells, ".......5|........|......o.|........", 0.26f, 0.9f, "aBz", Low: 79)
         ]
     };
 }

@@ -1,44 +1,57 @@
 namespace Pennyway.Content;
 
-/// The shop wakes up: a kalimba that skips along the pavement.
+/// The shop wakes up: somebody sweeps the step and whistles, a kalimba answers from inside.
 static class MarketMorning
 {
     public static Song Write() => new()
     {
-        Name = "Music_MarketMorning", Key = 67, Swing = 0.56f, Tempo = 104, Gain = 0.606f,
-        Opening = ". . . . . . . . | . . . . . . . . | . . . . . . . . | 2 - - - . 2 3 4",
-        A = new("G Em7 C D7 G Em7 C/D7 G", """
-            5 . 6 5 3 - 1 2 | 3 - 5 3 2 - . . | 6 . 1' 6 5 - 3 2 | 3 - 2 1 2 - . .
-            5 . 6 5 3 - 1 2 | 3 - 5 3 2 - . . | 6 . 1' 6 5 - 3 2 | 1 - - - . . . .
-            """, """
-            . . . . . . . . | . . . . . . 3 5 | . . . . . . . . | . . . . . . 7 6
-            . . . . . . . . | . . . . . . 3 5 | . . . . . . . . | . . 3 5 1' - 6 -
-            """),
-        Again = """
-            5 . 6 5 3 2 1 2 | 3 4 5 3 2 - . . | 6 . 1' 6 5 4 3 2 | 3 - 2 1 2 - 3 4
-            5 . 6 5 3 2 1 2 | 3 4 5 3 2 - . . | 6 . 1' 6 5 4 3 2 | 1 - - - . . . .
-            """,
-        B = new("Am7 D7 Bm7 Em7 Am7 D7 G D7", """
-            6 . 5 6 1' - 6 5 | 4 - 5 4 2 - . . | 5 . 3 5 7 - 5 3 | 3 - 1 2 3 - . .
-            6 . 5 6 1' - 6 5 | 4 - 5 6 7 - - . | 1' - - 6 5 - 3 1 | 2 - - - . . 3 4
-            """),
-        C = new("C Bm7 Am7 D7 C Cm6 G D7", """
-            6 . 1' 6 4 - - . | . . . . . . . . | 4 . 6 4 2 - - . | . . . . . . . .
-            6 . 1' 6 4 - - . | . . . . . . . . | 5 . 6 5 3 - 1 2 | 2 - - - . . . .
-            """, """
-            4 - - - - - 1 - | 3 . 5 3 7, - 1 3 | 2 - - - - - 6, - | 5 . 6 5 2 - 3 -
-            4 - - - - - 1 - | 4 . 5 4 1 - 6b, - | 5 - - - 1 - - - | 5 . 6 5 4 - 2 -
-            """),
+        Name = "Music_MarketMorning", Key = 72, Tempo = 108, Swing = 0.57f, Gain = 0.294f, Form = "iAaBACz",
+        Parts = new()
+        {
+            ['i'] = new("C F C G7", Answer: ". . . . . . . . | . . . . . . . . | 5 - 3 4 5 - 1' - | 7 - 5 - 4 - 2 -", Force: 1.1f),
+            ['A'] = new("C F/C Dm7 G7 C F C/G7 C", """
+                5 - 3 4 5 - 1' - | 6 - 5 - - - . . | 4 - 2 3 4 - 6 - | 5 - - - . . . .
+                5 - 3 4 5 - 1' - | 2' - 1' 7 6 - - - | 5 6 5 4 3 - 2 - | 1 - - - . . . .
+                """, """
+                . . . . . . . . | . . . . . . 3 1 | . . . . . . . . | . . . . 7, 1 2 4
+                . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . 5 6 5 3
+                """, 0.96f),
+            ['a'] = new("C A7 Dm7 G7 C/C7 F C/G7 C", """
+                5 - 3/4 5 . 5 1' - | 6~ - 5 - - . 3 5 | 4 - 2/3 4 . 4 6 - | 5 - - - . . 5 6/7
+                1' - 7 1' 5 - 3 - | 2'^ - 1' 7 6 - - . | 5 6 5 4 3 - 2 - | 1 - - - . . . .
+                """, """
+                . . . . . . . . | . . . . . . . . | . . . . . . . . | . . 2 4 7 - . .
+                . . . . . . . . | . . . . . . . . | . . . . . . . . | . . 3 5 1' - 5 -
+                """, 1.03f),
+            ['B'] = new("Am Em F C Am Em D7 G7", """
+                3' - 2' 1' 6 - - - | 7 - 6 5 3 - - . | 6 - 5 6 1' - 6 - | 5 - - - . . . .
+                3' - 2' 1' 6 - - - | 7 - 1' 7 5 - - . | 4# - 4# 5 6 - 1' - | 7 - - - . . 5 6/7
+                """, """
+                . . . . . . 1 3 | . . . . . . 7, 3 | . . . . . . . . | . . 3 5 3 - 1 -
+                . . . . . . 1 3 | . . . . . . 7, 3 | . . . . . . . . | . . 2 4 5 - . .
+                """),
+            ['C'] = new("F G7 Em Am F G7 C G7", """
+                . . . . 6 5 6 1' | 7 - 5 - - . . . | . . . . 5 3 5 7 | 6 - 3 - - . . .
+                . . . . 6 5 6 1' | 7 - 5 - 6 - 7 - | 1' - - - 5 - 3 - | 2 - - - . . . .
+                """, """
+                4 - - - . . . . | . . . . 7 5 4 2 | 3 - - - . . . . | . . . . 6 5 3 1
+                4 - - - . . . . | . . . . . . . . | . . . . . . . . | . . . . 7 6 5 4
+                """, 0.9f)
+        },
         Band =
         [
-            new(Instrument.Kalimba, Voice.Tune, 0.54f, 0.03f, Silent: "B"),
-            new(Instrument.Flute, Voice.Tune, 0.42f, 0.05f, Silent: "iAaRCt"),
-            new(Instrument.Kalimba, Voice.Second, 0.22f, 0.42f, Silent: "iAaCt"),
-            new(Instrument.Vibes, Voice.Answer, 0.2f, 0.53f, Silent: "ABCt"),
-            new(Instrument.Nylon, "..c...c.|..c..cc.", 0.2f, -0.57f),
-            new(Instrument.Bass, "r--.5-r.|r--.5-.n", 0.4f, Silent: "C"),
-            new(Instrument.Bass, Voice.Answer, 0.44f, Octave: -2, Silent: "AaBRt"),
-            new(Instrument.Shaker, "x.X.x.X.|x.X.x.X.|x.X.x.X.|x.X.xxXx", 0.24f, 0.57f, Silent: "C")
+            new(Instrument.Whistle, Voice.Tune, 0.66f, 0.05f, "Aaz"),
+            new(Instrument.Kalimba, Voice.Tune, 1.12f, 0.1f, "BC"),
+            new(Instrument.Clarinet, Voice.Second, 0.40f, 0.6f, "az", Octave: -1),
+            new(Instrument.Flute, Voice.Second, 0.35f, -0.5f, "B"),
+            new(Instrument.Kalimba, Voice.Answer, 0.87f, 0.7f),
+            new(Instrument.Kalimba, Voice.Tune, 0.47f, -0.4f, "z"),
+            new(Instrument.Ukulele, "c.cu.ucu|c.cu.uc.", 0.59f, -0.8f),
+            new(Instrument.Nylon, "..5.3.5.|..5.o.5.", 0.69f, 0.85f, "aBz", Low: 52),
+            new(Instrument.Bass, "r-.r5-.5|r-.r5-.n", 0.75f),
+            new(Instrument.Drum, "X...x...", 0.78f, 0, "AaBz", Pitch: 62),
+            new(Instrument.Brush, "..X...X.|..X...X.|..X...X.|..X...Xx", 0.55f, 0.2f, "AaBz"),
+            new(Instrument.Shaker, "xxXxxxXx", 0.50f, 0.7f)
         ]
     };
 }

@@ -1,27 +1,36 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
 namespace Pennyway.Content;
 
-/// One note of a score, and its sound: overtones, body and noise under the hand that plays it.
+/// One note of a score, and its sound: strings and bars ring, reeds and flutes are a wave that is held, and each has its noise.
 sealed class Note
 {
     public const int Grid = 64;                              // samples; in between all that changes goes in straight lines
-    const int Rate = Score.Rate;
-    const float Quiet = 0.0006f, Faint = 0.00003f;           // a note is over below the one, an overtone below the other
-    const float TremoloHz = 4.6f, VibratoHz = 5.2f, Settles = 0.35f, Sway = 0.07f, Tires = 0.25f;
+    const int Rate = Score.Rate, Anew = 16 * Grid;           // a swing is set anew so often: it would drift
+    const float Quiet = 0.001f, Faint = 0.0001f;             // a note is over below the one, an overtone below the other
+    const float Lingers = 5.5f;                              // releases after which nothing is left
+    const float Highest = 14000, Mellow = 5000;              // Hz: none above the one, softer ones above the other
+    const float TremoloHz = 4.6f, VibratoHz = 5.1f, Settles = 0.3f, Deepens = 0.5f, Sway = 0.06f, Tires = 0.25f, Arrives = 0.035f;
 
     readonly Instrument instrument;
+    readonly Wave? wave;
     readonly float hz, touch, left, right;
     readonly int length, ring, seed;
+    readonly bool slurred;
 
-    public Note(Voice voice, float hz, float touch, int at, int length, int seed)
+    /// `slurred`: on the same breath as the note before it.
+    public Note(Voice voice, float hz, float touch, int at, int length, int seed, Wave? wave, bool slurred)
     {
-        (instrument, this.hz, this.touch, At, this.length, this.seed) = (voice.Instrument, hz, touch, at, length, seed);
+        (instrument, this.hz, this.touch, At, this.length, this.seed, this.wave, this.slurred) = (voice.Instrument, hz, touch, at, length, seed, wave, slurred);
         var gain = voice.Gain * touch;
         (left, right) = (gain * MathF.Min(1, 1 - voice.Pan), gain * MathF.Min(1, 1 + voice.Pan));
-        var letGo = length / (float)Rate + 7 * instrument.Release;
-        ring = (int)(Rate * (instrument.Hold ? letGo : MathF.Min(letGo, Fades(gain))));
+        var letGo = length / (float)Rate + Lingers * instrument.Release;
+        ring = (int)(Rate * (instrument.Blown ? letGo : MathF.Min(letGo, Fades(gain))));
     }
 
     public int At { get; }
+    public int End => At + ring;
 
     float Fades(float gain)
     {
@@ -32,100 +41,200 @@ sealed class Note
     }
 
     /// High notes ring shorter, as on any string or bar.
-    float Shorter => instrument.Hold ? 1 : MathF.Min(1.6f, MathF.Sqrt(330 / MathF.Max(hz, 1)));
+    float Shorter => MathF.Min(1.6f, MathF.Sqrt(330 / MathF.Max(hz, 1)));
 
-    /// Adds the note to a room; `at` is where it starts there and may lie before it. `strings` is a desk to work on.
-    public void Sound(int at, Span<float> room, Span<float> strings)
+    /// Adds what sounds of the note from a frame on to both ears and to what the room hears. `desk` is a place to work on.
+    public void Sound(int from, Span<float> toLeft, Span<float> toRight, Span<float> far, Span<float> desk)
     {
-        int first = Math.Max(0, at), end = Math.Min(room.Length / 2, at + ring);
+        int first = Math.Max(0, At - from), end = Math.Min(toLeft.Length, End - from);
         if (first >= end) return;
         // The grid hangs on the note, not on the block, so blocks meet without a seam.
-        var since = (first - at) / Grid * Grid;
-        var part = strings[..(end - at - since)];
+        var since = (from + first - At) / Grid * Grid;
+        var part = desk[..((from + end - At - since + Grid - 1) / Grid * Grid)];
         part.Clear();
-
+        if (wave != null) Blow(part, since);
         foreach (var tone in instrument.Overtones)
         {
             var high = hz * tone.Ratio;
-            if (high > 14000) continue;
-            // A soft touch is a dark one, too.
-            var gain = tone.Gain * (tone.Ratio < 1.5f ? 1 : touch) / MathF.Sqrt(1 + high * high / (instrument.Cut * instrument.Cut));
-            Swing(part, since, high, gain, tone.Ring * Shorter);
+            if (high > Highest) break;
+            Swing(part, since, high, tone.Gain * MathF.Pow(touch, MathF.Min(tone.Ratio - 1, 4)) / (1 + high * high / (Mellow * Mellow)), tone.Ring * Shorter, instrument.Course * tone.Ratio);      // a soft touch is a dark one, too
         }
-        foreach (var knock in instrument.Body) Swing(part, since, knock.Ratio, knock.Gain, knock.Ring);
-        if (instrument.Noise is { } noise) Rustle(part, since, noise);
+        foreach (var knock in instrument.Body) Swing(part, since, knock.Ratio, knock.Gain, knock.Ring, 0);
+        Rustle(part, since, seed * 7919);
+        Shape(part, since);
 
-        var i = first - at - since;
-        while (i < part.Length)
-        {
-            var cell = i / Grid * Grid;
-            float from = Hand(since + cell), slope = (Hand(since + cell + Grid) - from) / Grid;
-            for (var stop = Math.Min(cell + Grid, part.Length); i < stop; i++)
-            {
-                var sample = part[i] * (from + slope * (i - cell));
-                var place = 2 * (at + since + i);
-                room[place] += left * sample;
-                room[place + 1] += right * sample;
-            }
+        var heard = part.Slice(from + first - At - since, end - first);
+        Add(toLeft[first..end], heard, left);
+        Add(far[first..end], heard, 0.5f * (left + right) * instrument.Far);
+        if (!instrument.Pitched)
+        {   // grains and bristles are spread out: either ear hears others
+            part.Clear();
+            Rustle(part, since, seed * 7919 + 5003);
+            Shape(part, since);
         }
+        Add(toRight[first..end], heard, right);
     }
 
-    /// A sine without a sine a sample: each follows from the two before it.
-    void Swing(Span<float> part, int since, float hz, float gain, float ring)
+    /// A sine that dies away, without a sine a sample: each follows from the two before it, as many at a time as the processor takes. Two strings that are not quite in tune swell and sink.
+    static void Swing(Span<float> part, int since, float hz, float gain, float ring, float beat)
     {
+        var wide = MemoryMarshal.Cast<float, Vector<float>>(part);
+        int lanes = Vector<float>.Count, inCell = Grid / lanes;
         var fade = MathF.Exp(-Grid / (ring * Rate));
         var size = gain * MathF.Exp(-since / (ring * Rate));
-        double phase = Phase(hz, since), now = 0, before = 0, turn = 0;
-        for (var cell = 0; cell < part.Length && size > Faint; cell += Grid)
+        var step = Math.Tau * hz / Rate;
+        var turn = new Vector<float>((float)(2 * Math.Cos(lanes * step)));
+        Vector<float> now = default, before = default, places = Vector<float>.Indices;
+        var level = size * Pair(beat, since);
+        for (int i = 0, at = since; i < wide.Length && size > Faint; at += Grid)
         {
-            if (cell == 0 || instrument.Vibrato > 0)
-            {
-                var next = Phase(hz, since + cell + Grid);
-                var step = (next - phase) / Grid;
-                (now, before, turn, phase) = (Math.Sin(phase), Math.Sin(phase - step), 2 * Math.Cos(step), next);
-            }
-            var slope = size * (fade - 1) / Grid;
-            var some = part.Slice(cell, Math.Min(Grid, part.Length - cell));
-            for (var i = 0; i < some.Length; i++)
-            {
-                some[i] += (float)now * (size + slope * i);
-                (now, before) = (turn * now - before, now);
-            }
+            if (i == 0 || at % Anew == 0) (before, now) = (Sines(step * (at - lanes), step), Sines(step * at, step));
             size *= fade;
+            var next = size * Pair(beat, at + Grid);
+            var slope = (next - level) / Grid;
+            Vector<float> loud = new Vector<float>(level) + slope * places, rise = new(slope * lanes);
+            for (var stop = i + inCell; i < stop; i++)
+            {
+                wide[i] += loud * now;
+                loud += rise;
+                (before, now) = (now, turn * now - before);
+            }
+            level = next;
         }
     }
 
-    double Phase(float hz, int since)
+    static float Pair(float beat, int at) => beat == 0 ? 1 : 0.68f + 0.32f * MathF.Cos(MathF.Tau * beat * at / Rate);
+
+    static Vector<float> Sines(double phase, double step)
     {
-        var t = since / (double)Rate;
-        if (instrument.Vibrato > 0 && t > Settles) t += instrument.Vibrato * (1 - Math.Cos(Math.Tau * VibratoHz * (t - Settles))) / (Math.Tau * VibratoHz);
-        return Math.Tau * hz * t;
+        Span<float> sines = stackalloc float[Vector<float>.Count];
+        var (sin, cos) = Math.SinCos(phase);
+        var (up, along) = Math.SinCos(step);
+        for (var i = 0; i < sines.Length; i++)
+        {
+            sines[i] = (float)sin;
+            (sin, cos) = (sin * along + cos * up, cos * along - sin * up);
+        }
+        return new(sines);
     }
 
-    void Rustle(Span<float> part, int since, Hiss noise)
+    void Blow(Span<float> part, int since)
     {
+        var reeds = instrument.Reeds;
+        Read(part, since, 1 - reeds / 2, reeds > 0 ? 0.65f : 1);
+        if (reeds > 0) Read(part, since, 1 + reeds / 2, 0.45f);
+    }
+
+    /// The upper notes of a breath come in a little after the lowest.
+    void Read(Span<float> part, int since, float tune, float share)
+    {
+        float[] deep = wave!.Deep, bright = wave.Bright;
+        var turns = Turns(since) * tune;
+        for (var cell = 0; cell < part.Length; cell += Grid)
+        {
+            var next = Turns(since + cell + Grid) * tune;
+            var at = (uint)((turns - Math.Floor(turns)) * uint.MaxValue);
+            var step = (uint)((next - turns) / Grid * uint.MaxValue);
+            turns = next;
+            float colour = share * Colour(since + cell), slope = (share * Colour(since + cell + Grid) - colour) / Grid;
+            foreach (ref var sample in part.Slice(cell, Grid))
+            {
+                var place = (int)(at >> Wave.Shift);
+                var between = (at & Wave.Rest) * Wave.Share;
+                sample += share * (deep[place] + between * (deep[place + 1] - deep[place])) + colour * (bright[place] + between * (bright[place + 1] - bright[place]));
+                at += step;
+                colour += slope;
+            }
+        }
+    }
+
+    float Colour(int since) => slurred ? 1 : 1 - 0.7f * MathF.Exp(-since / (1.6f * instrument.Attack * Rate));
+
+    /// How often the wave has gone round: a player comes to a fresh note from just below, and lets it sway once it has settled.
+    double Turns(int since)
+    {
+        var t = since / (double)Rate;
+        var heard = slurred ? t : t - instrument.Slide * Arrives * (1 - Math.Exp(-t / Arrives));
+        if (instrument.Vibrato > 0 && t > Settles)
+        {
+            double w = Math.Tau * VibratoHz, sways = t - Settles, grows = Math.Min(sways, Deepens);
+            heard += instrument.Vibrato * ((Math.Sin(w * grows) - w * grows * Math.Cos(w * grows)) / (Deepens * w * w) + (Math.Cos(w * grows) - Math.Cos(w * sways)) / w);
+        }
+        return hz * heard;
+    }
+
+    void Rustle(Span<float> part, int since, int from)
+    {
+        if (instrument.Noise is not { } noise) return;
         var grains = noise.Grains;
         var fade = MathF.Exp(-1 / (noise.Ring * Rate));
         var size = noise.Gain * MathF.Exp(-since / (noise.Ring * Rate));
-        var from = seed * 7919 + since;
-        for (var i = 0; i < part.Length && size > Faint; i++, size *= fade) part[i] += size * grains[from + i & grains.Length - 1];
+        for (var i = 0; i < part.Length && size > Faint; i++, size *= fade) part[i] += size * grains[from + since + i & grains.Length - 1];
+    }
+
+    void Shape(Span<float> part, int since)
+    {
+        var wide = MemoryMarshal.Cast<float, Vector<float>>(part);
+        Vector<float> places = Vector<float>.Indices;
+        var level = Hand(since);
+        for (int i = 0, at = since; i < wide.Length;)
+        {
+            at += Grid;
+            var next = Hand(at);
+            var slope = (next - level) / Grid;
+            Vector<float> loud = new Vector<float>(level) + slope * places, rise = new(slope * Vector<float>.Count);
+            for (var stop = i + Grid / Vector<float>.Count; i < stop; i++, loud += rise) wide[i] *= loud;
+            level = next;
+        }
     }
 
     /// The attack, the beat of a tremolo, and the end of a note that is let go.
     float Hand(int since)
     {
-        var attack = instrument.Attack * Rate;
+        var attack = (slurred ? instrument.Release : instrument.Attack) * Rate;
         var share = since < attack ? since / attack : 1;
-        if (instrument.Hold) share *= Breath(since / (float)Rate);
+        if (instrument.Blown) share *= Lungs(since / (float)Rate);
         if (instrument.Tremolo > 0) share *= 1 - instrument.Tremolo * (0.5f - 0.5f * MathF.Cos(MathF.Tau * TremoloHz * since / Rate));
         return since <= length ? share : share * MathF.Exp(-(since - length) / (instrument.Release * Rate));
     }
 
-    /// Lungs and bellows swell into a note, sway with the pitch, and tire on a long one.
-    float Breath(float t)
+    /// They swell into a note, sway with the pitch, and tire on a long one.
+    float Lungs(float t)
     {
-        if (t < Settles) return 0.84f + 0.16f * t / Settles;
-        var sway = instrument.Vibrato > 0 ? 1 + Sway * MathF.Sin(MathF.Tau * VibratoHz * (t - Settles)) : 1;
+        if (t < Settles) return slurred ? 1 : 0.82f + 0.18f * t / Settles;
+        var sway = instrument.Vibrato > 0 ? 1 + Sway * MathF.Min(1, (t - Settles) / Deepens) * MathF.Sin(MathF.Tau * VibratoHz * (t - Settles)) : 1;
         return sway * (1 - Tires * MathF.Min(1, (t - Settles) / 2));
+    }
+
+    static void Add(Span<float> to, ReadOnlySpan<float> from, float gain)
+    {
+        var i = 0;
+        for (; i + Vector<float>.Count <= to.Length; i += Vector<float>.Count) (new Vector<float>(to[i..]) + gain * new Vector<float>(from[i..])).CopyTo(to[i..]);
+        for (; i < to.Length; i++) to[i] += gain * from[i];
+    }
+}
+
+/// One turn of a blown note: its lowest tone, and what lies above it.
+sealed class Wave
+{
+    const int Bits = 10, Length = 1 << Bits;
+    public const int Shift = 32 - Bits;
+    public const uint Rest = (1u << Shift) - 1;
+    public const float Share = 1f / (1u << Shift);
+
+    const float Highest = 12000;                             // Hz
+
+    public readonly float[] Deep = new float[Length + 1], Bright = new float[Length + 1];
+
+    public Wave(Instrument instrument, float hz)
+    {
+        var breath = instrument.Breath;
+        var size = 0.6f / MathF.Sqrt(breath.Sum(share => share * share));
+        for (var i = 0; i <= Length; i++)
+        {
+            var angle = MathF.Tau * i / Length;
+            Deep[i] = size * breath[0] * MathF.Sin(angle);
+            for (var k = 1; k < breath.Length && hz * (k + 1) < Highest; k++) Bright[i] += size * breath[k] * MathF.Sin(angle * (k + 1));
+        }
     }
 }

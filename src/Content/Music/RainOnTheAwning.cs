@@ -1,41 +1,45 @@
 namespace Pennyway.Content;
 
-/// Drops on the awning, and nobody in a hurry to leave.
+/// Plink, plonk on the awning, and nobody in a hurry to leave. No drums: the drops keep time.
 static class RainOnTheAwning
 {
     public static Song Write() => new()
     {
-        Name = "Music_RainOnTheAwning", Key = 65, Scale = Song.Lydian, Tempo = 92, Form = "iAaCRBt", Gain = 0.887f,
-        Opening = ". . . . . . . . | . . . . . . . . | . . . . . . . . | 7 . . 5 . . 4 .",
-        A = new("F G Em7 Am7 F G Em7 F", """
-            3 . . 5 . . 2 . | 1 . . 3 . 4 . . | 4 - - 3 2 - 7, - | 3 - - - - - . .
-            3 . . 5 . . 2 . | 1 . . 3 . 4 . . | 4 - - 3 2 - 7, - | 1 - - - - - . .
-            """),
-        Again = """
-            3 . 4 5 . . 2 . | 1 . 2 3 . 4 . . | 4 - - 3 2 - 7, 2 | 3 - - - - - . .
-            3 . 4 5 . . 2 . | 1 . 2 3 . 4 . . | 4 - - 3 2 3 2 7, | 1 - - - - - . .
-            """,
-        B = new("Dm9 G C E7 Am7 G Em7 F", """
-            5 - - 3 - - 6 - | 7 - - 6 4 - - . | 5 - - 7 6 - 5 - | 4 - - - - - - .
-            5 - - 3 - - 7 - | 6 - - 5 4 - - . | 2 - - 4 3 - 2 - | 1 - - - - - . .
-            """),
-        C = new("F Em7 F Em7 Dm9 G Am7 G", """
-            3 . . 5 . . 3 . | . . . . . . . . | 3 . . 1' . . 5 . | . . . . . . . .
-            6 . . 1' . . 6 . | . . . . . . . . | 3 . . 5 . . 2 . | 4 - - - . . . .
-            """, """
-            1 - - - - - - - | 7, - - 2 - - 4 - | 1 - - - - - - - | 7, - - 4 - - 2 -
-            6, - - - - - - - | 2 - - 4 - 6 - - | 3 - - - - - - - | 2 - - 4 - - 2 -
-            """),
+        Name = "Music_RainOnTheAwning", Key = 65, Scale = Song.Lydian, Tempo = 84, Gain = 0.426f, Form = "iAaBCz",
+        Parts = new()
+        {
+            ['i'] = new("F Dm7 G C", Answer: ". . . . . . . . | . . . . . . . . | 4 . . 2 . . 4 . | 5 - - - - - . .", Force: 1.2f),
+            ['A'] = new("F Dm7 G C F Am7 Em7 F", """
+                5 . . 3 . . 5 . | 6 - - - 5 - - . | 4 . . 2 . . 4 . | 5 - - - - - . .
+                5 . . 3 . . 5 . | 7 - - 6 5 - - . | 4 - - 3 2 - 7, - | 1 - - - - - . .
+                """, Force: 0.95f),
+            ['a'] = new("F Dm7 G C F Am7 Em7 F", """
+                5 . 5 3 . . 5 . | 6 - - 7 5 - - . | 4 . 4 2 . . 4 . | 5 - - - . . 3 4
+                5 . 5 3 . 3 5 . | 7 - - 6 5 - 7 - | 7 - 4 3 2 - 7, - | 1 - - - - - . .
+                """, """
+                . . . . . . . . | . . . . . . 3' 1' | . . . . . . . . | . . 7 5 2' - . .
+                . . . . . . . . | . . . . . . . . | . . . . . . . . | . . 3' . 5' . 1' .
+                """, 1.02f),
+            ['B'] = new("Am7 Em7 F G Am7 Em7 Dm7 G", """
+                7 - - - 6 - 5 - | 4 - - 5 2 - - - | 3 - - - 5 - 1' - | 7 - 6 - 4 - - .
+                7 - - - 6 - 2' - | 7 - - 4 2 - - - | 6 - 5 - 3 - 1 - | 2 - - - - - . .
+                """),
+            ['C'] = new("F G F G", ". . 3 5 . . 1' . | . . 4 6 . . 2' . | . . 3 5 . . 7 . | . . 2' . . 6 . 4", Force: 0.95f)
+        },
         Band =
         [
-            new(Instrument.Kalimba, Voice.Tune, 0.5f, 0.05f, Octave: 1, Silent: "B"),
-            new(Instrument.Flute, Voice.Tune, 0.37f, 0.05f, Silent: "iAaRCt"),
-            new(Instrument.Kalimba, Voice.Second, 0.2f, 0.47f, Octave: 1, Silent: "iAaCt"),
-            new(Instrument.Pad, "c-------", 0.14f, 0),
-            new(Instrument.Nylon, "r.5.7.5.|r.5.o.5.", 0.17f, -0.57f, Octave: 1),
-            new(Instrument.Bass, "r-------|r-----5-", 0.3f, Silent: "C"),
-            new(Instrument.Bass, Voice.Answer, 0.34f, Octave: -2, Silent: "AaBRt"),
-            new(Instrument.Shaker, "x..x..x.", 0.11f, 0.57f, Silent: "i")
+            new(Instrument.Kalimba, Voice.Tune, 0.95f, 0.05f, "AaCz", Octave: 1),
+            new(Instrument.Flute, Voice.Tune, 0.51f, -0.05f, "B"),
+            new(Instrument.Flute, Voice.Second, 0.28f, -0.6f, "az"),
+            new(Instrument.Vibes, Voice.Tune, 0.41f, 0.5f, "z"),
+            new(Instrument.Kalimba, Voice.Answer, 0.65f, 0.65f, Octave: 1),
+            new(Instrument.Piano, "r.5.7.5.|r.5.o.5.", 0.38f, -0.45f, Low: 53),
+            new(Instrument.Nylon, ".5.7.o.7|.5.o.7.5", 0.61f, 0.85f, "aBz", Low: 60),
+            new(Instrument.Fiddles, "c-------", 0.21f, -0.9f, "aBCz", Cents: -4),
+            new(Instrument.Fiddles, "c-------", 0.25f, 0.9f, "aBCz", Cents: 4, Late: 0.02f),
+            new(Instrument.Bass, "r-------|r-----5-", 0.66f, In: "AaBz"),
+            new(Instrument.Bells, ".....5..|..o.....|.......3|...7....", 0.26f, 0.9f, Low: 77),
+            new(Instrument.Bells, "..o.....|......5.|...7....|.5......", 0.24f, -0.9f, Low: 79)
         ]
     };
 }

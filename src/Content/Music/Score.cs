@@ -4,162 +4,235 @@ namespace Pennyway.Content;
 sealed class Score
 {
     public const int Rate = Synth.Rate;
-    const float Touch = 0.08f, Hurry = 0.006f;                      // hands are never exact
+    const int Most = 2048;                                           // frames worked out at a time
+    const float Touch = 0.1f, Hurry = 0.006f, Swell = 0.07f;         // hands are never exact, and phrases rise and fall
+    const float Grace = 0.065f, Strum = 0.012f, Tongue = 0.03f;      // seconds
     const float Loudest = 0.85f;
-    const int ShortBars = 4, LongBars = 8;
-    const int Lowest = 40, Middle = 52;                              // the E that the bass starts from, and the chords
-
-    /// How strongly each section is played: the piece breathes.
-    static readonly Dictionary<char, float> Force = new() { ['i'] = 0.86f, ['A'] = 0.96f, ['a'] = 1.02f, ['B'] = 0.96f, ['R'] = 1, ['C'] = 0.9f, ['t'] = 0.98f };
-
-    /// The walls of a small room, in samples, and how much they give back.
-    static readonly (int Left, int Right, float Gain)[] Walls = [(1367, 1741, 0.16f), (2073, 2557, 0.16f), (3181, 2903, 0.07f), (4201, 4519, 0.05f)];
-    static readonly int Echo = Walls.Max(wall => Math.Max(wall.Left, wall.Right)) + 1;
+    const int PhraseBars = 4, BassFrom = 34, ChordsFrom = 57;        // the lowest notes of either hand
 
     readonly Song song;
-    readonly List<Note> notes = [];
+    readonly int bar, middle;                                        // eighths; the foot on which a second chord comes
     readonly Dice dice;
-    float[] dry = [], strings = [];
+    readonly List<Note> notes = new(3000);
+    readonly Dictionary<(Instrument, int), Wave> waves = [];
+    readonly int longest;
+    readonly Chamber chamber = new();
+    readonly float[] left = new float[Most], right = new float[Most], far = new float[Most], desk = new float[Most + 2 * Note.Grid];
+    int next = -1;                                                   // the frame that the room waits for
 
     public Score(Song song)
     {
-        this.song = song;
-        dice = new Dice(song.Key);
+        (this.song, bar, dice) = (song, song.Bar, new Dice(song.Key));
+        middle = Enumerable.Range(1, bar - 1).Where(OnFoot).MinBy(step => Math.Abs(2 * step - bar));
+        Frames = Length(song);
         var at = 0f;
         for (var i = 0; i < song.Form.Length; i++)
         {
-            var section = song.Form[i];
-            foreach (var voice in song.Band) Write(voice, section, song.Form[(i + 1) % song.Form.Length], at);
-            at += Bars(section) * song.Beats * Beat(song);
+            var part = song.Of(song.Form[i]);
+            Chord[][] chords = [.. part.Chords.Split(' ').Select(Read), Read(song.Of(song.Form[(i + 1) % song.Form.Length]).Chords.Split(' ')[0])];
+            foreach (var voice in song.Band)
+                if (voice.PlaysIn(song.Form[i])) Write(voice, part, chords, at);
+            at += When(part.Bars * bar);
         }
-        Frames = Length(song);
+        notes.Sort((one, other) => one.At.CompareTo(other.At));
+        longest = notes.Max(note => note.End - note.At);
+
+        static Chord[] Read(string names) => Array.ConvertAll(names.Split('/'), Chord.Read);
     }
 
     public int Frames { get; }
 
-    public static int Length(Song song) => (int)(song.Form.Sum(Bars) * song.Beats * Beat(song) * Rate);
+    public static int Length(Song song) => (int)(song.Form.Sum(part => song.Of(part).Bars) * song.Bar * 30 / song.Tempo * Rate);
+
+    // Sound ----------------------------------------------------------------------------------------------------------
 
     /// Fills a stereo block from the given frame on. What still rings at the end goes on over the new start.
     public void Fill(int from, Span<float> block)
     {
         var count = block.Length / 2;
-        var need = (count + Echo) * 2;
-        if (dry.Length < need) (dry, strings) = (new float[need], new float[need / 2 + Note.Grid]);
-        var room = dry.AsSpan(0, need);
-        room.Clear();
-        foreach (var note in notes)
-        {
-            note.Sound(note.At - (from - Echo), room, strings);
-            note.Sound(note.At - Frames - (from - Echo), room, strings);
-        }
-        for (var i = 0; i < count; i++)
-        {
-            var here = i + Echo;
-            float left = room[2 * here], right = room[2 * here + 1];
-            foreach (var (l, r, gain) in Walls)
+        if (from != next)
+        {   // who comes in hears the room still ringing
+            chamber.Clear();
+            for (int before = Chamber.Memory, some; before > 0; before -= some)
             {
-                // Walls swallow some of the treble: each reflection is a mean of two neighbours.
-                left += gain * (0.8f * room[2 * (here - l) + 1] + 0.2f * room[2 * (here - l) - 1]);
-                right += gain * (0.8f * room[2 * (here - r)] + 0.2f * room[2 * (here - r) - 2]);
+                var at = ((from - before) % Frames + Frames) % Frames;
+                some = Math.Min(Math.Min(before, Most), Frames - at);
+                Play(at, some);
             }
-            block[2 * i] = Loudest * MathF.Tanh(song.Gain * left / Loudest);
-            block[2 * i + 1] = Loudest * MathF.Tanh(song.Gain * right / Loudest);
+        }
+        next = (from + count) % Frames;
+        for (int done = 0, some; done < count; done += some)
+        {
+            some = Math.Min(Most, count - done);
+            Play(from + done, some);
+            var part = block.Slice(2 * done, 2 * some);
+            var gain = song.Gain / Loudest;
+            for (var i = 0; i < some; i++)
+            {
+                part[2 * i] = Loudest * Soft(gain * left[i]);
+                part[2 * i + 1] = Loudest * Soft(gain * right[i]);
+            }
         }
     }
 
-    static float Beat(Song song) => 60 / song.Tempo;
-
-    static int Bars(char section) => section is 'i' or 't' ? ShortBars : LongBars;
-
-    /// Intro and turn take the first and the last four bars of A.
-    Song.Part Of(char section) => section switch
+    /// Bends what would be too loud; the hyperbolic tangent within a hundredth, at a tenth of its time.
+    static float Soft(float x)
     {
-        'i' => song.A with { Tune = song.Opening, Answer = "" }, 'a' => song.A with { Tune = song.Again },
-        'B' => song.B, 'C' => song.C, _ => song.A
-    };
-
-    void Write(Voice voice, char section, char next, float at)
-    {
-        if (voice.Silent.Contains(section, StringComparison.Ordinal)) return;
-        var part = Of(section);
-        var first = section == 't' ? LongBars - ShortBars : 0;
-        string[] chords = [.. part.Chords.Split(' ').Skip(first).Take(Bars(section)), Of(next).Chords.Split(' ')[0]];
-        if (voice.Plays is not (Voice.Tune or Voice.Second or Voice.Answer)) WritePattern(voice, chords, section, at);
-        else WriteLine(voice, voice.Plays == Voice.Answer ? part.Answer : part.Tune, chords, section, first, at);
+        x = Math.Clamp(x, -3, 3);
+        return x * (27 + x * x) / (27 + 9 * x * x);
     }
 
-    void WriteLine(Voice voice, string line, string[] chords, char section, int first, float at)
+    void Play(int from, int count)
     {
-        var signs = line.Split([' ', '|', '\n'], StringSplitOptions.RemoveEmptyEntries);
-        var bar = song.Beats * 2;
-        for (var i = first * bar; i < signs.Length; i++)
+        Span<float> left = this.left.AsSpan(0, count), right = this.right.AsSpan(0, count), far = this.far.AsSpan(0, count);
+        left.Clear();
+        right.Clear();
+        far.Clear();
+        PlayNotes(from);
+        if (from < longest) PlayNotes(from + Frames);
+        chamber.Answer(far, left, right);
+
+        void PlayNotes(int from)
+        {
+            for (var i = FirstSince(from - longest); i < notes.Count && notes[i].At < from + count; i++) notes[i].Sound(from, this.left.AsSpan(0, count), this.right.AsSpan(0, count), this.far.AsSpan(0, count), desk);
+        }
+    }
+
+    int FirstSince(int frame)
+    {
+        var (first, end) = (0, notes.Count);
+        while (first < end)
+        {
+            var half = (first + end) / 2;
+            if (notes[half].At < frame) first = half + 1;
+            else end = half;
+        }
+        return first;
+    }
+
+    // Notes ----------------------------------------------------------------------------------------------------------
+
+    void Write(Voice voice, Part part, Chord[][] chords, float at)
+    {
+        if (voice.PlaysPattern) WritePattern(voice, part, chords, at);
+        else WriteLine(voice, voice.Plays == Voice.Answer ? part.Answer : part.Tune, part, chords, at);
+    }
+
+    void WriteLine(Voice voice, string line, Part part, Chord[][] chords, float at)
+    {
+        var signs = Signs(line);
+        var (ended, last) = (-1, "");
+        for (var i = 0; i < signs.Length; i++)
         {
             if (signs[i][0] is '.' or '-') continue;
             var held = 1;
             while (i + held < signs.Length && signs[i + held] == "-") held++;
-            var step = i - first * bar;
-            var pitch = Pitch(signs[i]);
+            var touch = part.Force * Phrase(i) * Accent(i % bar, held);
+            float from = When(i), half = (When(i + 1) - from) / 2, to = When(i + held);
             if (voice.Plays == Voice.Second)
             {
-                if (held == 1 && step % 2 == 1) continue;
-                pitch = Under(pitch, ChordAt(chords, step));
+                if (held > 1 || OnFoot(i % bar)) Add(voice, Under(Pitch(signs[i].Split('/')[0]), ChordAt(chords, i)), at + from, to - from, touch);
+                continue;
             }
-            Add(voice, Hz(pitch), at + When(step), When(step + held) - When(step), Force[section] * Accent(step % bar, held, pitch));
+            var both = signs[i].Split('/');
+            var slurred = voice.Instrument.Blown && ended == i && last != both[0];
+            (ended, last) = (i + held, both[^1]);
+            if (i + held < signs.Length && signs[i + held].Split('/')[0] == last) to -= Tongue;      // the same note again needs a new breath
+            Sing(voice, both[0], at + from, (both.Length > 1 ? from + half : to) - from, touch, slurred);
+            if (both.Length > 1) Sing(voice, both[1], at + from + half, to - from - half, 0.9f * touch, voice.Instrument.Blown);
         }
     }
 
-    /// Singers lean on the first beat and on long notes, and grow a little towards the high ones.
-    float Accent(int step, int held, int pitch) =>
-        (step == 0 ? 1.08f : step % 2 == 0 ? 1 : 0.88f) * (held > 1 ? 1.05f : 0.97f) * (1 + 0.008f * Math.Clamp(pitch - song.Key - 6, -9, 9));
+    public static string[] Signs(string line) => line.Split([' ', '|', '\n'], StringSplitOptions.RemoveEmptyEntries);
 
-    void WritePattern(Voice voice, string[] chords, char section, float at)
+    /// The note, and what the fingers add to it.
+    void Sing(Voice voice, string sign, float at, float length, float touch, bool slurred)
+    {
+        var pitch = Pitch(sign);
+        touch *= 1 + 0.006f * Math.Clamp(pitch - song.Key - 6, -10, 10);
+        switch (sign[^1])
+        {
+            case '^': Add(voice, pitch - 1, at - Grace, Grace, 0.7f * touch); break;
+            case '~': Add(voice, Above(pitch), at - Grace, Grace, 0.75f * touch); break;
+            case '*':
+                Add(voice, pitch, at, Grace, 0.85f * touch);
+                Add(voice, Above(pitch), at + Grace, Grace, 0.8f * touch);
+                (at, length) = (at + 2 * Grace, length - 2 * Grace);
+                break;
+        }
+        Add(voice, pitch, at, length, touch, slurred);
+    }
+
+    /// The next step of the scale.
+    int Above(int pitch)
+    {
+        do pitch++;
+        while (!song.Scale.Contains((pitch - song.Key + 48) % 12));
+        return pitch;
+    }
+
+    bool OnFoot(int step)
+    {
+        var foot = 0;
+        foreach (var length in song.Metre)
+        {
+            if (step == foot) return true;
+            foot += length - '0';
+        }
+        return false;
+    }
+
+    /// Singers lean on the first beat and on long notes.
+    float Accent(int step, int held) => (step == 0 ? 1.08f : OnFoot(step) ? 1 : 0.88f) * (held > 1 ? 1.04f : 0.96f);
+
+    float Phrase(int step) => 1 - Swell / 2 + Swell * MathF.Sin(MathF.PI * (step % (PhraseBars * bar)) / (PhraseBars * bar));
+
+    void WritePattern(Voice voice, Part part, Chord[][] chords, float at)
     {
         var patterns = voice.Plays.Split('|');
-        var bar = song.Beats * 2;
-        for (var b = 0; b < Bars(section); b++)
+        for (var step = 0; step < part.Bars * bar; step++)
         {
-            var pattern = patterns[b % patterns.Length];
-            for (var i = 0; i < bar; i++)
-            {
-                if (pattern[i] is '.' or '-') continue;
-                var held = 1;
-                while (i + held < bar && pattern[i + held] == '-') held++;
-                var step = b * bar + i;
-                Strike(voice, pattern[i], ChordAt(chords, step), ChordAt(chords, step + held), at + When(step), When(step + held) - When(step), Force[section]);
-            }
+            var pattern = patterns[step / bar % patterns.Length];
+            var i = step % bar;
+            if (pattern[i] is '.' or '-') continue;
+            var held = 1;
+            while (i + held < bar && pattern[i + held] == '-') held++;
+            Strike(voice, pattern[i], ChordAt(chords, step), ChordAt(chords, step + held), at + When(step), When(step + held) - When(step), part.Force * Phrase(step) * (OnFoot(i) ? 1 : 0.92f));
         }
     }
 
-    Chord ChordAt(string[] chords, int step)
+    /// Two chords in a bar change on the foot that is nearest to its middle.
+    Chord ChordAt(Chord[][] chords, int step)
     {
-        var bar = song.Beats * 2;
-        var halves = chords[step / bar].Split('/');
-        return Chord.Read(halves[step % bar * halves.Length / bar]);
+        var names = chords[step / bar];
+        return names.Length == 1 || step % bar < middle ? names[0] : names[1];
     }
 
     void Strike(Voice voice, char sign, Chord chord, Chord next, float at, float length, float force)
     {
-        if (sign is 'x' or 'X')
+        if (sign is 'x' or 'X') AddHz(voice, voice.Pitch, at, length, sign == 'X' ? force : 0.6f * force);
+        else if (sign is 'c' or 'u') StrikeAll(voice, chord, at, length, force, back: sign == 'u');
+        else
         {
-            Add(voice, voice.Pitch, at, length, force * (sign == 'X' ? 1 : 0.6f));
-            return;
+            var low = voice.Low > 0 ? voice.Low : BassFrom;
+            var root = From(low, chord.Root);
+            Add(voice, sign switch
+            {
+                '3' => root + chord.Third - chord.Root, '5' => root + chord.Fifth - chord.Root, '7' => root + chord.Top - chord.Root,
+                'o' => root + 12, 'n' => From(low, next.Root) - 1, _ => root
+            }, at, length, force);
         }
-        if (sign == 'c')
-        {
-            int third = From(Middle, chord.Third), top = From(Middle, chord.Top);
-            if (top == third - 1) top += 12;                         // neighbours rub
-            Add(voice, Hz(third), at, length, 0.8f * force);
-            Add(voice, Hz(From(Middle, chord.Fifth)), at + 0.012f, length, 0.75f * force);
-            Add(voice, Hz(top), at + 0.024f, length, 0.85f * force);
-            return;
-        }
-        var root = From(Lowest, chord.Root);
-        var note = sign switch
-        {
-            '3' => root + chord.Third - chord.Root, '5' => root + chord.Fifth - chord.Root, '7' => root + chord.Top - chord.Root,
-            'o' => root + 12, 'n' => From(Lowest, next.Root) - 1, _ => root
-        };
-        Add(voice, Hz(note), at, length, force);
+    }
+
+    /// String after string; the way back is lighter and leaves out the lowest.
+    void StrikeAll(Voice voice, Chord chord, float at, float length, float force, bool back)
+    {
+        var low = voice.Low > 0 ? voice.Low : ChordsFrom;
+        Span<int> hand = [From(low, chord.Third), From(low, chord.Fifth), From(low, chord.Top)];
+        if (hand[2] == hand[0] - 1) hand[2] += 12;                   // neighbours rub
+        hand.Sort();
+        for (var i = back ? 1 : 0; i < hand.Length; i++)
+            Add(voice, hand[i], at + Strum * (back ? hand.Length - 1 - i : i), length, force * (back ? 0.6f : 0.75f + 0.05f * i));
     }
 
     /// The same note in the octave that starts at `low`.
@@ -172,22 +245,29 @@ sealed class Score
             if ((note - chord.Root) % 12 == 0 || (note - chord.Third) % 12 == 0 || (note - chord.Fifth) % 12 == 0) return note;
     }
 
-    void Add(Voice voice, float hz, float at, float length, float touch)
+    void Add(Voice voice, int note, float at, float length, float touch, bool slurred = false) =>
+        AddHz(voice, 440 * MathF.Pow(2, (note - 69) / 12f + voice.Octave + voice.Cents / 1200), at, length, touch, slurred);
+
+    void AddHz(Voice voice, float hz, float at, float length, float touch, bool slurred = false)
     {
         touch *= 1 + Touch * (2 * dice.Value() - 1);
-        var start = MathF.Max(0, at + voice.Late + Hurry * (2 * dice.Value() - 1));
-        notes.Add(new Note(voice, hz * MathF.Pow(2, voice.Octave + voice.Cents / 1200), touch, (int)(start * Rate), (int)(length * Rate), notes.Count));
+        var start = (int)(Rate * MathF.Max(0, at + voice.Late + (slurred ? 0 : Hurry * (2 * dice.Value() - 1))));
+        notes.Add(new(voice, hz, touch, Math.Min(start, Frames - 1), (int)(length * Rate), notes.Count, voice.Instrument.Blown ? WaveOf(voice.Instrument, hz) : null, slurred));
     }
 
-    /// Seconds from the start of a section to its n-th eighth.
-    float When(int eighth) => (eighth / 2 + (eighth % 2 == 0 ? 0 : song.Swing)) * Beat(song);
+    Wave WaveOf(Instrument instrument, float hz)
+    {
+        var key = (instrument, (int)hz);
+        return waves.TryGetValue(key, out var wave) ? wave : waves[key] = new(instrument, hz);
+    }
+
+    /// Seconds from the start of a part to its n-th eighth.
+    float When(int eighth) => (eighth / 2 + (eighth % 2 == 0 ? 0 : song.Swing)) * 60 / song.Tempo;
 
     int Pitch(string sign)
     {
         var note = song.Key + song.Scale[sign[0] - '1'];
-        foreach (var mark in sign.AsSpan(1)) note += mark switch { '\'' => 12, ',' => -12, '#' => 1, 'b' => -1, _ => throw new FormatException($"{song.Name}: \"{sign}\" is no note.") };
+        foreach (var mark in sign.AsSpan(1)) note += mark switch { '\'' => 12, ',' => -12, '#' => 1, 'b' => -1, '^' or '~' or '*' => 0, _ => throw new FormatException($"{song.Name}: \"{sign}\" is no note.") };
         return note;
     }
-
-    static float Hz(int note) => 440 * MathF.Pow(2, (note - 69) / 12f);
 }

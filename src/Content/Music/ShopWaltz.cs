@@ -5,40 +5,47 @@ static class ShopWaltz
 {
     public static Song Write() => new()
     {
-        Name = "Music_ShopWaltz", Key = 62, Beats = 3, Tempo = 126, Form = "iAaBCRaCRt", Gain = 0.674f,
-        Opening = ". . . . . . | . . . . . . | . . . . . . | 3 - 3 - 4 -",
-        A = new("D A Bm F#m D A A7 D", """
-            5 - 3 - 1 2 | 3 - 6 - 5 - | 1' - - 7 6 - | 5 - - - - .
-            5 - 3 - 1 2 | 3 - 6 - 5 - | 4 - - 3 2 - | 1 - - - - .
-            """, """
-            . . . . . . | . . . . . . | . . . . . . | . . 3 - 5 -
-            . . . . . . | . . . . . . | . . . . . . | . . 5 - 6 7
-            """),
-        Again = """
-            5 - 3 2 1 2 | 3 4 6 - 5 - | 1' 2' 1' 7 6 - | 5 - - - - .
-            5 - 3 2 1 2 | 3 4 6 - 5 - | 4 5 4 3 2 - | 1 - - - - .
-            """,
-        B = new("G D Em A7 G D A7 D", """
-            4 - 6 - 1' 7 | 6 - 3 - 5 - | 2 - 4 - 6 5 | 5 - - - - .
-            4 - 6 - 1' 7 | 6 - 5 - 3 - | 4 - 3 - 2 7, | 1 - - - - .
-            """),
-        C = new("Bm F#m G D Em A7 D A7", """
-            1' - 6 - 5 6 | . . . . . . | 6 - 4 - 3 4 | . . . . . .
-            4 - 2 - 1 2 | . . . . . . | 5 - 3 - 1 2 | 2 - - - . .
-            """, """
-            6, - - - - . | 3 - 5 - 3 - | 4, - - - - . | 1 - 3 - 5 -
-            2 - - - - . | 5, - 2 - 4 - | 1 - - - - . | 5, - 4 - 2 -
-            """),
+        Name = "Music_ShopWaltz", Key = 67, Tempo = 140, Metre = "222", Gain = 0.329f, Form = "iAaBCz",
+        Parts = new()
+        {
+            ['i'] = new("G C Am7 D7", Answer: "5 - 3 - 5 - | 1' - - - 6 - | 4 - 6 - 4 - | 2 - 4 - 7 -", Force: 1.2f),
+            ['A'] = new("G G C G Am D7 G D7 G G7 Em C Am7 D7 D7 G", """
+                5 - 3 - 5 - | 1' - - - 7 - | 6 - 4 - 6 - | 5 - - - - . | 4 - 2 - 4 - | 6 - - - 5 - | 3 - 4 - 3 - | 2 - - - - .
+                5 - 3 - 5 - | 1' - - - 2' - | 3' - 2' - 1' - | 6 - - - - . | 4 - 3 - 4 - | 6 - 5 - 4 - | 3 - 2 - 7, - | 1 - - - - .
+                """, """
+                . . . . . . | . . . . . . | . . . . . . | . . 3 - 1 - | . . . . . . | . . . . . . | . . . . . . | . . 4 - 7 -
+                . . . . . . | . . . . . . | . . . . . . | . . 1' - 6 - | . . . . . . | . . . . . . | . . . . . . | . . 3 - 5 -
+                """, 0.96f),
+            ['a'] = new("G G C G Am D7 G E7 Am D7 Em C Am7 D7 D7 G", """
+                5 - 3 4 5 - | 1'~ - - - 7 1' | 6 - 4 5 6 - | 5~ - - - - . | 4 - 2 3 4 - | 6~ - - - 5 6 | 3 - 4 - 3 - | 5 - - - 3 -
+                4 - 2 - 4 - | 1' - 7 - 2' - | 3'~ - 2' - 1' - | 6 - - - - . | 4 3 4 5 6 - | 6 - 5 - 4 - | 3~ - 2 - 7, - | 1 - - - - .
+                """, Force: 1.03f),
+            ['B'] = new("Em Em Am Em Am Am B7 B7 Em Em C Am C G Am7 D7", """
+                6, - 1 - 3 - | 6 - - - 5 - | 4 - 3 - 4 - | 3 - - - - . | 2 - 1 - 2 - | 4 - - - 3 - | 2 - 7, - 2 - | 3 - - - - .
+                6, - 1 - 3 - | 6 - - - 7 - | 1' - 7 - 6 - | 4 - - - - . | 6 - 5 - 4 - | 3 - 5 - 3 - | 2 - 3 - 4 - | 5 - - - . .
+                """),
+            ['C'] = new("C G G C D7 D7 G G C G Am C D7 D7 G D7", """
+                1' - - - 6 - | 5 - - - 3 - | 3 - 4 - 5 - | 6 - - - - . | 7 - - - 5 - | 4 - - - 2 - | 3 - 2 - 3 - | 5 - - - - .
+                1' - - - 6 - | 5 - - - 3 - | 4 - 5 - 6 - | 1' - - - - . | 7 - 6 - 5 - | 4 - 3 - 2 - | 1 - - - - . | . . . . . .
+                """, """
+                . . . . . . | . . . . . . | . . . . . . | . . 4' - 6 - | . . . . . . | . . . . . . | . . . . . . | . . 3' - 1' -
+                . . . . . . | . . . . . . | . . . . . . | . . 6 - 4' - | . . . . . . | . . . . . . | . . 1' 2' 3' 5' | 4' - 2' - 7 -
+                """, 0.9f)
+        },
         Band =
         [
-            new(Instrument.Accordion, Voice.Tune, 0.56f, 0.03f, Silent: "C"),
-            new(Instrument.Accordion, Voice.Second, 0.2f, 0.38f, Silent: "iAaBCt"),
-            new(Instrument.MusicBox, Voice.Tune, 0.3f, 0.19f, Octave: 1, Silent: "ABRt"),
-            new(Instrument.MusicBox, Voice.Answer, 0.2f, 0.57f, Octave: 1, Silent: "ABC"),
-            new(Instrument.Nylon, "..c.c.", 0.21f, -0.47f),
-            new(Instrument.Bass, "r-----|5-----|r-----|r---5-", 0.38f, Silent: "C"),
-            new(Instrument.Bass, Voice.Answer, 0.42f, Octave: -1, Silent: "AaBRt"),
-            new(Instrument.Brush, "..x.x.", 0.21f, 0.57f, Silent: "iC")
+            new(Instrument.Accordion, Voice.Tune, 0.63f, -0.4f, "AaBz", Cents: -3),
+            new(Instrument.Accordion, Voice.Tune, 0.58f, 0.6f, "AaBz", Cents: 4, Late: 0.008f),
+            new(Instrument.MusicBox, Voice.Tune, 1.08f, 0.1f, "C", Octave: 1),
+            new(Instrument.Accordion, Voice.Second, 0.37f, 0.5f, "az"),
+            new(Instrument.Clarinet, Voice.Second, 0.31f, -0.5f, "B"),
+            new(Instrument.Bells, Voice.Answer, 0.62f, 0.8f, Octave: 1),
+            new(Instrument.MusicBox, Voice.Tune, 0.35f, 0.2f, "z", Octave: 1),
+            new(Instrument.Nylon, "..c.c.", 0.49f, -0.8f),
+            new(Instrument.Ukulele, "..c.u.", 0.67f, 0.85f, "aBz", Low: 62),
+            new(Instrument.Bass, "r-----|5-----|r-----|r---n-", 0.69f),
+            new(Instrument.Brush, "..x.x.|..x.x.|..x.x.|..x.xx", 0.83f, 0.5f, "AaBz"),
+            new(Instrument.Sweep, "X.....", 0.63f, -0.6f, "aBCz")
         ]
     };
 }

@@ -1,36 +1,51 @@
 namespace Pennyway.Content;
 
-/// A piece of music as it is written down: chords and lines for each part, and the band.
-/// A line has eight signs a bar (six in a waltz): 1 to 7 the steps of the scale, ' and , an octave up or down,
-/// # and b a half step, - goes on sounding, . is silence. Two chords in one bar are written "Dm7/G7".
-sealed class Song
+/// A piece of music as it is written down: what each part plays, in which order, and the band.
+/// A line has one sign for each eighth: 1 to 7 the steps of the scale, ' and , an octave up or down, # and b a half step, - goes on sounding, . is silence.
+/// After a note: ^ slides in from a half step below, ~ leans on it from the next step above, * turns round it. Two notes share an eighth as "3/4", two chords a bar as "Dm7/G7".
+sealed record Song
 {
+    public const char Last = 'z';            // the last round: part a once more, with everybody
+
     public required string Name;
     public required int Key;                 // the note number of step 1 in the middle octave
     public int[] Scale = Major;
-    public int Beats = 4;
-    public float Tempo = 100;                // beats a minute
-    public string Form = "iAaBRCt";          // intro, A, A again, B, A to come home, C, turn
-    public float Swing = 0.5f;               // the share of a beat that its first half takes
+    public string Metre = "2222";            // the bar's eighths as feet count them: "222" a waltz, "2223" a nine
+    public required float Tempo;             // quarters a minute
+    public float Swing = 0.5f;               // the share of a quarter that its first half takes
     public float Gain = 1;                   // so that every track is as loud as the others
-    public required string Opening;          // four bars, in which the band sets out and the tune hardly begins
-    public required Part A, B, C;
-    public required string Again;            // the tune of A as it is sung the second time
+    public required string Form;             // its parts in order; the last leads back to the first
+    public required Dictionary<char, Part> Parts;
     public required Voice[] Band;
 
-    public static readonly int[]
-        Major = [0, 2, 4, 5, 7, 9, 11], Minor = [0, 2, 3, 5, 7, 8, 10], Lydian = [0, 2, 4, 6, 7, 9, 11],
-        HarmonicMinor = [0, 2, 3, 5, 7, 8, 11], Hicaz = [0, 1, 4, 5, 7, 8, 10];
+    public int Bar => Metre.Sum(foot => foot - '0');
 
-    /// The answer is a second line, for whoever in the band plays it: mostly the bass, where the tune leaves it room.
-    public readonly record struct Part(string Chords, string Tune, string Answer = "");
+    /// Feet a minute.
+    public float Pulse => Metre.Length * 2 * Tempo / Bar;
+
+    public Part Of(char part) => Parts[part == Last ? 'a' : part];
+
+    public static readonly int[]
+        Major = [0, 2, 4, 5, 7, 9, 11], Lydian = [0, 2, 4, 6, 7, 9, 11],
+        Minor = [0, 2, 3, 5, 7, 8, 10], Dorian = [0, 2, 3, 5, 7, 9, 10], Kurdi = [0, 1, 3, 5, 7, 8, 10];
 }
 
-/// What a member of the band does: plays a line, or a pattern over the chords.
+/// A chord for each bar, the tune, a second line for whoever answers it, and how strongly all play.
+sealed record Part(string Chords, string Tune = "", string Answer = "", float Force = 1)
+{
+    public int Bars => Chords.Split(' ').Length;
+}
+
+/// What a member of the band does in the parts that `In` names, or in all: plays a line, or a pattern over the chords.
 /// A pattern has one sign an eighth: r root, 3 third, 5 fifth, 7 the chord's top, o the root above, n a half step below the next root,
-/// c the whole chord, x a stroke without pitch (X a strong one), - goes on, . silence. Several patterns take turns, bar by bar.
-sealed record Voice(Instrument Instrument, string Plays, float Gain, float Pan = 0, int Octave = 0, string Silent = "", float Pitch = 0, float Late = 0, float Cents = 0)
+/// c the whole chord, u its upper notes from the top down, x a stroke without pitch (X a strong one), - goes on, . silence. Several patterns take turns, bar by bar.
+/// `Low` is the lowest note of the hand that plays it.
+sealed record Voice(Instrument Instrument, string Plays, float Gain, float Pan = 0, string In = "", int Octave = 0, int Low = 0, float Pitch = 0, float Late = 0, float Cents = 0)
 {
     /// The tune; a note of the chord under each longer note of it; the answer.
     public const string Tune = "tune", Second = "second", Answer = "answer";
+
+    public bool PlaysPattern => Plays is not (Tune or Second or Answer);
+
+    public bool PlaysIn(char part) => In.Length == 0 || In.Contains(part, StringComparison.Ordinal);
 }

@@ -9,17 +9,17 @@ static class Songs
         CafeBossa.Write, ToyBox.Write, FirstTea.Write, ClosingTime.Write
     ];
 
-    /// File, seconds, peak, RMS in dB, as `tests/Bench -- music out/` measures them. All are equally loud.
+    /// File, seconds, peak, RMS in dB, beats a minute, as `tests/Bench -- music out/` measures them. All are equally loud.
     public const string Levels = """
-        Music_MarketMorning|110.8|0.59|-18.0
-        Music_AfternoonAisles|115.2|0.58|-18.0
-        Music_Lamplight|137.1|0.60|-18.0
-        Music_RainOnTheAwning|125.2|0.64|-18.0
-        Music_ShopWaltz|102.9|0.55|-17.9
-        Music_KafeBossa|99.3|0.67|-18.0
-        Music_OyuncakKutusu|106.7|0.58|-18.0
-        Music_IlkCay|120.0|0.66|-18.0
-        Music_KepenkVakti|130.9|0.64|-18.0
+        Music_MarketMorning|115.6|0.65|-18.3|108
+        Music_AfternoonAisles|122.0|0.57|-18.6|118
+        Music_Lamplight|129.7|0.72|-18.6|74
+        Music_RainOnTheAwning|114.3|0.62|-18.7|84
+        Music_ShopWaltz|108.0|0.58|-19.0|140
+        Music_KafeBossa|109.1|0.70|-18.4|132
+        Music_OyuncakKutusu|115.2|0.70|-18.4|83.3
+        Music_IlkCay|132.8|0.74|-18.8|108.4
+        Music_KepenkVakti|126.0|0.71|-18.4|85.7
         """;
 
     public static void Register()

@@ -1,47 +1,55 @@
 namespace Pennyway.Content;
 
-/// The toy storey: a music box with a wooden heart.
+/// The toy storey: wound up, it skips in six, stumbles over a cuckoo and skips on.
 static class ToyBox
 {
     public static Song Write() => new()
     {
-        Name = "Music_OyuncakKutusu", Key = 72, Tempo = 108, Form = "iAaBCRt", Gain = 0.718f,
-        Opening = ". . . . . . . . | . . . . . . . . | . . . . . . . . | 5 - 2 - 5, - . .",
-        A = new("C F C G C F G C", """
-            1 3 5 3 6 5 3 . | 2 3 5 3 2 - . . | 5 - 1' - 6 5 3 . | 5 - 3 - 2 - . .
-            1 3 5 3 6 5 3 . | 6 - 1' - 6 - . . | 5 - 2 3 5 - 2 - | 1 - - - . . . .
-            """, """
-            . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . . . 3 2
-            . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . 5 3 2 5,
-            """),
-        Again = """
-            1 3 5 3 6 5 3 5 | 2 3 5 3 2 - 1 2 | 5 6 1' - 6 5 3 . | 5 - 3 5 2 - . .
-            1 3 5 3 6 5 3 5 | 6 5 6 1' 6 - . . | 5 - 2 3 5 3 2 - | 1 - - - . . . .
-            """,
-        B = new("Am F G C Am F G G", """
-            1' 6 5 6 3 5 6 . | 6 5 3 5 6 - . . | 5 3 2 3 6 5 3 . | 5 - 3 - 1 - . .
-            1' 6 5 6 3 5 6 . | 6 5 3 5 6 - . . | 5 3 2 3 5 6 5 . | 5 - 5 - 5 - . .
-            """),
-        C = new("C F C G Am F C G", """
-            1 3 5 3 6 5 3 . | . . . . . . . . | 1 3 5 3 6 5 3 . | . . . . . . . .
-            1' 6 5 6 3 5 6 . | . . . . . . . . | 1 3 5 3 6 5 3 . | 5 - 5 - 5 - . .
-            """, """
-            1 - - - - - - - | 2 3 5 3 2 - 6, - | 1 - - - - - - - | 5 3 2 3 5 - 5, -
-            6, - - - - - - - | 6 5 3 5 6 - 5 - | 1 - - - - - - - | 5, - 5, - 5, - 5, -
-            """),
+        Name = "Music_OyuncakKutusu", Key = 72, Tempo = 125, Metre = "33", Gain = 0.321f, Form = "iAaBACcABCz",
+        Parts = new()
+        {
+            ['i'] = new("C C C G7", Answer: "1 . . 5 . . | 1 . . 5 . 3 | 1 2 3 5 - 3 | 5 - 4 2 - .", Force: 1.1f),
+            ['A'] = new("C F/C F/C G C F/C G7 C", """
+                1 2 3 5 - 3 | 1' - 6 5 - . | 4 5 6 5 - 3 | 2 - 3 2 - .
+                1 2 3 5 - 3 | 1' - 6 5 - . | 4 - 2 3 - 7, | 1 - - - - .
+                """, """
+                . . . . . . | . . . . . . | . . . . . . | . . . . 5 4
+                . . . . . . | . . . . . . | . . . . . . | . . 5 3' - 1'
+                """, 0.96f),
+            ['a'] = new("C F/C F/C G C/C7 F G7 C", """
+                1 2 3 5 . 3/4 | 1' 7 6 5 - . | 4 5 6 5 . 3 | 2 - 3 2 . 5,
+                1 2 3 5 . 3/4 | 1' 2' 1' 6 - . | 4 3 2 3 - 7, | 1 - 5, 1 - .
+                """, Force: 1.02f),
+            ['B'] = new("Am G Am/C Dm Am G F/G C", """
+                3' - 1' 6 - . | 2' - 7 5 - . | 1' 7 6 5 - 3 | 4 - - 2 - .
+                3' - 1' 6 - . | 2' - 7 5 - . | 6 5 6 7 - 2' | 1' - - - - .
+                """, """
+                . . . . . 1 | . . . . . 7, | . . . . . . | . . . . 4 6
+                . . . . . 1 | . . . . . 7, | . . . . . . | . . 3 5 - 1'
+                """),
+            ['C'] = new("C C F G C C G7 C", """
+                1 - 1 5, - . | 1 - 1 5, - . | 4 3 4 6 - 4 | 5 - 4 2 - .
+                1 - 1 5, - . | 1 - 1 5, - . | 7, 1 2 4 - 2 | 3 - - - - .
+                """, """
+                . . . . . . | . . . 5 - 3 | . . . . . . | . . . . . .
+                . . . . . . | . . . 5 - 3 | . . . . . . | . . . 5 - 3
+                """, 0.92f),
+            ['c'] = new("F C Dm7 G7", "6 . . 5 . . | 3 . . 5 . . | 4 . . 2 . . | 7, . . . . .", Force: 0.95f)
+        },
         Band =
         [
-            new(Instrument.MusicBox, Voice.Tune, 0.44f, 0.04f, Silent: "B"),
-            new(Instrument.Mallet, Voice.Tune, 0.54f, 0.05f, Silent: "iAaRCt"),
-            new(Instrument.MusicBox, Voice.Second, 0.16f, 0.47f, Silent: "iAaCt"),
-            new(Instrument.MusicBox, Voice.Answer, 0.24f, 0.47f, Silent: "ABCR"),
-            new(Instrument.Vibes, "c---c---", 0.13f, 0.28f, Silent: "i"),
-            new(Instrument.Mallet, "r.5.3.5.", 0.26f, -0.47f, Octave: 1, Silent: "C"),
-            new(Instrument.Mallet, Voice.Answer, 0.4f, -0.19f, Octave: -1, Silent: "AaBRt"),
-            new(Instrument.Bass, "r---5---|r---5---|r---5---|r---5-5-", 0.34f, Silent: "C"),
-            new(Instrument.Bass, Voice.Answer, 0.3f, Octave: -2, Silent: "AaBRt"),
-            new(Instrument.Rim, "..x...x.|..x..xx.", 0.2f, 0.57f, Pitch: 1250, Silent: "i"),
-            new(Instrument.Shaker, "x.X.x.X.|x.X.x.X.|x.X.x.X.|x.XxxxXx", 0.11f, -0.57f, Silent: "i")
+            new(Instrument.MusicBox, Voice.Tune, 0.86f, 0.05f, "Aacz"),
+            new(Instrument.Bells, Voice.Tune, 0.79f, 0.15f, "B"),
+            new(Instrument.Marimba, Voice.Tune, 1.07f, -0.1f, "BC", Octave: -1),
+            new(Instrument.MusicBox, Voice.Second, 0.49f, 0.6f, "az"),
+            new(Instrument.Flute, Voice.Answer, 0.62f, 0.7f, "C"),
+            new(Instrument.MusicBox, Voice.Answer, 0.86f, 0.7f, "iAB"),
+            new(Instrument.Flute, Voice.Tune, 0.32f, -0.4f, "z"),
+            new(Instrument.Marimba, "r..5..|r..5.3", 0.61f, -0.7f, "iAaBz", Low: 48),
+            new(Instrument.Ukulele, "..c..c|..c.uc", 0.66f, 0.8f, "AaBCz", Low: 60),
+            new(Instrument.Bass, "r..5..|r..5..|r..5..|r..5.n", 0.78f, In: "AaBCz"),
+            new(Instrument.Slap, "..x..x|..x..x|..x..x|..x.xx", 1.93f, 0.5f, "AaBz", Pitch: 520),
+            new(Instrument.Shaker, "XxxXxx", 0.39f, -0.7f, "aBCz")
         ]
     };
 }

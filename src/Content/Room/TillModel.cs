@@ -8,15 +8,18 @@ static class TillModel
     const float Lane = 0.1f;                                              // depth at which goods move along
     const float BeltStart = -0.26f, BeltEnd = 0.98f, Glass = -0.48f;
 
-    static readonly Vector3 Desk = new(0.78f, Top, -0.285f), Reader = new(-0.12f, Top, 0.33f), Pole = new(-0.88f, Top, 0.36f);
+    static readonly Vector3 Desk = new(0.78f, Top, -0.285f), Reader = new(-0.14f, Top, 0.33f), Pole = new(-0.88f, Top, 0.36f);
+    static readonly Vector3 BoardAt = new(0, 0.37f, 0), Step = new(-0.36f, 0, 0.56f);
+    const float StepHigh = 0.41f, ReaderHigh = 0.095f;                     // metres
     static readonly Quaternion DeskTilt = Maths.Euler(48, 0, 0), ReaderTilt = Maths.Euler(42, 0, 0), PoleTilt = Maths.Euler(14, 0, 0);
 
     /// Where things happen, by the name of their node.
     static readonly (string Name, Vector3 At, Vector3 Turn)[] anchors =
     [
         (Names.BeltFront, new(BeltStart, 0.9f, Lane), default), (Names.BeltBack, new(BeltEnd, 0.9f, Lane), default), (Names.Scanner, new(Glass, 0.92f, Lane), default),
-        (Names.BagPlace, new(-0.86f, 0.88f, 0.02f), default), (Names.CustomerSpot, new(0.22f, 0, 0.75f), new(0, 180, 0)), (Names.Terminal, Reader + new Vector3(0, 0.12f, 0), default),
-        (Names.SwipeStart, Reader + new Vector3(0.06f, 0.217f, 0.055f), default), (Names.SwipeEnd, Reader + new Vector3(-0.12f, 0.217f, 0.055f), default),
+        (Names.BagPlace, new(-0.86f, 0.88f, 0.02f), default), (Names.CustomerSpot, new(0.19f, 0, 0.66f), new(0, 180, 0)), (Names.Terminal, Reader + new Vector3(0, ReaderHigh, 0), default),
+        (Names.SwipeStart, Reader + new Vector3(0.05f, ReaderHigh + 0.112f, 0.055f), default), (Names.SwipeEnd, Reader + new Vector3(-0.08f, ReaderHigh + 0.112f, 0.055f), default),
+        (Names.ChildStep, Step + new Vector3(0, StepHigh, 0), default),
     ];
 
     /// The counter as a node whose children carry the anchors' names.
@@ -38,8 +41,8 @@ static class TillModel
         Stripes(till, toon);
         Laser(till);
         Text(Names.RegisterText, register, catalog, Vector3.Transform(new(0, 0.02f, -0.0285f), DeskTilt) + DeskRaise, DeskTilt, new(0.35f, 0.2f), 0.35f, "5A4650");
-        Text(Names.DisplayText, till, catalog, Pole + new Vector3(0, 0.4f, 0) + Vector3.Transform(new(0, 0, -0.023f), PoleTilt), PoleTilt, new(0.41f, 0.21f), 0.86f, "5A4650");
-        Text(Names.PosText, till, catalog, Reader + new Vector3(0, 0.12f, 0) + Vector3.Transform(new(0, 0.045f, -0.026f), ReaderTilt), ReaderTilt, new(0.14f, 0.09f), 0.24f, "3F6F73");
+        Text(Names.DisplayText, till, catalog, Pole + BoardAt + Vector3.Transform(new(0, 0, -0.023f), PoleTilt), PoleTilt, new(0.41f, 0.21f), 0.86f, "5A4650");
+        Text(Names.PosText, till, catalog, Reader + new Vector3(0, ReaderHigh, 0) + Vector3.Transform(new(0, 0.045f, -0.026f), ReaderTilt), ReaderTilt, new(0.14f, 0.09f), 0.24f, "3F6F73");
         var shadow = catalog.Shadow(till, new(0, 0.006f, 0), new(2.55f, 1.26f), false, 0.9f);
         if (shadow != null) shadow.Name = "Shadow";
         till.Add(new BoxCollider { Center = new(0, 0.45f, 0), Size = new(Length, 0.9f, Depth) });
@@ -68,6 +71,11 @@ static class TillModel
         g.Box(0, 0.38f, -0.363f, 0.54f, 0.5f, 0.016f, 0.008f);
         g.Picture(0, 0.38f, -0.372f, 0.48f, 0.44f, sheet.Panel);
         foreach (int side in (int[])[-1, 1]) Bay(g, side * 0.66f, rolls: side < 0);
+        foreach (int step in (int[])[0, 1])                               // for children, who want to see too
+        {
+            g.Color(step == 0 ? "F4C95F" : "F0806C").Box(Step.X, StepHigh * (2 - step) / 2 - 0.015f, Step.Z + 0.16f * step, 0.3f, 0.03f, 0.17f, 0.01f);
+            foreach (int side in (int[])[-1, 1]) g.Color("D9A066").Box(Step.X + side * 0.125f, StepHigh * (2 - step) / 4 - 0.015f, Step.Z + 0.16f * step, 0.025f, StepHigh * (2 - step) / 2 - 0.03f, 0.15f);
+        }
         g.Color("D9A066").Box(0, 0.84f, 0, Length, 0.07f, Depth, 0.022f);
         g.Color("E9BC85").Box(0, 0.877f, 0, Length - 0.1f, 0.006f, Depth - 0.1f);
         g.Color("DDAA70");                                                // boards, and where they meet
@@ -123,12 +131,12 @@ static class TillModel
     static void Display(Geo g)
     {
         g.At = Matrix4x4.CreateTranslation(Pole);
-        g.Color("E0AE4A").Tube(default, new(0, 0.34f, 0), 0.016f, 8);
+        g.Color("E0AE4A").Tube(default, BoardAt with { Y = BoardAt.Y - 0.06f }, 0.016f, 8);
         g.Lathe(default, [0.06f, 0, 0.055f, 0.014f, 0.018f, 0.022f], 12);
-        g.Color("FFF3DC").Box(new(0, 0.4f, 0.006f), new(0.48f, 0.27f, 0.05f), 0.024f, PoleTilt);
-        g.Color("F0806C").Ball(new(0, 0.555f, 0.04f), new(0.03f, 0.026f, 0.03f), 2);
+        g.Color("FFF3DC").Box(BoardAt + new Vector3(0, 0, 0.006f), new(0.48f, 0.27f, 0.05f), 0.024f, PoleTilt);
+        g.Color("F0806C").Ball(BoardAt + new Vector3(0, 0.155f, 0.04f), new(0.03f, 0.026f, 0.03f), 2);
         g.Glow = 0.5f;
-        g.Color("FFFBEF").Box(new Vector3(0, 0.4f, 0) + Vector3.Transform(new(0, 0, -0.0205f), PoleTilt), new(0.43f, 0.22f, 0.003f), 0, PoleTilt);
+        g.Color("FFFBEF").Box(BoardAt + Vector3.Transform(new(0, 0, -0.0205f), PoleTilt), new(0.43f, 0.22f, 0.003f), 0, PoleTilt);
         g.Glow = 0;
         g.At = Matrix4x4.Identity;
     }
@@ -137,8 +145,8 @@ static class TillModel
     static void CardReader(Geo g)
     {
         g.Smoothed = true;
-        g.Color("5A4650").Box(0, -0.105f, 0.01f, 0.17f, 0.03f, 0.13f, 0.012f);
-        g.Box(new(0, -0.05f, 0.02f), new(0.07f, 0.1f, 0.05f), 0.01f);
+        g.Color("5A4650").Box(0, 0.015f - ReaderHigh, 0.01f, 0.17f, 0.03f, 0.13f, 0.012f);
+        g.Box(new(0, -0.04f, 0.02f), new(0.07f, 0.08f, 0.05f), 0.01f);
         g.Color("F0806C").Box(new(0, 0, 0.008f), new(0.19f, 0.25f, 0.03f), 0.016f, ReaderTilt);
         g.Color("5A4650").Box(default, new(0.176f, 0.236f, 0.04f), 0.014f, ReaderTilt);
         foreach (int side in (int[])[-1, 1]) g.Box(new(0, 0.088f, 0.055f + side * 0.011f), new(0.2f, 0.034f, 0.012f), 0.005f);
@@ -168,12 +176,12 @@ static class TillModel
         for (int i = 0; i < 9; i++) g.Box(Vector3.Transform(new(-0.048f + i % 3 * 0.048f, -0.03f - i / 3 * 0.03f, -0.0255f), ReaderTilt), new(0.036f, 0.021f, 0.008f), 0.004f, ReaderTilt);
     }
 
-    /// The display, and for whoever works here a glass of tea, a brass bell and a jar of pens.
+    /// The display, a glass of tea for whoever is served, and for whoever works here a brass bell and a jar of pens.
     static void Things(Geo g)
     {
         g.Smoothed = true;
         Display(g);
-        Props.TeaGlass(g, new(-1.0f, 0.88f, -0.28f));
+        Props.TeaGlass(g, new(0.5f, 0.88f, 0.345f));
         g.Color("5A4650").Lathe(new(-0.66f, 0.88f, -0.3f), [0.054f, 0, 0.054f, 0.008f, 0.046f, 0.012f], 24);
         g.Color("F4C95F").Lathe(new(-0.66f, 0.892f, -0.3f), [0.047f, 0, 0.045f, 0.016f, 0.036f, 0.031f, 0.022f, 0.040f, 0.007f, 0.043f], 24);
         g.Color("FFF3DC").Lathe(new(-0.66f, 0.934f, -0.3f), [0.005f, 0, 0.005f, 0.01f, 0.013f, 0.011f, 0.012f, 0.019f, 0, 0.021f], 12);

@@ -12,6 +12,7 @@ partial class ShopScene
     {
         var wall = new Layers(catalog);
         TeaShelf(wall, GroundFloor.TeaShelfFrom, GroundFloor.TeaShelfTo, GroundFloor.TeaShelfHigh);
+        Pegs(wall, GroundFloor.Pegs);
         var corner = new Node("TeaCorner", room);
         wall.Bake("TeaCorner", corner, 100);
         Row(corner, new(-5.165f, TeaShelfTop, -0.13f), -4.82f, 2, "black_tea", "coffee", "sugar");
@@ -137,6 +138,35 @@ partial class ShopScene
                 g.Leaf(root, Vector3.Normalize(new(cos, 0.75f + part, sin)), Vector3.UnitY, length, 0.21f, g.Skin!, 0.4f, 0.22f, 5);
             }
         }
+    }
+
+    /// Behind whoever pays: a rail with a market bag, an apron and a braid of garlic.
+    static void Pegs(Layers to, Vector3 at)
+    {
+        var g = to.Solid;
+        to.OnWall(at.X, at.Y - 0.18f, 0.9f, 0.46f, 0.3f, -0.009f);
+        g.At = Matrix4x4.CreateTranslation(at);
+        g.Color("D9A066").Box(-0.08f, 0, -0.015f, 0.86f, 0.06f, 0.03f, 0.01f);
+        g.Color("B97A48");
+        foreach (float x in (float[])[-0.38f, -0.02f, 0.25f]) g.Tube(new(x, 0, -0.02f), new(x, 0.012f, -0.08f), 0.013f, 8);
+
+        // a straw bag with bread and leeks
+        g.Path(0.008f, 6, new(-0.5f, -0.2f, -0.06f), new(-0.46f, -0.07f, -0.06f), new(-0.38f, 0, -0.06f), new(-0.3f, -0.07f, -0.06f), new(-0.26f, -0.2f, -0.06f));
+        foreach (var (x, lean, paint) in ((float, float, string)[])[(-0.43f, -0.02f, "D98E4A"), (-0.385f, 0.005f, "E5A55C"), (-0.335f, 0.025f, "5FB36B"), (-0.31f, 0.05f, "8CCB6E")])
+            g.Color(paint).Tube(new(x, -0.24f, -0.06f), new(x + lean, -0.11f, -0.06f), 0.021f, 8);
+        g.Color("EBC584").Lathe(new(-0.38f, -0.4f, -0.06f), [0.095f, 0, 0.135f, 0.2f, 0.12f, 0.2f, 0, 0.18f], 16, 1, 0.42f);
+        g.Color("3F9C9A").Lathe(new(-0.38f, -0.32f, -0.06f), [0.114f, 0, 0.122f, 0.04f], 16, 1, 0.43f);
+
+        // an apron on its loop
+        g.Color("FFF3DC").Path(0.007f, 6, new(-0.08f, -0.09f, -0.045f), new(-0.02f, 0.01f, -0.06f), new(0.04f, -0.09f, -0.045f));
+        g.Color("F0806C").Box(-0.02f, -0.13f, -0.04f, 0.14f, 0.12f, 0.02f, 0.008f);
+        g.Box(-0.02f, -0.29f, -0.04f, 0.25f, 0.24f, 0.022f, 0.01f);
+        g.Color("FFF3DC").Box(-0.02f, -0.27f, -0.053f, 0.13f, 0.1f, 0.012f, 0.005f);
+
+        // garlic
+        g.Color("D8C39A").Tube(new(0.25f, 0, -0.05f), new(0.25f, -0.36f, -0.05f), 0.01f, 6);
+        for (int i = 0; i < 7; i++) g.Color(i % 3 == 1 ? "F3DFE6" : "FFF8EA").Ball(0.25f + (i % 2 * 2 - 1) * 0.032f, -0.09f - i * 0.042f, -0.055f, 0.036f);
+        g.At = Matrix4x4.Identity;
     }
 
     void TeaShelf(Layers to, float a, float b, float y)

@@ -14,17 +14,17 @@ partial class ShopScene
         foreach (var (a, b) in ((float, float)[])[(FrontA, DoorA), (DoorB, FrontB)])
         {
             float middle = (a + b) / 2, width = b - a;
-            g.Color(Color.Lerp(Teal, White, 0.12f)).Box(middle, 0.25f, 0.05f, width, 0.5f, 0.1f, 0.01f);
-            g.Color(Mint).Box(middle, 0.25f, -0.004f, width - 0.2f, 0.3f, 0.02f, 0.008f);
+            g.Color(Color.Lerp(ShopPaint.Teal, Color.White, 0.12f)).Box(middle, 0.25f, 0.05f, width, 0.5f, 0.1f, 0.01f);
+            g.Color(ShopPaint.Mint).Box(middle, 0.25f, -0.004f, width - 0.2f, 0.3f, 0.02f, 0.008f);
             g.Box(middle, 0.25f, 0.104f, width - 0.2f, 0.3f, 0.02f, 0.008f);
             g.Color("D9A066").Box(middle, 0.52f, -0.1f, width + 0.02f, 0.04f, 0.36f, 0.012f);
             front.OnWall(middle, 0.44f, width, 0.14f, 0.6f, -0.016f);
-            Pane(front, a, b, 0.54f, 2.2f, 1, Teal);
-            Pane(front, a, b, 2.3f, 2.82f, 1, Teal);
-            g.Color(Teal).Box(middle, 2.25f, 0.03f, width, 0.1f, 0.12f, 0.01f);
+            Pane(front, a, b, 0.54f, 2.2f, 1, ShopPaint.Teal);
+            Pane(front, a, b, 2.3f, 2.82f, 1, ShopPaint.Teal);
+            g.Color(ShopPaint.Teal).Box(middle, 2.25f, 0.03f, width, 0.1f, 0.12f, 0.01f);
         }
-        Pane(front, DoorA, DoorB, 2.3f, 2.82f, 2, Teal);
-        g.Color(Teal).Box(ShopDoor.DoorX, 2.25f, 0.03f, DoorB - DoorA, 0.1f, 0.12f, 0.01f);
+        Pane(front, DoorA, DoorB, 2.3f, 2.82f, 2, ShopPaint.Teal);
+        g.Color(ShopPaint.Teal).Box(ShopDoor.DoorX, 2.25f, 0.03f, DoorB - DoorA, 0.1f, 0.12f, 0.01f);
         foreach (float x in (float[])[FrontA, DoorA, DoorB, FrontB]) g.Box(x, 1.41f, 0.03f, 0.09f, 2.82f, 0.14f, 0.012f);
         g.Color("B9824F").Box(ShopDoor.DoorX, -0.01f, 0.05f, DoorB - DoorA, 0.04f, 0.16f, 0.006f);
         Lucky(g);
@@ -108,8 +108,8 @@ partial class ShopScene
         var layers = new Layers(catalog);
         var g = layers.Solid;
         LeafPane(layers, middle - half, middle + half, 0.42f, 2.2f);
-        g.Color(Coral).Box(middle, 0.21f, 0.035f, 0.7f, 0.42f, 0.055f, 0.01f);
-        g.Color(Color.Lerp(Coral, White, 0.3f)).Box(middle, 0.22f, 0.005f, 0.5f, 0.24f, 0.006f);
+        g.Color(ShopPaint.Coral).Box(middle, 0.21f, 0.035f, 0.7f, 0.42f, 0.055f, 0.01f);
+        g.Color(Color.Lerp(ShopPaint.Coral, Color.White, 0.3f)).Box(middle, 0.22f, 0.005f, 0.5f, 0.24f, 0.006f);
         g.Box(middle, 0.22f, 0.065f, 0.5f, 0.24f, 0.006f);
         g.Color("E0AE4A");
         foreach (float z in (float[])[-0.012f, 0.085f]) g.Tube(new(ShopDoor.DoorX + side * 0.055f, 0.95f, z), new(ShopDoor.DoorX + side * 0.055f, 1.3f, z), 0.013f);
@@ -125,7 +125,7 @@ partial class ShopScene
         foreach (var (x, wide) in ((float, float)[])[(a + 0.12f, 0.07f), (a + 0.24f, 0.03f)])
             to.Streak.Poly(-Vector3.UnitZ, [new(x, y0 + 0.5f, 0.048f), new(x + wide, y0 + 0.5f, 0.048f), new(x + wide + lean, y1 - 0.08f, 0.048f), new(x + lean, y1 - 0.08f, 0.048f)]);
         var g = to.Solid;
-        g.Color(Coral).Box(middle, y0 + 0.03f, 0.035f, b - a, 0.06f, 0.055f, 0.01f);
+        g.Color(ShopPaint.Coral).Box(middle, y0 + 0.03f, 0.035f, b - a, 0.06f, 0.055f, 0.01f);
         g.Box(middle, y1 - 0.03f, 0.035f, b - a, 0.06f, 0.055f, 0.01f);
         g.Box(a + 0.03f, high, 0.035f, 0.06f, y1 - y0, 0.055f, 0.01f);
         g.Box(b - 0.03f, high, 0.035f, 0.06f, y1 - y0, 0.055f, 0.01f);

@@ -70,7 +70,7 @@ partial class ShopScene
     void Heap(Vector3 middle, Vector3 u, Vector3 v, Vector3 facing, int leaves, Vector3 swing)
     {
         var to = new Layers(catalog);
-        Color white = new(1, 1, 1), dark = Color.Lerp(white, Color.Hex("A08FB0"), 0.45f);
+        Color white = Color.White, dark = Color.Lerp(white, Color.Hex("A08FB0"), 0.45f);
         Vector3 right = Vector3.Normalize(u), up = Vector3.Normalize(v);
         Span<Vector3> rim = stackalloc Vector3[6];
         for (int i = 0; i < leaves; i++)

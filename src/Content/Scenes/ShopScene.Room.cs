@@ -6,7 +6,6 @@ partial class ShopScene
     const float Left = ShopStyle.RoomLeft, Right = ShopStyle.RoomEnd, Front = ShopStyle.RoomFront;
     const float FrontA = ShopStyle.FrontStart, FrontB = ShopStyle.FrontEnd;
 
-    static readonly Color Cream = ShopPaint.Cream, Mint = ShopPaint.Mint, Coral = ShopPaint.Coral, Teal = ShopPaint.Teal, White = ShopPaint.White;
 
     /// The left wall would face away from the light: it takes half of what the back wall gets, so that it stays friendly.
     static readonly Vector3 SideLight = Vector3.Normalize(new(0.3f, 0, -1));
@@ -20,15 +19,15 @@ partial class ShopScene
         StreetWall.Inside(walls, glass, Left, FrontA);
         StreetWall.Inside(walls, glass, FrontB, Right);
         StreetWall.Crown(walls, Left, Right);
-        BesideStaffDoor((near, far) => SideWall(walls.Color(Cream), Left, 0, 3.62f, near, far));
+        BesideStaffDoor((near, far) => SideWall(walls.Color(ShopPaint.Cream), Left, 0, 3.62f, near, far));
         SideWall(walls, Left, DoorHigh, 3.62f, DoorFrom, DoorTo);
         walls.Bake("Walls", room);
 
         var bands = new Geo { Skin = toon };
         BesideStaffDoor((near, far) =>
         {
-            SideWall(bands.Color(Mint), Left + 0.018f, 0, 1, near, far);
-            bands.Color(Coral).Box(Left + 0.013f, 1.02f, (near + far) / 2, 0.026f, 0.06f, far - near, 0.008f);
+            SideWall(bands.Color(ShopPaint.Mint), Left + 0.018f, 0, 1, near, far);
+            bands.Color(ShopPaint.Coral).Box(Left + 0.013f, 1.02f, (near + far) / 2, 0.026f, 0.06f, far - near, 0.008f);
             bands.Box(Left + 0.012f, 0.06f, (near + far) / 2, 0.024f, 0.12f, far - near, 0.008f);
         });
         var turn = Matrix4x4.CreateRotationY(-MathF.PI / 2);
@@ -63,8 +62,8 @@ partial class ShopScene
             g.Color("8C6A50").Poly(Vector3.UnitY, [new(x, -0.04f, deepest), new(x, -0.04f, Front), new(x + piece, -0.04f, Front), new(x + piece, -0.04f, deepest)]);
         }
         g.BakeParts("Stage", room, 21);
-        g.Color(Teal).Box(Left + 0.02f, 1.8f, Front - 0.08f, 0.14f, 3.6f, 0.16f, 0.02f);
-        g.Color(Color.Lerp(Cream, Color.Hex("C9A27C"), 0.25f)).Poly(Vector3.UnitX, [new(Left, 0, deepest), new(Left, 3.62f, deepest), new(Left, 3.62f, Front), new(Left, 0, Front)], [SideLight, SideLight, SideLight, SideLight]);
+        g.Color(ShopPaint.Teal).Box(Left + 0.02f, 1.8f, Front - 0.08f, 0.14f, 3.6f, 0.16f, 0.02f);
+        g.Color(Color.Lerp(ShopPaint.Cream, Color.Hex("C9A27C"), 0.25f)).Poly(Vector3.UnitX, [new(Left, 0, deepest), new(Left, 3.62f, deepest), new(Left, 3.62f, Front), new(Left, 0, Front)], [SideLight, SideLight, SideLight, SideLight]);
         g.Bake("StageWall", room);
     }
 

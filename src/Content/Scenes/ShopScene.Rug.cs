@@ -1,10 +1,12 @@
 namespace Pennyway.Content;
 
-/// The round rug on the free floor, where neighbours stop to chat, with the cat's ball of wool. Flat enough for everybody to walk over.
+/// The round rug on the free floor, where neighbours stop to chat, with the cat's ball of wool, and runners along the shelves. Flat enough for everybody to walk over.
 partial class ShopScene
 {
     const int RugSides = 36, Fringes = 36;
     const float RugWide = 0.78f, RugDeep = 0.52f, RugLayer = 0.0022f;     // metres
+
+    static readonly float[] runners = [3.1f, 6.2f, 9.3f];                 // along the shelves, where people meet
 
     static readonly (float Size, string Wool)[] rings = [(1, "EE8A76"), (0.92f, "FBEFD9"), (0.8f, "F3C66F"), (0.68f, "84C7B2"), (0.54f, "FBEFD9"), (0.43f, "F09C89"), (0.22f, "FBEFD9")];
 
@@ -33,6 +35,7 @@ partial class ShopScene
         var thread = new Vector3[13];
         for (var i = 0; i < thread.Length; i++) thread[i] = ball + new Vector3(-0.04f - 0.036f * i, -0.055f, -0.05f - 0.06f * MathF.Sin(i * 0.75f) * MathF.Min(1, i / 4f));
         g.Color("9A79D6").Path(0.008f, 3, thread);
+        foreach (var x in runners) StoreyModel.Rug(g, 0, x);
         var rug = g.Bake("Rug", room);
         rug.Add(new StreetSide { Indoors = true });
         catalog.Shadow(rug, ball with { Y = high + 0.002f }, new(0.2f, 0.17f), true, 0.7f);

@@ -27,7 +27,7 @@ partial class ShopScene
     /// `faded`: nothing at its foot, full at its top.
     MeshRenderer Sheet(string name, Vector3 at, Vector2 size, int order, bool faded, bool veil = false)
     {
-        Color low = new(1, 1, 1, faded ? 0 : 1), high = new(1, 1, 1);
+        Color low = new(1, 1, 1, faded ? 0 : 1), high = Color.White;
         var mesh = new Mesh(name)
         {
             Positions = [new(-size.X / 2, -size.Y / 2, 0), new(-size.X / 2, size.Y / 2, 0), new(size.X / 2, size.Y / 2, 0), new(size.X / 2, -size.Y / 2, 0)],

@@ -91,7 +91,7 @@ partial class ShopScene
         {
             float x = Left - 0.34f - i * 0.37f;
             g.Color(paints[i]).Box(x, 0.93f, far - 0.16f, 0.35f, 1.66f, 0.3f, 0.014f);
-            g.Color(Color.Lerp(Color.Hex(paints[i]), White, 0.25f)).Box(x, 0.93f, far - 0.314f, 0.3f, 1.58f, 0.012f, 0.006f);
+            g.Color(Color.Lerp(Color.Hex(paints[i]), Color.White, 0.25f)).Box(x, 0.93f, far - 0.314f, 0.3f, 1.58f, 0.012f, 0.006f);
             g.Color("5A4650");
             for (int slit = 0; slit < 3; slit++) g.Box(x, 1.5f + slit * 0.05f, far - 0.322f, 0.15f, 0.014f, 0.004f);
             g.Color("FFF3DC").Box(x + 0.1f, 0.95f, far - 0.326f, 0.022f, 0.11f, 0.016f, 0.004f);

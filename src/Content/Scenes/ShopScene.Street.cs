@@ -128,7 +128,7 @@ partial class ShopScene
             if (pier > FrontA && pier < FrontB - 0.1f) continue;
             StreetWall.Pilaster(g, pier + 0.1f);
             int number = (int)MathF.Round((pier + 0.2f) / StreetWall.Bay);
-            if (Bay(pier)) Poster(front, pier + 1, number % 2 != 0 ? Teal : Coral, sheet.Posters[(number + 90) % sheet.Posters.Length]);
+            if (Bay(pier)) Poster(front, pier + 1, number % 2 != 0 ? ShopPaint.Teal : ShopPaint.Coral, sheet.Posters[(number + 90) % sheet.Posters.Length]);
         }
         StreetWall.Cornice(g, StreetFrom + 20, Right);
         NextDoor(g);
@@ -169,7 +169,7 @@ partial class ShopScene
             g.Color(new Color(0.44f, 0.55f, 0.66f)).Box(x, middle, 0.105f, b - a - 0.1f, high - low - 0.1f, 0.01f);
             g.Color("FFF3DC");
             foreach (int side in (int[])[-1, 1]) g.Box(x + side * (b - a) * 0.3f, middle + 0.02f, 0.113f, (b - a) * 0.26f, high - low - 0.14f, 0.008f);
-            g.Color(Teal).Box(x, low + 0.03f, 0.12f, b - a, 0.06f, 0.05f);
+            g.Color(ShopPaint.Teal).Box(x, low + 0.03f, 0.12f, b - a, 0.06f, 0.05f);
             g.Box(x, high - 0.03f, 0.12f, b - a, 0.06f, 0.05f);
             foreach (float at in (float[])[a + 0.03f, x, b - 0.03f]) g.Box(at, middle, 0.12f, 0.05f, high - low, 0.05f);
         }
@@ -257,7 +257,7 @@ partial class ShopScene
         var front = new Layers(catalog);
         var g = front.Solid;
         foreach (float pier in StreetWall.Piers(Left - 3, Right)) if (Bay(pier)) StreetWall.Planter(g, pier + 0.2f, MathF.Min(pier + StreetWall.Bay, Right));
-        Awning(g, FrontA - 0.16f, FrontB + 0.16f, 3, 0.2f, 0.76f, -0.22f, Coral, 0.24f);
+        Awning(g, FrontA - 0.16f, FrontB + 0.16f, 3, 0.2f, 0.76f, -0.22f, ShopPaint.Coral, 0.24f);
         front.Shadow(new((FrontA + FrontB) / 2, 2.5f, 0.185f), new(1.95f, 0, 0), new(0, 0.75f, 0), Vector3.UnitZ, 0.42f);
         Lantern(front, FrontA - 0.1f);
         Lantern(front, FrontB + 0.1f);

@@ -3,6 +3,6 @@ namespace Engine;
 /// Directional light along the node's forward. The game has one: the sun.
 public class Light : Component
 {
-    public Color Color { get; set; } = new(1, 1, 1);
+    public Color Color { get; set; } = Color.White;
     public float Intensity { get; set; } = 1;
 }

@@ -6,8 +6,8 @@ public class LineRenderer : Renderer
     public Vector3[] Points { get; set { field = value; Stage.Replace(this); } } = [];
     /// Metres at a place from 0 to 1 along the line.
     public Func<float, float> Width { get; set; } = static _ => 0.02f;
-    public Color From { get; set; } = new(1, 1, 1);
-    public Color To { get; set; } = new(1, 1, 1);
+    public Color From { get; set; } = Color.White;
+    public Color To { get; set; } = Color.White;
 
     internal override bool Restless => true;
 

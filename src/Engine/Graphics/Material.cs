@@ -3,7 +3,7 @@ namespace Engine;
 /// What a surface is painted with. Shared by many renderers; a renderer's own tint replaces the material's.
 public class Material : Thing
 {
-    Color tint = new(1, 1, 1);
+    Color tint = Color.White;
     Texture? map;
     bool transparent, onTop;
 

@@ -55,7 +55,7 @@ public class Particles : Renderer
         get
         {
             ref var speck = ref specks[index];
-            var color = Colors.Length > 0 ? Colors[speck.Color % Colors.Length] : new Color(1, 1, 1);
+            var color = Colors.Length > 0 ? Colors[speck.Color % Colors.Length] : Color.White;
             float left = 1 - speck.Age / speck.Life;
             return (speck.At, speck.Turn, speck.Size * MathF.Min(1, left * 3), color with { A = color.A * MathF.Min(1, left * 2) });
         }

@@ -84,7 +84,7 @@ public static class Rehearsal
             Positions = new Vector3[3], Colors = new Color[3], Triangles = [[0, 1, 2]],
             Uvs = piece.Print == Print.None ? [Mesh.Plain, Mesh.Plain, Mesh.Plain] : new Vector2[3],
         };
-        if (Lighting.Night + Lighting.ShopNight > 0) Array.Fill(mesh.Colors, new(1, 1, 1, 1));
+        if (Lighting.Night + Lighting.ShopNight > 0) Array.Fill(mesh.Colors, Color.White);
         if (piece.Skinned) (mesh.BindPoses, mesh.BoneCounts, mesh.Weights) = ([Matrix4x4.Identity], [1, 1, 1], [(0, 1), (0, 1), (0, 1)]);
         return mesh;
     }

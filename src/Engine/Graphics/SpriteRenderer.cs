@@ -4,7 +4,7 @@ namespace Engine;
 public class SpriteRenderer : Renderer, IColored
 {
     public Sprite? Sprite { get; set { field = value; Stage.Replace(this); } }
-    public Color Color { get; set; } = new(1, 1, 1);
+    public Color Color { get; set; } = Color.White;
     public float Alpha { get => Color.A; set => Color = Color with { A = value }; }
     /// In metres; set: nine-sliced.
     public Vector2? Size { get; set { field = value; Stage.Replace(this); } }

@@ -53,7 +53,7 @@ public class Texture : Thing
     /// The pixel at a place from 0 to 1, for palettes: white in what is painted or packed, which would have to be made anew for each.
     public Color At(Vector2 place)
     {
-        if (pixels is not { } all) return new(1, 1, 1);
+        if (pixels is not { } all) return Color.White;
         int x = Math.Clamp((int)(place.X * Width), 0, Width - 1), y = Math.Clamp((int)(place.Y * Height), 0, Height - 1);
         return all[y * Width + x];
     }

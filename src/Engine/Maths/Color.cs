@@ -5,6 +5,8 @@ namespace Engine;
 /// A colour in sRGB, not premultiplied.
 public readonly record struct Color(float R, float G, float B, float A = 1)
 {
+    public static Color White => new(1, 1, 1);
+
     /// "#FFC8A2", "FFC8A2" or with two more digits of alpha.
     public static Color Hex(string text)
     {

@@ -7,7 +7,7 @@ public class WorldText : Renderer, ITextBlock, IColored, TextBlock.IFrame
 
     readonly TextBlock block;
     readonly UiMesh mesh = new() { Vertices = [], Triangles = [] };
-    Color color = new(1, 1, 1);
+    Color color = Color.White;
     Vector2 box = new(2, 0.5f);
     bool drawn;
     int atlas;

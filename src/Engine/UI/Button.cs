@@ -8,7 +8,7 @@ public class Button : Component, IPress, IClick
     bool interactable = true, tinted = true, pressed, over;
     Graphic? target;
     Tints tints = Tints.Usual;
-    Color from, to = new(1, 1, 1);
+    Color from, to = Color.White;
     float faded = 1;
 
     /// Off: presses still arrive, clicks do not.
@@ -42,7 +42,7 @@ public class Button : Component, IPress, IClick
         set
         {
             if (ReferenceEquals(target, value)) return;
-            if (Awake && Tinting is { } before) before.Tint = new(1, 1, 1);
+            if (Awake && Tinting is { } before) before.Tint = Color.White;
             target = value;
             Show(true);
         }
@@ -97,7 +97,7 @@ public class Button : Component, IPress, IClick
     internal override void Left()
     {
         pressed = over = false;
-        if (Tinting is { } graphic) graphic.Tint = new(1, 1, 1);
+        if (Tinting is { } graphic) graphic.Tint = Color.White;
     }
 
     internal void Show(bool atOnce = false)
@@ -116,7 +116,7 @@ public class Button : Component, IPress, IClick
     {
         get
         {
-            if (!tinted) return new(1, 1, 1);
+            if (!tinted) return Color.White;
             var color = !interactable ? tints.Disabled
                 : pressed ? tints.Pressed
                 : ReferenceEquals(Ui.Selected, this) ? tints.Selected

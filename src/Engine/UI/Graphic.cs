@@ -5,7 +5,7 @@ public abstract class Graphic : Component, IColored
 {
     static readonly UiMesh scratch = new();
 
-    Color color = new(1, 1, 1), tint = new(1, 1, 1);
+    Color color = Color.White, tint = Color.White;
     bool stale = true;
     Area drawn;
 

@@ -63,7 +63,7 @@ sealed class Sheet
             high = Vector2.Max(high, at);
             to[i] = new(at, point.Color, point.Uv);
         }
-        if (alpha < 1 || tint != new Color(1, 1, 1))
+        if (alpha < 1 || tint != Color.White)
             for (var i = 0; i < to.Length; i++) to[i].Color = Faded(to[i].Color, tint, alpha);
         return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }

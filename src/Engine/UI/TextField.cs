@@ -1,14 +1,19 @@
 namespace Engine;
 
 /// A line that the player types into. It shows in the labels "Text" and "Placeholder" below it, and makes them when they are missing.
+/// The first press marks what stands there, so that typing replaces it; the next one puts the caret between the letters.
 public class TextField : Component, IPress
 {
     const float Blink = 0.5f, CaretWidth = 3;
 
+    static readonly Color Marked = new(0.25f, 0.55f, 0.95f, 0.3f);
+
     string text = "", placeholder = "";
     int caret;
     float touched;
-    (string? Text, int Caret, float Size, float At) measured;
+    (string? Text, int Caret, float Size, float At, float Whole) measured;
+    bool centred, writing, marked;
+    float left, right;                                                    // free beside the line
     Label? line, hint;
     Image? bar;
 
@@ -19,6 +24,7 @@ public class TextField : Component, IPress
         {
             text = value ?? "";
             caret = text.Length;
+            marked = false;
             Show();
         }
     }
@@ -49,10 +55,17 @@ public class TextField : Component, IPress
     public void Press(Touch touch)
     {
         if (line is not { } label || !label.Rect.FromScreen(touch.At, out var at)) return;
+        touched = Time.Real;
+        marked = !writing && text.Length > 0;
+        if (marked)
+        {
+            caret = text.Length;
+            Show();
+            return;
+        }
         var from = label.Rect.Area.X;
         caret = 0;
         while (caret < text.Length && from + (Width(caret) + Width(caret + 1)) / 2 < at.X) caret++;
-        touched = Time.Real;
         Show();
     }
 
@@ -62,6 +75,9 @@ public class TextField : Component, IPress
     internal void Edit()
     {
         var before = text;
+        writing = true;
+        if (marked && (Keys.Typed.Length > 0 || Keys.Struck(Key.Backspace))) (text, caret) = ("", 0);
+        if (Keys.Typed.Length > 0 || Keys.AnyStruck) marked = false;
         if (Keys.Typed.Length > 0) Take(Keys.Typed.ToString());
         if (Keys.Struck(Key.Backspace) && caret > 0)
         {
@@ -97,25 +113,28 @@ public class TextField : Component, IPress
     internal void Show()
     {
         if (line is not { Dead: false } label) return;
-        if (label.Text != text) label.Text = text;
+        label.Text = text;
         if (hint.Alive)
         {
-            if (hint.Text != placeholder) hint.Text = placeholder;
+            hint.Text = placeholder;
             hint.Enabled = text.Length == 0;
         }
         if (!bar.Alive) return;
 
         var writes = ReferenceEquals(Ui.Selected, this);
-        bar.Enabled = writes && (Time.Real - touched) % (2 * Blink) < Blink;
-        var room = label.Rect.Parent is RectNode around ? around.Size.X : 0;
-        if (writes && (!ReferenceEquals(measured.Text, text) || measured.Caret != caret || measured.Size != label.Size))
-            measured = (text, caret, label.Size, Width(caret));
+        writing &= writes;
+        marked &= writes;
+        bar.Enabled = writes && (marked || (Time.Real - touched) % (2 * Blink) < Blink);
+        var room = label.Rect.Parent is RectNode around ? around.Size.X - left - right : 0;
+        if (!ReferenceEquals(measured.Text, text) || measured.Caret != caret || measured.Size != label.Size)
+            measured = (text, caret, label.Size, Width(caret), Width(text.Length));
         var at = writes ? measured.At : 0;
-        var slide = MathF.Min(0, room - at - CaretWidth);
-        label.Rect.OffsetMin = label.Rect.OffsetMin with { X = slide };
+        var from = left + (centred ? MathF.Max(0, (room - measured.Whole) / 2) : 0) + MathF.Min(0, room - at - CaretWidth);
+        label.Rect.OffsetMin = label.Rect.OffsetMin with { X = from };
         if (!writes) return;
-        bar.Rect.Anchored = new(at + slide, 0);
-        bar.Rect.SizeDelta = new(CaretWidth, label.Size * 1.1f);
+        bar.Rect.Anchored = new(marked ? from : from + at, 0);
+        bar.Rect.SizeDelta = new(marked ? measured.Whole : CaretWidth, label.Size * 1.1f);
+        bar.Color = marked ? Marked : label.Color;
     }
 
     /// Letters that the fonts lack would be gaps.
@@ -151,6 +170,8 @@ public class TextField : Component, IPress
             (hint.Font, hint.Size, hint.Color) = (line.Font, line.Size, line.Color with { A = line.Color.A * 0.5f });
         }
         line.Rich = hint.Rich = false;
+        (centred, left, right) = (hint.Align == Align.Center, hint.Rect.OffsetMin.X, -hint.Rect.OffsetMax.X);
+        line.Align = Align.Left;                                          // a centred line moves as a whole, so the caret's place is known
         if (bar is not null) return;
         var caretRect = new RectNode("Caret", line.Node.Parent) { AnchorMin = new(0, 0.5f), AnchorMax = new(0, 0.5f), Pivot = new(0, 0.5f) };
         bar = caretRect.Add(new Image { Color = line.Color, TakesTouches = false, Enabled = false });

@@ -4,5 +4,5 @@ namespace Engine;
 public record struct Tints(Color Normal, Color Over, Color Pressed, Color Selected, Color Disabled, float Multiplier = 1, float Fade = 0.1f)
 {
     /// Under the mouse a button is a little brighter.
-    internal static readonly Tints Usual = new(new(1, 1, 1), new(1.05f, 1.05f, 1.05f), new(0.78f, 0.78f, 0.78f), new(1, 1, 1), new(0.78f, 0.78f, 0.78f, 0.5f));
+    internal static readonly Tints Usual = new(Color.White, new(1.05f, 1.05f, 1.05f), new(0.78f, 0.78f, 0.78f), Color.White, new(0.78f, 0.78f, 0.78f, 0.5f));
 }

@@ -27,6 +27,7 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
             Cat.TapPetted += Stroked;
             Cat.ShopperPetted += Bond.Petted;
             Cat.BowlTapped += Feed;
+            Cat.MealEaten += MealEaten;
         }
         BuildCorner();
         WearLook();
@@ -88,14 +89,15 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
     {
         if (!Bond.Feed())
         {
-            Hud.Toast(Tr.Get("Ruvev bugün yedi, karnı tok"));
+            Hud.ToastNow(Tr.Get("Ruvev bugün yedi, karnı tok"));
             Sounds.Click();
             return;
         }
         Sounds.Animals.Kibble();
         Haptics?.Play(HapticType.Light);
         Cat!.Serve();
-        Shop.Note("first_feed", Tr.Get("Ruvev ilk kez kabından yedi. Bana bir göz kırptı."), "cat");
         if (Shop.Once(BowlSeen)) Hud.ToastLater(Tr.Get("Ruvev her gün bir kap mama bekler: aranız böyle ısınır"));
     }
+
+    void MealEaten() => Shop.Note("first_feed", Tr.Get("Ruvev ilk kez kabından yedi. Bana bir göz kırptı."), "cat");
 }

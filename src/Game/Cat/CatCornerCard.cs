@@ -7,7 +7,6 @@ sealed class CatCornerCard(CatCare care) : HudPart(care.Shop)
 {
     const float ToyWide = 372, ToyHigh = 470, ToyTop = 420;
 
-    static readonly Color owned = new(0.875f, 0.949f, 0.906f);
 
     public void Show()
     {
@@ -23,7 +22,7 @@ sealed class CatCornerCard(CatCare care) : HudPart(care.Shop)
             var (id, name, about, price, level) = toys[i];
             bool has = care.Toys.Contains(id), close = care.Bond.Level >= level, payable = !has && close && Shop.CanAfford(price), first = payable && !loud;
             loud |= payable;
-            var toy = Showcase(face, "Toy", Catalog.Icon("cat_" + id), 40 + i * (ToyWide + 14), ToyTop, ToyWide, ToyHigh, 180, has ? owned : null, has || close ? 1 : 0.45f);
+            var toy = Showcase(face, "Toy", Catalog.Icon("cat_" + id), 40 + i * (ToyWide + 14), ToyTop, ToyWide, ToyHigh, 180, has ? DoneMint : null, has || close ? 1 : 0.45f);
             Say(toy, name, PlainText, 14, 214, ToyWide - 28, 48, null, Align.Center).Bold = true;
             Say(toy, about, SmallText, 20, 262, ToyWide - 40, 84, SoftInk, Align.Center);
             if (has) Tick(toy, ToyWide / 2, ToyHigh - 68, 72);

@@ -35,7 +35,7 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
 
         float top = asked ? -150 : -216;
         if (!asked) Words(card, "Intro", Tr.Get(meeting ? "Bir renk seç ve ona bir isim ver." : "Artık kedinin rengini ve adını sen seçebilirsin."), 32, Faded, Align.Left, TopLeft, new(590, -150), new(870, 50));
-        var box = UIBuild.Panel("Field", card, White);
+        var box = UIBuild.Panel("Field", card, Color.White);
         UIKit.Skin(box, "slot");
         UIBuild.Anchor(box.Rect, TopLeft, new(590, top), new(870, 112));
         foreach (var (part, colour) in new[] { ("Placeholder", Faded), ("Text", Palette.Ink) })
@@ -61,6 +61,7 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
             if (asked) care.OpenCorner();
         });
         UIBuild.Anchor(done.Rect, default, new(why == CatLook.Offer ? 300 : 110, 30), new(why == CatLook.Offer ? 260 : 340, 110));
+        field.Entered = _ => done.Clicked?.Invoke();
         if (why == CatLook.Offer) UIBuild.Anchor(UIBuild.Button("Close", card, Tr.Get("Sonra"), Palette.Cream, 40, () =>
         {
             Hud.CloseModal();
@@ -91,7 +92,7 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
         const int inRow = 7, size = 116, across = 124, down = 145;
         var ring = UIBuild.Panel("Coat" + Number(coat), grid, chosen ? Palette.Coral : CardLip);
         UIBuild.Anchor(ring.Rect, TopLeft, new(across * (coat % inRow), -down * (coat / inRow)), new(size));
-        var plate = UIBuild.Panel("Plate", ring.Node, White, raycast: false);
+        var plate = UIBuild.Panel("Plate", ring.Node, Color.White, raycast: false);
         UIBuild.Stretch(plate.Rect, 7, 7, 7, 7);
         Picture("Face", plate.Node, care.Face(coat), Middle, default, size - 20);
         var button = ring.Node.Add(new Button());

@@ -8,11 +8,11 @@ partial class MarketDirector
     public bool IsCoins(CurrencyChangedEvent change) => economy != null && change.Currency == economy.Soft;
     public bool CanAfford(long amount) => economy?.CanAfford(economy.Soft, amount) == true;
 
-    /// Coins fly from a point on the screen, or from its middle.
-    public void Earn(int amount, string source, Vector2? from = null) => Earn(amount, source, from ?? new(Screen.Width * 0.5f, Screen.Height * 0.4f), null);
+    /// Coins fly from a point on the screen, or from above the people in its middle.
+    public void Earn(int amount, string source, Vector2? from = null) => Earn(amount, source, from ?? Tills.CoinsFrom ?? new(Screen.Width * 0.5f, Screen.Height * 0.24f), null);
 
-    /// …or from a place in the shop; out of sight, a single one from the edge of the screen that lies towards it.
-    public void Earn(int amount, string source, Vector3 place) => Earn(amount, source, Towards(place), ScreenPoint(place) == null ? 1 : null);
+    /// …or from a place in the shop; out of sight, a single one from the edge of the screen that lies towards it. Whoever works at a till finds it in the register.
+    public void Earn(int amount, string source, Vector3 place) => Earn(amount, source, Tills.CoinsFrom ?? Towards(place), ScreenPoint(place) == null ? 1 : null);
 
     void Earn(int amount, string source, Vector2 from, int? coins)
     {
@@ -41,12 +41,10 @@ partial class MarketDirector
         return false;
     }
 
-    public int Electricity => Sum(this, static (feature, _) => feature.Power);
-
     /// Into the purse; so many coins, or as many as suit the sum.
     public void FlyCoins(long amount, Vector2 from, int? count = null)
     {
         const int fewest = 3, most = 12;
-        if (coinFly.Alive) coinFly.Play(economy?.Soft, amount, from, count ?? Math.Clamp((int)MathF.Sqrt(amount / 100f) + fewest, fewest, most));
+        if (coinFly.Alive) coinFly.Play(economy?.Soft, amount, from, count ?? Math.Clamp((int)MathF.Sqrt(amount / 100f) + fewest, fewest, most), Tills.Bend(from));
     }
 }

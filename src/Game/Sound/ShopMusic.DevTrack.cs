@@ -51,10 +51,14 @@ partial class ShopMusic
         return Say(report.ToString());
     }
 
+    static float PulseOf(string file) => Measured(file, Assets.Get<string>(LevelTable) ?? "") is { Length: > 4 } line ? float.Parse(line[4], CultureInfo.InvariantCulture) : 0;
+
     /// The last line that names the track counts.
+    static string[]? Measured(string file, string table) => table.Split('\n').Select(row => row.Trim().Split('|')).LastOrDefault(fields => fields.Length >= 4 && fields[0] == file);
+
     static string LevelOf(string file, string table)
     {
-        var line = table.Split('\n').Select(row => row.Trim().Split('|')).LastOrDefault(fields => fields.Length >= 4 && fields[0] == file);
+        var line = Measured(file, table);
         return line == null ? "loudness not measured" : $"written {line[1]} s, peak {line[2]}, RMS {line[3]} dB";
     }
 

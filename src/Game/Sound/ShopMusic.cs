@@ -17,6 +17,8 @@ public sealed partial class ShopMusic
 
     readonly List<(LowPass Filter, MixGain Gain)> sources = [];
     AudioService? service;
+    AudioClip? counted;
+    float pulse;                                                    // beats a second of that song
     int hooked = -1;
     int floorNow, floorSeen, pickedPart = -1;
     float floorSince, lastFraction = -1;
@@ -121,6 +123,16 @@ public sealed partial class ShopMusic
             gain.Destroy();
         }
         sources.Clear();
+    }
+
+    /// How many beats of the song have been heard, for whoever nods to it; null while none plays.
+    public float? Beats()
+    {
+        if (!service.Alive || service.CurrentMusic is not { } song) return null;
+        if (song != counted) (counted, pulse) = (song, PulseOf(song.Name) / 60);
+        foreach (var (filter, _) in sources)
+            if (filter.Alive && filter.Node.Get<AudioSource>() is { Playing: true } source && source.Clip == song) return source.At / (float)song.Rate * pulse;
+        return null;
     }
 
     /// What the shop's mix leaves of it.

@@ -12,6 +12,8 @@ partial class SoundBank
         return Find(name) ?? throw new ArgumentException($"There is no sound {name}.", nameof(name));
     }
 
+    public static IReadOnlyCollection<string> Names => Bank.Keys;
+
     public static AudioClip? Find(string name) => Bank.TryGetValue(name, out var banked) ? banked.Clip.IfAlive : null;
 
     public static void Build()

@@ -11,7 +11,7 @@ public static partial class SoundBank
     const float SliceMs = 3;                      // a frame's share
     const int FadeOut = 220;                      // the last samples of a one-shot, so that it cannot end in a click
     const float Peak = 0.7f;
-    const float PaperHz = 3200;                   // from here on a bag's noise is taken back
+    const float SoftHz = 5500, PaperHz = 2100;    // from here on treble is taken back: from everything, from a bag's noise
 
     static readonly Dictionary<string, Banked> Bank = [];
     static readonly Queue<Job> Pending = new();
@@ -152,25 +152,36 @@ public static partial class SoundBank
         foreach (var clip in Unready.Where(waiting => waiting.Value == job).Select(waiting => waiting.Key).ToList()) Unready.Remove(clip);
     }
 
-    /// Paper rustles: played as it is written, it hisses.
+    /// Played as they are written, noises hiss, and paper more than others.
     static ReadOnlySpan<float> Heard(Job job)
     {
         var samples = job.Samples.AsSpan(0, job.Count);
-        return job.Bank.Name.Contains("bag", StringComparison.Ordinal) ? Dulled(samples) : samples;
+        if (job.Loop) return samples;
+        Soften(samples, SoftHz);
+        if (job.Bank.Name.Contains("bag", StringComparison.Ordinal)) Soften(samples, PaperHz);
+        return samples;
     }
 
-    static float[] Dulled(ReadOnlySpan<float> bright)
+    /// It stays as strong as it was, but no peak grows.
+    static void Soften(Span<float> samples, float hz)
     {
-        var dull = new float[bright.Length];
-        float share = 1 - MathF.Exp(-MathF.Tau * PaperHz / Rate), first = 0, second = 0, before = 0, after = 0;
-        for (var i = 0; i < dull.Length; i++)
+        float share = 1 - MathF.Exp(-MathF.Tau * hz / Rate), first = 0, second = 0;
+        var (before, after) = (default(Strength), default(Strength));
+        foreach (ref var sample in samples)
         {
-            first += share * (bright[i] - first);
-            dull[i] = second += share * (first - second);
-            (before, after) = (MathF.Max(before, MathF.Abs(bright[i])), MathF.Max(after, MathF.Abs(second)));
+            before = before.With(sample);
+            first += share * (sample - first);
+            sample = second += share * (first - second);
+            after = after.With(sample);
         }
-        if (after > 0) for (var i = 0; i < dull.Length; i++) dull[i] *= before / after;
-        return dull;
+        if (after.Peak == 0) return;
+        var gain = MathF.Min(before.Peak / after.Peak, MathF.Sqrt(before.Energy / after.Energy));
+        foreach (ref var sample in samples) sample *= gain;
+    }
+
+    readonly record struct Strength(float Peak, float Energy)
+    {
+        public Strength With(float sample) => new(MathF.Max(Peak, MathF.Abs(sample)), Energy + sample * sample);
     }
 
     public static void Forget()

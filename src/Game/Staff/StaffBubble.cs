@@ -103,9 +103,9 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
         UIBuild.OwnCanvas(body, clicks: true);
         var back = UIBuild.Panel("Back", body, Palette.Cream);
         UIBuild.Stretch(back.Rect);
-        if (UIKit.Skin(back, "bubble")) back.Color = White;
+        if (UIKit.Skin(back, "bubble")) back.Color = Color.White;
         var pointer = UIBuild.Panel("Tail", body, Palette.Cream, raycast: false);
-        if (UIKit.Skin(pointer, "bubble_tail")) pointer.Color = White;
+        if (UIKit.Skin(pointer, "bubble_tail")) pointer.Color = Color.White;
         tail = UIBuild.Anchor(pointer.Rect, new(0.5f, 0), default, new(48, 43));
         tail.Pivot = new(0.5f, 1);
 
@@ -114,7 +114,7 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
         photo = UIBuild.Stretch(UIBuild.Rect("Photo", plate.Node), 4, 4, 4, 4);
         moon = Picture("Moon", plate.Node, Catalog.Icon("moon"), Vector2.One, new(-8, -10), 52).Rect;
 
-        var slot = UIBuild.Panel("NameSlot", body, White);
+        var slot = UIBuild.Panel("NameSlot", body, Color.White);
         if (!UIKit.Skin(slot, "slot")) slot.Color = UIKit.SlotTint;
         UIBuild.Anchor(slot.Rect, new(0, 1), new(190, -20), new(Width - 214, 60));
         name = UIBuild.Text("Name", slot.Node, "", 38, Palette.Ink);

@@ -7,7 +7,6 @@ partial class StaffCard
 {
     const float StaffRowLow = 98, SecondRow = 180;
     const string WageInk = "#EE7B6A";
-    static readonly Color Parting = new(0.62f, 0.56f, 0.6f);
 
     void MemberColumn(Image column, StaffSave member)
     {
@@ -147,7 +146,7 @@ partial class StaffCard
         if (staffing.HasPortrait(member)) Show();
         else portrait.Add(new InTurn { Do = () => Show()?.FadeTo(1, 0.25f).Real().With(portrait) });
 
-        Image? Show() => (whole ? staffing.FigureOf(member) : staffing.PortraitOf(member)) is { Alive: true } picture ? portrait.Add(new Image { Sprite = picture, Color = White, KeepAspect = true, TakesTouches = false }) : null;
+        Image? Show() => (whole ? staffing.FigureOf(member) : staffing.PortraitOf(member)) is { Alive: true } picture ? portrait.Add(new Image { Sprite = picture, Color = Color.White, KeepAspect = true, TakesTouches = false }) : null;
     }
 
     static void RestingPlate(Node column, Image plate)
@@ -157,7 +156,7 @@ partial class StaffCard
         UIBuild.Anchor(tag.Rect, new(0, 1), new(16, -352), new(204, 46));
         tag.Rect.LocalRotation = Maths.Euler(0, 0, 4);
         UIKit.Lift(tag, UIKit.Deep(Palette.Lilac), 3, 4, 0.2f);
-        var text = UIBuild.Text("Text", tag.Node, Tr.Get("Molada"), 30, White);
+        var text = UIBuild.Text("Text", tag.Node, Tr.Get("Molada"), 30, Color.White);
         UIBuild.Stretch(text.Rect, 10, 10, 2, 2);
         UIKit.OnColour(text, Palette.Lilac, 0.26f);
     }
@@ -165,7 +164,7 @@ partial class StaffCard
     /// A tap gives the player's own name.
     void NameSlot(Node column, StaffSave member)
     {
-        var slot = UIBuild.Panel("NameSlot", column, White);
+        var slot = UIBuild.Panel("NameSlot", column, Color.White);
         UIKit.Skin(slot, "slot");
         slot.Color = UIKit.SlotTint;
         UIBuild.Anchor(slot.Rect, new(0, 1), new(226, -78), new(300, 64));
@@ -242,13 +241,13 @@ partial class StaffCard
         Portrait(plate, member);
         At(UIBuild.Text("Role", card, StaffRoles.Name(member.role), 30, Faded), 40, -352, 190, 40);
 
-        var box = UIBuild.Panel("Field", card, White);
+        var box = UIBuild.Panel("Field", card, Color.White);
         UIKit.Skin(box, "slot");
         UIBuild.Anchor(box.Rect, new(0, 1), new(270, -160), new(880, 120));
         foreach (var (name, ink) in new[] { ("Placeholder", Faded), ("Text", Palette.Ink) }) UIBuild.Stretch(UIBuild.Text(name, box.Node, "", 52, ink).Rect, 30, 30, 10, 10);
         var field = box.Node.Add(new TextField { Limit = 14, Placeholder = given, Text = member.Shown, Allows = (_, letter) => !SignCard.Unwanted.Contains(letter) });
 
-        Put(UIBuild.Button("Original", card, Tr.Get("Asıl adı"), Parting, 34, () =>
+        Put(UIBuild.Button("Original", card, Tr.Get("Asıl adı"), PartingGrey, 34, () =>
         {
             if (field.Text == given) return;
             field.Text = given;
@@ -264,6 +263,7 @@ partial class StaffCard
             Show(keepScroll: true);
         }), default, new(40, 30), new(360, 120));
         Put(UIBuild.Button("SaveName", card, Tr.Get("Kaydet"), Palette.Coral, 46, () => staffing.RenameStaff(member, field.Text)), new(1, 0), new(-40, 30), new(420, 120));
+        field.Entered = name => staffing.RenameStaff(member, name);
 
         static void Put(Button button, Vector2 anchor, Vector2 place, Vector2 size) => UIBuild.Anchor(button.Rect, anchor, place, size);
     }

@@ -78,7 +78,7 @@ sealed partial class StaffCard(Staffing staffing) : HudPart(staffing.Shop)
     {
         var (role, member, slot) = place;
         var level = Shop.Progress.Level;
-        var column = Rounder(UIBuild.Panel($"Role{(int)role}_{index}", staffStrip, White), 34);
+        var column = Rounder(UIBuild.Panel($"Role{(int)role}_{index}", staffStrip, Color.White), 34);
         UIBuild.Anchor(column.Rect, new(0, 1), new(index * StaffPitch, 0), new(StaffColumn, StaffHeight));
         var open = StaffRoles.Unlocked(role, level);
         var title = Centred(column.Node, "Role", open && member == null && slot != StaffSlot.Later ? Tr.F("İşe al: {0}", StaffRoles.Name(role)) : StaffRoles.Name(role), 40, Palette.Coral, -16, new(520, 52));
@@ -142,7 +142,7 @@ sealed partial class StaffCard(Staffing staffing) : HudPart(staffing.Shop)
         const float pitch = 74;
         var rows = Array.FindAll(TraitEffects, effect => effect.Role == role);
         if (rows.Length == 0) return;
-        var well = UIKit.Well(column.Node, open ? UIKit.WellTint : White.With(0.45f));
+        var well = UIKit.Well(column.Node, open ? UIKit.WellTint : Color.White.With(0.45f));
         well.TakesTouches = false;
         UIBuild.Anchor(well.Rect, new(0.5f, 1), new(0, -356), new(500, rows.Length * pitch + 16));
         for (var i = 0; i < rows.Length; i++)

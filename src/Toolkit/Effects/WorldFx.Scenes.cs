@@ -14,7 +14,7 @@ static partial class WorldFx
     {
         var coin = Drawn?.Coin;
         float unit = Unit(coin) * 0.09f * scale, rest = 0.03f * scale, height = 0.2f * scale;
-        if (Spawn(coin, White, at, Facing(), 0, 7) is not { } one) return;
+        if (Spawn(coin, Color.White, at, Facing(), 0, 7) is not { } one) return;
         var node = one.Node;
         var steps = Seq(one, unscaled);
         steps.Append(Drive(0.85f, u =>
@@ -50,7 +50,7 @@ static partial class WorldFx
             float unit = Unit(coin) * U(0.07f, 0.095f) * scale, fan = count == 1 ? 0 : (i / (count - 1f) - 0.5f) * 2;
             float height = U(0.22f, 0.36f) * scale, life = U(0.62f, 0.8f), turns = U(2.5f, 4), wait = i % 6 * 0.035f;
             var land = at + (right * (fan + U(-0.25f, 0.25f)) * 0.2f + depth * U(-0.06f, 0.06f) + Up * U(0.02f, 0.08f)) * scale;
-            if (Spawn(coin, White, at, facing, 0, 7) is not { } one) break;
+            if (Spawn(coin, Color.White, at, facing, 0, 7) is not { } one) break;
             var node = one.Node;
             var steps = Seq(one, unscaled).Wait(wait);
             steps.Append(Drive(life, u =>
@@ -74,7 +74,7 @@ static partial class WorldFx
         for (int i = 0; i < count; i++)
         {
             float size = U(0.08f, 0.16f), aside = U(-1, 1), life = U(0.45f, 0.65f), high = U(0.05f, 0.34f), fall = U(0.2f, 0.5f);
-            if (Spawn(DotShape, Color.Lerp(White, Water, U(0, 0.25f)), from, facing, 0, 7) is not { } one) return;
+            if (Spawn(DotShape, Color.Lerp(Color.White, Water, U(0, 0.25f)), from, facing, 0, 7) is not { } one) return;
             var node = one.Node;
             var steps = Seq(one, unscaled).Wait(seconds * i / count);
             steps.Append(Drive(life, u =>
@@ -173,7 +173,7 @@ static partial class WorldFx
         for (int i = 0; i < 2; i++)
         {
             float wait = i == 0 ? 0.12f : 0.2f, wide = i == 0 ? thick : 0.45f * thick;
-            if (Spawn(picture, White.With(0), middle - right * width / 2, facing * Roll(kit.Alive ? 70 : -20), 0, 7) is not { } streak) break;
+            if (Spawn(picture, Color.White.With(0), middle - right * width / 2, facing * Roll(kit.Alive ? 70 : -20), 0, 7) is not { } streak) break;
             streak.Node.Scale = kit.Alive ? new(length / Max(kit.Size.X, 0.001f), wide / Max(kit.Size.Y, 0.001f), 1) : new(wide * 1.6f, length, 1);
             var steps = Seq(streak, unscaled).Wait(wait);
             steps.Append(streak.Node.MoveTo(middle + right * width / 2, 0.42f).Ease(Ease.InOutSine));
@@ -250,7 +250,7 @@ static partial class WorldFx
     public static void StampPop(Vector3 at, Sprite? icon = null, float scale = 1, bool unscaled = false)
     {
         var facing = Facing();
-        var (picture, colour) = icon.Alive ? (icon, White) : StarPicture();
+        var (picture, colour) = icon.Alive ? (icon, Color.White) : StarPicture();
         float full = 0.2f * scale * Unit(picture);
         if (Spawn(picture, colour.With(0), at + Vector3.Transform(Vector3.UnitY, facing) * 0.12f * scale, facing * Roll(8), 0, 8) is not { } stamp) return;
         var node = stamp.Node;
@@ -356,11 +356,11 @@ static partial class WorldFx
     // A ring that grows and fades in the plane of the picture.
     static void Wave(Vector3 at, Quaternion facing, float from, float to, float seconds, bool unscaled)
     {
-        if (Spawn(RingShape, White.With(0.9f), at, facing, from, 5) is not { } ring) return;
+        if (Spawn(RingShape, Color.White.With(0.9f), at, facing, from, 5) is not { } ring) return;
         var steps = Seq(ring, unscaled);
         steps.Append(ring.Node.ScaleTo(to, seconds).Ease(Ease.OutCubic));
         steps.Join(ring.FadeTo(0, seconds).Ease(Ease.InQuad));
     }
 
-    static (Sprite, Color) StarPicture() => Drawn?.Star is { Alive: true } star ? (star, White) : (StarShape, Mustard);
+    static (Sprite, Color) StarPicture() => Drawn?.Star is { Alive: true } star ? (star, Color.White) : (StarShape, Mustard);
 }

@@ -14,7 +14,7 @@ static partial class WorldFx
         for (int i = 0; i < count; i++)
         {
             var start = at + new Vector3(U(-0.08f, 0.08f), 0, U(-0.04f, 0.04f));
-            if (Spawn(heart, White, start, facing, 0, 5) is not { } one) return;
+            if (Spawn(heart, Color.White, start, facing, 0, 5) is not { } one) return;
             float rise = U(0.28f, 0.42f), life = U(0.9f, 1.2f);
             var steps = Seq(one, unscaled).Wait(i * 0.14f);
             steps.Append(one.Node.ScaleTo(Unit(heart) * size * U(0.8f, 1.15f), 0.22f).Ease(Ease.OutBack));
@@ -53,7 +53,7 @@ static partial class WorldFx
     public static void Twinkle(Vector3 at, Color colour = default, int count = 3, float scale = 1, bool unscaled = false)
     {
         colour = Or(colour, Mustard);
-        var pale = Color.Lerp(colour, White, 0.65f);
+        var pale = Color.Lerp(colour, Color.White, 0.65f);
         var facing = Facing();
         Vector3 right = Vector3.Transform(Vector3.UnitX, facing), up = Vector3.Transform(Vector3.UnitY, facing);
         count = Scaled(Math.Clamp(count, 1, 8));
@@ -121,7 +121,7 @@ static partial class WorldFx
         count = Scaled(Math.Clamp(count, 1, 10));
         for (int i = 0; i < count; i++)
         {
-            var tone = accent.A > 0 && i % 3 == 2 ? accent : Color.Lerp(colour, i % 2 == 1 ? White : new(0.98f, 0.9f, 0.4f), U(0, 0.25f));
+            var tone = accent.A > 0 && i % 3 == 2 ? accent : Color.Lerp(colour, i % 2 == 1 ? Color.White : new(0.98f, 0.9f, 0.4f), U(0, 0.25f));
             float size = U(0.045f, 0.07f) * scale, spin = U(0, 360), phase = Phase(), zig = U(0.05f, 0.08f) * scale, pop = U(0.08f, 0.14f) * scale;
             float fall = U(0.26f, 0.38f) * scale, life = U(0.92f, 1.08f), drift = U(-0.04f, 0.04f) * scale;
             var start = at + right * U(-0.08f, 0.08f) * scale + Up * U(0, 0.05f) * scale;
@@ -152,7 +152,7 @@ static partial class WorldFx
             var offset = (right * U(-1, 1) + depth * U(-0.4f, 0.4f)) * U(0.08f, 0.2f) * scale;
             float height = U(0.08f, 0.16f) * scale, size = U(0.03f, 0.045f) * scale, life = U(0.4f, 0.55f) + below * 0.6f, across = Vector3.Dot(right, offset);
             var land = at + offset - Up * below;
-            var tone = Color.Lerp(colour, White, U(0, 0.25f)).With(1);
+            var tone = Color.Lerp(colour, Color.White, U(0, 0.25f)).With(1);
             if (Spawn(DropShape, tone, at, facing, 0) is not { } one) return;
             var node = one.Node;
             var steps = Seq(one, unscaled).Wait(i % 5 * 0.02f);

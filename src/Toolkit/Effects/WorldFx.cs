@@ -16,7 +16,6 @@ public static partial class WorldFx
     static readonly Color[] RibbonColours = [Coral, Mint, Mustard, Lilac, Pink];
     static readonly Color[] BubbleTints = [new(0.74f, 0.90f, 1.00f, 0.95f), new(0.86f, 0.80f, 1.00f, 0.95f), new(1.00f, 0.84f, 0.92f, 0.95f)];
 
-    static readonly Color White = new(1, 1, 1);
     static readonly Quaternion Flat = Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI / 2);
 
     static readonly Stack<SpriteRenderer> idle = new();
@@ -193,7 +192,7 @@ public static partial class WorldFx
         depth = Vector3.Cross(right, Vector3.UnitY);
     }
 
-    static Color Paler(Color colour, float part) => Color.Lerp(colour, White, part).With(colour.A);
+    static Color Paler(Color colour, float part) => Color.Lerp(colour, Color.White, part).With(colour.A);
 
     static Color Or(Color colour, Color other) => colour.A > 0 ? colour : other;
 

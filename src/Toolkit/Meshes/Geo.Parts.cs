@@ -21,7 +21,7 @@ partial class Geo
     /// Darkens what lies behind, from the line a–b towards `to`.
     public void Dim(Vector3 a, Vector3 b, Vector3 to, Vector3 facing, float strength)
     {
-        Color white = new(1, 1, 1), dark = Engine.Color.Lerp(white, SoftShade, strength), middle = Engine.Color.Lerp(white, dark, 0.35f);
+        Color white = Engine.Color.White, dark = Engine.Color.Lerp(white, SoftShade, strength), middle = Engine.Color.Lerp(white, dark, 0.35f);
         Shaded(facing, [a, b, b + to * 0.4f, a + to * 0.4f], [dark, dark, middle, middle]);
         Shaded(facing, [a + to * 0.4f, b + to * 0.4f, b + to, a + to], [middle, middle, white, white]);
     }

@@ -8,7 +8,7 @@ partial class Geo
     public static Vector3 V(float x, float y, float z) => new(x, y, z);
 
     /// Dips the brush into a pot of `Paints`, mixed with white if asked for.
-    public Geo Color(string code, float toWhite = 0) => Color(Engine.Color.Lerp(Paints.Get(code), new(1, 1, 1), toWhite));
+    public Geo Color(string code, float toWhite = 0) => Color(Engine.Color.Lerp(Paints.Get(code), Engine.Color.White, toWhite));
 
     public Geo Color(Color color)
     {
@@ -83,7 +83,7 @@ partial class Geo
                 }
                 float left = Across(side - 0.5f), right = Across(side + 0.5f);
                 var paint = Paint;
-                Paint = new(1, 1, 1);                                  // the picture brings its own colours
+                Paint = Engine.Color.White;                                  // the picture brings its own colours
                 Facet(bottom, profile[..count], k, i, sides, start, wide, deep, print.Surface,
                     [print.At(left, 0), print.At(left, 1), print.At(right, 1), print.At(right, 0)]);
                 Paint = paint;
@@ -111,7 +111,7 @@ partial class Geo
 
         var paint = Paint;
         var surface = art?.Surface ?? Own;
-        if (art != null) Paint = new(1, 1, 1);
+        if (art != null) Paint = Engine.Color.White;
         for (int i = 0; i + 1 < count; i++) for (int k = 0; k < sides; k++)
         {
             var (a, na, ua) = At(i, k);
@@ -173,7 +173,7 @@ partial class Geo
     {
         float side = back ? -width / 2 : width / 2;
         var paint = Paint;
-        Paint = new(1, 1, 1);
+        Paint = Engine.Color.White;
         Quad(new(x - side, y - height / 2, z), new(x - side, y + height / 2, z), new(x + side, y + height / 2, z), new(x + side, y - height / 2, z), art.Surface, art.Uv);
         Paint = paint;
     }
@@ -183,7 +183,7 @@ partial class Geo
     {
         if (Coarse) facets = 3;
         var paint = Paint;
-        Paint = new(1, 1, 1);
+        Paint = Engine.Color.White;
         float whole = degrees * PI / 180;
         for (int i = 0; i < facets; i++)
         {

@@ -30,7 +30,7 @@ public sealed partial class Geo
     readonly List<List<int>> triangles = [];
 
     /// Colour of all that is added from now on.
-    public Color Paint = new(1, 1, 1);
+    public Color Paint = Engine.Color.White;
 
     /// How much of its own light a face gives (lamps, lit signs); it may exceed 1.
     public float Glow;

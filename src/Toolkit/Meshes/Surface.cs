@@ -3,7 +3,7 @@ namespace Pennyway;
 /// What a face is painted with: a material, a tint and how many metres one repeat of its texture covers.
 public sealed class Surface(Material? material, Color tint, float tile = 1)
 {
-    public Surface(Material? material, float tile = 1) : this(material, new Color(1, 1, 1), tile) { }
+    public Surface(Material? material, float tile = 1) : this(material, Color.White, tile) { }
 
     public Material? Material = material;
     public Color Tint = tint;

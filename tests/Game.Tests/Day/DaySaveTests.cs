@@ -19,11 +19,11 @@ public class DaySaveTests
     public void A_day_goes_on_where_the_power_went_out(float seconds)
     {
         string disk;
-        int goods;
+        int goods, boxes;
         using (var shop = new LiveShop(LiveShop.SaveOf(3, Shelves), seed: (int)seconds))
         {
             shop.Play();
-            goods = Stock(shop.Director);
+            (goods, boxes) = (Stock(shop.Director), shop.Director.State.Pile.Count);
             shop.Director.Tills.Auto = true;
             shop.Tap("Close");
             shop.Wait(seconds);
@@ -38,8 +38,9 @@ public class DaySaveTests
         again.Play();
         var director = again.Director;
         Assert.True(director.Trading);
+        Assert.Equal(boxes, director.State.Pile.Count);                   // what was in baskets lies on the shelves again
         Assert.Equal((float)kept["dayTime"]! / director.DayLength, director.DayFraction, 0.02f);
-        Assert.Equal(((int)kept["takings"]!, (int)kept["served"]!), (director.Takings, director.Sales.ServedNow));
+        Assert.Equal(((int)kept["takings"]!, (int)kept["served"]!), (director.Features.Takings, director.Sales.ServedNow));
         Assert.Equal(goods, Stock(director) + director.Book.Today!.Sold.Values.Sum());
 
         director.CloseShop();

@@ -40,6 +40,46 @@ public class NewcomerTests
     }
 
     [Fact]
+    public void The_cat_is_met_in_the_shop_and_not_on_the_way_in()
+    {
+        using var shop = new LiveShop();
+        shop.Menu();
+        shop.Host.Tap("PlayButton");
+        shop.Until(() => shop.Director.Hud.ModalOpen, 10, "the cat's card");
+        Assert.False(shop.Director.Camera.InFocus);
+    }
+
+    [Fact]
+    public void The_cat_has_eaten_when_the_diary_says_so()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3));
+        shop.Play();
+        var director = shop.Director;
+        director.Cat!.BowlTapped!();
+        bool Written() => director.State.Data.diary.Exists(page => page.key == "first_feed");
+        shop.Until(() => Written() || director.Cat.Node.Position.Y < 0.1f, 20, "the way to the bowl");
+        Assert.False(Written());
+        shop.Until(Written, 30, "the page");
+    }
+
+    /// However much other news waits for its turn.
+    [Fact]
+    public void What_cannot_be_done_is_explained_at_once()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3, Shelf));
+        shop.Play();
+        var (director, build) = (shop.Director, shop.Director.Editing.Build);
+        director.Editing.EnterBuild();
+        shop.Wait(1);
+        foreach (var news in new[] { "A", "B", "C" }) director.Hud.Toast(news);
+        var shelf = director.Grid.Units.First(unit => !unit.IsTill);
+        var seen = director.View.ToScreen(shelf.Node.Position);
+        build.BeginNew(shelf.Definition, new(seen.X, seen.Y));
+        build.EndNew(new(seen.X, seen.Y));
+        Assert.Equal("Burası dolu: yeşil bir yere bırak", shop.Toast);
+    }
+
+    [Fact]
     public void The_evening_begins_when_the_last_shopper_is_out_of_the_door_and_each_counts_once()
     {
         const string goods = ",\"fixtures\":[{\"fixture\":\"wall_shelf\",\"cell\":0,\"atWall\":true,\"sections\":[{\"product\":\"pasta\",\"count\":20},{\"product\":\"rice\",\"count\":20}]}]";

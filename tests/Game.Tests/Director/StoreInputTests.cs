@@ -146,7 +146,7 @@ public sealed class StoreInputTests : IDisposable
     {
         var canvas = new RectNode("Canvas");
         canvas.Add(new Canvas { TakesTouches = true });
-        UIBuild.Anchor(UIBuild.Panel("Card", canvas, new(1, 1, 1)).Rect, default, default, new(400, 400));
+        UIBuild.Anchor(UIBuild.Panel("Card", canvas, Color.White).Rect, default, default, new(400, 400));
         host.Step(Frame);
         float x = camera.X;
         host.Drag(100, 100, 900, 500, 0.2f);

@@ -68,6 +68,6 @@ public class KitWidgetTests
         toggle.SetIsOn(false);
         for (int i = 0; i < 20; i++) host.Step(0.05);
         Assert.Same(KitSprites.Shared["toggle_off"], track.Sprite);
-        Assert.Equal(new Color(1, 1, 1), track.Color);
+        Assert.Equal(Color.White, track.Color);
     }
 }

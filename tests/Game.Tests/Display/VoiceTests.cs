@@ -17,6 +17,19 @@ public class VoiceTests
         Assert.Equal(["A", "C", "D", "E"], heard);
     }
 
+    /// In a busy shop there is always some news.
+    [Fact]
+    public void A_tap_that_does_nothing_is_answered_at_once()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(5));
+        shop.Play();
+        shop.Wait(1);
+        var (director, toasts) = (shop.Director, shop.Director.Hud.Toasts);
+        foreach (var news in (string[])["A", "B", "C"]) director.Hud.Toast(news);
+        director.Refuse("No");
+        Assert.Equal("No", toasts.Shown!.Find<Label>()!.Text);
+    }
+
     [Theory]
     [InlineData(10, 2)]
     [InlineData(40, 2.6f)]

@@ -56,14 +56,14 @@ public class WidgetTests
     {
         using var host = new HeadlessHost();
         var root = Screen();
-        var plain = UIBuild.Panel("Play", root, new(1, 1, 1)).Node.Add(new Button());
+        var plain = UIBuild.Panel("Play", root, Color.White).Node.Add(new Button());
         var label = UIBuild.Text("Caption", plain.Node, "Oyna", 40, Palette.Ink);
         var icon = UIBuild.Panel("Icon", plain.Node, new(0, 0, 0));
 
         var face = UIBuild.Candy(plain, Palette.Coral);
         Assert.Same(face, UIBuild.Candy(plain, Palette.Mint));
         Assert.Same(face!.Node, label.Node.Parent);
-        Assert.Equal((Palette.Coral, new Color(1, 1, 1)), (face.Color, icon.Color));
+        Assert.Equal((Palette.Coral, Color.White), (face.Color, icon.Color));
         Assert.Null(UIBuild.Candy(null, Palette.Mint));
     }
 

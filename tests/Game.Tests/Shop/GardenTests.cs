@@ -42,4 +42,16 @@ public class GardenTests
             shop.Host.Tap(at.X, at.Y);
         }
     }
+
+    /// Day 16 is the first rainy one after a dry one, day 17 is dry again.
+    [Theory]
+    [InlineData(16, true)]
+    [InlineData(17, false)]
+    public void Rain_waters_the_pots_of_its_own_day(int day, bool watered)
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(day, $",\"level\":4,\"seen\":[\"rise_done\"],\"garden\":[{{\"seed\":\"basil\",\"grown\":0,\"wateredDay\":{day - 1}}}]"));
+        shop.Play();
+        shop.Wait(2);
+        Assert.Equal(!watered, shop.Director.Garden.Thirsty.Any());
+    }
 }

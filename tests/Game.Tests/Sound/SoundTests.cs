@@ -137,27 +137,22 @@ public sealed class SoundTests : IDisposable
         Assert.Contains(whole, sample => MathF.Abs(sample) > 0.02f);
     }
 
-    /// A tenth of a second in every one and a bit tells the level; a line that is a note too long would run into the next part.
+    /// A second here and there tells the level; a line or a pattern that is a note too long would run into the next part.
     [Theory]
     [MemberData(nameof(Tracks))]
     public void A_track_is_as_loud_as_the_others_and_its_lines_fill_their_bars(int track)
     {
         var song = Songs.All[track]();
         var score = new Score(song);
-        var block = new float[8820];
-        const int Apart = 50021;                    // no beat falls into step with it
-        double sum = 0;
-        var count = 0;
-        for (var at = 0; at + block.Length / 2 <= score.Frames; at += Apart, count += block.Length)
-        {
-            score.Fill(at, block);
-            foreach (var sample in block) sum += sample * sample;
-        }
-        Assert.InRange(10 * Math.Log10(sum / count), -18.7, -17.3);
+        const int Parts = 16;
+        var heard = new float[Parts * 2 * Score.Rate];
+        for (var i = 0; i < Parts; i++) score.Fill(i * (score.Frames / Parts), heard.AsSpan(2 * Score.Rate * i, 2 * Score.Rate));
+        Assert.InRange(Loudness.Of(heard), -17, -15);
 
-        foreach (var line in new[] { song.A.Tune, song.A.Answer, song.Again, song.B.Tune, song.C.Tune, song.C.Answer, $"{song.Opening} {song.Opening}" })
-            Assert.True(line.Split([' ', '|', '\n'], StringSplitOptions.RemoveEmptyEntries).Length is var signs && (signs == 0 || signs == 8 * 2 * song.Beats), line);
-        foreach (var part in new[] { song.A, song.B, song.C }) Assert.Equal(8, part.Chords.Split(' ').Length);
+        foreach (var part in song.Parts.Values)
+            foreach (var line in new[] { part.Tune, part.Answer })
+                Assert.True(Score.Signs(line).Length is var signs && (signs == 0 || signs == part.Bars * song.Bar), line);
+        Assert.All(song.Band.Where(voice => voice.PlaysPattern).SelectMany(voice => voice.Plays.Split('|')), pattern => Assert.Equal(song.Bar, pattern.Length));
     }
 
     /// A developer's pick lasts until any other number, or the radio's dial.
@@ -170,7 +165,7 @@ public sealed class SoundTests : IDisposable
         sounds.Music.DevTrack(6);
         sounds.Music.Score(0.1f, rainy: false, quiet: true);
         Assert.Equal("Music_OyuncakKutusu", service.CurrentMusic?.Name);
-        Assert.Contains("6: station 8 \"Oyuncak Kutusu\", Music_OyuncakKutusu, 106.7 s, Streaming, written 106.7 s", sounds.Music.DevTrackReport(), StringComparison.Ordinal);
+        Assert.Contains("6: station 8 \"Oyuncak Kutusu\", Music_OyuncakKutusu, 115.2 s, Streaming, written 115.2 s", sounds.Music.DevTrackReport(), StringComparison.Ordinal);
 
         sounds.Music.DevTrack(9);
         sounds.Music.Score(0.1f, rainy: false, quiet: true);

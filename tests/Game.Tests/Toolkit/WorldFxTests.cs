@@ -57,14 +57,14 @@ public class WorldFxTests
     public void Enough_is_enough_and_sprites_are_used_again()
     {
         using var host = Begin();
-        SpriteRenderer?[] taken = [.. Enumerable.Range(0, 181).Select(_ => WorldFx.Take(Coin, new(1, 1, 1)))];
+        SpriteRenderer?[] taken = [.. Enumerable.Range(0, 181).Select(_ => WorldFx.Take(Coin, Color.White))];
         Assert.Null(taken[180]);
         foreach (var one in taken) WorldFx.Give(one);
         Assert.Equal(96, WorldFx.IdleCount);
         host.Step(0.1);
-        Assert.Contains(WorldFx.Take(Coin, new(1, 1, 1)), taken);
+        Assert.Contains(WorldFx.Take(Coin, Color.White), taken);
         Assert.Equal(79, WorldFx.TrimIdle(16));
-        Assert.Null(WorldFx.Take(null, new(1, 1, 1)));
+        Assert.Null(WorldFx.Take(null, Color.White));
     }
 
     [Fact]
@@ -93,9 +93,9 @@ public class WorldFxTests
     public void A_new_scene_gets_a_new_pool()
     {
         using var host = Begin();
-        WorldFx.Give(WorldFx.Take(Coin, new(1, 1, 1)));
+        WorldFx.Give(WorldFx.Take(Coin, Color.White));
         World.Find("WorldFx")!.DestroyNow();
-        Assert.True(WorldFx.Take(Coin, new(1, 1, 1)).Alive);
+        Assert.True(WorldFx.Take(Coin, Color.White).Alive);
         Assert.Equal(0, WorldFx.IdleCount);
     }
 

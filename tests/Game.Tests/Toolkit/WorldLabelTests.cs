@@ -39,8 +39,8 @@ public class WorldLabelTests
         flock.Apply();
         Assert.False(view.Enabled);
 
-        flock.Place(7, new(5, 1, 0), Vector3.UnitX, Vector3.UnitY, new(1, 1, 1));
-        flock.Place(8, new(90, 1, 0), Vector3.UnitX, Vector3.UnitY, new(1, 1, 1));
+        flock.Place(7, new(5, 1, 0), Vector3.UnitX, Vector3.UnitY, Color.White);
+        flock.Place(8, new(90, 1, 0), Vector3.UnitX, Vector3.UnitY, Color.White);
         flock.Hide(8);
         flock.Apply();
         Assert.True(view.Enabled);

@@ -6,12 +6,14 @@ namespace Pennyway.Content;
 static class Hue
 {
     public static readonly SKColor White = SKColors.White;
-    public static readonly SKColor Cream = Of("FFF7EC"), Coral = Of("F46F5E"), Mint = Of("6DD19C"), Mustard = Of("FFC94F"), Lilac = Of("A98AE8"), Sky = Of("62B4F0"), Orange = Of("FF9F45");
+    public static readonly SKColor Cream = Of((Color32)Palette.Cream), Coral = Of((Color32)Palette.Coral), Mint = Of((Color32)Palette.Mint), Mustard = Of((Color32)Palette.Mustard), Lilac = Of((Color32)Palette.Lilac), Sky = Of((Color32)Palette.Sky), Orange = Of((Color32)Palette.Orange);
 
     /// Soft shadows under everything; the wooden rim of cream plates; dark pills.
     public static readonly SKColor Dusk = Of("5A3F4E"), Wood = Of("E0BC95"), Dark = Of("54404E");
 
     public static SKColor Of(string hex) => SKColor.Parse(hex);
+
+    static SKColor Of(Color32 color) => new(color.R, color.G, color.B, color.A);
 
     public static SKColor Shade(this SKColor color, float by) => new(Byte(color.Red * by), Byte(color.Green * by), Byte(color.Blue * by), color.Alpha);
 

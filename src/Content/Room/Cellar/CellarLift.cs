@@ -25,7 +25,7 @@ static class CellarLift
             g.Color("4F9691").Box(side * 0.47f, high + 0.43f, middle, 0.03f, 0.84f, 0.8f);
         }
         g.Color(Beam).Box(0, high - 0.04f, front - 0.02f, 1.16f, 0.14f, 0.09f, 0.018f);
-        for (int i = 0; i < 6; i++) g.Color(Color.Lerp(Boards, new(1, 1, 1), i % 2 * 0.12f)).Box(-0.4f + i * 0.16f, high + 0.43f, front + 0.04f, 0.155f, 0.84f, 0.03f, 0.006f);
+        for (int i = 0; i < 6; i++) g.Color(Color.Lerp(Boards, Color.White, i % 2 * 0.12f)).Box(-0.4f + i * 0.16f, high + 0.43f, front + 0.04f, 0.155f, 0.84f, 0.03f, 0.006f);
 
         g.Color("B3805A").Box(0, 0.16f, middle, 0.74f, 0.2f, 0.62f, 0.012f);
         g.Color(Deck).Box(0, 0.28f, middle, 0.92f, 0.05f, 0.82f, 0.014f);

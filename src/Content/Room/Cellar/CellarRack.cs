@@ -15,8 +15,7 @@ static class CellarRack
         float left = -Pitch / 2, wide = columns * Pitch, middle = left + wide / 2, front = Z - Carton.Size.Z / 2 - 0.03f;
         to.OnFloor(middle, -0.34f, wide + 0.5f, 0.95f, 0.85f);
 
-        // what stands on a board darkens the back of the bay
-        g.Color("C4906A").Poly(-Vector3.UnitZ, [new(left, 0.1f, -0.035f), new(left, Top, -0.035f), new(left + wide, Top, -0.035f), new(left + wide, 0.1f, -0.035f)]);
+        Back(g, left, columns);
         for (int i = 0; i <= columns; i++)
         {
             float x = left + i * Pitch;
@@ -31,8 +30,47 @@ static class CellarRack
         }
         g.Color(Beam).Box(middle, Top - 0.03f, front - 0.006f, wide + 0.04f, 0.06f, 0.034f, 0.008f);
         Bulbs(to, left, left + wide, Top + 0.16f, front - 0.1f);
+        Beyond(to, left + wide + Pitch * 1.1f, left + (Stockroom.LeastColumns + 1.6f) * Pitch);
         to.Bake("Rack", rack, 4);
         return rack;
+    }
+
+    /// While the rack is short, the wall behind it is used as everybody uses a cellar's.
+    static void Beyond(Layers to, float from, float end)
+    {
+        const float each = 0.95f;
+        for (int i = 0; from + (i + 1) * each <= end; i++)
+        {
+            float x = end - (i + 0.5f) * each;
+            if (i % 3 == 0)
+            {
+                HomeProps.Jars(to, x);
+                HomeProps.Amphoras(to, x);
+            }
+            else if (i % 3 == 1)
+            {
+                HomeProps.Plates(to, x);
+                HomeProps.Oranges(to, x);
+            }
+            else
+            {
+                HomeProps.Kilim(to, x);
+                HomeProps.Chest(to, x);
+            }
+        }
+    }
+
+    /// Painted boards, as pale as the shop's shelves: cartons stand out against them, and empty bays look ready.
+    static void Back(Geo g, float left, int columns)
+    {
+        Color light = Color.Hex("CFE6D8"), shade = Color.Hex("A9CDBF");
+        for (int i = 0; i < columns; i++)
+            foreach (var (low, high) in ((float, float)[])[(Stockroom.LowBoard, Stockroom.HighBoard), (Stockroom.HighBoard, Top)])
+            {
+                float a = left + i * Pitch, b = a + Pitch, middle = (a + b) / 2;
+                g.Shaded(-Vector3.UnitZ, [new(a, low, -0.066f), new(a, high, -0.066f), new(b, high, -0.066f), new(b, low, -0.066f)], [light, shade, shade, light]);
+                g.Color(shade).Poly(-Vector3.UnitZ, [new(middle - 0.005f, low, -0.068f), new(middle - 0.005f, high, -0.068f), new(middle + 0.005f, high, -0.068f), new(middle + 0.005f, low, -0.068f)]);
+            }
     }
 
     static void Bulbs(Layers to, float a, float b, float y, float z)

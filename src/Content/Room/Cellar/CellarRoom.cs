@@ -28,9 +28,10 @@ static class CellarRoom
         Barrow(to, end - 0.72f);
         Clock(to, end - 1.5f, 2.83f);
         ThisWayUp(to, end - 1.5f, 2.26f);
-        FruitCart(to, (rack + end) / 2 - 1);
+        FruitCart(to, lift + 2.3f);
         to.Solid.Color("FFCB52").Poly(Vector3.UnitY, [new(rack, 0.006f, -1.26f), new(rack, 0.006f, -1.2f), new(end, 0.006f, -1.2f), new(end, 0.006f, -1.26f)]);
         to.Bake("Cellar", room, 4);
+        Cat(catalog, new(Names.CellarCat, room), lift - Stockroom.PalletFromLift);
         CellarLift.Build(room, catalog).LocalPosition = new(lift, 0, 0);
         return room;
     }
@@ -174,6 +175,16 @@ static class CellarRoom
         to.OnFloor(x, -0.95f, 1.6f, 1.2f, 0.8f);
         foreach (float z in (ReadOnlySpan<float>)[-1.3f, -0.95f, -0.6f]) g.Color("C99A66").Box(x, 0.052f, z, 1.3f, 0.104f, 0.1f, 0.01f);
         for (int i = 0; i < 7; i++) g.Color(i % 2 == 0 ? "E0B07A" : "EBC08C").Box(x - 0.57f + i * 0.19f, 0.118f, -0.95f, 0.15f, 0.028f, 0.88f, 0.006f);
+    }
+
+    /// Sleeps where the next cartons will stand.
+    static void Cat(MarketCatalog catalog, Node place, float x)
+    {
+        var g = new Geo { Skin = new(catalog.Toon) };
+        g.Color("5F9FDB").Box(x + 0.05f, 0.15f, -0.98f, 0.72f, 0.045f, 0.46f, 0.02f);
+        g.Color("FFF3DC").Box(x + 0.05f, 0.174f, -0.98f, 0.52f, 0.004f, 0.3f);
+        Props.SleepingCat(g, new(x + 0.04f, 0.175f, -0.98f), 8);
+        g.Bake("SleepingCat", place);
     }
 
     /// The barrow leans on the wall until the next delivery.

@@ -2,7 +2,7 @@ using static System.MathF;
 
 namespace Pennyway.Content;
 
-/// The café storey's left end: flowers at the big window, the slate for the menu, green coffee, and lights along the wall.
+/// The café storey's left end: flowers at the big window, the slate for the menu, and a rubber plant.
 static class CafeCorner
 {
     public static void Build(Layers to)
@@ -13,20 +13,6 @@ static class CafeCorner
         for (int i = 0; i < 4; i++) Props.Pot(g, new(-2.85f + 0.6f * i, 1.1f, -0.045f), 0.78f, blooms[i], pots[i]);
         Board(to);
         Plant(to, new(-3.3f, 0, -0.32f));
-        Pictures(to, new());
-    }
-
-    /// Stands at the wall until a shelf needs its place.
-    public static readonly (float X, Action<Layers, float> Build)[] Along = [(3.05f, HomeProps.LemonTree), (4.05f, Beans), (6.1f, HomeProps.LemonTree)];
-
-    /// Something to look at on every pier between the windows.
-    static void Pictures(Layers to, RoomSheet sheet)
-    {
-        for (float x = 2.7f; x < 10.8f; x += 0.9f) HomeProps.Lights(to, x);
-        Props.Frame(to, 3.4f, 1.86f, 0.46f, 0.42f, sheet.Tea, "D9A066", -2);
-        Props.Frame(to, 5.2f, 1.85f, 0.46f, 0.42f, sheet.Cookie, "3F9C9A", 2);
-        Props.Frame(to, 7, 1.86f, 0.5f, 0.4f, sheet.Sea, "D9A066", -1);
-        Props.Frame(to, 8.8f, 1.86f, 0.34f, 0.34f, sheet.Tile, "F0806C", 2);
     }
 
     /// Slate in a wooden frame with a little lamp over it.
@@ -39,18 +25,6 @@ static class CafeCorner
         g.Color("FFFDF7").Box(CafeMenu.At + new Vector3(0.14f, -0.425f, -0.04f), new(0.07f, 0.018f, 0.018f));
         g.Color("F7A3B5").Box(CafeMenu.At + new Vector3(0.04f, -0.425f, -0.04f), new(0.05f, 0.018f, 0.018f));
         g.Color("D9A066").Box(CafeMenu.At + new Vector3(0, -0.442f, -0.04f), new(0.62f, 0.022f, 0.07f), 0.006f);
-    }
-
-    /// Green coffee, waiting for its roast.
-    static void Beans(Layers to, float x)
-    {
-        to.OnFloor(x, -0.36f, 1, 0.6f, 0.7f);
-        var g = to.Solid;
-        foreach (var (dx, size, paint) in ((float, float, string)[])[(-0.2f, 1, "7A4A2E"), (0.22f, 0.8f, "A9703F")])
-        {
-            g.Color("D9B48A").Lathe(new(x + dx, 0, -0.36f), [0.15f * size, 0, 0.2f * size, 0.12f * size, 0.19f * size, 0.3f * size, 0.21f * size, 0.36f * size, 0.17f * size, 0.37f * size], 12);
-            g.Color(paint).Lathe(new(x + dx, 0.33f * size, -0.36f), [0.185f * size, 0, 0.1f * size, 0.06f * size, 0, 0.075f * size], 12);
-        }
     }
 
     /// A rubber plant that fills the corner.

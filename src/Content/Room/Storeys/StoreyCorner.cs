@@ -20,14 +20,6 @@ static class StoreyCorner
         else if (floor == Cafe.Floor) CafeCorner.Build(to);
         else LivingCorner.Build(to, storey, catalog);
         to.Bake("Corner", storey, 100);
-        StoreyNook.Build(storey, catalog, floor);
-        if (floor != Cafe.Floor) return;
-        foreach (var (x, build) in CafeCorner.Along)
-        {
-            var piece = new Layers(catalog);
-            build(piece, x);
-            piece.Bake("Piece", new(Names.AtStoreyWall, storey) { LocalPosition = new(x, 0, 0) }, 100);
-        }
     }
 
     /// The storey's cartons are piled on it.

@@ -15,8 +15,17 @@ static class StoreyGallery
     {
         var g = to.Solid;
         g.At = Matrix4x4.CreateScale(Longer, 1, 1) * Matrix4x4.CreateRotationY(PI / 2) * Matrix4x4.CreateTranslation(end, 0, 0);
-        if (floor == 1) Drawings(g);
-        else Tiles(g);
+        if (floor == 1)
+        {
+            Drawings(g);
+            Props.Bunting(g, 0.1f, 4.3f, 2.72f, 0.2f, Out);
+        }
+        else if (floor == Cafe.Floor) Sea(g);
+        else
+        {
+            Tiles(g);
+            Green(g);
+        }
         g.At = Matrix4x4.CreateScale(Longer, 1, 1) * Matrix4x4.CreateRotationY(-PI / 2) * Matrix4x4.CreateTranslation(StoreyModel.Left, 0, LeftFrom);
         if (floor == 1) Kites(g);
         else if (floor == Cafe.Floor)
@@ -92,6 +101,43 @@ static class StoreyGallery
             }
             Spot(g, x, y, 0.05f, "FFC83D", 1);
         }
+    }
+
+    /// Trailing plants on a long shelf over the tiles.
+    static void Green(Geo g)
+    {
+        const float y = 2.5f, z = -0.12f;
+        g.Color("D1A375").Box(2.1f, y, z, 3.7f, 0.04f, 0.24f, 0.01f);
+        string[] pots = ["5F86C4", "FFF3DC", "F0A08C", "3F9C9A", "FFF3DC"];
+        for (var i = 0; i < pots.Length; i++)
+        {
+            var at = new Vector3(0.5f + 0.8f * i, y + 0.02f, z);
+            Props.Pot(g, at, 1, i % 2 == 0 ? "F7A3B5" : null, pots[i]);
+            for (var leaf = 0; leaf < 3 + i % 2; leaf++) g.Color(leaf % 2 == 0 ? "5FA35B" : "8CC66C").Ball(at + new Vector3(0.13f * (i % 2 * 2 - 1), 0.12f - 0.1f * leaf, -0.05f), new(0.05f, 0.065f, 0.04f), 1, 0.2f);
+        }
+    }
+
+    /// Somebody painted the bay on the wall, with the ferry and all its gulls.
+    static void Sea(Geo g)
+    {
+        const float from = 0.55f, to = 3.9f, low = 1.22f, high = 2.62f, horizon = 1.86f;
+        float middle = (from + to) / 2, wide = to - from;
+        Frame(g, middle, (low + high) / 2, wide + 0.1f, high - low + 0.1f, "D9A066", "CFEAF2");
+        Bar(g, middle, (low + horizon) / 2, wide, horizon - low, "5FB7C9", Out - 0.003f);
+        Bar(g, middle, low + 0.13f, wide, 0.26f, "3F9CB0", Out - 0.004f);
+        Oval(g, 3.3f, 2.3f, 0.3f, 0.17f, "FFD65C");
+        foreach (var (x, y, size) in ((float, float, float)[])[(1, 2.36f, 0.16f), (1.17f, 2.4f, 0.12f), (2.5f, 2.44f, 0.13f)]) Oval(g, x, y, size * 1.9f, size * 0.45f, "FFFDF7");
+        Corner(g, 0.95f, horizon, 0.38f, 0.24f, "8FB8A8");
+        Corner(g, 3.1f, horizon, 0.6f, 0.18f, "A9C9B5");
+        foreach (var (x, y, along) in ((float, float, float)[])[(0.9f, 1.7f, 0.3f), (2.9f, 1.62f, 0.4f), (1.3f, 1.4f, 0.36f), (3.4f, 1.42f, 0.3f)]) Bar(g, x, y, along, 0.02f, "BFE6EE", Out - 0.006f);
+
+        // the ferry
+        Bar(g, 2.02f, 1.74f, 0.86f, 0.16f, "FFFDF7", Out - 0.008f);
+        Bar(g, 2.02f, 1.68f, 0.9f, 0.06f, "E4675A", Out - 0.009f);
+        Bar(g, 1.98f, 1.88f, 0.56f, 0.12f, "FFF3DC", Out - 0.008f);
+        Bar(g, 2.04f, 2.01f, 0.13f, 0.16f, "F2B441", Out - 0.008f);
+        for (var i = 0; i < 5; i++) Bar(g, 1.78f + 0.1f * i, 1.88f, 0.05f, 0.05f, "3F7F9C", Out - 0.01f);
+        foreach (var (x, y) in ((float, float)[])[(1.45f, 2.18f), (1.62f, 2.3f), (2.75f, 2.14f)]) foreach (var side in (float[])[-1, 1]) Corner(g, x + 0.05f * side, y, 0.05f, 0.03f, "FFFFFF");
     }
 
     static void Posters(Geo g)

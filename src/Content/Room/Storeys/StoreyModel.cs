@@ -25,7 +25,7 @@ static class StoreyModel
         else
         {
             Boards(to, paint, end);
-            for (float x = RugFirst; x + RugLong < end - 0.4f && floor != Cafe.Floor; x += RugEvery) Rug(to.Solid, floor, x);
+            for (float x = RugFirst; x + RugLong < end - 0.4f; x += RugEvery) Rug(to.Solid, floor, x);
         }
         Wall(to.Solid, paint, look, windows, end);
         if (look.Lower > 0) Band(to.Solid, paint, look, end);
@@ -57,17 +57,17 @@ static class StoreyModel
             for (float x = Left - 0.47f * (row % 4), plank = 1.9f; x < end; x += plank)
             {
                 float from = Max(x + gap, Left), till = Min(x + plank - gap, end);
-                if (till > from) Ground(g, Color.Lerp(light, new(1, 1, 1), 0.24f * Geo.Hash(x, row)), from, till, -(row + 1) * wide + gap, -row * wide - gap, 0);
+                if (till > from) Ground(g, Color.Lerp(light, Color.White, 0.24f * Geo.Hash(x, row)), from, till, -(row + 1) * wide + gap, -row * wide - gap, 0);
             }
     }
 
-    static readonly (string Field, string Rim, string Mark)[] rugs = [("F9D98C", "F0806C", "8ED8B4"), ("F5EBDC", "7FA3DB", "F0A08C")];
+    static readonly (string Field, string Rim, string Mark)[] rugs = [("F8E8C8", "EE8A76", "7CC3AE"), ("F9D98C", "F0806C", "8ED8B4"), ("F5EBDC", "7FA3DB", "F0A08C"), ("F7E6C8", "4F9691", "EE8A6E")];
 
     /// Woven ones along the shelves, where the floor would be bare.
-    static void Rug(Geo g, int floor, float x)
+    public static void Rug(Geo g, int floor, float x)
     {
         const float rim = 0.07f, y = 0.006f;
-        var (field, edge, mark) = rugs[(floor - 1) % rugs.Length];
+        var (field, edge, mark) = rugs[floor];
         float middle = (RugNear + RugFar) / 2;
         Ground(g, Color.Hex(edge), x, x + RugLong, RugNear, RugFar, y);
         Ground(g, Color.Hex(field), x + rim, x + RugLong - rim, RugNear + rim, RugFar - rim, y + 0.002f);
@@ -184,7 +184,7 @@ static class StoreyModel
         var g = to.Solid;
         float middle = (at.From + at.To) / 2, wide = at.To - at.From, high = at.High - at.Low, y = (at.Low + at.High) / 2;
         var panes = wide > 1.5f ? 3 : 2;
-        to.Glass.Color(new Color(1, 1, 1)).Poly(-Vector3.UnitZ, [new(at.From, at.Low, 0.06f), new(at.From, at.High, 0.06f), new(at.To, at.High, 0.06f), new(at.To, at.Low, 0.06f)]);
+        to.Glass.Color(Color.White).Poly(-Vector3.UnitZ, [new(at.From, at.Low, 0.06f), new(at.From, at.High, 0.06f), new(at.To, at.High, 0.06f), new(at.To, at.Low, 0.06f)]);
         g.Color(paint.Frame);
         foreach (var x in (float[])[at.From, at.To]) g.Box(x, y, 0.01f, 0.07f, high + 0.07f, 0.09f, 0.012f);
         foreach (var edge in (float[])[at.Low, at.High]) g.Box(middle, edge, 0.01f, wide + 0.07f, 0.07f, 0.09f, 0.012f);
@@ -195,27 +195,99 @@ static class StoreyModel
         Sun(to, at, panes);
     }
 
-    /// So high up only the sky shows, with a hill and a cloud: the neighbours' roofs would fill these panes with odd pieces.
+    /// A painted view, another in each: the neighbours' real roofs would fill these panes with odd pieces.
     static void Sky(Geo g, (float From, float To, float Low, float High) at)
     {
         const float z = 0.1f;
         Color high = Color.Hex("8FCBF2"), low = Color.Hex("E3F3FA");
         g.Color("FFFFFF").Shaded(-Vector3.UnitZ, [new(at.From, at.Low, z), new(at.From, at.High, z), new(at.To, at.High, z), new(at.To, at.Low, z)], [low, high, high, low]);
         float seed = Geo.Hash(at.From, 3), middle = (at.From + at.To) / 2;
-        g.Color(seed < 0.5f ? "A8D3B5" : "B4C9E6").Poly(-Vector3.UnitZ, [new(at.From, at.Low, z - 0.004f), new(at.From, at.Low + 0.1f + 0.12f * seed, z - 0.004f), new(middle, at.Low + 0.2f, z - 0.004f), new(at.To, at.Low + 0.22f - 0.12f * seed, z - 0.004f), new(at.To, at.Low, z - 0.004f)]);
+        var view = (int)Round((at.From - First) / Every) % 5;
         g.Color("FFFDF8");
-        float drift = Geo.Hash(at.To, 11);
-        if (drift > 0.25f)                                                // one pane in four is clear
-            foreach (var (x, y, wide) in ((float, float, float)[])[(0, 0, 0.14f), (0.11f, 0.025f, 0.09f)])
-                Cloud(new(at.From + 0.18f + 0.5f * drift * (at.To - at.From) + x, at.Low + 0.26f + 0.2f * seed + y, z - 0.006f), wide * (0.7f + 0.5f * drift));
+        foreach (var (x, y, wide) in ((float, float, float)[])[(0, 0, 0.13f), (0.1f, 0.025f, 0.085f)])
+            Oval(new(at.From + (view % 2 == 0 ? 0.62f : 0.2f) + x, at.High - 0.14f - 0.06f * seed + y, z - 0.003f), wide, 0.42f * wide);
+        if (view is 0 or 3) Sea();
+        else Hill(view == 1 ? "A8D3B5" : "B4C9E6");
+        if (view == 0) Lighthouse();
+        else if (view == 1) Mosque();
+        else if (view == 2) Roofs();
+        else if (view == 3) Boat();
+        else Tree();
+        Gull(new(middle - 0.2f + 0.4f * seed, at.Low + 0.4f, z - 0.012f));
 
-        void Cloud(Vector3 centre, float wide)
+        void Hill(string colour) => Flat(colour, 0.004f, (0, 0), (0, 0.12f + 0.1f * seed), (0.45f, 0.2f), (0.9f, 0.22f - 0.1f * seed), (0.9f, 0));
+
+        void Sea()
         {
-            Span<Vector3> rim = stackalloc Vector3[8];
+            Flat("5FB7D4", 0.004f, (0, 0), (0, 0.2f), (0.9f, 0.2f), (0.9f, 0));
+            Flat("BFE6EE", 0.005f, (0.1f, 0.1f), (0.1f, 0.112f), (0.34f, 0.112f), (0.34f, 0.1f));
+            Flat("BFE6EE", 0.005f, (0.52f, 0.15f), (0.52f, 0.16f), (0.8f, 0.16f), (0.8f, 0.15f));
+        }
+
+        void Lighthouse()
+        {
+            Flat("C9A27C", 0.006f, (0.5f, 0), (0.56f, 0.17f), (0.82f, 0.17f), (0.9f, 0));
+            for (var i = 0; i < 3; i++) Flat(i % 2 == 0 ? "FFF7EC" : "E4675A", 0.007f, (0.62f + 0.006f * i, 0.15f + 0.08f * i), (0.626f + 0.006f * i, 0.23f + 0.08f * i), (0.744f - 0.006f * i, 0.23f + 0.08f * i), (0.75f - 0.006f * i, 0.15f + 0.08f * i));
+            Flat("E4675A", 0.007f, (0.62f, 0.39f), (0.685f, 0.47f), (0.75f, 0.39f));
+        }
+
+        void Mosque()
+        {
+            g.Color("7FB3C8");
+            Oval(new(at.From + 0.36f, at.Low + 0.15f, z - 0.006f), 0.19f, 0.16f);
+            Flat("F3E3CB", 0.007f, (0.12f, 0), (0.12f, 0.15f), (0.6f, 0.15f), (0.6f, 0));
+            Flat("F7EBD8", 0.008f, (0.68f, 0), (0.685f, 0.36f), (0.735f, 0.36f), (0.74f, 0));
+            Flat("7FB3C8", 0.008f, (0.675f, 0.36f), (0.71f, 0.5f), (0.745f, 0.36f));
+        }
+
+        void Roofs()
+        {
+            Flat("F6C8B4", 0.006f, (0.04f, 0), (0.04f, 0.16f), (0.42f, 0.16f), (0.42f, 0));
+            Flat("D9755C", 0.007f, (0, 0.15f), (0.23f, 0.3f), (0.46f, 0.15f));
+            Flat("CFE3C4", 0.006f, (0.5f, 0), (0.5f, 0.1f), (0.86f, 0.1f), (0.86f, 0));
+            Flat("C96450", 0.007f, (0.46f, 0.09f), (0.68f, 0.24f), (0.9f, 0.09f));
+            Flat("8C6A50", 0.008f, (0.3f, 0.26f), (0.3f, 0.27f), (0.66f, 0.25f), (0.66f, 0.24f));      // the line with the washing
+            foreach (var (x, colour) in ((float, string)[])[(0.34f, "FFFDF7"), (0.43f, "F7A3B5"), (0.52f, "FFD65C")]) Flat(colour, 0.009f, (x, 0.165f), (x, 0.262f), (x + 0.07f, 0.258f), (x + 0.07f, 0.165f));
+        }
+
+        void Boat()
+        {
+            Flat("E4675A", 0.007f, (0.28f, 0.13f), (0.24f, 0.18f), (0.52f, 0.18f), (0.48f, 0.13f));
+            Flat("FFFDF7", 0.007f, (0.37f, 0.19f), (0.37f, 0.42f), (0.5f, 0.19f));
+            Flat("FFD65C", 0.007f, (0.36f, 0.19f), (0.27f, 0.19f), (0.36f, 0.36f));
+        }
+
+        void Tree()
+        {
+            foreach (var (x, y, wide, colour) in ((float, float, float, string)[])[(0.16f, 0.08f, 0.2f, "6DB36A"), (0.44f, 0.04f, 0.2f, "7DBB6C"), (0.3f, 0.16f, 0.17f, "8CC66C")])
+            {
+                g.Color(colour);
+                Oval(new(at.From + x, at.Low + y, z - 0.007f - 0.001f * y), wide, wide * 0.8f);
+            }
+        }
+
+        void Gull(Vector3 from)
+        {
+            g.Color("FFFFFF");
+            foreach (int side in (int[])[-1, 1]) g.Poly(-Vector3.UnitZ, [from, from + new Vector3(0.035f * side, 0.028f, 0), from + new Vector3(0.085f * side, 0.014f, 0), from + new Vector3(0.035f * side, 0.016f, 0)]);
+        }
+
+        // from the pane's lower left corner; what leaves it is cut
+        void Flat(string colour, float before, params ReadOnlySpan<(float X, float Y)> points)
+        {
+            Span<Vector3> rim = stackalloc Vector3[points.Length];
+            for (int i = 0; i < rim.Length; i++) rim[i] = new(Min(at.From + points[i].X, at.To), at.Low + points[i].Y, z - before);
+            g.Color(colour).Poly(-Vector3.UnitZ, rim);
+        }
+
+        void Oval(Vector3 centre, float wide, float high)
+        {
+            Span<Vector3> rim = stackalloc Vector3[10];
             for (int i = 0; i < rim.Length; i++)
             {
                 var (sin, cos) = SinCos(-i * Tau / rim.Length);
-                rim[i] = centre + new Vector3(wide * cos, wide * 0.42f * sin, 0);
+                rim[i] = centre + new Vector3(wide * cos, high * sin, 0);
+                rim[i] = new(Math.Clamp(rim[i].X, at.From, at.To), Math.Clamp(rim[i].Y, at.Low, at.High), rim[i].Z);
             }
             g.Poly(-Vector3.UnitZ, rim);
         }

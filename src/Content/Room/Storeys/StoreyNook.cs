@@ -1,24 +1,45 @@
 namespace Pennyway.Content;
 
-/// Something to sit down at in the free middle of an upper storey, until a unit comes there: children play, grown-ups rest.
+/// What stands in the free middle of a storey: flowers and oranges on the ground floor, toys to play with, benches, and cakes in the café.
 static class StoreyNook
 {
-    const float Back = -3.02f;                                            // z of its middle
-    static readonly float[] places = [4.9f, 9.2f];
-
-    public static void Build(Node storey, MarketCatalog catalog, int floor)
+    public static Node Build(Node storey, MarketCatalog catalog, int floor, int number, float x)
     {
-        if (floor == Cafe.Floor) return;
-        for (int i = 0; i < places.Length; i++)
+        var at = new Vector3(x, 0, Nooks.Z);
+        var to = new Layers(catalog);
+        to.OnFloor(at.X, at.Z, 1.55f, 0.75f, 0.6f);
+        to.Solid.At = Matrix4x4.CreateTranslation(at);
+        var turn = number % 2;
+        if (floor == 1) Play(to.Solid, turn);
+        else if (turn == 1) Rest(to.Solid, floor % 2);
+        else if (floor == 0) Barrow(to.Solid);
+        else if (floor == Cafe.Floor) Cakes(to.Solid);
+        else Rest(to.Solid, 0);
+        var nook = new Node("Nook", storey) { LocalPosition = at };
+        to.Bake("Nook", nook, 100);
+        return nook;
+    }
+
+    /// The florist's barrow, and what was left over of the oranges.
+    static void Barrow(Geo g)
+    {
+        const float left = -0.62f, right = 0.2f, deck = 0.2f;
+        g.Color("5A4650").Tube(new(right + 0.12f, 0.13f, -0.03f), new(right + 0.12f, 0.13f, 0.03f), 0.13f, 14);
+        g.Color("FFC83D").Tube(new(right + 0.12f, 0.13f, -0.035f), new(right + 0.12f, 0.13f, 0.035f), 0.055f, 10);
+        g.Color("3F9C9A").Box((left + right) / 2 + 0.08f, deck + 0.06f, 0, right - left - 0.12f, 0.16f, 0.42f, 0.016f);
+        g.Color("FFF3DC").Box((left + right) / 2 + 0.08f, deck + 0.135f, 0, right - left - 0.09f, 0.025f, 0.45f, 0.008f);
+        g.Color("B97A48");
+        foreach (int side in (int[])[-1, 1])
         {
-            var at = new Vector3(places[i], 0, Back);
-            var to = new Layers(catalog);
-            to.OnFloor(at.X, at.Z, 1.55f, 0.75f, 0.6f);
-            to.Solid.At = Matrix4x4.CreateTranslation(at);
-            if (floor == 1) Play(to.Solid, i);
-            else Rest(to.Solid, i);
-            to.Bake("Nook", new(Names.InStoreyMiddle, storey) { LocalPosition = at }, 100);
+            g.Tube(new(right + 0.12f, 0.13f, 0.1f * side), new(left - 0.1f, deck + 0.06f, 0.2f * side), 0.018f, 5);
+            g.Tube(new(left + 0.2f, deck, 0.17f * side), new(left + 0.16f, 0, 0.17f * side), 0.018f, 5);
         }
+        for (int row = 0; row < 3; row++) Props.Flowers(g, left + 0.2f, right - 0.02f, deck + 0.2f + 0.05f * row, -0.13f + 0.12f * row, 3 + row, 1.25f);
+
+        g.Color("D9A066");
+        foreach (int side in (int[])[-1, 1]) for (int i = 0; i < 2; i++) g.Box(0.66f, 0.06f + 0.09f * i, 0.15f * side, 0.4f, 0.07f, 0.018f, 0.004f);
+        g.Color("B97A48").Box(0.66f, 0.09f, 0, 0.37f, 0.13f, 0.28f);
+        for (int i = 0; i < 8; i++) g.Color(i % 3 == 1 ? "FFB052" : "F79646").Ball(new(0.52f + i % 4 * 0.092f, 0.2f + i % 2 * 0.018f, -0.07f + i / 4 * 0.13f), new Vector3(0.056f), 1);
     }
 
     /// A low round table with a tower of blocks, and two stools.
@@ -34,6 +55,27 @@ static class StoreyNook
             g.Color("D9A066").Lathe(new(0.58f * side, 0, -0.04f * side), [0.13f, 0, 0.11f, 0.2f], 10);
             g.Color(sweets[side > 0 ? 1 : 0]).Lathe(new(0.58f * side, 0.2f, -0.04f * side), [0.13f, 0, 0.155f, 0.03f, 0.13f, 0.07f, 0, 0.085f], 12);
         }
+    }
+
+    /// What is left of yesterday's party, on a brass trolley between two plants.
+    static void Cakes(Geo g)
+    {
+        g.Color("E0AE4A");
+        foreach (int side in (int[])[-1, 1]) foreach (int back in (int[])[-1, 1])
+        {
+            g.Tube(new(0.36f * side, 0.05f, 0.16f * back), new(0.36f * side, 0.6f, 0.16f * back), 0.014f, 5);
+            g.Color("5A4650").Ball(new(0.36f * side, 0.04f, 0.16f * back), new Vector3(0.04f), 1);
+            g.Color("E0AE4A");
+        }
+        foreach (float y in (float[])[0.2f, 0.5f]) g.Color("FFF3DC").Box(0, y, 0, 0.76f, 0.03f, 0.38f, 0.012f);
+        foreach (var (x, y, size, body, icing) in ((float, float, float, string, string)[])[(-0.2f, 0.515f, 1, "E0B07A", "F7A3B5"), (0.16f, 0.515f, 0.8f, "8A5A3C", "FFF7EC"), (-0.08f, 0.215f, 0.9f, "F2C98A", "FFD65C")])
+        {
+            g.Color("FFFDF7").Lathe(new(x, y, 0), [0.16f * size, 0, 0.17f * size, 0.012f, 0, 0.012f], 14);
+            g.Color(body).Lathe(new(x, y + 0.012f, 0), [0.13f * size, 0, 0.13f * size, 0.07f * size], 14);
+            g.Color(icing).Lathe(new(x, y + 0.012f, 0), [0.135f * size, 0.06f * size, 0.138f * size, 0.1f * size, 0.1f * size, 0.115f * size, 0, 0.115f * size], 14);
+            g.Color("D8354F").Ball(new(x, y + 0.14f * size, 0), new Vector3(0.026f), 1);
+        }
+        foreach (int side in (int[])[-1, 1]) Props.Pot(g, new(0.66f * side, 0, -0.02f), 1.35f, side > 0 ? "FFC83D" : "F0637A", side > 0 ? "3F9C9A" : "FFF3DC");
     }
 
     /// A bench with cushions and a box of flowers beside it.

@@ -4,7 +4,6 @@ namespace Tarn;
 sealed class AppRebootRunner : Component
 {
     const float FadeIn = 0.28f, FadeOut = 0.45f;                  // seconds
-    static readonly Color Cover = Color.Hex("FFF7EC");
 
     CanvasGroup cover = null!;
 
@@ -12,7 +11,7 @@ sealed class AppRebootRunner : Component
     {
         Node.Add(new Canvas { Order = 32767, TakesTouches = true, Reference = new(1920, 1080) });
         cover = Node.Add(new CanvasGroup { Alpha = 0, BlocksTouches = true });
-        new RectNode("Cover", Node).Fill().Add(new Image { Color = Cover, TakesTouches = true });
+        new RectNode("Cover", Node).Fill().Add(new Image { Color = Palette.Cream, TakesTouches = true });
     }
 
     protected override void OnStart() => Run(Reboot());

@@ -84,7 +84,7 @@ public sealed class CheatPopup : UIPopup
         list.Add(new SizeFitter { Height = true });
         view.Add(new ScrollView { Content = list, Viewport = view, Vertical = true });
 
-        var group = Stock.Text("Group", list, 36, Stock.Quiet, Align.Left).Tall(52);
+        var group = Stock.Text("Group", list, 36, Palette.Quiet, Align.Left).Tall(52);
         var row = Stock.Box("Row", list).Tall(84);
         row.Add(new StackLayout { Spacing = new(16), ControlWidth = true, ControlHeight = true, ExpandWidth = true, ExpandHeight = true });
         var button = Stock.Button("Command", list, Stock.Sky, null, 34);

@@ -37,7 +37,7 @@ public sealed class ConfirmPopup : UIPopup
     {
         var card = PopupCard.Create("ConfirmPopup", parent, 820, null);
         var title = card.Title;
-        var message = Stock.Text("Text", card.Panel, 44, Stock.Ink);
+        var message = Stock.Text("Text", card.Panel, 44, Palette.Ink);
         (message.Wrap, message.MinSize) = (Wrap.Normal, 30);
 
         var buttons = Stock.Box("Buttons", card.Panel).Tall(110);

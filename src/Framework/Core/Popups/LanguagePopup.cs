@@ -6,7 +6,7 @@ public sealed class LanguagePopup : UIPopup
     public RectNode Grid = null!;
     public Button? ItemTemplate;
     public Color SelectedColor = new(0.15f, 0.86f, 0.58f), NormalColor = new(0.95f, 0.96f, 0.97f);
-    public Color SelectedTextColor = new(1, 1, 1), NormalTextColor = new(0.23f, 0.27f, 0.34f);
+    public Color SelectedTextColor = Color.White, NormalTextColor = new(0.23f, 0.27f, 0.34f);
 
     readonly List<(string Code, Button Item)> items = [];
     ILocalization localization = null!;
@@ -70,8 +70,8 @@ public sealed class LanguagePopup : UIPopup
         var grid = Stock.Box("Grid", card.Panel);
         grid.Add(new GridLayout { Cell = new(420, 88), Columns = 2, Spacing = new(20), Align = Align.Top });
 
-        var item = Stock.Button("Item", grid, Stock.White, null, 40);
-        Stock.Icon(item.Node, StockIcons.Check, Stock.White, 44, "Check").Pin(new(1, 0.5f), new(-24, 0), new(44));
+        var item = Stock.Button("Item", grid, Color.White, null, 40);
+        Stock.Icon(item.Node, StockIcons.Check, Color.White, 44, "Check").Pin(new(1, 0.5f), new(-24, 0), new(44));
         return card.Finish(new LanguagePopup { Grid = grid, ItemTemplate = item });
     }
 }

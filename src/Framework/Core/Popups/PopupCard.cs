@@ -17,12 +17,12 @@ sealed class PopupCard
         dim = Stock.Curtain(root);
 
         var fit = Stock.Box("Fit", root).Fill();
-        Panel = Stock.Panel("Panel", fit, Stock.Cream, touches: true).Pin(new(0.5f), default, new(width, 400)).Rect;
+        Panel = Stock.Panel("Panel", fit, Palette.Cream, touches: true).Pin(new(0.5f), default, new(width, 400)).Rect;
         Stock.Stack(Panel, true, new(48, 48, 44, 40), 22);
         Panel.Add(new SizeFitter { Height = true });
         fit.Add(new FitInside { Content = Panel });
 
-        Title = Stock.Text("Title", Panel, 58, Stock.Ink).Tall(76);
+        Title = Stock.Text("Title", Panel, 58, Palette.Ink).Tall(76);
         Title.Bold = true;
         if (titleKey != null) Title.Says(titleKey);
     }

@@ -22,24 +22,24 @@ partial class SettingsPopup
         (popup.InGameRow, popup.HomeButton, popup.RestartButton) =
             (play, Stock.Button("HomeButton", play, Stock.Sun, "settings.home"), Stock.Button("RestartButton", play, Stock.Sky, "settings.restart"));
 
-        popup.PrivacyOptionsButton = Stock.Button("PrivacyOptionsButton", panel, Stock.Quiet, "settings.privacy_options", 32).Tall(70);
+        popup.PrivacyOptionsButton = Stock.Button("PrivacyOptionsButton", panel, Palette.Quiet, "settings.privacy_options", 32).Tall(70);
         var links = Row(panel, "LinksRow", 70);
         popup.LinksRow = links;
-        popup.PrivacyButton = Stock.Button("PrivacyButton", links, Stock.Quiet, "settings.privacy", 32);
-        popup.TermsButton = Stock.Button("TermsButton", links, Stock.Quiet, "settings.terms", 32);
-        popup.VersionLabel = Stock.Text("Version", panel, 26, Stock.Quiet).Tall(34);
+        popup.PrivacyButton = Stock.Button("PrivacyButton", links, Palette.Quiet, "settings.privacy", 32);
+        popup.TermsButton = Stock.Button("TermsButton", links, Palette.Quiet, "settings.terms", 32);
+        popup.VersionLabel = Stock.Text("Version", panel, 26, Palette.Quiet).Tall(34);
         return card.WithClose().Finish(popup);
     }
 
     static SwitchToggle Switch(Node panel, string name, string icon, string key)
     {
         var row = Stock.Box(name, panel).Tall(RowHeight);
-        Stock.Icon(row, icon, Stock.Quiet, 52).Pin(new(0, 0.5f), new(8, 0), new(52));
-        Stock.Text("Label", row, 42, Stock.Ink, Align.Left).Says(key).Fill(84, 170);
+        Stock.Icon(row, icon, Palette.Quiet, 52).Pin(new(0, 0.5f), new(8, 0), new(52));
+        Stock.Text("Label", row, 42, Palette.Ink, Align.Left).Says(key).Fill(84, 170);
 
         var toggle = Stock.Box("Toggle", row).Pin(new(1, 0.5f), default, new(140, 64));
         var track = Stock.Panel("Track", toggle, Stock.Mint, touches: true).Fill();
-        var handle = Stock.Panel("Handle", toggle, Stock.White).Pin(new(0.5f), default, new(54));
+        var handle = Stock.Panel("Handle", toggle, Color.White).Pin(new(0.5f), default, new(54));
         return toggle.Add(new SwitchToggle { Track = track, Handle = handle.Rect });
     }
 
@@ -47,11 +47,11 @@ partial class SettingsPopup
     {
         Stock.Box("Divider", panel).Add(new Image { Color = Stock.Line, TakesTouches = false }).Tall(3);
         var row = Stock.Box("LanguageRow", panel).Tall(RowHeight);
-        var face = row.Add(new Image { Color = Stock.White.With(0), TakesTouches = true });
-        Stock.Icon(row, StockIcons.Globe, Stock.Quiet, 52).Pin(new(0, 0.5f), new(8, 0), new(52));
-        Stock.Text("Label", row, 42, Stock.Ink, Align.Left).Says("settings.language").Fill(84, 420);
-        popup.LanguageLabel = Stock.Text("Value", row, 40, Stock.Quiet, Align.Right).Fill(360, 56);
-        Stock.Icon(row, StockIcons.Chevron, Stock.Quiet, 36, "Chevron").Pin(new(1, 0.5f), new(-8, 0), new(36));
+        var face = row.Add(new Image { Color = Color.White.With(0), TakesTouches = true });
+        Stock.Icon(row, StockIcons.Globe, Palette.Quiet, 52).Pin(new(0, 0.5f), new(8, 0), new(52));
+        Stock.Text("Label", row, 42, Palette.Ink, Align.Left).Says("settings.language").Fill(84, 420);
+        popup.LanguageLabel = Stock.Text("Value", row, 40, Palette.Quiet, Align.Right).Fill(360, 56);
+        Stock.Icon(row, StockIcons.Chevron, Palette.Quiet, 36, "Chevron").Pin(new(1, 0.5f), new(-8, 0), new(36));
         popup.LanguageButton = row.Add(new Button { Target = face, Interactable = true });
         row.Add(new ButtonFeedback { PressedScale = 0.98f });
     }
@@ -60,8 +60,8 @@ partial class SettingsPopup
     {
         var row = Stock.Box("CloudRow", panel).Tall(130);
         Stock.Icon(row, StockIcons.Folder, Stock.Sky, 56).Pin(new(0, 1), new(6, -8), new(56));
-        Stock.Text("Label", row, 40, Stock.Ink, Align.Left).Says("settings.cloud").Fill(84, 250, 66, 4);
-        popup.CloudStatusLabel = Stock.Text("Status", row, 27, Stock.Quiet, Align.TopLeft).Fill(84, 250, 0, 62);
+        Stock.Text("Label", row, 40, Palette.Ink, Align.Left).Says("settings.cloud").Fill(84, 250, 66, 4);
+        popup.CloudStatusLabel = Stock.Text("Status", row, 27, Palette.Quiet, Align.TopLeft).Fill(84, 250, 0, 62);
         popup.CloudStatusLabel.Wrap = Wrap.Normal;
         popup.CloudButton = Stock.Button("CloudButton", row, Stock.Sky, null, 34);
         popup.CloudButton.Rect.Pin(new(1, 0.5f), default, new(230, 80));
@@ -74,8 +74,8 @@ partial class SettingsPopup
     static Button OtherFolder(RectNode row)
     {
         var area = Stock.Box("FolderButton", row).Fill(84, 8, 0, 90);
-        var face = area.Add(new Image { Color = Stock.White.With(0), TakesTouches = true });
-        Stock.Icon(area, StockIcons.Chevron, Stock.Quiet, 30, "Chevron").Pin(new(1, 0.5f), new(-8, 0), new(30));
+        var face = area.Add(new Image { Color = Color.White.With(0), TakesTouches = true });
+        Stock.Icon(area, StockIcons.Chevron, Palette.Quiet, 30, "Chevron").Pin(new(1, 0.5f), new(-8, 0), new(30));
         return area.Add(new Button { Target = face, Interactable = true });
     }
 

@@ -218,7 +218,7 @@ public sealed class LevelCompleteScreen : UIScreen
         root.Add(new CanvasGroup());
         Stock.Box("Dim", root).Add(new Image { Color = Stock.Dim, TakesTouches = true }).Fill();
         StockWidgets.Pill(root).Pin(new(1, 1), new(-40, -30), new(280, 80));
-        var title = Stock.Text("Title", root, 96, Stock.White).Pin(new(0.5f), new(0, 330), new(1200, 130));
+        var title = Stock.Text("Title", root, 96, Color.White).Pin(new(0.5f), new(0, 330), new(1200, 130));
         title.Bold = true;
 
         var stars = new StarView?[3];
@@ -229,9 +229,9 @@ public sealed class LevelCompleteScreen : UIScreen
         }
         var chest = ChestProgressView.Create(root);
         chest.Rect.Pin(new(0.5f, 0), new(0, 30), new(560, 84));
-        var reward = Stock.Panel("Reward", root, Stock.Cream).Pin(new(0.5f), new(0, -70), new(420, 110));
+        var reward = Stock.Panel("Reward", root, Palette.Cream).Pin(new(0.5f), new(0, -70), new(420, 110));
         var icon = Stock.Icon(reward.Node, StockIcons.Coin, Stock.Sun, 76).Pin(new(0, 0.5f), new(28, 0), new(76));
-        var amount = Stock.Text("Amount", reward.Node, 60, Stock.Ink).Fill(110, 24);
+        var amount = Stock.Text("Amount", reward.Node, 60, Palette.Ink).Fill(110, 24);
         var multiply = Stock.Button("MultiplyButton", root, Stock.Mint, null, 52);
         multiply.Rect.Pin(new(0.5f), new(0, -230), new(520, 120));
         var next = Stock.Button("ContinueButton", root, Stock.Sky);

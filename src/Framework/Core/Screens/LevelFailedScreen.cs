@@ -68,7 +68,7 @@ public sealed class LevelFailedScreen : UIScreen
         var root = Stock.Box("LevelFailedScreen", parent).Fill();
         root.Add(new CanvasGroup());
         Stock.Box("Dim", root).Add(new Image { Color = Stock.Dim, TakesTouches = true }).Fill();
-        var title = Stock.Text("Title", root, 96, Stock.White).Pin(new(0.5f), new(0, 240), new(1200, 130));
+        var title = Stock.Text("Title", root, 96, Color.White).Pin(new(0.5f), new(0, 240), new(1200, 130));
         title.Bold = true;
         var revive = Stock.Button("ReviveButton", root, Stock.Mint, "lose.revive", 52);
         revive.Rect.Pin(new(0.5f), new(0, 50), new(520, 120));

@@ -85,8 +85,8 @@ public sealed class MenuScreen : UIScreen
 
         var play = Stock.Button("PlayButton", content, Stock.Coral, "menu.play", 64);
         play.Rect.Pin(new(0.5f, 0), new(0, 60), new(420, 128));
-        var level = Stock.Panel("LevelPill", content, Stock.Cream).Pin(new(0.5f, 0), new(0, 224), new(320, 80));
-        var levelLabel = Stock.Text("LevelLabel", level.Node, 44, Stock.Ink).Fill(16, 16);
+        var level = Stock.Panel("LevelPill", content, Palette.Cream).Pin(new(0.5f, 0), new(0, 224), new(320, 80));
+        var levelLabel = Stock.Text("LevelLabel", level.Node, 44, Palette.Ink).Fill(16, 16);
         var (badge, difficulty) = DifficultyBadge.Create(level.Node);
 
         DevButton.Create(content);

@@ -3,8 +3,7 @@ namespace Tarn;
 /// Builds the framework's own screens from plain panels, texts and buttons, with names by which a game restyles them.
 public static class Stock
 {
-    public static readonly Color Ink = Color.Hex("5A4650"), Quiet = Color.Hex("8A7078"), White = new(1, 1, 1);
-    public static readonly Color Cream = Color.Hex("FFF7EC"), Line = Color.Hex("EADFD3"), Dim = new(0.24f, 0.18f, 0.22f, 0.55f);
+    public static readonly Color Line = Color.Hex("EADFD3"), Dim = new(0.24f, 0.18f, 0.22f, 0.55f);
     public static readonly Color Mint = Color.Hex("5CC08C"), Sky = Color.Hex("4FA3E0"), Coral = Color.Hex("F0705F"), Sun = Color.Hex("F5B73C");
     public static readonly Color Shade = new(0.24f, 0.14f, 0.18f, 0.22f);
 
@@ -12,7 +11,7 @@ public static class Stock
 
     static Sprite? rounded, soft;
 
-    static Sprite Soft => soft.IfAlive ?? (soft = new(Texture.Painted(128, 128, new Drawing(64, 64).Fill("M32 20A12 12 0 1 1 32 44A12 12 0 1 1 32 20Z", White).Blur(20)),
+    static Sprite Soft => soft.IfAlive ?? (soft = new(Texture.Painted(128, 128, new Drawing(64, 64).Fill("M32 20A12 12 0 1 1 32 44A12 12 0 1 1 32 20Z", Color.White).Blur(20)),
         new(0, 0, 128, 128), new(0.5f)));
 
     static Sprite Rounded => rounded.IfAlive ?? (rounded = Paint(Round * 2 + 4,
@@ -77,7 +76,7 @@ public static class Stock
     public static Button Button(string name, Node parent, Color color, string? key = null, float size = 42)
     {
         var face = Panel(name, parent, color, touches: true);
-        var label = Text("Label", face.Node, size, White).Fill(24, 24, 6, 6);
+        var label = Text("Label", face.Node, size, Color.White).Fill(24, 24, 6, 6);
         label.Bold = true;
         if (key != null) label.Says(key);
         return Press(face.Node, face);
@@ -90,7 +89,7 @@ public static class Stock
         box.SizeDelta = new(size);
         Panel("Shadow", box, Shade).Fill(0, 0, -8, 8);
         var face = Panel("Background", box, color, touches: true).Fill();
-        Icon(box, icon, White, size * 0.5f);
+        Icon(box, icon, Color.White, size * 0.5f);
         return Press(box, face);
     }
 
@@ -115,7 +114,7 @@ public static class Stock
 
     internal static Sprite Paint(int size, string path, Vector4 border = default)
     {
-        var texture = Texture.Painted(size, size, new Drawing(size, size).Fill(path, White));
+        var texture = Texture.Painted(size, size, new Drawing(size, size).Fill(path, Color.White));
         return new(texture, new(0, 0, size, size), new(0.5f), 100, border);
     }
 

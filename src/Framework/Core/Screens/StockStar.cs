@@ -17,7 +17,7 @@ static class StockStar
         var glow = Stock.Glow(root, Color.Hex("FFE9A8"), size * 2.2f);
         var empty = Stock.Icon(root, StockIcons.Star, Stock.Line, size, "Empty");
         var gold = Book(root, "Gold", Gold, size);
-        var sparkle = Stock.Icon(root, StockIcons.Star, Stock.White, size * 0.3f, "Sparkle");
+        var sparkle = Stock.Icon(root, StockIcons.Star, Color.White, size * 0.3f, "Sparkle");
         return root.Add(new StarView { EmptyStar = empty, GoldStar = gold, Glow = glow, Sparkle = sparkle });
     }
 
@@ -25,7 +25,7 @@ static class StockStar
     public static SpriteSheetPlayer Book(Node parent, string name, SpriteSheet sheet, float size)
     {
         var box = Stock.Box(name, parent).Pin(new(0.5f), default, new(size));
-        box.Add(new RawImage { Color = Stock.White, Uv = new(0, 0, 1, 1), TakesTouches = false });
+        box.Add(new RawImage { Color = Color.White, Uv = new(0, 0, 1, 1), TakesTouches = false });
         return box.Add(new SpriteSheetPlayer { PlayOnEnable = false, Sheet = sheet });
     }
 }

@@ -33,7 +33,7 @@ public static class StockUI
         StockWidgets.AddToast(overlay);
 
         var blocker = Stock.Box("InputBlocker", over.Node).Fill();
-        blocker.Add(new Image { Color = Stock.White.With(0), TakesTouches = true });
+        blocker.Add(new Image { Color = Color.White.With(0), TakesTouches = true });
         return top.Add(new UIRoot { Canvas = canvas, ScreenLayer = screens, PopupLayer = popups, OverlayLayer = overlay, InputBlocker = blocker });
     }
 

@@ -14,15 +14,15 @@ static class StockWidgets
     };
 
     /// Four points, white in the middle.
-    static Texture Glint => Texture.Painted(64, 64, new Drawing(64, 64).Fill("M32 0Q35 29 64 32Q35 35 32 64Q29 35 0 32Q29 29 32 0Z", Stock.White).Fill("M32 24A8 8 0 1 1 32 40A8 8 0 1 1 32 24Z", Stock.White));
+    static Texture Glint => Texture.Painted(64, 64, new Drawing(64, 64).Fill("M32 0Q35 29 64 32Q35 35 32 64Q29 35 0 32Q29 29 32 0Z", Color.White).Fill("M32 24A8 8 0 1 1 32 40A8 8 0 1 1 32 24Z", Color.White));
 
     public static CurrencyPill Pill(Node parent)
     {
         var pill = Stock.Box("CoinPill", parent);
         var glow = Stock.Glow(pill, Stock.Sun, 420);
-        Stock.Panel("Background", pill, Stock.Cream, touches: true).Fill();
+        Stock.Panel("Background", pill, Palette.Cream, touches: true).Fill();
         var icon = Stock.Icon(pill, StockIcons.Coin, Stock.Sun, 56).Pin(new(0, 0.5f), new(14, 0), new(56));
-        var amount = Stock.Text("Amount", pill, 42, Stock.Ink, Align.Right).Fill(84, 48);
+        var amount = Stock.Text("Amount", pill, 42, Palette.Ink, Align.Right).Fill(84, 48);
         var add = Stock.Disc("AddButton", pill, Stock.Mint, StockIcons.Plus, 60);
         add.Rect.Pin(new(1, 0.5f), new(24, 0), new(60));
         return pill.Add(new CurrencyPill { AmountLabel = amount, Icon = icon, Glow = glow, AddButton = add });
@@ -65,20 +65,20 @@ static class StockWidgets
     public static void AddTexts(Node overlay)
     {
         var layer = Stock.Box("FloatingText", overlay).Fill();
-        var label = Stock.Text("Label", layer, 52, Stock.White).Pin(new(0.5f), default, new(700, 80));
-        label.Style = new(Stock.Ink, 0.2f, true);
+        var label = Stock.Text("Label", layer, 52, Color.White).Pin(new(0.5f), default, new(700, 80));
+        label.Style = new(Palette.Ink, 0.2f, true);
 
         var praise = Stock.Box("Praise", layer).Pin(new(0.5f), new(0, 160), new(900, 200));
-        var word = Stock.Text("Word", praise, 130, Stock.White).Fill();
-        (word.Bold, word.Style) = (true, new(Stock.Ink, 0.24f, true));
+        var word = Stock.Text("Word", praise, 130, Color.White).Fill();
+        (word.Bold, word.Style) = (true, new(Palette.Ink, 0.24f, true));
         layer.Add(new FloatingText { LabelTemplate = label, PraiseBanner = praise, PraiseLabel = word });
     }
 
     public static void AddToast(Node overlay)
     {
-        var banner = Stock.Panel("Toast", overlay, Stock.Ink).Pin(new(0.5f, 1), new(0, -140), new(420, 88));
+        var banner = Stock.Panel("Toast", overlay, Palette.Ink).Pin(new(0.5f, 1), new(0, -140), new(420, 88));
         banner.Node.Add(new CanvasGroup { Alpha = 0 });
-        var text = Stock.Text("Label", banner.Node, 38, Stock.Cream).Fill(40, 40, 12, 12);
+        var text = Stock.Text("Label", banner.Node, 38, Palette.Cream).Fill(40, 40, 12, 12);
         text.AutoSize = false;
         banner.Node.Add(new Toast { Label = text });
         banner.Node.Active = false;

@@ -35,7 +35,7 @@ public sealed class HouseAdvert : Component
         Stock.Panel("Disc", root, Disc).Pin(new(0.5f), new(-420, 30), new(640));
         Stock.Box("Picture", root).Add(new RawImage { Texture = Picture, TakesTouches = false }).Pin(new(0.5f), new(-420, 60), new(620));
 
-        var line = Stock.Text("Line", root, 84, Stock.Ink, Align.Left).Pin(new(0.5f), new(420, 110), new(840, 320));
+        var line = Stock.Text("Line", root, 84, Palette.Ink, Align.Left).Pin(new(0.5f), new(420, 110), new(840, 320));
         (line.Bold, line.Wrap, line.Text) = (true, Wrap.Normal, Loc.Get(Lines[Dice.Free.Range(0, Lines.Length)]));
 
         var track = Stock.Panel("Track", root, Stock.Line).Pin(new(0.5f), new(420, -130), new(840, 26));
@@ -55,12 +55,12 @@ public sealed class HouseAdvert : Component
     }
 
     static Texture Picture => picture.IfAlive ?? (picture = Texture.Painted(640, 640, new Drawing(400, 400)
-        .Fill(Saucer, Stock.White, Color.Hex("E8DCCF"))
+        .Fill(Saucer, Color.White, Color.Hex("E8DCCF"))
         .Fill(Glass, Color.Hex("FFFFFF").With(0.75f))
         .Fill(Tea, Color.Hex("D9622B"), Color.Hex("A83A17"))
-        .Fill(Shine, Stock.White.With(0.45f))
-        .Fill(Sugar, Stock.White, Color.Hex("EDE6DD"))
-        .Stroke(Steam, Stock.White.With(0.85f), 9)));
+        .Fill(Shine, Color.White.With(0.45f))
+        .Fill(Sugar, Color.White, Color.Hex("EDE6DD"))
+        .Stroke(Steam, Color.White.With(0.85f), 9)));
 
     protected override void Step()
     {

@@ -11,7 +11,6 @@ public static class SimulatedOverlay
     static readonly Color Cancel = new(0.40f, 0.44f, 0.52f);
     static readonly Color Strip = new(0.82f, 0.84f, 0.88f);
     static readonly Color StripText = new(0.35f, 0.38f, 0.45f);
-    static readonly Color White = new(1, 1, 1);
 
     static Canvas? canvas;
     static RectNode dialog = null!, buttonRow = null!, banner = null!;
@@ -90,7 +89,7 @@ public static class SimulatedOverlay
 
         dialog = Plate("Panel", root, Dark);
         dialog.Active = false;
-        title = Text("Title", dialog, 90, White);
+        title = Text("Title", dialog, 90, Color.White);
         title.Rect.OffsetMin = new(0, 300);
 
         buttonRow = Rect("Buttons", dialog);
@@ -105,7 +104,7 @@ public static class SimulatedOverlay
     static (Button, Label) Choice(string name, Color color, Action clicked)
     {
         var plate = Plate(name, buttonRow, color);
-        return (plate.Add(new Button { Clicked = clicked }), Text("Label", plate, 40, White));
+        return (plate.Add(new Button { Clicked = clicked }), Text("Label", plate, 40, Color.White));
     }
 
     static RectNode Plate(string name, RectNode parent, Color color)

@@ -15,21 +15,21 @@ partial class DailyRewardPopup
         var buttons = Stock.Box("Buttons", card.Panel).Tall(110);
         buttons.Add(new StackLayout { Spacing = new(30), Padding = new(120, 0, 120, 0), Align = Align.Center, ControlWidth = true, ControlHeight = true, ExpandWidth = true, ExpandHeight = true });
         var twice = Stock.Button("DoubleButton", buttons, Stock.Sun, "daily.double", 44);
-        Stock.Icon(twice.Node, StockIcons.Film, Stock.White, 52, "Ad").Pin(new(0, 0.5f), new(26, 0), new(52));
+        Stock.Icon(twice.Node, StockIcons.Film, Color.White, 52, "Ad").Pin(new(0, 0.5f), new(26, 0), new(52));
         twice.Node.Find<Label>()!.Fill(90, 24, 6, 6);
         var claim = Stock.Button("ClaimButton", buttons, Stock.Mint, "daily.claim", 48);
-        var timer = Stock.Text("Timer", card.Panel, 38, Stock.Quiet).Tall(56);
+        var timer = Stock.Text("Timer", card.Panel, 38, Palette.Quiet).Tall(56);
         return card.WithClose().Finish(new DailyRewardPopup { Cards = cards, ClaimButton = claim, DoubleButton = twice, TimerLabel = timer, Buttons = buttons });
     }
 
     static DailyRewardCard Day(Node parent, string name)
     {
-        var day = Stock.Panel(name, parent, Stock.White).Node;
+        var day = Stock.Panel(name, parent, Color.White).Node;
         var today = Stock.Panel("Today", day, Stock.Sun).Fill(-7, -7, -7, -7);
-        Stock.Panel("Inner", today.Node, Stock.White).Fill(7, 7, 7, 7);
-        var number = Stock.Text("Day", day, 32, Stock.Quiet).Fill(8, 8, 196, 10);
+        Stock.Panel("Inner", today.Node, Color.White).Fill(7, 7, 7, 7);
+        var number = Stock.Text("Day", day, 32, Palette.Quiet).Fill(8, 8, 196, 10);
         var icon = Stock.Icon(day, StockIcons.Coin, Stock.Sun, 92);
-        var amount = Stock.Text("Amount", day, 34, Stock.Ink).Fill(8, 8, 12, 192);
+        var amount = Stock.Text("Amount", day, 34, Palette.Ink).Fill(8, 8, 12, 192);
         amount.Bold = true;
         var done = Stock.Icon(day, StockIcons.Check, Stock.Mint, 80, "Claimed");
         return day.Add(new DailyRewardCard

@@ -12,10 +12,10 @@ static class FeatureTile
         var tile = Stock.Box("Button", holder).Fill();
         Stock.Panel("Shadow", tile, Stock.Shade).Fill(0, 0, -8, 8);
         var face = Stock.Panel("Background", tile, color, touches: true).Fill();
-        Stock.Icon(tile, icon, Stock.White, 78).Rect.Anchored = new(0, 16);
+        Stock.Icon(tile, icon, Color.White, 78).Rect.Anchored = new(0, 16);
 
         var line = Stock.Box("Caption", tile).Fill(10, 10, 8, Size - 48);
-        Stock.Text("Label", line, 28, Stock.White).Says(caption).Fill().Bold = true;
+        Stock.Text("Label", line, 28, Color.White).Says(caption).Fill().Bold = true;
         var (shut, level) = Lock(tile);
         var badge = Stock.Panel("Badge", tile, Stock.Coral).Pin(new(1), new(12), new(40));
         badge.Rect.Pivot = new(0.5f);
@@ -28,8 +28,8 @@ static class FeatureTile
 
     static (Node, Label) Lock(Node tile)
     {
-        var veil = Stock.Panel("Lock", tile, Stock.Quiet.With(0.94f)).Fill();
-        Stock.Icon(veil.Node, StockIcons.Lock, Stock.White, 54).Rect.Anchored = new(0, 22);
-        return (veil.Node, Stock.Text("Level", veil.Node, 30, Stock.White).Fill(10, 10, 10, Size - 52));
+        var veil = Stock.Panel("Lock", tile, Palette.Quiet.With(0.94f)).Fill();
+        Stock.Icon(veil.Node, StockIcons.Lock, Color.White, 54).Rect.Anchored = new(0, 22);
+        return (veil.Node, Stock.Text("Level", veil.Node, 30, Color.White).Fill(10, 10, 10, Size - 52));
     }
 }

@@ -8,7 +8,7 @@ static class RewardShow
     {
         if (!image.Alive || rewards.IconOf(reward) is not { } icon) return;
         image.Sprite = icon;
-        image.Color = reward is { Kind: RewardKind.Skin, Skin: { } skin } ? skin.IconTint : new(1, 1, 1);
+        image.Color = reward is { Kind: RewardKind.Skin, Skin: { } skin } ? skin.IconTint : Color.White;
     }
 
     /// Only money flies.

@@ -9,7 +9,7 @@ public sealed class ShopItemView : Component
     public Image? Background, Icon, PriceIcon;
     public Node? EquippedMark, PriceGroup, AdGroup, OwnedGroup, LockedGroup;
     public Label? PriceLabel, AdLabel, OwnedLabel;
-    public Color EquippedColor = new(0.86f, 0.98f, 0.92f), NormalColor = new(1, 1, 1);
+    public Color EquippedColor = new(0.86f, 0.98f, 0.92f), NormalColor = Color.White;
 
     Action<ShopItemView>? clicked;
 

@@ -10,15 +10,15 @@ partial class ShopPopup
         var grid = Stock.Box("Grid", card.Panel);
         grid.Add(new GridLayout { Cell = new(255, 290), Columns = 4, Spacing = new(20), Align = Align.Top });
 
-        var back = Stock.Panel("Item", grid, Stock.White, touches: true);
+        var back = Stock.Panel("Item", grid, Color.White, touches: true);
         var item = back.Node;
-        var icon = Stock.Icon(item, StockIcons.Shirt, Stock.White, 150).Pin(new(0.5f, 1), new(0, -28), new(150));
+        var icon = Stock.Icon(item, StockIcons.Shirt, Color.White, 150).Pin(new(0.5f, 1), new(0, -28), new(150));
         var equipped = Stock.Icon(item, StockIcons.Check, Stock.Mint, 52, "Equipped").Pin(new(1), new(-14), new(52));
         var (price, cost) = Line(item, "Price", StockIcons.Coin, Stock.Sun);
         var (advert, watched) = Line(item, "Ads", StockIcons.Film, Stock.Sky);
-        var (shut, _) = Line(item, "Locked", StockIcons.Lock, Stock.Quiet);
+        var (shut, _) = Line(item, "Locked", StockIcons.Lock, Palette.Quiet);
         var owned = FootBox(item, "Owned");
-        var worn = Stock.Text("Label", owned, 34, Stock.Ink).Fill();
+        var worn = Stock.Text("Label", owned, 34, Palette.Ink).Fill();
         var button = item.Add(new Button { Target = back, Tinted = false, Interactable = true });
         item.Add(new ButtonFeedback());
         var view = item.Add(new ShopItemView
@@ -33,7 +33,7 @@ partial class ShopPopup
     {
         var line = FootBox(item, name);
         Stock.Icon(line, icon, color, 44).Pin(new(0, 0.5f), new(name == "Locked" ? 78 : 10, 0), new(44));
-        return (line, Stock.Text("Label", line, 36, Stock.Ink).Fill(60, 6));
+        return (line, Stock.Text("Label", line, 36, Palette.Ink).Fill(60, 6));
     }
 
     static RectNode FootBox(Node item, string name) => Stock.Box(name, item).Fill(16, 16, 18, 290 - Foot - 18);

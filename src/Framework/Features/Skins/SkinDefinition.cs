@@ -11,11 +11,11 @@ public sealed class SkinDefinition
     public string Category { get; init; } = "default";            // one skin of each is worn
     public string NameKey { get; init; } = "";
     public Sprite? Icon { get; init; }
-    public Color IconTint { get; init; } = new(1, 1, 1);
+    public Color IconTint { get; init; } = Color.White;
     public SkinUnlock Unlock { get; init; } = SkinUnlock.Coins;
     public long Price { get; init; } = 500;
     public int AdsRequired { get => Math.Max(1, adsRequired); init => adsRequired = value; }
     public Material? Material { get; init; }
     public Template? ModelTemplate { get; init; }
-    public Color Color { get; init; } = new(1, 1, 1);
+    public Color Color { get; init; } = Color.White;
 }

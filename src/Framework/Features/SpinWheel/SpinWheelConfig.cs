@@ -17,6 +17,6 @@ public sealed class SpinWheelConfig : FeatureConfig
     {
         public Reward Reward { get; init; } = new();
         public float Weight { get; init; } = 1;                   // below 0 counts as 0
-        public Color Color { get; init; } = new(1, 1, 1);
+        public Color Color { get; init; } = Color.White;
     }
 }

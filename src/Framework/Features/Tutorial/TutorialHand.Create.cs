@@ -12,14 +12,14 @@ partial class TutorialHand
         var root = Stock.Box("TutorialHand", overlay).Fill();
         root.Add(new CanvasGroup { BlocksTouches = false });
         var dark = Stock.Box("Spotlight", root).Fill().Add(new Spotlight { Color = Stock.Dim.With(0.7f), TakesTouches = true });
-        var ripple = Stock.Icon(root, StockIcons.Ring, Stock.White, 150, "Ripple");
+        var ripple = Stock.Icon(root, StockIcons.Ring, Color.White, 150, "Ripple");
 
-        var bubble = Stock.Panel("Bubble", root, Stock.Cream).Pin(new(0.5f), default, new(400, 120)).Rect;
-        var tail = Stock.Icon(bubble, StockIcons.Drop, Stock.Cream, 40, "Tail");
-        var words = Stock.Text("Label", bubble, 42, Stock.Ink).Fill(20, 20, 10, 10);
+        var bubble = Stock.Panel("Bubble", root, Palette.Cream).Pin(new(0.5f), default, new(400, 120)).Rect;
+        var tail = Stock.Icon(bubble, StockIcons.Drop, Palette.Cream, 40, "Tail");
+        var words = Stock.Text("Label", bubble, 42, Palette.Ink).Fill(20, 20, 10, 10);
         (words.Wrap, words.AutoSize) = (Wrap.Normal, false);
 
-        var ghost = Stock.Icon(root, StockIcons.Gift, Stock.White, 110, "Ghost");
+        var ghost = Stock.Icon(root, StockIcons.Gift, Color.White, 110, "Ghost");
         var hand = Stock.Box("Hand", root).Pin(new(0.5f), default, new(HandSize));
         hand.Pivot = new(28.5f / 64, 1 - 3f / 64);                // the finger's tip
         hand.Add(new Image { Sprite = Picture(), KeepAspect = true, TakesTouches = false });
@@ -32,5 +32,5 @@ partial class TutorialHand
         return widget;
     }
 
-    static Sprite Picture() => new(Texture.Painted(256, 256, new Drawing(64, 64).Stroke(Glove, Stock.Ink, 4).Fill(Glove, Stock.White, Stock.Cream)), new(0, 0, 256, 256), new(0.5f));
+    static Sprite Picture() => new(Texture.Painted(256, 256, new Drawing(64, 64).Stroke(Glove, Palette.Ink, 4).Fill(Glove, Color.White, Palette.Cream)), new(0, 0, 256, 256), new(0.5f));
 }

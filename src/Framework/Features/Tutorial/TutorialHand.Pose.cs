@@ -85,7 +85,7 @@ partial class TutorialHand
         Place(Hand, finger + new Vector2(away * side, LiftOffset.Y * over) * (1 - press) + new Vector2(0, bob * IdleBob));
         Hand.LocalRotation = Maths.Euler(0, 0, (baseAngle + turn) * side + bob * IdleWobble);
         Hand.Scale = new(side * (1 + (PressSquash.X - 1) * press), upright * (1 + (PressSquash.Y - 1) * press), 1);
-        if (handImage.Alive) handImage.Color = Stock.White.With(handAlpha);
+        if (handImage.Alive) handImage.Color = Color.White.With(handAlpha);
     }
 
     void PlaceGhost(Vector2 finger)
@@ -93,7 +93,7 @@ partial class TutorialHand
         if (gesture != Gesture.Drag || !Ghost.Alive) return;
         Place(Ghost.Rect, finger + new Vector2(0, Ghost.Rect.Area.Height / 2 + 10));
         Ghost.Node.Scale = new(ghostScale);
-        Ghost.Color = Stock.White.With(ghostAlpha);
+        Ghost.Color = Color.White.With(ghostAlpha);
     }
 
     void PlaceRipple(Vector2 finger)

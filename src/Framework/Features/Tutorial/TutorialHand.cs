@@ -24,7 +24,7 @@ public sealed partial class TutorialHand : Component, ITutorialHand
     RectNode? uiOwner;
     bool useSpotlight, setUp;
     float spotlightAlpha = -1;
-    Color rippleBase = new(1, 1, 1);
+    Color rippleBase = Color.White;
     float baseAngle;                                              // degrees
 
     static readonly Func<bool> Always = static () => true;

@@ -3,6 +3,7 @@ namespace Tarn;
 /// Coins that burst out of a point and fly one by one into the pill of their currency. The wallet was credited before.
 public sealed class CoinFly : Component
 {
+    const float Together = 0.42f;                                 // of the burst
     public SpriteSheetPlayer? CoinTemplate;
     public int MaxCoins = 12;
     public float BurstRadius = 190;                               // canvas units, of many coins; a few keep together
@@ -53,10 +54,11 @@ public sealed class CoinFly : Component
     public Task Play(CurrencyDefinition? currency, long amount, RectNode? from, int coinCount = 0) =>
         from.Alive ? PlayFrom(UIFlight.LocalCenter(Rect, from), currency, amount, coinCount) : Task.CompletedTask;
 
-    public Task Play(CurrencyDefinition? currency, long amount, Vector2 screenPoint, int coinCount = 0) =>
-        Rect.FromScreen(screenPoint, out var local) ? PlayFrom(local - Rect.Area.Center, currency, amount, coinCount) : Task.CompletedTask;
+    /// With a `bend` they keep together and all take that way.
+    public Task Play(CurrencyDefinition? currency, long amount, Vector2 screenPoint, int coinCount = 0, float? bend = null) =>
+        Rect.FromScreen(screenPoint, out var local) ? PlayFrom(local - Rect.Area.Center, currency, amount, coinCount, bend) : Task.CompletedTask;
 
-    public Task PlayFrom(Vector2 start, CurrencyDefinition? currency, long amount, int coinCount)
+    public Task PlayFrom(Vector2 start, CurrencyDefinition? currency, long amount, int coinCount, float? bend = null)
     {
         if (CurrencyPill.FindActive(currency) is not { } pill || amount <= 0 || !CoinTemplate.Alive) return Task.CompletedTask;
 
@@ -65,11 +67,11 @@ public sealed class CoinFly : Component
         if (Trails.Alive) Trails.Glint(start, MathF.Min(60 + 14 * count, 220), TrailHead.With(0.7f), 0.3f, default, 90);   // a tip's hides nobody's face
         if (BurstCue != null) audio?.Play(BurstCue);
         pill.Hold(Math.Max(0, pill.Balance - amount));
-        for (var i = 0; i < count; i++) Launch(flight, i, start, currency, amount / count + (i == count - 1 ? amount % count : 0));
+        for (var i = 0; i < count; i++) Launch(flight, i, start, currency, amount / count + (i == count - 1 ? amount % count : 0), bend);
         return flight.Finished.Task;
     }
 
-    void Launch(Flight flight, int index, Vector2 start, CurrencyDefinition? currency, long share)
+    void Launch(Flight flight, int index, Vector2 start, CurrencyDefinition? currency, long share, float? bend)
     {
         var player = Rent(currency);
         player.Rect.Anchored = start;
@@ -78,8 +80,8 @@ public sealed class CoinFly : Component
         {
             Player = player,
             Share = share,
-            Burst = start + (InDisc() + new Vector2(0, 0.2f)) * (BurstRadius * Math.Clamp(flight.Count / 8f, 0.3f, 1)),
-            Bend = Dice.Free.Range(120f, 300f) * (Dice.Free.Value() < 0.5f ? -1 : 1),
+            Burst = start + (bend == null ? (0.7f * InDisc() + new Vector2(0, 0.7f)) * (BurstRadius * Math.Clamp(flight.Count / 8f, 0.3f, 1)) : (InDisc() + new Vector2(0, 0.2f)) * (BurstRadius * Together)),
+            Bend = bend + Dice.Free.Range(-30f, 30f) ?? Dice.Free.Range(120f, 300f),       // over people's heads
             Trail = Trails.Alive ? Trails.Begin(TrailHead, TrailTail, TrailWidth, TrailLife) : -1,
         };
 

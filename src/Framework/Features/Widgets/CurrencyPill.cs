@@ -20,7 +20,7 @@ public sealed class CurrencyPill : Component
     long shown;
     int holds;                                                    // flights that have the display to themselves
     Tween? count, punch, glow, spend;
-    Color spendInk = new(1, 1, 1);
+    Color spendInk = Color.White;
 
     /// Opens the coin shop; whoever owns the popup sets it.
     public static Action<IUIService>? OpenShop;

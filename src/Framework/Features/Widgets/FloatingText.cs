@@ -59,7 +59,7 @@ public sealed class FloatingText : Component, IFloatingText
     public void Praise(PraiseTier tier)
     {
         var index = Math.Clamp((int)tier, 0, PraiseKeys.Length - 1);
-        var top = TierColors.Length > 2 * index ? TierColors[2 * index] : new(1, 1, 1);
+        var top = TierColors.Length > 2 * index ? TierColors[2 * index] : Color.White;
         var bottom = TierColors.Length > 2 * index + 1 ? TierColors[2 * index + 1] : top;
         PlayPraise(Loc.Get(PraiseKeys[index]), top, bottom, index);
     }
@@ -71,7 +71,7 @@ public sealed class FloatingText : Component, IFloatingText
         if (!LabelTemplate.Alive || !Running) return;
         if (!pool.TryPop(out var label)) label = LabelTemplate.Node.Copy(Node).Get<Label>()!;
         label.Text = text;
-        label.Color = (color ?? new(1, 1, 1)).With(1);
+        label.Color = (color ?? Color.White).With(1);
         label.Rect.Anchored = at;
         label.Node.Scale = Vector3.Zero;
         label.Node.Active = true;
@@ -100,7 +100,7 @@ public sealed class FloatingText : Component, IFloatingText
         PraiseBanner.LocalRotation = Maths.Euler(0, 0, -14);
 
         PraiseLabel.Text = text;
-        PraiseLabel.Color = new(1, 1, 1);
+        PraiseLabel.Color = Color.White;
         (PraiseLabel.Node.Get<TwoTone>() ?? PraiseLabel.Node.Add(new TwoTone())).Set(top, bottom);
         if (PraiseRays.Alive) PraiseRays.Color = top.With(0);
         if (PraiseSparkles.Alive) PraiseSparkles.Restart();

@@ -121,7 +121,7 @@ public sealed class StarView : Component
             sparkle.Rect.Anchored = along * 0.35f;
             sparkle.Node.Scale = new(scale, scale, scale);
             sparkle.Node.LocalRotation = Maths.Euler(0, 0, Dice.Free.Range(0f, 72f));
-            sparkle.Color = new(1, 1, 1);
+            sparkle.Color = Color.White;
             sequence!.Insert(0, sparkle.Rect.SlideTo(along * Dice.Free.Range(0.9f, 1.25f), life).Ease(Ease.OutCubic))
                 .Insert(0, sparkle.Node.TurnBy(new(0, 0, Dice.Free.Range(-160f, 160f)), life))
                 .Insert(0.4f * life, sparkle.Node.ScaleTo(0, 0.6f * life).Ease(Ease.InQuad))

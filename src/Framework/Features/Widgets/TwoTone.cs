@@ -3,7 +3,7 @@ namespace Tarn;
 /// Colours what is drawn from one colour at the top to another at the bottom.
 public sealed class TwoTone : Component, IMeshEffect
 {
-    public Color Top = new(1, 1, 1), Bottom = new(1, 1, 1);
+    public Color Top = Color.White, Bottom = Color.White;
 
     public void Set(Color top, Color bottom)
     {

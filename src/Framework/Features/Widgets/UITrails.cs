@@ -179,7 +179,7 @@ public sealed class UITrails : RawImage
     {
         var life = spark.Age / spark.Life;
         var size = life < 0.2f ? life / 0.2f : 1 - (life - 0.2f) / 0.8f;
-        var tint = Color.Lerp(new(1, 1, 1), spark.Color, life);
+        var tint = Color.Lerp(Color.White, spark.Color, life);
         var color = tint.With((1 - life * life) * tint.A);
         var half = spark.Size * 0.5f * size;
         var (sin, cos) = MathF.SinCos(spark.Angle * MathF.PI / 180);

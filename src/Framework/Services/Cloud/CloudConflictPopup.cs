@@ -70,10 +70,10 @@ public sealed class CloudConflictPopup : UIPopup
 
     static (Label, Button) Choice(Node parent, string name, string icon, Color color, string title, string press, string action)
     {
-        var side = Stock.Panel(name, parent, Stock.White).Node;
+        var side = Stock.Panel(name, parent, Color.White).Node;
         Stock.Icon(side, icon, color, 64).Pin(new(0.5f, 1), new(0, -22), new(64));
-        Stock.Text("Title", side, 34, Stock.Quiet).Says(title).Fill(16, 16, 190, 92);
-        var progress = Stock.Text("Progress", side, 40, Stock.Ink).Fill(16, 16, 118, 140);
+        Stock.Text("Title", side, 34, Palette.Quiet).Says(title).Fill(16, 16, 190, 92);
+        var progress = Stock.Text("Progress", side, 40, Palette.Ink).Fill(16, 16, 118, 140);
         progress.Bold = true;
         var button = Stock.Button(press, side, color, action, 38);
         button.Rect.Pin(new(0.5f, 0), new(0, 22), new(360, 84));

@@ -9,7 +9,7 @@ public sealed class SaveResetButton : Component
     const string RowKey = "İlerlemeyi sıfırla";
     const string Bin = "M24 8H40V13H54V20H10V13H24ZM14 24H50L47 56H17ZM23 30L25 50H29L27 30ZM37 30L35 50H39L41 30Z";
 
-    static readonly Color Warn = Color.Hex("E24E42"), Quiet = Color.Hex("8A7078"), RestBack = Color.Hex("F4ECE4");
+    static readonly Color Warn = Color.Hex("E24E42"), RestBack = Color.Hex("F4ECE4");
     static readonly HapticType[] Buzz = [HapticType.Light, HapticType.Medium, HapticType.Heavy, HapticType.Warning];
 
     RectNode face = null!;
@@ -34,9 +34,9 @@ public sealed class SaveResetButton : Component
 
         var row = Stock.Box("ResetRow", panel).Tall(96);
         row.Index = cloudRow.Alive ? beside.Index + 1 : beside.Index;
-        var label = Text("Label", row, fontSource, Quiet);
+        var label = Text("Label", row, fontSource, Palette.Quiet);
         var box = Stock.Box("ResetButton", row);
-        var touch = box.Add(new Image { Color = Stock.White.With(0), TakesTouches = true });
+        var touch = box.Add(new Image { Color = Color.White.With(0), TakesTouches = true });
 
         var face = Stock.Box("Face", box).Fill();
         Stock.Panel("Back", face, RestBack).Fill();
@@ -44,7 +44,7 @@ public sealed class SaveResetButton : Component
         {
             face = face,
             danger = Stock.Panel("Danger", face, Warn.With(0)).Fill(),
-            glyph = Stock.Icon(face, Bin, Quiet, Size * 0.56f, "Glyph"),
+            glyph = Stock.Icon(face, Bin, Palette.Quiet, Size * 0.56f, "Glyph"),
             button = box.Add(new Button { Target = touch, Tinted = false, Interactable = true }),
             rowLabel = label,
             hint = Text("ResetHint", row, fontSource, Warn),
@@ -176,7 +176,7 @@ public sealed class SaveResetButton : Component
     void Heat(float heat, float seconds)
     {
         var rest = glyphRest ?? glyph.Color;
-        var hot = Color.Lerp(rest, Stock.White, heat);
+        var hot = Color.Lerp(rest, Color.White, heat);
         danger.StopTweens();
         glyph.StopTweens();
         if (seconds <= 0)

@@ -7,9 +7,9 @@ public static class CafeBarModel
 {
     public const float OvenX = -1.6f, OvenZ = -0.3f, CounterX = -0.55f, MachineX = -0.74f, CounterTop = 0.925f;
 
-    internal static readonly Color Enamel = new(0.98f, 0.9f, 0.76f), Coral = ShopPaint.Coral, Chrome = new(0.84f, 0.86f, 0.9f), Brass = new(0.92f, 0.72f, 0.36f);
+    internal static readonly Color Enamel = new(0.98f, 0.9f, 0.76f), Chrome = new(0.84f, 0.86f, 0.9f), Brass = new(0.92f, 0.72f, 0.36f);
 
-    static readonly Color ink = ShopPaint.Ink, cream = new(0.98f, 0.95f, 0.9f), mint = new(0.45f, 0.76f, 0.68f), copper = new(0.86f, 0.55f, 0.38f), walnut = new(0.58f, 0.4f, 0.3f), white = new(1, 1, 1);
+    static readonly Color cream = new(0.98f, 0.95f, 0.9f), mint = new(0.45f, 0.76f, 0.68f), copper = new(0.86f, 0.55f, 0.38f), walnut = new(0.58f, 0.4f, 0.3f);
 
     public static void Build(Node bar, MarketCatalog catalog)
     {
@@ -30,24 +30,24 @@ public static class CafeBarModel
         g.Color(mint).Box(x, 0.31f, OvenZ, 0.8f, 0.54f, 0.56f, 0.03f);
         foreach (int side in (int[])[-1, 1])
         {
-            g.Color(Color.Lerp(mint, white, 0.35f)).Box(x + side * 0.19f, 0.32f, -0.585f, 0.34f, 0.42f, 0.014f, 0.012f);
+            g.Color(Color.Lerp(mint, Color.White, 0.35f)).Box(x + side * 0.19f, 0.32f, -0.585f, 0.34f, 0.42f, 0.014f, 0.012f);
             g.Color(Brass).Box(x + side * 0.05f, 0.42f, -0.602f, 0.022f, 0.12f, 0.022f, 0.006f);
-            g.Color(ink).Box(x + side * 0.34f, 0.02f, -0.5f, 0.08f, 0.05f, 0.08f, 0.01f);
+            g.Color(ShopPaint.Ink).Box(x + side * 0.34f, 0.02f, -0.5f, 0.08f, 0.05f, 0.08f, 0.01f);
         }
         g.Smoothed = true;
         g.Color(Enamel).Box(x, 0.95f, OvenZ, 0.86f, 0.74f, 0.6f, 0.075f);
         g.Smoothed = false;
-        g.Color(Coral).Box(x, 1.235f, -0.602f, 0.72f, 0.1f, 0.014f, 0.012f);
+        g.Color(ShopPaint.Coral).Box(x, 1.235f, -0.602f, 0.72f, 0.1f, 0.014f, 0.012f);
         Color[] knobs = [cream, new(1, 0.84f, 0.4f), cream, new(1, 0.84f, 0.4f)];
         for (int i = 0; i < 4; i++)
         {
             g.Color(knobs[i]).Tube(new(x - 0.24f + 0.16f * i, 1.235f, -0.606f), new(x - 0.24f + 0.16f * i, 1.235f, -0.64f), 0.033f, 10);
-            g.Color(ink).Box(new(x - 0.24f + 0.16f * i, 1.243f, -0.642f), new(0.009f, 0.034f, 0.005f), 0, Maths.Euler(0, 0, i * 32 - 40));
+            g.Color(ShopPaint.Ink).Box(new(x - 0.24f + 0.16f * i, 1.243f, -0.642f), new(0.009f, 0.034f, 0.005f), 0, Maths.Euler(0, 0, i * 32 - 40));
         }
         g.Color(copper).Tube(new(x + 0.18f, 1.3f, -0.14f), new(x + 0.18f, 1.6f, -0.14f), 0.068f, 12);
-        g.Color(Color.Lerp(copper, ink, 0.25f)).Tube(new(x + 0.18f, 1.4f, -0.14f), new(x + 0.18f, 1.44f, -0.14f), 0.078f, 12);
+        g.Color(Color.Lerp(copper, ShopPaint.Ink, 0.25f)).Tube(new(x + 0.18f, 1.4f, -0.14f), new(x + 0.18f, 1.44f, -0.14f), 0.078f, 12);
         g.Color(copper).Lathe(new(x + 0.18f, 1.62f, -0.14f), [0.15f, 0, 0.07f, 0.075f, 0, 0.09f], 12);
-        g.Color(Color.Lerp(copper, ink, 0.25f)).Tube(new(x + 0.18f, 1.58f, -0.14f), new(x + 0.18f, 1.63f, -0.14f), 0.04f, 6);
+        g.Color(Color.Lerp(copper, ShopPaint.Ink, 0.25f)).Tube(new(x + 0.18f, 1.58f, -0.14f), new(x + 0.18f, 1.63f, -0.14f), 0.04f, 6);
 
         // a tray that has just come out, and the cook's cloth
         g.Color(Chrome).Box(x - 0.17f, 1.335f, -0.36f, 0.42f, 0.022f, 0.3f, 0.008f);
@@ -70,7 +70,7 @@ public static class CafeBarModel
             g.Color(cream).Box(at, 0.46f, -0.513f, 0.27f, 0.62f, 0.012f, 0.01f);
             Rosette(g, new(at, 0.46f, -0.521f), 0.115f);
         }
-        g.Color(Coral).Box(x, 0.85f, -0.515f, 0.96f, 0.05f, 0.016f, 0.006f);
+        g.Color(ShopPaint.Coral).Box(x, 0.85f, -0.515f, 0.96f, 0.05f, 0.016f, 0.006f);
         g.Color("D9A066").Box(x, 0.9f, -0.285f, 1.02f, 0.05f, 0.56f, 0.014f);
     }
 
@@ -92,29 +92,29 @@ public static class CafeBarModel
     {
         const float x = MachineX;
         g.Smoothed = true;
-        g.Color(Coral).Box(x, 1.12f, -0.2f, 0.42f, 0.34f, 0.28f, 0.055f);
+        g.Color(ShopPaint.Coral).Box(x, 1.12f, -0.2f, 0.42f, 0.34f, 0.28f, 0.055f);
         g.Smoothed = false;
         g.Color(cream).Box(x, 1.06f, -0.345f, 0.34f, 0.13f, 0.014f, 0.01f);
         g.Color(Brass).Box(x, 1.3f, -0.21f, 0.45f, 0.035f, 0.32f, 0.012f);
         g.Tube(new(x - 0.2f, 1.35f, -0.34f), new(x + 0.2f, 1.35f, -0.34f), 0.011f, 5);
         foreach (int side in (int[])[-1, 1]) g.Tube(new(x + side * 0.2f, 1.31f, -0.34f), new(x + side * 0.2f, 1.35f, -0.34f), 0.01f, 4);
         g.Color(Chrome).Box(x, 0.94f, -0.38f, 0.38f, 0.032f, 0.18f, 0.008f);
-        g.Color(Color.Lerp(Chrome, ink, 0.5f)).Box(x, 0.957f, -0.38f, 0.34f, 0.004f, 0.14f);
+        g.Color(Color.Lerp(Chrome, ShopPaint.Ink, 0.5f)).Box(x, 0.957f, -0.38f, 0.34f, 0.004f, 0.14f);
         g.Color(Brass).Tube(new(x, 1.2f, -0.34f), new(x, 1.2f, -0.36f), 0.056f, 12);
         g.Color(cream).Tube(new(x, 1.2f, -0.36f), new(x, 1.2f, -0.366f), 0.044f, 12);
-        g.Color(Coral).Box(new(x + 0.01f, 1.208f, -0.369f), new(0.008f, 0.04f, 0.004f), 0, Maths.Euler(0, 0, -35));
+        g.Color(ShopPaint.Coral).Box(new(x + 0.01f, 1.208f, -0.369f), new(0.008f, 0.04f, 0.004f), 0, Maths.Euler(0, 0, -35));
         foreach (int side in (int[])[-1, 1])
         {
             float at = x + side * 0.1f;
             g.Color(Chrome).Tube(new(at, 1.07f, -0.37f), new(at, 1.01f, -0.37f), 0.042f, 10);
-            g.Color(ink).Tube(new(at, 1.03f, -0.39f), new(at + side * 0.015f, 1.02f, -0.53f), 0.016f, 6, 0.021f);
+            g.Color(ShopPaint.Ink).Tube(new(at, 1.03f, -0.39f), new(at + side * 0.015f, 1.02f, -0.53f), 0.016f, 6, 0.021f);
         }
         g.Color(Chrome).Path(0.011f, 5, new(x + 0.2f, 1.17f, -0.3f), new(x + 0.235f, 1.1f, -0.36f), new(x + 0.235f, 0.99f, -0.37f));
         for (int i = 0; i < 4; i++)
             g.Color(i % 2 == 0 ? cream : mint).Lathe(new(x - 0.14f + 0.093f * i, 1.318f, -0.2f), [0.026f, 0, 0.041f, 0.056f, 0.034f, 0.056f, 0, 0.03f], 10);
 
         // a cup under the spout, filling
-        g.Color(white).Lathe(new(x - 0.1f, 0.958f, -0.38f), [0.024f, 0, 0.036f, 0.045f, 0.031f, 0.045f, 0, 0.036f], 10);
+        g.Color(Color.White).Lathe(new(x - 0.1f, 0.958f, -0.38f), [0.024f, 0, 0.036f, 0.045f, 0.031f, 0.045f, 0, 0.036f], 10);
         g.Color("7A4A2E").Tube(new(x - 0.1f, 1.01f, -0.38f), new(x - 0.1f, 0.99f, -0.38f), 0.006f, 4);
     }
 
@@ -130,10 +130,10 @@ public static class CafeBarModel
     static void Cups(Geo g)
     {
         for (int i = 0; i < 4; i++)
-            g.Color(i switch { 0 => cream, 1 => Coral, 2 => mint, _ => new(1, 0.84f, 0.4f) })
+            g.Color(i switch { 0 => cream, 1 => ShopPaint.Coral, 2 => mint, _ => new(1, 0.84f, 0.4f) })
                 .Lathe(new(-0.2f + i % 2 * 0.006f, 0.925f + 0.045f * i, -0.38f), [0.032f, 0, 0.047f, 0.058f, 0.04f, 0.058f, 0, 0.02f], 12);
         g.Color(new Color(0.86f, 0.93f, 0.96f)).Lathe(new(-0.17f, 0.925f, -0.16f), [0.06f, 0, 0.066f, 0.02f, 0.066f, 0.15f, 0.05f, 0.165f], 12);
         g.Color(new Color(0.85f, 0.6f, 0.36f)).Lathe(new(-0.17f, 0.935f, -0.16f), [0.068f, 0.005f, 0.069f, 0.1f], 12);
-        g.Color(Coral).Lathe(new(-0.17f, 1.088f, -0.16f), [0.058f, 0, 0.058f, 0.03f, 0.018f, 0.036f, 0.018f, 0.05f, 0, 0.054f], 12);
+        g.Color(ShopPaint.Coral).Lathe(new(-0.17f, 1.088f, -0.16f), [0.058f, 0, 0.058f, 0.03f, 0.018f, 0.036f, 0.018f, 0.05f, 0, 0.054f], 12);
     }
 }

@@ -33,7 +33,7 @@ public sealed class CafeBubble : Component
         }
         picture = new Node("Picture", Node) { LocalPosition = new(0, line ? 0.09f * size : 0.01f, -0.01f) }.Add(new SpriteRenderer { Order = 10 });
         if (!line) return;
-        WorldPill.Back(Node, catalog.Rounded, CafeBarModel.Coral, new(size * 1.06f, size * 0.34f), size * 0.16f, 11).Node.LocalPosition = new(0, -0.44f * size, -0.012f);
+        WorldPill.Back(Node, catalog.Rounded, ShopPaint.Coral, new(size * 1.06f, size * 0.34f), size * 0.16f, 11).Node.LocalPosition = new(0, -0.44f * size, -0.012f);
         foot = new Node("Foot", Node) { LocalPosition = new(0, -0.445f * size, -0.014f) }.Add(new WorldText
         {
             Font = catalog.Font, Size = size * 2.5f, AutoSize = true, MinSize = size, MaxSize = size * 2.5f, Box = new(size * 0.96f, size * 0.34f), Bold = true, Wrap = Wrap.None, Order = 12, Color = paper,

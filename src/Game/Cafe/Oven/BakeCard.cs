@@ -27,10 +27,10 @@ sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
 
     void Tile(RectNode grid, ProductDefinition pastry, bool open)
     {
-        var tile = UIBuild.Panel("Bake_" + pastry.Id, grid, open ? White : locked);
+        var tile = UIBuild.Panel("Bake_" + pastry.Id, grid, open ? Color.White : locked);
         var plate = Picture("Plate", tile.Node, Catalog.Disc, new(0, 0.5f), new(79, 2), 132);
-        plate.Color = open ? plateColour : White.With(0.6f);
-        Picture("Icon", tile.Node, pastry.Icon, new(0, 0.5f), new(79, 4), 116).Color = White.With(open ? 1 : 0.35f);
+        plate.Color = open ? plateColour : Color.White.With(0.6f);
+        Picture("Icon", tile.Node, pastry.Icon, new(0, 0.5f), new(79, 4), 116).Color = Color.White.With(open ? 1 : 0.35f);
         Line(tile.Node, "Name", pastry.DisplayName, 34, Palette.Ink, new(0, 1), new(156, -20), 48).Bold = true;
         if (!open)
         {

@@ -1,15 +1,12 @@
 using static System.MathF;
+using static Pennyway.HomePaints;
 
 namespace Pennyway;
 
 /// The café's tables and seats, drawn in the unit's own paint; each comfort adds cloth, cushions and flowers.
 sealed class SeatShapes(Color colour, int tier)
 {
-    static readonly Color Ink = new(0.4f, 0.33f, 0.36f), Cream = new(0.99f, 0.95f, 0.88f), Coral = new(0.94f, 0.48f, 0.43f), Sun = new(0.99f, 0.8f, 0.3f), Kraft = new(0.87f, 0.67f, 0.46f),
-        Walnut = new(0.62f, 0.43f, 0.31f), Pink = new(0.98f, 0.66f, 0.76f), Plum = new(0.42f, 0.24f, 0.32f);
-
-    static Color Deep(Color paint, float by) => Color.Lerp(paint, Plum, by);
-    static Color Pale(Color paint, float by) => Color.Lerp(paint, Cream, by);
+    static readonly Color Ink = new(0.4f, 0.33f, 0.36f), Kraft = new(0.87f, 0.67f, 0.46f), Walnut = new(0.62f, 0.43f, 0.31f);
 
     public void Build(Fixture unit, CafeLayout layout, MarketCatalog catalog)
     {

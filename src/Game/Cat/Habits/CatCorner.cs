@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The cat's own place at the wall: a scratching post and a box with a blanket, once they are bought.
 public sealed class CatCorner : Component
 {
-    static readonly Color card = new(0.82f, 0.64f, 0.44f), coral = new(0.93f, 0.48f, 0.42f);
+    static readonly Color card = new(0.82f, 0.64f, 0.44f);
 
     Node post = null!, box = null!;
 
@@ -36,7 +36,7 @@ public sealed class CatCorner : Component
         piece.Position = at;
         Geo.Shared(mesh, piece, g =>
         {
-            g.Skin = new(catalog.Paint(new(1, 1, 1)));
+            g.Skin = new(catalog.Paint(Color.White));
             build(g);
         });
         piece.Active = false;
@@ -48,7 +48,7 @@ public sealed class CatCorner : Component
         g.Color(new Color(0.86f, 0.66f, 0.42f)).Box(new(0, 0.015f, 0), new(0.3f, 0.03f, 0.3f), 0.01f);
         g.Color(new Color(0.82f, 0.7f, 0.5f)).Cylinder(new(0, 0.03f, 0), 0.045f, 0.5f, g.Skin!, 12);
         g.Color(new Color(0.62f, 0.85f, 0.74f)).Cylinder(new(0, 0.53f, 0), 0.11f, 0.03f, g.Skin!, 14);
-        g.Color(coral).Tube(new(0.09f, 0.56f, 0), new(0.12f, 0.42f, 0.02f), 0.005f, 4);
+        g.Color(ShopPaint.Coral).Tube(new(0.09f, 0.56f, 0), new(0.12f, 0.42f, 0.02f), 0.005f, 4);
         g.Ball(0.12f, 0.41f, 0.02f, 0.022f);
     }
 

@@ -11,7 +11,7 @@ partial class MarketCat
         var bow = new Node("Bow", neck) { LocalPosition = new(0, -0.03f, 0.078f) };
         Fine(Geo.Shared("CatBow", bow, g =>
         {
-            g.Skin = new(catalog.Paint(new(1, 1, 1)));
+            g.Skin = new(catalog.Paint(Color.White));
             g.Color(new Color(0.93f, 0.42f, 0.4f));
             foreach (float x in (ReadOnlySpan<float>)[-0.026f, 0.026f]) g.Ball(new(x, 0, 0), new Vector3(0.024f, 0.017f, 0.01f));
             g.Color(new Color(0.85f, 0.32f, 0.32f)).Ball(0, 0, 0, 0.011f);

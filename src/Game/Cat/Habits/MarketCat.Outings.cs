@@ -177,7 +177,7 @@ partial class MarketCat
 
     public void BuildBowl(MarketCatalog? catalog, Node parent)
     {
-        if (bowl.Alive || catalog == null || catalog.Paint(new(1, 1, 1)) is not { } paint) return;
+        if (bowl.Alive || catalog == null || catalog.Paint(Color.White) is not { } paint) return;
 
         bowl = new Node("CatBowl", parent) { Scale = new(1.3f) };
         bowl.Position = GroundFloor.Bowl;
@@ -254,6 +254,7 @@ partial class MarketCat
         eating = false;
         Rig.Happy = true;
         Rig.Set(CatPose.Sit);
+        MealEaten?.Invoke();
         WorldFx.Paws(OverHead, 4, scale: 1.6f);
         yield return Wait.Seconds(1.4f);
         Rig.Happy = onFloor = false;

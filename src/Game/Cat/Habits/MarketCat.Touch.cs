@@ -15,6 +15,7 @@ partial class MarketCat
     public Action? Stroked { get; set; }
     public Action? TapPetted { get; set; }
     public Action? BowlTapped { get; set; }
+    public Action? MealEaten { get; set; }
 
     Vector3 OverHead => Rig!.Bone(CatBone.Head).Position + new Vector3(0, 0.12f, 0);
 

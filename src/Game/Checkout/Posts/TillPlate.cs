@@ -6,7 +6,7 @@ public sealed class TillPlate
     const float FootHigh = 0.02f, Leans = 14, TapsUpward = 0.6f;          // metres; degrees; share of a thumb's room above it
 
     static readonly Vector2 face = new(0.46f, 0.15f);
-    static readonly Color ground = new(1, 0.96f, 0.9f), band = ShopPaint.Coral, ink = new(0.36f, 0.27f, 0.32f);
+    static readonly Color ground = new(1, 0.96f, 0.9f), ink = new(0.36f, 0.27f, 0.32f);
 
     readonly Node root, board;
     readonly NameFace name;
@@ -15,14 +15,14 @@ public sealed class TillPlate
     /// `at` is where its foot stands, in the till's own frame.
     public TillPlate(Node till, MarketCatalog catalog, Vector3 at)
     {
-        var deep = band.Towards(ink, 0.35f);
+        var deep = ShopPaint.Coral.Towards(ink, 0.35f);
         Surface skin = new(catalog.Toon);
         root = new("TillPlate", till) { LocalPosition = at };
         Geo.Shared("TillPlateFoot", root, default, skin, geo => geo.Color(deep).Box(new(0, FootHigh / 2, 0.008f), new(0.16f, FootHigh, 0.06f), 0.007f));
         board = new("Board", root) { LocalPosition = new(0, FootHigh + face.Y / 2 + 0.008f, 0.01f), LocalRotation = Maths.Euler(Leans, 0, 0) };
         Geo.Shared("TillPlateBack", board, default, skin, geo => geo.Color(deep).Box(new(0, 0, 0.009f), new(face.X + 0.024f, face.Y + 0.024f, 0.016f), 0.011f));
         name = new("Face", board, catalog, face, new(0, 0, -0.001f));
-        (name.Ground.Color, name.Band.Color, name.Name.Color) = (ground, band, ink);
+        (name.Ground.Color, name.Band.Color, name.Name.Color) = (ground, ShopPaint.Coral, ink);
         (name.Name.Rich, name.Name.MinSize) = (false, 1.05f * face.Y);
         name.Show(catalog.Icon("till"));
     }

@@ -71,7 +71,7 @@ partial class QuickTill
         Lift(Lifted);
         foreach (var other in free) Mark(other);
         Sounds.Click();
-        Hud.Toast(Tr.Get("Hızlı kasa için yeni bir yer seç"));
+        Hud.ToastNow(Tr.Get("Hızlı kasa için yeni bir yer seç"));
         var near = free.MinBy(other => MathF.Abs(other.X - place.X));
         if (!free.Exists(InView)) Camera.Roam(near.X + bodyMiddle.X);
     }
@@ -95,7 +95,7 @@ partial class QuickTill
         Plate("Line", 0.014f, (from + to) / 2 - other.X, 0.69f, new(to - from - 0.3f, 0.34f), 0.28f);
         var sign = new Node("Label", marker) { LocalPosition = new(bodyMiddle.X, 0.7f, 0), Rotation = View.Node.Rotation };
         WorldPill.Back(sign, rounded, sky, new(0.9f, 0.24f), 0.1f, 5);
-        sign.Add(new WorldText { Text = Tr.Get("Buraya"), Font = Catalog.Font, Size = 0.9f, Bold = true, Color = new(1, 1, 1), Align = Align.Center, Wrap = Wrap.None, Box = new(2, 0.3f), Order = 6 });
+        sign.Add(new WorldText { Text = Tr.Get("Buraya"), Font = Catalog.Font, Size = 0.9f, Bold = true, Color = Color.White, Align = Align.Center, Wrap = Wrap.None, Box = new(2, 0.3f), Order = 6 });
         sign.MoveTo(sign.LocalPosition + new Vector3(0, 0.06f, 0), 0.5f).Ease(Ease.InOutSine).Loop(yoyo: true);
         markers.Add((other, marker.Add(new BoxCollider { Center = new((from + to) / 2 - other.X, 0.45f, 0.3f), Size = new(to - from, 0.9f, 1.4f) })));
 

@@ -8,21 +8,20 @@ sealed class QuickTillCard(QuickTill till) : HudPart(till.Shop)
     const string Works = "Küçük sepetler burada kendi öder: kasada sıra kısalır";
     const string Closed = "Hızlı kasanın yeri kapandı, şimdilik müşteri almıyor. Orta sırada yer açıp taşı ya da tam fiyatına kaldır.";
 
-    static readonly Color Light = new(0.24f, 0.18f, 0.22f, 0.18f);
 
     public void Show()
     {
         var parked = till.Parked;
-        var card = Hud.CardAt(Hud.OpenDim(Light), RightMiddle, new(-30, -10), new(720, parked ? 700 : 610));      // till and line stay in sight
+        var card = Hud.CardAt(Hud.OpenDim(LightDim), RightMiddle, new(-30, -10), new(720, parked ? 700 : 610));      // till and line stay in sight
         Header(card, "till", Tr.Get("Hızlı kasa"), parked ? Palette.Coral : Palette.Sky);
         Hud.Close(card);
         var about = Centred(card, "About", "", 32, parked ? UIKit.Deep(Palette.Coral) : Faded, -140, new(620, 220), Align.Top);
         about.Wrap = Wrap.Normal;
         TextFit.Set(about, Tr.Get(parked ? Closed : Works), 36, 22, 36);
 
-        var today = UIBuild.Panel("Today", card, parked ? White.With(0.55f) : Palette.Mint.With(0.32f), raycast: false);
+        var today = UIBuild.Panel("Today", card, parked ? Color.White.With(0.55f) : Palette.Mint.With(0.32f), raycast: false);
         UIBuild.Anchor(today.Rect, new(0.5f, 1), new(0, parked ? -380 : -290), new(630, 92));
-        Shown(today.Node, "Icon", Catalog.Icon("basket", "till"), LeftMiddle, new(58, 0), new(64), White);
+        Shown(today.Node, "Icon", Catalog.Icon("basket", "till"), LeftMiddle, new(58, 0), new(64), Color.White);
         var count = Fitted(UIBuild.Text("Count", today.Node, Tr.F("Bugün: {0} müşteri · {1}", till.Served, Money.Whole(till.Takings)), 36, Palette.Ink, Align.Left));
         UIBuild.Stretch(count.Rect, 134, 20, 6, 6);
         Choice("Move", Tr.Get("Taşı"), Palette.Sky, -165, till.Move);

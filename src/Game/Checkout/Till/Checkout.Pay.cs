@@ -101,10 +101,15 @@ partial class Checkout
             item.StopTweens();
             DropCollider(item);
         }
-        Serving.IfAlive?.Paying.Handed();
         Haptics?.Play(HapticType.Light);
-        if (Paying == PayMethod.Card) Reader.Lay(item);
-        else Cash.TakeNote(item);
+        if (Paying == PayMethod.Card)
+        {
+            if (item.Alive) Serving.IfAlive?.Paying.Guide(item);
+            Reader.Lay(item);
+            return;
+        }
+        Serving.IfAlive?.Paying.Handed();
+        Cash.TakeNote(item);
     }
 
     /// A press while somebody pays; `hits` nearest first. True when it was for the payment.

@@ -10,7 +10,7 @@ partial class Checkout
     const float BagTilt = 4, BagPaper = 0.01f;                            // degrees; metres
 
     static readonly string[] praises = ["Harika!", "Süper!", "Muhteşem!"];
-    static readonly Color PriceInk = new(0.93f, 0.48f, 0.42f), ScanGlow = new(1, 0.25f, 0.25f, 0.75f);
+    static readonly Color ScanGlow = new(1, 0.25f, 0.25f, 0.75f);
 
     readonly HashSet<Node> inFlight = [];                                 // off the belt, not counted yet
     readonly List<(ProductDefinition Product, Node Item)> bagged = [];    // off the belt in this sale, in order
@@ -87,7 +87,8 @@ partial class Checkout
         Total += price;
         lines++;
         Raise(ItemScanned, product);
-        if (Counter.Scanner.Alive && Catalog is { } catalog) WorldFx.Float("+" + Money.Format(price), Counter.Scanner.Position + new Vector3(lines % 2 * 0.28f - 0.14f, 0.07f, 0), PriceInk, catalog.Font, 0.6f);
+        if (Active) Screens.ShowPrice(price);
+        else if (Counter.Scanner.Alive && Catalog is { } catalog) WorldFx.Float("+" + Money.Format(price), Counter.Scanner.Position + new Vector3(lines % 2 * 0.28f - 0.14f, 0.07f, 0), ShopPaint.Coral, catalog.Font, 0.6f);
         Sounds.IfAlive?.Till.Dit(combo);
         Haptics?.Play(HapticType.Light);
         Screens.ShowSale(product);

@@ -6,6 +6,7 @@ partial class Checkout
     public const float LensFov = 36, DrawerFov = 54;                      // degrees
     const float LookRise = 0.3f;                                          // metres over the belt, from the highest view: whole heads
     const float ViewRise = 0.55f, LookFar = 2.16f, LeastFar = 0.5f, MostFar = 6;
+    const float PastDisplay = 30.6f * MathF.PI / 180;                     // from its edge to the middle of the picture: it stays outside
     const float AsideFor = 2;                                             // seconds that a spot is kept
 
     static readonly float[] AsideAspects = [21 / 9f, 4 / 3f];
@@ -46,18 +47,22 @@ partial class Checkout
         {
             if (!Counter.Scanner.Alive) return ViewPose(0);
             var point = Counter.ToWorld(Cash.OpenAt);
-            return LookAt(point + new Vector3(0, 0.83f, 0) - Node.Forward, point + new Vector3(0, -0.14f, 0) + Node.Forward - Node.Right * 0.04f * Counter.Side);
+            var aside = Node.Right * Counter.Side;                        // towards the display
+            return LookAt(point + new Vector3(0, 0.83f, 0) - Node.Forward + aside * 0.09f, point + Node.Forward * 0.8f + aside * 0.07f);
         }
     }
 
-    /// Level over the reader to who pays: a whole face, and above it the shelf with the tea things.
+    /// Across the counter to who pays, with the shop and the street behind.
     (Vector3 Position, Quaternion Rotation)? CardDip
     {
         get
         {
             if (!Counter.SwipeStart.Alive || !Counter.SwipeEnd.Alive) return null;
-            var point = (Counter.SwipeStart.Position + Counter.SwipeEnd.Position) / 2 - Node.Right * 0.335f * Counter.Side + new Vector3(0, 0.08f, 0);
-            return LookAt(point + new Vector3(0, 0.23f, 0) - Node.Forward * 1.42f, point);
+            var aside = Node.Right * Counter.Side;                        // towards the display
+            var eye = Counter.FirstPlace + new Vector3(0, 1.42f, 0) - Node.Forward * 1.64f + aside * 0.41f;
+            var display = (Screens.DisplayEdge ?? Counter.FirstPlace + aside * 0.8f) - eye;
+            var (sin, cos) = MathF.SinCos(PastDisplay - MathF.Atan2(Vector3.Dot(display, aside), Vector3.Dot(display, Node.Forward)));
+            return LookAt(eye, eye + Node.Forward * cos - aside * sin - new Vector3(0, 0.235f, 0));
         }
     }
 

@@ -17,6 +17,7 @@ public sealed class Counter(Checkout till)
     public Node? SwipeStart { get; private set; }
     public Node? SwipeEnd { get; private set; }
     public Node? CameraPose { get; private set; }
+    public Node? ChildStep { get; private set; }                          // where a child stands to see the cashier
 
     /// Where a shopper stands to be served; looks at the clerk.
     public Node? CustomerSpot { get; set; }
@@ -32,6 +33,7 @@ public sealed class Counter(Checkout till)
         Stripes = till.Node.Child(Names.Stripes);
         SwipeStart = till.Node.Child(Names.SwipeStart);
         SwipeEnd = till.Node.Child(Names.SwipeEnd);
+        ChildStep = till.Node.Child(Names.ChildStep);
         Laser = till.Node.Child(Names.Laser)?.Get<MeshRenderer>();
         hit = till.Node.Get<BoxCollider>();
         if (!CustomerSpot.Alive) CustomerSpot = till.Node.Child(Names.CustomerSpot);

@@ -5,13 +5,12 @@ namespace Pennyway;
 /// Quick hands at the till: a coin counts the run, a ribbon praises it, and a chip says what it brought.
 public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
 {
-    const float Small = 0.78f;                                            // it stands between the till's display and the next one's face
+    const float Small = 0.78f;                                            // no larger than the purse beside it
     const float Width = 340, Height = 250, CoinSize = 128, CoinGrowth = 4;
-    const float RibbonHeight = 84, RibbonRest = -42, CoinsOver = 90;
-    const float AboveScanner = 0.3f, ClearOfDisplay = 24;                // metres; reference pixels
+    const float RibbonHeight = 84, Middle = 70, RibbonRest = Middle - RibbonHeight - 8 - Height;
+    const float BesidePurse = 16, Talk = 400;                             // reference pixels; half of what customers' words may take
     const float PraiseSeconds = 1.1f, EndSeconds = 1.5f;
 
-    static readonly Vector2 besideDrawer = new(230, 330);                 // from the layer's lower left corner
     static readonly Color TipInk = new(0.18f, 0.545f, 0.341f);
 
     /// From how many scans in a row the coin wears which colour.
@@ -30,15 +29,15 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
         (combo.AnchorMin, combo.AnchorMax, combo.Pivot, combo.SizeDelta) = (default, default, new(0.5f, 0), new(Width, Height));
 
         coinPicture = UIKit.Piece("Coin", combo, "circle_yellow", Palette.Mustard);
-        coinFace = OnLine(coinPicture.Rect, 64, new(CoinSize));
-        countLabel = UIBuild.Text("Count", coinFace, "x3", 62, White);
+        coinFace = OnLine(coinPicture.Rect, Middle, new(CoinSize));
+        countLabel = UIBuild.Text("Count", coinFace, "x3", 62, Color.White);
         UIBuild.Stretch(countLabel.Rect, 10, 10, 14, 10);
 
         ribbon = UIKit.Ribbon(combo, "", Palette.Coral, Width, RibbonHeight).Rect;
         ribbon.Pivot = new(0.5f);
         praise = ribbon.Find<Label>();
 
-        chip = OnLine(UIKit.Chip(combo).Rect, 74, new(210, 84));
+        chip = OnLine(UIKit.Chip(combo).Rect, Middle, new(210, 84));
         tipText = UIBuild.Text("Tip", chip, "", 50, TipInk);
         UIBuild.Stretch(tipText.Rect, 14, 14, 6, 4);
 
@@ -53,35 +52,21 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
         return rect;
     }
 
-    /// Above the scanner, but never over the till's display; over the open drawer beside it, so that the dish stays free.
+    /// Beside the purse, which the bonus goes into; on a narrow screen, whose upper middle belongs to what customers say, under it.
     bool Place()
     {
-        if (Shop is not { Alive: true, Till: { Alive: true } serving } || serving.Counter.ScanAt is not { } glass || Hud.TillLayer.Face is not { } layer || combo is not { } widget) return false;
-        if (Hud.OnScreen(glass + new Vector3(0, AboveScanner, 0)) is not { } point || !layer.FromScreen(point, out var local)) return false;
-        var size = layer.Area.Size;
-        var at = local - layer.Area.Min;
-        if (serving.PayStep == PayStep.Change) at = besideDrawer;
-        else if (serving.Screens.DisplayBounds is { } display && ScreenBox(display, layer) is var (low, high)
-            && high.X > at.X - Width * Small / 2 && low.X < at.X + Width * Small / 2 && high.Y > at.Y && low.Y < at.Y + Height * Small)
-            at.X = low.X > Width + 30 ? low.X - Width * Small / 2 : high.X + Width * Small / 2;      // beside it, where there is room
-        at = new(Math.Clamp(at.X, 200, MathF.Max(200, size.X - 200)), Math.Clamp(at.Y, 150, MathF.Max(150, size.Y - 420)));
+        if (Shop is not { Alive: true, Till.Alive: true } || Hud.TillLayer.Face is not { } layer || combo is not { } widget || Shop.Tills.Purse is not { } purse) return false;
+        var box = ScreenRect(purse.Rect);
+        if (!layer.FromScreen(box.Min, out var low) || !layer.FromScreen(box.Max, out var high)) return false;
+        (low, high) = (low - layer.Area.Min, high - layer.Area.Min);
+        var half = Width * Small / 2;
+        var at = new Vector2(low.X - BesidePurse - half, (low.Y + high.Y) / 2 - Middle * Small);
+        if (at.X - CoinSize * Small < layer.Area.Width / 2 + Talk) at = new((low.X + high.X) / 2, low.Y - BesidePurse - 2 * Middle * Small);
         if ((widget.Anchored - at).LengthSquared() > 1e-10f) widget.Anchored = at;
         if (widget.Active) return true;
         widget.Active = true;
         UIBuild.ToFront(widget);
         return true;
-    }
-
-    (Vector2 Low, Vector2 High) ScreenBox(Bounds box, RectNode layer)
-    {
-        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
-        for (var corner = 0; corner < 8; corner++)
-        {
-            var sign = new Vector3((corner & 1) - 0.5f, (corner >> 1 & 1) - 0.5f, (corner >> 2) - 0.5f);
-            if (Hud.OnScreen(box.Center + box.Size * sign) is not { } point || !layer.FromScreen(point, out var local)) continue;
-            (low, high) = (Vector2.Min(low, local - layer.Area.Min), Vector2.Max(high, local - layer.Area.Min));
-        }
-        return (low - new Vector2(ClearOfDisplay), high + new Vector2(ClearOfDisplay));
     }
 
     /// Scans in a row; 0 takes the coin away.
@@ -91,7 +76,7 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
         if (run < 1) HideCoin();
         if (run < 1 || !Place()) return;
         var (_, piece, colour) = Array.Find(bands, band => run >= band.From);
-        coinPicture!.Color = UIKit.Skin(coinPicture, piece) ? White : colour;
+        coinPicture!.Color = UIKit.Skin(coinPicture, piece) ? Color.White : colour;
         UIKit.Outline(countLabel, colour, 0.3f);
         countLabel!.Text = "x" + Number(run);
         var coin = coinFace!;
@@ -130,8 +115,8 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
         if (word.Length > 0 && Place()) PopRibbon(word, PraiseSeconds);
     }
 
-    /// A point of the screen from where coins burst clear of the ribbon and the chip.
-    public Vector2? Over => combo is { Alive: true, Active: true } widget && Vector3.Transform(new(0, Height + CoinsOver, 0), widget.ToWorld) is var at ? new(at.X, at.Y) : null;
+    /// On the screen, between the bonus and the purse: its coins hop over from there.
+    public Vector2? Bonus => chip is { Alive: true, Active: true } ? new(ScreenRect(combo!).Max.X, MiddleOf(chip).Y) : null;
 
     public void End(int length, string tip)
     {
@@ -160,7 +145,6 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
     public void Step()
     {
         if (combo is not { Alive: true, Active: true }) return;
-        if (Shop.Till is { Alive: true, PayStep: PayStep.Change }) Place();
         if (ribbon!.Active && Time.Real >= ribbonUntil && !ribbon.Tweening())
         {
             Shrink(ribbon);

@@ -227,7 +227,7 @@ public sealed class ScannerGun(Checkout till)
         gun = new("ScannerGun", till.Node);
         Geo.Shared("ScannerGun", gun, g =>
         {
-            g.Skin = new(catalog.Paint(new(1, 1, 1)));
+            g.Skin = new(catalog.Paint(Color.White));
             g.Color(new Color(0.98f, 0.95f, 0.9f)).Box(new(0, 0.03f, 0.01f), new(0.05f, 0.04f, 0.11f), 0.014f);
             g.Color(ShopPaint.Ink).Box(new(0, 0.03f, 0.066f), new(0.04f, 0.028f, 0.008f), 0.004f);
             g.Color(Red).Ball(new(0, 0.03f, 0.071f), new(0.012f, 0.008f, 0.003f), 1);

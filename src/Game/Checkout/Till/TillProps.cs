@@ -5,8 +5,8 @@ public static partial class TillProps
 {
     public static readonly Vector3 BagSize = new(0.26f, 0.22f, 0.17f), NoteSize = new(0.156f, 0.0028f, 0.066f);
 
-    static readonly Color Paper = new(0.85f, 0.68f, 0.47f), Coral = new(0.93f, 0.48f, 0.42f), Teal = new(0.36f, 0.64f, 0.66f), Ink = new(0.2f, 0.25f, 0.3f), Copper = new(0.8f, 0.5f, 0.32f);
-    static readonly Color White = new(1, 1, 1), Black = new(0, 0, 0);
+    static readonly Color Paper = new(0.85f, 0.68f, 0.47f), Teal = new(0.36f, 0.64f, 0.66f), Ink = new(0.2f, 0.25f, 0.3f), Copper = new(0.8f, 0.5f, 0.32f);
+    static readonly Color Black = new(0, 0, 0);
 
     /// From each amount of cents up.
     static readonly (int From, Color Colour)[] bills =
@@ -19,7 +19,7 @@ public static partial class TillProps
     public static Color BillColour(int cents)
     {
         foreach (var (from, colour) in bills) if (cents >= from) return colour;
-        return White;
+        return Color.White;
     }
 
     public static Color CoinColour(int cents) => CoinOf(cents).Colour;
@@ -46,14 +46,15 @@ public static partial class TillProps
             g.Tube(to, right, 0.005f, 4);
         }
         g.Color(new Color(0.73f, 0.568f, 0.394f)).Box(new(0, 0.008f, 0), new(w - 0.008f, 0.008f, d - 0.008f));
-        g.Color(Coral).Ball(new(0, 0.48f * h, -d / 2 - 0.006f), new(0.045f, 0.045f, 0.006f), 2);
+        g.Color(ShopPaint.Coral).Ball(new(0, 0.48f * h, -d / 2 - 0.006f), new(0.045f, 0.045f, 0.006f), 2);
     });
 
     public static Node Card(MarketCatalog catalog) => Prop("BankCard", "BankCardMesh", catalog, g =>
     {
+        g.Color(new Color(1, 0.97f, 0.9f)).Box(new(0, -0.0012f, 0), new(0.092f, 0.003f, 0.06f), 0.007f);      // stands out before any clothes
         g.Color(Teal).Box(default, new(0.086f, 0.004f, 0.054f), 0.006f);
         g.Color(new Color(0.97f, 0.8f, 0.4f)).Box(new(-0.022f, 0.0025f, 0.006f), new(0.016f, 0.002f, 0.013f), 0.002f);
-        g.Color(Coral).Box(new(0, 0.0025f, -0.015f), new(0.086f, 0.002f, 0.01f));
+        g.Color(ShopPaint.Coral).Box(new(0, 0.0025f, -0.015f), new(0.086f, 0.002f, 0.01f));
     });
 
     public static Node Note(MarketCatalog catalog, int cents = 2000)
@@ -126,7 +127,7 @@ public static partial class TillProps
     {
         var part = Geo.Shared(key, prop, g =>
         {
-            g.Skin = new(catalog.Paint(White));
+            g.Skin = new(catalog.Paint(Color.White));
             build(g);
         });
         part.Get<MeshRenderer>()!.Mesh!.Far = null;                       // flat things look small from above, yet the camera is close
@@ -141,7 +142,7 @@ public static partial class TillProps
 
     static void Disc(Geo g, Vector3 bottom, float radius, float height, int sides) => g.Cylinder(bottom, radius, height, g.Skin!, sides);
 
-    static Color Pale(Color colour, float share) => Color.Lerp(colour, White, share);
+    static Color Pale(Color colour, float share) => Color.Lerp(colour, Color.White, share);
     static Color Dark(Color colour, float share) => Color.Lerp(colour, Black, share);
 
     static readonly int[] Sides = [-1, 1];

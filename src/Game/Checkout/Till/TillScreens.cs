@@ -23,6 +23,7 @@ public sealed class TillScreens(Checkout till)
     string? approved;                                                     // stays readable while the sale is already over
     float approvedUntil;
     Vector3 displayRest, displayScale = Vector3.One, registerScale = Vector3.One, posScale = Vector3.One;
+    readonly PriceTag tag = new(till);
     Tween? displayPulse, displayRoll, registerPulse;
     string? lastLine, lineBefore;
     SpriteRenderer? registerLight;
@@ -36,7 +37,8 @@ public sealed class TillScreens(Checkout till)
         Pos = till.Node.Child(Names.PosText)?.Get<WorldText>();
     }
 
-    public Bounds? DisplayBounds => Display.Alive ? till.Counter.WorldBox(Display.Node.LocalPosition + BelowDisplay, DisplaySize) : null;
+    /// Of the display, on the side of whoever is served.
+    public Vector3? DisplayEdge => Display.Alive ? till.Counter.ToWorld(Display.Node.LocalPosition - new Vector3((DisplaySize.X / 2 + 0.02f) * till.Counter.Side, 0, 0)) : null;
 
     /// Where a name plate stands: on the display, in the till's own frame.
     public Vector3? PlateAt => Display.Alive ? Display.Node.LocalPosition + BelowDisplay + new Vector3(0, DisplaySize.Y / 2, 0) : null;
@@ -90,6 +92,8 @@ public sealed class TillScreens(Checkout till)
         if (last != null) RollDisplay(Display.Node);
     }
 
+    public void ShowPrice(int cents) => tag.Show(cents);
+
     public void ForgetLines() => (lineBefore, lastLine) = (null, null);
 
     public void PulseDisplay() => Pulse(Display, ref displayPulse, displayScale, 0.08f, 0.2f);
@@ -128,7 +132,7 @@ public sealed class TillScreens(Checkout till)
             Register.Text = flash ?? Tr.Get("<align=center><size=110%>Hoş geldiniz</size></align>");
         }
         else if (till.PayStep is PayStep.Swipe or PayStep.Keypad) Register.Text = "";       // the view on the card reader would cut it
-        else if (till.Paying == PayMethod.Card) Register.Text = Row(Tr.Get("TOPLAM"), Bold(Money.Format(till.Total)), 100) + Tr.Get("<align=center><size=80%>KART</size></align>");
+        else if (till.Paying == PayMethod.Card) Register.Text = Row(Tr.Get("TOPLAM"), Bold(Money.Format(till.Total)), 100) + "<size=40%> </size>\n" + Tr.Get("<align=center><size=80%>KART</size></align>");
         else if (till.PayStep != PayStep.Change) Register.Text = Row(Tr.Get("TOPLAM"), Bold(Money.Format(till.Total)), 100) + Row(Tr.Get("NAKİT"), Money.Format(till.Given), 100);
         else
         {

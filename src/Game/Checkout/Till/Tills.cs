@@ -14,6 +14,21 @@ public sealed partial class Tills(MarketDirector shop) : Feature(shop)
     /// With the quick till.
     public IEnumerable<Checkout> Every => Shop.QuickTill.Counter is { } quick ? tills.Append(quick) : tills;
 
+    public override int Takings
+    {
+        get
+        {
+            int cents = 0;
+            foreach (var till in tills) cents += till.TakingsToday;
+            return cents;
+        }
+    }
+
+    public void ClearToday()
+    {
+        foreach (var till in tills) till.TakingsToday = till.ServedToday = 0;
+    }
+
     public void Wire()
     {
         Wire(Shop.MainTill);
@@ -68,11 +83,10 @@ public sealed partial class Tills(MarketDirector shop) : Feature(shop)
 
     void PayCombo(int length, Vector3 at)
     {
-        WorldFx.CoinFountain(at, 6, 0.6f);
         Sounds.Full();
         var bonus = Math.Max(LeastCombo, ComboBonus * length);
         Shop.Hud.Combo.End(length, "+" + Money.Format(bonus));
-        if (Shop.Hud.Combo.Over is { } above) Shop.Earn(bonus, "combo", above);
+        if (Shop.Hud.Combo.Bonus is { } chip) Shop.Earn(bonus, "combo", chip);
         else Shop.Earn(bonus, "combo", at);
     }
 
@@ -83,7 +97,7 @@ public sealed partial class Tills(MarketDirector shop) : Feature(shop)
         if (till == Shop.Till) Shop.Hud.TillLayer.ShowStep(PayStep.None);
         if (earned < 1) return;
         var drawer = till.Screens.Register.IfAlive?.Node.Position ?? till.Counter.TerminalPoint;
-        if (Shop.Mode == MarketMode.Till && till == Shop.Till) Shop.FlyCoins(earned, Shop.Towards(drawer), Math.Clamp(earned / CentsPerSaleCoin, FewestSaleCoins, MostSaleCoins));
+        if (till == Shop.Till && CoinsFrom is { } register) Shop.FlyCoins(earned, register, Math.Clamp(earned / CentsPerSaleCoin, FewestSaleCoins, MostSaleCoins));
         else if (Shop.Mode == MarketMode.Roam && Shop.ScreenPoint(drawer) is { } seen) Shop.FlyCoins(earned, seen, StaffSaleCoins);        // what the staff sell is theirs to cheer
     }
 }

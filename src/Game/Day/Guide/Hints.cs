@@ -32,7 +32,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         next = Time.Real + Every;
         if (!Shop.Underway || Shop.AfterHours || Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Hud.HintShowing || Shop.Photos.Showing || Shop.Guided) return;
         if (Shop.Closing ? LastQueueHint() : !Shop.Prepping && (Hud.Toasts.Shown == null && Shop.CatCare.AskForFood() || FirstHint() || QueueHint() || FreshHint())) return;
-        Shop.TellHint();
+        Shop.Features.Hint();
     }
 
     public bool Due(string key) => Time.Real >= again.GetValueOrDefault(key);
@@ -102,7 +102,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     /// The way of a product that was never sold: a unit for it, an order, the shelf. True also when it is already on its way.
     bool FreshHint()
     {
-        if (!Due("fresh") || NewestUnsold() is not { } product) return false;
+        if (!Due("fresh") || Shop.Tills.WaitingForPlayer(arrived: false) >= ManyWaiting || NewestUnsold() is not { } product) return false;
         var name = product.DisplayName;
         int floor = ShopFloors.Of(product);
         if (Shop.Storeroom.HomeUnit(product) is { } unit && Storeroom.HasRoomFor(unit, product))

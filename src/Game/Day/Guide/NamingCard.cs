@@ -21,7 +21,7 @@ sealed class NamingCard(ShopNaming naming) : HudPart(naming.Shop)
         if (!firstMorning) Hud.CloseThen(card, null);
         if (Assets.Get<Sprite>("UI/logo_avatar") is { } cat) Picture("Cat", card, cat, new(1, 1), new(-190, 62), 190);     // it looks over the card's edge
 
-        var box = UIBuild.Panel("Field", card, new(1, 1, 1));
+        var box = UIBuild.Panel("Field", card, Color.White);
         UIKit.Skin(box, "slot");
         UIBuild.Anchor(box.Rect, new(0.5f, 1), new(0, -160), new(900, 120));
         foreach (var (name, color) in new[] { ("Placeholder", Palette.Ink.With(0.5f)), ("Text", Palette.Ink) })
@@ -46,6 +46,7 @@ sealed class NamingCard(ShopNaming naming) : HudPart(naming.Shop)
             naming.Rename(field.Text);
         });
         UIBuild.Anchor(done.Rect, new(1, 0), new(-60, 40), new(360, 110));
+        field.Entered = _ => done.Clicked?.Invoke();
     }
 
     void Suggest(RectNode chips, TextField field)

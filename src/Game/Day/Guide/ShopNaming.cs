@@ -6,10 +6,10 @@ public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
     public const string DefaultName = "Bright Lane";
     const string OldDefaultName = "Penny Way";
     public const int LongestName = 22;
-    const float GreetingSeconds = 3.2f, NameAfter = 1.2f;
+    const float LookRound = 1.2f, GreetingSeconds = 3.2f, NameAfter = 1.2f;
 
     bool greeting;                                                        // the first morning's hello comes before the guide
-    float greetingEnds = -1;
+    float calmSince = -1;
 
     public bool Greeting => greeting;
 
@@ -21,32 +21,33 @@ public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
     {
         if (!string.IsNullOrEmpty(State.Data.shopName)) return;
         greeting = State.Day <= 1 && Progress.Level <= 1 && Shop.Guided;
-        greetingEnds = -1;
+        calmSince = -1;
         if (!greeting) Shop.Later(NameAfter, Open);
     }
 
     public override void Step()
     {
         if (!greeting) return;
-        if (Shop.Mode != MarketMode.Roam || Camera.Busy || Hud.ModalOpen)
+        if (!Shop.Quiet || Camera.Busy)
         {
-            if (greetingEnds >= 0) Hud.Coach(null);
-            greetingEnds = -1;
+            if (calmSince >= 0) Hud.Coach(null);
+            calmSince = -1;
             return;
         }
-        if (!Shop.CatCare.Met) Shop.CatCare.Meet();
-        else if (greetingEnds < 0)
+        bool begins = calmSince < 0;
+        if (begins) calmSince = Time.Now;
+        float calm = Time.Now - calmSince;
+        if (!Shop.CatCare.Met)
         {
-            greetingEnds = Time.Now + GreetingSeconds;
-            Hud.Coach(Tr.Get("Merhaba, ben Ruvev! Dükkan seni bekliyordu. Önce ona bir isim verelim."));
+            if (calm >= LookRound) Shop.CatCare.Meet();
         }
-        else if (Time.Now >= greetingEnds) Open();
+        else if (begins) Hud.Coach(Tr.Get("Merhaba, ben Ruvev! Dükkan seni bekliyordu. Önce ona bir isim verelim."));
+        else if (calm >= GreetingSeconds) Open();
     }
 
     void Open()
     {
         greeting = false;
-        greetingEnds = -1;
         Hud.Coach(null);
         if (string.IsNullOrEmpty(State.Data.shopName)) Ask(firstMorning: true);
     }

@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// The shop's sign on the title screen.
@@ -6,9 +8,8 @@ partial class MenuDressing
     const float LogoScale = 0.64f, LogoTop = 12;
     const float LogoPop = 0.5f, LogoDelay = 0.15f;                        // seconds
 
-    static readonly Color LogoShade = new(0.24f, 0.18f, 0.22f, 0.25f), LogoBadge = new(0.373f, 0.722f, 0.612f);
+    static readonly Color LogoBadge = new(0.373f, 0.722f, 0.612f);
     static readonly Color LogoOutline = Color.Hex("#4A3A44"), TaglineInk = new(0.06f, 0.25f, 0.2f), AvatarShade = new(0.24f, 0.16f, 0.22f, 0.3f);
-    static readonly Vector2 Foot = new(0.5f, 0);
 
     RectNode? logo;
 
@@ -31,9 +32,9 @@ partial class MenuDressing
     static RectNode Logo(Node parent)
     {
         var sign = UIBuild.Anchor(UIBuild.Rect("MarketLogo", parent), new(0.5f, 1), new(0, -LogoTop), new(760, 330));
-        UIBuild.Anchor(UIBuild.Panel("Shadow", sign, LogoShade, raycast: false).Rect, Foot, new(8, -10), new(700, 230));
+        UIBuild.Anchor(UIBuild.Panel("Shadow", sign, SheetShade, raycast: false).Rect, BottomMiddle, new(8, -10), new(700, 230));
         var badge = UIBuild.Panel("Badge", sign, LogoBadge, raycast: false);
-        UIBuild.Anchor(badge.Rect, Foot, default, new(700, 230));
+        UIBuild.Anchor(badge.Rect, BottomMiddle, default, new(700, 230));
         UIBuild.Stretch(UIBuild.Panel("Inner", badge.Node, Palette.Mint, raycast: false).Rect, 12, 12, 16, 12);
         var title = UIBuild.Text("Title", badge.Node, ShopNaming.DefaultName, 112, Palette.Cream);
         title.Bold = true;
@@ -41,14 +42,14 @@ partial class MenuDressing
         UIKit.Outline(title, LogoOutline, 0.22f);
         var tagline = UIBuild.Text("Tagline", badge.Node, Tr.Get("mahallenin en tatlı marketi"), 40, TaglineInk);
         tagline.Bold = true;
-        UIBuild.Anchor(tagline.Rect, Foot, new(0, 16), new(640, 46));
+        UIBuild.Anchor(tagline.Rect, BottomMiddle, new(0, 16), new(640, 46));
         if (Assets.Get<Sprite>("UI/logo_avatar") is not { } avatar) return sign;
 
         Avatar("AvatarShadow", AvatarShade, new(5, 171));
-        Avatar("Avatar", new(1, 1, 1), new(0, 178));
+        Avatar("Avatar", Color.White, new(0, 178));
         return sign;
 
         void Avatar(string name, Color colour, Vector2 at) =>
-            UIBuild.Anchor(UIBuild.Rect(name, sign).Add(new Image { Sprite = avatar, Color = colour, KeepAspect = true, TakesTouches = false }).Rect, Foot, at, new(150));
+            UIBuild.Anchor(UIBuild.Rect(name, sign).Add(new Image { Sprite = avatar, Color = colour, KeepAspect = true, TakesTouches = false }).Rect, BottomMiddle, at, new(150));
     }
 }

@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// Dresses the menu's own buttons, once.
@@ -5,8 +7,7 @@ partial class MenuDressing
 {
     const float GearSize = 96, SideGap = 36, ColumnTop = 154, RightTop = 270, ColumnSide = 115;
 
-    static readonly Color White = new(1, 1, 1);
-    static readonly Vector2 TopLeft = new(0, 1), Middle = new(0.5f), GearAt = new(ColumnSide, -74), CoinsAt = new(-40, -30), DevAt = new(-40, -170);
+    static readonly Vector2 GearAt = new(ColumnSide, -74), CoinsAt = new(-40, -30), DevAt = new(-40, -170);
 
     bool dressed;
 
@@ -53,15 +54,15 @@ partial class MenuDressing
     static void DressGear(RectNode gear)
     {
         if (gear.Child("Background")?.Get<Image>() is not { } back || !UIKit.Skin(back, "circle_blue")) return;
-        back.Color = White;
+        back.Color = Color.White;
         Hang(gear, TopLeft, Middle, GearAt);
         float inset = MathF.Max(0, (gear.Area.Width - GearSize) / 2);
         UIBuild.Stretch(back.Rect, inset, inset, inset, inset);
         var touch = gear.Get<Image>() ?? gear.Add(new Image());
-        (touch.Color, touch.TakesTouches) = (White.With(0), true);        // the whole corner can be tapped
+        (touch.Color, touch.TakesTouches) = (Color.White.With(0), true);        // the whole corner can be tapped
         if (gear.Child("Shadow") is { } shadow) shadow.Active = false;
         if (gear.Child("Icon")?.Get<Image>() is not { } icon) return;
-        icon.Color = White;
+        icon.Color = Color.White;
         UIBuild.Anchor(icon.Rect, Middle, new(0, 2), new(48));
     }
 
@@ -80,7 +81,7 @@ partial class MenuDressing
     static void DressPlay(Button play)
     {
         if (UIBuild.Candy(play, Palette.Coral) == null) return;
-        Hang(play.Rect, Foot, Middle, new(0, 124));
+        Hang(play.Rect, BottomMiddle, Middle, new(0, 124));
         List<Label> labels = [];
         play.Node.Gather(labels);
         foreach (var label in labels)
@@ -93,9 +94,9 @@ partial class MenuDressing
     void DressDay(Image pill)
     {
         if (!UIKit.Skin(pill, "chip")) return;
-        pill.Color = White;
+        pill.Color = Color.White;
         pill.Rect.SizeDelta = new(320, 80);
-        Hang(pill.Rect, Foot, Middle, new(0, 268));
+        Hang(pill.Rect, BottomMiddle, Middle, new(0, 268));
         var clock = catalog.Icon("clock");
         if (clock != null)
             UIBuild.Anchor(UIBuild.Rect("Icon", pill.Node).Add(new Image { Sprite = clock, KeepAspect = true, TakesTouches = false }).Rect, new(0, 0.5f), new(12, 0), new(62));

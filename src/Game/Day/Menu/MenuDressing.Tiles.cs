@@ -1,11 +1,11 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// The tiles of the framework's features: daily gift, wheel, coin shop.
 partial class MenuDressing
 {
     const float SideSize = 150, SideRise = 16;
-
-    static readonly Color LockVeil = new(0.97f, 0.94f, 0.9f, 0.62f), PictureShade = new(0.22f, 0.12f, 0.16f, 0.28f);
 
     static (Color Colour, string? Picture) FeatureLook(string holder) => holder switch
     {
@@ -46,7 +46,7 @@ partial class MenuDressing
     {
         if (!icon.Alive) return;
         icon.Node.Attach(face);
-        (icon.Color, icon.KeepAspect) = (White, true);
+        (icon.Color, icon.KeepAspect) = (Color.White, true);
         if (picture == null || catalog.Icon(picture) is not { } sprite)
         {
             UIBuild.Anchor(icon.Rect, Middle, new(0, 22), new(72));
@@ -54,7 +54,7 @@ partial class MenuDressing
         }
         icon.Sprite = sprite;
         UIBuild.Anchor(icon.Rect, new(0.5f, 1), new(0, SideRise), new(111));
-        if (icon.Node.Get<Shadow>() == null) icon.Node.Add(new Shadow { Color = PictureShade, Distance = new(0, -6) });
+        if (icon.Node.Get<Shadow>() == null) icon.Node.Add(new Shadow { Color = UIBuild.IconShade, Distance = new(0, -6) });
     }
 
     static void DressCaption(RectNode tile, Node face, Color colour)
@@ -72,7 +72,7 @@ partial class MenuDressing
     static void DressBadge(RectNode? badge)
     {
         if (!badge.Alive) return;
-        if (badge.Get<Image>() is { } image && UIKit.Skin(image, "badge_red")) image.Color = White;
+        if (badge.Get<Image>() is { } image && UIKit.Skin(image, "badge_red")) image.Color = Color.White;
         badge.SizeDelta = new(46);
         Hang(badge, Vector2.One, Middle, new(-8));
         UIBuild.ToFront(badge);
@@ -86,17 +86,17 @@ partial class MenuDressing
         if (shut.Get<Image>() is { } veil)
         {
             UIKit.Skin(veil, "btn_face");
-            (veil.Color, veil.TakesTouches) = (LockVeil, false);
+            (veil.Color, veil.TakesTouches) = (PaleVeil, false);
         }
         var icon = shut.Child("Icon")?.Get<Image>();
         if (icon.Alive)
         {
-            icon.Color = UIKit.Skin(icon, "lock") ? White : Palette.Ink;
+            icon.Color = UIKit.Skin(icon, "lock") ? Color.White : Palette.Ink;
             UIBuild.Anchor(icon.Rect, Vector2.One, new(16), new(58));
         }
         if (shut.Child("Level")?.Get<Label>() is not { } level) return;
         var tag = UIBuild.Panel("Tag", shut, Palette.Ink, raycast: false);
-        if (UIKit.Skin(tag, "toast")) tag.Color = White;
+        if (UIKit.Skin(tag, "toast")) tag.Color = Color.White;
         UIBuild.Anchor(tag.Rect, Middle, new(0, 18), new(120, 46));
         level.Node.Attach(tag.Node);
         UIBuild.Stretch(level.Rect, 10, 10, 2, 2);

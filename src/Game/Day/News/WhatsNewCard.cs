@@ -18,7 +18,7 @@ sealed class WhatsNewCard(MarketDirector shop) : HudPart(shop)
         Centred(card, "Lead", Tr.Get("Dükkânında yeni neler var?"), 30, Faded, -128, new(1000, 44));
 
         for (int i = 0; i < news.Count; i++)
-            Line("News" + Number(i), new((i / rows * 2 - 1) * Column, -(Top + Pitch * (i % rows))), new(800, 92), White.With(0.55f), news[i], 34, i);
+            Line("News" + Number(i), new((i / rows * 2 - 1) * Column, -(Top + Pitch * (i % rows))), new(800, 92), Color.White.With(0.55f), news[i], 34, i);
         Line("NewsKept", new(0, -below), new(1630, 72), kept, new("star", "Açık olan ürünlerin, seviyen ve depon aynen duruyor"), 34, news.Count);
         Fitted(Centred(card, "Foot", Tr.Get(onlyLater ? "Yeni çalışanlar Personel kartında, sipariş ayarları müdür ve depo görevlisinde" : "Yeni ürünler artık lisansla açılıyor: Lisanslar kartına göz at"),
             28, Faded, -below - 80, new(1600, 40)), 20);

@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// The paper strip of a till receipt: rows from the top down, torn edges, and a printer that brings one row after the other.
@@ -10,7 +12,7 @@ sealed class Receipt
     /// Kept free below the last row, for the stamp and the barcode.
     const float StampFoot = 210;
 
-    static readonly Color Paper = Color.Hex("#FFFEF8"), Shade = new(0.24f, 0.18f, 0.22f, 0.25f);
+    static readonly Color Paper = Color.Hex("#FFFEF8");
     static readonly Vector2 At = new(-330, 0);
 
     public readonly RectNode Strip, Face;
@@ -21,8 +23,8 @@ sealed class Receipt
     {
         Strip = UIBuild.Anchor(UIBuild.Rect("Receipt", dim), new(0.5f), At with { Y = SlideFrom }, new(Width, Height));
         Strip.LocalRotation = Maths.Euler(0, 0, 1.2f);
-        UIBuild.Stretch(CardKit.Square("Shadow", Strip, Shade).Rect, 14, -14, -16, 16);
-        Face = UIBuild.Stretch(CardKit.Square("Paper", Strip, Paper).Rect);
+        UIBuild.Stretch(Square("Shadow", Strip, SheetShade).Rect, 14, -14, -16, 16);
+        Face = UIBuild.Stretch(Square("Paper", Strip, Paper).Rect);
         Zigzag(0);
         Zigzag(1);
         Strip.SlideTo(At, SlideSeconds).Ease(Ease.OutCubic).Real().With(Strip);
@@ -53,7 +55,7 @@ sealed class Receipt
     public void Dashes()
     {
         var row = Next("Dashes", 30, printed: false);
-        for (int i = 0; i < Dots; i++) UIBuild.Anchor(CardKit.Square("Dash", row, Palette.Ink.With(0.3f)).Rect, new(0, 0.5f), new(21.2f * i, 0), new(12, 4));
+        for (int i = 0; i < Dots; i++) UIBuild.Anchor(Square("Dash", row, Palette.Ink.With(0.3f)).Rect, new(0, 0.5f), new(21.2f * i, 0), new(12, 4));
     }
 
     /// A long day makes a longer receipt, and a very long one finer print.
@@ -101,7 +103,7 @@ sealed class Receipt
         float side = Tooth / MathF.Sqrt(2);
         for (float x = (Tooth - Width) / 2; x < Width / 2; x += Tooth)
         {
-            var tooth = UIBuild.Anchor(CardKit.Square("Tooth", Face, Paper).Rect, new(0.5f, edge), default, new(side));
+            var tooth = UIBuild.Anchor(Square("Tooth", Face, Paper).Rect, new(0.5f, edge), default, new(side));
             tooth.Pivot = new(0.5f);
             tooth.Anchored = new(x, 0);
             tooth.LocalRotation = Maths.Euler(0, 0, 45);

@@ -24,7 +24,7 @@ partial class ReportCard
     {
         var strip = UIBuild.Panel("Level", dim, Palette.Cream, raycast: false);
         UIBuild.Anchor(strip.Rect, Middle, new(420, -214), new(580, 88));
-        if (UIKit.Skin(strip, "chip")) strip.Color = White;
+        if (UIKit.Skin(strip, "chip")) strip.Color = Color.White;
 
         var badge = UIBuild.Panel("Badge", strip.Node, Palette.Coral, raycast: false);
         UIBuild.Anchor(badge.Rect, new(0, 0.5f), new(10, 0), new(200, 70));

@@ -27,7 +27,7 @@ partial class ReportCard
         var disc = UIBuild.Panel("Disc", area.Node, HelpDisc, raycast: false);
         if (disc.Node.Get<RoundedFit>() is { } corners) corners.MaxRadius = RoundedFit.Full;
         UIBuild.Anchor(disc.Rect, new(0, 0.5f), new(14, 0), new(40));
-        var mark = UIBuild.Text("Mark", disc.Node, "?", 30, White);
+        var mark = UIBuild.Text("Mark", disc.Node, "?", 30, Color.White);
         mark.Bold = true;
         UIBuild.Stretch(mark.Rect);
         area.Node.Add(new Button { Target = disc, Clicked = () => open(sheet!) });
@@ -80,7 +80,7 @@ partial class ReportCard
     /// Looks like a button; the whole note is one.
     static void NoteOk(RectNode card, float up)
     {
-        var plate = UIKit.Piece("Ok", card, "chip", White);
+        var plate = UIKit.Piece("Ok", card, "chip", Color.White);
         UIBuild.Anchor(plate.Rect, BottomMiddle, new(0, up), new(260, 74));
         var text = UIBuild.Text("Text", plate.Node, Tr.Get("Tamam"), 34, Palette.Ink);
         text.Bold = true;

@@ -8,6 +8,8 @@ partial class ReportCard
     const int TomorrowRows = 3;
     const float NotesTop = 400, NoteGap = 24, MissedPitch = 112, TomorrowPitch = 70;
 
+    static readonly Color stickyNote = Color.Hex("#FFEAA6");
+
     void ReportNotes(RectNode dim, DayReport report)
     {
         int planned = report.Tomorrow.Count;
@@ -23,8 +25,8 @@ partial class ReportCard
 
     void MissedNote(RectNode dim, float high, List<(ProductDefinition Product, int Count)> missed, List<(ProductDefinition Product, int Count)> wished)
     {
-        var paper = Note("Note", dim, StickyNote, new(420, NotesTop), high, -2, 0.35f);
-        var tape = UIBuild.Anchor(Square("Tape", paper, White.With(0.55f)).Rect, new(0.5f, 1), new(0, 22), new(180, 48));
+        var paper = Note("Note", dim, stickyNote, new(420, NotesTop), high, -2, 0.35f);
+        var tape = UIBuild.Anchor(Square("Tape", paper, Color.White.With(0.55f)).Rect, new(0.5f, 1), new(0, 22), new(180, 48));
         tape.LocalRotation = Maths.Euler(0, 0, 4);
         NoteHead(paper, Tr.Get("Aranıp bulunamayanlar"), -40);
         if (missed.Count + wished.Count == 0)

@@ -28,6 +28,7 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         var (_, total) = slip.Row(Tr.Get("KÂR"), Money.Format(0), 52, 70, Palette.Ink, bold: true);
         total!.Color = profit < 0 ? StampRed : MoneyIn;
         if (Shop.Kept.Count(ShopDaySave.Invested) is > 0 and var invested) slip.Row(Tr.Get("Dükkâna yatırım"), Money.Signed(-invested), 28, 42, Faded);
+        if (Shop.Kept.Count(ShopDaySave.Gifts) - report.GardenCents - report.RoutineCents is > 0 and var gifts) slip.Row(Tr.Get("Hediye ve iade"), Money.Signed(gifts), 28, 42, Faded);
 
         slip.Fit();
         SlipFoot(slip, report);

@@ -52,7 +52,7 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
 
     static Chip Build(RectNode layer)
     {
-        var body = UIKit.Piece("SpendChip", layer, "chip", White);
+        var body = UIKit.Piece("SpendChip", layer, "chip", Color.White);
         if (!UIKit.IsKit(body))
         {
             body.Color = Palette.Cream;
@@ -70,10 +70,10 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
         var disc = UIBuild.Panel("Disc", rect, Palette.Sky, raycast: false);
         UIBuild.Anchor(Rounder(disc, RoundedFit.Full).Rect, new(0, 0.5f), new(10, 0), new(48));
         disc.Node.Add(new LayoutElement { Ignore = true });
-        disc.Node.Add(new Outline { Color = White, Distance = new(3, -3) });
+        disc.Node.Add(new Outline { Color = Color.White, Distance = new(3, -3) });
         var icon = UIBuild.Rect("Icon", disc.Node).Add(new Image { KeepAspect = true, TakesTouches = false });
         UIBuild.Stretch(icon.Rect, 6, 6, 6, 6);
-        var dot = Rounder(UIBuild.Panel("Dot", disc.Node, White, raycast: false), RoundedFit.Full);
+        var dot = Rounder(UIBuild.Panel("Dot", disc.Node, Color.White, raycast: false), RoundedFit.Full);
         UIBuild.Anchor(dot.Rect, Middle, default, new(16));
         return new() { Rect = rect, Disc = disc, Icon = icon, Dot = dot.Node, Text = text, Group = group };
     }

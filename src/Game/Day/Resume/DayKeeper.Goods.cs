@@ -66,8 +66,8 @@ partial class DayKeeper
         record.carried.AddRange(unknownGoods);
     }
 
-    /// Once a launch, whether the day resumes or not; answers how many units came back.
-    int ReturnCarried()
+    /// Once a launch; answers how many units came back. Where the day goes on they lie on their shelves again: a carton for each would fill the storeroom.
+    int ReturnCarried(bool toShelves)
     {
         var units = 0;
         unknownGoods.Clear();
@@ -78,10 +78,24 @@ partial class DayKeeper
                 unknownGoods.Add(row);
                 continue;
             }
-            State.Add(product, row.units);
+            State.Add(product, toShelves ? BackOnShelves(product, row.units) : row.units);
             units += row.units;
         }
         daySave.carried = [.. unknownGoods];
+        if (units > 0) State.MarkDirty();
+        return units;
+    }
+
+    /// How many find no room there.
+    int BackOnShelves(ProductDefinition product, int units)
+    {
+        foreach (var section in Grid.Units.SelectMany(unit => unit.Sections))
+        {
+            if (section.Product != product || section.IsLane || !section.HasRoom) continue;
+            var fits = Math.Min(units, section.Capacity - section.Count);
+            section.Restore(product, section.Count + fits);
+            units -= fits;
+        }
         return units;
     }
 }

@@ -14,7 +14,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
     ShopDaySave daySave = new();
     bool dayPending, dayTickFaulted;                                      // a resume waits for the day's start
     long dayPendingSeen;
-    int dayUnitsBack;                                                     // put back into the stockroom at launch
+    int dayUnitsBack;                                                     // put back at launch
 
     /// The day under way would come back after a restart.
     public bool Keeps => DayFills && !Shop.AfterHours;
@@ -42,12 +42,12 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
         Guarded("the launch's check failed (the day starts in the morning)", () =>
         {
             daySave.filler = FillDay;
-            dayUnitsBack = ReturnCarried();
             var (go, clear, note) = Decide(daySave, State.Day, State.Data.lastSeen, State.Data.afterHours?.day ?? 0);
+            dayUnitsBack = ReturnCarried(toShelves: go == DayGo.Resume);
             if (clear) daySave.ClearDay();
             dayPending = go == DayGo.Resume;
             if (clear || dayPending || dayUnitsBack > 0) MarkDayDirty();
-            Device.Log($"[DaySave] launch: {note}" + (dayUnitsBack > 0 ? $"; {dayUnitsBack} unit(s) left in baskets back to the stockroom" : ""));
+            Device.Log($"[DaySave] launch: {note}" + (dayUnitsBack > 0 ? $"; {dayUnitsBack} unit(s) left in baskets put back" : ""));
         });
         Shop.Run(DaySaveSteps());
     }
@@ -156,7 +156,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
         WriteFigures(record);
         record.SetCount(ShopDaySave.TillsServed, Shop.Tills.All.Where(till => till.Alive).Sum(till => till.ServedToday));
         record.SetCount(ShopDaySave.DayGoal, Shop.Sales.Goal);
-        Shop.KeepDay(record);
+        Shop.Features.Keep(record);
     }
 
     public void DayBegins(bool eveningBack)

@@ -11,7 +11,7 @@ static partial class CardKit
     public static Label HintLine(Node layer, string text)
     {
         var pill = UIBuild.Panel("Hint", layer, HintColour, raycast: false);
-        if (UIKit.Skin(pill, "hint")) pill.Color = White;
+        if (UIKit.Skin(pill, "hint")) pill.Color = Color.White;
         else UIKit.Lift(pill, UIKit.CreamRim, 3.5f, 6, 0.18f);
         UIBuild.Anchor(pill.Rect, new(0.5f, 1), new(0, -28), new(980, 80));
         var label = UIBuild.Text("Text", pill.Node, text, 36, Palette.Ink);

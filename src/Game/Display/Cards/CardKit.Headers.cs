@@ -13,7 +13,7 @@ static partial class CardKit
         AcrossTop(strip.Rect, StripHeight);
         UIKit.Gradient(strip, 1.12f, 0.92f);
         UIKit.Lift(strip, UIKit.Deep(colour), 3, 0, 0);
-        var gloss = UIBuild.Panel("Gloss", strip.Node, White.With(0.22f), raycast: false).Rect;
+        var gloss = UIBuild.Panel("Gloss", strip.Node, Color.White.With(0.22f), raycast: false).Rect;
         UIBuild.Stretch(gloss, 10, 10, 0, 6).AnchorMin = new(0, 0.55f);
         var label = Title(strip.Rect, icon, title, UIBuild.OnBand(colour));
         if (!UIKit.Light(colour)) UIKit.OnColour(label, colour, 0.26f);
@@ -29,7 +29,7 @@ static partial class CardKit
         UIKit.Skin(ribbon, "ribbon_tint");
         UIBuild.Stretch(ribbon.Rect, -tail, -tail, StripHeight - high);
         UIKit.FitHeight(ribbon, high);
-        var label = Title(strip, icon, title, White);
+        var label = Title(strip, icon, title, Color.White);
         if (UIKit.Light(colour)) label.Color = Palette.Ink;
         else UIKit.Heading(label, colour);
         return strip;

@@ -36,7 +36,7 @@ static partial class CardKit
     public static void Pin(RectNode paper, float size)
     {
         var pin = UIBuild.Panel("Tack", paper, Palette.Coral, raycast: false);
-        if (UIKit.Skin(pin, "badge_red")) pin.Color = White;
+        if (UIKit.Skin(pin, "badge_red")) pin.Color = Color.White;
         UIBuild.Anchor(pin.Rect, new(0.5f, 1), new(0, 10), new(size));
     }
 }

@@ -8,7 +8,7 @@ partial class CardKit
     public static void PaperBurst(Node behind, Color colour)
     {
         const int bits = 14;
-        Color[] paper = [colour.A < 0.5f ? Palette.Mint : colour, Palette.Mustard, White, Palette.Coral];
+        Color[] paper = [colour.A < 0.5f ? Palette.Mint : colour, Palette.Mustard, Color.White, Palette.Coral];
         for (var i = 0; i < bits; i++)
         {
             var bit = Square("Confetti", behind, paper[i % paper.Length]);

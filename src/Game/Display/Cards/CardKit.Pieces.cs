@@ -12,13 +12,13 @@ static partial class CardKit
     public static RectNode SideStrip(string name, Node? parent)
     {
         var panel = UIBuild.Panel(name, parent, StripCream);
-        if (UIKit.Skin(panel, "strip")) panel.Color = White;
+        if (UIKit.Skin(panel, "strip")) panel.Color = Color.White;
         return panel.Rect;
     }
 
     public static Image Picture(string name, Node parent, Sprite? sprite, Vector2 anchor, Vector2 at, float size)
     {
-        var image = UIBuild.Rect(name, parent).Add(new Image { Sprite = sprite, Color = White, KeepAspect = true, TakesTouches = false });
+        var image = UIBuild.Rect(name, parent).Add(new Image { Sprite = sprite, Color = Color.White, KeepAspect = true, TakesTouches = false });
         UIBuild.Anchor(image.Rect, anchor, at, new(size));
         image.Rect.Pivot = Middle;
         image.Rect.Anchored = at;
@@ -27,7 +27,7 @@ static partial class CardKit
 
     public static Image Icon(Node parent, string name, Vector2 anchor, Vector2 position, float size)
     {
-        var image = UIBuild.Rect("Icon_" + name, parent).Add(new Image { Sprite = Pictures.Icon(name), Color = White, KeepAspect = true, TakesTouches = false });
+        var image = UIBuild.Rect("Icon_" + name, parent).Add(new Image { Sprite = Pictures.Icon(name), Color = Color.White, KeepAspect = true, TakesTouches = false });
         UIBuild.Anchor(image.Rect, anchor, position, new(size));
         return image;
     }
@@ -43,7 +43,7 @@ static partial class CardKit
     /// A row across a card; `top` counts from the card's top edge, downwards negative.
     public static RectNode MailPanel(RectNode card, float top, float height)
     {
-        var row = UIBuild.Panel("Row", card, MailRow);
+        var row = UIBuild.Panel("Row", card, Plate);
         UIKit.Skin(row, "well");
         (row.Rect.AnchorMin, row.Rect.AnchorMax) = (new(0, 1), Vector2.One);
         (row.Rect.OffsetMin, row.Rect.OffsetMax) = (new(30, top - height), new(-30, top));
@@ -71,7 +71,7 @@ static partial class CardKit
 
     public static void Chip(Image back, float rim, float drop)
     {
-        if (UIKit.Skin(back, "chip")) back.Color = White.With(back.Color.A);
+        if (UIKit.Skin(back, "chip")) back.Color = Color.White.With(back.Color.A);
         else UIKit.Lift(back, UIKit.CreamRim, rim, drop);
     }
 

@@ -30,7 +30,7 @@ static partial class CardKit
 
         var picture = Picture("Icon", face.Node, entry.Picture, new(0, 0.5f), new(42, 0), 66);
         picture.Node.Active = entry.Picture.Alive;
-        if (entry.Locked) picture.Color = White.With(0.5f);
+        if (entry.Locked) picture.Color = Color.White.With(0.5f);
         bool second = !string.IsNullOrEmpty(entry.Sub);
         var name = UIBuild.Text("Name", face.Node, "", 26, entry.Locked ? Faded : Palette.Ink, Align.Left);
         UIBuild.Anchor(name.Rect, new(0, 1), new(82, -4), new(138, second ? 50 : 74));
@@ -66,7 +66,7 @@ static partial class CardKit
         var back = badge.Node.Parent!;
         if (string.IsNullOrEmpty(text))
         {
-            Turn(back, false);
+            back.Active = false;
             return;
         }
         if (!back.Active)
@@ -74,9 +74,9 @@ static partial class CardKit
             back.Active = true;
             Juice.PopIn(back, 0.25f);
         }
-        if (badge.Text != text) badge.Text = text;
+        badge.Text = text;
         var dot = back.Child("Dot")?.Get<Image>() ?? back.Get<Image>()!;
-        if (dot.Color != colour) dot.Color = colour;
+        dot.Color = colour;
     }
 
     /// For a department that has nothing better to show: the first thing it ever sells.

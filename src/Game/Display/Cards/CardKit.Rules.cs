@@ -21,9 +21,9 @@ partial class CardKit
 
     public static void Switch(Node parent, float x, float y, bool on, Action turn, float scale = 1)
     {
-        var track = UIKit.Piece("Auto", parent, on ? "toggle_on" : "toggle_off", White, raycast: true);
+        var track = UIKit.Piece("Auto", parent, on ? "toggle_on" : "toggle_off", Color.White, raycast: true);
         Lay(track.Rect, x, y, 128 * scale, 70 * scale);
-        Lay(UIKit.Piece("Knob", track.Node, "toggle_knob", White).Rect, (on ? 60 : 4) * scale, 3 * scale, 64 * scale, 64 * scale);
+        Lay(UIKit.Piece("Knob", track.Node, "toggle_knob", Color.White).Rect, (on ? 60 : 4) * scale, 3 * scale, 64 * scale, 64 * scale);
         track.Node.Add(new Button { Target = track, Clicked = turn });
     }
 

@@ -23,7 +23,7 @@ static partial class CardKit
         var scroll = row.Add(new ScrollView { Content = content, Viewport = row, Horizontal = true, Vertical = false, Elastic = hidden > 0, Deceleration = 0.12f, Wheel = 60 });
         if (hidden <= 0) return content;
 
-        var more = UIBuild.Panel("More", row, White.With(0.92f), raycast: false);
+        var more = UIBuild.Panel("More", row, Color.White.With(0.92f), raycast: false);
         UIBuild.Anchor(more.Rect, new(1, 0.5f), new(-2, 0), new(34, 64));
         for (var side = -1; side <= 1; side += 2)
         {
@@ -38,7 +38,7 @@ static partial class CardKit
         void Show()
         {
             var on = scroll.Position.X < 0.98f;
-            if (more.Node.Active != on) more.Node.Active = on;
+            more.Node.Active = on;
         }
     }
 }

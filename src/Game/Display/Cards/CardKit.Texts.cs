@@ -5,7 +5,7 @@ namespace Pennyway;
 /// Corners, plain lines of text and small fits, for everything that the display shows.
 static partial class CardKit
 {
-    public static readonly Color White = new(1, 1, 1), Clear = new(1, 1, 1, 0);
+    public static readonly Color Clear = new(1, 1, 1, 0);
     public static readonly Vector2 TopLeft = new(0, 1), TopMiddle = new(0.5f, 1), LeftMiddle = new(0, 0.5f), Middle = new(0.5f), RightMiddle = new(1, 0.5f), BottomMiddle = new(0.5f, 0);
 
     /// Where icons come from.
@@ -48,11 +48,6 @@ static partial class CardKit
     {
         var label = button.Node.Find<Label>()!;
         (label.AutoSize, label.MinSize, label.MaxSize) = (true, least, most);
-    }
-
-    public static void Turn(Node node, bool on)
-    {
-        if (node.Active != on) node.Active = on;
     }
 
     public static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);

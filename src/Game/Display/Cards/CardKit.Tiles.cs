@@ -19,7 +19,7 @@ static partial class CardKit
 
     public static RectNode Tile(Node parent, string name, float x, float y, float width, float height, Color? tint = null, bool touch = false)
     {
-        var tile = UIKit.Piece(name, parent, "icon_frame", tint ?? White, touch);
+        var tile = UIKit.Piece(name, parent, "icon_frame", tint ?? Color.White, touch);
         if (!UIKit.IsKit(tile)) UIKit.Lift(tile, UIKit.CreamRim, 4, 6);
         return Lay(tile.Rect, x, y, width, height);
     }
@@ -40,7 +40,7 @@ static partial class CardKit
     /// `x` and `y` are its middle.
     public static Image Picture(Node parent, Sprite? sprite, float x, float y, float size, float alpha = 1)
     {
-        var image = Shown(parent, "Picture", sprite, TopLeft, new(x - size / 2, size / 2 - y), new(size), White.With(alpha));
+        var image = Shown(parent, "Picture", sprite, TopLeft, new(x - size / 2, size / 2 - y), new(size), Color.White.With(alpha));
         image.Node.Active = sprite.Alive;
         return image;
     }
@@ -55,7 +55,7 @@ static partial class CardKit
 
     public static void Tick(Node parent, float x, float y, float size)
     {
-        var mark = UIBuild.Text("Mark", Seal(parent, White, Palette.Mint, x, y, size), "✓", 0.62f * size, White);
+        var mark = UIBuild.Text("Mark", Seal(parent, Color.White, Palette.Mint, x, y, size), "✓", 0.62f * size, Color.White);
         UIBuild.Stretch(mark.Rect);
         UIKit.OnColour(mark, Palette.Mint, 0.2f);
     }
@@ -71,14 +71,14 @@ static partial class CardKit
     public static void StarRow(Node parent, int earned, Vector2 at, float size)
     {
         for (int i = 0; i < ShopStars.Steps.Length; i++)
-            Picture("Star" + Number(i), parent, Pictures.Icon("star"), TopMiddle, at + new Vector2((i - 2) * size * 1.1f, 0), size).Color = i < earned ? White : StarOff;
+            Picture("Star" + Number(i), parent, Pictures.Icon("star"), TopMiddle, at + new Vector2((i - 2) * size * 1.1f, 0), size).Color = i < earned ? Color.White : StarOff;
     }
 
     /// Of a regular, on their plate; somebody unknown is a dark shape.
     public static void Portrait(RectNode plate, RegularDefinition regular, bool known)
     {
         if (regular.Portrait is not { } sprite) return;
-        var image = UIBuild.Stretch(UIBuild.Rect("Portrait", plate), 6, 6, 6, 6).Add(new Image { Sprite = sprite, Color = known ? White : Silhouette, KeepAspect = true, TakesTouches = false });
+        var image = UIBuild.Stretch(UIBuild.Rect("Portrait", plate), 6, 6, 6, 6).Add(new Image { Sprite = sprite, Color = known ? Color.White : Silhouette, KeepAspect = true, TakesTouches = false });
         image.Rect.Index = 0;
     }
 

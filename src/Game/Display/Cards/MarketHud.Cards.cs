@@ -90,8 +90,8 @@ partial class MarketHud
     /// The framework's popups and its menu come before the shop's own display.
     public void StepAside(bool popup, bool menu)
     {
-        Turn(root, !popup && !menu);
-        if (modal.Alive) Turn(modal, !popup);
+        root.Active = !popup && !menu;
+        if (modal.Alive) modal.Active = !popup;
     }
 
     /// The back key presses the open card's cross or what stands for it. True also when it has none: the card keeps the key to itself.
@@ -118,7 +118,7 @@ partial class MarketHud
         }
         var cross = UIBuild.Button("Close", card, "X", CloseRed, 50, CloseModal);
         UIBuild.Anchor(cross.Rect, Vector2.One, new(34), new(104));
-        UIKit.Lift(cross.Node.Get<Image>(), White, 4, 6, 0.3f);
+        UIKit.Lift(cross.Node.Get<Image>(), Color.White, 4, 6, 0.3f);
     }
 
     public void CloseThen(RectNode card, Action? back)
@@ -127,7 +127,7 @@ partial class MarketHud
         if (back != null && card.Child("Close")?.Get<Button>() is { } cross) cross.Clicked += back;
     }
 
-    static Image NewCard(RectNode dim) => UIBuild.Panel("Card", dim, White);
+    static Image NewCard(RectNode dim) => UIBuild.Panel("Card", dim, Color.White);
 
     static RectNode KitFace(Image card) => UIBuild.Stretch(UIBuild.Rect("Face", card.Node), 12, 12, 18, 12);
 }

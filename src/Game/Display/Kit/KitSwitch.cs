@@ -3,7 +3,6 @@ namespace Pennyway;
 /// Gives a switch the kit's track, on or off.
 public sealed class KitSwitch : Component
 {
-    static readonly Color White = new(1, 1, 1);
 
     SwitchToggle? owner;
     Image? track;
@@ -23,6 +22,6 @@ public sealed class KitSwitch : Component
             if (UIKit.Skin(track, owner.IsOn ? "toggle_on" : "toggle_off")) shown = owner.IsOn;
             else if (shown == null) return;
         }
-        if (track.Color != White) track.Color = White;
+        track.Color = Color.White;
     }
 }

@@ -15,9 +15,8 @@ public static class UIBuild
     /// Of a number that has grown.
     public static readonly Color Rise = Color.Hex("3FA874");
 
-    static readonly Color White = new(1, 1, 1);
     static readonly Color Pressed = new(0.9f, 0.9f, 0.9f), Dimmed = new(0.82f, 0.8f, 0.82f, 0.75f);
-    static readonly Color IconShade = new(0.22f, 0.12f, 0.16f, 0.28f);
+    public static readonly Color IconShade = new(0.22f, 0.12f, 0.16f, 0.28f);
 
     public static RectNode Rect(string name, Node? parent) => new(name, parent);
 
@@ -82,13 +81,13 @@ public static class UIBuild
             lip.Color = UIKit.Lip(colour);
             UIKit.Skin(face, "btn_face");
             UIKit.Gradient(face, 1, 0.94f);
-            var shine = Panel("Gloss", face.Node, White, raycast: false);
+            var shine = Panel("Gloss", face.Node, Color.White, raycast: false);
             UIKit.Skin(shine, "btn_gloss");
             Span(shine.Rect, new(0, 0.5f), Vector2.One, new(7, 0), new(-7, -4));
             return face;
         }
         UIKit.Gradient(face);
-        var gloss = Panel("Gloss", face.Node, White.With(0.28f), raycast: false);
+        var gloss = Panel("Gloss", face.Node, Color.White.With(0.28f), raycast: false);
         Span(gloss.Rect, new(0, 0.52f), Vector2.One, new(8, 0), new(-8, -5));
         return face;
     }
@@ -113,14 +112,14 @@ public static class UIBuild
 
         button.Target = face;
         button.Tinted = true;
-        button.Tints = button.Tints with { Normal = White, Over = White, Selected = White, Pressed = Pressed, Disabled = Dimmed };
+        button.Tints = button.Tints with { Normal = Color.White, Over = Color.White, Selected = Color.White, Pressed = Pressed, Disabled = Dimmed };
 
         List<Label> labels = [];
         face.Node.Gather(labels);
         foreach (var label in labels) Letter(label, colour);
         List<Image> images = [];
         face.Node.Gather(images);
-        foreach (var image in images) if (image.Node.Name == "Icon") image.Color = UIKit.Light(colour) ? Palette.Ink : White;
+        foreach (var image in images) if (image.Node.Name == "Icon") image.Color = UIKit.Light(colour) ? Palette.Ink : Color.White;
 
         if (lip.Node.Get<ButtonFeedback>() is { } feedback) feedback.Enabled = false;       // one bounce is enough
         var bounce = lip.Node.Get<PressBounce>() ?? lip.Node.Add(new PressBounce());
@@ -162,7 +161,7 @@ public static class UIBuild
 
         var rect = Rect("Icon", face);
         Anchor(rect, new(0.5f, 1), new(0, overflow), new(MathF.Max(96, 0.74f * button.Rect.SizeDelta.X)));
-        rect.Add(new Image { Sprite = icon, Color = White, KeepAspect = true, TakesTouches = false });
+        rect.Add(new Image { Sprite = icon, Color = Color.White, KeepAspect = true, TakesTouches = false });
         rect.Add(new Shadow { Color = IconShade, Distance = new(0, -6) });
         button.Node.Add(new IconFit()).Init(rect, overflow);
         return button;
@@ -185,15 +184,15 @@ public static class UIBuild
         Anchor(badge.Rect, Vector2.One, new(22, 22), new(68, 68));
         if (UIKit.Skin(badge, "badge_ring"))
         {
-            badge.Color = White;
+            badge.Color = Color.White;
             var dot = Panel("Dot", badge.Node, colour, raycast: false);
             UIKit.Skin(dot, "badge_dot");
             Span(dot.Rect, new(0.12f), new(0.88f), default, default);
-            var shine = Panel("Shine", badge.Node, White.With(0.9f), raycast: false);
+            var shine = Panel("Shine", badge.Node, Color.White.With(0.9f), raycast: false);
             UIKit.Skin(shine, "shine");
             Span(shine.Rect, new(0.3f, 0.56f), new(0.7f, 0.82f), default, default);
         }
-        else UIKit.Lift(badge, White, 4, 4, 0.25f);
+        else UIKit.Lift(badge, Color.White, 4, 4, 0.25f);
 
         var count = Text("Count", badge.Node, "0", 38, textColour);
         Stretch(count.Rect);
@@ -216,7 +215,7 @@ public static class UIBuild
     {
         if (!node.Alive || !node.Parent.Alive) return;
         int last = node.Parent.Children.Count - 1;
-        if (node.Index != last) node.Index = last;
+        node.Index = last;
     }
 
     /// The candy face of a button, or the button itself.

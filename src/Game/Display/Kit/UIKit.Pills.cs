@@ -20,7 +20,7 @@ partial class UIKit
     public static Label Tooltip(Node? parent, string text, float size = 34)
     {
         var back = Dark("Tooltip", parent, "tooltip", 0.96f);
-        var label = Line(back, text, size, White, 30, 14);
+        var label = Line(back, text, size, Color.White, 30, 14);
         var tail = Tail(back, "tooltip_tail", new(0.5f, 0), new(0.5f, 1), new(0, 2), new(30, 20));
         tail.Node.Add(new LayoutElement { Ignore = true });
         return label;
@@ -29,7 +29,7 @@ partial class UIKit
     /// Takes the size that its caller gives it.
     public static Label Bubble(Node? parent, string text, float size = 38)
     {
-        var back = Piece("Bubble", parent, "bubble", White);
+        var back = Piece("Bubble", parent, "bubble", Color.White);
         if (!IsKit(back)) Lift(back, Palette.Ink, 3, 6, 0.2f);
         Tail(back, "bubble_tail", default, new(0, 1), new(48, 7), new(48, 43));
         var label = UIBuild.Text("Text", back.Node, text, size, Palette.Ink, Align.Midline);
@@ -38,12 +38,12 @@ partial class UIKit
         return label;
     }
 
-    public static Label Toast(Node? parent, string text, float size = 40) => Line(Dark("Toast", parent, "toast", 0.94f), text, size, White, 44, 14);
+    public static Label Toast(Node? parent, string text, float size = 40) => Line(Dark("Toast", parent, "toast", 0.94f), text, size, Color.White, 44, 14);
 
     public static Label HintPill(Node? parent, string text, float size = 36)
     {
         var back = Piece("Hint", parent, "hint", Palette.Cream);
-        if (IsKit(back)) back.Color = White;
+        if (IsKit(back)) back.Color = Color.White;
         else Lift(back, CreamRim, 3.5f, 6, 0.18f);
         return Line(back, text, size, Palette.Ink, 44, 14);
     }
@@ -51,7 +51,7 @@ partial class UIKit
     static Image Dark(string name, Node? parent, string piece, float alpha)
     {
         var back = Piece(name, parent, piece, FlatPill.With(alpha));
-        if (IsKit(back)) back.Color = White;
+        if (IsKit(back)) back.Color = Color.White;
         return back;
     }
 

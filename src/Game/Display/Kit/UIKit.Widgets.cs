@@ -3,7 +3,6 @@ namespace Pennyway;
 /// The kit's ready-made widgets. Each has a look of its own where the sheet lacks a piece.
 partial class UIKit
 {
-    static readonly Color White = new(1, 1, 1);
     static readonly Color FlatTabOff = Color.Hex("EBC28F");
 
     public static Image Piece(string name, Node? parent, string piece, Color tint, bool raycast = false)
@@ -16,7 +15,7 @@ partial class UIKit
     /// A card in the middle of its parent; a title hangs over its top, a cross over its corner.
     public static RectNode Card(Node parent, Vector2 size, string? title, Color ribbon, Action? close)
     {
-        var card = Piece("Card", parent, "panel", White, raycast: true);
+        var card = Piece("Card", parent, "panel", Color.White, raycast: true);
         UIBuild.Anchor(card.Rect, new(0.5f), default, size);
         if (!IsKit(card))
         {
@@ -32,7 +31,7 @@ partial class UIKit
     {
         var ribbon = Piece("Ribbon", parent, "ribbon_tint", colour);
         UIBuild.Anchor(ribbon.Rect, new(0.5f, 1), default, new(width, height));
-        var label = UIBuild.Text("Title", ribbon.Node, title, 0.62f * height, White);
+        var label = UIBuild.Text("Title", ribbon.Node, title, 0.62f * height, Color.White);
         if (IsKit(ribbon))
         {
             FitHeight(ribbon, height);
@@ -49,12 +48,12 @@ partial class UIKit
 
     public static Button CloseButton(Node parent, Action? onClick)
     {
-        var disc = Piece("Close", parent, "close", White, raycast: true);
+        var disc = Piece("Close", parent, "close", Color.White, raycast: true);
         disc.Rect.SizeDelta = new(88);
         if (!IsKit(disc))
         {
             disc.Color = Palette.Coral;
-            var cross = UIBuild.Text("X", disc.Node, "×", 64, White);
+            var cross = UIBuild.Text("X", disc.Node, "×", 64, Color.White);
             UIBuild.Stretch(cross.Rect);
             OnColour(cross, Palette.Coral);
         }
@@ -89,14 +88,14 @@ partial class UIKit
     }
 
     public static Image Well(Node? parent, Color? tint = null) => Piece("Well", parent, "well", tint ?? WellTint);
-    public static Image Strip(Node? parent) => Piece("Strip", parent, "strip", White);
-    public static Image Chip(Node? parent) => Piece("Chip", parent, "chip", White);
+    public static Image Strip(Node? parent) => Piece("Strip", parent, "strip", Color.White);
+    public static Image Chip(Node? parent) => Piece("Chip", parent, "chip", Color.White);
     public static Image Slot(Node? parent, Color? tint = null) => Piece("Slot", parent, "slot", tint ?? SlotTint);
-    public static Image Dock(Node? parent) => Piece("Dock", parent, "dock", White);
+    public static Image Dock(Node? parent) => Piece("Dock", parent, "dock", Color.White);
 
     public static RectNode Bar(Node? parent, Color colour, out Image fill)
     {
-        var back = Piece("Bar", parent, "bar_back", White);
+        var back = Piece("Bar", parent, "bar_back", Color.White);
         if (!IsKit(back)) back.Color = Palette.Disabled;
         fill = Piece("Fill", back.Node, "bar_fill", colour);
         (fill.Rect.AnchorMin, fill.Rect.AnchorMax, fill.Rect.Pivot) = (default, new(0, 1), new(0, 0.5f));
@@ -119,7 +118,7 @@ partial class UIKit
 
     public static Button Tab(Node? parent, string text, bool on, Action? onClick)
     {
-        var tab = Pressable(Piece("Tab", parent, on ? "tab_on" : "tab_off", White, raycast: true), onClick);
+        var tab = Pressable(Piece("Tab", parent, on ? "tab_on" : "tab_off", Color.White, raycast: true), onClick);
         var label = UIBuild.Text("Label", tab.Node, text, 34, on ? Palette.Ink : TabInk);
         UIBuild.Stretch(label.Rect, 12, 12, 2, 4);
         label.Bold = true;
@@ -139,7 +138,7 @@ partial class UIKit
 
     public static Image IconFrame(Node? parent, Sprite? icon, float size = 110)
     {
-        var frame = Piece("Frame", parent, "icon_frame", White);
+        var frame = Piece("Frame", parent, "icon_frame", Color.White);
         frame.Rect.SizeDelta = new(size);
         if (!IsKit(frame))
         {

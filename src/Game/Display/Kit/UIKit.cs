@@ -55,7 +55,7 @@ public static partial class UIKit
     public static void OnColour(Label? label, Color band, float width = 0.24f)
     {
         if (!label.Alive) return;
-        label.Color = new(1, 1, 1);
+        label.Color = Color.White;
         Outline(label, Deep(band), width);
     }
 

@@ -10,6 +10,8 @@ public sealed partial class DayCounter(MarketDirector shop) : HudPart(shop)
     const float SpanMost = 2.5f;                                          // the bar reaches towards the record, but no further than so many goals
     const int NoRecord = 0, Beaten = -1;
 
+    static readonly Color dim = new(0.55f, 0.5f, 0.55f, 0.35f);
+
     RectNode strip = null!, barRect = null!;
     readonly Image[] stars = new Image[3];
     Image? bar;
@@ -43,7 +45,7 @@ public sealed partial class DayCounter(MarketDirector shop) : HudPart(shop)
         for (int i = 0; i < stars.Length; i++)
         {
             stars[i] = Picture("Star", strip, Hud.Catalog.Icon("star"), new(0, 0.5f), new(BarX, BarY), Notch);
-            stars[i].Color = CounterDim;
+            stars[i].Color = dim;
         }
     }
 
@@ -96,7 +98,7 @@ public sealed partial class DayCounter(MarketDirector shop) : HudPart(shop)
         {
             var star = stars[i];
             if (i < count && star.Color.A <= 0.9f && shown >= 0) Juice.Squash(star.Node, 0.6f, 0.45f);
-            star.Color = i < count ? White : CounterDim;
+            star.Color = i < count ? Color.White : dim;
         }
     }
 

@@ -37,7 +37,7 @@ partial class MarketHud
         }
         var star = Icon(levelPill, "star", new(0, 0.5f), new(-54, 2), 108);
         star.Node.Name = "Star";
-        levelText = UIBuild.Text("Text", star.Node, "1", 42, White);
+        levelText = UIBuild.Text("Text", star.Node, "1", 42, Color.White);
         UIBuild.Stretch(levelText.Rect, 26, 26, 2, 10);
         (levelText.MinSize, levelText.MaxSize, levelText.AutoSize) = (28, 42, true);
         UIKit.Outline(levelText, StarOutline, 0.3f);

@@ -13,7 +13,7 @@ public sealed class SideColumn(MarketDirector shop) : HudPart(shop)
     const float StripLeft = 30, StripWidth = 120, StripPad = 26, SmallStep = 104;
     const float Pop = 0.35f;                                              // seconds
 
-    static readonly Vector2 smallSize = new(96, 86);
+    static readonly Vector2 smallSize = new(96, 86), largeSize = new(150);
 
     readonly (Button Button, Label Count)?[] entries = new (Button, Label)?[5];
     RectNode? strip;
@@ -23,7 +23,7 @@ public sealed class SideColumn(MarketDirector shop) : HudPart(shop)
     public Button Add(Round place, string icon, string text, Color colour, Action tap)
     {
         var button = UIBuild.IconButton(place.ToString(), Hud.Roam, Catalog.Icon(icon), text, colour, tap, 16);
-        UIBuild.Anchor(button.Rect, TopLeft, new(40, -Top), ColumnSize);
+        UIBuild.Anchor(button.Rect, TopLeft, new(40, -Top), largeSize);
         var count = UIBuild.Dot(button.Node);
         count.Node.Parent!.Active = button.Node.Active = false;
         entries[(int)place] = (button, count);
@@ -76,7 +76,7 @@ public sealed class SideColumn(MarketDirector shop) : HudPart(shop)
     /// A small button has neither its name nor anything hanging below it.
     static void Dress(Button button, bool small)
     {
-        button.Rect.SizeDelta = small ? smallSize : ColumnSize;
+        button.Rect.SizeDelta = small ? smallSize : largeSize;
         var face = UIBuild.Face(button);
         foreach (var part in (string[])["Plate", "Label"]) if (face.Child(part) is { } named) named.Active = !small;
         if (button.Node.Child("Bar") is { } bar) bar.Active = !small;

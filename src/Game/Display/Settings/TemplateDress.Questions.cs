@@ -10,7 +10,7 @@ static partial class TemplateDress
         if (KitPanel(popup.Node, SettingsWidth, new(48, 48, 48, 96), 22) is not { } panel) return;
         SettingsRibbon(panel);
         SettingsClose(panel);
-        (popup.NormalColor, popup.SelectedColor, popup.NormalTextColor, popup.SelectedTextColor) = (White, Palette.Mint, Palette.Ink, White);
+        (popup.NormalColor, popup.SelectedColor, popup.NormalTextColor, popup.SelectedTextColor) = (Color.White, Palette.Mint, Palette.Ink, Color.White);
         List<Button> items = [];
         popup.Grid.Gather(items);
         foreach (var item in items) UIKit.Skin(item.Target as Image, "chip");

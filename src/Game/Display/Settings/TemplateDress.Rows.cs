@@ -7,6 +7,8 @@ static partial class TemplateDress
 {
     const float SettingsRowHeight = 92, SettingsDisc = 68;
 
+    static readonly Color rule = Color.Hex("#E8D3BC");
+
     static string DiscOf(string row) => row switch
     {
         "soundRow" => "circle_orange",
@@ -56,7 +58,7 @@ static partial class TemplateDress
             row.Attach(well);
             if (row.Name == "Divider")
             {
-                if (row.Get<Image>() is { } line) line.Color = SettingsRule;
+                if (row.Get<Image>() is { } line) line.Color = rule;
                 continue;
             }
             SettingsRowLook((RectNode)row, DiscOf(row.Name));
@@ -64,10 +66,10 @@ static partial class TemplateDress
         }
         if (last.Child("Value")?.Get<Label>() is { } value)
         {
-            (value.Color, value.Size, value.MaxSize) = (SettingsMuted, 40, 40);
+            (value.Color, value.Size, value.MaxSize) = (Palette.Quiet, 40, 40);
             value.Rect.OffsetMax = value.Rect.OffsetMax with { X = -56 };
         }
-        if (last.Child("Chevron")?.Get<Image>() is { } chevron) (chevron.Color, chevron.Rect.Anchored) = (SettingsMuted, new(-22, 0));
+        if (last.Child("Chevron")?.Get<Image>() is { } chevron) (chevron.Color, chevron.Rect.Anchored) = (Palette.Quiet, new(-22, 0));
     }
 
     static void SettingsRowLook(RectNode row, string disc)
@@ -86,10 +88,10 @@ static partial class TemplateDress
         var disc = UIBuild.Panel("Disc", glyph.Node.Parent, Palette.Sky, raycast: false);
         disc.Node.Index = glyph.Node.Index;
         UIBuild.Anchor(disc.Rect, anchor, position, new(SettingsDisc));
-        if (UIKit.Skin(disc, piece)) disc.Color = White;
+        if (UIKit.Skin(disc, piece)) disc.Color = Color.White;
         glyph.Node.Attach(disc.Node);
         UIBuild.Anchor(glyph.Rect, Middle, new(0, 2), new(0.56f * SettingsDisc));
-        (glyph.KeepAspect, glyph.Color) = (true, White);
+        (glyph.KeepAspect, glyph.Color) = (true, Color.White);
     }
 
     static void SettingsSwitch(SwitchToggle? toggle)
@@ -97,7 +99,7 @@ static partial class TemplateDress
         if (!toggle.Alive || UIKit.Kit == null || toggle.Node.Get<KitSwitch>() != null || toggle.Node.Child("Track")?.Get<Image>() is not { } track) return;
         toggle.Node.Add(new KitSwitch()).Init(toggle, track);
         if (toggle.Node.Child("Handle")?.Get<Image>() is not { } handle || !UIKit.Skin(handle, "toggle_knob")) return;
-        handle.Color = White;
+        handle.Color = Color.White;
         (handle.Rect.SizeDelta, handle.Rect.Anchored) = (new(64), handle.Rect.Anchored with { Y = 0 });
     }
 
@@ -122,7 +124,7 @@ static partial class TemplateDress
         }
         if (row.Child("Status")?.Get<Label>() is not { } status) return;
         Between(status.Rect, default, Vector2.One, new(102, 8), new(-18, -104));
-        (status.Wrap, status.Align, status.Color, status.LineSpacing) = (Wrap.Normal, Align.TopLeft, SettingsMuted, -6);
+        (status.Wrap, status.Align, status.Color, status.LineSpacing) = (Wrap.Normal, Align.TopLeft, Palette.Quiet, -6);
         Shrinks(status.Node, 30, 24);
     }
 
@@ -134,17 +136,17 @@ static partial class TemplateDress
         if ((panel.At("CloudRow/ResetButton") ?? row?.Child("ResetButton")) is not RectNode button) return;
         if (button.At("Face/Back")?.Get<Image>() is not { } back || UIKit.IsKit(back)) return;
         button.SizeDelta = new(SettingsDisc);
-        if (UIKit.Skin(back, "circle_cream")) back.Color = White;
+        if (UIKit.Skin(back, "circle_cream")) back.Color = Color.White;
         if (button.At("Face/Danger")?.Get<Image>() is { } danger && UIKit.Skin(danger, "circle_red")) danger.Color = Clear;
         if (button.At("Face/Glyph")?.Get<Image>() is { } glyph)
         {
             UIBuild.Anchor(glyph.Rect, Middle, new(0, 2), new(34));
-            glyph.Color = SettingsMuted;
+            glyph.Color = Palette.Quiet;
         }
         if (row == null) return;
         if (row.Get<LayoutElement>() is { } tall) (tall.Preferred, tall.Min) = (tall.Preferred with { Y = 104 }, tall.Min with { Y = 104 });
         if (row.Child("Label")?.Get<Label>() is not { } label) return;
-        (label.Color, label.LineSpacing) = (SettingsMuted, -6);
+        (label.Color, label.LineSpacing) = (Palette.Quiet, -6);
         (label.Rect.OffsetMin, label.Rect.OffsetMax) = (label.Rect.OffsetMin with { X = 28 }, label.Rect.OffsetMax with { X = -108 });
         Shrinks(label.Node, 36, 22);
     }

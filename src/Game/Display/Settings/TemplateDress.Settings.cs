@@ -57,7 +57,7 @@ static partial class TemplateDress
     static RectNode? KitPanel(Node popup, float width, Vector4 padding, float spacing)
     {
         if (popup.At("Fit/Panel")?.Get<Image>() is not { } back || back.Node.Child("Ribbon") != null || !UIKit.Skin(back, "panel")) return null;
-        back.Color = White;
+        back.Color = Color.White;
         if (popup.Child("Dim")?.Get<Image>() is { } dim) dim.Color = MarketHud.DimColour;
         back.Rect.SizeDelta = back.Rect.SizeDelta with { X = width };
         if (back.Node.Get<StackLayout>() is { } stack) (stack.Padding, stack.Spacing) = (padding, new(spacing));
@@ -117,7 +117,7 @@ static partial class TemplateDress
         }
         if (links.Children.Count == 0) links.Active = false;
         if (panel.Child("Version")?.Get<Label>() is not { } version) return;
-        (version.Size, version.MaxSize, version.Color) = (26, 26, SettingsMuted);
+        (version.Size, version.MaxSize, version.Color) = (26, 26, Palette.Quiet);
         if (version.Node.Get<LayoutElement>() is { } tall) tall.Preferred = tall.Preferred with { Y = 34 };
     }
 
@@ -128,7 +128,7 @@ static partial class TemplateDress
         Hide(close.Child("Shadow"));
         if (close.Child("Background")?.Get<Image>() is { } back && UIKit.Skin(back, "close"))
         {
-            back.Color = White;
+            back.Color = Color.White;
             Hide(close.Child("Icon"));
         }
         UIBuild.ToFront(close);

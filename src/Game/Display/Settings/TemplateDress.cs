@@ -36,7 +36,7 @@ public static partial class TemplateDress
     static void DressToast()
     {
         if (World.First<Toast>() is not { } toast || toast.Node.Get<Image>() is not { } back || !UIKit.Skin(back, "toast")) return;
-        back.Color = White;
+        back.Color = Color.White;
         toast.Rect.Anchored = new(0, -ToastUnderLogo);
     }
 
@@ -57,7 +57,7 @@ public static partial class TemplateDress
         pause.Get<ButtonFeedback>()?.Resize(MarketHud.HudZoom);
         if (UIKit.Skin(back, "circle_blue"))
         {
-            back.Color = White;
+            back.Color = Color.White;
             Hide(pause.Child("Shadow"));
         }
         else
@@ -65,13 +65,13 @@ public static partial class TemplateDress
             UIKit.Gradient(back, 1.16f, 0.88f);
             UIKit.Lift(back, UIKit.Deep(Palette.Sky), 4, 6, 0.25f);
         }
-        if (pause.Child("Icon")?.Get<Image>() is { } icon) icon.Color = White;
+        if (pause.Child("Icon")?.Get<Image>() is { } icon) icon.Color = Color.White;
     }
 
     public static void DressCoins(Node pill)
     {
         if (pill.Child("Background")?.Get<Image>() is not { } back || !UIKit.Skin(back, "chip")) return;
-        back.Color = White;
+        back.Color = Color.White;
         if (pill.Child("Amount")?.Get<Label>() is { } amount)
         {
             UIKit.Plain(amount);
@@ -79,7 +79,7 @@ public static partial class TemplateDress
             (amount.Rect.OffsetMin, amount.Rect.OffsetMax) = (amount.Rect.OffsetMin with { X = 84 }, amount.Rect.OffsetMax with { X = -18 });
             if (!amount.AutoSize) (amount.MinSize, amount.MaxSize, amount.AutoSize) = (30, amount.Size, true);
         }
-        if (pill.At("AddButton/Background")?.Get<Image>() is { } add && UIKit.Skin(add, "circle_green")) add.Color = White;
+        if (pill.At("AddButton/Background")?.Get<Image>() is { } add && UIKit.Skin(add, "circle_green")) add.Color = Color.White;
     }
 
     /// A tap on the coins looks into the store window.

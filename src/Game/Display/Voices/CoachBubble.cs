@@ -59,9 +59,9 @@ public sealed partial class CoachBubble(MarketDirector shop) : HudPart(shop)
         bool kit = UIKit.Skin(card, "bubble");
         if (kit)
         {
-            card.Color = White;
+            card.Color = Color.White;
             lip.Node.Active = false;
-            UIBuild.Anchor(UIKit.Piece("Frame", bubble, "icon_frame", White).Rect, new(0, 0.5f), new(-6, 0), new(148));
+            UIBuild.Anchor(UIKit.Piece("Frame", bubble, "icon_frame", Color.White).Rect, new(0, 0.5f), new(-6, 0), new(148));
         }
         else
         {
@@ -69,7 +69,7 @@ public sealed partial class CoachBubble(MarketDirector shop) : HudPart(shop)
             UIKit.Lift(card, UIKit.CreamRim, 3.5f, 0, 0);
             UIKit.Gradient(card, 1.04f, 0.97f);
         }
-        var cat = UIBuild.Rect("Ruvev", bubble).Add(new Image { Sprite = Hud.Catalog.Icon("cat"), Color = White, KeepAspect = true, TakesTouches = false });
+        var cat = UIBuild.Rect("Ruvev", bubble).Add(new Image { Sprite = Hud.Catalog.Icon("cat"), Color = Color.White, KeepAspect = true, TakesTouches = false });
         UIBuild.Anchor(cat.Rect, new(0, 0.5f), kit ? new(12, 0) : new(14, 4), new(kit ? 112 : 136));
         BuildName(kit);
         label = UIBuild.Text("Line", bubble, "", 38, Palette.Ink, Align.Left);
@@ -89,7 +89,7 @@ public sealed partial class CoachBubble(MarketDirector shop) : HudPart(shop)
             UIKit.Gradient(tag);
             UIKit.Lift(tag, UIKit.Deep(Palette.Coral), 3, 4, 0.2f);
         }
-        nameTag = UIBuild.Text("Text", tag.Node, "", NameSize, White);
+        nameTag = UIBuild.Text("Text", tag.Node, "", NameSize, Color.White);
         UIBuild.Stretch(nameTag.Rect, 8, 8);
         UIKit.OnColour(nameTag, Palette.Coral, 0.22f);
         ShowName();

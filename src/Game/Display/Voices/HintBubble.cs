@@ -182,7 +182,7 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
         UIBuild.Stretch(face.Rect, Rim, Rim, Rim, Rim);
         if (UIKit.Skin(edge, "bubble") && UIKit.Skin(point, "bubble_tail"))
         {
-            (edge.Color, point.Color, face.Color) = (White, White, Clear);
+            (edge.Color, point.Color, face.Color) = (Color.White, Color.White, Clear);
             (tail.Pivot, tail.SizeDelta, tail.Anchored) = (new(0.2f, 1), new(40, 36), new(0, 6));
             UIBuild.ToFront(tail);
         }

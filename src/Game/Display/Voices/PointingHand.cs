@@ -21,7 +21,7 @@ public sealed partial class PointingHand(MarketDirector shop) : HudPart(shop)
     {
         Pointing = at is { } shown ? (shown, shown) : null;
         if (!pointer.Alive) return;
-        if (pointer.Active != at.HasValue) pointer.Active = at.HasValue;
+        pointer.Active = at.HasValue;
         Hud.CoachBubble.Place(at is { } aimed && aimed.Y > 0.8f * Screen.Height);
         if (at is not { } point) return;
         HandMotion.Point(pointer, InFront(), point);
@@ -62,7 +62,7 @@ public sealed partial class PointingHand(MarketDirector shop) : HudPart(shop)
     {
         var sprite = Assets.Get<Sprite>("UI/tutorial_hand") ?? Hud.Catalog.Icon("hand");
         pointer = UIBuild.Anchor(UIBuild.Rect("Hand", Hud.Root), default, default, new(HandMotion.Size));
-        pointer.Add(new Image { Sprite = sprite, Color = White, KeepAspect = true, TakesTouches = false });
+        pointer.Add(new Image { Sprite = sprite, Color = Color.White, KeepAspect = true, TakesTouches = false });
         if (sprite.Alive) pointer.Pivot = sprite.Pivot;
         UIBuild.OwnCanvas(pointer, clicks: false);
         pointer.Active = false;

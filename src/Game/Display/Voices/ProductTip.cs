@@ -94,7 +94,7 @@ public sealed partial class ProductTip(MarketDirector shop) : HudPart(shop)
         bool kit = UIKit.Skin(face, "tooltip") && UIKit.Skin(point, "tooltip_tail");
         if (kit)
         {
-            (face.Color, point.Color) = (White, White);
+            (face.Color, point.Color) = (Color.White, Color.White);
             (tail.Pivot, tail.SizeDelta, tail.Anchored) = (new(0.5f, 1), new(30, 20), new(0, 3));
         }
         else
@@ -102,7 +102,7 @@ public sealed partial class ProductTip(MarketDirector shop) : HudPart(shop)
             tail.LocalRotation = Maths.Euler(0, 0, 45);
             UIKit.Lift(face, default, 0, 6, 0.25f);
         }
-        label = UIBuild.Text("Text", bubble, "", 34, kit ? White : Palette.Cream);
+        label = UIBuild.Text("Text", bubble, "", 34, kit ? Color.White : Palette.Cream);
         UIBuild.Stretch(label.Rect, 22, 22, 4, 4);
         bubble.Active = false;
     }

@@ -55,7 +55,9 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     /// In place of the one that shows; those that wait still wait.
     public void SayNow(string? text)
     {
-        if (!string.IsNullOrEmpty(text) && label.Alive) Show(text);
+        if (string.IsNullOrEmpty(text) || !label.Alive) return;
+        if (Shown != null && Behind(onCard)) Say(text);
+        else Show(text);
     }
 
     /// A new day has other news.
@@ -76,7 +78,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     {
         var back = UIBuild.Panel("Toast", Hud.Root, Colour, raycast: false);
         bool kit = UIKit.Skin(back, "hint");
-        if (kit) back.Color = White;
+        if (kit) back.Color = Color.White;
         else UIKit.Lift(back, UIKit.CreamRim);
         pill = UIBuild.Anchor(back.Rect, new(0.5f, 0), new(0, Foot), new(600, 58));
         pill.Add(new StackLayout { Padding = new(PadX / 2, 9, PadX / 2, 7), Align = Align.Center, ControlWidth = true, ControlHeight = true });

@@ -11,7 +11,7 @@ public sealed class ThemeBanner : Component
     /// Null without the catalogue's paint.
     public static ThemeBanner? Create(Node parent, MarketCatalog catalog, string text, Color colour)
     {
-        if (catalog.Paint(new(1, 1, 1)) is not { } paint) return null;
+        if (catalog.Paint(Color.White) is not { } paint) return null;
         var node = new Node("ThemeBanner", parent) { Position = new(Board.X, Top, Z) };
         var g = new Geo { Skin = new(paint) };
         g.Color(cord);

@@ -58,7 +58,7 @@ sealed class DogModel
         {
             g.Skin = new(catalog.Toon);
             Disc(new(0, 0.006f, 0), 0.37f, Color.Hex(kind.Collar), 20);
-            Disc(new(0, 0.009f, 0), 0.31f, Color.Lerp(Color.Hex(kind.Collar), UnitParts.White, 0.62f), 20);
+            Disc(new(0, 0.009f, 0), 0.31f, Color.Lerp(Color.Hex(kind.Collar), Color.White, 0.62f), 20);
 
             void Disc(Vector3 middle, float radius, Color colour, int corners)
             {

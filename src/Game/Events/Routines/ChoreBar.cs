@@ -30,7 +30,7 @@ sealed class ChoreBar(Chores chores) : HudPart(chores.Shop)
         var worth = UIBuild.Text("Reward", tag.Node, reward, 30, gold);
         UIBuild.Stretch(worth.Rect, 14, 14);
         worth.Bold = true;
-        Fitted(worth, 18);
+        Wrapped(worth, 18, 30, -16);
         UIBuild.Anchor(UIKit.Bar(panel.Node, Palette.Mint, out fill), default, new(166, 16), new(800, 26));
         UIKit.SetBar(fill, 0);
         UIBuild.Anchor(UIBuild.Button("Later", layer, Tr.Get("Geç"), Palette.Ink, 44, chores.Skip).Rect, new(1, 0), new(-40, 40), new(240, 116));

@@ -7,7 +7,7 @@ public sealed class Spill : Component
     const float Slippery = 0.22f;                                         // metres around it
     const float LeftWhenClean = 0.35f, PaleWhenClean = 0.92f;             // of the body's size; of the marks' colour
 
-    static readonly Color white = new(1, 1, 1), shadow = new(0.6f, 0.6f, 0.7f);
+    static readonly Color shadow = new(0.6f, 0.6f, 0.7f);
 
     readonly List<(MeshRenderer Mark, Color Colour)> marks = [];
     Node? body;
@@ -70,7 +70,7 @@ public sealed class Spill : Component
     void Mark(MarketCatalog catalog, Vector3 at, Vector2 size, Color shade, float strength)
     {
         at.Y += 0.0004f * marks.Count;                                    // none lies in another's plane
-        if (catalog.Shadow(Node, at, size, round: true, strength)?.Get<MeshRenderer>() is { } mark) marks.Add((mark, Color.Lerp(white, shade, strength)));
+        if (catalog.Shadow(Node, at, size, round: true, strength)?.Get<MeshRenderer>() is { } mark) marks.Add((mark, Color.Lerp(Color.White, shade, strength)));
     }
 
     void Appear()
@@ -86,7 +86,7 @@ public sealed class Spill : Component
     /// White leaves no mark on the floor.
     void Pale(float by)
     {
-        foreach (var (mark, colour) in marks) if (mark.Alive) mark.Tint = Color.Lerp(colour, white, Math.Clamp(by, 0, 1));
+        foreach (var (mark, colour) in marks) if (mark.Alive) mark.Tint = Color.Lerp(colour, Color.White, Math.Clamp(by, 0, 1));
     }
 
     public void Rub(float pixels)

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// How spills look: a tipped-over carton in its juice, a dropped box of eggs, a split bag of crisps. In metres, before they are scaled.
 static class SpillBodies
 {
-    static readonly Color white = new(1, 1, 1), paper = new(0.98f, 0.96f, 0.92f), tray = new(0.86f, 0.7f, 0.5f), shell = new(0.99f, 0.93f, 0.82f), edge = new(0.42f, 0.5f, 0.68f);
+    static readonly Color paper = new(0.98f, 0.96f, 0.92f), shell = new(0.99f, 0.93f, 0.82f), edge = new(0.42f, 0.5f, 0.68f);
     const float Rim = 0.013f;                                             // metres round a puddle
     static readonly Color[] bags = [new(0.93f, 0.33f, 0.3f), new(0.32f, 0.62f, 0.95f), new(0.4f, 0.78f, 0.5f)];
 
@@ -22,7 +22,7 @@ static class SpillBodies
         return g;
     }
 
-    static Color Lighter(Color colour, float by) => Color.Lerp(colour, white, by);
+    static Color Lighter(Color colour, float by) => Color.Lerp(colour, Color.White, by);
 
     static void Blob(Geo g, Color colour, Vector3 at, Vector3 radii, int detail = 1, float lumps = 0, float seed = 0)
     {
@@ -43,8 +43,8 @@ static class SpillBodies
             Pool(g, tint, at, radius);
         }
         Blob(g, Lighter(tint, 0.5f), new(-0.07f, 0.0098f, 0.045f), new(0.062f, 0.0016f, 0.026f), 2);
-        Blob(g, white, new(-0.1f, 0.0112f, 0.062f), new(0.022f, 0.0012f, 0.01f), 2);
-        Blob(g, white, new(-0.05f, 0.0112f, 0.068f), new(0.009f, 0.0012f, 0.006f), 2);
+        Blob(g, Color.White, new(-0.1f, 0.0112f, 0.062f), new(0.022f, 0.0012f, 0.01f), 2);
+        Blob(g, Color.White, new(-0.05f, 0.0112f, 0.068f), new(0.009f, 0.0012f, 0.006f), 2);
 
         var turn = Maths.Euler(0, 14 * variant + 28, 0);
         Vector3 carton = new(0.12f, 0.034f, -0.07f);
@@ -66,8 +66,8 @@ static class SpillBodies
     {
         var turn = Maths.Euler(0, 30 * variant - 18, 0);
         Vector3 box = new(-0.12f, 0.028f, 0.04f);
-        g.Color(tray).Box(box, new(0.22f, 0.05f, 0.11f), 0.014f, turn);
-        g.Color(Lighter(tray, 0.18f)).Box(box + Vector3.Transform(new(0, 0.012f, 0.085f), turn), new(0.22f, 0.012f, 0.1f), 0.006f, turn * Maths.Euler(-24, 0, 0));
+        g.Color(Carton.Kraft).Box(box, new(0.22f, 0.05f, 0.11f), 0.014f, turn);
+        g.Color(Lighter(Carton.Kraft, 0.18f)).Box(box + Vector3.Transform(new(0, 0.012f, 0.085f), turn), new(0.22f, 0.012f, 0.1f), 0.006f, turn * Maths.Euler(-24, 0, 0));
         foreach (float x in (ReadOnlySpan<float>)[-0.055f, 0.002f]) Blob(g, shell, box + Vector3.Transform(new(x, 0.03f, 0), turn), new(0.028f, 0.034f, 0.028f), 2);
         foreach (var (x, z, size) in (ReadOnlySpan<(float, float, float)>)[(0.07f, -0.04f, 1), (0.17f, 0.06f, 0.82f)])
         {

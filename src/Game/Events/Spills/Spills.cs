@@ -135,7 +135,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         bool mud = kind == SpillKind.Mud;
         var tint = SpillKinds.Tint(kind);
         var spill = Field.Make(kind, place, floor, mud ? Dice.Free.Range(132f, 168f) : Dice.Free.Range(0f, 360f), Dice.Free.Range(0, 6), tint);
-        WorldFx.Droplets(place + new Vector3(0, 0.15f, 0), Color.Lerp(tint, new(1, 1, 1), 0.15f), mud ? 3 : 6, 1.2f, below: 0.14f);
+        WorldFx.Droplets(place + new Vector3(0, 0.15f, 0), Color.Lerp(tint, Color.White, 0.15f), mud ? 3 : 6, 1.2f, below: 0.14f);
         if (kind == SpillKind.Juice) Sounds.Work.WaterPot();
         else if (kind == SpillKind.Crisps) Sounds.Bag();
         if (kind is SpillKind.Eggs or SpillKind.Crisps) Sounds.Crunch();

@@ -43,7 +43,7 @@ partial class HomeLayer
         {
             if (chips[room] is not { Alive: true } chip) continue;
             var at = Stage.LabelAt(room);
-            Turn(chip, at != null);
+            chip.Active = at != null;
             if (at is { } screen && layer!.FromScreen(screen, out var place)) chip.Anchored = place;
         }
     }

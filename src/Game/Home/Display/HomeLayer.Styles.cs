@@ -71,7 +71,7 @@ partial class HomeLayer
         bool owned = floors ? Flat.OwnsFloor(Stage.Room, index) : Flat.OwnsWall(Stage.Room, index);
         var tile = UIBuild.Panel("HomeTry_" + Number(index), content, picked ? Palette.Ink : CardLip);
         UIBuild.Anchor(Rounder(tile, 24).Rect, TopLeft, new(4 + TileStep * index, -4), new(TileWide, TileHigh));
-        var face = Rounder(UIBuild.Panel("Face", tile.Node, White, raycast: false), 19);
+        var face = Rounder(UIBuild.Panel("Face", tile.Node, Color.White, raycast: false), 19);
         UIBuild.Stretch(face.Rect, 7, 7, 12, 7);
         var plate = UIBuild.Anchor(UIBuild.Rect("Picture", face.Node), TopMiddle, new(0, -8), new(116, 80));
         plate.Add(new ClipMask());

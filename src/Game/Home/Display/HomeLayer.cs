@@ -195,7 +195,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
 
         var doings = UIBuild.Anchor(UIBuild.Rect("Doings", column), TopMiddle, new(0, -106), new(Side, 4 * Pitch));
         Doing(doings, "HomeTurn", Tr.Get("Döndür"), Palette.Sky, null, () => Stage.Hands.Turn(), !piece.onWall);
-        Doing(doings, "HomeTint", Tr.Get("Renk"), Palette.Lilac, null, () => { if (Stage.Hands.Tint() is { } tint) Hud.Toast(Tr.F("Renk: {0}", tint)); }, item.Tints.Length > 1);
+        Doing(doings, "HomeTint", Tr.Get("Renk"), Palette.Lilac, null, () => { if (Stage.Hands.Tint() is { } tint) Hud.ToastNow(Tr.F("Renk: {0}", tint)); }, item.Tints.Length > 1);
         Doing(doings, "HomeToTray", Tr.Get("Tepsiye"), Palette.Mustard, null, Stage.Hands.PutAway);
         var price = Flat.SellPrice(item);
         Doing(doings, "HomeSell", armedUntil > 0 ? Tr.F("Sat: {0}", Money.Signed(price)) : Tr.Get("Sat"), Palette.Coral, null, Sell, price > 0);
@@ -214,7 +214,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
     /// A star and how many points of comfort a piece gives.
     public static void Comfort(Node parent, int points, Vector2 anchor, Vector2 at, float wide = 72)
     {
-        var chip = UIBuild.Panel("Comfort", parent, TaskMetTint, raycast: false);
+        var chip = UIBuild.Panel("Comfort", parent, DoneMint, raycast: false);
         UIBuild.Anchor(chip.Rect, anchor, at, new(wide, 34));
         Icon(chip.Node, "star", LeftMiddle, new(2, 1), 32);
         var text = UIBuild.Text("Text", chip.Node, FormattableString.Invariant($"+{points}"), 25, Palette.Ink);

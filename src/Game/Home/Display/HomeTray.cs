@@ -11,7 +11,7 @@ sealed class HomeTray : HudPart
     const float NoTapAfterDrag = 0.3f;                                    // seconds
     const float InSight = 300;                                            // made beyond each edge
 
-    static readonly Color Owned = Color.Hex("#ECF8F1"), GroupFace = new(0.84f, 0.72f, 0.6f, 0.34f);
+    static readonly Color GroupFace = new(0.84f, 0.72f, 0.6f, 0.34f);
     static readonly string[] kindNames = ["Oturma", "Masa", "Yatak", "Dolap", "Işık", "Bitki", "Halı", "Duvar", "Mutfak eşyası", "Kedi köşesi", "Süs"];
 
     /// What a room needs first comes first on its shelf.
@@ -59,7 +59,7 @@ sealed class HomeTray : HudPart
 
     public void Refresh(bool shown)
     {
-        Turn(Face, shown);
+        Face.Active = shown;
         if (!shown) return;
         if (room != home.Stage.Room)
         {
@@ -229,7 +229,7 @@ sealed class HomeTray : HudPart
         bool afford = Shop.CanAfford(item.Price);
         var back = UIBuild.Panel("HomeItem_" + item.Id, content, CardLip);
         UIBuild.Anchor(back.Rect, default, new(x, 4), new(CardWide, CardHigh - 8));
-        var face = UIBuild.Panel("Face", back.Node, spare > 0 ? Owned : White, raycast: false);
+        var face = UIBuild.Panel("Face", back.Node, spare > 0 ? OwnedMint : Color.White, raycast: false);
         if (UIKit.Skin(back, "btn_base")) back.Color = UIKit.Lip(Palette.Cream);
         UIKit.Skin(face, "btn_face");
         Rounder(back, 28);

@@ -11,7 +11,7 @@ public sealed class HomeStage
     readonly Node root;
     readonly HomeLight light;
     readonly HomePlan plan;
-    Node? shell, sky;
+    Node? shell, sky, cartons;
     int entering = -1;
 
     public HomeStage(Node parent, Flat flat, MarketCatalog catalog, MarketSounds? sounds, ShopLight? shopLight)
@@ -118,6 +118,17 @@ public sealed class HomeStage
     {
         shell.IfAlive?.Destroy();
         shell = new RoomShell(catalog, flat.Room(Room), wall, floor, light.Evening).Build(root);
+        cartons = Furnished ? null : MovingIn.Build(shell, catalog, flat.Room(Room));
+    }
+
+    bool Furnished
+    {
+        get
+        {
+            var id = flat.Room(Room).Id;
+            foreach (var placed in flat.Placed) if (placed.room == id) return true;
+            return false;
+        }
     }
 
     /// One frame, in real time: the shop stands still meanwhile.
@@ -132,6 +143,7 @@ public sealed class HomeStage
         Hands.Step(seconds, blocked);
         Eye.Step(seconds);
         if (entering >= 0 && !Gliding) PutUp(entering);
+        if (cartons.Alive && cartons.Active != (Hands.Piece == null && !Furnished)) cartons.Active = !cartons.Active;       // they make way for the first piece
     }
 
     HomeSight Sight => HomeSight.Into(flat.Room(Room), HomeRooms.At(Room, 0));

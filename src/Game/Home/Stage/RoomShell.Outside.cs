@@ -1,3 +1,5 @@
+using static Pennyway.HomePaints;
+
 namespace Pennyway;
 
 /// The window with its curtains and sill, the sun it lets in, and the other side of the street.

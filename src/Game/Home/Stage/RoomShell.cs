@@ -1,3 +1,5 @@
+using static Pennyway.HomePaints;
+
 namespace Pennyway;
 
 /// Everything of a room that isn't furniture, around the middle of its floor: floor, panelled walls, window, door and what is seen outside.
@@ -7,8 +9,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
     const float Panel = 0.86f, Skirting = 0.12f;
     const float NearestShade = 1.5f;                                      // metres from the back wall, where the evening's lit end stops
 
-    static readonly Color Trim = new(1, 0.97f, 0.91f), Plinth = new(0.86f, 0.7f, 0.56f), Brass = new(0.98f, 0.8f, 0.36f), Plum = new(0.42f, 0.24f, 0.32f), White = new(1, 1, 1);
-    static readonly Color Teal = new(0.3f, 0.68f, 0.68f), Coral = new(0.94f, 0.48f, 0.43f), Sun = new(0.99f, 0.8f, 0.3f), Pink = new(0.98f, 0.66f, 0.76f), Leaf = new(0.38f, 0.68f, 0.43f);
+    static readonly Color Trim = new(1, 0.97f, 0.91f), Plinth = new(0.86f, 0.7f, 0.56f), Brass = new(0.98f, 0.8f, 0.36f);
     static readonly Material shadows = new("HomeShade", Look.Shade), beams = new("HomeSun", Look.Glow) { TwoSided = true }, card = new("HomeView", Look.Sky);
 
     readonly Geo solid = new() { Skin = new(catalog.Toon) }, shade = new() { Skin = new(shadows) }, light = new() { Skin = new(beams) }, outside = new() { Skin = new(card) };
@@ -129,8 +130,8 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
                 float x = -hw + step * (i + 0.5f), y = Panel + 0.03f + size * (row + 0.5f);
                 if (x > left - 0.14f && x < right + 0.14f) continue;
                 bool odd = (i + row) % 2 != 0;
-                Diamond(x, y, (step - 0.012f) / 2, 0.004f, odd ? new(0.8f, 0.92f, 0.9f) : White, square: true);
-                Diamond(x, y, 0.078f, 0.005f, odd ? White : Teal);
+                Diamond(x, y, (step - 0.012f) / 2, 0.004f, odd ? new(0.8f, 0.92f, 0.9f) : Color.White, square: true);
+                Diamond(x, y, 0.078f, 0.005f, odd ? Color.White : Teal);
                 Diamond(x, y, 0.032f, 0.006f, odd ? Sun : Coral);
             }
         solid.Paint = Trim;

@@ -7,7 +7,7 @@ sealed class KeepsakeCard(MarketDirector shop) : HudPart(shop)
 {
     const int Columns = 6;
 
-    static readonly Color keptPlate = Color.Hex("FCE6C4"), barePlate = Color.Hex("F1EAE2");
+    static readonly Color barePlate = Color.Hex("F1EAE2");
 
     public void Show()
     {
@@ -24,7 +24,7 @@ sealed class KeepsakeCard(MarketDirector shop) : HudPart(shop)
     {
         var friends = Shop.Regulars;
         var (count, met) = (Keepsakes.Read(friends, regular), friends.Met(regular));
-        var cell = UIBuild.Panel("Keepsake_" + regular.Id, card, count > 0 ? keptPlate : barePlate, raycast: false).Rect;
+        var cell = UIBuild.Panel("Keepsake_" + regular.Id, card, count > 0 ? Plate : barePlate, raycast: false).Rect;
         UIBuild.Anchor(cell, TopLeft, at, new(196, 238));
         if (met && regular.Portrait.Alive) Picture("Portrait", cell, regular.Portrait, TopMiddle, new(0, -66), 112);
         if (!met)

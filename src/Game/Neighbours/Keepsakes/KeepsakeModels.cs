@@ -5,7 +5,7 @@ static class KeepsakeModels
 {
     public const int Kinds = 7, Tints = 6, Photo = 0;
 
-    static readonly Color cream = new(1, 0.97f, 0.92f), gold = new(0.95f, 0.74f, 0.3f), crust = new(0.9f, 0.68f, 0.4f), frame = new(0.93f, 0.48f, 0.42f);
+    static readonly Color cream = new(1, 0.97f, 0.92f), gold = new(0.95f, 0.74f, 0.3f), crust = new(0.9f, 0.68f, 0.4f);
     static readonly Color[] tints = [new(0.95f, 0.52f, 0.52f), new(0.95f, 0.84f, 0.45f), new(0.56f, 0.85f, 0.6f), new(0.52f, 0.85f, 0.88f), new(0.55f, 0.62f, 0.95f), new(0.85f, 0.58f, 0.92f)];
 
     public static void Build(Geo g, Surface white, int kind, int index)
@@ -15,7 +15,7 @@ static class KeepsakeModels
         switch (kind)
         {
             case Photo:
-                g.Color(frame).Box(0, 0.055f, 0, 0.09f, 0.11f, 0.012f, 0.003f);
+                g.Color(ShopPaint.Coral).Box(0, 0.055f, 0, 0.09f, 0.11f, 0.012f, 0.003f);
                 g.Color(cream).Box(0, 0.055f, -0.007f, 0.074f, 0.094f, 0.004f);
                 break;
             case 1:                                                       // vase

@@ -18,7 +18,7 @@ public sealed class KeepsakeShelf : Component
     /// Null without the catalogue's paint.
     public static KeepsakeShelf? Create(Node parent, MarketCatalog catalog, Camera? view)
     {
-        if (catalog.Paint(new(1, 1, 1)) is not { } paint) return null;
+        if (catalog.Paint(Color.White) is not { } paint) return null;
         var node = new Node("KeepsakeShelf", parent) { Position = Place, Rotation = Maths.Euler(0, -90, 0) };
         var shelf = new KeepsakeShelf { white = new(paint), view = view };
         shelf.Build(node);

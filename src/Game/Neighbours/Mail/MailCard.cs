@@ -8,7 +8,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
     const float ButtonHigh = 110;
     const float SpotWide = 281, SpotHigh = 468, SpotTop = 452;
 
-    static readonly Color takenPaper = Color.Hex("E9F7EF"), quietPaper = Color.Hex("F7EDE0");
+    static readonly Color quietPaper = Color.Hex("F7EDE0");
 
     bool loud;
 
@@ -69,7 +69,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
     void DayTile(RectNode row, IDailyRewardService daily, int day)
     {
         bool today = daily.CanClaim && day == daily.NextDay, taken = day < daily.ClaimedCount;
-        var tile = Tile(row, "Day" + Number(day), 30 + 122 * day, 78, 116, 188, today ? Palette.Mustard : taken ? takenPaper : null);
+        var tile = Tile(row, "Day" + Number(day), 30 + 122 * day, 78, 116, 188, today ? Palette.Mustard : taken ? TakenPaper : null);
         Say(tile, Tr.F("{0}. gün", day + 1), 26, 6, 10, 104, 36, null, Align.Center);
         Picture(tile, Catalog.Icon(day + 1 == daily.DayCount ? "cash_large" : "coin"), 58, 88, 76, taken ? 0.4f : 1);
         if (taken) Tick(tile, 58, 148, 54);

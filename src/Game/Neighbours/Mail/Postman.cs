@@ -36,7 +36,7 @@ public sealed class Postman : Walker
         envelope = new Node("Envelope", Node.Parent);
         Geo.Shared("PostEnvelope", envelope, g =>
         {
-            g.Skin = new(catalog.Paint(new(1, 1, 1)));
+            g.Skin = new(catalog.Paint(Color.White));
             g.Color(new Color(1, 0.97f, 0.9f)).Box(default, new(0.18f, 0.12f, 0.008f), 0.002f);
             g.Color(new Color(0.93f, 0.48f, 0.42f)).Box(new(0.06f, 0.035f, -0.006f), new(0.035f, 0.035f, 0.004f));
             g.Color(new Color(0.62f, 0.85f, 0.74f)).Box(new(-0.02f, -0.01f, -0.006f), new(0.09f, 0.008f, 0.003f));
@@ -48,11 +48,11 @@ public sealed class Postman : Walker
     /// Nothing of a shopper's on him, and a satchel at his hip.
     void Uniform(MarketCatalog catalog)
     {
-        Outfit.Dress(Node, civilian, wholeSkin: false);
+        Outfit.Dress(Node, civilian);
         var satchel = new Node("Satchel", Node);
         Geo.Shared("PostSatchel", satchel, g =>
         {
-            g.Skin = new(catalog.Paint(new(1, 1, 1)));
+            g.Skin = new(catalog.Paint(Color.White));
             g.Color(new Color(0.62f, 0.4f, 0.26f)).Box(new(0.21f, 0.36f, 0.03f), new(0.08f, 0.17f, 0.21f), 0.025f);
             g.Color(new Color(0.5084f, 0.328f, 0.2132f)).Box(new(0.252f, 0.405f, 0.03f), new(0.012f, 0.09f, 0.215f), 0.01f);
             g.Color(new Color(0.98f, 0.8f, 0.3f)).Ball(new(0.26f, 0.37f, 0.03f), new Vector3(0.008f, 0.028f, 0.028f));

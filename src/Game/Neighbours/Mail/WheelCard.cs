@@ -29,7 +29,7 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
         var disc = UIBuild.Anchor(UIBuild.Rect("Wheel", stage), Middle, default, new(Size));
         disc.Add(new RawImage { Texture = Picture(wheel), TakesTouches = false });
         for (int i = 0; i < wheel.Slices.Count; i++) Worth(disc, i);
-        Seal(face, White, Palette.Coral, MiddleX, MiddleY, 110);
+        Seal(face, Color.White, Palette.Coral, MiddleX, MiddleY, 110);
         var pointer = UIBuild.Anchor(Stock.Icon(stage, StockIcons.Drop, Palette.Coral, 96, "Pointer").Rect, TopMiddle, new(0, 22), new(96));
 
         if (wheel.HasFreeSpin) Offer(face, disc, pointer);
@@ -42,7 +42,7 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
     static Texture Paint(ISpinWheelService wheel)
     {
         float step = 360f / wheel.Slices.Count;
-        var drawing = new Drawing(Paper, Paper).Fill(Round(Paper / 2), Palette.Lilac).Fill(Round(Paper / 2 - 16), White);
+        var drawing = new Drawing(Paper, Paper).Fill(Round(Paper / 2), Palette.Lilac).Fill(Round(Paper / 2 - 16), Color.White);
         for (int i = 0; i < wheel.Slices.Count; i++)
             drawing.Fill(FormattableString.Invariant($"M{Paper / 2} {Paper / 2}L{Edge(i)}A{Radius} {Radius} 0 0 1 {Edge(i + 1)}Z"), colours[i % colours.Length]);
         return Texture.Fitted(2 * Paper, 2 * Paper, drawing);

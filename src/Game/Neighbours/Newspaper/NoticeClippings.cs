@@ -5,14 +5,14 @@ public sealed class NoticeClippings : Component
 {
     const int Most = 3;
     const float Apart = 0.27f, Tilt = 4;                                   // metres, degrees
-    static readonly Color paper = new(0.95f, 0.93f, 0.86f), ink = new(0.36f, 0.32f, 0.34f), pin = new(0.93f, 0.48f, 0.42f);
+    static readonly Color paper = new(0.95f, 0.93f, 0.86f), ink = new(0.36f, 0.32f, 0.34f);
 
     Surface white = null!;
 
     /// Null without the catalogue's paint.
     public static NoticeClippings? Create(Node parent, MarketCatalog catalog)
     {
-        if (catalog.Paint(new(1, 1, 1)) is not { } paint) return null;
+        if (catalog.Paint(Color.White) is not { } paint) return null;
         var node = new Node("NoticeClippings", parent) { Position = GroundFloor.Clippings };
         node.Add(new StreetSide { Indoors = true });
         return node.Add(new NoticeClippings { white = new(paint) });
@@ -37,6 +37,6 @@ public sealed class NoticeClippings : Component
         g.Glow = 0;
         g.Color(ink).Box(0, 0.09f, -0.003f, 0.18f, 0.03f, 0.002f);
         for (var i = 0; i < 6; i++) g.Box(i % 2 == 0 ? -0.045f : 0.045f, 0.045f - 0.045f * (i / 2), -0.003f, 0.075f, 0.01f, 0.002f);
-        g.Color(pin).Ball(new(0, 0.125f, -0.008f), new(0.012f, 0.012f, 0.008f));
+        g.Color(ShopPaint.Coral).Ball(new(0, 0.125f, -0.008f), new(0.012f, 0.012f, 0.008f));
     }
 }

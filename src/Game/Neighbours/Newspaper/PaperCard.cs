@@ -5,7 +5,7 @@ namespace Pennyway;
 /// Two papers about the shop: a special issue for each new star, and the weekly one.
 sealed class PaperCard(MarketDirector shop) : HudPart(shop)
 {
-    static readonly Color SheetShade = new(0.24f, 0.18f, 0.22f, 0.25f), PortraitPlate = Color.Hex("FCE6C4");
+    static readonly Color newsprint = Color.Hex("#F6F1E4");
 
     public void ShowStar(int star, string headline, IReadOnlyList<(Sprite? Portrait, string Name, string Quote)> quotes, Action? done)
     {
@@ -19,7 +19,7 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
             float x = column * (i + 0.5f) - 650;
             if (portrait.Alive)
             {
-                UIBuild.Anchor(UIBuild.Panel("Plate", face, PortraitPlate, raycast: false).Rect, TopMiddle, new(x, -398), new(176, 176));
+                UIBuild.Anchor(UIBuild.Panel("Plate", face, Plate, raycast: false).Rect, TopMiddle, new(x, -398), new(176, 176));
                 Picture("Portrait", face, portrait, TopMiddle, new(x, -486), 168);
             }
             Printed(face, "Name", $"<b>{name}</b>", 32, Palette.Ink, new(x, -590), new(column - 40, 44));
@@ -66,7 +66,7 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
         paper.LocalRotation = Maths.Euler(0, 0, -1.2f);
         paper.SlideTo(new(0, -10), 0.55f).Ease(Ease.OutCubic).Real().With(paper);
         UIBuild.Stretch(Square("Shadow", paper, SheetShade).Rect, 14, -14, -16, 16);
-        var face = UIBuild.Stretch(Square("Face", paper, Newsprint).Rect);
+        var face = UIBuild.Stretch(Square("Face", paper, newsprint).Rect);
         Printed(face, "Masthead", masthead, 68, Palette.Ink, new(0, -26), new(1300, 84), bold: true).CharSpacing = 8;
         Printed(face, "Issue", issue, 26, Faded, new(0, -112), new(1300, 36));
         UIBuild.Anchor(Square("Rule", face, Palette.Ink).Rect, TopMiddle, new(0, -152), new(1320, 4));

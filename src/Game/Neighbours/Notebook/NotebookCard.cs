@@ -65,10 +65,10 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
     {
         bool open = Shop.Progress.IsUnlocked(product);
         int sold = Shop.Album.Sold(product), tier = ProductAlbum.TierOf(sold), next = ProductAlbum.NextAt(sold);
-        var cell = UIBuild.Panel("Album_" + product.Id, parent, open ? White : Palette.Disabled).Rect;
+        var cell = UIBuild.Panel("Album_" + product.Id, parent, open ? Color.White : Palette.Disabled).Rect;
         var medal = UIBuild.Panel("Medal", cell, medalColours[tier], raycast: false);
         UIBuild.Anchor(medal.Rect, TopMiddle, new(0, -12), new(176, 166));
-        Shown(cell, "Icon", product.Icon, TopMiddle, new(0, -20), new(150), sold > 0 ? White : Silhouette);
+        Shown(cell, "Icon", product.Icon, TopMiddle, new(0, -20), new(150), sold > 0 ? Color.White : Silhouette);
         var name = Words(cell, "Name", "", 30, Palette.Ink, Align.Center, TopMiddle, new(0, -186), new(250, 40));
         TextFit.Set(name, sold > 0 ? product.DisplayName : open ? "???" : Shop.Progress.LockName(product), 30, 24, 32);
         if (sold == 0)
@@ -89,7 +89,7 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
     {
         var friends = Shop.Regulars;
         bool known = friends.Met(regular), locked = Shop.Progress.Level < regular.UnlockLevel;
-        var cell = UIBuild.Panel("Regular_" + regular.Id, parent, locked ? Palette.Disabled : White).Rect;
+        var cell = UIBuild.Panel("Regular_" + regular.Id, parent, locked ? Palette.Disabled : Color.White).Rect;
         var plate = UIBuild.Panel("Plate", cell, known ? Plate : unknownPlate, raycast: false).Rect;
         UIBuild.Anchor(plate, LeftMiddle, new(16, 0), new(200, 290));
         Portrait(plate, regular, known);
@@ -98,12 +98,12 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         Words(cell, "Title", known ? friends.Title(regular) : locked ? Tr.F("Seviye {0} gerekir", regular.UnlockLevel) : Tr.Get("Henüz uğramadı"), 28, known ? Palette.Coral : Faded, Align.Left, TopLeft, new(232, -62), new(300, 36));
         if (!known) return cell;
 
-        for (int i = 0; i < HeartsInRow; i++) Shown(cell, "Heart" + Number(i), Catalog.Heart, TopLeft, new(232 + 34 * i, -106), new(32), i < friends.Level(regular) ? White : paleHeart);
+        for (int i = 0; i < HeartsInRow; i++) Shown(cell, "Heart" + Number(i), Catalog.Heart, TopLeft, new(232 + 34 * i, -106), new(32), i < friends.Level(regular) ? Color.White : paleHeart);
         var about = Words(cell, "About", "", 26, Palette.Ink.With(0.8f), Align.TopLeft, TopLeft, new(232, -146), new(300, 96));
         (about.Wrap, about.LineSpacing) = (Wrap.Normal, -20);
         TextFit.Set(about, regular.About, 28, 20, 28);
         var favourites = regular.Favourites.Take(LikesInRow).ToList();
-        for (int i = 0; i < favourites.Count; i++) Hud.Tip.On(Shown(cell, "Likes" + Number(i), favourites[i].Icon, default, new(224 + 46 * i, 18), new(48), White), favourites[i]);
+        for (int i = 0; i < favourites.Count; i++) Hud.Tip.On(Shown(cell, "Likes" + Number(i), favourites[i].Icon, default, new(224 + 46 * i, 18), new(48), Color.White), favourites[i]);
         if (friends.Letters(regular) < 1) return cell;
         bool unread = friends.UnreadOf(regular) > 0;
         var letter = UIBuild.Button("Letter", cell, unread ? Tr.Get("Yeni mektup!") : Tr.F("Mektup ({0})", friends.Letters(regular)), unread ? Palette.Coral : Palette.Lilac, 28, () => notebook.ReadLetter(regular));
@@ -115,7 +115,7 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
     void ShowWriter(RectNode face)
     {
         var writer = UIBuild.Anchor(UIBuild.Rect("Writer", face), BottomMiddle, new(0, 90), new(1000, 330));
-        Shown(writer, "Icon", Catalog.Icon("cat"), TopMiddle, default, new(220), White.With(0.75f));
+        Shown(writer, "Icon", Catalog.Icon("cat"), TopMiddle, default, new(220), Color.White.With(0.75f));
         Fitted(Words(writer, "Text", Tr.Get("{cat} büyük günleri buraya yazar"), 38, Faded, Align.Center, BottomMiddle, new(0, 20), new(1000, 60)));
     }
 
@@ -125,7 +125,7 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         var day = UIBuild.Panel("Day", row, Palette.Lilac, raycast: false).Rect;
         UIBuild.Anchor(day, LeftMiddle, new(16, 0), new(150, 60));
         UIBuild.Stretch(UIBuild.Text("Text", day, Tr.F("{0}. gün", page.day), 30, Palette.Cream).Rect, 6, 6);
-        if (!Shop.Photos.AddThumb(row, page, () => Show(DiaryTab)) && Catalog.Icon(string.IsNullOrEmpty(page.icon) ? "star" : page.icon) is { } icon) Shown(row, "Icon", icon, LeftMiddle, new(200, 0), new(70), White);
+        if (!Shop.Photos.AddThumb(row, page, () => Show(DiaryTab)) && Catalog.Icon(string.IsNullOrEmpty(page.icon) ? "star" : page.icon) is { } icon) Shown(row, "Icon", icon, LeftMiddle, new(200, 0), new(70), Color.White);
         Words(row, "Text", TrReverse.Shown(page) ?? "", 34, Palette.Ink, Align.Left, LeftMiddle, new(286, 0), new(1350, 80));
         return row;
     }

@@ -9,7 +9,7 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
     const float Low = -70;                                                // from the screen's middle: below the day's note and the cat's words
     const float Stays = 3.4f, Forgotten = 1;                              // seconds
 
-    static readonly Color shadow = new(0.2f, 0.12f, 0.16f, 0.22f);
+    static readonly Color waiting = Color.Hex("#ECE4D8");
 
     /// Small ones that the open card shows; let go once no card is open.
     readonly Dictionary<string, Texture> known = new(StringComparer.Ordinal);
@@ -31,7 +31,7 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
             var (frame, file) = undeveloped[0];
             undeveloped.RemoveAt(0);
             if (!frame.Alive) continue;
-            if (Load(file) is { } photo) (frame.Texture, frame.Color) = (photo, White);
+            if (Load(file) is { } photo) (frame.Texture, frame.Color) = (photo, Color.White);
             return;
         }
     }
@@ -77,7 +77,7 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
         var thumb = UIBuild.Rect("Thumb", row).Add(new Image { Color = PolaroidWhite });
         UIBuild.Anchor(thumb.Rect, LeftMiddle, new(178, 0), new(98, 86));
         thumb.Rect.LocalRotation = Maths.Euler(0, 0, -4);
-        var frame = UIBuild.Anchor(UIBuild.Rect("Photo", thumb.Node), TopMiddle, new(0, -6), new(86, 64)).Add(new RawImage { Color = ThumbWaiting, TakesTouches = false });
+        var frame = UIBuild.Anchor(UIBuild.Rect("Photo", thumb.Node), TopMiddle, new(0, -6), new(86, 64)).Add(new RawImage { Color = waiting, TakesTouches = false });
         undeveloped.Add((frame, file));
         Tappable(thumb, () =>
         {
@@ -108,9 +108,9 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
         float edge = 0.06f * wide, picture = wide - 2 * edge;
         var outer = UIBuild.Rect("Polaroid", parent);
         outer.SizeDelta = new(wide, 0.27f * wide + edge + 0.75f * picture);
-        outer.Add(new Image { Color = shadow, TakesTouches = false });
+        outer.Add(new Image { Color = PhotoShade, TakesTouches = false });
         var card = UIBuild.Stretch(Square("Card", outer, PolaroidWhite).Rect, -6, 6, 8, -8);
-        UIBuild.Anchor(UIBuild.Rect("Photo", card), TopMiddle, new(0, -edge), new(picture, 0.75f * picture)).Add(new RawImage { Texture = photo, Color = White, TakesTouches = false });
+        UIBuild.Anchor(UIBuild.Rect("Photo", card), TopMiddle, new(0, -edge), new(picture, 0.75f * picture)).Add(new RawImage { Texture = photo, Color = Color.White, TakesTouches = false });
         var words = UIBuild.Text("Caption", card, caption, 0.052f * wide, Palette.Ink);
         UIBuild.Anchor(words.Rect, BottomMiddle, new(0, 0.07f * wide), new(picture, 0.15f * wide));
         Wrapped(words, MathF.Max(0.03f * wide, 18), MathF.Max(0.052f * wide, 24), -24);

@@ -14,7 +14,7 @@ public sealed class TrophyShelf : Component
     /// Null without the catalogue's paint.
     public static TrophyShelf? Create(Node parent, MarketCatalog catalog, ProductAlbum album)
     {
-        if (catalog.Paint(new(1, 1, 1)) is not { } paint) return null;
+        if (catalog.Paint(Color.White) is not { } paint) return null;
         Surface white = new(paint);
         var node = new Node("TrophyShelf", parent) { Position = GroundFloor.Trophies };
         var shelf = new TrophyShelf { album = album };

@@ -48,11 +48,11 @@ sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
     {
         var plate = Tile(face, "Caller", 40, 146, 196, 196, Color.Hex("DCEFFB"));
         Picture(plate, portrait ?? Pictures.Icon("phone"), 98, 92, portrait.Alive ? 176 : 140);
-        var says = UIKit.Piece("Says", face, "bubble", White);
+        var says = UIKit.Piece("Says", face, "bubble", Color.White);
         Lay(says.Rect, 268, 152, 846, 176);
         Say(says.Node, name, PlainText, 44, 18, 640, 54).Bold = true;
         Say(says.Node, words, SmallText, 44, 74, 764, 84, SoftInk);
-        var tail = UIKit.Piece("Tail", face, "bubble_tail", White);
+        var tail = UIKit.Piece("Tail", face, "bubble_tail", Color.White);
         Lay(tail.Rect, 277, 212, 48, 43);
         tail.Rect.LocalRotation = Maths.Euler(0, 0, -90);
     }

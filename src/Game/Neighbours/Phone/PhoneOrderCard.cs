@@ -31,7 +31,7 @@ sealed class PhoneOrderCard(PhoneOrders phone) : HudPart(phone.Shop)
     void Line(RectNode face, PhoneOrderLine line, ProductDefinition product, float y, float high)
     {
         bool done = line.have >= line.want, none = !done && phone.Stranded.ContainsKey(line.product);
-        var row = Tile(face, "Line_" + line.product, 40, y, 1192, high, done ? TaskMetTint : none ? shortTint : null, touch: true);
+        var row = Tile(face, "Line_" + line.product, 40, y, 1192, high, done ? DoneMint : none ? shortTint : null, touch: true);
         row.Add(new Button { Target = row.Get<Image>()!, Clicked = () => phone.LeadTo(product) });
         float middle = high / 2 - 4;
         Picture(row, product.Icon, 66, middle, MathF.Min(78, high - 4));

@@ -43,7 +43,7 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
             return;
         }
         Frame(Vector2.One, chipAt, chipSize);
-        var chip = Tile(slip!, "OrderChip", 0, 0, chipSize.X, chipSize.Y, order.Complete ? TaskMetTint : null, touch: true);
+        var chip = Tile(slip!, "OrderChip", 0, 0, chipSize.X, chipSize.Y, order.Complete ? DoneMint : null, touch: true);
         chip.Add(new Button { Target = chip.Get<Image>()!, Clicked = phone.Open });
         Picture(chip, phone.Portrait(order) ?? Catalog.Icon("phone"), 66, 60, 92);
         Picture(chip, Catalog.Icon("crate"), 174, 60, 100);

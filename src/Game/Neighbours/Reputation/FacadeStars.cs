@@ -15,7 +15,7 @@ public sealed class FacadeStars : Component
     /// Null without the catalogue's paint.
     public static FacadeStars? Create(Node parent, MarketCatalog catalog)
     {
-        if (catalog.Paint(new(1, 1, 1)) is not { } paint) return null;
+        if (catalog.Paint(Color.White) is not { } paint) return null;
         var node = new Node("FacadeStars", parent) { Position = Middle, Rotation = Maths.Euler(0, 180, 0) };
         var stars = new FacadeStars { white = new(paint) };
         for (var i = 0; i < Most; i++) stars.mounts[i] = new($"Star{i + 1}", node) { LocalPosition = new(Apart * (i - (Most - 1) / 2f), 0, 0) };

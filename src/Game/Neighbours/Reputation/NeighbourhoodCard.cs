@@ -37,7 +37,7 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
     {
         int stars = reputation.Stars, points = reputation.Points, next = stars < ShopStars.Steps.Length ? ShopStars.Steps[stars] : -1;
         Patch(well, "Sign", sign, 26, 18, 600, 140, 34);
-        for (int i = 0; i < ShopStars.Steps.Length; i++) Picture(well, Catalog.Icon("star"), 92 + 116 * i, 84, 116).Color = i < stars ? White : unlit;
+        for (int i = 0; i < ShopStars.Steps.Length; i++) Picture(well, Catalog.Icon("star"), 92 + 116 * i, 84, 116).Color = i < stars ? Color.White : unlit;
         Say(well, Tr.Get("Tabelandaki yıldızlar"), SmallText, 20, 172, 610, 48, null, Align.Center).Bold = true;
         Say(well, next < 1 ? Tr.F("İtibar {0} · beş yıldız: mahallenin efsanesi", points) : Tr.Get("Sıradaki yıldız"), PlainText, 660, 26, 690, 50).Bold = true;
         var bar = Lay(UIKit.Bar(well, Brass, out var fill), 660, 88, 690, 60);

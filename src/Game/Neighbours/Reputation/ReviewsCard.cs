@@ -8,7 +8,7 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
 {
     const int Reasons = 3, Notes = 4, MoreNotes = 6;
 
-    static readonly Color good = Color.Hex("E6F6EC"), bad = Color.Hex("FDE9E1"), hint = Color.Hex("FFF1C9");
+    static readonly Color good = Color.Hex("E6F6EC"), bad = Color.Hex("FDE9E1");
 
     public void Show(ReviewsSave book)
     {
@@ -37,7 +37,7 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
         for (var i = 0; i < varied.Length; i++) Note(face, varied[i], i);
 
         if (!advises || ReviewReasons.Icon(Catalog, worst, null) is not { } picture) return;
-        var strip = Tile(face, "Advice", 36, 806, 1156, 112, hint);
+        var strip = Tile(face, "Advice", 36, 806, 1156, 112, NotePaper);
         Picture(strip, picture, 72, 52, 78);
         var help = Help(worst);
         Say(strip, book.day == today - 1 && ReviewReasons.Advice(worst, times) is { } advice ? advice : $"<b>{ReviewReasons.Theme(worst)}</b> ×{Number(times)}", 32, 136, 8, help == null ? 980 : 660, 90);
@@ -60,7 +60,7 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
 
     static void Stars(Node parent, int earned, float x, float y, float size)
     {
-        for (var i = 0; i < 5; i++) Picture(parent, Pictures.Icon("star"), x + i * 1.08f * size, y, size).Color = i < earned ? White : StarOff;
+        for (var i = 0; i < 5; i++) Picture(parent, Pictures.Icon("star"), x + i * 1.08f * size, y, size).Color = i < earned ? Color.White : StarOff;
     }
 
     void Column(RectNode face, List<int> tally, int[] reasons, string title, float x, Color colour, Color paper)

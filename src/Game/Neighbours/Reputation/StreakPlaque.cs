@@ -13,7 +13,7 @@ public sealed class StreakPlaque : Component
     /// Null without the catalogue's paint.
     public static StreakPlaque? Create(Node parent, MarketCatalog catalog)
     {
-        if (catalog.Paint(new(1, 1, 1)) is not { } paint) return null;
+        if (catalog.Paint(Color.White) is not { } paint) return null;
         var node = new Node("StreakPlaque", parent) { Position = GroundFloor.StreakPlaque, Rotation = Maths.Euler(0, -90, 0) };
         node.Add(new StreetSide { Indoors = true });
         return node.Add(new StreakPlaque { white = new(paint) });

@@ -26,7 +26,7 @@ static class BasketModel
 
     static MeshRenderer Make(string key, Node parent, MarketCatalog catalog, Action<Geo> build)
     {
-        var made = Geo.Shared(key, parent, default, new(catalog.Paint(new(1, 1, 1))), build);
+        var made = Geo.Shared(key, parent, default, new(catalog.Paint(Color.White)), build);
         made.Name = "Shell";
         return made.Get<MeshRenderer>()!;
     }

@@ -15,7 +15,7 @@ sealed class BasketRack
     public BasketRack(Node parent, MarketCatalog catalog)
     {
         root = new("BasketRack", parent) { Position = GroundFloor.BasketRack };
-        Geo.Shared("BasketRack", root, default, new(catalog.Paint(new(1, 1, 1))), g =>
+        Geo.Shared("BasketRack", root, default, new(catalog.Paint(Color.White)), g =>
         {
             Tray(g);
             Crate(g);

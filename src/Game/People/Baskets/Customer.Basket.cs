@@ -130,7 +130,7 @@ partial class Customer
     {
         bag.StopTweens();
         ContentsBatch.On(bag, null);
-        HandTo(bag.Position, 0.4f);
+        HandTo(bag.Position, 0.4f, looks: 0.3f);
         Shop.Sounds.Bag();
         if (Trolley.CartUser && Basket.Alive)
         {

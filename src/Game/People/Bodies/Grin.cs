@@ -11,9 +11,9 @@ static class Grin
         if (head.Child("Grin") != null || MarketDirector.Shared is not { } catalog) return;
         var grin = Geo.Shared("Grin", head, g =>
         {
-            g.Skin = new(catalog.Paint(UnitParts.White));
+            g.Skin = new(catalog.Paint(Color.White));
             Moon(g.Color(new(0.56f, 0.2f, 0.25f)), 0, 1, 0.008f);
-            Moon(g.Color(UnitParts.White), 0.01f, 0.2f, 0.01f);
+            Moon(g.Color(Color.White), 0.01f, 0.2f, 0.01f);
             Moon(g.Color(new(0.96f, 0.48f, 0.46f)), 0.62f, 1, 0.01f);
         });
         grin.LocalPosition = new(0, Corners, 0);

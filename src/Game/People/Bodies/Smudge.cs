@@ -10,7 +10,7 @@ static class Smudge
         [(0.004f, 0.004f, 0.034f), (-0.042f, 0.008f, 0.042f), (0.046f, 0.006f, 0.04f), (-0.094f, 0, 0.034f), (0.096f, -0.002f, 0.032f), (-0.128f, 0.016f, 0.02f), (0.128f, 0.014f, 0.022f), (-0.02f, 0.062f, 0.02f)];
     static readonly (float X, float Y, float Radius)[] crumbs = [(0.13f, 0.024f, 0.034f), (0.085f, -0.006f, 0.014f), (-0.09f, 0.002f, 0.018f), (-0.125f, 0.03f, 0.012f), (0.05f, 0.016f, 0.01f)];
 
-    public static void Foam(Node head) => Put(head, "Foam", UnitParts.White, bubbles, 1);
+    public static void Foam(Node head) => Put(head, "Foam", Color.White, bubbles, 1);
     public static void Crumbs(Node head, Color colour) => Put(head, $"Crumbs{(Color32)colour}", colour, crumbs, 0.5f);
 
     static void Put(Node head, string name, Color colour, (float X, float Y, float Radius)[] drops, float thick)
@@ -18,7 +18,7 @@ static class Smudge
         if (head.Child(name) != null || MarketDirector.Shared is not { } catalog) return;
         var smudge = Geo.Shared(name, head, g =>
         {
-            (g.Skin, g.Glow) = (new(catalog.Paint(UnitParts.White)), 0.12f);
+            (g.Skin, g.Glow) = (new(catalog.Paint(Color.White)), 0.12f);
             foreach (var (x, y, radius) in drops) g.Color(colour).Ball(new(x, y, -1.4f * x * x), new Vector3(radius, radius, radius * thick));
         });
         (smudge.LocalPosition, smudge.Scale) = (new(0, LipHigh, LipAhead), default);

@@ -63,9 +63,10 @@ public sealed class AdmiredGood(Customer guest)
         return false;
     }
 
-    /// To the side on which nobody stands in the way.
+    /// To the side on which nobody stands in the way. Whoever took it from behind a low table faces the room already.
     Vector3 ToRoom(Vector3 facing, float degrees)
     {
+        if (facing.Z < 0) degrees = 180 - degrees;
         var rightwards = Vector3.Transform(facing, Maths.Euler(0, degrees, 0));
         return Crowd.Standing(guest.Node.Position + rightwards * 0.6f, guest.Node, 0.35f) ? Vector3.Transform(facing, Maths.Euler(0, -degrees, 0)) : rightwards;
     }

@@ -99,9 +99,18 @@ public sealed partial class Customer : Walker
         Paying.Mind();
     }
 
+    /// Each after a moment of their own; who is on the way only beams.
     public void Applaud()
     {
-        if (!AtTill && !Paid) Play(ClapState);
+        if (AtTill || Paid) return;
+        if (GaitSpeed > 0) Beam(1);
+        else Run(Clap(Dice.Free.Range(0, 0.5f)));
+    }
+
+    IEnumerator Clap(float after)
+    {
+        yield return Wait.Seconds(after);
+        if (GaitSpeed == 0 && !AtTill && !Reaching && !Gestures) Play(ClapState);
     }
 
     public static void ResetStatics()

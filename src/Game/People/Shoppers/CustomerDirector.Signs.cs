@@ -92,7 +92,7 @@ partial class CustomerDirector
         var root = Sign("Bubble", over!, height);
         var cut = View.Alive && View.ToView(root.Position + new Vector3(0, DiscHalf, 0)).Y > 1;
         root.Add(new SpeechSight { Owner = this, Speaker = over, Aside = cut ? BesideHead(over!) : null });
-        SignKit.Fit(SignKit.Part(root, WorldFx.ThoughtShape, new(1, 1, 1), new(0, -0.03f, 0), 0), 0.45f);
+        SignKit.Fit(SignKit.Part(root, WorldFx.ThoughtShape, Color.White, new(0, -0.03f, 0), 0), 0.45f);
         if (icon.Alive) SignKit.Fit(SignKit.Part(root, icon, new(1, 1, 1, crossed ? 0.75f : 1), new(0, 0, -0.01f), 1, "Icon"), 0.26f);
         if (asking) Mark(root, "Ask", "?", askTeal, new(0.11f, 0.1f, -0.02f));
         if (crossed) Mark(root, "Cross", "x", SignKit.CrossRed, new(0.1f, -0.1f, -0.02f));
@@ -170,7 +170,7 @@ partial class CustomerDirector
     {
         var root = Sign("NameTag", who, TagY);
         root.Add(new RoomTag());
-        var label = Label(root, name, 0.75f, new(1, 1, 1));
+        var label = Label(root, name, 0.75f, Color.White);
         label.Bold = true;
         Tail(root, Pill(root, label, colour, 0.06f), colour, TagTail);
         SignKit.GrowIn(root);
@@ -182,7 +182,7 @@ partial class CustomerDirector
         if (!who.Alive) return;
         var root = Sign("NameTag", who, TagY);
         root.Add(new RoomTag());
-        var label = Label(root, name, 0.75f, ink ?? new(1, 1, 1));
+        var label = Label(root, name, 0.75f, ink ?? Color.White);
         label.Bold = true;
         var (middle, half) = SignKit.Extent(label);
         var height = 2 * half.Y + 0.12f;
@@ -201,9 +201,9 @@ partial class CustomerDirector
 
     void Badge(Node root, Vector3 at, float size, Color colour, Sprite? icon)
     {
-        SignKit.Fit(SignKit.Part(root, Catalog.Disc, new(1, 1, 1), at with { Z = -0.002f }, 4), size);
+        SignKit.Fit(SignKit.Part(root, Catalog.Disc, Color.White, at with { Z = -0.002f }, 4), size);
         SignKit.Fit(SignKit.Part(root, Catalog.Disc, icon.Alive ? bubbleDisc : colour, at with { Z = -0.004f }, 5), 0.8f * size);
-        SignKit.Fit(SignKit.Part(root, icon.IfAlive ?? Catalog.Disc, new(1, 1, 1), at with { Z = -0.006f }, 6), (icon.Alive ? 0.66f : 0.34f) * size);
+        SignKit.Fit(SignKit.Part(root, icon.IfAlive ?? Catalog.Disc, Color.White, at with { Z = -0.006f }, 6), (icon.Alive ? 0.66f : 0.34f) * size);
     }
 
     /// Only the badge, ringed in the job's colour: it hides less of the goods than a name.

@@ -7,7 +7,6 @@ partial class CustomerDirector
     const int StepsAFrame = 10;
     const float ChildChance = 0.65f;
 
-    static readonly Color regularTag = new(0.93f, 0.48f, 0.42f);
 
     /// A shopper who is decided on but not yet in the scene.
     sealed class Walkin
@@ -102,7 +101,7 @@ partial class CustomerDirector
     void Greet(Customer shopper, RegularDefinition regular)
     {
         shopper.Regular = regular;
-        NameTag(shopper.Node, regular.Name, regularTag);
+        NameTag(shopper.Node, regular.Name, ShopPaint.Coral);
     }
 
     // Into the scene ---------------------------------------------------------------------------------------------

@@ -5,6 +5,7 @@ public sealed class NeighbourChat(Customer guest)
 {
     // Seconds from the moment both stand there
     const float Shake = 0.9f, Talk = 2.1f, Turn = 1.5f, Laugh = 6.6f, Part = 7.7f;       // `Turn`: one speaks
+    const float Later = 0.25f;                                            // the guest laughs and waves after the host
     const float OutToRoom = 30;                                           // degrees that both turn to the room
     const float ShakeHigh = 0.028f, ShakeBeat = 13;                       // metres; radians a second
 
@@ -46,11 +47,11 @@ public sealed class NeighbourChat(Customer guest)
         var (ask, answer) = smallTalk[(int)(MathF.Abs(meeting.Middle.X) * 10) % smallTalk.Length];
         if (host) guest.Shop.Say(guest, Tr.Get(ask), 1.7f);
         guest.Nod();
-        var (turn, shook, laughed) = (-1, false, false);
-        while (meeting.Clock < Part && !meeting.Over && other.Alive)
+        var (turn, shook, laughed, later) = (-1, false, false, host ? 0 : Later);
+        while (meeting.Clock < Part + later && !meeting.Over && other.Alive)
         {
             var now = meeting.Clock;
-            if (now > Laugh)
+            if (now > Laugh + later)
             {
                 if (!laughed) LaughTogether(hearts: host);
                 laughed = true;

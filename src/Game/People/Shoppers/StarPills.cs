@@ -44,7 +44,7 @@ public sealed class StarPills(CustomerDirector people)
             var renderer = pill.Stars[i];
             renderer.Node.StopTweens();
             renderer.Node.LocalPosition = new((icon.Alive ? -0.12f : 0) + (i - 2) * 0.15f, 0, 0);
-            renderer.Color = i < stars ? new(1, 1, 1) : starFaint;
+            renderer.Color = i < stars ? Color.White : starFaint;
             renderer.Node.Scale = i < stars ? default : pill.StarScale;
             if (i < stars) renderer.Node.ScaleTo(pill.StarScale, 0.25f).Delay(0.25f + 0.08f * i).Ease(Ease.OutBack);
         }
@@ -101,7 +101,7 @@ public sealed class StarPills(CustomerDirector people)
         var stars = new SpriteRenderer[5];
         for (var i = 0; i < stars.Length; i++)
         {
-            stars[i] = SignKit.Part(root, star, new(1, 1, 1), new((i - 2) * 0.15f, 0, 0), 3, "Star");
+            stars[i] = SignKit.Part(root, star, Color.White, new((i - 2) * 0.15f, 0, 0), 3, "Star");
             SignKit.Fit(stars[i], StarSize);
         }
         var pill = new StarPill
@@ -111,7 +111,7 @@ public sealed class StarPills(CustomerDirector people)
             Left = SignKit.Part(root, people.Catalog.Disc, cream, new(-0.31f, 0, 0.005f)),
             Right = SignKit.Part(root, people.Catalog.Disc, cream, new(0.31f, 0, 0.005f)),
             Back = SignKit.Part(root, people.Catalog.Disc, plusDisc, new(ReasonX, 0, 0.003f), 3),
-            Icon = SignKit.Part(root, null, new(1, 1, 1), new(ReasonX, 0, -0.002f), 4, "Icon"),
+            Icon = SignKit.Part(root, null, Color.White, new(ReasonX, 0, -0.002f), 4, "Icon"),
             Stars = stars,
             StarScale = stars[0].Node.Scale,
             Cross = new Node("Cross", root) { LocalPosition = new(0.41f, -0.055f, -0.01f) }.Add(new WorldText

@@ -16,7 +16,7 @@ sealed class Corral
     {
         (root, this.catalog) = (new("TrolleyCorral", parent), catalog);
         float a = First - 0.35f, b = First + (Bays - 1) * Apart + 0.35f, middle = (a + b) / 2;
-        Geo.Shared("TrolleyCorral", root, default, new(catalog.Paint(new(1, 1, 1))), g =>
+        Geo.Shared("TrolleyCorral", root, default, new(catalog.Paint(Color.White)), g =>
         {
             g.Color("78CCB3").Tube(new(a, 0.34f, 0.25f), new(b, 0.34f, 0.25f), 0.024f, 8);
             for (int i = 0; i <= Bays; i++)

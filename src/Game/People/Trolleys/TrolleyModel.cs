@@ -22,7 +22,7 @@ static class TrolleyModel
         Shell(trolley, catalog, "GoldenTrolley", "FFC93C");
     }
 
-    static void Shell(Node on, MarketCatalog catalog, string name, string grip) => Geo.Shared(name, on, default, new(catalog.Paint(new(1, 1, 1))), g =>
+    static void Shell(Node on, MarketCatalog catalog, string name, string grip) => Geo.Shared(name, on, default, new(catalog.Paint(Color.White)), g =>
     {
         Frame(g, grip);
         Tub(g);

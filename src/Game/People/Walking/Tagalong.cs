@@ -7,9 +7,11 @@ public sealed class Tagalong : Component
     public const float Size = 0.62f, HeadSize = 1.13f;                    // of a grown-up; the head keeps more of it
 
     const float PavementZ = 0.45f, Room = 0.3f;                           // metres; around a child that waits
+    const float OntoStep = 0.25f, Climb = 1.6f;                           // metres; metres a second
     const float Accel = 3, Brake = 4, Fastest = 2.4f;                     // metres a second, and a second more
 
     Node? leader;
+    Customer? shopper;
     Animator? animator;
     Vector3 side, lastLeader, greetViewer;
     bool walking, striding;
@@ -21,7 +23,7 @@ public sealed class Tagalong : Component
 
     public void Follow(Node grownUp)
     {
-        leader = grownUp;
+        (leader, shopper) = (grownUp, grownUp.Get<Customer>());
         animator = Node.Get<Animator>();
         side = new(Dice.Free.Value() < 0.5f ? -0.38f : 0.38f, 0, -0.32f);
         Node.Position = Target();
@@ -88,6 +90,7 @@ public sealed class Tagalong : Component
         var delta = Time.Delta;
         var way = Crowd.Flat(target - Node.Position);
         var far = way.Length();
+        if (far < OntoStep || target.Y < Node.Position.Y) Node.Position = Node.Position with { Y = Maths.Towards(Node.Position.Y, target.Y, Climb * delta) };
         var least = striding ? 0.04f : 0.12f;
         striding = far > least;
         var behind = MathF.Max(far - 0.04f, 0);
@@ -137,6 +140,7 @@ public sealed class Tagalong : Component
     /// Beside the grown-up and a little behind; on the shop's side of the pavement, so that nobody walks into the street.
     Vector3 Target()
     {
+        if (shopper is { Alive: true, AtTill: true, PaidAt: { Alive: true, Counter.ChildStep: { Alive: true } step } }) return step.Position;
         var grownUp = leader!;
         if (grownUp.Position.Z > PavementZ)
         {

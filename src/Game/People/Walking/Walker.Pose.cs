@@ -3,11 +3,12 @@ namespace Pennyway;
 /// What hands and head do on top of the animator's pose.
 partial class Walker
 {
-    const float HandHaste = 18, EyesHaste = 4;                            // a second: after a thing on its way; of the head's turn
+    const float HandHaste = 18, EyesHaste = 4, KneesHaste = 5;            // a second: after a thing on its way; of the head's turn; until who stops may crouch
 
     readonly Stance stance = new();
     Node? head, chest, brought;
     Vector3? before;                                                      // where the right hand is held, in the body's own frame
+    float stands = 1;                                                     // 0 in passing: legs that walk neither crouch nor stretch
     float eyesOn, eyesTo = 1, letGoAt = -1;                               // how far the head goes with the right hand
     bool rigged, rigChecked, poseHeld, ownCulling;
 
@@ -26,7 +27,7 @@ partial class Walker
     public void ReachFor(Vector3 point)
     {
         stance.For(point.Y - Node.Position.Y, atOnce: !RightArm.Busy, Node);
-        if (!RightArm.Busy) eyesOn = 1;
+        if (!RightArm.Busy) (eyesOn, stands) = (1, Walking(travel) ? 0 : 1);
         (before, brought, eyesTo, letGoAt) = (null, null, 1, -1);
         RightArm.Reach(point);
         HoldPose(true);
@@ -107,8 +108,9 @@ partial class Walker
         if (!FindRig()) return;
 
         stance.Step(delta);
+        stands = Maths.Towards(stands, Walking(travel) ? 0 : 1, KneesHaste * delta);
         eyesOn = Maths.Towards(eyesOn, eyesTo, EyesHaste * delta);
-        if (!PosesItself) stance.Pose(Node, RightArm.Out);
+        if (!PosesItself) stance.Pose(Node, RightArm.Out * stands);
         Lean(chest, RightArm.At, RightArm.Out * (0.18f + 0.16f * stance.Squat), 1e-4f);
         Lean(head, RightArm.At, RightArm.Out * eyesOn * 0.45f, 1e-4f);
         Lean(chest, LeftArm.At, LeftArm.Out * 0.14f, 1e-4f);

@@ -8,7 +8,7 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
     const float DayWidth = 150, DayHigh = 182, Pitch = 160, WeekPitch = 246;
     const int LeafLines = 3, DetailLines = 3;
 
-    static readonly Color hole = Color.Hex("A84A40"), ring = Color.Hex("D9DEE6"), rule = Color.Hex("EBD3B6"), ahead = Color.Hex("EBE2FB");
+    static readonly Color hole = Color.Hex("A84A40"), ring = Color.Hex("D9DEE6"), rule = Color.Hex("EBD3B6"), ahead = Color.Hex("EBE2FB"), past = Color.Hex("#F1EAE2"), rainy = Color.Hex("#E4EEF8");
 
     List<CalendarDay> days = [];
     RectNode? frame, detail;
@@ -43,7 +43,7 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
     {
         var leaf = Tile(face, "Today", 40, 160, 520, 746);
         var head = Patch(leaf, "Head", Palette.Coral, 14, 12, 492, 92, 24);
-        UIKit.OnColour(Say(head, Year.Name(today.Day) + " · " + Tr.F("{0}. gün", (today.Day - 1) % 7 + 1), PlainText, 10, 18, 472, 56, White, Align.Center), Palette.Coral, 0.2f);
+        UIKit.OnColour(Say(head, Year.Name(today.Day) + " · " + Tr.F("{0}. gün", (today.Day - 1) % 7 + 1), PlainText, 10, 18, 472, 56, Color.White, Align.Center), Palette.Coral, 0.2f);
         foreach (float x in (ReadOnlySpan<float>)[118, 390])
         {
             Patch(leaf, "Hole", hole, x - 4, 18, 20, 20, 10);
@@ -70,7 +70,7 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
     void Day(RectNode grid, int index)
     {
         var day = days[index];
-        var paper = day.Today ? CalendarToday : day.Past ? CalendarPast : day.Rainy ? CalendarRainy : White;
+        var paper = day.Today ? Plate : day.Past ? past : day.Rainy ? rainy : Color.White;
         var cell = Tile(grid, "Day" + Number(day.Day), index % 7 * Pitch, 48 + index / 7 * WeekPitch, DayWidth, DayHigh, paper, touch: true);
         cell.Add(new Button { Target = cell.Get<Image>()!, Tinted = false, Clicked = () => Tap(cell, index) });
         Say(cell, Number(day.Day), PlainText, 16, 8, 60, 48, day.Past ? SoftInk : null).Bold = true;

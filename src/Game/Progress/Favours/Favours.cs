@@ -83,8 +83,8 @@ public sealed class Favours(MarketDirector shop) : Feature(shop)
             return;
         }
         NewDay();
-        if (Data.favours >= ADay) Hud.Toast(Tr.Get("Komşular bugünlük yeterince yardım etti"));
-        else if (breaks is not { IsRewardedReady: true }) Hud.Toast(Tr.Get("Çay daha demleniyor, birazdan tekrar dene"));
+        if (Data.favours >= ADay) Hud.ToastNow(Tr.Get("Komşular bugünlük yeterince yardım etti"));
+        else if (breaks is not { IsRewardedReady: true }) Hud.ToastNow(Tr.Get("Çay daha demleniyor, birazdan tekrar dene"));
         else TakeBreak(kind, granted).Forget();
     }
 

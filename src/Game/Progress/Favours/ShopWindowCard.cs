@@ -9,7 +9,7 @@ sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
     const float CardWidth = 370, CardHeight = 592, CardTop = 286, Gap = 26;
     const int Stripes = 25;
 
-    static readonly Color glass = Color.Hex("A9DCE5"), wood = Color.Hex("DFAE77"), edge = Color.Hex("B97F4B"), halo = Color.Hex("FFE9B5"), takenPaper = Color.Hex("F6E6D0");
+    static readonly Color glass = Color.Hex("A9DCE5"), wood = Color.Hex("DFAE77"), edge = Color.Hex("B97F4B"), takenPaper = Color.Hex("F6E6D0");
 
     bool loud;
 
@@ -41,7 +41,7 @@ sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
         {
             var card = Tile(face, "Gift_" + icon, x, CardTop, CardWidth, CardHeight, left ? null : takenPaper);
             x += CardWidth + Gap;
-            Patch(card, "Halo", halo.With(left ? 1 : 0.4f), CardWidth / 2 - 105, 34, 210, 210, 105);
+            Patch(card, "Halo", Halo.With(left ? 1 : 0.4f), CardWidth / 2 - 105, 34, 210, 210, 105);
             Picture(card, Catalog.Icon(icon), CardWidth / 2, 139, 190, left ? 1 : 0.4f);
             Say(card, Tr.Get(title), SmallText, 14, 254, CardWidth - 28, 44, SoftInk, Align.Center);
             Say(card, worth, BigText, 14, 294, CardWidth - 28, 76, null, Align.Center).Bold = true;

@@ -6,7 +6,7 @@ namespace Pennyway;
 public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
 {
     const int MostUnlocked = 8, FewUnlocked = 5;
-    static readonly Color UnlockedPlate = Color.Hex("#FBF1E2"), PalePlate = Color.Hex("#D9C8B4"), StoreyTag = Color.Hex("#C9B6F0"), LevelOutline = Color.Hex("#B46E1C");
+    static readonly Color PalePlate = Color.Hex("#D9C8B4"), StoreyTag = Color.Hex("#C9B6F0"), LevelOutline = Color.Hex("#B46E1C");
     static readonly Color PrizeRays = new(1, 0.93f, 0.7f, 0.6f);
 
     public void Show(int level, IReadOnlyList<ProductDefinition> products, IReadOnlyList<FixtureDefinition> units, IReadOnlyList<(Sprite? Icon, string Text, Color Color)> extras, Action? closed)
@@ -15,7 +15,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
         Rays(Hud.OpenCard!, new(0, 370), 1500, PrizeRays);
         LevelStar(card, level);
 
-        var title = UIBuild.Text("Title", card, Tr.Get("Seviye atladın!"), 84, White);
+        var title = UIBuild.Text("Title", card, Tr.Get("Seviye atladın!"), 84, Color.White);
         title.Bold = true;
         UIKit.Outline(title, UIKit.Deep(Palette.Coral), 0.3f);
         Grow(UIBuild.Anchor(title.Rect, new(0.5f, 1), new(0, -88), new(1200, 110)), 0.45f, 0.3f);
@@ -25,9 +25,9 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
 
         UnlockRow(card,
         [
-            .. units.Select(unit => (unit.Icon.IfAlive ?? Catalog.Icon("shelf"), unit.DisplayName, White, ShopFloors.Of(unit.Storage))),
+            .. units.Select(unit => (unit.Icon.IfAlive ?? Catalog.Icon("shelf"), unit.DisplayName, Color.White, ShopFloors.Of(unit.Storage))),
             .. extras.Select(extra => (extra.Icon, extra.Text, extra.Color, 0)),
-            .. products.Select(product => (product.Icon, product.DisplayName, White, ShopFloors.Of(product)))
+            .. products.Select(product => (product.Icon, product.DisplayName, Color.White, ShopFloors.Of(product)))
         ]);
         var ok = UIBuild.Button("Ok", card, Tr.Get("Harika!"), Palette.Coral, 52, () =>
         {
@@ -40,7 +40,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
     void LevelStar(RectNode card, int level)
     {
         var star = Picture("Star", card, Catalog.Icon("star"), new(0.5f, 1), new(0, 46), 250).Rect;
-        var number = UIBuild.Text("Number", star, Number(level), 96, White);
+        var number = UIBuild.Text("Number", star, Number(level), 96, Color.White);
         (number.Bold, number.AutoSize, number.MinSize, number.MaxSize) = (true, true, 60, 96);
         UIBuild.Stretch(number.Rect, bottom: 6, top: 24);
         UIKit.Outline(number, LevelOutline, 0.3f);
@@ -61,7 +61,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
             var (icon, label, tint, floor) = entries[i];
             Unlocked(row, icon, label, i, tint, floor < Shop.OpenFloors ? -1 : floor);
         }
-        if (more) Unlocked(row, null, Tr.F("+{0} daha", entries.Count - shown), shown, White, -1);
+        if (more) Unlocked(row, null, Tr.F("+{0} daha", entries.Count - shown), shown, Color.White, -1);
     }
 
     /// What belongs to a storey that isn't open yet names the storey.
@@ -69,8 +69,8 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
     {
         var card = Rounder(UIBuild.Panel("Unlocked", row, CardLip, raycast: false), 28).Rect;
         card.SizeDelta = new(148, 210);
-        var face = UIBuild.Stretch(Rounder(UIBuild.Panel("Face", card, White, raycast: false), 28).Rect, bottom: 8);
-        UIBuild.Anchor(Rounder(UIBuild.Panel("Plate", face, icon == Catalog.Disc && Pale(tint) ? PalePlate : UnlockedPlate, raycast: false), 20).Rect, new(0.5f, 1), new(0, -10), new(132, 120));
+        var face = UIBuild.Stretch(Rounder(UIBuild.Panel("Face", card, Color.White, raycast: false), 28).Rect, bottom: 8);
+        UIBuild.Anchor(Rounder(UIBuild.Panel("Plate", face, icon == Catalog.Disc && Pale(tint) ? PalePlate : TileCream, raycast: false), 20).Rect, new(0.5f, 1), new(0, -10), new(132, 120));
         if (icon.Alive)
         {
             Picture("Icon", face, icon, new(0.5f, 1), new(0, -70), 112).Color = tint;

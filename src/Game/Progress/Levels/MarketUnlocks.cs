@@ -19,7 +19,6 @@ public static class MarketUnlocks
         (QuickTill.FromLevel, "Hızlı kasa · {0}", QuickTill.Cost),
     ];
 
-    static readonly Color White = new(1, 1, 1);
 
     public static (int Level, string Title)[] Ranks => Tr.Rows(RanksKeys, row => (row.Level, Tr.Get(row.Title)))!;
 
@@ -48,7 +47,7 @@ public static class MarketUnlocks
         if (level >= 2)
             foreach (var license in Licenses.All)
                 if (license.Level == level && !license.Free && !license.WithFloor && license.ShopFloor < shop.OpenFloors && !shop.State.OwnsLicense(license))
-                    lines.Add((catalog.Product(license.Picture) is { } product ? product.Icon : catalog.Icon("clipboard"), Tr.F("Lisans: {0}", license.Name), White));
+                    lines.Add((catalog.Product(license.Picture) is { } product ? product.Icon : catalog.Icon("clipboard"), Tr.F("Lisans: {0}", license.Name), Color.White));
         foreach (var (at, text, price) in Tills) if (at == level) Add("till", Tr.F(text, Money.Whole(price)));
         for (var i = 0; i < Fixture.TierLevels.Length; i++) if (Fixture.TierLevels[i] == level) Add("star", Tr.F("Raf yükseltmesi {0}", i + 1));
         foreach (var (name, colour, at) in Fixture.Swatches) if (at == level) Paint("{0} boya", name, colour);
@@ -57,12 +56,12 @@ public static class MarketUnlocks
             foreach (var wall in ShopStyle.Walls) if (wall.Level == level) Paint("{0} duvar", wall.Name, wall.Color);
             foreach (var floor in ShopStyle.Floors) if (floor.Level == level) Paint("{0} zemin", floor.Name, floor.First);
             foreach (var lower in ShopStyle.Lowers) if (lower.Level == level) Paint("{0} alt duvar", lower.Name, lower.First);
-            foreach (var item in DecorCatalog.All) if (item.Level == level) lines.Add((shop.DecorPicture(item.Id) ?? catalog.Icon("flower"), item.Name, White));
-            foreach (var regular in catalog.Regulars) if (regular.UnlockLevel == level) lines.Add((regular.Portrait, regular.Name, White));
+            foreach (var item in DecorCatalog.All) if (item.Level == level) lines.Add((shop.DecorPicture(item.Id) ?? catalog.Icon("flower"), item.Name, Color.White));
+            foreach (var regular in catalog.Regulars) if (regular.UnlockLevel == level) lines.Add((regular.Portrait, regular.Name, Color.White));
         }
         return lines;
 
-        void Add(string icon, string text, Color? tint = null) => lines.Add((catalog.Icon(icon), text, tint ?? White));
+        void Add(string icon, string text, Color? tint = null) => lines.Add((catalog.Icon(icon), text, tint ?? Color.White));
         void Paint(string text, string name, Color colour) => lines.Add((catalog.Disc, Tr.F(text, name), colour));
     }
 }

@@ -7,6 +7,8 @@ partial class LicenceCard
 {
     const float RowGap = 12, UnlaidList = 360;
 
+    static readonly Vector2 rowSize = new(1424, 110);
+
     List<License> laterList = [], ownedList = [], rows = [];
     readonly Button[] tabs = new Button[2];
     LazyGrid? grid;
@@ -46,7 +48,7 @@ partial class LicenceCard
         (content.AnchorMin, content.AnchorMax, content.Pivot) = (TopLeft, Vector2.One, new(0.5f, 1));
         content.OffsetMin = content.OffsetMax = default;
         var scroll = list.Add(new ScrollView { Content = content, Viewport = list, Horizontal = false, Vertical = true, Elastic = true, Deceleration = 0.12f, Wheel = 60 });
-        grid = LazyGrid.Kept(scroll, content, LicenseRowSize, new(14, RowGap), 1, default, ListRow);
+        grid = LazyGrid.Kept(scroll, content, rowSize, new(14, RowGap), 1, default, ListRow);
         emptyNote = UIBuild.Text("Empty", list, "", 32, Faded);
         emptyNote.Wrap = Wrap.Normal;
         UIBuild.Anchor(emptyNote.Rect, new(0.5f, 1), new(0, -60), new(1000, 120));
@@ -68,7 +70,7 @@ partial class LicenceCard
 
         float window = grid.Viewport.Area.Height;
         float most = MathF.Max(0, grid.Content.Area.Height - (window > 1 ? window : UnlaidList));
-        grid.Content.Anchored = grid.Content.Anchored with { Y = Math.Clamp((LicenseRowSize.Y + RowGap) * (at - 1), 0, most) };
+        grid.Content.Anchored = grid.Content.Anchored with { Y = Math.Clamp((rowSize.Y + RowGap) * (at - 1), 0, most) };
         grid.Refresh();
     }
 
@@ -81,7 +83,7 @@ partial class LicenceCard
         var products = Licenses.Products(license, Catalog);
 
         var row = UIBuild.Panel("License_" + license.Id, content, CardLip, raycast: false).Rect;
-        var face = UIBuild.Stretch(UIBuild.Panel("Face", row, update.Count > 0 ? NewCream : owned ? OwnedMint : White, raycast: false).Rect, bottom: 6);
+        var face = UIBuild.Stretch(UIBuild.Panel("Face", row, update.Count > 0 ? NewCream : owned ? OwnedMint : Color.White, raycast: false).Rect, bottom: 6);
         LicenceLine(face, "Name", license.Name, 32, 20, Palette.Ink, TopLeft, new(22, -6), new(370, 48));
         var count = Tr.F("{0} ürün", products.Count);
         if (update.Count > 0) count += $"  ·  <color=#E86255><b>{Tr.F("{0} yeni", update.Count)}</b></color>";
@@ -90,7 +92,7 @@ partial class LicenceCard
 
         if (update.Count > 0) RowButton(face, "Update", "Güncelle · {0}", progress.UpdatePrice(license), () => BuyOnCard(license, update: true, focus: license));
         else if (buyable) RowButton(face, "Buy", "Al · {0}", progress.Price(license), () => BuyOnCard(license, update: false, focus: license));
-        else if (owned) Tick(face, LicenseRowSize.X - 70, 50, 60);
+        else if (owned) Tick(face, rowSize.X - 70, 50, 60);
         else RowState(face, progress.Level < license.Level ? Tr.F("Seviye {0}", license.Level) : progress.Blocker(license) ?? "");
         if (license == pointedAt) PointOut(row, 0.3f);
         return row;

@@ -7,7 +7,7 @@ public sealed partial class LicenceCard(Licensing office) : HudPart(office.Shop)
 {
     const int LaterTab = 0, OwnedTab = 1;
 
-    static readonly Color NewCream = Color.Hex("#FFF6DC"), OwnedMint = Color.Hex("#ECF8F1"), TileCream = Color.Hex("#FBF1E2");
+    static readonly Color NewCream = Color.Hex("#FFF6DC");
 
     RectNode? sheet, pane;
     Label? purse;

@@ -8,7 +8,6 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
     const float Left = 36, Right = 1712, Top = 150, HeroWide = 760, HeroHigh = 500;
     const float Pitch = 160, CellWidth = 146, CellHeight = 178;
 
-    static readonly Color heroPaper = Color.Hex("FFF1C9"), takenPaper = Color.Hex("E9F7EF");
 
     /// What fills the card, and what it is worth.
     static readonly (string Icon, int Points, string What)[] ways = [("moon", 40, "Günü kapat"), ("clipboard", 10, "Görev bitir"), ("basket", 3, "Her müşteri"), ("heart", 10, "Müdavim gelince")];
@@ -25,7 +24,7 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
 
         bool done = Full && season.Waiting == 0;
         float wide = done ? Right - Left : HeroWide;
-        var hero = Patch(face, "Hero", heroPaper, Left, Top, wide, HeroHigh, 44);
+        var hero = Patch(face, "Hero", NotePaper, Left, Top, wide, HeroHigh, 44);
         if (done) Gifts(hero, Tr.Get("Kart tamam! Bütün damgalar senin."), [(SeasonPrize.Badge, 0)]);
         else if (season.Waiting > 0) Waiting(hero);
         else Next(hero);
@@ -56,7 +55,7 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
     void Gifts(RectNode hero, string title, (SeasonPrize Kind, int Amount)[] gifts)
     {
         float inside = hero.SizeDelta.X, wide = Math.Min(420, (inside - 40) / gifts.Length), size = Math.Min(210, wide - 20), from = (inside - wide * gifts.Length) / 2;
-        Rays(hero, new(0, 66), 420, White.With(0.7f));
+        Rays(hero, new(0, 66), 420, Color.White.With(0.7f));
         Say(hero, title, PlainText, 20, 14, inside - 40, 52, null, Align.Center).Bold = true;
         for (var i = 0; i < gifts.Length; i++)
         {
@@ -94,7 +93,7 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
             var gifts = SeasonPrizes.Both(stamp);
             var x = 8 + Pitch * stamp;
             if (stamp == season.Stamps) Patch(strip, "Next", Palette.Coral, x - 7, 0, CellWidth + 14, CellHeight + 10, 34);
-            var cell = Tile(strip, "Prize" + Number(stamp), x, 6, CellWidth, CellHeight, taken ? takenPaper : gifts.Length > 1 ? heroPaper : null, touch: true);
+            var cell = Tile(strip, "Prize" + Number(stamp), x, 6, CellWidth, CellHeight, taken ? TakenPaper : gifts.Length > 1 ? NotePaper : null, touch: true);
             if (gifts.Any(gift => gift.Kind is SeasonPrize.Express or SeasonPrize.Ticket or SeasonPrize.Coupon)) cell.Add(new Button { Target = cell.Get<Image>()!, Tinted = false, Clicked = Shop.Window.Explain });
             for (var i = 0; i < gifts.Length; i++)
                 Picture(cell, Catalog.Icon(SeasonPrizes.Icon(gifts[i])), CellWidth / 2 + (i - (gifts.Length - 1) / 2f) * 62, 52, gifts.Length > 1 ? 70 : 84, taken ? 0.4f : 1);

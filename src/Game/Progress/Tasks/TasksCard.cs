@@ -126,7 +126,7 @@ sealed class TasksCard(Quests tasks) : HudPart(tasks.Shop)
             int index = i;
             var task = book.tasks[i];
             var row = MailPanel(body!, top, high);
-            if (task.Done) row.Get<Image>()!.Color = TaskMetTint;
+            if (task.Done) row.Get<Image>()!.Color = DoneMint;
             var frame = UIKit.IconFrame(row, tasks.TaskPicture(task.kind, task.picture), high - 18);
             UIBuild.Anchor(frame.Rect, LeftMiddle, new(14, 0), new(high - 18));
             Caption(row, Quests.TaskLine(task), 36, new(high + 16, -12), new(700, 50));
@@ -186,7 +186,7 @@ sealed class TasksCard(Quests tasks) : HudPart(tasks.Shop)
 
     void QuestRow(RectNode row, QuestSave quest, int index)
     {
-        if (quest.Done) row.Get<Image>()!.Color = TaskMetTint;
+        if (quest.Done) row.Get<Image>()!.Color = DoneMint;
         var plate = UIBuild.Panel("Plate", row, Plate, raycast: false).Rect;
         UIBuild.Anchor(plate, LeftMiddle, new(14, 0), new(132, QuestHigh - 20));
         if (tasks.QuestGiver(quest) is { Portrait: not null } giver) Portrait(plate, giver, known: true);
@@ -198,7 +198,7 @@ sealed class TasksCard(Quests tasks) : HudPart(tasks.Shop)
         line.LineSpacing = -20;
         TextFit.Set(line, tasks.QuestLine(quest), 28, 22, 28);
         Measure(row, new() { Quest = quest }, new(166, 44 - QuestHigh), 560);
-        Words(row, "Thanks", Tr.F("<b>+{0}</b> · +{1} itibar · +{2} dostluk", Money.Format(quest.reward), quest.reputation, quest.friendship), 28, TaskGold, Align.Right, Vector2.One, new(-24, 66 - QuestHigh), new(460, 44));
+        Words(row, "Thanks", Tr.F("<b>+{0}</b> · +{1} itibar · +{2} dostluk", Money.Format(quest.reward), quest.reputation, quest.friendship), 28, GoldInk, Align.Right, Vector2.One, new(-24, 66 - QuestHigh), new(460, 44));
         if (quest.Done)
         {
             var claim = UIBuild.Button("ClaimQuest", row, Tr.Get("Al"), loud ? Palette.Mint : Palette.Coral, 40, () => tasks.ClaimQuest(index));
@@ -231,7 +231,7 @@ sealed class TasksCard(Quests tasks) : HudPart(tasks.Shop)
     {
         var tag = UIBuild.Anchor(UIBuild.Rect("Reward", row), RightMiddle, new(-20, 0), new(216, 84));
         Icon(tag, icon, LeftMiddle, new(1, 0), 76);
-        var text = UIBuild.Text("Amount", tag, amount, size, TaskGold, Align.Left);
+        var text = UIBuild.Text("Amount", tag, amount, size, GoldInk, Align.Left);
         text.Bold = true;
         UIBuild.Stretch(Fitted(text, 24).Rect, 88);
     }
@@ -250,7 +250,7 @@ sealed class TasksCard(Quests tasks) : HudPart(tasks.Shop)
         row.Get<Image>()!.Color = takenTint;
         var stamp = UIBuild.Panel("Taken", row, Palette.Mint, raycast: false);
         UIBuild.Anchor(stamp.Rect, new(1, 0.5f), new(-20, 0), new(200, 64));
-        var text = UIBuild.Text("Text", stamp.Node, "✓ " + Tr.Get("Alındı"), 30, White);
+        var text = UIBuild.Text("Text", stamp.Node, "✓ " + Tr.Get("Alındı"), 30, Color.White);
         UIBuild.Stretch(text.Rect, 8, 8);
         UIKit.OnColour(text, Palette.Mint, 0.22f);
     }
@@ -292,7 +292,7 @@ sealed class TasksCard(Quests tasks) : HudPart(tasks.Shop)
 
     void ThanksChip(RectNode row, int index, Sprite? icon, string text)
     {
-        var chip = UIBuild.Panel("Chip", row, White, raycast: false);
+        var chip = UIBuild.Panel("Chip", row, Color.White, raycast: false);
         UIKit.Skin(chip, "well");
         UIBuild.Anchor(chip.Rect, Middle, new(360 * (index - 1), 0), new(330, 150));
         Picture("Icon", chip.Node, icon, TopMiddle, new(0, -50), 76);

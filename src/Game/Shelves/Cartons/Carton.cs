@@ -4,7 +4,7 @@ namespace Pennyway;
 public static class Carton
 {
     public static readonly Vector3 Size = new(0.36f, 0.26f, 0.3f);        // metres
-    public static readonly Color Kraft = new(0.86f, 0.7f, 0.5f), Inside = new(0.62f, 0.47f, 0.33f), Tape = new(0.93f, 0.86f, 0.72f);
+    public static readonly Color Kraft = new(0.86f, 0.7f, 0.5f), Inside = new(0.62f, 0.47f, 0.33f), Tape = new(0.93f, 0.86f, 0.72f), Ink = new(0.42f, 0.27f, 0.18f);
 
     const float Bevel = 0.008f, TapeWide = 0.06f, TapeOver = 0.05f;
 
@@ -13,7 +13,7 @@ public static class Carton
     {
         var carton = Geo.Shared("Carton", parent, geo =>
         {
-            geo.Skin = new(catalog?.Paint(new(1, 1, 1)));
+            geo.Skin = new(catalog?.Paint(Color.White));
             geo.Color(Kraft).Box(default, Size, Bevel);
             geo.Color(Tape).Box(new(0, Size.Y / 2, 0), new(TapeWide, 0.004f, Size.Z + 0.004f));
             foreach (var side in (ReadOnlySpan<float>)[-1, 1])

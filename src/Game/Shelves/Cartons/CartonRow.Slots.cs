@@ -3,7 +3,7 @@ namespace Pennyway;
 /// One carton of the row: its picture, how many units are left, its name, and how many cartons there are.
 partial class CartonRow
 {
-    static readonly Color Ink = new(0.42f, 0.27f, 0.18f), NameInk = new(0.35f, 0.27f, 0.31f), NamePlate = new(1, 0.97f, 0.92f), ManyPlate = new(0.93f, 0.48f, 0.42f);
+    static readonly Color NameInk = new(0.35f, 0.27f, 0.31f), NamePlate = new(1, 0.97f, 0.92f);
 
     sealed class Slot
     {
@@ -60,14 +60,14 @@ partial class CartonRow
         var body = new Node("Carton", turn) { LocalRotation = Maths.Euler(-16, 0, 0) };
         Carton.Stand("Mesh", body, catalog);
         var many = new Node("Many", body) { LocalPosition = new(0.42f * Carton.Size.X, 0.48f * Carton.Size.Y, front - 0.01f) };
-        Plate(many, ManyPlate, new(0.17f, 0.11f), 0.055f, 12);
+        Plate(many, ShopPaint.Coral, new(0.17f, 0.11f), 0.055f, 12);
         var name = new Node("Name", root) { LocalPosition = new(0, -Carton.Size.Y / 2 - 0.134f, front + 0.05f) };
         var slot = new Slot
         {
             Place = place, Root = root, Turn = turn, Body = body, ManyTag = many,
             Icon = new Node("Icon", body) { LocalPosition = new(0.085f, -0.01f, front) }.Add(new SpriteRenderer { Order = 11 }),
-            Units = Label("Units", body, new(-0.09f, -0.02f, front), 1.3f, Ink, new(0.16f, 0.14f), 12),
-            Many = Label("Count", many, default, 0.75f, new(1, 1, 1), new(0.4f, 0.12f), 13),
+            Units = Label("Units", body, new(-0.09f, -0.02f, front), 1.3f, Carton.Ink, new(0.16f, 0.14f), 12),
+            Many = Label("Count", many, default, 0.75f, Color.White, new(0.4f, 0.12f), 13),
             NameBack = Plate(name, NamePlate, new(0.3f, 0.13f), 0.065f, 11),
             Name = Label("Text", name, default, 0.85f, NameInk, new(0.42f, 0.12f), 12),
         };

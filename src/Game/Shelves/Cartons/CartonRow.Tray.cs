@@ -36,7 +36,7 @@ partial class CartonRow
         if (!sprite.Alive) return;
         trayPad = piece?.Pad ?? default;
         trayAlpha = piece != null ? 1 : 0.9f;
-        tray = new Node("Tray", Node) { Active = false }.Add(new SpriteRenderer { Sprite = sprite, Color = piece != null ? new(1, 1, 1) : new(1, 0.96f, 0.9f, 0.9f), Order = 10 });
+        tray = new Node("Tray", Node) { Active = false }.Add(new SpriteRenderer { Sprite = sprite, Color = piece != null ? Color.White : new(1, 0.96f, 0.9f, 0.9f), Order = 10 });
     }
 
     void HideTray()
@@ -110,6 +110,6 @@ partial class CartonRow
         tray.Node.Scale = new(unit);
         tray.Node.LocalPosition = middle + new Vector3(shift * unit, 0);
         if (tray.Size != size) tray.Size = size;
-        if (tray.Alpha != trayAlpha * trayFade) tray.Alpha = trayAlpha * trayFade;
+        tray.Alpha = trayAlpha * trayFade;
     }
 }

@@ -49,7 +49,7 @@ partial class HeldBox
 
     void Shape(string name, Node parent, Action<Geo> build) => Geo.Shared(name, parent, geo =>
     {
-        geo.Skin = new(catalog.Paint(new(1, 1, 1)));
+        geo.Skin = new(catalog.Paint(Color.White));
         build(geo);
     });
 

@@ -95,7 +95,7 @@ public sealed partial class HeldBox : Component
     {
         sounds.Work.BoxOpen();
         var rim = Vector3.Transform(new(0, Size.Y / 2, 0), box!.ToWorld);
-        WorldFx.Burst(rim, catalog.Puff, Color.Lerp(WorldFx.Kraft, new(1, 1, 1), 0.25f), 6, 0.22f * near, 0.07f * near, 0.5f);
+        WorldFx.Burst(rim, catalog.Puff, Color.Lerp(WorldFx.Kraft, Color.White, 0.25f), 6, 0.22f * near, 0.07f * near, 0.5f);
         WorldFx.Twinkle(rim + new Vector3(0, 0.06f * near, 0), WorldFx.Cream, 2, 0.5f * near);
     }
 

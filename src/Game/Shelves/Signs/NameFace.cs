@@ -21,8 +21,8 @@ public sealed class NameFace
         (var width, height) = (size.X, size.Y);
         float rim = Rim * height, inner = height - 2 * rim, round = Round * height, band = rim - width / 2 + 0.56f * inner;
         Pill("Rim", Plate, size, round, 1, default);
-        Ground = Pill("Ground", UnitParts.White, new(width - 2 * rim, inner), round - 0.6f * rim, 2, new(0, 0, -0.0008f));
-        Band = Pill("Band", UnitParts.White, new(1.12f * inner, inner), round - 0.6f * rim, 3, new(band, 0, -0.0016f));
+        Ground = Pill("Ground", Color.White, new(width - 2 * rim, inner), round - 0.6f * rim, 2, new(0, 0, -0.0008f));
+        Band = Pill("Band", Color.White, new(1.12f * inner, inner), round - 0.6f * rim, 3, new(band, 0, -0.0016f));
         if (catalog.Disc.Alive)
             new Node("Disc", Root) { LocalPosition = new(band, 0, -0.0024f), Scale = new(0.86f * inner / Math.Max(catalog.Disc.Size.X, 0.001f)) }
                 .Add(new SpriteRenderer { Sprite = catalog.Disc, Color = Plate, Order = 4 });

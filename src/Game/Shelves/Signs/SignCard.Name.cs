@@ -17,12 +17,12 @@ partial class SignCard
         Header(card, icon, title, colour);
         Hud.CloseThen(card, back);
 
-        var box = UIBuild.Panel("Field", card, White);
+        var box = UIBuild.Panel("Field", card, Color.White);
         UIKit.Skin(box, "slot");
         UIBuild.Anchor(box.Rect, new(0, 1), new(150, -170), new(960, 120));
         foreach (var (name, ink) in new[] { ("Placeholder", Faded), ("Text", Palette.Ink) }) UIBuild.Stretch(UIBuild.Text(name, box.Node, "", 52, ink).Rect, 30, 30, 10, 10);
         var field = box.Node.Add(new TextField { Limit = ShelfSigns.MaxName, Placeholder = Tr.Get("Kendi adını yaz"), Text = current, Allows = (_, letter) => !Unwanted.Contains(letter) });
-        var clear = UIBuild.Button("ClearName", card, Tr.Get("Sil"), UnlabelGrey, 36, () =>
+        var clear = UIBuild.Button("ClearName", card, Tr.Get("Sil"), PartingGrey, 36, () =>
         {
             if (field.Text.Length == 0) return;
             field.Text = "";
@@ -37,6 +37,7 @@ partial class SignCard
 
         UIBuild.Anchor(UIBuild.Button("Cancel", card, Tr.Get("Vazgeç"), Palette.Cream, 40, () => Leave(null)).Rect, default, new(40, 30), new(360, 120));
         UIBuild.Anchor(UIBuild.Button("SaveName", card, Tr.Get("Kaydet"), Palette.Coral, 46, () => Leave(field.Text)).Rect, new(1, 0), new(-40, 30), new(420, 120));
+        field.Entered = Leave;
         return card;
 
         void Leave(string? typed)
@@ -81,7 +82,7 @@ partial class SignCard
         {
             var index = i;
             var (key, name, colour, picture) = options[i];
-            var tile = tiles[i] = UIBuild.Panel($"Logo_{i}", row, White);
+            var tile = tiles[i] = UIBuild.Panel($"Logo_{i}", row, Color.White);
             UIBuild.Anchor(tile.Rect, new(0, 1), default, new(LogoTile, 200));
             (tile.Rect.Pivot, tile.Rect.Anchored) = (Middle, new(i * LogoPitch + 99, -108));
             var disc = Picture("Disc", tile.Node, Catalog.Disc, new(0.5f, 1), new(0, -70), 112);
@@ -108,7 +109,7 @@ partial class SignCard
         {
             for (var i = 0; i < tiles.Length; i++)
             {
-                tiles[i].Color = i == on ? Color.Lerp(options[i].Colour, White, 0.62f) : White;
+                tiles[i].Color = i == on ? Color.Lerp(options[i].Colour, Color.White, 0.62f) : Color.White;
                 tiles[i].Rect.StopTweens();
                 tiles[i].Rect.Scale = new(i == on ? 1.04f : 1);
             }

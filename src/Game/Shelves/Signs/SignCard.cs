@@ -7,7 +7,7 @@ public sealed partial class SignCard(Signs signs) : HudPart(signs.Shop)
 {
     const float LabelTop = 160, TabbedTop = 232, LabelFoot = 150;         // of the grid, from the card's edges
 
-    static readonly Color LabelHere = new(0.847f, 0.941f, 0.886f), UnlabelGrey = new(0.62f, 0.56f, 0.6f), PlainSign = new(0.72f, 0.68f, 0.68f), DiscGround = new(1, 0.99f, 0.96f);
+    static readonly Color PlainSign = new(0.72f, 0.68f, 0.68f), DiscGround = new(1, 0.99f, 0.96f);
     static readonly Vector2 LabelCell = new(440, 150);
 
     /// `category`: the unit's sign narrows the choice; then there are tabs, and `inCategory` comes first.
@@ -29,7 +29,7 @@ public sealed partial class SignCard(Signs signs) : HudPart(signs.Shop)
 
         if (section.Product != null)
         {
-            var none = UIBuild.Button("Unlabel", card, Tr.Get("Etiketsiz bırak"), UnlabelGrey, 34, () => Label(null));
+            var none = UIBuild.Button("Unlabel", card, Tr.Get("Etiketsiz bırak"), PartingGrey, 34, () => Label(null));
             UIBuild.Anchor(none.Rect, default, new(40, 30), new(380, 96));
         }
         else
@@ -49,7 +49,7 @@ public sealed partial class SignCard(Signs signs) : HudPart(signs.Shop)
 
     RectNode LabelCellFor(RectNode grid, Section section, ProductDefinition product)
     {
-        var cell = UIBuild.Panel("Label_" + product.Id, grid, section.Product == product ? LabelHere : White);
+        var cell = UIBuild.Panel("Label_" + product.Id, grid, section.Product == product ? PaleMint : Color.White);
         var icon = Picture("Icon", cell.Node, product.Icon, new(0, 0.5f), new(72, 0), 116);
         if (!product.Icon.Alive) icon.Node.Active = false;
         Fitted("Name", product.DisplayName, 32, 22, new(142, -22), new(286, 48));

@@ -7,7 +7,7 @@ partial class Section
     const float TintStep = 2;
     const float Wilted = 15, StillFresh = 55;
 
-    static readonly Color WiltedTint = new(0.78f, 0.74f, 0.58f), FreshTint = new(1, 1, 1);
+    static readonly Color WiltedTint = new(0.78f, 0.74f, 0.58f), FreshTint = Color.White;
     static readonly List<Renderer> renderers = [];
 
     float tintedAt = -100;

@@ -39,7 +39,7 @@ partial class Section
         priceBadge = new Node("Badge", priceTag).Add(new SpriteRenderer { Order = 5 });
         countTag = new("CountTag", label.Node) { LocalPosition = tagLift };
         countBack = Plate(countTag, GaugeFull, new(0.1f, CountHigh), CountRadius, 4, Skin);
-        countText = Text("Text", countTag, default, 0.4f, new(1, 1, 1), 5);
+        countText = Text("Text", countTag, default, 0.4f, Color.White, 5);
 
         SpriteRenderer Plate(Node tag, Color colour, Vector2 size, float radius, int order, float z)
         {

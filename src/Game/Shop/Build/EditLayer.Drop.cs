@@ -21,7 +21,7 @@ partial class EditLayer
         storeVeil = Band(storeVeilBack.Rect, DockInset, DockRight, DockTop);
         storeVeil.Pivot = new(0.5f, 0);
         (storeVeil.OffsetMin, storeVeil.OffsetMax) = (new(DockInset), new(-DockRight, DockTop));
-        UIKit.Lift(storeVeilBack, White, 4, 6, 0.2f);
+        UIKit.Lift(storeVeilBack, Color.White, 4, 6, 0.2f);
         storeVeilIcon = Picture("Icon", storeVeil, Catalog.Icon("box"), new(0, 0.5f), new(116, 0), 160);
         storeVeilText = UIBuild.Text("Label", storeVeil, "", 50, Palette.Cream);
         storeVeilText.Wrap = Wrap.Normal;
@@ -33,7 +33,7 @@ partial class EditLayer
         undoHome = undo.Rect.Anchored;
         var face = UIBuild.Face(undo);
         UIBuild.Stretch((RectNode)face.Child("Label")!, 16, 16, 18, 4);
-        var time = UIBuild.Panel("Time", face, White.With(0.35f), raycast: false);
+        var time = UIBuild.Panel("Time", face, Color.White.With(0.35f), raycast: false);
         UIBuild.Anchor(time.Rect, new(0.5f, 0), new(0, 10), new(250, 12));
         undoFill = UIBuild.Stretch(UIBuild.Panel("Fill", time.Node, Palette.Cream, raycast: false).Rect);
         undoFill.Pivot = new(0, 0.5f);

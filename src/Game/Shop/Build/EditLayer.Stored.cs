@@ -98,7 +98,7 @@ partial class EditLayer
         Picture("Picture", face.Node, kind.Icon, new(0.5f, 1), new(0, -60), 116).Enabled = kind.Icon.Alive;
         var paint = UIBuild.Rect("Paint", face.Node).Add(new Image { Sprite = Catalog.Disc, Color = Fixture.PaintOf(kind, Math.Clamp(row.paint, 0, Fixture.SwatchCount)), TakesTouches = false });
         UIBuild.Anchor(paint.Rect, new(0, 1), new(12, -12), new(40));
-        UIKit.Lift(paint, White, 3, 3, 0.2f);
+        UIKit.Lift(paint, Color.White, 3, 3, 0.2f);
         for (var i = 0; i < Math.Min(row.tier, Fixture.TopTier); i++)
             UIBuild.Anchor(Picture($"Tier_{i}", face.Node, Catalog.Icon("star"), Vector2.One, default, 38).Rect, Vector2.One, new(-10 - 34 * i, -10), new(38));
         if (StoredGoods(row) is > 0 and var goods) Badge(face.Node, "Goods", Palette.Mustard, Tr.F("{0} ürün", goods), 24, Palette.Ink, new(0, 1), new(8, -56), new(116, 38));
@@ -106,13 +106,13 @@ partial class EditLayer
         NameOn(face.Node, name.Length > 0 ? name : kind.DisplayName, -132);
         Badge(face.Node, "Free", Palette.Mint, Tr.Get("Ücretsiz"), 26, Palette.Cream, new(0.5f, 1), new(0, -96), new(160, 36));
 
-        var sell = UIBuild.Button("Sell", face.Node, Tr.F("Sat · {0}", Money.Signed(BuildMode.StoredRefund(kind))), UnitCard.SellGrey, 26, () => { if (!editing.Build.Carrying) editing.Card.ShowSellStored(row); });
+        var sell = UIBuild.Button("Sell", face.Node, Tr.F("Sat · {0}", Money.Signed(BuildMode.StoredRefund(kind))), PartingGrey, 26, () => { if (!editing.Build.Carrying) editing.Card.ShowSellStored(row); });
         UIBuild.Anchor(sell.Rect, new(0.5f, 0), new(0, 2), new(236, 46));
         var label = sell.Node.Find<Label>()!;
         (label.AutoSize, label.MinSize, label.MaxSize) = (true, 18, 26);
         if (!allowed)
         {
-            var veil = UIBuild.Panel("Lock", card.Node, Veil, raycast: false);
+            var veil = UIBuild.Panel("Lock", card.Node, PaleVeil, raycast: false);
             UIBuild.Stretch(veil.Rect);
             CardTag(veil.Node, Tr.F("{0}. katta", ShopFloors.Of(kind.Storage) + 1));
         }

@@ -9,7 +9,6 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     const float DockRight = 414, DockInset = 14, DockTop = 282;
     const float SideTop = -150, SideStep = 128, Apart = 30;
 
-    static readonly Color Veil = new(0.97f, 0.94f, 0.9f, 0.62f);
     static readonly Vector2 CardSize = new(260, 236);
 
     readonly List<(FixtureDefinition Kind, RectNode Card, RectNode Cover)> unitCards = [];
@@ -85,7 +84,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     {
         var card = UIBuild.Panel(name, row, CardLip);
         UIBuild.Anchor(card.Rect, default, new(x, 10), CardSize);
-        var face = UIBuild.Panel("Face", card.Node, White, raycast: false);
+        var face = UIBuild.Panel("Face", card.Node, Color.White, raycast: false);
         UIBuild.Stretch(face.Rect, bottom: 8);
         if (!UIKit.Skin(card, "btn_base")) return (card, face);
         card.Color = UIKit.Lip(Palette.Cream);
@@ -105,7 +104,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         var price = UIBuild.Text("Price", face.Node, Money.Whole(kind.Price), 36, Palette.Coral);
         UIBuild.Anchor(price.Rect, new(0.5f, 0), new(0, 3), new(240, 42));
 
-        var cover = UIBuild.Panel("Lock", card.Node, Veil, raycast: false);
+        var cover = UIBuild.Panel("Lock", card.Node, PaleVeil, raycast: false);
         UIBuild.Stretch(cover.Rect);
         CardTag(cover.Node, "");
         Draggable(card.Node, unitScroll, at => TakeUnitCard(kind, at));
@@ -154,7 +153,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     {
         var tag = UIBuild.Panel("Tag", cover, Palette.Ink, raycast: false);
         UIBuild.Anchor(tag.Rect, new(0.5f, 1), new(0, -10), new(190, 52));
-        if (UIKit.Skin(tag, "toast")) tag.Color = White;
+        if (UIKit.Skin(tag, "toast")) tag.Color = Color.White;
         var label = UIBuild.Text("Text", tag.Node, text, 30, Palette.Cream);
         UIBuild.Stretch(label.Rect, 8, 8, 2, 2);
         return label;
@@ -236,7 +235,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
 
     void BuildDragCard()
     {
-        var card = UIBuild.Panel("DragCard", layer, White, raycast: false);
+        var card = UIBuild.Panel("DragCard", layer, Color.White, raycast: false);
         dragCard = UIBuild.Anchor(card.Rect, new(0.5f), default, new(170, 170));
         dragCard.Pivot = new(0.5f, 0);
         UIKit.Lift(card, Palette.Mint, 5, 7, 0.25f);

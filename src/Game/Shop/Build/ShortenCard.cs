@@ -54,7 +54,7 @@ sealed class ShortenCard(Shortening shortening) : HudPart(shortening.Shop)
         UIBuild.Anchor(bar.Rect, TopLeft, new(RulerX, -y - 6), new(MathF.Max(wide, 40), 44));
         for (var cell = TickEvery; cell < cells; cell += TickEvery)
         {
-            var tick = Square("Tick", bar.Node, White.With(0.55f));
+            var tick = Square("Tick", bar.Node, Color.White.With(0.55f));
             UIBuild.Anchor(tick.Rect, LeftMiddle, new(cell * wide / cells - 2, 0), new(4, 26));
         }
         CornerWords(face, name + "Cells", Tr.F("{0} raf yeri", cells), 30, Palette.Ink, new(wide + 214, -y), new(250, 56));

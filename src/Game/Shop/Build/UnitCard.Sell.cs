@@ -7,7 +7,7 @@ partial class UnitCard
 {
     const string Warn = "<color=#E8584E>", WarnEnd = "</color>";
 
-    public static readonly Color SellGrey = new(0.62f, 0.56f, 0.6f), UnitPlate = new(0.9843137f, 0.94509804f, 0.8862745f);
+    public static readonly Color UnitPlate = new(0.9843137f, 0.94509804f, 0.8862745f);
 
     /// A unit's picture on its plate.
     void UnitPicture(RectNode card, FixtureDefinition kind, bool box = false)

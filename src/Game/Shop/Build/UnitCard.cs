@@ -144,7 +144,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         {
             var star = Picture($"Tier_{i}", card, Catalog.Icon("star"), new(0, 1), default, 50);
             UIBuild.Anchor(star.Rect, new(0, 1), new(742 + 54 * i, -318), new(50));
-            star.Color = i < unit.Tier ? White : new(0.35f, 0.3f, 0.32f, 0.25f);
+            star.Color = i < unit.Tier ? Color.White : new(0.35f, 0.3f, 0.32f, 0.25f);
         }
         var next = CornerWords(card, "Next", Tr.Get((unit.Definition.IsSeating ? ComfortGains : TierGains)[Math.Clamp(unit.Tier, 0, levels.Length)]), 28, Palette.Ink, new(566, -368), new(336, 72));
         (next.Wrap, next.AutoSize, next.MinSize, next.MaxSize, next.LineSpacing) = (Wrap.Normal, true, 18, 28, -16);

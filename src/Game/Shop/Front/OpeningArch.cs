@@ -15,7 +15,7 @@ public sealed class OpeningArch : Component
     /// Null without the catalogue's paint.
     public static OpeningArch? Create(Node parent, MarketCatalog catalog, bool animate)
     {
-        if (catalog.Paint(new(1, 1, 1)) is not { } paint) return null;
+        if (catalog.Paint(Color.White) is not { } paint) return null;
         var root = new Node("OpeningArch", parent);
         root.Position = default;
         var frame = Frame(root, new(paint));
@@ -78,7 +78,7 @@ public sealed class OpeningArch : Component
         float radius = number % 2 == 0 ? 0.13f : 0.11f;
         g.Paint = balloons[Colour(number)];
         g.Ball(at, new Vector3(radius, radius * 1.12f, radius), 2);
-        g.Paint = new(1, 1, 1);
+        g.Paint = Color.White;
         g.Ball(at + new Vector3(-0.35f, 0.4f, 0.85f) * radius, new Vector3(0.22f, 0.3f, 0.08f) * radius);
     }
 

@@ -36,7 +36,7 @@ static partial class StreetWall
         for (int i = 0; i < 12; i++)
         {
             float low = 0.47f + i * 0.15f, high = Min(0.15f, 2.3f - low);
-            Line(g.Color(i % 2 == 0 ? board : Color.Lerp(board, White, 0.14f)), middle, low + high / 2, 0.13f, width, high);
+            Line(g.Color(i % 2 == 0 ? board : Color.Lerp(board, Color.White, 0.14f)), middle, low + high / 2, 0.13f, width, high);
             Line(g.Color(Color.Lerp(board, Ink, 0.2f)), middle, low + 0.008f, 0.1335f, width, 0.014f);
         }
     }
@@ -66,7 +66,7 @@ static partial class StreetWall
         }
         g.Bury(at => at.Y is > 2.145f and < 2.312f && at.Z is > 0.1f and < 0.32f && Abs(at.X - middle) < width / 2 + 0.02f);
         g.Color(paint).Box(middle, 2.22f, 0.21f, width, 0.15f, 0.2f, 0.02f);
-        g.Color(Color.Lerp(paint, White, 0.3f)).Box(middle, 2.3f, 0.21f, width + 0.04f, 0.025f, 0.22f, 0.008f);
+        g.Color(Color.Lerp(paint, Color.White, 0.3f)).Box(middle, 2.3f, 0.21f, width + 0.04f, 0.025f, 0.22f, 0.008f);
     }
 
     public static void Cornice(Geo g, float a, float b)
@@ -124,6 +124,6 @@ static partial class StreetWall
         g.Bury(at => at.Y is > 3.18f and < 3.357f && at.Z is > 0.14f and < 0.36f && Abs(at.X - x) < 0.45f);
         var paint = number % 2 != 0 ? Teal : Coral;
         g.Color(paint).Box(x, 3.26f, 0.25f, 0.86f, 0.16f, 0.2f, 0.02f);
-        g.Color(Color.Lerp(paint, White, 0.3f)).Box(x, 3.345f, 0.25f, 0.9f, 0.025f, 0.22f, 0.008f);
+        g.Color(Color.Lerp(paint, Color.White, 0.3f)).Box(x, 3.345f, 0.25f, 0.9f, 0.025f, 0.22f, 0.008f);
     }
 }

@@ -11,9 +11,9 @@ public static partial class StreetWall
     const float Lap = 0.05f;                                              // runs overlap, so that their bevelled ends vanish in each other
     const float TransomBottom = ShopStyle.TransomBottom, TransomTop = ShopStyle.TransomTop, BandTop = 3.62f;
 
-    internal static readonly Color Band = new(0.97f, 0.95f, 0.91f), LightCream = Color.Lerp(Cream, White, 0.55f), Leaf = new(0.47f, 0.7f, 0.42f);
+    internal static readonly Color Band = new(0.97f, 0.95f, 0.91f), LightCream = Color.Lerp(Cream, Color.White, 0.55f), Leaf = new(0.47f, 0.7f, 0.42f);
     static readonly Vector3 Sunwards = new(0, 0.6f, 1);
-    static readonly Color[] petals = [new(1, 0.58f, 0.62f), new(1, 0.84f, 0.38f), new(0.84f, 0.68f, 1), White];
+    static readonly Color[] petals = [new(1, 0.58f, 0.62f), new(1, 0.84f, 0.38f), new(0.84f, 0.68f, 1), Color.White];
 
     /// Left edges of the piers between the transom windows.
     public static IEnumerable<float> Piers(float a, float b)
@@ -46,10 +46,10 @@ public static partial class StreetWall
     {
         float middle = (a + b) / 2, width = b - a;
         g.Color(Cream).Box(middle, 2.91f, 0.05f, width, 0.18f, 0.1f);
-        g.Color(Color.Lerp(Cream, White, 0.45f)).Box(middle, 2.95f, -0.02f, width + Lap, 0.1f, 0.12f, 0.02f);
+        g.Color(Color.Lerp(Cream, Color.White, 0.45f)).Box(middle, 2.95f, -0.02f, width + Lap, 0.1f, 0.12f, 0.02f);
         g.Box(middle, 2.84f, -0.03f, width + Lap, 0.05f, 0.08f, 0.012f);
         g.Color(Band).Box(middle, (BandTop + 3) / 2, 0.05f, width, BandTop - 3, 0.1f);
-        g.Color(Color.Lerp(Cream, White, 0.4f)).Box(middle, 3.455f, -3.2f, width, 0.03f, 6.6f);
+        g.Color(Color.Lerp(Cream, Color.White, 0.4f)).Box(middle, 3.455f, -3.2f, width, 0.03f, 6.6f);
 
         var soft = Vector3.Normalize(new(0, -0.3f, -1));                  // the ceiling takes some of the wall's light: on a high screen much of it shows
         g.Poly(-Vector3.UnitY, [new(a, 3.438f, -6.5f), new(b, 3.438f, -6.5f), new(b, 3.438f, 0.1f), new(a, 3.438f, 0.1f)], [soft, soft, soft, soft]);
@@ -65,7 +65,7 @@ public static partial class StreetWall
     public static void Frame(Geo g, Surface glass, float a, float b, float y0, float y1, int lights, Color paint)
     {
         float middle = (a + b) / 2, high = (y0 + y1) / 2;
-        g.Paint = White;
+        g.Paint = Color.White;
         g.Poly([new(a, y0, 0.05f), new(b, y0, 0.05f), new(b, y1, 0.05f), new(a, y1, 0.05f)], glass, -Vector3.UnitZ);
         g.Paint = paint;
         g.Box(middle, y0 + 0.03f, 0.03f, b - a, 0.06f, 0.1f, 0.012f);
@@ -91,7 +91,7 @@ public static partial class StreetWall
     {
         float middle = (a + b) / 2, width = b - a;
         g.Color(Mint).Box(middle, 0.5f, -0.009f, width + Lap, 1, 0.018f, 0.005f);
-        g.Color(Color.Lerp(Mint, White, 0.25f));
+        g.Color(Color.Lerp(Mint, Color.White, 0.25f));
         for (float x = Ceiling((a + 0.12f) / 0.16f - 0.001f) * 0.16f - 0.12f; x < b - 0.04f; x += 0.16f)
             g.Poly(-Vector3.UnitZ, [new(x - 0.009f, 0.09f, -0.023f), new(x + 0.009f, 0.09f, -0.023f), new(x + 0.009f, 0.95f, -0.023f), new(x - 0.009f, 0.95f, -0.023f)]);
         g.Color(Coral).Box(middle, 1.02f, -0.013f, width + Lap, 0.06f, 0.026f, 0.008f);

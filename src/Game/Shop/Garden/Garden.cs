@@ -82,12 +82,13 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         if (Open == 0 || State.Data.gardenDay == State.Day) return;
         State.Data.gardenDay = State.Day;
         var ripened = Pots.Grow(OpenBeds, State.Day, HomePerks.GardenDays() > 0);
-        if (Shop.Rain.Falls) foreach (var pot in OpenBeds) if (Pots.Stage(pot) >= 0) pot.wateredDay = State.Day;
+        var wet = RainCalendar.Rainy(State.Day);                          // the rain itself begins after this
+        if (wet) foreach (var pot in OpenBeds) if (Pots.Stage(pot) >= 0) pot.wateredDay = State.Day;
         State.MarkDirty();
         Refresh(animate: false);
         if (ripened == 1) Shop.TodayLine("flower", Tr.Get("Bahçede bir saksı olgunlaştı: dokun, topla"));
         else if (ripened > 1) Shop.TodayLine("flower", Tr.F("Bahçede {0} saksı olgunlaştı", ripened));
-        else if (Shop.Rain.Falls && Growing) Shop.TodayLine("flower", Tr.Get("Yağmur bahçeyi suladı"));
+        else if (wet && Growing) Shop.TodayLine("flower", Tr.Get("Yağmur bahçeyi suladı"));
     }
 
     public override void Evening(DayReport slip)
@@ -156,7 +157,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     void WaterAll()
     {
         Sounds.Click();
-        if (!Water(Enumerable.Range(0, Open))) Hud.Toast(Tr.Get("Saksıların bugün suyu tamam"));
+        if (!Water(Enumerable.Range(0, Open))) Hud.ToastNow(Tr.Get("Saksıların bugün suyu tamam"));
     }
 
     /// False: none was thirsty.
@@ -208,7 +209,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         {
             Sounds.Error();
             basket.Nudge();
-            Hud.Toast(Tr.Get("Sepet dolu: kasadaki müşteriler aldıkça yer açılır"));
+            Hud.ToastNow(Tr.Get("Sepet dolu: kasadaki müşteriler aldıkça yer açılır"));
             return;
         }
         var pot = Beds[index];
@@ -229,7 +230,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
             Refresh(animate: true);
             Sounds.Pickup();
         });
-        Hud.Toast(Tr.F("{0} toplandı: {1} demet sepette · demeti {2}", seed.Name, State.Data.basket, Money.Format(seed.Cents)));
+        Hud.ToastNow(Tr.F("{0} toplandı: {1} demet sepette · demeti {2}", seed.Name, State.Data.basket, Money.Format(seed.Cents)));
         Shop.Report(MissionKeys.Harvest);
         Shop.Note("first_harvest", Tr.F("Bahçeden ilk {0}! Kokusu bütün dükkanı sardı.", seed.Name), "flower");
         TellBasketOnce();

@@ -21,13 +21,13 @@ sealed class GardenTip(MarketDirector shop) : HudPart(shop)
         Hide();
         Hud.HideHint();
         var back = UIKit.Piece("GardenTip", Hud.Root, "tooltip", new(0.3f, 0.23f, 0.28f, 0.96f));
-        if (UIKit.IsKit(back)) back.Color = White;
+        if (UIKit.IsKit(back)) back.Color = Color.White;
         card = back.Rect;
         var y = 14f;
-        Line(name, 46, White, 58).Bold = true;
+        Line(name, 46, Color.White, 58).Bold = true;
         Lay(UIKit.Bar(card, Palette.Mint, out var level), Edge, y + 4, Wide - 2 * Edge - 210, 30);
         UIKit.SetBar(level, full);
-        Say(card, count, 32, Wide - Edge - 200, y, 200, 40, White, Align.Right);
+        Say(card, count, 32, Wide - Edge - 200, y, 200, 40, Color.White, Align.Right);
         y += 46;
         Line(status, 32, fresh ? wet : dry, 44);
         if (worth != null) Line(worth, 32, gold, 44);

@@ -31,13 +31,13 @@ sealed class SeedCard(MarketDirector shop) : HudPart(shop)
     void Tile(RectNode card, Seed seed, int index, Action<Seed> chosen)
     {
         var open = Shop.Progress.Level >= seed.Level;
-        var tile = Rounder(UIBuild.Panel("Seed_" + seed.Id, card, open ? White : Palette.Disabled.With(0.5f)), 34);
+        var tile = Rounder(UIBuild.Panel("Seed_" + seed.Id, card, open ? Color.White : Palette.Disabled.With(0.5f)), 34);
         UIBuild.Anchor(tile.Rect, TopLeft, new(47 + index * Pitch, -160), new(Wide, High));
-        var plate = Rounder(UIBuild.Panel("Plate", tile.Node, Color.Lerp(seed.Leaf, White, 0.78f), raycast: false), 26);
+        var plate = Rounder(UIBuild.Panel("Plate", tile.Node, Color.Lerp(seed.Leaf, Color.White, 0.78f), raycast: false), 26);
         UIBuild.Anchor(plate.Rect, TopMiddle, new(0, -14), new(Wide - 28, 212));
         var picture = Picture("Picture", plate.Node, Portrait(seed), Middle, default, 204);
         picture.Enabled = picture.Sprite.Alive;
-        if (!open) picture.Color = White.With(0.45f);
+        if (!open) picture.Color = Color.White.With(0.45f);
         var text = UIBuild.Text("Text", tile.Node, open ? Tr.F("<b>{0}</b>\n\n<size=80%>{1} gün</size>\n<size=70%>{2} demet · demeti {3}</size>", seed.Name, seed.Days, seed.Bunches, Money.Format(seed.Cents))
             : Tr.F("<b>{0}</b>\n\n<size=80%>Seviye {1} gerekir</size>", seed.Name, seed.Level), 34, Palette.Ink, Align.Top);
         (text.Wrap, text.AutoSize, text.MinSize, text.MaxSize, text.LineSpacing) = (Wrap.Normal, true, 20, 34, -18);

@@ -7,7 +7,7 @@ public sealed class WindowGarden : Component
     const float MarkHigh = 0.042f, MarkLow = 0.2f, MarkOver = 0.03f;      // share of the picture's height; metres over the pot's foot, and over its plant
     const float PourTilt = -42, PourSeconds = 0.75f, SoakAfter = 0.28f;
 
-    static readonly Color water = new(0.43f, 0.72f, 0.98f), ripe = new(1, 1, 1), wet = new(0.78f, 0.7f, 0.68f);
+    static readonly Color water = new(0.43f, 0.72f, 0.98f), ripe = Color.White, wet = new(0.78f, 0.7f, 0.68f);
 
     static readonly float[] nodding = [15, -12, 9, -5, 0];               // degrees
     static readonly float[] sizes = [1.8f, 1.5f, 1.3f, 1.3f];             // by stage: a sprout must be seen across the shop
@@ -273,7 +273,7 @@ public sealed class WindowGarden : Component
             bed.Sign.Color = bed.Now == Mark.Star ? ripe : water;
         }
         bool shown = bed.Node.Active && bed.Now != Mark.None && bed.Pop > 0 && bed.Sign.Sprite != null && Told();
-        if (bed.Sign.Node.Active != shown) bed.Sign.Node.Active = shown;
+        bed.Sign.Node.Active = shown;
         if (!shown) return;
 
         var foot = bed.Node.Position + new Vector3(0, MathF.Max(MarkLow, bed.High + MarkOver), 0);

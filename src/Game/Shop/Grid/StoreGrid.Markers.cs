@@ -48,17 +48,15 @@ partial class StoreGrid
         foreach (var row in mids) Refresh(row, true);
     }
 
+    /// No unit stands at this wall cell of a storey, and none is being carried past it.
+    public bool BareWall(int floor, int cell) => Bare(walls[floor], cell) && (floor != Floor || cell < covered.From || cell >= covered.To);
+
     void RefreshDecor()
     {
         if (WallDecor.Count == 0) return;
         var row = walls[0];
         for (var cell = 0; cell < Math.Max(row.Cells, WallDecor.Count + decorRepeats.Count); cell++)
-            if (DecorAt(cell) is { Alive: true } piece) Show(piece, Bare(row, cell) && (cell < covered.From || cell >= covered.To));
-    }
-
-    static void Show(Node tile, bool on)
-    {
-        if (tile.Active != on) tile.Active = on;
+            if (DecorAt(cell) is { Alive: true } piece) piece.Active = BareWall(0, cell);
     }
 
     bool Bare(Row row, int cell) => cell < row.Cells && row[cell] == null && !Blocked(row, cell);
@@ -66,7 +64,7 @@ partial class StoreGrid
     /// What hangs on the wall makes way for a unit that is being carried past, too.
     public void Cover(FixtureDefinition? kind, int cell)
     {
-        var next = kind == null || InMiddle(kind) || Floor > 0 ? default : (cell, cell + CellsOf(kind));
+        var next = kind == null || InMiddle(kind) ? default : (cell, cell + CellsOf(kind));
         if (next == covered) return;
         covered = next;
         RefreshDecor();
@@ -77,8 +75,8 @@ partial class StoreGrid
         if (!row.MarkerRoot.Alive) return;
         var shown = markersShown && row.Floor == Floor && (Showing == null || InMiddle(Showing) == middle);
         if (shown) EnsureMarkers(row);
-        Show(row.MarkerRoot, shown);
-        for (var cell = 0; cell < row.Markers.Count; cell++) Show(row.Markers[cell], shown && Bare(row, cell));
+        row.MarkerRoot.Active = shown;
+        for (var cell = 0; cell < row.Markers.Count; cell++) row.Markers[cell].Active = shown && Bare(row, cell);
     }
 
     void EnsureMarkers(Row row)

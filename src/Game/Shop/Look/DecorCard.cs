@@ -52,7 +52,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         var (owned, locked) = (decorating.Owns(item), Shop.Progress.Level < item.Level);
         var card = Rounder(UIBuild.Panel("Decor_" + item.Id, on, CardLip), 34);
         UIBuild.Anchor(card.Rect, new(0, 1), at, new(450, 352));
-        var face = Rounder(UIBuild.Panel("Face", card.Node, owned ? Owned : White, raycast: false), 34);
+        var face = Rounder(UIBuild.Panel("Face", card.Node, owned ? Owned : Color.White, raycast: false), 34);
         UIBuild.Stretch(face.Rect, bottom: 8);
         var plate = DecorPicture(face.Node, item, 420, 130, 126, 400, locked);
         Centred(face.Node, "Name", item.Name, 34, Palette.Ink, -146, new(430, 42));
@@ -87,7 +87,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         var picture = Picture("Picture", plate.Node, sprite, Middle, default, square);
         picture.Enabled = sprite.Alive;
         if (sprite.Alive && sprite.Size.X > sprite.Size.Y) picture.Rect.SizeDelta = new(Math.Min(widest, sprite.Size.X * square / sprite.Size.Y), square);
-        if (locked) picture.Color = White.With(0.45f);
+        if (locked) picture.Color = Color.White.With(0.45f);
         return plate.Node;
     }
 

@@ -6,7 +6,7 @@ namespace Pennyway;
 static class FinishPreviews
 {
     public static Color Dimmed(Color colour, bool locked) => locked ? Color.Lerp(colour, Palette.Disabled, 0.6f) : colour;
-    public static Color Lightened(Color colour, float by) => Color.Lerp(colour, White, by);
+    public static Color Lightened(Color colour, float by) => Color.Lerp(colour, Color.White, by);
     static Color Shaded(Color colour, float by) => Color.Lerp(colour, ShopPaint.Ink, by);
 
     static Image Block(Node plate, string name, Color colour, float x0, float x1, float y0, float y1, bool round = false)

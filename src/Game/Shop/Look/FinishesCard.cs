@@ -112,7 +112,7 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
         var locked = Locked(level);
         var swatch = Rounder(UIBuild.Panel("Swatch_" + name, row, CardLip), 24);
         UIBuild.Anchor(swatch.Rect, new(0, 1), new(order * Step + 4, -4), TileSize);
-        var face = Rounder(UIBuild.Panel("Face", swatch.Node, White, raycast: false), 19);
+        var face = Rounder(UIBuild.Panel("Face", swatch.Node, Color.White, raycast: false), 19);
         UIBuild.Stretch(face.Rect, 6, 6, 10, 6);
         var picture = UIBuild.Anchor(UIBuild.Rect("Picture", face.Node), new(0.5f, 1), new(0, -7), new(94, 62));
         picture.Add(new ClipMask());

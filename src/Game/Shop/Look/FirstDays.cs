@@ -4,6 +4,7 @@ namespace Pennyway;
 public sealed class FirstDays : Component
 {
     const int Last = 3;
+    const float Wide = 0.56f;                                             // metres of floor
 
     [Fresh] MarketDirector? shop;
     [Fresh] bool? shown;
@@ -15,5 +16,9 @@ public sealed class FirstDays : Component
         if (now == shown) return;
         shown = now;
         foreach (var child in Node.Children) child.Active = now;
+        if (now) FloorBlocks.Add(this, new(Node.Position + new Vector3(0, 0.25f, 0), new(Wide, 0.5f, Wide)), wallBehind: true);
+        else if (shop!.State.Day > Last) FloorBlocks.Remove(this);
     }
+
+    protected override void OnDisabled() => FloorBlocks.Remove(this);
 }

@@ -4,5 +4,5 @@ namespace Pennyway;
 public static class ShopPaint
 {
     public static readonly Color Cream = new(0.97f, 0.92f, 0.86f), Mint = new(0.74f, 0.88f, 0.81f), Coral = new(0.93f, 0.5f, 0.43f), Teal = new(0.34f, 0.6f, 0.6f),
-        Ink = new(0.33f, 0.31f, 0.36f), White = new(1, 1, 1);
+        Ink = new(0.33f, 0.31f, 0.36f);
 }

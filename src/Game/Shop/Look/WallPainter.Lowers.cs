@@ -58,7 +58,7 @@ partial struct WallPainter
         for (int k = (int)Floor(from / 0.6f) - 1; 0.6f * k < to; k++)
         {
             float x = 0.6f * k;
-            Strip(Color.Lerp(field, White, 0.4f), x + 0.104f, x + 0.496f, 0.224f, high - 0.024f, band.At(0.0145f));
+            Strip(Color.Lerp(field, Color.White, 0.4f), x + 0.104f, x + 0.496f, 0.224f, high - 0.024f, band.At(0.0145f));
             Strip(frame, x + 0.08f, x + 0.52f, 0.2f, 0.224f, band.At(0.017f));
             Strip(frame, x + 0.08f, x + 0.52f, high - 0.024f, high, band.At(0.017f));
             Strip(frame, x + 0.08f, x + 0.104f, 0.224f, high - 0.024f, band.At(0.017f));
@@ -87,8 +87,8 @@ partial struct WallPainter
     static Color Tone(LowerKind kind, Color colour, int row, int column)
     {
         if (kind == LowerKind.Tiles || kind == LowerKind.Squares && (row + column) % 2 == 0) return colour;
-        if (kind == LowerKind.Squares) return Color.Lerp(colour, White, 0.22f);
+        if (kind == LowerKind.Squares) return Color.Lerp(colour, Color.White, 0.22f);
         float tone = FloorLayer.Shade(row, column) * 0.16f - 0.08f;
-        return tone > 0 ? Color.Lerp(colour, White, tone) : Color.Lerp(colour, Ink, -tone);
+        return tone > 0 ? Color.Lerp(colour, Color.White, tone) : Color.Lerp(colour, Ink, -tone);
     }
 }

@@ -30,7 +30,7 @@ public readonly partial struct WallPainter(Geo geo, WallFace face, float from, f
         for (int k = (int)Floor(from / pitch) - 1; pitch * k < to; k++)
         {
             Strip(accent, pitch * k, pitch * k + 0.13f, low, high, depth);
-            Strip(Color.Lerp(colour, White, 0.55f), pitch * k + 0.236f, pitch * k + 0.254f, low, high, depth);
+            Strip(Color.Lerp(colour, Color.White, 0.55f), pitch * k + 0.236f, pitch * k + 0.254f, low, high, depth);
         }
     }
 
@@ -64,7 +64,7 @@ public readonly partial struct WallPainter(Geo geo, WallFace face, float from, f
         var crossing = Color.Lerp(accent, Ink, 0.18f);
         for (int k = column; pitch * k < to; k++) for (int r = row; pitch * r < high; r++)
             Strip(crossing, pitch * k, pitch * k + band, Max(pitch * r, low), Min(pitch * r + band, high), depth + 0.002f);
-        var thread = Color.Lerp(colour, White, 0.6f);
+        var thread = Color.Lerp(colour, Color.White, 0.6f);
         for (int k = column; pitch * k < to; k++) Strip(thread, pitch * k + 0.188f, pitch * k + 0.202f, low, high, depth);
     }
 

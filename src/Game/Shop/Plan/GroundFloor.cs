@@ -24,11 +24,14 @@ public static class GroundFloor
 
     // On the wall behind the till; the radio stands left of the head of who pays
     public const float TeaShelfFrom = -5.85f, TeaShelfTo = -4.33f, TeaShelfHigh = 1.45f;
+    public static readonly Vector3 Pegs = new(-5.05f, 0.9f, 0);
     public static readonly Vector3 Garden = new(-4.62f, 1.98f, -0.13f), Radio = new(-4.665f, 1.47f, -0.13f), Switch = new(-3.8f, 1.64f, -0.028f);
     public static readonly Vector3 Clock = new(-5.66f, 2.03f, -0.002f), Clippings = new(-6.13f, 2.06f, -0.004f);
 
     /// The season's large piece; in summer a rubber plant.
     public static readonly Vector3 SeasonCorner = new(-6.06f, 0, -0.36f);
+    /// Its twin on the pavement.
+    public static readonly Vector3 SeasonStall = new(3.3f, 0, 0.62f);
 
     // On the left wall
     public const float PerchZ = -0.78f, PerchY = 2.47f, SlateZ = -1.38f, StaffDoorZ = -2.6f, HighShelfZ = -3.2f, FlowerTilesZ = -4.4f, PotShelfZ = -5.6f;

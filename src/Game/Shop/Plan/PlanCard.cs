@@ -13,7 +13,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
     const float UpperLeft = -3.6f;
     const float Half = 0.5f, Fifth = 0.2f;                                // full enough; running out
 
-    static readonly Color place = Color.Hex("FFF1C9"), undeveloped = new(1, 1, 1, 0.35f);
+    static readonly Color undeveloped = new(1, 1, 1, 0.35f);
 
     readonly List<(RawImage Frame, int Floor, float From, float To)> blank = [];
     readonly WallPhoto camera = new(plan.Shop);
@@ -64,7 +64,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         if (!Screen.Live || Hud.OpenCard is { } face && face.Tweening()) return;
         blank.RemoveAt(0);
         var photo = camera.Take(floor, from, to);
-        (frame.Texture, frame.Color) = (photo, White);
+        (frame.Texture, frame.Color) = (photo, Color.White);
         frame.Node.Add(new WhenGone { Gone = photo.Destroy });
     }
 
@@ -102,7 +102,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
 
         void Place(string name, string icon, string word, float at, float metres, float y)
         {
-            var tag = Tag(strip, name, X(floor, at), y, metres * metre, place, () => plan.GoTo(floor, at));
+            var tag = Tag(strip, name, X(floor, at), y, metres * metre, NotePaper, () => plan.GoTo(floor, at));
             Picture(tag, Catalog.Icon(icon), tag.SizeDelta.X / 2, 38, 62);
             Say(tag, word, 26, 4, 70, tag.SizeDelta.X - 8, 32, null, Align.Center).Bold = true;
         }
@@ -112,7 +112,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
     {
         int room = unit.Sections.Sum(section => section.Capacity), held = unit.Sections.Sum(section => section.Count);
         float full = room < 1 ? 0 : Math.Clamp(held / (float)room, 0, 1), wide = unit.Width * metre;
-        var tag = Tag(strip, "Unit", middle, y, wide, unit.InMiddle ? (unit.SignCategory?.Colour ?? unit.Definition.Paint).Towards(White, 0.72f) : White, () => plan.GoTo(unit));
+        var tag = Tag(strip, "Unit", middle, y, wide, unit.InMiddle ? (unit.SignCategory?.Colour ?? unit.Definition.Paint).Towards(Color.White, 0.72f) : Color.White, () => plan.GoTo(unit));
         var scarcest = unit.Sections.Where(section => section.Product != null).MinBy(section => section.Count / (float)Math.Max(1, section.Capacity))?.Product?.Icon;
         bool named = unit.InMiddle && wide > 180;
         Picture(tag, scarcest ?? Catalog.Icon("shelf"), named ? 44 : tag.SizeDelta.X / 2, 40, 66);

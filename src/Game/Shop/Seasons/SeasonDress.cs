@@ -37,12 +37,25 @@ public sealed class SeasonDress : Component
             corner.Add(new StreetSide { Indoors = true });
             Let(view);
         }
+        BuildOutside();
         if (Season != TimeOfYear.Winter) return;
         Model("Snowfield", Node, SeasonModels.Snow);
         Model("Snowman", Node, SeasonModels.Snowman).LocalPosition = new(-3.35f, 0.03f, 1.75f);
         if (World.Find(DoorLeaf) is not { } leaf) return;
         wreath = Model("Wreath", leaf, g => SeasonModels.Wreath(g, WreathSize));
         wreath.Position = new(ShopDoor.DoorX - 0.365f, WreathHigh, -0.02f);
+    }
+
+    /// The florist's and the grocer's best beside the crates, and what has come down already.
+    void BuildOutside()
+    {
+        var outside = new Node("Outside", Node);
+        var stall = Season == TimeOfYear.Summer ? Model("Melons", outside, SeasonModels.Melons) : Model("SeasonCorner" + Season, outside, g => SeasonModels.Corner(g, Season));
+        (stall.LocalPosition, stall.LocalRotation) = (GroundFloor.SeasonStall, Maths.Euler(0, 180, 0));
+        catalog.Shadow(stall, new(0.02f, 0.006f, -0.02f), new(0.9f, 0.8f), true, 0.7f);
+        if (Season is TimeOfYear.Spring or TimeOfYear.Autumn) Model("Fallen" + Season, outside, g => SeasonModels.Fallen(g, Season));
+        if (Season == TimeOfYear.Winter) Model("SnowOnThings", outside, WinterStreet.Build);
+        outside.Add(new StreetSide());
     }
 
     Node Model(string key, Node parent, Action<Geo> build) => Geo.Shared(key, parent, g =>

@@ -160,6 +160,51 @@ static class SeasonModels
         g.Color("E4574A").Lathe(new(-0.05f, 0.48f, 0.135f), [0.13f, 0, 0.14f, 0.05f], 10);
     }
 
+    /// One of them cut open, to show how red they are.
+    public static void Melons(Geo g)
+    {
+        foreach (var (x, y, z, size, turn) in ((float, float, float, float, float)[])[(-0.2f, 0.19f, 0.04f, 1, 20), (0.22f, 0.18f, 0.08f, 0.95f, -30), (0.02f, 0.43f, 0.05f, 0.86f, 70)])
+        {
+            g.Color("4F9A5C").Ball(new(x, y, z), new Vector3(0.22f, 0.19f, 0.19f) * size, 2, 0, Maths.Euler(0, turn, 0));
+            for (var i = 0; i < 3; i++) g.Color("A6D48A").Ball(new(x, y, z), new Vector3(0.224f, 0.195f, 0.042f) * size, 2, 0, Maths.Euler(60 * i, turn, 0));
+        }
+        g.Color("4F9A5C").Ball(new(0.02f, 0.15f, -0.28f), new(0.185f, 0.165f, 0.04f), 2);
+        Round(g.Color("FFF8E8"), 0.17f, -0.322f);
+        Round(g.Color("F0637A"), 0.145f, -0.325f);
+        g.Color("4A3038");
+        for (var i = 0; i < 7; i++)
+        {
+            var (sin, cos) = SinCos(i * 2.4f);
+            g.Ball(new(0.02f + 0.09f * cos, 0.15f + 0.08f * sin, -0.328f), new(0.011f, 0.016f, 0.004f), 0);
+        }
+
+        static void Round(Geo g, float radius, float z)
+        {
+            Span<Vector3> rim = stackalloc Vector3[16];
+            for (var i = 0; i < rim.Length; i++)
+            {
+                var (sin, cos) = SinCos(i * Tau / rim.Length);
+                rim[i] = new(0.02f + radius * cos, 0.15f + 0.88f * radius * sin, z);
+            }
+            g.Poly(-Vector3.UnitZ, rim);
+        }
+    }
+
+    /// Petals or leaves on the pavement, most of them under the tree.
+    public static void Fallen(Geo g, TimeOfYear season)
+    {
+        string[] paints = season == TimeOfYear.Spring ? ["FFB3C8", "FFD9E4", "FF9DB8"] : ["E0703C", "F5B042", "C9553C", "D9B04C"];
+        var size = season == TimeOfYear.Spring ? 0.045f : 0.08f;
+        for (var i = 0; i < 130; i++)
+        {
+            var spread = Geo.Hash(i, 1) * Geo.Hash(i, 2);
+            Vector3 at = new(4.2f - 13 * spread + 1.2f * Geo.Hash(i, 7), 0.008f, 0.4f + 2.1f * Geo.Hash(i, 3));
+            var (sin, cos) = SinCos(Geo.Hash(i, 4) * Tau);
+            Vector3 along = new Vector3(cos, 0, sin) * size, aside = new Vector3(-sin, 0, cos) * (0.5f * size);
+            g.Color(paints[i % paints.Length]).Poly(Vector3.UnitY, [at - along, at + aside, at + along, at - aside]);
+        }
+    }
+
     /// Fir and berries in a ring with a bow; it hangs on the door's leaf and slides with it.
     public static void Wreath(Geo g, float radius)
     {

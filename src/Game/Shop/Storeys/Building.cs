@@ -10,6 +10,7 @@ public sealed partial class Building(MarketDirector shop) : Feature(shop)
     public Neighbourhood? Town { get; private set; }
 
     ShopTail? tail;
+    Nooks? nooks;
     float roomBuilt, roomLongest;
 
     public void BuildEnd()
@@ -24,6 +25,8 @@ public sealed partial class Building(MarketDirector shop) : Feature(shop)
 
     public void Follow()
     {
+        nooks ??= new(Shop, new Node("Nooks", Shop.Node).Add(new StreetSide { Indoors = true }).Node, 0);
+        nooks.Follow(open: true);
         Grow(Grid.RoomEnd);
         OpenSideDoors();
     }

@@ -8,6 +8,8 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
     const float PlanSize = 80;
     public const string DownButton = "FloorDown";
 
+    static readonly Vector2 fullSize = new(120, 360), cellarOnlySize = new(120, 150);
+
     readonly FloorNeeds needs = new(storeys.Shop);
     RectNode? box;
     Button? down;
@@ -38,7 +40,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
 
     void Build(int floor, bool up, bool locked, bool below)
     {
-        Panel(FloorsSize);
+        Panel(fullSize);
         Arrow("FloorUp", !up ? Palette.Disabled : locked ? Palette.Mustard : Palette.Mint, -12, 0, storeys.Up);
         var number = UIBuild.Text("Number", box!, Number(floor + 1), 54, Palette.Ink);
         number.Bold = true;
@@ -56,14 +58,14 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
     {
         if (need == FloorNeed.None) return;
         float size = need == FloorNeed.Now ? 46 : 32;
-        var dot = Seal(arrow, White, need == FloorNeed.Now ? Palette.Coral : Palette.Mustard, 14 - size / 2, 10 - size / 2, size);
-        if (need == FloorNeed.Now) UIBuild.Stretch(UIBuild.Text("Mark", dot, "!", 30, White).Rect);
+        var dot = Seal(arrow, Color.White, need == FloorNeed.Now ? Palette.Coral : Palette.Mustard, 14 - size / 2, 10 - size / 2, size);
+        if (need == FloorNeed.Now) UIBuild.Stretch(UIBuild.Text("Mark", dot, "!", 30, Color.White).Rect);
     }
 
     /// Before the first upper storey shows itself, only the cellar lies this way.
     void BuildCellarOnly()
     {
-        Panel(CellarOnlySize);
+        Panel(cellarOnlySize);
         down = Arrow(DownButton, Palette.Sky, -12, 180, storeys.Down);
         Fitted(Words(box!, "CellarWord", Tr.Get("Kiler"), 26, Palette.Ink, Align.Center, new(0.5f, 0), new(0, 8), new(104, 34)), 16).Bold = true;
     }

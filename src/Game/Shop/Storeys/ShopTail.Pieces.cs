@@ -62,7 +62,7 @@ partial class ShopTail
     {
         var g = new Geo { Skin = toon };
         g.Color(ShopPaint.Cream).Box(12.35f, 1.5f, -3.25f, 0.1f, 3, 6.5f);
-        g.Color(Color.Lerp(ShopPaint.Cream, ShopPaint.White, 0.45f)).Box(12.26f, 2.95f, -3.25f, 0.12f, 0.1f, 6.5f, 0.02f);
+        g.Color(Color.Lerp(ShopPaint.Cream, Color.White, 0.45f)).Box(12.26f, 2.95f, -3.25f, 0.12f, 0.1f, 6.5f, 0.02f);
         g.Color(StreetWall.Band).Box(12.35f, 3.31f, -3.25f, 0.1f, 0.62f, 6.5f);
         StreetWall.Pilaster(g, 12.18f);
 

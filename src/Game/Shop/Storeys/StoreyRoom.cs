@@ -3,7 +3,6 @@ namespace Pennyway;
 /// One upper storey's room as it stands: as long as its units need it, under dust sheets until it is bought.
 public sealed class StoreyRoom
 {
-    const float PieceHalf = 0.32f, NookHalf = 0.8f;                       // metres
     const float SheetEvery = 0.12f, SheetFlies = 0.6f, SheetRises = 1.4f; // seconds, metres
 
     /// Where the storey's cartons are piled.
@@ -14,6 +13,8 @@ public sealed class StoreyRoom
 
     readonly MarketDirector shop;
     readonly Node node;
+    readonly Nooks nooks;
+    readonly List<Node?> wall = [];                                       // by cell
     Node? room, closed;
     StoreyLook look;
     float end, longest;
@@ -24,6 +25,7 @@ public sealed class StoreyRoom
     {
         (this.shop, Floor) = (shop, floor);
         node = new(FormattableString.Invariant($"Storey{floor + 1}"), shop.Node);
+        nooks = new(shop, node, floor);
         shop.StoreyModels!.Corner(node, floor);
         if (!open) closed = shop.StoreyModels.Closed(node, floor);
         look = shop.Finishes.LookOf(floor);
@@ -49,15 +51,29 @@ public sealed class StoreyRoom
         pile.Init(shop.Catalog, shop.State, shop.Sounds);
     }
 
+    /// Each frame.
     public void ShowIf(bool seen)
     {
-        if (node.Active != seen) node.Active = seen;
+        node.Active = seen;
+        if (seen) DressWall();
+    }
+
+    /// Where no unit stands, something else does. It is made when somebody first looks.
+    void DressWall()
+    {
+        for (int cell = 0, cells = Math.Max(shop.Grid.CellsOn(Floor), wall.Count); cell < cells; cell++)
+        {
+            if (cell == wall.Count) wall.Add(null);
+            var bare = shop.Grid.BareWall(Floor, cell);
+            if (bare && wall[cell] == null) Stand(cell);
+            if (wall[cell] is { } piece && piece.Active != bare) piece.Active = bare;
+        }
     }
 
     /// Built anew when its length changed.
     public void Follow()
     {
-        MakeRoom();
+        nooks.Follow(closed == null);
         var wanted = shop.Grid.RoomEndOn(Floor);
         if (MathF.Abs(wanted - end) < Storeys.SameEnd) return;
         if (wanted < end) Building.StepInside(Floor, end, wanted);
@@ -67,23 +83,10 @@ public sealed class StoreyRoom
         Build();
     }
 
-    /// What stands at the wall gives way to units.
-    void MakeRoom()
+    void Stand(int cell)
     {
-        foreach (var piece in node.Children)
-            if (piece.Name == Names.InStoreyMiddle) ShowNook(piece);
-            else if (piece.Name == Names.AtStoreyWall) piece.Active = !shop.Grid.Units.Any(unit => unit.Floor == Floor && !unit.InMiddle && MathF.Abs(unit.CenterX - piece.LocalPosition.X) < unit.Width / 2 + PieceHalf);
-    }
-
-    /// Where nothing stands in the middle, nobody queues, and the floor is laid.
-    void ShowNook(Node nook)
-    {
-        float x = nook.LocalPosition.X;
-        bool free = closed == null && x + NookHalf < shop.Grid.RoomEndOn(Floor) && !shop.Grid.Tills.Any(till => till.Floor == Floor)
-            && !shop.Grid.Units.Any(unit => unit.Floor == Floor && unit.InMiddle && MathF.Abs(unit.CenterX - x) < unit.Width / 2 + NookHalf);
-        nook.Active = free;
-        if (free) FloorBlocks.Add(nook, new(new(x, ShopFloors.Base(Floor) + 0.25f, nook.LocalPosition.Z), new(2 * NookHalf, 0.5f, 0.7f)), wallBehind: false);
-        else FloorBlocks.Remove(nook);
+        AtOrigin(node, () => wall[cell] = shop.StoreyModels!.Wall(node, Floor, cell, shop.Grid.CellX(cell)));
+        node.Get<StreetSide>()?.Refresh();
     }
 
     public void Wear(StoreyLook chosen)
@@ -96,11 +99,17 @@ public sealed class StoreyRoom
     void Build()
     {
         room.IfAlive?.DestroyNow();
-        var was = node.Position;
-        node.Position = default;                                          // models are baked around the origin
-        room = shop.StoreyModels!.Room(node, Floor, look, end, shop.Grid.LiftXOn(Floor));
-        node.Position = was;
+        AtOrigin(node, () => room = shop.StoreyModels!.Room(node, Floor, look, end, shop.Grid.LiftXOn(Floor)));
         node.Get<StreetSide>()?.Refresh();
+    }
+
+    /// Models are baked around it.
+    public static void AtOrigin(Node node, Action build)
+    {
+        var was = node.Position;
+        node.Position = default;
+        build();
+        node.Position = was;
     }
 
     /// The sheets fly up one after the other, and the banner comes down.
@@ -109,7 +118,7 @@ public sealed class StoreyRoom
         if (closed is not { Alive: true } dressing) return;
         closed = null;
         Enliven(open: true);
-        MakeRoom();
+        nooks.Follow(open: true);
         BringPile();
         var after = 0f;
         foreach (var piece in dressing.Children.ToArray())

@@ -62,7 +62,7 @@ partial class Fixture
     {
         if (!catalog.Rounded.Alive) return;
         new Node("Shine", parent) { LocalPosition = at, LocalRotation = turn }
-            .Add(new SpriteRenderer { Sprite = catalog.Rounded, Size = size, Color = UnitParts.White.With(alpha), Order = 1 });
+            .Add(new SpriteRenderer { Sprite = catalog.Rounded, Size = size, Color = Color.White.With(alpha), Order = 1 });
     }
 
     /// Opening one that was shut lets out some cold.

@@ -102,7 +102,7 @@ partial class Fixture
             geo.Color(i % 2 == 0 ? CafeMint : CafeCream).Box(new(x, 0.52f, -0.006f - depth), new(stripe, 0.05f, 0.012f), 0.004f);
             geo.Scallop(new(x, 0.495f, -0.008f - depth), stripe / 2, 0.022f, 0.008f);
         }
-        geo.Color(UnitParts.White);
+        geo.Color(Color.White);
         geo.Box(new(0, 0.572f, -depth / 2), new(body - 0.04f, 0.024f, depth - 0.04f), 0.006f);
         var room = CompartmentSizes.PastryCase(kind);
         float upper = -0.02f - room.Z / 2, lower = 0.04f - depth + room.Z / 2;

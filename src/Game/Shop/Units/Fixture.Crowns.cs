@@ -14,9 +14,9 @@ partial class Fixture
         var x = width / 2 - 0.16f;
         var foot = new Vector3(x, height + 0.095f, -depth / 2);
         geo.Color(HomeWood).Box(new(x, height + 0.06f, -depth / 2), new(0.24f, 0.07f, 0.2f), 0.012f);
-        geo.Color(UnitParts.White).Lathe(foot, [0, 0, 0.06f, 0, 0.02f, 0.02f, 0.015f, 0.08f, 0.11f, 0.09f, 0.11f, 0.1f, 0, 0.1f], 16);
+        geo.Color(Color.White).Lathe(foot, [0, 0, 0.06f, 0, 0.02f, 0.02f, 0.015f, 0.08f, 0.11f, 0.09f, 0.11f, 0.1f, 0, 0.1f], 16);
         geo.Color(new(0.97f, 0.7f, 0.76f)).Cylinder(foot + new Vector3(0, 0.1f, 0), 0.075f, 0.07f, geo.Skin!, 16);
-        geo.Color(UnitParts.White);
+        geo.Color(Color.White);
         for (var i = 0; i < 8; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.PI / 4);
@@ -42,7 +42,7 @@ partial class Fixture
                 return new(reach * cos, height + 0.08f + 0.8f * reach * sin, -0.06f);
             }
         }
-        geo.Color(UnitParts.White);
+        geo.Color(Color.White);
         for (var side = -1; side <= 1; side += 2)
         {
             var cloud = new Vector3(side * (Math.Min(width, Widest) / 2 - 0.05f), height + 0.07f, -0.06f);

@@ -8,7 +8,7 @@ partial class Fixture
     const float AutoMist = 10, ManualMist = 22;                           // points of freshness
     const float SprayTime = 2.5f;
 
-    static readonly Color Crate = new(0.86f, 0.7f, 0.5f), CrateEdge = new(0.7f, 0.55f, 0.4f);
+    static readonly Color Crate = new(0.86f, 0.7f, 0.5f), CrateEdge = new(0.7f, 0.55f, 0.4f), Paper = new(0.72f, 0.88f, 0.55f), PaperShade = new(0.6f, 0.8f, 0.46f);
 
     Node? mister;
     float nextMist, manualReadyAt;
@@ -27,7 +27,7 @@ partial class Fixture
             foreach (var z in (ReadOnlySpan<float>)[-0.05f, 0.05f - depth]) geo.Tube(new(side * (body / 2 - 0.05f), 0, z), new(side * (body / 2 - 0.05f), 0.36f, z), 0.028f, geo.Skin!, 8, 0.022f);
         geo.Color(Colour).Box(new(0, 0.4f, -depth / 2), new(body, 0.1f, depth), 0.02f);
         geo.Color(Crate).Box(new(0, 0.46f, -depth / 2), new(body + 0.04f, 0.03f, depth + 0.04f), 0.012f);
-        geo.Color(Colour.Towards(UnitParts.White, 0.25f)).Box(new(0, 0.56f, -0.28f * depth), new(body - 0.04f, 0.17f, 0.5f * depth), 0.02f);
+        geo.Color(Colour.Towards(Color.White, 0.25f)).Box(new(0, 0.56f, -0.28f * depth), new(body - 0.04f, 0.17f, 0.5f * depth), 0.02f);
 
         var tilt = UnitParts.Turn(x: CrateTilt);
         var up = Vector3.Transform(Vector3.UnitY, tilt);
@@ -58,6 +58,7 @@ partial class Fixture
     {
         geo.At = Matrix4x4.CreateFromQuaternion(tilt) * Matrix4x4.CreateTranslation(center);
         geo.Color(Crate).Box(default, new(wide, 0.02f, deep), 0.006f);
+        Straw(geo, wide - 0.05f, deep - 0.04f);
         geo.Color(CrateEdge);
         for (var side = -1; side <= 1; side += 2)
         {
@@ -65,6 +66,18 @@ partial class Fixture
             geo.Box(new(side * wide / 2, 0.05f, 0), new(0.018f, 0.1f, deep), 0.005f);
         }
         geo.At = Matrix4x4.Identity;
+    }
+
+    /// Leaves and green paper for fruit to lie on: an empty crate looks ready, not poor.
+    static void Straw(Geo geo, float wide, float deep)
+    {
+        const int across = 7;
+        float each = wide / across, half = deep / 2;
+        for (var i = 0; i < across; i++)
+        {
+            float a = i * each - wide / 2, b = a + each, high = 0.03f;
+            geo.Color(i % 2 == 0 ? Paper : PaperShade).Poly(Vector3.UnitY, [new(a, i % 2 == 0 ? 0.012f : high, -half), new(a, i % 2 == 0 ? 0.012f : high, half), new(b, i % 2 == 0 ? high : 0.012f, half), new(b, i % 2 == 0 ? high : 0.012f, -half)]);
+        }
     }
 
     void TickMister()

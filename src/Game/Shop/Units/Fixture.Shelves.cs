@@ -105,7 +105,7 @@ partial class Fixture
         geo.Color(shade).Box(new(0, height + 0.012f, -depth / 2 - 0.005f), new(width - 0.08f, 0.025f, depth - 0.02f), 0.01f);
     }
 
-    Color Trim(bool icy) => Colour.Towards(UnitParts.White, icy ? 0.55f : 0.35f);
+    Color Trim(bool icy) => Colour.Towards(Color.White, icy ? 0.55f : 0.35f);
 
     /// A board with its price strip, and behind it the back panel in the shade of the board above: goods stand out from it.
     void Board(Geo geo, float width, float depth, float top, float ceiling, StorageKind storage)
@@ -121,7 +121,7 @@ partial class Fixture
         var (low, high) = storage switch
         {
             StorageKind.Cold => (trim.Towards(dark, 0.34f), trim.Towards(ColdLight, 0.65f)),
-            StorageKind.Dry => (trim.Towards(UnitParts.White, 0.3f), trim.Towards(dark, 0.2f)),
+            StorageKind.Dry => (trim.Towards(Color.White, 0.3f), trim.Towards(dark, 0.2f)),
             StorageKind.Bakery or StorageKind.Cafe => (OvenCool, OvenShade),
             _ => (trim.Towards(dark, 0.2f), trim.Towards(dark, 0.42f)),
         };

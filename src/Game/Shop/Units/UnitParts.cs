@@ -3,14 +3,14 @@ namespace Pennyway;
 /// What every unit body is put together from.
 static class UnitParts
 {
-    public static readonly Color White = new(1, 1, 1), Violet = new(0.35f, 0.3f, 0.4f), Steel = new(0.78f, 0.8f, 0.84f), Cream = new(0.99f, 0.95f, 0.9f);
+    public static readonly Color Violet = new(0.35f, 0.3f, 0.4f), Steel = new(0.78f, 0.8f, 0.84f), Cream = new(0.99f, 0.95f, 0.9f);
 
     const float FinestBevel = 0.0071f;                                    // smaller ones cost triangles and are never seen
 
     public static Color Towards(this Color from, Color to, float share) => Color.Lerp(from, to, share);
 
     /// A builder in the unit's own space, with the shop's paint.
-    public static Geo Start(MarketCatalog? catalog) => new() { Skin = new Surface(catalog?.Paint(White)), BevelFloor = FinestBevel };
+    public static Geo Start(MarketCatalog? catalog) => new() { Skin = new Surface(catalog?.Paint(Color.White)), BevelFloor = FinestBevel };
 
     /// The finished piece under its parent, in the parent's space. The shop is only ever seen from the front.
     public static Node Stand(this Geo geo, string name, Node parent)

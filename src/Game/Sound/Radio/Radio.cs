@@ -12,7 +12,7 @@ public sealed class Radio(MarketDirector shop) : Feature(shop)
 
     public override void Start()
     {
-        set = RadioSet.Create(Shop.Node, Catalog, GroundFloor.Radio, Yaw);
+        set = RadioSet.Create(Shop.Node, Catalog, Sounds.Music, GroundFloor.Radio, Yaw);
         Sounds.Music.Viewing = () => Shop.ViewFloor;
         Sounds.Music.Station = Stations.Saved(State.Data.station, State.Data.stationExtra);
         set.Tune(Sounds.Music.Station, animate: false);

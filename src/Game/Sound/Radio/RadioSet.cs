@@ -4,17 +4,19 @@ namespace Pennyway;
 public sealed class RadioSet : Component
 {
     const int Threads = 4;
-    const float Beat = 100 / 60f, Nod = 0.03f;                            // a second; share of its size
+    const float Nod = 0.03f;                                              // share of its size
 
     Node body = null!, dial = null!, strip = null!;
+    ShopMusic music = null!;
     bool playing;
 
     /// Room for a finger.
     public BoxCollider Hit { get; private set; } = null!;
 
-    public static RadioSet Create(Node parent, MarketCatalog catalog, Vector3 at, float yaw)
+    public static RadioSet Create(Node parent, MarketCatalog catalog, ShopMusic music, Vector3 at, float yaw)
     {
         var made = new Node("Radio", parent) { Position = at, LocalRotation = Maths.Euler(0, yaw, 0) }.Add(new RadioSet());
+        made.music = music;
         made.Build(new(catalog.Toon));
         made.Node.Add(new StreetSide { Indoors = true });
         return made;
@@ -64,7 +66,7 @@ public sealed class RadioSet : Component
 
     protected override void Step()
     {
-        float nod = playing && MarketSounds.On ? Nod * MathF.Pow(MathF.Abs(MathF.Sin(MathF.PI * Beat * Time.Now)), 6) : 0;
+        float nod = playing && MarketSounds.On && music.Beats() is { } beats ? Nod * MathF.Pow(MathF.Abs(MathF.Cos(MathF.PI * beats)), 6) : 0;
         if (nod > 0 || body.Scale.Y != 1) body.Scale = new(1 + nod, 1 - nod, 1);
     }
 }

@@ -50,7 +50,7 @@ sealed class ClothPhotos : Component
         } });
     }
 
-    static RawImage Show(RenderTexture picture, RectNode box) => box.Add(new RawImage { Texture = picture, Color = CardKit.White, TakesTouches = false });
+    static RawImage Show(RenderTexture picture, RectNode box) => box.Add(new RawImage { Texture = picture, Color = Color.White, TakesTouches = false });
 
     RenderTexture? Take(UniformSet set, ClothSlot? alone, bool woman, RectNode box, (float Aim, float Half) frame)
     {

@@ -13,7 +13,7 @@ static class FittingRoom
 
     public static void Build(Node stage, MarketCatalog catalog)
     {
-        if (catalog.Paint(new(1, 1, 1)) is not { } paint) return;
+        if (catalog.Paint(Color.White) is not { } paint) return;
         Geo.Shared("FittingRoom", stage, default, new(paint), g =>
         {
             Shell(g);
@@ -28,7 +28,7 @@ static class FittingRoom
     public static Node Stand(Node stage, MarketCatalog catalog)
     {
         var stand = new Node("Stand", stage);
-        if (catalog.Paint(new(1, 1, 1)) is not { } paint) return stand;
+        if (catalog.Paint(Color.White) is not { } paint) return stand;
         Geo.Shared("FittingStand", stand, default, new(paint), g =>
         {
             g.Color("kr").Lathe(default, [0.56f, 0, 0.58f, 0.02f, 0.58f, 0.055f, 0.56f, 0.07f, 0.5f, 0.07f], 28);

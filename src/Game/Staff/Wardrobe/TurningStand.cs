@@ -94,7 +94,7 @@ sealed class TurningStand : Component, IDrag
         twirl = MathF.Min(1, twirl + Time.RealDelta / TwirlSeconds);
         stand.LocalRotation = Maths.Euler(0, turn + 360 * Maths.Smooth(twirl), 0);
         film.Shoot(texture);
-        if (first) (picture.Texture, picture.Color) = (texture, CardKit.White);
+        if (first) (picture.Texture, picture.Color) = (texture, Color.White);
     }
 
     protected override void OnDestroyed()

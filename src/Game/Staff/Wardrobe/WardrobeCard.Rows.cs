@@ -58,9 +58,9 @@ partial class WardrobeCard
         var x = 8 + index * CutPitch;
         var holder = Lay(UIBuild.Rect(name, strip), x, 8, CutWidth, CutHeight);
         if (chosen) Patch(holder, "Ring", Palette.Sky, -8, -8, CutWidth + 16, CutHeight + 18, 36);
-        var tile = CardKit.Tile(holder, "Cut", 0, 0, CutWidth, CutHeight, worn ? UniformWornFace : null, touch: true);
+        var tile = CardKit.Tile(holder, "Cut", 0, 0, CutWidth, CutHeight, worn ? OwnedMint : null, touch: true);
         Tappable(tile.Get<Image>()!, press);
-        Patch(tile, "Plate", chosen ? chosenPlate : WardrobePlate, 14, 14, CutWidth - 28, 204, 22);
+        Patch(tile, "Plate", chosen ? chosenPlate : TileCream, 14, 14, CutWidth - 28, 204, 22);
         var photo = Lay(UIBuild.Rect("Photo", tile), 14, 14, CutWidth - 28, 204);
         Say(tile, text, SmallText, 8, 222, CutWidth - 16, 44, null, Align.Center).Bold = true;
         if (worn) Tick(tile, CutWidth - 24, 24, 60);
@@ -155,7 +155,7 @@ partial class WardrobeCard
 
     void Colour(RectNode foot, ClothItem item, float x, float y, float size)
     {
-        var seal = Seal(foot, item == pick ? Palette.Ink : White, item.Nothing ? WardrobePlate : item.Chip, x, y, size);
+        var seal = Seal(foot, item == pick ? Palette.Ink : Color.White, item.Nothing ? TileCream : item.Chip, x, y, size);
         seal.Name = "Colour_" + item.Id;
         var ring = seal.Get<Image>()!;
         ring.TakesTouches = true;

@@ -120,7 +120,7 @@ public sealed class CashierPause(Worker clerk)
         var node = new Node("Cloth", clerk.Node);
         Geo.Shared("CounterCloth", node, g =>
         {
-            g.Skin = new(clerk.Room.Director.Catalog.Paint(new(1, 1, 1)));
+            g.Skin = new(clerk.Room.Director.Catalog.Paint(Color.White));
             g.Color("FFD65C").Box(0, 0.008f, 0, 0.15f, 0.016f, 0.11f, 0.007f);
             g.Color("F0806C").Box(0, 0.0165f, 0, 0.15f, 0.002f, 0.02f);
         });

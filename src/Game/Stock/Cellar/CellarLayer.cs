@@ -8,7 +8,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
     const float ShowAfter = 0.25f, StayFor = 0.5f;                        // seconds of real time
     const float VeilIn = 0.2f, VeilStays = 0.22f, VeilOut = 0.42f;        // seconds of real time
 
-    static readonly Color Dark = new(0.17f, 0.12f, 0.15f), Behind = new(0.24f, 0.18f, 0.22f, 0.18f);
+    static readonly Color Dark = new(0.17f, 0.12f, 0.15f);
 
     RectNode? layer;
     Label count = null!, parts = null!;
@@ -122,7 +122,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
     public void OfferBay()
     {
         Count();
-        var card = Hud.CardAt(Hud.OpenDim(Behind), new(0.5f, 0), new(0, 30), new(1180, 330));
+        var card = Hud.CardAt(Hud.OpenDim(LightDim), new(0.5f, 0), new(0, 30), new(1180, 330));
         Hud.Close(card);
         bool open = Shop.Storeroom.MayGrow;
         Picture("Icon", card, Catalog.Icon("bay", "box"), LeftMiddle, new(130, 6), 200);

@@ -46,9 +46,9 @@ partial class Stockroom
 
     void Leg(Geo geo, Color leg, Color shoe)
     {
-        geo.Skin = new(catalog.Paint(White));
+        geo.Skin = new(catalog.Paint(Color.White));
         geo.Color(leg).Box(0, 0.35f, 0, 0.085f, 0.6f, 0.085f);
         geo.Color(shoe).Box(0.035f, 0.045f, 0, 0.19f, 0.08f, 0.09f, 0.02f);
-        geo.Color(White).Box(0.035f, 0.008f, 0, 0.2f, 0.016f, 0.1f);
+        geo.Color(Color.White).Box(0.035f, 0.008f, 0, 0.2f, 0.016f, 0.1f);
     }
 }

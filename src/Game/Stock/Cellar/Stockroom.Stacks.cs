@@ -7,9 +7,9 @@ partial class Stockroom
 {
     const int MostLoose = 24, LooseLayer = 6;                             // cartons that show, and those of a layer
     const float RelayAfter = 0.7f, MarksEvery = 1;                        // seconds of real time
-    const float BandHigh = 0.07f, Icon = 0.2f;            // metres
+    const float BandHigh = 0.07f, Icon = 0.2f, LoneIcon = 0.21f;            // metres
 
-    static readonly Color Ink = new(0.42f, 0.27f, 0.18f), Paper = new(1, 0.97f, 0.92f), White = new(1, 1, 1);
+    static readonly Color Paper = new(1, 0.97f, 0.92f);
 
     /// Band and sign of each of the wholesaler's departments, then of the storeys above.
     static readonly Dictionary<string, Color> colours = new(StringComparer.Ordinal)
@@ -65,17 +65,20 @@ partial class Stockroom
         var colour = colours.GetValueOrDefault(RackPlan.DepartmentOf(stack.Product), Paper);
         var seed = stack.Bay % 3;                                         // few meshes serve all stacks
         Geo.Shared($"CellarStack{stack.Cartons}_{seed}_{colour.GetHashCode()}", root, geo => Cartons(geo, stack.Cartons, seed, colour));
+        var alone = stack is { Cartons: 1, First: true };                 // its number stands beside the picture, and the band stays free
+        var aside = alone ? 0.075f : 0;
         if (stack.Product?.Icon is { Alive: true } picture && SpriteBatch.Create("Pictures", root, picture, stack.Cartons, 2) is { } pictures)
         {
             picture.Texture.PaintAhead();                                 // the view is still on its way down
-            var scale = Icon / MathF.Max(MathF.Max(picture.Size.X, picture.Size.Y), 0.001f);
+            var scale = (alone ? LoneIcon : Icon) / MathF.Max(MathF.Max(picture.Size.X, picture.Size.Y), 0.001f);
             for (var i = 0; i < stack.Cartons; i++)
-                pictures.Place(i, new(Lean(i, seed), Carton.Size.Y * (i + 0.5f) + 0.045f, -Carton.Size.Z / 2 - 0.02f), new(scale, 0, 0), new(0, scale, 0), White);
+                pictures.Place(i, new(Lean(i, seed) - aside, Carton.Size.Y * (i + 0.5f) + 0.045f, -Carton.Size.Z / 2 - 0.02f), new(scale, 0, 0), new(0, scale, 0), Color.White);
             pictures.Apply();
         }
-        var label = new Node("Label", root) { LocalPosition = new(0, 0.012f, -Carton.Size.Z / 2 - 0.07f) };
-        WorldPill.Back(label, catalog.Rounded, Paper, new(0.34f, 0.118f), 0.059f, 3);
-        return new() { Root = root, Stack = stack, Units = Text(label, default, 0.92f, new(0.31f, 0.118f), Ink, 4, least: 0.5f) };
+        var label = new Node("Label", root) { LocalPosition = alone ? new(0.1f, Carton.Size.Y / 2 + 0.04f, -Carton.Size.Z / 2 - 0.03f) : new(0, 0.064f, -Carton.Size.Z / 2 - 0.04f) };
+        var wide = alone ? 0.14f : 0.34f;
+        WorldPill.Back(label, catalog.Rounded, Paper, new(wide, 0.118f), 0.059f, 3);
+        return new() { Root = root, Stack = stack, Units = Text(label, default, 0.92f, new(wide - 0.02f, 0.118f), Carton.Ink, 4, least: 0.5f) };
     }
 
     /// Stacked by hand: each stands a little aside.
@@ -83,11 +86,11 @@ partial class Stockroom
 
     void Cartons(Geo geo, int count, int seed, Color band)
     {
-        geo.Skin = new(catalog.Paint(White));
+        geo.Skin = new(catalog.Paint(Color.White));
         for (var i = 0; i < count; i++)
         {
             var at = new Vector3(Lean(i, seed), Carton.Size.Y * (i + 0.5f), 0);
-            geo.Color(Color.Lerp(Carton.Kraft, White, 0.05f * ((i + seed) % 3))).Box(at, Carton.Size - new Vector3(0, 0.004f, 0), 0.008f);
+            geo.Color(Color.Lerp(Carton.Kraft, Color.White, 0.05f * ((i + seed) % 3))).Box(at, Carton.Size - new Vector3(0, 0.004f, 0), 0.008f);
             geo.Color(band).Box(at - new Vector3(0, (Carton.Size.Y - BandHigh) / 2 - 0.004f, 0.002f), new(Carton.Size.X + 0.004f, BandHigh, Carton.Size.Z));
             geo.Color(Carton.Tape).Box(at + new Vector3(0, Carton.Size.Y / 2 - 0.025f, -0.002f), new(0.06f, 0.05f, Carton.Size.Z));
         }
@@ -105,11 +108,12 @@ partial class Stockroom
             (carton.LocalPosition, carton.LocalRotation) = (new(lift - PalletFromLift + (place % 3 - 1) * (Carton.Size.X + 0.02f), 0.13f + Carton.Size.Y * (layer + 0.5f), place < 3 ? -0.79f : -1.11f), Maths.Euler(0, 6 * StockPile.Jitter(i), 0));
             if (plan.Loose[i] is { } product) Carton.Label(carton, product, new(0, 0.03f, -Carton.Size.Z / 2 - 0.004f), 0.17f, 2);
         }
+        if (room?.Child(Names.CellarCat) is { } cat) cat.Active = Loose == 0;
         if (Loose == 0) return;
         var layers = Math.Min((Loose + LooseLayer - 1) / LooseLayer, MostLoose / LooseLayer);
         var tag = new Node("Count", loose) { LocalPosition = new(lift - PalletFromLift, Carton.Size.Y * layers + 0.29f, -1.14f) };
         WorldPill.Back(tag, catalog.Rounded, Palette.Coral, new(0.5f, 0.2f), 0.1f, 5);
-        Text(tag, default, 1.45f, new(0.46f, 0.2f), White, 6).Text = $"<b>+{Loose}</b>";
+        Text(tag, default, 1.45f, new(0.46f, 0.2f), Color.White, 6).Text = $"<b>+{Loose}</b>";
     }
 
     /// A painted board before each department's columns; a narrow one shows a picture in place of the name.
@@ -123,7 +127,7 @@ partial class Stockroom
             var wide = (to - from + 1) * Pitch - 0.06f;
             var colour = colours.GetValueOrDefault(department, Paper);
             var board = new Node("Zone", zones) { LocalPosition = new(RackX + (from - 0.5f) * Pitch + 0.03f + wide / 2, 0.095f, -0.98f) };
-            WorldPill.Back(board, catalog.Rounded, Color.Lerp(colour, Ink, 0.35f), new(wide, 0.185f), 0.05f, 1).Node.LocalPosition = new(0, -0.012f, 0.002f);
+            WorldPill.Back(board, catalog.Rounded, Color.Lerp(colour, Carton.Ink, 0.35f), new(wide, 0.185f), 0.05f, 1).Node.LocalPosition = new(0, -0.012f, 0.002f);
             WorldPill.Back(board, catalog.Rounded, colour, new(wide, 0.17f), 0.05f, 2);
             if (wide < 0.6f && sample?.Icon is { Alive: true }) Carton.Label(board, sample, new(0, 0, -0.004f), 0.15f, 3);
             else Text(board, new(0, 0.004f, -0.003f), 1.15f, new(wide - 0.06f, 0.16f), Color.Hex("4A3A42"), 3, least: 0.5f).Text = $"<b>{NameOf(department)}</b>";
@@ -183,9 +187,9 @@ partial class Stockroom
         view.Warning.IfAlive?.Destroy();
         if (mark < 1) return;
         var sign = view.Warning = new("Warning", view.Root) { LocalPosition = new(0.145f, Carton.Size.Y * (view.Stack.Cartons - 0.5f) + 0.09f, -Carton.Size.Z / 2 - 0.05f) };
-        WorldPill.Back(sign, catalog.Rounded, White, new(0.15f, 0.15f), 0.075f, 5);
+        WorldPill.Back(sign, catalog.Rounded, Color.White, new(0.15f, 0.15f), 0.075f, 5);
         WorldPill.Back(sign, catalog.Rounded, mark > 1 ? Palette.Coral : WorldFx.Gold, new(0.122f, 0.122f), 0.061f, 6);
-        Text(sign, default, 1.05f, new(0.14f, 0.14f), mark > 1 ? White : Ink, 7).Text = "<b>!</b>";
+        Text(sign, default, 1.05f, new(0.14f, 0.14f), mark > 1 ? Color.White : Carton.Ink, 7).Text = "<b>!</b>";
         Juice.PopIn(sign, 0.25f);
     }
 }

@@ -14,14 +14,23 @@ public sealed class Courier : Walker
     /// Walked off, or was removed.
     public bool Gone { get; private set; }
 
-    /// A neighbour in a random body; null when the shop knows none.
+    /// A neighbour in a random body, young enough for the boxes; null when the shop knows none.
     public static Courier? Create(CustomerDirector? people, MarketCatalog catalog, Vector3 at)
     {
         if (!people.Alive || catalog.Customers.Count == 0) return null;
-        var body = people.Body(catalog.Customers[Dice.Free.Range(0, catalog.Customers.Count)], "Courier", dress: true, null, null);
+        var strong = catalog.Customers.FindAll(static model => !Silver(model));
+        if (strong.Count == 0) strong = catalog.Customers;
+        var body = people.Body(strong[Dice.Free.Range(0, strong.Count)], "Courier", dress: true, null, null);
         body.Position = at;
         body.Rotation = Maths.Look(-Vector3.UnitZ, Vector3.UnitY);
         return body.Add(new Courier());
+    }
+
+    static bool Silver(Node model)
+    {
+        var pieces = new List<SkinRenderer>();
+        model.Gather(pieces);
+        return pieces.Exists(static piece => piece.Node.Active && Haircuts.Silver(piece.Node.Name));
     }
 
     protected override void OnCreated() => animator = Node.Get<Animator>();

@@ -7,6 +7,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
     const float PullUpLate = 25, LandLate = 45, KerbLongest = 330;        // seconds after which something went wrong
     const float WorthAHurry = 6;                                          // seconds it takes at least
     const float LaneFreeIn = 14, WaitsForLane = 20;
+    const float Forenoon = 0.25f;                                         // of a day; one that goes on later has its van come by day
     const int NamesTold = 3;
 
     VanPill? pill;
@@ -26,7 +27,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
 
     float PileViewX => Shop.Storeroom.Pile.Alive ? Shop.Storeroom.Pile.Node.Position.X - 0.3f : Camera.MinX;
 
-    public bool MayHurry => VanOnWay && !AtKerb && !hurry && VanSecondsLeft > WorthAHurry && (State.Data.expressTickets > 0 || Shop.Favours.Ready(Favours.Express));
+    public bool MayHurry => !Shop.Guided && VanOnWay && !AtKerb && !hurry && VanSecondsLeft > WorthAHurry && (State.Data.expressTickets > 0 || Shop.Favours.Ready(Favours.Express));
 
     public override void Start() => pill = new(this);
 
@@ -108,7 +109,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
         if (generation == generations) VanOnWay = false;
         if (Land() is not { Count: > 0 } came) return;
         if (Shop.Guided && Shop.Mode == MarketMode.Roam) Camera.Roam(PileViewX);
-        Hud.ToastLater(Tr.F(morning ? "Sabah teslimatı: {0} kutu · {1}" : "Toptancı geldi: {0} kutu · {1}", BoxesIn(came), Arrived(came)));
+        Hud.ToastLater(Tr.F(morning && Shop.DayFraction < Forenoon ? "Sabah teslimatı: {0} kutu · {1}" : "Toptancı geldi: {0} kutu · {1}", BoxesIn(came), Arrived(came)));
         SayUpstairs(came);
     }
 

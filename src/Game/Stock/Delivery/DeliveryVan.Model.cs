@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The van's body and wheels.
 partial class DeliveryVan
 {
-    static readonly Color Cargo = new(1, 0.93f, 0.8f), Stripe = new(0.93f, 0.48f, 0.42f), Cab = new(0.35f, 0.62f, 0.62f), Pane = new(0.82f, 0.93f, 0.95f),
+    static readonly Color Cargo = new(1, 0.93f, 0.8f), Cab = new(0.35f, 0.62f, 0.62f), Pane = new(0.82f, 0.93f, 0.95f),
         Lamp = new(1, 0.95f, 0.75f), Board = new(0.98f, 0.8f, 0.42f), Tyre = new(0.3f, 0.28f, 0.32f), Hub = new(0.75f, 0.73f, 0.78f), Amber = new(1, 0.68f, 0.2f);
 
     static readonly Vector2[] wheels = [new(-0.9f, -0.55f), new(1, -0.55f), new(-0.9f, 0.55f), new(1, 0.55f)];
@@ -15,10 +15,10 @@ partial class DeliveryVan
         var body = new Node("Body", van);
         Geo.Shared("VanBody", body, geo =>
         {
-            geo.Skin = new(catalog.Paint(new(1, 1, 1)));
+            geo.Skin = new(catalog.Paint(Color.White));
             geo.Smoothed = true;
             geo.Color(Cargo).Box(new(-0.35f, 0.95f, 0), new(2, 1.25f, 1.25f), 0.16f);
-            geo.Color(Stripe).Box(new(-0.35f, 0.72f, 0), new(2.02f, 0.14f, 1.27f), 0.02f);
+            geo.Color(ShopPaint.Coral).Box(new(-0.35f, 0.72f, 0), new(2.02f, 0.14f, 1.27f), 0.02f);
             geo.Box(new(-0.35f, 1.58f, 0), new(1.5f, 0.05f, 0.8f), 0.02f);
             // Height, half length, half width: the cab is soft like the street's cars.
             geo.Color(Cab).Loft(new(1.0f, 0, 0), [0.2f, 0.42f, 0.5f, 0.28f, 0.5f, 0.6f, 0.72f, 0.5f, 0.61f, 0.82f, 0.44f, 0.59f], 4, 20);
@@ -36,7 +36,7 @@ partial class DeliveryVan
             new Node("Heart", body) { LocalPosition = new(-0.35f, 1.12f, -0.65f), Scale = new(0.3f / MathF.Max(heart.Size.X, 0.001f)) }.Add(new SpriteRenderer { Sprite = heart });
         Geo.Shared("VanWheels", van, geo =>
         {
-            geo.Skin = new(catalog.Paint(new(1, 1, 1)));
+            geo.Skin = new(catalog.Paint(Color.White));
             foreach (var at in wheels)
             {
                 geo.Color(Tyre).Ball(new(at.X, 0.24f, at.Y), new(0.25f, 0.25f, 0.12f), 2);
@@ -52,7 +52,7 @@ partial class DeliveryVan
     {
         var hazards = Geo.Shared("Hazards", body, geo =>
         {
-            geo.Skin = new(catalog.Paint(new(1, 1, 1)));
+            geo.Skin = new(catalog.Paint(Color.White));
             geo.Glow = 1;
             geo.Color(Amber);
             foreach (var x in (ReadOnlySpan<float>)[-1.36f, 1.42f])

@@ -39,7 +39,7 @@ public sealed partial class PriceCard(MarketDirector shop) : HudPart(shop)
 
     Line Row(RectNode parent, ProductDefinition product)
     {
-        var row = UIBuild.Panel("Price_" + product.Id, parent, White).Node;
+        var row = UIBuild.Panel("Price_" + product.Id, parent, Color.White).Node;
         Picture("Icon", row, product.Icon, new(0, 0.5f), new(86, 0), 120);
         Place(Written("Name", product.DisplayName, 38, Palette.Ink, Align.Left).Rect, new(0, 1), new(166, -18), new(440, 50));
         var margin = Written("Margin", "", 28, Faded, Align.Left);
@@ -47,12 +47,12 @@ public sealed partial class PriceCard(MarketDirector shop) : HudPart(shop)
         Place(margin.Rect, default, new(166, 14), new(436, 56));
         Pressed("Minus", "–", Palette.Sky, 60, 620, () => StepPrice(product, -PriceBook.Step));
         var price = Written("Price", "", 64, Palette.Ink, Align.Center);
-        Place(price.Rect, Left, new(745, 0), new(150, 76));
+        Place(price.Rect, LeftMiddle, new(745, 0), new(150, 76));
         (price.AutoSize, price.MinSize, price.MaxSize) = (true, 36, 64);
         Pressed("Plus", "+", Palette.Mint, 60, 905, () => StepPrice(product, PriceBook.Step));
 
         var mood = Fitted(Written("Mood", "", 34, Palette.Ink, Align.Center), 20);
-        Place(mood.Rect, Left, new(1040, 0), new(232, 60));
+        Place(mood.Rect, LeftMiddle, new(1040, 0), new(232, 60));
         mood.Bold = true;
         var auto = UIBuild.Button("Auto", row, Tr.Get("Oto"), Palette.Mint, 38, () =>
         {
@@ -67,14 +67,13 @@ public sealed partial class PriceCard(MarketDirector shop) : HudPart(shop)
         Button Pressed(string name, string sign, Color colour, float size, float x, Action press)
         {
             var button = UIBuild.Button(name, row, sign, colour, size, press);
-            Place(button.Rect, Left, new(x, 0), new(110, 100));
+            Place(button.Rect, LeftMiddle, new(x, 0), new(110, 100));
             return button;
         }
 
         static void Place(RectNode rect, Vector2 anchor, Vector2 at, Vector2 size) => UIBuild.Anchor(rect, anchor, at, size);
     }
 
-    static readonly Vector2 Left = new(0, 0.5f);
 
     void Refresh()
     {

@@ -8,7 +8,7 @@ partial class StockPile
     const float DropFrom = 0.6f, DropSeconds = 0.22f, DropApart = 0.08f;  // metres, seconds
     const float IconSize = 0.17f;                      // metres
 
-    static readonly Color CountInk = new(0.42f, 0.27f, 0.18f), White = new(1, 1, 1), Sticker = new(0.97f, 0.89f, 0.74f);
+    static readonly Color Sticker = new(0.97f, 0.89f, 0.74f);
 
     sealed record BoxView(Node Root, SpriteRenderer Badge, WorldText Count, Node Many, WorldText ManyText, BoxCollider Tap)
     {
@@ -103,11 +103,11 @@ partial class StockPile
             var root = Carton.Stand($"Box{i}", stage, catalog);
             (root.Active, root.LocalPosition, root.LocalRotation) = (false, Slot(i), Maths.Euler(0, 10 * Jitter(i), 0));
             var badge = new Node("Label", root) { LocalPosition = new(0.07f, 0.01f, front - 0.004f) }.Add(new SpriteRenderer { Order = 2 });
-            var count = Text("Count", root, new(-0.1f, -0.03f, front - 0.004f), 0.9f, CountInk, new(0.14f, 0.1f), 2);
+            var count = Text("Count", root, new(-0.1f, -0.03f, front - 0.004f), 0.9f, Carton.Ink, new(0.14f, 0.1f), 2);
 
             var many = new Node("Many", root) { Active = false, LocalPosition = new(0.36f * size.X, 0.36f * size.Y, front - 0.01f) };
             WorldPill.Back(many, catalog.Rounded, Sticker, new(0.15f, 0.095f), 0.0475f, 3);
-            var manyText = Text("Count", many, new(0, 0, -0.002f), 0.7f, CountInk, new(0.15f, 0.095f), 4);
+            var manyText = Text("Count", many, new(0, 0, -0.002f), 0.7f, Carton.Ink, new(0.15f, 0.095f), 4);
             cartons.Add(new(root, badge, count, many, manyText, root.Add(new BoxCollider { Size = size })));
         }
     }

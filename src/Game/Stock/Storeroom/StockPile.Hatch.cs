@@ -67,7 +67,7 @@ partial class StockPile
     /// One mesh for the piles of each shape.
     Node Part(string name, Node parent, Action<Geo> build) => Geo.Shared(name + (Narrow ? "_narrow" : "_wide"), parent, geo =>
     {
-        geo.Skin = new(catalog.Paint(White));
+        geo.Skin = new(catalog.Paint(Color.White));
         build(geo);
     });
 

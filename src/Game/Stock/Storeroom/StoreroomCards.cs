@@ -47,7 +47,7 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         UIBuild.Anchor(plus.Rect, Vector2.One, new(-6, -10), new(110, 64));
         plus.Node.LocalRotation = Maths.Euler(0, 0, 8);
         UIKit.Lift(plus, UIKit.Deep(Palette.Mint), 3, 5);
-        var five = UIBuild.Text("Text", plus.Node, $"+{Storeroom.CartonsAStep}", 40, White);
+        var five = UIBuild.Text("Text", plus.Node, $"+{Storeroom.CartonsAStep}", 40, Color.White);
         UIKit.OnColour(five, Palette.Mint);
         UIBuild.Stretch(five.Rect);
 

@@ -19,7 +19,7 @@ partial class TownBuilder
             At(14 + 2 * i);
             Ground(Pale(new(0.76f, 0.68f, 0.64f), i % 2 * 0.12f), LaneLeft + 0.7f, LaneRight - 0.7f, 14 + 2 * i, 16 + 2 * i, 0.01f);
         }
-        foreach (float side in (float[])[-0.45f, 0.45f]) Ground(Pale(Ink, 0.25f), LaneMiddle + side - 0.05f, LaneMiddle + side + 0.05f, 14, 40, 0.03f);
+        foreach (float side in (float[])[-0.45f, 0.45f]) Ground(Pale(ShopPaint.Ink, 0.25f), LaneMiddle + side - 0.05f, LaneMiddle + side + 0.05f, 14, 40, 0.03f);
         for (float z = 18; z < 40; z += 5.5f) foreach (float x in (float[])[LaneLeft + 0.3f, LaneRight - 0.3f]) Lamp(x, 0, z);
     }
 

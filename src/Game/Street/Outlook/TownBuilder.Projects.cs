@@ -58,7 +58,7 @@ partial class TownBuilder
                 {
                     float t = i / (bulbs + 1f);
                     Vector3 at = new(x + span * t, high - sag * 4 * t * (1 - t), z);
-                    Paint(Ink).Tube(last, at, 0.02f, 3);
+                    Paint(ShopPaint.Ink).Tube(last, at, 0.02f, 3);
                     last = at;
                     if (i > bulbs) break;
                     var tint = lanterns[colour++ % lanterns.Length];
@@ -83,7 +83,7 @@ partial class TownBuilder
         Piece("SwingFrame", root, swing);
 
         Vector3 bar = swing + new Vector3(0, 2.6f, 0);
-        foreach (float x in (float[])[-0.3f, 0.3f]) Paint(Ink).Box(bar.X + x, bar.Y - 1, bar.Z, 0.04f, 2, 0.04f);
+        foreach (float x in (float[])[-0.3f, 0.3f]) Paint(ShopPaint.Ink).Box(bar.X + x, bar.Y - 1, bar.Z, 0.04f, 2, 0.04f);
         Paint(Gold).Box(bar.X, bar.Y - 2, bar.Z, 0.8f, 0.08f, 0.36f);
         Paint(new(0.50f, 0.74f, 0.96f)).Lathe(bar - new Vector3(0, 1.96f, 0), [0.24f, 0, 0.2f, 0.6f, 0, 0.7f], 6);
         Paint(new(0.96f, 0.80f, 0.68f)).Ball(bar - new Vector3(0, 1.12f, 0), new(0.2f), 1);
@@ -102,7 +102,7 @@ partial class TownBuilder
         foreach (var (x, high, paint, tail) in ((float, float, int, int)[])[(-1.2f, 8.4f, 0, 1), (1.8f, 7, 3, 4)])
         {
             Vector3 hand = Park + new Vector3(x, 0.9f, -1), kite = hand + new Vector3(-x, high, 2);
-            Paint(White).Tube(hand, kite, 0.015f, 3);
+            Paint(Color.White).Tube(hand, kite, 0.015f, 3);
             foreach (int side in (int[])[-1, 1])
                 Paint(side < 0 ? lanterns[paint] : Pale(lanterns[paint], 0.35f)).Poly(-Vector3.UnitZ, [kite + new Vector3(0, 1, 0), kite + new Vector3(side * 0.75f, 0.2f, 0), kite + new Vector3(0, -1.1f, 0)]);
             for (int i = 0; i < 4; i++)
@@ -133,7 +133,7 @@ partial class TownBuilder
         At(47);
         const float half = 2.2f, post = 2.8f;
         Vector3 foot = new(Pier.X, Pier.Y, 46.9f);
-        foreach (int side in (int[])[-1, 1]) Paint(White).Box(foot + new Vector3(side * half, post / 2, 0), new(0.16f, post, 0.16f));
+        foreach (int side in (int[])[-1, 1]) Paint(Color.White).Box(foot + new Vector3(side * half, post / 2, 0), new(0.16f, post, 0.16f));
         for (int i = 0; i <= 14; i++)
         {
             float turn = PI * i / 14;
@@ -194,7 +194,7 @@ partial class TownBuilder
             {
                 float t = i / (float)flags;
                 var at = Vector3.Lerp(from, to, t) - new Vector3(0, 2.4f * t * (1 - t), 0);
-                Paint(Ink).Tube(last, at, 0.02f, 3);
+                Paint(ShopPaint.Ink).Tube(last, at, 0.02f, 3);
                 Paint(lanterns[(i + colour) % lanterns.Length]).Poly(-Vector3.UnitZ, [last, at, (last + at) / 2 - new Vector3(0, 0.55f, 0)]);
                 last = at;
             }
@@ -209,7 +209,7 @@ partial class TownBuilder
             {
                 var at = knot + new Vector3((i - 1.5f) * 0.42f, 1.5f + i % 2 * 0.62f, -0.2f);
                 Paint(lanterns[(colour++ * 3 + i) % lanterns.Length]).Ball(at, new(0.34f, 0.42f, 0.34f), 1);
-                Paint(Ink).Tube(knot, at - new Vector3(0, 0.4f, 0), 0.014f, 3);
+                Paint(ShopPaint.Ink).Tube(knot, at - new Vector3(0, 0.4f, 0), 0.014f, 3);
             }
             Piece("Balloons", root, knot).Add(new Sways { Degrees = new(5, 0, 7), Seconds = 3.7f });
         }

@@ -43,7 +43,7 @@ partial class TownBuilder
         solid.Glow = 0.5f;
         Disc(new(1, 0.97f, 0.88f), ClockFace + new Vector3(0, 0, 0.05f), 0.9f);
         solid.Glow = 0;
-        for (int i = 0; i < 12; i++) Plate(Ink, x + 0.74f * MathF.Sin(i * MathF.PI / 6), 11.95f + 0.74f * MathF.Cos(i * MathF.PI / 6), z - 1.41f, 0.08f, 0.1f);
+        for (int i = 0; i < 12; i++) Plate(ShopPaint.Ink, x + 0.74f * MathF.Sin(i * MathF.PI / 6), 11.95f + 0.74f * MathF.Cos(i * MathF.PI / 6), z - 1.41f, 0.08f, 0.1f);
         Shine(x, 12, z - 1.55f, 4, 4, 0.55f);
     }
 

@@ -8,8 +8,9 @@ public sealed partial class TownBuilder
     const float PieceLength = 30;                                         // metres drawn or left out as one
     const float SnowFrom = 0.45f;                                         // how far a face must look up to carry snow
 
-    static readonly Color White = new(1, 1, 1), Air = new(0.80f, 0.86f, 0.93f), Ink = ShopPaint.Ink, Gold = new(1, 0.80f, 0.36f), Stone = new(0.98f, 0.92f, 0.82f),
-        Lead = new(0.50f, 0.72f, 0.84f), Wood = new(0.66f, 0.46f, 0.34f), Pane = new(0.42f, 0.56f, 0.68f), Lamplight = new(1, 0.72f, 0.38f), Bulb = new(1, 0.90f, 0.62f), Snow = new(0.95f, 0.98f, 1);
+    internal static readonly Color Gold = new(1, 0.80f, 0.36f), Wood = new(0.66f, 0.46f, 0.34f);
+    static readonly Color Air = new(0.80f, 0.86f, 0.93f), Stone = new(0.98f, 0.92f, 0.82f),
+        Lead = new(0.50f, 0.72f, 0.84f), Pane = new(0.42f, 0.56f, 0.68f), Lamplight = new(1, 0.72f, 0.38f), Bulb = new(1, 0.90f, 0.62f), Snow = new(0.95f, 0.98f, 1);
     static readonly Color[] tiles = [new(0.90f, 0.54f, 0.42f), new(0.94f, 0.62f, 0.47f), new(0.84f, 0.48f, 0.41f), new(0.95f, 0.68f, 0.52f)];
     static readonly Color[] blooms = Neighbourhood.Blooms;
 
@@ -88,9 +89,9 @@ public sealed partial class TownBuilder
         return Paint(colour);
     }
 
-    static Color Dark(Color colour, float by) => Color.Lerp(colour, Ink, by);
-    static Color Pale(Color colour, float by) => Color.Lerp(colour, White, by);
-    Color Vary(Color colour, float by) => Color.Lerp(colour, dice.Value() < 0.5f ? Ink : White, by * dice.Value());
+    static Color Dark(Color colour, float by) => Color.Lerp(colour, ShopPaint.Ink, by);
+    static Color Pale(Color colour, float by) => Color.Lerp(colour, Color.White, by);
+    Color Vary(Color colour, float by) => Color.Lerp(colour, dice.Value() < 0.5f ? ShopPaint.Ink : Color.White, by * dice.Value());
 
     /// An upright plate that looks at the shop; `x` is its middle, `y` its foot.
     void Plate(Color colour, float x, float y, float z, float wide, float high) =>

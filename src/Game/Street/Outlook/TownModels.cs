@@ -3,7 +3,7 @@ namespace Pennyway;
 /// What moves in the town, each around its own origin. Seen from afar: shapes and colours, hardly a detail.
 static class TownModels
 {
-    static readonly Color white = new(1, 0.99f, 0.96f), red = new(0.89f, 0.30f, 0.26f), gold = new(1, 0.80f, 0.36f), lit = new(1, 0.84f, 0.54f), ink = ShopPaint.Ink, wood = new(0.66f, 0.46f, 0.34f);
+    static readonly Color white = new(1, 0.99f, 0.96f), red = new(0.89f, 0.30f, 0.26f), lit = new(1, 0.84f, 0.54f);
     static readonly string[] cloths = ["FA858F", "FFD661", "FFFDF7", "8FC7F0", "A6DDBB", "FFFDF7", "F79A6E"];
 
     /// White with two decks and a yellow funnel; the bow points along +x.
@@ -14,9 +14,9 @@ static class TownModels
         Deck(0, 11.4f, 1.6f, 1.6f, 2.9f);
         Deck(0, 8.6f, 3.2f, 1.45f, 2.5f);
         Deck(2.4f, 2.4f, 4.65f, 1.15f, 1.9f);
-        g.Color(gold).Box(-1.4f, 5.7f, 0, 1.5f, 2.1f, 1.2f);
+        g.Color(TownBuilder.Gold).Box(-1.4f, 5.7f, 0, 1.5f, 2.1f, 1.2f);
         g.Color(red).Box(-1.4f, 6.5f, 0, 1.56f, 0.5f, 1.26f);
-        g.Color(ink).Box(-1.4f, 6.85f, 0, 1.4f, 0.2f, 1.1f);
+        g.Color(ShopPaint.Ink).Box(-1.4f, 6.85f, 0, 1.4f, 0.2f, 1.1f);
         g.Color(new Color(0.98f, 0.99f, 1));
         for (int i = 0; i < 3; i++) g.Poly(Vector3.UnitY, [new(-6.5f - i * 3, 0.06f, -0.6f - i * 0.6f), new(-10.5f - i * 3.4f, 0.06f, 0), new(-6.5f - i * 3, 0.06f, 0.6f + i * 0.6f)]);
 
@@ -40,7 +40,7 @@ static class TownModels
         g.Color(new Color(1, 0.95f, 0.84f)).Box(0, 2, 0, 1.9f, 1.2f, 5.2f);
         g.Color(new Color(0.93f, 0.88f, 0.78f)).Box(0, 2.67f, 0, 2, 0.14f, 5.5f);
         g.Box(0, 2.84f, 0, 1.25f, 0.2f, 4.6f);
-        g.Color(ink).Box(0, 0.15f, 0, 1.6f, 0.3f, 4.4f);
+        g.Color(ShopPaint.Ink).Box(0, 0.15f, 0, 1.6f, 0.3f, 4.4f);
         g.Glow = 0.7f;
         g.Color(new Color(1, 0.86f, 0.56f));
         for (int i = -1; i <= 1; i++) Pane(g, new(i * 0.6f, 1.5f, -2.62f), 0.5f, 0.86f, -1);
@@ -49,7 +49,7 @@ static class TownModels
         g.Color(new Color(1, 0.95f, 0.78f));
         Pane(g, new(0, 0.85f, -2.63f), 0.3f, 0.3f, -1);
         g.Glow = 0;
-        g.Color(gold);
+        g.Color(TownBuilder.Gold);
         Pane(g, new(0, 1.33f, -2.63f), 1.9f, 0.09f, -1);
     }
 
@@ -62,7 +62,7 @@ static class TownModels
             g.Color(colour).Poly(facing, [new(0.15f, 1.05f, 0), new(0.15f, 6.3f, 0), new(2.9f, 1.2f, 0)]);
             g.Color(white).Poly(facing, [new(-0.15f, 1.05f, 0), new(-0.15f, 5.3f, 0), new(-2, 1.2f, 0)]);
         }
-        g.Color(wood).Loft(default, [0, 1.7f, 0.35f, 0.9f, 2.9f, 0.55f], 2, 8);
+        g.Color(TownBuilder.Wood).Loft(default, [0, 1.7f, 0.35f, 0.9f, 2.9f, 0.55f], 2, 8);
     }
 
     public static void Car(Geo g, string colour)
@@ -70,7 +70,7 @@ static class TownModels
         g.Color(colour).Box(0, 0.45f, 0, 1.9f, 0.5f, 0.95f, 0.1f);
         g.Color(new Color(0.42f, 0.56f, 0.68f)).Box(-0.1f, 0.85f, 0, 1.1f, 0.4f, 0.86f);
         g.Color(colour).Box(-0.1f, 1.07f, 0, 1, 0.06f, 0.84f);
-        g.Color(ink);
+        g.Color(ShopPaint.Ink);
         foreach (float x in (float[])[-0.6f, 0.6f]) g.Box(x, 0.17f, 0, 0.36f, 0.34f, 1);
         g.Glow = 1;
         g.Color(lit).Box(0.96f, 0.5f, 0, 0.04f, 0.16f, 0.7f);

@@ -8,14 +8,13 @@ sealed class PostcardCard(TownProjects projects) : HudPart(projects.Shop)
     const int Teeth = 7;                                                  // along a side of the stamp
     const float Tilt = -1.2f, StampTilt = -4;                             // degrees
 
-    static readonly Color Shade = new(0.2f, 0.12f, 0.16f, 0.22f);
 
     /// `fresh`: it was just paid for. `gone` ends the film, however the card is closed.
     public void Show(TownProject project, Texture film, bool fresh, Action gone)
     {
         var card = Hud.OpenModal(new(1500, 1010));
         Header(card, project.Icon, fresh ? Tr.F("{0} hazır!", project.Name) : project.Name, Palette.Sky);
-        var shade = UIBuild.Panel("Postcard", card, Shade, raycast: false).Rect;
+        var shade = UIBuild.Panel("Postcard", card, PhotoShade, raycast: false).Rect;
         UIBuild.Anchor(shade, TopMiddle, new(0, -146), new(1122, 650));
         shade.LocalRotation = Maths.Euler(0, 0, Tilt);
         var frame = UIBuild.Stretch(UIBuild.Panel("Frame", shade, PolaroidWhite, raycast: false).Rect, -6, 6, 8, -8);

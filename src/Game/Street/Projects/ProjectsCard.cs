@@ -7,7 +7,6 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
 {
     const float Wide = 460, High = 390, Gap = 16, Left = 44, Top = 142;
     const int Columns = 3;
-    static readonly Color stands = new(0.875f, 0.949f, 0.906f);
 
     bool loud;
 
@@ -33,7 +32,7 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
     {
         bool owned = projects.Owns(project), locked = !owned && Shop.Progress.Level < project.Level, payable = !owned && !locked && Shop.CanAfford(project.Cost), first = payable && !loud;
         loud |= payable;
-        var tile = Showcase(card, "Project", Catalog.Icon(project.Icon), Left + i % Columns * (Wide + Gap), Top + i / Columns * (High + Gap), Wide, High, 150, owned ? stands : null, locked ? 0.45f : 1);
+        var tile = Showcase(card, "Project", Catalog.Icon(project.Icon), Left + i % Columns * (Wide + Gap), Top + i / Columns * (High + Gap), Wide, High, 150, owned ? DoneMint : null, locked ? 0.45f : 1);
         Say(tile, project.Name, PlainText, 16, 170, Wide - 32, 46, null, Align.Center).Bold = true;
         Say(tile, project.Blurb, 26, 20, 214, Wide - 40, 64, SoftInk, Align.Center);
         if (owned) Press("Look", Tr.Get("Yapıldı · Bak"), Palette.Mint, () => projects.Look(project, fresh: false));

@@ -81,7 +81,7 @@ partial class Neighbourhood
                 {
                     bool home = (int)(z * 3 + sill) % 2 == 0;
                     On(Shutters[2], 0.82f, 0, 1.2f, 0.03f);
-                    On(White, 0.44f, 0, 1.16f, 0.05f);
+                    On(Color.White, 0.44f, 0, 1.16f, 0.05f);
                     g.Glow = home ? 0.7f : 0;
                     On(home ? new(1, 0.84f, 0.55f) : PaneColour, 0.36f, 0.04f, 1.1f, 0.07f);
                     g.Glow = 0;
@@ -111,7 +111,7 @@ partial class Neighbourhood
         {
             float t = i / (bulbs + 1f);
             var at = Vector3.Lerp(from, to, t) - new Vector3(0, 2.8f * t * (1 - t), 0);
-            g.Paint = Ink;
+            g.Paint = ShopPaint.Ink;
             g.Tube(last, at, 0.014f, 3);
             last = at;
             if (i > bulbs) break;
@@ -134,19 +134,19 @@ partial class Neighbourhood
         }
         g.Paint = Wood;
         g.Lathe(at + new Vector3(0, 0.05f, 0), [0.1f, 0, 0.1f, 0.3f, 0.42f, 0.32f, 0.42f, 0.37f, 0, 0.37f], 10);
-        g.Paint = Coral;
+        g.Paint = ShopPaint.Coral;
         g.Lathe(at + new Vector3(-0.12f, 0.42f, -0.1f), [0.07f, 0, 0.11f, 0.1f, 0.05f, 0.16f], 6);
         foreach (int side in (int[])[-1, 1])
         {
-            g.Paint = side < 0 ? Blooms[1] : Teal;
+            g.Paint = side < 0 ? Blooms[1] : ShopPaint.Teal;
             g.Ball(at + new Vector3(side * 0.8f, 0.14f, 0), new(0.3f, 0.14f, 0.3f), 1);
         }
         Vector3 pole = at + new Vector3(0.5f, 0, 0.7f), tub = at + new Vector3(tree * 1.5f, 0, 0.9f);
-        g.Paint = White;
+        g.Paint = Color.White;
         g.Tube(pole, pole + new Vector3(0, 2.3f, 0), 0.035f, 5);
         for (int i = 0; i < 8; i++)
         {
-            g.Paint = i % 2 == 0 ? parasol : White;
+            g.Paint = i % 2 == 0 ? parasol : Color.White;
             g.Poly(Vector3.UnitY, [pole + new Vector3(0, 2.45f, 0), Rim(i), Rim(i + 1)]);
         }
         g.Paint = Terracotta;

@@ -13,7 +13,7 @@ partial class Neighbourhood
         {
             if (shelf > 1)
             {
-                g.Paint = Color.Lerp(h.Accent, White, 0.6f);
+                g.Paint = Color.Lerp(h.Accent, Color.White, 0.6f);
                 g.Box(cx, 1.22f, z, width - 0.1f, 0.04f, 0.16f);
             }
             for (int i = 0; i < count; i++)
@@ -42,11 +42,11 @@ partial class Neighbourhood
                 g.Box(at + new Vector3(0, 0.12f, 0), new(0.16f, 0.24f, 0.05f), 0, Maths.Euler(0, 0, 16 * rng.Value() - 8));
                 break;
             case Trade.Pharmacy:
-                g.Paint = Chance(0.5f) ? White : new(0.6f, 0.82f, 0.7f);
+                g.Paint = Chance(0.5f) ? Color.White : new(0.6f, 0.82f, 0.7f);
                 g.Box(at.X, at.Y + 0.08f, at.Z, 0.14f, 0.16f, 0.06f);
                 break;
             case Trade.Cafe or Trade.Diner:
-                g.Paint = Chance(0.5f) ? White : new(0.95f, 0.85f, 0.7f);
+                g.Paint = Chance(0.5f) ? Color.White : new(0.95f, 0.85f, 0.7f);
                 g.Cylinder(at, 0.05f, 0.1f, toon, 6);
                 break;
             case Trade.Florist or Trade.Greengrocer:
@@ -80,7 +80,7 @@ partial class Neighbourhood
 
     void DressForm(Geo g, Vector3 at)
     {
-        g.Paint = Ink;
+        g.Paint = ShopPaint.Ink;
         g.Box(at.X, at.Y + 0.3f, at.Z, 0.03f, 0.6f, 0.03f);
         g.Paint = Any(Accents);
         Blob(g, at, 0.82f, new(0.18f, 0.28f, 0.1f));

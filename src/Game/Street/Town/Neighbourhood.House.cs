@@ -11,7 +11,7 @@ partial class Neighbourhood
         float top = h.Top, cx = h.Middle, w = h.Width, face = h.Face;
         g.Paint = h.Wall;
         g.Box(cx, top / 2, face + h.Depth / 2, w - 0.04f, top, h.Depth);
-        g.Paint = Color.Lerp(h.Wall, Ink, 0.22f);
+        g.Paint = Color.Lerp(h.Wall, ShopPaint.Ink, 0.22f);
         g.Box(cx, 0.22f, face - 0.02f, w - 0.04f, 0.44f, 0.06f);
         if (h.Quoins) Quoins(g, h);
         g.Paint = h.Trim;
@@ -36,7 +36,7 @@ partial class Neighbourhood
 
     void Quoins(Geo g, in House h)
     {
-        g.Paint = Color.Lerp(h.Wall, White, 0.55f);
+        g.Paint = Color.Lerp(h.Wall, Color.White, 0.55f);
         int row = 0;
         for (float y = h.GroundHeight + 0.05f; y < h.Top - 0.35f; y += 0.36f, row++)
         {
@@ -67,7 +67,7 @@ partial class Neighbourhood
         float face = h.Face, cx = h.Middle, w = h.Width, door = left ? h.X0 + 0.78f : h.X1 - 0.78f;
         float from = left ? h.X0 + 1.5f : h.X0 + 0.28f, to = left ? h.X1 - 0.28f : h.X1 - 1.5f, window = to - from, middle = (from + to) / 2;
 
-        g.Paint = Color.Lerp(h.Accent, Ink, 0.15f);
+        g.Paint = Color.Lerp(h.Accent, ShopPaint.Ink, 0.15f);
         g.Box(cx, 2.62f, face - 0.06f, w - 0.24f, 0.5f, 0.1f);
         g.Paint = h.Trim;
         g.Box(cx, 2.89f, face - 0.08f, w - 0.14f, 0.06f, 0.14f);
@@ -78,7 +78,7 @@ partial class Neighbourhood
         g.Box(middle, 1.3f, face - 0.03f, window + 0.14f, 1.84f, 0.06f);
         g.Paint = WarmPane;
         g.Box(middle, 1.32f, face - 0.065f, window, 1.66f, 0.012f);
-        g.Paint = Color.Lerp(h.Accent, White, 0.5f);
+        g.Paint = Color.Lerp(h.Accent, Color.White, 0.5f);
         g.Box(middle, 0.52f, face - 0.16f, window, 0.06f, 0.22f);
         g.Paint = h.Accent;
         g.Box(middle, 1.32f, face - 0.075f, 0.05f, 1.66f, 0.016f);
@@ -87,7 +87,7 @@ partial class Neighbourhood
 
         g.Paint = h.Accent;
         g.Box(door, 1.12f, face - 0.03f, 1.02f, 2.3f, 0.06f);
-        g.Paint = Chance(0.5f) ? Wood : Color.Lerp(h.Accent, White, 0.25f);
+        g.Paint = Chance(0.5f) ? Wood : Color.Lerp(h.Accent, Color.White, 0.25f);
         g.Box(door, 1.06f, face - 0.065f, 0.84f, 2.08f, 0.02f);
         g.Paint = Vary(PaneColour, 0.1f);
         g.Box(door, 1.45f, face - 0.08f, 0.6f, 1, 0.01f);
@@ -107,12 +107,12 @@ partial class Neighbourhood
         float wide = width / count;
         for (int i = 0; i < count; i++)
         {
-            g.Paint = i % 2 == 0 ? stripe : White;
+            g.Paint = i % 2 == 0 ? stripe : Color.White;
             g.Box(new(from + wide * (i + 0.5f), 2.22f, h.Face - 0.42f), new(wide, 0.03f, 0.86f), 0, Maths.Euler(-22, 0, 0));
         }
         for (int i = 0; i < count; i++)
         {
-            g.Paint = i % 2 == 0 ? stripe : White;
+            g.Paint = i % 2 == 0 ? stripe : Color.White;
             g.Box(from + wide * (i + 0.5f), 1.98f, h.Face - 0.82f, wide, 0.16f, 0.02f);
         }
     }

@@ -24,7 +24,7 @@ partial class Neighbourhood
             case Trade.Hardware: Tools(g, face, window, width); break;
         }
         if (h.Trade is Trade.Pharmacy or Trade.Watchmaker) return;
-        g.Paint = Ink;
+        g.Paint = ShopPaint.Ink;
         g.Box(door, 2.5f, face - 0.1f, 0.03f, 0.03f, 0.2f);
         g.Paint = new(1, 0.92f, 0.7f);
         g.Sphere(new(door, 2.42f, face - 0.2f), new(0.07f), toon, 1);
@@ -59,9 +59,9 @@ partial class Neighbourhood
         for (int i = 0; i < 2; i++)
         {
             float x = window - 0.25f * width + 0.5f * width * i;
-            g.Paint = Ink;
+            g.Paint = ShopPaint.Ink;
             g.Box(x, 0.35f, z, 0.04f, 0.7f, 0.04f);
-            g.Paint = White;
+            g.Paint = Color.White;
             g.Cylinder(new(x, 0.7f, z), 0.26f, 0.03f, toon);
             g.Paint = h.Accent;
             foreach (int side in (int[])[-1, 1])
@@ -71,7 +71,7 @@ partial class Neighbourhood
                 g.Box(x + 0.42f * side, 0.2f, z, 0.24f, 0.4f, 0.24f);
             }
             if (i > 0 || h.Trade != Trade.Cafe) continue;
-            g.Paint = Ink;
+            g.Paint = ShopPaint.Ink;
             g.Box(x, 1.2f, z, 0.03f, 1.2f, 0.03f);
             g.Paint = h.Accent;
             g.Lathe(new(x, 1.62f, z), [new(0.9f, 0), new(0.5f, 0.2f), new(0, 0.34f)], toon, 10);
@@ -96,7 +96,7 @@ partial class Neighbourhood
     void HangingSign(Geo g, in House h, float window, float door)
     {
         float face = h.Face;
-        g.Paint = Ink;
+        g.Paint = ShopPaint.Ink;
         g.Box(door, 3.62f, face - 0.22f, 0.04f, 0.04f, 0.5f);
         foreach (int side in (int[])[-1, 1]) g.Box(door + side * 0.18f, 3.46f, face - 0.42f, 0.015f, 0.32f, 0.015f);
         g.Paint = Cream;
@@ -109,8 +109,8 @@ partial class Neighbourhood
     void BarberPole(Geo g, in House h, float door)
     {
         float x = door + (h.Middle < door ? -0.62f : 0.62f), z = h.Face - 0.16f;
-        Color[] stripes = [new(0.9f, 0.3f, 0.32f), White, new(0.35f, 0.5f, 0.82f)];
-        g.Paint = Ink;
+        Color[] stripes = [new(0.9f, 0.3f, 0.32f), Color.White, new(0.35f, 0.5f, 0.82f)];
+        g.Paint = ShopPaint.Ink;
         g.Box(x, 1.4f, h.Face - 0.08f, 0.06f, 0.06f, 0.16f);
         for (int i = 0; i < 7; i++)
         {
@@ -124,13 +124,13 @@ partial class Neighbourhood
 
     void ClockSign(Geo g, float x, float z, float face)
     {
-        g.Paint = Ink;
+        g.Paint = ShopPaint.Ink;
         g.Box(x, 3.6f, face - 0.22f, 0.04f, 0.04f, 0.5f);
         g.Paint = Gold;
         g.Tube(new(x, 3.3f, z + 0.07f), new(x, 3.3f, z - 0.05f), 0.34f, toon, 16);
-        g.Paint = White;
+        g.Paint = Color.White;
         g.Tube(new(x, 3.3f, z - 0.04f), new(x, 3.3f, z - 0.065f), 0.28f, toon, 16);
-        g.Paint = Ink;
+        g.Paint = ShopPaint.Ink;
         g.Box(x, 3.38f, z - 0.07f, 0.03f, 0.18f, 0.01f);
         g.Box(new(x + 0.06f, 3.32f, z - 0.072f), new(0.14f, 0.025f, 0.01f), 0, Maths.Euler(0, 0, 20));
     }
@@ -138,7 +138,7 @@ partial class Neighbourhood
     void GreenCross(Geo g, Geo glow, in House h, float door)
     {
         float x = h.Middle, face = h.Face;
-        g.Paint = Ink;
+        g.Paint = ShopPaint.Ink;
         g.Box(x, 3.57f, face - 0.25f, 0.04f, 0.04f, 0.5f);
         g.Paint = new(0.3f, 0.75f, 0.45f);
         g.Box(x, 3.25f, face - 0.45f, 0.16f, 0.48f, 0.1f, 0.01f);

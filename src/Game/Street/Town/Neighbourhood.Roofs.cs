@@ -21,7 +21,7 @@ partial class Neighbourhood
         float half = Min(h.Width / 2, h.Depth / 2), xa = h.X0 + half, xb = h.X1 - half, left = h.X0 - 0.28f, right = h.X1 + 0.28f;
         float eave = h.Top - 0.12f, ridge = h.Top + 0.3f * h.Depth, front = h.Face - 0.28f, middle = h.Face + h.Depth / 2, back = h.Face + h.Depth + 0.28f;
         Slopes(g, left, right, xa, xb, eave, ridge, front, middle, back, tile);
-        g.Paint = Color.Lerp(tile, Ink, 0.08f);
+        g.Paint = Color.Lerp(tile, ShopPaint.Ink, 0.08f);
         g.Poly(new(-1, 1, 0), [new(left, eave, front), new(xa, ridge, middle), new(left, eave, back)]);
         g.Poly(new(1, 1, 0), [new(right, eave, front), new(xb, ridge, middle), new(right, eave, back)]);
         Chimneys(g, h, ridge - 0.09f * h.Depth, middle + 0.6f);
@@ -31,12 +31,12 @@ partial class Neighbourhood
     {
         g.Paint = tile;
         g.Poly(new(0, 1, -1), [new(x0, eave, front), new(xa, ridge, middle), new(xb, ridge, middle), new(x1, eave, front)]);
-        g.Paint = Color.Lerp(tile, Ink, 0.12f);
+        g.Paint = Color.Lerp(tile, ShopPaint.Ink, 0.12f);
         g.Poly(new(0, 1, 1), [new(x0, eave, back), new(xa, ridge, middle), new(xb, ridge, middle), new(x1, eave, back)]);
-        g.Paint = Color.Lerp(tile, White, 0.25f);
+        g.Paint = Color.Lerp(tile, Color.White, 0.25f);
         g.Box((x0 + x1) / 2, eave - 0.04f, front + 0.02f, x1 - x0, 0.1f, 0.06f);
         float pitch = Atan2(ridge - eave, middle - front);
-        g.Paint = Color.Lerp(tile, Ink, 0.2f);
+        g.Paint = Color.Lerp(tile, ShopPaint.Ink, 0.2f);
         int courses = Math.Clamp((int)Round((middle - front) / 0.42f), 3, 10);
         for (int i = 1; i <= courses; i++)
         {
@@ -45,7 +45,7 @@ partial class Neighbourhood
             g.Box(new((left + right) / 2, eave + (ridge - eave) * t + 0.025f * Cos(pitch), front + (middle - front) * t - 0.025f * Sin(pitch)), new(right - left, 0.035f, 0.07f), 0, Maths.Euler(-pitch * 180 / PI, 0, 0));
         }
         if (xb - xa <= 0.05f) return;
-        g.Paint = Color.Lerp(tile, Ink, 0.28f);
+        g.Paint = Color.Lerp(tile, ShopPaint.Ink, 0.28f);
         g.Box((xa + xb) / 2, ridge + 0.03f, middle, xb - xa + 0.1f, 0.1f, 0.16f);
     }
 
@@ -56,9 +56,9 @@ partial class Neighbourhood
         {
             float t = !two ? R(0.2f, 0.8f) : i == 0 ? R(0.1f, 0.3f) : R(0.7f, 0.9f);
             float x = h.X0 + 0.5f + (h.Width - 1) * t, z = middle + R(-0.6f, 0.6f);
-            g.Paint = Chance(0.5f) ? Color.Lerp(h.Wall, Ink, 0.12f) : new(0.78f, 0.5f, 0.42f);
+            g.Paint = Chance(0.5f) ? Color.Lerp(h.Wall, ShopPaint.Ink, 0.12f) : new(0.78f, 0.5f, 0.42f);
             g.Box(x, ridge - 0.3f, z, 0.42f, 1.5f, 0.42f);
-            g.Paint = Color.Lerp(Ink, White, 0.3f);
+            g.Paint = Color.Lerp(ShopPaint.Ink, Color.White, 0.3f);
             g.Box(x, ridge + 0.5f, z, 0.52f, 0.1f, 0.52f);
             smoke.Add(new(x, ridge + 0.6f, z));
         }
@@ -69,9 +69,9 @@ partial class Neighbourhood
         float x0 = h.X0, x1 = h.X1, top = h.Top, face = h.Face, back = face + h.Depth;
         g.Paint = Slate;
         g.Poly(new(0, 0.3f, -1), [new(x0 - 0.1f, top, face - 0.1f), new(x0 + 0.21f, top + 2.1f, face + 0.7f), new(x1 - 0.21f, top + 2.1f, face + 0.7f), new(x1 + 0.1f, top, face - 0.1f)]);
-        g.Paint = Color.Lerp(Slate, Ink, 0.15f);
+        g.Paint = Color.Lerp(Slate, ShopPaint.Ink, 0.15f);
         g.Box(h.Middle, top + 2.1f, face + h.Depth / 2 + 0.35f, h.Width - 0.42f, 0.1f, h.Depth - 0.7f);
-        g.Paint = Color.Lerp(Slate, Ink, 0.25f);
+        g.Paint = Color.Lerp(Slate, ShopPaint.Ink, 0.25f);
         g.Poly(-Vector3.UnitX, [new(x0 - 0.1f, top, face - 0.1f), new(x0 + 0.21f, top + 2.1f, face + 0.7f), new(x0 + 0.21f, top + 2.1f, back - 0.7f), new(x0 - 0.1f, top, back)]);
         g.Poly(Vector3.UnitX, [new(x1 + 0.1f, top, face - 0.1f), new(x1 - 0.21f, top + 2.1f, face + 0.7f), new(x1 - 0.21f, top + 2.1f, back - 0.7f), new(x1 + 0.1f, top, back)]);
         int dormers = Math.Clamp((int)Round(h.Width / 1.6f), 1, 3);
@@ -80,7 +80,7 @@ partial class Neighbourhood
             float x = x0 + (i + 0.5f) * h.Width / dormers;
             g.Paint = h.Trim;
             g.Box(x, top + 0.95f, face + 0.3f, 0.9f, 1.1f, 0.7f);
-            g.Paint = Color.Lerp(Slate, Ink, 0.1f);
+            g.Paint = Color.Lerp(Slate, ShopPaint.Ink, 0.1f);
             g.Prism(face - 0.08f, face + 0.7f, x - 0.56f, top + 1.48f, x, top + 1.9f, x + 0.56f, top + 1.48f);
             Window(g, glow, h, x, top + 0.55f, 0.5f, 0.66f, face - 0.05f, false);
         }
@@ -89,7 +89,7 @@ partial class Neighbourhood
     void Flat(Geo g, in House h, bool terrace)
     {
         float x0 = h.X0, x1 = h.X1, cx = h.Middle, w = h.Width, top = h.Top, face = h.Face, depth = h.Depth, parapet = terrace ? 0.55f : 0.7f, y = top + parapet / 2;
-        g.Paint = Color.Lerp(h.Wall, White, 0.2f);
+        g.Paint = Color.Lerp(h.Wall, Color.White, 0.2f);
         g.Box(cx, y, face + 0.06f, w, parapet, 0.12f);
         g.Box(cx, y, face + depth - 0.06f, w, parapet, 0.12f);
         g.Box(x0 + 0.06f, y, face + depth / 2, 0.12f, parapet, depth);
@@ -113,7 +113,7 @@ partial class Neighbourhood
     {
         float x0 = h.X0, x1 = h.X1, top = h.Top, face = h.Face, depth = h.Depth;
         float stairs = Chance(0.5f) ? x0 + 1 : x1 - 1;
-        g.Paint = Color.Lerp(h.Wall, White, 0.3f);
+        g.Paint = Color.Lerp(h.Wall, Color.White, 0.3f);
         g.Box(stairs, top + 1.1f, face + depth - 1.2f, 1.5f, 2.2f, 1.6f);
         g.Paint = Wood;
         g.Box(stairs, top + 0.95f, face + depth - 2.01f, 0.7f, 1.8f, 0.03f);
@@ -123,7 +123,7 @@ partial class Neighbourhood
             float x = Between(x0 + 0.8f, x1 - 0.8f, 0.1f + 0.8f * rng.Value()), z = face + 2.2f + (depth - 4.8f) * rng.Value();
             g.Paint = Chance(0.5f) ? new(0.98f, 0.95f, 0.88f) : new(0.55f, 0.76f, 0.82f);
             g.Tube(new(x - 0.55f, top + 0.6f, z), new(x + 0.55f, top + 0.6f, z), 0.36f, toon);
-            g.Paint = Ink;
+            g.Paint = ShopPaint.Ink;
             g.Box(x, top + 0.15f, z, 0.9f, 0.3f, 0.5f);
         }
         if (Chance(0.75f)) SolarHeater(g, new(Between(x0 + 1, x1 - 1, R(0.2f, 0.8f)), top, face + 1.2f));
@@ -139,7 +139,7 @@ partial class Neighbourhood
             float x = Between(x0 + 0.6f, x1 - 0.6f, rng.Value());
             g.Paint = new(0.93f, 0.93f, 0.91f);
             g.Sphere(new(x, top + parapet + 0.35f, face + 0.6f), new(0.34f, 0.34f, 0.1f), toon, 1);
-            g.Paint = Ink;
+            g.Paint = ShopPaint.Ink;
             g.Box(x, top + parapet + 0.05f, face + 0.7f, 0.04f, 0.6f, 0.04f);
         }
         if (Chance(0.5f))
@@ -161,7 +161,7 @@ partial class Neighbourhood
         for (int i = 1; i <= 3; i++) g.Box(at + new Vector3(-0.65f + 0.325f * i, 0.62f, 0), new(0.025f, 0.065f, 1.2f), 0, tilt);
         g.Paint = new(0.88f, 0.88f, 0.86f);
         g.Tube(at + new Vector3(-0.68f, 1.12f, 0.55f), at + new Vector3(0.68f, 1.12f, 0.55f), 0.2f, toon);
-        g.Paint = Ink;
+        g.Paint = ShopPaint.Ink;
         g.Box(at.X, at.Y + 0.35f, at.Z + 0.5f, 1.2f, 0.7f, 0.04f);
     }
 
@@ -175,7 +175,7 @@ partial class Neighbourhood
             g.Paint = Wood;
             g.Box(cx + 0.4f, top + 0.4f, face + 3.4f, 0.7f, 0.05f, 0.5f);
             g.Box(cx + 0.4f, top + 0.2f, face + 3.4f, 0.05f, 0.4f, 0.05f);
-            g.Paint = Coral;
+            g.Paint = ShopPaint.Coral;
             g.Box(new(cx - 0.2f, top + 0.3f, face + 3.5f), new(0.4f, 0.04f, 0.6f), 0, Maths.Euler(0, 0, 20));
         }
         else if (chance < 0.45f)
@@ -183,7 +183,7 @@ partial class Neighbourhood
             float x = cx + R(-0.6f, 0.6f), z = face + 3.2f;
             g.Paint = Vary(Wood, 0.2f);
             g.Box(x, top + 0.95f, z, 1.4f, 0.9f, 0.9f);
-            g.Paint = Color.Lerp(Wood, Ink, 0.3f);
+            g.Paint = Color.Lerp(Wood, ShopPaint.Ink, 0.3f);
             g.Box(x, top + 1.45f, z, 1.6f, 0.08f, 1.1f);
             foreach (int side in (int[])[-1, 1]) g.Box(x + side * 0.6f, top + 0.25f, z, 0.06f, 0.5f, 0.06f);
             g.Paint = new(0.62f, 0.64f, 0.68f);

@@ -44,14 +44,14 @@ partial class Neighbourhood
         g.Cylinder(at + new Vector3(0, 0.7f, 0), 0.42f, 0.04f, toon, 12);
         g.Paint = new(0.9f, 0.45f, 0.45f);
         g.Cylinder(at + new Vector3(0, 0.66f, 0), 0.45f, 0.05f, toon, 12);
-        g.Paint = Ink;
+        g.Paint = ShopPaint.Ink;
         g.Box(at.X, at.Y + 0.33f, at.Z, 0.05f, 0.66f, 0.05f);
         Vector3[] saucers = [at + new Vector3(-0.12f, 0.74f, 0.05f), at + new Vector3(0.14f, 0.74f, -0.06f)];
         g.Paint = new(0.98f, 0.97f, 0.94f);
         foreach (var saucer in saucers) g.Cylinder(saucer, 0.055f, 0.012f, toon, 8);
         g.Paint = new(0.78f, 0.3f, 0.2f);
         foreach (var saucer in saucers) g.Cylinder(saucer + new Vector3(0, 0.012f, 0), 0.03f, 0.07f, toon, 6, 0.036f);
-        g.Paint = Teal;
+        g.Paint = ShopPaint.Teal;
         foreach (int side in (int[])[-1, 1])
         {
             float x = at.X + side * 0.7f;

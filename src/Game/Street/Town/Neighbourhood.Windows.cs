@@ -47,7 +47,7 @@ partial class Neighbourhood
                 float at = x + side * (0.75f * width + 0.07f);
                 g.Paint = h.Shutter;
                 g.Box(at, sill + height / 2, z - 0.04f, width / 2, height + 0.04f, 0.035f);
-                g.Paint = Color.Lerp(h.Shutter, Ink, 0.22f);
+                g.Paint = Color.Lerp(h.Shutter, ShopPaint.Ink, 0.22f);
                 for (int j = 1; j <= 5; j++) g.Box(at, sill + j * height / 6, z - 0.06f, 0.42f * width, 0.018f, 0.008f);
             }
         if (Chance(0.4f)) FlowerBox(g, x, sill, width, z);
@@ -100,9 +100,9 @@ partial class Neighbourhood
     void Balcony(Geo g, in House h, float floor, float width)
     {
         float cx = h.Middle, face = h.Face;
-        g.Paint = Color.Lerp(h.Trim, Ink, 0.08f);
+        g.Paint = Color.Lerp(h.Trim, ShopPaint.Ink, 0.08f);
         g.Box(cx, floor + 0.04f, face - 0.39f, width, 0.12f, 0.78f);
-        var railing = Chance(0.5f) ? Ink : Color.Lerp(h.Shutter, Ink, 0.3f);
+        var railing = Chance(0.5f) ? ShopPaint.Ink : Color.Lerp(h.Shutter, ShopPaint.Ink, 0.3f);
         g.Paint = railing;
         g.Box(cx, floor + 1, face - 0.76f, width, 0.05f, 0.05f);
         g.Box(cx - width / 2 + 0.02f, floor + 1, face - 0.39f, 0.05f, 0.05f, 0.78f);
@@ -115,7 +115,7 @@ partial class Neighbourhood
 
     void Chair(Geo g, Vector3 at)
     {
-        g.Paint = Chance(0.5f) ? Coral : Teal;
+        g.Paint = Chance(0.5f) ? ShopPaint.Coral : ShopPaint.Teal;
         g.Box(at.X, at.Y + 0.42f, at.Z, 0.36f, 0.05f, 0.34f);
         g.Box(at.X, at.Y + 0.7f, at.Z + 0.15f, 0.36f, 0.5f, 0.04f);
         foreach (float x in (float[])[-0.15f, 0.15f]) foreach (float z in (float[])[-0.14f, 0.14f]) g.Box(at.X + x, at.Y + 0.2f, at.Z + z, 0.03f, 0.4f, 0.03f);
@@ -124,12 +124,12 @@ partial class Neighbourhood
     void Bay(Geo g, Geo glow, in House h, float width, int storeys)
     {
         float cx = h.Middle, face = h.Face, low = h.GroundHeight + 0.05f, high = h.GroundHeight + h.StoreyHeight * storeys - 0.2f;
-        g.Paint = Color.Lerp(h.Wall, White, 0.35f);
+        g.Paint = Color.Lerp(h.Wall, Color.White, 0.35f);
         g.Box(cx, (low + high) / 2, face - 0.31f, width, high - low, 0.62f);
         g.Paint = h.Trim;
         g.Box(cx, high + 0.05f, face - 0.35f, width + 0.24f, 0.12f, 0.82f);
         g.Box(cx, low - 0.02f, face - 0.33f, width + 0.12f, 0.1f, 0.74f);
-        g.Paint = Color.Lerp(h.Trim, Ink, 0.12f);
+        g.Paint = Color.Lerp(h.Trim, ShopPaint.Ink, 0.12f);
         for (int k = -1; k <= 1; k++) g.Box(cx + k * 0.4f * width, low - 0.12f, face - 0.2f, 0.1f, 0.12f, 0.4f);    // short, or they hide the shop's sign
         int panes = width > 1.9f ? 3 : 2;
         for (int i = 0; i < storeys; i++)

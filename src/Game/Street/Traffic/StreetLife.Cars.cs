@@ -94,7 +94,7 @@ partial class StreetLife
     {
         var root = new Node($"StreetCar{index}", Node) { Active = false };
         var body = new Node("Body", root);
-        var white = new Surface(catalog!.Paint(new(1, 1, 1)));
+        var white = new Surface(catalog!.Paint(Color.White));
         var paint = paints[index % paints.Length];
         Color glass = new(0.82f, 0.92f, 0.98f), silver = new(0.88f, 0.88f, 0.9f);
         Geo.Shared($"StreetCarBody{index}", body, g =>

@@ -73,7 +73,7 @@ partial class StreetLife
 
     Cyclist MakeCyclist(int index)
     {
-        var white = new Surface(catalog!.Paint(new(1, 1, 1)));
+        var white = new Surface(catalog!.Paint(Color.White));
         bool even = index % 2 == 0;
         Color frame = even ? new(0.36f, 0.66f, 0.66f) : new(0.93f, 0.5f, 0.43f), skin = even ? new(0.98f, 0.82f, 0.7f) : new(0.78f, 0.58f, 0.44f);
         Color shirt = shirts[index % shirts.Length], cap = even ? new(0.98f, 0.8f, 0.36f) : new(0.93f, 0.45f, 0.4f), dark = new(0.25f, 0.24f, 0.27f);
@@ -156,6 +156,6 @@ partial class StreetLife
         g.Ball(head + new Vector3(0.19f, -0.03f, 0), new Vector3(0.016f, 0.014f, 0.016f));
         g.Color(hair).Ball(head + new Vector3(-0.075f, 0.02f, 0), new Vector3(0.16f, 0.17f, 0.194f), 2);
         g.Color(helmet).Ball(head + new Vector3(-0.012f, 0.095f, 0), new Vector3(0.21f, 0.13f, 0.2f), 2);
-        g.Color(Color.Lerp(helmet, new(1, 1, 1), 0.6f)).Ball(head + new Vector3(-0.012f, 0.105f, 0), new Vector3(0.214f, 0.13f, 0.035f), 2);
+        g.Color(Color.Lerp(helmet, Color.White, 0.6f)).Ball(head + new Vector3(-0.012f, 0.105f, 0), new Vector3(0.214f, 0.13f, 0.035f), 2);
     }
 }

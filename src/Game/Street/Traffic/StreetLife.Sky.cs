@@ -27,7 +27,7 @@ partial class StreetLife
 
     void InitSky()
     {
-        var white = new Surface(catalog!.Paint(new(1, 1, 1)));
+        var white = new Surface(catalog!.Paint(Color.White));
         for (int i = 0; i < FlockSize; i++) birds.Add(MakeBird(white));
         nextFlock = Time.Now + U(6, 12);
         var batch = RigidPartsBatch.Create("Butterflies", Node);

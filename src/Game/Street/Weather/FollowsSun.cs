@@ -41,6 +41,6 @@ public sealed class FollowsSun : Component
         float t = Math.Clamp((hour - from.Hour) / (to.Hour - from.Hour), 0, 1), strength = from.Strength + (to.Strength - from.Strength) * t;
         if (Late) strength *= Maths.Smooth(Math.Clamp(hour - 14.8f, 0, 1));
         else Node.Scale = new(hour < Overhead ? 1 : -1, 1, from.Reach + (to.Reach - from.Reach) * t);
-        foreach (var layer in layers) if (layer.Alive) layer.Tint = Color.Lerp(new(1, 1, 1), Honey, Math.Clamp((hour - 15) / 1.5f, 0, 1)) with { A = strength };
+        foreach (var layer in layers) if (layer.Alive) layer.Tint = Color.Lerp(Color.White, Honey, Math.Clamp((hour - 15) / 1.5f, 0, 1)) with { A = strength };
     }
 }

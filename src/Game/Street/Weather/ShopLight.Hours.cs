@@ -18,7 +18,7 @@ partial class ShopLight
     ];
 
     static readonly (float Hour, Color Tint)[] StreetKeys =
-        [(7, C("#F4D6C6")), (9, C("#FFF4E8")), (12.5f, new(1, 1, 1)), (16.5f, C("#FFE8CC")), (19, C("#EFB79E")), (20.75f, C("#8C8EBE"))];
+        [(7, C("#F4D6C6")), (9, C("#FFF4E8")), (12.5f, Color.White), (16.5f, C("#FFE8CC")), (19, C("#EFB79E")), (20.75f, C("#8C8EBE"))];
 
     /// Mornings are fresh and golden with cool shade, noon is clear, late afternoon is honey, dusk is rose, not brown. The lamps are seen before the street is dark.
     static readonly (float Hour, Vector3 Sun, Vector3 Air, Vector3 Street, float Lamps)[] tones =

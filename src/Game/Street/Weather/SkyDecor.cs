@@ -102,7 +102,7 @@ public sealed partial class SkyDecor : Component
 
     static Color CloudColour(float hour, Color top, Color horizon, float lamps, float overcast)
     {
-        Color white = new(1, 1, 1), night = Color.Lerp(top, horizon, 0.4f);
+        Color white = Color.White, night = Color.Lerp(top, horizon, 0.4f);
         var cloud = Color.Lerp(top, white, 0.62f);
         cloud = Color.Lerp(cloud, Color.Lerp(horizon, white, 0.25f), Math.Clamp((hour - 17) / 2.5f * 0.6f, 0, 0.6f));
         cloud = Color.Lerp(cloud, new(night.R * 1.25f, night.G * 1.25f, night.B * 1.25f), Math.Clamp((lamps - 0.5f) * 2, 0, 1) * 0.8f);
@@ -118,11 +118,11 @@ public sealed partial class SkyDecor : Component
         if (FromAbove) (x, y) = (0.75f * x - 3, 13 - 13.5f * (1 - arc));
         suns[0].Node.Position = Far(new(x, y, 29.5f));
         suns[0].Node.Scale = new(1.6f * Push * (FromAbove ? LowSunSize : 1));
-        var colour = Color.Lerp(sun, new(1, 1, 1), 0.35f) with { A = alpha };
+        var colour = Color.Lerp(sun, Color.White, 0.35f) with { A = alpha };
         foreach (var disc in suns)
         {
             disc.Color = colour;
-            if (disc.Hidden != alpha <= 0.01f) disc.Hidden = alpha <= 0.01f;
+            disc.Hidden = alpha <= 0.01f;
         }
     }
 

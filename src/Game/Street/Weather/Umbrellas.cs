@@ -37,7 +37,7 @@ public static class Umbrellas
         geo.Tube(new(0, -0.1f, 0), new(0, 0.06f, 0), 0.018f, paint, 6, 0.015f);
         for (var i = 0; i < Panels; i++)
         {
-            geo.Paint = i % 2 == 0 ? canopy : Color.Lerp(canopy, new(1, 1, 1), 0.25f);
+            geo.Paint = i % 2 == 0 ? canopy : Color.Lerp(canopy, Color.White, 0.25f);
             Vector3 tip = new(0, TipY, 0), low = At(i, Rim, RimY), high = At(i, 0.3f, ShoulderY), lowNext = At(i + 1, Rim, RimY), highNext = At(i + 1, 0.3f, ShoulderY);
             var middle = (low + lowNext) * 0.47f + new Vector3(0, RimY * 0.06f + 0.015f, 0);    // the rim hangs in bows
             foreach (var up in Sides)
@@ -62,8 +62,8 @@ public static class Umbrellas
     /// Foot at the origin, handle up. The canopy comes first, so that it can be tinted apart.
     public static Node FoldedUp(MarketCatalog catalog, Node parent) => Geo.Shared("UmbrellaFolded", parent, geo =>
     {
-        Surface canopy = new(catalog.Toon), rest = new(catalog.Paint(new(1, 1, 1)));
-        geo.Paint = new(1, 1, 1);
+        Surface canopy = new(catalog.Toon), rest = new(catalog.Paint(Color.White));
+        geo.Paint = Color.White;
         geo.Tube(new(0, 0.05f, 0), new(0, 0.18f, 0), 0.013f, canopy, 8, 0.032f);
         geo.Tube(new(0, 0.18f, 0), new(0, 0.44f, 0), 0.032f, canopy, 8, 0.03f);
         geo.Tube(new(0, 0.44f, 0), new(0, 0.6f, 0), 0.03f, canopy, 8, 0.01f);

@@ -36,7 +36,7 @@ partial class MachineBody
         }
         g.Color(Recess);
         Patch(g, Middle, HatchY, back, HatchWide, HatchHigh);
-        g.Color(Recess.Towards(UnitParts.White, 0.2f));
+        g.Color(Recess.Towards(Color.White, 0.2f));
         g.Poly(Vector3.UnitY, [new(a, c, back), new(a, c, front), new(b, c, front), new(b, c, back)]);
         g.Poly(Vector3.UnitX, [new(a, c, back), new(a, d, back), new(a, d, front), new(a, c, front)]);
         g.Poly(-Vector3.UnitX, [new(b, c, back), new(b, d, back), new(b, d, front), new(b, c, front)]);
@@ -81,7 +81,7 @@ partial class MachineBody
             for (var key = 0; key < 12; key++)
             {
                 var (row, column) = (key / 3, key % 3 - 1);
-                g.Color(row < 3 || column == 0 ? UnitParts.White : column < 0 ? selectors[0] : selectors[2]);
+                g.Color(row < 3 || column == 0 ? Color.White : column < 0 ? selectors[0] : selectors[2]);
                 g.Box(new(Column + column * (panel - 0.05f) * 0.277f, display - 0.07f - 0.035f * row, front - 0.015f), new((panel - 0.07f) / 3.5f, 0.026f, 0.012f), 0.0075f);
             }
 

@@ -12,7 +12,7 @@ partial class MachineBody
     (Color Plate, Color Ink) NameColours => spec.Kind switch
     {
         StorageKind.VendSnack => (Honey, spec.Mini ? new(0.2f, 0.44f, 0.46f) : new(0.2f, 0.36f, 0.54f)),
-        StorageKind.VendJapan when spec.Mini => (UnitParts.White, new(0.2f, 0.46f, 0.74f)),
+        StorageKind.VendJapan when spec.Mini => (Color.White, new(0.2f, 0.46f, 0.74f)),
         StorageKind.VendJapan => (Lacquer, Cream),
         _ => (Cream, new(0.8f, 0.26f, 0.26f)),
     };
@@ -179,7 +179,7 @@ partial class MachineBody
         for (var i = 0; i < Stripes; i++)
         {
             var x = stripe * (i + 0.5f) - (width + 0.08f) / 2;
-            g.Color(i % 2 == 0 ? Sky : UnitParts.White).Box(new(x, height + 0.19f, -0.03f - depth), new(stripe, 0.014f, 0.3f), 0.004f, UnitParts.Turn(x: -24));
+            g.Color(i % 2 == 0 ? Sky : Color.White).Box(new(x, height + 0.19f, -0.03f - depth), new(stripe, 0.014f, 0.3f), 0.004f, UnitParts.Turn(x: -24));
             g.Scallop(new(x, height + 0.118f, -0.166f - depth), stripe / 2, 0.04f, 0.008f);
         }
         g.Color(Wood);

@@ -37,7 +37,7 @@ partial class MachineBody
     void Poster(Geo g, Node door)
     {
         float x = Leaf / 2, shelf = DoorHigh - 0.035f - SamplesHigh, high = shelf - 0.12f - DoorLow, y = (DoorLow + shelf - 0.08f) / 2;
-        g.Color(paint.Towards(UnitParts.White, 0.14f)).Box(new(x, (DoorLow + DoorHigh) / 2, 0), new(Leaf, DoorHigh - DoorLow, 0.026f), 0.014f);
+        g.Color(paint.Towards(Color.White, 0.14f)).Box(new(x, (DoorLow + DoorHigh) / 2, 0), new(Leaf, DoorHigh - DoorLow, 0.026f), 0.014f);
         g.Color(paint.Towards(deep, 0.5f));
         Patch(g, x, y, -0.0135f, Leaf - 0.05f, high);
         Rays(g, new(x, y, -0.0145f), Leaf - 0.05f, high);

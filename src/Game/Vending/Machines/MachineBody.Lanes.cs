@@ -18,7 +18,7 @@ partial class MachineBody
         float foot = bottom + 0.038f, high = top - foot - 0.03f, front = 0.07f - depth, middle = (front - 0.06f) / 2, room = depth - 0.13f, pitch = (Window - 0.012f) / lanes.Length;
         g.Color(new(0.9f, 0.91f, 0.94f)).Box(new(Middle, foot - 0.008f, middle), new(Window - 0.01f, 0.016f, room + 0.02f));
         for (var i = 0; i <= lanes.Length; i++)
-            g.Color(i % lanes.Length == 0 ? trim : accent.Towards(UnitParts.White, 0.78f)).Box(new(left + 0.006f + pitch * i, foot + high / 2, middle), new(Rail, high, room));
+            g.Color(i % lanes.Length == 0 ? trim : accent.Towards(Color.White, 0.78f)).Box(new(left + 0.006f + pitch * i, foot + high / 2, middle), new(Rail, high, room));
         g.Color(accent).Box(new(Middle, foot - 0.018f, front - 0.012f), new(Window - 0.01f, 0.038f, 0.014f), 0.0075f);
         foreach (var lane in lanes)
         {
@@ -58,7 +58,7 @@ partial class MachineBody
 
     void Board(Node tray, int lanes, float front, float wide) => Geo.Shared($"VendTray_{spec.Id}_{lanes}_{(Color32)accent}", tray, g =>
     {
-        g.Skin = new(catalog.Paint(UnitParts.White));
+        g.Skin = new(catalog.Paint(Color.White));
         g.Color(new(0.93f, 0.94f, 0.96f)).Poly(Vector3.UnitY, [new(left + 0.006f, 0, front), new(left + 0.006f, 0, -0.05f), new(right - 0.006f, 0, -0.05f), new(right - 0.006f, 0, front)]);
         g.Color(accent).Box(new(Middle, -0.012f, front - 0.024f), new(Window - 0.012f, 0.04f, 0.014f), 0.006f);
         for (var i = 0; i < lanes; i++) Tag(g, left + 0.008f + wide * (i + 0.5f), -0.012f, front - 0.0325f, wide);
@@ -80,7 +80,7 @@ partial class MachineBody
     {
         var coil = Geo.Shared($"VendCoil_{turns}_{length:0.000}_{radius:0.000}", tray, g =>
         {
-            g.Skin = new(catalog.Paint(UnitParts.White));
+            g.Skin = new(catalog.Paint(Color.White));
             int steps = g.Coarse ? 7 : 12, all = steps * (g.Coarse ? 1 : turns);
             for (var i = 0; i < all; i++)
             {

@@ -64,9 +64,9 @@ partial class MachineBody
         if (!face.Alive || face.Child("Splat") != null) return;
         var blob = Geo.Shared("Splat", face, g =>
         {
-            (g.Skin, g.Glow) = (new(catalog.Paint(UnitParts.White)), 0.7f);
+            (g.Skin, g.Glow) = (new(catalog.Paint(Color.White)), 0.7f);
             Drops(new(0.6f, 0.78f, 0.93f), 0.007f, 0);
-            Drops(UnitParts.White, 0, -0.001f);
+            Drops(Color.White, 0, -0.001f);
 
             void Drops(Color colour, float rim, float z)
             {
@@ -117,7 +117,7 @@ partial class MachineBody
             });
         Geo.Shared($"VendRail_{spec.Id}", show, g =>
         {
-            g.Skin = new(catalog.Paint(UnitParts.White));
+            g.Skin = new(catalog.Paint(Color.White));
             g.Color(Dusk with { A = 1 });
             float wide = 0.04f, z = -0.03f - depth, high = top - bottom;
             foreach (var y in (float[])[bottom, top]) Patch(g, Middle, y, z, Window + wide, wide);
@@ -129,7 +129,7 @@ partial class MachineBody
 
     Node BulbRow(Node show, int row) => Geo.Shared($"VendBulbs_{spec.Id}_{row}", show, g =>
     {
-        (g.Skin, g.Glow) = (new(catalog.Paint(UnitParts.White)), 1);
+        (g.Skin, g.Glow) = (new(catalog.Paint(Color.White)), 1);
         g.Color(new(1, 0.9f, 0.5f));
         float wide = Window, high = top - bottom, round = 2 * (wide + high);
         var count = Maths.Round(round / BulbGap / BulbRows) * BulbRows;
@@ -158,7 +158,7 @@ partial class MachineBody
             foreach (var side in Sides)
             {
                 Oval(g.Color(Ink), new(side * EyeApart, 0, -0.018f), EyeHigh * 0.36f, EyeHigh / 2, 18);
-                Oval(g.Color(UnitParts.White), new(side * EyeApart - 0.008f, 0.014f, -0.019f), 0.0105f, 0.0125f, 10);
+                Oval(g.Color(Color.White), new(side * EyeApart - 0.008f, 0.014f, -0.019f), 0.0105f, 0.0125f, 10);
                 Oval(g, new(side * EyeApart + 0.009f, -0.016f, -0.019f), 0.005f, 0.006f, 8);
             }
         });
@@ -197,7 +197,7 @@ partial class MachineBody
 
         Node Part(string key, Action<Geo> build) => Geo.Shared(key + "_" + spec.Id, plate, g =>
         {
-            g.Skin = new(catalog.Paint(UnitParts.White));
+            g.Skin = new(catalog.Paint(Color.White));
             build(g);
         });
     }

@@ -70,7 +70,7 @@ sealed partial class MachineBody
         (left, right, bottom, top) = (Stile - width / 2, width / 2 - panel, spec.Mini ? 0.4f : 0.44f, height - head);
         deep = paint.Towards(UnitParts.Violet, 0.3f);
         accent = Teahouse ? Lacquer : Ramune ? Sky : deep;
-        trim = paint.Towards(UnitParts.White, 0.82f);
+        trim = paint.Towards(Color.White, 0.82f);
 
         var g = UnitParts.Start(catalog);
         Cabinet(g);
@@ -102,7 +102,7 @@ sealed partial class MachineBody
     {
         var lamp = Geo.Shared($"VendLamp{name}_{Maths.Round(radius * 10000)}", parent, g =>
         {
-            (g.Skin, g.Glow) = (new(catalog.Paint(UnitParts.White)), 0.9f);
+            (g.Skin, g.Glow) = (new(catalog.Paint(Color.White)), 0.9f);
             Oval(g.Color(colour), default, radius, radius, radius > 0.1f ? 24 : 10);
         });
         lamp.LocalPosition = at;
@@ -114,7 +114,7 @@ sealed partial class MachineBody
     {
         var face = Geo.Shared(name, body, g =>
         {
-            (g.Skin, g.Glow) = (new(catalog.Paint(UnitParts.White)), 0.2f);
+            (g.Skin, g.Glow) = (new(catalog.Paint(Color.White)), 0.2f);
             g.Color(mood > 0 ? new(0.2f, 0.42f, 0.38f) : new(0.72f, 0.2f, 0.22f));
             foreach (var side in (float[])[-1, 1]) Oval(g, new(side * 0.017f, 0.008f, 0), 0.0042f, 0.007f, 8);
             for (var i = -2; i < 2; i++) g.Poly(-Vector3.UnitZ, [Lip(i, 0.0145f), Lip(i, 0.019f), Lip(i + 1, 0.019f), Lip(i + 1, 0.0145f)]);

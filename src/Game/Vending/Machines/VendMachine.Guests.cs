@@ -51,7 +51,7 @@ partial class VendMachine
         var top = unit.Position + new Vector3(0, ShownHigh * 0.9f, -0.06f);
         WorldFx.Droplets(top, WorldFx.Water, 9, 1.5f);
         if (fizzy) WorldFx.Bubbles(top, 5, 1.4f);
-        WorldFx.Twinkle(top, UnitParts.White, 3, 1.2f);
+        WorldFx.Twinkle(top, Color.White, 3, 1.2f);
     }
 
     /// A bag or a box pops open. The machine gets a piece of it.
@@ -72,7 +72,7 @@ partial class VendMachine
         body.Gape();
         var piece = Geo.Shared($"VendPiece_{(Color32)colour}", Fixture.Body, g =>
         {
-            (g.Skin, g.Glow) = (new(MarketDirector.Shared!.Paint(UnitParts.White)), 0.2f);
+            (g.Skin, g.Glow) = (new(MarketDirector.Shared!.Paint(Color.White)), 0.2f);
             g.Color(colour).Ball(default, new Vector3(0.07f, 0.055f, 0.02f));
         });
         Vector3 start = Vector3.Transform(from, Fixture.Body.ToLocal), mouth = body.Mouth;

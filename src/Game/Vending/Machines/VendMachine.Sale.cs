@@ -133,7 +133,7 @@ partial class VendMachine
         Stir(CoinTakes + 1);
         var coin = Geo.Shared("VendCoin", Node, g =>
         {
-            g.Skin = new(catalog.Paint(UnitParts.White));
+            g.Skin = new(catalog.Paint(Color.White));
             g.Glow = 0.3f;
             g.Color(new(0.93f, 0.62f, 0.16f)).Tube(new(0, 0, -0.008f), new(0, 0, 0.008f), CoinRadius, g.Skin, 20);
             foreach (var side in (float[])[-1, 1])
@@ -161,7 +161,7 @@ partial class VendMachine
         {
             if (sounds == null) return;
             sounds.Vending.Toss();
-            WorldFx.Twinkle(coin.Position + new Vector3(-0.05f, 0.06f, -0.05f), UnitParts.White, 1, 1.4f);
+            WorldFx.Twinkle(coin.Position + new Vector3(-0.05f, 0.06f, -0.05f), Color.White, 1, 1.4f);
         });
         flight.Wait(CoinShown * 0.4f);
         Vector3 start = Vector3.Transform(from, Node.ToLocal), slot = body.CoinSlot - new Vector3(0, 0, 0.05f);

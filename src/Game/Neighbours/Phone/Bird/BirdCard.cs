@@ -73,7 +73,7 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
         var face = Hud.OpenModal(new(1300, 560));
         Header(face, "budgie", Tr.Get("Kuşun adı"), Palette.Mint);
         Hud.CloseThen(face, bird.Open);
-        var box = UIBuild.Panel("Field", face, White);
+        var box = UIBuild.Panel("Field", face, Color.White);
         UIKit.Skin(box, "slot");
         Lay(box.Rect, 60, 160, 880, 120);
         foreach (var (part, ink) in new[] { ("Placeholder", Faded), ("Text", Palette.Ink) }) UIBuild.Stretch(UIBuild.Text(part, box.Node, "", 52, ink).Rect, 30, 30, 10, 10);
@@ -86,13 +86,15 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
             Voice?.Click();
         });
         Say(face, Tr.F("Boş bırakırsan adı yine <b>{0}</b> olur", usual), SmallText, 60, 300, 1170, 50, SoftInk, Align.Center);
-        Act(face, "SaveName", Tr.Get("Kaydet"), Palette.Coral, 440, 376, 420, 116, () =>
+        Act(face, "SaveName", Tr.Get("Kaydet"), Palette.Coral, 440, 376, 420, 116, () => Save(field.Text));
+        field.Entered = Save;
+
+        void Save(string name)
         {
-            var name = field.Text;
             Hud.CloseModal(quiet: true);
             bird.Rename(name);
             bird.Open();
-        });
+        }
     }
 
     /// On the phone's cards: how many orders were taken today, and the way to the bird that helps with them.

@@ -39,7 +39,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         Header(face, gift ? "gift" : "parcel", title, gift ? Palette.Coral : Palette.Mustard);
         DrawTray();
         DrawBox();
-        landing = Patch(face, "Landing", White.With(0.38f), 0, 0, Cell, Cell, 22);
+        landing = Patch(face, "Landing", Color.White.With(0.38f), 0, 0, Cell, Cell, 22);
         landing.Active = false;
         field = UIBuild.Stretch(UIBuild.Rect("Goods", face));
         LayOut();
@@ -128,7 +128,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
     void ShowLanding(ParcelPiece piece)
     {
         var place = Over(piece) ? box.Nearest(piece.Item, InCells(piece), Near) : null;
-        Turn(landing, place != null);
+        landing.Active = place != null;
         if (place is var (column, row)) Lay(landing, corner.X + column * Cell + 7, corner.Y + row * Cell + 7, piece.Item.Wide * Cell - 14, piece.Item.High * Cell - 14);
     }
 

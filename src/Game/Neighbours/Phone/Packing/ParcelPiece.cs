@@ -22,7 +22,7 @@ sealed class ParcelPiece : Component, IDrag, IClick
         var tile = Tile(field, "Piece", 0, 0, wide, high, touch: true);
         // Icons are square: that of a long thing reaches over its tile's narrow side, where it is empty.
         float aside = item.High > 1 ? -0.22f * cell : 8, above = item.Wide > 1 ? -0.22f * cell : 8;
-        UIBuild.Stretch(UIBuild.Rect("Picture", tile), aside, aside, above + 4, above).Add(new Image { Sprite = item.Product.Icon, KeepAspect = true, TakesTouches = false, Color = White });
+        UIBuild.Stretch(UIBuild.Rect("Picture", tile), aside, aside, above + 4, above).Add(new Image { Sprite = item.Product.Icon, KeepAspect = true, TakesTouches = false, Color = Color.White });
         if (item.Units > 1)
         {
             var badge = Patch(tile, "Units", Palette.Coral, wide - 66, high - 54, 72, 52, 22);

@@ -1,0 +1,57 @@
+using System.Runtime.Intrinsics;
+
+namespace Pennyway.Content;
+
+/// The small wooden room in which the band sits: eight ways from wall to wall that feed each other, and other ones reach the left ear than the right.
+sealed class Chamber
+{
+    const int Ways = 8, Longest = 2048, Mask = Longest - 1;           // frames
+    const float Fades = 0.5f;                                         // seconds until only a thousandth is left
+    const float Wood = 0.42f;                                         // how much treble is left by each wall
+    const float Scatter = 0.6f, Heard = 0.3f;
+    const int FirstEdge = 113, SecondEdge = 199;                      // frames
+
+    /// Frames after which what was played before is hardly heard.
+    public const int Memory = (int)(0.4f * Score.Rate);
+
+    static readonly int[] ways = [523, 641, 787, 911, 1063, 1237, 1423, 1607];
+    static readonly Vector256<float> keeps = Vector256.Create([.. ways.Select(way => MathF.Pow(0.001f, way / (Fades * Score.Rate)))]);
+    static readonly Vector256<float> toLeft = Heard * Vector256.Create(1f, 0, -1, 0, 1, 0, -1, 0), toRight = Heard * Vector256.Create(0f, 1, 0, -1, 0, 1, 0, -1);
+
+    readonly float[] air = new float[Longest * Ways], first = new float[Longest], second = new float[Longest];
+    Vector256<float> dull;
+    int at;
+
+    public void Clear()
+    {
+        Array.Clear(air);
+        Array.Clear(first);
+        Array.Clear(second);
+        dull = default;
+    }
+
+    /// Adds to both ears what the room makes of `played`.
+    public void Answer(ReadOnlySpan<float> played, Span<float> left, Span<float> right)
+    {
+        Span<float> arrives = stackalloc float[Ways];
+        for (var i = 0; i < played.Length; i++, at = at + 1 & Mask)
+        {
+            var sound = Spread(first, FirstEdge, Spread(second, SecondEdge, played[i]));
+            for (var way = 0; way < Ways; way++) arrives[way] = air[(at - ways[way] & Mask) * Ways + way];
+            dull += Wood * (Vector256.Create<float>(arrives) - dull);
+            var back = keeps * dull;
+            (back + Vector256.Create(sound - 2f / Ways * Vector256.Sum(back))).CopyTo(air, at * Ways);
+            left[i] += Vector256.Dot(back, toLeft);
+            right[i] += Vector256.Dot(back, toRight);
+        }
+    }
+
+    /// Rough edges turn one stroke into many.
+    float Spread(float[] edge, int behind, float sound)
+    {
+        var before = edge[at - behind & Mask];
+        var spread = before - Scatter * sound;
+        edge[at] = sound + Scatter * spread;
+        return spread;
+    }
+}

@@ -1,0 +1,41 @@
+namespace Pennyway;
+
+/// What the last unit brings, on a little tag at the paper bag: one tag serves the whole day.
+public sealed class PriceTag(Checkout till)
+{
+    const float Size = 1.5f, Stays = 0.75f, High = 0.05f;                 // scale, seconds, metres
+
+    static readonly Vector3 OnBag = new(0, 0.15f, -0.11f);
+    static readonly Color paper = new(1, 0.985f, 0.95f), ink = new(0.16f, 0.5f, 0.31f);
+
+    Node? tag;
+    WorldText? text;
+    SpriteRenderer? back;
+
+    public void Show(int cents)
+    {
+        if (till.Counter.Bag is not { Alive: true } bag || Checkout.Catalog is not { } catalog) return;
+        if (!tag.Alive) tag = Build(bag, catalog);
+        text!.Text = "+" + Money.Format(cents);
+        if (back.Alive) back.Size = WorldPill.Fit(new(text.Preferred(text.Text).X + 0.04f, High), High / 2);
+        tag.StopTweens();
+        (tag.Active, tag.Scale) = (true, new(0.5f * Size));
+        var steps = new Sequence();
+        steps.With(tag);
+        steps.Append(tag.ScaleTo(Size, 0.2f).Ease(Ease.OutBack, 2));
+        steps.Wait(Stays);
+        steps.Append(tag.ScaleTo(0, 0.15f).Ease(Ease.InBack));
+        steps.OnDone(() => tag.Active = false);
+    }
+
+    Node Build(Node bag, MarketCatalog catalog)
+    {
+        var board = new Node("PriceTag", bag) { LocalPosition = OnBag, Active = false };
+        board.Add(new Billboard { View = till.View });
+        text = new Node("Text", board).Add(new WorldText { Font = catalog.Font, Size = 0.34f, Bold = true, Align = Align.Center, Wrap = Wrap.None, Box = new(0.3f, High), Color = ink, Order = 7 });
+        if (!catalog.Rounded.Alive) return board;
+        back = WorldPill.Back(board, catalog.Rounded, paper, new(0.1f, High), High / 2, 6);
+        back.Node.LocalPosition = new(0, 0, 0.002f);
+        return board;
+    }
+}

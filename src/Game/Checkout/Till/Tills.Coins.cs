@@ -1,0 +1,62 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// Where money flies while the player works at a till: out of the register and into the purse, round everybody's face.
+partial class Tills
+{
+    const float HeadHigh = 1.02f, HeadWide = 0.3f;                        // metres, of the tallest hair too
+    const float Clear = 1.15f;                                            // of a head's half width: wide enough a berth
+    const int Looks = 9;                                                  // along the way
+
+    static readonly Vector3 AboveRegister = new(0, 0.2f, 0.06f);
+    static readonly float[] bends = [0, 150, -150, 300, -300, 450, -450]; // canvas units, as `UIFlight` bows a flight
+
+    readonly List<(Vector2 At, float Reach)> faces = [];
+
+    /// On the screen, over the register of the till at which the player stands.
+    public Vector2? CoinsFrom => Shop is { Mode: MarketMode.Till, Till: { Alive: true, Screens.Register: { Alive: true } register } } ? Shop.Towards(register.Node.Position + AboveRegister) : null;
+
+    public CurrencyPill? Purse => CurrencyPill.FindActive(Shop.Optional<IEconomyService>()?.Soft);
+
+    /// How coins bow on their way to the purse; null: as they like.
+    public float? Bend(Vector2 from)
+    {
+        if (Shop.Mode != MarketMode.Till || Purse is not { } purse) return null;
+        LookForFaces();
+        var (to, unit) = (MiddleOf(purse.FlyTarget), ScreenRect(purse.Rect).Width / MathF.Max(purse.Rect.Area.Width, 1));
+        var (best, widest) = (0f, -1f);
+        foreach (var bend in bends)
+        {
+            var room = Room(from, UIFlight.Control(from, to, bend * unit), to);
+            if (room <= widest) continue;
+            (best, widest) = (bend, room);
+            if (room > Clear) break;
+        }
+        return best;
+    }
+
+    void LookForFaces()
+    {
+        faces.Clear();
+        foreach (var shopper in Customers.Shoppers)
+        {
+            if (!shopper.Alive || Shop.ScreenPoint(shopper.Node.Position + new Vector3(0, HeadHigh, 0)) is not { } at) continue;
+            var side = View.ToScreen(shopper.Node.Position + new Vector3(0, HeadHigh, 0) + View.Node.Right * HeadWide);
+            faces.Add((at, MathF.Max(MathF.Abs(side.X - at.X), 1)));
+        }
+    }
+
+    /// From the way to the nearest face, in half widths of that face; nothing for a way that leaves the screen.
+    float Room(Vector2 from, Vector2 control, Vector2 to)
+    {
+        var room = float.MaxValue;
+        for (var i = 1; i <= Looks; i++)
+        {
+            var at = UIFlight.Bezier(from, control, to, i / (Looks + 1f));
+            if (at.X < 0 || at.Y < 0 || at.X > Screen.Width || at.Y > Screen.Height) return 0;
+            foreach (var (face, reach) in faces) room = MathF.Min(room, Vector2.Distance(at, face) / reach);
+        }
+        return room;
+    }
+}

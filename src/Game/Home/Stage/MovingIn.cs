@@ -1,0 +1,103 @@
+namespace Pennyway;
+
+/// A room that nobody has furnished yet: cartons to unpack, a ladder with the paint, and supper on a blanket, because the table comes tomorrow.
+static class MovingIn
+{
+    static readonly Color Cream = new(1, 0.97f, 0.91f), Coral = new(0.94f, 0.48f, 0.43f), Teal = new(0.3f, 0.68f, 0.68f), Sun = new(0.99f, 0.8f, 0.3f), Leaf = new(0.38f, 0.68f, 0.43f), Wood = new(0.83f, 0.62f, 0.4f);
+
+    public static Node Build(Node parent, MarketCatalog catalog, HomeRoom room)
+    {
+        var g = new Geo { Skin = new(catalog.Toon) };
+        var node = new Node("MovingIn", parent);
+        float left = -room.Width / 2, back = room.Depth / 2;
+        if (!room.OpenAir)
+        {
+            Shade(left + 0.62f, back - 0.48f, 1.5f, 1.1f);
+            Carton(g, new(left + 0.4f, 0, back - 0.36f), 0.52f, 6);
+            Carton(g, new(left + 0.97f, 0, back - 0.46f), 0.44f, -13);
+            Carton(g, new(left + 0.42f, 0.52f, back - 0.36f), 0.38f, -9);
+            Plant(g, new(left + 0.98f, 0.44f, back - 0.46f));
+            Shade(-left - 0.55f, back - 0.42f, 1.2f, 0.9f);
+            Ladder(g, new(-left - 0.5f, 0, back - 0.4f));
+        }
+        Vector3 supper = new(0.15f * room.Width, 0, 0.02f * room.Depth);
+        Supper(g, supper);
+        Shade(supper.X, supper.Z + 0.06f, 0.72f, 0.6f, 0.016f);
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) Shade(supper.X + 0.6f * side, supper.Z - 0.08f * side, 0.6f, 0.54f, 0.016f);
+        HomeLight.Hold("Things", node, g);
+        return node;
+
+        void Shade(float x, float z, float wide, float deep, float y = 0.006f) => catalog.Shadow(node, new(x, y, z), new(wide, deep), round: true, 0.7f);
+    }
+
+    static void Carton(Geo g, Vector3 foot, float size, float yaw)
+    {
+        g.At = Matrix4x4.CreateRotationY(yaw * MathF.PI / 180) * Matrix4x4.CreateTranslation(foot + new Vector3(0, size / 2, 0));
+        g.Color(Pennyway.Carton.Kraft).Box(0, 0, 0, size * 1.08f, size, size * 0.86f, 0.014f);
+        g.Color(Pennyway.Carton.Tape).Box(0, size / 2 + 0.002f, 0, size * 1.06f, 0.005f, 0.07f);
+        g.Box(0, size / 2 - 0.06f, -size * 0.43f - 0.002f, 0.07f, 0.12f, 0.005f);
+        var low = new Vector3(0.22f * size, -0.16f * size, -0.43f * size - 0.004f);
+        g.Color(Coral).Box(low, new(0.13f * size, 0.13f * size, 0.003f), 0, Maths.Euler(0, 0, 45));      // a heart: handle with love
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) g.Ball(low + new Vector3(0.047f * size * side, 0.047f * size, 0), new(0.066f * size, 0.066f * size, 0.002f), 1);
+        g.At = Matrix4x4.Identity;
+    }
+
+    static void Plant(Geo g, Vector3 at)
+    {
+        g.Color(Teal).Lathe(at, [0.085f, 0, 0.115f, 0.17f, 0.125f, 0.17f, 0.125f, 0.2f, 0, 0.19f], 12);
+        for (var i = 0; i < 9; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 2.4f);
+            g.Color(i % 3 == 0 ? Color.Lerp(Leaf, Sun, 0.3f) : Leaf).Leaf(at + new Vector3(0.03f * cos, 0.18f, 0.03f * sin), Vector3.Normalize(new(cos, 1.1f + 0.1f * i, sin)), Vector3.UnitY, 0.34f, 0.13f, g.Skin!, 0.25f, 0.22f, 4);
+        }
+    }
+
+    /// With a pot of paint on its step and another before it.
+    static void Ladder(Geo g, Vector3 at)
+    {
+        const float high = 1.25f;
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+        {
+            g.Color(Wood).Tube(at + new Vector3(0.24f * side, 0, -0.2f), at + new Vector3(0.16f * side, high, 0.04f), 0.024f, 6);
+            g.Color(Color.Lerp(Wood, Color.White, 0.2f)).Tube(at + new Vector3(0.22f * side, 0, 0.28f), at + new Vector3(0.16f * side, high, 0.08f), 0.02f, 6);
+        }
+        for (var i = 1; i < 5; i++) g.Color(Wood).Box(at + new Vector3(0, 0.25f * i, -0.2f + 0.048f * i), new(0.44f - 0.03f * i, 0.03f, 0.1f), 0.006f);
+        g.Color(Color.Lerp(Wood, Color.White, 0.2f)).Box(at + new Vector3(0, high + 0.01f, 0.05f), new(0.42f, 0.035f, 0.24f), 0.01f);
+        Paint(at + new Vector3(0, high + 0.03f, 0.05f), Sun);
+        Paint(at + new Vector3(-0.42f, 0, -0.24f), Coral);
+
+        void Paint(Vector3 foot, Color colour)
+        {
+            g.Color(Cream).Lathe(foot, [0.09f, 0, 0.09f, 0.15f], 12);
+            g.Color(colour).Lathe(foot, [0.092f, 0.05f, 0.092f, 0.11f], 12);
+            g.Lathe(foot, [0.08f, 0.145f, 0, 0.145f], 12);
+        }
+    }
+
+    /// A carton under a cloth is the table.
+    static void Supper(Geo g, Vector3 at)
+    {
+        g.Color(Coral).Box(at + new Vector3(0, 0.006f, 0), new(1.75f, 0.012f, 1.05f), 0.004f);
+        foreach (var x in (ReadOnlySpan<float>)[-0.72f, -0.58f, 0.58f, 0.72f]) g.Color(Cream).Box(at + new Vector3(x, 0.013f, 0), new(0.06f, 0.003f, 1.03f));
+        g.Color(Pennyway.Carton.Kraft).Box(at + new Vector3(0, 0.14f, 0.06f), new(0.5f, 0.28f, 0.4f), 0.012f);
+        g.Color(Cream).Box(at + new Vector3(0, 0.285f, 0.06f), new(0.58f, 0.014f, 0.48f), 0.005f);
+        g.Box(at + new Vector3(0, 0.235f, -0.183f), new(0.58f, 0.1f, 0.008f));
+        g.Color(Teal).Box(at + new Vector3(0, 0.225f, -0.188f), new(0.58f, 0.022f, 0.004f));
+        foreach (var (side, colour) in (ReadOnlySpan<(int, Color)>)[(-1, Teal), (1, Sun)])
+        {
+            g.Smoothed = true;
+            g.Color(colour).Box(at + new Vector3(0.6f * side, 0.075f, -0.08f * side), new(0.4f, 0.13f, 0.38f), 0.06f);
+            g.Smoothed = false;
+            var tea = at + new Vector3(0.16f * side, 0.292f, -0.05f);
+            g.Color(Cream).Lathe(tea, [0.05f, 0, 0.055f, 0.01f, 0, 0.008f], 12);
+            g.Color(new(0.78f, 0.3f, 0.2f)).Lathe(tea, [0.024f, 0.01f, 0.032f, 0.04f, 0.023f, 0.07f, 0.031f, 0.1f, 0, 0.1f], 10);
+        }
+        g.Color(new(0.87f, 0.58f, 0.3f)).Lathe(at + new Vector3(-0.02f, 0.292f, 0.12f), [0.035f, 0.01f, 0.055f, 0, 0.085f, 0.016f, 0.06f, 0.036f, 0.035f, 0.02f], 14);
+        var candle = at + new Vector3(0.17f, 0.292f, 0.16f);
+        g.Color(Leaf).Lathe(candle, [0.036f, 0, 0.038f, 0.1f, 0.016f, 0.14f, 0.016f, 0.18f], 10);
+        g.Color(Cream).Lathe(candle, [0.014f, 0.17f, 0.014f, 0.26f, 0, 0.262f], 8);
+        g.Glow = 1;
+        g.Color(Sun).Ball(candle + new Vector3(0, 0.295f, 0), new(0.014f, 0.034f, 0.014f), 1);
+        g.Glow = 0;
+    }
+}

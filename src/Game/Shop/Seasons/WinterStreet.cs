@@ -1,0 +1,100 @@
+using static System.MathF;
+
+namespace Pennyway;
+
+/// Snow where it would lie: on the awning, the flower boxes, benches and crates, in a drift along the wall; and the steps of who has come already.
+static class WinterStreet
+{
+    const float Left = -9, Right = 13;                                    // metres of street that the title shows
+
+    static readonly Color snow = Color.Hex("F7FAFF"), shade = Color.Hex("D9E4F6"), step = Color.Hex("BCCBE6");
+
+    public static void Build(Geo g)
+    {
+        g.Glow = 0.25f;
+        Awning(g);
+        foreach (var pier in StreetWall.Piers(Left, Right))
+        {
+            float a = pier + 0.2f, b = pier + StreetWall.Bay;
+            if (b < ShopStyle.FrontStart || a > ShopStyle.FrontEnd) Cap(g, a + 0.12f, b - 0.12f, 2.41f, 0.23f, 0.1f);
+            Cap(g, pier + 0.62f, pier + 1.38f, 3.46f, 0.27f, 0.1f);
+        }
+        Cap(g, -7.5f, -6.3f, 0.475f, 0.5f, 0.17f);                        // the bench
+        foreach (var x in (ReadOnlySpan<float>)[1.1f, 1.75f, 2.4f]) Cap(g, x - 0.24f, x + 0.24f, 0.72f, 0.36f, 0.07f);
+        Drift(g);
+        Steps(g, new(6.4f, 0, 1.5f), new(-1.5f, 0, 0.75f), 26);
+        Steps(g, new(-1.9f, 0, 0.8f), new(-8.6f, 0, 1.35f), 22);
+        Paws(g);
+        g.Glow = 0;
+    }
+
+    /// Half of it has slid off the striped cloth.
+    static void Awning(Geo g)
+    {
+        const float from = ShopStyle.FrontStart - 0.16f, to = ShopStyle.FrontEnd + 0.16f, high = 3.03f, drop = 0.29f, near = 0.2f;
+        const int pieces = 22;
+        for (var i = 0; i < pieces; i++)
+        {
+            float a = from + (to - from) * i / pieces, b = from + (to - from) * (i + 1) / pieces, endA = Hem(a), endB = Hem(b);
+            g.Color(snow).Poly(new(0, 1, drop), [At(a, 0), At(b, 0), At(b, endB), At(a, endA)]);
+            g.Color(shade).Poly(Vector3.UnitZ, [At(a, endA), At(b, endB), At(b, endB) - new Vector3(0, 0.04f, 0), At(a, endA) - new Vector3(0, 0.04f, 0)]);
+        }
+
+        static float Hem(float x) => 0.36f + 0.1f * Sin(3.1f * x) + 0.06f * Sin(7.3f * x + 1);
+        static Vector3 At(float x, float off) => new(x, high - drop * off, near + off);
+    }
+
+    /// A soft loaf along something.
+    static void Cap(Geo g, float from, float to, float high, float z, float deep)
+    {
+        var count = Math.Max(2, (int)((to - from) / 0.2f));
+        for (var i = 0; i < count; i++)
+        {
+            var x = from + (to - from) * (i + 0.5f) / count;
+            g.Color(i % 3 == 1 ? shade : snow).Ball(new(x, high + 0.012f * Sin(x * 9), z), new(0.15f, 0.045f, deep), 1);
+        }
+    }
+
+    static void Drift(Geo g)
+    {
+        const float each = 0.45f;
+        for (var a = Left; a < Right; a += each)
+        {
+            if (a + each > ShopStyle.FrontStart && a < ShopStyle.FrontEnd) continue;         // swept before the door
+            float b = a + each, highA = High(a), highB = High(b);
+            g.Color(snow).Poly(new(0, 1, 0.5f), [new(a, highA, 0.1f), new(b, highB, 0.1f), new(b, 0.032f, 0.2f + 1.6f * highB), new(a, 0.032f, 0.2f + 1.6f * highA)]);
+        }
+
+        static float High(float x) => 0.17f + 0.07f * Sin(1.7f * x) + 0.03f * Sin(5 * x);
+    }
+
+    static void Steps(Geo g, Vector3 from, Vector3 to, int count)
+    {
+        var way = Vector3.Normalize(to - from);
+        Vector3 aside = new(-way.Z, 0, way.X);
+        g.Color(step);
+        for (var i = 0; i < count; i++)
+        {
+            var at = Vector3.Lerp(from, to, (i + 0.5f) / count) + aside * ((i % 2 == 0 ? 0.075f : -0.075f) + 0.16f * Sin(i * 0.35f));
+            Print(g, at, way * 0.095f, aside * 0.045f);
+            Print(g, at - way * 0.12f, way * 0.04f, aside * 0.035f);
+        }
+    }
+
+    /// The cat went to the kerb, thought better of it, and came back.
+    static void Paws(Geo g)
+    {
+        for (var i = 0; i < 26; i++)
+        {
+            var (sin, cos) = SinCos(0.4f + i * 0.21f);
+            var way = new Vector3(-sin, 0, cos * 0.5f);
+            Print(g, new Vector3(2.4f + 1.5f * cos + (i % 2 == 0 ? 0.04f : 0), 0, 1.75f + 0.62f * sin), Vector3.Normalize(way) * 0.04f, Vector3.Normalize(new(-way.Z, 0, way.X)) * 0.035f);
+        }
+    }
+
+    static void Print(Geo g, Vector3 at, Vector3 along, Vector3 aside)
+    {
+        at.Y = 0.036f;
+        g.Poly(Vector3.UnitY, [at - along, at - 0.5f * along + aside, at + 0.6f * along + aside, at + along, at + 0.6f * along - aside, at - 0.5f * along - aside]);
+    }
+}

@@ -1,0 +1,37 @@
+namespace Pennyway;
+
+/// Something to sit down at, or to look at, in the free middle of a storey, until a unit comes there. Each is made when its place first becomes free.
+public sealed class Nooks(MarketDirector shop, Node parent, int floor)
+{
+    public const float Half = 0.8f, Z = -3.02f;                           // metres
+    const float Every = 4.3f, FirstOnGround = 7.6f, FirstUpstairs = 4.9f;
+
+    readonly List<Node?> made = [];
+
+    /// Where nothing stands in the middle, nobody queues, and the floor is laid. `open`: the storey is in use.
+    public void Follow(bool open)
+    {
+        var first = floor > 0 ? FirstUpstairs : FirstOnGround;
+        for (var i = 0; i < made.Count || first + i * Every + Half < shop.Grid.RoomEndOn(floor); i++)
+        {
+            if (i == made.Count) made.Add(null);
+            var x = first + i * Every;
+            var free = open && Free(x);
+            if (free && made[i] == null) Stand(i, x);
+            if (made[i] is not { Alive: true } nook) continue;
+            nook.Active = free;
+            if (free) FloorBlocks.Add(nook, new(new(x, ShopFloors.Base(floor) + 0.25f, Z), new(2 * Half, 0.5f, 0.7f)), wallBehind: false);
+            else FloorBlocks.Remove(nook);
+        }
+    }
+
+    void Stand(int i, float x)
+    {
+        StoreyRoom.AtOrigin(parent, () => made[i] = shop.StoreyModels?.Nook(parent, floor, i, x));
+        parent.Get<StreetSide>()?.Refresh();
+    }
+
+    bool Free(float x) =>
+        x + Half < shop.Grid.RoomEndOn(floor) && !shop.Grid.Tills.Any(till => till.Floor == floor) && shop.Grid.MiddleTaken?.Invoke(floor, x - Half, x + Half) != true
+        && !shop.Grid.Units.Any(unit => unit.Floor == floor && unit.InMiddle && MathF.Abs(unit.CenterX - x) < unit.Width / 2 + Half);
+}

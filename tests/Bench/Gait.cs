@@ -1,0 +1,118 @@
+/// `gait 2`: watches how everybody in a grown shop moves for so many days and counts what no person does: feet that slide, bodies that turn without a step or stand like statues, limbs that jump, two who do the same in step.
+sealed class Gait
+{
+    const float Slides = 0.25f, Aside = 0.6f;                             // metres a second; cosine between way and face
+    const float Frozen = 2.5f, Least = 0.05f;                             // seconds; degrees a frame of all joints together
+    const float Together = 3, Jump = 40, Leap = 0.25f;                                  // degrees and metres a frame
+
+    static readonly Bone[] joints = [Bone.Spine, Bone.Head, Bone.UpperArmL, Bone.LowerArmL, Bone.UpperArmR, Bone.LowerArmR, Bone.UpperLegL, Bone.LowerLegL, Bone.UpperLegR, Bone.LowerLegR];
+
+    sealed class Seen
+    {
+        public Quaternion[] Turns = new Quaternion[joints.Length];
+        public Vector3 At;
+        public float Yaw, StillFrom, TurnedOnSpot;
+        public int Frame;
+        public readonly Vector3[] Soles = new Vector3[2];
+    }
+
+    readonly Dictionary<Walker, Seen> people = [];
+    readonly Dictionary<string, (int Times, string Last)> faults = [];
+    readonly Dictionary<string, int> standing = [];
+    long frames;
+
+    public static int Watch(int days, int seed, GrownShop grown)
+    {
+        using var host = new HeadlessHost(seed, 1280, 720);
+        var hands = new Hands(host);
+        var robot = new ShopRobot(hands, grown with { Cells = 18 }) { HandsOff = true };
+        robot.Begin();
+        var gait = new Gait();
+        hands.Looked = gait.Look;
+        for (var day = 0; day < days; day++) robot.PlayDay();
+        foreach (var (what, (times, last)) in gait.faults.OrderByDescending(fault => fault.Value.Times)) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{times,6}  {what,-60} {last}"));
+        Console.WriteLine($"{gait.frames} frames of somebody");
+        return 0;
+    }
+
+    void Look()
+    {
+        if (Time.Delta <= 0) return;
+        foreach (ref readonly var body in Crowd.Bodies)
+            if (body.Walker is { Alive: true } walker and not Worker { Inside: true } && walker.Node.Position.Z < 0.4f) Look(walker);
+    }
+
+    void Look(Walker who)
+    {
+        if (who.BoneOf(Bone.Head) is null) return;
+        if (!people.TryGetValue(who, out var seen)) people[who] = seen = new();
+        var fresh = seen.Frame != Time.Frame - 1;
+        seen.Frame = Time.Frame;
+        frames++;
+        var at = Crowd.Flat(who.Node.Child(Garment.Stature)?.Position ?? who.Node.Position);
+        var ahead = Crowd.Flat(who.Node.Forward);
+        var yaw = MathF.Atan2(ahead.X, ahead.Z) * 180 / MathF.PI;
+        float all = 0;
+        var animator = who.Node.Get<Animator>()!;
+        for (var i = 0; i < joints.Length; i++)
+        {
+            if (who.BoneOf(joints[i]) is not { } bone) continue;
+            var turned = Maths.Degrees(bone.LocalRotation, seen.Turns[i]);
+            seen.Turns[i] = bone.LocalRotation;
+            if (fresh) continue;
+            all += turned;
+            if (turned > Jump) Tell($"joint jumps: {joints[i]} {animator.State}", who, turned);
+        }
+        var (way, turn) = (at - seen.At, MathF.Abs(MathF.IEEERemainder(yaw - seen.Yaw, 360)));
+        (seen.At, seen.Yaw) = (at, yaw);
+        if (fresh)
+        {
+            seen.StillFrom = Time.Now;
+            return;
+        }
+        var speed = way.Length() / Time.Delta;
+        if (way.Length() > Leap) Tell("leaps", who, way.Length());
+        else if (speed > Slides)
+        {
+            if (animator.State != Walker.WalkState) Tell($"slides while {animator.State}", who, speed);
+            else if (Vector3.Dot(way, ahead) / way.Length() < Aside) Tell("walks sideways", who, speed);
+        }
+        if (speed < 0.1f && turn / Time.Delta > 30 && animator.State != Walker.WalkState) seen.TurnedOnSpot += turn;
+        else
+        {
+            if (seen.TurnedOnSpot > 80) Tell("turns without a step", who, seen.TurnedOnSpot);
+            seen.TurnedOnSpot = 0;
+        }
+        if (all > Least * 2) seen.StillFrom = Time.Now;
+        else if (Time.Now - seen.StillFrom > Frozen)
+        {
+            Tell($"a statue in {animator.State}", who, all);
+            seen.StillFrom = Time.Now;
+        }
+        Stand(who, seen, animator, speed);
+        foreach (ref readonly var body in Crowd.Bodies)
+            if (body.Walker is { Alive: true } other && other != who && Vector3.Distance(other.Node.Position, who.Node.Position) < Together && other.Node.Get<Animator>() is { } twin && twin.State == animator.State && animator.State != Walker.WalkState && MathF.Abs(twin.Progress - animator.Progress) < 0.02f)
+                Tell($"in step: {animator.State}", who, animator.Progress);
+    }
+
+    /// A sole that stays down stays where it is.
+    void Stand(Walker who, Seen seen, Animator animator, float speed)
+    {
+        for (var i = 0; i < 2; i++)
+        {
+            var sole = Vector3.Transform(new(0, -0.055f, 0.03f), who.BoneOf(i == 0 ? Bone.FootL : Bone.FootR)!.ToWorld);
+            var (was, floor) = (seen.Soles[i], who.Node.Position.Y + 0.012f);
+            seen.Soles[i] = sole;
+            if (sole.Y > floor || was.Y > floor) continue;
+            var slid = Crowd.Flat(sole - was).Length() / Time.Delta;
+            if (slid > 0.12f) Tell($"a foot slides: {animator.State}{(speed > 0.1f ? " going" : who.StepTurning ? " turning" : "")}", who, slid);
+        }
+    }
+
+    void Tell(string what, Walker who, float much)
+    {
+        var name = $"{what} · {(who is Worker worker ? $"{worker.Data.role} {worker.Doing}" : who.GetType().Name)}";
+        var (times, _) = faults.GetValueOrDefault(name);
+        faults[name] = (times + 1, string.Create(CultureInfo.InvariantCulture, $"{much:0.00} at {who.Node.Position.X:0.0} {who.Node.Position.Y:0} {who.Node.Position.Z:0.0}, day time {Time.Now:0.0}"));
+    }
+}

@@ -1,0 +1,96 @@
+/// `places out/`: the title, the shop from the till to its far end, each upper storey, the cellar and the flat, as a player comes upon them.
+/// `places out/ cellar 12.5 19.5` shows only that place, at those hours; `--grown` and `--day 80` as everywhere, `--after 12` once a new shop has been kept so many days.
+sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands hands, string[] only)
+{
+    const int Width = 1280, Height = 720;
+    const double DaySeconds = 1500, Lively = 25;                          // seconds; how long people have had to spread out
+    const float Corner = -1.7f, Stride = 4.6f;                            // metres
+    static readonly float[] everyHour = [12.5f, 18.2f];
+
+    MarketDirector Shop => robot.Shop;
+
+    public static int Photograph(string folder, int seed, GrownShop? grown, int after, bool rain, string[] only)
+    {
+        using var host = new PictureHost(Width, Height, seed);
+        DrawPhase.Unwatched = true;
+        var hands = new Hands(host);
+        var robot = new ShopRobot(hands, grown) { Grows = grown == null };
+        new PlaceViews(host, folder, robot, hands, only).Walk(after, rain);
+        return 0;
+    }
+
+    void Walk(int after, bool rain)
+    {
+        if (Wanted("title"))
+        {
+            hands.Wait(4);
+            hands.Press(Key.Escape);                                      // today's gift can wait
+            hands.Wait(2);
+            host.Take(folder, "title");
+        }
+        robot.Begin();
+        for (var day = 0; day < after; day++) robot.PlayDay();
+        if (!robot.Until(() => Shop is { Trading: true, Mode: MarketMode.Roam, Hud.ModalOpen: false }, DaySeconds)) return;
+        if (rain) Shop.Rain.Let(true);
+        float[] hours = [.. only.Where(word => Hour(word) != null).Select(word => Hour(word)!.Value)];
+        foreach (var hour in hours.Length > 0 ? hours : everyHour)
+        {
+            Shop.GoOn(Shop.DayLength * (hour - DayClock.Opens) / DayClock.HoursOpen, 0, 0);
+            Shop.Clock.Jump(open: true);
+            robot.Until(() => false, Lively);
+            robot.Until(Quiet, DaySeconds);
+            for (var floor = 0; floor < Shop.State.Data.floors; floor++) if (Wanted(floor == 0 ? "ground" : "storeys")) Along(floor, hour);
+            Shop.Camera.GoToFloor(0, instant: true);
+            if (Wanted("cellar")) Below(hour);
+            if (Wanted("home")) Upstairs(hour);
+        }
+    }
+
+    void Along(int floor, float hour)
+    {
+        Shop.Camera.GoToFloor(floor, instant: true);
+        var from = floor == 0 ? Shop.Camera.MinX : Corner;
+        for (var x = from; ; x += Stride)
+        {
+            Shop.Camera.Roam(MathF.Min(x, Shop.Camera.MaxX), instant: true);
+            Save(hour, string.Create(CultureInfo.InvariantCulture, $"floor{floor + 1}-{x - from:00.0}"), 0.5);
+            if (x >= Shop.Camera.MaxX) return;
+        }
+    }
+
+    void Below(float hour)
+    {
+        if (!Shop.Cellar.Enter()) return;
+        Save(hour, "cellar", 4);
+        Shop.Camera.Roam(Shop.Camera.MaxX, instant: true);
+        Save(hour, "cellar-end", 1);
+        Shop.LeaveMode();
+        hands.Wait(2);
+    }
+
+    void Upstairs(float hour)
+    {
+        if (!Shop.Home.Enter()) return;
+        for (var room = 0; room < HomeRooms.Count; room++)
+        {
+            Shop.Home.Flat.Save.visits = 5;
+            Shop.Home.Flat.OpenUp(room);
+            Shop.Home.Stage.ShowRoom(room);
+            Save(hour, "home-" + HomeRooms.At(room, 0).Id, 4);
+        }
+        Shop.LeaveMode();
+        hands.Wait(2);
+    }
+
+    bool Quiet() => Shop is { Trading: true, Mode: MarketMode.Roam, Hud.ModalOpen: false };
+
+    bool Wanted(string place) => !Array.Exists(only, word => Hour(word) == null) || only.Contains(place);
+
+    static float? Hour(string word) => float.TryParse(word, CultureInfo.InvariantCulture, out var hour) ? hour : null;
+
+    void Save(float hour, string name, double after)
+    {
+        hands.Wait(after);
+        host.Take(folder, string.Create(CultureInfo.InvariantCulture, $"{name}-{hour:00.0}"));
+    }
+}
