@@ -150,13 +150,12 @@ partial class ShopScene
         g.Color("B97A48");
         foreach (float x in (float[])[-0.38f, -0.02f, 0.25f]) g.Tube(new(x, 0, -0.02f), new(x, 0.012f, -0.08f), 0.013f, 8);
 
-        // a woven bag with carrots' leaves
-        g.Path(0.008f, 6, new(-0.46f, -0.16f, -0.05f), new(-0.43f, -0.05f, -0.06f), new(-0.38f, 0, -0.06f), new(-0.33f, -0.05f, -0.06f), new(-0.3f, -0.16f, -0.05f));
-        g.Color("5FB36B");
-        foreach (float x in (float[])[-0.44f, -0.38f, -0.33f]) g.Ball(x, -0.14f, -0.055f, 0.04f);
-        g.Color("E8BD78").Box(-0.38f, -0.26f, -0.055f, 0.26f, 0.2f, 0.1f, 0.03f);
-        g.Color("F0806C").Box(-0.38f, -0.22f, -0.055f, 0.264f, 0.025f, 0.104f, 0.01f);
-        g.Color("3F9C9A").Box(-0.38f, -0.28f, -0.055f, 0.264f, 0.025f, 0.104f, 0.01f);
+        // a straw bag with bread and leeks
+        g.Path(0.008f, 6, new(-0.5f, -0.2f, -0.06f), new(-0.46f, -0.07f, -0.06f), new(-0.38f, 0, -0.06f), new(-0.3f, -0.07f, -0.06f), new(-0.26f, -0.2f, -0.06f));
+        foreach (var (x, lean, paint) in ((float, float, string)[])[(-0.43f, -0.02f, "D98E4A"), (-0.385f, 0.005f, "E5A55C"), (-0.335f, 0.025f, "5FB36B"), (-0.31f, 0.05f, "8CCB6E")])
+            g.Color(paint).Tube(new(x, -0.24f, -0.06f), new(x + lean, -0.11f, -0.06f), 0.021f, 8);
+        g.Color("EBC584").Lathe(new(-0.38f, -0.4f, -0.06f), [0.095f, 0, 0.135f, 0.2f, 0.12f, 0.2f, 0, 0.18f], 16, 1, 0.42f);
+        g.Color("3F9C9A").Lathe(new(-0.38f, -0.32f, -0.06f), [0.114f, 0, 0.122f, 0.04f], 16, 1, 0.43f);
 
         // an apron on its loop
         g.Color("FFF3DC").Path(0.007f, 6, new(-0.08f, -0.09f, -0.045f), new(-0.02f, 0.01f, -0.06f), new(0.04f, -0.09f, -0.045f));

@@ -9,7 +9,7 @@ partial class MarketDirector
     public bool CanAfford(long amount) => economy?.CanAfford(economy.Soft, amount) == true;
 
     /// Coins fly from a point on the screen, or from above the people in its middle.
-    public void Earn(int amount, string source, Vector2? from = null) => Earn(amount, source, from ?? new(Screen.Width * 0.5f, Screen.Height * 0.24f), null);
+    public void Earn(int amount, string source, Vector2? from = null) => Earn(amount, source, from ?? Tills.CoinsFrom ?? new(Screen.Width * 0.5f, Screen.Height * 0.24f), null);
 
     /// …or from a place in the shop; out of sight, a single one from the edge of the screen that lies towards it. Whoever works at a till finds it in the register.
     public void Earn(int amount, string source, Vector3 place) => Earn(amount, source, Tills.CoinsFrom ?? Towards(place), ScreenPoint(place) == null ? 1 : null);
@@ -40,8 +40,6 @@ partial class MarketDirector
         Refuse(Coins < amount ? Tr.F("Yeterli para yok: {0} daha gerek", Money.Format(amount - Coins)) : Tr.Get("Yeterli para yok"));
         return false;
     }
-
-    public int Electricity => Sum(this, static (feature, _) => feature.Power);
 
     /// Into the purse; so many coins, or as many as suit the sum.
     public void FlyCoins(long amount, Vector2 from, int? count = null)

@@ -199,6 +199,7 @@ public sealed class CardReader(Checkout till)
 
     void GiveBack(Node held)
     {
+        if (till.Serving.IfAlive?.Paying.PutAway(held) == true) return;
         var hand = till.OfferPoint;
         till.Serving.IfAlive?.Paying.Open(0.55f);
         till.StopHop(held, finish: true);

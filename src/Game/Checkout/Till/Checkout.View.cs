@@ -6,6 +6,7 @@ partial class Checkout
     public const float LensFov = 36, DrawerFov = 54;                      // degrees
     const float LookRise = 0.3f;                                          // metres over the belt, from the highest view: whole heads
     const float ViewRise = 0.55f, LookFar = 2.16f, LeastFar = 0.5f, MostFar = 6;
+    const float PastDisplay = 30.6f * MathF.PI / 180;                     // from its edge to the middle of the picture: it stays outside
     const float AsideFor = 2;                                             // seconds that a spot is kept
 
     static readonly float[] AsideAspects = [21 / 9f, 4 / 3f];
@@ -57,8 +58,11 @@ partial class Checkout
         get
         {
             if (!Counter.SwipeStart.Alive || !Counter.SwipeEnd.Alive) return null;
-            var (feet, aside) = (Counter.FirstPlace, Node.Right * Counter.Side);
-            return LookAt(feet + new Vector3(0, 1.42f, 0) - Node.Forward * 1.64f + aside * 0.41f, feet + new Vector3(0, 1.07f, 0) - Node.Forward * 0.16f + aside * 0.025f);
+            var aside = Node.Right * Counter.Side;                        // towards the display
+            var eye = Counter.FirstPlace + new Vector3(0, 1.42f, 0) - Node.Forward * 1.64f + aside * 0.41f;
+            var display = (Screens.DisplayEdge ?? Counter.FirstPlace + aside * 0.8f) - eye;
+            var (sin, cos) = MathF.SinCos(PastDisplay - MathF.Atan2(Vector3.Dot(display, aside), Vector3.Dot(display, Node.Forward)));
+            return LookAt(eye, eye + Node.Forward * cos - aside * sin - new Vector3(0, 0.235f, 0));
         }
     }
 

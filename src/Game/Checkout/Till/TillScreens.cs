@@ -37,7 +37,8 @@ public sealed class TillScreens(Checkout till)
         Pos = till.Node.Child(Names.PosText)?.Get<WorldText>();
     }
 
-    public Bounds? DisplayBounds => Display.Alive ? till.Counter.WorldBox(Display.Node.LocalPosition + BelowDisplay, DisplaySize) : null;
+    /// Of the display, on the side of whoever is served.
+    public Vector3? DisplayEdge => Display.Alive ? till.Counter.ToWorld(Display.Node.LocalPosition - new Vector3((DisplaySize.X / 2 + 0.02f) * till.Counter.Side, 0, 0)) : null;
 
     /// Where a name plate stands: on the display, in the till's own frame.
     public Vector3? PlateAt => Display.Alive ? Display.Node.LocalPosition + BelowDisplay + new Vector3(0, DisplaySize.Y / 2, 0) : null;

@@ -52,7 +52,7 @@ partial class Toasts
             return;
         }
 
-        bool high = Hud.Mode == MarketMode.Shelf || Hud.Mode == MarketMode.Till && (Hud.CoachBubble.Shown != null || Shop.Till is { Alive: true, OverDrawer: true });     // at the till faces are above, and bare wood below unless the drawer is open
+        bool high = Hud.Mode == MarketMode.Shelf || Hud.Mode == MarketMode.Till && (Hud.CoachBubble.Shown != null || Shop.Till is { Alive: true, PayStep: PayStep.Change });     // at the till faces are above, and bare wood below unless the drawer is open
         Blocks(view, area, high);
         float foot = high ? HighFoot : Foot;
         float room = SideRoom(area, foot);
@@ -70,7 +70,11 @@ partial class Toasts
     {
         bool card = Hud.ModalOpen && !Hud.ReceiptOpen && !MenuDressing.Showing; // nothing comes before the receipt
         var parent = card ? Hud.Board : Hud.Root;
-        if (pill!.Parent != parent) pill.Attach(parent);
+        if (pill!.Parent != parent)
+        {
+            pill.Attach(parent);
+            Dress(card);
+        }
         if (card) UIBuild.ToFront(pill);
         return card;
     }

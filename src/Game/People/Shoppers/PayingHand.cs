@@ -9,7 +9,7 @@ public sealed class PayingHand(Customer guest)
 
     static readonly Vector3 Pocket = new(0.17f, 0.42f, 0.04f), Giving = new(0.11f, 0.93f, 0.2f), Heart = new(0.01f, 0.765f, 0.13f);      // metres: right, up, ahead
 
-    static readonly Vector3 Showing = new(0, 0.93f, 0.2f), Gripped = new(0, 0.053f, -0.040f);      // a card behind the thumb
+    static readonly Vector3 Showing = new(0.03f, 0.895f, 0.2f), Gripped = new(-0.02f, 0.045f, 0.05f);      // a card before the fingers
     static readonly Vector3 InGroove = new(-0.05f, -0.015f, -0.03f);     // from a card in the reader to the hand that pulls it
 
     Node? offer, guided;
@@ -50,6 +50,15 @@ public sealed class PayingHand(Customer guest)
 
     public Vector3 ShownPoint => guest.FromBody(Showing + Gripped);
     public void Hold(Node card) => (offer, offerAt) = (card, Gripped);
+
+    /// Into the pocket with it. False: it isn't in the hand.
+    public bool PutAway(Node card)
+    {
+        if (offer != card || !card.Alive) return false;
+        guest.HandTo(guest.FromBody(Pocket), Pocketing, looks: 0);
+        card.ScaleTo(0, 0.1f).Delay(ToPocket).OnDone(card.Destroy);
+        return true;
+    }
 
     /// Somebody took it.
     public void Handed()
