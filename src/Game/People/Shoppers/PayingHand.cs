@@ -51,6 +51,16 @@ public sealed class PayingHand(Customer guest)
     public Vector3 ShownPoint => guest.FromBody(Showing + Gripped);
     public void Hold(Node card) => (offer, offerAt) = (card, Gripped);
 
+    /// Back into the pocket, if the hand has it.
+    public bool PutAway(Node card)
+    {
+        if (offer != card) return false;
+        Pocketed();
+        card.StopTweens();
+        card.ScaleTo(0, ToPocket).Ease(Ease.InCubic).Delay(0.1f).OnDone(card.Destroy);
+        return true;
+    }
+
     /// Somebody took it.
     public void Handed()
     {
