@@ -51,13 +51,12 @@ public sealed class PayingHand(Customer guest)
     public Vector3 ShownPoint => guest.FromBody(Showing + Gripped);
     public void Hold(Node card) => (offer, offerAt) = (card, Gripped);
 
-    /// Back into the pocket, if the hand has it.
+    /// Into the pocket with it. False: it isn't in the hand.
     public bool PutAway(Node card)
     {
-        if (offer != card) return false;
-        Pocketed();
-        card.StopTweens();
-        card.ScaleTo(0, ToPocket).Ease(Ease.InCubic).Delay(0.1f).OnDone(card.Destroy);
+        if (offer != card || !card.Alive) return false;
+        guest.HandTo(guest.FromBody(Pocket), Pocketing, looks: 0);
+        card.ScaleTo(0, 0.1f).Delay(ToPocket).OnDone(card.Destroy);
         return true;
     }
 
