@@ -33,7 +33,7 @@ public sealed class DayLedger : IDisposable
     int Pending => shop.Catalog.Products.Sum(product => shop.Orders.Pending(product) * product.BoxSize);
 
     /// The lines of the day's receipt, without what is settled once it has been read.
-    long Told => shop.Takings + Line(ShopDaySave.Extras) + Line(ShopDaySave.Gifts) - Line(ShopDaySave.Invested) - Line(ShopDaySave.Ingredients) - (shop.Book.Today?.Purchases ?? 0);
+    long Told => shop.Features.Takings + Line(ShopDaySave.Extras) + Line(ShopDaySave.Gifts) - Line(ShopDaySave.Invested) - Line(ShopDaySave.Ingredients) - (shop.Book.Today?.Purchases ?? 0);
     int Line(string id) => shop.Kept.Count(id);
 
     void OnMoney(CurrencyChangedEvent change)

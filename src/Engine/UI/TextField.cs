@@ -113,10 +113,10 @@ public class TextField : Component, IPress
     internal void Show()
     {
         if (line is not { Dead: false } label) return;
-        if (label.Text != text) label.Text = text;
+        label.Text = text;
         if (hint.Alive)
         {
-            if (hint.Text != placeholder) hint.Text = placeholder;
+            hint.Text = placeholder;
             hint.Enabled = text.Length == 0;
         }
         if (!bar.Alive) return;

@@ -71,7 +71,7 @@ public sealed class LanguageChange(MarketDirector shop) : Feature(shop)
     void OnLanguageChanged()
     {
         stood = Shop.InMenu ? null : Camera.X;
-        Shop.Seen();
+        Shop.Away.Seen();
         State.SaveNow();
         World.Load(World.Scene.Name, alone: true);
     }

@@ -28,22 +28,14 @@ partial class MarketDirector
         Book.CountMoney(change);
     }
 
-    /// The shop was open for business at this moment.
-    public void Seen()
-    {
-        State.Data.lastSeen = Time.Utc().Ticks;
-        State.MarkDirty();
-        Kept.Seen();
-    }
-
     protected override void OnPause(bool paused)
     {
-        if (paused && started) Seen();
+        if (paused && started) Away.Seen();
     }
 
     protected override void OnQuit()
     {
-        if (started) Seen();
+        if (started) Away.Seen();
     }
 
     void BindProgress()

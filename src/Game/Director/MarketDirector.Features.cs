@@ -191,75 +191,15 @@ partial class MarketDirector
         Storeys = new(this),                                              // a tap on a lift comes after those on people before it
     ];
 
-    readonly Feature[] features;
+    /// All of them as one.
+    public FeatureList Features { get; }
 
     public MarketDirector()
     {
-        features = Compose();
-        Places = [.. features.OfType<PlayMode>()];
-    }
-
-    /// One that throws is left out this time and told once; the others and the day go on.
-    void Each(Action<Feature> call) => Each(call, static (feature, call) => call(feature));
-
-    void Each<T>(T about, Action<Feature, T> call)
-    {
-        foreach (var feature in features)
-        {
-            try { call(feature, about); }
-            catch (Exception fault) { ShopFaults.Note(this, feature.GetType().Name, fault); }
-        }
-    }
-
-    /// Whether one of them says yes; those after it aren't asked.
-    bool Any<T>(T about, Func<Feature, T, bool> ask)
-    {
-        foreach (var feature in features)
-        {
-            try { if (ask(feature, about)) return true; }
-            catch (Exception fault) { ShopFaults.Note(this, feature.GetType().Name, fault); }
-        }
-        return false;
-    }
-
-    int Sum<T>(T about, Func<Feature, T, int> ask)
-    {
-        int sum = 0;
-        foreach (var feature in features)
-        {
-            try { sum += ask(feature, about); }
-            catch (Exception fault) { ShopFaults.Note(this, feature.GetType().Name, fault); }
-        }
-        return sum;
+        Features = new(this, Compose());
+        Places = Features.Of<PlayMode>();
     }
 
     /// Whatever draws or keeps away people has changed.
     public void ApplyDemand() => ShopDemand.Apply(this);
-
-    public float Appeal
-    {
-        get
-        {
-            float appeal = 1;
-            foreach (var feature in features) appeal *= feature.Appeal;
-            return appeal;
-        }
-    }
-
-    public bool Offers(string task) => Any(task, static (feature, task) => feature.Offers(task));
-    public int FurtherPlaces(int crowd) => Sum(crowd, static (feature, crowd) => feature.Places(crowd));
-
-    public void KeepDay(ShopDaySave day) => Each(day, static (feature, day) => feature.Keep(day));
-    public void ResumeDay(ShopDaySave day) => Each(day, static (feature, day) => feature.Resume(day));
-
-    public bool TellHint() => Any(0, static (feature, _) => feature.Hint());
-
-    /// What keeps a finger that comes down on the floor.
-    public IStoreTouch? PressWorld(Vector2 at)
-    {
-        foreach (var feature in features) if (feature.Press(at) is { } kept) return kept;
-        return null;
-    }
-
-    public bool TapWorld(Vector2 at) => Any(at, static (feature, at) => feature.Tap(at));
 }

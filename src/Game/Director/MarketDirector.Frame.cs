@@ -6,7 +6,7 @@ partial class MarketDirector
     const float BusyRush = 1.2f;                                          // from here the clock wears its rush tag
 
     bool cardHold;                                                        // the day waits until the open card is read
-    bool guidedLast, pausedInMenu, wasInMenu, menuUp, popupUp;
+    bool pausedInMenu, wasInMenu, menuUp, popupUp;
 
     /// Cards may open by themselves only now.
     public bool QuietFloor => Quiet && Underway && !Guided;
@@ -17,14 +17,12 @@ partial class MarketDirector
     protected override void Step()
     {
         menuUp = InMenu;
-        if (guidedLast && !Guided) Guarded("demand", static shop => shop.ApplyDemand());
-        guidedLast = Guided;
         HoldForCards();
         if (menuUp) pausedInMenu |= Underway && !DayOver;
         else if (Underway && Mode != MarketMode.Home) StepDay();
         StepUpkeep();
         StepView();
-        if (!menuUp && Mode != MarketMode.Home) Each(static feature => feature.Step());
+        if (!menuUp && Mode != MarketMode.Home) Features.Step();
         StepLast();
     }
 
@@ -107,7 +105,7 @@ partial class MarketDirector
     {
         Guarded("till staff", static shop => { shop.Tills.Serve(); shop.Staffing.Crew?.ClearView(); });
         Guarded("sound mix", static shop => shop.TickMix());
-        if (!Pointer.Down) Guarded("cards", static shop => { if (shop.Any(shop, static (feature, _) => feature.OpenWaiting())) CardKit.Unasked(shop.Hud.OpenCard); });
+        if (!Pointer.Down) Guarded("cards", static shop => { if (shop.Features.OpenWaiting()) CardKit.Unasked(shop.Hud.OpenCard); });
         if (Book.Due && Levels.Waiting == 0 && !Hud.ModalOpen) Guarded("day report", static shop => shop.Book.ShowReport());
     }
 
@@ -117,8 +115,6 @@ partial class MarketDirector
             : Closing || DayOver ? MarketSounds.Mix.Closing
             : !Underway ? MarketSounds.Mix.Menu
             : Hud.ModalOpen ? MarketSounds.Mix.Card : MarketSounds.Mix.Roam);
-        Progress.Hold = FirstDayCalm;
-        if (Mode == MarketMode.Till) Hud.TillLayer.ShowStep(Till.PayStep);
     }
 
     protected override void LateStep() => Stocking.DrawTray();

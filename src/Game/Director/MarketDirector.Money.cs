@@ -41,8 +41,6 @@ partial class MarketDirector
         return false;
     }
 
-    public int Electricity => Sum(this, static (feature, _) => feature.Power);
-
     /// Into the purse; so many coins, or as many as suit the sum.
     public void FlyCoins(long amount, Vector2 from, int? count = null)
     {

@@ -10,7 +10,7 @@ partial class MarketDirector
     public bool Guided => Guide.Tutorial is { Active: true };
 
     /// Everything that anybody does in the shop is told here, once, and reaches whoever keeps a tally: tasks, quests, the week.
-    public void Report(string what, int amount = 1) => Each((what, amount), static (feature, count) => feature.Counted(count.what, count.amount));
+    public void Report(string what, int amount = 1) => Features.Counted(what, amount);
 
     /// Says why something can't be done: at once, for it answers a tap, whatever else is being told.
     public void Refuse(string why)
@@ -60,7 +60,7 @@ partial class MarketDirector
         return text;
     }
 
-    public void ConfettiAt() => World.First<ConfettiCannons>()?.Play();
+    public void Confetti() => World.First<ConfettiCannons>()?.Play();
 
     /// The save remembers that the player saw or did this; true the first time.
     public bool Once(string seen)

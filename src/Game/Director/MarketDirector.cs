@@ -69,7 +69,7 @@ public sealed partial class MarketDirector : Component
     protected override void OnDestroyed()
     {
         if (!started) return;
-        Each(static feature => feature.End());
+        Features.End();
         MarketLevel.Started -= OnDayStarted;
         UI?.RemoveBackHandler(OnBack);
         if (economy != null) economy.Changed -= OnWalletChanged;

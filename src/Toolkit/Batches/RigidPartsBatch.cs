@@ -108,7 +108,7 @@ public sealed class RigidPartsBatch : Component
             Write(part, place, scale);
             changed = true;
         }
-        if (view.Enabled != any) view.Enabled = any;
+        view.Enabled = any;
         if (!any) return;
 
         if (changed) mesh.Changed();

@@ -58,7 +58,7 @@ public sealed class SpriteBatch : Component
             any = true;
             for (int k = 0; k < Corners; k++) (min, max) = (Vector3.Min(min, vertices[i * Corners + k]), Vector3.Max(max, vertices[i * Corners + k]));
         }
-        if (view.Enabled != any) view.Enabled = any;
+        view.Enabled = any;
         if (!any) return;
         mesh.Changed();
         mesh.Bounds = new((min + max) / 2, max - min);

@@ -40,7 +40,7 @@ public class DaySaveTests
         Assert.True(director.Trading);
         Assert.Equal(boxes, director.State.Pile.Count);                   // what was in baskets lies on the shelves again
         Assert.Equal((float)kept["dayTime"]! / director.DayLength, director.DayFraction, 0.02f);
-        Assert.Equal(((int)kept["takings"]!, (int)kept["served"]!), (director.Takings, director.Sales.ServedNow));
+        Assert.Equal(((int)kept["takings"]!, (int)kept["served"]!), (director.Features.Takings, director.Sales.ServedNow));
         Assert.Equal(goods, Stock(director) + director.Book.Today!.Sold.Values.Sum());
 
         director.CloseShop();

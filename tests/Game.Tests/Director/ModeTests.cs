@@ -31,6 +31,24 @@ public class ModeTests
         shop.Wait(0.1f);
     }
 
+    /// A point in the upper half of the screen with nothing to touch behind or near it.
+    static Vector2 BareWall(Camera view)
+    {
+        const int step = 40;
+        List<RayHit> behind = [];
+        for (int y = Screen.Height * 2 / 3; y < Screen.Height; y += step)
+        {
+            int free = 0;
+            for (int x = Screen.Width / 5; x < Screen.Width * 4 / 5; x += step)
+            {
+                Rays.All(view.RayAt(new(x, y)), Checkout.Reach, behind);
+                free = behind.Count == 0 ? free + 1 : 0;
+                if (free == 3) return new(x - step, y);
+            }
+        }
+        throw new InvalidOperationException("Something stands before every bit of the wall.");
+    }
+
     [Fact]
     public void A_tap_on_a_unit_opens_it_a_swipe_leads_to_the_next_and_the_back_key_out()
     {
@@ -65,14 +83,16 @@ public class ModeTests
         shop.Wait(1);
 
         var (low, before) = (director.View.Node.Position.Y, director.TillView.Height);
-        shop.Host.Drag(960, 800, 960, 980, 0.3f);
+        var wall = BareWall(director.View);
+        shop.Host.Drag(wall.X, wall.Y, wall.X, wall.Y + Screen.Height / 6, 0.3f);
         shop.Wait(0.1f);
         Assert.True(director.TillView.Height > before && director.View.Node.Position.Y > low);
         Assert.Equal(director.TillView.Height, Prefs.Get("till_view_height", 0f));
 
-        shop.Host.Tap(960, 300);
+        shop.Host.Tap(Screen.Width / 2, Screen.Height / 4);               // the counter's front
         Assert.Equal(MarketMode.Till, director.Mode);
-        shop.Host.Tap(700, 790);                                          // bare wall: the tea shelf is further up
+        wall = BareWall(director.View);
+        shop.Host.Tap(wall.X, wall.Y);
         Assert.Equal((MarketMode.Roam, false), (director.Mode, till.Active));
     }
 

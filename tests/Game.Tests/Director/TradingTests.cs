@@ -23,9 +23,9 @@ public class TradingTests
         Assert.Equal(0, director.Customers.Present);
         var sold = string.Join(' ', director.Book.Today!.Sold.OrderBy(row => row.Key.Id, StringComparer.Ordinal).Select(row => $"{row.Key.Id} {row.Value}"));
         Assert.Equal(goods - Goods(director), director.Book.Today.Sold.Values.Sum());
-        Assert.Equal(director.Takings, earned.GetValueOrDefault("sale"));
+        Assert.Equal(director.Features.Takings, earned.GetValueOrDefault("sale"));
         Assert.Equal(coins + earned.Values.Sum(), director.Coins);
-        return new(director.Sales.ServedNow, director.Takings, sold, goods, Goods(director), coins, director.Coins, string.Join(' ', earned));
+        return new(director.Sales.ServedNow, director.Features.Takings, sold, goods, Goods(director), coins, director.Coins, string.Join(' ', earned));
     }
 
     static int Goods(MarketDirector director) => director.Grid.Units.Sum(unit => unit.Sections.Sum(section => section.Count));

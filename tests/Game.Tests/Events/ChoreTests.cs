@@ -58,7 +58,7 @@ public class ChoreTests
         shop.Cat.Wander();                                                // she would rather have gone out
         Assert.True(shop.Chores.WithCat);
         FollowTheHand(live);
-        Assert.Equal((MarketMode.Roam, 1, 12345), (shop.Mode, shop.Chores.Finished, shop.Takings));
+        Assert.Equal((MarketMode.Roam, 1, 12345), (shop.Mode, shop.Chores.Finished, shop.Features.Takings));
         Assert.True(Vector3.Distance(home, shop.Cat.Node.Position) < 0.05f, "she is not at home");
     }
 

@@ -31,7 +31,7 @@ public class LampsTests
         shop.Host.Tap(at.X, at.Y);
         Assert.Equal((true, 0f), (lamps.On, lamps.Gloom));
         shop.Wait(20);
-        Assert.True(lamps.Power > 5 && shop.Director.Electricity >= lamps.Power);
+        Assert.True(lamps.Power > 5 && shop.Director.Features.Power >= lamps.Power);
         Assert.True(shop.Director.Light!.Dim < 0.05f);
     }
 

@@ -52,7 +52,7 @@ public class StaffWorkTests
 
         director.CloseShop();
         shop.Until(() => director.AfterHours, 120, "the evening");
-        Assert.Equal(director.Takings, sales);
+        Assert.Equal(director.Features.Takings, sales);
         Assert.Equal(goods, Goods(director) + director.Book.Today!.Sold.Values.Sum());
     }
 

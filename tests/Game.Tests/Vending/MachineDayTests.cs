@@ -63,7 +63,7 @@ public class MachineDayTests
             shop.Until(() => director.Machines.Today(machine).Units >= 2 && !machine.Vend!.Selling, 400, "two sales");
             (sold, cents) = director.Machines.Today(machine);
             Assert.Equal((sold * director.Prices.Price(PaperShop.Good("vend_cola")), 10 - sold), (cents, machine.Vend!.Units));
-            Assert.Equal((cents, 50000 + cents), (director.Takings, director.Coins));
+            Assert.Equal((cents, 50000 + cents), (director.Features.Takings, director.Coins));
             director.State.MarkDirty();
             director.State.Flush();
             disk = shop.OnDisk;
@@ -71,6 +71,6 @@ public class MachineDayTests
         using var again = new LiveShop(disk);
         again.Play();
         var unit = again.Director.Grid.Fixtures[0];
-        Assert.Equal((10 - sold, (sold, cents), cents), (unit.Vend!.Units, again.Director.Machines.Today(unit), again.Director.Takings));
+        Assert.Equal((10 - sold, (sold, cents), cents), (unit.Vend!.Units, again.Director.Machines.Today(unit), again.Director.Features.Takings));
     }
 }

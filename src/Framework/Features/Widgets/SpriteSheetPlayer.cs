@@ -56,7 +56,7 @@ public sealed class SpriteSheetPlayer : Component
     public void SetFrame(int frame)
     {
         if (sheet?.Texture == null || !Image.Alive) return;
-        if (Image.Texture != sheet.Texture) Image.Texture = sheet.Texture;
+        Image.Texture = sheet.Texture;
         frame = (frame % FrameCount + FrameCount) % FrameCount;
         if (frame == shownFrame) return;
         shownFrame = frame;

@@ -41,7 +41,7 @@ public sealed class CatFirst(MarketDirector shop) : IStoreTouch
         if (!Covered(at))
         {
             if (cat.Alive && cat.TapBowl(at)) return;
-            if (shop.TapWorld(at)) return;
+            if (shop.Features.Tap(at)) return;
         }
         Inner?.Tap(at);
     }

@@ -45,7 +45,7 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
     /// The last shopper has gone: who still stands at the till hears of it, and can end the day from there.
     public void Evening(bool on)
     {
-        Turn(endAtTill!.Node, on);
+        endAtTill!.Node.Active = on;
         Say(on ? Tr.Get("Dükkan kapandı. Hazır olunca Günü bitir'e dokun.") : null);
     }
 
@@ -84,17 +84,17 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
     {
         ShownStep = step;
         bool counted = cashButtons!.Active, typed = keypad!.Active && !keypadGoes;
-        Turn(cashButtons, step == PayStep.Change);
+        cashButtons.Active = step == PayStep.Change;
         if (step != PayStep.Keypad && typed) ShrinkKeypad(keypad);
 
         if (step == PayStep.Change)
         {
-            Turn(hint!.Node.Parent!, false);
+            hint!.Node.Parent!.Active = false;
             RefreshCash();
             if (!counted) Hud.Pop(cashButtons, PopPay);
             return;
         }
-        Turn(hint!.Node.Parent!, said != null);
+        hint!.Node.Parent!.Active = said != null;
         if (step != PayStep.Keypad) return;
         RefreshTyped();
         if (typed) return;
@@ -148,7 +148,7 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
         if (!hint.Alive) return;
         if (line != null) hint.Text = line;
         var pill = (RectNode)hint.Node.Parent!;
-        Turn(pill, line != null && ShownStep != PayStep.Change);
+        pill.Active = line != null && ShownStep != PayStep.Change;
         if (pill.Active) Hud.Pop(pill, 0.25f);
     }
 

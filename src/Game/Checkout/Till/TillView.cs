@@ -19,6 +19,18 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
         set => shelfBeforeTill = value;
     }
 
+    public override void Start()
+    {
+        Camera.FocusRiseAllowed = () => HeightFree;
+        Camera.FocusRose += Rose;
+        Camera.FocusRiseEnded += SaveHeight;
+    }
+
+    public override void Step()
+    {
+        if (Shop.Mode == MarketMode.Till) Shop.Hud.TillLayer.ShowStep(Shop.Till.PayStep);
+    }
+
     public void Enter() => Enter(Shop.Tills.ForPlayer(), fromShelf: false);
 
     public void Enter(Checkout? which, bool fromShelf)
@@ -72,10 +84,10 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     public bool Attending => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, Serving: { Alive: true } };
 
     /// A drag up or down moves the view now.
-    public bool HeightFree => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, StepPose: null } && !Hud.ModalOpen;
+    bool HeightFree => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, StepPose: null } && !Hud.ModalOpen;
 
     /// `share`: of the screen's height, upwards.
-    public void Rose(float share)
+    void Rose(float share)
     {
         if (!HeightFree) return;
         var next = Math.Clamp(Height + share / HeightDrag, 0, 1);
@@ -85,7 +97,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
         Camera.Reframe(position, rotation);
     }
 
-    public void SaveHeight()
+    void SaveHeight()
     {
         if (height < 0) return;
         if (Prefs.Get(HeightHintKey, 0) == 0) Prefs.Set(HeightHintKey, 1);

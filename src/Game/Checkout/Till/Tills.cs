@@ -14,6 +14,21 @@ public sealed partial class Tills(MarketDirector shop) : Feature(shop)
     /// With the quick till.
     public IEnumerable<Checkout> Every => Shop.QuickTill.Counter is { } quick ? tills.Append(quick) : tills;
 
+    public override int Takings
+    {
+        get
+        {
+            int cents = 0;
+            foreach (var till in tills) cents += till.TakingsToday;
+            return cents;
+        }
+    }
+
+    public void ClearToday()
+    {
+        foreach (var till in tills) till.TakingsToday = till.ServedToday = 0;
+    }
+
     public void Wire()
     {
         Wire(Shop.MainTill);

@@ -27,6 +27,14 @@ public sealed class TimeAway(MarketDirector shop) : Feature(shop)
         Owe((float)TimeSpan.FromTicks(away).TotalHours);
     }
 
+    /// The shop was open for business at this moment.
+    public void Seen()
+    {
+        State.Data.lastSeen = Time.Utc().Ticks;
+        State.MarkDirty();
+        Shop.Kept.Seen();
+    }
+
     public override void Morning()
     {
         if (!told) cardAt = Time.Real + CardAfter;

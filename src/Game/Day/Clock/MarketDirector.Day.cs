@@ -83,7 +83,7 @@ partial class MarketDirector
     public void GoOnClosed(int served)
     {
         DayTime = DayLength;
-        TillsMorning();
+        Tills.ClearToday();
         GoOn(served, Sales.Goal, closed: true);
     }
 

@@ -26,11 +26,6 @@ partial class MarketDirector
         Sales.Count(0, MarketProgress.DayGoal(Progress.Level, State.Day));
     }
 
-    void TillsMorning()
-    {
-        foreach (var till in Tills.All) till.TakingsToday = till.ServedToday = 0;
-    }
-
     void GatherShoppers()
     {
         (Customers.Open, Customers.Closed, Customers.DoorsOpen, Customers.Gathering, Customers.DayFraction) = (false, false, false, true, 0);

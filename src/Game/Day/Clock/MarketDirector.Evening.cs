@@ -3,17 +3,6 @@ namespace Pennyway;
 /// The evening: the last shopper has left, and the player may go on for as long as they like. Its tallies are kept, so that a restart brings it back.
 partial class MarketDirector
 {
-    /// Today's takings over everything that sells, in cents.
-    public int Takings
-    {
-        get
-        {
-            var cents = Sum(this, static (feature, _) => feature.Takings);
-            foreach (var till in Tills.All) cents += till.TakingsToday;
-            return cents;
-        }
-    }
-
     public void EnterAfterHours(bool resumed)
     {
         AfterHours = true;
@@ -53,7 +42,7 @@ partial class MarketDirector
         Stocking.PutBoxBack();
         Camera.Roam(at);
         Grid.Commit();
-        if (Book.Today is { } slip) Each(feature => feature.Evening(slip));
+        if (Book.Today is { } slip) Features.Evening(slip);
         Kept.SaveEvening(now: false);                                          // with what the manager ordered
         Book.Close();
     }

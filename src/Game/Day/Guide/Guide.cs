@@ -117,7 +117,12 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
     void IGuideStage.Point(Vector2? screen) => Hud.Point(screen);
     void IGuideStage.Drag(Vector2? from, Vector2? to) => Hud.Drag(from, to);
     void IGuideStage.Trill() => Sounds.Animals.Trill();
-    void IGuideStage.GuideOver() => Shop.Mail.Refresh();
+
+    void IGuideStage.GuideOver()
+    {
+        Shop.Mail.Refresh();
+        Shop.ApplyDemand();
+    }
 
     /// Keeps the cartons by the door on screen where it can.
     bool IGuideStage.Reveal(Vector3 place)

@@ -27,14 +27,14 @@ partial class DayBook
     {
         Due = false;
         var slip = Today ??= new() { Day = State.Day };
-        slip.Takings = Shop.Takings;
+        slip.Takings = Shop.Features.Takings;
         slip.Served = Shop.Sales.Served;
         slip.Stars = MarketProgress.StarsFor(Shop.Sales.Served, Shop.Sales.Goal);
         slip.UnitsSold = slip.Sold.Values.Sum();
         (slip.LevelAfter, slip.FillAfter, slip.StockEnd) = (Progress.Level, Progress.Fill, StockWorth());
         slip.Extras = Shop.Kept.Count(ShopDaySave.Extras);
         slip.Wages = (int)Math.Min(Shop.Staff.WagesDue(State.Day), Shop.Coins);
-        slip.Electricity = (int)Math.Min(Shop.Electricity, Math.Max(0, Shop.Coins - slip.Wages));
+        slip.Electricity = (int)Math.Min(Shop.Features.Power, Math.Max(0, Shop.Coins - slip.Wages));
         State.Data.lastProfit = Math.Max(0, ReportCard.SlipProfit(slip, Shop.Kept.Count(ShopDaySave.Ingredients), slip.StockEnd - slip.StockStart));
 
         PromiseToComeBack();
@@ -75,7 +75,7 @@ partial class DayBook
         State.Data.avgTakings = State.Data.avgTakings < 1 ? slip.Takings : Maths.Round(slip.Takings * 0.3f + State.Data.avgTakings * 0.7f);
         Shop.Season.CloseDay(slip.Stars);
         Shop.Kept.Clear();
-        Shop.Seen();
+        Shop.Away.Seen();
         State.NextDay();
         State.SaveNow();
 

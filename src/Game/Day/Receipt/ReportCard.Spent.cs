@@ -12,7 +12,7 @@ partial class ReportCard
     {
         if (book.Today is not { } report) return;
         int extras = Shop.Kept.Count(ShopDaySave.Extras), kept = Shop.Kept.Count(ShopDaySave.Invested);
-        List<(string Label, int Cents)> lines = [(Tr.Get("Ciro"), Shop.Takings), (Tr.Get("Bahşiş ve ödül"), extras), (Tr.Get("Diğer"), Shop.Kept.Count(ShopDaySave.Gifts))];
+        List<(string Label, int Cents)> lines = [(Tr.Get("Ciro"), Shop.Features.Takings), (Tr.Get("Bahşiş ve ödül"), extras), (Tr.Get("Diğer"), Shop.Kept.Count(ShopDaySave.Gifts))];
         foreach (var (label, cents) in Spent(report)) lines.Add((label, -cents));
         lines.Add((Tr.Get("Dükkâna aldıkların"), -kept));
         lines.RemoveAll(line => line.Cents == 0);

@@ -20,16 +20,16 @@ partial class DayKeeper
             Sounds.ShopOpen();
             Hud.Toast(Tr.Get("Gün kaldığı yerden sürüyor"));
         });
-        Device.Log($"[DaySave] day {State.Day} resumed: served {Shop.Sales.Served}/{Shop.Sales.Goal}, takings {Money.Format(Shop.Takings)}, {Shop.Visits.ToCome} visit(s) to come");
+        Device.Log($"[DaySave] day {State.Day} resumed: served {Shop.Sales.Served}/{Shop.Sales.Goal}, takings {Money.Format(Shop.Features.Takings)}, {Shop.Visits.ToCome} visit(s) to come");
         return true;
     }
 
     /// Every feature takes up its day again; the main till answers for what none of them sold.
     void ShareTakings(ShopDaySave record, int takings)
     {
-        Shop.ResumeDay(record);
+        Shop.Features.Resume(record);
         Shop.MainTill.TakingsToday = 0;
-        Shop.MainTill.TakingsToday = Math.Max(0, takings - Shop.Takings);
+        Shop.MainTill.TakingsToday = Math.Max(0, takings - Shop.Features.Takings);
         Shop.MainTill.ServedToday = Math.Max(0, record.Count(ShopDaySave.TillsServed));
     }
 }

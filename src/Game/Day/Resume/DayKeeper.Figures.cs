@@ -6,7 +6,7 @@ partial class DayKeeper
     /// Goods scanned but not paid for are not sold yet.
     void WriteFigures(DayFiguresSave into)
     {
-        (into.day, into.served, into.takings) = (State.Day, Shop.Sales.ServedNow, Shop.Takings);
+        (into.day, into.served, into.takings) = (State.Day, Shop.Sales.ServedNow, Shop.Features.Takings);
         if (Shop.Book.Today is not { } report) return;
         (into.stockStart, into.levelBefore, into.purchases, into.fillBefore) = (report.StockStart, report.LevelBefore, report.Purchases, report.FillBefore);
         var (unpaid, themed) = DayRungSum();

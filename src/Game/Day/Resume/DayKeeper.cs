@@ -156,7 +156,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
         WriteFigures(record);
         record.SetCount(ShopDaySave.TillsServed, Shop.Tills.All.Where(till => till.Alive).Sum(till => till.ServedToday));
         record.SetCount(ShopDaySave.DayGoal, Shop.Sales.Goal);
-        Shop.KeepDay(record);
+        Shop.Features.Keep(record);
     }
 
     public void DayBegins(bool eveningBack)

@@ -37,7 +37,7 @@ partial class DevCommands
 
         (Pets, "The cat goes for a walk", shop => shop.Cat?.Wander()), (Pets, "The cat likes you more", shop => shop.CatCare.Bond.Gift(10)),
 
-        (Effects, "All of them, one after the other", ShowEffects), (Effects, "Confetti", shop => shop.ConfettiAt()),
+        (Effects, "All of them, one after the other", ShowEffects), (Effects, "Confetti", shop => shop.Confetti()),
         (Effects, "The next music track; after the last one the radio", NextTrack), (Effects, "Tell the music", shop => shop.Sounds.Music.DevTrackReport()),
 
         (Faults, "A feature throws for ten seconds", shop => shop.GuardTest.Begin(frames: 600)), (Faults, "Tell this session's faults", _ => ShopFaults.Tell()),

@@ -15,7 +15,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
     {
         pressed = null;
         if (Shop.Mode != MarketMode.Roam || !View.Alive) return false;
-        return (pressed = Shop.PressWorld(at)) != null;
+        return (pressed = Shop.Features.Press(at)) != null;
     }
 
     void IStoreTouch.Hold(Vector2 at) => pressed?.Hold(at);

@@ -63,15 +63,6 @@ partial class MarketDirector
 
     // Touches ----------------------------------------------------------------------------------------------------------
 
-    void InitTouch()
-    {
-        Touches = Camera.Node.Get<StoreInput>();
-        Camera.FocusRiseAllowed = () => TillView.HeightFree;
-        Camera.FocusRose += TillView.Rose;
-        Camera.FocusRiseEnded += TillView.SaveHeight;
-        Camera.Nudged += Stocking.JumpShelf;
-    }
-
     void RouteTouches()
     {
         if (Touches is not { Alive: true } touches) return;

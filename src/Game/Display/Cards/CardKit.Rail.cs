@@ -44,7 +44,7 @@ static partial class CardKit
         }
         var badge = UIBuild.Badge(lip.Node, Palette.Coral, Palette.Cream);
         badge.Size = 28;
-        UIBuild.Anchor((RectNode)badge.Node.Parent!, Vector2.One, new(12), new(50));
+        UIBuild.Anchor((RectNode)badge.Node.Parent!, Vector2.One, new(20, 16), new(46));
         return new(entry.Key, lip, face, picture, name, sub, badge, entry.Locked);
     }
 
@@ -66,7 +66,7 @@ static partial class CardKit
         var back = badge.Node.Parent!;
         if (string.IsNullOrEmpty(text))
         {
-            Turn(back, false);
+            back.Active = false;
             return;
         }
         if (!back.Active)
@@ -74,9 +74,9 @@ static partial class CardKit
             back.Active = true;
             Juice.PopIn(back, 0.25f);
         }
-        if (badge.Text != text) badge.Text = text;
+        badge.Text = text;
         var dot = back.Child("Dot")?.Get<Image>() ?? back.Get<Image>()!;
-        if (dot.Color != colour) dot.Color = colour;
+        dot.Color = colour;
     }
 
     /// For a department that has nothing better to show: the first thing it ever sells.

@@ -38,7 +38,7 @@ static partial class CardKit
         void Show()
         {
             var on = scroll.Position.X < 0.98f;
-            if (more.Node.Active != on) more.Node.Active = on;
+            more.Node.Active = on;
         }
     }
 }

@@ -50,11 +50,6 @@ static partial class CardKit
         (label.AutoSize, label.MinSize, label.MaxSize) = (true, least, most);
     }
 
-    public static void Turn(Node node, bool on)
-    {
-        if (node.Active != on) node.Active = on;
-    }
-
     public static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
 
     public static Area ScreenRect(RectNode rect)

@@ -90,8 +90,8 @@ partial class MarketHud
     /// The framework's popups and its menu come before the shop's own display.
     public void StepAside(bool popup, bool menu)
     {
-        Turn(root, !popup && !menu);
-        if (modal.Alive) Turn(modal, !popup);
+        root.Active = !popup && !menu;
+        if (modal.Alive) modal.Active = !popup;
     }
 
     /// The back key presses the open card's cross or what stands for it. True also when it has none: the card keeps the key to itself.

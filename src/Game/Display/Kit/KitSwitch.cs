@@ -22,6 +22,6 @@ public sealed class KitSwitch : Component
             if (UIKit.Skin(track, owner.IsOn ? "toggle_on" : "toggle_off")) shown = owner.IsOn;
             else if (shown == null) return;
         }
-        if (track.Color != Color.White) track.Color = Color.White;
+        track.Color = Color.White;
     }
 }

@@ -198,7 +198,7 @@ public sealed class LazyGrid
         for (int i = first; i <= last; i++)
         {
             if (cells[i] is not { Alive: true } view) continue;
-            if (view.Index != place) view.Index = place;
+            view.Index = place;
             place++;
         }
     }

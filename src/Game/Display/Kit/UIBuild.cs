@@ -215,7 +215,7 @@ public static class UIBuild
     {
         if (!node.Alive || !node.Parent.Alive) return;
         int last = node.Parent.Children.Count - 1;
-        if (node.Index != last) node.Index = last;
+        node.Index = last;
     }
 
     /// The candy face of a button, or the button itself.

@@ -54,7 +54,7 @@ partial class MarketHud
         if (!director.Alive || !shelfToTill.Alive) return;
         Column.Step();
         if (shelf.Active) TickToTill();
-        if (till.Active) Turn(tillToShelf!.Node, director.TillView.ShelfToReturnTo.Alive && !ModalOpen);
+        if (till.Active) tillToShelf!.Node.Active = director.TillView.ShelfToReturnTo.Alive && !ModalOpen;
     }
 
     void TickToTill()

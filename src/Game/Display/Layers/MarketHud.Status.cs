@@ -15,7 +15,7 @@ partial class MarketHud
     public void SetClock(string text, bool canClose)
     {
         clock!.Text = text;
-        Turn(closeButton!.Node, canClose);
+        closeButton!.Node.Active = canClose;
     }
 
     public void SetGoal(int served, int goal)
@@ -48,7 +48,7 @@ partial class MarketHud
         if (!closeButton.Alive) return;
         SetDayEnd(false);
         DressDayButton();
-        if (goalStrip.Alive && !Coaching) Turn(goalStrip, !prep);
+        if (goalStrip.Alive && !Coaching) goalStrip.Active = !prep;
         Pop(closeButton.Rect, PopSeconds);
     }
 
@@ -79,21 +79,21 @@ partial class MarketHud
 
     public void SetStaffOpen(bool open)
     {
-        if (staffButton.Alive) Turn(staffButton.Node, open);
+        if (staffButton.Alive) staffButton.Node.Active = open;
     }
 
     public void SetPendingOrders(int boxes)
     {
         if (!pendingBadge.Alive) return;
         pendingBadge.Text = Number(boxes);
-        Turn(pendingBadge.Node.Parent!, boxes > 0);
+        pendingBadge.Node.Parent!.Active = boxes > 0;
     }
 
     public void SetQueue(int count)
     {
         queueBadge!.Text = Number(count);
         var badge = (RectNode)queueBadge.Node.Parent!;
-        Turn(badge, count > 0);
+        badge.Active = count > 0;
         if (count > 0) Pop(badge, 0.25f);
     }
 

@@ -25,7 +25,7 @@ partial class MarketHud
         if (!pill.Alive) return;
         var group = pill.Get<CanvasGroup>() ?? pill.Add(new CanvasGroup());
         float alpha = quiet ? 0 : 1;
-        if (group.Alpha != alpha) group.Alpha = alpha;
+        group.Alpha = alpha;
     }
 
     public bool Coaching => CoachBubble.Coaching;

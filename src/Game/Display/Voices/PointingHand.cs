@@ -21,7 +21,7 @@ public sealed partial class PointingHand(MarketDirector shop) : HudPart(shop)
     {
         Pointing = at is { } shown ? (shown, shown) : null;
         if (!pointer.Alive) return;
-        if (pointer.Active != at.HasValue) pointer.Active = at.HasValue;
+        pointer.Active = at.HasValue;
         Hud.CoachBubble.Place(at is { } aimed && aimed.Y > 0.8f * Screen.Height);
         if (at is not { } point) return;
         HandMotion.Point(pointer, InFront(), point);

@@ -166,7 +166,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
         RoutineIds.LockUp => !Record.shutterDown && Shop.Sign is { Board: { Alive: true } },
         RoutineIds.Window => Progress.Level >= WindowFromLevel,
         RoutineIds.Garden => Shop.Garden.Thirsty.Any(),
-        RoutineIds.Till => Shop.MainTill.Alive && Shop.Takings > 0,
+        RoutineIds.Till => Shop.MainTill.Alive && Shop.Features.Takings > 0,
         RoutineIds.Cartons => Progress.Level >= CartonsFromLevel,
         RoutineIds.Cat => Shop.Cat is { Alive: true, Node.Active: true, AtHome: true } && Shop.CatCare.Met,
         RoutineIds.Tidy => Shop.Baskets.Used > 1,

@@ -77,7 +77,7 @@ sealed class TillChore : Chore
     }
 
     /// What is in the drawer: all that the day brought but for what still lies here.
-    int Counted => Math.Max(0, Shop.Takings - waits);
+    int Counted => Math.Max(0, Shop.Features.Takings - waits);
 
     Vector3 BinOf(int cents) => Vector3.Transform(slots[Array.IndexOf(values, cents)], tray.ToWorld);
 
@@ -153,7 +153,7 @@ sealed class TillChore : Chore
     void Finish()
     {
         full = true;
-        Shop.Hud.Toast(Tr.F("Bugünün kasası: {0}", Money.Format(Shop.Takings)));
+        Shop.Hud.Toast(Tr.F("Bugünün kasası: {0}", Money.Format(Shop.Features.Takings)));
         Sounds.Ding();
         bag.Offer();
     }

@@ -97,7 +97,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         Shop.Earn(reward, "week");
         Shop.Season.Add(SeasonPoints);
         Sounds.Goal();
-        Shop.ConfettiAt();
+        Shop.Confetti();
         WorldFx.ShowerCoins(View, null, 7, 1, Shop.Mode is MarketMode.Shelf or MarketMode.Till);
         Hud.Toast(Tr.F("Haftalık hedef tamam! Sandıktan {0}", Money.Format(reward)));
     }

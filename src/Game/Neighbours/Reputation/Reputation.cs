@@ -97,7 +97,7 @@ public sealed class Reputation(MarketDirector shop) : Feature(shop)
             Shop.Note($"star_{star}", star == 1 ? Tr.Get("Gazeteye çıktık! Tabelada ilk yıldız parlıyor.") : Tr.F("Tabelada {0}. yıldız!", star), "star");
             Sounds.Goal();
             Haptics?.Play(HapticType.Success);
-            Shop.ConfettiAt();
+            Shop.Confetti();
             Hud.Toast(Tr.F("Tabelada {0}. yıldız! Mahalle biraz daha kalabalık", star));
         });
     }

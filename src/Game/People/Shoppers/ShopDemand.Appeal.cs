@@ -19,7 +19,7 @@ public static partial class ShopDemand
         if (shop.Guided) return Math.Min(room, GuidedCrowd);
         if (shop.State.Day <= 1) return Math.Min(room, FirstDayCrowd);
         if (shop.State.Day == 2) return Math.Min(room, SecondDayCrowd);
-        return room + Standing + shop.FurtherPlaces(room);
+        return room + Standing + shop.Features.Places(room);
     }
 
     public static void Apply(MarketDirector shop)
@@ -27,7 +27,7 @@ public static partial class ShopDemand
         Measure(shop.Grid, shop.State.Day);
         var appeal = 1 + DecorAppeal * shop.State.Data.decor.Count + TownProjects.AppealEach * shop.State.Data.projects.Count;
         appeal *= MarketProgress.Demand(shop.Progress.Level) * (0.825f + 0.05f * shop.Sales.Rating);
-        appeal *= shop.Appeal;
+        appeal *= shop.Features.Appeal;
         appeal *= shop.State.Day <= firstDays.Length ? firstDays[Math.Max(shop.State.Day, 1) - 1] : 1;
         appeal *= 1 + StarAppeal * shop.Reputation.Stars;
         appeal *= 1 + FloorAppeal * (shop.OpenFloors - 1);

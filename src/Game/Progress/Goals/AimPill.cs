@@ -82,7 +82,7 @@ sealed class AimPill(NextGoal goals) : HudPart(goals.Shop)
             foldAt = Time.Real + Read;
         }
         if (appears) Juice.PopIn(aim.Node, Pop);
-        if (worth.Text != value) worth.Text = value;
+        worth.Text = value;
         Fill(Math.Clamp(fill, 0, 1), ready: fill >= 1 && goal.Kind != GoalKind.Level);
     }
 
@@ -98,7 +98,7 @@ sealed class AimPill(NextGoal goals) : HudPart(goals.Shop)
         kicker.Text = Tr.Get(ready ? "Hazır: dokun!" : "Sıradaki hedef");
         (kicker.Color, kicker.Bold) = (ready ? MoneyIn : Faded, ready);
         var colour = ready ? Palette.Mustard : Palette.Mint;
-        if (fillBar.Color != colour) fillBar.Color = colour;
+        fillBar.Color = colour;
         if (!ready || Time.Real < pulseAt) return;
         pulseAt = Time.Real + PulseEvery;
         Juice.Squash(aim!.Node, 0.06f, 0.35f);

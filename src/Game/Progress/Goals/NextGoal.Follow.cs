@@ -42,7 +42,8 @@ partial class NextGoal
             return;
         }
         Shop.Editing.EnterBuild();
-        Say(Shop.CanAfford(goal.Cost) ? Tr.F("{0} kartını duvara sürükle", wanted.DisplayName) : Tr.F("{0} için {1} gerekiyor", wanted.DisplayName, Money.Whole(goal.Cost)));
+        var place = StoreGrid.InMiddle(wanted) ? Tr.F("{0} kartını ortaya sürükle", wanted.DisplayName) : Tr.F("{0} kartını duvara sürükle", wanted.DisplayName);
+        Say(Shop.CanAfford(goal.Cost) ? place : Tr.F("{0} için {1} gerekiyor", wanted.DisplayName, Money.Whole(goal.Cost)));
         if (goal.Id.StartsWith("unit_", StringComparison.Ordinal)) TellWaiting(MarketGoals.WaitingProducts(Seen, wanted.Storage));
         if (FreeSpot(wanted) is { } spot) Camera.Roam(spot.X);
         Shop.Editing.Layer.ReachUnitCard(wanted);

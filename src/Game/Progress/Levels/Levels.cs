@@ -11,6 +11,8 @@ public sealed class Levels(MarketDirector shop) : Feature(shop)
     public LevelCard Card => card ??= new(Shop);
     public int Waiting => reached.Count;
 
+    public override void Step() => Progress.Hold = Shop.FirstDayCalm;
+
     public void Reached(int level, List<ProductDefinition> products, List<FixtureDefinition> units)
     {
         reached.Enqueue((level, products, units));
@@ -25,7 +27,7 @@ public sealed class Levels(MarketDirector shop) : Feature(shop)
         Card.Show(level, products, units, MarketUnlocks.Extras(level, Shop.NextGoal.Seen), Shop.Stocking.RedrawTray);
         Sounds.LevelUp();
         Haptics?.Play(HapticType.Success);
-        Shop.ConfettiAt();
+        Shop.Confetti();
         if (WorldFx.OnFloor(View, 0.5f, FloorAhead, ShopFloors.Base(Shop.ViewFloor), out var floor)) WorldFx.GlowRing(floor, WorldFx.Gold, 1.5f);
         return true;
     }

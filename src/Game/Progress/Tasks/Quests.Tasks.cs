@@ -38,7 +38,7 @@ partial class Quests
         MissionKeys.Regular => forQuest ? Shop.Regulars.MetCount > 2 : Shop.Visits.ToCome > 0,
         MissionKeys.Combo => RateOf(Book!, key) is { days: > 1 } rate ? rate.avg >= 0.6f : !Shop.Staff.Employs(StaffRole.Cashier),
         _ when key.StartsWith("sell_", StringComparison.Ordinal) => Goods(key) >= (forQuest ? 2 : 1),
-        _ => Shop.Offers(key),
+        _ => Shop.Features.Offers(key),
     };
 
     /// Work that the staff do is rarely asked of the player.
@@ -178,7 +178,7 @@ partial class Quests
         Shop.Reputation.Add(1);
         Sounds.Medal();
         Haptics?.Play(HapticType.Success);
-        Shop.ConfettiAt();
+        Shop.Confetti();
         RefreshTasks();
     }
 

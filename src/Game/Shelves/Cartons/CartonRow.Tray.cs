@@ -110,6 +110,6 @@ partial class CartonRow
         tray.Node.Scale = new(unit);
         tray.Node.LocalPosition = middle + new Vector3(shift * unit, 0);
         if (tray.Size != size) tray.Size = size;
-        if (tray.Alpha != trayAlpha * trayFade) tray.Alpha = trayAlpha * trayFade;
+        tray.Alpha = trayAlpha * trayFade;
     }
 }

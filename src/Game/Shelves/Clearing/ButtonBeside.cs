@@ -23,6 +23,6 @@ public sealed class ButtonBeside : Component
         var scale = Column.Alive ? Math.Clamp(Column.Scale.X, 0.5f, 1) : 1;
         var place = Beside.Anchored + new Vector2(scale * (Beside.SizeDelta.X + Gap), 0);
         if (Vector2.DistanceSquared(place, Rect.Anchored) > 0.01f) Rect.Anchored = place;
-        if (Rect.Scale != Beside.Scale) Rect.Scale = Beside.Scale;
+        Rect.Scale = Beside.Scale;
     }
 }

@@ -63,7 +63,7 @@ public sealed partial class ShelfLayer(Stocking stocking) : HudPart(stocking.Sho
     public void SetMine(bool mine)
     {
         if (!mineButton.Alive) return;
-        Turn(mineButton.Node, Shop.Staff.Employs(StaffRole.Stocker));
+        mineButton.Node.Active = Shop.Staff.Employs(StaffRole.Stocker);
         UIBuild.SetLabel(mineButton, Tr.Get(mine ? "Stokçuya bırak" : "Bunu ben dizerim"));
         UIBuild.SetColour(mineButton, mine ? Palette.Lilac : Palette.Sky);
     }
@@ -72,18 +72,18 @@ public sealed partial class ShelfLayer(Stocking stocking) : HudPart(stocking.Sho
     public void SetMist(bool show, float ready)
     {
         if (!mistButton.Alive) return;
-        Turn(mistButton.Node, show);
+        mistButton.Node.Active = show;
         if (!show) return;
         var top = new Vector2(1, 1 - ready);
         if (mistFill!.AnchorMax != top) mistFill.AnchorMax = top;
-        if (mistButton.Interactable != ready >= 1) mistButton.Interactable = ready >= 1;
+        mistButton.Interactable = ready >= 1;
     }
 
     public void SetRows(bool banded, bool canUp, bool canDown)
     {
         if (!rowUp.Alive || !rowDown.Alive) return;
-        Turn(rowUp.Node, banded);
-        Turn(rowDown.Node, banded);
+        rowUp.Node.Active = banded;
+        rowDown.Node.Active = banded;
         if (!banded) return;
         Allow(rowUp, canUp);
         Allow(rowDown, canDown);

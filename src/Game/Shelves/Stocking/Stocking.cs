@@ -25,6 +25,7 @@ public sealed partial class Stocking(MarketDirector shop) : PlayMode(shop)
         Hands.DockRoam();
         Row = CartonRow.Create(View, Catalog, State);
         if (State.Held is { } held) Hands.Hold(State.HeldProduct, held.units);
+        Camera.Nudged += JumpShelf;
         Shelf.Changed += RedrawTray;
         State.StockChanged += (_, _) => RedrawTray();
         Grid.SectionChanged += _ => RedrawTray();

@@ -57,13 +57,13 @@ partial class BuildMode
         var overStore = !isNew && dropArmed && Quick && Layer.OverStoreTarget(at);
         Layer.HotStoreTarget(overStore);
         var hide = isNew ? OverTray?.Invoke(at) == true : overStore && !unit.IsTill;
-        if (isNew) Show(unit.Node, !hide);
+        if (isNew) unit.Node.Active = !hide;
         else
         {
             shrink = Maths.Towards(shrink, hide ? 0.05f : 1, 8 * Time.RealDelta);
             unit.Body.Scale = new(shrink);
         }
-        Show(shadow, !hide);
+        shadow?.Active = !hide;
         if (hide || overStore || anchored) return;
 
         if (!toldGrow && fits && Grid.GrowsRoom(kind, cell, Grid.Floor))
@@ -72,11 +72,6 @@ partial class BuildMode
             Hud.Toast(Tr.Get("Buraya koyunca dükkan uzar"));
         }
         PanAtEdge(at.X / Math.Max(Screen.Width, 1));
-    }
-
-    static void Show(Node? node, bool on)
-    {
-        if (node.Alive && node.Active != on) node.Active = on;
     }
 
     void PanAtEdge(float across)

@@ -62,7 +62,7 @@ public sealed partial class ShopDoor : Component
 
     void Lights(bool on)
     {
-        if (LedOn.Alive && LedOn.Active != on) LedOn.Active = on;
+        LedOn?.Active = on;
         if (LedOff.Alive && LedOff.Active == on) LedOff.Active = !on;
     }
 

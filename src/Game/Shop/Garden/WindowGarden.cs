@@ -273,7 +273,7 @@ public sealed class WindowGarden : Component
             bed.Sign.Color = bed.Now == Mark.Star ? ripe : water;
         }
         bool shown = bed.Node.Active && bed.Now != Mark.None && bed.Pop > 0 && bed.Sign.Sprite != null && Told();
-        if (bed.Sign.Node.Active != shown) bed.Sign.Node.Active = shown;
+        bed.Sign.Node.Active = shown;
         if (!shown) return;
 
         var foot = bed.Node.Position + new Vector3(0, MathF.Max(MarkLow, bed.High + MarkOver), 0);

@@ -56,12 +56,7 @@ partial class StoreGrid
         if (WallDecor.Count == 0) return;
         var row = walls[0];
         for (var cell = 0; cell < Math.Max(row.Cells, WallDecor.Count + decorRepeats.Count); cell++)
-            if (DecorAt(cell) is { Alive: true } piece) Show(piece, BareWall(0, cell));
-    }
-
-    static void Show(Node tile, bool on)
-    {
-        if (tile.Active != on) tile.Active = on;
+            if (DecorAt(cell) is { Alive: true } piece) piece.Active = BareWall(0, cell);
     }
 
     bool Bare(Row row, int cell) => cell < row.Cells && row[cell] == null && !Blocked(row, cell);
@@ -80,8 +75,8 @@ partial class StoreGrid
         if (!row.MarkerRoot.Alive) return;
         var shown = markersShown && row.Floor == Floor && (Showing == null || InMiddle(Showing) == middle);
         if (shown) EnsureMarkers(row);
-        Show(row.MarkerRoot, shown);
-        for (var cell = 0; cell < row.Markers.Count; cell++) Show(row.Markers[cell], shown && Bare(row, cell));
+        row.MarkerRoot.Active = shown;
+        for (var cell = 0; cell < row.Markers.Count; cell++) row.Markers[cell].Active = shown && Bare(row, cell);
     }
 
     void EnsureMarkers(Row row)

@@ -35,14 +35,14 @@ public sealed partial class ShopStyle : Component
         Wall = wall;
         Floor = BuiltFloors.Length > 0 && lateFloor == null ? Math.Clamp(floor, 0, BuiltFloors.Length - 1) : floor;
 
-        for (int i = 0; i < BuiltFloors.Length; i++) Show(BuiltFloors[i], i == Floor);
-        foreach (var late in lateFloors.Values) Show(late, late == lateFloor);
-        for (int i = 0; i < BuiltWalls.Length; i++) Show(BuiltWalls[i], i == wall);
-        foreach (var late in lateWalls.Values) Show(late, late == lateWall);
+        for (int i = 0; i < BuiltFloors.Length; i++) BuiltFloors[i]?.Active = i == Floor;
+        foreach (var late in lateFloors.Values) late.Active = late == lateFloor;
+        for (int i = 0; i < BuiltWalls.Length; i++) BuiltWalls[i]?.Active = i == wall;
+        foreach (var late in lateWalls.Values) late.Active = late == lateWall;
 
         var band = Lower >= 1 ? LateLower(Lower, wall) : null;
-        for (int i = 0; i < BuiltLowers.Length; i++) Show(BuiltLowers[i], i == Lower || i == 0 && Lower >= 1 && band == null);
-        foreach (var late in lateLowers.Values) Show(late, late == band);
+        for (int i = 0; i < BuiltLowers.Length; i++) BuiltLowers[i]?.Active = i == Lower || i == 0 && Lower >= 1 && band == null;
+        foreach (var late in lateLowers.Values) late.Active = late == band;
         Applied?.Invoke();
     }
 
@@ -70,10 +70,5 @@ public sealed partial class ShopStyle : Component
                 lateLowers.Remove(old);
             }
         return lateLowers[key] = built;
-    }
-
-    static void Show(Node? node, bool shown)
-    {
-        if (node.Alive && node.Active != shown) node.Active = shown;
     }
 }

@@ -54,7 +54,7 @@ public sealed class StoreyRoom
     /// Each frame.
     public void ShowIf(bool seen)
     {
-        if (node.Active != seen) node.Active = seen;
+        node.Active = seen;
         if (seen) DressWall();
     }
 

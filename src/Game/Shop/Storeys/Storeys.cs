@@ -62,7 +62,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
     {
         lift = ShopLift.Create(Shop.Node, Catalog, Sounds, "Lift", ShopFloors.Count, Grid.LiftX, Seen);
         ShopLift.Create(Shop.Node, Catalog, Sounds, "LiftByDoor", ShopFloors.Count, LiftByDoorX, Seen);
-        Grid.SetLiftAtStart(true);
+        Grid.MakeRoomForLift();
         if (Grid.Shifted.Count > 0) Shop.Run(ShowShifted([.. Grid.Shifted.Where(static unit => unit.Floor == 0)]));
         Shop.Range.Refresh();
     }
@@ -130,7 +130,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
         Shop.Later(ConfettiAfter, () =>
         {
             Sounds.Work.Shine();
-            Shop.ConfettiAt();
+            Shop.Confetti();
         });
         Hud.Toast(Tr.F("{0} açıldı! Raflarını Düzenle'den kur", ShopFloors.Name(floor)));
         Shop.Note(FormattableString.Invariant($"floor_{floor + 1}"), Tr.F("{0}. katı açtık: {1}! {2}", floor + 1, ShopFloors.Name(floor), ShopFloors.Notes[floor]), "star");

@@ -20,12 +20,8 @@ partial class Worker
     void ShowSign()
     {
         var (seen, name) = (!Inside && Doing is not (Activity.Aside or Activity.AtTill) && sheer is not { On: true }, Time.Now < namedUntil);
-        Show(named, seen && name);
-        Show(badge, seen && !name && Time.Now < namedUntil + BadgeAfter);
+        named?.Active = seen && name;
+        badge?.Active = seen && !name && Time.Now < namedUntil + BadgeAfter;
 
-        static void Show(Node? sign, bool on)
-        {
-            if (sign.Alive && sign.Active != on) sign.Active = on;
-        }
     }
 }

@@ -104,8 +104,8 @@ partial class OrderSheet
         var line = listed[index];
         if (card.Line != null && card.Line != line) Release(card);
         (card.Line, line.Card) = (line, card);
-        Turn(card.Body, line.Product != null);
-        Turn(card.Teaser, line.Teaser != null);
+        card.Body.Active = line.Product != null;
+        card.Teaser.Active = line.Teaser != null;
         if (line.Teaser != null) BindTeaser(card, line.Teaser);
         if (line.Product is not { } product) return;
 
@@ -114,7 +114,7 @@ partial class OrderSheet
         card.Icon.Alpha = product.Icon.Alive ? 1 : 0;
         TextFit.Set(card.Name, product.DisplayName, 34, 20, 34);
         var deal = Shop.Prices.Deals.Contains(product);
-        Turn(card.Tag.Node, deal || Shop.Prices.Dear.Contains(product));
+        card.Tag.Node.Active = deal || Shop.Prices.Dear.Contains(product);
         if (card.Tag.Node.Active)
         {
             card.Tag.Color = deal ? Palette.Mint : Palette.Coral;
@@ -153,7 +153,7 @@ partial class OrderSheet
         if (status != card.PillShown)
         {
             card.PillShown = status;
-            Turn(card.Pill.Node, status != StockStatus.None);
+            card.Pill.Node.Active = status != StockStatus.None;
             card.Pill.Color = StatusColour(status);
             card.PillText.Color = UIBuild.OnBand(card.Pill.Color);
             TextFit.Set(card.PillText, StatusName(status), 24, 15, 24);
@@ -219,7 +219,7 @@ partial class OrderSheet
             line = blocker ?? Tr.F("Al · {0}", Money.Whole(progress.Price(licence)));
         }
         card.TeaserIcon.Sprite = picture;
-        Turn(card.TeaserIcon.Node, picture.Alive);
+        card.TeaserIcon.Node.Active = picture.Alive;
         card.TeaserLine.Color = ink;
         TextFit.Set(card.TeaserTitle, title, 32, 22, 32);
         TextFit.Set(card.TeaserLine, line + "  ›", 28, 19, 28);

@@ -31,8 +31,8 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
     public void Show() => Open(back: false);
     public void ShowBack() => Open(back: true);
 
-    /// At a product, with a carton of it in the cart.
-    public void ShowFor(ProductDefinition? product)
+    /// At a product, with a carton of it in the cart unless it is only shown.
+    public void ShowFor(ProductDefinition? product, bool take = true)
     {
         CartReady();
         if (!Shop.Ordering.Orderable(product))
@@ -41,7 +41,7 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
             Open(back: true);
             return;
         }
-        if (cart.GetValueOrDefault(product!) < 1)
+        if (take && cart.GetValueOrDefault(product!) < 1)
         {
             cart[product!] = 1;
             Shop.Ordering.KeepCart(cart);
@@ -165,7 +165,7 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
         int off = Shop.Ordering.CouponOff(sum), due = sum - off;
         total.Text = $"{(fits ? Tr.F("Toplam <b>{0}</b>{1}", Money.Format(due), CouponPart(off)) : Tr.Get("<color=#E86255>Depoda yer yok</color>"))}{DiscountPart(list - sum)}\n<size=60%>{PursePart(due)}</size>";
         UIBuild.SetColour(send, fits && due >= 1 && Shop.CanAfford(due) ? Palette.Coral : Palette.Disabled);
-        Turn(emptyCart!.Node, boxes >= 1 && Shop.Stock.TagsOpen);
+        emptyCart!.Node.Active = boxes >= 1 && Shop.Stock.TagsOpen;
     }
 
     string CouponPart(int off) => off < 1 ? "" : Tr.F("  <size=70%><color=#4FA87E>kupon %{0}: -{1}</color></size>", Shop.Ordering.Coupon, Money.Format(off));

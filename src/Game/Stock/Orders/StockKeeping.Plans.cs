@@ -50,7 +50,7 @@ partial class StockKeeping
     }
 
     /// The purse less what today will still cost.
-    public long SpareCoins => Math.Max(0, Shop.Coins - Shop.Staff.WagesDue(State.Day) - Shop.Electricity);
+    public long SpareCoins => Math.Max(0, Shop.Coins - Shop.Staff.WagesDue(State.Day) - Shop.Features.Power);
 
     /// What the day still costs, with the cartons that the plans ask for now.
     public long Due
@@ -58,7 +58,7 @@ partial class StockKeeping
         get
         {
             Read(now: false);
-            long due = Shop.Staff.WagesDue(State.Day) + Shop.Electricity;
+            long due = Shop.Staff.WagesDue(State.Day) + Shop.Features.Power;
             foreach (var (product, plan) in plans) due += (long)PlanBoxes(plan) * Shop.Ordering.BoxPrice(product);
             return due;
         }

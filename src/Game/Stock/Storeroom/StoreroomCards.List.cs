@@ -134,12 +134,12 @@ partial class StoreroomCards
         TextFit.Set(row.Coming, snap.van < 1 ? "" : Tr.F("Yolda {0} kutu", snap.van), 22, 14, 22);
         TextFit.Set(row.Shelf, OrderSheet.ShelfPart(snap, status), 26, 16, 26);
         TextFit.Set(row.Depot, DepotPart(snap), 26, 16, 26);
-        Turn(row.Bar, snap.room >= 1);
+        row.Bar.Active = snap.room >= 1;
         var share = Math.Clamp(snap.shelf / (float)Math.Max(1, snap.room), 0, 1);
         UIKit.SetBar(row.Fill, share);
         row.Fill.Color = status == StockStatus.Gone ? Palette.Coral : status == StockStatus.Low || share < OrderBook.RunningLow ? Palette.Mustard : Palette.Mint;
         ShowStatus(row.Pill, row.PillText, status, 20, 13);
-        Turn(row.Add.Node, Shop.Ordering.Orderable(product));
+        row.Add.Node.Active = Shop.Ordering.Orderable(product);
     }
 
     static string DepotPart(in StockSnap snap) =>
@@ -147,7 +147,7 @@ partial class StoreroomCards
 
     static void ShowStatus(Image pill, Label text, StockStatus status, float size, float least)
     {
-        Turn(pill.Node, status != StockStatus.None);
+        pill.Node.Active = status != StockStatus.None;
         pill.Color = OrderSheet.StatusColour(status);
         text.Color = UIBuild.OnBand(pill.Color);
         TextFit.Set(text, OrderSheet.StatusName(status), size, least, size);

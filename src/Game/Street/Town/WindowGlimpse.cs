@@ -33,13 +33,8 @@ public sealed class WindowGlimpse : Component
         if (Camera.Main is not { } eye) return;
         var at = eye.Node.Position;
         bool inside = at is { Z: < 0, Y: < Upstairs }, away = across && at.Z is > 0 and < Neighbourhood.Face && eye.Node.Forward.Z < 0;
-        Show(whole, !inside && !away && !Replaced);
-        Show(glimpse, inside && !Replaced);
-    }
-
-    static void Show(Node? node, bool shown)
-    {
-        if (node.Alive && node.Active != shown) node.Active = shown;
+        whole?.Active = !inside && !away && !Replaced;
+        glimpse?.Active = inside && !Replaced;
     }
 
     static bool Seen(Vector3 middle, Vector3 facing, float reach)

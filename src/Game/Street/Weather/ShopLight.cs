@@ -126,7 +126,7 @@ public sealed partial class ShopLight : Component
     {
         if (!NightVeil.Alive) return;
         bool hidden = alpha <= 0.01f;
-        if (NightVeil.Hidden != hidden) NightVeil.Hidden = hidden;
+        NightVeil.Hidden = hidden;
         NightVeil.Tint = VeilColour with { A = alpha };
     }
 }

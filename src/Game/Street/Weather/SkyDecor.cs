@@ -122,7 +122,7 @@ public sealed partial class SkyDecor : Component
         foreach (var disc in suns)
         {
             disc.Color = colour;
-            if (disc.Hidden != alpha <= 0.01f) disc.Hidden = alpha <= 0.01f;
+            disc.Hidden = alpha <= 0.01f;
         }
     }
 

@@ -52,7 +52,7 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
         if (Time.Now < lookAt) return;
         lookAt = Time.Now + LookEvery;
         if (PerchShown && !perch.Alive) perch = BirdPerch.Build(Shop.Node, Catalog);
-        if (perch.Alive && perch.Active != PerchShown) perch.Active = PerchShown;
+        perch?.Active = PerchShown;
         if (Owned && !body.Alive && restsOn != State.Day) Settle(Home, BirdPerch.Looks);
     }
 
@@ -128,7 +128,7 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
     public void ShowButton(bool teaching)
     {
         button ??= Shop.Editing.Layer.SideButton("Budgie", "budgie", Palette.Mint, 34, Toggle);
-        CardKit.Turn(button.Node, !teaching && Announced);
+        button.Node.Active = !teaching && Announced;
         if (!button.Node.Active) return;
         EditLayer.SetSide(button, Owned ? Tr.Get(On ? "Kuş yardımı · Açık" : "Kuş yardımı · Kapalı")
             : Progress.Level >= FromLevel ? Tr.F("Muhabbet kuşu · {0}", Money.Whole(Cost)) : Tr.F("Muhabbet kuşu · Seviye {0}", FromLevel));

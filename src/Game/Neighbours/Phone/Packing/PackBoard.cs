@@ -128,7 +128,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
     void ShowLanding(ParcelPiece piece)
     {
         var place = Over(piece) ? box.Nearest(piece.Item, InCells(piece), Near) : null;
-        Turn(landing, place != null);
+        landing.Active = place != null;
         if (place is var (column, row)) Lay(landing, corner.X + column * Cell + 7, corner.Y + row * Cell + 7, piece.Item.Wide * Cell - 14, piece.Item.High * Cell - 14);
     }
 

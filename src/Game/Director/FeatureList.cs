@@ -1,0 +1,77 @@
+namespace Pennyway;
+
+/// Everything that the shop does, as one: what stands in `Feature`, asked of each in the list's order.
+/// A feature that throws is left out this time and told once; the others and the day go on.
+public sealed class FeatureList(MarketDirector shop, Feature[] all)
+{
+    public T[] Of<T>() => [.. all.OfType<T>()];
+
+    public void Start() => Each(0, static (feature, _) => feature.Start());
+    public void Morning() => Each(0, static (feature, _) => feature.Morning());
+    public void Step() => Each(0, static (feature, _) => feature.Step());
+    public void Evening(DayReport slip) => Each(slip, static (feature, slip) => feature.Evening(slip));
+    public void End() => Each(0, static (feature, _) => feature.End());
+
+    public void Resume(ShopDaySave day) => Each(day, static (feature, day) => feature.Resume(day));
+    public void Keep(ShopDaySave day) => Each(day, static (feature, day) => feature.Keep(day));
+    public void Counted(string what, int amount) => Each((what, amount), static (feature, count) => feature.Counted(count.what, count.amount));
+
+    public float Appeal
+    {
+        get
+        {
+            float appeal = 1;
+            Each(0, (feature, _) => appeal *= feature.Appeal);
+            return appeal;
+        }
+    }
+
+    /// Today's takings over everything that sells, in cents.
+    public int Takings => Sum(0, static (feature, _) => feature.Takings);
+    public int Power => Sum(0, static (feature, _) => feature.Power);
+    public int Places(int crowd) => Sum(crowd, static (feature, crowd) => feature.Places(crowd));
+
+    public bool Offers(string task) => Any(task, static (feature, task) => feature.Offers(task));
+    public bool Tap(Vector2 at) => Any(at, static (feature, at) => feature.Tap(at));
+    public bool OpenWaiting() => Any(0, static (feature, _) => feature.OpenWaiting());
+    public bool Hint() => Any(0, static (feature, _) => feature.Hint());
+
+    /// What keeps a finger that comes down on the floor.
+    public IStoreTouch? Press(Vector2 at)
+    {
+        IStoreTouch? kept = null;
+        Any(at, (feature, at) => (kept = feature.Press(at)) != null);
+        return kept;
+    }
+
+    void Each<T>(T about, Action<Feature, T> call)
+    {
+        foreach (var feature in all)
+        {
+            try { call(feature, about); }
+            catch (Exception fault) { ShopFaults.Note(shop, feature.GetType().Name, fault); }
+        }
+    }
+
+    int Sum<T>(T about, Func<Feature, T, int> ask)
+    {
+        int sum = 0;
+        foreach (var feature in all)
+        {
+            try { sum += ask(feature, about); }
+            catch (Exception fault) { ShopFaults.Note(shop, feature.GetType().Name, fault); }
+        }
+        return sum;
+    }
+
+    /// Those after the first that says yes aren't asked.
+    bool Any<T>(T about, Func<Feature, T, bool> ask)
+    {
+        foreach (var feature in all)
+        {
+            try { if (ask(feature, about)) return true; }
+            catch (Exception fault) { ShopFaults.Note(shop, feature.GetType().Name, fault); }
+        }
+        return false;
+    }
+}
