@@ -1,5 +1,5 @@
 /// `moments out/`: waits in a grown shop until somebody does something worth seeing, and films it: a basket is taken in passing, neighbours meet, goods are liked, the cashier waves, wipes and strokes the cat, the stocker crouches, the cat eats.
-/// `moments out/ table --floors 4`: a café table is cleared. `moments out/ pay`: the player sells, and customers pay and give thanks. `moments out/ thief dog`: only these.
+/// `moments out/ table --floors 4`: a café table is cleared. `moments out/ pay`: the player sells, and customers pay and give thanks; `moments out/ pay card`: all of them by card. `moments out/ thief dog`: only these.
 sealed class Films
 {
     const int Width = 2560, Height = 1440;
@@ -35,7 +35,7 @@ sealed class Films
         if (!robot.Until(() => shop.Trading && shop.DayTime > 15, 300)) return;
         hands.Looked = Look;
         var ends = Time.Now + Patience;
-        robot.Until(() => Time.Now > ends || made.Count >= (only.Length > 0 ? only.Length : Kinds) && made.Values.All(takes => takes >= Takes) && film == null, Patience * 2);
+        robot.Until(() => Time.Now > ends || made.Count >= (pays ? 1 : only.Length > 0 ? only.Length : Kinds) && made.Values.All(takes => takes >= Takes) && film == null, Patience * 2);
     }
 
     public static int Photograph(string folder, int seed, GrownShop grown, string[] only)
@@ -71,7 +71,8 @@ sealed class Films
 
     Moment? Begun()
     {
-        if (pays) return Wants("pay") && shop.Mode == MarketMode.Till && shop.Till is { PayStep: not PayStep.None, Serving: { Alive: true } payer } ? new("pay", payer.Node, 9, 0.4f) : null;
+        if (only.Contains("card") && shop.Till is { } till) till.CashShare = _ => 0;
+        if (pays) return Wants("pay") && shop.Mode == MarketMode.Till && shop.Till is { PayStep: not PayStep.None, Serving: { Alive: true } payer } ? new("pay", payer.Node, 9, 0.25f) : null;
         return OfThief() ?? OfShoppers() ?? OfStaff() ?? OfTables() ?? AtTheTill() ?? OfTheCat();
     }
 

@@ -31,12 +31,12 @@ public class Animator : Component
 
     Clip? Current => clip ??= Named(Standing) ?? States?.FirstOrDefault();
 
-    /// From the pose of this moment into a state; one that isn't there changes nothing.
-    public void Fade(string state, float seconds = 0.18f)
+    /// From the pose of this moment into a state, at a share of its length; one that isn't there changes nothing.
+    public void Fade(string state, float seconds = 0.18f, float at = 0)
     {
         if (Named(state) is not { } next) return;
         faded.Take(pose);
-        (clip, time) = (next, 0);
+        (clip, time) = (next, at * next.Seconds);
         (fade, fadeSeconds) = seconds > 0 ? (0, seconds) : (1, 0);
     }
 

@@ -134,6 +134,6 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
             return;
         }
         Sounds.Click();
-        Hud.Toast(Tr.Get("Tezgahta bekleyen yok"));
+        Hud.ToastNow(Tr.Get("Tezgahta bekleyen yok"));
     }
 }

@@ -89,7 +89,7 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
     {
         if (!Bond.Feed())
         {
-            Hud.Toast(Tr.Get("Ruvev bugün yedi, karnı tok"));
+            Hud.ToastNow(Tr.Get("Ruvev bugün yedi, karnı tok"));
             Sounds.Click();
             return;
         }

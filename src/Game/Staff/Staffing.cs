@@ -153,7 +153,7 @@ public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
         if (on && Shop.Prepping) Staff.MarkPausedFullDay(member, State.Day);
         ApplyStaff();
         Shop.Tills.RefreshSigns();
-        Hud.Toast(Tr.F(on ? "{0} molada" : "{0} işe döndü", member.Shown));
+        Hud.ToastNow(Tr.F(on ? "{0} molada" : "{0} işe döndü", member.Shown));
         Sounds.Click();
         if (Card.Up) Card.Show(keepScroll: true);
     }

@@ -14,11 +14,14 @@ public class LicenceCardTests
 
     static string[] Rail() => [.. World.Find("Rail")!.Children.Select(child => child.Name)];
 
-    [Fact]
-    public void A_bought_licence_opens_its_goods_and_makes_room_for_the_next()
+    /// And its first carton lies in the cart if a shelf waits for it.
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void A_bought_licence_opens_its_goods_and_makes_room_for_the_next(bool shelf)
     {
         using var shop = Open(",\"level\":4");
         var (director, snacks) = (shop.Director, Licenses.Find("snacks")!);
+        if (shelf) director.Grid.Place(director.Catalog.Fixture("wall_shelf")!, 0);
         director.Licences.Card.Show();
         shop.Wait(0.5f);
         Assert.NotNull(World.Find("Next_snacks"));
@@ -30,7 +33,7 @@ public class LicenceCardTests
         Assert.All(Licenses.Products(snacks, director.Catalog), product => Assert.True(director.Progress.IsUnlocked(product)));
         Assert.NotNull(World.Find("License_drinks"));                     // the next one waits below what has just come
         shop.Tap("OrderIt");
-        Assert.Equal((true, 1), (director.Ordering.Sheet.IsOpen, director.Ordering.Sheet.CartBoxes));
+        Assert.Equal((true, shelf ? 1 : 0), (director.Ordering.Sheet.IsOpen, director.Ordering.Sheet.CartBoxes));
     }
 
     [Fact]

@@ -71,8 +71,11 @@ public class EditTests
         OnBoards(bought);
     }
 
-    static void OnBoards(Fixture shelf) =>
-        Assert.All(shelf.Sections, section => Assert.Equal(shelf.Definition.BoardTop(section.Row), section.Node.Position.Y, 0.001f));
+    static void OnBoards(Fixture shelf) => Assert.All(shelf.Sections, section =>
+    {
+        Assert.Equal(shelf.Definition.BoardTop(section.Row), section.Node.Position.Y, 0.001f);
+        Assert.Equal(shelf.CenterX, section.Node.Position.X, 0.001f);
+    });
 
     [Fact]
     public void Units_move_trade_places_and_go_back()
@@ -91,6 +94,12 @@ public class EditTests
         Assert.False(build.UndoLast());
         shop.Wait(1);
         Assert.All(shelf.Sections, section => Assert.Same(shelf.Node, section.Node.Parent));
+        OnBoards(shelf);
+
+        Carry(shop, shelf, Over(shop, "wall_shelf", 5));
+        shop.Wait(0.3f);
+        Assert.True(build.UndoLast());                                    // while it still lands
+        shop.Wait(1);
         OnBoards(shelf);
 
         Carry(shop, shelf, Over(shop, "wall_shelf", 5));

@@ -73,13 +73,13 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
             return;
         }
         Sounds.Click();
-        if (oven.Baking is { } baking) Hud.Toast(Tr.F("{0} pişiyor: {1} sn", baking.DisplayName, (int)MathF.Ceiling(oven.Left)));
+        if (oven.Baking is { } baking) Hud.ToastNow(Tr.F("{0} pişiyor: {1} sn", baking.DisplayName, (int)MathF.Ceiling(oven.Left)));
         else new BakeCard(this).Show();
     }
 
     public void BakeByHand(ProductDefinition pastry)
     {
-        if (Bake(pastry) && !RoomForTray) Hud.Toast(Tr.Get("Depo dolu: tepsi, depoda yer açılana dek fırında bekler"));
+        if (Bake(pastry) && !RoomForTray) Hud.ToastNow(Tr.Get("Depo dolu: tepsi, depoda yer açılana dek fırında bekler"));
     }
 
     /// Pieces that came out of the oven since the shop opened its books.

@@ -132,7 +132,7 @@ partial class Tills
         unit.TillSign.IfAlive?.Show(unit.TillOpen, animate: true);
         Sounds.Click();
         Haptics?.Play(HapticType.Light);
-        Hud.Toast(Tr.Get(unit.TillOpen ? "Kasa açık: müşteriler burada da ödeyecek" : "Kasa kapalı"));
+        Hud.ToastNow(Tr.Get(unit.TillOpen ? "Kasa açık: müşteriler burada da ödeyecek" : "Kasa kapalı"));
     }
 
     // Who waits ----------------------------------------------------------------------------------------------------------

@@ -71,7 +71,7 @@ partial class QuickTill
         Lift(Lifted);
         foreach (var other in free) Mark(other);
         Sounds.Click();
-        Hud.Toast(Tr.Get("Hızlı kasa için yeni bir yer seç"));
+        Hud.ToastNow(Tr.Get("Hızlı kasa için yeni bir yer seç"));
         var near = free.MinBy(other => MathF.Abs(other.X - place.X));
         if (!free.Exists(InView)) Camera.Roam(near.X + bodyMiddle.X);
     }

@@ -22,7 +22,7 @@ public sealed class TillGear(MarketDirector shop) : Feature(shop)
             owned.scannerGunOn = !owned.scannerGunOn;
             State.MarkActivitiesDirty();
             Sounds.Click();
-            Hud.Toast(Tr.Get(owned.scannerGunOn ? "El tarayıcı açık: parmağını ürünlerin üstünden kaydır" : "El tarayıcı kapalı: ürünlere tek tek dokun"));
+            Hud.ToastNow(Tr.Get(owned.scannerGunOn ? "El tarayıcı açık: parmağını ürünlerin üstünden kaydır" : "El tarayıcı kapalı: ürünlere tek tek dokun"));
         }
         else if (!Reached(ScannerGunLevel)) return;
         else if (Shop.Spend(ScannerGunCost, "scanner_gun"))

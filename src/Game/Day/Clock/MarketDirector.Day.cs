@@ -54,7 +54,7 @@ partial class MarketDirector
         else
         {
             closeArmedUntil = Time.Real + CloseWindow;
-            Hud.Toast(Tr.Get("Erken kapatmak için bir daha dokun"));
+            Hud.ToastNow(Tr.Get("Erken kapatmak için bir daha dokun"));
             Sounds.Click();
         }
     }

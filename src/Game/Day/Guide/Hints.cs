@@ -30,7 +30,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     {
         if (Time.Real < next) return;
         next = Time.Real + Every;
-        if (!Shop.Underway || Shop.AfterHours || Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Hud.HintShowing || Shop.Photos.Showing || Shop.Guided) return;
+        if (!Shop.Underway || Shop.AfterHours || Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Hud.HintShowing || Shop.Photos.Showing || Shop.Guided || Shop.TodayNote.Reading) return;
         if (Shop.Closing ? LastQueueHint() : !Shop.Prepping && (Hud.Toasts.Shown == null && Shop.CatCare.AskForFood() || FirstHint() || QueueHint() || FreshHint())) return;
         Shop.Features.Hint();
     }
@@ -41,6 +41,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     public void Tell(string key, float cooldown, string text, Func<Vector2?> anchor, bool button)
     {
         again[key] = Time.Real + cooldown;
+        Shop.TodayNote.Hide();
         int floor = Shop.ViewFloor;
         if (button) Hud.ShowHint(text, anchor, Stays, OverButton);
         else Hud.ShowHint(text, () => Shop.ViewFloor == floor ? anchor() : null, Stays, OverPlace);
@@ -102,7 +103,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     /// The way of a product that was never sold: a unit for it, an order, the shelf. True also when it is already on its way.
     bool FreshHint()
     {
-        if (!Due("fresh") || NewestUnsold() is not { } product) return false;
+        if (!Due("fresh") || Shop.Tills.WaitingForPlayer(arrived: false) >= ManyWaiting || NewestUnsold() is not { } product) return false;
         var name = product.DisplayName;
         int floor = ShopFloors.Of(product);
         if (Shop.Storeroom.HomeUnit(product) is { } unit && Storeroom.HasRoomFor(unit, product))

@@ -51,6 +51,15 @@ public sealed class PayingHand(Customer guest)
     public Vector3 ShownPoint => guest.FromBody(Showing + Gripped);
     public void Hold(Node card) => (offer, offerAt) = (card, Gripped);
 
+    /// Into the pocket with it. False: it isn't in the hand.
+    public bool PutAway(Node card)
+    {
+        if (offer != card || !card.Alive) return false;
+        guest.HandTo(guest.FromBody(Pocket), Pocketing, looks: 0);
+        card.ScaleTo(0, 0.1f).Delay(ToPocket).OnDone(card.Destroy);
+        return true;
+    }
+
     /// Somebody took it.
     public void Handed()
     {

@@ -68,7 +68,7 @@ public sealed class Favours(MarketDirector shop) : Feature(shop)
     }
 
     /// A button's words: what it does, and below them what it costs.
-    public string Label(string action) => $"{action}\n<size=60%>{(HasTicket ? Tr.Get("komşu biletiyle") : Tr.F("{0} sn çay molasından sonra", (int)HouseAdvert.RewardedSeconds))}</size>";
+    public string Label(string action) => $"{action}\n<size=60%>{(HasTicket ? Tr.Get("komşu biletiyle") : Tr.F("önce {0} sn çay molası", (int)HouseAdvert.RewardedSeconds))}</size>";
 
     /// Grants it at once for a ticket, or after a tea break that was not left early.
     public void Ask(string kind, Action granted)
@@ -83,8 +83,8 @@ public sealed class Favours(MarketDirector shop) : Feature(shop)
             return;
         }
         NewDay();
-        if (Data.favours >= ADay) Hud.Toast(Tr.Get("Komşular bugünlük yeterince yardım etti"));
-        else if (breaks is not { IsRewardedReady: true }) Hud.Toast(Tr.Get("Çay daha demleniyor, birazdan tekrar dene"));
+        if (Data.favours >= ADay) Hud.ToastNow(Tr.Get("Komşular bugünlük yeterince yardım etti"));
+        else if (breaks is not { IsRewardedReady: true }) Hud.ToastNow(Tr.Get("Çay daha demleniyor, birazdan tekrar dene"));
         else TakeBreak(kind, granted).Forget();
     }
 

@@ -22,7 +22,7 @@ partial class NextGoal
         {
             case GoalKind.Unit when next.Unit != null: FollowUnit(next, next.Unit); break;
             case GoalKind.License when next.License != null: Shop.Licences.OpenLicence(next.License); break;
-            case GoalKind.Level: Hud.Toast(Tr.F("{0}: {1}. Satış yaptıkça seviye dolar.", next.Title, next.Reason)); break;
+            case GoalKind.Level: Hud.ToastNow(Tr.F("{0}: {1}. Satış yaptıkça seviye dolar.", next.Title, next.Reason)); break;
             case GoalKind.Star or GoalKind.Week: Shop.Reputation.Open(); break;
             case GoalKind.Floor: FollowFloor(Shop.OpenFloors); break;
             case GoalKind.Project: Shop.Projects.OpenCard(); break;
@@ -42,7 +42,8 @@ partial class NextGoal
             return;
         }
         Shop.Editing.EnterBuild();
-        Say(Shop.CanAfford(goal.Cost) ? Tr.F("{0} kartını duvara sürükle", wanted.DisplayName) : Tr.F("{0} için {1} gerekiyor", wanted.DisplayName, Money.Whole(goal.Cost)));
+        var place = StoreGrid.InMiddle(wanted) ? Tr.F("{0} kartını ortaya sürükle", wanted.DisplayName) : Tr.F("{0} kartını duvara sürükle", wanted.DisplayName);
+        Say(Shop.CanAfford(goal.Cost) ? place : Tr.F("{0} için {1} gerekiyor", wanted.DisplayName, Money.Whole(goal.Cost)));
         if (goal.Id.StartsWith("unit_", StringComparison.Ordinal)) TellWaiting(MarketGoals.WaitingProducts(Seen, wanted.Storage));
         if (FreeSpot(wanted) is { } spot) Camera.Roam(spot.X);
         Shop.Editing.Layer.ReachUnitCard(wanted);

@@ -51,11 +51,12 @@ partial class LicenceCard
 
     void OrderButton(RectNode face, IEnumerable<ProductDefinition> products, Vector2 anchor, Vector2 at)
     {
-        if (products.FirstOrDefault(Shop.Ordering.Orderable) is not { } good) return;
+        bool HasUnit(ProductDefinition product) => Shop.Grid.Units.Any(unit => unit.Definition.Keeps(product));
+        if (products.Where(Shop.Ordering.Orderable).OrderByDescending(HasUnit).FirstOrDefault() is not { } good) return;
         UIBuild.Anchor(UIBuild.Button("OrderIt", face, Tr.Get("Sipariş ver"), Palette.Coral, 42, () =>
         {
             Voice?.Click();
-            Shop.Ordering.Sheet.ShowFor(good);
+            Shop.Ordering.Sheet.ShowFor(good, take: HasUnit(good));       // no goods before there is a place for them
         }).Rect, anchor, at, new(330, 104));
     }
 

@@ -68,7 +68,7 @@ public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
         var plan = LoadOf(unit);
         if (plan.Units < 1)
         {
-            Hud.Toast(Tr.Get("Raf zaten boş"));
+            Hud.ToastNow(Tr.Get("Raf zaten boş"));
             return false;
         }
         if (!plan.Fits)
@@ -89,7 +89,7 @@ public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
         if (close) ShowToRow(moved);
         else ShowToCartons(unit, moved);
         Haptics?.Play(HapticType.Medium);
-        Hud.Toast(Tr.F("{0} ürün depoya gitti", plan.Units));
+        Hud.ToastNow(Tr.F("{0} ürün depoya gitti", plan.Units));
         return true;
     }
 

@@ -105,7 +105,7 @@ partial class ShelfMode
         var product = section.Product;
         if (product == null || section.Count == 0)
         {
-            if (first) director.Hud.Toast(Tr.Get("Bu bölme boş"));
+            if (first) director.Hud.ToastNow(Tr.Get("Bu bölme boş"));
             if (product == null || section.Incoming > 0) return;
             director.Signs.TakenBackEmpty(section, product, byHand: first);
             Changed?.Invoke();

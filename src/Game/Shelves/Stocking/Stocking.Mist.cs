@@ -13,7 +13,7 @@ partial class Stocking
         if (Greens is not { } unit) return;
         if (!unit.Mist(manual: true))
         {
-            Hud.Toast(Tr.Get("Buhar dolmadı"));
+            Hud.ToastNow(Tr.Get("Buhar dolmadı"));
             return;
         }
         Haptics?.Play(HapticType.Light);

@@ -59,7 +59,7 @@ partial class Stocking
         Grid.Commit();
         Layer.SetMine(unit.Mine);
         Sounds.Click();
-        Hud.Toast(Tr.Get((Shop.Staff.Employs(StaffRole.Stocker), unit.Mine) switch
+        Hud.ToastNow(Tr.Get((Shop.Staff.Employs(StaffRole.Stocker), unit.Mine) switch
         {
             (true, false) => "Stokçu bu rafı da dolduracak",
             (true, true) => "Bu rafı sen dizeceksin: stokçu dokunmayacak",

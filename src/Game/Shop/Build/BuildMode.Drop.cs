@@ -64,7 +64,7 @@ partial class BuildMode
         else if (row != null)
         {
             var unit = Grid.PlaceStored(row, cell);
-            if (unit != null) Hud.Toast(Tr.F("{0} yerine kondu · ücretsiz", kind.DisplayName));
+            if (unit != null) Hud.ToastNow(Tr.F("{0} yerine kondu · ücretsiz", kind.DisplayName));
             Layer.RefreshStoredTray(false);
             Land(unit);
         }
@@ -104,7 +104,7 @@ partial class BuildMode
         Land(unit);
         Glide(partner, from);
         Shop.Haptics?.Play(HapticType.Light);
-        Hud.Toast(Tr.F("{0} ile {1} yer değiştirdi", Called(unit), Called(partner)));
+        Hud.ToastNow(Tr.F("{0} ile {1} yer değiştirdi", Called(unit), Called(partner)));
         return true;
     }
 
@@ -130,8 +130,8 @@ partial class BuildMode
             .Append(body.MoveTo(default, 0.16f, Axis.Y).Ease(Ease.InQuad))
             .Join(body.MoveTo(default, 0.16f, Axis.X).Ease(Ease.OutQuad))
             .Append(body.ScaleTo(new Vector3(1.04f, 0.93f, 1.04f), 0.07f))
-            .Append(body.ScaleTo(1, 0.22f).Ease(Ease.OutBack))
-            .Call(() => Carry(unit, false)).With(unit);
+            .Append(body.ScaleTo(1, 0.22f).Ease(Ease.OutBack).OnDone(() => Carry(unit, false)))      // unless it is on its way again by then
+            .With(unit);
         Tween.After(0.16f, () =>
         {
             Sounds.Shelf();

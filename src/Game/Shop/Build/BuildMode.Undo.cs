@@ -41,7 +41,7 @@ partial class BuildMode
         }
         Sounds.Shelf();
         Shop.Haptics?.Play(HapticType.Light);
-        Hud.Toast(Tr.Get("Geri alındı"));
+        Hud.ToastNow(Tr.Get("Geri alındı"));
         return true;
     }
 

@@ -157,7 +157,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     void WaterAll()
     {
         Sounds.Click();
-        if (!Water(Enumerable.Range(0, Open))) Hud.Toast(Tr.Get("Saksıların bugün suyu tamam"));
+        if (!Water(Enumerable.Range(0, Open))) Hud.ToastNow(Tr.Get("Saksıların bugün suyu tamam"));
     }
 
     /// False: none was thirsty.
@@ -209,7 +209,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         {
             Sounds.Error();
             basket.Nudge();
-            Hud.Toast(Tr.Get("Sepet dolu: kasadaki müşteriler aldıkça yer açılır"));
+            Hud.ToastNow(Tr.Get("Sepet dolu: kasadaki müşteriler aldıkça yer açılır"));
             return;
         }
         var pot = Beds[index];
@@ -230,7 +230,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
             Refresh(animate: true);
             Sounds.Pickup();
         });
-        Hud.Toast(Tr.F("{0} toplandı: {1} demet sepette · demeti {2}", seed.Name, State.Data.basket, Money.Format(seed.Cents)));
+        Hud.ToastNow(Tr.F("{0} toplandı: {1} demet sepette · demeti {2}", seed.Name, State.Data.basket, Money.Format(seed.Cents)));
         Shop.Report(MissionKeys.Harvest);
         Shop.Note("first_harvest", Tr.F("Bahçeden ilk {0}! Kokusu bütün dükkanı sardı.", seed.Name), "flower");
         TellBasketOnce();

@@ -88,6 +88,6 @@ partial class Lamps
         if (on) RestTimer();
         wall.SetTimer(true, on, animate: true);
         card?.Show();
-        Hud.Toast(Tr.Get(on ? "Zamanlayıcı açık: akşam olunca lambalar kendiliğinden yanar" : "Zamanlayıcı kapalı: ışıklar yine şalterden"));
+        Hud.ToastNow(Tr.Get(on ? "Zamanlayıcı açık: akşam olunca lambalar kendiliğinden yanar" : "Zamanlayıcı kapalı: ışıklar yine şalterden"));
     }
 }

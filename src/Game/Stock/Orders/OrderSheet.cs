@@ -31,8 +31,8 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
     public void Show() => Open(back: false);
     public void ShowBack() => Open(back: true);
 
-    /// At a product, with a carton of it in the cart.
-    public void ShowFor(ProductDefinition? product)
+    /// At a product, with a carton of it in the cart unless it is only shown.
+    public void ShowFor(ProductDefinition? product, bool take = true)
     {
         CartReady();
         if (!Shop.Ordering.Orderable(product))
@@ -41,7 +41,7 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
             Open(back: true);
             return;
         }
-        if (cart.GetValueOrDefault(product!) < 1)
+        if (take && cart.GetValueOrDefault(product!) < 1)
         {
             cart[product!] = 1;
             Shop.Ordering.KeepCart(cart);

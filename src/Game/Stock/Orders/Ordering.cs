@@ -44,10 +44,10 @@ public sealed partial class Ordering(MarketDirector shop) : Feature(shop)
             weekTotal += count * Shop.Prices.BoxCost(product);
             boxes += count;
         }
-        if (refused != null) Hud.Toast(Tr.F("{0} şu an sipariş edilemez", refused.DisplayName));
+        if (refused != null) Hud.ToastNow(Tr.F("{0} şu an sipariş edilemez", refused.DisplayName));
         if (boxes == 0)
         {
-            if (refused == null) Hud.Toast(Tr.Get("Sepet boş: + ile kutu ekle"));
+            if (refused == null) Hud.ToastNow(Tr.Get("Sepet boş: + ile kutu ekle"));
             Sounds.Error();
             return false;
         }
@@ -77,7 +77,7 @@ public sealed partial class Ordering(MarketDirector shop) : Feature(shop)
     {
         var free = Shop.Storeroom.Capacity - Shop.Storeroom.Used;
         if (free >= boxes) return true;
-        Hud.Toast(free < 1 ? Tr.Get("Depo dolu: önce rafları doldur ya da depoyu büyüt") : Tr.F("Depoda {0} kutuluk yer var", free));
+        Hud.ToastNow(free < 1 ? Tr.Get("Depo dolu: önce rafları doldur ya da depoyu büyüt") : Tr.F("Depoda {0} kutuluk yer var", free));
         Sheet.NudgeStockroom();
         Sounds.Error();
         return false;

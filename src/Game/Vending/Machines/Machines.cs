@@ -99,7 +99,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         machine.Mine = !on;
         Grid.Commit();
         Sounds.Click();
-        Hud.Toast(Tr.Get(!on ? "Bu otomatı sen dolduracaksın" : Shop.Staff.Count(StaffRole.Stocker) > 0 ? "Stokçu bu otomatı dolduracak" : "Otomat stokçunun (bir stokçu tutunca)"));
+        Hud.ToastNow(Tr.Get(!on ? "Bu otomatı sen dolduracaksın" : Shop.Staff.Count(StaffRole.Stocker) > 0 ? "Stokçu bu otomatı dolduracak" : "Otomat stokçunun (bir stokçu tutunca)"));
     }
 
     public void DressCard(RectNode card, Fixture machine, Action fill) => new MachineCard(this).Dress(card, machine, fill);

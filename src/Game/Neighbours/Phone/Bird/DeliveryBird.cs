@@ -92,7 +92,7 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
         Data.birdOn = !On;
         Shop.Phone.Book.Mark();
         Sounds.Click();
-        Hud.Toast(Tr.F(On ? "{0} siparişlere yardım ediyor" : "{0} kafesinde dinleniyor", Name));
+        Hud.ToastNow(Tr.F(On ? "{0} siparişlere yardım ediyor" : "{0} kafesinde dinleniyor", Name));
         Wake();
         Shop.Editing.Layer.RefreshBuildColumn();
         Card.Refresh();
@@ -104,7 +104,7 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
         Data.onlineOn = !OnlineOn;
         Shop.Phone.Book.Mark();
         Sounds.Click();
-        Hud.Toast(Tr.Get(!OnlineOn ? "Çevrimiçi siparişler kapalı" : Helps ? "Çevrimiçi siparişler açık: kapanışa kadar sipariş gelir" : "Çevrimiçi sipariş için kuş yardımı açık olmalı"));
+        Hud.ToastNow(Tr.Get(!OnlineOn ? "Çevrimiçi siparişler kapalı" : Helps ? "Çevrimiçi siparişler açık: kapanışa kadar sipariş gelir" : "Çevrimiçi sipariş için kuş yardımı açık olmalı"));
         Card.Refresh();
     }
 
