@@ -4,6 +4,10 @@
 static class Days
 {
     const int Width = 1280, Height = 720;
+
+    /// Of the pictures of days and cards.
+    public static (int Width, int Height) Size { get; set; }
+
     const int MeetsAll = 100;                                             // days in which the robot comes across everything
 
     public static int Play(int days, int seed, GrownShop? shop)
@@ -123,7 +127,7 @@ static class Days
 
     public static int Tour(string folder, int days, int seed, string language, GrownShop? shop)
     {
-        using var host = new PictureHost(Width, Height, seed);
+        using var host = new PictureHost(Size.Width, Size.Height, seed);
         Device.Language = language;
         var hands = new Hands(host);
         DrawPhase.Unwatched = true;                                       // only frames that are kept
@@ -138,12 +142,20 @@ static class Days
     /// Of a grown shop, or of a new one after so many nights.
     public static int Cards(string folder, int seed, string language, string only, int nights, GrownShop grown)
     {
-        using var host = new PictureHost(Width, Height, seed);
+        using var host = new PictureHost(Size.Width, Size.Height, seed);
         Device.Language = language;
         var robot = host.Play(nights == 0 ? grown : null, out var hands);
         for (var night = 0; night < nights; night++) robot.PlayDay();
-        var walk = new CardWalk(host, folder, robot, hands);
+        var walk = new CardWalk(robot, hands);
+        walk.Looked = name =>
+        {
+            DrawPhase.Unwatched = false;
+            DrawPhase.Draw();
+            hands.Wait(0.04);                                             // letters that found the atlas full have their place now
+            host.Take(folder, string.Create(CultureInfo.InvariantCulture, $"{walk.Cards:000}-{name}"));
+        };
         walk.Walk(only);
-        return walk.Pictures > 0 ? 0 : 1;
+        walk.Faults.ForEach(Console.WriteLine);
+        return walk.Cards > 0 ? 0 : 1;
     }
 }

@@ -1,16 +1,18 @@
 using static Words;
 
+// Options for most words: --seed N; --grown for a shop in its later years, with --day N, --floors N and --purse CENTS; --language xx; --rain.
 var asked = new Words(args);
 var (seed, language, nights, after) = (asked.Take("--seed", 7), asked.Take("--language", "tr"), asked.Take("--nights", 0), asked.Take("--after", 0));
 var (rain, weigh, strict, newShop) = (asked.Take("--rain"), asked.Take("--weigh"), asked.Take("strict"), asked.Take("--new"));
 ShopRobot.Trolleys = asked.Take("--trolleys");
+Days.Size = asked.Take("--size", "1280x720").Split('x') is [var width, var height] ? (Number(width), Number(height)) : throw new ArgumentException("--size 960x540");
 var grown = new GrownShop();
 grown = grown with { Day = asked.Take("--day", grown.Day), Floors = asked.Take("--floors", grown.Floors), Purse = asked.Take("--purse", grown.Purse) };
 var shop = asked.Take("--grown") ? grown : null;                          // null: one that opens for the first time
 
 return asked.Left switch
 {
-    // without a picture: what went wrong
+    // a robot or the staff keep shop: figures, and what went wrong
     ["days", var days] => Days.Play(Number(days), seed, shop),
     ["crew", var days] => Days.Crew(Number(days), seed, grown),
     ["cafe", var days] => Days.Cafe(Number(days), seed, grown),

@@ -9,7 +9,7 @@ public sealed record GrownShop
 
     static readonly StaffRole[] crew = [StaffRole.Cashier, StaffRole.Stocker, StaffRole.Stocker, StaffRole.Clerk, StaffRole.Manager];
     static readonly (string Seed, int Days)[] pots = [("mint", 1), ("strawberry", 3), ("basil", 2), ("tomato", 4), ("parsley", 1), ("strawberry", 3)];
-    static readonly string[] names = ["Elif", "Can", "Mert", "Deniz", "Leyla", "Ada", "Umut"];
+    static readonly string[] names = ["Selim", "Esra", "Umut", "Seda", "Burak", "Ece", "Okan"];
 
     /// On which it is taken over; it decides the season.
     public int Day { get; init; } = 60;

@@ -45,8 +45,10 @@ partial class StaffCard
         var level = UIBuild.Text("Level", at, Tr.F("Seviye {0}", member.level), 28, Palette.Ink, Align.Left);
         At(level, 30, -478, 140, 36);
         float from = 44 + Math.Min(140, level.Preferred(level.Text).X);
-        Bar(at, member.xp / (float)StaffRoles.XpToNext(member.level), new(from, -486), 110, Palette.Mint).SizeDelta = new(110, 20);
-        At(Fitted(UIBuild.Text("Wage", at, Tr.F("Günlük maaş <b><color=#EE7B6A>{0}</color></b>", Money.Format(member.wage)), 28, Palette.Ink, Align.Right), 18), from + 120, -478, 398 - from, 36);
+        var wage = UIBuild.Text("Wage", at, Tr.F("Günlük maaş <b><color=#EE7B6A>{0}</color></b>", Money.Format(member.wage)), 28, Palette.Ink, Align.Right);
+        float bar = Math.Clamp(508 - from - wage.Preferred(wage.Text).X, 50, 110);       // the shorter, the longer the words beside it
+        Bar(at, member.xp / (float)StaffRoles.XpToNext(member.level), new(from, -486), bar, Palette.Mint).SizeDelta = new(bar, 20);
+        At(Fitted(wage, 18), from + bar + 10, -478, 508 - from - bar, 36);
     }
 
     void ForTheRole(Node at, StaffSave member)

@@ -44,7 +44,7 @@ public class PillFitTests
     {
         var (host, pill, label, fit) = Pill(Long, width, lines, floor);
         using var _ = host;
-        Assert.Equal(width + 88, pill.Area.Width, 0.1f);
+        Assert.InRange(pill.Area.Width, cut ? width + 87.9f : 0.7f * width, width + 88.1f);
         Assert.InRange(fit.Ratio, least, most);
         Assert.Equal(cut, fit.GaveUp);
         Assert.Equal(lines, label.Lines);

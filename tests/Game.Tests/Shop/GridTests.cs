@@ -41,7 +41,7 @@ public class GridTests
         var grid = floors.Grid;
         var (a, b) = (floors.Put("wide_shelf", 0), floors.Put("wall_shelf", 2));
         var told = floors.Told;
-        grid.SetLiftAtStart(true);
+        grid.MakeRoomForLift();
         Assert.Equal((1, 3, told + 1), (a.Cell, b.Cell, floors.Told));
         Assert.Equal([b, a], grid.Shifted);
         Assert.False(grid.Fits(Floor.Kind("wall_shelf"), 0));

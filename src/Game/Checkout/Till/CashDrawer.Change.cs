@@ -49,7 +49,7 @@ partial class CashDrawer
         Tray += amount;
         ToDish(amount);
         till.Sounds.IfAlive?.Coin(Math.Min(dishCoins.Count, 10));
-        TrayMoved(punch: true);
+        TrayMoved();
     }
 
     /// The last piece goes back into the drawer.
@@ -61,7 +61,7 @@ partial class CashDrawer
         Tray = Math.Max(Tray - value, 0);
         till.Sounds.IfAlive?.Coin(1);
         if (piece.Alive) PutBack(piece, drawer.Alive ? Vector3.Transform(slots[BinOf(value)] + new Vector3(0, 0.02f, 0), drawer.ToWorld) : piece.Position);
-        TrayMoved(punch: true);
+        TrayMoved();
     }
 
     void PutBack(Node piece, Vector3 to)
@@ -72,9 +72,9 @@ partial class CashDrawer
         piece.ScaleTo(0, 0.22f).Ease(Ease.InCubic).OnDone(piece.Destroy);
     }
 
-    void TrayMoved(bool punch)
+    void TrayMoved()
     {
-        RefreshDish(punch);
+        RefreshDish();
         till.Screens.ShowRegister(null);
         till.TrayChanged?.Invoke();
     }

@@ -215,7 +215,7 @@ public sealed partial class CashDrawer(Checkout till)
         dishBack.Node.LocalPosition = new(0, 0, 0.002f);
     }
 
-    void RefreshDish(bool punch)
+    void RefreshDish()
     {
         if (!dishTag.Alive || !dishText.Alive) return;
         dishTag.StopTweens(finish: true);
@@ -237,6 +237,6 @@ public sealed partial class CashDrawer(Checkout till)
             return;
         }
         dishTag.Scale = new(full);
-        if (punch) dishTag.PunchScale(new(0.18f * full), 0.2f, 6, 0.5f);
+        dishTag.PunchScale(new(0.18f * full), 0.2f, 6, 0.5f);
     }
 }

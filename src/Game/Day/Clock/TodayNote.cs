@@ -6,10 +6,14 @@ namespace Pennyway;
 public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
 {
     const int TodayRows = 5;
-    const float TodayPitch = 74, ShownAfter = 1.2f;                       // the latter in seconds
+    const float TodayPitch = 74, ShownAfter = 1.2f, Settles = 3, EachLine = 2.5f;       // the last three in seconds
 
     readonly List<(string? Icon, string Line)> lines = [];
     RectNode? note;
+    float readAt;                                                         // real time
+
+    /// Nothing else speaks before it had its time; after that it gives way, and the calendar keeps its lines.
+    public bool Reading => note.Alive && Time.Real < readAt;
 
     /// What the morning told, all day long.
     public IReadOnlyList<(string? Icon, string Line)> Lines => lines;
@@ -35,6 +39,7 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
         int shown = Math.Min(rows.Count, TodayRows);
         if (shown == 0) return;
 
+        readAt = Time.Real + Settles + EachLine * shown;
         note = UIBuild.Anchor(UIBuild.Rect("Today", Hud.Roam), Vector2.One, new(-210, -150), new(600, shown * TodayPitch + 78));
         note.LocalRotation = Maths.Euler(0, 0, -1.2f);
         UIBuild.Stretch(Rounder(UIBuild.Panel("Shadow", note, NoteShade.With(0.2f), raycast: false), 24).Rect, 8, -8, -10, 10);

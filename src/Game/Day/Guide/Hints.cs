@@ -30,7 +30,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     {
         if (Time.Real < next) return;
         next = Time.Real + Every;
-        if (!Shop.Underway || Shop.AfterHours || Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Hud.HintShowing || Shop.Photos.Showing || Shop.Guided) return;
+        if (!Shop.Underway || Shop.AfterHours || Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Hud.HintShowing || Shop.Photos.Showing || Shop.Guided || Shop.TodayNote.Reading) return;
         if (Shop.Closing ? LastQueueHint() : !Shop.Prepping && (Hud.Toasts.Shown == null && Shop.CatCare.AskForFood() || FirstHint() || QueueHint() || FreshHint())) return;
         Shop.Features.Hint();
     }
@@ -41,6 +41,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     public void Tell(string key, float cooldown, string text, Func<Vector2?> anchor, bool button)
     {
         again[key] = Time.Real + cooldown;
+        Shop.TodayNote.Hide();
         int floor = Shop.ViewFloor;
         if (button) Hud.ShowHint(text, anchor, Stays, OverButton);
         else Hud.ShowHint(text, () => Shop.ViewFloor == floor ? anchor() : null, Stays, OverPlace);

@@ -14,7 +14,9 @@ partial class ReportCard
         Barcode(slip.Face, report.Day);
         var next = MarketGoals.Next(Shop.NextGoal.Seen);
         var text = next.Kind == GoalKind.None ? Tr.Get("Yine bekleriz!") : Tr.F("Yarın: <b>{0}</b>", next.Title);
-        UIBuild.Anchor(UIBuild.Text("Thanks", slip.Face, text, 26, Faded).Rect, new(0.5f, 0), new(FootLeft, 22), new(400, 34));
+        var words = UIBuild.Text("Thanks", slip.Face, text, 26, Faded);
+        UIBuild.Anchor(words.Rect, new(0.5f, 0), new(FootLeft, 4), new(400, 56));
+        Wrapped(words, 18, 26, -24);
     }
 
     /// One day always has the same bars.

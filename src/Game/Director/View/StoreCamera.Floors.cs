@@ -31,7 +31,7 @@ partial class StoreCamera
         if (changed) FloorChanged?.Invoke(target);
     }
 
-    public void GoToCellar(bool down, bool instant = false)
+    public void GoToCellar(bool down)
     {
         if (InCellar == down) return;
         if (down)
@@ -40,7 +40,7 @@ partial class StoreCamera
             (InCellar, riseBeforeCellar, riseTarget) = (true, riseTarget, 0);
         }
         else LeaveCellarView();
-        Travel(down ? CellarDepth : ShopFloors.Base(Floor), instant);
+        Travel(down ? CellarDepth : ShopFloors.Base(Floor), instant: false);
     }
 
     void LeaveCellarView()

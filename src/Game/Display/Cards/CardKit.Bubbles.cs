@@ -22,9 +22,10 @@ static partial class CardKit
     /// How much narrower a text may be set so that its lines come out about equally long, with no lonely word on the last.
     public static float Loose(Label label, float room)
     {
-        var (wide, high) = (label.Preferred(label.Text).X, label.Preferred(label.Text, room).Y);
+        var line = label.Preferred(label.Text);
+        float wide = line.X, high = label.Preferred(label.Text, room).Y;
         if (wide <= room) return 0;
-        float even = wide / MathF.Ceiling(wide / room);
+        float even = wide / MathF.Max(MathF.Ceiling(wide / room), MathF.Round(high / line.Y));
         while (even < room && label.Preferred(label.Text, even).Y > high) even += EvenStep;
         return MathF.Max(0, room - even);
     }

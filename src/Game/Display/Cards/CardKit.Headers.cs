@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The strip across a card's top, with its icon and title.
 static partial class CardKit
 {
-    const float StripHeight = 106, StripInset = 16, SoftHeight = 104, CrossRoom = 60;
+    const float StripHeight = 106, StripInset = 16, SoftHeight = 104, CrossRoom = 80;
 
     public static RectNode Header(RectNode card, string? icon, string title, Color colour)
     {
@@ -49,7 +49,7 @@ static partial class CardKit
         return strip.Rect;
     }
 
-    /// Shrinks a line at a header's right side to the room that the title leaves, its right edge kept.
+    /// Shrinks a line at a header's right side to the room that the title leaves, its right edge kept; a very long title gives way too.
     public static void FitBesideTitle(Label? line, float clearOf)
     {
         const float gap = 28, narrowest = 180, highest = 84;
@@ -58,7 +58,10 @@ static partial class CardKit
         var (rect, around, box) = (line.Rect, strip.Area, line.Rect.SizeDelta);
         var heading = title.Rect;
         float right = around.Width * rect.AnchorMin.X + rect.Anchored.X + box.X * (1 - rect.Pivot.X);
-        float end = around.Width * heading.AnchorMin.X + heading.Anchored.X - heading.Area.Width * heading.Pivot.X + title.Preferred(title.Text).X + gap;
+        float start = around.Width * heading.AnchorMin.X + heading.Anchored.X - heading.Area.Width * heading.Pivot.X;
+        float most = right - narrowest - gap - start, wide = title.Preferred(title.Text).X;
+        if (wide > most) title.Size *= most / wide;
+        float end = start + MathF.Min(wide, most) + gap;
         float width = MathF.Max(MathF.Min(box.X, right - MathF.Max(clearOf, end)), narrowest);
         rect.SizeDelta = new(width, MathF.Max(box.Y, MathF.Min(around.Height - 12, highest)));
         rect.Anchored = rect.Anchored with { X = right - around.Width * rect.AnchorMin.X - (1 - rect.Pivot.X) * width };

@@ -44,7 +44,7 @@ static partial class CardKit
         }
         var badge = UIBuild.Badge(lip.Node, Palette.Coral, Palette.Cream);
         badge.Size = 28;
-        UIBuild.Anchor((RectNode)badge.Node.Parent!, Vector2.One, new(12), new(50));
+        UIBuild.Anchor((RectNode)badge.Node.Parent!, Vector2.One, new(20, 16), new(46));
         return new(entry.Key, lip, face, picture, name, sub, badge, entry.Locked);
     }
 

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Sizes a pill around its text: as wide as one line up to a limit, then more lines, then smaller letters, then an ellipsis.
+/// Sizes a pill around its text: as wide as one line up to a limit, then more lines of even length, then smaller letters, then an ellipsis.
 public sealed class PillFit : Component, ILayout
 {
     const float Slack = 1.04f;                                         // lines may be this much higher than one line times their number
@@ -85,7 +85,7 @@ public sealed class PillFit : Component, ILayout
         Give(result);
         Ratio = result / MathF.Max(own, 0.01f);
         if (cut && label.Overflow == Overflow.Overflow) label.Overflow = Overflow.Ellipsis;
-        return new(MaxWidth, height);
+        return new(MaxWidth - (cut ? 0 : CardKit.Loose(label, MaxWidth)), height);
 
         float Allowed(float at) => allowed * at / own;
 

@@ -9,13 +9,14 @@ public sealed partial class CoachBubble(MarketDirector shop) : HudPart(shop)
     public const float High = -128, Low = -250;                           // under the upper edge; lower while the hand points up there
     const float CatWidth = 166, Edge = 34;                                // left and right of the line
     const float TagWidth = 126, NameSize = 28;
-    const float UnderTag = 24;                                            // of a low bubble's text, whose first line would touch the name
+    const float UnderTag = 24;                                            // of a low or narrow bubble's text, whose first line would touch the name
     public const float Width = 1180, Height = 150, AtTill = 1360;
 
     RectNode? bubble;
     Label? label, nameTag;
     string? said, dismissed;
     bool leaves;
+    float slack;                                                          // how much narrower than its room the line lets it be
 
     public RectNode? Shown => Coaching ? bubble : null;
     public bool Coaching => bubble is { Alive: true, Active: true };
@@ -36,8 +37,19 @@ public sealed partial class CoachBubble(MarketDirector shop) : HudPart(shop)
         }
         if (line == said) return;
         said = label!.Text = line!;
+        slack = Slack(label);
+        Place(bubble.Anchored.Y < -200);
         FitLine();
         Juice.PopIn(bubble, PopSeconds);
+    }
+
+    /// A short line needs less room: the shop behind it stays in sight.
+    static float Slack(Label label)
+    {
+        const float Room = Width - CatWidth - Edge - 6;
+        label.Size = label.MaxSize;
+        float wide = label.Preferred(label.Text).X;
+        return wide > 2 * Room ? 0 : wide > Room ? Loose(label, Room) : Room - wide;
     }
 
     void Leave(RectNode bubble)
@@ -119,13 +131,13 @@ public sealed partial class CoachBubble(MarketDirector shop) : HudPart(shop)
         FitLine();
     }
 
-    void FitLine() => UIBuild.Stretch(label!.Rect, CatWidth, Edge + Loose(label, bubble!.SizeDelta.X - CatWidth - Edge), 8, bubble.SizeDelta.Y < Height ? UnderTag : 8);
+    void FitLine() => UIBuild.Stretch(label!.Rect, CatWidth, Edge + Loose(label, bubble!.SizeDelta.X - CatWidth - Edge), 8, bubble.SizeDelta.Y < Height || Hud.Mode == MarketMode.Shelf ? UnderTag : 8);
 
     (Vector2 Anchor, Vector2 Size, Vector2 At) Spot(bool high)
     {
         if (Hud.Mode == MarketMode.Shelf) return (new(1, 0.5f), new(660, 250), new(-40, 300)); // above the arrows between the rows
-        if (Hud.Mode == MarketMode.Build && !high) return (new(0.5f, 1), new(Width, 120), new(0, -34)); // off the wall, where units go
-        if (Hud.Mode != MarketMode.Till) return (new(0.5f, 1), new(Width, Height), new(0, high ? Low : High));
+        if (Hud.Mode == MarketMode.Build && !high) return (new(0.5f, 1), new(Width - slack, 120), new(0, -34)); // off the wall, where units go
+        if (Hud.Mode != MarketMode.Till) return (new(0.5f, 1), new(Width - slack, Height), new(0, high ? Low : High));
         return (new(0.5f, 0), new(Math.Min(AtTill, Hud.Root.Area.Width - 560), 136), new(-20, 12)); // the register's display stays free
     }
 }

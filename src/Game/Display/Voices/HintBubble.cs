@@ -81,7 +81,16 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
         {
             Stand(x < StripEdge ? Side.Right : Side.Left);
             Hold(false);
-            bubble.Anchored = new(x < StripEdge ? x + PastStrip + half : x - PastStrip - half, Math.Clamp(foot - size.Height / 2, Edge, area.Height - size.Height - Edge) + Bob * MathF.Sin(3 * Time.Real));
+            float centre = x < StripEdge ? x + PastStrip + half : x - PastStrip - half, level = Math.Clamp(foot - size.Height / 2, Edge, area.Height - size.Height - Edge), slid = 0;
+            foreach (float share in slides)
+            {
+                if (OverControls(new(centre - half, level + share * size.Height, size.Width, size.Height), point)) continue;
+                slid = share * size.Height;
+                break;
+            }
+            bubble.Anchored = new(centre, level + slid + Bob * MathF.Sin(3 * Time.Real));
+            var end = tail!.Anchored with { Y = (x < StripEdge ? TailAside : -TailAside) - slid };
+            if (Apart(tail.Anchored, end)) tail.Anchored = end;
             return;
         }
         float high = MathF.Min(foot + above, area.Height - size.Height - Edge), low = foot - above - Foot - size.Height;
@@ -91,7 +100,7 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
             bool fresh = lookAt == 0;
             lookAt = Time.Real + LookEvery;
             if (fresh) (aside, asideSpeed) = (0, 0);
-            if (fresh || waits || stands > Side.Below || InTheWay(Box(asideTo, stands))) FindFreePlace();
+            if (fresh || waits || stands > Side.Below || Taken(asideTo, stands)) FindFreePlace();
             if (fresh) aside = asideTo;
         }
         aside = Maths.Damp(aside, asideTo, ref asideSpeed, SlideSeconds, Time.RealDelta);
@@ -100,6 +109,8 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
         MoveTail(tail!, Math.Clamp(x - middle, 30 - half, half - 30));
 
         float MiddleAt(float share) => MathF.Max(half + Edge, MathF.Min(x + share * (half - 2 * Edge), area.Width - half - Edge));
+
+        bool Taken(float share, Side side, bool wholeBodies = false) => InTheWay(Box(share, side), wholeBodies) || OverControls(Box(share, side), point);
 
         Area Box(float share, Side side) => new(MiddleAt(share) - half, side == Side.Below ? low : high, size.Width, size.Height);
 
@@ -115,7 +126,7 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
         {
             foreach (var (share, side) in places)
             {
-                if ((side == Side.Below ? low < Floor : atTop) || InTheWay(Box(share, side), wholeBodies)) continue;
+                if ((side == Side.Below ? low < Floor : atTop) || Taken(share, side, wholeBodies)) continue;
                 asideTo = share;
                 Stand(side);
                 Hold(false);
@@ -124,6 +135,9 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
             return false;
         }
     }
+
+    /// Beside a strip: how far up or down other controls push it, in its own heights.
+    static readonly float[] slides = [0, -0.3f, 0.3f];
 
     /// Over or under what it speaks of, the best place first, and how far aside.
     static readonly (float Aside, Side Side)[] places = [(0, Side.Above), (-1, Side.Above), (1, Side.Above), (0, Side.Below), (-1, Side.Below), (1, Side.Below)];
@@ -165,6 +179,20 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
             float reach = rim.Y - at.Y;
             at -= corner;
             if (at.X + reach > box.X && at.X - reach < box.Max.X && at.Y + reach > box.Y && at.Y - (wholeBodies ? BodyFaces : 1) * reach < box.Max.Y) return true;
+        }
+        return false;
+    }
+
+    /// Buttons, but for the one that it speaks of. `box`: from the lower left corner of the safe area.
+    bool OverControls(Area box, Vector2 about)
+    {
+        if (Hud.Layer is not { } layer) return false;
+        var corner = new Vector2(Hud.Root.Area.X, Hud.Root.Area.Y);
+        foreach (var child in layer.Children)
+        {
+            if (child is not RectNode { Active: true } piece || ScreenRect(piece) is var there && (there.Contains(about) || there.Width > Screen.Width / 2)) continue;
+            if (!Hud.Root.FromScreen(there.Min, out var low) || !Hud.Root.FromScreen(there.Max, out var high)) continue;
+            if (box.X < high.X - corner.X && box.Max.X > low.X - corner.X && box.Y < high.Y - corner.Y && box.Max.Y > low.Y - corner.Y) return true;
         }
         return false;
     }

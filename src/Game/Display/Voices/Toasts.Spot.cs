@@ -70,7 +70,11 @@ partial class Toasts
     {
         bool card = Hud.ModalOpen && !Hud.ReceiptOpen && !MenuDressing.Showing; // nothing comes before the receipt
         var parent = card ? Hud.Board : Hud.Root;
-        if (pill!.Parent != parent) pill.Attach(parent);
+        if (pill!.Parent != parent)
+        {
+            pill.Attach(parent);
+            Dress(card);
+        }
         if (card) UIBuild.ToFront(pill);
         return card;
     }

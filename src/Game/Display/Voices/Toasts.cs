@@ -77,9 +77,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     public void Build()
     {
         var back = UIBuild.Panel("Toast", Hud.Root, Colour, raycast: false);
-        bool kit = UIKit.Skin(back, "hint");
-        if (kit) back.Color = Color.White;
-        else UIKit.Lift(back, UIKit.CreamRim);
+        if (!UIKit.Skin(back, "hint")) UIKit.Lift(back, UIKit.CreamRim);
         pill = UIBuild.Anchor(back.Rect, new(0.5f, 0), new(0, Foot), new(600, 58));
         pill.Add(new StackLayout { Padding = new(PadX / 2, 9, PadX / 2, 7), Align = Align.Center, ControlWidth = true, ControlHeight = true });
         pill.Add(new SizeFitter { Width = true, Height = true });
@@ -88,7 +86,16 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         label.Node.Get<LineFit>()?.DestroyNow();
         fit = label.Node.Add(new PillFit { MaxWidth = Widest, MaxLines = MostLines, Floor = Smallest / TextSize });
         UIBuild.OwnCanvas(pill, clicks: false);
+        Dress(onCards: false);
         pill.Active = false;
+    }
+
+    /// Light over the shop; dark over a card, whose rim it may cross.
+    void Dress(bool onCards)
+    {
+        var back = pill!.Get<Image>()!;
+        if (!UIKit.Skin(back, onCards ? "toast" : "hint")) return;
+        (back.Color, label!.Color) = (Color.White, onCards ? Palette.Cream : Palette.Ink);
     }
 
     void Show(string text)

@@ -66,7 +66,7 @@ abstract class Chore(Chores chores)
     {
         var seen = false;
         foreach (var one in Shop.Customers.Shoppers)
-            if (one.Alive && one.Node.Position.Z > 0.1f && Crowd.Flat(one.Node.Position - View.Look).Length() < SeenOutside) seen |= one.Greet(Shop.View.Node.Position, 2.5f, wave: true);
+            if (one.Alive && one.Node.Position.Z > 0.1f && Crowd.Flat(one.Node.Position - View.Look).Length() < SeenOutside) seen |= one.Greet(Shop.View.Node.Position, 2.5f);
         if (!seen) World.First<StreetLife>()?.Hail(View.Look, PassesWithin);
     }
 

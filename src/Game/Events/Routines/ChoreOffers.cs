@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The free view's cards for the jobs of the morning or the evening.
 sealed class ChoreOffers(Chores chores) : HudPart(chores.Shop)
 {
-    const float Wide = 318, High = 112, Gap = 12, HeadHigh = 52, Above = 236;
+    const float Wide = 340, High = 112, Gap = 12, HeadHigh = 52, Above = 236;
 
     RectNode? strip;
     string shows = "";
@@ -33,10 +33,10 @@ sealed class ChoreOffers(Chores chores) : HudPart(chores.Shop)
         UIBuild.Anchor(card.Rect, default, new(0, up), new(Wide, High));
         var face = UIBuild.Face(card);
         Icon(face, icon, LeftMiddle, new(12, 2), 78);
-        var name = Words(face, "Title", Tr.Get(title), 30, Palette.Ink, Align.Left, TopLeft, new(100, -14), new(196, 42));
+        var name = Words(face, "Title", Tr.Get(title), 30, Palette.Ink, Align.Left, TopLeft, new(96, -10), new(226, 42));
         name.Bold = true;
         Fitted(name, 18);
-        Wrapped(Words(face, "Reward", chores.Reward(id), 25, Palette.Ink, Align.Left, TopLeft, new(100, -52), new(196, 46)), 16, 25, -16);
+        Wrapped(Words(face, "Reward", chores.Reward(id), 25, Palette.Ink, Align.Left, TopLeft, new(96, -48), new(226, 52)), 19, 25, -20);
         Juice.PopIn(card.Rect, 0.3f);
     }
 }

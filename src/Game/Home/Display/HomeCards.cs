@@ -92,15 +92,15 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         row.Color = on ? new(0.894f, 0.953f, 0.894f) : UIKit.WellTint;
         UIBuild.Anchor(row.Rect, TopLeft, new(24 + 692 * (at % 2), -142 - 232 * (at / 2)), new(RowWide, RowHigh));
         UIBuild.Anchor(UIKit.IconFrame(row.Node, Catalog.Icon(icon), 116).Rect, TopLeft, new(16, -16), new(116));
-        var name = Words(row.Node, "Title", Tr.Get(title), 36, Palette.Ink, Align.Left, TopLeft, new(148, -12), new(on ? 336 : 510, 46));
+        var name = Words(row.Node, "Title", Tr.Get(title), 36, Palette.Ink, Align.Left, TopLeft, new(148, -12), new(on ? 310 : 510, 46));
         name.Bold = true;
         Fitted(name);
         if (on)
         {
             var state = UIBuild.Panel("State", row.Node, Palette.Mint, raycast: false);
-            UIBuild.Anchor(state.Rect, Vector2.One, new(-14, -14), new(170, 40));
+            UIBuild.Anchor(state.Rect, Vector2.One, new(-14, -14), new(196, 42));
             Tag(state);
-            Fitted(UIBuild.Text("Text", state.Node, level > 0 ? Tr.F("Seviye {0}", FormattableString.Invariant($"{level}/{Flat.LastTier}")) : Tr.Get("Etkin"), 24, Palette.Ink), 16);
+            UIBuild.Stretch(Fitted(UIBuild.Text("Text", state.Node, level > 0 ? Tr.F("Seviye {0}", FormattableString.Invariant($"{level}/{Flat.LastTier}")) : Tr.Get("Etkin"), 25, Palette.Ink), 17).Rect, 12, 12);
         }
         Wrapped(Words(row.Node, "Gives", gives, 28, on ? Palette.Ink : Faded, Align.Left, TopLeft, new(148, -60), new(510, 70)), 20, 28, -20);
         if (on)

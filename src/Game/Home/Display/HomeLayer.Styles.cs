@@ -73,11 +73,11 @@ partial class HomeLayer
         UIBuild.Anchor(Rounder(tile, 24).Rect, TopLeft, new(4 + TileStep * index, -4), new(TileWide, TileHigh));
         var face = Rounder(UIBuild.Panel("Face", tile.Node, Color.White, raycast: false), 19);
         UIBuild.Stretch(face.Rect, 7, 7, 12, 7);
-        var plate = UIBuild.Anchor(UIBuild.Rect("Picture", face.Node), TopMiddle, new(0, -8), new(116, 80));
+        var plate = UIBuild.Anchor(UIBuild.Rect("Picture", face.Node), TopMiddle, new(0, -8), new(116, 70));
         plate.Add(new ClipMask());
         if (floors) FinishPreviews.FloorPreview(plate, ShopStyle.Floors[index].First, ShopStyle.Floors[index].Second, index, false);
         else FinishPreviews.WallPreview(plate, ShopStyle.Walls[index].Color, index, false);
-        Fitted(Words(face.Node, "Name", name, 27, Palette.Ink, Align.Center, BottomMiddle, new(0, 36), new(126, 34)), 17);
+        Wrapped(Words(face.Node, "Name", name, 27, Palette.Ink, Align.Center, BottomMiddle, new(0, 32), new(126, 52)), 19, 26, -24);
         Fitted(Words(face.Node, "Price", picked && owned ? Tr.Get("Seçili") : owned ? Tr.Get("Sende ✓") : Money.Whole(Flat.StylePrice(price)), 25, picked ? Palette.Coral : Faded, Align.Center, BottomMiddle, new(0, 6), new(126, 30)), 17);
         tile.Node.Add(new Button { Target = tile, Tinted = false, Clicked = () => Try(index) });
         tile.Node.Add(new PressBounce { Face = face.Rect });

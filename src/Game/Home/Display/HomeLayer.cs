@@ -11,7 +11,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
     // What each part of the layer shows; it is built anew only when that changes.
     readonly Dictionary<string, (string Shows, RectNode? Face)> parts = [];
 
-    RectNode? layer;
+    RectNode? layer, back;
     HomeTray? tray;
     float armedUntil = -1;
 
@@ -24,7 +24,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         {
             layer = UIBuild.Rect("HomeLayer", Hud.Root);
             MarketHud.Zoom(layer, Hud.Root.Area.Size);
-            UIBuild.Anchor(UIBuild.Button("HomeBack", layer, Tr.Get("Dükkana dön"), Palette.Ink, 34, Shop.LeaveMode).Rect, default, new(30), new(240, 112));
+            back = UIBuild.Anchor(UIBuild.Button("HomeBack", layer, Tr.Get("Dükkana dön"), Palette.Ink, 34, Shop.LeaveMode).Rect, default, new(30), new(240, 112));
             tray = new(home, layer);
         }
         layer.Active = true;
@@ -76,6 +76,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         Part("undo", !plan && !looking && Stage.Hands.CanUndo ? "on" : "", () => UIBuild.Anchor(UIBuild.Button("HomeUndo", layer, Tr.Get("Geri al|geri alma"), Palette.Sky, 34, Stage.Hands.Undo).Rect, default, new(30, 158), new(240, 92)));
         Part("hint", plan ? "on" : "", PlanHint);
         Part("chips", plan ? Opened() + Whole() : "", Chips);
+        back!.Active = !looking;
         tray!.Refresh(!plan && !looking);
     }
 
@@ -131,19 +132,19 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
             int room = i;
             var def = Flat.Room(room);
             if (Flat.Open(room)) Tab(def.Id, def.Name, room == Stage.Room && !Stage.Overview ? Palette.Mustard : Palette.Cream, null, () => Go(room));
-            else Tab(def.Id, $"{def.Name}\n<size=82%>{Money.Whole(def.Price)}</size>", Palette.Disabled, "lock", () => OfferRoom(room));
+            else Tab(def.Id, $"{def.Name}\n<size=86%>{Money.Whole(def.Price)}</size>", Palette.Disabled, "lock", () => OfferRoom(room));
         }
         return column;
 
         void Tab(string id, string text, Color colour, string? icon, Action tap)
         {
-            var button = UIBuild.Button("HomeRoom_" + id, column, text, colour, text.Contains('\n', StringComparison.Ordinal) ? 26 : 30, tap);
+            var button = UIBuild.Button("HomeRoom_" + id, column, text, colour, text.Contains('\n', StringComparison.Ordinal) ? 28 : 30, tap);
             UIBuild.Anchor(button.Rect, TopLeft, new(0, -Pitch * (column.Children.Count - 1)), new(Side, 80));
             var label = button.Node.Find<Label>()!;
             label.LineSpacing = -12;
             if (icon == null) return;
-            Icon(UIBuild.Face(button), icon, LeftMiddle, new(10, 1), 50);
-            UIBuild.Stretch(label.Rect, 66, 14, 2, 2);
+            Icon(UIBuild.Face(button), icon, LeftMiddle, new(8, 1), 46);
+            UIBuild.Stretch(label.Rect, 56, 10, 2, 2);
         }
     }
 
@@ -175,7 +176,9 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         if (!on) button.Node.Add(new CanvasGroup { Alpha = 0.4f });
         if (icon == null) return button;
         Icon(UIBuild.Face(button), icon, LeftMiddle, new(8, 1), 48);
-        UIBuild.Stretch(button.Node.Find<Label>()!.Rect, 62, 14, 2, 2);
+        var label = button.Node.Find<Label>()!;
+        UIBuild.Stretch(label.Rect, 58, 10, 2, 2);
+        Wrapped(label, 20, 28, -20);
         return button;
     }
 

@@ -167,7 +167,7 @@ sealed class HomeTray : HudPart
     /// Beside the shelves, as many as there is room for; the rest is scrolled to. A second tap shows all kinds again.
     void Kinds(float from, List<HomeKind> kinds)
     {
-        float[] wide = [.. kinds.Select(which => KindText(which).Length * 13f + 46)];
+        float[] wide = [.. kinds.Select(which => KindText(which).Sum(static letter => letter > '\u2E80' ? 26f : 13.5f) + 46)];
         float wanted = wide.Sum() + 6 * kinds.Count, focus = 0;
         for (int i = 0; kind != null && i < kinds.Count && kinds[i] != kind; i++) focus += wide[i] + 6;
         var content = ScrollRow("HomeKinds", heads!, new(from, 0), new(heads!.Area.Width - from - 14, 72), wanted, focus);
@@ -226,7 +226,7 @@ sealed class HomeTray : HudPart
     RectNode Card(HomeItem item, float x)
     {
         int spare = Flat.Spare(item);
-        bool afford = Shop.CanAfford(item.Price);
+        bool afford = Shop.CanAfford(item.Price), offered = armed == item.Id;
         var back = UIBuild.Panel("HomeItem_" + item.Id, content, CardLip);
         UIBuild.Anchor(back.Rect, default, new(x, 4), new(CardWide, CardHigh - 8));
         var face = UIBuild.Panel("Face", back.Node, spare > 0 ? OwnedMint : Color.White, raycast: false);
@@ -238,15 +238,15 @@ sealed class HomeTray : HudPart
         Picture("Picture", face.Node, item.Icon, TopMiddle, new(2, -83), 148);
 
         var name = UIBuild.Text("Name", face.Node, item.Name, 25, Palette.Ink);
-        name.Bold = true;
-        bool two = name.Preferred(item.Name).X * 0.8f > CardWide - 20;     // a long name takes a second line rather than shrink
-        UIBuild.Anchor(name.Rect, BottomMiddle, new(0, two ? 1 : 4), new(CardWide - 20, two ? 52 : 38));
-        if (two) Wrapped(name, 16, 21, -22);
+        (name.Bold, name.Node.Active) = (true, !offered);                  // the button takes its place
+        bool two = name.Preferred(item.Name).X * 0.86f > CardWide - 20;     // a long name takes a second line rather than shrink
+        UIBuild.Anchor(name.Rect, BottomMiddle, new(0, two ? 1 : 4), new(CardWide - 16, two ? 58 : 38));
+        if (two) Wrapped(name, 18, 24, -24);
         else Fitted(name, 18);
-        HomeLayer.Comfort(face.Node, item.Comfort, default, new(5, two ? 54 : 44));
+        HomeLayer.Comfort(face.Node, item.Comfort, default, new(5, offered ? 82 : two ? 60 : 44));
         Sticker(face.Node, spare > 0 ? "×" + Number(spare) : Money.Whole(item.Price), spare > 0 ? Palette.Mint : afford ? Palette.Mustard : Palette.Disabled);
 
-        if (armed == item.Id)
+        if (offered)
             UIBuild.Anchor(UIBuild.Button("HomeBuy", back.Node, Tr.F("Al · {0}", Money.Whole(item.Price)), afford ? Palette.Coral : Palette.Disabled, 30, () => Buy(item)).Rect, BottomMiddle, new(0, 4), new(CardWide - 4, 76));
         back.Node.Add(new Button { Target = back, Tinted = false, Clicked = () => Tap(item) });
         back.Node.Add(new PressBounce { Face = face.Rect });

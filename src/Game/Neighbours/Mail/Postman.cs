@@ -48,7 +48,7 @@ public sealed class Postman : Walker
     /// Nothing of a shopper's on him, and a satchel at his hip.
     void Uniform(MarketCatalog catalog)
     {
-        Outfit.Dress(Node, civilian, wholeSkin: false);
+        Outfit.Dress(Node, civilian);
         var satchel = new Node("Satchel", Node);
         Geo.Shared("PostSatchel", satchel, g =>
         {

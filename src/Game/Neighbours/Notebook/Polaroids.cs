@@ -5,9 +5,9 @@ namespace Pennyway;
 /// Photographs as the player sees them: a fresh one beside the shop, small ones in the diary, and one held up close.
 sealed class Polaroids(MarketDirector shop) : HudPart(shop)
 {
-    const float FreshWide = 400, CloseWide = 760;                         // canvas units
-    const float Low = -70;                                                // from the screen's middle: below the day's note and the cat's words
-    const float Stays = 3.4f, Forgotten = 1;                              // seconds
+    const float FreshWide = 320, CloseWide = 760;                         // canvas units
+    static readonly Vector2 place = new(-214, -166), besideJobs = new(-490, -166);         // over the notebook's button, from the middle of the screen's right edge
+    const float Stays = 3.4f, LeaveSeconds = 0.35f, Forgotten = 1;                              // seconds
 
     static readonly Color waiting = Color.Hex("#ECE4D8");
 
@@ -50,24 +50,28 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
         return known[file] = read;
     }
 
-    /// Flies in at the side of the screen and goes by itself, at once when the player turns to other work; the photograph goes with it.
+    /// Pops up over the notebook and slips into it by itself, at once when the player turns to other work; the photograph goes with it.
     public void Pop(Texture photo, string caption, int day)
     {
         fresh.IfAlive?.Destroy();
         var card = fresh = Polaroid(Hud.Board, photo, caption, day, FreshWide);
         card.Add(new WhenGone { Gone = photo.Destroy });
-        (card.AnchorMin, card.AnchorMax, card.Pivot, card.Anchored) = (new(1, 0.5f), new(1, 0.5f), Middle, new(-250, Low));
+        (card.AnchorMin, card.AnchorMax, card.Pivot, card.Anchored) = (new(1, 0.5f), new(1, 0.5f), Middle, Hud.ShownControl("Routines") == null ? place : besideJobs);
         (card.Scale, card.LocalRotation) = (Vector3.Zero, Maths.Euler(0, 0, -5));
         card.ScaleTo(1, 0.45f).Ease(Ease.OutBack).Real().With(card);
         card.TurnTo(Maths.Euler(0, 0, 4), 0.6f).Ease(Ease.OutCubic).Real().With(card);
         leaves = false;
-        Tween.After(Stays, () => Leave(card), card).Real();
+        Tween.After(Stays, () =>
+        {
+            if (Hud.ScreenOf("Notebook") is { } book && Hud.Board.FromScreen(book, out var there)) card.SlideTo(there - new Vector2(Hud.Board.Area.Max.X, Hud.Board.Area.Center.Y), LeaveSeconds).Ease(Ease.InCubic).Real().With(card);
+            Leave(card);
+        }, card).Real();
     }
 
     void Leave(RectNode card)
     {
         if (card == fresh) leaves = true;
-        card.ScaleTo(0, 0.3f).Ease(Ease.InBack).Real().With(card).OnDone(card.Destroy);
+        card.ScaleTo(0, LeaveSeconds).Ease(Ease.InBack).Real().With(card).OnDone(card.Destroy);
     }
 
     /// Beside a line of the diary; false when it has no picture.

@@ -8,7 +8,7 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
     const float RingShake = 1.1f, UrgentShake = 1.4f;                     // seconds between two
     const float Reach = 1.4f;                                             // metres before the camera
 
-    static readonly Vector2 ringAt = new(0, 40), ringSize = new(500, 118), chipAt = new(-170, -154), chipSize = new(250, 168);
+    static readonly Vector2 ringAt = new(0, 40), ringSize = new(500, 118), chipAt = new(-170, -154), chipSize = new(250, 176);
 
     /// What it shows now: built anew when any of it changes.
     readonly record struct Showing(PhoneOrderSave? Order, bool Ringing, int Have, int Want, string? Note, bool Short);
@@ -47,7 +47,7 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
         chip.Add(new Button { Target = chip.Get<Image>()!, Clicked = phone.Open });
         Picture(chip, phone.Portrait(order) ?? Catalog.Icon("phone"), 66, 60, 92);
         Picture(chip, Catalog.Icon("crate"), 174, 60, 100);
-        if (note != null) Say(chip, Tr.Get(note), SmallText, 12, 106, 226, 46, order.Complete ? PackedInk : null, Align.Center).Bold = true;
+        if (note != null) Say(chip, Tr.Get(note), SmallText, 10, 104, 230, 62, order.Complete ? PackedInk : null, Align.Center).Bold = true;
         else
         {
             Lay(UIKit.Bar(chip, Palette.Mint, out var fill), 20, 118, 130, 26);

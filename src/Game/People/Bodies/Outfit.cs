@@ -49,12 +49,11 @@ public sealed class Outfit : Component
         if (outfit.merged.Alive) OutfitMerge.Empty(outfit.merged);
     }
 
-    public static void Dress(Node? body, IReadOnlyList<(string Group, string? Piece)>? parts, bool wholeSkin)
+    public static void Dress(Node? body, IReadOnlyList<(string Group, string? Piece)>? parts)
     {
         if (!body.Alive || parts == null) return;
         Split(body);
         for (int i = 0; i < parts.Count; i++) Wear(body, parts[i].Group, parts[i].Piece);
-        if (wholeSkin) Wear(body, "Body", "Body_2");
         Merge(body);
     }
 
@@ -230,7 +229,7 @@ public sealed class Outfit : Component
     }
 
     /// Switched on up to the character, which itself may be off.
-    static bool Worn(Node piece, Node body)
+    internal static bool Worn(Node piece, Node body)
     {
         for (var at = piece; at != null && at != body; at = at.Parent) if (!at.Active) return false;
         return true;

@@ -155,7 +155,7 @@ public static class Wardrobe
         if (!body.Alive) return;
         Choose(rng, kind, choice);
         if (rain != null) RainGear(rng, choice, rain);
-        Outfit.Dress(body, choice, wholeSkin: false);
+        Outfit.Dress(body, choice);
         choice.Clear();
     }
 

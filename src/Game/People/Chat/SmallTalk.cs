@@ -34,7 +34,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
         {
             if (Time.Now - shopper.ChattedAt < Again) return false;
             line = LineOf(shopper);
-            if (!shopper.Greet(View.Node.Position, Lasts, wave: true)) return false;
+            if (!shopper.Greet(View.Node.Position, Lasts)) return false;
         }
         Customers.Say(child ?? (Component)shopper, line, Lasts);
         Pop();
@@ -46,7 +46,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
     void Pop() => Sounds.Cue("chat_pop", 0.34f, Synth.About(0.94f, 1.1f));
 
     /// One of the staff looks up and waves: the word they have for it, or none from whoever serves or carries and goes on working.
-    public string? Greet(Worker worker) => Time.Now - worker.ChattedAt < Again || !worker.Greet(View.Node.Position, Lasts, wave: true) ? null : Pick(Chance(0.25f) ? ChatLines.Staff : worker.Data.role switch
+    public string? Greet(Worker worker) => Time.Now - worker.ChattedAt < Again || !worker.Greet(View.Node.Position, Lasts) ? null : Pick(Chance(0.25f) ? ChatLines.Staff : worker.Data.role switch
     {
         StaffRole.Stocker => ChatLines.Stocker,
         StaffRole.Cashier => ChatLines.Cashier,
@@ -61,7 +61,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
     /// The postman, on his way.
     public bool Greet(Postman postman)
     {
-        if (Time.Now - postman.ChattedAt < Again || !postman.Greet(View.Node.Position, Lasts, wave: true)) return false;
+        if (Time.Now - postman.ChattedAt < Again || !postman.Greet(View.Node.Position, Lasts)) return false;
         Customers.Say(postman, Pick(ChatLines.Post), Lasts);
         Pop();
         return true;

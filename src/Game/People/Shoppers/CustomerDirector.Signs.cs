@@ -148,7 +148,7 @@ partial class CustomerDirector
             spoken.RemoveAt(i);
             if (!other.Alive) continue;
             other.StopTweens();
-            other.ScaleTo(0, 0.15f).Ease(Ease.InBack).OnDone(other.Destroy).With(other);
+            other.ScaleTo(0, 0.15f).Ease(Ease.InBack).Real().OnDone(other.Destroy).With(other);       // also while the day stands still
         }
     }
 

@@ -12,7 +12,7 @@ partial class Walker
     public bool Chatting => Time.Now < chatUntil;
     public virtual bool Greetable => animator.Alive && Running && !Riding && !Reaching;
 
-    public bool Greet(Vector3 viewer, float seconds, bool wave)
+    public bool Greet(Vector3 viewer, float seconds)
     {
         if (!Greetable) return false;
         if (!Chatting && !chatReturning) chatRest = Node.Rotation;
@@ -21,7 +21,7 @@ partial class Walker
         chatUntil = Time.Now + seconds;
         ChattedAt = Time.Now;
         HoldPose(true);
-        if (wave) Play(WaveState);
+        Play(WaveState);
         return true;
     }
 

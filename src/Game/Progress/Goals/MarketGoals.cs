@@ -109,7 +109,7 @@ public static class MarketGoals
 
             var count = Vending.IsVend(unit) ? 1 : Units(waiting[kind], unit.Width * unit.Rows);
             var reason = waiting[kind] == 1 ? Tr.Get("1 ürün raf bekliyor") : Tr.F("{0} ürün raf bekliyor", waiting[kind]);
-            return new(GoalKind.Unit, $"unit_{(StorageKind)kind}_{count}", UnitTitle(unit, count), reason, unit.Price, unit.Icon, unit, null, count);
+            return new(GoalKind.Unit, $"unit_{(StorageKind)kind}_{count}", UnitTitle(unit, count), reason, unit.Price, unit.Icon, unit);
         }
         return null;
     }
@@ -178,7 +178,7 @@ public static class MarketGoals
         if (CheapestUnit(shop, floor - 1, Lane.Wall) is not { } unit) return null;
         var count = Units(WallCellsForNextFloor - used, unit.Width);
         return new(GoalKind.Unit, $"fill_{floor}_{count}", UnitTitle(unit, count), Tr.F("{0} için {1}/{2} raf", ShopFloors.Name(floor), used, WallCellsForNextFloor),
-            unit.Price, unit.Icon, unit, null, count);
+            unit.Price, unit.Icon, unit);
     }
 
     static Goal? ForProject(IShopView shop) => shop.NextProject is not { } project ? null

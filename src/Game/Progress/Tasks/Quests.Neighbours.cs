@@ -6,6 +6,7 @@ partial class Quests
     const int RecentQuests = 8, LongQuest = 9, LongFromLevel = 15, FewestDays = 4, MostDays = 14;
     const int QuestStamp = 40;                                            // points on the season card
     const int LeastThanks = 10000, QuestFriendship = 4, ThanksTries = 20;
+    const float AskedOfDay = 0.55f;                                       // of what a usual day brings
     const float QuestShare = 0.07f, LongFactor = 1.4f, SeenLately = 0.1f;
 
     public int QuestSlotsNow => MarketQuests.QuestSlots(Progress.Level);
@@ -67,7 +68,7 @@ partial class Quests
     QuestSave MakeQuest(QuestsSave book, MarketQuests.QuestDef quest)
     {
         int days = Math.Clamp(Maths.Round(quest.Days * (Progress.Level < LongFromLevel ? 1 : LongFactor)), FewestDays, MostDays);
-        float amount = DayRate(book, quest.Key) * days * quest.Share;
+        float amount = DayRate(book, quest.Key) * days * AskedOfDay;
         int target = quest.Key == MissionKeys.Water ? Math.Clamp(Maths.Round(days * 0.7f), 3, days)
             : Math.Max(MarketQuests.QuestMin(quest.Key), InCents(quest.Key) ? MarketQuests.NiceCents(amount) : MarketQuests.Nice(amount));
         return new()

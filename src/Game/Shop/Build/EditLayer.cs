@@ -7,7 +7,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
 {
     const float TrayHigh = 276, CardStep = 275, CardsFrom = 20;
     const float DockRight = 414, DockInset = 14, DockTop = 282;
-    const float SideTop = -150, SideStep = 128, Apart = 30;
+    const float SideTop = -150, SideStep = 106, Apart = 22;
 
     static readonly Vector2 CardSize = new(260, 236);
 
@@ -318,10 +318,10 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     public Button SideButton(string name, string icon, Color colour, float size, Action tap)
     {
         var button = UIBuild.Button(name, layer, "", colour, size, tap);
-        UIBuild.Anchor(button.Rect, Vector2.One, new(-40, SideTop), new(380, 110));
+        UIBuild.Anchor(button.Rect, Vector2.One, new(-40, SideTop), new(316, 94));
         var label = button.Node.Find<Label>()!;
-        Picture("Icon", label.Node.Parent!, Catalog.Icon(icon), LeftMiddle, new(58, 2), 80);
-        UIBuild.Stretch(label.Rect, 104, 14, 4, 4);
+        Picture("Icon", label.Node.Parent!, Catalog.Icon(icon), LeftMiddle, new(46, 2), 66);
+        UIBuild.Stretch(label.Rect, 84, 12, 4, 4);
         Wrapped(label, 20, size, -16);
         sideButtons.Add(button);
         return button;

@@ -12,6 +12,10 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
 
     static readonly string[] ComfortGains = ["Masa örtüsü: misafirler daha mutlu", "Minderler ve çiçek: en mutlu misafirler", "En üst seviyede"];
 
+    const float Column = 274, Across = 998;                              // what can be chosen, right of the picture
+
+    static readonly Color panel = Plate.With(0.5f);
+
     RectNode? unitCardModal;
 
     public bool FixtureCardOpen => unitCardModal.Alive && unitCardModal == Hud.OpenCard;
@@ -34,7 +38,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         var dim = Hud.OpenDim(LightDim);
         unitCardModal = dim;
         var bottom = !InLowerHalf(unit);
-        var card = Hud.CardAt(dim, new(0.5f, bottom ? 0 : 1), new(0, bottom ? 24 : -48), new(1320, 480));
+        var card = Hud.CardAt(dim, new(0.5f, bottom ? 0 : 1), new(0, bottom ? 24 : -48), new(1320, 508));
         Hud.Close(card);
 
         var view = new UnitView(unit);
@@ -43,12 +47,11 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         var clear = count > 0 && !unit.IsTill && editing.EditQuickOpen;
         var kind = unit.Definition;
 
-        var plate = UIBuild.Panel("Plate", card, UnitPlate, raycast: false);
-        UIBuild.Anchor(plate.Rect, new(0, 1), clear ? new(54, -16) : new(24, -24), new(clear ? 190 : 250));
-        view.Picture = Picture("Picture", plate.Node, kind.Icon.IfAlive ?? Catalog.Icon("shelf"), Middle, default, clear ? 166 : 226);
-        CornerWords(card, "Capacity", kind.IsSeating ? Tr.F("{0} kişilik", kind.SeatCount) : capacity < 1 ? Tr.Get("Boş raf") : Tr.F("Stok <b>{0}/{1}</b>", count, capacity), clear ? 28 : 30, Palette.Ink, new(24, clear ? -212 : -284), new(250, 44), Align.Center);
-        CornerWords(card, "Title", kind.DisplayName, 46, Palette.Ink, new(300, -14), new(408, 62)).Bold = true;
-        CornerWords(card, "PaintTitle", Tr.F("Boya <size=75%><color=#5A4650A0>· {0}</color></size>", Money.Whole(BuildMode.PaintCost)), 34, Palette.Ink, new(300, -82), new(860, 48));
+        var plate = Patch(card, "Plate", panel, 24, 24, 230, 342);
+        view.Picture = Picture("Picture", plate, kind.Icon.IfAlive ?? Catalog.Icon("shelf"), TopMiddle, new(0, -146), 210);
+        Fitted(CornerWords(plate, "Capacity", kind.IsSeating ? Tr.F("{0} kişilik", kind.SeatCount) : capacity < 1 ? Tr.Get("Boş raf") : Tr.F("Stok <b>{0}/{1}</b>", count, capacity), 32, Palette.Ink, new(8, -280), new(214, 44), Align.Center));
+        var title = CornerWords(card, "Title", kind.DisplayName, 46, Palette.Ink, new(Column, -22), new(460, 62));
+        Fitted(title, 28).Bold = true;
         PaintRow(card, view);
         UpgradeRow(card, view);
         if (!kind.IsSeating) Shop.Signs.Card.SignButton(card, unit);
@@ -63,8 +66,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         if (clear)
         {
             var all = UIBuild.Button("ShelfClear", card, Tr.Get("Hepsini depoya gönder"), Palette.Cream, 26, () => Settled(view, settled => Shop.Clearing.Open(settled, fromCard: true)));
-            UIBuild.Anchor(all.Rect, new(0, 1), new(24, -258), new(250, 74));
-            FitLabel(all, 18, 26);
+            ActionSlot(all, 2);
         }
         if (unit.Vend.Alive) Shop.Machines.DressCard(card, unit, () => Settled(view, settled =>
         {
@@ -84,20 +86,22 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
     /// Places a button at the card's foot.
     static void ActionSlot(Button button, int slot)
     {
-        UIBuild.Anchor(button.Rect, default, new(24 + 276 * slot, 14), new(250, 88));
+        UIBuild.Anchor(button.Rect, default, new(24 + 420 * slot, 16), new(408, 82));
         FitLabel(button, 20, 30);
     }
 
     void PaintRow(RectNode card, UnitView view)
     {
+        Patch(card, "Paints", panel, Column, 102, Across, 140);
+        Fitted(CornerWords(card, "PaintTitle", Tr.F("Boya <size=75%><color=#5A4650A0>· {0}</color></size>", Money.Whole(BuildMode.PaintCost)), 32, Palette.Ink, new(Column + 20, -108), new(300, 42)));
         for (var i = 0; i <= Fixture.SwatchCount; i++)
         {
             var paint = i;
             var locked = view.Locks[i] = i > 0 && Shop.Progress.Level < Fixture.SwatchesKeys[i - 1].Level;
             var ring = view.Rings[i] = UIBuild.Rect($"Swatch_{i}", card).Add(new Image { Sprite = Catalog.Disc, Color = Clear });
-            UIBuild.Anchor(ring.Rect, new(0, 1), new(300 + 92 * i, -136), new(84));
+            UIBuild.Anchor(ring.Rect, new(0, 1), new(Column + 14 + 84 * i, -154), new(80));
             ring.Rect.Pivot = Middle;
-            ring.Rect.Anchored += new Vector2(42, -42);
+            ring.Rect.Anchored += new Vector2(40, -40);
             var colour = i == 0 ? view.Shown.OwnColour : Fixture.PaintOf(view.Shown.Definition, i);
             var dot = UIBuild.Rect("Dot", ring.Node).Add(new Image { Sprite = Catalog.Disc, Color = colour, TakesTouches = false });
             UIBuild.Stretch(dot.Rect, 8, 8, 8, 8);
@@ -113,10 +117,10 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
             ring.Rect.Scale = default;
             ring.Rect.ScaleTo(1, 0.25f).Ease(Ease.OutBack).Delay(0.1f + 0.04f * i).Real().With(ring);
         }
-        view.SwatchName = CornerWords(card, "SwatchName", "", 28, Palette.Ink, new(300, -236), new(400, 60));
-        view.Free = CornerWords(card, "TryFree", Tr.Get("Rengi dene, beğenirsen al"), 26, Faded, new(720, -236), new(540, 60));
+        view.SwatchName = Fitted(CornerWords(card, "SwatchName", "", 28, Palette.Ink, new(Column + 330, -108), new(340, 42), Align.Right));
+        view.Free = Say(card, Tr.Get("Rengi dene, beğenirsen al"), SmallText, Column + 692, 108, 292, 128, SoftInk, Align.Center);
         view.Buy = UIBuild.Button("BuyPaint", card, Tr.F("Al · {0}", Money.Whole(BuildMode.PaintCost)), Palette.Coral, 36, () => { if (editing.Build.BuyPaint()) RefreshPaint(view); });
-        UIBuild.Anchor(view.Buy.Rect, new(0, 1), new(720, -222), new(320, 88));
+        Lay(view.Buy.Rect, Column + 692, 126, 290, 92);
     }
 
     void RefreshPaint(UnitView view)
@@ -139,14 +143,15 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
     {
         var unit = view.Shown;
         var levels = unit.Definition.TierLevels;
-        CornerWords(card, "UpgradeTitle", Tr.Get(unit.Definition.IsSeating ? "Konfor" : "Yükseltme"), 34, Palette.Ink, new(566, -318), new(170, 48));
+        Patch(card, "Upgrades", panel, Column, 254, Across, 112);
+        Fitted(CornerWords(card, "UpgradeTitle", Tr.Get(unit.Definition.IsSeating ? "Konfor" : "Yükseltme"), 32, Palette.Ink, new(Column + 20, -260), new(220, 42)));
         for (var i = 0; i < levels.Length; i++)
         {
             var star = Picture($"Tier_{i}", card, Catalog.Icon("star"), new(0, 1), default, 50);
-            UIBuild.Anchor(star.Rect, new(0, 1), new(742 + 54 * i, -318), new(50));
+            UIBuild.Anchor(star.Rect, new(0, 1), new(Column + 16 + 54 * i, -306), new(50));
             star.Color = i < unit.Tier ? Color.White : new(0.35f, 0.3f, 0.32f, 0.25f);
         }
-        var next = CornerWords(card, "Next", Tr.Get((unit.Definition.IsSeating ? ComfortGains : TierGains)[Math.Clamp(unit.Tier, 0, levels.Length)]), 28, Palette.Ink, new(566, -368), new(336, 72));
+        var next = CornerWords(card, "Next", Tr.Get((unit.Definition.IsSeating ? ComfortGains : TierGains)[Math.Clamp(unit.Tier, 0, levels.Length)]), 28, Palette.Ink, new(Column + 250, -262), new(408, 96));
         (next.Wrap, next.AutoSize, next.MinSize, next.MaxSize, next.LineSpacing) = (Wrap.Normal, true, 18, 28, -16);
 
         var cost = editing.UpgradeCost(unit);
@@ -155,7 +160,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         var ready = Shop.Progress.Level >= level;
         var button = UIBuild.Button("Upgrade", card, ready ? Tr.F("Yükselt · {0}", Money.Whole(cost)) : Tr.F("Seviye {0} gerekir", level), ready ? Palette.Coral : Palette.Disabled, 38,
             () => Settled(view, editing.UpgradeFixture));
-        UIBuild.Anchor(button.Rect, new(1, 0), new(-24, 24), new(360, 100));
+        Lay(button.Rect, Column + 672, 264, 310, 92);
         FitLabel(button, 24, 38);
         button.Interactable = ready && Shop.CanAfford(cost);
     }

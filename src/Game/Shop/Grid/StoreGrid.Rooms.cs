@@ -144,10 +144,11 @@ partial class StoreGrid
         RefreshMarkers();
     }
 
-    public void SetLiftAtStart(bool on)
+    /// The lift takes the first cell of every storey.
+    public void MakeRoomForLift()
     {
-        if (LiftAtStart == on) return;
-        LiftAtStart = on;
+        if (LiftAtStart) return;
+        LiftAtStart = true;
         if (ClearBlocked()) Commit();
         else RefreshMarkers();
     }

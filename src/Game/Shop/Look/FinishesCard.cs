@@ -6,8 +6,8 @@ namespace Pennyway;
 /// The walls-and-floor card: every tap shows the finish in the shop behind it, one button buys what is shown.
 sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
 {
-    const float Step = 128;
-    static readonly Vector2 TileSize = new(120, 150);
+    const float Step = 142;
+    static readonly Vector2 TileSize = new(134, 158);
 
     RectNode? shown;
 
@@ -22,7 +22,7 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
         var dim = Hud.OpenDim(LightDim);
         shown = dim;
         dim.Add(new WhenGone { Gone = () => { if (Shop.Alive && !IsOpen) finishes.Reset(); } });
-        var card = Hud.CardAt(dim, new(0, 0.5f), new(Hud.SideInsets.Left + 24, 0), new(860, 920));
+        var card = Hud.CardAt(dim, new(0, 0.5f), new(Hud.SideInsets.Left + 24, 0), new(860, 944));
         Hud.Close(card);
 
         var (floor, several) = (finishes.Storey, Shop.OpenFloors > 1);
@@ -43,15 +43,15 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
         var lowerPaints = new Image[lowers.Length];
         Button buy = null!;
 
-        wallTiles = Row(card, "Wall", Tr.Get("Duvar boyası"), -80, wall, [.. walls.Select(kind => (kind.Name, kind.Level))], i => Pick(i, tiles, lower),
+        wallTiles = Row(card, "Wall", Tr.Get("Duvar boyası"), -84, wall, [.. walls.Select(kind => (kind.Name, kind.Level))], i => Pick(i, tiles, lower),
             (plate, i, locked) => WallPreview(plate, walls[i].Color, i, locked));
-        lowerTiles = Row(card, "Lower", Tr.Get("Alt duvar"), -284, lower, [.. lowers.Select(kind => (kind.Name, kind.Level))], i => Pick(wall, tiles, i),
+        lowerTiles = Row(card, "Lower", Tr.Get("Alt duvar"), -292, lower, [.. lowers.Select(kind => (kind.Name, kind.Level))], i => Pick(wall, tiles, i),
             (plate, i, locked) => lowerPaints[i] = LowerPreview(plate, lowers[i].First, lowers[i].Second, i, locked, plain: floor > 0 && i == 0));
-        floorTiles = Row(card, "Floor", Tr.Get("Zemin"), -488, tiles, [.. floors.Select(kind => (kind.Name, kind.Level))], i => Pick(wall, i, lower),
+        floorTiles = Row(card, "Floor", Tr.Get("Zemin"), -500, tiles, [.. floors.Select(kind => (kind.Name, kind.Level))], i => Pick(wall, i, lower),
             (plate, i, locked) => FloorPreview(plate, floors[i].First, floors[i].Second, i, locked, planks: floor > 0 && i == 0));
 
-        CornerWords(card, "TryFree", Tr.Get("Rengi dene, beğenirsen al"), 28, Faded, new(30, -694), new(800, 36));
-        if (several) CornerWords(card, "EachFloor", Tr.Get("Her kat ayrı boyanır · alınan renk her katta ücretsiz"), 26, Faded, new(30, -730), new(800, 34));
+        CornerWords(card, "TryFree", Tr.Get("Rengi dene, beğenirsen al"), 28, Faded, new(30, -710), new(800, 36));
+        if (several) CornerWords(card, "EachFloor", Tr.Get("Her kat ayrı boyanır · alınan renk her katta ücretsiz"), 26, Faded, new(30, -744), new(800, 34));
         var cancel = UIBuild.Button("Cancel", card, Tr.Get("Vazgeç"), Palette.Cream, 36, Hud.CloseModal);
         UIBuild.Anchor(cancel.Rect, default, new(30, 24), new(260, 104));
         buy = UIBuild.Button("Buy", card, "", Palette.Coral, 38, () => { if (Kept() || finishes.Buy(floor, wall, tiles, lower)) Hud.CloseModal(); });
@@ -94,7 +94,7 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
     FinishTile[] Row(RectNode card, string name, string title, float top, int selected, (string Name, int Level)[] kinds, Action<int> pick, Action<Node, int, bool> preview)
     {
         CornerWords(card, name + "Title", title, 34, Palette.Ink, new(30, top), new(792, 42));
-        var row = ScrollRow(name + "Row", card, new(24, top - 40), new(812, 158), kinds.Length * Step + 8, selected * Step + Step / 2);
+        var row = ScrollRow(name + "Row", card, new(24, top - 40), new(812, 166), kinds.Length * Step + 8, selected * Step + Step / 2);
         var all = new FinishTile[kinds.Length];
         for (var i = 0; i < all.Length; i++)
         {
@@ -114,14 +114,14 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
         UIBuild.Anchor(swatch.Rect, new(0, 1), new(order * Step + 4, -4), TileSize);
         var face = Rounder(UIBuild.Panel("Face", swatch.Node, Color.White, raycast: false), 19);
         UIBuild.Stretch(face.Rect, 6, 6, 10, 6);
-        var picture = UIBuild.Anchor(UIBuild.Rect("Picture", face.Node), new(0.5f, 1), new(0, -7), new(94, 62));
+        var picture = UIBuild.Anchor(UIBuild.Rect("Picture", face.Node), new(0.5f, 1), new(0, -7), new(108, 58));
         picture.Add(new ClipMask());
         plate = picture;
-        var label = UIBuild.Text("Name", face.Node, name, 23, locked ? Faded : Palette.Ink);
-        UIBuild.Anchor(label.Rect, new(0.5f, 0), new(0, 27), new(102, 38));
-        Wrapped(label, 15, 23, -14);
-        var caption = UIBuild.Text("Price", face.Node, "", 21, Faded);
-        UIBuild.Anchor(caption.Rect, new(0.5f, 0), new(0, 4), new(106, 27));
+        var label = UIBuild.Text("Name", face.Node, name, 24, locked ? Faded : Palette.Ink);
+        UIBuild.Anchor(label.Rect, new(0.5f, 0), new(0, 27), new(118, 48));
+        Wrapped(label, 18, 24, -20);
+        var caption = UIBuild.Text("Price", face.Node, "", 23, Faded);
+        UIBuild.Anchor(caption.Rect, new(0.5f, 0), new(0, 4), new(118, 27));
         var tap = swatch.Node.Add(new Button { Target = swatch, Tinted = false, Interactable = !locked, Clicked = pick });
         swatch.Rect.Scale = default;
         swatch.Rect.ScaleTo(1, 0.25f).Ease(Ease.OutBack).Delay(0.08f + 0.035f * Math.Min(order, 8)).Real().With(swatch.Rect);

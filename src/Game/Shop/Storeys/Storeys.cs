@@ -62,7 +62,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
     {
         lift = ShopLift.Create(Shop.Node, Catalog, Sounds, "Lift", ShopFloors.Count, Grid.LiftX, Seen);
         ShopLift.Create(Shop.Node, Catalog, Sounds, "LiftByDoor", ShopFloors.Count, LiftByDoorX, Seen);
-        Grid.SetLiftAtStart(true);
+        Grid.MakeRoomForLift();
         if (Grid.Shifted.Count > 0) Shop.Run(ShowShifted([.. Grid.Shifted.Where(static unit => unit.Floor == 0)]));
         Shop.Range.Refresh();
     }

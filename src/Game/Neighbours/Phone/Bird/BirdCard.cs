@@ -100,8 +100,9 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
     /// On the phone's cards: how many orders were taken today, and the way to the bird that helps with them.
     public static void Corner(RectNode face, RectNode header, DeliveryBird bird, Action open)
     {
-        var today = Words(header, "Today", DayCount(bird), 32, Palette.Cream, Align.Right, RightMiddle, new(-40, 0), new(420, 60));
+        var today = Words(header, "Today", DayCount(bird), 32, Palette.Cream, Align.Right, RightMiddle, new(-64, 0), new(400, 60));
         UIKit.OnColour(Fitted(today), Palette.Sky, 0.2f);
+        FitBesideTitle(today, 0);
         if (!bird.Announced) return;
         bool locked = !bird.Owned && bird.Shop.Progress.Level < DeliveryBird.FromLevel;
         var disc = UIKit.RoundButton("Bird", face, bird.Owned && !bird.Helps ? Palette.Disabled : Palette.Mint, Pictures.Icon("budgie"), open, 110);

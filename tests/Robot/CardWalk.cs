@@ -1,24 +1,29 @@
-/// Opens every card and view that the buttons of a grown shop lead to, takes their pictures, and tells which texts were cut or are too small to read.
-sealed partial class CardWalk(PictureHost host, string folder, ShopRobot robot, Hands hands)
+namespace Pennyway.Robot;
+
+/// Opens every card and view that the buttons of a grown shop lead to, and notes what can't be read there.
+public sealed partial class CardWalk(ShopRobot robot, Hands hands)
 {
     const int Deepest = 3, MostAlike = 2;                                 // ways from card to card; products or tabs of one kind
     const double Opening = 1.2;                                           // seconds until a card stands still
     const double Arriving = 20;
-    const float SmallestText = 10;                                        // pixels on a screen of 720 lines
 
     /// Buttons that end the day, the game or the walk.
     static readonly string[] avoided = ["Close", "Back", "EndDay", "Quit", "Menu", "Exit"];
 
-    readonly HashSet<string> seen = new(StringComparer.Ordinal);
+    readonly HashSet<string> seen = new(StringComparer.Ordinal), told = new(StringComparer.Ordinal);
 
-    public int Pictures { get; private set; }
+    /// After each new card: a place to take its picture.
+    public Action<string>? Looked { get; set; }
+
+    public int Cards => seen.Count;
+    public List<string> Faults { get; } = [];
 
     /// `only`: the one button in the shop that it starts from, "Rest" for the cards without one, "Call" for the phone's, or "Menu" for the settings; empty: all.
     public void Walk(string only = "")
     {
         hands.Until(() => robot.Shop is { Mode: MarketMode.Roam, Camera.Busy: false } shop && shop.Hud.ScreenOf("Till") != null, Arriving);
         hands.Wait(Opening);
-        while (robot.Shop.Hud.ModalOpen && Look($"news-{Pictures}")) Return([]);
+        while (robot.Shop.Hud.ModalOpen && Look($"news-{Cards}")) Return([]);
         Look("shop");
         if (only == "Rest")
         {
@@ -70,6 +75,7 @@ sealed partial class CardWalk(PictureHost host, string folder, ShopRobot robot, 
         foreach (var section in shop.Phone.Shelves().ToArray())
             while (shop.Phone.Order is { } order && shop.Phone.Take(section, order) is { } unit) unit.Destroy();
         hands.Until(() => shop.Hud.ScreenOf("Pack") != null, Arriving);
+        hands.Wait(Opening);
         Look("phone-all");
         Press("Pack");
 
@@ -112,7 +118,7 @@ sealed partial class CardWalk(PictureHost host, string folder, ShopRobot robot, 
             robot.Begin();
             hands.Until(() => robot.Shop.Mode == MarketMode.Roam, Arriving);
         }
-        if (robot.Shop.Hud.ModalOpen || robot.Shop.Mode != MarketMode.Roam) Console.WriteLine($"no way back from here: {robot.Situation}");
+        if (robot.Shop.Hud.ModalOpen || robot.Shop.Mode != MarketMode.Roam) Faults.Add($"no way back from here: {robot.Situation}");
         foreach (var name in path)
         {
             if (Buttons().FirstOrDefault(button => button.Node.Name == name) is not { } button) return false;
@@ -144,17 +150,10 @@ sealed partial class CardWalk(PictureHost host, string folder, ShopRobot robot, 
         (popup ?? robot.Shop.Hud.OpenCard ?? robot.Shop.Hud.Node).Gather(labels, inactive: false);
         if (!seen.Add(string.Join('|', labels.Select(label => Kind(label.Text))))) return false;
 
-        DrawPhase.Unwatched = false;
-        DrawPhase.Draw();
-        hands.Wait(0.04);                                                 // letters that found the atlas full have their place now
-        DrawPhase.Unwatched = true;
-        host.Save(Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{++Pictures:000}-{name}.png")));
-        foreach (var label in labels)
+        Looked?.Invoke(name);
+        foreach (var fault in TextWatch.Faults(popup ?? robot.Shop.Hud.OpenCard ?? robot.Shop.Hud.Node, robot.Shop.State.Data.shopName, robot.Shop.State.Data.cat.name))
         {
-            if (label.Text.Length == 0 || !OnScreen(label.Rect)) continue;
-            var height = label.Letters.Where(letter => letter.Visible).Select(letter => letter.Size).DefaultIfEmpty(label.Size).Min() * Vector3.TransformNormal(Vector3.UnitY, label.Rect.ToWorld).Length() * 720 / Screen.Height;
-            if (label.Overflowing && label.Overflow != Overflow.Overflow) Console.WriteLine($"{name}: cut: {label.Text}");
-            else if (height < SmallestText) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name}: {height:0.0} pixels: {label.Text}"));
+            if (told.Add(fault)) Faults.Add($"{name}: {fault}");
         }
         return true;
     }

@@ -1,3 +1,5 @@
+namespace Pennyway.Robot;
+
 /// Cards that wait for their moment: a new level, a letter, a return after hours, a unit that is sold.
 partial class CardWalk
 {
@@ -74,7 +76,7 @@ partial class CardWalk
         {
             Return([]);
             try { open(); }
-            catch (Exception error) { Console.WriteLine($"{name}: {error}"); }
+            catch (Exception error) { Faults.Add($"{name}: {error}"); }
             hands.Wait(2 * Opening);
             Look(name);
             if (Buttons().Find(static button => button.Node.Name == "Details") is { } details)
