@@ -106,7 +106,7 @@ partial class Fixture
         }
         geo.Color(Color.White);
         geo.Box(new(0, 0.572f, -depth / 2), new(body - 0.04f, 0.024f, depth - 0.04f), 0.006f);
-        var room = CompartmentSizes.PastryCase(kind);
+        var room = new Vector3(cell - 0.18f, 0.165f, 0.48f);              // the lower pastries reach under the upper board, so that half a carton fits on either
         float upper = -0.02f - room.Z / 2, lower = 0.04f - depth + room.Z / 2;
         geo.Box(new(0, 0.765f, upper), new(body - 0.1f, 0.02f, room.Z + 0.02f), 0.006f);
         geo.Color(new(0.86f, 0.68f, 0.36f));
