@@ -11,7 +11,7 @@ sealed unsafe class GlWindow : IDisposable
 
     internal readonly SDL_Window* Handle;
     internal readonly GL Gl;
-    /// Mesa's software drawing: every sample costs.
+    /// Drawn without a graphics card: every sample costs.
     internal readonly bool Software;
 
     internal GlWindow(string title, int width, int height, bool offscreen)

@@ -1,5 +1,6 @@
 using static Words;
 
+// Options for most words: --seed N; --grown for a shop in its later years, with --day N, --floors N and --purse CENTS; --language xx; --rain.
 var asked = new Words(args);
 var (seed, language, nights, after) = (asked.Take("--seed", 7), asked.Take("--language", "tr"), asked.Take("--nights", 0), asked.Take("--after", 0));
 var (rain, weigh, strict, newShop) = (asked.Take("--rain"), asked.Take("--weigh"), asked.Take("strict"), asked.Take("--new"));
@@ -11,7 +12,7 @@ var shop = asked.Take("--grown") ? grown : null;                          // nul
 
 return asked.Left switch
 {
-    // without a picture: what went wrong
+    // a robot or the staff keep shop: figures, and what went wrong
     ["days", var days] => Days.Play(Number(days), seed, shop),
     ["crew", var days] => Days.Crew(Number(days), seed, grown),
     ["cafe", var days] => Days.Cafe(Number(days), seed, grown),

@@ -21,6 +21,7 @@ static class SmoothPlay
 
     public static int Run(int minutes, int seed, GrownShop? shop)
     {
+        QuickStart.Begin();
         Screen.Samples = 1;                                               // as in a window that no GPU draws
         using var host = new PictureHost(1280, 720, seed) { Repeats = false };
         var hands = new Hands(host);

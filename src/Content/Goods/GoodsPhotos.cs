@@ -5,7 +5,7 @@ namespace Pennyway.Content;
 /// Photographs goods and furniture for cards, bubbles and the order sheet: one a frame, whatever is asked for, and each only once.
 static class GoodsPhotos
 {
-    const int Film = 512, Size = 256;
+    const int Film = 512, Size = 256, Kept = 2;
     const float Lens = 20, Filled = 0.84f;                                // degrees; share of the picture
     const float Right = 28, Above = 16, AboveFlat = 35;                   // degrees the camera stands from the front
     const float Facing = 22;                                              // degrees a pack with a bent label turns towards it
@@ -15,6 +15,7 @@ static class GoodsPhotos
     static readonly Queue<(Texture Picture, Func<Node, Node?> Put, Vector2 From, bool Sticker)> waiting = [];
 
     static RenderTexture? film;                                           // twice as large as the picture, which makes edges smooth; used for all that are wanted at once
+    static readonly Stack<Color32[]> shots = [];                          // printed, for those to come
     static int planned = -1;                                              // the frame of the next shots
 
     public static Sprite? Of(ProductDefinition product) => Take(product.Id, studio =>
@@ -62,6 +63,7 @@ static class GoodsPhotos
     static async void Finish(Texture picture, Color32[] shot, bool sticker)
     {
         var print = await Main.Aside(() => Print(shot, sticker));
+        if (shots.Count < Kept) shots.Push(shot);
         if (!picture.Alive) return;
         picture.Set(print);
         picture.Pack();
@@ -78,7 +80,7 @@ static class GoodsPhotos
             Frame(eye.Node, unit);
             var lamp = new Node("Lamp", stage) { Rotation = Maths.Euler(50, 20, 0) }.Add(new Light { Color = Color.Hex("#FFF7EC"), Intensity = 0.9f });
             StudioLight.Under(lamp, Color.Hex("#98A8BA"), Color.Hex("#B7B2AA"), Color.Hex("#7A736B"), eye.Render);
-            if (film.Read() is { IsCompletedSuccessfully: true } pixels) shot = pixels.Result;
+            if (film.Read(shots.TryPop(out var used) ? used : null) is { IsCompletedSuccessfully: true } pixels) shot = pixels.Result;
         }
         stage.DestroyNow();
         return shot;

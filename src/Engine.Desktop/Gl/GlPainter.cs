@@ -462,9 +462,9 @@ sealed unsafe class GlPainter : Painter
 
     internal override void Copy(RenderTexture from, RenderTexture to) => Blit(Target(from).Resolved, from.Width, from.Height, Target(to).Resolved, to.Width, to.Height);
 
-    internal override Task<Color32[]?> Read(RenderTexture from)
+    internal override Task<Color32[]?> Read(RenderTexture from, Color32[]? into)
     {
-        var pixels = new Color32[from.Width * from.Height];
+        var pixels = into ?? new Color32[from.Width * from.Height];
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, Target(from).Resolved);
         fixed (Color32* first = pixels) gl.ReadPixels(0, 0, (uint)from.Width, (uint)from.Height, PixelFormat.Rgba, PixelType.UnsignedByte, first);
         for (int i = 0; i < pixels.Length; i++) pixels[i] = pixels[i].Unmultiplied();

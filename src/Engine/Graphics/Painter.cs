@@ -12,7 +12,7 @@ abstract class Painter
     internal abstract void Draw(Camera camera, DrawList list);
     internal abstract void Draw(UiDrawList list);
     internal abstract void Copy(RenderTexture from, RenderTexture to);
-    internal abstract Task<Color32[]?> Read(RenderTexture from);
+    internal abstract Task<Color32[]?> Read(RenderTexture from, Color32[]? into);
     /// Gets a texture ready before it is first drawn.
     internal abstract void Take(Texture texture);
     /// Gives back what the device made of a texture or mesh.

@@ -10,7 +10,8 @@ public class RenderTexture : Texture
     /// Scales, bilinear.
     public void CopyTo(RenderTexture other) => Painter.Now?.Copy(this, other);
 
-    public Task<Color32[]?> Read() => Painter.Now?.Read(this) ?? Task.FromResult<Color32[]?>(null);
+    /// `into`: an array that has served before, and is as long as there are pixels.
+    public Task<Color32[]?> Read(Color32[]? into = null) => Painter.Now?.Read(this, into) ?? Task.FromResult<Color32[]?>(null);
 
     /// What was filmed as a picture to keep, which takes no device memory while nobody looks at it. The film is gone after it.
     public Texture Develop(int width, int height, string name)

@@ -3,6 +3,8 @@ namespace Engine;
 /// A picture for surfaces, sprites and the interface. Row 0 is the lowest; colours are sRGB, not premultiplied.
 public class Texture : Thing
 {
+    const int InFrame = 1 << 18, Unpacked = 8;           // pixels that the device takes ahead, and pictures that wait for it
+
     static readonly List<Texture> expected = [];         // painted ahead, and not with the device yet
     static readonly List<Texture> fitted = [];           // to the window
 
@@ -142,27 +144,30 @@ public class Texture : Thing
         }
     }
 
-    /// A worker paints it now and the device takes it as soon as it is ready, so that the first who shows it need not wait.
+    /// A worker paints or unpacks it now and the device takes it as soon as it is ready, so that the first who shows it need not wait.
     public void PaintAhead()
     {
-        if (picture is not { } drawing || ahead != null || OnDevice != null || !Screen.Live) return;
-        ahead = Task.Run(() => Paint(drawing));
+        if (picture == null && packed == null || ahead != null || OnDevice != null || !Screen.Live) return;
+        if (picture is { } drawing) ahead = Task.Run(() => Paint(drawing));
         expected.Add(this);
     }
 
-    /// One a frame; while a scene is built, whoever shows one fetches it.
+    /// A few small ones or one large sheet a frame; while a scene is built, whoever shows one fetches it.
     internal static void Deliver(Painter device)
     {
         if (World.Loading) return;
         if (Outgrown && expected.Count == 0) Refit();
-        for (int i = 0; i < expected.Count; i++)
+        int room = InFrame;
+        for (int i = 0; i < expected.Count && room > 0; i++)
         {
             var texture = expected[i];
+            if (i < Unpacked) texture.UnpackAhead();                                          // no more than are soon taken
             if (texture.ahead is { IsCompleted: false }) continue;
-            expected.RemoveAt(i);
+            expected.RemoveAt(i--);
             if (texture.ahead != null && texture.OnDevice != null) texture.Version++;         // it has outgrown what the device has
-            if (texture.Alive) device.Take(texture);
-            return;
+            if (!texture.Alive) continue;
+            device.Take(texture);
+            room -= texture.Width * texture.Height;
         }
     }
 

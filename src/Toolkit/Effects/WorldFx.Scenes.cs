@@ -47,9 +47,9 @@ static partial class WorldFx
         count = Scaled(Math.Clamp(count, 1, 12));
         for (int i = 0; i < count; i++)
         {
-            float unit = Unit(coin) * U(0.07f, 0.095f) * scale, fan = count == 1 ? 0 : (i / (count - 1f) - 0.5f) * 2;
-            float height = U(0.22f, 0.36f) * scale, life = U(0.62f, 0.8f), turns = U(2.5f, 4), wait = i % 6 * 0.035f;
-            var land = at + (right * (fan + U(-0.25f, 0.25f)) * 0.2f + depth * U(-0.06f, 0.06f) + Up * U(0.02f, 0.08f)) * scale;
+            float unit = Unit(coin) * Between(0.07f, 0.095f) * scale, fan = count == 1 ? 0 : (i / (count - 1f) - 0.5f) * 2;
+            float height = Between(0.22f, 0.36f) * scale, life = Between(0.62f, 0.8f), turns = Between(2.5f, 4), wait = i % 6 * 0.035f;
+            var land = at + (right * (fan + Between(-0.25f, 0.25f)) * 0.2f + depth * Between(-0.06f, 0.06f) + Up * Between(0.02f, 0.08f)) * scale;
             if (Spawn(coin, Color.White, at, facing, 0, 7) is not { } one) break;
             var node = one.Node;
             var steps = Seq(one, unscaled).Wait(wait);
@@ -73,8 +73,8 @@ static partial class WorldFx
         int count = Scaled(40);
         for (int i = 0; i < count; i++)
         {
-            float size = U(0.08f, 0.16f), aside = U(-1, 1), life = U(0.45f, 0.65f), high = U(0.05f, 0.34f), fall = U(0.2f, 0.5f);
-            if (Spawn(DotShape, Color.Lerp(Color.White, Water, U(0, 0.25f)), from, facing, 0, 7) is not { } one) return;
+            float size = Between(0.08f, 0.16f), aside = Between(-1, 1), life = Between(0.45f, 0.65f), high = Between(0.05f, 0.34f), fall = Between(0.2f, 0.5f);
+            if (Spawn(DotShape, Color.Lerp(Color.White, Water, Between(0, 0.25f)), from, facing, 0, 7) is not { } one) return;
             var node = one.Node;
             var steps = Seq(one, unscaled).Wait(seconds * i / count);
             steps.Append(Drive(life, u =>
@@ -94,7 +94,7 @@ static partial class WorldFx
         count = Scaled(count);
         for (int i = 0; i < count; i++)
         {
-            float size = U(0.1f, 0.15f), aside = (i + 0.5f) / count * 2 - 1 + U(-0.15f, 0.15f), life = U(0.75f, 0.95f), high = U(0.3f, 0.5f), spin = U(-500, 500), start = U(0, 360);
+            float size = Between(0.1f, 0.15f), aside = (i + 0.5f) / count * 2 - 1 + Between(-0.15f, 0.15f), life = Between(0.75f, 0.95f), high = Between(0.3f, 0.5f), spin = Between(-500, 500), start = Between(0, 360);
             if (Spawn(CrispShape, colour, from, facing, 0, 7) is not { } one) return;
             var node = one.Node;
             Seq(one, unscaled).Append(Drive(life, u =>
@@ -191,12 +191,12 @@ static partial class WorldFx
         int count = Scaled(Math.Clamp(Maths.Round(4 * width) + 2, 4, 9));
         for (int i = 0; i < count; i++)
         {
-            float x = width * ((count == 1 ? 0.5f : i / (count - 1f)) - 0.5f), size = U(0.12f, 0.18f) * scale, life = U(0.5f, 0.65f);
-            float side = Abs(x) < 0.01f ? U(-1, 1) : Sign(x);
+            float x = width * ((count == 1 ? 0.5f : i / (count - 1f)) - 0.5f), size = Between(0.12f, 0.18f) * scale, life = Between(0.5f, 0.65f);
+            float side = Abs(x) < 0.01f ? Between(-1, 1) : Sign(x);
             var start = foot + right * x + Up * 0.03f * scale - forward * 0.05f * scale;
-            if (Spawn(puff, Paler(Kraft, 0.3f).With(0.85f), start, facing * Roll(U(0, 360)), size * 0.6f) is not { } one) return;
+            if (Spawn(puff, Paler(Kraft, 0.3f).With(0.85f), start, facing * Roll(Between(0, 360)), size * 0.6f) is not { } one) return;
             var steps = Seq(one, unscaled);
-            steps.Append(one.Node.MoveTo(start + right * side * U(0.06f, 0.14f) * scale + Up * U(0.04f, 0.1f) * scale, life).Ease(Ease.OutCubic));
+            steps.Append(one.Node.MoveTo(start + right * side * Between(0.06f, 0.14f) * scale + Up * Between(0.04f, 0.1f) * scale, life).Ease(Ease.OutCubic));
             steps.Join(one.Node.ScaleTo(Unit(puff) * size * 1.5f, life).Ease(Ease.OutCubic));
             steps.Insert(0.35f * life, one.FadeTo(0, 0.65f * life));
         }
@@ -231,7 +231,7 @@ static partial class WorldFx
         int count = Scaled(6);
         for (int i = 0; i < count; i++)
         {
-            float angle = i * 6.283f / count + U(-0.2f, 0.2f), tall = U(0.4f, 0.6f) * scale, wide = 0.07f * scale;
+            float angle = i * 6.283f / count + Between(-0.2f, 0.2f), tall = Between(0.4f, 0.6f) * scale, wide = 0.07f * scale;
             var start = feet + new Vector3(Cos(angle), 0, Sin(angle)) * 0.26f * scale;
             if (Spawn(BeamShape, light.With(0), start, upright, 0) is not { } beam) return;
             var node = beam.Node;
@@ -305,7 +305,7 @@ static partial class WorldFx
     {
         var node = new Node("Scent") { Position = at, Rotation = facing };
         var wave = node.Add(new LineRenderer { Materials = [line!], Order = 4, Width = along => 0.016f * (0.2f + 0.8f * (1 - Abs(along * 2 - 1))) });
-        float phase = Phase(), height = U(0.18f, 0.26f), life = U(1.6f, 2.2f), alpha = 0;
+        float phase = Phase(), height = Between(0.18f, 0.26f), life = Between(1.6f, 2.2f), alpha = 0;
         var points = new Vector3[ScentPoints];
         Shape(0);
         Show(0);

@@ -13,13 +13,13 @@ static partial class WorldFx
         count = Scaled(count);
         for (int i = 0; i < count; i++)
         {
-            var start = at + new Vector3(U(-0.08f, 0.08f), 0, U(-0.04f, 0.04f));
+            var start = at + new Vector3(Between(-0.08f, 0.08f), 0, Between(-0.04f, 0.04f));
             if (Spawn(heart, Color.White, start, facing, 0, 5) is not { } one) return;
-            float rise = U(0.28f, 0.42f), life = U(0.9f, 1.2f);
+            float rise = Between(0.28f, 0.42f), life = Between(0.9f, 1.2f);
             var steps = Seq(one, unscaled).Wait(i * 0.14f);
-            steps.Append(one.Node.ScaleTo(Unit(heart) * size * U(0.8f, 1.15f), 0.22f).Ease(Ease.OutBack));
+            steps.Append(one.Node.ScaleTo(Unit(heart) * size * Between(0.8f, 1.15f), 0.22f).Ease(Ease.OutBack));
             steps.Join(one.Node.MoveTo(start + Up * rise, life, Axis.Y).Ease(Ease.OutCubic));
-            steps.Join(one.Node.MoveTo(start + new Vector3(U(-0.06f, 0.06f), 0, 0), life, Axis.X).Ease(Ease.InOutSine));
+            steps.Join(one.Node.MoveTo(start + new Vector3(Between(-0.06f, 0.06f), 0, 0), life, Axis.X).Ease(Ease.InOutSine));
             steps.Insert(i * 0.14f + 0.6f * life, one.FadeTo(0, 0.4f * life));
         }
     }
@@ -31,22 +31,22 @@ static partial class WorldFx
         count = Scaled(count);
         for (int i = 0; i < count; i++)
         {
-            float full = Unit(sprite) * size * U(0.7f, 1.3f), seconds = U(0.8f, 1.2f) * life;
+            float full = Unit(sprite) * size * Between(0.7f, 1.3f), seconds = Between(0.8f, 1.2f) * life;
             if (Spawn(sprite, colour, at, facing, 0) is not { } one) return;
             one.Node.Scale = new(full * 0.5f);
             var way = AnyWay();
             way = Vector3.Normalize(way with { Y = Abs(way.Y) * 0.8f + 0.25f });
             var steps = Seq(one, unscaled);
-            steps.Append(one.Node.MoveTo(at + way * speed * U(0.6f, 1.1f), seconds).Ease(Ease.OutCubic));
+            steps.Append(one.Node.MoveTo(at + way * speed * Between(0.6f, 1.1f), seconds).Ease(Ease.OutCubic));
             steps.Join(one.Node.ScaleTo(full * 1.5f, seconds).Ease(Ease.OutCubic));
-            steps.Join(Spin(one, U(-90, 90), seconds));
+            steps.Join(Spin(one, Between(-90, 90), seconds));
             steps.Insert(0.45f * seconds, one.FadeTo(0, 0.55f * seconds));
         }
     }
 
     static Vector3 AnyWay()
     {
-        float height = U(-1, 1), angle = Phase(), wide = Sqrt(Max(0, 1 - height * height));
+        float height = Between(-1, 1), angle = Phase(), wide = Sqrt(Max(0, 1 - height * height));
         return new(Cos(angle) * wide, height, Sin(angle) * wide);
     }
 
@@ -59,9 +59,9 @@ static partial class WorldFx
         count = Scaled(Math.Clamp(count, 1, 8));
         for (int i = 0; i < count; i++)
         {
-            var place = i == 0 ? at : at + (right * U(-1, 1) + up * U(-0.5f, 1)) * scale * 0.1f;
-            float size = i == 0 ? 0.12f : U(0.06f, 0.09f);
-            if (Spawn(TwinkleShape, i % 3 == 1 ? pale : colour, place, facing * Roll(U(-20, 20)), 0, 7) is not { } one) return;
+            var place = i == 0 ? at : at + (right * Between(-1, 1) + up * Between(-0.5f, 1)) * scale * 0.1f;
+            float size = i == 0 ? 0.12f : Between(0.06f, 0.09f);
+            if (Spawn(TwinkleShape, i % 3 == 1 ? pale : colour, place, facing * Roll(Between(-20, 20)), 0, 7) is not { } one) return;
             var steps = Seq(one, unscaled).Wait(i * 0.07f);
             steps.Append(one.Node.ScaleTo(size * scale, 0.16f).Ease(Ease.OutBack));
             steps.Join(Spin(one, dice.Value() < 0.5f ? 90 : -90, 0.5f).Ease(Ease.OutQuad));
@@ -78,9 +78,9 @@ static partial class WorldFx
         for (int i = 0; i < count; i++)
         {
             var tone = tint.A > 0 ? Paler(tint, 0.45f).With(0.95f) : BubbleTints[(i + dice.Range(0, 3)) % 3];
-            float size = U(0.035f, 0.06f) * scale, rise = U(0.16f, 0.28f) * scale, sway = U(0.015f, 0.03f) * scale;
-            float turns = U(1.2f, 2), phase = Phase(), life = U(0.55f, 0.75f);
-            var start = at + right * U(-0.06f, 0.06f) * scale + Up * U(0, 0.03f) * scale;
+            float size = Between(0.035f, 0.06f) * scale, rise = Between(0.16f, 0.28f) * scale, sway = Between(0.015f, 0.03f) * scale;
+            float turns = Between(1.2f, 2), phase = Phase(), life = Between(0.55f, 0.75f);
+            var start = at + right * Between(-0.06f, 0.06f) * scale + Up * Between(0, 0.03f) * scale;
             if (Spawn(BubbleShape, tone, start, facing, 0, 7) is not { } one) return;
             var node = one.Node;
             var steps = Seq(one, unscaled).Wait(i % 4 * 0.06f);
@@ -103,7 +103,7 @@ static partial class WorldFx
         int count = Low ? 2 : 3;
         for (int i = 0; i < count; i++)
         {
-            float angle = i * 6.283f / count + U(-0.4f, 0.4f);
+            float angle = i * 6.283f / count + Between(-0.4f, 0.4f);
             var way = Vector3.Transform(new(Cos(angle), Sin(angle), 0), facing);
             if (Spawn(DotShape, colour.With(1), at + way * size * 0.4f, facing, size * 0.24f, 7) is not { } one) return;
             var steps = Seq(one, unscaled);
@@ -121,10 +121,10 @@ static partial class WorldFx
         count = Scaled(Math.Clamp(count, 1, 10));
         for (int i = 0; i < count; i++)
         {
-            var tone = accent.A > 0 && i % 3 == 2 ? accent : Color.Lerp(colour, i % 2 == 1 ? Color.White : new(0.98f, 0.9f, 0.4f), U(0, 0.25f));
-            float size = U(0.045f, 0.07f) * scale, spin = U(0, 360), phase = Phase(), zig = U(0.05f, 0.08f) * scale, pop = U(0.08f, 0.14f) * scale;
-            float fall = U(0.26f, 0.38f) * scale, life = U(0.92f, 1.08f), drift = U(-0.04f, 0.04f) * scale;
-            var start = at + right * U(-0.08f, 0.08f) * scale + Up * U(0, 0.05f) * scale;
+            var tone = accent.A > 0 && i % 3 == 2 ? accent : Color.Lerp(colour, i % 2 == 1 ? Color.White : new(0.98f, 0.9f, 0.4f), Between(0, 0.25f));
+            float size = Between(0.045f, 0.07f) * scale, spin = Between(0, 360), phase = Phase(), zig = Between(0.05f, 0.08f) * scale, pop = Between(0.08f, 0.14f) * scale;
+            float fall = Between(0.26f, 0.38f) * scale, life = Between(0.92f, 1.08f), drift = Between(-0.04f, 0.04f) * scale;
+            var start = at + right * Between(-0.08f, 0.08f) * scale + Up * Between(0, 0.05f) * scale;
             if (Spawn(LeafShape, tone.With(1), start, facing * Roll(spin), 0) is not { } one) return;
             var node = one.Node;
             var steps = Seq(one, unscaled).Wait(i * 0.01f);
@@ -149,10 +149,10 @@ static partial class WorldFx
         count = Scaled(Math.Clamp(count, 1, 10));
         for (int i = 0; i < count; i++)
         {
-            var offset = (right * U(-1, 1) + depth * U(-0.4f, 0.4f)) * U(0.08f, 0.2f) * scale;
-            float height = U(0.08f, 0.16f) * scale, size = U(0.03f, 0.045f) * scale, life = U(0.4f, 0.55f) + below * 0.6f, across = Vector3.Dot(right, offset);
+            var offset = (right * Between(-1, 1) + depth * Between(-0.4f, 0.4f)) * Between(0.08f, 0.2f) * scale;
+            float height = Between(0.08f, 0.16f) * scale, size = Between(0.03f, 0.045f) * scale, life = Between(0.4f, 0.55f) + below * 0.6f, across = Vector3.Dot(right, offset);
             var land = at + offset - Up * below;
-            var tone = Color.Lerp(colour, Color.White, U(0, 0.25f)).With(1);
+            var tone = Color.Lerp(colour, Color.White, Between(0, 0.25f)).With(1);
             if (Spawn(DropShape, tone, at, facing, 0) is not { } one) return;
             var node = one.Node;
             var steps = Seq(one, unscaled).Wait(i % 5 * 0.02f);
@@ -172,7 +172,7 @@ static partial class WorldFx
     {
         if (Spawn(RingShape, Paler(colour, 0.3f).With(0.85f), at + Up * 0.004f, Flat, scale * 0.02f, 5) is not { } one) return;
         var steps = Seq(one, unscaled);
-        steps.Append(one.Node.ScaleTo(U(0.08f, 0.11f) * scale, 0.32f).Ease(Ease.OutCubic));
+        steps.Append(one.Node.ScaleTo(Between(0.08f, 0.11f) * scale, 0.32f).Ease(Ease.OutCubic));
         steps.Join(one.FadeTo(0, 0.32f).Ease(Ease.InQuad));
     }
 
@@ -186,9 +186,9 @@ static partial class WorldFx
         for (int i = 0; i < count; i++)
         {
             var tone = RibbonColours[(first + i) % RibbonColours.Length];
-            float length = U(0.065f, 0.09f) * scale, pop = U(0.06f, 0.14f) * scale, fallen = U(0.32f, 0.48f) * scale * fall, spin = U(0, 360), life = U(0.95f, 1.1f);
-            float roll = U(2.5f, 4.5f) * (dice.Value() < 0.5f ? 1 : -1), phase = Phase(), sway = U(0.03f, 0.06f) * scale;
-            var start = at + (right * U(-0.22f, 0.22f) + Up * U(-0.03f, 0.06f) + depth * U(-0.08f, 0.08f)) * scale;
+            float length = Between(0.065f, 0.09f) * scale, pop = Between(0.06f, 0.14f) * scale, fallen = Between(0.32f, 0.48f) * scale * fall, spin = Between(0, 360), life = Between(0.95f, 1.1f);
+            float roll = Between(2.5f, 4.5f) * (dice.Value() < 0.5f ? 1 : -1), phase = Phase(), sway = Between(0.03f, 0.06f) * scale;
+            var start = at + (right * Between(-0.22f, 0.22f) + Up * Between(-0.03f, 0.06f) + depth * Between(-0.08f, 0.08f)) * scale;
             if (Spawn(StripShape, tone, start, facing * Roll(spin), 0) is not { } one) return;
             var node = one.Node;
             float wait = i % 6 * 0.01f;
@@ -213,14 +213,14 @@ static partial class WorldFx
         int count = Scaled(7);
         for (int i = 0; i < count; i++)
         {
-            float along = count == 1 ? 0.5f : i / (count - 1f), full = Unit(puff) * U(0.25f, 0.4f), life = U(1.4f, 2);
-            var start = new Vector3(at.X + (along - 0.5f) * width, at.Y + U(0.6f, 1.2f), at.Z - 0.02f);
+            float along = count == 1 ? 0.5f : i / (count - 1f), full = Unit(puff) * Between(0.25f, 0.4f), life = Between(1.4f, 2);
+            var start = new Vector3(at.X + (along - 0.5f) * width, at.Y + Between(0.6f, 1.2f), at.Z - 0.02f);
             if (Spawn(puff, new(0.92f, 0.97f, 1, 0), start, facing, 0, 4) is not { } one) return;
             one.Node.Scale = new(full * 0.5f);
             var steps = Seq(one, false).Wait(i * 0.04f);
-            steps.Append(one.FadeTo(U(0.35f, 0.5f), 0.25f));
+            steps.Append(one.FadeTo(Between(0.35f, 0.5f), 0.25f));
             steps.Join(one.Node.ScaleTo(full * 1.6f, life).Ease(Ease.OutCubic));
-            steps.Join(one.Node.MoveTo(start + new Vector3(U(-0.15f, 0.15f), -U(0.4f, 0.7f), -U(0.15f, 0.3f)), life).Ease(Ease.OutSine));
+            steps.Join(one.Node.MoveTo(start + new Vector3(Between(-0.15f, 0.15f), -Between(0.4f, 0.7f), -Between(0.15f, 0.3f)), life).Ease(Ease.OutSine));
             steps.Insert(i * 0.04f + 0.45f * life, one.FadeTo(0, 0.55f * life));
         }
     }
@@ -233,7 +233,7 @@ static partial class WorldFx
         int count = Scaled(3);
         for (int i = 0; i < count; i++)
         {
-            float size = U(0.08f, 0.1f) * scale, rise = U(0.16f, 0.22f) * scale, life = U(0.85f, 0.95f), phase = Phase();
+            float size = Between(0.08f, 0.1f) * scale, rise = Between(0.16f, 0.22f) * scale, life = Between(0.85f, 0.95f), phase = Phase();
             var start = at + right * (i - (count - 1) / 2f) * 0.04f * scale;
             if (Spawn(WispShape, Cream.With(0), start, facing, 0) is not { } one) break;
             one.FlipX = i % 2 == 1;
@@ -268,10 +268,10 @@ static partial class WorldFx
         int count = Scaled(4);
         for (int i = 0; i < count; i++)
         {
-            float life = U(0.7f, 0.9f), size = U(0.08f, 0.11f) * scale;
-            if (Spawn(puff, new(0.90f, 0.88f, 0.86f, 0.75f), pipe, facing * Roll(U(0, 360)), size, 5) is not { } one) return;
+            float life = Between(0.7f, 0.9f), size = Between(0.08f, 0.11f) * scale;
+            if (Spawn(puff, new(0.90f, 0.88f, 0.86f, 0.75f), pipe, facing * Roll(Between(0, 360)), size, 5) is not { } one) return;
             var steps = Seq(one, unscaled).Wait(i * 0.07f);
-            steps.Append(one.Node.MoveTo(pipe + way * U(0.2f, 0.4f) * scale + Up * U(0.08f, 0.18f) * scale, life).Ease(Ease.OutCubic));
+            steps.Append(one.Node.MoveTo(pipe + way * Between(0.2f, 0.4f) * scale + Up * Between(0.08f, 0.18f) * scale, life).Ease(Ease.OutCubic));
             steps.Join(one.Node.ScaleTo(Unit(puff) * size * 2.2f, life).Ease(Ease.OutCubic));
             steps.Insert(i * 0.07f + 0.3f * life, one.FadeTo(0, 0.7f * life));
         }
@@ -299,8 +299,8 @@ static partial class WorldFx
         }
         for (int i = 0; i < hearts; i++)
         {
-            var start = at + right * U(-0.05f, 0.05f) * scale + Up * 0.06f * scale;
-            float size = U(0.045f, 0.06f) * scale, rise = U(0.12f, 0.18f) * scale, phase = Phase(), wait = i * 0.16f + 0.12f;
+            var start = at + right * Between(-0.05f, 0.05f) * scale + Up * 0.06f * scale;
+            float size = Between(0.045f, 0.06f) * scale, rise = Between(0.12f, 0.18f) * scale, phase = Phase(), wait = i * 0.16f + 0.12f;
             if (Spawn(HeartShape, i % 2 == 1 ? Pink : Color.Lerp(Pink, Coral, 0.35f), start, facing, 0, 7) is not { } one) return;
             var node = one.Node;
             var steps = Seq(one, unscaled).Wait(wait);

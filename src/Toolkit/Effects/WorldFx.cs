@@ -196,7 +196,7 @@ public static partial class WorldFx
 
     static Color Or(Color colour, Color other) => colour.A > 0 ? colour : other;
 
-    static float U(float low, float high) => dice.Range(low, high);
+    static float Between(float low, float high) => dice.Range(low, high);
 
     static float Phase() => dice.Value() * 6.28f;
 

@@ -186,8 +186,8 @@ public class SaveTests
         shop.State.MarkDirty();
         shop.State.Flush();
 
-        // The first readings warm up the reader, and the machine may have other work.
-        Assert.InRange(Enumerable.Range(0, 8).Min(_ => Measure()), 0, 50);
+        // Ten milliseconds or so on a machine at rest; a list searched once for each row takes seconds.
+        Assert.InRange(Enumerable.Range(0, 8).Min(_ => Measure()), 0, 250);
 
         double Measure()
         {

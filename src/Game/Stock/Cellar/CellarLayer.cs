@@ -8,7 +8,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
     const float ShowAfter = 0.25f, StayFor = 0.5f;                        // seconds of real time
     const float VeilIn = 0.2f, VeilStays = 0.22f, VeilOut = 0.42f;        // seconds of real time
 
-    static readonly Color Dark = new(0.17f, 0.12f, 0.15f);
+    static readonly Color Dark = new(0.38f, 0.25f, 0.2f);
 
     RectNode? layer;
     Label count = null!, parts = null!;

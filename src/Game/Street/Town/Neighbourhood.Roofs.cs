@@ -54,8 +54,8 @@ partial class Neighbourhood
         bool two = rng.Value() >= 0.6f;
         for (int i = 0; i < (two ? 2 : 1); i++)
         {
-            float t = !two ? R(0.2f, 0.8f) : i == 0 ? R(0.1f, 0.3f) : R(0.7f, 0.9f);
-            float x = h.X0 + 0.5f + (h.Width - 1) * t, z = middle + R(-0.6f, 0.6f);
+            float t = !two ? Within(0.2f, 0.8f) : i == 0 ? Within(0.1f, 0.3f) : Within(0.7f, 0.9f);
+            float x = h.X0 + 0.5f + (h.Width - 1) * t, z = middle + Within(-0.6f, 0.6f);
             g.Paint = Chance(0.5f) ? Color.Lerp(h.Wall, ShopPaint.Ink, 0.12f) : new(0.78f, 0.5f, 0.42f);
             g.Box(x, ridge - 0.3f, z, 0.42f, 1.5f, 0.42f);
             g.Paint = Color.Lerp(ShopPaint.Ink, Color.White, 0.3f);
@@ -105,7 +105,7 @@ partial class Neighbourhood
         }
         RoofClutter(g, h, parapet);
         RoofFeature(g, h, top + parapet + 0.07f);
-        pigeonPerches.Add(new(cx + R(-0.3f, 0.3f) * w, top + parapet + 0.07f, face + 0.06f));
+        pigeonPerches.Add(new(cx + Within(-0.3f, 0.3f) * w, top + parapet + 0.07f, face + 0.06f));
     }
 
     /// Stair house, tanks, a solar heater, an aerial, a dish, a washing line, pots.
@@ -118,7 +118,7 @@ partial class Neighbourhood
         g.Paint = Wood;
         g.Box(stairs, top + 0.95f, face + depth - 2.01f, 0.7f, 1.8f, 0.03f);
 
-        for (int left = RI(1, 3); left > 0; left--)
+        for (int left = Some(1, 3); left > 0; left--)
         {
             float x = Between(x0 + 0.8f, x1 - 0.8f, 0.1f + 0.8f * rng.Value()), z = face + 2.2f + (depth - 4.8f) * rng.Value();
             g.Paint = Chance(0.5f) ? new(0.98f, 0.95f, 0.88f) : new(0.55f, 0.76f, 0.82f);
@@ -126,7 +126,7 @@ partial class Neighbourhood
             g.Paint = ShopPaint.Ink;
             g.Box(x, top + 0.15f, z, 0.9f, 0.3f, 0.5f);
         }
-        if (Chance(0.75f)) SolarHeater(g, new(Between(x0 + 1, x1 - 1, R(0.2f, 0.8f)), top, face + 1.2f));
+        if (Chance(0.75f)) SolarHeater(g, new(Between(x0 + 1, x1 - 1, Within(0.2f, 0.8f)), top, face + 1.2f));
         if (Chance(0.7f))
         {
             float x = Between(x0 + 0.6f, x1 - 0.6f, rng.Value()), z = face + 1 + 2 * rng.Value();
@@ -144,12 +144,12 @@ partial class Neighbourhood
         }
         if (Chance(0.5f))
         {
-            float z = face + 2.5f + R(0, 1.5f);
+            float z = face + 2.5f + Within(0, 1.5f);
             g.Paint = new(0.5f, 0.5f, 0.55f);
             foreach (float x in (float[])[x0 + 0.6f, x1 - 0.6f]) g.Box(x, top + 0.68f, z, 0.05f, 1.32f, 0.05f);
             laundryLines.Add((new(x0 + 0.6f, top + 1.3f, z), new(x1 - 0.6f, top + 1.3f, z)));
         }
-        if (Chance(0.6f)) Pots(g, new(x0 + 0.4f, top + 0.04f, face + 0.45f), RI(2, 5));
+        if (Chance(0.6f)) Pots(g, new(x0 + 0.4f, top + 0.04f, face + 0.45f), Some(2, 5));
     }
 
     void SolarHeater(Geo g, Vector3 at)
@@ -171,7 +171,7 @@ partial class Neighbourhood
         float chance = rng.Value(), cx = h.Middle, top = h.Top, face = h.Face;
         if (chance < 0.3f)
         {
-            Pots(g, new(cx - 0.6f, top + 0.04f, face + 2.4f), RI(3, 5));
+            Pots(g, new(cx - 0.6f, top + 0.04f, face + 2.4f), Some(3, 5));
             g.Paint = Wood;
             g.Box(cx + 0.4f, top + 0.4f, face + 3.4f, 0.7f, 0.05f, 0.5f);
             g.Box(cx + 0.4f, top + 0.2f, face + 3.4f, 0.05f, 0.4f, 0.05f);
@@ -180,7 +180,7 @@ partial class Neighbourhood
         }
         else if (chance < 0.45f)
         {
-            float x = cx + R(-0.6f, 0.6f), z = face + 3.2f;
+            float x = cx + Within(-0.6f, 0.6f), z = face + 3.2f;
             g.Paint = Vary(Wood, 0.2f);
             g.Box(x, top + 0.95f, z, 1.4f, 0.9f, 0.9f);
             g.Paint = Color.Lerp(Wood, ShopPaint.Ink, 0.3f);

@@ -18,13 +18,13 @@ partial class Neighbourhood
         {
             var green = Color.Lerp(Leaf, new(0.6f, 0.78f, 0.4f), rng.Value());
             g.Paint = Vary(green, 0.2f);
-            Vector3 at = new(left + span * rng.Value(), top + 2.4f + R(-0.08f, 0.14f), front + 3.2f * rng.Value());
-            g.Sphere(at, new(R(0.22f, 0.38f), R(0.16f, 0.26f), R(0.2f, 0.34f)), toon, 2, 0.35f, 1.7f * i);
+            Vector3 at = new(left + span * rng.Value(), top + 2.4f + Within(-0.08f, 0.14f), front + 3.2f * rng.Value());
+            g.Sphere(at, new(Within(0.22f, 0.38f), Within(0.16f, 0.26f), Within(0.2f, 0.34f)), toon, 2, 0.35f, 1.7f * i);
         }
         foreach (float x in (float[])[left, right]) for (int k = 0; k < 5; k++)
         {
             g.Paint = Vary(Leaf, 0.25f);
-            g.Sphere(new(x + R(-0.08f, 0.08f), top + 0.5f + 0.4f * k, front + R(-0.06f, 0.06f)), new(0.14f, 0.18f, 0.12f), toon, 1, 0.3f, k);
+            g.Sphere(new(x + Within(-0.08f, 0.08f), top + 0.5f + 0.4f * k, front + Within(-0.06f, 0.06f)), new(0.14f, 0.18f, 0.12f), toon, 1, 0.3f, k);
         }
         g.Paint = new(0.55f, 0.36f, 0.6f);
         for (int i = 0; i < 4; i++) g.Sphere(new(Between(left + 0.3f, right - 0.3f, rng.Value()), top + 2.1f, front + 3.2f * rng.Value()), new(0.08f, 0.14f, 0.08f), toon, 1);

@@ -34,8 +34,8 @@ partial class Neighbourhood
         if (!door) Dress(g, h, x, sill, width, height, z);
 
         if (!Chance(door ? 0.7f : 0.58f)) return;
-        var tint = Chance(0.15f) ? new Color(0.6f, 0.75f, 1) : new Color(1, R(0.85f, 1), R(0.7f, 0.9f));
-        Glow(glow, new(x, cy, z - 0.085f), new(1.25f * width, 1.15f * height), R(0.42f, 0.72f), tint, false);
+        var tint = Chance(0.15f) ? new Color(0.6f, 0.75f, 1) : new Color(1, Within(0.85f, 1), Within(0.7f, 0.9f));
+        Glow(glow, new(x, cy, z - 0.085f), new(1.25f * width, 1.15f * height), Within(0.42f, 0.72f), tint, false);
     }
 
     /// Shutters, a flower box, an air conditioner: whatever this window got.
@@ -77,7 +77,7 @@ partial class Neighbourhood
         for (int i = 0; i < 5; i++)
         {
             g.Paint = Chance(0.75f) ? main : Any(Blooms);
-            g.Sphere(new(x - 0.4f * width + 0.2f * width * i, sill + 0.2f + R(-0.02f, 0.03f), z - 0.24f + R(-0.03f, 0.03f)), new(0.065f), toon, 0);
+            g.Sphere(new(x - 0.4f * width + 0.2f * width * i, sill + 0.2f + Within(-0.02f, 0.03f), z - 0.24f + Within(-0.03f, 0.03f)), new(0.065f), toon, 0);
         }
     }
 
@@ -85,7 +85,7 @@ partial class Neighbourhood
     {
         for (int i = 0; i < count; i++)
         {
-            float dx = R(-0.03f, 0.03f), dz = R(-0.08f, 0.08f), radius = R(0.08f, 0.12f), height = R(0.16f, 0.24f);
+            float dx = Within(-0.03f, 0.03f), dz = Within(-0.08f, 0.08f), radius = Within(0.08f, 0.12f), height = Within(0.16f, 0.24f);
             var foot = at + new Vector3(0.22f * i + dx, 0, dz);
             g.Paint = Vary(Terracotta, 0.15f);
             g.Cylinder(foot, radius, height, toon, 8, 1.2f * radius);
@@ -93,7 +93,7 @@ partial class Neighbourhood
             g.Sphere(foot + new Vector3(0, 0.8f * radius + height, 0), new(1.5f * radius, 1.4f * radius, 1.5f * radius), toon, 1, 0.3f, 3 * foot.X);
             if (!Chance(0.4f)) continue;
             g.Paint = Any(Blooms);
-            g.Sphere(foot + new Vector3(R(-0.04f, 0.04f), 1.9f * radius + height, -0.6f * radius), new(0.055f), toon, 0);
+            g.Sphere(foot + new Vector3(Within(-0.04f, 0.04f), 1.9f * radius + height, -0.6f * radius), new(0.055f), toon, 0);
         }
     }
 
@@ -108,7 +108,7 @@ partial class Neighbourhood
         g.Box(cx - width / 2 + 0.02f, floor + 1, face - 0.39f, 0.05f, 0.05f, 0.78f);
         g.Box(cx + width / 2 - 0.02f, floor + 1, face - 0.39f, 0.05f, 0.05f, 0.78f);
         for (float x = cx - width / 2 + 0.06f; x < cx + width / 2 - 0.04f; x += 0.13f) g.Box(x, floor + 0.55f, face - 0.76f, 0.022f, 0.9f, 0.022f);
-        if (Chance(0.75f)) Pots(g, new(cx - width / 2 + 0.3f, floor + 0.1f, face - 0.35f), RI(2, 4));
+        if (Chance(0.75f)) Pots(g, new(cx - width / 2 + 0.3f, floor + 0.1f, face - 0.35f), Some(2, 4));
         if (Chance(0.4f)) Chair(g, new(cx + 0.2f * width, floor + 0.1f, face - 0.4f));
         if (Chance(0.55f)) laundryLines.Add((new(cx - 0.42f * width, floor + 1.55f, face - 0.64f), new(cx + 0.42f * width, floor + 1.55f, face - 0.64f)));
     }

@@ -95,10 +95,10 @@ public sealed partial class Neighbourhood : Component
         }
     }
 
-    float R(float low, float high) => low + (high - low) * rng.Value();
-    int RI(int low, int end) => rng.Range(low, end);
+    float Within(float low, float high) => low + (high - low) * rng.Value();
+    int Some(int low, int end) => rng.Range(low, end);
     bool Chance(float part) => rng.Value() < part;
-    Color Any(Color[] palette) => palette[RI(0, palette.Length)];
+    Color Any(Color[] palette) => palette[Some(0, palette.Length)];
 
     static Color Vary(Color color, float amount, Dice random)
     {

@@ -40,7 +40,7 @@ partial class StreetLife
     {
         if (Time.Now >= nextCar)
         {
-            nextCar = Time.Now + (titled ? U(20, 35) : U(3, 8));                   // before the title each would hide the shop
+            nextCar = Time.Now + (titled ? Between(20, 35) : Between(3, 8));                   // before the title each would hide the shop
             if (!(titled && Delivery) && cars.Find(car => !car.Driving) is { } parked) Drive(parked, nearLaneOnly: titled);
         }
         foreach (var car in cars) if (car.Driving) Move(car);
@@ -50,8 +50,8 @@ partial class StreetLife
     {
         bool outwards = (nearLaneOnly || Dice.Free.Value() < 0.5f) && !Delivery;
         car.Direction = outwards ? 1 : -1;
-        car.Speed = car.Cruise = U(3.6f, 5.4f);
-        car.Phase = U(0, 3);
+        car.Speed = car.Cruise = Between(3.6f, 5.4f);
+        car.Phase = Between(0, 3);
         var from = outwards ? new Vector3(FromX, RoadTop, LaneOut) : new(ToX, RoadTop, LaneBack);
         if (GapAhead(from.X, from.Z, car.Direction, car) < 4) return;
         (car.Root.Position, car.Root.Rotation) = (from, Along(car.Direction));

@@ -25,14 +25,14 @@ partial class StreetLife
     void InitCyclists()
     {
         for (int i = 0; i < 2; i++) cyclists.Add(MakeCyclist(i));
-        nextCyclist = Time.Now + U(3, 7);
+        nextCyclist = Time.Now + Between(3, 7);
     }
 
     void Ride()
     {
         if (Time.Now >= nextCyclist)
         {
-            nextCyclist = Time.Now + (titled ? U(22, 36) : U(9, 18));
+            nextCyclist = Time.Now + (titled ? Between(22, 36) : Between(9, 18));
             if (!Delivery && riderAround?.Invoke() != true && cyclists.Find(rider => !rider.Riding) is { } rider) SetOff(rider);
         }
         foreach (var rider in cyclists) if (rider.Riding) Pedal(rider);
@@ -43,7 +43,7 @@ partial class StreetLife
         rider.Direction = Dice.Free.Value() < 0.5f ? 1 : -1;
         rider.Root.Position = rider.Direction > 0 ? new(FromX, RoadTop, KerbEast) : new(ToX, RoadTop, KerbWest);
         rider.Root.Rotation = Along(rider.Direction);
-        rider.Speed = rider.Cruise = U(2.2f, 3);
+        rider.Speed = rider.Cruise = Between(2.2f, 3);
         rider.Root.Active = rider.Riding = true;
     }
 

@@ -80,7 +80,7 @@ partial class StreetLife
         if (!begun && !Still)
         {
             begun = true;
-            for (int i = 0; i < FirstPeople; i++) Spawn(-6 + 4 * i + U(0, 2.5f));    // before the shop: the first look finds the street alive
+            for (int i = 0; i < FirstPeople; i++) Spawn(-6 + 4 * i + Between(0, 2.5f));    // before the shop: the first look finds the street alive
         }
         GrowStreet();
         ZebraBusy = false;
@@ -89,7 +89,7 @@ partial class StreetLife
         if (Time.Now >= nextPerson)
         {
             float busy = Busyness();
-            nextPerson = Time.Now + U(1.8f, 4.5f) / MathF.Max(busy, 0.3f);
+            nextPerson = Time.Now + Between(1.8f, 4.5f) / MathF.Max(busy, 0.3f);
             if (!Still && Walking < (MenuDressing.Showing ? MenuPeople : Maths.Round(Math.Clamp(busy, 0, 1) * MaxPeople))) Spawn(null);
         }
         if (Time.Now < nextSocial) return;
@@ -147,7 +147,7 @@ partial class StreetLife
         if (look is { } x && (way * (x - from) <= 1 || way * (limit - x) <= 0)) look = null;
         Walking++;
         if (person.Node.Child("Shadow") is { } shadow) shadow.Active = !far || crosses;
-        person.Stroll(this, path, U(0.85f, 1.2f), look, far || menu || look == null ? 0 : 180, crosses ? 2 : -1, returned);
+        person.Stroll(this, path, Between(0.85f, 1.2f), look, far || menu || look == null ? 0 : 180, crosses ? 2 : -1, returned);
         Shelter(person);
         if (!customers!.Rainy && Dice.Free.Value() < DogChance) TakeDog(person);
     }
@@ -164,7 +164,7 @@ partial class StreetLife
     void Cross(int way, bool far, float z)
     {
         const float nearKerb = KerbNear - 0.1f, farKerb = KerbFar + 0.12f;
-        float x = ZebraX + U(-0.6f, 0.6f), there = In(far ? nearLanes : farLanes);
+        float x = ZebraX + Between(-0.6f, 0.6f), there = In(far ? nearLanes : farLanes);
         var span = far ? nearSpan : farSpan;
         path.Add(new(x - 0.8f * way, 0, z));
         path.Add(new(x - 0.15f * way, 0, far ? farKerb : nearKerb));
@@ -176,9 +176,9 @@ partial class StreetLife
     /// Some stop at the shop's windows, beside the door; behind the title they turn to the player, clear of the doorkeeper.
     float? LookAt(bool far)
     {
-        if (MenuDressing.Showing) return Dice.Free.Value() < 0.6f ? Dice.Free.Value() < 0.5f ? U(1.1f, 2.6f) : U(-5.2f, -4.3f) : null;
+        if (MenuDressing.Showing) return Dice.Free.Value() < 0.6f ? Dice.Free.Value() < 0.5f ? Between(1.1f, 2.6f) : Between(-5.2f, -4.3f) : null;
         if (Dice.Free.Value() >= 0.35f || far || customers!.Closed) return null;
-        return Dice.Free.Value() < 0.5f ? U(-3.35f, -2.85f) : U(-1.05f, -0.5f);
+        return Dice.Free.Value() < 0.5f ? Between(-3.35f, -2.85f) : Between(-1.05f, -0.5f);
     }
 
     /// Behind the title, the day's board and the button hide the feet of whoever stands here.
@@ -191,5 +191,5 @@ partial class StreetLife
         person.Umbrella.Active = customers.Rainy;
     }
 
-    static float In((float Low, float High) range) => U(range.Low, range.High);
+    static float In((float Low, float High) range) => Between(range.Low, range.High);
 }

@@ -29,12 +29,12 @@ partial class StreetLife
     {
         var white = new Surface(catalog!.Paint(Color.White));
         for (int i = 0; i < FlockSize; i++) birds.Add(MakeBird(white));
-        nextFlock = Time.Now + U(6, 12);
+        nextFlock = Time.Now + Between(6, 12);
         var batch = RigidPartsBatch.Create("Butterflies", Node);
         for (int i = 0; i < flowers.Length; i++)
         {
             var butterfly = MakeButterfly(white, i % wings.Length);
-            (butterfly.Home, butterfly.Phase, butterfly.Rate) = (flowers[i], U(0, 10), U(0.7f, 1.1f));
+            (butterfly.Home, butterfly.Phase, butterfly.Rate) = (flowers[i], Between(0, 10), Between(0.7f, 1.1f));
             butterflies.Add(butterfly);
             batch.Adopt(butterfly.Root);
         }
@@ -50,7 +50,7 @@ partial class StreetLife
         flown += Time.Delta * flockSpeed;
         if (flown >= 1)
         {
-            (flown, nextFlock) = (-1, Time.Now + U(14, 26));
+            (flown, nextFlock) = (-1, Time.Now + Between(14, 26));
             foreach (var bird in birds) bird.Root.Active = false;
             return;
         }
@@ -69,14 +69,14 @@ partial class StreetLife
     void TakeOff()
     {
         bool east = Dice.Free.Value() < 0.5f;
-        float height = U(4.6f, 6.2f), z = U(1.2f, 4);
+        float height = Between(4.6f, 6.2f), z = Between(1.2f, 4);
         flockFrom = new(east ? FromX - 2 : ToX + 2, height, z);
-        flockTo = new(east ? ToX + 2 : FromX - 2, height + U(-0.6f, 1.2f), z + U(-1, 1));
-        (flockSpeed, flown) = (1 / U(9, 13), 0);
+        flockTo = new(east ? ToX + 2 : FromX - 2, height + Between(-0.6f, 1.2f), z + Between(-1, 1));
+        (flockSpeed, flown) = (1 / Between(9, 13), 0);
         foreach (var bird in birds)
         {
             bird.Root.Rotation = Maths.Look(flockTo - flockFrom, Vector3.UnitY);
-            bird.Phase = U(0, 6);
+            bird.Phase = Between(0, 6);
             bird.Root.Active = true;
         }
     }

@@ -39,7 +39,7 @@ public sealed partial class StreetLife : Component
     {
         titled = MenuDressing.Showing;
         if (!titled) return;
-        (nextCar, nextCyclist) = (Time.Now + U(20, 35), Time.Now + U(14, 22));
+        (nextCar, nextCyclist) = (Time.Now + Between(20, 35), Time.Now + Between(14, 22));
         cars.ForEach(Park);
         foreach (var rider in cyclists) rider.Root.Active = rider.Riding = false;
     }
@@ -70,5 +70,5 @@ public sealed partial class StreetLife : Component
 
     static bool Gone(float x, float direction) => direction > 0 ? x > ToX : x < FromX;
     static Quaternion Along(float direction) => direction > 0 ? Quaternion.Identity : Maths.Euler(0, 180, 0);
-    static float U(float low, float high) => Dice.Free.Range(low, high);
+    static float Between(float low, float high) => Dice.Free.Range(low, high);
 }

@@ -1,3 +1,5 @@
+using static Engine.Color;
+
 namespace Pennyway;
 
 /// The hours of the shop's day, and what rain, dusk and lamps make of them.
@@ -9,16 +11,16 @@ partial class ShopLight
 
     static readonly Key[] Keys =
     [
-        new(7, C("#FFC8A2"), 0.62f, 10, C("#A9B8E2"), C("#F7D2BC"), C("#8B93AB"), C("#AD9A92"), C("#5E5860"), 0.6f, 0.35f),
-        new(9, C("#FFE8CF"), 0.78f, 26, C("#8CC6F0"), C("#E6F0F4"), C("#8A98AC"), C("#ACA195"), C("#665E57"), 1, 0),
-        new(12.5f, C("#FFF7EC"), 0.82f, 50, C("#7CC0F2"), C("#DDEFFA"), C("#90A0B2"), C("#AFAAA2"), C("#6E675F"), 0.7f, 0),
-        new(16.5f, C("#FFE4C4"), 0.80f, 24, C("#8EB8E7"), C("#FDE0BC"), C("#9094A6"), C("#B8A596"), C("#6A5D51"), 1.1f, 0.05f),
-        new(19, C("#FFD2B0"), 0.66f, 7, C("#6D7AB9"), C("#F7A98C"), C("#8C8EA8"), C("#C7AFA6"), C("#524A59"), 1.15f, 0.7f),
-        new(20.75f, C("#FFCB94"), 0.60f, 2, C("#2F3B6C"), C("#7D6C9F"), C("#545A7E"), C("#726783"), C("#3A3548"), 0, 1),
+        new(7, Hex("#FFC8A2"), 0.62f, 10, Hex("#A9B8E2"), Hex("#F7D2BC"), Hex("#8B93AB"), Hex("#AD9A92"), Hex("#5E5860"), 0.6f, 0.35f),
+        new(9, Hex("#FFE8CF"), 0.78f, 26, Hex("#8CC6F0"), Hex("#E6F0F4"), Hex("#8A98AC"), Hex("#ACA195"), Hex("#665E57"), 1, 0),
+        new(12.5f, Hex("#FFF7EC"), 0.82f, 50, Hex("#7CC0F2"), Hex("#DDEFFA"), Hex("#90A0B2"), Hex("#AFAAA2"), Hex("#6E675F"), 0.7f, 0),
+        new(16.5f, Hex("#FFE4C4"), 0.80f, 24, Hex("#8EB8E7"), Hex("#FDE0BC"), Hex("#9094A6"), Hex("#B8A596"), Hex("#6A5D51"), 1.1f, 0.05f),
+        new(19, Hex("#FFD2B0"), 0.66f, 7, Hex("#6D7AB9"), Hex("#F7A98C"), Hex("#8C8EA8"), Hex("#C7AFA6"), Hex("#524A59"), 1.15f, 0.7f),
+        new(20.75f, Hex("#FFCB94"), 0.60f, 2, Hex("#2F3B6C"), Hex("#7D6C9F"), Hex("#545A7E"), Hex("#726783"), Hex("#3A3548"), 0, 1),
     ];
 
     static readonly (float Hour, Color Tint)[] StreetKeys =
-        [(7, C("#F4D6C6")), (9, C("#FFF4E8")), (12.5f, Color.White), (16.5f, C("#FFE8CC")), (19, C("#EFB79E")), (20.75f, C("#8C8EBE"))];
+        [(7, Hex("#F4D6C6")), (9, Hex("#FFF4E8")), (12.5f, Color.White), (16.5f, Hex("#FFE8CC")), (19, Hex("#EFB79E")), (20.75f, Hex("#8C8EBE"))];
 
     /// Mornings are fresh and golden with cool shade, noon is clear, late afternoon is honey, dusk is rose, not brown. The lamps are seen before the street is dark.
     static readonly (float Hour, Vector3 Sun, Vector3 Air, Vector3 Street, float Lamps)[] tones =
@@ -39,6 +41,9 @@ partial class ShopLight
     /// Grey outside, gold inside: under the lamps, and brighter before they are lit.
     static readonly Vector3 Snug = new(1.00f, 0.92f, 0.82f), Unlit = new(1.34f, 1.16f, 0.96f);
 
+    /// A room without lamps is blue, not brown.
+    static readonly Vector3 Twilight = new(0.84f, 0.95f, 1.42f);
+
     /// The shop's lamps, and dusk in the room without them, leave the street's own light as it is.
     void Tone(float at, in Key room)
     {
@@ -49,6 +54,11 @@ partial class ShopLight
         (Lighting.SunTone, Lighting.AirTone) = (Vector3.Lerp(from.Sun, to.Sun, t), Vector3.Lerp(from.Air, to.Air, t));
         Lighting.LampTone = from.Lamps + (to.Lamps - from.Lamps) * t;
         Lighting.StreetTone = Vector3.Lerp(from.Street, to.Street, t) * (Strength(Outside(at)) / Strength(room));
+        if (Dim > 0)
+        {
+            var blue = Vector3.Lerp(Vector3.One, Twilight, Math.Clamp(Dim, 0, 1));
+            (Lighting.SunTone, Lighting.AirTone, Lighting.StreetTone) = (Lighting.SunTone * blue, Lighting.AirTone * blue, Lighting.StreetTone / blue);
+        }
         if (Overcast <= 0) return;
         var snug = Vector3.Lerp(Vector3.One, Vector3.Lerp(Unlit, Snug, lit), Math.Clamp(Overcast, 0, 1));
         Lighting.AirTone *= snug;
@@ -144,5 +154,4 @@ partial class ShopLight
     static float Between(float at, float from, float to) => Maths.Smooth(Math.Clamp((at - from) / MathF.Max(to - from, 0.001f), 0, 1));
     static Color Times(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
     static Color Times(Color a, float by) => new(a.R * by, a.G * by, a.B * by, a.A * by);
-    static Color C(string hex) => Color.Hex(hex);
 }
