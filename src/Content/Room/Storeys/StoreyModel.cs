@@ -32,8 +32,8 @@ static class StoreyModel
         else Panelling(to.Solid, paint, end, bricks: floor == Cafe.Floor);
         Crown(to.Solid, end);
         Sides(to.Solid, paint, look, end);
-        foreach (var (x, facing) in ((float, Vector3)[])[(Left, Vector3.UnitX), (end, -Vector3.UnitX)])
-            foreach (var (z, wide) in ((float, float)[])[(-1.5f, 1.7f), (-4.2f, 2.2f)]) to.Glow(new Vector3(x, 1.9f, z) + 0.03f * facing, new(0, 0, wide), new(0, 1.6f, 0), facing, "FFBE68", 0.3f, 12);       // the lamps reach them
+        to.OnSideWall(Left, Vector3.UnitX);
+        to.OnSideWall(end, -Vector3.UnitX);
         if (look.Lower <= 0 && floor == Cafe.Floor) SideBricks(to.Solid, paint);
         StoreyGallery.Hang(to, floor, end);
         foreach (var window in windows) Window(to, paint, window);
