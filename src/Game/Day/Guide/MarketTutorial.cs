@@ -72,6 +72,7 @@ public sealed class MarketTutorial
     void Run()
     {
         var mode = stage.Mode;
+        if (step is >= GuideStep.FirstCustomer and <= GuideStep.Pay && stage.Prepping) Go(GuideStep.Open);       // the game was closed, and the first day began anew
         switch (step)
         {
             case GuideStep.Welcome: Welcome(mode); break;
@@ -204,8 +205,7 @@ public sealed class MarketTutorial
     void Open(MarketMode mode)
     {
         if (!stage.Prepping) Go(GuideStep.FirstCustomer);
-        else if (mode != MarketMode.Roam) Clear();
-        else Say("Hazırız! Kapıyı açmak için Aç'a dokun.", stage.OnScreen("Close"));
+        else Say("Hazırız! Kapıyı açmak için Aç'a dokun.", WayTo("Close"));
     }
 
     void Scan()
