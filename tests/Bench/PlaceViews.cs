@@ -1,5 +1,5 @@
 /// `places out/`: the title, the shop from the till to its far end, each upper storey, the cellar and the flat, as a player comes upon them.
-/// `places out/ cellar 12.5 19.5` shows only that place, at those hours; `--grown` and `--day 80` as everywhere, `--after 12` once a new shop has been kept so many days.
+/// `places out/ cellar 12.5 19.5` shows only that place, at those hours; `--grown` and `--day 80` as everywhere, `--after 12` once a new shop has been kept so many days; `dusk` leaves the lamps off.
 sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands hands, string[] only)
 {
     const int Width = 1280, Height = 720;
@@ -36,6 +36,7 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
         foreach (var hour in hours.Length > 0 ? hours : everyHour)
         {
             robot.Until(() => Quiet() && DayClock.HourAt(Shop.DayFraction) >= hour, DaySeconds);
+            if (Shop.Lamps.Gloom > 0 && !only.Contains("dusk")) Shop.Lamps.Toggle();
             for (var floor = 0; floor < Shop.State.Data.floors; floor++) if (Wanted(floor == 0 ? "ground" : "storeys")) Along(floor, hour);
             Shop.Camera.GoToFloor(0, instant: true);
             if (Wanted("cellar")) Below(hour);
@@ -81,7 +82,7 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
 
     bool Quiet() => Shop is { Trading: true, Mode: MarketMode.Roam, Hud.ModalOpen: false };
 
-    bool Wanted(string place) => !Array.Exists(only, word => Hour(word) == null) || only.Contains(place);
+    bool Wanted(string place) => !Array.Exists(only, word => Hour(word) == null && word != "dusk") || only.Contains(place);
 
     static float? Hour(string word) => float.TryParse(word, CultureInfo.InvariantCulture, out var hour) ? hour : null;
 

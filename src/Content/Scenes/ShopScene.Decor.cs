@@ -361,6 +361,9 @@ partial class ShopScene
         Hang(GroundFloor.SeatZ, () => Seat(g));
         var end = g.Bake(Names.EndDecor, room);
         catalog.Shadow(end, new(ShopTail.BaseRoomEnd - 0.34f, 0.006f, -3.05f), new(0.66f, 0.66f), true, 0.8f);
+        var light = new Layers(catalog);
+        light.OnSideWall(ShopTail.BaseRoomEnd, -Vector3.UnitX);
+        light.Bake("EndLight", end, 100);
         end.Add(new StreetSide { Indoors = true });
 
         void Hang(float z, Action make)
