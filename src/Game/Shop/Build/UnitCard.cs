@@ -118,7 +118,8 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
             ring.Rect.ScaleTo(1, 0.25f).Ease(Ease.OutBack).Delay(0.1f + 0.04f * i).Real().With(ring);
         }
         view.SwatchName = Fitted(CornerWords(card, "SwatchName", "", 28, Palette.Ink, new(Column + 330, -108), new(340, 42), Align.Right));
-        view.Free = Say(card, Tr.Get("Rengi dene, beğenirsen al"), SmallText, Column + 692, 108, 292, 128, SoftInk, Align.Center);
+        var open = Array.IndexOf(view.Locks, false, 1) > 0;
+        view.Free = Say(card, open ? Tr.Get("Rengi dene, beğenirsen al") : Tr.F("Seviye {0} gerekir", Fixture.SwatchesKeys.Min(static swatch => swatch.Level)), SmallText, Column + 692, 108, 292, 128, SoftInk, Align.Center);
         view.Buy = UIBuild.Button("BuyPaint", card, Tr.F("Al · {0}", Money.Whole(BuildMode.PaintCost)), Palette.Coral, 36, () => { if (editing.Build.BuyPaint()) RefreshPaint(view); });
         Lay(view.Buy.Rect, Column + 692, 126, 290, 92);
     }

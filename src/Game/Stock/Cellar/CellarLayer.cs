@@ -47,7 +47,8 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
         Icon(bar, "box", new(0, 0.5f), new(18, 2), 74);
         count = Fitted(Words(bar, "Count", "", 40, Palette.Ink, Align.Left, TopLeft, new(106, -8), new(330, 48)));
         UIBuild.Anchor(UIKit.Bar(bar, Palette.Mint, out fill), default, new(106, 14), new(330, 26));
-        parts = Fitted(Words(bar, "Parts", "", 30, Faded, Align.Right, new(1, 0.5f), new(-30, 0), new(380, 60)), 20);
+        parts = Words(bar, "Parts", "", 28, Faded, Align.Right, new(1, 0.5f), new(-30, 0), new(380, 76));
+        Wrapped(parts, 20, 28, -16);
 
         Floors();
         till = UIBuild.Button("ToTill", layer, Tr.Get("Kasa"), Palette.Coral, 40, cellar.ToTill);
@@ -63,7 +64,9 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
         UIBuild.Anchor(up.Rect, TopMiddle, new(0, -12), new(96, 88));
         Picture("Arrow", UIBuild.Face(up), Catalog.Icon("arrow"), Middle, default, 62);
         Picture("Cellar", sign, Catalog.Icon("cellar", "box"), new(0.5f, 0), new(0, 82), 64);
-        Fitted(Words(sign, "Name", Tr.Get("Kiler"), 28, Palette.Ink, Align.Center, new(0.5f, 0), new(0, 14), new(104, 40)), 16).Bold = true;
+        var name = Words(sign, "Name", Tr.Get("Kiler"), 28, Palette.Ink, Align.Center, new(0.5f, 0), new(0, 8), new(110, 52));
+        name.Bold = true;
+        Wrapped(name, 18, 28, -24);
     }
 
     public void Step()
