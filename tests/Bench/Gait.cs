@@ -3,9 +3,12 @@ sealed class Gait
 {
     const float Slides = 0.25f, Aside = 0.6f;                             // metres a second; cosine between way and face
     const float Frozen = 2.5f, Least = 0.05f;                             // seconds; degrees a frame of all joints together
+    const float Down = 0.004f, Slips = 0.05f;                               // metres over the floor, where a sole carries weight; metres a second
     const float Together = 3, Jump = 40, Leap = 0.25f;                                  // degrees and metres a frame
 
     static readonly Bone[] joints = [Bone.Spine, Bone.Head, Bone.UpperArmL, Bone.LowerArmL, Bone.UpperArmR, Bone.LowerArmR, Bone.UpperLegL, Bone.LowerLegL, Bone.UpperLegR, Bone.LowerLegR];
+
+    static readonly Vector3[] sole = [new(0, -0.055f, -0.05f), new(0, -0.055f, 0.12f)];     // under the ankle: heel and toe
 
     sealed class Seen
     {
@@ -13,12 +16,12 @@ sealed class Gait
         public Vector3 At;
         public float Yaw, StillFrom, TurnedOnSpot;
         public int Frame;
-        public readonly Vector3[] Soles = new Vector3[2];
+        public readonly Vector3[] Soles = new Vector3[2 * sole.Length];
     }
 
     readonly Dictionary<Walker, Seen> people = [];
     readonly Dictionary<string, (int Times, string Last)> faults = [];
-    readonly Dictionary<string, int> standing = [];
+    readonly Dictionary<string, (int Down, int Slid, float Far)> feet = [];
     long frames;
 
     public static int Watch(int days, int seed, GrownShop grown)
@@ -31,6 +34,7 @@ sealed class Gait
         hands.Looked = gait.Look;
         for (var day = 0; day < days; day++) robot.PlayDay();
         foreach (var (what, (times, last)) in gait.faults.OrderByDescending(fault => fault.Value.Times)) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{times,6}  {what,-60} {last}"));
+        foreach (var (who, (down, slid, far)) in gait.feet.OrderBy(feet => feet.Key)) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"feet of {who,-22} slide {100 * far / down:0.0} cm/s on average, more than {100 * Slips:0} in {100.0 * slid / down:0.0} % of {down} frames"));
         Console.WriteLine($"{gait.frames} frames of somebody");
         return 0;
     }
@@ -39,7 +43,7 @@ sealed class Gait
     {
         if (Time.Delta <= 0) return;
         foreach (ref readonly var body in Crowd.Bodies)
-            if (body.Walker is { Alive: true } walker and not Worker { Inside: true } && walker.Node.Position.Z < 0.4f) Look(walker);
+            if (body.Walker is { Alive: true } walker and not Worker { Inside: true }) Look(walker);
     }
 
     void Look(Walker who)
@@ -89,24 +93,27 @@ sealed class Gait
             Tell($"a statue in {animator.State}", who, all);
             seen.StillFrom = Time.Now;
         }
-        Stand(who, seen, animator, speed);
+        Stand(who, seen, animator);
         foreach (ref readonly var body in Crowd.Bodies)
             if (body.Walker is { Alive: true } other && other != who && Vector3.Distance(other.Node.Position, who.Node.Position) < Together && other.Node.Get<Animator>() is { } twin && twin.State == animator.State && animator.State != Walker.WalkState && MathF.Abs(twin.Progress - animator.Progress) < 0.02f)
                 Tell($"in step: {animator.State}", who, animator.Progress);
     }
 
-    /// A sole that stays down stays where it is.
-    void Stand(Walker who, Seen seen, Animator animator, float speed)
+    /// A sole that stays down stays where it is. Heel and toe are watched on their own, as feet roll.
+    void Stand(Walker who, Seen seen, Animator animator)
     {
-        for (var i = 0; i < 2; i++)
+        var kind = $"{(who is Worker ? "staff" : who.GetType().Name)}, {(animator.State == Walker.WalkState ? who.StepTurning ? "turning" : "walking" : "standing")}";
+        var (down, slid, far) = feet.GetValueOrDefault(kind);
+        for (var i = 0; i < sole.Length * 2; i++)
         {
-            var sole = Vector3.Transform(new(0, -0.055f, 0.03f), who.BoneOf(i == 0 ? Bone.FootL : Bone.FootR)!.ToWorld);
-            var (was, floor) = (seen.Soles[i], who.Node.Position.Y + 0.012f);
-            seen.Soles[i] = sole;
-            if (sole.Y > floor || was.Y > floor) continue;
-            var slid = Crowd.Flat(sole - was).Length() / Time.Delta;
-            if (slid > 0.12f) Tell($"a foot slides: {animator.State}{(speed > 0.1f ? " going" : who.StepTurning ? " turning" : "")}", who, slid);
+            var at = Vector3.Transform(sole[i / 2], who.BoneOf(i % 2 == 0 ? Bone.FootL : Bone.FootR)!.ToWorld);
+            var (was, floor) = (seen.Soles[i], who.Node.Position.Y + Down);
+            seen.Soles[i] = at;
+            if (at.Y > floor || was.Y > floor || Vector3.Distance(at, was) > Leap) continue;
+            var way = Crowd.Flat(at - was).Length();
+            (down, slid, far) = (down + 1, slid + (way / Time.Delta > Slips ? 1 : 0), far + way / Time.Delta);
         }
+        feet[kind] = (down, slid, far);
     }
 
     void Tell(string what, Walker who, float much)

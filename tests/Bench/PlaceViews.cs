@@ -1,9 +1,9 @@
 /// `places out/`: the title, the shop from the till to its far end, each upper storey, the cellar and the flat, as a player comes upon them.
-/// `places out/ cellar 12.5 19.5` shows only that place, at those hours; `--grown` and `--day 80` as everywhere, `--after 12` once a new shop has been kept so many days.
+/// `places out/ cellar 12.5 19.5` shows only that place, at those hours; `--grown` and `--day 80` as everywhere, `--after 12` once a new shop has been kept so many days; `dusk` leaves the lamps off.
 sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands hands, string[] only)
 {
     const int Width = 1280, Height = 720;
-    const double DaySeconds = 1500, Lively = 25;                          // seconds; how long people have had to spread out
+    const double DaySeconds = 1500;
     const float Corner = -1.7f, Stride = 4.6f;                            // metres
     static readonly float[] everyHour = [12.5f, 18.2f];
 
@@ -14,7 +14,7 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
         using var host = new PictureHost(Width, Height, seed);
         DrawPhase.Unwatched = true;
         var hands = new Hands(host);
-        var robot = new ShopRobot(hands, grown) { Grows = grown == null };
+        var robot = new ShopRobot(hands, grown) { Grows = grown == null, HandsOff = grown != null };
         new PlaceViews(host, folder, robot, hands, only).Walk(after, rain);
         return 0;
     }
@@ -30,15 +30,13 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
         }
         robot.Begin();
         for (var day = 0; day < after; day++) robot.PlayDay();
-        if (!robot.Until(() => Shop is { Trading: true, Mode: MarketMode.Roam, Hud.ModalOpen: false }, DaySeconds)) return;
+        if (!robot.Until(Quiet, DaySeconds)) return;
         if (rain) Shop.Rain.Let(true);
         float[] hours = [.. only.Where(word => Hour(word) != null).Select(word => Hour(word)!.Value)];
         foreach (var hour in hours.Length > 0 ? hours : everyHour)
         {
-            Shop.GoOn(Shop.DayLength * (hour - DayClock.Opens) / DayClock.HoursOpen, 0, 0);
-            Shop.Clock.Jump(open: true);
-            robot.Until(() => false, Lively);
-            robot.Until(Quiet, DaySeconds);
+            robot.Until(() => Quiet() && DayClock.HourAt(Shop.DayFraction) >= hour, DaySeconds);
+            if (Shop.Lamps.Gloom > 0 && !only.Contains("dusk")) Shop.Lamps.Toggle();
             for (var floor = 0; floor < Shop.State.Data.floors; floor++) if (Wanted(floor == 0 ? "ground" : "storeys")) Along(floor, hour);
             Shop.Camera.GoToFloor(0, instant: true);
             if (Wanted("cellar")) Below(hour);
@@ -84,7 +82,7 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
 
     bool Quiet() => Shop is { Trading: true, Mode: MarketMode.Roam, Hud.ModalOpen: false };
 
-    bool Wanted(string place) => !Array.Exists(only, word => Hour(word) == null) || only.Contains(place);
+    bool Wanted(string place) => !Array.Exists(only, word => Hour(word) == null && word != "dusk") || only.Contains(place);
 
     static float? Hour(string word) => float.TryParse(word, CultureInfo.InvariantCulture, out var hour) ? hour : null;
 

@@ -1,7 +1,7 @@
 /// A picture of each station of a day: each step of the guide, each mode, each card, each step of a payment, once the view has come to rest.
 sealed class Tour(PictureHost host, string folder, ShopRobot robot)
 {
-    const int Settled = 20;                                               // frames
+    const int Settled = 30;                                               // frames
 
     /// Buttons that tell the phone's cards from others.
     static readonly string[] phoneCards = ["Accept", "GiveUp", "Quick"];

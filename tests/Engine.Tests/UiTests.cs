@@ -427,6 +427,24 @@ public class UiTests
         return rect.Add(new Button { Clicked = () => log.Add(name) });
     }
 
+    [Fact]
+    public void The_wheel_rolls_a_list_to_its_end_and_no_further()
+    {
+        using var host = new HeadlessHost();
+        var (scroll, content) = List(Canvas(), rows: 20);
+        void Roll(float notches)
+        {
+            scroll.Turn(notches);
+            host.Wait(1);
+        }
+        Roll(-2);
+        Assert.Equal(300, content.Anchored.Y, 1f);
+        Roll(-50);
+        Assert.Equal(0, scroll.Position.Y, 0.01f);
+        Roll(1);
+        Assert.Equal(content.Area.Height - 600 - 150, content.Anchored.Y, 1f);    // what was rolled beyond the end needn't be rolled back
+    }
+
     (ScrollView, RectNode) List(RectNode canvas, int rows)
     {
         var area = Rect("Area", canvas, new(0.5f), default, new(400, 600));

@@ -57,8 +57,8 @@ public sealed record GrownShop
         day = Day - 1, count = 16, stars = 68, good = [0, 0, 0, 0, 0, 0, 0, 6, 2, 1, 3, 1, 0], bad = [0, 3],
         recent =
         [
-            new() { stars = 5, reason = ReviewReasons.Cat, who = "Family:Nermin", day = Day - 1 }, new() { stars = 3, reason = ReviewReasons.Missing, product = "olives", who = "Student:Emre", day = Day - 1 },
-            new() { stars = 5, reason = ReviewReasons.Favourite, product = "tea", who = "regular:ayse", day = Day - 1 }, new() { stars = 4, reason = ReviewReasons.FoundAll, who = "Retiree:Orhan", day = Day - 1 },
+            new() { stars = 5, reason = ReviewReasons.Cat, who = "Family:Sibel", day = Day - 1 }, new() { stars = 3, reason = ReviewReasons.Missing, product = "olives", who = "Student:Emre", day = Day - 1 },
+            new() { stars = 5, reason = ReviewReasons.Favourite, product = "tea", who = "regular:ayse", day = Day - 1 }, new() { stars = 4, reason = ReviewReasons.FoundAll, who = "Retiree:Hakan", day = Day - 1 },
         ],
     };
 

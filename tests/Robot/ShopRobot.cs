@@ -173,7 +173,7 @@ public sealed partial class ShopRobot
     /// In the free view: people first, then shelves, then orders.
     void Run(MarketDirector shop)
     {
-        if (TakeChore(shop)) return;
+        if (shop.TodayNote.Reading && Tap("Today") || TakeChore(shop)) return;
         if (shop.AfterHours) Tap("Close");
         else if (!shop.Prepping && shop.Till.Line.Count > MayWait(shop) && !shop.Staff.Employs(StaffRole.Cashier)) Tap("Till");
         else if (Phone(shop)) return;

@@ -57,6 +57,12 @@ sealed class Layers
     /// Darkens from the line a–b towards `to`.
     public void Fade(Vector3 a, Vector3 b, Vector3 to, Vector3 facing, float strength) => Shade.Dim(a, b, to, facing, strength);
 
+    /// What the row of lamps throws on a wall across the room.
+    public void OnSideWall(float x, Vector3 facing)
+    {
+        foreach (var (z, wide) in ((float, float)[])[(-1.5f, 1.7f), (-4.2f, 2.2f)]) Glow(new Vector3(x, 1.9f, z) + 0.03f * facing, new(0, 0, wide), new(0, 1.6f, 0), facing, "FFBE68", 0.3f, 12);
+    }
+
     /// Light of a lamp: bright in the middle, nothing at the rim. Four rings, or the rim shows on dark glass.
     public void Glow(Vector3 middle, Vector3 u, Vector3 v, Vector3 facing, string colour, float strength, int sides = 16)
     {

@@ -140,15 +140,14 @@ partial class ShopScene
         }
     }
 
-    /// Behind whoever pays: a rail with a market bag, an apron and a braid of garlic.
+    /// Behind whoever pays, on the wall's rail: a straw bag, an apron and a braid of garlic.
     static void Pegs(Layers to, Vector3 at)
     {
         var g = to.Solid;
         to.OnWall(at.X, at.Y - 0.18f, 0.9f, 0.46f, 0.3f, -0.009f);
         g.At = Matrix4x4.CreateTranslation(at);
-        g.Color("D9A066").Box(-0.08f, 0, -0.015f, 0.86f, 0.06f, 0.03f, 0.01f);
-        g.Color("B97A48");
-        foreach (float x in (float[])[-0.38f, -0.02f, 0.25f]) g.Tube(new(x, 0, -0.02f), new(x, 0.012f, -0.08f), 0.013f, 8);
+        g.Color("D9A066");
+        foreach (float x in (float[])[-0.38f, -0.02f, 0.25f]) g.Tube(new(x, 0, -0.02f), new(x, 0.012f, -0.09f), 0.016f, 8);
 
         // a straw bag with bread and leeks
         g.Path(0.008f, 6, new(-0.5f, -0.2f, -0.06f), new(-0.46f, -0.07f, -0.06f), new(-0.38f, 0, -0.06f), new(-0.3f, -0.07f, -0.06f), new(-0.26f, -0.2f, -0.06f));
@@ -362,6 +361,9 @@ partial class ShopScene
         Hang(GroundFloor.SeatZ, () => Seat(g));
         var end = g.Bake(Names.EndDecor, room);
         catalog.Shadow(end, new(ShopTail.BaseRoomEnd - 0.34f, 0.006f, -3.05f), new(0.66f, 0.66f), true, 0.8f);
+        var light = new Layers(catalog);
+        light.OnSideWall(ShopTail.BaseRoomEnd, -Vector3.UnitX);
+        light.Bake("EndLight", end, 100);
         end.Add(new StreetSide { Indoors = true });
 
         void Hang(float z, Action make)

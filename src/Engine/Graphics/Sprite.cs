@@ -13,6 +13,8 @@ public class Sprite : Thing
     /// In units: pixels by pixels per unit.
     public Vector2 Size => new(Pixels.Width / PixelsPerUnit, Pixels.Height / PixelsPerUnit);
     public float PixelsPerUnit { get; }
+    /// The scale at which its longer side measures that much.
+    public float Fit(float size) => size / MathF.Max(MathF.Max(Size.X, Size.Y), 0.001f);
     /// Left, bottom, right, top in pixels.
     public Vector4 Border { get; }
 

@@ -4,10 +4,12 @@ namespace Engine;
 public class ScrollView : Component, IDrag
 {
     const float SpringTime = 0.1f, Give = 0.55f, Still = 1, LongestFrame = 0.1f;
+    const float Notch = 2.5f, RollHaste = 18;                             // steps of `Wheel`; a second
 
     bool held;
     int finger;
     Vector2 grabbed, from, before;
+    Vector2 rolling;                                                      // what the wheel has still to push
     (Vector2 At, Vector2 Low, Vector2 High) seen;
 
     public RectNode? Content { get; set; }
@@ -23,7 +25,7 @@ public class ScrollView : Component, IDrag
     /// The part of its speed that a free sheet keeps each second.
     public float Deceleration { get; set; } = 0.12f;
 
-    /// Canvas units a notch.
+    /// Canvas units a step of the wheel.
     public float Wheel { get; set; } = 60;
 
     /// Units a second.
@@ -51,7 +53,7 @@ public class ScrollView : Component, IDrag
         }
     }
 
-    public void Stop() => Velocity = default;
+    public void Stop() => Velocity = rolling = default;
 
     public void Begin(Touch touch)
     {
@@ -81,10 +83,10 @@ public class ScrollView : Component, IDrag
     internal void Turn(float notches)
     {
         if (!Look(out var view, out var low, out var high)) return;
-        var by = Vertical ? new Vector2(0, -notches * Wheel) : new Vector2(notches * Wheel, 0);
-        by = Along(by);
-        Content!.Anchored += by + Over(by, view, low, high);
-        Stop();
+        var way = notches * Notch * Wheel;
+        Velocity = default;
+        rolling += Along(Vertical ? new(0, -way) : new(way, 0));
+        rolling += Over(rolling, view, low, high);
     }
 
     protected override void LateStep()
@@ -94,6 +96,7 @@ public class ScrollView : Component, IDrag
         if (delta > 0)
         {
             if (held) Velocity = Vector2.Lerp(Velocity, (Content!.Anchored - before) / delta, MathF.Min(1, delta * 10));
+            else if (rolling != default) Roll(delta);
             else Glide(Over(default, view, low, high), delta);
         }
         before = Content!.Anchored;
@@ -113,6 +116,13 @@ public class ScrollView : Component, IDrag
     RectNode Window => Viewport.Alive ? Viewport : Rect;
 
     Vector2 Along(Vector2 way) => new(Horizontal ? way.X : 0, Vertical ? way.Y : 0);
+
+    void Roll(float delta)
+    {
+        var step = rolling.Length() < Still ? rolling : rolling * (1 - MathF.Exp(-RollHaste * delta));
+        Content!.Anchored += step;
+        rolling -= step;
+    }
 
     void Glide(Vector2 over, float delta)
     {

@@ -14,10 +14,18 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
     static readonly string[] known = ["Minnoş", "Zeytin", "Fıstık", "Tarçın", "Pofuduk", "Mırmır", "Bal"];
     static readonly Color well = new(0.953f, 0.902f, 1);
 
+    string[] others = [];                                                 // names that stay while coats are tried
+    int chosen;
+    Image[] rings = [];
+    Image face = null!;
+    Label shown = null!;
+    TextField field = null!;
+    RectNode chips = null!;
+
     public void Show(int coat, string name, CatLook why = CatLook.Change)
     {
         bool meeting = why == CatLook.Meeting, asked = why == CatLook.Change;
-        int chosen = CatCoats.Clamp(coat);
+        chosen = CatCoats.Clamp(coat);
         var card = Hud.OpenModal(new(1500, 900));
         Header(card, "cat", Tr.Get(meeting ? "Kediyle tanış" : "Kedinin adı ve rengi"), Palette.Lilac);
         if (asked) Hud.CloseThen(card, () =>
@@ -25,90 +33,103 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
             care.WearSavedCoat();
             care.OpenCorner();
         });
-
-        var look = UIBuild.Anchor(UIBuild.Rect("Look", card), TopLeft, new(30, -140), new(520, 470));
-        Rays(look, new(0, 20), 470, new(1, 0.86f, 0.55f, 0.55f));
-        Picture("Well", look, Catalog.Disc, Middle, new(0, 20), 340).Color = well;
-        var face = Picture("Face", look, care.Face(chosen), Middle, new(0, 20), 318);
-        var shown = Words(look, "Coat", CatCoats.All[chosen].Shown, 42, Palette.Ink, Align.Center, BottomMiddle, new(0, -14), new(500, 60));
-        Breathe(face.Rect);
+        Portrait(card);
 
         float top = asked ? -150 : -216;
         if (!asked) Words(card, "Intro", Tr.Get(meeting ? "Bir renk seç ve ona bir isim ver." : "Artık kedinin rengini ve adını sen seçebilirsin."), 32, Faded, Align.Left, TopLeft, new(590, -150), new(870, 50));
+        NameField(card, name, top);
+        var grid = UIBuild.Anchor(UIBuild.Rect("Coats", card), TopLeft, new(590, top - 330), new(870, 290));
+        rings = new Image[CatCoats.Count];
+        for (int i = 0; i < rings.Length; i++) rings[i] = CoatTile(grid, i);
+        Buttons(card, why);
+    }
+
+    void Portrait(RectNode card)
+    {
+        var look = UIBuild.Anchor(UIBuild.Rect("Look", card), TopLeft, new(30, -140), new(520, 470));
+        Rays(look, new(0, 20), 470, new(1, 0.86f, 0.55f, 0.55f));
+        Picture("Well", look, Catalog.Disc, Middle, new(0, 20), 340).Color = well;
+        face = Picture("Face", look, care.Face(chosen), Middle, new(0, 20), 318);
+        shown = Words(look, "Coat", CatCoats.All[chosen].Shown, 42, Palette.Ink, Align.Center, BottomMiddle, new(0, -14), new(500, 60));
+        Breathe(face.Rect);
+    }
+
+    void NameField(RectNode card, string name, float top)
+    {
         var box = UIBuild.Panel("Field", card, Color.White);
         UIKit.Skin(box, "slot");
         UIBuild.Anchor(box.Rect, TopLeft, new(590, top), new(870, 112));
         foreach (var (part, colour) in new[] { ("Placeholder", Faded), ("Text", Palette.Ink) })
             UIBuild.Stretch(UIBuild.Text(part, box.Node, "", 52, colour).Rect, 30, 30, 10, 10);
-        var field = box.Node.Add(new TextField
+        field = box.Node.Add(new TextField
         {
             Limit = LongestName, Placeholder = Tr.Get("Kedinin adı"), Allows = static (_, letter) => !"<>\\{|}".Contains(letter),
             Text = Tr.CleanCatName(name) == Tr.DefaultCat ? Suggestion(Tr.DefaultCat) : name,
         });
-        var chips = UIBuild.Anchor(UIBuild.Rect("Suggestions", card), TopLeft, new(590, top - 132), new(870, 176));
-        var others = known.OrderBy(_ => Dice.Free.Value()).Take(Suggestions - 1).ToArray();
-        Suggest(chips, field, chosen, others);
+        chips = UIBuild.Anchor(UIBuild.Rect("Suggestions", card), TopLeft, new(590, top - 132), new(870, 176));
+        others = [.. known.OrderBy(_ => Dice.Free.Value()).Take(Suggestions - 1)];
+        Suggest();
+    }
 
-        var grid = UIBuild.Anchor(UIBuild.Rect("Coats", card), TopLeft, new(590, top - 330), new(870, 290));
-        var rings = new Image[CatCoats.Count];
-        for (int i = 0; i < rings.Length; i++) rings[i] = CoatTile(grid, i, i == chosen, Choose);
-
+    void Buttons(RectNode card, CatLook why)
+    {
+        var offer = why == CatLook.Offer;
         var done = UIBuild.Button("CatOk", card, Tr.Get("Tamam"), Palette.Coral, 46, () =>
         {
             Hud.CloseModal();
             Voice?.Animals.Meow();
-            care.SetLook(chosen, field.Text, cheer: !meeting);
-            if (asked) care.OpenCorner();
+            care.SetLook(chosen, field.Text, cheer: why != CatLook.Meeting);
+            if (why == CatLook.Change) care.OpenCorner();
         });
-        UIBuild.Anchor(done.Rect, default, new(why == CatLook.Offer ? 300 : 110, 30), new(why == CatLook.Offer ? 260 : 340, 110));
+        UIBuild.Anchor(done.Rect, default, new(offer ? 300 : 110, 30), new(offer ? 260 : 340, 110));
         field.Entered = _ => done.Clicked?.Invoke();
-        if (why == CatLook.Offer) UIBuild.Anchor(UIBuild.Button("Close", card, Tr.Get("Sonra"), Palette.Cream, 40, () =>
+        if (offer) UIBuild.Anchor(UIBuild.Button("Close", card, Tr.Get("Sonra"), Palette.Cream, 40, () =>
         {
             Hud.CloseModal();
             care.Leave();
         }).Rect, default, new(40, 30), new(240, 110));
         Beckon(done);
+    }
 
-        void Choose(int next)
-        {
-            if (next == chosen) return;
-            (rings[chosen].Color, rings[next].Color) = (CardLip, Palette.Coral);
-            chosen = next;
-            Juice.Squash(rings[next].Node, 0.12f, 0.3f);
-            (face.Sprite, shown.Text) = (care.Face(next), CatCoats.All[next].Shown);
-            face.Node.StopTweens();
-            face.Node.Scale = new(0.85f);
-            face.Node.ScaleTo(1, 0.3f).Ease(Ease.OutBack).Real().With(face.Node).OnDone(() => Breathe(face.Rect));
-            Voice?.Click();
-            care.Preview(next);
-            Suggest(chips, field, next, others);
-        }
+    void Choose(int next)
+    {
+        if (next == chosen) return;
+        (rings[chosen].Color, rings[next].Color) = (CardLip, Palette.Coral);
+        chosen = next;
+        Juice.Squash(rings[next].Node, 0.12f, 0.3f);
+        (face.Sprite, shown.Text) = (care.Face(next), CatCoats.All[next].Shown);
+        face.Node.StopTweens();
+        face.Node.Scale = new(0.85f);
+        face.Node.ScaleTo(1, 0.3f).Ease(Ease.OutBack).Real().With(face.Node).OnDone(() => Breathe(face.Rect));
+        Voice?.Click();
+        care.Preview(next);
+        Suggest();
     }
 
     static void Breathe(RectNode face) => face.ScaleTo(new Vector3(1.03f, 0.975f, 1), 1.4f).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(face);
 
-    Image CoatTile(RectNode grid, int coat, bool chosen, Action<int> choose)
+    Image CoatTile(RectNode grid, int coat)
     {
         const int inRow = 7, size = 116, across = 124, down = 145;
-        var ring = UIBuild.Panel("Coat" + Number(coat), grid, chosen ? Palette.Coral : CardLip);
+        var ring = UIBuild.Panel("Coat" + Number(coat), grid, coat == chosen ? Palette.Coral : CardLip);
         UIBuild.Anchor(ring.Rect, TopLeft, new(across * (coat % inRow), -down * (coat / inRow)), new(size));
         var plate = UIBuild.Panel("Plate", ring.Node, Color.White, raycast: false);
         UIBuild.Stretch(plate.Rect, 7, 7, 7, 7);
         Picture("Face", plate.Node, care.Face(coat), Middle, default, size - 20);
         var button = ring.Node.Add(new Button());
-        button.Clicked += () => choose(coat);
+        button.Clicked += () => Choose(coat);
         return ring;
     }
 
     /// The coat's own name leads; the others stay, so that none changes under the finger.
-    void Suggest(RectNode area, TextField field, int coat, string[] others)
+    void Suggest()
     {
-        while (area.Children.Count > 0) area.Children[0].DestroyNow();
-        string[] names = [CatCoats.All[coat].Name, .. others];
+        while (chips.Children.Count > 0) chips.Children[0].DestroyNow();
+        string[] names = [CatCoats.All[chosen].Name, .. others];
         for (int i = 0; i < names.Length; i++)
         {
             var text = Suggestion(names[i]);
-            var chip = UIBuild.Button("Name" + Number(i), area, text, Palette.Cream, 34, () =>
+            var chip = UIBuild.Button("Name" + Number(i), chips, text, Palette.Cream, 34, () =>
             {
                 field.Text = text;
                 Juice.Squash(field.Node, 0.06f, 0.22f);

@@ -105,7 +105,7 @@ partial class MarketDirector
     {
         Guarded("till staff", static shop => { shop.Tills.Serve(); shop.Staffing.Crew?.ClearView(); });
         Guarded("sound mix", static shop => shop.TickMix());
-        Guarded("cards", static shop => shop.Features.OpenWaiting());
+        if (!Pointer.Down) Guarded("cards", static shop => { if (shop.Features.OpenWaiting()) CardKit.Unasked(shop.Hud.OpenCard); });
         if (Book.Due && Levels.Waiting == 0 && !Hud.ModalOpen) Guarded("day report", static shop => shop.Book.ShowReport());
     }
 

@@ -11,8 +11,8 @@ partial class MarketDirector
     /// Coins fly from a point on the screen, or from above the people in its middle.
     public void Earn(int amount, string source, Vector2? from = null) => Earn(amount, source, from ?? Tills.CoinsFrom ?? new(Screen.Width * 0.5f, Screen.Height * 0.24f), null);
 
-    /// …or from a place in the shop; out of sight, a single one from the edge of the screen that lies towards it. Whoever works at a till finds it in the register.
-    public void Earn(int amount, string source, Vector3 place) => Earn(amount, source, Tills.CoinsFrom ?? Towards(place), ScreenPoint(place) == null ? 1 : null);
+    /// …or from a place in the shop; out of sight, a single one from the edge of the screen that lies towards it. They burst above it, not in a face. Whoever works at a till finds it in the register.
+    public void Earn(int amount, string source, Vector3 place) => Earn(amount, source, Tills.CoinsFrom ?? Towards(place + 0.35f * Vector3.UnitY), ScreenPoint(place) == null ? 1 : null);
 
     void Earn(int amount, string source, Vector2 from, int? coins)
     {

@@ -35,6 +35,7 @@ partial class MarketHud
         FitZoom();
         FitAspect();
         Toasts.Step();
+        if (director.Alive) director.TodayNote.Step();
         Nudges();
         FitDockTrays();
         TickFlow();

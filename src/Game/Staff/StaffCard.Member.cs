@@ -18,7 +18,7 @@ partial class StaffCard
         if (resting) RestingPlate(at, plate);
 
         var rest = UIBuild.Button("Break", at, Tr.Get(resting ? "İşe dön" : "Mola ver"), resting ? Palette.Mint : Palette.Cream, 26, () => staffing.SetStaffPaused(member, !staff.IsPaused(member)));
-        UIBuild.Anchor(rest.Rect, new(0.5f, 0), new(-124, 18), new(232, 66));
+        UIBuild.Anchor(rest.Rect, new(0.5f, 0), new(-100, 18), new(280, 66));
         FitLabel(rest, 18, 26);
         rest.Interactable = staff.CanPause;
         NameSlot(at, member);
@@ -95,7 +95,8 @@ partial class StaffCard
             }
             sure = true;
         });
-        UIBuild.Anchor(UIBuild.Quiet(part).Rect, new(0.5f, 0), new(124, 18), new(232, 66));
+        UIBuild.Anchor(UIBuild.Quiet(part).Rect, new(0.5f, 0), new(146, 18), new(188, 66));
+        part.Node.Find<Label>()!.Color = Faded;
         FitLabel(part, 18, 24);
     }
 

@@ -97,7 +97,7 @@ partial class Staffing
         };
         if (why == null || toldHold == (State.Day, ClerkHold) || Time.Real - toldHoldAt < HoldEvery) return;
         (toldHold, toldHoldAt) = ((State.Day, ClerkHold), Time.Real);
-        Hud.Toast(why);
+        Hud.ToastLater(why);
     }
 
     /// What the clerk waits for, if anything.

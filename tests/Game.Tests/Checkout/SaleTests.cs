@@ -62,6 +62,18 @@ public class SaleTests
         Assert.Equal((price + owed, 3), (shop.Sales, till.ServedToday));
     }
 
+    /// The first toy comes out of a child's arms.
+    [Fact]
+    public void A_unit_scanned_on_its_way_to_the_belt_keeps_its_size()
+    {
+        using var shop = new TillShop();
+        var toy = new Node("Toy", new("SmallArms", shop.Director.Node) { Scale = new(0.5f) }) { Scale = new(2) };
+        shop.Till.Hop(toy, shop.Till.Node, null, default, Quaternion.Identity, 0.24f, 0.2f);
+        shop.Wait(0.1f);
+        shop.Till.StopHop(toy, finish: false);
+        Assert.Equal(1, toy.WorldScale.X, 3);
+    }
+
     /// Each bin from its label to its far end, as far as the open drawer shows it.
     [Fact]
     public void A_tap_anywhere_on_a_bin_gives_what_lies_in_it()

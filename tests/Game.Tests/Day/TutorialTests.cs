@@ -68,9 +68,33 @@ public class TutorialTests
     {
         using var paper = new PaperShop();
         paper.State.Data.tutorial = (int)GuideStep.Pay;
-        var stage = new Stage(paper) { Mode = MarketMode.Till, PayStep = PayStep.Change, ChangeDue = 215, Tray = tray };
+        var stage = new Stage(paper) { Prepping = false, Mode = MarketMode.Till, PayStep = PayStep.Change, ChangeDue = 215, Tray = tray };
         Run(new(stage));
         Assert.Equal(new Vector2(place), stage.Pointed);
+    }
+
+    /// The first day always begins anew: nobody will come to watch or to serve before the doors open again.
+    [Theory]
+    [InlineData(GuideStep.FirstCustomer), InlineData(GuideStep.GoToTill), InlineData(GuideStep.Scan), InlineData(GuideStep.Pay)]
+    public void Who_left_in_the_middle_of_the_first_day_is_told_to_open_again(GuideStep left)
+    {
+        using var paper = new PaperShop();
+        paper.State.Data.tutorial = (int)left;
+        var stage = new Stage(paper) { UnitCount = 1 };
+        Run(new(stage));
+        Assert.Equal("Close", stage.Control);
+    }
+
+    /// Without a shelf nothing can be ordered, so the guide would wait for ever.
+    [Theory]
+    [InlineData(GuideStep.Order), InlineData(GuideStep.ToShelf), InlineData(GuideStep.Open)]
+    public void Who_sold_the_first_shelf_is_told_to_buy_another(GuideStep at)
+    {
+        using var paper = new PaperShop();
+        (paper.Data.shopName, paper.State.Data.tutorial) = ("Köşe", (int)at);
+        var stage = new Stage(paper);
+        Run(new(stage));
+        Assert.Equal("Edit", stage.Control);
     }
 
     [Fact]

@@ -186,14 +186,24 @@ public class SaveTests
         shop.State.MarkDirty();
         shop.State.Flush();
 
-        // The first readings warm up the reader, and the machine may have other work.
-        Assert.InRange(Enumerable.Range(0, 8).Min(_ => Measure()), 0, 50);
+        // Held against the slow way over tokens, which a broken member would take: a busy machine slows both.
+        var text = SaveJson.Write(shop.Data);
+        var (fast, slow) = (double.MaxValue, double.MaxValue);
+        for (var i = 0; i < 8; i++) (fast, slow) = (Math.Min(fast, Measure()), Math.Min(slow, Tokens()));
+        Assert.InRange(fast / slow, 0, 1.2);                             // about 0.4; over 2 when the fast way gives up
 
         double Measure()
         {
             shop.Restart();
             var clock = System.Diagnostics.Stopwatch.StartNew();
             shop.Progress.Ready();
+            return clock.Elapsed.TotalMilliseconds;
+        }
+
+        double Tokens()
+        {
+            var clock = System.Diagnostics.Stopwatch.StartNew();
+            Newtonsoft.Json.Linq.JToken.Parse(text).ToObject<MarketSave>();
             return clock.Elapsed.TotalMilliseconds;
         }
     }

@@ -81,6 +81,8 @@ public class ReputationTests
     {
         using var shop = Open(",\"reputation\":45,\"starsShown\":1");
         shop.Until(() => World.Find("Masthead") is { ActiveInTree: true }, 10, "the paper");
+        shop.Host.Tap("Pin");                                             // meant for what stood there before
+        shop.Wait(0.5f);
         shop.Tap("Pin");
         shop.Wait(2);
         Assert.Null(World.Find("Masthead"));

@@ -153,16 +153,16 @@ public class BodyTests : InEmptyScene
         var speeds = new List<float>();
         for (int i = 0; i < 72; i++)
         {
-            var before = Soles();
+            var before = Soles(feet);
             int standing = Array.IndexOf(before, before.MinBy(at => at.Y));
             animator.Advance(step);
-            speeds.Add((before[standing].Z - Soles()[standing].Z) / step);
+            speeds.Add((before[standing].Z - Soles(feet)[standing].Z) / step);
         }
         Assert.InRange(speeds.Count(speed => MathF.Abs(speed - pace) < 0.03f), 66, 72);    // the rest: weight passes from foot to foot
-
-        // heels and toes
-        Vector3[] Soles() => [.. from foot in feet from z in new[] { -0.05f, 0.12f } select Vector3.Transform(new(0, -0.055f, z), foot.ToWorld)];
     }
+
+    /// Heels and toes.
+    static Vector3[] Soles(Node[] feet) => [.. from foot in feet from z in new[] { -0.05f, 0.12f } select Vector3.Transform(new(0, -0.055f, z), foot.ToWorld)];
 
     /// The body is moved by others: slower and wider than the clip knows, and round corners.
     [Theory]
@@ -183,19 +183,17 @@ public class BodyTests : InEmptyScene
         var speeds = new List<float>();
         for (int i = 0; i < 200; i++)
         {
-            var before = Soles();
+            var before = Soles(feet);
             body.Rotation = Maths.Euler(0, turn * i * frame, 0);
             body.Position += body.Forward * pace * frame;
             host.Step(frame);
-            var now = Soles();
+            var now = Soles(feet);
             int lowest = Array.IndexOf(now, now.MinBy(at => at.Y));
             if (lowest / 2 == standing / 2) speeds.Add(Crowd.Flat(now[lowest] - before[lowest]).Length() / frame);
             standing = lowest;
         }
         speeds.Sort();
         Assert.InRange(speeds[speeds.Count * 8 / 10], 0, 0.05f);
-
-        Vector3[] Soles() => [.. from foot in feet from z in new[] { -0.05f, 0.12f } select Vector3.Transform(new(0, -0.055f, z), foot.ToWorld)];
     }
 
     [Fact]

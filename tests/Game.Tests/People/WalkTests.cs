@@ -30,11 +30,16 @@ public sealed class WalkTests : IDisposable
         return person;
     }
 
-    bool Walk(Person person, Vector3 target, float seconds)
+    /// Whether the walk ended in time; `watch` sees every frame of it.
+    bool Walk(Person person, Vector3 target, float seconds, Action? watch = null)
     {
         var ended = false;
         person.Run(Steps());
-        return host.Until(() => ended, seconds);
+        return host.Until(() =>
+        {
+            watch?.Invoke();
+            return ended;
+        }, seconds);
 
         IEnumerator Steps()
         {
@@ -90,21 +95,10 @@ public sealed class WalkTests : IDisposable
         Vector3 target = new(5, 0, 0);
         Person[] others = [.. Enumerable.Range(0, people).Select(i => At(onTarget ? target.X : 2.5f, 0.6f * (i - people / 2)))];
         var person = At(0, 0);
-        var (nearest, ended) = (float.MaxValue, false);
-        person.Run(Steps());
-        Assert.True(host.Until(() =>
-        {
-            nearest = MathF.Min(nearest, others.Min(other => (other.Node.Position - person.Node.Position).Length()));
-            return ended;
-        }, 12));
+        var nearest = float.MaxValue;
+        Assert.True(Walk(person, target, 12, () => nearest = MathF.Min(nearest, others.Min(other => (other.Node.Position - person.Node.Position).Length()))));
         Assert.InRange(nearest, 0.36f, 1);
         Assert.InRange((person.Node.Position - target).Length(), 0, onTarget ? 0.6f : 0.05f);
-
-        IEnumerator Steps()
-        {
-            yield return person.WalkTo(target);
-            ended = true;
-        }
     }
 
     [Fact]

@@ -74,6 +74,22 @@ public class StockingTests
             keeper.Wait(0.5f);
             Assert.Equal(8, keeper.Section(0).Count);                     // after 0.2 s one, then one every 0.18 s
         },
+        ["holding the price does too"] = keeper =>
+        {
+            keeper.Mode.Select(keeper.Pasta);
+            var seen = keeper.Shop.View.ToScreen(keeper.Section(0).PriceAt);
+            Vector2 at = new(seen.X, seen.Y);
+            keeper.Mode.Press(at);
+            for (var i = 0; i < 60; i++)
+            {
+                keeper.Wait(1 / 60f);
+                keeper.Mode.Hold(at);
+            }
+            keeper.Mode.Release(at);
+            keeper.Wait(0.5f);
+            Assert.Null(keeper.Shop.Hud.OpenCard);
+            Assert.Equal(8, keeper.Section(0).Count);
+        },
         ["an empty carton is followed by the next"] = keeper =>
         {
             keeper.Shop.Grid.Fixtures[0].Sections[2].Assign(keeper.Pasta);

@@ -2,7 +2,7 @@ namespace Pennyway.Tests;
 
 public class UnitBodyTests
 {
-    static Fixture Build(FixtureDefinition kind, float cell, int tier = 0)
+    internal static Fixture Build(FixtureDefinition kind, float cell, int tier = 0)
     {
         var unit = new Node("Unit").Add(new Fixture());
         unit.Build(kind, cell, PaperShop.Catalog, 0, tier);
@@ -26,22 +26,6 @@ public class UnitBodyTests
         var unit = Build(new() { Id = "test", Storage = storage, Lane = lane, Width = width, Rows = rows, Height = height, Depth = depth }, cell);
         Assert.Equal(count, unit.Sections.Count);
         Near(new(x, y, z), unit.Sections[index].Node.LocalPosition);
-    }
-
-    /// What the slot plan counts with is what the unit has.
-    [Fact]
-    public void Every_kind_has_the_room_that_its_goods_were_planned_for()
-    {
-        using var host = new HeadlessHost();
-        foreach (var kind in PaperShop.Catalog.Fixtures.Where(kind => !kind.IsSeating && !Vending.IsVend(kind)))
-        {
-            var unit = Build(kind, StoreGrid.CellWidthOf(kind));
-            var planned = CompartmentSizes.Of(kind).ToList();
-            Assert.Equal(planned.Count, unit.Sections.Count);
-            for (var i = 0; i < planned.Count; i++) Near(planned[i], unit.Sections[i].Inner);
-            Assert.True(unit.Hit.Alive, kind.Id);
-            unit.Node.DestroyNow();
-        }
     }
 
     [Fact]

@@ -37,7 +37,7 @@ public sealed class SoundTests : IDisposable
     {
         var samples = Samples(name);
         Assert.Equal(count, samples.Length);
-        Assert.Equal(peak, samples.Max(MathF.Abs), 0.02f);
+        Assert.InRange(samples.Max(MathF.Abs), 0.65f * peak, 1.02f * peak);      // what is taken back of its treble may have been its peak
         Assert.All(samples, sample => Assert.True(float.IsFinite(sample)));
     }
 

@@ -27,14 +27,21 @@ public class CatalogueTests
     [Fact]
     public void Every_carton_fits_every_shelf_that_keeps_the_product()
     {
+        using var host = new HeadlessHost();
         var wrong = new List<string>();
+        var shelves = catalog.Fixtures.Where(unit => !unit.IsSeating && !Vending.IsVend(unit)).ToDictionary(unit => unit, unit =>
+        {
+            var built = UnitBodyTests.Build(unit, StoreGrid.CellWidthOf(unit));
+            Assert.True(built.Hit.Alive, $"{unit.Id} cannot be touched");
+            return built.Sections.Select(section => section.Inner).Distinct().ToList();
+        });
         foreach (var product in catalog.Products)
         {
             if (Vending.IsVend(product) || CafeBar.IsDrink(product)) continue;
             var units = catalog.Fixtures.FindAll(unit => unit.Keeps(product));
             if (units.Count == 0) wrong.Add($"{product.Id}: no unit keeps it");
             foreach (var unit in units)
-                foreach (var inner in CompartmentSizes.Of(unit).Distinct())
+                foreach (var inner in shelves[unit])
                 {
                     var plan = SlotPlan.For(product, inner);
                     var (shows, carton) = (plan.Slots, product.BoxSize);

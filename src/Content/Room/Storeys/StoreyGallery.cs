@@ -117,27 +117,34 @@ static class StoreyGallery
         }
     }
 
-    /// Somebody painted the bay on the wall, with the ferry and all its gulls.
+    /// Two paintings of the bay, by somebody who sits here every afternoon: the ferry with its gulls, and the evening.
     static void Sea(Geo g)
     {
-        const float from = 0.55f, to = 3.9f, low = 1.22f, high = 2.62f, horizon = 1.86f;
-        float middle = (from + to) / 2, wide = to - from;
-        Frame(g, middle, (low + high) / 2, wide + 0.1f, high - low + 0.1f, "D9A066", "CFEAF2");
-        Bar(g, middle, (low + horizon) / 2, wide, horizon - low, "5FB7C9", Out - 0.003f);
-        Bar(g, middle, low + 0.13f, wide, 0.26f, "3F9CB0", Out - 0.004f);
-        Oval(g, 3.3f, 2.3f, 0.3f, 0.17f, "FFD65C");
-        foreach (var (x, y, size) in ((float, float, float)[])[(1, 2.36f, 0.16f), (1.17f, 2.4f, 0.12f), (2.5f, 2.44f, 0.13f)]) Oval(g, x, y, size * 1.9f, size * 0.45f, "FFFDF7");
-        Corner(g, 0.95f, horizon, 0.38f, 0.24f, "8FB8A8");
-        Corner(g, 3.1f, horizon, 0.6f, 0.18f, "A9C9B5");
-        foreach (var (x, y, along) in ((float, float, float)[])[(0.9f, 1.7f, 0.3f), (2.9f, 1.62f, 0.4f), (1.3f, 1.4f, 0.36f), (3.4f, 1.42f, 0.3f)]) Bar(g, x, y, along, 0.02f, "BFE6EE", Out - 0.006f);
+        const float low = 1.32f, horizon = 1.72f;
+        Canvas(1.15f, 1.3f, "F0806C", "CFEAF2", "5FB7C9", "3F9CB0");
+        Oval(g, 0.8f, 2.12f, 0.16f, 0.06f, "FFFDF7");
+        Corner(g, 0.75f, horizon, 0.26f, 0.16f, "8FB8A8");
+        Bar(g, 1.22f, 1.68f, 0.62f, 0.13f, "FFFDF7", Out - 0.008f);
+        Bar(g, 1.22f, 1.63f, 0.66f, 0.05f, "E4675A", Out - 0.009f);
+        Bar(g, 1.19f, 1.79f, 0.42f, 0.1f, "FFF3DC", Out - 0.008f);
+        Bar(g, 1.24f, 1.9f, 0.1f, 0.13f, "F2B441", Out - 0.008f);
+        for (var i = 0; i < 4; i++) Bar(g, 1.05f + 0.09f * i, 1.79f, 0.045f, 0.045f, "3F7F9C", Out - 0.01f);
+        foreach (var (x, y) in ((float, float)[])[(1.5f, 2.08f), (1.62f, 2.16f)]) foreach (var side in (float[])[-1, 1]) Corner(g, x + 0.045f * side, y, 0.045f, 0.028f, "FFFFFF");
 
-        // the ferry
-        Bar(g, 2.02f, 1.74f, 0.86f, 0.16f, "FFFDF7", Out - 0.008f);
-        Bar(g, 2.02f, 1.68f, 0.9f, 0.06f, "E4675A", Out - 0.009f);
-        Bar(g, 1.98f, 1.88f, 0.56f, 0.12f, "FFF3DC", Out - 0.008f);
-        Bar(g, 2.04f, 2.01f, 0.13f, 0.16f, "F2B441", Out - 0.008f);
-        for (var i = 0; i < 5; i++) Bar(g, 1.78f + 0.1f * i, 1.88f, 0.05f, 0.05f, "3F7F9C", Out - 0.01f);
-        foreach (var (x, y) in ((float, float)[])[(1.45f, 2.18f), (1.62f, 2.3f), (2.75f, 2.14f)]) foreach (var side in (float[])[-1, 1]) Corner(g, x + 0.05f * side, y, 0.05f, 0.03f, "FFFFFF");
+        Canvas(2.75f, 1.1f, "D9A066", "FBD9B4", "E89A86", "B77A94");
+        Oval(g, 2.78f, 1.86f, 0.24f, 0.15f, "FFD65C");
+        Corner(g, 2.5f, horizon, 0.28f, 0.12f, "A98AA8");
+        Corner(g, 2.95f, 1.55f, 0.14f, 0.34f, "FFF3DC");
+        Bar(g, 2.94f, 1.52f, 0.34f, 0.06f, "8A4F5C", Out - 0.008f);
+
+        void Canvas(float middle, float wide, string frame, string sky, string sea, string deep)
+        {
+            const float high = 0.92f;
+            Frame(g, middle, low + high / 2, wide + 0.1f, high + 0.1f, frame, sky);
+            Bar(g, middle, (low + horizon) / 2, wide, horizon - low, sea, Out - 0.003f);
+            Bar(g, middle, low + 0.09f, wide, 0.18f, deep, Out - 0.004f);
+            foreach (var (x, y) in ((float, float)[])[(-0.3f, 1.6f), (0.28f, 1.44f)]) Bar(g, middle + x * wide, y, 0.2f * wide, 0.016f, "FFF7EC", Out - 0.006f);
+        }
     }
 
     static void Posters(Geo g)

@@ -32,6 +32,8 @@ static class StoreyModel
         else Panelling(to.Solid, paint, end, bricks: floor == Cafe.Floor);
         Crown(to.Solid, end);
         Sides(to.Solid, paint, look, end);
+        to.OnSideWall(Left, Vector3.UnitX);
+        to.OnSideWall(end, -Vector3.UnitX);
         if (look.Lower <= 0 && floor == Cafe.Floor) SideBricks(to.Solid, paint);
         StoreyGallery.Hang(to, floor, end);
         foreach (var window in windows) Window(to, paint, window);

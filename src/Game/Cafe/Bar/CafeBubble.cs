@@ -41,19 +41,14 @@ public sealed class CafeBubble : Component
 
         void Disc(Vector3 place, float across, Color colour, int order)
         {
-            if (catalog.Disc is { Alive: true } disc) Fit(new Node("Disc", Node) { LocalPosition = place }.Add(new SpriteRenderer { Sprite = disc, Color = colour, Order = order }), across);
+            if (catalog.Disc is { Alive: true } disc) SignKit.Fit(new Node("Disc", Node) { LocalPosition = place }.Add(new SpriteRenderer { Sprite = disc, Color = colour, Order = order }), across);
         }
-    }
-
-    static void Fit(SpriteRenderer of, float across)
-    {
-        if (of.Sprite is { Alive: true } sprite) of.Node.Scale = new(across / MathF.Max(0.001f, MathF.Max(sprite.Size.X, sprite.Size.Y)));
     }
 
     public void Show(Sprite? sprite)
     {
         picture!.Sprite = sprite;
-        Fit(picture, pictureWide);
+        SignKit.Fit(picture, pictureWide);
         Node.Active = true;
         Node.StopTweens();
         Node.Scale = default;

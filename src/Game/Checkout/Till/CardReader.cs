@@ -5,7 +5,7 @@ public sealed class CardReader(Checkout till)
 {
     const float SwipeEnough = 0.7f;                                       // of the way along the reader
     const int MostTyped = 9999;                                           // with more, five digits stand there already
-    const float LookAtApproval = 0.55f;                                   // seconds that the camera stays at the reader
+    public const float LookAtApproval = 0.55f;                            // seconds that the camera stays at the reader
 
     static readonly Color BeepInk = new(0.3f, 0.66f, 0.5f);
 

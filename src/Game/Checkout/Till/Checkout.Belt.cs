@@ -88,9 +88,8 @@ partial class Checkout
     public Sequence Hop(Node item, Node parent, Vector3? endScale, Vector3 to, Quaternion turn, float seconds, float height)
     {
         StopHop(item, finish: false);
-        var scale = item.Scale;
         var hop = Juice.HopTo(item, parent, to, turn, seconds, height, endScale);
-        hops[item] = (hop, scale);
+        hops[item] = (hop, item.Scale);                                   // as its new parent sees it
         hop.OnKill(() =>
         {
             if (hops.TryGetValue(item, out var now) && now.Hop == hop) hops.Remove(item);

@@ -51,10 +51,17 @@ partial class Checkout
         if (paperBag is { Alive: true } packed && shopper.Alive)
         {
             paperBag = null;
-            Safely(() => shopper.TakeBag(packed));
+            if (Reader.Approving) Tween.After(CardReader.LookAtApproval, () => Safely(() => Give(packed, shopper)), packed).Real();       // not before the lens
+            else Safely(() => shopper.TakeBag(packed));
         }
         else foreach (var (_, item) in bagged) Vanish(item);
         bagged.Clear();
+    }
+
+    static void Give(Node bag, Customer shopper)
+    {
+        if (shopper.Alive) shopper.TakeBag(bag);
+        else Vanish(bag);
     }
 
     public static void Vanish(Node? thing)

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// What can be bought for paying, in the edit layer's column: the quick till, the card terminal that types the sum, and the hand scanner.
 public sealed class TillOffers(TillGear gear) : HudPart(gear.Shop)
 {
-    const float Size = 34, AskedFor = 4;                                  // seconds in which the second tap counts
+    const float Size = 30, AskedFor = 4;                                  // seconds in which the second tap counts
 
     Button? quick, pos, gun;
     string asked = "";
@@ -11,12 +11,12 @@ public sealed class TillOffers(TillGear gear) : HudPart(gear.Shop)
 
     public void Show(bool teaching)
     {
-        quick ??= Side("QuickTill", "till", () => Sure("QuickTill", QuickTill.FromLevel, QuickTill.Cost, () => Shop.QuickTill.Buy()));
+        quick ??= Side("QuickTill", "till", () => Sure("Hızlı kasa · {0}", QuickTill.FromLevel, QuickTill.Cost, () => Shop.QuickTill.Buy()));
         quick.Node.Active = !teaching && !Shop.QuickTill.Bought;
         EditLayer.SetSide(quick, Offer("Hızlı kasa · {0}", "Hızlı kasa · Seviye {0}", QuickTill.FromLevel, QuickTill.Cost));
         UIBuild.SetColour(quick, Open(QuickTill.FromLevel));
 
-        pos ??= Side("SmartPos", "reader", () => Sure("SmartPos", TillGear.SmartPosLevel, TillGear.SmartPosCost, gear.BuySmartPos));
+        pos ??= Side("SmartPos", "reader", () => Sure("Akıllı POS · {0}", TillGear.SmartPosLevel, TillGear.SmartPosCost, gear.BuySmartPos));
         pos.Node.Active = !teaching && !gear.SmartPos;
         EditLayer.SetSide(pos, Offer("Akıllı POS · {0}", "Akıllı POS · Seviye {0}", TillGear.SmartPosLevel, TillGear.SmartPosCost));
         UIBuild.SetColour(pos, Open(TillGear.SmartPosLevel));
@@ -24,7 +24,7 @@ public sealed class TillOffers(TillGear gear) : HudPart(gear.Shop)
         gun ??= Side("ScannerGun", "scanner", () =>
         {
             if (gear.ScannerGunOwned) gear.BuyScannerGun();
-            else Sure("ScannerGun", TillGear.ScannerGunLevel, TillGear.ScannerGunCost, gear.BuyScannerGun);
+            else Sure("El tarayıcı · {0}", TillGear.ScannerGunLevel, TillGear.ScannerGunCost, gear.BuyScannerGun);
         });
         gun.Node.Active = !teaching;
         var (owned, on) = (gear.ScannerGunOwned, gear.ScannerGunOn);
@@ -33,14 +33,19 @@ public sealed class TillOffers(TillGear gear) : HudPart(gear.Shop)
         UIBuild.SetColour(gun, owned ? on ? Palette.Mint : Palette.Disabled : Open(TillGear.ScannerGunLevel));
     }
 
-    /// So much money goes with the second tap only.
+    /// So much money goes with the second tap only; the first tells what it is for.
     void Sure(string what, int level, int cents, Action buy)
     {
-        if (Shop.Progress.Level >= level && Shop.CanAfford(cents) && (asked != what || Time.Real > askedUntil))
+        if (Shop.Progress.Level < level)
+        {
+            Shop.Refuse(Tr.F(what, Tr.F("Seviye {0} gerekir", level)));
+            return;
+        }
+        if (Shop.CanAfford(cents) && (asked != what || Time.Real > askedUntil))
         {
             (asked, askedUntil) = (what, Time.Real + AskedFor);
             Voice?.Click();
-            Hud.ToastNow(Tr.F("{0} ödeyip almak için bir daha dokun", Money.Whole(cents)));
+            Hud.ToastNow(Tr.F(what, Tr.F("{0} ödeyip almak için bir daha dokun", Money.Whole(cents))));
             return;
         }
         asked = "";

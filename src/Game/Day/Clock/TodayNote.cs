@@ -6,14 +6,14 @@ namespace Pennyway;
 public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
 {
     const int TodayRows = 5;
-    const float TodayPitch = 74, ShownAfter = 1.2f, Settles = 3, EachLine = 2.5f;       // the last three in seconds
+    const float TodayPitch = 74, ShownAfter = 1.2f, Settles = 4, EachLine = 3.5f;       // the last three in seconds
 
     readonly List<(string? Icon, string Line)> lines = [];
     RectNode? note;
     float readAt;                                                         // real time
 
-    /// Nothing else speaks before it had its time; after that it gives way, and the calendar keeps its lines.
-    public bool Reading => note.Alive && Time.Real < readAt;
+    /// Nothing else speaks before it had its time.
+    public bool Reading => Time.Real < readAt;
 
     /// What the morning told, all day long.
     public IReadOnlyList<(string? Icon, string Line)> Lines => lines;
@@ -21,7 +21,16 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
     public void Add(string icon, string line)
     {
         lines.Add((icon, line));
+        readAt = MathF.Max(readAt, Time.Real + ShownAfter + Settles);
         Shop.Later(ShownAfter, () => { if (Shop.Prepping && lines.Count > 0) Show(lines); });
+    }
+
+    /// Once it was read it slips away to the calendar, which keeps its lines.
+    public void Step()
+    {
+        if (!note.Alive) return;
+        if (Hud.ModalOpen || Hud.Mode != MarketMode.Roam) readAt += Time.RealDelta;
+        else if (!Reading) Hide();
     }
 
     public void Clear()
@@ -61,9 +70,11 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
 
     public void Hide()
     {
+        readAt = 0;
         if (note.IfAlive is not { } paper) return;
         note = null;
         paper.StopTweens();
+        paper.SlideTo(new(-Hud.Roam.Area.Width / 2, -MarketHud.BarTop), 0.2f).Ease(Ease.InCubic).Real().With(paper);
         paper.ScaleTo(0, 0.2f).Ease(Ease.InBack).Real().With(paper).OnDone(paper.Destroy);
     }
 }

@@ -72,6 +72,8 @@ public sealed class MarketTutorial
     void Run()
     {
         var mode = stage.Mode;
+        if (step is >= GuideStep.FirstCustomer and <= GuideStep.Pay && stage.Prepping) Go(GuideStep.Open);       // the game was closed, and the first day began anew
+        if (step is >= GuideStep.Order and <= GuideStep.Open && stage.UnitCount == 0) Go(GuideStep.Welcome);     // the shelf was sold or put away
         switch (step)
         {
             case GuideStep.Welcome: Welcome(mode); break;
@@ -204,8 +206,7 @@ public sealed class MarketTutorial
     void Open(MarketMode mode)
     {
         if (!stage.Prepping) Go(GuideStep.FirstCustomer);
-        else if (mode != MarketMode.Roam) Clear();
-        else Say("Hazırız! Kapıyı açmak için Aç'a dokun.", stage.OnScreen("Close"));
+        else Say("Hazırız! Kapıyı açmak için Aç'a dokun.", WayTo("Close"));
     }
 
     void Scan()

@@ -4,6 +4,16 @@ namespace Pennyway;
 static partial class CardKit
 {
     const float TurnSeconds = 30;                                         // of the rays behind a prize
+    const float UnaskedSeconds = 0.4f;
+
+    /// A card that opened by itself isn't answered by a tap that was meant for the shop behind it.
+    public static void Unasked(RectNode? card)
+    {
+        if (!card.Alive) return;
+        var group = card.Get<CanvasGroup>() ?? card.Add(new CanvasGroup());
+        group.Interactable = false;
+        Tween.After(UnaskedSeconds, () => group.Interactable = true, card).Real();
+    }
 
     public static Image Square(string name, Node parent, Color colour) =>
         UIBuild.Rect(name, parent).Add(new Image { Color = colour, TakesTouches = false });

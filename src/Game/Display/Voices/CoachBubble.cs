@@ -9,7 +9,7 @@ public sealed partial class CoachBubble(MarketDirector shop) : HudPart(shop)
     public const float High = -128, Low = -250;                           // under the upper edge; lower while the hand points up there
     const float CatWidth = 166, Edge = 34;                                // left and right of the line
     const float TagWidth = 126, NameSize = 28;
-    const float UnderTag = 24;                                            // of a low bubble's text, whose first line would touch the name
+    const float UnderTag = 24;                                            // of a low or narrow bubble's text, whose first line would touch the name
     public const float Width = 1180, Height = 150, AtTill = 1360;
 
     RectNode? bubble;
@@ -131,7 +131,7 @@ public sealed partial class CoachBubble(MarketDirector shop) : HudPart(shop)
         FitLine();
     }
 
-    void FitLine() => UIBuild.Stretch(label!.Rect, CatWidth, Edge + Loose(label, bubble!.SizeDelta.X - CatWidth - Edge), 8, bubble.SizeDelta.Y < Height ? UnderTag : 8);
+    void FitLine() => UIBuild.Stretch(label!.Rect, CatWidth, Edge + Loose(label, bubble!.SizeDelta.X - CatWidth - Edge), 8, bubble.SizeDelta.Y < Height || Hud.Mode == MarketMode.Shelf ? UnderTag : 8);
 
     (Vector2 Anchor, Vector2 Size, Vector2 At) Spot(bool high)
     {

@@ -54,11 +54,7 @@ sealed class CartonChore : Chore
         Sounds.Work.Lift();
     }
 
-    Node Part(string key, Node parent, Action<Geo> build) => Geo.Shared(key, parent, g =>
-    {
-        g.Skin = new(Catalog.Toon);
-        build(g);
-    });
+    Node Part(string key, Node parent, Action<Geo> build) => Geo.Shared(key, parent, default, new(Catalog.Toon), build);
 
     void Rest() => cutter.LocalPosition = new(BitX(Math.Min(cut, Bits - 1)), size.Y / 2 + 0.03f, 0);
 

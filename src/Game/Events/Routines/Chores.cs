@@ -63,7 +63,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
         evening = Shop.AfterHours;
         nextOffer = Time.Real + OfferEvery;
         Choose();
-        (strip ??= new(this)).Show(evening, Shop.Mode == MarketMode.Roam && !Hud.ModalOpen ? offers : (IReadOnlyList<int>)[]);
+        (strip ??= new(this)).Show(evening, Shop.Mode == MarketMode.Roam && !Hud.ModalOpen && !Shop.TodayNote.Reading ? offers : (IReadOnlyList<int>)[]);
     }
 
     /// Nobody walks through it: it rises by itself before the van comes and before the doors open.

@@ -12,7 +12,7 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
 
     const float Small = 0.8f;                                            // as large as the display's other pills
 
-    static readonly Vector2 usual = new(214, -0.8f * MarketHud.RowTwo), atTill = new(-640, -30);        // beside the day's counter; there it stays clear of faces
+    static readonly Vector2 usual = new(242, -0.8f * MarketHud.RowTwo), atTill = new(-612, -30);        // beside the day's counter; there it stays clear of faces
     static readonly Color met = new(0.18f, 0.62f, 0.39f);
     static readonly Color[] colours = [Palette.Cream, Palette.Mint, Palette.Mustard];   // by look
 
@@ -31,16 +31,16 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
         holder = UIBuild.Anchor(UIBuild.Rect("Rush", Hud.Root), new(0.5f, 1), usual, default);
         holder.Scale = new(Small);
         back = UIBuild.Panel("RushPill", holder, Palette.Cream, raycast: false);
-        pill = UIBuild.Anchor(back.Rect, new(0.5f, 1), default, new(330, 78));
+        pill = UIBuild.Anchor(back.Rect, new(0.5f, 1), default, new(400, 78));
         Tag(back);
         icon = Icon(pill, "staff", new(0, 0.5f), new(6, 2), 62);
         name = UIBuild.Text("Title", pill, "", 30, Palette.Cream);
-        UIBuild.Anchor(name.Rect, new(0, 1), new(72, -4), new(154, 36));
+        UIBuild.Anchor(name.Rect, new(0, 1), new(72, -4), new(224, 36));
         (name.Align, name.MinSize, name.MaxSize, name.AutoSize) = (Align.Left, 20, 30, true);
         clock = UIBuild.Text("Time", pill, "", 26, Palette.Cream);
         UIBuild.Anchor(clock.Rect, default, new(72, 8), new(64, 30));
         clock.Align = Align.Left;
-        UIBuild.Anchor(UIKit.Bar(pill, Palette.Mustard, out bar), default, new(140, 13), new(84, 20));
+        UIBuild.Anchor(UIKit.Bar(pill, Palette.Mustard, out bar), default, new(140, 13), new(154, 20));
 
         var chip = UIBuild.Panel("Count", pill, Palette.Cream, raycast: false);
         count = UIBuild.Anchor(chip.Rect, new(1, 0.5f), new(-9, 0), new(92, 58));

@@ -78,14 +78,14 @@ public sealed class ImportantGuests(MarketDirector shop) : Feature(shop)
         if (tip < 1)
         {
             Customers.Say(shopper, Tr.Get("Daha iyisini beklerdim..."), 2);
-            Hud.Toast(Tr.F("VIP alışverişi: {0}", Money.Format(spent)));
+            Hud.ToastLater(Tr.F("VIP alışverişi: {0}", Money.Format(spent)));
         }
         else Thank(shopper, spent, tip);
         if (shopper.Stars >= 5 && record.vipRepDay != State.Day)
         {
             record.vipRepDay = State.Day;
             Shop.Reputation.Add(1);
-            Hud.Toast(Tr.Get("VIP müşteri çok memnun: +1 itibar"));
+            Hud.ToastLater(Tr.Get("VIP müşteri çok memnun: +1 itibar"));
         }
         State.MarkReviewsDirty();
         Shop.Note("vip_first", Tr.Get("İlk VIP müşterimiz geldi!"), "crown");
@@ -98,11 +98,11 @@ public sealed class ImportantGuests(MarketDirector shop) : Feature(shop)
         {
             var feet = shopper.Node.Position;
             var hand = View.ToScreen(feet + new Vector3(0, 1.6f, 0));
-            from = new(hand.X, hand.Y);
+            from = Shop.Tills.CoinsFrom ?? new(hand.X, hand.Y);
             WorldFx.Float(Tr.F("+{0} bahşiş", Money.Format(tip)), feet + new Vector3(0, 2, 0), WorldFx.Gold, size: 0.9f);
             WorldFx.CoinPop(feet + new Vector3(0.24f, 1.6f, 0));
         }
         Shop.Earn(tip, "tip", from);
-        Hud.Toast(Tr.F("VIP alışverişi: {0} · bahşiş {1}", Money.Format(spent), Money.Format(tip)));
+        Hud.ToastLater(Tr.F("VIP alışverişi: {0} · bahşiş {1}", Money.Format(spent), Money.Format(tip)));
     }
 }

@@ -5,6 +5,9 @@ partial class Flat
 {
     static readonly (string Id, int X, int Z)[] firstPieces = [("sofa_starter", 4, 7), ("rug_round", 4, 4), ("table_small", 7, 6), ("lamp_floor", 7, 8), ("plant_pot", 3, 8)];
 
+    /// How many come with the flat.
+    public static int FirstPieces => firstPieces.Length;
+
     /// The first visit: what comes with the flat stands ready under the living room's window.
     public void Furnish()
     {

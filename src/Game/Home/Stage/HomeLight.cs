@@ -72,11 +72,16 @@ sealed class HomeLight(Node stage, ShopLight? shop)
     public static void Around(Node lamp, HomeItem item, MarketCatalog catalog)
     {
         if (item.Bulb is not { } bulb) return;
+        var size = item.OnWall ? new Vector3(item.Wide * HomeRoom.Cell + 0.9f, 1, 1.2f) : new(1.7f, 1, 1.5f);
+        Shine(lamp, catalog, new(bulb.X, bulb.Y, item.OnWall ? -0.012f : 0.16f), size, pools: !item.OnWall);
+    }
+
+    public static void Shine(Node lamp, MarketCatalog catalog, Vector3 bulb, Vector3 size, bool pools)
+    {
         pool ??= Glow("HomePool", 0.62f);
         halo ??= Glow("HomeHalo", 0.5f);
-        if (!item.OnWall) Quad("Pool", lamp, catalog, new(bulb.X, 0.034f, -0.05f), new(2.3f, 1, 1.9f), Quaternion.Identity, pool);
-        var size = item.OnWall ? new Vector3(item.Wide * HomeRoom.Cell + 0.9f, 1, 1.2f) : new(1.7f, 1, 1.5f);
-        Quad("Halo", lamp, catalog, new(bulb.X, bulb.Y, item.OnWall ? -0.012f : 0.16f), size, Maths.Euler(-90, 0, 0), halo);
+        if (pools) Quad("Pool", lamp, catalog, new(bulb.X, 0.034f, bulb.Z - 0.21f), new(2.3f, 1, 1.9f), Quaternion.Identity, pool);
+        Quad("Halo", lamp, catalog, bulb, size, Maths.Euler(-90, 0, 0), halo);
     }
 
     static void Quad(string name, Node parent, MarketCatalog catalog, Vector3 at, Vector3 size, Quaternion turn, Material light)

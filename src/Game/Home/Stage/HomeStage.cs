@@ -118,16 +118,17 @@ public sealed class HomeStage
     {
         shell.IfAlive?.Destroy();
         shell = new RoomShell(catalog, flat.Room(Room), wall, floor, light.Evening).Build(root);
-        cartons = Furnished ? null : MovingIn.Build(shell, catalog, flat.Room(Room));
+        cartons = Furnished ? null : MovingIn.Build(shell, catalog, flat.Room(Room), seats: Room == HomeRooms.Living && flat.Visited);
     }
 
+    /// Something stands here that didn't come with the flat.
     bool Furnished
     {
         get
         {
-            var id = flat.Room(Room).Id;
-            foreach (var placed in flat.Placed) if (placed.room == id) return true;
-            return false;
+            var (id, own) = (flat.Room(Room).Id, Room == HomeRooms.Living ? -Flat.FirstPieces : 0);
+            foreach (var placed in flat.Placed) if (placed.room == id) own++;
+            return own > 0;
         }
     }
 

@@ -5,7 +5,8 @@ static class MovingIn
 {
     static readonly Color Cream = new(1, 0.97f, 0.91f), Coral = new(0.94f, 0.48f, 0.43f), Teal = new(0.3f, 0.68f, 0.68f), Sun = new(0.99f, 0.8f, 0.3f), Leaf = new(0.38f, 0.68f, 0.43f), Wood = new(0.83f, 0.62f, 0.4f);
 
-    public static Node Build(Node parent, MarketCatalog catalog, HomeRoom room)
+    /// `seats`: there is a sofa already, so nobody sits on the floor.
+    public static Node Build(Node parent, MarketCatalog catalog, HomeRoom room, bool seats)
     {
         var g = new Geo { Skin = new(catalog.Toon) };
         var node = new Node("MovingIn", parent);
@@ -20,12 +21,17 @@ static class MovingIn
             Shade(-left - 0.55f, back - 0.42f, 1.2f, 0.9f);
             Ladder(g, new(-left - 0.5f, 0, back - 0.4f));
         }
-        Vector3 supper = new(0.15f * room.Width, 0, 0.02f * room.Depth);
-        Supper(g, supper);
-        Shade(supper.X, supper.Z + 0.06f, 0.72f, 0.6f, 0.016f);
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) Shade(supper.X + 0.6f * side, supper.Z - 0.08f * side, 0.6f, 0.54f, 0.016f);
+        if (!seats) Dine(new(0.15f * room.Width, 0, 0.02f * room.Depth));
         HomeLight.Hold("Things", node, g);
         return node;
+
+        void Dine(Vector3 at)
+        {
+            Supper(g, at);
+            Shade(at.X, at.Z + 0.06f, 0.72f, 0.6f, 0.016f);
+            foreach (var side in (ReadOnlySpan<float>)[-1, 1]) Shade(at.X + 0.6f * side, at.Z - 0.08f * side, 0.6f, 0.54f, 0.016f);
+            HomeLight.Shine(node, catalog, at + new Vector3(0.17f, 0.6f, 0.1f), new(1.3f, 1, 1.1f), pools: true);
+        }
 
         void Shade(float x, float z, float wide, float deep, float y = 0.006f) => catalog.Shadow(node, new(x, y, z), new(wide, deep), round: true, 0.7f);
     }

@@ -51,14 +51,10 @@ public sealed class FriendsWindow(MarketDirector shop) : Feature(shop)
     {
         var card = Model(key, Shop.Node, build);
         (card.Position, card.Rotation) = (at, Maths.Euler(0, 0, lean));
-        new Node("Face", card) { Scale = new(Face / MathF.Max(face.Size.X, face.Size.Y)) }.Add(new SpriteRenderer { Sprite = face, Order = 2 });
+        new Node("Face", card) { Scale = new(face.Fit(Face)) }.Add(new SpriteRenderer { Sprite = face, Order = 2 });
         card.Add(new StreetSide { Indoors = true });
         if (animate) Juice.Grow(card);
     }
 
-    Node Model(string key, Node parent, Action<Geo> build) => Geo.Shared(key, parent, g =>
-    {
-        g.Skin = new(Catalog.Toon);
-        build(g);
-    });
+    Node Model(string key, Node parent, Action<Geo> build) => Geo.Shared(key, parent, default, new(Catalog.Toon), build);
 }

@@ -70,7 +70,7 @@ public sealed class KeepsakeShelf : Component
     static void Face(Node slot, Sprite portrait)
     {
         var face = new Node("Face", slot) { LocalPosition = new(0, 0.055f, -0.0115f) };
-        face.Scale = new(PhotoWide / MathF.Max(portrait.Size.X, portrait.Size.Y));
+        face.Scale = new(portrait.Fit(PhotoWide));
         face.Add(new SpriteRenderer { Sprite = portrait });
     }
 }

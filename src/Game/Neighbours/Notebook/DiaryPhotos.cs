@@ -77,7 +77,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     }
 
     /// A picture costs a moment, and shows what the player is looking at.
-    bool Busy => Hud.ModalOpen || Hud.HintShowing || Shop.Mode != MarketMode.Roam;
+    bool Busy => Hud.ModalOpen || Hud.HintShowing || Hud.Toasts.Shown != null || Shop.Mode != MarketMode.Roam;
 
     RenderTexture Shoot()
     {

@@ -12,12 +12,13 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
 
     public void Show(ReviewsSave book)
     {
-        var face = Hud.OpenModal(new(1240, 960));
+        var face = Hud.OpenModal(book.count < 1 ? new(1000, 560) : new(1240, 960));
         Header(face, "review", Tr.Get("Yorumlar"), Palette.Lilac);
         Hud.Close(face);
         if (book.count < 1)
         {
-            Say(face, Tr.Get("Henüz yorum yok: müşteriler çıkarken yorum bırakır"), PlainText, 120, 380, 1000, 120, SoftInk, Align.Center);
+            Stars(face, 0, 310, 250, 92);
+            Say(face, Tr.Get("Henüz yorum yok: müşteriler çıkarken yorum bırakır"), PlainText, 120, 340, 736, 120, SoftInk, Align.Center);
             return;
         }
         var average = (book.stars / (float)book.count).ToString("0.0", CultureInfo.InvariantCulture);

@@ -54,9 +54,9 @@ static class BasketModel
             g.Box(new Vector3(0, Rim, way * high.Y), new(high.X * 2 + 0.02f, 0.018f, 0.018f));
             g.Box(new Vector3(way * high.X, Rim, 0), new(0.018f, 0.018f, high.Y * 2));
         }
-
-        static Vector3 Corner(int i, Vector2 half, float y) => (i & 3) switch { 0 => new(half.X, y, -half.Y), 1 => new(half.X, y, half.Y), 2 => new(-half.X, y, half.Y), _ => new(-half.X, y, -half.Y) };
     }
+
+    internal static Vector3 Corner(int i, Vector2 half, float y) => (i & 3) switch { 0 => new(half.X, y, -half.Y), 1 => new(half.X, y, half.Y), 2 => new(-half.X, y, half.Y), _ => new(-half.X, y, -half.Y) };
 
     /// From one short side to the other; folded, it lies on the rim.
     static void Bow(Geo g, bool golden, bool folded)

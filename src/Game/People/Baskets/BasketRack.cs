@@ -46,7 +46,7 @@ sealed class BasketRack
         void Sticker(string icon, Vector3 at, float size)
         {
             if (catalog.Icon(icon) is not { Alive: true } picture) return;
-            new Node("Sign", root) { LocalPosition = at, Scale = new(size / MathF.Max(picture.Size.X, picture.Size.Y)) }.Add(new SpriteRenderer { Sprite = picture, Order = 2 });
+            new Node("Sign", root) { LocalPosition = at, Scale = new(picture.Fit(size)) }.Add(new SpriteRenderer { Sprite = picture, Order = 2 });
         }
     }
 

@@ -59,7 +59,7 @@ public sealed class BodyPool
         foreach (string path in holders)
         {
             var holder = path.Length == 0 ? model : model.At(path);
-            if (holder == null || !SwitchedOn(holder, model)) continue;
+            if (holder == null || !Outfit.Worn(holder, model)) continue;
             foreach (var child in holder.Children)
                 if (child.Active && child.Get<SkinRenderer>() is { Hidden: false } && pack.ContainsKey(child.Name) && !look.Contains(child.Name)) look.Add(child.Name);
         }
@@ -363,12 +363,6 @@ public sealed class BodyPool
     }
 
     static Node? Bone(PoolBody body, string? name) => name == null ? null : body.Bones.GetValueOrDefault(name);
-
-    static bool SwitchedOn(Node node, Node root)
-    {
-        for (var at = node; at != null && at != root; at = at.Parent) if (!at.Active) return false;
-        return true;
-    }
 
     static string PathOf(Node node, Node root)
     {

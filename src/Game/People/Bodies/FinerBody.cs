@@ -18,18 +18,7 @@ static class FinerBody
     public static void Round(List<Vector3> positions, List<Vector3> normals, List<Color> colors, List<byte> counts, List<(int Bone, float Weight)> weights, List<List<int>> corners)
     {
         if (normals.Count != positions.Count || colors.Count != positions.Count) return;
-        for (int i = 0, weight = 0; i < positions.Count; weight += counts[i++])
-        {
-            var p = positions[i] * Together;
-            var key = ((int)MathF.Round(p.X), (int)MathF.Round(p.Y), (int)MathF.Round(p.Z));
-            if (!places.TryGetValue(key, out var place))
-            {
-                places[key] = place = outwards.Count;
-                outwards.Add(default);
-            }
-            placeOf.Add(place);
-            firstWeight.Add(weight);
-        }
+        FindPlaces(positions, counts);
         foreach (var list in corners) Look(list, positions);
         for (var i = 0; i < outwards.Count; i++) if (outwards[i].LengthSquared() > 1e-16f) outwards[i] = Vector3.Normalize(outwards[i]);
         foreach (var list in corners)
@@ -49,12 +38,7 @@ static class FinerBody
             list.AddRange(finer);
             finer.Clear();
         }
-        places.Clear();
-        middles.Clear();
-        kept.Clear();
-        outwards.Clear();
-        placeOf.Clear();
-        firstWeight.Clear();
+        Forget();
 
         int Between(int a, int b)
         {
@@ -88,6 +72,33 @@ static class FinerBody
                 else shared[there] = (bone, shared[there].Weight + weight / 2);
             }
         }
+    }
+
+    /// Corners that meet are one place, whatever their colours.
+    static void FindPlaces(List<Vector3> positions, List<byte> counts)
+    {
+        for (int i = 0, weight = 0; i < positions.Count; weight += counts[i++])
+        {
+            var p = positions[i] * Together;
+            var key = ((int)MathF.Round(p.X), (int)MathF.Round(p.Y), (int)MathF.Round(p.Z));
+            if (!places.TryGetValue(key, out var place))
+            {
+                places[key] = place = outwards.Count;
+                outwards.Add(default);
+            }
+            placeOf.Add(place);
+            firstWeight.Add(weight);
+        }
+    }
+
+    static void Forget()
+    {
+        places.Clear();
+        middles.Clear();
+        kept.Clear();
+        outwards.Clear();
+        placeOf.Clear();
+        firstWeight.Clear();
     }
 
     /// Where each place looks, and which edges border on something that stays.

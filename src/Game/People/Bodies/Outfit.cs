@@ -229,7 +229,7 @@ public sealed class Outfit : Component
     }
 
     /// Switched on up to the character, which itself may be off.
-    static bool Worn(Node piece, Node body)
+    internal static bool Worn(Node piece, Node body)
     {
         for (var at = piece; at != null && at != body; at = at.Parent) if (!at.Active) return false;
         return true;

@@ -29,7 +29,7 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
             var (regular, at) = due[0];
             if (Shop.DayFraction < at || Customers.Crowd > Customers.MaxCustomers) return;
             due.RemoveAt(0);
-            Hud.Toast(Tr.F(Shop.Regulars.Met(regular) ? "{0} uğradı" : "Yeni bir yüz: {0}", regular.Name));
+            Hud.ToastLater(Tr.F(Shop.Regulars.Met(regular) ? "{0} uğradı" : "Yeni bir yüz: {0}", regular.Name));
             Customers.SpawnRegular(regular);
         }
     }

@@ -5,7 +5,7 @@ public sealed class Meetings(CustomerDirector shop)
 {
     const int Most = 2;
     const float BusyRush = 2.4f;
-    const int ShortLine = 4;                                              // people at the till
+    const int ShortLine = 3;                                              // people at the till
     const float FromLine = 0.72f, Room = 0.62f, Between = 1.4f;           // metres
     const float Near = 5.5f;                                              // metres that somebody comes over
     const float Left = 0.12f, Right = 0.72f;                              // of the screen's width: between them no buttons lie

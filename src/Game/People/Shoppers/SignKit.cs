@@ -28,7 +28,7 @@ static class SignKit
 
     internal static void Fit(SpriteRenderer renderer, float size)
     {
-        if (renderer.Sprite is { Alive: true } sprite) renderer.Node.Scale = new(size / MathF.Max(0.001f, MathF.Max(sprite.Size.X, sprite.Size.Y)));
+        if (renderer.Sprite is { Alive: true } sprite) renderer.Node.Scale = new(sprite.Fit(size));
     }
 
     public static (Vector2 Middle, Vector2 Half) Extent(WorldText label)

@@ -1,3 +1,5 @@
+using static Pennyway.BasketModel;
+
 namespace Pennyway;
 
 /// The shopping trolley: a coral tub on a mint frame. It looks ahead along z, the handle is behind.
@@ -69,7 +71,5 @@ static class TrolleyModel
         }
         g.Poly(Vector3.UnitY, [Corner(0, foot, Floor), Corner(1, foot, Floor), Corner(2, foot, Floor), Corner(3, foot, Floor)]);
         g.Color("FCF0D6").Path(0.022f, 7, Corner(0, top, Rim), Corner(1, top, Rim), Corner(2, top, Rim), Corner(3, top, Rim), Corner(0, top, Rim));
-
-        static Vector3 Corner(int i, Vector2 half, float y) => (i & 3) switch { 0 => new(half.X, y, -half.Y), 1 => new(half.X, y, half.Y), 2 => new(-half.X, y, half.Y), _ => new(-half.X, y, -half.Y) };
     }
 }

@@ -9,12 +9,13 @@ public sealed class Tagalong : Component
     const float PavementZ = 0.45f, Room = 0.3f;                           // metres; around a child that waits
     const float OntoStep = 0.25f, Climb = 1.6f;                           // metres; metres a second
     const float Accel = 3, Brake = 4, Fastest = 2.4f;                     // metres a second, and a second more
+    const float Minds = 50, Content = 4;                                  // degrees that the grown-up may face elsewhere: before a child turns too, and after
 
     Node? leader;
     Customer? shopper;
     Animator? animator;
     Vector3 side, lastLeader, greetViewer;
-    bool walking, striding;
+    bool walking, striding, turning;
     float nextHop, speed, leaderPace, stride = 0.651f, greetUntil = -1;
 
     public BodyPool? Home { get; init; }
@@ -104,9 +105,10 @@ public sealed class Tagalong : Component
         else
         {
             speed = 0;
-            Node.Rotation = Maths.Turn(Node.Rotation, leader!.Rotation, 240 * delta);
+            turning = Maths.Degrees(Node.Rotation, leader!.Rotation) > (turning ? Content : Minds);
+            if (turning) Node.Rotation = Maths.Turn(Node.Rotation, leader.Rotation, 200 * delta);
         }
-        Legs(walking ? speed > 0.06f || far > least : speed > 0.12f);
+        Legs(!striding && turning || (walking ? speed > 0.06f || far > least : speed > 0.12f));
     }
 
     void Legs(bool walk)

@@ -27,6 +27,12 @@ partial class Walker
         if (FindRig() && Camera.Main is { } eyes) Lean(head, eyes.Node.Position, share, 1e-4f);
     }
 
+    /// The face turns to what lies before the body.
+    public void LookOver(Vector3 thing, float share)
+    {
+        if (FindRig()) Lean(head, thing, share, 1e-4f);
+    }
+
     void Express()
     {
         if (nodFrom < 0) return;

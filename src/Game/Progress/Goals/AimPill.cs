@@ -17,6 +17,7 @@ sealed class AimPill(NextGoal goals) : HudPart(goals.Shop)
     float amountShown = -1, pulseAt, foldAt;
     bool folded;
     RectNode plateRect = null!, barRect = null!;
+    Node dot = null!;                                                    // what is ready is seen on the folded pill too
 
     void Build()
     {
@@ -32,6 +33,7 @@ sealed class AimPill(NextGoal goals) : HudPart(goals.Shop)
         title.Overflow = Overflow.Ellipsis;
         worth = Line("Value", "", 25, Palette.Ink, new(1, 1), new(-12, -2), new(150, 28), Align.Right);
         barRect = UIKit.Bar(face, Palette.Mint, out fillBar);
+        dot = UIBuild.Dot(aim.Node).Node.Parent!;
         Lay(fold: false);
         UIBuild.OwnCanvas(aim.Node, clicks: true);
         aim.Node.Active = false;
@@ -52,6 +54,7 @@ sealed class AimPill(NextGoal goals) : HudPart(goals.Shop)
         aim!.Rect.SizeDelta = new(fold ? Folded : Width, 92);
         UIBuild.Anchor(plateRect, new(0, 0.5f), fold ? new(15, 8) : new(7, 0), new(fold ? 60 : 66));
         UIBuild.Anchor(barRect, new(0), fold ? new(12, 4) : new(82, 5), new(fold ? 66 : 346, 14));
+        dot.Active = fold && kicker.Bold;
         if (amountShown >= 0) UIKit.SetBar(fillBar, amountShown);
     }
 
@@ -97,6 +100,7 @@ sealed class AimPill(NextGoal goals) : HudPart(goals.Shop)
         if (ready && !kicker.Bold) foldAt = Time.Real + Read;
         kicker.Text = Tr.Get(ready ? "Hazır: dokun!" : "Sıradaki hedef");
         (kicker.Color, kicker.Bold) = (ready ? MoneyIn : Faded, ready);
+        dot.Active = folded && ready;
         var colour = ready ? Palette.Mustard : Palette.Mint;
         fillBar.Color = colour;
         if (!ready || Time.Real < pulseAt) return;

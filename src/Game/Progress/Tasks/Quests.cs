@@ -160,7 +160,7 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
         if (questsBroken) return;
         if (ready > missionsReady && Shop.Underway && !questToastQuiet)
         {
-            Hud.Toast(Tr.Get("Görev tamamlandı! Ödülünü Görevler'den al"));
+            Hud.ToastLater(Tr.Get("Görev tamamlandı! Ödülünü Görevler'den al"));
             Sounds.Mission();
             Haptics?.Play(HapticType.Light);
         }

@@ -49,6 +49,6 @@ public sealed class NameFace
         Picture.Node.Active = picture.Alive;
         if (!picture.Alive || picture == Picture.Sprite) return;
         Picture.Sprite = picture;
-        Picture.Node.Scale = new(0.74f * 0.85f * height / Math.Max(Math.Max(picture.Size.X, picture.Size.Y), 0.001f));
+        Picture.Node.Scale = new(picture.Fit(0.74f * 0.85f * height));
     }
 }

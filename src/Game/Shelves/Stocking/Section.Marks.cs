@@ -183,7 +183,7 @@ partial class Section
     internal static void Show(SpriteRenderer renderer, Sprite sprite, float size)
     {
         renderer.Sprite = sprite;
-        renderer.Node.Scale = new(size / Math.Max(Math.Max(sprite.Size.X, sprite.Size.Y), 0.001f));
+        renderer.Node.Scale = new(sprite.Fit(size));
     }
 
     static WorldText Text(string name, Node parent, Vector3 at, float size, Color colour, int order)

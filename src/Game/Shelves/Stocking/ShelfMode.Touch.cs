@@ -92,6 +92,7 @@ partial class ShelfMode
         }
         else if (stocking) Stock(at);
         else if (Vector2.Distance(at, pressAt) > Slop) BeginDrag();
+        else if (labelPress.Alive && Time.Real - pressedAt >= LabelTapTime) (candidate, labelPress) = (labelPress, null);     // too long for a look at the price: the goods above it are meant
         else if (candidate.Alive && Time.Real - pressedAt >= HoldToStock) BeginStocking(at);
     }
 

@@ -69,7 +69,7 @@ partial class BuildMode
         if (!toldGrow && fits && Grid.GrowsRoom(kind, cell, Grid.Floor))
         {
             toldGrow = true;
-            Hud.Toast(Tr.Get("Buraya koyunca dükkan uzar"));
+            Hud.ToastNow(Tr.Get("Buraya koyunca dükkan uzar"));
         }
         PanAtEdge(at.X / Math.Max(Screen.Width, 1));
     }

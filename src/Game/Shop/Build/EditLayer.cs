@@ -7,7 +7,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
 {
     const float TrayHigh = 276, CardStep = 275, CardsFrom = 20;
     const float DockRight = 414, DockInset = 14, DockTop = 282;
-    const float SideTop = -150, SideStep = 106, Apart = 22;
+    const float SideTop = -150, SideStep = 122, Apart = 16;
 
     static readonly Vector2 CardSize = new(260, 236);
 
@@ -311,18 +311,18 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         StackBuildColumn();
     }
 
-    /// What a button of the column offers stands above what it costs.
-    public static void SetSide(Button? button, string text) => UIBuild.SetLabel(button, text.Replace(" · ", "\n", StringComparison.Ordinal));
+    /// "Quick till · $1,000": under the picture only what it costs or whether it is on; a tap tells the name.
+    public static void SetSide(Button? button, string text) => UIBuild.SetLabel(button, text[(text.LastIndexOf('·') + 1)..].Trim());
 
     /// The next button of the edit layer's column.
     public Button SideButton(string name, string icon, Color colour, float size, Action tap)
     {
         var button = UIBuild.Button(name, layer, "", colour, size, tap);
-        UIBuild.Anchor(button.Rect, Vector2.One, new(-40, SideTop), new(316, 94));
+        UIBuild.Anchor(button.Rect, Vector2.One, new(-40, SideTop), new(150, 112));
         var label = button.Node.Find<Label>()!;
-        Picture("Icon", label.Node.Parent!, Catalog.Icon(icon), LeftMiddle, new(46, 2), 66);
-        UIBuild.Stretch(label.Rect, 84, 12, 4, 4);
-        Wrapped(label, 20, size, -16);
+        Picture("Icon", label.Node.Parent!, Catalog.Icon(icon), TopMiddle, new(0, -38), 68);
+        UIBuild.Stretch(label.Rect, 8, 8, 4, 66);
+        (label.Size, label.AutoSize, label.MinSize, label.MaxSize) = (size, true, 20, size);
         sideButtons.Add(button);
         return button;
     }

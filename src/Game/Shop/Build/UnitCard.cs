@@ -50,7 +50,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         var plate = Patch(card, "Plate", panel, 24, 24, 230, 342);
         view.Picture = Picture("Picture", plate, kind.Icon.IfAlive ?? Catalog.Icon("shelf"), TopMiddle, new(0, -146), 210);
         Fitted(CornerWords(plate, "Capacity", kind.IsSeating ? Tr.F("{0} kişilik", kind.SeatCount) : capacity < 1 ? Tr.Get("Boş raf") : Tr.F("Stok <b>{0}/{1}</b>", count, capacity), 32, Palette.Ink, new(8, -280), new(214, 44), Align.Center));
-        var title = CornerWords(card, "Title", kind.DisplayName, 46, Palette.Ink, new(Column, -22), new(460, 62));
+        var title = CornerWords(card, "Title", kind.DisplayName, 46, Palette.Ink, new(Column, -22), new(440, 62));
         Fitted(title, 28).Bold = true;
         PaintRow(card, view);
         UpgradeRow(card, view);
@@ -118,7 +118,8 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
             ring.Rect.ScaleTo(1, 0.25f).Ease(Ease.OutBack).Delay(0.1f + 0.04f * i).Real().With(ring);
         }
         view.SwatchName = Fitted(CornerWords(card, "SwatchName", "", 28, Palette.Ink, new(Column + 330, -108), new(340, 42), Align.Right));
-        view.Free = Say(card, Tr.Get("Rengi dene, beğenirsen al"), SmallText, Column + 692, 108, 292, 128, SoftInk, Align.Center);
+        var open = Array.IndexOf(view.Locks, false, 1) > 0;
+        view.Free = Say(card, open ? Tr.Get("Rengi dene, beğenirsen al") : Tr.F("Seviye {0} gerekir", Fixture.SwatchesKeys.Min(static swatch => swatch.Level)), SmallText, Column + 692, 108, 292, 128, SoftInk, Align.Center);
         view.Buy = UIBuild.Button("BuyPaint", card, Tr.F("Al · {0}", Money.Whole(BuildMode.PaintCost)), Palette.Coral, 36, () => { if (editing.Build.BuyPaint()) RefreshPaint(view); });
         Lay(view.Buy.Rect, Column + 692, 126, 290, 92);
     }

@@ -75,11 +75,7 @@ public sealed class WindowGarden : Component
         canHit = can.Add(new BoxCollider { Center = new(0.03f, 0.09f, 0), Size = new(0.3f, 0.24f, 0.24f) });
     }
 
-    Node Model(string key, Node parent, Action<Geo> build) => Geo.Shared(key, parent, g =>
-    {
-        g.Skin = new(catalog.Toon);
-        build(g);
-    });
+    Node Model(string key, Node parent, Action<Geo> build) => Geo.Shared(key, parent, default, new(catalog.Toon), build);
 
     /// Brings pots and plants in line with their records.
     public void Show(int open, IReadOnlyList<PotSave> pots, int today)

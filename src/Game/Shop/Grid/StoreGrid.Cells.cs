@@ -5,7 +5,7 @@ partial class StoreGrid
 {
     public static bool InMiddle(FixtureDefinition? kind) => kind is { Lane: Lane.Front };
     public static int CellsOf(FixtureDefinition kind) => Math.Max(1, kind.Width);
-    public static float CellWidthOf(FixtureDefinition kind) => CompartmentSizes.CellWidth(kind);
+    public static float CellWidthOf(FixtureDefinition kind) => InMiddle(kind) ? CounterCell : WallCell;
 
     /// The extra till may stand on any storey, everything else only on its own.
     public static bool AllowedOn(FixtureDefinition? kind, int floor) => kind != null && (kind.IsTill || ShopFloors.Of(kind.Storage) == floor);

@@ -5,7 +5,8 @@ namespace Pennyway;
 public sealed partial class StoreGrid : Component
 {
     public const int FirstRoomCells = 13, MaxRoomCells = 120;             // a storey's shortest and longest room, in wall cells
-    public const float WallCell = CompartmentSizes.WallCell, CounterCell = CompartmentSizes.CounterCell;     // metres
+    public const float WallCell = 0.9f;                                   // metres
+    const float CounterCell = 1;                                          // of the row in the middle
     const float EndAir = 0.6f;                                            // between the last wall cell and the far wall
     const float MiddleZ = -2.7f, GroundMiddleX = -0.2f, UpperMiddleX = -2.4f;
     const float MiddleEndAir = 0.5f;                                      // kept free before the far wall

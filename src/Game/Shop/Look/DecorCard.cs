@@ -18,7 +18,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
 
     public void DecorButton(bool teaching)
     {
-        decorSide ??= Shop.Editing.Layer.SideButton("Decor", "flower", Palette.Mint, 40, decorating.Open);
+        decorSide ??= Shop.Editing.Layer.SideButton("Decor", "flower", Palette.Mint, 32, decorating.Open);
         UIBuild.SetLabel(decorSide, Tr.Get("Süsle"));
         decorSide.Node.Active = !teaching;
     }

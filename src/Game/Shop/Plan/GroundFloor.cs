@@ -24,7 +24,7 @@ public static class GroundFloor
 
     // On the wall behind the till; the radio stands left of the head of who pays
     public const float TeaShelfFrom = -5.85f, TeaShelfTo = -4.33f, TeaShelfHigh = 1.45f;
-    public static readonly Vector3 Pegs = new(-5.05f, 0.9f, 0);
+    public static readonly Vector3 Pegs = new(-5.05f, 1.02f, 0);
     public static readonly Vector3 Garden = new(-4.62f, 1.98f, -0.13f), Radio = new(-4.665f, 1.47f, -0.13f), Switch = new(-3.8f, 1.64f, -0.028f);
     public static readonly Vector3 Clock = new(-5.66f, 2.03f, -0.002f), Clippings = new(-6.13f, 2.06f, -0.004f);
 

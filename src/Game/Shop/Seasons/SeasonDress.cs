@@ -58,11 +58,7 @@ public sealed class SeasonDress : Component
         outside.Add(new StreetSide());
     }
 
-    Node Model(string key, Node parent, Action<Geo> build) => Geo.Shared(key, parent, g =>
-    {
-        g.Skin = new(catalog.Toon);
-        build(g);
-    });
+    Node Model(string key, Node parent, Action<Geo> build) => Geo.Shared(key, parent, default, new(catalog.Toon), build);
 
     /// The garland follows the growing shop.
     public void Reach(float end)

@@ -44,15 +44,19 @@ static class WinterStreet
         static Vector3 At(float x, float off) => new(x, high - drop * off, near + off);
     }
 
-    /// A soft loaf along something.
+    /// A soft loaf along something: a few faces are enough from across the street.
     static void Cap(Geo g, float from, float to, float high, float z, float deep)
     {
-        var count = Math.Max(2, (int)((to - from) / 0.2f));
+        const float each = 0.22f, thick = 0.055f;
+        var count = Math.Max(2, (int)((to - from) / each));
         for (var i = 0; i < count; i++)
         {
-            var x = from + (to - from) * (i + 0.5f) / count;
-            g.Color(i % 3 == 1 ? shade : snow).Ball(new(x, high + 0.012f * Sin(x * 9), z), new(0.15f, 0.045f, deep), 1);
+            float a = from + (to - from) * i / count, b = from + (to - from) * (i + 1) / count, upA = Up(i), upB = Up(i + 1);
+            g.Color(snow).Poly(Vector3.UnitY, [new(a, high + upA, z - deep), new(a, high + upA, z + 0.4f * deep), new(b, high + upB, z + 0.4f * deep), new(b, high + upB, z - deep)]);
+            g.Color(i % 3 == 1 ? shade : snow).Poly(new(0, 0.5f, 1), [new(a, high + upA, z + 0.4f * deep), new(a, high - 0.03f, z + deep), new(b, high - 0.03f, z + deep), new(b, high + upB, z + 0.4f * deep)]);
         }
+
+        float Up(int i) => i == 0 || i == count ? 0 : thick * (0.8f + 0.3f * Sin(from * 7 + i * 2.1f));
     }
 
     static void Drift(Geo g)

@@ -1,3 +1,5 @@
+using static Pennyway.ShelfTrim;
+
 namespace Pennyway;
 
 /// A cooler's lit hood and its glass doors, which swing open for whoever reaches in.

@@ -1,3 +1,5 @@
+using static Pennyway.ShelfTrim;
+
 namespace Pennyway;
 
 /// Counters with a glass front: the delicatessen's vitrine and the café's pastry case.
@@ -13,7 +15,7 @@ partial class Fixture
         var (geo, stone) = (UnitParts.Start(catalog), new Color(0.97f, 0.97f, 0.95f));
         geo.Color(Colour.Towards(UnitParts.Violet, 0.45f)).Box(new(0, 0.035f, -depth / 2 + 0.02f), new(body - 0.06f, 0.07f, depth - 0.06f), 0.015f);
         geo.Color(Colour).Box(new(0, 0.35f, -depth / 2), new(body, 0.58f, depth), 0.02f);
-        geo.Color(CafeCream).Box(new(0, 0.397f, -0.004f - depth), new(body - 0.06f, 0.1f, 0.012f), 0.004f);
+        geo.Color(ClothCream).Box(new(0, 0.397f, -0.004f - depth), new(body - 0.06f, 0.1f, 0.012f), 0.004f);
         TilePanels(geo, kind.Width * 2, body, 0.07f, 0.33f, -depth);
 
         geo.Color(stone);
@@ -63,7 +65,7 @@ partial class Fixture
         for (var i = 0; i < count; i++)
         {
             var middle = new Vector3(0.02f - body / 2 + wide * (i + 0.5f), (low + high) / 2, front - 0.004f);
-            geo.Color(CafeCream).Box(middle, new(wide - 0.03f, high - low, 0.012f), 0.01f);
+            geo.Color(ClothCream).Box(middle, new(wide - 0.03f, high - low, 0.012f), 0.01f);
             Flower(geo, middle - new Vector3(0, 0, 0.0075f), 0.42f * Math.Min(wide, high - low));
         }
     }
@@ -91,7 +93,7 @@ partial class Fixture
         float height = kind.Height, depth = kind.Depth, body = kind.Width * cell - 0.06f;
         var geo = UnitParts.Start(catalog);
         geo.Color(Colour.Towards(UnitParts.Violet, 0.3f)).Box(new(0, 0.03f, -depth / 2), new(body - 0.04f, 0.06f, depth - 0.04f), 0.015f);
-        geo.Color(CafeCream).Box(new(0, 0.31f, -depth / 2), new(body, 0.5f, depth), 0.03f);
+        geo.Color(ClothCream).Box(new(0, 0.31f, -depth / 2), new(body, 0.5f, depth), 0.03f);
         TilePanels(geo, Math.Max(2, 2 * kind.Width), body, 0.098f, 0.406f, -depth);
 
         var stripes = Math.Max(5, Maths.Round(body / 0.1f));
@@ -99,12 +101,12 @@ partial class Fixture
         for (var i = 0; i < stripes; i++)
         {
             var x = 0.02f - body / 2 + stripe * (i + 0.5f);
-            geo.Color(i % 2 == 0 ? CafeMint : CafeCream).Box(new(x, 0.52f, -0.006f - depth), new(stripe, 0.05f, 0.012f), 0.004f);
+            geo.Color(i % 2 == 0 ? CafeMint : ClothCream).Box(new(x, 0.52f, -0.006f - depth), new(stripe, 0.05f, 0.012f), 0.004f);
             geo.Scallop(new(x, 0.495f, -0.008f - depth), stripe / 2, 0.022f, 0.008f);
         }
         geo.Color(Color.White);
         geo.Box(new(0, 0.572f, -depth / 2), new(body - 0.04f, 0.024f, depth - 0.04f), 0.006f);
-        var room = CompartmentSizes.PastryCase(kind);
+        var room = new Vector3(cell - 0.18f, 0.165f, 0.48f);              // the lower pastries reach under the upper board, so that half a carton fits on either
         float upper = -0.02f - room.Z / 2, lower = 0.04f - depth + room.Z / 2;
         geo.Box(new(0, 0.765f, upper), new(body - 0.1f, 0.02f, room.Z + 0.02f), 0.006f);
         geo.Color(new(0.86f, 0.68f, 0.36f));

@@ -1,3 +1,5 @@
+using static Pennyway.ShelfTrim;
+
 namespace Pennyway;
 
 /// A wooden table with a checked cloth; its rows stand on risers.
@@ -23,7 +25,7 @@ partial class Fixture
         for (var row = 1; row < kind.Rows; row++)
         {
             float top = TableTop(row), front = TierFront(kind, row);
-            geo.Color(row % 2 == 0 ? HomeWood : HomeWood.Towards(HomeCream, 0.3f)).Box(new(0, (top + 0.42f) / 2, front / 2), new(0.8f * body, top - 0.42f, -front), 0.01f);
+            geo.Color(row % 2 == 0 ? HomeWood : HomeWood.Towards(ClothCream, 0.3f)).Box(new(0, (top + 0.42f) / 2, front / 2), new(0.8f * body, top - 0.42f, -front), 0.01f);
             geo.Color(dark).Box(new(0, top - 0.012f, front - 0.003f), new(0.8f * body, 0.024f, 0.006f), 0.003f);
         }
         Chalkboard(geo, body, height);
@@ -44,10 +46,10 @@ partial class Fixture
 
     void Cloth(Geo geo, float body, float depth)
     {
-        geo.Color(HomeCream);
+        geo.Color(ClothCream);
         geo.Box(new(0, 0.426f, -depth / 2), new(0.86f * body, 0.006f, depth + 0.04f));
         geo.Box(new(0, 0.37f, -0.016f - depth), new(0.86f * body, 0.11f, 0.006f));
-        geo.Color(Colour.Towards(HomeCream, 0.25f));
+        geo.Color(Colour.Towards(ClothCream, 0.25f));
         for (var x = 0.04f - 0.43f * body; x < 0.43f * body; x += 0.08f)
         {
             geo.Box(new(x, 0.4295f, -depth / 2), new(0.035f, 0.002f, depth + 0.04f));
@@ -68,8 +70,8 @@ partial class Fixture
         geo.Color(slate).Box(new(x, height + 0.02f, -0.1f), new(0.18f, 0.14f, 0.011f), 0.004f);
         geo.Color(HomeWood).Box(new(x, height + 0.02f, -0.098f), new(0.2f, 0.16f, 0.008f), 0.004f);
         geo.Color(slate).Box(new(x, height + 0.02f, -0.104f), new(0.17f, 0.13f, 0.004f), 0.002f);
-        geo.Disc(new(x - 0.012f, height + 0.03f, -0.107f), 0.016f, 0.001f, -0.001f, HomeCream, 10);
-        geo.Disc(new(x + 0.012f, height + 0.03f, -0.107f), 0.016f, 0.001f, -0.001f, HomeCream, 10);
+        geo.Disc(new(x - 0.012f, height + 0.03f, -0.107f), 0.016f, 0.001f, -0.001f, ClothCream, 10);
+        geo.Disc(new(x + 0.012f, height + 0.03f, -0.107f), 0.016f, 0.001f, -0.001f, ClothCream, 10);
         geo.Box(new(x, height + 0.016f, -0.107f), new(0.022f, 0.022f, 0.002f), 0, UnitParts.Turn(z: 45));
     }
 }

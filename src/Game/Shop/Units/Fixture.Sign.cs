@@ -1,3 +1,5 @@
+using static Pennyway.ShelfTrim;
+
 namespace Pennyway;
 
 /// The board that says what a unit holds: the name its player gave it, else the category, chosen or by its goods, else the kind's name.
@@ -85,7 +87,7 @@ partial class Fixture
         for (var i = 0; i < 4; i++)
         {
             var low = new Vector3(post.X, foot + i * step, post.Z) - signFaceAt;
-            geo.Color(i % 2 == 0 ? CafeCream : colour).Tube(low, low + new Vector3(0, step, 0), 0.011f, 8);
+            geo.Color(i % 2 == 0 ? ClothCream : colour).Tube(low, low + new Vector3(0, step, 0), 0.011f, 8);
         }
         geo.Color(colour).Box(new(0, 0, 0.0105f), new(0.446f, 0.186f, 0.018f), 0.012f);
         geo.Stand("SignPost", signRoot);

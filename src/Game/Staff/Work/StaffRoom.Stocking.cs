@@ -38,7 +38,7 @@ partial class StaffRoom
     public Section? WorthALook(Worker worker)
     {
         const int Choice = 3;
-        const float Due = 2, PerMetre = 0.01f;
+        const float Due = 2, PerMetre = 0.01f, Elbows = 0.6f;
         var (at, clerk) = (worker.Node.Position, worker.Data.role == StaffRole.Clerk);
         var floor = ShopFloors.At(at.Y);
         worthALook.Clear();
@@ -50,7 +50,7 @@ partial class StaffRoom
                 if (section is not { Product: { } product, Mine: false, IsLane: false, Capacity: > 0 }) continue;
                 var plan = director.Stock.PlanOf(product);
                 var due = clerk ? plan.dueClerk : plan.dueEvening;
-                worthALook.Add((section, (section.Count + section.Incoming) / (float)section.Capacity - (due ? Due : 0) + PerMetre * MathF.Abs(section.Node.Position.X - at.X), due));
+                worthALook.Add((section, (section.Count + section.Incoming) / (float)section.Capacity - (due ? Due : 0) + (Crowded(section.Node.Position.X, floor, worker) ? Elbows : 0) + PerMetre * MathF.Abs(section.Node.Position.X - at.X), due));
             }
         }
         if (worthALook.Count == 0) return null;
@@ -81,7 +81,7 @@ partial class StaffRoom
         var (next, first) = (default(Fixture), default(Fixture));
         foreach (var unit in director.Grid.Fixtures)
         {
-            if (unit.Floor != floor || Vending.IsVend(unit.Definition) || MathF.Abs(unit.CenterX - at.X) > TidyReach || Errands.PlayerAt(unit) || !unit.HoldsGoods || Tidied(unit, worker)) continue;
+            if (unit.Floor != floor || Vending.IsVend(unit.Definition) || MathF.Abs(unit.CenterX - at.X) > TidyReach || Errands.PlayerAt(unit) || !unit.HoldsGoods || Tidied(unit, worker) || Crowded(unit.CenterX, floor, worker)) continue;
             if (first == null || unit.CenterX < first.CenterX) first = unit;
             if (unit.CenterX > worker.TidiedX + TidyStep && (next == null || unit.CenterX < next.CenterX)) next = unit;
         }
@@ -92,6 +92,15 @@ partial class StaffRoom
             if (section.Count > 0 && section.Node.Position.Y - ShopFloors.Base(floor) is > HandLow and < HandHigh) fronts.Add(section);
         if (fronts.Count == 0) foreach (var section in pick.Sections) if (section.Count > 0) fronts.Add(section);
         return fronts[Dice.Free.Range(0, fronts.Count)];
+    }
+
+    /// A colleague stands or goes there, if only at the shelf across the aisle: two caps would hide each other.
+    bool Crowded(float x, int floor, Worker except)
+    {
+        const float Side = 0.9f;                                          // metres
+        foreach (var other in workers)
+            if (other is { Alive: true, Inside: false } && other != except && ShopFloors.At(other.Node.Position.Y) == floor && MathF.Abs((other.Claim ?? other.Node.Position).X - x) < Side) return true;
+        return false;
     }
 
     /// A front near the janitor from which shoppers have just taken something.

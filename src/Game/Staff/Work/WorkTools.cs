@@ -6,11 +6,13 @@ public sealed class WorkTools(Worker worker)
     const float TakeUp = 3.5f;                                            // of a gesture a second
     const float Sweep = 5.2f, SweepWide = 0.2f, SweepLong = 0.07f;        // radians a second; metres to the sides and to and fro
     const float WriteBeat = 7;                                            // radians a second
+    const float GoodsHigh = 0.6f, Bows = 0.45f;                           // metres; the share of the way that a head goes to them
 
     Node Body => worker.Node;
     Node? clipboard, phone, mop;
     float clip, clipTo, write, writeTo, call, callTo, swab, swabTo, rest;
-    Vector3 mopAt;
+    float over;
+    Vector3 mopAt, studied;
 
     /// The head of the mop, wherever it is.
     public Vector3 MopHead => mop.Alive ? mop.Position : Body.Position;
@@ -34,6 +36,7 @@ public sealed class WorkTools(Worker worker)
 
     public void Hold()
     {
+        Study();
         var guards = worker.Data.role == StaffRole.Guard;
         if (!clipboard.Alive && !mop.Alive && !guards) return;
         worker.HoldPose(true);
@@ -45,6 +48,16 @@ public sealed class WorkTools(Worker worker)
         if (phone.Alive) HoldPhone();
         if (mop.Alive) HoldMop();
         if (guards) JoinHands();
+    }
+
+    /// Who stands before a shelf looks at the goods, and who takes notes at the notes: not at the player.
+    void Study()
+    {
+        var goods = worker.Tidying ?? worker.Target.IfAlive?.Fixture;
+        over = Maths.Towards(over, goods.Alive && Rests ? 1 : 0, TakeUp * Time.Delta);
+        if (over <= 0) return;
+        if (goods.Alive) studied = goods.Node.Position + new Vector3(0, GoodsHigh, 0);
+        worker.LookOver(Vector3.Lerp(studied, FromBody(0, 0.66f, 0.31f), Maths.Smooth(clip)), Bows * Maths.Smooth(over));
     }
 
     /// Stands there with nothing in hand to do.

@@ -8,7 +8,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
     const float ShowAfter = 0.25f, StayFor = 0.5f;                        // seconds of real time
     const float VeilIn = 0.2f, VeilStays = 0.22f, VeilOut = 0.42f;        // seconds of real time
 
-    static readonly Color Dark = new(0.17f, 0.12f, 0.15f);
+    static readonly Color Dark = new(0.38f, 0.25f, 0.2f);
 
     RectNode? layer;
     Label count = null!, parts = null!;
@@ -47,7 +47,8 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
         Icon(bar, "box", new(0, 0.5f), new(18, 2), 74);
         count = Fitted(Words(bar, "Count", "", 40, Palette.Ink, Align.Left, TopLeft, new(106, -8), new(330, 48)));
         UIBuild.Anchor(UIKit.Bar(bar, Palette.Mint, out fill), default, new(106, 14), new(330, 26));
-        parts = Fitted(Words(bar, "Parts", "", 30, Faded, Align.Right, new(1, 0.5f), new(-30, 0), new(380, 60)), 20);
+        parts = Words(bar, "Parts", "", 28, Faded, Align.Right, new(1, 0.5f), new(-30, 0), new(380, 76));
+        Wrapped(parts, 20, 28, -16);
 
         Floors();
         till = UIBuild.Button("ToTill", layer, Tr.Get("Kasa"), Palette.Coral, 40, cellar.ToTill);
@@ -63,7 +64,9 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
         UIBuild.Anchor(up.Rect, TopMiddle, new(0, -12), new(96, 88));
         Picture("Arrow", UIBuild.Face(up), Catalog.Icon("arrow"), Middle, default, 62);
         Picture("Cellar", sign, Catalog.Icon("cellar", "box"), new(0.5f, 0), new(0, 82), 64);
-        Fitted(Words(sign, "Name", Tr.Get("Kiler"), 28, Palette.Ink, Align.Center, new(0.5f, 0), new(0, 14), new(104, 40)), 16).Bold = true;
+        var name = Words(sign, "Name", Tr.Get("Kiler"), 28, Palette.Ink, Align.Center, new(0.5f, 0), new(0, 12), new(98, 50));
+        name.Bold = true;
+        Wrapped(name, 18, 26, -24);
     }
 
     public void Step()

@@ -55,7 +55,7 @@ partial class Stockroom
     Node? Picture(Node parent, string icon, Vector3 at, float size)
     {
         if (catalog.Icon(icon) is not { Alive: true } picture) return null;
-        return new Node("Picture", parent) { LocalPosition = at, Scale = new(size / MathF.Max(picture.Size.X, picture.Size.Y)) }.Add(new SpriteRenderer { Sprite = picture, Order = 4 }).Node;
+        return new Node("Picture", parent) { LocalPosition = at, Scale = new(picture.Fit(size)) }.Add(new SpriteRenderer { Sprite = picture, Order = 4 }).Node;
     }
 
     WorldText Text(Node parent, Vector3 at, float size, Vector2 box, Color colour, int order, float least = 0) =>

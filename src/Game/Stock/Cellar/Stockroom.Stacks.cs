@@ -70,7 +70,7 @@ partial class Stockroom
         if (stack.Product?.Icon is { Alive: true } picture && SpriteBatch.Create("Pictures", root, picture, stack.Cartons, 2) is { } pictures)
         {
             picture.Texture.PaintAhead();                                 // the view is still on its way down
-            var scale = (alone ? LoneIcon : Icon) / MathF.Max(MathF.Max(picture.Size.X, picture.Size.Y), 0.001f);
+            var scale = picture.Fit(alone ? LoneIcon : Icon);
             for (var i = 0; i < stack.Cartons; i++)
                 pictures.Place(i, new(Lean(i, seed) - aside, Carton.Size.Y * (i + 0.5f) + 0.045f, -Carton.Size.Z / 2 - 0.02f), new(scale, 0, 0), new(0, scale, 0), Color.White);
             pictures.Apply();

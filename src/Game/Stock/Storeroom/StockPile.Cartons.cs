@@ -55,14 +55,12 @@ partial class StockPile
         if (id == carton.Product) return;
         var product = catalog.Product(id);
         carton.Badge.Sprite = product?.Icon;
-        if (carton.Badge.Sprite is { Alive: true } picture) carton.Badge.Node.Scale = new(Fit(picture, IconSize));
+        if (carton.Badge.Sprite is { Alive: true } picture) carton.Badge.Node.Scale = new(picture.Fit(IconSize));
         if (animate && carton.Stands && carton.Product.Length > 0) Juice.Squash(carton.Root, 0.1f, 0.22f);
         carton.Product = id;
     }
 
     /// The scale at which a picture's longer side is so many metres.
-    static float Fit(Sprite picture, float metres) => metres / MathF.Max(MathF.Max(picture.Size.X, picture.Size.Y), 0.001f);
-
     void Stand(Node carton, int i, bool animate)
     {
         var slot = Slot(i);

@@ -26,13 +26,13 @@ partial class StockPile
         tag = new("RoomTag", Node) { Active = false };
         tagBack = WorldPill.Back(tag, catalog.Rounded, Palette.Cream, tagSize, tagSize.Y / 2, 5);
         if (catalog.Icon("box") is { } icon)
-            new Node("Icon", tag) { LocalPosition = new(-0.195f, 0.004f, -0.003f), Scale = new(Fit(icon, 0.15f)) }.Add(new SpriteRenderer { Sprite = icon, Order = 6 });
+            new Node("Icon", tag) { LocalPosition = new(-0.195f, 0.004f, -0.003f), Scale = new(icon.Fit(0.15f)) }.Add(new SpriteRenderer { Sprite = icon, Order = 6 });
         tagText = Text("Used", tag, new(0.055f, 0, -0.003f), 1.25f, Palette.Ink, new(0.32f, tagSize.Y), 7);
         (tagText.AutoSize, tagText.MinSize, tagText.MaxSize) = (true, 0.6f, 1.25f);
         if (catalog.Disc is { Alive: true } disc)
         {
             tagPlus = new("Grow", tag) { Active = false, LocalPosition = new(0.3f, 0.0544f, -0.004f) };
-            new Node("Disc", tagPlus) { Scale = new(Fit(disc, 0.11f)) }.Add(new SpriteRenderer { Sprite = disc, Color = Palette.Mint, Order = 6 });
+            new Node("Disc", tagPlus) { Scale = new(disc.Fit(0.11f)) }.Add(new SpriteRenderer { Sprite = disc, Color = Palette.Mint, Order = 6 });
             Text("Text", tagPlus, new(0, 0.004f, -0.001f), 1.1f, Color.White, new(0.2f, 0.2f), 8).Text = "+";
         }
         tagTap = tag.Add(new BoxCollider { Size = new(0.8f, 0.37f, 0.12f), Trigger = true });

@@ -41,6 +41,9 @@ partial class ShopLight
     /// Grey outside, gold inside: under the lamps, and brighter before they are lit.
     static readonly Vector3 Snug = new(1.00f, 0.92f, 0.82f), Unlit = new(1.34f, 1.16f, 0.96f);
 
+    /// A room without lamps is blue, not brown.
+    static readonly Vector3 Twilight = new(0.84f, 0.95f, 1.42f);
+
     /// The shop's lamps, and dusk in the room without them, leave the street's own light as it is.
     void Tone(float at, in Key room)
     {
@@ -51,6 +54,11 @@ partial class ShopLight
         (Lighting.SunTone, Lighting.AirTone) = (Vector3.Lerp(from.Sun, to.Sun, t), Vector3.Lerp(from.Air, to.Air, t));
         Lighting.LampTone = from.Lamps + (to.Lamps - from.Lamps) * t;
         Lighting.StreetTone = Vector3.Lerp(from.Street, to.Street, t) * (Strength(Outside(at)) / Strength(room));
+        if (Dim > 0)
+        {
+            var blue = Vector3.Lerp(Vector3.One, Twilight, Math.Clamp(Dim, 0, 1));
+            (Lighting.SunTone, Lighting.AirTone, Lighting.StreetTone) = (Lighting.SunTone * blue, Lighting.AirTone * blue, Lighting.StreetTone / blue);
+        }
         if (Overcast <= 0) return;
         var snug = Vector3.Lerp(Vector3.One, Vector3.Lerp(Unlit, Snug, lit), Math.Clamp(Overcast, 0, 1));
         Lighting.AirTone *= snug;

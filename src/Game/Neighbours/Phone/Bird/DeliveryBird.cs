@@ -127,7 +127,7 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
     /// In the edit layer's column: what it costs, and later its switch.
     public void ShowButton(bool teaching)
     {
-        button ??= Shop.Editing.Layer.SideButton("Budgie", "budgie", Palette.Mint, 34, Toggle);
+        button ??= Shop.Editing.Layer.SideButton("Budgie", "budgie", Palette.Mint, 30, Toggle);
         button.Node.Active = !teaching && Announced;
         if (!button.Node.Active) return;
         EditLayer.SetSide(button, Owned ? Tr.Get(On ? "Kuş yardımı · Açık" : "Kuş yardımı · Kapalı")

@@ -1,15 +1,15 @@
 namespace Pennyway;
 
 /// What stands on top of the shelves of the upper storeys.
-partial class Fixture
+partial class ShelfTrim
 {
-    static readonly Color HomeWood = new(0.82f, 0.64f, 0.46f), HomeCream = new(0.99f, 0.96f, 0.9f);
+    public static readonly Color HomeWood = new(0.82f, 0.64f, 0.46f);
 
     static readonly Color[] Rainbow = [new(0.95f, 0.5f, 0.48f), new(0.98f, 0.8f, 0.42f), new(0.62f, 0.86f, 0.7f), new(0.58f, 0.76f, 0.96f)];
     static readonly Color[] Plates = [new(0.55f, 0.74f, 0.95f), new(0.94f, 0.5f, 0.45f), new(0.6f, 0.8f, 0.64f)];
 
     /// A cake on its stand.
-    static void CafeCrown(Geo geo, float width, float height, float depth)
+    public static void CafeCrown(Geo geo, float width, float height, float depth)
     {
         var x = width / 2 - 0.16f;
         var foot = new Vector3(x, height + 0.095f, -depth / 2);
@@ -26,7 +26,7 @@ partial class Fixture
     }
 
     /// A rainbow between two clouds.
-    static void ToyCrown(Geo geo, float width, float height)
+    public static void ToyCrown(Geo geo, float width, float height)
     {
         const int Steps = 11;
         const float Widest = 0.86f;                                       // the bow's ends rest in the clouds, however wide the shelf
@@ -53,7 +53,7 @@ partial class Fixture
     }
 
     /// A plate rack under a cornice, with a trailing plant.
-    static void HomeCrown(Geo geo, float width, float height, float depth)
+    public static void HomeCrown(Geo geo, float width, float height, float depth)
     {
         geo.Color(HomeWood.Towards(UnitParts.Violet, 0.15f)).Box(new(0, height + 0.035f, -depth / 2), new(width + 0.06f, 0.03f, depth + 0.044f), 0.012f);
         geo.Color(HomeWood);
@@ -67,8 +67,8 @@ partial class Fixture
             var colour = Plates[i % Plates.Length];
             var center = new Vector3(step * (i - (count - 1) / 2f), height + 0.25f, -0.075f);
             geo.Disc(center, 0.085f, 0.004f, -0.006f, colour, 15);
-            geo.Disc(center, 0.068f, -0.006f, -0.009f, HomeCream, 15);
-            geo.Disc(center, 0.03f, -0.009f, -0.0105f, colour.Towards(HomeCream, 0.65f), 10);
+            geo.Disc(center, 0.068f, -0.006f, -0.009f, ClothCream, 15);
+            geo.Disc(center, 0.03f, -0.009f, -0.0105f, colour.Towards(ClothCream, 0.65f), 10);
         }
 
         var pot = new Vector3(width / 2 - 0.03f, height + 0.05f, 0.08f - depth);

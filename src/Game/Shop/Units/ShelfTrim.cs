@@ -1,0 +1,115 @@
+namespace Pennyway;
+
+/// What dresses the shelves of each aisle: bread baskets, awnings, lights, and cartons and plants on top.
+static partial class ShelfTrim
+{
+    public const float BasketRim = 0.04f, TrayRim = 0.02f;
+
+    public static readonly Color CafeMint = new(0.62f, 0.85f, 0.76f), ClothCream = new(0.99f, 0.96f, 0.9f), DeliRed = new(0.88f, 0.4f, 0.38f);
+
+    static readonly Color Check = Color.Hex("7FA9C9");
+
+    public static void Lit(Geo geo, Color colour, float glow, Vector3 center, Vector3 size, float bevel)
+    {
+        geo.Glow = glow;
+        geo.Color(colour).Box(center, size, bevel);
+        geo.Glow = 0;
+    }
+
+    public static void Basket(Geo geo, float x, float top, float wide, float depth, float rim)
+    {
+        var front = 0.02f - depth;
+        geo.Color(new(0.8f, 0.62f, 0.4f)).Box(new(x, top + rim / 2, front), new(wide, rim, 0.016f), 0.005f);
+        for (var side = -1; side <= 1; side += 2)
+            geo.Box(new(x + side * wide / 2, top + rim / 2, (front - 0.032f) / 2), new(0.016f, rim, depth - 0.052f), 0.005f);
+        if (rim == BasketRim) Cloth(geo, x, top + rim, wide, front - 0.0085f);
+        else geo.Color(new(0.9f, 0.76f, 0.55f)).Box(new(x, top + 0.62f * rim, front - 0.0095f), new(wide - 0.01f, Math.Min(0.45f * rim, 0.016f), 0.006f), 0.002f);
+    }
+
+    /// Cream with blue checks; it hangs over a bread basket's front.
+    static void Cloth(Geo geo, float x, float top, float wide, float front)
+    {
+        const float hang = 0.032f, fold = 0.004f;
+        var count = Math.Max(3, Maths.Round(wide / 0.045f));
+        var check = wide / count;
+        geo.Color(ClothCream).Box(new(x, top - hang / 2 + fold, front), new(wide + 0.008f, hang, 0.004f), 0.0015f);
+        geo.Color(Check);
+        for (var i = 0; i < count; i++)
+        {
+            var left = x - wide / 2 + i * check;
+            var low = top + fold - (i % 2 == 0 ? hang : hang / 2);
+            geo.Poly(-Vector3.UnitZ, [new(left, low, front - 0.003f), new(left, low + hang / 2, front - 0.003f), new(left + check, low + hang / 2, front - 0.003f), new(left + check, low, front - 0.003f)]);
+        }
+    }
+
+    public static void Awning(Geo geo, float width, float height, float depth, Color colour)
+    {
+        var span = width + 0.06f;
+        var count = Math.Max(4, Maths.Round(span / 0.11f));
+        var stripe = span / count;
+        var slope = UnitParts.Turn(x: -24);
+        for (var i = 0; i < count; i++)
+        {
+            var x = stripe * (i + 0.5f) - span / 2;
+            geo.Color(i % 2 == 0 ? colour : ClothCream);
+            geo.Box(new(x, height + 0.33f, -0.02f - depth), new(stripe, 0.014f, 0.2f), 0.004f, slope);
+            geo.Scallop(new(x, height + 0.28f, -0.115f - depth), stripe / 2, 0.035f, 0.008f);
+        }
+        geo.Color(new(0.45f, 0.4f, 0.42f));
+        for (var side = -1; side <= 1; side += 2)
+            geo.Tube(new(side * (width / 2 - 0.04f), height + 0.015f, -depth / 2), new(side * (width / 2 - 0.04f), height + 0.36f, -depth / 2), 0.01f, 6);
+    }
+
+    public static void DeliTrim(Geo geo, float width, float outer, float height, float depth)
+    {
+        Lit(geo, new(0.94f, 0.97f, 1), 0.6f, new(0, height - 0.07f, -0.06f), new(width - 0.14f, 0.025f, 0.05f), 0.008f);
+        geo.Color(new(0.62f, 0.66f, 0.72f));
+        for (var x = -outer / 2 + 0.08f; x < outer / 2 - 0.06f; x += 0.05f) geo.Box(new(x, 0.06f, 0.002f - depth), new(0.018f, 0.06f, 0.01f), 0.003f);
+    }
+
+    /// Cartons and plants on top, the same ones as long as the unit stands there.
+    public static void TopStock(Geo geo, float width, float height, float depth, bool cooler, int seed)
+    {
+        var dice = new Dice(unchecked(seed * -1640531535));               // neighbours' seeds lie close together: far apart they draw unlike tops
+        float half = width / 2, end = half - 0.2f;
+        for (var x = 0.06f - half; x < end;)
+        {
+            if (dice.Value() < 0.16f && !cooler)
+            {
+                Plant(geo, new(x + 0.12f, height + 0.025f, -depth / 2), dice);
+                x += 0.3f;
+                continue;
+            }
+            var size = new Vector3(0.22f + 0.14f * dice.Value(), 0.16f + 0.12f * dice.Value(), Math.Min(depth - 0.06f, 0.26f + 0.1f * dice.Value()));
+            if (x + size.X > half - 0.04f) return;
+
+            var turn = -6 + 12 * dice.Value();
+            var worn = dice.Value();
+            var foot = new Vector3(x + size.X / 2, height + 0.025f, -depth / 2);
+            geo.Color(new(0.86f - 0.06f * worn, 0.7f - 0.06f * worn, 0.5f - 0.04f * worn)).Box(foot + new Vector3(0, size.Y / 2, 0), size, 0.012f, UnitParts.Turn(y: turn));
+            geo.Color(new(0.93f, 0.86f, 0.7f)).Box(foot + new Vector3(0, size.Y + 0.002f, 0), new(0.05f, 0.006f, size.Z + 0.004f), 0.002f, UnitParts.Turn(y: turn));
+            if (dice.Value() < 0.4f)
+            {
+                var upper = size * new Vector3(0.7f, 0.75f, 0.8f);
+                var shift = -0.02f + 0.04f * dice.Value();
+                geo.Color(new(0.8768f, 0.736f, 0.56f));
+                geo.Box(foot + new Vector3(shift, size.Y + 0.004f + upper.Y / 2, 0), upper, 0.01f, UnitParts.Turn(y: turn - 10 + 20 * dice.Value()));
+            }
+            x += size.X + 0.02f + 0.1f * dice.Value();
+        }
+    }
+
+    static void Plant(Geo geo, Vector3 foot, Dice dice)
+    {
+        geo.Color(new(0.86f, 0.5f, 0.38f)).Lathe(foot, [0.08f, 0, 0.1f, 0.14f, 0.085f, 0.14f], 10);
+        var fresh = dice.Value();
+        const int leaves = 11;
+        for (var i = 0; i < leaves; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 2.4f + fresh * 6);
+            var upright = 1.5f - 1.25f * i / leaves;                      // the first ones stand, the last ones hang over the rim
+            geo.Color(Color.Lerp(new(0.36f, 0.62f, 0.36f), new(0.60f, 0.80f, 0.42f), (i % 3 + fresh) / 3));
+            geo.Leaf(foot + new Vector3(0, 0.13f, 0), Vector3.Normalize(new(cos, upright, sin)), new(-cos, 1, -sin - 0.4f), 0.17f + 0.03f * (i % 3), 0.085f, geo.Skin!, 0.06f, 0.25f, 3);
+        }
+    }
+}
