@@ -1,5 +1,5 @@
 /// `tills out/`: the player serves at every till of a grown shop, by card and in cash: a picture of each step, and of the praise for quick hands.
-/// `tills out/ evening` does so in the lamps' light, `tills out/ 0` at the main till only; with `--new` in the shop of the first day.
+/// `tills out/ evening` does so in the lamps' light, `rain` in the rain, `tills out/ 0` at the main till only; with `--new` in the shop of the first day.
 sealed class TillFilm
 {
     const double Patience = 240;                                          // seconds, for each payment
@@ -28,6 +28,7 @@ sealed class TillFilm
             shop.Clock.Jump(open: true);
             if (!shop.Lamps.On) shop.Lamps.Toggle();
         }
+        if (only.Contains("rain")) shop.Rain.Let(true);
         foreach (var one in shop.Tills.All.ToArray())
         {
             var post = shop.Tills.PostOf(one).ToString(CultureInfo.InvariantCulture);

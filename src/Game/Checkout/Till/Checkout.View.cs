@@ -22,7 +22,7 @@ partial class Checkout
     float asideUntil = -1;
 
     /// Metres that the view steps back at its full height.
-    float ViewBack { get; set; } = 0.05f;
+    public float ViewBack { get; set; } = 0.05f;
 
     /// 0: free, 1: crowded, 2: no place.
     public Func<Vector3, int>? AsideCost { get; set; }
@@ -62,7 +62,7 @@ partial class Checkout
             var eye = Counter.FirstPlace + new Vector3(0, 1.42f, 0) - Node.Forward * 1.64f + aside * 0.41f;
             var display = (Screens.DisplayEdge ?? Counter.FirstPlace + aside * 0.8f) - eye;
             var (sin, cos) = MathF.SinCos(PastDisplay - MathF.Atan2(Vector3.Dot(display, aside), Vector3.Dot(display, Node.Forward)));
-            return LookAt(eye, eye + Node.Forward * cos - aside * sin - new Vector3(0, 0.235f, 0));
+            return LookAt(eye, eye + Node.Forward * cos - aside * sin - new Vector3(0, 0.21f, 0));
         }
     }
 

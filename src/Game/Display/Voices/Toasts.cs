@@ -49,7 +49,9 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     /// News that can wait until nobody stands at the counter and no card is open: faces and figures stay uncovered.
     public void SayLater(string text)
     {
-        if (!later.Contains(text)) later.Add(text);
+        if (later.Contains(text)) return;
+        if (later.Count == Waiting) later.RemoveAt(0);
+        later.Add(text);
     }
 
     /// In place of the one that shows; those that wait still wait.
@@ -116,10 +118,11 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     public void Step()
     {
         if (!label.Alive) return;
-        if (later.Count > 0 && !Shop.TillView.Attending && !Hud.ModalOpen)
+        if (later.Count > 0 && queue.Count == 0 && !pill!.Active && !Shop.TillView.Attending && !Hud.ModalOpen)      // one by one: somebody may step up meanwhile
         {
-            later.ForEach(Say);
-            later.Clear();
+            var news = later[0];
+            later.RemoveAt(0);
+            Say(news);
         }
         if (Hud.Mode != mode) GoElsewhere();
         if (!pill!.Active && queue.Count == 0) return;

@@ -12,12 +12,16 @@ public static class Crowd
 
     static readonly List<Body> bodies = [];
 
+    /// How many have come so far.
+    public static int Came { get; private set; }
+
     public static ReadOnlySpan<Body> Bodies => CollectionsMarshal.AsSpan(bodies);
 
     public static void Add(Node node, float radius, Walker? walker)
     {
         Remove(node);
         bodies.Add(new(node, radius, walker));
+        Came++;
     }
 
     public static void Remove(Node node)
@@ -51,5 +55,9 @@ public static class Crowd
     /// Distances between people are measured on the ground.
     public static Vector3 Flat(Vector3 vector) => vector with { Y = 0 };
 
-    public static void ResetStatics() => bodies.Clear();
+    public static void ResetStatics()
+    {
+        bodies.Clear();
+        Came = 0;
+    }
 }

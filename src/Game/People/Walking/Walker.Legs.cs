@@ -12,11 +12,9 @@ partial class Walker
     const float StepTurnLegs = 0.55f, LegsFloor = 0.45f;                  // speeds of the walk's clip
     const float IdleDelay = 0.1f;                                         // seconds from stopping to standing
     const float Restart = 0.35f;
-    const float BreathsASecond = 1 / 3.2f, Apart = 0.618f;                    // of one who stands; from one person to the next, so that no two in a line breathe as one
+    const float BreathsASecond = 1 / 3.2f, Apart = 0.618f;                // of one who stands; from one person to the next, so that no two in a line breathe as one
 
-    static int born;
-
-    readonly float breath = born++ * Apart % 1;
+    float breath;                                                         // 0 to 1
 
     static readonly string[] Fidgets = ["Idle2", "Idle3", "Idle4", "Idle5", "Idle6", "Sway"];
 

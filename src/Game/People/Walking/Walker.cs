@@ -25,6 +25,7 @@ public partial class Walker : Component
     protected override void OnEnabled()
     {
         Crowd.Add(Node, Radius, this);
+        breath = Crowd.Came * Apart % 1;
         playing = null;
         gaitSpeed = 0;
         stepTurning = false;

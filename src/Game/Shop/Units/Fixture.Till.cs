@@ -4,6 +4,7 @@ namespace Pennyway;
 partial class Fixture
 {
     const float TillScale = 0.9f, TillBack = 0.405f;                      // metres from the unit's back edge to the counter's middle
+    const float TillViewBack = 0.4f;                                      // metres: over a lower counter people stand taller
     const float LineZ = 0.72f, LineStep = 0.62f, LineBody = 0.3f;         // the queue runs behind the counter; room around it
     const float OtherHalf = 1.2f;                                         // half of what a till itself takes
     const int TillLine = 5;                                               // places at most
@@ -32,6 +33,7 @@ partial class Fixture
         (copy.Name, copy.LocalPosition, copy.LocalRotation, copy.Scale) = ("Till", new(0, 0, -TillBack), Quaternion.Identity, new(TillScale));
         Till = copy.Find<Checkout>() ?? copy.Add(new Checkout { Counter = { CustomerSpot = copy.Child("CustomerSpot") } });
         TillSign = copy.Find<ShopSign>();
+        Till.ViewBack = TillViewBack;
         Till.Enabled = false;                                             // the shop ties it to its prices first
         copy.Active = true;
         Hit = copy.Get<BoxCollider>();
