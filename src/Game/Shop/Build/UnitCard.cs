@@ -50,7 +50,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         var plate = Patch(card, "Plate", panel, 24, 24, 230, 342);
         view.Picture = Picture("Picture", plate, kind.Icon.IfAlive ?? Catalog.Icon("shelf"), TopMiddle, new(0, -146), 210);
         Fitted(CornerWords(plate, "Capacity", kind.IsSeating ? Tr.F("{0} kişilik", kind.SeatCount) : capacity < 1 ? Tr.Get("Boş raf") : Tr.F("Stok <b>{0}/{1}</b>", count, capacity), 32, Palette.Ink, new(8, -280), new(214, 44), Align.Center));
-        var title = CornerWords(card, "Title", kind.DisplayName, 46, Palette.Ink, new(Column, -22), new(460, 62));
+        var title = CornerWords(card, "Title", kind.DisplayName, 46, Palette.Ink, new(Column, -22), new(440, 62));
         Fitted(title, 28).Bold = true;
         PaintRow(card, view);
         UpgradeRow(card, view);
