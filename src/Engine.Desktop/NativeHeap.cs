@@ -8,11 +8,10 @@ namespace Engine.Desktop;
 static partial class NativeHeap
 {
     const int TrimAbove = -1, Spare = -2, MapAbove = -3, ArenaMax = -8;
-    const int Sheet = 6 << 20, Frames = 20 << 20, Ready = 12 << 20;        // bytes
-    const int FetchWritable = 23, Step = 1 << 18;                          // bytes at a time: meanwhile the heap can't grow
-    const int Often = 100;                                                 // milliseconds
-
-    static Timer? fetcher;
+    const int Sheet = 6 << 20, Frames = 12 << 20;                          // bytes
+    const int Ready = 6, Piece = 1 << 20, Page = 4096;                    // pieces at the heap's free end, and bytes
+    const int Often = 30, Tries = 8;                                       // milliseconds; threads
+    const long Longest = 1L << 30;                                         // bytes: any other share lies further away
 
     internal static void Tune()
     {
@@ -22,19 +21,58 @@ static partial class NativeHeap
             SetOption(ArenaMax, 1);
             SetOption(MapAbove, Sheet);
             SetOption(TrimAbove, Frames);
-            SetOption(Spare, Ready);
-            Device.HeapTrimmed += static () => Trim(0);
-            fetcher = new(static _ => Fetch(), null, Often, Often);
+            SetOption(Spare, Ready * Piece);
+            Device.HeapTrimmed += static () => Trim(Ready * Piece);
+            FetchAhead(Tries);
         }
-        catch (Exception error) when (error is EntryPointNotFoundException or DllNotFoundException) { }      // another C library
+        catch (Exception error) when (Missing(error)) { }
     }
 
-    /// The system hands out memory a page at a time when it is first touched, which takes far longer than to fill it.
-    /// Here a worker has the free end of the heap handed out, so that no frame waits when many new pictures come at once.
-    static void Fetch()
+    /// Another C library, or an older one.
+    static bool Missing(Exception error) => error is EntryPointNotFoundException or DllNotFoundException;
+
+    /// The system hands out memory page by page when it is first touched, which takes far longer than to fill it.
+    /// So another thread touches the free end of the heap before a frame needs it, as when many new pictures come at once.
+    /// Which share a thread gets is the library's choice: the first with the drawing thread's stays.
+    static void FetchAhead(int tries) => new Thread(() =>
     {
-        nint end = HeapEnd(0) & ~(Step - 1);
-        for (nint at = end - Ready; at < end; at += Step) if (Advise(at, Step, FetchWritable) != 0) return;       // an older system
+        try
+        {
+            if (SharesHeap()) Fetch();
+            else if (tries > 0) FetchAhead(tries - 1);
+        }
+        catch (Exception error) when (Missing(error)) { }
+    }) { IsBackground = true, Name = "Memory" }.Start();
+
+    static unsafe bool SharesHeap()
+    {
+        void* some = NativeMemory.Alloc(1);
+        long below = HeapEnd(0) - (nint)some;
+        NativeMemory.Free(some);
+        return below is > 0 and < Longest;
+    }
+
+    static unsafe void Fetch()
+    {
+        var pieces = stackalloc byte*[Ready];
+        for (nint end = 0; ; Thread.Sleep(Often))
+        {
+            if (HeapEnd(0) == end && Info().FreeEnd > Ready * Piece * 3 / 4) continue;
+            for (int i = 0; i < Ready; i++)
+            {
+                pieces[i] = (byte*)NativeMemory.Alloc(Piece);
+                for (int at = 0; at < Piece; at += Page) pieces[i][at] = 0;
+            }
+            for (int i = 0; i < Ready; i++) NativeMemory.Free(pieces[i]);
+            end = HeapEnd(0);
+        }
+    }
+
+    [StructLayout(LayoutKind.Sequential)]
+    struct HeapInfo
+    {
+        nuint arena, ordinary, small, mapped, mappedBytes, unused, smallBytes, taken, free;
+        internal nuint FreeEnd;
     }
 
     [LibraryImport("libc", EntryPoint = "mallopt")]
@@ -43,9 +81,9 @@ static partial class NativeHeap
     [LibraryImport("libc", EntryPoint = "malloc_trim")]
     private static partial int Trim(nint pad);
 
+    [LibraryImport("libc", EntryPoint = "mallinfo2")]
+    private static partial HeapInfo Info();
+
     [LibraryImport("libc", EntryPoint = "sbrk")]
     private static partial nint HeapEnd(nint more);
-
-    [LibraryImport("libc", EntryPoint = "madvise")]
-    private static partial int Advise(nint from, nint length, int advice);
 }

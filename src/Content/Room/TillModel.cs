@@ -145,7 +145,8 @@ static class TillModel
     static void CardReader(Geo g)
     {
         g.Smoothed = true;
-        g.Color("5A4650").Box(0, 0.015f - ReaderHigh, 0.01f, 0.17f, 0.03f, 0.13f, 0.012f);
+        g.Color("FFF3DC").Box(0, 0.018f - ReaderHigh, -0.008f, 0.21f, 0.036f, 0.186f, 0.014f);
+        g.Color("5A4650");
         g.Box(new(0, -0.04f, 0.02f), new(0.07f, 0.08f, 0.05f), 0.01f);
         g.Color("F0806C").Box(new(0, 0, 0.008f), new(0.19f, 0.25f, 0.03f), 0.016f, ReaderTilt);
         g.Color("5A4650").Box(default, new(0.176f, 0.236f, 0.04f), 0.014f, ReaderTilt);

@@ -6,7 +6,7 @@ public static class Rehearsal
 {
     enum Print { None, Picture, Sheet, Tall, Film }                        // sheets are as fine as the window needs, films have no smaller copies
 
-    readonly record struct Piece(Look Look, Print Print = Print.None, bool Fine = false, bool Skinned = false, bool Mirrored = false, bool Quad = false, bool OnTop = false, int Samples = 0);
+    readonly record struct Piece(Look Look, Print Print = Print.None, bool Fine = false, bool Skinned = false, bool Mirrored = false, bool Quad = false, bool OnTop = false, int Samples = 0, bool Tall = false);
 
     const int Photo = 4;                                                   // samples of a pixel
     const int Side = 8, Odd = 12;                                          // pixels
@@ -15,7 +15,7 @@ public static class Rehearsal
     static readonly Piece[] pieces =
     [
         new(Look.Sky), new(Look.Sprite),
-        new(Look.Toon, Samples: Photo), new(Look.Toon, Print.Sheet, Samples: Photo), new(Look.Toon, Fine: true, Samples: Photo), new(Look.Toon, Skinned: true, Samples: Photo),
+        new(Look.Toon, Samples: Photo), new(Look.Toon, Print.Sheet, Samples: Photo), new(Look.Toon, Fine: true, Samples: Photo), new(Look.Toon, Skinned: true, Samples: Photo), new(Look.Toon, Skinned: true, Samples: Photo, Tall: true),
         new(Look.Shade, Print.Picture, Samples: Photo), new(Look.Glass, Samples: Photo), new(Look.Glass, Print.Film, Samples: Photo),
         new(Look.Sprite, Quad: true, Samples: Photo), new(Look.Sprite, Print.Tall, Quad: true, Samples: Photo),
         new(Look.Glass, Print.Film), new(Look.Sprite, Quad: true), new(Look.Sprite, Print.Film, Quad: true),
@@ -33,7 +33,7 @@ public static class Rehearsal
 
         var piece = pieces[next++];
         int side = next % 2 > 0 ? Side : Odd;
-        var film = new RenderTexture(side, side, piece.Samples > 0 ? piece.Samples : Screen.Samples);
+        var film = new RenderTexture(piece.Tall ? Side : side, piece.Tall ? Odd : side, piece.Samples > 0 ? piece.Samples : Screen.Samples);
         int sheet = Screen.Fineness == 1 ? Side : Odd;                     // drivers care whether a side is a power of two
         var map = piece.Print switch
         {

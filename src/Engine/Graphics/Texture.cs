@@ -33,6 +33,9 @@ public class Texture : Thing
     /// What a device keeps for this texture.
     internal object? OnDevice { get; set; }
 
+    /// Whoever shows it has nothing to wait for.
+    public bool Ready => OnDevice != null || picture == null || !Screen.Live;
+
     /// Of pictures of which there are many, only those on show are with a device.
     internal bool Packed => packed != null;
 

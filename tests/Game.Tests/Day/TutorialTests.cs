@@ -80,9 +80,21 @@ public class TutorialTests
     {
         using var paper = new PaperShop();
         paper.State.Data.tutorial = (int)left;
-        var stage = new Stage(paper);
+        var stage = new Stage(paper) { UnitCount = 1 };
         Run(new(stage));
         Assert.Equal("Close", stage.Control);
+    }
+
+    /// Without a shelf nothing can be ordered, so the guide would wait for ever.
+    [Theory]
+    [InlineData(GuideStep.Order), InlineData(GuideStep.ToShelf), InlineData(GuideStep.Open)]
+    public void Who_sold_the_first_shelf_is_told_to_buy_another(GuideStep at)
+    {
+        using var paper = new PaperShop();
+        (paper.Data.shopName, paper.State.Data.tutorial) = ("Köşe", (int)at);
+        var stage = new Stage(paper);
+        Run(new(stage));
+        Assert.Equal("Edit", stage.Control);
     }
 
     [Fact]

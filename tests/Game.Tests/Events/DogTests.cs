@@ -11,7 +11,7 @@ public class DogTests
         shop.Dogs.Bring(owner);
         shop.LeaveMode();
         till.Wait(6);
-        var dog = World.Find("Dog")!;
+        var dog = shop.Dogs.Dog!.Node;                                    // the street has dogs of its own
         var place = dog.Position;
         till.Wait(1);
         Assert.Equal(place, dog.Position);

@@ -27,6 +27,25 @@ public class TaskTests
         Assert.Equal((5, 0), (book.taskDay, book.tasks.Count(task => task.claimed)));
     }
 
+    /// The rain of day 16 has watered everything, and one pot of two is ripe.
+    [Fact]
+    public void No_task_asks_for_what_the_garden_cannot_give()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(16, ",\"level\":4,\"garden\":[{\"seed\":\"mint\",\"grown\":2},{\"seed\":\"basil\"}]"));
+        shop.Play();
+        var (director, book) = (shop.Director, shop.Director.Quests.Book!);
+        HashSet<string> asked = [];
+        for (var draw = 0; draw < 60; draw++)
+        {
+            book.taskDay = 0;
+            director.Report(MissionKeys.Sell);
+            asked.UnionWith(book.tasks.Select(task => task.kind));
+            Assert.All(book.tasks, task => Assert.False(task.kind == MissionKeys.Harvest && task.target > 1));
+        }
+        Assert.Contains(MissionKeys.Harvest, asked);
+        Assert.DoesNotContain(MissionKeys.Water, asked);
+    }
+
     [Fact]
     public void A_favour_counts_on_its_days_only_and_its_giver_says_thanks()
     {

@@ -21,7 +21,7 @@ public sealed class HouseAdvert : Component
 
     readonly TaskCompletionSource<bool> ended = new();
     Image bar = null!;
-    Node leave = null!, goOn = null!;
+    Node leave = null!, goOn = null!, tea = null!;
     float seconds, began;
     bool escaped;
 
@@ -33,7 +33,9 @@ public sealed class HouseAdvert : Component
         root.Add(new Canvas { Order = SortingOrder, TakesTouches = true, Reference = new(1920, 1080), Match = 0.5f });
         Stock.Box("Back", root).Add(new Image { Color = Morning, TakesTouches = true }).Fill();
         Stock.Panel("Disc", root, Disc).Pin(new(0.5f), new(-420, 30), new(640));
-        Stock.Box("Picture", root).Add(new RawImage { Texture = Picture, TakesTouches = false }).Pin(new(0.5f), new(-420, 60), new(620));
+        var tea = Stock.Box("Picture", root).Add(new RawImage { Texture = Picture, TakesTouches = false }).Pin(new(0.5f), new(-420, 60), new(620)).Node;
+        Picture.PaintAhead();
+        tea.Active = Picture.Ready;
 
         var line = Stock.Text("Line", root, 84, Palette.Ink, Align.Left).Pin(new(0.5f), new(420, 110), new(840, 320));
         (line.Bold, line.Wrap, line.Text) = (true, Wrap.Normal, Loc.Get(Lines[Dice.Free.Range(0, Lines.Length)]));
@@ -41,6 +43,7 @@ public sealed class HouseAdvert : Component
         var track = Stock.Panel("Track", root, Stock.Line).Pin(new(0.5f), new(420, -130), new(840, 26));
         var advert = new HouseAdvert
         {
+            tea = tea,
             seconds = rewarded ? RewardedSeconds : Seconds,
             began = Time.Real,
             bar = Stock.Panel("Bar", track.Node, Stock.Mint).Fill(),
@@ -66,6 +69,7 @@ public sealed class HouseAdvert : Component
     {
         var done = Math.Clamp((Time.Real - began) / seconds, 0, 1);
         bar.Rect.AnchorMax = new(done, 1);
+        if (!tea.Active && Picture.Ready) tea.Active = true;
         if (escaped) End(true);                                           // a frame late, so that the key closes nothing else
         escaped = done >= 1 && Keys.Pressed(Key.Escape);
         if (done < 1 || goOn.Active) return;

@@ -79,7 +79,9 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
 
     public void BakeByHand(ProductDefinition pastry)
     {
-        if (Bake(pastry) && !RoomForTray) Hud.ToastNow(Tr.Get("Depo dolu: tepsi, depoda yer açılana dek fırında bekler"));
+        if (!Bake(pastry)) return;
+        if (Shop.Once("baked")) Hud.Toast(Tr.F("Fırında {0}! Pişince fırına dokun, tepsiyi depoya al", pastry.DisplayName));      // the barista takes out her own
+        if (!RoomForTray) Hud.ToastNow(Tr.Get("Depo dolu: tepsi, depoda yer açılana dek fırında bekler"));
     }
 
     /// Pieces that came out of the oven since the shop opened its books.
@@ -93,7 +95,6 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
         if (Oven is not { Baking: null } oven || !Shop.Spend(cost, "bake")) return false;
         Shop.Kept.AddCount(ShopDaySave.Ingredients, cost);
         oven.Bake(pastry);
-        if (Shop.Once("baked")) Hud.Toast(Tr.F("Fırında {0}! Pişince fırına dokun, tepsiyi depoya al", pastry.DisplayName));
         return true;
     }
 

@@ -70,10 +70,10 @@ partial class Checkout
         item.Scale = default;
         item.ScaleTo(scale, 0.2f).Ease(Ease.OutBack).Delay(0.2f);
         item.Add(new BoxCollider { Size = OfferSize, Trigger = true });
-        shopper.Paying.HoldOut(item, InFingers);
+        shopper.Paying.HoldOut(item, Paying == PayMethod.Card ? PayingHand.Pinched : InFingers);
     }
 
-    static readonly Vector3 InFingers = new(-0.02f, 0.05f, 0.05f);        // metres from the palm to the middle of a card
+    static readonly Vector3 InFingers = new(-0.02f, 0.05f, 0.05f);        // metres from the palm to the middle of a note
 
     /// Where the shopper's hand is when it gives or takes.
     public Vector3 OfferPoint => Serving.IfAlive?.Paying.GivingPoint ?? Counter.FirstPlace + new Vector3(0, 0.93f, 0);

@@ -6,7 +6,7 @@ partial class Checkout
     public const float LensFov = 36, DrawerFov = 54;                      // degrees
     const float LookRise = 0.3f;                                          // metres over the belt, from the highest view: whole heads
     const float ViewRise = 0.55f, LookFar = 2.16f, LeastFar = 0.5f, MostFar = 6;
-    const float PastDisplay = 30.6f * MathF.PI / 180;                     // from its edge to the middle of the picture: it stays outside
+    const float PastDisplay = 31.2f * MathF.PI / 180;                     // from its edge to the middle of the picture: it stays outside
     const float AsideFor = 2;                                             // seconds that a spot is kept
 
     static readonly float[] AsideAspects = [21 / 9f, 4 / 3f];

@@ -9,13 +9,13 @@ partial class Tills
     const float Clear = 1.15f;                                            // of a head's half width: wide enough a berth
     const int Looks = 9;                                                  // along the way
 
-    static readonly Vector3 AboveRegister = new(0, 0.2f, 0.06f);
+    static readonly Vector3 AtDrawer = new(0, -0.03f, -0.2f);             // from the register, whose screen stays readable
     static readonly float[] bends = [0, 150, -150, 300, -300, 450, -450]; // canvas units, as `UIFlight` bows a flight
 
     readonly List<(Vector2 At, float Reach)> faces = [];
 
-    /// On the screen, over the register of the till at which the player stands.
-    public Vector2? CoinsFrom => Shop is { Mode: MarketMode.Till, Till: { Alive: true, Screens.Register: { Alive: true } register } } ? Shop.Towards(register.Node.Position + AboveRegister) : null;
+    /// On the screen, at the drawer under the register of the till at which the player stands.
+    public Vector2? CoinsFrom => Shop is { Mode: MarketMode.Till, Till: { Alive: true, Screens.Register: { Alive: true } register } } ? Shop.Towards(Vector3.Transform(AtDrawer, register.Node.Parent!.ToWorld)) : null;
 
     public CurrencyPill? Purse => CurrencyPill.FindActive(Shop.Optional<IEconomyService>()?.Soft);
 

@@ -6,7 +6,7 @@ namespace Pennyway;
 public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
 {
     const float PopSeconds = 0.3f, LeaveSeconds = 0.14f, Bob = 8, Edge = 20;
-    const float Width = 450, Low = 98, Rim = 6, Inset = 16, TextSize = 28;
+    const float Width = 450, Narrow = 200, Low = 98, Rim = 6, Inset = 16, TextSize = 28;
     const float LookEvery = 0.5f, Patience = 4, SlideSeconds = 0.12f;     // between two looks for faces, of waiting for them, to slide
     const float Squeeze = 40;                                             // canvas units that it may come closer at the screen's top
     const float Foot = 30, Floor = 190, TailAside = 8;                    // room for the tail; above the controls
@@ -36,9 +36,10 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
         (aim, until, above) = (anchor, Time.Real + seconds, lift);
         label!.Text = text;
         label.Size = TextSize;
-        float room = Width - 2 * (Rim + Inset), loose = Loose(label, room), inset = Inset + loose / 2;
-        bubble!.SizeDelta = new(Width, MathF.Max(Low, label.Preferred(text, room - loose).Y + 2 * (Rim + 10)));
-        UIBuild.Stretch(label.Rect, inset, inset, 8, 8);
+        const float Room = Width - 2 * (Rim + Inset);
+        float wide = MathF.Min(Room - Loose(label, Room), label.Preferred(text).X + 2);
+        bubble!.SizeDelta = new(MathF.Max(Narrow, wide + 2 * (Rim + Inset)), MathF.Max(Low, label.Preferred(text, wide).Y + 2 * (Rim + 10)));
+        UIBuild.Stretch(label.Rect, Inset, Inset, 8, 8);
         bubble.Active = true;
         UIBuild.ToFront(bubble);
         (lookAt, waits, waitsUntil) = (0, false, Time.Real + Patience);

@@ -49,7 +49,9 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     /// News that can wait until nobody stands at the counter and no card is open: faces and figures stay uncovered.
     public void SayLater(string text)
     {
-        if (!later.Contains(text)) later.Add(text);
+        if (later.Contains(text)) return;
+        if (later.Count == Waiting) later.RemoveAt(0);
+        later.Add(text);
     }
 
     /// In place of the one that shows; those that wait still wait.
@@ -116,12 +118,14 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     public void Step()
     {
         if (!label.Alive) return;
-        if (later.Count > 0 && !Shop.TillView.Attending && !Hud.ModalOpen)
+        if (later.Count > 0 && queue.Count == 0 && !pill!.Active && !Shop.TillView.Attending && !Hud.ModalOpen)      // one by one: somebody may step up meanwhile
         {
-            later.ForEach(Say);
-            later.Clear();
+            var news = later[0];
+            later.RemoveAt(0);
+            Say(news);
         }
         if (Hud.Mode != mode) GoElsewhere();
+        if (onCard && !Hud.ModalOpen) CardClosed();
         if (!pill!.Active && queue.Count == 0) return;
         if (Hud.ReceiptOpen || pill.Active && Behind(onCard))             // nothing comes before the receipt, nor shows behind it
         {
@@ -152,6 +156,13 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     {
         queue.RemoveAll(other => other.Said == mode && mode != MarketMode.Roam);
         mode = Hud.Mode;
+        if (Time.Real - since > Read) until = MathF.Min(until, Time.Real + 1.25f * LeaveSeconds);
+    }
+
+    /// What was said about a card goes with it, once it could be read.
+    void CardClosed()
+    {
+        onCard = false;
         if (Time.Real - since > Read) until = MathF.Min(until, Time.Real + 1.25f * LeaveSeconds);
     }
 

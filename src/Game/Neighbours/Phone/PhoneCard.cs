@@ -6,7 +6,7 @@ namespace Pennyway;
 sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
 {
     const float CrateHigh = 0.5f;                                         // metres that the picture shows
-    const int Pixels = 640;
+    const int Finest = 640;                                               // pixels of the picture, in a large window
 
     Sprite? crate;
 
@@ -60,6 +60,6 @@ sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
     void Film((ProductDefinition, int)[] goods)
     {
         if (crate.Alive) crate.Texture.Destroy();
-        crate = UnitPortraits.Take("PhoneOrder", CrateHigh, stage => new OrderCrate(stage, Catalog).Fill(goods, animate: false), Pixels);
+        crate = UnitPortraits.Take("PhoneOrder", CrateHigh, stage => new OrderCrate(stage, Catalog).Fill(goods, animate: false), Math.Min(Finest, Screen.Height * 3 / 5));
     }
 }

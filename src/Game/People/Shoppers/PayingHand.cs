@@ -7,9 +7,10 @@ public sealed class PayingHand(Customer guest)
     const float ToPocket = 0.24f, Pocketing = 0.4f;                       // seconds
     const float PlayerLooksUp = 1.15f, TakesAll = 0.35f;                  // seconds until thanks: from a player, whose eyes are still in the drawer; else
 
-    static readonly Vector3 Pocket = new(0.17f, 0.42f, 0.04f), Giving = new(0.11f, 0.93f, 0.2f), Heart = new(0.01f, 0.765f, 0.13f);      // metres: right, up, ahead
+    static readonly Vector3 Pocket = new(0.17f, 0.57f, 0.04f), Giving = new(0.11f, 0.93f, 0.2f), Heart = new(0.01f, 0.765f, 0.13f);      // metres: right, up, ahead
 
-    static readonly Vector3 Showing = new(0.03f, 0.895f, 0.2f), Gripped = new(-0.02f, 0.045f, 0.05f);      // a card before the fingers
+    static readonly Vector3 Showing = new(0.05f, 0.895f, 0.2f);
+    public static readonly Vector3 Pinched = new(-0.068f, 0.05f, -0.012f);      // from the palm to a card whose corner is behind the thumb
     static readonly Vector3 InGroove = new(-0.05f, -0.015f, -0.03f);     // from a card in the reader to the hand that pulls it
 
     Node? offer, guided;
@@ -48,8 +49,8 @@ public sealed class PayingHand(Customer guest)
         guest.HandBefore(Showing, looks: 0);
     }
 
-    public Vector3 ShownPoint => guest.FromBody(Showing + Gripped);
-    public void Hold(Node card) => (offer, offerAt) = (card, Gripped);
+    public Vector3 ShownPoint => guest.FromBody(Showing + Pinched);
+    public void Hold(Node card) => (offer, offerAt) = (card, Pinched);
 
     /// Into the pocket with it. False: it isn't in the hand.
     public bool PutAway(Node card)

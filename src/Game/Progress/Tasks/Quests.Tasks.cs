@@ -6,6 +6,7 @@ partial class Quests
     const float TiredKind = 0.35f;                                        // weight of a kind that was asked yesterday
     const float TaskShare = 0.06f, BonusTaskShare = 0.1f;                // of a day's money
     const int TaskStamp = 10, BonusStamp = 20;                            // points on the season card
+    const int MostHarvests = 3;
     const int LeastTask = 2000, LeastTaskBonus = 4000;                    // cents
     const int DayMoneyBase = 2000, DayMoneyLevel = 2500, DayMoneyLevels = 60;
 
@@ -38,6 +39,8 @@ partial class Quests
         MissionKeys.Regular => forQuest ? Shop.Regulars.MetCount > 2 : Shop.Visits.ToCome > 0,
         MissionKeys.Combo => RateOf(Book!, key) is { days: > 1 } rate ? rate.avg >= 0.6f : !Shop.Staff.Employs(StaffRole.Cashier),
         _ when key.StartsWith("sell_", StringComparison.Ordinal) => Goods(key) >= (forQuest ? 2 : 1),
+        MissionKeys.Water when !forQuest => Shop.Garden.Thirsty.Any(),      // not after a night's rain
+        MissionKeys.Harvest when !forQuest => Shop.Garden.Ripe > 0,
         _ => Shop.Features.Offers(key),
     };
 
@@ -67,6 +70,7 @@ partial class Quests
         {
             MissionKeys.Regular => Math.Min(target, Shop.Visits.ToCome) < 2 ? 1 : 2,
             MissionKeys.Water => 1,
+            MissionKeys.Harvest => Math.Clamp(target, 1, Math.Clamp(Shop.Garden.Ripe, 1, MostHarvests)),
             _ => target,
         };
     }

@@ -50,7 +50,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         var plate = Patch(card, "Plate", panel, 24, 24, 230, 342);
         view.Picture = Picture("Picture", plate, kind.Icon.IfAlive ?? Catalog.Icon("shelf"), TopMiddle, new(0, -146), 210);
         Fitted(CornerWords(plate, "Capacity", kind.IsSeating ? Tr.F("{0} kişilik", kind.SeatCount) : capacity < 1 ? Tr.Get("Boş raf") : Tr.F("Stok <b>{0}/{1}</b>", count, capacity), 32, Palette.Ink, new(8, -280), new(214, 44), Align.Center));
-        var title = CornerWords(card, "Title", kind.DisplayName, 46, Palette.Ink, new(Column, -22), new(460, 62));
+        var title = CornerWords(card, "Title", kind.DisplayName, 46, Palette.Ink, new(Column, -22), new(440, 62));
         Fitted(title, 28).Bold = true;
         PaintRow(card, view);
         UpgradeRow(card, view);
@@ -93,7 +93,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
     void PaintRow(RectNode card, UnitView view)
     {
         Patch(card, "Paints", panel, Column, 102, Across, 140);
-        Fitted(CornerWords(card, "PaintTitle", Tr.F("Boya <size=75%><color=#5A4650A0>· {0}</color></size>", Money.Whole(BuildMode.PaintCost)), 32, Palette.Ink, new(Column + 20, -108), new(300, 42)));
+        var title = Fitted(CornerWords(card, "PaintTitle", Tr.F("Boya <size=75%><color=#5A4650A0>· {0}</color></size>", Money.Whole(BuildMode.PaintCost)), 32, Palette.Ink, new(Column + 20, -108), new(300, 42)));
         for (var i = 0; i <= Fixture.SwatchCount; i++)
         {
             var paint = i;
@@ -117,7 +117,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
             ring.Rect.Scale = default;
             ring.Rect.ScaleTo(1, 0.25f).Ease(Ease.OutBack).Delay(0.1f + 0.04f * i).Real().With(ring);
         }
-        view.SwatchName = Fitted(CornerWords(card, "SwatchName", "", 28, Palette.Ink, new(Column + 330, -108), new(340, 42), Align.Right));
+        view.SwatchName = Fitted(CornerWords(card, "SwatchName", "", 28, Palette.Ink, new(Column + 50 + Math.Min(300, title.Preferred(title.Text).X), -108), new(340, 42)));
         var open = Array.IndexOf(view.Locks, false, 1) > 0;
         view.Free = Say(card, open ? Tr.Get("Rengi dene, beğenirsen al") : Tr.F("Seviye {0} gerekir", Fixture.SwatchesKeys.Min(static swatch => swatch.Level)), SmallText, Column + 692, 108, 292, 128, SoftInk, Align.Center);
         view.Buy = UIBuild.Button("BuyPaint", card, Tr.F("Al · {0}", Money.Whole(BuildMode.PaintCost)), Palette.Coral, 36, () => { if (editing.Build.BuyPaint()) RefreshPaint(view); });

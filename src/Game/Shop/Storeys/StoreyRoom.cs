@@ -66,7 +66,10 @@ public sealed class StoreyRoom
             if (cell == wall.Count) wall.Add(null);
             var bare = shop.Grid.BareWall(Floor, cell);
             if (bare && wall[cell] == null) Stand(cell);
-            if (wall[cell] is { } piece && piece.Active != bare) piece.Active = bare;
+            if (wall[cell] is not { } piece || piece.Active == bare) continue;
+            piece.Active = bare;
+            if (!bare) FloorBlocks.Remove(piece);
+            else Block(piece, cell);
         }
     }
 
@@ -87,7 +90,12 @@ public sealed class StoreyRoom
     {
         AtOrigin(node, () => wall[cell] = shop.StoreyModels!.Wall(node, Floor, cell, shop.Grid.CellX(cell)));
         node.Get<StreetSide>()?.Refresh();
+        Block(wall[cell]!, cell);
     }
+
+    /// Nobody walks through a piano.
+    void Block(Node piece, int cell) =>
+        FloorBlocks.Add(piece, new(new(shop.Grid.CellX(cell), ShopFloors.Base(Floor) + 0.25f, -0.3f), new(StoreGrid.WallCell, 0.5f, 0.6f)), wallBehind: true);
 
     public void Wear(StoreyLook chosen)
     {
