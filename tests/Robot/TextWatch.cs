@@ -5,7 +5,7 @@ namespace Pennyway.Robot;
 /// Reads a card as a player does, and tells which texts are cut, tiny, written over each other, covered, in another language, or outside what they belong to.
 public static class TextWatch
 {
-    const float Smallest = 10.5f;                                            // pixels on a screen of 1280 by 720
+    const float Smallest = 10.5f;                                         // pixels on a screen of 1280 by 720
     const float Slack = 3;                                                // pixels
     const float Faint = 0.25f;
 

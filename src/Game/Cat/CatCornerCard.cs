@@ -7,7 +7,6 @@ sealed class CatCornerCard(CatCare care) : HudPart(care.Shop)
 {
     const float ToyWide = 372, ToyHigh = 470, ToyTop = 420;
 
-
     public void Show()
     {
         var face = Hud.OpenModal(new(1240, 950));

@@ -32,9 +32,13 @@ public class DaySaveTests
         var kept = JObject.Parse(disk)["sections"]!["market_day"]!;
         Assert.Equal(ShopDaySave.PhaseOpen, (int)kept["phase"]!);
 
-        using var again = new LiveShop(disk);
-        again.Menu();
-        again.Wait(40);                                                   // a player who lingers in the menu keeps the day
+        using (var menu = new LiveShop(disk))
+        {
+            menu.Menu();
+            menu.Wait(40);                                                // a player who lingers in the menu keeps the day
+            disk = menu.OnDisk;
+        }
+        using var again = new LiveShop(disk);                             // and so does one who leaves from there
         again.Play();
         var director = again.Director;
         Assert.True(director.Trading);

@@ -5,7 +5,7 @@ partial class Fixture
     /// Of a seating unit.
     public CafeTable? Table { get; private set; }
 
-    void BuildSeating(FixtureDefinition definition, float cellWidth, MarketCatalog catalog)
+    void BuildSeating(FixtureDefinition definition, MarketCatalog catalog)
     {
         if (CafeLayout.Of(FixtureDefinition.SeatKind(definition.Id)) is not { } layout) return;
 

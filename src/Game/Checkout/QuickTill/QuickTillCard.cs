@@ -8,7 +8,6 @@ sealed class QuickTillCard(QuickTill till) : HudPart(till.Shop)
     const string Works = "Küçük sepetler burada kendi öder: kasada sıra kısalır";
     const string Closed = "Hızlı kasanın yeri kapandı, şimdilik müşteri almıyor. Orta sırada yer açıp taşı ya da tam fiyatına kaldır.";
 
-
     public void Show()
     {
         var parked = till.Parked;

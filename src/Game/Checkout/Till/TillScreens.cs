@@ -144,7 +144,6 @@ public sealed class TillScreens(Checkout till)
         LightRegister(light);
     }
 
-
     string ChangeState(string? flash)
     {
         if (flash != null) return $"<size={Fit(Register, flash, 100)}%><align=center>{flash}</align></size>";

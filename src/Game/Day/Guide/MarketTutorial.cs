@@ -86,7 +86,7 @@ public sealed class MarketTutorial
             case GuideStep.Stock: Stock(mode); break;
             case GuideStep.Prices: Prices(mode); break;
             case GuideStep.BackToShop: Until(mode != MarketMode.Shelf, GuideStep.Open, "Raf hazır. Geri'ye dokun.", "Back"); break;
-            case GuideStep.Open: Open(mode); break;
+            case GuideStep.Open: Open(); break;
             case GuideStep.FirstCustomer:
                 Say("Müşteriler raftan alıp kasaya gelecek. Biraz izleyelim...", null);
                 if (stage.QueueCount >= 1) Go(GuideStep.GoToTill);
@@ -203,7 +203,7 @@ public sealed class MarketTutorial
         else Say("Çok güzel! Fiyat'a dokun: maliyeti ve piyasa fiyatını gör.", stage.OnScreen("Prices"));
     }
 
-    void Open(MarketMode mode)
+    void Open()
     {
         if (!stage.Prepping) Go(GuideStep.FirstCustomer);
         else Say("Hazırız! Kapıyı açmak için Aç'a dokun.", WayTo("Close"));

@@ -3,7 +3,6 @@ namespace Pennyway;
 /// Gives a switch the kit's track, on or off.
 public sealed class KitSwitch : Component
 {
-
     SwitchToggle? owner;
     Image? track;
     bool? shown;

@@ -214,8 +214,7 @@ public static class UIBuild
     public static void ToFront(Node? node)
     {
         if (!node.Alive || !node.Parent.Alive) return;
-        int last = node.Parent.Children.Count - 1;
-        node.Index = last;
+        node.Index = node.Parent.Children.Count - 1;
     }
 
     /// The candy face of a button, or the button itself.

@@ -29,7 +29,7 @@ partial class Flat
             (at.x, at.z, at.turn) = (x, z, turn);
             if (MayStay(at)) return at;
         }
-        return item.Small ? FindTop(item, at) : null;
+        return item.Small ? FindTop(at) : null;
     }
 
     /// At eye level on any wall, else wherever it fits, such as over a door.
@@ -50,7 +50,7 @@ partial class Flat
         IEnumerable<int> Steps(HomeWall side) => HangSteps(room, item, side) is var (low, high) ? Enumerable.Range(low, high - low + 1).Reverse() : [];
     }
 
-    HomePlaced? FindTop(HomeItem item, HomePlaced at)
+    HomePlaced? FindTop(HomePlaced at)
     {
         foreach (var surface in save.placed.Where(placed => placed.room == at.room && Item(placed) is { Surface: true }).OrderBy(placed => Item(placed)!.Kind != HomeKind.Table))
         {

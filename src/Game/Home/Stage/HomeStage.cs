@@ -144,7 +144,7 @@ public sealed class HomeStage
         Hands.Step(seconds, blocked);
         Eye.Step(seconds);
         if (entering >= 0 && !Gliding) PutUp(entering);
-        if (cartons.Alive && cartons.Active != (Hands.Piece == null && !Furnished)) cartons.Active = !cartons.Active;       // they make way for the first piece
+        if (cartons.Alive) cartons.Active = Hands.Piece == null && !Furnished;       // they make way for the first piece
     }
 
     HomeSight Sight => HomeSight.Into(flat.Room(Room), HomeRooms.At(Room, 0));

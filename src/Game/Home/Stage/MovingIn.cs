@@ -1,10 +1,10 @@
+using static Pennyway.HomePaints;
+
 namespace Pennyway;
 
 /// A room that nobody has furnished yet: cartons to unpack, a ladder with the paint, and supper on a blanket, because the table comes tomorrow.
 static class MovingIn
 {
-    static readonly Color Cream = new(1, 0.97f, 0.91f), Coral = new(0.94f, 0.48f, 0.43f), Teal = new(0.3f, 0.68f, 0.68f), Sun = new(0.99f, 0.8f, 0.3f), Leaf = new(0.38f, 0.68f, 0.43f), Wood = new(0.83f, 0.62f, 0.4f);
-
     /// `seats`: there is a sofa already, so nobody sits on the floor.
     public static Node Build(Node parent, MarketCatalog catalog, HomeRoom room, bool seats)
     {

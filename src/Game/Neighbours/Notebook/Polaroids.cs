@@ -6,9 +6,9 @@ namespace Pennyway;
 sealed class Polaroids(MarketDirector shop) : HudPart(shop)
 {
     const float FreshWide = 320, CloseWide = 760;                         // canvas units
-    static readonly Vector2 place = new(-214, -166), besideJobs = new(-490, -166);         // over the notebook's button, from the middle of the screen's right edge
-    const float Stays = 3.4f, LeaveSeconds = 0.35f, Forgotten = 1;                              // seconds
+    const float Stays = 3.4f, LeaveSeconds = 0.35f, Forgotten = 1;        // seconds
 
+    static readonly Vector2 place = new(-214, -166), besideJobs = new(-490, -166);         // over the notebook's button, from the middle of the screen's right edge
     static readonly Color waiting = Color.Hex("#ECE4D8");
 
     /// Small ones that the open card shows; let go once no card is open.

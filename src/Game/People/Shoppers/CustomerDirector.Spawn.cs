@@ -7,7 +7,6 @@ partial class CustomerDirector
     const int StepsAFrame = 10;
     const float ChildChance = 0.65f;
 
-
     /// A shopper who is decided on but not yet in the scene.
     sealed class Walkin
     {

@@ -228,7 +228,7 @@ public sealed class PushedTrolley(Customer guest)
     {
         if (body.Walker == null)
         {
-            if (waited < AsksCat || guest.Shop.Trolleys?.MoveCat(body.Node, at, Facing) != true || askedCat) return;
+            if (waited < AsksCat || guest.Shop.Trolleys?.MoveCat(body.Node, Facing) != true || askedCat) return;
             askedCat = true;
             guest.Shop.Say(guest, Tr.Get("{cat}, biraz yer açar mısın?"), 2);
         }

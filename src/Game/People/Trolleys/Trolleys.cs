@@ -50,7 +50,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
     }
 
     /// The cat hops aside; false: this is no cat that could.
-    public bool MoveCat(Node animal, Vector3 from, Vector3 ahead)
+    public bool MoveCat(Node animal, Vector3 ahead)
     {
         if (Shop.Cat is not { Alive: true, FloorSpot: not null } cat || cat.Node != animal) return false;
         var left = new Vector3(-ahead.Z, 0, ahead.X);

@@ -72,7 +72,7 @@ sealed class AimPill(NextGoal goals) : HudPart(goals.Shop)
         if (!aim.Alive) Build();
         var shown = goal.Kind != GoalKind.None;
         var appears = shown && !aim!.Node.Active;
-        if (aim!.Node.Active != shown) aim.Node.Active = shown;
+        aim!.Node.Active = shown;
         if (!shown) return;
 
         if (goal.Id != shownId)

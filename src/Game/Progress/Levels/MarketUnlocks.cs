@@ -19,7 +19,6 @@ public static class MarketUnlocks
         (QuickTill.FromLevel, "Hızlı kasa · {0}", QuickTill.Cost),
     ];
 
-
     public static (int Level, string Title)[] Ranks => Tr.Rows(RanksKeys, row => (row.Level, Tr.Get(row.Title)))!;
 
     public static string Rank(int level)

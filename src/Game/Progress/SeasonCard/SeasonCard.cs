@@ -8,7 +8,6 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
     const float Left = 36, Right = 1712, Top = 150, HeroWide = 760, HeroHigh = 500;
     const float Pitch = 160, CellWidth = 146, CellHeight = 178;
 
-
     /// What fills the card, and what it is worth.
     static readonly (string Icon, int Points, string What)[] ways = [("moon", 40, "Günü kapat"), ("clipboard", 10, "Görev bitir"), ("basket", 3, "Her müşteri"), ("heart", 10, "Müdavim gelince")];
 

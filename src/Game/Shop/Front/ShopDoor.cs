@@ -63,7 +63,7 @@ public sealed partial class ShopDoor : Component
     void Lights(bool on)
     {
         LedOn?.Active = on;
-        if (LedOff.Alive && LedOff.Active == on) LedOff.Active = !on;
+        LedOff?.Active = !on;
     }
 
     static bool InZone(Vector3 at) => at.Z is > ZoneInside and < ZoneOutside && MathF.Abs(at.X - DoorX) < ZoneHalfWidth && at.Y < ShopFloors.Height - 1;

@@ -21,7 +21,7 @@ partial class Fixture
         }
         if (definition.IsSeating)
         {
-            BuildSeating(definition, cellWidth, catalog);
+            BuildSeating(definition, catalog);
             return;
         }
         catalog.Shadow(Node, new(0, 0.008f, -definition.Depth / 2), new(Width + 0.35f, definition.Depth + 0.45f), false, Carton);

@@ -22,6 +22,5 @@ partial class Worker
         var (seen, name) = (!Inside && Doing is not (Activity.Aside or Activity.AtTill) && sheer is not { On: true }, Time.Now < namedUntil);
         named?.Active = seen && name;
         badge?.Active = seen && !name && Time.Now < namedUntil + BadgeAfter;
-
     }
 }

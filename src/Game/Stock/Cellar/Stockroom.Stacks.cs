@@ -7,7 +7,7 @@ partial class Stockroom
 {
     const int MostLoose = 24, LooseLayer = 6;                             // cartons that show, and those of a layer
     const float RelayAfter = 0.7f, MarksEvery = 1;                        // seconds of real time
-    const float BandHigh = 0.07f, Icon = 0.2f, LoneIcon = 0.21f;            // metres
+    const float BandHigh = 0.07f, Icon = 0.2f, LoneIcon = 0.21f;          // metres
 
     static readonly Color Paper = new(1, 0.97f, 0.92f);
 

@@ -8,7 +8,7 @@ public sealed partial class Stockroom : Component
     public const float Pitch = 0.46f, LowBoard = 0.14f, HighBoard = 1.52f, RackTop = 2.92f, RackZ = -0.25f;
     public const float RackFromLift = 1.05f, PalletFromLift = 1.4f;
     const float EndFromRack = 1.75f;                                      // room for the next bay, the clock and the barrow
-    public const int LeastColumns = 8;                                           // a small stock stands in a room of some size
+    public const int LeastColumns = 8;                                    // a small stock stands in a room of some size
 
     [Fresh] MarketCatalog catalog = null!;
     [Fresh] MarketState state = null!;

@@ -74,7 +74,6 @@ public sealed partial class PriceCard(MarketDirector shop) : HudPart(shop)
         static void Place(RectNode rect, Vector2 anchor, Vector2 at, Vector2 size) => UIBuild.Anchor(rect, anchor, at, size);
     }
 
-
     void Refresh()
     {
         var book = Shop.Prices;

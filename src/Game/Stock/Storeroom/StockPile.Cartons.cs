@@ -60,7 +60,6 @@ partial class StockPile
         carton.Product = id;
     }
 
-    /// The scale at which a picture's longer side is so many metres.
     void Stand(Node carton, int i, bool animate)
     {
         var slot = Slot(i);

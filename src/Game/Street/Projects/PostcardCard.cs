@@ -8,7 +8,6 @@ sealed class PostcardCard(TownProjects projects) : HudPart(projects.Shop)
     const int Teeth = 7;                                                  // along a side of the stamp
     const float Tilt = -1.2f, StampTilt = -4;                             // degrees
 
-
     /// `fresh`: it was just paid for. `gone` ends the film, however the card is closed.
     public void Show(TownProject project, Texture film, bool fresh, Action gone)
     {

@@ -49,7 +49,7 @@ partial class Neighbourhood
             roofsOnly = false;
             yield return i;
         }
-        TerraceWalls(g, glow);
+        TerraceWalls(g);
         FairyLights(g, glow);
         RoofGarden(g, new(-8.1f, 8.22f, 10.1f), Blooms[0], Accents[1], -1);
         RoofGarden(g, new(4.5f, 8.22f, 9.9f), Blooms[1], Accents[0], 1);
@@ -73,7 +73,7 @@ partial class Neighbourhood
     }
 
     /// The side walls that look down on the florist's terrace: shuttered windows with flowers.
-    void TerraceWalls(Geo g, Geo glow)
+    void TerraceWalls(Geo g)
     {
         foreach (var (x, way, low, high) in ((float, int, float, float)[])[(-6.4f, 1, 3.6f, 8.2f), (-0.6f, -1, 3.6f, 5.6f), (2.8f, -1, 5.8f, 8.2f)])
             for (float z = Face + 1.6f; z < Face + 6.5f; z += 2.2f)

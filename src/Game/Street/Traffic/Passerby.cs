@@ -98,7 +98,7 @@ public sealed class Passerby : Walker
         var target = route[next] + new Vector3(0, 0, shift);
         var at = Node.Position;
         float want = pace, left = Crowd.Flat(target - at).Length();
-        if (LooksIn(at, target, ref want) || WaitsAtKerb(at, left, delta, ref want) || MeetsPartner(at, ref want)) return;
+        if (LooksIn(at, target, ref want) || WaitsAtKerb(left, delta, ref want) || MeetsPartner(at, ref want)) return;
 
         Steer(Ahead(at, target), want, delta, false);
         if (left > Reached) return;
@@ -138,7 +138,7 @@ public sealed class Passerby : Walker
     }
 
     /// Waits for a free road, but not for ever.
-    bool WaitsAtKerb(Vector3 at, float left, float delta, ref float want)
+    bool WaitsAtKerb(float left, float delta, ref float want)
     {
         if (next != kerb) return false;
         if (left < 2.4f) Crossing = true;
