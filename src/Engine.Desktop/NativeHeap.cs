@@ -22,7 +22,7 @@ static partial class NativeHeap
             SetOption(MapAbove, Sheet);
             SetOption(TrimAbove, Frames);
             SetOption(Spare, Ready * Piece);
-            Device.HeapTrimmed += static () => Trim(0);
+            Device.HeapTrimmed += static () => Trim(Ready * Piece);
             FetchAhead(Tries);
         }
         catch (Exception error) when (Missing(error)) { }
