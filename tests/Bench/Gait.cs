@@ -3,8 +3,8 @@ sealed class Gait
 {
     const float Slides = 0.25f, Aside = 0.6f;                             // metres a second; cosine between way and face
     const float Frozen = 2.5f, Least = 0.05f;                             // seconds; degrees a frame of all joints together
-    const float Down = 0.004f, Slips = 0.05f;                               // metres over the floor, where a sole carries weight; metres a second
-    const float Together = 3, Jump = 40, Leap = 0.25f;                                  // degrees and metres a frame
+    const float Down = 0.004f, Slips = 0.05f;                             // metres over the floor, where a sole carries weight; metres a second
+    const float Together = 3, Jump = 40, Leap = 0.25f;                    // metres; degrees and metres a frame
 
     static readonly Bone[] joints = [Bone.Spine, Bone.Head, Bone.UpperArmL, Bone.LowerArmL, Bone.UpperArmR, Bone.LowerArmR, Bone.UpperLegL, Bone.LowerLegL, Bone.UpperLegR, Bone.LowerLegR];
 

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The line before the till. Whoever stands in it keeps ahead of those who are still on their way.
 public sealed class TillLine(Checkout till)
 {
-    const float Berth = 0.7f, BeforeWall = -0.3f;
+    const float Berth = 0.7f, BeforeWall = -0.3f, ChildRoom = 0.8f;       // metres
     static readonly Vector3 Unlaid = new(0.7f, 0, 0.2f);                  // from place to place where no line was laid
 
     readonly List<Customer> queue = [];                                   // the counter's first
@@ -120,10 +120,14 @@ public sealed class TillLine(Checkout till)
         return PlaceAt(at < 0 || arrived.Contains(shopper) ? at : ArrivalIndex(at));
     }
 
-    /// Place of a queue index; trolleys push everybody behind them back.
+    /// Beside the counter a child stands where the next would look over its head.
+    bool ChildTakesPlace => queue.Count > 1 && queue[0] is { Alive: true, Companion.Alive: true } && line.Length > 1
+        && till.Counter.ChildStep is { Alive: true } step && Crowd.Flat(line[1] - step.Position).Length() < ChildRoom;
+
+    /// Place of a queue index; trolleys push everybody behind them back, and so does a child.
     public int PlaceAt(int index)
     {
-        var place = index;
+        var place = index > 0 && ChildTakesPlace ? index + 1 : index;
         for (var i = 1; i <= index && i < queue.Count; i++) if (queue[i] is { Alive: true, Trolley.CartUser: true }) place++;
         return place;
     }

@@ -5,12 +5,13 @@ namespace Pennyway;
 /// One card at a time stands over a dimmed shop and swallows all touches; opening another closes it without a sound.
 partial class MarketHud
 {
-    const float CardPop = 0.35f, CloseSeconds = 0.18f, DimSeconds = 0.16f, CloseScale = 0.9f;
+    const float CardPop = 0.35f, CloseSeconds = 0.18f, CloseScale = 0.9f;
     const float CardRim = 6, CardLipHeight = 16;                          // of a card without the kit's panel
 
     public static readonly Color DimColour = new(0.24f, 0.18f, 0.22f, 0.45f);
 
     RectNode? modal;
+    Vector2 replaced;                                                     // size of the card that the newest took the place of: one built anew doesn't pop up again
     readonly List<Button> pressable = [];
 
     public bool ModalOpen => modal.Alive;
@@ -30,7 +31,7 @@ partial class MarketHud
         if (UIKit.Skin(card, "panel"))
         {
             UIBuild.Anchor(card.Rect, Middle, new(0, -6), size + new Vector2(12, 24));
-            Juice.PopIn(card.Rect, CardPop);
+            if (Apart(card.Rect.SizeDelta, replaced)) Juice.PopIn(card.Rect, CardPop);
             return KitFace(card);
         }
         card.Color = CardLip;
@@ -38,7 +39,7 @@ partial class MarketHud
         UIKit.Lift(card, default, 0, 16, 0.28f);
         var face = UIBuild.Panel("Face", card.Node, Palette.Cream);
         UIKit.Gradient(face, 1.04f, 0.97f);
-        Juice.PopIn(card.Rect, CardPop);
+        if (Apart(card.Rect.SizeDelta, replaced)) Juice.PopIn(card.Rect, CardPop);
         return UIBuild.Stretch(face.Rect, CardRim, CardRim, CardLipHeight, CardRim);
     }
 
@@ -47,7 +48,7 @@ partial class MarketHud
     {
         var card = NewCard(dim);
         UIBuild.Anchor(card.Rect, anchor, position, size);
-        Juice.PopIn(card.Rect, CardPop);
+        if (Apart(card.Rect.SizeDelta, replaced)) Juice.PopIn(card.Rect, CardPop);
         if (UIKit.Skin(card, "panel")) return KitFace(card);
         card.Color = CardLip;
         return UIBuild.Stretch(UIBuild.Panel("Face", card.Node, Palette.Cream).Rect, bottom: CardLipHeight);
@@ -57,12 +58,16 @@ partial class MarketHud
 
     public RectNode OpenDim(Color shade)
     {
+        var before = modal.IfAlive;
+        replaced = before is { Children: [RectNode old, ..] } ? old.SizeDelta : default;
         CloseModal(quiet: true);
+        before?.Destroy();
         Voice?.ModalOpen();
         Coach(null);
         Point(null);
         var dim = UIBuild.Stretch(UIBuild.Rect("Modal", screen));
-        dim.Add(new Image { Color = shade.With(0) }).FadeTo(shade.A, DimSeconds).Real().With(dim);
+        var veil = dim.Add(new Image { Color = before == null ? shade.With(0) : shade });
+        if (before == null) veil.FadeTo(shade.A, CloseSeconds).Real().With(dim);
         UIBuild.OwnCanvas(dim, clicks: true);
         return modal = dim;
     }

@@ -125,6 +125,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
             Say(news);
         }
         if (Hud.Mode != mode) GoElsewhere();
+        if (onCard && !Hud.ModalOpen) CardClosed();
         if (!pill!.Active && queue.Count == 0) return;
         if (Hud.ReceiptOpen || pill.Active && Behind(onCard))             // nothing comes before the receipt, nor shows behind it
         {
@@ -155,6 +156,13 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     {
         queue.RemoveAll(other => other.Said == mode && mode != MarketMode.Roam);
         mode = Hud.Mode;
+        if (Time.Real - since > Read) until = MathF.Min(until, Time.Real + 1.25f * LeaveSeconds);
+    }
+
+    /// What was said about a card goes with it, once it could be read.
+    void CardClosed()
+    {
+        onCard = false;
         if (Time.Real - since > Read) until = MathF.Min(until, Time.Real + 1.25f * LeaveSeconds);
     }
 

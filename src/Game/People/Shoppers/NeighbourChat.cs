@@ -91,10 +91,11 @@ public sealed class NeighbourChat(Customer guest)
         }
     }
 
+    /// Who listens shifts from foot to foot.
     void TalkOrNod(bool speaks)
     {
-        if (speaks) guest.Play(Customer.TalkState);
-        else guest.Nod(2, 9);
+        guest.Play(speaks ? Customer.TalkState : Customer.SwayState);
+        if (!speaks) guest.Nod(2, 9);
     }
 
     void LaughTogether(bool hearts)

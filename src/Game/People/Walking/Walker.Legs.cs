@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class Walker
 {
     public const string WalkState = "Walk", IdleState = "Idle", PickupState = "Pickup", WaveState = "Wave", CheerState = "Cheer", SighState = "Sigh",
-        AngryState = "Angry", ClapState = "Clap", PutterState = "Putter", TalkState = "Talk", LaughState = "Laugh";
+        AngryState = "Angry", ClapState = "Clap", PutterState = "Putter", TalkState = "Talk", LaughState = "Laugh", SwayState = "Sway";
 
     protected const float TurnSpeed = 420;                                // degrees a second that are asked for…
     const float FaceTurn = 300;                                           // …and the most that a turn makes
@@ -16,7 +16,7 @@ partial class Walker
 
     float breath;                                                         // 0 to 1
 
-    static readonly string[] Fidgets = ["Idle2", "Idle3", "Idle4", "Idle5", "Idle6", "Sway"];
+    static readonly string[] Fidgets = ["Idle2", "Idle3", "Idle4", "Idle5", "Idle6", SwayState];
 
     string? playing;
     float idleAt = -1, walkEndedAt = -10;

@@ -84,8 +84,15 @@ public sealed class CashierPause(Worker clerk)
         yield return clerk.WalkTo(OnCounter(till, new(ToCat, 0, 0)));
         if (till.Alive) yield return clerk.Face(Off(till, ToSide), 220);
         while (cat.Alive && cat.Coming && !Wanted(till)) yield return null;
+        if (cat is { Alive: true, Visiting: true }) clerk.Play(Worker.SwayState);
+        var beams = Time.Now + StrokeSeconds;
         for (var began = Time.Now; cat is { Alive: true, Visiting: true } && Time.Now - began < StrokesFor && !Wanted(till);)
         {
+            if (Time.Now > beams)
+            {
+                clerk.Beam(1.2f);
+                beams += 3 * StrokeSeconds;
+            }
             var stroke = (Time.Now - began) / StrokeSeconds % 1;
             var back = stroke > HandBack;
             clerk.ReachLeft(cat.BackAt(back ? (1 - stroke) / (1 - HandBack) : stroke / HandBack) + new Vector3(0, back ? 0.05f : 0, 0));
