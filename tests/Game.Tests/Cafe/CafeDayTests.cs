@@ -42,6 +42,17 @@ public class CafeDayTests
     }
 
     [Fact]
+    public void The_first_tray_is_explained_though_the_storeroom_is_full()
+    {
+        using var shop = Open(LiveShop.SaveOf(6, Grown));
+        var (director, pastry) = (shop.Director, shop.Director.Catalog.Product("croissant")!);
+        while (director.Storeroom.Used < director.Storeroom.Capacity) director.State.Pile.Add(new() { product = pastry.Id, units = pastry.BoxSize });
+        shop.Until(() => shop.Toast == null, 60, "the end of other news");
+        director.Bakery.BakeByHand(pastry);
+        foreach (var line in new[] { "Depo dolu", "Fırında" }) shop.Until(() => shop.Toast?.StartsWith(line, StringComparison.Ordinal) == true, 6, line);
+    }
+
+    [Fact]
     public void A_guest_orders_a_drink_and_its_money_is_told_once()
     {
         using var shop = Open(LiveShop.SaveOf(6, Grown));

@@ -80,8 +80,8 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
     public void BakeByHand(ProductDefinition pastry)
     {
         if (!Bake(pastry)) return;
-        if (Shop.Once("baked")) Hud.Toast(Tr.F("Fırında {0}! Pişince fırına dokun, tepsiyi depoya al", pastry.DisplayName));      // the barista takes out her own
         if (!RoomForTray) Hud.ToastNow(Tr.Get("Depo dolu: tepsi, depoda yer açılana dek fırında bekler"));
+        if (Shop.Once("baked")) Hud.Toast(Tr.F("Fırında {0}! Pişince fırına dokun, tepsiyi depoya al", pastry.DisplayName));      // the barista takes out her own
     }
 
     /// Pieces that came out of the oven since the shop opened its books.
