@@ -98,7 +98,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
         Sounds.Register();
         Shop.Sales.Scanned(drink);
         Progress.Add(DrinkXp);
-        if (tip > 0) WorldFx.Float(Tr.F("+{0} bahşiş", Money.Format(tip)), at + new Vector3(0, 0.5f, 0), new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);
+        if (tip > 0) WorldFx.Float(Tr.F("+{0} bahşiş", Money.Format(tip)), at + new Vector3(-0.72f, 0.05f, -0.25f), new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);       // before the oven: above hangs the menu
         Served?.Invoke(guest, drink);
         if (Dice.Free.Value() < 0.35f) Customers.Say(guest, Tr.Get(Dice.Free.Value() < 0.5f ? "Mis gibi!" : "Tam istediğim gibi!"), 1.6f);
     }

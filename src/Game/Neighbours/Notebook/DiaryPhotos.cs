@@ -49,7 +49,10 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
             yield return Wait.Seconds(Composed);
             for (var until = Time.Real + LongestWait; Busy && Time.Real < until;) yield return null;
             var page = waiting.Dequeue();
-            var shot = Shoot();
+            var (film, shot) = (new RenderTexture(Wide * Finer, High * Finer, Screen.Samples), new RenderTexture(Wide, High));
+            film.CopyTo(shot);                                            // the device makes room for both a frame ahead
+            yield return null;
+            Shoot(film, shot);
             yield return null;                                            // the device draws it meanwhile
             var developed = Time.Real + Developing;
             var pixels = shot.Read();
@@ -79,18 +82,15 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     /// A picture costs a moment, and shows what the player is looking at.
     bool Busy => Hud.ModalOpen || Hud.HintShowing || Hud.Toasts.Shown != null || Shop.Mode != MarketMode.Roam;
 
-    RenderTexture Shoot()
+    void Shoot(RenderTexture film, RenderTexture print)
     {
         lens = lens.IfAlive ?? new Node("PhotoCamera", Shop.Node).Add(new Camera { Enabled = false });
-        var film = new RenderTexture(Wide * Finer, High * Finer, Screen.Samples);
-        var print = new RenderTexture(Wide, High);
         lens.CopyFrom(View);
         (lens.Target, lens.Aspect) = (film, (float)Wide / High);
         lens.Render();
         lens.Target = null;
         film.CopyTo(print);
         film.Destroy();
-        return print;
     }
 
     /// Warmer, and darker towards the corners.

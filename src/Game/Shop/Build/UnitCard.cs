@@ -35,6 +35,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
     public void ShowFixtureCard(Fixture? unit)
     {
         if (!unit.Alive) return;
+        var again = FixtureCardOpen;
         var dim = Hud.OpenDim(LightDim);
         unitCardModal = dim;
         var bottom = !InLowerHalf(unit);
@@ -52,7 +53,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         Fitted(CornerWords(plate, "Capacity", kind.IsSeating ? Tr.F("{0} kişilik", kind.SeatCount) : capacity < 1 ? Tr.Get("Boş raf") : Tr.F("Stok <b>{0}/{1}</b>", count, capacity), 32, Palette.Ink, new(8, -280), new(214, 44), Align.Center));
         var title = CornerWords(card, "Title", kind.DisplayName, 46, Palette.Ink, new(Column, -22), new(440, 62));
         Fitted(title, 28).Bold = true;
-        PaintRow(card, view);
+        PaintRow(card, view, pop: !again);
         UpgradeRow(card, view);
         if (!kind.IsSeating) Shop.Signs.Card.SignButton(card, unit);
         else if (unit.Table!.Count(SeatState.Taken) is > 0 and var guests) CornerWords(card, "Guests", Tr.F("Şu an {0} misafir oturuyor", guests), 28, Faded, new(720, -22), new(480, 48), Align.Right);
@@ -90,7 +91,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         FitLabel(button, 20, 30);
     }
 
-    void PaintRow(RectNode card, UnitView view)
+    void PaintRow(RectNode card, UnitView view, bool pop)
     {
         Patch(card, "Paints", panel, Column, 102, Across, 140);
         var title = Fitted(CornerWords(card, "PaintTitle", Tr.F("Boya <size=75%><color=#5A4650A0>· {0}</color></size>", Money.Whole(BuildMode.PaintCost)), 32, Palette.Ink, new(Column + 20, -108), new(300, 42)));
@@ -114,6 +115,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
                 view.Shown = editing.Build.TryPaint(view.Shown, paint) ?? view.Shown;
                 RefreshPaint(view);
             } });
+            if (!pop) continue;
             ring.Rect.Scale = default;
             ring.Rect.ScaleTo(1, 0.25f).Ease(Ease.OutBack).Delay(0.1f + 0.04f * i).Real().With(ring);
         }
