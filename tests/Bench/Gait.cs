@@ -120,6 +120,6 @@ sealed class Gait
     {
         var name = $"{what} · {(who is Worker worker ? $"{worker.Data.role} {worker.Doing}" : who.GetType().Name)}";
         var (times, _) = faults.GetValueOrDefault(name);
-        faults[name] = (times + 1, string.Create(CultureInfo.InvariantCulture, $"{much:0.00} at {who.Node.Position.X:0.0} {who.Node.Position.Y:0} {who.Node.Position.Z:0.0}, day time {Time.Now:0.0}"));
+        faults[name] = (times + 1, string.Create(CultureInfo.InvariantCulture, $"{much:0.00} at {who.Node.Position.X:0.0} {who.Node.Position.Y:0} {who.Node.Position.Z:0.0}, after {Time.Now:0.0} s"));
     }
 }

@@ -15,11 +15,11 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
         DrawPhase.Unwatched = true;
         var hands = new Hands(host);
         var robot = new ShopRobot(hands, grown) { Grows = grown == null, HandsOff = grown != null };
-        new PlaceViews(host, folder, robot, hands, only).Walk(after, rain);
-        return 0;
+        return new PlaceViews(host, folder, robot, hands, only).Walk(after, rain) ? 0 : 1;
     }
 
-    void Walk(int after, bool rain)
+    /// False: the shop never came to rest.
+    bool Walk(int after, bool rain)
     {
         if (Wanted("title"))
         {
@@ -30,7 +30,7 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
         }
         robot.Begin();
         for (var day = 0; day < after; day++) robot.PlayDay();
-        if (!robot.Until(Quiet, DaySeconds)) return;
+        if (!robot.Until(Quiet, DaySeconds)) return false;
         if (rain) Shop.Rain.Let(true);
         float[] hours = [.. only.Where(word => Hour(word) != null).Select(word => Hour(word)!.Value)];
         foreach (var hour in hours.Length > 0 ? hours : everyHour)
@@ -42,6 +42,7 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
             if (Wanted("cellar")) Below(hour);
             if (Wanted("home")) Upstairs(hour);
         }
+        return true;
     }
 
     void Along(int floor, float hour)

@@ -384,6 +384,9 @@ public class UiTests
 
         Ui.Selected = null;                                               // who comes back replaces the name by typing
         host.Tap("Field");
+        field.Allows = (_, letter) => letter != '<';
+        host.Type("<");
+        Assert.Equal("Limon", field.Text);
         host.Type("Nara");
         host.Tap("Field");
         host.Type("!");

@@ -7,7 +7,6 @@ namespace Pennyway.Content;
 /// What nobody needs and everybody wants.
 static class DecorPieces
 {
-
     public static void Records(Carpenter k, Color main)
     {
         var label = Accent(main);

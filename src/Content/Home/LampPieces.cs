@@ -8,7 +8,6 @@ static class LampPieces
 {
     const float Shine = 0.85f, Bright = 1;
 
-
     /// A cone of cloth with a hem above and below, and the bulb's warmth in it.
     static Carpenter Shade(this Carpenter k, float x, float foot, float z, Color paint, float bottom, float top, float high, int sides = 18)
     {

@@ -7,7 +7,6 @@ namespace Pennyway.Content;
 /// What hangs on a wall, around its nail.
 static class WallPieces
 {
-
     static Color FrameOf(Carpenter k, Color main) => k.Tint == "Kraft" ? Wood : main;
 
     /// A frame with a bevelled lip and its picture's ground; what is painted on it starts at the depth that comes back.

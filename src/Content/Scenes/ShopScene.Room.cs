@@ -6,7 +6,6 @@ partial class ShopScene
     const float Left = ShopStyle.RoomLeft, Right = ShopStyle.RoomEnd, Front = ShopStyle.RoomFront;
     const float FrontA = ShopStyle.FrontStart, FrontB = ShopStyle.FrontEnd;
 
-
     /// The left wall would face away from the light: it takes half of what the back wall gets, so that it stays friendly.
     static readonly Vector3 SideLight = Vector3.Normalize(new(0.3f, 0, -1));
 

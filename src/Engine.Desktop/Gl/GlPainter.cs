@@ -464,7 +464,7 @@ sealed unsafe class GlPainter : Painter
 
     internal override Task<Color32[]?> Read(RenderTexture from, Color32[]? into)
     {
-        var pixels = into ?? new Color32[from.Width * from.Height];
+        var pixels = into?.Length == from.Width * from.Height ? into : new Color32[from.Width * from.Height];
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, Target(from).Resolved);
         fixed (Color32* first = pixels) gl.ReadPixels(0, 0, (uint)from.Width, (uint)from.Height, PixelFormat.Rgba, PixelType.UnsignedByte, first);
         for (int i = 0; i < pixels.Length; i++) pixels[i] = pixels[i].Unmultiplied();

@@ -10,7 +10,7 @@ public class RenderTexture : Texture
     /// Scales, bilinear.
     public void CopyTo(RenderTexture other) => Painter.Now?.Copy(this, other);
 
-    /// `into`: an array that has served before, and is as long as there are pixels.
+    /// `into`: an array that has served before for as many pixels.
     public Task<Color32[]?> Read(Color32[]? into = null) => Painter.Now?.Read(this, into) ?? Task.FromResult<Color32[]?>(null);
 
     /// What was filmed as a picture to keep, which takes no device memory while nobody looks at it. The film is gone after it.

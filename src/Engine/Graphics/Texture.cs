@@ -165,6 +165,7 @@ public class Texture : Thing
         {
             var texture = expected[i];
             if (i < Unpacked) texture.UnpackAhead();                                          // no more than are soon taken
+            else if (texture.Packed) continue;                                                // nor unpacked in this frame: its turn comes
             if (texture.ahead is { IsCompleted: false }) continue;
             expected.RemoveAt(i--);
             if (texture.ahead != null && texture.OnDevice != null) texture.Version++;         // it has outgrown what the device has

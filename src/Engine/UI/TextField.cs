@@ -74,7 +74,7 @@ public class TextField : Component, IPress
     /// What the keys did in this frame.
     internal void Edit()
     {
-        var before = text;
+        var (before, replaced) = (text, marked);
         writing = true;
         if (marked && (Keys.Typed.Length > 0 || Keys.Struck(Key.Backspace))) (text, caret) = ("", 0);
         if (Keys.Typed.Length > 0 || Keys.AnyStruck) marked = false;
@@ -85,6 +85,7 @@ public class TextField : Component, IPress
             text = text.Remove(from, caret - from);
             caret = from;
         }
+        if (replaced && text.Length == 0 && !Keys.Struck(Key.Backspace)) (text, caret, marked) = (before, before.Length, true);      // nothing that may stand here
         if (Keys.Struck(Key.Left)) caret = Math.Max(0, caret - 1);
         if (Keys.Struck(Key.Right)) caret = Math.Min(text.Length, caret + 1);
         if (Keys.Struck(Key.Up)) caret = 0;

@@ -151,7 +151,7 @@ static class StoreyWall
         g.Color("F0637A").Ball(new(x, y + 0.06f, Depth), new Vector3(0.075f), 2);
     }
 
-    /// Picture books, a globe and a plush rabbit's ears.
+    /// Picture books, a globe and a pot of flowers.
     static void Books(Layers to, float x)
     {
         const float high = 0.62f, front = Depth - 0.15f;

@@ -4,6 +4,7 @@ namespace Tarn;
 public sealed class CoinFly : Component
 {
     const float Together = 0.42f;                                 // of the burst
+
     public SpriteSheetPlayer? CoinTemplate;
     public int MaxCoins = 12;
     public float BurstRadius = 190;                               // canvas units, of many coins; a few keep together
