@@ -17,7 +17,7 @@ public sealed class FirstDays : Component
         shown = now;
         foreach (var child in Node.Children) child.Active = now;
         if (now) FloorBlocks.Add(this, new(Node.Position + new Vector3(0, 0.25f, 0), new(Wide, 0.5f, Wide)), wallBehind: true);
-        else if (shop!.State.Day > Last) FloorBlocks.Remove(this);
+        else if (shop is not { Alive: true, State.Day: <= Last }) FloorBlocks.Remove(this);
     }
 
     protected override void OnDisabled() => FloorBlocks.Remove(this);
