@@ -1,16 +1,18 @@
 namespace Pennyway;
 
-/// On a name over somebody's head, or what is said out on the street: it is read whole or not at all, never through the bars of the shop's front.
+/// On a name over somebody's head, or what is said out on the street: it is read whole or not at all, never through the bars of the shop's front, nor at the edge of the till's view.
 public sealed class RoomTag : Component
 {
     const float Front = -0.1f;                                            // z of the glass, seen from the room
+    const float Near = 3;                                                 // metres from the eye: there it would fill the picture
 
     bool hidden;
 
     protected override void LateStep()
     {
         if (Camera.Main is not { } eye) return;
-        bool hide = eye.Node.Position.Z < Front != Node.Position.Z < Front;
+        var (from, at) = (eye.Node.Position, Node.Position);
+        bool hide = from.Z < Front != at.Z < Front || Vector3.DistanceSquared(from, at) < Near * Near;
         if (hide == hidden) return;
         hidden = hide;
         foreach (var part in Node.Children) part.Active = !hide;
