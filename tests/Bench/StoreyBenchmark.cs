@@ -29,11 +29,12 @@ sealed class StoreyBenchmark : Benchmark
 
         void Step() => host.Step(1 / 60.0);
 
+        // with as many people on each
         double Look(int floor)
         {
             shop.Camera.GoToFloor(floor, instant: true);
             shop.Camera.Roam(4, instant: true);
-            for (var i = 0; i < 1200 && (i < 30 || shop.Customers.Shoppers.Count(one => ShopFloors.At(one.Node.Position.Y) == floor) < InView); i++) host.Step(1 / 30.0);
+            for (var i = 0; i < 1200 && (i < 30 || shop.Customers.Shoppers.Count(one => ShopFloors.At(one.Node.Position.Y) == floor) != InView); i++) host.Step(1 / 30.0);
             DrawPhase.Unwatched = false;
             var work = Work(Step);
             DrawPhase.Unwatched = true;
