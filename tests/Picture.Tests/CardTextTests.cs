@@ -1,6 +1,6 @@
 using Pennyway.Robot;
 
-namespace Pennyway.Tests;
+namespace Pennyway.Pictures;
 
 /// Every card, as a player of each language finds it.
 public class CardTextTests
