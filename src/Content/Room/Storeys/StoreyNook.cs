@@ -11,10 +11,9 @@ static class StoreyNook
         to.Solid.At = Matrix4x4.CreateTranslation(at);
         var turn = number % 2;
         if (floor == 1) Play(to.Solid, turn);
-        else if (turn == 1) Rest(to.Solid, floor % 2);
-        else if (floor == 0) Barrow(to.Solid);
-        else if (floor == Cafe.Floor) Cakes(to.Solid);
-        else Rest(to.Solid, 0);
+        else if (floor == 0 && turn == 0) Barrow(to.Solid);
+        else if (floor == Cafe.Floor && turn == 0) Cakes(to.Solid);
+        else Rest(to.Solid, turn);
         var nook = new Node("Nook", storey) { LocalPosition = at };
         to.Bake("Nook", nook, 100);
         return nook;
