@@ -2,7 +2,7 @@
 sealed class Gait
 {
     const float Slides = 0.25f, Aside = 0.6f;                             // metres a second; cosine between way and face
-    const float Frozen = 2.5f, Least = 0.05f;                             // seconds; degrees a frame of all joints together
+    const float Frozen = 2.5f, Least = 0.1f;                              // seconds; degrees a frame of all joints together
     const float Down = 0.004f, Slips = 0.05f;                             // metres over the floor, where a sole carries weight; metres a second
     const float Together = 3, Jump = 40, Leap = 0.25f;                    // metres; degrees and metres a frame
 
@@ -87,7 +87,7 @@ sealed class Gait
             if (seen.TurnedOnSpot > 80) Tell("turns without a step", who, seen.TurnedOnSpot);
             seen.TurnedOnSpot = 0;
         }
-        if (all > Least * 2) seen.StillFrom = Time.Now;
+        if (all > Least) seen.StillFrom = Time.Now;
         else if (Time.Now - seen.StillFrom > Frozen)
         {
             Tell($"a statue in {animator.State}", who, all);

@@ -146,15 +146,13 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
     /// False: this card was seen before.
     bool Look(string name, Node? popup = null)
     {
-        var labels = new List<Label>();
-        (popup ?? robot.Shop.Hud.OpenCard ?? robot.Shop.Hud.Node).Gather(labels, inactive: false);
+        var (card, labels) = (popup ?? robot.Shop.Hud.OpenCard ?? robot.Shop.Hud.Node, new List<Label>());
+        card.Gather(labels, inactive: false);
         if (!seen.Add(string.Join('|', labels.Select(label => Kind(label.Text))))) return false;
 
         Looked?.Invoke(name);
-        foreach (var fault in TextWatch.Faults(popup ?? robot.Shop.Hud.OpenCard ?? robot.Shop.Hud.Node, robot.Shop.State.Data.shopName, robot.Shop.State.Data.cat.name))
-        {
+        foreach (var fault in TextWatch.Faults(card, robot.Shop.State.Data.shopName, robot.Shop.State.Data.cat.name))
             if (told.Add(fault)) Faults.Add($"{name}: {fault}");
-        }
         return true;
     }
 
