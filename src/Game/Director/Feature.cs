@@ -52,7 +52,7 @@ public abstract class Feature(MarketDirector shop)
     /// Shoppers who may come in beyond the usual crowd.
     public virtual int Places(int crowd) => 0;
 
-    /// What it sold for today where no till stands, in cents.
+    /// What it sold for today, in cents.
     public virtual int Takings => 0;
     /// Today's electricity for it, in cents.
     public virtual int Power => 0;

@@ -37,6 +37,18 @@ public sealed class HomeStageTests : InEmptyScene
     }
 
     [Fact]
+    public void The_cartons_of_the_first_day_make_way_for_what_is_moved_into_their_corner()
+    {
+        var cartons = World.Find("MovingIn")!;
+        Assert.True(cartons.Active);
+        var plant = Find("plant_pot");
+        Drag(Over(plant, 0.2f), Over(plant, 0.2f) + Cells(plant, -2, 0));
+        stage.Hands.LetGo();
+        Wait(0.1f);
+        Assert.Equal((1, false), (plant.x, cartons.Active));
+    }
+
+    [Fact]
     public void A_plant_goes_onto_the_table_turns_with_it_and_into_the_tray_with_it()
     {
         var (table, plant) = (Find("table_small"), Find("plant_pot"));

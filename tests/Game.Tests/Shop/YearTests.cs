@@ -33,4 +33,17 @@ public class YearTests
         foreach (var part in parts) triangles += part.Mesh!.Triangles.Sum(list => list.Length) / 3;
         Assert.InRange(triangles, 200, 9000);
     }
+
+    [Fact]
+    public void The_summers_plant_leaves_its_corner_to_the_autumn()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(12, ",\"level\":3"));
+        shop.Play();
+        foreach (var summer in (bool[])[false, false, false, true])
+        {
+            shop.Director.Seasons.Skip(holiday: false);
+            shop.Wait(0.2f);
+            Assert.Equal(summer, World.Find(Names.SummerPlant)!.Active);
+        }
+    }
 }

@@ -210,6 +210,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
         {
             FloorBlocks.Add(till, new(to + bodyMiddle, bodySize), wallBehind: false);
             Grid.LayTillLines();
+            Shop.Building.Follow();                                       // a bench may stand where its line runs now
         }
         if (animate) Hop(node, from, to);
         moving = false;

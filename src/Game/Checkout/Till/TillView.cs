@@ -26,11 +26,6 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
         Camera.FocusRiseEnded += SaveHeight;
     }
 
-    public override void Step()
-    {
-        if (Shop.Mode == MarketMode.Till) Shop.Hud.TillLayer.ShowStep(Shop.Till.PayStep);
-    }
-
     public void Enter() => Enter(Shop.Tills.ForPlayer(), fromShelf: false);
 
     public void Enter(Checkout? which, bool fromShelf)

@@ -24,11 +24,6 @@ public sealed partial class Tills(MarketDirector shop) : Feature(shop)
         }
     }
 
-    public void ClearToday()
-    {
-        foreach (var till in tills) till.TakingsToday = till.ServedToday = 0;
-    }
-
     public void Wire()
     {
         Wire(Shop.MainTill);
@@ -67,6 +62,7 @@ public sealed partial class Tills(MarketDirector shop) : Feature(shop)
 
     public override void Morning()
     {
+        foreach (var till in tills) till.TakingsToday = till.ServedToday = 0;
         foreach (var till in Every) till.Screens.Settle();
     }
 

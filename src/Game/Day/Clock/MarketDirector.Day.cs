@@ -83,7 +83,6 @@ partial class MarketDirector
     public void GoOnClosed(int served)
     {
         DayTime = DayLength;
-        Tills.ClearToday();
         GoOn(served, Sales.Goal, closed: true);
     }
 

@@ -9,7 +9,6 @@ partial class MarketDirector
         ("the evening ends", d => d.LeaveAfterHours()),
         ("the today card", d => d.TodayNote.Clear()),
         ("clock, served and the day's goal", d => d.StartDayCount()),
-        ("takings of every till", d => d.Tills.ClearToday()),
         ("the day's report", d => d.Book.Begin()),
         ("every feature", d => d.Features.Morning()),
         ("shoppers outside", d => d.GatherShoppers()),

@@ -41,7 +41,6 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     public void Tell(string key, float cooldown, string text, Func<Vector2?> anchor, bool button)
     {
         again[key] = Time.Real + cooldown;
-        Shop.TodayNote.Hide();
         int floor = Shop.ViewFloor;
         if (button) Hud.ShowHint(text, anchor, Stays, OverButton);
         else Hud.ShowHint(text, () => Shop.ViewFloor == floor ? anchor() : null, Stays, OverPlace);

@@ -103,7 +103,7 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
     {
         var area = layer!.Area;
         var half = area.Size / 2;
-        if (Shop.Optional<IEconomyService>() is not { } economy || CurrencyPill.FindActive(economy.Soft)?.Rect is not { Alive: true } pill) return half - new Vector2(40, 120);
+        if (Shop.Tills.Purse?.Rect is not { Alive: true } pill) return half - new Vector2(40, 120);
         var box = ScreenRect(pill);
         if (!layer.FromScreen(new(box.Max.X, box.Min.Y), out var corner)) return half - new Vector2(40, 120);
         return Vector2.Clamp(corner - new Vector2(BesideFloors, 10), new Vector2(300, 200) - half, half - new Vector2(16, 60));

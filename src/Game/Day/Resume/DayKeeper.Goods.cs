@@ -91,7 +91,7 @@ partial class DayKeeper
     {
         foreach (var section in Grid.Units.SelectMany(unit => unit.Sections))
         {
-            if (section.Product != product || section.IsLane || !section.HasRoom) continue;
+            if (units < 1 || section.Product != product || section.IsLane || !section.HasRoom) continue;
             var fits = Math.Min(units, section.Capacity - section.Count);
             section.Restore(product, section.Count + fits);
             units -= fits;

@@ -35,10 +35,6 @@ static partial class CardKit
         Show();
         return content;
 
-        void Show()
-        {
-            var on = scroll.Position.X < 0.98f;
-            more.Node.Active = on;
-        }
+        void Show() => more.Node.Active = scroll.Position.X < 0.98f;
     }
 }

@@ -11,7 +11,7 @@ partial class MarketHud
     public static readonly Color DimColour = new(0.24f, 0.18f, 0.22f, 0.45f);
 
     RectNode? modal;
-    Vector2 replaced;                                                     // size of the card that the newest took the place of: one built anew doesn't pop up again
+    Vector2 replaced;                                                     // size of the card that the newest took the place of
     readonly List<Button> pressable = [];
 
     public bool ModalOpen => modal.Alive;
@@ -31,7 +31,7 @@ partial class MarketHud
         if (UIKit.Skin(card, "panel"))
         {
             UIBuild.Anchor(card.Rect, Middle, new(0, -6), size + new Vector2(12, 24));
-            if (Apart(card.Rect.SizeDelta, replaced)) Juice.PopIn(card.Rect, CardPop);
+            PopCard(card.Rect);
             return KitFace(card);
         }
         card.Color = CardLip;
@@ -39,7 +39,7 @@ partial class MarketHud
         UIKit.Lift(card, default, 0, 16, 0.28f);
         var face = UIBuild.Panel("Face", card.Node, Palette.Cream);
         UIKit.Gradient(face, 1.04f, 0.97f);
-        if (Apart(card.Rect.SizeDelta, replaced)) Juice.PopIn(card.Rect, CardPop);
+        PopCard(card.Rect);
         return UIBuild.Stretch(face.Rect, CardRim, CardRim, CardLipHeight, CardRim);
     }
 
@@ -48,10 +48,16 @@ partial class MarketHud
     {
         var card = NewCard(dim);
         UIBuild.Anchor(card.Rect, anchor, position, size);
-        if (Apart(card.Rect.SizeDelta, replaced)) Juice.PopIn(card.Rect, CardPop);
+        PopCard(card.Rect);
         if (UIKit.Skin(card, "panel")) return KitFace(card);
         card.Color = CardLip;
         return UIBuild.Stretch(UIBuild.Panel("Face", card.Node, Palette.Cream).Rect, bottom: CardLipHeight);
+    }
+
+    /// One built anew doesn't pop up again.
+    void PopCard(RectNode card)
+    {
+        if (Apart(card.SizeDelta, replaced)) Juice.PopIn(card, CardPop);
     }
 
     public RectNode OpenDim() => OpenDim(DimColour);

@@ -195,12 +195,7 @@ public sealed class LazyGrid
     void Sort()
     {
         int place = 0;
-        for (int i = first; i <= last; i++)
-        {
-            if (cells[i] is not { Alive: true } view) continue;
-            view.Index = place;
-            place++;
-        }
+        for (int i = first; i <= last; i++) if (cells[i] is { Alive: true } view) view.Index = place++;
     }
 
     void SizeContent() => Content.SizeDelta = Content.SizeDelta with { Y = Height };

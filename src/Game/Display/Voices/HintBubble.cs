@@ -90,8 +90,7 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
                 break;
             }
             bubble.Anchored = new(centre, level + slid + Bob * MathF.Sin(3 * Time.Real));
-            var end = tail!.Anchored with { Y = (x < StripEdge ? TailAside : -TailAside) - slid };
-            if (Apart(tail.Anchored, end)) tail.Anchored = end;
+            tail!.Anchored = tail.Anchored with { Y = (x < StripEdge ? TailAside : -TailAside) - slid };
             return;
         }
         float high = MathF.Min(foot + above, area.Height - size.Height - Edge), low = foot - above - Foot - size.Height;

@@ -24,8 +24,7 @@ partial class MarketHud
     {
         if (!pill.Alive) return;
         var group = pill.Get<CanvasGroup>() ?? pill.Add(new CanvasGroup());
-        float alpha = quiet ? 0 : 1;
-        group.Alpha = alpha;
+        group.Alpha = quiet ? 0 : 1;
     }
 
     public bool Coaching => CoachBubble.Coaching;

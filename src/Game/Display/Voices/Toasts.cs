@@ -156,13 +156,18 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     {
         queue.RemoveAll(other => other.Said == mode && mode != MarketMode.Roam);
         mode = Hud.Mode;
-        if (Time.Real - since > Read) until = MathF.Min(until, Time.Real + 1.25f * LeaveSeconds);
+        GoOnceRead();
     }
 
-    /// What was said about a card goes with it, once it could be read.
+    /// What was said about a card goes with it.
     void CardClosed()
     {
         onCard = false;
+        GoOnceRead();
+    }
+
+    void GoOnceRead()
+    {
         if (Time.Real - since > Read) until = MathF.Min(until, Time.Real + 1.25f * LeaveSeconds);
     }
 

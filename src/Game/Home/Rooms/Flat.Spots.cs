@@ -5,8 +5,8 @@ partial class Flat
 {
     static readonly (string Id, int X, int Z)[] firstPieces = [("sofa_starter", 4, 7), ("rug_round", 4, 4), ("table_small", 7, 6), ("lamp_floor", 7, 8), ("plant_pot", 3, 8)];
 
-    /// How many come with the flat.
-    public static int FirstPieces => firstPieces.Length;
+    /// It came with the flat and still stands where it stood then.
+    public bool Untouched(HomePlaced at) => at.room == Room(HomeRooms.Living).Id && Array.IndexOf(firstPieces, (at.id, at.x, at.z)) >= 0;
 
     /// The first visit: what comes with the flat stands ready under the living room's window.
     public void Furnish()

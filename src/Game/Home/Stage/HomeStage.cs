@@ -121,14 +121,14 @@ public sealed class HomeStage
         cartons = Furnished ? null : MovingIn.Build(shell, catalog, flat.Room(Room), seats: Room == HomeRooms.Living && flat.Visited);
     }
 
-    /// Something stands here that didn't come with the flat.
+    /// Somebody has put a piece here, or moved one.
     bool Furnished
     {
         get
         {
-            var (id, own) = (flat.Room(Room).Id, Room == HomeRooms.Living ? -Flat.FirstPieces : 0);
-            foreach (var placed in flat.Placed) if (placed.room == id) own++;
-            return own > 0;
+            var id = flat.Room(Room).Id;
+            foreach (var placed in flat.Placed) if (placed.room == id && !flat.Untouched(placed)) return true;
+            return false;
         }
     }
 

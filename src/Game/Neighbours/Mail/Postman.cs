@@ -38,7 +38,7 @@ public sealed class Postman : Walker
         {
             g.Skin = new(catalog.Paint(Color.White));
             g.Color(new Color(1, 0.97f, 0.9f)).Box(default, new(0.18f, 0.12f, 0.008f), 0.002f);
-            g.Color(new Color(0.93f, 0.48f, 0.42f)).Box(new(0.06f, 0.035f, -0.006f), new(0.035f, 0.035f, 0.004f));
+            g.Color(ShopPaint.Coral).Box(new(0.06f, 0.035f, -0.006f), new(0.035f, 0.035f, 0.004f));
             g.Color(new Color(0.62f, 0.85f, 0.74f)).Box(new(-0.02f, -0.01f, -0.006f), new(0.09f, 0.008f, 0.003f));
         });
         Carry();

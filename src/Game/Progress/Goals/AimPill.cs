@@ -101,8 +101,7 @@ sealed class AimPill(NextGoal goals) : HudPart(goals.Shop)
         kicker.Text = Tr.Get(ready ? "Hazır: dokun!" : "Sıradaki hedef");
         (kicker.Color, kicker.Bold) = (ready ? MoneyIn : Faded, ready);
         dot.Active = folded && ready;
-        var colour = ready ? Palette.Mustard : Palette.Mint;
-        fillBar.Color = colour;
+        fillBar.Color = ready ? Palette.Mustard : Palette.Mint;
         if (!ready || Time.Real < pulseAt) return;
         pulseAt = Time.Real + PulseEvery;
         Juice.Squash(aim!.Node, 0.06f, 0.35f);

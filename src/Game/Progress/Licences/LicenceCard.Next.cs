@@ -51,7 +51,7 @@ partial class LicenceCard
 
     void OrderButton(RectNode face, IEnumerable<ProductDefinition> products, Vector2 anchor, Vector2 at)
     {
-        bool HasUnit(ProductDefinition product) => Shop.Grid.Units.Any(unit => unit.Definition.Keeps(product));
+        bool HasUnit(ProductDefinition product) => Shop.Storeroom.HomeUnit(product) != null;
         if (products.Where(Shop.Ordering.Orderable).OrderByDescending(HasUnit).FirstOrDefault() is not { } good) return;
         UIBuild.Anchor(UIBuild.Button("OrderIt", face, Tr.Get("Sipariş ver"), Palette.Coral, 42, () =>
         {

@@ -6,7 +6,6 @@ partial class Quests
     const float TiredKind = 0.35f;                                        // weight of a kind that was asked yesterday
     const float TaskShare = 0.06f, BonusTaskShare = 0.1f;                // of a day's money
     const int TaskStamp = 10, BonusStamp = 20;                            // points on the season card
-    const int MostHarvests = 3;
     const int LeastTask = 2000, LeastTaskBonus = 4000;                    // cents
     const int DayMoneyBase = 2000, DayMoneyLevel = 2500, DayMoneyLevels = 60;
 
@@ -70,7 +69,7 @@ partial class Quests
         {
             MissionKeys.Regular => Math.Min(target, Shop.Visits.ToCome) < 2 ? 1 : 2,
             MissionKeys.Water => 1,
-            MissionKeys.Harvest => Math.Clamp(target, 1, Math.Clamp(Shop.Garden.Ripe, 1, MostHarvests)),
+            MissionKeys.Harvest => Math.Min(target, Shop.Garden.Ripe),
             _ => target,
         };
     }

@@ -11,7 +11,7 @@ public sealed class SeasonDress : Component
     const string DoorLeaf = "ShopDoor/DoorLeft";
 
     MarketCatalog catalog = null!;
-    Node? garland, falling, summerPlant, wreath;
+    Node? garland, falling, wreath;
     float reached, speed;
 
     public TimeOfYear Season { get; private init; }
@@ -27,8 +27,7 @@ public sealed class SeasonDress : Component
 
     void Build(Camera? view)
     {
-        summerPlant = World.Find(Names.SummerPlant);
-        if (summerPlant.Alive) summerPlant.Active = Season == TimeOfYear.Summer;
+        World.Find(Names.SummerPlant)?.Active = Season == TimeOfYear.Summer;
         if (Season != TimeOfYear.Summer)
         {
             var corner = Model("SeasonCorner" + Season, Node, g => SeasonModels.Corner(g, Season));
@@ -118,9 +117,5 @@ public sealed class SeasonDress : Component
         if (falling.Active) falling.LocalPosition = new(0.12f * MathF.Sin(0.7f * Time.Now), -(speed * Time.Now % High), 0);
     }
 
-    protected override void OnDestroyed()
-    {
-        if (summerPlant.Alive) summerPlant.Active = true;
-        wreath?.Destroy();
-    }
+    protected override void OnDestroyed() => wreath?.Destroy();
 }

@@ -70,7 +70,7 @@ public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
     bool TagShown(int floor) => Shop.Mode == MarketMode.Roam && !Hud.ModalOpen && floor == Shop.ViewFloor && State.Day >= 2 && !Shop.Guided && !Shop.InMenu && !CatOnPile(floor) && !AtEdge(floor);
 
     /// The buttons there would cover half of it.
-    bool AtEdge(int floor) => StockPile.On(floor) is { } pile && Shop.ScreenPoint(pile.Node.Position) is { } at && at.X / Screen.Width is < TagEdge or > 1 - TagEdge;
+    bool AtEdge(int floor) => StockPile.On(floor) is { } pile && View.ToScreen(pile.Node.Position).X / Screen.Width is < TagEdge or > 1 - TagEdge;
 
     public bool CatOnPile(int floor)
     {
