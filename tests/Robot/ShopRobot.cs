@@ -173,7 +173,12 @@ public sealed partial class ShopRobot
     /// In the free view: people first, then shelves, then orders.
     void Run(MarketDirector shop)
     {
-        if (shop.TodayNote.Reading && Tap("Today") || TakeChore(shop)) return;
+        if (shop.TodayNote.Reading && Tap("Today")) return;
+        if (TakeChore(shop))
+        {
+            wish = Goal.None;                                             // something else came between
+            return;
+        }
         if (shop.AfterHours) Tap("Close");
         else if (!shop.Prepping && shop.Till.Line.Count > MayWait(shop) && !shop.Staff.Employs(StaffRole.Cashier)) Tap("Till");
         else if (Phone(shop)) return;
