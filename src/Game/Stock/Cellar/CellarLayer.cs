@@ -47,8 +47,8 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
         Icon(bar, "box", new(0, 0.5f), new(18, 2), 74);
         count = Fitted(Words(bar, "Count", "", 40, Palette.Ink, Align.Left, TopLeft, new(106, -8), new(330, 48)));
         UIBuild.Anchor(UIKit.Bar(bar, Palette.Mint, out fill), default, new(106, 14), new(330, 26));
-        parts = Words(bar, "Parts", "", 28, Faded, Align.Right, new(1, 0.5f), new(-30, 0), new(380, 76));
-        Wrapped(parts, 20, 28, -16);
+        parts = Words(bar, "Parts", "", 28, Faded, Align.Right, new(1, 0.5f), new(-28, 0), new(392, 76));
+        Fitted(parts, 16);
 
         Floors();
         till = UIBuild.Button("ToTill", layer, Tr.Get("Kasa"), Palette.Coral, 40, cellar.ToTill);
