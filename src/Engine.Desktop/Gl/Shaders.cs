@@ -9,7 +9,7 @@ static class Shaders
           vec4 eye;
           vec4 sun, sky, equator, ground, key;      // light of the hour, drawn towards its own grey
           vec4 street, sunLight, fogColor;
-          vec4 fog;                                 // start, 1 / length
+          vec4 fog;                                 // start, 1 / length; of the veil: start, most
           vec4 night;                               // shop, street
         };
         // linear to sRGB and back, without powers
@@ -117,6 +117,11 @@ static class Shaders
         #endif
           haze = clamp((distance(at, eye.xyz) - fog.x)*fog.y, 0., 1.);
           if (eye.z < 0. && eye.y < 3.4) haze = max(haze, 0.10*smoothstep(2.0, 6.0, at.z));    // from the shop, the street lies behind a little air: the room stands out
+          float veil = fog.w*smoothstep(fog.z, fog.z + 1.2, distance(at, eye.xyz));            // in a close-up the room steps back
+          #ifdef SKIN
+          veil *= 0.5;                                                                         // and people stay people
+          #endif
+          haze = max(haze, veil);
         #if defined(TOON) || defined(GLASS)
           facing = normalize(facing);
           paint = vec4(color.rgb*tint.rgb, color.a);
