@@ -7,6 +7,8 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     const float HeightDefault = 0.4f, HeightDrag = 0.3f;                  // of the screen's height, for the whole way
     const float OwnTillRoom = 0.5f, OtherTillRoom = 0.25f, OtherClerkRoom = 0.7f;
 
+    const float VeilMost = 0.3f, VeilTime = 0.5f, BehindHead = 0.3f;      // share, seconds, metres
+
     public override MarketMode Mode => MarketMode.Till;
     public override IStoreTouch? Touch => Shop.Till;
 
@@ -25,6 +27,16 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
         Camera.FocusRose += Rose;
         Camera.FocusRiseEnded += SaveHeight;
     }
+
+    /// Behind who is served the room steps back a little: the eye stays with the person.
+    public override void Step()
+    {
+        var served = Shop.Mode == MarketMode.Till && Shop.Till.Alive;
+        Lighting.Veil = Maths.Towards(Lighting.Veil, served ? VeilMost : 0, VeilMost / VeilTime * Time.Delta);
+        if (served && Camera.View.Alive) Lighting.VeilStart = Vector3.Distance(Camera.View.Node.Position, Shop.Till.Counter.FirstPlace + Checkout.HeadAt) + BehindHead;
+    }
+
+    public override void End() => Lighting.Veil = 0;
 
     public void Enter() => Enter(Shop.Tills.ForPlayer(), fromShelf: false);
 
@@ -48,7 +60,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     void Frame()
     {
         var (position, rotation) = Shop.Till.StepPose ?? Shop.Till.ViewPose(Height);
-        if (Shop.Cat.Alive) Shop.Cat.Duck(Shop.Till == Shop.MainTill && Shop.Till is { PayStep: PayStep.Swipe or PayStep.Keypad, Serving: { Alive: true, Companion.Alive: true } });
+        if (Shop.Cat.Alive) Shop.Cat.Duck(Shop.Till == Shop.MainTill && Shop.Till is { StepPose: not null, OverDrawer: false });
         Camera.Focus(position, rotation, Shop.Till.OverDrawer ? Checkout.DrawerFov : Checkout.LensFov);
     }
 
