@@ -10,7 +10,10 @@ partial class Checkout
 
     static readonly Vector3 OfferSize = new(0.2f, 0.06f, 0.16f);
 
+    const float ThanksSeen = 2;                                           // seconds
+
     Node? offered;
+    float thankedUntil;
 
     public PayMethod Paying { get; protected set; }
     public PayStep PayStep { get; protected set; }
@@ -49,7 +52,6 @@ partial class Checkout
     void Offer()
     {
         if (!Serving.Alive) return;
-        if (!AutoServe) Outfit.Refine(Serving.Node);                      // the player looks at this face from close by
         ClearOffer();
         if (Catalog is { } catalog)
         {
@@ -153,9 +155,26 @@ partial class Checkout
         Raise(StepChanged, step);
     }
 
-    /// The camera looks over the drawer, until it is shut.
-    public bool OverDrawer => PayStep is not (PayStep.Swipe or PayStep.Keypad) && (Cash.Shutting || PayStep == PayStep.Change && Cash.IsOpen);
+    /// The camera looks over the open drawer.
+    public bool OverDrawer => PayStep == PayStep.Change && Cash.IsOpen;
+
+    /// Who has just paid the player is looked at, until the next one's turn.
+    public bool Thanked => Time.Real + 0.01f < thankedUntil;
+
+    void LookAtThanks()
+    {
+        if (!Active || AutoServe) return;
+        thankedUntil = Time.Real + ThanksSeen;
+        Tween.After(ThanksSeen, () => Raise(StepChanged, PayStep), this).Real();
+    }
+
+    void EndThanks()
+    {
+        if (!Thanked) return;
+        thankedUntil = 0;
+        Raise(StepChanged, PayStep);
+    }
 
     /// How the camera looks at this step; null: like at the rest of the sale.
-    public (Vector3 Position, Quaternion Rotation)? StepPose => OverDrawer ? DrawerDip : PayStep is PayStep.Swipe or PayStep.Keypad || Reader.Approving ? CardDip : null;
+    public (Vector3 Position, Quaternion Rotation)? StepPose => OverDrawer ? DrawerDip : PayStep is PayStep.Swipe or PayStep.Keypad || Thanked ? CardDip : null;
 }

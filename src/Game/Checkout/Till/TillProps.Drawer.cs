@@ -83,8 +83,7 @@ partial class TillProps
             var (x, z, turn) = (Jitter(dice, 0.003f), Jitter(dice, 0.003f), Jitter(dice, 2));
             g.Color(Color.Lerp(colour, i % 2 == 0 ? Color.White : Black, 0.05f)).Box(new(x, 0.003f * i + 0.0014f, z), new(width, 0.0028f, depth), 0.0008f, Maths.Euler(0, turn, 0));
         }
-        g.Color(Pale(colour, 0.4f)).Box(new(0, 0.0366f, 0), new(width - 0.012f, 0.0008f, depth - 0.012f));
-        g.Color(Color.Lerp(colour, Ink, 0.3f)).Ball(new(0, 0.0372f, 0.02f), new(0.018f, 0.0008f, 0.022f), 2);
+        Engrave(g, new(0, 0.0362f, 0), width, depth, colour, new(0, 0.017f), 1.35f);
         const float clip = -0.22f * depth;
         g.Color(Steel).Tube(new(-0.42f * width, 0.04f, clip), new(0.42f * width, 0.04f, clip), 0.0035f, 6);
         g.Tube(new(0, 0.04f, clip), new(0, 0.056f, 0.48f * depth), 0.0025f, 5);
