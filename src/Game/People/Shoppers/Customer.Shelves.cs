@@ -3,7 +3,7 @@ namespace Pennyway;
 /// At the shelves: finding a product, weighing it up, taking it.
 partial class Customer
 {
-    const float TakenAside = 0.44f;                                       // metres between two who stand at a unit
+    public const float TakenAside = 0.44f;                                       // metres between two who stand at a unit
     const float ArmsReach = 0.25f;                                        // metres that the next product may lie aside
     const float WiltedBelow = 35, WiltedRefused = 0.55f;
     public const float SecondRow = 0.6f;                                  // metres behind those who stand at a unit

@@ -85,13 +85,13 @@ public sealed partial class CustomerDirector : Component
     /// With those who are about to step onto the street.
     public int Present => present.Count + arrivals.Count;
 
-    /// Those who count against the crowd's ceiling.
+    /// Those who count against the crowd's ceiling: whoever has left the shop makes room for the next.
     public int Crowd
     {
         get
         {
             var count = Present;
-            foreach (var shopper in present) if (shopper.Vip) count--;
+            foreach (var shopper in present) if (shopper.Vip || shopper is { ExitedShop: true, AtMachine.Trip: null }) count--;
             return count - (Machines?.Present ?? 0);
         }
     }
