@@ -9,7 +9,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
 
     const int Wide = 400, High = 300, Finer = 2, Quality = 84;            // pixels; drawn larger, so that edges stay smooth
     const int ADay = 4, Kept = 30;
-    const float Composed = 0.9f, Between = 2.5f, LongestWait = 45;        // seconds
+    const float Composed = 0.9f, AtOnce = 0.15f, Between = 2.5f, LongestWait = 45;        // seconds
     const float Developing = 0.6f;                                        // longer than the work takes, so that the picture comes at the same moment on every computer
     const float Warm = 1.04f, Yellowed = 0.93f, DarkCorners = 0.22f;
 
@@ -49,8 +49,8 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         snapping = true;
         while (waiting.Count > 0)
         {
-            yield return Wait.Seconds(Composed);
             var (page, at) = waiting.Dequeue();
+            yield return Wait.Seconds(at == null ? Composed : AtOnce);
             for (var until = Time.Real + LongestWait; (at == null ? Busy : Hud.ModalOpen) && Time.Real < until;) yield return null;
             var (film, shot) = (new RenderTexture(Wide * Finer, High * Finer, Screen.Samples), new RenderTexture(Wide, High));
             film.CopyTo(shot);                                            // the device makes room for both a frame ahead

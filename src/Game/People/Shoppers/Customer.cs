@@ -35,7 +35,7 @@ public sealed partial class Customer : Walker
     public PayingHand Paying { get; }
     public AdmiredGood Admired { get; }
     public NeighbourChat Chat { get; }
-    LookAround Around { get; }
+    public LookAround Around { get; }
 
     /// Null: it came without one.
     public ShoppersUmbrella? Umbrella { get; set; }

@@ -16,6 +16,9 @@ public sealed class LookAround(Customer guest)
     CustomerDirector Shop => guest.Shop;
     bool InTime => Shop is { Open: true, Closed: false, DayFraction: < CustomerDirector.LastCall };
 
+    /// Has all it wants and lets a long line grow shorter.
+    public bool Strolls { get; private set; }
+
     /// Just inside, before the first shelf.
     public IEnumerator ComeIn()
     {
@@ -30,10 +33,12 @@ public sealed class LookAround(Customer guest)
         for (var stops = 0; Time.Now < until && InTime && !guest.Vip && !guest.Trolley.CartUser; stops++)
         {
             var till = Shop.PickTill(guest);
-            if (till is { Line.Count: < LongLine } && (till.Active || stops >= (Shop.Crowd < Shop.MaxCustomers ? QuietStops : BusyStops) || Shop.MaxCustomers <= Guided)) yield break;
+            Strolls = till is not { Line.Count: < LongLine };
+            if (!Strolls && (till!.Active || stops >= (Shop.Crowd < Shop.MaxCustomers ? QuietStops : BusyStops) || Shop.MaxCustomers <= Guided)) break;
             yield return guest.Chat.WithNeighbour(begins: true);
             yield return Stop(greets: false);
         }
+        Strolls = false;
     }
 
     /// No till is open: back to the shelves for a moment.
