@@ -4,12 +4,12 @@ namespace Pennyway;
 public sealed class LookAround(Customer guest)
 {
     const int LongLine = 4, Guided = 2;                                   // people at the till; in a shop that is still being explained
-    const int QuietStops = 2, BusyStops = 1;                              // before paying, while others could come in, and while the shop is full
+    const int LonelyStops = 4, QuietStops = 2, BusyStops = 1;             // before paying: with nobody else in the shop, while others could come in, and while it is full
     const float LongestStroll = 50;                                       // seconds that a long line is put off
     const float GreetsChance = 0.35f, ComesChance = 0.75f;                // of others than regulars; that somebody who came in looks round first
     const float Far = 2.2f, Reach = 7;                                    // metres: to the next place; that somebody comes over to where the player looks
     const float Room = 0.66f, FromLine = 0.72f, FromThings = 0.34f;       // metres kept from others, the line, and what stands there
-    const float HalfView = 2.6f, UpperLeft = -1.8f, GroundLeft = -1.5f;    // metres: between the buttons at the sides; right of the corner; right of the till's first places
+    const float HalfView = 1.7f, UpperLeft = -1.8f, GroundLeft = -1.5f;    // metres: between the buttons at the sides; right of the corner; right of the till's first places
     const float Back = -1.7f, Front = -2.4f;                              // z: before those who stand at the shelves
     const int Tries = 8;
 
@@ -26,7 +26,7 @@ public sealed class LookAround(Customer guest)
         yield return Stop(greets: guest.Regular != null || Dice.Free.Value() < GreetsChance);
     }
 
-    /// A last look round, two while the shop is quiet, and more for who would be the fifth in line. A player who waits at the till isn't kept waiting.
+    /// A last look round, more of them while the shop is quiet, and for who would be the fifth in line. A player who waits at the till isn't kept waiting.
     public IEnumerator BeforePaying()
     {
         var until = Time.Now + LongestStroll;
@@ -34,11 +34,21 @@ public sealed class LookAround(Customer guest)
         {
             var till = Shop.PickTill(guest);
             Strolls = till is not { Line.Count: < LongLine };
-            if (!Strolls && (till!.Active || stops >= (Shop.Crowd < Shop.MaxCustomers ? QuietStops : BusyStops) || Shop.MaxCustomers <= Guided)) break;
+            if (!Strolls && (till!.Active || stops >= (Shop.Crowd >= Shop.MaxCustomers ? BusyStops : Alone ? LonelyStops : QuietStops) || Shop.MaxCustomers <= Guided)) break;
             yield return guest.Chat.WithNeighbour(begins: true);
             yield return Stop(greets: false);
         }
         Strolls = false;
+    }
+
+    /// Nobody else would be left to look at.
+    bool Alone
+    {
+        get
+        {
+            foreach (var other in Shop.Shoppers) if (other != guest && other is { Alive: true, Paid: false, Node.Position.Z: < 0 }) return false;
+            return true;
+        }
     }
 
     /// No till is open: back to the shelves for a moment.
