@@ -78,7 +78,7 @@ partial class ShelfMode
         if (section.IsFull)
         {
             var at = section.Node.Position;
-            WorldFx.Cheer(Tr.Get("Dolu!"), at + new Vector3(0, 0.3f, -0.3f), FullGreen, director.Catalog.Rounded, director.Catalog.Font);
+            WorldFx.Cheer(Tr.Get("Dolu!"), at + new Vector3(0, 0.52f, -0.3f), FullGreen, director.Catalog.Rounded, director.Catalog.Font);
             director.Sounds.Full();
             section.Hop();
             WorldFx.Twinkle(at + new Vector3(-0.22f, 0.3f, -0.32f), WorldFx.Gold, 4, 1.5f);
