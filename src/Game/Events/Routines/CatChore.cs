@@ -39,6 +39,7 @@ sealed class CatChore : Chore
                 g.Smoothed = true;
                 Vector3 Along(float share) => MathF.SinCos(share * RollTurn * MathF.PI / 180) is var (sin, cos) ? new(Round * (cos - 1), 0, Round * sin) : default;
                 g.Color("B9A0EA").Path(Thick, 12, Along(-0.56f), Along(-0.28f), Along(0), Along(0.28f), Along(0.56f));
+                foreach (float at in (ReadOnlySpan<float>)[-0.56f, -0.28f, 0.28f, 0.56f]) g.Ball(Along(at), new Vector3(Thick), 2);
                 g.Color("FFF2DB").Path(Thick * 1.05f, 12, Along(-0.14f), Along(0.14f));
             });
             var (sin, cos) = MathF.SinCos(turn);

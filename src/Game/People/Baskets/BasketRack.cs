@@ -5,7 +5,7 @@ sealed class BasketRack
 {
     public const int Most = 12;                                           // the golden one is extra
 
-    const float StackX = 0.195f, CrateX = -0.175f, PoleX = 0.4f, Step = 0.031f;         // metres; between two baskets in a pile
+    const float StackX = 0.195f, CrateX = -0.175f, PoleX = 0.4f, Step = 0.026f;         // metres; between two baskets in a pile
     static readonly Vector3 hook = new(StackX - 0.02f, 0.7f, -0.195f);
 
     readonly Node root;
