@@ -36,13 +36,16 @@ static class StoreyModel
         to.OnSideWall(end, -Vector3.UnitX);
         if (look.Lower <= 0 && floor == Cafe.Floor) SideBricks(to.Solid, paint);
         StoreyGallery.Hang(to, floor, end);
-        foreach (var window in windows) Window(to, paint, window);
+        var view = new View(new(catalog.Toon));
+        foreach (var window in windows) Window(to, view, paint, window);
         for (var x = LampFirst; x < end - 0.5f; x += LampEvery) if (Clear(x - Wide / 2, DoorLift)) Lamp(to, paint, x);
         to.Fade(new(Left, Ceiling, -0.004f), new(end, Ceiling, -0.004f), new(0, -0.55f, 0), -Vector3.UnitZ, 0.55f);
         to.Fade(new(Left, 0.005f, 0), new(end, 0.005f, 0), new(0, 0, -0.5f), Vector3.UnitY, 0.6f);
         to.Fade(new(Left, 0.006f, 0), new(Left, 0.006f, Front), new(0.6f, 0, 0), Vector3.UnitY, 0.5f);
         to.Fade(new(end, 0.006f, 0), new(end, 0.006f, Front), new(-0.6f, 0, 0), Vector3.UnitY, 0.5f);
         to.Bake("Room", room, 9);
+        room.Child("RoomSun")?.Add(new FollowsSun { Turns = false });
+        view.Bake(room);
         return room;
     }
 
@@ -181,7 +184,7 @@ static class StoreyModel
         }
     }
 
-    static void Window(Layers to, StoreyPalette paint, (float From, float To, float Low, float High) at)
+    static void Window(Layers to, View view, StoreyPalette paint, (float From, float To, float Low, float High) at)
     {
         var g = to.Solid;
         float middle = (at.From + at.To) / 2, wide = at.To - at.From, high = at.High - at.Low, y = (at.Low + at.High) / 2;
@@ -193,16 +196,18 @@ static class StoreyModel
         for (int i = 1; i < panes; i++) g.Box(at.From + wide * i / panes, y, 0.03f, 0.04f, high, 0.05f, 0.008f);
         g.Box(middle, at.Low + 0.7f * high, 0.03f, wide, 0.035f, 0.045f, 0.008f);
         g.Color("E3B27C").Box(middle, at.Low - 0.045f, -0.05f, wide + 0.2f, 0.045f, 0.17f, 0.014f);
-        if (at.Low > Bay.Low) Sky(g, at);
+        if (at.Low > Bay.Low) Paint(view, at);
         Sun(to, at, panes);
     }
 
     /// A painted view, another in each: the neighbours' real roofs would fill these panes with odd pieces.
-    static void Sky(Geo g, (float From, float To, float Low, float High) at)
+    static void Paint(View to, (float From, float To, float Low, float High) at)
     {
         const float z = 0.1f;
-        Color high = Color.Hex("8FCBF2"), low = Color.Hex("E3F3FA");
-        g.Color("FFFFFF").Shaded(-Vector3.UnitZ, [new(at.From, at.Low, z), new(at.From, at.High, z), new(at.To, at.High, z), new(at.To, at.Low, z)], [low, high, high, low]);
+        var g = to.Land;
+        Color white = Color.White, none = new(1, 1, 1, 0);
+        to.Horizon.Shaded(-Vector3.UnitZ, [new(at.From, at.Low, z), new(at.From, at.High, z), new(at.To, at.High, z), new(at.To, at.Low, z)], [white, white, white, white]);
+        to.Sky.Shaded(-Vector3.UnitZ, [new(at.From, at.Low, z - 0.001f), new(at.From, at.High, z - 0.001f), new(at.To, at.High, z - 0.001f), new(at.To, at.Low, z - 0.001f)], [none, white, white, none]);
         float seed = Geo.Hash(at.From, 3), middle = (at.From + at.To) / 2;
         var view = (int)Round((at.From - First) / Every) % 5;
         g.Color("FFFDF8");
@@ -292,6 +297,22 @@ static class StoreyModel
                 rim[i] = new(Math.Clamp(rim[i].X, at.From, at.To), Math.Clamp(rim[i].Y, at.Low, at.High), rim[i].Z);
             }
             g.Poly(-Vector3.UnitZ, rim);
+        }
+    }
+
+    /// The painted views' layers, each in one colour of the hour.
+    sealed class View
+    {
+        static readonly Material Far = new("PaintedHorizon", Look.Sky), High = new("PaintedSky", Look.Sprite);
+
+        public readonly Geo Land = new(), Horizon = new() { Skin = new(Far) }, Sky = new() { Skin = new(High) };
+
+        public View(Surface paint) => Land.Skin = paint;
+
+        public void Bake(Node room)
+        {
+            foreach (var (geo, part) in ((Geo, PaintedView.Kind)[])[(Land, PaintedView.Kind.Land), (Horizon, PaintedView.Kind.Horizon), (Sky, PaintedView.Kind.Sky)])
+                if (geo.TriangleCount > 0) geo.BakeParts("Painted" + part, room, 9).Add(new PaintedView { Shows = part });
         }
     }
 
