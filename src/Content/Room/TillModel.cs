@@ -94,7 +94,7 @@ static class TillModel
     {
         const int sides = 20;
         const float y = 0.8812f;
-        Color dark = Color.Hex("B98655").With(0), wood = Color.Hex("E9BC85").With(0);          // without a glow of their own
+        Color dark = Color.Hex("C48F5C").With(0), wood = Color.Hex("E9BC85").With(0);          // without a glow of their own
         for (int i = 0; i < sides; i++)
         {
             Vector3 a = Round(i), b = Round(i + 1), middle = new(x, y, z);

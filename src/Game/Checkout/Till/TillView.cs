@@ -34,7 +34,12 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     {
         var served = Shop.Mode == MarketMode.Till && Shop.Till.Alive;
         Lighting.Veil = Maths.Towards(Lighting.Veil, served ? VeilMost * (1 - 0.5f * Lighting.Night) : 0, VeilMost / VeilTime * Time.Delta);
-        if (!served) return;
+        if (!served)
+        {
+            faded.Clear();
+            behind.Clear();
+            return;
+        }
         RefineNext();
         if (Camera.View.Alive) Lighting.VeilStart = Vector3.Distance(Camera.View.Node.Position, Shop.Till.Counter.FirstPlace + Checkout.HeadAt) + BehindHead;
     }
@@ -47,7 +52,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
         if (Time.Real < nextLook) return;
         nextLook = Time.Real + LookEvery;
         var line = Shop.Till.Line.Shoppers;
-        for (var i = 0; i < line.Count && i < 2; i++) if (line[i].Alive && Outfit.Refine(line[i].Node)) return;
+        for (var i = 0; i < line.Count && i < 2; i++) if (line[i].Alive && (Outfit.Refine(line[i].Node) || Outfit.Refine(line[i].Companion))) return;
     }
 
     public void Enter() => Enter(Shop.Tills.ForPlayer(), fromShelf: false);
