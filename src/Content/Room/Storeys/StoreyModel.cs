@@ -30,6 +30,7 @@ static class StoreyModel
                 Rug(to.Solid, floor, x);
                 to.OnFloor(x + RugLong / 2, (RugNear + RugFar) / 2, RugLong + 0.2f, RugFar - RugNear + 0.12f, 0.6f, 0.004f);
             }
+            BroadRug(to.Solid, floor, -2.78f);
         }
         Wall(to.Solid, paint, look, windows, end);
         if (look.Lower > 0) Band(to.Solid, paint, look, end);
@@ -103,6 +104,14 @@ static class StoreyModel
             float z = middle + aside;
             g.Color(colour).Poly(Vector3.UnitY, [new(at, y + high, z - deep), new(at - wide, y + high, z), new(at, y + high, z + deep), new(at + wide, y + high, z)]);
         }
+    }
+
+    /// For a free floor: it reaches from the shelves' runners to the viewer's feet.
+    public static void BroadRug(Geo g, int floor, float x)
+    {
+        g.At = Matrix4x4.CreateScale(1.25f, 1, 1.4f) * Matrix4x4.CreateTranslation(x, 0, 0.02f);
+        Rug(g, floor, 0);
+        g.At = Matrix4x4.Identity;
     }
 
     static void Ground(Geo g, Color colour, float from, float to, float near, float far, float y) =>
