@@ -18,7 +18,7 @@ static class TillModel
     [
         (Names.BeltFront, new(BeltStart, 0.9f, Lane), default), (Names.BeltBack, new(BeltEnd, 0.9f, Lane), default), (Names.Scanner, new(Glass, 0.92f, Lane), default),
         (Names.BagPlace, new(-0.86f, 0.88f, 0.02f), default), (Names.CustomerSpot, new(0.19f, 0, 0.66f), new(0, 180, 0)), (Names.Terminal, Reader + new Vector3(0, ReaderHigh, 0), default),
-        (Names.SwipeStart, Reader + new Vector3(0.05f, ReaderHigh + 0.112f, 0.055f), default), (Names.SwipeEnd, Reader + new Vector3(-0.08f, ReaderHigh + 0.112f, 0.055f), default),
+        (Names.SwipeStart, Reader + new Vector3(0.055f, ReaderHigh + 0.118f, 0.055f), default), (Names.SwipeEnd, Reader + new Vector3(-0.08f, ReaderHigh + 0.118f, 0.055f), default),
         (Names.ChildStep, Step + new Vector3(0, StepHigh, 0), default),
     ];
 
@@ -94,7 +94,7 @@ static class TillModel
     {
         const int sides = 20;
         const float y = 0.8812f;
-        Color dark = Color.Hex("B98655"), wood = Color.Hex("E9BC85");
+        Color dark = Color.Hex("C48F5C").With(0), wood = Color.Hex("E9BC85").With(0);          // without a glow of their own
         for (int i = 0; i < sides; i++)
         {
             Vector3 a = Round(i), b = Round(i + 1), middle = new(x, y, z);

@@ -9,14 +9,14 @@ sealed class BasketChore : Chore
     float next;
 
     public override int Id => RoutineIds.Tidy;
-    public override (Vector3, Vector3, float) View => (GroundFloor.BasketRack + new Vector3(0.25f, 1.25f, -1.55f), GroundFloor.BasketRack + new Vector3(0, 0.3f, 0), 36);
+    public override (Vector3, Vector3, float) View => (GroundFloor.BasketRack + new Vector3(1.15f, 1.15f, -1.95f), GroundFloor.BasketRack + new Vector3(-0.1f, 0.56f, 0), 38);
     public override string Line => "Sepetlere dokun, yığına dönsünler";
     public override (Vector2, Vector2)? Hint => Shop.Baskets.Used > 0 && OnScreen(Shop.Baskets.Crate) is var at ? (at, at) : null;
 
     public BasketChore(Chores chores) : base(chores)
     {
         many = Math.Max(1, Shop.Baskets.Used);
-        Invite(GroundFloor.BasketRack + new Vector3(-0.62f, 0, -0.3f), new(0.5f, 0, -1));
+        Invite(GroundFloor.BasketRack + new Vector3(-0.6f, 0, -0.36f), new(0.75f, 0, -1));
     }
 
     public override void Press(Vector2 at) => Lift();

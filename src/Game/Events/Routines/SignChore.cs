@@ -13,7 +13,7 @@ sealed class SignChore : Chore
     int clicked;
 
     public override int Id => RoutineIds.Sign;
-    public override (Vector3, Vector3, float) View => (new(ShopDoor.DoorX + 0.18f, 1.95f, -1.75f), new(ShopDoor.DoorX + 0.18f, 1.4f, -0.02f), 28);      // who waits outside is seen below it
+    public override (Vector3, Vector3, float) View => morning ? (new(ShopDoor.DoorX + 0.18f, 1.95f, -1.75f), new(ShopDoor.DoorX + 0.18f, 1.4f, -0.02f), 28) : (new(ShopDoor.DoorX - 0.5f, 1.6f, -2.5f), new(ShopDoor.DoorX + 0.1f, 1.32f, -0.02f), 36);      // who waits outside is seen below it
     public override string Line => morning ? "Tabelayı bir fiskeyle AÇIK'a çevir" : "Tabelayı bir fiskeyle çevir";
     public override (Vector2, Vector2)? Hint => Ending ? null : (OnScreen(board.Position - new Vector3(0.2f, 0, 0)), OnScreen(board.Position + new Vector3(0.2f, 0, 0)));
 

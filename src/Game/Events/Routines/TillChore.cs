@@ -28,7 +28,7 @@ sealed class TillChore : Chore
     bool full, pouring;
 
     public override int Id => RoutineIds.Till;
-    public override (Vector3, Vector3, float) View => At(-0.16f, 0.05f, 0.05f) is var look ? (look + new Vector3(0, 0.92f, 0) - Shop.MainTill.Node.Forward * 0.72f, look, 41) : default;
+    public override (Vector3, Vector3, float) View => At(-0.13f, 0.05f, 0.04f) is var look ? (look + new Vector3(0, 1.04f, 0) - Shop.MainTill.Node.Forward * 0.62f, look, 41) : default;
     public override string Line => full ? "Para çantasına dokun" : "Paraları çekmecedeki yerine sürükle";
     public override (Vector2, Vector2)? Hint => full ? pouring ? null : (OnScreen(bag.Neck), OnScreen(bag.Neck)) : loose.Count == 0 ? null : (OnScreen(loose[0].Node.Position), OnScreen(BinOf(loose[0].Cents)));
 

@@ -5,8 +5,8 @@ sealed class BasketRack
 {
     public const int Most = 12;                                           // the golden one is extra
 
-    const float StackX = 0.195f, CrateX = -0.175f, Step = 0.02f;          // metres; between two baskets in a pile
-    static readonly Vector3 hook = new(StackX, 0.7f, -0.195f);
+    const float StackX = 0.195f, CrateX = -0.175f, PoleX = 0.4f, Step = 0.026f;         // metres; between two baskets in a pile
+    static readonly Vector3 hook = new(StackX - 0.02f, 0.7f, -0.195f);
 
     readonly Node root;
     readonly Node[] stack = new Node[Most], crate = new Node[Most];
@@ -27,12 +27,12 @@ sealed class BasketRack
         {
             float small = 1 - 0.008f * i, large = 1 + 0.006f * i;
             stack[i] = Place(new(StackX, 0.065f - BasketModel.Foot * small + Step * i, 0), Maths.Euler(0, dice.Range(-1.2f, 1.2f), 0), small);
-            crate[i] = Place(new(CrateX + dice.Range(-0.008f, 0.008f), 0.032f - BasketModel.Foot * large + Step * i, dice.Range(-0.008f, 0.008f)),
-                Maths.Euler(dice.Range(-3f, 3f), (i % 2 == 0 ? 1 : -1) * dice.Range(5f, 10f), dice.Range(-3f, 3f)), large);
+            crate[i] = Place(new(CrateX + dice.Range(-0.004f, 0.004f), 0.032f - BasketModel.Foot * large + Step * i, dice.Range(-0.004f, 0.004f)),
+                Maths.Euler(0, dice.Range(-2.5f, 2.5f), 0), large);             // nested: turned farther they would cut through each other
         }
         golden = new("GoldenBasket", root) { LocalPosition = hook, LocalRotation = Maths.Euler(0, 90, 0) };
         BasketModel.Carried(golden, catalog, golden: true);
-        Sticker("basket", new(-0.01f, 1.09f, -0.1625f), 0.15f);
+        Sticker("basket", new(PoleX, 1.09f, -0.1625f), 0.15f);
         Sticker("basket_back", new(CrateX, 0.118f, -0.152f), 0.11f);
 
         Node Place(Vector3 at, Quaternion turn, float scale)
@@ -124,11 +124,11 @@ sealed class BasketRack
 
     static void Pole(Geo g)
     {
-        const float x = -0.01f, z = -0.13f, arm = 0.97f;
+        const float x = PoleX, z = -0.13f, arm = 0.97f;
         g.Color("7CCBA3").Tube(new(x, 0.01f, z), new(x, 1.18f, z), 0.014f, 8);
         g.Lathe(new(x, 0, z), [0.05f, 0, 0.045f, 0.014f, 0.014f, 0.022f], 10);
         g.Ball(x, 1.195f, z, 0.024f);
-        g.Path(0.01f, 6, new(x, arm, z), new(hook.X + 0.02f, arm, hook.Z), new(hook.X + 0.02f, arm - 0.03f, hook.Z), new(hook.X - 0.01f, arm - 0.02f, hook.Z));
+        g.Path(0.01f, 6, new(x, arm, z), new(hook.X - 0.02f, arm, hook.Z), new(hook.X - 0.02f, arm - 0.03f, hook.Z), new(hook.X + 0.01f, arm - 0.02f, hook.Z));
         g.Color("3F9C9A").Box(x, 1.09f, -0.146f, 0.21f, 0.21f, 0.016f, 0.0075f);
         g.Color("FFF7EC").Box(x, 1.09f, -0.155f, 0.18f, 0.18f, 0.012f);
     }

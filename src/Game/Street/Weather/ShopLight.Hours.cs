@@ -41,6 +41,9 @@ partial class ShopLight
     /// Grey outside, gold inside: under the lamps, and brighter before they are lit.
     static readonly Vector3 Snug = new(1.00f, 0.92f, 0.82f), Unlit = new(1.34f, 1.16f, 0.96f);
 
+    /// The street turns the bluer for it.
+    static readonly Vector3 GoldenKey = new(1.28f, 1.06f, 0.74f), GoldenAir = new(0.92f, 0.78f, 0.66f);
+
     /// A room without lamps is blue, not brown.
     static readonly Vector3 Twilight = new(0.84f, 0.95f, 1.42f);
 
@@ -58,6 +61,11 @@ partial class ShopLight
         {
             var blue = Vector3.Lerp(Vector3.One, Twilight, Math.Clamp(Dim, 0, 1));
             (Lighting.SunTone, Lighting.AirTone, Lighting.StreetTone) = (Lighting.SunTone * blue, Lighting.AirTone * blue, Lighting.StreetTone / blue);
+        }
+        if (Golden > 0)
+        {
+            var (key, air) = (Vector3.Lerp(Vector3.One, GoldenKey, Golden), Vector3.Lerp(Vector3.One, GoldenAir, Golden));
+            (Lighting.SunTone, Lighting.AirTone, Lighting.StreetTone) = (Lighting.SunTone * key, Lighting.AirTone * air, Lighting.StreetTone / air);
         }
         if (Overcast <= 0) return;
         var snug = Vector3.Lerp(Vector3.One, Vector3.Lerp(Unlit, Snug, lit), Math.Clamp(Overcast, 0, 1));
