@@ -116,7 +116,9 @@ static class Shaders
           #endif
         #endif
           haze = clamp((distance(at, eye.xyz) - fog.x)*fog.y, 0., 1.);
-          if (eye.z < 0. && eye.y < 3.4) haze = max(haze, 0.10*smoothstep(2.0, 6.0, at.z));    // from the shop, the street lies behind a little air: the room stands out
+          #ifndef SKIN
+          if (eye.z < 0. && eye.y < 3.4) haze = max(haze, 0.10*smoothstep(2.0, 6.0, at.z));    // from the shop, the street lies behind a little air: the room and whoever comes stand out
+          #endif
           float veil = fog.w*smoothstep(fog.z, fog.z + 1.2, distance(at, eye.xyz));            // in a close-up the room steps back
           #ifdef SKIN
           veil *= 0.25;                                                                        // and people stay people
