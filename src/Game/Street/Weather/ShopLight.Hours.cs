@@ -26,7 +26,7 @@ partial class ShopLight
     static readonly (float Hour, Vector3 Sun, Vector3 Air, Vector3 Street, float Lamps)[] tones =
     [
         (7, new(1.60f, 1.50f, 1.28f), new(1.10f, 1.10f, 1.25f), Vector3.One, 1),
-        (8, new(1.60f, 1.40f, 1.18f), new(1.12f, 1.10f, 1.24f), new(0.94f, 0.97f, 0.96f), 1),
+        (8, new(1.46f, 1.32f, 1.14f), new(1.06f, 1.08f, 1.22f), new(0.94f, 0.99f, 1.00f), 1),
         (9.5f, new(1.12f, 1.01f, 0.90f), new(1, 1.01f, 1.05f), Vector3.One, 1),
         (12, new(1, 1.01f, 1.03f), new(1, 1.01f, 1.03f), Vector3.One, 1),
         (14, Vector3.One, Vector3.One, Vector3.One, 1),
