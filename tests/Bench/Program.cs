@@ -41,6 +41,7 @@ return asked.Left switch
     ["dog", var folder] => DogFilm.Photograph(folder, seed, grown, 0),
     ["dog", var folder, var which] => DogFilm.Photograph(folder, seed, grown, Number(which)),
     ["jobs", var folder, .. var only] => JobFilm.Photograph(folder, seed, only),
+    ["shelves", var folder, .. var only] => ShelfFilm.Photograph(folder, seed, only),
     ["tills", var folder, .. var only] => TillFilm.Photograph(folder, seed, newShop ? null : grown, only),
     ["quick", var folder] => QuickTillFilm.Photograph(folder, seed),
     ["machine", var folder] => MachineFilm.Photograph(folder, seed, 0),
@@ -49,6 +50,7 @@ return asked.Left switch
     // the studio
     ["people", var folder, .. var only] => Sitting.Photograph(folder, only),
     ["clothes", var folder, .. var only] => Fitting.Photograph(folder, only),
+    ["heads", var folder] => Likenesses.Photograph(folder),
     ["furniture", var folder, .. var only] => Showroom.Photograph(folder, only),
     ["music", var folder] => Recital.Play(folder),
     ["music", var folder, "voices"] => Recital.Play(folder, alone: true),

@@ -73,7 +73,7 @@ partial class ShopScene
         soft.Fade(new(Left, 3.6f, -0.001f), new(Longest, 3.6f, -0.001f), new(0, -0.62f, 0), -Vector3.UnitZ, 0.75f);
         soft.Fade(new(Left, 2.81f, -0.004f), new(Longest, 2.81f, -0.004f), new(0, -0.35f, 0), -Vector3.UnitZ, 0.34f);
         soft.Fade(new(Left, 0.13f, -0.028f), new(Left, 2.9f, -0.028f), new(0.7f, 0, 0), -Vector3.UnitZ, 0.5f);
-        soft.Fade(new(Left, 0.005f, 0), new(Longest, 0.005f, 0), new(0, 0, -0.45f), Vector3.UnitY, 0.55f);
+        soft.Fade(new(Left, 0.005f, 0), new(Longest, 0.005f, 0), new(0, 0, -0.7f), Vector3.UnitY, 0.8f);
         soft.Fade(new(Left, 0.005f, 0), new(Left, 0.005f, Front), new(0.6f, 0, 0), Vector3.UnitY, 0.5f);
         foreach (var (a, b) in ((float, float)[])[(Left, FrontA), (FrontB, Longest)]) soft.Fade(new(a, 0.99f, -0.025f), new(b, 0.99f, -0.025f), new(0, -0.14f, 0), -Vector3.UnitZ, 0.5f);
         soft.OnFloor(ShopDoor.DoorX, -0.55f, 1.62f, 0.92f, 0.5f);
@@ -132,7 +132,7 @@ partial class ShopScene
     void Sunbeam(Node holder, string window, int number, float a, float b, float near, float far, float high = 2.76f)
     {
         const float edge = 0.05f;
-        Color bright = new(0.44f, 0.38f, 0.25f, 0), faint = new(0.31f, 0.27f, 0.18f, 0), none = new(0, 0, 0, 0);
+        Color bright = new(0.44f, 0.38f, 0.25f, 0), faint = new(0.04f, 0.034f, 0.02f, 0), none = new(0, 0, 0, 0);
         var layers = new Layers(catalog);
         var sun = layers.Sun;
         float middle = (a + b) / 2;

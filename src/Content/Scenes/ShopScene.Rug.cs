@@ -3,8 +3,10 @@ namespace Pennyway.Content;
 /// The round rug on the free floor, where neighbours stop to chat, with the cat's ball of wool, and runners along the shelves. Flat enough for everybody to walk over.
 partial class ShopScene
 {
-    const int RugSides = 36, Fringes = 36;
-    const float RugWide = 0.78f, RugDeep = 0.52f, RugLayer = 0.0022f;     // metres
+    const int Fringes = 36;
+
+    static readonly Vector2 RugReach = new(0.78f, 0.52f);                 // metres
+    const float BroadRug = -0.75f;                                        // where the way through the shop begins
 
     static readonly float[] runners = [3.1f, 6.2f, 9.3f];                 // along the shelves, where people meet
 
@@ -13,14 +15,7 @@ partial class ShopScene
     void BuildRug()
     {
         var g = new Geo { Skin = toon };
-        var rim = new Vector3[RugSides];
-        var high = 0.004f;
-        foreach (var (size, wool) in rings)
-        {
-            for (var i = 0; i < RugSides; i++) rim[i] = OnRug((float)i / RugSides, size, high);
-            g.Color(wool).Poly(Vector3.UnitY, rim);
-            high += RugLayer;
-        }
+        BraidedRug.Lay(g, GroundFloor.Rug, RugReach, rings);
         g.Color("F6E3C4");
         for (var i = 0; i < Fringes; i++)
         {
@@ -36,14 +31,12 @@ partial class ShopScene
         for (var i = 0; i < thread.Length; i++) thread[i] = ball + new Vector3(-0.04f - 0.036f * i, -0.055f, -0.05f - 0.06f * MathF.Sin(i * 0.75f) * MathF.Min(1, i / 4f));
         g.Color("9A79D6").Path(0.008f, 3, thread);
         foreach (var x in runners) StoreyModel.Rug(g, 0, x);
+        StoreyModel.BroadRug(g, 0, BroadRug);
         var rug = g.Bake("Rug", room);
         rug.Add(new StreetSide { Indoors = true });
-        catalog.Shadow(rug, ball with { Y = high + 0.002f }, new(0.2f, 0.17f), true, 0.7f);
+        catalog.Shadow(rug, ball with { Y = 0.024f }, new(0.24f, 0.2f), true, 0.9f);
+        catalog.Shadow(rug, GroundFloor.Rug + new Vector3(0, 0.002f, -0.03f), RugReach * 2.55f, true, 0.9f);
     }
 
-    static Vector3 OnRug(float turn, float size, float high)
-    {
-        var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
-        return GroundFloor.Rug + new Vector3(cos * RugWide * size, high, sin * RugDeep * size);
-    }
+    static Vector3 OnRug(float turn, float size, float high) => GroundFloor.Rug + BraidedRug.Around(turn, RugReach * size, high);
 }

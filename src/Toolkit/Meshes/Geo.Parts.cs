@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class Geo
 {
     /// Never grey.
-    static readonly Color SoftShade = Engine.Color.Hex("#A08FB0");
+    static readonly Color SoftShade = Engine.Color.Hex("#8A7A9E");
 
     /// One flat polygon with its own colour at every corner.
     public void Shaded(Vector3 outward, Span<Vector3> points, ReadOnlySpan<Color> paints, Surface? surface = null)

@@ -225,7 +225,7 @@ static class CellarRoom
         to.OnFloor(x, z, 1.75f, 0.95f, 0.85f);
         foreach (int side in (int[])[-1, 1]) foreach (int end in (int[])[-1, 1]) g.Color("5A4650").Tube(new(x + side * 0.48f, 0.07f, z + end * 0.21f - 0.03f), new(x + side * 0.48f, 0.07f, z + end * 0.21f + 0.03f), 0.07f, 10);
         g.Color(Teal).Box(x, deck - 0.02f, z, 1.28f, 0.05f, 0.56f, 0.014f);
-        g.Color("FFCB52").Path(0.02f, 6, new(x + 0.61f, deck, z - 0.2f), new(x + 0.72f, 0.54f, z - 0.2f), new(x + 0.72f, 0.54f, z + 0.2f), new(x + 0.61f, deck, z + 0.2f));
+        g.Color("FFCB52").Path(0.02f, 6, new(x + 0.61f, deck, z - 0.2f), new(x + 0.74f, 0.4f, z - 0.2f), new(x + 0.74f, 0.4f, z + 0.2f), new(x + 0.61f, deck, z + 0.2f));
         int crate = 0;
         foreach (var (dark, light) in ((string, string)[])[("E4473C", "F0705A"), ("F79A3C", "FFB85C"), ("7DBB4B", "A4D468")])
         {

@@ -158,7 +158,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
             return true;
         }
         return CafeTable.All.FirstOrDefault(static table => table.Count(SeatState.Dirty) > 0) is { } dirty
-            && Shop.Hints.Once("cafe_tap_hint", "Kirli masaya dokun, topla", () => dirty.Alive ? Shop.ScreenPoint(dirty.Top + overTable) : null);
+            && Shop.Hints.Once("cafe_tap_hint", "Kirli masaya dokun, topla", () => dirty.Alive ? Shop.ScreenPoint(dirty.Top) : null);
     }
 
     public override bool Tap(Vector2 at)
@@ -166,7 +166,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         if (Shop.Mode != MarketMode.Roam || Hud.ModalOpen) return false;
         foreach (var table in CafeTable.All)
         {
-            if (table.Unit.Floor != Shop.ViewFloor || table.Count(SeatState.Dirty) == 0 || !Near(table.Top) && !Near(table.Top + overTable)) continue;
+            if (table.Unit.Floor != Shop.ViewFloor || table.Count(SeatState.Dirty) == 0 || !Near(table.Top) && !Near(table.Sign)) continue;
             Clear(table, null);
             return true;
         }

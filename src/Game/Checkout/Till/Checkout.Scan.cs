@@ -51,6 +51,7 @@ partial class Checkout
         lastProgress = Time.Now;
         StopHop(item, finish: false);
         DropCollider(item);
+        item.Child(BeltShadow)?.DestroyNow();
         combo = Time.Now - lastScan < QuickScan ? combo + 1 : 0;
         lastScan = Time.Now;
         item.StopTweens();

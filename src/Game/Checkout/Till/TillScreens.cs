@@ -89,7 +89,9 @@ public sealed class TillScreens(Checkout till)
         var before = lineBefore == null ? "<size=46%> </size>" : $"<size={Fit(Display, lineBefore, 46)}%><color=#8E8996>{lineBefore}</color></size>";
         var now = lastLine == null ? "<size=52%> </size>" : $"<size={Fit(Display, lastLine, 52)}%>{lastLine}</size>";
         Display.Text = $"{before}\n{now}\n<size=88%><b>{Money.Format(till.Total)}</b></size>";
-        if (last != null) RollDisplay(Display.Node);
+        if (last == null) return;
+        RollDisplay(Display.Node);
+        if (till.Paying == PayMethod.None) ShowRegister(null);
     }
 
     public void ShowPrice(int cents) => tag.Show(cents);
@@ -129,7 +131,7 @@ public sealed class TillScreens(Checkout till)
                 registerPulse?.Kill();
                 Register.Node.Scale = registerScale;
             }
-            Register.Text = flash ?? Tr.Get("<align=center><size=110%>Hoş geldiniz</size></align>");
+            Register.Text = flash ?? Resting;
         }
         else if (till.PayStep is PayStep.Swipe or PayStep.Keypad) Register.Text = "";       // the view on the card reader would cut it
         else if (till.Paying == PayMethod.Card) Register.Text = Row(Tr.Get("TOPLAM"), Bold(Money.Format(till.Total)), 100) + "<size=40%> </size>\n" + Tr.Get("<align=center><size=80%>KART</size></align>");
@@ -143,6 +145,11 @@ public sealed class TillScreens(Checkout till)
         }
         LightRegister(light);
     }
+
+    /// Before the payment: the sum so far; between two shoppers what came in today.
+    string Resting => till.Serving.Alive && till.Total > 0 ? Row(Tr.Get("TOPLAM"), Bold(Money.Format(till.Total)), 100)
+        : !till.Serving.Alive && till.TakingsToday > 0 ? $"<align=center><size=85%>{Tr.Get("Bugün")}</size>\n<size=150%><b>{Money.Format(till.TakingsToday)}</b></size></align>"
+        : Tr.Get("<align=center><size=110%>Hoş geldiniz</size></align>");
 
     string ChangeState(string? flash)
     {

@@ -6,7 +6,7 @@ namespace Pennyway;
 public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
 {
     const float ViewEdge = 0.08f;                                         // of the screen's width
-    const float GuideAt = 0.62f, BesidePile = 0.12f, LastSeenAt = 0.88f;  // where on the screen a shown place comes to stand
+    const float GuideAt = 0.62f, BuildAt = 0.56f, BesidePile = 0.12f, LastSeenAt = 0.88f;  // where on the screen a shown place comes to stand
 
     public MarketTutorial? Tutorial { get; private set; }
 
@@ -128,6 +128,11 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
     bool IGuideStage.Reveal(Vector3 place)
     {
         if (Camera.Busy || Camera.Dragging || Camera.InFocus) return false;
+        if (Shop.Mode == MarketMode.Build)                                // nothing stands by the door yet
+        {
+            Camera.Roam(Camera.RoamXShowing(place, BuildAt));
+            return true;
+        }
         var seen = View.ToView(place);
         if (seen.Z > 0 && seen.X > ViewEdge && seen.X < 1 - ViewEdge) return false;
 

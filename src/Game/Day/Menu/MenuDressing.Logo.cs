@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The shop's sign on the title screen.
 partial class MenuDressing
 {
-    const float LogoScale = 0.64f, LogoTop = 12;
+    const float LogoScale = 0.56f, LogoTop = 12;
     const float LogoPop = 0.5f, LogoDelay = 0.15f;                        // seconds
 
     static readonly Color LogoBadge = new(0.373f, 0.722f, 0.612f);

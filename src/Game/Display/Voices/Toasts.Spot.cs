@@ -7,7 +7,8 @@ namespace Pennyway;
 partial class Toasts
 {
     const float Foot = 34, HighFoot = 24;                                 // to the lower edge, and to the upper one when it hangs there
-    const float OnCard = 10;                                              // to the lower edge, over the rim of the largest cards
+    const float OnCard = 10;                                              // to the lower edge, at least
+    const float OverRim = 0.42f;                                          // of its height that hangs below a card's rim
     const float Gap = 14;                                                 // beyond a control that it moves past
     const float PadX = 60, Narrowest = 460;
     const float Side = 24, Reach = 217.2f;                                // room left at the sides; how far from the edge side controls count
@@ -52,7 +53,7 @@ partial class Toasts
             return;
         }
 
-        bool high = Hud.Mode == MarketMode.Shelf || Hud.Mode == MarketMode.Till && (Hud.CoachBubble.Shown != null || Shop.Till is { Alive: true, PayStep: PayStep.Change });     // at the till faces are above, and bare wood below unless the drawer is open
+        bool high = Hud.Mode == MarketMode.Shelf && Shop.Stocking.Row is not { Alive: true, FootFree: true } || Hud.Mode == MarketMode.Till && (Hud.CoachBubble.Shown != null || Shop.Till is { Alive: true, PayStep: PayStep.Change });     // at the till faces are above, and bare wood below unless the drawer is open
         Blocks(view, area, high);
         float foot = high ? HighFoot : Foot;
         float room = SideRoom(area, foot);
@@ -79,8 +80,14 @@ partial class Toasts
         return card;
     }
 
-    /// A card at the screen's foot stays readable below the pill.
-    float OverLow() => Hud.OpenCard is { Children: [RectNode { AnchorMax.Y: 0 } card, ..] } ? card.Anchored.Y + card.SizeDelta.Y + Gap : OnCard;
+    /// Across the middle of the card's lower rim; a card at the screen's foot stays readable below the pill.
+    float OverLow()
+    {
+        if (Hud.OpenCard is not { Children: [RectNode card, ..] }) return OnCard;
+        if (card.AnchorMax.Y == 0) return card.Anchored.Y + card.SizeDelta.Y + Gap;
+        float rim = Hud.Board.Area.Height * card.AnchorMin.Y + card.Anchored.Y - card.Pivot.Y * card.SizeDelta.Y;
+        return MathF.Max(OnCard, rim - OverRim * pill!.Area.Height);
+    }
 
     /// How wide the pill may be between the controls at its sides.
     float SideRoom(Area area, float foot)

@@ -68,6 +68,7 @@ public sealed class HomeStage
     {
         PutUp(room);
         Eye.Frame(Sight);
+        Eye.Focus(new(0, 0.55f), 0.86f);                                  // at the furniture; fingers step back to the whole floor
         Turned?.Invoke();
     }
 

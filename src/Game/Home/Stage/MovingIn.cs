@@ -3,7 +3,8 @@ using static Pennyway.HomePaints;
 namespace Pennyway;
 
 /// A room that nobody has furnished yet: cartons to unpack, a ladder with the paint, and supper on a blanket, because the table comes tomorrow.
-static class MovingIn
+/// In the kitchen a gas ring cooks already, and in the bedroom somebody sleeps on the floor.
+static partial class MovingIn
 {
     /// `seats`: there is a sofa already, so nobody sits on the floor.
     public static Node Build(Node parent, MarketCatalog catalog, HomeRoom room, bool seats)
@@ -11,6 +12,7 @@ static class MovingIn
         var g = new Geo { Skin = new(catalog.Toon) };
         var node = new Node("MovingIn", parent);
         float left = -room.Width / 2, back = room.Depth / 2;
+        var kitchen = room.Id == HomeRooms.At(HomeRooms.Kitchen, 0).Id;
         if (!room.OpenAir)
         {
             Shade(left + 0.62f, back - 0.48f, 1.5f, 1.1f);
@@ -19,9 +21,14 @@ static class MovingIn
             Carton(g, new(left + 0.42f, 0.52f, back - 0.36f), 0.38f, -9);
             Plant(g, new(left + 0.98f, 0.44f, back - 0.46f));
             Shade(-left - 0.55f, back - 0.42f, 1.2f, 0.9f);
-            Ladder(g, new(-left - 0.5f, 0, back - 0.4f));
+            if (kitchen) Cook(g, new(-left, 0, back));
+            else Ladder(g, new(-left - 0.5f, 0, back - 0.4f));
+            if (kitchen) Shade(-left - 1.1f, back - 0.4f, 0.9f, 0.8f);
+            Lean(g, room.DoorSide == HomeWall.Right ? left : -left, 0.1f * room.Depth);
+            Welcome(g, room);
         }
-        if (!seats) Dine(new(0.15f * room.Width, 0, 0.02f * room.Depth));
+        if (room.Id == HomeRooms.At(HomeRooms.Bedroom, 0).Id) Sleep(new(0.08f * room.Width, 0, 0.06f * room.Depth));
+        else if (!seats) Dine(new(0.15f * room.Width, 0, 0.02f * room.Depth));
         HomeLight.Hold("Things", node, g);
         return node;
 
@@ -31,6 +38,13 @@ static class MovingIn
             Shade(at.X, at.Z + 0.06f, 0.72f, 0.6f, 0.016f);
             foreach (var side in (ReadOnlySpan<float>)[-1, 1]) Shade(at.X + 0.6f * side, at.Z - 0.08f * side, 0.6f, 0.54f, 0.016f);
             HomeLight.Shine(node, catalog, at + new Vector3(0.17f, 0.6f, 0.1f), new(1.3f, 1, 1.1f), pools: true);
+        }
+
+        void Sleep(Vector3 at)
+        {
+            Shade(at.X, at.Z - 0.04f, 2.5f, 1.6f);
+            Mattress(g, at);
+            HomeLight.Shine(node, catalog, at + new Vector3(-1.2f, 0.34f, 0.2f), new(1.3f, 1, 1.1f), pools: true);
         }
 
         void Shade(float x, float z, float wide, float deep, float y = 0.006f) => catalog.Shadow(node, new(x, y, z), new(wide, deep), round: true, 0.7f);

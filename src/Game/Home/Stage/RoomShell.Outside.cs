@@ -55,7 +55,7 @@ partial class RoomShell
     /// Two panes of sun on the floor: the oldest invitation to sit down.
     void Sunshine()
     {
-        const float slide = 0.42f;
+        const float slide = 0.42f, soft = 0.07f;
         float wide = (right - left) / 2 - 0.1f;
         foreach (int side in (int[])[-1, 1])
             for (int row = 0; row < 2; row++)
@@ -63,10 +63,14 @@ partial class RoomShell
                 float x = (left + right) / 2 + side * (wide / 2 + 0.04f), near = hd - 1.05f - row * 0.95f, far = near - 0.85f;
                 Vector3 At(float dx, float z) => new(x + dx + slide * (hd - z), 0.036f, z);
                 light.Shaded(Vector3.UnitY, [At(-wide / 2, near), At(wide / 2, near), At(wide / 2, far), At(-wide / 2, far)], [beam, beam, beam, beam]);
+                foreach (int edge in (int[])[-1, 1])                      // soft along its sides, as old glass lets it in
+                    light.Shaded(Vector3.UnitY, [At(edge * wide / 2, near), At(edge * (wide / 2 + soft), near), At(edge * (wide / 2 + soft), far), At(edge * wide / 2, far)], [beam, dark, dark, beam]);
+                light.Shaded(Vector3.UnitY, [At(-wide / 2, near), At(wide / 2, near), At(wide / 2, near + soft), At(-wide / 2, near + soft)], [beam, beam, dark, dark]);
+                light.Shaded(Vector3.UnitY, [At(-wide / 2, far), At(wide / 2, far), At(wide / 2, far - soft), At(-wide / 2, far - soft)], [beam, beam, dark, dark]);
             }
     }
 
-    static readonly Color beam = new(0.82f, 0.72f, 0.53f, 0);                // no alpha: it shines with the sun
+    static readonly Color beam = new(0.46f, 0.37f, 0.21f, 0), dark = default;      // no alpha: it shines with the sun
 
     /// The other side of the street, painted flat: behind a pane low enough that nobody sees it over the wall, before a balcony the whole row.
     void Outside()

@@ -147,7 +147,7 @@ partial class Customer
         childCarries = true;
         var child = Companion!;
         Carried.Add((product, toy));
-        Juice.HopTo(toy, child, new(0, 1, 0.36f), Maths.Euler(0, 180, 0), 0.42f, 0.35f);
+        Juice.HopTo(toy, child, new(0, 0.62f, 0.4f), Maths.Euler(0, 180, 0), 0.42f, 0.35f);
         Tween.After(0.45f, () => child.Get<Tagalong>()?.Cheer(), child);
         WorldFx.Hearts(child.Position + new Vector3(0, 0.9f, 0), Shop.Catalog.Heart, 2, 0.08f);
     }

@@ -80,9 +80,10 @@ partial class CustomerDirector
         Say(shopper, Tr.F("{0} solmuş, almayayım.", product.DisplayName), 1.8f);
     }
 
-    public void Thank(Customer shopper)
+    /// `closeBy`: the player sees the joy itself.
+    public void Thank(Customer shopper, bool closeBy = false)
     {
-        Bubble(shopper.Node, Catalog.Coin, height: ThanksY, hold: 0.6f);          // gone before they walk off
+        if (!closeBy) Bubble(shopper.Node, Catalog.Coin, height: ThanksY, hold: 0.6f);       // gone before they walk off
         WorldFx.Hearts(shopper.Node.Position + new Vector3(0, HeadHeight, 0), Catalog.Heart, 2, 0.11f);
     }
 

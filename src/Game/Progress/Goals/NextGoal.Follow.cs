@@ -13,6 +13,7 @@ partial class NextGoal
 
     /// The hand shows the player where a unit goes.
     public bool Leading => unit != null;
+    public FixtureDefinition? LeadsTo => unit;
 
     public void Follow()
     {

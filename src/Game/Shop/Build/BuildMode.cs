@@ -4,7 +4,7 @@ namespace Pennyway;
 /// new ones come out of the tray.
 public sealed partial class BuildMode(Editing editing) : IStoreTouch
 {
-    const float PullBack = 1.8f;                                          // metres that the camera steps back
+    const float PullBack = 1.8f, FirstPullBack = 0.35f;                   // metres that the camera steps back; there is one wall to see on the first day
     const float Lift = 0.14f;                                             // metres that a carried unit floats
     const float FollowTime = 0.07f, TapTime = 0.6f;                       // seconds
     const float EdgeBand = 0.12f, EdgeSpeed = 3.2f;                       // share of the screen's width; metres a second
@@ -12,6 +12,7 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
     const float Reach = 40;                                               // metres
 
     readonly HashSet<Fixture> boughtNow = [];
+    readonly PlaceMark mark = new(editing.Shop);
 
     Fixture? carried, swapWith;
     FixtureSave? fromStorage;
@@ -47,7 +48,7 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
         Grid.Changed += DropUndo;
         Grid.HoldTrim = true;
         Grid.ShowMarkers(true);
-        (Shop.Camera.PullBack, Shop.Camera.FloorLocked) = (PullBack, true);
+        (Shop.Camera.PullBack, Shop.Camera.FloorLocked) = (Shop.Guided ? FirstPullBack : PullBack, true);
         Layer.ShowSell(false);
     }
 
@@ -62,6 +63,7 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
         Layer.ShowStoreTarget(StoreTarget.Hidden);
         Layer.ShowSell(false);
         Grid.ShowMarkers(false);
+        mark.Clear();
         (Shop.Camera.PullBack, Shop.Camera.FloorLocked) = (0, false);
         Grid.HoldTrim = false;
         Grid.Refit();
@@ -80,7 +82,21 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
         }
         if (LastChange.What != EditUndo.Kind.None && !LastChange.Live) LastChange.Clear();
         Layer.TickUndo(LastChange.Left);
+        Mark();
     }
+
+    /// What is in the finger or on the open card; else the place that the hand leads to.
+    void Mark()
+    {
+        var chosen = Carrying ? carried : editing.Card.Shown;
+        var awaited = chosen.Alive ? null : Awaited;
+        mark.Soften(chosen.Alive || awaited != null, chosen);
+        if (chosen is { Alive: true, Node.Active: true }) mark.Show(chosen.Definition, Carrying ? Grid.PositionOf(chosen.Definition, cell) : chosen.Node.Position, empty: false);
+        else if (awaited != null && Grid.FirstFree(awaited, Grid.Floor) is >= 0 and var free) mark.Show(awaited, Grid.PositionOf(awaited, free), empty: true);
+        else mark.Show(null, default, empty: false);
+    }
+
+    FixtureDefinition? Awaited => !Shop.Guided ? Shop.NextGoal.LeadsTo : Grid.Units.Count == 0 ? Shop.Catalog.Fixture("wall_shelf") : null;
 
     /// What the player calls the unit.
     static string Called(Fixture? unit)

@@ -17,6 +17,10 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
     static readonly Color panel = Plate.With(0.5f);
 
     RectNode? unitCardModal;
+    UnitView? open;
+
+    /// The unit that the open card is about.
+    public Fixture? Shown => FixtureCardOpen ? open?.Shown.IfAlive : null;
 
     public bool FixtureCardOpen => unitCardModal.Alive && unitCardModal == Hud.OpenCard;
 
@@ -42,7 +46,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         var card = Hud.CardAt(dim, new(0.5f, bottom ? 0 : 1), new(0, bottom ? 24 : -48), new(1320, 508));
         Hud.Close(card);
 
-        var view = new UnitView(unit);
+        var view = open = new UnitView(unit);
         var (count, capacity) = (0, 0);
         foreach (var section in unit.Sections) (count, capacity) = (count + section.Count, capacity + section.Capacity);
         var clear = count > 0 && !unit.IsTill && editing.EditQuickOpen;

@@ -7,9 +7,9 @@ partial class Stockroom
 {
     const int MostLoose = 24, LooseLayer = 6;                             // cartons that show, and those of a layer
     const float RelayAfter = 0.7f, MarksEvery = 1;                        // seconds of real time
-    const float BandHigh = 0.07f, Icon = 0.2f, LoneIcon = 0.21f;          // metres
+    const float BandHigh = 0.07f, Icon = 0.2f, CloseIcon = 0.215f, LabelWide = 0.34f;      // metres
 
-    static readonly Color Paper = new(1, 0.97f, 0.92f);
+    static readonly Color Paper = new(1, 0.97f, 0.92f), Stamp = Color.Hex("8A5C3A");
 
     /// Band and sign of each of the wholesaler's departments, then of the storeys above.
     static readonly Dictionary<string, Color> colours = new(StringComparer.Ordinal)
@@ -65,20 +65,19 @@ partial class Stockroom
         var colour = colours.GetValueOrDefault(RackPlan.DepartmentOf(stack.Product), Paper);
         var seed = stack.Bay % 3;                                         // few meshes serve all stacks
         Geo.Shared($"CellarStack{stack.Cartons}_{seed}_{colour.GetHashCode()}", root, geo => Cartons(geo, stack.Cartons, seed, colour));
-        var alone = stack is { Cartons: 1, First: true };                 // its number stands beside the picture, and the band stays free
-        var aside = alone ? 0.075f : 0;
+        var close = plan.ClosedUp;                                       // many kinds in few bays: the pictures speak, the numbers are only printed on
+        var aside = close ? 0.035f : 0;
         if (stack.Product?.Icon is { Alive: true } picture && SpriteBatch.Create("Pictures", root, picture, stack.Cartons, 2) is { } pictures)
         {
             picture.Texture.PaintAhead();                                 // the view is still on its way down
-            var scale = picture.Fit(alone ? LoneIcon : Icon);
+            var scale = picture.Fit(close ? CloseIcon : Icon);
             for (var i = 0; i < stack.Cartons; i++)
                 pictures.Place(i, new(Lean(i, seed) - aside, Carton.Size.Y * (i + 0.5f) + 0.045f, -Carton.Size.Z / 2 - 0.02f), new(scale, 0, 0), new(0, scale, 0), Color.White);
             pictures.Apply();
         }
-        var label = new Node("Label", root) { LocalPosition = alone ? new(0.1f, Carton.Size.Y / 2 + 0.04f, -Carton.Size.Z / 2 - 0.03f) : new(0, 0.064f, -Carton.Size.Z / 2 - 0.04f) };
-        var wide = alone ? 0.14f : 0.34f;
-        WorldPill.Back(label, catalog.Rounded, Paper, new(wide, 0.118f), 0.059f, 3);
-        return new() { Root = root, Stack = stack, Units = Text(label, default, 0.92f, new(wide - 0.02f, 0.118f), Carton.Ink, 4, least: 0.5f) };
+        var label = new Node("Label", root) { LocalPosition = close ? new(0.128f, 0.105f, -Carton.Size.Z / 2 - 0.03f) : new(0, 0.064f, -Carton.Size.Z / 2 - 0.04f) };
+        if (!close) WorldPill.Back(label, catalog.Rounded, Paper, new(LabelWide, 0.118f), 0.059f, 3);
+        return new() { Root = root, Stack = stack, Units = close ? Text(label, default, 0.66f, new(0.12f, 0.1f), Stamp, 4, least: 0.4f) : Text(label, default, 0.92f, new(LabelWide - 0.02f, 0.118f), Carton.Ink, 4, least: 0.5f) };
     }
 
     /// Stacked by hand: each stands a little aside.
@@ -155,7 +154,8 @@ partial class Stockroom
             var (units, cartons) = view.Stack.First ? totals.GetValueOrDefault(view.Stack.Product?.Id ?? "") : (-1, view.Stack.Cartons);
             if ((units, cartons) == (view.ShownUnits, view.ShownCartons)) continue;
             (view.ShownUnits, view.ShownCartons) = (units, cartons);
-            view.Units.Text = units < 0 ? $"<size=66%>×{cartons}</size>" : cartons > 1 ? $"<b>{units}</b> <size=66%>×{cartons}</size>" : $"<b>{units.ToString(CultureInfo.InvariantCulture)}</b>";
+            if (plan.ClosedUp) view.Units.Text = units < 0 ? "" : $"<b>{units.ToString(CultureInfo.InvariantCulture)}</b>";
+            else view.Units.Text = units < 0 ? $"<size=66%>×{cartons}</size>" : cartons > 1 ? $"<b>{units}</b> <size=66%>×{cartons}</size>" : $"<b>{units.ToString(CultureInfo.InvariantCulture)}</b>";
         }
 
         void Add(BoxSave box)

@@ -2,10 +2,13 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The chips over the sheet's cards: what is missing, everything, and the departments with what the cart holds of each.
+/// The chips beside the sheet's cards: what is missing, everything, and the departments with what the cart holds of each.
 partial class OrderSheet
 {
-    public const float ChipApart = 10, ChipHigh = 74, ChipNarrowest = 112, ChipBadge = 42, BadgeRoom = 36, ChipSmallest = 24;
+    public const float ChipHigh = 74;
+    const float ChipApart = 7, ChipBadge = 42, BadgeRoom = 36, ChipText = 28, ChipIndent = 22;
+    const float ColumnTop = 140, ColumnHigh = 676, ColumnWide = 270;
+    const float RailLeast = 68, RailMost = 90, ChipRoom = 60, ChipMost = 84;      // from one to the next
 
     readonly List<(string? Key, Button Button)> tabs = [];
     readonly List<(string Dept, Button Button, Label? Count)> tabCounts = [];
@@ -32,47 +35,54 @@ partial class OrderSheet
         List<(string? Key, string Text)> chips = [(null, Tr.Get("Tümü"))];
         if (tags) chips.Insert(0, (MissingKey, Tr.F("Eksikler ({0})", MissingCount())));
         foreach (var key in departments) chips.Add((key, Departments.DeptName(key)));
-        var width = RailShown ? 1440 : 1680;
-        chipStrip = UIBuild.Anchor(UIBuild.Rect("Chips", board), TopLeft, new(RailShown ? RailedLeft : 40, -146), new(width, 78));
-        LayChips(width, chips.ConvertAll(chip => MakeChip(chip.Key, chip.Text)));
+        chipStrip = UIBuild.Anchor(UIBuild.Rect("Chips", board), TopLeft, new(30, -ColumnTop), new(ColumnWide, ColumnHigh));
+        foreach (var (key, text) in chips) MakeChip(key, text);
+        LayColumn();
     }
 
-    /// Answers the chip with its comfortable and its narrowest width.
-    (Button Chip, float Wide, float Narrow) MakeChip(string? key, string text)
+    void MakeChip(string? key, string text)
     {
-        var counted = key != null && key != MissingKey;
         var chip = TabButton(chipStrip!, "Chip_" + (key == null ? "All" : key == MissingKey ? "Missing" : key), text, () =>
         {
             ShowTab(key);
             RefreshBadges();
         });
         tabs.Add((key, chip));
-        if (counted) tabCounts.Add((key!, chip, null));
-        else if (key == MissingKey) missingChip = chip;
-
-        var label = chip.Node.Find<Label>()!;
-        var twoWords = text.IndexOf(' ', StringComparison.Ordinal) > 0;
-        if (twoWords) (label.Wrap, label.LineSpacing) = (Wrap.Normal, -26);
-        float full = label.Preferred(text).X, longest = text.Split(' ').Max(word => label.Preferred(word).X), pad = counted ? 84 : 40;
-        if (twoWords) (label.MinSize, label.MaxSize, label.AutoSize) = (ChipSmallest, label.Size, true);     // two lines must stay within the tab
-        var wide = MathF.Max(ChipNarrowest, pad + full);
-        return (chip, wide, MathF.Min(wide, MathF.Max(ChipNarrowest, pad + MathF.Max(longest, twoWords ? 0.55f * full : full))));
+        if (key == MissingKey) missingChip = chip;
+        else if (key != null) tabCounts.Add((key, chip, null));
     }
 
-    /// Side by side over the width: long names break in two first, then everything gives way alike.
-    static void LayChips(float width, List<(Button Chip, float Wide, float Narrow)> chips)
+    /// The storeys and machines from top to bottom, and below the open one its departments.
+    void LayColumn()
     {
-        float wide = chips.Sum(chip => chip.Wide), narrow = chips.Sum(chip => chip.Narrow), room = width - ChipApart * (chips.Count - 1);
-        var ease = narrow < wide && wide > room ? Math.Clamp((room - narrow) / (wide - narrow), 0, 1) : 1;
-        var scale = MathF.Min(1, room / narrow);
-        float x = 0;
-        foreach (var (chip, most, least) in chips)
+        int rails = railItems.Count, chips = tabs.Count;
+        var railPitch = rails == 0 ? 0 : Math.Clamp((ColumnHigh - chips * ChipRoom) / rails, RailLeast, RailMost);
+        var chipPitch = chips == 0 ? 0 : MathF.Min((ColumnHigh - rails * railPitch) / chips, ChipMost);
+        float y = 0;
+        foreach (var item in railItems)
         {
-            var size = MathF.Floor(scale * (least + ease * (most - least)));
-            UIBuild.Anchor(chip.Rect, TopLeft, new(x, UIKit.IsTab(chip) ? -8 : -4), new(size, ChipHigh));
-            x += size + ChipApart;
+            PlaceRail(item, -y, ColumnWide, railPitch - ChipApart);
+            y += railPitch;
+            if (item.Key == openRail) LayChips();
+        }
+        if (rails == 0) LayChips();
+
+        void LayChips()
+        {
+            var indent = rails == 0 ? 0 : ChipIndent;
+            foreach (var (_, chip) in tabs)
+            {
+                UIBuild.Anchor(chip.Rect, TopLeft, new(indent, -y), new(ColumnWide - indent, chipPitch - ChipApart));
+                var label = chip.Node.Find<Label>()!;
+                UIBuild.Stretch(label.Rect, 20, 12, 8, 2);
+                (label.Align, label.Wrap, label.LineSpacing) = (Align.Left, Wrap.Normal, -24);
+                FitChip(label, label.Text);
+                y += chipPitch;
+            }
         }
     }
+
+    static void FitChip(Label name, string text) => TextFit.Set(name, text, ChipText, 18, ChipText);
 
     /// A tab of the kit, or a flat button without one.
     public Button TabButton(Node strip, string name, string text, Action pick)
@@ -120,12 +130,14 @@ partial class OrderSheet
             var badge = count.Node.Parent!;
             if (badge.Active == boxes > 0) continue;
             badge.Active = boxes > 0;
-            chip.Node.Find<Label>()!.Rect.OffsetMax += new Vector2(boxes > 0 ? -BadgeRoom : BadgeRoom, 0);      // the name moves aside only for a badge that shows
+            var name = chip.Node.Find<Label>()!;
+            name.Rect.OffsetMax += new Vector2(boxes > 0 ? -BadgeRoom : BadgeRoom, 0);      // it moves aside only for a badge that shows
+            FitChip(name, name.Text);
         }
         if (missingChip.Alive && MissingCount() is var missing && missing != missingShown)
         {
             missingShown = missing;
-            UIBuild.SetLabel(missingChip, Tr.F("Eksikler ({0})", missing));
+            FitChip(missingChip.Node.Find<Label>()!, Tr.F("Eksikler ({0})", missing));
         }
         FollowMissingList(now: false);
     }

@@ -21,6 +21,9 @@ partial class StockPile
 
     public bool TagHit(Ray ray) => tag is { Active: true } && tagTap.Hit(ray, Reach, out _);
 
+    /// The number is shown for a while though it is no news.
+    public void ShowRoom() => newsUntil = Time.Now + NewsStays;
+
     void BuildTag()
     {
         tag = new("RoomTag", Node) { Active = false };

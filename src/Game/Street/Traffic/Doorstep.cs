@@ -5,8 +5,8 @@ public sealed class Doorstep : Component
 {
     const int UmbrellaColour = 2;
 
-    static readonly Vector3 keeperAt = new(-2.85f, 0, 1.6f), catAt = new(-2.3f, 0, 1.72f), catInRain = new(-3.22f, 0, 1.7f);    // under the umbrella
-    const float KeeperFaces = 34, CatFaces = 24;                          // degrees; the player stands to their left
+    static readonly Vector3 keeperAt = new(-1.74f, 0, 1.66f), catAt = new(-1.06f, 0, 1.74f), catInRain = new(-2.11f, 0, 1.76f);    // under the umbrella
+    const float KeeperFaces = 6, CatFaces = -8;                           // degrees
 
     static readonly List<string> look = ["Body_2", "Face_B2", "Hair_6", "Top_44", "Bottom_45", "Shoes_4"];
     static readonly UniformLook clothes = Uniforms.Look(Uniforms.P("Top_44", Swatch.Ivory), Uniforms.P("Bottom_45"), default, ApronCut.Full, Swatch.Red);

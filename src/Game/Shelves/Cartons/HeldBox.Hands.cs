@@ -1,0 +1,56 @@
+namespace Pennyway;
+
+/// The player's hands in the yellow gloves that the guide's hand wears too; before a shelf they hold the carton from both sides.
+partial class HeldBox
+{
+    const float Below = 0.7f;                                             // metres under their place, where they come from
+
+    static readonly Color Glove = Color.Hex("FFCB5C"), Cuff = Color.Hex("F2806B"), Sleeve = Color.Hex("3E9C8F");
+
+    Node? hands;
+
+    /// They reach for a carton, and go down when there is none.
+    void Reach()
+    {
+        var wanted = large && box.Alive;
+        if (!hands.Alive)
+        {
+            if (!wanted) return;
+            hands = new Node("Hands", Node) { LocalPosition = new(0, -Below, 0), Active = false };
+            foreach (var side in (ReadOnlySpan<int>)[-1, 1]) Shape($"HeldBoxHand{side}", hands, geo => Hand(geo, side));
+        }
+        hands.StopTweens();
+        if (wanted) hands.Active = true;
+        if (!hands.Active) return;
+        var move = hands.MoveTo(new(0, wanted ? 0 : -Below, 0), wanted ? 0.36f : 0.24f).Ease(wanted ? Ease.OutBack : Ease.InCubic);
+        if (!wanted) move.OnDone(() => hands.Active = false);
+    }
+
+    /// Under the carton's lower corner: fingers round its side, the thumb on its front; the arm comes from the player.
+    static void Hand(Geo geo, int side)
+    {
+        geo.Smoothed = true;
+        Vector3 Place(float x, float y, float z) => Scale * Vector3.Transform(new(side * (Size.X / 2 + x), y - Size.Y / 2, z - Size.Z / 2), shelfTilt);
+
+        Vector3 palm = Place(-0.012f, -0.018f, 0.05f);
+        geo.Color(Glove).Ball(palm, new Vector3(0.04f, 0.024f, 0.054f), 2, 0, shelfTilt);
+        for (var finger = 0; finger < 4; finger++)
+        {
+            var z = 0.028f + 0.031f * finger;
+            Bend(0.0148f, Place(0.002f, -0.018f, z), Place(0.02f, 0.008f, z + 0.002f), Place(0.0165f, 0.046f - 0.003f * finger, z + 0.004f));
+        }
+        Bend(0.0165f, Place(-0.026f, -0.014f, 0.01f), Place(-0.032f, 0.006f, -0.018f), Place(-0.03f, 0.044f, -0.0185f));
+
+        Vector3 arm = Vector3.Normalize(new(side * -0.02f + 0.05f, -0.8f, -0.45f)), wrist = palm + arm * 0.062f;
+        geo.Tube(palm, wrist, 0.03f, 12, 0.034f);
+        geo.Color(Cuff).Tube(wrist - arm * 0.014f, wrist + arm * 0.024f, 0.043f, 14);
+        geo.Color(Sleeve).Tube(wrist + arm * 0.02f, wrist + arm * 0.5f, 0.045f, 14, 0.07f);
+
+        void Bend(float thick, Vector3 root, Vector3 joint, Vector3 tip)
+        {
+            geo.Path(thick, 8, root, joint, tip);
+            geo.Ball(joint, new Vector3(thick), 2);
+            geo.Ball(tip, new Vector3(thick), 2);
+        }
+    }
+}
