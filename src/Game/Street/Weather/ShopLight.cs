@@ -37,6 +37,8 @@ public sealed partial class ShopLight : Component
     public float Dim { get; set; }
     /// -1: open with the lamps off; 0: not open, the lamps follow the hour; 1: open with the lamps on.
     public int Switch { get; set; }
+    /// How golden the lamps are for the evening's quiet jobs.
+    public float Golden { get; set; }
     /// How far the camera looks into the cellar.
     public float Cellar { get; set; }
 
