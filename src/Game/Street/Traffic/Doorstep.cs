@@ -5,7 +5,7 @@ public sealed class Doorstep : Component
 {
     const int UmbrellaColour = 2;
 
-    static readonly Vector3 keeperAt = new(-1.74f, 0, 1.66f), catAt = new(-1.06f, 0, 1.74f), catInRain = new(-2.11f, 0, 1.76f);    // under the umbrella
+    static readonly Vector3 keeperAt = new(-2.1f, 0, 1.66f), catAt = new(-1.42f, 0, 1.74f), catInRain = new(-2.47f, 0, 1.76f);    // under the umbrella
     const float KeeperFaces = 6, CatFaces = -8;                           // degrees
 
     static readonly List<string> look = ["Body_2", "Face_B2", "Hair_6", "Top_44", "Bottom_45", "Shoes_4"];
