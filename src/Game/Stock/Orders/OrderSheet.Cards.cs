@@ -30,8 +30,8 @@ partial class OrderSheet
         var name = Text("Name", 34, 16, -6, 46);
         name.Bold = true;
         var price = Text("Price", 32, left, -56, 42);
-        var info = Text("Info", 26, left, -102, 98);
-        (info.Align, info.Wrap, info.LineSpacing) = (Align.TopLeft, Wrap.Normal, -12);
+        var info = Text("Info", 26, left, -102, 82);
+        (info.Align, info.Wrap, info.LineSpacing) = (Align.TopLeft, Wrap.Normal, -16);
         OrderCard? card = null;
         var plus = UIBuild.Button("Plus", body, "+", Palette.Mint, 56, () => Step(1));
         UIBuild.Anchor(plus.Rect, new(1, 0), new(-12, 12), new(96, 86));
@@ -180,7 +180,7 @@ partial class OrderSheet
 
     static void Rewrite(Label label, string text, float size)
     {
-        if (label.Text != text) TextFit.Set(label, text, size, 18, size);
+        if (label.Text != text) TextFit.Set(label, text, size, 16, size);
     }
 
     /// Where the product's units are, and who waits for them.
@@ -208,8 +208,11 @@ partial class OrderSheet
     static string SideBySide(Label label, string one, string other)
     {
         var line = $"<nobr>{one}</nobr>  ·  <nobr>{other}</nobr>";
+        var fitted = label.Size;
         label.Size = 26;
-        return label.Preferred(line).X <= label.Rect.SizeDelta.X ? line : $"{one}\n{other}";
+        var beside = label.Preferred(line).X <= label.Rect.SizeDelta.X;
+        label.Size = fitted;                                              // the text that stands there may be the same
+        return beside ? line : $"{one}\n{other}";
     }
 
     void BindTeaser(OrderCard card, License licence)
