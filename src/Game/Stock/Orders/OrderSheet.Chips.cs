@@ -30,7 +30,7 @@ partial class OrderSheet
 
         var tags = Shop.Stock.TagsOpen;
         if (openTab == MissingKey ? !tags : !departments.Contains(openTab!)) openTab = null;
-        if (!tags && departments.Count == 0) return;
+        if (!Chipped || !tags && departments.Count == 0) return;
 
         List<(string? Key, string Text)> chips = [(null, Tr.Get("Tümü"))];
         if (tags) chips.Insert(0, (MissingKey, Tr.F("Eksikler ({0})", MissingCount())));
@@ -81,7 +81,7 @@ partial class OrderSheet
                 (label.Wrap, label.LineSpacing) = (Wrap.Normal, -24);
                 if (chip.Node.Child("Icon") is RectNode icon)
                 {
-                    var size = MathF.Min(high - 4, 96);
+                    var size = MathF.Min(high - 4, 80);
                     UIBuild.Anchor(icon, new(0, 0.5f), new(6, 2), new(size));
                     UIBuild.Stretch(label.Rect, size + 12, 8, 8, 2);
                     label.Align = Align.Left;
