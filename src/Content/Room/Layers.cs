@@ -5,7 +5,7 @@ namespace Pennyway.Content;
 /// What a place is painted in: solid things, panes with their streaks, and the soft shade and light laid over them.
 sealed class Layers
 {
-    static readonly Material Streaks = new("Streak", Look.Glass) { Tint = new(1, 1, 1, 0.16f), TwoSided = true };
+    static readonly Material Streaks = new("Streak", Look.Glass) { Tint = new(1, 1, 1, 0.12f), TwoSided = true };
     static readonly Material Shadows = new("Shade", Look.Shade), Lights = new("Light", Look.Glow) { TwoSided = true };
 
     public readonly Geo Solid = new(), Glass = new(), Streak = new(), Shade = new(), Lamp = new(), Sun = new();

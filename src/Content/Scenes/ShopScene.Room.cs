@@ -132,7 +132,7 @@ partial class ShopScene
     void Sunbeam(Node holder, string window, int number, float a, float b, float near, float far, float high = 2.76f)
     {
         const float edge = 0.05f;
-        Color bright = new(0.44f, 0.38f, 0.25f, 0), faint = new(0.07f, 0.06f, 0.035f, 0), none = new(0, 0, 0, 0);
+        Color bright = new(0.44f, 0.38f, 0.25f, 0), faint = new(0.04f, 0.034f, 0.02f, 0), none = new(0, 0, 0, 0);
         var layers = new Layers(catalog);
         var sun = layers.Sun;
         float middle = (a + b) / 2;

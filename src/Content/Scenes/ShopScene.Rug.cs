@@ -3,8 +3,10 @@ namespace Pennyway.Content;
 /// The round rug on the free floor, where neighbours stop to chat, with the cat's ball of wool, and runners along the shelves. Flat enough for everybody to walk over.
 partial class ShopScene
 {
-    const int RugSides = 48, Fringes = 36;
-    const float RugWide = 0.78f, RugDeep = 0.52f, RugLayer = 0.0022f;     // metres
+    const int Fringes = 36;
+
+    static readonly Vector2 RugReach = new(0.78f, 0.52f);                 // metres
+    const float BroadRug = -0.75f;                                        // where the way through the shop begins
 
     static readonly float[] runners = [3.1f, 6.2f, 9.3f];                 // along the shelves, where people meet
 
@@ -13,7 +15,7 @@ partial class ShopScene
     void BuildRug()
     {
         var g = new Geo { Skin = toon };
-        Braid(g);
+        BraidedRug.Lay(g, GroundFloor.Rug, RugReach, rings);
         g.Color("F6E3C4");
         for (var i = 0; i < Fringes; i++)
         {
@@ -29,34 +31,12 @@ partial class ShopScene
         for (var i = 0; i < thread.Length; i++) thread[i] = ball + new Vector3(-0.04f - 0.036f * i, -0.055f, -0.05f - 0.06f * MathF.Sin(i * 0.75f) * MathF.Min(1, i / 4f));
         g.Color("9A79D6").Path(0.008f, 3, thread);
         foreach (var x in runners) StoreyModel.Rug(g, 0, x);
+        StoreyModel.BroadRug(g, 0, BroadRug);
         var rug = g.Bake("Rug", room);
         rug.Add(new StreetSide { Indoors = true });
         catalog.Shadow(rug, ball with { Y = 0.024f }, new(0.24f, 0.2f), true, 0.9f);
-        catalog.Shadow(rug, GroundFloor.Rug + new Vector3(0, 0.002f, -0.03f), new(RugWide * 2.5f, RugDeep * 2.6f), true, 0.9f);
+        catalog.Shadow(rug, GroundFloor.Rug + new Vector3(0, 0.002f, -0.03f), RugReach * 2.55f, true, 0.9f);
     }
 
-    /// Round after round of plaited wool: every stitch catches the light differently, and the edge is as thick as a finger.
-    static void Braid(Geo g)
-    {
-        var edge = new Vector3[RugSides];
-        for (var i = 0; i < RugSides; i++) edge[i] = OnRug((float)i / RugSides, 1, 0.003f) + new Vector3(0, 0, -0.016f);
-        g.Color("B9604F").Poly(Vector3.UnitY, edge);
-        for (var ring = 0; ring < rings.Length; ring++)
-        {
-            var (size, wool) = rings[ring];
-            float high = 0.006f + RugLayer * ring, inner = ring + 1 < rings.Length ? rings[ring + 1].Size - 0.01f : 0;
-            Color plain = Color.Hex(wool), shade = Color.Lerp(plain, Color.Hex("8A5A6E"), 0.13f);
-            for (var i = 0; i < RugSides; i++)
-            {
-                float from = (i + 0.5f * (ring % 2)) / RugSides, till = from + 1f / RugSides, lean = 0.4f / RugSides;
-                g.Color(i % 2 == 0 ? plain : shade).Poly(Vector3.UnitY, [OnRug(from, inner, high), OnRug(till, inner, high), OnRug(till + lean, size, high), OnRug(from + lean, size, high)]);
-            }
-        }
-    }
-
-    static Vector3 OnRug(float turn, float size, float high)
-    {
-        var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
-        return GroundFloor.Rug + new Vector3(cos * RugWide * size, high, sin * RugDeep * size);
-    }
+    static Vector3 OnRug(float turn, float size, float high) => GroundFloor.Rug + BraidedRug.Around(turn, RugReach * size, high);
 }

@@ -25,7 +25,12 @@ static class StoreyModel
         else
         {
             Boards(to, paint, end);
-            for (float x = RugFirst; x + RugLong < end - 0.4f; x += RugEvery) Rug(to.Solid, floor, x);
+            for (float x = RugFirst; x + RugLong < end - 0.4f; x += RugEvery)
+            {
+                Rug(to.Solid, floor, x);
+                to.OnFloor(x + RugLong / 2, (RugNear + RugFar) / 2, RugLong + 0.2f, RugFar - RugNear + 0.12f, 0.6f, 0.004f);
+            }
+            BroadRug(to.Solid, floor, -2.78f);
         }
         Wall(to.Solid, paint, look, windows, end);
         if (look.Lower > 0) Band(to.Solid, paint, look, end);
@@ -71,16 +76,42 @@ static class StoreyModel
     /// Woven ones along the shelves, where the floor would be bare.
     public static void Rug(Geo g, int floor, float x)
     {
-        const float rim = 0.07f, y = 0.006f;
+        const float rim = 0.06f, thread = 0.014f, y = 0.009f, fringe = 0.055f;
         var (field, edge, mark) = rugs[floor];
-        float middle = (RugNear + RugFar) / 2;
-        Ground(g, Color.Hex(edge), x, x + RugLong, RugNear, RugFar, y);
-        Ground(g, Color.Hex(field), x + rim, x + RugLong - rim, RugNear + rim, RugFar - rim, y + 0.002f);
+        Color wool = Color.Hex(edge), pale = Color.Hex(field);
+        float middle = (RugNear + RugFar) / 2, till = x + RugLong;
+        Ground(g, Color.Lerp(wool, Color.Hex("4A2F45"), 0.45f), x, till, RugNear - 0.016f, RugFar, y - 0.002f);      // as thick as a finger
+        Ground(g, wool, x, till, RugNear, RugFar, y);
+        Ground(g, pale, x + rim, till - rim, RugNear + rim, RugFar - rim, y + 0.002f);
+        Ground(g, Color.Hex(mark), x + 2 * rim, till - 2 * rim, RugNear + 1.6f * rim, RugFar - 1.6f * rim, y + 0.003f);
+        Ground(g, pale, x + 2 * rim + thread, till - 2 * rim - thread, RugNear + 1.6f * rim + thread, RugFar - 1.6f * rim - thread, y + 0.004f);
         for (int i = 0; i < 3; i++)
         {
             float at = x + RugLong * (i + 0.5f) / 3;
-            g.Color(i == 1 ? edge : mark).Poly(Vector3.UnitY, [new(at, y + 0.004f, middle - 0.19f), new(at - 0.25f, y + 0.004f, middle), new(at, y + 0.004f, middle + 0.19f), new(at + 0.25f, y + 0.004f, middle)]);
+            Diamond(i == 1 ? edge : mark, at, 0.25f, 0.19f, 0.006f);
+            Diamond(field, at, 0.15f, 0.115f, 0.007f);
+            Diamond(i == 1 ? mark : edge, at, 0.085f, 0.065f, 0.008f);
+            if (i > 0) foreach (int side in (int[])[-1, 1]) Diamond(edge, at - RugLong / 6, 0.045f, 0.035f, 0.006f, 0.13f * side);
         }
+        for (float z = RugNear + 0.02f; z < RugFar; z += 0.05f)
+        {
+            Ground(g, pale, x - fringe, x, z, z + 0.02f, y - 0.003f);
+            Ground(g, pale, till, till + fringe, z, z + 0.02f, y - 0.003f);
+        }
+
+        void Diamond(string colour, float at, float wide, float deep, float high, float aside = 0)
+        {
+            float z = middle + aside;
+            g.Color(colour).Poly(Vector3.UnitY, [new(at, y + high, z - deep), new(at - wide, y + high, z), new(at, y + high, z + deep), new(at + wide, y + high, z)]);
+        }
+    }
+
+    /// For a free floor: it reaches from the shelves' runners to the viewer's feet.
+    public static void BroadRug(Geo g, int floor, float x)
+    {
+        g.At = Matrix4x4.CreateScale(1.25f, 1, 1.4f) * Matrix4x4.CreateTranslation(x, 0, 0.02f);
+        Rug(g, floor, 0);
+        g.At = Matrix4x4.Identity;
     }
 
     static void Ground(Geo g, Color colour, float from, float to, float near, float far, float y) =>

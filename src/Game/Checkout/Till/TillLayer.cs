@@ -34,7 +34,7 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
         cashButtons = UIBuild.Anchor(UIBuild.Rect("CashButtons", face), new(1, 0), new(-40, 40), new(250, 150));
         give = UIBuild.Button("Give", cashButtons, Tr.Get("Ver"), Palette.Coral, 56, () => Shop.Tills.SubmitCash());
         giveButton = UIBuild.Anchor(give.Rect, new(0.5f, 0), default, new(250, 150));
-        hintButton = UIBuild.Anchor(UIBuild.Button("Hint", face, Tr.Get("İpucu"), Palette.Sky, 34, CashHint).Rect, default, new(40, 176), new(200, 92));       // over the counter's front: on the right the next in line stands
+        hintButton = UIBuild.Anchor(UIBuild.Button("Hint", face, Tr.Get("İpucu"), Palette.Sky, 36, CashHint).Rect, default, new(280, 40), new(210, 110));       // over the counter's front: on the right the next in line stands
         BuildKeypad();
         endAtTill = UIBuild.Button("EndAtTill", face, Tr.Get("Günü bitir"), Palette.Lilac, 48, () => Shop.DayButton());
         UIBuild.Anchor(endAtTill.Rect, new(1, 0), new(-40, 40), new(340, 130));

@@ -148,7 +148,7 @@ public sealed class TillScreens(Checkout till)
 
     /// Before the payment: the sum so far; between two shoppers what came in today.
     string Resting => till.Serving.Alive && till.Total > 0 ? Row(Tr.Get("TOPLAM"), Bold(Money.Format(till.Total)), 100)
-        : !till.Serving.Alive && till.TakingsToday > 0 ? $"<align=center><size=70%>{Tr.Get("Bugün")}</size>\n<b>{Money.Format(till.TakingsToday)}</b></align>"
+        : !till.Serving.Alive && till.TakingsToday > 0 ? $"<align=center><size=85%>{Tr.Get("Bugün")}</size>\n<size=150%><b>{Money.Format(till.TakingsToday)}</b></size></align>"
         : Tr.Get("<align=center><size=110%>Hoş geldiniz</size></align>");
 
     string ChangeState(string? flash)

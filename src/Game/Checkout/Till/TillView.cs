@@ -7,12 +7,13 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     const float HeightDefault = 0.4f, HeightDrag = 0.3f;                  // of the screen's height, for the whole way
     const float OwnTillRoom = 0.5f, OtherTillRoom = 0.25f, OtherClerkRoom = 0.7f;
 
-    const float VeilMost = 0.3f, VeilTime = 0.5f, BehindHead = 0.3f;      // share, seconds, metres
+    const float VeilMost = 0.18f, VeilTime = 0.5f, BehindHead = 0.3f;     // share, seconds, metres
+    const float LookEvery = 0.4f;                                         // seconds
 
     public override MarketMode Mode => MarketMode.Till;
     public override IStoreTouch? Touch => Shop.Till;
 
-    float height = -1;
+    float height = -1, nextLook;
     Fixture? shelfBeforeTill;
 
     public Fixture? ShelfToReturnTo
@@ -32,11 +33,27 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     public override void Step()
     {
         var served = Shop.Mode == MarketMode.Till && Shop.Till.Alive;
-        Lighting.Veil = Maths.Towards(Lighting.Veil, served ? VeilMost : 0, VeilMost / VeilTime * Time.Delta);
-        if (served && Camera.View.Alive) Lighting.VeilStart = Vector3.Distance(Camera.View.Node.Position, Shop.Till.Counter.FirstPlace + Checkout.HeadAt) + BehindHead;
+        Lighting.Veil = Maths.Towards(Lighting.Veil, served ? VeilMost * (1 - 0.5f * Lighting.Night) : 0, VeilMost / VeilTime * Time.Delta);
+        if (!served)
+        {
+            faded.Clear();
+            behind.Clear();
+            return;
+        }
+        RefineNext();
+        if (Camera.View.Alive) Lighting.VeilStart = Vector3.Distance(Camera.View.Node.Position, Shop.Till.Counter.FirstPlace + Checkout.HeadAt) + BehindHead;
     }
 
     public override void End() => Lighting.Veil = 0;
+
+    /// Who comes next is seen from close by too; one at a time.
+    void RefineNext()
+    {
+        if (Time.Real < nextLook) return;
+        nextLook = Time.Real + LookEvery;
+        var line = Shop.Till.Line.Shoppers;
+        for (var i = 0; i < line.Count && i < 2; i++) if (line[i].Alive && (Outfit.Refine(line[i].Node) || Outfit.Refine(line[i].Companion))) return;
+    }
 
     public void Enter() => Enter(Shop.Tills.ForPlayer(), fromShelf: false);
 
@@ -87,8 +104,8 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     /// The player takes a payment: its figures stay free of everything that can wait.
     public bool Paying => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, StepPose: not null };
 
-    /// Somebody stands before the player.
-    public bool Attending => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, Serving: { Alive: true } };
+    /// Somebody stands before the player, or thanks them.
+    public bool Attending => Shop.Mode == MarketMode.Till && (Shop.Till is { Alive: true, Serving.Alive: true } || Shop.Till is { Alive: true, Thanked: true });
 
     /// A drag up or down moves the view now.
     bool HeightFree => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, StepPose: null } && !Hud.ModalOpen;

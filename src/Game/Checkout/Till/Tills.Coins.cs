@@ -9,14 +9,14 @@ partial class Tills
     const float Clear = 1.15f;                                            // of a head's half width: wide enough a berth
     const int Looks = 9;                                                  // along the way
 
-    static readonly Vector2 PayersHeart = new(0.54f, 0.27f);              // of the screen, in the view that the camera goes to
+    static readonly Vector2 PayersBag = new(0.64f, 0.26f);                // of the screen, in the view that the camera goes to
     static readonly Vector3 AtDrawer = new(0, -0.03f, -0.2f);             // from the register, whose screen stays readable
     static readonly float[] bends = [0, 150, -150, 300, -300, 450, -450]; // canvas units, as `UIFlight` bows a flight
 
     readonly List<(Vector2 At, float Reach)> faces = [];
 
     /// On the screen, where the player stands at a till: who has just paid and is looked at, else the drawer under the register.
-    public Vector2? CoinsFrom => Shop is { Mode: MarketMode.Till, Till: { Alive: true, Thanked: true } } ? new Vector2(Screen.Width, Screen.Height) * PayersHeart : AtRegister;
+    public Vector2? CoinsFrom => Shop is { Mode: MarketMode.Till, Till: { Alive: true, Thanked: true } } ? new Vector2(Screen.Width, Screen.Height) * PayersBag : AtRegister;
 
     Vector2? AtRegister => Shop is { Mode: MarketMode.Till, Till: { Alive: true, Screens.Register: { Alive: true } register } } ? Shop.Towards(Vector3.Transform(AtDrawer, register.Node.Parent!.ToWorld)) : null;
 

@@ -1,11 +1,13 @@
 namespace Pennyway;
 
-/// Stroked gently, the cat falls asleep, and a soft blanket grows round her. It stays until the morning.
+/// Stroked gently, the cat falls asleep, and a soft blanket grows round her, roll by roll. It stays until the morning.
 sealed class CatChore : Chore
 {
     const int Rolls = 9;
     const float Evening = 120;                                            // seconds
-    const float Need = 1500, Round = 0.2f, WalkedOff = 0.35f;             // pixels of stroking on a screen of 1080 lines; metres
+    const float Need = 1500, Round = 0.172f, Thick = 0.04f, WalkedOff = 0.35f;            // pixels of stroking on a screen of 1080 lines; metres
+
+    const float FirstRoll = 110, RollTurn = 40;                           // degrees
 
     static readonly int[] order = [4, 3, 5, 2, 6, 1, 7, 0, 8];            // from the front to both sides
 
@@ -19,7 +21,7 @@ sealed class CatChore : Chore
 
     public override int Id => RoutineIds.Cat;
     public override bool WithCat => true;
-    public override (Vector3, Vector3, float) View => (at + new Vector3(0.6f * ahead, 0.6f, -0.8f), at + new Vector3(0.04f * ahead, 0.13f, 0), 34);
+    public override (Vector3, Vector3, float) View => (at + new Vector3(0.85f * ahead, 0.56f, -0.74f), at + new Vector3(0.03f * ahead, 0.17f, 0), 34);
     public override string Line => "{cat} uyusun: onu yavaşça okşa";
     public override (Vector2, Vector2)? Hint => Ending ? null : (OnScreen(at + new Vector3(-0.12f, 0.2f, 0)), OnScreen(at + new Vector3(0.12f, 0.2f, 0)));
 
@@ -29,17 +31,29 @@ sealed class CatChore : Chore
         at = cat.Node.Position;
         ahead = cat.Node.Forward.X < 0 ? -1 : 1;
         cat.StayHome(Evening);
+        ClearCounter();
+        var bed = at + new Vector3(0.03f, 0, -0.02f);                     // clear of the tea
         for (int i = 0; i < Rolls; i++)
         {
-            var (sin, cos) = MathF.SinCos((195 + 150f * i / (Rolls - 1)) * MathF.PI / 180);
+            float turn = (FirstRoll + RollTurn * i) * MathF.PI / 180;
             var roll = Geo.Shared("BlanketRoll", blanket, default, new(Catalog.Toon), g =>
             {
                 g.Smoothed = true;
-                g.Color("C9B3F0").Ball(default, new Vector3(0.062f, 0.034f, 0.066f), 2);
-                g.Color("FFF2DB").Ball(new Vector3(0, 0.004f, 0.03f), new Vector3(0.056f, 0.033f, 0.045f), 2);
+                foreach (float share in (ReadOnlySpan<float>)[-0.34f, 0, 0.34f])
+                {
+                    var (sin, cos) = MathF.SinCos(share * RollTurn * MathF.PI / 180);
+                    g.Color(share == 0 ? "CBB6F4" : "C2ABEF").Ball(new(Round * (cos - 1), 0, Round * sin), new Vector3(Thick, Thick * 0.86f, Thick), 2, 0.16f);
+                }
             });
-            (roll.Position, roll.LocalRotation, roll.Active) = (at + new Vector3(Round * cos, 0.024f, Round * sin), Maths.Euler(0, 90 - (195 + 150f * i / (Rolls - 1)), 0), false);
+            var (sin, cos) = MathF.SinCos(turn);
+            (roll.Position, roll.LocalRotation, roll.Active) = (bed + new Vector3(Round * cos, Thick * 0.6f, Round * sin), Maths.Euler(0, -turn * 180 / MathF.PI, 0), false);
         }
+        var spread = Geo.Shared("BlanketSpread", blanket, default, new(Catalog.Toon), g =>
+        {
+            g.Smoothed = true;
+            g.Color("FFF2DB").Ball(default, new Vector3(Round, 0.026f, Round), 3);
+        });
+        (spread.Position, spread.Scale) = (bed, default);
     }
 
     public override void Press(Vector2 finger)
@@ -73,6 +87,7 @@ sealed class CatChore : Chore
         roll.Active = true;
         roll.Scale = default;
         roll.ScaleTo(1, 0.26f).Ease(Ease.OutBack).Real();
+        blanket.Children[Rolls].ScaleTo(new Vector3((shown + 1f) / Rolls, 1, (shown + 1f) / Rolls), 0.26f).Real();
         Sounds.Place(PlaceSound.Soft, shown++);
         Buzz();
     }

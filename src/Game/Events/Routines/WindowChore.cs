@@ -25,7 +25,7 @@ sealed class WindowChore : Chore
         for (int i = 0; i < mist.Length; i++)
         {
             var drop = new Node("Mist", Props) { Position = Cell(i) };
-            var puff = drop.Add(new SpriteRenderer { Sprite = soft, Color = new(0.93f, 0.97f, 1, dice.Range(0.62f, 0.8f)), Order = 3 });
+            var puff = drop.Add(new SpriteRenderer { Sprite = soft, Color = new(0.86f, 0.94f, 1, dice.Range(0.3f, 0.46f)), Order = 3 });
             SignKit.Fit(puff, dice.Range(0.2f, 0.25f));
             mist[i] = drop;
         }

@@ -1,11 +1,11 @@
 namespace Pennyway;
 
-/// The player's hands in cotton gloves; before a shelf they hold the carton from both sides.
+/// The player's hands in the yellow gloves that the guide's hand wears too; before a shelf they hold the carton from both sides.
 partial class HeldBox
 {
     const float Below = 0.7f;                                             // metres under their place, where they come from
 
-    static readonly Color Cotton = Color.Hex("FFF3DF"), Stitch = Color.Hex("E8D3B4"), Cuff = Color.Hex("F2806B"), Sleeve = Color.Hex("3E9C8F");
+    static readonly Color Glove = Color.Hex("FFCB5C"), Cuff = Color.Hex("F2806B"), Sleeve = Color.Hex("3E9C8F");
 
     Node? hands;
 
@@ -26,22 +26,31 @@ partial class HeldBox
         if (!wanted) move.OnDone(() => hands.Active = false);
     }
 
-    /// Flat on the carton's side with the thumb over the edge; the arm comes from the player.
+    /// Under the carton's lower corner: fingers round its side, the thumb on its front; the arm comes from the player.
     static void Hand(Geo geo, int side)
     {
         geo.Smoothed = true;
-        var turn = shelfTilt;
-        Vector3 Place(float x, float y, float z) => Scale * Vector3.Transform(new(side * (Size.X / 2 + x), y, z), turn);
+        Vector3 Place(float x, float y, float z) => Scale * Vector3.Transform(new(side * (Size.X / 2 + x), y - Size.Y / 2, z - Size.Z / 2), shelfTilt);
 
-        Vector3 palm = Place(0.022f, -0.035f, -0.05f), wrist = Place(0.035f, -0.1f, -0.15f);
-        geo.Color(Cotton).Ball(palm, new Vector3(0.026f, 0.046f, 0.056f), 2, 0, turn);
-        for (var finger = 0; finger < 3; finger++)
-            geo.Tube(Place(0.016f, -0.062f + 0.03f * finger, -0.02f), Place(0.012f, -0.056f + 0.034f * finger, 0.062f), 0.0145f, 8);
-        geo.Tube(Place(0.022f, -0.01f, -0.08f), Place(0.006f, 0.045f, -0.085f), 0.0155f, 8);
+        Vector3 palm = Place(-0.012f, -0.018f, 0.05f);
+        geo.Color(Glove).Ball(palm, new Vector3(0.04f, 0.024f, 0.054f), 2, 0, shelfTilt);
+        for (var finger = 0; finger < 4; finger++)
+        {
+            var z = 0.028f + 0.031f * finger;
+            Bend(0.0148f, Place(0.002f, -0.018f, z), Place(0.02f, 0.008f, z + 0.002f), Place(0.0165f, 0.046f - 0.003f * finger, z + 0.004f));
+        }
+        Bend(0.0165f, Place(-0.026f, -0.014f, 0.01f), Place(-0.032f, 0.006f, -0.018f), Place(-0.03f, 0.044f, -0.0185f));
 
-        var along = Vector3.Normalize(new Vector3(0.12f, -0.75f, -0.45f));
-        geo.Tube(palm, wrist, 0.034f, 10);
-        geo.Color(Cuff).Tube(wrist - along * 0.012f, wrist + along * 0.03f, 0.043f, 12);
-        geo.Color(Sleeve).Tube(wrist + along * 0.026f, wrist + along * 0.5f, 0.046f, 12, 0.07f);
+        Vector3 arm = Vector3.Normalize(new(side * -0.02f + 0.05f, -0.8f, -0.45f)), wrist = palm + arm * 0.062f;
+        geo.Tube(palm, wrist, 0.03f, 12, 0.034f);
+        geo.Color(Cuff).Tube(wrist - arm * 0.014f, wrist + arm * 0.024f, 0.043f, 14);
+        geo.Color(Sleeve).Tube(wrist + arm * 0.02f, wrist + arm * 0.5f, 0.045f, 14, 0.07f);
+
+        void Bend(float thick, Vector3 root, Vector3 joint, Vector3 tip)
+        {
+            geo.Path(thick, 8, root, joint, tip);
+            geo.Ball(joint, new Vector3(thick), 2);
+            geo.Ball(tip, new Vector3(thick), 2);
+        }
     }
 }

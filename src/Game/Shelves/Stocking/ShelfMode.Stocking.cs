@@ -4,6 +4,7 @@ namespace Pennyway;
 partial class ShelfMode
 {
     const float BackTime = 0.28f;                                         // seconds
+    const float CheerSize = 0.27f;                                        // metres for each metre it is away
     const float NextCarton = 0.55f;                                       // seconds after one ran out
 
     static readonly Color FullGreen = new(0.2f, 0.6f, 0.43f);
@@ -78,7 +79,8 @@ partial class ShelfMode
         if (section.IsFull)
         {
             var at = section.Node.Position;
-            WorldFx.Cheer(Tr.Get("Dolu!"), at + new Vector3(0, 0.3f, -0.3f), FullGreen, director.Catalog.Rounded, director.Catalog.Font);
+            var near = Vector3.Distance(director.View.Node.Position, at) * CheerSize;
+            WorldFx.Cheer(Tr.Get("Dolu!"), at + new Vector3(0, 0.4f * near, -0.3f), FullGreen, director.Catalog.Rounded, director.Catalog.Font, near);
             director.Sounds.Full();
             section.Hop();
             WorldFx.Twinkle(at + new Vector3(-0.22f, 0.3f, -0.32f), WorldFx.Gold, 4, 1.5f);

@@ -123,11 +123,9 @@ public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Exc
                         back * (row + 0.5f) - inner.Z / 2 + (row == 0 ? FrontJitter : RearJitter) * depth) - center);
                     turns.Add(Quaternion.CreateFromAxisAngle(Vector3.UnitY, (product.Yaw + twist * turn * 2) * MathF.PI / 180));
                 }
-        slots.RemoveRange(0, Excess);
-        turns.RemoveRange(0, Excess);
-
-        var dropped = Excess % Stack;                                     // the lower units of a column that stays: the rest comes down, or it would hang in the air
-        for (var i = 0; dropped > 0 && i < Stack - dropped; i++) slots[i] -= new Vector3(0, unit.Y * dropped, 0);
+        var rear = Math.Max(0, Columns * Stack - Excess);                 // what is left out would stand last in the rear row
+        slots.RemoveRange(rear, Excess);
+        turns.RemoveRange(rear, Excess);
     }
 
     static float Pitch(float room, float unit, int count)

@@ -294,7 +294,9 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         if (buildDone.Alive && buildDone.Active == show) buildDone.Active = !show;
         if (!sellTarget.Alive || sellTarget.Active == show) return;
         sellTarget.Active = show;
-        if (show) Juice.PopIn(sellTarget, 0.2f);
+        if (!show) return;
+        UIBuild.ToFront(sellTarget);                                      // the buttons there were made later
+        Juice.PopIn(sellTarget, 0.2f);
     }
 
     readonly List<Button> sideButtons = [];

@@ -88,6 +88,8 @@ static partial class ShelfTrim
             var foot = new Vector3(x + size.X / 2, height + 0.025f, -depth / 2);
             geo.Color(new(0.86f - 0.06f * worn, 0.7f - 0.06f * worn, 0.5f - 0.04f * worn)).Box(foot + new Vector3(0, size.Y / 2, 0), size, 0.012f, UnitParts.Turn(y: turn));
             geo.Color(new(0.93f, 0.86f, 0.7f)).Box(foot + new Vector3(0, size.Y + 0.002f, 0), new(0.05f, 0.006f, size.Z + 0.004f), 0.002f, UnitParts.Turn(y: turn));
+            var front = foot + Vector3.Transform(new(0, size.Y - 0.028f, -size.Z / 2 - 0.001f), UnitParts.Turn(y: turn));
+            geo.Box(front, new(0.05f, 0.06f, 0.005f), 0, UnitParts.Turn(y: turn));
             if (dice.Value() < 0.4f)
             {
                 var upper = size * new Vector3(0.7f, 0.75f, 0.8f);

@@ -16,7 +16,7 @@ partial class StaffRoom
         foreach (var worker in workers)
         {
             if (!worker.Alive) continue;
-            worker.Fade(worker == cashier && BeforeCounter(worker, director.Till, view) ? 1 : 0, People.Twins);
+            worker.Fade(worker == cashier && BeforeCounter(worker, director.Till, view) || director.TillView.RightBehind(worker.Node) ? 1 : 0, People.Twins);
             if (!closeUp || worker == cashier) continue;
             var at = worker.Node.Position;
             var near = Crowd.Flat(at - view.Node.Position).Length() < CloseToView;

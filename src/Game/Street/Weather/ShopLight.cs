@@ -37,6 +37,8 @@ public sealed partial class ShopLight : Component
     public float Dim { get; set; }
     /// -1: open with the lamps off; 0: not open, the lamps follow the hour; 1: open with the lamps on.
     public int Switch { get; set; }
+    /// How golden the lamps are for the evening's quiet jobs.
+    public float Golden { get; set; }
     /// How far the camera looks into the cellar.
     public float Cellar { get; set; }
 
@@ -99,7 +101,7 @@ public sealed partial class ShopLight : Component
         Lighting.Fog = true;
         Lighting.FogColor = Color.Lerp(key.SkyHorizon, key.SkyTop, 0.25f);
         if (FogStart == GroundFogStart) Lighting.FogColor = Color.Lerp(Lighting.FogColor, Times(Lighting.FogColor, RainAir), Overcast);    // no sky to be seen from down here
-        if (Lighting.Veil > 0) Lighting.FogColor = Color.Lerp(Lighting.FogColor, Color.Lerp(NoonAir, LampAir, key.Lamps), 0.7f * Math.Min(Lighting.Veil / 0.3f, 1));
+        if (Lighting.Veil > 0) Lighting.FogColor = Color.Lerp(Lighting.FogColor, Color.Lerp(NoonAir, LampAir, key.Lamps), 0.7f * Math.Min(Lighting.Veil / 0.1f, 1));
         (Lighting.FogStart, Lighting.FogEnd) = (FogStart, FogEnd);
         if (View.Alive) View.Clear = key.SkyHorizon;
         if (SkyHorizon.Alive) SkyHorizon.Tint = key.SkyHorizon;
