@@ -137,13 +137,7 @@ partial class ShopScene
         var sun = layers.Sun;
         float middle = (a + b) / 2;
         foreach (var (x0, x1) in ((float, float)[])[(a + 0.1f, middle - 0.04f), (middle + 0.04f, b - 0.1f)])
-        {
-            sun.Shaded(Vector3.UnitY, [Floor(x0, near), Floor(x1, near), Floor(x1, far), Floor(x0, far)], [bright, bright, bright, bright]);
-            sun.Shaded(Vector3.UnitY, [Floor(x0, near), Floor(x1, near), Floor(x1, near + edge), Floor(x0, near + edge)], [bright, bright, none, none]);
-            sun.Shaded(Vector3.UnitY, [Floor(x0, far), Floor(x1, far), Floor(x1, far - edge), Floor(x0, far - edge)], [bright, bright, none, none]);
-            sun.Shaded(Vector3.UnitY, [Floor(x0, near), Floor(x0 - soft, near), Floor(x0 - soft, far), Floor(x0, far)], [bright, none, none, bright]);
-            sun.Shaded(Vector3.UnitY, [Floor(x1, near), Floor(x1 + soft, near), Floor(x1 + soft, far), Floor(x1, far)], [bright, none, none, bright]);
-        }
+            sun.Patch(Vector3.UnitY, [x0 - soft, x0, x1, x1 + soft], [far - edge, far, near, near + edge], bright, none, Floor);
         Light($"{window}Patch{number}");
 
         float side = (b - a) * 0.3f;

@@ -121,12 +121,7 @@ static class CellarRoom
         to.Sun.Shaded(-Vector3.UnitZ, [a, b, b + sill + fall, a + sill + fall], [ray, ray, none, none]);
         Vector3 floor = new(NicheX + 0.75f, 0.012f, -1.35f);
         const float soft = 0.16f;
-        Span<(float From, float To, Color A, Color B)> across = [(-half - soft, -half + soft, none, pool), (-half + soft, half - soft, pool, pool), (half - soft, half + soft, pool, none)];
-        foreach (var (from, until, p, q) in across)
-        {
-            to.Sun.Shaded(Vector3.UnitY, [At(from, 0.3f), At(until, 0.3f), At(until, -0.2f), At(from, -0.2f)], [p, q, q, p]);
-            to.Sun.Shaded(Vector3.UnitY, [At(from, -0.2f), At(until, -0.2f), At(until, -0.55f), At(from, -0.55f)], [p, q, none, none]);
-        }
+        to.Sun.Patch(Vector3.UnitY, [-half - soft, -half + soft, half - soft, half + soft], [-0.55f, -0.2f, 0.25f, 0.4f], pool, none, At);
 
         Vector3 At(float x, float z) => floor + new Vector3(x - 0.28f * z, 0, z);
     }
