@@ -201,7 +201,7 @@ public sealed class MarketTutorial
     {
         if (pricesSeen) Go(GuideStep.BackToShop);
         else if (mode != MarketMode.Shelf) Go(GuideStep.Open);
-        else Say("Çok güzel! Fiyat'a dokun: maliyeti ve piyasa fiyatını gör.", stage.OnScreen("Prices"));
+        else Say("Çok güzel! Fiyat'a dokun: her ürünün kazancını gör.", stage.OnScreen("Prices"));
     }
 
     void Open()
