@@ -109,7 +109,7 @@ static class Heads
             p.Stroke(Figure.Face, 0.003f, t => 0.0022f + 0.0062f * MathF.Sin(t * MathF.PI), [.. Enumerable.Range(0, 9).Select(i =>
             {
                 float x = i / 4f - 1;
-                return new Vector2(x * 0.042f, MouthY + look.Smile * (x * x - 0.5f) - look.Smirk * x / 2);
+                return new Vector2(x * 0.042f, MouthY - look.LowMouth + look.Smile * (x * x - 0.5f) - look.Smirk * x / 2);
             })]);
         if (look.Mouth != "open") return;
 

@@ -18,7 +18,7 @@ static class TillModel
     [
         (Names.BeltFront, new(BeltStart, 0.9f, Lane), default), (Names.BeltBack, new(BeltEnd, 0.9f, Lane), default), (Names.Scanner, new(Glass, 0.92f, Lane), default),
         (Names.BagPlace, new(-0.86f, 0.88f, 0.02f), default), (Names.CustomerSpot, new(0.19f, 0, 0.66f), new(0, 180, 0)), (Names.Terminal, Reader + new Vector3(0, ReaderHigh, 0), default),
-        (Names.SwipeStart, Reader + new Vector3(0.055f, ReaderHigh + 0.118f, 0.055f), default), (Names.SwipeEnd, Reader + new Vector3(-0.08f, ReaderHigh + 0.118f, 0.055f), default),
+        (Names.SwipeStart, Reader + new Vector3(0.055f, ReaderHigh + 0.115f, 0.055f), default), (Names.SwipeEnd, Reader + new Vector3(-0.08f, ReaderHigh + 0.115f, 0.055f), default),
         (Names.ChildStep, Step + new Vector3(0, StepHigh, 0), default),
     ];
 
@@ -206,7 +206,12 @@ static class TillModel
         g.Box(new(0, -0.04f, 0.02f), new(0.07f, 0.08f, 0.05f), 0.01f);
         g.Color("F0806C").Box(new(0, 0, 0.008f), new(0.19f, 0.25f, 0.03f), 0.016f, ReaderTilt);
         g.Color("5A4650").Box(default, new(0.176f, 0.236f, 0.04f), 0.014f, ReaderTilt);
-        foreach (int side in (int[])[-1, 1]) g.Box(new(0, 0.088f, 0.055f + side * 0.011f), new(0.2f, 0.034f, 0.012f), 0.005f);
+        // the groove: a low lip with arrows before the card, a high one behind it
+        g.Box(new(0, 0.084f, 0.043f), new(0.2f, 0.032f, 0.012f), 0.005f);
+        g.Color("F0806C").Box(new(0, 0.093f, 0.068f), new(0.214f, 0.056f, 0.012f), 0.005f);
+        g.Color("FFF3DC");
+        for (int i = 0; i < 3; i++)
+            foreach (int side in (int[])[-1, 1]) g.Box(new(-0.022f + i * 0.022f, 0.084f + side * 0.0042f, 0.0366f), new(0.0125f, 0.0036f, 0.002f), 0, Maths.Euler(0, 0, side * 42));
         g.Glow = 0.4f;
         g.Color("D4F5E3").Box(Vector3.Transform(new(0, 0.045f, -0.0215f), ReaderTilt), new(0.152f, 0.1f, 0.004f), 0, ReaderTilt);
         g.Glow = 0;

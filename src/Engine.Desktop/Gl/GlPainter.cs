@@ -220,7 +220,7 @@ sealed unsafe class GlPainter : Painter
         var sun = Lighting.Sun.IfAlive;
         var street = Calm(Lighting.StreetTint, 0.45f + 0.55f * Lighting.Night);
         if (Lighting.Night < 0.5f) street /= MathF.Max(street.X, 0.01f);        // the day's tint never darkens
-        var fog = Lighting.FogColor.Linear();
+        var (fog, ahead) = (Lighting.FogColor.Linear(), camera.Node.Forward);
         var beam = Deep(Lighting.SunLight);
         var data = new View
         {
@@ -230,7 +230,7 @@ sealed unsafe class GlPainter : Painter
             Key = new(Vector3.Normalize(new(-0.34f, 0.78f, -0.52f)), 0),        // the same at every hour, which changes colours only
             Street = new(street * Lighting.StreetTone, 0), SunLight = new(beam, 0), FogColor = new(fog.R, fog.G, fog.B, 0),
             Fog = Lighting.Fog ? new(Lighting.FogStart, 1 / MathF.Max(Lighting.FogEnd - Lighting.FogStart, 0.01f), Lighting.VeilStart, Lighting.Veil) : default,
-            Night = new(MathF.Min(Lighting.ShopNight * Lighting.LampTone, 1), Lighting.Night, 0, 0),
+            Night = new(MathF.Min(Lighting.ShopNight * Lighting.LampTone, 1), Lighting.Night, ahead.X / MathF.Max(ahead.Z, 0.3f), ahead.Y / MathF.Max(ahead.Z, 0.3f)),
         };
         view.Send(new ReadOnlySpan<View>(in data));
         gl.BindBufferBase(BufferTargetARB.UniformBuffer, 0, view.Buffer);

@@ -10,7 +10,7 @@ static class Shaders
           vec4 sun, sky, equator, ground, key;      // light of the hour, drawn towards its own grey
           vec4 street, sunLight, fogColor;
           vec4 fog;                                 // start, 1 / length; of the veil: start, most
-          vec4 night;                               // shop, street
+          vec4 night;                               // shop, street; where the eye looks: x and y for each z
         };
         // linear to sRGB and back, without powers
         vec3 shown(vec3 c){ vec3 a = sqrt(max(c, 0.)), b = sqrt(a), d = sqrt(b); return 0.662*a + 0.6841*b - 0.3236*d - 0.02254*c; }
@@ -34,7 +34,7 @@ static class Shaders
           light += vec3(1.0, 0.77, 0.52)*((lamp*1.34 + 0.06)*night.x);
           light *= mix(vec3(0.80, 0.77, 0.84), vec3(1.), smoothstep(-0.1, 1.0, height + max(n.y, 0.)*0.36));
           if (eye.z > 0.) return light*mix(vec3(0.62, 0.66, 0.66), vec3(1.50, 1.16, 0.80), night.y);           // the room behind its panes, seen from the street
-          vec2 aside = (p.xy - eye.xy)/max(p.z - eye.z, 1.) + vec2(0., 0.16);
+          vec2 aside = (p.xy - eye.xy)/max(p.z - eye.z, 1.) - night.zw;
           return light*mix(vec3(1.04, 1.01, 0.97), vec3(0.78, 0.81, 0.90), smoothstep(0.06, 0.95, dot(aside*aside, vec2(2.1, 3.2))));      // one warm light lies where we look; towards the picture's rim the room grows cool and quiet
         }
         vec4 lit(vec3 p, vec3 n, float glow){
@@ -121,7 +121,7 @@ static class Shaders
           #endif
           float veil = fog.w*smoothstep(fog.z, fog.z + 1.2, distance(at, eye.xyz));            // in a close-up the room steps back
           #ifdef SKIN
-          veil *= 0.5;                                                                         // and people stay people
+          veil *= 0.25;                                                                        // and people stay people
           #endif
           haze = max(haze, veil);
         #if defined(TOON) || defined(GLASS)
@@ -129,7 +129,7 @@ static class Shaders
           paint = vec4(color.rgb*tint.rgb, color.a);
           #ifdef SKIN
           light = lit(at, facing, 0.);
-          if (at.z > 0.06) light.rgb += vec3(1.0, 0.70, 0.42)*0.62*night.y*(1. - smoothstep(0.4, 3.0, at.z));    // the shop's windows light who passes by
+          if (at.z > 0.06) light.rgb += vec3(1.0, 0.70, 0.42)*0.62*night.y*smoothstep(0.15, 0.5, night.y)*(1. - smoothstep(0.4, 3.0, at.z));    // the shop's windows light who passes by
           #elif defined(FINE)
           light = daylit(facing, false);
           #else

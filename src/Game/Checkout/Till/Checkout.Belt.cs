@@ -57,7 +57,7 @@ partial class Checkout
         Belt.Add((product, item));
         AddCollider(item, product);
         Ground(item, product);
-        shopper.HandTo(at, reach, looks: 0.3f);
+        shopper.HandTo(shopper.Paying.Before(at), reach, looks: 0.3f);
         Hop(item, Node, null, Counter.ToLocal(at), Maths.Euler(0, product.Yaw + Dice.Free.Range(-8f, 8f), 0), seconds, height);
         Sounds.IfAlive?.Till.Touch(product, Handling.Belt);
     }

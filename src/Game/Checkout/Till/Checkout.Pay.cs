@@ -6,7 +6,7 @@ partial class Checkout
     const float DefaultCashShare = 0.6f;
     const float AskAfter = 0.2f;                                          // seconds after the last scan
     const float EasyReach = 0.13f, CardReach = 0.13f * 1.4f;              // of the screen's height, around what is held out
-    const float OfferedCard = 1.6f, OfferedCash = 1.5f;                   // scales
+    const float OfferedCard = 1.6f, OfferedCash = 1.65f;                   // scales
 
     static readonly Vector3 OfferSize = new(0.2f, 0.06f, 0.16f);
 
@@ -69,13 +69,14 @@ partial class Checkout
         item.Attach(Node);
         item.Position = shopper.HandPoint;
         item.Rotation = View.Alive ? Maths.Look(View.Node.Up, -View.Node.Forward) : Maths.Euler(-55, 0, 0);
+        if (Paying == PayMethod.Cash) item.Rotation *= Maths.Euler(0, -7, 0);
         item.Scale = default;
         item.ScaleTo(scale, 0.2f).Ease(Ease.OutBack).Delay(0.2f);
         item.Add(new BoxCollider { Size = OfferSize, Trigger = true });
         shopper.Paying.HoldOut(item, Paying == PayMethod.Card ? PayingHand.Pinched : InFingers);
     }
 
-    static readonly Vector3 InFingers = new(-0.02f, 0.05f, 0.05f);        // metres from the palm to the middle of a note
+    static readonly Vector3 InFingers = new(-0.105f, 0.05f, -0.012f);     // metres from the palm to the middle of a note whose corner is behind the thumb
 
     /// Where the shopper's hand is when it gives or takes.
     public Vector3 OfferPoint => Serving.IfAlive?.Paying.GivingPoint ?? Counter.FirstPlace + new Vector3(0, 0.93f, 0);

@@ -23,6 +23,8 @@ public static partial class TillProps
     }
 
     public static Color CoinColour(int cents) => CoinOf(cents).Colour;
+    /// The quarter's is golden: nobody takes it for a dime.
+    static Color Rim(int cents) => cents == 25 ? new(0.86f, 0.66f, 0.27f) : Dark(CoinColour(cents), 0.18f);
     static float CoinRadius(int cents) => CoinOf(cents).Radius;
 
     static (Color Colour, float Radius) CoinOf(int cents)
@@ -121,7 +123,7 @@ public static partial class TillProps
     public static Node Coin(MarketCatalog catalog, int cents = 25) => Prop($"Coin{cents}", $"CoinUS_{cents}", catalog, g =>
     {
         var (colour, radius) = CoinOf(cents);
-        g.Color(Dark(colour, 0.18f));
+        g.Color(Rim(cents));
         Disc(g, default, radius, 0.0032f, 24);
         Face(g, new(0, 0.0032f, 0), radius, colour);
     });

@@ -7,7 +7,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     const float HeightDefault = 0.4f, HeightDrag = 0.3f;                  // of the screen's height, for the whole way
     const float OwnTillRoom = 0.5f, OtherTillRoom = 0.25f, OtherClerkRoom = 0.7f;
 
-    const float VeilMost = 0.22f, VeilTime = 0.5f, BehindHead = 0.3f;     // share, seconds, metres
+    const float VeilMost = 0.18f, VeilTime = 0.5f, BehindHead = 0.3f;     // share, seconds, metres
     const float LookEvery = 0.4f;                                         // seconds
 
     public override MarketMode Mode => MarketMode.Till;
@@ -104,8 +104,8 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     /// The player takes a payment: its figures stay free of everything that can wait.
     public bool Paying => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, StepPose: not null };
 
-    /// Somebody stands before the player.
-    public bool Attending => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, Serving: { Alive: true } };
+    /// Somebody stands before the player, or thanks them.
+    public bool Attending => Shop.Mode == MarketMode.Till && (Shop.Till is { Alive: true, Serving.Alive: true } || Shop.Till is { Alive: true, Thanked: true });
 
     /// A drag up or down moves the view now.
     bool HeightFree => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, StepPose: null } && !Hud.ModalOpen;

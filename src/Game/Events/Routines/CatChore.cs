@@ -1,13 +1,13 @@
 namespace Pennyway;
 
-/// Stroked gently, the cat falls asleep, and a soft blanket grows round her. It stays until the morning.
+/// Stroked gently, the cat falls asleep, and a soft blanket grows round her, roll by roll. It stays until the morning.
 sealed class CatChore : Chore
 {
     const int Rolls = 9;
     const float Evening = 120;                                            // seconds
-    const float Need = 1500, Round = 0.205f, Thick = 0.034f, WalkedOff = 0.35f;            // pixels of stroking on a screen of 1080 lines; metres
+    const float Need = 1500, Round = 0.172f, Thick = 0.04f, WalkedOff = 0.35f;            // pixels of stroking on a screen of 1080 lines; metres
 
-    const float FirstRoll = 170, RollTurn = 25;                           // degrees
+    const float FirstRoll = 110, RollTurn = 40;                           // degrees
 
     static readonly int[] order = [4, 3, 5, 2, 6, 1, 7, 0, 8];            // from the front to both sides
 
@@ -31,26 +31,29 @@ sealed class CatChore : Chore
         at = cat.Node.Position;
         ahead = cat.Node.Forward.X < 0 ? -1 : 1;
         cat.StayHome(Evening);
+        ClearCounter();
+        var bed = at + new Vector3(0.03f, 0, -0.02f);                     // clear of the tea
         for (int i = 0; i < Rolls; i++)
         {
             float turn = (FirstRoll + RollTurn * i) * MathF.PI / 180;
             var roll = Geo.Shared("BlanketRoll", blanket, default, new(Catalog.Toon), g =>
             {
                 g.Smoothed = true;
-                Vector3 Along(float share) => MathF.SinCos(share * RollTurn * MathF.PI / 180) is var (sin, cos) ? new(Round * (cos - 1), 0, Round * sin) : default;
-                g.Color("B9A0EA").Path(Thick, 12, Along(-0.56f), Along(-0.28f), Along(0), Along(0.28f), Along(0.56f));
-                foreach (float at in (ReadOnlySpan<float>)[-0.56f, -0.28f, 0.28f, 0.56f]) g.Ball(Along(at), new Vector3(Thick), 2);
-                g.Color("FFF2DB").Path(Thick * 1.05f, 12, Along(-0.14f), Along(0.14f));
+                foreach (float share in (ReadOnlySpan<float>)[-0.34f, 0, 0.34f])
+                {
+                    var (sin, cos) = MathF.SinCos(share * RollTurn * MathF.PI / 180);
+                    g.Color(share == 0 ? "CBB6F4" : "C2ABEF").Ball(new(Round * (cos - 1), 0, Round * sin), new Vector3(Thick, Thick * 0.86f, Thick), 2, 0.16f);
+                }
             });
             var (sin, cos) = MathF.SinCos(turn);
-            (roll.Position, roll.LocalRotation, roll.Active) = (at + new Vector3(Round * cos, Thick * 0.7f, Round * sin), Maths.Euler(0, -turn * 180 / MathF.PI, 0), false);
+            (roll.Position, roll.LocalRotation, roll.Active) = (bed + new Vector3(Round * cos, Thick * 0.6f, Round * sin), Maths.Euler(0, -turn * 180 / MathF.PI, 0), false);
         }
         var spread = Geo.Shared("BlanketSpread", blanket, default, new(Catalog.Toon), g =>
         {
-            g.Color("CBB8F2").Lathe(default, [Round, 0, Round, 0.006f, 0, 0.007f], 28);
-            g.Color("FFF2DB").Lathe(new(0, 0.0068f, 0), [Round * 0.84f, 0, Round * 0.78f, 0.001f], 28);
+            g.Smoothed = true;
+            g.Color("FFF2DB").Ball(default, new Vector3(Round, 0.026f, Round), 3);
         });
-        (spread.Position, spread.Scale) = (at, default);
+        (spread.Position, spread.Scale) = (bed, default);
     }
 
     public override void Press(Vector2 finger)

@@ -4,7 +4,7 @@ namespace Pennyway;
 sealed class FoldChore : Chore
 {
     const int FewUntilLevel = 8;
-    const float Small = 0.62f, Apart = 0.46f, RowZ = -1.05f, Middle = -2.15f;          // of the day's carton; metres
+    const float Small = 0.62f, Apart = 0.56f, RowZ = -1.05f, Middle = -2.15f;          // of the day's carton; metres
     const float FoldSeconds = 0.16f, Flat = 0.14f;                        // of its height
 
     static readonly Vector3 stackAt = new(-1.5f, 0.02f, -1.4f);

@@ -151,7 +151,7 @@ partial class Customer
 
     /// A bag that the player handed over is held up by its back handle, its front to the player.
     public (Quaternion Turn, Func<Vector3> Grip) HoldOf(Node bag) => PaidAt is { Alive: true, Active: true }
-        ? (HandLoad.HalfTurn, () => HandLoad.GripOf(bag) with { Z = TillProps.BagSize.Z / 2 })
+        ? (HandLoad.HalfTurn, () => HandLoad.GripOf(bag) with { Z = TillProps.BagSize.Z / 2 + 0.02f })
         : (HandLoad.QuarterTurn, () => HandLoad.GripOf(bag));
 
     // Clumsy moments ---------------------------------------------------------------------------------------------

@@ -11,10 +11,10 @@ public sealed class PayingHand(Customer guest)
 
     const float Busy = 0.45f, TurnsTo = 0.2f;                             // how far the face stays with the player, and turns to the thing
 
-    static readonly Vector3 Pocket = new(0.17f, 0.57f, 0.04f), Giving = new(0.04f, 0.90f, 0.25f), Heart = new(0.01f, 0.765f, 0.13f);      // metres: right, up, ahead
+    static readonly Vector3 Pocket = new(0.17f, 0.57f, 0.04f), Giving = new(0.1f, 0.90f, 0.25f), Heart = new(0.01f, 0.765f, 0.13f);      // metres: right, up, ahead
 
-    static readonly Vector3 BagUp = new(0.2f, 1.0f, 0.2f);                // metres: beside the face
-    static readonly Vector3 Showing = new(0.05f, 0.895f, 0.2f);
+    static readonly Vector3 BagUp = new(0.2f, 1.0f, 0.23f);                // metres: beside the face
+    static readonly Vector3 Showing = new(0.06f, 0.87f, 0.22f);
     public static readonly Vector3 Pinched = new(-0.068f, 0.05f, -0.012f);      // from the palm to a card whose corner is behind the thumb
     static readonly Vector3 InGroove = new(-0.052f, -0.014f, 0.026f);    // from a card in the reader to the hand that pulls it
 
@@ -30,6 +30,13 @@ public sealed class PayingHand(Customer guest)
 
     /// The player stands there and scans.
     bool Watched => guest.AtTill && guest.PaidAt is { Alive: true, Active: true } till && till.Serving == guest;
+
+    /// Towards a place on the counter, but never across the chest: from there on things glide by themselves.
+    public Vector3 Before(Vector3 place)
+    {
+        var from = Vector3.Transform(place - guest.Node.Position, Quaternion.Conjugate(guest.Node.Rotation));
+        return guest.FromBody(new(Math.Clamp(from.X, 0.1f, 0.34f), from.Y + 0.04f, MathF.Min(from.Z, 0.36f)));
+    }
 
     /// Takes card or cash out of the pocket and holds it out.
     public void HoldOut(Node item, Vector3 fromPalm)
