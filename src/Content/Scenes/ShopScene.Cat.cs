@@ -3,7 +3,7 @@ namespace Pennyway.Content;
 /// The cat, at home on the main till's counter: behind the belt, beside whoever pays.
 partial class ShopScene
 {
-    static readonly Vector3 catAt = new(0.7f, TillModel.Top + 0.003f, 0.31f);
+    static readonly Vector3 catAt = new(0.96f, TillModel.Top + 0.003f, 0.31f);
     static readonly Vector3 catByDisplay = new(-0.62f, TillModel.Top + 0.003f, 0.3f);
     const float CatLies = 128;                                            // degrees: along the counter's edge, her face to the player
     const float CatFaces = 204;                                           // degrees: the player, a little past them

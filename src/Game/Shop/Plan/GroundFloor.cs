@@ -45,7 +45,7 @@ public static class GroundFloor
     public const float GarlandY = 2.83f, GarlandZ = -0.1f;
 
     /// Free floor in front, where two neighbours stand and chat.
-    public static readonly Vector3[] Meetings = [new(-2.5f, 0, -2.7f), new(2.2f, 0, -2.7f), new(3.8f, 0, -2.7f), new(5.4f, 0, -2.7f)];
+    public static readonly Vector3[] Meetings = [new(-2.5f, 0, -2.7f), new(2.2f, 0, -2.7f), new(3.8f, 0, -2.7f), new(5.4f, 0, -2.7f), new(9.75f, 0, -2.7f), new(14.05f, 0, -2.7f), new(18.35f, 0, -2.7f)];
 
     // On the floor
     public static readonly Vector3 Pallet = new(-0.72f, 0, -0.86f), Rug = new(-2.7f, 0, -2.95f);
