@@ -131,17 +131,13 @@ partial class ShopScene
 
     void Sunbeam(Node holder, string window, int number, float a, float b, float near, float far, float high = 2.76f)
     {
-        const float edge = 0.05f;
-        Color bright = new(0.44f, 0.38f, 0.25f, 0), faint = new(0.04f, 0.034f, 0.02f, 0), none = new(0, 0, 0, 0);
+        const float edge = 0.06f, soft = 0.09f;                           // metres over which it fades: before and behind, and to the sides
+        Color bright = new(0.44f, 0.37f, 0.22f, 0), faint = new(0.04f, 0.034f, 0.02f, 0), none = new(0, 0, 0, 0);
         var layers = new Layers(catalog);
         var sun = layers.Sun;
         float middle = (a + b) / 2;
-        foreach (var (x0, x1) in ((float, float)[])[(a + 0.07f, middle - 0.03f), (middle + 0.03f, b - 0.07f)])
-        {
-            sun.Shaded(Vector3.UnitY, [Floor(x0, near), Floor(x1, near), Floor(x1, far), Floor(x0, far)], [bright, bright, bright, bright]);
-            sun.Shaded(Vector3.UnitY, [Floor(x0, near), Floor(x1, near), Floor(x1, near + edge), Floor(x0, near + edge)], [bright, bright, none, none]);
-            sun.Shaded(Vector3.UnitY, [Floor(x0, far), Floor(x1, far), Floor(x1, far - edge), Floor(x0, far - edge)], [bright, bright, none, none]);
-        }
+        foreach (var (x0, x1) in ((float, float)[])[(a + 0.1f, middle - 0.04f), (middle + 0.04f, b - 0.1f)])
+            sun.Patch(Vector3.UnitY, [x0 - soft, x0, x1, x1 + soft], [far - edge, far, near, near + edge], bright, none, Floor);
         Light($"{window}Patch{number}");
 
         float side = (b - a) * 0.3f;

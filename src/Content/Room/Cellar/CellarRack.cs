@@ -63,7 +63,7 @@ static class CellarRack
     /// Painted boards, as pale as the shop's shelves: cartons stand out against them, and empty bays look ready.
     static void Back(Geo g, float left, int columns)
     {
-        Color light = Color.Hex("CFE6D8"), shade = Color.Hex("A9CDBF");
+        Color light = Color.Hex("A8CDBE"), shade = Color.Hex("7FAFA4");
         for (int i = 0; i < columns; i++)
             foreach (var (low, high) in ((float, float)[])[(Stockroom.LowBoard, Stockroom.HighBoard), (Stockroom.HighBoard, Top)])
             {
@@ -90,6 +90,7 @@ static class CellarRack
             g.Color(i % 2 == 0 ? "FFE9B0" : "FFD98A").Ball(new(x, y - 0.09f, z), new(0.042f, 0.05f, 0.042f), 2);
             g.Glow = 0;
             to.Glow(new(x, y - 0.09f, z - 0.03f), new(0.24f, 0, 0), new(0, 0.24f, 0), -Vector3.UnitZ, "FFC873", 0.4f, 8);
+            to.Glow(new(x, y - 0.42f, z - 0.02f), new(0.62f, 0, 0), new(0, 0.8f, 0), -Vector3.UnitZ, "FFB861", 0.2f, 12);
         }
     }
 }

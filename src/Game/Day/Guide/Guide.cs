@@ -6,7 +6,7 @@ namespace Pennyway;
 public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
 {
     const float ViewEdge = 0.08f;                                         // of the screen's width
-    const float GuideAt = 0.62f, BuildAt = 0.56f, BesidePile = 0.12f, LastSeenAt = 0.88f;  // where on the screen a shown place comes to stand
+    const float GuideAt = 0.62f, BuildAt = 0.56f, BesidePile = 0.12f, LastSeenAt = 0.88f, TillAt = 0.3f;  // where on the screen a shown place comes to stand
 
     public MarketTutorial? Tutorial { get; private set; }
 
@@ -139,6 +139,13 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
         var at = Camera.RoamXShowing(place, GuideAt);
         if (Shop.Storeroom.Pile.IfAlive?.Node.Position is { } pile) at = Math.Max(Camera.RoamXShowing(place, LastSeenAt), Math.Min(at, Camera.RoamXShowing(pile, BesidePile)));
         Camera.Roam(at);
+        return true;
+    }
+
+    bool IGuideStage.RevealWayToTill()
+    {
+        if (Camera.Busy || Camera.Dragging || Camera.InFocus || ((IGuideStage)this).FirstUnit is not { } shelf) return false;
+        Camera.Roam(Math.Max(Camera.RoamXShowing(Shop.MainTill.Node.Position, TillAt), Camera.RoamXShowing(shelf, LastSeenAt)));
         return true;
     }
 }

@@ -8,7 +8,7 @@ partial class Toasts
 {
     const float Foot = 34, HighFoot = 24;                                 // to the lower edge, and to the upper one when it hangs there
     const float OnCard = 10;                                              // to the lower edge, at least
-    const float OverRim = 0.42f;                                          // of its height that hangs below a card's rim
+    const float OverRim = 0.42f;                                          // of its height that lies below a card's rim
     const float Gap = 14;                                                 // beyond a control that it moves past
     const float PadX = 60, Narrowest = 460;
     const float Side = 24, Reach = 217.2f;                                // room left at the sides; how far from the edge side controls count
@@ -80,11 +80,11 @@ partial class Toasts
         return card;
     }
 
-    /// Across the middle of the card's lower rim; a card at the screen's foot stays readable below the pill.
+    /// Across the card's lower rim, or the upper one of a card at the screen's foot.
     float OverLow()
     {
         if (Hud.OpenCard is not { Children: [RectNode card, ..] }) return OnCard;
-        if (card.AnchorMax.Y == 0) return card.Anchored.Y + card.SizeDelta.Y + Gap;
+        if (card.AnchorMax.Y == 0) return card.Anchored.Y + card.SizeDelta.Y - OverRim * pill!.Area.Height;
         float rim = Hud.Board.Area.Height * card.AnchorMin.Y + card.Anchored.Y - card.Pivot.Y * card.SizeDelta.Y;
         return MathF.Max(OnCard, rim - OverRim * pill!.Area.Height);
     }

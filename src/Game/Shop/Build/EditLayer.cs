@@ -10,6 +10,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     const float BlockWide = 544, BlockGap = 8, BlockFoot = 22;            // the buttons beside the tray: none stands before the shop
     const float DoneHigh = 112, PlanHigh = 84, SideHigh = 104;
 
+    static readonly Color PriceInk = Color.Hex("2F8F62");
     static readonly Vector2 CardSize = new(275, 236);
 
     readonly List<(FixtureDefinition Kind, RectNode Card, RectNode Lock, Label Price)> unitCards = [];
@@ -18,6 +19,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     ScrollView? unitScroll;
     Button? plan;
     Image? dragPicture;
+    bool dragHidden;
 
     /// The line at its top, which makes room for the coach.
     public Node? Hint { get; private set; }
@@ -194,7 +196,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     void LockCard(FixtureDefinition kind, RectNode closed, Label price)
     {
         closed.Active = !Shop.Progress.IsUnlocked(kind);
-        price.Color = closed.Active ? SoftInk : Palette.Coral;
+        price.Color = closed.Active ? SoftInk : PriceInk;
         TextFit.Set(price, closed.Active ? LockText(kind, "Seviye {0}") : Money.Whole(kind.Price), closed.Active ? 30 : 36, 18, 36);
     }
 
@@ -244,7 +246,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         dragPicture!.Sprite = kind.Icon;
         dragPicture.Enabled = kind.Icon.Alive;
         dragCard.StopTweens();
-        dragCard.Active = true;
+        (dragCard.Active, dragHidden) = (true, false);
         dragCard.Scale = default;
         dragCard.ScaleTo(1, 0.18f).Ease(Ease.OutBack).Real().With(dragCard);
         MoveDrag(at);
@@ -256,8 +258,10 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         if (!dragCard.Alive || !dragCard.Active || !layer!.FromScreen(at, out var local)) return;
         var over = OverTray(at);
         dragCard.Anchored = local + new Vector2(0, over ? 50 : 70);
-        var size = over ? 1 : 0;
-        if (MathF.Abs(dragCard.Scale.X - size) > 0.01f && !dragCard.Tweening()) dragCard.ScaleTo(size, 0.12f).Ease(Ease.OutQuad).Real().With(dragCard);
+        if (dragHidden != over) return;
+        dragHidden = !over;
+        dragCard.StopTweens();
+        dragCard.ScaleTo(over ? 1 : 0, 0.12f).Ease(Ease.OutQuad).Real().With(dragCard);
     }
 
     void HideDrag()

@@ -137,7 +137,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         var (paint, paid, trial) = (view.Shown.Paint, editing.Build.PaidPaint(view.Shown), editing.Build.PaintOnTrial(view.Shown));
         for (var i = 0; i < view.Rings.Length; i++)
         {
-            view.Rings[i].Color = i == paint ? Palette.Ink : trial && i == paid ? Palette.Mint : Clear;
+            view.Rings[i].Color = i == paint ? Palette.Ink : trial && i == paid ? Palette.Mint : UIKit.CreamRim.With(0.55f);
             view.Discs[i].Interactable = !view.Locks[i] && i != paint;
         }
         view.SwatchName.Text = paint is > 0 && paint <= Fixture.SwatchCount ? Fixture.Swatches[paint - 1].Name : Tr.Get("Kendi rengi");
@@ -165,10 +165,15 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         if (cost < 0) return;
         var level = levels[unit.Tier];
         var ready = Shop.Progress.Level >= level;
-        var button = UIBuild.Button("Upgrade", card, ready ? Tr.F("Yükselt · {0}", Money.Whole(cost)) : Tr.F("Seviye {0} gerekir", level), ready ? Palette.Coral : Palette.Disabled, 38,
+        var button = UIBuild.Button("Upgrade", card, ready ? Tr.F("Yükselt · {0}", Money.Whole(cost)) : Tr.F("Seviye {0}", level), ready ? Palette.Coral : Palette.Disabled, 38,
             () => Settled(view, editing.UpgradeFixture));
         Lay(button.Rect, Column + 672, 264, 310, 92);
         FitLabel(button, 24, 38);
+        if (!ready)
+        {
+            Picture("Lock", button.Node, Catalog.Icon("lock"), new(0, 0.5f), new(48, 2), 60);
+            button.Node.Find<Label>()!.Rect.OffsetMin += new Vector2(66, 0);
+        }
         button.Interactable = ready && Shop.CanAfford(cost);
     }
 

@@ -28,7 +28,8 @@ partial class OrderSheet
             (openRail, openTab) = (gone.Rail, MissingKey);
         if (openRail == null || !rails.Contains(openRail)) openRail = rails[0];
         if (!back && openTab == MissingKey && MissingCount() == 0) openTab = null;
-        if (Guided) (openRail, openTab) = (rails[0], null);
+        if (Guided) openRail = rails[0];
+        if (!Chipped) openTab = null;
     }
 
     void ChooseRail(string rail)

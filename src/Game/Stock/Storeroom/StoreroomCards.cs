@@ -5,6 +5,10 @@ namespace Pennyway;
 /// The storeroom's card: how full it is, more room for sale, and beside it everything the shop has.
 sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Shop)
 {
+    const int CartonsWide = 9, CartonsHigh = 3;                           // the pile that shows how full it is, from the floor up
+    const float CartonStep = 76;
+
+    readonly Image[] cartons = new Image[CartonsWide * CartonsHigh];
     Label? roomCount, roomParts, roomPrice, roomNext;
     Image? roomFill;
     RectNode? roomPlate, roomBar;
@@ -42,9 +46,10 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         roomFill = fill;
         roomParts = Line("Parts", 32, 20, ComingInk, new(0.5f, 1), new(0, -208), new(660, 50));
 
-        roomPlate = UIBuild.Anchor(UIKit.IconFrame(room, Catalog.Icon("bay", "box"), 190).Rect, default, new(260, 256), new(200));
+        roomPlate = UIBuild.Anchor(UIBuild.Rect("Cartons", room), new(0.5f, 1), new(0, -252), new(CartonsWide * CartonStep, CartonsHigh * CartonStep));
+        for (int i = 0; i < cartons.Length; i++) cartons[i] = Picture(roomPlate, Catalog.Icon("box"), (i % CartonsWide + 0.5f) * CartonStep, (CartonsHigh - i / CartonsWide - 0.5f) * CartonStep, CartonStep + 6);
         var plus = UIBuild.Panel("Plus", roomPlate, Palette.Mint, raycast: false);
-        UIBuild.Anchor(plus.Rect, Vector2.One, new(-6, -10), new(110, 64));
+        UIBuild.Anchor(plus.Rect, Vector2.One, new(10, 14), new(110, 64));
         plus.Node.LocalRotation = Maths.Euler(0, 0, 8);
         UIKit.Lift(plus, UIKit.Deep(Palette.Mint), 3, 5);
         var five = UIBuild.Text("Text", plus.Node, $"+{Storeroom.CartonsAStep}", 40, Color.White);
@@ -74,6 +79,7 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         var share = Math.Clamp(used / (float)Math.Max(1, capacity), 0, 1);
         roomFill!.Color = full ? Palette.Coral : share >= Storeroom.NearlyFull ? Palette.Mustard : Palette.Mint;
         MoveRoomBar(share);
+        for (int i = 0; i < cartons.Length; i++) cartons[i].Color = i < MathF.Ceiling(share * cartons.Length) ? Color.White : Silhouette.With(0.16f);
 
         roomParts!.Text = Shop.Orders.PendingBoxes is > 0 and var coming ? Tr.F("Yolda {0} kutu", coming) : "";
 
