@@ -41,7 +41,7 @@ static class TillModel
         Laser(till);
         Text(Names.RegisterText, register, catalog, Vector3.Transform(new(0, 0.02f, -0.0285f), DeskTilt) + DeskRaise, DeskTilt, new(0.35f, 0.2f), 0.35f, "5A4650");
         Text(Names.DisplayText, till, catalog, Pole + BoardAt + Vector3.Transform(new(0, 0, -0.023f), PoleTilt), PoleTilt, new(0.41f, 0.21f), 0.86f, "5A4650");
-        Text(Names.PosText, till, catalog, Reader + new Vector3(0, ReaderHigh, 0) + Vector3.Transform(new(0, 0.045f, -0.026f), ReaderTilt), ReaderTilt, new(0.14f, 0.09f), 0.24f, "3F6F73");
+        Text(Names.PosText, till, catalog, Reader + new Vector3(0, ReaderHigh, 0) + Vector3.Transform(new(0, 0.041f, -0.026f), ReaderTilt), ReaderTilt, new(0.14f, 0.09f), 0.24f, "3F6F73");
         var shadow = catalog.Shadow(till, new(0, 0.006f, 0), new(2.75f, 1.75f), false, 1);
         if (shadow != null) shadow.Name = "Shadow";
         till.Add(new BoxCollider { Center = new(0, 0.45f, 0), Size = new(Length, 0.9f, Depth) });
@@ -94,7 +94,7 @@ static class TillModel
     {
         const int sides = 20;
         const float y = 0.8812f;
-        Color dark = Color.Hex("C48F5C").With(0), wood = Color.Hex("E9BC85").With(0);          // without a glow of their own
+        Color dark = Color.Hex("CF9D69").With(0), wood = Color.Hex("E9BC85").With(0);          // without a glow of their own
         for (int i = 0; i < sides; i++)
         {
             Vector3 a = Round(i), b = Round(i + 1), middle = new(x, y, z);
@@ -207,11 +207,11 @@ static class TillModel
         g.Color("F0806C").Box(new(0, 0, 0.008f), new(0.19f, 0.25f, 0.03f), 0.016f, ReaderTilt);
         g.Color("5A4650").Box(default, new(0.176f, 0.236f, 0.04f), 0.014f, ReaderTilt);
         // the groove: a low lip with arrows before the card, a high one behind it
-        g.Box(new(0, 0.084f, 0.043f), new(0.2f, 0.032f, 0.012f), 0.005f);
+        g.Box(new(0, 0.089f, 0.043f), new(0.2f, 0.024f, 0.012f), 0.005f);
         g.Color("F0806C").Box(new(0, 0.093f, 0.068f), new(0.214f, 0.056f, 0.012f), 0.005f);
         g.Color("FFF3DC");
         for (int i = 0; i < 3; i++)
-            foreach (int side in (int[])[-1, 1]) g.Box(new(-0.022f + i * 0.022f, 0.084f + side * 0.0042f, 0.0366f), new(0.0125f, 0.0036f, 0.002f), 0, Maths.Euler(0, 0, side * 42));
+            foreach (int side in (int[])[-1, 1]) g.Box(new(-0.022f + i * 0.022f, 0.0895f + side * 0.0038f, 0.0366f), new(0.0115f, 0.0034f, 0.002f), 0, Maths.Euler(0, 0, side * 42));
         g.Glow = 0.4f;
         g.Color("D4F5E3").Box(Vector3.Transform(new(0, 0.045f, -0.0215f), ReaderTilt), new(0.152f, 0.1f, 0.004f), 0, ReaderTilt);
         g.Glow = 0;
