@@ -39,7 +39,7 @@ static class TillModel
         _ = new Node(Names.CameraPose, till) { LocalPosition = eye, LocalRotation = Maths.Look(look - eye, Vector3.UnitY) };
         Stripes(till, toon);
         Laser(till);
-        Text(Names.RegisterText, register, catalog, Vector3.Transform(new(0, 0.02f, -0.0285f), DeskTilt) + DeskRaise, DeskTilt, new(0.35f, 0.2f), 0.35f, "5A4650");
+        Text(Names.RegisterText, register, catalog, Vector3.Transform(new(0, 0.02f, -0.0285f), DeskTilt) + DeskRaise, DeskTilt, new(0.335f, 0.2f), 0.35f, "5A4650");
         Text(Names.DisplayText, till, catalog, Pole + BoardAt + Vector3.Transform(new(0, 0, -0.023f), PoleTilt), PoleTilt, new(0.41f, 0.21f), 0.86f, "5A4650");
         Text(Names.PosText, till, catalog, Reader + new Vector3(0, ReaderHigh, 0) + Vector3.Transform(new(0, 0.041f, -0.026f), ReaderTilt), ReaderTilt, new(0.14f, 0.09f), 0.24f, "3F6F73");
         var shadow = catalog.Shadow(till, new(0, 0.006f, 0), new(2.75f, 1.75f), false, 1);
@@ -94,7 +94,7 @@ static class TillModel
     {
         const int sides = 20;
         const float y = 0.8812f;
-        Color dark = Color.Hex("CF9D69").With(0), wood = Color.Hex("E9BC85").With(0);          // without a glow of their own
+        Color dark = Color.Hex("CDA37A").With(0), wood = Color.Hex("E9BC85").With(0);          // without a glow of their own
         for (int i = 0; i < sides; i++)
         {
             Vector3 a = Round(i), b = Round(i + 1), middle = new(x, y, z);

@@ -183,7 +183,7 @@ public sealed class TillScreens(Checkout till)
     {
         if (!registerLight.Alive && Checkout.Catalog?.Rounded is { Alive: true } rounded)
         {
-            registerLight = WorldPill.Back(Register!.Node, rounded, RegisterIdle, Register.Box + new Vector2(0.012f), 0.008f, Register.Order - 1);
+            registerLight = WorldPill.Back(Register!.Node, rounded, RegisterIdle, Register.Box + new Vector2(0.027f, 0.012f), 0.008f, Register.Order - 1);
             registerLight.Node.LocalPosition = new(0, 0, 0.0015f);
         }
         if (!registerLight.Alive || registerLight.Color == light) return;

@@ -11,7 +11,7 @@ public sealed class PayingHand(Customer guest)
 
     const float Busy = 0.45f, TurnsTo = 0.2f;                             // how far the face stays with the player, and turns to the thing
 
-    static readonly Vector3 Pocket = new(0.17f, 0.57f, 0.04f), Giving = new(0.1f, 0.90f, 0.25f), Heart = new(0.01f, 0.765f, 0.13f);      // metres: right, up, ahead
+    static readonly Vector3 Pocket = new(0.17f, 0.57f, 0.04f), Giving = new(0.11f, 0.90f, 0.25f), Heart = new(0.01f, 0.765f, 0.13f);      // metres: right, up, ahead
 
     static readonly Vector3 BagUp = new(0.2f, 1.0f, 0.23f);                // metres: beside the face
     static readonly Vector3 Showing = new(0.06f, 0.87f, 0.22f);
