@@ -5,14 +5,14 @@ static class Spectacles
 {
     const float EyeX = 0.115f, EyeY = 1.200f;
 
-    static readonly (float X, float Up, float Off)[] sides = [(0.177f, 0, 0.014f), (0.205f, 0.25f, 0.006f), (0.24f, 0.55f, 0.001f), (0.28f, 0.85f, 0), (0.32f, 1, 0), (0.37f, 1, 0)];
+    static readonly (float X, float Up, float Off)[] sides = [(0.185f, 0, 0.014f), (0.212f, 0.25f, 0.006f), (0.24f, 0.55f, 0.001f), (0.28f, 0.85f, 0), (0.32f, 1, 0), (0.37f, 1, 0)];
 
     public static void Enter(string slot, int most) => Rack.Add(slot, most, Sew, "1 tan +round", "2 soot +sun", "3 choco +square", "6 tomato +cat", "20 amber +half");
 
     static void Sew(Sculpt p, Row row)
     {
         bool half = row.Has("half"), square = row.Has("square") || row.Has("sun");
-        float radius = 0.062f, middle = half ? EyeY - 0.038f : EyeY;
+        float radius = 0.071f, middle = half ? EyeY - 0.038f : EyeY;
         p.Bones = Figure.Head;
         p.Ink = row[0];
         foreach (int side in Figure.Sides)
@@ -31,6 +31,6 @@ static class Spectacles
             // along the temples, so close to the skin that any hair covers them
             p.Loft(3, End.Open, End.Open, null, [.. sides.Select(at => new Ring(Figure.Face(side * at.X, float.Lerp(middle + 0.010f, 1.219f, at.Up), at.Off).Point, 0.0056f, 0.0056f))]);
         }
-        p.Stroke(Figure.Face, 0.020f, _ => 0.0055f, new(-0.05f, middle + 0.012f), new(-0.02f, middle + 0.020f), new(0.02f, middle + 0.020f), new(0.05f, middle + 0.012f));
+        p.Stroke(Figure.Face, 0.020f, _ => 0.0055f, new(-0.045f, middle + 0.012f), new(-0.018f, middle + 0.020f), new(0.018f, middle + 0.020f), new(0.045f, middle + 0.012f));
     }
 }
