@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class LookAround(Customer guest)
 {
     const int LongLine = 4, Guided = 2;                                   // people at the till; in a shop that is still being explained
-    const int LonelyStops = 4, QuietStops = 2, BusyStops = 1;             // before paying: with nobody else in the shop, while others could come in, and while it is full
+    const int LonelyStops = 4, QuietStops = 2, BusyStops = 1, UpstairsStops = 3;        // before paying: with nobody else in the shop, while others could come in, while it is full, and before the lift
     const float LongestStroll = 50;                                       // seconds that a long line is put off
     const float GreetsChance = 0.35f, ComesChance = 0.75f, ReadsChance = 0.75f;          // of others than regulars; that somebody who came in looks round first; and looks at a good again
     const float Far = 2.2f, Reach = 7;                                    // metres: to the next place; that somebody comes over to where the player looks
@@ -35,7 +35,7 @@ public sealed class LookAround(Customer guest)
         {
             var till = Shop.PickTill(guest);
             Strolls = till is not { Line.Count: < LongLine };
-            if (!Strolls && (till!.Active || stops >= (Shop.Crowd >= Shop.MaxCustomers ? BusyStops : Alone ? LonelyStops : QuietStops) || Shop.MaxCustomers <= Guided)) break;
+            if (!Strolls && (till!.Active || stops >= (guest.Node.Position.Y > 1 ? UpstairsStops : Shop.Crowd >= Shop.MaxCustomers ? BusyStops : Alone ? LonelyStops : QuietStops) || Shop.MaxCustomers <= Guided)) break;
             yield return guest.Chat.WithNeighbour(begins: true);
             yield return Stop(greets: false);
         }
