@@ -27,7 +27,7 @@ sealed class Tour(PictureHost host, string folder, ShopRobot robot)
 
     static string Station(MarketDirector shop)
     {
-        if (shop.InMenu) return "title";
+        if (shop.InMenu) return GameLifetimeScope.Current!.Resolve<IUIService>()!.IsAnyPopupOpen ? "gifts" : "title";
         var place = shop.Mode == MarketMode.Till ? $"Till-{shop.Till.PayStep}" : shop.Mode.ToString();
         if (shop.Hud.ModalOpen) place += "-card" + Array.Find(phoneCards, name => shop.Hud.ShownControl(name) != null);
         else if (shop.Mode == MarketMode.Window) place += string.Create(CultureInfo.InvariantCulture, $"-{(int)(DayClock.HourAt(shop.DayFraction)):00}");

@@ -27,10 +27,12 @@ partial class Fixture
     public static int SwatchCount => SwatchesKeys.Length;
     public static int TopTier => TierLevels.Length;
 
+    static readonly Color PlainWood = Color.Hex("E2B27C");                // a shelf that nothing stands on yet
+
     public Color Colour => Paint == 0 ? OwnColour : PaintOf(Definition, Paint);
 
     /// What it wears without a paint: its aisle's colour, else its kind's.
-    public Color OwnColour => Wears is { } posed ? posed : WearsAisle && !Bare && AisleTones.Of(SignCategory) is { } tone ? tone : Definition.Paint;
+    public Color OwnColour => Wears is { } posed ? posed : WearsAisle && !Bare ? AisleTones.Of(SignCategory) ?? (SignCategory == null && Definition.Storage == StorageKind.Dry ? PlainWood : Definition.Paint) : Definition.Paint;
 
     bool WearsAisle => Definition.Storage is StorageKind.Dry or StorageKind.Toys or StorageKind.Home && !InMiddle && !Vending.IsVend(Definition);
     public float Boost => Boosts[Math.Clamp(Tier, 0, TopTier)];

@@ -28,7 +28,8 @@ public sealed class Doorstep : Component
         // until the veil has hidden the camera's way inside, they stay
         bool now = Camera.Main is { } eye && eye.Node.Position.Z > 0.5f && (open || MenuDressing.Showing);
         if (now != open) Open(now);
-        if (open) foreach (var shopper in people.Shoppers) if (shopper.Node.Position.Z > Outside) shopper.HideThisFrame();      // who waits for the door stands still just here
+        for (int i = 0; open && i < people.Shoppers.Count; i++)          // who waits for the door stands still just here
+            if (people.Shoppers[i].Node.Position.Z > Outside) people.Shoppers[i].HideThisFrame();
         if (open && Pointer.Pressed && !Ui.Over(Pointer.At)) cat()?.GreetAt(Pointer.At);
         if (!open || keeper is not { Alive: true, Umbrella: { Alive: true } umbrella } || umbrella.Active == people.Rainy) return;
         umbrella.Active = people.Rainy;
