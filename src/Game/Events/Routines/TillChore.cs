@@ -28,7 +28,7 @@ sealed class TillChore : Chore
     bool full, pouring;
 
     public override int Id => RoutineIds.Till;
-    public override (Vector3, Vector3, float) View => At(-0.06f, 0.05f, 0.06f) is var look ? (look + new Vector3(0, 0.93f, 0) - Shop.MainTill.Node.Forward * 0.79f, look, 41) : default;
+    public override (Vector3, Vector3, float) View => At(0.04f, 0.05f, 0.06f) is var look ? (look + new Vector3(0, 0.87f, 0) - Shop.MainTill.Node.Forward * 0.88f, look, 40) : default;
     public override string Line => full ? "Para çantasına dokun" : "Paraları çekmecedeki yerine sürükle";
     public override (Vector2, Vector2)? Hint => full ? pouring ? null : (OnScreen(bag.Neck), OnScreen(bag.Neck)) : loose.Count == 0 ? null : (OnScreen(loose[0].Node.Position), OnScreen(BinOf(loose[0].Cents)));
 
@@ -66,7 +66,7 @@ sealed class TillChore : Chore
             .Add(new WorldText { Font = Catalog.Font, Size = 0.95f, Box = new(0.3f, 0.1f), Color = Palette.Ink, Bold = true, Align = Align.Center, Wrap = Wrap.None });
         Write(shown = Counted);
         ClearCounter();
-        Invite(At(0.56f, 0, 0.12f), -Shop.MainTill.Node.Forward - 0.25f * Shop.MainTill.Node.Right);
+        Invite(At(0.56f, 0, 0.02f), -Shop.MainTill.Node.Forward - 0.35f * Shop.MainTill.Node.Right);
         Sounds.Till.DrawerOut();
     }
 
@@ -161,7 +161,7 @@ sealed class TillChore : Chore
 
     void Write(float cents)
     {
-        sum.Text = Money.Format(Maths.Round(cents));
+        sum.Text = $"<size=42%>{Tr.Get("Kasa")}</size>  {Money.Format(Maths.Round(cents))}";
         sum.Size = 0.95f;
         ShopSign.Fit(sum);
     }

@@ -10,7 +10,7 @@ sealed class BasketRack
 
     readonly Node root;
     readonly Node[] stack = new Node[Most], crate = new Node[Most];
-    readonly Node golden;
+    readonly Node golden, pole;
     readonly MarketCatalog catalog;
     readonly (Vector3 At, Quaternion Turn)[] crated = new (Vector3, Quaternion)[Most];
     int strewnFrom = Most;
@@ -26,8 +26,8 @@ sealed class BasketRack
         {
             Tray(g);
             Crate(g);
-            Pole(g);
         });
+        pole = Geo.Shared("BasketPole", root, default, new(catalog.Paint(Color.White)), Pole);
         catalog.Shadow(root, new(0.01f, 0.006f, -0.01f), new(1, 0.56f), false, 0.85f);
         var dice = new Dice(17);
         for (int i = 0; i < Most; i++)
@@ -39,8 +39,8 @@ sealed class BasketRack
         }
         golden = new("GoldenBasket", root) { LocalPosition = hook, LocalRotation = Maths.Euler(0, 90, 0) };
         BasketModel.Carried(golden, catalog, golden: true);
-        Sticker("basket", new(PoleX, 1.09f, -0.1625f), 0.15f);
-        Sticker("basket_back", new(CrateX, 0.118f, -0.152f), 0.11f);
+        Sticker(pole, "basket", new(PoleX, 1.09f, -0.1625f), 0.15f);
+        Sticker(root, "basket_back", new(CrateX, 0.118f, -0.152f), 0.11f);
 
         Node Place(Vector3 at, Quaternion turn, float scale)
         {
@@ -50,10 +50,10 @@ sealed class BasketRack
             return basket;
         }
 
-        void Sticker(string icon, Vector3 at, float size)
+        void Sticker(Node on, string icon, Vector3 at, float size)
         {
             if (catalog.Icon(icon) is not { Alive: true } picture) return;
-            new Node("Sign", root) { LocalPosition = at, Scale = new(picture.Fit(size)) }.Add(new SpriteRenderer { Sprite = picture, Order = 2 });
+            new Node("Sign", on) { LocalPosition = at, Scale = new(picture.Fit(size)) }.Add(new SpriteRenderer { Sprite = picture, Order = 2 });
         }
     }
 
@@ -75,8 +75,10 @@ sealed class BasketRack
     /// Beside the stack, on the way in.
     public Vector3 PassBy => root.Position + new Vector3(0.84f, 0, -0.34f);
 
-    public void Show(int stacked, int used, bool gold)
+    /// `clear`: somebody works here, and the pole would stand before it.
+    public void Show(int stacked, int used, bool gold, bool clear)
     {
+        pole.Active = !clear;
         Pile(stack, stacked, Most);
         Pile(crate, used, strewnFrom);
         golden.Active = gold;
