@@ -3,7 +3,7 @@ namespace Pennyway.Content;
 /// The cat, at home on the main till's counter: behind the belt, beside whoever pays.
 partial class ShopScene
 {
-    static readonly Vector3 catAt = new(0.7f, TillModel.Top + 0.003f, 0.31f);
+    static readonly Vector3 catAt = new(0.96f, TillModel.Top + 0.003f, 0.31f);
     static readonly Vector3 catByDisplay = new(-0.545f, TillModel.Top + 0.003f, 0.365f);
     const float CatFaces = 204;                                           // degrees: the player, a little past them
 
@@ -11,7 +11,7 @@ partial class ShopScene
     {
         var cat = Assets.Get<Node>("Cat")!.Copy(mainTill.Node);
         (cat.LocalPosition, cat.LocalRotation, cat.Active) = (catAt, Maths.Euler(0, CatFaces, 0), true);
-        catalog.Shadow(cat, new(0, 0.002f, -0.03f), new(0.26f, 0.34f), true, 0.8f);
+        catalog.Shadow(cat, new(0.04f, 0.002f, -0.07f), new(0.42f, 0.44f), true, 0.8f);        // reaches under her tail
         catalog.Shadow(cat, new(0, 0.003f, -0.025f), new(0.17f, 0.22f), true, 1);
         cat.Add(new MarketCat
         {

@@ -119,8 +119,8 @@ partial class ShopScene
     {
         var holder = new Node(Names.Sunlight, room);
         int number = 0;
-        foreach (float pier in StreetWall.Piers(FrontB, Right)) Sunbeam(holder, "Transom", number++, pier + 0.2f, MathF.Min(pier + StreetWall.Bay, Right), SideNear, SideFar);
-        foreach (var (a, b) in ((float, float)[])[(Left, -5.6f), (-5.4f, -3.8f)]) Sunbeam(holder, "Transom", number++, a, b, SideNear, SideFar);
+        foreach (float pier in StreetWall.Piers(FrontB, Right)) Sunbeam(holder, "Transom", number++, pier + 0.2f, MathF.Min(pier + StreetWall.Bay, Right), SideNear, SideFar, strength: 0.6f);
+        foreach (var (a, b) in ((float, float)[])[(Left, -5.6f), (-5.4f, -3.8f)]) Sunbeam(holder, "Transom", number++, a, b, SideNear, SideFar, strength: 0.6f);
         foreach (var (a, b) in ((float, float)[])[(FrontA, DoorA), (DoorA, DoorB), (DoorB, FrontB)])
         {
             Sunbeam(holder, "Front", number++, a, b, -0.6f * SunReach, -2.14f * SunReach, 2.14f);
@@ -129,19 +129,15 @@ partial class ShopScene
         BuildLateSun(holder);
     }
 
-    void Sunbeam(Node holder, string window, int number, float a, float b, float near, float far, float high = 2.76f)
+    void Sunbeam(Node holder, string window, int number, float a, float b, float near, float far, float high = 2.76f, float strength = 1.25f)
     {
-        const float edge = 0.05f;
-        Color bright = new(0.44f, 0.38f, 0.25f, 0), faint = new(0.04f, 0.034f, 0.02f, 0), none = new(0, 0, 0, 0);
+        const float edge = 0.06f, soft = 0.09f;                           // metres over which it fades: before and behind, and to the sides
+        Color bright = new(0.44f * strength, 0.36f * strength, 0.19f * strength, 0), faint = new(0.04f, 0.034f, 0.02f, 0), none = new(0, 0, 0, 0);
         var layers = new Layers(catalog);
         var sun = layers.Sun;
         float middle = (a + b) / 2;
-        foreach (var (x0, x1) in ((float, float)[])[(a + 0.07f, middle - 0.03f), (middle + 0.03f, b - 0.07f)])
-        {
-            sun.Shaded(Vector3.UnitY, [Floor(x0, near), Floor(x1, near), Floor(x1, far), Floor(x0, far)], [bright, bright, bright, bright]);
-            sun.Shaded(Vector3.UnitY, [Floor(x0, near), Floor(x1, near), Floor(x1, near + edge), Floor(x0, near + edge)], [bright, bright, none, none]);
-            sun.Shaded(Vector3.UnitY, [Floor(x0, far), Floor(x1, far), Floor(x1, far - edge), Floor(x0, far - edge)], [bright, bright, none, none]);
-        }
+        foreach (var (x0, x1) in ((float, float)[])[(a + 0.1f, middle - 0.04f), (middle + 0.04f, b - 0.1f)])
+            sun.Patch(Vector3.UnitY, [x0 - soft, x0, x1, x1 + soft], [far - edge, far, near, near + edge], bright, none, Floor);
         Light($"{window}Patch{number}");
 
         float side = (b - a) * 0.3f;

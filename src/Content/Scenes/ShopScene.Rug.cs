@@ -12,6 +12,8 @@ partial class ShopScene
 
     static readonly (float Size, string Wool)[] rings = [(1, "EE8A76"), (0.92f, "FBEFD9"), (0.8f, "F3C66F"), (0.68f, "84C7B2"), (0.54f, "FBEFD9"), (0.43f, "F09C89"), (0.22f, "FBEFD9")];
 
+    Node? plainRug;
+
     void BuildRug()
     {
         var g = new Geo { Skin = toon };
@@ -31,11 +33,13 @@ partial class ShopScene
         for (var i = 0; i < thread.Length; i++) thread[i] = ball + new Vector3(-0.04f - 0.036f * i, -0.055f, -0.05f - 0.06f * MathF.Sin(i * 0.75f) * MathF.Min(1, i / 4f));
         g.Color("9A79D6").Path(0.008f, 3, thread);
         foreach (var x in runners) StoreyModel.Rug(g, 0, x);
-        StoreyModel.BroadRug(g, 0, BroadRug);
         var rug = g.Bake("Rug", room);
         rug.Add(new StreetSide { Indoors = true });
         catalog.Shadow(rug, ball with { Y = 0.024f }, new(0.24f, 0.2f), true, 0.9f);
         catalog.Shadow(rug, GroundFloor.Rug + new Vector3(0, 0.002f, -0.03f), RugReach * 2.55f, true, 0.9f);
+        StoreyModel.BroadRug(g, 0, BroadRug);
+        plainRug = g.Bake("PlainRug", room);
+        plainRug.Add(new StreetSide { Indoors = true });
     }
 
     static Vector3 OnRug(float turn, float size, float high) => GroundFloor.Rug + BraidedRug.Around(turn, RugReach * size, high);

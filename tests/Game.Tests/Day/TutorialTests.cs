@@ -53,6 +53,7 @@ public class TutorialTests
         public void Point(Vector2? screen) => (Pointed, Control) = (screen, screen == null ? null : Control);
         public void Drag(Vector2? from, Vector2? to) { }
         public bool Reveal(Vector3 place) => true;
+        public bool RevealWayToTill() => true;
         public void Trill() { }
         public void GuideOver() { }
     }

@@ -120,7 +120,10 @@ static class CellarRoom
         Vector3 a = new(NicheX - half, y + high, -0.15f), b = a with { X = NicheX + half }, sill = new(0, -high * 2, 0), fall = new(0.75f, -y + high + 0.02f, -1.7f);
         to.Sun.Shaded(-Vector3.UnitZ, [a, b, b + sill + fall, a + sill + fall], [ray, ray, none, none]);
         Vector3 floor = new(NicheX + 0.75f, 0.012f, -1.35f);
-        to.Sun.Shaded(Vector3.UnitY, [floor + new Vector3(-half, 0, 0.3f), floor + new Vector3(half, 0, 0.3f), floor + new Vector3(half + 0.2f, 0, -0.4f), floor + new Vector3(-half + 0.2f, 0, -0.4f)], [pool, pool, pool, pool]);
+        const float soft = 0.16f;
+        to.Sun.Patch(Vector3.UnitY, [-half - soft, -half + soft, half - soft, half + soft], [-0.55f, -0.2f, 0.25f, 0.4f], pool, none, At);
+
+        Vector3 At(float x, float z) => floor + new Vector3(x - 0.28f * z, 0, z);
     }
 
     /// A brick arch in the wall, full of what the neighbourhood keeps for winter.
@@ -220,7 +223,7 @@ static class CellarRoom
     /// Tomatoes, oranges and apples came this morning and go up again soon.
     static void FruitCart(Layers to, float x)
     {
-        const float z = -3.1f, deck = 0.17f;
+        const float z = -2.72f, deck = 0.17f;
         var g = to.Solid;
         to.OnFloor(x, z, 1.75f, 0.95f, 0.85f);
         foreach (int side in (int[])[-1, 1]) foreach (int end in (int[])[-1, 1]) g.Color("5A4650").Tube(new(x + side * 0.48f, 0.07f, z + end * 0.21f - 0.03f), new(x + side * 0.48f, 0.07f, z + end * 0.21f + 0.03f), 0.07f, 10);

@@ -41,6 +41,7 @@ static class StoreyModel
         to.OnSideWall(end, -Vector3.UnitX);
         if (look.Lower <= 0 && floor == Cafe.Floor) SideBricks(to.Solid, paint);
         StoreyGallery.Hang(to, floor, end);
+        StoreyWall.Beside(to, floor);
         var view = new View(new(catalog.Toon));
         foreach (var window in windows) Window(to, view, paint, window);
         for (var x = LampFirst; x < end - 0.5f; x += LampEvery) if (Clear(x - Wide / 2, DoorLift)) Lamp(to, paint, x);

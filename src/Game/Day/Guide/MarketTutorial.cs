@@ -13,7 +13,7 @@ public sealed class MarketTutorial
     GuideStep step;
     float since;                                                          // seconds in this step, of game time
     int stocked;
-    bool pricesSeen, wallShown;
+    bool pricesSeen, shownOnce;
 
     public MarketTutorial(IGuideStage stage)
     {
@@ -35,7 +35,7 @@ public sealed class MarketTutorial
     {
         step = next;
         since = 0;
-        wallShown = false;
+        shownOnce = false;
         if (next == GuideStep.Prices) pricesSeen = false;
         if (next == GuideStep.Stock) stocked = 0;
         stage.State.Data.tutorial = next == GuideStep.Done ? -1 : (int)next;
@@ -89,6 +89,7 @@ public sealed class MarketTutorial
             case GuideStep.Open: Open(); break;
             case GuideStep.FirstCustomer:
                 Say("Müşteriler raftan alıp kasaya gelecek. Biraz izleyelim...", null);
+                if (!shownOnce && mode == MarketMode.Roam) shownOnce = stage.RevealWayToTill();
                 if (stage.QueueCount >= 1) Go(GuideStep.GoToTill);
                 break;
             case GuideStep.GoToTill:
@@ -283,6 +284,6 @@ public sealed class MarketTutorial
     /// The camera moves for the guide at most once a step.
     void Reveal(Vector3? place)
     {
-        if (!wallShown && place is { } there) wallShown = stage.Reveal(there);
+        if (!shownOnce && place is { } there) shownOnce = stage.Reveal(there);
     }
 }

@@ -7,7 +7,7 @@ public sealed partial class MenuDressing : Component
     const float DoorHeld = 1.6f;                                          // seconds
     const float FirstSway = 0.2f, LaterSway = 0.52f, SwayGrows = 2;       // seconds until it begins, and until it has its full size
 
-    static readonly Vector3 FacadePosition = new(-1.3f, 1.8f, 6), FacadeLook = new(-1.6f, 1.07f, 0);
+    static readonly Vector3 FacadePosition = new(-1.86f, 1.8f, 6), FacadeLook = new(-1.95f, 1.07f, 0);
     static readonly Vector3 Approach = new(-1.5f, 2.4f, 3.6f), ApproachLook = new(ShopDoor.DoorX, 1.3f, 0);
 
     StoreCamera? storeCamera;

@@ -32,7 +32,7 @@ static partial class CardKit
         if (entry.Locked) picture.Color = Color.White.With(0.5f);
         bool second = !string.IsNullOrEmpty(entry.Sub);
         var name = UIBuild.Text("Name", face.Node, entry.Name, 26, entry.Locked ? Faded : Palette.Ink, Align.Left);
-        (name.Wrap, name.LineSpacing) = (Wrap.Normal, -24);
+        (name.Bold, name.Wrap, name.LineSpacing) = (true, Wrap.Normal, -24);
         var sub = second ? UIBuild.Text("Sub", face.Node, "", 22, Faded, Align.Left) : null;
         if (sub != null)
         {
@@ -41,7 +41,7 @@ static partial class CardKit
         }
         var badge = UIBuild.Badge(lip.Node, Palette.Coral, Palette.Cream);
         badge.Size = 28;
-        UIBuild.Anchor((RectNode)badge.Node.Parent!, Vector2.One, new(4, 10), new(46));
+        UIBuild.Anchor((RectNode)badge.Node.Parent!, TopLeft, new(-10, 10), new(46));
         var item = new RailItem(entry.Key, lip, face, picture, name, sub, badge, entry.Locked);
         PlaceRail(item, y, RailWidth, RailHeight);
         return item;
@@ -52,8 +52,8 @@ static partial class CardKit
     {
         UIBuild.Anchor(item.Lip.Rect, new(0, 1), new(0, y), new(width, height));
         item.Picture.Rect.SizeDelta = new(MathF.Min(66, height - 16));
-        UIBuild.Anchor(item.Name.Rect, new(0, 1), new(82, -4), new(MathF.Max(138, width - 128), item.Sub != null ? 50 : height - 18));
-        TextFit.Set(item.Name, item.Name.Text, 26, 18, 26);
+        UIBuild.Anchor(item.Name.Rect, new(0, 1), new(82, -4), new(width - 102, item.Sub != null ? 50 : height - 18));
+        TextFit.Set(item.Name, item.Name.Text, 28, 18, 28);
     }
 
     public static void PickRail(IEnumerable<RailItem> items, string? key)

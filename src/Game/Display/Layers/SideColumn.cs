@@ -63,6 +63,7 @@ public sealed class SideColumn(MarketDirector shop) : HudPart(shop)
     static void Dress(Button button, bool small)
     {
         button.Rect.SizeDelta = small ? smallSize : largeSize;
+        button.Node.Find<Label>()!.MinSize = small ? 16 : 20;
         if (button.Node.Child("Bar") is { } bar) bar.Active = !small;
         if (button.Node.Child("Badge") is RectNode badge) badge.SizeDelta = new(small ? 32 : 40);
     }

@@ -9,17 +9,24 @@ sealed class BasketChore : Chore
     float next;
 
     public override int Id => RoutineIds.Tidy;
-    public override (Vector3, Vector3, float) View => (GroundFloor.BasketRack + new Vector3(1.15f, 1.15f, -1.95f), GroundFloor.BasketRack + new Vector3(-0.1f, 0.56f, 0), 38);
+    public override (Vector3, Vector3, float) View => (GroundFloor.BasketRack + new Vector3(1.3f, 1.5f, -2.15f), GroundFloor.BasketRack + new Vector3(0.02f, 0.4f, -0.25f), 38);
     public override string Line => "Sepetlere dokun, yığına dönsünler";
     public override (Vector2, Vector2)? Hint => Shop.Baskets.Used > 0 && OnScreen(Shop.Baskets.Crate) is var at ? (at, at) : null;
 
     public BasketChore(Chores chores) : base(chores)
     {
         many = Math.Max(1, Shop.Baskets.Used);
-        Invite(GroundFloor.BasketRack + new Vector3(-0.6f, 0, -0.36f), new(0.75f, 0, -1));
+        Shop.Baskets.Strew(true);
+        Invite(GroundFloor.BasketRack + new Vector3(-0.64f, 0, -0.22f), new(0.75f, 0, -1));
     }
 
     public override void Press(Vector2 at) => Lift();
+
+    public override void End()
+    {
+        base.End();
+        Shop.Baskets.Strew(false);
+    }
 
     public override void Hold(Vector2 at, Vector2 moved)
     {

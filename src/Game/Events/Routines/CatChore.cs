@@ -1,18 +1,14 @@
 namespace Pennyway;
 
-/// Stroked gently, the cat falls asleep, and a soft blanket grows round her. It stays until the morning.
+/// Stroked gently, the cat falls asleep, and a soft bed grows round her. It stays until the morning.
 sealed class CatChore : Chore
 {
-    const int Rolls = 9;
+    const int Steps = 9;
     const float Evening = 120;                                            // seconds
-    const float Need = 1500, Round = 0.205f, Thick = 0.034f, WalkedOff = 0.35f;            // pixels of stroking on a screen of 1080 lines; metres
-
-    const float FirstRoll = 170, RollTurn = 25;                           // degrees
-
-    static readonly int[] order = [4, 3, 5, 2, 6, 1, 7, 0, 8];            // from the front to both sides
+    const float Need = 1500, WalkedOff = 0.35f;                           // pixels of stroking on a screen of 1080 lines; metres
 
     readonly MarketCat cat;
-    readonly Node blanket;
+    readonly Node blanket, bed;
     readonly Vector3 at;
     readonly float ahead;                                                 // 1 when she looks to the right: her face is what one wants to see
     float stroked;
@@ -31,26 +27,14 @@ sealed class CatChore : Chore
         at = cat.Node.Position;
         ahead = cat.Node.Forward.X < 0 ? -1 : 1;
         cat.StayHome(Evening);
-        for (int i = 0; i < Rolls; i++)
+        ClearCounter();
+        bed = Geo.Shared("CatBed", blanket, default, new(Catalog.Toon), g =>
         {
-            float turn = (FirstRoll + RollTurn * i) * MathF.PI / 180;
-            var roll = Geo.Shared("BlanketRoll", blanket, default, new(Catalog.Toon), g =>
-            {
-                g.Smoothed = true;
-                Vector3 Along(float share) => MathF.SinCos(share * RollTurn * MathF.PI / 180) is var (sin, cos) ? new(Round * (cos - 1), 0, Round * sin) : default;
-                g.Color("B9A0EA").Path(Thick, 12, Along(-0.56f), Along(-0.28f), Along(0), Along(0.28f), Along(0.56f));
-                foreach (float at in (ReadOnlySpan<float>)[-0.56f, -0.28f, 0.28f, 0.56f]) g.Ball(Along(at), new Vector3(Thick), 2);
-                g.Color("FFF2DB").Path(Thick * 1.05f, 12, Along(-0.14f), Along(0.14f));
-            });
-            var (sin, cos) = MathF.SinCos(turn);
-            (roll.Position, roll.LocalRotation, roll.Active) = (at + new Vector3(Round * cos, Thick * 0.7f, Round * sin), Maths.Euler(0, -turn * 180 / MathF.PI, 0), false);
-        }
-        var spread = Geo.Shared("BlanketSpread", blanket, default, new(Catalog.Toon), g =>
-        {
-            g.Color("CBB8F2").Lathe(default, [Round, 0, Round, 0.006f, 0, 0.007f], 28);
-            g.Color("FFF2DB").Lathe(new(0, 0.0068f, 0), [Round * 0.84f, 0, Round * 0.78f, 0.001f], 28);
+            g.Smoothed = true;
+            g.Color("BFA8EE").Lathe(default, [0.176f, 0, 0.188f, 0.01f, 0.194f, 0.026f, 0.192f, 0.042f, 0.182f, 0.055f, 0.166f, 0.058f, 0.152f, 0.05f, 0.146f, 0.034f], 32);
+            g.Color("FFF2DB").Lathe(default, [0.146f, 0.034f, 0.135f, 0.02f, 0, 0.016f], 32);
         });
-        (spread.Position, spread.Scale) = (at, default);
+        (bed.Position, bed.Scale) = (at + new Vector3(0.035f, 0, -0.02f), default);          // clear of the tea
     }
 
     public override void Press(Vector2 finger)
@@ -67,8 +51,8 @@ sealed class CatChore : Chore
         cat.Hold(finger);
         stroked += moved.Length() * 1080 / Screen.Height;
         Progress = Math.Clamp(stroked / Need, 0, 1);
-        while (shown < (int)(Rolls * Progress + 0.001f)) Show();
-        if (shown == Rolls) Tuck();
+        while (shown < (int)(Steps * Progress + 0.001f)) Show();
+        if (shown == Steps) Tuck();
     }
 
     public override void Release(Vector2 finger)
@@ -78,14 +62,13 @@ sealed class CatChore : Chore
         cat.Release(finger);
     }
 
+    /// The bed fluffs up round her.
     void Show()
     {
-        var roll = blanket.Children[order[shown]];
-        roll.Active = true;
-        roll.Scale = default;
-        roll.ScaleTo(1, 0.26f).Ease(Ease.OutBack).Real();
-        blanket.Children[Rolls].ScaleTo(new Vector3((shown + 1f) / Rolls, 1, (shown + 1f) / Rolls), 0.26f).Real();
-        Sounds.Place(PlaceSound.Soft, shown++);
+        float part = ++shown / (float)Steps;
+        bed.StopTweens();
+        bed.ScaleTo(new Vector3(0.7f + 0.3f * part, 0.2f + 0.8f * part, 0.7f + 0.3f * part), 0.26f).Ease(Ease.OutBack).Real();
+        Sounds.Place(PlaceSound.Soft, shown);
         Buzz();
     }
 
@@ -104,7 +87,7 @@ sealed class CatChore : Chore
     {
         if (!Ending && Crowd.Flat(cat.Node.Position - at).Length() > WalkedOff)
         {
-            while (shown < Rolls) Show();
+            while (shown < Steps) Show();
             Progress = 1;
             Tuck();
         }

@@ -31,6 +31,15 @@ abstract class Chore(Chores chores)
     protected MarketCat? Company { get; private set; }
     public virtual bool WithCat => Company != null;
 
+    /// The cash register would stand before what is done on the counter.
+    protected void ClearCounter()
+    {
+        register = Shop.MainTill.Node.Child(Names.Register);
+        if (register.Alive) register.Active = false;
+    }
+
+    Node? register;
+
     protected void Invite(Vector3 at, Vector3 looks)
     {
         if (Shop.CatCare.Met && Shop.Cat is { Alive: true, Node.Active: true } cat && cat.Attend(at, Maths.Look(looks, Vector3.UnitY))) Company = cat;
@@ -52,6 +61,7 @@ abstract class Chore(Chores chores)
     public virtual void End()
     {
         Props.Destroy();
+        if (register.Alive) register.Active = true;
         Company.IfAlive?.ComeIn();
     }
 

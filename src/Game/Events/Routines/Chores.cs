@@ -260,6 +260,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
             _ => new LockUpChore(this, Shutter),
         };
         (praisedUntil, touchedAt) = (-1, Time.Real);
+        Shop.Baskets.KeepClear(true);
         if (StockPile.On(0) is { } pile) pile.Node.Active = id == RoutineIds.Till;                // it stands in the way
         Frame();
         Shop.SetMode(MarketMode.Routine);
@@ -359,6 +360,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
     {
         Hud.Drag(null, null);
         job?.End();
+        if (job != null) Shop.Baskets.KeepClear(false);
         if (job != null && StockPile.On(0) is { } pile) pile.Node.Active = true;
         job = null;
     }

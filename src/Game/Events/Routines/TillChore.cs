@@ -28,7 +28,7 @@ sealed class TillChore : Chore
     bool full, pouring;
 
     public override int Id => RoutineIds.Till;
-    public override (Vector3, Vector3, float) View => At(-0.13f, 0.05f, 0.04f) is var look ? (look + new Vector3(0, 1.04f, 0) - Shop.MainTill.Node.Forward * 0.62f, look, 41) : default;
+    public override (Vector3, Vector3, float) View => At(0.04f, 0.05f, 0.06f) is var look ? (look + new Vector3(0, 0.87f, 0) - Shop.MainTill.Node.Forward * 0.88f, look, 40) : default;
     public override string Line => full ? "Para çantasına dokun" : "Paraları çekmecedeki yerine sürükle";
     public override (Vector2, Vector2)? Hint => full ? pouring ? null : (OnScreen(bag.Neck), OnScreen(bag.Neck)) : loose.Count == 0 ? null : (OnScreen(loose[0].Node.Position), OnScreen(BinOf(loose[0].Cents)));
 
@@ -65,7 +65,8 @@ sealed class TillChore : Chore
         sum = new Node("Sum", slip) { LocalPosition = new(0, 0.005f, 0), LocalRotation = Maths.Euler(90, 0, 0) }
             .Add(new WorldText { Font = Catalog.Font, Size = 0.95f, Box = new(0.3f, 0.1f), Color = Palette.Ink, Bold = true, Align = Align.Center, Wrap = Wrap.None });
         Write(shown = Counted);
-        Invite(At(0.39f, 0, 0.11f), -Shop.MainTill.Node.Forward - 0.3f * Shop.MainTill.Node.Right);
+        ClearCounter();
+        Invite(At(0.56f, 0, 0.02f), -Shop.MainTill.Node.Forward - 0.35f * Shop.MainTill.Node.Right);
         Sounds.Till.DrawerOut();
     }
 
@@ -160,7 +161,7 @@ sealed class TillChore : Chore
 
     void Write(float cents)
     {
-        sum.Text = Money.Format(Maths.Round(cents));
+        sum.Text = $"<size=42%>{Tr.Get("Kasa")}</size>  {Money.Format(Maths.Round(cents))}";
         sum.Size = 0.95f;
         ShopSign.Fit(sum);
     }

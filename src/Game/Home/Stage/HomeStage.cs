@@ -21,7 +21,7 @@ public sealed class HomeStage
         light = new(root, shopLight);
         Eye = new(root);
         Pieces = new(root, flat, catalog);
-        Cat = new(root, flat, sounds);
+        Cat = new(root, flat, catalog, sounds);
         plan = new(root, flat, catalog);
         Hands = new(this, flat, catalog, new(root, flat), sounds);
         root.Active = false;

@@ -43,6 +43,7 @@ static partial class MovingIn
         void Sleep(Vector3 at)
         {
             Shade(at.X, at.Z - 0.04f, 2.5f, 1.6f);
+            catalog.Shadow(node, at + new Vector3(0, 0.008f, -0.03f), new(2.25f, 1.42f), round: false, 1);
             Mattress(g, at);
             HomeLight.Shine(node, catalog, at + new Vector3(-1.2f, 0.34f, 0.2f), new(1.3f, 1, 1.1f), pools: true);
         }
@@ -94,11 +95,24 @@ static partial class MovingIn
         }
     }
 
+    /// Woven in broad and narrow stripes, with fringes at both ends.
+    static void Blanket(Geo g, Vector3 at)
+    {
+        const float wide = 1.75f, deep = 1.05f;
+        Color shade = Color.Lerp(Coral, Plum, 0.2f);
+        g.Color(Color.Lerp(Coral, Plum, 0.45f)).Box(at + new Vector3(0, 0.005f, -0.008f), new(wide, 0.01f, deep), 0.003f);
+        g.Color(Coral).Box(at + new Vector3(0, 0.009f, 0), new(wide, 0.01f, deep), 0.003f);
+        for (var i = 0; i < 11; i++) g.Color(shade).Box(at + new Vector3(0, 0.0145f, (i - 5) * 0.094f), new(wide, 0.001f, 0.016f));
+        foreach (var (x, broad, colour) in (ReadOnlySpan<(float, float, Color)>)[(0.74f, 0.06f, Cream), (0.66f, 0.022f, Sun), (0.58f, 0.06f, Cream), (0.49f, 0.022f, Teal)])
+            foreach (var side in (ReadOnlySpan<float>)[-1, 1]) g.Color(colour).Box(at + new Vector3(x * side, 0.0155f, 0), new(broad, 0.002f, deep - 0.02f));
+        g.Color(Cream);
+        for (var i = 0; i < 21; i++) foreach (var side in (ReadOnlySpan<float>)[-1, 1]) g.Box(at + new Vector3((wide / 2 + 0.03f) * side, 0.004f, (i - 10) * 0.05f), new(0.07f, 0.004f, 0.018f));
+    }
+
     /// A carton under a cloth is the table.
     static void Supper(Geo g, Vector3 at)
     {
-        g.Color(Coral).Box(at + new Vector3(0, 0.006f, 0), new(1.75f, 0.012f, 1.05f), 0.004f);
-        foreach (var x in (ReadOnlySpan<float>)[-0.72f, -0.58f, 0.58f, 0.72f]) g.Color(Cream).Box(at + new Vector3(x, 0.013f, 0), new(0.06f, 0.003f, 1.03f));
+        Blanket(g, at);
         g.Color(Pennyway.Carton.Kraft).Box(at + new Vector3(0, 0.14f, 0.06f), new(0.5f, 0.28f, 0.4f), 0.012f);
         g.Color(Cream).Box(at + new Vector3(0, 0.285f, 0.06f), new(0.58f, 0.014f, 0.48f), 0.005f);
         g.Box(at + new Vector3(0, 0.235f, -0.183f), new(0.58f, 0.1f, 0.008f));

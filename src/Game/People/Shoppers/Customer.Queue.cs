@@ -28,7 +28,8 @@ partial class Customer
             left = null;
             if (till is null)
             {
-                yield return Wander(store);
+                if (CatNear(5, 0.3f) is { } cat) yield return PetCat(cat, talks: false);
+                else yield return Around.AtShelves();
                 continue;
             }
             // Out of an aisle first, so that nobody cuts through the line.
@@ -177,9 +178,10 @@ partial class Customer
     Vector3 LineFacing(Checkout till)
     {
         var ahead = Crowd.Flat(till.Line.FacingOf(this));
-        if (till.Line.IsFirst(this) || ahead.LengthSquared() < 1e-4f) return ahead;
-        return Vector3.Normalize(ahead) + new Vector3(0, 0, -0.9f);
+        return till.Line.IsFirst(this) ? ahead : HalfToRoom(ahead);
     }
+
+    static Vector3 HalfToRoom(Vector3 ahead) => ahead.LengthSquared() < 1e-4f ? ahead : Vector3.Normalize(ahead) + new Vector3(0, 0, -1.5f);
 
     /// Nobody has worked this till for a while, another one is staffed, and this one lets the shopper go.
     bool LooksElsewhere(Checkout till, LineWait line)
@@ -250,24 +252,6 @@ partial class Customer
         Crowd.Flat(spot - Node.Position).LengthSquared() <= 0.01f || Crowd.Flat(FloorBlocks.Off(spot, 0.2f) - Node.Position).LengthSquared() <= 0.01f;
 
     bool InLine(Checkout? till) => till.Alive && till.Line.Has(this) && (AtTill || till.Serving == this || Shop.TillTakes(till));
-
-    /// No till is open: back to the shelves for a moment.
-    IEnumerator Wander(StoreLayout store)
-    {
-        if (CatNear(5, 0.3f) is { } cat)
-        {
-            yield return PetCat(cat, talks: false);
-            yield break;
-        }
-        var floor = ShopFloors.At(Node.Position.Y);
-        if (Shop.NearShelf(Node.Position, floor) is { } unit)
-        {
-            yield return WalkTo(FreeSpot(new(unit.CenterX + Dice.Free.Range(-0.3f, 0.3f), ShopFloors.Base(floor), unit.StandZ(store.CorridorZ)), TakenAside));
-            if (unit.Alive) yield return Face(unit.Facing);
-        }
-        if (Dice.Free.Value() < 0.5f) Fidget();
-        yield return Wait.Seconds(Dice.Free.Range(2.5f, 4.5f));
-    }
 
     void Steam()
     {

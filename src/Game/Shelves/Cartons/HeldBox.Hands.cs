@@ -32,25 +32,17 @@ partial class HeldBox
         geo.Smoothed = true;
         Vector3 Place(float x, float y, float z) => Scale * Vector3.Transform(new(side * (Size.X / 2 + x), y - Size.Y / 2, z - Size.Z / 2), shelfTilt);
 
-        Vector3 palm = Place(-0.012f, -0.018f, 0.05f);
-        geo.Color(Glove).Ball(palm, new Vector3(0.04f, 0.024f, 0.054f), 2, 0, shelfTilt);
-        for (var finger = 0; finger < 4; finger++)
-        {
-            var z = 0.028f + 0.031f * finger;
-            Bend(0.0148f, Place(0.002f, -0.018f, z), Place(0.02f, 0.008f, z + 0.002f), Place(0.0165f, 0.046f - 0.003f * finger, z + 0.004f));
-        }
-        Bend(0.0165f, Place(-0.026f, -0.014f, 0.01f), Place(-0.032f, 0.006f, -0.018f), Place(-0.03f, 0.044f, -0.0185f));
+        Vector3 palm = Place(-0.008f, -0.016f, 0.062f);
+        geo.Color(Glove).Ball(palm, new Vector3(0.042f, 0.028f, 0.06f), 3, 0, shelfTilt);
+        geo.Ball(Place(0.014f, 0.01f, 0.078f), new Vector3(0.02f, 0.043f, 0.054f), 3, 0, shelfTilt);           // the fingers, as in a mitten
+        Vector3 root = Place(-0.03f, -0.012f, 0.012f), tip = Place(-0.034f, 0.036f, -0.016f);
+        geo.Tube(root, tip, 0.019f, 14);
+        geo.Ball(root, new Vector3(0.021f), 3);
+        geo.Ball(tip, new Vector3(0.019f), 3);
 
         Vector3 arm = Vector3.Normalize(new(side * -0.02f + 0.05f, -0.8f, -0.45f)), wrist = palm + arm * 0.062f;
         geo.Tube(palm, wrist, 0.03f, 12, 0.034f);
         geo.Color(Cuff).Tube(wrist - arm * 0.014f, wrist + arm * 0.024f, 0.043f, 14);
         geo.Color(Sleeve).Tube(wrist + arm * 0.02f, wrist + arm * 0.5f, 0.045f, 14, 0.07f);
-
-        void Bend(float thick, Vector3 root, Vector3 joint, Vector3 tip)
-        {
-            geo.Path(thick, 8, root, joint, tip);
-            geo.Ball(joint, new Vector3(thick), 2);
-            geo.Ball(tip, new Vector3(thick), 2);
-        }
     }
 }

@@ -85,6 +85,7 @@ partial class Section
         countText!.Text = count;
         var countWide = Math.Max(countText.Preferred(count).X + 0.035f, CountHigh);
         countBack!.Size = new(countWide, CountHigh);
+        countText.Color = Count > 0 && Fullness < LowStock ? TagInk : Color.White;
         countBack.Color = Count > 0 ? Fullness >= LowStock ? GaugeFull : GaugeLow : Out ? GaugeOut : GaugeEmpty;
         var half = countWide / 2 * TagSize;
         var beside = priceTag.LocalPosition.X + (width + Rim) / 2 * TagSize + half + 0.008f;

@@ -35,10 +35,11 @@ partial class ShelfMode
 
     void TakeBase()
     {
-        Fixture!.FocusPose(out basePosition, out baseRotation, bandY);
+        var cartons = State.Pile.Count > 1 || director.Guide.Tutorial is not { Active: true };
+        Fixture!.FocusPose(out basePosition, out baseRotation, bandY, cartons);
         across = Vector3.Transform(Vector3.UnitX, baseRotation);
         up = Fixture.InMiddle ? Vector3.Transform(Vector3.UnitY, baseRotation) : Vector3.UnitY;
-        if (!Fixture.StockBanded) ShowWhole();
+        if (!Fixture.StockBanded && cartons) ShowWhole();
         depth = SubjectDepth();
     }
 

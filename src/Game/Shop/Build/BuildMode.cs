@@ -88,12 +88,21 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
     /// What is in the finger or on the open card; else the place that the hand leads to.
     void Mark()
     {
-        var chosen = Carrying ? carried : editing.Card.Shown;
-        var awaited = chosen.Alive ? null : Awaited;
-        mark.Soften(chosen.Alive || awaited != null, chosen);
-        if (chosen is { Alive: true, Node.Active: true }) mark.Show(chosen.Definition, Carrying ? Grid.PositionOf(chosen.Definition, cell) : chosen.Node.Position, empty: false);
-        else if (awaited != null && Grid.FirstFree(awaited, Grid.Floor) is >= 0 and var free) mark.Show(awaited, Grid.PositionOf(awaited, free), empty: true);
-        else mark.Show(null, default, empty: false);
+        Layer.ShowHint(!Hud.ModalOpen);
+        mark.Dim(Carrying ? carried : editing.Card.Shown);
+        Layer.MarkCard(!Carrying ? Awaited : isNew && fromStorage == null ? carried!.Definition : null);
+        if (Carrying && carried!.Node.Active) mark.Show(carried.Definition, Grid.PositionOf(carried.Definition, cell), fresh: isNew && fromStorage == null);
+        else if (editing.Card.Shown is { } shown) mark.Show(shown.Definition, shown.Node.Position);
+        else if (Awaited is { } kind && Grid.FirstFree(kind, Grid.Floor) is >= 0 and var free)
+        {
+            mark.Show(kind, Grid.PositionOf(kind, free), empty: true);
+            Grid.Cover(kind, free);
+        }
+        else
+        {
+            mark.Show(null, default);
+            if (!Carrying) Grid.Cover(null, 0);
+        }
     }
 
     FixtureDefinition? Awaited => !Shop.Guided ? Shop.NextGoal.LeadsTo : Grid.Units.Count == 0 ? Shop.Catalog.Fixture("wall_shelf") : null;

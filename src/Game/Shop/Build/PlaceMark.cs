@@ -1,90 +1,105 @@
 namespace Pennyway;
 
-/// What draws the eye while the shop is being edited: a bright frame around the chosen unit, or around the free place that the hand points out.
-/// The other units fade behind a veil as long as one is in the finger.
+/// What draws the eye while the shop is being edited: a bright frame around the chosen unit, or around the free place that the hand leads to, with the unit's picture in it.
+/// The other units lie in light shade as long as one is in the finger.
 sealed class PlaceMark(MarketDirector shop)
 {
     const float Corner = 0.1f, Bar = 0.055f, Beyond = 0.05f;              // metres
     const float SignRoom = 0.44f;                                         // over a unit at the wall
     const float Breath = 3.2f;                                            // radians a second
-    const float VeilMost = 0.5f, VeilHaste = 7;                           // its strength, and how fast it comes and goes
+    const float ShadeMost = 0.4f, ShadeHaste = 7;                         // its strength, and how fast it comes and goes
+    const float PictureAir = 1.1f;                                        // of a unit's picture around the unit
 
-    static readonly Color Bright = new(0.24f, 0.64f, 1), Inside = new(1, 0.88f, 0.42f), Haze = new(0.98f, 0.9f, 0.8f);
+    static readonly Color Glass = new(0.8f, 1, 0.92f), Shade = new(0.68f, 0.6f, 0.7f);
 
-    readonly List<Node> veils = [];
-    Node? frame, glow;
-    Material? bright, inside, haze;
-    (float, float) shape;
-    float veiled;
+    readonly List<Node> shades = [];
+    Node? frame, glass;
+    SpriteRenderer? picture;
+    Material? bright, clear, shade;
+    FixtureDefinition? shown;
+    float shaded;
+    bool bare;                                                            // the frame leaves no room for a sign
 
-    /// Once a frame while the shop is being edited. `place`: where the unit stands or would stand; none: nothing is chosen.
-    public void Show(FixtureDefinition? kind, Vector3 place, bool empty)
+    /// Once a frame. `place`: where the unit stands or would stand. `empty`: nothing stands there yet; `fresh`: what stands there isn't bought yet.
+    public void Show(FixtureDefinition? kind, Vector3 place, bool empty = false, bool fresh = false)
     {
         if (kind == null)
         {
             frame?.Active = false;
-            glow?.Active = false;
+            glass?.Active = false;
+            picture?.Node.Active = false;
             return;
         }
-        bright ??= new("PlaceFrame", Look.Glass) { Tint = Bright, OnTop = true };
-        inside ??= new("PlaceGlow", Look.Glass) { Tint = Inside };
-        var (wide, high) = (StoreGrid.CellWidthOf(kind) * kind.Width, kind.Height + (StoreGrid.InMiddle(kind) ? 0 : SignRoom));
-        if (shape != (wide, high) || !frame.Alive || !glow.Alive)
-        {
-            shape = (wide, high);
-            Discard();
-            frame = Geo.Shared(FormattableString.Invariant($"PlaceFrame {wide:0.00} {high:0.00}"), shop.Grid.Node, geo => Rim(geo, wide, high));
-            frame.Get<MeshRenderer>()!.Materials = [bright];
-            glow = UnitParts.Cube("PlaceGlow", shop.Grid.Node, inside);
-            glow.Scale = new(wide - Bar, high - Bar, 0.002f);
-        }
-        frame.Position = place with { Z = place.Z - kind.Depth - 0.03f };
+        if (kind != shown || empty != bare || !frame.Alive || !glass.Alive || !picture.Alive) Make(kind, empty);
+        var breath = 0.5f + 0.5f * MathF.Sin(Breath * Time.Real);
+        frame!.Position = place with { Z = place.Z - kind.Depth - 0.03f };
         frame.Active = true;
-        glow.Position = place + new Vector3(0, high / 2, -0.02f);
-        glow.Active = empty;
-        inside.Tint = Inside.With(0.42f + 0.2f * MathF.Sin(Breath * Time.Real));
+        glass!.Position = place + new Vector3(0, High(kind) / 2, -kind.Depth - 0.02f);
+        glass.Active = fresh;
+        clear!.Tint = Glass.With(0.06f + 0.12f * breath);
+        picture!.Node.Position = place + new Vector3(0, kind.Height / 2, -0.05f);
+        picture.Node.Active = empty && picture.Sprite.Alive;
+        picture.Alpha = 0.9f + 0.1f * breath;
     }
 
-    /// Every unit on the storey but the chosen one.
-    public void Soften(bool on, Fixture? chosen)
+    void Make(FixtureDefinition kind, bool empty)
     {
-        veiled = Maths.Towards(veiled, on ? VeilMost : 0, VeilHaste * VeilMost * Time.RealDelta);
-        if (veiled <= 0 && veils.Count == 0) return;
-        haze ??= new("PlaceVeil", Look.Glass);
-        haze.Tint = Haze.With(veiled);
+        Discard();
+        (shown, bare) = (kind, empty);
+        bright ??= new("PlaceFrame", Look.Glass) { Tint = EditLayer.Chosen, OnTop = true };
+        clear ??= new("PlaceGlass", Look.Glass);
+        var (wide, high) = (StoreGrid.CellWidthOf(kind) * kind.Width, empty ? kind.Height + 0.06f : High(kind));
+        frame = Geo.Shared(FormattableString.Invariant($"PlaceFrame {wide:0.00} {high:0.00}"), shop.Grid.Node, geo => Rim(geo, wide, high));
+        frame.Get<MeshRenderer>()!.Materials = [bright];
+        glass = UnitParts.Cube("PlaceGlass", shop.Grid.Node, clear);
+        glass.Scale = new(wide - Bar, high - Bar, 0.002f);
+        picture = new Node("PlacePicture", shop.Grid.Node).Add(new SpriteRenderer { Sprite = kind.Icon });
+        if (kind.Icon is { Alive: true } icon) picture.Node.Scale = new(PictureAir * MathF.Max(kind.Height, wide) / icon.Size.Y);
+    }
+
+    static float High(FixtureDefinition kind) => kind.Height + (StoreGrid.InMiddle(kind) ? 0 : SignRoom);
+
+    /// Every unit on the storey but the chosen one; none: all stand in full light.
+    public void Dim(Fixture? chosen)
+    {
+        shaded = Maths.Towards(shaded, chosen.Alive ? ShadeMost : 0, ShadeHaste * ShadeMost * Time.RealDelta);
+        if (shaded <= 0 && shades.Count == 0) return;
+        shade ??= new("PlaceShade", Look.Shade);
+        shade.Tint = Shade.With(shaded);
         int used = 0;
-        if (veiled > 0)
+        if (shaded > 0)
             foreach (var unit in shop.Grid.Units)
             {
                 if (unit == chosen || unit.Floor != shop.Grid.Floor || !unit.Hit.Alive) continue;
-                if (used == veils.Count) veils.Add(UnitParts.Cube("PlaceVeil", shop.Grid.Node, haze));
-                Cover(veils[used++], unit);
+                if (used == shades.Count) shades.Add(UnitParts.Cube("PlaceShade", shop.Grid.Node, shade));
+                Cover(shades[used++], unit);
             }
-        for (; used < veils.Count; used++) veils[used].Active = false;
+        for (; used < shades.Count; used++) shades[used].Active = false;
     }
 
-    static void Cover(Node veil, Fixture unit)
+    static void Cover(Node shade, Fixture unit)
     {
         var (box, kind) = (unit.Hit!, unit.Definition);
         float high = MathF.Max(box.Center.Y + box.Size.Y / 2, StoreGrid.InMiddle(kind) ? 0 : kind.Height + SignRoom);
-        veil.Position = unit.Node.Position + new Vector3(box.Center.X, high / 2, box.Center.Z - box.Size.Z / 2 - 0.02f);
-        veil.Scale = new(unit.Width, high, 0.002f);
-        veil.Active = true;
+        shade.Position = unit.Node.Position + new Vector3(box.Center.X, high / 2, box.Center.Z - box.Size.Z / 2 - 0.02f);
+        shade.Scale = new(unit.Width, high, 0.002f);
+        shade.Active = true;
     }
 
     public void Clear()
     {
         Discard();
-        foreach (var veil in veils) if (veil.Alive) veil.Destroy();
-        veils.Clear();
-        veiled = 0;
+        foreach (var one in shades) if (one.Alive) one.Destroy();
+        shades.Clear();
+        shaded = 0;
     }
 
     void Discard()
     {
         if (frame.Alive) frame.Destroy();
-        if (glow.Alive) glow.Destroy();
-        (frame, glow) = (null, null);
+        if (glass.Alive) glass.Destroy();
+        if (picture.Alive) picture.Node.Destroy();
+        (frame, glass, picture, shown) = (null, null, null, null);
     }
 
     /// A band around a rectangle with round corners that stands on the floor.

@@ -6,10 +6,13 @@ namespace Pennyway;
 partial class OrderSheet
 {
     static readonly Color Rim = new(0.88f, 0.8f, 0.72f), TileTint = new(0.97f, 0.94f, 0.9f), NoShelfTint = new(1, 0.93f, 0.9f), TeaserTint = Color.Hex("F3ECFC"), BuyInk = Color.Hex("E86255"), DealTint = Color.Hex("35A06E");
-    const float TileWide = 146, TextLeft = 170, PictureSize = 176;        // the picture's own margins reach over its tile
+    const float NarrowTile = 146, WideTile = 200;
+
+    float TileWide => cellSize.X > 500 ? WideTile : NarrowTile;
 
     RectNode MakeCard()
     {
+        var left = TileWide + 24;
         var back = UIBuild.Panel("Order", gridContent, Color.White);
         Soften(back.Node);
         UIKit.Lift(back, Rim, 3, 6, 0.16f);
@@ -21,14 +24,15 @@ partial class OrderSheet
         var icon = UIBuild.Rect("Icon", body).Add(new Image { KeepAspect = true, TakesTouches = false });
         var pill = Tagged(body, "Status", Palette.Coral, default, new(16, 16), new(TileWide - 8, 46), out var pillText);
         (pillText.Wrap, pillText.LineSpacing) = (Wrap.Normal, -30);
-        var tag = Tagged(body, "Deal", DealTint, TopLeft, new(8, -56), new(TileWide + 8, 42), out var tagText);
+        var tag = Tagged(body, "Deal", DealTint, default, default, new(TileWide + 8, 44), out var tagText);
         tag.Node.LocalRotation = Maths.Euler(0, 0, -3);
 
         var name = Text("Name", 34, 16, -6, 46);
         name.Bold = true;
-        var price = Text("Price", 28, TextLeft, -56, 40);
-        var info = Text("Info", 26, TextLeft, -100, 102);
-        (info.Align, info.Wrap, info.LineSpacing) = (Align.TopLeft, Wrap.Normal, -12);
+        var price = Text("Price", 34, left, -54, 74);
+        (price.Align, price.LineSpacing) = (Align.TopLeft, -14);
+        var info = Text("Info", 26, left, -126, 72);
+        (info.Align, info.Wrap, info.LineSpacing) = (Align.TopLeft, Wrap.Normal, -16);
         OrderCard? card = null;
         var plus = UIBuild.Button("Plus", body, "+", Palette.Mint, 56, () => Step(1));
         UIBuild.Anchor(plus.Rect, new(1, 0), new(-12, 12), new(96, 86));
@@ -114,8 +118,8 @@ partial class OrderSheet
         card.Icon.Alpha = product.Icon.Alive ? 1 : 0;
         TextFit.Set(card.Name, product.DisplayName, 34, 20, 34);
         var deal = Shop.Prices.Deals.Contains(product);
-        card.Tag.Node.Active = deal || Shop.Prices.Dear.Contains(product);
-        if (card.Tag.Node.Active)
+        card.Tag.Node.Active = card.Tagged = deal || Shop.Prices.Dear.Contains(product);
+        if (card.Tagged)
         {
             card.Tag.Color = deal ? DealTint : Palette.Coral;
             TextFit.Set(card.TagText, deal ? Tr.Get("%25 İNDİRİM") : Tr.Uppered(Tr.Get("Pahalı")), 24, 15, 24);
@@ -127,8 +131,11 @@ partial class OrderSheet
     /// In the middle of what sticker and status leave of its tile.
     void PlacePicture(OrderCard card)
     {
-        float top = card.Tag.Node.Active ? 96 : 58, low = card.Pill.Node.Active ? 58 : 12;
-        UIBuild.Anchor(card.Icon.Rect, TopLeft, new(12 + (TileWide - PictureSize) / 2, (PictureSize + low - top - cellSize.Y) / 2), new(PictureSize));
+        float top = 58, low = card.Pill.Node.Active ? 58 : 12;
+        card.Tag.Rect.Anchored = new(8, low + 2);
+        if (card.Tag.Node.Active) low += 38;
+        var size = MathF.Min(1.2f * TileWide, 1.1f * (cellSize.Y - top - low));              // its own margins reach over the tile
+        UIBuild.Anchor(card.Icon.Rect, TopLeft, new(12 + (TileWide - size) / 2, (size + low - top - cellSize.Y) / 2), new(size));
     }
 
     void ReleaseCard(RectNode root, int index)
@@ -149,8 +156,8 @@ partial class OrderSheet
         card.Count.Text = Number(boxes);
         card.Count.Color = boxes > 0 ? Palette.Ink : Faded;
         int cost = Math.Max(product.BoxCost, Shop.Prices.BoxCost(product)), price = Shop.Ordering.BoxPrice(product);
-        var before = price < cost ? $"<color=#9A8F96><s>{Money.Format(cost)}</s></color> " : "";
-        Rewrite(card.Price, $"{before}<b>{Money.Format(price)}</b><color=#9A8F96> · {Tr.F("{0} adet", product.BoxSize)}</color>", 28);
+        var before = price < cost ? $"  <size=76%><color=#9A8F96><s>{Money.Format(cost)}</s></color></size>" : "";
+        Rewrite(card.Price, $"<b>{Money.Format(price)}</b>{before}\n<size=76%><color=#8A7F86>{Tr.F("{0} adet", product.BoxSize)}</color></size>", 34);
 
         var snap = Shop.Stock.Of(product);
         var status = Shop.Stock.TagsOpen ? snap.status : StockStatus.None;
@@ -166,7 +173,12 @@ partial class OrderSheet
             TextFit.Set(card.PillText, StatusName(status), 24, 15, 24);
             PlacePicture(card);
         }
-        var full = boxes >= Ordering.MostOfOne;
+        if (card.Tag.Node.Active != (missing == null && card.Tagged))
+        {
+            card.Tag.Node.Active = !card.Tag.Node.Active;                 // nobody is tempted to what has no shelf
+            PlacePicture(card);
+        }
+        var full = boxes >= Ordering.MostOfOne || missing != null && boxes < 1;
         if (full == card.Full) return;
         card.Full = full;
         UIBuild.SetColour(card.Plus, full ? Palette.Disabled : Palette.Mint);
@@ -174,7 +186,7 @@ partial class OrderSheet
 
     static void Rewrite(Label label, string text, float size)
     {
-        if (label.Text != text) TextFit.Set(label, text, size, 18, size);
+        if (label.Text != text) TextFit.Set(label, text, size, 16, size);
     }
 
     /// Where the product's units are, and who waits for them.
@@ -202,8 +214,11 @@ partial class OrderSheet
     static string SideBySide(Label label, string one, string other)
     {
         var line = $"<nobr>{one}</nobr>  ·  <nobr>{other}</nobr>";
+        var fitted = label.Size;
         label.Size = 26;
-        return label.Preferred(line).X <= label.Rect.SizeDelta.X ? line : $"{one}\n{other}";
+        var beside = label.Preferred(line).X <= label.Rect.SizeDelta.X;
+        label.Size = fitted;                                              // the text that stands there may be the same
+        return beside ? line : $"{one}\n{other}";
     }
 
     void BindTeaser(OrderCard card, License licence)

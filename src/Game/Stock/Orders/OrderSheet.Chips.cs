@@ -6,9 +6,9 @@ namespace Pennyway;
 partial class OrderSheet
 {
     public const float ChipHigh = 74;
-    const float ChipApart = 7, ChipBadge = 42, BadgeRoom = 36, ChipText = 28, ChipIndent = 22;
-    const float ColumnTop = 140, ColumnHigh = 676, ColumnWide = 270;
-    const float RailLeast = 68, RailMost = 90, ChipRoom = 60, ChipMost = 84;      // from one to the next
+    const float ChipApart = 7, ChipBadge = 40, ChipText = 26, ChipIndent = 0;
+    const float ColumnTop = 140, ColumnHigh = 664, ColumnWide = 270;
+    const float RailLeast = 68, RailMost = 90, ChipRoom = 70, ChipMost = 88, LoneMost = 128;      // from one to the next
 
     readonly List<(string? Key, Button Button)> tabs = [];
     readonly List<(string Dept, Button Button, Label? Count)> tabCounts = [];
@@ -30,9 +30,10 @@ partial class OrderSheet
 
         var tags = Shop.Stock.TagsOpen;
         if (openTab == MissingKey ? !tags : !departments.Contains(openTab!)) openTab = null;
-        if (!tags && departments.Count == 0) return;
+        if (!Chipped || !tags && departments.Count == 0) return;
 
-        List<(string? Key, string Text)> chips = [(null, Tr.Get("Tümü"))];
+        List<(string? Key, string Text)> chips = [];
+        if (railItems.Count == 0) chips.Add((null, Tr.Get("Tümü")));      // else the storey's own button shows everything
         if (tags) chips.Insert(0, (MissingKey, Tr.F("Eksikler ({0})", MissingCount())));
         foreach (var key in departments) chips.Add((key, Departments.DeptName(key)));
         chipStrip = UIBuild.Anchor(UIBuild.Rect("Chips", board), TopLeft, new(30, -ColumnTop), new(ColumnWide, ColumnHigh));
@@ -40,6 +41,7 @@ partial class OrderSheet
         LayColumn();
     }
 
+    /// A department shows the first of its goods.
     void MakeChip(string? key, string text)
     {
         var chip = TabButton(chipStrip!, "Chip_" + (key == null ? "All" : key == MissingKey ? "Missing" : key), text, () =>
@@ -49,15 +51,17 @@ partial class OrderSheet
         });
         tabs.Add((key, chip));
         if (key == MissingKey) missingChip = chip;
-        else if (key != null) tabCounts.Add((key, chip, null));
+        if (key is null or MissingKey) return;
+        tabCounts.Add((key, chip, null));
+        Picture("Icon", chip.Node, lines.Where(line => OnRail(line) && line.Dept == key).Take(2).LastOrDefault()?.Product?.Icon, new(0, 0.5f), default, 60);
     }
 
     /// The storeys and machines from top to bottom, and below the open one its departments.
     void LayColumn()
     {
-        int rails = railItems.Count, chips = tabs.Count;
-        var railPitch = rails == 0 ? 0 : Math.Clamp((ColumnHigh - chips * ChipRoom) / rails, RailLeast, RailMost);
-        var chipPitch = chips == 0 ? 0 : MathF.Min((ColumnHigh - rails * railPitch) / chips, ChipMost);
+        int rails = railItems.Count, rows = tabs.Count - (missingChip.Alive && rails == 0 ? 1 : 0);
+        var railPitch = rails == 0 ? 0 : Math.Clamp((ColumnHigh - rows * ChipRoom) / rails, RailLeast, RailMost);
+        var pitch = rows == 0 ? 0 : MathF.Min((ColumnHigh - rails * railPitch) / rows, rails == 0 ? LoneMost : ChipMost);
         float y = 0;
         foreach (var item in railItems)
         {
@@ -69,15 +73,23 @@ partial class OrderSheet
 
         void LayChips()
         {
-            var indent = rails == 0 ? 0 : ChipIndent;
-            foreach (var (_, chip) in tabs)
+            float left = rails == 0 ? 0 : ChipIndent, wide = ColumnWide - left, half = (wide - ChipApart) / 2, high = pitch - ChipApart;
+            foreach (var (key, chip) in tabs)
             {
-                UIBuild.Anchor(chip.Rect, TopLeft, new(indent, -y), new(ColumnWide - indent, chipPitch - ChipApart));
+                var beside = rails == 0 && missingChip.Alive && key is null or MissingKey;     // what is missing and everything share a row
+                UIBuild.Anchor(chip.Rect, TopLeft, new(left + (beside && key == null ? half + ChipApart : 0), -y), new(beside ? half : wide, high));
                 var label = chip.Node.Find<Label>()!;
-                UIBuild.Stretch(label.Rect, 20, 12, 8, 2);
-                (label.Align, label.Wrap, label.LineSpacing) = (Align.Left, Wrap.Normal, -24);
+                (label.Wrap, label.LineSpacing) = (Wrap.Normal, -16);
+                if (chip.Node.Child("Icon") is RectNode icon)
+                {
+                    var size = MathF.Min(high - 4, 80);
+                    UIBuild.Anchor(icon, new(0, 0.5f), new(6, 2), new(size));
+                    UIBuild.Stretch(label.Rect, size + 12, 8, 8, 2);
+                    label.Align = Align.Left;
+                }
+                else UIBuild.Stretch(label.Rect, 8, 8, 8, 2);
                 FitChip(label, label.Text);
-                y += chipPitch;
+                if (key != MissingKey || rails > 0) y += pitch;
             }
         }
     }
@@ -122,17 +134,13 @@ partial class OrderSheet
             {
                 count = UIBuild.Badge(chip.Node, Palette.Coral, Palette.Cream);
                 (count.Size, count.Node.Parent!.Active) = (24, false);
-                UIBuild.Anchor((RectNode)count.Node.Parent!, new(1, 0.5f), new(-8, 3), new(ChipBadge));
+                UIBuild.Anchor((RectNode)count.Node.Parent!, new(0, 1), new(-10, 6), new(ChipBadge));
                 tabCounts[i] = (dept, chip, count);
             }
             if (count == null) continue;
             count.Text = Number(boxes);
             var badge = count.Node.Parent!;
-            if (badge.Active == boxes > 0) continue;
-            badge.Active = boxes > 0;
-            var name = chip.Node.Find<Label>()!;
-            name.Rect.OffsetMax += new Vector2(boxes > 0 ? -BadgeRoom : BadgeRoom, 0);      // it moves aside only for a badge that shows
-            FitChip(name, name.Text);
+            if (badge.Active != boxes > 0) badge.Active = boxes > 0;
         }
         if (missingChip.Alive && MissingCount() is var missing && missing != missingShown)
         {

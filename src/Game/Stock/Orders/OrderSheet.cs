@@ -6,6 +6,7 @@ namespace Pennyway;
 public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
 {
     public const float LookAgain = 0.25f;                                 // seconds of real time between two looks at stock and purse
+    const int InSight = 6;                                                // goods that show without scrolling
     const float BesideColumn = 318;                                       // where cards begin beside the column of departments
 
     static readonly Vector2 Gap = new(14);
@@ -81,7 +82,7 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
         var railed = rails.Count > 1 && !Guided;
         var column = railed || Chipped;
         railItems = railed ? BuildRail(face, rails.ConvertAll(rail => new RailEntry(rail, Departments.RailName(rail), null, RailPicture(rail), false)), ChooseRail) : [];
-        cellSize = new(column ? 457 : 552, 308);
+        cellSize = new(column ? 457 : 552, 304);
 
         var (view, content) = LazyScrollArea(face, 164, 158, column ? BesideColumn : ListInset);
         gridContent = content;
@@ -94,8 +95,8 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
         Refresh();
     }
 
-    /// Departments stand beside the cards: not on the first day, with its few goods of one department.
-    bool Chipped => !Guided && (Shop.Stock.TagsOpen || lines.GroupBy(line => line.Rail).Any(rail => rail.DistinctBy(line => line.Dept).Skip(1).Any()));
+    /// Departments stand beside the cards: not in the first days, whose few goods are all in sight.
+    bool Chipped => !Guided && lines.Count > InSight && (Shop.Stock.TagsOpen || lines.GroupBy(line => line.Rail).Any(rail => rail.DistinctBy(line => line.Dept).Skip(1).Any()));
 
     bool Guided => Shop.Guide.Tutorial is { Active: true };
 

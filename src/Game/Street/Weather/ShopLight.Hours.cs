@@ -42,7 +42,7 @@ partial class ShopLight
     static readonly Vector3 Snug = new(1.00f, 0.92f, 0.82f), Unlit = new(1.34f, 1.16f, 0.96f);
 
     /// The street turns the bluer for it.
-    static readonly Vector3 GoldenKey = new(1.28f, 1.06f, 0.74f), GoldenAir = new(0.92f, 0.78f, 0.66f);
+    static readonly Vector3 GoldenKey = new(1.4f, 1.17f, 0.9f), GoldenAir = new(0.99f, 0.9f, 0.83f);
 
     /// A room without lamps is blue, not brown.
     static readonly Vector3 Twilight = new(0.84f, 0.95f, 1.42f);
