@@ -7,8 +7,7 @@ namespace Pennyway;
 partial class Toasts
 {
     const float Foot = 34, HighFoot = 24;                                 // to the lower edge, and to the upper one when it hangs there
-    const float OnCard = 10;                                              // to the lower edge, at least
-    const float OverRim = 0.42f;                                          // of its height that lies below a card's rim
+    const float OnCard = 2;                                               // to the upper edge while a card is open
     const float Gap = 14;                                                 // beyond a control that it moves past
     const float PadX = 60, Narrowest = 460;
     const float Side = 24, Reach = 217.2f;                                // room left at the sides; how far from the edge side controls count
@@ -44,7 +43,7 @@ partial class Toasts
         if (area.Width <= 1 || area.Height <= 1) return;
         if (OverCard())
         {
-            Spot(new(0.5f, 0), OverLow(), area.Width - 120, now);         // one line hides none of the card's buttons
+            Spot(new(0.5f, 1), -OnCard, area.Width - 120, now);           // one line, clear of the largest card
             return;
         }
         if (MenuDressing.Showing || Hud.Mode == MarketMode.Idle && view == null)
@@ -78,15 +77,6 @@ partial class Toasts
         }
         if (card) UIBuild.ToFront(pill);
         return card;
-    }
-
-    /// Across the card's lower rim, or the upper one of a card at the screen's foot.
-    float OverLow()
-    {
-        if (Hud.OpenCard is not { Children: [RectNode card, ..] }) return OnCard;
-        if (card.AnchorMax.Y == 0) return card.Anchored.Y + card.SizeDelta.Y - OverRim * pill!.Area.Height;
-        float rim = Hud.Board.Area.Height * card.AnchorMin.Y + card.Anchored.Y - card.Pivot.Y * card.SizeDelta.Y;
-        return MathF.Max(OnCard, rim - OverRim * pill!.Area.Height);
     }
 
     /// How wide the pill may be between the controls at its sides.

@@ -88,7 +88,9 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
     /// What is in the finger or on the open card; else the place that the hand leads to.
     void Mark()
     {
-        mark.Dim(Carrying ? carried : null);
+        Layer.ShowHint(!Hud.ModalOpen);
+        mark.Dim(Carrying ? carried : editing.Card.Shown);
+        Layer.MarkCard(!Carrying ? Awaited : isNew && fromStorage == null ? carried!.Definition : null);
         if (Carrying && carried!.Node.Active) mark.Show(carried.Definition, Grid.PositionOf(carried.Definition, cell), fresh: isNew && fromStorage == null);
         else if (editing.Card.Shown is { } shown) mark.Show(shown.Definition, shown.Node.Position);
         else if (Awaited is { } kind && Grid.FirstFree(kind, Grid.Floor) is >= 0 and var free)

@@ -10,6 +10,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     const float BlockWide = 544, BlockGap = 8, BlockFoot = 22;            // the buttons beside the tray: none stands before the shop
     const float DoneHigh = 112, PlanHigh = 84, SideHigh = 104;
 
+    public static readonly Color Chosen = new(0.24f, 0.64f, 1);
     static readonly Color PriceInk = Color.Hex("2F8F62");
     static readonly Vector2 CardSize = new(275, 236);
 
@@ -20,6 +21,8 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     Button? plan;
     Image? dragPicture;
     bool dragHidden;
+    FixtureDefinition? marked;
+    CanvasGroup? hintVeil;
 
     /// The line at its top, which makes room for the coach.
     public Node? Hint { get; private set; }
@@ -107,6 +110,9 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         var price = UIBuild.Text("Price", face.Node, Money.Whole(kind.Price), 36, Palette.Coral);
         UIBuild.Anchor(price.Rect, new(0.5f, 0), new(0, 3), new(240, 42));
 
+        var ring = Rounder(UIBuild.Panel("Ring", card.Node, Chosen, raycast: false), 38);
+        UIBuild.Stretch(ring.Rect, -8, -8, -8, -8);
+        (ring.Rect.Index, ring.Node.Active) = (0, false);
         var closed = UIBuild.Stretch(UIBuild.Rect("Lock", card.Node));
         Picture("Icon", closed, Catalog.Icon("lock"), new(1, 1), new(-30, -32), 58);
         Draggable(card.Node, unitScroll, at => TakeUnitCard(kind, at));
@@ -171,6 +177,21 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         editing.Build.OverTray = OverTray;
         editing.Build.BeginNew(kind, at);
         if (editing.Build.Carrying) ShowDrag(kind, at);
+    }
+
+    /// Not behind what is said about an open card.
+    public void ShowHint(bool on)
+    {
+        hintVeil ??= Hint!.Get<CanvasGroup>() ?? Hint.Add(new CanvasGroup());
+        hintVeil.Alpha = on ? 1 : 0;
+    }
+
+    /// The kind that is being placed, or should be.
+    public void MarkCard(FixtureDefinition? kind)
+    {
+        if (kind == marked) return;
+        marked = kind;
+        foreach (var (own, card, _, _) in unitCards) card.Child("Ring")!.Active = own == kind;
     }
 
     string LockText(FixtureDefinition kind, string level) =>

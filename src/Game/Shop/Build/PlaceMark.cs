@@ -10,7 +10,7 @@ sealed class PlaceMark(MarketDirector shop)
     const float ShadeMost = 0.4f, ShadeHaste = 7;                         // its strength, and how fast it comes and goes
     const float PictureAir = 1.1f;                                        // of a unit's picture around the unit
 
-    static readonly Color Bright = new(0.24f, 0.64f, 1), Glass = new(0.8f, 1, 0.92f), Shade = new(0.68f, 0.6f, 0.7f);
+    static readonly Color Glass = new(0.8f, 1, 0.92f), Shade = new(0.68f, 0.6f, 0.7f);
 
     readonly List<Node> shades = [];
     Node? frame, glass;
@@ -18,6 +18,7 @@ sealed class PlaceMark(MarketDirector shop)
     Material? bright, clear, shade;
     FixtureDefinition? shown;
     float shaded;
+    bool bare;                                                            // the frame leaves no room for a sign
 
     /// Once a frame. `place`: where the unit stands or would stand. `empty`: nothing stands there yet; `fresh`: what stands there isn't bought yet.
     public void Show(FixtureDefinition? kind, Vector3 place, bool empty = false, bool fresh = false)
@@ -29,25 +30,25 @@ sealed class PlaceMark(MarketDirector shop)
             picture?.Node.Active = false;
             return;
         }
-        if (kind != shown || !frame.Alive || !glass.Alive || !picture.Alive) Make(kind);
+        if (kind != shown || empty != bare || !frame.Alive || !glass.Alive || !picture.Alive) Make(kind, empty);
         var breath = 0.5f + 0.5f * MathF.Sin(Breath * Time.Real);
         frame!.Position = place with { Z = place.Z - kind.Depth - 0.03f };
         frame.Active = true;
         glass!.Position = place + new Vector3(0, High(kind) / 2, -kind.Depth - 0.02f);
         glass.Active = fresh;
-        clear!.Tint = Glass.With(0.22f + 0.16f * breath);
+        clear!.Tint = Glass.With(0.06f + 0.12f * breath);
         picture!.Node.Position = place + new Vector3(0, kind.Height / 2, -0.05f);
         picture.Node.Active = empty && picture.Sprite.Alive;
-        picture.Alpha = 0.72f + 0.2f * breath;
+        picture.Alpha = 0.9f + 0.1f * breath;
     }
 
-    void Make(FixtureDefinition kind)
+    void Make(FixtureDefinition kind, bool empty)
     {
         Discard();
-        shown = kind;
-        bright ??= new("PlaceFrame", Look.Glass) { Tint = Bright, OnTop = true };
+        (shown, bare) = (kind, empty);
+        bright ??= new("PlaceFrame", Look.Glass) { Tint = EditLayer.Chosen, OnTop = true };
         clear ??= new("PlaceGlass", Look.Glass);
-        var (wide, high) = (StoreGrid.CellWidthOf(kind) * kind.Width, High(kind));
+        var (wide, high) = (StoreGrid.CellWidthOf(kind) * kind.Width, empty ? kind.Height + 0.06f : High(kind));
         frame = Geo.Shared(FormattableString.Invariant($"PlaceFrame {wide:0.00} {high:0.00}"), shop.Grid.Node, geo => Rim(geo, wide, high));
         frame.Get<MeshRenderer>()!.Materials = [bright];
         glass = UnitParts.Cube("PlaceGlass", shop.Grid.Node, clear);

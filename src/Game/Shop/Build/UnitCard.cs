@@ -18,6 +18,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
 
     RectNode? unitCardModal;
     UnitView? open;
+    int actions;                                                          // buttons at its foot
 
     /// The unit that the open card is about.
     public Fixture? Shown => FixtureCardOpen ? open?.Shown.IfAlive : null;
@@ -40,7 +41,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
     {
         if (!unit.Alive) return;
         var again = FixtureCardOpen;
-        var dim = Hud.OpenDim(LightDim);
+        var dim = Hud.OpenDim(LightDim.With(0.05f));                             // the shop's other units lie in shade
         unitCardModal = dim;
         var bottom = !InLowerHalf(unit);
         var card = Hud.CardAt(dim, new(0.5f, bottom ? 0 : 1), new(0, bottom ? 24 : -48), new(1320, 508));
@@ -62,6 +63,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         if (!kind.IsSeating) Shop.Signs.Card.SignButton(card, unit);
         else if (unit.Table!.Count(SeatState.Taken) is > 0 and var guests) CornerWords(card, "Guests", Tr.F("Şu an {0} misafir oturuyor", guests), 28, Faded, new(720, -22), new(480, 48), Align.Right);
 
+        actions = clear ? 3 : 2;
         ActionSlot(UIBuild.Button("Sell", card, Tr.F("Sat · {0}", Money.Signed(editing.Build.Refund(unit))), Palette.Cream, 30, () => Settled(view, ShowSellFixture)), 0);
         ActionSlot(UIBuild.Button("Store", card, Tr.Get("Depoya koy"), Palette.Cream, 30, () => Settled(view, settled =>
         {
@@ -89,9 +91,11 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
     }
 
     /// Places a button at the card's foot.
-    static void ActionSlot(Button button, int slot)
+    void ActionSlot(Button button, int slot)
     {
-        UIBuild.Anchor(button.Rect, default, new(24 + 420 * slot, 16), new(408, 82));
+        const float across = 1248, gap = 12;
+        var wide = (across + gap) / actions - gap;
+        UIBuild.Anchor(button.Rect, default, new(24 + (wide + gap) * slot, 16), new(wide, 82));
         FitLabel(button, 20, 30);
     }
 

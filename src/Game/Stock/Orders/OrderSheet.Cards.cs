@@ -29,8 +29,9 @@ partial class OrderSheet
 
         var name = Text("Name", 34, 16, -6, 46);
         name.Bold = true;
-        var price = Text("Price", 32, left, -56, 42);
-        var info = Text("Info", 26, left, -102, 82);
+        var price = Text("Price", 34, left, -54, 74);
+        (price.Align, price.LineSpacing) = (Align.TopLeft, -14);
+        var info = Text("Info", 26, left, -126, 72);
         (info.Align, info.Wrap, info.LineSpacing) = (Align.TopLeft, Wrap.Normal, -16);
         OrderCard? card = null;
         var plus = UIBuild.Button("Plus", body, "+", Palette.Mint, 56, () => Step(1));
@@ -117,8 +118,8 @@ partial class OrderSheet
         card.Icon.Alpha = product.Icon.Alive ? 1 : 0;
         TextFit.Set(card.Name, product.DisplayName, 34, 20, 34);
         var deal = Shop.Prices.Deals.Contains(product);
-        card.Tag.Node.Active = deal || Shop.Prices.Dear.Contains(product);
-        if (card.Tag.Node.Active)
+        card.Tag.Node.Active = card.Tagged = deal || Shop.Prices.Dear.Contains(product);
+        if (card.Tagged)
         {
             card.Tag.Color = deal ? DealTint : Palette.Coral;
             TextFit.Set(card.TagText, deal ? Tr.Get("%25 İNDİRİM") : Tr.Uppered(Tr.Get("Pahalı")), 24, 15, 24);
@@ -155,8 +156,8 @@ partial class OrderSheet
         card.Count.Text = Number(boxes);
         card.Count.Color = boxes > 0 ? Palette.Ink : Faded;
         int cost = Math.Max(product.BoxCost, Shop.Prices.BoxCost(product)), price = Shop.Ordering.BoxPrice(product);
-        var before = price < cost ? $"<size=80%><color=#9A8F96><s>{Money.Format(cost)}</s></color></size> " : "";
-        Rewrite(card.Price, $"{before}<b>{Money.Format(price)}</b><size=80%><color=#9A8F96> · {Tr.F("{0} adet", product.BoxSize)}</color></size>", 32);
+        var before = price < cost ? $"  <size=76%><color=#9A8F96><s>{Money.Format(cost)}</s></color></size>" : "";
+        Rewrite(card.Price, $"<b>{Money.Format(price)}</b>{before}\n<size=76%><color=#8A7F86>{Tr.F("{0} adet", product.BoxSize)}</color></size>", 34);
 
         var snap = Shop.Stock.Of(product);
         var status = Shop.Stock.TagsOpen ? snap.status : StockStatus.None;
@@ -172,7 +173,12 @@ partial class OrderSheet
             TextFit.Set(card.PillText, StatusName(status), 24, 15, 24);
             PlacePicture(card);
         }
-        var full = boxes >= Ordering.MostOfOne;
+        if (card.Tag.Node.Active != (missing == null && card.Tagged))
+        {
+            card.Tag.Node.Active = !card.Tag.Node.Active;                 // nobody is tempted to what has no shelf
+            PlacePicture(card);
+        }
+        var full = boxes >= Ordering.MostOfOne || missing != null && boxes < 1;
         if (full == card.Full) return;
         card.Full = full;
         UIBuild.SetColour(card.Plus, full ? Palette.Disabled : Palette.Mint);

@@ -6,7 +6,7 @@ namespace Pennyway;
 partial class OrderSheet
 {
     public const float ChipHigh = 74;
-    const float ChipApart = 7, ChipBadge = 40, ChipText = 27, ChipIndent = 16;
+    const float ChipApart = 7, ChipBadge = 40, ChipText = 26, ChipIndent = 0;
     const float ColumnTop = 140, ColumnHigh = 664, ColumnWide = 270;
     const float RailLeast = 68, RailMost = 90, ChipRoom = 70, ChipMost = 88, LoneMost = 128;      // from one to the next
 
@@ -32,7 +32,8 @@ partial class OrderSheet
         if (openTab == MissingKey ? !tags : !departments.Contains(openTab!)) openTab = null;
         if (!Chipped || !tags && departments.Count == 0) return;
 
-        List<(string? Key, string Text)> chips = [(null, Tr.Get("Tümü"))];
+        List<(string? Key, string Text)> chips = [];
+        if (railItems.Count == 0) chips.Add((null, Tr.Get("Tümü")));      // else the storey's own button shows everything
         if (tags) chips.Insert(0, (MissingKey, Tr.F("Eksikler ({0})", MissingCount())));
         foreach (var key in departments) chips.Add((key, Departments.DeptName(key)));
         chipStrip = UIBuild.Anchor(UIBuild.Rect("Chips", board), TopLeft, new(30, -ColumnTop), new(ColumnWide, ColumnHigh));
@@ -52,13 +53,13 @@ partial class OrderSheet
         if (key == MissingKey) missingChip = chip;
         if (key is null or MissingKey) return;
         tabCounts.Add((key, chip, null));
-        Picture("Icon", chip.Node, lines.Find(line => OnRail(line) && line.Dept == key)?.Product?.Icon, new(0, 0.5f), default, 60);
+        Picture("Icon", chip.Node, lines.Where(line => OnRail(line) && line.Dept == key).Take(2).LastOrDefault()?.Product?.Icon, new(0, 0.5f), default, 60);
     }
 
     /// The storeys and machines from top to bottom, and below the open one its departments.
     void LayColumn()
     {
-        int rails = railItems.Count, rows = tabs.Count - (missingChip.Alive ? 1 : 0);
+        int rails = railItems.Count, rows = tabs.Count - (missingChip.Alive && rails == 0 ? 1 : 0);
         var railPitch = rails == 0 ? 0 : Math.Clamp((ColumnHigh - rows * ChipRoom) / rails, RailLeast, RailMost);
         var pitch = rows == 0 ? 0 : MathF.Min((ColumnHigh - rails * railPitch) / rows, rails == 0 ? LoneMost : ChipMost);
         float y = 0;
@@ -75,10 +76,10 @@ partial class OrderSheet
             float left = rails == 0 ? 0 : ChipIndent, wide = ColumnWide - left, half = (wide - ChipApart) / 2, high = pitch - ChipApart;
             foreach (var (key, chip) in tabs)
             {
-                var beside = missingChip.Alive && key is null or MissingKey;                // what is missing and everything share a row
+                var beside = rails == 0 && missingChip.Alive && key is null or MissingKey;     // what is missing and everything share a row
                 UIBuild.Anchor(chip.Rect, TopLeft, new(left + (beside && key == null ? half + ChipApart : 0), -y), new(beside ? half : wide, high));
                 var label = chip.Node.Find<Label>()!;
-                (label.Wrap, label.LineSpacing) = (Wrap.Normal, -24);
+                (label.Wrap, label.LineSpacing) = (Wrap.Normal, -16);
                 if (chip.Node.Child("Icon") is RectNode icon)
                 {
                     var size = MathF.Min(high - 4, 80);
@@ -88,7 +89,7 @@ partial class OrderSheet
                 }
                 else UIBuild.Stretch(label.Rect, 8, 8, 8, 2);
                 FitChip(label, label.Text);
-                if (key != MissingKey) y += pitch;
+                if (key != MissingKey || rails > 0) y += pitch;
             }
         }
     }

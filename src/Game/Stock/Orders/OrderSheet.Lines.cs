@@ -35,7 +35,8 @@ partial class OrderSheet
     void ChooseRail(string rail)
     {
         Voice?.Click();
-        if (rail != openRail) ShowRail(rail);
+        if (rail == openRail) openTab = null;                             // everything it has
+        ShowRail(rail);
     }
 
     void ShowRail(string rail)
