@@ -18,9 +18,12 @@ sealed class Tour(PictureHost host, string folder, ShopRobot robot)
         var station = Station(shop);
         since = station == last ? since + 1 : 0;
         last = station;
-        if (since != Settled || !seen.Add(station)) return;
+        if (since < Settled || station == "open-Roam" && Bare(shop) || !seen.Add(station)) return;
         host.Take(folder, string.Create(CultureInfo.InvariantCulture, $"{seen.Count:00}-{station}"));
     }
+
+    /// The doors have just opened: the first shoppers are still on their way.
+    static bool Bare(MarketDirector shop) => shop.Customers.Shoppers.Count(one => one.Node.Position.Z < -0.5f) < 2;
 
     static string Station(MarketDirector shop)
     {

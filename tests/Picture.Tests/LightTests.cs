@@ -7,8 +7,8 @@ public class LightTests
 
     /// Top, front, left, right, underside, and the front of a thing that stands in the street.
     [Theory]
-    [InlineData("#F7EBDB", 9, "F3DEC4 EFD6BB E1C8B1 A28A87 7D6A68 EBD1B5")]
-    [InlineData("#F7EBDB", 12.5, "F7EED6 F5E5CC EBD6C0 A8928F 847170 F3E4CF")]
+    [InlineData("#F7EBDB", 9, "F3DEC4 EFD6BB E1C8B1 A28A87 7D6A68 EFD4B8")]
+    [InlineData("#F7EBDB", 12.5, "F7EED6 F5E5CC EBD6C0 A8928F 847170 F5E8D2")]
     [InlineData("#F7EBDB", 16.5, "F4DCC0 F2D6B9 E4C8AF AA8F89 826C68 F0CDA9")]
     [InlineData("#F7EBDB", 20.75, "DABC98 DBBA96 B09880 B59378 786154 847792")]
     [InlineData("#ED806E", 12.5, "F67D64 F3765D E76C56 A4413A 81312B F1765F")]

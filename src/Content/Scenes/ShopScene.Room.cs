@@ -119,8 +119,8 @@ partial class ShopScene
     {
         var holder = new Node(Names.Sunlight, room);
         int number = 0;
-        foreach (float pier in StreetWall.Piers(FrontB, Right)) Sunbeam(holder, "Transom", number++, pier + 0.2f, MathF.Min(pier + StreetWall.Bay, Right), SideNear, SideFar);
-        foreach (var (a, b) in ((float, float)[])[(Left, -5.6f), (-5.4f, -3.8f)]) Sunbeam(holder, "Transom", number++, a, b, SideNear, SideFar);
+        foreach (float pier in StreetWall.Piers(FrontB, Right)) Sunbeam(holder, "Transom", number++, pier + 0.2f, MathF.Min(pier + StreetWall.Bay, Right), SideNear, SideFar, strength: 0.6f);
+        foreach (var (a, b) in ((float, float)[])[(Left, -5.6f), (-5.4f, -3.8f)]) Sunbeam(holder, "Transom", number++, a, b, SideNear, SideFar, strength: 0.6f);
         foreach (var (a, b) in ((float, float)[])[(FrontA, DoorA), (DoorA, DoorB), (DoorB, FrontB)])
         {
             Sunbeam(holder, "Front", number++, a, b, -0.6f * SunReach, -2.14f * SunReach, 2.14f);
@@ -129,10 +129,10 @@ partial class ShopScene
         BuildLateSun(holder);
     }
 
-    void Sunbeam(Node holder, string window, int number, float a, float b, float near, float far, float high = 2.76f)
+    void Sunbeam(Node holder, string window, int number, float a, float b, float near, float far, float high = 2.76f, float strength = 1.25f)
     {
         const float edge = 0.06f, soft = 0.09f;                           // metres over which it fades: before and behind, and to the sides
-        Color bright = new(0.44f, 0.37f, 0.22f, 0), faint = new(0.04f, 0.034f, 0.02f, 0), none = new(0, 0, 0, 0);
+        Color bright = new(0.44f * strength, 0.36f * strength, 0.19f * strength, 0), faint = new(0.04f, 0.034f, 0.02f, 0), none = new(0, 0, 0, 0);
         var layers = new Layers(catalog);
         var sun = layers.Sun;
         float middle = (a + b) / 2;

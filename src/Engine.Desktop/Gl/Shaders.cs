@@ -21,6 +21,7 @@ static class Shaders
         // Sun and sky on a face; w tells how far it is turned to the key: top > front > near side > far side > underside.
         vec4 daylit(vec3 n, bool outside){
           float k = smoothstep(-0.45, 0.85, dot(vec3(n.xy, -abs(n.z)), key.xyz));
+          if (outside) k = 0.3 + 0.7*k;                             // a whole sky lights the houses' far sides
           vec3 ambient = equator.rgb + 0.5*(sky.rgb - equator.rgb)*max(n.y, 0.) + 0.6*(ground.rgb - equator.rgb)*max(-n.y, 0.);
           vec3 light = 0.90*(ambient*mix(vec3(1.02, 0.94, 1.22), vec3(1.), k) + sun.rgb*k);
           return vec4(outside ? light*street.rgb*(1. - 0.10*max(n.y, 0.)) : light*(1. - 0.54*night.x), k);

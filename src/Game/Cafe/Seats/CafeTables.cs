@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class CafeTables(MarketDirector shop) : Feature(shop)
 {
     const float Stays = 0.8f, RegularStays = 0.9f;                        // chances
-    const int FewPlaces = 3;                                              // are left when a janitor comes up for the tables
+    const int FewPlaces = 6;                                              // are left when a janitor comes up for the tables
     const int CrowdShare = 3, MostSeated = 8;
     const int UnitXp = 3, JanitorXp = 2, TipStep = 5, LeastTip = 25;                     // cents
     const float TipShare = 0.08f, TipComfort = 1.25f;                     // of the bill; for each comfort of the table

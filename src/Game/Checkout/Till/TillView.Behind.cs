@@ -14,9 +14,10 @@ partial class TillView
 
     public void Fade()
     {
-        foreach (var shopper in Customers.Shoppers)
-            if (shopper.Alive && RightBehind(shopper.Node)) faded.Add(shopper);
-            else faded.Remove(shopper);
+        var here = Customers.Shoppers;
+        for (var i = 0; i < here.Count; i++)
+            if (here[i].Alive && RightBehind(here[i].Node)) faded.Add(here[i]);
+            else faded.Remove(here[i]);
         Customers.GhostBy(faded);
     }
 

@@ -17,6 +17,7 @@ sealed class BasketChore : Chore
     {
         many = Math.Max(1, Shop.Baskets.Used);
         Shop.Baskets.Strew(true);
+        PutAside(World.First<GardenBasket>()?.Node);
         Invite(GroundFloor.BasketRack + new Vector3(-0.64f, 0, -0.22f), new(0.75f, 0, -1));
     }
 

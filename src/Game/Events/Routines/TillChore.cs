@@ -10,8 +10,8 @@ sealed class TillChore : Chore
     static readonly int[] values = [2000, 1000, 500, 100, 25, 10, 5, 1];
     static readonly (int Cents, float X, float Z, float Yaw)[] lying =
     [
-        (100, -0.55f, -0.015f, 10), (100, -0.54f, -0.03f, 0), (100, -0.55f, -0.045f, -9), (500, -0.47f, 0.075f, -14), (500, -0.455f, 0.06f, -3), (1000, -0.34f, 0.03f, 8), (2000, -0.31f, 0.11f, -8),
-        (25, -0.31f, -0.13f, 0), (25, -0.255f, -0.06f, 24), (25, -0.345f, -0.055f, -16), (10, -0.455f, -0.13f, 8), (10, -0.385f, -0.14f, -20), (10, -0.42f, -0.085f, 0),
+        (100, -0.61f, -0.015f, 10), (100, -0.6f, -0.03f, 0), (100, -0.61f, -0.045f, -9), (500, -0.53f, 0.075f, -14), (500, -0.515f, 0.06f, -3), (1000, -0.4f, 0.03f, 8), (2000, -0.37f, 0.11f, -8),
+        (25, -0.37f, -0.13f, 0), (25, -0.315f, -0.06f, 24), (25, -0.405f, -0.055f, -16), (10, -0.515f, -0.13f, 8), (10, -0.445f, -0.14f, -20), (10, -0.48f, -0.085f, 0),
     ];
     static readonly Vector3 belt = new(0.4f, 0.916f, 0.05f);
 
@@ -106,7 +106,6 @@ sealed class TillChore : Chore
         var ray = Shop.View.RayAt(finger);
         float high = At(0, Lifted, 0).Y;
         carried[0].Node.Position = ray.From + ray.Along * ((high - ray.From.Y) / ray.Along.Y);
-        Company?.Notice(carried[0].Node.Position, 2, quietly: true);
     }
 
     /// Wherever they are let go, they know their bin.
@@ -208,6 +207,7 @@ sealed class TillChore : Chore
 
     public override void Step()
     {
+        Company?.Notice(Shop.View.Node.Position, 1, quietly: true);      // she looks up at who counts
         for (int i = 1; i < carried.Count; i++)
         {
             var ahead = carried[i - 1].Node.Position - Trail * Shop.MainTill.Node.Right - new Vector3(0, 0.004f, 0);

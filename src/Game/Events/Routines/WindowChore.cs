@@ -3,8 +3,8 @@ namespace Pennyway;
 /// The window is misted over: wiping clears it, in whatever way one likes.
 sealed class WindowChore : Chore
 {
-    const int Columns = 12, Rows = 9;
-    const float Left = -3.52f, Right = -2.72f, Low = 1.0f, High = 2.0f, Z = -0.03f, Cloth = 0.13f, Enough = 0.86f;      // metres; of the mist
+    const int Columns = 12, Rows = 12, Drops = 9;
+    const float Left = -3.46f, Right = -2.78f, Low = 0.8f, High = 2.0f, Z = -0.03f, Cloth = 0.13f, Enough = 0.86f;      // metres; of the mist
 
     readonly Node?[] mist = new Node?[Columns * Rows];
     readonly Node cloth;
@@ -12,7 +12,7 @@ sealed class WindowChore : Chore
     float squeakAt;
 
     public override int Id => RoutineIds.Window;
-    public override (Vector3, Vector3, float) View => (new(-3.05f, 1.55f, -2.1f), new(-3.08f, 1.42f, 0), 38);
+    public override (Vector3, Vector3, float) View => (new(-2.98f, 1.52f, -1.78f), new(-3.02f, 1.42f, 0), 38);
     public override string Line => "Camdaki buğuyu yuvarlak hareketlerle sil";
 
     /// Along a row that is still misted.
@@ -25,9 +25,14 @@ sealed class WindowChore : Chore
         for (int i = 0; i < mist.Length; i++)
         {
             var drop = new Node("Mist", Props) { Position = Cell(i) };
-            var puff = drop.Add(new SpriteRenderer { Sprite = soft, Color = new(0.86f, 0.94f, 1, dice.Range(0.3f, 0.46f)), Order = 3 });
-            SignKit.Fit(puff, dice.Range(0.2f, 0.25f));
+            var puff = drop.Add(new SpriteRenderer { Sprite = soft, Color = new(0.92f, 0.97f, 1, dice.Range(0.5f, 0.66f)), Order = 3 });
+            SignKit.Fit(puff, dice.Range(0.16f, 0.2f));
             mist[i] = drop;
+        }
+        for (int i = 0; i < Drops; i++)
+        {
+            var run = new Node("Drop", mist[dice.Range(Columns, mist.Length)]) { LocalPosition = new(0, 0, -0.02f) };
+            SignKit.Fit(run.Add(new SpriteRenderer { Sprite = WorldFx.DropShape, Color = new(1, 1, 1, 0.85f), Order = 4 }), dice.Range(0.2f, 0.3f));
         }
         cloth = Geo.Shared("RoutineCloth", Props, g =>
         {

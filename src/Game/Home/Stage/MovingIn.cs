@@ -43,6 +43,7 @@ static partial class MovingIn
         void Sleep(Vector3 at)
         {
             Shade(at.X, at.Z - 0.04f, 2.5f, 1.6f);
+            catalog.Shadow(node, at + new Vector3(0, 0.008f, -0.03f), new(2.25f, 1.42f), round: false, 1);
             Mattress(g, at);
             HomeLight.Shine(node, catalog, at + new Vector3(-1.2f, 0.34f, 0.2f), new(1.3f, 1, 1.1f), pools: true);
         }

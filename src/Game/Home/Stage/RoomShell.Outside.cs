@@ -66,7 +66,7 @@ partial class RoomShell
             }
     }
 
-    static readonly Color beam = new(0.46f, 0.37f, 0.21f, 0), dark = default;      // no alpha: it shines with the sun
+    static readonly Color beam = new(0.62f, 0.48f, 0.25f, 0), dark = default;      // no alpha: it shines with the sun
 
     /// The other side of the street, painted flat: behind a pane low enough that nobody sees it over the wall, before a balcony the whole row.
     void Outside()

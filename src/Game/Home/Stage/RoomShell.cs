@@ -194,8 +194,8 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
             var face = Face(side);
             shade.Dim(face.At(front, 0.003f, 0), face.At(hd, 0.003f, 0), face.Inward * 0.5f, Vector3.UnitY, 0.6f);
             if (!Flat.Hangable(room, side) || !Flat.Hangable(room, HomeWall.Back)) continue;
-            shade.Dim(face.At(hd - 0.0085f, 0, 0), face.At(hd - 0.0085f, room.Back, 0), face.Inward * 0.7f, -Vector3.UnitZ, 0.3f);
-            shade.Dim(face.At(hd, 0, 0.0085f), face.At(hd, room.Back, 0.0085f), new(0, 0, -0.8f), face.Inward, 0.3f);
+            shade.Dim(face.At(hd - 0.0085f, 0, 0), face.At(hd - 0.0085f, room.Back, 0), face.Inward * 0.8f, -Vector3.UnitZ, 0.5f);
+            shade.Dim(face.At(hd, 0, 0.0085f), face.At(hd, room.Back, 0.0085f), new(0, 0, -1.3f), face.Inward, side == HomeWall.Left ? 0.75f : 0.4f);      // the sun looks to the right
         }
     }
 

@@ -43,6 +43,28 @@ public sealed class AdmiredGood(Customer guest)
         yield return Wait.Seconds(0.2f);
     }
 
+    /// The last thing comes out of the basket for another look.
+    public IEnumerator LookAgain()
+    {
+        if (guest.Carried.Count == 0 || guest.Carried[^1] is not { Product: { } product, Item: { Alive: true } item } || !guest.Basket.Alive || item.Parent != guest.Basket || item.Tweening()) yield break;
+        var (at, rest, size) = (item.LocalPosition, item.LocalRotation, item.Scale);
+        if (guest.Contents.Alive) guest.Contents.Stir();
+        item.Attach(guest.Node, keepWorld: true);
+        (good, from, turn, tookAt, middle) = (item, item.Position - guest.RightFist, item.Rotation, Time.Now, new(0, product.Center.Y, 0));
+        guest.HandBefore(BeforeFace);
+        yield return Wait.Seconds(Dice.Free.Range(1.6f, 2.6f));
+        guest.Nod();
+        yield return Wait.Seconds(2 * Nods);
+
+        good = null;
+        guest.LetGo();
+        if (!item.Alive || !guest.Basket.Alive) yield break;
+        Juice.HopTo(item, guest.Basket, at, rest, 0.32f, 0.16f, size);
+        guest.Bring(item, 0.3f);
+        if (guest.Contents.Alive) guest.Contents.Stir();
+        yield return Wait.Seconds(0.5f);
+    }
+
     /// Cut short: it goes into the basket at once.
     public void PutAway()
     {

@@ -181,7 +181,7 @@ partial class Customer
         return till.Line.IsFirst(this) ? ahead : HalfToRoom(ahead);
     }
 
-    static Vector3 HalfToRoom(Vector3 ahead) => ahead.LengthSquared() < 1e-4f ? ahead : Vector3.Normalize(ahead) + new Vector3(0, 0, -0.9f);
+    static Vector3 HalfToRoom(Vector3 ahead) => ahead.LengthSquared() < 1e-4f ? ahead : Vector3.Normalize(ahead) + new Vector3(0, 0, -1.5f);
 
     /// Nobody has worked this till for a while, another one is staffed, and this one lets the shopper go.
     bool LooksElsewhere(Checkout till, LineWait line)

@@ -6,7 +6,7 @@ partial class CustomerDirector
     const float WishChance = 0.18f, AnyProduct = 0.12f;
     const float LikedAisle = 3, HotInRain = 2.5f;                         // factors
     const float WaitSpan = 150, WaitPull = 3;                             // seconds until a product nobody wanted weighs so much more
-    const float Fill = 2, Watched = 2;                                    // people on a storey that halve its pull; how much more draws the one that the player looks at
+    const float Fill = 1, Watched = 2;                                    // people on a storey that halve its pull; how much more draws the one that the player looks at
     const int Toys = 1, Home = 2, Cafe = 3;                               // storeys
 
     readonly List<ProductDefinition> list = [], extra = [], offered = [];

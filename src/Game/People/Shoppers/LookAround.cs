@@ -4,14 +4,15 @@ namespace Pennyway;
 public sealed class LookAround(Customer guest)
 {
     const int LongLine = 4, Guided = 2;                                   // people at the till; in a shop that is still being explained
-    const int LonelyStops = 4, QuietStops = 2, BusyStops = 1;             // before paying: with nobody else in the shop, while others could come in, and while it is full
+    const int LonelyStops = 4, QuietStops = 2, BusyStops = 1, UpstairsStops = 3;        // before paying: with nobody else in the shop, while others could come in, while it is full, and before the lift
     const float LongestStroll = 50;                                       // seconds that a long line is put off
-    const float GreetsChance = 0.35f, ComesChance = 0.75f;                // of others than regulars; that somebody who came in looks round first
+    const float GreetsChance = 0.35f, ComesChance = 0.75f, ReadsChance = 0.75f;          // of others than regulars; that somebody who came in looks round first; and looks at a good again
     const float Far = 2.2f, Reach = 7;                                    // metres: to the next place; that somebody comes over to where the player looks
     const float Room = 0.66f, FromLine = 0.72f, FromThings = 0.34f;       // metres kept from others, the line, and what stands there
-    const float HalfView = 1.7f, UpperLeft = -1.8f, GroundLeft = -1.5f;    // metres: between the buttons at the sides; right of the corner; right of the till's first places
+    const float HalfView = 1.7f, UpperLeft = -1.8f, GroundLeft = -1.5f, RugLeft = -2.9f;      // metres: between the buttons at the sides; right of the corner; right of the till's first places, and on the rug while nobody queues
+    const float Head = 0.5f;                                              // metres from one head to the next
     const float Back = -1.7f, Front = -2.4f;                              // z: before those who stand at the shelves
-    const int Tries = 8;
+    const int Tries = 14;
 
     CustomerDirector Shop => guest.Shop;
     bool InTime => Shop is { Open: true, Closed: false, DayFraction: < CustomerDirector.LastCall };
@@ -34,7 +35,7 @@ public sealed class LookAround(Customer guest)
         {
             var till = Shop.PickTill(guest);
             Strolls = till is not { Line.Count: < LongLine };
-            if (!Strolls && (till!.Active || stops >= (Shop.Crowd >= Shop.MaxCustomers ? BusyStops : Alone ? LonelyStops : QuietStops) || Shop.MaxCustomers <= Guided)) break;
+            if (!Strolls && (till!.Active || stops >= (guest.Node.Position.Y > 1 ? UpstairsStops : Shop.Crowd >= Shop.MaxCustomers ? BusyStops : Alone ? LonelyStops : QuietStops) || Shop.MaxCustomers <= Guided)) break;
             yield return guest.Chat.WithNeighbour(begins: true);
             yield return Stop(greets: false);
         }
@@ -68,7 +69,7 @@ public sealed class LookAround(Customer guest)
     IEnumerator Stop(bool greets)
     {
         if (FindPlace() is { } place) yield return guest.WalkTo(place);
-        yield return guest.Face(new(Dice.Free.Range(-0.7f, 0.7f), 0, -1));
+        yield return guest.Face(new(Dice.Free.Range(0.35f, 0.8f) * (Dice.Free.Value() < 0.5f ? -1 : 1), 0, -1));
         if (greets)
         {
             guest.LookTo(null, 2);
@@ -77,7 +78,8 @@ public sealed class LookAround(Customer guest)
             yield return Wait.Seconds(Dice.Free.Range(1.5f, 2));
             yield break;
         }
-        for (var looks = Dice.Free.Range(1, 3); looks > 0; looks--)
+        if (Dice.Free.Value() < ReadsChance) yield return guest.Admired.LookAgain();
+        for (var looks = Dice.Free.Range(1, guest.BasketCount > 0 ? 2 : 3); looks > 0; looks--)
         {
             guest.LookTo(Company(), Dice.Free.Range(1.4f, 2));
             if (Dice.Free.Value() < 0.5f) guest.Fidget();
@@ -98,8 +100,11 @@ public sealed class LookAround(Customer guest)
         var here = guest.Node.Position;
         var floor = ShopFloors.At(here.Y);
         var middle = here.X;
-        if (Shop.View is { Alive: true } eyes && MathF.Abs(eyes.Node.Position.X - here.X) < Reach + HalfView)          // the view comes to a storey right above where it was
-            middle = Math.Clamp(here.X, eyes.Node.Position.X - HalfView, eyes.Node.Position.X + HalfView);
+        if (Shop.View is { Alive: true } eyes)
+        {
+            var view = floor > 0 ? MathF.Max(eyes.Node.Position.X, UpperLeft) : eyes.Node.Position.X;         // it comes to a storey right above where it was
+            if (MathF.Abs(view - here.X) < Reach + HalfView) middle = Math.Clamp(here.X, view - HalfView, view + HalfView);
+        }
         for (var i = 0; i < Tries; i++)
         {
             var place = new Vector3(middle + Dice.Free.Range(-Far, Far), ShopFloors.Base(floor), Dice.Free.Range(Front, Back));
@@ -108,11 +113,19 @@ public sealed class LookAround(Customer guest)
         return null;
     }
 
+    /// Somebody stands before or behind it, as the player sees it.
+    bool InRow(Vector3 place)
+    {
+        foreach (ref readonly var body in Crowd.Bodies)
+            if (body.Walker is { Alive: true } other && other != guest && MathF.Abs(other.Node.Position.Y - place.Y) < Crowd.SameStorey && MathF.Abs((other.Claim ?? other.Node.Position).X - place.X) < Head) return true;
+        return false;
+    }
+
     bool Free(Vector3 place, int floor)
     {
-        if (place.X < (floor == 0 ? GroundLeft : UpperLeft) || place.X > Shop.Grid.RoomEndOn(floor) - Room || FloorBlocks.Blocked(place, FromThings)) return false;
+        if (place.X < (floor > 0 ? UpperLeft : Shop.Till.Line.Count > 1 ? GroundLeft : RugLeft) || place.X > Shop.Grid.RoomEndOn(floor) - Room || FloorBlocks.Blocked(place, FromThings)) return false;
         foreach (var till in Shop.EveryTill()) if (till.Line.Count > 1 && till.Line.Near(place, FromLine)) return false;
         foreach (var unit in Shop.Grid.Fixtures) if (unit.Floor == floor && unit.InMiddle && MathF.Abs(unit.CenterX - place.X) < unit.Width / 2 + FromThings) return false;
-        return !Crowd.Taken(place, guest.Node, Room);
+        return !Crowd.Taken(place, guest.Node, Room) && !InRow(place);
     }
 }

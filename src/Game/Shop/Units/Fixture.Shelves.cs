@@ -123,9 +123,9 @@ partial class Fixture
         var (low, high) = storage switch
         {
             StorageKind.Cold => (trim.Towards(dark, 0.34f), trim.Towards(ColdLight, 0.65f)),
-            StorageKind.Dry => (trim.Towards(Color.White, 0.12f), trim.Towards(dark, 0.46f)),
+            StorageKind.Dry => (trim.Towards(Color.White, 0.08f), trim.Towards(dark, 0.56f)),
             StorageKind.Bakery or StorageKind.Cafe => (OvenCool, OvenShade),
-            _ => (trim.Towards(dark, 0.2f), trim.Towards(dark, 0.42f)),
+            _ => (trim.Towards(dark, 0.24f), trim.Towards(dark, 0.58f)),
         };
         var (middle, between) = (ceiling - 0.16f, low.Towards(high, 0.3f));
         var glow = storage == StorageKind.Cold ? 0.75f : Tier > 1 ? 0.4f : 0;                // shows after dark
