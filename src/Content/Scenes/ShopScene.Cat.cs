@@ -11,7 +11,7 @@ partial class ShopScene
     {
         var cat = Assets.Get<Node>("Cat")!.Copy(mainTill.Node);
         (cat.LocalPosition, cat.LocalRotation, cat.Active) = (catAt, Maths.Euler(0, CatFaces, 0), true);
-        catalog.Shadow(cat, new(0.04f, 0.002f, -0.07f), new(0.42f, 0.44f), true, 0.8f);        // reaches under her tail
+        catalog.Shadow(cat, new(0.04f, 0.002f, -0.07f), new(0.42f, 0.44f), true, 0.6f);        // reaches under her tail
         catalog.Shadow(cat, new(0, 0.003f, -0.025f), new(0.17f, 0.22f), true, 1);
         cat.Add(new MarketCat
         {
