@@ -150,7 +150,7 @@ static class Barber
         int last = path.Length - 1;
         p.Loft(p.Coarse ? 5 : 8, p.Coarse ? End.Open : start, End.Round, null, [.. path.Select((at, i) =>
         {
-            float t = i / (float)last, wide = fat * (0.55f + 0.45f * MathF.Sin((0.15f + 0.7f * t) * MathF.PI)) * (t > 0.8f ? 0.6f : 1);
+            float t = i / (float)last, wide = fat * (0.52f + 0.48f * MathF.Sin(MathF.Min(0.12f + 1.1f * t, 0.5f) * MathF.PI)) * (1 - 0.72f * t * t);
             return new Ring(at, wide, wide * flat, 2, 0.82f - 0.14f * t);
         })]);
     }

@@ -98,7 +98,7 @@ static class Heads
         for (int i = 0; i < 2; i++)
         {
             var from = new Vector2(side * (EyeX + wide * (0.62f + i * 0.25f)), EyeY + high * (0.72f - i * 0.42f));
-            p.Stroke(Figure.Face, 0.003f, t => 0.0055f * (1.05f - t), from, from + new Vector2(side * 0.013f, 0.009f), from + new Vector2(side * 0.022f, 0.021f));
+            p.Stroke(Figure.Face, 0.003f, t => 0.0055f * (1.05f - t), from, from + new Vector2(side * 0.011f, 0.007f), from + new Vector2(side * 0.018f, 0.016f));
         }
     }
 
@@ -129,11 +129,11 @@ static class Heads
     {
         if (p.Coarse) return;
         p.Bones = Figure.Head;
-        p.Ink = Ink.Skin(Color.Lerp(BodyColors.Skin, Color.Hex("9A5238"), 0.42f));
+        p.Ink = Ink.Skin(Color.Lerp(BodyColors.Skin, Color.Hex("9A5238"), 0.3f));
         foreach (int side in Figure.Sides)
         {
-            Line(new(0.172f, 1.222f), new(0.183f, 1.227f), new(0.194f, 1.235f));
-            Line(new(0.172f, 1.200f), new(0.184f, 1.198f), new(0.195f, 1.192f));
+            Line(new(0.190f, 1.222f), new(0.200f, 1.227f), new(0.210f, 1.235f));
+            Line(new(0.190f, 1.200f), new(0.201f, 1.198f), new(0.212f, 1.192f));
             Line(new(0.062f, 1.140f), new(0.073f, 1.126f), new(0.076f, 1.108f));
 
             void Line(Vector2 from, Vector2 over, Vector2 to) =>

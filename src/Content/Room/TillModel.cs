@@ -8,6 +8,7 @@ static class TillModel
     const float Lane = 0.1f;                                              // depth at which goods move along
     const float BeltStart = -0.26f, BeltEnd = 0.98f, Glass = -0.48f;
 
+    static readonly Vector3 Tea = new(0.45f, 0.88f, 0.345f);
     static readonly Vector3 Desk = new(0.78f, Top, -0.285f), Reader = new(-0.08f, Top, 0.33f), Pole = new(-0.88f, Top, 0.36f);
     static readonly Vector3 BoardAt = new(0, 0.37f, 0), Step = new(-0.42f, 0, 0.56f);
     const float StepHigh = 0.41f, ReaderHigh = 0.095f;                     // metres
@@ -39,11 +40,13 @@ static class TillModel
         _ = new Node(Names.CameraPose, till) { LocalPosition = eye, LocalRotation = Maths.Look(look - eye, Vector3.UnitY) };
         Stripes(till, toon);
         Laser(till);
-        Text(Names.RegisterText, register, catalog, Vector3.Transform(new(0, 0.02f, -0.0285f), DeskTilt) + DeskRaise, DeskTilt, new(0.35f, 0.2f), 0.35f, "5A4650");
+        Text(Names.RegisterText, register, catalog, Vector3.Transform(new(0, 0.02f, -0.0285f), DeskTilt) + DeskRaise, DeskTilt, new(0.335f, 0.2f), 0.35f, "5A4650");
         Text(Names.DisplayText, till, catalog, Pole + BoardAt + Vector3.Transform(new(0, 0, -0.023f), PoleTilt), PoleTilt, new(0.41f, 0.21f), 0.86f, "5A4650");
-        Text(Names.PosText, till, catalog, Reader + new Vector3(0, ReaderHigh, 0) + Vector3.Transform(new(0, 0.045f, -0.026f), ReaderTilt), ReaderTilt, new(0.14f, 0.09f), 0.24f, "3F6F73");
+        Text(Names.PosText, till, catalog, Reader + new Vector3(0, ReaderHigh, 0) + Vector3.Transform(new(0, 0.041f, -0.026f), ReaderTilt), ReaderTilt, new(0.14f, 0.09f), 0.24f, "3F6F73");
         var shadow = catalog.Shadow(till, new(0, 0.006f, 0), new(2.75f, 1.75f), false, 1);
         if (shadow != null) shadow.Name = "Shadow";
+        foreach (var (x, z, wide, deep, round) in (ReadOnlySpan<(float, float, float, float, bool)>)[(Reader.X, Reader.Z, 0.3f, 0.28f, false), (Pole.X, Pole.Z, 0.2f, 0.2f, true), (Tea.X, Tea.Z, 0.2f, 0.19f, true), (-0.66f, -0.3f, 0.18f, 0.18f, true), (-1.0f, 0.3f, 0.15f, 0.15f, true), (Desk.X, Desk.Z, 0.62f, 0.38f, false)])
+            catalog.Shadow(till, new(x, 0.8835f, z), new(wide, deep), round, 0.9f);
         till.Add(new BoxCollider { Center = new(0, 0.45f, 0), Size = new(Length, 0.9f, Depth) });
         return till;
     }
@@ -77,39 +80,21 @@ static class TillModel
         }
         g.Color("D9A066").Box(0, 0.84f, 0, Length, 0.07f, Depth, 0.022f);
         g.Color("E9BC85").Box(0, 0.877f, 0, Length - 0.1f, 0.006f, Depth - 0.1f);
+        g.Color("E9BC85");                                                // in fields: the light lies on it, not at its corners
+        const int across = 9, along = 4;
+        for (int i = 0; i < across * along; i++)
+        {
+            Vector3 low = new(-(Length - 0.1f) / 2 + i % across * (Length - 0.1f) / across, 0.8803f, -(Depth - 0.1f) / 2 + i / across * (Depth - 0.1f) / along), high = low + new Vector3((Length - 0.1f) / across, 0, (Depth - 0.1f) / along);
+            g.Poly(Vector3.UnitY, [low, low with { Z = high.Z }, high, high with { Z = low.Z }]);
+        }
         g.Color("DDAA70");                                                // boards, and where they meet
         foreach (var z in (ReadOnlySpan<float>)[-0.255f, -0.14f]) g.Box(0, 0.8805f, z, Length - 0.1f, 0.001f, 0.005f);
         foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-0.42f, -0.315f), (0.36f, -0.197f), (-0.78f, -0.197f)]) g.Box(x, 0.8805f, z, 0.005f, 0.001f, 0.112f);
         Runner(g);
-        foreach (var (x, z, wide, deep) in (ReadOnlySpan<(float, float, float, float)>)[(Reader.X, Reader.Z, 0.13f, 0.12f), (Pole.X, Pole.Z, 0.075f, 0.075f), (0.5f, 0.345f, 0.08f, 0.08f), (-0.66f, -0.3f, 0.07f, 0.07f), (-1.0f, 0.3f, 0.06f, 0.06f), (Desk.X, Desk.Z, 0.30f, 0.18f)])
-            Rests(g, x, z, wide, deep);
         g.Color("6E6370").Box((BeltStart + BeltEnd) / 2, 0.885f, Lane, BeltEnd - BeltStart + 0.14f, 0.02f, 0.36f, 0.006f);
         g.Color("B9BCC6").Box(Glass, 0.886f, Lane, 0.28f, 0.022f, 0.36f, 0.008f);
         g.Color("34466F").Box(Glass, 0.898f, Lane, 0.2f, 0.004f, 0.26f);
         g.Color("E4574A").Box(Glass, 0.9005f, Lane, 0.18f, 0.002f, 0.012f);
-    }
-
-    /// What stands on the wood darkens it round its foot; half sizes in metres.
-    static void Rests(Geo g, float x, float z, float wide, float deep)
-    {
-        const int sides = 20;
-        const float y = 0.8812f;
-        Color dark = Color.Hex("C48F5C").With(0), wood = Color.Hex("E9BC85").With(0);          // without a glow of their own
-        for (int i = 0; i < sides; i++)
-        {
-            Vector3 a = Round(i), b = Round(i + 1), middle = new(x, y, z);
-            g.Shaded(Vector3.UnitY, [Vector3.Lerp(middle, a, 0.72f), Vector3.Lerp(middle, b, 0.72f), Inside(Vector3.Lerp(middle, b, 1.35f)), Inside(Vector3.Lerp(middle, a, 1.35f))], [dark, dark, wood, wood]);
-        }
-
-        Vector3 Round(int i)
-        {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / sides);
-            return new(x + wide * Figure(sin), y, z + deep * Figure(cos));
-        }
-
-        // between an ellipse and a rectangle
-        static float Figure(float part) => MathF.CopySign(MathF.Pow(MathF.Abs(part), 0.7f), part);
-        static Vector3 Inside(Vector3 at) => Vector3.Clamp(at, new(0.06f - Length / 2, 0, 0.06f - Depth / 2), new(Length / 2 - 0.06f, 1, Depth / 2 - 0.06f));
     }
 
     /// A woven runner where money and change are laid.
@@ -207,11 +192,11 @@ static class TillModel
         g.Color("F0806C").Box(new(0, 0, 0.008f), new(0.19f, 0.25f, 0.03f), 0.016f, ReaderTilt);
         g.Color("5A4650").Box(default, new(0.176f, 0.236f, 0.04f), 0.014f, ReaderTilt);
         // the groove: a low lip with arrows before the card, a high one behind it
-        g.Box(new(0, 0.084f, 0.043f), new(0.2f, 0.032f, 0.012f), 0.005f);
+        g.Box(new(0, 0.089f, 0.043f), new(0.2f, 0.024f, 0.012f), 0.005f);
         g.Color("F0806C").Box(new(0, 0.093f, 0.068f), new(0.214f, 0.056f, 0.012f), 0.005f);
         g.Color("FFF3DC");
         for (int i = 0; i < 3; i++)
-            foreach (int side in (int[])[-1, 1]) g.Box(new(-0.022f + i * 0.022f, 0.084f + side * 0.0042f, 0.0366f), new(0.0125f, 0.0036f, 0.002f), 0, Maths.Euler(0, 0, side * 42));
+            foreach (int side in (int[])[-1, 1]) g.Box(new(-0.022f + i * 0.022f, 0.0895f + side * 0.0038f, 0.0366f), new(0.0115f, 0.0034f, 0.002f), 0, Maths.Euler(0, 0, side * 42));
         g.Glow = 0.4f;
         g.Color("D4F5E3").Box(Vector3.Transform(new(0, 0.045f, -0.0215f), ReaderTilt), new(0.152f, 0.1f, 0.004f), 0, ReaderTilt);
         g.Glow = 0;
@@ -224,7 +209,7 @@ static class TillModel
     {
         g.Smoothed = true;
         Display(g);
-        Props.TeaGlass(g, new(0.5f, 0.88f, 0.345f));
+        Props.TeaGlass(g, Tea);
         g.Color("5A4650").Lathe(new(-0.66f, 0.88f, -0.3f), [0.054f, 0, 0.054f, 0.008f, 0.046f, 0.012f], 24);
         g.Color("F4C95F").Lathe(new(-0.66f, 0.892f, -0.3f), [0.047f, 0, 0.045f, 0.016f, 0.036f, 0.031f, 0.022f, 0.040f, 0.007f, 0.043f], 24);
         g.Color("FFF3DC").Lathe(new(-0.66f, 0.934f, -0.3f), [0.005f, 0, 0.005f, 0.01f, 0.013f, 0.011f, 0.012f, 0.019f, 0, 0.021f], 12);

@@ -37,10 +37,11 @@ partial class Checkout
         if (Serving.Alive && Impulse != null && Belt.Count < MostOnBelt && Ask(Impulse, default) is ({ } extra, { } sweet))
         {
             Serving.PickUp(extra, sweet);                                 // until it lies on the belt it goes where the shopper goes
+            Serving.Paying.ShowMore(sweet);
             yield return Wait(0.5f);
             if (Serving.Alive && Serving.Unload() is (_, { Alive: true }))
             {
-                sweet.Position = Serving.HandPoint;
+                Serving.Paying.Handed();
                 Lay(Serving, extra, sweet, reach: 0.45f, seconds: 0.3f, height: 0.3f);
                 Raise(ItemOnBelt, extra, sweet);
                 yield return Wait(0.3f);

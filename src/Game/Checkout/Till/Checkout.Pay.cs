@@ -76,7 +76,7 @@ partial class Checkout
         shopper.Paying.HoldOut(item, Paying == PayMethod.Card ? PayingHand.Pinched : InFingers);
     }
 
-    static readonly Vector3 InFingers = new(-0.105f, 0.05f, -0.012f);     // metres from the palm to the middle of a note whose corner is behind the thumb
+    static readonly Vector3 InFingers = new(-0.128f, 0.055f, -0.012f);     // metres from the palm to the middle of a note whose corner is behind the thumb
 
     /// Where the shopper's hand is when it gives or takes.
     public Vector3 OfferPoint => Serving.IfAlive?.Paying.GivingPoint ?? Counter.FirstPlace + new Vector3(0, 0.93f, 0);

@@ -63,7 +63,7 @@ partial class Checkout
             var eye = Counter.FirstPlace + new Vector3(0, 1.40f, 0) - Node.Forward * 1.51f;
             var display = (Screens.DisplayEdge ?? eye + aside) - eye;
             eye += aside * Math.Clamp(Vector3.Dot(display, aside) - Vector3.Dot(display, Node.Forward) * MathF.Tan(PastDisplay), -0.12f, 0.09f);
-            return LookAt(eye, eye + Node.Forward - new Vector3(0, 0.21f, 0));
+            return LookAt(eye, eye + Node.Forward - new Vector3(0, 0.19f, 0));
         }
     }
 

@@ -79,7 +79,7 @@ public sealed class TillScreens(Checkout till)
     {
         Guard();
         if (!Display.Alive) return;
-        if (!till.Serving.Alive)
+        if (!till.Serving.Alive || till.Total == 0 && last == null)
         {
             SettleDisplay();
             Display.Text = Tr.Get("<size=60%>Hoş geldiniz</size>");
@@ -135,7 +135,7 @@ public sealed class TillScreens(Checkout till)
         }
         else if (till.PayStep is PayStep.Swipe or PayStep.Keypad) Register.Text = "";       // the view on the card reader would cut it
         else if (till.Paying == PayMethod.Card) Register.Text = Row(Tr.Get("TOPLAM"), Bold(Money.Format(till.Total)), 100) + "<size=40%> </size>\n" + Tr.Get("<align=center><size=80%>KART</size></align>");
-        else if (till.PayStep != PayStep.Change) Register.Text = Row(Tr.Get("TOPLAM"), Bold(Money.Format(till.Total)), 100) + Row(Tr.Get("NAKİT"), Money.Format(till.Given), 100);
+        else if (till.PayStep != PayStep.Change) Register.Text = Row(Tr.Get("TOPLAM"), Bold(Money.Format(till.Total)), 100) + "<size=45%> </size>\n" + Row(Tr.Get("NAKİT"), Money.Format(till.Given), 100);
         else
         {
             Register.Text = Row(Tr.Get("TOPLAM"), Money.Format(till.Total), 94) + Row(Tr.Get("NAKİT"), Money.Format(till.Given), 94)
@@ -183,7 +183,7 @@ public sealed class TillScreens(Checkout till)
     {
         if (!registerLight.Alive && Checkout.Catalog?.Rounded is { Alive: true } rounded)
         {
-            registerLight = WorldPill.Back(Register!.Node, rounded, RegisterIdle, Register.Box + new Vector2(0.012f), 0.008f, Register.Order - 1);
+            registerLight = WorldPill.Back(Register!.Node, rounded, RegisterIdle, Register.Box + new Vector2(0.027f, 0.012f), 0.008f, Register.Order - 1);
             registerLight.Node.LocalPosition = new(0, 0, 0.0015f);
         }
         if (!registerLight.Alive || registerLight.Color == light) return;

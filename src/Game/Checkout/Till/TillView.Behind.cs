@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class TillView
 {
     const float HeadHalf = 0.24f, BehindBy = 0.3f;                        // metres
-    const float Covered = 0.55f, Beside = 0.75f;                          // of the way from head on head to head beside head: fades, comes back
+    const float Covered = 0.42f, Beside = 0.55f;                          // of the way from head on head to head beside head: fades, comes back
 
     readonly HashSet<Customer> faded = [];
     readonly HashSet<Node> behind = [];
@@ -14,9 +14,10 @@ partial class TillView
 
     public void Fade()
     {
-        foreach (var shopper in Customers.Shoppers)
-            if (shopper.Alive && RightBehind(shopper.Node)) faded.Add(shopper);
-            else faded.Remove(shopper);
+        var here = Customers.Shoppers;
+        for (var i = 0; i < here.Count; i++)
+            if (here[i].Alive && RightBehind(here[i].Node)) faded.Add(here[i]);
+            else faded.Remove(here[i]);
         Customers.GhostBy(faded);
     }
 

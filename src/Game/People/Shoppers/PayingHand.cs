@@ -9,13 +9,14 @@ public sealed class PayingHand(Customer guest)
     const float BagComes = 0.8f, Joy = 1.25f;                             // seconds: until a bag from the player is there; that it is held up
     const float Offering = 8;                                             // seconds of a friendly face, if nobody takes card or cash
 
+    const float OnBelt = 0.85f;                                           // metres: what still comes out of the basket is no reason to bow
     const float Busy = 0.45f, TurnsTo = 0.2f;                             // how far the face stays with the player, and turns to the thing
 
-    static readonly Vector3 Pocket = new(0.17f, 0.57f, 0.04f), Giving = new(0.1f, 0.90f, 0.25f), Heart = new(0.01f, 0.765f, 0.13f);      // metres: right, up, ahead
+    static readonly Vector3 Pocket = new(0.17f, 0.57f, 0.04f), Giving = new(0.11f, 0.90f, 0.25f), Heart = new(0.01f, 0.765f, 0.13f);      // metres: right, up, ahead
 
     static readonly Vector3 BagUp = new(0.2f, 1.0f, 0.23f);                // metres: beside the face
     static readonly Vector3 Showing = new(0.06f, 0.87f, 0.22f);
-    public static readonly Vector3 Pinched = new(-0.068f, 0.05f, -0.012f);      // from the palm to a card whose corner is behind the thumb
+    public static readonly Vector3 Pinched = new(-0.06f, 0.044f, -0.012f);      // from the palm to a card whose corner is behind the thumb
     static readonly Vector3 InGroove = new(-0.052f, -0.014f, 0.026f);    // from a card in the reader to the hand that pulls it
 
     Node? offer, guided;
@@ -77,6 +78,13 @@ public sealed class PayingHand(Customer guest)
         guest.HandTo(guest.FromBody(Pocket), Pocketing, looks: 0);
         card.ScaleTo(0, 0.1f).Delay(ToPocket).OnDone(card.Destroy);
         return true;
+    }
+
+    /// One more thing, please.
+    public void ShowMore(Node thing)
+    {
+        (offer, offerAt) = (thing, Pinched with { Y = -0.02f });
+        guest.HandBefore(Giving, looks: 0);
     }
 
     /// Somebody took it.
@@ -143,7 +151,7 @@ public sealed class PayingHand(Customer guest)
             if (!Watched || guest.PaidAt is not { } till) return null;
             return till.PayStep switch
             {
-                PayStep.None => till.FirstOnBelt?.Position,
+                PayStep.None => till.FirstOnBelt is { } first && first.Position.Y > till.Node.Position.Y + OnBelt ? first.Position : null,
                 PayStep.Swipe => till.Counter.TerminalPoint,
                 PayStep.Change => till.Cash.DishAt,
                 _ => null,
