@@ -252,6 +252,6 @@ static class CatModel
         p.Mark(Face, new(side * 0.058f + 0.006f, -0.018f), new(0.0036f, 0.0042f), 8, 0.0042f, (_, _) => glint);
         p.Bones = On(side > 0 ? CatBone.ShutR : CatBone.ShutL);
         p.Ink = line;
-        p.Stroke(Face, 0.003f, t => 0.0016f + 0.0022f * MathF.Sin(t * MathF.PI), [.. Enumerable.Range(-5, 11).Select(i => new Vector2(side * 0.058f + 0.019f * MathF.Sin(i * 0.26f), 0.004f - 0.013f * MathF.Cos(i * 0.26f)))]);
+        p.Stroke(Face, 0.0055f, t => 0.0016f + 0.0022f * MathF.Sin(t * MathF.PI), [.. Enumerable.Range(-5, 11).Select(i => new Vector2(side * 0.058f + 0.019f * MathF.Sin(i * 0.26f), 0.004f - 0.013f * MathF.Cos(i * 0.26f)))]);
     }
 }

@@ -34,6 +34,7 @@ sealed class CatChore : Chore
             g.Color("BFA8EE").Lathe(default, [0.176f, 0, 0.188f, 0.01f, 0.194f, 0.026f, 0.192f, 0.042f, 0.182f, 0.055f, 0.166f, 0.058f, 0.152f, 0.05f, 0.146f, 0.034f], 32);
             g.Color("FFF2DB").Lathe(default, [0.146f, 0.034f, 0.132f, 0.03f, 0, 0.034f], 32);
         });
+        Catalog.Shadow(bed, new(0, 0.001f, 0), new(0.47f, 0.47f), true, 1);
         (bed.Position, bed.Scale) = (at + 0.035f * cat.Node.Forward + new Vector3(0, 0.008f, 0), default);
     }
 
@@ -67,7 +68,8 @@ sealed class CatChore : Chore
     {
         float part = ++shown / (float)Steps;
         bed.StopTweens();
-        bed.ScaleTo(new Vector3(0.68f + 0.27f * part, 0.5f + 0.5f * part, 0.68f + 0.27f * part), 0.26f).Ease(Ease.OutBack).Real();
+        bed.ScaleTo(new Vector3(0.68f + 0.22f * part, 0.5f + 0.7f * part, 0.68f + 0.22f * part), 0.26f).Ease(Ease.OutBack).Real();
+        if (shown == Steps / 2) cat.Rig?.Set(CatPose.Low);
         Sounds.Place(PlaceSound.Soft, shown);
         Buzz();
     }

@@ -50,8 +50,8 @@ abstract class Chore(Chores chores)
         PutAside(Shop.MainTill.Node.Child(Names.TillSign));
         var cloth = Geo.Shared("CounterCloth", Props, default, new(Catalog.Toon), g =>
         {
-            g.Color("FFF3DC").Box(0, 0.003f, 0, 0.8f, 0.006f, 0.44f, 0.003f);
-            g.Color("6DB8B0");
+            g.Color("8FD0BC").Box(0, 0.003f, 0, 0.8f, 0.006f, 0.44f, 0.003f);
+            g.Color("FFF6E4");
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             {
                 g.Box(0, 0.0066f, side * 0.18f, 0.8f, 0.001f, 0.02f);

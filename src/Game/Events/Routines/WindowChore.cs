@@ -3,8 +3,8 @@ namespace Pennyway;
 /// The window is misted over: wiping clears it, in whatever way one likes.
 sealed class WindowChore : Chore
 {
-    const int Columns = 12, Rows = 12, Drops = 9;
-    const float Left = -3.46f, Right = -2.78f, Low = 0.8f, High = 2.0f, Z = -0.03f, Cloth = 0.13f, Enough = 0.86f;      // metres; of the mist
+    const int Columns = 12, Rows = 14, Drops = 9;
+    const float Left = -3.44f, Right = -2.84f, Low = 0.62f, High = 2.0f, Z = -0.03f, Cloth = 0.13f, Enough = 0.86f;      // metres; of the mist
 
     readonly Node?[] mist = new Node?[Columns * Rows];
     readonly Node cloth;
@@ -24,9 +24,9 @@ sealed class WindowChore : Chore
         var dice = new Dice(Shop.State.Day);
         for (int i = 0; i < mist.Length; i++)
         {
-            var drop = new Node("Mist", Props) { Position = Cell(i) };
-            var puff = drop.Add(new SpriteRenderer { Sprite = soft, Color = new(0.92f, 0.97f, 1, dice.Range(0.5f, 0.66f)), Order = 3 });
-            SignKit.Fit(puff, dice.Range(0.16f, 0.2f));
+            var drop = new Node("Mist", Props) { Position = Cell(i) + new Vector3(dice.Range(-0.018f, 0.018f), dice.Range(-0.035f, 0.035f), 0) };
+            var puff = drop.Add(new SpriteRenderer { Sprite = soft, Color = new(0.92f, 0.97f, 1, dice.Range(0.42f, 0.58f)), Order = 3 });
+            SignKit.Fit(puff, dice.Range(0.17f, 0.23f));
             mist[i] = drop;
         }
         for (int i = 0; i < Drops; i++)
@@ -37,8 +37,10 @@ sealed class WindowChore : Chore
         cloth = Geo.Shared("RoutineCloth", Props, g =>
         {
             (g.Skin, g.Smoothed) = (new(Catalog.Toon), true);
-            g.Color("F7C948").Ball(default, new Vector3(0.1f, 0.08f, 0.025f), 2, 0.14f);
-            g.Color("FFF2DB").Ball(new Vector3(0.012f, 0.01f, -0.012f), new Vector3(0.06f, 0.045f, 0.022f), 1, 0.2f);
+            // folded once, with a striped hem
+            g.Color("F4BF45").Box(new Vector3(0.008f, -0.01f, 0.006f), new(0.19f, 0.15f, 0.014f), 0.006f, Maths.Euler(0, 0, -4));
+            g.Color("FFD466").Box(default, new(0.185f, 0.145f, 0.016f), 0.007f, Maths.Euler(0, 0, 5));
+            foreach (float hem in (ReadOnlySpan<float>)[-0.052f, -0.036f]) g.Color("FFF6E4").Box(Vector3.Transform(new(0, hem, -0.0085f), Maths.Euler(0, 0, 5)), new(0.183f, 0.008f, 0.002f), 0, Maths.Euler(0, 0, 5));
         });
         cloth.Active = false;
     }

@@ -50,9 +50,9 @@ partial class Fixture
         if (!Hit.Alive) return;
         var onSign = signRoot.Alive;
         var badge = new Node("TierBadge", onSign ? signRoot! : Body);
-        var size = onSign ? 0.42f * SignSize.Y : 0.12f;
+        var size = onSign ? 0.5f * SignSize.Y : 0.12f;
         var top = InMiddle ? Hit.Center.Y + Hit.Size.Y / 2 + 0.04f : Definition.Height + 0.07f;
-        var first = onSign ? new Vector3(SignSize.X / 2 - 0.55f * size, SignSize.Y / 2 + 0.42f * size, -0.005f) : new(0.12f - Width / 2, top, -0.05f - Definition.Depth);
+        var first = onSign ? new Vector3(0.5f * (Tier - 1) * size, SignSize.Y / 2 + 0.4f * size, -0.005f) : new(0.12f - Width / 2, top, -0.05f - Definition.Depth);
         for (var i = 0; i < Tier; i++)
         {
             var point = new Node("Star", badge) { LocalPosition = first + new Vector3(onSign ? -i * size : i * size, 0, 0), Scale = new(size / Math.Max(star.Size.X, 0.001f)) };
