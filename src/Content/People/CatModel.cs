@@ -155,7 +155,7 @@ static class CatModel
         p.Ball(new(joint.X, 0.0235f, joint.Z + 0.010f), new(0.0325f, 0.0235f, 0.039f), null, 12, 7);
         if (!front) return;
         p.Ink = line;
-        foreach (int side in Figure.Sides) p.Ball(new(joint.X + side * 0.0095f, 0.0215f, joint.Z + 0.0455f), new(0.0012f, 0.0085f, 0.0035f), null, 6, 4);       // between her toes
+        foreach (int side in Figure.Sides) p.Ball(new(joint.X + side * 0.0095f, 0.0265f, joint.Z + 0.0435f), new(0.0011f, 0.0075f, 0.0032f), null, 6, 4);       // between her toes
     }
 
     static void Tail(Sculpt p)
@@ -252,6 +252,6 @@ static class CatModel
         p.Mark(Face, new(side * 0.058f + 0.006f, -0.018f), new(0.0036f, 0.0042f), 8, 0.0042f, (_, _) => glint);
         p.Bones = On(side > 0 ? CatBone.ShutR : CatBone.ShutL);
         p.Ink = line;
-        p.Stroke(Face, 0.003f, t => 0.0016f + 0.0022f * MathF.Sin(t * MathF.PI), [.. Enumerable.Range(-5, 11).Select(i => new Vector2(side * 0.058f + 0.019f * MathF.Sin(i * 0.26f), 0.004f - 0.013f * MathF.Cos(i * 0.26f)))]);
+        p.Stroke(Face, 0.0055f, t => 0.0016f + 0.0022f * MathF.Sin(t * MathF.PI), [.. Enumerable.Range(-5, 11).Select(i => new Vector2(side * 0.058f + 0.019f * MathF.Sin(i * 0.26f), 0.004f - 0.013f * MathF.Cos(i * 0.26f)))]);
     }
 }

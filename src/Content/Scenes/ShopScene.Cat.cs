@@ -4,14 +4,14 @@ namespace Pennyway.Content;
 partial class ShopScene
 {
     static readonly Vector3 catAt = new(0.96f, TillModel.Top + 0.003f, 0.31f);
-    static readonly Vector3 catByDisplay = new(-0.545f, TillModel.Top + 0.003f, 0.365f);
+    static readonly Vector3 catByDisplay = new(-0.545f, TillModel.Top + 0.003f, 0.34f);
     const float CatFaces = 204;                                           // degrees: the player, a little past them
 
     void BuildCat()
     {
         var cat = Assets.Get<Node>("Cat")!.Copy(mainTill.Node);
         (cat.LocalPosition, cat.LocalRotation, cat.Active) = (catAt, Maths.Euler(0, CatFaces, 0), true);
-        catalog.Shadow(cat, new(0.04f, 0.002f, -0.07f), new(0.42f, 0.44f), true, 0.8f);        // reaches under her tail
+        catalog.Shadow(cat, new(0.03f, 0.002f, -0.01f), new(0.34f, 0.27f), true, 0.8f);        // no further than the wood
         catalog.Shadow(cat, new(0, 0.003f, -0.025f), new(0.17f, 0.22f), true, 1);
         cat.Add(new MarketCat
         {

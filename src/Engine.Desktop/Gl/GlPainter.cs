@@ -7,6 +7,7 @@ namespace Engine.Desktop;
 sealed unsafe class GlPainter : Painter
 {
     const int PoseUnit = 1, LettersUnit = 2;
+    const float UsualLens = 0.3153f;                      // tangent of half the free view's 35 degrees
     const int ManyBones = 1 << 16;                        // bytes: a driver prepares the bodies' programs once more when their bones outgrow this
     const int Rarely = 256, Unseen = 1200;                // frames: between two looks at packed pictures; until one that nobody sees is let go
 
@@ -224,7 +225,7 @@ sealed unsafe class GlPainter : Painter
         var beam = Deep(Lighting.SunLight);
         var data = new View
         {
-            ViewProjection = toScreen, Eye = new(camera.Node.Position, 1),
+            ViewProjection = toScreen, Eye = new(camera.Node.Position, camera.HalfHeight > 0 ? 1 : UsualLens / MathF.Tan(camera.Fov * MathF.PI / 360)),
             Sun = new(sun == null ? default : Calm(sun.Color) * sun.Intensity * Lighting.SunTone, 0),
             Sky = new(Calm(Lighting.Sky) * Lighting.AirTone, 0), Equator = new(Calm(Lighting.Equator) * Lighting.AirTone, 0), Ground = new(Calm(Lighting.Ground) * Lighting.AirTone, 0),
             Key = new(Vector3.Normalize(new(-0.34f, 0.78f, -0.52f)), 0),        // the same at every hour, which changes colours only

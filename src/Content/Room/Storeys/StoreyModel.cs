@@ -32,11 +32,12 @@ static class StoreyModel
             }
             BroadRug(to.Solid, floor, -2.78f);
         }
-        Wall(to.Solid, paint, look, windows, end);
+        Wall(to.Solid, paint, look, windows, end, sprigs: floor == 2 && look.Wall <= 0);
         if (look.Lower > 0) Band(to.Solid, paint, look, end);
         else Panelling(to.Solid, paint, end, bricks: floor == Cafe.Floor);
         Crown(to.Solid, end);
-        Sides(to.Solid, paint, look, end);
+        Sides(to.Solid, floor, paint, look, end);
+        if (floor == 2 && look.Wall <= 0) foreach (var side in (WallFace[])[WallFace.LeftSide(Left), WallFace.RightSide(end)]) Sprigs(to.Solid, side, paint.Paper, Front, 0, PanelTop, Ceiling);
         to.OnSideWall(Left, Vector3.UnitX);
         to.OnSideWall(end, -Vector3.UnitX);
         if (look.Lower <= 0 && floor == Cafe.Floor) SideBricks(to.Solid, paint);
@@ -119,7 +120,7 @@ static class StoreyModel
         g.Color(colour).Poly(Vector3.UnitY, [new(from, y, near), new(from, y, far), new(to, y, far), new(to, y, near)]);
 
     /// Paper between the windows: under, over and beside each of them.
-    static void Wall(Geo g, StoreyPalette paint, StoreyLook look, List<(float From, float To, float Low, float High)> windows, float end)
+    static void Wall(Geo g, StoreyPalette paint, StoreyLook look, List<(float From, float To, float Low, float High)> windows, float end, bool sprigs)
     {
         float x = Left;
         foreach (var (from, to, low, high) in windows)
@@ -136,7 +137,32 @@ static class StoreyModel
             if (b - a <= 0.005f) return;
             g.Color(paint.Paper).Poly(-Vector3.UnitZ, [new(a, low, 0), new(a, high, 0), new(b, high, 0), new(b, low, 0)]);
             if (look.Wall > 0) new WallPainter(g, WallFace.Back(0), a, b).Pattern(look.Wall, paint.Paper, Max(low, PanelTop), high, 0.002f);
+            if (sprigs) Sprigs(g, WallFace.Back(0), paint.Paper, a, b, Max(low, PanelTop), high);
         }
+    }
+
+    /// Grandmother's wallpaper: a stalk with two leaves and a bud, again and again, barely darker than the paper.
+    static void Sprigs(Geo g, WallFace face, Color paper, float from, float to, float low, float high)
+    {
+        const float apart = 0.42f, reach = 0.09f, before = 0.003f;
+        Color leaf = Color.Lerp(paper, Color.Hex("7FA876"), 0.34f), bud = Color.Lerp(paper, Color.Hex("F0A08C"), 0.5f);
+        for (int row = (int)(low / apart); row * apart < high; row++)
+            for (int column = (int)Floor(from / apart); column * apart < to; column++)
+            {
+                float x = (column + row % 2 * 0.5f) * apart, y = row * apart;
+                if (x - reach < from || x + reach > to || y - reach < low || y + reach > high) continue;
+                g.Color(leaf);
+                foreach (int side in (int[])[-1, 1]) Flat([(0, -0.05f), (side * 0.055f, -0.03f), (side * 0.07f, 0.035f), (side * 0.012f, 0.005f)]);
+                g.Color(bud);
+                Flat([(0, 0.025f), (-0.024f, 0.052f), (0, 0.085f), (0.024f, 0.052f)]);
+
+                void Flat(ReadOnlySpan<(float X, float Y)> shape)
+                {
+                    Span<Vector3> points = stackalloc Vector3[4], light = [face.Light, face.Light, face.Light, face.Light];
+                    for (int i = 0; i < points.Length; i++) points[i] = face.At(x + shape[i].X, y + shape[i].Y, before);
+                    g.Poly(face.Inward, points, light);
+                }
+            }
     }
 
     /// The lower band that the player chose, along all three walls.
@@ -193,7 +219,7 @@ static class StoreyModel
     }
 
     /// Left and far wall, and the ceiling. They look away from the sun, so they borrow the back wall's light.
-    static void Sides(Geo g, StoreyPalette paint, StoreyLook look, float end)
+    static void Sides(Geo g, int floor, StoreyPalette paint, StoreyLook look, float end)
     {
         Vector3 bright = Vector3.Normalize(new(0.3f, 0, -1)), soft = Vector3.Normalize(new(0, -0.3f, -1));
         Side(Left, Vector3.UnitX, bright);
@@ -211,8 +237,15 @@ static class StoreyModel
             {
                 if (off > 0 && look.Lower > 0) continue;
                 var at = x + facing.X * off;
+                if (colour == paint.Panel && floor != Cafe.Floor) Grooves(at + facing.X * 0.002f, facing, lit);
                 g.Color(colour).Poly(facing, [new(at, from, Front), new(at, to, Front), new(at, to, 0), new(at, from, 0)], [lit, lit, lit, lit]);
             }
+        }
+
+        void Grooves(float at, Vector3 facing, Vector3 lit)
+        {
+            g.Color(paint.Gap);
+            for (float z = -0.3f; z > Front; z -= 0.3f) g.Poly(facing, [new(at, 0.12f, z), new(at, PanelTop - 0.04f, z), new(at, PanelTop - 0.04f, z - 0.016f), new(at, 0.12f, z - 0.016f)], [lit, lit, lit, lit]);
         }
     }
 

@@ -79,7 +79,7 @@ public sealed class TillScreens(Checkout till)
     {
         Guard();
         if (!Display.Alive) return;
-        if (!till.Serving.Alive)
+        if (!till.Serving.Alive || till.Total == 0 && last == null)
         {
             SettleDisplay();
             Display.Text = Tr.Get("<size=60%>Hoş geldiniz</size>");

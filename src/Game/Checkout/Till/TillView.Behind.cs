@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class TillView
 {
     const float HeadHalf = 0.24f, BehindBy = 0.3f;                        // metres
-    const float Covered = 0.55f, Beside = 0.75f;                          // of the way from head on head to head beside head: fades, comes back
+    const float Covered = 0.42f, Beside = 0.55f;                          // of the way from head on head to head beside head: fades, comes back
 
     readonly HashSet<Customer> faded = [];
     readonly HashSet<Node> behind = [];

@@ -9,7 +9,7 @@ sealed class BasketChore : Chore
     float next;
 
     public override int Id => RoutineIds.Tidy;
-    public override (Vector3, Vector3, float) View => (GroundFloor.BasketRack + new Vector3(1.3f, 1.5f, -2.15f), GroundFloor.BasketRack + new Vector3(0.02f, 0.4f, -0.25f), 38);
+    public override (Vector3, Vector3, float) View => (GroundFloor.BasketRack + new Vector3(1.35f, 1.52f, -2.2f), GroundFloor.BasketRack + new Vector3(0.1f, 0.36f, -0.28f), 38);
     public override string Line => "Sepetlere dokun, yığına dönsünler";
     public override (Vector2, Vector2)? Hint => Shop.Baskets.Used > 0 && OnScreen(Shop.Baskets.Crate) is var at ? (at, at) : null;
 
@@ -17,6 +17,7 @@ sealed class BasketChore : Chore
     {
         many = Math.Max(1, Shop.Baskets.Used);
         Shop.Baskets.Strew(true);
+        PutAside(World.First<GardenBasket>()?.Node);
         Invite(GroundFloor.BasketRack + new Vector3(-0.64f, 0, -0.22f), new(0.75f, 0, -1));
     }
 

@@ -32,9 +32,10 @@ sealed class CatChore : Chore
         {
             g.Smoothed = true;
             g.Color("BFA8EE").Lathe(default, [0.176f, 0, 0.188f, 0.01f, 0.194f, 0.026f, 0.192f, 0.042f, 0.182f, 0.055f, 0.166f, 0.058f, 0.152f, 0.05f, 0.146f, 0.034f], 32);
-            g.Color("FFF2DB").Lathe(default, [0.146f, 0.034f, 0.135f, 0.02f, 0, 0.016f], 32);
+            g.Color("FFF2DB").Lathe(default, [0.146f, 0.034f, 0.132f, 0.03f, 0, 0.034f], 32);
         });
-        (bed.Position, bed.Scale) = (at + new Vector3(0.035f, 0, -0.02f), default);          // clear of the tea
+        Catalog.Shadow(bed, new(0, 0.001f, 0), new(0.47f, 0.47f), true, 1);
+        (bed.Position, bed.Scale) = (at + 0.035f * cat.Node.Forward + new Vector3(0, 0.008f, 0), default);
     }
 
     public override void Press(Vector2 finger)
@@ -67,7 +68,8 @@ sealed class CatChore : Chore
     {
         float part = ++shown / (float)Steps;
         bed.StopTweens();
-        bed.ScaleTo(new Vector3(0.7f + 0.3f * part, 0.2f + 0.8f * part, 0.7f + 0.3f * part), 0.26f).Ease(Ease.OutBack).Real();
+        bed.ScaleTo(new Vector3(0.68f + 0.22f * part, 0.5f + 0.7f * part, 0.68f + 0.22f * part), 0.26f).Ease(Ease.OutBack).Real();
+        if (shown == Steps / 2) cat.Rig?.Set(CatPose.Loaf with { Drop = 0.088f, Neck = 0, HeadRoll = 13, Eyes = 0 });
         Sounds.Place(PlaceSound.Soft, shown);
         Buzz();
     }

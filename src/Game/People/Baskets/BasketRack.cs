@@ -16,7 +16,7 @@ sealed class BasketRack
     int strewnFrom = Most;
 
     /// Where used baskets lie on the floor for who tidies them up, and how they are turned.
-    static readonly (float X, float Z, float Yaw)[] floor = [(-0.24f, -0.44f, 14), (0.2f, -0.58f, -32), (-0.6f, -0.66f, 12), (-0.18f, -0.86f, 64), (0.3f, -0.96f, 8)];
+    static readonly (float X, float Z, float Yaw)[] floor = [(-0.24f, -0.44f, 14), (0.2f, -0.58f, -32), (-0.6f, -0.66f, 12), (-0.18f, -0.86f, 64), (0.32f, -0.86f, 8)];
 
     public BasketRack(Node parent, MarketCatalog catalog)
     {

@@ -9,6 +9,7 @@ public sealed class PayingHand(Customer guest)
     const float BagComes = 0.8f, Joy = 1.25f;                             // seconds: until a bag from the player is there; that it is held up
     const float Offering = 8;                                             // seconds of a friendly face, if nobody takes card or cash
 
+    const float OnBelt = 0.85f;                                           // metres: what still comes out of the basket is no reason to bow
     const float Busy = 0.45f, TurnsTo = 0.2f;                             // how far the face stays with the player, and turns to the thing
 
     static readonly Vector3 Pocket = new(0.17f, 0.57f, 0.04f), Giving = new(0.11f, 0.90f, 0.25f), Heart = new(0.01f, 0.765f, 0.13f);      // metres: right, up, ahead
@@ -82,7 +83,7 @@ public sealed class PayingHand(Customer guest)
     /// One more thing, please.
     public void ShowMore(Node thing)
     {
-        Hold(thing);
+        (offer, offerAt) = (thing, Pinched with { Y = -0.02f });
         guest.HandBefore(Giving, looks: 0);
     }
 
@@ -150,7 +151,7 @@ public sealed class PayingHand(Customer guest)
             if (!Watched || guest.PaidAt is not { } till) return null;
             return till.PayStep switch
             {
-                PayStep.None => till.FirstOnBelt?.Position,
+                PayStep.None => till.FirstOnBelt is { } first && first.Position.Y > till.Node.Position.Y + OnBelt ? first.Position : null,
                 PayStep.Swipe => till.Counter.TerminalPoint,
                 PayStep.Change => till.Cash.DishAt,
                 _ => null,

@@ -32,10 +32,10 @@ partial class HeldBox
         geo.Smoothed = true;
         Vector3 Place(float x, float y, float z) => Scale * Vector3.Transform(new(side * (Size.X / 2 + x), y - Size.Y / 2, z - Size.Z / 2), shelfTilt);
 
-        Vector3 palm = Place(-0.008f, -0.016f, 0.062f);
-        geo.Color(Glove).Ball(palm, new Vector3(0.042f, 0.028f, 0.06f), 3, 0, shelfTilt);
-        geo.Ball(Place(0.014f, 0.01f, 0.078f), new Vector3(0.02f, 0.043f, 0.054f), 3, 0, shelfTilt);           // the fingers, as in a mitten
-        Vector3 root = Place(-0.03f, -0.012f, 0.012f), tip = Place(-0.034f, 0.036f, -0.016f);
+        Vector3 palm = Place(-0.01f, -0.024f, 0.055f);
+        geo.Color(Glove).Ball(palm, new Vector3(0.05f, 0.036f, 0.068f), 3, 0, shelfTilt);
+        geo.Ball(Place(0.013f, 0.024f, 0.08f), new Vector3(0.022f, 0.054f, 0.058f), 3, 0, shelfTilt);           // the fingers, as in a mitten
+        Vector3 root = Place(-0.03f, -0.012f, 0.012f), tip = Place(-0.04f, 0.052f, -0.016f);
         geo.Tube(root, tip, 0.019f, 14);
         geo.Ball(root, new Vector3(0.021f), 3);
         geo.Ball(tip, new Vector3(0.019f), 3);

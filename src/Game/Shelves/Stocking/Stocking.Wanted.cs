@@ -3,11 +3,12 @@ namespace Pennyway;
 /// The compartment that waits for the goods in hand is softly lit from behind.
 partial class Stocking
 {
-    const float LookEvery = 0.2f, Corner = 0.03f;                         // seconds, metres
-    const float Dimmest = 0.3f, Brighter = 0.32f, Pulse = 4.2f;           // of full light; a second
+    const float LookEvery = 0.2f;                                         // seconds
+    const float Dimmest = 0.45f, Brighter = 0.45f, Pulse = 4.2f;           // of full light; a second
 
-    static readonly Color Waiting = new(1, 0.95f, 0.66f);
+    static readonly Color Waiting = new(1, 0.96f, 0.7f);
 
+    Sprite? soft;
     SpriteRenderer? glow;
     Section? lit;
     float lookAgain;
@@ -28,8 +29,8 @@ partial class Stocking
         lit = wanted;
         if (glow.Alive) glow.Node.Destroy();
         glow = null;
-        if (!wanted.Alive || !Catalog.Rounded.Alive) return;
-        glow = WorldPill.Back(wanted.Node, Catalog.Rounded, Waiting, new(wanted.Inner.X, wanted.Inner.Y), Corner, 0);
-        (glow.Node.Name, glow.Node.LocalPosition) = ("Wanted", new(0, wanted.Inner.Y / 2, wanted.Inner.Z / 2 - 0.006f));
+        if (!wanted.Alive) return;
+        soft ??= WorldFx.Paint("Wanted", static (x, y) => new(1, 1, 1, Math.Clamp(1.7f * (1 - MathF.Sqrt(MathF.Sqrt(x * x * x * x + y * y * y * y))), 0, 1)));
+        glow = new Node("Wanted", wanted.Node) { LocalPosition = new(0, wanted.Inner.Y / 2, wanted.Inner.Z / 2 - 0.006f), Scale = new(wanted.Inner.X * 1.08f, wanted.Inner.Y * 1.1f, 1) }.Add(new SpriteRenderer { Sprite = soft, Color = Waiting });
     }
 }

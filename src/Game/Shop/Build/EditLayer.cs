@@ -22,7 +22,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     Image? dragPicture;
     bool dragHidden;
     FixtureDefinition? marked;
-    CanvasGroup? hintVeil;
+    CanvasGroup? veil;
 
     /// The line at its top, which makes room for the coach.
     public Node? Hint { get; private set; }
@@ -179,11 +179,11 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         if (editing.Build.Carrying) ShowDrag(kind, at);
     }
 
-    /// Not behind what is said about an open card.
-    public void ShowHint(bool on)
+    /// Out of sight behind a unit's card.
+    public void StepAside(bool aside)
     {
-        hintVeil ??= Hint!.Get<CanvasGroup>() ?? Hint.Add(new CanvasGroup());
-        hintVeil.Alpha = on ? 1 : 0;
+        veil ??= layer!.Get<CanvasGroup>() ?? layer.Add(new CanvasGroup());
+        veil.Alpha = aside ? 0 : 1;
     }
 
     /// The kind that is being placed, or should be.

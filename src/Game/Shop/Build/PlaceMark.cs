@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What draws the eye while the shop is being edited: a bright frame around the chosen unit, or around the free place that the hand leads to, with the unit's picture in it.
+/// What draws the eye while the shop is being edited: a bright frame around the chosen unit, or around the free place that the hand leads to, with such a unit in it.
 /// The other units lie in light shade as long as one is in the finger.
 sealed class PlaceMark(MarketDirector shop)
 {
@@ -8,13 +8,11 @@ sealed class PlaceMark(MarketDirector shop)
     const float SignRoom = 0.44f;                                         // over a unit at the wall
     const float Breath = 3.2f;                                            // radians a second
     const float ShadeMost = 0.4f, ShadeHaste = 7;                         // its strength, and how fast it comes and goes
-    const float PictureAir = 1.1f;                                        // of a unit's picture around the unit
 
     static readonly Color Glass = new(0.8f, 1, 0.92f), Shade = new(0.68f, 0.6f, 0.7f);
 
     readonly List<Node> shades = [];
-    Node? frame, glass;
-    SpriteRenderer? picture;
+    Node? frame, glass, sample;
     Material? bright, clear, shade;
     FixtureDefinition? shown;
     float shaded;
@@ -27,42 +25,46 @@ sealed class PlaceMark(MarketDirector shop)
         {
             frame?.Active = false;
             glass?.Active = false;
-            picture?.Node.Active = false;
+            sample?.Active = false;
             return;
         }
-        if (kind != shown || empty != bare || !frame.Alive || !glass.Alive || !picture.Alive) Make(kind, empty);
+        if (kind != shown || empty != bare || !frame.Alive || !glass.Alive) Make(kind, empty);
         var breath = 0.5f + 0.5f * MathF.Sin(Breath * Time.Real);
         frame!.Position = place with { Z = place.Z - kind.Depth - 0.03f };
         frame.Active = true;
+        sample?.Active = true;
         glass!.Position = place + new Vector3(0, High(kind) / 2, -kind.Depth - 0.02f);
         glass.Active = fresh;
         clear!.Tint = Glass.With(0.06f + 0.12f * breath);
-        picture!.Node.Position = place + new Vector3(0, kind.Height / 2, -0.05f);
-        picture.Node.Active = empty && picture.Sprite.Alive;
-        picture.Alpha = 0.9f + 0.1f * breath;
+        sample?.Position = place;
     }
 
     void Make(FixtureDefinition kind, bool empty)
     {
         Discard();
         (shown, bare) = (kind, empty);
-        bright ??= new("PlaceFrame", Look.Glass) { Tint = EditLayer.Chosen, OnTop = true };
+        bright ??= new("PlaceFrame", Look.Glass) { Tint = EditLayer.Chosen };
         clear ??= new("PlaceGlass", Look.Glass);
         var (wide, high) = (StoreGrid.CellWidthOf(kind) * kind.Width, empty ? kind.Height + 0.06f : High(kind));
         frame = Geo.Shared(FormattableString.Invariant($"PlaceFrame {wide:0.00} {high:0.00}"), shop.Grid.Node, geo => Rim(geo, wide, high));
+        bright.OnTop = empty;                                             // a place to be found shows through what stands before it
         frame.Get<MeshRenderer>()!.Materials = [bright];
         glass = UnitParts.Cube("PlaceGlass", shop.Grid.Node, clear);
         glass.Scale = new(wide - Bar, high - Bar, 0.002f);
-        picture = new Node("PlacePicture", shop.Grid.Node).Add(new SpriteRenderer { Sprite = kind.Icon });
-        if (kind.Icon is { Alive: true } icon) picture.Node.Scale = new(PictureAir * MathF.Max(kind.Height, wide) / icon.Size.Y);
+        if (!empty) return;
+        sample = new("PlaceSample", shop.Grid.Node);
+        var unit = sample.Add(new Fixture { Floor = shop.Grid.Floor, Bare = true });
+        unit.Build(kind, StoreGrid.CellWidthOf(kind), shop.Catalog, 0, 0);
+        if (unit.Hit.Alive) unit.Hit.Enabled = false;
+        UnitPortraits.Stock(unit, shop.Catalog);
     }
 
     static float High(FixtureDefinition kind) => kind.Height + (StoreGrid.InMiddle(kind) ? 0 : SignRoom);
 
-    /// Every unit on the storey but the chosen one; none: all stand in full light.
-    public void Dim(Fixture? chosen)
+    /// Every unit on the storey but the chosen one.
+    public void Dim(bool on, Fixture? chosen)
     {
-        shaded = Maths.Towards(shaded, chosen.Alive ? ShadeMost : 0, ShadeHaste * ShadeMost * Time.RealDelta);
+        shaded = Maths.Towards(shaded, on ? ShadeMost : 0, ShadeHaste * ShadeMost * Time.RealDelta);
         if (shaded <= 0 && shades.Count == 0) return;
         shade ??= new("PlaceShade", Look.Shade);
         shade.Tint = Shade.With(shaded);
@@ -98,8 +100,8 @@ sealed class PlaceMark(MarketDirector shop)
     {
         if (frame.Alive) frame.Destroy();
         if (glass.Alive) glass.Destroy();
-        if (picture.Alive) picture.Node.Destroy();
-        (frame, glass, picture, shown) = (null, null, null, null);
+        if (sample.Alive) sample.Destroy();
+        (frame, glass, sample, shown) = (null, null, null, null);
     }
 
     /// A band around a rectangle with round corners that stands on the floor.

@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The sheet's cards: a product with its price, its stock and the cart's steppers, or the licence that would bring more.
 partial class OrderSheet
 {
-    static readonly Color Rim = new(0.88f, 0.8f, 0.72f), TileTint = new(0.97f, 0.94f, 0.9f), NoShelfTint = new(1, 0.93f, 0.9f), TeaserTint = Color.Hex("F3ECFC"), BuyInk = Color.Hex("E86255"), DealTint = Color.Hex("35A06E");
+    static readonly Color Rim = new(0.88f, 0.8f, 0.72f), TileTint = new(0.97f, 0.94f, 0.9f), NoShelfTint = Color.Hex("F8F0E4"), TeaserTint = Color.Hex("F3ECFC"), BuyInk = Color.Hex("E86255"), DealTint = Color.Hex("35A06E");
     const float NarrowTile = 146, WideTile = 200;
 
     float TileWide => cellSize.X > 500 ? WideTile : NarrowTile;
@@ -155,13 +155,13 @@ partial class OrderSheet
         var boxes = cart.GetValueOrDefault(product);
         card.Count.Text = Number(boxes);
         card.Count.Color = boxes > 0 ? Palette.Ink : Faded;
-        int cost = Math.Max(product.BoxCost, Shop.Prices.BoxCost(product)), price = Shop.Ordering.BoxPrice(product);
-        var before = price < cost ? $"  <size=76%><color=#9A8F96><s>{Money.Format(cost)}</s></color></size>" : "";
-        Rewrite(card.Price, $"<b>{Money.Format(price)}</b>{before}\n<size=76%><color=#8A7F86>{Tr.F("{0} adet", product.BoxSize)}</color></size>", 34);
-
         var snap = Shop.Stock.Of(product);
         var status = Shop.Stock.TagsOpen ? snap.status : StockStatus.None;
         var missing = line.MissingUnit ?? (snap.room < 1 && ShelvesTaken(line, product) ? UnitFor(product) : null);
+        var price = Shop.Ordering.BoxPrice(product);
+        var offer = missing == null && (Shop.Prices.Deals.Contains(product) || Shop.Prices.InTheme(product));
+        var before = offer ? $"  <size=76%><color=#9A8F96><s>{Money.Format(product.BoxCost)}</s></color></size>" : "";
+        Rewrite(card.Price, $"<b>{Money.Format(price)}</b>{before}\n<size=76%><color=#8A7F86>{Tr.F("{0} adet", product.BoxSize)}</color></size>", 34);
         card.Back.Color = missing == null ? Color.White : NoShelfTint;
         Rewrite(card.Info, Info(card.Info, line, missing, snap, status), 26);
         if (status != card.PillShown)
@@ -194,7 +194,7 @@ partial class OrderSheet
     {
         var shelf = ShelfPart(snap, !Shop.Stock.TagsOpen && snap.Have == 0 ? StockStatus.Gone : status);
         var stored = Tr.F("Depoda <b>{0}</b> adet", snap.units);
-        var info = missing == null ? snap.units < 1 ? shelf : SideBySide(label, shelf, stored) : $"<color=#E86255><b>{Tr.F("Rafı yok: {0} al", missing)}</b></color>{(snap.units < 1 ? "" : "\n" + stored)}";
+        var info = missing == null ? snap.units < 1 ? shelf : SideBySide(label, shelf, stored) : $"<color=#B8623C><b>{Tr.F("Rafı yok: {0} al", missing)}</b></color>{(snap.units < 1 ? "" : "\n" + stored)}";
         if (snap.van >= 1) info += $"{(missing == null || snap.units < 1 ? "\n" : " · ")}<color=#4FA87E>{Tr.F("Yolda {0} kutu", snap.van)}</color>";
         foreach (var regular in Shop.Regulars.All)
             if (Shop.Regulars.RequestOf(regular) is var (wish, units, _) && wish == line.Product) info += Tr.F("\n<color=#9A7BD0>{0} için {1} ayır</color>", regular.Name, units);

@@ -6,9 +6,9 @@ namespace Pennyway;
 partial class OrderSheet
 {
     public const float ChipHigh = 74;
-    const float ChipApart = 7, ChipBadge = 40, ChipText = 26, ChipIndent = 0;
+    const float ChipApart = 7, ChipBadge = 40, ChipText = 26;
     const float ColumnTop = 140, ColumnHigh = 664, ColumnWide = 270;
-    const float RailLeast = 68, RailMost = 90, ChipRoom = 70, ChipMost = 88, LoneMost = 128;      // from one to the next
+    const float TileHigh = 112, ChipMost = 84, LoneMost = 128;            // the last two from one to the next
 
     readonly List<(string? Key, Button Button)> tabs = [];
     readonly List<(string Dept, Button Button, Label? Count)> tabCounts = [];
@@ -32,8 +32,7 @@ partial class OrderSheet
         if (openTab == MissingKey ? !tags : !departments.Contains(openTab!)) openTab = null;
         if (!Chipped || !tags && departments.Count == 0) return;
 
-        List<(string? Key, string Text)> chips = [];
-        if (railItems.Count == 0) chips.Add((null, Tr.Get("Tümü")));      // else the storey's own button shows everything
+        List<(string? Key, string Text)> chips = [(null, Tr.Get("Tümü"))];
         if (tags) chips.Insert(0, (MissingKey, Tr.F("Eksikler ({0})", MissingCount())));
         foreach (var key in departments) chips.Add((key, Departments.DeptName(key)));
         chipStrip = UIBuild.Anchor(UIBuild.Rect("Chips", board), TopLeft, new(30, -ColumnTop), new(ColumnWide, ColumnHigh));
@@ -41,7 +40,7 @@ partial class OrderSheet
         LayColumn();
     }
 
-    /// A department shows the first of its goods.
+    /// A department shows one of its goods.
     void MakeChip(string? key, string text)
     {
         var chip = TabButton(chipStrip!, "Chip_" + (key == null ? "All" : key == MissingKey ? "Missing" : key), text, () =>
@@ -53,45 +52,53 @@ partial class OrderSheet
         if (key == MissingKey) missingChip = chip;
         if (key is null or MissingKey) return;
         tabCounts.Add((key, chip, null));
-        Picture("Icon", chip.Node, lines.Where(line => OnRail(line) && line.Dept == key).Take(2).LastOrDefault()?.Product?.Icon, new(0, 0.5f), default, 60);
+        Picture("Icon", chip.Node, lines.Where(line => OnRail(line) && line.Dept == key).Select(static line => line.Product?.Icon).Where(static icon => icon.Alive).Take(2).LastOrDefault(), new(0, 0.5f), default, 60);
     }
 
-    /// The storeys and machines from top to bottom, and below the open one its departments.
+    /// The storeys and machines as tiles, two in a row, and below them the departments of the open one.
     void LayColumn()
     {
-        int rails = railItems.Count, rows = tabs.Count - (missingChip.Alive && rails == 0 ? 1 : 0);
-        var railPitch = rails == 0 ? 0 : Math.Clamp((ColumnHigh - rows * ChipRoom) / rails, RailLeast, RailMost);
-        var pitch = rows == 0 ? 0 : MathF.Min((ColumnHigh - rails * railPitch) / rows, rails == 0 ? LoneMost : ChipMost);
+        const float half = (ColumnWide - ChipApart) / 2;
         float y = 0;
-        foreach (var item in railItems)
+        for (int i = 0; i < railItems.Count; i++)
         {
-            PlaceRail(item, -y, ColumnWide, railPitch - ChipApart);
-            y += railPitch;
-            if (item.Key == openRail) LayChips();
+            var alone = i % 2 == 0 && i == railItems.Count - 1;
+            LayTile(railItems[i], i % 2 * (half + ChipApart), -y, alone ? ColumnWide : half);
+            if (alone || i % 2 == 1) y += TileHigh + ChipApart;
         }
-        if (rails == 0) LayChips();
+        if (y > 0) y += ChipApart;
 
-        void LayChips()
+        var paired = missingChip.Alive;                                   // what is missing and everything share a row
+        int rows = tabs.Count - (paired ? 1 : 0);
+        float pitch = rows == 0 ? 0 : MathF.Min((ColumnHigh - y) / rows, railItems.Count == 0 ? LoneMost : ChipMost), high = pitch - ChipApart;
+        foreach (var (key, chip) in tabs)
         {
-            float left = rails == 0 ? 0 : ChipIndent, wide = ColumnWide - left, half = (wide - ChipApart) / 2, high = pitch - ChipApart;
-            foreach (var (key, chip) in tabs)
+            var beside = paired && (key == null || key == MissingKey);
+            UIBuild.Anchor(chip.Rect, TopLeft, new(beside && key == null ? half + ChipApart : 0, -y), new(beside ? half : ColumnWide, high));
+            var label = chip.Node.Find<Label>()!;
+            (label.Wrap, label.LineSpacing) = (Wrap.Normal, -16);
+            if (chip.Node.Child("Icon") is RectNode icon)
             {
-                var beside = rails == 0 && missingChip.Alive && key is null or MissingKey;     // what is missing and everything share a row
-                UIBuild.Anchor(chip.Rect, TopLeft, new(left + (beside && key == null ? half + ChipApart : 0), -y), new(beside ? half : wide, high));
-                var label = chip.Node.Find<Label>()!;
-                (label.Wrap, label.LineSpacing) = (Wrap.Normal, -16);
-                if (chip.Node.Child("Icon") is RectNode icon)
-                {
-                    var size = MathF.Min(high - 4, 80);
-                    UIBuild.Anchor(icon, new(0, 0.5f), new(6, 2), new(size));
-                    UIBuild.Stretch(label.Rect, size + 12, 8, 8, 2);
-                    label.Align = Align.Left;
-                }
-                else UIBuild.Stretch(label.Rect, 8, 8, 8, 2);
-                FitChip(label, label.Text);
-                if (key != MissingKey || rails > 0) y += pitch;
+                var size = MathF.Min(high - 4, 80);
+                UIBuild.Anchor(icon, new(0, 0.5f), new(6, 2), new(size));
+                UIBuild.Stretch(label.Rect, size + 12, 8, 8, 2);
+                label.Align = Align.Left;
             }
+            else UIBuild.Stretch(label.Rect, 8, 8, 8, 2);
+            FitChip(label, label.Text);
+            if (!beside || key == null) y += pitch;
         }
+    }
+
+    static void LayTile(RailItem item, float x, float y, float wide)
+    {
+        UIBuild.Anchor(item.Lip.Rect, TopLeft, new(x, y), new(wide, TileHigh));
+        Soften(item.Lip.Node);
+        Soften(item.Face.Node);
+        UIBuild.Anchor(item.Picture.Rect, TopMiddle, new(0, -4), new(62));
+        UIBuild.Anchor(item.Name.Rect, BottomMiddle, new(0, 3), new(wide - 16, 38));
+        (item.Name.Align, item.Name.LineSpacing) = (Align.Center, -28);
+        TextFit.Set(item.Name, item.Name.Text, 23, 16, 23);
     }
 
     static void FitChip(Label name, string text) => TextFit.Set(name, text, ChipText, 18, ChipText);
