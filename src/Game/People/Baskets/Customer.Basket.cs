@@ -109,6 +109,7 @@ partial class Customer
         if (Contents.Alive) Contents.Stir();
         var last = Carried[^1];
         Carried.RemoveAt(Carried.Count - 1);
+        Admired.HandOver(last.Item);
         return last;
     }
 

@@ -131,6 +131,11 @@ partial class Customer
             }
             AtTill = first && OnPlace(spot);
             if (!AtTill) PassTheTime(till, line);
+            else if (!CustomerDirector.Attended(till) && Time.Now >= line.NextFidget)
+            {
+                yield return Admired.LookAgain(overCounter: true);
+                line.NextFidget = Time.Now + Dice.Free.Range(1f, 3f);
+            }
             yield return null;
         }
     }
@@ -226,7 +231,7 @@ partial class Customer
     bool OnSomebodysPlace(Checkout till)
     {
         if (till.Line.PlaceOf(this) > 0 && Crowd.Flat(till.Line.Entry - Node.Position).LengthSquared() < TakenAside * TakenAside) return true;
-        for (var place = till.Line.PlaceOf(this) - 1; place > 0; place--) if (Crowd.Flat(till.Line.Spot(place) - Node.Position).LengthSquared() < TakenAside * TakenAside) return true;
+        for (var place = till.Line.PlaceOf(this) - 1; place >= 0; place--) if (Crowd.Flat(till.Line.Spot(place) - Node.Position).LengthSquared() < TakenAside * TakenAside) return true;
         return false;
     }
 

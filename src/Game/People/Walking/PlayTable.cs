@@ -3,7 +3,7 @@ namespace Pennyway;
 /// A low table with blocks: children play behind it, with their faces to the player, while their grown-ups shop nearby.
 public sealed class PlayTable : Component
 {
-    const float Beside = 0.24f, Behind = 0.56f;                           // metres from its middle
+    const float Beside = 0.34f, Behind = 0.56f;                           // metres from its middle
     const float Calls = 3.1f;                                             // metres from the grown-up: a child that is further away runs after it
 
     static readonly List<PlayTable> all = [];

@@ -8,6 +8,7 @@ public sealed class Tagalong : Component
 
     const float PavementZ = 0.45f, Room = 0.3f;                           // metres; around a child that waits
     const float OntoStep = 0.25f, Climb = 1.6f;                           // metres; metres a second
+    const float Strolling = 0.25f;                                        // metres a second
     const float Accel = 3, Brake = 4, Fastest = 2.4f;                     // metres a second, and a second more
     const float Minds = 50, Content = 4;                                  // degrees that the grown-up may face elsewhere: before a child turns too, and after
 
@@ -161,6 +162,7 @@ public sealed class Tagalong : Component
         }
         var spot = grownUp.Position + Vector3.Transform(side, grownUp.Rotation);
         if (FloorBlocks.Blocked(spot, Room) && Other() is { } free) spot = free;
+        if (grownUp.Position.Z < 0 && leaderPace < Strolling && spot.Z > grownUp.Position.Z) spot.Z = 2 * grownUp.Position.Z - spot.Z;       // not hidden behind who stands and looks to the player
         return FloorBlocks.Off(ShopLift.BesideRider(grownUp.Position, spot), 0.15f);
     }
 }
