@@ -115,7 +115,7 @@ static class Shaders
         #endif
           haze = clamp((distance(at, eye.xyz) - fog.x)*fog.y, 0., 1.);
           if (eye.z < 0. && eye.y < 3.4) haze = max(haze, 0.36*smoothstep(1.4, 3.6, at.z));    // from the shop, the street lies behind glass and air: the room stands out
-        #if defined(TOON) || defined(GLASS)
+        #ifdef TOON
           facing = normalize(facing);
           paint = vec4(color.rgb*tint.rgb, color.a);
           #ifdef SKIN

@@ -15,7 +15,7 @@ public sealed partial class MenuDressing : Component
     MenuScreen? menu;
     Node? upperStorey;
     ShopDoor? door;
-    bool showing, first = true;
+    bool showing, ready, first = true;
     float driftFrom;
 
     /// The menu is on the screen.
@@ -38,10 +38,18 @@ public sealed partial class MenuDressing : Component
         if (Showing && showing)
         {
             Sway();
-            if (Time.Frame % 2 == 0) Rehearsal.Next();                     // while the view hardly moves
+            if (!ready && Time.Frame % 2 == 0) Prepare();
         }
         else if (Showing) Show();
         else if (showing) Leave();
+    }
+
+    /// While the view hardly moves.
+    void Prepare()
+    {
+        if (Rehearsal.Next()) return;
+        ready = true;
+        Device.GiveBack();                                                 // what only the start needed
     }
 
     void Sway()
