@@ -18,17 +18,17 @@ static partial class Catalogue
         foreach (var face in (Font[])[catalog.Painted, catalog.PaintedPlain]) face.Fallbacks.Add(catalog.Font!);
     }
 
-    /// Darkest in the middle, gone at the rim; `away` measures how far out a point lies.
+    /// Dark as far as the thing itself stands, gone at the rim; `away` measures how far out a point lies.
     static Material Shadow(string name, Func<float, float, float> away)
     {
         var pixels = new Color32[ShadowSize * ShadowSize];
         for (int i = 0; i < pixels.Length; i++)
         {
             float x = (i % ShadowSize + 0.5f) / ShadowSize * 2 - 1, y = (i / ShadowSize + 0.5f) / ShadowSize * 2 - 1;
-            float dark = 1 - Maths.Smooth(Math.Clamp((away(x, y) - 0.35f) / 0.63f, 0, 1));
+            float gone = Math.Clamp((away(x, y) - 0.52f) / 0.46f, 0, 1), dark = (1 - gone) * (1 - gone) * (1 + 0.8f * gone);
             pixels[i] = new(255, 255, 255, (byte)(dark * 255));
         }
-        return new(name, Look.Shade) { Map = new Texture(ShadowSize, ShadowSize, pixels) { Name = name }, Tint = Color.Hex("#A08FB0") };
+        return new(name, Look.Shade) { Map = new Texture(ShadowSize, ShadowSize, pixels) { Name = name }, Tint = Color.Hex("#8A7A9E") };
     }
 
     /// A square metre of floor.

@@ -18,9 +18,9 @@ public static class Names
     public const string MainTill = "MainTill", TillTemplate = "TillTemplate", Kiosk = "Kiosk", KioskMesh = "KioskMesh", KioskSign = "KioskSign", KioskDisc = "KioskDisc", StockPallet = "StockPallet";
 
     // On a counter
-    public const string BeltFront = "BeltFront", BeltBack = "BeltBack", Scanner = "Scanner", BagPlace = "Bag", CustomerSpot = "CustomerSpot", Terminal = "Terminal", ReaderKeys = "ReaderKeys",
+    public const string BeltFront = "BeltFront", BeltBack = "BeltBack", Scanner = "Scanner", BagPlace = "Bag", CustomerSpot = "CustomerSpot", Terminal = "Terminal",
         CameraPose = "CameraPose", Stripes = "Stripes", Laser = "Laser", SwipeStart = "SwipeStart", SwipeEnd = "SwipeEnd", ChildStep = "ChildStep",
-        Register = "Register", RegisterText = "RegisterText", DisplayText = "Display", PosText = "Pos";
+        Register = "Register", RegisterText = "RegisterText", DisplayText = "Display", PosText = "Pos", TillSign = "TillSign";
 
     static readonly string[] expected =
     [

@@ -125,6 +125,8 @@ static class Days
     const int DaysApart = 5;                                              // from one time that two touch for longer than a moment to the next
     const float FullShelves = 0.85f;
 
+    const double Arriving = 4;
+
     public static int Tour(string folder, int days, int seed, string language, GrownShop? shop)
     {
         using var host = new PictureHost(Size.Width, Size.Height, seed);
@@ -135,6 +137,7 @@ static class Days
         var tour = new Tour(host, folder, robot);
         hands.Looked = tour.Look;
         robot.Begin();
+        hands.Wait(Arriving);                                             // the shop as the player finds it
         for (var day = 0; day < days; day++) robot.PlayDay();
         return tour.Pictures > 0 ? 0 : 1;
     }

@@ -36,6 +36,7 @@ static class JobFilm
         {
             if (only.Contains("baskets"))                                 // they must have been used
             {
+                shop.Tills.Auto = true;
                 shop.OpenShop();
                 hands.Wait(60);
             }

@@ -1,14 +1,14 @@
 /// A picture of each station of a day: each step of the guide, each mode, each card, each step of a payment, once the view has come to rest.
 sealed class Tour(PictureHost host, string folder, ShopRobot robot)
 {
-    const int Settled = 30;                                               // frames
+    const int Settled = 30, Patience = 600;                               // frames; until whoever is expected at the till stands there
 
     /// Buttons that tell the phone's cards from others.
     static readonly string[] phoneCards = ["Accept", "GiveUp", "Quick"];
 
     readonly HashSet<string> seen = new(StringComparer.Ordinal);
     string last = "";
-    int since;
+    int since, waited;
 
     public int Pictures => seen.Count;
 
@@ -16,15 +16,21 @@ sealed class Tour(PictureHost host, string folder, ShopRobot robot)
     {
         if (robot.Shop is not { Alive: true } shop) return;
         var station = Station(shop);
-        since = station == last ? since + 1 : 0;
+        waited = station == last ? waited + 1 : 0;
+        since = station == last && (!Awaited(shop) || waited > Patience) ? since + 1 : 0;
         last = station;
-        if (since != Settled || !seen.Add(station)) return;
+        if (since < Settled || station == "open-Roam" && Bare(shop) || !seen.Add(station)) return;
         host.Take(folder, string.Create(CultureInfo.InvariantCulture, $"{seen.Count:00}-{station}"));
     }
 
+    /// The doors have just opened: the first shoppers are still on their way.
+    static bool Bare(MarketDirector shop) => shop.Customers.Shoppers.Count(one => one.Node.Position.Z < -0.5f) < 2;
+
+    static bool Awaited(MarketDirector shop) => shop.Mode == MarketMode.Till && shop.Till is { Alive: true, Thanked: false, PayStep: PayStep.None, Total: 0 } till && (!till.Serving.Alive || till.Belt.Count == 0);
+
     static string Station(MarketDirector shop)
     {
-        if (shop.InMenu) return "title";
+        if (shop.InMenu) return GameLifetimeScope.Current!.Resolve<IUIService>()!.IsAnyPopupOpen ? "gifts" : "title";
         var place = shop.Mode == MarketMode.Till ? $"Till-{shop.Till.PayStep}" : shop.Mode.ToString();
         if (shop.Hud.ModalOpen) place += "-card" + Array.Find(phoneCards, name => shop.Hud.ShownControl(name) != null);
         else if (shop.Mode == MarketMode.Window) place += string.Create(CultureInfo.InvariantCulture, $"-{(int)(DayClock.HourAt(shop.DayFraction)):00}");

@@ -7,12 +7,12 @@ public class LightTests
 
     /// Top, front, left, right, underside, and the front of a thing that stands in the street.
     [Theory]
-    [InlineData("#F7EBDB", 9, "F0DDC7 EBD5BE DDC7B4 9F8A89 7B6A6A EBD1B5")]
-    [InlineData("#F7EBDB", 12.5, "F6EDD9 F3E4CF E7D5C3 A59192 817172 F3E4CF")]
-    [InlineData("#F7EBDB", 16.5, "F1DBC3 EED5BC E0C7B2 A68D8B 7E6B69 F0CDA9")]
-    [InlineData("#F7EBDB", 20.75, "D6BB9B D7BA99 AD9783 B2927B 756056 847792")]
-    [InlineData("#ED806E", 12.5, "F47D66 F1765F E36B58 A2413B 7F312C F1765F")]
-    [InlineData("#ED806E", 20.75, "D35E40 D45C3D AB4834 AF3E28 74271B 833942")]
+    [InlineData("#F7EBDB", 9, "F3DEC4 EFD6BB E1C8B1 A28A87 7D6A68 EFD4B8")]
+    [InlineData("#F7EBDB", 12.5, "F7EED6 F5E5CC EBD6C0 A8928F 847170 F5E8D2")]
+    [InlineData("#F7EBDB", 16.5, "F4DCC0 F2D6B9 E4C8AF AA8F89 826C68 F0CDA9")]
+    [InlineData("#F7EBDB", 20.75, "DABC98 DBBA96 B09880 B59378 786154 847792")]
+    [InlineData("#ED806E", 12.5, "F67D64 F3765D E76C56 A4413A 81312B F1765F")]
+    [InlineData("#ED806E", 20.75, "D75F3F D85C3D AE4933 B23F28 76271B 833942")]
     public async Task Paint_has_its_colour_at_every_hour(string paint, float hour, string wanted)
     {
         using var host = new PictureHost(64, 64);

@@ -74,12 +74,12 @@ static class Barber
         if (!p.Coarse) p.Sheet(rows - round - 1, columns, (i, j) =>
         {
             var (q, _) = At(i + round, columns - j);
-            return (Inside(q, j == 0 || j == columns), 0.45f);
+            return (Inside(q, j == 0 || j == columns), 0.58f);
         });
         Covers(p, degrees => MathF.Max(1.07f, before + 0.03f + Rise(180 - MathF.Abs(MathF.IEEERemainder(degrees, 360)))), from, 360 - from);
 
         // rounds its front corners
-        static float Rise(float aside) => 0.115f * Figure.Soft(98, 132, aside);
+        float Rise(float aside) => (flick > 0 ? 0.03f : 0.115f) * Figure.Soft(98, 132, aside);
 
         (Vector3, float) At(int i, int j)
         {
@@ -97,8 +97,8 @@ static class Barber
             float wide = 1 - 0.24f * soft * deep + flick * t * t, back = float.Lerp(top.Z * (1 + flick * t * t), MathF.Min(top.Z * 0.74f, -0.075f), soft * deep);
             var q = new Vector3(top.X * wide * thin, float.Lerp(top.Y, end, t) + flick * 0.12f * t * t, back * thin);
             // its front edges keep to the cheeks as these draw in
-            if (flick == 0 && (j == 0 || j == columns)) q.X = float.Lerp(Figure.Scalp(a, Figure.Polar(q.Y + 0.015f), 0).X, q.X, Figure.Soft(0.1f, 1.1f, t));
-            return (q, i == rows ? 0.35f : Shade(full, 0.5f + t / 2, 1.6f + 0.7f * t));
+            if (j == 0 || j == columns) q.X = float.Lerp(Figure.Scalp(a, Figure.Polar(q.Y + 0.015f), 0).X, q.X, Figure.Soft(0.1f, 1.1f, t));
+            return (q, i == rows ? 0.5f : Shade(full, 0.5f + t / 2, 1.6f + 0.7f * t));
         }
     }
 
@@ -150,7 +150,7 @@ static class Barber
         int last = path.Length - 1;
         p.Loft(p.Coarse ? 5 : 8, p.Coarse ? End.Open : start, End.Round, null, [.. path.Select((at, i) =>
         {
-            float t = i / (float)last, wide = fat * (0.55f + 0.45f * MathF.Sin((0.15f + 0.7f * t) * MathF.PI)) * (t > 0.8f ? 0.6f : 1);
+            float t = i / (float)last, wide = fat * (0.52f + 0.48f * MathF.Sin(MathF.Min(0.12f + 1.1f * t, 0.5f) * MathF.PI)) * (1 - 0.72f * t * t);
             return new Ring(at, wide, wide * flat, 2, 0.82f - 0.14f * t);
         })]);
     }

@@ -109,7 +109,7 @@ static class CatModel
     {
         p.Ink = light;
         p.Bones = Along(0.03f, CatBone.Chest, CatBone.Neck);
-        p.Ball(new(0, 0.172f, 0.098f), new(0.056f, 0.052f, 0.036f), null, 14, 9);
+        p.Ball(new(0, 0.162f, 0.100f), new(0.058f, 0.060f, 0.041f), null, 14, 9);
 
         p.Bones = On(CatBone.Neck);
         p.Ink = collar;
@@ -143,7 +143,8 @@ static class CatModel
         Ring At(float y, float radius) => new(joint with { Y = y }, radius, radius);
         p.Bones = On(leg);
         p.Ink = fur;
-        p.Loft(10, End.Cap, End.Cap, -Vector3.UnitY, [At(front ? 0.150f : 0.125f, 0.026f), At(0.085f, 0.025f), At(0.040f, 0.0235f)]);
+        if (front) p.Loft(12, End.Cap, End.Cap, -Vector3.UnitY, [At(0.158f, 0.035f), At(0.135f, 0.037f), At(0.105f, 0.0345f), At(0.075f, 0.0300f), At(0.040f, 0.0255f)]);
+        else p.Loft(10, End.Cap, End.Cap, -Vector3.UnitY, [At(0.125f, 0.026f), At(0.085f, 0.025f), At(0.040f, 0.0235f)]);
         if (!front)
         {
             p.Ink = fur;
@@ -151,7 +152,10 @@ static class CatModel
         }
         p.Bones = On(leg + 1);
         p.Ink = paw;
-        p.Ball(new(joint.X, 0.0225f, joint.Z + 0.010f), new(0.029f, 0.0225f, 0.036f), null, 12, 7);
+        p.Ball(new(joint.X, 0.0235f, joint.Z + 0.010f), new(0.0325f, 0.0235f, 0.039f), null, 12, 7);
+        if (!front) return;
+        p.Ink = line;
+        foreach (int side in Figure.Sides) p.Ball(new(joint.X + side * 0.0095f, 0.0265f, joint.Z + 0.0435f), new(0.0011f, 0.0075f, 0.0032f), null, 6, 4);       // between her toes
     }
 
     static void Tail(Sculpt p)
@@ -159,7 +163,10 @@ static class CatModel
         p.Bones = Along(0.03f, CatBone.Hips, CatBone.Tail0, CatBone.Tail1, CatBone.Tail2, CatBone.Tail3, CatBone.Tail4);
         p.Ink = fur;
         p.Loft(9, End.Open, End.Round, -Vector3.UnitZ, [.. Enumerable.Range(0, 13).Select(i =>
-            new Ring(new(0, 0.185f, -0.150f - i * 0.0235f), 0.0195f + i * 0.0006f, 0.0195f + i * 0.0006f, 2, 0.75f, i >= 9 ? tip : i is 2 or 5 ? stripe : null))]);
+            Bushy(i) is var wide ? new Ring(new(0, 0.185f, -0.150f - i * 0.0235f), wide, wide, 2, 0.75f, i >= 11 ? tip : i is 2 or 5 or 8 ? stripe : null) : default)]);
+
+        // slim at its root, fullest before its tip
+        static float Bushy(int ring) => ring < 9 ? 0.019f + 0.0017f * ring : 0.0343f - 0.0028f * (ring - 9) * (ring - 9) / 2;
     }
 
     // Head: wide and flat, the eyes far apart and low --------------------------------------------------------------
@@ -245,6 +252,6 @@ static class CatModel
         p.Mark(Face, new(side * 0.058f + 0.006f, -0.018f), new(0.0036f, 0.0042f), 8, 0.0042f, (_, _) => glint);
         p.Bones = On(side > 0 ? CatBone.ShutR : CatBone.ShutL);
         p.Ink = line;
-        p.Stroke(Face, 0.003f, t => 0.0016f + 0.0022f * MathF.Sin(t * MathF.PI), [.. Enumerable.Range(-5, 11).Select(i => new Vector2(side * 0.058f + 0.019f * MathF.Sin(i * 0.26f), 0.004f - 0.013f * MathF.Cos(i * 0.26f)))]);
+        p.Stroke(Face, 0.0055f, t => 0.0016f + 0.0022f * MathF.Sin(t * MathF.PI), [.. Enumerable.Range(-5, 11).Select(i => new Vector2(side * 0.058f + 0.019f * MathF.Sin(i * 0.26f), 0.004f - 0.013f * MathF.Cos(i * 0.26f)))]);
     }
 }

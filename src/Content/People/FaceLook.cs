@@ -12,6 +12,8 @@ sealed record FaceLook(string Skin, params string[] Hair)
     /// Metres by which the corners of the mouth rise, and the left one more than the right.
     public float Smile { get; init; } = 0.022f;
     public float Smirk { get; init; }
+    /// Metres that it sits lower, under a moustache.
+    public float LowMouth { get; init; }
     public bool Lashes { get; init; }
     public bool Freckles { get; init; }
     public bool Mole { get; init; }

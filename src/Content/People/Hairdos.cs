@@ -42,7 +42,7 @@ static class Hairdos
     static void FlatTop(Sculpt p) => Barber.Locks(p, Ink, shortLine, 0.018f, 0, 0.012f, groove: 0.2f, more: (degrees, k) =>
     {   // up to a level lid
         float polar = Figure.Polar(shortLine(degrees)) * k, up = MathF.Cos(polar);
-        return up < 0.45f ? 0 : MathF.Min(0.355f / up - 0.28f, 0.115f) * Figure.Soft(0.45f, 0.62f, up);
+        return up < 0.45f ? 0 : MathF.Min(0.355f / up - 0.28f, 0.100f) * Figure.Soft(0.42f, 0.80f, up);
     });
 
     static void Parting(Sculpt p) => Barber.Locks(p, Ink, Barber.Line(1.385f, 1.365f, 1.205f, 1.24f, 1.13f, 1.035f), 0.030f, 26, 0.034f,
@@ -52,7 +52,7 @@ static class Hairdos
     static void Curtains(Sculpt p)
     {
         Barber.Locks(p, Ink, degrees => 1.455f - 0.000085f * degrees * degrees, 0.034f, 0, 0.016f, -62, 62, 6, more: (degrees, _) => 0.012f * Figure.Soft(6, 26, MathF.Abs(degrees)));
-        Barber.Mane(p, Ink, 1.00f, 1.06f, 0.044f, 54, 7, 0.06f);
+        Barber.Mane(p, Ink, 0.99f, 1.02f, 0.044f, 54, 7, 0.06f);
     }
 
     static void Quiff(Sculpt p) => Barber.Locks(p, Ink, shortLine, 0.018f, 0, 0.022f, more: (degrees, k) => 0.115f * Figure.Soft(115, 25, MathF.Abs(degrees)) * Figure.Soft(0.05f, 0.55f, k) * Figure.Soft(1, 0.72f, k));

@@ -98,7 +98,7 @@ static class Heads
         for (int i = 0; i < 2; i++)
         {
             var from = new Vector2(side * (EyeX + wide * (0.62f + i * 0.25f)), EyeY + high * (0.72f - i * 0.42f));
-            p.Stroke(Figure.Face, 0.003f, t => 0.0055f * (1.05f - t), from, from + new Vector2(side * 0.013f, 0.009f), from + new Vector2(side * 0.022f, 0.021f));
+            p.Stroke(Figure.Face, 0.003f, t => 0.0055f * (1.05f - t), from, from + new Vector2(side * 0.011f, 0.007f), from + new Vector2(side * 0.018f, 0.016f));
         }
     }
 
@@ -109,7 +109,7 @@ static class Heads
             p.Stroke(Figure.Face, 0.003f, t => 0.0022f + 0.0062f * MathF.Sin(t * MathF.PI), [.. Enumerable.Range(0, 9).Select(i =>
             {
                 float x = i / 4f - 1;
-                return new Vector2(x * 0.042f, MouthY + look.Smile * (x * x - 0.5f) - look.Smirk * x / 2);
+                return new Vector2(x * 0.042f, MouthY - look.LowMouth + look.Smile * (x * x - 0.5f) - look.Smirk * x / 2);
             })]);
         if (look.Mouth != "open") return;
 
@@ -129,11 +129,11 @@ static class Heads
     {
         if (p.Coarse) return;
         p.Bones = Figure.Head;
-        p.Ink = Ink.Skin(Color.Lerp(BodyColors.Skin, Color.Hex("9A5238"), 0.42f));
+        p.Ink = Ink.Skin(Color.Lerp(BodyColors.Skin, Color.Hex("9A5238"), 0.3f));
         foreach (int side in Figure.Sides)
         {
-            Line(new(0.172f, 1.222f), new(0.183f, 1.227f), new(0.194f, 1.235f));
-            Line(new(0.172f, 1.200f), new(0.184f, 1.198f), new(0.195f, 1.192f));
+            Line(new(0.190f, 1.222f), new(0.200f, 1.227f), new(0.210f, 1.235f));
+            Line(new(0.190f, 1.200f), new(0.201f, 1.198f), new(0.212f, 1.192f));
             Line(new(0.062f, 1.140f), new(0.073f, 1.126f), new(0.076f, 1.108f));
 
             void Line(Vector2 from, Vector2 over, Vector2 to) =>
@@ -142,26 +142,42 @@ static class Heads
     }
 
     /// Two fat drops that grow out of the lip.
-    public static void Moustache(Sculpt p)
+    public static void Moustache(Sculpt p, float fat = 1)
     {
         (float X, float Y, float Off, float Radius)[] drops = [(0.004f, 1.122f, 0.004f, 0.016f), (0.028f, 1.120f, 0.004f, 0.027f), (0.058f, 1.111f, 0.003f, 0.025f), (0.086f, 1.107f, 0.002f, 0.016f), (0.104f, 1.118f, 0.001f, 0.006f)];
         p.Bones = Figure.Head;
         p.Ink = Ink.Hair(BodyColors.Hair);
         foreach (int side in Figure.Sides)
-            p.Loft(8, p.Eased ? End.Cap : End.Round, p.Eased ? End.Cap : End.Round, null, [.. drops.Select((drop, i) => new Ring(Figure.Face(side * drop.X, drop.Y, drop.Off).Point, drop.Radius, drop.Radius * 0.72f, 2, 0.80f - 0.035f * i))]);
+            p.Loft(8, p.Eased ? End.Cap : End.Round, p.Eased ? End.Cap : End.Round, null, [.. drops.Select((drop, i) => new Ring(Figure.Face(side * drop.X, drop.Y, drop.Off).Point, drop.Radius * fat, drop.Radius * 0.72f * fat, 2, 0.80f - 0.035f * i))]);
     }
 
-    /// A round beard on the chin. It leaves the mouth free and ends well before the ears.
+    /// From ear to ear: thin at the temples, full on the chin, with a breath of stubble before its edge.
     public static void Beard(Sculpt p)
     {
-        const int rows = 6, columns = 16;
-        p.Bones = Figure.Head;
+        Moustache(p, 0.86f);
+        if (!p.Coarse)
+        {
+            p.Ink = Ink.Skin(Color.Lerp(BodyColors.Skin, Color.Hex("7A4A38"), 0.30f));
+            int from = p.Vertices;
+            Cover(p, 0.012f, (_, _) => 0.0048f);
+            p.Relight(from, Figure.Flat);
+        }
         p.Ink = Ink.Hair(BodyColors.Hair);
+        Cover(p, 0, (side, k) => -0.004f + float.Lerp(0.040f, 0.017f, Figure.Soft(0.15f, 0.9f, side)) * MathF.Pow(MathF.Sin(k * MathF.PI), 0.7f));
+    }
+
+    /// The skin that a beard grows on, `wider` by some metres; `off(how far aside, how far down)`.
+    static void Cover(Sculpt p, float wider, Func<float, float, float> off)
+    {
+        const int rows = 7, columns = 24;
+        p.Bones = Figure.Head;
         p.Sheet(rows, columns, (i, j) =>
         {
-            float x = -MathF.Cos(j * MathF.PI / columns), full = MathF.Sin(j * MathF.PI / columns), k = i / (float)rows, top = Figure.Polar(1.058f + 0.062f * x * x) + 0.05f * (1 - full);
-            float off = i is 0 or rows || j is 0 or columns ? -0.004f : 0.038f * MathF.Sqrt(full) * MathF.Pow(MathF.Sin((0.12f + 0.80f * k) * MathF.PI), 0.6f);
-            return (Figure.Scalp(x * 0.90f, top + 0.47f * full * k, off) - Vector3.UnitY * 0.024f * full * MathF.Sin(k * MathF.PI), 0.80f - 0.22f * k);
+            float x = j * 2f / columns - 1, side = MathF.Abs(x), k = i / (float)rows;
+            float top = 1.060f + 0.056f * Figure.Soft(0.07f, 0.25f, side) + 0.024f * Figure.Soft(0.30f, 0.65f, side) + 0.085f * Figure.Soft(0.66f, 1, side) + wider;
+            float high = Figure.Polar(top), low = float.Lerp(Figure.Polar(1.060f) + 0.48f, Figure.Polar(1.165f), Figure.Soft(0.35f, 1, side)) + wider * 2;
+            float chin = 0.020f * (1 - Figure.Soft(0.1f, 0.6f, side)) * MathF.Sin(k * MathF.PI);
+            return (Figure.Scalp(x * (1.50f + wider), float.Lerp(high, low, k), off(side, k)) - Vector3.UnitY * chin, 0.82f - 0.20f * k);
         });
     }
 }

@@ -80,7 +80,10 @@ static class HomeProps
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f + 0.5f);
             Vector3 foot = new(x + cos * 0.07f, 0.2f, Depth + sin * 0.07f), top = new(x + cos * 0.17f, 0.62f + i % 3 * 0.05f, Depth + sin * 0.13f);
-            g.Color(i % 2 == 0 ? "DD9146" : "E8A95C").Ball((foot + top) / 2, new(0.05f, Vector3.Distance(foot, top) / 2, 0.05f), 1, 0, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -cos * 0.24f));
+            g.Color(i % 2 == 0 ? "DD9146" : "E8A95C").Tube(foot, top, 0.05f, 9, 0.047f);
+            g.Ball(top, new(0.047f, 0.042f, 0.047f), 1);
+            g.Color("FBE6C0");
+            for (int cut = 0; cut < 3; cut++) g.Ball(Vector3.Lerp(foot, top, 0.42f + cut * 0.24f) - new Vector3(0, 0, 0.043f), new(0.034f, 0.013f, 0.012f), 1, 0, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, 0.6f));
         }
     }
 

@@ -5,7 +5,7 @@ namespace Pennyway.Content;
 /// What a place is painted in: solid things, panes with their streaks, and the soft shade and light laid over them.
 sealed class Layers
 {
-    static readonly Material Streaks = new("Streak", Look.Glass) { Tint = new(1, 1, 1, 0.16f), TwoSided = true };
+    static readonly Material Streaks = new("Streak", Look.Glass) { Tint = new(1, 1, 1, 0.12f), TwoSided = true };
     static readonly Material Shadows = new("Shade", Look.Shade), Lights = new("Light", Look.Glow) { TwoSided = true };
 
     public readonly Geo Solid = new(), Glass = new(), Streak = new(), Shade = new(), Lamp = new(), Sun = new();
@@ -29,7 +29,7 @@ sealed class Layers
     }
 
     /// Soft rounded shadow facing `facing`: its middle and half sizes along two directions. A little one needs a single soft ring.
-    public void Shadow(Vector3 middle, Vector3 u, Vector3 v, Vector3 facing, float strength, int sides = 16, string colour = "A08FB0", bool little = false)
+    public void Shadow(Vector3 middle, Vector3 u, Vector3 v, Vector3 facing, float strength, int sides = 16, string colour = "8A7A9E", bool little = false)
     {
         Color white = Color.White, dark = Color.Lerp(white, Color.Hex(colour), strength);
         Color[] tone = little ? [dark, white] : [dark, Color.Lerp(dark, white, 0.6f), white];
@@ -48,8 +48,9 @@ sealed class Layers
         }
     }
 
+    /// Reaches a little towards the viewer: behind the thing nobody sees it.
     public void OnFloor(float x, float z, float width, float depth, float strength = 0.75f, float y = 0.006f) =>
-        Shadow(new(x, y, z), new(width / 2, 0, 0), new(0, 0, depth / 2), Vector3.UnitY, strength);
+        Shadow(new(x, y, z - 0.04f), new(width * 0.53f, 0, 0), new(0, 0, depth * 0.62f), Vector3.UnitY, strength);
 
     public void OnWall(float x, float y, float width, float height, float strength = 0.6f, float z = -0.03f) =>
         Shadow(new(x, y, z), new(width / 2, 0, 0), new(0, height / 2, 0), -Vector3.UnitZ, strength);

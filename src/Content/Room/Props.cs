@@ -101,7 +101,11 @@ static class Props
         for (int i = 0; i < 3; i++) g.Ball(new(i * 0.055f, 0.155f - i * i * 0.006f, 0.03f), new(0.016f, 0.035f, 0.075f), small);
         g.Color("EFA968");
         if (close) for (int i = 0; i < 18; i++) g.Ball(Tail(i / 17f), new(0.0215f), 2);
-        else g.Path(0.021f, 6, new(0.15f, 0.05f, 0.03f), new(0.2f, 0.035f, -0.03f), new(0.16f, 0.03f, -0.09f), new(0.07f, 0.03f, -0.115f));
+        else
+        {
+            for (int i = 0; i < 8; i++) g.Tube(Tail(i / 8f), Tail((i + 1.15f) / 8f), 0.0215f, 8);
+            g.Color("D3834A").Ball(Tail(1.08f), new(0.0225f), small);
+        }
         g.At = before;
 
         // round the hips to the paws

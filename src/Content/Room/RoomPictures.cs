@@ -108,15 +108,15 @@ static class RoomPictures
                 int kind = (crowd * 5 + row * 3) % 4, many = 2 + (crowd + row) % 3;
                 string main = paints[(crowd * 4 + row * 5) % paints.Length], label = main == "FFF3DC" ? "E4574A" : "FFF7EC";
                 float wide = kind switch { 0 => 30, 1 => 40, 2 => 23, _ => 32 }, high = kind switch { 0 => 46, 1 => 72, 2 => 76, _ => 52 };
-                for (int i = 0; i < many && x + wide < pen.Width - 3; i++, x += wide + 3) Item(pen, kind, x, foot, wide, high, main, label);
+                for (int i = 0; i < many && x + wide < pen.Width - 3; i++, x += wide + 3) Item(pen, kind, x, foot, wide, high, main, label, paints[(crowd * 3 + row + 2) % paints.Length]);
                 x += 9;
             }
         }
     }
 
-    static void Item(Pen pen, int kind, float x, float foot, float wide, float high, string main, string label)
+    static void Item(Pen pen, int kind, float x, float foot, float wide, float high, string main, string label, string mark)
     {
-        float top = foot - high;
+        float top = foot - high, middle = x + wide / 2;
         if (kind == 2)
         {
             pen.Box(x + wide * 0.3f, top, wide * 0.4f, high * 0.4f, main, 3);
@@ -125,7 +125,18 @@ static class RoomPictures
         }
         pen.Box(x, top, wide, foot - top, main, kind == 1 ? 3 : 6);
         if (kind is 0 or 3) pen.Box(x + 1, top - 2, wide - 2, 6, kind == 0 ? "D9DEE6" : "B97A48", 3);
-        pen.Disc(x + wide / 2, top + (foot - top) * 0.53f, wide * 0.3f, label);
+        high = foot - top;
+        if (kind == 1)                                                    // a packet: its picture, and two lines below it
+        {
+            pen.Box(x, top, wide, 0.16f * high, label, 3);
+            pen.Disc(middle, top + 0.47f * high, 0.34f * wide, label);
+            pen.Disc(middle, top + 0.47f * high, 0.2f * wide, mark == main ? "5A4650" : mark);
+            pen.Box(x + 0.18f * wide, foot - 0.2f * high, 0.64f * wide, 4, label, 2);
+            pen.Box(x + 0.28f * wide, foot - 0.11f * high, 0.44f * wide, 3, label, 1);
+            return;
+        }
+        pen.Box(x, top + 0.3f * high, wide, 0.46f * high, label);
+        pen.Disc(middle, top + 0.53f * high, 0.18f * high, mark == label ? "E4574A" : mark);
     }
 
     public static void Cow(Pen pen)

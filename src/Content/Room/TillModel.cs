@@ -8,8 +8,9 @@ static class TillModel
     const float Lane = 0.1f;                                              // depth at which goods move along
     const float BeltStart = -0.26f, BeltEnd = 0.98f, Glass = -0.48f;
 
-    static readonly Vector3 Desk = new(0.78f, Top, -0.285f), Reader = new(-0.14f, Top, 0.33f), Pole = new(-0.88f, Top, 0.36f);
-    static readonly Vector3 BoardAt = new(0, 0.37f, 0), Step = new(-0.36f, 0, 0.56f);
+    static readonly Vector3 Tea = new(0.45f, 0.88f, 0.345f);
+    static readonly Vector3 Desk = new(0.78f, Top, -0.285f), Reader = new(-0.08f, Top, 0.33f), Pole = new(-0.88f, Top, 0.36f);
+    static readonly Vector3 BoardAt = new(0, 0.37f, 0), Step = new(-0.42f, 0, 0.56f);
     const float StepHigh = 0.41f, ReaderHigh = 0.095f;                     // metres
     static readonly Quaternion DeskTilt = Maths.Euler(48, 0, 0), ReaderTilt = Maths.Euler(42, 0, 0), PoleTilt = Maths.Euler(14, 0, 0);
 
@@ -18,7 +19,7 @@ static class TillModel
     [
         (Names.BeltFront, new(BeltStart, 0.9f, Lane), default), (Names.BeltBack, new(BeltEnd, 0.9f, Lane), default), (Names.Scanner, new(Glass, 0.92f, Lane), default),
         (Names.BagPlace, new(-0.86f, 0.88f, 0.02f), default), (Names.CustomerSpot, new(0.19f, 0, 0.66f), new(0, 180, 0)), (Names.Terminal, Reader + new Vector3(0, ReaderHigh, 0), default),
-        (Names.SwipeStart, Reader + new Vector3(0.05f, ReaderHigh + 0.112f, 0.055f), default), (Names.SwipeEnd, Reader + new Vector3(-0.08f, ReaderHigh + 0.112f, 0.055f), default),
+        (Names.SwipeStart, Reader + new Vector3(0.055f, ReaderHigh + 0.115f, 0.055f), default), (Names.SwipeEnd, Reader + new Vector3(-0.08f, ReaderHigh + 0.115f, 0.055f), default),
         (Names.ChildStep, Step + new Vector3(0, StepHigh, 0), default),
     ];
 
@@ -33,18 +34,19 @@ static class TillModel
         Bake("Things", till, toon, Things).Get<MeshRenderer>()!.Mesh!.Far = null;        // the player looks at them from close by
         foreach (var (anchor, at, turn) in anchors) _ = new Node(anchor, till) { LocalPosition = at, LocalRotation = Maths.Euler(turn.X, turn.Y, turn.Z) };
         Bake("CardReader", till.Child(Names.Terminal)!, toon, CardReader);
-        Bake(Names.ReaderKeys, till.Child(Names.Terminal)!, toon, ReaderKeys);
         till.Child(Names.Terminal)!.Add(new BoxCollider { Center = new(0, 0, 0.01f), Size = new(0.22f, 0.28f, 0.18f), Trigger = true });
 
-        Vector3 eye = new(0.05f, 2.2f, -1.55f), look = new(0.05f, 1, 0.25f);
+        Vector3 eye = new(0.05f, 1.95f, -1.72f), look = new(0.05f, 1.02f, 0.3f);
         _ = new Node(Names.CameraPose, till) { LocalPosition = eye, LocalRotation = Maths.Look(look - eye, Vector3.UnitY) };
         Stripes(till, toon);
         Laser(till);
-        Text(Names.RegisterText, register, catalog, Vector3.Transform(new(0, 0.02f, -0.0285f), DeskTilt) + DeskRaise, DeskTilt, new(0.35f, 0.2f), 0.35f, "5A4650");
+        Text(Names.RegisterText, register, catalog, Vector3.Transform(new(0, 0.02f, -0.0285f), DeskTilt) + DeskRaise, DeskTilt, new(0.335f, 0.2f), 0.35f, "5A4650");
         Text(Names.DisplayText, till, catalog, Pole + BoardAt + Vector3.Transform(new(0, 0, -0.023f), PoleTilt), PoleTilt, new(0.41f, 0.21f), 0.86f, "5A4650");
-        Text(Names.PosText, till, catalog, Reader + new Vector3(0, ReaderHigh, 0) + Vector3.Transform(new(0, 0.045f, -0.026f), ReaderTilt), ReaderTilt, new(0.14f, 0.09f), 0.24f, "3F6F73");
-        var shadow = catalog.Shadow(till, new(0, 0.006f, 0), new(2.55f, 1.26f), false, 0.9f);
+        Text(Names.PosText, till, catalog, Reader + new Vector3(0, ReaderHigh, 0) + Vector3.Transform(new(0, 0.041f, -0.026f), ReaderTilt), ReaderTilt, new(0.14f, 0.09f), 0.24f, "3F6F73");
+        var shadow = catalog.Shadow(till, new(0, 0.006f, 0), new(2.75f, 1.75f), false, 1);
         if (shadow != null) shadow.Name = "Shadow";
+        foreach (var (x, z, wide, deep, round) in (ReadOnlySpan<(float, float, float, float, bool)>)[(Reader.X, Reader.Z, 0.3f, 0.28f, false), (Pole.X, Pole.Z, 0.2f, 0.2f, true), (Tea.X, Tea.Z, 0.2f, 0.19f, true), (-0.66f, -0.3f, 0.18f, 0.18f, true), (-1.0f, 0.3f, 0.15f, 0.15f, true), (Desk.X, Desk.Z, 0.62f, 0.38f, false)])
+            catalog.Shadow(till, new(x, 0.8835f, z), new(wide, deep), round, 0.9f);
         till.Add(new BoxCollider { Center = new(0, 0.45f, 0), Size = new(Length, 0.9f, Depth) });
         return till;
     }
@@ -78,13 +80,52 @@ static class TillModel
         }
         g.Color("D9A066").Box(0, 0.84f, 0, Length, 0.07f, Depth, 0.022f);
         g.Color("E9BC85").Box(0, 0.877f, 0, Length - 0.1f, 0.006f, Depth - 0.1f);
+        g.Color("E9BC85");                                                // in fields: the light lies on it, not at its corners
+        const int across = 9, along = 4;
+        for (int i = 0; i < across * along; i++)
+        {
+            Vector3 low = new(-(Length - 0.1f) / 2 + i % across * (Length - 0.1f) / across, 0.8803f, -(Depth - 0.1f) / 2 + i / across * (Depth - 0.1f) / along), high = low + new Vector3((Length - 0.1f) / across, 0, (Depth - 0.1f) / along);
+            g.Poly(Vector3.UnitY, [low, low with { Z = high.Z }, high, high with { Z = low.Z }]);
+        }
         g.Color("DDAA70");                                                // boards, and where they meet
         foreach (var z in (ReadOnlySpan<float>)[-0.255f, -0.14f]) g.Box(0, 0.8805f, z, Length - 0.1f, 0.001f, 0.005f);
         foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-0.42f, -0.315f), (0.36f, -0.197f), (-0.78f, -0.197f)]) g.Box(x, 0.8805f, z, 0.005f, 0.001f, 0.112f);
-        g.Color("57505E").Box((BeltStart + BeltEnd) / 2, 0.885f, Lane, BeltEnd - BeltStart + 0.14f, 0.02f, 0.36f, 0.006f);
+        Runner(g);
+        g.Color("6E6370").Box((BeltStart + BeltEnd) / 2, 0.885f, Lane, BeltEnd - BeltStart + 0.14f, 0.02f, 0.36f, 0.006f);
         g.Color("B9BCC6").Box(Glass, 0.886f, Lane, 0.28f, 0.022f, 0.36f, 0.008f);
         g.Color("34466F").Box(Glass, 0.898f, Lane, 0.2f, 0.004f, 0.26f);
         g.Color("E4574A").Box(Glass, 0.9005f, Lane, 0.18f, 0.002f, 0.012f);
+    }
+
+    /// A woven runner where money and change are laid.
+    static void Runner(Geo g)
+    {
+        const float left = -0.43f, right = 0.47f, near = -0.345f, far = -0.125f, middle = (near + far) / 2;
+        Patch("FFF3DC", left, right, near, far, 0);
+        foreach (var (from, to, paint) in (ReadOnlySpan<(float, float, string)>)[(0.012f, 0.028f, "F0917C"), (0.036f, 0.042f, "3F9C9A")])
+        {
+            Patch(paint, left + 0.02f, right - 0.02f, near + from, near + to, 1);
+            Patch(paint, left + 0.02f, right - 0.02f, far - to, far - from, 1);
+        }
+        for (int i = 0; i < 7; i++)
+        {
+            float x = left + 0.075f + i * 0.125f;
+            Diamond(i % 2 == 0 ? "6DB8B0" : "F4C56A", x, 0.05f, 2);
+            Diamond("FFF3DC", x, 0.028f, 3);
+            Diamond(i % 2 == 0 ? "F0917C" : "3F9C9A", x, 0.014f, 4);
+        }
+        for (int i = 0; i < 12; i++)
+        {
+            float z = near + 0.012f + i * (far - near - 0.024f) / 11;
+            Patch("F3DDB8", left - 0.022f, left, z - 0.004f, z + 0.004f, 0);
+            Patch("F3DDB8", right, right + 0.022f, z - 0.004f, z + 0.004f, 0);
+        }
+
+        static float High(int layer) => 0.8822f + layer * 0.0004f;
+        void Patch(string paint, float x, float to, float z, float deep, int layer) =>
+            g.Color(paint).Poly(Vector3.UnitY, [new(x, High(layer), z), new(x, High(layer), deep), new(to, High(layer), deep), new(to, High(layer), z)]);
+        void Diamond(string paint, float x, float size, int layer) =>
+            g.Color(paint).Poly(Vector3.UnitY, [new(x - size, High(layer), middle), new(x, High(layer), middle + size * 1.05f), new(x + size, High(layer), middle), new(x, High(layer), middle - size * 1.05f)]);
     }
 
     /// An open bay on the cashier's side: one sees at once who works here. Bags stand below, rolls and tins above.
@@ -150,31 +191,17 @@ static class TillModel
         g.Box(new(0, -0.04f, 0.02f), new(0.07f, 0.08f, 0.05f), 0.01f);
         g.Color("F0806C").Box(new(0, 0, 0.008f), new(0.19f, 0.25f, 0.03f), 0.016f, ReaderTilt);
         g.Color("5A4650").Box(default, new(0.176f, 0.236f, 0.04f), 0.014f, ReaderTilt);
-        foreach (int side in (int[])[-1, 1]) g.Box(new(0, 0.088f, 0.055f + side * 0.011f), new(0.2f, 0.034f, 0.012f), 0.005f);
+        // the groove: a low lip with arrows before the card, a high one behind it
+        g.Box(new(0, 0.089f, 0.043f), new(0.2f, 0.024f, 0.012f), 0.005f);
+        g.Color("F0806C").Box(new(0, 0.093f, 0.068f), new(0.214f, 0.056f, 0.012f), 0.005f);
+        g.Color("FFF3DC");
+        for (int i = 0; i < 3; i++)
+            foreach (int side in (int[])[-1, 1]) g.Box(new(-0.022f + i * 0.022f, 0.0895f + side * 0.0038f, 0.0366f), new(0.0115f, 0.0034f, 0.002f), 0, Maths.Euler(0, 0, side * 42));
         g.Glow = 0.4f;
         g.Color("D4F5E3").Box(Vector3.Transform(new(0, 0.045f, -0.0215f), ReaderTilt), new(0.152f, 0.1f, 0.004f), 0, ReaderTilt);
         g.Glow = 0;
-        // under the keys: a heart, as long as the player types elsewhere
-        g.Color("F0806C");
-        for (int i = 0; i < 28; i++) g.Poly(Vector3.Transform(-Vector3.UnitZ, ReaderTilt), [Heart(-1), Heart(i), Heart(i + 1)]);
-
-        // -1: its middle
-        static Vector3 Heart(int i)
-        {
-            const float size = 0.0021f;
-            var t = i * MathF.Tau / 28;
-            var sin = MathF.Sin(t);
-            var at = i < 0 ? default : new Vector2(16 * sin * sin * sin, 13 * MathF.Cos(t) - 5 * MathF.Cos(2 * t) - 2 * MathF.Cos(3 * t) - MathF.Cos(4 * t));
-            return Vector3.Transform(new(size * at.X, size * at.Y - 0.056f, -0.0215f), ReaderTilt);
-        }
-    }
-
-    static void ReaderKeys(Geo g)
-    {
-        g.Smoothed = true;
-        g.Color("5A4650").Box(Vector3.Transform(new(0, -0.06f, -0.0235f), ReaderTilt), new(0.15f, 0.092f, 0.002f), 0, ReaderTilt);
-        g.Color("D9DEE6");
-        for (int i = 0; i < 9; i++) g.Box(Vector3.Transform(new(-0.048f + i % 3 * 0.048f, -0.03f - i / 3 * 0.03f, -0.0255f), ReaderTilt), new(0.036f, 0.021f, 0.008f), 0.004f, ReaderTilt);
+        g.Color("FFF3DC");
+        for (int i = 0; i < 9; i++) g.Box(Vector3.Transform(new(-0.048f + i % 3 * 0.048f, -0.024f - i / 3 * 0.0265f, -0.0255f), ReaderTilt), new(0.036f, 0.019f, 0.008f), 0.004f, ReaderTilt);
     }
 
     /// The display, a glass of tea for whoever is served, and for whoever works here a brass bell and a jar of pens.
@@ -182,7 +209,7 @@ static class TillModel
     {
         g.Smoothed = true;
         Display(g);
-        Props.TeaGlass(g, new(0.5f, 0.88f, 0.345f));
+        Props.TeaGlass(g, Tea);
         g.Color("5A4650").Lathe(new(-0.66f, 0.88f, -0.3f), [0.054f, 0, 0.054f, 0.008f, 0.046f, 0.012f], 24);
         g.Color("F4C95F").Lathe(new(-0.66f, 0.892f, -0.3f), [0.047f, 0, 0.045f, 0.016f, 0.036f, 0.031f, 0.022f, 0.040f, 0.007f, 0.043f], 24);
         g.Color("FFF3DC").Lathe(new(-0.66f, 0.934f, -0.3f), [0.005f, 0, 0.005f, 0.01f, 0.013f, 0.011f, 0.012f, 0.019f, 0, 0.021f], 12);
@@ -191,15 +218,15 @@ static class TillModel
             g.Color(paint).Tube(new(-1.0f + lean * 0.5f, 0.93f, 0.3f), new(-1.0f + lean * 1.6f, 1.07f, 0.3f), 0.007f, 8);
     }
 
-    /// Coral lines across the belt; the till lets them run.
+    /// Quiet lines across the belt; the till lets them run.
     static void Stripes(Node till, Surface toon)
     {
         var stripes = new Node(Names.Stripes, till);
         var mesh = Geo.Model("Stripes", g =>
         {
             g.Skin = toon;
-            g.Color("F0806C");
-            for (int i = 0; i < 6; i++) g.Box(BeltStart + 0.1f + i * 0.19f, 0.897f, Lane, 0.03f, 0.004f, 0.34f);
+            g.Color("7F7380");
+            for (int i = 0; i < 6; i++) g.Box(BeltStart + 0.1f + i * 0.19f, 0.8955f, Lane, 0.026f, 0.003f, 0.34f);
         }, out var materials);
         Geo.Holder("Lines", stripes, mesh, materials);
     }

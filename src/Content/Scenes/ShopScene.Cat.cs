@@ -3,21 +3,20 @@ namespace Pennyway.Content;
 /// The cat, at home on the main till's counter: behind the belt, beside whoever pays.
 partial class ShopScene
 {
-    static readonly Vector3 catAt = new(0.7f, TillModel.Top + 0.003f, 0.31f);
-    static readonly Vector3 catByDisplay = new(-0.58f, TillModel.Top + 0.003f, 0.335f);
-    const float CatLies = 128;                                            // degrees: along the counter's edge, her face to the player
+    static readonly Vector3 catAt = new(0.96f, TillModel.Top + 0.003f, 0.31f);
+    static readonly Vector3 catByDisplay = new(-0.545f, TillModel.Top + 0.003f, 0.34f);
     const float CatFaces = 204;                                           // degrees: the player, a little past them
 
     void BuildCat()
     {
         var cat = Assets.Get<Node>("Cat")!.Copy(mainTill.Node);
         (cat.LocalPosition, cat.LocalRotation, cat.Active) = (catAt, Maths.Euler(0, CatFaces, 0), true);
-        catalog.Shadow(cat, new(0, 0.002f, -0.03f), new(0.26f, 0.34f), true, 0.8f);
+        catalog.Shadow(cat, new(0.03f, 0.002f, -0.01f), new(0.34f, 0.27f), true, 0.8f);        // no further than the wood
         catalog.Shadow(cat, new(0, 0.003f, -0.025f), new(0.17f, 0.22f), true, 1);
         cat.Add(new MarketCat
         {
             Rig = cat.Get<CatRig>(), Purr = cat.Add(new AudioSource()),
-            DisplayPlace = new Node("CatByDisplay", mainTill.Node) { LocalPosition = catByDisplay, LocalRotation = Maths.Euler(0, CatLies, 0) },
+            DisplayPlace = new Node("CatByDisplay", mainTill.Node) { LocalPosition = catByDisplay, LocalRotation = Maths.Euler(0, CatFaces - 30, 0) },
             Touched = cat.Add(new BoxCollider { Center = new(0, 0.2f, 0), Size = new(0.26f, 0.42f, 0.36f), Trigger = true }),
         });
     }

@@ -92,33 +92,56 @@ partial class ShopScene
         g.Color("D9A066").Box(0, y, -0.15f, half * 2, 0.04f, 0.3f, 0.012f);
         g.Color("B97A48");
         for (int i = -1; i <= 1; i++) g.Box(i * 1.5f, y - 0.1f, -0.08f, 0.04f, 0.17f, 0.13f, 0.01f);
-        foreach (var (x, wide, high, paint) in ((float, float, float, string)[])[(-1.5f, 0.2f, 0.26f, "3F9C9A"), (-1.27f, 0.16f, 0.2f, "F2B441"), (0.12f, 0.17f, 0.22f, "E4574A"), (0.32f, 0.14f, 0.17f, "FBEFD9")])
-        {
-            g.Color(paint).Lathe(new(x, top, -0.15f), [wide * 0.42f, 0, wide * 0.5f, 0.02f, wide * 0.5f, high * 0.8f, wide * 0.36f, high * 0.86f], 12);
-            g.Color("B97A48").Lathe(new(x, top + high * 0.85f, -0.15f), [wide * 0.4f, 0, wide * 0.4f, high * 0.12f, 0, high * 0.14f], 12);
-        }
-        foreach (var (x, size) in ((float, float)[])[(-0.85f, 1.1f), (1.42f, 0.95f)])
-        {
-            g.Color("C99A66").Lathe(new(x, top, -0.15f), [0.13f * size, 0, 0.17f * size, 0.1f * size, 0.16f * size, 0.19f * size, 0.13f * size, 0.17f * size], 12);
-            g.Color("A87444").Lathe(new(x, top + 0.1f * size, -0.15f), [0.173f * size, 0, 0.173f * size, 0.03f * size], 12);
-        }
-        g.Color("C7764A").Lathe(new(0.78f, top, -0.15f), [0.11f, 0, 0.13f, 0.03f, 0.1f, 0.13f, 0.115f, 0.16f, 0, 0.15f], 14);
-        g.Tube(new(0.68f, top + 0.13f, -0.15f), new(0.48f, top + 0.2f, -0.15f), 0.013f, 5);
+        foreach (var (x, wide, high, paint) in ((float, float, float, string)[])[(-1.5f, 0.2f, 0.26f, "3F9C9A"), (-1.27f, 0.16f, 0.2f, "F2B441"), (0.12f, 0.18f, 0.22f, "E4574A"), (0.33f, 0.15f, 0.17f, "FBEFD9")]) EnamelJar(g, new(x, top, -0.15f), wide / 2, high, paint);
+        foreach (var (x, size) in ((float, float)[])[(-0.85f, 1.1f), (1.42f, 0.95f)]) Basket(g, new(x, top, -0.15f), size);
+        g.Color("C7764A").Lathe(new(0.74f, top, -0.15f), [0.1f, 0, 0.13f, 0.03f, 0.132f, 0.06f, 0.1f, 0.13f, 0.09f, 0.14f, 0.112f, 0.165f, 0.1f, 0.165f, 0.085f, 0.14f, 0, 0.14f], 20);
+        g.Color("8C5A3C").Tube(new(0.64f, top + 0.13f, -0.15f), new(0.46f, top + 0.19f, -0.15f), 0.013f, 6);
         Trailing(g, new(-0.42f, top, -0.15f), "F0637A");
         Trailing(g, new(1.08f, top, -0.15f), "FFC83D");
     }
 
-    /// A pot whose leaves hang over the edge.
+    /// Rounded shoulders, a white label and a wooden lid with its knob.
+    static void EnamelJar(Geo g, Vector3 at, float wide, float high, string paint)
+    {
+        g.Color(paint).Lathe(at, [wide * 0.86f, 0, wide, 0.02f, wide, high * 0.72f, wide * 0.92f, high * 0.82f, wide * 0.72f, high * 0.87f], 20);
+        g.Color("FFF7EA").Lathe(at + new Vector3(0, high * 0.3f, 0), [wide * 1.012f, 0, wide * 1.012f, high * 0.14f], 20);
+        g.Color("C58F5A").Lathe(at + new Vector3(0, high * 0.86f, 0), [wide * 0.8f, 0, wide * 0.84f, high * 0.04f, wide * 0.8f, high * 0.1f, 0, high * 0.12f], 20);
+        g.Ball(at + new Vector3(0, high * 1.01f, 0), new(wide * 0.2f), 1);
+    }
+
+    /// Woven in light and dark rounds, with a cloth over what is in it.
+    static void Basket(Geo g, Vector3 at, float size)
+    {
+        const int rounds = 5;
+        for (int i = 0; i < rounds; i++)
+        {
+            float low = 0.034f * i * size, wide = (0.125f + 0.011f * i) * size;
+            g.Color(i % 2 == 0 ? "D9A066" : "C58F5A").Lathe(at + new Vector3(0, low, 0), [wide, 0, wide + 0.01f * size, 0.017f * size, wide + 0.004f * size, 0.034f * size], 18);
+        }
+        g.Color("B97A48").Lathe(at + new Vector3(0, 0.17f * size, 0), [0.172f * size, 0, 0.186f * size, 0.012f * size, 0.172f * size, 0.026f * size, 0.15f * size, 0.02f * size], 18);
+        g.Color("FFF3DC").Lathe(at + new Vector3(0, 0.18f * size, 0), [0.16f * size, 0, 0.13f * size, 0.05f * size, 0.07f * size, 0.075f * size, 0, 0.08f * size], 18);
+        g.Color("F0806C").Lathe(at + new Vector3(0, 0.2f * size, 0), [0.152f * size, 0, 0.139f * size, 0.021f * size], 18);
+    }
+
+    /// A glazed pot whose ivy hangs over the edge, leaf by leaf.
     static void Trailing(Geo g, Vector3 at, string bloom)
     {
-        g.Color("FFF3DC").Lathe(at, [0.07f, 0, 0.095f, 0.13f, 0.08f, 0.13f], 10);
-        for (int i = 0; i < 7; i++)
+        const int vines = 5, leaves = 5;
+        g.Color("FFF3DC").Lathe(at, [0.062f, 0, 0.088f, 0.1f, 0.098f, 0.105f, 0.098f, 0.132f, 0.084f, 0.132f], 18);
+        g.Color(bloom).Lathe(at + new Vector3(0, 0.04f, 0), [0.0745f, 0, 0.08f, 0.022f], 18);
+        g.Color("4F8F50").Ball(at + new Vector3(0, 0.15f, 0), new(0.08f, 0.05f, 0.075f), 2);
+        for (int vine = 0; vine < vines; vine++)
         {
-            var (sin, cos) = MathF.SinCos(i * 2.4f);
-            float down = i % 3 * 0.11f;
-            g.Color(i % 2 == 0 ? "5FA35B" : "8CC66C").Ball(at + new Vector3(cos * 0.11f, 0.17f - down, -0.03f - MathF.Abs(sin) * 0.06f - (down > 0 ? 0.08f : 0)), new(0.065f, 0.055f, 0.05f), 1, 0.2f);
-            if (i % 3 == 1) g.Color(bloom).Ball(at + new Vector3(cos * 0.1f, 0.23f - down, -0.13f), new(0.028f, 0.028f, 0.028f), 0);
+            float aside = (vine - 2) * 0.075f, length = 0.08f + 0.05f * (vine * 2 % 5);
+            for (int i = 0; i < leaves; i++)
+            {
+                float part = (i + 0.6f) / leaves, over = MathF.Min(1, part * 2.2f);
+                var root = at + new Vector3(aside * (0.5f + over * 0.7f) + 0.014f * (i % 2 * 2 - 1), 0.17f + 0.03f * MathF.Sin(over * MathF.PI) - length * MathF.Max(0, part - 0.25f) * 1.3f, -0.05f - 0.13f * over);
+                g.Color(((vine + i) % 3) switch { 0 => "5FA35B", 1 => "7DBB6C", _ => "9AD07C" });
+                g.Leaf(root, new(i % 2 * 0.9f - 0.3f, -0.8f, -0.25f), new(-0.75f, 0.3f, -0.8f), 0.095f, 0.1f, g.Skin!, 0.01f, 0.12f, 4, bothSides: false);
+            }
         }
+        for (int i = 0; i < 5; i++) g.Color(bloom).Ball(at + new Vector3(-0.08f + 0.04f * i, 0.2f - 0.03f * (i % 2), -0.05f - 0.012f * i), new Vector3(0.021f), 1);
     }
 
     /// Big glossy leaves round three stems.

@@ -141,11 +141,11 @@ partial class ShopScene
     /// The wooden board on a string, hanging on the right leaf.
     void BuildSign(Node leaf)
     {
-        var at = new Vector3(ShopDoor.DoorX + 0.37f, 1.59f, -0.02f);
+        var at = new Vector3(ShopDoor.DoorX + 0.37f, 1.69f, -0.02f);                // over the heads of who waits outside
         var node = new Node("DoorSign", leaf) { Position = at };
         var strings = new Geo { Skin = toon };
         strings.Color("8C5A3C");
-        foreach (int side in (int[])[-1, 1]) strings.Tube(at + new Vector3(side * 0.11f, 0.08f, 0), at + new Vector3(0, 0.21f, 0.01f), 0.004f, 3);
+        foreach (int side in (int[])[-1, 1]) strings.Tube(at + new Vector3(side * 0.11f, 0.08f, 0), at + new Vector3(0, 0.19f, 0.01f), 0.004f, 3);
         strings.Bake("Strings", node);
 
         var board = new Node("Board", node);

@@ -5,7 +5,7 @@ partial class ShopScene
 {
     void BuildGift()
     {
-        var place = new Node(Names.OpeningGift, room) { Position = new(Left + 0.42f, 0, -1.75f), Rotation = Maths.Euler(0, -34, 0) };
+        var place = new Node(Names.OpeningGift, room) { Position = new(Left + 0.38f, 0, -1.6f), Rotation = Maths.Euler(0, -28, 0) };
         var layers = new Layers(catalog);
         var g = layers.Solid;
         g.At = place.ToWorld;
@@ -21,8 +21,8 @@ partial class ShopScene
             g.Color(blooms[i * 2 % 5]).Ball(at, new(size, size * 0.8f, size), 1, 0.22f);
             g.Color(i * 2 % 5 == 2 ? "E08A3C" : "FFC83D").Ball(at + new Vector3(0, size * 0.5f, -size * 0.68f), new(size * 0.34f), 0);
         }
-        g.Color("E4574A").Box(-0.02f, 0.15f, -0.29f, 0.7f, 0.154f, 0.008f);
-        g.Picture(-0.02f, 0.15f, -0.2955f, 0.7f, 0.154f, sheet.Ribbon);
+        g.Color("E4574A").Box(-0.04f, 0.17f, -0.29f, 0.6f, 0.132f, 0.008f);
+        g.Picture(-0.04f, 0.17f, -0.2955f, 0.6f, 0.132f, sheet.Ribbon);
         g.At = Matrix4x4.Identity;
         layers.OnFloor(place.Position.X, place.Position.Z, 0.8f, 0.76f, 0.7f);
         layers.Bake("Basket", new("Basket", place), 100);

@@ -16,7 +16,7 @@ partial class ShopScene
             Props.Pot(g, new(x, 0, z), size, bloom, size > 1.2f ? "E4574A" : "3F9C9A");
         }
         LeafShade();
-        foreach (var (at, yaw) in ((Vector3, float)[])[(new(1.7f, 0, 1.95f), 40), (new(2.25f, 0, 1.7f), -70), (new(-4.75f, 0, 1.75f), -110)]) Gull(near, at, yaw);
+        foreach (var (at, yaw) in ((Vector3, float)[])[(new(1.35f, 0, 2.15f), 40), (new(2.9f, 0, 2.1f), -70), (new(-4.2f, 0, 2.15f), -110)]) Gull(near, at, yaw);
         Bicycle(outside, -8.5f, 0.62f);
         Tree(outside, 4.15f, 1.55f);
         Alive("Crown", new(4.12f, 2.4f, 1.55f), new Sways { Degrees = new(0.7f, 0, 0.9f), Seconds = 6 }, tree => Crown(tree, 4.15f, 1.55f), near);

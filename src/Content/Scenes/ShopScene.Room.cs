@@ -73,7 +73,7 @@ partial class ShopScene
         soft.Fade(new(Left, 3.6f, -0.001f), new(Longest, 3.6f, -0.001f), new(0, -0.62f, 0), -Vector3.UnitZ, 0.75f);
         soft.Fade(new(Left, 2.81f, -0.004f), new(Longest, 2.81f, -0.004f), new(0, -0.35f, 0), -Vector3.UnitZ, 0.34f);
         soft.Fade(new(Left, 0.13f, -0.028f), new(Left, 2.9f, -0.028f), new(0.7f, 0, 0), -Vector3.UnitZ, 0.5f);
-        soft.Fade(new(Left, 0.005f, 0), new(Longest, 0.005f, 0), new(0, 0, -0.45f), Vector3.UnitY, 0.55f);
+        soft.Fade(new(Left, 0.005f, 0), new(Longest, 0.005f, 0), new(0, 0, -0.7f), Vector3.UnitY, 0.8f);
         soft.Fade(new(Left, 0.005f, 0), new(Left, 0.005f, Front), new(0.6f, 0, 0), Vector3.UnitY, 0.5f);
         foreach (var (a, b) in ((float, float)[])[(Left, FrontA), (FrontB, Longest)]) soft.Fade(new(a, 0.99f, -0.025f), new(b, 0.99f, -0.025f), new(0, -0.14f, 0), -Vector3.UnitZ, 0.5f);
         soft.OnFloor(ShopDoor.DoorX, -0.55f, 1.62f, 0.92f, 0.5f);
@@ -119,8 +119,8 @@ partial class ShopScene
     {
         var holder = new Node(Names.Sunlight, room);
         int number = 0;
-        foreach (float pier in StreetWall.Piers(FrontB, Right)) Sunbeam(holder, "Transom", number++, pier + 0.2f, MathF.Min(pier + StreetWall.Bay, Right), SideNear, SideFar);
-        foreach (var (a, b) in ((float, float)[])[(Left, -5.6f), (-5.4f, -3.8f)]) Sunbeam(holder, "Transom", number++, a, b, SideNear, SideFar);
+        foreach (float pier in StreetWall.Piers(FrontB, Right)) Sunbeam(holder, "Transom", number++, pier + 0.2f, MathF.Min(pier + StreetWall.Bay, Right), SideNear, SideFar, strength: 0.6f);
+        foreach (var (a, b) in ((float, float)[])[(Left, -5.6f), (-5.4f, -3.8f)]) Sunbeam(holder, "Transom", number++, a, b, SideNear, SideFar, strength: 0.6f);
         foreach (var (a, b) in ((float, float)[])[(FrontA, DoorA), (DoorA, DoorB), (DoorB, FrontB)])
         {
             Sunbeam(holder, "Front", number++, a, b, -0.6f * SunReach, -2.14f * SunReach, 2.14f);
@@ -129,19 +129,14 @@ partial class ShopScene
         BuildLateSun(holder);
     }
 
-    void Sunbeam(Node holder, string window, int number, float a, float b, float near, float far, float high = 2.76f)
+    void Sunbeam(Node holder, string window, int number, float a, float b, float near, float far, float high = 2.76f, float strength = 1.25f)
     {
-        const float edge = 0.05f;
-        Color bright = new(0.44f, 0.38f, 0.25f, 0), faint = new(0.31f, 0.27f, 0.18f, 0), none = new(0, 0, 0, 0);
+        const float edge = 0.06f, soft = 0.13f;                           // metres over which it fades: before and behind, and to the sides
+        Color bright = new(0.46f * strength, 0.34f * strength, 0.13f * strength, 0), faint = new(0.04f, 0.034f, 0.02f, 0), none = new(0, 0, 0, 0);
         var layers = new Layers(catalog);
         var sun = layers.Sun;
         float middle = (a + b) / 2;
-        foreach (var (x0, x1) in ((float, float)[])[(a + 0.07f, middle - 0.03f), (middle + 0.03f, b - 0.07f)])
-        {
-            sun.Shaded(Vector3.UnitY, [Floor(x0, near), Floor(x1, near), Floor(x1, far), Floor(x0, far)], [bright, bright, bright, bright]);
-            sun.Shaded(Vector3.UnitY, [Floor(x0, near), Floor(x1, near), Floor(x1, near + edge), Floor(x0, near + edge)], [bright, bright, none, none]);
-            sun.Shaded(Vector3.UnitY, [Floor(x0, far), Floor(x1, far), Floor(x1, far - edge), Floor(x0, far - edge)], [bright, bright, none, none]);
-        }
+        sun.Patch(Vector3.UnitY, [a, a + soft, b - soft, b], [far - edge, far, near, near + edge], bright, none, Floor);
         Light($"{window}Patch{number}");
 
         float side = (b - a) * 0.3f;

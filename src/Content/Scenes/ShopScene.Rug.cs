@@ -3,24 +3,21 @@ namespace Pennyway.Content;
 /// The round rug on the free floor, where neighbours stop to chat, with the cat's ball of wool, and runners along the shelves. Flat enough for everybody to walk over.
 partial class ShopScene
 {
-    const int RugSides = 36, Fringes = 36;
-    const float RugWide = 0.78f, RugDeep = 0.52f, RugLayer = 0.0022f;     // metres
+    const int Fringes = 36;
+
+    static readonly Vector2 RugReach = new(0.78f, 0.52f);                 // metres
+    const float BroadRug = -0.75f;                                        // where the way through the shop begins
 
     static readonly float[] runners = [3.1f, 6.2f, 9.3f];                 // along the shelves, where people meet
 
     static readonly (float Size, string Wool)[] rings = [(1, "EE8A76"), (0.92f, "FBEFD9"), (0.8f, "F3C66F"), (0.68f, "84C7B2"), (0.54f, "FBEFD9"), (0.43f, "F09C89"), (0.22f, "FBEFD9")];
 
+    Node? plainRug;
+
     void BuildRug()
     {
         var g = new Geo { Skin = toon };
-        var rim = new Vector3[RugSides];
-        var high = 0.004f;
-        foreach (var (size, wool) in rings)
-        {
-            for (var i = 0; i < RugSides; i++) rim[i] = OnRug((float)i / RugSides, size, high);
-            g.Color(wool).Poly(Vector3.UnitY, rim);
-            high += RugLayer;
-        }
+        BraidedRug.Lay(g, GroundFloor.Rug, RugReach, rings);
         g.Color("F6E3C4");
         for (var i = 0; i < Fringes; i++)
         {
@@ -38,12 +35,12 @@ partial class ShopScene
         foreach (var x in runners) StoreyModel.Rug(g, 0, x);
         var rug = g.Bake("Rug", room);
         rug.Add(new StreetSide { Indoors = true });
-        catalog.Shadow(rug, ball with { Y = high + 0.002f }, new(0.2f, 0.17f), true, 0.7f);
+        catalog.Shadow(rug, ball with { Y = 0.024f }, new(0.24f, 0.2f), true, 0.9f);
+        catalog.Shadow(rug, GroundFloor.Rug + new Vector3(0, 0.002f, -0.03f), RugReach * 2.55f, true, 0.9f);
+        StoreyModel.BroadRug(g, 0, BroadRug);
+        plainRug = g.Bake("PlainRug", room);
+        plainRug.Add(new StreetSide { Indoors = true });
     }
 
-    static Vector3 OnRug(float turn, float size, float high)
-    {
-        var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
-        return GroundFloor.Rug + new Vector3(cos * RugWide * size, high, sin * RugDeep * size);
-    }
+    static Vector3 OnRug(float turn, float size, float high) => GroundFloor.Rug + BraidedRug.Around(turn, RugReach * size, high);
 }

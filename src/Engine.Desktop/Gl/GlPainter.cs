@@ -7,6 +7,7 @@ namespace Engine.Desktop;
 sealed unsafe class GlPainter : Painter
 {
     const int PoseUnit = 1, LettersUnit = 2;
+    const float UsualLens = 0.3153f;                      // tangent of half the free view's 35 degrees
     const int ManyBones = 1 << 16;                        // bytes: a driver prepares the bodies' programs once more when their bones outgrow this
     const int Rarely = 256, Unseen = 1200;                // frames: between two looks at packed pictures; until one that nobody sees is let go
 
@@ -224,17 +225,17 @@ sealed unsafe class GlPainter : Painter
         var sun = Lighting.Sun.IfAlive;
         var street = Calm(Lighting.StreetTint, 0.45f + 0.55f * Lighting.Night);
         if (Lighting.Night < 0.5f) street /= MathF.Max(street.X, 0.01f);        // the day's tint never darkens
-        var fog = Lighting.FogColor.Linear();
+        var (fog, ahead) = (Lighting.FogColor.Linear(), camera.Node.Forward);
         var beam = Deep(Lighting.SunLight);
         var data = new View
         {
-            ViewProjection = toScreen, Eye = new(camera.Node.Position, 1),
+            ViewProjection = toScreen, Eye = new(camera.Node.Position, camera.HalfHeight > 0 ? 1 : UsualLens / MathF.Tan(camera.Fov * MathF.PI / 360)),
             Sun = new(sun == null ? default : Calm(sun.Color) * sun.Intensity * Lighting.SunTone, 0),
             Sky = new(Calm(Lighting.Sky) * Lighting.AirTone, 0), Equator = new(Calm(Lighting.Equator) * Lighting.AirTone, 0), Ground = new(Calm(Lighting.Ground) * Lighting.AirTone, 0),
             Key = new(Vector3.Normalize(new(-0.34f, 0.78f, -0.52f)), 0),        // the same at every hour, which changes colours only
             Street = new(street * Lighting.StreetTone, 0), SunLight = new(beam, 0), FogColor = new(fog.R, fog.G, fog.B, 0),
-            Fog = Lighting.Fog ? new(Lighting.FogStart, 1 / MathF.Max(Lighting.FogEnd - Lighting.FogStart, 0.01f), 0, 0) : default,
-            Night = new(MathF.Min(Lighting.ShopNight * Lighting.LampTone, 1), Lighting.Night, 0, 0),
+            Fog = Lighting.Fog ? new(Lighting.FogStart, 1 / MathF.Max(Lighting.FogEnd - Lighting.FogStart, 0.01f), Lighting.VeilStart, Lighting.Veil) : default,
+            Night = new(MathF.Min(Lighting.ShopNight * Lighting.LampTone, 1), Lighting.Night, ahead.X / MathF.Max(ahead.Z, 0.3f), ahead.Y / MathF.Max(ahead.Z, 0.3f)),
         };
         view.Send(new ReadOnlySpan<View>(in data));
         gl.BindBufferBase(BufferTargetARB.UniformBuffer, 0, view.Buffer);

@@ -6,11 +6,11 @@ static class Shaders
     const string Common = """
         layout(std140) uniform View {
           mat4 viewProjection;
-          vec4 eye;
+          vec4 eye;                                 // where it is; how much narrower than usual it sees
           vec4 sun, sky, equator, ground, key;      // light of the hour, drawn towards its own grey
           vec4 street, sunLight, fogColor;
-          vec4 fog;                                 // start, 1 / length
-          vec4 night;                               // shop, street
+          vec4 fog;                                 // start, 1 / length; of the veil: start, most
+          vec4 night;                               // shop, street; where the eye looks: x and y for each z
         };
         // linear to sRGB and back, without powers
         vec3 shown(vec3 c){ vec3 a = sqrt(max(c, 0.)), b = sqrt(a), d = sqrt(b); return 0.662*a + 0.6841*b - 0.3236*d - 0.02254*c; }
@@ -21,6 +21,7 @@ static class Shaders
         // Sun and sky on a face; w tells how far it is turned to the key: top > front > near side > far side > underside.
         vec4 daylit(vec3 n, bool outside){
           float k = smoothstep(-0.45, 0.85, dot(vec3(n.xy, -abs(n.z)), key.xyz));
+          if (outside) k = 0.3 + 0.7*k;                             // a whole sky lights the houses' far sides
           vec3 ambient = equator.rgb + 0.5*(sky.rgb - equator.rgb)*max(n.y, 0.) + 0.6*(ground.rgb - equator.rgb)*max(-n.y, 0.);
           vec3 light = 0.90*(ambient*mix(vec3(1.02, 0.94, 1.22), vec3(1.), k) + sun.rgb*k);
           return vec4(outside ? light*street.rgb*(1. - 0.10*max(n.y, 0.)) : light*(1. - 0.54*night.x), k);
@@ -33,7 +34,9 @@ static class Shaders
           lamp += 0.075*clamp(-1.6 - p.z, 0., 2.6)*max(n.y, 0.);                               // a second row, over who looks in, lights the floor in front
           light += vec3(1.0, 0.77, 0.52)*((lamp*1.34 + 0.06)*night.x);
           light *= mix(vec3(0.80, 0.77, 0.84), vec3(1.), smoothstep(-0.1, 1.0, height + max(n.y, 0.)*0.36));
-          return eye.z > 0. ? light*mix(vec3(0.62, 0.66, 0.66), vec3(1.50, 1.16, 0.80), night.y) : light;      // the room behind its panes, seen from the street
+          if (eye.z > 0.) return light*mix(vec3(0.62, 0.66, 0.66), vec3(1.50, 1.16, 0.80), night.y);           // the room behind its panes, seen from the street
+          vec2 aside = ((p.xy - eye.xy)/max(p.z - eye.z, 1.) - night.zw)*eye.w;
+          return light*mix(vec3(1.04, 1.01, 0.97), vec3(0.78, 0.81, 0.90), smoothstep(0.06, 0.95, dot(aside*aside, vec2(2.1, 3.2))));      // one warm light lies where we look; towards the picture's rim the room grows cool and quiet
         }
         vec4 lit(vec3 p, vec3 n, float glow){
           bool outside = outdoors(p);
@@ -114,13 +117,20 @@ static class Shaders
           #endif
         #endif
           haze = clamp((distance(at, eye.xyz) - fog.x)*fog.y, 0., 1.);
-          if (eye.z < 0. && eye.y < 3.4) haze = max(haze, 0.36*smoothstep(1.4, 3.6, at.z));    // from the shop, the street lies behind glass and air: the room stands out
+          #ifndef SKIN
+          if (eye.z < 0. && eye.y < 3.4) haze = max(haze, 0.10*smoothstep(2.0, 6.0, at.z));    // from the shop, the street lies behind a little air: the room and whoever comes stand out
+          #endif
+          float veil = fog.w*smoothstep(fog.z, fog.z + 1.2, distance(at, eye.xyz));            // in a close-up the room steps back
+          #ifdef SKIN
+          veil *= 0.25;                                                                        // and people stay people
+          #endif
+          haze = max(haze, veil);
         #ifdef TOON
           facing = normalize(facing);
           paint = vec4(color.rgb*tint.rgb, color.a);
           #ifdef SKIN
           light = lit(at, facing, 0.);
-          if (at.z > 0.06) light.rgb += vec3(1.0, 0.70, 0.42)*0.62*night.y*(1. - smoothstep(0.4, 3.0, at.z));    // the shop's windows light who passes by
+          if (at.z > 0.06) light.rgb += vec3(1.0, 0.70, 0.42)*0.62*night.y*smoothstep(0.15, 0.5, night.y)*(1. - smoothstep(0.4, 3.0, at.z));    // the shop's windows light who passes by
           #elif defined(FINE)
           light = daylit(facing, false);
           #else

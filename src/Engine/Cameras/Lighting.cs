@@ -11,6 +11,9 @@ public static class Lighting
     public static Color FogColor { get; set; }
     public static float FogStart { get; set; }
     public static float FogEnd { get; set; }
+    /// In a close-up: from how many metres on the room steps back behind who is looked at, and how far (0 to 1).
+    public static float VeilStart { get; set; }
+    public static float Veil { get; set; }
     /// 0 by day, 1 when the street is dark.
     public static float Night { get; set; }
     /// How far the shop's own lamps are on.
@@ -37,6 +40,7 @@ public static class Lighting
         Fog = false;
         FogColor = Color.Hex("#CDE4F3");
         (FogStart, FogEnd) = (16, 70);
+        (VeilStart, Veil) = (0, 0);
         Night = ShopNight = 0;
         StreetTint = Color.Hex("#FFF8EF");
         SunLight = new(0.3f, 0.28f, 0.25f, 0.3f);

@@ -77,6 +77,7 @@ partial class MarketDirector
         {
             shop.Customers.Veil(null);
             if (shop.OrderView.Clears) shop.OrderView.Fade();
+            else if (shop.TillView.Clears) shop.TillView.Fade();
             else shop.Customers.Ghost(-1);
         });
     }

@@ -30,8 +30,8 @@ partial class MarketDirector
         TodayNote.Add(icon, line);
     }
 
-    /// Writes into the shop's diary, once for each key. A record may be rewritten, silently.
-    public void Note(string key, string text, string icon, bool rewrite = false)
+    /// Writes into the shop's diary, once for each key. A record may be rewritten, silently. `at`: where it happened, for the photograph.
+    public void Note(string key, string text, string icon, bool rewrite = false, Vector3? at = null)
     {
         var diary = State.Data.diary ??= [];
         if (diary.Find(entry => entry.key == key) is { } known)
@@ -49,7 +49,7 @@ partial class MarketDirector
         if (rewrite) return;
 
         Notebook.News();
-        Photos.Take(page);
+        Photos.Take(page, at);
         if (!Guided) Hud.ToastLater(Tr.Get("Günlüğe yazıldı: ") + FirstSentence(text));
     }
 

@@ -50,12 +50,12 @@ partial class StaffCard
     {
         var at = column.Node;
         var plate = Rounder(UIBuild.Panel("Plate", at, Plate, raycast: false), 34);
-        UIBuild.Anchor(plate.Rect, new(0.5f, 1), new(0, -24), new(190, 200));
+        UIBuild.Anchor(plate.Rect, new(0.5f, 1), new(0, -20), new(310, 300));
         Portrait(plate, candidate);
-        Centred(at, "Name", candidate.Shown, 40, Palette.Ink, -230, new(500, 50));
-        Centred(at, "Trait", $"<i>{Tr.Get(candidate.trait ?? "")}</i>", 28, Palette.Ink.With(0.75f), -278, new(500, 38));
-        Traits(at, candidate, -330, 52);
-        Centred(at, "Wage", Tr.F("Günlük maaş <b><color=#EE7B6A>{0}</color></b>", Money.Format(Shop.Staff.HireWage(candidate))), 30, Palette.Ink, -494, new(500, 42));
+        Centred(at, "Name", candidate.Shown, 40, Palette.Ink, -326, new(500, 50));
+        Centred(at, "Trait", $"<i>{Tr.Get(candidate.trait ?? "")}</i>", 28, Palette.Ink.With(0.75f), -374, new(500, 38));
+        Traits(at, candidate, -420, 48);
+        Centred(at, "Wage", Tr.F("Günlük maaş <b><color=#EE7B6A>{0}</color></b>", Money.Format(Shop.Staff.HireWage(candidate))), 30, Palette.Ink, -580, new(500, 42));
     }
 
     public void ShowPostPicker(StaffSave candidate, IReadOnlyList<int> posts)

@@ -353,6 +353,25 @@ static partial class WorldFx
         steps.OnDone(node.Destroy);
     }
 
+    /// Praise on a little board: it pops up, stays to be read and goes.
+    public static void Cheer(string text, Vector3 at, Color ground, Sprite? rounded, Font? font, float size = 1.3f)
+    {
+        var node = new Node("Cheer") { Position = at, Rotation = Facing(), Scale = default };
+        var words = new WorldText { Text = text, Bold = true, Size = size, Color = Color.White, Align = Align.Center, Wrap = Wrap.None, Box = new(1, 0.3f), Order = 10 };
+        if (font.Alive) words.Font = font;
+        node.Add(words);
+        float high = 0.16f * size, rim = 0.024f * size;
+        var board = new Vector2(words.Preferred(text).X + 0.13f * size, high);
+        WorldPill.Back(node, rounded, Cream, board + new Vector2(rim), (high + rim) / 2, 8).Node.LocalPosition = new(0, 0, 0.004f);
+        WorldPill.Back(node, rounded, ground, board, high / 2, 9).Node.LocalPosition = new(0, 0, 0.002f);
+        var steps = new Sequence();
+        steps.With(node);
+        steps.Append(node.ScaleTo(1, 0.26f).Ease(Ease.OutBack));
+        steps.Join(node.MoveTo(node.LocalPosition + Up * 0.07f, 1.2f, Axis.Y).Ease(Ease.OutCubic));
+        steps.Insert(1.15f, node.ScaleTo(0, 0.18f).Ease(Ease.InBack));
+        steps.OnDone(node.Destroy);
+    }
+
     // A ring that grows and fades in the plane of the picture.
     static void Wave(Vector3 at, Quaternion facing, float from, float to, float seconds, bool unscaled)
     {

@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class Geo
 {
     /// Never grey.
-    static readonly Color SoftShade = Engine.Color.Hex("#A08FB0");
+    static readonly Color SoftShade = Engine.Color.Hex("#8A7A9E");
 
     /// One flat polygon with its own colour at every corner.
     public void Shaded(Vector3 outward, Span<Vector3> points, ReadOnlySpan<Color> paints, Surface? surface = null)
@@ -24,6 +24,21 @@ partial class Geo
         Color white = Engine.Color.White, dark = Engine.Color.Lerp(white, SoftShade, strength), middle = Engine.Color.Lerp(white, dark, 0.35f);
         Shaded(facing, [a, b, b + to * 0.4f, a + to * 0.4f], [dark, dark, middle, middle]);
         Shaded(facing, [a + to * 0.4f, b + to * 0.4f, b + to, a + to], [middle, middle, white, white]);
+    }
+
+    /// A patch of light or shade that fades out on all four sides. `x` and `z`: where it begins, is full, is full still, and ends; `at` lays them out.
+    public void Patch(Vector3 facing, ReadOnlySpan<float> x, ReadOnlySpan<float> z, Color full, Color none, Func<float, float, Vector3> at)
+    {
+        for (int i = 0; i < 3; i++) for (int j = 0; j < 3; j++)
+        {
+            bool turned = i == j && i != 1;                               // the fold runs from the full corner to the empty one
+            Vector3 a = at(x[i], z[j]), b = at(x[i + 1], z[j]), c = at(x[i + 1], z[j + 1]), d = at(x[i], z[j + 1]);
+            Color pa = Tone(i, j), pb = Tone(i + 1, j), pc = Tone(i + 1, j + 1), pd = Tone(i, j + 1);
+            if (turned) Shaded(facing, [a, b, c, d], [pa, pb, pc, pd]);
+            else Shaded(facing, [b, c, d, a], [pb, pc, pd, pa]);
+        }
+
+        Color Tone(int i, int j) => i is 1 or 2 && j is 1 or 2 ? full : none;
     }
 
     /// Changes the colour of every corner by where it is.

@@ -60,4 +60,16 @@ public class DayCardTests : IDisposable
         shop.Wait(3);
         Assert.Empty(Up());
     }
+
+    [Fact]
+    public void The_mornings_wages_leave_its_note_readable()
+    {
+        shop.Wait(2);
+        shop.Director.TodayNote.Show([(null, "Yağmurlu")]);
+        shop.Director.Book.Chips.Show(5900, null, default, "Maaşlar");
+        shop.Wait(0.5f);
+        var chip = (RectNode)World.Find("SpendChips")!.Children.First(one => one.Active);
+        var heading = (RectNode)World.Find("Today")!.Child("Paper")!.Child("Head")!;
+        Assert.True(CardKit.ScreenRect(chip).Min.Y >= CardKit.ScreenRect(heading).Max.Y);
+    }
 }

@@ -46,4 +46,21 @@ public class HintTests
     {
         Assert.Contains(Told($",\"seen\":[{AllTold}]", 8), text => text.StartsWith("Yeni ürün <b>", StringComparison.Ordinal) && text.Contains("kur", StringComparison.Ordinal));
     }
+
+    [Fact]
+    public void The_same_is_said_about_a_new_product_no_more_than_twice_a_day()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(5, $",\"seen\":[{AllTold}]"));
+        shop.Play();
+        shop.Director.OpenShop();
+        var (times, before) = (new Dictionary<string, int>(), "");
+        for (var i = 0; i < 400; i++)
+        {
+            shop.Wait(0.5f);
+            var now = shop.Director.Hud.HintShowing ? shop.Director.Hud.Root.Child("Hint")?.Find<Label>()?.Text ?? "" : "";
+            if (now != before && now.StartsWith("Yeni ürün", StringComparison.Ordinal)) times[now] = times.GetValueOrDefault(now) + 1;
+            before = now;
+        }
+        Assert.Equal(2, times.Values.Max());
+    }
 }

@@ -53,6 +53,7 @@ public class TutorialTests
         public void Point(Vector2? screen) => (Pointed, Control) = (screen, screen == null ? null : Control);
         public void Drag(Vector2? from, Vector2? to) { }
         public bool Reveal(Vector3 place) => true;
+        public bool RevealWayToTill() => true;
         public void Trill() { }
         public void GuideOver() { }
     }
@@ -115,6 +116,10 @@ public class TutorialTests
         paper.Data.shopName = "Köşe";
         Expect(GuideStep.Welcome, "Edit");
         stage.Mode = MarketMode.Build;
+        Expect(GuideStep.Build);
+        stage.UnitCount = 1;
+        Expect(GuideStep.LeaveBuild, "Done");
+        stage.UnitCount = 0;                                              // sold at once
         Expect(GuideStep.Build);
         stage.UnitCount = 1;
         Expect(GuideStep.LeaveBuild, "Done");

@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Pennyway.Tests;
 
 public class RushTests
@@ -54,9 +56,11 @@ public class RushTests
             disk = shop.OnDisk;
         }
 
+        disk = Regex.Replace(disk, "(\"rush_left\",\\s*\"n\":\\s*)\\d+", "${1}3");
         using var again = new LiveShop(disk);
         long paid = 0;
         again.Play();
+        again.Wait(10);                                                   // the shop is still empty
         again.Service<IEconomyService>().Changed += change => paid += change.Source == "rush" ? change.Delta : 0;
         Assert.True(again.Director.Rush.On);
         again.Until(() => !again.Director.Rush.On, 125, "its end");

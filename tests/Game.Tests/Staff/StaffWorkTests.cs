@@ -285,11 +285,12 @@ public class StaffWorkTests
 
         director.CloseShop();
         shop.Until(() => director.AfterHours, 120, "the evening");
-        var pending = director.Orders.PendingBoxes;
+        int Boxes() => director.Orders.PendingBoxes + director.State.Pile.Count;       // the clerk's may come meanwhile
+        var boxes = Boxes();
         director.Hud.CloseModal();
         shop.Tap("Close");
         shop.Until(() => director.Book.Today?.ManagerNote.Length > 0, 20, "the manager's word");
-        Assert.Equal(spent.ContainsKey("manager_order"), director.Orders.PendingBoxes > pending);
+        Assert.Equal(spent.ContainsKey("manager_order"), Boxes() > boxes);
         Assert.Equal(clerk.wage + manager.wage, director.Staff.WagesDue(director.State.Day));
         Assert.True(director.Coins >= director.Staff.WagesDue(director.State.Day));
     }

@@ -54,6 +54,20 @@ public class CellarTests
         Assert.Equal((MarketMode.Roam, true), (shop.Director.Mode, shop.Director.Hud.ModalOpen));
     }
 
+    /// The hint hangs over the pile's tag, not over a carton that the tap would pick up.
+    [Fact]
+    public void Whoever_taps_where_the_first_hint_points_stands_in_the_cellar()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(2, ""","boxes":[{"product":"pasta","units":9}]"""));
+        shop.Play();
+        shop.Until(() => shop.Director.Hud.HintShowing && shop.Director.State.Data.seen.Contains("cellar_hint"), 60, "the hint");
+        shop.Wait(5);
+        Assert.DoesNotContain("cellar_way", shop.Director.State.Data.seen);
+        TapAt(shop, World.Find("RoomTag")!.Position);
+        shop.Wait(2);
+        Assert.Equal(MarketMode.Stockroom, shop.Director.Mode);
+    }
+
     [Fact]
     public void The_player_goes_down_buys_a_bay_looks_at_a_stack_and_comes_up_where_the_cartons_are()
     {

@@ -27,6 +27,22 @@ public class MachineDayTests
         Assert.Equal(14, shop.Director.State.Units(PaperShop.Good("vend_cola")));
     }
 
+    /// The list of missing goods names what a machine has run out of, so the button under it orders that.
+    [Fact]
+    public void Missing_goods_of_a_machine_go_into_the_cart_too()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(6, Fields.Replace(""","boxes":[{"product":"vend_cola","units":24}]""", "", StringComparison.Ordinal)));
+        shop.Play();
+        var cola = shop.Director.Catalog.Product("vend_cola")!;
+        Machine(shop.Director).Sections[0].Assign(cola);
+        shop.Wait(3);
+        Assert.True(StockKeeping.IsMissing(shop.Director.Stock.StatusOf(cola)));
+        Assert.Equal(1, shop.Director.Stock.MissingBoxes(cola));
+        shop.Director.State.Add(cola, cola.BoxSize);
+        shop.Wait(3);
+        Assert.Equal(0, shop.Director.Stock.MissingBoxes(cola));
+    }
+
     [Fact]
     public void The_card_of_a_machine_leads_to_filling_it_and_drops_a_colour_on_trial()
     {

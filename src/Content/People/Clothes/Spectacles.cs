@@ -5,12 +5,14 @@ static class Spectacles
 {
     const float EyeX = 0.115f, EyeY = 1.200f;
 
+    static readonly (float X, float Up, float Off)[] sides = [(0.185f, 0, 0.014f), (0.212f, 0.25f, 0.006f), (0.24f, 0.55f, 0.001f), (0.28f, 0.85f, 0), (0.32f, 1, 0), (0.37f, 1, 0)];
+
     public static void Enter(string slot, int most) => Rack.Add(slot, most, Sew, "1 tan +round", "2 soot +sun", "3 choco +square", "6 tomato +cat", "20 amber +half");
 
     static void Sew(Sculpt p, Row row)
     {
         bool half = row.Has("half"), square = row.Has("square") || row.Has("sun");
-        float radius = 0.062f, middle = half ? EyeY - 0.038f : EyeY;
+        float radius = 0.071f, middle = half ? EyeY - 0.038f : EyeY;
         p.Bones = Figure.Head;
         p.Ink = row[0];
         foreach (int side in Figure.Sides)
@@ -26,8 +28,9 @@ static class Spectacles
             if (row.Has("sun"))
                 p.Mark(Figure.Face, new(side * EyeX, middle), new(radius, radius), 18, 0.015f, (_, y) => y > 0 ? Ink.Paint("4A4250") : Ink.Paint("2F2A36"), 0.003f, 1, a => (Rim(a) - new Vector2(side * EyeX, middle)).Length() / radius);
             p.Loft(p.Coarse ? 3 : 4, End.Open, End.Open, null, [.. Enumerable.Range(0, p.Coarse ? 9 : 18).Select(i => { var at = Rim(i * MathF.Tau / (p.Coarse ? 8 : 17)); return new Ring(Figure.Face(at.X, at.Y, 0.016f).Point, 0.0068f, 0.0068f); })]);
-            p.Stroke(Figure.Face, 0.016f, _ => 0.006f, new(side * (EyeX + radius), middle + 0.010f), new(side * 0.21f, middle + 0.014f), new(side * 0.26f, 1.215f), new(side * 0.31f, 1.22f), new(side * 0.36f, 1.22f));
+            // along the temples, so close to the skin that any hair covers them
+            p.Loft(3, End.Open, End.Open, null, [.. sides.Select(at => new Ring(Figure.Face(side * at.X, float.Lerp(middle + 0.010f, 1.219f, at.Up), at.Off).Point, 0.0056f, 0.0056f))]);
         }
-        p.Stroke(Figure.Face, 0.020f, _ => 0.0055f, new(-0.05f, middle + 0.012f), new(-0.02f, middle + 0.020f), new(0.02f, middle + 0.020f), new(0.05f, middle + 0.012f));
+        p.Stroke(Figure.Face, 0.020f, _ => 0.0055f, new(-0.045f, middle + 0.012f), new(-0.018f, middle + 0.020f), new(0.018f, middle + 0.020f), new(0.045f, middle + 0.012f));
     }
 }

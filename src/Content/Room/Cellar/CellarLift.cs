@@ -27,6 +27,22 @@ static class CellarLift
         g.Color(Beam).Box(0, high - 0.04f, front - 0.02f, 1.16f, 0.14f, 0.09f, 0.018f);
         for (int i = 0; i < 6; i++) g.Color(Color.Lerp(Boards, Color.White, i % 2 * 0.12f)).Box(-0.4f + i * 0.16f, high + 0.43f, front + 0.04f, 0.155f, 0.84f, 0.03f, 0.006f);
 
+        for (int i = 1; i < 6; i++) g.Color("8F6248").Box(-0.47f + i * 0.157f, high / 2, -0.032f, 0.008f, high, 0.004f);
+        foreach (float y in (float[])[0.95f, 1.85f]) g.Color("8C5A3C").Box(0, y, -0.05f, 0.94f, 0.07f, 0.04f, 0.008f);
+        Gate(g, -0.44f, front + 0.02f, high - 0.15f);
+        Gate(g, 0.44f, front + 0.02f, high - 0.15f);
+        g.Color("6B4A3A").Tube(new(0, high - 0.08f, middle), new(0, high - 0.36f, middle), 0.008f, 5);
+        g.Glow = 0.9f;
+        g.Color("FFE9B0").Ball(new(0, high - 0.42f, middle), new Vector3(0.06f), 2);
+        g.Glow = 0;
+        to.Glow(new(0, high - 0.42f, middle - 0.06f), new(0.5f, 0, 0), new(0, 0.6f, 0), -Vector3.UnitZ, "FFC873", 0.8f, 12);
+        foreach (var (x, y, size, turn) in ((float, float, float, float)[])[(-0.2f, 0.305f, 1, 4), (0.22f, 0.305f, 0.92f, -7), (-0.12f, 0.56f, 0.86f, -5)])
+        {
+            Vector3 box = Carton.Size * size, at = new(x, y + box.Y / 2, middle);
+            g.Color(Carton.Kraft).Box(at, box, 0.008f, Maths.Euler(0, turn, 0));
+            g.Color(Carton.Tape).Box(at, box * new Vector3(0.16f, 1.01f, 1.01f), 0, Maths.Euler(0, turn, 0));
+        }
+
         g.Color("B3805A").Box(0, 0.16f, middle, 0.74f, 0.2f, 0.62f, 0.012f);
         g.Color(Deck).Box(0, 0.28f, middle, 0.92f, 0.05f, 0.82f, 0.014f);
 
@@ -34,5 +50,20 @@ static class CellarLift
         to.Sun.Shaded(-Vector3.UnitZ, [new(-0.42f, high, front + 0.04f), new(0.42f, high, front + 0.04f), new(0.46f, 0.4f, front + 0.04f), new(-0.46f, 0.4f, front + 0.04f)], [light, light, none, none]);
         to.Bake("CellarLift", lift, 100);
         return lift;
+    }
+
+    /// A folding gate, pushed aside.
+    static void Gate(Geo g, float x, float z, float high)
+    {
+        const float wide = 0.1f, low = 0.34f;
+        const int steps = 9;
+        g.Color("D9A24A");
+        foreach (int side in (int[])[-1, 1]) g.Tube(new(x + side * wide / 2, low, z), new(x + side * wide / 2, high, z), 0.009f, 4);
+        for (int i = 0; i < steps; i++)
+        {
+            float a = low + (high - low) * i / steps, b = low + (high - low) * (i + 1) / steps;
+            g.Tube(new(x - wide / 2, a, z), new(x + wide / 2, b, z), 0.006f, 3);
+            g.Tube(new(x + wide / 2, a, z), new(x - wide / 2, b, z), 0.006f, 3);
+        }
     }
 }

@@ -30,9 +30,16 @@ static class CellarRack
         }
         g.Color(Beam).Box(middle, Top - 0.03f, front - 0.006f, wide + 0.04f, 0.06f, 0.034f, 0.008f);
         Bulbs(to, left, left + wide, Top + 0.16f, front - 0.1f);
+        Vector3 near = new(left, 0, front - 0.03f), end = near with { X = left + wide };      // the light comes from above: boards throw shade, and the lowest boxes stand in the dusk
+        Shaded(Stockroom.LowBoard, 1.25f, 1);
+        Shaded(Stockroom.LowBoard, 0.62f, 0.6f);
+        Shaded(Stockroom.HighBoard - 0.07f, -0.34f, 0.7f);
+        Shaded(Top - 0.06f, -0.2f, 0.4f);
         Beyond(to, left + wide + Pitch * 1.1f, left + (Stockroom.LeastColumns + 1.6f) * Pitch);
         to.Bake("Rack", rack, 4);
         return rack;
+
+        void Shaded(float from, float reach, float strength) => to.Fade(near with { Y = from }, end with { Y = from }, new(0, reach, 0), -Vector3.UnitZ, strength);
     }
 
     /// While the rack is short, the wall behind it is used as everybody uses a cellar's.
@@ -63,7 +70,7 @@ static class CellarRack
     /// Painted boards, as pale as the shop's shelves: cartons stand out against them, and empty bays look ready.
     static void Back(Geo g, float left, int columns)
     {
-        Color light = Color.Hex("CFE6D8"), shade = Color.Hex("A9CDBF");
+        Color light = Color.Hex("A8CDBE"), shade = Color.Hex("7FAFA4");
         for (int i = 0; i < columns; i++)
             foreach (var (low, high) in ((float, float)[])[(Stockroom.LowBoard, Stockroom.HighBoard), (Stockroom.HighBoard, Top)])
             {
@@ -90,6 +97,7 @@ static class CellarRack
             g.Color(i % 2 == 0 ? "FFE9B0" : "FFD98A").Ball(new(x, y - 0.09f, z), new(0.042f, 0.05f, 0.042f), 2);
             g.Glow = 0;
             to.Glow(new(x, y - 0.09f, z - 0.03f), new(0.24f, 0, 0), new(0, 0.24f, 0), -Vector3.UnitZ, "FFC873", 0.4f, 8);
+            to.Glow(new(x, y - 0.42f, z - 0.02f), new(0.7f, 0, 0), new(0, 0.95f, 0), -Vector3.UnitZ, "FFB45C", 0.95f, 14);
         }
     }
 }

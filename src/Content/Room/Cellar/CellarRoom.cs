@@ -120,7 +120,10 @@ static class CellarRoom
         Vector3 a = new(NicheX - half, y + high, -0.15f), b = a with { X = NicheX + half }, sill = new(0, -high * 2, 0), fall = new(0.75f, -y + high + 0.02f, -1.7f);
         to.Sun.Shaded(-Vector3.UnitZ, [a, b, b + sill + fall, a + sill + fall], [ray, ray, none, none]);
         Vector3 floor = new(NicheX + 0.75f, 0.012f, -1.35f);
-        to.Sun.Shaded(Vector3.UnitY, [floor + new Vector3(-half, 0, 0.3f), floor + new Vector3(half, 0, 0.3f), floor + new Vector3(half + 0.2f, 0, -0.4f), floor + new Vector3(-half + 0.2f, 0, -0.4f)], [pool, pool, pool, pool]);
+        const float soft = 0.16f;
+        to.Sun.Patch(Vector3.UnitY, [-half - soft, -half + soft, half - soft, half + soft], [-0.55f, -0.2f, 0.25f, 0.4f], pool, none, At);
+
+        Vector3 At(float x, float z) => floor + new Vector3(x - 0.28f * z, 0, z);
     }
 
     /// A brick arch in the wall, full of what the neighbourhood keeps for winter.
@@ -220,12 +223,12 @@ static class CellarRoom
     /// Tomatoes, oranges and apples came this morning and go up again soon.
     static void FruitCart(Layers to, float x)
     {
-        const float z = -3.1f, deck = 0.17f;
+        const float z = -2.72f, deck = 0.17f;
         var g = to.Solid;
         to.OnFloor(x, z, 1.75f, 0.95f, 0.85f);
-        foreach (int side in (int[])[-1, 1]) foreach (int end in (int[])[-1, 1]) g.Color("5A4650").Tube(new(x + side * 0.48f, 0.07f, z + end * 0.21f - 0.03f), new(x + side * 0.48f, 0.07f, z + end * 0.21f + 0.03f), 0.07f, 10);
+        foreach (int side in (int[])[-1, 1]) foreach (int end in (int[])[-1, 1]) g.Color("5A4650").Tube(new(x + side * 0.48f, 0.07f, z + end * 0.21f - 0.03f), new(x + side * 0.48f, 0.07f, z + end * 0.21f + 0.03f), 0.07f, 18);
         g.Color(Teal).Box(x, deck - 0.02f, z, 1.28f, 0.05f, 0.56f, 0.014f);
-        g.Color("FFCB52").Path(0.02f, 6, new(x + 0.61f, deck, z - 0.2f), new(x + 0.72f, 0.54f, z - 0.2f), new(x + 0.72f, 0.54f, z + 0.2f), new(x + 0.61f, deck, z + 0.2f));
+        g.Color("FFCB52").Path(0.02f, 6, new(x + 0.61f, deck, z - 0.2f), new(x + 0.74f, 0.4f, z - 0.2f), new(x + 0.74f, 0.4f, z + 0.2f), new(x + 0.61f, deck, z + 0.2f));
         int crate = 0;
         foreach (var (dark, light) in ((string, string)[])[("E4473C", "F0705A"), ("F79A3C", "FFB85C"), ("7DBB4B", "A4D468")])
         {
@@ -234,7 +237,11 @@ static class CellarRoom
             foreach (int side in (int[])[-1, 1]) g.Color("C98C54").Box(middle + side * 0.19f, deck + 0.08f, z, 0.022f, 0.15f, 0.47f);
             g.Color("B97A48").Poly(Vector3.UnitY, [new(middle - 0.19f, deck + 0.1f, z - 0.23f), new(middle - 0.19f, deck + 0.1f, z + 0.23f), new(middle + 0.19f, deck + 0.1f, z + 0.23f), new(middle + 0.19f, deck + 0.1f, z - 0.23f)]);
             for (int i = 0; i < 12; i++)
-                g.Color(i % 3 == 0 ? light : dark).Ball(new(middle - 0.125f + i % 4 * 0.083f, deck + 0.165f + 0.02f * Geo.Hash(i, crate), z - 0.15f + i / 4 * 0.14f), new(0.052f, 0.05f, 0.055f), 1);
+            {
+                Vector3 fruit = new(middle - 0.125f + i % 4 * 0.083f, deck + 0.165f + 0.02f * Geo.Hash(i, crate), z - 0.15f + i / 4 * 0.14f);
+                g.Color(i % 3 == 0 ? light : dark).Ball(fruit, new(0.052f, 0.05f, 0.055f), 3);
+                if (i % 3 == crate) g.Color("6FA04E").Leaf(fruit + new Vector3(0, 0.045f, -0.01f), new(0.7f, 0.5f, -0.4f), Vector3.UnitY, 0.07f, 0.035f, g.Skin!, 0.01f, 0.2f, 3);
+            }
             crate++;
         }
     }

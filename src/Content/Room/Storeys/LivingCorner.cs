@@ -6,7 +6,7 @@ namespace Pennyway.Content;
 static class LivingCorner
 {
     const float SofaX = -1.42f, SofaZ = -0.3f;
-    static readonly Vector3 table = new(-0.52f, 0, -0.86f), pot = table + new Vector3(0.03f, 0.4f, 0.02f), clock = new(-0.36f, 2.02f, -0.03f);
+    static readonly Vector3 table = new(-0.76f, 0, -0.92f), pot = table + new Vector3(0.03f, 0.4f, 0.02f), clock = new(-0.36f, 2.02f, -0.03f);
 
     public static void Build(Layers to, Node storey, MarketCatalog catalog)
     {
@@ -23,11 +23,9 @@ static class LivingCorner
 
     static void Rug(Layers to)
     {
-        var g = to.Solid;
         Vector3 at = new(-1.3f, 0, -1.12f);
-        to.OnFloor(at.X, at.Z, 2.2f, 1.25f, 0.35f);
-        foreach (var (size, paint, high) in ((float, string, float)[])[(0.98f, "FFF3DC", 0.008f), (0.9f, "5F86C4", 0.01f), (0.82f, "FFF3DC", 0.012f), (0.62f, "F0A08C", 0.014f), (0.54f, "FFF3DC", 0.016f), (0.3f, "8FB8E8", 0.018f)])
-            g.Color(paint).Lathe(at, [size, high, 0, high + 0.001f], 28, 1, 0.56f);
+        to.OnFloor(at.X, at.Z, 2.2f, 1.3f, 0.6f);
+        BraidedRug.Lay(to.Solid, at, new(0.98f, 0.55f), [(1, "FFF3DC"), (0.92f, "5F86C4"), (0.83f, "FFF3DC"), (0.64f, "F0A08C"), (0.55f, "FFF3DC"), (0.31f, "8FB8E8")]);
     }
 
     /// Deep and round, with a knitted throw over one arm.

@@ -25,24 +25,34 @@ static class StoreyModel
         else
         {
             Boards(to, paint, end);
-            for (float x = RugFirst; x + RugLong < end - 0.4f; x += RugEvery) Rug(to.Solid, floor, x);
+            for (float x = RugFirst; x + RugLong < end - 0.4f; x += RugEvery)
+            {
+                Rug(to.Solid, floor, x);
+                to.OnFloor(x + RugLong / 2, (RugNear + RugFar) / 2, RugLong + 0.2f, RugFar - RugNear + 0.12f, 0.6f, 0.004f);
+            }
+            BroadRug(to.Solid, floor, -2.78f);
         }
-        Wall(to.Solid, paint, look, windows, end);
+        Wall(to.Solid, paint, look, windows, end, sprigs: floor == 2 && look.Wall <= 0);
         if (look.Lower > 0) Band(to.Solid, paint, look, end);
         else Panelling(to.Solid, paint, end, bricks: floor == Cafe.Floor);
         Crown(to.Solid, end);
-        Sides(to.Solid, paint, look, end);
+        Sides(to.Solid, floor, paint, look, end);
+        if (floor == 2 && look.Wall <= 0) foreach (var side in (WallFace[])[WallFace.LeftSide(Left), WallFace.RightSide(end)]) Sprigs(to.Solid, side, paint.Paper, Front, 0, PanelTop, Ceiling);
         to.OnSideWall(Left, Vector3.UnitX);
         to.OnSideWall(end, -Vector3.UnitX);
         if (look.Lower <= 0 && floor == Cafe.Floor) SideBricks(to.Solid, paint);
         StoreyGallery.Hang(to, floor, end);
-        foreach (var window in windows) Window(to, paint, window);
+        StoreyWall.Beside(to, floor);
+        var view = new View(new(catalog.Toon));
+        foreach (var window in windows) Window(to, view, paint, window);
         for (var x = LampFirst; x < end - 0.5f; x += LampEvery) if (Clear(x - Wide / 2, DoorLift)) Lamp(to, paint, x);
         to.Fade(new(Left, Ceiling, -0.004f), new(end, Ceiling, -0.004f), new(0, -0.55f, 0), -Vector3.UnitZ, 0.55f);
         to.Fade(new(Left, 0.005f, 0), new(end, 0.005f, 0), new(0, 0, -0.5f), Vector3.UnitY, 0.6f);
         to.Fade(new(Left, 0.006f, 0), new(Left, 0.006f, Front), new(0.6f, 0, 0), Vector3.UnitY, 0.5f);
         to.Fade(new(end, 0.006f, 0), new(end, 0.006f, Front), new(-0.6f, 0, 0), Vector3.UnitY, 0.5f);
         to.Bake("Room", room, 9);
+        room.Child("RoomSun")?.Add(new FollowsSun { Turns = false });
+        view.Bake(room);
         return room;
     }
 
@@ -68,23 +78,49 @@ static class StoreyModel
     /// Woven ones along the shelves, where the floor would be bare.
     public static void Rug(Geo g, int floor, float x)
     {
-        const float rim = 0.07f, y = 0.006f;
+        const float rim = 0.06f, thread = 0.014f, y = 0.009f, fringe = 0.055f;
         var (field, edge, mark) = rugs[floor];
-        float middle = (RugNear + RugFar) / 2;
-        Ground(g, Color.Hex(edge), x, x + RugLong, RugNear, RugFar, y);
-        Ground(g, Color.Hex(field), x + rim, x + RugLong - rim, RugNear + rim, RugFar - rim, y + 0.002f);
+        Color wool = Color.Hex(edge), pale = Color.Hex(field);
+        float middle = (RugNear + RugFar) / 2, till = x + RugLong;
+        Ground(g, Color.Lerp(wool, Color.Hex("4A2F45"), 0.45f), x, till, RugNear - 0.016f, RugFar, y - 0.002f);      // as thick as a finger
+        Ground(g, wool, x, till, RugNear, RugFar, y);
+        Ground(g, pale, x + rim, till - rim, RugNear + rim, RugFar - rim, y + 0.002f);
+        Ground(g, Color.Hex(mark), x + 2 * rim, till - 2 * rim, RugNear + 1.6f * rim, RugFar - 1.6f * rim, y + 0.003f);
+        Ground(g, pale, x + 2 * rim + thread, till - 2 * rim - thread, RugNear + 1.6f * rim + thread, RugFar - 1.6f * rim - thread, y + 0.004f);
         for (int i = 0; i < 3; i++)
         {
             float at = x + RugLong * (i + 0.5f) / 3;
-            g.Color(i == 1 ? edge : mark).Poly(Vector3.UnitY, [new(at, y + 0.004f, middle - 0.19f), new(at - 0.25f, y + 0.004f, middle), new(at, y + 0.004f, middle + 0.19f), new(at + 0.25f, y + 0.004f, middle)]);
+            Diamond(i == 1 ? edge : mark, at, 0.25f, 0.19f, 0.006f);
+            Diamond(field, at, 0.15f, 0.115f, 0.007f);
+            Diamond(i == 1 ? mark : edge, at, 0.085f, 0.065f, 0.008f);
+            if (i > 0) foreach (int side in (int[])[-1, 1]) Diamond(edge, at - RugLong / 6, 0.045f, 0.035f, 0.006f, 0.13f * side);
         }
+        for (float z = RugNear + 0.02f; z < RugFar; z += 0.05f)
+        {
+            Ground(g, pale, x - fringe, x, z, z + 0.02f, y - 0.003f);
+            Ground(g, pale, till, till + fringe, z, z + 0.02f, y - 0.003f);
+        }
+
+        void Diamond(string colour, float at, float wide, float deep, float high, float aside = 0)
+        {
+            float z = middle + aside;
+            g.Color(colour).Poly(Vector3.UnitY, [new(at, y + high, z - deep), new(at - wide, y + high, z), new(at, y + high, z + deep), new(at + wide, y + high, z)]);
+        }
+    }
+
+    /// For a free floor: it reaches from the shelves' runners to the viewer's feet.
+    public static void BroadRug(Geo g, int floor, float x)
+    {
+        g.At = Matrix4x4.CreateScale(1.25f, 1, 1.4f) * Matrix4x4.CreateTranslation(x, 0, 0.02f);
+        Rug(g, floor, 0);
+        g.At = Matrix4x4.Identity;
     }
 
     static void Ground(Geo g, Color colour, float from, float to, float near, float far, float y) =>
         g.Color(colour).Poly(Vector3.UnitY, [new(from, y, near), new(from, y, far), new(to, y, far), new(to, y, near)]);
 
     /// Paper between the windows: under, over and beside each of them.
-    static void Wall(Geo g, StoreyPalette paint, StoreyLook look, List<(float From, float To, float Low, float High)> windows, float end)
+    static void Wall(Geo g, StoreyPalette paint, StoreyLook look, List<(float From, float To, float Low, float High)> windows, float end, bool sprigs)
     {
         float x = Left;
         foreach (var (from, to, low, high) in windows)
@@ -101,7 +137,32 @@ static class StoreyModel
             if (b - a <= 0.005f) return;
             g.Color(paint.Paper).Poly(-Vector3.UnitZ, [new(a, low, 0), new(a, high, 0), new(b, high, 0), new(b, low, 0)]);
             if (look.Wall > 0) new WallPainter(g, WallFace.Back(0), a, b).Pattern(look.Wall, paint.Paper, Max(low, PanelTop), high, 0.002f);
+            if (sprigs) Sprigs(g, WallFace.Back(0), paint.Paper, a, b, Max(low, PanelTop), high);
         }
+    }
+
+    /// Grandmother's wallpaper: a stalk with two leaves and a bud, again and again, barely darker than the paper.
+    static void Sprigs(Geo g, WallFace face, Color paper, float from, float to, float low, float high)
+    {
+        const float apart = 0.42f, reach = 0.09f, before = 0.003f;
+        Color leaf = Color.Lerp(paper, Color.Hex("7FA876"), 0.34f), bud = Color.Lerp(paper, Color.Hex("F0A08C"), 0.5f);
+        for (int row = (int)(low / apart); row * apart < high; row++)
+            for (int column = (int)Floor(from / apart); column * apart < to; column++)
+            {
+                float x = (column + row % 2 * 0.5f) * apart, y = row * apart;
+                if (x - reach < from || x + reach > to || y - reach < low || y + reach > high) continue;
+                g.Color(leaf);
+                foreach (int side in (int[])[-1, 1]) Flat([(0, -0.05f), (side * 0.055f, -0.03f), (side * 0.07f, 0.035f), (side * 0.012f, 0.005f)]);
+                g.Color(bud);
+                Flat([(0, 0.025f), (-0.024f, 0.052f), (0, 0.085f), (0.024f, 0.052f)]);
+
+                void Flat(ReadOnlySpan<(float X, float Y)> shape)
+                {
+                    Span<Vector3> points = stackalloc Vector3[4], light = [face.Light, face.Light, face.Light, face.Light];
+                    for (int i = 0; i < points.Length; i++) points[i] = face.At(x + shape[i].X, y + shape[i].Y, before);
+                    g.Poly(face.Inward, points, light);
+                }
+            }
     }
 
     /// The lower band that the player chose, along all three walls.
@@ -158,7 +219,7 @@ static class StoreyModel
     }
 
     /// Left and far wall, and the ceiling. They look away from the sun, so they borrow the back wall's light.
-    static void Sides(Geo g, StoreyPalette paint, StoreyLook look, float end)
+    static void Sides(Geo g, int floor, StoreyPalette paint, StoreyLook look, float end)
     {
         Vector3 bright = Vector3.Normalize(new(0.3f, 0, -1)), soft = Vector3.Normalize(new(0, -0.3f, -1));
         Side(Left, Vector3.UnitX, bright);
@@ -176,12 +237,19 @@ static class StoreyModel
             {
                 if (off > 0 && look.Lower > 0) continue;
                 var at = x + facing.X * off;
+                if (colour == paint.Panel && floor != Cafe.Floor) Grooves(at + facing.X * 0.002f, facing, lit);
                 g.Color(colour).Poly(facing, [new(at, from, Front), new(at, to, Front), new(at, to, 0), new(at, from, 0)], [lit, lit, lit, lit]);
             }
         }
+
+        void Grooves(float at, Vector3 facing, Vector3 lit)
+        {
+            g.Color(paint.Gap);
+            for (float z = -0.3f; z > Front; z -= 0.3f) g.Poly(facing, [new(at, 0.12f, z), new(at, PanelTop - 0.04f, z), new(at, PanelTop - 0.04f, z - 0.016f), new(at, 0.12f, z - 0.016f)], [lit, lit, lit, lit]);
+        }
     }
 
-    static void Window(Layers to, StoreyPalette paint, (float From, float To, float Low, float High) at)
+    static void Window(Layers to, View view, StoreyPalette paint, (float From, float To, float Low, float High) at)
     {
         var g = to.Solid;
         float middle = (at.From + at.To) / 2, wide = at.To - at.From, high = at.High - at.Low, y = (at.Low + at.High) / 2;
@@ -193,16 +261,18 @@ static class StoreyModel
         for (int i = 1; i < panes; i++) g.Box(at.From + wide * i / panes, y, 0.03f, 0.04f, high, 0.05f, 0.008f);
         g.Box(middle, at.Low + 0.7f * high, 0.03f, wide, 0.035f, 0.045f, 0.008f);
         g.Color("E3B27C").Box(middle, at.Low - 0.045f, -0.05f, wide + 0.2f, 0.045f, 0.17f, 0.014f);
-        if (at.Low > Bay.Low) Sky(g, at);
+        if (at.Low > Bay.Low) Paint(view, at);
         Sun(to, at, panes);
     }
 
     /// A painted view, another in each: the neighbours' real roofs would fill these panes with odd pieces.
-    static void Sky(Geo g, (float From, float To, float Low, float High) at)
+    static void Paint(View to, (float From, float To, float Low, float High) at)
     {
         const float z = 0.1f;
-        Color high = Color.Hex("8FCBF2"), low = Color.Hex("E3F3FA");
-        g.Color("FFFFFF").Shaded(-Vector3.UnitZ, [new(at.From, at.Low, z), new(at.From, at.High, z), new(at.To, at.High, z), new(at.To, at.Low, z)], [low, high, high, low]);
+        var g = to.Land;
+        Color white = Color.White, none = new(1, 1, 1, 0);
+        to.Horizon.Shaded(-Vector3.UnitZ, [new(at.From, at.Low, z), new(at.From, at.High, z), new(at.To, at.High, z), new(at.To, at.Low, z)], [white, white, white, white]);
+        to.Sky.Shaded(-Vector3.UnitZ, [new(at.From, at.Low, z - 0.001f), new(at.From, at.High, z - 0.001f), new(at.To, at.High, z - 0.001f), new(at.To, at.Low, z - 0.001f)], [none, white, white, none]);
         float seed = Geo.Hash(at.From, 3), middle = (at.From + at.To) / 2;
         var view = (int)Round((at.From - First) / Every) % 5;
         g.Color("FFFDF8");
@@ -292,6 +362,22 @@ static class StoreyModel
                 rim[i] = new(Math.Clamp(rim[i].X, at.From, at.To), Math.Clamp(rim[i].Y, at.Low, at.High), rim[i].Z);
             }
             g.Poly(-Vector3.UnitZ, rim);
+        }
+    }
+
+    /// The painted views' layers, each in one colour of the hour.
+    sealed class View
+    {
+        static readonly Material Far = new("PaintedHorizon", Look.Sky), High = new("PaintedSky", Look.Sprite);
+
+        public readonly Geo Land = new(), Horizon = new() { Skin = new(Far) }, Sky = new() { Skin = new(High) };
+
+        public View(Surface paint) => Land.Skin = paint;
+
+        public void Bake(Node room)
+        {
+            foreach (var (geo, part) in ((Geo, PaintedView.Kind)[])[(Land, PaintedView.Kind.Land), (Horizon, PaintedView.Kind.Horizon), (Sky, PaintedView.Kind.Sky)])
+                if (geo.TriangleCount > 0) geo.BakeParts("Painted" + part, room, 9).Add(new PaintedView { Shows = part });
         }
     }
 

@@ -16,6 +16,7 @@ static class StoreyNook
         else Rest(to.Solid, turn);
         var nook = new Node("Nook", storey) { LocalPosition = at };
         to.Bake("Nook", nook, 100);
+        if (floor == 1) nook.Add(new PlayTable());
         return nook;
     }
 

@@ -6,7 +6,7 @@ readonly record struct StoreyPalette(Color Boards, Color Paper, Color Panel, Col
     static readonly StoreyPalette[] all =
     [
         Of("E6C294", "FCE7EC", "BDE0CF", "A9D3C0", "F0806C", "FFFDF7"),                      // toys
-        Of("E8CCA3", "E8EEE2", "FBF7EE", "D9D2C2", "D1A375", "5F86C4"),                      // home and kitchen
+        Of("E8CCA3", "E3E8CC", "FBF7EE", "D9D2C2", "D1A375", "5F86C4"),                      // home and kitchen
         Of("DEB98C", "FAEBD4", "EC9E80", "F2C4A8", "9E6B52", "3F8F8B"),                      // café
     ];
 

@@ -21,6 +21,21 @@ static class StoreyWall
         return piece;
     }
 
+    /// Along the long left wall, so that it doesn't stand bare; the café has its ledge there.
+    public static void Beside(Layers to, int floor)
+    {
+        if (floor == Cafe.Floor) return;
+        to.Solid.At = to.Shade.At = to.Lamp.At = Matrix4x4.CreateRotationY(-PI / 2) * Matrix4x4.CreateTranslation(StoreyModel.Left, 0, StoreyRoom.BesideZ);
+        if (floor == 1) Books(to, 0);
+        else
+        {
+            Sideboard(to, 0);
+            to.Glow(new(-0.24f, 1.25f, -0.025f), new(1.1f, 0, 0), new(0, 1.1f, 0), -Vector3.UnitZ, "FFBE68", 0.34f);
+            to.Glow(new(-0.24f, 0.016f, -0.75f), new(0.95f, 0, 0), new(0, 0, 0.75f), Vector3.UnitY, "FFD794", 0.3f);
+        }
+        to.Solid.At = to.Shade.At = to.Lamp.At = Matrix4x4.Identity;
+    }
+
     static void Toys(Layers to, RoomSheet sheet, int turn, float x)
     {
         Props.Bunting(to.Solid, x - Half + 0.03f, x + Half - 0.03f, 2.3f, 0.09f, -0.03f);

@@ -47,7 +47,7 @@ public sealed class CafeMeal(Customer guest)
         Serve(place, plate);
         yield return Wait.Seconds(0.5f);
         var until = Time.Now + Dice.Free.Range(40f, 65f);
-        var spoke = false;
+        var (spoke, tasted) = (false, false);
         while (place.Keeps(guest) && Time.Now < until && !guest.Shop.Closed && (plate.Count > 0 || Cup.Alive))
         {
             var sip = Cup.Alive && (plate.Count == 0 || Dice.Free.Value() < SipChance);
@@ -63,6 +63,8 @@ public sealed class CafeMeal(Customer guest)
                     if (thing.Alive) thing.Destroy();
                 }
             }
+            if (!tasted) guest.Shop.Tables?.Tasted(guest);
+            tasted = true;
             if (!spoke && Dice.Free.Value() < 0.25f)
             {
                 spoke = true;

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The table of a seating unit with its places, and the sign that it must be cleared.
 public sealed class CafeTable(Fixture unit, CafeLayout layout, MarketCatalog catalog) : Component
 {
-    const float SignOver = 0.53f;                                         // metres over the table's top
+    const float SignWide = 0.32f, SignUnder = 0.2f, SignBefore = 0.1f;    // metres; below the table's top and before its edge, where it hides nobody's face
 
     static readonly List<CafeTable> all = [];
 
@@ -17,6 +17,9 @@ public sealed class CafeTable(Fixture unit, CafeLayout layout, MarketCatalog cat
     public CafeLayout Layout => layout;
     public IReadOnlyList<SeatPlace> Places => places;
     public Vector3 Top => Vector3.Transform(new(layout.Table.X, layout.Top, layout.Table.Y), unit.Node.ToWorld);
+
+    Vector3 Front => new(layout.Table.X, layout.Top - SignUnder, layout.Table.Y - layout.Half.Y - SignBefore);
+    public Vector3 Sign => Vector3.Transform(Front, unit.Node.ToWorld);
 
     public int Count(SeatState state)
     {
@@ -41,7 +44,7 @@ public sealed class CafeTable(Fixture unit, CafeLayout layout, MarketCatalog cat
     {
         var dirty = Count(SeatState.Dirty) > 0;
         if (!dirty && !sign.Alive) return;
-        if (!sign.Alive) sign = CafeBubble.Create(unit.Node, catalog, catalog.Icon("dishes"), new(layout.Table.X, layout.Top + SignOver, layout.Table.Y), 0.38f);
+        if (!sign.Alive) sign = CafeBubble.Create(unit.Node, catalog, catalog.Icon("dishes"), Front, SignWide);
         else if (dirty && !sign.Node.Active) sign.Show(catalog.Icon("dishes"));
         if (!dirty) sign.Hide();
     }

@@ -4,13 +4,13 @@ namespace Pennyway;
 public sealed class CafeTables(MarketDirector shop) : Feature(shop)
 {
     const float Stays = 0.8f, RegularStays = 0.9f;                        // chances
-    const int FewPlaces = 3;                                              // are left when a janitor comes up for the tables
+    const int FewPlaces = 6;                                              // are left when a janitor comes up for the tables
     const int CrowdShare = 3, MostSeated = 8;
     const int UnitXp = 3, JanitorXp = 2, TipStep = 5, LeastTip = 25;                     // cents
     const float TipShare = 0.08f, TipComfort = 1.25f;                     // of the bill; for each comfort of the table
     const float PullEach = 0.04f, PullMost = 1.3f;
     const float NoonFrom = 0.1f, NoonTo = 0.5f;                           // of the day: when those come in who eat at noon
-    const int Leaving = 3;                                                // whose places will be free by then
+    const int Leaving = 1;                                                // whose places will be free by then
     const float SoonestGuest = 3, LatestGuest = 7;                        // seconds between them
     const float LookEvery = 0.5f;                                         // seconds
     const float Finger = 55;                                              // pixels
@@ -101,8 +101,10 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     public void Stood(Customer guest, SeatPlace place)
     {
         Tip(TipFor(place.Bill, place.Table.Unit.Tier), place.Table, "tip", "+{0} bahşiş", Customers.InSight(guest.Node, inShop: false));
-        Shop.Note("cafe_first_guest", Tr.Get("İlk misafir kafede oturdu ve keyifle yedi."), "sofa");
     }
+
+    /// The first bite.
+    public void Tasted(Customer guest) => Shop.Note("cafe_first_guest", Tr.Get("İlk misafir kafede oturdu ve keyifle yedi."), "sofa", at: guest.Node.Position);
 
     void Tip(int cents, CafeTable table, string source, string text, bool seen)
     {
@@ -156,7 +158,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
             return true;
         }
         return CafeTable.All.FirstOrDefault(static table => table.Count(SeatState.Dirty) > 0) is { } dirty
-            && Shop.Hints.Once("cafe_tap_hint", "Kirli masaya dokun, topla", () => dirty.Alive ? Shop.ScreenPoint(dirty.Top + overTable) : null);
+            && Shop.Hints.Once("cafe_tap_hint", "Kirli masaya dokun, topla", () => dirty.Alive ? Shop.ScreenPoint(dirty.Top) : null);
     }
 
     public override bool Tap(Vector2 at)
@@ -164,7 +166,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         if (Shop.Mode != MarketMode.Roam || Hud.ModalOpen) return false;
         foreach (var table in CafeTable.All)
         {
-            if (table.Unit.Floor != Shop.ViewFloor || table.Count(SeatState.Dirty) == 0 || !Near(table.Top) && !Near(table.Top + overTable)) continue;
+            if (table.Unit.Floor != Shop.ViewFloor || table.Count(SeatState.Dirty) == 0 || !Near(table.Top) && !Near(table.Sign)) continue;
             Clear(table, null);
             return true;
         }
@@ -208,7 +210,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         WorldFx.Bubbles(table.Top, 3);
         if (seen) Sounds.Place(PlaceSound.Glass, 0);
         Shop.Spills.Praise(table.Top);
-        Shop.Note("cafe_first_clear", Tr.Get("İlk masayı topladık. Kafe pırıl pırıl!"), "hand");
+        Shop.Note("cafe_first_clear", Tr.Get("İlk masayı topladık. Kafe pırıl pırıl!"), "hand", at: table.Node.Position);
         if (janitor.Alive)
         {
             Shop.Staff.AddXp(janitor.Data, JanitorXp);

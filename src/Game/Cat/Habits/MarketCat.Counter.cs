@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// On the counter: at its end where people step up, or stretched out beside the display while the player works there. Something small every few seconds, and a long look after every customer.
+/// On the counter: at its end where people step up, or beside the display while the player works there. Something small every few seconds, and a long look after every customer.
 partial class MarketCat
 {
     const float LittleLeast = 1.7f, LittleMost = 3;                       // seconds
@@ -8,7 +8,7 @@ partial class MarketCat
     const float Paces = 0.62f;                                            // metres a second
     const float BesideReader = 0.24f, ReaderWide = 0.3f;                  // metres to the card reader before the leap over it, and how near it the way must lead
 
-    /// Where she lies while the player works at the till.
+    /// Where she sits while the player works at the till.
     public Node? DisplayPlace { get; set; }
 
     Vector3? endPlace;                                                    // her other home, while she lies by the display
@@ -17,8 +17,7 @@ partial class MarketCat
     Customer? served, leaving;
     bool strolling, byDisplay;
 
-    /// How she is awake: sitting up beside the display she would hide the sum.
-    Doing Awake => byDisplay ? Doing.Loaf : Doing.Sit;
+    const Doing Awake = Doing.Sit;
 
     public bool AtHome => !away && !stroking && !strolling && !outside && mood is Doing.Sit or Doing.Loaf;
 

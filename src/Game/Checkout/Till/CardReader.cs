@@ -5,7 +5,6 @@ public sealed class CardReader(Checkout till)
 {
     const float SwipeEnough = 0.7f;                                       // of the way along the reader
     const int MostTyped = 9999;                                           // with more, five digits stand there already
-    public const float LookAtApproval = 0.55f;                            // seconds that the camera stays at the reader
 
     static readonly Color BeepInk = new(0.3f, 0.66f, 0.5f);
 
@@ -15,7 +14,6 @@ public sealed class CardReader(Checkout till)
     Node? card;
     Vector2 pressedAt;
     float progress;
-    float lookUntil;
 
     public bool Swiping { get; private set; }
     public Node? Card => card.IfAlive;
@@ -53,12 +51,6 @@ public sealed class CardReader(Checkout till)
     {
         Typed = 0;
         Swiping = false;
-        ShowKeys(true);
-    }
-
-    void ShowKeys(bool shown)
-    {
-        if (till.Counter.Terminal.IfAlive?.Child(Names.ReaderKeys) is { } keys) keys.Active = shown;
     }
 
     public void Drop()
@@ -66,9 +58,6 @@ public sealed class CardReader(Checkout till)
         Checkout.Vanish(card);
         card = null;
     }
-
-    /// Paid, and the camera still rests here.
-    public bool Approving => Time.Real + 0.01f < lookUntil;
 
     public void BeginSwipe(Node held, Vector2 at)
     {
@@ -126,7 +115,6 @@ public sealed class CardReader(Checkout till)
         till.Haptics?.Play(HapticType.Medium);
         if (till.Counter.Terminal.Alive) WorldFx.Twinkle(till.Counter.TerminalPoint + new Vector3(0, 0.08f, 0), WorldFx.Mint, 2, 0.4f);
         Typed = SmartPos ? till.Total : 0;
-        ShowKeys(false);                                                  // the large ones are on the screen
         till.SetStep(PayStep.Keypad);
         till.Screens.ShowPos(null);
         till.TypedChanged?.Invoke();
@@ -188,11 +176,6 @@ public sealed class CardReader(Checkout till)
             Tween.After(Checkout.AfterBeep, () => till.Sounds.IfAlive?.Till.Approved(), till).Real();
         }
         till.Screens.Approve();
-        if (till.PayStep is PayStep.Swipe or PayStep.Keypad)
-        {
-            lookUntil = Time.Real + LookAtApproval;
-            Tween.After(LookAtApproval, () => till.Raise(till.StepChanged, till.PayStep), till).Real();
-        }
         if (card.Alive) GiveBack(card);
         card = null;
     }

@@ -4,12 +4,13 @@ namespace Pennyway;
 public sealed partial class CashDrawer(Checkout till)
 {
     const float Large = 1.35f, Opened = 1.65f;                            // the open drawer comes nearer to the eye
-    const float DishScale = 2, CoinScale = 1.3f, NoteScale = 1.8f;        // on the counter
+    const float DishScale = 2, CoinScale = 2, NoteScale = 1.8f;        // on the counter
     const float OpenFor = 0.42f, ShutFor = 0.26f;                         // seconds
     const float Home = -0.1593f;                                          // depth of the closed drawer in the counter
 
     static readonly Quaternion Leaning = Maths.Euler(-14, 0, 0);          // the open drawer shows its money
     static readonly Vector3 DishTouch = new(0.16f, 0.06f, 0.16f);
+    static readonly Color DishLight = new(1, 0.86f, 0.42f, 0.95f);
     static readonly Color TagPaper = new(1, 0.97f, 0.93f), TagRight = new(0.86f, 0.97f, 0.89f);
 
     readonly List<(Node? Piece, int Value)> dishCoins = [];               // on the dish, in the order laid
@@ -86,6 +87,15 @@ public sealed partial class CashDrawer(Checkout till)
         dish.ScaleTo(DishScale, 0.3f).Ease(Ease.OutBack).Delay(0.1f);
         dish.Add(new BoxCollider { Size = DishTouch, Trigger = true });
         BuildDishTag(dish, catalog);
+        LightDish(dish, catalog);
+    }
+
+    /// A warm light round the dish leads the eye to what is laid there.
+    static void LightDish(Node plate, MarketCatalog catalog)
+    {
+        if (catalog.Puff is not { Alive: true } puff) return;
+        var light = new Node("Light", plate) { LocalPosition = new(0, 0.004f, 0), LocalRotation = Maths.Euler(90, 0, 0), Scale = new(0.3f / MathF.Max(puff.Size.X, 0.001f)) }.Add(new SpriteRenderer { Sprite = puff, Color = DishLight, Order = 2 });
+        light.FadeTo(0.45f, 0.8f).Ease(Ease.InOutSine).Loop(-1, yoyo: true).With(plate);
     }
 
     public void Close(bool animate)
@@ -164,6 +174,9 @@ public sealed partial class CashDrawer(Checkout till)
         float Swing(float degrees) => Dice.Free.Range(-1f, 1f) * degrees * amount;
     }
 
+    /// Money or the dish is among what a finger is on.
+    public bool Wants(List<RayHit> hits) => IsOpen && hits.Exists(hit => Array.IndexOf(compartments, hit.Box) >= 0 || Checkout.Under(hit.Box.Node, dish));
+
     public bool Press(List<RayHit> hits)
     {
         foreach (var hit in hits)
@@ -194,7 +207,7 @@ public sealed partial class CashDrawer(Checkout till)
         var ring = coins == 0 ? 0 : coins % 3 * 0.006f + 0.018f;
         var at = isNote
             ? new Vector3(0, notes * 0.0025f + 0.014f, 0)
-            : new(ring * MathF.Sin(coins * 2.4f), coins / 5 * 0.004f + notes * 0.0025f + 0.015f, ring * MathF.Cos(coins * 2.4f));
+            : new(ring * MathF.Sin(coins * 2.4f), coins * 0.003f + notes * 0.0025f + 0.015f, ring * MathF.Cos(coins * 2.4f));
 
         // On the till, not on the dish: the dish may still be growing.
         var piece = isNote ? TillProps.Note(catalog, amount) : TillProps.Coin(catalog, amount);

@@ -37,10 +37,11 @@ partial class Checkout
         if (Serving.Alive && Impulse != null && Belt.Count < MostOnBelt && Ask(Impulse, default) is ({ } extra, { } sweet))
         {
             Serving.PickUp(extra, sweet);                                 // until it lies on the belt it goes where the shopper goes
+            Serving.Paying.ShowMore(sweet);
             yield return Wait(0.5f);
             if (Serving.Alive && Serving.Unload() is (_, { Alive: true }))
             {
-                sweet.Position = Serving.HandPoint;
+                Serving.Paying.Handed();
                 Lay(Serving, extra, sweet, reach: 0.45f, seconds: 0.3f, height: 0.3f);
                 Raise(ItemOnBelt, extra, sweet);
                 yield return Wait(0.3f);
@@ -56,7 +57,8 @@ partial class Checkout
         var at = BeltSlot(Belt.Count) + Up(product);
         Belt.Add((product, item));
         AddCollider(item, product);
-        shopper.HandTo(at, reach, looks: 0.3f);
+        Ground(item, product);
+        shopper.HandTo(shopper.Paying.Before(at), reach, looks: 0.3f);
         Hop(item, Node, null, Counter.ToLocal(at), Maths.Euler(0, product.Yaw + Dice.Free.Range(-8f, 8f), 0), seconds, height);
         Sounds.IfAlive?.Till.Touch(product, Handling.Belt);
     }
@@ -76,6 +78,20 @@ partial class Checkout
         var scale = MathF.Max(product.Scale, 0.001f);
         item.Add(new BoxCollider { Center = product.Center / scale, Size = Vector3.Max(product.Size, new(EasyToTap)) / scale, Trigger = true });
     }
+
+    /// On the belt a soft shadow lies under it.
+    static void Ground(Node item, ProductDefinition product)
+    {
+        const float wider = 1.45f, landed = 0.2f;                         // of its own size; seconds
+        var foot = product.Center - new Vector3(0, product.Size.Y / 2 - 0.002f, 0);
+        if (Catalog?.Shadow(item, foot / MathF.Max(product.Scale, 0.001f), new Vector2(product.Size.X, product.Size.Z) * wider, round: true, 0.9f) is not { } shadow) return;
+        shadow.Name = BeltShadow;
+        var full = shadow.Scale;
+        shadow.Scale = full * 0.01f;
+        shadow.ScaleTo(full, 0.1f).Delay(landed);
+    }
+
+    const string BeltShadow = "BeltShadow";
 
     static void DropCollider(Node item) => item.Get<BoxCollider>()?.DestroyNow();
 

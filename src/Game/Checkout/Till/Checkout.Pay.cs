@@ -6,11 +6,14 @@ partial class Checkout
     const float DefaultCashShare = 0.6f;
     const float AskAfter = 0.2f;                                          // seconds after the last scan
     const float EasyReach = 0.13f, CardReach = 0.13f * 1.4f;              // of the screen's height, around what is held out
-    const float OfferedCard = 1.6f, OfferedCash = 1.5f;                   // scales
+    const float OfferedCard = 1.6f, OfferedCash = 1.65f;                   // scales
 
     static readonly Vector3 OfferSize = new(0.2f, 0.06f, 0.16f);
 
+    const float ThanksSeen = 2;                                           // seconds
+
     Node? offered;
+    float thankedUntil;
 
     public PayMethod Paying { get; protected set; }
     public PayStep PayStep { get; protected set; }
@@ -49,7 +52,6 @@ partial class Checkout
     void Offer()
     {
         if (!Serving.Alive) return;
-        if (!AutoServe) Outfit.Refine(Serving.Node);                      // the player looks at this face from close by
         ClearOffer();
         if (Catalog is { } catalog)
         {
@@ -67,13 +69,14 @@ partial class Checkout
         item.Attach(Node);
         item.Position = shopper.HandPoint;
         item.Rotation = View.Alive ? Maths.Look(View.Node.Up, -View.Node.Forward) : Maths.Euler(-55, 0, 0);
+        if (Paying == PayMethod.Cash) item.Rotation *= Maths.Euler(0, -7, 0);
         item.Scale = default;
         item.ScaleTo(scale, 0.2f).Ease(Ease.OutBack).Delay(0.2f);
         item.Add(new BoxCollider { Size = OfferSize, Trigger = true });
         shopper.Paying.HoldOut(item, Paying == PayMethod.Card ? PayingHand.Pinched : InFingers);
     }
 
-    static readonly Vector3 InFingers = new(-0.02f, 0.05f, 0.05f);        // metres from the palm to the middle of a note
+    static readonly Vector3 InFingers = new(-0.128f, 0.055f, -0.012f);     // metres from the palm to the middle of a note whose corner is behind the thumb
 
     /// Where the shopper's hand is when it gives or takes.
     public Vector3 OfferPoint => Serving.IfAlive?.Paying.GivingPoint ?? Counter.FirstPlace + new Vector3(0, 0.93f, 0);
@@ -153,9 +156,26 @@ partial class Checkout
         Raise(StepChanged, step);
     }
 
-    /// The camera looks over the drawer, until it is shut.
-    public bool OverDrawer => PayStep is not (PayStep.Swipe or PayStep.Keypad) && (Cash.Shutting || PayStep == PayStep.Change && Cash.IsOpen);
+    /// The camera looks over the open drawer.
+    public bool OverDrawer => PayStep == PayStep.Change && Cash.IsOpen;
+
+    /// Who has just paid the player is looked at, until the next one's turn.
+    public bool Thanked => Time.Real + 0.01f < thankedUntil;
+
+    void LookAtThanks()
+    {
+        if (!Active || AutoServe) return;
+        thankedUntil = Time.Real + ThanksSeen;
+        Tween.After(ThanksSeen, () => Raise(StepChanged, PayStep), this).Real();
+    }
+
+    void EndThanks()
+    {
+        if (!Thanked) return;
+        thankedUntil = 0;
+        Raise(StepChanged, PayStep);
+    }
 
     /// How the camera looks at this step; null: like at the rest of the sale.
-    public (Vector3 Position, Quaternion Rotation)? StepPose => OverDrawer ? DrawerDip : PayStep is PayStep.Swipe or PayStep.Keypad || Reader.Approving ? CardDip : null;
+    public (Vector3 Position, Quaternion Rotation)? StepPose => OverDrawer ? DrawerDip : PayStep is PayStep.Swipe or PayStep.Keypad || Thanked ? CardDip : null;
 }

@@ -4,6 +4,7 @@ namespace Pennyway;
 partial class Checkout
 {
     public const float AfterBeep = 0.3f;                                  // seconds
+    const float CardPutAway = 0.25f;                                      // seconds until the bag follows
 
     /// `overpaid`: change given beyond what was owed.
     public void Finish(int overpaid)
@@ -22,6 +23,7 @@ partial class Checkout
         Safely(() => economy?.Add(economy.Soft, earned, "sale"));
         Ring(byCard);
         Haptics?.Play(HapticType.Success);
+        if (shopper.Alive) LookAtThanks();
         HandBag(shopper);
 
         SetStep(PayStep.None);
@@ -51,7 +53,7 @@ partial class Checkout
         if (paperBag is { Alive: true } packed && shopper.Alive)
         {
             paperBag = null;
-            if (Reader.Approving) Tween.After(CardReader.LookAtApproval, () => Safely(() => Give(packed, shopper)), packed).Real();       // not before the lens
+            if (Thanked) Tween.After(CardPutAway, () => Safely(() => Give(packed, shopper)), packed).Real();
             else Safely(() => shopper.TakeBag(packed));
         }
         else foreach (var (_, item) in bagged) Vanish(item);

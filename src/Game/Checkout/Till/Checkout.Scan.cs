@@ -7,7 +7,7 @@ partial class Checkout
     const int ShownRun = 3, ComboRun = 5;                                 // scans in a row
     public const int WeighedFrom = 5;                                     // player's level from which fresh goods are weighed
     const float InBag = 0.72f;                                            // scale of goods in the bag
-    const float BagTilt = 4, BagPaper = 0.01f;                            // degrees; metres
+    const float BagTilt = 4, BagPaper = 0.01f, PeepsOut = 0.012f;         // degrees; metres; over the rim
 
     static readonly string[] praises = ["Harika!", "Süper!", "Muhteşem!"];
     static readonly Color ScanGlow = new(1, 0.25f, 0.25f, 0.75f);
@@ -51,6 +51,7 @@ partial class Checkout
         lastProgress = Time.Now;
         StopHop(item, finish: false);
         DropCollider(item);
+        item.Child(BeltShadow)?.DestroyNow();
         combo = Time.Now - lastScan < QuickScan ? combo + 1 : 0;
         lastScan = Time.Now;
         item.StopTweens();
@@ -215,7 +216,7 @@ partial class Checkout
         var small = MathF.Min(1, MathF.Min(room.X / reach.X, room.Y / reach.Y));              // nothing pokes through the paper
         var free = Vector2.Max(room - reach * small, default);
         var spot = Vector2.Clamp(new(TillProps.BagSize.X * (pile % 3 - 1) * 0.28f, (pile / 3 % 2 - 0.5f) * TillProps.BagSize.Z * 0.42f), -free, free);
-        var place = new Vector3(spot.X, pile / 6 * 0.045f + 0.012f + size.Y * small, spot.Y) - Vector3.Transform(product.Center * (InBag * small), turn);
+        var place = new Vector3(spot.X, pile / 6 * 0.045f + MathF.Max(0.012f, TillProps.BagSize.Y + PeepsOut - 2 * size.Y * small) + size.Y * small, spot.Y) - Vector3.Transform(product.Center * (InBag * small), turn);
         var into = paperBag;
         Hop(item, into, new(product.Scale * InBag * small), place, turn, 0.3f, 0.15f).OnDone(() =>
         {

@@ -10,7 +10,8 @@ partial class Checkout
     const float AsideFor = 2;                                             // seconds that a spot is kept
 
     static readonly float[] AsideAspects = [21 / 9f, 4 / 3f];
-    static readonly Vector3 HeadAt = new(0, 1.05f, 0), HeadHalf = new(0.25f), BodyAt = new(0, 0.65f, 0), BodyHalf = new(0.25f, 0.65f, 0.25f);
+    public static readonly Vector3 HeadAt = new(0, 1.05f, 0);             // of whoever stands there
+    static readonly Vector3 HeadHalf = new(0.25f), BodyAt = new(0, 0.65f, 0), BodyHalf = new(0.25f, 0.65f, 0.25f);
 
     /// Beyond which end of the counter, how far beyond it, and how far behind its edge.
     static readonly (bool BagEnd, float Along, float Back)[] AsideSpots =
@@ -59,10 +60,10 @@ partial class Checkout
         {
             if (!Counter.SwipeStart.Alive || !Counter.SwipeEnd.Alive) return null;
             var aside = Node.Right * Counter.Side;                        // towards the display
-            var eye = Counter.FirstPlace + new Vector3(0, 1.42f, 0) - Node.Forward * 1.64f + aside * 0.41f;
-            var display = (Screens.DisplayEdge ?? Counter.FirstPlace + aside * 0.8f) - eye;
-            var (sin, cos) = MathF.SinCos(PastDisplay - MathF.Atan2(Vector3.Dot(display, aside), Vector3.Dot(display, Node.Forward)));
-            return LookAt(eye, eye + Node.Forward * cos - aside * sin - new Vector3(0, 0.21f, 0));
+            var eye = Counter.FirstPlace + new Vector3(0, 1.40f, 0) - Node.Forward * 1.51f;
+            var display = (Screens.DisplayEdge ?? eye + aside) - eye;
+            eye += aside * Math.Clamp(Vector3.Dot(display, aside) - Vector3.Dot(display, Node.Forward) * MathF.Tan(PastDisplay), -0.12f, 0.09f);
+            return LookAt(eye, eye + Node.Forward - new Vector3(0, 0.19f, 0));
         }
     }
 

@@ -48,8 +48,8 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
 
     void DiaryPaid(Customer? customer)
     {
-        Shop.Note("first_sale", Tr.Get("İlk satış! Kasanın sesi bana da hoş geldi."), "till");
-        if (customer is { Regular: { } regular }) Shop.Note("first_regular", Tr.F("{0} ilk müdavimimiz oldu.", regular.Name), "staff");
+        Shop.Note("first_sale", Tr.Get("İlk satış! Kasanın sesi bana da hoş geldi."), "till", at: customer.IfAlive?.Node.Position);
+        if (customer is { Regular: { } regular }) Shop.Note("first_regular", Tr.F("{0} ilk müdavimimiz oldu.", regular.Name), "staff", at: customer.Node.Position);
         var served = ++State.Data.servedEver;
         if (Array.IndexOf(ServedMilestones, served) >= 0) Shop.Note($"customers_{served}", Tr.F("{0}. müşterimizi ağırladık!", served), "star");
     }

@@ -7,11 +7,11 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
 {
     const float PopPay = 0.3f, ShrinkPay = 0.26f, TeachingPatience = 1.5f;
 
-    static readonly Color KeypadColour = new(0.27058825f, 0.25490198f, 0.30980393f), ScreenColour = new(0.82f, 0.95f, 0.86f);
+    static readonly Color KeypadColour = Color.Hex("#E8B57C"), ScreenColour = new(0.82f, 0.95f, 0.86f);
     static readonly Color TotalInk = new(0.3f, 0.45f, 0.36f), RightInk = new(0.18039216f, 0.54509807f, 0.34117648f);
 
     RectNode face = null!;
-    RectNode? cashButtons, giveButton, keypad;
+    RectNode? cashButtons, giveButton, hintButton, keypad;
     Button? give, endAtTill;
     Label? hint, keypadTotal, keypadTyped;
     string? said;
@@ -31,10 +31,10 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
         Hud.Back(face);
         hint = HintLine(face, "");
         hint.Node.Parent!.Active = false;
-        cashButtons = UIBuild.Anchor(UIBuild.Rect("CashButtons", face), new(1, 0), new(-40, 40), new(250, 280));
+        cashButtons = UIBuild.Anchor(UIBuild.Rect("CashButtons", face), new(1, 0), new(-40, 40), new(250, 150));
         give = UIBuild.Button("Give", cashButtons, Tr.Get("Ver"), Palette.Coral, 56, () => Shop.Tills.SubmitCash());
         giveButton = UIBuild.Anchor(give.Rect, new(0.5f, 0), default, new(250, 150));
-        UIBuild.Anchor(UIBuild.Button("Hint", cashButtons, Tr.Get("İpucu"), Palette.Sky, 36, CashHint).Rect, new(0.5f, 0), new(0, 170), new(250, 110));
+        hintButton = UIBuild.Anchor(UIBuild.Button("Hint", face, Tr.Get("İpucu"), Palette.Sky, 36, CashHint).Rect, default, new(280, 40), new(210, 110));       // over the counter's front: on the right the next in line stands
         BuildKeypad();
         endAtTill = UIBuild.Button("EndAtTill", face, Tr.Get("Günü bitir"), Palette.Lilac, 48, () => Shop.DayButton());
         UIBuild.Anchor(endAtTill.Rect, new(1, 0), new(-40, 40), new(340, 130));
@@ -84,7 +84,7 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
     {
         ShownStep = step;
         bool counted = cashButtons!.Active, typed = keypad!.Active && !keypadGoes;
-        cashButtons.Active = step == PayStep.Change;
+        cashButtons.Active = hintButton!.Active = step == PayStep.Change;
         if (step != PayStep.Keypad && typed) ShrinkKeypad(keypad);
 
         if (step == PayStep.Change)

@@ -55,7 +55,6 @@ partial class TillProps
     {
         g.Color(ShopPaint.Cream).Box(new(0, 0.031f, -0.156f), new(0.512f, 0.07f, 0.012f), 0.005f);
         g.Color(ShopPaint.Coral).Box(new(0, 0.033f, -0.166f), new(0.13f, 0.016f, 0.008f), 0.006f);
-        g.Color(new Color(0.86f, 0.7f, 0.38f)).Tube(new(0.19f, 0.033f, -0.161f), new(0.19f, 0.033f, -0.165f), 0.007f, g.Skin!, 10);
     }
 
     static void Tray(Geo g, Vector3[] labels)
@@ -83,8 +82,7 @@ partial class TillProps
             var (x, z, turn) = (Jitter(dice, 0.003f), Jitter(dice, 0.003f), Jitter(dice, 2));
             g.Color(Color.Lerp(colour, i % 2 == 0 ? Color.White : Black, 0.05f)).Box(new(x, 0.003f * i + 0.0014f, z), new(width, 0.0028f, depth), 0.0008f, Maths.Euler(0, turn, 0));
         }
-        g.Color(Pale(colour, 0.4f)).Box(new(0, 0.0366f, 0), new(width - 0.012f, 0.0008f, depth - 0.012f));
-        g.Color(Color.Lerp(colour, Ink, 0.3f)).Ball(new(0, 0.0372f, 0.02f), new(0.018f, 0.0008f, 0.022f), 2);
+        Engrave(g, new(0, 0.0362f, 0), width, depth, colour, new(0, 0.017f), 1.35f);
         const float clip = -0.22f * depth;
         g.Color(Steel).Tube(new(-0.42f * width, 0.04f, clip), new(0.42f * width, 0.04f, clip), 0.0035f, 6);
         g.Tube(new(0, 0.04f, clip), new(0, 0.056f, 0.48f * depth), 0.0025f, 5);
@@ -108,7 +106,7 @@ partial class TillProps
                 var high = 4 + dice.Range(0, 6);
                 for (var coin = 0; coin < high; coin++)
                 {
-                    g.Color(Dark(colour, coin % 2 == 0 ? 0.06f : 0.2f));
+                    g.Color(Dark(value == 25 ? Rim(value) : colour, coin % 2 == 0 ? 0.06f : 0.2f));
                     Disc(g, new(x + Jitter(dice, 0.0008f), 0.0026f * coin, z + Jitter(dice, 0.0008f)), radius, 0.0024f, 20);
                 }
                 Face(g, new(x, 0.0026f * high, z), radius, colour);
@@ -118,7 +116,7 @@ partial class TillProps
         {
             var at = new Vector3(Jitter(dice, 0.3f * inner), 0.024f + 0.003f * loose, Jitter(dice, 0.0215f));
             g.At = Matrix4x4.CreateFromQuaternion(Maths.Euler(Jitter(dice, 16), Jitter(dice, 180), Jitter(dice, 16))) * Matrix4x4.CreateTranslation(at);
-            g.Color(Dark(colour, 0.14f));
+            g.Color(value == 25 ? Rim(value) : Dark(colour, 0.14f));
             Disc(g, default, radius, 0.0024f, 20);
             Face(g, new(0, 0.0024f, 0), radius, colour);
             g.At = Matrix4x4.Identity;

@@ -23,6 +23,8 @@ public static partial class TillProps
     }
 
     public static Color CoinColour(int cents) => CoinOf(cents).Colour;
+    /// The quarter's is golden: nobody takes it for a dime.
+    static Color Rim(int cents) => cents == 25 ? new(0.86f, 0.66f, 0.27f) : Dark(CoinColour(cents), 0.18f);
     static float CoinRadius(int cents) => CoinOf(cents).Radius;
 
     static (Color Colour, float Radius) CoinOf(int cents)
@@ -62,17 +64,45 @@ public static partial class TillProps
         var colour = BillColour(cents);
         var note = Prop($"Note{cents}", $"BanknoteUS_{cents}", catalog, g =>
         {
-            var (l, t, w) = (NoteSize.X, NoteSize.Y, NoteSize.Z);
             g.Color(colour).Box(default, NoteSize, 0.0015f);
-            g.Color(Pale(colour, 0.45f)).Box(new(0, t / 2 + 0.0004f, 0), new(l - 0.014f, 0.0008f, w - 0.014f));
-            g.Color(Pale(colour, 0.1f)).Box(new(0, t / 2 + 0.0008f, 0), new(l - 0.024f, 0.0008f, w - 0.024f));
-            g.Color(Color.Lerp(colour, Ink, 0.35f)).Ball(new(0.03f, t / 2 + 0.0012f, 0), new(0.019f, 0.0008f, 0.022f), 2);
-            g.Color(Pale(colour, 0.6f)).Ball(new(0.03f, t / 2 + 0.0018f, 0), new(0.012f, 0.0006f, 0.015f), 2);
-            g.Color(Color.Lerp(colour, Ink, 0.25f));
-            foreach (var side in Sides) Disc(g, new((l / 2 - 0.016f) * side, t / 2 + 0.0006f, (w / 2 - 0.015f) * -side), 0.006f, 0.0008f, 8);
+            Engrave(g, new(0, NoteSize.Y / 2, 0), NoteSize.X, NoteSize.Z, colour, new(0.036f, 0), 1);
         });
         Value(note, new(-0.034f, NoteSize.Y / 2 + 0.0018f, 0), 90, catalog, 0.3f, new(0.07f, 0.04f), Color.Lerp(colour, new(0.15f, 0.18f, 0.22f), 0.7f), cents);
         return note;
+    }
+
+    /// What is printed on a note: a pale field in a fine frame, rosettes in two corners, and the shopkeeper's portrait in an oval.
+    static void Engrave(Geo g, Vector3 top, float length, float width, Color colour, Vector2 portrait, float size)
+    {
+        Color ink = Color.Lerp(colour, Ink, 0.45f), soft = Color.Lerp(colour, Ink, 0.2f);
+        Flat(Pale(colour, 0.5f), 0.007f, 0);
+        Flat(ink, 0.0105f, 1);
+        Flat(Pale(colour, 0.32f), 0.0125f, 2);
+        g.Color(soft);
+        foreach (var side in Sides) Disc(g, top + new Vector3((length / 2 - 0.021f) * side, High(3), (width / 2 - 0.020f) * -side), 0.0062f, 0.0002f, 8);
+        Oval(ink, 0.0205f, 0.0245f, 0, 3);
+        Oval(Pale(colour, 0.72f), 0.0185f, 0.0225f, 0, 4);
+        Oval(ink, 0.0125f, 0.0085f, -0.0125f, 5);                         // shoulders, head, and a cap
+        Oval(soft, 0.0078f, 0.0088f, 0.001f, 6);
+        Oval(ink, 0.0088f, 0.0042f, 0.0082f, 7);
+
+        static float High(int layer) => 0.0004f + layer * 0.00025f;
+        void Flat(Color paint, float inset, int layer)
+        {
+            float x = length / 2 - inset, z = width / 2 - inset, y = High(layer);
+            g.Color(paint).Poly(Vector3.UnitY, [top + new Vector3(-x, y, -z), top + new Vector3(-x, y, z), top + new Vector3(x, y, z), top + new Vector3(x, y, -z)]);
+        }
+        void Oval(Color paint, float wide, float deep, float up, int layer)
+        {
+            const int sides = 16;
+            Span<Vector3> round = stackalloc Vector3[sides];
+            for (var i = 0; i < sides; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / sides);
+                round[i] = top + new Vector3(portrait.X + sin * wide * size, High(layer), portrait.Y + (up + cos * deep) * size);
+            }
+            g.Color(paint).Poly(Vector3.UnitY, round);
+        }
     }
 
     /// Notes fanned out in a hand, the first one on top.
@@ -93,7 +123,7 @@ public static partial class TillProps
     public static Node Coin(MarketCatalog catalog, int cents = 25) => Prop($"Coin{cents}", $"CoinUS_{cents}", catalog, g =>
     {
         var (colour, radius) = CoinOf(cents);
-        g.Color(Dark(colour, 0.18f));
+        g.Color(Rim(cents));
         Disc(g, default, radius, 0.0032f, 24);
         Face(g, new(0, 0.0032f, 0), radius, colour);
     });
@@ -112,8 +142,8 @@ public static partial class TillProps
         Disc(g, default, 0.075f, 0.012f, 32);
         g.Color(Teal);
         Disc(g, new(0, 0.011f, 0), 0.077f, 0.004f, 32);
-        g.Color(new Color(0.92f, 0.88f, 0.8f));
-        Disc(g, new(0, 0.0135f, 0), 0.06f, 0.002f, 32);
+        g.Color(Color.Lerp(Teal, Ink, 0.45f));                            // money stands out on it
+        Disc(g, new(0, 0.0135f, 0), 0.064f, 0.002f, 32);
     });
 
     static Node Prop(string name, string key, MarketCatalog catalog, Action<Geo> build)

@@ -79,7 +79,7 @@ public sealed class TillScreens(Checkout till)
     {
         Guard();
         if (!Display.Alive) return;
-        if (!till.Serving.Alive)
+        if (!till.Serving.Alive || till.Total == 0 && last == null)
         {
             SettleDisplay();
             Display.Text = Tr.Get("<size=60%>Hoş geldiniz</size>");
@@ -89,7 +89,9 @@ public sealed class TillScreens(Checkout till)
         var before = lineBefore == null ? "<size=46%> </size>" : $"<size={Fit(Display, lineBefore, 46)}%><color=#8E8996>{lineBefore}</color></size>";
         var now = lastLine == null ? "<size=52%> </size>" : $"<size={Fit(Display, lastLine, 52)}%>{lastLine}</size>";
         Display.Text = $"{before}\n{now}\n<size=88%><b>{Money.Format(till.Total)}</b></size>";
-        if (last != null) RollDisplay(Display.Node);
+        if (last == null) return;
+        RollDisplay(Display.Node);
+        if (till.Paying == PayMethod.None) ShowRegister(null);
     }
 
     public void ShowPrice(int cents) => tag.Show(cents);
@@ -129,11 +131,11 @@ public sealed class TillScreens(Checkout till)
                 registerPulse?.Kill();
                 Register.Node.Scale = registerScale;
             }
-            Register.Text = flash ?? Tr.Get("<align=center><size=110%>Hoş geldiniz</size></align>");
+            Register.Text = flash ?? Resting;
         }
         else if (till.PayStep is PayStep.Swipe or PayStep.Keypad) Register.Text = "";       // the view on the card reader would cut it
         else if (till.Paying == PayMethod.Card) Register.Text = Row(Tr.Get("TOPLAM"), Bold(Money.Format(till.Total)), 100) + "<size=40%> </size>\n" + Tr.Get("<align=center><size=80%>KART</size></align>");
-        else if (till.PayStep != PayStep.Change) Register.Text = Row(Tr.Get("TOPLAM"), Bold(Money.Format(till.Total)), 100) + Row(Tr.Get("NAKİT"), Money.Format(till.Given), 100);
+        else if (till.PayStep != PayStep.Change) Register.Text = Row(Tr.Get("TOPLAM"), Bold(Money.Format(till.Total)), 100) + "<size=45%> </size>\n" + Row(Tr.Get("NAKİT"), Money.Format(till.Given), 100);
         else
         {
             Register.Text = Row(Tr.Get("TOPLAM"), Money.Format(till.Total), 94) + Row(Tr.Get("NAKİT"), Money.Format(till.Given), 94)
@@ -143,6 +145,11 @@ public sealed class TillScreens(Checkout till)
         }
         LightRegister(light);
     }
+
+    /// Before the payment: the sum so far; between two shoppers what came in today.
+    string Resting => till.Serving.Alive && till.Total > 0 ? Row(Tr.Get("TOPLAM"), Bold(Money.Format(till.Total)), 100)
+        : !till.Serving.Alive && till.TakingsToday > 0 ? $"<align=center><size=85%>{Tr.Get("Bugün")}</size>\n<size=150%><b>{Money.Format(till.TakingsToday)}</b></size></align>"
+        : Tr.Get("<align=center><size=110%>Hoş geldiniz</size></align>");
 
     string ChangeState(string? flash)
     {
@@ -176,7 +183,7 @@ public sealed class TillScreens(Checkout till)
     {
         if (!registerLight.Alive && Checkout.Catalog?.Rounded is { Alive: true } rounded)
         {
-            registerLight = WorldPill.Back(Register!.Node, rounded, RegisterIdle, Register.Box + new Vector2(0.012f), 0.008f, Register.Order - 1);
+            registerLight = WorldPill.Back(Register!.Node, rounded, RegisterIdle, Register.Box + new Vector2(0.027f, 0.012f), 0.008f, Register.Order - 1);
             registerLight.Node.LocalPosition = new(0, 0, 0.0015f);
         }
         if (!registerLight.Alive || registerLight.Color == light) return;

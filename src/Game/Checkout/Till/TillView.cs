@@ -7,10 +7,13 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     const float HeightDefault = 0.4f, HeightDrag = 0.3f;                  // of the screen's height, for the whole way
     const float OwnTillRoom = 0.5f, OtherTillRoom = 0.25f, OtherClerkRoom = 0.7f;
 
+    const float VeilMost = 0.18f, VeilTime = 0.5f, BehindHead = 0.3f;     // share, seconds, metres
+    const float LookEvery = 0.4f;                                         // seconds
+
     public override MarketMode Mode => MarketMode.Till;
     public override IStoreTouch? Touch => Shop.Till;
 
-    float height = -1;
+    float height = -1, nextLook;
     Fixture? shelfBeforeTill;
 
     public Fixture? ShelfToReturnTo
@@ -24,6 +27,32 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
         Camera.FocusRiseAllowed = () => HeightFree;
         Camera.FocusRose += Rose;
         Camera.FocusRiseEnded += SaveHeight;
+    }
+
+    /// Behind who is served the room steps back a little: the eye stays with the person.
+    public override void Step()
+    {
+        var served = Shop.Mode == MarketMode.Till && Shop.Till.Alive;
+        Lighting.Veil = Maths.Towards(Lighting.Veil, served ? VeilMost * (1 - 0.5f * Lighting.Night) : 0, VeilMost / VeilTime * Time.Delta);
+        if (!served)
+        {
+            faded.Clear();
+            behind.Clear();
+            return;
+        }
+        RefineNext();
+        if (Camera.View.Alive) Lighting.VeilStart = Vector3.Distance(Camera.View.Node.Position, Shop.Till.Counter.FirstPlace + Checkout.HeadAt) + BehindHead;
+    }
+
+    public override void End() => Lighting.Veil = 0;
+
+    /// Who comes next is seen from close by too; one at a time.
+    void RefineNext()
+    {
+        if (Time.Real < nextLook) return;
+        nextLook = Time.Real + LookEvery;
+        var line = Shop.Till.Line.Shoppers;
+        for (var i = 0; i < line.Count && i < 2; i++) if (line[i].Alive && (Outfit.Refine(line[i].Node) || Outfit.Refine(line[i].Companion))) return;
     }
 
     public void Enter() => Enter(Shop.Tills.ForPlayer(), fromShelf: false);
@@ -48,7 +77,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     void Frame()
     {
         var (position, rotation) = Shop.Till.StepPose ?? Shop.Till.ViewPose(Height);
-        if (Shop.Cat.Alive) Shop.Cat.Duck(Shop.Till == Shop.MainTill && Shop.Till is { PayStep: PayStep.Swipe or PayStep.Keypad, Serving: { Alive: true, Companion.Alive: true } });
+        if (Shop.Cat.Alive) Shop.Cat.Duck(Shop.Till == Shop.MainTill && Shop.Till is { StepPose: not null, OverDrawer: false });
         Camera.Focus(position, rotation, Shop.Till.OverDrawer ? Checkout.DrawerFov : Checkout.LensFov);
     }
 
@@ -75,8 +104,8 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     /// The player takes a payment: its figures stay free of everything that can wait.
     public bool Paying => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, StepPose: not null };
 
-    /// Somebody stands before the player.
-    public bool Attending => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, Serving: { Alive: true } };
+    /// Somebody stands before the player, or thanks them.
+    public bool Attending => Shop.Mode == MarketMode.Till && (Shop.Till is { Alive: true, Serving.Alive: true } || Shop.Till is { Alive: true, Thanked: true });
 
     /// A drag up or down moves the view now.
     bool HeightFree => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, StepPose: null } && !Hud.ModalOpen;

@@ -5,8 +5,9 @@ namespace Pennyway;
 /// What the first-day guide sees, and the hand and voice it shows things with.
 public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
 {
+    public const float AtFoot = 0.22f, Beside = 0.4f;                                    // metres over the floor: there the hand hides nothing of what it leads to
     const float ViewEdge = 0.08f;                                         // of the screen's width
-    const float GuideAt = 0.62f, BesidePile = 0.12f, LastSeenAt = 0.88f;  // where on the screen a shown place comes to stand
+    const float GuideAt = 0.62f, BuildAt = 0.56f, BesidePile = 0.12f, LastSeenAt = 0.88f, TillAt = 0.3f;  // where on the screen a shown place comes to stand
 
     public MarketTutorial? Tutorial { get; private set; }
 
@@ -55,7 +56,7 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
         get
         {
             if (Catalog.Fixture("wall_shelf") is not { } shelf || Grid.FirstFree(shelf, Shop.ViewFloor) is not (>= 0 and var cell)) return null;
-            return Grid.PositionOf(shelf, cell) + new Vector3(0, 0.9f, 0);
+            return Grid.PositionOf(shelf, cell) + new Vector3(Beside, AtFoot, 0);
         }
     }
 
@@ -128,12 +129,24 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
     bool IGuideStage.Reveal(Vector3 place)
     {
         if (Camera.Busy || Camera.Dragging || Camera.InFocus) return false;
+        if (Shop.Mode == MarketMode.Build)                                // nothing stands by the door yet
+        {
+            Camera.Roam(Camera.RoamXShowing(place, BuildAt));
+            return true;
+        }
         var seen = View.ToView(place);
         if (seen.Z > 0 && seen.X > ViewEdge && seen.X < 1 - ViewEdge) return false;
 
         var at = Camera.RoamXShowing(place, GuideAt);
         if (Shop.Storeroom.Pile.IfAlive?.Node.Position is { } pile) at = Math.Max(Camera.RoamXShowing(place, LastSeenAt), Math.Min(at, Camera.RoamXShowing(pile, BesidePile)));
         Camera.Roam(at);
+        return true;
+    }
+
+    bool IGuideStage.RevealWayToTill()
+    {
+        if (Camera.Busy || Camera.Dragging || Camera.InFocus || ((IGuideStage)this).FirstUnit is not { } shelf) return false;
+        Camera.Roam(Math.Max(Camera.RoamXShowing(Shop.MainTill.Node.Position, TillAt), Camera.RoamXShowing(shelf, LastSeenAt)));
         return true;
     }
 }

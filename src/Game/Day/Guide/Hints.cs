@@ -6,6 +6,8 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     const float Every = 1.5f, Stays = 5;                                  // seconds of real time
     const float OverButton = 110, OverPlace = 26;                         // pixels from what is pointed at up to the bubble
     const int ManyWaiting = 3, PosLevel = 7;
+    const float FreshRest = 50;                                           // seconds from one word about a new product to the next
+    const int MostAdvice = 2;                                             // times a day that the same is said about it
 
     /// Whoever found the card without being told needs no telling.
     public const string LicencesTold = "licenses", NotebookTold = "notebook", CalendarTold = "calendarhint";
@@ -25,6 +27,8 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
 
     readonly Dictionary<string, float> again = [];                        // real time from which a hint may come again
     float next;
+    (string Text, int Day) advice;
+    int advised;
 
     public override void Step()
     {
@@ -107,17 +111,25 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         int floor = ShopFloors.Of(product);
         if (Shop.Storeroom.HomeUnit(product) is { } unit && Storeroom.HasRoomFor(unit, product))
         {
-            if (State.Units(product) > 0) Tell("fresh", 50, Tr.F("<b>{0}</b> depoda: rafa dokunup yerleştir", name), () => UnitPoint(unit), unit.Floor != Shop.ViewFloor);
-            else if (CafeBar.IsBaked(product)) return TellToBake(name);   // nobody delivers it
-            else if (Shop.Orders.Pending(product) == 0 && !Shop.CanAfford(Shop.Ordering.BoxPrice(product))) return false;
-            else if (Shop.Orders.Pending(product) == 0) TellAt("fresh", 50, Tr.F("Yeni ürün <b>{0}</b>: toptancıdan sipariş ver", name), "Order");
-            return true;
+            if (State.Units(product) > 0) return TellFresh(Tr.F("<b>{0}</b> depoda: rafa dokunup yerleştir", name), () => UnitPoint(unit), unit.Floor != Shop.ViewFloor);
+            if (CafeBar.IsBaked(product)) return TellToBake(name);        // nobody delivers it
+            if (Shop.Orders.Pending(product) > 0) return true;
+            return Shop.CanAfford(Shop.Ordering.BoxPrice(product)) && TellFresh(Tr.F("Yeni ürün <b>{0}</b>: toptancıdan sipariş ver", name), () => Hud.ScreenOf("Order"), button: true);
         }
         var buy = MarketGoals.UnitToBuy(product, Catalog, Progress);
         if (Shop.Storeroom.HomeUnit(product) != null && !Shop.CanAfford(buy?.Price ?? 0)) return false;            // its shelves are full, and another must wait
         var kind = buy is { } known && Progress.IsUnlocked(known) ? known.DisplayName : Tr.Get("uygun bir raf");
         var text = floor == Shop.ViewFloor ? Tr.F("Yeni ürün <b>{0}</b>: önce bir {1} kur", name, Tr.Lowered(kind)) : Tr.F("Yeni ürün <b>{0}</b>: {1}. katta bir {2} kur", name, floor + 1, Tr.Lowered(kind));
-        Tell("fresh", 50, text, () => Hud.ScreenOf(floor == Shop.ViewFloor ? "Edit" : TowardsFloor(floor)), button: true);
+        return TellFresh(text, () => Hud.ScreenOf(floor == Shop.ViewFloor ? "Edit" : TowardsFloor(floor)), button: true);
+    }
+
+    /// False: who has heard it that often today doesn't want to.
+    bool TellFresh(string text, Func<Vector2?> anchor, bool button)
+    {
+        if (advice != (text, State.Day)) (advice, advised) = ((text, State.Day), 0);
+        again["fresh"] = Time.Real + FreshRest;
+        if (advised++ >= MostAdvice) return false;
+        Tell("fresh", FreshRest, text, anchor, button);
         return true;
     }
 
@@ -125,8 +137,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     {
         if (Shop.Bakery.Oven is not { Baking: null }) return false;
         bool there = Shop.ViewFloor == Cafe.Floor;
-        Tell("fresh", 50, Tr.F("Yeni ürün <b>{0}</b>: kafedeki fırında pişir", name), () => there ? Shop.Cafe.OvenOnScreen : Hud.ScreenOf(TowardsFloor(Cafe.Floor)), !there);
-        return true;
+        return TellFresh(Tr.F("Yeni ürün <b>{0}</b>: kafedeki fırında pişir", name), () => there ? Shop.Cafe.OvenOnScreen : Hud.ScreenOf(TowardsFloor(Cafe.Floor)), !there);
     }
 
     ProductDefinition? NewestUnsold()

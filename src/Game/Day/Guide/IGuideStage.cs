@@ -50,6 +50,7 @@ public interface IGuideStage
     void Point(Vector2? screen);
     void Drag(Vector2? from, Vector2? to);
     bool Reveal(Vector3 place);                                           // brings it into view; true when the camera had to move
+    bool RevealWayToTill();                                               // the same for till and first shelf together
     void Trill();
     void GuideOver();
 }

@@ -13,7 +13,7 @@ public sealed class MarketTutorial
     GuideStep step;
     float since;                                                          // seconds in this step, of game time
     int stocked;
-    bool pricesSeen, wallShown;
+    bool pricesSeen, shownOnce;
 
     public MarketTutorial(IGuideStage stage)
     {
@@ -35,7 +35,7 @@ public sealed class MarketTutorial
     {
         step = next;
         since = 0;
-        wallShown = false;
+        shownOnce = false;
         if (next == GuideStep.Prices) pricesSeen = false;
         if (next == GuideStep.Stock) stocked = 0;
         stage.State.Data.tutorial = next == GuideStep.Done ? -1 : (int)next;
@@ -74,6 +74,7 @@ public sealed class MarketTutorial
         var mode = stage.Mode;
         if (step is >= GuideStep.FirstCustomer and <= GuideStep.Pay && stage.Prepping) Go(GuideStep.Open);       // the game was closed, and the first day began anew
         if (step is >= GuideStep.Order and <= GuideStep.Open && stage.UnitCount == 0) Go(GuideStep.Welcome);     // the shelf was sold or put away
+        if (step == GuideStep.LeaveBuild && mode == MarketMode.Build && stage.UnitCount == 0 && !stage.Carrying) Go(GuideStep.Build);
         switch (step)
         {
             case GuideStep.Welcome: Welcome(mode); break;
@@ -89,6 +90,7 @@ public sealed class MarketTutorial
             case GuideStep.Open: Open(); break;
             case GuideStep.FirstCustomer:
                 Say("Müşteriler raftan alıp kasaya gelecek. Biraz izleyelim...", null);
+                if (!shownOnce && mode == MarketMode.Roam) shownOnce = stage.RevealWayToTill();
                 if (stage.QueueCount >= 1) Go(GuideStep.GoToTill);
                 break;
             case GuideStep.GoToTill:
@@ -200,7 +202,7 @@ public sealed class MarketTutorial
     {
         if (pricesSeen) Go(GuideStep.BackToShop);
         else if (mode != MarketMode.Shelf) Go(GuideStep.Open);
-        else Say("Çok güzel! Fiyat'a dokun: maliyeti ve piyasa fiyatını gör.", stage.OnScreen("Prices"));
+        else Say("Çok güzel! Fiyat'a dokun: her ürünün kazancını gör.", stage.OnScreen("Prices"));
     }
 
     void Open()
@@ -283,6 +285,6 @@ public sealed class MarketTutorial
     /// The camera moves for the guide at most once a step.
     void Reveal(Vector3? place)
     {
-        if (!wallShown && place is { } there) wallShown = stage.Reveal(there);
+        if (!shownOnce && place is { } there) shownOnce = stage.Reveal(there);
     }
 }

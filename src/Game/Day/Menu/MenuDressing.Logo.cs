@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The shop's sign on the title screen.
 partial class MenuDressing
 {
-    const float LogoScale = 0.64f, LogoTop = 12;
+    const float LogoScale = 0.56f, LogoTop = 12;
     const float LogoPop = 0.5f, LogoDelay = 0.15f;                        // seconds
 
     static readonly Color LogoBadge = new(0.373f, 0.722f, 0.612f);
@@ -31,25 +31,25 @@ partial class MenuDressing
 
     static RectNode Logo(Node parent)
     {
-        var sign = UIBuild.Anchor(UIBuild.Rect("MarketLogo", parent), new(0.5f, 1), new(0, -LogoTop), new(760, 330));
-        UIBuild.Anchor(UIBuild.Panel("Shadow", sign, SheetShade, raycast: false).Rect, BottomMiddle, new(8, -10), new(700, 230));
+        var sign = UIBuild.Anchor(UIBuild.Rect("MarketLogo", parent), new(0.5f, 1), new(0, -LogoTop), new(840, 236));
+        UIBuild.Anchor(UIBuild.Panel("Shadow", sign, SheetShade, raycast: false).Rect, BottomMiddle, new(8, -10), new(780, 230));
         var badge = UIBuild.Panel("Badge", sign, LogoBadge, raycast: false);
-        UIBuild.Anchor(badge.Rect, BottomMiddle, default, new(700, 230));
+        UIBuild.Anchor(badge.Rect, BottomMiddle, default, new(780, 230));
         UIBuild.Stretch(UIBuild.Panel("Inner", badge.Node, Palette.Mint, raycast: false).Rect, 12, 12, 16, 12);
         var title = UIBuild.Text("Title", badge.Node, ShopNaming.DefaultName, 112, Palette.Cream);
         title.Bold = true;
-        UIBuild.Stretch(title.Rect, 10, 10, 50, 16);
+        UIBuild.Stretch(title.Rect, 130, 24, 50, 16);
         UIKit.Outline(title, LogoOutline, 0.22f);
         var tagline = UIBuild.Text("Tagline", badge.Node, Tr.Get("mahallenin en tatlı marketi"), 40, TaglineInk);
         tagline.Bold = true;
-        UIBuild.Anchor(tagline.Rect, BottomMiddle, new(0, 16), new(640, 46));
+        UIBuild.Anchor(tagline.Rect, BottomMiddle, new(53, 16), new(600, 46));
         if (Assets.Get<Sprite>("UI/logo_avatar") is not { } avatar) return sign;
 
-        Avatar("AvatarShadow", AvatarShade, new(5, 171));
-        Avatar("Avatar", Color.White, new(0, 178));
+        Avatar("AvatarShadow", AvatarShade, new(-349, 21));
+        Avatar("Avatar", Color.White, new(-354, 28));
         return sign;
 
         void Avatar(string name, Color colour, Vector2 at) =>
-            UIBuild.Anchor(UIBuild.Rect(name, sign).Add(new Image { Sprite = avatar, Color = colour, KeepAspect = true, TakesTouches = false }).Rect, BottomMiddle, at, new(150));
+            UIBuild.Anchor(UIBuild.Rect(name, sign).Add(new Image { Sprite = avatar, Color = colour, KeepAspect = true, TakesTouches = false }).Rect, BottomMiddle, at, new(190));
     }
 }

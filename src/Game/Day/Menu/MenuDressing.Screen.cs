@@ -81,7 +81,7 @@ partial class MenuDressing
     static void DressPlay(Button play)
     {
         if (UIBuild.Candy(play, Palette.Coral) == null) return;
-        Hang(play.Rect, BottomMiddle, Middle, new(0, 124));
+        Hang(play.Rect, BottomMiddle, Middle, new(0, 114));
         List<Label> labels = [];
         play.Node.Gather(labels);
         foreach (var label in labels)
@@ -95,8 +95,8 @@ partial class MenuDressing
     {
         if (!UIKit.Skin(pill, "chip")) return;
         pill.Color = Color.White;
-        pill.Rect.SizeDelta = new(320, 80);
-        Hang(pill.Rect, BottomMiddle, Middle, new(0, 268));
+        pill.Rect.SizeDelta = new(250, 80);
+        Hang(pill.Rect, BottomMiddle, Middle, new(-370, 114));            // beside the button: nothing stands before the keeper
         var clock = catalog.Icon("clock");
         if (clock != null)
             UIBuild.Anchor(UIBuild.Rect("Icon", pill.Node).Add(new Image { Sprite = clock, KeepAspect = true, TakesTouches = false }).Rect, new(0, 0.5f), new(12, 0), new(62));

@@ -78,15 +78,14 @@ partial class MenuDressing
         UIBuild.ToFront(badge);
     }
 
-    /// A pale veil and a lock over a feature that comes later.
+    /// A feature that comes later keeps its colours: a small lock at the corner, and below it the day.
     static void DressLock(RectNode shut, Node face)
     {
         shut.Attach(face);
         UIBuild.Stretch(shut);
         if (shut.Get<Image>() is { } veil)
         {
-            UIKit.Skin(veil, "btn_face");
-            (veil.Color, veil.TakesTouches) = (PaleVeil, false);
+            (veil.Color, veil.TakesTouches) = (Clear, false);
         }
         var icon = shut.Child("Icon")?.Get<Image>();
         if (icon.Alive)
@@ -97,7 +96,7 @@ partial class MenuDressing
         if (shut.Child("Level")?.Get<Label>() is not { } level) return;
         var tag = UIBuild.Panel("Tag", shut, Palette.Ink, raycast: false);
         if (UIKit.Skin(tag, "toast")) tag.Color = Color.White;
-        UIBuild.Anchor(tag.Rect, Middle, new(0, 18), new(120, 46));
+        UIBuild.Anchor(tag.Rect, new(0.5f, 0), new(0, -44), new(120, 46));
         level.Node.Attach(tag.Node);
         UIBuild.Stretch(level.Rect, 10, 10, 2, 2);
         (level.Align, level.Wrap, level.MinSize, level.MaxSize, level.AutoSize, level.Color) = (Align.Center, Wrap.None, 20, 30, true, Palette.Cream);

@@ -3,11 +3,11 @@ namespace Pennyway;
 /// The title screen stands before the living shop: the camera sways in front of its windows, and leaving the menu walks in through the door.
 public sealed partial class MenuDressing : Component
 {
-    const float FacadeFov = 56;
+    const float FacadeFov = 50;
     const float DoorHeld = 1.6f;                                          // seconds
     const float FirstSway = 0.2f, LaterSway = 0.52f, SwayGrows = 2;       // seconds until it begins, and until it has its full size
 
-    static readonly Vector3 FacadePosition = new(0.2f, 3.35f, 6.15f), FacadeLook = new(-0.6f, 0.95f, 0);
+    static readonly Vector3 FacadePosition = new(-1.86f, 1.8f, 6), FacadeLook = new(-1.95f, 1.07f, 0);
     static readonly Vector3 Approach = new(-1.5f, 2.4f, 3.6f), ApproachLook = new(ShopDoor.DoorX, 1.3f, 0);
 
     StoreCamera? storeCamera;
@@ -15,7 +15,7 @@ public sealed partial class MenuDressing : Component
     MenuScreen? menu;
     Node? upperStorey;
     ShopDoor? door;
-    bool showing, ready, first = true;
+    bool showing, first = true;
     float driftFrom;
 
     /// The menu is on the screen.
@@ -38,18 +38,10 @@ public sealed partial class MenuDressing : Component
         if (Showing && showing)
         {
             Sway();
-            if (!ready && Time.Frame % 2 == 0) Prepare();
+            if (Time.Frame % 2 == 0) Rehearsal.Next();                     // while the view hardly moves
         }
         else if (Showing) Show();
         else if (showing) Leave();
-    }
-
-    /// While the view hardly moves.
-    void Prepare()
-    {
-        if (Rehearsal.Next()) return;
-        ready = true;
-        Device.GiveBack();                                                 // what only the start needed
     }
 
     void Sway()

@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class StoreCamera
 {
     const float FloorTime = 0.75f;                                        // seconds
-    const float CellarDepth = -3.6f, CellarHeight = 1.9f, CellarLook = 1.3f, CellarBack = 0.5f;      // metres
+    const float CellarDepth = -3.6f, CellarHeight = 1.8f, CellarLook = 1.46f, CellarBack = -0.4f;      // metres
 
     float floorFrom, floorTo, floorTime = FloorTime;
     float rideFrom, rideTo, rideEase, riseBeforeCellar;

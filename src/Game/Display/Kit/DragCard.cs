@@ -36,8 +36,13 @@ public sealed class DragCard : Component, IPress, IDrag
     {
         dragging = true;
         scrolling = Row.Alive && !lifted && MathF.Abs(touch.Delta.X) > 2 * MathF.Abs(touch.Delta.Y);
-        if (scrolling) Row!.Begin(touch);
-        else Began?.Invoke(touch.At);
+        if (scrolling)
+        {
+            Row!.Begin(touch);
+            return;
+        }
+        Settle();                                                         // what it holds is in the finger now
+        Began?.Invoke(touch.At);
     }
 
     public void Drag(Touch touch)

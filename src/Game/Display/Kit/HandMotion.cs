@@ -9,7 +9,7 @@ static class HandMotion
     const float LowPart = 0.25f;                                       // of the screen: there the hand points down from above
     const float SidePart = 0.12f;                                      // of the screen: over there it comes from the right, as controls stand below each other
     const float Rim = 0.42f;                                           // of a control's height, from its middle
-    const float DragSeconds = 1.8f, PressEnd = 0.18f, TravelPart = 0.52f, LiftAt = 0.85f;
+    const float DragSeconds = 2, PressEnd = 0.15f, TravelPart = 0.37f, LiftAt = 0.9f;       // longest of all it rests at the target
 
     public static void Point(RectNode hand, RectNode layer, Vector2 screen)
     {

@@ -66,7 +66,7 @@ public sealed partial class DayCounter(MarketDirector shop) : HudPart(shop)
     void Tell()
     {
         Juice.Squash(strip, 0.06f, 0.25f);
-        Hud.ToastNow(Tr.F("Bugün: {0} müşteri · {1}", Math.Max(shown, 0), $"{Tr.Get("Üç yıldızlı gün")}: {laidGoal}"));
+        Hud.ToastNow(Tr.F("Bugün: {0} müşteri · {1}", Math.Max(shown, 0), Tr.F("Üç yıldız için: {0}", laidGoal)));
     }
 
     static int Span(int goal, int best) => goal >= best ? goal : Math.Min(best, (int)MathF.Ceiling(goal * SpanMost));

@@ -5,25 +5,24 @@ namespace Pennyway;
 /// The places of the column at the left, from the top.
 public enum Round { Tasks, Mail, Shop, Season, Home }
 
-/// The round-the-shop buttons at the left: large with their names while they are few, else small ones on a strip, so that the shop stays in sight.
+/// The round-the-shop buttons at the left, each with its name: large while they are few, else a little smaller, so that the shop stays in sight.
 public sealed class SideColumn(MarketDirector shop) : HudPart(shop)
 {
     const float Top = 154, LargeStep = 186;                               // canvas units
     const int MostLarge = 3;
-    const float StripLeft = 30, StripWidth = 120, StripPad = 26, SmallStep = 104;
+    const float Left = 40, SmallStep = 152;
     const float Pop = 0.35f;                                              // seconds
 
-    static readonly Vector2 smallSize = new(96, 86), largeSize = new(150);
+    static readonly Vector2 smallSize = new(130, 128), largeSize = new(150);
 
     readonly (Button Button, Label Count)?[] entries = new (Button, Label)?[5];
-    RectNode? strip;
     int shown = -1;
 
     /// A feature's button; it stays hidden until it has something to open.
     public Button Add(Round place, string icon, string text, Color colour, Action tap)
     {
         var button = UIBuild.IconButton(place.ToString(), Hud.Roam, Catalog.Icon(icon), text, colour, tap, 16);
-        UIBuild.Anchor(button.Rect, TopLeft, new(40, -Top), largeSize);
+        UIBuild.Anchor(button.Rect, TopLeft, new(Left, -Top), largeSize);
         var count = UIBuild.Dot(button.Node);
         count.Node.Parent!.Active = button.Node.Active = false;
         entries[(int)place] = (button, count);
@@ -49,9 +48,8 @@ public sealed class SideColumn(MarketDirector shop) : HudPart(shop)
             now |= 1 << i;
         }
         bool small = count > MostLarge, changed = now != shown;
-        if (changed) LayStrip(small ? count : 0);
         shown = now;
-        var at = small ? new Vector2(StripLeft + (StripWidth - smallSize.X) / 2, -Top - StripPad) : new(40, -Top);
+        var at = new Vector2(small ? Left - 6 : Left, -Top);
         foreach (var entry in entries)
         {
             if (entry?.Button is not { Alive: true, Node.Active: true } button) continue;
@@ -61,24 +59,11 @@ public sealed class SideColumn(MarketDirector shop) : HudPart(shop)
         }
     }
 
-    void LayStrip(int buttons)
-    {
-        if (buttons > 0 && !strip.Alive)
-        {
-            strip = SideStrip("Column", Hud.Roam);
-            strip.Index = 0;
-        }
-        if (!strip.Alive) return;
-        strip.Active = buttons > 0;
-        UIBuild.Anchor(strip, TopLeft, new(StripLeft, -Top), new(StripWidth, StripPad + buttons * SmallStep));
-    }
-
-    /// A small button has neither its name nor anything hanging below it.
+    /// Nothing hangs below a small button.
     static void Dress(Button button, bool small)
     {
         button.Rect.SizeDelta = small ? smallSize : largeSize;
-        var face = UIBuild.Face(button);
-        foreach (var part in (string[])["Plate", "Label"]) if (face.Child(part) is { } named) named.Active = !small;
+        button.Node.Find<Label>()!.MinSize = small ? 16 : 20;
         if (button.Node.Child("Bar") is { } bar) bar.Active = !small;
         if (button.Node.Child("Badge") is RectNode badge) badge.SizeDelta = new(small ? 32 : 40);
     }

@@ -131,13 +131,16 @@ public sealed partial class CoachBubble(MarketDirector shop) : HudPart(shop)
         FitLine();
     }
 
-    void FitLine() => UIBuild.Stretch(label!.Rect, CatWidth, Edge + Loose(label, bubble!.SizeDelta.X - CatWidth - Edge), 8, bubble.SizeDelta.Y < Height || Hud.Mode == MarketMode.Shelf ? UnderTag : 8);
+    void FitLine() => UIBuild.Stretch(label!.Rect, CatWidth, Edge + Loose(label, bubble!.SizeDelta.X - CatWidth - Edge), 8, bubble.SizeDelta.Y == Height ? 8 : UnderTag);
 
     (Vector2 Anchor, Vector2 Size, Vector2 At) Spot(bool high)
     {
         if (Hud.Mode == MarketMode.Shelf) return (new(1, 0.5f), new(660, 250), new(-40, 300)); // above the arrows between the rows
         if (Hud.Mode == MarketMode.Build && !high) return (new(0.5f, 1), new(Width - slack, 120), new(0, -34)); // off the wall, where units go
         if (Hud.Mode != MarketMode.Till) return (new(0.5f, 1), new(Width - slack, Height), new(0, high ? Low : High));
-        return (new(0.5f, 0), new(Math.Min(AtTill, Hud.Root.Area.Width - 560), 136), new(-20, 12)); // the register's display stays free
+        if (Shop.Till is { Alive: true, PayStep: PayStep.Change }) return (new(0, 0), new(600, 250), new(30, 132));  // beside the drawer, whose coins show their values
+        float wide = Math.Min(AtTill, Hud.Root.Area.Width - 560);
+        if (Shop.Till is { Alive: true, StepPose: null }) return (new(0.5f, 0), new(Math.Min(wide, 960), 150), new(-85, 12));      // between the bell and the register
+        return (new(0.5f, 0), new(wide, 136), new(-20, 12));              // in the close views the belt is empty
     }
 }

@@ -11,9 +11,9 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
     const float Squeeze = 40;                                             // canvas units that it may come closer at the screen's top
     const float Foot = 30, Floor = 190, TailAside = 8;                    // room for the tail; above the controls
     const float StripEdge = 130, PastStrip = 92;                          // canvas units: the buttons along the screen's sides, and how far it stands from their middle
-    const float FaceHeight = 1, FaceHalf = 0.27f, FaceIndoors = -0.2f;    // metres
     const float BodyFaces = 2.6f;                                         // half faces from a face's middle down to the knees: nobody is cut in two
 
+    FacesInView? faces;
     RectNode? bubble, tail;
     Label? label;
     Func<Vector2?>? aim;
@@ -26,6 +26,8 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
 
     /// Where it stands from what it speaks of.
     enum Side { Above, Below, Right, Left }
+
+    FacesInView Faces => faces ??= new(Shop);
 
     public bool Showing => bubble is { Alive: true, Active: true } && !leaves;
 
@@ -169,18 +171,8 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
     bool InTheWay(Area box, bool wholeBodies = false)
     {
         var corner = new Vector2(Hud.Root.Area.X, Hud.Root.Area.Y);
-        if (Shop.Cafe is { Bar: { Alive: true, Waiting: not null } bar } && Shop.ScreenPoint(bar.MachineTop - new Vector3(0, FaceHalf, 0)) is { } machine && Hud.Root.FromScreen(machine, out var there) && box.Contains(there - corner)) return true;
-        foreach (ref readonly var body in Crowd.Bodies)
-        {
-            if (!body.Walker.Alive || body.Node.Position.Z > FaceIndoors) continue;
-            var face = body.Node.Position + new Vector3(0, FaceHeight, 0);
-            if (Shop.ScreenPoint(face) is not { } middle || Shop.ScreenPoint(face + new Vector3(0, FaceHalf, 0)) is not { } top) continue;
-            if (!Hud.Root.FromScreen(middle, out var at) || !Hud.Root.FromScreen(top, out var rim)) continue;
-            float reach = rim.Y - at.Y;
-            at -= corner;
-            if (at.X + reach > box.X && at.X - reach < box.Max.X && at.Y + reach > box.Y && at.Y - (wholeBodies ? BodyFaces : 1) * reach < box.Max.Y) return true;
-        }
-        return false;
+        if (Shop.Cafe is { Bar: { Alive: true, Waiting: not null } bar } && Shop.ScreenPoint(bar.MachineTop - new Vector3(0, FacesInView.Half, 0)) is { } machine && Hud.Root.FromScreen(machine, out var there) && box.Contains(there - corner)) return true;
+        return Faces.In(box, wholeBodies ? BodyFaces : 1);
     }
 
     /// Buttons, but for the one that it speaks of. `box`: from the lower left corner of the safe area.

@@ -23,7 +23,7 @@ public sealed partial class IdleHands(MarketDirector shop) : HudPart(shop)
             shelfHand?.Hide();
             return;
         }
-        Shop.Stocking.Layer.Hint.Node.Parent!.Active = stocking.HintWanted || stocking.TakingBack;
+        Shop.Stocking.Layer.Hint.Node.Parent!.Active = Hud.Toasts.Shown == null && (stocking.HintWanted || stocking.TakingBack);
         shelfHand ??= new(Hud.Root, "ShelfHand");
         if (!stocking.Fixture.Alive || !MayGuide() || Shop.Camera is not { Alive: true, Busy: false } || Hud.Coaching)
         {

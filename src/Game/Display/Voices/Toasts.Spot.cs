@@ -7,7 +7,7 @@ namespace Pennyway;
 partial class Toasts
 {
     const float Foot = 34, HighFoot = 24;                                 // to the lower edge, and to the upper one when it hangs there
-    const float OnCard = 10;                                              // to the lower edge, over the rim of the largest cards
+    const float OnCard = 2;                                               // to the upper edge while a card is open
     const float Gap = 14;                                                 // beyond a control that it moves past
     const float PadX = 60, Narrowest = 460;
     const float Side = 24, Reach = 217.2f;                                // room left at the sides; how far from the edge side controls count
@@ -43,7 +43,7 @@ partial class Toasts
         if (area.Width <= 1 || area.Height <= 1) return;
         if (OverCard())
         {
-            Spot(new(0.5f, 0), OverLow(), area.Width - 120, now);         // one line hides none of the card's buttons
+            Spot(new(0.5f, 1), -OnCard, area.Width - 120, now);           // one line, clear of the largest card
             return;
         }
         if (MenuDressing.Showing || Hud.Mode == MarketMode.Idle && view == null)
@@ -52,7 +52,7 @@ partial class Toasts
             return;
         }
 
-        bool high = Hud.Mode == MarketMode.Shelf || Hud.Mode == MarketMode.Till && (Hud.CoachBubble.Shown != null || Shop.Till is { Alive: true, PayStep: PayStep.Change });     // at the till faces are above, and bare wood below unless the drawer is open
+        bool high = Hud.Mode == MarketMode.Shelf && !(Shop.Guide?.Tutorial is { Active: true } || Shop.Stocking.Row is { Alive: true, FootFree: true }) || Hud.Mode == MarketMode.Till && (Hud.CoachBubble.Shown != null || Shop.Till is { Alive: true, PayStep: PayStep.Change });     // at the till faces are above, and bare wood below unless the drawer is open
         Blocks(view, area, high);
         float foot = high ? HighFoot : Foot;
         float room = SideRoom(area, foot);
@@ -78,9 +78,6 @@ partial class Toasts
         if (card) UIBuild.ToFront(pill);
         return card;
     }
-
-    /// A card at the screen's foot stays readable below the pill.
-    float OverLow() => Hud.OpenCard is { Children: [RectNode { AnchorMax.Y: 0 } card, ..] } ? card.Anchored.Y + card.SizeDelta.Y + Gap : OnCard;
 
     /// How wide the pill may be between the controls at its sides.
     float SideRoom(Area area, float foot)

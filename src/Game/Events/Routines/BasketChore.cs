@@ -9,17 +9,25 @@ sealed class BasketChore : Chore
     float next;
 
     public override int Id => RoutineIds.Tidy;
-    public override (Vector3, Vector3, float) View => (GroundFloor.BasketRack + new Vector3(0.25f, 1.25f, -1.55f), GroundFloor.BasketRack + new Vector3(0, 0.3f, 0), 36);
+    public override (Vector3, Vector3, float) View => (GroundFloor.BasketRack + new Vector3(1.35f, 1.52f, -2.2f), GroundFloor.BasketRack + new Vector3(0.1f, 0.36f, -0.28f), 38);
     public override string Line => "Sepetlere dokun, yığına dönsünler";
     public override (Vector2, Vector2)? Hint => Shop.Baskets.Used > 0 && OnScreen(Shop.Baskets.Crate) is var at ? (at, at) : null;
 
     public BasketChore(Chores chores) : base(chores)
     {
         many = Math.Max(1, Shop.Baskets.Used);
-        Invite(GroundFloor.BasketRack + new Vector3(-0.62f, 0, -0.3f), new(0.5f, 0, -1));
+        Shop.Baskets.Strew(true);
+        PutAside(World.First<GardenBasket>()?.Node);
+        Invite(GroundFloor.BasketRack + new Vector3(-0.64f, 0, -0.22f), new(0.75f, 0, -1));
     }
 
     public override void Press(Vector2 at) => Lift();
+
+    public override void End()
+    {
+        base.End();
+        Shop.Baskets.Strew(false);
+    }
 
     public override void Hold(Vector2 at, Vector2 moved)
     {

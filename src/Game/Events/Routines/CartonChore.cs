@@ -16,7 +16,7 @@ sealed class CartonChore : Chore
     float snipAt;
 
     public override int Id => RoutineIds.Box;
-    public override (Vector3, Vector3, float) View => (at + new Vector3(0, 1.3f, -1.24f), at + new Vector3(0, 0.32f, 0), 35);
+    public override (Vector3, Vector3, float) View => (at + new Vector3(0.25f, 1.55f, -1.72f), at + new Vector3(-0.03f, 0.4f, 0), 35);
     public override string Line => cut < Bits ? "Bandı parmağınla boydan boya kes" : "Kapaklara dokun, aç";
     public override (Vector2, Vector2)? Hint => cut < Bits ? (OnScreen(Bit(0)), OnScreen(Bit(Bits - 1))) : opened < FoldBox.Flaps ? (OnScreen(Top), OnScreen(Top)) : null;
 

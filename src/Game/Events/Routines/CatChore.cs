@@ -1,16 +1,14 @@
 namespace Pennyway;
 
-/// Stroked gently, the cat falls asleep, and a soft blanket grows round her. It stays until the morning.
+/// Stroked gently, the cat falls asleep, and a soft bed grows round her. It stays until the morning.
 sealed class CatChore : Chore
 {
-    const int Rolls = 9;
+    const int Steps = 9;
     const float Evening = 120;                                            // seconds
-    const float Need = 1500, Round = 0.2f, WalkedOff = 0.35f;             // pixels of stroking on a screen of 1080 lines; metres
-
-    static readonly int[] order = [4, 3, 5, 2, 6, 1, 7, 0, 8];            // from the front to both sides
+    const float Need = 1500, WalkedOff = 0.35f;                           // pixels of stroking on a screen of 1080 lines; metres
 
     readonly MarketCat cat;
-    readonly Node blanket;
+    readonly Node blanket, bed;
     readonly Vector3 at;
     readonly float ahead;                                                 // 1 when she looks to the right: her face is what one wants to see
     float stroked;
@@ -19,7 +17,7 @@ sealed class CatChore : Chore
 
     public override int Id => RoutineIds.Cat;
     public override bool WithCat => true;
-    public override (Vector3, Vector3, float) View => (at + new Vector3(0.6f * ahead, 0.6f, -0.8f), at + new Vector3(0.04f * ahead, 0.13f, 0), 34);
+    public override (Vector3, Vector3, float) View => (at + new Vector3(0.85f * ahead, 0.56f, -0.74f), at + new Vector3(0.03f * ahead, 0.17f, 0), 34);
     public override string Line => "{cat} uyusun: onu yavaşça okşa";
     public override (Vector2, Vector2)? Hint => Ending ? null : (OnScreen(at + new Vector3(-0.12f, 0.2f, 0)), OnScreen(at + new Vector3(0.12f, 0.2f, 0)));
 
@@ -29,17 +27,15 @@ sealed class CatChore : Chore
         at = cat.Node.Position;
         ahead = cat.Node.Forward.X < 0 ? -1 : 1;
         cat.StayHome(Evening);
-        for (int i = 0; i < Rolls; i++)
+        ClearCounter();
+        bed = Geo.Shared("CatBed", blanket, default, new(Catalog.Toon), g =>
         {
-            var (sin, cos) = MathF.SinCos((195 + 150f * i / (Rolls - 1)) * MathF.PI / 180);
-            var roll = Geo.Shared("BlanketRoll", blanket, default, new(Catalog.Toon), g =>
-            {
-                g.Smoothed = true;
-                g.Color("C9B3F0").Ball(default, new Vector3(0.062f, 0.034f, 0.066f), 2);
-                g.Color("FFF2DB").Ball(new Vector3(0, 0.004f, 0.03f), new Vector3(0.056f, 0.033f, 0.045f), 2);
-            });
-            (roll.Position, roll.LocalRotation, roll.Active) = (at + new Vector3(Round * cos, 0.024f, Round * sin), Maths.Euler(0, 90 - (195 + 150f * i / (Rolls - 1)), 0), false);
-        }
+            g.Smoothed = true;
+            g.Color("BFA8EE").Lathe(default, [0.176f, 0, 0.188f, 0.01f, 0.194f, 0.026f, 0.192f, 0.042f, 0.182f, 0.055f, 0.166f, 0.058f, 0.152f, 0.05f, 0.146f, 0.034f], 32);
+            g.Color("FFF2DB").Lathe(default, [0.146f, 0.034f, 0.132f, 0.03f, 0, 0.034f], 32);
+        });
+        Catalog.Shadow(bed, new(0, 0.001f, 0), new(0.47f, 0.47f), true, 1);
+        (bed.Position, bed.Scale) = (at + 0.035f * cat.Node.Forward + new Vector3(0, 0.008f, 0), default);
     }
 
     public override void Press(Vector2 finger)
@@ -56,8 +52,8 @@ sealed class CatChore : Chore
         cat.Hold(finger);
         stroked += moved.Length() * 1080 / Screen.Height;
         Progress = Math.Clamp(stroked / Need, 0, 1);
-        while (shown < (int)(Rolls * Progress + 0.001f)) Show();
-        if (shown == Rolls) Tuck();
+        while (shown < (int)(Steps * Progress + 0.001f)) Show();
+        if (shown == Steps) Tuck();
     }
 
     public override void Release(Vector2 finger)
@@ -67,13 +63,14 @@ sealed class CatChore : Chore
         cat.Release(finger);
     }
 
+    /// The bed fluffs up round her.
     void Show()
     {
-        var roll = blanket.Children[order[shown]];
-        roll.Active = true;
-        roll.Scale = default;
-        roll.ScaleTo(1, 0.26f).Ease(Ease.OutBack).Real();
-        Sounds.Place(PlaceSound.Soft, shown++);
+        float part = ++shown / (float)Steps;
+        bed.StopTweens();
+        bed.ScaleTo(new Vector3(0.68f + 0.22f * part, 0.5f + 0.7f * part, 0.68f + 0.22f * part), 0.26f).Ease(Ease.OutBack).Real();
+        if (shown == Steps / 2) cat.Rig?.Set(CatPose.Loaf with { Drop = 0.088f, Neck = 0, HeadRoll = 13, Eyes = 0 });
+        Sounds.Place(PlaceSound.Soft, shown);
         Buzz();
     }
 
@@ -92,7 +89,7 @@ sealed class CatChore : Chore
     {
         if (!Ending && Crowd.Flat(cat.Node.Position - at).Length() > WalkedOff)
         {
-            while (shown < Rolls) Show();
+            while (shown < Steps) Show();
             Progress = 1;
             Tuck();
         }

@@ -31,6 +31,36 @@ abstract class Chore(Chores chores)
     protected MarketCat? Company { get; private set; }
     public virtual bool WithCat => Company != null;
 
+    readonly List<Node> aside = [];
+
+    /// What would stand before the job is away until it is done.
+    protected void PutAside(Node? thing)
+    {
+        if (thing is not { Alive: true, Active: true }) return;
+        thing.Active = false;
+        aside.Add(thing);
+    }
+
+    /// The cash register leaves a shade on the wood, so a cloth lies in its place. The counter's sign goes too.
+    protected void ClearCounter()
+    {
+        var register = Shop.MainTill.Node.Child(Names.Register);
+        if (!register.Alive) return;
+        PutAside(register);
+        PutAside(Shop.MainTill.Node.Child(Names.TillSign));
+        var cloth = Geo.Shared("CounterCloth", Props, default, new(Catalog.Toon), g =>
+        {
+            g.Color("8FD0BC").Box(0, 0.003f, 0, 0.8f, 0.006f, 0.44f, 0.003f);
+            g.Color("FFF6E4");
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            {
+                g.Box(0, 0.0066f, side * 0.18f, 0.8f, 0.001f, 0.02f);
+                g.Box(side * 0.36f, 0.0066f, 0, 0.02f, 0.001f, 0.44f);
+            }
+        });
+        (cloth.Position, cloth.Rotation) = (register.Position + new Vector3(0, 0.002f, 0), Shop.MainTill.Node.Rotation);
+    }
+
     protected void Invite(Vector3 at, Vector3 looks)
     {
         if (Shop.CatCare.Met && Shop.Cat is { Alive: true, Node.Active: true } cat && cat.Attend(at, Maths.Look(looks, Vector3.UnitY))) Company = cat;
@@ -52,6 +82,8 @@ abstract class Chore(Chores chores)
     public virtual void End()
     {
         Props.Destroy();
+        foreach (var thing in aside) if (thing.Alive) thing.Active = true;
+        aside.Clear();
         Company.IfAlive?.ComeIn();
     }
 

@@ -5,6 +5,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
 {
     const int FirstDay = 3, TwoFromLevel = 6, WindowFromLevel = 4, CartonsFromLevel = 3, ScarceGoods = 5, NightFromLevel = 5, NightsApart = 3;
     const float FallsAfter = 0.8f, FallSeconds = 1.5f;
+    const float GoldenSpeed = 1.6f;                                       // a second
     const float OfferEvery = 0.25f, PraiseSeconds = 1.1f, FirstHint = 1.4f, IdleHint = 4, Rises = 1.6f;      // seconds; of the shutter's way a second
 
     readonly List<int> offers = [];
@@ -52,6 +53,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
 
     public override void Step()
     {
+        if (Shop.Light is { } light) light.Golden = Maths.Towards(light.Golden, Shop.Mode == MarketMode.Routine && Shop.AfterHours ? 1 : 0, GoldenSpeed * Time.RealDelta);
         if (Shop.Mode == MarketMode.Routine)
         {
             Play();
@@ -258,6 +260,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
             _ => new LockUpChore(this, Shutter),
         };
         (praisedUntil, touchedAt) = (-1, Time.Real);
+        Shop.Baskets.KeepClear(true);
         if (StockPile.On(0) is { } pile) pile.Node.Active = id == RoutineIds.Till;                // it stands in the way
         Frame();
         Shop.SetMode(MarketMode.Routine);
@@ -357,6 +360,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
     {
         Hud.Drag(null, null);
         job?.End();
+        if (job != null) Shop.Baskets.KeepClear(false);
         if (job != null && StockPile.On(0) is { } pile) pile.Node.Active = true;
         job = null;
     }

@@ -24,6 +24,16 @@ sealed class FoldBox
             }
             g.Color("A9794C").Box(0, Board - h / 2, 0, w - Board, Board, d - Board);
             g.Color("F2B441").Box(0, -0.3f * h, 0, w + 0.004f, 0.2f * h, d + Board + 0.004f);
+            float front = -d / 2 - Board / 2 - 0.0015f;
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1]) g.Color("8A5E38").Box(side * (w + Board + 0.001f) / 2, 0.22f * h, 0, 0.002f, 0.09f * h, 0.24f * d);        // to put the fingers in
+            g.Color("B58049");                                            // this way up
+            foreach (float share in (ReadOnlySpan<float>)[-0.375f, -0.265f])
+            {
+                float x = share * w;
+                g.Prism(front - 0.001f, front + 0.001f, x - 0.009f, -0.08f * h, x + 0.009f, -0.08f * h, x + 0.009f, 0.1f * h, x - 0.009f, 0.1f * h);
+                g.Prism(front - 0.001f, front + 0.001f, x - 0.026f, 0.09f * h, x + 0.026f, 0.09f * h, x, 0.22f * h);
+            }
+            g.Box(-0.32f * w, -0.125f * h, front, 0.2f * w, 0.012f, 0.002f);
         });
         catalog.Shadow(Node, new(0, 0.004f - h / 2, 0), new(0.95f, 0.78f), round: false, 0.95f);
         for (int i = 0; i < Flaps; i++)

@@ -4,10 +4,10 @@ namespace Pennyway;
 sealed class FoldChore : Chore
 {
     const int FewUntilLevel = 8;
-    const float Small = 0.62f, Apart = 0.46f, RowZ = -1.05f, Middle = -2.15f;          // of the day's carton; metres
-    const float FoldSeconds = 0.16f, Flat = 0.14f;                        // of its height
+    const float Small = 0.62f, Apart = 0.56f, RowZ = -1.05f, Middle = -2.15f;          // of the day's carton; metres
+    const float FoldSeconds = 0.16f, Flat = 0.08f;                        // of its height
 
-    static readonly Vector3 stackAt = new(-1.5f, 0.02f, -1.55f);
+    static readonly Vector3 stackAt = new(-2.88f, 0.02f, -1.5f);
     static readonly int[] order = [2, 3, 0, 1];                           // the short flaps lie below
 
     readonly FoldBox[] boxes;
@@ -16,7 +16,7 @@ sealed class FoldChore : Chore
     bool inside;                                                          // she sits in the last one
 
     public override int Id => RoutineIds.Cartons;
-    public override (Vector3, Vector3, float) View => (new(-2.15f, 1.55f, -3), new(-2.15f, 0.22f, -0.9f), 38);
+    public override (Vector3, Vector3, float) View => (new(-1.75f, 1.3f, -3.05f), new(-1.98f, 0.4f, -0.9f), 38);
     public override string Line => "Koliye dokun: her dokunuş bir kapağı kapatır";
     public override (Vector2, Vector2)? Hint => Next() is >= 0 and var next && OnScreen(Top(next)) is var at ? (at, at) : null;
 
@@ -78,7 +78,7 @@ sealed class FoldChore : Chore
         {
             Sounds.Work.BoxCrush();
             Buzz(HapticType.Medium);
-            Juice.HopTo(box, Props, stackAt + new Vector3(0, (0.05f * place + 0.02f) * Small, 0), Maths.Euler(0, place % 2 == 0 ? 7 : -9, 0), 0.34f, 0.4f).OnDone(Sounds.Work.Lift);
+            Juice.HopTo(box, Props, stackAt + new Vector3(0, (0.03f * place + 0.012f) * Small, 0), Maths.Euler(0, place % 2 == 0 ? 7 : -9, 0), 0.34f, 0.4f).OnDone(Sounds.Work.Lift);
         });
         if (flat < boxes.Length) return;
         EndIn(1.3f);

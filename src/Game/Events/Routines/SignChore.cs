@@ -13,7 +13,7 @@ sealed class SignChore : Chore
     int clicked;
 
     public override int Id => RoutineIds.Sign;
-    public override (Vector3, Vector3, float) View => (new(ShopDoor.DoorX + 0.18f, 1.95f, -1.75f), new(ShopDoor.DoorX + 0.18f, 1.4f, -0.02f), 28);      // who waits outside is seen below it
+    public override (Vector3, Vector3, float) View => morning ? (new(ShopDoor.DoorX + 0.18f, 1.95f, -1.75f), new(ShopDoor.DoorX + 0.18f, 1.4f, -0.02f), 28) : (new(ShopDoor.DoorX - 0.25f, 1.75f, -1.95f), new(ShopDoor.DoorX + 0.16f, 1.38f, -0.02f), 31);      // who waits outside is seen below it
     public override string Line => morning ? "Tabelayı bir fiskeyle AÇIK'a çevir" : "Tabelayı bir fiskeyle çevir";
     public override (Vector2, Vector2)? Hint => Ending ? null : (OnScreen(board.Position - new Vector3(0.2f, 0, 0)), OnScreen(board.Position + new Vector3(0.2f, 0, 0)));
 
@@ -59,7 +59,7 @@ sealed class SignChore : Chore
         }
         Progress = 1;
         EndIn(morning ? 1.3f : 0.95f);
-        Stars(board.Position - new Vector3(0, 0, 0.08f), 6);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) Stars(board.Position + new Vector3(0.24f * side, 0.06f, -0.08f));        // beside the word, not on it
         Buzz(HapticType.Medium);
         if (morning)
         {

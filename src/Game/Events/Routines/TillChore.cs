@@ -10,8 +10,8 @@ sealed class TillChore : Chore
     static readonly int[] values = [2000, 1000, 500, 100, 25, 10, 5, 1];
     static readonly (int Cents, float X, float Z, float Yaw)[] lying =
     [
-        (100, -0.55f, -0.015f, 10), (100, -0.54f, -0.03f, 0), (100, -0.55f, -0.045f, -9), (500, -0.47f, 0.075f, -14), (500, -0.455f, 0.06f, -3), (1000, -0.34f, 0.03f, 8), (2000, -0.31f, 0.11f, -8),
-        (25, -0.31f, -0.13f, 0), (25, -0.255f, -0.06f, 24), (25, -0.345f, -0.055f, -16), (10, -0.455f, -0.13f, 8), (10, -0.385f, -0.14f, -20), (10, -0.42f, -0.085f, 0),
+        (100, -0.61f, -0.015f, 10), (100, -0.6f, -0.03f, 0), (100, -0.61f, -0.045f, -9), (500, -0.53f, 0.075f, -14), (500, -0.515f, 0.06f, -3), (1000, -0.4f, 0.03f, 8), (2000, -0.37f, 0.11f, -8),
+        (25, -0.37f, -0.13f, 0), (25, -0.315f, -0.06f, 24), (25, -0.405f, -0.055f, -16), (10, -0.515f, -0.13f, 8), (10, -0.445f, -0.14f, -20), (10, -0.48f, -0.085f, 0),
     ];
     static readonly Vector3 belt = new(0.4f, 0.916f, 0.05f);
 
@@ -28,7 +28,7 @@ sealed class TillChore : Chore
     bool full, pouring;
 
     public override int Id => RoutineIds.Till;
-    public override (Vector3, Vector3, float) View => At(-0.16f, 0.05f, 0.05f) is var look ? (look + new Vector3(0, 0.92f, 0) - Shop.MainTill.Node.Forward * 0.72f, look, 41) : default;
+    public override (Vector3, Vector3, float) View => At(0.07f, 0.05f, 0.13f) is var look ? (look + new Vector3(0, 0.87f, 0) - Shop.MainTill.Node.Forward * 0.88f, look, 43) : default;
     public override string Line => full ? "Para çantasına dokun" : "Paraları çekmecedeki yerine sürükle";
     public override (Vector2, Vector2)? Hint => full ? pouring ? null : (OnScreen(bag.Neck), OnScreen(bag.Neck)) : loose.Count == 0 ? null : (OnScreen(loose[0].Node.Position), OnScreen(BinOf(loose[0].Cents)));
 
@@ -56,16 +56,17 @@ sealed class TillChore : Chore
             waits += cents;
         }
         bag = new(Props, Catalog) { Node = { Position = At(-0.62f, 0, 0.2f), Rotation = turn } };
-        var slip = Part("CountSlip", At(-0.36f, 0.004f, -0.27f), g =>
+        var slip = Part("CountSlip", At(0.52f, -0.016f, -0.12f), g =>
         {
             g.Color("FFF7E0").Box(0, 0, 0, 0.34f, 0.004f, 0.15f, 0.001f);
             foreach (int side in (ReadOnlySpan<int>)[-1, 1]) g.Color("F2806B").Box(0, 0.0024f, side * 0.058f, 0.3f, 0.001f, 0.008f);
         });
-        slip.Rotation = turn * Maths.Euler(0, -5, 0);
+        (slip.Rotation, slip.Scale) = (turn * Maths.Euler(0, -5, 0), new(0.84f));
         sum = new Node("Sum", slip) { LocalPosition = new(0, 0.005f, 0), LocalRotation = Maths.Euler(90, 0, 0) }
             .Add(new WorldText { Font = Catalog.Font, Size = 0.95f, Box = new(0.3f, 0.1f), Color = Palette.Ink, Bold = true, Align = Align.Center, Wrap = Wrap.None });
         Write(shown = Counted);
-        Invite(At(0.39f, 0, 0.11f), -Shop.MainTill.Node.Forward - 0.3f * Shop.MainTill.Node.Right);
+        ClearCounter();
+        Invite(At(0.55f, -0.02f, 0.13f), -Shop.MainTill.Node.Forward - 0.35f * Shop.MainTill.Node.Right);
         Sounds.Till.DrawerOut();
     }
 
@@ -105,7 +106,6 @@ sealed class TillChore : Chore
         var ray = Shop.View.RayAt(finger);
         float high = At(0, Lifted, 0).Y;
         carried[0].Node.Position = ray.From + ray.Along * ((high - ray.From.Y) / ray.Along.Y);
-        Company?.Notice(carried[0].Node.Position, 2, quietly: true);
     }
 
     /// Wherever they are let go, they know their bin.
@@ -160,7 +160,7 @@ sealed class TillChore : Chore
 
     void Write(float cents)
     {
-        sum.Text = Money.Format(Maths.Round(cents));
+        sum.Text = $"<size=42%>{Tr.Get("Kasa")}</size>  {Money.Format(Maths.Round(cents))}";
         sum.Size = 0.95f;
         ShopSign.Fit(sum);
     }
@@ -207,6 +207,7 @@ sealed class TillChore : Chore
 
     public override void Step()
     {
+        Company?.Notice(Shop.View.Node.Position, 1, quietly: true);      // she looks up at who counts
         for (int i = 1; i < carried.Count; i++)
         {
             var ahead = carried[i - 1].Node.Position - Trail * Shop.MainTill.Node.Right - new Vector3(0, 0.004f, 0);

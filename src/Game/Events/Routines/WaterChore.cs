@@ -8,7 +8,7 @@ sealed class WaterChore : Chore
     readonly Vector3 middle;
 
     public override int Id => RoutineIds.Garden;
-    public override (Vector3, Vector3, float) View => (middle + new Vector3(0, 0.1f, -1.5f), middle - new Vector3(0, 0.08f, 0), 38);
+    public override (Vector3, Vector3, float) View => (middle + new Vector3(0.02f, 0.08f, -1.5f), middle + new Vector3(0.02f, -0.03f, 0), 36);
     public override string Line => "Parmağını saksıların üzerinde gezdir";
 
     public override (Vector2, Vector2)? Hint

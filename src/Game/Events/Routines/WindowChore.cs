@@ -3,8 +3,8 @@ namespace Pennyway;
 /// The window is misted over: wiping clears it, in whatever way one likes.
 sealed class WindowChore : Chore
 {
-    const int Columns = 12, Rows = 9;
-    const float Left = -3.52f, Right = -2.72f, Low = 1.0f, High = 2.0f, Z = -0.03f, Cloth = 0.13f, Enough = 0.86f;      // metres; of the mist
+    const int Columns = 12, Rows = 14, Drops = 9;
+    const float Left = -3.45f, Right = -2.8f, Low = 0.62f, High = 2.0f, Z = -0.03f, Cloth = 0.13f, Enough = 0.86f;      // metres; of the mist
 
     readonly Node?[] mist = new Node?[Columns * Rows];
     readonly Node cloth;
@@ -12,7 +12,7 @@ sealed class WindowChore : Chore
     float squeakAt;
 
     public override int Id => RoutineIds.Window;
-    public override (Vector3, Vector3, float) View => (new(-3.05f, 1.55f, -2.1f), new(-3.08f, 1.42f, 0), 38);
+    public override (Vector3, Vector3, float) View => (new(-2.9f, 1.52f, -1.72f), new(-2.96f, 1.42f, 0), 38);
     public override string Line => "Camdaki buğuyu yuvarlak hareketlerle sil";
 
     /// Along a row that is still misted.
@@ -20,20 +20,27 @@ sealed class WindowChore : Chore
 
     public WindowChore(Chores chores) : base(chores)
     {
-        var soft = WorldFx.Paint("Mist", static (x, y) => new(1, 1, 1, 0.9f * Math.Clamp(1.25f - MathF.Sqrt(x * x + y * y), 0, 1)));
+        var soft = WorldFx.Paint("Mist", static (x, y) => new(1, 1, 1, MathF.Pow(Math.Clamp(1 - x * x - y * y, 0, 1), 1.5f)));
         var dice = new Dice(Shop.State.Day);
         for (int i = 0; i < mist.Length; i++)
         {
-            var drop = new Node("Mist", Props) { Position = Cell(i) };
-            var puff = drop.Add(new SpriteRenderer { Sprite = soft, Color = new(0.93f, 0.97f, 1, dice.Range(0.62f, 0.8f)), Order = 3 });
-            SignKit.Fit(puff, dice.Range(0.2f, 0.25f));
+            var drop = new Node("Mist", Props) { Position = Cell(i) + new Vector3(dice.Range(-0.018f, 0.018f), dice.Range(-0.035f, 0.035f), 0) };
+            var puff = drop.Add(new SpriteRenderer { Sprite = soft, Color = new(0.9f, 0.96f, 1, dice.Range(0.4f, 0.54f)), Order = 3 });
+            SignKit.Fit(puff, dice.Range(0.23f, 0.31f));
             mist[i] = drop;
+        }
+        for (int i = 0; i < Drops; i++)
+        {
+            var run = new Node("Drop", mist[dice.Range(Columns, mist.Length)]) { LocalPosition = new(0, 0, -0.02f) };
+            SignKit.Fit(run.Add(new SpriteRenderer { Sprite = WorldFx.DropShape, Color = new(1, 1, 1, 0.85f), Order = 4 }), dice.Range(0.09f, 0.2f));
         }
         cloth = Geo.Shared("RoutineCloth", Props, g =>
         {
             (g.Skin, g.Smoothed) = (new(Catalog.Toon), true);
-            g.Color("F7C948").Ball(default, new Vector3(0.1f, 0.08f, 0.025f), 2, 0.14f);
-            g.Color("FFF2DB").Ball(new Vector3(0.012f, 0.01f, -0.012f), new Vector3(0.06f, 0.045f, 0.022f), 1, 0.2f);
+            // folded once, with a striped hem
+            g.Color("F4BF45").Box(new Vector3(0.008f, -0.01f, 0.006f), new(0.19f, 0.15f, 0.014f), 0.006f, Maths.Euler(0, 0, -4));
+            g.Color("FFD466").Box(default, new(0.185f, 0.145f, 0.016f), 0.007f, Maths.Euler(0, 0, 5));
+            foreach (float hem in (ReadOnlySpan<float>)[-0.052f, -0.036f]) g.Color("FFF6E4").Box(Vector3.Transform(new(0, hem, -0.0085f), Maths.Euler(0, 0, 5)), new(0.183f, 0.008f, 0.002f), 0, Maths.Euler(0, 0, 5));
         });
         cloth.Active = false;
     }

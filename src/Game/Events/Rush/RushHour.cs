@@ -20,7 +20,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     string title = "";
     float startsAt = -1, length, left, windLeft;
     int plannedDay, served, target;
-    bool winding, paused;
+    bool winding, paused, emptied;                                        // the last by a restart
 
     public bool On { get; private set; }
     bool Drawing => On && !winding;
@@ -57,7 +57,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         CountPaid();
         if (Shop.Closing) Wind();
         if (winding) TickLastQueue();
-        else if (!paused) TickCountdown();
+        else if (!paused && !AwaitsLine()) TickCountdown();
         if (On) Show();
     }
 
@@ -86,8 +86,17 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     {
         if (day.phase != ShopDaySave.PhaseOpen || day.Count(SecondsLeft) is not (> 0 and var seconds)) return;
         Plan();
-        (On, left, served, target, title) = (true, seconds, day.Count(ServedSoFar), day.Count(Target), Tr.Get(theme.Title));
+        (On, emptied, left, served, target, title) = (true, true, seconds, day.Count(ServedSoFar), day.Count(Target), Tr.Get(theme.Title));
         Shop.ApplyDemand();
+    }
+
+    /// Whoever stood in line is gone after a restart: time goes on when somebody is at a till again.
+    bool AwaitsLine()
+    {
+        if (!emptied) return false;
+        var shoppers = Customers.Shoppers;
+        for (int i = 0; i < shoppers.Count; i++) if (shoppers[i].AtTill) emptied = false;
+        return emptied;
     }
 
     /// Waits while the player is busy with a card, but not for ever.
@@ -113,7 +122,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     void Begin()
     {
         if (On || !Shop.Trading) return;
-        (startsAt, left, served, On, winding, paused) = (-1, length, 0, true, false, false);
+        (startsAt, left, served, On, winding, paused, emptied) = (-1, length, 0, true, false, false, false);
         title = Tr.Get(theme.Title);
         crowd.Clear();
         seen.Clear();

@@ -5,7 +5,7 @@ namespace Pennyway;
 /// An arrow at the screen's edge while the thief is out of sight; a tap takes the view to him.
 sealed class ThiefPointer(Thieves thieves) : HudPart(thieves.Shop)
 {
-    const float Left = 0.07f, Right = 0.93f, Low = 0.3f, High = 0.68f;    // of the screen
+    const float Left = 0.135f, Right = 0.9f, Low = 0.3f, High = 0.68f;    // of the screen: beside the buttons at its edges
 
     RectNode? face, arrow;
 

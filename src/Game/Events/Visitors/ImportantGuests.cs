@@ -88,7 +88,7 @@ public sealed class ImportantGuests(MarketDirector shop) : Feature(shop)
             Hud.ToastLater(Tr.Get("VIP müşteri çok memnun: +1 itibar"));
         }
         State.MarkReviewsDirty();
-        Shop.Note("vip_first", Tr.Get("İlk VIP müşterimiz geldi!"), "crown");
+        Shop.Note("vip_first", Tr.Get("İlk VIP müşterimiz geldi!"), "crown", at: shopper.Node.Position);
     }
 
     void Thank(Customer shopper, int spent, int tip)

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// The shop's cat at home: she lies where it is soft, else she sits on the floor and watches.
-sealed class HomeCat(Node stage, Flat flat, MarketSounds? sounds)
+sealed class HomeCat(Node stage, Flat flat, MarketCatalog catalog, MarketSounds? sounds)
 {
     const float Awake = 3.5f;                                             // seconds after a stroke
     const float AroundHer = 0.06f;                                        // metres that a finger may miss her
@@ -28,6 +28,7 @@ sealed class HomeCat(Node stage, Flat flat, MarketSounds? sounds)
         if (!rig.Alive) return;
         rig.OwnTime = true;
         CatCoats.Dress(rig.Body, CatCoats.Current);
+        catalog.Shadow(cat, new(0, 0.01f, -0.03f), new(0.34f, 0.38f), round: true, 0.75f);
     }
 
     /// Finds her a place in the room as it is now.

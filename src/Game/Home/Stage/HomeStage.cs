@@ -21,7 +21,7 @@ public sealed class HomeStage
         light = new(root, shopLight);
         Eye = new(root);
         Pieces = new(root, flat, catalog);
-        Cat = new(root, flat, sounds);
+        Cat = new(root, flat, catalog, sounds);
         plan = new(root, flat, catalog);
         Hands = new(this, flat, catalog, new(root, flat), sounds);
         root.Active = false;
@@ -68,6 +68,7 @@ public sealed class HomeStage
     {
         PutUp(room);
         Eye.Frame(Sight);
+        Eye.Focus(new(0, 0.55f), 0.86f);                                  // at the furniture; fingers step back to the whole floor
         Turned?.Invoke();
     }
 

@@ -3,7 +3,8 @@ using static Pennyway.HomePaints;
 namespace Pennyway;
 
 /// A room that nobody has furnished yet: cartons to unpack, a ladder with the paint, and supper on a blanket, because the table comes tomorrow.
-static class MovingIn
+/// In the kitchen a gas ring cooks already, and in the bedroom somebody sleeps on the floor.
+static partial class MovingIn
 {
     /// `seats`: there is a sofa already, so nobody sits on the floor.
     public static Node Build(Node parent, MarketCatalog catalog, HomeRoom room, bool seats)
@@ -11,6 +12,7 @@ static class MovingIn
         var g = new Geo { Skin = new(catalog.Toon) };
         var node = new Node("MovingIn", parent);
         float left = -room.Width / 2, back = room.Depth / 2;
+        var kitchen = room.Id == HomeRooms.At(HomeRooms.Kitchen, 0).Id;
         if (!room.OpenAir)
         {
             Shade(left + 0.62f, back - 0.48f, 1.5f, 1.1f);
@@ -19,9 +21,14 @@ static class MovingIn
             Carton(g, new(left + 0.42f, 0.52f, back - 0.36f), 0.38f, -9);
             Plant(g, new(left + 0.98f, 0.44f, back - 0.46f));
             Shade(-left - 0.55f, back - 0.42f, 1.2f, 0.9f);
-            Ladder(g, new(-left - 0.5f, 0, back - 0.4f));
+            if (kitchen) Cook(g, new(-left, 0, back));
+            else Ladder(g, new(-left - 0.5f, 0, back - 0.4f));
+            if (kitchen) Shade(-left - 1.1f, back - 0.4f, 0.9f, 0.8f);
+            Lean(g, room.DoorSide == HomeWall.Right ? left : -left, 0.1f * room.Depth);
+            Welcome(g, room);
         }
-        if (!seats) Dine(new(0.15f * room.Width, 0, 0.02f * room.Depth));
+        if (room.Id == HomeRooms.At(HomeRooms.Bedroom, 0).Id) Sleep(new(0.08f * room.Width, 0, 0.06f * room.Depth));
+        else if (!seats) Dine(new(0.15f * room.Width, 0, 0.02f * room.Depth));
         HomeLight.Hold("Things", node, g);
         return node;
 
@@ -31,6 +38,14 @@ static class MovingIn
             Shade(at.X, at.Z + 0.06f, 0.72f, 0.6f, 0.016f);
             foreach (var side in (ReadOnlySpan<float>)[-1, 1]) Shade(at.X + 0.6f * side, at.Z - 0.08f * side, 0.6f, 0.54f, 0.016f);
             HomeLight.Shine(node, catalog, at + new Vector3(0.17f, 0.6f, 0.1f), new(1.3f, 1, 1.1f), pools: true);
+        }
+
+        void Sleep(Vector3 at)
+        {
+            Shade(at.X, at.Z - 0.04f, 2.5f, 1.6f);
+            catalog.Shadow(node, at + new Vector3(0, 0.008f, -0.03f), new(2.25f, 1.42f), round: false, 1);
+            Mattress(g, at);
+            HomeLight.Shine(node, catalog, at + new Vector3(-1.2f, 0.34f, 0.2f), new(1.3f, 1, 1.1f), pools: true);
         }
 
         void Shade(float x, float z, float wide, float deep, float y = 0.006f) => catalog.Shadow(node, new(x, y, z), new(wide, deep), round: true, 0.7f);
@@ -80,15 +95,28 @@ static class MovingIn
         }
     }
 
-    /// A carton under a cloth is the table.
+    /// Woven in broad and narrow stripes, with fringes at both ends.
+    static void Blanket(Geo g, Vector3 at)
+    {
+        const float wide = 1.75f, deep = 1.05f;
+        Color shade = Color.Lerp(Coral, Plum, 0.2f);
+        g.Color(Color.Lerp(Coral, Plum, 0.45f)).Box(at + new Vector3(0, 0.005f, -0.008f), new(wide, 0.01f, deep), 0.003f);
+        g.Color(Coral).Box(at + new Vector3(0, 0.009f, 0), new(wide, 0.01f, deep), 0.003f);
+        for (var i = 0; i < 11; i++) g.Color(shade).Box(at + new Vector3(0, 0.0145f, (i - 5) * 0.094f), new(wide, 0.001f, 0.016f));
+        foreach (var (x, broad, colour) in (ReadOnlySpan<(float, float, Color)>)[(0.74f, 0.06f, Cream), (0.66f, 0.022f, Sun), (0.58f, 0.06f, Cream), (0.49f, 0.022f, Teal)])
+            foreach (var side in (ReadOnlySpan<float>)[-1, 1]) g.Color(colour).Box(at + new Vector3(x * side, 0.0155f, 0), new(broad, 0.002f, deep - 0.02f));
+        g.Color(Cream);
+        for (var i = 0; i < 21; i++) foreach (var side in (ReadOnlySpan<float>)[-1, 1]) g.Box(at + new Vector3((wide / 2 + 0.03f) * side, 0.004f, (i - 10) * 0.05f), new(0.07f, 0.004f, 0.018f));
+    }
+
+    /// A carton under a board is the table.
     static void Supper(Geo g, Vector3 at)
     {
-        g.Color(Coral).Box(at + new Vector3(0, 0.006f, 0), new(1.75f, 0.012f, 1.05f), 0.004f);
-        foreach (var x in (ReadOnlySpan<float>)[-0.72f, -0.58f, 0.58f, 0.72f]) g.Color(Cream).Box(at + new Vector3(x, 0.013f, 0), new(0.06f, 0.003f, 1.03f));
+        Blanket(g, at);
         g.Color(Pennyway.Carton.Kraft).Box(at + new Vector3(0, 0.14f, 0.06f), new(0.5f, 0.28f, 0.4f), 0.012f);
-        g.Color(Cream).Box(at + new Vector3(0, 0.285f, 0.06f), new(0.58f, 0.014f, 0.48f), 0.005f);
-        g.Box(at + new Vector3(0, 0.235f, -0.183f), new(0.58f, 0.1f, 0.008f));
-        g.Color(Teal).Box(at + new Vector3(0, 0.225f, -0.188f), new(0.58f, 0.022f, 0.004f));
+        g.Color(Wood).Box(at + new Vector3(0, 0.278f, 0.06f), new(0.62f, 0.028f, 0.5f), 0.008f);
+        g.Color(Teal).Box(at + new Vector3(0, 0.2925f, 0.06f), new(0.2f, 0.002f, 0.502f));
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) g.Color(Cream).Box(at + new Vector3(0.075f * side, 0.2935f, 0.06f), new(0.014f, 0.002f, 0.503f));
         foreach (var (side, colour) in (ReadOnlySpan<(int, Color)>)[(-1, Teal), (1, Sun)])
         {
             g.Smoothed = true;

@@ -55,18 +55,18 @@ partial class RoomShell
     /// Two panes of sun on the floor: the oldest invitation to sit down.
     void Sunshine()
     {
-        const float slide = 0.42f;
+        const float slide = 0.42f, soft = 0.07f;
         float wide = (right - left) / 2 - 0.1f;
         foreach (int side in (int[])[-1, 1])
             for (int row = 0; row < 2; row++)
             {
                 float x = (left + right) / 2 + side * (wide / 2 + 0.04f), near = hd - 1.05f - row * 0.95f, far = near - 0.85f;
                 Vector3 At(float dx, float z) => new(x + dx + slide * (hd - z), 0.036f, z);
-                light.Shaded(Vector3.UnitY, [At(-wide / 2, near), At(wide / 2, near), At(wide / 2, far), At(-wide / 2, far)], [beam, beam, beam, beam]);
+                light.Patch(Vector3.UnitY, [-wide / 2 - soft, -wide / 2, wide / 2, wide / 2 + soft], [far - soft, far, near, near + soft], beam, dark, At);
             }
     }
 
-    static readonly Color beam = new(0.82f, 0.72f, 0.53f, 0);                // no alpha: it shines with the sun
+    static readonly Color beam = new(0.62f, 0.48f, 0.25f, 0), dark = default;      // no alpha: it shines with the sun
 
     /// The other side of the street, painted flat: behind a pane low enough that nobody sees it over the wall, before a balcony the whole row.
     void Outside()
@@ -137,6 +137,7 @@ partial class RoomShell
         outside.Color(tone).Poly(-Vector3.UnitZ, rim);
     }
 
+    /// Paler towards its foot, where the street's air lies.
     void Card(float x0, float x1, float y0, float y1, float z, Color tone) =>
-        outside.Color(tone).Poly(-Vector3.UnitZ, [new(x0, y0, z), new(x0, y1, z), new(x1, y1, z), new(x1, y0, z)]);
+        outside.Fade((x0 + x1) / 2, y0, y1, z, x1 - x0, Color.Lerp(tone, evening ? darkHouses[0] : new(0.93f, 0.93f, 0.97f), y1 - y0 > 0.3f ? 0.5f : 0), tone);
 }

@@ -9,11 +9,14 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
 
     const int Wide = 400, High = 300, Finer = 2, Quality = 84;            // pixels; drawn larger, so that edges stay smooth
     const int ADay = 4, Kept = 30;
-    const float Composed = 0.9f, Between = 2.5f, LongestWait = 45;        // seconds
+    const float Composed = 0.9f, AtOnce = 0.15f, Between = 2.5f, LongestWait = 45;        // seconds
     const float Developing = 0.6f;                                        // longer than the work takes, so that the picture comes at the same moment on every computer
     const float Warm = 1.04f, Yellowed = 0.93f, DarkCorners = 0.22f;
 
-    readonly Queue<DiaryEntry> waiting = new();
+    const float CloseFov = 36;                                            // degrees
+    static readonly Vector3 fromScene = new(0.6f, 1.5f, -3.4f), faces = new(0, 0.75f, 0);   // metres
+
+    readonly Queue<(DiaryEntry Page, Vector3? At)> waiting = new();
     Polaroids? polaroids;
     Camera? lens;
     bool snapping;
@@ -28,14 +31,14 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
 
     public override void End() => polaroids?.Release();
 
-    /// A page that was just written; a few a day get a picture.
-    public void Take(DiaryEntry page)
+    /// A page that was just written; a few a day get a picture, of the place where it happened or of what the player looks at.
+    public void Take(DiaryEntry page, Vector3? at = null)
     {
         if (page.key == "opened" || Shop.InMenu || !Screen.Live) return;
         if (day != State.Day) (day, today) = (State.Day, 0);
         if (today >= ADay) return;
         today++;
-        waiting.Enqueue(page);
+        waiting.Enqueue((page, at));
         if (!snapping) Shop.Run(Snap());
     }
 
@@ -46,13 +49,13 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         snapping = true;
         while (waiting.Count > 0)
         {
-            yield return Wait.Seconds(Composed);
-            for (var until = Time.Real + LongestWait; Busy && Time.Real < until;) yield return null;
-            var page = waiting.Dequeue();
+            var (page, at) = waiting.Dequeue();
+            yield return Wait.Seconds(at == null ? Composed : AtOnce);
+            for (var until = Time.Real + LongestWait; (at == null ? Busy : Hud.ModalOpen) && Time.Real < until;) yield return null;
             var (film, shot) = (new RenderTexture(Wide * Finer, High * Finer, Screen.Samples), new RenderTexture(Wide, High));
             film.CopyTo(shot);                                            // the device makes room for both a frame ahead
             yield return null;
-            Shoot(film, shot);
+            Shoot(film, shot, at);
             yield return null;                                            // the device draws it meanwhile
             var developed = Time.Real + Developing;
             var pixels = shot.Read();
@@ -82,15 +85,26 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     /// A picture costs a moment, and shows what the player is looking at.
     bool Busy => Hud.ModalOpen || Hud.HintShowing || Hud.Toasts.Shown != null || Shop.Mode != MarketMode.Roam;
 
-    void Shoot(RenderTexture film, RenderTexture print)
+    void Shoot(RenderTexture film, RenderTexture print, Vector3? at)
     {
         lens = lens.IfAlive ?? new Node("PhotoCamera", Shop.Node).Add(new Camera { Enabled = false });
         lens.CopyFrom(View);
+        if (at is { } scene) Aim(lens, scene);
         (lens.Target, lens.Aspect) = (film, (float)Wide / High);
         lens.Render();
         lens.Target = null;
         film.CopyTo(print);
         film.Destroy();
+    }
+
+    /// From where the player always stands, but close.
+    void Aim(Camera lens, Vector3 scene)
+    {
+        var floor = ShopFloors.At(scene.Y);
+        lens.Node.Position = scene + fromScene;
+        lens.Node.Rotation = Maths.Look(faces - fromScene, Vector3.UnitY);
+        (lens.Fov, lens.Cut, lens.Spared) = (CloseFov, floor > 0 ? new(Vector3.UnitY, 0.03f - ShopFloors.Base(floor)) : null, null);
+        if (floor > 0) Shop.Storeys.Reveal(floor);
     }
 
     /// Warmer, and darker towards the corners.

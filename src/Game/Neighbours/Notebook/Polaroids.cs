@@ -14,6 +14,7 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
     /// Small ones that the open card shows; let go once no card is open.
     readonly Dictionary<string, Texture> known = new(StringComparer.Ordinal);
     readonly List<(RawImage Frame, string File)> undeveloped = [];
+    readonly FacesInView faces = new(shop);
     RectNode? fresh;
     bool leaves;
     float closedFor;
@@ -56,7 +57,7 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
         fresh.IfAlive?.Destroy();
         var card = fresh = Polaroid(Hud.Board, photo, caption, day, FreshWide);
         card.Add(new WhenGone { Gone = photo.Destroy });
-        (card.AnchorMin, card.AnchorMax, card.Pivot, card.Anchored) = (new(1, 0.5f), new(1, 0.5f), Middle, Hud.ShownControl("Routines") == null ? place : besideJobs);
+        (card.AnchorMin, card.AnchorMax, card.Pivot, card.Anchored) = (new(1, 0.5f), new(1, 0.5f), Middle, FreePlace(card.SizeDelta));
         (card.Scale, card.LocalRotation) = (Vector3.Zero, Maths.Euler(0, 0, -5));
         card.ScaleTo(1, 0.45f).Ease(Ease.OutBack).Real().With(card);
         card.TurnTo(Maths.Euler(0, 0, 4), 0.6f).Ease(Ease.OutCubic).Real().With(card);
@@ -66,6 +67,16 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
             if (Hud.ScreenOf("Notebook") is { } book && Hud.Board.FromScreen(book, out var there)) card.SlideTo(there - new Vector2(Hud.Board.Area.Max.X, Hud.Board.Area.Center.Y), LeaveSeconds).Ease(Ease.InCubic).Real().With(card);
             Leave(card);
         }, card).Real();
+    }
+
+    /// Where it hides nobody's face: on the right, or else on the left or further in.
+    Vector2 FreePlace(Vector2 size)
+    {
+        var usual = Hud.ShownControl("Routines") == null ? place : besideJobs;
+        var screen = Hud.Root.Area;
+        foreach (var at in (Vector2[])[usual, new(-screen.Width - place.X, place.Y), usual - new Vector2(size.X, 0)])
+            if (!faces.In(new(screen.Width + at.X - size.X / 2, screen.Height / 2 + at.Y - size.Y / 2, size.X, size.Y))) return at;
+        return usual;
     }
 
     void Leave(RectNode card)

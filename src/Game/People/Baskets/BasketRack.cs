@@ -5,35 +5,42 @@ sealed class BasketRack
 {
     public const int Most = 12;                                           // the golden one is extra
 
-    const float StackX = 0.195f, CrateX = -0.175f, Step = 0.02f;          // metres; between two baskets in a pile
-    static readonly Vector3 hook = new(StackX, 0.7f, -0.195f);
+    const float StackX = 0.195f, CrateX = -0.175f, PoleX = 0.4f, Step = 0.026f;         // metres; between two baskets in a pile
+    static readonly Vector3 hook = new(StackX - 0.02f, 0.7f, -0.195f);
 
     readonly Node root;
     readonly Node[] stack = new Node[Most], crate = new Node[Most];
-    readonly Node golden;
+    readonly Node golden, pole;
+    readonly MarketCatalog catalog;
+    readonly (Vector3 At, Quaternion Turn)[] crated = new (Vector3, Quaternion)[Most];
+    int strewnFrom = Most;
+
+    /// Where used baskets lie on the floor for who tidies them up, and how they are turned.
+    static readonly (float X, float Z, float Yaw)[] floor = [(-0.24f, -0.44f, 14), (0.2f, -0.58f, -32), (-0.6f, -0.66f, 12), (-0.18f, -0.86f, 64), (0.32f, -0.86f, 8)];
 
     public BasketRack(Node parent, MarketCatalog catalog)
     {
+        this.catalog = catalog;
         root = new("BasketRack", parent) { Position = GroundFloor.BasketRack };
         Geo.Shared("BasketRack", root, default, new(catalog.Paint(Color.White)), g =>
         {
             Tray(g);
             Crate(g);
-            Pole(g);
         });
+        pole = Geo.Shared("BasketPole", root, default, new(catalog.Paint(Color.White)), Pole);
         catalog.Shadow(root, new(0.01f, 0.006f, -0.01f), new(1, 0.56f), false, 0.85f);
         var dice = new Dice(17);
         for (int i = 0; i < Most; i++)
         {
             float small = 1 - 0.008f * i, large = 1 + 0.006f * i;
             stack[i] = Place(new(StackX, 0.065f - BasketModel.Foot * small + Step * i, 0), Maths.Euler(0, dice.Range(-1.2f, 1.2f), 0), small);
-            crate[i] = Place(new(CrateX + dice.Range(-0.008f, 0.008f), 0.032f - BasketModel.Foot * large + Step * i, dice.Range(-0.008f, 0.008f)),
-                Maths.Euler(dice.Range(-3f, 3f), (i % 2 == 0 ? 1 : -1) * dice.Range(5f, 10f), dice.Range(-3f, 3f)), large);
+            crate[i] = Place(new(CrateX + dice.Range(-0.004f, 0.004f), 0.032f - BasketModel.Foot * large + Step * i, dice.Range(-0.004f, 0.004f)),
+                Maths.Euler(0, dice.Range(-2.5f, 2.5f), 0), large);             // nested: turned farther they would cut through each other
         }
         golden = new("GoldenBasket", root) { LocalPosition = hook, LocalRotation = Maths.Euler(0, 90, 0) };
         BasketModel.Carried(golden, catalog, golden: true);
-        Sticker("basket", new(-0.01f, 1.09f, -0.1625f), 0.15f);
-        Sticker("basket_back", new(CrateX, 0.118f, -0.152f), 0.11f);
+        Sticker(pole, "basket", new(PoleX, 1.09f, -0.1625f), 0.15f);
+        Sticker(root, "basket_back", new(CrateX, 0.118f, -0.152f), 0.11f);
 
         Node Place(Vector3 at, Quaternion turn, float scale)
         {
@@ -43,10 +50,10 @@ sealed class BasketRack
             return basket;
         }
 
-        void Sticker(string icon, Vector3 at, float size)
+        void Sticker(Node on, string icon, Vector3 at, float size)
         {
             if (catalog.Icon(icon) is not { Alive: true } picture) return;
-            new Node("Sign", root) { LocalPosition = at, Scale = new(picture.Fit(size)) }.Add(new SpriteRenderer { Sprite = picture, Order = 2 });
+            new Node("Sign", on) { LocalPosition = at, Scale = new(picture.Fit(size)) }.Add(new SpriteRenderer { Sprite = picture, Order = 2 });
         }
     }
 
@@ -68,21 +75,52 @@ sealed class BasketRack
     /// Beside the stack, on the way in.
     public Vector3 PassBy => root.Position + new Vector3(0.84f, 0, -0.34f);
 
-    public void Show(int stacked, int used, bool gold)
+    /// `clear`: somebody works here, and the pole would stand before it.
+    public void Show(int stacked, int used, bool gold, bool clear)
     {
-        Pile(stack, stacked);
-        Pile(crate, used);
+        pole.Active = !clear;
+        Pile(stack, stacked, Most);
+        Pile(crate, used, strewnFrom);
         golden.Active = gold;
 
-        static void Pile(Node[] pile, int count)
+        static void Pile(Node[] pile, int count, int single)
         {
             for (int i = 0; i < pile.Length; i++)
             {
+                bool top = i >= single || i == Math.Min(count, single) - 1;
                 pile[i].Active = i < count;
-                pile[i].Children[0].Active = i != count - 1;
-                pile[i].Children[1].Active = i == count - 1;
+                pile[i].Children[0].Active = !top;
+                pile[i].Children[1].Active = top;
             }
         }
+    }
+
+    /// The last of so many used baskets lie about on the floor; the first one always stays in the crate.
+    public void Strew(int used)
+    {
+        Gather();
+        strewnFrom = Math.Max(1, used - floor.Length);
+        for (int i = strewnFrom; i < used; i++)
+        {
+            var (x, z, yaw) = floor[used - 1 - i];
+            crated[i] = (crate[i].LocalPosition, crate[i].LocalRotation);
+            (crate[i].LocalPosition, crate[i].LocalRotation) = (new(x, 0.004f - BasketModel.Foot * crate[i].Scale.Y, z), Maths.Euler(0, yaw, 0));
+            if (crate[i].Children.Count < 3) catalog.Shadow(crate[i], new(0, BasketModel.Foot, 0), new(0.42f, 0.32f), false, 0.8f);
+            else crate[i].Children[2].Active = true;
+        }
+    }
+
+    /// Whatever still lies about is in the crate again.
+    public void Gather()
+    {
+        for (int i = strewnFrom; i < Most; i++)
+        {
+            if (crated[i] == default) continue;
+            (crate[i].LocalPosition, crate[i].LocalRotation) = crated[i];
+            crated[i] = default;
+            if (crate[i].Children.Count > 2) crate[i].Children[2].Active = false;
+        }
+        strewnFrom = Most;
     }
 
     public Node Stacked(int place) => stack[Math.Clamp(place, 0, Most - 1)];
@@ -124,11 +162,11 @@ sealed class BasketRack
 
     static void Pole(Geo g)
     {
-        const float x = -0.01f, z = -0.13f, arm = 0.97f;
+        const float x = PoleX, z = -0.13f, arm = 0.97f;
         g.Color("7CCBA3").Tube(new(x, 0.01f, z), new(x, 1.18f, z), 0.014f, 8);
         g.Lathe(new(x, 0, z), [0.05f, 0, 0.045f, 0.014f, 0.014f, 0.022f], 10);
         g.Ball(x, 1.195f, z, 0.024f);
-        g.Path(0.01f, 6, new(x, arm, z), new(hook.X + 0.02f, arm, hook.Z), new(hook.X + 0.02f, arm - 0.03f, hook.Z), new(hook.X - 0.01f, arm - 0.02f, hook.Z));
+        g.Path(0.01f, 6, new(x, arm, z), new(hook.X - 0.02f, arm, hook.Z), new(hook.X - 0.02f, arm - 0.03f, hook.Z), new(hook.X + 0.01f, arm - 0.02f, hook.Z));
         g.Color("3F9C9A").Box(x, 1.09f, -0.146f, 0.21f, 0.21f, 0.016f, 0.0075f);
         g.Color("FFF7EC").Box(x, 1.09f, -0.155f, 0.18f, 0.18f, 0.012f);
     }

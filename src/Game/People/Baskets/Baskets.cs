@@ -15,6 +15,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
     Node? goldFlies;
     int stacked = BasketRack.Most;
     float nextLook, nextWord, calmSince = -1;
+    bool aside;                                                           // the golden one and its pole, while the player works beside them
 
     /// Used ones, in the crate.
     public int Used { get; private set; }
@@ -55,7 +56,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
 
     bool InView => Shop.ViewFloor == 0 && View.Alive && View.ToView(rack!.Middle) is { Z: > 0, X: > -0.1f and < 1.1f, Y: > -0.1f and < 1.1f };
 
-    void Redraw() => rack!.Show(stacked, Used, golden == null);
+    void Redraw() => rack!.Show(stacked, Used, golden == null && !aside, aside);
 
     /// Once, in a quiet moment.
     void Tell()
@@ -137,7 +138,23 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
 
     // The evening's tidying ------------------------------------------------------------------------------------------------
 
+    /// Of the next one to tidy up; the crate itself once all are gone.
     public Vector3 Crate => rack!.Used(Used - 1).Position + new Vector3(0, 0.1f, 0);
+
+    /// The player works close by: the golden basket and its pole are out of the way.
+    public void KeepClear(bool on)
+    {
+        aside = on;
+        if (rack != null) Redraw();
+    }
+
+    public void Strew(bool on)
+    {
+        if (on) rack!.Strew(Used);
+        else rack!.Gather();
+        Redraw();
+    }
+
 
     /// The topmost used one hops back onto the stack; false when none is left.
     public bool Tidy()

@@ -15,7 +15,7 @@ public sealed class BothHands(Customer guest)
     {
         if (Left.Thing is { Alive: true } thing && thing.Parent == guest.Node)
         {
-            if (guest.FindRig()) guest.LeftArm.Hang(guest.Node, UpperArm, Forearm, ArmHeld);
+            if (guest.FindRig()) guest.LeftArm.Hang(guest.Node, UpperArm, Forearm, ArmHeld * (1 - guest.LeftArm.Out));
             Left.Hang(guest.Node, guest.LeftFist);
         }
         if (Right.Thing is not { Alive: true } bag || bag.Parent != guest.Node) return;

@@ -109,6 +109,7 @@ partial class Customer
         if (Contents.Alive) Contents.Stir();
         var last = Carried[^1];
         Carried.RemoveAt(Carried.Count - 1);
+        Admired.HandOver(last.Item);
         return last;
     }
 
@@ -145,8 +146,14 @@ partial class Customer
             target = Basket.Parent == Node ? Basket.LocalPosition : Vector3.Transform(Basket.Position, Node.ToLocal);
             Basket.ScaleTo(0, 0.18f).Ease(Ease.InBack);
         }
-        Juice.HopTo(bag, Node, target, HandLoad.QuarterTurn, 0.45f, 0.32f).OnDone(() => Hands.Left.Take(bag, HandLoad.GripOf(bag)));
+        var (turn, grip) = HoldOf(bag);
+        Juice.HopTo(bag, Node, target, turn, 0.45f, 0.32f).OnDone(() => Hands.Left.Take(bag, grip(), turn));
     }
+
+    /// A bag that the player handed over is held up by its back handle, its front to the player.
+    public (Quaternion Turn, Func<Vector3> Grip) HoldOf(Node bag) => PaidAt is { Alive: true, Active: true }
+        ? (HandLoad.HalfTurn, () => HandLoad.GripOf(bag) with { Z = TillProps.BagSize.Z / 2 + 0.02f })
+        : (HandLoad.QuarterTurn, () => HandLoad.GripOf(bag));
 
     // Clumsy moments ---------------------------------------------------------------------------------------------
 

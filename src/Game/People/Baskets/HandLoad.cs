@@ -6,7 +6,7 @@ public sealed class HandLoad
     const float Drag = 26, Pull = 90, Calm = 2.2f, MostSwing = 16;        // of a pendulum as long as a forearm; degrees
     const float LongestStep = 0.05f, HardestPull = 12;                    // seconds; metres a second gained in a second
 
-    public static readonly Quaternion QuarterTurn = Maths.Euler(0, 90, 0);
+    public static readonly Quaternion QuarterTurn = Maths.Euler(0, 90, 0), HalfTurn = Maths.Euler(0, 180, 0);
 
     Vector3 grip;
     Quaternion turn = QuarterTurn;

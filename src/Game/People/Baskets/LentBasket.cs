@@ -53,7 +53,8 @@ public sealed class LentBasket(Customer guest)
             rack.Back(guest);
             return false;
         }
-        Juice.HopTo(bag, guest.Node, rightRest, HandLoad.QuarterTurn, 0.45f, 0.32f).OnDone(() => guest.Hands.Right.Take(bag, HandLoad.GripOf(bag)));
+        var (turn, grip) = guest.HoldOf(bag);
+        Juice.HopTo(bag, guest.Node, rightRest, turn, 0.45f, 0.32f).OnDone(() => guest.Hands.Right.Take(bag, grip(), turn));
         BringBack();
         return true;
     }

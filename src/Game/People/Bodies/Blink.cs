@@ -19,6 +19,7 @@ public sealed class Blink : Component
     {
         next = Time.Now + Dice.Free.Range(0.5f, 4f);
         (from, shutUntil) = (-1, 0);
+        Node.LocalRotation = Quaternion.Identity;
         lids = Node.Parent?.Child(Lids);
         Rest(false);
     }

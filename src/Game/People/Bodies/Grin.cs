@@ -1,12 +1,12 @@
 namespace Pennyway;
 
-/// A wide laugh over somebody's own mouth, for as long as the joy lasts.
+/// A wide laugh over somebody's own mouth, for as long as the joy lasts; a small one is a friendly word.
 static class Grin
 {
     const float Wide = 0.064f, High = 0.066f;                             // metres: half of it, all of it
     const float Corners = 0.142f;                                         // where it hangs, over the neck's joint
 
-    public static void Show(Node head, float seconds)
+    public static void Show(Node head, float seconds, float size = 1)
     {
         if (head.Child("Grin") != null || MarketDirector.Shared is not { } catalog) return;
         var grin = Geo.Shared("Grin", head, g =>
@@ -18,7 +18,15 @@ static class Grin
         });
         grin.LocalPosition = new(0, Corners, 0);
         grin.Scale = new(0.5f, 0.2f, 1);
-        new Sequence().Append(grin.ScaleTo(1, 0.16f).Ease(Ease.OutBack)).Wait(Math.Max(seconds - 0.3f, 0)).Append(grin.ScaleTo(new Vector3(0.6f, 0.1f, 1), 0.12f)).With(grin).OnKill(grin.Destroy);
+        new Sequence().Append(grin.ScaleTo(new Vector3(size, size, 1), 0.16f).Ease(Ease.OutBack)).Wait(Math.Max(seconds - 0.3f, 0)).Append(grin.ScaleTo(new Vector3(0.6f, 0.1f, 1), 0.12f)).With(grin).OnKill(grin.Destroy);
+    }
+
+    public static void End(Node head)
+    {
+        if (head.Child("Grin") is not { } grin) return;
+        grin.Name = "Gone";                                               // another may follow at once
+        grin.StopTweens();
+        grin.ScaleTo(new Vector3(0.6f, 0.1f, 1), 0.1f).OnDone(grin.Destroy);
     }
 
     /// A half moon between two heights (0 its straight edge, 1 its foot), bent like the face below it.

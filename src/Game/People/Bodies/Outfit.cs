@@ -17,6 +17,7 @@ public sealed class Outfit : Component
     Node? carrierRoot;
     Bounds carrierBounds;
     Material[] carrierMaterials = [];
+    bool fine;                                                            // made for a close look
     readonly List<SkinRenderer> folded = [], apart = [];
 
     // Whole characters, by their root ------------------------------------------------------------------------------
@@ -30,9 +31,11 @@ public sealed class Outfit : Component
     }
 
     /// For somebody whose face fills the picture, until the next change of clothes.
-    public static void Refine(Node? body)
+    public static bool Refine(Node? body)
     {
-        if (body.Alive && body.Get<Outfit>() is { carrier.Alive: true } outfit) outfit.Build(closeUp: true);
+        if (!body.Alive || body.Get<Outfit>() is not { carrier.Alive: true, fine: false } outfit) return false;
+        outfit.Build(closeUp: true);
+        return true;
     }
 
     /// Before any change of pieces.
@@ -133,6 +136,7 @@ public sealed class Outfit : Component
         var root = TopBone();
         foreach (var candidate in candidates) OutfitMerge.Add(candidate.Skin);
         OutfitMerge.Fill(merged, closeUp);
+        fine = closeUp;
         if (Node.Child(Garment.Stature) is { } stature)
         {
             var build = OutfitMerge.Build;
@@ -163,7 +167,7 @@ public sealed class Outfit : Component
     void Undo()
     {
         if (carrier.Alive) (carrier.Mesh, carrier.Bones, carrier.Root, carrier.LocalBounds, carrier.Materials) = (carrierMesh, carrierBones, carrierRoot, carrierBounds, carrierMaterials);
-        (carrier, carrierMesh, carrierRoot) = (null, null, null);
+        (carrier, carrierMesh, carrierRoot, fine) = (null, null, null, false);
         foreach (var piece in folded) if (piece.Alive) piece.Hidden = false;
         folded.Clear();
         apart.Clear();

@@ -4,11 +4,11 @@ namespace Pennyway;
 public sealed class AdmiredGood(Customer guest)
 {
     const float AwayFromShelf = 145, Sideways = 125;                      // degrees: before walking on, and when the next good stands at hand
-    const float LooksFor = 0.5f, Nods = 0.24f, TakesHold = 0.22f;         // seconds
+    const float LooksFor = 0.9f, Nods = 0.24f, TakesHold = 0.22f;         // seconds
     const float Sways = 14, LeansBack = 12;                               // degrees that the good is turned about
     const int GuestLooksAt = 3;                                           // whoever buys half the shop looks at every third thing
 
-    static readonly Vector3 BeforeFace = new(0.13f, 0.62f, 0.26f);        // metres: right, up, ahead
+    static readonly Vector3 BeforeFace = new(0.13f, 0.62f, 0.26f), BesideFace = new(0.3f, 0.93f, 0.2f);           // metres: right, up, ahead
 
     Node? good;
     Vector3 from, middle;                                                 // from the palm; of the good, above its base
@@ -41,6 +41,38 @@ public sealed class AdmiredGood(Customer guest)
         guest.Bring(item, 0.3f);
         if (guest.Contents.Alive) guest.Contents.Stir();
         yield return Wait.Seconds(0.2f);
+    }
+
+    /// The last thing comes out of the basket for another look.
+    public IEnumerator LookAgain(bool overCounter = false)
+    {
+        if (guest.Carried.Count == 0 || guest.Carried[^1] is not { Product: { } product, Item: { Alive: true } item } || !guest.Basket.Alive || item.Parent != guest.Basket || item.Tweening()) yield break;
+        var (at, rest, size) = (item.LocalPosition, item.LocalRotation, item.Scale);
+        if (guest.Contents.Alive) guest.Contents.Stir();
+        item.Attach(guest.Node, keepWorld: true);
+        (good, from, turn, tookAt, middle) = (item, item.Position - guest.RightFist, item.Rotation, Time.Now, new(0, product.Center.Y, 0));
+        guest.HandBefore(overCounter ? BesideFace : BeforeFace);
+        yield return Wait.Seconds(Dice.Free.Range(1.6f, 2.6f));
+        if (good != item) yield break;                                    // it is on the belt meanwhile
+        guest.Nod();
+        yield return Wait.Seconds(2 * Nods);
+        if (good != item) yield break;
+
+        good = null;
+        guest.LetGo();
+        if (!item.Alive || !guest.Basket.Alive) yield break;
+        Juice.HopTo(item, guest.Basket, at, rest, 0.32f, 0.16f, size);
+        guest.Bring(item, 0.3f);
+        if (guest.Contents.Alive) guest.Contents.Stir();
+        yield return Wait.Seconds(0.5f);
+    }
+
+    /// Somebody else takes the thing out of the hand.
+    public void HandOver(Node? item)
+    {
+        if (!item.Alive || good != item) return;
+        good = null;
+        guest.LetGo();
     }
 
     /// Cut short: it goes into the basket at once.

@@ -74,7 +74,7 @@ partial class Customer
     {
         var before = Crowd.Flat(spot - Node.Position).LengthSquared();
         yield return WalkTo(spot);
-        yield return Face(bar.FacingOf(this));
+        yield return Face(bar.IsFirst(this) ? bar.FacingOf(this) : HalfToRoom(bar.FacingOf(this)));
         placeTries = Crowd.Flat(spot - Node.Position).LengthSquared() < before - 0.0025f ? 0 : placeTries + 1;
         yield return null;
     }

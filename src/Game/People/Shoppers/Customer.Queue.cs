@@ -28,7 +28,8 @@ partial class Customer
             left = null;
             if (till is null)
             {
-                yield return Wander(store);
+                if (CatNear(5, 0.3f) is { } cat) yield return PetCat(cat, talks: false);
+                else yield return Around.AtShelves();
                 continue;
             }
             // Out of an aisle first, so that nobody cuts through the line.
@@ -130,6 +131,11 @@ partial class Customer
             }
             AtTill = first && OnPlace(spot);
             if (!AtTill) PassTheTime(till, line);
+            else if (!CustomerDirector.Attended(till) && Time.Now >= line.NextFidget)
+            {
+                yield return Admired.LookAgain(overCounter: true);
+                line.NextFidget = Time.Now + Dice.Free.Range(1f, 3f);
+            }
             yield return null;
         }
     }
@@ -177,9 +183,10 @@ partial class Customer
     Vector3 LineFacing(Checkout till)
     {
         var ahead = Crowd.Flat(till.Line.FacingOf(this));
-        if (till.Line.IsFirst(this) || ahead.LengthSquared() < 1e-4f) return ahead;
-        return Vector3.Normalize(ahead) + new Vector3(0, 0, -0.9f);
+        return till.Line.IsFirst(this) ? ahead : HalfToRoom(ahead);
     }
+
+    static Vector3 HalfToRoom(Vector3 ahead) => ahead.LengthSquared() < 1e-4f ? ahead : Vector3.Normalize(ahead) + new Vector3(0, 0, -1.5f);
 
     /// Nobody has worked this till for a while, another one is staffed, and this one lets the shopper go.
     bool LooksElsewhere(Checkout till, LineWait line)
@@ -224,7 +231,7 @@ partial class Customer
     bool OnSomebodysPlace(Checkout till)
     {
         if (till.Line.PlaceOf(this) > 0 && Crowd.Flat(till.Line.Entry - Node.Position).LengthSquared() < TakenAside * TakenAside) return true;
-        for (var place = till.Line.PlaceOf(this) - 1; place > 0; place--) if (Crowd.Flat(till.Line.Spot(place) - Node.Position).LengthSquared() < TakenAside * TakenAside) return true;
+        for (var place = till.Line.PlaceOf(this) - 1; place >= 0; place--) if (Crowd.Flat(till.Line.Spot(place) - Node.Position).LengthSquared() < TakenAside * TakenAside) return true;
         return false;
     }
 
@@ -250,24 +257,6 @@ partial class Customer
         Crowd.Flat(spot - Node.Position).LengthSquared() <= 0.01f || Crowd.Flat(FloorBlocks.Off(spot, 0.2f) - Node.Position).LengthSquared() <= 0.01f;
 
     bool InLine(Checkout? till) => till.Alive && till.Line.Has(this) && (AtTill || till.Serving == this || Shop.TillTakes(till));
-
-    /// No till is open: back to the shelves for a moment.
-    IEnumerator Wander(StoreLayout store)
-    {
-        if (CatNear(5, 0.3f) is { } cat)
-        {
-            yield return PetCat(cat, talks: false);
-            yield break;
-        }
-        var floor = ShopFloors.At(Node.Position.Y);
-        if (Shop.NearShelf(Node.Position, floor) is { } unit)
-        {
-            yield return WalkTo(FreeSpot(new(unit.CenterX + Dice.Free.Range(-0.3f, 0.3f), ShopFloors.Base(floor), unit.StandZ(store.CorridorZ)), TakenAside));
-            if (unit.Alive) yield return Face(unit.Facing);
-        }
-        if (Dice.Free.Value() < 0.5f) Fidget();
-        yield return Wait.Seconds(Dice.Free.Range(2.5f, 4.5f));
-    }
 
     void Steam()
     {

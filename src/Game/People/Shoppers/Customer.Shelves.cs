@@ -3,7 +3,7 @@ namespace Pennyway;
 /// At the shelves: finding a product, weighing it up, taking it.
 partial class Customer
 {
-    const float TakenAside = 0.44f;                                       // metres between two who stand at a unit
+    public const float TakenAside = 0.44f;                                       // metres between two who stand at a unit
     const float ArmsReach = 0.25f;                                        // metres that the next product may lie aside
     const float WiltedBelow = 35, WiltedRefused = 0.55f;
     public const float SecondRow = 0.6f;                                  // metres behind those who stand at a unit
@@ -147,7 +147,7 @@ partial class Customer
         childCarries = true;
         var child = Companion!;
         Carried.Add((product, toy));
-        Juice.HopTo(toy, child, new(0, 1, 0.36f), Maths.Euler(0, 180, 0), 0.42f, 0.35f);
+        Juice.HopTo(toy, child, new(0, 0.62f, 0.4f), Maths.Euler(0, 180, 0), 0.42f, 0.35f);
         Tween.After(0.45f, () => child.Get<Tagalong>()?.Cheer(), child);
         WorldFx.Hearts(child.Position + new Vector3(0, 0.9f, 0), Shop.Catalog.Heart, 2, 0.08f);
     }

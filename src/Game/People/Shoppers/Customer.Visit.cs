@@ -50,6 +50,7 @@ partial class Customer
         }
 
         if (Opinion.EnteredShop(Shop.DarkRemark?.Invoke() ?? Shop.Compliment?.Invoke()) is { } remark) Shop.Say(this, remark, 2.4f);
+        yield return Around.ComeIn();
         var petted = false;
         for (var i = 0; i < wants.Count; i++)
         {
@@ -59,17 +60,21 @@ partial class Customer
                 Opinion.NoteCat();
                 yield return PetCat(cat, talks: true);
             }
-            if (i > 0) yield return Chat.WithNeighbour();
+            if (i > 0) yield return Chat.WithNeighbour(begins: false);
             if (Trolley.CartUser) yield return Trolley.BringTo(wants[i]);
             yield return Fetch(wants[i]);
         }
         if (Drink != null && Shop.Bar?.Invoke() is { Full: false } bar) yield return OrderDrink(bar);
         if (!Trolley.CartUser && Shop.Tables?.PlaceFor(this) is { } place) yield return Meal.Eat(place);
         if (Shop.Machines?.ErrandOf(this) is { } errand) yield return AtMachine.StopAtMachine(errand);
-        if (Carried.Count > 0 && !Paid) yield return QueueAndPay(store);
+        if (Carried.Count > 0 && !Paid)
+        {
+            yield return Around.BeforePaying();
+            yield return QueueAndPay(store);
+        }
 
         if (!Opinion.Judged) Opinion.JudgeVisit();
-        if (Paid && !Trolley.CartUser) yield return Chat.WithNeighbour();
+        if (Paid && !Trolley.CartUser) yield return Chat.WithNeighbour(begins: true);
         else if (!Paid) Lent.BringBack();
         yield return Trolley.CartUser ? Trolley.Return(store) : LeaveShop(store);
         GoneOnce();

@@ -22,7 +22,7 @@ public sealed partial class Customer : Walker
     public Customer()
     {
         (step, Opinion, AtMachine, Trolley, Meal) = (new(this), new(this), new(this), new(this), new(this));
-        (Hands, Lent, Paying, Admired, Chat) = (new(this), new(this), new(this), new(this), new(this));
+        (Hands, Lent, Paying, Admired, Chat, Around) = (new(this), new(this), new(this), new(this), new(this), new(this));
     }
 
     /// What it will say of the visit.
@@ -35,6 +35,7 @@ public sealed partial class Customer : Walker
     public PayingHand Paying { get; }
     public AdmiredGood Admired { get; }
     public NeighbourChat Chat { get; }
+    public LookAround Around { get; }
 
     /// Null: it came without one.
     public ShoppersUmbrella? Umbrella { get; set; }

@@ -6,6 +6,7 @@ partial class CustomerDirector
     const float WishChance = 0.18f, AnyProduct = 0.12f;
     const float LikedAisle = 3, HotInRain = 2.5f;                         // factors
     const float WaitSpan = 150, WaitPull = 3;                             // seconds until a product nobody wanted weighs so much more
+    const float Fill = 1, Watched = 2;                                    // people on a storey that halve its pull; how much more draws the one that the player looks at
     const int Toys = 1, Home = 2, Cafe = 3;                               // storeys
 
     readonly List<ProductDefinition> list = [], extra = [], offered = [];
@@ -144,8 +145,16 @@ partial class CustomerDirector
         return floorsOffered[^1];
     }
 
+    /// A storey that is full already draws fewer, and others more.
     float UpstairsPull(int floor) =>
-        floor switch { Toys => 1, Home => 1.15f, _ => 1.45f } * MathF.Max(floorSections[floor] / 20f, 1) * (floor == Cafe ? Tables?.Pull ?? 1 : 1);
+        floor switch { Toys => 1, Home => 1.15f, _ => 1.45f } * MathF.Max(floorSections[floor] / 20f, 1) * (floor == Cafe ? Tables?.Pull ?? 1 : 1) / (1 + PeopleOn(floor) / Fill) * (FloorInView?.Invoke() == floor ? Watched : 1);
+
+    int PeopleOn(int floor)
+    {
+        var people = 0;
+        foreach (var shopper in present) if (shopper.Alive && ShopFloors.At(shopper.Node.Position.Y) == floor) people++;
+        return people;
+    }
 
     /// A unit for somebody who only looks around.
     public Fixture? NearShelf(Vector3 from, int floor)

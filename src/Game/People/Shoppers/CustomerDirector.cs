@@ -6,7 +6,7 @@ public sealed partial class CustomerDirector : Component
     public const float LastCall = 0.96f;                                  // of the opening hours; nobody comes later
     const float Spacing = 1.9f;                                           // times the drawn interval
     const float SoonestSpawn = 5, LatestSpawn = 10;                       // seconds
-    const int PoolSpare = 3;
+    const int PoolSpare = 3, StrollOnStorey = 2;
     public const float BodyScale = 0.8f;
 
     /// Offsets from the door, for those who wait for it to open.
@@ -85,13 +85,19 @@ public sealed partial class CustomerDirector : Component
     /// With those who are about to step onto the street.
     public int Present => present.Count + arrivals.Count;
 
-    /// Those who count against the crowd's ceiling.
+    /// Those who count against the crowd's ceiling: whoever has left the shop makes room for the next, and so do a few who only stroll upstairs.
     public int Crowd
     {
         get
         {
-            var count = Present;
-            foreach (var shopper in present) if (shopper.Vip) count--;
+            var (count, stroll) = (Present, UpperFloors * StrollOnStorey);
+            foreach (var shopper in present)
+                if (shopper.Vip || shopper is { ExitedShop: true, AtMachine.Trip: null }) count--;
+                else if (stroll > 0 && shopper.Around.Strolls && shopper.Node.Position.Y > 1)
+                {
+                    count--;
+                    stroll--;
+                }
             return count - (Machines?.Present ?? 0);
         }
     }

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Where neighbours may meet: at most two pairs, in front of the shelves where the player sees them, and not in the worst crowd.
+/// Where neighbours may meet: at most two pairs a storey, in front of the shelves where the player sees them, and by the front door not in the worst crowd.
 public sealed class Meetings(CustomerDirector shop)
 {
     const int Most = 2;
@@ -8,7 +8,11 @@ public sealed class Meetings(CustomerDirector shop)
     const int ShortLine = 3;                                              // people at the till
     const float FromLine = 0.72f, Room = 0.62f, Between = 1.4f;           // metres
     const float Near = 5.5f;                                              // metres that somebody comes over
+    const float ByDoor = 0;                                               // x: there the way to the door lies behind
     const float Left = 0.12f, Right = 0.72f;                              // of the screen's width: between them no buttons lie
+
+    /// Between what stands in the storeys' middle.
+    static readonly Vector3[] upstairs = [new(2.75f, 0, -2.35f), new(7.05f, 0, -2.35f), new(11.35f, 0, -2.35f), new(15.65f, 0, -2.35f)];
 
     readonly List<Meeting> open = [];
 
@@ -17,12 +21,12 @@ public sealed class Meetings(CustomerDirector shop)
 
     public IReadOnlyList<Meeting> All => open;
 
-    bool Quiet => shop.Rush <= BusyRush && shop is { Open: true, Closed: false } && shop.Till.Line.Count <= ShortLine;
+    bool Quiet => shop.Rush <= BusyRush && shop.Till.Line.Count <= ShortLine;
 
     /// Somebody stands there alone, not too far away.
     public Meeting? For(Customer guest)
     {
-        foreach (var meeting in open) if (meeting.Open && meeting.Host != guest && Crowd.Flat(meeting.Middle - guest.Node.Position).Length() < Near) return meeting;
+        foreach (var meeting in open) if (meeting.Open && meeting.Host != guest && (meeting.Middle - guest.Node.Position).Length() < Near && OnStorey(meeting.Middle, guest)) return meeting;
         return null;
     }
 
@@ -30,10 +34,15 @@ public sealed class Meetings(CustomerDirector shop)
     public Meeting? Begin(Customer host)
     {
         open.RemoveAll(static meeting => meeting.Over || !meeting.Host.Alive);
-        if (open.Count >= Most || !Quiet || Dice.Free.Value() >= Chance || !Company(host)) return null;
-        foreach (var middle in GroundFloor.Meetings)
+        if (shop is not { Open: true, Closed: false } || Dice.Free.Value() >= Chance || !Company(host)) return null;
+        var floor = ShopFloors.At(host.Node.Position.Y);
+        var most = Most;
+        foreach (var other in open) if (OnStorey(other.Middle, host)) most--;
+        if (most < 1) return null;
+        foreach (var place in floor == 0 ? GroundFloor.Meetings : upstairs)
         {
-            if (!Free(middle, host)) continue;
+            var middle = place with { Y = ShopFloors.Base(floor) };
+            if (!host.Paid && Crowd.Flat(middle - host.Node.Position).Length() > Near || !Free(middle, host)) continue;
             var meeting = new Meeting(middle, host);
             open.Add(meeting);
             return meeting;
@@ -42,12 +51,14 @@ public sealed class Meetings(CustomerDirector shop)
     }
 
     bool Free(Vector3 middle, Customer host) =>
-        Seen(middle) && !FloorBlocks.Blocked(middle, Room) && !shop.Till.Line.Near(middle, FromLine) && !Crowd.Taken(middle, host.Node, Room)
-        && !open.Exists(other => MathF.Abs(other.Middle.X - middle.X) < Between);
+        Seen(middle) && (middle.X > ByDoor || Quiet) && !FloorBlocks.Blocked(middle, Room) && !shop.Till.Line.Near(middle, FromLine) && !Crowd.Taken(middle, host.Node, Room)
+        && !open.Exists(other => OnStorey(other.Middle, host) && MathF.Abs(other.Middle.X - middle.X) < Between);
+
+    static bool OnStorey(Vector3 place, Customer guest) => MathF.Abs(place.Y - guest.Node.Position.Y) < Crowd.SameStorey;
 
     bool Seen(Vector3 middle)
     {
-        if (!shop.View.Alive) return true;
+        if (!shop.View.Alive || shop.FloorInView?.Invoke() != ShopFloors.At(middle.Y)) return true;
         var at = shop.View.ToScreen(middle);
         return at.Z > 0 && at.X > Left * Screen.Width && at.X < Right * Screen.Width;
     }
@@ -55,7 +66,7 @@ public sealed class Meetings(CustomerDirector shop)
     /// Somebody is about who could come over.
     bool Company(Customer host)
     {
-        foreach (var other in shop.Shoppers) if (other.Alive && other != host && other.Chat.Possible && other.Node.Position.Z < -0.3f) return true;
+        foreach (var other in shop.Shoppers) if (other.Alive && other != host && other.Chat.Possible && OnStorey(host.Node.Position, other) && other.Node.Position.Z < -0.3f) return true;
         return false;
     }
 }

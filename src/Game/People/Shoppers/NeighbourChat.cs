@@ -15,15 +15,15 @@ public sealed class NeighbourChat(Customer guest)
     bool met;
 
     public bool On { get; private set; }
-    public bool Possible => !met && !guest.Vip && !guest.Companion.Alive && !guest.ExitedShop && guest.Node.Position.Y < 0.5f;
+    public bool Possible => !met && !guest.Vip && !guest.Companion.Alive && !guest.ExitedShop;
 
-    /// Once a visit. Who hasn't paid yet only joins somebody who waits already.
-    public IEnumerator WithNeighbour()
+    /// Once a visit. Who `begins` waits for somebody to come over; others only join who waits already.
+    public IEnumerator WithNeighbour(bool begins)
     {
         if (!Possible) yield break;
         var meeting = guest.Shop.Meetings.For(guest);
         if (meeting != null) meeting.Join(guest);
-        else if (guest.Paid) meeting = guest.Shop.Meetings.Begin(guest);
+        else if (begins) meeting = guest.Shop.Meetings.Begin(guest);
         if (meeting == null) yield break;
         met = On = true;
         try { yield return Meet(meeting); }

@@ -5,13 +5,19 @@ public sealed class PayingHand(Customer guest)
 {
     const float LooksUp = 0.55f, LookSpeed = 3.5f;                        // of the way to the player's eyes; a second
     const float ToPocket = 0.24f, Pocketing = 0.4f;                       // seconds
-    const float PlayerLooksUp = 1.15f, TakesAll = 0.35f;                  // seconds until thanks: from a player, whose eyes are still in the drawer; else
+    const float TakesAll = 0.35f;                                         // seconds until thanks at a till that serves itself
+    const float BagComes = 0.8f, Joy = 1.25f;                             // seconds: until a bag from the player is there; that it is held up
+    const float Offering = 8;                                             // seconds of a friendly face, if nobody takes card or cash
 
-    static readonly Vector3 Pocket = new(0.17f, 0.57f, 0.04f), Giving = new(0.11f, 0.93f, 0.2f), Heart = new(0.01f, 0.765f, 0.13f);      // metres: right, up, ahead
+    const float OnBelt = 0.85f;                                           // metres: what still comes out of the basket is no reason to bow
+    const float Busy = 0.45f, TurnsTo = 0.2f;                             // how far the face stays with the player, and turns to the thing
 
-    static readonly Vector3 Showing = new(0.05f, 0.895f, 0.2f);
-    public static readonly Vector3 Pinched = new(-0.068f, 0.05f, -0.012f);      // from the palm to a card whose corner is behind the thumb
-    static readonly Vector3 InGroove = new(-0.05f, -0.015f, -0.03f);     // from a card in the reader to the hand that pulls it
+    static readonly Vector3 Pocket = new(0.17f, 0.57f, 0.04f), Giving = new(0.11f, 0.90f, 0.25f), Heart = new(0.01f, 0.765f, 0.13f);      // metres: right, up, ahead
+
+    static readonly Vector3 BagUp = new(0.2f, 1.0f, 0.23f);                // metres: beside the face
+    static readonly Vector3 Showing = new(0.06f, 0.87f, 0.22f);
+    public static readonly Vector3 Pinched = new(-0.06f, 0.044f, -0.012f);      // from the palm to a card whose corner is behind the thumb
+    static readonly Vector3 InGroove = new(-0.052f, -0.014f, 0.026f);    // from a card in the reader to the hand that pulls it
 
     Node? offer, guided;
     Vector3 offerAt;                                                      // from the palm
@@ -26,18 +32,31 @@ public sealed class PayingHand(Customer guest)
     /// The player stands there and scans.
     bool Watched => guest.AtTill && guest.PaidAt is { Alive: true, Active: true } till && till.Serving == guest;
 
+    /// Towards a place on the counter, but never across the chest: from there on things glide by themselves.
+    public Vector3 Before(Vector3 place)
+    {
+        var from = Vector3.Transform(place - guest.Node.Position, Quaternion.Conjugate(guest.Node.Rotation));
+        return guest.FromBody(new(Math.Clamp(from.X, 0.1f, 0.34f), from.Y + 0.04f, MathF.Min(from.Z, 0.36f)));
+    }
+
     /// Takes card or cash out of the pocket and holds it out.
     public void HoldOut(Node item, Vector3 fromPalm)
     {
         (offer, offerAt, guided, handShut) = (item, fromPalm, null, -1);
         guest.HandBefore(Pocket, looks: 0.35f);
-        Tween.After(ToPocket, () => { if (offer == item) guest.HandBefore(Giving, looks: 0); }, guest.Node);
+        Tween.After(ToPocket, () =>
+        {
+            if (offer != item) return;
+            guest.HandBefore(Giving, looks: 0);
+            if (Watched) guest.Smile(Offering);
+        }, guest.Node);
     }
 
     /// The hand stays at the card while it is pulled through the reader.
     public void Guide(Node card)
     {
         offer = null;
+        guest.Smile(0);
         guest.HandTo(card.Position, 0, looks: 0.15f);
         guided = card;
     }
@@ -61,10 +80,18 @@ public sealed class PayingHand(Customer guest)
         return true;
     }
 
+    /// One more thing, please.
+    public void ShowMore(Node thing)
+    {
+        (offer, offerAt) = (thing, Pinched with { Y = -0.02f });
+        guest.HandBefore(Giving, looks: 0);
+    }
+
     /// Somebody took it.
     public void Handed()
     {
         offer = guided = null;
+        guest.Smile(0);
         guest.LetGo();
     }
 
@@ -76,11 +103,17 @@ public sealed class PayingHand(Customer guest)
         handShut = Time.Now + seconds;
     }
 
-    /// Nods with shut eyes, the hand on the heart.
+    /// Nods with shut eyes, the hand on the heart; before the player with joy, the bag held up.
     public IEnumerator GiveThanks()
     {
-        thanks = guest.PaidAt is { Alive: true, Active: true };           // the eyes stay with the player
-        yield return Wait.Seconds(thanks ? PlayerLooksUp : TakesAll);
+        if (guest.PaidAt is { Alive: true, Active: true })
+        {
+            thanks = true;                                                // the eyes stay with the player
+            yield return Wait.Seconds(BagComes);
+            yield return Rejoice();
+            yield break;
+        }
+        yield return Wait.Seconds(TakesAll);
         (thanks, handShut) = (true, -1);
         guest.Shop.Thank(guest);
         guest.HandBefore(Heart, looks: 0);
@@ -92,12 +125,49 @@ public sealed class PayingHand(Customer guest)
         guest.LetGo();
     }
 
+    IEnumerator Rejoice()
+    {
+        handShut = -1;
+        guest.Shop.Thank(guest, closeBy: true);
+        guest.Beam(Joy);
+        guest.Nod(1, 8);
+        if (guest.Hands.Right.Thing.Alive) guest.HandBefore(BagUp, looks: 0);
+        else
+        {
+            guest.LetGo();
+            guest.Play(Walker.WaveState);
+            guest.ReachLeft(guest.FromBody(BagUp with { X = -BagUp.X }));
+        }
+        yield return Wait.Seconds(Joy);
+        thanks = false;
+        guest.LetGo();
+    }
+
+    /// What the eyes are on: the goods as they pass, then whatever the payment is about; null: the player.
+    Vector3? Minds
+    {
+        get
+        {
+            if (!Watched || guest.PaidAt is not { } till) return null;
+            return till.PayStep switch
+            {
+                PayStep.None => till.FirstOnBelt is { } first && first.Position.Y > till.Node.Position.Y + OnBelt ? first.Position : null,
+                PayStep.Swipe => till.Counter.TerminalPoint,
+                PayStep.Change => till.Cash.DishAt,
+                _ => null,
+            };
+        }
+    }
+
     /// After the pose: what is held out goes with the hand, the eyes go to whoever takes it.
     public void Mind()
     {
         if (handShut > 0 && Time.Now >= handShut) Pocketed();
-        looksUp = Maths.Towards(looksUp, Pays || thanks || Watched ? 1 : 0, LookSpeed * Time.Delta);
+        var minds = Minds;
+        looksUp = Maths.Towards(looksUp, minds != null ? Busy : Pays || thanks || Watched ? 1 : 0, LookSpeed * Time.Delta);
         if (looksUp > 0) guest.LookUp(LooksUp * Maths.Smooth(looksUp));
+        if (minds is { } thing) guest.LookOver(thing, TurnsTo);
+        guest.Glance(minds);
         if (guided.Alive) guest.RightArm.Reach(guided.Position + Vector3.Transform(InGroove, guest.Node.Rotation));
         if (offer.Alive) offer.Position = guest.RightFist + Vector3.Transform(offerAt, guest.Node.Rotation);
     }

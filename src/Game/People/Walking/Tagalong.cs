@@ -8,14 +8,17 @@ public sealed class Tagalong : Component
 
     const float PavementZ = 0.45f, Room = 0.3f;                           // metres; around a child that waits
     const float OntoStep = 0.25f, Climb = 1.6f;                           // metres; metres a second
+    const float Strolling = 0.25f;                                        // metres a second
     const float Accel = 3, Brake = 4, Fastest = 2.4f;                     // metres a second, and a second more
     const float Minds = 50, Content = 4;                                  // degrees that the grown-up may face elsewhere: before a child turns too, and after
+
+    static readonly Quaternion ToPlayer = Maths.Look(-Vector3.UnitZ, Vector3.UnitY);
 
     Node? leader;
     Customer? shopper;
     Animator? animator;
     Vector3 side, lastLeader, greetViewer;
-    bool walking, striding, turning;
+    bool walking, striding, turning, plays;
     float nextHop, speed, leaderPace, stride = 0.651f, greetUntil = -1;
 
     public BodyPool? Home { get; init; }
@@ -105,8 +108,9 @@ public sealed class Tagalong : Component
         else
         {
             speed = 0;
-            turning = Maths.Degrees(Node.Rotation, leader!.Rotation) > (turning ? Content : Minds);
-            if (turning) Node.Rotation = Maths.Turn(Node.Rotation, leader.Rotation, 200 * delta);
+            var facing = plays ? ToPlayer : leader!.Rotation;
+            turning = Maths.Degrees(Node.Rotation, facing) > (turning ? Content : Minds);
+            if (turning) Node.Rotation = Maths.Turn(Node.Rotation, facing, 200 * delta);
         }
         Legs(!striding && turning || (walking ? speed > 0.06f || far > least : speed > 0.12f));
     }
@@ -122,6 +126,7 @@ public sealed class Tagalong : Component
         }
         if (walking) animator.Speed = Math.Clamp(speed / stride, 0.6f, 1.8f);
         else if (Time.Now >= nextHop) Cheer();
+        else if (plays && animator.State == Walker.IdleState && !animator.Fading) animator.Fade(Walker.PutterState, 0.2f);
     }
 
     void Turn(Vector3 toward, float degrees)
@@ -144,6 +149,12 @@ public sealed class Tagalong : Component
     {
         if (shopper is { Alive: true, AtTill: true, PaidAt: { Alive: true, Counter.ChildStep: { Alive: true } step } }) return step.Position;
         var grownUp = leader!;
+        plays = false;
+        if (PlayTable.PlaceFor(this, grownUp.Position) is { } table)
+        {
+            plays = true;
+            return table;
+        }
         if (grownUp.Position.Z > PavementZ)
         {
             var other = side with { X = -side.X };
@@ -151,6 +162,7 @@ public sealed class Tagalong : Component
         }
         var spot = grownUp.Position + Vector3.Transform(side, grownUp.Rotation);
         if (FloorBlocks.Blocked(spot, Room) && Other() is { } free) spot = free;
+        if (grownUp.Position.Z < 0 && leaderPace < Strolling && spot.Z > grownUp.Position.Z) spot.Z = 2 * grownUp.Position.Z - spot.Z;       // not hidden behind who stands and looks to the player
         return FloorBlocks.Off(ShopLift.BesideRider(grownUp.Position, spot), 0.15f);
     }
 }

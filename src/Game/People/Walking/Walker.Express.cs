@@ -8,11 +8,41 @@ partial class Walker
     float nodFrom = -1, nodDepth;                                         // radians
     int nods;
     Blink? lids;
+    Node? eyes;
+    Vector2 gaze;                                                         // degrees that the eyes are turned: right, down
 
     public void Nod(int times = 1, float degrees = 13) => (nodFrom, nods, nodDepth) = (Time.Now, times, degrees * MathF.PI / 180);
 
     /// Shut for a moment, as with somebody who smiles.
-    public void ShutEyes(float seconds) => (lids = lids.IfAlive ?? Node.Find<Blink>())?.Rest(seconds);
+    public void ShutEyes(float seconds) => Lids?.Rest(seconds);
+
+    Blink? Lids => lids = lids.IfAlive ?? Node.Find<Blink>();
+
+    /// The lips part for a friendly word; 0 seconds: they close.
+    public void Smile(float seconds)
+    {
+        if (!FindRig() || !head.Alive) return;
+        if (seconds > 0) Grin.Show(head, seconds, 0.7f);
+        else Grin.End(head);
+    }
+
+    /// The eyes slide towards a point, a little further than the head turned; without one they come back.
+    public void Glance(Vector3? at)
+    {
+        const float most = 2.6f, share = 0.13f, time = 0.09f;             // degrees on the face; of the way; seconds
+        if (at == null && gaze == default || !FindRig() || !head.Alive || (eyes = eyes.IfAlive ?? Lids?.Node) is not { } both) return;
+        var want = Vector2.Zero;
+        if (at is { } point)
+        {
+            var way = Vector3.Transform(point - both.Position, Quaternion.Conjugate(head.Rotation));
+            want = new(MathF.Atan2(way.X, way.Z), -MathF.Atan2(way.Y, MathF.Max(new Vector2(way.X, way.Z).Length(), 0.01f)));
+            want = Vector2.Clamp(want * (180 / MathF.PI * share), new(-most), new(most * 0.7f));
+        }
+        if (want == gaze) return;
+        gaze = Vector2.Lerp(gaze, want, 1 - MathF.Exp(-Time.Delta / time));
+        if ((want - gaze).LengthSquared() < 0.0004f) gaze = want;
+        both.LocalRotation = Maths.Euler(gaze.Y, gaze.X, 0);
+    }
 
     /// Beams with joy: eyes shut, mouth wide open.
     public void Beam(float seconds)

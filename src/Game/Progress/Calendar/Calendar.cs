@@ -9,8 +9,13 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
 
     public void Open()
     {
-        if (Hud.ModalOpen || Shop.Mode != MarketMode.Roam || State.Day < FromDay || Shop.Guided) return;
+        if (Hud.ModalOpen || Shop.Mode != MarketMode.Roam || Shop.Guided) return;
         Sounds.Click();
+        if (State.Day < FromDay)
+        {
+            Hud.ToastNow(Loc.Format("feature.locked", FromDay));
+            return;
+        }
         (card ??= new(this)).Show();
         Shop.Once(Hints.CalendarTold);
     }

@@ -6,11 +6,12 @@ namespace Pennyway;
 sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
 {
     const float Width = 1770, High = 970, Left = 42, Inside = 1686;
-    const float CardWidth = 370, CardHeight = 592, CardTop = 286, Gap = 26;
+    const float CardHeight = 592, CardTop = 286, Gap = 26, ThreeWide = 500, FourWide = 370;
     const int Stripes = 25;
 
     static readonly Color glass = Color.Hex("A9DCE5"), wood = Color.Hex("DFAE77"), edge = Color.Hex("B97F4B"), takenPaper = Color.Hex("F6E6D0");
 
+    float wide;                                                           // of a card
     bool loud;
 
     public void Show()
@@ -23,7 +24,8 @@ sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
         var season = Shop.Season;
         int gifts = Shop.Mail.Gifts, prizes = season.Waiting;
         var cards = prizes > 0 ? 4 : 3;
-        var x = (Width - cards * CardWidth - (cards - 1) * Gap) / 2;
+        wide = cards > 3 ? FourWide : ThreeWide;
+        var x = (Width - cards * wide - (cards - 1) * Gap) / 2;
         loud = false;
 
         var cash = Card("cash_large", "Ücretsiz nakit", "+" + Money.Whole(window.Cash), window.CashLeft > 0 ? Tr.F("Bugün {0} kez daha", window.CashLeft) : Tr.Get("Bugünlük bitti: yarın yine"), window.CashLeft > 0);
@@ -39,13 +41,13 @@ sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
 
         RectNode Card(string icon, string title, string worth, string line, bool left)
         {
-            var card = Tile(face, "Gift_" + icon, x, CardTop, CardWidth, CardHeight, left ? null : takenPaper);
-            x += CardWidth + Gap;
-            Patch(card, "Halo", Halo.With(left ? 1 : 0.4f), CardWidth / 2 - 105, 34, 210, 210, 105);
-            Picture(card, Catalog.Icon(icon), CardWidth / 2, 139, 190, left ? 1 : 0.4f);
-            Say(card, Tr.Get(title), SmallText, 14, 254, CardWidth - 28, 44, SoftInk, Align.Center);
-            Say(card, worth, BigText, 14, 294, CardWidth - 28, 76, null, Align.Center).Bold = true;
-            Say(card, line, SmallText, 14, 372, CardWidth - 28, 72, SoftInk, Align.Center);
+            var card = Tile(face, "Gift_" + icon, x, CardTop, wide, CardHeight, left ? null : takenPaper);
+            x += wide + Gap;
+            Patch(card, "Halo", Halo.With(left ? 1 : 0.4f), wide / 2 - 105, 34, 210, 210, 105);
+            Picture(card, Catalog.Icon(icon), wide / 2, 139, 190, left ? 1 : 0.4f);
+            Say(card, Tr.Get(title), SmallText, 14, 254, wide - 28, 44, SoftInk, Align.Center);
+            Say(card, worth, BigText, 14, 294, wide - 28, 76, null, Align.Center).Bold = true;
+            Say(card, line, SmallText, 14, 372, wide - 28, 72, SoftInk, Align.Center);
             return card;
         }
     }
@@ -78,7 +80,7 @@ sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
         }
     }
 
-    static void Done(RectNode card) => Tick(card, CardWidth / 2, 516, 92);
+    void Done(RectNode card) => Tick(card, wide / 2, 516, 92);
 
     void Take(RectNode card, bool left, bool ready, Action take)
     {
@@ -105,7 +107,7 @@ sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
     {
         bool first = waits && !loud;
         loud |= waits;
-        var button = Act(card, name, text, first ? Palette.Coral : Palette.Cream, 20, 462, CardWidth - 40, 108, press);
+        var button = Act(card, name, text, first ? Palette.Coral : Palette.Cream, 20, 462, wide - 40, 108, press);
         if (first) Beckon(button);
         return button;
     }

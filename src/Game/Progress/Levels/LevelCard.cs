@@ -6,12 +6,13 @@ namespace Pennyway;
 public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
 {
     const int MostUnlocked = 8, FewUnlocked = 5;
+    const float TileWide = 148, LargestTile = 1.32f;
     static readonly Color PalePlate = Color.Hex("#D9C8B4"), StoreyTag = Color.Hex("#C9B6F0"), LevelOutline = Color.Hex("#B46E1C");
     static readonly Color PrizeRays = new(1, 0.93f, 0.7f, 0.6f);
 
     public void Show(int level, IReadOnlyList<ProductDefinition> products, IReadOnlyList<FixtureDefinition> units, IReadOnlyList<(Sprite? Icon, string Text, Color Color)> extras, Action? closed)
     {
-        var card = Hud.OpenModal(new(1400, 700));
+        var card = Hud.OpenModal(new(1400, 780));
         Rays(Hud.OpenCard!, new(0, 370), 1500, PrizeRays);
         LevelStar(card, level);
 
@@ -53,9 +54,11 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
     void UnlockRow(RectNode card, List<(Sprite? Icon, string Label, Color Tint, int Floor)> entries)
     {
         var row = UIBuild.Anchor(UIBuild.Rect("Row", card), new(0.5f, 1), new(0, -284), new(1320, 226));
-        row.Add(new StackLayout { Spacing = new(entries.Count > FewUnlocked ? 18 : 44), Align = Align.Center });
+        float gap = entries.Count > FewUnlocked ? 18 : 44;
+        row.Add(new StackLayout { Spacing = new(gap), Align = Align.Center });
         bool more = entries.Count > MostUnlocked;
         int shown = more ? MostUnlocked - 1 : entries.Count;
+        row.Scale = new(Math.Clamp(row.SizeDelta.X / ((TileWide + gap) * Math.Max(1, shown + (more ? 1 : 0))), 1, LargestTile));
         for (int i = 0; i < shown; i++)
         {
             var (icon, label, tint, floor) = entries[i];
@@ -68,7 +71,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
     void Unlocked(RectNode row, Sprite? icon, string text, int index, Color tint, int closedFloor)
     {
         var card = Rounder(UIBuild.Panel("Unlocked", row, CardLip, raycast: false), 28).Rect;
-        card.SizeDelta = new(148, 210);
+        card.SizeDelta = new(TileWide, 210);
         var face = UIBuild.Stretch(Rounder(UIBuild.Panel("Face", card, Color.White, raycast: false), 28).Rect, bottom: 8);
         UIBuild.Anchor(Rounder(UIBuild.Panel("Plate", face, icon == Catalog.Disc && Pale(tint) ? PalePlate : TileCream, raycast: false), 20).Rect, new(0.5f, 1), new(0, -10), new(132, 120));
         if (icon.Alive)

@@ -64,11 +64,21 @@ partial class LicenceCard
     {
         var (card, face) = LicensePlate(pane, "Next", OwnedMint);
         var all = Licenses.Chain(chain);
-        if (all.Length > 0) Picture("Icon", face, LicensePicture(all[^1]), new(0, 0.5f), new(170, 0), 220);
-        LicenceLine(face, "Done", Tr.Get("Hepsi sende ✓"), 60, 36, Palette.Ink, new(0, 0.5f), new(330, 20), new(660, 90)).Bold = true;
-        OrderButton(face, all.SelectMany(license => Licenses.Products(license, Catalog)), new(1, 0.5f), new(-60, 0));
-        LicenceLine(face, "Sub", Tr.F("{0}: {1} lisans", ChainName(chain), all.Length), 32, 20, Faded, new(0, 0.5f), new(330, -50), new(660, 50));
+        LicenceLine(face, "Done", Tr.Get("Hepsi sende ✓"), 60, 36, Palette.Ink, TopLeft, new(40, -18), new(560, 84)).Bold = true;
+        LicenceLine(face, "Sub", Tr.F("{0}: {1} lisans", ChainName(chain), all.Length), 32, 20, Faded, TopLeft, new(620, -40), new(420, 50));
+        OrderButton(face, all.SelectMany(license => Licenses.Products(license, Catalog)), Vector2.One, new(-36, -20));
+        Parade(face, all);
         return card;
+    }
+
+    /// A sample of everything, side by side.
+    void Parade(RectNode face, License[] all)
+    {
+        const int most = 9;
+        const float from = 30, across = 1380, size = 176;
+        int many = Math.Min(most, all.Length);
+        for (int i = 0; i < many; i++)
+            if (LicensePicture(all[i * all.Length / many]) is { Alive: true } picture) Picture($"Good{i}", face, picture, default, new(from + across * (i + 0.5f) / many, 100), size);
     }
 
     static (RectNode Card, RectNode Face) LicensePlate(RectNode pane, string name, Color colour)

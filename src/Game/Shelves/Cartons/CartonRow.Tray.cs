@@ -29,6 +29,9 @@ partial class CartonRow
     float trayFade, trayAlpha = 1;
     bool trayShown;
 
+    /// Nothing stands below the shelf.
+    public bool FootFree => !trayShown;
+
     void BuildTray()
     {
         var piece = KitSprites.Shared?.Get("dock");

@@ -11,6 +11,7 @@ partial class HeldBox
         count = null;
         peeking.Clear();
         leaving.StopTweens();
+        Reach();
         return leaving;
     }
 

@@ -27,13 +27,14 @@ public sealed partial class HeldBox : Component
         new Node("HeldBox", view.Node).Add(new HeldBox { view = view, catalog = catalog, sounds = sounds });
 
     public void DockRoam() => Dock(new(0.12f, 0.42f), 0.1f, roamTilt, false);
-    public void DockShelf() => Dock(new(0.15f, 0.24f), 0.14f, shelfTilt, true);
+    public void DockShelf() => Dock(new(0.162f, 0.262f), 0.135f, shelfTilt, true);
 
     void Dock(Vector2 at, float height, Quaternion tilt, bool bigUnits)
     {
         var changed = bigUnits != large || Maths.Degrees(tilt, Rest) > MostTilt;
         (viewport, screenHeight, Rest, large) = (at, height, tilt, bigUnits);
         if (!changed || !box.Alive) return;
+        Reach();
         box.TurnTo(Rest, 0.3f).Ease(Ease.OutCubic);
         foreach (var unit in peeking) unit.Destroy();
         peeking.Clear();
@@ -89,14 +90,14 @@ public sealed partial class HeldBox : Component
         var opening = box!;
         Tween.After(0.32f, () => { if (box == opening) Opened(); }, opening);
         Refill(animate: false);
+        Reach();
     }
 
     void Opened()
     {
         sounds.Work.BoxOpen();
         var rim = Vector3.Transform(new(0, Size.Y / 2, 0), box!.ToWorld);
-        WorldFx.Burst(rim, catalog.Puff, Color.Lerp(WorldFx.Kraft, Color.White, 0.25f), 6, 0.22f * near, 0.07f * near, 0.5f);
-        WorldFx.Twinkle(rim + new Vector3(0, 0.06f * near, 0), WorldFx.Cream, 2, 0.5f * near);
+        WorldFx.Twinkle(rim + new Vector3(0, 0.06f * near, 0), WorldFx.Gold, 3, 0.6f * near);
     }
 
     /// A unit's model leaves the carton.

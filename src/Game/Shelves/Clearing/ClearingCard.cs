@@ -33,12 +33,9 @@ sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
         Header(card, "box", Tr.Get("Hepsini depoya gönder"), Palette.Orange);
         Hud.CloseThen(card, back);
 
-        var plate = UIBuild.Panel("Plate", card, UnitCard.UnitPlate, raycast: false);
-        UIBuild.Anchor(plate.Rect, new(0, 1), new(40, -150), new(230));
-        Picture("Unit", plate.Node, unit.Definition.Icon.IfAlive ?? Catalog.Icon("shelf"), Middle, default, 206);
-        Picture("Box", plate.Node, Catalog.Icon("box"), new(1, 0), new(-46, 48), 92);
-        var body = Words(card, "Body", ClearText(unit, plan), 34, Palette.Ink, Align.TopLeft, TopLeft, new(300, -150), new(760, 300));
-        (body.Wrap, body.AutoSize, body.MinSize, body.MaxSize) = (Wrap.Normal, true, 22, 34);
+        Shop.Editing.Card.UnitPicture(card, unit.Definition, box: true);
+        var body = Words(card, "Body", ClearText(unit, plan), 36, Palette.Ink, Align.TopLeft, TopLeft, new(UnitCard.BesidePicture, -160), new(668, 300));
+        (body.Wrap, body.AutoSize, body.MinSize, body.MaxSize) = (Wrap.Normal, true, 22, 36);
 
         UIBuild.Anchor(UIBuild.Button("ShelfClearNo", card, Tr.Get("Vazgeç"), Palette.Cream, 40, () =>
         {

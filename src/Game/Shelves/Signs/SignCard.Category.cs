@@ -9,7 +9,7 @@ partial class SignCard
     {
         var category = unit.SignCategory;
         var says = unit.CustomName.Length > 0 ? unit.CustomName : category?.Name ?? Tr.Get("Ürünlere göre");
-        var button = UIBuild.Button("SignCategory", parent, Tr.F("Tabela: {0}", says), category?.Colour ?? PlainSign, 30, tapped);
+        var button = UIBuild.Button("SignCategory", parent, Tr.F("Tabela: {0}", says), category?.Colour ?? Palette.Sky, 30, tapped);
         FitLabel(button, 20, 30);
         if ((ShelfSigns.Picture(category, Catalog) ?? Catalog.Icon("shelf")) is not { Alive: true } picture) return button;
         var label = button.Node.Find<Label>()!;

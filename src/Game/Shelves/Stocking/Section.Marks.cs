@@ -127,7 +127,7 @@ partial class Section
     void ShowStripe()
     {
         if (!label.Alive || Fixture.Bare) return;
-        var show = Lane == null && !StockingView && Product is { Aisle.Length: > 0 };
+        var show = Lane == null && !StockingView && !Fixture.InMiddle && Product is { Aisle.Length: > 0 };      // on the boards' edges; low fronts have none
         if (show && !stripe.Alive) stripe = Bar("Stripe", LabelAt + new Vector3(0, -0.05f, -0.002f), new(inner.X + 0.03f, 0.024f), GaugeFull, 0);
         if (!stripe.Alive) return;
         stripe.Node.Active = show;

@@ -6,6 +6,7 @@ partial class Section
     const float PriceHigh = 0.062f, PriceRadius = 0.019f, Rim = 0.012f, RimRadius = 0.024f;                // metres
     const float CountHigh = 0.05f, CountRadius = 0.025f;
     const float IconSize = 0.0576f;
+    const float FromAfar = 1.3f, Hangs = 0.03f;                           // a wall unit is read from farther away; metres below the board's top
 
     static readonly Color TagCream = new(1, 0.98f, 0.93f), TagRim = new(0.93f, 0.72f, 0.33f), TagInk = new(0.28f, 0.22f, 0.25f), SoldOutInk = new(0.85f, 0.35f, 0.3f);
 
@@ -16,6 +17,9 @@ partial class Section
 
     /// Where the price hangs, in the world.
     public Vector3 PriceAt => label.Alive ? label.Node.Position : Node.Position;
+
+    bool AtWall => Lane == null && Fixture is { InMiddle: false };
+    float TagSize => AtWall ? FromAfar : 1;
 
     int Price => PriceBook.Current?.Price(Product) ?? Product?.Price ?? 0;
 
@@ -32,12 +36,12 @@ partial class Section
     {
         if (Shared?.Rounded is not { Alive: true } rounded) return;
         label!.Text = "";
-        priceTag = new("PriceTag", label.Node) { LocalPosition = new Vector3(-Math.Min(0.12f * LipWidth, 0.05f), -0.008f, -Skin) + tagLift };
+        priceTag = new("PriceTag", label.Node) { LocalPosition = new Vector3(-Math.Min(0.12f * LipWidth, 0.05f), AtWall ? -Hangs : -0.008f, -Skin) + tagLift, Scale = new(TagSize) };
         priceRim = Plate(priceTag, TagRim, new(0.17f, 0.074f), RimRadius, 3, 0.0015f);
         priceBack = Plate(priceTag, TagCream, new(0.16f, PriceHigh), PriceRadius, 4, Skin);
         priceText = Text("Text", priceTag, default, 0.6f, TagInk, 5);
         priceBadge = new Node("Badge", priceTag).Add(new SpriteRenderer { Order = 5 });
-        countTag = new("CountTag", label.Node) { LocalPosition = tagLift };
+        countTag = new("CountTag", label.Node) { LocalPosition = tagLift, Scale = new(TagSize) };
         countBack = Plate(countTag, GaugeFull, new(0.1f, CountHigh), CountRadius, 4, Skin);
         countText = Text("Text", countTag, default, 0.4f, Color.White, 5);
 
@@ -81,9 +85,11 @@ partial class Section
         countText!.Text = count;
         var countWide = Math.Max(countText.Preferred(count).X + 0.035f, CountHigh);
         countBack!.Size = new(countWide, CountHigh);
+        countText.Color = Count > 0 && Fullness < LowStock ? TagInk : Color.White;
         countBack.Color = Count > 0 ? Fullness >= LowStock ? GaugeFull : GaugeLow : Out ? GaugeOut : GaugeEmpty;
-        var beside = priceTag.LocalPosition.X + (width + Rim) / 2 + countWide / 2 + 0.008f;
-        countTag.LocalPosition = new(Math.Max(LipWidth / 2 - countWide / 2, beside), tagLift.Y - 0.006f, tagLift.Z - Skin);
+        var half = countWide / 2 * TagSize;
+        var beside = priceTag.LocalPosition.X + (width + Rim) / 2 * TagSize + half + 0.008f;
+        countTag.LocalPosition = new(Math.Max(LipWidth / 2 - half, beside), tagLift.Y + (AtWall ? -Hangs : -0.006f), tagLift.Z - Skin);
     }
 
     void SizePrice(float width)
@@ -126,7 +132,7 @@ partial class Section
     {
         if (countTag is not { Alive: true, ActiveInTree: true }) return;
         countTag.StopTweens(finish: true);
-        countTag.Scale = Vector3.One;
+        countTag.Scale = new(TagSize);
         countTag.PunchScale(new(0.25f), 0.16f, 6, 0.5f);
     }
 

@@ -4,6 +4,7 @@ namespace Pennyway;
 partial class Section
 {
     const float StepTime = 0.24f, StepBeat = 0.035f;                      // seconds of a step forward, and between two units
+    const float HopBeat = 0.035f;                                         // seconds between two that hop
     const float Straighten = 0.14f;                                       // seconds
     const float NearSlot = 0.001f;                                        // metres
     const float StepFrom = 0.86f;                                         // of a unit's size, far back
@@ -127,6 +128,13 @@ partial class Section
         Back -= count;
         if (IsFresh) TintGoods();
         return true;
+    }
+
+    /// A wave runs through the goods that are seen.
+    public void Hop()
+    {
+        for (var i = 0; i < items.Count; i++)
+            if (!items[i].Tweening()) items[i].PunchScale(new Vector3(-0.08f, 0.16f, -0.08f) * UnitScale, 0.32f, 3, 0.5f).Delay(HopBeat * (items.Count - 1 - i));
     }
 
     /// The contents of a save; what finds no room is dropped.

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Stacks the shelf layer's buttons at the left so that they never meet, nor lie on the box in hand, however low the screen.
 partial class ShelfLayer
 {
-    const float ColumnTop = 276, ColumnFoot = 452, ColumnGap = 14, ColumnLeft = 40;
+    const float ColumnTop = 400, ColumnFoot = 452, ColumnGap = 14, ColumnLeft = 40;
     const float SmallestLetters = 22;
 
     RectNode[]? column;

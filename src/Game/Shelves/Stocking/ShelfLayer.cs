@@ -24,9 +24,9 @@ public sealed partial class ShelfLayer(Stocking stocking) : HudPart(stocking.Sho
         Hud.Back(face);
         Hint = HintLine(face, HowTo);
         var prices = UIBuild.Button("Prices", face, Tr.Get("Fiyat"), Palette.Mustard, 44, () => Shop.Pricing.Open());
-        UIBuild.Anchor(prices.Rect, new(0, 1), new(40, -276), new(200, 104));
+        UIBuild.Anchor(prices.Rect, new(0, 1), new(40, -400), new(200, 104));
         mineButton = UIBuild.Button("Mine", face, Tr.Get("Bunu ben dizerim"), Palette.Sky, 34, () => stocking.ToggleMine());
-        UIBuild.Anchor(mineButton.Rect, new(0, 1), new(40, -394), new(300, 100));
+        UIBuild.Anchor(mineButton.Rect, new(0, 1), new(40, -518), new(300, 100));
         mineButton.Node.Active = false;
         BuildMist();
         rowUp = RowButton("RowUp", 1, 96);

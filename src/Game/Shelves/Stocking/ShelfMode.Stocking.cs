@@ -4,9 +4,10 @@ namespace Pennyway;
 partial class ShelfMode
 {
     const float BackTime = 0.28f;                                         // seconds
+    const float CheerSize = 0.27f;                                        // metres for each metre it is away
     const float NextCarton = 0.55f;                                       // seconds after one ran out
 
-    static readonly Color FullGreen = new(0.32f, 0.66f, 0.52f);
+    static readonly Color FullGreen = new(0.2f, 0.6f, 0.43f);
 
     /// Units taken back by hand: putting them again is no new work.
     readonly Dictionary<ProductDefinition, int> returned = [];
@@ -78,9 +79,12 @@ partial class ShelfMode
         if (section.IsFull)
         {
             var at = section.Node.Position;
-            WorldFx.Float(Tr.Get("Dolu!"), at + new Vector3(0, 0.22f, -0.3f), FullGreen, director.Catalog.Font, 0.8f);
+            var near = Vector3.Distance(director.View.Node.Position, at) * CheerSize;
+            WorldFx.Cheer(Tr.Get("Dolu!"), at + new Vector3(0, 0.4f * near, -0.3f), FullGreen, director.Catalog.Rounded, director.Catalog.Font, near);
             director.Sounds.Full();
-            WorldFx.Twinkle(at + new Vector3(0, 0.13f, -0.25f), WorldFx.Mint, 4, 0.9f);
+            section.Hop();
+            WorldFx.Twinkle(at + new Vector3(-0.22f, 0.3f, -0.32f), WorldFx.Gold, 4, 1.5f);
+            WorldFx.Twinkle(at + new Vector3(0.22f, 0.27f, -0.32f), WorldFx.Gold, 4, 1.5f);
         }
         Changed?.Invoke();
     }

@@ -5,7 +5,7 @@ partial class ShelfMode
 {
     public const float Fov = 34;                                          // degrees, on a 16:9 screen
 
-    const float FreeAcross = 0.7f, FreeBottom = 0.5f, FreeTop = 0.9f, SignLine = 0.76f;    // from the view's middle, 1 = its edge
+    const float FreeAcross = 0.7f, FreeBottom = 0.56f, FreeTop = 0.9f, SignLine = 0.76f;    // from the view's middle, 1 = its edge
     const float RowAbove = 0.17f;                                         // metres from a board to the middle of its goods
     const float MostBack = 1.2f;                                          // metres
     const float LeastShift = 0.03f, LeastMove = 0.02f, LeastStep = 0.05f; // metres
@@ -35,10 +35,11 @@ partial class ShelfMode
 
     void TakeBase()
     {
-        Fixture!.FocusPose(out basePosition, out baseRotation, bandY);
+        var cartons = State.Pile.Count > 1 || director.Guide.Tutorial is not { Active: true };
+        Fixture!.FocusPose(out basePosition, out baseRotation, bandY, cartons);
         across = Vector3.Transform(Vector3.UnitX, baseRotation);
         up = Fixture.InMiddle ? Vector3.Transform(Vector3.UnitY, baseRotation) : Vector3.UnitY;
-        if (!Fixture.StockBanded) ShowWhole();
+        if (!Fixture.StockBanded && cartons) ShowWhole();
         depth = SubjectDepth();
     }
 

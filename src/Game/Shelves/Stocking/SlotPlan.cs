@@ -10,7 +10,7 @@ public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Exc
     const float LowUnit = 0.09f;                                          // metres; lower ones stack three high
     const float Air = 0.012f;                                             // around a unit before the spare room is shared out
     const float Spread = 0.5f;                                            // share of the spare room that goes between units
-    const float SideJitter = 0.006f, FrontJitter = 0.003f, RearJitter = 0.008f;
+    const float SideJitter = 0.009f, FrontJitter = 0.014f, RearJitter = 0.018f;
     public const float Thinnest = 0.005f;                                 // metres that a unit counts at least
     const float Lowest = 0.01f;
 
@@ -109,7 +109,7 @@ public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Exc
         float across = Pitch(inner.X, unit.X, Columns), back = Pitch(inner.Z, unit.Z, Deep);
         var slack = Math.Max(0, across - unit.X) / 2;
         var sway = Math.Min(slack, SideJitter);
-        var twist = Math.Clamp(slack * 57.29578f / Math.Max(unit.X, 0.02f), 1, 3.5f);
+        var twist = Math.Clamp(slack * 57.29578f / Math.Max(unit.X, 0.02f), 2.5f, 8);
 
         var dice = new Dice(seed);
         for (var row = Deep - 1; row >= 0; row--)
@@ -123,11 +123,9 @@ public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Exc
                         back * (row + 0.5f) - inner.Z / 2 + (row == 0 ? FrontJitter : RearJitter) * depth) - center);
                     turns.Add(Quaternion.CreateFromAxisAngle(Vector3.UnitY, (product.Yaw + twist * turn * 2) * MathF.PI / 180));
                 }
-        slots.RemoveRange(0, Excess);
-        turns.RemoveRange(0, Excess);
-
-        var dropped = Excess % Stack;                                     // the lower units of a column that stays: the rest comes down, or it would hang in the air
-        for (var i = 0; dropped > 0 && i < Stack - dropped; i++) slots[i] -= new Vector3(0, unit.Y * dropped, 0);
+        var rear = Math.Max(0, Columns * Stack - Excess);                 // what is left out would stand last in the rear row
+        slots.RemoveRange(rear, Excess);
+        turns.RemoveRange(rear, Excess);
     }
 
     static float Pitch(float room, float unit, int count)

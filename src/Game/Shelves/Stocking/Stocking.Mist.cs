@@ -6,7 +6,11 @@ partial class Stocking
     /// The greens in the close-up.
     Fixture? Greens => Shop.Mode == MarketMode.Shelf && Shelf?.Fixture is { Alive: true, IsProduce: true } unit ? unit : null;
 
-    public override void Step() => Layer.SetMist(Greens != null, Greens?.MistReady ?? 0);
+    public override void Step()
+    {
+        Layer.SetMist(Greens != null, Greens?.MistReady ?? 0);
+        LightWanted();
+    }
 
     public void Mist()
     {

@@ -4,14 +4,16 @@ namespace Pennyway;
 /// new ones come out of the tray.
 public sealed partial class BuildMode(Editing editing) : IStoreTouch
 {
-    const float PullBack = 1.8f;                                          // metres that the camera steps back
-    const float Lift = 0.14f;                                             // metres that a carried unit floats
+    const float PullBack = 1.8f, FirstPullBack = 0.35f;                   // metres that the camera steps back; there is one wall to see on the first day
+    const float Lift = 0.05f;                                             // metres that a carried unit floats
+    const float Tilt = -2.5f;                                             // degrees: what isn't bought yet hangs from the finger
     const float FollowTime = 0.07f, TapTime = 0.6f;                       // seconds
     const float EdgeBand = 0.12f, EdgeSpeed = 3.2f;                       // share of the screen's width; metres a second
     const float AnchorSlack = 30;                                         // pixels
     const float Reach = 40;                                               // metres
 
     readonly HashSet<Fixture> boughtNow = [];
+    readonly PlaceMark mark = new(editing.Shop);
 
     Fixture? carried, swapWith;
     FixtureSave? fromStorage;
@@ -47,7 +49,7 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
         Grid.Changed += DropUndo;
         Grid.HoldTrim = true;
         Grid.ShowMarkers(true);
-        (Shop.Camera.PullBack, Shop.Camera.FloorLocked) = (PullBack, true);
+        (Shop.Camera.PullBack, Shop.Camera.FloorLocked) = (Shop.Guided ? FirstPullBack : PullBack, true);
         Layer.ShowSell(false);
     }
 
@@ -62,6 +64,7 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
         Layer.ShowStoreTarget(StoreTarget.Hidden);
         Layer.ShowSell(false);
         Grid.ShowMarkers(false);
+        mark.Clear();
         (Shop.Camera.PullBack, Shop.Camera.FloorLocked) = (0, false);
         Grid.HoldTrim = false;
         Grid.Refit();
@@ -80,7 +83,30 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
         }
         if (LastChange.What != EditUndo.Kind.None && !LastChange.Live) LastChange.Clear();
         Layer.TickUndo(LastChange.Left);
+        Mark();
     }
+
+    /// What is in the finger or on the open card; else the place that the hand leads to.
+    void Mark()
+    {
+        Layer.StepAside(editing.Card.Shown != null);
+        mark.Dim(Carrying || editing.Card.Shown != null || Awaited != null, Carrying ? carried : editing.Card.Shown);
+        Layer.MarkCard(!Carrying ? Awaited : isNew && fromStorage == null ? carried!.Definition : null);
+        if (Carrying && carried!.Node.Active) mark.Show(carried.Definition, Grid.PositionOf(carried.Definition, cell), fresh: isNew && fromStorage == null);
+        else if (editing.Card.Shown is { } shown) mark.Show(shown.Definition, shown.Node.Position);
+        else if (Awaited is { } kind && Grid.FirstFree(kind, Grid.Floor) is >= 0 and var free)
+        {
+            mark.Show(kind, Grid.PositionOf(kind, free), empty: true);
+            Grid.Cover(kind, free);
+        }
+        else
+        {
+            mark.Show(null, default);
+            if (!Carrying) Grid.Cover(null, 0);
+        }
+    }
+
+    FixtureDefinition? Awaited => !Shop.Guided ? Shop.NextGoal.LeadsTo : Grid.Units.Count == 0 ? Shop.Catalog.Fixture("wall_shelf") : null;
 
     /// What the player calls the unit.
     static string Called(Fixture? unit)

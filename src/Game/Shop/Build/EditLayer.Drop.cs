@@ -29,7 +29,7 @@ partial class EditLayer
         storeVeil.Active = false;
 
         undo = UIBuild.Button("EditUndo", layer, Tr.Get("Geri al|geri alma"), Palette.Sky, 40, () => editing.Build.UndoLast());
-        UIBuild.Anchor(undo.Rect, new(1, 0), new(-40, 252), new(340, 112));
+        UIBuild.Anchor(undo.Rect, new(1, 0), new(-40, PlanRow), new(BlockWide, 112));
         undoHome = undo.Rect.Anchored;
         var face = UIBuild.Face(undo);
         UIBuild.Stretch((RectNode)face.Child("Label")!, 16, 16, 18, 4);
@@ -73,8 +73,8 @@ partial class EditLayer
     public bool OverStoreTarget(Vector2 at) => InBuild(at, out var local, out var area) && local.X >= area.X + DockInset && local.X <= area.Max.X - DockRight
         && local.Y >= area.Y + DockInset && local.Y <= area.Y + DockTop;
 
-    public bool OverDropSpots(Vector2 at) => OverStoreTarget(at) || InBuild(at, out var local, out var area) && local.X >= area.Max.X - 380 && local.X <= area.Max.X - 40
-        && local.Y >= area.Y + 30 && local.Y <= area.Y + 230;
+    public bool OverDropSpots(Vector2 at) => OverStoreTarget(at) || InBuild(at, out var local, out var area) && local.X >= area.Max.X - 40 - BlockWide && local.X <= area.Max.X - 40
+        && local.Y >= area.Y + BlockFoot && local.Y <= area.Y + SideRow - BlockGap;
 
     bool InBuild(Vector2 at, out Vector2 local, out Area area)
     {

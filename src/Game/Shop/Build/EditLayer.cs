@@ -5,18 +5,24 @@ namespace Pennyway;
 /// The edit layer: a tray with a card for each unit kind, and where carried units are sold or put away.
 public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
 {
-    const float TrayHigh = 276, CardStep = 275, CardsFrom = 20;
-    const float DockRight = 414, DockInset = 14, DockTop = 282;
-    const float SideTop = -150, SideStep = 122, Apart = 16;
+    const float TrayHigh = 276, CardStep = 290, CardsFrom = 20;
+    const float DockRight = 606, DockInset = 14, DockTop = 282;
+    const float BlockWide = 544, BlockGap = 8, BlockFoot = 22;            // the buttons beside the tray: none stands before the shop
+    const float DoneHigh = 112, PlanHigh = 84, SideHigh = 104;
 
-    static readonly Vector2 CardSize = new(260, 236);
+    public static readonly Color Chosen = new(0.24f, 0.64f, 1);
+    static readonly Color PriceInk = Color.Hex("2F8F62");
+    static readonly Vector2 CardSize = new(275, 236);
 
-    readonly List<(FixtureDefinition Kind, RectNode Card, RectNode Cover)> unitCards = [];
+    readonly List<(FixtureDefinition Kind, RectNode Card, RectNode Lock, Label Price)> unitCards = [];
     readonly List<(FixtureDefinition Kind, Node Face)> unpictured = [];
     RectNode? layer, unitTray, unitRow, dragCard, sellTarget, buildDone;
     ScrollView? unitScroll;
     Button? plan;
     Image? dragPicture;
+    bool dragHidden;
+    FixtureDefinition? marked;
+    CanvasGroup? veil;
 
     /// The line at its top, which makes room for the coach.
     public Node? Hint { get; private set; }
@@ -28,9 +34,9 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     {
         layer = UIBuild.Stretch(UIBuild.Rect("Build", Hud.Root));
         var done = UIBuild.Button("Done", layer, Tr.Get("Bitti"), Palette.Coral, 46, () => Shop.LeaveMode());
-        buildDone = UIBuild.Anchor(done.Rect, new(1, 0), new(-40, 50), new(340, 130));
+        buildDone = UIBuild.Anchor(done.Rect, new(1, 0), new(-40, BlockFoot), new(BlockWide, DoneHigh));
         plan = UIBuild.Button("Plan", layer, Tr.Get("Plan"), Palette.Sky, 38, () => Shop.Plan.Open());
-        UIBuild.Anchor(plan.Rect, new(1, 0), new(-40, 246), new(340, 92));
+        UIBuild.Anchor(plan.Rect, new(1, 0), new(-40, PlanRow), new(HalfWide, PlanHigh));
         Hint = HintLine(layer, Tr.Get("Bir rafı sürükleyip yerine bırak · duvara ya da ortaya")).Node.Parent;
         if (UIKit.Kit != null) Band(UIKit.Dock(layer).Rect, DockInset, DockRight, DockTop);
 
@@ -69,7 +75,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
 
     static (RectNode, ScrollView, RectNode) CardRow(string name, RectNode layer)
     {
-        var row = Band(UIBuild.Rect(name, layer), 20, 420, TrayHigh);
+        var row = Band(UIBuild.Rect(name, layer), 20, DockRight + 6, TrayHigh);
         row.Add(new Image { Color = Clear });
         row.Add(new ClipMask());
         var content = UIBuild.Rect("Content", row);
@@ -95,7 +101,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         return (card, face);
     }
 
-    (FixtureDefinition, RectNode, RectNode) KindCard(FixtureDefinition kind)
+    (FixtureDefinition, RectNode, RectNode, Label) KindCard(FixtureDefinition kind)
     {
         var (card, face) = TrayCard("Fixture_" + kind.Id, unitRow!, CardsFrom);
         UIBuild.Anchor(UIBuild.Panel("Swatch", face.Node, kind.Paint, raycast: false).Rect, new(0.5f, 1), new(0, -24), new(kind.Width * 50 + 20, StoreGrid.InMiddle(kind) ? 50 : 80));
@@ -104,11 +110,13 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         var price = UIBuild.Text("Price", face.Node, Money.Whole(kind.Price), 36, Palette.Coral);
         UIBuild.Anchor(price.Rect, new(0.5f, 0), new(0, 3), new(240, 42));
 
-        var cover = UIBuild.Panel("Lock", card.Node, PaleVeil, raycast: false);
-        UIBuild.Stretch(cover.Rect);
-        CardTag(cover.Node, "");
+        var ring = Rounder(UIBuild.Panel("Ring", card.Node, Chosen, raycast: false), 38);
+        UIBuild.Stretch(ring.Rect, -8, -8, -8, -8);
+        (ring.Rect.Index, ring.Node.Active) = (0, false);
+        var closed = UIBuild.Stretch(UIBuild.Rect("Lock", card.Node));
+        Picture("Icon", closed, Catalog.Icon("lock"), new(1, 1), new(-30, -32), 58);
         Draggable(card.Node, unitScroll, at => TakeUnitCard(kind, at));
-        return (kind, card.Rect, cover.Rect);
+        return (kind, card.Rect, closed, price);
     }
 
     /// A card whose unit is drawn out of the tray into the shop.
@@ -171,12 +179,27 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         if (editing.Build.Carrying) ShowDrag(kind, at);
     }
 
+    /// Out of sight behind a unit's card.
+    public void StepAside(bool aside)
+    {
+        veil ??= layer!.Get<CanvasGroup>() ?? layer.Add(new CanvasGroup());
+        veil.Alpha = aside ? 0 : 1;
+    }
+
+    /// The kind that is being placed, or should be.
+    public void MarkCard(FixtureDefinition? kind)
+    {
+        if (kind == marked) return;
+        marked = kind;
+        foreach (var (own, card, _, _) in unitCards) card.Child("Ring")!.Active = own == kind;
+    }
+
     string LockText(FixtureDefinition kind, string level) =>
         Shop.Progress.Level >= kind.UnlockLevel && Shop.Progress.MissingLicence(kind) is { } licence ? Tr.F("{0} lisansı gerekli", licence.Name) : Tr.F(level, kind.UnlockLevel);
 
     void Refresh()
     {
-        foreach (var (kind, _, cover) in unitCards) LockCard(kind, cover);
+        foreach (var (kind, _, closed, price) in unitCards) LockCard(kind, closed, price);
         UnitCards(Shop.Grid.Floor);
         RefreshBuildColumn();
         RefreshStoredTray(false);
@@ -190,17 +213,12 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         RefreshStoredTray(false);
     }
 
-    void LockCard(FixtureDefinition kind, RectNode cover)
+    /// A lock in the corner, and below the unit what it waits for.
+    void LockCard(FixtureDefinition kind, RectNode closed, Label price)
     {
-        cover.Active = !Shop.Progress.IsUnlocked(kind);
-        if (!cover.Active) return;
-        var licence = Shop.Progress.Level >= kind.UnlockLevel;
-        var tag = (RectNode)cover.Child("Tag")!;
-        var label = tag.Find<Label>()!;
-        label.Text = LockText(kind, "Seviye {0}");
-        tag.SizeDelta = licence ? new(236, 86) : new(190, 52);
-        (label.Size, label.MinSize, label.MaxSize) = (30, 20, 30);
-        (label.Wrap, label.AutoSize, label.LineSpacing) = (licence ? Wrap.Normal : Wrap.None, licence, licence ? -24 : 0);
+        closed.Active = !Shop.Progress.IsUnlocked(kind);
+        price.Color = closed.Active ? SoftInk : PriceInk;
+        TextFit.Set(price, closed.Active ? LockText(kind, "Seviye {0}") : Money.Whole(kind.Price), closed.Active ? 30 : 36, 18, 36);
     }
 
     /// Only what may stand on the storey.
@@ -208,7 +226,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     {
         if (!unitRow.Alive) return;
         var x = CardsFrom;
-        foreach (var (kind, card, _) in unitCards)
+        foreach (var (kind, card, _, _) in unitCards)
         {
             card.Active = StoreGrid.AllowedOn(kind, floor);
             if (!card.Active) continue;
@@ -249,20 +267,22 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         dragPicture!.Sprite = kind.Icon;
         dragPicture.Enabled = kind.Icon.Alive;
         dragCard.StopTweens();
-        dragCard.Active = true;
+        (dragCard.Active, dragHidden) = (true, false);
         dragCard.Scale = default;
         dragCard.ScaleTo(1, 0.18f).Ease(Ease.OutBack).Real().With(dragCard);
         MoveDrag(at);
     }
 
-    /// Small over the shop, where the unit itself shows below it; full size over the tray.
+    /// Over the shop the unit itself is in the finger.
     void MoveDrag(Vector2 at)
     {
         if (!dragCard.Alive || !dragCard.Active || !layer!.FromScreen(at, out var local)) return;
         var over = OverTray(at);
         dragCard.Anchored = local + new Vector2(0, over ? 50 : 70);
-        var size = over ? 1 : 0.6f;
-        if (MathF.Abs(dragCard.Scale.X - size) > 0.01f && !dragCard.Tweening()) dragCard.ScaleTo(size, 0.12f).Ease(Ease.OutQuad).Real().With(dragCard);
+        if (dragHidden != over) return;
+        dragHidden = !over;
+        dragCard.StopTweens();
+        dragCard.ScaleTo(over ? 1 : 0, 0.12f).Ease(Ease.OutQuad).Real().With(dragCard);
     }
 
     void HideDrag()
@@ -280,7 +300,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     void BuildSellTarget()
     {
         var panel = UIBuild.Panel("Sell", layer, Palette.Coral, raycast: false);
-        sellTarget = UIBuild.Anchor(panel.Rect, new(1, 0), new(-40, 30), new(340, 200));
+        sellTarget = UIBuild.Anchor(panel.Rect, new(1, 0), new(-40, BlockFoot), new(BlockWide, DoneHigh + BlockGap + PlanHigh));
         var label = UIBuild.Text("Label", sellTarget, Tr.Get("Buraya bırak:\nSat (%70)"), 40, Palette.Cream);
         UIBuild.Stretch(label.Rect, 12, 12, 12, 12);
         if (UIKit.Skin(panel, "well")) UIKit.OnColour(label, Palette.Coral);
@@ -295,7 +315,9 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         if (buildDone.Alive && buildDone.Active == show) buildDone.Active = !show;
         if (!sellTarget.Alive || sellTarget.Active == show) return;
         sellTarget.Active = show;
-        if (show) Juice.PopIn(sellTarget, 0.2f);
+        if (!show) return;
+        UIBuild.ToFront(sellTarget);                                      // the buttons there were made later
+        Juice.PopIn(sellTarget, 0.2f);
     }
 
     readonly List<Button> sideButtons = [];
@@ -314,27 +336,38 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     /// "Quick till · $1,000": under the picture only what it costs or whether it is on; a tap tells the name.
     public static void SetSide(Button? button, string text) => UIBuild.SetLabel(button, text[(text.LastIndexOf('·') + 1)..].Trim());
 
-    /// The next button of the edit layer's column.
+    /// The next of the buttons beside the tray; the first stands beside the plan's, the others in a row over them.
     public Button SideButton(string name, string icon, Color colour, float size, Action tap)
     {
         var button = UIBuild.Button(name, layer, "", colour, size, tap);
-        UIBuild.Anchor(button.Rect, Vector2.One, new(-40, SideTop), new(150, 112));
         var label = button.Node.Find<Label>()!;
-        Picture("Icon", label.Node.Parent!, Catalog.Icon(icon), TopMiddle, new(0, -38), 68);
-        UIBuild.Stretch(label.Rect, 8, 8, 4, 66);
-        (label.Size, label.AutoSize, label.MinSize, label.MaxSize) = (size, true, 20, size);
+        if (sideButtons.Count == 0)
+        {
+            UIBuild.Anchor(button.Rect, new(1, 0), new(-40 - HalfWide - BlockGap, PlanRow), new(HalfWide, PlanHigh));
+            Picture("Icon", label.Node.Parent!, Catalog.Icon(icon), new(0, 0.5f), new(48, 3), 66);
+            UIBuild.Stretch(label.Rect, 84, 12, 8, 4);
+        }
+        else
+        {
+            UIBuild.Anchor(button.Rect, new(1, 0), new(-40, SideRow), new(SideHigh));
+            Picture("Icon", label.Node.Parent!, Catalog.Icon(icon), TopMiddle, new(0, -34), 66);
+            UIBuild.Stretch(label.Rect, 4, 4, 6, 60);
+        }
+        (label.Size, label.AutoSize, label.MinSize, label.MaxSize) = (size, true, 18, size);
         sideButtons.Add(button);
         return button;
     }
 
+    const float PlanRow = BlockFoot + DoneHigh + BlockGap, SideRow = PlanRow + PlanHigh + BlockGap, HalfWide = (BlockWide - BlockGap) / 2;
+
     void StackBuildColumn()
     {
-        var y = SideTop;
-        foreach (var button in sideButtons)
+        var shown = sideButtons.Skip(1).Where(static button => button is { Alive: true, Node.Active: true }).ToArray();
+        var wide = MathF.Min((BlockWide + BlockGap) / MathF.Max(shown.Length, 1) - BlockGap, HalfWide);
+        for (int i = 0; i < shown.Length; i++)
         {
-            if (!button.Alive || !button.Node.Active) continue;
-            var home = new Vector2(-40, y);
-            y -= y == SideTop ? SideStep + Apart : SideStep;              // what is for sale stands apart
+            var (button, home) = (shown[i], new Vector2(-40 - (shown.Length - 1 - i) * (wide + BlockGap), SideRow));
+            button.Rect.SizeDelta = new(wide, SideHigh);
             if (Vector2.DistanceSquared(Hud.RestOf(button.Rect), home) < 1e-10f) continue;
             button.Rect.StopTweens();
             button.Rect.Anchored = home;

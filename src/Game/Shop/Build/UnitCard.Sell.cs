@@ -7,24 +7,25 @@ partial class UnitCard
 {
     const string Warn = "<color=#E8584E>", WarnEnd = "</color>";
 
-    public static readonly Color UnitPlate = new(0.9843137f, 0.94509804f, 0.8862745f);
+    public const float PictureWide = 320, BesidePicture = 392;
+    static readonly Color UnitPlate = new(0.9843137f, 0.94509804f, 0.8862745f);
 
     /// A unit's picture on its plate.
-    void UnitPicture(RectNode card, FixtureDefinition kind, bool box = false)
+    public void UnitPicture(RectNode card, FixtureDefinition kind, bool box = false)
     {
         var plate = UIBuild.Panel("Plate", card, UnitPlate, raycast: false);
-        UIBuild.Anchor(plate.Rect, new(0, 1), new(40, -150), new(230));
-        Picture("Picture", plate.Node, kind.Icon.IfAlive ?? Catalog.Icon("shelf"), Middle, default, 206);
+        UIBuild.Anchor(plate.Rect, new(0, 1), new(40, -150), new(PictureWide, 310));
+        Picture("Picture", plate.Node, kind.Icon.IfAlive ?? Catalog.Icon("shelf"), Middle, default, 296);
         if (!box) return;
-        var corner = Picture("Box", plate.Node, Catalog.Icon("box"), new(1, 0), default, 92);
-        UIBuild.Anchor(corner.Rect, new(1, 0), new(-8, 10), new(92));
+        var corner = Picture("Box", plate.Node, Catalog.Icon("box"), new(1, 0), default, 116);
+        UIBuild.Anchor(corner.Rect, new(1, 0), new(-6, 8), new(116));
     }
 
     static Label CardBody(RectNode card, string text, float width, float height)
     {
-        var body = UIBuild.Text("Body", card, text, 34, Palette.Ink, Align.TopLeft);
-        UIBuild.Anchor(body.Rect, new(0, 1), new(300, -150), new(width, height));
-        (body.Wrap, body.AutoSize, body.MinSize, body.MaxSize) = (Wrap.Normal, true, 22, 34);
+        var body = UIBuild.Text("Body", card, text, 36, Palette.Ink, Align.TopLeft);
+        UIBuild.Anchor(body.Rect, new(0, 1), new(BesidePicture, -160), new(width, height));
+        (body.Wrap, body.AutoSize, body.MinSize, body.MaxSize) = (Wrap.Normal, true, 22, 36);
         return body;
     }
 
@@ -61,7 +62,7 @@ partial class UnitCard
         UnitPicture(card, kind);
         var worth = GoodsWorth(plan, i => Catalog.Product(row.sections[i].product));
         CardBody(card, UnitLines(Tr.F("<b>{0}</b> satılsın mı?", kind.DisplayName), Tr.F("Fiyatının %70'i, <b>{0}</b> geri gelir.", Money.Whole(refund)),
-            GoodsLine(EditLayer.StoredGoods(row), plan, worth), row.paint != 0 || row.tier > 0), 760, 290);
+            GoodsLine(EditLayer.StoredGoods(row), plan, worth), row.paint != 0 || row.tier > 0), 668, 290);
         CardButton(card, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 40, right: false, 40, 340, Hud.CloseModal);
         CardButton(card, "SellNow", Tr.F("Sat · {0}", Money.Signed(refund)), Palette.Coral, 42, right: true, -40, 420, () =>
         {
@@ -82,7 +83,7 @@ partial class UnitCard
         UnitPicture(card, kind);
         var money = editing.Build.BoughtThisVisit(unit) ? "Bu gelişte aldın: parasının tamamı, <b>{0}</b> geri gelir." : "Fiyatının %70'i, <b>{0}</b> geri gelir.";
         CardBody(card, UnitLines(Tr.F("<b>{0}</b> satılsın mı?", kind.DisplayName), Tr.F(money, Money.Whole(refund)),
-            kind.IsSeating ? "" : GoodsLine(stock, plan, GoodsWorth(plan, i => unit.Sections[i].Product)), unit.Paint != 0 || unit.Tier > 0), 760, 290);
+            kind.IsSeating ? "" : GoodsLine(stock, plan, GoodsWorth(plan, i => unit.Sections[i].Product)), unit.Paint != 0 || unit.Tier > 0), 668, 290);
         CardButton(card, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 40, right: false, 40, 340, () =>
         {
             Hud.CloseModal(quiet: true);
@@ -110,7 +111,7 @@ partial class UnitCard
         var text = Tr.F("<b>{0}</b> depoya konsun mu?", name.Length > 0 ? name : kind.DisplayName) + "\n" + Warn + "<b>" + Tr.F("Depoda yer yok: {0} ürün sığmıyor", plan.Kept) + "</b>" + WarnEnd;
         if (plan.Poured > 0) text += "\n" + Tr.F("Kalan {0} ürün depoya döner.", plan.Poured);
         if (grow) text += "\n<size=80%><color=#5A4650B8>" + Tr.Get("Fazlasını alış fiyatından satabilir ya da depoyu büyütebilirsin.") + "</color></size>";
-        CardBody(card, text, 900, 300);
+        CardBody(card, text, 808, 300);
 
         CardButton(card, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 40, right: false, 40, 300, Hud.CloseModal);
         if (grow)

@@ -17,6 +17,11 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
     static readonly Color panel = Plate.With(0.5f);
 
     RectNode? unitCardModal;
+    UnitView? open;
+    int actions;                                                          // buttons at its foot
+
+    /// The unit that the open card is about.
+    public Fixture? Shown => FixtureCardOpen ? open?.Shown.IfAlive : null;
 
     public bool FixtureCardOpen => unitCardModal.Alive && unitCardModal == Hud.OpenCard;
 
@@ -36,13 +41,13 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
     {
         if (!unit.Alive) return;
         var again = FixtureCardOpen;
-        var dim = Hud.OpenDim(LightDim);
+        var dim = Hud.OpenDim(LightDim.With(0.05f));                             // the shop's other units lie in shade
         unitCardModal = dim;
         var bottom = !InLowerHalf(unit);
         var card = Hud.CardAt(dim, new(0.5f, bottom ? 0 : 1), new(0, bottom ? 24 : -48), new(1320, 508));
         Hud.Close(card);
 
-        var view = new UnitView(unit);
+        var view = open = new UnitView(unit);
         var (count, capacity) = (0, 0);
         foreach (var section in unit.Sections) (count, capacity) = (count + section.Count, capacity + section.Capacity);
         var clear = count > 0 && !unit.IsTill && editing.EditQuickOpen;
@@ -58,6 +63,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         if (!kind.IsSeating) Shop.Signs.Card.SignButton(card, unit);
         else if (unit.Table!.Count(SeatState.Taken) is > 0 and var guests) CornerWords(card, "Guests", Tr.F("Şu an {0} misafir oturuyor", guests), 28, Faded, new(720, -22), new(480, 48), Align.Right);
 
+        actions = clear ? 3 : 2;
         ActionSlot(UIBuild.Button("Sell", card, Tr.F("Sat · {0}", Money.Signed(editing.Build.Refund(unit))), Palette.Cream, 30, () => Settled(view, ShowSellFixture)), 0);
         ActionSlot(UIBuild.Button("Store", card, Tr.Get("Depoya koy"), Palette.Cream, 30, () => Settled(view, settled =>
         {
@@ -85,9 +91,11 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
     }
 
     /// Places a button at the card's foot.
-    static void ActionSlot(Button button, int slot)
+    void ActionSlot(Button button, int slot)
     {
-        UIBuild.Anchor(button.Rect, default, new(24 + 420 * slot, 16), new(408, 82));
+        const float across = 1248, gap = 12;
+        var wide = (across + gap) / actions - gap;
+        UIBuild.Anchor(button.Rect, default, new(24 + (wide + gap) * slot, 16), new(wide, 82));
         FitLabel(button, 20, 30);
     }
 
@@ -133,7 +141,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         var (paint, paid, trial) = (view.Shown.Paint, editing.Build.PaidPaint(view.Shown), editing.Build.PaintOnTrial(view.Shown));
         for (var i = 0; i < view.Rings.Length; i++)
         {
-            view.Rings[i].Color = i == paint ? Palette.Ink : trial && i == paid ? Palette.Mint : Clear;
+            view.Rings[i].Color = i == paint ? Palette.Ink : trial && i == paid ? Palette.Mint : UIKit.CreamRim.With(0.55f);
             view.Discs[i].Interactable = !view.Locks[i] && i != paint;
         }
         view.SwatchName.Text = paint is > 0 && paint <= Fixture.SwatchCount ? Fixture.Swatches[paint - 1].Name : Tr.Get("Kendi rengi");
@@ -161,10 +169,15 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         if (cost < 0) return;
         var level = levels[unit.Tier];
         var ready = Shop.Progress.Level >= level;
-        var button = UIBuild.Button("Upgrade", card, ready ? Tr.F("Yükselt · {0}", Money.Whole(cost)) : Tr.F("Seviye {0} gerekir", level), ready ? Palette.Coral : Palette.Disabled, 38,
+        var button = UIBuild.Button("Upgrade", card, ready ? Tr.F("Yükselt · {0}", Money.Whole(cost)) : Tr.F("Seviye {0}", level), ready ? Palette.Coral : Palette.Disabled, 38,
             () => Settled(view, editing.UpgradeFixture));
         Lay(button.Rect, Column + 672, 264, 310, 92);
         FitLabel(button, 24, 38);
+        if (!ready)
+        {
+            Picture("Lock", button.Node, Catalog.Icon("lock"), new(0, 0.5f), new(48, 2), 60);
+            button.Node.Find<Label>()!.Rect.OffsetMin += new Vector2(66, 0);
+        }
         button.Interactable = ready && Shop.CanAfford(cost);
     }
 

@@ -4,6 +4,7 @@ namespace Pennyway;
 public sealed class OpeningArch : Component
 {
     const float FootY = 0.37f, Rise = 2.23f, FrontZ = 0.82f;              // metres; the arch is 2 m wide
+    const float UnderSign = 2.05f;                                        // the shop's name hangs over the door: balloons end below it
     const int Segments = 28, Steps = 18, Balloons = 2 * (Steps + 1);
 
     static readonly Color[] balloons = [new(0.93f, 0.5f, 0.43f), new(0.98f, 0.85f, 0.45f), new(0.6f, 0.82f, 0.72f), new(0.76f, 0.66f, 0.9f), new(0.98f, 0.98f, 0.96f)];
@@ -36,7 +37,7 @@ public sealed class OpeningArch : Component
     static void Hang(Node root, Material paint) => Geo.Shared("ArchBalloons", root, g =>
     {
         g.Skin = new(paint);
-        for (int i = 0; i < Balloons; i++) Balloon(g, At(i), i);
+        for (int i = 0; i < Balloons; i++) if (At(i).Y < UnderSign) Balloon(g, At(i), i);
     });
 
     /// One after the other; then they hang there as one.
@@ -46,6 +47,7 @@ public sealed class OpeningArch : Component
         for (int i = 0; i < Balloons; i++)
         {
             int number = i;
+            if (At(i).Y >= UnderSign && i < Balloons - 1) continue;
             var balloon = new Node("Balloon", all);
             balloon.Position = At(i);
             Geo.Shared(FormattableString.Invariant($"ArchBalloon{i % 2}-{Colour(i)}"), balloon, g =>
@@ -88,7 +90,7 @@ public sealed class OpeningArch : Component
     {
         g.Skin = white;
         g.Paint = cream;
-        for (int i = 0; i < Segments; i++) g.Tube(On(i * MathF.PI / Segments), On((i + 1) * MathF.PI / Segments), 0.02f);
+        for (int i = 0; i < Segments; i++) if (MathF.Max(On(i * MathF.PI / Segments).Y, On((i + 1) * MathF.PI / Segments).Y) < UnderSign) g.Tube(On(i * MathF.PI / Segments), On((i + 1) * MathF.PI / Segments), 0.02f);
         foreach (float x in (ReadOnlySpan<float>)[ShopDoor.DoorX - 1, ShopDoor.DoorX + 1])
         {
             g.Paint = cream;

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// The decorations that can be bought; each stands in the scene from the start and is shown once it is owned, or while it is tried.
 public sealed class ShopDecor : Component
 {
-    public sealed record Piece(string Id, Node? Root, Sprite? Picture);
+    /// `Until`: what is there as long as the piece isn't.
+    public sealed record Piece(string Id, Node? Root, Sprite? Picture, Node? Until = null);
 
     public List<Piece> Pieces = [];
 
@@ -68,6 +69,7 @@ public sealed class ShopDecor : Component
 
     protected override void Step()
     {
+        foreach (var (_, root, _, until) in Pieces) if (until.Alive && until.Active == root?.Active) until.Active = !until.Active;
         if (!watching) return;
         if (Trying == null) watching = false;
         else if (holds != null && !holds())

@@ -8,7 +8,7 @@ public static class GroundFloor
     public static readonly Vector3 MainTill = new(-4.5f, 0, -1.6f), QuickTill = new(1.2f, 0, -3.1f);
 
     /// From the counter round its right end, then slanting towards the viewer, so that everybody in line is seen from head to foot; clear of the door and the baskets.
-    public static readonly Vector3[] Line = [new(-4.2f, 0, -0.85f), new(-2.7f, 0, -1.42f), new(-2.26f, 0, -1.94f), new(-1.66f, 0, -2.2f), new(-1, 0, -2.28f), new(-0.34f, 0, -2.24f), new(0.3f, 0, -2.08f)];
+    public static readonly Vector3[] Line = [new(-4.2f, 0, -0.85f), new(-2.75f, 0, -1.4f), new(-2.1f, 0, -1.88f), new(-1.42f, 0, -2.18f), new(-0.72f, 0, -2.3f), new(-0.02f, 0, -2.24f), new(0.66f, 0, -2.06f)];
     /// From the aisle to the near side of the counter without crossing the line.
     public static readonly Vector3[] RoundLine = [new(0.85f, 0, -2.62f), new(-2.1f, 0, -2.85f)];
     public static readonly Vector3 LineEntry = new(-0.7f, 0, -1.75f);
@@ -45,7 +45,7 @@ public static class GroundFloor
     public const float GarlandY = 2.83f, GarlandZ = -0.1f;
 
     /// Free floor in front, where two neighbours stand and chat.
-    public static readonly Vector3[] Meetings = [new(-2.5f, 0, -2.7f), new(2.2f, 0, -2.7f), new(3.8f, 0, -2.7f), new(5.4f, 0, -2.7f)];
+    public static readonly Vector3[] Meetings = [new(-2.5f, 0, -2.7f), new(2.2f, 0, -2.7f), new(3.8f, 0, -2.7f), new(5.4f, 0, -2.7f), new(9.75f, 0, -2.7f), new(14.05f, 0, -2.7f), new(18.35f, 0, -2.7f)];
 
     // On the floor
     public static readonly Vector3 Pallet = new(-0.72f, 0, -0.86f), Rug = new(-2.7f, 0, -2.95f);

@@ -8,7 +8,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
     const float PlanSize = 80;
     public const string DownButton = "FloorDown";
 
-    static readonly Vector2 fullSize = new(120, 360), cellarOnlySize = new(120, 150);
+    static readonly Vector2 fullSize = new(120, 392), cellarOnlySize = new(120, 150);
 
     readonly FloorNeeds needs = new(storeys.Shop);
     RectNode? box;
@@ -47,7 +47,8 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
         UIBuild.Anchor(number.Rect, TopMiddle, new(0, -104), new(100, 56));
         down = Arrow(DownButton, below ? Palette.Sky : Palette.Disabled, -164, 180, storeys.Down);
         var plan = UIKit.RoundButton("Plan", box, Palette.Lilac, Catalog.Icon("plan"), Shop.Plan.Open, PlanSize);
-        UIBuild.Anchor(plan.Rect, new(0.5f, 0), new(0, 14), new(PlanSize));
+        UIBuild.Anchor(plan.Rect, new(0.5f, 0), new(0, 42), new(PlanSize));
+        Fitted(Words(box!, "PlanWord", Tr.Get("Plan"), 26, Palette.Ink, Align.Center, new(0.5f, 0), new(0, 8), new(104, 34)), 16).Bold = true;
         if (locked) Picture("Lock", box!, Catalog.Icon("lock"), Vector2.One, new(-18, -18), 42);
         else Mark(box!.Child("FloorUp")!, shown.Above);
         Mark(down.Node, shown.Below);

@@ -8,8 +8,11 @@ public sealed class StoreyRoom
     /// Where the storey's cartons are piled.
     public static readonly Vector3 Pallet = new(-2.75f, 0, -0.7f);
 
+    /// Where a piece of furniture stands along the left wall.
+    public const float BesideZ = -2.25f;
+
     /// What stands at the left end besides: nobody walks through a bear.
-    static readonly Bounds corner = new(new(-1.2f, 0.5f, -0.35f), new(1.75f, 1, 0.7f));
+    static readonly Bounds corner = new(new(-1.2f, 0.5f, -0.35f), new(1.75f, 1, 0.7f)), beside = new(new(-3.9f, 0.5f, BesideZ), new(1.8f, 1, 0.95f));      // deep into the wall, or people would be led behind it
 
     readonly MarketDirector shop;
     readonly Node node;
@@ -33,6 +36,7 @@ public sealed class StoreyRoom
         node.Position = new(0, ShopFloors.Base(floor), 0);
         node.Add(new StreetSide { Indoors = true });
         FloorBlocks.Add(node, new(corner.Center + node.Position, corner.Size), wallBehind: true);
+        if (floor != Cafe.Floor) FloorBlocks.Add(new Node("BesideWall", node), new(beside.Center + node.Position, beside.Size), wallBehind: false);
         Enliven(open);
         if (open) BringPile();
     }

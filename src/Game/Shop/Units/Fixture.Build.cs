@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Chooses the body for a unit's kind, and the pieces that several bodies share.
 partial class Fixture
 {
-    const float Carton = 0.75f;                                           // strength of the shadow under a unit
+    const float UnderUnit = 1;                                            // strength of its shadow
 
     public void Build(FixtureDefinition definition, float cellWidth, MarketCatalog catalog, int paint, int tier)
     {
@@ -24,7 +24,7 @@ partial class Fixture
             BuildSeating(definition, catalog);
             return;
         }
-        catalog.Shadow(Node, new(0, 0.008f, -definition.Depth / 2), new(Width + 0.35f, definition.Depth + 0.45f), false, Carton);
+        catalog.Shadow(Node, new(0, 0.008f, -definition.Depth / 2), new(Width + 0.5f, definition.Depth + 1), false, UnderUnit);
 
         switch (definition.Storage)
         {

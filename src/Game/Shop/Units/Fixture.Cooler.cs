@@ -76,8 +76,10 @@ partial class Fixture
         if (open && Maths.Degrees(door.LocalRotation, Quaternion.Identity) < 5)
             Cold(door.Position + door.Right * (side * CellWidth / 2), 0.8f * CellWidth);
         door.StopTweens();
+        (door.Active, door.Scale) = (true, Vector3.One);
         var turn = open ? door.TurnTo(UnitParts.Turn(y: side * DoorOpen), 0.35f).Ease(Ease.OutBack) : door.TurnTo(Quaternion.Identity, 0.45f).Ease(Ease.OutBounce);
         turn.With(door);
+        if (open && focused) door.ScaleTo(new Vector3(0.02f, 1, 1), 0.16f).Delay(0.24f).OnDone(() => door.Active = false);         // out of the player's way
     }
 
     internal void Cold(Vector3 at, float width)

@@ -27,6 +27,12 @@ partial class Fixture
         for (var side = -1; side <= 1; side += 2) geo.Box(new(side * (body / 2 - 0.04f), height / 2 + 0.04f, -depth / 2), new(0.08f, height - 0.08f, depth), 0.025f);
         geo.Color(new(0.82f, 0.92f, 0.98f)).Box(new(0, height - WellDepth - 0.01f, -depth / 2), new(body - 0.14f, 0.02f, depth - 0.14f), 0.006f);
         FreezerFront.Paint(geo, Colour, body, height, -depth);
+        for (var side = -1; side <= 1; side += 2)
+        {
+            geo.At = Matrix4x4.CreateRotationY(-side * MathF.PI / 2) * Matrix4x4.CreateTranslation(side * body / 2, 0, -depth / 2);
+            FreezerFront.Paint(geo, Colour, depth, height, 0);
+            geo.At = Matrix4x4.Identity;
+        }
         geo.Color(UnitParts.Steel);
         geo.Box(new(0, height + 0.005f, -0.06f), new(body - 0.04f, 0.02f, 0.04f), 0.008f);
         geo.Box(new(0, height + 0.005f, 0.06f - depth), new(body - 0.04f, 0.02f, 0.04f), 0.008f);

@@ -27,10 +27,12 @@ partial class Fixture
     public static int SwatchCount => SwatchesKeys.Length;
     public static int TopTier => TierLevels.Length;
 
+    static readonly Color PlainWood = Color.Hex("E2B27C");                // a shelf that nothing stands on yet
+
     public Color Colour => Paint == 0 ? OwnColour : PaintOf(Definition, Paint);
 
     /// What it wears without a paint: its aisle's colour, else its kind's.
-    public Color OwnColour => Wears is { } posed ? posed : WearsAisle && !Bare && AisleTones.Of(SignCategory) is { } tone ? tone : Definition.Paint;
+    public Color OwnColour => Wears is { } posed ? posed : !WearsAisle ? Definition.Paint : (Bare ? null : AisleTones.Of(SignCategory)) ?? (Definition.Storage == StorageKind.Dry && (Bare || SignCategory == null) ? PlainWood : Definition.Paint);
 
     bool WearsAisle => Definition.Storage is StorageKind.Dry or StorageKind.Toys or StorageKind.Home && !InMiddle && !Vending.IsVend(Definition);
     public float Boost => Boosts[Math.Clamp(Tier, 0, TopTier)];
@@ -48,9 +50,9 @@ partial class Fixture
         if (!Hit.Alive) return;
         var onSign = signRoot.Alive;
         var badge = new Node("TierBadge", onSign ? signRoot! : Body);
-        var size = onSign ? 0.42f * SignSize.Y : 0.12f;
+        var size = onSign ? 0.5f * SignSize.Y : 0.12f;
         var top = InMiddle ? Hit.Center.Y + Hit.Size.Y / 2 + 0.04f : Definition.Height + 0.07f;
-        var first = onSign ? new Vector3(SignSize.X / 2 - 0.55f * size, SignSize.Y / 2 - 0.1f * size, -0.005f) : new(0.12f - Width / 2, top, -0.05f - Definition.Depth);
+        var first = onSign ? new Vector3(0.5f * (Tier - 1) * size, SignSize.Y / 2 + 0.4f * size, -0.005f) : new(0.12f - Width / 2, top, -0.05f - Definition.Depth);
         for (var i = 0; i < Tier; i++)
         {
             var point = new Node("Star", badge) { LocalPosition = first + new Vector3(onSign ? -i * size : i * size, 0, 0), Scale = new(size / Math.Max(star.Size.X, 0.001f)) };

@@ -11,6 +11,8 @@ partial class Fixture
 
     static readonly Color ColdLight = new(0.8f, 0.92f, 1);                // falls on a cooler's back from above
 
+    static readonly Color Recess = Color.Hex("9C86A6");                   // what it grows towards its back
+
     bool dressed;                                                         // an awning hangs over it
     Color worn;                                                           // by the cabinet as it stands
 
@@ -73,9 +75,10 @@ partial class Fixture
                 geo.Color(Tier < TopTier ? Brass : Gold).Tube(new(left + 0.045f, top + 0.04f, 0.004f - depth), new(-left - 0.045f, top + 0.04f, 0.004f - depth), 0.011f, 8);
             if (Tier > 1 && row > 0) Lit(geo, new(1, 0.95f, 0.78f), 0.8f, new(0, top - 0.038f, 0.035f - depth), new(width - 0.15f, 0.014f, 0.03f), 0.003f);
         }
+        geo.Shade(0, Recess, (at, facing) => facing.Z < -0.5f || at.Y > height ? 0 : 0.7f * Math.Clamp(1 + at.Z / depth, 0, 1));
         if (dressed) Awning(geo, outer, height, depth, cafe ? CafeMint : bakery ? new(0.93f, 0.74f, 0.45f) : DeliRed);
         if (cafe) CafeCrown(geo, outer, height, depth);
-        else if (kind.Storage == StorageKind.Home) HomeCrown(geo, outer, height, depth);
+        else if (kind.Storage == StorageKind.Home) HomeCrown(geo, outer, height, depth, Bare ? 0 : (int)MathF.Floor(Node.Position.X / StoreGrid.WallCell));
         else if (kind.Storage == StorageKind.Toys) ToyCrown(geo, outer, height);
         else if (!Bare) TopStock(geo, outer, height, depth, cold, Maths.Hash(kind.Id) + 31 * Maths.Round(Node.Position.X * 10));
         if (deli) DeliTrim(geo, width, outer, height, depth);
@@ -120,9 +123,9 @@ partial class Fixture
         var (low, high) = storage switch
         {
             StorageKind.Cold => (trim.Towards(dark, 0.34f), trim.Towards(ColdLight, 0.65f)),
-            StorageKind.Dry => (trim.Towards(Color.White, 0.3f), trim.Towards(dark, 0.2f)),
+            StorageKind.Dry => (trim.Towards(Color.White, 0.08f), trim.Towards(dark, 0.56f)),
             StorageKind.Bakery or StorageKind.Cafe => (OvenCool, OvenShade),
-            _ => (trim.Towards(dark, 0.2f), trim.Towards(dark, 0.42f)),
+            _ => (trim.Towards(dark, 0.24f), trim.Towards(dark, 0.58f)),
         };
         var (middle, between) = (ceiling - 0.16f, low.Towards(high, 0.3f));
         var glow = storage == StorageKind.Cold ? 0.75f : Tier > 1 ? 0.4f : 0;                // shows after dark

@@ -6,21 +6,13 @@ partial class Fixture
     const float Fill = 0.785f;                                            // of the view's height that a band takes
     const float HalfViewTan = 0.30573067f;                                // of a lens of 34 degrees
     const float SteppedDrop = 0.12f;
+    const float OverSign = 0.09f, UnderFoot = 0.2f, BareFoot = 0.11f;     // of the view's height that stays free around a wall unit; the last one where no cartons stand below it
+    const float SignReach = 0.27f, Lift = 0.6f;                           // metres: from a wall unit's top to its sign's; of the eye over the middle, which shows what stands behind the front row
 
     bool stepped;                                                         // rows step back like a stand's
 
-    static float StockAspect => Camera.Main is { Aspect: > 0.1f } view ? view.Aspect : 16 / 9f;
-
     /// How much of the unit's height the close-up shows.
-    public float StockBand
-    {
-        get
-        {
-            if (VendBand is { } vend) return vend;
-            var whole = Definition.Height + 0.1f;
-            return InMiddle ? whole : Math.Clamp(Width / 0.62f / StockAspect * Fill, Math.Min(whole, 1.3f), whole);
-        }
-    }
+    public float StockBand => VendBand ?? Definition.Height + 0.1f;
 
     /// A vending machine shows its own band.
     float? VendBand { get; set; }
@@ -34,18 +26,32 @@ partial class Fixture
         return Math.Clamp(y, low, Math.Max(low, Definition.Height + 0.1f - half));
     }
 
-    /// A negative height stands for the top.
-    public void FocusPose(out Vector3 position, out Quaternion rotation, float bandY = -1)
+    /// A negative height stands for the top. `cartons`: their row takes the view's foot.
+    public void FocusPose(out Vector3 position, out Quaternion rotation, float bandY = -1, bool cartons = true)
     {
         if (InMiddle)
         {
             FrontFocus(out position, out rotation);
             return;
         }
+        if (VendBand == null)
+        {
+            WallFocus(out position, out rotation, cartons ? UnderFoot : BareFoot);
+            return;
+        }
         var band = StockBand;
-        var middle = StockBanded ? ClampBand(bandY < 0 ? Definition.Height : bandY) : (Definition.Height + 0.1f) / 2;
+        var middle = ClampBand(bandY < 0 ? Definition.Height : bandY);
         var aim = new Vector3(CenterX, FootY + middle - 0.0925f * band / Fill, -Definition.Depth);
         position = aim + new Vector3(0, Math.Min(0.12f * band, 0.18f), -(band / Fill * 0.5f) / HalfViewTan);
+        rotation = Maths.Look(aim - position, Vector3.UnitY);
+    }
+
+    /// The whole unit from the floor before it to its sign.
+    void WallFocus(out Vector3 position, out Quaternion rotation, float below)
+    {
+        var seen = (Definition.Height + SignReach) / (1 - OverSign - below);
+        var aim = new Vector3(CenterX, FootY + (0.5f - below) * seen, -Definition.Depth);
+        position = aim + new Vector3(0, Lift, -seen / 2 / HalfViewTan);
         rotation = Maths.Look(aim - position, Vector3.UnitY);
     }
 

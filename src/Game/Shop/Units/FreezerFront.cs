@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What is painted on a freezer's front.
+/// What is painted on a freezer's front and sides.
 static class FreezerFront
 {
     static readonly Color LollyStick = Color.Hex("#E3B67C");

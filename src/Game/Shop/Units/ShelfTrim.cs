@@ -82,13 +82,16 @@ static partial class ShelfTrim
             }
             var size = new Vector3(0.22f + 0.14f * dice.Value(), 0.16f + 0.12f * dice.Value(), Math.Min(depth - 0.06f, 0.26f + 0.1f * dice.Value()));
             if (x + size.X > half - 0.04f) return;
+            if (width < 1) size.Y = Math.Min(size.Y, 0.19f);               // a narrow unit's sign covers most of it: no stump sticks out
 
             var turn = -6 + 12 * dice.Value();
             var worn = dice.Value();
             var foot = new Vector3(x + size.X / 2, height + 0.025f, -depth / 2);
             geo.Color(new(0.86f - 0.06f * worn, 0.7f - 0.06f * worn, 0.5f - 0.04f * worn)).Box(foot + new Vector3(0, size.Y / 2, 0), size, 0.012f, UnitParts.Turn(y: turn));
             geo.Color(new(0.93f, 0.86f, 0.7f)).Box(foot + new Vector3(0, size.Y + 0.002f, 0), new(0.05f, 0.006f, size.Z + 0.004f), 0.002f, UnitParts.Turn(y: turn));
-            if (dice.Value() < 0.4f)
+            var front = foot + Vector3.Transform(new(0, size.Y - 0.028f, -size.Z / 2 - 0.001f), UnitParts.Turn(y: turn));
+            geo.Box(front, new(0.05f, 0.06f, 0.005f), 0, UnitParts.Turn(y: turn));
+            if (dice.Value() < 0.4f && width >= 1)
             {
                 var upper = size * new Vector3(0.7f, 0.75f, 0.8f);
                 var shift = -0.02f + 0.04f * dice.Value();

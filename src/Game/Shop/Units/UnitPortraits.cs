@@ -105,7 +105,7 @@ public static class UnitPortraits
         return goods;
     }
 
-    static void Stock(Fixture unit, MarketCatalog catalog)
+    public static void Stock(Fixture unit, MarketCatalog catalog)
     {
         var goods = Goods(unit.Definition, catalog);
         var next = 0;

@@ -19,7 +19,7 @@ public sealed class Radio(MarketDirector shop) : Feature(shop)
     }
 
     public override bool Hint() => State.Day > 1 && Shop.ViewFloor == 0 && !State.Data.seen.Contains(Known)
-        && Shop.Hints.Once("radiohint", "Tezgahtaki radyoya dokun: istasyon değişir", () => Shop.ScreenPoint(set.Node.Position + new Vector3(0, NameHigh, 0)));
+        && Shop.Hints.Once("radiohint", "Radyoya dokun: istasyon değişir", () => Shop.ScreenPoint(set.Node.Position + new Vector3(0, NameHigh, 0)));
 
     public override bool Tap(Vector2 at)
     {

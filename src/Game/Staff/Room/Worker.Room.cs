@@ -92,7 +92,7 @@ partial class Worker
         }
         Inside = false;
         Introduce();
-        if (Doing != Activity.Leaving) Room.People.Say(this, Tr.Get(rested ? "Moladan döndüm!" : "Günaydın!"), 2);
+        if (Doing != Activity.Leaving && (rested || Room.Director.Prepping)) Room.People.Say(this, Tr.Get(rested ? "Moladan döndüm!" : "Günaydın!"), 2);
         rested = false;
     }
 

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Nobody of the staff blocks the view of a close-up.
 partial class StaffRoom
 {
-    const float CloseToView = 1.3f, BesideUnit = 0.5f;                    // metres
+    const float CloseToView = 1.3f, CloseToTill = 2, BesideUnit = 0.5f;     // metres
     const float HalfWide = 0.3f, Tall = 1.35f;                            // metres, of a body with some room around it
 
     /// Each frame, after everybody has moved.
@@ -16,10 +16,10 @@ partial class StaffRoom
         foreach (var worker in workers)
         {
             if (!worker.Alive) continue;
-            worker.Fade(worker == cashier && BeforeCounter(worker, director.Till, view) ? 1 : 0, People.Twins);
+            worker.Fade(worker == cashier && BeforeCounter(worker, director.Till, view) || director.TillView.RightBehind(worker.Node) ? 1 : 0, People.Twins);
             if (!closeUp || worker == cashier) continue;
             var at = worker.Node.Position;
-            var near = Crowd.Flat(at - view.Node.Position).Length() < CloseToView;
+            var near = Crowd.Flat(at - view.Node.Position).Length() < (director.Mode == MarketMode.Till ? CloseToTill : CloseToView);
             if (near || focus.Alive && focus.Floor == ShopFloors.At(at.Y) && MathF.Abs(at.X - focus.CenterX) < focus.Width / 2 + BesideUnit) worker.HideThisFrame();
         }
     }

@@ -32,7 +32,8 @@ sealed class CartonPlatforms(Cellar cellar)
             Array.Fill(atOnce, !first);
         }
         if (modeSeen != Shop.Mode && modeSeen == MarketMode.Shelf) Restage();
-        if (floorSeen != Shop.ViewFloor) due[Math.Clamp(Shop.ViewFloor, 0, due.Length - 1)] = true;
+        var comes = floorSeen != Shop.ViewFloor;                          // whoever comes finds it ready
+        if (comes) due[Math.Clamp(Shop.ViewFloor, 0, due.Length - 1)] = true;
         (seen, modeSeen, floorSeen, ready) = (now, Shop.Mode, Shop.ViewFloor, true);
 
         var look = Time.Real >= nextLook;
@@ -41,7 +42,7 @@ sealed class CartonPlatforms(Cellar cellar)
         {
             if (StockPile.On(floor) is not { Alive: true, Staging: false } pile) continue;
             if (look && pile.StageEmpty && HasCartons(floor)) due[floor] = true;
-            if (due[floor] && (first || MayChange(pile, floor))) Stage(pile, floor, animate: !first && InView(floor));
+            if (due[floor] && (first || MayChange(pile, floor))) Stage(pile, floor, animate: !first && !comes && InView(floor));
         }
     }
 

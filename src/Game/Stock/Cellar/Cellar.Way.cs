@@ -7,8 +7,10 @@ partial class Cellar
     const int AgainFromDay = 4;
     const float AbovePile = 1.25f;                                        // metres
     const float EdgeOff = 0.12f;                                          // of the screen's width
+    const float WayAfterPile = 20;                                        // seconds: the two say nearly the same
 
     int toldOn = -1;                                                      // day on which the way was told in this run
+    float wayFrom;                                                        // real time
 
     /// Whoever has been down needs no telling.
     void Known()
@@ -24,11 +26,13 @@ partial class Cellar
         if (!seen.Contains(PileTold) && PilePoint() is { } at && at.X > EdgeOff * Screen.Width && at.X < (1 - EdgeOff) * Screen.Width)
         {
             Shop.Once(PileTold);
+            wayFrom = Time.Real + WayAfterPile;
+            Shop.Storeroom.Pile!.ShowRoom();                              // the tag is what leads down
             Shop.Hints.Tell(PileTold, 0, Tr.Get("Depo artık aşağıda! Buraya dokun, bütün kutularını gör"), PilePoint, button: false);
             return true;
         }
         var first = !seen.Contains(WayTold);
-        if (!seen.Contains(PileTold) || !first && (seen.Contains(WayToldAgain) || State.Day < AgainFromDay || toldOn == State.Day)) return false;
+        if (!seen.Contains(PileTold) || Time.Real < wayFrom || !first && (seen.Contains(WayToldAgain) || State.Day < AgainFromDay || toldOn == State.Day)) return false;
         Shop.Once(first ? WayTold : WayToldAgain);
         toldOn = State.Day;
         Shop.Hints.TellAt(WayTold, 0, Tr.Get("Depon aşağıda: Kiler'e in"), FloorSwitch.DownButton);
@@ -36,5 +40,5 @@ partial class Cellar
         return true;
     }
 
-    Vector2? PilePoint() => Shop.Mode == MarketMode.Roam && Shop.ViewFloor == 0 && Shop.Storeroom.Pile is { Alive: true } pile ? Shop.ScreenPoint(pile.Node.Position + new Vector3(0, AbovePile, 0)) : null;
+    Vector2? PilePoint() => Shop.Mode == MarketMode.Roam && Shop.ViewFloor == 0 && Shop.Storeroom.Pile is { Alive: true } pile ? Shop.ScreenPoint(pile.TagTop ?? pile.Node.Position + new Vector3(0, AbovePile, 0)) : null;
 }

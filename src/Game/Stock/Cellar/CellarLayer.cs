@@ -47,8 +47,8 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
         Icon(bar, "box", new(0, 0.5f), new(18, 2), 74);
         count = Fitted(Words(bar, "Count", "", 40, Palette.Ink, Align.Left, TopLeft, new(106, -8), new(330, 48)));
         UIBuild.Anchor(UIKit.Bar(bar, Palette.Mint, out fill), default, new(106, 14), new(330, 26));
-        parts = Words(bar, "Parts", "", 28, Faded, Align.Right, new(1, 0.5f), new(-30, 0), new(380, 76));
-        Wrapped(parts, 20, 28, -16);
+        parts = Words(bar, "Parts", "", 28, Faded, Align.Right, new(1, 0.5f), new(-28, 0), new(392, 76));
+        Wrapped(parts, 20, 26, -16);
 
         Floors();
         till = UIBuild.Button("ToTill", layer, Tr.Get("Kasa"), Palette.Coral, 40, cellar.ToTill);
@@ -100,7 +100,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
         shown = now;
         var full = shown.Used >= shown.Capacity;
         count.Text = RoomText();
-        parts.Text = Tr.F("Depoda {0} · Elde {1} · Yolda {2}", shown.Pile, shown.Held, shown.Coming);
+        parts.Text = string.Join("\u00A0· ", Tr.F("Depoda {0} · Elde {1} · Yolda {2}", shown.Pile, shown.Held, shown.Coming).Split(" · ").Select(part => part.Replace(' ', '\u00A0')));      // no number stands alone on a second line
         var share = Math.Clamp(shown.Used / (float)Math.Max(shown.Capacity, 1), 0, 1);
         UIKit.SetBar(fill, share);
         fill.Color = full ? Palette.Coral : share >= Storeroom.NearlyFull ? Palette.Mustard : Palette.Mint;

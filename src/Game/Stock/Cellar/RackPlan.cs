@@ -14,6 +14,9 @@ public sealed class RackPlan
 
     readonly List<(ProductDefinition? Product, string Id, int Cartons)> kinds = [];
 
+    /// Several products share a bay.
+    public bool ClosedUp { get; private set; }
+
     public List<Stack> Stacks { get; } = [];
     public List<Zone> Zones { get; } = [];
     public List<ProductDefinition?> Loose { get; } = [];                  // by carton
@@ -24,9 +27,9 @@ public sealed class RackPlan
         Zones.Clear();
         Loose.Clear();
         Gather(pile, catalog);
-        if (Needed(apart: true) <= bays) Spread(apart: true);
-        else if (Needed(apart: false) <= bays) Spread(apart: false);
-        else CloseUp(bays);
+        ClosedUp = Needed(apart: false) > bays;
+        if (ClosedUp) CloseUp(bays);
+        else Spread(apart: Needed(apart: true) <= bays);
         MarkZones();
     }
 

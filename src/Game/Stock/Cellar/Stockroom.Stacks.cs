@@ -7,7 +7,7 @@ partial class Stockroom
 {
     const int MostLoose = 24, LooseLayer = 6;                             // cartons that show, and those of a layer
     const float RelayAfter = 0.7f, MarksEvery = 1;                        // seconds of real time
-    const float BandHigh = 0.07f, Icon = 0.2f, LoneIcon = 0.21f;          // metres
+    const float BandHigh = 0.07f, Icon = 0.2f, CloseIcon = 0.225f;                     // metres
 
     static readonly Color Paper = new(1, 0.97f, 0.92f);
 
@@ -22,6 +22,7 @@ partial class Stockroom
     sealed class StackView
     {
         public Node Root = null!;
+        public Node Label = null!;
         public WorldText Units = null!;
         public Node? Warning;
         public RackPlan.Stack Stack;
@@ -35,6 +36,9 @@ partial class Stockroom
 
     /// 1: the product runs low on its shelves, 2: it is sold out there.
     public Func<ProductDefinition, int>? MarkOf { get; set; }
+
+    /// The bulbs hang above the rack: what stands low is seen in softer light.
+    static Color Dusk(int row) => Color.Lerp(new(0.70f, 0.62f, 0.70f), Color.White, MathF.Min(1, row / 6f));
 
     /// Sets every carton out anew. `drop`: those of stacks that weren't there land from above.
     public void Lay(bool drop)
@@ -62,38 +66,23 @@ partial class Stockroom
     StackView Stand(RackPlan.Stack stack)
     {
         var root = new Node("Stack", stock) { LocalPosition = Place(stack.Bay, stack.From) - new Vector3(0, Carton.Size.Y / 2, 0) };
-        var colour = colours.GetValueOrDefault(RackPlan.DepartmentOf(stack.Product), Paper);
+        var department = RackPlan.DepartmentOf(stack.Product);
+        var (colour, box) = (colours.GetValueOrDefault(department, Paper), boxes.GetValueOrDefault(department));
         var seed = stack.Bay % 3;                                         // few meshes serve all stacks
-        Geo.Shared($"CellarStack{stack.Cartons}_{seed}_{colour.GetHashCode()}", root, geo => Cartons(geo, stack.Cartons, seed, colour));
-        var alone = stack is { Cartons: 1, First: true };                 // its number stands beside the picture, and the band stays free
-        var aside = alone ? 0.075f : 0;
+        Geo.Shared($"CellarStack{stack.Cartons}_{seed}_{colour.GetHashCode()}", root, geo => Boxes(geo, box, stack.Cartons, seed, colour));
+        var close = plan.ClosedUp;                                       // many kinds in few bays: the goods speak, and only what runs low tells its number
         if (stack.Product?.Icon is { Alive: true } picture && SpriteBatch.Create("Pictures", root, picture, stack.Cartons, 2) is { } pictures)
         {
             picture.Texture.PaintAhead();                                 // the view is still on its way down
-            var scale = picture.Fit(alone ? LoneIcon : Icon);
+            var scale = picture.Fit(close ? CloseIcon : Icon);
             for (var i = 0; i < stack.Cartons; i++)
-                pictures.Place(i, new(Lean(i, seed) - aside, Carton.Size.Y * (i + 0.5f) + 0.045f, -Carton.Size.Z / 2 - 0.02f), new(scale, 0, 0), new(0, scale, 0), Color.White);
+                pictures.Place(i, new(Lean(i, seed), Carton.Size.Y * (i + 0.5f) + (close ? 0.03f : 0.045f), -Carton.Size.Z / 2 - 0.02f), new(scale, 0, 0), new(0, scale, 0), Dusk(stack.Bay % 2 * RackPlan.PerBay + stack.From + i));
             pictures.Apply();
         }
-        var label = new Node("Label", root) { LocalPosition = alone ? new(0.1f, Carton.Size.Y / 2 + 0.04f, -Carton.Size.Z / 2 - 0.03f) : new(0, 0.064f, -Carton.Size.Z / 2 - 0.04f) };
-        var wide = alone ? 0.14f : 0.34f;
+        var label = new Node("Label", root) { LocalPosition = close ? new(-0.085f, 0.064f, -Carton.Size.Z / 2 - 0.05f) : new(0, 0.064f, -Carton.Size.Z / 2 - 0.04f), Active = !close };
+        var wide = close ? 0.17f : 0.34f;
         WorldPill.Back(label, catalog.Rounded, Paper, new(wide, 0.118f), 0.059f, 3);
-        return new() { Root = root, Stack = stack, Units = Text(label, default, 0.92f, new(wide - 0.02f, 0.118f), Carton.Ink, 4, least: 0.5f) };
-    }
-
-    /// Stacked by hand: each stands a little aside.
-    static float Lean(int i, int seed) => 0.012f * StockPile.Jitter(i + 7 * seed);
-
-    void Cartons(Geo geo, int count, int seed, Color band)
-    {
-        geo.Skin = new(catalog.Paint(Color.White));
-        for (var i = 0; i < count; i++)
-        {
-            var at = new Vector3(Lean(i, seed), Carton.Size.Y * (i + 0.5f), 0);
-            geo.Color(Color.Lerp(Carton.Kraft, Color.White, 0.05f * ((i + seed) % 3))).Box(at, Carton.Size - new Vector3(0, 0.004f, 0), 0.008f);
-            geo.Color(band).Box(at - new Vector3(0, (Carton.Size.Y - BandHigh) / 2 - 0.004f, 0.002f), new(Carton.Size.X + 0.004f, BandHigh, Carton.Size.Z));
-            geo.Color(Carton.Tape).Box(at + new Vector3(0, Carton.Size.Y / 2 - 0.025f, -0.002f), new(0.06f, 0.05f, Carton.Size.Z));
-        }
+        return new() { Root = root, Stack = stack, Label = label, Units = Text(label, default, 0.92f, new(wide - 0.02f, 0.118f), Carton.Ink, 4, least: 0.5f) };
     }
 
     /// What found no bay stands on the pallet by the lift, at most four layers of it.
@@ -155,7 +144,8 @@ partial class Stockroom
             var (units, cartons) = view.Stack.First ? totals.GetValueOrDefault(view.Stack.Product?.Id ?? "") : (-1, view.Stack.Cartons);
             if ((units, cartons) == (view.ShownUnits, view.ShownCartons)) continue;
             (view.ShownUnits, view.ShownCartons) = (units, cartons);
-            view.Units.Text = units < 0 ? $"<size=66%>×{cartons}</size>" : cartons > 1 ? $"<b>{units}</b> <size=66%>×{cartons}</size>" : $"<b>{units.ToString(CultureInfo.InvariantCulture)}</b>";
+            if (plan.ClosedUp) view.Units.Text = units < 0 ? "" : $"<b>{units.ToString(CultureInfo.InvariantCulture)}</b>";
+            else view.Units.Text = units < 0 ? $"<size=66%>×{cartons}</size>" : cartons > 1 ? $"<b>{units}</b> <size=66%>×{cartons}</size>" : $"<b>{units.ToString(CultureInfo.InvariantCulture)}</b>";
         }
 
         void Add(BoxSave box)
@@ -185,6 +175,7 @@ partial class Stockroom
         if (mark == view.Mark) return;
         view.Mark = mark;
         view.Warning.IfAlive?.Destroy();
+        view.Label.Active = !plan.ClosedUp || mark > 0;
         if (mark < 1) return;
         var sign = view.Warning = new("Warning", view.Root) { LocalPosition = new(0.145f, Carton.Size.Y * (view.Stack.Cartons - 0.5f) + 0.09f, -Carton.Size.Z / 2 - 0.05f) };
         WorldPill.Back(sign, catalog.Rounded, Color.White, new(0.15f, 0.15f), 0.075f, 5);

@@ -10,5 +10,6 @@ sealed class OrderCard
 
     public OrderLine? Line;
     public bool Full;                                                     // the "+" is greyed
+    public bool Tagged;                                                   // cheap or dear this week
     public StockStatus PillShown;
 }

@@ -5,10 +5,14 @@ namespace Pennyway;
 /// The sheet's cards: a product with its price, its stock and the cart's steppers, or the licence that would bring more.
 partial class OrderSheet
 {
-    static readonly Color Rim = new(0.88f, 0.8f, 0.72f), TileTint = new(0.97f, 0.94f, 0.9f), NoShelfTint = new(1, 0.93f, 0.9f), TeaserTint = Color.Hex("F3ECFC"), BuyInk = Color.Hex("E86255");
+    static readonly Color Rim = new(0.88f, 0.8f, 0.72f), TileTint = new(0.97f, 0.94f, 0.9f), NoShelfTint = Color.Hex("F8F0E4"), TeaserTint = Color.Hex("F3ECFC"), BuyInk = Color.Hex("E86255"), DealTint = Color.Hex("35A06E");
+    const float NarrowTile = 146, WideTile = 200;
+
+    float TileWide => cellSize.X > 500 ? WideTile : NarrowTile;
 
     RectNode MakeCard()
     {
+        var left = TileWide + 24;
         var back = UIBuild.Panel("Order", gridContent, Color.White);
         Soften(back.Node);
         UIKit.Lift(back, Rim, 3, 6, 0.16f);
@@ -16,27 +20,27 @@ partial class OrderSheet
 
         var body = UIBuild.Stretch(UIBuild.Rect("Body", back.Node));
         var tile = UIBuild.Panel("Tile", body, TileTint, raycast: false);
-        UIBuild.Anchor(tile.Rect, TopLeft, new(12, -10), new(128));
+        UIBuild.Anchor(tile.Rect, TopLeft, new(12, -58), new(TileWide, cellSize.Y - 70));
         var icon = UIBuild.Rect("Icon", body).Add(new Image { KeepAspect = true, TakesTouches = false });
-        UIBuild.Anchor(icon.Rect, TopLeft, new(18, -16), new(116));
-        var pill = Tagged(body, "Status", Palette.Coral, TopLeft, new(12, -144), new(128, 44), out var pillText);
+        var pill = Tagged(body, "Status", Palette.Coral, default, new(16, 16), new(TileWide - 8, 46), out var pillText);
         (pillText.Wrap, pillText.LineSpacing) = (Wrap.Normal, -30);
-        var tag = Tagged(body, "Deal", Palette.Mint, default, new(12, 28), new(wide < 500 ? 136 : 176, 44), out var tagText);
-        tag.Node.LocalRotation = Maths.Euler(0, 0, -6);
+        var tag = Tagged(body, "Deal", DealTint, default, default, new(TileWide + 8, 44), out var tagText);
+        tag.Node.LocalRotation = Maths.Euler(0, 0, -3);
 
-        var name = Text("Name", 34, -10, 46);
+        var name = Text("Name", 34, 16, -6, 46);
         name.Bold = true;
-        var price = Text("Price", 26, -54, 34);
-        var info = Text("Info", 26, -92, 70);
-        (info.Align, info.Wrap, info.LineSpacing) = (Align.TopLeft, Wrap.Normal, -20);
-        var count = UIBuild.Text("Count", body, "0", 48, Palette.Ink);
-        UIBuild.Anchor(count.Rect, new(1, 0), new(-126, 14), new(76, 84));
-        count.Bold = true;
+        var price = Text("Price", 34, left, -54, 74);
+        (price.Align, price.LineSpacing) = (Align.TopLeft, -14);
+        var info = Text("Info", 26, left, -126, 72);
+        (info.Align, info.Wrap, info.LineSpacing) = (Align.TopLeft, Wrap.Normal, -16);
         OrderCard? card = null;
-        var minus = UIBuild.Quiet(UIBuild.Button("Minus", body, "<b>–</b>", Palette.Disabled, 66, () => Step(-1)));
-        UIBuild.Anchor(minus.Rect, new(1, 0), new(-206, 10), new(110, 96));
-        var plus = UIBuild.Button("Plus", body, "+", Palette.Mint, 60, () => Step(1));
-        UIBuild.Anchor(plus.Rect, new(1, 0), new(-12, 10), new(110, 96));
+        var plus = UIBuild.Button("Plus", body, "+", Palette.Mint, 56, () => Step(1));
+        UIBuild.Anchor(plus.Rect, new(1, 0), new(-12, 12), new(96, 86));
+        var count = UIBuild.Text("Count", body, "0", 48, Palette.Ink);
+        UIBuild.Anchor(count.Rect, new(1, 0), new(-110, 14), new(76, 84));
+        count.Bold = true;
+        var minus = UIBuild.Quiet(UIBuild.Button("Minus", body, "<b>–</b>", Palette.Disabled, 60, () => Step(-1)));
+        UIBuild.Anchor(minus.Rect, new(1, 0), new(-188, 12), new(96, 86));
 
         var teaser = UIBuild.Stretch(UIBuild.Rect("Teaser", back.Node));
         teaser.Add(new Button { Target = teaser.Add(new Image { Color = Clear }), Clicked = OpenTeaser });
@@ -63,10 +67,10 @@ partial class OrderSheet
             Shop.Licences.Card.ShowFromOrders(licence);
         }
 
-        Label Text(string what, float size, float y, float high)
+        Label Text(string what, float size, float x, float y, float high)
         {
             var text = UIBuild.Text(what, body, "", size, Palette.Ink, Align.Left);
-            UIBuild.Anchor(text.Rect, TopLeft, new(152, y), new(wide - 167, high));
+            UIBuild.Anchor(text.Rect, TopLeft, new(x, y), new(wide - x - 12, high));
             return text;
         }
 
@@ -114,14 +118,24 @@ partial class OrderSheet
         card.Icon.Alpha = product.Icon.Alive ? 1 : 0;
         TextFit.Set(card.Name, product.DisplayName, 34, 20, 34);
         var deal = Shop.Prices.Deals.Contains(product);
-        card.Tag.Node.Active = deal || Shop.Prices.Dear.Contains(product);
-        if (card.Tag.Node.Active)
+        card.Tag.Node.Active = card.Tagged = deal || Shop.Prices.Dear.Contains(product);
+        if (card.Tagged)
         {
-            card.Tag.Color = deal ? Palette.Mint : Palette.Coral;
-            card.TagText.Color = deal ? Palette.Ink : Palette.Cream;
+            card.Tag.Color = deal ? DealTint : Palette.Coral;
             TextFit.Set(card.TagText, deal ? Tr.Get("%25 İNDİRİM") : Tr.Uppered(Tr.Get("Pahalı")), 24, 15, 24);
         }
         UpdateCard(card);
+        PlacePicture(card);
+    }
+
+    /// In the middle of what sticker and status leave of its tile.
+    void PlacePicture(OrderCard card)
+    {
+        float top = 58, low = card.Pill.Node.Active ? 58 : 12;
+        card.Tag.Rect.Anchored = new(8, low + 2);
+        if (card.Tag.Node.Active) low += 38;
+        var size = MathF.Min(1.2f * TileWide, 1.1f * (cellSize.Y - top - low));              // its own margins reach over the tile
+        UIBuild.Anchor(card.Icon.Rect, TopLeft, new(12 + (TileWide - size) / 2, (size + low - top - cellSize.Y) / 2), new(size));
     }
 
     void ReleaseCard(RectNode root, int index)
@@ -141,15 +155,15 @@ partial class OrderSheet
         var boxes = cart.GetValueOrDefault(product);
         card.Count.Text = Number(boxes);
         card.Count.Color = boxes > 0 ? Palette.Ink : Faded;
-        int cost = Shop.Prices.BoxCost(product), price = Shop.Ordering.BoxPrice(product);
-        var before = price < cost ? $"<color=#9A8F96><s>{Money.Format(cost)}</s></color> " : "";
-        Rewrite(card.Price, $"{before}<b>{Money.Format(price)}</b><color=#9A8F96> · {Tr.F("{0} adet", product.BoxSize)}</color>");
-
         var snap = Shop.Stock.Of(product);
         var status = Shop.Stock.TagsOpen ? snap.status : StockStatus.None;
         var missing = line.MissingUnit ?? (snap.room < 1 && ShelvesTaken(line, product) ? UnitFor(product) : null);
+        var price = Shop.Ordering.BoxPrice(product);
+        var offer = missing == null && (Shop.Prices.Deals.Contains(product) || Shop.Prices.InTheme(product));
+        var before = offer ? $"  <size=76%><color=#9A8F96><s>{Money.Format(product.BoxCost)}</s></color></size>" : "";
+        Rewrite(card.Price, $"<b>{Money.Format(price)}</b>{before}\n<size=76%><color=#8A7F86>{Tr.F("{0} adet", product.BoxSize)}</color></size>", 34);
         card.Back.Color = missing == null ? Color.White : NoShelfTint;
-        Rewrite(card.Info, Info(card.Info, line, missing, snap, status));
+        Rewrite(card.Info, Info(card.Info, line, missing, snap, status), 26);
         if (status != card.PillShown)
         {
             card.PillShown = status;
@@ -157,16 +171,22 @@ partial class OrderSheet
             card.Pill.Color = StatusColour(status);
             card.PillText.Color = UIBuild.OnBand(card.Pill.Color);
             TextFit.Set(card.PillText, StatusName(status), 24, 15, 24);
+            PlacePicture(card);
         }
-        var full = boxes >= Ordering.MostOfOne;
+        if (card.Tag.Node.Active != (missing == null && card.Tagged))
+        {
+            card.Tag.Node.Active = !card.Tag.Node.Active;                 // nobody is tempted to what has no shelf
+            PlacePicture(card);
+        }
+        var full = boxes >= Ordering.MostOfOne || missing != null && boxes < 1;
         if (full == card.Full) return;
         card.Full = full;
         UIBuild.SetColour(card.Plus, full ? Palette.Disabled : Palette.Mint);
     }
 
-    static void Rewrite(Label label, string text)
+    static void Rewrite(Label label, string text, float size)
     {
-        if (label.Text != text) TextFit.Set(label, text, 26, 18, 26);
+        if (label.Text != text) TextFit.Set(label, text, size, 16, size);
     }
 
     /// Where the product's units are, and who waits for them.
@@ -174,8 +194,8 @@ partial class OrderSheet
     {
         var shelf = ShelfPart(snap, !Shop.Stock.TagsOpen && snap.Have == 0 ? StockStatus.Gone : status);
         var stored = Tr.F("Depoda <b>{0}</b> adet", snap.units);
-        var info = missing == null ? snap.units < 1 ? shelf : SideBySide(label, shelf, stored) : $"<color=#E86255><b>{Tr.F("Rafı yok: {0} al", missing)}</b></color>\n{stored}";
-        if (snap.van >= 1) info += $"{(missing == null ? "\n" : " · ")}<color=#4FA87E>{Tr.F("Yolda {0} kutu", snap.van)}</color>";
+        var info = missing == null ? snap.units < 1 ? shelf : SideBySide(label, shelf, stored) : $"<color=#B8623C><b>{Tr.F("Rafı yok: {0} al", missing)}</b></color>{(snap.units < 1 ? "" : "\n" + stored)}";
+        if (snap.van >= 1) info += $"{(missing == null || snap.units < 1 ? "\n" : " · ")}<color=#4FA87E>{Tr.F("Yolda {0} kutu", snap.van)}</color>";
         foreach (var regular in Shop.Regulars.All)
             if (Shop.Regulars.RequestOf(regular) is var (wish, units, _) && wish == line.Product) info += Tr.F("\n<color=#9A7BD0>{0} için {1} ayır</color>", regular.Name, units);
         return info;
@@ -194,8 +214,11 @@ partial class OrderSheet
     static string SideBySide(Label label, string one, string other)
     {
         var line = $"<nobr>{one}</nobr>  ·  <nobr>{other}</nobr>";
+        var fitted = label.Size;
         label.Size = 26;
-        return label.Preferred(line).X <= label.Rect.SizeDelta.X ? line : $"{one}\n{other}";
+        var beside = label.Preferred(line).X <= label.Rect.SizeDelta.X;
+        label.Size = fitted;                                              // the text that stands there may be the same
+        return beside ? line : $"{one}\n{other}";
     }
 
     void BindTeaser(OrderCard card, License licence)

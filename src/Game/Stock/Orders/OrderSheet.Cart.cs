@@ -92,7 +92,8 @@ partial class OrderSheet
             if (roomShort) NudgeStockroom();
             Hud.Toast(Tr.Get(roomShort ? "Depo dolu: önce rafları doldur ya da depoyu büyüt"
                 : moneyShort ? KeptForBills(wanted) ? "Kalan para bugünün giderlerine ayrıldı: istersen + ile ekle" : "Para yetmiyor"
-                : !missing && CartBoxes > 0 || wanted.Count > 0 ? "Sepet zaten yeterli"
+                : CartBoxes > 0 && (!missing || wanted.Count > 0) ? "Sepet zaten yeterli"
+                : wanted.Count > 0 ? "Şimdilik yeterince mal var"
                 : skipped ? "Otomatik siparişi kapalı olanları + ile ekle" : "Eksik ürün yok"));
             return;
         }

@@ -2,10 +2,13 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The chips over the sheet's cards: what is missing, everything, and the departments with what the cart holds of each.
+/// The chips beside the sheet's cards: what is missing, everything, and the departments with what the cart holds of each.
 partial class OrderSheet
 {
-    public const float ChipApart = 10, ChipHigh = 74, ChipNarrowest = 112, ChipBadge = 42, BadgeRoom = 36, ChipSmallest = 24;
+    public const float ChipHigh = 74;
+    const float ChipApart = 7, ChipBadge = 40, ChipText = 26;
+    const float ColumnTop = 140, ColumnHigh = 664, ColumnWide = 270;
+    const float TileHigh = 112, ChipMost = 84, LoneMost = 128;            // the last two from one to the next
 
     readonly List<(string? Key, Button Button)> tabs = [];
     readonly List<(string Dept, Button Button, Label? Count)> tabCounts = [];
@@ -27,52 +30,78 @@ partial class OrderSheet
 
         var tags = Shop.Stock.TagsOpen;
         if (openTab == MissingKey ? !tags : !departments.Contains(openTab!)) openTab = null;
-        if (!tags && departments.Count == 0) return;
+        if (!Chipped || !tags && departments.Count == 0) return;
 
         List<(string? Key, string Text)> chips = [(null, Tr.Get("Tümü"))];
         if (tags) chips.Insert(0, (MissingKey, Tr.F("Eksikler ({0})", MissingCount())));
         foreach (var key in departments) chips.Add((key, Departments.DeptName(key)));
-        var width = RailShown ? 1440 : 1680;
-        chipStrip = UIBuild.Anchor(UIBuild.Rect("Chips", board), TopLeft, new(RailShown ? RailedLeft : 40, -146), new(width, 78));
-        LayChips(width, chips.ConvertAll(chip => MakeChip(chip.Key, chip.Text)));
+        chipStrip = UIBuild.Anchor(UIBuild.Rect("Chips", board), TopLeft, new(30, -ColumnTop), new(ColumnWide, ColumnHigh));
+        foreach (var (key, text) in chips) MakeChip(key, text);
+        LayColumn();
     }
 
-    /// Answers the chip with its comfortable and its narrowest width.
-    (Button Chip, float Wide, float Narrow) MakeChip(string? key, string text)
+    /// A department shows one of its goods.
+    void MakeChip(string? key, string text)
     {
-        var counted = key != null && key != MissingKey;
         var chip = TabButton(chipStrip!, "Chip_" + (key == null ? "All" : key == MissingKey ? "Missing" : key), text, () =>
         {
             ShowTab(key);
             RefreshBadges();
         });
         tabs.Add((key, chip));
-        if (counted) tabCounts.Add((key!, chip, null));
-        else if (key == MissingKey) missingChip = chip;
-
-        var label = chip.Node.Find<Label>()!;
-        var twoWords = text.IndexOf(' ', StringComparison.Ordinal) > 0;
-        if (twoWords) (label.Wrap, label.LineSpacing) = (Wrap.Normal, -26);
-        float full = label.Preferred(text).X, longest = text.Split(' ').Max(word => label.Preferred(word).X), pad = counted ? 84 : 40;
-        if (twoWords) (label.MinSize, label.MaxSize, label.AutoSize) = (ChipSmallest, label.Size, true);     // two lines must stay within the tab
-        var wide = MathF.Max(ChipNarrowest, pad + full);
-        return (chip, wide, MathF.Min(wide, MathF.Max(ChipNarrowest, pad + MathF.Max(longest, twoWords ? 0.55f * full : full))));
+        if (key == MissingKey) missingChip = chip;
+        if (key is null or MissingKey) return;
+        tabCounts.Add((key, chip, null));
+        Picture("Icon", chip.Node, lines.Where(line => OnRail(line) && line.Dept == key).Select(static line => line.Product?.Icon).Where(static icon => icon.Alive).Take(2).LastOrDefault(), new(0, 0.5f), default, 60);
     }
 
-    /// Side by side over the width: long names break in two first, then everything gives way alike.
-    static void LayChips(float width, List<(Button Chip, float Wide, float Narrow)> chips)
+    /// The storeys and machines as tiles, two in a row, and below them the departments of the open one.
+    void LayColumn()
     {
-        float wide = chips.Sum(chip => chip.Wide), narrow = chips.Sum(chip => chip.Narrow), room = width - ChipApart * (chips.Count - 1);
-        var ease = narrow < wide && wide > room ? Math.Clamp((room - narrow) / (wide - narrow), 0, 1) : 1;
-        var scale = MathF.Min(1, room / narrow);
-        float x = 0;
-        foreach (var (chip, most, least) in chips)
+        const float half = (ColumnWide - ChipApart) / 2;
+        float y = 0;
+        for (int i = 0; i < railItems.Count; i++)
         {
-            var size = MathF.Floor(scale * (least + ease * (most - least)));
-            UIBuild.Anchor(chip.Rect, TopLeft, new(x, UIKit.IsTab(chip) ? -8 : -4), new(size, ChipHigh));
-            x += size + ChipApart;
+            var alone = i % 2 == 0 && i == railItems.Count - 1;
+            LayTile(railItems[i], i % 2 * (half + ChipApart), -y, alone ? ColumnWide : half);
+            if (alone || i % 2 == 1) y += TileHigh + ChipApart;
+        }
+        if (y > 0) y += ChipApart;
+
+        var paired = missingChip.Alive;                                   // what is missing and everything share a row
+        int rows = tabs.Count - (paired ? 1 : 0);
+        float pitch = rows == 0 ? 0 : MathF.Min((ColumnHigh - y) / rows, railItems.Count == 0 ? LoneMost : ChipMost), high = pitch - ChipApart;
+        foreach (var (key, chip) in tabs)
+        {
+            var beside = paired && (key == null || key == MissingKey);
+            UIBuild.Anchor(chip.Rect, TopLeft, new(beside && key == null ? half + ChipApart : 0, -y), new(beside ? half : ColumnWide, high));
+            var label = chip.Node.Find<Label>()!;
+            (label.Wrap, label.LineSpacing) = (Wrap.Normal, -16);
+            if (chip.Node.Child("Icon") is RectNode icon)
+            {
+                var size = MathF.Min(high - 4, 80);
+                UIBuild.Anchor(icon, new(0, 0.5f), new(6, 2), new(size));
+                UIBuild.Stretch(label.Rect, size + 12, 8, 8, 2);
+                label.Align = Align.Left;
+            }
+            else UIBuild.Stretch(label.Rect, 8, 8, 8, 2);
+            FitChip(label, label.Text);
+            if (!beside || key == null) y += pitch;
         }
     }
+
+    static void LayTile(RailItem item, float x, float y, float wide)
+    {
+        UIBuild.Anchor(item.Lip.Rect, TopLeft, new(x, y), new(wide, TileHigh));
+        Soften(item.Lip.Node);
+        Soften(item.Face.Node);
+        UIBuild.Anchor(item.Picture.Rect, TopMiddle, new(0, -4), new(62));
+        UIBuild.Anchor(item.Name.Rect, BottomMiddle, new(0, 3), new(wide - 16, 38));
+        (item.Name.Align, item.Name.LineSpacing) = (Align.Center, -28);
+        TextFit.Set(item.Name, item.Name.Text, 23, 16, 23);
+    }
+
+    static void FitChip(Label name, string text) => TextFit.Set(name, text, ChipText, 18, ChipText);
 
     /// A tab of the kit, or a flat button without one.
     public Button TabButton(Node strip, string name, string text, Action pick)
@@ -112,20 +141,18 @@ partial class OrderSheet
             {
                 count = UIBuild.Badge(chip.Node, Palette.Coral, Palette.Cream);
                 (count.Size, count.Node.Parent!.Active) = (24, false);
-                UIBuild.Anchor((RectNode)count.Node.Parent!, new(1, 0.5f), new(-8, 3), new(ChipBadge));
+                UIBuild.Anchor((RectNode)count.Node.Parent!, new(0, 1), new(-10, 6), new(ChipBadge));
                 tabCounts[i] = (dept, chip, count);
             }
             if (count == null) continue;
             count.Text = Number(boxes);
             var badge = count.Node.Parent!;
-            if (badge.Active == boxes > 0) continue;
-            badge.Active = boxes > 0;
-            chip.Node.Find<Label>()!.Rect.OffsetMax += new Vector2(boxes > 0 ? -BadgeRoom : BadgeRoom, 0);      // the name moves aside only for a badge that shows
+            if (badge.Active != boxes > 0) badge.Active = boxes > 0;
         }
         if (missingChip.Alive && MissingCount() is var missing && missing != missingShown)
         {
             missingShown = missing;
-            UIBuild.SetLabel(missingChip, Tr.F("Eksikler ({0})", missing));
+            FitChip(missingChip.Node.Find<Label>()!, Tr.F("Eksikler ({0})", missing));
         }
         FollowMissingList(now: false);
     }

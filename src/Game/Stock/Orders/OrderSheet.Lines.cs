@@ -28,13 +28,15 @@ partial class OrderSheet
             (openRail, openTab) = (gone.Rail, MissingKey);
         if (openRail == null || !rails.Contains(openRail)) openRail = rails[0];
         if (!back && openTab == MissingKey && MissingCount() == 0) openTab = null;
-        if (Guided) (openRail, openTab) = (rails[0], null);
+        if (Guided) openRail = rails[0];
+        if (!Chipped) openTab = null;
     }
 
     void ChooseRail(string rail)
     {
         Voice?.Click();
-        if (rail != openRail) ShowRail(rail);
+        if (rail == openRail) openTab = null;                             // everything it has
+        ShowRail(rail);
     }
 
     void ShowRail(string rail)

@@ -6,7 +6,8 @@ namespace Pennyway;
 public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
 {
     public const float LookAgain = 0.25f;                                 // seconds of real time between two looks at stock and purse
-    const float RailedLeft = 290;                                         // where cards begin beside the rail
+    const int InSight = 6;                                                // goods that show without scrolling
+    const float BesideColumn = 318;                                       // where cards begin beside the column of departments
 
     static readonly Vector2 Gap = new(14);
 
@@ -22,8 +23,6 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
     long coinsShown;
     int stamp;
     float nextLook;
-
-    bool RailShown => railItems.Count > 0;
 
     /// The sheet is the open card.
     public bool IsOpen => sheet.Alive && ReferenceEquals(sheet, Hud.OpenCard);
@@ -81,10 +80,11 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
         if (rails.Count == 0) rails.Add(Departments.FloorRail(0));
         ChoosePlace(rails, back);
         var railed = rails.Count > 1 && !Guided;
+        var column = railed || Chipped;
         railItems = railed ? BuildRail(face, rails.ConvertAll(rail => new RailEntry(rail, Departments.RailName(rail), null, RailPicture(rail), false)), ChooseRail) : [];
-        cellSize = new(railed ? 467 : 552, 268);
+        cellSize = new(column ? 457 : 552, 304);
 
-        var (view, content) = LazyScrollArea(face, Chipped ? 236 : 164, 158, railed ? RailedLeft : ListInset);
+        var (view, content) = LazyScrollArea(face, 164, 158, column ? BesideColumn : ListInset);
         gridContent = content;
         grid = LazyGrid.Recycled(view, content, cellSize, Gap, 3, new(0, 4, 0, 4), MakeCard, Bind, ReleaseCard);
         emptyNote = UIBuild.Text("EmptyNote", view.Node, "", 34, Faded);
@@ -95,8 +95,8 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
         Refresh();
     }
 
-    /// Chips stand over the cards: not on the first day, with its few goods of one department.
-    bool Chipped => !Guided && (Shop.Stock.TagsOpen || lines.GroupBy(line => line.Rail).Any(rail => rail.DistinctBy(line => line.Dept).Skip(1).Any()));
+    /// Departments stand beside the cards: not in the first days, whose few goods are all in sight.
+    bool Chipped => !Guided && lines.Count > InSight && (Shop.Stock.TagsOpen || lines.GroupBy(line => line.Rail).Any(rail => rail.DistinctBy(line => line.Dept).Skip(1).Any()));
 
     bool Guided => Shop.Guide.Tutorial is { Active: true };
 

@@ -40,10 +40,11 @@ partial class StockKeeping
 
     static int PlanBoxes(in StockPlan plan) => plan.dueClerk ? plan.clerkBoxes : plan.dueEvening ? plan.eveningBoxes : 0;
 
-    /// Cartons for the list of missing goods, also before an order is due.
+    /// Cartons for the list of missing goods, also before an order is due. Goods that only machines sell are in no plan: their lanes are filled up.
     public int MissingBoxes(ProductDefinition? product)
     {
         var plan = PlanOf(product);
+        if (plan.room < 1 && Of(product) is { room: > 0 } lanes) return Math.Clamp((int)MathF.Round((lanes.room - lanes.Have) / (float)plan.box), lanes.Have < 1 ? 1 : 0, MostMissing);
         var boxes = PlanBoxes(plan);
         if (boxes < 1 && plan.buffer > 0 && plan.have < plan.target && plan.reason is StockReason.Full or StockReason.Slow) boxes = (plan.target - plan.have) / plan.box;
         return Math.Clamp(boxes, 0, MostMissing);

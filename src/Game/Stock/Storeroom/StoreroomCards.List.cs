@@ -88,16 +88,16 @@ partial class StoreroomCards
         {
             Icon = Picture("Icon", face.Node, null, new(0, 0.5f), new(62, 8), 96),
             Pill = OrderSheet.Tagged(face.Node, "Status", Palette.Coral, default, new(6, 4), new(112, 32), out var pillText), PillText = pillText,
-            Name = Text("Name", 28, TopLeft, new(124, -8), new(196, 40)),
-            Coming = Text("Coming", 22, Vector2.One, new(-12, -10), new(120, 34)),
-            Shelf = Text("Shelf", 26, new(0, 0.5f), new(124, 2), new(196, 38)),
-            Bar = UIBuild.Anchor(UIKit.Bar(face.Node, Palette.Mint, out var fill), new(1, 0.5f), new(-14, 12), new(112, 20)), Fill = fill,
-            Depot = Text("Depot", 26, default, new(124, 4), new(230, 46)),
+            Name = Text("Name", 28, TopLeft, new(124, -8), new(226, 40)),
+            Coming = Text("Coming", 22, Vector2.One, new(-12, -4), new(120, 28)),
+            Shelf = Text("Shelf", 26, TopLeft, new(124, -46), new(226, 34)),
+            Bar = UIBuild.Anchor(UIKit.Bar(face.Node, Palette.Mint, out var fill), TopLeft, new(124, -82), new(222, 18)), Fill = fill,
+            Depot = Text("Depot", 24, default, new(124, 2), new(322, 32)),
             Add = UIBuild.Button("AddBox", face.Node, "+", Palette.Mint, 44, null),
         };
         row.Name.Bold = true;
         (row.Coming.Align, row.Coming.Color) = (Align.Right, ComingInk);
-        UIBuild.Anchor(row.Add.Rect, new(1, 0), new(-8, 4), new(76, 58));
+        UIBuild.Anchor(row.Add.Rect, new(1, 0.5f), new(-10, 4), new(84, 78));
         row.Add.Clicked += () =>
         {
             Shop.Ordering.Sheet.AddToCart(row.Product, 1, toast: true);
@@ -133,7 +133,7 @@ partial class StoreroomCards
         var status = ShownStatus(snap);
         TextFit.Set(row.Coming, snap.van < 1 ? "" : Tr.F("Yolda {0} kutu", snap.van), 22, 14, 22);
         TextFit.Set(row.Shelf, OrderSheet.ShelfPart(snap, status), 26, 16, 26);
-        TextFit.Set(row.Depot, DepotPart(snap), 26, 16, 26);
+        TextFit.Set(row.Depot, snap.cartons < 1 ? "" : DepotPart(snap), 24, 15, 24);
         row.Bar.Active = snap.room >= 1;
         var share = Math.Clamp(snap.shelf / (float)Math.Max(1, snap.room), 0, 1);
         UIKit.SetBar(row.Fill, share);

@@ -5,6 +5,10 @@ namespace Pennyway;
 /// The storeroom's card: how full it is, more room for sale, and beside it everything the shop has.
 sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Shop)
 {
+    const int CartonsWide = 8, CartonsHigh = 3;                           // the pile that shows how full it is, from the floor up
+    const float CartonStep = 84;
+
+    readonly Image[] cartons = new Image[CartonsWide * CartonsHigh];
     Label? roomCount, roomParts, roomPrice, roomNext;
     Image? roomFill;
     RectNode? roomPlate, roomBar;
@@ -19,8 +23,8 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         rows.Clear();
         tabs.Clear();
         var card = Hud.OpenModal(new(1760, 960));
-        var strip = Header(card, "cellar", Tr.Get("Depo"), Palette.Orange);
-        var worth = UIBuild.Text("Worth", strip, Tr.F("Stok değeri: {0}", $"<b>{Money.Whole(Shop.Book.StockWorth())}</b>"), 34, OnBand(Palette.Orange), Align.Right);
+        var strip = Header(card, "bay", Tr.Get("Depo"), Palette.Orange);
+        var worth = UIBuild.Text("Worth", strip, Tr.F("Stok değeri: {0}", $"<b>{Money.Whole(Shop.Book.StockWorth())}</b>"), 34, Palette.Ink, Align.Right);
         UIBuild.Anchor(worth.Rect, new(1, 0.5f), new(-150, 0), new(fromOrders ? 560 : 760, 50));
         var back = AfterTitle(strip, 470);
         if (fromOrders) UIBuild.Anchor(UIBuild.Button("Back", strip, Tr.Get("Toptancı"), Palette.Mustard, 32, Shop.Ordering.Sheet.ShowBack).Rect, new(0, 0.5f), new(back, 0), new(250, 80));
@@ -42,15 +46,8 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         roomFill = fill;
         roomParts = Line("Parts", 32, 20, ComingInk, new(0.5f, 1), new(0, -208), new(660, 50));
 
-        roomPlate = UIBuild.Anchor(UIKit.IconFrame(room, Catalog.Icon("bay", "box"), 190).Rect, default, new(260, 256), new(200));
-        var plus = UIBuild.Panel("Plus", roomPlate, Palette.Mint, raycast: false);
-        UIBuild.Anchor(plus.Rect, Vector2.One, new(-6, -10), new(110, 64));
-        plus.Node.LocalRotation = Maths.Euler(0, 0, 8);
-        UIKit.Lift(plus, UIKit.Deep(Palette.Mint), 3, 5);
-        var five = UIBuild.Text("Text", plus.Node, $"+{Storeroom.CartonsAStep}", 40, Color.White);
-        UIKit.OnColour(five, Palette.Mint);
-        UIBuild.Stretch(five.Rect);
-
+        roomPlate = UIBuild.Anchor(UIBuild.Rect("Cartons", room), new(0.5f, 1), new(0, -252), new(CartonsWide * CartonStep, CartonsHigh * CartonStep));
+        for (int i = 0; i < cartons.Length; i++) cartons[i] = Picture(roomPlate, Catalog.Icon("box"), (i % CartonsWide + 0.5f) * CartonStep, (CartonsHigh - i / CartonsWide - 0.5f) * CartonStep, CartonStep + 6);
         roomPrice = Line("Step", 36, 36, Palette.Ink, default, new(60, 196), new(600, 50));
         roomBuy = UIBuild.Button("Buy", room, "", Palette.Coral, 40, BuyRoom);
         UIBuild.Anchor(roomBuy.Rect, default, new(140, 80), new(440, 112));
@@ -74,6 +71,7 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         var share = Math.Clamp(used / (float)Math.Max(1, capacity), 0, 1);
         roomFill!.Color = full ? Palette.Coral : share >= Storeroom.NearlyFull ? Palette.Mustard : Palette.Mint;
         MoveRoomBar(share);
+        for (int i = 0; i < cartons.Length; i++) cartons[i].Color = i < MathF.Ceiling(share * cartons.Length) ? Color.White : Silhouette.With(0.16f);
 
         roomParts!.Text = Shop.Orders.PendingBoxes is > 0 and var coming ? Tr.F("Yolda {0} kutu", coming) : "";
 

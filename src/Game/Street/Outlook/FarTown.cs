@@ -4,7 +4,7 @@ namespace Pennyway;
 [Order(Late = -250)]
 public sealed class FarTown : Component
 {
-    const float ClearFrom = 40, ClearTo = 330;                            // metres of air, where the street has fog
+    const float ClearFrom = 40, ClearTo = 330, DuskFrom = 25, DuskTo = 150;      // metres of air, where the street has fog; in the evening the sea takes on the sky's colour
     const float ClearsFor = 0.2f;                                         // seconds: how fast the air follows
 
     [Fresh] MarketCatalog catalog = null!;
@@ -82,7 +82,8 @@ public sealed class FarTown : Component
         bool now = town.Alive && (Films > 0 || Above() && eye.Node.Position.Y > WindowGlimpse.Upstairs);
         if (now != shown) SkyDecor.FromAbove = street.SeenFromAbove = town!.Active = shown = now;
         float share = 1 - MathF.Exp(-Time.RealDelta / ClearsFor);
-        var (from, to) = shown ? (ClearFrom, ClearTo) : (ShopLight.GroundFogStart, ShopLight.GroundFogEnd);
+        float dusk = MathF.Min(1, Lighting.Night * 1.5f);
+        var (from, to) = shown ? (ClearFrom + (DuskFrom - ClearFrom) * dusk, ClearTo + (DuskTo - ClearTo) * dusk) : (ShopLight.GroundFogStart, ShopLight.GroundFogEnd);
         if (MathF.Abs(ShopLight.FogEnd - to) < 0.01f) return;
         (ShopLight.FogStart, ShopLight.FogEnd) = (ShopLight.FogStart + (from - ShopLight.FogStart) * share, ShopLight.FogEnd + (to - ShopLight.FogEnd) * share);
     }

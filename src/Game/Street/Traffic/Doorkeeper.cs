@@ -32,7 +32,7 @@ public sealed class Doorkeeper : Walker
         base.OnEnabled();
         animator = Node.Get<Animator>();
         (acts, other, until) = (0, null, 0);
-        (nextAct, nextGreeting) = (Time.Now + 1.1f, Time.Now + 5);
+        (nextAct, nextGreeting) = (Time.Now + 0.4f, Time.Now + 5);
     }
 
     protected override void Step()

@@ -5,8 +5,9 @@ public sealed class Doorstep : Component
 {
     const int UmbrellaColour = 2;
 
-    static readonly Vector3 keeperAt = new(-2.85f, 0, 1.6f), catAt = new(-2.3f, 0, 1.72f), catInRain = new(-3.22f, 0, 1.7f);    // under the umbrella
-    const float KeeperFaces = 34, CatFaces = 24;                          // degrees; the player stands to their left
+    static readonly Vector3 keeperAt = new(-2.1f, 0, 1.66f), catAt = new(-1.42f, 0, 1.74f), catInRain = new(-2.47f, 0, 1.76f);    // under the umbrella
+    const float Outside = 0.3f;                                           // metres before the front
+    const float KeeperFaces = 6, CatFaces = -8;                           // degrees
 
     static readonly List<string> look = ["Body_2", "Face_B2", "Hair_6", "Top_44", "Bottom_45", "Shoes_4"];
     static readonly UniformLook clothes = Uniforms.Look(Uniforms.P("Top_44", Swatch.Ivory), Uniforms.P("Bottom_45"), default, ApronCut.Full, Swatch.Red);
@@ -27,6 +28,8 @@ public sealed class Doorstep : Component
         // until the veil has hidden the camera's way inside, they stay
         bool now = Camera.Main is { } eye && eye.Node.Position.Z > 0.5f && (open || MenuDressing.Showing);
         if (now != open) Open(now);
+        for (int i = 0; open && i < people.Shoppers.Count; i++)          // who waits for the door stands still just here
+            if (people.Shoppers[i].Node.Position.Z > Outside) people.Shoppers[i].HideThisFrame();
         if (open && Pointer.Pressed && !Ui.Over(Pointer.At)) cat()?.GreetAt(Pointer.At);
         if (!open || keeper is not { Alive: true, Umbrella: { Alive: true } umbrella } || umbrella.Active == people.Rainy) return;
         umbrella.Active = people.Rainy;

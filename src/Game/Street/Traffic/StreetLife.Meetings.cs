@@ -16,7 +16,7 @@ partial class StreetLife
         Vector3 p = a.Node.Position, q = b.Node.Position;
         float ahead = (q.X - p.X) * MathF.Sign(a.Heading.X);
         if (p.Z > RoadMid != q.Z > RoadMid || MathF.Abs(p.Z - q.Z) > 0.9f || a.Heading.X * b.Heading.X >= 0 || ahead is < 1.4f or > 3.6f) return;
-        if (!Covered((p.X + q.X) / 2) && Time.Now - a.MetAt > 30 && Time.Now - b.MetAt > 30 && Dice.Free.Value() < 0.4f)
+        if (!Covered((p.X + q.X) / 2) && Time.Now - a.MetAt > 30 && Time.Now - b.MetAt > 30 && Dice.Free.Value() < (MenuDressing.Showing ? 0.9f : 0.4f))
         {
             Greet(a, b);
             return;

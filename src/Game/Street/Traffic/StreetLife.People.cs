@@ -6,10 +6,12 @@ partial class StreetLife
     const int MenuPeople = 3;                                             // and the doorkeeper
     const float DogChance = 0.15f;
     const int MaxDogs = 2;
-    const int MaxPeople = 9, PoolCap = 14, FirstPeople = 3;
+    const int MaxPeople = 9, PoolCap = 14;
 
     static readonly (float Low, float High) nearSpan = (-14.5f, 20), menuSpan = (-11, 7.5f), farSpan = (-21, 27), nearLanes = (1.15f, 1.55f), farLanes = (5.98f, 6.18f), menuLanes = (0.98f, 1.2f);
     static readonly (float Hour, float Busy)[] busyKeys = [(7, 0.35f), (9, 0.8f), (12.5f, 1), (16.5f, 0.9f), (19, 0.55f), (20.75f, 0.2f)];
+
+    static readonly (float From, int Way)[] first = [(-5.6f, 1), (-0.4f, 1), (1.75f, -1)];      // two of them meet beside the door
 
     readonly List<Passerby> pool = [], idle = [];
     readonly List<StrollersDog> dogs = [];
@@ -35,7 +37,7 @@ partial class StreetLife
         shopLight = World.First<ShopLight>();
         nextPerson = Time.Now + 0.5f;
         if (Models == 0 || customers!.Pool is not { Ready: true } bodies) return;
-        for (int i = 0; i < FirstPeople && bodies.Lend() is { } body; i++)
+        for (int i = 0; i < first.Length && bodies.Lend() is { } body; i++)
         {
             Dress(bodies, body);
             bodies.Merge(body);
@@ -80,7 +82,7 @@ partial class StreetLife
         if (!begun && !Still)
         {
             begun = true;
-            for (int i = 0; i < FirstPeople; i++) Spawn(-6 + 4 * i + Between(0, 2.5f));    // before the shop: the first look finds the street alive
+            foreach (var (from, way) in first) Spawn(from + Between(0, 0.25f), way);       // the first look finds the street alive
         }
         GrowStreet();
         ZebraBusy = false;
@@ -90,7 +92,7 @@ partial class StreetLife
         {
             float busy = Busyness();
             nextPerson = Time.Now + Between(1.8f, 4.5f) / MathF.Max(busy, 0.3f);
-            if (!Still && Walking < (MenuDressing.Showing ? MenuPeople : Maths.Round(Math.Clamp(busy, 0, 1) * MaxPeople))) Spawn(null);
+            if (!Still && Walking < (MenuDressing.Showing ? MenuPeople : Maths.Round(Math.Clamp(busy, 0, 1) * MaxPeople))) Spawn(null, 0);
         }
         if (Time.Now < nextSocial) return;
         nextSocial = Time.Now + 0.25f;
@@ -128,12 +130,12 @@ partial class StreetLife
 
     // Walks ------------------------------------------------------------------------------------------------------
 
-    /// `underway`: where along the street the walk is met, if not from its end.
-    void Spawn(float? underway)
+    /// `underway`: where along the street the walk is met, if not from its end, and which way it goes.
+    void Spawn(float? underway, int along)
     {
         if (Take() is not { } person) return;
         bool menu = MenuDressing.Showing, far = !menu && Dice.Free.Value() < 0.45f;
-        int way = underway is { } start ? start < -1 ? 1 : -1 : Dice.Free.Value() < 0.5f ? 1 : -1;
+        int way = along != 0 ? along : Dice.Free.Value() < 0.5f ? 1 : -1;
         var span = far ? farSpan : menu ? menuSpan : nearSpan;                 // before the title nobody walks long out of sight
         float z = In(far ? farLanes : menu ? menuLanes : nearLanes), from = underway ?? (way > 0 ? span.Low : span.High), to = way > 0 ? span.High : span.Low;
         path.Clear();
@@ -176,13 +178,13 @@ partial class StreetLife
     /// Some stop at the shop's windows, beside the door; behind the title they turn to the player, clear of the doorkeeper.
     float? LookAt(bool far)
     {
-        if (MenuDressing.Showing) return Dice.Free.Value() < 0.6f ? Dice.Free.Value() < 0.5f ? Between(1.1f, 2.6f) : Between(-5.2f, -4.3f) : null;
+        if (MenuDressing.Showing) return Dice.Free.Value() < 0.6f ? Dice.Free.Value() < 0.5f ? Between(0.8f, 2) : Between(-5, -4.1f) : null;
         if (Dice.Free.Value() >= 0.35f || far || customers!.Closed) return null;
         return Dice.Free.Value() < 0.5f ? Between(-3.35f, -2.85f) : Between(-1.05f, -0.5f);
     }
 
-    /// Behind the title, the day's board and the button hide the feet of whoever stands here.
-    internal static bool Covered(float x) => MenuDressing.Showing && x is > -1.75f and < 0.9f;
+    /// Before the title this place is the doorkeeper's: others stop beside it.
+    internal static bool Covered(float x) => MenuDressing.Showing && x is > -3.3f and < 0.3f;
 
     void Shelter(Passerby person)
     {

@@ -6,7 +6,7 @@ public sealed class FollowsSun : Component
 {
     /// How far into the room it reaches, and how bright it lies there.
     static readonly (float Hour, float Reach, float Strength)[] path =
-        [(7, 1.35f, 0.9f), (9, 1.15f, 1), (12.1f, 0.95f, 0.7f), (12.4f, 0.95f, 0), (12.7f, 0.95f, 0.7f), (14.5f, 1.05f, 0.9f), (16, 1.35f, 1.35f), (17.5f, 1.75f, 1.45f), (18.6f, 1.95f, 0.7f), (19.3f, 2, 0)];
+        [(7, 1.35f, 0.9f), (9, 1.15f, 1), (12.1f, 0.95f, 0.7f), (12.4f, 0.95f, 0), (12.7f, 0.95f, 0.7f), (14.5f, 1.05f, 0.9f), (16, 1.35f, 1.35f), (17.5f, 1.75f, 1.3f), (18.3f, 1.95f, 0.4f), (18.8f, 2, 0)];
 
     const float Overhead = 12.4f;
 
@@ -15,6 +15,8 @@ public sealed class FollowsSun : Component
 
     /// Only the late sun comes this far.
     public bool Late;
+    /// Off where many windows' sun lies in one piece: that only grows longer.
+    public bool Turns = true;
 
     [Fresh] readonly List<Renderer> layers = [];
     [Fresh] ShopLight? light;
@@ -40,7 +42,7 @@ public sealed class FollowsSun : Component
         var (from, to) = (path[next - 1], path[next]);
         float t = Math.Clamp((hour - from.Hour) / (to.Hour - from.Hour), 0, 1), strength = from.Strength + (to.Strength - from.Strength) * t;
         if (Late) strength *= Maths.Smooth(Math.Clamp(hour - 14.8f, 0, 1));
-        else Node.Scale = new(hour < Overhead ? 1 : -1, 1, from.Reach + (to.Reach - from.Reach) * t);
+        else Node.Scale = new(hour < Overhead || !Turns ? 1 : -1, 1, from.Reach + (to.Reach - from.Reach) * t);
         foreach (var layer in layers) if (layer.Alive) layer.Tint = Color.Lerp(Color.White, Honey, Math.Clamp((hour - 15) / 1.5f, 0, 1)) with { A = strength };
     }
 }

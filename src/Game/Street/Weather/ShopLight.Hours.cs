@@ -26,20 +26,23 @@ partial class ShopLight
     static readonly (float Hour, Vector3 Sun, Vector3 Air, Vector3 Street, float Lamps)[] tones =
     [
         (7, new(1.60f, 1.50f, 1.28f), new(1.10f, 1.10f, 1.25f), Vector3.One, 1),
-        (8, new(1.60f, 1.40f, 1.18f), new(1.12f, 1.10f, 1.24f), new(0.94f, 0.97f, 0.96f), 1),
+        (8, new(1.46f, 1.32f, 1.14f), new(1.06f, 1.08f, 1.22f), new(0.94f, 0.99f, 1.00f), 1),
         (9.5f, new(1.12f, 1.01f, 0.90f), new(1, 1.01f, 1.05f), Vector3.One, 1),
         (12, new(1, 1.01f, 1.03f), new(1, 1.01f, 1.03f), Vector3.One, 1),
         (14, Vector3.One, Vector3.One, Vector3.One, 1),
         (16, new(1.08f, 0.90f, 0.68f), new(1.03f, 0.90f, 0.80f), new(1, 1.06f, 1.14f), 2),
         (17, new(1.24f, 0.99f, 0.72f), new(1.10f, 0.95f, 0.86f), new(0.90f, 1.03f, 1.15f), 2.2f),
-        (18, new(1.18f, 1.03f, 0.82f), new(1.04f, 0.96f, 0.92f), new(0.96f, 1.16f, 1.30f), 1.7f),
-        (19, new(1.22f, 1.14f, 0.98f), new(1.08f, 1.05f, 1.04f), new(0.88f, 1.20f, 1.62f), 1.25f),
+        (18, new(1.12f, 1.03f, 0.88f), new(1.02f, 0.98f, 0.97f), new(0.84f, 1.08f, 1.34f), 1.7f),
+        (19, new(1.18f, 1.14f, 1.02f), new(1.07f, 1.07f, 1.08f), new(0.72f, 1.04f, 1.56f), 1.25f),
         (20, new(1.30f, 1.26f, 1.16f), new(1.28f, 1.26f, 1.24f), new(0.74f, 0.92f, 1.08f), 1.05f),
         (20.75f, new(1.30f, 1.26f, 1.16f), new(1.30f, 1.28f, 1.26f), new(0.79f, 0.80f, 0.83f), 1),
     ];
 
     /// Grey outside, gold inside: under the lamps, and brighter before they are lit.
     static readonly Vector3 Snug = new(1.00f, 0.92f, 0.82f), Unlit = new(1.34f, 1.16f, 0.96f);
+
+    /// The street turns the bluer for it.
+    static readonly Vector3 GoldenKey = new(1.4f, 1.17f, 0.9f), GoldenAir = new(0.99f, 0.9f, 0.83f);
 
     /// A room without lamps is blue, not brown.
     static readonly Vector3 Twilight = new(0.84f, 0.95f, 1.42f);
@@ -58,6 +61,11 @@ partial class ShopLight
         {
             var blue = Vector3.Lerp(Vector3.One, Twilight, Math.Clamp(Dim, 0, 1));
             (Lighting.SunTone, Lighting.AirTone, Lighting.StreetTone) = (Lighting.SunTone * blue, Lighting.AirTone * blue, Lighting.StreetTone / blue);
+        }
+        if (Golden > 0)
+        {
+            var (key, air) = (Vector3.Lerp(Vector3.One, GoldenKey, Golden), Vector3.Lerp(Vector3.One, GoldenAir, Golden));
+            (Lighting.SunTone, Lighting.AirTone, Lighting.StreetTone) = (Lighting.SunTone * key, Lighting.AirTone * air, Lighting.StreetTone / air);
         }
         if (Overcast <= 0) return;
         var snug = Vector3.Lerp(Vector3.One, Vector3.Lerp(Unlit, Snug, lit), Math.Clamp(Overcast, 0, 1));

@@ -13,6 +13,7 @@ public sealed partial class ShopLight : Component
     const float SwitchSpeed = 2.5f;                                       // a second
 
     static readonly Color VeilColour = new(0.13f, 0.15f, 0.33f), DuskTone = new(0.62f, 0.66f, 0.86f), RainAir = new(0.54f, 0.61f, 0.80f);
+    static readonly Color NoonAir = Color.Hex("#FFEFDA"), LampAir = Color.Hex("#9A6A5C");      // what a close-up's room steps back into
     static readonly Color LampKeyColour = Color.Hex("#FFEBD2"), IndoorSky = Color.Hex("#A89E99"), IndoorEquator = Color.Hex("#BDA894"), IndoorGround = Color.Hex("#76675C");
 
     /// Pushed away while an upper storey is looked at.
@@ -36,6 +37,8 @@ public sealed partial class ShopLight : Component
     public float Dim { get; set; }
     /// -1: open with the lamps off; 0: not open, the lamps follow the hour; 1: open with the lamps on.
     public int Switch { get; set; }
+    /// How golden the lamps are for the evening's quiet jobs.
+    public float Golden { get; set; }
     /// How far the camera looks into the cellar.
     public float Cellar { get; set; }
 
@@ -98,6 +101,7 @@ public sealed partial class ShopLight : Component
         Lighting.Fog = true;
         Lighting.FogColor = Color.Lerp(key.SkyHorizon, key.SkyTop, 0.25f);
         if (FogStart == GroundFogStart) Lighting.FogColor = Color.Lerp(Lighting.FogColor, Times(Lighting.FogColor, RainAir), Overcast);    // no sky to be seen from down here
+        if (Lighting.Veil > 0) Lighting.FogColor = Color.Lerp(Lighting.FogColor, Color.Lerp(NoonAir, LampAir, key.Lamps), 0.7f * Math.Min(Lighting.Veil / 0.1f, 1));
         (Lighting.FogStart, Lighting.FogEnd) = (FogStart, FogEnd);
         if (View.Alive) View.Clear = key.SkyHorizon;
         if (SkyHorizon.Alive) SkyHorizon.Tint = key.SkyHorizon;

@@ -1,0 +1,35 @@
+namespace Pennyway.Content;
+
+/// Rounds of plaited wool: every stitch catches the light differently, and the edge is as thick as a finger.
+static class BraidedRug
+{
+    const int Stitches = 48;
+    const float Layer = 0.0022f, Thick = 0.016f, Lowest = 0.006f;         // metres
+
+    /// `reach`: half its width and depth. `rings` from the outside: share of the size, and the wool.
+    public static void Lay(Geo g, Vector3 at, Vector2 reach, ReadOnlySpan<(float Size, string Wool)> rings)
+    {
+        Span<Vector3> edge = stackalloc Vector3[Stitches];
+        for (var i = 0; i < Stitches; i++) edge[i] = On((float)i / Stitches, 1, Lowest / 2) - new Vector3(0, 0, Thick);
+        g.Color(Color.Lerp(Color.Hex(rings[0].Wool), Color.Hex("6A2F45"), 0.4f)).Poly(Vector3.UnitY, edge);
+        for (var ring = 0; ring < rings.Length; ring++)
+        {
+            var (size, wool) = rings[ring];
+            float high = Lowest + Layer * ring, inner = ring + 1 < rings.Length ? rings[ring + 1].Size - 0.01f : 0;
+            Color plain = Color.Hex(wool), shade = Color.Lerp(plain, Color.Hex("8A5A6E"), ring + 1 < rings.Length ? 0.13f : 0.05f);
+            for (var i = 0; i < Stitches; i++)
+            {
+                float from = (i + 0.5f * (ring % 2)) / Stitches, till = from + 1f / Stitches, lean = 0.4f / Stitches;
+                g.Color(i % 2 == 0 ? plain : shade).Poly(Vector3.UnitY, [On(from, inner, high), On(till, inner, high), On(till + lean, size, high), On(from + lean, size, high)]);
+            }
+        }
+
+        Vector3 On(float turn, float size, float high) => at + Around(turn, reach * size, high);
+    }
+
+    public static Vector3 Around(float turn, Vector2 reach, float high)
+    {
+        var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
+        return new(cos * reach.X, high, sin * reach.Y);
+    }
+}

@@ -1,0 +1,41 @@
+namespace Pennyway;
+
+/// Nobody's hat grows out of who is served: whoever stands right behind that head turns see-through until one of them walks on.
+partial class TillView
+{
+    const float HeadHalf = 0.24f, BehindBy = 0.3f;                        // metres
+    const float Covered = 0.42f, Beside = 0.55f;                          // of the way from head on head to head beside head: fades, comes back
+
+    readonly HashSet<Customer> faded = [];
+    readonly HashSet<Node> behind = [];
+
+    /// It decides who fades; otherwise nobody does.
+    public bool Clears => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, Serving.Alive: true } && !CustomerDirector.Solid;
+
+    public void Fade()
+    {
+        var here = Customers.Shoppers;
+        for (var i = 0; i < here.Count; i++)
+            if (here[i].Alive && RightBehind(here[i].Node)) faded.Add(here[i]);
+            else faded.Remove(here[i]);
+        Customers.GhostBy(faded);
+    }
+
+    public bool RightBehind(Node body)
+    {
+        if (!Clears || Shop.Till.Serving!.Node is var served && served == body) return false;
+        var ((at, half), (other, otherHalf)) = (HeadOf(served), HeadOf(body));
+        var apart = Vector2.Abs(new(other.X - at.X, (other.Y - at.Y) / Camera.View.Aspect)) / (half + otherHalf);
+        if (other.Z > at.Z + BehindBy && MathF.Max(apart.X, apart.Y) < (behind.Contains(body) ? Beside : Covered)) return behind.Add(body) || true;
+        behind.Remove(body);
+        return false;
+    }
+
+    /// Where it is in the picture, and its half width there.
+    (Vector3 At, float Half) HeadOf(Node body)
+    {
+        var head = body.Position + Checkout.HeadAt;
+        var at = Camera.View.ToView(head);
+        return (at, MathF.Abs(Camera.View.ToView(head + Camera.View.Node.Right * HeadHalf).X - at.X));
+    }
+}

@@ -1,0 +1,129 @@
+using static Pennyway.HomePaints;
+
+namespace Pennyway;
+
+/// What tells an unfurnished kitchen from a bedroom: pans on a rail and a pot on the gas, or a mattress with a quilt.
+static partial class MovingIn
+{
+    static readonly Color Copper = new(0.87f, 0.5f, 0.32f), Enamel = new(0.97f, 0.95f, 0.9f);
+
+    /// `corner`: where the back wall meets the right one.
+    static void Cook(Geo g, Vector3 corner)
+    {
+        float stove = corner.X - 0.5f, z = corner.Z - 0.36f;
+        g.Color(Wood).Box(stove, 0.32f, z, 0.78f, 0.64f, 0.5f, 0.012f);
+        foreach (var y in (ReadOnlySpan<float>)[0.12f, 0.33f, 0.54f]) g.Color(Color.Lerp(Wood, Cream, 0.35f)).Box(stove, y, z - 0.254f, 0.74f, 0.15f, 0.016f, 0.004f);
+        g.Color(Mint).Box(stove, 0.7f, z, 0.7f, 0.12f, 0.42f, 0.02f);
+        g.Color(Dark).Box(stove, 0.765f, z, 0.64f, 0.012f, 0.36f, 0.004f);
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+        {
+            g.Color(Cream).Ball(new(stove + 0.17f * side, 0.7f, z - 0.215f), new(0.03f, 0.03f, 0.02f), 1);
+            g.Color(Flame).Lathe(new(stove + 0.17f * side, 0.77f, z), [0.09f, 0, 0.07f, 0.02f], 12);
+        }
+        Pot(new(stove - 0.17f, 0.79f, z), 0.135f, 0.17f, Coral);
+        g.Color(Sun).Lathe(new(stove + 0.17f, 0.79f, z), [0.1f, 0, 0.115f, 0.04f, 0.09f, 0.13f, 0.03f, 0.16f, 0, 0.162f], 16);
+        g.Color(Dark).Ball(stove + 0.17f, 0.965f, z, 0.02f);
+        g.Color(Sun).Path(0.014f, 6, new(stove + 0.27f, 0.86f, z), new(stove + 0.34f, 0.9f, z), new(stove + 0.36f, 0.95f, z));
+        g.Color(Wood).Path(0.012f, 6, new(stove + 0.09f, 0.9f, z), new(stove + 0.12f, 1.03f, z), new(stove + 0.22f, 1.03f, z), new(stove + 0.25f, 0.9f, z));
+
+        Greens(new(corner.X - 1.2f, 0, z - 0.02f));
+        Rail(corner.X - 1.32f, corner.X - 0.12f, 1.72f, corner.Z - 0.05f);
+
+        void Pot(Vector3 at, float wide, float high, Color paint)
+        {
+            g.Color(paint).Lathe(at, [wide * 0.92f, 0, wide, 0.02f, wide, high], 18);
+            g.Color(Enamel).Lathe(at + new Vector3(0, high, 0), [wide * 1.05f, 0, wide * 1.05f, 0.014f, wide * 0.5f, 0.045f, 0, 0.05f], 18);
+            g.Color(Dark).Ball(at.X, at.Y + high + 0.06f, at.Z, 0.022f);
+            foreach (var side in (ReadOnlySpan<float>)[-1, 1]) g.Color(paint).Box(at.X + side * (wide + 0.025f), at.Y + high * 0.72f, at.Z, 0.07f, 0.025f, 0.08f, 0.01f);
+        }
+
+        // a crate from the shop downstairs
+        void Greens(Vector3 at)
+        {
+            g.Color(Wood).Box(at.X, 0.13f, at.Z, 0.56f, 0.26f, 0.4f, 0.01f);
+            foreach (var y in (ReadOnlySpan<float>)[0.07f, 0.19f]) g.Color(Color.Lerp(Wood, Cream, 0.35f)).Box(at.X, y, at.Z - 0.205f, 0.58f, 0.1f, 0.016f, 0.004f);
+            foreach (var (x, deep, size, paint) in (ReadOnlySpan<(float, float, float, Color)>)[(-0.18f, -0.08f, 0.075f, Coral), (-0.05f, -0.1f, 0.07f, Coral), (-0.14f, 0.06f, 0.08f, Orange), (0.02f, 0.07f, 0.075f, Sun), (0.17f, 0.02f, 0.11f, LeafLight)])
+                g.Color(paint).Ball(new(at.X + x, 0.28f, at.Z + deep), new Vector3(size), 2);
+            for (var i = 0; i < 3; i++) g.Color(i == 1 ? LeafLight : Leaf).Leaf(new(at.X + 0.09f + 0.05f * i, 0.26f, at.Z - 0.1f), new(0.3f * (i - 1), 1, -0.2f), -Vector3.UnitZ, 0.3f, 0.12f, g.Skin!, 0.03f, 0.2f, 4);
+        }
+
+        void Rail(float from, float to, float y, float deep)
+        {
+            g.Color(Gold).Tube(new(from, y, deep), new(to, y, deep), 0.014f, 8);
+            foreach (var x in (ReadOnlySpan<float>)[from, to]) g.Ball(x, y, deep, 0.026f);
+            float each = (to - from) / 4;
+            foreach (var (i, size, paint) in (ReadOnlySpan<(int, float, Color)>)[(0, 0.15f, Copper), (1, 0.12f, Teal), (2, 0.1f, Copper)])
+            {
+                float x = from + each * (i + 0.5f), low = y - 0.16f - size;
+                g.Color(Dark).Tube(new(x, y - 0.01f, deep - 0.01f), new(x, low + size * 0.8f, deep - 0.01f), 0.012f, 6);
+                g.At = Matrix4x4.CreateRotationX(-MathF.PI / 2) * Matrix4x4.CreateTranslation(x, low, deep);
+                g.Color(paint).Lathe(default, [size * 0.8f, 0, size, 0.05f, size * 0.92f, 0.05f, size * 0.74f, 0.012f], 20);
+                g.Color(Color.Lerp(paint, Plum, 0.25f)).Lathe(default, [size * 0.76f, 0.014f, 0, 0.014f], 20);
+                g.At = Matrix4x4.Identity;
+            }
+            var spoon = from + each * 3.5f;
+            g.Color(Wood).Tube(new(spoon, y - 0.01f, deep - 0.01f), new(spoon, y - 0.24f, deep - 0.01f), 0.011f, 6);
+            g.Ball(new(spoon, y - 0.29f, deep - 0.015f), new(0.042f, 0.06f, 0.018f), 2);
+        }
+    }
+
+    /// With yesterday's book, and a lamp on a pile of others.
+    static void Mattress(Geo g, Vector3 at)
+    {
+        g.Smoothed = true;
+        g.Color(Enamel).Box(at + new Vector3(0, 0.11f, 0), new(1.9f, 0.22f, 1.06f), 0.07f);
+        g.Color(Lilac).Box(at + new Vector3(0.3f, 0.17f, -0.01f), new(1.36f, 0.17f, 1.14f), 0.07f);
+        g.Color(Cream).Box(at + new Vector3(-0.32f, 0.185f, -0.01f), new(0.2f, 0.165f, 1.145f), 0.07f);
+        g.Color(Sun).Box(at + new Vector3(-0.68f, 0.27f, 0.2f), new(0.36f, 0.15f, 0.5f), 0.07f);
+        g.Color(White).Box(at + new Vector3(-0.7f, 0.26f, -0.26f), new(0.36f, 0.14f, 0.46f), 0.07f);
+        g.Smoothed = false;
+        for (var i = 0; i < 3; i++) g.Color(i == 1 ? Coral : Cream).Box(at + new Vector3(0.36f + 0.22f * i, 0.259f, -0.01f), new(0.07f, 0.004f, 1.0f));
+        g.Color(Teal).Box(at + new Vector3(0.02f, 0.275f, -0.3f), new(0.26f, 0.03f, 0.19f), 0.004f, Maths.Euler(0, 24, 0));
+
+        var pile = at + new Vector3(-1.2f, 0, 0.2f);
+        foreach (var (i, paint) in (ReadOnlySpan<(int, Color)>)[(0, Coral), (1, Sky), (2, Sun)]) g.Color(paint).Box(pile + new Vector3(0, 0.03f + 0.055f * i, 0), new(0.3f, 0.05f, 0.22f), 0.004f, Maths.Euler(0, 11 * i - 9, 0));
+        g.Color(Teal).Lathe(pile + new Vector3(0, 0.17f, 0), [0.06f, 0, 0.07f, 0.05f, 0.02f, 0.12f, 0.015f, 0.17f], 12);
+        g.Glow = 0.5f;
+        g.Color(Bulb).Lathe(pile + new Vector3(0, 0.3f, 0), [0.14f, 0, 0.09f, 0.15f, 0, 0.152f], 16);
+        g.Glow = 0;
+    }
+
+    /// Pictures that wait for a nail, along a side wall.
+    static void Lean(Geo g, float wall, float z)
+    {
+        var inward = -MathF.Sign(wall);
+        foreach (var (along, wide, high, frame, field) in (ReadOnlySpan<(float, float, float, Color, Color)>)[(0.1f, 0.74f, 0.94f, Wood, Sky), (-0.36f, 0.58f, 0.68f, Teal, Sun)])
+        {
+            g.At = Matrix4x4.CreateTranslation(0, high / 2, 0) * Matrix4x4.CreateRotationX(0.16f) * Matrix4x4.CreateRotationY(-inward * MathF.PI / 2) * Matrix4x4.CreateTranslation(wall + inward * (0.2f + 0.08f * (0.1f - along)), 0, z + along);
+            g.Color(frame).Box(0, 0, 0, wide, high, 0.04f, 0.012f);
+            g.Color(Cream).Box(0, 0, -0.021f, wide - 0.1f, high - 0.1f, 0.004f);
+            g.Color(field).Box(0, 0.04f, -0.024f, wide - 0.2f, high - 0.28f, 0.004f);
+            g.Color(Leaf).Ball(new(-0.08f * wide, -0.2f * high, -0.027f), new(wide * 0.2f, high * 0.12f, 0.003f), 2);
+            g.Color(Coral).Ball(new(wide * 0.16f, high * 0.17f, -0.027f), new(wide * 0.09f, wide * 0.09f, 0.003f), 2);
+            g.At = Matrix4x4.Identity;
+        }
+    }
+
+    /// Whoever moved in first hung up pennants along both side walls.
+    static void Welcome(Geo g, HomeRoom room)
+    {
+        const float high = 2.2f, sag = 0.16f, each = 0.21f;
+        Color[] cloth = [Coral, Sun, Teal, Pink, Sky, Lime];
+        float back = room.Depth / 2 - 0.12f;
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+        {
+            if (room.WallHeight(side < 0 ? HomeWall.Left : HomeWall.Right) < high) continue;
+            var x = side * (room.Width / 2 - 0.03f);
+            var lit = Vector3.Normalize(new(-side * 0.45f, 0, -0.89f));
+            const int flags = 14;
+            for (var i = 0; i < flags; i++)
+            {
+                Vector3 a = Cord(i), b = Cord(i + 1), low = (a + b) / 2 - new Vector3(0, 0.2f, 0);
+                g.Color(cloth[i % cloth.Length]).Poly(new(-side, 0, 0), [a, b, low], [lit, lit, lit]);
+                g.Color(Bark).Tube(a, b, 0.007f, 3);
+            }
+
+            Vector3 Cord(int i) => new(x, high - sag * MathF.Sin(i % 7 / 7f * MathF.PI), back - each * i);
+        }
+    }
+}

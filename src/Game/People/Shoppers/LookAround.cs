@@ -1,0 +1,131 @@
+namespace Pennyway;
+
+/// Nobody hurries through the shop: a shopper stops on the free floor, looks round and greets, and stays among the shelves while the line is long.
+public sealed class LookAround(Customer guest)
+{
+    const int LongLine = 4, Guided = 2;                                   // people at the till; in a shop that is still being explained
+    const int LonelyStops = 4, QuietStops = 2, BusyStops = 1, UpstairsStops = 3;        // before paying: with nobody else in the shop, while others could come in, while it is full, and before the lift
+    const float LongestStroll = 50;                                       // seconds that a long line is put off
+    const float GreetsChance = 0.35f, ComesChance = 0.75f, ReadsChance = 0.75f;          // of others than regulars; that somebody who came in looks round first; and looks at a good again
+    const float Far = 2.2f, Reach = 7;                                    // metres: to the next place; that somebody comes over to where the player looks
+    const float Room = 0.66f, FromLine = 0.72f, FromThings = 0.34f;       // metres kept from others, the line, and what stands there
+    const float HalfView = 1.7f, UpperLeft = -1.8f, GroundLeft = -1.5f, RugLeft = -2.9f;      // metres: between the buttons at the sides; right of the corner; right of the till's first places, and on the rug while nobody queues
+    const float Head = 0.5f;                                              // metres from one head to the next
+    const float Back = -1.7f, Front = -2.4f;                              // z: before those who stand at the shelves
+    const int Tries = 14;
+
+    CustomerDirector Shop => guest.Shop;
+    bool InTime => Shop is { Open: true, Closed: false, DayFraction: < CustomerDirector.LastCall };
+
+    /// Has all it wants and lets a long line grow shorter.
+    public bool Strolls { get; private set; }
+
+    /// Just inside, before the first shelf.
+    public IEnumerator ComeIn()
+    {
+        if (!InTime || guest.Vip || guest.Trolley.CartUser || guest.Regular == null && Dice.Free.Value() >= ComesChance) yield break;
+        yield return Stop(greets: guest.Regular != null || Dice.Free.Value() < GreetsChance);
+    }
+
+    /// A last look round, more of them while the shop is quiet, and for who would be the fifth in line. A player who waits at the till isn't kept waiting.
+    public IEnumerator BeforePaying()
+    {
+        var until = Time.Now + LongestStroll;
+        for (var stops = 0; Time.Now < until && InTime && !guest.Vip && !guest.Trolley.CartUser; stops++)
+        {
+            var till = Shop.PickTill(guest);
+            Strolls = till is not { Line.Count: < LongLine };
+            if (!Strolls && (till!.Active || stops >= (guest.Node.Position.Y > 1 ? UpstairsStops : Shop.Crowd >= Shop.MaxCustomers ? BusyStops : Alone ? LonelyStops : QuietStops) || Shop.MaxCustomers <= Guided)) break;
+            yield return guest.Chat.WithNeighbour(begins: true);
+            yield return Stop(greets: false);
+        }
+        Strolls = false;
+    }
+
+    /// Nobody else would be left to look at.
+    bool Alone
+    {
+        get
+        {
+            foreach (var other in Shop.Shoppers) if (other != guest && other is { Alive: true, Paid: false, Node.Position.Z: < 0 }) return false;
+            return true;
+        }
+    }
+
+    /// No till is open: back to the shelves for a moment.
+    public IEnumerator AtShelves()
+    {
+        var floor = ShopFloors.At(guest.Node.Position.Y);
+        if (Shop.NearShelf(guest.Node.Position, floor) is { } unit)
+        {
+            yield return guest.WalkTo(guest.FreeSpot(new(unit.CenterX + Dice.Free.Range(-0.3f, 0.3f), ShopFloors.Base(floor), unit.StandZ(Shop.Layout.CorridorZ)), Customer.TakenAside));
+            if (unit.Alive) yield return guest.Face(unit.Facing);
+        }
+        if (Dice.Free.Value() < 0.5f) guest.Fidget();
+        yield return Wait.Seconds(Dice.Free.Range(2.5f, 4.5f));
+    }
+
+    /// With the face to the player, who sees it from head to foot.
+    IEnumerator Stop(bool greets)
+    {
+        if (FindPlace() is { } place) yield return guest.WalkTo(place);
+        yield return guest.Face(new(Dice.Free.Range(0.35f, 0.8f) * (Dice.Free.Value() < 0.5f ? -1 : 1), 0, -1));
+        if (greets)
+        {
+            guest.LookTo(null, 2);
+            guest.Play(Walker.WaveState);
+            if (guest.Regular != null) Shop.Say(guest, Tr.Get("Merhaba!"), 1.7f);
+            yield return Wait.Seconds(Dice.Free.Range(1.5f, 2));
+            yield break;
+        }
+        if (Dice.Free.Value() < ReadsChance) yield return guest.Admired.LookAgain();
+        for (var looks = Dice.Free.Range(1, guest.BasketCount > 0 ? 2 : 3); looks > 0; looks--)
+        {
+            guest.LookTo(Company(), Dice.Free.Range(1.4f, 2));
+            if (Dice.Free.Value() < 0.5f) guest.Fidget();
+            yield return Wait.Seconds(Dice.Free.Range(1.7f, 2.6f));
+        }
+    }
+
+    /// Somebody near, or (null) the player.
+    Vector3? Company()
+    {
+        foreach (ref readonly var body in Crowd.Bodies)
+            if (body.Walker is { Alive: true } other && other != guest && (other.Node.Position - guest.Node.Position).LengthSquared() < Far * Far && Dice.Free.Value() < 0.4f) return other.Node.Position;
+        return null;
+    }
+
+    Vector3? FindPlace()
+    {
+        var here = guest.Node.Position;
+        var floor = ShopFloors.At(here.Y);
+        var middle = here.X;
+        if (Shop.View is { Alive: true } eyes)
+        {
+            var view = floor > 0 ? MathF.Max(eyes.Node.Position.X, UpperLeft) : eyes.Node.Position.X;         // it comes to a storey right above where it was
+            if (MathF.Abs(view - here.X) < Reach + HalfView) middle = Math.Clamp(here.X, view - HalfView, view + HalfView);
+        }
+        for (var i = 0; i < Tries; i++)
+        {
+            var place = new Vector3(middle + Dice.Free.Range(-Far, Far), ShopFloors.Base(floor), Dice.Free.Range(Front, Back));
+            if (Free(place, floor)) return place;
+        }
+        return null;
+    }
+
+    /// Somebody stands before or behind it, as the player sees it.
+    bool InRow(Vector3 place)
+    {
+        foreach (ref readonly var body in Crowd.Bodies)
+            if (body.Walker is { Alive: true } other && other != guest && MathF.Abs(other.Node.Position.Y - place.Y) < Crowd.SameStorey && MathF.Abs((other.Claim ?? other.Node.Position).X - place.X) < Head) return true;
+        return false;
+    }
+
+    bool Free(Vector3 place, int floor)
+    {
+        if (place.X < (floor > 0 ? UpperLeft : Shop.Till.Line.Count > 1 ? GroundLeft : RugLeft) || place.X > Shop.Grid.RoomEndOn(floor) - Room || FloorBlocks.Blocked(place, FromThings)) return false;
+        foreach (var till in Shop.EveryTill()) if (till.Line.Count > 1 && till.Line.Near(place, FromLine)) return false;
+        foreach (var unit in Shop.Grid.Fixtures) if (unit.Floor == floor && unit.InMiddle && MathF.Abs(unit.CenterX - place.X) < unit.Width / 2 + FromThings) return false;
+        return !Crowd.Taken(place, guest.Node, Room) && !InRow(place);
+    }
+}

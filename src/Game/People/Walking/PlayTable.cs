@@ -1,0 +1,31 @@
+namespace Pennyway;
+
+/// A low table with blocks: children play behind it, with their faces to the player, while their grown-ups shop nearby.
+public sealed class PlayTable : Component
+{
+    const float Beside = 0.34f, Behind = 0.56f;                           // metres from its middle
+    const float Calls = 3.1f;                                             // metres from the grown-up: a child that is further away runs after it
+
+    static readonly List<PlayTable> all = [];
+
+    readonly Tagalong?[] children = new Tagalong?[2];
+
+    protected override void OnEnabled() => all.Add(this);
+    protected override void OnDisabled() => all.Remove(this);
+
+    /// Where the child plays; null: no table stands near, or others play there.
+    public static Vector3? PlaceFor(Tagalong child, Vector3 grownUp)
+    {
+        Vector3? place = null;
+        foreach (var table in all)
+        {
+            var near = place == null && (table.Node.Position - grownUp).Length() < Calls;
+            var at = Array.IndexOf(table.children, child);
+            if (near && at < 0 && (at = Array.FindIndex(table.children, static other => !other.Alive)) >= 0) table.children[at] = child;
+            if (at < 0) continue;
+            if (near) place = table.Node.Position + new Vector3(at == 0 ? -Beside : Beside, 0, Behind);
+            else table.children[at] = null;
+        }
+        return place;
+    }
+}

@@ -1,0 +1,48 @@
+namespace Pennyway;
+
+/// The player's hands in the yellow gloves that the guide's hand wears too; before a shelf they hold the carton from both sides.
+partial class HeldBox
+{
+    const float Below = 0.7f;                                             // metres under their place, where they come from
+
+    static readonly Color Glove = Color.Hex("FFCB5C"), Cuff = Color.Hex("F2806B"), Sleeve = Color.Hex("3E9C8F");
+
+    Node? hands;
+
+    /// They reach for a carton, and go down when there is none.
+    void Reach()
+    {
+        var wanted = large && box.Alive;
+        if (!hands.Alive)
+        {
+            if (!wanted) return;
+            hands = new Node("Hands", Node) { LocalPosition = new(0, -Below, 0), Active = false };
+            foreach (var side in (ReadOnlySpan<int>)[-1, 1]) Shape($"HeldBoxHand{side}", hands, geo => Hand(geo, side));
+        }
+        hands.StopTweens();
+        if (wanted) hands.Active = true;
+        if (!hands.Active) return;
+        var move = hands.MoveTo(new(0, wanted ? 0 : -Below, 0), wanted ? 0.36f : 0.24f).Ease(wanted ? Ease.OutBack : Ease.InCubic);
+        if (!wanted) move.OnDone(() => hands.Active = false);
+    }
+
+    /// Under the carton's lower corner: fingers round its side, the thumb on its front; the arm comes from the player.
+    static void Hand(Geo geo, int side)
+    {
+        geo.Smoothed = true;
+        Vector3 Place(float x, float y, float z) => Scale * Vector3.Transform(new(side * (Size.X / 2 + x), y - Size.Y / 2, z - Size.Z / 2), shelfTilt);
+
+        Vector3 palm = Place(-0.01f, -0.024f, 0.055f);
+        geo.Color(Glove).Ball(palm, new Vector3(0.05f, 0.036f, 0.068f), 3, 0, shelfTilt);
+        geo.Ball(Place(0.013f, 0.024f, 0.08f), new Vector3(0.022f, 0.054f, 0.058f), 3, 0, shelfTilt);           // the fingers, as in a mitten
+        Vector3 root = Place(-0.03f, -0.012f, 0.012f), tip = Place(-0.04f, 0.052f, -0.016f);
+        geo.Tube(root, tip, 0.019f, 14);
+        geo.Ball(root, new Vector3(0.021f), 3);
+        geo.Ball(tip, new Vector3(0.019f), 3);
+
+        Vector3 arm = Vector3.Normalize(new(side * -0.02f + 0.05f, -0.8f, -0.45f)), wrist = palm + arm * 0.062f;
+        geo.Tube(palm, wrist, 0.03f, 12, 0.034f);
+        geo.Color(Cuff).Tube(wrist - arm * 0.014f, wrist + arm * 0.024f, 0.043f, 14);
+        geo.Color(Sleeve).Tube(wrist + arm * 0.02f, wrist + arm * 0.5f, 0.045f, 14, 0.07f);
+    }
+}

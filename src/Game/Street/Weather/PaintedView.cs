@@ -1,0 +1,45 @@
+namespace Pennyway;
+
+/// A layer of the view painted behind an upper storey's small windows: it goes with the hour, as the real street does.
+[Order(Late = -150)]
+public sealed class PaintedView : Component
+{
+    public enum Kind { Sky, Horizon, Land }
+
+    /// What the light outside makes of white paint.
+    static readonly (float Hour, Color Paint)[] land =
+        [(15.5f, Color.White), (17, Color.Hex("#FFE3C2")), (18, Color.Hex("#F7BFA0")), (18.8f, Color.Hex("#C79AB4")), (20, Color.Hex("#7E7DB4"))];
+
+    public Kind Shows;
+
+    [Fresh] readonly List<Renderer> pieces = [];
+    [Fresh] ShopLight? light;
+    [Fresh] Color shown;
+
+    protected override void OnStart()
+    {
+        Node.Gather(pieces);
+        light = World.First<ShopLight>();
+        shown = default;
+        Follow();
+    }
+
+    protected override void LateStep() => Follow();
+
+    void Follow()
+    {
+        if (!light.Alive) return;
+        var paint = Shows switch { Kind.Sky => light.SkyTop?.Tint, Kind.Horizon => light.SkyHorizon?.Tint, _ => Land(light.Hour) } ?? Color.White;
+        if (paint == shown) return;
+        shown = paint;
+        foreach (var piece in pieces) if (piece.Alive) piece.Tint = paint;
+    }
+
+    static Color Land(float hour)
+    {
+        int next = 1;
+        while (next < land.Length - 1 && land[next].Hour < hour) next++;
+        var (from, to) = (land[next - 1], land[next]);
+        return Color.Lerp(from.Paint, to.Paint, Math.Clamp((hour - from.Hour) / (to.Hour - from.Hour), 0, 1));
+    }
+}

@@ -1,0 +1,39 @@
+/// `shelves out/ [wall_shelf…]`: the close-up of one unit of each kind, with a carton in hand, while a compartment fills up and once it is full. `shelves out/ machines`: the vending machines.
+static class ShelfFilm
+{
+    const int Width = 1280, Height = 720, Goods = 5;
+    const double HoldSeconds = 0.35;
+
+    public static int Photograph(string folder, int seed, string[] only)
+    {
+        using var host = new PictureHost(Width, Height, seed);
+        var machines = only.Contains("machines");
+        var shop = machines ? FullShop.Open(host, catalog => [.. Vending.Machines.Take(4).Select((spec, i) => FullShop.Machine(catalog, spec, 3 + 3 * i))]) : FullShop.Open(host, Goods);
+        DrawPhase.Unwatched = true;
+        var hands = new Hands(host);
+        shop.Hud.CloseModal(quiet: true);
+        var seen = new HashSet<string>(StringComparer.Ordinal);
+        foreach (var unit in shop.Grid.Units.ToArray())
+        {
+            var kind = unit.Definition.Id;
+            if (only.Length > 0 && !machines && !only.Contains(kind) || !seen.Add(kind) || unit.Sections.FirstOrDefault(section => section.Product != null) is not { Product: { } goods }) continue;
+            shop.State.Add(goods, 3 * Math.Max(1, goods.BoxSize));
+            shop.Stocking.EnterShelf(unit);
+            hands.Wait(1.5);
+            shop.Stocking.Shelf!.Select(goods);
+            hands.Wait(1.5);
+            host.Take(folder, kind + "-1-carton");
+            for (var step = 0; step < 40 && shop.Stocking.Shelf.WantedSection() is { } place && shop.Stocking.Shelf.ScreenOf(place) is { } at; step++)
+            {
+                hands.Hold(at, HoldSeconds);
+                if (step == 1) host.Take(folder, kind + "-2-filling");
+                if (place.IsFull || place.Count + place.Incoming >= place.Capacity) break;
+            }
+            hands.Wait(0.55);
+            host.Take(folder, kind + "-3-full");
+            shop.LeaveMode();
+            hands.Wait(1);
+        }
+        return seen.Count > 0 ? 0 : 1;
+    }
+}

@@ -1,0 +1,51 @@
+namespace Pennyway.Tests;
+
+/// Shoppers who take their time, and children who find something to play.
+public class LookAroundTests
+{
+    [Fact]
+    public void Late_comers_stroll_while_the_line_is_long_and_all_pay_in_the_end()
+    {
+        using var shop = new SmallShop { ClerkWorks = false };
+        shop.People.Open = true;
+        var shoppers = new Customer[7];
+        for (var i = 0; i < shoppers.Length; i++)
+        {
+            shoppers[i] = shop.Send("pasta");
+            shop.Wait(6);
+        }
+        Assert.True(shop.Until(() => shoppers.Any(shopper => shopper.Around.Strolls), 40), string.Join("\n", shoppers.Select(shopper => shopper.Describe())));
+        Assert.InRange(shop.Till.Line.Count, 4, 5);
+
+        shop.ClerkWorks = true;
+        Assert.True(shop.Until(() => shoppers.All(shopper => shopper.Paid), 300), string.Join("\n", shoppers.Select(shopper => shopper.Describe())));
+        Assert.Equal(0, Customer.FaultsCaught);
+    }
+
+    [Fact]
+    public void Whoever_has_left_the_shop_makes_room_for_the_next()
+    {
+        using var shop = new SmallShop();
+        var shopper = shop.Send("pasta");
+        Assert.Equal(1, shop.People.Crowd);
+        Assert.True(shop.Until(() => shopper.ExitedShop, 90), shopper.Describe());
+        Assert.Equal((1, 0), (shop.People.Present, shop.People.Crowd));
+    }
+
+    [Fact]
+    public void Two_children_play_at_a_table_while_their_grown_ups_are_near()
+    {
+        using var host = new HeadlessHost(1);
+        var table = new Node("Table").Add(new PlayTable()).Node;
+        Tagalong[] children = [new Node("One").Add(new Tagalong()), new Node("Two").Add(new Tagalong()), new Node("Three").Add(new Tagalong())];
+        Vector3 near = new(1, 0, 2), far = new(9, 0, 2);
+
+        var (one, two) = (PlayTable.PlaceFor(children[0], near), PlayTable.PlaceFor(children[1], near));
+        Assert.True(one is { Z: > 0 } && two is { Z: > 0 } && one != two);
+        Assert.Null(PlayTable.PlaceFor(children[2], near));
+        Assert.Null(PlayTable.PlaceFor(children[0], far));
+        Assert.Equal(one, PlayTable.PlaceFor(children[2], near));
+        table.Active = false;
+        Assert.Null(PlayTable.PlaceFor(children[1], near));
+    }
+}
