@@ -119,6 +119,10 @@ public class TutorialTests
         Expect(GuideStep.Build);
         stage.UnitCount = 1;
         Expect(GuideStep.LeaveBuild, "Done");
+        stage.UnitCount = 0;                                              // sold at once
+        Expect(GuideStep.Build);
+        stage.UnitCount = 1;
+        Expect(GuideStep.LeaveBuild, "Done");
         stage.Mode = MarketMode.Roam;
         Expect(GuideStep.Order, "Order");
         (stage.ModalOpen, stage.OrdersOpen) = (true, true);

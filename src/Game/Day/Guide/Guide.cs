@@ -5,7 +5,7 @@ namespace Pennyway;
 /// What the first-day guide sees, and the hand and voice it shows things with.
 public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
 {
-    public const float AtFoot = 0.22f;                                    // metres over the floor: there the hand hides nothing of what it leads to
+    public const float AtFoot = 0.22f, Beside = 0.4f;                                    // metres over the floor: there the hand hides nothing of what it leads to
     const float ViewEdge = 0.08f;                                         // of the screen's width
     const float GuideAt = 0.62f, BuildAt = 0.56f, BesidePile = 0.12f, LastSeenAt = 0.88f, TillAt = 0.3f;  // where on the screen a shown place comes to stand
 
@@ -56,7 +56,7 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
         get
         {
             if (Catalog.Fixture("wall_shelf") is not { } shelf || Grid.FirstFree(shelf, Shop.ViewFloor) is not (>= 0 and var cell)) return null;
-            return Grid.PositionOf(shelf, cell) + new Vector3(0, AtFoot, 0);
+            return Grid.PositionOf(shelf, cell) + new Vector3(Beside, AtFoot, 0);
         }
     }
 

@@ -74,6 +74,7 @@ public sealed class MarketTutorial
         var mode = stage.Mode;
         if (step is >= GuideStep.FirstCustomer and <= GuideStep.Pay && stage.Prepping) Go(GuideStep.Open);       // the game was closed, and the first day began anew
         if (step is >= GuideStep.Order and <= GuideStep.Open && stage.UnitCount == 0) Go(GuideStep.Welcome);     // the shelf was sold or put away
+        if (step == GuideStep.LeaveBuild && mode == MarketMode.Build && stage.UnitCount == 0 && !stage.Carrying) Go(GuideStep.Build);
         switch (step)
         {
             case GuideStep.Welcome: Welcome(mode); break;

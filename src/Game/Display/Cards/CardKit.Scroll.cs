@@ -4,6 +4,7 @@ namespace Pennyway;
 static partial class CardKit
 {
     public const float WellBeyond = 12, WellInset = 16, ListInset = 30;
+    const float MarkInset = 19;
     static readonly Vector2 CellGap = new(14);
 
     /// Answers the content: one child for each cell.
@@ -31,6 +32,8 @@ static partial class CardKit
         var content = UIBuild.Rect("Content", area);
         (content.AnchorMin, content.AnchorMax, content.Pivot) = (new(0, 1), Vector2.One, new(0.5f, 1));
         content.OffsetMin = content.OffsetMax = default;
-        return (area.Add(new ScrollView { Content = content, Viewport = area, Horizontal = false, Vertical = true, Elastic = true, Deceleration = 0.12f, Wheel = 60 }), content);
+        var view = area.Add(new ScrollView { Content = content, Viewport = area, Horizontal = false, Vertical = true, Elastic = true, Deceleration = 0.12f, Wheel = 60 });
+        ScrollMark.Add(card, view, MarkInset, bottom, top);
+        return (view, content);
     }
 }

@@ -9,7 +9,7 @@ partial class CustomerDirector
     /// Where hearts and the like come out.
     public static readonly Vector3 AboveHead = new(0, HeadHeight, 0);
 
-    public const float SpeechY = 2.75f, StreetSpeechY = 2.25f;
+    public const float SpeechY = 2.75f, StreetSpeechY = 2;
 
     static readonly Color bubbleDisc = new(1, 0.98f, 0.94f), speechPill = new(1, 0.97f, 0.93f), speechText = new(0.35f, 0.27f, 0.31f),
         askTeal = new(0.3f, 0.62f, 0.62f);

@@ -85,7 +85,7 @@ partial class NextGoal
             Hud.Point(null);
             return;
         }
-        var spot = FreeSpot(unit) is { } place ? ((IGuideStage)Shop.Guide).OnScreen(place + new Vector3(0, Guide.AtFoot, 0)) : null;
+        var spot = FreeSpot(unit) is { } place ? ((IGuideStage)Shop.Guide).OnScreen(place + new Vector3(Guide.Beside, Guide.AtFoot, 0)) : null;
         if (carrying) Hud.Point(spot);
         else Hud.Drag(Hud.ScreenOf("Fixture_" + unit.Id), spot);
     }

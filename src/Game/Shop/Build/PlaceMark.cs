@@ -47,6 +47,7 @@ sealed class PlaceMark(MarketDirector shop)
         clear ??= new("PlaceGlass", Look.Glass);
         var (wide, high) = (StoreGrid.CellWidthOf(kind) * kind.Width, empty ? kind.Height + 0.06f : High(kind));
         frame = Geo.Shared(FormattableString.Invariant($"PlaceFrame {wide:0.00} {high:0.00}"), shop.Grid.Node, geo => Rim(geo, wide, high));
+        bright.OnTop = empty;                                             // a place to be found shows through what stands before it
         frame.Get<MeshRenderer>()!.Materials = [bright];
         glass = UnitParts.Cube("PlaceGlass", shop.Grid.Node, clear);
         glass.Scale = new(wide - Bar, high - Bar, 0.002f);
@@ -60,10 +61,10 @@ sealed class PlaceMark(MarketDirector shop)
 
     static float High(FixtureDefinition kind) => kind.Height + (StoreGrid.InMiddle(kind) ? 0 : SignRoom);
 
-    /// Every unit on the storey but the chosen one; none: all stand in full light.
-    public void Dim(Fixture? chosen)
+    /// Every unit on the storey but the chosen one.
+    public void Dim(bool on, Fixture? chosen)
     {
-        shaded = Maths.Towards(shaded, chosen.Alive ? ShadeMost : 0, ShadeHaste * ShadeMost * Time.RealDelta);
+        shaded = Maths.Towards(shaded, on ? ShadeMost : 0, ShadeHaste * ShadeMost * Time.RealDelta);
         if (shaded <= 0 && shades.Count == 0) return;
         shade ??= new("PlaceShade", Look.Shade);
         shade.Tint = Shade.With(shaded);

@@ -90,7 +90,7 @@ public sealed class OpeningArch : Component
     {
         g.Skin = white;
         g.Paint = cream;
-        for (int i = 0; i < Segments; i++) g.Tube(On(i * MathF.PI / Segments), On((i + 1) * MathF.PI / Segments), 0.02f);
+        for (int i = 0; i < Segments; i++) if (MathF.Max(On(i * MathF.PI / Segments).Y, On((i + 1) * MathF.PI / Segments).Y) < UnderSign) g.Tube(On(i * MathF.PI / Segments), On((i + 1) * MathF.PI / Segments), 0.02f);
         foreach (float x in (ReadOnlySpan<float>)[ShopDoor.DoorX - 1, ShopDoor.DoorX + 1])
         {
             g.Paint = cream;

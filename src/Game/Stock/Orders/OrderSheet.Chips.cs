@@ -32,8 +32,7 @@ partial class OrderSheet
         if (openTab == MissingKey ? !tags : !departments.Contains(openTab!)) openTab = null;
         if (!Chipped || !tags && departments.Count == 0) return;
 
-        List<(string? Key, string Text)> chips = [];
-        if (railItems.Count == 0) chips.Add((null, Tr.Get("Tümü")));      // else the storey's own button shows everything
+        List<(string? Key, string Text)> chips = [(null, Tr.Get("Tümü"))];
         if (tags) chips.Insert(0, (MissingKey, Tr.F("Eksikler ({0})", MissingCount())));
         foreach (var key in departments) chips.Add((key, Departments.DeptName(key)));
         chipStrip = UIBuild.Anchor(UIBuild.Rect("Chips", board), TopLeft, new(30, -ColumnTop), new(ColumnWide, ColumnHigh));
@@ -69,7 +68,7 @@ partial class OrderSheet
         }
         if (y > 0) y += ChipApart;
 
-        var paired = railItems.Count == 0 && missingChip.Alive;          // what is missing and everything share a row
+        var paired = missingChip.Alive;                                   // what is missing and everything share a row
         int rows = tabs.Count - (paired ? 1 : 0);
         float pitch = rows == 0 ? 0 : MathF.Min((ColumnHigh - y) / rows, railItems.Count == 0 ? LoneMost : ChipMost), high = pitch - ChipApart;
         foreach (var (key, chip) in tabs)

@@ -1,0 +1,37 @@
+namespace Pennyway;
+
+/// The slim mark beside a list that tells how much more there is, and where one is in it.
+public sealed class ScrollMark : Component
+{
+    const float Wide = 10, Least = 60;                                    // canvas units
+    static readonly Color track = Color.Hex("C9A27E").With(0.28f), thumb = Color.Hex("B98A63").With(0.85f);
+
+    ScrollView view = null!;
+    RectNode mark = null!;
+    (float Window, float Full, float At) shown;
+
+    /// In the parent's right margin, as high as the list.
+    public static void Add(RectNode parent, ScrollView view, float right, float bottom, float top)
+    {
+        var back = UIBuild.Panel("ScrollMark", parent, track, raycast: false);
+        (back.Rect.AnchorMin, back.Rect.AnchorMax, back.Rect.Pivot) = (new(1, 0), Vector2.One, new(1, 0.5f));
+        (back.Rect.OffsetMin, back.Rect.OffsetMax) = (new(-right - Wide, bottom + 8), new(-right, -top - 8));
+        var mark = UIBuild.Panel("Thumb", back.Node, thumb, raycast: false).Rect;
+        back.Node.Add(new CanvasGroup { Alpha = 0 });
+        back.Node.Add(new ScrollMark { view = view, mark = mark });
+    }
+
+    protected override void Step()
+    {
+        if (!view.Alive || !view.Content.Alive || !view.Viewport.Alive) return;
+        var now = (view.Viewport.Area.Height, view.Content.Area.Height, view.Content.Anchored.Y);
+        if (now == shown) return;
+        shown = now;
+        var (window, full, at) = now;
+        bool more = full > window + 4;
+        Node.Get<CanvasGroup>()!.Alpha = more ? 1 : 0;
+        if (!more) return;
+        float room = Rect.Area.Height, high = MathF.Max(Least, room * window / full);
+        UIBuild.Anchor(mark, CardKit.TopMiddle, new(0, -Math.Clamp(at / (full - window), 0, 1) * (room - high)), new(Wide, high));
+    }
+}
