@@ -1,4 +1,4 @@
-/// `shelves out/ [wall_shelf…]`: the close-up of one unit of each kind, with a carton in hand, while a compartment fills up and once it is full.
+/// `shelves out/ [wall_shelf…]`: the close-up of one unit of each kind, with a carton in hand, while a compartment fills up and once it is full. `shelves out/ machines`: the vending machines.
 static class ShelfFilm
 {
     const int Width = 1280, Height = 720, Goods = 5;
@@ -7,7 +7,8 @@ static class ShelfFilm
     public static int Photograph(string folder, int seed, string[] only)
     {
         using var host = new PictureHost(Width, Height, seed);
-        var shop = FullShop.Open(host, Goods);
+        var machines = only.Contains("machines");
+        var shop = machines ? FullShop.Open(host, catalog => [.. Vending.Machines.Take(4).Select((spec, i) => FullShop.Machine(catalog, spec, 3 + 3 * i))]) : FullShop.Open(host, Goods);
         DrawPhase.Unwatched = true;
         var hands = new Hands(host);
         shop.Hud.CloseModal(quiet: true);
@@ -15,7 +16,7 @@ static class ShelfFilm
         foreach (var unit in shop.Grid.Units.ToArray())
         {
             var kind = unit.Definition.Id;
-            if (only.Length > 0 && !only.Contains(kind) || !seen.Add(kind) || unit.Sections.FirstOrDefault(section => section.Product != null) is not { Product: { } goods }) continue;
+            if (only.Length > 0 && !machines && !only.Contains(kind) || !seen.Add(kind) || unit.Sections.FirstOrDefault(section => section.Product != null) is not { Product: { } goods }) continue;
             shop.State.Add(goods, 3 * Math.Max(1, goods.BoxSize));
             shop.Stocking.EnterShelf(unit);
             hands.Wait(1.5);

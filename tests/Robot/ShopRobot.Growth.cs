@@ -10,6 +10,7 @@ partial class ShopRobot
     Goal wish = Goal.None;
     long purse;                                                           // when the wish came up
     bool hiring;
+    int wishFloor;                                                        // in view then: a goal upstairs is ridden to first
     int wishes, wishDay, taps;                                            // taps: on the card that should grant the wish
 
     /// Off for pictures of a shop as it stands.
@@ -23,14 +24,15 @@ partial class ShopRobot
     {
         if (!Grows) return false;
         if (wishDay != shop.State.Day) (wishDay, wishes) = (shop.State.Day, 0);
-        if (wish.Kind != GoalKind.None) inVain[wish.Id] = shop.Coins < purse ? 0 : inVain.GetValueOrDefault(wish.Id) + 1;
+        if (wish.Kind != GoalKind.None && shop.Coins < purse) inVain[wish.Id] = 0;
+        else if (wish.Kind != GoalKind.None && shop.ViewFloor == wishFloor) inVain[wish.Id] = inVain.GetValueOrDefault(wish.Id) + 1;
         (wish, purse, hiring) = (Goal.None, shop.Coins, false);
         if (++wishes > WishesADay) return false;
 
-        var next = MarketGoals.Next(shop.NextGoal.Seen);
+        var (next, floor) = (MarketGoals.Next(shop.NextGoal.Seen), shop.ViewFloor);
         if (next.Cost > 0 && next.Cost + Savings <= purse && inVain.GetValueOrDefault(next.Id) < Patience && Tap("Aim"))
         {
-            (wish, taps) = (next, 0);
+            (wish, wishFloor, taps) = (next, floor, 0);
             return true;
         }
         hiring = StaffRoles.Offered.Any(role => StaffRoles.Unlocked(role, shop.Progress.Level) && shop.Staff.HasRoomFor(role) && purse >= 10 * StaffRoles.BaseWage(role));

@@ -94,7 +94,9 @@ public sealed partial class ShopRobot
     }
 
     public string Situation => Shop is { Alive: true } shop
-        ? $"day {shop.State.Day}, {shop.Mode}, guide {shop.Guide.Tutorial?.Step}, hand {shop.Hud.HandShows}, wish {wish.Id}, card {Card(shop)}, last pressed {string.Join(' ', pressedLast)}, {shop.FlowState()}" : "no shop";
+        ? $"day {shop.State.Day}, {shop.Mode}, guide {shop.Guide.Tutorial?.Step}, hand {shop.Hud.HandShows}, wish {wish.Id}, card {Card(shop)}, last pressed {string.Join(' ', pressedLast)}, {AtTill(shop.Till)}, {shop.FlowState()}" : "no shop";
+
+    static string AtTill(Checkout till) => $"{till.PayStep} of {till.Total} with {till.Line.Count} in line, {(till.Serving is { Alive: true } shopper ? $"{shopper.Node.Name} served at {shopper.Node.Position}" : "nobody served")}, tray {till.Cash.Tray} of {till.Cash.Due}";
 
     public void LeaveAdvert() => Tap("Continue");
 
@@ -173,7 +175,12 @@ public sealed partial class ShopRobot
     /// In the free view: people first, then shelves, then orders.
     void Run(MarketDirector shop)
     {
-        if (shop.TodayNote.Reading && Tap("Today") || TakeChore(shop)) return;
+        if (shop.TodayNote.Reading && Tap("Today")) return;
+        if (TakeChore(shop))
+        {
+            wish = Goal.None;                                             // something else came between
+            return;
+        }
         if (shop.AfterHours) Tap("Close");
         else if (!shop.Prepping && shop.Till.Line.Count > MayWait(shop) && !shop.Staff.Employs(StaffRole.Cashier)) Tap("Till");
         else if (Phone(shop)) return;

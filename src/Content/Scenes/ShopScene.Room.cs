@@ -131,13 +131,12 @@ partial class ShopScene
 
     void Sunbeam(Node holder, string window, int number, float a, float b, float near, float far, float high = 2.76f, float strength = 1.25f)
     {
-        const float edge = 0.06f, soft = 0.09f;                           // metres over which it fades: before and behind, and to the sides
-        Color bright = new(0.44f * strength, 0.36f * strength, 0.19f * strength, 0), faint = new(0.04f, 0.034f, 0.02f, 0), none = new(0, 0, 0, 0);
+        const float edge = 0.06f, soft = 0.13f;                           // metres over which it fades: before and behind, and to the sides
+        Color bright = new(0.46f * strength, 0.34f * strength, 0.13f * strength, 0), faint = new(0.04f, 0.034f, 0.02f, 0), none = new(0, 0, 0, 0);
         var layers = new Layers(catalog);
         var sun = layers.Sun;
         float middle = (a + b) / 2;
-        foreach (var (x0, x1) in ((float, float)[])[(a + 0.1f, middle - 0.04f), (middle + 0.04f, b - 0.1f)])
-            sun.Patch(Vector3.UnitY, [x0 - soft, x0, x1, x1 + soft], [far - edge, far, near, near + edge], bright, none, Floor);
+        sun.Patch(Vector3.UnitY, [a, a + soft, b - soft, b], [far - edge, far, near, near + edge], bright, none, Floor);
         Light($"{window}Patch{number}");
 
         float side = (b - a) * 0.3f;

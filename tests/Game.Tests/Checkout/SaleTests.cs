@@ -239,4 +239,19 @@ public class SaleTests
         Assert.Equal((owed, owed, 0), (shop.Sales, extra.TakingsToday, main.TakingsToday));
         Assert.Equal(PayStep.Change, main.PayStep);
     }
+
+    /// She likes to sit there, and nobody could be served.
+    [Fact]
+    public void Goods_behind_the_cat_are_scanned()
+    {
+        using var shop = new TillShop();
+        shop.Bring(1);
+        var (item, cat) = (shop.Till.Belt[0].Item, shop.Director.Cat!);
+        cat.Node.Position = Vector3.Lerp(item.Position, shop.Director.View.Node.Position, 0.25f) - new Vector3(0, 0.15f, 0);
+        var at = shop.Director.View.ToScreen(item.Position);
+        Assert.True(cat.IsUnder(new(at.X, at.Y)));
+        shop.Tap(item.Position);
+        shop.Wait(0.2f);
+        Assert.Empty(shop.Till.Belt);
+    }
 }

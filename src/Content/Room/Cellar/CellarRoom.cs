@@ -7,7 +7,7 @@ namespace Pennyway.Content;
 static class CellarRoom
 {
     const float Left = Stockroom.LeftWall, Front = Stockroom.Front, Ceiling = 3.44f, Wall = 3.62f, Wainscot = 0.9f;
-    const float NicheX = -2.28f;                                          // window above, preserves below
+    const float NicheX = -2.42f;                                          // window above, preserves below
     const float PaneY = 2.87f, PaneHalf = 0.72f, PaneHigh = 0.27f;        // from the window's middle
 
     static readonly Color Plaster = Color.Hex("FAEBCC"), Brick = Color.Hex("DB8C6B"), PaleBrick = Color.Hex("EBA37D"), Mortar = Color.Hex("F2C4A0"), Rail = Color.Hex("9E664F");
@@ -226,7 +226,7 @@ static class CellarRoom
         const float z = -2.72f, deck = 0.17f;
         var g = to.Solid;
         to.OnFloor(x, z, 1.75f, 0.95f, 0.85f);
-        foreach (int side in (int[])[-1, 1]) foreach (int end in (int[])[-1, 1]) g.Color("5A4650").Tube(new(x + side * 0.48f, 0.07f, z + end * 0.21f - 0.03f), new(x + side * 0.48f, 0.07f, z + end * 0.21f + 0.03f), 0.07f, 10);
+        foreach (int side in (int[])[-1, 1]) foreach (int end in (int[])[-1, 1]) g.Color("5A4650").Tube(new(x + side * 0.48f, 0.07f, z + end * 0.21f - 0.03f), new(x + side * 0.48f, 0.07f, z + end * 0.21f + 0.03f), 0.07f, 18);
         g.Color(Teal).Box(x, deck - 0.02f, z, 1.28f, 0.05f, 0.56f, 0.014f);
         g.Color("FFCB52").Path(0.02f, 6, new(x + 0.61f, deck, z - 0.2f), new(x + 0.74f, 0.4f, z - 0.2f), new(x + 0.74f, 0.4f, z + 0.2f), new(x + 0.61f, deck, z + 0.2f));
         int crate = 0;
@@ -237,7 +237,11 @@ static class CellarRoom
             foreach (int side in (int[])[-1, 1]) g.Color("C98C54").Box(middle + side * 0.19f, deck + 0.08f, z, 0.022f, 0.15f, 0.47f);
             g.Color("B97A48").Poly(Vector3.UnitY, [new(middle - 0.19f, deck + 0.1f, z - 0.23f), new(middle - 0.19f, deck + 0.1f, z + 0.23f), new(middle + 0.19f, deck + 0.1f, z + 0.23f), new(middle + 0.19f, deck + 0.1f, z - 0.23f)]);
             for (int i = 0; i < 12; i++)
-                g.Color(i % 3 == 0 ? light : dark).Ball(new(middle - 0.125f + i % 4 * 0.083f, deck + 0.165f + 0.02f * Geo.Hash(i, crate), z - 0.15f + i / 4 * 0.14f), new(0.052f, 0.05f, 0.055f), 1);
+            {
+                Vector3 fruit = new(middle - 0.125f + i % 4 * 0.083f, deck + 0.165f + 0.02f * Geo.Hash(i, crate), z - 0.15f + i / 4 * 0.14f);
+                g.Color(i % 3 == 0 ? light : dark).Ball(fruit, new(0.052f, 0.05f, 0.055f), 3);
+                if (i % 3 == crate) g.Color("6FA04E").Leaf(fruit + new Vector3(0, 0.045f, -0.01f), new(0.7f, 0.5f, -0.4f), Vector3.UnitY, 0.07f, 0.035f, g.Skin!, 0.01f, 0.2f, 3);
+            }
             crate++;
         }
     }

@@ -6,7 +6,7 @@ namespace Pennyway.Content;
 static class LivingCorner
 {
     const float SofaX = -1.42f, SofaZ = -0.3f;
-    static readonly Vector3 table = new(-0.52f, 0, -0.86f), pot = table + new Vector3(0.03f, 0.4f, 0.02f), clock = new(-0.36f, 2.02f, -0.03f);
+    static readonly Vector3 table = new(-0.76f, 0, -0.92f), pot = table + new Vector3(0.03f, 0.4f, 0.02f), clock = new(-0.36f, 2.02f, -0.03f);
 
     public static void Build(Layers to, Node storey, MarketCatalog catalog)
     {

@@ -36,7 +36,7 @@ static class StoreyModel
         if (look.Lower > 0) Band(to.Solid, paint, look, end);
         else Panelling(to.Solid, paint, end, bricks: floor == Cafe.Floor);
         Crown(to.Solid, end);
-        Sides(to.Solid, paint, look, end);
+        Sides(to.Solid, floor, paint, look, end);
         if (floor == 2 && look.Wall <= 0) foreach (var side in (WallFace[])[WallFace.LeftSide(Left), WallFace.RightSide(end)]) Sprigs(to.Solid, side, paint.Paper, Front, 0, PanelTop, Ceiling);
         to.OnSideWall(Left, Vector3.UnitX);
         to.OnSideWall(end, -Vector3.UnitX);
@@ -219,7 +219,7 @@ static class StoreyModel
     }
 
     /// Left and far wall, and the ceiling. They look away from the sun, so they borrow the back wall's light.
-    static void Sides(Geo g, StoreyPalette paint, StoreyLook look, float end)
+    static void Sides(Geo g, int floor, StoreyPalette paint, StoreyLook look, float end)
     {
         Vector3 bright = Vector3.Normalize(new(0.3f, 0, -1)), soft = Vector3.Normalize(new(0, -0.3f, -1));
         Side(Left, Vector3.UnitX, bright);
@@ -237,8 +237,15 @@ static class StoreyModel
             {
                 if (off > 0 && look.Lower > 0) continue;
                 var at = x + facing.X * off;
+                if (colour == paint.Panel && floor != Cafe.Floor) Grooves(at + facing.X * 0.002f, facing, lit);
                 g.Color(colour).Poly(facing, [new(at, from, Front), new(at, to, Front), new(at, to, 0), new(at, from, 0)], [lit, lit, lit, lit]);
             }
+        }
+
+        void Grooves(float at, Vector3 facing, Vector3 lit)
+        {
+            g.Color(paint.Gap);
+            for (float z = -0.3f; z > Front; z -= 0.3f) g.Poly(facing, [new(at, 0.12f, z), new(at, PanelTop - 0.04f, z), new(at, PanelTop - 0.04f, z - 0.016f), new(at, 0.12f, z - 0.016f)], [lit, lit, lit, lit]);
         }
     }
 

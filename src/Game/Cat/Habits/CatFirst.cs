@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Stands before the touches of the current view: a finger on the cat is the cat's, and what stands in the shop answers taps before the view does.
+/// Stands before the touches of the current view: a finger on the cat is the cat's, but for what a customer pays or waits for, and what stands in the shop answers taps before the view does.
 public sealed class CatFirst(MarketDirector shop) : IStoreTouch
 {
     const float Reach = 40;
@@ -15,9 +15,12 @@ public sealed class CatFirst(MarketDirector shop) : IStoreTouch
     /// Something in the player's hands hides what stands in the shop here.
     bool Covered(Vector2 at) => shop.Stocking.Hands.IfAlive?.Covers(at) == true;
 
+    /// She may sit before the goods on the belt.
+    bool ForSale(Vector2 at) => shop.Mode == MarketMode.Till && shop.Till.Alive && shop.Till.Wants(at);
+
     public bool Press(Vector2 at)
     {
-        onCat = cat.Alive && cat.IsUnder(at) && !Covered(at) && Nearest(at);
+        onCat = cat.Alive && cat.IsUnder(at) && !Covered(at) && Nearest(at) && !ForSale(at);
         if (!onCat) return Inner?.Press(at) ?? false;
         cat!.Press(at);
         return true;

@@ -90,8 +90,8 @@ partial class CatRig
         }
         eyesNow = delta > 0 ? Maths.Damp(eyesNow, now.Eyes, ref eyesVelocity, 0.09f, delta) : now.Eyes;
         float left = Happy ? 0 : Math.Clamp((1 - closed) * eyesNow * (1 - SlowBlink), 0, 1), right = MathF.Max(left, Math.Clamp(OneEye, 0, 1));
-        Bone(CatBone.EyeL).Scale = new(1, MathF.Max(left, Least), 1);
-        Bone(CatBone.EyeR).Scale = new(1, MathF.Max(right, Least), 1);
+        Bone(CatBone.EyeL).Scale = Eye(left);
+        Bone(CatBone.EyeR).Scale = Eye(right);
         Bone(CatBone.ShutL).Scale = new(MathF.Max(Lid(left), Least));
         Bone(CatBone.ShutR).Scale = new(MathF.Max(Lid(right), Least));
         // closed for joy, the lids arch upwards
@@ -99,6 +99,7 @@ partial class CatRig
         Bone(CatBone.ShutL).LocalRotation = bindRotation[(int)CatBone.ShutL] * (Happy ? arch : Quaternion.Identity);
         Bone(CatBone.ShutR).LocalRotation = bindRotation[(int)CatBone.ShutR] * (Happy && OneEye <= 0.3f ? arch : Quaternion.Identity);
 
+        static Vector3 Eye(float open) => open < 0.02f ? new(Least) : new(1, open, 1);      // pressed flat it would stick out beside the lid
         static float Lid(float open) => open < 0.3f ? 1 - open / 0.3f : 0;
     }
 

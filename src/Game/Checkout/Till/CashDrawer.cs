@@ -174,6 +174,9 @@ public sealed partial class CashDrawer(Checkout till)
         float Swing(float degrees) => Dice.Free.Range(-1f, 1f) * degrees * amount;
     }
 
+    /// Money or the dish is among what a finger is on.
+    public bool Wants(List<RayHit> hits) => IsOpen && hits.Exists(hit => Array.IndexOf(compartments, hit.Box) >= 0 || Checkout.Under(hit.Box.Node, dish));
+
     public bool Press(List<RayHit> hits)
     {
         foreach (var hit in hits)

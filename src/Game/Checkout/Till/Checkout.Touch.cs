@@ -28,6 +28,20 @@ partial class Checkout : IStoreTouch
         return Gun.PressNear(at);
     }
 
+    /// The sale waits for what lies under the finger, whatever else is there.
+    public bool Wants(Vector2 at)
+    {
+        if (!View.Alive || !Serving.Alive || AutoServe) return false;
+        Rays.All(View.RayAt(at), Reach, pressed);
+        return PayStep switch
+        {
+            PayStep.Offer => offered.Alive && pressed.Exists(hit => Under(hit.Box.Node, offered)),
+            PayStep.Swipe => Reader.Card is { } laid && Near(laid, at, CardReach),
+            PayStep.Change => Cash.Wants(pressed),
+            _ => pressed.Exists(hit => OnBelt(hit.Box.Node) >= 0),
+        };
+    }
+
     int OnBelt(Node thing)
     {
         for (var i = 0; i < Belt.Count; i++) if (Belt[i].Item == thing) return i;

@@ -69,7 +69,7 @@ sealed class CatChore : Chore
         float part = ++shown / (float)Steps;
         bed.StopTweens();
         bed.ScaleTo(new Vector3(0.68f + 0.22f * part, 0.5f + 0.7f * part, 0.68f + 0.22f * part), 0.26f).Ease(Ease.OutBack).Real();
-        if (shown == Steps / 2) cat.Rig?.Set(CatPose.Low);
+        if (shown == Steps / 2) cat.Rig?.Set(CatPose.Loaf with { Drop = 0.088f, Neck = 0, HeadRoll = 13, Eyes = 0 });
         Sounds.Place(PlaceSound.Soft, shown);
         Buzz();
     }

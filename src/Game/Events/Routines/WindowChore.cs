@@ -4,7 +4,7 @@ namespace Pennyway;
 sealed class WindowChore : Chore
 {
     const int Columns = 12, Rows = 14, Drops = 9;
-    const float Left = -3.44f, Right = -2.84f, Low = 0.62f, High = 2.0f, Z = -0.03f, Cloth = 0.13f, Enough = 0.86f;      // metres; of the mist
+    const float Left = -3.45f, Right = -2.8f, Low = 0.62f, High = 2.0f, Z = -0.03f, Cloth = 0.13f, Enough = 0.86f;      // metres; of the mist
 
     readonly Node?[] mist = new Node?[Columns * Rows];
     readonly Node cloth;
@@ -12,7 +12,7 @@ sealed class WindowChore : Chore
     float squeakAt;
 
     public override int Id => RoutineIds.Window;
-    public override (Vector3, Vector3, float) View => (new(-2.98f, 1.52f, -1.78f), new(-3.02f, 1.42f, 0), 38);
+    public override (Vector3, Vector3, float) View => (new(-2.9f, 1.52f, -1.72f), new(-2.96f, 1.42f, 0), 38);
     public override string Line => "Camdaki buğuyu yuvarlak hareketlerle sil";
 
     /// Along a row that is still misted.
@@ -20,19 +20,19 @@ sealed class WindowChore : Chore
 
     public WindowChore(Chores chores) : base(chores)
     {
-        var soft = WorldFx.Paint("Mist", static (x, y) => new(1, 1, 1, 0.9f * Math.Clamp(1.25f - MathF.Sqrt(x * x + y * y), 0, 1)));
+        var soft = WorldFx.Paint("Mist", static (x, y) => new(1, 1, 1, MathF.Pow(Math.Clamp(1 - x * x - y * y, 0, 1), 1.5f)));
         var dice = new Dice(Shop.State.Day);
         for (int i = 0; i < mist.Length; i++)
         {
             var drop = new Node("Mist", Props) { Position = Cell(i) + new Vector3(dice.Range(-0.018f, 0.018f), dice.Range(-0.035f, 0.035f), 0) };
-            var puff = drop.Add(new SpriteRenderer { Sprite = soft, Color = new(0.92f, 0.97f, 1, dice.Range(0.42f, 0.58f)), Order = 3 });
-            SignKit.Fit(puff, dice.Range(0.17f, 0.23f));
+            var puff = drop.Add(new SpriteRenderer { Sprite = soft, Color = new(0.9f, 0.96f, 1, dice.Range(0.4f, 0.54f)), Order = 3 });
+            SignKit.Fit(puff, dice.Range(0.23f, 0.31f));
             mist[i] = drop;
         }
         for (int i = 0; i < Drops; i++)
         {
             var run = new Node("Drop", mist[dice.Range(Columns, mist.Length)]) { LocalPosition = new(0, 0, -0.02f) };
-            SignKit.Fit(run.Add(new SpriteRenderer { Sprite = WorldFx.DropShape, Color = new(1, 1, 1, 0.85f), Order = 4 }), dice.Range(0.2f, 0.3f));
+            SignKit.Fit(run.Add(new SpriteRenderer { Sprite = WorldFx.DropShape, Color = new(1, 1, 1, 0.85f), Order = 4 }), dice.Range(0.09f, 0.2f));
         }
         cloth = Geo.Shared("RoutineCloth", Props, g =>
         {

@@ -109,14 +109,14 @@ static partial class MovingIn
         for (var i = 0; i < 21; i++) foreach (var side in (ReadOnlySpan<float>)[-1, 1]) g.Box(at + new Vector3((wide / 2 + 0.03f) * side, 0.004f, (i - 10) * 0.05f), new(0.07f, 0.004f, 0.018f));
     }
 
-    /// A carton under a cloth is the table.
+    /// A carton under a board is the table.
     static void Supper(Geo g, Vector3 at)
     {
         Blanket(g, at);
         g.Color(Pennyway.Carton.Kraft).Box(at + new Vector3(0, 0.14f, 0.06f), new(0.5f, 0.28f, 0.4f), 0.012f);
-        g.Color(Cream).Box(at + new Vector3(0, 0.285f, 0.06f), new(0.58f, 0.014f, 0.48f), 0.005f);
-        g.Box(at + new Vector3(0, 0.235f, -0.183f), new(0.58f, 0.1f, 0.008f));
-        g.Color(Teal).Box(at + new Vector3(0, 0.225f, -0.188f), new(0.58f, 0.022f, 0.004f));
+        g.Color(Wood).Box(at + new Vector3(0, 0.278f, 0.06f), new(0.62f, 0.028f, 0.5f), 0.008f);
+        g.Color(Teal).Box(at + new Vector3(0, 0.2925f, 0.06f), new(0.2f, 0.002f, 0.502f));
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) g.Color(Cream).Box(at + new Vector3(0.075f * side, 0.2935f, 0.06f), new(0.014f, 0.002f, 0.503f));
         foreach (var (side, colour) in (ReadOnlySpan<(int, Color)>)[(-1, Teal), (1, Sun)])
         {
             g.Smoothed = true;

@@ -86,7 +86,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
         solid.Strip(face, from, to, Skirting, Panel, 0.004f);
         solid.Paint = Color.Lerp(boards, Plum, 0.1f);
         for (float along = to - 0.25f; along > from; along -= 0.25f) solid.Strip(face, along - 0.006f, along + 0.006f, Skirting, Panel, 0.005f);
-        if (room.Id == "kitchen" && side == HomeWall.Back) Tiles();
+        if (room.Id == "kitchen") Tiles(side, from, to);
 
         solid.Paint = Trim;
         solid.Slab(face, from, to, 0, Skirting, 0, 0.024f, 0.008f);
@@ -118,32 +118,34 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
             : [(from, left, 0, high), (right, to, 0, high), (left, right, 0, HomeRoom.WindowLow), (left, right, HomeRoom.WindowHigh, high)];
     }
 
-    /// Two rows of painted tiles behind the worktops.
-    void Tiles()
+    /// Two rows of painted tiles behind the worktops, carried on round the room as far as window and door allow.
+    void Tiles(HomeWall side, float from, float to)
     {
-        const float size = 0.22f;
-        int count = (int)(room.Width / size);
-        float step = room.Width / count;
+        const float size = 0.22f, top = Panel + 0.03f + size * 2;
+        var face = Face(side);
+        var (gapFrom, gapTo) = side == HomeWall.Back ? (left - 0.1f, right + 0.1f) : side == room.DoorSide ? (room.DoorAt * HomeRoom.Cell - hd - 0.06f, (room.DoorAt + HomeRoom.DoorCells) * HomeRoom.Cell - hd + 0.06f) : (to, to);
+        int count = (int)((to - from) / size);
+        float step = (to - from) / count;
         for (int i = 0; i < count; i++)
             for (int row = 0; row < 2; row++)
             {
-                float x = -hw + step * (i + 0.5f), y = Panel + 0.03f + size * (row + 0.5f);
-                if (x > left - 0.14f && x < right + 0.14f) continue;
+                float along = from + step * (i + 0.5f), y = Panel + 0.03f + size * (row + 0.5f);
+                if (along + step / 2 > gapFrom + 0.02f && along - step / 2 < gapTo - 0.02f) continue;
                 bool odd = (i + row) % 2 != 0;
-                Diamond(x, y, (step - 0.012f) / 2, 0.004f, odd ? new(0.8f, 0.92f, 0.9f) : Color.White, square: true);
-                Diamond(x, y, 0.078f, 0.005f, odd ? Color.White : Teal);
-                Diamond(x, y, 0.032f, 0.006f, odd ? Sun : Coral);
+                Diamond(face, along, y, (step - 0.012f) / 2, 0.004f, odd ? new(0.8f, 0.92f, 0.9f) : Color.White, square: true);
+                Diamond(face, along, y, 0.078f, 0.005f, odd ? Color.White : Teal);
+                Diamond(face, along, y, 0.032f, 0.006f, odd ? Sun : Coral);
             }
         solid.Paint = Trim;
-        foreach (var (a, b) in ((float, float)[])[(-hw, left - 0.1f), (right + 0.1f, hw)])
-            solid.Slab(Face(HomeWall.Back), a, b, Panel + 0.03f + size * 2, Panel + 0.06f + size * 2, 0, 0.02f, 0);
+        foreach (var (a, b) in ((float, float)[])[(from, MathF.Min(gapFrom, to)), (gapTo, to)]) if (b > a) solid.Slab(face, a, b, top, top + 0.03f, 0, 0.02f, 0);
     }
 
-    void Diamond(float x, float y, float reach, float off, Color tone, bool square = false)
+    void Diamond(WallFace face, float along, float y, float reach, float off, Color tone, bool square = false)
     {
-        var z = hd - off;
-        solid.Color(tone).Poly(-Vector3.UnitZ, square ? [new(x - reach, y - reach, z), new(x - reach, y + reach, z), new(x + reach, y + reach, z), new(x + reach, y - reach, z)]
-            : [new(x - reach, y, z), new(x, y + reach, z), new(x + reach, y, z), new(x, y - reach, z)]);
+        Span<Vector3> light = [face.Light, face.Light, face.Light, face.Light];
+        solid.Color(tone).Poly(face.Inward, square
+            ? [face.At(along - reach, y - reach, off), face.At(along - reach, y + reach, off), face.At(along + reach, y + reach, off), face.At(along + reach, y - reach, off)]
+            : [face.At(along - reach, y, off), face.At(along, y + reach, off), face.At(along + reach, y, off), face.At(along, y - reach, off)], light);
     }
 
     void Railing(HomeWall side, float front)

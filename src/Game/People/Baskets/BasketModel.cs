@@ -63,7 +63,7 @@ static class BasketModel
     {
         float up = Grip - Hinge + 0.007f;
         Vector3 At(float x, float y) => folded ? new(x, Hinge + 0.02f + 0.1f * y, -0.02f - 0.62f * y) : new(x, Hinge + y, 0);
-        g.Color(golden ? "DB9938" : "C76659").Path(0.0085f, 5, At(-0.142f, 0), At(-0.134f, up - 0.03f), At(-0.1f, up), At(0.1f, up), At(0.134f, up - 0.03f), At(0.142f, 0));
+        g.Color(golden ? "DB9938" : "C76659").Path(0.0085f, 6, At(-0.142f, 0), At(-0.139f, up - 0.045f), At(-0.129f, up - 0.018f), At(-0.112f, up - 0.004f), At(-0.09f, up), At(0.09f, up), At(0.112f, up - 0.004f), At(0.129f, up - 0.018f), At(0.139f, up - 0.045f), At(0.142f, 0));
         g.Color("FFF3DC").Tube(At(-0.05f, up), At(0.05f, up), 0.0125f, 6);
     }
 }

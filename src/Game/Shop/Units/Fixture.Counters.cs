@@ -93,6 +93,7 @@ partial class Fixture
         float height = kind.Height, depth = kind.Depth, body = kind.Width * cell - 0.06f;
         var geo = UnitParts.Start(catalog);
         geo.Color(Colour.Towards(UnitParts.Violet, 0.3f)).Box(new(0, 0.03f, -depth / 2), new(body - 0.04f, 0.06f, depth - 0.04f), 0.015f);
+        geo.Glow = 0.12f;                                                 // what tempts is lit from within once it is dark
         geo.Color(ClothCream).Box(new(0, 0.31f, -depth / 2), new(body, 0.5f, depth), 0.03f);
         TilePanels(geo, Math.Max(2, 2 * kind.Width), body, 0.098f, 0.406f, -depth);
 
@@ -104,12 +105,15 @@ partial class Fixture
             geo.Color(i % 2 == 0 ? CafeMint : ClothCream).Box(new(x, 0.52f, -0.006f - depth), new(stripe, 0.05f, 0.012f), 0.004f);
             geo.Scallop(new(x, 0.495f, -0.008f - depth), stripe / 2, 0.022f, 0.008f);
         }
-        geo.Color(Color.White);
+        geo.Glow = 0.42f;
+        geo.Color(new(1, 0.98f, 0.92f));
         geo.Box(new(0, 0.572f, -depth / 2), new(body - 0.04f, 0.024f, depth - 0.04f), 0.006f);
         var room = new Vector3(cell - 0.18f, 0.165f, 0.48f);              // the lower pastries reach under the upper board, so that half a carton fits on either
         float upper = -0.02f - room.Z / 2, lower = 0.04f - depth + room.Z / 2;
         geo.Box(new(0, 0.765f, upper), new(body - 0.1f, 0.02f, room.Z + 0.02f), 0.006f);
+        Lit(geo, new(1, 0.9f, 0.66f), 0.95f, new(0, 0.75f, upper - room.Z / 2), new(body - 0.14f, 0.014f, 0.02f), 0.004f);
         geo.Color(new(0.86f, 0.68f, 0.36f));
+        geo.Tube(new(0.03f - body / 2, 0.8f, 0.18f - depth), new(body / 2 - 0.03f, 0.8f, 0.18f - depth), 0.009f, 6);      // the glass ends in a brass rail
         for (var side = -1; side <= 1; side += 2)
             geo.Tube(new(side * (body / 2 - 0.06f), 0.56f, upper), new(side * (body / 2 - 0.06f), 0.76f, upper), 0.01f, 6);
         geo.Stand("Mesh", Body);

@@ -5,7 +5,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
 {
     const int FirstDay = 2;
     const float UsualLift = -0.72f;                                       // metres; below the carton pile, if there is one
-    const float BesideLift = 2.2f, BesideZone = 1.6f, BesidePile = 0.3f, BesideUpper = 1.2f, BeforeNext = 1.2f;      // metres
+    const float BesideLift = 1.75f, BesideZone = 1.6f, BesidePile = 0.3f, BesideUpper = 1.2f, BeforeNext = 1.2f;      // metres
     const float WallShown = 0.02f;                                        // share of the screen's width
     const float HideAfter = 1.1f;                                         // seconds of real time, until the view is up again
     const float LeastMove = 0.35f;                                        // metres

@@ -37,6 +37,9 @@ partial class Stockroom
     /// 1: the product runs low on its shelves, 2: it is sold out there.
     public Func<ProductDefinition, int>? MarkOf { get; set; }
 
+    /// The bulbs hang above the rack: what stands low is seen in softer light.
+    static Color Dusk(int row) => Color.Lerp(new(0.84f, 0.78f, 0.84f), Color.White, MathF.Min(1, row / 6f));
+
     /// Sets every carton out anew. `drop`: those of stacks that weren't there land from above.
     public void Lay(bool drop)
     {
@@ -73,7 +76,7 @@ partial class Stockroom
             picture.Texture.PaintAhead();                                 // the view is still on its way down
             var scale = picture.Fit(close ? CloseIcon : Icon);
             for (var i = 0; i < stack.Cartons; i++)
-                pictures.Place(i, new(Lean(i, seed), Carton.Size.Y * (i + 0.5f) + (close ? 0.03f : 0.045f), -Carton.Size.Z / 2 - 0.02f), new(scale, 0, 0), new(0, scale, 0), Color.White);
+                pictures.Place(i, new(Lean(i, seed), Carton.Size.Y * (i + 0.5f) + (close ? 0.03f : 0.045f), -Carton.Size.Z / 2 - 0.02f), new(scale, 0, 0), new(0, scale, 0), Dusk(stack.Bay % 2 * RackPlan.PerBay + stack.From + i));
             pictures.Apply();
         }
         var label = new Node("Label", root) { LocalPosition = close ? new(-0.085f, 0.064f, -Carton.Size.Z / 2 - 0.05f) : new(0, 0.064f, -Carton.Size.Z / 2 - 0.04f), Active = !close };
