@@ -1,3 +1,4 @@
+using System.Buffers;
 using static System.MathF;
 
 namespace Pennyway.Content;
@@ -20,7 +21,7 @@ sealed class CutOut
 
     readonly int wide, high;
     readonly float left, low, size;
-    readonly Cell[] cells;
+    readonly Cell[] cells;                                                           // lent, and perhaps longer
     readonly int[] patchOf, marks;
     readonly List<int> beside = [];
     readonly List<(Vector2 A, Vector2 B, Vector2 C, Vector3 Depths)> laid = [];
@@ -29,7 +30,10 @@ sealed class CutOut
     {
         if (near.Uvs.Any(at => at != Mesh.Plain)) return null;            // a printed label can't be cut out
 
-        return new CutOut(near).Draw(near.Name + " far", most);
+        var view = new CutOut(near);
+        var far = view.Draw(near.Name + " far", most);
+        ArrayPool<Cell>.Shared.Return(view.cells);
+        return far;
     }
 
     CutOut(Mesh near)
@@ -40,7 +44,7 @@ sealed class CutOut
         size = Max(to.X - from.X, to.Y - from.Y) / Fine;
         (left, low) = (from.X - size, from.Y - size);
         (wide, high) = ((int)((to.X - from.X) / size) + 4, (int)((to.Y - from.Y) / size) + 4);
-        cells = new Cell[wide * high];
+        cells = ArrayPool<Cell>.Shared.Rent(wide * high);
         patchOf = new int[wide * high];
         marks = new int[wide * high];
         Array.Fill(cells, new(float.MaxValue, default, default, default, 0));
@@ -99,7 +103,7 @@ sealed class CutOut
     {
         List<List<int>> found = [];
         Array.Fill(patchOf, -1);
-        for (int i = 0; i < cells.Length; i++)
+        for (int i = 0; i < patchOf.Length; i++)
             if (Seen(i) && patchOf[i] == -1) found.Add(Spread(i, (from, to) => Seen(to) && patchOf[to] == -1 && cells[to].Side == cells[from].Side && Apart(cells[to].Tone, cells[from].Tone) < Alike, patchOf, 0));
         found.RemoveAll(patch => patch.Count < Speck);
         found.Sort((a, b) => b.Count != a.Count ? b.Count - a.Count : a[0] - b[0]);
@@ -109,7 +113,7 @@ sealed class CutOut
         List<Patch> patches = [];
         for (int i = 0; i < found.Count; i++)
         {
-            var inside = new bool[cells.Length];
+            var inside = new bool[patchOf.Length];
             var light = new Vector3();
             foreach (int cell in found[i])
             {
@@ -150,7 +154,7 @@ sealed class CutOut
             foreach (int step in (ReadOnlySpan<int>)[1, -1, wide, -wide])
             {
                 int next = reached[i] + step;
-                if (next < 0 || next >= cells.Length || marks[next] == mark || !joins(start, next)) continue;
+                if (next < 0 || next >= patchOf.Length || marks[next] == mark || !joins(start, next)) continue;
                 marks[next] = mark;
                 reached.Add(next);
             }
@@ -181,7 +185,7 @@ sealed class CutOut
         Array.Clear(marks);
         bool small = inside.Count(there => there) < Ring;
         if (!small) Around(inside, 0);
-        for (int i = 0; i < cells.Length && !small; i++)
+        for (int i = 0; i < patchOf.Length && !small; i++)
         {
             if (inside[i] || marks[i] != 0) continue;
 
@@ -198,7 +202,7 @@ sealed class CutOut
         }
 
         Array.Clear(marks);
-        for (int i = 0; i < cells.Length; i++)
+        for (int i = 0; i < patchOf.Length; i++)
             if (inside[i] && marks[i] == 0 && Spread(i, (_, to) => inside[to], marks, 1).Count >= Speck) patches.Add(new(Outline(inside, i), rank, color, weight));
     }
 

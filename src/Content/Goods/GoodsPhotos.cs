@@ -62,11 +62,8 @@ static class GoodsPhotos
 
     static async void Finish(Texture picture, Color32[] shot, bool sticker)
     {
-        var print = await Main.Aside(() => Print(shot, sticker));
+        await picture.Pack(() => Print(shot, sticker));
         if (shots.Count < Kept) shots.Push(shot);
-        if (!picture.Alive) return;
-        picture.Set(print);
-        picture.Pack();
     }
 
     static Color32[]? Shoot(Func<Node, Node?> put, Vector2 from)
@@ -101,20 +98,18 @@ static class GoodsPhotos
         eye.Position = unit.Position + Vector3.Transform((low + high) / 2, eye.Rotation) - eye.Forward * away;
     }
 
-    /// Half as large; a sticker gets the white rim and soft shadow of all stickers of the interface.
+    /// Half as large, in the first quarter of the shot itself; a sticker gets the white rim and soft shadow of all stickers of the interface.
     static Color32[] Print(Color32[] shot, bool sticker)
     {
-        var print = new Color32[Size * Size];
         for (int y = 0; y < Size; y++) for (int x = 0; x < Size; x++)
         {
             int at = (y * 2) * Film + x * 2;
             var (a, b, c, d) = (shot[at], shot[at + 1], shot[at + Film], shot[at + Film + 1]);
             int alpha = a.A + b.A + c.A + d.A;
-            if (alpha == 0) continue;
-            print[y * Size + x] = new((byte)((a.R * a.A + b.R * b.A + c.R * c.A + d.R * d.A) / alpha), (byte)((a.G * a.A + b.G * b.A + c.G * c.A + d.G * d.A) / alpha),
+            shot[y * Size + x] = alpha == 0 ? default : new((byte)((a.R * a.A + b.R * b.A + c.R * c.A + d.R * d.A) / alpha), (byte)((a.G * a.A + b.G * b.A + c.G * c.A + d.G * d.A) / alpha),
                 (byte)((a.B * a.A + b.B * b.A + c.B * c.A + d.B * d.A) / alpha), (byte)(alpha / 4));
         }
-        if (sticker) StickerRim.Add(print, Size);
-        return print;
+        if (sticker) StickerRim.Add(shot, Size);
+        return shot;
     }
 }

@@ -15,10 +15,12 @@ static class StickerRim
     static float[] rim = [], shadow = [], across = [];                    // used again for every picture
     static readonly Lock bench = new();                                   // workers take turns at it
 
+    /// The picture's first `size` times `size` pixels.
     public static void Add(Color32[] picture, int size)
     {
         using var turn = bench.EnterScope();
-        if (rim.Length != picture.Length) (rim, shadow, across) = (new float[picture.Length], new float[picture.Length], new float[picture.Length]);
+        int count = size * size;
+        if (rim.Length != count) (rim, shadow, across) = (new float[count], new float[count], new float[count]);
         Grow(picture, size);
         Soften(rim, size);
         Soften(shadow, size);

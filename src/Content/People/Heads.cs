@@ -92,14 +92,18 @@ static class Heads
         p.Mark(Figure.Face, new(side * EyeX, EyeY), new(wide, high), 24, 0.0035f, (_, y) => Ink.Paint(Color.Lerp(Eye, iris, Figure.Soft(0.25f, -1, y))), 0.0015f);
         p.Mark(Figure.Face, new(side * EyeX - 0.010f, EyeY + 0.023f * look.EyeSize), new(0.0145f, 0.0185f), 16, 0.0065f, (_, _) => Ink.Paint(White));
         p.Mark(Figure.Face, new(side * EyeX + 0.012f, EyeY - 0.027f * look.EyeSize), new(0.0070f, 0.0080f), 10, 0.0065f, (_, _) => Ink.Paint(White));
-        p.Bones = Figure.Head;
-        if (!look.Lashes) return;
+        if (!look.Lashes)
+        {
+            p.Bones = Figure.Head;
+            return;
+        }
         p.Ink = Ink.Paint(Eye);
         for (int i = 0; i < 2; i++)
         {
             var from = new Vector2(side * (EyeX + wide * (0.62f + i * 0.25f)), EyeY + high * (0.72f - i * 0.42f));
             p.Stroke(Figure.Face, 0.003f, t => 0.0055f * (1.05f - t), from, from + new Vector2(side * 0.011f, 0.007f), from + new Vector2(side * 0.018f, 0.016f));
         }
+        p.Bones = Figure.Head;
     }
 
     static void Mouth(Sculpt p, Color skin, FaceLook look)

@@ -193,7 +193,7 @@ static class TillModel
         g.Color("5A4650").Box(default, new(0.176f, 0.236f, 0.04f), 0.014f, ReaderTilt);
         // the groove: a low lip with arrows before the card, a high one behind it
         g.Box(new(0, 0.089f, 0.043f), new(0.2f, 0.024f, 0.012f), 0.005f);
-        g.Color("F0806C").Box(new(0, 0.093f, 0.068f), new(0.214f, 0.056f, 0.012f), 0.005f);
+        g.Color("FFF3DC").Box(new(0, 0.093f, 0.068f), new(0.214f, 0.056f, 0.012f), 0.005f);
         g.Color("FFF3DC");
         for (int i = 0; i < 3; i++)
             foreach (int side in (int[])[-1, 1]) g.Box(new(-0.022f + i * 0.022f, 0.0895f + side * 0.0038f, 0.0366f), new(0.0115f, 0.0034f, 0.002f), 0, Maths.Euler(0, 0, side * 42));

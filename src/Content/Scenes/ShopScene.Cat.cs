@@ -4,7 +4,7 @@ namespace Pennyway.Content;
 partial class ShopScene
 {
     static readonly Vector3 catAt = new(0.96f, TillModel.Top + 0.003f, 0.31f);
-    static readonly Vector3 catByDisplay = new(-0.545f, TillModel.Top + 0.003f, 0.34f);
+    static readonly Vector3 catByDisplay = new(-0.505f, TillModel.Top + 0.003f, 0.345f);
     const float CatFaces = 204;                                           // degrees: the player, a little past them
 
     void BuildCat()
@@ -16,7 +16,7 @@ partial class ShopScene
         cat.Add(new MarketCat
         {
             Rig = cat.Get<CatRig>(), Purr = cat.Add(new AudioSource()),
-            DisplayPlace = new Node("CatByDisplay", mainTill.Node) { LocalPosition = catByDisplay, LocalRotation = Maths.Euler(0, CatFaces - 30, 0) },
+            DisplayPlace = new Node("CatByDisplay", mainTill.Node) { LocalPosition = catByDisplay, LocalRotation = Maths.Euler(0, CatFaces + 6, 0) },
             Touched = cat.Add(new BoxCollider { Center = new(0, 0.2f, 0), Size = new(0.26f, 0.42f, 0.36f), Trigger = true }),
         });
     }

@@ -181,7 +181,7 @@ partial class ShopScene
 
         // an apron on its loop
         g.Color("FFF3DC").Path(0.007f, 6, new(-0.08f, -0.09f, -0.045f), new(-0.02f, 0.01f, -0.06f), new(0.04f, -0.09f, -0.045f));
-        g.Color("F0806C").Box(-0.02f, -0.13f, -0.04f, 0.14f, 0.12f, 0.02f, 0.008f);
+        g.Color("F2BE5C").Box(-0.02f, -0.13f, -0.04f, 0.14f, 0.12f, 0.02f, 0.008f);
         g.Box(-0.02f, -0.29f, -0.04f, 0.25f, 0.24f, 0.022f, 0.01f);
         g.Color("FFF3DC").Box(-0.02f, -0.27f, -0.053f, 0.13f, 0.1f, 0.012f, 0.005f);
 

@@ -28,6 +28,7 @@ sealed unsafe class GlPainter : Painter
     internal RenderTexture? Output;     // null: the window
     readonly int samples;
     readonly GlProgram?[] worldPrograms = new GlProgram?[256];
+    readonly Dictionary<string, GlProgram> alike = [];      // by their features: each takes a driver a megabyte
     readonly GlProgram quadProgram;
     readonly GlProgram[] uiPrograms;        // by UiKind
     readonly List<UiRun> uiRuns = [];
@@ -202,13 +203,16 @@ sealed unsafe class GlPainter : Painter
         int index = (int)material.Look | (skinned ? 8 : 0) | (call.Printed ? 16 : 0) | (call.Fine ? 32 : 0) | (blended ? 64 : 0) | (call.Mirrored ? 128 : 0);
         if (worldPrograms[index] is { } made) return made;
 
-        string features = $"#define {material.Look.ToString().ToUpperInvariant()}\n";
+        string features = $"#define {(material.Look == Look.Glass ? Look.Toon : material.Look).ToString().ToUpperInvariant()}\n";
         if (skinned) features += "#define SKIN\n";
         if (call.Printed) features += "#define PRINTED\n";
         if (call.Fine) features += "#define FINE\n";
-        if (call.Mirrored) features += "#define MIRRORED\n";
+        if (call.Mirrored && material.Look is Look.Toon or Look.Glass) features += "#define MIRRORED\n";
         if (material.Look == Look.Toon && !blended && (call.Printed || call.Fine)) features += "#define DEEP\n";
-        var program = worldPrograms[index] = new(gl, Shaders.World(features));
+        bool known = alike.TryGetValue(features, out var program);
+        worldPrograms[index] = program ??= alike[features] = new(gl, Shaders.World(features));
+        if (known) return program;
+
         gl.UniformBlockBinding(program.Id, gl.GetUniformBlockIndex(program.Id, "View"), 0);
         this.program = program;
         gl.UseProgram(program.Id);

@@ -125,7 +125,7 @@ static class Shaders
           veil *= 0.25;                                                                        // and people stay people
           #endif
           haze = max(haze, veil);
-        #if defined(TOON) || defined(GLASS)
+        #ifdef TOON
           facing = normalize(facing);
           paint = vec4(color.rgb*tint.rgb, color.a);
           #ifdef SKIN

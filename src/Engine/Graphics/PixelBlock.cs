@@ -55,12 +55,19 @@ sealed unsafe class PixelBlock : IDisposable
     }
 
     /// Of plain pixels.
-    internal static byte[] Pack(Color32[] pixels)
+    internal static byte[] Pack(ReadOnlySpan<Color32> pixels)
     {
-        var all = new Color32[pixels.Length];
-        Premultiply(pixels, all);
         using var packed = new MemoryStream();
-        using (var zip = new ZLibStream(packed, CompressionLevel.Optimal, leaveOpen: true)) zip.Write(MemoryMarshal.AsBytes(all.AsSpan()));
+        using (var zip = new ZLibStream(packed, CompressionLevel.Optimal, leaveOpen: true))
+        {
+            Span<Color32> some = stackalloc Color32[1024];
+            for (; pixels.Length > 0; pixels = pixels[some.Length..])
+            {
+                some = some[..Math.Min(some.Length, pixels.Length)];
+                Premultiply(pixels[..some.Length], some);
+                zip.Write(MemoryMarshal.AsBytes(some));
+            }
+        }
         return packed.ToArray();
     }
 

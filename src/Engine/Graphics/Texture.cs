@@ -116,6 +116,16 @@ public class Texture : Thing
         }), TaskScheduler.Default);
     }
 
+    /// The same for pixels that are still to be made, which a worker does. They come first in the array, and nobody keeps it.
+    public async Task Pack(Func<Color32[]> make)
+    {
+        var done = await Main.Aside(() => PixelBlock.Pack(make().AsSpan(0, Width * Height)));
+        if (Dead) return;
+        (packed, pixels) = (done, null);
+        Version++;
+        Painter.Now?.Forget(this);
+    }
+
     /// Painted when it is first drawn, so a run without a device paints nothing.
     public static Texture Painted(int width, int height, Drawing picture) => new(width, height) { picture = picture };
 

@@ -207,8 +207,8 @@ partial class StaffCard
         ReadOnlySpan<int> values = [candidate.speed, candidate.care, candidate.smile];
         for (var i = 0; i < values.Length; i++)
         {
-            At(UIBuild.Text($"Trait{i}", column, Tr.Get(TraitNamesKeys[i]), 28, Palette.Ink, Align.Left), 40, top - pitch * i, 170, 40);
-            Dots(column, values[i], new(231, top - pitch * i - 20), 44, 34);
+            At(UIBuild.Text($"Trait{i}", column, Tr.Get(TraitNamesKeys[i]), 28, Palette.Ink, Align.Left), 76, top - pitch * i, 170, 40);
+            Dots(column, values[i], new(267, top - pitch * i - 20), 44, 34);
         }
     }
 

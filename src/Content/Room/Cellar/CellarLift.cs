@@ -19,7 +19,6 @@ static class CellarLift
         foreach (int side in (int[])[-1, 1])
         {
             g.Color(Steel).Box(side * half, high / 2, front, 0.075f, high, 0.075f, 0.014f);
-            g.Box(side * half, high / 2, back, 0.06f, high, 0.06f);
             g.Color("F3E2C4").Tube(new(side * 0.4f, 0.1f, middle), new(side * 0.4f, high, middle), 0.014f, 5);
             g.Color("FFC94F").Box(side * half, 0.12f, front - 0.005f, 0.095f, 0.24f, 0.095f, 0.014f);
             g.Color("4F9691").Box(side * 0.47f, high + 0.43f, middle, 0.03f, 0.84f, 0.8f);

@@ -31,9 +31,8 @@ static class CellarRack
         g.Color(Beam).Box(middle, Top - 0.03f, front - 0.006f, wide + 0.04f, 0.06f, 0.034f, 0.008f);
         Bulbs(to, left, left + wide, Top + 0.16f, front - 0.1f);
         Vector3 near = new(left, 0, front - 0.03f), end = near with { X = left + wide };      // the light comes from above: boards throw shade, and the lowest boxes stand in the dusk
-        Shaded(Stockroom.LowBoard, 1.25f, 1);
-        Shaded(Stockroom.LowBoard, 0.62f, 0.6f);
-        Shaded(Stockroom.HighBoard - 0.07f, -0.34f, 0.7f);
+        Shaded(Stockroom.LowBoard, 1.25f, 0.85f);
+        Shaded(Stockroom.HighBoard - 0.07f, -0.4f, 0.5f);
         Shaded(Top - 0.06f, -0.2f, 0.4f);
         Beyond(to, left + wide + Pitch * 1.1f, left + (Stockroom.LeastColumns + 1.6f) * Pitch);
         to.Bake("Rack", rack, 4);
@@ -97,7 +96,7 @@ static class CellarRack
             g.Color(i % 2 == 0 ? "FFE9B0" : "FFD98A").Ball(new(x, y - 0.09f, z), new(0.042f, 0.05f, 0.042f), 2);
             g.Glow = 0;
             to.Glow(new(x, y - 0.09f, z - 0.03f), new(0.24f, 0, 0), new(0, 0.24f, 0), -Vector3.UnitZ, "FFC873", 0.4f, 8);
-            to.Glow(new(x, y - 0.42f, z - 0.02f), new(0.7f, 0, 0), new(0, 0.95f, 0), -Vector3.UnitZ, "FFB45C", 0.95f, 14);
+            to.Glow(new(x, y - 0.42f, z - 0.02f), new(0.46f, 0, 0), new(0, 0.85f, 0), -Vector3.UnitZ, "FFB45C", 0.75f, 14);
         }
     }
 }

@@ -7,7 +7,7 @@ namespace Pennyway.Content;
 static class CellarRoom
 {
     const float Left = Stockroom.LeftWall, Front = Stockroom.Front, Ceiling = 3.44f, Wall = 3.62f, Wainscot = 0.9f;
-    const float NicheX = -2.28f;                                          // window above, preserves below
+    const float NicheX = -2.42f;                                          // window above, preserves below
     const float PaneY = 2.87f, PaneHalf = 0.72f, PaneHigh = 0.27f;        // from the window's middle
 
     static readonly Color Plaster = Color.Hex("FAEBCC"), Brick = Color.Hex("DB8C6B"), PaleBrick = Color.Hex("EBA37D"), Mortar = Color.Hex("F2C4A0"), Rail = Color.Hex("9E664F");

@@ -7,7 +7,7 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
 {
     const float PopPay = 0.3f, ShrinkPay = 0.26f, TeachingPatience = 1.5f;
 
-    static readonly Color KeypadColour = Color.Hex("#E8B57C"), ScreenColour = new(0.82f, 0.95f, 0.86f);
+    static readonly Color KeypadEdge = Color.Hex("#F0806C"), KeypadColour = Color.Hex("#5A4650"), ScreenColour = new(0.82f, 0.95f, 0.86f);
     static readonly Color TotalInk = new(0.3f, 0.45f, 0.36f), RightInk = new(0.18039216f, 0.54509807f, 0.34117648f);
 
     RectNode face = null!;
@@ -51,18 +51,26 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
 
     void BuildKeypad()
     {
-        var pad = UIBuild.Panel("Keypad", face, KeypadColour);
+        var pad = UIBuild.Panel("Keypad", face, KeypadEdge);
         keypad = UIBuild.Anchor(pad.Rect, new(1, 0.5f), new(-40, -20), new(460, 678));
         if (UIKit.Skin(pad, "btn_base") && keypad.Get<RoundedFit>() is { } corners)
         {
             corners.MaxRadius = 36;
             corners.Fit();
         }
+        var body = UIBuild.Panel("Body", keypad, KeypadColour, raycast: false);      // like the reader on the counter
+        UIBuild.Stretch(body.Rect, 10, 10, 10, 10);
+        if (UIKit.Skin(body, "btn_base") && body.Rect.Get<RoundedFit>() is { } inner)
+        {
+            inner.MaxRadius = 28;
+            inner.Fit();
+        }
         var display = UIBuild.Panel("Screen", keypad, ScreenColour, raycast: false);
         UIKit.Skin(display, "slot");
         UIBuild.Anchor(display.Rect, new(0.5f, 1), new(0, -24), new(412, 150));
-        keypadTotal = UIBuild.Text("Total", display.Node, "", 30, TotalInk);
-        UIBuild.Anchor(keypadTotal.Rect, new(0.5f, 1), new(0, -10), new(390, 40));
+        keypadTotal = UIBuild.Text("Total", display.Node, "", 40, Palette.Ink);
+        (keypadTotal.AutoSize, keypadTotal.MinSize, keypadTotal.MaxSize) = (true, 26, 40);
+        UIBuild.Anchor(keypadTotal.Rect, new(0.5f, 1), new(0, -10), new(390, 50));
         keypadTyped = UIBuild.Text("Typed", display.Node, "", 70, Palette.Ink);
         UIBuild.Anchor(keypadTyped.Rect, new(0.5f, 0), new(0, 8), new(390, 90));
 
@@ -129,7 +137,7 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
         var serving = Shop.Till;
         keypadTotal!.Text = Tr.F("Tutar {0}", Money.Format(serving.Total));
         keypadTyped!.Text = Money.Format(serving.Reader.Typed);
-        keypadTyped.Color = serving.Reader.Typed == serving.Total ? RightInk : Palette.Ink;
+        keypadTyped.Color = serving.Reader.Typed == serving.Total ? RightInk : serving.Reader.Typed > 0 ? Palette.Ink : TotalInk.With(0.45f);
     }
 
     /// A card payment went wrong.

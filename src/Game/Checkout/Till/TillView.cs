@@ -7,7 +7,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     const float HeightDefault = 0.4f, HeightDrag = 0.3f;                  // of the screen's height, for the whole way
     const float OwnTillRoom = 0.5f, OtherTillRoom = 0.25f, OtherClerkRoom = 0.7f;
 
-    const float VeilMost = 0.18f, VeilTime = 0.5f, BehindHead = 0.3f;     // share, seconds, metres
+    const float VeilMost = 0.25f, VeilTime = 0.5f, BehindHead = 0.3f;     // share, seconds, metres
     const float LookEvery = 0.4f;                                         // seconds
 
     public override MarketMode Mode => MarketMode.Till;
@@ -34,6 +34,8 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     {
         var served = Shop.Mode == MarketMode.Till && Shop.Till.Alive;
         Lighting.Veil = Maths.Towards(Lighting.Veil, served ? VeilMost * (1 - 0.5f * Lighting.Night) : 0, VeilMost / VeilTime * Time.Delta);
+        // close to the lens, or before a child's face, the cat would be in the way
+        if (Shop.Cat.Alive) Shop.Cat.Duck(served && Shop.Till == Shop.MainTill && (Shop.Till is { StepPose: not null, OverDrawer: false } || Shop.Till.Serving is { Alive: true, Companion.Alive: true }));
         if (!served)
         {
             faded.Clear();
@@ -77,7 +79,6 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     void Frame()
     {
         var (position, rotation) = Shop.Till.StepPose ?? Shop.Till.ViewPose(Height);
-        if (Shop.Cat.Alive) Shop.Cat.Duck(Shop.Till == Shop.MainTill && Shop.Till is { StepPose: not null, OverDrawer: false });
         Camera.Focus(position, rotation, Shop.Till.OverDrawer ? Checkout.DrawerFov : Checkout.LensFov);
     }
 

@@ -7,6 +7,7 @@ namespace Pennyway;
 partial class Toasts
 {
     const float Foot = 34, HighFoot = 24;                                 // to the lower edge, and to the upper one when it hangs there
+    const float OnTotal = 110, SheetRoom = 540;                           // on the wholesaler's sheet, between its buttons
     const float OnCard = 2;                                               // to the upper edge while a card is open
     const float Gap = 14;                                                 // beyond a control that it moves past
     const float PadX = 60, Narrowest = 460;
@@ -43,7 +44,8 @@ partial class Toasts
         if (area.Width <= 1 || area.Height <= 1) return;
         if (OverCard())
         {
-            Spot(new(0.5f, 1), -OnCard, area.Width - 120, now);           // one line, clear of the largest card
+            if (Shop.Ordering.Sheet.IsOpen) Spot(new(0.5f, 0), OnTotal, SheetRoom, now);
+            else Spot(new(0.5f, 1), -OnCard, area.Width - 120, now);      // one line, clear of the largest card
             return;
         }
         if (MenuDressing.Showing || Hud.Mode == MarketMode.Idle && view == null)
@@ -52,7 +54,7 @@ partial class Toasts
             return;
         }
 
-        bool high = Hud.Mode == MarketMode.Shelf && Shop.Stocking.Row is not { Alive: true, FootFree: true } || Hud.Mode == MarketMode.Till && (Hud.CoachBubble.Shown != null || Shop.Till is { Alive: true, PayStep: PayStep.Change });     // at the till faces are above, and bare wood below unless the drawer is open
+        bool high = Hud.Mode == MarketMode.Shelf && !(Shop.Guide?.Tutorial is { Active: true } || Shop.Stocking.Row is { Alive: true, FootFree: true }) || Hud.Mode == MarketMode.Till && (Hud.CoachBubble.Shown != null || Shop.Till is { Alive: true, PayStep: PayStep.Change });     // at the till faces are above, and bare wood below unless the drawer is open
         Blocks(view, area, high);
         float foot = high ? HighFoot : Foot;
         float room = SideRoom(area, foot);

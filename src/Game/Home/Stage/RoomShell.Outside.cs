@@ -24,14 +24,14 @@ partial class RoomShell
         Geraniums(x - 0.22f * wide, Teal, Coral);
         Geraniums(x + 0.24f * wide, Sun, Pink);
 
-        solid.Color(Brass).Tube(new(left - 0.06f, 2.3f, hd - 0.09f), new(right + 0.06f, 2.3f, hd - 0.09f), 0.02f, 8);
-        solid.Ball(left - 0.07f, 2.3f, hd - 0.09f, 0.04f);
-        solid.Ball(right + 0.07f, 2.3f, hd - 0.09f, 0.04f);
+        solid.Color(Brass).Tube(new(left - 0.06f, 2.3f, hd - 0.21f), new(right + 0.06f, 2.3f, hd - 0.21f), 0.02f, 8);
+        solid.Ball(left - 0.07f, 2.3f, hd - 0.21f, 0.04f);
+        solid.Ball(right + 0.07f, 2.3f, hd - 0.21f, 0.04f);
         var cloth = curtains[room.Id];
-        solid.Color(cloth).Drape(left - 0.05f, left + 0.46f, 0.2f, 2.28f, hd - 0.07f, 4, 0.06f, solid.Skin!, 1.2f, 0.56f);
-        solid.Drape(right + 0.05f, right - 0.46f, 0.2f, 2.28f, hd - 0.07f, 4, 0.06f, solid.Skin!, 1.2f, 0.56f);
-        solid.Color(Color.Lerp(cloth, Plum, 0.3f)).Box(left + 0.09f, 1.2f, hd - 0.11f, 0.33f, 0.06f, 0.19f, 0.03f);
-        solid.Box(right - 0.09f, 1.2f, hd - 0.11f, 0.33f, 0.06f, 0.19f, 0.03f);
+        solid.Color(cloth).Drape(left - 0.05f, left + 0.46f, 0.2f, 2.28f, hd - 0.2f, 4, 0.06f, solid.Skin!, 1.2f, 0.56f);
+        solid.Drape(right + 0.05f, right - 0.46f, 0.2f, 2.28f, hd - 0.2f, 4, 0.06f, solid.Skin!, 1.2f, 0.56f);
+        solid.Color(Color.Lerp(cloth, Plum, 0.3f)).Box(left + 0.09f, 1.2f, hd - 0.21f, 0.33f, 0.06f, 0.16f, 0.03f);
+        solid.Box(right - 0.09f, 1.2f, hd - 0.21f, 0.33f, 0.06f, 0.16f, 0.03f);
         if (!evening) Sunshine();
     }
 
@@ -80,7 +80,7 @@ partial class RoomShell
         {
             float x = (left + right) / 2, wide = right - left + 0.7f, z = hd + HomeRoom.Thick + 0.3f;
             outside.Fade(x, 0.4f, 2.36f, z + 0.06f, wide, Color.Hex(evening ? "#FFB38A" : "#E4F4FA"), Color.Hex(evening ? "#7A6BB8" : "#8CCBF0"));
-            Disc(x + wide * 0.2f, 1.84f, z + 0.045f, 0.12f);
+            Disc(x - wide * 0.2f, 1.84f, z + 0.045f, 0.12f);
             Houses(x - wide / 2, x + wide / 2, 0.4f, z, 1);
         }
     }

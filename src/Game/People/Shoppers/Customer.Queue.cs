@@ -167,14 +167,18 @@ partial class Customer
         if (line.Grumbled || Time.Now < line.NextFidget) return;
         line.NextFidget = Time.Now + Dice.Free.Range(4f, 9f);
         if (Dice.Free.Value() < 0.3f) Fidget();
-        else LookTo(Company(till), Dice.Free.Range(1.8f, 3.5f));
+        else
+        {
+            LookTo(Company(till), Dice.Free.Range(1.8f, 3.5f));
+            if (Dice.Free.Value() < 0.4f) Play(TalkState);
+        }
     }
 
     /// Whom to look at while waiting: the cat, somebody else in the line, or (null) the player.
     Vector3? Company(Checkout till)
     {
-        if (Dice.Free.Value() < 0.4f) return null;
-        if (CatNear(4, 0.5f) is { } cat) return cat;
+        if (Dice.Free.Value() < 0.2f) return null;
+        if (CatNear(4, 0.3f) is { } cat) return cat;
         var other = till.Line.Shoppers[Dice.Free.Range(0, till.Line.Count)];
         return other == this ? null : other.Node.Position;
     }
@@ -186,7 +190,7 @@ partial class Customer
         return till.Line.IsFirst(this) ? ahead : HalfToRoom(ahead);
     }
 
-    static Vector3 HalfToRoom(Vector3 ahead) => ahead.LengthSquared() < 1e-4f ? ahead : Vector3.Normalize(ahead) + new Vector3(0, 0, -1.5f);
+    static Vector3 HalfToRoom(Vector3 ahead) => ahead.LengthSquared() < 1e-4f ? ahead : Vector3.Normalize(ahead) + new Vector3(0, 0, -1.2f);
 
     /// Nobody has worked this till for a while, another one is staffed, and this one lets the shopper go.
     bool LooksElsewhere(Checkout till, LineWait line)

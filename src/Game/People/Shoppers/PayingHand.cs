@@ -17,7 +17,7 @@ public sealed class PayingHand(Customer guest)
     static readonly Vector3 BagUp = new(0.2f, 1.0f, 0.23f);                // metres: beside the face
     static readonly Vector3 Showing = new(0.06f, 0.87f, 0.22f);
     public static readonly Vector3 Pinched = new(-0.06f, 0.044f, -0.012f);      // from the palm to a card whose corner is behind the thumb
-    static readonly Vector3 InGroove = new(-0.052f, -0.014f, 0.026f);    // from a card in the reader to the hand that pulls it
+    static readonly Vector3 InGroove = new(-0.04f, -0.016f, 0.03f);    // from a card in the reader to the hand that pulls it
 
     Node? offer, guided;
     Vector3 offerAt;                                                      // from the palm

@@ -9,6 +9,7 @@ sealed class Posture
     const float LongestSwing = 0.05f;                                     // seconds; a spring leaps about in longer ones
     const float GlanceShare = 0.5f, GlanceMost = 32, GlanceTime = 0.07f;  // of the turn still to make; degrees; seconds
     const float BackMost = 62, BackTime = 0.18f;                          // degrees that a head turns over the shoulder; seconds
+    const float Walks = 0.3f, OpenMost = 26, Behind = 125;                // metres a second; degrees that who walks past turns the face to the player, and from where on it shows its back
     const float Still = 0.02f;                                            // degrees
     const float Radian = MathF.PI / 180;
 
@@ -42,16 +43,18 @@ sealed class Posture
         lean += swing * leanSpeed;
 
         var looks = Time.Now < looksUntil;
-        var aside = looks ? Aside(body) : turnedAt == Time.Frame ? Math.Clamp(turnLeft * GlanceShare, -GlanceMost, GlanceMost) : 0;
+        var aside = looks ? Math.Clamp(AngleTo(looksTo, body), -BackMost, BackMost) : turnedAt == Time.Frame ? Math.Clamp(turnLeft * GlanceShare, -GlanceMost, GlanceMost) : 0;
+        if (!looks && speed > Walks && AngleTo(null, body) is > -Behind and < Behind and var player) aside = Math.Clamp(aside + Math.Clamp(player, -OpenMost, OpenMost), -GlanceMost, GlanceMost);
         glance = Maths.Damp(glance, aside, ref glanceSpeed, looks ? BackTime : GlanceTime, delta);
         return MathF.Abs(lean) >= Still || MathF.Abs(glance) >= Still;
     }
 
-    float Aside(Node body)
+    /// Degrees to the right; null: to the player.
+    static float AngleTo(Vector3? point, Node body)
     {
-        if ((looksTo ?? Camera.Main?.Node.Position) is not { } at) return 0;
+        if ((point ?? Camera.Main?.Node.Position) is not { } at) return 0;
         var to = at - body.Position;
-        return Math.Clamp(MathF.Atan2(Vector3.Dot(to, body.Right), Vector3.Dot(to, body.Forward)) / Radian, -BackMost, BackMost);
+        return MathF.Atan2(Vector3.Dot(to, body.Right), Vector3.Dot(to, body.Forward)) / Radian;
     }
 
     /// On top of the animator's pose.

@@ -14,6 +14,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
     {
         var card = Hud.OpenModal(new(1400, 780));
         Rays(Hud.OpenCard!, new(0, 370), 1500, PrizeRays);
+        Rays(card, new(0, 270), 1100, new(1, 0.84f, 0.42f, 0.32f));
         LevelStar(card, level);
 
         var title = UIBuild.Text("Title", card, Tr.Get("Seviye atladın!"), 84, Color.White);

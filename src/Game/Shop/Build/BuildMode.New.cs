@@ -43,7 +43,7 @@ partial class BuildMode
         (carried, isNew, fromStorage) = (ghost, true, row);
         (swapWith, anchored, grabOffset, dropArmed, shrink) = (null, false, 0, true, 1);
         Pick(at, LaneX(at, kind));
-        ghost.Body.LocalRotation = Maths.Euler(0, 0, Tilt);
+        ghost.Body.LocalRotation = Held;
     }
 
     public void MoveNew(Vector2 at)

@@ -9,7 +9,7 @@ public sealed class StoreyRoom
     public static readonly Vector3 Pallet = new(-2.75f, 0, -0.7f);
 
     /// Where a piece of furniture stands along the left wall.
-    public const float BesideZ = -2.25f;
+    public const float BesideZ = -2.7f;
 
     /// What stands at the left end besides: nobody walks through a bear.
     static readonly Bounds corner = new(new(-1.2f, 0.5f, -0.35f), new(1.75f, 1, 0.7f)), beside = new(new(-3.9f, 0.5f, BesideZ), new(1.8f, 1, 0.95f));      // deep into the wall, or people would be led behind it

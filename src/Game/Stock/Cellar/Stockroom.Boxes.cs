@@ -54,7 +54,7 @@ partial class Stockroom
 
     static void ColdBox(Geo geo, Vector3 at, Vector3 size, Color colour)
     {
-        geo.Color(Color.Lerp(colour, Color.White, 0.62f)).Box(at - new Vector3(0, 0.02f, 0), size - new Vector3(0.02f, 0.04f, 0.014f), 0.018f);
+        geo.Color(Color.Lerp(colour, Paper, 0.42f)).Box(at - new Vector3(0, 0.02f, 0), size - new Vector3(0.02f, 0.04f, 0.014f), 0.018f);
         geo.Color(colour).Box(at + new Vector3(0, size.Y / 2 - 0.022f, 0), new(size.X, 0.044f, size.Z), 0.012f);
     }
 }

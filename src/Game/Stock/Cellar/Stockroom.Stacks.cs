@@ -38,7 +38,7 @@ partial class Stockroom
     public Func<ProductDefinition, int>? MarkOf { get; set; }
 
     /// The bulbs hang above the rack: what stands low is seen in softer light.
-    static Color Dusk(int row) => Color.Lerp(new(0.70f, 0.62f, 0.70f), Color.White, MathF.Min(1, row / 6f));
+    static Color Dusk(int row) => Color.Lerp(new(0.84f, 0.78f, 0.84f), Color.White, MathF.Min(1, row / 6f));
 
     /// Sets every carton out anew. `drop`: those of stacks that weren't there land from above.
     public void Lay(bool drop)

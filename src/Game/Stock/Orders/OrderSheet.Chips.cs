@@ -8,7 +8,8 @@ partial class OrderSheet
     public const float ChipHigh = 74;
     const float ChipApart = 7, ChipBadge = 40, ChipText = 26;
     const float ColumnTop = 140, ColumnHigh = 664, ColumnWide = 270;
-    const float TileHigh = 112, ChipMost = 84, LoneMost = 128;            // the last two from one to the next
+    const float BesideGoods = 24;                                         // down to where the goods begin
+    const float TileHigh = 108, ChipMost = 84, LoneMost = 128;            // the last two from one to the next
 
     readonly List<(string? Key, Button Button)> tabs = [];
     readonly List<(string Dept, Button Button, Label? Count)> tabCounts = [];
@@ -59,14 +60,14 @@ partial class OrderSheet
     void LayColumn()
     {
         const float half = (ColumnWide - ChipApart) / 2;
-        float y = 0;
+        float y = railItems.Count > 0 ? BesideGoods : 0;
         for (int i = 0; i < railItems.Count; i++)
         {
             var alone = i % 2 == 0 && i == railItems.Count - 1;
             LayTile(railItems[i], i % 2 * (half + ChipApart), -y, alone ? ColumnWide : half);
             if (alone || i % 2 == 1) y += TileHigh + ChipApart;
         }
-        if (y > 0) y += ChipApart;
+        if (railItems.Count > 0) y += ChipApart;
 
         var paired = missingChip.Alive;                                   // what is missing and everything share a row
         int rows = tabs.Count - (paired ? 1 : 0);
@@ -96,9 +97,9 @@ partial class OrderSheet
         Soften(item.Lip.Node);
         Soften(item.Face.Node);
         UIBuild.Anchor(item.Picture.Rect, TopMiddle, new(0, -4), new(62));
-        UIBuild.Anchor(item.Name.Rect, BottomMiddle, new(0, 3), new(wide - 16, 38));
+        UIBuild.Anchor(item.Name.Rect, BottomMiddle, new(0, 3), new(wide - 22, 38));
         (item.Name.Align, item.Name.LineSpacing) = (Align.Center, -28);
-        TextFit.Set(item.Name, item.Name.Text, 23, 16, 23);
+        TextFit.Set(item.Name, item.Name.Text, 22, 16, 22);
     }
 
     static void FitChip(Label name, string text) => TextFit.Set(name, text, ChipText, 18, ChipText);

@@ -131,11 +131,11 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
         fill = UIBuild.Button("Fill", face, Tr.Get("Sepeti doldur"), Palette.Mint, 40, FillCartTapped);
         UIBuild.Anchor(fill.Rect, default, new(40, 26), new(380, 110));
         emptyCart = UIBuild.Quiet(UIBuild.Button("EmptyCart", face, Tr.Get("Boşalt"), Palette.Disabled, 32, EmptyCartTapped));
-        UIBuild.Anchor(emptyCart.Rect, default, new(436, 36), new(170, 92));
+        UIBuild.Anchor(emptyCart.Rect, default, new(428, 36), new(170, 92));
         total = UIBuild.Text("Total", face, "", 44, Palette.Ink);
         total.Node.Get<LineFit>()!.DestroyNow();
         (total.AutoSize, total.MinSize, total.MaxSize, total.LineSpacing, total.Overflow) = (true, 28, 44, -14, Overflow.Ellipsis);
-        UIBuild.Anchor(total.Rect, default, new(622, 16), new(690, 132));
+        UIBuild.Anchor(total.Rect, BottomMiddle, new(0, 16), new(560, 132));
         send = UIBuild.Button("Send", face, Tr.Get("Sipariş ver"), Palette.Coral, 46, Send);
         UIBuild.Anchor(send.Rect, new(1, 0), new(-40, 26), new(400, 110));
     }
@@ -190,6 +190,8 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
             if (Shop.Coins != coinsShown || Shop.Stock.Stamp != stamp) Refresh();
         }
         grid!.Warm();
+        var alpha = Hud.Toasts.Shown == null ? 1 : 0;                     // what is said takes its place
+        if (total!.Alpha != alpha) total.Alpha = alpha;
     }
 
     public void NudgeStockroom()
