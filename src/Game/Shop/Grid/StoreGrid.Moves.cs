@@ -149,6 +149,7 @@ partial class StoreGrid
         units.Remove(unit);
         fixtures.Remove(unit);
         tills.Remove(unit);
+        shifted.Remove(unit);
         if (unit == Trying) Trying = null;
     }
 

@@ -59,7 +59,7 @@ public sealed partial class Errands(StaffRoom room)
         Look++;
         foreach (var item in goods.Values)
         {
-            (item.Piled, item.Labels) = (0, 0);
+            (item.Piled, item.Labels, item.NewPlace) = (0, 0, null);
             Array.Clear(item.Room);
         }
         foreach (var box in Shop.State.Pile)
