@@ -54,4 +54,43 @@ public class StoreyTests
 
         bool[] Offered() => [.. new[] { "wall_shelf", "toy_shelf" }.Select(kind => director.Hud.ScreenOf("Fixture_" + kind) != null)];
     }
+
+    [Fact]
+    public void What_nobody_sees_any_more_is_let_go_in_the_evening()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(40, ""","level":15,"floors":2,"fixtures":[{"fixture":"toy_shelf","cell":1,"floor":1,"atWall":true,"sections":[{"product":"teddy","count":3}]}]"""));
+        shop.Play();
+        var director = shop.Director;
+        var unit = director.Grid.Fixtures[0];
+        director.Camera.GoToFloor(1);
+        shop.Wait(3);
+        var bare = Pieces();
+        Assert.True(director.Grid.Move(unit, 3));
+        director.Stocking.EnterShelf(unit);
+        shop.Wait(2);
+        director.LeaveMode();
+        shop.Wait(2);
+        Assert.Equal((bare + 1, true), (Pieces(), Tagged()));             // one more where the shelf was, a hidden one where it is
+
+        director.Features.Evening(new() { Day = 40 });
+        shop.Wait(0.1f);
+        Assert.Equal((bare, false), (Pieces(), Tagged()));
+
+        director.Grid.Move(unit, 1);
+        shop.Wait(0.1f);
+        Assert.Equal(bare + 1, Pieces());
+
+        int Pieces()
+        {
+            List<MeshRenderer> all = [];
+            World.Gather(all);
+            return all.Count(one => one.Node.Name == "Piece" || one.Node.Parent?.Name == "Piece");
+        }
+        bool Tagged()
+        {
+            List<WorldText> texts = [];
+            unit.Node.Gather(texts, inactive: true);
+            return texts.Exists(text => text.Node.Parent!.Name == "PriceTag");
+        }
+    }
 }

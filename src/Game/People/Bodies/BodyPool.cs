@@ -184,6 +184,7 @@ public sealed class BodyPool
     public void Undress()
     {
         foreach (var body in bodies) if (!body.Taken) Dress(body, []);
+        OutfitMerge.Tidy();
     }
 
     void SewAhead()

@@ -91,6 +91,18 @@ static class FinerBody
         }
     }
 
+    /// For the next day: a single close look needs more room than all others together.
+    public static void Tidy()
+    {
+        places.TrimExcess();
+        middles.TrimExcess();
+        kept.TrimExcess();
+        outwards.TrimExcess();
+        placeOf.TrimExcess();
+        firstWeight.TrimExcess();
+        finer.TrimExcess();
+    }
+
     static void Forget()
     {
         places.Clear();

@@ -34,6 +34,18 @@ static class OutfitMerge
     /// Of whom the outfit belongs to.
     internal static Vector2 Build { get; private set; }
 
+    /// The workbench is cleared for the night.
+    internal static void Tidy()
+    {
+        corners.Clear();
+        positions.TrimExcess();
+        normals.TrimExcess();
+        colors.TrimExcess();
+        counts.TrimExcess();
+        weights.TrimExcess();
+        FinerBody.Tidy();
+    }
+
     internal static void Add(SkinRenderer piece)
     {
         pieces.Add(piece);

@@ -53,6 +53,15 @@ partial class Section
         }
     }
 
+    /// Until the player stands close again.
+    public void ForgetTags()
+    {
+        if (focused) return;
+        priceTag.IfAlive?.Destroy();
+        countTag.IfAlive?.Destroy();
+        (priceTag, countTag, priceText, countText, priceRim, priceBack, countBack, priceBadge) = (null, null, null, null, null, null, null, null);
+    }
+
     void ShowTags()
     {
         priceTag!.Active = Product != null;

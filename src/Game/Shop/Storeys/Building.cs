@@ -31,6 +31,8 @@ public sealed partial class Building(MarketDirector shop) : Feature(shop)
         OpenSideDoors();
     }
 
+    public override void Evening(DayReport slip) => nooks?.ForgetHidden();
+
     void Grow(float end)
     {
         if (!tail.Alive || MathF.Abs(end - roomBuilt) < Storeys.SameEnd) return;

@@ -25,6 +25,17 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
         }
     }
 
+    /// What had to make way is made again, should its place become free.
+    public void ForgetHidden()
+    {
+        for (var i = 0; i < made.Count; i++)
+        {
+            if (made[i] is not { Alive: true, Active: false } nook) continue;
+            nook.Destroy();
+            made[i] = null;
+        }
+    }
+
     void Stand(int i, float x)
     {
         StoreyRoom.AtOrigin(parent, () => made[i] = shop.StoreyModels?.Nook(parent, floor, i, x));

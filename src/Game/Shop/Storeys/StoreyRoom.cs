@@ -77,6 +77,18 @@ public sealed class StoreyRoom
         }
     }
 
+    /// What units stand before now is made again, should they go.
+    public void ForgetHidden()
+    {
+        for (var cell = 0; cell < wall.Count; cell++)
+        {
+            if (wall[cell] is not { Active: false } piece) continue;
+            piece.Destroy();
+            wall[cell] = null;
+        }
+        nooks.ForgetHidden();
+    }
+
     /// Built anew when its length changed.
     public void Follow()
     {

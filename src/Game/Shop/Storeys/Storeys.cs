@@ -39,6 +39,11 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
         Arrows.Show();
     }
 
+    public override void Evening(DayReport slip)
+    {
+        foreach (var room in rooms) room?.ForgetHidden();
+    }
+
     /// For a photograph: until the next frame.
     public void Reveal(int floor) => rooms[floor]?.ShowIf(true);
 
