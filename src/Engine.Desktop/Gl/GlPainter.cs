@@ -339,6 +339,7 @@ sealed unsafe class GlPainter : Painter
         if (uiVersion != list.Version)
         {
             uiVersion = list.Version;
+            SendLetters();                                                // even when none is drawn: the full atlas starts anew then
             uiVertices.Send<UiVertex>(list.Vertices.AsSpan(0, list.VertexCount));
             if (uiVertices.BindArray()) Layout(2, (uint)sizeof(UiVertex));
             uiCorners.Send<int>(list.Indices.AsSpan(0, list.IndexCount));
