@@ -6,7 +6,7 @@ partial class ShopRobot
     const int Savings = 8000;                                             // cents that stay in the purse
     const int WishesADay = 15, Patience = 3;                              // taps that lead nowhere
 
-    readonly Dictionary<string, int> inVain = new(StringComparer.Ordinal);
+    readonly Dictionary<string, int> inVain = new(StringComparer.Ordinal), deadDays = new(StringComparer.Ordinal);
     Goal wish = Goal.None;
     long purse;                                                           // when the wish came up
     bool hiring;
@@ -16,15 +16,20 @@ partial class ShopRobot
     /// Off for pictures of a shop as it stands.
     public bool Grows { get; init; } = true;
 
-    /// Goals that could be paid for and led nowhere.
-    public IEnumerable<string> DeadEnds => inVain.Where(goal => goal.Value >= Patience).Select(goal => goal.Key);
+    /// Goals that could be paid for and led nowhere, on several days.
+    public IEnumerable<string> DeadEnds => deadDays.Where(goal => goal.Value >= Patience).Select(goal => goal.Key);
 
     /// True: there was something to buy, and the way to it was taken.
     bool Grow(MarketDirector shop)
     {
         if (!Grows) return false;
-        if (wishDay != shop.State.Day) (wishDay, wishes) = (shop.State.Day, 0);
-        if (wish.Kind != GoalKind.None && shop.Coins < purse) inVain[wish.Id] = 0;
+        if (wishDay != shop.State.Day)
+        {
+            (wishDay, wishes) = (shop.State.Day, 0);
+            foreach (var (goal, tries) in inVain) if (tries >= Patience) deadDays[goal] = deadDays.GetValueOrDefault(goal) + 1;
+            inVain.Clear();                                               // a new day, a new try
+        }
+        if (wish.Kind != GoalKind.None && shop.Coins < purse) inVain[wish.Id] = deadDays[wish.Id] = 0;
         else if (wish.Kind != GoalKind.None && shop.ViewFloor == wishFloor) inVain[wish.Id] = inVain.GetValueOrDefault(wish.Id) + 1;
         (wish, purse, hiring) = (Goal.None, shop.Coins, false);
         if (++wishes > WishesADay) return false;

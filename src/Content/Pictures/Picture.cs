@@ -11,6 +11,17 @@ sealed record Picture(string Name, int Width, int Height, Action<SKCanvas> Paint
     /// Pixels painted beyond the picture's edge, for what must stay sharp there when it is stretched.
     public int Bleed { get; init; }
 
+    /// The same with fewer pixels.
+    public Picture Smaller(float scale) => this with
+    {
+        Width = (int)(Width * scale), Height = (int)(Height * scale), PixelsPerUnit = PixelsPerUnit * scale,
+        Paint = canvas =>
+        {
+            canvas.Scale(scale);
+            Paint(canvas);
+        },
+    };
+
     /// In its place on a sheet, which may be smaller than planned.
     public void Draw(SKPixmap sheet, int x, int y, float wide, float high)
     {

@@ -1,15 +1,17 @@
 namespace Pennyway;
 
-/// What a day leaves behind is given back while its receipt is written. The device runs out of memory: the game is saved at once, fewer people come for a while,
+/// What a day leaves behind is given back while its receipt is written, and what a minute leaves behind while a card is read. The device runs out of memory: the game is saved at once, fewer people come for a while,
 /// and what nobody uses is let go when no sale is under way.
 public sealed class ShortMemory(MarketDirector shop) : Feature(shop)
 {
     const float Lasts = 180, Patience = 20;                               // seconds after the last warning; that a sale may hold it up
+    const float SweepEvery = 40, TrimEvery = 60, Reading = 0.8f;          // seconds; that a card has stood
     const int SmallCrowd = 8;                                             // never fewer than these
     const float Share = 0.7f;
     const int IdleSprites = 16;                                           // of effects, kept for the next one
 
-    float shortUntil = -1, cleanBy = -1;
+    float shortUntil = -1, cleanBy = -1, sweepAt = SweepEvery, trimAt, cardSince;
+    bool trading;
 
     bool Short => Time.Real < shortUntil;
 
@@ -20,9 +22,25 @@ public sealed class ShortMemory(MarketDirector shop) : Feature(shop)
 
     public override void Step()
     {
+        Tidy();
         if (cleanBy < 0 || Time.Real < cleanBy && Shop.Mode == MarketMode.Till && Shop.Till.Serving.Alive) return;
         cleanBy = -1;
         Device.GiveBack();
+    }
+
+    void Tidy()
+    {
+        if (Time.Now >= sweepAt)
+        {
+            sweepAt = Time.Now + SweepEvery;
+            Device.Sweep();
+        }
+        if (!Hud.ModalOpen) cardSince = Time.Real;
+        var opened = Shop.Trading && !trading;                            // nobody is in the shop yet
+        trading = Shop.Trading;
+        if (!opened && (Time.Real < trimAt || Time.Real - cardSince < Reading)) return;
+        trimAt = Time.Real + TrimEvery;
+        Device.Trim();
     }
 
     /// Nothing moves now.
