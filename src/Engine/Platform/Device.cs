@@ -40,12 +40,6 @@ public static class Device
         if (Screen.Live) GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false, compacting: false);
     }
 
-    /// What the drawing needs no more goes back to the machine. Takes up to 20 ms, so it is for moments when little moves.
-    public static void Trim()
-    {
-        if (Screen.Live) HeapTrimmed?.Invoke();
-    }
-
     internal static Action? HeapTrimmed { get; set; }
 
     /// Asks the player for a folder, beginning at one. Null: none was chosen, or nobody here can ask.

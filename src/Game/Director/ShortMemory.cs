@@ -1,17 +1,16 @@
 namespace Pennyway;
 
-/// What a day leaves behind is given back while its receipt is written, and what a minute leaves behind while a card is read. The device runs out of memory: the game is saved at once, fewer people come for a while,
+/// What a day leaves behind is given back while its receipt is written. The device runs out of memory: the game is saved at once, fewer people come for a while,
 /// and what nobody uses is let go when no sale is under way.
 public sealed class ShortMemory(MarketDirector shop) : Feature(shop)
 {
     const float Lasts = 180, Patience = 20;                               // seconds after the last warning; that a sale may hold it up
-    const float SweepEvery = 40, TrimEvery = 60, Reading = 0.8f;          // seconds; that a card has stood
+    const float SweepEvery = 40;                                          // seconds
     const int SmallCrowd = 8;                                             // never fewer than these
     const float Share = 0.7f;
     const int IdleSprites = 16;                                           // of effects, kept for the next one
 
-    float shortUntil = -1, cleanBy = -1, sweepAt = SweepEvery, trimAt, cardSince;
-    bool trading;
+    float shortUntil = -1, cleanBy = -1, sweepAt = SweepEvery;
 
     bool Short => Time.Real < shortUntil;
 
@@ -22,25 +21,14 @@ public sealed class ShortMemory(MarketDirector shop) : Feature(shop)
 
     public override void Step()
     {
-        Tidy();
-        if (cleanBy < 0 || Time.Real < cleanBy && Shop.Mode == MarketMode.Till && Shop.Till.Serving.Alive) return;
-        cleanBy = -1;
-        Device.GiveBack();
-    }
-
-    void Tidy()
-    {
         if (Time.Now >= sweepAt)
         {
             sweepAt = Time.Now + SweepEvery;
             Device.Sweep();
         }
-        if (!Hud.ModalOpen) cardSince = Time.Real;
-        var opened = Shop.Trading && !trading;                            // nobody is in the shop yet
-        trading = Shop.Trading;
-        if (!opened && (Time.Real < trimAt || Time.Real - cardSince < Reading)) return;
-        trimAt = Time.Real + TrimEvery;
-        Device.Trim();
+        if (cleanBy < 0 || Time.Real < cleanBy && Shop.Mode == MarketMode.Till && Shop.Till.Serving.Alive) return;
+        cleanBy = -1;
+        Device.GiveBack();
     }
 
     /// Nothing moves now.
