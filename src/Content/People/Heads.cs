@@ -155,33 +155,26 @@ static class Heads
             p.Loft(8, p.Eased ? End.Cap : End.Round, p.Eased ? End.Cap : End.Round, null, [.. drops.Select((drop, i) => new Ring(Figure.Face(side * drop.X, drop.Y, drop.Off).Point, drop.Radius * fat, drop.Radius * 0.72f * fat, 2, 0.80f - 0.035f * i))]);
     }
 
-    /// From ear to ear: thin at the temples, full on the chin, with a breath of stubble before its edge.
+    /// From ear to ear: thin at the temples, full on the chin.
     public static void Beard(Sculpt p)
     {
         Moustache(p, 0.86f);
-        if (!p.Coarse)
-        {
-            p.Ink = Ink.Skin(Color.Lerp(BodyColors.Skin, Color.Hex("7A4A38"), 0.30f));
-            int from = p.Vertices;
-            Cover(p, 0.012f, (_, _) => 0.0048f);
-            p.Relight(from, Figure.Flat);
-        }
         p.Ink = Ink.Hair(BodyColors.Hair);
-        Cover(p, 0, (side, k) => -0.004f + float.Lerp(0.040f, 0.017f, Figure.Soft(0.15f, 0.9f, side)) * MathF.Pow(MathF.Sin(k * MathF.PI), 0.7f));
+        Cover(p, (side, k) => -0.004f + float.Lerp(0.040f, 0.017f, Figure.Soft(0.15f, 0.9f, side)) * MathF.Pow(MathF.Sin(k * MathF.PI), 0.7f));
     }
 
-    /// The skin that a beard grows on, `wider` by some metres; `off(how far aside, how far down)`.
-    static void Cover(Sculpt p, float wider, Func<float, float, float> off)
+    /// The skin that a beard grows on; `off(how far aside, how far down)`.
+    static void Cover(Sculpt p, Func<float, float, float> off)
     {
         const int rows = 7, columns = 24;
         p.Bones = Figure.Head;
         p.Sheet(rows, columns, (i, j) =>
         {
             float x = j * 2f / columns - 1, side = MathF.Abs(x), k = i / (float)rows;
-            float top = 1.060f + 0.056f * Figure.Soft(0.07f, 0.25f, side) + 0.024f * Figure.Soft(0.30f, 0.65f, side) + 0.085f * Figure.Soft(0.66f, 1, side) + wider;
-            float high = Figure.Polar(top), low = float.Lerp(Figure.Polar(1.060f) + 0.48f, Figure.Polar(1.165f), Figure.Soft(0.35f, 1, side)) + wider * 2;
+            float top = 1.060f + 0.056f * Figure.Soft(0.07f, 0.25f, side) + 0.024f * Figure.Soft(0.30f, 0.65f, side) + 0.085f * Figure.Soft(0.66f, 1, side);
+            float high = Figure.Polar(top), low = float.Lerp(Figure.Polar(1.060f) + 0.48f, Figure.Polar(1.165f), Figure.Soft(0.35f, 1, side));
             float chin = 0.020f * (1 - Figure.Soft(0.1f, 0.6f, side)) * MathF.Sin(k * MathF.PI);
-            return (Figure.Scalp(x * (1.50f + wider), float.Lerp(high, low, k), off(side, k)) - Vector3.UnitY * chin, 0.82f - 0.20f * k);
+            return (Figure.Scalp(x * 1.50f, float.Lerp(high, low, k), off(side, k)) - Vector3.UnitY * chin, 0.82f - 0.20f * k);
         });
     }
 }

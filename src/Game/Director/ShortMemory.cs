@@ -21,7 +21,7 @@ public sealed class ShortMemory(MarketDirector shop) : Feature(shop)
 
     public override void Step()
     {
-        if (Time.Now >= sweepAt)
+        if (Time.Now >= sweepAt && Shop.Trading && Shop.Quiet && !Shop.Camera.Busy)       // nothing else is being made
         {
             sweepAt = Time.Now + SweepEvery;
             Device.Sweep();
