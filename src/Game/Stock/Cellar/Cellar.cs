@@ -47,8 +47,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         if (!Open) return Shop.Storeroom.Open();
         if (Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Camera.FloorMoving || Shop.InMenu) return false;
 
-        room ??= Stockroom.Create(Shop.Node, Catalog, State, Sounds, Shop.Storeroom.Pile.IfAlive?.Node.Position.X ?? UsualLift);
-        room.MarkOf = Mark;
+        room ??= Below();
         (from, hideAt) = (Shop.ViewFloor, -1);
         room.Show(true);
         Arrange(grew: false);
@@ -64,6 +63,13 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         Sounds.Swipe();
         Known();
         return true;
+    }
+
+    Stockroom Below()
+    {
+        var below = Stockroom.Create(Shop.Node, Catalog, State, Sounds, Shop.Storeroom.Pile.IfAlive?.Node.Position.X ?? UsualLift);
+        below.MarkOf = Mark;
+        return below;
     }
 
     /// Up to where the player came from.
@@ -100,6 +106,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     {
         platforms.Step();
         if (light.Alive) light.Cellar = Camera.Down;
+        if (Open && Shop.Quiet && !Camera.Busy) (room ??= Below()).Prepare(Bays);
         if (!room.Alive) return;
         if (Inside)
         {

@@ -57,20 +57,33 @@ public sealed partial class Stockroom : Component
         if (bays != Bays)
         {
             Bays = Math.Max(0, bays);
-            Build(Math.Max(1, (Bays + 1) / 2));
+            BuildRack(Bays);
+            BuildRoom();
             if (grew) sounds.Place(PlaceSound.Box, 2);
         }
         ShowNextBay(price, fromLevel, grew);
     }
 
-    void Build(int wanted)
+    /// Rack and room are large: they are built before anybody comes, a frame apart.
+    public void Prepare(int bays)
     {
+        if (columns < 0) BuildRack(bays);
+        else if (!room.Alive) BuildRoom();
+    }
+
+    void BuildRack(int bays)
+    {
+        var wanted = Math.Max(1, (bays + 1) / 2);
         if (wanted == columns) return;
         columns = wanted;
         rack.IfAlive?.Destroy();
         rack = catalog.CellarRack?.Invoke(Node, columns);
         if (rack.Alive) rack.LocalPosition = new(RackX, 0, 0);
+    }
 
+    /// As long as the rack needs it.
+    void BuildRoom()
+    {
         var end = RackX + (Math.Max(columns, LeastColumns) + 1) * Pitch + EndFromRack;
         if (room.Alive && Maths.Near(end, RightWall)) return;
         RightWall = end;
