@@ -105,7 +105,7 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
         }
     }
 
-    FixtureDefinition? Awaited => !Shop.Guided ? Shop.NextGoal.LeadsTo : Grid.Units.Count == 0 ? Shop.Catalog.Fixture("wall_shelf") : null;
+    FixtureDefinition? Awaited => !Shop.Guided ? Shop.NextGoal.Leading : Grid.Units.Count == 0 ? Shop.Catalog.Fixture("wall_shelf") : null;
 
     /// What the player calls the unit.
     static string Called(Fixture? unit)
