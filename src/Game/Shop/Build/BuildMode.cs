@@ -65,6 +65,7 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
         Layer.ShowSell(false);
         Grid.ShowMarkers(false);
         mark.Clear();
+        Grid.Cover(null, 0);
         (Shop.Camera.PullBack, Shop.Camera.FloorLocked) = (0, false);
         Grid.HoldTrim = false;
         Grid.Refit();
