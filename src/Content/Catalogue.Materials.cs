@@ -28,7 +28,7 @@ static partial class Catalogue
             float gone = Math.Clamp((away(x, y) - 0.52f) / 0.46f, 0, 1), dark = (1 - gone) * (1 - gone) * (1 + 0.8f * gone);
             pixels[i] = new(255, 255, 255, (byte)(dark * 255));
         }
-        return new(name, Look.Shade) { Map = new Texture(ShadowSize, ShadowSize, pixels) { Name = name }, Tint = Color.Hex("#8A7A9E") };
+        return new(name, Look.Shade) { Map = new Texture(ShadowSize, ShadowSize, pixels) { Name = name }, Tint = Geo.SoftShade };
     }
 
     /// A square metre of floor.

@@ -43,7 +43,7 @@ public class PictureTests
         using var host = new HeadlessHost();
         var pixels = Enumerable.Range(0, 5 * 3).Select(i => new Color32((byte)(i * 17), (byte)(255 - i), 9, (byte)(i % 2 == 0 ? 255 : 0))).ToArray();
         var picture = new Texture(5, 3, pixels);
-        picture.Pack();
+        _ = picture.Pack(() => pixels);
         Assert.True(SpinWait.SpinUntil(() => { host.Step(0.02); return picture.Packed; }, 5000));
         for (int i = 0; i < pixels.Length; i++) Assert.Equal(pixels[i].A == 0 ? default : pixels[i], picture.Pixels![i]);
 

@@ -163,7 +163,7 @@ static class CatModel
         p.Bones = Along(0.03f, CatBone.Hips, CatBone.Tail0, CatBone.Tail1, CatBone.Tail2, CatBone.Tail3, CatBone.Tail4);
         p.Ink = fur;
         p.Loft(9, End.Open, End.Round, -Vector3.UnitZ, [.. Enumerable.Range(0, 13).Select(i =>
-            Bushy(i) is var wide ? new Ring(new(0, 0.185f, -0.150f - i * 0.0235f), wide, wide, 2, 0.75f, i >= 11 ? tip : i is 2 or 5 or 8 ? stripe : null) : default)]);
+            new Ring(new(0, 0.185f, -0.150f - i * 0.0235f), Bushy(i), Bushy(i), 2, 0.75f, i >= 11 ? tip : i is 2 or 5 or 8 ? stripe : null))]);
 
         // slim at its root, fullest before its tip
         static float Bushy(int ring) => ring < 9 ? 0.019f + 0.0017f * ring : 0.0343f - 0.0028f * (ring - 9) * (ring - 9) / 2;

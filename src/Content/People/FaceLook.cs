@@ -4,7 +4,7 @@ namespace Pennyway.Content.People;
 sealed record FaceLook(string Skin, params string[] Hair)
 {
     public string Eyes { get; init; } = "open";
-    public string Mouth { get; init; } = "smile";
+    public bool OpenMouth { get; init; }
     public string Iris { get; init; } = "96604A";
     public float BrowFat { get; init; } = 0.011f;
     /// Metres by which the outer ends of the brows stand higher than the inner ones: worried, or sure of themselves.

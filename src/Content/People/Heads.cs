@@ -92,30 +92,27 @@ static class Heads
         p.Mark(Figure.Face, new(side * EyeX, EyeY), new(wide, high), 24, 0.0035f, (_, y) => Ink.Paint(Color.Lerp(Eye, iris, Figure.Soft(0.25f, -1, y))), 0.0015f);
         p.Mark(Figure.Face, new(side * EyeX - 0.010f, EyeY + 0.023f * look.EyeSize), new(0.0145f, 0.0185f), 16, 0.0065f, (_, _) => Ink.Paint(White));
         p.Mark(Figure.Face, new(side * EyeX + 0.012f, EyeY - 0.027f * look.EyeSize), new(0.0070f, 0.0080f), 10, 0.0065f, (_, _) => Ink.Paint(White));
-        if (!look.Lashes)
-        {
-            p.Bones = Figure.Head;
-            return;
-        }
+        if (!look.Lashes) return;
         p.Ink = Ink.Paint(Eye);
         for (int i = 0; i < 2; i++)
         {
             var from = new Vector2(side * (EyeX + wide * (0.62f + i * 0.25f)), EyeY + high * (0.72f - i * 0.42f));
             p.Stroke(Figure.Face, 0.003f, t => 0.0055f * (1.05f - t), from, from + new Vector2(side * 0.011f, 0.007f), from + new Vector2(side * 0.018f, 0.016f));
         }
-        p.Bones = Figure.Head;
     }
 
     static void Mouth(Sculpt p, Color skin, FaceLook look)
     {
         p.Ink = Ink.Paint(skin.R < 0.7f ? Color.Hex("E0706A") : Color.Lerp(Lips, skin, look.Lashes ? 0.1f : 0.25f));    // dark skin takes lighter lips
-        if (look.Mouth == "smile")
+        if (!look.OpenMouth)
+        {
             p.Stroke(Figure.Face, 0.003f, t => 0.0022f + 0.0062f * MathF.Sin(t * MathF.PI), [.. Enumerable.Range(0, 9).Select(i =>
             {
                 float x = i / 4f - 1;
                 return new Vector2(x * 0.042f, MouthY - look.LowMouth + look.Smile * (x * x - 0.5f) - look.Smirk * x / 2);
             })]);
-        if (look.Mouth != "open") return;
+            return;
+        }
 
         // a half moon with a tongue; points crowd at the corners
         float Half(int i) => 0.002f + 0.0215f * MathF.Sin(i * MathF.PI / 10);

@@ -6,7 +6,7 @@ namespace Pennyway.Content;
 sealed class PictureSheet
 {
     const int Gap = 8;                                                 // keeps neighbours apart when the sheet is drawn small
-    const int Width = 9 * (208 + Gap) + Gap;                           // so many icons fill a row
+    const int Width = 9 * (Pictures.IconSize + Gap) + Gap;             // so many icons fill a row
 
     readonly Lazy<Dictionary<string, Sprite>> sprites;
     readonly List<(Picture Picture, int X, int Y)> placed = [];

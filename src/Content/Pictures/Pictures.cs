@@ -3,11 +3,12 @@ namespace Pennyway.Content;
 /// All painted pictures of the interface, by name.
 static class Pictures
 {
-    const float Drawn = 208f / Sticker.Size;                           // no icon is shown larger on most screens
+    public const int IconSize = 208;                                   // pixels: no icon is shown larger on most screens
+
     const string Kit = "kit/", Coats = "CatCoats/", Decor = "decor_";
 
     static readonly PictureSheet everyday = new("Interface", () =>
-        [.. Icons().Select(icon => icon.Smaller(Drawn)), .. KitPieces.All.Select(piece => piece.Picture with { Name = Kit + piece.Name }), .. Plain.All]);
+        [.. Icons().Select(icon => icon.Smaller((float)IconSize / Sticker.Size)), .. KitPieces.All.Select(piece => piece.Picture with { Name = Kit + piece.Name }), .. Plain.All]);
 
     /// What is seen now and then is painted apart, so that the first screen need not wait for it.
     static readonly PictureSheet rare = new("Pictures", Rare);

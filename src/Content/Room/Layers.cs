@@ -29,9 +29,9 @@ sealed class Layers
     }
 
     /// Soft rounded shadow facing `facing`: its middle and half sizes along two directions. A little one needs a single soft ring.
-    public void Shadow(Vector3 middle, Vector3 u, Vector3 v, Vector3 facing, float strength, int sides = 16, string colour = "8A7A9E", bool little = false)
+    public void Shadow(Vector3 middle, Vector3 u, Vector3 v, Vector3 facing, float strength, int sides = 16, bool little = false)
     {
-        Color white = Color.White, dark = Color.Lerp(white, Color.Hex(colour), strength);
+        Color white = Color.White, dark = Color.Lerp(white, Geo.SoftShade, strength);
         Color[] tone = little ? [dark, white] : [dark, Color.Lerp(dark, white, 0.6f), white];
         ReadOnlySpan<float> at = little ? [0.62f, 0.95f] : [0.62f, 0.82f, 1];
         for (int i = 0; i < sides; i++)

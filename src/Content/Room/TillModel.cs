@@ -80,8 +80,7 @@ static class TillModel
         }
         g.Color("D9A066").Box(0, 0.84f, 0, Length, 0.07f, Depth, 0.022f);
         g.Color("E9BC85").Box(0, 0.877f, 0, Length - 0.1f, 0.006f, Depth - 0.1f);
-        g.Color("E9BC85");                                                // in fields: the light lies on it, not at its corners
-        const int across = 9, along = 4;
+        const int across = 9, along = 4;                                  // in fields: the light lies on it, not at its corners
         for (int i = 0; i < across * along; i++)
         {
             Vector3 low = new(-(Length - 0.1f) / 2 + i % across * (Length - 0.1f) / across, 0.8803f, -(Depth - 0.1f) / 2 + i / across * (Depth - 0.1f) / along), high = low + new Vector3((Length - 0.1f) / across, 0, (Depth - 0.1f) / along);
@@ -194,7 +193,6 @@ static class TillModel
         // the groove: a low lip with arrows before the card, a high one behind it
         g.Box(new(0, 0.089f, 0.043f), new(0.2f, 0.024f, 0.012f), 0.005f);
         g.Color("FFF3DC").Box(new(0, 0.093f, 0.068f), new(0.214f, 0.056f, 0.012f), 0.005f);
-        g.Color("FFF3DC");
         for (int i = 0; i < 3; i++)
             foreach (int side in (int[])[-1, 1]) g.Box(new(-0.022f + i * 0.022f, 0.0895f + side * 0.0038f, 0.0366f), new(0.0115f, 0.0034f, 0.002f), 0, Maths.Euler(0, 0, side * 42));
         g.Glow = 0.4f;

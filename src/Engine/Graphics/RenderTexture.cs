@@ -22,7 +22,7 @@ public class RenderTexture : Texture
         if (print.Read() is { IsCompletedSuccessfully: true, Result: { } pixels })
         {
             picture.Set(pixels);
-            picture.Pack();
+            _ = picture.Pack(() => pixels);
         }
         print.DestroyNow();
         DestroyNow();

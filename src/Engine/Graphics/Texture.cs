@@ -104,19 +104,8 @@ public class Texture : Thing
         Version++;
     }
 
-    /// For pictures of which there are many and few are shown at once: a worker packs the pixels, and the device lets go of those that nobody sees for a while.
-    public void Pack()
-    {
-        if (pixels is not { } plain) return;
-        Task.Run(() => PixelBlock.Pack(plain)).ContinueWith(done => Main.Post(() =>
-        {
-            if (pixels != plain || !done.IsCompletedSuccessfully) return;
-            (packed, pixels) = (done.Result, null);
-            Painter.Now?.Forget(this);
-        }), TaskScheduler.Default);
-    }
-
-    /// The same for pixels that are still to be made, which a worker does. They come first in the array, and nobody keeps it.
+    /// For pictures of which there are many and few are shown at once: a worker makes and packs the pixels, and the device lets go of those that nobody sees for a while.
+    /// They come first in the array, and nobody keeps it.
     public async Task Pack(Func<Color32[]> make)
     {
         var done = await Main.Aside(() => PixelBlock.Pack(make().AsSpan(0, Width * Height)));

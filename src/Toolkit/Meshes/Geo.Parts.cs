@@ -3,8 +3,8 @@ namespace Pennyway;
 /// For what is larger than a prop: rooms, fronts, streets, and the soft light and shade painted on them.
 partial class Geo
 {
-    /// Never grey.
-    static readonly Color SoftShade = Engine.Color.Hex("#8A7A9E");
+    /// What all soft shadows are painted in. Never grey.
+    public static readonly Color SoftShade = Engine.Color.Hex("#8A7A9E");
 
     /// One flat polygon with its own colour at every corner.
     public void Shaded(Vector3 outward, Span<Vector3> points, ReadOnlySpan<Color> paints, Surface? surface = null)

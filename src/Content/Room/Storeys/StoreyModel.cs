@@ -32,12 +32,13 @@ static class StoreyModel
             }
             BroadRug(to.Solid, floor, -2.78f);
         }
-        Wall(to.Solid, paint, look, windows, end, sprigs: floor == 2 && look.Wall <= 0);
+        bool sprigs = floor == 2 && look.Wall <= 0;
+        Wall(to.Solid, paint, look, windows, end, sprigs);
         if (look.Lower > 0) Band(to.Solid, paint, look, end);
         else Panelling(to.Solid, paint, end, bricks: floor == Cafe.Floor);
         Crown(to.Solid, end);
         Sides(to.Solid, floor, paint, look, end);
-        if (floor == 2 && look.Wall <= 0) foreach (var side in (WallFace[])[WallFace.LeftSide(Left), WallFace.RightSide(end)]) Sprigs(to.Solid, side, paint.Paper, Front, 0, PanelTop, Ceiling);
+        if (sprigs) foreach (var side in (WallFace[])[WallFace.LeftSide(Left), WallFace.RightSide(end)]) Sprigs(to.Solid, side, paint.Paper, Front, 0, PanelTop, Ceiling);
         to.OnSideWall(Left, Vector3.UnitX);
         to.OnSideWall(end, -Vector3.UnitX);
         if (look.Lower <= 0 && floor == Cafe.Floor) SideBricks(to.Solid, paint);

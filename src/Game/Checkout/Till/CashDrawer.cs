@@ -23,8 +23,6 @@ public sealed partial class CashDrawer(Checkout till)
     int openings;                                                         // a late shutting must not close the next sale's drawer
 
     public bool IsOpen => drawer.Alive;
-    /// Still open, but the sale is over.
-    public bool Shutting { get; set; }
 
     Vector3 ScannerAt => till.Counter.Scanner.IfAlive?.LocalPosition ?? new(0, 0.92f, 0);
     public Vector3 OpenAt => ScannerAt + new Vector3(-1.02f * till.Counter.Side, -0.27f, -0.695f);
@@ -67,8 +65,8 @@ public sealed partial class CashDrawer(Checkout till)
         drawer = body!;
         openings++;
         foreach (var bin in compartments) bin.Enabled = true;
-        ShowInside(true);
         drawer.StopTweens(finish: true);
+        ShowInside(true);
         Stow(drawer);
         var steps = new Sequence();
         steps.With(drawer);
@@ -112,11 +110,7 @@ public sealed partial class CashDrawer(Checkout till)
         }
         dish = null;
 
-        if (!drawer.Alive)
-        {
-            if (Shutting && !(body.Alive && body.Tweening())) Shut();
-            return;
-        }
+        if (!drawer.Alive) return;
         var tray = drawer;
         drawer = null;
         tray.StopTweens();
@@ -127,7 +121,6 @@ public sealed partial class CashDrawer(Checkout till)
             Shut();
             return;
         }
-        Shutting = true;
         till.Sounds.IfAlive?.Till.DrawerIn();
         Jiggle(0.55f);
         tray.ScaleTo(Large, ShutFor);
@@ -141,7 +134,6 @@ public sealed partial class CashDrawer(Checkout till)
     public void ShutSoon()
     {
         if (!drawer.Alive) return;
-        Shutting = true;
         var opening = openings;
         Tween.After(OpenAfter, () =>
         {
@@ -154,9 +146,6 @@ public sealed partial class CashDrawer(Checkout till)
         Discard.Drop(binNote);
         binNote = null;
         ShowInside(false);
-        if (!Shutting) return;
-        Shutting = false;
-        till.Raise(till.StepChanged, till.PayStep);                       // the camera leaves the drawer
     }
 
     /// The money in its compartments rattles.

@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class Checkout
 {
     public const float AfterBeep = 0.3f;                                  // seconds
-    const float CardPutAway = 0.25f;                                      // seconds until the bag follows
+    const float BagFollows = 0.25f;                                       // seconds, when the player looks on
 
     /// `overpaid`: change given beyond what was owed.
     public void Finish(int overpaid)
@@ -53,7 +53,7 @@ partial class Checkout
         if (paperBag is { Alive: true } packed && shopper.Alive)
         {
             paperBag = null;
-            if (Thanked) Tween.After(CardPutAway, () => Safely(() => Give(packed, shopper)), packed).Real();
+            if (Thanked) Tween.After(BagFollows, () => Safely(() => Give(packed, shopper)), packed).Real();
             else Safely(() => shopper.TakeBag(packed));
         }
         else foreach (var (_, item) in bagged) Vanish(item);

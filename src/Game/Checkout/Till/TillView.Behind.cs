@@ -6,7 +6,6 @@ partial class TillView
     const float HeadHalf = 0.24f, BehindBy = 0.3f;                        // metres
     const float Covered = 0.42f, Beside = 0.55f;                          // of the way from head on head to head beside head: fades, comes back
 
-    readonly HashSet<Customer> faded = [];
     readonly HashSet<Node> behind = [];
 
     /// It decides who fades; otherwise nobody does.
@@ -16,9 +15,7 @@ partial class TillView
     {
         var here = Customers.Shoppers;
         for (var i = 0; i < here.Count; i++)
-            if (here[i].Alive && RightBehind(here[i].Node)) faded.Add(here[i]);
-            else faded.Remove(here[i]);
-        Customers.GhostBy(faded);
+            if (here[i].Alive) here[i].Ghost(RightBehind(here[i].Node) ? 1 : 0, Customers.Twins);
     }
 
     public bool RightBehind(Node body)

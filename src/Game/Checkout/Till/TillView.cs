@@ -38,7 +38,6 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
         if (Shop.Cat.Alive) Shop.Cat.Duck(served && Shop.Till == Shop.MainTill && (Shop.Till is { StepPose: not null, OverDrawer: false } || Shop.Till.Serving is { Alive: true, Companion.Alive: true }));
         if (!served)
         {
-            faded.Clear();
             behind.Clear();
             return;
         }

@@ -8,7 +8,7 @@ sealed class CatChore : Chore
     const float Need = 1500, WalkedOff = 0.35f;                           // pixels of stroking on a screen of 1080 lines; metres
 
     readonly MarketCat cat;
-    readonly Node blanket, bed;
+    readonly Node bed;
     readonly Vector3 at;
     readonly float ahead;                                                 // 1 when she looks to the right: her face is what one wants to see
     float stroked;
@@ -21,14 +21,14 @@ sealed class CatChore : Chore
     public override string Line => "{cat} uyusun: onu yavaşça okşa";
     public override (Vector2, Vector2)? Hint => Ending ? null : (OnScreen(at + new Vector3(-0.12f, 0.2f, 0)), OnScreen(at + new Vector3(0.12f, 0.2f, 0)));
 
-    public CatChore(Chores chores, Node blanket) : base(chores)
+    public CatChore(Chores chores, Node bed) : base(chores)
     {
-        (this.blanket, cat) = (blanket, Shop.Cat!);
+        (this.bed, cat) = (bed, Shop.Cat!);
         at = cat.Node.Position;
         ahead = cat.Node.Forward.X < 0 ? -1 : 1;
         cat.StayHome(Evening);
         ClearCounter();
-        bed = Geo.Shared("CatBed", blanket, default, new(Catalog.Toon), g =>
+        Geo.Shared("CatBed", bed, default, new(Catalog.Toon), g =>
         {
             g.Smoothed = true;
             g.Color("BFA8EE").Lathe(default, [0.176f, 0, 0.188f, 0.01f, 0.194f, 0.026f, 0.192f, 0.042f, 0.182f, 0.055f, 0.166f, 0.058f, 0.152f, 0.05f, 0.146f, 0.034f], 32);
@@ -99,6 +99,6 @@ sealed class CatChore : Chore
     public override void End()
     {
         base.End();
-        if (!Ending) blanket.Destroy();
+        if (!Ending) bed.Destroy();
     }
 }

@@ -17,7 +17,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
     float nextOffer, praisedUntil = -1, touchedAt, fallsAt = -1;
     bool evening, night;
     Vector3 framed;
-    Node? blanket;                                                        // the cat's, until the morning
+    Node? catBed;                                                         // until the morning
 
     public override MarketMode Mode => MarketMode.Routine;
     public override IStoreTouch? Touch => this;
@@ -44,8 +44,8 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
 
     public override void Morning()
     {
-        if (!blanket.Alive) return;
-        blanket.Destroy();
+        if (!catBed.Alive) return;
+        catBed.Destroy();
         Shop.Cat?.GetUp();
     }
 
@@ -254,7 +254,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
             RoutineIds.Sign => new SignChore(this, morning: true),
             RoutineIds.Garden => new WaterChore(this),
             RoutineIds.Cartons => new FoldChore(this),
-            RoutineIds.Cat => new CatChore(this, blanket = new("CatBlanket", Shop.Node)),
+            RoutineIds.Cat => new CatChore(this, catBed = new("CatBed", Shop.Node)),
             RoutineIds.Tidy => new BasketChore(this),
             RoutineIds.ShutterUp => new ShutterChore(this, Shutter, up: true),
             _ => new LockUpChore(this, Shutter),

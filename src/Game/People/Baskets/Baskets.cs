@@ -155,7 +155,6 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
         Redraw();
     }
 
-
     /// The topmost used one hops back onto the stack; false when none is left.
     public bool Tidy()
     {

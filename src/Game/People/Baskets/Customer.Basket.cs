@@ -146,14 +146,20 @@ partial class Customer
             target = Basket.Parent == Node ? Basket.LocalPosition : Vector3.Transform(Basket.Position, Node.ToLocal);
             Basket.ScaleTo(0, 0.18f).Ease(Ease.InBack);
         }
-        var (turn, grip) = HoldOf(bag);
-        Juice.HopTo(bag, Node, target, turn, 0.45f, 0.32f).OnDone(() => Hands.Left.Take(bag, grip(), turn));
+        BagInto(Hands.Left, bag, target);
     }
 
-    /// A bag that the player handed over is held up by its back handle, its front to the player.
-    public (Quaternion Turn, Func<Vector3> Grip) HoldOf(Node bag) => PaidAt is { Alive: true, Active: true }
-        ? (HandLoad.HalfTurn, () => HandLoad.GripOf(bag) with { Z = TillProps.BagSize.Z / 2 + 0.02f })
-        : (HandLoad.QuarterTurn, () => HandLoad.GripOf(bag));
+    /// What the player handed over is held up by its back handle, its front to the player.
+    public void BagInto(HandLoad hand, Node bag, Vector3 rest)
+    {
+        var shown = PaidAt is { Alive: true, Active: true };
+        var turn = shown ? HandLoad.HalfTurn : HandLoad.QuarterTurn;
+        Juice.HopTo(bag, Node, rest, turn, 0.45f, 0.32f).OnDone(() =>
+        {
+            var grip = HandLoad.GripOf(bag);
+            hand.Take(bag, shown ? grip with { Z = TillProps.BagSize.Z / 2 + 0.02f } : grip, turn);
+        });
+    }
 
     // Clumsy moments ---------------------------------------------------------------------------------------------
 

@@ -53,8 +53,7 @@ public sealed class LentBasket(Customer guest)
             rack.Back(guest);
             return false;
         }
-        var (turn, grip) = guest.HoldOf(bag);
-        Juice.HopTo(bag, guest.Node, rightRest, turn, 0.45f, 0.32f).OnDone(() => guest.Hands.Right.Take(bag, grip(), turn));
+        guest.BagInto(guest.Hands.Right, bag, rightRest);
         BringBack();
         return true;
     }

@@ -26,45 +26,45 @@ public sealed class AdmiredGood(Customer guest)
         var slot = guest.BasketSlot(item, product);
         guest.Carried.Add((product, item));
         item.StopTweens();
-        item.Attach(guest.Node, keepWorld: true);
-        (good, from, turn, tookAt, middle) = (item, item.Position - guest.RightFist, item.Rotation, Time.Now, new(0, product.Center.Y, 0));
-        guest.HandBefore(BeforeFace);
+        Hold(item, product, BeforeFace);
         yield return guest.Face(ToRoom(section.Fixture.Facing, NextAtHand(section) ? Sideways : AwayFromShelf));
         yield return Wait.Seconds(LooksFor);
         guest.Nod();
         yield return Wait.Seconds(Nods);
-
-        good = null;
-        guest.LetGo();
-        if (!item.Alive || !guest.Basket.Alive) yield break;
-        Juice.HopTo(item, guest.Basket, slot.At, slot.Turn, 0.32f, 0.16f, slot.Scale);
-        guest.Bring(item, 0.3f);
-        if (guest.Contents.Alive) guest.Contents.Stir();
-        yield return Wait.Seconds(0.2f);
+        if (IntoBasket(item, slot)) yield return Wait.Seconds(0.2f);
     }
 
     /// The last thing comes out of the basket for another look.
     public IEnumerator LookAgain(bool overCounter = false)
     {
         if (guest.Carried.Count == 0 || guest.Carried[^1] is not { Product: { } product, Item: { Alive: true } item } || !guest.Basket.Alive || item.Parent != guest.Basket || item.Tweening()) yield break;
-        var (at, rest, size) = (item.LocalPosition, item.LocalRotation, item.Scale);
+        var slot = (item.LocalPosition, item.LocalRotation, item.Scale);
         if (guest.Contents.Alive) guest.Contents.Stir();
-        item.Attach(guest.Node, keepWorld: true);
-        (good, from, turn, tookAt, middle) = (item, item.Position - guest.RightFist, item.Rotation, Time.Now, new(0, product.Center.Y, 0));
-        guest.HandBefore(overCounter ? BesideFace : BeforeFace);
+        Hold(item, product, overCounter ? BesideFace : BeforeFace);
         yield return Wait.Seconds(Dice.Free.Range(1.6f, 2.6f));
         if (good != item) yield break;                                    // it is on the belt meanwhile
         guest.Nod();
         yield return Wait.Seconds(2 * Nods);
-        if (good != item) yield break;
+        if (good == item && IntoBasket(item, slot)) yield return Wait.Seconds(0.5f);
+    }
 
+    void Hold(Node item, ProductDefinition product, Vector3 place)
+    {
+        item.Attach(guest.Node, keepWorld: true);
+        (good, from, turn, tookAt, middle) = (item, item.Position - guest.RightFist, item.Rotation, Time.Now, new(0, product.Center.Y, 0));
+        guest.HandBefore(place);
+    }
+
+    /// False: one of them is gone.
+    bool IntoBasket(Node item, (Vector3 At, Quaternion Turn, Vector3? Scale) slot)
+    {
         good = null;
         guest.LetGo();
-        if (!item.Alive || !guest.Basket.Alive) yield break;
-        Juice.HopTo(item, guest.Basket, at, rest, 0.32f, 0.16f, size);
+        if (!item.Alive || !guest.Basket.Alive) return false;
+        Juice.HopTo(item, guest.Basket, slot.At, slot.Turn, 0.32f, 0.16f, slot.Scale);
         guest.Bring(item, 0.3f);
         if (guest.Contents.Alive) guest.Contents.Stir();
-        yield return Wait.Seconds(0.5f);
+        return true;
     }
 
     /// Somebody else takes the thing out of the hand.
