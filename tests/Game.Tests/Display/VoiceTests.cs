@@ -76,6 +76,7 @@ public class VoiceTests
         hud.Shown.Toast("Kedi acıktı");
         hud.Wait(0.3f);
         hud.Shown.OpenModal(new(1760, 960));
+        Assert.Null(Said());
         hud.Shown.Toast("Para yetmiyor");
         Assert.Equal("Para yetmiyor", Said());
         hud.Wait(4);

@@ -35,6 +35,21 @@ public class EditTests
     }
 
     [Fact]
+    public void What_hangs_where_the_hand_led_to_is_back_once_editing_ends()
+    {
+        using var shop = new LiveShop();
+        shop.Play();
+        shop.Wait(1.5f);
+        var grid = shop.Director.Grid;
+        shop.Director.Editing.EnterBuild();
+        shop.Wait(0.5f);
+        var place = grid.FirstFree(Floor.Kind("wall_shelf"), 0);
+        Assert.False(grid.BareWall(0, place));
+        shop.Director.LeaveMode();
+        Assert.True(grid.BareWall(0, place));
+    }
+
+    [Fact]
     public void A_unit_is_upgraded_while_a_colour_is_tried_on_it()
     {
         using var shop = Open();

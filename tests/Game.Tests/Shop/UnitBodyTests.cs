@@ -50,6 +50,24 @@ public class UnitBodyTests
     }
 
     [Fact]
+    public void A_door_stays_out_of_the_players_way_when_others_reach_in()
+    {
+        using var host = new HeadlessHost();
+        var cooler = Build(Floor.Kind("fridge"), 0.9f);
+        var door = cooler.Body.Child("Door0")!;
+        cooler.SetFocused(true);
+        host.Wait(1, 1 / 20f);
+        cooler.Peek(0);
+        Assert.False(door.Active);
+        cooler.SetFocused(false);
+        Assert.True(door.Active);
+        host.Wait(1, 1 / 20f);
+        cooler.Peek(0);
+        host.Wait(1, 1 / 20f);
+        Assert.True(door.Active && door.Scale == Vector3.One);
+    }
+
+    [Fact]
     public void The_hand_spray_fills_up_again_and_freshens_only_greens()
     {
         using var host = new HeadlessHost();

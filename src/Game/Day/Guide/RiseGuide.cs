@@ -21,7 +21,7 @@ public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
             HideHand();
             return;
         }
-        if (!Shop.Underway || Shop.Closing || Shop.AfterHours || Shop.FirstDayCalm || Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Shop.Guided || Shop.NextGoal.Leading || Camera.Busy)
+        if (!Shop.Underway || Shop.Closing || Shop.AfterHours || Shop.FirstDayCalm || Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Shop.Guided || Shop.NextGoal.Leading != null || Camera.Busy)
         {
             quietSince = -1;
             HideHand();

@@ -83,10 +83,7 @@ partial class MenuDressing
     {
         shut.Attach(face);
         UIBuild.Stretch(shut);
-        if (shut.Get<Image>() is { } veil)
-        {
-            (veil.Color, veil.TakesTouches) = (Clear, false);
-        }
+        if (shut.Get<Image>() is { } veil) (veil.Color, veil.TakesTouches) = (Clear, false);
         var icon = shut.Child("Icon")?.Get<Image>();
         if (icon.Alive)
         {

@@ -22,6 +22,7 @@ static partial class CardKit
     static RailItem RailButton(RectNode rail, RailEntry entry, float y, Action<string> pick)
     {
         var lip = UIBuild.Panel("Rail_" + entry.Key, rail, UIKit.Deep(RailOff));
+        UIBuild.Anchor(lip.Rect, TopLeft, new(0, y), new(RailWidth, RailHeight));
         var face = UIBuild.Panel("Face", lip.Node, RailOff, raycast: false);
         UIBuild.Stretch(face.Rect, 3, 3, 7, 3);
         lip.Node.Add(new Button { Target = face, Clicked = () => pick(entry.Key) });
@@ -31,8 +32,10 @@ static partial class CardKit
         picture.Node.Active = entry.Picture.Alive;
         if (entry.Locked) picture.Color = Color.White.With(0.5f);
         bool second = !string.IsNullOrEmpty(entry.Sub);
-        var name = UIBuild.Text("Name", face.Node, entry.Name, 26, entry.Locked ? Faded : Palette.Ink, Align.Left);
+        var name = UIBuild.Text("Name", face.Node, "", 28, entry.Locked ? Faded : Palette.Ink, Align.Left);
+        UIBuild.Anchor(name.Rect, TopLeft, new(82, -4), new(138, second ? 50 : 74));
         (name.Bold, name.Wrap, name.LineSpacing) = (true, Wrap.Normal, -24);
+        TextFit.Set(name, entry.Name, 28, 18, 28);
         var sub = second ? UIBuild.Text("Sub", face.Node, "", 22, Faded, Align.Left) : null;
         if (sub != null)
         {
@@ -42,18 +45,7 @@ static partial class CardKit
         var badge = UIBuild.Badge(lip.Node, Palette.Coral, Palette.Cream);
         badge.Size = 28;
         UIBuild.Anchor((RectNode)badge.Node.Parent!, TopLeft, new(-10, 10), new(46));
-        var item = new RailItem(entry.Key, lip, face, picture, name, sub, badge, entry.Locked);
-        PlaceRail(item, y, RailWidth, RailHeight);
-        return item;
-    }
-
-    /// Where a button stands in its column, and how large.
-    public static void PlaceRail(RailItem item, float y, float width, float height)
-    {
-        UIBuild.Anchor(item.Lip.Rect, new(0, 1), new(0, y), new(width, height));
-        item.Picture.Rect.SizeDelta = new(MathF.Min(66, height - 16));
-        UIBuild.Anchor(item.Name.Rect, new(0, 1), new(82, -4), new(width - 102, item.Sub != null ? 50 : height - 18));
-        TextFit.Set(item.Name, item.Name.Text, 28, 18, 28);
+        return new(entry.Key, lip, face, picture, name, sub, badge, entry.Locked);
     }
 
     public static void PickRail(IEnumerable<RailItem> items, string? key)

@@ -13,7 +13,7 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
     const float StripEdge = 130, PastStrip = 92;                          // canvas units: the buttons along the screen's sides, and how far it stands from their middle
     const float BodyFaces = 2.6f;                                         // half faces from a face's middle down to the knees: nobody is cut in two
 
-    FacesInView? faces;
+    readonly FacesInView faces = new(shop);
     RectNode? bubble, tail;
     Label? label;
     Func<Vector2?>? aim;
@@ -26,8 +26,6 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
 
     /// Where it stands from what it speaks of.
     enum Side { Above, Below, Right, Left }
-
-    FacesInView Faces => faces ??= new(Shop);
 
     public bool Showing => bubble is { Alive: true, Active: true } && !leaves;
 
@@ -172,7 +170,7 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
     {
         var corner = new Vector2(Hud.Root.Area.X, Hud.Root.Area.Y);
         if (Shop.Cafe is { Bar: { Alive: true, Waiting: not null } bar } && Shop.ScreenPoint(bar.MachineTop - new Vector3(0, FacesInView.Half, 0)) is { } machine && Hud.Root.FromScreen(machine, out var there) && box.Contains(there - corner)) return true;
-        return Faces.In(box, wholeBodies ? BodyFaces : 1);
+        return faces.In(box, wholeBodies ? BodyFaces : 1);
     }
 
     /// Buttons, but for the one that it speaks of. `box`: from the lower left corner of the safe area.

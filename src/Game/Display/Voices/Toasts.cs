@@ -26,7 +26,8 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     float backAt;                                                         // when it shows again after a change of places; 0: it shows
     bool leaves, onCard;                                                  // said while a card was open
 
-    public RectNode? Shown => pill is { Alive: true, ActiveInTree: true } ? pill : null;
+    /// Not one that waits until a card is closed.
+    public RectNode? Shown => pill is { Alive: true, ActiveInTree: true } && !Behind(onCard) ? pill : null;
 
     /// The text is already in the player's language.
     public void Say(string? text)
@@ -58,7 +59,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     public void SayNow(string? text)
     {
         if (string.IsNullOrEmpty(text) || !label.Alive) return;
-        if (Shown != null && Behind(onCard)) Say(text);
+        if (pill!.Active && Behind(onCard)) Say(text);
         else Show(text);
     }
 
@@ -73,7 +74,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     /// What it asked for is done or over.
     public void Unsay(string text)
     {
-        if (queue.RemoveAll(other => other.Text == text) == 0 && Shown != null && label!.Text == text) until = MathF.Min(until, Time.Real + 1.25f * LeaveSeconds);
+        if (queue.RemoveAll(other => other.Text == text) == 0 && pill is { Alive: true, Active: true } && label!.Text == text) until = MathF.Min(until, Time.Real + 1.25f * LeaveSeconds);
     }
 
     public void Build()

@@ -51,7 +51,8 @@ public sealed class Meetings(CustomerDirector shop)
     }
 
     bool Free(Vector3 middle, Customer host) =>
-        Seen(middle) && (middle.X > ByDoor || Quiet) && !FloorBlocks.Blocked(middle, Room) && !shop.Till.Line.Near(middle, FromLine) && !Crowd.Taken(middle, host.Node, Room)
+        middle.X + Room < shop.Grid.RoomEndOn(ShopFloors.At(middle.Y)) && Seen(middle) && (middle.X > ByDoor || Quiet)
+        && !FloorBlocks.Blocked(middle, Room) && !shop.Till.Line.Near(middle, FromLine) && !Crowd.Taken(middle, host.Node, Room)
         && !open.Exists(other => OnStorey(other.Middle, host) && MathF.Abs(other.Middle.X - middle.X) < Between);
 
     static bool OnStorey(Vector3 place, Customer guest) => MathF.Abs(place.Y - guest.Node.Position.Y) < Crowd.SameStorey;

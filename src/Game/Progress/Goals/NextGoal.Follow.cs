@@ -11,9 +11,8 @@ partial class NextGoal
     float until;
     int before;                                                           // units
 
-    /// The hand shows the player where a unit goes.
-    public bool Leading => unit != null;
-    public FixtureDefinition? LeadsTo => unit;
+    /// The hand shows the player where such a unit goes.
+    public FixtureDefinition? Leading => unit;
 
     public void Follow()
     {

@@ -6,7 +6,7 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
 {
     const float PullBack = 1.8f, FirstPullBack = 0.35f;                   // metres that the camera steps back; there is one wall to see on the first day
     const float Lift = 0.05f;                                             // metres that a carried unit floats
-    public static readonly Quaternion Held = Maths.Euler(0, 0, -2.5f);    // what isn't bought yet hangs from the finger
+    public static readonly Quaternion Held = Maths.Euler(0, 0, -2.5f);    // what comes out of a tray hangs from the finger
     const float FollowTime = 0.07f, TapTime = 0.6f;                       // seconds
     const float EdgeBand = 0.12f, EdgeSpeed = 3.2f;                       // share of the screen's width; metres a second
     const float AnchorSlack = 30;                                         // pixels
@@ -65,6 +65,7 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
         Layer.ShowSell(false);
         Grid.ShowMarkers(false);
         mark.Clear();
+        Grid.Cover(null, 0);
         (Shop.Camera.PullBack, Shop.Camera.FloorLocked) = (0, false);
         Grid.HoldTrim = false;
         Grid.Refit();
@@ -91,7 +92,7 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
     {
         Layer.StepAside(editing.Card.Shown != null);
         Layer.MarkCard(!Carrying ? Awaited : isNew && fromStorage == null ? carried!.Definition : null);
-        if (Carrying && carried!.Node.Active) mark.Show(carried.Definition, Grid.PositionOf(carried.Definition, cell), fresh: isNew && fromStorage == null);
+        if (Carrying && carried!.Node.Active) mark.Show(carried.Definition, Grid.PositionOf(carried.Definition, cell), hangs: isNew);
         else if (editing.Card.Shown is { } shown) mark.Show(shown.Definition, shown.Node.Position);
         else if (Awaited is { } kind && Grid.FirstFree(kind, Grid.Floor) is >= 0 and var free)
         {
@@ -105,7 +106,7 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
         }
     }
 
-    FixtureDefinition? Awaited => !Shop.Guided ? Shop.NextGoal.LeadsTo : Grid.Units.Count == 0 ? Shop.Catalog.Fixture("wall_shelf") : null;
+    FixtureDefinition? Awaited => !Shop.Guided ? Shop.NextGoal.Leading : Grid.Units.Count == 0 ? Shop.Catalog.Fixture("wall_shelf") : null;
 
     /// What the player calls the unit.
     static string Called(Fixture? unit)

@@ -11,8 +11,8 @@ sealed class PlaceMark(MarketDirector shop)
     FixtureDefinition? shown;
     bool bare;                                                            // the frame leaves no room for a sign
 
-    /// Once a frame. `place`: where the unit stands or would stand. `empty`: nothing stands there yet; `fresh`: it hangs from the finger, not bought yet.
-    public void Show(FixtureDefinition? kind, Vector3 place, bool empty = false, bool fresh = false)
+    /// Once a frame. `place`: where the unit stands or would stand. `empty`: nothing stands there yet; `hangs`: it hangs askew from the finger.
+    public void Show(FixtureDefinition? kind, Vector3 place, bool empty = false, bool hangs = false)
     {
         if (kind == null)
         {
@@ -22,7 +22,7 @@ sealed class PlaceMark(MarketDirector shop)
         }
         if (kind != shown || empty != bare || !frame.Alive) Make(kind, empty);
         frame!.Position = place with { Z = place.Z - kind.Depth - 0.03f };
-        frame.Rotation = fresh ? BuildMode.Held : Quaternion.Identity;
+        frame.Rotation = hangs ? BuildMode.Held : Quaternion.Identity;
         frame.Active = true;
         sample?.Active = true;
         sample?.Position = place;

@@ -7,14 +7,14 @@ partial class UnitCard
 {
     const string Warn = "<color=#E8584E>", WarnEnd = "</color>";
 
-    public const float PictureWide = 320, BesidePicture = 392;
+    public const float BesidePicture = 392;
     static readonly Color UnitPlate = new(0.9843137f, 0.94509804f, 0.8862745f);
 
     /// A unit's picture on its plate.
     public void UnitPicture(RectNode card, FixtureDefinition kind, bool box = false)
     {
         var plate = UIBuild.Panel("Plate", card, UnitPlate, raycast: false);
-        UIBuild.Anchor(plate.Rect, new(0, 1), new(40, -150), new(PictureWide, 310));
+        UIBuild.Anchor(plate.Rect, new(0, 1), new(40, -150), new(320, 310));
         Picture("Picture", plate.Node, kind.Icon.IfAlive ?? Catalog.Icon("shelf"), Middle, default, 296);
         if (!box) return;
         var corner = Picture("Box", plate.Node, Catalog.Icon("box"), new(1, 0), default, 116);

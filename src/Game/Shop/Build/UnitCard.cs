@@ -18,7 +18,6 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
 
     RectNode? unitCardModal;
     UnitView? open;
-    int actions;                                                          // buttons at its foot
 
     /// The unit that the open card is about.
     public Fixture? Shown => FixtureCardOpen ? open?.Shown.IfAlive : null;
@@ -41,7 +40,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
     {
         if (!unit.Alive) return;
         var again = FixtureCardOpen;
-        var dim = Hud.OpenDim(LightDim.With(0.06f));                             // the unit keeps its colours
+        var dim = Hud.OpenDim(LightDim.With(0.06f));                    // the unit keeps its colours
         unitCardModal = dim;
         var bottom = !InLowerHalf(unit);
         var card = Hud.CardAt(dim, new(0.5f, bottom ? 0 : 1), new(0, bottom ? 24 : -48), new(1320, 508));
@@ -63,17 +62,17 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         if (!kind.IsSeating) Shop.Signs.Card.SignButton(card, unit);
         else if (unit.Table!.Count(SeatState.Taken) is > 0 and var guests) CornerWords(card, "Guests", Tr.F("Şu an {0} misafir oturuyor", guests), 28, Faded, new(720, -22), new(480, 48), Align.Right);
 
-        actions = clear ? 3 : 2;
-        ActionSlot(UIBuild.Button("Sell", card, Tr.F("Sat · {0}", Money.Signed(editing.Build.Refund(unit))), Palette.Cream, 30, () => Settled(view, ShowSellFixture)), 0);
+        var slots = clear ? 3 : 2;
+        ActionSlot(UIBuild.Button("Sell", card, Tr.F("Sat · {0}", Money.Signed(editing.Build.Refund(unit))), Palette.Cream, 30, () => Settled(view, ShowSellFixture)), 0, slots);
         ActionSlot(UIBuild.Button("Store", card, Tr.Get("Depoya koy"), Palette.Cream, 30, () => Settled(view, settled =>
         {
             Hud.CloseModal();
             editing.Build.StoreFromCard(settled);
-        })), 1);
+        })), 1, slots);
         if (clear)
         {
             var all = UIBuild.Button("ShelfClear", card, Tr.Get("Hepsini depoya gönder"), Palette.Cream, 26, () => Settled(view, settled => Shop.Clearing.Open(settled, fromCard: true)));
-            ActionSlot(all, 2);
+            ActionSlot(all, 2, slots);
         }
         if (unit.Vend.Alive) Shop.Machines.DressCard(card, unit, () => Settled(view, settled =>
         {
@@ -90,11 +89,11 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         return middle.Z > 0 && middle.Y < 0.5f;
     }
 
-    /// Places a button at the card's foot.
-    void ActionSlot(Button button, int slot)
+    /// Places a button at the card's foot, one of so many.
+    static void ActionSlot(Button button, int slot, int slots)
     {
         const float across = 1248, gap = 12;
-        var wide = (across + gap) / actions - gap;
+        var wide = (across + gap) / slots - gap;
         UIBuild.Anchor(button.Rect, default, new(24 + (wide + gap) * slot, 16), new(wide, 82));
         FitLabel(button, 20, 30);
     }

@@ -47,7 +47,7 @@ public sealed class OpeningArch : Component
         for (int i = 0; i < Balloons; i++)
         {
             int number = i;
-            if (At(i).Y >= UnderSign && i < Balloons - 1) continue;
+            if (At(i).Y >= UnderSign) continue;
             var balloon = new Node("Balloon", all);
             balloon.Position = At(i);
             Geo.Shared(FormattableString.Invariant($"ArchBalloon{i % 2}-{Colour(i)}"), balloon, g =>
@@ -90,7 +90,11 @@ public sealed class OpeningArch : Component
     {
         g.Skin = white;
         g.Paint = cream;
-        for (int i = 0; i < Segments; i++) if (MathF.Max(On(i * MathF.PI / Segments).Y, On((i + 1) * MathF.PI / Segments).Y) < UnderSign) g.Tube(On(i * MathF.PI / Segments), On((i + 1) * MathF.PI / Segments), 0.02f);
+        for (int i = 0; i < Segments; i++)
+        {
+            var (from, to) = (On(i * MathF.PI / Segments), On((i + 1) * MathF.PI / Segments));
+            if (MathF.Max(from.Y, to.Y) < UnderSign) g.Tube(from, to, 0.02f);
+        }
         foreach (float x in (ReadOnlySpan<float>)[ShopDoor.DoorX - 1, ShopDoor.DoorX + 1])
         {
             g.Paint = cream;

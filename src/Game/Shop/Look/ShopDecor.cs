@@ -23,45 +23,44 @@ public sealed class ShopDecor : Component
     {
         var tell = lost;
         EndTry();
-        foreach (var piece in Pieces) if (piece.Root.Alive) piece.Root.Active = owned.Contains(piece.Id);
+        foreach (var piece in Pieces) Stand(piece, owned.Contains(piece.Id));
         tell?.Invoke();
     }
 
     /// Shows a piece before it is paid; `still` is asked every frame, `gone` hears that the trial ended without a purchase.
     public void Try(string id, Func<bool>? still, Action? gone)
     {
-        if (Of(id)?.Root is not { Alive: true } root) return;
+        if (Of(id) is not { Root: { Alive: true } root } piece) return;
         if (Trying != id)
         {
             EndTry();
             if (root.Active) return;
             Trying = id;
-            Grow(root, 0.45f, 0.3f).Real();
+            Grow(piece, 0.45f, 0.3f).Real();
         }
         (holds, lost, watching) = (still, gone, true);
     }
 
     public void EndTry()
     {
-        var tried = Of(Trying)?.Root;
+        var tried = Of(Trying);
         (Trying, holds, lost) = (null, null, null);
-        if (!tried.Alive) return;
-        tried.StopTweens();
-        tried.Scale = Vector3.One;
-        tried.Active = false;
+        if (tried is not { Root: { Alive: true } root }) return;
+        root.StopTweens();
+        root.Scale = Vector3.One;
+        Stand(tried, false);
     }
 
     /// The piece has just been bought.
     public void Reveal(string id)
     {
-        if (Of(id)?.Root is not { Alive: true } root) return;
+        if (Of(id) is not { Root: { Alive: true } root } piece) return;
         if (Trying != id)
         {
-            Grow(root, 0.6f, 0.35f);
+            Grow(piece, 0.6f, 0.35f);
             return;
         }
         (Trying, holds, lost) = (null, null, null);
-        root.Active = true;
         root.StopTweens();
         root.Scale = Vector3.One;
         root.PunchScale(new(0.12f), 0.5f).Delay(0.3f).With(root);
@@ -69,7 +68,6 @@ public sealed class ShopDecor : Component
 
     protected override void Step()
     {
-        foreach (var (_, root, _, until) in Pieces) if (until.Alive && until.Active == root?.Active) until.Active = !until.Active;
         if (!watching) return;
         if (Trying == null) watching = false;
         else if (holds != null && !holds())
@@ -80,9 +78,16 @@ public sealed class ShopDecor : Component
         }
     }
 
-    static Tween Grow(Node root, float seconds, float delay)
+    static void Stand(Piece piece, bool on)
     {
-        root.Active = true;
+        piece.Root.IfAlive?.Active = on;
+        piece.Until.IfAlive?.Active = !on;
+    }
+
+    static Tween Grow(Piece piece, float seconds, float delay)
+    {
+        Stand(piece, true);
+        var root = piece.Root!;
         root.StopTweens();
         root.Scale = new(0.01f);
         return root.ScaleTo(1, seconds).Ease(Ease.OutBack).Delay(delay).With(root);

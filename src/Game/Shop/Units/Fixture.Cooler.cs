@@ -87,11 +87,11 @@ partial class Fixture
         if (catalogue is { } catalog) WorldFx.Mist(at, catalog.Puff, width);
     }
 
-    /// Somebody reaches into a column: a door or a lid opens, and shuts a moment after the last reach.
+    /// Somebody reaches into a column: a door or a lid opens, and shuts a moment after the last reach. While the player stocks the unit, its doors are out of the way already.
     public void Peek(int column)
     {
         if (Lid != null) Lid.Peek(column);
-        else if (column >= 0 && column < doors.Count)
+        else if (!focused && column >= 0 && column < doors.Count)
         {
             doorCloseAt[column] = Time.Now + StaysOpen;
             Swing(column, true);

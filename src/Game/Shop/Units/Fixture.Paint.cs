@@ -32,7 +32,9 @@ partial class Fixture
     public Color Colour => Paint == 0 ? OwnColour : PaintOf(Definition, Paint);
 
     /// What it wears without a paint: its aisle's colour, else its kind's.
-    public Color OwnColour => Wears is { } posed ? posed : !WearsAisle ? Definition.Paint : (Bare ? null : AisleTones.Of(SignCategory)) ?? (Definition.Storage == StorageKind.Dry && (Bare || SignCategory == null) ? PlainWood : Definition.Paint);
+    public Color OwnColour => Wears ?? (WearsAisle ? AisleColour : Definition.Paint);
+
+    Color AisleColour => (Bare ? null : AisleTones.Of(SignCategory)) ?? (Definition.Storage == StorageKind.Dry && (Bare || SignCategory == null) ? PlainWood : Definition.Paint);
 
     bool WearsAisle => Definition.Storage is StorageKind.Dry or StorageKind.Toys or StorageKind.Home && !InMiddle && !Vending.IsVend(Definition);
     public float Boost => Boosts[Math.Clamp(Tier, 0, TopTier)];

@@ -22,7 +22,7 @@ partial class Fixture
     public float ClampBand(float y)
     {
         var half = StockBand / 2;
-        var low = half + (VendBand == null ? -0.06f : 0.11f);             // a machine needs no floor before it
+        var low = half + 0.11f;                                           // a machine needs no floor before it
         return Math.Clamp(y, low, Math.Max(low, Definition.Height + 0.1f - half));
     }
 

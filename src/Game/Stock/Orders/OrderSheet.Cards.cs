@@ -118,14 +118,13 @@ partial class OrderSheet
         card.Icon.Alpha = product.Icon.Alive ? 1 : 0;
         TextFit.Set(card.Name, product.DisplayName, 34, 20, 34);
         var deal = Shop.Prices.Deals.Contains(product);
-        card.Tag.Node.Active = card.Tagged = deal || Shop.Prices.Dear.Contains(product);
+        card.Tagged = deal || Shop.Prices.Dear.Contains(product);
         if (card.Tagged)
         {
             card.Tag.Color = deal ? DealTint : Palette.Coral;
             TextFit.Set(card.TagText, deal ? Tr.Get("%25 İNDİRİM") : Tr.Uppered(Tr.Get("Pahalı")), 24, 15, 24);
         }
         UpdateCard(card);
-        PlacePicture(card);
     }
 
     /// In the middle of what sticker and status leave of its tile.
@@ -171,13 +170,9 @@ partial class OrderSheet
             card.Pill.Color = StatusColour(status);
             card.PillText.Color = UIBuild.OnBand(card.Pill.Color);
             TextFit.Set(card.PillText, StatusName(status), 24, 15, 24);
-            PlacePicture(card);
         }
-        if (card.Tag.Node.Active != (missing == null && card.Tagged))
-        {
-            card.Tag.Node.Active = !card.Tag.Node.Active;                 // nobody is tempted to what has no shelf
-            PlacePicture(card);
-        }
+        card.Tag.Node.Active = missing == null && card.Tagged;            // nobody is tempted to what has no shelf
+        PlacePicture(card);
         var full = boxes >= Ordering.MostOfOne || missing != null && boxes < 1;
         if (full == card.Full) return;
         card.Full = full;

@@ -5,7 +5,6 @@ namespace Pennyway;
 /// The chips beside the sheet's cards: what is missing, everything, and the departments with what the cart holds of each.
 partial class OrderSheet
 {
-    public const float ChipHigh = 74;
     const float ChipApart = 7, ChipBadge = 40, ChipText = 26;
     const float ColumnTop = 140, ColumnHigh = 664, ColumnWide = 270;
     const float BesideGoods = 24;                                         // down to where the goods begin
@@ -147,8 +146,7 @@ partial class OrderSheet
             }
             if (count == null) continue;
             count.Text = Number(boxes);
-            var badge = count.Node.Parent!;
-            if (badge.Active != boxes > 0) badge.Active = boxes > 0;
+            count.Node.Parent!.Active = boxes > 0;
         }
         if (missingChip.Alive && MissingCount() is var missing && missing != missingShown)
         {

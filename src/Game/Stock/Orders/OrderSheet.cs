@@ -190,8 +190,7 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
             if (Shop.Coins != coinsShown || Shop.Stock.Stamp != stamp) Refresh();
         }
         grid!.Warm();
-        var alpha = Hud.Toasts.Shown == null ? 1 : 0;                     // what is said takes its place
-        if (total!.Alpha != alpha) total.Alpha = alpha;
+        total!.Alpha = Hud.Toasts.Shown == null ? 1 : 0;                  // what is said takes its place
     }
 
     public void NudgeStockroom()

@@ -28,7 +28,7 @@ partial class StoreroomCards
         {
             var tab = Shop.Ordering.Sheet.TabButton(strip, $"Sort_{sort}", text, () => Sort(sort));
             var wide = Math.Clamp(17 * text.Length + 96, 150, 300);
-            UIBuild.Anchor(tab.Rect, TopLeft, new(x, UIKit.IsTab(tab) ? -8 : -4), new(wide, OrderSheet.ChipHigh));
+            UIBuild.Anchor(tab.Rect, TopLeft, new(x, UIKit.IsTab(tab) ? -8 : -4), new(wide, 74));
             tabs.Add((sort, tab));
             x += wide + 12;
         }
