@@ -239,7 +239,7 @@ static class CellarRoom
             for (int i = 0; i < 12; i++)
             {
                 Vector3 fruit = new(middle - 0.125f + i % 4 * 0.083f, deck + 0.165f + 0.02f * Geo.Hash(i, crate), z - 0.15f + i / 4 * 0.14f);
-                g.Color(i % 3 == 0 ? light : dark).Ball(fruit, new(0.052f, 0.05f, 0.055f), 3);
+                g.Color(i % 3 == 0 ? light : dark).Ball(fruit, new(0.052f, 0.05f, 0.055f), 2);
                 if (i % 3 == crate) g.Color("6FA04E").Leaf(fruit + new Vector3(0, 0.045f, -0.01f), new(0.7f, 0.5f, -0.4f), Vector3.UnitY, 0.07f, 0.035f, g.Skin!, 0.01f, 0.2f, 3);
             }
             crate++;
