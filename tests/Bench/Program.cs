@@ -28,7 +28,6 @@ return asked.Left switch
     ["cards", var folder, var door] => Days.Cards(folder, seed, language, door, nights, grown),
     ["room", var folder, .. var only] => RoomViews.Photograph(folder, seed, shop, rain, weigh, only),
     ["places", var folder, .. var only] => PlaceViews.Photograph(folder, seed, shop, after, rain, only),
-    ["glances", var folder, .. var only] => Glances.Photograph(folder, seed, shop, after, only),
     ["town", var folder, .. var only] => TownViews.Photograph(folder, seed, grown, rain, only),
     ["home", var folder] => HomeViews.Photograph(folder, seed, grown),
     ["storeys", var folder, .. var only] => StoreyViews.Photograph(folder, seed, grown, only.Contains("cafe")),

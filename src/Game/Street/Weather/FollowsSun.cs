@@ -37,10 +37,8 @@ public sealed class FollowsSun : Component
         float hour = light.Alive ? light.Hour : 10;
         if (MathF.Abs(hour - shown) < 0.02f) return;
         shown = hour;
-        int next = 1;
-        while (next < path.Length - 1 && path[next].Hour < hour) next++;
-        var (from, to) = (path[next - 1], path[next]);
-        float t = Math.Clamp((hour - from.Hour) / (to.Hour - from.Hour), 0, 1), strength = from.Strength + (to.Strength - from.Strength) * t;
+        var (from, to, t) = ShopLight.RowsAt(path, static row => row.Hour, hour);
+        float strength = from.Strength + (to.Strength - from.Strength) * t;
         if (Late) strength *= Maths.Smooth(Math.Clamp(hour - 14.8f, 0, 1));
         else Node.Scale = new(hour < Overhead || !Turns ? 1 : -1, 1, from.Reach + (to.Reach - from.Reach) * t);
         foreach (var layer in layers) if (layer.Alive) layer.Tint = Color.Lerp(Color.White, Honey, Math.Clamp((hour - 15) / 1.5f, 0, 1)) with { A = strength };

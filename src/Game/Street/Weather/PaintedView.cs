@@ -37,9 +37,7 @@ public sealed class PaintedView : Component
 
     static Color Land(float hour)
     {
-        int next = 1;
-        while (next < land.Length - 1 && land[next].Hour < hour) next++;
-        var (from, to) = (land[next - 1], land[next]);
-        return Color.Lerp(from.Paint, to.Paint, Math.Clamp((hour - from.Hour) / (to.Hour - from.Hour), 0, 1));
+        var (from, to, way) = ShopLight.RowsAt(land, static row => row.Hour, hour);
+        return Color.Lerp(from.Paint, to.Paint, way);
     }
 }

@@ -47,13 +47,18 @@ partial class ShopLight
     /// A room without lamps is blue, not brown.
     static readonly Vector3 Twilight = new(0.84f, 0.95f, 1.42f);
 
+    /// Between which two rows of a table an hour lies, and how far.
+    internal static (T From, T To, float Way) RowsAt<T>(T[] rows, Func<T, float> hour, float at)
+    {
+        int next = 1;
+        while (next < rows.Length - 1 && hour(rows[next]) < at) next++;
+        return (rows[next - 1], rows[next], Between(at, hour(rows[next - 1]), hour(rows[next])));
+    }
+
     /// The shop's lamps, and dusk in the room without them, leave the street's own light as it is.
     void Tone(float at, in Key room)
     {
-        int next = 1;
-        while (next < tones.Length - 1 && tones[next].Hour < at) next++;
-        var (from, to) = (tones[next - 1], tones[next]);
-        float t = Between(at, from.Hour, to.Hour);
+        var (from, to, t) = RowsAt(tones, static tone => tone.Hour, at);
         (Lighting.SunTone, Lighting.AirTone) = (Vector3.Lerp(from.Sun, to.Sun, t), Vector3.Lerp(from.Air, to.Air, t));
         Lighting.LampTone = from.Lamps + (to.Lamps - from.Lamps) * t;
         Lighting.StreetTone = Vector3.Lerp(from.Street, to.Street, t) * (Strength(Outside(at)) / Strength(room));
