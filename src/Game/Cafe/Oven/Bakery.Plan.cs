@@ -27,7 +27,7 @@ partial class Bakery
     bool Payable(PastryPlan pastry) => CostOf(pastry.Product) is var cost && Shop.Stock.SpareCoins >= cost && Shop.CanAfford(cost);
 
     /// Somebody fills the shelves.
-    bool Hands => Shop.Staff.Count(StaffRole.Stocker) > 0;
+    bool Hands => Shop.Staffing.Crew?.PastryHands == true;
 
     /// The barista puts in what is wanted most; false when nothing is.
     public bool BakeNext()
@@ -38,6 +38,7 @@ partial class Bakery
         if (!Bake(pastry.Product)) return false;
         Shop.Kept.AddCount(SpentToday, cost);
         Shop.Kept.AddCount(BaristaSpent, cost);
+        Shop.Staffing.ShowSpent(StaffRole.Barista, cost);
         if (pastry.Ahead) Shop.Kept.AddCount(AheadToday, 1);
         lookUntil = 0;
         return true;
