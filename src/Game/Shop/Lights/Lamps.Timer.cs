@@ -40,6 +40,7 @@ partial class Lamps
     {
         if (!TimerOn || heldAfterDusk || Dusk <= 0 && (heldInRain || !Shop.Rain.Falls)) return false;
         Put(true, animate: true);
+        hinted |= Dusk > 0;                                               // who puts them out again knows the switch
         if (State.Cozy.lightTimerSaid >= MostTold) return true;
         State.Cozy.lightTimerSaid++;
         State.MarkCozyDirty();
