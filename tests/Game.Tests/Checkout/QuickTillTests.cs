@@ -103,6 +103,32 @@ public class QuickTillDayTests
     }
 
     [Fact]
+    public void While_the_shop_is_edited_a_tap_on_its_tag_never_takes_the_shelf_behind()
+    {
+        using var shop = new LiveShop(Rich(""","kiosk":true,"kioskMoved":true,"kioskX":2.4,"fixtures":[{"fixture":"wide_shelf","cell":0,"atWall":true},{"fixture":"wide_shelf","cell":2,"atWall":true},{"fixture":"wide_shelf","cell":4,"atWall":true},{"fixture":"wide_shelf","cell":6,"atWall":true}]"""));
+        shop.Play();
+        shop.Wait(1);
+        var director = shop.Director;
+        director.Hud.CloseModal(quiet: true);
+        director.Editing.EnterBuild();
+        director.Camera.Roam(2.4f, instant: true);
+        shop.Wait(1.5f);
+        Tap(director.QuickTill.Counter!.Node.Position + new Vector3(-0.3f, 1.42f, -0.3f));      // the tag that asks for it
+        shop.Tap("Move");
+        shop.Wait(1);
+        var from = director.QuickTill.Counter!.Node.Position.X;
+        Tap(World.Find("QuickTillPlace")!.Position + new Vector3(-0.3f, 0.7f, 0));
+        shop.Wait(1);
+        Assert.NotEqual(from, director.QuickTill.Counter!.Node.Position.X, 0.5f);
+
+        void Tap(Vector3 point)
+        {
+            var at = director.View.ToScreen(point);
+            shop.Host.Tap(at.X, at.Y);
+        }
+    }
+
+    [Fact]
     public void Counters_push_it_aside_and_without_a_place_it_closes_until_there_is_one()
     {
         using var shop = new LiveShop(Rich(""","kiosk":true"""));

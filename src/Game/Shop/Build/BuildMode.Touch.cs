@@ -15,7 +15,7 @@ partial class BuildMode
             if (other.Floor != Grid.Floor || !other.Hit.Alive || !other.Hit.Hit(ray, nearest, out var hit) || hit.Distance >= nearest) continue;
             (unit, nearest) = (other, hit.Distance);
         }
-        if (unit == null) return false;
+        if (unit == null || Shop.QuickTill.StandsBefore(ray, nearest)) return false;
         if (Crowded(unit))
         {
             Refuse(Tr.Get("Kasada müşteri var: sıra bitince taşı"));
