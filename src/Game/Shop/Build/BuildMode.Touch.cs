@@ -7,6 +7,7 @@ partial class BuildMode
     {
         if (Carrying) return false;
         EndLeftTrial();
+        if (Shop.QuickTill.Wants(at)) return false;
         var ray = Shop.View.RayAt(at);
         Fixture? unit = null;
         var nearest = Reach;
@@ -15,7 +16,7 @@ partial class BuildMode
             if (other.Floor != Grid.Floor || !other.Hit.Alive || !other.Hit.Hit(ray, nearest, out var hit) || hit.Distance >= nearest) continue;
             (unit, nearest) = (other, hit.Distance);
         }
-        if (unit == null || Shop.QuickTill.StandsBefore(ray, nearest)) return false;
+        if (unit == null) return false;
         if (Crowded(unit))
         {
             Refuse(Tr.Get("Kasada müşteri var: sıra bitince taşı"));
