@@ -31,7 +31,7 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
     {
         Fixture.FreshlyBaked = () => Shop.Prepping || Shop.DayFraction < 0.4f;
         ProduceMist.Create(Shop.Node, Catalog.Puff, Sounds.Work.MistSoft, () => View, () => Shop.Mode is MarketMode.Idle or MarketMode.Roam, () => Shop.ViewFloor);
-        if (Shop.Touches.Alive) Shop.Touches.LongPress = EditLongPress;
+        if (Shop.Touches.Alive) Shop.Touches.LongPress = at => Shop.Lamps.Hold(at) || EditLongPress(at);
     }
 
     public override void Step()
