@@ -16,7 +16,7 @@ partial class Staffing
 
     readonly List<BuyLine> buying = [];
     readonly Dictionary<ProductDefinition, float> clerkNoticed = [], clerkOrdered = [];
-    (int Day, StockReason Why) toldHold;
+    (int Day, StockReason Why, bool Full) toldHold;
     float toldHoldAt = -HoldEvery;
 
     /// What kept the stock clerk from ordering all that is due.
@@ -87,16 +87,17 @@ partial class Staffing
     /// Once a day for each cause, and not too often.
     void TellHold()
     {
+        var hold = (State.Day, ClerkHold, Full: ClerkHold == StockReason.Room && Shop.Storeroom.Used >= Shop.Storeroom.Capacity);
         string? why = ClerkHold switch
         {
-            StockReason.Room when Shop.Storeroom.Used >= Shop.Storeroom.Capacity => Tr.Get("Depo dolu: depo görevlisi sipariş veremiyor"),
+            StockReason.Room when hold.Full => Tr.Get("Depo dolu: depo görevlisi sipariş veremiyor"),
             StockReason.Room => Tr.Get("Depo neredeyse dolu: depo görevlisi yer bekliyor"),
             StockReason.Budget => Tr.F("Depo görevlisinin bugünkü bütçesi doldu ({0})", Money.Whole(Staff.ClerkBudget)),
             StockReason.Money => Tr.Get("Depo görevlisi sipariş için para bekliyor"),
             _ => null,
         };
-        if (why == null || toldHold == (State.Day, ClerkHold) || Time.Real - toldHoldAt < HoldEvery) return;
-        (toldHold, toldHoldAt) = ((State.Day, ClerkHold), Time.Real);
+        if (why == null || toldHold == hold || Time.Real - toldHoldAt < HoldEvery) return;
+        (toldHold, toldHoldAt) = (hold, Time.Real);
         Hud.ToastLater(why);
     }
 
@@ -122,7 +123,7 @@ partial class Staffing
     // In the evening -----------------------------------------------------------------------------------------------------
 
     /// Whether clerk or manager order by themselves.
-    public bool OrdersItself => !Shop.Stock.OrderRules.Off && (Staff.AutoOrder || Staff.Of(StaffRole.Clerk) != null);
+    public bool OrdersItself => Staff.AutoOrder && Staff.Of(StaffRole.Manager) != null || !Shop.Stock.OrderRules.Off && Staff.Of(StaffRole.Clerk) != null;
 
     public void OrderItself(bool on)
     {

@@ -46,6 +46,9 @@ partial class Errands
     /// Only units under another sign have a free place for it.
     public bool SignBlocks(ProductDefinition product) => signBlocked.Contains(product);
 
+    /// Goods that have no place of their own would get one.
+    public bool HasPlaceFor(ProductDefinition product) => Time.Now >= (goods.GetValueOrDefault(product)?.HeldUntil ?? 0) && PlaceFor(product, -1, reuse: false) != null;
+
     Section? PlaceFor(ProductDefinition product, int post, bool reuse)
     {
         signBlocked.Remove(product);
