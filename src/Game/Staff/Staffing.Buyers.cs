@@ -16,12 +16,12 @@ partial class Staffing
 
     readonly List<BuyLine> buying = [];
     readonly Dictionary<ProductDefinition, float> clerkNoticed = [], clerkOrdered = [];
-    (int Day, StockReason Why) toldHold;
+    (int Day, StockReason Why, bool Full) toldHold;
     float toldHoldAt = -HoldEvery;
 
     /// What kept the stock clerk from ordering all that is due.
     StockReason ClerkHold { get; set; }
-    public bool ClerkOrders => Staff.OfActive(StaffRole.Clerk) != null && !Shop.Stock.OrderRules.Off && ClerkHold == StockReason.None;
+    public bool ClerkOrders => Staff.OfActive(StaffRole.Clerk) != null && !Shop.Stock.OrderRules.Off && ClerkHold is StockReason.None or StockReason.Late;
 
     public bool ClerkLate => Shop.DayFraction >= ClerkLastShare && Staff.AutoOrder && Staff.OfActive(StaffRole.Manager) != null;
 
@@ -72,7 +72,7 @@ partial class Staffing
         Book();
         foreach (var line in buying) if (line.Boxes > 0) clerkOrdered[line.Product] = Time.Now;
         Staff.ClerkSpent((int)cost, boxes);
-        ShowSpent(clerk, "truck", cost);
+        ShowSpent(StaffRole.Clerk, cost);
         Shop.Book.Purchased((int)cost);
         Sounds.Purchase();
         string[] names = [.. buying.Where(line => line.Boxes > 0).Select(line => line.Product.DisplayName)];
@@ -87,16 +87,17 @@ partial class Staffing
     /// Once a day for each cause, and not too often.
     void TellHold()
     {
+        var hold = (State.Day, ClerkHold, Full: ClerkHold == StockReason.Room && Shop.Storeroom.Used >= Shop.Storeroom.Capacity);
         string? why = ClerkHold switch
         {
-            StockReason.Room when Shop.Storeroom.Used >= Shop.Storeroom.Capacity => Tr.Get("Depo dolu: depo görevlisi sipariş veremiyor"),
+            StockReason.Room when hold.Full => Tr.Get("Depo dolu: depo görevlisi sipariş veremiyor"),
             StockReason.Room => Tr.Get("Depo neredeyse dolu: depo görevlisi yer bekliyor"),
             StockReason.Budget => Tr.F("Depo görevlisinin bugünkü bütçesi doldu ({0})", Money.Whole(Staff.ClerkBudget)),
             StockReason.Money => Tr.Get("Depo görevlisi sipariş için para bekliyor"),
             _ => null,
         };
-        if (why == null || toldHold == (State.Day, ClerkHold) || Time.Real - toldHoldAt < HoldEvery) return;
-        (toldHold, toldHoldAt) = ((State.Day, ClerkHold), Time.Real);
+        if (why == null || toldHold == hold || Time.Real - toldHoldAt < HoldEvery) return;
+        (toldHold, toldHoldAt) = (hold, Time.Real);
         Hud.ToastLater(why);
     }
 
@@ -122,7 +123,7 @@ partial class Staffing
     // In the evening -----------------------------------------------------------------------------------------------------
 
     /// Whether clerk or manager order by themselves.
-    public bool OrdersItself => !Shop.Stock.OrderRules.Off && (Staff.AutoOrder || Staff.Of(StaffRole.Clerk) != null);
+    public bool OrdersItself => Staff.AutoOrder && Staff.Of(StaffRole.Manager) != null || !Shop.Stock.OrderRules.Off && Staff.Of(StaffRole.Clerk) != null;
 
     public void OrderItself(bool on)
     {
@@ -186,7 +187,7 @@ partial class Staffing
             var list = buying.Sum(line => (long)line.Boxes * Shop.Prices.BoxCost(line.Product));
             Book();
             day.Purchases += (int)cost;
-            ShowSpent(Staff.OfActive(StaffRole.Manager)!, "clipboard", cost);
+            ShowSpent(StaffRole.Manager, cost);
             Shop.Kept.AddCount("staff_manager_spent", (int)cost);
             return cost >= list
                 ? Tr.F("Müdür {0} kutu sipariş verdi ({1})", boxes, Money.Signed(-cost))
@@ -226,7 +227,13 @@ partial class Staffing
         slip.ManagerNote = slip.ManagerNote.Length == 0 ? line : slip.ManagerNote + "\n" + line;
     }
 
-    void ShowSpent(StaffSave buyer, string icon, long cents) => Shop.Book.Chips.Show((int)cents, Catalog.Icon(icon), StaffRoom.Tag(buyer.role).Colour, buyer.Shown);
+    /// Who just spent the shop's money, and how much.
+    public void ShowSpent(StaffRole buyer, long cents)
+    {
+        var (colour, icon) = StaffRoom.Tag(buyer);
+        icon = buyer switch { StaffRole.Clerk => "truck", StaffRole.Manager => "clipboard", _ => icon };
+        Shop.Book.Chips.Show((int)cents, Catalog.Icon(icon), colour, Staff.Of(buyer)?.Shown);
+    }
 
     // Both ---------------------------------------------------------------------------------------------------------------
 

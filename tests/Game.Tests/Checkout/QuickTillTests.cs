@@ -105,20 +105,37 @@ public class QuickTillDayTests
     [Fact]
     public void Counters_push_it_aside_and_without_a_place_it_closes_until_there_is_one()
     {
-        using var shop = new LiveShop(Rich(""","kiosk":true"""));
-        shop.Play();
-        var director = shop.Director;
-        var (grid, kind) = (director.Grid, director.Catalog.Fixture("candy_stand")!);
-        grid.MiddleRefused = null;                                        // as an older save may have it
-        List<Fixture> counters = [];
-        while (grid.FirstFree(kind, 0) is >= 0 and var cell) counters.Add(grid.Place(kind, cell)!);
-        Assert.True(director.QuickTill.Parked);
-        Assert.Equal(QuickTill.Cost, director.QuickTill.Refund);
-        Assert.Null(director.Customers.Kiosk);
+        string disk;
+        int[] cells;
+        using (var shop = new LiveShop(Rich(""","kiosk":true""")))
+        {
+            shop.Play();
+            var (grid, kind) = (shop.Director.Grid, shop.Director.Catalog.Fixture("candy_stand")!);
+            grid.MiddleRefused = null;                                    // as an older save may have it
+            while (grid.FirstFree(kind, 0) is >= 0 and var cell) grid.Place(kind, cell);
+            Closed(shop.Director);
+            cells = Counters(shop.Director).Select(unit => unit.Cell).ToArray();
+            shop.Director.State.SaveNow();
+            shop.Wait(1);
+            disk = shop.OnDisk;
+        }
+        using var again = new LiveShop(disk);
+        again.Play();
+        Closed(again.Director);                                           // also after a restart, which moves no counter
+        Assert.Equal(cells, Counters(again.Director).Select(unit => unit.Cell));
 
-        foreach (var counter in counters) grid.Remove(counter);
-        Assert.False(director.QuickTill.Parked);
-        Assert.NotNull(director.Customers.Kiosk);
+        foreach (var counter in Counters(again.Director)) again.Director.Grid.Remove(counter);
+        Assert.False(again.Director.QuickTill.Parked);
+        Assert.NotNull(again.Director.Customers.Kiosk);
+
+        static Fixture[] Counters(MarketDirector director) => [.. director.Grid.Units.Where(unit => unit.Definition.Id == "candy_stand").OrderBy(unit => unit.Cell)];
+
+        static void Closed(MarketDirector director)
+        {
+            Assert.True(director.QuickTill.Parked);
+            Assert.Equal(QuickTill.Cost, director.QuickTill.Refund);
+            Assert.Null(director.Customers.Kiosk);
+        }
     }
 
     [Fact]
@@ -132,5 +149,26 @@ public class QuickTillDayTests
         grid.Place(kind, Enumerable.Range(0, 20).First(cell => grid.PositionOf(kind, cell, 0).X > 11));
         Assert.True(shop.Director.State.Data.kioskLeft);
         Assert.False(barrow.Active);
+    }
+
+    [Fact]
+    public void In_the_edit_mode_a_finger_takes_it_and_not_the_shelf_behind_it()
+    {
+        using var shop = new LiveShop(Rich(""","kiosk":true"""));
+        shop.Play();
+        var director = shop.Director;
+        var till = World.Find(Names.Kiosk)!;
+        var wall = director.Catalog.Fixture("wide_shelf")!;
+        while (director.Grid.FirstFree(wall, 0) is >= 0 and var cell) director.Grid.Place(wall, cell);
+        director.Editing.EnterBuild();
+        director.Camera.Roam(till.Position.X, instant: true);
+        shop.Wait(1);
+        shop.Host.Tap("QuickTillTag");                                    // "tap: move · take away"
+        shop.Tap("Move");
+        shop.Wait(1);
+        var before = till.Position.X;
+        shop.Host.Tap("QuickTillPlace");
+        shop.Wait(1);
+        Assert.NotEqual(before, till.Position.X);
     }
 }

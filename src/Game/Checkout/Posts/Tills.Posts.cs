@@ -145,6 +145,17 @@ partial class Tills
         Hud.SetQueue(count);
     }
 
+    /// In their place at an open till, with nobody there to serve them.
+    public int WaitingAlone
+    {
+        get
+        {
+            var count = 0;
+            if (Shop.IsOpen) foreach (var till in tills) if (Takes(till) && !till.AutoServe) count += till.Line.Waiting;
+            return count;
+        }
+    }
+
     /// At the main till, and at the others where nobody works.
     public int WaitingForPlayer(bool arrived)
     {

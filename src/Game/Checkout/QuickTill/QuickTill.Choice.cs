@@ -28,9 +28,13 @@ partial class QuickTill
         else if (Owned && Shop.ViewFloor == 0 && !Hud.ModalOpen && Hit(at)) OpenCard();
     }
 
+    /// In the edit mode a finger there isn't for the units behind it.
+    public bool Wants(Vector2 at) => Owned && Shop.ViewFloor == 0 && (choosing ? PlaceAt(at) != null : Hit(at));
+
     bool Hit(Vector2 at)
     {
         var ray = View.RayAt(at);
+        if (tag.IfAlive?.Get<BoxCollider>()?.Hit(ray, Reach, out _) == true) return true;
         if (till!.Node.Get<BoxCollider>() is not { } body || !body.Hit(ray, Reach, out var hit)) return false;
         foreach (var unit in Grid.Units) if (unit.Floor == 0 && unit.Hit.Alive && unit.Hit.Hit(ray, hit.Distance, out _)) return false;      // stands before it
         return true;
@@ -107,13 +111,19 @@ partial class QuickTill
         }
     }
 
-    void Choose(Vector2 at)
+    QuickTillPlace? PlaceAt(Vector2 at)
     {
         var ray = View.RayAt(at);
         var nearest = Reach;
-        QuickTillPlace? chosen = null;
+        QuickTillPlace? marked = null;
         foreach (var (other, hit) in markers)
-            if (hit.Alive && hit.Hit(ray, nearest, out var met)) (chosen, nearest) = (other, met.Distance);
+            if (hit.Alive && hit.Hit(ray, nearest, out var met)) (marked, nearest) = (other, met.Distance);
+        return marked;
+    }
+
+    void Choose(Vector2 at)
+    {
+        var chosen = PlaceAt(at);
         StopChoosing();
         Sounds.Click();
         if (chosen is not { } to || Turned()) return;
@@ -162,7 +172,9 @@ partial class QuickTill
         var label = new WorldText { Text = text, Font = Catalog.Font, Size = 0.9f, Align = Align.Center, Wrap = Wrap.None, Box = new(2, 0.4f), Order = 6, Color = parked ? new(1, 0.97f, 0.93f) : new(0.25f, 0.2f, 0.26f) };
         new Node("Text", tag) { LocalPosition = new(0, 0, -0.01f) }.Add(label);
         var size = label.Preferred(text);
-        WorldPill.Back(tag, rounded, parked ? closed : sky, new(Math.Clamp(size.X, 0.3f, 2) + 0.22f, Math.Clamp(size.Y, 0.1f, 0.6f) + 0.1f), 0.12f, 5);
+        size = new(Math.Clamp(size.X, 0.3f, 2) + 0.22f, Math.Clamp(size.Y, 0.1f, 0.6f) + 0.1f);
+        WorldPill.Back(tag, rounded, parked ? closed : sky, size, 0.12f, 5);
+        tag.Add(new BoxCollider { Size = new(size, 0.05f), Trigger = true });
         Juice.Grow(tag, 0.3f, 0);
     }
 }

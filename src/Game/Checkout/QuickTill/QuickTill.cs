@@ -41,15 +41,19 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
         place = State.Data.kioskMoved ? new(State.Data.kioskX, State.Data.kioskLeft) : new(home.X, false);
         Grid.KeepsRoom = () => Owned ? lane.CellsFor(place) : 0;
         Grid.MiddleTaken = (floor, from, to) => Owned && floor == 0 && lane.Span(place) is var (low, high) && from < high && to > low;
-        Grid.MiddleRefused = (floor, from, to, unit) => Owned && !moving && !choosing && lane.Refuses(place, floor, from, to, unit);
     }
 
     public override void Start()
     {
         if (till is not { } counter) return;
+        Grid.MiddleRefused = (floor, from, to, unit) => Owned && !moving && !choosing && lane!.Refuses(place, floor, from, to, unit);     // not while the units are loaded: they stay where they stood
         Shop.Tills.Wire(counter);
         (counter.CardOnly, counter.AutoServe, counter.AutoInterval, counter.Impulse) = (true, true, ScanSeconds, null);
-        if (Owned) Stand(lane!.Fits(place) ? place : lane.Nearest(place.X) ?? place, animate: false);
+        if (Owned)
+        {
+            Stand(lane!.Fits(place) ? place : lane.Nearest(place.X) ?? place, animate: false);
+            parked = !lane.Fits(place);
+        }
         counter.Node.Active = Owned;
         Letter(counter.Node);
         if (counter.Node.Child(Names.KioskDisc) is { } disc) _ = new QuickTillDisc(counter, disc);
@@ -136,6 +140,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
         Serve();
         FloorBlocks.Remove(till);
         Grid.Commit();
+        Shop.Fx?.Play("pop", node.Position + new Vector3(bodyMiddle.X, 0.4f, 0), scale: 0.8f);
         node.StopTweens();
         node.ScaleTo(0, 0.3f).Ease(Ease.InBack).OnDone(() =>
         {
@@ -246,6 +251,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
         hop.CallAt(0.42f, () =>
         {
             Sounds.Shelf();
+            Shop.Fx?.Play("pop", to + new Vector3(bodyMiddle.X, 0.05f, -0.35f), scale: 0.6f);
             Haptics?.Play(HapticType.Medium);
         });
         hop.OnKill(() => (node.LocalPosition, node.Scale) = (rest, Vector3.One));

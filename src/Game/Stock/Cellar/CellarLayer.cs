@@ -72,7 +72,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
     public void Step()
     {
         Count();
-        var waiting = Shop.Trading || Shop.Closing ? Shop.Tills.WaitingForPlayer(arrived: false) : 0;
+        var waiting = Shop.Tills.WaitingAlone;
         if (wanted != (waiting > 0 && !Hud.ModalOpen)) (wanted, wantedSince) = (!wanted, Time.Real);
         var since = Time.Real - wantedSince;
         var show = !Hud.ModalOpen && (till.Node.Active ? wanted || since < StayFor : wanted && since >= ShowAfter);

@@ -82,7 +82,7 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
     void CallToTill()
     {
         nextCall = Time.Real + CallEvery;
-        int waiting = Shop.Trading || Shop.Closing ? Shop.Tills.WaitingForPlayer(arrived: false) : 0;
+        int waiting = Shop.Tills.WaitingAlone;
         if (waiting == calling || !till.Alive) return;
         if (calling == 0) Juice.PopIn(till.Node, 0.3f);
         calling = waiting;
