@@ -21,7 +21,7 @@ partial class Staffing
 
     /// What kept the stock clerk from ordering all that is due.
     StockReason ClerkHold { get; set; }
-    public bool ClerkOrders => Staff.OfActive(StaffRole.Clerk) != null && !Shop.Stock.OrderRules.Off && ClerkHold == StockReason.None;
+    public bool ClerkOrders => Staff.OfActive(StaffRole.Clerk) != null && !Shop.Stock.OrderRules.Off && ClerkHold is StockReason.None or StockReason.Late;
 
     public bool ClerkLate => Shop.DayFraction >= ClerkLastShare && Staff.AutoOrder && Staff.OfActive(StaffRole.Manager) != null;
 
@@ -75,7 +75,7 @@ partial class Staffing
         Book();
         foreach (var line in buying) if (line.Boxes > 0) clerkOrdered[line.Product] = Time.Now;
         Staff.ClerkSpent((int)cost, boxes);
-        ShowSpent(clerk, "truck", cost);
+        ShowSpent(StaffRole.Clerk, cost);
         Shop.Book.Purchased((int)cost);
         Sounds.Purchase();
         string[] names = [.. buying.Where(line => line.Boxes > 0).Select(line => line.Product.DisplayName)];
@@ -190,7 +190,7 @@ partial class Staffing
             var list = buying.Sum(line => (long)line.Boxes * Shop.Prices.BoxCost(line.Product));
             Book();
             day.Purchases += (int)cost;
-            ShowSpent(Staff.OfActive(StaffRole.Manager)!, "clipboard", cost);
+            ShowSpent(StaffRole.Manager, cost);
             Shop.Kept.AddCount("staff_manager_spent", (int)cost);
             return cost >= list
                 ? Tr.F("Müdür {0} kutu sipariş verdi ({1})", boxes, Money.Signed(-cost))
@@ -230,7 +230,13 @@ partial class Staffing
         slip.ManagerNote = slip.ManagerNote.Length == 0 ? line : slip.ManagerNote + "\n" + line;
     }
 
-    void ShowSpent(StaffSave buyer, string icon, long cents) => Shop.Book.Chips.Show((int)cents, Catalog.Icon(icon), StaffRoom.Tag(buyer.role).Colour, buyer.Shown);
+    /// Who just spent the shop's money, and how much.
+    public void ShowSpent(StaffRole buyer, long cents)
+    {
+        var (colour, icon) = StaffRoom.Tag(buyer);
+        icon = buyer switch { StaffRole.Clerk => "truck", StaffRole.Manager => "clipboard", _ => icon };
+        Shop.Book.Chips.Show((int)cents, Catalog.Icon(icon), colour, Staff.Of(buyer)?.Shown);
+    }
 
     // Both ---------------------------------------------------------------------------------------------------------------
 

@@ -100,6 +100,21 @@ public class CafeDayTests
     }
 
     [Fact]
+    public void A_new_pastry_is_baked_only_for_a_place_where_somebody_would_put_it()
+    {
+        using var shop = Open(LiveShop.SaveOf(6, WithBarista));
+        var (director, kind) = (shop.Director, shop.Director.Catalog.Fixture("pastry_shelf")!);
+        var shelf = director.Grid.Place(kind, director.Grid.FirstFree(kind, Cafe.Floor))!;
+        shelf.SetCategory("Oyuncak", pop: false);
+        shop.Wait(2);
+        Assert.Null(director.Bakery.Next(out var rest));
+        Assert.Equal(OvenRest.NoShelf, rest);
+        shelf.SetCategory("", pop: false);
+        shop.Wait(2);
+        Assert.NotNull(director.Bakery.Next(out _));
+    }
+
+    [Fact]
     public void The_menu_on_the_wall_follows_the_prices()
     {
         using var shop = Open(LiveShop.SaveOf(6, Grown));
@@ -167,7 +182,7 @@ public class CafeDayTests
             director.Editing.UpgradeFixture(unit);
             unit = director.Grid.Units.Single(other => other.Definition == kind);
         }
-        Assert.Equal((2, coins - 28000 - 44000), (unit.Tier, director.Coins));
+        Assert.Equal((2, coins - 27500 - 44000), (unit.Tier, director.Coins));
 
         var guest = director.Customers.Body(director.Catalog.Customers[0], "Guest", dress: false, null, null).Add(new Customer());
         unit.Table!.Places[0].Take(guest);
