@@ -27,7 +27,7 @@ partial class Bakery
     bool Payable(PastryPlan pastry) => CostOf(pastry.Product) is var cost && Shop.Stock.SpareCoins >= cost && Shop.CanAfford(cost);
 
     /// Somebody fills the shelves.
-    bool Hands => Shop.Staff.Count(StaffRole.Stocker) + Shop.Staff.Count(StaffRole.Barista) > 0;
+    bool Hands => Shop.Staffing.Crew?.PastryHands == true;
 
     /// Why nothing bakes.
     public static string Why(OvenRest rest) => Tr.Get(rest switch
@@ -62,6 +62,7 @@ partial class Bakery
         if (!Bake(pastry.Product)) return false;
         Shop.Kept.AddCount(SpentToday, cost);
         Shop.Kept.AddCount(BaristaSpent, cost);
+        Shop.Staffing.ShowSpent(StaffRole.Barista, cost);
         if (pastry.Ahead) Shop.Kept.AddCount(AheadToday, 1);
         lookUntil = 0;
         return true;

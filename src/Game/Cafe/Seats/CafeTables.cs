@@ -196,10 +196,10 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         Reward(table, Math.Max(LeastTip, Money.Rounded(tip, TipStep)), janitor, seen);
     }
 
-    /// Into the janitor's hands, or a little way towards the counter.
+    /// Into the janitor's tub, or a little way towards the counter.
     Vector3 DishesGo(CafeTable table, Worker? janitor)
     {
-        if (janitor.Alive) return janitor.Node.Position + new Vector3(0, 0.7f, 0);
+        if (janitor.Alive) return janitor.Tub;
         var way = Shop.Cafe.Bar is { Alive: true } bar ? Crowd.Flat(bar.MachineTop - table.Top) : Vector3.UnitZ;
         return table.Top + Vector3.Normalize(way) * 0.75f + new Vector3(0, 0.3f, 0);
     }
