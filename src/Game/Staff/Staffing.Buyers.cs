@@ -32,8 +32,11 @@ partial class Staffing
 
     // By day -------------------------------------------------------------------------------------------------------------
 
+    /// From the opened door until the last shopper has gone.
+    bool ClerkMayOrder => Shop.IsOpen && !Shop.Prepping;
+
     /// Counts the stock: whether there is something to order, and nothing in the way.
-    public bool ClerkWants(StaffSave clerk) => Shop.Trading && ClerkLists(clerk, now: false, out _) > 0;
+    public bool ClerkWants(StaffSave clerk) => ClerkMayOrder && ClerkLists(clerk, now: false, out _) > 0;
 
     int ClerkLists(StaffSave clerk, bool now, out long cost)
     {
@@ -67,7 +70,7 @@ partial class Staffing
     /// Phones the wholesaler; answers the cartons.
     public int ClerkOrder(StaffSave clerk)
     {
-        if (!Shop.Trading || ClerkLists(clerk, now: true, out var cost) is not (> 0 and var boxes) || !Shop.Pay((int)cost, "clerk_order")) return 0;
+        if (!ClerkMayOrder || ClerkLists(clerk, now: true, out var cost) is not (> 0 and var boxes) || !Shop.Pay((int)cost, "clerk_order")) return 0;
 
         Book();
         foreach (var line in buying) if (line.Boxes > 0) clerkOrdered[line.Product] = Time.Now;
