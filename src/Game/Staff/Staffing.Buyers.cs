@@ -21,7 +21,7 @@ partial class Staffing
 
     /// What kept the stock clerk from ordering all that is due.
     StockReason ClerkHold { get; set; }
-    public bool ClerkOrders => Staff.OfActive(StaffRole.Clerk) != null && !Shop.Stock.OrderRules.Off && ClerkHold == StockReason.None;
+    public bool ClerkOrders => Staff.OfActive(StaffRole.Clerk) != null && !Shop.Stock.OrderRules.Off && ClerkHold is StockReason.None or StockReason.Late;
 
     public bool ClerkLate => Shop.DayFraction >= ClerkLastShare && Staff.AutoOrder && Staff.OfActive(StaffRole.Manager) != null;
 
@@ -32,8 +32,11 @@ partial class Staffing
 
     // By day -------------------------------------------------------------------------------------------------------------
 
+    /// From the opened door until the last shopper has gone.
+    bool ClerkMayOrder => Shop.IsOpen && !Shop.Prepping;
+
     /// Counts the stock: whether there is something to order, and nothing in the way.
-    public bool ClerkWants(StaffSave clerk) => Shop.Trading && ClerkLists(clerk, now: false, out _) > 0;
+    public bool ClerkWants(StaffSave clerk) => ClerkMayOrder && ClerkLists(clerk, now: false, out _) > 0;
 
     int ClerkLists(StaffSave clerk, bool now, out long cost)
     {
@@ -67,12 +70,12 @@ partial class Staffing
     /// Phones the wholesaler; answers the cartons.
     public int ClerkOrder(StaffSave clerk)
     {
-        if (!Shop.Trading || ClerkLists(clerk, now: true, out var cost) is not (> 0 and var boxes) || !Shop.Pay((int)cost, "clerk_order")) return 0;
+        if (!ClerkMayOrder || ClerkLists(clerk, now: true, out var cost) is not (> 0 and var boxes) || !Shop.Pay((int)cost, "clerk_order")) return 0;
 
         Book();
         foreach (var line in buying) if (line.Boxes > 0) clerkOrdered[line.Product] = Time.Now;
         Staff.ClerkSpent((int)cost, boxes);
-        ShowSpent(clerk, "truck", cost);
+        ShowSpent(StaffRole.Clerk, cost);
         Shop.Book.Purchased((int)cost);
         Sounds.Purchase();
         string[] names = [.. buying.Where(line => line.Boxes > 0).Select(line => line.Product.DisplayName)];
@@ -190,7 +193,7 @@ partial class Staffing
         {
             Book();
             day.Purchases += (int)cost;
-            ShowSpent(Staff.OfActive(StaffRole.Manager)!, "clipboard", cost);
+            ShowSpent(StaffRole.Manager, cost);
             Shop.Kept.AddCount(ManagerSpent, (int)cost);
             Shop.Kept.AddCount(ManagerBoxes, boxes);
             return ManagerOrdered();
@@ -233,7 +236,13 @@ partial class Staffing
         slip.ManagerNote = slip.ManagerNote.Length == 0 ? line : slip.ManagerNote + "\n" + line;
     }
 
-    void ShowSpent(StaffSave buyer, string icon, long cents) => Shop.Book.Chips.Show((int)cents, Catalog.Icon(icon), StaffRoom.Tag(buyer.role).Colour, buyer.Shown);
+    /// Who just spent the shop's money, and how much.
+    public void ShowSpent(StaffRole buyer, long cents)
+    {
+        var (colour, icon) = StaffRoom.Tag(buyer);
+        icon = buyer switch { StaffRole.Clerk => "truck", StaffRole.Manager => "clipboard", _ => icon };
+        Shop.Book.Chips.Show((int)cents, Catalog.Icon(icon), colour, Staff.Of(buyer)?.Shown);
+    }
 
     // Both ---------------------------------------------------------------------------------------------------------------
 

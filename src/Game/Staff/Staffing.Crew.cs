@@ -43,7 +43,7 @@ partial class Staffing
         var crew = Crew = new(Shop);
         Customers.Took += crew.Used;
         Shop.Signs.SectionEmptied += crew.Errands.Emptied;
-        Shop.Clearing.Cleared += (_, goods, seconds) => crew.Errands.Cleared(goods, seconds);
+        Shop.Clearing.Cleared += crew.Errands.Cleared;
         foreach (var member in Staff.Members) crew.Spawn(member, walkIn: false);
         ClearDoorway();
     }

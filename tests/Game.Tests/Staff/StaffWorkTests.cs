@@ -119,6 +119,11 @@ public class StaffWorkTests
         cans.Sections[^1].Assign(director.Catalog.Product("corn"));                 // a label of the player's own is filled at once
         shop.Until(() => Units("corn", cans) == 6, 60, "corn where the player wants it");
 
+        director.Clearing.Clear(cans);                                              // the player has other plans for the unit
+        director.State.Add(director.Catalog.Product("beans")!, 6);
+        shop.Wait(30);
+        Assert.All(cans.Sections, section => Assert.Null(section.Product));
+
         Fixture Place(int cell, string sign)
         {
             var unit = director.Grid.Place(director.Catalog.Fixture("wall_shelf")!, cell)!;

@@ -115,6 +115,7 @@ public sealed partial class Worker : Walker
         if (!arrived || Doing == Activity.Leaving) return;
         StopRoutines();
         DropAll();
+        if (!Room.Staff.IsPaused(Data)) EndBreak();
         Run(Shift());
     }
 
