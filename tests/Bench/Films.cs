@@ -1,5 +1,5 @@
 /// `moments out/`: waits in a grown shop until somebody does something worth seeing, and films it: a basket is taken in passing, a child follows, neighbours meet, goods are liked, the cashier waves, wipes and strokes the cat, the stocker crouches, the cat eats.
-/// `moments out/ table --floors 4`: a café table is cleared. `moments out/ pay`: the player sells, and customers pay and give thanks; `moments out/ pay card`: all of them by card. `moments out/ thief dog`: only these.
+/// `moments out/ table --floors 4`: a café table is cleared; `wipe`: by the janitor. `moments out/ pay`: the player sells, and customers pay and give thanks; `moments out/ pay card`: all of them by card. `moments out/ thief dog`: only these.
 sealed class Films
 {
     const int Width = 2560, Height = 1440;
@@ -113,8 +113,9 @@ sealed class Films
 
     Moment? OfTables()
     {
-        if (only.Length == 0 || !Wants("table")) return null;
+        if (only.Length == 0 || !Wants("table") && !Wants("wipe")) return null;
         if (shop.ViewFloor != Cafe.Floor) shop.Camera.GoToFloor(Cafe.Floor, instant: true);
+        if (Wants("wipe")) return shop.Staffing.Crew!.Workers.Find(one => one.Doing == Worker.Activity.AtTable) is { } janitor ? new("wipe", janitor.Node, 5, 0.4f) : null;
         if (CafeTable.All.FirstOrDefault(table => table.Count(SeatState.Dirty) > 0) is not { } dirty) return null;
         shop.Tables.Clear(dirty, null);
         return new("table", dirty.Unit.Node, 1.6f, 0.09f);

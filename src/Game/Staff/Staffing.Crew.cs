@@ -43,7 +43,7 @@ partial class Staffing
         var crew = Crew = new(Shop);
         Customers.Took += crew.Used;
         Shop.Signs.SectionEmptied += crew.Errands.Emptied;
-        Shop.Clearing.Cleared += (_, goods, seconds) => crew.Errands.Cleared(goods, seconds);
+        Shop.Clearing.Cleared += crew.Errands.Cleared;
         foreach (var member in Staff.Members) crew.Spawn(member, walkIn: false);
         ClearDoorway();
     }
@@ -71,6 +71,7 @@ partial class Staffing
                 StaffRole.Guard => "{0} aramıza katıldı! Kapıya o göz kulak olacak",
                 _ => "{0} aramıza katıldı!",
             }, member.Shown));
+            Shop.Note("first_staff", Tr.F("{0} aramıza katıldı. Artık bir ekibiz.", member.Shown), "staff");
         };
         Staff.Fired += member =>
         {

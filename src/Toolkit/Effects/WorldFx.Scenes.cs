@@ -33,9 +33,15 @@ static partial class WorldFx
     /// Coins where they can be seen: at their place, or before the eye; a close-up is left in peace when its own place isn't meant.
     public static void ShowerCoins(Camera? view, Vector3? near, int count, float size, bool closeUp)
     {
-        const float least = 1.2f, edge = 0.03f;
-        if (near is { } place && view.Alive && view.ToView(place) is { Z: > 0, X: > edge and < 1 - edge, Y: > edge and < 1 - edge }) CoinFountain(place, count, closeUp ? size : MathF.Max(size, least));
+        const float least = 1.2f;
+        if (near is { } place && InSight(view, place)) CoinFountain(place, count, closeUp ? size : MathF.Max(size, least));
         else if (!closeUp && InView(view, 0.5f, 0.4f, 2.6f, 1.8f, out var at, out var scale)) CoinFountain(at, count, scale);
+    }
+
+    static bool InSight(Camera? view, Vector3 place)
+    {
+        const float edge = 0.03f;
+        return view.Alive && view.ToView(place) is { Z: > 0, X: > edge and < 1 - edge, Y: > edge and < 1 - edge };
     }
 
     public static void CoinFountain(Vector3 at, int count = 6, float scale = 1, bool unscaled = false)
@@ -244,6 +250,13 @@ static partial class WorldFx
                 beam.Alpha = Min(u / 0.2f, 1) * 0.75f * Min((1 - u) / 0.45f, 1);
             }));
         }
+    }
+
+    /// A stamp where it can be seen: at its place, or before the eye; in a close-up over what is worked at.
+    public static void Stamp(Camera? view, Sprite? icon, Vector3? near, bool closeUp)
+    {
+        if (!closeUp && near is { } place && InSight(view, place)) StampPop(place, icon, 1.6f);
+        else if (InView(view, 0.5f, closeUp ? 0.82f : 0.62f, 2.6f, 2.8f, out var at, out var scale)) StampPop(at, icon, scale);
     }
 
     /// An icon stamped into the air, with a ring and two ribbon tails.

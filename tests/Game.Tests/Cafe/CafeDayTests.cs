@@ -100,6 +100,21 @@ public class CafeDayTests
     }
 
     [Fact]
+    public void A_new_pastry_is_baked_only_for_a_place_where_somebody_would_put_it()
+    {
+        using var shop = Open(LiveShop.SaveOf(6, WithBarista));
+        var (director, kind) = (shop.Director, shop.Director.Catalog.Fixture("pastry_shelf")!);
+        var shelf = director.Grid.Place(kind, director.Grid.FirstFree(kind, Cafe.Floor))!;
+        shelf.SetCategory("Oyuncak", pop: false);
+        shop.Wait(2);
+        Assert.Null(director.Bakery.Next(out var rest));
+        Assert.Equal(OvenRest.NoShelf, rest);
+        shelf.SetCategory("", pop: false);
+        shop.Wait(2);
+        Assert.NotNull(director.Bakery.Next(out _));
+    }
+
+    [Fact]
     public void The_menu_on_the_wall_follows_the_prices()
     {
         using var shop = Open(LiveShop.SaveOf(6, Grown));
@@ -130,6 +145,38 @@ public class CafeDayTests
         Assert.Null(guest.Node.Get<SeatPose>());
         director.Tables.Clear(table, null);
         Assert.Equal((SeatState.Free, 1), (place.State, director.Kept.Count(ShopDaySave.TablesCleared)));
+    }
+
+    [Fact]
+    public void A_janitor_clears_tables_and_gets_away_from_them_for_a_break()
+    {
+        using var shop = Open(LiveShop.SaveOf(6, Grown + ""","staff":[{"role":6,"name":"Ada","speed":5,"care":3,"smile":3,"wage":2000}]"""));
+        var director = shop.Director;
+        var croissant = director.Catalog.Product("croissant")!;
+        director.Hud.CloseModal();
+        director.Camera.GoToFloor(Cafe.Floor, instant: true);
+        shop.Wait(1);
+        List<SeatPlace> places = [];
+        foreach (var name in new[] { "cafe_bistro", "cafe_table4" })
+        {
+            var kind = FixtureDefinition.SeatingOf(name)!;
+            var place = director.Grid.Place(kind, director.Grid.FirstFree(kind, Cafe.Floor))!.Table!.Places[0];
+            place.Serve(croissant.Spawn(place.Table.Node)!, croissant, 0);
+            place.Leave(messy: true);
+            places.Add(place);
+        }
+        director.OpenShop();
+        var janitor = director.Staffing.Crew!.Workers[0];
+        foreach (var left in new[] { 1, 0 })
+        {
+            shop.Until(() => janitor.Doing == Worker.Activity.AtTable, 200, "a janitor at a table");
+            director.Staffing.SetStaffPaused(janitor.Data, true);
+            shop.Until(() => janitor.Inside, 90, "the break");
+            Assert.Equal(left + 1, places.Count(place => place.State == SeatState.Dirty));
+            director.Staffing.SetStaffPaused(janitor.Data, false);
+            shop.Until(() => places.Count(place => place.State == SeatState.Dirty) == left, 200, "a cleared table");
+        }
+        Assert.Equal(2, director.Kept.Count(ShopDaySave.TablesCleared));
     }
 
     [Fact]
@@ -167,7 +214,7 @@ public class CafeDayTests
             director.Editing.UpgradeFixture(unit);
             unit = director.Grid.Units.Single(other => other.Definition == kind);
         }
-        Assert.Equal((2, coins - 28000 - 44000), (unit.Tier, director.Coins));
+        Assert.Equal((2, coins - 27500 - 44000), (unit.Tier, director.Coins));
 
         var guest = director.Customers.Body(director.Catalog.Customers[0], "Guest", dress: false, null, null).Add(new Customer());
         unit.Table!.Places[0].Take(guest);

@@ -125,6 +125,31 @@ public class DaySaveTests
         Assert.Equal(wages, again.Director.Staff.WagesDue(5));
     }
 
+    /// A level reached during the day asks for more shoppers only tomorrow.
+    [Fact]
+    public void An_evening_that_comes_back_keeps_the_days_goal()
+    {
+        string disk;
+        int goal;
+        using (var shop = new LiveShop(LiveShop.SaveOf(5, Shelves)))
+        {
+            shop.Play();
+            var director = shop.Director;
+            director.Customers.HoldSpawns(3600);
+            director.OpenShop();
+            goal = director.Sales.Goal;
+            while (director.Progress.Level < 10) director.Progress.AddStored(director.Progress.XpToNext);
+            director.CloseShop();
+            shop.Until(() => director.AfterHours, 60, "the evening");
+            shop.Service<ISaveService>().Flush();
+            disk = shop.OnDisk;
+        }
+        using var again = new LiveShop(disk);
+        again.Play();
+        Assert.True(again.Director.AfterHours);
+        Assert.Equal(goal, again.Director.Sales.Goal);
+    }
+
     /// Another run has played since, the day is over, or it was the first: the shop wakes to its morning.
     [Theory]
     [InlineData("\"day\":3,\"phase\":1,\"seen\":639000000000000000", "\"lastSeen\":639000000610000000")]

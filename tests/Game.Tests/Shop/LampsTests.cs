@@ -33,6 +33,10 @@ public class LampsTests
         shop.Wait(20);
         Assert.True(lamps.Power > 5 && shop.Director.Features.Power >= lamps.Power);
         Assert.True(shop.Director.Light!.Dim < 0.05f);
+
+        shop.Host.Drag(at.X, at.Y, at.X, at.Y, 0.6f);                     // a finger that rests there
+        shop.Wait(0.5f);
+        Assert.Equal((true, true), (lamps.On, World.Find("Buy") is { ActiveInTree: true }));
     }
 
     [Fact]

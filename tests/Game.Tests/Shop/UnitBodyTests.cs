@@ -112,6 +112,20 @@ public class UnitBodyTests
         Assert.Equal(("Köşem", "Atıştırmalık"), (unit.SignText, unit.AutoSignText));
     }
 
+    [Fact]
+    public void A_sign_that_follows_the_goods_turns_none_of_their_aisle_away()
+    {
+        using var host = new HeadlessHost();
+        var unit = Build(Floor.Kind("toy_shelf"), 0.9f);
+        unit.Sections[0].Assign(PaperShop.Good("teddy"));
+        var (car, chips) = (PaperShop.Good("toy_car"), PaperShop.Good("chips"));
+        Assert.Equal(("Peluşlar", true, false), (unit.SignText, Welcomes(car), Welcomes(chips)));
+        unit.SetCategory("Peluşlar", false);                              // the player means it
+        Assert.False(Welcomes(car));
+
+        bool Welcomes(ProductDefinition product) => ShelfSigns.Holds(ShelfSigns.CategoryOf(unit), product);
+    }
+
     [Theory]
     [InlineData(null, ""), InlineData("  a\t<b>  c  ", "a b c"), InlineData("<>{}|", ""), InlineData("abcdefghijklmnopqrst", "abcdefghijklmnop")]
     public void Typed_names_are_made_safe(string? typed, string name) => Assert.Equal(name, ShelfSigns.CleanName(typed));

@@ -119,6 +119,11 @@ public class StaffWorkTests
         cans.Sections[^1].Assign(director.Catalog.Product("corn"));                 // a label of the player's own is filled at once
         shop.Until(() => Units("corn", cans) == 6, 60, "corn where the player wants it");
 
+        director.Clearing.Clear(cans);                                              // the player has other plans for the unit
+        director.State.Add(director.Catalog.Product("beans")!, 6);
+        shop.Wait(30);
+        Assert.All(cans.Sections, section => Assert.Null(section.Product));
+
         Fixture Place(int cell, string sign)
         {
             var unit = director.Grid.Place(director.Catalog.Fixture("wall_shelf")!, cell)!;
@@ -293,6 +298,39 @@ public class StaffWorkTests
         Assert.Equal(spent.ContainsKey("manager_order"), Boxes() > boxes);
         Assert.Equal(clerk.wage + manager.wage, director.Staff.WagesDue(director.State.Day));
         Assert.True(director.Coins >= director.Staff.WagesDue(director.State.Day));
+    }
+
+    [Fact]
+    public void What_the_manager_ordered_is_told_again_after_a_restart()
+    {
+        string disk, told;
+        using (var shop = Open(onShelf: 0))
+        {
+            var director = shop.Director;
+            director.Customers.HoldSpawns(3600);
+            Hire(shop, StaffRole.Manager);
+            director.Staff.AutoOrder = true;
+            director.Hud.CloseModal();
+            director.OpenShop();
+            shop.Wait(5);
+            director.CloseShop();
+            told = Told(shop);
+            Assert.True(director.Orders.PendingBoxes > 0, told);
+            shop.Service<ISaveService>().Flush();
+            disk = shop.OnDisk;
+        }
+        using var again = new LiveShop(disk);
+        again.Play();
+        Assert.Equal(told, Told(again));
+
+        static string Told(LiveShop shop)
+        {
+            shop.Until(() => shop.Director.AfterHours, 150, "the evening");
+            shop.Director.Hud.CloseModal();
+            shop.Tap("Close");
+            shop.Wait(5);
+            return shop.Director.Book.Today!.ManagerNote;
+        }
     }
 
     [Fact]

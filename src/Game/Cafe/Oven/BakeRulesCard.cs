@@ -57,18 +57,7 @@ sealed class BakeRulesCard(Bakery bakery) : RulesCard<BakeRuleSave>(bakery.Shop)
     string NextLine()
     {
         var next = bakery.Next(out var rest);
-        return next != null ? Tr.F("Sırada: {0}", next.Product.DisplayName) : Tr.Get(rest switch
-        {
-            OvenRest.Off => "Bütün hamur işlerinde otomatik pişirme kapalı",
-            OvenRest.NoShelf => "Kafede hamur işi rafı yok",
-            OvenRest.ShelvesFull => "Raflar dolu, fırın dinleniyor",
-            OvenRest.StockroomFull => "Depo dolu, fırın dinleniyor",
-            OvenRest.NoMoney => "Malzemeye para yetmiyor",
-            OvenRest.ShelvedOff => "Raftaki hamur işlerinde otomatik pişirme kapalı",
-            OvenRest.OverThreshold => "Stok eşiğin üstünde, fırın dinleniyor",
-            OvenRest.InStockroom => "Tepsiler depoda, rafa dizen yok",
-            _ => "Fırın dinleniyor, bugünlük yeter",
-        });
+        return next != null ? Tr.F("Sırada: {0}", next.Product.DisplayName) : Bakery.Why(rest);
     }
 
     protected override (int, int, bool, string, string?) About(ProductDefinition product, int own)

@@ -4,11 +4,11 @@ namespace Pennyway;
 partial class Bakery
 {
     const float LookLasts = 1;                                            // seconds
+    const float WordLeast = 150, WordMost = 240;                          // seconds between two remarks about the oven
     const string SpentToday = "oven_spent", AheadToday = "oven_paced";
 
     readonly List<PastryPlan> pastries = [];
-    readonly List<Section> freePlaces = [];
-    float lookUntil;
+    float lookUntil, nextWord;
     int lookedAt = -1;                                                    // the stock's sign then
 
     /// Every pastry of the catalogue.
@@ -27,7 +27,31 @@ partial class Bakery
     bool Payable(PastryPlan pastry) => CostOf(pastry.Product) is var cost && Shop.Stock.SpareCoins >= cost && Shop.CanAfford(cost);
 
     /// Somebody fills the shelves.
-    bool Hands => Shop.Staff.Count(StaffRole.Stocker) > 0;
+    bool Hands => Shop.Staffing.Crew?.PastryHands == true;
+
+    /// Why nothing bakes.
+    public static string Why(OvenRest rest) => Tr.Get(rest switch
+    {
+        OvenRest.Off => "Bütün hamur işlerinde otomatik pişirme kapalı",
+        OvenRest.NoShelf => "Kafede hamur işi rafı yok",
+        OvenRest.ShelvesFull => "Raflar dolu, fırın dinleniyor",
+        OvenRest.StockroomFull => "Depo dolu, fırın dinleniyor",
+        OvenRest.NoMoney => "Malzemeye para yetmiyor",
+        OvenRest.ShelvedOff => "Raftaki hamur işlerinde otomatik pişirme kapalı",
+        OvenRest.OverThreshold => "Stok eşiğin üstünde, fırın dinleniyor",
+        OvenRest.InStockroom => "Tepsiler depoda, rafa dizen yok",
+        _ => "Fırın dinleniyor, bugünlük yeter",
+    });
+
+    /// What the barista says about an oven that rests, now and then, while the player looks on.
+    public string? Remark()
+    {
+        if (Time.Now < nextWord || Shop.ViewFloor != Cafe.Floor || Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Oven is not { } oven) return null;
+        var word = oven.Stuck ? Tr.Get("Depo dolu, tepsi fırında bekliyor")
+            : oven.Baking != null || Next(out var rest) != null || rest is OvenRest.Off or OvenRest.NoShelf or OvenRest.NoMoney or OvenRest.ShelvedOff ? null : Why(rest);
+        if (word != null) nextWord = Time.Now + Dice.Free.Range(WordLeast, WordMost);
+        return word;
+    }
 
     /// The barista puts in what is wanted most; false when nothing is.
     public bool BakeNext()
@@ -38,6 +62,7 @@ partial class Bakery
         if (!Bake(pastry.Product)) return false;
         Shop.Kept.AddCount(SpentToday, cost);
         Shop.Kept.AddCount(BaristaSpent, cost);
+        Shop.Staffing.ShowSpent(StaffRole.Barista, cost);
         if (pastry.Ahead) Shop.Kept.AddCount(AheadToday, 1);
         lookUntil = 0;
         return true;
@@ -67,11 +92,11 @@ partial class Bakery
             if (pastry is { Room: 0, MineOnly: false, Have: > 0 }) waiting++;
         }
 
-        FindFreePlaces();
+        var freePlaces = FreePlaces();
         var (budget, pace) = OvenDay.After(sold, worth, MeanTray());
         var left = Shop.Prepping ? Shop.DayLength : Shop.Trading ? (1 - Shop.DayFraction) * Shop.DayLength : 0;
         var today = new OvenDay(left, Shop.Kept.Count(SpentToday), budget, Shop.Kept.Count(AheadToday), pace);
-        foreach (var pastry in pastries) pastry.Judge(Rules, today, freePlaces.Count > waiting && freePlaces.Exists(place => place.Accepts(pastry.Product)));
+        foreach (var pastry in pastries) pastry.Judge(Rules, today, freePlaces > waiting && pastry is { Room: 0, Have: 0 } && Shop.Staffing.Crew?.Errands.HasPlaceFor(pastry.Product) == true);
     }
 
     /// Of what has a shelf, else of all that may be baked.
@@ -87,13 +112,14 @@ partial class Bakery
         return trays == 0 ? 1 : all / (float)trays;
     }
 
-    void FindFreePlaces()
+    int FreePlaces()
     {
-        freePlaces.Clear();
+        var free = 0;
         foreach (var unit in Grid.Fixtures)
         {
             if (unit.Definition.Storage != StorageKind.Cafe) continue;
-            foreach (var section in unit.Sections) if (section is { Product: null, Mine: false, Count: 0, Incoming: 0 }) freePlaces.Add(section);
+            foreach (var section in unit.Sections) if (section is { Product: null, Mine: false, Count: 0, Incoming: 0 }) free++;
         }
+        return free;
     }
 }

@@ -13,7 +13,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     const int Leaving = 1;                                                // whose places will be free by then
     const float SoonestGuest = 3, LatestGuest = 7;                        // seconds between them
     const float LookEvery = 0.5f;                                         // seconds
-    const float Finger = 55;                                              // pixels
+    const float Finger = 70, FingerShare = 0.075f;                        // pixels at least; of the screen's height
 
     static readonly Vector3 overTable = new(0, 0.5f, 0);
 
@@ -42,7 +42,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     /// A place for a guest who wants to stay, paid for; null: goes on to the till.
     public SeatPlace? PlaceFor(Customer guest)
     {
-        if (!Open || !guest.Meal.MayStay || Dice.Free.Value() >= (guest.Regular != null ? RegularStays : Stays)) return null;
+        if (!Open || !guest.Meal.MayStay || guest == Shop.Dogs.Led || Dice.Free.Value() >= (guest.Regular != null ? RegularStays : Stays)) return null;
         if (FreePlace() is not { } place)
         {
             if (Dice.Free.Value() < 0.4f) Customers.Say(guest, Tr.Get("Yer yok, paket alayım"), 1.8f);
@@ -157,22 +157,24 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
             Hud.Toast(Tr.Get("Kafe katının ortasına masa koyabilirsin: müşteriler oturup yer"));
             return true;
         }
-        return CafeTable.All.FirstOrDefault(static table => table.Count(SeatState.Dirty) > 0) is { } dirty
+        return Shop.Staff.Count(StaffRole.Janitor) == 0 && CafeTable.All.FirstOrDefault(static table => table.Count(SeatState.Dirty) > 0) is { } dirty
             && Shop.Hints.Once("cafe_tap_hint", "Kirli masaya dokun, topla", () => dirty.Alive ? Shop.ScreenPoint(dirty.Top) : null);
     }
 
     public override bool Tap(Vector2 at)
     {
         if (Shop.Mode != MarketMode.Roam || Hud.ModalOpen) return false;
+        var (nearest, reach) = (default(CafeTable), MathF.Max(Finger, FingerShare * Screen.Height));
         foreach (var table in CafeTable.All)
         {
-            if (table.Unit.Floor != Shop.ViewFloor || table.Count(SeatState.Dirty) == 0 || !Near(table.Top) && !Near(table.Sign)) continue;
-            Clear(table, null);
-            return true;
+            if (table.Unit.Floor != Shop.ViewFloor || table.Count(SeatState.Dirty) == 0) continue;
+            var far = MathF.Min(Far(table.Top), Far(table.Sign));
+            if (far < reach) (nearest, reach) = (table, far);
         }
-        return false;
+        if (nearest != null) Clear(nearest, null);
+        return nearest != null;
 
-        bool Near(Vector3 point) => View.ToScreen(point) is { Z: > 0 } on && Vector2.Distance(new(on.X, on.Y), at) < Finger;
+        float Far(Vector3 point) => View.ToScreen(point) is { Z: > 0 } on ? Vector2.Distance(new(on.X, on.Y), at) : float.MaxValue;
     }
 
     /// A table for a janitor on that storey, or on any once guests hardly find a place.
@@ -194,10 +196,10 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         Reward(table, Math.Max(LeastTip, Money.Rounded(tip, TipStep)), janitor, seen);
     }
 
-    /// Into the janitor's hands, or a little way towards the counter.
+    /// Into the janitor's tub, or a little way towards the counter.
     Vector3 DishesGo(CafeTable table, Worker? janitor)
     {
-        if (janitor.Alive) return janitor.Node.Position + new Vector3(0, 0.7f, 0);
+        if (janitor.Alive) return janitor.Tub;
         var way = Shop.Cafe.Bar is { Alive: true } bar ? Crowd.Flat(bar.MachineTop - table.Top) : Vector3.UnitZ;
         return table.Top + Vector3.Normalize(way) * 0.75f + new Vector3(0, 0.3f, 0);
     }

@@ -80,10 +80,10 @@ partial class MarketDirector
     }
 
     /// …or its evening.
-    public void GoOnClosed(int served)
+    public void GoOnClosed(int served, int goal)
     {
         DayTime = DayLength;
-        GoOn(served, Sales.Goal, closed: true);
+        GoOn(served, goal > 0 ? goal : Sales.Goal, closed: true);
     }
 
     void GoOn(int served, int goal, bool closed)

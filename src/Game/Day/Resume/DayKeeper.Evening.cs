@@ -26,7 +26,7 @@ partial class DayKeeper
         var kept = State.Data.afterHours;
         if (kept == null || kept.day < 1 || kept.day != State.Day) return false;
 
-        Shop.GoOnClosed(kept.served);
+        Shop.GoOnClosed(kept.served, Count(ShopDaySave.DayGoal));
         Shop.MainTill.TakingsToday = kept.takings;
         if (daySave.day == State.Day) ShareTakings(daySave, kept.takings);
 

@@ -6,6 +6,7 @@ sealed class ShopDog : LedDog
     const float Lost = 6;                                                                       // metres
     const float BegsFor = 2.6f, SniffsFor = 3, JoyFor = 1.7f, ShakesFor = 0.85f, NearCat = 1.3f;
     const float NeckTurn = 55;                                                                  // degrees
+    const float TakesUp = 0.18f;                                                                // metres around it
     const float ThoughtHigh = 1.05f;
 
     static readonly Vector3 facing = Vector3.Normalize(new(-0.25f, 0, -1));
@@ -119,15 +120,18 @@ sealed class ShopDog : LedDog
         WorldFx.Hearts(Node.Position + new Vector3(0, 0.6f, 0), dogs.Shop.Catalog.Heart, 4, 0.13f);
     }
 
+    /// Nobody steps onto it there.
     void Spread(bool on)
     {
         if (on == blanket.Alive) return;
         if (on)
         {
+            Crowd.Add(Node, TakesUp, null);
             blanket = DogModel.Blanket(dogs.Shop.Node, dogs.Shop.Catalog, Body.Kind, GroundFloor.DogWaits);
             Juice.PopIn(blanket);
             return;
         }
+        Crowd.Remove(Node);
         var folded = blanket!;
         blanket = null;
         folded.ScaleTo(0, 0.25f).Ease(Engine.Ease.InBack).OnDone(folded.Destroy).With(folded);

@@ -62,8 +62,11 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
             trophies?.Refresh(animate: true);
             Hud.Toast(Tr.F("{0} seti tamam! +{1} ve kupa rafına bir kupa", KindName(kind), Money.Whole(ProductAlbum.SetCoins)));
             Shop.Earn(ProductAlbum.SetCoins, "album_set");
+            WorldFx.Stamp(View, Catalog.Icon("star"), GroundFloor.Trophies + new Vector3(0, 0.25f, 0), CloseUp);
         };
     }
+
+    bool CloseUp => Shop.Mode is MarketMode.Shelf or MarketMode.Till;
 
     static string KindName(StorageKind kind) => Tr.Get(kind switch
     {
@@ -156,7 +159,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
             Regulars.MarkRead(regular);
             LetterRead?.Invoke(regular);
             Shop.Earn(gift, "letter");
-            if (gift > 0 && WorldFx.InView(Shop.View, 0.5f, 0.62f, 2.6f, 2.8f, out var at, out var size)) WorldFx.StampPop(at, Catalog.Icon("gift", "star"), size);
+            if (gift > 0) WorldFx.Stamp(View, Catalog.Icon("gift", "star"), null, CloseUp);
             Refresh();
             after?.Invoke();
         });

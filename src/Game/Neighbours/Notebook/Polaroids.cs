@@ -121,16 +121,17 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
     static RectNode Polaroid(Node parent, Texture photo, string caption, int day, float wide)
     {
         float edge = 0.06f * wide, picture = wide - 2 * edge;
+        float low = 0.018f * wide, tall = MathF.Max(0.05f * wide, 24), above = MathF.Max(0.075f * wide, low + tall);       // of the day
         var outer = UIBuild.Rect("Polaroid", parent);
-        outer.SizeDelta = new(wide, 0.31f * wide + edge + 0.75f * picture);
+        outer.SizeDelta = new(wide, above + 0.235f * wide + edge + 0.75f * picture);
         outer.Add(new Image { Color = PhotoShade, TakesTouches = false });
         var card = UIBuild.Stretch(Square("Card", outer, PolaroidWhite).Rect, -6, 6, 8, -8);
         UIBuild.Anchor(UIBuild.Rect("Photo", card), TopMiddle, new(0, -edge), new(picture, 0.75f * picture)).Add(new RawImage { Texture = photo, Color = Color.White, TakesTouches = false });
         var words = UIBuild.Text("Caption", card, caption, 0.052f * wide, Palette.Ink);
-        UIBuild.Anchor(words.Rect, BottomMiddle, new(0, 0.075f * wide), new(picture, 0.22f * wide));
+        UIBuild.Anchor(words.Rect, BottomMiddle, new(0, above), new(picture, 0.22f * wide));
         Wrapped(words, MathF.Max(0.03f * wide, 18), MathF.Max(0.052f * wide, 24), -24);
         var date = UIBuild.Text("Day", card, Tr.F("{0}. gün", day), MathF.Max(0.036f * wide, 20), Faded, Align.Right);
-        UIBuild.Anchor(date.Rect, new(1, 0), new(-edge, 0.018f * wide), new(0.5f * picture, MathF.Max(0.05f * wide, 24)));
+        UIBuild.Anchor(date.Rect, new(1, 0), new(-edge, low), new(0.5f * picture, tall));
         return outer;
     }
 }

@@ -61,7 +61,7 @@ partial class CustomerDirector
             for (int i = 0; i < vipLines.Count; i++)
             {
                 var (offer, count) = vipLines[i];
-                if (count < Math.Min(vipOffer[offer].Stock, VipLineMost) && (best < 0 || vipOffer[offer].Price > vipOffer[vipLines[best].Offer].Price)) best = i;
+                if (count < Math.Min(vipOffer[offer].Stock, VipLineMost) && !Refused(vipOffer[offer].Product) && (best < 0 || vipOffer[offer].Price > vipOffer[vipLines[best].Offer].Price)) best = i;
             }
             if (best < 0 || units++ >= VipUnitsMost) return false;
             vipLines[best] = vipLines[best] with { Units = vipLines[best].Units + 1 };
@@ -70,6 +70,9 @@ partial class CustomerDirector
         foreach (var (offer, count) in vipLines) for (int i = 0; i < count; i++) into.Add(vipOffer[offer].Product);
         return true;
     }
+
+    /// At such a price even a rich guest leaves it on the shelf.
+    static bool Refused(ProductDefinition product) => PriceBook.Current is { } prices && PriceBook.Mood(prices.Ratio(product)) > 2;
 
     /// What stands on the shelves, with its weight.
     void OfferVip()

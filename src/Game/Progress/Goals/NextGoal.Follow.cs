@@ -65,7 +65,8 @@ partial class NextGoal
 
     void FollowFloor(int floor)
     {
-        if (Shop.ViewFloor != floor && Shop.Storeys.Allowed(floor)) Camera.GoToFloor(floor);
+        if (Shop.ViewFloor == floor) Shop.Storeys.Offer(floor);
+        else if (Shop.Storeys.Allowed(floor)) Camera.GoToFloor(floor);
     }
 
     /// Where the first free place for a unit of this kind is, on the storey in view.

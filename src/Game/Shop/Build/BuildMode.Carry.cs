@@ -48,7 +48,7 @@ partial class BuildMode
         Grid.Cover(kind, cell);
         if (shadow.Alive)
         {
-            var under = place + new Vector3(0, 0.012f, -kind.Depth / 2);
+            var under = (partner == null ? place : Grid.PositionOf(kind, partner.Cell)) + new Vector3(0, 0.012f, -kind.Depth / 2);      // where it would really stand
             shadow.Position = shadowLies ? Vector3.Lerp(shadow.Position, under, 1 - MathF.Exp(-ShadowHaste * Time.RealDelta)) : under;
             shadowLies = true;
             shadowRenderer!.Materials[0] = (fits ? good : partner != null ? swapping : bad)!;

@@ -31,7 +31,7 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
     {
         Fixture.FreshlyBaked = () => Shop.Prepping || Shop.DayFraction < 0.4f;
         ProduceMist.Create(Shop.Node, Catalog.Puff, Sounds.Work.MistSoft, () => View, () => Shop.Mode is MarketMode.Idle or MarketMode.Roam, () => Shop.ViewFloor);
-        if (Shop.Touches.Alive) Shop.Touches.LongPress = EditLongPress;
+        if (Shop.Touches.Alive) Shop.Touches.LongPress = at => Shop.Lamps.Hold(at) || EditLongPress(at);
     }
 
     public override void Step()
@@ -64,7 +64,13 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
     }
 
     /// In cents; below 0 for a unit that has everything.
-    public int UpgradeCost(Fixture unit) => unit.Tier >= unit.Definition.TierLevels.Length ? -1 : Maths.Round(unit.Definition.TierShares[unit.Tier] * unit.Definition.Price / 1000) * 1000;
+    public int UpgradeCost(Fixture unit)
+    {
+        var kind = unit.Definition;
+        if (unit.Tier >= kind.TierLevels.Length) return -1;
+        var step = kind.IsSeating ? 100 : 1000;
+        return Maths.Round(kind.TierShares[unit.Tier] * kind.Price / step) * step;
+    }
 
     public void UpgradeFixture(Fixture? unit)
     {

@@ -40,6 +40,7 @@ partial class Lamps
     {
         if (!TimerOn || heldAfterDusk || Dusk <= 0 && (heldInRain || !Shop.Rain.Falls)) return false;
         Put(true, animate: true);
+        hinted |= Dusk > 0;                                               // who puts them out again means it
         if (State.Cozy.lightTimerSaid >= MostTold) return true;
         State.Cozy.lightTimerSaid++;
         State.MarkCozyDirty();
@@ -75,6 +76,7 @@ partial class Lamps
         RestTimer();
         Hud.CloseModal();
         wall.SetTimer(true, true, animate: true);
+        WorldFx.Ribbons(GroundFloor.Switch + new Vector3(0, 0.25f, 0), 8);
         Sounds.Goal();
         Haptics?.Play(HapticType.Success);
         Hud.Toast(Tr.Get("Işık zamanlayıcı takıldı: akşam olunca lambalar kendiliğinden yanar"));

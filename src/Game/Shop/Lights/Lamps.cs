@@ -65,9 +65,22 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
 
     public override bool Tap(Vector2 at)
     {
-        if (Shop.ViewFloor != 0 || Hud.ModalOpen || !View.Alive || !wall.Hit.Hit(View.RayAt(at), Reach, out _)) return false;
+        if (!Under(at)) return false;
         if (TimerOwned && wall.OnDial(View.RayAt(at))) OpenTimer();
         else Toggle();
+        return true;
+    }
+
+    bool Under(Vector2 at) => Shop.ViewFloor == 0 && !Hud.ModalOpen && View.Alive && wall.Hit.Hit(View.RayAt(at), Reach, out _);
+
+    /// A finger that rests on it asks for the timer.
+    public bool Hold(Vector2 at)
+    {
+        if (Shop.Mode != MarketMode.Roam || Shop.Guided || !Under(at) || Shop.Cat.IfAlive?.IsUnder(at) == true) return false;
+        Shop.Touches!.Adopt();                                            // its end is no tap
+        Haptics?.Play(HapticType.Medium);
+        badgeUntil = Time.Real + BadgeStays;
+        OpenTimer();
         return true;
     }
 

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Why the player may want to go to another storey.
 public enum FloorNeed { None, Stock, Now }
 
-/// Looks now and then through the storeys out of view: guests at the bar, goods for the phone order, empty compartments with cartons waiting.
+/// Looks now and then through the storeys out of view: guests at the bar, a tray that is done, goods for the phone order, empty compartments with cartons waiting.
 sealed class FloorNeeds(MarketDirector shop)
 {
     const float Every = 1;                                                // seconds
@@ -31,7 +31,7 @@ sealed class FloorNeeds(MarketDirector shop)
             if (shop.Grid.Units[i] is { Alive: true } unit && unit.Floor < shop.OpenFloors && needs[unit.Floor] == FloorNeed.None && HasCartons(unit)) needs[unit.Floor] = FloorNeed.Stock;
         if (shop.Phone.Order != null) foreach (var section in shop.Phone.Marked) needs[section.Fixture.Floor] = FloorNeed.Now;
         int cafe = ShopFloors.Of(StorageKind.Cafe);
-        if (cafe < shop.OpenFloors && shop.Cafe.Bar is { Waiting: not null, Brewing: false }) needs[cafe] = FloorNeed.Now;
+        if (cafe < shop.OpenFloors && shop.Cafe.Bar is { Alive: true } bar && (bar is { Waiting: not null, Brewing: false } || bar.Oven is { Ready: true, Stuck: false })) needs[cafe] = FloorNeed.Now;
     }
 
     bool HasCartons(Fixture unit)

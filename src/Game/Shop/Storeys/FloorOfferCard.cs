@@ -11,6 +11,7 @@ public sealed class FloorOfferCard(Storeys storeys) : HudPart(storeys.Shop)
     {
         var (name, _, price, _) = ShopFloors.All[floor];
         var missing = storeys.Missing(floor);
+        if (missing != null && Shop.Progress.Level < ShopFloors.AllKeys[floor].Level) missing += " · " + Money.Whole(price);      // time to save for it
         var card = Hud.CardAt(Hud.OpenDim(LightDim), new(0.5f, 0), new(0, 30), new(1180, 380));
         var title = UIBuild.Text("Title", card, Tr.F("{0}. kat · <b>{1}</b>", floor + 1, name), 52, Palette.Ink, Align.Left);
         UIBuild.Anchor(title.Rect, TopLeft, new(44, -26), new(700, 70));
@@ -21,7 +22,7 @@ public sealed class FloorOfferCard(Storeys storeys) : HudPart(storeys.Shop)
         if (missing != null)
         {
             Picture("Lock", card, Catalog.Icon("lock"), default, new(70, 76), 60);
-            var need = UIBuild.Text("Need", card, missing, 34, WeakInk, Align.Left);
+            var need = Fitted(UIBuild.Text("Need", card, missing, 34, WeakInk, Align.Left));
             need.Bold = true;
             UIBuild.Anchor(need.Rect, default, new(110, 44), new(630, 60));
         }

@@ -164,10 +164,13 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
     void Arrived(int floor)
     {
         if (floor < Shop.OpenFloors) return;
-        Shop.Later(OfferAfter, () =>
-        {
-            if (Shop.ViewFloor == floor && floor >= Shop.OpenFloors && !Hud.ModalOpen) (offer ??= new(this)).Show(floor);
-        });
+        Shop.Later(OfferAfter, () => Offer(floor));
+    }
+
+    /// To who stands on it.
+    public void Offer(int floor)
+    {
+        if (Shop.ViewFloor == floor && floor >= Shop.OpenFloors && !Hud.ModalOpen) (offer ??= new(this)).Show(floor);
     }
 
     /// The doors of a lift lead to the next storey, or back.

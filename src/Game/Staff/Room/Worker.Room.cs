@@ -43,6 +43,19 @@ partial class Worker
         Inside = true;
     }
 
+    /// Whoever is still on the way says so at once, who rests in the staff room when they come out, and at night nobody does.
+    void EndBreak()
+    {
+        if (Night) rested = false;
+        else if (!Inside) SayBack();
+    }
+
+    void SayBack()
+    {
+        rested = false;
+        Room.People.Say(this, Tr.Get("Moladan döndüm!"), 2);
+    }
+
     /// Nothing to do for this one until the shop needs it: to the staff room at night, else to the own place.
     IEnumerator OffHours()
     {
@@ -92,8 +105,9 @@ partial class Worker
         }
         Inside = false;
         Introduce();
-        if (Doing != Activity.Leaving && (rested || Room.Director.Prepping)) Room.People.Say(this, Tr.Get(rested ? "Moladan döndüm!" : "Günaydın!"), 2);
-        rested = false;
+        if (Doing == Activity.Leaving) yield break;
+        if (rested) SayBack();
+        else if (Room.Director.Prepping) Room.People.Say(this, Tr.Get("Günaydın!"), 2);
     }
 
     IEnumerator Through(StaffDoor door, Vector3 to)

@@ -13,6 +13,7 @@ partial class Errands
     const float LiftSeconds = 6;                                          // for a ride
     const float OffHomeSeconds = 8;                                       // what an errand elsewhere counts more while the own storey has bare shelves
     const float AskEvery = 0.25f;                                         // seconds between two looks for work while something can wait
+    const float BaristaFirst = 20;                                        // seconds that a bare compartment of baked goods is left to the barista
     const float TwiceAsGood = 2;                                          // that an errand must be to change to it on the way
 
     /// What stood in the way at the last search.
@@ -65,7 +66,7 @@ partial class Errands
         {
             var (section, product, floor, _) = row;
             if (!section.Alive || section.Product != product || !section.HasRoom || post >= 0 && floor != post) continue;
-            if (!Theirs(worker, product))
+            if (!Theirs(worker, product) && !LeftBare(section))
             {
                 if (!section.Mine && worker.Data.role == StaffRole.Stocker) (tally.Work, tally.Barista) = (tally.Work + 1, tally.Barista + 1);
                 continue;
@@ -84,6 +85,9 @@ partial class Errands
             if (Theirs(worker, product) && NewGoods(worker, product, here, post) is { } errand && (best == null || errand.Score > best.Value.Score)) best = errand;
         return best;
     }
+
+    /// The barista has too much to do.
+    bool LeftBare(Section section) => shelves.GetValueOrDefault(section) is { BareSince: >= 0 } shelf && Time.Now - shelf.BareSince >= BaristaFirst;
 
     /// The barista shelves what came out of the oven, the stockers everything else.
     bool Theirs(Worker worker, ProductDefinition product) =>

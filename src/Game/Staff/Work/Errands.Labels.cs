@@ -46,6 +46,9 @@ partial class Errands
     /// Only units under another sign have a free place for it.
     public bool SignBlocks(ProductDefinition product) => signBlocked.Contains(product);
 
+    /// Goods that have no place of their own would get one.
+    public bool HasPlaceFor(ProductDefinition product) => Time.Now >= (goods.GetValueOrDefault(product)?.HeldUntil ?? 0) && PlaceFor(product, -1, reuse: false) != null;
+
     Section? PlaceFor(ProductDefinition product, int post, bool reuse)
     {
         signBlocked.Remove(product);
@@ -129,18 +132,25 @@ partial class Errands
 
     // The player's own hand ----------------------------------------------------------------------------------------------
 
-    /// What the player has just sent to the storeroom gets no new place from the stockers for a while.
-    public void Cleared(IReadOnlyDictionary<ProductDefinition, int> sent, float seconds)
+    /// A unit that the player has just cleared is theirs to fill anew, and what it held gets no place elsewhere for a while.
+    public void Cleared(Fixture unit, IReadOnlyDictionary<ProductDefinition, int> sent, float seconds)
     {
         foreach (var product in sent.Keys) Of(product).HeldUntil = Time.Now + seconds;
+        foreach (var section in unit.Sections) LeaveToPlayer(section, seconds);
         changed = true;
     }
 
     /// A compartment emptied by hand gets its next label from the player; one that they set is filled at once.
     public void Emptied(Section section, ProductDefinition product, float seconds)
     {
-        Of(section).HeldUntil = Of(product).HeldUntil = Time.Now + seconds;
-        foreach (var worker in room.Workers) if (worker.Alive) worker.Trip.Leave(section);
+        Of(product).HeldUntil = Time.Now + seconds;
+        LeaveToPlayer(section, seconds);
         changed = true;
+    }
+
+    void LeaveToPlayer(Section section, float seconds)
+    {
+        Of(section).HeldUntil = Time.Now + seconds;
+        foreach (var worker in room.Workers) if (worker.Alive) worker.Trip.Leave(section);
     }
 }

@@ -29,7 +29,7 @@ public sealed partial class Errands(StaffRoom room)
     /// What is known of a compartment.
     sealed class Shelf
     {
-        public float HeldUntil, AsideUntil, SoldOutSince = -1;
+        public float HeldUntil, AsideUntil, SoldOutSince = -1, BareSince = -1;      // BareSince: of baked goods
         public int Missed;                                                // walks in a row that did not get there
     }
 
@@ -88,6 +88,7 @@ public sealed partial class Errands(StaffRoom room)
                 var item = Of(product);
                 item.Labels++;
                 if (!section.Mine) places[unit.Floor]++;
+                if (CafeBar.IsBaked(product)) TrackBare(section);
                 if (!section.HasRoom || item.Piled < 1) continue;
                 rows.Add(new(section, product, unit.Floor));
                 if (section.Mine) continue;
@@ -98,6 +99,15 @@ public sealed partial class Errands(StaffRoom room)
         }
         var all = CollectionsMarshal.AsSpan(rows);
         foreach (ref var row in all) foreach (ref readonly var other in all) row.Near += TakesBeside(row, other);
+    }
+
+    void TrackBare(Section section)
+    {
+        if (section.Count + section.Incoming > 0)
+        {
+            if (shelves.TryGetValue(section, out var filled)) filled.BareSince = -1;
+        }
+        else if (Of(section) is { BareSince: < 0 } shelf) shelf.BareSince = Time.Now;
     }
 
     /// What a carton for one compartment could also bring to another.
@@ -142,7 +152,7 @@ public sealed partial class Errands(StaffRoom room)
     {
         gone.Clear();
         foreach (var (section, shelf) in shelves)
-            if (!section.Alive || !section.Fixture.Alive || shelf is { Missed: 0, SoldOutSince: < 0 } && Time.Now >= Math.Max(shelf.HeldUntil, shelf.AsideUntil)) gone.Add(section);
+            if (!section.Alive || !section.Fixture.Alive || shelf is { Missed: 0, SoldOutSince: < 0, BareSince: < 0 } && Time.Now >= Math.Max(shelf.HeldUntil, shelf.AsideUntil)) gone.Add(section);
         foreach (var section in gone) shelves.Remove(section);
     }
 

@@ -43,6 +43,20 @@ static class StaffKit
         }
     });
 
+    public static Node Cloth(Node parent, MarketCatalog catalog) => Make("TableCloth", parent, catalog, static g =>
+    {
+        g.Color("70CCAD").Ball(default, new Vector3(0.1f, 0.024f, 0.085f), 1, 0.3f);
+        g.Color("9EE6CC").Ball(new Vector3(-0.035f, 0.014f, 0.02f), new Vector3(0.05f, 0.018f, 0.045f), 1, 0.25f);
+    });
+
+    /// For dishes, with some water in it.
+    public static Node Tub(Node parent, MarketCatalog catalog) => Make("DishTub", parent, catalog, static g =>
+    {
+        g.Color("99ABC2").Box(default, new(0.3f, 0.12f, 0.21f), 0.025f);
+        g.Color("B8C7DB").Box(new(0, 0.058f, 0), new(0.32f, 0.018f, 0.23f), 0.008f);
+        g.Color("D6EAF2").Box(new(0, 0.063f, 0), new(0.26f, 0.012f, 0.17f), 0.004f);
+    });
+
     static Node Make(string name, Node parent, MarketCatalog catalog, Action<Geo> build)
     {
         var holder = new Node(name, parent);

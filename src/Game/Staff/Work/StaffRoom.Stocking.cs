@@ -28,6 +28,10 @@ partial class StaffRoom
         }
     }
 
+    /// Whether anybody who isn't on a break brings baked goods to the shelves.
+    public bool PastryHands =>
+        workers.Exists(worker => worker.Alive && !Staff.IsPaused(worker.Data) && (worker.ShelvesPastry || worker.Data.role == StaffRole.Stocker && (FloorOf(worker.Data) is var post && post < 0 || post == Cafe.Floor)));
+
     /// Shelves are filled from the morning until the player ends the day.
     public bool Stocking => (director.IsOpen || director.AfterHours) && director.Mode != MarketMode.Build;
 

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The tools of a job and how they are held: the clipboard before the chest, the receiver at the ear, the mop in both hands.
+/// The tools of a job and how they are held: the clipboard before the chest, the receiver at the ear, the mop in both hands, a tub for dishes at the hip.
 public sealed class WorkTools(Worker worker)
 {
     const float TakeUp = 3.5f;                                            // of a gesture a second
@@ -9,7 +9,7 @@ public sealed class WorkTools(Worker worker)
     const float GoodsHigh = 0.6f, Bows = 0.45f;                           // metres; the share of the way that a head goes to them
 
     Node Body => worker.Node;
-    Node? clipboard, phone, mop;
+    Node? clipboard, phone, mop, tub, cloth;
     float clip, clipTo, write, writeTo, call, callTo, swab, swabTo, rest;
     float over;
     Vector3 mopAt, studied;
@@ -32,7 +32,23 @@ public sealed class WorkTools(Worker worker)
 
     public void Swab(Vector3 at, bool on) => (mopAt, swabTo) = (on ? at : mopAt, on ? 1 : 0);
 
-    public void PutDown() => clipTo = writeTo = callTo = swabTo = 0;
+    /// Cloth and tub instead of the mop.
+    public void Bus(bool on)
+    {
+        if (!mop.Alive || on == tub is { Active: true }) return;
+        tub ??= StaffKit.Tub(Body, worker.Room.Director.Catalog);
+        cloth ??= StaffKit.Cloth(Body, worker.Room.Director.Catalog);
+        (mop.Active, tub.Active, cloth.Active) = (!on, on, on);
+    }
+
+    /// What is in it.
+    public Vector3 Tub => tub.Alive ? tub.Position + new Vector3(0, 0.08f, 0) : Body.Position;
+
+    public void PutDown()
+    {
+        clipTo = writeTo = callTo = swabTo = 0;
+        Bus(false);
+    }
 
     public void Hold()
     {
@@ -46,7 +62,8 @@ public sealed class WorkTools(Worker worker)
         if (!worker.FindRig()) return;
         if (clipboard.Alive) HoldClipboard();
         if (phone.Alive) HoldPhone();
-        if (mop.Alive) HoldMop();
+        if (tub is { Active: true }) HoldTub();
+        else if (mop.Alive) HoldMop();
         if (guards) JoinHands();
     }
 
@@ -98,6 +115,14 @@ public sealed class WorkTools(Worker worker)
         var ear = head.Position + (Body.Right * 0.335f + Body.Up * 0.2f + Body.Forward * 0.13f) * Body.WorldScale.Y;
         Limb.Reach(worker.BoneOf(Bone.UpperArmR), worker.BoneOf(Bone.LowerArmR), hand, ear + Body.Right * 0.03f - Body.Up * 0.1f - Body.Forward * 0.05f, Body.Right - Body.Up, Maths.Smooth(call));
         (phone.Position, phone.Rotation) = (Vector3.Lerp(hand.Position, ear, Maths.Smooth(call)), Body.Rotation * Maths.Euler(0, 0, -14));       // the lower end points to the mouth
+    }
+
+    /// The left hand has it by the rim.
+    void HoldTub()
+    {
+        Limb.Reach(worker.BoneOf(Bone.UpperArmL), worker.BoneOf(Bone.LowerArmL), worker.BoneOf(Bone.HandL), FromBody(-0.27f, 0.58f, 0.1f), -Body.Right - Body.Up, 1);
+        (tub!.Position, tub.Rotation) = (worker.LeftFist - Body.Right * 0.075f - Body.Up * 0.05f, Body.Rotation * Maths.Euler(0, 90, 0));
+        (cloth!.Position, cloth.Rotation) = (worker.RightFist - Body.Up * 0.035f, Body.Rotation);
     }
 
     /// At work the head sweeps over the place and both hands follow the stick; on the way it is carried beside the body, and who waits leans on it.

@@ -39,6 +39,7 @@ partial class Worker
             {
                 Doing = Activity.AtBar;
                 yield return GoHome();
+                if (bakery.Remark() is { } remark) Room.People.Say(this, remark, 2.6f);
                 if (Dice.Free.Value() < 0.1f) Fidget();
                 for (var until = Time.Now + 0.6f; Time.Now < until && !Called;) yield return null;
             }
@@ -67,6 +68,7 @@ partial class Worker
     /// Takes a tray out, or puts the next one in.
     IEnumerator AtOven(Bakery bakery)
     {
+        yield return ComeOut();                                           // the last tray may be done after closing
         Room.Staff.WorkedOn(Data, Room.Director.State.Day);
         Doing = Activity.AtOven;
         yield return WalkTo(Room.Director.Cafe.Bar!.OvenSpot);

@@ -7,10 +7,12 @@ partial class Worker
     const float ChoreLeast = 3, ChoreMost = 6, PolishLeast = 30, PolishMost = 45;        // seconds between two small jobs
     const float LongestMop = 30, RubBase = 260, RubSpeed = 90;            // seconds; pixels a second, and more for each point of speed
     const float FrontPuff = 0.3f, FloorPuff = 0.55f;                      // seconds
-    const float SpillHurry = 1.15f, NearSpill = 0.4f;                     // of the pace; metres
+    const float Hurry = 1.15f, NearSpill = 0.4f, NearTable = 0.7f;        // of the pace; metres
+    const float SlowestWipe = 3.2f, WipeGain = 0.4f;                      // seconds at a café table; less for each point of speed
+    const float WipeTurns = 1.5f, TablePuff = 0.55f;                      // a second; seconds between two bubbles
 
     Spill? spill;
-    int janitorFloor, viewed;
+    int janitorFloor, viewed, stayFloor = -1;                             // −1: at the post
     float viewedSince;
 
     /// Seconds that something lies there before it is noticed; less for each point of care.
@@ -25,6 +27,7 @@ partial class Worker
         {
             if (Night)
             {
+                (janitorFloor, stayFloor) = (0, -1);
                 yield return OffHours();
                 continue;
             }
@@ -72,21 +75,22 @@ partial class Worker
 
     static float After(float least, float most) => Time.Now + Dice.Free.Range(least, most);
 
-    /// The storey of the janitor's post.
-    public int PostFloor => janitorFloor;
+    /// The storey that the janitor keeps to.
+    public int PostFloor => stayFloor < 0 ? janitorFloor : stayFloor;
 
     void FollowTheView()
     {
         var floor = Room.Director.ViewFloor < Room.Director.OpenFloors ? Room.Director.ViewFloor : 0;
         if (floor != viewed) (viewed, viewedSince) = (floor, Time.Now);
         if (floor != janitorFloor && Time.Now - viewedSince >= FollowView && Errands.Reachable(janitorFloor, floor)) janitorFloor = floor;
+        if (stayFloor == janitorFloor || stayFloor != floor && Time.Now - viewedSince >= FollowView) stayFloor = -1;
     }
 
     IEnumerator MopUp(Spill spill, Func<bool> gone)
     {
         var spills = Room.Director.Spills;
         Doing = Activity.ToSpill;
-        pace *= SpillHurry;
+        pace *= Hurry;
         TurnBack = gone;
         yield return WalkTo(spills.MopSpot(spill, this));
         if (!TurnedBack && spill.Alive && spills.MopSpot(spill, this) is var spot && Crowd.Flat(spot - Node.Position).Length() > NearSpill) yield return WalkTo(spot);
@@ -94,6 +98,7 @@ partial class Worker
         Refresh();
         if (TurnedBack || gone() || ShopFloors.At(Node.Position.Y) != spill.Floor) yield break;
 
+        stayFloor = spill.Floor;                                          // there may be more, and the player may be looking on
         yield return Face(spill.Center - Node.Position);
         Doing = Activity.Mopping;
         Tools.Swab(spill.Center with { Y = ShopFloors.Base(spill.Floor) + 0.01f }, true);
@@ -112,17 +117,54 @@ partial class Worker
         yield return Wait.Seconds(0.6f);
     }
 
+    /// Wipes the table with a cloth; then the dishes go into the tub.
     IEnumerator ClearTable(CafeTable table)
     {
         Doing = Activity.ToTable;
-        yield return WalkTo(FreeSpot(table.Unit.Node.Position + new Vector3(0, 0, -table.Unit.Definition.Depth - 0.3f), 0.36f));
-        if (TurnedBack || !table.Alive || ShopFloors.At(Node.Position.Y) != table.Unit.Floor) yield break;
+        pace *= Hurry;
+        yield return WalkTo(table.ClearerFrom);
+        Refresh();
+        if (TurnedBack || !table.Alive || ShopFloors.At(Node.Position.Y) != table.Unit.Floor || Crowd.Flat(table.ClearerFrom - Node.Position).Length() > NearTable) yield break;
+        var aisle = Node.Position;
+        yield return Squeeze(table.ClearerAt);
         Doing = Activity.AtTable;
-        yield return Face(table.Top - Node.Position);
-        HandTo(table.Top + new Vector3(0, 0.05f, 0), 1.6f);
-        yield return Wait.Seconds(1.6f);
-        if (table.Alive) Room.Director.Tables.Clear(table, this);
+        yield return Face(table.WipedAt(0) - Node.Position);
+        Tools.Bus(true);
+        var lasts = SlowestWipe - WipeGain * (Math.Clamp(Data.speed, 1, StaffRoles.MaxTrait) - 1);
+        var (wiped, puff) = (0f, 0.3f);
+        while (wiped < lasts && table.Alive && table.Count(SeatState.Dirty) > 0 && !TurnBack!())
+        {
+            if (!Chatting) wiped += Time.Delta;
+            var at = table.WipedAt(wiped * WipeTurns * MathF.Tau);
+            HandTo(at, 0.2f);
+            if (wiped >= puff)
+            {
+                puff += TablePuff;
+                if (table.Unit.Floor == Room.Director.ViewFloor) WorldFx.Bubbles(at, 1, 0.8f);
+            }
+            yield return null;
+        }
+        if (wiped >= lasts && table.Alive) Room.Director.Tables.Clear(table, this);
+        LetGo();
+        yield return Wait.Seconds(0.75f);                                 // until the last plate is in
+        Tools.Bus(false);
+        yield return Squeeze(aisle);
     }
+
+    /// A step or two in between the seats, where nobody walks.
+    IEnumerator Squeeze(Vector3 point)
+    {
+        const float Takes = 0.45f;                                        // seconds
+        yield return Face(point - Node.Position);
+        Play(WalkState);
+        Claim = point;
+        Node.MoveToWorld(point, Takes).Ease(Ease.InOutSine).With(Node);
+        yield return Wait.Seconds(Takes);
+        Play(IdleState);
+    }
+
+    /// Where dishes go.
+    public Vector3 Tub => Tools.Tub;
 
     /// `puff`: seconds between two bubbles.
     IEnumerator Swipe(Vector3 at, float seconds, float puff)

@@ -108,7 +108,7 @@ public sealed class MachineVisitors(CustomerDirector crowd)
     /// A shopper with everything in the basket may stop at a machine before the till.
     public MachineTrip? ErrandOf(Customer shopper)
     {
-        if (!Open || shopper.Vip || shopper.Drink != null || shopper.Wants.Count == 0 || ShopFloors.At(shopper.Node.Position.Y) != 0) return null;
+        if (!Open || shopper.Vip || shopper.Trolley.CartUser || shopper.Drink != null || shopper.Wants.Count == 0 || ShopFloors.At(shopper.Node.Position.Y) != 0) return null;
         foreach (var want in shopper.Wants) if (ShopFloors.Of(want) != 0) return null;
         if (Stocked is not (> 0 and var stocked) || Dice.Free.Value() >= ErrandChance(stocked) || Plan(shopper.Archetype, onTheWay: true) is not { } trip) return null;
         trip.Buyer = shopper;
