@@ -69,11 +69,12 @@ public sealed class HomeHands
         (down, moving, pinching, LookOnly) = (false, false, false, false);
     }
 
-    public void Choose(HomePlaced? piece)
+    /// `tapped`: the piece answers, for nothing else tells that it was meant.
+    public void Choose(HomePlaced? piece, bool tapped = true)
     {
         if (piece == chosen) return;
         chosen = piece;
-        if (piece != null)
+        if (piece != null && tapped)
         {
             Punch(piece, 0.08f);
             sounds.IfAlive?.Click();
@@ -204,6 +205,7 @@ public sealed class HomeHands
             node.LocalRotation = old;
             node.TurnTo(goal, 0.2f).Ease(Ease.OutBack).Real();
             sounds.IfAlive?.Click();
+            stage.Cat.Settle(stage.Room);
             Changed?.Invoke();
             return true;
         }
@@ -304,7 +306,7 @@ public sealed class HomeHands
     {
         moving = true;
         if (pressed is not { } piece || piece != chosen && flat.Item(piece) is { IsRug: true }) return;
-        Choose(piece);
+        Choose(piece, tapped: false);
         at = piece.Copy();
         (inHand, isNew, may, found, grip) = (piece, false, true, true, default);
         if (!piece.onWall && piece.on == null && Floor(stage.Eye.At(from)) is { } spot)
@@ -347,9 +349,11 @@ public sealed class HomeHands
     bool OverFloor(HomeItem item, Ray ray)
     {
         at.on = item.Small && OverTop(ray) is { } top ? top : null;
+        at.turn = inHand!.turn;
         var high = flat.Item(at.on)?.Top ?? 0;
         if (Floor(ray, high) is not { } spot) return false;
         if (at.on == null) spot += grip;
+        else if (NearestOnTop(item, spot)) return true;
         var room = flat.Room(stage.Room);
         var size = Flat.Cells(item, 0, 0, at.turn);
         var within = at.on != null ? flat.Cells(at.on) : new(0, 0, room.Wide, room.Deep);
@@ -358,6 +362,28 @@ public sealed class HomeHands
         return true;
 
         static int Cell(float metres, int wide, int first, int count) => Math.Clamp(Maths.Round(metres / HomeRoom.Cell - wide / 2f), first, Math.Max(first, first + count - wide));
+    }
+
+    /// Moves the piece in hand to the free place on a top that is nearest to the finger, turned where it doesn't fit otherwise.
+    bool NearestOnTop(HomeItem item, Vector3 finger)
+    {
+        const float turned = 0.06f;                                       // square metres that a turn must save
+        var (room, top, origin) = (flat.Room(stage.Room), flat.Cells(at.on!), at.turn);
+        var (x, z, turn, best) = (at.x, at.z, origin, float.MaxValue);
+        for (int more = 0; more < 2; more++)
+        {
+            at.turn = origin + more & 3;
+            var size = Flat.Cells(item, 0, 0, at.turn);
+            for (at.z = top.Z; at.z <= top.Z + top.Deep - size.Deep; at.z++)
+                for (at.x = top.X; at.x <= top.X + top.Wide - size.Wide; at.x++)
+                {
+                    var centre = new Vector2(at.x + size.Wide / 2f, at.z + size.Deep / 2f) * HomeRoom.Cell - new Vector2(room.Width, room.Depth) / 2;
+                    var away = Vector2.DistanceSquared(centre, new(finger.X, finger.Z)) + more * turned;
+                    if (away < best && flat.MayStay(at, inHand)) (x, z, turn, best) = (at.x, at.z, at.turn, away);
+                }
+        }
+        (at.x, at.z, at.turn) = (x, z, turn);
+        return best < float.MaxValue;
     }
 
     /// A piece whose top is under the finger.
