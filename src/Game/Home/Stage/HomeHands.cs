@@ -265,12 +265,13 @@ public sealed class HomeHands
 
     void Point()
     {
-        if (Pointer.Wheel != 0 && !Ui.Over(Pointer.At)) stage.Eye.ZoomBy(Pointer.Wheel > 0 ? WheelIn : WheelOut);
+        if (Pointer.Wheel != 0 && !Ui.Over(Pointer.At)) stage.Eye.ZoomBy(Pointer.Wheel > 0 ? WheelIn : WheelOut, stage.Overview ? Pointer.At : null);
         if (isNew && inHand != null) return;                              // the tray's card leads it
         var finger = Pointer.At;
         if (Pointer.Pressed)
         {
             (down, moving, from, last) = (!Ui.Over(finger), false, finger, finger);
+            if (down) stage.Eye.Hold();
             pressed = down && !LookOnly && !stage.Overview ? stage.Pieces.Pick(stage.Eye.At(finger)) : null;
             return;
         }
@@ -286,6 +287,7 @@ public sealed class HomeHands
         down = false;
         if (inHand != null) Drop(finger);
         else if (!moving) Tap(finger);
+        else if (stage.Overview) stage.Eye.Throw();
     }
 
     /// The cat is stroked when nothing else lies under the finger, or what she lies on is already chosen.
@@ -335,14 +337,20 @@ public sealed class HomeHands
             return pinching;
         }
         var apart = Math.Max(1, Vector2.Distance(a.At, b.At));
-        if (pinching) stage.Eye.ZoomBy(pinch / apart);
+        var middle = (a.At + b.At) / 2;
+        if (pinching && stage.Overview)
+        {
+            stage.Eye.Pan(middle - last);
+            stage.Eye.ZoomBy(pinch / apart, middle);
+        }
+        else if (pinching) stage.Eye.ZoomBy(pinch / apart);
         else if (isNew && inHand != null || Ui.Over(a.At) || Ui.Over(b.At)) return false;
         else
         {
             PutBackInHand();
             (pinching, down, moving) = (true, false, false);
         }
-        pinch = apart;
+        (pinch, last) = (apart, middle);
         return true;
     }
 
@@ -454,9 +462,8 @@ public sealed class HomeHands
     bool MayEnter(HomeItem item)
     {
         if (Flat.Takes(stage.Room, item)) return true;
-        var own = Enumerable.Range(0, HomeRooms.Count).First(room => Flat.Offers(room, item));
         sounds.IfAlive?.Error();
-        Says?.Invoke(Tr.F("Bu eşya yalnızca şuraya konur: {0}", flat.Room(own).Name));
+        Says?.Invoke(Tr.F("Bu eşya yalnızca şuraya konur: {0}", flat.OwnRoom(item).Name));
         return false;
     }
 
