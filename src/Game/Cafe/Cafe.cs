@@ -47,7 +47,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
     public Vector2? OvenOnScreen => Bar is { Alive: true } bar ? Shop.ScreenPoint(bar.OvenTop) : null;
 
     /// What stands here is for tapping.
-    public override bool Hint() => Shop.ViewFloor == Floor && Bar is { Alive: true } bar &&
+    public override bool Hint() => Shop.ViewFloor == Floor && Bar is { Brewing: false } bar &&
         (bar.Oven.Baking == null && Shop.Hints.Once("oven", "Fırına dokun: kruvasan, çörek, kurabiye pişir", () => OvenOnScreen)
         || bar.Waiting != null && Shop.Hints.Once("barhint", "Tezgahta kahve bekleyen var: kahve makinesine dokun", () => Shop.ScreenPoint(bar.MachineTop)));
 

@@ -4,6 +4,7 @@ namespace Pennyway;
 public sealed class LentBasket(Customer guest)
 {
     const float ReachesFrom = 0.4f, ThrowsFrom = 1.9f, Passed = 0.05f;    // metres: before the stack, and to the crate; past the nearest point
+    const float DoorZ = -0.5f, FromDoor = 2.6f;                           // there it is thrown at the latest
     static readonly Vector3 rightRest = new(0.3f, 0.6f, 0.05f);
 
     bool returnsBasket;
@@ -65,7 +66,8 @@ public sealed class LentBasket(Customer guest)
     {
         if (!returnsBasket || guest.Node.Position.Y > 1 || guest.Shop.Baskets is not { There: true } rack) return;
         var away = rack.Away(guest.Node.Position);
-        if (away > ThrowsFrom || away < nearestCrate + Passed)
+        var last = guest.Node.Position.Z > DoorZ && away < FromDoor;
+        if (!last && (away > ThrowsFrom || away < nearestCrate + Passed))
         {
             nearestCrate = away > ThrowsFrom ? float.MaxValue : MathF.Min(away, nearestCrate);
             return;
