@@ -21,7 +21,7 @@ static class Likenesses
             var (x, y) = (i % Columns - (Columns - 1) / 2f, (Rows - 1) / 2f - i / Columns);
             (body.LocalPosition, body.LocalRotation, body.Scale, body.Active) = (new(x * Field * 1.05f, y * Field - 1.02f + i / Columns * 0.17f, -i / Columns), Maths.Euler(0, 180 + (i % 3 - 1) * 14, 0), new(0.8f), true);
             Outfit.Dress(body, [("Face", "Face_" + who[i].Face), ("Hair", "Hair_" + who[i].Hair), ("Headgear", null), ("Eyewear", null), ("Bag", null)]);
-            Outfit.Refine(body);
+            Outfit.Refine(body, waits: true);
             if (body.Get<Animator>() is { } animator)
             {
                 (animator.States, animator.Enabled) = (catalog.CustomerController, false);

@@ -15,14 +15,28 @@ sealed class SoakBenchmark : Benchmark
             ShopDemand.Standing = Shoppers;
             shop.OpenShop();
             FullShop.Keep(host, shop, Settle);
+            Empty(host, shop);
             var (parts, memory, served) = (Parts(), GC.GetTotalMemory(forceFullCollection: true), shop.Sales.Served);
             FullShop.Keep(host, shop, Watch);
+            Empty(host, shop);
             if (shop.Sales.Served - served < 20) throw new InvalidOperationException($"Only {shop.Sales.Served - served} shoppers were served.");
             yield return Line.Count("A quarter of an hour of shoppers: parts of the scene more", Math.Max(0, Parts() - parts), 400);
             yield return Line.Count("The same: memory more", Math.Max(0, GC.GetTotalMemory(forceFullCollection: true) - memory) / 1024, 2048, "KB");
             ShopDemand.Standing = 0;
         }
         yield return Line.Told("A full shop: memory of the whole game", LongPlay.Memory(), 400, "MB");
+    }
+
+    /// Some clothes take more memory than others, so both looks are taken without anybody inside.
+    static void Empty(PictureHost host, MarketDirector shop)
+    {
+        const float Patience = 300, Look = 10;                            // seconds
+        for (float waited = 0; shop.Customers.Shoppers.Count > 0; waited += Look)
+        {
+            if (waited > Patience) throw new InvalidOperationException($"{shop.Customers.Shoppers.Count} shoppers never left: {shop.FlowState()}");
+            shop.Customers.HoldSpawns(2 * Look);
+            FullShop.Keep(host, shop, Look);
+        }
     }
 
     static int Parts()

@@ -41,7 +41,8 @@ partial class CardWalk
                 var plan = new ShorterRoom(shop.Grid, 0, _ => false);
                 new ShortenCard(shop.Shortening).Show(plan, Shortening.Why(plan));
             }),
-            ("quickTill", () => new QuickTillCard(shop.QuickTill).Show()),
+            ("quickTill", () => new QuickTillCard(shop.QuickTill).Show(parked: false)),
+            ("quickTillClosed", () => new QuickTillCard(shop.QuickTill).Show(parked: true)),
             ("oven", () => new BakeCard(shop.Bakery).Show()),
             ("bakeRules", () => new BakeRulesCard(shop.Bakery).Show(null)),
             ("thanks", () => { if (quest != null) new TasksCard(shop.Quests).ShowThanks(quest, () => { }); }),

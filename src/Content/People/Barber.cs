@@ -19,16 +19,17 @@ static class Barber
         float groove = 0.45f, Func<float, float, float>? more = null, float begin = 0)
     {
         bool all = to - from == 360;
-        int columns = locks * 3, rows = hang > 0 ? 12 : all && begin == 0 ? 11 : 8;
+        float[] over = p.Closest ? Round6 : Over;
+        int columns = locks * over.Length, rows = hang > 0 ? 12 : all && begin == 0 ? 11 : 8;
         p.Bones = Figure.Head;
         p.Ink = ink;
         p.Sheet(rows, columns, At);
         // what hangs past the cheeks is seen from inside too
         if (hang > 0 && !p.Coarse)
-            foreach (int first in new[] { 0, columns - 6 })
-                p.Sheet(3, 6, (i, j) =>
+            foreach (int first in new[] { 0, columns - 2 * over.Length })
+                p.Sheet(3, 2 * over.Length, (i, j) =>
                 {
-                    int column = first + 6 - j;
+                    int column = first + 2 * over.Length - j;
                     var (q, _) = At(5 + 2 * i, column);
                     return (Inside(q, column == 0 || column == columns) + Vector3.UnitY * (i == 3 ? 0.014f : 0), 0.42f);
                 });
@@ -37,7 +38,7 @@ static class Barber
         (Vector3, float) At(int i, int j)
         {
             // every lock lies a little over the next
-            float degrees = from + (to - from) * j / columns, full = Over[j % 3];
+            float degrees = from + (to - from) * j / columns, full = over[j % over.Length];
             // b = angle from the crown, crowding at the rim
             float end = MathF.Max(Figure.Polar(line(Combed(degrees, sweep)) - tip * full), 0.05f), down = begin + (1 - begin) * (1 - MathF.Pow(1 - i / (rows - 1f), 1.25f)), k = i == rows ? 0.985f : down, b = end * k;
             // thickness: a quarter round at the rim, then turned in; open sides end under the neighbour
@@ -53,7 +54,8 @@ static class Barber
     /// Both sides of hanging hair meet at its edge.
     static Vector3 Inside(Vector3 q, bool edge) => edge ? q : q with { X = q.X * 0.96f, Z = q.Z * 0.95f };
 
-    static readonly float[] Over = [0, 1, 0.72f];
+    // how full a lock is on the way across it; seen closely it is round
+    static readonly float[] Over = [0, 1, 0.72f], Round6 = [0, 0.62f, 0.92f, 1, 0.93f, 0.66f];
 
     /// Locks combed aside take the hairline of the forehead along; round the ears and at the neck it stays where it is.
     static float Combed(float degrees, float sweep) => degrees + sweep * Figure.Soft(35, 80, MathF.Abs(degrees));
@@ -66,7 +68,8 @@ static class Barber
     public static void Mane(Sculpt p, Ink ink, float low, float before, float fat = 0.042f, float from = 50, int locks = 7, float flick = 0)
     {
         const int round = 6, rows = 11;
-        int columns = locks * 3;
+        float[] over = p.Closest ? Round6 : Over;
+        int columns = locks * over.Length;
         p.Bones = Long;
         p.Ink = ink;
         p.Sheet(rows, columns, At);
@@ -83,7 +86,7 @@ static class Barber
 
         (Vector3, float) At(int i, int j)
         {
-            float degrees = from + (360 - 2 * from) * j / columns, aside = MathF.Abs(degrees - 180), full = Over[j % 3];
+            float degrees = from + (360 - 2 * from) * j / columns, aside = MathF.Abs(degrees - 180), full = over[j % over.Length];
             float end = float.Lerp(low, before, Figure.Soft(45, 118, aside)) + Rise(aside) - 0.040f * full, a = degrees * MathF.PI / 180, off = fat * (1 - 0.35f * (1 - full) * MathF.Min(1, i / 6f));
             if (j == 0 || j == columns) off = i < 3 ? fat * 0.7f : -0.004f;
             if (i <= round)
@@ -136,7 +139,7 @@ static class Barber
         p.Ink = ink;
         p.Sheet(7, 12, (i, j) =>
         {
-            float a = MathF.Tau * j / 12, b = MathF.PI * i / 7, bump = i is 0 or 7 ? 0.5f : 0.5f + 0.5f * MathF.Cos(j * MathF.Tau / 3 + i / 2 * MathF.PI);
+            float a = MathF.Tau * j / 12, b = MathF.PI * i / 7, bump = i is 0 or 7 ? 0.5f : 0.5f + (p.Closest && i is 1 or 6 ? 0.15f : 0.5f) * MathF.Cos(j * MathF.Tau / 3 + i / 2 * MathF.PI);
             return (middle + new Vector3(MathF.Sin(b) * MathF.Sin(a), MathF.Cos(b), MathF.Sin(b) * MathF.Cos(a)) * radius * (1 - bumps + 2 * bumps * bump), 0.55f + 0.28f * bump);
         });
     }

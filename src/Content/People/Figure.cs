@@ -19,6 +19,14 @@ static class Figure
     ];
     public static readonly int[] Parents = [-1, 0, 1, 2, 2, 4, 5, 2, 7, 8, 0, 10, 11, 0, 13, 14, 3, 3];
 
+    /// More joints for hands that are seen closely, after all others: knuckles, second finger joints and thumb, first the right ones.
+    public const Bone Fingers = (Bone)18;
+    public static readonly Vector3[] FingerJoints = [.. Sides.SelectMany(side =>
+    {
+        Vector3 wrist = Joints[(int)(side > 0 ? Bone.HandR : Bone.HandL)], mirror = new(side, 1, 1), knuckles = wrist + Pennyway.Fingers.KnucklesAt * mirror;
+        return new[] { knuckles, knuckles + Pennyway.Fingers.TipsAt * mirror, wrist + Pennyway.Fingers.ThumbAt * mirror };
+    })];
+
     // Weights: one function a part, for skin and cloth alike -----------------------------------------------------
 
     public static readonly Func<Vector3, Hold> Trunk = Chain(Bone.Hips, Bone.Spine, Bone.Chest), Head = _ => new(Bone.Head), Eyes = _ => new(EyeBone), Lids = _ => new(LidBone);

@@ -41,7 +41,8 @@ static class Heads
         float wide = 0.038f * look.EyeSize, high = 0.058f * look.EyeSize;
         foreach (int side in Figure.Sides)
         {
-            if (p.Eased) p.Mark(Figure.Face, new(side * 0.178f, 1.125f), new(0.054f, 0.040f), 9, 0.0020f, (far, _) => Ink.Skin(far < 0.1f ? Color.Lerp(skin, rosy, 1.3f) : skin));
+            if (p.Closest) p.Mark(Figure.Face, new(side * 0.178f, 1.125f), new(0.056f, 0.042f), 12, 0.0020f, (far, _) => Ink.Skin(Color.Lerp(rosy, skin, Figure.Soft(0.1f, 1, far))), 0, 3);
+            else if (p.Eased) p.Mark(Figure.Face, new(side * 0.178f, 1.125f), new(0.054f, 0.040f), 9, 0.0020f, (far, _) => Ink.Skin(far < 0.1f ? Color.Lerp(skin, rosy, 1.3f) : skin));
             else p.Mark(Figure.Face, new(side * 0.178f, 1.125f), new(0.050f, 0.036f), 9, 0.0020f, (far, _) => Ink.Skin(far < 0.1f ? rosy : far < 0.7f ? Color.Lerp(skin, rosy, 0.75f) : skin), 0, 2);
             if (look.Eyes != "happy") OpenEye(p, side, wide, high, iris, look);
 
@@ -81,7 +82,7 @@ static class Heads
             float far = i / (float)rows;
             var (sin, cos) = MathF.SinCos(MathF.Tau * j / columns);
             return (Figure.Face(cos * far * 0.036f * size, 1.156f + sin * far * 0.031f * size, 0.022f * size * (0.5f + 0.5f * MathF.Cos(far * MathF.PI)) + (i == rows ? -0.002f : 0.0015f)).Point, 0.75f);
-        }, (i, _) => i == 0 ? Ink.Skin(Color.Lerp(skin, Blush, 0.16f)) : null);
+        }, (i, _) => i == 0 && !p.Closest ? Ink.Skin(Color.Lerp(skin, Blush, 0.16f)) : null);
         p.Relight(from, Figure.Flat);
     }
 
@@ -115,9 +116,9 @@ static class Heads
         }
 
         // a half moon with a tongue; points crowd at the corners
-        float Half(int i) => 0.002f + 0.0215f * MathF.Sin(i * MathF.PI / 10);
+        float Half(float i) => 0.002f + 0.0215f * MathF.Sin(i * MathF.PI / 10);
         p.Ink = Ink.Paint("8E3B42");
-        p.Stroke(Figure.Face, 0.003f, t => Half((int)MathF.Round(t * 10)), [.. Enumerable.Range(0, 11).Select(i =>
+        p.Stroke(Figure.Face, 0.003f, t => Half(t * 10), [.. Enumerable.Range(0, 11).Select(i =>
         {
             float x = -MathF.Cos(i * MathF.PI / 10);
             return new Vector2(x * 0.040f, MouthY + 0.014f + 0.006f * x * x - Half(i));
@@ -157,7 +158,7 @@ static class Heads
     {
         Moustache(p, 0.86f);
         p.Ink = Ink.Hair(BodyColors.Hair);
-        Cover(p, (side, k) => -0.004f + float.Lerp(0.040f, 0.017f, Figure.Soft(0.15f, 0.9f, side)) * MathF.Pow(MathF.Sin(k * MathF.PI), 0.7f));
+        Cover(p, (side, k) => -0.004f + float.Lerp(0.040f, 0.017f, Figure.Soft(0.15f, 0.9f, side)) * MathF.Pow(MathF.Sin(k * MathF.PI), p.Closest ? 0.4f : 0.7f));
     }
 
     /// The skin that a beard grows on; `off(how far aside, how far down)`.

@@ -5,6 +5,7 @@ static class Rack
 {
     static readonly Dictionary<string, (Action<Sculpt, Row> Sew, Row Row, int Most)> pieces = [];
     static readonly Matrix4x4[] bindPoses = [.. Figure.Joints.Select(joint => Matrix4x4.CreateTranslation(-joint))];
+    static readonly Matrix4x4[] closePoses = [.. bindPoses, .. Figure.FingerJoints.Select(joint => Matrix4x4.CreateTranslation(-joint))];
 
     // Slot, triangles of a coarse twin, builders.
     static readonly (string Slot, int Most, Action<string, int>[] Enter)[] slots =
@@ -57,8 +58,16 @@ static class Rack
         mesh.Far.Far = Twin(name, sew, row, most);
         return new()
         {
-            Mesh = mesh, Sleeve = near.Sleeve, Trouser = near.Trouser, Cover = near.Cover, Hem = near.Hem, Press = near.Press, Boot = near.Boot, Legs = near.Legs, Rim = near.Rim, Hairline = near.Hairline, Skin = near.Skin, Hair = near.Hair, Build = near.Build,
+            Mesh = mesh, Close = () => Closest(name, sew, row), Sleeve = near.Sleeve, Trouser = near.Trouser, Cover = near.Cover, Hem = near.Hem, Press = near.Press, Boot = near.Boot, Legs = near.Legs, Rim = near.Rim, Hairline = near.Hairline, Skin = near.Skin, Hair = near.Hair, Build = near.Build,
         };
+    }
+
+    /// For a face that fills the picture.
+    static Mesh Closest(string name, Action<Sculpt, Row> sew, Row row)
+    {
+        var close = new Sculpt(Sculpt.Finest);
+        sew(close, row);
+        return close.Cast(name, closePoses);
     }
 
     const float EasedSlack = 0.011f;

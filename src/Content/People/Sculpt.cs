@@ -20,12 +20,14 @@ sealed class Sculpt(float trim = 0)
     readonly Dictionary<(int, int, Ink), int> seen = [];
     readonly Dictionary<(int, int, int), Vector3> sums = [];
 
-    /// What nobody sees up close, and from across the room.
-    public const float Fine = 0.0055f, Middle = 0.0075f;
+    /// What nobody sees when a face fills the picture, up close, and from across the room.
+    public const float Finest = 0.0005f, Fine = 0.0055f, Middle = 0.0075f;
+    const float Counter = 0.55f;                                          // metres: as high as it hides people
     const float Fewer = 0.7f;                                             // of the corners of what is round are enough across the room
 
     /// Metres by which an outline may be cut short: 0 = as modelled, more than `Fine` = eased, to be seen across the room, more than `Middle` = a coarse twin.
     public readonly float Slack = trim;
+    public bool Closest => Slack is > 0 and <= Finest;
     public bool Eased => Slack is > Fine and <= Middle;
     public bool Coarse => Slack > Middle;
 
@@ -122,6 +124,7 @@ sealed class Sculpt(float trim = 0)
             if (MathF.Max(radii.X, radii.Y) < 0.007f) return;
             (points, rings) = (Math.Clamp(points * 5 / 8, 5, 10), 1);
         }
+        else if (Closest) (points, rings) = (points * 2, MathF.Max(radii.X, radii.Y) > 0.03f ? rings * 3 : rings);
         // a star or a square keeps its points
         else if (Eased) points = outline != null ? points > 10 ? points / 2 : points : MathF.Max(radii.X, radii.Y) < 0.015f ? 5 : Math.Max(6, points * 5 / 9);
         var id = new int[rings + 1, points];
@@ -157,19 +160,24 @@ sealed class Sculpt(float trim = 0)
             turning += a.X * b.Y - a.Y * b.X;
         }
         if (turning < 0) Array.Reverse(around);                           // the visible side is outside
+        if (Closest) around = Curves.Closed(around, 4);
         var (top, up) = on(middle.X, middle.Y, lift + dome);
-        int center = Add(top, 0.80f, Ink, up), first = vertices.Count, count = around.Length;
-        foreach (float depth in new[] { lift, lift - 0.010f })
+        int center = Add(top, 0.80f, Ink, up), first = vertices.Count, count = around.Length, rings = Closest ? 4 : 1;
+        for (int ring = 1; ring <= rings + 1; ring++)
             foreach (var at in around)
             {
-                var (point, normal) = on(at.X, at.Y, depth);
-                Add(point, depth == lift ? 0.75f : 0.45f, Ink, normal);
+                // the last one turns in under the edge
+                float far = MathF.Min(ring / (float)rings, 1);
+                var place = Vector2.Lerp(middle, at, far);
+                var (point, normal) = on(place.X, place.Y, ring > rings ? lift - 0.010f : lift + dome * (1 - far * far));
+                Add(point, ring > rings ? 0.45f : 0.80f - 0.05f * far, Ink, normal);
             }
         for (int i = 0; i < count; i++)
         {
             int next = (i + 1) % count;
             Triangle(center, first + i, first + next);
-            if (!Coarse && !Eased) Quad(first + i, first + count + i, first + count + next, first + next);
+            for (int ring = 0; ring < rings; ring++)
+                if (ring < rings - 1 || !Coarse && !Eased) Quad(first + ring * count + i, first + (ring + 1) * count + i, first + (ring + 1) * count + next, first + ring * count + next);
         }
     }
 
@@ -177,6 +185,11 @@ sealed class Sculpt(float trim = 0)
     public void Stroke(Ground on, float lift, Func<float, float> width, params Vector2[] path)
     {
         if ((Coarse || Eased) && path.Length > 4) path = [.. path.Where((_, i) => i % 2 == 0 || i == path.Length - 1)];
+        if (Closest)
+        {
+            Brush(on, lift, width, path);
+            return;
+        }
         int left = -1, right = -1, last = path.Length - 1;
         for (int i = 0; i <= last; i++)
         {
@@ -186,6 +199,29 @@ sealed class Sculpt(float trim = 0)
             var (q, m) = on(path[i].X - side.X, path[i].Y - side.Y, lift);
             int a = Add(p, 0.75f, Ink, n), b = Add(q, 0.75f, Ink, m);
             if (i > 0) Quad(left, right, b, a);
+            (left, right) = (a, b);
+        }
+    }
+
+    /// The same stroke drawn in one go, with round ends.
+    void Brush(Ground on, float lift, Func<float, float> width, Vector2[] path)
+    {
+        const int finer = 4, round = 4;
+        var bent = Curves.Through([.. path.Select(at => new Vector4(at, 0, 0))], finer);
+        int last = bent.Length - 1, left = -1, right = -1;
+        for (int i = -round; i <= last + round; i++)
+        {
+            // the ends close in half a circle
+            float past = MathF.Max(-i, i - last) / (float)round, t = Math.Clamp(i / (float)last, 0, 1), half = width(t) * (past > 0 ? MathF.Sqrt(MathF.Max(1 - past * past, 0)) : 1);
+            int at = Math.Clamp(i, 0, last);
+            Vector4 way = bent[Math.Min(at + 1, last)] - bent[Math.Max(at - 1, 0)];
+            var along = Vector2.Normalize(new(way.X, way.Y));
+            var middle = new Vector2(bent[at].X, bent[at].Y) + along * (past > 0 ? past * width(t) * MathF.Sign(i) : 0);
+            var side = new Vector2(-along.Y, along.X) * half;
+            var (p, n) = on(middle.X + side.X, middle.Y + side.Y, lift);
+            var (q, m) = on(middle.X - side.X, middle.Y - side.Y, lift);
+            int a = Add(p, 0.75f, Ink, n), b = Add(q, 0.75f, Ink, m);
+            if (left >= 0) Quad(left, right, b, a);
             (left, right) = (a, b);
         }
     }
@@ -321,6 +357,7 @@ sealed class Sculpt(float trim = 0)
         var inks = new Ink[rows, columns];
         for (int i = 0; i < rows; i++) for (int j = 0; j < columns; j++) inks[i, j] = paint?.Invoke(i, j) ?? Ink;
 
+        if (Closest && Above(at)) (at, inks, rows, columns, wide) = Curves.Bend(at, inks, ring);
         int[] y = [.. Enumerable.Range(0, rows + 1)], x = [.. Enumerable.Range(0, columns + 1)];
         if (Slack > 0 && !Exact && (Coarse || !Whole)) Thin(ref y, ref x, at, inks, ring);
         var first = new int[(rows + 1) * wide];                           // the corner made for each place, from 1; further ones where paints meet are in `seen`
@@ -346,6 +383,13 @@ sealed class Sculpt(float trim = 0)
                 }
             }
         Smooth(firstVertex, firstCorner);
+    }
+
+    /// What a counter hides stays as it is.
+    static bool Above((Vector3 Point, float Shade)[,] at)
+    {
+        foreach (var (point, _) in at) if (point.Y > Counter) return true;
+        return false;
     }
 
     /// One soft normal a place, so the light never sees a colour seam.

@@ -90,7 +90,12 @@ static class Tailor
             "sun" => [1, 0.76f, 1, 0.76f, 1, 0.76f, 1, 0.76f, 1, 0.76f, 1],
             _ => [1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1],
         };
-        return angle => radii[(int)MathF.Round(MathF.Abs(MathF.IEEERemainder(angle, MathF.Tau)) / MathF.PI * 10)];
+        return angle =>
+        {
+            float at = MathF.Abs(MathF.IEEERemainder(angle, MathF.Tau)) / MathF.PI * 10;
+            int before = Math.Min((int)(at + 0.001f), 9);
+            return float.Lerp(radii[before], radii[before + 1], at - before);
+        };
     }
 
     public static void Belt(Sculpt p, Ink ink, float y, float off)

@@ -24,12 +24,40 @@ static class WholeSkin
         Ring At(float along, float wide, float deep, float z = 0) => new(new(side * (0.15f + along), 0.862f, z), wide, deep);
         Ring Plain(float along) => At(along, Figure.ArmRadius(along), Figure.ArmRadius(along));
         p.Bones = Figure.Arm(side);
+        if (p.Closest)
+        {
+            p.Loft(6, End.Open, End.Round, new(side, 0, 0), [Plain(0.085f), Plain(0.13f), Plain(0.168f), Plain(0.21f), Plain(0.255f), Plain(0.29f), At(0.330f, 0.037f, 0.037f), At(0.365f, 0.035f, 0.046f, 0.002f), At(0.395f, 0.032f, 0.051f, 0.001f), At(0.415f, 0.026f, 0.048f)]);
+            Hand(p, side);
+            return;
+        }
         p.Loft(p.Coarse ? 5 : 8, End.Open, p.Coarse ? End.Cap : End.Round, new(side, 0, 0),
             [Plain(0), Plain(0.085f), Plain(0.13f), Plain(0.168f), Plain(0.21f), Plain(0.255f), Plain(0.29f), At(0.335f, 0.038f, 0.037f),
                 .. p.Eased ? new[] { At(0.385f, 0.042f, 0.055f, 0.002f) } : [At(0.365f, 0.041f, 0.051f, 0.003f), At(0.400f, 0.041f, 0.055f, 0.002f)], At(0.430f, 0.032f, 0.043f)]);
         if (p.Coarse) return;
         p.Bones = Figure.Hand(side);
         p.Ball(new(side * 0.532f, 0.856f, 0.056f), new(0.036f, 0.021f, 0.022f), Maths.Euler(0, -side * 40, 0), 5, 3);
+    }
+
+    // where each finger lies beside the middle, how thick and how long it is
+    static readonly (float Aside, float Radius, float Long)[] fingers = [(0.0365f, 0.0155f, 0.040f), (0.0125f, 0.0168f, 0.047f), (-0.0120f, 0.0163f, 0.044f), (-0.0345f, 0.0140f, 0.034f)];
+
+    /// Four fingers and a thumb, short and round.
+    static void Hand(Sculpt p, int side)
+    {
+        p.Exact = false;
+        Vector3 knuckles = Figure.FingerJoints[side > 0 ? 0 : 3], thumb = Figure.FingerJoints[side > 0 ? 2 : 5];
+        var (own, hand) = (Figure.Fingers + (side > 0 ? 0 : 3), side > 0 ? Bone.HandR : Bone.HandL);
+        p.Bones = at =>
+        {
+            float past = MathF.Abs(at.X - knuckles.X) * (side * (at.X - knuckles.X) < 0 ? -1 : 1);
+            return past < 0.014f ? new(hand, own, Figure.Soft(-0.009f, 0.009f, past)) : new(own, own + 1, Figure.Soft(Fingers.TipsAt.X - 0.009f, Fingers.TipsAt.X + 0.009f, past));
+        };
+        foreach (var (aside, radius, length) in fingers)
+            p.Loft(6, End.Open, End.Round, new(side, 0, 0), [.. new[] { -0.022f, 0, 0.5f * length, length - radius * 0.5f }.Select((along, i) =>
+                new Ring(knuckles + new Vector3(side * along, 0, aside * (1 + along * 2)), radius * (i == 0 ? 0.8f : 1), radius * (i == 0 ? 0.8f : 1)))]);
+        p.Bones = at => new(hand, own + 2, Figure.Soft(-0.012f, 0.012f, Vector3.Dot(at - thumb, Fingers.ThumbWay * new Vector3(side, 1, 1))));
+        p.Loft(6, End.Round, End.Round, null, [.. new[] { -0.010f, 0.012f, 0.034f, 0.050f }.Select((along, i) => new Ring(thumb + Fingers.ThumbWay * new Vector3(side, 1, 1) * along, 0.0185f - 0.0008f * i, 0.0185f - 0.0008f * i))]);
+        p.Exact = true;
     }
 
     static readonly float[] heights = [0.45f, 0.38f, 0.33f, 0.29f, 0.25f, 0.21f, 0.16f, 0.11f, 0.07f], eased = [0.45f, 0.36f, 0.29f, 0.25f, 0.21f, 0.13f, 0.07f];

@@ -16,8 +16,10 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
     public event Action<Customer>? Making;
     public event Action<Customer, ProductDefinition>? Served;
 
+    CafeBar? counter;
+
     /// Once the storey is the shop's.
-    public CafeBar? Bar { get; private set; }
+    public CafeBar? Bar => counter is { Alive: true, Open: true } ? counter : null;
 
     public override int Takings => takings;
     public override void Morning()
@@ -33,7 +35,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
 
     public override void Start()
     {
-        Customers.Bar = () => Bar is { Alive: true, Open: true } bar ? bar : null;
+        Customers.Bar = () => Bar;
         Customers.DrinkFor = () => Bar.Alive ? AnyDrink() : null;
         Follow();
         Camera.FloorChanged += Overlook;
@@ -45,7 +47,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
     public Vector2? OvenOnScreen => Bar is { Alive: true } bar ? Shop.ScreenPoint(bar.OvenTop) : null;
 
     /// What stands here is for tapping.
-    public override bool Hint() => Shop.ViewFloor == Floor && Bar is { Alive: true } bar &&
+    public override bool Hint() => Shop.ViewFloor == Floor && Bar is { Brewing: false } bar &&
         (bar.Oven.Baking == null && Shop.Hints.Once("oven", "Fırına dokun: kruvasan, çörek, kurabiye pişir", () => OvenOnScreen)
         || bar.Waiting != null && Shop.Hints.Once("barhint", "Tezgahta kahve bekleyen var: kahve makinesine dokun", () => Shop.ScreenPoint(bar.MachineTop)));
 
@@ -61,14 +63,18 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
         if (!Bar.Alive) Follow();
     }
 
-    /// The counter comes with its storey.
+    /// The counter stands there as soon as the storey can be looked at, and serves once it is the shop's.
     void Follow()
     {
+        if (!counter.Alive)
+        {
+            if (!ShopFloors.InSight(Floor, Shop.OpenFloors, Progress.Level)) return;
+            counter = CafeBar.Create(Shop.Node, Catalog, Sounds, ShopFloors.Base(Floor));
+            counter.Served += Serve;
+        }
         if (Shop.OpenFloors <= Floor) return;
-        Bar = CafeBar.Create(Shop.Node, Catalog, Sounds, ShopFloors.Base(Floor));
-        Bar.Open = true;
-        Bar.Served += Serve;
-        Shop.Bakery.Light(Bar.Oven);
+        counter.Open = true;
+        Shop.Bakery.Light(counter.Oven);
         WriteMenu();
     }
 

@@ -5,8 +5,8 @@ namespace Pennyway;
 /// The speech bubble over one of the staff: it walks along, and goes when nobody touches it for a while.
 sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
 {
-    const float Width = 580, Height = 306, Away = 10, Edge = 16, TopFree = 236;       // canvas units; what the top keeps for the display
-    const float OverHead = 2.5f, UnderFeet = 0.02f;                       // metres of a body one unit high
+    const float Width = 580, Height = 306, Away = 10, Edge = 16, TopFree = 100;       // canvas units; what the top keeps for the display
+    const float OverHead = 1.85f, UnderFeet = 0.02f;                       // metres of a body one unit high
     const float LastsFor = 8, Again = 0.6f, StatusEvery = 1, SaysFor = 2.6f; // seconds
 
     RectNode? body, tail, photo, moon;
@@ -32,7 +32,6 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
         (worker, touchedAt, openedFrame) = (of, Time.Real, Time.Frame);
         body!.StopTweens(finish: true);
         body!.Active = true;
-        of.Introduce();
         (says, saidUntil) = (words, Time.Real + SaysFor);
         Fill();
         if (!Place())

@@ -32,8 +32,11 @@ partial class Staffing
 
     // By day -------------------------------------------------------------------------------------------------------------
 
+    /// From the opened door until the last shopper has gone.
+    bool ClerkMayOrder => Shop.IsOpen && !Shop.Prepping;
+
     /// Counts the stock: whether there is something to order, and nothing in the way.
-    public bool ClerkWants(StaffSave clerk) => Shop.Trading && ClerkLists(clerk, now: false, out _) > 0;
+    public bool ClerkWants(StaffSave clerk) => ClerkMayOrder && ClerkLists(clerk, now: false, out _) > 0;
 
     int ClerkLists(StaffSave clerk, bool now, out long cost)
     {
@@ -67,7 +70,7 @@ partial class Staffing
     /// Phones the wholesaler; answers the cartons.
     public int ClerkOrder(StaffSave clerk)
     {
-        if (!Shop.Trading || ClerkLists(clerk, now: true, out var cost) is not (> 0 and var boxes) || !Shop.Pay((int)cost, "clerk_order")) return 0;
+        if (!ClerkMayOrder || ClerkLists(clerk, now: true, out var cost) is not (> 0 and var boxes) || !Shop.Pay((int)cost, "clerk_order")) return 0;
 
         Book();
         foreach (var line in buying) if (line.Boxes > 0) clerkOrdered[line.Product] = Time.Now;
@@ -158,7 +161,7 @@ partial class Staffing
         return 4 * plan.shelf >= 3 * plan.room && Dice.Free.Value() < 0.3f ? Tr.Get("Raflar güzel görünüyor") : null;
     }
 
-    const string ManagerDone = "staff_manager_done";
+    const string ManagerDone = "staff_manager_done", ManagerSpent = "staff_manager_spent", ManagerBoxes = "staff_manager_boxes";
 
     void ManagerOrder(DayReport slip)
     {
@@ -167,7 +170,11 @@ partial class Staffing
             if (Staff.Of(StaffRole.Manager) is { } resting) slip.ManagerNote = Tr.F("{0} molada: yarının siparişi verilmedi", resting.Shown);
             return;
         }
-        if (Shop.Kept.Count(ManagerDone) > 0) return;                     // before a restart
+        if (Shop.Kept.Count(ManagerDone) > 0)                             // before a restart
+        {
+            if (Shop.Kept.Count(ManagerBoxes) > 0) slip.ManagerNote = ManagerOrdered();
+            return;
+        }
         Shop.Kept.SetCount(ManagerDone, 1);
         Staff.AddXp(manager, Math.Max(LeastManagerXp, slip.Sold.Values.Sum() / 2));
         slip.ManagerNote = Staff.AutoOrder ? OrderForTomorrow(slip) : Tr.Get("Müdür yarının sepetini hazırladı (Toptancı'da)");
@@ -184,19 +191,21 @@ partial class Staffing
         var cost = CutLines(int.MaxValue, ManagerShare * Shop.Coins / ManagerOf, out var boxes);
         if (boxes > 0 && Shop.Pay((int)cost, "manager_order"))
         {
-            var list = buying.Sum(line => (long)line.Boxes * Shop.Prices.BoxCost(line.Product));
             Book();
             day.Purchases += (int)cost;
             ShowSpent(StaffRole.Manager, cost);
-            Shop.Kept.AddCount("staff_manager_spent", (int)cost);
-            return cost >= list
-                ? Tr.F("Müdür {0} kutu sipariş verdi ({1})", boxes, Money.Signed(-cost))
-                : Tr.F("Müdür {0} kutu sipariş verdi ({1}, %{2} indirim)", boxes, Money.Signed(-cost), Shop.Ordering.StaffDiscountPercent);
+            Shop.Kept.AddCount(ManagerSpent, (int)cost);
+            Shop.Kept.AddCount(ManagerBoxes, boxes);
+            return ManagerOrdered();
         }
         if (buying.Count == 0) return Tr.Get("Müdür: depo yeterli, sipariş gerekmedi");
         if (buying.Find(line => line.Limit != StockReason.None).Limit != StockReason.Room) return Tr.Get("Müdür: sipariş için para yetmedi");
         return Tr.Get(Shop.Storeroom.Used < Shop.Storeroom.Capacity ? "Müdür: depo neredeyse dolu, sipariş verilmedi" : "Müdür: depo dolu, sipariş verilemedi");
     }
+
+    /// A manager at work always brings a discount.
+    string ManagerOrdered() =>
+        Tr.F("Müdür {0} kutu sipariş verdi ({1}, %{2} indirim)", Shop.Kept.Count(ManagerBoxes), Money.Signed(-Shop.Kept.Count(ManagerSpent)), Shop.Ordering.StaffDiscountPercent);
 
     /// What regulars want to find tomorrow comes first.
     void AddRequests()

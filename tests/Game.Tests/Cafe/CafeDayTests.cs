@@ -148,6 +148,38 @@ public class CafeDayTests
     }
 
     [Fact]
+    public void A_janitor_clears_tables_and_gets_away_from_them_for_a_break()
+    {
+        using var shop = Open(LiveShop.SaveOf(6, Grown + ""","staff":[{"role":6,"name":"Ada","speed":5,"care":3,"smile":3,"wage":2000}]"""));
+        var director = shop.Director;
+        var croissant = director.Catalog.Product("croissant")!;
+        director.Hud.CloseModal();
+        director.Camera.GoToFloor(Cafe.Floor, instant: true);
+        shop.Wait(1);
+        List<SeatPlace> places = [];
+        foreach (var name in new[] { "cafe_bistro", "cafe_table4" })
+        {
+            var kind = FixtureDefinition.SeatingOf(name)!;
+            var place = director.Grid.Place(kind, director.Grid.FirstFree(kind, Cafe.Floor))!.Table!.Places[0];
+            place.Serve(croissant.Spawn(place.Table.Node)!, croissant, 0);
+            place.Leave(messy: true);
+            places.Add(place);
+        }
+        director.OpenShop();
+        var janitor = director.Staffing.Crew!.Workers[0];
+        foreach (var left in new[] { 1, 0 })
+        {
+            shop.Until(() => janitor.Doing == Worker.Activity.AtTable, 200, "a janitor at a table");
+            director.Staffing.SetStaffPaused(janitor.Data, true);
+            shop.Until(() => janitor.Inside, 90, "the break");
+            Assert.Equal(left + 1, places.Count(place => place.State == SeatState.Dirty));
+            director.Staffing.SetStaffPaused(janitor.Data, false);
+            shop.Until(() => places.Count(place => place.State == SeatState.Dirty) == left, 200, "a cleared table");
+        }
+        Assert.Equal(2, director.Kept.Count(ShopDaySave.TablesCleared));
+    }
+
+    [Fact]
     public void A_sold_table_lets_its_guest_go()
     {
         using var shop = Open(LiveShop.SaveOf(6, WithBarista));

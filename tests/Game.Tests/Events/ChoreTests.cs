@@ -63,6 +63,24 @@ public class ChoreTests
     }
 
     [Fact]
+    public void The_shutter_rises_for_who_was_just_hired()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(4, TradingTests.Shelves));
+        live.Play();
+        var (shop, record) = (live.Director, live.Director.State.Routines);
+        (record.shutterDown, record.morningDay, record.morning) = (true, 4, [RoutineIds.ShutterUp]);
+        live.Wait(1);
+        shop.Chores.Begin(RoutineIds.ShutterUp);
+        live.Wait(1);
+        shop.LeaveMode();
+        live.Wait(5);
+        Assert.True(record.shutterDown);
+        shop.Staff.Hire(shop.Staff.Candidates(StaffRole.Stocker)[0]);
+        live.Wait(1);
+        Assert.False(record.shutterDown);
+    }
+
+    [Fact]
     public void A_job_that_is_passed_over_costs_nothing_and_is_gone_for_the_day()
     {
         using var live = new LiveShop(LiveShop.SaveOf(4, TradingTests.Shelves));

@@ -85,7 +85,7 @@ public class BodyTests : InEmptyScene
         Assert.False(body.Named("Headgear_7")!.Active);
     }
 
-    /// Who pays by card fills the picture: more corners, where the roundness between the old ones lies, and nothing else moves.
+    /// Who pays by card fills the picture: more corners, where the roundness between the old ones lies.
     [Fact]
     public void A_head_seen_closely_is_rounder()
     {
@@ -95,13 +95,25 @@ public class BodyTests : InEmptyScene
         var (coarse, corners) = (drawn[0].Mesh!.Positions, drawn[0].Mesh!.Triangles[0].Length);
         var known = coarse.ToHashSet();
 
-        Outfit.Refine(body);
+        Outfit.Refine(body, waits: true);
         var fine = drawn[0].Mesh!;
         Assert.True(fine.Triangles[0].Length > 2 * corners);
-        Assert.Subset(fine.Positions.ToHashSet(), known);
         var skull = new Vector3(0, 1.235f, 0.025f);
         float Out(IEnumerable<Vector3> points) => points.Where(at => at.Y > 1 && at.Z > 0.2f).Average(at => Vector3.Distance(at, skull));
         Assert.Equal(Out(known), Out(fine.Positions.Where(at => !known.Contains(at))), 0.01f);          // on the face, not in the chords below it
+
+        var hand = body.Named("HandR")!;
+        var fingers = hand.Child("Knuckles")!;
+        Vector3 Tip() => Vector3.Transform(Vector3.Transform(new(0.02f, 0, 0), fingers.Child("Tips")!.ToWorld), hand.ToLocal);
+        var open = Tip();
+        Vector3 Held() => Vector3.Transform(fingers.Get<Fingers>()!.Hold(Fingers.Grip.Bar, body.Forward, -body.Right), hand.ToLocal);
+        var bar = Held();
+        for (var i = 0; i < 40; i++)
+        {
+            host.Step(1 / 60.0);
+            bar = Held();
+        }
+        Assert.True(Vector3.Distance(Tip(), bar) < 0.035f && Vector3.Distance(open, bar) > 0.05f);      // they close round it
     }
 
     /// The skin under sleeves and trousers, and hair over a hat's rim, must not show through.

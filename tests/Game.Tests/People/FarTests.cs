@@ -70,6 +70,9 @@ public class FarTests
         Assert.True(shop.Until(() => shopper.Umbrella.Open, 30));
         Assert.True(shopper.Node.Position.Z > 0.7f);
         Assert.False(shop.People.Stand!.Take(shopper, quiet: true));
+        shopper.Node.Position = shopper.Node.Position with { Z = 0.6f };   // makes room for somebody
+        shop.Wait(0.1f);
+        Assert.True(shopper.Umbrella.Open);
         Assert.True(shop.Until(() => shop.People.Present == 0, 60));
     }
 }

@@ -301,6 +301,39 @@ public class StaffWorkTests
     }
 
     [Fact]
+    public void What_the_manager_ordered_is_told_again_after_a_restart()
+    {
+        string disk, told;
+        using (var shop = Open(onShelf: 0))
+        {
+            var director = shop.Director;
+            director.Customers.HoldSpawns(3600);
+            Hire(shop, StaffRole.Manager);
+            director.Staff.AutoOrder = true;
+            director.Hud.CloseModal();
+            director.OpenShop();
+            shop.Wait(5);
+            director.CloseShop();
+            told = Told(shop);
+            Assert.True(director.Orders.PendingBoxes > 0, told);
+            shop.Service<ISaveService>().Flush();
+            disk = shop.OnDisk;
+        }
+        using var again = new LiveShop(disk);
+        again.Play();
+        Assert.Equal(told, Told(again));
+
+        static string Told(LiveShop shop)
+        {
+            shop.Until(() => shop.Director.AfterHours, 150, "the evening");
+            shop.Director.Hud.CloseModal();
+            shop.Tap("Close");
+            shop.Wait(5);
+            return shop.Director.Book.Today!.ManagerNote;
+        }
+    }
+
+    [Fact]
     public void Wages_are_paid_once_and_the_staff_are_there_after_a_restart()
     {
         string disk;

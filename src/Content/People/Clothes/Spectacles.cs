@@ -27,7 +27,7 @@ static class Spectacles
             }
             if (row.Has("sun"))
                 p.Mark(Figure.Face, new(side * EyeX, middle), new(radius, radius), 18, 0.015f, (_, y) => y > 0 ? Ink.Paint("4A4250") : Ink.Paint("2F2A36"), 0.003f, 1, a => (Rim(a) - new Vector2(side * EyeX, middle)).Length() / radius);
-            p.Loft(p.Coarse ? 3 : 4, End.Open, End.Open, null, [.. Enumerable.Range(0, p.Coarse ? 9 : 18).Select(i => { var at = Rim(i * MathF.Tau / (p.Coarse ? 8 : 17)); return new Ring(Figure.Face(at.X, at.Y, 0.016f).Point, 0.0068f, 0.0068f); })]);
+            p.Loft(p.Coarse ? 3 : 4, End.Open, End.Open, null, [.. Enumerable.Range(0, p.Coarse ? 9 : 19).Select(i => { var at = Rim(i * MathF.Tau / (p.Coarse ? 8 : 17)); return new Ring(Figure.Face(at.X, at.Y, 0.016f).Point, 0.0068f, 0.0068f); })]);
             // along the temples, so close to the skin that any hair covers them
             p.Loft(3, End.Open, End.Open, null, [.. sides.Select(at => new Ring(Figure.Face(side * at.X, float.Lerp(middle + 0.010f, 1.219f, at.Up), at.Off).Point, 0.0056f, 0.0056f))]);
         }

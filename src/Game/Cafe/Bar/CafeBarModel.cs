@@ -37,6 +37,7 @@ public static class CafeBarModel
         g.Smoothed = true;
         g.Color(Enamel).Box(x, 0.95f, OvenZ, 0.86f, 0.74f, 0.6f, 0.075f);
         g.Smoothed = false;
+        Hollow(g, x);
         g.Color(ShopPaint.Coral).Box(x, 1.235f, -0.602f, 0.72f, 0.1f, 0.014f, 0.012f);
         Color[] knobs = [cream, new(1, 0.84f, 0.4f), cream, new(1, 0.84f, 0.4f)];
         for (int i = 0; i < 4; i++)
@@ -52,6 +53,21 @@ public static class CafeBarModel
         // a tray that has just come out, and the cook's cloth
         g.Color(Chrome).Box(x - 0.17f, 1.335f, -0.36f, 0.42f, 0.022f, 0.3f, 0.008f);
         for (int i = 0; i < 6; i++) Bun(g, new(x - 0.29f + i % 3 * 0.12f, 1.345f, -0.43f + i / 3 * 0.13f));
+    }
+
+    /// What an open door shows: walls that run back to a warm dark, and two racks.
+    static void Hollow(Geo g, float x)
+    {
+        const float front = -0.602f, wide = 0.3f, low = 0.72f, high = 1.13f, back = 0.21f, floor = 0.83f, roof = 1.08f;
+        Wall("5A3A34", new(-wide, low), new(wide, low), new(back, floor), new(-back, floor));
+        Wall("2B1F25", new(-wide, high), new(-back, roof), new(back, roof), new(wide, high));
+        Wall("41292B", new(-wide, low), new(-back, floor), new(-back, roof), new(-wide, high));
+        Wall("41292B", new(wide, low), new(wide, high), new(back, roof), new(back, floor));
+        g.Fade(x, floor, roof, front, 2 * back, Color.Hex("7A4630"), Color.Hex("3A262A"), 0.3f);
+        g.Color("9A8F96");
+        foreach (var y in (float[])[0.91f, 1]) g.Box(x, y, front - 0.002f, 2 * wide - 0.08f, 0.01f, 0.003f);
+
+        void Wall(string colour, params Vector2[] corners) => g.Color(colour).Poly(-Vector3.UnitZ, [.. corners.Select(corner => new Vector3(x + corner.X, corner.Y, front))]);
     }
 
     static void Bun(Geo g, Vector3 at)

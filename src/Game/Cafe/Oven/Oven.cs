@@ -5,7 +5,7 @@ public sealed class Oven : Component
 {
     public const float BakeSeconds = 40;
 
-    static readonly Vector3 top = new(CafeBarModel.OvenX - 0.38f, 1.78f, -0.6f), flue = new(CafeBarModel.OvenX + 0.18f, 1.72f, -0.14f);
+    static readonly Vector3 top = new(CafeBarModel.OvenX - 0.38f, 1.78f, -0.6f), flue = new(CafeBarModel.OvenX + 0.18f, 1.72f, -0.14f), front = new(CafeBarModel.OvenX, 1.25f, -0.66f);
 
     MarketSounds? sounds;
     OvenDoor door = null!;
@@ -61,7 +61,7 @@ public sealed class Oven : Component
         var product = Baking!;
         (Baking, Stuck) = (null, false);
         door.Burn(false);
-        door.Serve(product, TraySize(product));
+        door.Serve(product, TraySize(product), sounds == null ? null : sounds.Sparkle);
         bubble.Hide();
         sounds?.Till.Drawer();
         Changed?.Invoke();
@@ -93,6 +93,7 @@ public sealed class Oven : Component
         }
         if (Left > 0) return;
         door.Burn(false);
+        WorldFx.Steam(Node.Position + front, 1.3f);
         sounds?.Ding();
         Changed?.Invoke();
     }

@@ -7,6 +7,7 @@ sealed class OvenDoor
 {
     const float Low = 0.69f, OpenAngle = -75;                             // metres, degrees
     const int MostShown = 8;                                              // pastries on the tray
+    const float PieceWide = 0.125f, PieceDeep = 0.15f;                    // metres for each
 
     static readonly Vector3 trayRest = new(CafeBarModel.OvenX, 0.78f, -0.4f);
 
@@ -48,20 +49,27 @@ sealed class OvenDoor
     public void Shut() => hinge.TurnTo(Quaternion.Identity, 0.25f).Ease(Ease.OutBack);
 
     /// The door falls open, the tray comes out, and is gone to the storeroom.
-    public void Serve(ProductDefinition product, int pieces)
+    public void Serve(ProductDefinition product, int pieces, Action? seen)
     {
         tray.StopTweens();
         for (var i = tray.Children.Count - 1; i >= 1; i--) tray.Children[i].DestroyNow();
+        var fit = Math.Min(1, Math.Min(PieceWide / product.Size.X, PieceDeep / product.Size.Z));
         for (var i = 0; i < Math.Min(pieces, MostShown); i++)
         {
             if (product.Spawn(tray) is not { } pastry) break;
             pastry.LocalPosition = new(i % 4 * 0.13f - 0.2f, 0.01f, i / 4 * 0.16f - 0.08f);
+            pastry.Scale *= fit;
             pastry.LocalRotation = Maths.Euler(0, Dice.Free.Range(-20f, 20f), 0);
         }
         (tray.Active, tray.LocalPosition, tray.Scale) = (true, trayRest, Vector3.One);
         var serving = new Sequence();
         serving.Append(hinge.TurnTo(Maths.Euler(OpenAngle, 0, 0), 0.25f).Ease(Ease.OutCubic));
         serving.Append(tray.MoveTo(trayRest with { Z = -0.8f }, 0.3f).Ease(Ease.OutBack));
+        serving.Call(() =>
+        {
+            seen?.Invoke();
+            WorldFx.Steam(tray.Position + new Vector3(0, 0.12f, 0), 1.5f);
+        });
         serving.Wait(0.7f);
         serving.Append(tray.ScaleTo(0, 0.25f).Ease(Ease.InBack));
         serving.Append(hinge.TurnTo(Quaternion.Identity, 0.2f).Ease(Ease.OutQuad));

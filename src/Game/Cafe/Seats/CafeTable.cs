@@ -25,22 +25,22 @@ public sealed class CafeTable(Fixture unit, CafeLayout layout, MarketCatalog cat
 
     const float Feet = 0.17f, Aisle = 0.3f, Elbow = 0.45f;                // metres: from the table's edge, from the unit, and of room beside a body
 
-    /// Behind it no seat is in the way: there the room sees the face and the hands of who wipes.
-    bool ClearedFromBehind => !layout.Spots.Any(spot => spot.Z > layout.Table.Y + layout.Half.Y && MathF.Abs(spot.X - layout.Table.X) < Elbow);
+    /// From behind, if no seat is in the way there: then the room sees the face and the hands of who wipes.
+    readonly bool fromBehind = !layout.Spots.Any(spot => spot.Z > layout.Table.Y + layout.Half.Y && MathF.Abs(spot.X - layout.Table.X) < Elbow);
 
     /// Who can't stand behind it wipes what lies to the right, past the own body.
-    float Beside => ClearedFromBehind ? 0 : -0.32f;
+    float Beside => fromBehind ? 0 : -0.32f;
 
     /// Before the table's edge, and in the aisle on that side.
-    public Vector3 ClearerAt => World(Beside, ClearedFromBehind ? layout.Table.Y + layout.Half.Y + Feet : layout.Table.Y - layout.Half.Y - Feet);
-    public Vector3 ClearerFrom => World(Beside, ClearedFromBehind ? Aisle : -unit.Definition.Depth - Aisle);
+    public Vector3 ClearerAt => World(Beside, fromBehind ? layout.Table.Y + layout.Half.Y + Feet : layout.Table.Y - layout.Half.Y - Feet);
+    public Vector3 ClearerFrom => World(Beside, fromBehind ? Aisle : -unit.Definition.Depth - Aisle);
 
     /// A cloth goes round near the edge.
     public Vector3 WipedAt(float angle)
     {
         const float Along = 0.07f, Deep = 0.025f, Cloth = 0.03f, FromEdge = 0.06f;       // metres
         var (sin, cos) = MathF.SinCos(angle);
-        var near = (ClearedFromBehind ? 1 : -1) * (layout.Half.Y - FromEdge);
+        var near = (fromBehind ? 1 : -1) * (layout.Half.Y - FromEdge);
         return World(Along * cos, layout.Table.Y + near + Deep * sin) + new Vector3(0, layout.Top + Cloth, 0);
     }
 

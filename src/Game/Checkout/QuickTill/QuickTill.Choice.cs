@@ -45,7 +45,7 @@ partial class QuickTill
         if (Hud.ModalOpen || !Owned) return;
         StopChoosing();
         Sounds.Click();
-        (card ??= new(this)).Show();
+        (card ??= new(this)).Show(Parked);
     }
 
     /// A till without a place asks once, in a quiet moment.

@@ -8,9 +8,9 @@ sealed class QuickTillCard(QuickTill till) : HudPart(till.Shop)
     const string Works = "Küçük sepetler burada kendi öder: kasada sıra kısalır";
     const string Closed = "Hızlı kasanın yeri kapandı, şimdilik müşteri almıyor. Orta sırada yer açıp taşı ya da tam fiyatına kaldır.";
 
-    public void Show()
+    /// `parked`: it has lost its place.
+    public void Show(bool parked)
     {
-        var parked = till.Parked;
         var card = Hud.CardAt(Hud.OpenDim(LightDim), RightMiddle, new(-30, -10), new(720, parked ? 700 : 610));      // till and line stay in sight
         Header(card, "till", Tr.Get("Hızlı kasa"), parked ? Palette.Coral : Palette.Sky);
         Hud.Close(card);
@@ -24,7 +24,7 @@ sealed class QuickTillCard(QuickTill till) : HudPart(till.Shop)
         var count = Fitted(UIBuild.Text("Count", today.Node, Tr.F("Bugün: {0} müşteri · {1}", till.Served, Money.Whole(till.Takings)), 36, Palette.Ink, Align.Left));
         UIBuild.Stretch(count.Rect, 134, 20, 6, 6);
         Choice("Move", Tr.Get("Taşı"), Palette.Sky, -165, till.Move);
-        Choice("Remove", Tr.F("Kaldır · {0}", Money.Signed(till.Refund)), Palette.Cream, 165, till.Sell);
+        Choice("Remove", Tr.F("Kaldır · {0}", "+" + Money.Whole(till.Refund)), Palette.Cream, 165, till.Sell);
 
         void Choice(string name, string text, Color colour, float x, Action act)
         {

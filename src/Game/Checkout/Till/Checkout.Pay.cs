@@ -73,10 +73,8 @@ partial class Checkout
         item.Scale = default;
         item.ScaleTo(scale, 0.2f).Ease(Ease.OutBack).Delay(0.2f);
         item.Add(new BoxCollider { Size = OfferSize, Trigger = true });
-        shopper.Paying.HoldOut(item, Paying == PayMethod.Card ? PayingHand.Pinched : InFingers);
+        shopper.Paying.HoldOut(item, Paying == PayMethod.Card ? PayingHand.Card : PayingHand.Notes);
     }
-
-    static readonly Vector3 InFingers = new(-0.128f, 0.055f, -0.012f);     // metres from the palm to the middle of a note whose corner is behind the thumb
 
     /// Where the shopper's hand is when it gives or takes.
     public Vector3 OfferPoint => Serving.IfAlive?.Paying.GivingPoint ?? Counter.FirstPlace + new Vector3(0, 0.93f, 0);

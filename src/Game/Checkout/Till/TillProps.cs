@@ -4,6 +4,8 @@ namespace Pennyway;
 public static partial class TillProps
 {
     public static readonly Vector3 BagSize = new(0.26f, 0.22f, 0.17f), NoteSize = new(0.156f, 0.0028f, 0.066f);
+    const float BagHandle = 0.085f;                                       // metres over its rim
+    public static readonly Vector3 BagGrip = new(0, BagSize.Y + BagHandle, 0);
 
     static readonly Color Paper = new(0.85f, 0.68f, 0.47f), Teal = new(0.36f, 0.64f, 0.66f), Ink = new(0.2f, 0.25f, 0.3f), Copper = new(0.8f, 0.5f, 0.32f);
     static readonly Color Black = new(0, 0, 0);
@@ -42,10 +44,11 @@ public static partial class TillProps
             g.Box(new(side * w / 2, h / 2, 0), new(0.008f, h, d), 0.003f);
             g.Color(Pale(Paper, 0.18f)).Box(new(0, h - 0.012f, side * (d / 2 + 0.005f)), new(w + 0.004f, 0.026f, 0.006f), 0.002f);
             g.Color(new Color(0.775f, 0.611f, 0.419f));
-            Vector3 left = new(-0.22f * w, h, side * d / 2), right = new(0.22f * w, h, side * d / 2), from = new(-0.12f * w, h + 0.07f, side * d / 2), to = new(0.12f * w, h + 0.07f, side * d / 2);
-            g.Tube(left, from, 0.005f, 4);
-            g.Tube(from, to, 0.005f, 4);
-            g.Tube(to, right, 0.005f, 4);
+            // both lean to the middle, where one hand holds them
+            Vector3 left = new(-0.22f * w, h, side * d / 2), right = new(0.22f * w, h, side * d / 2), from = new(-0.09f * w, h + BagHandle, side * 0.006f), to = new(0.09f * w, h + BagHandle, side * 0.006f);
+            g.Tube(left, from, 0.005f, 6);
+            g.Tube(from, to, 0.005f, 6);
+            g.Tube(to, right, 0.005f, 6);
         }
         g.Color(new Color(0.73f, 0.568f, 0.394f)).Box(new(0, 0.008f, 0), new(w - 0.008f, 0.008f, d - 0.008f));
         g.Color(ShopPaint.Coral).Ball(new(0, 0.48f * h, -d / 2 - 0.006f), new(0.045f, 0.045f, 0.006f), 2);

@@ -34,8 +34,8 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     {
         var served = Shop.Mode == MarketMode.Till && Shop.Till.Alive;
         Lighting.Veil = Maths.Towards(Lighting.Veil, served ? VeilMost * (1 - 0.5f * Lighting.Night) : 0, VeilMost / VeilTime * Time.Delta);
-        // close to the lens, or before a child's face, the cat would be in the way
-        if (Shop.Cat.Alive) Shop.Cat.Duck(served && Shop.Till == Shop.MainTill && (Shop.Till is { StepPose: not null, OverDrawer: false } || Shop.Till.Serving is { Alive: true, Companion.Alive: true }));
+        // close to the lens, before what is held out or before a child's face, the cat would be in the way
+        if (Shop.Cat.Alive) Shop.Cat.Duck(served && Shop.Till == Shop.MainTill && (Shop.Till is { StepPose: not null, OverDrawer: false } or { PayStep: PayStep.Offer } || Shop.Till.Serving is { Alive: true, Companion.Alive: true }));
         if (!served)
         {
             behind.Clear();

@@ -68,11 +68,11 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
         (strip ??= new(this)).Show(evening, Shop.Mode == MarketMode.Roam && !Hud.ModalOpen && !Shop.TodayNote.Reading ? offers : (IReadOnlyList<int>)[]);
     }
 
-    /// Nobody walks through it: it rises by itself before the van comes and before the doors open.
+    /// Nobody walks through it: it rises by itself before the van comes, before the doors open, and for who joins the staff or leaves it.
     void KeepShutter()
     {
-        if (shutter == null || !Record.shutterDown || Shop.AfterHours || Shop.DayOver) return;
-        if (Shop.Prepping && !Shop.Deliveries.AtKerb && Open && !Record.skipped.Contains(RoutineIds.ShutterUp)) return;
+        if (shutter == null || !Record.shutterDown || Shop.DayOver) return;
+        if (Shop.Staffing.Crew?.ByFrontDoor != true && (Shop.AfterHours || Shop.Prepping && !Shop.Deliveries.AtKerb && Open && !Record.skipped.Contains(RoutineIds.ShutterUp))) return;
         shutter.Set(shutter.Open + Rises * Time.Delta);
         if (shutter.Open < 1) return;
         Record.shutterDown = false;

@@ -35,6 +35,9 @@ public sealed partial class Flat
 
     public static bool Offers(int room, HomeItem item) => (item.Shelves >> room & 1) != 0;
 
+    /// The room of a piece that goes into no other.
+    public HomeRoom OwnRoom(HomeItem item) => Room(System.Numerics.BitOperations.TrailingZeroCount(item.Shelves));
+
     int Owned(HomeItem item) => save.Owned(item.Id);
 
     /// Pieces of a kind that wait in the tray.

@@ -52,11 +52,13 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
         foreach (var pieces in furniture) pieces.Step();
     }
 
-    /// The room under a finger.
-    public int? At(Ray ray)
+    /// The room under a finger, by its floor or else by its walls' tops.
+    public int? At(Ray ray) => At(ray, 0) ?? At(ray, RoomShell.Cut);
+
+    int? At(Ray ray, float high)
     {
         if (root == null || ray.Along.Y > -0.0001f) return null;
-        var spot = ray.From - ray.Along * (ray.From.Y / ray.Along.Y) - root.LocalPosition;
+        var spot = ray.From + ray.Along * ((high - ray.From.Y) / ray.Along.Y) - root.LocalPosition;
         for (int room = 0; room < HomeRooms.Count; room++)
             if (flat.Room(room) is var def && MathF.Abs(spot.X - centres[room].X) < def.Width / 2 + 0.1f && MathF.Abs(spot.Z - centres[room].Z) < def.Depth / 2 + 0.1f) return room;
         return null;

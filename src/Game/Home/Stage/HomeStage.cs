@@ -95,6 +95,17 @@ public sealed class HomeStage
         Turned?.Invoke();
     }
 
+    /// Into a room that was locked until now; the plan still shows it pale.
+    public void EnterNew(int room)
+    {
+        if (Overview && !Gliding)
+        {
+            plan.Show(Room);
+            Enter(room);
+        }
+        else ShowRoom(room);
+    }
+
     /// What the plan shows is no longer so.
     public void RedrawPlan()
     {

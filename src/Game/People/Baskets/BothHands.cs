@@ -16,10 +16,10 @@ public sealed class BothHands(Customer guest)
         if (Left.Thing is { Alive: true } thing && thing.Parent == guest.Node)
         {
             if (guest.FindRig()) guest.LeftArm.Hang(guest.Node, UpperArm, Forearm, ArmHeld * (1 - guest.LeftArm.Out));
-            Left.Hang(guest.Node, guest.LeftFist);
+            Left.Hang(guest.Node, guest.LeftArm.Grasp(guest.Node, thing.Right) ?? guest.LeftFist);
         }
         if (Right.Thing is not { Alive: true } bag || bag.Parent != guest.Node) return;
         if (guest.FindRig() && !guest.RightArm.Busy) guest.RightArm.Hang(guest.Node, UpperArm * mirrored, Forearm * mirrored, ArmHeld);
-        Right.Hang(guest.Node, guest.RightFist);
+        Right.Hang(guest.Node, guest.RightArm.Grasp(guest.Node, bag.Right) ?? guest.RightFist);
     }
 }

@@ -39,16 +39,4 @@ public sealed class HandLoad
         Thing.Rotation = hangs;
         Thing.Position = hand - Vector3.Transform(grip * Thing.WorldScale, hangs);
     }
-
-    static readonly List<Renderer> drawn = [];
-
-    /// Just under the top of what is drawn.
-    public static Vector3 GripOf(Node thing)
-    {
-        thing.Gather(drawn, inactive: false);
-        var top = float.MinValue;
-        foreach (var renderer in drawn) top = MathF.Max(top, renderer.Bounds.Center.Y + renderer.Bounds.Size.Y / 2);
-        drawn.Clear();
-        return new(0, top == float.MinValue ? 0.2f : (top - 0.02f - thing.Position.Y) / MathF.Max(thing.WorldScale.Y, 0.01f), 0);
-    }
 }

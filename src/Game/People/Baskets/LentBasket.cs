@@ -4,6 +4,7 @@ namespace Pennyway;
 public sealed class LentBasket(Customer guest)
 {
     const float ReachesFrom = 0.4f, ThrowsFrom = 1.9f, Passed = 0.05f;    // metres: before the stack, and to the crate; past the nearest point
+    const float DoorZ = -0.5f, FromDoor = 2.6f;                           // there it is thrown at the latest
     static readonly Vector3 rightRest = new(0.3f, 0.6f, 0.05f);
 
     bool returnsBasket;
@@ -44,7 +45,7 @@ public sealed class LentBasket(Customer guest)
         if (guest.Shop.Baskets?.MissedWord() == true) guest.Shop.Say(guest, Tr.Get("Sepetler bitmiş!"), 1.6f);
     }
 
-    /// Into the right hand, as the left still has the basket. False: it isn't the shop's, or the way out doesn't lead past the crate.
+    /// Into the right hand, as the left still has the basket; before the player it is the other way round, as a bag is to be seen. False: it isn't the shop's, or the way out doesn't lead past the crate.
     public bool BagBeside(Node bag)
     {
         if (guest.Shop.Baskets is not { } rack || !rack.Holds(guest)) return false;
@@ -53,7 +54,13 @@ public sealed class LentBasket(Customer guest)
             rack.Back(guest);
             return false;
         }
-        guest.BagInto(guest.Hands.Right, bag, rightRest);
+        if (guest.PaidAt is { Alive: true, Active: true })
+        {
+            guest.Hands.Left.Drop();
+            guest.Hands.Right.Take(guest.Basket, Customer.BasketHandle);
+            guest.BagInto(guest.Hands.Left, bag, Customer.BasketRest);
+        }
+        else guest.BagInto(guest.Hands.Right, bag, rightRest);
         BringBack();
         return true;
     }
@@ -65,7 +72,8 @@ public sealed class LentBasket(Customer guest)
     {
         if (!returnsBasket || guest.Node.Position.Y > 1 || guest.Shop.Baskets is not { There: true } rack) return;
         var away = rack.Away(guest.Node.Position);
-        if (away > ThrowsFrom || away < nearestCrate + Passed)
+        var last = guest.Node.Position.Z > DoorZ && away < FromDoor;
+        if (!last && (away > ThrowsFrom || away < nearestCrate + Passed))
         {
             nearestCrate = away > ThrowsFrom ? float.MaxValue : MathF.Min(away, nearestCrate);
             return;
@@ -74,11 +82,11 @@ public sealed class LentBasket(Customer guest)
         Throw(rack);
     }
 
-    /// The bag changes into the free hand.
+    /// A bag in the right hand changes into the free one.
     void Throw(Baskets rack)
     {
         if (guest.Basket is not { Alive: true } empty || empty.Parent != guest.Node) return;
-        guest.Hands.Left.Drop();
+        (guest.Hands.Right.Thing == empty ? guest.Hands.Right : guest.Hands.Left).Drop();
         guest.Basket = null;
         rack.Throw(guest, empty);
         if (guest.Hands.Right.Thing is { Alive: true } bag) TakeInLeft(bag, guest.Hands.Right.Grip);

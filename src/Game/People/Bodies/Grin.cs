@@ -34,7 +34,7 @@ static class Grin
     /// A half moon between two heights (0 its straight edge, 1 its foot), bent like the face below it.
     static void Moon(Geo g, float from, float to, float off, float share = 1)
     {
-        const int Steps = 10;
+        const int Steps = 24;
         for (var i = 0; i < Steps; i++) g.Poly(Vector3.UnitZ, [At(i, from), At(i + 1, from), At(i + 1, to), At(i, to)]);
 
         Vector3 At(int i, float low)
@@ -42,7 +42,7 @@ static class Grin
             var x = -MathF.Cos(i * MathF.PI / Steps) * share;
             var (deep, edge) = (High * MathF.Sqrt(Math.Max(1 - x * x, 0.0004f)), 0.008f * x * x);
             var y = edge - Math.Min(low * High, deep);
-            return new(x * Wide, y, 0.2695f + 0.5f * y - 3.4f * y * y - 0.0045f * x * x + off);
+            return new(x * Wide, y, 0.2695f + 0.5f * y - 3.4f * y * y - 0.0045f * x * x + 0.003f + off);
         }
     }
 }

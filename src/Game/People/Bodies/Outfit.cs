@@ -17,7 +17,8 @@ public sealed class Outfit : Component
     Node? carrierRoot;
     Bounds carrierBounds;
     Material[] carrierMaterials = [];
-    bool fine;                                                            // made for a close look
+    Task<Mesh?[]>? close;                                                 // the same pieces, finer
+    bool fine;
     readonly List<SkinRenderer> folded = [], apart = [];
 
     // Whole characters, by their root ------------------------------------------------------------------------------
@@ -30,13 +31,22 @@ public sealed class Outfit : Component
         return outfit;
     }
 
-    /// For somebody whose face fills the picture, until the next change of clothes.
-    public static bool Refine(Node? body)
+    /// For somebody whose face fills the picture, until the next change of clothes. The finer pieces are sewn beside the game: ask again until it answers true, or wait for them.
+    public static bool Refine(Node? body, bool waits = false)
     {
         if (!body.Alive || body.Get<Outfit>() is not { carrier.Alive: true, fine: false } outfit) return false;
-        outfit.Build(closeUp: true);
+        if (outfit.close == null)
+        {
+            var sewing = outfit.Pieces().Select(piece => Garment.Of(piece.Node.Name)?.Close).ToArray();
+            outfit.close = Task.Run(() => Array.ConvertAll(sewing, sew => sew?.Invoke()));
+        }
+        if (!waits && !outfit.close.IsCompleted) return false;
+        outfit.Build(outfit.close.Result);
         return true;
     }
+
+    /// What is drawn as one, in the order of merging.
+    IEnumerable<SkinRenderer> Pieces() => folded.Prepend(carrier!);
 
     /// Before any change of pieces.
     public static void Split(Node? body)
@@ -102,7 +112,7 @@ public sealed class Outfit : Component
 
     // One character ----------------------------------------------------------------------------------------------
 
-    void Build(bool closeUp = false)
+    void Build(Mesh?[]? finer = null)
     {
         Undo();
         Node.Gather(found);
@@ -134,9 +144,10 @@ public sealed class Outfit : Component
 
         merged = merged.IfAlive ?? new Mesh("Outfit") { Passing = true };
         var root = TopBone();
-        foreach (var candidate in candidates) OutfitMerge.Add(candidate.Skin);
-        OutfitMerge.Fill(merged, closeUp);
-        fine = closeUp;
+        var fingers = finer == null ? null : GrowFingers();
+        for (int i = 0; i < candidates.Count; i++) OutfitMerge.Add(candidates[i].Skin, finer?[i], fingers);
+        OutfitMerge.Fill(merged, finer);
+        fine = finer != null;
         if (Node.Child(Garment.Stature) is { } stature)
         {
             var build = OutfitMerge.Build;
@@ -164,10 +175,17 @@ public sealed class Outfit : Component
         OutfitMerge.Forget();
     }
 
+    /// Of the right hand, then of the left.
+    Node[] GrowFingers()
+    {
+        var bones = candidates[0].Skin.Bones;
+        return [.. Fingers.Grow(bones[(int)Bone.HandR]!, 1), .. Fingers.Grow(bones[(int)Bone.HandL]!, -1)];
+    }
+
     void Undo()
     {
         if (carrier.Alive) (carrier.Mesh, carrier.Bones, carrier.Root, carrier.LocalBounds, carrier.Materials) = (carrierMesh, carrierBones, carrierRoot, carrierBounds, carrierMaterials);
-        (carrier, carrierMesh, carrierRoot, fine) = (null, null, null, false);
+        (carrier, carrierMesh, carrierRoot, close, fine) = (null, null, null, null, false);
         foreach (var piece in folded) if (piece.Alive) piece.Hidden = false;
         folded.Clear();
         apart.Clear();

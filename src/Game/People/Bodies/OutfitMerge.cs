@@ -43,26 +43,27 @@ static class OutfitMerge
         colors.TrimExcess();
         counts.TrimExcess();
         weights.TrimExcess();
-        FinerBody.Tidy();
     }
 
-    internal static void Add(SkinRenderer piece)
+    /// `finer`: its mesh for a close look, which also hangs on the fingers.
+    internal static void Add(SkinRenderer piece, Mesh? finer = null, Node[]? fingers = null)
     {
         pieces.Add(piece);
-        var poses = piece.Mesh!.BindPoses;
+        var poses = (finer ?? piece.Mesh!).BindPoses;
         var map = new int[poses.Length];
-        for (int i = 0; i < map.Length; i++) map[i] = Bone(piece.Bones[i]!, poses[i]);
+        for (int i = 0; i < map.Length; i++) map[i] = Bone(i < piece.Bones.Length ? piece.Bones[i]! : fingers![i - piece.Bones.Length], poses[i]);
         boneMaps.Add(map);
     }
 
     internal static Node?[] Bones() => [.. bones];
     internal static Material[] Materials() => [.. materials];
 
-    /// `closeUp`: finer.
-    internal static void Fill(Mesh into, bool closeUp)
+    /// `close`: finer meshes for the pieces, in the order in which they were added.
+    internal static void Fill(Mesh into, Mesh?[]? close)
     {
         Agree();
-        Join(into, 0, closeUp);
+        Join(into, 0, close);
+        if (close != null) return;                                        // from afar it stays the same
         for (int level = 1; level <= Levels; level++)
         {
             into = into.Far = into.Far.IfAlive ?? new Mesh("Outfit (far)") { Passing = true };
@@ -134,14 +135,14 @@ static class OutfitMerge
         if (dyes is { Length: > 0 }) hair = dyes[dye % dyes.Length];
     }
 
-    static void Join(Mesh into, int level, bool closeUp = false)
+    static void Join(Mesh into, int level, Mesh?[]? close = null)
     {
         foreach (var list in corners) list.Clear();
         bool hasNormals = pieces[0].Mesh!.Normals.Length > 0;
         bool hasColors = pieces[0].Mesh!.Colors.Length > 0;
         for (int i = 0; i < pieces.Count; i++)
         {
-            var mesh = pieces[i].Mesh!;
+            var mesh = close?[i] ?? pieces[i].Mesh!;
             for (int j = 0; j < level && mesh.Far is { Alive: true } twin; j++) mesh = twin;
             string name = pieces[i].Node.Name;
             Show(mesh, name);
@@ -161,7 +162,6 @@ static class OutfitMerge
             }
         }
 
-        if (closeUp) FinerBody.Round(positions, normals, colors, counts, weights, corners);
         Clear(into);
         into.Positions = Filled(positions);
         into.Positions.AsSpan(positions.Count).Fill(positions.Count > 0 ? positions[0] : default);

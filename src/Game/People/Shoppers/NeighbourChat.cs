@@ -15,6 +15,7 @@ public sealed class NeighbourChat(Customer guest)
     bool met;
 
     public bool On { get; private set; }
+    bool HandFree => !guest.Hands.Right.Thing.Alive;                      // from a far till people come with the bag in it
     public bool Possible => !met && !guest.Vip && !guest.Companion.Alive && !guest.ExitedShop;
 
     /// Once a visit. Who `begins` waits for somebody to come over; others only join who waits already.
@@ -63,7 +64,8 @@ public sealed class NeighbourChat(Customer guest)
             }
             else if (now > Shake)
             {
-                guest.HandTo(meeting.Middle + ShakeAt + new Vector3(0, ShakeHigh * MathF.Sin((now - Shake) * ShakeBeat), 0), 0.12f, looks: 0);
+                if (HandFree && other.Chat.HandFree) guest.HandTo(meeting.Middle + ShakeAt + new Vector3(0, ShakeHigh * MathF.Sin((now - Shake) * ShakeBeat), 0), 0.12f, looks: 0);
+                else if (!shook) guest.Nod(2, 9);
                 if (!shook && !host) guest.Shop.Say(guest, Tr.Get(answer), 1.9f);
                 shook = true;
             }

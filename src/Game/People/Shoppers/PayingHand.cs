@@ -14,13 +14,17 @@ public sealed class PayingHand(Customer guest)
 
     static readonly Vector3 Pocket = new(0.17f, 0.57f, 0.04f), Giving = new(0.11f, 0.90f, 0.25f), Heart = new(0.01f, 0.765f, 0.13f);      // metres: right, up, ahead
 
-    static readonly Vector3 BagUp = new(0.2f, 1.0f, 0.23f);                // metres: beside the face
+    static readonly Vector3 BagUp = new(-0.29f, 1.05f, 0.12f);              // metres: beside the face, and not over the counter
     static readonly Vector3 Showing = new(0.06f, 0.87f, 0.22f);
-    public static readonly Vector3 Pinched = new(-0.06f, 0.044f, -0.012f);      // from the palm to a card whose corner is behind the thumb
-    static readonly Vector3 InGroove = new(-0.04f, -0.016f, 0.03f);    // from a card in the reader to the hand that pulls it
+    static readonly Vector2 UnderThumb = new(0.027f, 0.016f);              // of a corner: aside and up
+    static readonly Vector3 ToMiddle = new(-0.037f, 0.023f, 0), ToGood = new(-0.05f, 0.01f, 0);      // from the thumb to the middle of a card shown, and of goods
+    const float AtEdge = 0.041f;                                           // from the middle of a card in the reader to the thumb on its edge
+
+    /// Half the size of what is held out by a corner.
+    public static readonly Vector2 Card = new(0.046f, 0.03f), Notes = new(0.078f, 0.033f);
 
     Node? offer, guided;
-    Vector3 offerAt;                                                      // from the palm
+    Vector2? corner;                                                      // half the size of a flat offer
     float looksUp, handShut = -1;
     bool thanks;
 
@@ -40,9 +44,9 @@ public sealed class PayingHand(Customer guest)
     }
 
     /// Takes card or cash out of the pocket and holds it out.
-    public void HoldOut(Node item, Vector3 fromPalm)
+    public void HoldOut(Node item, Vector2 half)
     {
-        (offer, offerAt, guided, handShut) = (item, fromPalm, null, -1);
+        (offer, corner, guided, handShut) = (item, half, null, -1);
         guest.HandBefore(Pocket, looks: 0.35f);
         Tween.After(ToPocket, () =>
         {
@@ -68,8 +72,8 @@ public sealed class PayingHand(Customer guest)
         guest.HandBefore(Showing, looks: 0);
     }
 
-    public Vector3 ShownPoint => guest.FromBody(Showing + Pinched);
-    public void Hold(Node card) => (offer, offerAt) = (card, Pinched);
+    public Vector3 ShownPoint => guest.FromBody(Showing + ToMiddle);
+    public void Hold(Node card) => (offer, corner) = (card, Card);
 
     /// Into the pocket with it. False: it isn't in the hand.
     public bool PutAway(Node card)
@@ -83,7 +87,7 @@ public sealed class PayingHand(Customer guest)
     /// One more thing, please.
     public void ShowMore(Node thing)
     {
-        (offer, offerAt) = (thing, Pinched with { Y = -0.02f });
+        (offer, corner) = (thing, null);
         guest.HandBefore(Giving, looks: 0);
     }
 
@@ -131,13 +135,9 @@ public sealed class PayingHand(Customer guest)
         guest.Shop.Thank(guest, closeBy: true);
         guest.Beam(Joy);
         guest.Nod(1, 8);
-        if (guest.Hands.Right.Thing.Alive) guest.HandBefore(BagUp, looks: 0);
-        else
-        {
-            guest.LetGo();
-            guest.Play(Walker.WaveState);
-            guest.ReachLeft(guest.FromBody(BagUp with { X = -BagUp.X }));
-        }
+        guest.LetGo();
+        if (!guest.Hands.Right.Thing.Alive) guest.Play(Walker.WaveState);
+        guest.ReachLeft(guest.FromBody(BagUp));
         yield return Wait.Seconds(Joy);
         thanks = false;
         guest.LetGo();
@@ -168,8 +168,26 @@ public sealed class PayingHand(Customer guest)
         if (looksUp > 0) guest.LookUp(LooksUp * Maths.Smooth(looksUp));
         if (minds is { } thing) guest.LookOver(thing, TurnsTo);
         guest.Glance(minds);
-        if (guided.Alive) guest.RightArm.Reach(guided.Position + Vector3.Transform(InGroove, guest.Node.Rotation));
-        if (offer.Alive) offer.Position = guest.RightFist + Vector3.Transform(offerAt, guest.Node.Rotation);
+        if (guided.Alive) Pull(guided);
+        if (offer.Alive) offer.Position = Offered(offer);
+    }
+
+    /// Behind the reader the hand comes from the side.
+    void Pull(Node card)
+    {
+        var body = guest.Node;
+        var held = guest.RightArm.Pinch(body.Right + 0.45f * body.Up, body.Forward) ?? guest.RightFist;
+        guest.RightArm.Reach(card.Position - body.Right * AtEdge + guest.RightFist - held);
+    }
+
+    /// Where the middle of it is.
+    Vector3 Offered(Node thing)
+    {
+        var body = guest.Node;
+        if (corner is not { } half) return (guest.RightArm.Pinch(body.Up - 0.3f * body.Right, body.Forward) ?? guest.RightFist) + Vector3.Transform(ToGood, body.Rotation);
+        Vector3 up = thing.Forward, aside = Vector3.Normalize(-body.Right + up * Vector3.Dot(body.Right, up));
+        var size = Vector2.Max(half * thing.WorldScale.X - UnderThumb, default);
+        return (guest.RightArm.Pinch(up + 0.2f * aside, thing.Up) ?? guest.RightFist) + aside * size.X + up * size.Y;
     }
 
     void Pocketed()

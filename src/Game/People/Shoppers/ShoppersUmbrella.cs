@@ -11,7 +11,7 @@ public sealed class ShoppersUmbrella(Customer shopper, CustomerDirector shop, in
     enum State : byte { Coming, Open, Stood, Folded }
 
     State state;
-    bool wasIn;
+    bool wasIn, goesHome;
     Node? open;
 
     public int Colour { get; } = Umbrellas.Wrap(colour);
@@ -35,7 +35,7 @@ public sealed class ShoppersUmbrella(Customer shopper, CustomerDirector shop, in
         switch (state)
         {
             case State.Open:
-                if (ground && at.Z >= FoldZ && shop.Rainy) return;
+                if (ground && shop.Rainy && (at.Z >= FoldZ || at.Z >= InsideZ && !ComesIn(at, nearDoor))) return;
                 Fold();
                 var atDoor = nearDoor && at.Z < FoldZ;
                 state = atDoor && shop.Stand is { Alive: true } stand && stand.Put(shopper, Colour) >= 0 ? State.Stood : State.Folded;
@@ -52,13 +52,16 @@ public sealed class ShoppersUmbrella(Customer shopper, CustomerDirector shop, in
             case State.Stood or State.Folded when onStreet:
                 var stood = state == State.Stood;
                 if (stood && shop.Stand.Alive) shop.Stand.Take(shopper, quiet: !nearDoor);
-                (state, wasIn) = (State.Folded, false);
+                (state, wasIn, goesHome) = (State.Folded, false, true);
                 if (!shop.Rainy) return;
                 Unfold(spring: true);
                 if (stood) shop.Sounds.Bag();
                 return;
         }
     }
+
+    /// Who only makes room for others, close by the shop's front, stays dry.
+    bool ComesIn(Vector3 at, bool nearDoor) => !goesHome && (nearDoor || ShopEntrance.Nearest(at.X) is { Alive: true } aside && MathF.Abs(at.X - aside.X) < StandReach);
 
     void Unfold(bool spring)
     {

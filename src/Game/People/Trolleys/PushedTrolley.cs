@@ -123,7 +123,7 @@ public sealed class PushedTrolley(Customer guest)
         guest.Shop.Sounds.Shelf();
         if (guest.Basket is { Alive: true } trolley)
         {
-            if (trolley.Child("Bag") is { } bag) Juice.HopTo(bag, guest.Node, Customer.BasketRest, HandLoad.QuarterTurn, 0.3f, 0.3f).OnDone(() => guest.Hands.Left.Take(bag, HandLoad.GripOf(bag)));
+            if (trolley.Child("Bag") is { } bag) Juice.HopTo(bag, guest.Node, Customer.BasketRest, HandLoad.QuarterTurn, 0.3f, 0.3f).OnDone(() => guest.Hands.Left.Take(bag, TillProps.BagGrip));
             guest.Basket = null;
             trolley.Destroy();
         }

@@ -18,6 +18,21 @@ public sealed class Arm(int side)
     /// The middle of the hand.
     public Vector3? Fist => Bound ? wrist!.Position + Vector3.Normalize(wrist.Position - elbow!.Position) * Palm : null;
 
+    Fingers? Fingers => wrist is { Alive: true, Children.Count: > 0 } ? wrist.Child("Knuckles")?.Get<Fingers>() : null;
+
+    /// Between the thumb and the fingers, which point this way and face that way; where that is.
+    public Vector3? Pinch(Vector3 points, Vector3 faces) => Fingers?.Hold(Fingers.Grip.Pinch, points, Vector3.Normalize(Vector3.Cross(faces, points)) * side) ?? Fist;
+
+    /// Closes round a bar that lies along `bar`; where it lies.
+    public Vector3? Grasp(Node body, Vector3 bar)
+    {
+        if (!Bound || Fingers is not { } fingers) return Fist;
+        var forearm = Vector3.Normalize(wrist!.Position - elbow!.Position);
+        // a raised hand bends forward over it
+        var points = Vector3.Lerp(forearm, body.Forward, 0.8f * Maths.Smooth((forearm.Y + 0.2f) / 0.6f));
+        return fingers.Hold(Fingers.Grip.Bar, points, Vector3.Dot(bar, body.Forward - body.Right * side) < 0 ? -bar : bar);
+    }
+
     /// 0 to 1: how far it has left the body.
     public float Out => Maths.Smooth(way);
     /// It has as good as arrived.

@@ -15,7 +15,8 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
 
     public override void Start()
     {
-        if (!Data.migrated) TakeOver();
+        OwnOldSets();
+        if (!Data.migrated) WearOldSet();
     }
 
     void Open(Action? back = null)
@@ -102,14 +103,21 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
         return somebody;
     }
 
-    /// Uniforms used to be bought and worn whole: their pieces are owned now, and the one that was worn still is.
-    void TakeOver()
+    /// Uniforms used to be bought whole: their pieces are owned now.
+    void OwnOldSets()
     {
+        var known = Data.owned.Count;
         foreach (var set in Uniforms.All)
         {
             if (set == Uniforms.Default || !Uniforms.Owns(State.Data, set)) continue;
             foreach (var item in StaffWardrobe.Preset(set, woman: false).Concat(StaffWardrobe.Preset(set, woman: true))) if (!Owns(item)) Data.owned.Add(item.Id);
         }
+        if (Data.owned.Count > known) State.MarkWardrobeDirty();
+    }
+
+    /// The one that was worn still is.
+    void WearOldSet()
+    {
         var before = Uniforms.Worn(State.Data);
         StaffWardrobe.Wear(Outfit(true), before, woman: true);
         StaffWardrobe.Wear(Outfit(false), before, woman: false);

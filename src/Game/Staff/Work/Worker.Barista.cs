@@ -68,6 +68,7 @@ partial class Worker
     /// Takes a tray out, or puts the next one in.
     IEnumerator AtOven(Bakery bakery)
     {
+        yield return ComeOut();                                           // the last tray may be done after closing
         Room.Staff.WorkedOn(Data, Room.Director.State.Day);
         Doing = Activity.AtOven;
         yield return WalkTo(Room.Director.Cafe.Bar!.OvenSpot);

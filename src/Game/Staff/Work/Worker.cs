@@ -26,11 +26,15 @@ public sealed partial class Worker : Walker
     public enum Activity { Arriving, ToTill, AtTill, Aside, ToPile, ToShelf, Stocking, CartonBack, Idle, AtDesk, AtShelf, AtLine, AtPile, Minding, InAisle, Phoning, ToSpill, Mopping, Tidying, Polishing, ToTable, AtTable, OnWatch, OnPatrol, WatchingThief, AtTheDoor, Brewing, AtOven, AtBar, OffDuty, Resting, Leaving }
 
     public float IdleSeconds => idleFrom < 0 ? 0 : Time.Now - idleFrom;
+
+    /// Just hired, and on the way in.
+    public bool Joining { get; private set; }
+
     public override bool Greetable => base.Greetable && !Inside && !OnDuty && !Carrying && Doing != Activity.Leaving;
 
     public void Begin(StaffRoom owner, StaffSave member, bool walkIn)
     {
-        (Room, Data) = (owner, member);
+        (Room, Data, Joining) = (owner, member, walkIn);
         animator = Node.Get<Animator>();
         Tools.Take();
         Refresh();
@@ -69,6 +73,7 @@ public sealed partial class Worker : Walker
         {
             Node.Position = Room.People.Layout.Outside;
             yield return EnterShop(Room.People.Layout);
+            Joining = false;
             Play(WaveState);
             Room.People.Say(this, Tr.Get("Merhaba! Hemen başlıyorum."), 2.2f);
             yield return Wait.Seconds(1.2f);

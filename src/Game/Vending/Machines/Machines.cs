@@ -4,12 +4,14 @@ namespace Pennyway;
 public sealed partial class Machines(MarketDirector shop) : Feature(shop)
 {
     const float LookEvery = 2, HintRest = 60;                             // seconds
+    const float ShineFrom = 0.12f;                                        // of dusk
     const float NewLight = 1;                                             // hours after which the panes mirror the street anew
 
     readonly HashSet<Section> toldEmpty = [];                             // today
     MachineBooks books = null!;
     float nextLook, mirrored = -1;                                        // game time; hour of the day
     int toldDay;
+    bool shining;                                                         // by themselves, in the dark
 
     public MachineVisitors Visitors { get; private set; } = null!;
 
@@ -41,8 +43,9 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
     {
         Visitors.Open = Open;
         Visitors.Step();
-        if (Time.Now < nextLook) return;
-        nextLook = Time.Now + LookEvery;
+        var dark = Shop.Light is { Alive: true, Switch: < 0 } && Shop.Lamps.Dusk > ShineFrom;
+        if (Time.Now < nextLook && dark == shining) return;
+        (nextLook, shining) = (Time.Now + LookEvery, dark);
         Fixture? first = null;
         for (var i = 0; i < Grid.Fixtures.Count; i++)
         {
@@ -50,6 +53,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
             if (!unit.Vend.Alive) continue;
             first ??= unit;
             unit.Vend.Reword();
+            unit.Vend.Shine(dark);
         }
         if (first == null || World.First<ShopLight>() is not { } light || MathF.Abs(light.Hour - mirrored) < NewLight) return;
         mirrored = light.Hour;

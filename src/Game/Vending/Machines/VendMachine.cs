@@ -77,6 +77,8 @@ public sealed partial class VendMachine : Component, IRebake
     /// After a change of language.
     internal void Reword() => body.Write(body.Header);
 
+    internal void Shine(bool on) => body.Shine(on);
+
     // What its lanes tell.
 
     /// Something is about to change: every part draws itself until it has been quiet for a while.

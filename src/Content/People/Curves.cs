@@ -1,0 +1,99 @@
+namespace Pennyway.Content.People;
+
+/// Soft curves through modelled corners, for who is seen so closely that straight edges would show. Folds stay folds.
+static class Curves
+{
+    const int Some = 12, Enough = 40;                                     // corners: so many need one more between two, so many none; fewer need two
+    const float Little = 0.15f;                                           // metres: what is smaller looks round with fewer
+    const float Fold = -0.25f, Bow = 0.2f;                                // cosines of a turn that is meant to be sharp, and of a round one
+    const float Reach = 1.5f;                                             // of the shorter side: so far a long one bends towards it
+
+    /// A grid with more places between its own. Paint keeps to its fields.
+    public static ((Vector3 Point, float Shade)[,] At, Ink[,] Inks, int Rows, int Columns, int Wide) Bend((Vector3 Point, float Shade)[,] at, Ink[,] inks, bool ring)
+    {
+        int rows = inks.GetLength(0), columns = inks.GetLength(1), wide = at.GetLength(1), most = Small(at) ? 2 : 3, down = Math.Min(Finer(rows), most), across = Math.Min(Finer(columns), most);
+        bool closed = ring || Enumerable.Range(0, rows + 1).All(i => Vector3.DistanceSquared(at[i, 0].Point, at[i, columns].Point) < 1e-8f);
+        int moreRows = rows * down, moreColumns = columns * across, moreWide = ring ? moreColumns : moreColumns + 1;
+
+        var half = new Vector4[rows + 1, moreWide];
+        for (int i = 0; i <= rows; i++)
+        {
+            var line = new Vector4[columns + 1];
+            for (int j = 0; j <= columns; j++) line[j] = new(at[i, j % wide].Point, at[i, j % wide].Shade);
+            var bent = Through(line, across, closed ? line[columns - 1] : null, closed ? line[1] : null);
+            for (int j = 0; j < moreWide; j++) half[i, j] = bent[j];
+        }
+        var all = new (Vector3, float)[moreRows + 1, moreWide];
+        bool top = closed && Meets(0), foot = closed && Meets(rows);
+        for (int j = 0; j < moreWide; j++)
+        {
+            var line = new Vector4[rows + 1];
+            for (int i = 0; i <= rows; i++) line[i] = half[i, j];
+            // over a pole it goes on at the other side
+            int opposite = (j + moreColumns / 2) % moreColumns;
+            var bent = Through(line, down, top ? half[1, opposite] : null, foot ? half[rows - 1, opposite] : null);
+            for (int i = 0; i <= moreRows; i++) all[i, j] = (new(bent[i].X, bent[i].Y, bent[i].Z), bent[i].W);
+        }
+        var paint = new Ink[moreRows, moreColumns];
+        for (int i = 0; i < moreRows; i++) for (int j = 0; j < moreColumns; j++) paint[i, j] = inks[i / down, j / across];
+        return (all, paint, moreRows, moreColumns, moreWide);
+
+        bool Meets(int row)
+        {
+            for (int j = 1; j < wide; j++) if (Vector3.DistanceSquared(at[row, j].Point, at[row, 0].Point) > 1e-8f) return false;
+            return true;
+        }
+    }
+
+    static int Finer(int fields) => fields >= Enough ? 1 : fields >= Some ? 2 : 3;
+
+    static bool Small((Vector3 Point, float Shade)[,] at)
+    {
+        Vector3 low = new(9), high = new(-9);
+        foreach (var (point, _) in at) (low, high) = (Vector3.Min(low, point), Vector3.Max(high, point));
+        return Vector3.Distance(low, high) < Little;
+    }
+
+    /// Places and shades on a curve: `finer` for each side between two corners, and the last corner. `before` and `after` lie beyond its ends.
+    public static Vector4[] Through(Vector4[] corners, int finer, Vector4? before = null, Vector4? after = null)
+    {
+        int last = corners.Length - 1;
+        var all = new Vector4[last * finer + 1];
+        for (int i = 0; i < last; i++)
+        {
+            Vector4 from = corners[i], to = corners[i + 1];
+            float long1 = Long(to - from);
+            Vector4 leaves = Way(i > 0 ? corners[i - 1] : before, from, to, long1), comes = -Way(i + 2 <= last ? corners[i + 2] : after, to, from, long1);
+            for (int j = 0; j < finer; j++)
+            {
+                float t = j / (float)finer, s = t * t * (3 - 2 * t);
+                all[i * finer + j] = from + (to - from) * s + leaves * (t * (1 - t) * (1 - t)) - comes * (t * t * (1 - t));
+            }
+        }
+        all[^1] = corners[last];
+        return all;
+    }
+
+    /// Round through the corners of a flat piece of cloth.
+    public static Vector2[] Closed(Vector2[] around, int finer)
+    {
+        var line = new Vector4[around.Length + 1];
+        for (int i = 0; i < line.Length; i++) line[i] = new(around[i % around.Length], 0, 0);
+        return [.. Through(line, finer, line[^2], line[1]).SkipLast(1).Select(at => new Vector2(at.X, at.Y))];
+    }
+
+    /// How the curve sets off from a corner towards the next, as long as that side.
+    static Vector4 Way(Vector4? before, Vector4 at, Vector4 next, float side)
+    {
+        var ahead = next - at;
+        if (side < 1e-6f || before is not { } behind) return ahead;
+        float other = Long(at - behind);
+        if (other < 1e-6f) return ahead;
+        Vector4 come = (at - behind) / other, go = ahead / side;
+        float round = Figure.Soft(Fold, Bow, come.X * go.X + come.Y * go.Y + come.Z * go.Z);
+        var way = (side * come + other * go) / (side + other);
+        return Vector4.Lerp(ahead, way * MathF.Min(side, Reach * other), round);
+    }
+
+    static float Long(Vector4 way) => new Vector3(way.X, way.Y, way.Z).Length();
+}

@@ -1,0 +1,76 @@
+namespace Pennyway;
+
+/// The hand of somebody seen from close by: fingers and a thumb that close round what it holds. Farther away people have mittens.
+/// It sits on the node of the knuckles.
+[Order(Late = -370)]
+public sealed class Fingers : Component
+{
+    public enum Grip { Loose, Pinch, Bar }
+
+    const float Haste = 9;                                                // of a whole grip a second
+
+    /// The joints from the wrist of a right hand that points along x, its palm down; the second finger joint from the knuckles.
+    public static readonly Vector3 KnucklesAt = new(0.090f, -0.006f, 0), TipsAt = new(0.027f, 0, 0), ThumbAt = new(0.030f, -0.010f, 0.032f);
+    /// Where the thumb points while nothing bends it.
+    public static readonly Vector3 ThumbWay = Vector3.Normalize(new(0.74f, -0.10f, 0.66f));
+
+    // degrees of both finger joints, the thumb's way, and where the thing lies
+    static readonly (float Knuckles, float Tips, Vector3 Thumb, Vector3 Place)[] grips =
+    [
+        (10, 16, new(0.82f, -0.18f, 0.55f), new(0.075f, -0.030f, 0)),
+        (9, 12, new(0.73f, -0.62f, 0.28f), new(0.078f, -0.032f, 0.040f)),
+        (74, 92, new(0.50f, -0.82f, -0.28f), new(0.078f, -0.034f, 0)),
+    ];
+
+    Node wrist = null!, tips = null!, thumb = null!;
+    int side, held;
+    Grip grip;
+    float share, knucklesBent, tipsBent;                                  // how far the wrist has left its arm; degrees
+    Quaternion wanted = Quaternion.Identity;
+
+    /// For a mesh whose pieces have them: the knuckles, the second joints and the thumb.
+    public static Node[] Grow(Node wrist, int side)
+    {
+        if (wrist.Child("Knuckles") is { } there) return [there, there.Child("Tips")!, wrist.Child("Thumb")!];
+        var mirror = new Vector3(side, 1, 1);
+        var knuckles = new Node("Knuckles", wrist) { LocalPosition = KnucklesAt * mirror };
+        var fingers = new Fingers { side = side, wrist = wrist, tips = new("Tips", knuckles) { LocalPosition = TipsAt * mirror }, thumb = new("Thumb", wrist) { LocalPosition = ThumbAt * mirror } };
+        knuckles.Add(fingers);
+        return [knuckles, fingers.tips, fingers.thumb];
+    }
+
+    /// For this frame: the hand points this way, its thumb that way. Answers where what it holds lies.
+    public Vector3 Hold(Grip how, Vector3 points, Vector3 thumbs)
+    {
+        (grip, held) = (how, Time.Frame);
+        var along = Vector3.Normalize(points - thumbs * Vector3.Dot(points, thumbs)) * side;
+        var up = Vector3.Cross(thumbs, along);
+        wanted = Quaternion.CreateFromRotationMatrix(new(along.X, along.Y, along.Z, 0, up.X, up.Y, up.Z, 0, thumbs.X, thumbs.Y, thumbs.Z, 0, 0, 0, 0, 1));
+        TurnWrist();
+        return Vector3.Transform(grips[(int)how].Place * new Vector3(side, 1, 1), wrist.ToWorld);
+    }
+
+    void TurnWrist()
+    {
+        if (wrist.Parent is { } arm) wrist.Rotation = Quaternion.Slerp(arm.Rotation, wanted, Maths.Smooth(share));
+    }
+
+    protected override void LateStep()
+    {
+        bool holds = Time.Frame - held <= 1;
+        if (!holds) grip = Grip.Loose;
+        share = Maths.Towards(share, holds ? 1 : 0, Haste * Time.Delta);
+        if (!holds && share > 0) TurnWrist();
+
+        var (knuckles, second, way, _) = grips[(int)grip];
+        float pace = 1 - MathF.Exp(-2 * Haste * Time.Delta);
+        knucklesBent += (knuckles - knucklesBent) * pace;
+        tipsBent += (second - tipsBent) * pace;
+        Node.LocalRotation = Bent(knucklesBent);
+        tips.LocalRotation = Bent(tipsBent);
+        var mirror = new Vector3(side, 1, 1);
+        thumb.LocalRotation = Quaternion.Slerp(thumb.LocalRotation, Maths.Between(ThumbWay * mirror, Vector3.Normalize(way) * mirror), pace);
+    }
+
+    Quaternion Bent(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -side * degrees * MathF.PI / 180);
+}

@@ -1,0 +1,41 @@
+namespace Pennyway;
+
+/// In a shop whose lamps are out a machine lights itself: its window, its name, and the floor before it.
+partial class MachineBody
+{
+    const float Inner = 0.55f;                                            // share that is lit evenly; from there it fades to the rim
+    const float Bright = 2.4f;                                            // the lamps that are out lend it little
+
+    static readonly Color warm = new(1, 0.9f, 0.68f), display = new(0.7f, 1, 0.8f);
+    static Material? light;
+
+    Node? shine;
+
+    public void Shine(bool on)
+    {
+        if (on && !shine.Alive) shine = Geo.Shared($"VendShine_{spec.Id}", body, Light);
+        if (shine.Alive) shine.Active = on;
+    }
+
+    void Light(Geo g)
+    {
+        if (!light.Alive) light = new("VendShine", Look.Glow) { TwoSided = true };
+        g.Skin = new(light);
+        var front = -0.05f - depth;
+        Soft(new(Middle, (bottom + top) / 2, front), new(0.62f * Window, 0, 0), new(0, 0.62f * (top - bottom), 0), -Vector3.UnitZ, Posted ? 0.6f : 1, warm);
+        Soft(new(0, (height + top) / 2, front), new(0.6f * width, 0, 0), new(0, 0.8f * head, 0), -Vector3.UnitZ, 1.1f, warm);
+        Soft(new(Column, top - Display, front), new(0.11f, 0, 0), new(0, 0.09f, 0), -Vector3.UnitZ, 0.8f, display);
+        Soft(new(0, 0.014f, -0.42f - depth), new(0.8f * width, 0, 0), new(0, 0, 0.5f), Vector3.UnitY, 0.8f, warm);
+
+        void Soft(Vector3 middle, Vector3 wide, Vector3 high, Vector3 facing, float strength, Color colour)
+        {
+            ReadOnlySpan<float> at = [-1, -Inner, Inner, 1];
+            for (var i = 0; i < 3; i++)
+                for (var j = 0; j < 3; j++)
+                    g.Shaded(facing, [Point(at[i], at[j]), Point(at[i], at[j + 1]), Point(at[i + 1], at[j + 1]), Point(at[i + 1], at[j])], [Tone(i, j), Tone(i, j + 1), Tone(i + 1, j + 1), Tone(i + 1, j)]);
+
+            Vector3 Point(float x, float y) => middle + wide * x + high * y;
+            Color Tone(int i, int j) => (i is 1 or 2 && j is 1 or 2 ? colour : new(0, 0, 0)) with { A = Bright * strength };
+        }
+    }
+}
