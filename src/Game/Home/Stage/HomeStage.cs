@@ -26,9 +26,10 @@ public sealed class HomeStage
         light = new(root, shopLight);
         Eye = new(root);
         Pieces = new(root, flat, catalog);
-        Cat = new(root, flat, catalog, sounds);
+        Cat = new(root, Pieces, flat, catalog, sounds);
         plan = new(root, flat, catalog);
         Hands = new(this, flat, catalog, new(root, flat), sounds);
+        root.Add(new Frames { Moved = Cat.Stay });
         root.Active = false;
     }
 
