@@ -30,8 +30,7 @@ partial class Upstairs
         Sounds.Expansion();
         Haptics?.Play(HapticType.Success);
         Hud.Toast(Tr.F("{0} açıldı!", Flat.Room(room).Name));
-        if (Stage.Overview) Stage.RedrawPlan();
-        else Stage.ShowRoom(room);
+        Stage.EnterNew(room);
         Changed();
         return true;
     }

@@ -156,5 +156,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         Sounds.Goal();
         Haptics?.Play(HapticType.Success);
         Hud.Toast(Tr.F("{0}: konfor {1}. seviye!", Flat.Room(room).Name, tier));
+        WorldFx.GlowRing(Stage.Place + new Vector3(0, 0.04f, 0), WorldFx.Gold, 2.5f, unscaled: true);
+        layer?.NudgePerks();
     }
 }

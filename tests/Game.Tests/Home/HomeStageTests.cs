@@ -68,6 +68,34 @@ public sealed class HomeStageTests : InEmptyScene
     }
 
     [Fact]
+    public void Things_on_a_table_make_room_for_each_other_and_turn_where_they_must()
+    {
+        var table = Find("table_small");
+        table.turn = 1;
+        var cacti = Catalog.Piece("plant_cactus")!;                       // two cells long
+        for (int i = 0; i < 2; i++)
+        {
+            flat.Give(cacti);
+            stage.Hands.Take(cacti, new(900, 500));
+            stage.Hands.Lead(Over(table, 0.42f));
+            stage.Hands.Drop(Over(table, 0.42f));
+        }
+        Assert.Equal(2, flat.Placed.Count(placed => placed.on == table));
+        Assert.Empty(said);
+    }
+
+    [Fact]
+    public void The_cat_turns_with_the_sofa_she_sleeps_on()
+    {
+        var cat = stage.Root.Find<CatRig>()!.Node;
+        var asleep = cat.Position;
+        stage.Hands.Choose(Find("sofa_starter"));
+        Assert.True(stage.Hands.Turn());
+        Wait(0.5f);
+        Assert.NotEqual(asleep, cat.Position);
+    }
+
+    [Fact]
     public void A_piece_from_the_tray_hangs_where_the_finger_lets_it_go()
     {
         var clock = Catalog.Piece("wall_clock")!;

@@ -42,7 +42,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     /// A place for a guest who wants to stay, paid for; null: goes on to the till.
     public SeatPlace? PlaceFor(Customer guest)
     {
-        if (!Open || !guest.Meal.MayStay || guest == Shop.Dogs.Led || Dice.Free.Value() >= (guest.Regular != null ? RegularStays : Stays)) return null;
+        if (!Open || CafeTable.All.Count == 0 || !guest.Meal.MayStay || guest == Shop.Dogs.Led || Dice.Free.Value() >= (guest.Regular != null ? RegularStays : Stays)) return null;
         if (FreePlace() is not { } place)
         {
             if (Dice.Free.Value() < 0.4f) Customers.Say(guest, Tr.Get("Yer yok, paket alayım"), 1.8f);

@@ -117,10 +117,17 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     /// A card shows only what is said to it; earlier news waits until it is closed.
     bool Behind(bool saidToCard) => Hud.ModalOpen && !saidToCard;
 
+    /// The first of those that wait that may show now, or −1. Who is in the flat hears the shop's news when he comes down.
+    int Next()
+    {
+        for (int i = 0; i < queue.Count; i++) if (!Behind(queue[i].OnCard) && (Hud.Mode != MarketMode.Home || queue[i].Said == MarketMode.Home)) return i;
+        return -1;
+    }
+
     public void Step()
     {
         if (!label.Alive) return;
-        if (later.Count > 0 && queue.Count == 0 && !pill!.Active && !Shop.TillView.Attending && !Hud.ModalOpen)      // one by one: somebody may step up meanwhile
+        if (later.Count > 0 && queue.Count == 0 && !pill!.Active && !Shop.TillView.Attending && !Hud.ModalOpen && Hud.Mode != MarketMode.Home)      // one by one: somebody may step up meanwhile
         {
             var news = later[0];
             later.RemoveAt(0);
@@ -138,7 +145,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         }
         if (!pill.Active || Time.Real > until)
         {
-            var next = queue.FindIndex(news => !Behind(news.OnCard));
+            var next = Next();
             if (next < 0)
             {
                 pill.Active = false;
@@ -150,7 +157,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         }
         FindSpot(now: false);
         if (Moved()) return;
-        Leave(queue.Count == 0 && Time.Real > until - 1.25f * LeaveSeconds);
+        Leave(Next() < 0 && Time.Real > until - 1.25f * LeaveSeconds);
     }
 
     /// What was said about a shelf is no news at the till. Only the shop's own news goes along.

@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
 {
     const float LookEvery = 0.5f, Chance = 0.16f, OutsideZ = 0.9f;        // seconds; of a shopper who may bring one; metres
-    const float CatComesAfter = 7;                                        // seconds that it has waited
+    const float CatComesAfter = 7, Room = 0.6f;                           // seconds that it has waited; metres free of people where she sits down
     const int FirstDay = 2;
 
     readonly HashSet<Customer> asked = [];
@@ -28,7 +28,7 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
             if (Shop.Cat.Alive)
             {
                 here.Notice(Shop.Cat.Node.Position);
-                if (here.Waited > CatComesAfter && !visited && Shop.Mode == MarketMode.Roam) visited = Shop.Cat.Greet(here.Beside, here.Node.Position);
+                if (here.Waited > CatComesAfter && !visited && Shop.Mode == MarketMode.Roam && !Crowd.Taken(here.Beside, here.Node, Room)) visited = Shop.Cat.Greet(here.Beside, here.Node.Position);
             }
             if (!Customers.Shoppers.Contains(here.Owner)) Led = null;
             return;

@@ -168,6 +168,9 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         return column;
     }
 
+    /// The shop gains from what was just done here.
+    public void NudgePerks() => Juice.Squash(parts.GetValueOrDefault("doings").Face.IfAlive?.Child("HomePerks"), 0.2f, 0.5f);
+
     Button Doing(RectNode column, string name, string text, Color colour, string? icon, Action tap, bool on = true)
     {
         var button = UIBuild.Button(name, column, text, colour, 28, tap);

@@ -89,7 +89,7 @@ sealed class HomeTray : HudPart
     List<HomeItem> OnShelf() =>
     [
         .. Catalog.Furniture.Where(item => shelf == Mine ? Flat.Spare(item) > 0 : (shelf == All || Flat.Offers(shelf, item)) && (item.Price > 0 || Flat.Spare(item) > 0))
-            .OrderBy(item => shelf == Mine && !Flat.Takes(room, item)).ThenBy(Rank).ThenBy(item => item.Gift != null).ThenBy(item => item.Price),
+            .OrderBy(item => shelf == Mine && !Flat.Takes(room, item)).ThenBy(Rank).ThenBy(item => !Flat.Takes(room, item)).ThenBy(item => item.Gift != null).ThenBy(item => item.Price),
     ];
 
     int Rank(HomeItem item) => shelf >= 0 && Array.IndexOf(firstKinds[shelf], item.Kind) is >= 0 and var first ? first - firstKinds[shelf].Length : (int)item.Kind;
@@ -136,7 +136,7 @@ sealed class HomeTray : HudPart
         {
             var (item, group, x, wide) = places[i];
             if (x + wide < from || x > to) continue;
-            var shows = item == null ? "" : FormattableString.Invariant($"{Flat.Spare(item)} {Shop.CanAfford(item.Price)} {armed == item.Id}");
+            var shows = item == null ? "" : FormattableString.Invariant($"{Flat.Spare(item)} {Shop.CanAfford(item.Price)} {armed == item.Id} {Flat.Takes(room, item)}");
             if (made.TryGetValue(i, out var old) && old.Shows == shows) continue;
             old.Face.IfAlive?.Destroy();
             made[i] = (shows, item == null ? Group(group, x) : Card(item, x));
@@ -226,7 +226,7 @@ sealed class HomeTray : HudPart
     RectNode Card(HomeItem item, float x)
     {
         int spare = Flat.Spare(item);
-        bool afford = Shop.CanAfford(item.Price), offered = armed == item.Id;
+        bool afford = Shop.CanAfford(item.Price), offered = armed == item.Id, fits = Flat.Takes(room, item);
         var back = UIBuild.Panel("HomeItem_" + item.Id, content, CardLip);
         UIBuild.Anchor(back.Rect, default, new(x, 4), new(CardWide, CardHigh - 8));
         var face = UIBuild.Panel("Face", back.Node, spare > 0 ? OwnedMint : Color.White, raycast: false);
@@ -235,11 +235,13 @@ sealed class HomeTray : HudPart
         Rounder(back, 28);
         Rounder(face, 28);
         UIBuild.Stretch(face.Rect, 4, 4, 10, 4);
-        Picture("Picture", face.Node, item.Icon, TopMiddle, new(2, -83), 148);
+        Picture("Picture", face.Node, item.Icon, TopMiddle, new(2, -83), 148).Color = Color.White.With(fits ? 1 : 0.5f);
 
-        var name = UIBuild.Text("Name", face.Node, item.Name, 25, Palette.Ink);
+        // What belongs into another room says into which.
+        var title = fits ? item.Name : Flat.OwnRoom(item).Name;
+        var name = UIBuild.Text("Name", face.Node, title, 25, fits ? Palette.Ink : Palette.Coral);
         (name.Bold, name.Node.Active) = (true, !offered);                  // the button takes its place
-        bool two = name.Preferred(item.Name).X * 0.86f > CardWide - 20;     // a long name takes a second line rather than shrink
+        bool two = name.Preferred(title).X * 0.86f > CardWide - 20;     // a long name takes a second line rather than shrink
         UIBuild.Anchor(name.Rect, BottomMiddle, new(0, two ? 1 : 4), new(CardWide - 16, two ? 58 : 38));
         if (two) Wrapped(name, 18, 24, -24);
         else Fitted(name, 18);

@@ -35,6 +35,9 @@ public sealed partial class Flat
 
     public static bool Offers(int room, HomeItem item) => (item.Shelves >> room & 1) != 0;
 
+    /// The room of a piece that goes into no other.
+    public HomeRoom OwnRoom(HomeItem item) => Room(System.Numerics.BitOperations.TrailingZeroCount(item.Shelves));
+
     int Owned(HomeItem item) => save.Owned(item.Id);
 
     /// Pieces of a kind that wait in the tray.
@@ -85,7 +88,7 @@ public sealed partial class Flat
         if (!Open(save.lastRoom)) save.lastRoom = HomeRooms.Living;
         (save.friendCarry, save.bondCarry, save.gardenCarry) = (Share(save.friendCarry), Share(save.bondCarry), Share(save.gardenCarry));
 
-        foreach (var placed in save.placed) placed.turn &= 3;
+        foreach (var placed in save.placed) (placed.turn, placed.tint) = (placed.turn & 3, Math.Max(0, placed.tint));
         foreach (var placed in save.placed) placed.on = Support(placed);
         for (int room = 0; room < HomeRooms.Count; room++) Settle(room);
 

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Soft squares that show where a piece would stand or hang, and which tops are free for small things.
 sealed class CellTiles(Node parent, Flat flat)
 {
-    static readonly Color good = new(0.3f, 0.82f, 0.5f, 0.85f), bad = new(0.96f, 0.36f, 0.32f, 0.85f), chosen = new(1, 0.88f, 0.5f, 0.6f), top = new(1, 0.93f, 0.62f, 0.5f);
+    static readonly Color good = new(0.3f, 0.82f, 0.5f, 0.85f), bad = new(0.96f, 0.36f, 0.32f, 0.85f), chosen = new(1, 0.88f, 0.5f, 0.6f), top = new(1, 0.93f, 0.62f, 0.36f), topBelow = new(1, 0.9f, 0.5f, 0.62f);
 
     static Sprite? square;
 
@@ -48,11 +48,13 @@ sealed class CellTiles(Node parent, Flat flat)
     /// Where a small thing in hand could stand.
     void Tops(HomePlaced inHand)
     {
-        var colour = top.With(top.A * (0.8f + 0.2f * MathF.Sin(5 * Time.Real)));
+        var pulse = 0.8f + 0.2f * MathF.Sin(5 * Time.Real);
         foreach (var surface in flat.Placed)
         {
             if (surface == inHand || surface.room != inHand.room || flat.Item(surface) is not { Surface: true } item) continue;
             var cells = flat.Cells(surface);
+            var tone = surface == inHand.on ? topBelow : top;
+            var colour = tone.With(tone.A * pulse);
             for (int x = cells.X; x < cells.X + cells.Wide; x++)
                 for (int z = cells.Z; z < cells.Z + cells.Deep; z++)
                     if (flat.Carries(surface, x, z) && !Taken(surface, new(x, z, 1, 1), inHand)) Flat(x, z, item.Top + 0.008f, surface.room, colour);

@@ -25,12 +25,16 @@ sealed class HomeEye
 {
     const float Fov = 30, Farthest = 1.12f;
     const float PanSeconds = 0.06f, ZoomSeconds = 0.13f, GlideSeconds = 0.6f;
+    const float ThrowFade = 4.2f, Still = 0.09f;                          // a second; seconds after which a resting finger throws nothing
 
     static readonly float tan = MathF.Tan(Fov * MathF.PI / 360);
 
     readonly Vector3 place;
     HomeSight sight;
     Vector2 pan, panTo, panSpeed;                                         // metres
+    Vector2 drift;                                                        // metres a second, of the finger that leads and after it let go
+    float ledAt;
+    bool thrown;
     float away, rise, zoom, zoomTo, zoomSpeed, glide = 1;
     (Vector3 At, Quaternion Turn) from;                                   // where a glide began
     (int Width, int Height, float Low, float High) fitted;
@@ -53,6 +57,7 @@ sealed class HomeEye
     {
         (sight, fitted) = (next, default);
         (panTo, panSpeed, zoomTo, zoomSpeed) = (default, default, 1, 0);
+        Hold();
         (pan, zoom) = (panTo, gliding ? 1 : 1.1f);
         from = (Camera.Node.Position, Camera.Node.Rotation);
         glide = gliding ? 0 : 1;
@@ -73,18 +78,40 @@ sealed class HomeEye
     public void Pan(Vector2 pixels)
     {
         float metres = away * zoom * 2 * tan / Math.Max(Screen.Height, 1);
-        panTo = Within(panTo - new Vector2(pixels.X, pixels.Y / MathF.Sin(sight.Pitch * MathF.PI / 180)) * metres);
+        var by = new Vector2(pixels.X, pixels.Y / MathF.Sin(sight.Pitch * MathF.PI / 180)) * -metres;
+        panTo = Within(panTo + by);
+        if (by == default) return;
+        drift = Vector2.Lerp(drift, by / Math.Max(Time.RealDelta, 0.001f), 0.45f);
+        ledAt = Time.Real;
     }
 
-    public void ZoomBy(float factor)
+    /// The finger let go while it moved: the ground glides on.
+    public void Throw() => thrown = Time.Real - ledAt < Still;
+
+    /// A finger holds the ground.
+    public void Hold() => (drift, thrown) = (default, false);
+
+    /// `about`: what shows there on the screen stays there.
+    public void ZoomBy(float factor, Vector2? about = null)
     {
+        var was = zoomTo;
         zoomTo = Math.Clamp(zoomTo * factor, sight.Nearest, Farthest);
+        if (about is { } screen && At(screen) is { Along.Y: < -0.0001f } ray)
+        {
+            var spot = ray.From - ray.Along * (ray.From.Y / ray.Along.Y) - sight.Middle;
+            panTo += (new Vector2(spot.X, spot.Z) - pan) * ((was - zoomTo) / zoom);
+        }
         panTo = Within(panTo);
     }
 
     public void Step(float seconds)
     {
         Fit();
+        if (thrown)
+        {
+            panTo = Within(panTo + drift * seconds);
+            drift *= MathF.Exp(-ThrowFade * seconds);
+        }
         zoom = Maths.Damp(zoom, zoomTo, ref zoomSpeed, ZoomSeconds, seconds);
         pan = new(Maths.Damp(pan.X, panTo.X, ref panSpeed.X, PanSeconds, seconds), Maths.Damp(pan.Y, panTo.Y, ref panSpeed.Y, PanSeconds, seconds));
         var turn = Maths.Euler(sight.Pitch, 0, 0);

@@ -69,11 +69,12 @@ public sealed class HomeHands
         (down, moving, pinching, LookOnly) = (false, false, false, false);
     }
 
-    public void Choose(HomePlaced? piece)
+    /// `tapped`: the piece answers, for nothing else tells that it was meant.
+    public void Choose(HomePlaced? piece, bool tapped = true)
     {
         if (piece == chosen) return;
         chosen = piece;
-        if (piece != null)
+        if (piece != null && tapped)
         {
             Punch(piece, 0.08f);
             sounds.IfAlive?.Click();
@@ -263,12 +264,13 @@ public sealed class HomeHands
 
     void Point()
     {
-        if (Pointer.Wheel != 0 && !Ui.Over(Pointer.At)) stage.Eye.ZoomBy(Pointer.Wheel > 0 ? WheelIn : WheelOut);
+        if (Pointer.Wheel != 0 && !Ui.Over(Pointer.At)) stage.Eye.ZoomBy(Pointer.Wheel > 0 ? WheelIn : WheelOut, stage.Overview ? Pointer.At : null);
         if (isNew && inHand != null) return;                              // the tray's card leads it
         var finger = Pointer.At;
         if (Pointer.Pressed)
         {
             (down, moving, from, last) = (!Ui.Over(finger), false, finger, finger);
+            if (down) stage.Eye.Hold();
             pressed = down && !LookOnly && !stage.Overview ? stage.Pieces.Pick(stage.Eye.At(finger)) : null;
             return;
         }
@@ -284,6 +286,7 @@ public sealed class HomeHands
         down = false;
         if (inHand != null) Drop(finger);
         else if (!moving) Tap(finger);
+        else if (stage.Overview) stage.Eye.Throw();
     }
 
     /// The cat is stroked when nothing else lies under the finger, or what she lies on is already chosen.
@@ -304,7 +307,7 @@ public sealed class HomeHands
     {
         moving = true;
         if (pressed is not { } piece || piece != chosen && flat.Item(piece) is { IsRug: true }) return;
-        Choose(piece);
+        Choose(piece, tapped: false);
         at = piece.Copy();
         (inHand, isNew, may, found, grip) = (piece, false, true, true, default);
         if (!piece.onWall && piece.on == null && Floor(stage.Eye.At(from)) is { } spot)
@@ -333,23 +336,31 @@ public sealed class HomeHands
             return pinching;
         }
         var apart = Math.Max(1, Vector2.Distance(a.At, b.At));
-        if (pinching) stage.Eye.ZoomBy(pinch / apart);
+        var middle = (a.At + b.At) / 2;
+        if (pinching && stage.Overview)
+        {
+            stage.Eye.Pan(middle - last);
+            stage.Eye.ZoomBy(pinch / apart, middle);
+        }
+        else if (pinching) stage.Eye.ZoomBy(pinch / apart);
         else if (isNew && inHand != null || Ui.Over(a.At) || Ui.Over(b.At)) return false;
         else
         {
             PutBackInHand();
             (pinching, down, moving) = (true, false, false);
         }
-        pinch = apart;
+        (pinch, last) = (apart, middle);
         return true;
     }
 
     bool OverFloor(HomeItem item, Ray ray)
     {
         at.on = item.Small && OverTop(ray) is { } top ? top : null;
+        at.turn = inHand!.turn;
         var high = flat.Item(at.on)?.Top ?? 0;
         if (Floor(ray, high) is not { } spot) return false;
         if (at.on == null) spot += grip;
+        else if (NearestOnTop(item, spot)) return true;
         var room = flat.Room(stage.Room);
         var size = Flat.Cells(item, 0, 0, at.turn);
         var within = at.on != null ? flat.Cells(at.on) : new(0, 0, room.Wide, room.Deep);
@@ -358,6 +369,28 @@ public sealed class HomeHands
         return true;
 
         static int Cell(float metres, int wide, int first, int count) => Math.Clamp(Maths.Round(metres / HomeRoom.Cell - wide / 2f), first, Math.Max(first, first + count - wide));
+    }
+
+    /// Moves the piece in hand to the free place on a top that is nearest to the finger, turned where it doesn't fit otherwise.
+    bool NearestOnTop(HomeItem item, Vector3 finger)
+    {
+        const float turned = 0.06f;                                       // square metres that a turn must save
+        var (room, top, origin) = (flat.Room(stage.Room), flat.Cells(at.on!), at.turn);
+        var (x, z, turn, best) = (at.x, at.z, origin, float.MaxValue);
+        for (int more = 0; more < 2; more++)
+        {
+            at.turn = origin + more & 3;
+            var size = Flat.Cells(item, 0, 0, at.turn);
+            for (at.z = top.Z; at.z <= top.Z + top.Deep - size.Deep; at.z++)
+                for (at.x = top.X; at.x <= top.X + top.Wide - size.Wide; at.x++)
+                {
+                    var centre = new Vector2(at.x + size.Wide / 2f, at.z + size.Deep / 2f) * HomeRoom.Cell - new Vector2(room.Width, room.Depth) / 2;
+                    var away = Vector2.DistanceSquared(centre, new(finger.X, finger.Z)) + more * turned;
+                    if (away < best && flat.MayStay(at, inHand)) (x, z, turn, best) = (at.x, at.z, at.turn, away);
+                }
+        }
+        (at.x, at.z, at.turn) = (x, z, turn);
+        return best < float.MaxValue;
     }
 
     /// A piece whose top is under the finger.
@@ -428,9 +461,8 @@ public sealed class HomeHands
     bool MayEnter(HomeItem item)
     {
         if (Flat.Takes(stage.Room, item)) return true;
-        var own = Enumerable.Range(0, HomeRooms.Count).First(room => Flat.Offers(room, item));
         sounds.IfAlive?.Error();
-        Says?.Invoke(Tr.F("Bu eşya yalnızca şuraya konur: {0}", flat.Room(own).Name));
+        Says?.Invoke(Tr.F("Bu eşya yalnızca şuraya konur: {0}", flat.OwnRoom(item).Name));
         return false;
     }
 

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// A room as the plan of the flat shows it: walls cut at a metre, no window, no view.
 partial class RoomShell
 {
-    const float Cut = 1;
+    public const float Cut = 1;
 
     static readonly Color Pale = new(0.92f, 0.9f, 0.88f);
 

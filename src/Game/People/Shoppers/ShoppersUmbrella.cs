@@ -35,7 +35,7 @@ public sealed class ShoppersUmbrella(Customer shopper, CustomerDirector shop, in
         switch (state)
         {
             case State.Open:
-                if (ground && at.Z >= (goesHome ? InsideZ : FoldZ) && shop.Rainy) return;       // who makes room for others close by the shop's front stays dry
+                if (ground && shop.Rainy && (at.Z >= FoldZ || at.Z >= InsideZ && !ComesIn(at, nearDoor))) return;
                 Fold();
                 var atDoor = nearDoor && at.Z < FoldZ;
                 state = atDoor && shop.Stand is { Alive: true } stand && stand.Put(shopper, Colour) >= 0 ? State.Stood : State.Folded;
@@ -59,6 +59,9 @@ public sealed class ShoppersUmbrella(Customer shopper, CustomerDirector shop, in
                 return;
         }
     }
+
+    /// Who only makes room for others, close by the shop's front, stays dry.
+    bool ComesIn(Vector3 at, bool nearDoor) => !goesHome && (nearDoor || ShopEntrance.Nearest(at.X) is { Alive: true } aside && MathF.Abs(at.X - aside.X) < StandReach);
 
     void Unfold(bool spring)
     {

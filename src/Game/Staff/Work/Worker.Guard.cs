@@ -45,7 +45,7 @@ partial class Worker
                     Refresh();
                     if (TurnedBack) break;
                     yield return Face(new(beat[i].X < 3 ? 0.45f : -0.45f, 0, -0.9f));
-                    yield return LookAbout(called, Dice.Free.Range(5f, 9f));
+                    yield return LookAbout(called, Dice.Free.Range(8f, 15f));
                 }
                 next = After(15, 30);
                 continue;

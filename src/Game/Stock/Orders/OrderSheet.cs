@@ -8,6 +8,7 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
     public const float LookAgain = 0.25f;                                 // seconds of real time between two looks at stock and purse
     const int InSight = 6;                                                // goods that show without scrolling
     const float BesideColumn = 318;                                       // where cards begin beside the column of departments
+    const float InMiddle = 547, BesideEmpty = 624;                        // where the total begins
 
     static readonly Vector2 Gap = new(14);
 
@@ -135,7 +136,7 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
         total = UIBuild.Text("Total", face, "", 44, Palette.Ink);
         total.Node.Get<LineFit>()!.DestroyNow();
         (total.AutoSize, total.MinSize, total.MaxSize, total.LineSpacing, total.Overflow) = (true, 28, 44, -14, Overflow.Ellipsis);
-        UIBuild.Anchor(total.Rect, BottomMiddle, new(0, 16), new(560, 132));
+        UIBuild.Anchor(total.Rect, default, new(InMiddle, 16), new(666, 132));
         send = UIBuild.Button("Send", face, Tr.Get("Sipariş ver"), Palette.Coral, 46, Send);
         UIBuild.Anchor(send.Rect, new(1, 0), new(-40, 26), new(400, 110));
     }
@@ -166,6 +167,7 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
         total.Text = $"{(fits ? Tr.F("Toplam <b>{0}</b>{1}", Money.Format(due), CouponPart(off)) : Tr.Get("<color=#E86255>Depoda yer yok</color>"))}{DiscountPart(list - sum)}\n<size=60%>{PursePart(due)}</size>";
         UIBuild.SetColour(send, fits && due >= 1 && Shop.CanAfford(due) ? Palette.Coral : Palette.Disabled);
         emptyCart!.Node.Active = boxes >= 1 && Shop.Stock.TagsOpen;
+        total.Rect.Anchored = total.Rect.Anchored with { X = emptyCart.Node.Active ? BesideEmpty : InMiddle };
     }
 
     string CouponPart(int off) => off < 1 ? "" : Tr.F("  <size=70%><color=#4FA87E>kupon %{0}: -{1}</color></size>", Shop.Ordering.Coupon, Money.Format(off));
