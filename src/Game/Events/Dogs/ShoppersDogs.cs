@@ -57,10 +57,12 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
         if (dog == gone) (dog, Led) = (null, null);
     }
 
+    public override bool Covers(Vector2 at) => Dog is { } here && Shop.Mode == MarketMode.Roam && !Hud.ModalOpen && View.Alive && here.Meets(View.RayAt(at));
+
     public override bool Tap(Vector2 at)
     {
-        if (Dog is not { } here || Shop.Mode != MarketMode.Roam || Hud.ModalOpen || !View.Alive || !here.Meets(View.RayAt(at))) return false;
-        here.Pet();
+        if (!Covers(at)) return false;
+        Dog!.Pet();
         Haptics?.Play(HapticType.Light);
         return true;
     }
