@@ -33,6 +33,23 @@ public class ThiefTests
         Assert.Equal(goods, Goods(shop) + shop.Thieves.Lost);
     }
 
+    [Fact]
+    public void A_restart_puts_his_loot_back_on_the_shelves()
+    {
+        string disk;
+        long onShelves, goods;
+        using (var live = new LiveShop(LiveShop.SaveOf(9, TradingTests.Shelves)))
+        {
+            var (shop, thief) = Robbed(live, loot: 2);
+            (onShelves, goods) = (Shelved(shop) + thief.Loot, Goods(shop) + thief.Loot);
+            live.Service<ISaveService>().Flush();
+            disk = live.OnDisk;
+        }
+        using var again = new LiveShop(disk);
+        again.Play();
+        Assert.Equal((onShelves, goods), (Shelved(again.Director), Goods(again.Director)));
+    }
+
     static (MarketDirector, Thief) Robbed(LiveShop live, int loot)
     {
         live.Play();
@@ -45,5 +62,6 @@ public class ThiefTests
         return (shop, thief);
     }
 
-    static long Goods(MarketDirector shop) => shop.Catalog.Products.Sum(shop.State.Units) + shop.Grid.Units.Sum(unit => unit.Sections.Sum(section => section.Owned));
+    static long Goods(MarketDirector shop) => shop.Catalog.Products.Sum(shop.State.Units) + Shelved(shop);
+    static long Shelved(MarketDirector shop) => shop.Grid.Units.Sum(unit => unit.Sections.Sum(section => section.Owned));
 }

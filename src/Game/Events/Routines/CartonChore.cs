@@ -9,6 +9,7 @@ sealed class CartonChore : Chore
     static readonly Vector3 size = FoldBox.Size, at = new(ShopDoor.DoorX, 0, -0.66f);
 
     readonly ProductDefinition goods;
+    readonly int units;
     readonly FoldBox carton;
     readonly Node box, cutter;
     readonly Node?[] tape = new Node?[Bits];
@@ -24,9 +25,9 @@ sealed class CartonChore : Chore
     static float BitX(int i) => size.X * ((i + 0.5f) / Bits - 0.5f);
     Vector3 Bit(int i) => Top + new Vector3(BitX(i), 0, 0);
 
-    public CartonChore(Chores chores, ProductDefinition goods) : base(chores)
+    public CartonChore(Chores chores, ProductDefinition goods, int units) : base(chores)
     {
-        this.goods = goods;
+        (this.goods, this.units) = (goods, units);
         carton = new(Props, Catalog, open: false);
         box = carton.Node;
         box.Position = at + new Vector3(0, size.Y / 2 + FoldBox.Board, 0);
@@ -107,7 +108,7 @@ sealed class CartonChore : Chore
         if (opened < FoldBox.Flaps) return;
         Sounds.Work.BoxOpen();
         Stars(Top, 5);
-        for (int k = 0; k < Math.Min(goods.BoxSize, MostShown); k++)
+        for (int k = 0; k < Math.Min(units, MostShown); k++)
         {
             if (goods.Spawn(Props) is not { } item) break;
             item.Position = box.Position + new Vector3((k % 3 - 1) * 0.15f, -0.1f, (k / 3 - 0.5f) * 0.16f);

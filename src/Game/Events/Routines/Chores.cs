@@ -248,7 +248,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
         Camera.Lower(instant: true);
         job = id switch
         {
-            RoutineIds.Box => new CartonChore(this, Carton()!),
+            RoutineIds.Box => new CartonChore(this, Carton()!, Record.boxUnits),
             RoutineIds.Window => new WindowChore(this),
             RoutineIds.Till => new TillChore(this),
             RoutineIds.Sign => new SignChore(this, morning: true),
@@ -318,7 +318,11 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
             Given += units;
             Hud.Toast(Tr.F("+{0} {1} depoya girdi", units, goods.DisplayName));
         }
-        else if (id == RoutineIds.LockUp) Shop.Reputation.Add(1);
+        else if (id == RoutineIds.LockUp)
+        {
+            Shop.Reputation.Add(1);
+            Sounds.Ding();
+        }
         else if (id == RoutineIds.Cat)
         {
             Shop.CatCare.Bond.Gift(2);
@@ -327,6 +331,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
         else if (Tip(id) > 0)
         {
             Record.earnedToday += Tip(id);
+            if (id != RoutineIds.Till) Sounds.Ding();                     // that one has rung already
             Shop.Earn(Tip(id), "routine", new Vector2(Screen.Width / 2f, Screen.Height / 2f));
         }
     }

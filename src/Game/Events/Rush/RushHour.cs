@@ -65,7 +65,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     {
         (plannedDay, startsAt) = (State.Day, -1);
         if (On) Settle();
-        if (State.Day < FirstDay || Shop.Guided) return;
+        if (State.Day < FirstDay || Shop.Guided || Shop.ThemeDays.Today == ShopEvent.SchoolTrip) return;      // the class is a rush of its own
         var dice = DayDice.For(DayDice.Rush, State.Day);                  // the morning told of it: a restart changes nothing
         startsAt = dice.Range(Earliest, Latest);
         theme = RushTheme.All[dice.Range(0, RushTheme.All.Length)];
@@ -129,7 +129,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         seen.UnionWith(Customers.Shoppers);
         paid.Clear();
         foreach (var shopper in Customers.Shoppers) if (shopper.Paid) paid.Add(shopper);
-        target = Math.Clamp(Maths.Round(length / SecondsPerGoal) + Shop.Staff.Count(StaffRole.Cashier) + (Shop.QuickTill.Bought ? 1 : 0), LeastGoal, MostGoal);
+        target = Math.Clamp(Maths.Round(length / SecondsPerGoal) + Shop.Staff.Members.Count(one => one.role == StaffRole.Cashier && !Shop.Staff.IsPaused(one)) + (Shop.QuickTill.Bought ? 1 : 0), LeastGoal, MostGoal);
         State.Data.rushDay = State.Day;
         State.MarkDirty();
         Shop.ApplyDemand();

@@ -50,8 +50,8 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         }
         if (plannedDay != State.Day) Plan();
         if (!Habits.Spills.Enabled && Field.Spills.Count > 0) Field.FadeAll();
-        if (!Shop.Trading || times.Count == 0 || Shop.DayFraction < times[0] || Time.Now < retryAt || Shop.Guided) return;
-        if (!Habits.Spills.Enabled || Shop.DayFraction > TooLate) times.Clear();
+        if (!Shop.Trading || times.Count == 0 || Shop.DayFraction < times[0] || Time.Now < retryAt || Shop.Guided || !Habits.Spills.Enabled) return;
+        if (Shop.DayFraction > TooLate) times.Clear();
         else if (Shop.Busy || Camera.FloorMoving || Camera.Busy || Camera.IsGliding || Camera.Dragging) retryAt = Time.Now + HeldRetry;
         else if (Field.Spills.Count >= MostAtOnce) retryAt = Time.Now + FullRetry;
         else if (TryOne()) times.RemoveAt(0);

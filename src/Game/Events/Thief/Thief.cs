@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed partial class Thief : Walker
 {
     const float SneakPace = 0.78f, RunPace = 2.05f, DashPace = 2.7f, SlowestRun = 0.95f, Slower = 0.86f;
-    const float StealFor = 70, RunsAfter = 95, GoneAfter = 150;           // seconds of his visit
+    const float StealFor = 70, RunsAfter = 95, GoneAfter = 150;           // seconds: inside; of his visit
     const float QuietFor = 1.4f, ComboWithin = 1.2f, SideStep = 0.36f, PavementAway = 6.5f;
     const float Shown = 2.2f;                                             // so much larger is what flies out of his sack
     const int MostStops = 7, MostKnocks = 64;
@@ -88,8 +88,8 @@ public sealed partial class Thief : Walker
         Noticed = true;
         owner.Entered(this);
         Say("Şşşt...");
-        Section? last = null;
-        for (int stop = 0; stop < MostStops && Loot < wanted && clock < StealFor; stop++)
+        var (last, until) = (default(Section), clock + StealFor);
+        for (int stop = 0; stop < MostStops && Loot < wanted && clock < until; stop++)
         {
             last = owner.NextShelf(this, last);
             if (!last.Alive) break;

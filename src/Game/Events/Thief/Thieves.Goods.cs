@@ -39,8 +39,7 @@ partial class Thieves
         var shelf = from is { Alive: true, HasRoom: true } && from.Product == product ? from : WithRoom(product, item?.Position.X ?? 0);
         if (item == null)
         {
-            if (shelf == null) State.Add(product, 1);
-            else shelf.Restore(product, shelf.Count + 1);
+            Restock(product, shelf);
             return;
         }
         if (shelf == null)
@@ -55,6 +54,12 @@ partial class Thieves
             shelf.PopCount();
             Sounds.Sparkle();
         }, 0.55f, lost: () => State.Add(product, 1));
+    }
+
+    void Restock(ProductDefinition product, Section? shelf)
+    {
+        if (shelf == null) State.Add(product, 1);
+        else shelf.Restore(product, shelf.Count + 1);
     }
 
     bool StoreroomTakes(ProductDefinition product) => Shop.Storeroom.Used < Shop.Storeroom.Capacity || State.Pile.Exists(box => box.product == product.Id && box.units < Math.Max(1, product.BoxSize));
@@ -96,13 +101,15 @@ partial class Thieves
         Left();
     }
 
-    /// The game ended while he was here: his sack is emptied into the storeroom.
+    /// The game ended while he was here: what was in his sack stands on the shelves again.
     void GiveBack()
     {
-        foreach (var line in State.Data.thiefSack)
-            if (Catalog.Product(line.product) is { } product) State.Add(product, line.units);
         if (State.Data.thiefSack.Count == 0) return;
+        foreach (var line in State.Data.thiefSack)
+            if (Catalog.Product(line.product) is { } product)
+                for (int left = line.units; left > 0; left--) Restock(product, WithRoom(product, 0));
         State.Data.thiefSack.Clear();
         State.MarkDirty();
+        Grid.Save();
     }
 }

@@ -9,6 +9,7 @@ public sealed class ImportantGuests(MarketDirector shop) : Feature(shop)
     const float Latest = 0.8f, Retry = 0.1f, Soon = 0.03f, Later = 0.12f;                        // of the opening hours
 
     readonly List<float> visits = [];                                  // still to come today
+    readonly Dictionary<Customer, int> paid = [];                      // cents, of those still in the shop
 
     public bool Open => State.Day >= FirstDay && Progress.Level >= FirstLevel && !Shop.Guided;
 
@@ -66,12 +67,15 @@ public sealed class ImportantGuests(MarketDirector shop) : Feature(shop)
 
     public static int Tip(int spent, int stars) => Maths.Round(spent * (stars >= 5 ? TipForFive : stars == 4 ? TipForFour : 0));
 
+    /// What the till took from one of them.
+    public void Paid(Customer guest, int cents) => paid[guest] = paid.GetValueOrDefault(guest) + cents;
+
     void Exited(Customer shopper)
     {
+        paid.Remove(shopper, out int spent);
         if (!shopper.Paid) return;
-        float worth = 0;
-        foreach (var product in shopper.Bought) worth += Shop.Prices.Price(product);
-        int spent = Maths.Round(worth), tip = Tip(spent, shopper.Stars);
+        if (spent < 1) spent = shopper.Bought.Sum(Shop.Prices.Price);
+        int tip = Tip(spent, shopper.Stars);
         var record = State.Reviews;
         record.vipServed++;
         record.vipBest = Math.Max(record.vipBest, spent);

@@ -23,7 +23,7 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
 
     public void Left(Customer shopper)
     {
-        if (Open && shopper.Stars > 0 && ReviewReasons.Known(shopper.Opinion.ReviewReason)) Write(shopper.Stars, shopper.Opinion.ReviewReason, shopper.Opinion.ReviewProduct, shopper.Opinion.ReviewWho());
+        if (Open && shopper.Stars > 0 && ReviewReasons.Known(shopper.Opinion.ReviewChoose(shopper.Stars))) Write(shopper.Stars, shopper.Opinion.ReviewReason, shopper.Opinion.ReviewProduct, shopper.Opinion.ReviewWho());
     }
 
     public void Write(int stars, int reason, ProductDefinition? product, string who)

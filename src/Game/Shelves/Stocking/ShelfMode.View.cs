@@ -5,7 +5,7 @@ partial class ShelfMode
 {
     public const float Fov = 34;                                          // degrees, on a 16:9 screen
 
-    const float FreeAcross = 0.7f, FreeBottom = 0.56f, FreeTop = 0.9f, SignLine = 0.76f;    // from the view's middle, 1 = its edge
+    const float FreeAcross = 0.7f, FreeBottom = 0.56f, FreeTop = 0.9f, SignLine = 0.83f;    // from the view's middle, 1 = its edge
     const float RowAbove = 0.17f;                                         // metres from a board to the middle of its goods
     const float MostBack = 1.2f;                                          // metres
     const float LeastShift = 0.03f, LeastMove = 0.02f, LeastStep = 0.05f; // metres

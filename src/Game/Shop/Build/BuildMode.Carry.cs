@@ -5,7 +5,7 @@ partial class BuildMode
 {
     static readonly Color Good = new(0.55f, 0.85f, 0.68f), Bad = new(0.93f, 0.52f, 0.47f), Swapping = new(0.5f, 0.76f, 0.96f);
 
-    const float ShadowHaste = 24;                                         // a second
+    const float ShadowHaste = 24, AheadHaste = 18;                        // a second
 
     Node? shadow;
     bool shadowLies;
@@ -36,9 +36,10 @@ partial class BuildMode
         }
         var place = Grid.PositionOf(kind, cell);
         x = Maths.Damp(x, place.X, ref speed, FollowTime, Time.RealDelta);
-        unit.Node.Position = place with { X = x };
-
         var fits = Grid.Fits(kind, cell, Carried);
+        ahead += ((fits ? 0 : kind.Depth) - ahead) * (1 - MathF.Exp(-AheadHaste * Time.RealDelta));
+        unit.Node.Position = new(x, place.Y, place.Z - ahead);
+
         var partner = fits || isNew || !Quick ? null : Grid.SwapPartner(unit, cell);
         if (partner != swapWith)
         {
@@ -48,7 +49,7 @@ partial class BuildMode
         Grid.Cover(kind, cell);
         if (shadow.Alive)
         {
-            var under = (partner == null ? place : Grid.PositionOf(kind, partner.Cell)) + new Vector3(0, 0.012f, -kind.Depth / 2);      // where it would really stand
+            var under = (partner == null ? place : Grid.PositionOf(kind, partner.Cell)) + new Vector3(0, 0.012f, -ahead - kind.Depth / 2);      // where it would really stand
             shadow.Position = shadowLies ? Vector3.Lerp(shadow.Position, under, 1 - MathF.Exp(-ShadowHaste * Time.RealDelta)) : under;
             shadowLies = true;
             shadowRenderer!.Materials[0] = (fits ? good : partner != null ? swapping : bad)!;

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Putting down: a bought unit, one from storage, one that moved or traded places, or one that goes back to where it was.
 partial class BuildMode
 {
-    float? droppedFrom;                                                   // x, of the unit just let go
+    Vector3? droppedFrom;                                                 // of the unit just let go
 
     /// Out of the finger, whatever becomes of it.
     Fixture LetGo()
@@ -21,7 +21,7 @@ partial class BuildMode
         if (!Carrying) return;
         var partner = place && !isNew && Quick && cell != fromCell ? Grid.SwapPartner(carried, cell) : null;
         var unit = LetGo();
-        droppedFrom = unit.Node.Position.X;
+        droppedFrom = unit.Node.Position;
         if (isNew) DropNew(unit, place);
         else if (place && cell == fromCell && fromCell == unit.Cell)
         {
@@ -47,8 +47,8 @@ partial class BuildMode
         var body = unit.Body;
         body.StopTweens();
         body.Scale = Vector3.One;
-        body.LocalPosition = body.LocalPosition with { X = Aside(unit) };
-        body.MoveTo(default, 0.2f, Axis.X | Axis.Y).Ease(Ease.OutCubic).With(unit).OnDone(() => Carry(unit, false));
+        body.LocalPosition = Aside(unit) with { Y = body.LocalPosition.Y };
+        body.MoveTo(default, 0.2f).Ease(Ease.OutCubic).With(unit).OnDone(() => Carry(unit, false));
     }
 
     void DropNew(Fixture ghost, bool place)
@@ -116,7 +116,7 @@ partial class BuildMode
     }
 
     /// How far beside its place the finger let the unit go; it slides the rest of the way.
-    float Aside(Fixture unit) => droppedFrom is { } from ? from - unit.Node.Position.X : 0;
+    Vector3 Aside(Fixture unit) => droppedFrom is { } from ? from - unit.Node.Position : default;
 
     void Land(Fixture? unit)
     {
@@ -125,10 +125,10 @@ partial class BuildMode
         body.StopTweens();
         (body.LocalPosition, body.Scale) = (default, Vector3.One);
         Carry(unit, true);                                                // before the lift: a new unit's boards and goods must come down alike
-        body.LocalPosition = new(Aside(unit), Lift, 0);
+        body.LocalPosition = Aside(unit) with { Y = Lift };
         new Sequence()
             .Append(body.MoveTo(default, 0.16f, Axis.Y).Ease(Ease.InQuad))
-            .Join(body.MoveTo(default, 0.16f, Axis.X).Ease(Ease.OutQuad))
+            .Join(body.MoveTo(default, 0.16f, Axis.X | Axis.Z).Ease(Ease.OutQuad))
             .Append(body.ScaleTo(new Vector3(1.04f, 0.93f, 1.04f), 0.07f))
             .Append(body.ScaleTo(1, 0.22f).Ease(Ease.OutBack).OnDone(() => Carry(unit, false)))      // unless it is on its way again by then
             .With(unit);

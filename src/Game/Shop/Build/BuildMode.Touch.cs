@@ -64,7 +64,7 @@ partial class BuildMode
     void Pick(Vector2 at, float startX)
     {
         var (unit, body) = (carried!, carried!.Body);
-        (x, speed) = (startX, 0);
+        (x, speed, ahead) = (startX, 0, 0);
         cell = Grid.CellAt(unit.Definition, x);
         Grid.ShowLaneOf(unit.Definition);
         body.StopTweens();

@@ -20,6 +20,7 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
     bool isNew;                                                           // what is carried stands nowhere yet
     int fromCell, cell;
     float x, speed, grabOffset, shrink = 1, pressTime;
+    float ahead;                                                          // metres before its lane, where other units stand
     bool anchored;                                                        // held long, still on its own cell
     bool dropArmed;                                                       // the places to sell and store at are open
     bool toldGrow;
@@ -92,7 +93,7 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
     {
         Layer.StepAside(editing.Card.Shown != null);
         Layer.MarkCard(!Carrying ? Awaited : isNew && fromStorage == null ? carried!.Definition : null);
-        if (Carrying && carried!.Node.Active) mark.Show(carried.Definition, Grid.PositionOf(carried.Definition, cell), hangs: isNew);
+        if (Carrying && carried!.Node.Active) mark.Show(carried.Definition, Grid.PositionOf(carried.Definition, cell) - new Vector3(0, 0, ahead), hangs: isNew);
         else if (editing.Card.Shown is { } shown) mark.Show(shown.Definition, shown.Node.Position);
         else if (Awaited is { } kind && Grid.FirstFree(kind, Grid.Floor) is >= 0 and var free)
         {
