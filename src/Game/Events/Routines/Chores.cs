@@ -298,7 +298,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
     {
         praisedUntil = Time.Real + PraiseSeconds;
         Hud.Drag(null, null);
-        bar!.Tell(Reward(id), 1);
+        bar!.Praise(Reward(id));
         Pay(id);
         Record.done.Add(id);
         Record.Bump(id);
