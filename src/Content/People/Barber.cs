@@ -158,16 +158,6 @@ static class Barber
         })]);
     }
 
-    /// A soft tuft that stands off the head, combed a little to one side.
-    public static void Tuft(Sculpt p, Ink ink, float degrees, float down, float high, float wide, float lean = 0)
-    {
-        float a = degrees * MathF.PI / 180, b = down * MathF.PI / 180;
-        Vector3 root = Figure.Scalp(a, b, -0.040f), tip = Figure.Scalp(a, b, high) + new Vector3(0.045f, lean, -0.02f);
-        p.Bones = Figure.Head;
-        p.Ink = ink;
-        p.Loft(7, End.Open, End.Open, null, [new(root, wide * 1.1f, wide * 1.1f, 2, 0.66f), new(Vector3.Lerp(root, tip, 0.45f) - new Vector3(0.012f, 0, 0), wide * 0.86f, wide * 0.86f, 2, 0.72f), new(Vector3.Lerp(root, tip, 0.8f), wide * 0.52f, wide * 0.52f, 2, 0.80f), new(Vector3.Lerp(root, tip, 0.95f), wide * 0.24f, wide * 0.24f, 2, 0.84f), new(tip, 0.002f, 0.002f, 2, 0.86f)]);
-    }
-
     /// A plait through the points, with a band at its end.
     public static void Plait(Sculpt p, Ink ink, float fat, Ink band, params Vector3[] path)
     {
@@ -189,7 +179,16 @@ static class Barber
             int i = Math.Min((int)x, path.Length - 2);
             return Vector3.Lerp(path[i], path[i + 1], x - i);
         }
-        p.Loft(5, End.Cap, End.Open, null, [.. Enumerable.Range(0, links * 2 + 1).Select(i =>
+        if (p.Closest)
+            for (int i = 0; i <= links * 2; i++)
+            {
+                // rounded links that lie over each other by turns
+                float t = i / (links * 2f), wide = fat * (1 - 0.03f * i);
+                var way = Vector3.Normalize(At(MathF.Min(t + 0.05f, 1)) - At(MathF.Max(t - 0.05f, 0)));
+                var across = Vector3.Normalize(Vector3.Cross(way, Vector3.UnitZ)) * (i % 2 == 0 ? 1 : -1);
+                p.Ball(At(t) + across * wide * 0.34f, new Vector3(0.62f, 0.92f, 0.78f) * wide, Maths.Between(Vector3.UnitY, Vector3.Normalize(way + across * 0.55f)), 9, 6, 0.78f);
+            }
+        else p.Loft(5, End.Cap, End.Open, null, [.. Enumerable.Range(0, links * 2 + 1).Select(i =>
         {
             float wide = fat * (1 - 0.03f * i) * (i % 2 == 0 ? 0.70f : 1.06f);
             return new Ring(At(i / (links * 2f)), wide, wide * 0.9f, 2, i % 2 == 0 ? 0.50f : 0.82f);

@@ -31,13 +31,23 @@ static class Hairdos
 
     static void Crop(Sculpt p) => Barber.Locks(p, Ink, shortLine, 0.024f, 14, 0.020f, more: (degrees, k) => 0.030f * Figure.Soft(100, 20, MathF.Abs(degrees)) * Figure.Soft(0.15f, 0.7f, k) * Figure.Soft(1, 0.85f, k));
 
-    static void Tousled(Sculpt p)
+    /// Soft waves that run into each other, higher on top.
+    static void Tousled(Sculpt p) => Barber.Locks(p, Ink, shortLine, 0.026f, 12, 0.030f, groove: 0.55f, more: (degrees, k) =>
     {
-        Barber.Locks(p, Ink, shortLine, 0.020f, 0, 0.030f);
-        for (int i = 0; i < (p.Coarse ? 3 : tufts.Length); i++) Barber.Tuft(p, Ink, tufts[i].Degrees, tufts[i].Down, tufts[i].High, p.Coarse ? 0.13f : 0.105f);
-    }
+        float polar = Figure.Polar(shortLine(degrees)) * k * 180 / MathF.PI, high = 0;
+        foreach (var (at, down, up) in waves)
+        {
+            // how far away on the head, in degrees
+            float aside = MathF.IEEERemainder(degrees - at, 360) * MathF.Sin(polar * MathF.PI / 180), along = polar - down;
+            high = MathF.Max(high, up * MathF.Exp(-(aside * aside + along * along) / (15 * 15)));
+        }
+        return high;
+    });
 
-    static readonly (float Degrees, float Down, float High)[] tufts = [(0, 14, 0.100f), (68, 38, 0.080f), (-68, 38, 0.080f), (0, 48, 0.085f), (180, 24, 0.090f), (125, 44, 0.075f), (-125, 44, 0.075f)];
+    static readonly (float Degrees, float Down, float High)[] waves =
+    [
+        (30, 10, 0.074f), (-75, 24, 0.070f), (100, 30, 0.066f), (175, 28, 0.066f), (-5, 38, 0.074f), (48, 44, 0.066f), (-46, 48, 0.066f), (-105, 52, 0.050f), (92, 60, 0.045f), (140, 58, 0.050f), (-150, 56, 0.050f), (18, 66, 0.036f),
+    ];
 
     static void FlatTop(Sculpt p) => Barber.Locks(p, Ink, shortLine, 0.018f, 0, 0.012f, groove: 0.2f, more: (degrees, k) =>
     {   // up to a level lid
@@ -63,7 +73,7 @@ static class Hairdos
 
     static void CurlyTop(Sculpt p)
     {
-        Barber.Locks(p, Ink, shortLine, 0.016f, 0, 0.012f, groove: 0.1f, begin: 0.36f);
+        Barber.Locks(p, Ink, Barber.Line(1.45f, 1.41f, 1.215f, 1.245f, 1.13f, 1.035f), 0.016f, 0, 0.012f, groove: 0.1f, begin: 0.36f);
         Barber.Curls(p, Ink, 0.110f, Barber.Line(1.388f, 1.388f, 1.373f, 1.373f, 1.358f, 1.338f));
     }
 

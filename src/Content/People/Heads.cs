@@ -158,7 +158,11 @@ static class Heads
     {
         Moustache(p, 0.86f);
         p.Ink = Ink.Hair(BodyColors.Hair);
-        Cover(p, (side, k) => -0.004f + float.Lerp(0.040f, 0.017f, Figure.Soft(0.15f, 0.9f, side)) * MathF.Pow(MathF.Sin(k * MathF.PI), p.Closest ? 0.4f : 0.7f));
+        Cover(p, (side, k) =>
+        {
+            float full = -0.004f + float.Lerp(0.040f, 0.017f, Figure.Soft(0.15f, 0.9f, side)) * MathF.Pow(MathF.Sin(k * MathF.PI), 0.7f);
+            return p.Closest && k < 0.5f ? MathF.Max(full, 0.003f) : full;        // over the red of the cheeks
+        });
     }
 
     /// The skin that a beard grows on; `off(how far aside, how far down)`.
@@ -170,7 +174,7 @@ static class Heads
         {
             float x = j * 2f / columns - 1, side = MathF.Abs(x), k = i / (float)rows;
             float top = 1.060f + 0.056f * Figure.Soft(0.07f, 0.25f, side) + 0.024f * Figure.Soft(0.30f, 0.65f, side) + 0.085f * Figure.Soft(0.66f, 1, side);
-            float high = Figure.Polar(top), low = float.Lerp(Figure.Polar(1.060f) + 0.48f, Figure.Polar(1.165f), Figure.Soft(0.35f, 1, side));
+            float high = Figure.Polar(top), low = float.Lerp(Figure.Polar(1.060f) + 0.48f, Figure.Polar(1.140f), Figure.Soft(0.5f, 1, side));
             float chin = 0.020f * (1 - Figure.Soft(0.1f, 0.6f, side)) * MathF.Sin(k * MathF.PI);
             return (Figure.Scalp(x * 1.50f, float.Lerp(high, low, k), off(side, k)) - Vector3.UnitY * chin, 0.82f - 0.20f * k);
         });

@@ -85,7 +85,7 @@ static class Tailor
     {
         float[] radii = what switch
         {
-            "star" => [1, 0.72f, 0.45f, 0.72f, 1, 0.72f, 0.45f, 0.72f, 1, 0.72f, 0.45f],
+            "star" => [1, 0.62f, 0.47f, 0.62f, 1, 0.62f, 0.47f, 0.62f, 1, 0.62f, 0.47f],
             "heart" => [0.52f, 0.82f, 1, 1.04f, 0.98f, 0.88f, 0.82f, 0.80f, 0.84f, 0.92f, 1.06f],
             "sun" => [1, 0.76f, 1, 0.76f, 1, 0.76f, 1, 0.76f, 1, 0.76f, 1],
             _ => [1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1],
@@ -94,7 +94,9 @@ static class Tailor
         {
             float at = MathF.Abs(MathF.IEEERemainder(angle, MathF.Tau)) / MathF.PI * 10;
             int before = Math.Min((int)(at + 0.001f), 9);
-            return float.Lerp(radii[before], radii[before + 1], at - before);
+            // straight from corner to corner
+            float from = radii[before], to = radii[before + 1], past = (at - before) * MathF.PI / 10;
+            return from * to * MathF.Sin(MathF.PI / 10) / (from * MathF.Sin(past) + to * MathF.Sin(MathF.PI / 10 - past));
         };
     }
 

@@ -56,7 +56,9 @@ static class WholeSkin
             p.Loft(6, End.Open, End.Round, new(side, 0, 0), [.. new[] { -0.022f, 0, 0.5f * length, length - radius * 0.5f }.Select((along, i) =>
                 new Ring(knuckles + new Vector3(side * along, 0, aside * (1 + along * 2)), radius * (i == 0 ? 0.8f : 1), radius * (i == 0 ? 0.8f : 1)))]);
         p.Bones = at => new(hand, own + 2, Figure.Soft(-0.012f, 0.012f, Vector3.Dot(at - thumb, Fingers.ThumbWay * new Vector3(side, 1, 1))));
-        p.Loft(6, End.Round, End.Round, null, [.. new[] { -0.010f, 0.012f, 0.034f, 0.050f }.Select((along, i) => new Ring(thumb + Fingers.ThumbWay * new Vector3(side, 1, 1) * along, 0.0185f - 0.0008f * i, 0.0185f - 0.0008f * i))]);
+        // its root lies in the palm
+        p.Loft(6, End.Cap, End.Round, null, [new(thumb + new Vector3(side * -0.014f, 0.006f, -0.020f), 0.016f, 0.016f),
+            .. new[] { 0.004f, 0.020f, 0.036f, 0.050f }.Select((along, i) => new Ring(thumb + Fingers.ThumbWay * new Vector3(side, 1, 1) * along, 0.0190f - 0.0010f * i, 0.0190f - 0.0010f * i))]);
         p.Exact = true;
     }
 

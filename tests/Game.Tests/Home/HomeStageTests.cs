@@ -91,6 +91,7 @@ public sealed class HomeStageTests : InEmptyScene
         var asleep = cat.Position;
         stage.Hands.Choose(Find("sofa_starter"));
         Assert.True(stage.Hands.Turn());
+        Wait(0.5f);
         Assert.NotEqual(asleep, cat.Position);
     }
 

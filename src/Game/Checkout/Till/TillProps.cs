@@ -5,7 +5,7 @@ public static partial class TillProps
 {
     public static readonly Vector3 BagSize = new(0.26f, 0.22f, 0.17f), NoteSize = new(0.156f, 0.0028f, 0.066f);
     const float BagHandle = 0.085f;                                       // metres over its rim
-    public static readonly Vector3 BagGrip = new(0, BagSize.Y + BagHandle, 0);
+    public static readonly Vector3 BagGrip = new(0, BagSize.Y + BagHandle, 0), BagGripBehind = BagGrip with { Z = BagSize.Z / 2 + 0.012f };
 
     static readonly Color Paper = new(0.85f, 0.68f, 0.47f), Teal = new(0.36f, 0.64f, 0.66f), Ink = new(0.2f, 0.25f, 0.3f), Copper = new(0.8f, 0.5f, 0.32f);
     static readonly Color Black = new(0, 0, 0);
@@ -35,24 +35,45 @@ public static partial class TillProps
         return (Copper, 0.017f);
     }
 
-    public static Node Bag(MarketCatalog catalog) => Prop("PaperBag", "PaperBagMesh", catalog, g =>
+    public static Node Bag(MarketCatalog catalog)
     {
-        var (w, h, d) = (BagSize.X, BagSize.Y, BagSize.Z);
+        var bag = Prop("PaperBag", "PaperBagMesh", catalog, g =>
+        {
+            var (w, h, d) = (BagSize.X, BagSize.Y, BagSize.Z);
+            foreach (var side in Sides)
+            {
+                g.Color(Paper).Box(new(0, h / 2, side * d / 2), new(w, h, 0.008f), 0.003f);
+                g.Box(new(side * w / 2, h / 2, 0), new(0.008f, h, d), 0.003f);
+                g.Color(Pale(Paper, 0.18f)).Box(new(0, h - 0.012f, side * (d / 2 + 0.005f)), new(w + 0.004f, 0.026f, 0.006f), 0.002f);
+            }
+            g.Color(new Color(0.73f, 0.568f, 0.394f)).Box(new(0, 0.008f, 0), new(w - 0.008f, 0.008f, d - 0.008f));
+            g.Color(ShopPaint.Coral).Ball(new(0, 0.48f * h, -d / 2 - 0.006f), new(0.045f, 0.045f, 0.006f), 2);
+        });
+        Part(bag, "PaperBagHandles", catalog, g => Handles(g, new(0, BagHandle, 0.006f), new(0, BagHandle, -0.006f))).Name = "Handles";
+        return bag;
+    }
+
+    /// Held at the back, so that whoever stands before it sees the goods and no arm in the bag: the handle in front hangs down.
+    public static void HoldBehind(Node bag, MarketCatalog catalog)
+    {
+        if (bag.Child("Handles") is not { } handles) return;
+        handles.DestroyNow();
+        Part(bag, "PaperBagHandlesBack", catalog, g => Handles(g, BagGripBehind with { Y = BagHandle }, new(0, -0.055f, -BagSize.Z / 2 - 0.016f)));
+    }
+
+    /// `back` and `front`: the middle of each, over the rim.
+    static void Handles(Geo g, Vector3 back, Vector3 front)
+    {
+        g.Color(new Color(0.775f, 0.611f, 0.419f));
         foreach (var side in Sides)
         {
-            g.Color(Paper).Box(new(0, h / 2, side * d / 2), new(w, h, 0.008f), 0.003f);
-            g.Box(new(side * w / 2, h / 2, 0), new(0.008f, h, d), 0.003f);
-            g.Color(Pale(Paper, 0.18f)).Box(new(0, h - 0.012f, side * (d / 2 + 0.005f)), new(w + 0.004f, 0.026f, 0.006f), 0.002f);
-            g.Color(new Color(0.775f, 0.611f, 0.419f));
-            // both lean to the middle, where one hand holds them
-            Vector3 left = new(-0.22f * w, h, side * d / 2), right = new(0.22f * w, h, side * d / 2), from = new(-0.09f * w, h + BagHandle, side * 0.006f), to = new(0.09f * w, h + BagHandle, side * 0.006f);
-            g.Tube(left, from, 0.005f, 6);
-            g.Tube(from, to, 0.005f, 6);
-            g.Tube(to, right, 0.005f, 6);
+            var middle = (side > 0 ? back : front) + new Vector3(0, BagSize.Y, 0);
+            Vector3 foot = new(0.22f * BagSize.X, BagSize.Y - 0.012f, side * BagSize.Z / 2), half = new(0.09f * BagSize.X, 0, 0), mirror = new(-1, 1, 1);
+            g.Tube(foot * mirror, middle - half, 0.005f, 6);
+            g.Tube(middle - half, middle + half, 0.005f, 6);
+            g.Tube(middle + half, foot, 0.005f, 6);
         }
-        g.Color(new Color(0.73f, 0.568f, 0.394f)).Box(new(0, 0.008f, 0), new(w - 0.008f, 0.008f, d - 0.008f));
-        g.Color(ShopPaint.Coral).Ball(new(0, 0.48f * h, -d / 2 - 0.006f), new(0.045f, 0.045f, 0.006f), 2);
-    });
+    }
 
     public static Node Card(MarketCatalog catalog) => Prop("BankCard", "BankCardMesh", catalog, g =>
     {
@@ -156,7 +177,7 @@ public static partial class TillProps
         return prop;
     }
 
-    static void Part(Node prop, string key, MarketCatalog catalog, Action<Geo> build)
+    static Node Part(Node prop, string key, MarketCatalog catalog, Action<Geo> build)
     {
         var part = Geo.Shared(key, prop, g =>
         {
@@ -164,6 +185,7 @@ public static partial class TillProps
             build(g);
         });
         part.Get<MeshRenderer>()!.Mesh!.Far = null;                       // flat things look small from above, yet the camera is close
+        return part;
     }
 
     /// What a coin or a compartment is worth, as a text on it.

@@ -14,6 +14,7 @@ partial class HomeLayer
 
     void OpenStyles()
     {
+        if (Stage.Gliding) return;
         Stage.Hands.Choose(null);
         Stage.Hands.LookOnly = true;
         var style = Flat.Style(Stage.Room);

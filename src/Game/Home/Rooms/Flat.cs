@@ -88,7 +88,7 @@ public sealed partial class Flat
         if (!Open(save.lastRoom)) save.lastRoom = HomeRooms.Living;
         (save.friendCarry, save.bondCarry, save.gardenCarry) = (Share(save.friendCarry), Share(save.bondCarry), Share(save.gardenCarry));
 
-        foreach (var placed in save.placed) placed.turn &= 3;
+        foreach (var placed in save.placed) (placed.turn, placed.tint) = (placed.turn & 3, Math.Max(0, placed.tint));
         foreach (var placed in save.placed) placed.on = Support(placed);
         for (int room = 0; room < HomeRooms.Count; room++) Settle(room);
 

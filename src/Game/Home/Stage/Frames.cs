@@ -4,6 +4,8 @@ namespace Pennyway;
 sealed class Frames : Component
 {
     [Fresh] public Action Each = () => { };
+    [Fresh] public Action Moved = () => { };                              // once everything stands where the frame shows it
 
     protected override void Step() => Each();
+    protected override void LateStep() => Moved();
 }

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// The shop's cat at home: she lies where it is soft, else she sits on the floor and watches.
-sealed class HomeCat(Node stage, Flat flat, MarketCatalog catalog, MarketSounds? sounds)
+sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog catalog, MarketSounds? sounds)
 {
     const float Awake = 3.5f;                                             // seconds after a stroke
     const float AroundHer = 0.06f;                                        // metres that a finger may miss her
@@ -11,7 +11,7 @@ sealed class HomeCat(Node stage, Flat flat, MarketCatalog catalog, MarketSounds?
     static readonly (string Id, Vector3 At)[] beds = [("lux_cat_palace", new(0, 0.71f, 0.24f)), ("cat_bed", new(0, 0.075f, 0)), ("cat_tree", new(0.24f, 1.02f, 0))];
 
     CatRig? rig;
-    bool lies;
+    (HomePlaced? Bed, Vector3 At, float Facing) place;                    // as her bed stands, or the room
     float awakeUntil = -1;
 
     public bool Active { set { if (rig.Alive) rig.Node.Active = value; } }
@@ -20,7 +20,7 @@ sealed class HomeCat(Node stage, Flat flat, MarketCatalog catalog, MarketSounds?
     public void Come()
     {
         rig.IfAlive?.Node.Destroy();
-        rig = null;
+        (rig, place) = (null, default);
         if (Assets.Get<Node>("Cat") is not { } model) return;
         var cat = model.Copy(stage);
         cat.Active = true;
@@ -35,19 +35,29 @@ sealed class HomeCat(Node stage, Flat flat, MarketCatalog catalog, MarketSounds?
     public void Settle(int room)
     {
         if (!rig.Alive) return;
-        var (at, turn, soft) = Place(room);
-        if (rig.Node.LocalPosition == at && lies == soft) return;
-        lies = soft;
-        (rig.Node.LocalPosition, rig.Node.LocalRotation) = (at, Maths.Euler(0, turn, 0));
+        var next = Place(room);
+        if (place == next) return;
+        place = next;
+        Stay();
         Rest();
-        rig.Snap(lies ? CatPose.Sleep : CatPose.Sit);
+        rig.Snap(Lies ? CatPose.Sleep : CatPose.Sit);
     }
 
     public void Step()
     {
         if (!rig.Alive || awakeUntil < 0 || Time.Real < awakeUntil) return;
         Rest();
-        if (lies) rig.Set(CatPose.Sleep);
+        if (Lies) rig.Set(CatPose.Sleep);
+    }
+
+    bool Lies => place.Bed != null;
+
+    /// She stays on her bed while it is carried and turned.
+    public void Stay()
+    {
+        if (!rig.Alive) return;
+        var (from, turn) = pieces.Of(place.Bed) is { } bed ? (bed.LocalPosition, bed.LocalRotation) : place.Bed is { } at ? flat.Pose(at) : (default, Quaternion.Identity);
+        (rig.Node.LocalPosition, rig.Node.LocalRotation) = (from + Vector3.Transform(place.At, turn), turn * Maths.Euler(0, place.Facing, 0));
     }
 
     /// Strokes her if the finger is on her.
@@ -55,22 +65,22 @@ sealed class HomeCat(Node stage, Flat flat, MarketCatalog catalog, MarketSounds?
     {
         if (!rig.Alive || !Near(ray, rig.Bounds)) return false;
         (rig.Asleep, rig.Purring, rig.Happy, awakeUntil) = (false, true, true, Time.Real + Awake);
-        if (lies) rig.Set(CatPose.Loaf);
+        if (Lies) rig.Set(CatPose.Loaf);
         rig.Blink();
         sounds.IfAlive?.Animals.Meow();
         WorldFx.Paws(rig.Bounds.Center + new Vector3(0, rig.Bounds.Size.Y / 2 + 0.1f, 0), 3, scale: 3.9f, unscaled: true);
         return true;
     }
 
-    void Rest() => (rig!.Asleep, rig.Purring, rig.Happy, awakeUntil) = (lies, false, false, -1);
+    void Rest() => (rig!.Asleep, rig.Purring, rig.Happy, awakeUntil) = (Lies, false, false, -1);
 
-    (Vector3 At, float Turn, bool Soft) Place(int index)
+    (HomePlaced? Bed, Vector3 At, float Facing) Place(int index)
     {
         var room = flat.Room(index);
         List<HomePlaced> here = [.. flat.Placed.Where(placed => placed.room == room.Id && !placed.onWall)];
-        foreach (var (id, at) in beds) if (here.Find(placed => placed.id == id) is { } bed) return On(bed, at, 200);
+        foreach (var (id, at) in beds) if (here.Find(placed => placed.id == id) is { } bed) return (bed, at, 200);
         if (here.Find(placed => flat.Item(placed) is { Kind: HomeKind.Seating, Wide: > 1 }) is { } sofa && flat.Item(sofa) is { } seat)
-            return On(sofa, new((1 - seat.Wide) * HomeRoom.Cell / 2 + 0.16f, Math.Min(seat.Height / 2, SoftHeight) - 0.02f, -0.17f), 195);
+            return (sofa, new((1 - seat.Wide) * HomeRoom.Cell / 2 + 0.16f, Math.Min(seat.Height / 2, SoftHeight) - 0.02f, -0.17f), 195);
 
         var (spot, best) = ((X: room.Wide / 3, Z: 1), float.MaxValue);
         for (int z = 0; z < room.Deep; z++)
@@ -79,13 +89,7 @@ sealed class HomeCat(Node stage, Flat flat, MarketCatalog catalog, MarketSounds?
                 var score = 1.5f * Math.Abs(z - 2) + Math.Abs(x - room.Wide / 3);
                 if (score < best && !here.Exists(placed => flat.Item(placed) is { IsRug: false } && flat.Cells(placed).Meets(new(x, z, 1, 1))) && !Flat.Door(room).Meets(new(x, z, 1, 1))) (spot, best) = ((x, z), score);
             }
-        return (new((spot.X + 0.5f) * HomeRoom.Cell - room.Width / 2, 0, (spot.Z + 0.5f) * HomeRoom.Cell - room.Depth / 2), 165, false);
-
-        (Vector3, float, bool) On(HomePlaced piece, Vector3 at, float facing)
-        {
-            var (centre, turn) = flat.Pose(piece);
-            return (centre + Vector3.Transform(at, turn), piece.turn * 90 + facing, true);
-        }
+        return (null, new((spot.X + 0.5f) * HomeRoom.Cell - room.Width / 2, 0, (spot.Z + 0.5f) * HomeRoom.Cell - room.Depth / 2), 165);
     }
 
     bool Near(Ray ray, Bounds her)

@@ -205,7 +205,6 @@ public sealed class HomeHands
             node.LocalRotation = old;
             node.TurnTo(goal, 0.2f).Ease(Ease.OutBack).Real();
             sounds.IfAlive?.Click();
-            stage.Cat.Settle(stage.Room);
             Changed?.Invoke();
             return true;
         }

@@ -24,14 +24,20 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
 
     public bool Active { set => root.Active = value; }
 
-    /// Another room: everything is put up anew, one piece after the other.
-    public void Show(int index)
+    /// Another room: everything is put up anew, one piece after the other. `standing`: only what hangs comes up, the rest is there already.
+    public void Show(int index, bool standing = false)
     {
         foreach (var view in views.Values) view.Node.Destroy();
         views.Clear();
         coming.Clear();
         room = flat.Room(index).Id;
-        foreach (var placed in flat.Placed.OrderBy(placed => placed.on != null)) if (Here(placed)) coming.Enqueue(placed);
+        foreach (var placed in flat.Placed.OrderBy(placed => placed.on != null)) if (Here(placed) && (!standing || placed.onWall || Add(placed) == null)) coming.Enqueue(placed);
+    }
+
+    /// The walls go down, and what hangs on them goes first.
+    public void TakeDown(float seconds)
+    {
+        foreach (var (placed, view) in views) if (placed.onWall) view.Node.ScaleTo(0.01f, seconds).Ease(Ease.InQuad).Real();
     }
 
     public void Step()

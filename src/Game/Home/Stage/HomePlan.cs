@@ -5,7 +5,10 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
 {
     static readonly int[][] rows = [[HomeRooms.Living, HomeRooms.Kitchen], [HomeRooms.Bedroom, HomeRooms.Balcony]];
 
+    const float Risen = 0.28f, EachLater = 0.045f, Gone = 0.25f, GoneAfter = 0.12f;       // seconds
+
     readonly Vector3[] centres = new Vector3[HomeRooms.Count];
+    readonly Node[] places = new Node[HomeRooms.Count];
     readonly List<HomePieces> furniture = [];
     Node? root;
 
@@ -19,17 +22,35 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
         root = new("Plan", stage) { LocalPosition = -centres[around] };
         for (int room = 0; room < HomeRooms.Count; room++)
         {
-            var place = new Node(flat.Room(room).Id, root) { LocalPosition = centres[room] };
+            var place = places[room] = new(flat.Room(room).Id, root) { LocalPosition = centres[room] };
             var style = flat.Style(room);
             new RoomShell(catalog, flat.Room(room), style.wall, style.floor, evening: false).BuildCut(place, flat.Open(room));
+            catalog.Shadow(place, new(0, -0.27f, 0.08f), new(flat.Room(room).Width + 1.7f, flat.Room(room).Depth + 1.4f), round: false, 0.5f);
             if (!flat.Open(room)) continue;
             var pieces = new HomePieces(place, flat, catalog, onWalls: false);
-            pieces.Show(room);
+            pieces.Show(room, standing: room == around);
             furniture.Add(pieces);
         }
         var (near, far) = Ground();
-        catalog.Shadow(root, (near + far) / 2 - new Vector3(0, 0.27f, 0), new(far.X - near.X + 1.4f, far.Z - near.Z + 1.3f), round: false, 0.5f);
         return HomeSight.Over(near - centres[around], far - centres[around]);
+    }
+
+    /// Rooms come up one after the other, around the one that is there already, if any.
+    public void Rise(int but = -1)
+    {
+        var delay = 0f;
+        for (int room = 0; room < HomeRooms.Count; room++)
+        {
+            if (room == but) continue;
+            places[room].Scale = new(0.001f);
+            places[room].ScaleTo(1, Risen).Ease(Ease.OutBack).Delay(delay += EachLater).Real();
+        }
+    }
+
+    /// All but one go.
+    public void Sink(int but)
+    {
+        for (int room = 0; room < HomeRooms.Count; room++) if (room != but) places[room].ScaleTo(0.001f, Gone).Ease(Ease.InQuad).Delay(GoneAfter).Real();
     }
 
     /// Moves the plan so that another room stands where the stage will show it; answers how far everything went.

@@ -3,27 +3,33 @@ namespace Pennyway;
 /// The flat as a place of its own below the street: one furnished room at a time, or the plan of all. Opened and closed by who owns it.
 public sealed class HomeStage
 {
+    const float WallsDown = 0.16f, WallsUp = 0.36f;                       // seconds
+    const float LowWalls = RoomShell.Cut / HomeRoom.FullWall;
+
     // Far below the shop, at the height of a storey's floor and behind its front: the room's light counts by both.
     static readonly Vector3 place = new(0, -698.4f, -60);
 
     readonly Flat flat;
     readonly MarketCatalog catalog;
     readonly Node root;
+    readonly MarketSounds? sounds;
     readonly HomeLight light;
     readonly HomePlan plan;
     Node? shell, sky, cartons;
     int entering = -1;
+    float sinks;                                                          // seconds until the walls are down and the plan takes over
 
     public HomeStage(Node parent, Flat flat, MarketCatalog catalog, MarketSounds? sounds, ShopLight? shopLight)
     {
-        (this.flat, this.catalog) = (flat, catalog);
+        (this.flat, this.catalog, this.sounds) = (flat, catalog, sounds);
         root = new("Home", parent) { Position = place, Rotation = Quaternion.Identity };
         light = new(root, shopLight);
         Eye = new(root);
         Pieces = new(root, flat, catalog);
-        Cat = new(root, flat, catalog, sounds);
+        Cat = new(root, Pieces, flat, catalog, sounds);
         plan = new(root, flat, catalog);
         Hands = new(this, flat, catalog, new(root, flat), sounds);
+        root.Add(new Frames { Moved = Cat.Stay });
         root.Active = false;
     }
 
@@ -33,7 +39,7 @@ public sealed class HomeStage
     public bool Showing { get; private set; }
     public int Room { get; private set; }
     public bool Overview => plan.Showing && entering < 0;
-    public bool Gliding => Eye.Gliding;
+    public bool Gliding => Eye.Gliding || sinks > 0;
     public HomeHands Hands { get; }
     public Camera Camera => Eye.Camera;
 
@@ -60,6 +66,7 @@ public sealed class HomeStage
         if (!Showing) return;
         Hands.LetGo();
         plan.Hide();
+        sinks = 0;
         Showing = root.Active = false;
         light.Give();
     }
@@ -75,12 +82,24 @@ public sealed class HomeStage
     /// The first visit begins at the sofa.
     public void LookCloser() => Eye.Focus(new(0, 0.8f), 0.78f);
 
-    /// Steps back until the whole flat shows.
+    /// The walls sink, and one steps back until the whole flat shows.
     public void ShowPlan()
     {
         if (!Showing || plan.Showing || Gliding) return;
         Hands.LetGo();
+        sinks = WallsDown;
+        Pieces.TakeDown(WallsDown);
+        sounds.IfAlive?.Swipe();
+    }
+
+    void Sink(float seconds)
+    {
+        sinks = Math.Max(0, sinks - seconds);
+        var down = 1 - sinks / WallsDown;
+        if (shell.Alive) shell.Scale = new(1, 1 + down * down * (LowWalls - 1), 1);
+        if (sinks > 0) return;
         Eye.Frame(plan.Show(Room), gliding: true);
+        plan.Rise(but: Room);
         TurnRoom(false);
         Turned?.Invoke();
     }
@@ -92,6 +111,8 @@ public sealed class HomeStage
         Eye.Shift(plan.Around(room));
         Room = entering = room;
         Eye.Frame(Sight, gliding: true);
+        plan.Sink(but: room);
+        sounds.IfAlive?.Swipe();
         Turned?.Invoke();
     }
 
@@ -109,7 +130,9 @@ public sealed class HomeStage
     /// What the plan shows is no longer so.
     public void RedrawPlan()
     {
-        if (Overview) Eye.Frame(plan.Show(Room), gliding: true);
+        if (!Overview) return;
+        Eye.Frame(plan.Show(Room), gliding: true);
+        plan.Rise();
     }
 
     /// Where the plan's name of a room belongs on the screen.
@@ -150,12 +173,13 @@ public sealed class HomeStage
         if (!Showing) return;
         light.Shine();
         var seconds = Math.Min(Time.RealDelta, 0.05f);
+        if (sinks > 0) Sink(seconds);
         Pieces.Step();
         plan.Step();
         Cat.Step();
         Hands.Step(seconds, blocked);
         Eye.Step(seconds);
-        if (entering >= 0 && !Gliding) PutUp(entering);
+        if (entering >= 0 && !Gliding) Arrive();
         if (cartons.Alive) cartons.Active = Hands.Piece == null && !Furnished;       // they make way for the first piece
     }
 
@@ -167,14 +191,23 @@ public sealed class HomeStage
         if (shell.Alive) shell.Active = on;
     }
 
-    void PutUp(int room)
+    /// Out of the plan: the walls grow, and what hangs on them comes after.
+    void Arrive()
+    {
+        PutUp(entering, standing: true);
+        shell!.Scale = new(1, LowWalls, 1);
+        shell.ScaleTo(1, WallsUp).Ease(Ease.OutBack).Real();
+        sounds.IfAlive?.Door();
+    }
+
+    void PutUp(int room, bool standing = false)
     {
         Hands.LetGo();
-        entering = -1;
+        (entering, sinks) = (-1, 0);
         plan.Hide();
         Room = flat.Save.lastRoom = room;
         Restyle();
-        Pieces.Show(room);
+        Pieces.Show(room, standing);
         Cat.Settle(room);
         TurnRoom(true);
     }

@@ -33,7 +33,7 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
         var pointer = UIBuild.Anchor(Stock.Icon(stage, StockIcons.Drop, Palette.Coral, 96, "Pointer").Rect, TopMiddle, new(0, 22), new(96));
 
         if (wheel.HasFreeSpin) Offer(face, disc, pointer);
-        else Line(face, Loc.Format("spin.next", NumberFormat.Duration(wheel.TimeUntilFreeSpin.TotalSeconds)), PlainText);
+        else face.Add(new WheelClock(mail, Line(face, mail.UntilWheel, PlainText), Show));
     }
 
     static Label Line(RectNode face, string text, float size) => Say(face, text, size, 50, 826, 800, 110, null, Align.Center);
@@ -72,11 +72,13 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
         {
             int slice = wheel.SpinFree();
             if (slice < 0) return;
-            turn!.Node.Destroy();
+            turn!.Interactable = false;
+            turn.Node.StopTweens();
             Turn(disc, pointer, slice);
             mail.PayTurn(wheel, slice, wheel.SpinDuration, won =>
             {
                 if (!face.Alive) return;
+                turn.Node.Destroy();
                 var line = Line(face, "+" + Money.Whole(won), BigText);
                 line.Bold = true;
                 Juice.PopIn(line.Node, 0.35f);

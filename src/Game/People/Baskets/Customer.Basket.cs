@@ -149,12 +149,13 @@ partial class Customer
         BagInto(Hands.Left, bag, target);
     }
 
-    /// What the player handed over is held up with its front to the player.
+    /// What the player handed over is held up by its back handle, its front to the player.
     public void BagInto(HandLoad hand, Node bag, Vector3 rest)
     {
         var shown = PaidAt is { Alive: true, Active: true };
         var turn = shown ? HandLoad.HalfTurn : HandLoad.QuarterTurn;
-        Juice.HopTo(bag, Node, rest, turn, 0.45f, 0.32f).OnDone(() => hand.Take(bag, TillProps.BagGrip, turn));
+        if (shown) TillProps.HoldBehind(bag, Shop.Catalog);
+        Juice.HopTo(bag, Node, rest, turn, 0.45f, 0.32f).OnDone(() => hand.Take(bag, shown ? TillProps.BagGripBehind : TillProps.BagGrip, turn));
     }
 
     // Clumsy moments ---------------------------------------------------------------------------------------------

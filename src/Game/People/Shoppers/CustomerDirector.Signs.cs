@@ -84,7 +84,7 @@ partial class CustomerDirector
     public void Thank(Customer shopper, bool closeBy = false)
     {
         if (!closeBy) Bubble(shopper.Node, Catalog.Coin, height: ThanksY, hold: 0.6f);       // gone before they walk off
-        WorldFx.Hearts(shopper.Node.Position + new Vector3(0, HeadHeight, 0), Catalog.Heart, 2, 0.11f);
+        WorldFx.Hearts(shopper.FromBody(new(closeBy ? -0.3f : 0, HeadHeight - (closeBy ? 0.12f : 0), closeBy ? 0.1f : 0)), Catalog.Heart, 2, 0.11f);      // seen closely, hair would swallow them
     }
 
     public void Bubble(Node? over, Sprite? icon, bool crossed = false, bool asking = false, float height = BubbleY, float hold = 1.4f)

@@ -12,11 +12,11 @@ public sealed class PayingHand(Customer guest)
     const float OnBelt = 0.85f;                                           // metres: what still comes out of the basket is no reason to bow
     const float Busy = 0.45f, TurnsTo = 0.2f;                             // how far the face stays with the player, and turns to the thing
 
-    static readonly Vector3 Pocket = new(0.17f, 0.57f, 0.04f), Giving = new(0.11f, 0.90f, 0.25f), Heart = new(0.01f, 0.765f, 0.13f);      // metres: right, up, ahead
+    static readonly Vector3 Pocket = new(0.17f, 0.57f, 0.04f), Giving = new(0.07f, 0.90f, 0.22f), Heart = new(0.01f, 0.765f, 0.13f);      // metres: right, up, ahead
 
-    static readonly Vector3 BagUp = new(-0.29f, 1.05f, 0.12f);              // metres: beside the face, and not over the counter
+    static readonly Vector3 BagUp = new(-0.3f, 1.1f, 0.04f), OnHeart = new(0.01f, 0.87f, 0.14f);      // metres: beside the face, not over the counter; on the chest of who stands on the step there
     static readonly Vector3 Showing = new(0.06f, 0.87f, 0.22f);
-    static readonly Vector2 UnderThumb = new(0.027f, 0.016f);              // of a corner: aside and up
+    static readonly Vector2 UnderThumb = new(0.022f, 0.018f);              // of a corner: aside and up
     static readonly Vector3 ToMiddle = new(-0.037f, 0.023f, 0), ToGood = new(-0.05f, 0.01f, 0);      // from the thumb to the middle of a card shown, and of goods
     const float AtEdge = 0.041f;                                           // from the middle of a card in the reader to the thumb on its edge
 
@@ -136,7 +136,7 @@ public sealed class PayingHand(Customer guest)
         guest.Beam(Joy);
         guest.Nod(1, 8);
         guest.LetGo();
-        if (!guest.Hands.Right.Thing.Alive) guest.Play(Walker.WaveState);
+        if (!guest.Hands.Right.Thing.Alive) guest.HandBefore(OnHeart, looks: 0);
         guest.ReachLeft(guest.FromBody(BagUp));
         yield return Wait.Seconds(Joy);
         thanks = false;
@@ -168,6 +168,7 @@ public sealed class PayingHand(Customer guest)
         if (looksUp > 0) guest.LookUp(LooksUp * Maths.Smooth(looksUp));
         if (minds is { } thing) guest.LookOver(thing, TurnsTo);
         guest.Glance(minds);
+        if (thanks && !guest.Hands.Right.Thing.Alive) guest.RightArm.Lay(guest.Node);
         if (guided.Alive) Pull(guided);
         if (offer.Alive) offer.Position = Offered(offer);
     }
@@ -187,7 +188,7 @@ public sealed class PayingHand(Customer guest)
         if (corner is not { } half) return (guest.RightArm.Pinch(body.Up - 0.3f * body.Right, body.Forward) ?? guest.RightFist) + Vector3.Transform(ToGood, body.Rotation);
         Vector3 up = thing.Forward, aside = Vector3.Normalize(-body.Right + up * Vector3.Dot(body.Right, up));
         var size = Vector2.Max(half * thing.WorldScale.X - UnderThumb, default);
-        return (guest.RightArm.Pinch(up + 0.2f * aside, thing.Up) ?? guest.RightFist) + aside * size.X + up * size.Y;
+        return (guest.RightArm.Pinch(up + 0.8f * aside, thing.Up) ?? guest.RightFist) + aside * size.X + up * size.Y;
     }
 
     void Pocketed()

@@ -28,11 +28,11 @@ partial class EditLayer
         UIBuild.Stretch(storeVeilText.Rect, 220, 40, 24, 24);
         storeVeil.Active = false;
 
-        undo = UIBuild.Button("EditUndo", layer, Tr.Get("Geri al|geri alma"), Palette.Sky, 40, () => editing.Build.UndoLast());
+        undo = UIBuild.Button("EditUndo", layer, Tr.Get("Geri al|geri alma"), Palette.Sky, 34, () => editing.Build.UndoLast());
         UIBuild.Anchor(undo.Rect, new(1, 0), new(-40, PlanRow), new(HalfWide, PlanHigh));
         undoHome = undo.Rect.Anchored;
         var face = UIBuild.Face(undo);
-        UIBuild.Stretch((RectNode)face.Child("Label")!, 12, 12, 20, 2);
+        UIBuild.Stretch((RectNode)face.Child("Label")!, 12, 12, 24, 2);
         var time = UIBuild.Panel("Time", face, Color.White.With(0.35f), raycast: false);
         UIBuild.Anchor(time.Rect, new(0.5f, 0), new(0, 10), new(200, 10));
         undoFill = UIBuild.Stretch(UIBuild.Panel("Fill", time.Node, Palette.Cream, raycast: false).Rect);
