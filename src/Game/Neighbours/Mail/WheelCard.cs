@@ -74,11 +74,13 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
         {
             int slice = wheel.SpinFree();
             if (slice < 0) return;
-            turn!.Node.Destroy();
+            turn!.Interactable = false;
+            turn.Node.StopTweens();
             Turn(disc, pointer, slice);
             mail.PayTurn(wheel, slice, wheel.SpinDuration, () => ShownMiddle(worths[slice]), won =>
             {
                 if (!face.Alive) return;
+                turn.Node.Destroy();
                 var line = Line(face, "+" + Money.Whole(won), BigText);
                 line.Bold = true;
                 Juice.PopIn(line.Node, 0.35f);
