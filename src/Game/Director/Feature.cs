@@ -66,6 +66,8 @@ public abstract class Feature(MarketDirector shop)
 
     /// A tap on something of its own that stands in the shop, whatever the player is doing there.
     public virtual bool Tap(Vector2 at) => false;
+    /// Something of its own lies there: a finger held on it doesn't mean the shelf behind.
+    public virtual bool Covers(Vector2 at) => false;
     /// A finger comes down on the shop's floor. What keeps it gets its moves and its end; null: not mine.
     public virtual IStoreTouch? Press(Vector2 at) => null;
     /// Its card has waited for a quiet moment and opens now.

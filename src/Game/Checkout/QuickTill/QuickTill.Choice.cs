@@ -40,6 +40,8 @@ partial class QuickTill
         return true;
     }
 
+    public override bool Covers(Vector2 at) => Wants(at);
+
     void OpenCard()
     {
         if (Hud.ModalOpen || !Owned) return;

@@ -34,6 +34,12 @@ partial class Sales
         if (!shopper.Paid) return;
         Served++;
         Shop.Report(MissionKeys.Serve);
+        ShowServed();
+    }
+
+    void ShowServed()
+    {
         Hud.SetGoal(ServedNow, Goal);
+        Shop.Records.Follow();
     }
 }

@@ -29,7 +29,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
     public void Paid(Checkout? at, Customer? customer, int earned)
     {
         DiaryPaid(customer);
-        Hud.SetGoal(ServedNow, Goal);
+        ShowServed();
         if (at.Alive && customer.Alive) Shop.Staffing.CashierSmiles(at, customer);
         if (at == Shop.MainTill && customer.Alive) Shop.Garden.Offer(customer);
         if (customer is { Alive: true, Vip: true }) Shop.Guests.Paid(customer, earned);

@@ -147,9 +147,18 @@ public sealed partial class Activities : Feature
         Shop.Hints.Tell("acts", 60, Tr.Get("Yeni: işaretli şeylere dokun, küçük sürprizler var"), () => Shop.ScreenPoint(at), button: false);
     }
 
+    public override bool Covers(Vector2 at) => Under(at) != null;
+
     public override bool Tap(Vector2 at)
     {
-        if (!Playing || Hud.ModalOpen) return false;
+        var chosen = Under(at);
+        chosen?.Tap();
+        return chosen != null;
+    }
+
+    Activity? Under(Vector2 at)
+    {
+        if (!Playing || Hud.ModalOpen) return null;
         Activity? chosen = null;
         var nearest = MathF.Max(Finger, FingerShare * Screen.Height);
         foreach (var one in Open(Shop.ViewFloor))
@@ -157,8 +166,7 @@ public sealed partial class Activities : Feature
             var away = MathF.Min(Away(one.Spot!.Value), Away(one.Spot!.Value + new Vector3(0, one.Lift, 0)));
             if (away < nearest) (chosen, nearest) = (one, away);
         }
-        chosen?.Tap();
-        return chosen != null;
+        return chosen;
 
         float Away(Vector3 point) => Shop.ScreenPoint(point) is { } on ? Vector2.Distance(on, at) : float.MaxValue;
     }

@@ -133,10 +133,17 @@ public sealed class OrderMarks(PhoneOrders phone)
 
     // Taps -----------------------------------------------------------------------------------------------------------------------
 
-    /// The mark under the finger, the compartment behind it, or the nearest mark.
     public bool Tap(Vector2 at)
     {
-        if (marks.Count == 0 || Shop.Mode != MarketMode.Roam || Hud.ModalOpen) return false;
+        if (Under(at) is not { } chosen) return false;
+        phone.Pick(chosen);
+        return true;
+    }
+
+    /// The mark under the finger, the compartment behind it, or the nearest mark.
+    public Section? Under(Vector2 at)
+    {
+        if (marks.Count == 0 || Shop.Mode != MarketMode.Roam || Hud.ModalOpen) return null;
         float reach = Reach, least = reach, first = float.MaxValue;
         Section? nearest = null, hit = null;
         var ray = Shop.View.RayAt(at);
@@ -147,9 +154,7 @@ public sealed class OrderMarks(PhoneOrders phone)
             if (point.Z > 0 && Vector2.Distance(new(point.X, point.Y), at) is var far && far < least) (nearest, least) = (section, far);
             if (Meets(section, ray, out float distance) && distance < first) (hit, first) = (section, distance);
         }
-        if ((least < reach / 2 ? nearest : hit ?? nearest) is not { } chosen) return false;
-        phone.Pick(chosen);
-        return true;
+        return least < reach / 2 ? nearest : hit ?? nearest;
     }
 
     static bool Meets(Section section, Ray ray, out float distance)

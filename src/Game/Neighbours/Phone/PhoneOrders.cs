@@ -54,6 +54,8 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         return true;
     }
 
+    public override bool Covers(Vector2 at) => Working && marks.Under(at) != null;
+
     /// Also from behind the till.
     bool Touches(CounterPhone? phone, Vector2 at) =>
         Shop.Mode is MarketMode.Roam or MarketMode.Till && !Hud.ModalOpen && Shop.ViewFloor == 0 && phone.Alive && Shop.ScreenPoint(phone.Middle) is { } there && Vector2.Distance(there, at) < Thumb * Screen.Height;

@@ -26,9 +26,12 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         WeekLabel(grid, next: true);
         frame = Patch(grid, "Frame", Palette.Coral, 0, 0, DayWidth + 16, DayHigh + 18, 36);
         for (int i = 0; i < days.Count; i++) Day(grid, i);
-        detail = Lay(UIKit.Well(grid).Rect, 0, 500, 1124, 246);
-        Fitted(Say(face, Tr.Get("Dükkanın mevsimleri her hafta döner; mevsim kartı ise gerçek ayı izler."), 24, 600, 898, 1124, 40, SoftInk, Align.Center));
+        detail = Lay(UIKit.Well(grid).Rect, 0, 496, 1124, 224);
+        Foot("Her pazartesi: Mahalle Postası · Hafta sonları: Pazar günü", 870);
+        Foot("Dükkanın mevsimleri her hafta döner; mevsim kartı ise gerçek ayı izler.", 904);
         Choose(days.FindIndex(day => day.Today));
+
+        void Foot(string text, float y) => Fitted(Say(face, Tr.Get(text), 24, 600, y, 1124, 36, SoftInk, Align.Center));
     }
 
     void MonthCard(RectNode header)
@@ -103,7 +106,7 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         foreach (var old in well.Children.ToArray()) old.Destroy();
         Say(well, Tr.F("Gün {0}", day.Day), PlainText, 34, 22, 210, 54).Bold = true;
         if (day.Today || day.Day == Shop.State.Day + 1) Say(well, Tr.Get(day.Today ? "Bugün" : "Yarın"), SmallText, 34, 76, 210, 42, SoftInk);
-        for (int i = 0; i < Math.Min(DetailLines, day.Lines.Count); i++) Line(well, day.Lines[i], 250, 8 + 76 * i, 840, 74);
+        for (int i = 0; i < Math.Min(DetailLines, day.Lines.Count); i++) Line(well, day.Lines[i], 250, 4 + 70 * i, 840, 70);
     }
 
     static void Line(Node parent, (Sprite? Picture, string Text) line, float x, float y, float wide, float high)

@@ -6,9 +6,10 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
     const int CatBirthdayTreat = 5;                                       // points of the cat's bond
     const int GiftBase = 2500, GiftLevel = 500, LeastGift = 5000, MostGift = 20000;              // cents
     const int Ribbons = 12;
+    const float AfterTill = 0.8f;                                         // seconds: the till has rung
 
     KeptSection<RecordsSave>? kept;
-    int toBeat, cheeredDay;
+    int toBeat, known;                                                    // shoppers served when last looked; below 0: not yet today
 
     RecordsSave Marks => kept!.Data;
 
@@ -20,7 +21,7 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
 
     public override void Morning()
     {
-        toBeat = Before(Marks, State.Day);
+        (toBeat, known) = (Before(Marks, State.Day), -1);
         Shop.Hud.Counter.Beat(toBeat);
         Hud.SetGoal(Shop.Sales.Served, Shop.Sales.Goal);
         if (State.Day < 2 || Shop.Guided || kept!.Broken) return;         // a gift that can't be noted would be given every morning
@@ -28,10 +29,18 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
         if (ShopCalendar.CatBirthday(State.Day) && Due(RecordsSave.CatBirthday, ShopCalendar.CatAge(State.Day))) CelebrateCat();
     }
 
-    public override void Counted(string what, int amount)
+    /// Goes by the counter that the player sees: whoever has paid is served.
+    public void Follow()
     {
-        if (what != MissionKeys.Serve) return;
-        bool stars = Shop.Sales.Served == Shop.Sales.Goal;
+        int now = Shop.Sales.ServedNow, before = known < 0 ? now - 1 : known;
+        if (now <= before) return;
+        known = now;
+        bool stars = before < Shop.Sales.Goal && now >= Shop.Sales.Goal, record = toBeat > 0 && before <= toBeat && now > toBeat;
+        if (stars || record) Shop.Later(AfterTill, () => Tell(stars, record ? now : 0));
+    }
+
+    void Tell(bool stars, int record)
+    {
         if (stars)
         {
             Sounds.Goal();
@@ -39,11 +48,10 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
             Customers.Celebrate();
             Hud.Toast(Tr.Get("Üç yıldız! ★★★"));
         }
-        if (toBeat < 1 || Shop.Sales.Served != toBeat + 1 || cheeredDay == State.Day) return;
-        cheeredDay = State.Day;
+        if (record < 1) return;
         if (!stars) Sounds.Medal();
         Haptics?.Play(HapticType.Light);
-        Hud.Toast(Tr.F("Yeni rekor: {0} müşteri!", Shop.Sales.Served));
+        Hud.Toast(Tr.F("Yeni rekor: {0} müşteri!", record));
     }
 
     public void CloseDay(DayReport slip)

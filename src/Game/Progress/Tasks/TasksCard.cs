@@ -298,6 +298,8 @@ sealed class TasksCard(Quests tasks) : HudPart(tasks.Shop)
         Picture("Icon", chip.Node, icon, TopMiddle, new(0, -50), 76);
         Words(chip.Node, "Text", text, 34, Palette.Ink, Align.Center, BottomMiddle, new(0, 12), new(310, 50));
         chip.Rect.Scale = Vector3.Zero;
-        chip.Rect.ScaleTo(1, 0.35f).Ease(Ease.OutBack).Delay(0.35f + 0.15f * index).Real().With(chip.Rect);
+        float after = 0.35f + 0.15f * index;
+        chip.Rect.ScaleTo(1, 0.35f).Ease(Ease.OutBack).Delay(after).Real().With(chip.Rect);
+        Tween.After(after, () => Voice?.Coin(index + 2), chip).Real();
     }
 }

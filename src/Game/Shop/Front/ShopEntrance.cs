@@ -40,6 +40,7 @@ public sealed partial class ShopEntrance : Component
             yield break;
         }
         inGlow.Active = outGlow.Active = true;
+        MarketSounds.Shared?.Door();
         Move(Opening / 4 + Slide, OpenTime, Ease.OutCubic);
         yield return Wait.Seconds(OpenTime);
     }
