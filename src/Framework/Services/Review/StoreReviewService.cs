@@ -14,7 +14,7 @@ public sealed class StoreReviewService(GameConfig game, ISaveService save, ITime
 
     readonly StoreReviewConfig? config = game.StoreReview;
 
-    /// The store's own card, done when it has closed. A computer has no such store: there the question ends at once.
+    /// The store's own card, done when it has closed. A computer has no such store: there the question is kept for later.
     public static Func<Task>? StoreCard { get; set; }
 
     public bool ShouldAskAfterWin(int level) => DueThreshold(level) != NotDue;
@@ -37,7 +37,7 @@ public sealed class StoreReviewService(GameConfig game, ISaveService save, ITime
 
     int DueThreshold(int level)
     {
-        if (config is not { Enabled: true }) return NotDue;
+        if (config is not { Enabled: true } || StoreCard == null) return NotDue;
         if (Data.lastAskTicks >= 1 && TimeSpan.FromTicks(time.UtcNow.Ticks - Data.lastAskTicks).TotalDays < config.MinDaysBetween) return NotDue;
 
         var due = NotDue;

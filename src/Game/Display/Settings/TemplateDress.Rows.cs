@@ -26,14 +26,8 @@ static partial class TemplateDress
         row.Name = name;
         row.Index = template.Index + 1;
         row.Active = true;
-        List<LocalizedText> followers = [];
-        row.Gather(followers);
-        foreach (var follower in followers) follower.DestroyNow();        // the framework has no text for this row
-        if (row.Child("Label")?.Get<Label>() is { } label)
-        {
-            label.Text = Tr.Get(text);
-            (label.MaxSize, label.MinSize, label.AutoSize) = (label.Size, 0.6f * label.Size, true);
-        }
+        if (row.Find<LocalizedText>() is { } words) words.Key = text;
+        if (row.Child("Label")?.Get<Label>() is { } label) (label.MaxSize, label.MinSize, label.AutoSize) = (label.Size, 0.6f * label.Size, true);
         if (row.Child("Icon")?.Get<Image>() is { } icon && MarketDirector.Shared?.Icon(picture) is { } sprite) (icon.Sprite, icon.KeepAspect) = (sprite, true);
         if (row.Find<SwitchToggle>() is not { } toggle) return;
         toggle.Node.Active = true;

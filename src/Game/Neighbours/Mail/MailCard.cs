@@ -113,15 +113,16 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
     void Wheel(RectNode spot)
     {
         mail.PrepareWheel();
-        Lines(spot, Loc.Get("spin.title"), Tr.Get(mail.WheelWaits ? "Günde bir tur bedava" : "Bugünlük bitti: yarın yine"));
+        var line = Lines(spot, Loc.Get("spin.title"), mail.WheelWaits ? Tr.Get("Günde bir tur bedava") : mail.UntilWheel);
+        if (!mail.WheelWaits) spot.Add(new WheelClock(mail, line!, Show));
         Press(spot, "Wheel", Loc.Get(mail.WheelWaits ? "spin.free" : "spin.title"), mail.WheelWaits, _ => { mail.OpenWheel(); return false; });
     }
 
-    static void Lines(RectNode spot, string title, string line)
+    static Label? Lines(RectNode spot, string title, string line)
     {
         float wide = spot.SizeDelta.X;
         if (title.Length > 0) Say(spot, title, 32, 12, 176, wide - 24, 80, null, Align.Center).Bold = true;
-        if (line.Length > 0) Say(spot, line, 26, 14, 256, wide - 28, 92, SoftInk, Align.Center);
+        return line.Length > 0 ? Say(spot, line, 26, 14, 256, wide - 28, 92, SoftInk, Align.Center) : null;
     }
 
     void Press(RectNode spot, string name, string text, bool waits, Func<Button, bool> press)

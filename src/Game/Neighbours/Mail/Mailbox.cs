@@ -7,6 +7,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
 {
     const string Seen = "mail";
     const float MilestoneToastAfter = 3.2f, RibbonAfter = 0.4f;           // seconds
+    const float LookEvery = 5;                                            // of real time: midnight and the wheel's next turn come by themselves
     public const int CeremonyDays = 7;
 
     /// Gifts for days of play, in cents.
@@ -17,6 +18,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
     ISpinWheelService? wheel;
     OpeningArch? openArch;
     MailCard? card;
+    float nextLook;
 
     MailCard Card => card ??= new(this);
 
@@ -38,6 +40,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
 
     public bool HasWheel => wheel is { IsEnabled: true, IsUnlocked: true };
     public bool WheelWaits => HasWheel && wheel!.HasFreeSpin;
+    public string UntilWheel => Loc.Format("spin.next", NumberFormat.Duration(wheel!.TimeUntilFreeSpin.TotalSeconds));
 
     public override void Start()
     {
@@ -70,6 +73,13 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
             data.openDays++;
             TellMilestone();
         }
+        Refresh();
+    }
+
+    public override void Step()
+    {
+        if (Time.Real < nextLook) return;
+        nextLook = Time.Real + LookEvery;
         Refresh();
     }
 
@@ -115,10 +125,10 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
     }
 
     /// When the wheel has come to rest, whether its card is still open or not; the wheel itself keeps what a power cut leaves unpaid.
-    public void PayTurn(ISpinWheelService turned, int slice, float after, Action<long> paid) => Tween.After(after, () =>
+    public void PayTurn(ISpinWheelService turned, int slice, float after, Func<Vector2?> from, Action<long> paid) => Tween.After(after, () =>
     {
         if (turned.Collect(slice) is not { } won) return;
-        Shop.FlyCoins(won.Amount, new(Screen.Width / 2, Screen.Height / 2));
+        Shop.FlyCoins(won.Amount, from() ?? new(Screen.Width / 2, Screen.Height / 2));
         Sounds.Register();
         Haptics?.Play(HapticType.Success);
         Refresh();

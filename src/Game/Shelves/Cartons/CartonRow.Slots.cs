@@ -8,7 +8,7 @@ partial class CartonRow
     sealed class Slot
     {
         public ProductDefinition? Product;
-        public Node Place = null!, Root = null!, Turn = null!, Body = null!, ManyTag = null!;   // along the row; grows and shrinks; the carton itself
+        public Node Place = null!, Root = null!, Turn = null!, Body = null!, ManyTag = null!, NameTag = null!;   // along the row; grows and shrinks; the carton itself
         public SpriteRenderer Icon = null!;
         public SpriteRenderer? NameBack;
         public WorldText Units = null!, Many = null!, Name = null!;
@@ -29,6 +29,7 @@ partial class CartonRow
 
         (slot.Product, slot.ShownUnits, slot.ShownBoxes) = (product, -1, -1);
         slot.Icon.Node.Active = false;
+        slot.NameTag.Active = true;
         ShowPicture(slot);
         slot.Name.Text = product.DisplayName;
         slot.Name.Rebuild();
@@ -64,7 +65,7 @@ partial class CartonRow
         var name = new Node("Name", root) { LocalPosition = new(0, -Carton.Size.Y / 2 - 0.134f, front + 0.05f) };
         var slot = new Slot
         {
-            Place = place, Root = root, Turn = turn, Body = body, ManyTag = many,
+            Place = place, Root = root, Turn = turn, Body = body, ManyTag = many, NameTag = name,
             Icon = new Node("Icon", body) { LocalPosition = new(0.085f, -0.01f, front) }.Add(new SpriteRenderer { Order = 11 }),
             Units = Label("Units", body, new(-0.09f, -0.02f, front), 1.3f, Carton.Ink, new(0.16f, 0.14f), 12),
             Many = Label("Count", many, default, 0.75f, Color.White, new(0.4f, 0.12f), 13),
@@ -108,6 +109,7 @@ partial class CartonRow
     void Retire(Slot slot, bool animate)
     {
         slot.Root.StopTweens();
+        slot.NameTag.Active = false;                                      // the next carton takes the place at once
         if (animate) slot.Root.ScaleTo(0, 0.18f).Ease(Ease.InBack).OnDone(() => Spare(slot));
         else Spare(slot);
     }

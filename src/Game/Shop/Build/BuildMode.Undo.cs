@@ -80,7 +80,7 @@ partial class BuildMode
             if (Shop.Catalog.Product(row.sections[i].product) is not { } product) continue;
             while (taken[i] < poured[i] && Shop.State.TryTake(product)) taken[i]++;
             row.sections[i].count += taken[i];
-            if (taken[i] > 0 && i < freshness.Length) row.sections[i].freshness = freshness[i];
+            if (taken[i] > 0 && i < freshness.Length) row.sections[i].freshness = MathF.Max(freshness[i], SectionSave.Wilted);
         }
         if (Grid.RestoreStored(row, home) is { } unit)
         {

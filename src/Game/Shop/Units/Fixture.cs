@@ -76,7 +76,7 @@ public sealed partial class Fixture : Component
             var section = sections[i];
             rows.Add(section.Product == null && strangers.TryGetValue(i, out var kept)
                 ? new() { product = kept.product, count = kept.count, freshness = kept.freshness, mine = section.Mine }
-                : new() { product = section.Product?.Id, count = section.Owned, freshness = section.Freshness, mine = section.Mine });
+                : new() { product = section.Product?.Id, count = section.Owned, freshness = MathF.Max(section.Freshness, SectionSave.Wilted), mine = section.Mine });
         }
         return rows;
     }
