@@ -51,7 +51,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
 
     public override bool Hint()
     {
-        if (!Open || Flat.Visited) return false;
+        if (!Open || Flat.Visited || Hud.ScreenOf("Home") == null) return false;
         if (Flat.Save.Hint(ButtonHint))
         {
             hintedOn = State.Day;
@@ -104,6 +104,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         View.Enabled = true;
         pause?.Resume(this);
         Sounds.Door();
+        State.MarkHomeDirty();                                            // the room he was in last
         State.SaveNow();
     }
 

@@ -15,7 +15,12 @@ public class DogTests
         var place = dog.Position;
         till.Wait(1);
         Assert.Equal(place, dog.Position);
-        Assert.True(shop.Dogs.Tap(shop.View.ToScreen(place + new Vector3(0, 0.2f, 0)) is var at ? new(at.X, at.Y) : default));
+        var seen = shop.View.ToScreen(place + new Vector3(0, 0.2f, 0));
+        var stood = owner.Node.Position;
+        owner.Node.Position = place + Vector3.Normalize(Crowd.Flat(shop.View.Node.Position - place)) * 0.6f;
+        Assert.False(shop.Dogs.Tap(new(seen.X, seen.Y)));                 // who stands before it is meant
+        owner.Node.Position = stood;
+        Assert.True(shop.Dogs.Tap(new(seen.X, seen.Y)));
 
         shop.Tills.Auto = true;
         till.Until(() => !dog.Alive, "the way home", 90);

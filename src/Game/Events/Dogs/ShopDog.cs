@@ -137,11 +137,11 @@ sealed class ShopDog : LedDog
         folded.ScaleTo(0, 0.25f).Ease(Engine.Ease.InBack).OnDone(folded.Destroy).With(folded);
     }
 
-    public bool Meets(Ray ray)
+    public bool Meets(Ray ray, out float distance)
     {
         var middle = Node.Position + new Vector3(0, Body.Kind.Leg + 0.08f, 0);
-        var along = Vector3.Dot(middle - ray.From, ray.Along) / ray.Along.LengthSquared();
-        return along > 0 && Vector3.Distance(ray.From + ray.Along * along, middle) < 0.3f;
+        distance = Vector3.Dot(middle - ray.From, ray.Along) / ray.Along.LengthSquared();
+        return distance > 0 && Vector3.Distance(ray.From + ray.Along * distance, middle) < 0.3f;
     }
 
     /// Stroked: it gives a paw.

@@ -57,7 +57,13 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
         if (dog == gone) (dog, Led) = (null, null);
     }
 
-    public override bool Covers(Vector2 at) => Dog is { } here && Shop.Mode == MarketMode.Roam && !Hud.ModalOpen && View.Alive && here.Meets(View.RayAt(at));
+    /// Whatever or whoever stands before it is meant first.
+    public override bool Covers(Vector2 at)
+    {
+        if (Dog is not { } here || Shop.Mode != MarketMode.Roam || Shop.ViewFloor != 0 || Hud.ModalOpen || !View.Alive) return false;
+        var ray = View.RayAt(at);
+        return here.Meets(ray, out var away) && !Rays.First(ray, away, out _, triggers: false) && !Shop.Talk.StandsBefore(ray, away);
+    }
 
     public override bool Tap(Vector2 at)
     {

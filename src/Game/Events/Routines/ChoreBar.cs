@@ -10,6 +10,7 @@ sealed class ChoreBar(Chores chores) : HudPart(chores.Shop)
     RectNode? layer;
     Label? line;
     Image? fill;
+    Button? later;
 
     public RectNode Show(string icon, string title, string reward)
     {
@@ -34,7 +35,8 @@ sealed class ChoreBar(Chores chores) : HudPart(chores.Shop)
         name.Rect.SizeDelta = new(790 - wide, 54);
         UIBuild.Anchor(UIKit.Bar(panel.Node, Palette.Mint, out fill), default, new(166, 16), new(800, 26));
         UIKit.SetBar(fill, 0);
-        UIBuild.Anchor(UIBuild.Button("Later", layer, Tr.Get("Geç"), Palette.Ink, 44, chores.Skip).Rect, new(1, 0), new(-40, 40), new(240, 116));
+        later = UIBuild.Button("Later", layer, Tr.Get("Geç"), Palette.Ink, 44, chores.Skip);
+        UIBuild.Anchor(later.Rect, new(1, 0), new(-40, 40), new(240, 116));
         MarketHud.Zoom(layer, Hud.Root.Area.Size);
         return layer;
     }
@@ -42,6 +44,13 @@ sealed class ChoreBar(Chores chores) : HudPart(chores.Shop)
     public void Hide()
     {
         if (layer.Alive) layer.Active = false;
+    }
+
+    /// Done: nothing is left to pass over.
+    public void Praise(string reward)
+    {
+        Tell(reward, 1);
+        if (later.Alive) later.Node.Active = false;
     }
 
     public void Tell(string text, float progress)

@@ -12,7 +12,7 @@ sealed class ChoreOffers(Chores chores) : HudPart(chores.Shop)
 
     public void Show(bool evening, IReadOnlyList<int> offers)
     {
-        string now = offers.Count == 0 ? "" : $"{evening} {string.Join(' ', offers)}";
+        string now = offers.Count == 0 ? "" : $"{evening} {Shop.Progress.Level} {string.Join(' ', offers)}";
         if (now == shows) return;
         shows = now;
         strip.IfAlive?.Destroy();

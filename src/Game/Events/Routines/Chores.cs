@@ -181,17 +181,18 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
         var units = Grid.Units;
         for (int i = 0; i < units.Count; i++)
         {
+            if (units[i].Floor > 0) continue;
             var sections = units[i].Sections;
             for (int k = 0; k < sections.Count; k++) if (sections[k] is { Product: not null, IsLane: false }) return true;
         }
         return false;
     }
 
-    /// One of the few things the shop has least of; the same all day, whatever is delivered meanwhile.
+    /// One of the few things the ground floor has least of; the same all day, whatever is delivered meanwhile.
     ProductDefinition? Carton()
     {
         if (Record.boxUnits > 0 && Catalog.Product(Record.boxProduct) is { } kept) return kept;
-        ProductDefinition[] sold = [.. Grid.Units.SelectMany(unit => unit.Sections).Where(section => section is { Product: not null, IsLane: false }).Select(section => section.Product!).Distinct()];
+        ProductDefinition[] sold = [.. Grid.Units.Where(unit => unit.Floor == 0).SelectMany(unit => unit.Sections).Where(section => section is { Product: not null, IsLane: false }).Select(section => section.Product!).Distinct()];
         if (sold.Length == 0) return null;
         var scarce = sold.OrderBy(Shop.Orders.Have).ThenBy(product => product.Id, StringComparer.Ordinal).Take(ScarceGoods).ToArray();
         var goods = scarce[new Dice(State.Day * 7919 + 17).Range(0, scarce.Length)];
@@ -298,7 +299,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
     {
         praisedUntil = Time.Real + PraiseSeconds;
         Hud.Drag(null, null);
-        bar!.Tell(Reward(id), 1);
+        bar!.Praise(Reward(id));
         Pay(id);
         Record.done.Add(id);
         Record.Bump(id);

@@ -48,10 +48,13 @@ partial class HomeLayer
         }
     }
 
+    /// In a room only who could grow at once is told of it.
+    bool CanGrow => home.GrowthLock == null && Shop.CanAfford(home.GrowthPrice);
+
     void Growth(RectNode column)
     {
         var (closed, price) = (home.GrowthLock, home.GrowthPrice);
-        bool ready = closed == null && Shop.CanAfford(price);
+        bool ready = CanGrow;
         var button = Doing(column, "HomeExpand", closed != null ? Tr.Get("Evi genişlet") : $"{Tr.Get("Evi genişlet")}\n<size=78%>{Money.Whole(price)}</size>", ready ? Palette.Orange : Palette.Disabled, closed != null ? "lock" : "home", () =>
         {
             if (closed == null) new HomeGrowCard(home).Show();

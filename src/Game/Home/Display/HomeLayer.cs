@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The flat's display: the room's name and comfort above, the rooms at the left, what can be done at the right, the tray below.
 sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
 {
-    const float Top = 150, Side = 264, Pitch = 88, ChosenTop = 400;
+    const float Top = 150, Side = 264, Pitch = 88, ChosenTop = 424;
     const float ArmedSeconds = 3.5f;                                      // a second tap within them sells
 
     // What each part of the layer shows; it is built anew only when that changes.
@@ -69,7 +69,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         bool plan = Stage.Overview, looking = styles.Alive;
         Part("title", plan ? Whole() : FormattableString.Invariant($"{Stage.Room} {Cosy(Stage.Room)}"), Title);
         Part("rooms", looking ? "" : FormattableString.Invariant($"{(plan ? -1 : Stage.Room)} {Opened()}"), RoomColumn);
-        Part("doings", looking ? "" : plan ? $"plan {home.GrowthLock} {home.GrowthPrice} {Shop.CanAfford(home.GrowthPrice)}" : "room", Doings);
+        Part("doings", looking ? "" : $"{plan} {home.GrowthLock} {home.GrowthPrice} {CanGrow}", Doings);
         var piece = plan || looking || Stage.Hands.Busy ? null : Stage.Hands.Piece;
         if (piece == null) armedUntil = -1;
         Part("chosen", piece == null ? "" : $"{piece.id} {armedUntil > 0}", Chosen);
@@ -161,10 +161,10 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
 
     RectNode Doings()
     {
-        var column = UIBuild.Anchor(UIBuild.Rect("HomeSide", layer), Vector2.One, new(-30, -Top), new(Side, 2 * Pitch));
+        var column = UIBuild.Anchor(UIBuild.Rect("HomeSide", layer), Vector2.One, new(-30, -Top), new(Side, 3 * Pitch));
         Doing(column, "HomePerks", Tr.Get("Ev bonusları"), Palette.Mint, "heart", () => new HomePerksCard(home).Show());
         if (!Stage.Overview) Doing(column, "HomeStyle", Tr.Get("Duvar · Zemin"), Palette.Lilac, "paint", OpenStyles);
-        else if (home.GrowthLock != "") Growth(column);
+        if (Stage.Overview ? home.GrowthLock != "" : CanGrow) Growth(column);
         return column;
     }
 

@@ -125,10 +125,10 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
     }
 
     /// When the wheel has come to rest, whether its card is still open or not; the wheel itself keeps what a power cut leaves unpaid.
-    public void PayTurn(ISpinWheelService turned, int slice, float after, Action<long> paid) => Tween.After(after, () =>
+    public void PayTurn(ISpinWheelService turned, int slice, float after, Func<Vector2?> from, Action<long> paid) => Tween.After(after, () =>
     {
         if (turned.Collect(slice) is not { } won) return;
-        Shop.FlyCoins(won.Amount, new(Screen.Width / 2, Screen.Height / 2));
+        Shop.FlyCoins(won.Amount, from() ?? new(Screen.Width / 2, Screen.Height / 2));
         Sounds.Register();
         Haptics?.Play(HapticType.Success);
         Refresh();

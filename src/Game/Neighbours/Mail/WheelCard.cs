@@ -28,11 +28,12 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
         var stage = Lay(UIBuild.Rect("Stage", face), MiddleX - Size / 2, MiddleY - Size / 2, Size, Size);
         var disc = UIBuild.Anchor(UIBuild.Rect("Wheel", stage), Middle, default, new(Size));
         disc.Add(new RawImage { Texture = Picture(wheel), TakesTouches = false });
-        for (int i = 0; i < wheel.Slices.Count; i++) Worth(disc, i);
+        var worths = new RectNode[wheel.Slices.Count];
+        for (int i = 0; i < worths.Length; i++) worths[i] = Worth(disc, i);
         Seal(face, Color.White, Palette.Coral, MiddleX, MiddleY, 110);
         var pointer = UIBuild.Anchor(Stock.Icon(stage, StockIcons.Drop, Palette.Coral, 96, "Pointer").Rect, TopMiddle, new(0, 22), new(96));
 
-        if (wheel.HasFreeSpin) Offer(face, disc, pointer);
+        if (wheel.HasFreeSpin) Offer(face, disc, pointer, worths);
         else face.Add(new WheelClock(mail, Line(face, mail.UntilWheel, PlainText), Show));
     }
 
@@ -56,16 +57,17 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
         }
     }
 
-    void Worth(RectNode disc, int slice)
+    RectNode Worth(RectNode disc, int slice)
     {
         float degrees = (slice + 0.5f) * Step;
         var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
         var worth = UIBuild.Text("Worth", disc, Money.Whole(wheel.Slices[slice].Reward.Amount), 44, UIBuild.OnBand(colours[slice % colours.Length]));
         UIBuild.Anchor(worth.Rect, Middle, AmountAt * new Vector2(sin, cos), new(150, 70));
         (worth.Bold, worth.Node.LocalRotation) = (true, Maths.Euler(0, 0, -degrees));
+        return worth.Rect;
     }
 
-    void Offer(RectNode face, RectNode disc, RectNode pointer)
+    void Offer(RectNode face, RectNode disc, RectNode pointer, RectNode[] worths)
     {
         Button? turn = null;
         turn = Act(face, "Spin", Loc.Get("spin.free"), Palette.Coral, 230, 824, 440, 120, () =>
@@ -75,7 +77,7 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
             turn!.Interactable = false;
             turn.Node.StopTweens();
             Turn(disc, pointer, slice);
-            mail.PayTurn(wheel, slice, wheel.SpinDuration, won =>
+            mail.PayTurn(wheel, slice, wheel.SpinDuration, () => ShownMiddle(worths[slice]), won =>
             {
                 if (!face.Alive) return;
                 turn.Node.Destroy();
@@ -99,7 +101,8 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
             if (at == passed) return;
             passed = at;
             Voice?.Tap();
-            Juice.Squash(pointer, 0.12f, 0.12f);
+            pointer.StopTweens(finish: true);
+            pointer.PunchTurn(new(0, 0, 12), 0.12f, 6, 1).Real();
         }).Ease(Ease.OutQuart).Real().With(disc);
     }
 }

@@ -14,7 +14,7 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
     {
         var face = Hud.OpenModal(book.count < 1 ? new(1000, 560) : new(1240, 960));
         Header(face, "review", Tr.Get("Yorumlar"), Palette.Lilac);
-        Hud.Close(face);
+        Hud.CloseThen(face, Shop.Reputation.Open);                        // from where it was opened
         if (book.count < 1)
         {
             Stars(face, 0, 310, 250, 92);

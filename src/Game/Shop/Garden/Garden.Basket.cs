@@ -54,6 +54,7 @@ partial class Garden
     void TellBasket()
     {
         Sounds.Click();
+        Shop.Once(BasketSeen);
         basket.Nudge();
         var (worth, cozy) = (Bunches.Sum(entry => entry.units * (Seed.Of(entry.product)?.Cents ?? 0)), State.Cozy);
         var status = cozy.gardenDay == State.Day && cozy.gardenUnits > 0 ? Tr.F("Bugün {0} demet satıldı: {1}", cozy.gardenUnits, Money.Signed(cozy.gardenCents))
@@ -67,9 +68,10 @@ partial class Garden
     {
         if (Array.Find(basketTold, mark => !State.Data.seen.Contains(mark)) is not { } untold) return;
         Shop.Once(untold);
+        Shop.Once(BasketSeen);
         Shop.Later(HintAfter, () =>
         {
-            if (Hud.ModalOpen || Shop.Mode != MarketMode.Roam) return;
+            if (Hud.ModalOpen || Telling || Shop.Mode != MarketMode.Roam) return;
             basket.Nudge();
             Point(Tr.Get("Topladıkların bu sepete gelir. Kasada ödeyen müşteriler birer demet alır: bahçenin kazancı!"), 8);
         });

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The window garden: the player sows and waters, the night lets grow, and who pays at the till takes a bunch of what was picked.
 public sealed partial class Garden(MarketDirector shop) : Feature(shop)
 {
-    const string MovedSeen = "garden_moved_16";
+    const string MovedSeen = "garden_moved_16", BasketSeen = "gardenbasket";
 
     WindowGarden window = null!;
     GardenBasket basket = null!;
@@ -13,6 +13,9 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     int shownPots = -1;
 
     GardenTip Tip => tip ??= new(Shop);
+
+    /// Its small card is being read.
+    public bool Telling => tip is { Showing: true };
 
     int Open => Pots.Open(Progress.Level);
 
@@ -54,7 +57,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
 
     /// Who had pots before they came to the wall is shown where they are; and everybody, where the harvest lies.
     public override bool Hint() => Shop.ViewFloor == 0 && (Open > 0 && State.Day > 1 && Shop.Hints.Once(MovedSeen, "Pencere bahçesi yeni yerinde: kasanın arkasındaki duvarda", () => Shop.ScreenPoint(window.PotTop(Pots.Most / 2)))
-        || basket.Node.Active && Shop.Hints.Once("gardenbasket", "İşte bahçe sepeti: hasat buraya düşer, kasada ödeyen müşteriler birer demet alır.", () => Shop.ScreenPoint(basket.Top)));
+        || basket.Node.Active && Shop.Hints.Once(BasketSeen, "İşte bahçe sepeti: hasat buraya düşer, kasada ödeyen müşteriler birer demet alır.", () => Shop.ScreenPoint(basket.Top)));
 
     /// A new level may bring pots.
     public override void Step()
@@ -115,6 +118,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     void Touch(int index)
     {
         if (index >= Open) return;
+        Shop.Once(MovedSeen);                                             // who touches them knows where they are
         var pot = Beds[index];
         if (Seed.Of(pot.seed) is not { } seed)
         {

@@ -15,6 +15,8 @@ sealed class GardenTip(MarketDirector shop) : HudPart(shop)
     float until;
     int openedIn;                                                         // frame
 
+    public bool Showing => card.Alive;
+
     /// `rest` explains; `basket` shows where the harvest lies.
     public void Show(Func<Vector2?> at, string name, string count, float full, string status, bool fresh, string? worth, string? rest = null, Action? basket = null)
     {

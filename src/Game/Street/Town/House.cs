@@ -18,4 +18,8 @@ public record struct House()
     public readonly float Top => GroundHeight + StoreyHeight * (Storeys - 1);
     public readonly float Width => X1 - X0;
     public readonly float Middle => (X0 + X1) / 2;
+
+    /// The shop's door is at one end, its display window takes the rest.
+    public readonly bool DoorLeft => Seed % 2 != 0;
+    public readonly (float From, float To) Display => DoorLeft ? (X0 + 1.5f, X1 - 0.28f) : (X0 + 0.28f, X1 - 1.5f);
 }

@@ -63,9 +63,9 @@ partial class Neighbourhood
 
     void Shopfront(Geo g, Geo glow, in House h)
     {
-        bool left = h.Seed % 2 != 0;
-        float face = h.Face, cx = h.Middle, w = h.Width, door = left ? h.X0 + 0.78f : h.X1 - 0.78f;
-        float from = left ? h.X0 + 1.5f : h.X0 + 0.28f, to = left ? h.X1 - 0.28f : h.X1 - 1.5f, window = to - from, middle = (from + to) / 2;
+        bool left = h.DoorLeft;
+        var (from, to) = h.Display;
+        float face = h.Face, cx = h.Middle, w = h.Width, door = left ? h.X0 + 0.78f : h.X1 - 0.78f, window = to - from, middle = (from + to) / 2;
 
         g.Paint = Color.Lerp(h.Accent, ShopPaint.Ink, 0.15f);
         g.Box(cx, 2.62f, face - 0.06f, w - 0.24f, 0.5f, 0.1f);

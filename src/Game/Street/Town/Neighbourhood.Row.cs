@@ -35,6 +35,13 @@ partial class Neighbourhood
         (27.4f, 4, 2, Roof.Gable, Trade.Diner, "Köfteci", 4, false, false),
     ];
 
+    /// Before one of the displays across the street, along x.
+    public static float SomeDisplay(Dice dice)
+    {
+        var (from, to) = HouseAcross(dice.Range(0, across.Length)).Display;
+        return (from + to) / 2 + dice.Range(-0.4f, 0.4f);
+    }
+
     /// The record of a house in the row, always the same.
     internal static House HouseAcross(int i)
     {

@@ -175,11 +175,12 @@ partial class StreetLife
         path.Add(new(way > 0 ? span.High : span.Low, 0, there));
     }
 
-    /// Some stop at the shop's windows, beside the door; behind the title they turn to the player, clear of the doorkeeper.
+    /// Some stop at the shop's windows, beside the door, or at those of a neighbour; behind the title they turn to the player, clear of the doorkeeper.
     float? LookAt(bool far)
     {
         if (MenuDressing.Showing) return Dice.Free.Value() < 0.6f ? Dice.Free.Value() < 0.5f ? Between(0.8f, 2) : Between(-5, -4.1f) : null;
-        if (Dice.Free.Value() >= 0.35f || far || customers!.Closed) return null;
+        if (Dice.Free.Value() >= 0.35f || !far && customers!.Closed) return null;
+        if (far) return Neighbourhood.SomeDisplay(Dice.Free);
         return Dice.Free.Value() < 0.5f ? Between(-3.35f, -2.85f) : Between(-1.05f, -0.5f);
     }
 
