@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Her walks through the shop: the sunny spot, the window, a warm lid, her toys, and the bowl.
 partial class MarketCat
 {
-    const float FromBowl = 0.29f, HerRoom = 0.14f;                        // metres
+    const float FromBowl = 0.29f, HerRoom = 0.14f, FarthestNap = 20;      // metres
 
     Node? bowl, food;
     BoxCollider? bowlHit;
@@ -123,14 +123,20 @@ partial class MarketCat
         onPile = false;
         float v = Dice.Free.Value();
         if (v < 0.25f && grid.Alive)
-        {
-            foreach (var unit in grid.Units)
-                if (unit.IsFreezer) return unit.Node.Position + new Vector3(Dice.Free.Range(-0.1f, 0.1f), unit.Definition.Height + 0.03f, -0.5f * unit.Definition.Depth);
-            return null;
-        }
+            return WarmLid(grid) is { } unit ? unit.Node.Position + new Vector3(Dice.Free.Range(-0.1f, 0.1f), unit.Definition.Height + 0.03f, -0.5f * unit.Definition.Depth) : null;
         if (v <= 0.75f || PileTop?.Invoke() is not { } top) return null;
         onPile = true;
         return top;
+    }
+
+    /// The nearest freezer's, in a shop where she needn't walk for ever.
+    Fixture? WarmLid(StoreGrid shop)
+    {
+        Fixture? nearest = null;
+        var way = FarthestNap;
+        foreach (var unit in shop.Units)
+            if (unit is { IsFreezer: true, Floor: 0 } && MathF.Abs(unit.Node.Position.X - home.X) is var far && far < way) (nearest, way) = (unit, far);
+        return nearest;
     }
 
     IEnumerator Play(Vector3 spot, bool post)
