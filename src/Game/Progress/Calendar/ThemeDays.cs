@@ -22,7 +22,8 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         [ShopEvent.Critic] = new("Eleştirmen günü", Palette.Lilac, "Gazeteden Nazlı Hanım bugün uğrayacak: rafları dolu tut, puanı yüksek tut", 3, 15000, ""),
     };
 
-    bool classHere;
+    bool classHere, classLeaving;
+    readonly HashSet<Customer> guests = [];                               // in the shop with the class, and still to pay
 
     MarketSave Data => State.Data;
 
@@ -58,7 +59,8 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
 
     public override void Morning()
     {
-        classHere = false;
+        classHere = classLeaving = false;
+        guests.Clear();
         if (Data.eventDay == State.Day) Begin(Today, again: true);
         else Begin(MarketToday() ? ShopEvent.Pazar : Planned(State.Day), again: false);
     }
@@ -96,27 +98,47 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
 
     public override void Step()
     {
-        bool here = Today == ShopEvent.SchoolTrip && Shop.Trading && Shop.DayFraction is >= ClassComes and < ClassGoes;
-        if (here == classHere) return;
-        classHere = here;
-        Shop.ApplyDemand();
-        if (here)
+        if (Today != ShopEvent.SchoolTrip) return;
+        bool here = Shop.Trading && Shop.DayFraction is >= ClassComes and < ClassGoes;
+        if (here != classHere)
         {
-            Hud.Toast(Tr.Get("Okul gezisi geldi! Kasada kuyruk olacak"));
-            Sounds.Door();
+            (classHere, classLeaving) = (here, !here);
+            Shop.ApplyDemand();
+            if (here)
+            {
+                Hud.Toast(Tr.Get("Okul gezisi geldi! Kasada kuyruk olacak"));
+                Sounds.Door();
+            }
         }
-        else if (Open && Shop.Trading) Hud.Toast(Tr.F("Gezi grubu gitti: {0}/{1} müşteri", Data.eventProgress, Data.eventTarget));
+        if (classHere || classLeaving) FollowClass();
+    }
+
+    /// Whoever came while the class was here may finish, and counts once they have paid.
+    void FollowClass()
+    {
+        var shoppers = Customers.Shoppers;
+        for (int i = 0; i < shoppers.Count; i++)
+        {
+            if (shoppers[i].Paid)
+            {
+                if (guests.Remove(shoppers[i])) Progressed(1);
+            }
+            else if (classHere) guests.Add(shoppers[i]);
+        }
+        guests.RemoveWhere(guest => !guest.Alive);
+        if (!classLeaving || guests.Count > 0) return;
+        classLeaving = false;
+        if (Open && Shop.Trading) Hud.Toast(Tr.F("Gezi grubu gitti: {0}/{1} müşteri", Data.eventProgress, Data.eventTarget));
     }
 
     public override void Counted(string what, int amount)
     {
-        bool counts = Today switch
-        {
-            ShopEvent.Pazar => what == MissionKeys.SellFresh,
-            ShopEvent.SchoolTrip => what == MissionKeys.Serve && classHere,
-            _ => false,
-        };
-        if (!counts || !Open || amount < 1) return;
+        if (Today == ShopEvent.Pazar && what == MissionKeys.SellFresh) Progressed(amount);
+    }
+
+    void Progressed(int amount)
+    {
+        if (!Open || amount < 1) return;
         int half = Data.eventTarget / 2, before = Data.eventProgress;
         Data.eventProgress = Math.Min(before + amount, Data.eventTarget);
         State.MarkDirty();
