@@ -27,7 +27,7 @@ static class Hairdos
 
     // Men ---------------------------------------------------------------------------------------------------------
 
-    static readonly Func<float, float> shortLine = Barber.Line(1.42f, 1.39f, 1.215f, 1.245f, 1.13f, 1.035f);
+    static readonly Func<float, float> shortLine = Barber.Line(1.42f, 1.39f, 1.215f, 1.245f, 1.16f, 1.09f);
 
     static void Crop(Sculpt p) => Barber.Locks(p, Ink, shortLine, 0.024f, 14, 0.020f, more: (degrees, k) => 0.030f * Figure.Soft(100, 20, MathF.Abs(degrees)) * Figure.Soft(0.15f, 0.7f, k) * Figure.Soft(1, 0.85f, k));
 

@@ -26,7 +26,7 @@ static class WholeSkin
         p.Bones = Figure.Arm(side);
         if (p.Closest)
         {
-            p.Loft(6, End.Open, End.Round, new(side, 0, 0), [Plain(0.085f), Plain(0.13f), Plain(0.168f), Plain(0.21f), Plain(0.255f), Plain(0.29f), At(0.330f, 0.037f, 0.037f), At(0.365f, 0.035f, 0.046f, 0.002f), At(0.395f, 0.032f, 0.051f, 0.001f), At(0.415f, 0.026f, 0.048f)]);
+            p.Loft(6, End.Open, End.Round, new(side, 0, 0), [Plain(0.085f), Plain(0.13f), Plain(0.168f), Plain(0.21f), Plain(0.255f), Plain(0.29f), At(0.330f, 0.037f, 0.037f), At(0.365f, 0.034f, 0.046f, 0.002f), At(0.395f, 0.029f, 0.051f, 0.001f), At(0.415f, 0.022f, 0.048f)]);
             Hand(p, side);
             return;
         }
@@ -39,7 +39,7 @@ static class WholeSkin
     }
 
     // where each finger lies beside the middle, how thick and how long it is
-    static readonly (float Aside, float Radius, float Long)[] fingers = [(0.0365f, 0.0155f, 0.040f), (0.0125f, 0.0168f, 0.047f), (-0.0120f, 0.0163f, 0.044f), (-0.0345f, 0.0140f, 0.034f)];
+    static readonly (float Aside, float Radius, float Long)[] fingers = [(0.0365f, 0.0168f, 0.041f), (0.0125f, 0.0180f, 0.048f), (-0.0120f, 0.0175f, 0.045f), (-0.0345f, 0.0150f, 0.035f)];
 
     /// Four fingers and a thumb, short and round.
     static void Hand(Sculpt p, int side)

@@ -187,7 +187,7 @@ partial class ShopScene
 
         // garlic
         g.Color("D8C39A").Tube(new(0.25f, 0, -0.05f), new(0.25f, -0.36f, -0.05f), 0.01f, 6);
-        for (int i = 0; i < 7; i++) g.Color(i % 3 == 1 ? "F3DFE6" : "FFF8EA").Ball(0.25f + (i % 2 * 2 - 1) * 0.032f, -0.09f - i * 0.042f, -0.055f, 0.036f);
+        for (int i = 0; i < 7; i++) g.Color(i % 3 == 1 ? "F3DFE6" : "FFF8EA").Ball(0.25f + (i % 2 * 2 - 1) * 0.032f, -0.09f - i * 0.042f, -0.055f, 0.036f, 2);
         g.At = Matrix4x4.Identity;
     }
 
@@ -211,8 +211,8 @@ partial class ShopScene
     static void Teapot(Geo g, Vector3 at)
     {
         g.At = Matrix4x4.CreateTranslation(at);
-        g.Color("E4574A").Lathe(default, [0.09f, 0, 0.115f, 0.03f, 0.105f, 0.12f, 0.07f, 0.15f, 0.065f, 0.16f]);
-        g.Color("FBEFD9").Lathe(new(0, 0.16f, 0), [0.05f, 0, 0.075f, 0.03f, 0.07f, 0.08f, 0.04f, 0.1f, 0.02f, 0.11f, 0, 0.112f]);
+        g.Color("E4574A").Lathe(default, [0.09f, 0, 0.115f, 0.03f, 0.105f, 0.12f, 0.07f, 0.15f, 0.065f, 0.16f], 20);
+        g.Color("FBEFD9").Lathe(new(0, 0.16f, 0), [0.05f, 0, 0.075f, 0.03f, 0.07f, 0.08f, 0.04f, 0.1f, 0.02f, 0.11f, 0, 0.112f], 20);
         g.Color("E0AE4A").Ball(0, 0.285f, 0, 0.014f);
         g.Path(0.012f, 5, new(0.1f, 0.05f, 0), new(0.16f, 0.08f, 0), new(0.18f, 0.14f, 0));
         g.Path(0.011f, 5, new(-0.1f, 0.11f, 0), new(-0.16f, 0.1f, 0), new(-0.15f, 0.04f, 0), new(-0.11f, 0.04f, 0));

@@ -26,4 +26,30 @@ public class BasketTests
         shop.Wait(2);
         Assert.Equal((0, 12), (rack.Out, rack.Stacked + rack.Used));
     }
+
+    [Fact]
+    public void Used_ones_are_still_to_be_tidied_up_after_a_restart_in_the_evening()
+    {
+        string disk;
+        int used;
+        using (var shop = new LiveShop(LiveShop.SaveOf(9, TradingTests.Shelves), seed: 3))
+        {
+            shop.Play();
+            var (director, rack) = (shop.Director, shop.Director.Baskets);
+            director.Tills.Auto = true;
+            director.OpenShop();
+            shop.Until(() => rack.Used > 2, 200, "used baskets");
+            director.CloseShop();
+            shop.Until(() => director.AfterHours && rack.Out == 0, 120, "the evening");
+            rack.Tidy();
+            shop.Wait(2);
+            used = rack.Used;
+            shop.Service<ISaveService>().Flush();
+            disk = shop.OnDisk;
+        }
+        using var again = new LiveShop(disk);
+        again.Play();
+        Assert.True(again.Director.AfterHours);
+        Assert.Equal((used, 12), (again.Director.Baskets.Used, again.Director.Baskets.Used + again.Director.Baskets.Stacked));
+    }
 }

@@ -65,4 +65,20 @@ public class ThemeDayTests
         Assert.Equal((score, coins + reward), (shop.Director.State.Data.eventProgress, shop.Director.Coins));
         Assert.Equal(reward == 0, slip.EventLine.EndsWith("gelecek sefere", StringComparison.Ordinal));
     }
+
+    [Fact]
+    public void Whoever_is_in_the_shop_with_the_class_counts_once_they_have_paid()
+    {
+        using var shop = Open(14, TradingTests.Shelves);
+        var (director, data) = (shop.Director, shop.Director.State.Data);
+        Assert.Equal((ShopEvent.SchoolTrip, 7), (director.ThemeDays.Today, data.eventTarget));
+        director.Tills.Auto = true;
+        director.OpenShop();
+        shop.Until(() => director.DayFraction > 0.25f, 200, "eleven o'clock");
+        Assert.Equal(0, data.eventProgress);
+        shop.Until(() => director.DayFraction > 0.42f, 200, "one o'clock");
+        int atOne = data.eventProgress, inside = director.Customers.Shoppers.Count(shopper => !shopper.Paid);
+        shop.Until(() => director.AfterHours, 400, "the evening");
+        Assert.InRange(data.eventProgress, atOne + 1, Math.Min(atOne + inside, 7));
+    }
 }

@@ -93,6 +93,24 @@ public class EditTests
     });
 
     [Fact]
+    public void A_finger_held_on_a_shelf_lifts_it_unless_somebody_stands_before_it()
+    {
+        using var shop = Open();
+        var director = shop.Director;
+        director.LeaveMode();
+        director.Camera.Roam(2.5f, instant: true);
+        shop.Wait(1);
+        var (at, shelf) = (Over(shop, "wall_shelf", 0), director.Grid.Fixtures[0]);
+        var somebody = new Node("Somebody") { Position = shelf.Node.Position - new Vector3(0, 0, 1) };
+        somebody.Add(new Walker());
+        Assert.False(director.Touches!.LongPress!(at));
+
+        somebody.DestroyNow();
+        Assert.True(director.Touches.LongPress(at));
+        Assert.Equal((MarketMode.Build, shelf), (director.Mode, director.Editing.Build.Carried));
+    }
+
+    [Fact]
     public void Units_move_trade_places_and_go_back()
     {
         using var shop = Open();

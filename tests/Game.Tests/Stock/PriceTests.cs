@@ -21,10 +21,12 @@ public class PriceTests
         using var shop = new PaperShop();
         var pasta = PaperShop.Good("pasta");
         var usual = (shop.Prices.Price(pasta), shop.Prices.Ratio(pasta));
-        var tiers = new List<int>();
+        var (tiers, written) = (new List<int>(), 0);
         shop.Album.MedalWon += (_, tier) => tiers.Add(tier);
+        shop.Prices.Changed += _ => written = shop.Prices.Price(pasta);   // as a price tag does
         shop.Album.Record(pasta, 1000);
         Assert.Equal([1, 2, 3], tiers);
+        Assert.Equal(usual.Item1 + 25, written);
         Assert.Equal((usual.Item1 + 25, usual.Item2), (shop.Prices.Price(pasta), shop.Prices.Ratio(pasta)));
     }
 

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// Her walks through the shop: the sunny spot, the window, a warm lid, her toys, and the bowl.
 partial class MarketCat
 {
-    const float FromBowl = 0.29f, HerRoom = 0.14f;                        // metres
+    const float FromBowl = 0.29f, HerRoom = 0.14f, FarthestNap = 20;      // metres
+    const float WaitsForFood = 20;                                        // seconds without a walk once she has asked
 
     Node? bowl, food;
     BoxCollider? bowlHit;
@@ -123,14 +124,20 @@ partial class MarketCat
         onPile = false;
         float v = Dice.Free.Value();
         if (v < 0.25f && grid.Alive)
-        {
-            foreach (var unit in grid.Units)
-                if (unit.IsFreezer) return unit.Node.Position + new Vector3(Dice.Free.Range(-0.1f, 0.1f), unit.Definition.Height + 0.03f, -0.5f * unit.Definition.Depth);
-            return null;
-        }
+            return WarmLid(grid) is { } unit ? unit.Node.Position + new Vector3(Dice.Free.Range(-0.1f, 0.1f), unit.Definition.Height + 0.03f, -0.5f * unit.Definition.Depth) : null;
         if (v <= 0.75f || PileTop?.Invoke() is not { } top) return null;
         onPile = true;
         return top;
+    }
+
+    /// The nearest freezer's, in a shop where she needn't walk for ever.
+    Fixture? WarmLid(StoreGrid shop)
+    {
+        Fixture? nearest = null;
+        var way = FarthestNap;
+        foreach (var unit in shop.Units)
+            if (unit is { IsFreezer: true, Floor: 0 } && MathF.Abs(unit.Node.Position.X - home.X) is var far && far < way) (nearest, way) = (unit, far);
+        return nearest;
     }
 
     IEnumerator Play(Vector3 spot, bool post)
@@ -219,6 +226,7 @@ partial class MarketCat
     public void AskFood()
     {
         if (!sounds.Alive) return;
+        nextOuting = MathF.Max(nextOuting, Time.Now + WaitsForFood);
         sounds.Animals.Meow();
         After(0.8f, sounds.Animals.Meow);
         if (bowl.Alive && !away && Rig.Alive) Rig.LookAt = bowl.Position + new Vector3(0, 0.05f, 0);

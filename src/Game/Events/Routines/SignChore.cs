@@ -4,7 +4,8 @@ namespace Pennyway;
 sealed class SignChore : Chore
 {
     const float WayOfScreen = 0.17f, Enough = 0.5f, Turns = 82;           // of the screen's width; of a full pull; degrees
-    const int Clicks = 4;
+    const int Clicks = 4, Closely = 2;                                    // so many people outside are seen from close by
+    const float Outside = 2;                                              // metres from the door
 
     readonly bool morning;
     readonly Node board;
@@ -26,6 +27,16 @@ sealed class SignChore : Chore
         board = Shop.Sign!.Board!;
         board.StopTweens(finish: true);
         rest = board.LocalRotation;
+    }
+
+    /// Who waits outside fills much of the picture.
+    public override void Step()
+    {
+        base.Step();
+        var (_, door, _) = View;
+        var (all, seen) = (Shop.Customers.Shoppers, 0);
+        for (var i = 0; i < all.Count; i++)
+            if (all[i] is { Alive: true } one && one.Node.Position.Z > 0 && Crowd.Flat(one.Node.Position - door).Length() < Outside && seen++ < Closely && Outfit.Refine(one.Node)) return;
     }
 
     public override void Press(Vector2 at)

@@ -6,7 +6,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
     const int FirstDay = 2, Low = 3;                                      // a stack so low is filled up when nobody looks
     const float LookEvery = 1, WordEvery = 45, CalmFor = 3;               // seconds
     const float Toss = 0.4f, TossHigh = 0.3f;
-    const string Seen = "rack_16";
+    const string Seen = "rack_16", UsedToday = "baskets_used";
 
     readonly HashSet<Customer> holders = [];
     readonly List<Node> flying = [];
@@ -38,6 +38,16 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
     {
         (stacked, Used) = (BasketRack.Most - Out, 0);
         rack!.Out = State.Day >= FirstDay && !Shop.Guided;
+        Redraw();
+    }
+
+    public override void Keep(ShopDaySave day) => day.SetCount(UsedToday, Used + Out);
+
+    /// Whoever had one when the game was left is gone: it lies in the crate.
+    public override void Resume(ShopDaySave day)
+    {
+        Used = Math.Clamp(day.Count(UsedToday), 0, BasketRack.Most);
+        stacked = BasketRack.Most - Used;
         Redraw();
     }
 
@@ -160,6 +170,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
     {
         if (Used < 1) return false;
         var (from, to) = (rack!.Used(--Used), rack.Stacked(stacked + flying.Count));
+        Shop.Kept.SetCount(UsedToday, Used);
         var basket = new Node("Basket", rack.Root) { LocalPosition = from.LocalPosition, LocalRotation = from.LocalRotation, Scale = from.Scale };
         BasketModel.Piled(basket, Catalog, top: true);
         flying.Add(basket);

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// At the counter: looks up and holds out card or cash, opens the hand for the change, thanks with the hand on the heart.
 public sealed class PayingHand(Customer guest)
 {
-    const float LooksUp = 0.55f, LookSpeed = 3.5f;                        // of the way to the player's eyes; a second
+    const float LooksUp = 0.55f, LookSpeed = 3.5f, StretchSpeed = 4;      // of the way to the player's eyes; a second
     const float ToPocket = 0.24f, Pocketing = 0.4f;                       // seconds
     const float TakesAll = 0.35f;                                         // seconds until thanks at a till that serves itself
     const float BagComes = 0.8f, Joy = 1.25f;                             // seconds: until a bag from the player is there; that it is held up
@@ -12,24 +12,26 @@ public sealed class PayingHand(Customer guest)
     const float OnBelt = 0.85f;                                           // metres: what still comes out of the basket is no reason to bow
     const float Busy = 0.45f, TurnsTo = 0.2f;                             // how far the face stays with the player, and turns to the thing
 
-    static readonly Vector3 Pocket = new(0.17f, 0.57f, 0.04f), Giving = new(0.07f, 0.90f, 0.22f), Heart = new(0.01f, 0.765f, 0.13f);      // metres: right, up, ahead
+    static readonly Vector3 Pocket = new(0.17f, 0.57f, 0.04f), Giving = new(0.07f, 0.90f, 0.22f), Taking = new(-0.03f, 0.89f, 0.2f), Heart = new(0.01f, 0.765f, 0.13f);      // metres: right, up, ahead
 
-    static readonly Vector3 BagUp = new(-0.3f, 1.1f, 0.04f), OnHeart = new(0.01f, 0.87f, 0.14f);      // metres: beside the face, not over the counter; on the chest of who stands on the step there
+    static readonly Vector3 BagUp = new(-0.28f, 1.15f, -0.01f), OnHeart = new(0.02f, 0.91f, 0.16f);      // metres: beside the face, not over the counter; on the chest of who stands on the step there
     static readonly Vector3 Showing = new(0.06f, 0.87f, 0.22f);
     static readonly Vector2 UnderThumb = new(0.022f, 0.018f);              // of a corner: aside and up
     static readonly Vector3 ToMiddle = new(-0.037f, 0.023f, 0), ToGood = new(-0.05f, 0.01f, 0);      // from the thumb to the middle of a card shown, and of goods
-    const float AtEdge = 0.041f;                                           // from the middle of a card in the reader to the thumb on its edge
+    const float Homing = 8;                                               // of what the fingers miss, a second
+    static readonly Vector3 UpperEdge = new(-0.012f, 0.036f, 0);           // from the middle of a card in the reader
 
     /// Half the size of what is held out by a corner.
     public static readonly Vector2 Card = new(0.046f, 0.03f), Notes = new(0.078f, 0.033f);
 
     Node? offer, guided;
+    Vector3 missing;                                                      // how far beyond the card the hand aims to be at it
     Vector2? corner;                                                      // half the size of a flat offer
     float looksUp, handShut = -1;
     bool thanks;
 
-    /// Where the hand is that gives or takes something over the counter.
-    public Vector3 GivingPoint => guest.FromBody(Giving);
+    /// Where the hand takes something over the counter.
+    public Vector3 TakingPoint => guest.FromBody(Taking);
 
     bool Pays => guest.AtTill && guest.PaidAt is { Alive: true, PayStep: not PayStep.None } till && till.Serving == guest;
 
@@ -62,7 +64,7 @@ public sealed class PayingHand(Customer guest)
         offer = null;
         guest.Smile(0);
         guest.HandTo(card.Position, 0, looks: 0.15f);
-        guided = card;
+        (guided, missing) = (card, default);
     }
 
     /// The card was read: the hand comes up for it, holds it, and shows it to the player.
@@ -103,7 +105,7 @@ public sealed class PayingHand(Customer guest)
     public void Open(float seconds)
     {
         offer = guided = null;
-        guest.HandBefore(Giving, looks: 0);
+        guest.HandBefore(Taking, looks: 0);
         handShut = Time.Now + seconds;
     }
 
@@ -169,16 +171,18 @@ public sealed class PayingHand(Customer guest)
         if (minds is { } thing) guest.LookOver(thing, TurnsTo);
         guest.Glance(minds);
         if (thanks && !guest.Hands.Right.Thing.Alive) guest.RightArm.Lay(guest.Node);
+        guest.Stretches = Maths.Towards(guest.Stretches, guided.Alive ? 1 : 0, StretchSpeed * Time.Delta);
+        if (handShut > 0) guest.RightArm.Open(guest.Node);
         if (guided.Alive) Pull(guided);
         if (offer.Alive) offer.Position = Offered(offer);
     }
 
-    /// Behind the reader the hand comes from the side.
+    /// The hand goes along behind the reader.
     void Pull(Node card)
     {
-        var body = guest.Node;
-        var held = guest.RightArm.Pinch(body.Right + 0.45f * body.Up, body.Forward) ?? guest.RightFist;
-        guest.RightArm.Reach(card.Position - body.Right * AtEdge + guest.RightFist - held);
+        var edge = card.Position + Vector3.Transform(UpperEdge, guest.Node.Rotation);
+        if (guest.RightArm.Hook(guest.Node) is { } held && guest.RightArm.There) missing += (edge - held) * MathF.Min(Homing * Time.Delta, 1);
+        guest.RightArm.Reach(edge + missing);
     }
 
     /// Where the middle of it is.

@@ -23,6 +23,12 @@ public sealed class Arm(int side)
     /// Between the thumb and the fingers, which point this way and face that way; where that is.
     public Vector3? Pinch(Vector3 points, Vector3 faces) => Fingers?.Hold(Fingers.Grip.Pinch, points, Vector3.Normalize(Vector3.Cross(faces, points)) * side) ?? Fist;
 
+    /// From behind, the fingertips over its upper edge.
+    public Vector3? Hook(Node body) => Fingers?.Hold(Fingers.Grip.Hook, body.Up + 0.35f * body.Forward, -side * body.Right) ?? Fist;
+
+    /// Held out open, for what is put into it.
+    public void Open(Node body) => Fingers?.Hold(Fingers.Grip.Loose, body.Forward + 0.25f * body.Up, side * body.Right);
+
     /// Flat on the chest.
     public void Lay(Node body) => Fingers?.Hold(Fingers.Grip.Loose, 0.35f * body.Up - side * body.Right, body.Up);
 

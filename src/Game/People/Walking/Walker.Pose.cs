@@ -5,6 +5,11 @@ partial class Walker
 {
     const float HandHaste = 18, EyesHaste = 4, KneesHaste = 5;            // a second: after a thing on its way; of the head's turn; until who stops may crouch
 
+    const float Bow = 0.24f, Twist = 0.42f;                               // radians, of who stretches
+
+    /// 0 to 1: for what is too far for an arm.
+    public float Stretches { get; set; }
+
     readonly Stance stance = new();
     Node? head, chest, brought;
     Vector3? before;                                                      // where the right hand is held, in the body's own frame
@@ -115,8 +120,18 @@ partial class Walker
         Lean(head, RightArm.At, RightArm.Out * eyesOn * 0.45f, 1e-4f);
         Lean(chest, LeftArm.At, LeftArm.Out * 0.14f, 1e-4f);
         Lean(head, LeftArm.At, LeftArm.Out * 0.12f, 1e-4f);
+        Stretch(Maths.Smooth(Stretches));
         RightArm.Put(Node, RightArm.At, RightArm.Out);
         LeftArm.Put(Node, LeftArm.At, LeftArm.Out);
+    }
+
+    /// The right shoulder comes forward; the face stays where it is.
+    void Stretch(float share)
+    {
+        if (share <= 0 || !chest.Alive || !head.Alive) return;
+        var face = head.Rotation;
+        chest.Rotation = Quaternion.CreateFromAxisAngle(Node.Right, Bow * share) * Quaternion.CreateFromAxisAngle(Node.Up, -Twist * share) * chest.Rotation;
+        head.Rotation = face;
     }
 
     /// Turns a part of the body a little towards a point.

@@ -10,19 +10,20 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
     const float MarketCrowd = 1.35f, ClassCrowd = 2.2f, FreshAppeal = 1.6f, CandyAppeal = 2;
     const int FewMissed = 3, CriticPleased = 2, GoodName = 2;
     const float GoodRating = 4.2f, CriticLifts = 0.2f, BestRating = 5;
-    const int Ribbons = 12;
+    const int Ribbons = 12, SmallestClass = 5;
 
-    /// What the day asks for, its reward in cents, and what is pinned to the wall afterwards.
+    /// What the day asks for at most, its reward in cents for that, and what is pinned to the wall afterwards.
     sealed record Theme(string Name, Color Colour, string Morning, int Target, int Reward, string Clipping);
 
     static readonly Dictionary<ShopEvent, Theme> themes = new()
     {
         [ShopEvent.Pazar] = new("Pazar günü", Palette.Mint, "Bugün pazar! Sokak kalabalık, manav çok satar: 30 taze ürün sat", 30, 10000, "Pazar günü: tezgahlar doldu taştı"),
-        [ShopEvent.SchoolTrip] = new("Okul gezisi", Palette.Sky, "Okul gezisi geliyor! 11 ile 13 arası 12 müşteriye hizmet et, şekerlemeler çok satar", 12, 6000, "Okul gezisi: çocukların resmi"),
+        [ShopEvent.SchoolTrip] = new("Okul gezisi", Palette.Sky, "Okul gezisi geliyor! 11 ile 13 arası {0} müşteriye hizmet et, şekerlemeler çok satar", 12, 6000, "Okul gezisi: çocukların resmi"),
         [ShopEvent.Critic] = new("Eleştirmen günü", Palette.Lilac, "Gazeteden Nazlı Hanım bugün uğrayacak: rafları dolu tut, puanı yüksek tut", 3, 15000, ""),
     };
 
-    bool classHere;
+    bool classHere, classLeaving;
+    readonly HashSet<Customer> guests = [];                               // in the shop with the class, and still to pay
 
     MarketSave Data => State.Data;
 
@@ -58,7 +59,8 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
 
     public override void Morning()
     {
-        classHere = false;
+        classHere = classLeaving = false;
+        guests.Clear();
         if (Data.eventDay == State.Day) Begin(Today, again: true);
         else Begin(MarketToday() ? ShopEvent.Pazar : Planned(State.Day), again: false);
     }
@@ -79,14 +81,16 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         themes.TryGetValue(day, out var theme);
         if (!again)
         {
-            (Data.eventDay, Data.eventKind, Data.eventProgress, Data.eventTarget, Data.eventRewarded) = (State.Day, (int)day, 0, theme?.Target ?? 0, false);
+            int target = theme?.Target ?? 0;
+            if (day == ShopEvent.SchoolTrip) target = Math.Clamp(Progress.Level + 2, SmallestClass, target);       // a small shop serves few by one o'clock
+            (Data.eventDay, Data.eventKind, Data.eventProgress, Data.eventTarget, Data.eventRewarded) = (State.Day, (int)day, 0, target, false);
             State.MarkDirty();
         }
         if (theme == null) return;
         Shop.Banner.HangToday(Tr.Get(theme.Name) + "!", theme.Colour);
         if (!again)
         {
-            Shop.TodayLine("star", Tr.Get(theme.Morning));
+            Shop.TodayLine("star", Tr.F(theme.Morning, Data.eventTarget));
             Sounds.Animals.Trill();
         }
         Shop.ApplyDemand();
@@ -96,27 +100,47 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
 
     public override void Step()
     {
-        bool here = Today == ShopEvent.SchoolTrip && Shop.Trading && Shop.DayFraction is >= ClassComes and < ClassGoes;
-        if (here == classHere) return;
-        classHere = here;
-        Shop.ApplyDemand();
-        if (here)
+        if (Today != ShopEvent.SchoolTrip) return;
+        bool here = Shop.Trading && Shop.DayFraction is >= ClassComes and < ClassGoes;
+        if (here != classHere)
         {
-            Hud.Toast(Tr.Get("Okul gezisi geldi! Kasada kuyruk olacak"));
-            Sounds.Door();
+            (classHere, classLeaving) = (here, !here);
+            Shop.ApplyDemand();
+            if (here)
+            {
+                Hud.Toast(Tr.Get("Okul gezisi geldi! Kasada kuyruk olacak"));
+                Sounds.Door();
+            }
         }
-        else if (Open && Shop.Trading) Hud.Toast(Tr.F("Gezi grubu gitti: {0}/{1} müşteri", Data.eventProgress, Data.eventTarget));
+        if (classHere || classLeaving) FollowClass();
+    }
+
+    /// Whoever came while the class was here may finish, and counts once they have paid.
+    void FollowClass()
+    {
+        var shoppers = Customers.Shoppers;
+        for (int i = 0; i < shoppers.Count; i++)
+        {
+            if (shoppers[i].Paid)
+            {
+                if (guests.Remove(shoppers[i])) Progressed(1);
+            }
+            else if (classHere) guests.Add(shoppers[i]);
+        }
+        guests.RemoveWhere(guest => !guest.Alive);
+        if (!classLeaving || guests.Count > 0) return;
+        classLeaving = false;
+        if (Open && Shop.Trading) Hud.Toast(Tr.F("Gezi grubu gitti: {0}/{1} müşteri", Data.eventProgress, Data.eventTarget));
     }
 
     public override void Counted(string what, int amount)
     {
-        bool counts = Today switch
-        {
-            ShopEvent.Pazar => what == MissionKeys.SellFresh,
-            ShopEvent.SchoolTrip => what == MissionKeys.Serve && classHere,
-            _ => false,
-        };
-        if (!counts || !Open || amount < 1) return;
+        if (Today == ShopEvent.Pazar && what == MissionKeys.SellFresh) Progressed(amount);
+    }
+
+    void Progressed(int amount)
+    {
+        if (!Open || amount < 1) return;
         int half = Data.eventTarget / 2, before = Data.eventProgress;
         Data.eventProgress = Math.Min(before + amount, Data.eventTarget);
         State.MarkDirty();
@@ -146,16 +170,17 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
     void Reward(string clipping)
     {
         var theme = themes[Today];
+        int reward = theme.Reward * Data.eventTarget / theme.Target;
         Data.eventRewarded = true;
         State.MarkDirty();
-        Shop.Earn(theme.Reward, "event");
+        Shop.Earn(reward, "event");
         Sounds.Goal();
         Haptics?.Play(HapticType.Success);
         if (WorldFx.InView(View, 0.5f, 0.6f, 4, 1, out var at, out var scale)) WorldFx.Ribbons(at, Ribbons, scale);
         Shop.Paper.PinToWall(Tr.Get(clipping));
         Shop.Reputation.Add(GoodName);
         Shop.Note($"event_{Today}", Tr.F("{0} unutulmaz bir gündü.", Tr.Get(theme.Name)), "star");
-        Hud.Toast(Tr.F("{0} tamam! +{1}, panoda yeni bir kâğıt", Tr.Get(theme.Name), Money.Format(theme.Reward)));
+        Hud.Toast(Tr.F("{0} tamam! +{1}, panoda yeni bir kâğıt", Tr.Get(theme.Name), Money.Format(reward)));
     }
 
     /// A line about what comes tomorrow, for the evening's receipt and the calendar.

@@ -93,8 +93,9 @@ public sealed class StaffMoreSave
             gathered.AddRange(passThrough);
             rows = gathered;
         }
-        catch (Exception fault) when (!gatherFault)
+        catch (Exception fault)
         {
+            if (gatherFault) return;
             gatherFault = true;
             Device.Log($"[StaffMore] The staff's rows could not be gathered for the save (last rows kept): {fault.Message}", fault);
         }

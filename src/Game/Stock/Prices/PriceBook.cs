@@ -44,6 +44,10 @@ public sealed class PriceBook
     {
         (this.state, this.catalog, this.album, this.progress) = (state, catalog, album, progress);
         Current = this;
+        if (album != null) album.MedalWon += (product, tier) =>
+        {
+            if (tier == ProductAlbum.GoldTier) Changed?.Invoke(product);
+        };
     }
 
     public static string[] MoodSpeed => Tr.All(MoodSpeedKeys)!;

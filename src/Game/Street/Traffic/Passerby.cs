@@ -5,7 +5,7 @@ public sealed class Passerby : Walker
 {
     const float TurnRate = 300, Accel = 2.2f, Brake = 3, WalkClipSpeed = 1.05f;
     const float Reached = 0.35f;                                          // metres from a point of the route
-    const float LooksAhead = 1, StepAside = 0.28f;                        // metres
+    const float LooksAhead = 1;                                           // metres
     const float StepAsideTime = 2.4f, MindKept = 0.8f;                    // seconds
     const float OpenToPlayer = 0.55f;                                     // before the title a chat is held half turned to whoever watches
     const float SinkPace = 0.6f, PatienceAtKerb = 12;                     // metres a second down to the road; seconds
@@ -21,6 +21,9 @@ public sealed class Passerby : Walker
     string? pendingEmote, pendingLine;
     string state = "";
 
+    /// Metres by which each makes way.
+    public const float StepAside = 0.28f;
+
     public bool Crossing { get; private set; }
     public float MetAt { get; set; } = -100;
     public Node? Umbrella { get; set; }
@@ -29,6 +32,8 @@ public sealed class Passerby : Walker
     public override bool OpensDoors => false;
     /// May be greeted.
     public bool Free => Busy && !standing && partner == null && !Crossing && speed > 0.7f * pace;
+    /// Stands, and not to wait for them.
+    public bool InWayOf(Passerby other) => standing && partner != other;
     public Vector3 Heading => new(MathF.Sin(yaw * Radian), 0, MathF.Cos(yaw * Radian));
 
     /// `look`: where along x to stop and look, and the heading there. `kerbPoint`: the route's point before the road, -1 for none.
@@ -60,6 +65,9 @@ public sealed class Passerby : Walker
         if (by * shiftTarget < 0 && shiftTime > StepAsideTime - MindKept) return;   // no dithering between left and right
         (shiftTarget, shiftTime) = (by, StepAsideTime);
     }
+
+    /// Goes on at that z for a while: beside somebody, whatever lane they came by.
+    public void KeepTo(float z) => Sidestep(z - route[next].Z);
 
     /// Ends the stroll.
     void Recall()
@@ -223,9 +231,9 @@ public sealed class Passerby : Walker
     {
         if (!other.Alive) return;
         Vector3 here = Node.Position, there = other.Node.Position;
-        float side = here.Z > there.Z || here.Z == there.Z && here.X > there.X ? StepAside : -StepAside;
-        Sidestep(side);
-        other.Sidestep(-side);
+        float middle = (here.Z + there.Z) / 2, side = here.Z > there.Z || here.Z == there.Z && here.X > there.X ? StepAside : -StepAside;
+        KeepTo(middle + side);
+        other.KeepTo(middle - side);
     }
 
     void Emote(string emote)

@@ -3,6 +3,8 @@ namespace Pennyway;
 /// Neighbours greet each other, make way, and have a good word for the shop.
 partial class StreetLife
 {
+    const float Apart = 0.5f;                                             // metres from who stands at a window or chats
+
     float lastBubble = -10;
 
     void Social()
@@ -24,9 +26,9 @@ partial class StreetLife
         a.MetAt = MathF.Max(a.MetAt, Time.Now - 22);
         b.MetAt = MathF.Max(b.MetAt, Time.Now - 22);
         if (MathF.Abs(p.Z - q.Z) >= 0.55f) return;
-        float side = p.Z >= q.Z ? 0.28f : -0.28f;
-        a.Sidestep(side);
-        b.Sidestep(-side);
+        float middle = (p.Z + q.Z) / 2, side = p.Z >= q.Z ? Passerby.StepAside : -Passerby.StepAside;
+        a.KeepTo(middle + side);
+        b.KeepTo(middle - side);
     }
 
     void Greet(Passerby a, Passerby b)
@@ -85,7 +87,8 @@ partial class StreetLife
             if (MathF.Abs(off.Y) > 0.5f) continue;
             float ahead = heading.X * off.X + heading.Z * off.Z, across = heading.Z * off.X - heading.X * off.Z;
             if (ahead is <= 0.05f or > 1.1f || MathF.Abs(across) > body.Radius + 0.2f) continue;
-            if (body.Walker is not Passerby) who.Sidestep(across > 0 ? -0.42f : 0.42f);
+            if (body.Walker is not Passerby other) who.Sidestep(across > 0 ? -0.42f : 0.42f);
+            else if (other.InWayOf(who)) who.KeepTo(body.Node.Position.Z + (at.Z < RoadMid ? Apart : -Apart));        // behind their back, not before the window
             room = MathF.Min(room, 0.3f + 0.7f * Math.Clamp((ahead - 0.4f) / 0.7f, 0, 1));
         }
         return room;
