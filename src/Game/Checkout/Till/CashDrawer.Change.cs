@@ -145,7 +145,7 @@ partial class CashDrawer
     void HandOver(int change)
     {
         var hand = till.OfferPoint + new Vector3(0, 0.03f, 0);
-        if (change > 0 || dishCoins.Count > 0) till.Serving.IfAlive?.Paying.Open(0.5f + 0.07f * Math.Min(dishCoins.Count, 8));
+        if (change > 0 || dishCoins.Count > 0) till.Serving.IfAlive?.Paying.Open(0.7f + 0.07f * Math.Min(dishCoins.Count, 8));
         if (dishCoins.Count > 0)
         {
             for (var i = 0; i < dishCoins.Count; i++) if (dishCoins[i].Piece is { Alive: true } piece) ToHand(piece, hand, 0.1f + 0.07f * i, 0.3f, i, spins: false);
@@ -170,12 +170,14 @@ partial class CashDrawer
         var steps = new Sequence();
         steps.With(piece);
         steps.Wait(wait);
-        steps.Append(piece.JumpTo(till.Counter.ToLocal(hand + Scatter(0.03f)), 0.2f, 1, seconds));
+        steps.Append(piece.JumpTo(till.Counter.ToLocal(hand + Scatter(0.03f)), Arc, 1, seconds));
         if (spins) steps.Join(piece.TurnBy(new(360, 0, 0), seconds));
         steps.CallAt(wait + seconds - 0.02f, () => till.Sounds.IfAlive?.Coin(index + 3));
         steps.Append(piece.ScaleTo(0, 0.12f));
         steps.OnDone(piece.Destroy);
     }
+
+    const float Arc = 0.07f;                                              // metres: below the face
 
     static Vector3 Scatter(float radius)
     {

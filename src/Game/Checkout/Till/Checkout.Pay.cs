@@ -76,8 +76,8 @@ partial class Checkout
         shopper.Paying.HoldOut(item, Paying == PayMethod.Card ? PayingHand.Card : PayingHand.Notes);
     }
 
-    /// Where the shopper's hand is when it gives or takes.
-    public Vector3 OfferPoint => Serving.IfAlive?.Paying.GivingPoint ?? Counter.FirstPlace + new Vector3(0, 0.93f, 0);
+    /// Where the shopper's hand is when it takes something.
+    public Vector3 OfferPoint => Serving.IfAlive?.Paying.TakingPoint ?? Counter.FirstPlace + new Vector3(0, 0.93f, 0);
 
     void ClearOffer()
     {

@@ -34,9 +34,9 @@ sealed class SignChore : Chore
     {
         base.Step();
         var (_, door, _) = View;
-        var seen = 0;
-        foreach (var one in Shop.Customers.Shoppers)
-            if (one.Alive && one.Node.Position.Z > 0 && Crowd.Flat(one.Node.Position - door).Length() < Outside && seen++ < Closely && Outfit.Refine(one.Node)) return;
+        var (all, seen) = (Shop.Customers.Shoppers, 0);
+        for (var i = 0; i < all.Count; i++)
+            if (all[i] is { Alive: true } one && one.Node.Position.Z > 0 && Crowd.Flat(one.Node.Position - door).Length() < Outside && seen++ < Closely && Outfit.Refine(one.Node)) return;
     }
 
     public override void Press(Vector2 at)

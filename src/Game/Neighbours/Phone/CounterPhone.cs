@@ -42,7 +42,7 @@ sealed class CounterPhone : Component
 
     static void Body(Geo g)
     {
-        g.Color("F0705A").Loft(default, [0, 0.1f, 0.075f, 0.02f, 0.1f, 0.075f, 0.066f, 0.064f, 0.052f, 0.078f, 0.052f, 0.04f], 3.5f, 14);
+        g.Color("F0705A").Loft(default, [0, 0.1f, 0.075f, 0.02f, 0.1f, 0.075f, 0.066f, 0.064f, 0.052f, 0.078f, 0.052f, 0.04f], 3.5f, 28);
         g.Color("FFF7EA").Ball(new(0, 0.042f, -0.058f), new Vector3(0.042f, 0.036f, 0.02f), 2);
         g.Color("5A4650").Ball(new(0, 0.043f, -0.078f), new Vector3(0.012f, 0.011f, 0.005f));
         for (int i = 0; i < 8; i++)                                       // the dial's holes
@@ -54,7 +54,14 @@ sealed class CounterPhone : Component
 
     static void Receiver(Geo g)
     {
-        g.Color("D9503F").Path(0.016f, 6, new(-0.1f, 0.01f, 0), new(-0.05f, 0.028f, 0), new(0.05f, 0.028f, 0), new(0.1f, 0.01f, 0));
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) g.Ball(new(side * 0.1f, 0, 0), new Vector3(0.028f, 0.022f, 0.03f));
+        const int Parts = 8;
+        g.Color("D9503F");
+        Vector3 Along(int i)
+        {
+            float x = i * 2f / Parts - 1;
+            return new(0.1f * x, 0.034f - 0.026f * x * x, 0);
+        }
+        for (int i = 0; i < Parts; i++) g.Tube(Along(i), Along(i + 1), 0.016f, 12);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) g.Ball(new(side * 0.1f, 0, 0), new Vector3(0.028f, 0.022f, 0.03f), 2);
     }
 }

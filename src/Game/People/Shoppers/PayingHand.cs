@@ -12,7 +12,7 @@ public sealed class PayingHand(Customer guest)
     const float OnBelt = 0.85f;                                           // metres: what still comes out of the basket is no reason to bow
     const float Busy = 0.45f, TurnsTo = 0.2f;                             // how far the face stays with the player, and turns to the thing
 
-    static readonly Vector3 Pocket = new(0.17f, 0.57f, 0.04f), Giving = new(0.07f, 0.90f, 0.22f), Heart = new(0.01f, 0.765f, 0.13f);      // metres: right, up, ahead
+    static readonly Vector3 Pocket = new(0.17f, 0.57f, 0.04f), Giving = new(0.07f, 0.90f, 0.22f), Taking = new(-0.03f, 0.89f, 0.2f), Heart = new(0.01f, 0.765f, 0.13f);      // metres: right, up, ahead
 
     static readonly Vector3 BagUp = new(-0.28f, 1.15f, -0.01f), OnHeart = new(0.02f, 0.91f, 0.16f);      // metres: beside the face, not over the counter; on the chest of who stands on the step there
     static readonly Vector3 Showing = new(0.06f, 0.87f, 0.22f);
@@ -30,8 +30,8 @@ public sealed class PayingHand(Customer guest)
     float looksUp, handShut = -1;
     bool thanks;
 
-    /// Where the hand is that gives or takes something over the counter.
-    public Vector3 GivingPoint => guest.FromBody(Giving);
+    /// Where the hand takes something over the counter.
+    public Vector3 TakingPoint => guest.FromBody(Taking);
 
     bool Pays => guest.AtTill && guest.PaidAt is { Alive: true, PayStep: not PayStep.None } till && till.Serving == guest;
 
@@ -105,7 +105,7 @@ public sealed class PayingHand(Customer guest)
     public void Open(float seconds)
     {
         offer = guided = null;
-        guest.HandBefore(Giving, looks: 0);
+        guest.HandBefore(Taking, looks: 0);
         handShut = Time.Now + seconds;
     }
 
@@ -172,6 +172,7 @@ public sealed class PayingHand(Customer guest)
         guest.Glance(minds);
         if (thanks && !guest.Hands.Right.Thing.Alive) guest.RightArm.Lay(guest.Node);
         guest.Stretches = Maths.Towards(guest.Stretches, guided.Alive ? 1 : 0, StretchSpeed * Time.Delta);
+        if (handShut > 0) guest.RightArm.Open(guest.Node);
         if (guided.Alive) Pull(guided);
         if (offer.Alive) offer.Position = Offered(offer);
     }

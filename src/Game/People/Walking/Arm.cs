@@ -26,6 +26,9 @@ public sealed class Arm(int side)
     /// From behind, the fingertips over its upper edge.
     public Vector3? Hook(Node body) => Fingers?.Hold(Fingers.Grip.Hook, body.Up + 0.35f * body.Forward, -side * body.Right) ?? Fist;
 
+    /// Held out open, for what is put into it.
+    public void Open(Node body) => Fingers?.Hold(Fingers.Grip.Loose, body.Forward + 0.25f * body.Up, side * body.Right);
+
     /// Flat on the chest.
     public void Lay(Node body) => Fingers?.Hold(Fingers.Grip.Loose, 0.35f * body.Up - side * body.Right, body.Up);
 
