@@ -94,9 +94,11 @@ public sealed partial class ShopRobot
     }
 
     public string Situation => Shop is { Alive: true } shop
-        ? $"day {shop.State.Day}, {shop.Mode}, guide {shop.Guide.Tutorial?.Step}, hand {shop.Hud.HandShows}, wish {wish.Id}, card {Card(shop)}, last pressed {string.Join(' ', pressedLast)}, {AtTill(shop.Till)}, {shop.FlowState()}" : "no shop";
+        ? $"day {shop.State.Day}, {shop.Mode}, guide {shop.Guide.Tutorial?.Step}, hand {shop.Hud.HandShows}, wish {wish.Id}, card {Card(shop)}, last pressed {string.Join(' ', pressedLast)}, {AtTill(shop.Till)}, {AtShelf(shop)}, {shop.FlowState()}" : "no shop";
 
     static string AtTill(Checkout till) => $"{till.PayStep} of {till.Total} with {till.Line.Count} in line, {(till.Serving is { Alive: true } shopper ? $"{shopper.Node.Name} served at {shopper.Node.Position}" : "nobody served")}, tray {till.Cash.Tray} of {till.Cash.Due}";
+
+    static string AtShelf(MarketDirector shop) => $"holds {shop.State.Held?.product ?? "nothing"}{(shop is { Mode: MarketMode.Shelf, Stocking.Shelf: { } shelf } ? $", wanted at {shelf.WantedAt} of {shelf.Fixture?.Node.Name}" : "")}";
 
     public void LeaveAdvert() => Tap("Continue");
 
@@ -169,6 +171,7 @@ public sealed partial class ShopRobot
         pressedLast.Enqueue(press.Node.Name);
         var at = CardKit.ScreenRect((RectNode)press.Node).Center;
         if (at.X > Screen.Width - CardEdge && press.Node.Name != "Close") hands.Drag(new(0.7f * Screen.Width, at.Y), new(0.2f * Screen.Width, at.Y));
+        else if (at.X < 0) hands.Drag(new(0.2f * Screen.Width, at.Y), new(0.7f * Screen.Width, at.Y));    // the card remembers how far it was pushed
         else hands.Tap(at);
     }
 

@@ -53,7 +53,7 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
     /// True: she did, and the player has enough to read for now.
     public bool AskForFood()
     {
-        if (!Cat.Alive || Shop.DayFraction < HungryFrom || !Bond.ShouldAsk()) return false;
+        if (!Cat.Alive || !Cat.AtHome || Shop.DayFraction < HungryFrom || !Bond.ShouldAsk()) return false;
         Cat.AskFood();
         var words = Tr.Get("Ruvev acıktı: mama kabına dokun");
         if (BowlPoint() == null) Hud.Toast(words);
@@ -93,6 +93,7 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
             Sounds.Click();
             return;
         }
+        Hud.HideHint();
         Sounds.Animals.Kibble();
         Haptics?.Play(HapticType.Light);
         Cat!.Serve();

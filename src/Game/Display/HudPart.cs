@@ -7,4 +7,11 @@ public abstract class HudPart(MarketDirector shop)
     protected MarketHud Hud => shop.Hud;
     protected MarketCatalog Catalog => shop.Hud.Catalog;
     protected MarketSounds? Voice => shop.Sounds.IfAlive;
+
+    /// A button that is grey while the player can't pay what it costs.
+    protected Button Priced(Button buy, int price)
+    {
+        buy.Node.Add(new PurseWatch(shop, () => UIBuild.SetColour(buy, shop.CanAfford(price) ? Palette.Coral : Palette.Disabled)));
+        return buy;
+    }
 }

@@ -71,7 +71,7 @@ public class ThemeDayTests
     {
         using var shop = Open(14, TradingTests.Shelves);
         var (director, data) = (shop.Director, shop.Director.State.Data);
-        Assert.Equal(ShopEvent.SchoolTrip, director.ThemeDays.Today);
+        Assert.Equal((ShopEvent.SchoolTrip, 7), (director.ThemeDays.Today, data.eventTarget));
         director.Tills.Auto = true;
         director.OpenShop();
         shop.Until(() => director.DayFraction > 0.25f, 200, "eleven o'clock");
@@ -79,6 +79,6 @@ public class ThemeDayTests
         shop.Until(() => director.DayFraction > 0.42f, 200, "one o'clock");
         int atOne = data.eventProgress, inside = director.Customers.Shoppers.Count(shopper => !shopper.Paid);
         shop.Until(() => director.AfterHours, 400, "the evening");
-        Assert.InRange(data.eventProgress, atOne + 1, atOne + inside);
+        Assert.InRange(data.eventProgress, atOne + 1, Math.Min(atOne + inside, 7));
     }
 }

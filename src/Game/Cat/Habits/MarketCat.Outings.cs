@@ -4,6 +4,7 @@ namespace Pennyway;
 partial class MarketCat
 {
     const float FromBowl = 0.29f, HerRoom = 0.14f, FarthestNap = 20;      // metres
+    const float WaitsForFood = 20;                                        // seconds without a walk once she has asked
 
     Node? bowl, food;
     BoxCollider? bowlHit;
@@ -225,6 +226,7 @@ partial class MarketCat
     public void AskFood()
     {
         if (!sounds.Alive) return;
+        nextOuting = MathF.Max(nextOuting, Time.Now + WaitsForFood);
         sounds.Animals.Meow();
         After(0.8f, sounds.Animals.Meow);
         if (bowl.Alive && !away && Rig.Alive) Rig.LookAt = bowl.Position + new Vector3(0, 0.05f, 0);

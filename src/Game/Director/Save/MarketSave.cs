@@ -131,6 +131,7 @@ public sealed class MarketSave
     public AfterHoursSave afterHours = new();              // the closed day's tallies, kept for the evening and its report
     public int afterHoursHints;                            // evening hints shown so far
     public List<string> letterOrder = [];                  // order of the letters kept on the regulars' wall
+    public int notebookNews;                               // pages and medals since the notebook was last open
     public int chatDay;                                    // day of the chat rewards
     public int chatRewards;                                // chat rewards paid on chatDay
     public int thiefDay;                                   // day on which the shoplifter was last rolled or sent

@@ -7,10 +7,13 @@ public sealed partial class Activities : Feature
     const float Finger = 64, FingerShare = 0.07f;                         // pixels, of the screen's height
     const float MarkSize = 0.3f;                                          // metres
 
+    static readonly string[] explained = ["acts0", "acts1", "acts2", "acts3"];        // by storey
+
     readonly Activity[] all;
     readonly Node?[] storeys = new Node?[ShopFloors.Count];
     readonly Dictionary<Activity, CafeBubble> marks = [];
     float nextMarks, nextStoreys;
+    bool told;                                                            // one storey at a time
     int quietDay;                                                         // upper storeys were open before there was anything to do: that day one thing each
 
     readonly WindUpToy toy;
@@ -143,8 +146,9 @@ public sealed partial class Activities : Feature
     {
         if (!marks.TryGetValue(one, out var mark) || !mark.Alive) marks[one] = mark = CafeBubble.Create(Shop.Node, Catalog, Catalog.Icon(one.Icon), at, MarkSize);
         mark.Node.Position = at;
-        if (Hud.ModalOpen || Hud.HintShowing || !Shop.Once("acts")) return;
-        Shop.Hints.Tell("acts", 60, Tr.Get("Yeni: işaretli şeylere dokun, küçük sürprizler var"), () => Shop.ScreenPoint(at), button: false);
+        if (told || Hud.ModalOpen || Hud.HintShowing || !Shop.Once(explained[one.Floor])) return;
+        told = true;
+        Shop.Hints.Tell(explained[one.Floor], 60, Tr.Get("Yeni: işaretli şeylere dokun, küçük sürprizler var"), () => Shop.ScreenPoint(at), button: false);
     }
 
     public override bool Covers(Vector2 at) => Under(at) != null;

@@ -73,10 +73,18 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
     {
         if (shutter == null || !Record.shutterDown || Shop.DayOver) return;
         if (Shop.Staffing.Crew?.ByFrontDoor != true && (Shop.AfterHours || Shop.Prepping && !Shop.Deliveries.AtKerb && Open && !Record.skipped.Contains(RoutineIds.ShutterUp))) return;
+        if (shutter.Open <= 0) Rattle();
         shutter.Set(shutter.Open + Rises * Time.Delta);
         if (shutter.Open < 1) return;
         Record.shutterDown = false;
         State.MarkRoutinesDirty();
+    }
+
+    void Rattle()
+    {
+        Sounds.Street.DoorSlide(opening: true);
+        Sounds.Place(PlaceSound.Can, 2);
+        Shop.Later(0.35f, () => Sounds.Place(PlaceSound.Can, 4));
     }
 
     /// On about one night in three it comes down by itself, while the player reads the receipt: there is something to lift in the morning.
@@ -96,6 +104,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
             State.MarkRoutinesDirty();
         }
         if (fallsAt < 0 || Time.Real < fallsAt || Shutter.Open <= 0) return;
+        if (Shutter.Open >= 1) Sounds.Street.DoorSlide(opening: false);
         Shutter.Set(Shutter.Open - Time.RealDelta / FallSeconds);
         if (Shutter.Open <= 0) Sounds.Place(PlaceSound.Can, 0);
     }

@@ -139,6 +139,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         if (kind == SpillKind.Juice) Sounds.Work.WaterPot();
         else if (kind == SpillKind.Crisps) Sounds.Bag();
         if (kind is SpillKind.Eggs or SpillKind.Crisps) Sounds.Crunch();
+        if (kind == SpillKind.Eggs) Sounds.Pickup();
         if (culprit.Alive && Vector3.Distance(culprit.Node.Position, place) < 2.6f) Customers.Say(culprit, Tr.Get(Dice.Free.Value() < 0.5f ? "Eyvah!" : "Hay aksi!"), 1.4f);
         if (inView && Shop.Once("spill")) Explain(spill);
     }

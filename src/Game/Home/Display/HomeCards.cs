@@ -26,8 +26,8 @@ sealed class HomeRoomCard(Upstairs home, int room) : HudPart(home.Shop)
         }
         Wrapped(Centred(face, "Reason", Tr.Get(reasons[room]), 36, Palette.Ink, -384, new(860, 110)), 24, 36, 0);
         Fitted(Centred(face, "Size", Tr.F("Döşenecek yeni bir oda: {0} × {1} kare", def.Wide, def.Deep), 30, Faded, -506, new(860, 44)));
-        var buy = UIBuild.Button("HomeRoomBuy", face, Tr.F("Odayı aç · {0}", Money.Whole(def.Price)), Shop.CanAfford(def.Price) ? Palette.Coral : Palette.Disabled, 42, () => { if (home.OpenRoom(room)) Hud.CloseModal(); });
-        UIBuild.Anchor(buy.Rect, new(0.5f, 0), new(0, 42), new(560, 120));
+        var buy = UIBuild.Button("HomeRoomBuy", face, Tr.F("Odayı aç · {0}", Money.Whole(def.Price)), Palette.Coral, 42, () => { if (home.OpenRoom(room)) Hud.CloseModal(); });
+        UIBuild.Anchor(Priced(buy, def.Price).Rect, new(0.5f, 0), new(0, 42), new(560, 120));
     }
 }
 

@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class Mailbox
 {
     const string PostmanSeen = "postman";
-    const float LetterHeldFor = 45;                                       // seconds at most
+    const float LetterHeldFor = 45, Lies = 1;                             // seconds at most; on the counter, before it opens
     const float BeforeCounter = 0.45f;                                    // metres
 
     static readonly Vector3 letterPlace = new(-0.74f, 0.935f, 0.38f);     // on the main till
@@ -36,7 +36,7 @@ partial class Mailbox
 
     void LetterLanded()
     {
-        letterHeldUntil = -1;
+        letterHeldUntil = Time.Now + Lies;
         Sounds.Letter();
         if (!Shop.Once(PostmanSeen))
         {

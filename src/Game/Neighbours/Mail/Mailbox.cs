@@ -167,10 +167,13 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
         if (!openArch.Alive) openArch = OpeningArch.Create(Shop.Node, Catalog, animate);
     }
 
+    /// At a till where somebody works nobody waits for the player.
+    bool Wanted => (Shop.MainTill.AutoServe ? Shop.Tills.WaitingAlone : Shop.Tills.WaitingForPlayer(false)) > 0;
+
     /// A letter opens by itself while nobody waits for the player.
     public override bool OpenWaiting()
     {
-        if (LetterOnItsWay || !Shop.Quiet || Shop.Underway && !Shop.Prepping && Shop.Tills.WaitingForPlayer(false) > 0) return false;
+        if (LetterOnItsWay || !Shop.Quiet || Shop.Underway && !Shop.Prepping && Wanted) return false;
         if (!Shop.Regulars.NextUnread(out var regular, out int letter)) return false;
         Shop.Notebook.ShowLetter(regular!, letter, null);
         return true;

@@ -5,12 +5,9 @@ namespace Pennyway;
 /// The shop's notebook: the album of goods with its medals, the regulars and their letters, and the diary.
 public sealed class Notebook(MarketDirector shop) : Feature(shop)
 {
-    const string NewsToday = "notebook_news";
-
     NotebookCard? card;
     LetterCard? letters;
     TrophyShelf? trophies;
-    int news;                                                             // pages and medals since it was last open
 
     NotebookCard Card => card ??= new(this);
     LetterCard Letters => letters ??= new(Shop);
@@ -109,21 +106,14 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
     /// Something new to look at.
     public void News()
     {
-        news++;
-        Refresh();
-    }
-
-    public override void Keep(ShopDaySave day) => day.SetCount(NewsToday, news);
-
-    public override void Resume(ShopDaySave day)
-    {
-        news = Math.Max(news, day.Count(NewsToday));
+        State.Data.notebookNews++;
+        State.MarkDirty();
         Refresh();
     }
 
     void Refresh()
     {
-        Hud.SetNotebookBadge(news + Regulars.Unread);
+        Hud.SetNotebookBadge(State.Data.notebookNews + Regulars.Unread);
         Shop.Mail.Refresh();
     }
 
@@ -132,7 +122,8 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
         if (Hud.ModalOpen) return;
         Sounds.Click();
         Shop.Once(Hints.NotebookTold);
-        news = 0;
+        State.Data.notebookNews = 0;
+        State.MarkDirty();
         Refresh();
         Card.Show(Regulars.Unread > 0 ? NotebookCard.RegularsTab : NotebookCard.AlbumTab);
     }

@@ -10,15 +10,15 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
     const float MarketCrowd = 1.35f, ClassCrowd = 2.2f, FreshAppeal = 1.6f, CandyAppeal = 2;
     const int FewMissed = 3, CriticPleased = 2, GoodName = 2;
     const float GoodRating = 4.2f, CriticLifts = 0.2f, BestRating = 5;
-    const int Ribbons = 12;
+    const int Ribbons = 12, SmallestClass = 5;
 
-    /// What the day asks for, its reward in cents, and what is pinned to the wall afterwards.
+    /// What the day asks for at most, its reward in cents for that, and what is pinned to the wall afterwards.
     sealed record Theme(string Name, Color Colour, string Morning, int Target, int Reward, string Clipping);
 
     static readonly Dictionary<ShopEvent, Theme> themes = new()
     {
         [ShopEvent.Pazar] = new("Pazar günü", Palette.Mint, "Bugün pazar! Sokak kalabalık, manav çok satar: 30 taze ürün sat", 30, 10000, "Pazar günü: tezgahlar doldu taştı"),
-        [ShopEvent.SchoolTrip] = new("Okul gezisi", Palette.Sky, "Okul gezisi geliyor! 11 ile 13 arası 12 müşteriye hizmet et, şekerlemeler çok satar", 12, 6000, "Okul gezisi: çocukların resmi"),
+        [ShopEvent.SchoolTrip] = new("Okul gezisi", Palette.Sky, "Okul gezisi geliyor! 11 ile 13 arası {0} müşteriye hizmet et, şekerlemeler çok satar", 12, 6000, "Okul gezisi: çocukların resmi"),
         [ShopEvent.Critic] = new("Eleştirmen günü", Palette.Lilac, "Gazeteden Nazlı Hanım bugün uğrayacak: rafları dolu tut, puanı yüksek tut", 3, 15000, ""),
     };
 
@@ -81,14 +81,16 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         themes.TryGetValue(day, out var theme);
         if (!again)
         {
-            (Data.eventDay, Data.eventKind, Data.eventProgress, Data.eventTarget, Data.eventRewarded) = (State.Day, (int)day, 0, theme?.Target ?? 0, false);
+            int target = theme?.Target ?? 0;
+            if (day == ShopEvent.SchoolTrip) target = Math.Clamp(Progress.Level + 2, SmallestClass, target);       // a small shop serves few by one o'clock
+            (Data.eventDay, Data.eventKind, Data.eventProgress, Data.eventTarget, Data.eventRewarded) = (State.Day, (int)day, 0, target, false);
             State.MarkDirty();
         }
         if (theme == null) return;
         Shop.Banner.HangToday(Tr.Get(theme.Name) + "!", theme.Colour);
         if (!again)
         {
-            Shop.TodayLine("star", Tr.Get(theme.Morning));
+            Shop.TodayLine("star", Tr.F(theme.Morning, Data.eventTarget));
             Sounds.Animals.Trill();
         }
         Shop.ApplyDemand();
@@ -168,16 +170,17 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
     void Reward(string clipping)
     {
         var theme = themes[Today];
+        int reward = theme.Reward * Data.eventTarget / theme.Target;
         Data.eventRewarded = true;
         State.MarkDirty();
-        Shop.Earn(theme.Reward, "event");
+        Shop.Earn(reward, "event");
         Sounds.Goal();
         Haptics?.Play(HapticType.Success);
         if (WorldFx.InView(View, 0.5f, 0.6f, 4, 1, out var at, out var scale)) WorldFx.Ribbons(at, Ribbons, scale);
         Shop.Paper.PinToWall(Tr.Get(clipping));
         Shop.Reputation.Add(GoodName);
         Shop.Note($"event_{Today}", Tr.F("{0} unutulmaz bir gündü.", Tr.Get(theme.Name)), "star");
-        Hud.Toast(Tr.F("{0} tamam! +{1}, panoda yeni bir kâğıt", Tr.Get(theme.Name), Money.Format(theme.Reward)));
+        Hud.Toast(Tr.F("{0} tamam! +{1}, panoda yeni bir kâğıt", Tr.Get(theme.Name), Money.Format(reward)));
     }
 
     /// A line about what comes tomorrow, for the evening's receipt and the calendar.

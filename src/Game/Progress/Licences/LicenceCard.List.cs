@@ -112,8 +112,7 @@ partial class LicenceCard
     void RowButton(RectNode face, string name, string text, int price, Action tap)
     {
         var button = UIBuild.Button(name, face, Tr.F(text, Money.Whole(price)), Palette.Coral, 28, tap);
-        UIBuild.Anchor(button.Rect, new(1, 0.5f), new(-18, 0), new(250, 76));
-        if (!Shop.CanAfford(price)) UIBuild.SetColour(button, Palette.Disabled);
+        UIBuild.Anchor(Priced(button, price).Rect, new(1, 0.5f), new(-18, 0), new(250, 76));
     }
 
     /// What it waits for; plain, as nothing can be pressed.

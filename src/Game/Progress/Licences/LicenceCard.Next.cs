@@ -100,8 +100,7 @@ partial class LicenceCard
     {
         int price = Shop.Progress.Price(next);
         var buy = UIBuild.Button("Buy", face, Tr.F("Al · {0}", Money.Whole(price)), Palette.Coral, 42, () => BuyOnCard(next, update: false, focus: null));
-        UIBuild.Anchor(buy.Rect, default, new(26, 22), new(330, 104));
-        if (!Shop.CanAfford(price)) UIBuild.SetColour(buy, Palette.Disabled);
+        UIBuild.Anchor(Priced(buy, price).Rect, default, new(26, 22), new(330, 104));
     }
 
     static void Wait(RectNode face, string text)

@@ -10,7 +10,6 @@ public sealed partial class LicenceCard(Licensing office) : HudPart(office.Shop)
     static readonly Color NewCream = Color.Hex("#FFF6DC");
 
     RectNode? sheet, pane;
-    Label? purse;
     LicenceShelf? licences;
     License? pointedAt;
     List<RailItem> rail = [];
@@ -34,7 +33,8 @@ public sealed partial class LicenceCard(Licensing office) : HudPart(office.Shop)
         (pane, rail) = (null, []);
 
         var strip = Header(sheet, "licence", Tr.Get("Lisanslar"), Palette.Lilac);
-        purse = UIBuild.Text("Line", strip, Tr.F("Paran {0}", Money.Format(Shop.Coins)), 32, OnBand(Palette.Lilac), Align.Right);
+        var purse = UIBuild.Text("Line", strip, "", 32, OnBand(Palette.Lilac), Align.Right);
+        purse.Node.Add(new PurseWatch(Shop, () => purse.Text = Tr.F("Paran {0}", Money.Format(Shop.Coins))));
         UIBuild.Anchor(purse.Rect, new(1, 0.5f), new(-150, 0), new(760, 50));
         float back = AfterTitle(strip, 470);
         if (fromOrders) UIBuild.Anchor(UIBuild.Button("Back", strip, Tr.Get("Toptancı"), Palette.Mustard, 32, Shop.Ordering.Sheet.ShowBack).Rect, new(0, 0.5f), new(back, 0), new(250, 80));
@@ -76,7 +76,6 @@ public sealed partial class LicenceCard(Licensing office) : HudPart(office.Shop)
     {
         if (!sheet.Alive) return;
         (openChain, pointedAt) = (chain, focus);
-        if (purse.Alive) purse.Text = Tr.F("Paran {0}", Money.Format(Shop.Coins));
         PickRail(rail, RailKeyOfChain(chain));
         if (pane.Alive) pane.DestroyNow();
         pane = UIBuild.Anchor(UIBuild.Rect("Pane", sheet), TopLeft, new(rail.Count > 1 ? 290 : 154, -140), new(LicenseNext.X, 790));

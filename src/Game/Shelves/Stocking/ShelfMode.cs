@@ -50,9 +50,11 @@ public sealed partial class ShelfMode(MarketDirector director) : IStoreTouch
     {
         if (product == null) return;
         TakingBack = false;
-        if (frame && Banded) Tween.After(SelectPan, () =>
+        if (frame) Tween.After(SelectPan, () =>
         {
-            if (Fixture.Alive && Selected == product && !panning && !stocking) PanTo(new(panAt.X, BandPan(WantedRow())));
+            if (!Fixture.Alive || Selected != product || panning || stocking) return;
+            if (Banded) PanTo(new(panAt.X, BandPan(WantedRow())));
+            else if (Fixture.InMiddle && WantedSection() is { } place) Reveal(place);     // a wide counter's ends lie under the buttons
         }, director);
 
         if (Selected == product) director.Stocking.PutBoxBack();

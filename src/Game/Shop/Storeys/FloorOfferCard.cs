@@ -28,11 +28,11 @@ public sealed class FloorOfferCard(Storeys storeys) : HudPart(storeys.Shop)
         }
         else
         {
-            var buy = UIBuild.Button("Buy", card, Tr.F("Aç · {0}", Money.Whole(price)), Shop.CanAfford(price) ? Palette.Coral : Palette.Disabled, 44, () =>
+            var buy = UIBuild.Button("Buy", card, Tr.F("Aç · {0}", Money.Whole(price)), Palette.Coral, 44, () =>
             {
                 if (storeys.Buy(floor)) Hud.CloseModal();
             });
-            UIBuild.Anchor(buy.Rect, new(1, 0), new(-40, 40), new(380, 120));
+            UIBuild.Anchor(Priced(buy, price).Rect, new(1, 0), new(-40, 40), new(380, 120));
         }
         var down = UIBuild.Button("Close", card, Tr.Get("Aşağı in"), Palette.Cream, 34, () =>
         {

@@ -84,6 +84,7 @@ partial class Worker
         yield return Face(Overlooking(till.Node.Position));
         yield return Watch(2);
         if (till != Room.Director.MainTill) yield break;
+        Doing = Activity.InAisle;                                         // the way back may take long in a full shop
         TurnBack = called;
         for (var i = GroundFloor.RoundLine.Length - 1; i >= 0 && !called(); i--)
             if (Node.Position.X < GroundFloor.RoundLine[i].X) yield return WalkTo(GroundFloor.RoundLine[i], through: true);

@@ -1,0 +1,26 @@
+namespace Pennyway;
+
+/// Shows something that depends on the player's money, now and whenever that changes: the tills go on taking it while a card is open.
+sealed class PurseWatch : Component
+{
+    readonly MarketDirector shop;
+    readonly Action show;
+    long shown;
+
+    public PurseWatch(MarketDirector shop, Action show)
+    {
+        (this.shop, this.show) = (shop, show);
+        Show();
+    }
+
+    protected override void Step()
+    {
+        if (shop.Coins != shown) Show();
+    }
+
+    void Show()
+    {
+        shown = shop.Coins;
+        show();
+    }
+}
