@@ -11,6 +11,20 @@ public sealed record GrownShop
     static readonly (string Seed, int Days)[] pots = [("mint", 1), ("strawberry", 3), ("basil", 2), ("tomato", 4), ("parsley", 1), ("strawberry", 3)];
     static readonly string[] names = ["Selim", "Esra", "Umut", "Seda", "Burak", "Ece", "Okan"];
 
+    /// What is told once in a shop's life.
+    static readonly string[] told =
+    [
+        "rise_done", "floorarrows", "licenses", "notebook", "staff", "season", "shopwindow", "projecthint", "calendarhint", "phone", "phoneorder", "spill", "thief", "acts", "mail", "postman", "bowl",
+        "rack_16", "radio", "window", "cellar_hint", "cellar_way", "cellar_way2", "cellar_in", "bird_offer_16", "timer_tip", "rain_light_tip", "label", "sign_category", "sign_name", "gardenbasket", "garden_moved_16", "edit_longpress_16", "sow",
+    ];
+
+    static readonly (string Key, string Text, string Icon, int Day)[] pages =
+    [
+        ("opened", "Dükkanın ilk sabahı. Raflar boş, kalbim dolu.", "cat", 1), ("first_sale", "İlk satış! Kasanın sesi bana da hoş geldi.", "till", 1), ("first_task", "İlk görevimizi bitirdik. Küçük işler, büyük mutluluk!", "book", 2),
+        ("first_expand", "Dükkan büyüdü! Duvar gitti, toz kalktı, ben hapşırdım.", "hammer", 6), ("first_feed", "Ruvev ilk kez kabından yedi. Bana bir göz kırptı.", "cat", 3), ("postman", "Postacı Rıza ilk kez uğradı. Elinde bir mektup vardı.", "book", 4),
+        ("opening_week", "Dükkanın ilk haftası doldu: kurdeleyi kestik, kapıya balon kemeri astık.", "star", 7), ("rush_first", "İlk yoğun saati atlattık: kasa hiç durmadı.", "star", 8), ("spill_first", "İlk dökülmeyi sildik. Müşteriler çok sevindi.", "star", 9), ("vip_first", "İlk VIP müşterimiz geldi!", "crown", 12), ("cafe_first_guest", "İlk misafir kafede oturdu ve keyifle yedi.", "star", 40),
+    ];
+
     /// On which it is taken over; it decides the season.
     public int Day { get; init; } = 60;
     public int Purse { get; init; } = 1_500_000;                          // cents
@@ -47,9 +61,9 @@ public sealed record GrownShop
                 .. Enumerable.Range(1, Math.Max(0, Floors - 1)).SelectMany(floor => Units(catalog, Lane.Wall, UpperCells, floor).Concat(Units(catalog, Lane.Front, UpperFront, floor))), .. Tables(),
                 .. Tills.Select((place, i) => new FixtureSave { fixture = FixtureDefinition.TillId, cell = place.Cell, floor = place.Floor, till = i + 1, open = true }),
             ],
-            seen = ["rise_done", "floorarrows", "licenses", "notebook"],
+            seen = [.. told], diary = [.. pages.Select(page => new DiaryEntry { key = page.Key, text = page.Text, icon = page.Icon, day = page.Day, lang = "tr" })],
         };
-        Files.WriteText("save.json", $$"""{"version":1,"savedAt":"2026-12-18T09:01:45Z","sections":{"economy":{"balances":{"coin":{{Purse}}},"started":["coin"]},"market":{{SaveJson.Write(market)}},"market_reviews":{{SaveJson.Write(Yesterday())}} } }""");
+        Files.WriteText("save.json", $$"""{"version":1,"savedAt":"2026-12-18T09:01:45Z","sections":{"economy":{"balances":{"coin":{{Purse}}},"started":["coin"]},"market":{{SaveJson.Write(market)}},"market_reviews":{{SaveJson.Write(Yesterday())}},"market_home":{"version":1,"hints":["button","button_again","drag"]} } }""");
     }
 
     ReviewsSave Yesterday() => new()

@@ -18,6 +18,7 @@ partial class ShopRobot
     /// The first new piece in sight that the purse allows; its second tap buys and places it. Without one the tray is searched.
     void Dwell(MarketDirector shop)
     {
+        if (Tap("HomeTryCancel")) return;                                 // somebody left a colour on trial
         var flat = shop.Home.Flat;
         if (++homeTouches > HomeTouches || bought >= PiecesADay)
         {

@@ -171,6 +171,7 @@ public sealed partial class ShopRobot
         pressedLast.Enqueue(press.Node.Name);
         var at = CardKit.ScreenRect((RectNode)press.Node).Center;
         if (at.X > Screen.Width - CardEdge && press.Node.Name != "Close") hands.Drag(new(0.7f * Screen.Width, at.Y), new(0.2f * Screen.Width, at.Y));
+        else if (at.X < 0) hands.Drag(new(0.2f * Screen.Width, at.Y), new(0.7f * Screen.Width, at.Y));    // the card remembers how far it was pushed
         else hands.Tap(at);
     }
 

@@ -25,8 +25,8 @@ public class HintTests
     public void The_licences_are_pointed_out_once_in_a_shops_life()
     {
         const string licences = "Yeni ürünler: Toptancı'da <b>Lisanslar</b>'a bak";
-        Assert.Contains(licences, Told($",\"seen\":[{CellarKnown}]", 5));
-        Assert.DoesNotContain(licences, Told($",\"seen\":[{AllTold}]", 5));
+        Assert.Contains(licences, Told($",\"seen\":[{CellarKnown}]", 20));
+        Assert.DoesNotContain(licences, Told($",\"seen\":[{AllTold}]", 20));
     }
 
     [Fact]
@@ -44,7 +44,7 @@ public class HintTests
     [Fact]
     public void A_new_product_asks_for_its_shelf()
     {
-        Assert.Contains(Told($",\"seen\":[{AllTold}]", 8), text => text.StartsWith("Yeni ürün <b>", StringComparison.Ordinal) && text.Contains("kur", StringComparison.Ordinal));
+        Assert.Contains(Told($",\"seen\":[{AllTold}]", 14), text => text.StartsWith("Yeni ürün <b>", StringComparison.Ordinal) && text.Contains("kur", StringComparison.Ordinal));
     }
 
     [Fact]

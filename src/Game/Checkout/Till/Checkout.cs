@@ -19,8 +19,18 @@ public partial class Checkout : Component
     public bool Active { get; set; }                                      // the player works here
     public int Level { get; set; } = 1;                                   // the player's
     public Customer? Serving { get; protected set; }
-    public int TakingsToday { get; set; }
     public int ServedToday { get; set; }
+
+    /// The register's screen tells it between two shoppers.
+    public int TakingsToday
+    {
+        get;
+        set
+        {
+            field = value;
+            if (!Serving.Alive) Screens.ShowRegister(null);
+        }
+    }
 
     // Serving without a player
     public bool CardOnly { get; set; }

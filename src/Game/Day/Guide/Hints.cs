@@ -34,8 +34,8 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     {
         if (Time.Real < next) return;
         next = Time.Real + Every;
-        if (!Shop.Underway || Shop.AfterHours || Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Hud.HintShowing || Shop.Garden.Telling || Shop.Photos.Showing || Shop.Guided || Shop.TodayNote.Reading) return;
-        if (Shop.Closing ? LastQueueHint() : !Shop.Prepping && (Hud.Toasts.Shown == null && Shop.CatCare.AskForFood() || FirstHint() || QueueHint() || FreshHint())) return;
+        if (!Shop.Underway || Shop.AfterHours || Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Hud.HintShowing || Hud.Toasts.Shown != null || Shop.Garden.Telling || Shop.Photos.Showing || Shop.Guided || Shop.TodayNote.Reading) return;
+        if (Shop.Closing ? LastQueueHint() : !Shop.Prepping && (Shop.CatCare.AskForFood() || FirstHint() || QueueHint() || FreshHint())) return;
         Shop.Features.Hint();
     }
 

@@ -47,7 +47,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         }
     }
 
-    /// News that can wait until nobody stands at the counter and no card is open: faces and figures stay uncovered.
+    /// News that can wait until nobody stands at the counter, no card is open and nothing else speaks: faces and figures stay uncovered.
     public void SayLater(string text)
     {
         if (later.Contains(text)) return;
@@ -127,7 +127,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     public void Step()
     {
         if (!label.Alive) return;
-        if (later.Count > 0 && queue.Count == 0 && !pill!.Active && !Shop.TillView.Attending && !Hud.ModalOpen && Hud.Mode != MarketMode.Home)      // one by one: somebody may step up meanwhile
+        if (later.Count > 0 && queue.Count == 0 && !pill!.Active && !Shop.TillView.Attending && !Hud.ModalOpen && !Hud.HintShowing && !Shop.Photos.Showing && !Shop.Phone.Ringing && Hud.Mode != MarketMode.Home)      // one by one: somebody may step up meanwhile
         {
             var news = later[0];
             later.RemoveAt(0);

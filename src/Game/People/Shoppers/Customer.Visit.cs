@@ -60,7 +60,7 @@ partial class Customer
                 Opinion.NoteCat();
                 yield return PetCat(cat, talks: true);
             }
-            if (i > 0) yield return Chat.WithNeighbour(begins: false);
+            if (i > 0) yield return Chat.WithNeighbour(begins: Shop.Calm);
             if (Trolley.CartUser) yield return Trolley.BringTo(wants[i]);
             yield return Fetch(wants[i]);
         }

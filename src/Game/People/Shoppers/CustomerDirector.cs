@@ -102,6 +102,9 @@ public sealed partial class CustomerDirector : Component
         }
     }
 
+    /// Few are in, and nobody waits for them: there is time for a word.
+    public bool Calm => Open && !Closed && 2 * Crowd <= MaxCustomers && Till is not { Active: true };
+
     float UpstairsChance => UpperFloors < 1 ? 0 : MathF.Min(0.18f + 0.14f * UpperFloors, 0.6f);
 
     public void Init(MarketCatalog catalog, StoreGrid grid, Checkout till, MarketSounds sounds, Camera? view)

@@ -14,6 +14,8 @@ public sealed class LookAround(Customer guest)
     const float Back = -1.7f, Front = -2.4f;                              // z: before those who stand at the shelves
     const int Tries = 14;
 
+    public StaffWord Word { get; } = new(guest);
+
     CustomerDirector Shop => guest.Shop;
     bool InTime => Shop is { Open: true, Closed: false, DayFraction: < CustomerDirector.LastCall };
 
@@ -23,7 +25,9 @@ public sealed class LookAround(Customer guest)
     /// Just inside, before the first shelf.
     public IEnumerator ComeIn()
     {
-        if (!InTime || guest.Vip || guest.Trolley.CartUser || guest.Regular == null && Dice.Free.Value() >= ComesChance) yield break;
+        if (!InTime || guest.Vip || guest.Trolley.CartUser || guest.Regular == null && !Shop.Calm && Dice.Free.Value() >= ComesChance) yield break;
+        yield return Word.Have();
+        if (Word.Had) yield break;
         yield return Stop(greets: guest.Regular != null || Dice.Free.Value() < GreetsChance);
     }
 

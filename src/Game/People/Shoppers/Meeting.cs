@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class Meeting(Vector3 middle, Customer host)
 {
     const float Apart = 0.295f, Behind = 0.08f;                           // metres from the middle; so much further back stands the one on the left
-    const float WaitsAlone = 15, Longest = 25;                            // seconds
+    const float WaitsAlone = 11, Longest = 25;                            // seconds
 
     readonly float since = Time.Now;
     float began = -1;

@@ -16,6 +16,8 @@ public sealed class Meetings(CustomerDirector shop)
 
     readonly List<Meeting> open = [];
 
+    const float Calmer = 1.8f;                                            // times as likely while few are in the shop
+
     /// Of those who have paid.
     public static float Chance { get; set; } = 0.55f;
 
@@ -34,20 +36,23 @@ public sealed class Meetings(CustomerDirector shop)
     public Meeting? Begin(Customer host)
     {
         open.RemoveAll(static meeting => meeting.Over || !meeting.Host.Alive);
-        if (shop is not { Open: true, Closed: false } || Dice.Free.Value() >= Chance || !Company(host)) return null;
+        if (shop is not { Open: true, Closed: false } || Dice.Free.Value() >= (shop.Calm ? Calmer : 1) * Chance || !Company(host)) return null;
         var floor = ShopFloors.At(host.Node.Position.Y);
         var most = Most;
         foreach (var other in open) if (OnStorey(other.Middle, host)) most--;
         if (most < 1) return null;
+        var (found, least) = (default(Vector3?), float.MaxValue);
         foreach (var place in floor == 0 ? GroundFloor.Meetings : upstairs)
         {
             var middle = place with { Y = ShopFloors.Base(floor) };
-            if (!host.Paid && Crowd.Flat(middle - host.Node.Position).Length() > Near || !Free(middle, host)) continue;
-            var meeting = new Meeting(middle, host);
-            open.Add(meeting);
-            return meeting;
+            var aside = shop.View.Alive ? MathF.Abs(middle.X - shop.View.Node.Position.X) : 0;
+            if (aside >= least || !host.Paid && Crowd.Flat(middle - host.Node.Position).Length() > Near || !Free(middle, host)) continue;
+            (found, least) = (middle, aside);
         }
-        return null;
+        if (found is not { } best) return null;
+        var meeting = new Meeting(best, host);
+        open.Add(meeting);
+        return meeting;
     }
 
     bool Free(Vector3 middle, Customer host) =>
@@ -57,10 +62,16 @@ public sealed class Meetings(CustomerDirector shop)
 
     static bool OnStorey(Vector3 place, Customer guest) => MathF.Abs(place.Y - guest.Node.Position.Y) < Crowd.SameStorey;
 
-    bool Seen(Vector3 middle)
+    bool Seen(Vector3 middle) => !OnStoreyInView(middle) || InPicture(middle);
+
+    /// The player looks at it.
+    public bool Watched(Vector3 place) => OnStoreyInView(place) && InPicture(place);
+
+    bool OnStoreyInView(Vector3 place) => shop.View.Alive && shop.FloorInView?.Invoke() == ShopFloors.At(place.Y);
+
+    bool InPicture(Vector3 place)
     {
-        if (!shop.View.Alive || shop.FloorInView?.Invoke() != ShopFloors.At(middle.Y)) return true;
-        var at = shop.View.ToScreen(middle);
+        var at = shop.View!.ToScreen(place);
         return at.Z > 0 && at.X > Left * Screen.Width && at.X < Right * Screen.Width;
     }
 

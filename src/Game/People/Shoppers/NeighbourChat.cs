@@ -33,6 +33,7 @@ public sealed class NeighbourChat(Customer guest)
             On = false;
             meeting.End();
         }
+        if (meeting.Clock < 0) yield return guest.Around.Word.Have();     // nobody came: there is the staff
     }
 
     IEnumerator Meet(Meeting meeting)

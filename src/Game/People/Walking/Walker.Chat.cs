@@ -14,14 +14,21 @@ partial class Walker
 
     public bool Greet(Vector3 viewer, float seconds)
     {
+        if (!TurnTo(viewer, seconds, WaveState)) return false;
+        ChattedAt = Time.Now;
+        return true;
+    }
+
+    /// Leaves what it did for so long, and faces somebody.
+    public bool TurnTo(Vector3 viewer, float seconds, string gesture)
+    {
         if (!Greetable) return false;
         if (!Chatting && !chatReturning) chatRest = Node.Rotation;
         chatViewer = viewer;
         chatReturning = true;
         chatUntil = Time.Now + seconds;
-        ChattedAt = Time.Now;
         HoldPose(true);
-        Play(WaveState);
+        Play(gesture);
         return true;
     }
 

@@ -32,6 +32,12 @@ public sealed partial class Worker : Walker
 
     public override bool Greetable => base.Greetable && !Inside && !OnDuty && !Carrying && Doing != Activity.Leaving;
 
+    /// Looks after something that may wait.
+    public bool AtLeisure => Doing is Activity.Idle or Activity.AtDesk or Activity.AtShelf or Activity.AtLine or Activity.AtPile or Activity.InAisle or Activity.OnWatch;
+
+    /// With a shopper, the last time.
+    public float HadWordAt { get; set; } = -100;
+
     public void Begin(StaffRoom owner, StaffSave member, bool walkIn)
     {
         (Room, Data, Joining) = (owner, member, walkIn);

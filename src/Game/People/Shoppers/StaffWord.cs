@@ -1,0 +1,57 @@
+namespace Pennyway;
+
+/// A word with one of the staff who neither serves nor carries: the shopper comes over, and both turn to each other and a little to the room.
+public sealed class StaffWord(Customer guest)
+{
+    const float Near = 3.2f, Beside = 0.64f, Together = 0.95f, ToRoom = 0.5f;      // metres: that somebody comes over; from one to the other; at most; from the other to where both look
+    const float Again = 25, Greets = 1.3f, Answers = 2.1f;                // seconds
+    const float Room = 0.36f;                                             // metres kept from others
+
+    /// True: they talked.
+    public bool Had { get; private set; }
+
+    /// While few are in the shop, and where the player sees it.
+    public IEnumerator Have()
+    {
+        Had = false;
+        if (!guest.Shop.Calm || Free() is not { } worker) yield break;
+        var place = PlaceBeside(worker);
+        if (Crowd.Taken(place, guest.Node, Room) || FloorBlocks.Blocked(place, Walker.Radius)) yield break;
+        worker.HadWordAt = Time.Now;
+        worker.TurnTo(Towards(place), Crowd.Flat(place - guest.Node.Position).Length() + Greets, Walker.WaveState);
+        yield return guest.WalkTo(place);
+        if (!Stays(worker) || !worker.TurnTo(Towards(place), Greets + Answers, Walker.IdleState)) yield break;
+
+        Had = true;
+        yield return guest.Face(Towards(worker.Node.Position) - guest.Node.Position);
+        guest.Play(Walker.WaveState);
+        guest.Shop.Say(guest, Tr.Get("Merhaba!"), Greets);
+        yield return Wait.Seconds(Greets);
+        if (Stays(worker))
+        {
+            worker.Play(Walker.WaveState);
+            guest.Shop.Say(worker, Tr.Get("Hoş geldiniz") + "!", Answers);
+        }
+        guest.Nod();
+        yield return Wait.Seconds(Answers);
+    }
+
+    bool Stays(Worker worker) => worker.Alive && Crowd.Flat(worker.Node.Position - guest.Node.Position).Length() < Together;
+
+    static Vector3 Towards(Vector3 place) => place - new Vector3(0, 0, ToRoom);
+
+    /// On the side from which the shopper comes.
+    Vector3 PlaceBeside(Worker worker) => worker.Node.Position + new Vector3(guest.Node.Position.X < worker.Node.Position.X ? -Beside : Beside, 0, -0.06f);
+
+    Worker? Free()
+    {
+        var (found, least) = (default(Worker), Near);
+        foreach (ref readonly var body in Crowd.Bodies)
+        {
+            if (body.Walker is not Worker { Alive: true, Greetable: true, AtLeisure: true } worker || Time.Now - worker.HadWordAt < Again || MathF.Abs(worker.Node.Position.Y - guest.Node.Position.Y) > 0.1f) continue;
+            var away = Crowd.Flat(worker.Node.Position - guest.Node.Position).Length();
+            if (away < least && guest.Shop.Meetings.Watched(worker.Node.Position)) (found, least) = (worker, away);
+        }
+        return found;
+    }
+}
