@@ -14,7 +14,7 @@ public sealed class Fingers : Component
     /// Where the thumb points while nothing bends it.
     public static readonly Vector3 ThumbWay = Vector3.Normalize(new(0.74f, -0.10f, 0.66f));
 
-    // degrees of both finger joints, the thumb's way, and where the thing lies, or its upper edge
+    // of each grip: degrees of both finger joints, the thumb's way, and where the thing lies, or its upper edge
     static readonly (float Knuckles, float Tips, Vector3 Thumb, Vector3 Place)[] grips =
     [
         (22, 34, new(0.86f, -0.26f, 0.42f), new(0.075f, -0.030f, 0)),
