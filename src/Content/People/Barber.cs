@@ -95,12 +95,17 @@ static class Barber
                 return (Figure.Scalp(a, b, off), Shade(full, i / 12f, b));
             }
             // from the widest place of the head it hangs, behind the arms and closer to the back; the last row closes it from below
-            float t = MathF.Min((i - round) / (rows - 1f - round), 1), soft = Figure.Soft(0, 1, t), deep = Figure.Soft(1.05f, 0.85f, end), thin = i == rows ? 0.86f : 1 - 0.05f * t * t * t;
+            float t = MathF.Min((i - round) / (rows - 1f - round), 1), soft = Figure.Soft(0, 1, t), deep = Figure.Soft(1.05f, 0.85f, end), thin = i == rows && j > 0 && j < columns ? 0.86f : 1 - 0.05f * t * t * t;
             var top = Figure.Scalp(a, 1.62f, off);
             float wide = 1 - 0.24f * soft * deep + flick * t * t, back = float.Lerp(top.Z * (1 + flick * t * t), MathF.Min(top.Z * 0.74f, -0.075f), soft * deep);
             var q = new Vector3(top.X * wide * thin, float.Lerp(top.Y, end, t) + flick * 0.12f * t * t, back * thin);
             // its front edges keep to the cheeks as these draw in
-            if (j == 0 || j == columns) q.X = float.Lerp(Figure.Scalp(a, Figure.Polar(q.Y + 0.015f), 0).X, q.X, Figure.Soft(0.1f, 1.1f, t));
+            if (j == 0 || j == columns)
+            {
+                var cheek = Figure.Scalp(a, Figure.Polar(q.Y + 0.015f), p.Closest ? -0.004f : 0);
+                float leaves = Figure.Soft(0.1f, 1.1f, t);
+                (q.X, q.Z) = (float.Lerp(cheek.X, q.X, leaves), p.Closest ? float.Lerp(cheek.Z, q.Z, leaves) : q.Z);
+            }
             return (q, i == rows ? 0.5f : Shade(full, 0.5f + t / 2, 1.6f + 0.7f * t));
         }
     }

@@ -3,7 +3,7 @@ namespace Pennyway.Content.People;
 /// Straw hats with a ribbon.
 static class BrimHats
 {
-    static readonly Vector4 rim = new(1.400f, 1.395f, 1.380f, 1.340f);
+    static readonly Vector4 rim = new(1.400f, 1.397f, 1.392f, 1.388f);        // level, so that no ribbon shows below the brim
 
     public static void Enter(string slot, int most) => Rack.Add(slot, most, Sew, "14 tan choco", "16 straw coral brim=.135", "27 butter azure brim=.135", "44 oat soot");
 

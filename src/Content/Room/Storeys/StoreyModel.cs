@@ -10,7 +10,7 @@ static class StoreyModel
 
     const float Cut = 9;
     const float Top = 3.62f, Ceiling = 3.44f, PanelTop = 0.9f;
-    const float First = 0.25f, Every = 1.8f, Wide = 0.9f, Sill = 2.44f, Head = 3.02f;      // the row of windows, over the shelves and their signs
+    const float First = 0.25f, Every = 1.8f, Wide = 0.9f, Sill = 2.44f, Head = 3.02f, Pier = (Every - Wide) / 2;      // the row of windows, over the shelves and their signs
     const float RugFirst = 1.5f, RugEvery = 3.1f, RugLong = 2.1f, RugNear = -2.4f, RugFar = -1.68f;      // whole planks lie under them
     const float DoorLift = 0.45f, ShaftHalf = 0.6f;                       // no window behind a lift
     const float LampFirst = -2, LampEvery = 2.7f, LampHigh = 2.4f, LampZ = -1.5f;
@@ -47,6 +47,7 @@ static class StoreyModel
         var view = new View(new(catalog.Toon));
         foreach (var window in windows) Window(to, view, paint, window);
         for (var x = LampFirst; x < end - 0.5f; x += LampEvery) if (Clear(x - Wide / 2, DoorLift)) Lamp(to, paint, x);
+        if (floor == Cafe.Floor) for (var x = First + Every - Pier; x + Every < end - 0.2f; x += Every) HomeProps.Lights(to, x, Every, 2.86f, 0.13f, -0.16f, 6);      // across the windows, from pier to pier
         to.Fade(new(Left, Ceiling, -0.004f), new(end, Ceiling, -0.004f), new(0, -0.55f, 0), -Vector3.UnitZ, 0.55f);
         to.Fade(new(Left, 0.005f, 0), new(end, 0.005f, 0), new(0, 0, -0.5f), Vector3.UnitY, 0.6f);
         to.Fade(new(Left, 0.006f, 0), new(Left, 0.006f, Front), new(0.6f, 0, 0), Vector3.UnitY, 0.5f);

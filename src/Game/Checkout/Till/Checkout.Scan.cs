@@ -202,7 +202,11 @@ partial class Checkout
         steps.Append(item.JumpTo(Counter.ToLocal((Counter.Bag.IfAlive ?? Node).Position + Up(product)) + heap, 0.14f, 1, 0.3f).Ease(Ease.OutQuad));
     }
 
-    /// Three across, two deep, then in layers.
+    // metres: half the room of one thing among others; how far what comes after the first six lies below them. Smaller than this share nothing gets
+    static readonly Vector2 Beside = new(0.036f, 0.036f);
+    const float Deeper = 0.05f, Smallest = 0.62f;
+
+    /// Three across, two deep, then in layers below.
     void IntoBag(Node? item, ProductDefinition product, int pile)
     {
         if (!item.Alive || !paperBag.Alive) return;
@@ -214,9 +218,10 @@ partial class Checkout
         var lean = 2 * size.Y * MathF.Sin(BagTilt * MathF.PI / 180);
         Vector2 reach = new(cos * size.X + sin * size.Z + lean, sin * size.X + cos * size.Z + lean), room = new(TillProps.BagSize.X / 2 - BagPaper, TillProps.BagSize.Z / 2 - BagPaper);
         var small = MathF.Min(1, MathF.Min(room.X / reach.X, room.Y / reach.Y));              // nothing pokes through the paper
+        if (pile > 0 || Belt.Count > 0 || Serving is { Alive: true, BasketCount: > 0 }) small = MathF.Min(small, MathF.Max(MathF.Min(Beside.X / reach.X, Beside.Y / reach.Y), Smallest));
         var free = Vector2.Max(room - reach * small, default);
         var spot = Vector2.Clamp(new(TillProps.BagSize.X * (pile % 3 - 1) * 0.28f, (pile / 3 % 2 - 0.5f) * TillProps.BagSize.Z * 0.42f), -free, free);
-        var place = new Vector3(spot.X, pile / 6 * 0.045f + MathF.Max(0.012f, TillProps.BagSize.Y + PeepsOut - 2 * size.Y * small) + size.Y * small, spot.Y) - Vector3.Transform(product.Center * (InBag * small), turn);
+        var place = new Vector3(spot.X, MathF.Max(0.012f, TillProps.BagSize.Y + PeepsOut - 2 * size.Y * small - pile / 6 * Deeper) + size.Y * small, spot.Y) - Vector3.Transform(product.Center * (InBag * small), turn);
         var into = paperBag;
         Hop(item, into, new(product.Scale * InBag * small), place, turn, 0.3f, 0.15f).OnDone(() =>
         {

@@ -47,7 +47,7 @@ public static partial class TillProps
                 g.Color(Pale(Paper, 0.18f)).Box(new(0, h - 0.012f, side * (d / 2 + 0.005f)), new(w + 0.004f, 0.026f, 0.006f), 0.002f);
             }
             g.Color(new Color(0.73f, 0.568f, 0.394f)).Box(new(0, 0.008f, 0), new(w - 0.008f, 0.008f, d - 0.008f));
-            g.Color(ShopPaint.Coral).Ball(new(0, 0.48f * h, -d / 2 - 0.006f), new(0.045f, 0.045f, 0.006f), 2);
+            g.Color(ShopPaint.Coral).Ball(new(0, 0.48f * h, -d / 2 - 0.006f), new(0.045f, 0.045f, 0.006f), 3);
         });
         Part(bag, "PaperBagHandles", catalog, g => Handles(g, new(0, BagHandle, 0.006f), new(0, BagHandle, -0.006f))).Name = "Handles";
         return bag;

@@ -39,9 +39,9 @@ sealed class HomeLight(Node stage, ShopLight? shop)
         (Lighting.SunTone, Lighting.AirTone, Lighting.LampTone) = (Vector3.One, Vector3.One, 1);
         Lighting.SunLight = Evening ? new(0, 0, 0, 0) : new(0.3f, 0.28f, 0.25f, 0.3f);
         (Lighting.Night, Lighting.ShopNight) = Evening ? (1, 0.62f) : (0, 0);
-        (sun.Color, sun.Intensity) = Evening ? (new Color(1, 0.8f, 0.58f), 1.16f) : (new Color(1, 0.95f, 0.88f), 0.84f);
+        (sun.Color, sun.Intensity) = Evening ? (new Color(1, 0.76f, 0.5f), 1.24f) : (new Color(1, 0.95f, 0.88f), 0.84f);
         (Lighting.Sky, Lighting.Equator, Lighting.Ground) = Evening
-            ? (new Color(0.78f, 0.67f, 0.76f), new Color(0.86f, 0.7f, 0.64f), new Color(0.58f, 0.45f, 0.48f))
+            ? (new Color(0.8f, 0.65f, 0.72f), new Color(0.93f, 0.7f, 0.6f), new Color(0.62f, 0.45f, 0.46f))
             : (new Color(0.58f, 0.64f, 0.7f), new Color(0.7f, 0.67f, 0.64f), new Color(0.46f, 0.42f, 0.38f));
     }
 

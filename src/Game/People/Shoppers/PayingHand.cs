@@ -27,6 +27,7 @@ public sealed class PayingHand(Customer guest)
     Node? offer, guided;
     Vector3 missing;                                                      // how far beyond the card the hand aims to be at it
     Vector2? corner;                                                      // half the size of a flat offer
+    float thick;                                                          // of a pile of notes: the thumb lies on the first
     float looksUp, handShut = -1;
     bool thanks;
 
@@ -49,6 +50,7 @@ public sealed class PayingHand(Customer guest)
     public void HoldOut(Node item, Vector2 half)
     {
         (offer, corner, guided, handShut) = (item, half, null, -1);
+        thick = item.Children.Max(note => note.LocalPosition.Y);
         guest.HandBefore(Pocket, looks: 0.35f);
         Tween.After(ToPocket, () =>
         {
@@ -75,7 +77,7 @@ public sealed class PayingHand(Customer guest)
     }
 
     public Vector3 ShownPoint => guest.FromBody(Showing + ToMiddle);
-    public void Hold(Node card) => (offer, corner) = (card, Card);
+    public void Hold(Node card) => (offer, corner, thick) = (card, Card, 0);
 
     /// Into the pocket with it. False: it isn't in the hand.
     public bool PutAway(Node card)
@@ -192,7 +194,7 @@ public sealed class PayingHand(Customer guest)
         if (corner is not { } half) return (guest.RightArm.Pinch(body.Up - 0.3f * body.Right, body.Forward) ?? guest.RightFist) + Vector3.Transform(ToGood, body.Rotation);
         Vector3 up = thing.Forward, aside = Vector3.Normalize(-body.Right + up * Vector3.Dot(body.Right, up));
         var size = Vector2.Max(half * thing.WorldScale.X - UnderThumb, default);
-        return (guest.RightArm.Pinch(up + 0.8f * aside, thing.Up) ?? guest.RightFist) + aside * size.X + up * size.Y;
+        return (guest.RightArm.Pinch(up + 0.8f * aside, thing.Up) ?? guest.RightFist) + aside * size.X + up * size.Y - thing.Up * (thick * thing.WorldScale.X);
     }
 
     void Pocketed()

@@ -30,7 +30,7 @@ public sealed class Arm(int side)
     public void Open(Node body) => Fingers?.Hold(Fingers.Grip.Loose, body.Forward + 0.25f * body.Up, side * body.Right);
 
     /// Flat on the chest.
-    public void Lay(Node body) => Fingers?.Hold(Fingers.Grip.Loose, 0.35f * body.Up - side * body.Right, body.Up);
+    public void Lay(Node body) => Fingers?.Hold(Fingers.Grip.Flat, 0.35f * body.Up - side * body.Right, body.Up);
 
     /// Closes round a bar that lies along `bar`; where it lies.
     public Vector3? Grasp(Node body, Vector3 bar)

@@ -4,7 +4,7 @@ namespace Pennyway;
 [Order(Late = -250)]
 public sealed class FarTown : Component
 {
-    const float ClearFrom = 40, ClearTo = 330, DuskFrom = 25, DuskTo = 150;      // metres of air, where the street has fog; in the evening the sea takes on the sky's colour
+    const float ClearFrom = 40, ClearTo = 330, DuskFrom = 25, DuskTo = 290;      // metres of air, where the street has fog; in the evening the sea takes on the sky's colour
     const float ClearsFor = 0.2f;                                         // seconds: how fast the air follows
 
     [Fresh] MarketCatalog catalog = null!;

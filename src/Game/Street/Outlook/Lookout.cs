@@ -11,7 +11,7 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
     const float Turn = 17, Aside = 0.3f, PerScreen = 60;                  // degrees; metres; degrees for a finger that crosses the screen
     const float Nearest = 0.8f;                                           // metres before the eye: whoever stands beside it isn't drawn
     const float Ride = 0.95f, CallEvery = 0.3f;                           // seconds
-    static readonly (float Eye, float Down)[] storeys = [default, (1.66f, -1), (2, 7), (2.2f, 13)];      // metres over the floor, degrees: the higher, the further down one looks
+    static readonly (float Eye, float Down)[] storeys = [default, (1.66f, 0.2f), (2, 9), (2.2f, 15)];      // metres over the floor, degrees: the higher, the further down one looks
 
     RectNode? layer;
     Button? till;
@@ -32,6 +32,7 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
         if (!window.Alive) window = models.Window(new Node("OpenWindow", Shop.Node));
         window.Position = new(BayX, ShopFloors.Base(Shop.ViewFloor) + BayLow, Outside);
         window.Active = true;
+        if (Shop.Light is { } light) light.AtWindow = true;
         Hud.HideHint();
         Shop.Once(Told);
         Shop.SetMode(MarketMode.Window);
@@ -68,6 +69,7 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
     public override void Leave(MarketMode next)
     {
         if (window.Alive) window.Active = false;
+        if (Shop.Light is { } light) light.AtWindow = false;
         View.Near = nearBefore;
     }
 

@@ -67,11 +67,18 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
         Hud.CloseModal();
         if (!fresh) Sounds.Click();
         town.Films++;
+        Shine();
         (picture ??= new(this)).Show(project, film.Film, fresh, () =>
         {
             if (film.Alive) film.Node.Destroy();
             if (town.Alive) town.Films--;
+            Shine();
         });
         return true;
+
+        void Shine()                                                      // one card may close while the next one is shown
+        {
+            if (Shop.Light is { } light) light.AtWindow = town is { Alive: true, Films: > 0 } || Shop.Mode == MarketMode.Window;
+        }
     }
 }

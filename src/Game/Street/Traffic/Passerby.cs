@@ -5,7 +5,7 @@ public sealed class Passerby : Walker
 {
     const float TurnRate = 300, Accel = 2.2f, Brake = 3, WalkClipSpeed = 1.05f;
     const float Reached = 0.35f;                                          // metres from a point of the route
-    const float LooksAhead = 1;                                           // metres
+    const float LooksAhead = 0.6f;                                        // metres
     const float StepAsideTime = 2.4f, MindKept = 0.8f;                    // seconds
     const float OpenToPlayer = 0.55f;                                     // before the title a chat is held half turned to whoever watches
     const float SinkPace = 0.6f, PatienceAtKerb = 12;                     // metres a second down to the road; seconds
@@ -67,7 +67,11 @@ public sealed class Passerby : Walker
     }
 
     /// Goes on at that z for a while: beside somebody, whatever lane they came by.
-    public void KeepTo(float z) => Sidestep(z - route[next].Z);
+    public void KeepTo(float z)
+    {
+        var (low, high) = Node.Position.Z < StreetLife.RoadMid ? StreetLife.NearPavement : StreetLife.FarPavement;
+        Sidestep(Math.Clamp(z, low, high) - route[next].Z);
+    }
 
     /// Ends the stroll.
     void Recall()

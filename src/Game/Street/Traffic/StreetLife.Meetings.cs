@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Neighbours greet each other, make way, and have a good word for the shop.
 partial class StreetLife
 {
-    const float Apart = 0.5f;                                             // metres from who stands at a window or chats
+    const float SeesStanding = 2.4f, Apart = 0.5f;                        // metres: ahead, and from who stands at a window or chats
 
     float lastBubble = -10;
 
@@ -86,9 +86,10 @@ partial class StreetLife
             var off = body.Node.Position - at;
             if (MathF.Abs(off.Y) > 0.5f) continue;
             float ahead = heading.X * off.X + heading.Z * off.Z, across = heading.Z * off.X - heading.X * off.Z;
-            if (ahead is <= 0.05f or > 1.1f || MathF.Abs(across) > body.Radius + 0.2f) continue;
-            if (body.Walker is not Passerby other) who.Sidestep(across > 0 ? -0.42f : 0.42f);
-            else if (other.InWayOf(who)) who.KeepTo(body.Node.Position.Z + (at.Z < RoadMid ? Apart : -Apart));        // behind their back, not before the window
+            var stands = body.Walker is Passerby other && other.InWayOf(who);
+            if (ahead <= 0.05f || ahead > (stands ? SeesStanding : 1.1f) || MathF.Abs(across) > body.Radius + 0.2f) continue;
+            if (stands) who.KeepTo(body.Node.Position.Z + (at.Z < RoadMid ? Apart : -Apart));        // behind their back, not before the window
+            else if (body.Walker is not Passerby) who.Sidestep(across > 0 ? -0.42f : 0.42f);
             room = MathF.Min(room, 0.3f + 0.7f * Math.Clamp((ahead - 0.4f) / 0.7f, 0, 1));
         }
         return room;

@@ -6,6 +6,9 @@ public sealed partial class StreetLife : Component
     public const float RoadTop = -0.095f, ZebraX = ShopDoor.DoorX, KerbNear = 2.44f, KerbFar = 5.38f, RoadMid = 3.94f;
     const float FromX = -24, ToX = 28;                                    // where traffic enters and leaves
 
+    /// Free of kerb, crates and flowers.
+    public static readonly (float From, float To) NearPavement = (0.75f, 2.2f), FarPavement = (5.55f, 6.45f);
+
     MarketCatalog? catalog;
     Func<bool>? vanAround, riderAround;
     bool titled;

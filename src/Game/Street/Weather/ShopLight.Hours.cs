@@ -47,6 +47,13 @@ partial class ShopLight
     /// A room without lamps is blue, not brown.
     static readonly Vector3 Twilight = new(0.84f, 0.95f, 1.42f);
 
+    /// From the open window the evening is peach and honey, and the town glows in it.
+    static readonly Color SunsetLow = Hex("#FFC2A0"), SunsetHigh = Hex("#C3A4C6");
+    static readonly Vector3 SunsetTone = new(1.42f, 1.16f, 0.98f);
+
+    /// How much of it there is: it comes with the first lamps and fades into the night.
+    float Sunset(float lamps) => Math.Clamp(lamps / 0.4f, 0, 1) * (1 - 0.65f * Math.Clamp((lamps - 0.7f) / 0.3f, 0, 1)) * (1 - Math.Clamp(Overcast, 0, 1));
+
     /// Between which two rows of a table an hour lies, and how far.
     internal static (T From, T To, float Way) RowsAt<T>(T[] rows, Func<T, float> hour, float at)
     {

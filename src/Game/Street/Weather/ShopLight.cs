@@ -10,7 +10,7 @@ public sealed partial class ShopLight : Component
     const float LampKey = 0.78f;                                          // weakest key light under the shop's lamps
     const float RainIndoor = 0.6f;                                        // how far rain brings the indoor light in
     const float DayLamps = 0.35f, RainLamps = 0.6f;                      // lamp level with the switch on, and what full rain adds
-    const float SwitchSpeed = 2.5f;                                       // a second
+    const float SwitchSpeed = 2.5f, VistaSpeed = 1.6f;                   // a second
 
     static readonly Color VeilColour = new(0.13f, 0.15f, 0.33f), DuskTone = new(0.62f, 0.66f, 0.86f), RainAir = new(0.54f, 0.61f, 0.80f);
     static readonly Color NoonAir = Color.Hex("#FFEFDA"), LampAir = Color.Hex("#9A6A5C");      // what a close-up's room steps back into
@@ -27,7 +27,7 @@ public sealed partial class ShopLight : Component
     public Renderer? SkyHorizon, SkyTop, NightVeil;
 
     [Fresh] SkyDecor? decor;
-    [Fresh] float target = 10, rate, lit;                                 // hours, hours a second, 0 to 1
+    [Fresh] float target = 10, rate, lit, vista;                          // hours, hours a second, 0 to 1
 
     public float Hour { get; private set; } = 10;
 
@@ -39,6 +39,8 @@ public sealed partial class ShopLight : Component
     public int Switch { get; set; }
     /// How golden the lamps are for the evening's quiet jobs.
     public float Golden { get; set; }
+    /// Somebody stands at an open window upstairs, or looks at a postcard: no lit room beside it, the whole picture is the town's.
+    public bool AtWindow { get; set; }
     /// How far the camera looks into the cellar.
     public float Cellar { get; set; }
 
@@ -85,18 +87,22 @@ public sealed partial class ShopLight : Component
     {
         if (rate > 0 && !Maths.Near(Hour, target)) Hour = Maths.Towards(Hour, target, rate * Time.Delta);
         lit = Maths.Towards(lit, Switch >= 1 ? 1 : 0, SwitchSpeed * Time.Delta);
+        vista = Maths.Towards(vista, AtWindow ? 1 : 0, VistaSpeed * Time.RealDelta);
         Apply(Hour);
     }
 
     void Apply(float at)
     {
         var key = Shade(at);
+        float sunset = vista * Sunset(key.Lamps);
+        if (sunset > 0) (key.SkyHorizon, key.SkyTop) = (Color.Lerp(key.SkyHorizon, SunsetLow, 0.75f * sunset), Color.Lerp(key.SkyTop, SunsetHigh, 0.6f * sunset));
         float below = Math.Clamp(Cellar, 0, 1);
         if (below > 0) key = Underground(key, below);
 
         float shown = at + (CellarHour - at) * below;
         Shine(key, shown);
         Tone(shown, key);
+        Lighting.StreetTone *= Vector3.Lerp(Vector3.One, SunsetTone, sunset);
         (Lighting.Sky, Lighting.Equator, Lighting.Ground) = (key.AmbientSky, key.AmbientEquator, key.AmbientGround);
         Lighting.Fog = true;
         Lighting.FogColor = Color.Lerp(key.SkyHorizon, key.SkyTop, 0.25f);
@@ -106,7 +112,7 @@ public sealed partial class ShopLight : Component
         if (View.Alive) View.Clear = key.SkyHorizon;
         if (SkyHorizon.Alive) SkyHorizon.Tint = key.SkyHorizon;
         if (SkyTop.Alive) SkyTop.Tint = key.SkyTop;
-        PaintVeil(Math.Clamp((key.Lamps - 0.4f) / 0.6f, 0, 1) * 0.55f);
+        PaintVeil(Math.Clamp((key.Lamps - 0.4f) / 0.6f, 0, 1) * 0.55f * (1 - 0.7f * sunset));
         Lighting.Night = key.Lamps;
         Lighting.StreetTint = StreetTintAt(at);
         Lighting.ShopNight = MathF.Max(ShopNightOf(key.Lamps), DayLamps * below);    // the cellar's bulbs always burn

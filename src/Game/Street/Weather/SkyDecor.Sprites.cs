@@ -3,12 +3,14 @@ namespace Pennyway;
 /// The cloud and the disc, worked out pixel by pixel once and shared by every sky.
 partial class SkyDecor
 {
-    static Sprite? cloudSprite, discSprite;
+    static Sprite? cloudSprite, discSprite, haloSprite;
 
     static readonly (float X, float Y, float Radius)[] Puffs = [(0.3f, 0.42f, 0.27f), (0.55f, 0.52f, 0.34f), (0.78f, 0.4f, 0.24f), (0.45f, 0.36f, 0.25f)];
 
     static Sprite CloudSprite => cloudSprite.IfAlive ?? (cloudSprite = Drawn("Cloud", 256, 128, 256, CloudPixel));
     static Sprite DiscSprite => discSprite.IfAlive ?? (discSprite = Drawn("Disc", 64, 64, 64, DiscPixel));
+
+    static Sprite HaloSprite => haloSprite.IfAlive ?? (haloSprite = Drawn("Halo", 64, 64, 64, HaloPixel));
 
     static Sprite Drawn(string name, int width, int height, float perMetre, Func<int, int, Color32> pixel)
     {
@@ -31,5 +33,11 @@ partial class SkyDecor
     {
         float away = 2 * new Vector2((column + 0.5f) / 64 - 0.5f, (row + 0.5f) / 64 - 0.5f).Length();
         return new(255, 255, 255, (byte)(Math.Clamp((1 - away) * 6, 0, 1) * 255));
+    }
+
+    static Color32 HaloPixel(int column, int row)
+    {
+        float away = 2 * new Vector2((column + 0.5f) / 64 - 0.5f, (row + 0.5f) / 64 - 0.5f).Length(), near = Math.Clamp(1 - away, 0, 1);
+        return new(255, 255, 255, (byte)(near * near * 255));
     }
 }

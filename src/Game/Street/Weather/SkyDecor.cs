@@ -5,14 +5,16 @@ public sealed partial class SkyDecor : Component
 {
     const int StarCount = 60, BackClouds = 5, Clouds = 10;
     const float Push = 5.3f;                                              // how much further away the back sky stands
-    const float LowClouds = 30, CloudsShrink = 0.55f, LowSunSize = 1.4f;  // seen from above: metres, and by how much
+    const float LowClouds = 30, CloudsShrink = 0.55f, LowSunSize = 1.4f, HaloSize = 5.5f;  // seen from above: metres, and by how much
     const float WrapMin = -24, WrapMax = 28;                              // metres along the street
 
     static readonly Vector3 Eye = new(4, 3.1f, -5.6f);
+    static readonly Color SunsetGlow = Color.Hex("#FFE0B8");
     static readonly Color StarTint = new Color(1, 0.97f, 0.88f).Linear();
     static readonly float FarWrapMin = Far(new(WrapMin, 0, 29)).X, FarWrapMax = Far(new(WrapMax, 0, 29)).X;
 
     [Fresh] readonly SpriteRenderer[] clouds = new SpriteRenderer[Clouds], suns = new SpriteRenderer[2];
+    [Fresh] SpriteRenderer halo = null!;
     [Fresh] readonly float[] speeds = new float[Clouds];
     [Fresh] readonly (Vector3 At, float Size, float Phase, float Rate)[] starAt = new (Vector3, float, float, float)[StarCount];
     [Fresh] readonly (float High, float Size)[] hung = new (float, float)[Clouds];
@@ -49,6 +51,8 @@ public sealed partial class SkyDecor : Component
         }
         suns[0] = Sprite("Sun", DiscSprite, Far(new(0, 8, 29.5f)), 1.6f * Push);
         suns[1] = Sprite("Sun", DiscSprite, new(0, 8, -22), 1.6f);
+        halo = Sprite("SunHalo", HaloSprite, Far(new(0, 8, 29.6f)), 1.6f * Push * HaloSize);
+        halo.Order = -11;
 
         stars = SpriteBatch.Create("Stars", Node, DiscSprite, StarCount, -11);
         for (int i = 0; i < StarCount; i++)
@@ -113,7 +117,7 @@ public sealed partial class SkyDecor : Component
     {
         float arc = MathF.Sin(Math.Clamp((hour - 6) / 15, 0, 1) * MathF.PI);
         float x = Math.Clamp((hour - 7) / 13.75f, 0, 1) * 32 - 12, y = 6 + 7 * arc;
-        float alpha = (1 - overcast) * Math.Clamp((0.75f - lamps) / 0.35f, 0, 1) * 0.85f;
+        float alpha = (1 - overcast) * (FromAbove ? Math.Clamp((0.95f - lamps) / 0.25f, 0, 1) * 0.95f : Math.Clamp((0.75f - lamps) / 0.35f, 0, 1) * 0.85f);
         suns[1].Node.Position = new(4 - x, (y - 6) * 0.17f + 4.5f, suns[1].Node.Position.Z);
         if (FromAbove) (x, y) = (0.75f * x - 3, 13 - 13.5f * (1 - arc));
         suns[0].Node.Position = Far(new(x, y, 29.5f));
@@ -124,6 +128,9 @@ public sealed partial class SkyDecor : Component
             disc.Color = colour;
             disc.Hidden = alpha <= 0.01f;
         }
+        float glow = FromAbove ? 0.6f * alpha * Math.Clamp(lamps / 0.3f, 0, 1) : 0;
+        halo.Hidden = glow <= 0.01f;
+        (halo.Color, halo.Node.Position) = (SunsetGlow with { A = glow }, Far(new(x, y, 29.6f)));
     }
 
     void PaintStars(SpriteBatch batch, float clear)
