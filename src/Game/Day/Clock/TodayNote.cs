@@ -25,6 +25,14 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
         Shop.Later(ShownAfter, () => { if (Shop.Prepping && lines.Count > 0) Show(lines); });
     }
 
+    /// What it had told before a restart comes first again.
+    public void Recall(IEnumerable<(string? Icon, string Line)> told)
+    {
+        (string?, string)[] both = [.. told.Union(lines)];
+        lines.Clear();
+        lines.AddRange(both);
+    }
+
     /// Once it was read it slips away to the calendar, which keeps its lines.
     public void Step()
     {

@@ -152,7 +152,11 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
             return;
         }
         if (Carrying) WriteCarried(record);
-        if (Shop is { Underway: true, Prepping: true } && record.day == State.Day) WriteFigures(record);
+        if (Shop.Underway && record.day == State.Day)
+        {
+            if (Shop.Prepping) WriteFigures(record);
+            record.told = [.. Shop.TodayNote.Lines.Select(row => new ToldSave { icon = row.Icon, line = row.Line, lang = Tr.Language })];
+        }
         if (!DayFills)
         {
             if (Carrying) record.levelBefore = 0;                         // such a day begins anew
@@ -188,6 +192,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
             if (dayUnitsBack > 0) Shop.TodayLine("box", Tr.F("Sepetlerde kalan {0} ürün depoya kondu", dayUnitsBack));
             dayUnitsBack = 0;
         });
+        Shop.TodayNote.Recall(daySave.told.Where(row => row.lang == Tr.Language).Select(row => (row.icon, row.line)));
     }
 
     public void Close()
