@@ -22,8 +22,8 @@ sealed class VanPill : HudPart
         Tag(plate);
         Picture("Truck", pill, Catalog.Icon("truck"), new(0, 0.5f), new(32, 0), 46);
         time = UIBuild.Text("Text", pill, "", 28, Palette.Ink);
-        time.Bold = true;
-        UIBuild.Stretch(time.Rect, 52, 6);
+        (time.Bold, time.AutoSize, time.MinSize, time.MaxSize) = (true, true, 18, 28);
+        UIBuild.Stretch(time.Rect, 58, 10);
         UIBuild.OwnCanvas(pill, clicks: false);                           // it counts seconds
 
         var button = UIBuild.Button("Hurry", Hud.Roam, Tr.Get("Hızlandır"), Palette.Mint, 28, deliveries.Hurry);
