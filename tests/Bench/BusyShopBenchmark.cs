@@ -14,7 +14,7 @@ sealed class BusyShopBenchmark : Benchmark
         {
             var shop = FullShop.Open(host, goods: 12);
             full = DrawsOfGoods(shop);
-            yield return Line.Count("Full ground floor: draws added by twice the goods", Math.Max(0, full - half), 0);
+            yield return Line.Count("Full ground floor: draws added by twice the goods", Math.Max(0, full - half), 2);      // a side that a fuller shelf turns to the view
 
             FullShop.Fill(host, shop, Shoppers);
 

@@ -1,6 +1,6 @@
 namespace Pennyway.Robot;
 
-/// Watches that there is always something the player never had: a kind of unit, licence, decoration, helper, piece of furniture or guest.
+/// Watches that there is always something the player never had: a kind of unit, licence, decoration, helper, storey, room, piece of furniture or guest.
 public sealed class NewThings
 {
     const int LongestWait = 3;                                            // days
@@ -19,8 +19,9 @@ public sealed class NewThings
 
     static IEnumerable<string> Owned(MarketDirector shop)
     {
-        var data = shop.State.Data;
+        var (data, flat) = (shop.State.Data, shop.Home.Flat);
         return [.. data.licenses, .. data.decor, .. data.projects, .. shop.Grid.Fixtures.Select(unit => unit.Definition.Id), .. shop.Staff.Members.Select(member => member.role.ToString()),
-            .. shop.Regulars.All.Where(shop.Regulars.Met).Select(regular => regular.Id), .. shop.Home.Flat.Placed.Select(piece => piece.id), .. shop.Catalog.Furniture.Where(piece => shop.Home.Flat.Spare(piece) > 0).Select(piece => piece.Id), .. shop.State.WardrobeData.owned];
+            .. shop.Regulars.All.Where(shop.Regulars.Met).Select(regular => regular.Id), .. flat.Placed.Select(piece => piece.id), .. shop.Catalog.Furniture.Where(piece => flat.Spare(piece) > 0).Select(piece => piece.Id), .. shop.State.WardrobeData.owned,
+            .. Enumerable.Range(1, shop.OpenFloors).Select(floor => $"storey_{floor}"), .. Enumerable.Range(0, HomeRooms.Count).Where(flat.Open).Select(room => "room_" + flat.Room(room).Id)];
     }
 }

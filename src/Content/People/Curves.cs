@@ -62,8 +62,8 @@ static class Curves
         for (int i = 0; i < last; i++)
         {
             Vector4 from = corners[i], to = corners[i + 1];
-            float long1 = Long(to - from);
-            Vector4 leaves = Way(i > 0 ? corners[i - 1] : before, from, to, long1), comes = -Way(i + 2 <= last ? corners[i + 2] : after, to, from, long1);
+            float side = Long(to - from);
+            Vector4 leaves = Way(i > 0 ? corners[i - 1] : before, from, to, side), comes = -Way(i + 2 <= last ? corners[i + 2] : after, to, from, side);
             for (int j = 0; j < finer; j++)
             {
                 float t = j / (float)finer, s = t * t * (3 - 2 * t);

@@ -15,10 +15,23 @@ sealed class Sculpt(float trim = 0)
         public Hold Hold;
     }
 
-    readonly List<Vertex> vertices = [];
-    readonly List<int> corners = [];
-    readonly Dictionary<(int, int, Ink), int> seen = [];
-    readonly Dictionary<(int, int, int), Vector3> sums = [];
+    /// What a piece is modelled in. For a close look it is large, so the next piece uses it again.
+    sealed class Bench
+    {
+        public readonly List<Vertex> Vertices = [];
+        public readonly List<int> Corners = [];
+        public readonly Dictionary<(int, int, Ink), int> Seen = [];
+        public readonly Dictionary<(int, int, int), Vector3> Sums = [];
+    }
+
+    static Bench? free;
+
+    readonly Bench bench = trim is > 0 and <= Finest && Interlocked.Exchange(ref free, null) is { } large ? large : new();
+
+    List<Vertex> vertices => bench.Vertices;
+    List<int> corners => bench.Corners;
+    Dictionary<(int, int, Ink), int> seen => bench.Seen;
+    Dictionary<(int, int, int), Vector3> sums => bench.Sums;
 
     /// What nobody sees when a face fills the picture, up close, and from across the room.
     public const float Finest = 0.0005f, Fine = 0.0055f, Middle = 0.0075f;
@@ -299,6 +312,12 @@ sealed class Sculpt(float trim = 0)
         (mesh.Positions, mesh.Normals, mesh.Tangents, mesh.Colors, mesh.Uvs) = (points, normals, offs, colors, uvs);
         mesh.Triangles = [[.. corners]];
         (mesh.BindPoses, mesh.BoneCounts, mesh.Weights) = (bindPoses, held, [.. weights]);
+        if (Closest)
+        {
+            vertices.Clear();
+            corners.Clear();
+            free = bench;
+        }
         return mesh;
     }
 

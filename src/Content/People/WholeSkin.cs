@@ -49,7 +49,7 @@ static class WholeSkin
         var (own, hand) = (Figure.Fingers + (side > 0 ? 0 : 3), side > 0 ? Bone.HandR : Bone.HandL);
         p.Bones = at =>
         {
-            float past = MathF.Abs(at.X - knuckles.X) * (side * (at.X - knuckles.X) < 0 ? -1 : 1);
+            float past = side * (at.X - knuckles.X);
             return past < 0.014f ? new(hand, own, Figure.Soft(-0.009f, 0.009f, past)) : new(own, own + 1, Figure.Soft(Fingers.TipsAt.X - 0.009f, Fingers.TipsAt.X + 0.009f, past));
         };
         foreach (var (aside, radius, length) in fingers)

@@ -53,7 +53,9 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
     /// True: she did, and the player has enough to read for now.
     public bool AskForFood()
     {
-        if (!Cat.Alive || !Cat.AtHome || Shop.DayFraction < HungryFrom || !Bond.ShouldAsk()) return false;
+        if (!Cat.Alive || !Cat.AtHome || Shop.DayFraction < HungryFrom) return false;
+        if (Shop.Deliveries.VanOnWay && BowlPoint() != null) return false;      // its pills hang over the bowl
+        if (!Bond.ShouldAsk()) return false;
         Cat.AskFood();
         var words = Tr.Get("Ruvev acıktı: mama kabına dokun");
         if (BowlPoint() == null) Hud.Toast(words);

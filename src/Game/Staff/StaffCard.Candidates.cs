@@ -21,11 +21,11 @@ partial class StaffCard
         UIBuild.Anchor(back.Rect, new(0, 0.5f), new(24, 0), new(190, 84));
         var renew = UIBuild.Button("Renew", header, Tr.F("Yeni ilanlar · {0}", Money.Whole(Staff.RefreshCost)), Palette.Cream, 30, () => staffing.RenewBoard(role));
         UIBuild.Anchor(renew.Rect, new(1, 0.5f), new(-124, 0), new(360, 84));
-        if (!Shop.CanAfford(Staff.RefreshCost))
+        renew.Node.Add(new PurseWatch(Shop, () =>
         {
-            renew.Interactable = false;
-            UIBuild.SetColour(renew, Palette.Disabled);
-        }
+            renew.Interactable = Shop.CanAfford(Staff.RefreshCost);
+            UIBuild.SetColour(renew, renew.Interactable ? Palette.Cream : Palette.Disabled);
+        }));
         if (favour)
         {
             var ask = UIBuild.Button("RenewFavour", header, Shop.Favours.Label(Tr.Get("Yeni ilanlar")), Palette.Cream, 30, () => staffing.AskAround(role));

@@ -81,6 +81,26 @@ public class DaySaveTests
     }
 
     [Fact]
+    public void What_the_morning_bought_stays_on_the_receipt()
+    {
+        string disk;
+        (int, int) begun;
+        using (var shop = new LiveShop(LiveShop.SaveOf(3, Shelves)))
+        {
+            shop.Play();
+            begun = (1200, shop.Director.Book.Today!.StockStart);
+            shop.Director.Book.Purchased(1200);
+            shop.Director.State.Add(shop.Director.Catalog.Product("pasta")!, 12);
+            shop.Wait(1);
+            shop.Service<ISaveService>().Flush();
+            disk = shop.OnDisk;
+        }
+        using var again = new LiveShop(disk);
+        again.Play();
+        Assert.Equal(begun, (again.Director.Book.Today!.Purchases, again.Director.Book.Today.StockStart));
+    }
+
+    [Fact]
     public void What_is_new_in_the_notebook_stays_marked()
     {
         string disk, marked;

@@ -20,9 +20,17 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
 
     public void Add(string icon, string line)
     {
-        lines.Add((icon, line));
+        if (!lines.Contains((icon, line))) lines.Add((icon, line));
         readAt = MathF.Max(readAt, Time.Real + ShownAfter + Settles);
         Shop.Later(ShownAfter, () => { if (Shop.Prepping && lines.Count > 0) Show(lines); });
+    }
+
+    /// What it had told before a restart comes first again.
+    public void Recall(IEnumerable<(string? Icon, string Line)> told)
+    {
+        (string?, string)[] both = [.. told.Union(lines)];
+        lines.Clear();
+        lines.AddRange(both);
     }
 
     /// Once it was read it slips away to the calendar, which keeps its lines.

@@ -33,7 +33,7 @@ public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
     /// A day that goes on after a restart brings its figures along.
     public void GoOn(DayReport kept) => Today = kept;
 
-    public void Begin() => Today = new()
+    public void Begin() => Today = Shop.Kept.Begun ?? new()
     {
         Day = State.Day, LevelBefore = Progress.Level, FillBefore = Progress.Fill, Rating = Shop.Sales.Rating, StockStart = StockWorth(),
     };

@@ -10,34 +10,38 @@ partial class ReportCard
     /// What a tap on the coins shows: what came in today and what went out.
     public void ShowPurse()
     {
-        if (book.Today is not { } report) return;
-        int extras = Shop.Kept.Count(ShopDaySave.Extras), kept = Shop.Kept.Count(ShopDaySave.Invested);
-        List<(string Label, int Cents)> lines = [(Tr.Get("Ciro"), Shop.Features.Takings), (Tr.Get("Bahşiş ve ödül"), extras), (Tr.Get("Diğer"), Shop.Kept.Count(ShopDaySave.Gifts))];
+        var lines = Purse();
+        if (book.Today == null || MoneyNote(Hud.OpenDim(Clear), Tr.Get("Bugün"), lines, "", _ => Hud.CloseModal()) is not { } well) return;
+        well.Add(new PurseWatch(Shop, () =>
+        {
+            var now = Purse();
+            if (now.Count == lines.Count) Amounts(well, now);
+            else ShowPurse();                                             // a line more: a higher card
+        }));
+    }
+
+    List<(string Label, int Cents)> Purse()
+    {
+        if (book.Today is not { } report) return [];
+        List<(string Label, int Cents)> lines = [(Tr.Get("Ciro"), Shop.Features.Takings), (Tr.Get("Bahşiş ve ödül"), Shop.Kept.Count(ShopDaySave.Extras)), (Tr.Get("Diğer"), Shop.Kept.Count(ShopDaySave.Gifts))];
         foreach (var (label, cents) in Spent(report)) lines.Add((label, -cents));
-        lines.Add((Tr.Get("Dükkâna aldıkların"), -kept));
+        lines.Add((Tr.Get("Dükkâna aldıkların"), -Shop.Kept.Count(ShopDaySave.Invested)));
         lines.RemoveAll(line => line.Cents == 0);
-        MoneyNote(Hud.OpenDim(Clear), Tr.Get("Bugün"), lines, "", _ => Hud.CloseModal());
+        return lines;
     }
 
     void SpendNote(RectNode parent, DayReport report) =>
         MoneyNote(parent, Tr.Get("Para nereye gitti?"), Spent(report).ConvertAll(line => (line.Label, -line.Cents)), Tr.Get("Kasiyerler para almaz: her satış kasaya girer."), CloseNote);
 
-    void MoneyNote(RectNode parent, string title, List<(string Label, int Cents)> lines, string remark, Action<RectNode> close)
+    RectNode? MoneyNote(RectNode parent, string title, List<(string Label, int Cents)> lines, string remark, Action<RectNode> close)
     {
         float high = Math.Max(lines.Count, 1) * SpendPitch + 16, foot = remark == "" ? 116 : 184;
-        if (NoteCard(parent, new(1000, high + 104 + foot), close) is not { } card) return;
+        if (NoteCard(parent, new(1000, high + 104 + foot), close) is not { } card) return null;
 
         NoteTitle(card, title, 46, new(0, -24), new(900, 64));
         var well = UIKit.Well(card);
         UIBuild.Anchor(well.Rect, new(0.5f, 1), new(0, -104), new(920, high));
-        for (int i = 0; i < lines.Count; i++)
-        {
-            float y = -8 - SpendPitch * i;
-            UIBuild.Anchor(UIBuild.Text("What" + Number(i), well.Node, lines[i].Label, 30, Palette.Ink, Align.Left).Rect, new(0, 1), new(28, y), new(640, SpendPitch));
-            var amount = UIBuild.Text("Amount" + Number(i), well.Node, Money.Signed(lines[i].Cents), 30, lines[i].Cents > 0 ? MoneyIn : StampRed, Align.Right);
-            amount.Bold = true;
-            UIBuild.Anchor(amount.Rect, Vector2.One, new(-28, y), new(220, SpendPitch));
-        }
+        Amounts(well.Rect, lines);
         if (lines.Count == 0) UIBuild.Stretch(UIBuild.Text("None", well.Node, Tr.Get("Bugün para çıkışı yok"), 30, Faded).Rect, 20, 20, 4, 4);
         if (remark != "")
         {
@@ -46,6 +50,21 @@ partial class ReportCard
             UIBuild.Anchor(calm.Rect, new(0.5f, 0), new(0, 94), new(920, 60));
         }
         NoteOk(card, 18);
+        return well.Rect;
+    }
+
+    static void Amounts(RectNode well, List<(string Label, int Cents)> lines)
+    {
+        if (well.Child("Rows") is { Alive: true } old) old.DestroyNow();
+        var rows = UIBuild.Stretch(UIBuild.Rect("Rows", well));
+        for (int i = 0; i < lines.Count; i++)
+        {
+            float y = -8 - SpendPitch * i;
+            UIBuild.Anchor(UIBuild.Text("What" + Number(i), rows, lines[i].Label, 30, Palette.Ink, Align.Left).Rect, new(0, 1), new(28, y), new(640, SpendPitch));
+            var amount = UIBuild.Text("Amount" + Number(i), rows, Money.Signed(lines[i].Cents), 30, lines[i].Cents > 0 ? MoneyIn : StampRed, Align.Right);
+            amount.Bold = true;
+            UIBuild.Anchor(amount.Rect, Vector2.One, new(-28, y), new(220, SpendPitch));
+        }
     }
 
     /// The staff's orders are part of the day's purchases, the barista's trays part of the oven's ingredients.

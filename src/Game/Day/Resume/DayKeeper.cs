@@ -22,6 +22,9 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
     /// This morning only leads back into a day that was under way, or into its evening.
     public bool Returns => dayPending || State.Data.afterHours?.day == State.Day;
 
+    /// What was bought before the doors opened still stands on the day's receipt after a restart. None: the day begins now.
+    public DayReport? Begun => daySave is { phase: ShopDaySave.PhaseNone, levelBefore: > 0 } && daySave.day == State.Day ? ReadFigures(daySave) : null;
+
     /// The shop is in business on a day that is worth keeping; the first one always begins anew.
     bool DayFills => Carrying && State.Day >= 2 && !Shop.Guided;
 
@@ -108,6 +111,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
             MarkDayDirty();
             dayStore?.MarkDirty(MarketState.Key);
         }
+        else if (Shop.Prepping && Shop.Book.Today is { } morning && morning.Purchases != daySave.purchases) MarkDayDirty();
         WatchTills();
     }
 
@@ -148,7 +152,16 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
             return;
         }
         if (Carrying) WriteCarried(record);
-        if (!DayFills) return;
+        if (Shop.Underway && record.day == State.Day)
+        {
+            if (Shop.Prepping) WriteFigures(record);
+            record.told = [.. Shop.TodayNote.Lines.Select(row => new ToldSave { icon = row.Icon, line = row.Line, lang = Tr.Language })];
+        }
+        if (!DayFills)
+        {
+            if (Carrying) record.levelBefore = 0;                         // such a day begins anew
+            return;
+        }
         if (record.day != State.Day) record.ClearDay();
 
         (record.phase, record.seen) = (Shop.Closing ? ShopDaySave.PhaseClosed : ShopDaySave.PhaseOpen, State.Data.lastSeen);
@@ -179,6 +192,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
             if (dayUnitsBack > 0) Shop.TodayLine("box", Tr.F("Sepetlerde kalan {0} ürün depoya kondu", dayUnitsBack));
             dayUnitsBack = 0;
         });
+        Shop.TodayNote.Recall(daySave.told.Where(row => row.lang == Tr.Language).Select(row => (row.icon, row.line)));
     }
 
     public void Close()

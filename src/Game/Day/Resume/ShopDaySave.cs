@@ -21,6 +21,7 @@ public sealed class ShopDaySave : DayFiguresSave
     public List<string> regularsVisited = [];
     public List<StockSave> carried = [];                                  // off the shelves, not paid for
     public List<DayCountSave> counts = [];
+    public List<ToldSave> told = [];                                      // on the morning's note
 
     /// Fills the record right before it is written.
     [JsonIgnore] public Action<ShopDaySave>? filler;
@@ -49,6 +50,7 @@ public sealed class ShopDaySave : DayFiguresSave
         tooDear = [];
         regularsVisited = [];
         counts = [];
+        told = [];
     }
 
     public void Heal()
@@ -60,6 +62,7 @@ public sealed class ShopDaySave : DayFiguresSave
         (regularsVisited ??= []).RemoveAll(string.IsNullOrEmpty);
         SaveHealer.Goods(ref carried).RemoveAll(row => string.IsNullOrEmpty(row.product) || row.units < 1);
         (counts ??= []).RemoveAll(row => row == null || string.IsNullOrEmpty(row.id));
+        (told ??= []).RemoveAll(row => string.IsNullOrEmpty(row?.line));
         if (!float.IsFinite(dayTime) || dayTime < 0) dayTime = 0;
         if (!float.IsFinite(lightCents) || lightCents < 0) lightCents = 0;
         if (!float.IsFinite(fillBefore)) fillBefore = 0;

@@ -10,7 +10,7 @@ partial class StoreCamera
     const float RiseTime = 0.2f, PullTime = 0.25f, RiseCoast = 0.12f;     // seconds
     const float RaisedFrom = 0.45f;
 
-    float rise, riseTarget, riseSmooth, riseSpeed, pull, pullTarget, pullSmooth;
+    float rise, riseTarget, riseSmooth, riseSpeed, pull, pullTarget, pullSmooth, over, overSmooth;
     bool rising;                                                          // a finger holds it
 
     /// The edit mode: the finger neither raises nor zooms the view.
@@ -23,7 +23,12 @@ partial class StoreCamera
     public float RiseTop => InCellar ? 0 : HighestRise;
     public bool Raised => riseTarget > RaisedFrom;
     public bool CanRise => !InFocus && CanZoom;
-    public float Tip => MathF.Max(pull, Math.Clamp(rise, 0, FullTilt));
+    public float Tip => MathF.Max(pull, Overlooking(Math.Clamp(rise, 0, FullTilt)));
+
+    /// Metres of tilt that the view takes by itself; the finger raises it from there to the same height.
+    public float Overlook { get; set; }
+    float Overlooking(float tilt) => tilt + over * (1 - Down) * (1 - tilt / FullTilt);
+
     float Free => 1 - Math.Clamp(pull / FullTilt, 0, 1);
     float Level => (MathF.Min(rise, 0) + MathF.Max(rise - FullTilt, 0)) * Free;
     float Back => Tip + Level + CellarBack * Down;
@@ -75,6 +80,7 @@ partial class StoreCamera
     void StepRise(float seconds)
     {
         pull = Toward(pull, pullTarget, ref pullSmooth, PullTime, seconds);
+        over = Toward(over, Overlook, ref overSmooth, PullTime, seconds);
         if (!rising) rise = Toward(rise, riseTarget, ref riseSmooth, RiseTime, seconds);
     }
 

@@ -7,13 +7,24 @@ public sealed class ViewRange(MarketDirector shop) : Feature(shop)
     const float TillShownAt = 0.27f;                                      // share of the screen's width
     const float EndAirWithLift = 1.3f, EndAir = 2.2f;                     // metres
     const float AspectSlack = 0.01f;
+    const float Higher = 0.7f, HalfSight = 1.7f, Enough = 0.7f;           // metres of tilt over low units in front, so that they are seen whole; metres to both sides that count; their share of them
 
     readonly List<float> standPoints = [];
+    readonly List<(float From, float To)> low = [];                       // in front, on this storey
     float aspect;
 
     public override void Step()
     {
         if (View.Alive && MathF.Abs(View.Aspect - aspect) > AspectSlack) Refresh();
+        Camera.Overlook = Higher * Maths.Smooth(MathF.Min(1, LowShare(Camera.X) / Enough));
+    }
+
+    /// Of what the view has before it.
+    float LowShare(float x)
+    {
+        var sum = 0f;
+        foreach (var (from, to) in low) sum += MathF.Max(0, MathF.Min(to, x + HalfSight) - MathF.Max(from, x - HalfSight));
+        return sum / (2 * HalfSight);
     }
 
     public void Refresh()
@@ -23,7 +34,13 @@ public sealed class ViewRange(MarketDirector shop) : Feature(shop)
         var left = floor > 0 ? UpperLeft : GroundLeft();
         standPoints.Clear();
         standPoints.Add(left);
-        foreach (var unit in Grid.Units) if (unit.Floor == floor) standPoints.Add(unit.CenterX);
+        low.Clear();
+        foreach (var unit in Grid.Units)
+        {
+            if (unit.Floor != floor) continue;
+            standPoints.Add(unit.CenterX);
+            if (unit.InMiddle && !unit.IsTill && !unit.Definition.IsSeating) low.Add((unit.CenterX - unit.Width / 2, unit.CenterX + unit.Width / 2));
+        }
         Camera.SetSnaps(standPoints);
         Camera.SetRange(left, MathF.Max(left, Grid.EndXOn(floor) - (ShopLift.All.Count > 0 ? EndAirWithLift : EndAir)));
     }

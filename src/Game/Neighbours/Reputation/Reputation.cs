@@ -52,6 +52,7 @@ public sealed class Reputation(MarketDirector shop) : Feature(shop)
     public void CloseDay(DayReport slip, bool again)
     {
         if (!again) Count(slip);
+        if (slip.Stars >= 3) slip.StreakNote = Streak(State.Data.perfectStreak);
         slip.Reputation = Shop.Kept.Count(ShopDaySave.Reputation);
     }
 
@@ -64,18 +65,19 @@ public sealed class Reputation(MarketDirector shop) : Feature(shop)
             Add(1);
             data.bestStreak = Math.Max(data.bestStreak, ++data.perfectStreak);
             plaque?.Show(data.bestStreak, animate: true);
-            (int points, slip.StreakNote) = data.perfectStreak switch
-            {
-                MonthStreak => (10, Tr.Get("Mükemmel ay! Duvara altın plaket")),
-                WeekStreak => (5, Tr.Get("Mükemmel hafta! Duvara pirinç plaket")),
-                >= NotedStreak => (0, Tr.F("{0} gündür üç yıldız", data.perfectStreak)),
-                _ => (0, "")
-            };
-            Add(points);
+            Add(data.perfectStreak switch { MonthStreak => 10, WeekStreak => 5, _ => 0 });
             Shop.Paper.Counted("star3", 1);
         }
         if (slip.Rating >= FineRating) Add(1);
     }
+
+    static string Streak(int days) => days switch
+    {
+        MonthStreak => Tr.Get("Mükemmel ay! Duvara altın plaket"),
+        WeekStreak => Tr.Get("Mükemmel hafta! Duvara pirinç plaket"),
+        >= NotedStreak => Tr.F("{0} gündür üç yıldız", days),
+        _ => "",
+    };
 
     /// A new star is in the paper before it shines over the door.
     public override bool OpenWaiting()

@@ -14,11 +14,11 @@ public sealed class Fingers : Component
     /// Where the thumb points while nothing bends it.
     public static readonly Vector3 ThumbWay = Vector3.Normalize(new(0.74f, -0.10f, 0.66f));
 
-    // degrees of both finger joints, the thumb's way, and where the thing lies, or its upper edge
+    // of each grip: degrees of both finger joints, the thumb's way, and where the thing lies, or its upper edge
     static readonly (float Knuckles, float Tips, Vector3 Thumb, Vector3 Place)[] grips =
     [
         (22, 34, new(0.86f, -0.26f, 0.42f), new(0.075f, -0.030f, 0)),
-        (9, 12, new(0.73f, -0.62f, 0.28f), new(0.078f, -0.032f, 0.040f)),
+        (3, 4, new(0.73f, -0.62f, 0.28f), new(0.078f, -0.032f, 0.040f)),
         (74, 92, new(0.50f, -0.82f, -0.28f), new(0.078f, -0.034f, 0)),
         (46, 72, new(0.80f, -0.20f, 0.55f), new(0.102f, -0.036f, 0)),
         (3, 7, new(0.80f, -0.12f, 0.58f), new(0.075f, -0.030f, 0)),

@@ -35,6 +35,7 @@ public sealed class Outfit : Component
     public static bool Refine(Node? body, bool waits = false)
     {
         if (!body.Alive || body.Get<Outfit>() is not { carrier.Alive: true, fine: false } outfit) return false;
+        if (!waits && !Screen.Live) return false;                         // nobody looks
         if (outfit.close == null)
         {
             var sewing = outfit.Pieces().Select(piece => Garment.Of(piece.Node.Name)?.Close).ToArray();

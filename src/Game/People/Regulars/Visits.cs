@@ -5,6 +5,7 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
 {
     const float First = 0.06f, Last = 0.65f, Latest = 0.9f;               // shares of the day
     const float Soon = 0.03f, SoonMost = 0.15f;                           // after a day that goes on, for who should have come by then
+    const string Face = "face_";                                          // seen, with the id: they were here once
 
     readonly List<RegularDefinition> planned = [];                        // for the whole day
     readonly List<(RegularDefinition Regular, float At)> due = [];        // still to come
@@ -29,7 +30,8 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
             var (regular, at) = due[0];
             if (Shop.DayFraction < at || Customers.Crowd > Customers.MaxCustomers) return;
             due.RemoveAt(0);
-            Hud.ToastLater(Tr.F(Shop.Regulars.Met(regular) ? "{0} uğradı" : "Yeni bir yüz: {0}", regular.Name));
+            var known = Shop.Regulars.Met(regular) || !Shop.Once(Face + regular.Id);      // whoever left without buying isn't new twice
+            Hud.ToastLater(Tr.F(known ? "{0} uğradı" : "Yeni bir yüz: {0}", regular.Name));
             Customers.SpawnRegular(regular);
         }
     }

@@ -48,14 +48,44 @@ public sealed class Tagalong : Component
         animator.Fade(Walker.WaveState, 0.12f);
     }
 
-    public void Cheer()
+    public void Cheer() => Act(Walker.CheerState);
+
+    /// What a child does while it waits.
+    static readonly string[] pastimes = [Walker.LaughState, Walker.ClapState, Walker.WaveState, "Idle4", Walker.SwayState];
+
+    void Act(string state)
     {
         if (!animator.Alive) return;
         nextHop = Time.Now + Dice.Free.Range(4f, 9f);
-        animator.Fade(Walker.CheerState, 0.15f);
+        animator.Fade(state, 0.15f);
+    }
+
+    Node? toy;
+    Vector3 toyMiddle;
+    float heldFrom;
+
+    /// A thing on its way into the right hand: from then on it goes where the hand goes, until somebody takes it away.
+    public void Hold(Node thing, Vector3 middle, float after) => (toy, toyMiddle, heldFrom) = (thing, middle, Time.Now + after);
+
+    void MindToy()
+    {
+        if (toy is null || Time.Now < heldFrom) return;
+        if (!toy.Alive || toy.Parent != Node || animator?.Find(Bone.HandR) is not { } hand)
+        {
+            toy = null;
+            return;
+        }
+        toy.Position = hand.Position + Node.Forward * 0.05f - toyMiddle;
+        toy.Rotation = Node.Rotation * Maths.Euler(0, 180, 0);
     }
 
     protected override void LateStep()
+    {
+        Go();
+        MindToy();
+    }
+
+    void Go()
     {
         if (leader is not { Alive: true, ActiveInTree: true })
         {
@@ -125,7 +155,7 @@ public sealed class Tagalong : Component
             if (!walk) animator.Speed = 1;
         }
         if (walking) animator.Speed = Math.Clamp(speed / stride, 0.6f, 1.8f);
-        else if (Time.Now >= nextHop) Cheer();
+        else if (Time.Now >= nextHop) Act(pastimes[Dice.Free.Range(0, pastimes.Length)]);
         else if (plays && animator.State == Walker.IdleState && !animator.Fading) animator.Fade(Walker.PutterState, 0.2f);
     }
 

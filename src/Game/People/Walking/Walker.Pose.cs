@@ -5,7 +5,7 @@ partial class Walker
 {
     const float HandHaste = 18, EyesHaste = 4, KneesHaste = 5;            // a second: after a thing on its way; of the head's turn; until who stops may crouch
 
-    const float Bow = 0.24f, Twist = 0.42f;                               // radians, of who stretches
+    const float Bow = 0.26f, Twist = 0.26f;                               // radians, of who stretches
 
     /// 0 to 1: for what is too far for an arm.
     public float Stretches { get; set; }
@@ -128,9 +128,12 @@ partial class Walker
     /// The right shoulder comes forward; the face stays where it is.
     void Stretch(float share)
     {
-        if (share <= 0 || !chest.Alive || !head.Alive) return;
+        if (share <= 0 || !spine.Alive || !chest.Alive || !head.Alive) return;
         var face = head.Rotation;
-        chest.Rotation = Quaternion.CreateFromAxisAngle(Node.Right, Bow * share) * Quaternion.CreateFromAxisAngle(Node.Up, -Twist * share) * chest.Rotation;
+        // half at each joint, or a print on the shirt would be wrung
+        var half = Quaternion.CreateFromAxisAngle(Node.Right, Bow / 2 * share) * Quaternion.CreateFromAxisAngle(Node.Up, -Twist / 2 * share);
+        spine.Rotation = half * spine.Rotation;
+        chest.Rotation = half * chest.Rotation;
         head.Rotation = face;
     }
 

@@ -28,7 +28,7 @@ partial class StaffRoom
 
     string? Remark(Idleness idle, bool shortOf)
     {
-        if (shortOf) return Tr.Get("Depoda koli kalmadı: toptancıdan sipariş ver!");
+        if (shortOf) return Tr.Get(director.State.Pile.Count == 0 ? "Depoda koli kalmadı: toptancıdan sipariş ver!" : "Depoda uygun koli yok: toptancıdan sipariş ver!");
         if (idle is { Why: IdleWhy.NoShelf, Product: { } product })
             return Errands.SignBlocks(product) && ShelfSigns.Of(product) is { } kind ? Tr.F("{0} için {1} tabelalı boş raf yok", product.DisplayName, kind.Name) : Tr.F("{0} için boş raf yok", product.DisplayName);
         if (idle.Why == IdleWhy.Mine) return Tr.Get("İşaretli rafları sana bıraktım");

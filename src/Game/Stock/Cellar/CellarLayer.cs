@@ -135,11 +135,12 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
             28, Faded, Align.Left, default, new(250, 44), new(520, 50)), 18);
         Button buy = null!;
         buy = UIBuild.Button("Buy", card, open ? Tr.F("Aç · {0}", Money.Whole(Shop.Storeroom.Price)) : Tr.F("Seviye {0}", Storeroom.RoomFromLevel),
-            open && Shop.CanAfford(Shop.Storeroom.Price) ? Palette.Coral : Palette.Disabled, 44, () =>
+            Palette.Disabled, 44, () =>
             {
                 if (cellar.BuyBay()) Hud.CloseModal();
                 else Juice.Squash(buy.Node, 0.08f, 0.2f);
             });
         UIBuild.Anchor(buy.Rect, new(1, 0), new(-40, 44), new(380, 130));
+        if (open) Priced(buy, Shop.Storeroom.Price);
     }
 }

@@ -51,6 +51,7 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         roomPrice = Line("Step", 36, 36, Palette.Ink, default, new(60, 196), new(600, 50));
         roomBuy = UIBuild.Button("Buy", room, "", Palette.Coral, 40, BuyRoom);
         UIBuild.Anchor(roomBuy.Rect, default, new(140, 80), new(440, 112));
+        roomBuy.Node.Add(new PurseWatch(Shop, ColourBuy));
         roomNext = Line("Next", 26, 18, Faded, default, new(60, 24), new(600, 44));
 
         Label Line(string name, float size, float least, Color colour, Vector2 anchor, Vector2 at, Vector2 box)
@@ -78,10 +79,12 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         var open = storeroom.MayGrow;
         roomPrice!.Text = Tr.F("+{0} kutu yer", Storeroom.CartonsAStep);
         UIBuild.SetLabel(roomBuy, open ? Tr.F("Büyüt · {0}", Money.Whole(storeroom.Price)) : Tr.F("Seviye {0}", Storeroom.RoomFromLevel));
-        UIBuild.SetColour(roomBuy, open && Shop.CanAfford(storeroom.Price) ? Palette.Coral : Palette.Disabled);
+        ColourBuy();
         roomNext!.Text = open ? Tr.F("Sonraki adım {0}", Money.Whole(Storeroom.PriceOf(storeroom.Steps + 1))) : Tr.F("Depo büyütme seviye {0}'te açılır", Storeroom.RoomFromLevel);
         if (grew) CheerRoom();
     }
+
+    void ColourBuy() => UIBuild.SetColour(roomBuy, storeroom.MayGrow && Shop.CanAfford(storeroom.Price) ? Palette.Coral : Palette.Disabled);
 
     void MoveRoomBar(float share)
     {

@@ -8,7 +8,7 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
     const float Wide = 460, High = 390, Gap = 16, Left = 44, Top = 142;
     const int Columns = 3;
 
-    bool loud;
+    readonly List<(Button Buy, int Cost)> offers = [];
 
     public void Show()
     {
@@ -22,16 +22,28 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
             FitBesideTitle(appeal, 0);
         }
         Hud.Close(card);
-        loud = false;
+        offers.Clear();
         for (int i = 0; i < TownProject.All.Length; i++) Project(card, TownProject.All[i], i);
         Say(card, Tr.Get("Her proje mahalleyi güzelleştirir, müşteri getirir"), SmallText, 60, 946, 1356, 44, SoftInk, Align.Center);
+        card.Add(new PurseWatch(Shop, Colour));
+        if (offers.Find(offer => Shop.CanAfford(offer.Cost)) is ({ } first, _)) Beckon(first);
     }
 
     /// What can be paid for first is the loud one.
+    void Colour()
+    {
+        var loud = false;
+        foreach (var (buy, cost) in offers)
+        {
+            var payable = Shop.CanAfford(cost);
+            UIBuild.SetColour(buy, !payable ? Palette.Disabled : loud ? Palette.Cream : Palette.Coral);
+            loud |= payable;
+        }
+    }
+
     void Project(RectNode card, TownProject project, int i)
     {
-        bool owned = projects.Owns(project), locked = !owned && Shop.Progress.Level < project.Level, payable = !owned && !locked && Shop.CanAfford(project.Cost), first = payable && !loud;
-        loud |= payable;
+        bool owned = projects.Owns(project), locked = !owned && Shop.Progress.Level < project.Level;
         var tile = Showcase(card, "Project", Catalog.Icon(project.Icon), Left + i % Columns * (Wide + Gap), Top + i / Columns * (High + Gap), Wide, High, 150, owned ? DoneMint : null, locked ? 0.45f : 1);
         Say(tile, project.Name, PlainText, 16, 170, Wide - 32, 46, null, Align.Center).Bold = true;
         Say(tile, project.Blurb, 26, 20, 214, Wide - 40, 64, SoftInk, Align.Center);
@@ -41,11 +53,7 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
             Picture(tile, Catalog.Icon("lock"), Wide / 2 - 90, High - 56, 52, 0.7f);
             Say(tile, Tr.F("Seviye {0}", project.Level), 32, Wide / 2 - 56, High - 80, 220, 50, SoftInk).Bold = true;
         }
-        else
-        {
-            var buy = Press("Buy", Tr.F("Yaptır · {0}", Money.Whole(project.Cost)), first ? Palette.Coral : payable ? Palette.Cream : Palette.Disabled, () => projects.Buy(project));
-            if (first) Beckon(buy);
-        }
+        else offers.Add((Press("Buy", Tr.F("Yaptır · {0}", Money.Whole(project.Cost)), Palette.Coral, () => projects.Buy(project)), project.Cost));
         Grow(tile, 0.3f, 0.1f + 0.05f * i);
 
         Button Press(string name, string text, Color colour, Action press)
