@@ -10,7 +10,7 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
     BakeSettings? rules;
 
     /// Only while the café is open.
-    public Oven? Oven => Shop.Cafe.Bar is { Alive: true } bar ? bar.Oven : null;
+    public Oven? Oven => Shop.Cafe.Bar?.Oven;
 
     public BakeSettings Rules => rules ??= ReadRules();
 
