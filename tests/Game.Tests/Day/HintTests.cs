@@ -48,6 +48,23 @@ public class HintTests
     }
 
     [Fact]
+    public void No_place_is_left_for_a_new_product_while_others_wait_for_the_last_ones()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(5));
+        shop.Play();
+        var (director, kind) = (shop.Director, shop.Director.Catalog.Fixture("wall_shelf")!);
+        if (!director.Grid.Units.Any()) director.Grid.Place(kind, director.Grid.FirstFree(kind, 0));
+        var fits = director.Catalog.Products.Where(kind.Keeps).ToArray();
+        int places = director.Grid.Units.Sum(unit => unit.Sections.Count(section => section.Product == null && section.Accepts(fits[0])));
+        foreach (var waiting in fits[1..places]) director.State.Add(waiting, 1);
+        shop.Wait(1);
+        Assert.True(director.Storeroom.IsPlaceLeft(fits[0]));
+        director.Orders.Add(fits[places], 1, 100);                        // on its way counts, too
+        shop.Wait(1);
+        Assert.False(director.Storeroom.IsPlaceLeft(fits[0]));
+    }
+
+    [Fact]
     public void The_same_is_said_about_a_new_product_no_more_than_twice_a_day()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(5, $",\"seen\":[{AllTold}]"));

@@ -43,6 +43,26 @@ public class GardenTests
         }
     }
 
+    [Fact]
+    public void A_pot_tapped_while_the_can_returns_gets_its_water_too()
+    {
+        const string Dry = "{\"seed\":\"basil\",\"grown\":0,\"wateredDay\":0}";
+        using var shop = new LiveShop(LiveShop.SaveOf(12, $",\"level\":20,\"seen\":[\"rise_done\"],\"garden\":[{Dry},{Dry},{Dry}]"));
+        shop.Play();
+        shop.Wait(2);
+        var garden = shop.Director.Garden;
+        var from = Time.Real;
+        garden.Water([0]);
+        shop.Until(() => !garden.Pouring, 10, "the can to be back");
+        var round = Time.Real - from;
+
+        garden.Water([1]);
+        shop.Wait(round - 0.3f);
+        garden.Water([2]);
+        shop.Wait(round + 1);
+        Assert.True(World.Find("Pot2")!.Child("GardenDamp")!.Active);
+    }
+
     /// Day 16 is the first rainy one after a dry one, day 17 is dry again.
     [Theory]
     [InlineData(16, true)]

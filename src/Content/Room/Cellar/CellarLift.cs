@@ -26,6 +26,8 @@ static class CellarLift
         g.Color(Beam).Box(0, high - 0.04f, front - 0.02f, 1.16f, 0.14f, 0.09f, 0.018f);
         for (int i = 0; i < 6; i++) g.Color(Color.Lerp(Boards, Color.White, i % 2 * 0.12f)).Box(-0.4f + i * 0.16f, high + 0.43f, front + 0.04f, 0.155f, 0.84f, 0.03f, 0.006f);
 
+        g.Color(Beam).Box(0, high + 0.79f, front, 1.08f, 0.12f, 0.12f, 0.014f);      // the ceiling's joists end on it
+
         for (int i = 1; i < 6; i++) g.Color("8F6248").Box(-0.47f + i * 0.157f, high / 2, -0.032f, 0.008f, high, 0.004f);
         foreach (float y in (float[])[0.95f, 1.85f]) g.Color("8C5A3C").Box(0, y, -0.05f, 0.94f, 0.07f, 0.04f, 0.008f);
         Gate(g, -0.44f, front + 0.02f, high - 0.15f);

@@ -20,7 +20,7 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
 
     public void Add(string icon, string line)
     {
-        lines.Add((icon, line));
+        if (!lines.Contains((icon, line))) lines.Add((icon, line));
         readAt = MathF.Max(readAt, Time.Real + ShownAfter + Settles);
         Shop.Later(ShownAfter, () => { if (Shop.Prepping && lines.Count > 0) Show(lines); });
     }

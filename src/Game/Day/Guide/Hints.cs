@@ -114,7 +114,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
             if (State.Units(product) > 0) return TellFresh(Tr.F("<b>{0}</b> depoda: rafa dokunup yerleştir", name), () => UnitPoint(unit), unit.Floor != Shop.ViewFloor);
             if (CafeBar.IsBaked(product)) return TellToBake(name);        // nobody delivers it
             if (Shop.Orders.Pending(product) > 0) return true;
-            return Shop.CanAfford(Shop.Ordering.BoxPrice(product)) && TellFresh(Tr.F("Yeni ürün <b>{0}</b>: toptancıdan sipariş ver", name), () => Hud.ScreenOf("Order"), button: true);
+            if (Shop.Storeroom.IsPlaceLeft(product)) return Shop.CanAfford(Shop.Ordering.BoxPrice(product)) && TellFresh(Tr.F("Yeni ürün <b>{0}</b>: toptancıdan sipariş ver", name), () => Hud.ScreenOf("Order"), button: true);
         }
         var buy = MarketGoals.UnitToBuy(product, Catalog, Progress);
         if (Shop.Storeroom.HomeUnit(product) != null && !Shop.CanAfford(buy?.Price ?? 0)) return false;            // its shelves are full, and another must wait

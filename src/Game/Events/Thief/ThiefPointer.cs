@@ -6,6 +6,7 @@ namespace Pennyway;
 sealed class ThiefPointer(Thieves thieves) : HudPart(thieves.Shop)
 {
     const float Left = 0.135f, Right = 0.9f, Low = 0.3f, High = 0.68f;    // of the screen: beside the buttons at its edges
+    const float TillRight = 0.85f, TillHigh = 0.82f;                      // over the keypad and the price board
 
     RectNode? face, arrow;
 
@@ -18,7 +19,9 @@ sealed class ThiefPointer(Thieves thieves) : HudPart(thieves.Shop)
         }
         if (!face.Alive) Build();
         bool below = Shop.ViewFloor != 0, left = at.X < 0.5f == at.Z > 0;
-        var place = below ? new Vector2(0.5f, 0.2f) : new(left ? Left : Right, Math.Clamp(at.Y, Low, High));
+        var place = below ? new Vector2(0.5f, 0.2f)
+            : Shop.Mode == MarketMode.Till ? new(left ? Left : TillRight, TillHigh)
+            : new(left ? Left : Right, Math.Clamp(at.Y, Low, High));
         if (Hud.Root.FromScreen(place * new Vector2(Screen.Width, Screen.Height), out var local)) face!.Anchored = local - Hud.Root.Area.Center;
         arrow!.LocalRotation = Maths.Euler(0, 0, below ? 180 : left ? 90 : -90);
         if (face!.Active) return;

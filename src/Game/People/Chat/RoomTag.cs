@@ -6,13 +6,36 @@ public sealed class RoomTag : Component
     const float Front = -0.1f;                                            // z of the glass, seen from the room
     const float Near = 3;                                                 // metres from the eye: there it would fill the picture
 
+    const float Wide = 0.8f, Still = 0.14f, High = 0.3f;                  // metres: from one tag to the next; more before a hidden one comes back
+
+    const float AtEdge = 0.11f;                                           // of the picture's width: the buttons there would cut the name
+
+    static readonly List<RoomTag> all = [];
+
     bool hidden;
+
+    protected override void OnEnabled() => all.Add(this);
+    protected override void OnDisabled() => all.Remove(this);
+
+    /// Of two that would lie on each other only the nearer one shows.
+    bool Behind(Vector3 eye, Vector3 at)
+    {
+        var room = hidden ? Wide + Still : Wide;
+        var away = Vector3.DistanceSquared(eye, at);
+        foreach (var other in all)
+        {
+            if (other == this || !other.Alive) continue;
+            var there = other.Node.Position;
+            if (MathF.Abs(there.X - at.X) < room && MathF.Abs(there.Y - at.Y) < High && Vector3.DistanceSquared(eye, there) is var near && (near < away || near == away && all.IndexOf(other) < all.IndexOf(this))) return true;
+        }
+        return false;
+    }
 
     protected override void LateStep()
     {
         if (Camera.Main is not { } eye) return;
         var (from, at) = (eye.Node.Position, Node.Position);
-        bool hide = from.Z < Front != at.Z < Front || Vector3.DistanceSquared(from, at) < Near * Near || Lighting.Veil > 0;
+        bool hide = from.Z < Front != at.Z < Front || Vector3.DistanceSquared(from, at) < Near * Near || Lighting.Veil > 0 || eye.ToView(at).X is < AtEdge or > 1 - AtEdge || Behind(from, at);
         if (hide == hidden) return;
         hidden = hide;
         foreach (var part in Node.Children) part.Active = !hide;

@@ -33,7 +33,7 @@ sealed class GardenTip(MarketDirector shop) : HudPart(shop)
         y += 46;
         Line(status, 32, fresh ? wet : dry, 44);
         if (worth != null) Line(worth, 32, gold, 44);
-        if (rest != null) Line(rest, 25, soft, 68);
+        if (rest != null) Line(rest, 27, soft, 104);
         if (basket != null)
         {
             var show = Act(card, "ShowBasket", Tr.Get("Sepeti göster"), Palette.Mint, Edge, y + 6, Wide - 2 * Edge, 70, () =>

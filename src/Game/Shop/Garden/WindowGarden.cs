@@ -200,6 +200,7 @@ public sealed class WindowGarden : Component
         yield return Glide(GardenModels.CanAt, 0, 0.14f);
         Juice.Squash(can, 0.1f, 0.22f);
         pouring = false;
+        if (thirsty.Count > 0) Run(Rounds());                             // tapped while the can was on its way back
     }
 
     Tween Glide(Vector3 to, float tilt, float seconds)

@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The board that says what a unit holds: the name its player gave it, else the category, chosen or by its goods, else the kind's name.
 partial class Fixture
 {
-    const float SignWidth = 0.7f, SignHeight = 0.24f, PostSignWidth = 0.42f, PostSignHeight = 0.16f;       // metres
+    const float SignWidth = 0.7f, SignHeight = 0.24f, PostSignWidth = 0.56f, PostSignHeight = 0.18f;       // metres
     const float Settled = 1;                                              // seconds after which a new category pops
 
     static readonly Color Unlettered = new(0.73f, 0.52f, 0.34f);          // bare wood, while nothing stands on the unit
@@ -77,7 +77,7 @@ partial class Fixture
         var post = new Vector3(0.06f - Width / 2, Math.Max(top, 0.8f), 0.02f - Definition.Depth);
         SignSize = new(PostSignWidth, PostSignHeight);
         SignOnPost = true;
-        signFaceAt = post + new Vector3(0.18f, 0.08f, -0.0105f);
+        signFaceAt = post + new Vector3(PostSignWidth / 2 - 0.03f, PostSignHeight / 2, -0.0105f);
         SignFace(catalog);
         if (!signRoot.Alive) return;
 
@@ -89,7 +89,7 @@ partial class Fixture
             var low = new Vector3(post.X, foot + i * step, post.Z) - signFaceAt;
             geo.Color(i % 2 == 0 ? ClothCream : colour).Tube(low, low + new Vector3(0, step, 0), 0.011f, 8);
         }
-        geo.Color(colour).Box(new(0, 0, 0.0105f), new(0.446f, 0.186f, 0.018f), 0.012f);
+        geo.Color(colour).Box(new(0, 0, 0.0105f), new(PostSignWidth + 0.026f, PostSignHeight + 0.026f, 0.018f), 0.012f);
         geo.Stand("SignPost", signRoot);
         RefreshSign();
     }

@@ -25,6 +25,13 @@ partial class Storeroom
         return keeping.OrderByDescending(unit => HasRoomFor(unit, product)).ThenByDescending(unit => unit.Definition.IsHomeOf(product)).FirstOrDefault();
     }
 
+    /// A compartment is free for something new once all that was bought already has found its own.
+    public bool IsPlaceLeft(ProductDefinition product)
+    {
+        int free = Grid.Units.Sum(unit => unit.Sections.Count(section => section.Product == null && section.Accepts(product)));
+        return free > Catalog.Products.Count(other => other != product && other.Storage == product.Storage && Shop.Stock.Of(other) is { room: < 1 } snap && (snap.units > 0 || snap.van > 0));
+    }
+
     public void GoToShelf(ProductDefinition product)
     {
         Hud.CloseModal();
