@@ -4,7 +4,7 @@ static class HomeViews
     static readonly (string Id, int X, int Z, int Turn, int Tint)[] living =
     [
         ("rug_oval", 4, 3, 0, 1), ("sofa_corner", 4, 7, 0, 0), ("table_coffee", 5, 4, 0, 2), ("armchair_cozy", 9, 4, 1, 0), ("lamp_arc", 8, 8, 0, 0), ("plant_ficus", 3, 8, 0, 0), ("bookshelf", 1, 8, 0, 0),
-        ("cat_tree", 10, 8, 0, 1), ("plant_monstera", 0, 5, 0, 1), ("pouf", 3, 5, 0, 2), ("cat_bed", 2, 3, 0, 1), ("decor_globe", 0, 8, 0, 0), ("chair_rocking", 1, 2, 3, 1), ("decor_record", 11, 6, 1, 0),
+        ("cat_tree", 10, 8, 0, 1), ("plant_monstera", 0, 5, 0, 1), ("pouf", 3, 5, 0, 2), ("cat_bed", 8, 2, 0, 1), ("decor_globe", 0, 8, 0, 0), ("chair_rocking", 1, 2, 3, 1), ("decor_record", 11, 6, 1, 0),
     ];
     static readonly string[] walls = ["wall_landscape", "wall_photos", "wall_clock", "lamp_string", "plant_hanging", "wall_mirror"];
 

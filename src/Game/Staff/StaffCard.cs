@@ -102,7 +102,7 @@ sealed partial class StaffCard(Staffing staffing) : HudPart(staffing.Shop)
         if (!open) column.Color = Palette.Disabled;
         var plate = Rounder(UIBuild.Panel("Plate", column.Node, Plate.With(open ? 1 : 0.55f), raycast: false), 34);
         UIBuild.Anchor(plate.Rect, new(0.5f, 1), new(0, -80), new(150));
-        Picture("Icon", plate.Node, Catalog.Icon("staff"), Middle, default, 136).Alpha = open ? 1 : 0.4f;
+        Picture("Icon", plate.Node, Catalog.Icon(StaffRoom.Tag(role).Icon), Middle, default, 128).Alpha = open ? 1 : 0.4f;
         Wrapped(Centred(column.Node, "Job", StaffRoles.Job(role), 30, Palette.Ink.With(0.85f * faint), -240, new(500, 104), Align.Top), 22, 30, -16);
         Effects(column, role, open, faint);
 

@@ -161,7 +161,8 @@ partial class Staffing
         return 4 * plan.shelf >= 3 * plan.room && Dice.Free.Value() < 0.3f ? Tr.Get("Raflar güzel görünüyor") : null;
     }
 
-    const string ManagerDone = "staff_manager_done", ManagerSpent = "staff_manager_spent", ManagerBoxes = "staff_manager_boxes";
+    public const string ManagerSpent = "staff_manager_spent";
+    const string ManagerDone = "staff_manager_done", ManagerBoxes = "staff_manager_boxes";
 
     void ManagerOrder(DayReport slip)
     {

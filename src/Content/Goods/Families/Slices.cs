@@ -51,12 +51,12 @@ static class Slices
         float wide = r.W, deep = r.D, high = r.H;
         if (r.Id == "brownie")
         {
-            foreach (var (x, y, turn) in new[] { (-0.255f, 0f, -4f), (0.255f, 0f, 5f), (0f, 0.5f, 16f) })
+            foreach (var (x, y, turn) in new[] { (-0.25f, 0f, 0f), (0.25f, 0f, 0f), (0f, 0.5f, 0f) })
                 g.Put(V(x * wide, y * high, 0), V(0, turn, 0), piece =>
                 {
-                    piece.Color("5A3525").Box(0, high * 0.2f, 0, wide * 0.47f, high * 0.4f, deep * 0.9f, 0.004f);
-                    piece.Color("8A5638").Box(0, high * 0.44f, 0, wide * 0.48f, high * 0.1f, deep * 0.92f, 0.003f);
-                    piece.Color("F1D3A2").Ball(V(0.004f, high * 0.5f, -deep * 0.14f), V(0.014f, 0.006f, 0.011f), 1);
+                    piece.Color("5A3525").Box(0, high * 0.2f, 0, wide * 0.46f, high * 0.4f, deep * 0.5f, 0.004f);
+                    piece.Color("8A5638").Box(0, high * 0.44f, 0, wide * 0.46f, high * 0.1f, deep * 0.5f, 0.003f);
+                    piece.Color("F1D3A2").Ball(V(0.004f, high * 0.5f, -deep * 0.06f), V(0.014f, 0.006f, 0.011f), 1);
                 });
             return;
         }

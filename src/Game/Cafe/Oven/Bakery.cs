@@ -3,13 +3,14 @@ namespace Pennyway;
 /// The café's oven: the player bakes with a tap, the barista by the player's rules. Whoever bakes, the shop pays, and the tray goes to the storeroom.
 public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
 {
-    const string BaristaSpent = "staff_barista_spent", NewsSeen = "bake_settings_16";
+    public const string BaristaSpent = "staff_barista_spent";
+    const string NewsSeen = "bake_settings_16";
 
     KeptSection<BakeSettingsSave>? kept;
     BakeSettings? rules;
 
     /// Only while the café is open.
-    public Oven? Oven => Shop.Cafe.Bar is { Alive: true } bar ? bar.Oven : null;
+    public Oven? Oven => Shop.Cafe.Bar?.Oven;
 
     public BakeSettings Rules => rules ??= ReadRules();
 

@@ -28,8 +28,8 @@ partial class QuickTill
         else if (Owned && Shop.ViewFloor == 0 && !Hud.ModalOpen && Hit(at)) OpenCard();
     }
 
-    /// In the edit mode a finger there isn't for the units behind it.
-    public bool Wants(Vector2 at) => Owned && Shop.ViewFloor == 0 && (choosing ? PlaceAt(at) != null : Hit(at));
+    /// Also in the edit mode.
+    public override bool Covers(Vector2 at) => Owned && Shop.ViewFloor == 0 && (choosing ? PlaceAt(at) != null : Hit(at));
 
     bool Hit(Vector2 at)
     {
@@ -39,8 +39,6 @@ partial class QuickTill
         foreach (var unit in Grid.Units) if (unit.Floor == 0 && unit.Hit.Alive && unit.Hit.Hit(ray, hit.Distance, out _)) return false;      // stands before it
         return true;
     }
-
-    public override bool Covers(Vector2 at) => Wants(at);
 
     void OpenCard()
     {

@@ -70,8 +70,8 @@ partial class ReportCard
     /// The staff's orders are part of the day's purchases, the barista's trays part of the oven's ingredients.
     public List<(string Label, int Cents)> Spent(DayReport report)
     {
-        int clerk = Shop.Staff.ClerkSpentToday, manager = Math.Max(0, Shop.Kept.Count("staff_manager_spent"));
-        int ingredients = Math.Max(0, OvenCents), barista = Math.Clamp(Shop.Kept.Count("staff_barista_spent"), 0, ingredients);
+        int clerk = Shop.Staff.ClerkSpentToday, manager = Math.Max(0, Shop.Kept.Count(Staffing.ManagerSpent));
+        int ingredients = Math.Max(0, OvenCents), barista = Math.Clamp(Shop.Kept.Count(Bakery.BaristaSpent), 0, ingredients);
         (string Key, int Cents)[] rows =
         [
             ("Maaşlar: gün sonunda personelin ücreti", report.Wages),

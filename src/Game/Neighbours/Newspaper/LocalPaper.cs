@@ -98,7 +98,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         Shop.Season.Add(SeasonPoints);
         Sounds.Goal();
         Shop.Confetti();
-        WorldFx.ShowerCoins(View, null, 7, 1, Shop.Mode is MarketMode.Shelf or MarketMode.Till);
+        WorldFx.ShowerCoins(View, null, 7, 1, CloseUp);
         Hud.Toast(Tr.F("Haftalık hedef tamam! Sandıktan {0}", Money.Format(reward)));
     }
 

@@ -63,8 +63,6 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
         };
     }
 
-    bool CloseUp => Shop.Mode is MarketMode.Shelf or MarketMode.Till;
-
     static string KindName(StorageKind kind) => Tr.Get(kind switch
     {
         StorageKind.Dry => "Kuru gıda",

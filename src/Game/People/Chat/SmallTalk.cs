@@ -67,8 +67,13 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    /// Somebody is nearer than that: what is behind them isn't meant.
-    public bool StandsBefore(Ray ray, float distance) => Along(ray, distance, inLine: true, out _) != null;
+    /// Somebody is nearer than that, be it a shopper, one of the staff or a thief: what is behind them isn't meant.
+    public bool StandsBefore(Ray ray, float distance)
+    {
+        foreach (ref readonly var body in Crowd.Bodies)
+            if (body.Walker.Alive && ShopFloors.At(body.Node.Position.Y) == Shop.ViewFloor && body.Walker.Meets(ray, out var away) && away < distance) return true;
+        return Along(ray, distance, inLine: true, out _) != null;         // a child
+    }
 
     /// The nearest shopper under the finger; `child`: it is the little one beside them.
     Customer? Along(Ray ray, float before, bool inLine, out Tagalong? child)

@@ -147,9 +147,12 @@ partial class Customer
         childCarries = true;
         var child = Companion!;
         Carried.Add((product, toy));
-        Juice.HopTo(toy, child, new(0, 0.62f, 0.4f), Maths.Euler(0, 180, 0), 0.42f, 0.35f);
-        child.Get<Tagalong>()?.Hold(toy, new(0, product.Center.Y, 0), 0.45f);
-        Tween.After(0.45f, () => child.Get<Tagalong>()?.Cheer(), child);
+        Juice.HopTo(toy, child, new(0, 0.62f, 0.4f), HandLoad.HalfTurn, 0.42f, 0.35f).OnDone(() =>
+        {
+            if (child.Get<Tagalong>() is not { } small) return;
+            small.Toy.Take(toy, new(0, product.Center.Y / product.Scale, 0), HandLoad.HalfTurn);
+            small.Cheer();
+        });
         WorldFx.Hearts(child.Position + new Vector3(0, 0.9f, 0), Shop.Catalog.Heart, 2, 0.08f);
     }
 

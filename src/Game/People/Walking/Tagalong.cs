@@ -60,23 +60,12 @@ public sealed class Tagalong : Component
         animator.Fade(state, 0.15f);
     }
 
-    Node? toy;
-    Vector3 toyMiddle;
-    float heldFrom;
-
-    /// A thing on its way into the right hand: from then on it goes where the hand goes, until somebody takes it away.
-    public void Hold(Node thing, Vector3 middle, float after) => (toy, toyMiddle, heldFrom) = (thing, middle, Time.Now + after);
+    /// In the right hand, until somebody takes it away.
+    public HandLoad Toy { get; } = new();
 
     void MindToy()
     {
-        if (toy is null || Time.Now < heldFrom) return;
-        if (!toy.Alive || toy.Parent != Node || animator?.Find(Bone.HandR) is not { } hand)
-        {
-            toy = null;
-            return;
-        }
-        toy.Position = hand.Position + Node.Forward * 0.05f - toyMiddle;
-        toy.Rotation = Node.Rotation * Maths.Euler(0, 180, 0);
+        if (Toy.Thing is { Alive: true } toy && toy.Parent == Node && animator?.Find(Bone.HandR) is { } hand) Toy.Hang(Node, hand.Position + Node.Forward * 0.05f);
     }
 
     protected override void LateStep()

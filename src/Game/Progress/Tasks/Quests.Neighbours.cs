@@ -42,6 +42,7 @@ partial class Quests
             }
         }
         if (State.Day >= book.nextQuestDay && book.quests.Count < QuestSlotsNow) OfferQuest(book);
+        book.nextQuestDay = Math.Max(book.nextQuestDay, State.Day + 1);   // a restart later today is no new morning
         MarkQuests();
         RefreshTasks();
     });
@@ -60,7 +61,6 @@ partial class Quests
 
         var made = MakeQuest(book, fitting[Drawn(fitting.ConvertAll(row => row.Weight))].Quest);
         book.quests.Add(made);
-        book.nextQuestDay = State.Day + 1;
         Shop.TodayLine("home", Tr.F("Yeni mahalle görevi: {0} · {1}", GiverName(made), TitleOf(made)));
         Sounds.Letter();
     }

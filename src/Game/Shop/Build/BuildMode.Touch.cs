@@ -7,7 +7,7 @@ partial class BuildMode
     {
         if (Carrying) return false;
         EndLeftTrial();
-        if (Shop.QuickTill.Wants(at)) return false;
+        if (Shop.QuickTill.Covers(at)) return false;
         var ray = Shop.View.RayAt(at);
         Fixture? unit = null;
         var nearest = Reach;

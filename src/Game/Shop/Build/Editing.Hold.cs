@@ -19,16 +19,8 @@ partial class Editing
         if (Shop.Stocking.Hands.IfAlive?.Covers(at) == true || Shop.Cat.IfAlive?.IsUnder(at) == true) return null;
         var ray = View.RayAt(at);
         var unit = Shop.Free.NearestUnit(ray, out var distance);
-        if (!unit.Alive || unit == Grid.Trying || Shop.Features.Covers(at) || SomebodyBefore(ray, distance)) return null;
+        if (!unit.Alive || unit == Grid.Trying || Shop.Features.Covers(at) || Shop.Talk.StandsBefore(ray, distance)) return null;
         return Rays.First(ray, distance - InFront, out var hit, triggers: false) && hit.Box != unit.Hit && hit.Box.Node.Above<Fixture>() != unit ? null : unit;
-    }
-
-    /// Shoppers, staff, a thief: whoever is held doesn't carry the shelf behind them away.
-    bool SomebodyBefore(Ray ray, float distance)
-    {
-        foreach (ref readonly var body in Crowd.Bodies)
-            if (body.Walker.Alive && ShopFloors.At(body.Node.Position.Y) == Shop.ViewFloor && body.Walker.Meets(ray, out var away) && away < distance) return true;
-        return Shop.Talk.StandsBefore(ray, distance);
     }
 
     bool LiftUnit(Fixture unit, Vector2 at)

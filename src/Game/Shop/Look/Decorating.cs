@@ -19,7 +19,7 @@ public sealed partial class Decorating(MarketDirector shop) : Feature(shop)
     float nextBadge;
 
     TrialScene SceneNow => new(Shop.Mode, State.Day, Shop.DayOver, Shop.OpenFloors);
-    bool FreeToLook => Shop.Mode is not (MarketMode.Shelf or MarketMode.Till);
+    bool FreeToLook => !CloseUp;
 
     const float Greets = 0.35f, Admires = 0.2f;                           // share of those who come in and say so
 

@@ -6,7 +6,7 @@ partial class Worker
     const float BrewSeconds = 3.4f, BrewFaster = 0.35f, BrewLeast = 1.4f; // less for each point of speed
     const int DrinkXp = 2;
 
-    CafeBar? Bar => Room.Director.Cafe.Bar is { Alive: true, Open: true } bar ? bar : null;
+    CafeBar? Bar => Room.Director.Cafe.Bar;
 
     /// A guest waits for a drink: whatever else the barista does can wait.
     bool Called => Data.role == StaffRole.Barista && Bar is { Brewing: false, Waiting: not null };
@@ -71,7 +71,7 @@ partial class Worker
         yield return ComeOut();                                           // the last tray may be done after closing
         Room.Staff.WorkedOn(Data, Room.Director.State.Day);
         Doing = Activity.AtOven;
-        yield return WalkTo(Room.Director.Cafe.Bar!.OvenSpot);
+        yield return WalkTo(Bar!.OvenSpot);
         yield return Face(Vector3.UnitZ);
         Play(PickupState);
         yield return Wait.Seconds(0.5f);

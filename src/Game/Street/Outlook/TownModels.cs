@@ -94,13 +94,24 @@ static class TownModels
             g.Box(-0.14f, 0.47f, z, 0.32f, 0.12f, 0.12f);
             g.Box(-0.28f, 0.22f, z, 0.1f, 0.44f, 0.1f);
         }
-        g.Color("8CB3D9").Lathe(new(0, 0.44f, 0), [0.19f, 0, 0.2f, 0.3f, 0.12f, 0.54f, 0, 0.58f], 8);
-        g.Color("F5CCAD").Ball(new(-0.02f, 1.13f, 0), new(0.14f), 2);
-        g.Color("E6E4E0").Ball(new(0.02f, 1.2f, 0), new(0.15f, 0.1f, 0.15f), 1);
-        g.Ball(new(-0.13f, 1.08f, 0), new(0.05f, 0.03f, 0.07f), 0);
-        g.Color("FBF6E6").Box(-0.36f, 0.86f, 0, 0.02f, 0.36f, 0.5f);
-        g.Color("8A8790");
-        for (int i = 0; i < 3; i++) g.Box(-0.372f, 0.96f - 0.09f * i, 0, 0.005f, 0.03f, 0.4f);
+        g.Color("8CB3D9").Lathe(new(0, 0.44f, 0), [0.19f, 0, 0.21f, 0.28f, 0.13f, 0.5f, 0, 0.54f], 10);
+        g.At = Matrix4x4.CreateRotationY(0.6f) * Matrix4x4.CreateTranslation(0, 1.16f, 0);      // his face and the page are turned to the window
+        g.Color("F5CCAD").Ball(default, new(0.225f), 2);
+        g.Ball(new(0, -0.03f, -0.225f), new(0.034f, 0.03f, 0.03f), 1);
+        g.Color("E6E4E0").Ball(new(0, 0.02f, 0.04f), new(0.242f, 0.17f, 0.2f), 2);
+        g.Color("A9705A").Ball(new(0, 0.13f, 0), new(0.25f, 0.12f, 0.25f), 2);
+        g.Ball(new(0, 0.1f, -0.2f), new(0.16f, 0.022f, 0.1f), 1);
+        foreach (int side in (int[])[-1, 1])
+        {
+            g.Color("4A3038").Ball(new(side * 0.09f, 0.015f, -0.205f), new(0.024f, 0.032f, 0.012f), 1);
+            g.Color("F4F1EA").Ball(new(side * 0.05f, -0.075f, -0.212f), new(0.06f, 0.026f, 0.025f), 1);
+            g.Color("8CB3D9").Tube(new(side * 0.16f, -0.33f, -0.02f), new(side * 0.24f, -0.42f, -0.27f), 0.055f, 6);
+            g.Color("F5CCAD").Ball(new(side * 0.24f, -0.41f, -0.32f), new(0.05f), 1);
+            g.Color("FBF6E6").Box(new(side * 0.115f, -0.38f, -0.36f), new(0.24f, 0.3f, 0.012f), 0, Maths.Euler(-14, side * 12, 0));
+            g.Color("8A8790");
+            for (int i = 0; i < 3; i++) g.Box(new(side * 0.12f, -0.36f - 0.05f * i, -0.385f + 0.012f * i), new(0.17f, 0.014f, 0.006f), 0, Maths.Euler(-14, side * 12, 0));
+        }
+        g.At = Matrix4x4.Identity;
     }
 
     /// Asleep on a parapet, one paw over its edge.

@@ -50,6 +50,7 @@ partial class Neighbourhood
             yield return i;
         }
         TerraceWalls(g);
+        ParapetFlowers(g);
         FairyLights(g, glow);
         RoofGarden(g, new(-8.1f, 8.22f, 10.1f), Blooms[0], Accents[1], -1);
         RoofGarden(g, new(4.5f, 8.22f, 9.9f), Blooms[1], Accents[0], 1);
@@ -100,6 +101,30 @@ partial class Neighbourhood
                         g.Poly(new(way, 0, 0), [new(at, sill + from, z - half), new(at, sill + to, z - half), new(at, sill + to, z + half), new(at, sill + from, z + half)]);
                     }
                 }
+    }
+
+    /// Boxes along the terrace, and a bougainvillea that falls over the next roof's edge.
+    void ParapetFlowers(Geo g)
+    {
+        float edge = terraceCatSpot.Y - 0.26f;
+        for (int box = 0; box < 3; box++)
+        {
+            float x = terraceCatSpot.X + 1.25f + 1.35f * box;
+            g.Paint = Terracotta;
+            g.Box(x, edge, Face - 0.1f, 1, 0.2f, 0.22f);
+            for (int i = 0; i < 7; i++)
+            {
+                g.Paint = i % 2 == 0 ? Leaf : Blooms[box % Blooms.Length];
+                g.Ball(new(x - 0.42f + 0.14f * i, edge + 0.15f + 0.04f * (i % 3), Face - 0.14f), new(0.15f, 0.14f, 0.14f), 0);
+            }
+        }
+        ReadOnlySpan<(float X, float Down)> tufts = [(-0.42f, 0.78f), (-0.3f, 0.5f), (-0.48f, 0.26f), (0.02f, 0.42f), (-0.2f, 0.08f), (0.16f, 0.16f), (0.5f, 0.3f), (0.46f, 0.02f), (0.82f, 0.1f), (1.12f, 0.02f)];
+        for (int i = 0; i < tufts.Length; i++)
+        {
+            float size = 0.33f - 0.11f * tufts[i].Down;
+            g.Paint = i % 3 == 1 ? Leaf : Color.Lerp(new(0.93f, 0.42f, 0.6f), new(0.98f, 0.62f, 0.72f), Geo.Hash(i, 5));
+            g.Ball(new(tufts[i].X, 6.36f - tufts[i].Down, Face - 0.04f), new(size, size * 0.72f, 0.2f), 1, 0.3f);
+        }
     }
 
     /// From house to house across the terrace, in one long bow.

@@ -6,7 +6,7 @@ namespace Pennyway;
 partial class Neighbourhood
 {
     /// `x`: the middle, `sill`: its height, then the opening's size and the wall's face.
-    void Window(Geo g, Geo glow, in House h, float x, float sill, float width, float height, float z, bool door)
+    void Window(Geo g, Geo glow, in House h, float x, float sill, float width, float height, float z, bool door, bool alone = true)
     {
         float cy = sill + height / 2;
         g.Paint = h.Trim;
@@ -31,7 +31,7 @@ partial class Neighbourhood
         g.Box(x, cy, z - 0.07f, 0.04f, height, 0.016f);
         if (!door) g.Box(x, sill + 0.64f * height, z - 0.07f, width, 0.04f, 0.016f);
         g.Box(x, sill - 0.05f, z - 0.08f, width + 0.24f, 0.07f, 0.17f);
-        if (!door) Dress(g, h, x, sill, width, height, z);
+        if (!door) Dress(g, h, x, sill, width, height, z, alone);
 
         if (!Chance(door ? 0.7f : 0.58f)) return;
         var tint = Chance(0.15f) ? new Color(0.6f, 0.75f, 1) : new Color(1, Within(0.85f, 1), Within(0.7f, 0.9f));
@@ -39,9 +39,9 @@ partial class Neighbourhood
     }
 
     /// Shutters, a flower box, an air conditioner: whatever this window got.
-    void Dress(Geo g, in House h, float x, float sill, float width, float height, float z)
+    void Dress(Geo g, in House h, float x, float sill, float width, float height, float z, bool alone)
     {
-        if (Chance(0.55f))
+        if (Chance(0.55f) && alone)                                       // in a bay shutters would cover the next window
             foreach (int side in (int[])[-1, 1])
             {
                 float at = x + side * (0.75f * width + 0.07f);
@@ -135,7 +135,7 @@ partial class Neighbourhood
         for (int i = 0; i < storeys; i++)
         {
             float sill = h.GroundHeight + h.StoreyHeight * i + 0.7f;
-            for (int j = 0; j < panes; j++) Window(g, glow, h, cx - width / 2 + (j + 0.5f) * width / panes, sill, width / panes - 0.26f, 0.55f * h.StoreyHeight, face - 0.62f, false);
+            for (int j = 0; j < panes; j++) Window(g, glow, h, cx - width / 2 + (j + 0.5f) * width / panes, sill, width / panes - 0.26f, 0.55f * h.StoreyHeight, face - 0.62f, false, alone: false);
             g.Paint = Vary(PaneColour, 0.1f);
             foreach (int side in (int[])[-1, 1]) g.Box(cx + side * (width / 2 + 0.006f), sill + 0.27f * h.StoreyHeight, face - 0.31f, 0.012f, 0.55f * h.StoreyHeight, 0.341f);
         }

@@ -5,7 +5,7 @@ public sealed class Passerby : Walker
 {
     const float TurnRate = 300, Accel = 2.2f, Brake = 3, WalkClipSpeed = 1.05f;
     const float Reached = 0.35f;                                          // metres from a point of the route
-    const float LooksAhead = 0.6f;                                        // metres
+    const float LooksAhead = 0.6f, StepAside = 0.28f;                     // metres; by which each makes way
     const float StepAsideTime = 2.4f, MindKept = 0.8f;                    // seconds
     const float OpenToPlayer = 0.55f;                                     // before the title a chat is held half turned to whoever watches
     const float SinkPace = 0.6f, PatienceAtKerb = 12;                     // metres a second down to the road; seconds
@@ -20,9 +20,6 @@ public sealed class Passerby : Walker
     float? lookX;
     string? pendingEmote, pendingLine;
     string state = "";
-
-    /// Metres by which each makes way.
-    public const float StepAside = 0.28f;
 
     public bool Crossing { get; private set; }
     public float MetAt { get; set; } = -100;
@@ -226,12 +223,12 @@ public sealed class Passerby : Walker
         standing = false;
         if (partner == null) return;
         MetAt = Time.Now;
-        PartFrom(partner);
+        GoRound(partner);
         partner = null;
     }
 
-    /// After a chat both go on, round each other.
-    void PartFrom(Passerby other)
+    /// Both go on, round each other.
+    public void GoRound(Passerby other)
     {
         if (!other.Alive) return;
         Vector3 here = Node.Position, there = other.Node.Position;

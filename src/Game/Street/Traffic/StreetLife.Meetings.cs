@@ -25,10 +25,7 @@ partial class StreetLife
         }
         a.MetAt = MathF.Max(a.MetAt, Time.Now - 22);
         b.MetAt = MathF.Max(b.MetAt, Time.Now - 22);
-        if (MathF.Abs(p.Z - q.Z) >= 0.55f) return;
-        float middle = (p.Z + q.Z) / 2, side = p.Z >= q.Z ? Passerby.StepAside : -Passerby.StepAside;
-        a.KeepTo(middle + side);
-        b.KeepTo(middle - side);
+        if (MathF.Abs(p.Z - q.Z) < 0.55f) a.GoRound(b);
     }
 
     void Greet(Passerby a, Passerby b)
