@@ -223,7 +223,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
             Hud.Toast(Tr.F("Yoğun saat bitti: {0} müşteri · +{1}", served, Money.Format(bonus)));
             Sounds.Register();
         }
-        if (record) Hud.Toast(Tr.F("Yoğun saat rekoru: {0} müşteri", served));
+        if (record) Hud.Toast(Tr.F("Yeni rekor: {0} müşteri", served));
         if (data.rushStreak > 1) Hud.Toast(Tr.F("{0} gün üst üste hedef tamam", data.rushStreak));
     }
 
