@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using System.Runtime;
 
-/// `smooth 10`, or `smooth 10 --grown`: the robot plays that many minutes with a picture of every frame, and each frame that holds it up is told: when, how long, in which mode, and what the collector did.
+/// `smooth 10`, or `smooth 10 --grown`: the robot plays that many minutes with a picture of every frame, and each frame that holds it up is told: when, how long, how much of it the game worked, in which mode, and what the collector did.
 /// Wants a machine that does nothing else.
 static class SmoothPlay
 {
@@ -28,17 +28,17 @@ static class SmoothPlay
         var robot = new ShopRobot(hands, shop);
         robot.Begin();
 
-        var (frame, held, began, compiled, collected) = (0, 0, 0L, 0.0, 0);
+        var (frame, held, began, compiled, collected, worked) = (0, 0, 0L, 0.0, 0, default(TimeSpan));
         hands.Looked = () =>
         {
             var ms = Stopwatch.GetElapsedTime(began).TotalMilliseconds - (JitInfo.GetCompilationTime(currentThread: true).TotalMilliseconds - compiled);
             if (began != 0 && ms > Held)
             {
                 held++;
-                Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{frame / (double)FramesInMinute,5:0.00} min  {ms,4:0} ms  day {robot.Shop.State.Day}, {robot.Shop.Mode}{(GC.CollectionCount(2) > collected ? ", memory collected" : "")}"));
+                Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{frame / (double)FramesInMinute,5:0.00} min  {ms,4:0} ms, {(Environment.CpuUsage.TotalTime - worked).TotalMilliseconds:0} of the processors'  day {robot.Shop.State.Day}, {robot.Shop.Mode}{(GC.CollectionCount(2) > collected ? ", memory collected" : "")}"));
             }
             if (++frame > minutes * FramesInMinute) throw new TimeIsUp();
-            Main.Post(() => (began, compiled, collected) = (Stopwatch.GetTimestamp(), JitInfo.GetCompilationTime(currentThread: true).TotalMilliseconds, GC.CollectionCount(2)));      // with the frame, after the robot has thought
+            Main.Post(() => (began, compiled, collected, worked) = (Stopwatch.GetTimestamp(), JitInfo.GetCompilationTime(currentThread: true).TotalMilliseconds, GC.CollectionCount(2), Environment.CpuUsage.TotalTime));      // with the frame, after the robot has thought
         };
         try
         {
