@@ -17,14 +17,14 @@ public sealed class RoomTag : Component
     protected override void OnEnabled() => all.Add(this);
     protected override void OnDisabled() => all.Remove(this);
 
-    /// Of two that would lie on each other only the nearer one shows.
+    /// Of two that would lie on each other only the nearer one shows; what is hidden itself hides nothing.
     bool Behind(Vector3 eye, Vector3 at)
     {
         var room = hidden ? Wide + Still : Wide;
         var away = Vector3.DistanceSquared(eye, at);
         foreach (var other in all)
         {
-            if (other == this || !other.Alive) continue;
+            if (other == this || other.hidden || !other.Alive) continue;
             var there = other.Node.Position;
             if (MathF.Abs(there.X - at.X) < room && MathF.Abs(there.Y - at.Y) < High && Vector3.DistanceSquared(eye, there) is var near && (near < away || near == away && all.IndexOf(other) < all.IndexOf(this))) return true;
         }
