@@ -139,7 +139,6 @@ public partial class Checkout : Component
         (Total, lines, Paying) = (0, 0, PayMethod.None);
         Screens.ShowSale(null);
         Screens.ShowRegister(null);
-        if (!AutoServe) Outfit.Refine(shopper.Node);                      // the player looks at this face from close by
         OpenBag();
         unloading = Run(Unload());
         Raise(Started, shopper);

@@ -47,7 +47,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
 
     public override void End() => Lighting.Veil = 0;
 
-    /// Who comes next is seen from close by too; one at a time.
+    /// Who is served is seen from close by, and soon who comes next; one at a time.
     void RefineNext()
     {
         if (Time.Real < nextLook) return;
