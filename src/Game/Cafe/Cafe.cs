@@ -44,7 +44,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
 
     public override void End() => Camera.FloorChanged -= Overlook;
 
-    public Vector2? OvenOnScreen => Bar is { Alive: true } bar ? Shop.ScreenPoint(bar.OvenTop) : null;
+    public Vector2? OvenOnScreen => Bar is { } bar ? Shop.ScreenPoint(bar.OvenTop) : null;
 
     /// What stands here is for tapping.
     public override bool Hint() => Shop.ViewFloor == Floor && Bar is { Brewing: false } bar &&
@@ -80,7 +80,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
 
     public void WriteMenu()
     {
-        if (Bar is { Alive: true } bar) CafeMenu.Write(bar.Node, Catalog, Shop.Prices.Price, Shop.Activities.Special);
+        if (Bar is { } bar) CafeMenu.Write(bar.Node, Catalog, Shop.Prices.Price, Shop.Activities.Special);
     }
 
     /// Goods of the café that were eaten here.

@@ -200,7 +200,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     Vector3 DishesGo(CafeTable table, Worker? janitor)
     {
         if (janitor.Alive) return janitor.Tub;
-        var way = Shop.Cafe.Bar is { Alive: true } bar ? Crowd.Flat(bar.MachineTop - table.Top) : Vector3.UnitZ;
+        var way = Shop.Cafe.Bar is { } bar ? Crowd.Flat(bar.MachineTop - table.Top) : Vector3.UnitZ;
         return table.Top + Vector3.Normalize(way) * 0.75f + new Vector3(0, 0.3f, 0);
     }
 

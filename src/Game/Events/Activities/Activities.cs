@@ -13,7 +13,7 @@ public sealed partial class Activities : Feature
     readonly Node?[] storeys = new Node?[ShopFloors.Count];
     readonly Dictionary<Activity, CafeBubble> marks = [];
     float nextMarks, nextStoreys;
-    bool told;                                                            // one storey at a time
+    bool told;                                                            // one storey in a run of the game
     int quietDay;                                                         // upper storeys were open before there was anything to do: that day one thing each
 
     readonly WindUpToy toy;

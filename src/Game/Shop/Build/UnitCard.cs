@@ -130,7 +130,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         var open = Array.IndexOf(view.Locks, false, 1) > 0;
         view.Free = Say(card, open ? Tr.Get("Rengi dene, beğenirsen al") : Tr.F("Seviye {0} gerekir", Fixture.SwatchesKeys.Min(static swatch => swatch.Level)), SmallText, Column + 692, 108, 292, 128, SoftInk, Align.Center);
         view.Buy = UIBuild.Button("BuyPaint", card, Tr.F("Al · {0}", Money.Whole(BuildMode.PaintCost)), Palette.Coral, 36, () => { if (editing.Build.BuyPaint()) RefreshPaint(view); });
-        Lay(view.Buy.Rect, Column + 692, 126, 290, 92);
+        Lay(Priced(view.Buy, BuildMode.PaintCost).Rect, Column + 692, 126, 290, 92);
     }
 
     void RefreshPaint(UnitView view)
@@ -146,7 +146,6 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         view.SwatchName.Text = paint is > 0 && paint <= Fixture.SwatchCount ? Fixture.Swatches[paint - 1].Name : Tr.Get("Kendi rengi");
         view.Free.Node.Active = !trial;
         view.Buy.Node.Active = trial;
-        UIBuild.SetColour(view.Buy, Shop.CanAfford(BuildMode.PaintCost) ? Palette.Coral : Palette.Disabled);
     }
 
     void UpgradeRow(RectNode card, UnitView view)

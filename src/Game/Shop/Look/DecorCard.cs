@@ -141,18 +141,12 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
 
         var cancel = UIBuild.Button("Cancel", card, Tr.Get("Vazgeç"), Palette.Cream, 36, DecorPreviewBack);
         UIBuild.Anchor(cancel.Rect, default, new(24, 24), new(210, 104));
-        var buy = UIBuild.Button("Buy", card, locked ? Tr.F("Seviye {0} gerekir", item.Level) : Tr.F("Al · {0}", Money.Whole(item.Price)), Palette.Coral, 38, () => decorating.BuyDecor(item));
+        var buy = UIBuild.Button("Buy", card, locked ? Tr.F("Seviye {0} gerekir", item.Level) : Tr.F("Al · {0}", Money.Whole(item.Price)), Palette.Disabled, 38, () => decorating.BuyDecor(item));
         UIBuild.Anchor(buy.Rect, new(1, 0), new(-24, 24), new(330, 104));
         FitLabel(buy, 24, 38);
-        Refresh();
+        if (!locked) Priced(buy, item.Price);
 
         var width = Math.Max(1, Hud.Board.Area.Width);
         decorating.TryDecor(item, Math.Clamp(0.5f * (1 - (inset + PreviewWidth + PreviewMargin) / width), 0.25f, 0.5f));
-
-        void Refresh()
-        {
-            UIBuild.SetColour(buy, !locked && Shop.CanAfford(item.Price) ? Palette.Coral : Palette.Disabled);
-            if (!locked) Tween.After(0.5f, Refresh, buy).Real();
-        }
     }
 }

@@ -56,7 +56,7 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
         UIBuild.Anchor(cancel.Rect, default, new(30, 24), new(260, 104));
         buy = UIBuild.Button("Buy", card, "", Palette.Coral, 38, () => { if (Kept() || finishes.Buy(floor, wall, tiles, lower)) Hud.CloseModal(); });
         UIBuild.Anchor(buy.Rect, new(1, 0), new(-30, 24), new(400, 104));
-        Refresh();
+        buy.Node.Add(new PurseWatch(Shop, Refresh));
 
         bool Kept() => (wall, tiles, lower) == (finishes.WallOn(floor), finishes.TilesOn(floor), finishes.LowerOn(floor));
 

@@ -31,7 +31,7 @@ sealed class FloorNeeds(MarketDirector shop)
             if (shop.Grid.Units[i] is { Alive: true } unit && unit.Floor < shop.OpenFloors && needs[unit.Floor] == FloorNeed.None && HasCartons(unit)) needs[unit.Floor] = FloorNeed.Stock;
         if (shop.Phone.Order != null) foreach (var section in shop.Phone.Marked) needs[section.Fixture.Floor] = FloorNeed.Now;
         int cafe = ShopFloors.Of(StorageKind.Cafe);
-        if (cafe < shop.OpenFloors && shop.Cafe.Bar is { Alive: true } bar && (bar is { Waiting: not null, Brewing: false } || bar.Oven is { Ready: true, Stuck: false })) needs[cafe] = FloorNeed.Now;
+        if (cafe < shop.OpenFloors && shop.Cafe.Bar is { } bar && (bar is { Waiting: not null, Brewing: false } || bar.Oven is { Ready: true, Stuck: false })) needs[cafe] = FloorNeed.Now;
     }
 
     bool HasCartons(Fixture unit)

@@ -112,7 +112,7 @@ public sealed partial class StaffRoom(MarketDirector director)
             facing = Vector3.Normalize(new(0.54f, 0, -0.84f));
             return GroundFloor.GuardPost;
         }
-        if (member.role == StaffRole.Barista && director.Cafe.Bar is { Alive: true } bar)
+        if (member.role == StaffRole.Barista && director.Cafe.Bar is { } bar)
         {
             facing = Vector3.Normalize(new(0.28f, 0, -1));
             return bar.BaristaSpot;

@@ -9,7 +9,6 @@ partial class SkyDecor
 
     static Sprite CloudSprite => cloudSprite.IfAlive ?? (cloudSprite = Drawn("Cloud", 256, 128, 256, CloudPixel));
     static Sprite DiscSprite => discSprite.IfAlive ?? (discSprite = Drawn("Disc", 64, 64, 64, DiscPixel));
-
     static Sprite HaloSprite => haloSprite.IfAlive ?? (haloSprite = Drawn("Halo", 64, 64, 64, HaloPixel));
 
     static Sprite Drawn(string name, int width, int height, float perMetre, Func<int, int, Color32> pixel)

@@ -27,11 +27,11 @@ sealed class LatteArt(Activities all)
     {
         (who, poured) = (guest, -1);
         if (!all.On(Cafe.Floor)) return;
-        (row ??= new(Shop)).Show([Shop.Catalog.Heart, Shop.Catalog.Icon(pictures[1]), Shop.Catalog.Icon(pictures[2])], Offered, () => Shop.ViewFloor == Cafe.Floor && Shop.Cafe.Bar is { Alive: true } bar ? Shop.ScreenPoint(bar.MachineTop) : null, picture =>
+        (row ??= new(Shop)).Show([Shop.Catalog.Heart, Shop.Catalog.Icon(pictures[1]), Shop.Catalog.Icon(pictures[2])], Offered, () => Shop.ViewFloor == Cafe.Floor && Shop.Cafe.Bar is { } bar ? Shop.ScreenPoint(bar.MachineTop) : null, picture =>
         {
             poured = picture;
             Shop.Sounds.Sparkle();
-            if (Shop.Cafe.Bar is { Alive: true } bar) WorldFx.Steam(bar.MachineTop, 1.1f);
+            if (Shop.Cafe.Bar is { } bar) WorldFx.Steam(bar.MachineTop, 1.1f);
         });
     }
 
