@@ -181,7 +181,8 @@ public sealed class Tagalong : Component
         }
         var spot = grownUp.Position + Vector3.Transform(side, grownUp.Rotation);
         if (FloorBlocks.Blocked(spot, Room) && Other() is { } free) spot = free;
-        if (grownUp.Position.Z < 0 && leaderPace < Strolling && spot.Z > grownUp.Position.Z) spot.Z = 2 * grownUp.Position.Z - spot.Z;       // not hidden behind who stands and looks to the player
+        var before = spot with { Z = 2 * grownUp.Position.Z - spot.Z };
+        if (grownUp.Position.Z < 0 && leaderPace < Strolling && before.Z < spot.Z && !FloorBlocks.Blocked(before, Room)) spot = before;       // not hidden behind who stands and looks to the player
         return FloorBlocks.Off(ShopLift.BesideRider(grownUp.Position, spot), 0.15f);
     }
 }
