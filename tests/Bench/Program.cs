@@ -27,7 +27,7 @@ return asked.Left switch
     ["cards", var folder] => Days.Cards(folder, seed, language, "", nights, grown),
     ["cards", var folder, var door] => Days.Cards(folder, seed, language, door, nights, grown),
     ["room", var folder, .. var only] => RoomViews.Photograph(folder, seed, shop, rain, weigh, only),
-    ["places", var folder, .. var only] => PlaceViews.Photograph(folder, seed, shop, after, rain, only),
+    ["places", var folder, .. var only] => PlaceViews.Photograph(folder, seed, shop, after, rain, weigh, only),
     ["town", var folder, .. var only] => TownViews.Photograph(folder, seed, grown, rain, only),
     ["home", var folder] => HomeViews.Photograph(folder, seed, grown),
     ["storeys", var folder, .. var only] => StoreyViews.Photograph(folder, seed, grown, only.Contains("cafe")),
