@@ -26,6 +26,7 @@ public class CellarTests
     public void A_big_lot_runs_on_into_the_next_bay_and_is_counted_once()
     {
         Assert.Equal("pasta0.0x5 pasta1.0x5+ pasta2.0x1+", Shown(Plan(8, ("pasta", 11))));
+        Assert.Equal("pasta0.0x1 rice0.1x1 soda1.0x1 milk1.1x1", Shown(Plan(2, ("pasta", 1), ("rice", 1), ("soda", 1), ("milk", 1))));
         var full = Plan(2, ("pasta", 7), ("gone", 5));
         Assert.Equal(("pasta0.0x5 pasta1.0x2+ 1.2x3", 2), (Shown(full), full.Loose.Count));
     }

@@ -65,19 +65,21 @@ public sealed class RackPlan
                 Stacks.Add(new(product, bay, 0, Math.Min(left, PerBay), left == cartons));
     }
 
+    /// No closer than the rack's length asks for.
     void CloseUp(int bays)
     {
+        var each = Math.Clamp((kinds.Sum(kind => kind.Cartons) + bays - 1) / Math.Max(bays, 1), 1, PerBay);
         var next = 0;
         foreach (var (product, _, cartons) in kinds)
             for (var left = cartons; left > 0;)
             {
-                if (next >= bays * PerBay)
+                if (next >= bays * each)
                 {
                     for (; left > 0; left--) Loose.Add(product);
                     break;
                 }
-                var here = Math.Min(left, PerBay - next % PerBay);
-                Stacks.Add(new(product, next / PerBay, next % PerBay, here, left == cartons));
+                var here = Math.Min(left, each - next % each);
+                Stacks.Add(new(product, next / each, next % each, here, left == cartons));
                 (next, left) = (next + here, left - here);
             }
     }

@@ -225,12 +225,12 @@ partial class Stockroom
         view.Warning.IfAlive?.Destroy();
         if (plan.ClosedUp)
         {
-            if (mark > 0 && !view.Label.Alive) Tag(view, view.Root, new(-0.07f, 0.05f, 0), 0.17f);
+            if (mark > 0 && !view.Label.Alive) Tag(view, view.Root, new(-0.06f, 0.05f, 0), 0.17f);
             if (view.Label.Alive) view.Label.Active = mark > 0;
             if (mark > 0) Tell(view);
         }
         if (mark < 1) return;
-        var sign = view.Warning = new("Warning", view.Root) { LocalPosition = new(0.14f, boxSize.Y - 0.03f, 0) };
+        var sign = view.Warning = new("Warning", view.Root) { LocalPosition = new(0.1f, 0.05f, 0) };
         WorldPill.Back(sign, catalog.Rounded, Color.White, new(0.15f, 0.15f), 0.075f, 5);
         WorldPill.Back(sign, catalog.Rounded, mark > 1 ? Palette.Coral : WorldFx.Gold, new(0.122f, 0.122f), 0.061f, 6);
         Text(sign, default, 1.05f, new(0.14f, 0.14f), mark > 1 ? Color.White : Carton.Ink, 7).Text = "<b>!</b>";
