@@ -41,6 +41,7 @@ return asked.Left switch
     ["dog", var folder, var which] => DogFilm.Photograph(folder, seed, grown, Number(which)),
     ["jobs", var folder, .. var only] => JobFilm.Photograph(folder, seed, only),
     ["shelves", var folder, .. var only] => ShelfFilm.Photograph(folder, seed, only),
+    ["lines", var folder, .. var only] => LineViews.Photograph(folder, seed, newShop ? null : grown, only),
     ["tills", var folder, .. var only] => TillFilm.Photograph(folder, seed, newShop ? null : grown, only),
     ["quick", var folder] => QuickTillFilm.Photograph(folder, seed),
     ["machine", var folder] => MachineFilm.Photograph(folder, seed, 0),
