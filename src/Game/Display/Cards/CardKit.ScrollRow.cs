@@ -23,8 +23,8 @@ static partial class CardKit
         var scroll = row.Add(new ScrollView { Content = content, Viewport = row, Horizontal = true, Vertical = false, Elastic = hidden > 0, Deceleration = 0.12f, Wheel = 60 });
         if (hidden <= 0) return content;
 
-        var more = UIBuild.Panel("More", row, Color.White.With(0.92f), raycast: false);
-        UIBuild.Anchor(more.Rect, new(1, 0.5f), new(-2, 0), new(34, 64));
+        var more = UIBuild.Panel("More", row, Color.White, raycast: false);
+        UIBuild.Anchor(more.Rect, new(1, 0.5f), default, new(38, 66));
         for (var side = -1; side <= 1; side += 2)
         {
             var arrow = Square("Arrow", more.Node, Palette.Ink);
