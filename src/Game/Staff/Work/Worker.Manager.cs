@@ -142,7 +142,7 @@ partial class Worker
             Tools.Note(up: false);
             yield return Face(guest.Node.Position - Node.Position);
             Play(WaveState);
-            Room.People.Say(this, Tr.Get("Hoş geldiniz") + "!", 2);
+            Room.People.Say(this, Tr.Get("Hoş geldiniz!"), 2);
             yield return Wait.Seconds(1.3f);
         }
     }
