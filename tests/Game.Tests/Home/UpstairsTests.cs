@@ -80,5 +80,24 @@ public class UpstairsTests
         }
     }
 
+    [Fact]
+    public void A_shelf_is_looked_through_by_kind_also_after_the_few_pieces_that_wait()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(8, ""","level":9"""));
+        shop.Play();
+        shop.Wait(1.5f);
+        shop.Director.Hud.CloseModal(quiet: true);
+        shop.Director.Home.Flat.Give(shop.Director.Catalog.Piece("pouf")!);
+        Assert.True(shop.Director.Home.Enter());
+        shop.Wait(1);
+        foreach (var control in new[] { "HomeShelf_living", "HomeKind_Cat" })
+        {
+            shop.Tap(control);
+            shop.Wait(0.5f);
+        }
+        Assert.NotNull(World.Find("HomeItem_cat_tree"));
+        Assert.Null(World.Find("HomeItem_chair_dining"));
+    }
+
     static string[] Told(MarketDirector shop) => [.. shop.Home.Flat.Placed.Select(piece => $"{piece.id} {piece.room} {piece.x} {piece.z} {piece.turn} {piece.tint} {piece.on?.id}")];
 }
