@@ -163,7 +163,7 @@ public sealed partial class ShopRobot
         }
         if (shop.Mode == MarketMode.Stockroom && WantsBay(shop) && Tap("Buy")) return;
         var buttons = OnCard(shop);
-        var press = buttons.Find(button => button.Node.Name == "All" || button.Node.Name == "HomeRoomBuy" && pressedLast.LastOrDefault() != "HomeRoomBuy") ?? buttons.Find(button => button.Node.Name == "EndDay") ?? buttons.Find(button => button.Node.Name == "Ok") ?? buttons.Find(button => button.Node.Name == "Close") ?? buttons.LastOrDefault();
+        var press = buttons.Find(button => button.Node.Name == "All" || button.Node.Name is "HomeRoomBuy" or "HomeExpandBuy" && pressedLast.LastOrDefault() != button.Node.Name) ?? buttons.Find(button => button.Node.Name == "EndDay") ?? buttons.Find(button => button.Node.Name == "Ok") ?? buttons.Find(button => button.Node.Name == "Close") ?? buttons.LastOrDefault();
         if (FillBox(shop, buttons)) return;
         press = (WantsTimer(shop) ? buttons.Find(button => button.Node.Name == "Buy") : null) ?? Choose(buttons) ?? Clothes(shop, buttons) ?? Fund(buttons) ?? Order(shop, buttons) ?? Wish(buttons) ?? Favour(shop, buttons) ?? Gift(shop, buttons) ?? Luxurious(shop, buttons) ?? Untried(buttons) ?? press;
         if (press == null) return;
