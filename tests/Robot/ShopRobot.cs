@@ -165,7 +165,7 @@ public sealed partial class ShopRobot
         var buttons = OnCard(shop);
         var press = buttons.Find(button => button.Node.Name == "All" || button.Node.Name is "HomeRoomBuy" or "HomeExpandBuy" && pressedLast.LastOrDefault() != button.Node.Name) ?? buttons.Find(button => button.Node.Name == "EndDay") ?? buttons.Find(button => button.Node.Name == "Ok") ?? buttons.Find(button => button.Node.Name == "Close") ?? buttons.LastOrDefault();
         if (FillBox(shop, buttons)) return;
-        press = (WantsTimer(shop) ? buttons.Find(button => button.Node.Name == "Buy") : null) ?? Choose(buttons) ?? Clothes(shop, buttons) ?? Fund(buttons) ?? Order(shop, buttons) ?? Wish(buttons) ?? Favour(shop, buttons) ?? Gift(shop, buttons) ?? Luxurious(shop, buttons) ?? Untried(buttons) ?? press;
+        press = (WantsTimer(shop) ? buttons.Find(button => button.Node.Name == "Buy") : null) ?? Choose(buttons) ?? Clothes(shop, buttons) ?? Fund(buttons) ?? Order(shop, buttons) ?? Wish(buttons) ?? Favour(shop, buttons) ?? Gift(shop, buttons) ?? Luxurious(shop, buttons) ?? BackToWork(buttons) ?? Untried(buttons) ?? press;
         if (press == null) return;
         if (pressedLast.Count == LastPresses) pressedLast.Dequeue();
         pressedLast.Enqueue(press.Node.Name);
