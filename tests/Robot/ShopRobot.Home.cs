@@ -1,17 +1,19 @@
 namespace Pennyway.Robot;
 
-/// Goes up to the flat once a morning, opens a room or has all of them enlarged when the purse allows, and buys a few pieces that it doesn't have yet.
+/// Goes up to the flat once a morning, opens a room or has all of them enlarged when the purse allows, and buys a piece that it doesn't have yet.
 partial class ShopRobot
 {
-    const int PiecesADay = 2, HomeTouches = 40, RoomShare = 3, PieceShare = 5; // a room may cost a third of the purse, a piece a fifth
+    const int HomeTouches = 40;
+    const int SavingShare = 5, FreeShare = 2;                             // a fifth of the purse may go while the shop saves for something, else half
 
-    int homeDay, bought, homeTouches, searched;                           // searched: touches for the piece it wants
+    int homeDay, homeTouches, searched;                                   // searched: touches for the piece it wants
+    bool bought;
     HomeItem? wanted;
     readonly HashSet<string> givenUp = new(StringComparer.Ordinal);
 
     void GoUp(MarketDirector shop)
     {
-        (homeDay, bought, homeTouches) = (shop.State.Day, 0, 0);
+        (homeDay, bought, homeTouches) = (shop.State.Day, false, 0);
         Tap("Home");
     }
 
@@ -20,20 +22,21 @@ partial class ShopRobot
     {
         if (Tap("HomeTryCancel")) return;                                 // somebody left a colour on trial
         var flat = shop.Home.Flat;
-        if (++homeTouches > HomeTouches || bought >= PiecesADay)
+        if (++homeTouches > HomeTouches || bought)
         {
-            if (bought == 0 && wanted != null) givenUp.Add(wanted.Id);    // the next morning it wants something else
+            if (!bought && wanted != null) givenUp.Add(wanted.Id);        // the next morning it wants something else
             wanted = null;
             Tap("HomeBack");
             return;
         }
+        var spare = (shop.Coins - Savings) / (MarketGoals.Next(shop.NextGoal.Seen).Cost > 0 ? SavingShare : FreeShare);
         for (int room = 1; room < HomeRooms.Count; room++)
-            if (!flat.Open(room) && RoomShare * (long)flat.Room(room).Price <= shop.Coins && Tap("HomeRoom_" + flat.Room(room).Id)) return;
-        if (shop.Home.GrowthLock == null && RoomShare * (long)shop.Home.GrowthPrice <= shop.Coins && Tap("HomeExpand")) return;
+            if (!flat.Open(room) && flat.Room(room).Price <= spare && Tap("HomeRoom_" + flat.Room(room).Id)) return;
+        if (shop.Home.GrowthLock == null && shop.Home.GrowthPrice <= spare && Tap("HomeExpand")) return;
 
         if (wanted == null || Has(wanted))
         {
-            wanted = shop.Catalog.Furniture.Where(item => item.Price > 0 && PieceShare * (long)item.Price + Savings <= shop.Coins && RoomOf(item) >= 0 && !Has(item) && !givenUp.Contains(item.Id)).MaxBy(item => item.Price);
+            wanted = shop.Catalog.Furniture.Where(item => item.Price > 0 && item.Price <= spare && RoomOf(item) >= 0 && !Has(item) && !givenUp.Contains(item.Id)).MaxBy(item => item.Price);
             searched = 0;
         }
         if (wanted == null)
@@ -46,7 +49,7 @@ partial class ShopRobot
         {
             if (!Reach("HomeKind_" + wanted.Kind, "HomeKinds")) searched--;
         }
-        else if (World.Find("HomeBuy") != null && Reach("HomeBuy", "HomeTiles")) bought++;
+        else if (World.Find("HomeBuy") != null && Reach("HomeBuy", "HomeTiles")) bought = true;
         else Reach("HomeItem_" + wanted.Id, "HomeTiles");
 
         int RoomOf(HomeItem item) => Enumerable.Range(0, HomeRooms.Count).FirstOrDefault(room => flat.Open(room) && (item.Shelves >> room & 1) == 1, -1);
