@@ -4,6 +4,7 @@ namespace Pennyway;
 partial class Customer
 {
     public const float TakenAside = 0.44f;                                       // metres between two who stand at a unit
+    const float BarePlace = 6;                                            // metres that one walks on from a compartment that is all but empty
     const float ArmsReach = 0.25f;                                        // metres that the next product may lie aside
     const float WiltedBelow = 35, WiltedRefused = 0.55f;
     public const float SecondRow = 0.6f;                                  // metres behind those who stand at a unit
@@ -165,13 +166,13 @@ partial class Customer
         yield return Disappointed();
     }
 
-    /// Not always the very nearest: people look about.
+    /// Not always the very nearest: people look about, and rather take from a full shelf than the last from a bare one.
     Section Nearest(List<Section> sections)
     {
         var (best, least) = (sections[0], float.MaxValue);
         foreach (var section in sections)
         {
-            var far = MathF.Abs(section.Node.Position.X - Node.Position.X) + Dice.Free.Range(0f, 0.4f);
+            var far = MathF.Abs(section.Node.Position.X - Node.Position.X) + Dice.Free.Range(0f, 0.4f) + BarePlace * (1 - section.Count / (float)section.Capacity);
             if (far < least) (best, least) = (section, far);
         }
         return best;
