@@ -80,5 +80,51 @@ public class UpstairsTests
         }
     }
 
+    [Fact]
+    public void A_shelf_is_looked_through_by_kind_also_after_the_few_pieces_that_wait()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(8, ""","level":9"""));
+        shop.Play();
+        shop.Wait(1.5f);
+        shop.Director.Hud.CloseModal(quiet: true);
+        shop.Director.Home.Flat.Give(shop.Director.Catalog.Piece("pouf")!);
+        Assert.True(shop.Director.Home.Enter());
+        shop.Wait(1);
+        foreach (var control in new[] { "HomeShelf_living", "HomeKind_Cat" })
+        {
+            shop.Tap(control);
+            shop.Wait(0.5f);
+        }
+        Assert.NotNull(World.Find("HomeItem_cat_tree"));
+        Assert.Null(World.Find("HomeItem_chair_dining"));
+    }
+
+    [Fact]
+    public void What_the_purse_allows_shows_as_soon_as_money_comes_in()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(8, ""","level":12"""));
+        shop.Play();
+        shop.Wait(1.5f);
+        shop.Director.Hud.CloseModal(quiet: true);
+        var director = shop.Director;
+        Assert.True(director.Home.Enter() && director.Pay((int)director.Coins, "dev"));
+        shop.Tap("HomeStyle");
+        shop.Tap("HomeTry_3");
+        Assert.Equal(Palette.Disabled, Colour("HomeTryBuy"));
+        director.Earn(1_000_000, "dev");
+        shop.Wait(0.1f);
+        Assert.Equal(Palette.Coral, Colour("HomeTryBuy"));
+
+        shop.Tap("HomeTryCancel");
+        shop.Tap("HomeRoom_all");
+        shop.Until(() => World.Find("HomeChip_kitchen") is { ActiveInTree: true }, 5, "the plan");
+        Assert.Equal(Palette.Mustard, Colour("HomeChip_kitchen"));
+        director.Pay((int)director.Coins, "dev");
+        shop.Wait(0.1f);
+        Assert.Equal(Palette.Disabled, Colour("HomeChip_kitchen"));
+
+        static Color Colour(string button) => ((Image)World.Find(button)!.Get<Button>()!.Target!).Color;
+    }
+
     static string[] Told(MarketDirector shop) => [.. shop.Home.Flat.Placed.Select(piece => $"{piece.id} {piece.room} {piece.x} {piece.z} {piece.turn} {piece.tint} {piece.on?.id}")];
 }

@@ -5,6 +5,7 @@ public sealed partial class StaffRoom(MarketDirector director)
 {
     const int RearLine = 4;                                               // from this post on people stand in a second line
     const float WideRun = 3.2f, PostZ = -1.7f, RearBack = 0.9f;           // metres
+    const float BeforeLow = 0.7f;                                         // metres
     const float ClearOfLift = 0.6f;
     const float JanitorAside = 4.6f, JanitorZ = -2.1f;                    // from the cartons; across the room
 
@@ -21,8 +22,7 @@ public sealed partial class StaffRoom(MarketDirector director)
 
     static readonly Vector3 ClerkDesk = new(2.2f, 0, -0.95f);             // from the cartons, behind the end of the line
 
-    readonly List<Worker> workers = [];
-    Worker? leaving;                                                      // dismissed, and still on the way out
+    readonly List<Worker> workers = [], dismissed = [];                   // those may still be on the way out
 
     public MarketDirector Director => director;
     public CustomerDirector People => director.Customers;
@@ -91,11 +91,11 @@ public sealed partial class StaffRoom(MarketDirector director)
         if (WorkerOf(member) is not { } worker) return;
         workers.Remove(worker);
         worker.Leave();
-        leaving = worker;
+        dismissed.Add(worker);
     }
 
     /// Somebody who was just hired or dismissed; the others use the staff door.
-    public bool ByFrontDoor => leaving.Alive || workers.Exists(static worker => worker is { Alive: true, Joining: true });
+    public bool ByFrontDoor => dismissed.Exists(static worker => worker.Alive) || workers.Exists(static worker => worker is { Alive: true, Joining: true });
 
     // Places -------------------------------------------------------------------------------------------------------------
 
@@ -156,7 +156,7 @@ public sealed partial class StaffRoom(MarketDirector director)
             if (!lift.Alive || lift.Floors < 1 || MathF.Abs(x - lift.AtOn(floor)) >= ClearOfLift) continue;
             x = lift.AtOn(floor) + (x >= lift.AtOn(floor) ? ClearOfLift : -ClearOfLift);
         }
-        return new(x, ShopFloors.Base(floor), PostZ - (rear ? RearBack : 0));
+        return new(x, ShopFloors.Base(floor), InSight(x, floor, rear ? PostZ - RearBack : PostZ));
     }
 
     /// In the aisle near somebody, clear of the cartons, the lifts and the stockers' places.
@@ -169,7 +169,7 @@ public sealed partial class StaffRoom(MarketDirector director)
         foreach (var unit in director.Grid.Units) if (unit.Floor == floor && !unit.InMiddle) (low, high) = (Math.Min(low, unit.CenterX), Math.Max(high, unit.CenterX));
         var x = low > high ? worker.Node.Position.X : Math.Clamp(worker.Node.Position.X, low, high);
         for (var i = 0; i < Tries && InTheWay(x); i++) x += Step;
-        return worker.FreeSpot(new(x, ShopFloors.Base(floor), PostZ), 0.36f);
+        return worker.FreeSpot(new(x, ShopFloors.Base(floor), InSight(x, floor, PostZ)), 0.36f);
 
         bool InTheWay(float x)
         {
@@ -180,6 +180,9 @@ public sealed partial class StaffRoom(MarketDirector director)
         }
     }
 
+    /// Before low units rather than behind them.
+    float InSight(float x, int floor, float z) => director.Grid.LowFront(x, Walker.Radius, floor) - BeforeLow ?? z;
+
     /// The line in front of a unit from which it is filled.
-    public float StockZ(Fixture unit) => unit.InMiddle ? unit.Node.Position.Z + 0.45f : Math.Min(People.Layout.CorridorZ + 0.22f, -0.5f - unit.Definition.Depth);
+    public float StockZ(Fixture unit) => unit.InMiddle ? unit.Node.Position.Z - unit.Definition.Depth - 0.4f : Math.Min(People.Layout.CorridorZ + 0.22f, -0.5f - unit.Definition.Depth);
 }
