@@ -8,8 +8,10 @@ public sealed partial class ShopRobot
 
     const int LastPresses = 12;
     const int OrderFrom = 20;                                             // units left
+    const float ReadyAtMost = 0.8f;                                       // of the storeroom
 
     readonly Hands hands;
+    readonly bool takenOver;
     readonly Queue<string> pressedLast = [];                              // on cards
 
     /// Only opens the door and ends the day: the staff do the rest.
@@ -21,7 +23,7 @@ public sealed partial class ShopRobot
     /// It takes over a grown shop, or the one of a save; otherwise it opens its own.
     public ShopRobot(Hands hands, GrownShop? grown = null, string? save = null)
     {
-        this.hands = hands;
+        (this.hands, takenOver) = (hands, grown != null);
         Launch.Reset();
         Content.Contents.Register();
         Pennyway.Trolleys.Offered = Trolleys;
@@ -44,16 +46,23 @@ public sealed partial class ShopRobot
         }
         Need(Tap("PlayButton"), "the play button");
         Need(hands.Until(() => Shop is { Alive: true, InMenu: false }, LaunchSeconds), "the shop");
+        if (takenOver) FillShelves();
         if (HandsOff) LeaveToStaff();
     }
 
-    /// The staff are told to keep the shelves full, and find a carton of everything to begin with.
+    /// As whoever kept the shop until now left it.
+    void FillShelves()
+    {
+        foreach (var section in Shop.Grid.Units.SelectMany(unit => unit.Sections)) if (section.Product != null) section.Restore(section.Product, int.MaxValue);
+    }
+
+    /// The staff are told to keep the shelves full, and find a carton of everything to begin with, as far as the storeroom has room: in a full one the oven rests.
     void LeaveToStaff()
     {
         Shop.Stock.OrderRules.SetThreshold(OrderFrom);
         Shop.Staff.ClerkBudget = Shop.Staff.ClerkBudgetStep(1);
         foreach (var product in Shop.Grid.Units.SelectMany(unit => unit.Sections).Select(section => section.Product).OfType<ProductDefinition>().Distinct())
-            if (Shop.Ordering.Orderable(product) && Shop.State.BoxesOf(product) == 0) Shop.State.Add(product, product.BoxSize);
+            if (Shop.Ordering.Orderable(product) && Shop.State.BoxesOf(product) == 0 && Shop.Storeroom.Used < ReadyAtMost * Shop.Storeroom.Capacity) Shop.State.Add(product, product.BoxSize);
     }
 
     /// Plays until the shop stands in the next morning.
@@ -162,9 +171,9 @@ public sealed partial class ShopRobot
         }
         if (shop.Mode == MarketMode.Stockroom && WantsBay(shop) && Tap("Buy")) return;
         var buttons = OnCard(shop);
-        var press = buttons.Find(button => button.Node.Name == "All" || button.Node.Name == "HomeRoomBuy" && pressedLast.LastOrDefault() != "HomeRoomBuy") ?? buttons.Find(button => button.Node.Name == "EndDay") ?? buttons.Find(button => button.Node.Name == "Ok") ?? buttons.Find(button => button.Node.Name == "Close") ?? buttons.LastOrDefault();
+        var press = buttons.Find(button => button.Node.Name == "All" || button.Node.Name is "HomeRoomBuy" or "HomeExpandBuy" && pressedLast.LastOrDefault() != button.Node.Name) ?? buttons.Find(button => button.Node.Name == "EndDay") ?? buttons.Find(button => button.Node.Name == "Ok") ?? buttons.Find(button => button.Node.Name == "Close") ?? buttons.LastOrDefault();
         if (FillBox(shop, buttons)) return;
-        press = (WantsTimer(shop) ? buttons.Find(button => button.Node.Name == "Buy") : null) ?? Choose(buttons) ?? Clothes(shop, buttons) ?? Fund(buttons) ?? Order(shop, buttons) ?? Wish(buttons) ?? Favour(shop, buttons) ?? Gift(shop, buttons) ?? Luxurious(shop, buttons) ?? Untried(buttons) ?? press;
+        press = (WantsTimer(shop) ? buttons.Find(button => button.Node.Name == "Buy") : null) ?? Choose(buttons) ?? Clothes(shop, buttons) ?? Fund(buttons) ?? Order(shop, buttons) ?? Wish(buttons) ?? Favour(shop, buttons) ?? Gift(shop, buttons) ?? Luxurious(shop, buttons) ?? BackToWork(buttons) ?? Untried(buttons) ?? press;
         if (press == null) return;
         if (pressedLast.Count == LastPresses) pressedLast.Dequeue();
         pressedLast.Enqueue(press.Node.Name);

@@ -33,4 +33,26 @@ public class LineTests
         till.Line.Release();
         Assert.Equal(0, till.Line.Count);
     }
+
+    [Fact]
+    public void No_head_in_line_covers_the_next_wherever_the_player_looks_from()
+    {
+        const float head = 0.23f;                                         // metres, half of it
+        using var shop = new TillShop();
+        var director = shop.Director;
+        director.Grid.Place(FixtureDefinition.Till, director.Grid.FirstFree(FixtureDefinition.Till, 0));
+        director.Grid.Commit();
+        Assert.Equal(2, director.Tills.All.Count);
+        foreach (var till in director.Tills.All)
+            foreach (var aside in (float[])[0.15f, 0.5f, 0.85f])
+            {
+                var eye = director.Camera.RoamPose(Math.Max(director.Camera.MinX, director.Camera.RoamXShowing(till.Node.Position, aside)), 0).Eye;
+                for (var place = 1; place < Math.Min(till.Line.Places, 5); place++)
+                {
+                    Vector3 one = till.Line.Spot(place - 1) - eye, next = till.Line.Spot(place) - eye;
+                    var apart = MathF.Abs(MathF.Atan2(one.X, one.Z) - MathF.Atan2(next.X, next.Z));
+                    Assert.True(apart > head / one.Length() + head / next.Length(), $"place {place} at {next + eye} from {eye}");
+                }
+            }
+    }
 }

@@ -26,8 +26,8 @@ static class CellarRoom
         Sacks(to, Left + 0.42f);
         Pallet(to, lift - Stockroom.PalletFromLift);
         Barrow(to, end - 0.72f);
-        Clock(to, end - 1.5f, 2.83f);
-        ThisWayUp(to, end - 1.5f, 2.26f);
+        Clock(to, end - 1.8f, 2.83f);
+        ThisWayUp(to, end - 1.8f, 2.26f);
         FruitCart(to, lift + 2.3f);
         to.Solid.Color("FFCB52").Poly(Vector3.UnitY, [new(rack, 0.006f, -1.26f), new(rack, 0.006f, -1.2f), new(end, 0.006f, -1.2f), new(end, 0.006f, -1.26f)]);
         to.Bake("Cellar", room, 4);

@@ -26,7 +26,7 @@ partial class Customer
         if (!clock.Alive)
         {
             if (Shop.Catalog.Icon("clock") is not { } icon) return;
-            clock = new Node("Patience", Node) { LocalPosition = new(0, 1.68f, 0), Scale = default }.Add(new SpriteRenderer { Sprite = icon, Order = 5 });
+            clock = new Node("Patience", Node) { LocalPosition = new(0, 1.84f, 0), Scale = default }.Add(new SpriteRenderer { Sprite = icon, Order = 5 });
             clock.Node.ScaleTo(0.2f / MathF.Max(0.001f, icon.Size.X) / MathF.Max(0.001f, Node.WorldScale.X), 0.35f).Ease(Ease.OutBack);
         }
         if ((Shop.View.IfAlive ?? Camera.Main) is { } view)

@@ -10,6 +10,7 @@ public sealed class Tagalong : Component
     const float OntoStep = 0.25f, Climb = 1.6f;                           // metres; metres a second
     const float Strolling = 0.25f;                                        // metres a second
     const float Accel = 3, Brake = 4, Fastest = 2.4f;                     // metres a second, and a second more
+    const float StillThere = 0.3f;                                        // metres from the counter: the grown-up gives thanks
     const float Minds = 50, Content = 4;                                  // degrees that the grown-up may face elsewhere: before a child turns too, and after
 
     static readonly Quaternion ToPlayer = Maths.Look(-Vector3.UnitZ, Vector3.UnitY);
@@ -166,7 +167,7 @@ public sealed class Tagalong : Component
     /// Beside the grown-up and a little behind; on the shop's side of the pavement, so that nobody walks into the street.
     Vector3 Target()
     {
-        if (shopper is { Alive: true, AtTill: true, PaidAt: { Alive: true, Counter.ChildStep: { Alive: true } step } }) return step.Position;
+        if (shopper is { Alive: true, PaidAt: { Alive: true, Counter: { ChildStep: { Alive: true } step } counter } } && (shopper.AtTill || shopper.Paid && Crowd.Flat(counter.FirstPlace - shopper.Node.Position).Length() < StillThere)) return step.Position;
         var grownUp = leader!;
         plays = false;
         if (PlayTable.PlaceFor(this, grownUp.Position) is { } table)

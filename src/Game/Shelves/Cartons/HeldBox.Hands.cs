@@ -4,26 +4,27 @@ namespace Pennyway;
 partial class HeldBox
 {
     const float Below = 0.7f;                                             // metres under their place, where they come from
+    const float Comes = 0.17f, Goes = 0.24f;                              // seconds
 
     static readonly Color Glove = Color.Hex("FFCB5C"), Cuff = Color.Hex("F2806B"), Sleeve = Color.Hex("3E9C8F");
 
     Node? hands;
+    float reach;                                                          // 0 out of sight, 1 at the carton
 
-    /// They reach for a carton, and go down when there is none.
+    /// They come up under a carton, bring it to its place, and go down when there is none.
     void Reach()
     {
         var wanted = large && box.Alive;
+        if (!wanted && reach == 0) return;
         if (!hands.Alive)
         {
-            if (!wanted) return;
-            hands = new Node("Hands", Node) { LocalPosition = new(0, -Below, 0), Active = false };
+            hands = new Node("Hands", Node);
             foreach (var side in (ReadOnlySpan<int>)[-1, 1]) Shape($"HeldBoxHand{side}", hands, geo => Hand(geo, side));
         }
-        hands.StopTweens();
-        if (wanted) hands.Active = true;
-        if (!hands.Active) return;
-        var move = hands.MoveTo(new(0, wanted ? 0 : -Below, 0), wanted ? 0.36f : 0.24f).Ease(wanted ? Ease.OutBack : Ease.InCubic);
-        if (!wanted) move.OnDone(() => hands.Active = false);
+        reach = Maths.Towards(reach, wanted ? 1 : 0, Time.RealDelta / (wanted ? Comes : Goes));
+        hands.Active = reach > 0;
+        var down = new Vector3(0, Below * (1 - Maths.Smooth(reach)), 0);
+        (hands.LocalPosition, hands.LocalRotation) = wanted ? (box!.LocalPosition - down, box.LocalRotation * Quaternion.Conjugate(Rest)) : (-down, Quaternion.Identity);
     }
 
     /// Under the carton's lower corner: fingers round its side, the thumb on its front; the arm comes from the player.

@@ -11,7 +11,6 @@ partial class HeldBox
         count = null;
         peeking.Clear();
         leaving.StopTweens();
-        Reach();
         return leaving;
     }
 

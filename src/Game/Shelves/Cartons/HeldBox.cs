@@ -34,7 +34,6 @@ public sealed partial class HeldBox : Component
         var changed = bigUnits != large || Maths.Degrees(tilt, Rest) > MostTilt;
         (viewport, screenHeight, Rest, large) = (at, height, tilt, bigUnits);
         if (!changed || !box.Alive) return;
-        Reach();
         box.TurnTo(Rest, 0.3f).Ease(Ease.OutCubic);
         foreach (var unit in peeking) unit.Destroy();
         peeking.Clear();
@@ -53,6 +52,7 @@ public sealed partial class HeldBox : Component
         (dockAt, dockSize, docked) = (Vector3.Lerp(dockAt, at, share), Vector3.Lerp(dockSize, size, share), true);
         near = CartonRow.NearFor(view);
         (Node.LocalPosition, Node.Scale) = (near * dockAt, near * dockSize);
+        Reach();
     }
 
     /// The opening, in the world.
@@ -90,7 +90,6 @@ public sealed partial class HeldBox : Component
         var opening = box!;
         Tween.After(0.32f, () => { if (box == opening) Opened(); }, opening);
         Refill(animate: false);
-        Reach();
     }
 
     void Opened()

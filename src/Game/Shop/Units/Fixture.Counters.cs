@@ -7,7 +7,7 @@ partial class Fixture
 {
     const float PaneEdge = 0.82f, RailHigh = 0.985f;                      // of the vitrine's front: where its upper pane begins to lean, and the rail above the goods
 
-    static readonly Color Ice = Color.Hex("BFE0EC"), Parsley = Color.Hex("5FA35B"), Teal = Color.Hex("3F9C9A"), Leaf = Color.Hex("8CC66C");
+    static readonly Color Ice = Color.Hex("BFE0EC"), Parsley = Color.Hex("5FA35B"), Teal = Color.Hex("3F9C9A"), Leaf = Color.Hex("8CC66C"), TrayGold = Color.Hex("E0B060"), TrayMint = Color.Hex("BFE0CF");
 
     void BuildVitrine(FixtureDefinition kind, float cell, MarketCatalog catalog)
     {
@@ -88,6 +88,14 @@ partial class Fixture
         geo.Color(Gold).Poly(-Vector3.UnitZ, heart);
     }
 
+    /// Pastries lie on mint trays with a golden rim.
+    static void Tray(Geo geo, Vector3 at, Vector3 room)
+    {
+        geo.Glow = 0.2f;
+        geo.Color(TrayGold).Box(at + new Vector3(0, 0.001f, 0), new(room.X + 0.05f, 0.008f, room.Z - 0.02f), 0.004f);
+        geo.Color(TrayMint).Box(at + new Vector3(0, 0.003f, 0), new(room.X + 0.02f, 0.008f, room.Z - 0.05f), 0.003f);
+    }
+
     void BuildPastryCase(FixtureDefinition kind, float cell, MarketCatalog catalog)
     {
         float height = kind.Height, depth = kind.Depth, body = kind.Width * cell - 0.06f;
@@ -116,6 +124,12 @@ partial class Fixture
         geo.Tube(new(0.03f - body / 2, 0.8f, 0.18f - depth), new(body / 2 - 0.03f, 0.8f, 0.18f - depth), 0.009f, 6);      // the glass ends in a brass rail
         for (var side = -1; side <= 1; side += 2)
             geo.Tube(new(side * (body / 2 - 0.06f), 0.56f, upper), new(side * (body / 2 - 0.06f), 0.76f, upper), 0.01f, 6);
+        for (var column = 0; column < kind.Width; column++)
+        {
+            var middle = (column + 0.5f - kind.Width / 2f) * cell;
+            Tray(geo, new(middle, 0.584f, lower), room);
+            Tray(geo, new(middle, 0.775f, upper), room);
+        }
         geo.Stand("Mesh", Body);
         Pane(catalog, body - 0.04f, new(0.64f, 0.03f - depth), new(0.73f, 0.07f - depth));
         Pane(catalog, body - 0.04f, new(0.73f, 0.07f - depth), new(0.8f, 0.18f - depth));

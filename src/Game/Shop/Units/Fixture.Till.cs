@@ -6,6 +6,8 @@ partial class Fixture
     const float TillScale = 0.9f, TillBack = 0.405f;                      // metres from the unit's back edge to the counter's middle
     const float TillViewBack = 0.4f;                                      // metres: over a lower counter people stand taller
     const float LineZ = 0.72f, LineStep = 0.62f, LineBody = 0.3f;         // the queue runs behind the counter; room around it
+    const float PastCounter = 0.8f, Close = -0.05f;                       // the next one waits beyond the counter's end, neither behind its board nor close to who pays, if there is room
+    const float EntryBack = 0.4f;                                         // people join it from the aisle
     const float OtherHalf = 1.2f;                                         // half of what a till itself takes
     const int TillLine = 5;                                               // places at most
     const float GroundLeft = -0.2f, UpperLeft = -2.9f;                    // where the room begins
@@ -56,8 +58,8 @@ partial class Fixture
 
         var line = new Vector3[Math.Max(best, 2)];
         line[0] = first;
-        for (var i = 1; i < line.Length; i++) line[i] = new(first.X + side * (LineStep * i - 0.05f), first.Y, z + LineZ);
-        var entry = new Vector3(first.X + side * LineStep * line.Length, first.Y, z + LineZ);
+        for (var i = 1; i < line.Length; i++) line[i] = new(first.X + side * (LineStep * i + (best > 1 ? PastCounter : Close)), first.Y, z + LineZ);
+        var entry = line[^1] + new Vector3(0, 0, EntryBack);
         Till.Line.Lay(line, entry);
         lineLow = Math.Min(first.X, Math.Min(entry.X, line[^1].X)) - x;
         lineHigh = Math.Max(first.X, Math.Max(entry.X, line[^1].X)) - x;

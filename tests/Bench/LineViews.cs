@@ -1,0 +1,54 @@
+/// `lines out/`: the cashiers rest, and a line grows before every till: each as one passes it along the shop, and from behind its counter.
+/// `lines out/ 4`: once so many stand in each; with `--new` in the shop of the first day.
+sealed class LineViews(PictureHost host, string folder, MarketDirector shop, Hands hands)
+{
+    const int Width = 1280, Height = 720;
+    const double Patience = 240;                                          // seconds
+    static readonly float[] shares = [0.15f, 0.5f, 0.85f];                // of the picture's width, where the counter stands
+
+    public static int Photograph(string folder, int seed, GrownShop? grown, string[] only)
+    {
+        var many = only.Length > 0 ? int.Parse(only[0], CultureInfo.InvariantCulture) : 5;
+        using var host = new PictureHost(Width, Height, seed);
+        var robot = host.Play(grown == null ? null : grown with { Cells = 24, Floors = 2, Tills = [(13, 0), (18, 0), (6, 1)] }, out var hands, staffed: grown != null, grows: false);
+        var shop = robot.Shop;
+        if (!robot.Until(() => shop.Trading && shop.DayTime > 20 && shop.Guide.Tutorial is not { Active: true }, 900)) return 1;
+        foreach (var member in shop.Staff.Members.Where(member => member.role == StaffRole.Cashier).ToArray()) shop.Staffing.SetStaffPaused(member, true);
+        if (shop.Mode != MarketMode.Roam) shop.LeaveMode();
+        var views = new LineViews(host, folder, shop, hands);
+        robot.Until(() => shop.Tills.All.All(till => till.Line.Waiting >= many), Patience);
+        if (shop.Lamps.Gloom > 0) shop.Lamps.Toggle();
+        var tills = shop.Tills.All.ToArray();
+        foreach (var till in tills) views.Pass(till);
+        foreach (var till in tills) views.Serve(till);
+        return 0;
+    }
+
+    string NameOf(Checkout till) => $"till{shop.Tills.PostOf(till)}";
+
+    void Pass(Checkout till)
+    {
+        Console.WriteLine($"{NameOf(till)}: {till.Line.Waiting} of {till.Line.Count}");
+        shop.Hud.CloseModal();
+        shop.Camera.GoToFloor(shop.TillView.FloorOf(till), instant: true);
+        foreach (var share in shares)
+        {
+            shop.Camera.Roam(shop.Camera.RoamXShowing(till.Node.Position, share), instant: true);
+            Save(string.Create(CultureInfo.InvariantCulture, $"{NameOf(till)}-{share:0.00}"), 0.5);
+        }
+    }
+
+    void Serve(Checkout till)
+    {
+        shop.TillView.Enter(till, fromShelf: false);
+        Save($"{NameOf(till)}-served", 2.5);
+        shop.LeaveMode();
+        hands.Wait(1);
+    }
+
+    void Save(string name, double after)
+    {
+        hands.Wait(after);
+        host.Take(folder, name);
+    }
+}
