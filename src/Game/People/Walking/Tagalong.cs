@@ -175,6 +175,13 @@ public sealed class Tagalong : Component
             plays = true;
             return table;
         }
+        if (shopper is { Alive: true, Paid: false, PaidAt: { Alive: true } till } && till.Line.Has(shopper))
+        {   // not beside the child that stands at the counter
+            var other = side with { X = -side.X };
+            if (Away(other) > Away(side) + 0.1f) side = other;
+
+            float Away(Vector3 place) => Crowd.Flat(grownUp.Position + Vector3.Transform(place, grownUp.Rotation) - till.Counter.FirstPlace).LengthSquared();
+        }
         if (grownUp.Position.Z > PavementZ)
         {
             var other = side with { X = -side.X };
