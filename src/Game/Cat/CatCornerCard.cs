@@ -15,24 +15,20 @@ sealed class CatCornerCard(CatCare care) : HudPart(care.Shop)
         Bond(MailPanel(face, -146, 250), care.Bond);
 
         var toys = CatToys.All;
-        bool loud = !care.Bond.FedToday;                                 // food comes first
+        List<(Button, int)> offers = [];
         for (int i = 0; i < toys.Length; i++)
         {
             var (id, name, about, price, level) = toys[i];
-            bool has = care.Toys.Contains(id), close = care.Bond.Level >= level, payable = !has && close && Shop.CanAfford(price), first = payable && !loud;
-            loud |= payable;
+            bool has = care.Toys.Contains(id), close = care.Bond.Level >= level;
             var toy = Showcase(face, "Toy", Catalog.Icon("cat_" + id), 40 + i * (ToyWide + 14), ToyTop, ToyWide, ToyHigh, 180, has ? DoneMint : null, has || close ? 1 : 0.45f);
             Say(toy, name, PlainText, 14, 214, ToyWide - 28, 48, null, Align.Center).Bold = true;
             Say(toy, about, SmallText, 20, 262, ToyWide - 40, 84, SoftInk, Align.Center);
             if (has) Tick(toy, ToyWide / 2, ToyHigh - 68, 72);
             else if (!close)
                 Say(toy, Tr.F("Aranız: {0}", CatBond.Titles[level]), SmallText, 14, ToyHigh - 92, ToyWide - 28, 60, SoftInk, Align.Center).Bold = true;
-            else
-            {
-                var buy = Act(toy, "Toy" + Number(i), Money.Whole(price), first ? Palette.Coral : payable ? Palette.Cream : Palette.Disabled, 50, ToyHigh - 118, ToyWide - 100, 96, () => care.BuyToy(id), 40);
-                if (first) Beckon(buy);
-            }
+            else offers.Add((Act(toy, "Toy" + Number(i), Money.Whole(price), Palette.Coral, 50, ToyHigh - 118, ToyWide - 100, 96, () => care.BuyToy(id), 40), price));
         }
+        Priced(face, offers, quiet: !care.Bond.FedToday);                 // food comes first
     }
 
     void Bond(RectNode row, CatBond bond)

@@ -14,4 +14,20 @@ public abstract class HudPart(MarketDirector shop)
         buy.Node.Add(new PurseWatch(shop, () => UIBuild.SetColour(buy, shop.CanAfford(price) ? Palette.Coral : Palette.Disabled)));
         return buy;
     }
+
+    /// Of a card's offers the first that can be paid for is the loud one, unless something else there is.
+    protected void Priced(Node card, List<(Button Buy, int Cost)> offers, bool quiet = false)
+    {
+        card.Add(new PurseWatch(shop, () =>
+        {
+            var loud = quiet;
+            foreach (var (buy, cost) in offers)
+            {
+                var payable = shop.CanAfford(cost);
+                UIBuild.SetColour(buy, !payable ? Palette.Disabled : loud ? Palette.Cream : Palette.Coral);
+                loud |= payable;
+            }
+        }));
+        if (!quiet && offers.Find(offer => shop.CanAfford(offer.Cost)) is ({ } first, _)) CardKit.Beckon(first);
+    }
 }

@@ -170,6 +170,39 @@ public class DaySaveTests
         Assert.Equal(goal, again.Director.Sales.Goal);
     }
 
+    /// The day ends while a stocker's hand is on the way to the shelf; the power goes out before the receipt is torn off.
+    [Fact]
+    public void An_evening_that_comes_back_writes_the_same_receipt()
+    {
+        string disk;
+        string[] slip;
+        const string Crew = ""","staff":[{"role":0,"name":"Can","wage":2000,"speed":1}],"boxes":[{"product":"pasta","units":24},{"product":"rice","units":24},{"product":"flour","units":24}]""";
+        using (var shop = new LiveShop(LiveShop.SaveOf(5, Shelves.Replace("20", "2", StringComparison.Ordinal) + Crew)))
+        {
+            shop.Play();
+            var director = shop.Director;
+            director.Customers.HoldSpawns(3600);
+            director.OpenShop();
+            director.CloseShop();
+            shop.Until(() => director.AfterHours, 60, "the evening");
+            shop.Until(() => director.Grid.Units.Any(unit => unit.Sections.Any(section => section.Incoming > 0)), 90, "a unit in the air");
+            director.DayButton();
+            slip = Receipt(shop);
+            shop.Service<ISaveService>().Flush();
+            disk = shop.OnDisk;
+        }
+        using var again = new LiveShop(disk);
+        again.Play();
+        again.Director.DayButton();
+        Assert.Equal(slip, Receipt(again));
+
+        static string[] Receipt(LiveShop shop)
+        {
+            shop.Until(() => World.Find("EndDay") is { ActiveInTree: true }, 15, "the receipt");
+            return [.. World.Find("Receipt")!.Child("Paper")!.Children.Where(row => row.Name == "Row").Select(row => row.Child("Left")!.Get<Label>()!.Text + " | " + row.Child("Right")?.Get<Label>()!.Text)];
+        }
+    }
+
     /// Another run has played since, the day is over, or it was the first: the shop wakes to its morning.
     [Theory]
     [InlineData("\"day\":3,\"phase\":1,\"seen\":639000000000000000", "\"lastSeen\":639000000610000000")]

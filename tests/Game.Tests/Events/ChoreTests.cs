@@ -62,10 +62,12 @@ public class ChoreTests
         Assert.True(Vector3.Distance(home, shop.Cat.Node.Position) < 0.05f, "she is not at home");
     }
 
-    [Fact]
-    public void The_shutter_rises_for_who_was_just_hired()
+    /// Two who leave together: the first still has to get out when the last is gone.
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void The_shutter_rises_for_who_was_just_hired_or_dismissed(bool dismissed)
     {
-        using var live = new LiveShop(LiveShop.SaveOf(4, TradingTests.Shelves));
+        using var live = new LiveShop(LiveShop.SaveOf(4, TradingTests.Shelves + (dismissed ? ""","staff":[{"role":0,"name":"Can","wage":2000},{"role":0,"name":"Ece","wage":2000}]""" : "")));
         live.Play();
         var (shop, record) = (live.Director, live.Director.State.Routines);
         (record.shutterDown, record.morningDay, record.morning) = (true, 4, [RoutineIds.ShutterUp]);
@@ -75,7 +77,13 @@ public class ChoreTests
         shop.LeaveMode();
         live.Wait(5);
         Assert.True(record.shutterDown);
-        shop.Staff.Hire(shop.Staff.Candidates(StaffRole.Stocker)[0]);
+        if (dismissed)
+        {
+            var last = shop.Staffing.Crew!.Workers[1];
+            foreach (var member in shop.Staff.Members.ToArray()) shop.Staff.Fire(member);
+            last.Node.Destroy();
+        }
+        else shop.Staff.Hire(shop.Staff.Candidates(StaffRole.Stocker)[0]);
         live.Wait(1);
         Assert.False(record.shutterDown);
     }

@@ -80,5 +80,32 @@ public class UpstairsTests
         }
     }
 
+    [Fact]
+    public void What_the_purse_allows_shows_as_soon_as_money_comes_in()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(8, ""","level":12"""));
+        shop.Play();
+        shop.Wait(1.5f);
+        shop.Director.Hud.CloseModal(quiet: true);
+        var director = shop.Director;
+        Assert.True(director.Home.Enter() && director.Pay((int)director.Coins, "dev"));
+        shop.Tap("HomeStyle");
+        shop.Tap("HomeTry_3");
+        Assert.Equal(Palette.Disabled, Colour("HomeTryBuy"));
+        director.Earn(1_000_000, "dev");
+        shop.Wait(0.1f);
+        Assert.Equal(Palette.Coral, Colour("HomeTryBuy"));
+
+        shop.Tap("HomeTryCancel");
+        shop.Tap("HomeRoom_all");
+        shop.Until(() => World.Find("HomeChip_kitchen") is { ActiveInTree: true }, 5, "the plan");
+        Assert.Equal(Palette.Mustard, Colour("HomeChip_kitchen"));
+        director.Pay((int)director.Coins, "dev");
+        shop.Wait(0.1f);
+        Assert.Equal(Palette.Disabled, Colour("HomeChip_kitchen"));
+
+        static Color Colour(string button) => ((Image)World.Find(button)!.Get<Button>()!.Target!).Color;
+    }
+
     static string[] Told(MarketDirector shop) => [.. shop.Home.Flat.Placed.Select(piece => $"{piece.id} {piece.room} {piece.x} {piece.z} {piece.turn} {piece.tint} {piece.on?.id}")];
 }

@@ -38,7 +38,8 @@ sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
             return;
         }
         int pieces = Oven.TraySize(pastry), cost = bakery.CostOf(pastry);
-        Line(tile.Node, "Info", Tr.F("{0} adet · malzeme <color={1}>{2}</color>", pieces, Shop.CanAfford(cost) ? "#5A4650" : "#D9534F", "<b>" + Money.Format(cost) + "</b>"), 26, Palette.Ink, new(0, 0.5f), new(156, 2), 40);
+        var info = Line(tile.Node, "Info", "", 26, Palette.Ink, new(0, 0.5f), new(156, 2), 40);
+        info.Node.Add(new PurseWatch(Shop, () => info.Text = Tr.F("{0} adet · malzeme <color={1}>{2}</color>", pieces, Shop.CanAfford(cost) ? "#5A4650" : "#D9534F", "<b>" + Money.Format(cost) + "</b>")));
         Line(tile.Node, "Worth", Tr.F("Satışı {0}", Money.Format(pieces * Shop.Prices.Price(pastry))), 28, MoneyIn, default, new(156, 20), 38).Bold = true;
         tile.Node.Add(new Button
         {

@@ -38,12 +38,12 @@ public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
         Day = State.Day, LevelBefore = Progress.Level, FillBefore = Progress.Fill, Rating = Shop.Sales.Rating, StockStart = StockWorth(),
     };
 
-    /// All goods on shelves, in cartons, in hand and on order, at what they cost. In cents.
+    /// All goods on shelves and on the way there, in cartons, in hand and on order, at what they cost. In cents.
     public int StockWorth()
     {
         float cents = 0;
         foreach (var unit in Grid.Units)
-            foreach (var section in unit.Sections) cents += Shop.Prices.UnitCost(section.Product) * section.Count;
+            foreach (var section in unit.Sections) cents += Shop.Prices.UnitCost(section.Product) * section.Owned;
         foreach (var box in State.Pile) cents += Shop.Prices.UnitCost(Catalog.Product(box.product)) * box.units;
         if (State.Held is { } held) cents += Shop.Prices.UnitCost(State.HeldProduct) * held.units;
         foreach (var order in State.Data.orders)

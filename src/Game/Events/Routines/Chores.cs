@@ -103,7 +103,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
             (Record.shutterDown, fallsAt) = (true, Time.Real + FallsAfter);
             State.MarkRoutinesDirty();
         }
-        if (fallsAt < 0 || Time.Real < fallsAt || Shutter.Open <= 0) return;
+        if (fallsAt < 0 || Time.Real < fallsAt || Shutter.Open <= 0 || Shop.Staffing.Crew?.ByFrontDoor == true) return;
         if (Shutter.Open >= 1) Sounds.Street.DoorSlide(opening: false);
         Shutter.Set(Shutter.Open - Time.RealDelta / FallSeconds);
         if (Shutter.Open <= 0) Sounds.Place(PlaceSound.Can, 0);

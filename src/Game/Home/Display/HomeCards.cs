@@ -45,10 +45,10 @@ sealed class HomeGrowCard(Upstairs home) : HudPart(home.Shop)
         Picture(face, Catalog.Icon("home"), 630, 262, 210);
         Centred(face, "Text", Tr.Get("Bütün odalar büyür; eşyaların yerinde kalır"), 34, Palette.Ink, -366, new(900, 56)).Bold = true;
         Fitted(Centred(face, "Step", Tr.F("{0}: {1} × {2} › {3} × {4} kare", now.Name, now.Wide, now.Deep, then.Wide, then.Deep), 30, Faded, -420, new(900, 46)));
-        bool ready = Shop.CanAfford(home.GrowthPrice);
         var price = Money.Whole(home.GrowthPrice);
-        var buy = UIBuild.Button("HomeExpandBuy", face, ready ? Tr.F("Al · {0}", price) : Tr.Get("Para yetmiyor") + " · " + price, ready ? Palette.Coral : Palette.Disabled, 42, () => { if (home.Grow()) Hud.CloseModal(); });
-        UIBuild.Anchor(buy.Rect, new(0.5f, 0), new(0, 36), new(560, 116));
+        var buy = UIBuild.Button("HomeExpandBuy", face, "", Palette.Coral, 42, () => { if (home.Grow()) Hud.CloseModal(); });
+        buy.Node.Add(new PurseWatch(Shop, () => UIBuild.SetLabel(buy, Shop.CanAfford(home.GrowthPrice) ? Tr.F("Al · {0}", price) : Tr.Get("Para yetmiyor") + " · " + price)));
+        UIBuild.Anchor(Priced(buy, home.GrowthPrice).Rect, new(0.5f, 0), new(0, 36), new(560, 116));
     }
 }
 

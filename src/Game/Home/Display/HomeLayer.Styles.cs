@@ -60,7 +60,10 @@ partial class HomeLayer
         int count = floors ? ShopStyle.Floors.Length : ShopStyle.Walls.Length, pick = floors ? floor : wall;
         var content = ScrollRow("HomeTryRow", styleRow, new(18, -84), new(Math.Max(320, room - 32), 192), count * TileStep + 8, (pick + 0.5f) * TileStep);
         for (int i = 0; i < count; i++) StyleTile(content, i, i == pick);
+    }
 
+    void PriceStyle()
+    {
         var cost = home.StyleCost(wall, floor);
         UIBuild.SetLabel(styleBuy, cost < 1 ? Tr.Get("Tamam") : Tr.F("Al · {0}", Money.Whole(cost)));
         UIBuild.SetColour(styleBuy, cost < 1 ? Palette.Mint : Shop.CanAfford(cost) ? Palette.Coral : Palette.Disabled);
@@ -90,5 +93,6 @@ partial class HomeLayer
         else wall = index;
         Stage.TryStyle(wall, floor);
         ShowStyles(floors);
+        PriceStyle();
     }
 }

@@ -14,6 +14,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
     RectNode? layer, back;
     HomeTray? tray;
     float armedUntil = -1;
+    long coins;                                                           // when it was last drawn
 
     Flat Flat => home.Flat;
     HomeStage Stage => home.Stage;
@@ -48,6 +49,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
             armedUntil = -1;
             Refresh();
         }
+        if (Shop.Coins != coins) Refresh();                               // a reward came in
         MoveChips();
         tray!.Step();
         Stage.Eye.Band = Stage.Overview ? (0.12f, 0.9f) : (ScreenRect(styles.IfAlive ?? tray.Face).Max.Y / Screen.Height + 0.005f, 0.97f);
@@ -66,6 +68,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
     public void Refresh()
     {
         if (layer is not { Alive: true, Active: true }) return;
+        coins = Shop.Coins;
         bool plan = Stage.Overview, looking = styles.Alive;
         Part("title", plan ? Whole() : FormattableString.Invariant($"{Stage.Room} {Cosy(Stage.Room)}"), Title);
         Part("rooms", looking ? "" : FormattableString.Invariant($"{(plan ? -1 : Stage.Room)} {Opened()}"), RoomColumn);
@@ -75,7 +78,8 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         Part("chosen", piece == null ? "" : $"{piece.id} {armedUntil > 0}", Chosen);
         Part("undo", !plan && !looking && Stage.Hands.CanUndo ? "on" : "", () => UIBuild.Anchor(UIBuild.Button("HomeUndo", layer, Tr.Get("Geri al|geri alma"), Palette.Sky, 34, Stage.Hands.Undo).Rect, default, new(30, 158), new(240, 92)));
         Part("hint", plan ? "on" : "", PlanHint);
-        Part("chips", plan ? Opened() + Whole() : "", Chips);
+        Part("chips", plan ? Opened() + Whole() + string.Concat(Enumerable.Range(0, HomeRooms.Count).Select(room => Shop.CanAfford(Flat.Room(room).Price) ? '1' : '0')) : "", Chips);
+        if (looking) PriceStyle();
         back!.Active = !looking;
         tray!.Refresh(!plan && !looking);
     }

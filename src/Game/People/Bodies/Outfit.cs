@@ -8,6 +8,7 @@ public sealed class Outfit : Component
 
     static readonly List<SkinRenderer> found = [];
     static readonly List<Candidate> candidates = [];
+    static Task? sewing;                                                  // one at a time: the game needs the other cores
 
     readonly record struct Candidate(SkinRenderer Skin, int Rank);
 
@@ -38,8 +39,9 @@ public sealed class Outfit : Component
         if (!waits && !Screen.Live) return false;                         // nobody looks
         if (outfit.close == null)
         {
-            var sewing = outfit.Pieces().Select(piece => Garment.Of(piece.Node.Name)?.Close).ToArray();
-            outfit.close = Task.Run(() => Array.ConvertAll(sewing, sew => sew?.Invoke()));
+            if (!waits && sewing is { IsCompleted: false }) return false;
+            var patterns = outfit.Pieces().Select(piece => Garment.Of(piece.Node.Name)?.Close).ToArray();
+            sewing = outfit.close = Task.Run(() => Array.ConvertAll(patterns, sew => sew?.Invoke()));
         }
         if (!waits && !outfit.close.IsCompleted) return false;
         outfit.Build(outfit.close.Result);

@@ -7,7 +7,7 @@ partial class Customer
     const float Progress = 0.25f;                                         // metres that count
 
     Vector3 netMark;
-    float netMarkAt, lineBusyAt = -1;
+    float netMarkAt, unservedFrom;                                        // in a line that nobody serves
     int netUnits;
     bool netPaid;
 
@@ -33,11 +33,11 @@ partial class Customer
             return "routine stopped";
         }
         var till = LineTill();
-        if (till is { Serving.Alive: true } && CustomerDirector.Attended(till)) lineBusyAt = Time.Now;     // somebody at a counter where nobody works isn't served
+        if (till is null || till.Serving.Alive && CustomerDirector.Attended(till)) unservedFrom = Time.Now;
         var still = Time.Now - netMarkAt;
         if (closedFor < delay || still < delay || AtBar) return null;
         if (Time.Now - cafeLineAt < 2 && Shop.Bar?.Invoke()?.Waiting is not null) return null;
-        if (till is not null && Time.Now - MathF.Max(netMarkAt, lineBusyAt) < StuckLine) return null;
+        if (till is not null && Time.Now - unservedFrom < StuckLine) return null;      // moving up after somebody who gave up isn't being served
         return SendHome($"no progress for {still:0} s{(till is null ? "" : " in a line nobody is served at")}, {closedFor:0} s after closing") ? "sent home" : null;
     }
 }

@@ -132,10 +132,11 @@ partial class WardrobeCard
         else if (price > 0)
         {
             Picture(foot, Catalog.Coin, 838, 258, 52);
-            Say(foot, Money.Format(Shop.Coins), SmallText, 872, 236, 220, 44, SoftInk).Bold = true;
-            var affordable = Shop.CanAfford(price);
-            var buy = Act(foot, "Buy", Tr.F("Al · {0}", Money.Whole(price)), affordable ? Palette.Coral : Palette.Disabled, 724, 84, 372, 128, () => Buy(clothes, name, colour));
-            if (affordable) Beckon(buy);
+            var purse = Say(foot, "", SmallText, 872, 236, 220, 44, SoftInk);
+            purse.Bold = true;
+            purse.Node.Add(new PurseWatch(Shop, () => purse.Text = Money.Format(Shop.Coins)));
+            var buy = Priced(Act(foot, "Buy", Tr.F("Al · {0}", Money.Whole(price)), Palette.Coral, 724, 84, 372, 128, () => Buy(clothes, name, colour)), price);
+            if (Shop.CanAfford(price)) Beckon(buy);
         }
         else Act(foot, "Wear", Tr.Get("Giy"), Palette.Sky, 724, 98, 372, 128, () => Wear(clothes, colour));
     }

@@ -21,8 +21,7 @@ public sealed partial class StaffRoom(MarketDirector director)
 
     static readonly Vector3 ClerkDesk = new(2.2f, 0, -0.95f);             // from the cartons, behind the end of the line
 
-    readonly List<Worker> workers = [];
-    Worker? leaving;                                                      // dismissed, and still on the way out
+    readonly List<Worker> workers = [], dismissed = [];                   // those may still be on the way out
 
     public MarketDirector Director => director;
     public CustomerDirector People => director.Customers;
@@ -91,11 +90,11 @@ public sealed partial class StaffRoom(MarketDirector director)
         if (WorkerOf(member) is not { } worker) return;
         workers.Remove(worker);
         worker.Leave();
-        leaving = worker;
+        dismissed.Add(worker);
     }
 
     /// Somebody who was just hired or dismissed; the others use the staff door.
-    public bool ByFrontDoor => leaving.Alive || workers.Exists(static worker => worker is { Alive: true, Joining: true });
+    public bool ByFrontDoor => dismissed.Exists(static worker => worker.Alive) || workers.Exists(static worker => worker is { Alive: true, Joining: true });
 
     // Places -------------------------------------------------------------------------------------------------------------
 

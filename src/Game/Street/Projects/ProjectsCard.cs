@@ -25,20 +25,7 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
         offers.Clear();
         for (int i = 0; i < TownProject.All.Length; i++) Project(card, TownProject.All[i], i);
         Say(card, Tr.Get("Her proje mahalleyi güzelleştirir, müşteri getirir"), SmallText, 60, 946, 1356, 44, SoftInk, Align.Center);
-        card.Add(new PurseWatch(Shop, Colour));
-        if (offers.Find(offer => Shop.CanAfford(offer.Cost)) is ({ } first, _)) Beckon(first);
-    }
-
-    /// What can be paid for first is the loud one.
-    void Colour()
-    {
-        var loud = false;
-        foreach (var (buy, cost) in offers)
-        {
-            var payable = Shop.CanAfford(cost);
-            UIBuild.SetColour(buy, !payable ? Palette.Disabled : loud ? Palette.Cream : Palette.Coral);
-            loud |= payable;
-        }
+        Priced(card, offers);
     }
 
     void Project(RectNode card, TownProject project, int i)
