@@ -20,7 +20,7 @@ public static class GroundFloor
     public static readonly Vector3 OrderStool = new(-3.66f, 0, -2.24f);
 
     /// Both see the door, and stand in nobody's way: the line and the way out lie between them and the street.
-    public static readonly Vector3 ManagerPost = new(-3, 0, -2.75f), GuardPost = new(-0.15f, 0, -3);
+    public static readonly Vector3 ManagerPost = new(-3.5f, 0, -2.85f), GuardPost = new(-0.15f, 0, -3);
 
     // On the wall behind the till; the radio stands left of the head of who pays
     public const float TeaShelfFrom = -5.85f, TeaShelfTo = -4.33f, TeaShelfHigh = 1.45f;
