@@ -4,13 +4,14 @@ namespace Pennyway.Robot;
 public sealed partial class ShopRobot
 {
     const double ThinkSeconds = 0.4, LaunchSeconds = 20, DaySeconds = 1500;
-    const float CardEdge = 60;                                            // pixels at the right, where a card's row goes on
     const float CentreShare = 0.2f;                                       // of the screen's width that a unit may stand off its middle
 
     const int LastPresses = 12;
     const int OrderFrom = 20;                                             // units left
+    const float ReadyAtMost = 0.8f;                                       // of the storeroom
 
     readonly Hands hands;
+    readonly bool takenOver;
     readonly Queue<string> pressedLast = [];                              // on cards
 
     /// Only opens the door and ends the day: the staff do the rest.
@@ -22,7 +23,7 @@ public sealed partial class ShopRobot
     /// It takes over a grown shop, or the one of a save; otherwise it opens its own.
     public ShopRobot(Hands hands, GrownShop? grown = null, string? save = null)
     {
-        this.hands = hands;
+        (this.hands, takenOver) = (hands, grown != null);
         Launch.Reset();
         Content.Contents.Register();
         Pennyway.Trolleys.Offered = Trolleys;
@@ -45,16 +46,23 @@ public sealed partial class ShopRobot
         }
         Need(Tap("PlayButton"), "the play button");
         Need(hands.Until(() => Shop is { Alive: true, InMenu: false }, LaunchSeconds), "the shop");
+        if (takenOver) FillShelves();
         if (HandsOff) LeaveToStaff();
     }
 
-    /// The staff are told to keep the shelves full, and find a carton of everything to begin with.
+    /// As whoever kept the shop until now left it.
+    void FillShelves()
+    {
+        foreach (var section in Shop.Grid.Units.SelectMany(unit => unit.Sections)) if (section.Product != null) section.Restore(section.Product, int.MaxValue);
+    }
+
+    /// The staff are told to keep the shelves full, and find a carton of everything to begin with, as far as the storeroom has room: in a full one the oven rests.
     void LeaveToStaff()
     {
         Shop.Stock.OrderRules.SetThreshold(OrderFrom);
         Shop.Staff.ClerkBudget = Shop.Staff.ClerkBudgetStep(1);
         foreach (var product in Shop.Grid.Units.SelectMany(unit => unit.Sections).Select(section => section.Product).OfType<ProductDefinition>().Distinct())
-            if (Shop.Ordering.Orderable(product) && Shop.State.BoxesOf(product) == 0) Shop.State.Add(product, product.BoxSize);
+            if (Shop.Ordering.Orderable(product) && Shop.State.BoxesOf(product) == 0 && Shop.Storeroom.Used < ReadyAtMost * Shop.Storeroom.Capacity) Shop.State.Add(product, product.BoxSize);
     }
 
     /// Plays until the shop stands in the next morning.
@@ -163,15 +171,19 @@ public sealed partial class ShopRobot
         }
         if (shop.Mode == MarketMode.Stockroom && WantsBay(shop) && Tap("Buy")) return;
         var buttons = OnCard(shop);
-        var press = buttons.Find(button => button.Node.Name == "All" || button.Node.Name == "HomeRoomBuy" && pressedLast.LastOrDefault() != "HomeRoomBuy") ?? buttons.Find(button => button.Node.Name == "EndDay") ?? buttons.Find(button => button.Node.Name == "Ok") ?? buttons.Find(button => button.Node.Name == "Close") ?? buttons.LastOrDefault();
+        var press = buttons.Find(button => button.Node.Name == "All" || button.Node.Name is "HomeRoomBuy" or "HomeExpandBuy" && pressedLast.LastOrDefault() != button.Node.Name) ?? buttons.Find(button => button.Node.Name == "EndDay") ?? buttons.Find(button => button.Node.Name == "Ok") ?? buttons.Find(button => button.Node.Name == "Close") ?? buttons.LastOrDefault();
         if (FillBox(shop, buttons)) return;
-        press = (WantsTimer(shop) ? buttons.Find(button => button.Node.Name == "Buy") : null) ?? Choose(buttons) ?? Clothes(shop, buttons) ?? Fund(buttons) ?? Order(shop, buttons) ?? Wish(buttons) ?? Favour(shop, buttons) ?? Gift(shop, buttons) ?? Luxurious(shop, buttons) ?? Untried(buttons) ?? press;
+        press = (WantsTimer(shop) ? buttons.Find(button => button.Node.Name == "Buy") : null) ?? Choose(buttons) ?? Clothes(shop, buttons) ?? Fund(buttons) ?? Order(shop, buttons) ?? Wish(buttons) ?? Favour(shop, buttons) ?? Gift(shop, buttons) ?? Luxurious(shop, buttons) ?? BackToWork(buttons) ?? Untried(buttons) ?? press;
         if (press == null) return;
         if (pressedLast.Count == LastPresses) pressedLast.Dequeue();
         pressedLast.Enqueue(press.Node.Name);
         var at = CardKit.ScreenRect((RectNode)press.Node).Center;
-        if (at.X > Screen.Width - CardEdge && press.Node.Name != "Close") hands.Drag(new(0.7f * Screen.Width, at.Y), new(0.2f * Screen.Width, at.Y));
-        else if (at.X < 0) hands.Drag(new(0.2f * Screen.Width, at.Y), new(0.7f * Screen.Width, at.Y));    // the card remembers how far it was pushed
+        if (press.Node.Above<ClipMask>() is { } row && CardKit.ScreenRect((RectNode)row.Node) is var seen && (at.X < seen.X || at.X > seen.Max.X))
+        {
+            Vector2 left = new(seen.X + 0.2f * seen.Width, at.Y), right = new(seen.X + 0.7f * seen.Width, at.Y);
+            if (at.X < seen.X) hands.Drag(left, right);                   // the card remembers how far it was pushed
+            else hands.Drag(right, left);
+        }
         else hands.Tap(at);
     }
 

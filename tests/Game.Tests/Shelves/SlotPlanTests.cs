@@ -32,6 +32,18 @@ public class SlotPlanTests
     }
 
     [Fact]
+    public void Cakes_look_out_between_those_before_them_and_stay_on_the_tray()
+    {
+        var (cake, inner, slots) = (Good(0.14f, 0.17f, 0.14f, 18, "cupcake"), new Vector3(0.82f, 0.165f, 0.48f), new List<Vector3>());
+        SlotPlan.For(cake, inner).Lay(cake, inner, 7, slots, []);
+        var rows = slots.Chunk(3).ToArray();
+        Assert.Equal(3, rows.Length);
+        foreach (var (behind, before) in rows.Zip(rows.Skip(1)))
+            foreach (var one in behind) Assert.All(before, other => Assert.True(MathF.Abs(one.X - other.X) > 0.06f));
+        Assert.All(slots, at => Assert.True(MathF.Abs(at.X) + 0.07f <= inner.X / 2, $"{at}"));
+    }
+
+    [Fact]
     public void What_is_too_big_is_refused()
     {
         Assert.True(SlotPlan.Fits(Good(0.2f, 0.2f, 0.2f, 4), new(0.15f, 0.3f, 0.3f)));

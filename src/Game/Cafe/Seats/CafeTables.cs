@@ -6,6 +6,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     const float Stays = 0.8f, RegularStays = 0.9f;                        // chances
     const int FewPlaces = 6;                                              // are left when a janitor comes up for the tables
     const int CrowdShare = 3, MostSeated = 8;
+    const float Elbow = 0.5f, TightSeat = 8;                              // metres between two chairs; metres that anybody rather walks further
     const int UnitXp = 3, JanitorXp = 2, TipStep = 5, LeastTip = 25;                     // cents
     const float TipShare = 0.08f, TipComfort = 1.25f;                     // of the bill; for each comfort of the table
     const float PullEach = 0.04f, PullMost = 1.3f;
@@ -66,11 +67,19 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
             foreach (var place in table.Places)
             {
                 if (place.State != SeatState.Free) continue;
-                var far = luck + MathF.Abs(place.Seat.X - CafeBarModel.CounterX) - 0.5f * place.Seat.Z;
+                var far = luck + MathF.Abs(place.Seat.X - CafeBarModel.CounterX) - 0.5f * place.Seat.Z + (BackToBack(place) ? TightSeat : 0);
                 if (far < nearest) (best, nearest) = (place, far);
             }
         }
         return taken < Math.Clamp(Customers.MaxCustomers / CrowdShare, 1, MostSeated) ? best : null;
+    }
+
+    /// Somebody at the next table leans against the same spot.
+    static bool BackToBack(SeatPlace place)
+    {
+        foreach (var table in CafeTable.All)
+            if (table != place.Table) foreach (var other in table.Places) if (other.State == SeatState.Taken && Crowd.Flat(other.Seat - place.Seat).Length() < Elbow) return true;
+        return false;
     }
 
     /// Drinks were paid when they were made; the rest is paid here, without a till.

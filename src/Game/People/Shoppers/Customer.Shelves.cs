@@ -4,6 +4,7 @@ namespace Pennyway;
 partial class Customer
 {
     public const float TakenAside = 0.44f;                                       // metres between two who stand at a unit
+    const float BarePlace = 6;                                            // metres that one walks on from a compartment that is all but empty
     const float ArmsReach = 0.25f;                                        // metres that the next product may lie aside
     const float WiltedBelow = 35, WiltedRefused = 0.55f;
     public const float SecondRow = 0.6f;                                  // metres behind those who stand at a unit
@@ -34,7 +35,7 @@ partial class Customer
             yield return Miss(product);
             yield break;
         }
-        yield return Face(unit.Facing);
+        yield return Face(Fixture.Facing);
         if (Stands(section)) unit.Peek(section.Column);
 
         var grab = GrabPoint(section);
@@ -84,8 +85,8 @@ partial class Customer
         if (WithinReach(want, unit)) yield break;
         if (!FindSpot(want, TakenAside, out var stand))
         {
-            yield return WalkTo(FreeSpot(want - unit.Facing * SecondRow, TakenAside));
-            yield return Face(unit.Facing);
+            yield return WalkTo(FreeSpot(want - Fixture.Facing * SecondRow, TakenAside));
+            yield return Face(Fixture.Facing);
             for (float waited = 0; waited < PlaceWait && unit.Alive && !FindSpot(want, TakenAside, out stand); waited += Time.Delta) yield return null;
         }
         if (unit.Alive && !WithinReach(stand, unit)) yield return WalkTo(stand);
@@ -93,7 +94,7 @@ partial class Customer
 
     /// Stands before the unit already: nobody turns away for a step of a hand's breadth.
     bool WithinReach(Vector3 stand, Fixture unit) =>
-        MathF.Abs(stand.Y - Node.Position.Y) < 0.5f && Crowd.Flat(stand - Node.Position).Length() < ArmsReach && Vector3.Dot(Node.Forward, unit.Facing) > 0.9f;
+        MathF.Abs(stand.Y - Node.Position.Y) < 0.5f && Crowd.Flat(stand - Node.Position).Length() < ArmsReach && Vector3.Dot(Node.Forward, Fixture.Facing) > 0.9f;
 
     static bool Stands(Section section) => section.Alive && section.Fixture.Alive;
 
@@ -107,7 +108,7 @@ partial class Customer
             LetGo();
             ToChild(item, product);
         }
-        else if (Admired.TimeFor(section.Fixture)) yield return Admired.Admire(section, product, item);
+        else if (Admired.TimeFor) yield return Admired.Admire(section, product, item);
         else
         {
             LetGo();
@@ -165,13 +166,13 @@ partial class Customer
         yield return Disappointed();
     }
 
-    /// Not always the very nearest: people look about.
+    /// Not always the very nearest: people look about, and rather take from a full shelf than the last from a bare one.
     Section Nearest(List<Section> sections)
     {
         var (best, least) = (sections[0], float.MaxValue);
         foreach (var section in sections)
         {
-            var far = MathF.Abs(section.Node.Position.X - Node.Position.X) + Dice.Free.Range(0f, 0.4f);
+            var far = MathF.Abs(section.Node.Position.X - Node.Position.X) + Dice.Free.Range(0f, 0.4f) + BarePlace * (1 - section.Count / (float)section.Capacity);
             if (far < least) (best, least) = (section, far);
         }
         return best;

@@ -7,6 +7,7 @@ public sealed class Meetings(CustomerDirector shop)
     const float BusyRush = 2.4f;
     const int NoLine = 1;                                                 // people at the till
     const float FromLine = 0.72f, Room = 0.62f, Between = 1.4f;           // metres
+    const float BeforeLow = 0.75f;                                        // metres: people behind low units would be half hidden
     const float Near = 5.5f;                                              // metres that somebody comes over
     const float ByDoor = 0;                                               // x: there the line and the way to the door lie behind
     const float Left = 0.12f, Right = 0.72f;                              // of the screen's width: between them no buttons lie
@@ -45,7 +46,7 @@ public sealed class Meetings(CustomerDirector shop)
         var (found, least) = (default(Vector3?), float.MaxValue);
         foreach (var place in floor == 0 ? GroundFloor.Meetings : upstairs)
         {
-            var middle = place with { Y = ShopFloors.Base(floor) };
+            var middle = new Vector3(place.X, ShopFloors.Base(floor), shop.Grid.LowFront(place.X, Room, floor) - BeforeLow ?? place.Z);
             var aside = shop.View.Alive ? MathF.Abs(middle.X - shop.View.Node.Position.X) : 0;
             if (aside >= least || !host.Paid && Crowd.Flat(middle - host.Node.Position).Length() > Near || !Free(middle, host)) continue;
             (found, least) = (middle, aside);

@@ -166,7 +166,7 @@ partial class Section
             if (ghost.Alive) ghost.Node.Active = false;
             return;
         }
-        ghost = ghost.IfAlive ?? new Node("Ghost", Node).Add(new SpriteRenderer { Color = new(1, 1, 1, 0.38f) });
+        ghost = ghost.IfAlive ?? new Node("Ghost", Node).Add(new SpriteRenderer { Color = new(1, 1, 1, 0.6f) });
         ghost.Node.Active = true;
         ghost.Node.LocalPosition = new(0, Math.Min(0.45f * inner.Y, 0.13f), -0.2f * inner.Z);
         Show(ghost, picture, Math.Min(Math.Min(0.45f * inner.X, 0.8f * inner.Y), 0.16f));

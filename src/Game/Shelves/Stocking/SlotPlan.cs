@@ -110,6 +110,7 @@ public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Exc
         var slack = Math.Max(0, across - unit.X) / 2;
         var sway = Math.Min(slack, SideJitter);
         var twist = Math.Clamp(slack * 57.29578f / Math.Max(unit.X, 0.02f), 2.5f, 8);
+        var between = product.Stacks ? 0 : Math.Clamp((inner.X - across * (Columns - 1) - unit.X - sway) / 2, 0, across / 4);      // what stands alone looks out between those before it
 
         var dice = new Dice(seed);
         for (var row = Deep - 1; row >= 0; row--)
@@ -118,7 +119,7 @@ public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Exc
                 {
                     float side = dice.Value() - 0.5f, depth = dice.Value() - 0.5f, turn = dice.Value() - 0.5f;
                     slots.Add(new Vector3(
-                        across * (column + 0.5f - Columns / 2f) + sway * side,
+                        across * (column + 0.5f - Columns / 2f) + (row % 2 == 0 ? between : -between) + sway * side,
                         unit.Y * (level + 0.5f),
                         back * (row + 0.5f) - inner.Z / 2 + (row == 0 ? FrontJitter : RearJitter) * depth) - center);
                     turns.Add(Quaternion.CreateFromAxisAngle(Vector3.UnitY, (product.Yaw + twist * turn * 2) * MathF.PI / 180));

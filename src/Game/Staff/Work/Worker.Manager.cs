@@ -61,8 +61,8 @@ partial class Worker
         yield return WalkUnless(called, FreeSpot(new(shelf.Node.Position.X, shelf.Fixture.FootY, Room.StockZ(shelf.Fixture)), 0.36f));
         if (!TurnedBack && shelf.Alive && shelf.Fixture.Alive && At(shelf))
         {
-            yield return Face(shelf.Fixture.Facing);
-            yield return Glance(shelf.Fixture.Facing);
+            yield return Face(Fixture.Facing);
+            yield return Glance(Fixture.Facing);
             Tools.Note(up: true, writing: true);
             if (Data.role == StaffRole.Manager && Time.Now >= nextRemark && Room.Director.Staffing.Noted(shelf.Product) is { } remark)
             {
@@ -142,7 +142,7 @@ partial class Worker
             Tools.Note(up: false);
             yield return Face(guest.Node.Position - Node.Position);
             Play(WaveState);
-            Room.People.Say(this, Tr.Get("Hoş geldiniz") + "!", 2);
+            Room.People.Say(this, Tr.Get("Hoş geldiniz!"), 2);
             yield return Wait.Seconds(1.3f);
         }
     }

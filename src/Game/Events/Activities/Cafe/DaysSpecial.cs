@@ -8,8 +8,8 @@ sealed class DaysSpecial(Activities all) : Activity(all, "cafe_special", "clipbo
 
     ChooseCard? card;
 
-    public override Vector3? Spot => At(CafeMenu.At);
-    public override float Lift => 0.1f;
+    public override Vector3? Spot => At(CafeMenu.At + new Vector3(0, -0.41f, -0.2f));      // on the ledge with the chalk: the prices stay readable
+    public override float Lift => 0;
     public override bool Ready => Today == null && Goods(StorageKind.Cafe).Any();
 
     public ProductDefinition? Today => All.Tally.cafeSpecialDay == Shop.State.Day ? Shop.Catalog.Product(All.Tally.cafeSpecial) : null;
@@ -38,7 +38,7 @@ sealed class DaysSpecial(Activities all) : Activity(all, "cafe_special", "clipbo
         Shop.Cafe.WriteMenu();
         Shop.Sounds.Work.Squeak();
         Shop.Sounds.Work.Stamp();
-        WorldFx.Twinkle(Spot!.Value - new Vector3(0, 0.2f, 0.1f), WorldFx.Cream, 5);
+        WorldFx.Twinkle(Spot!.Value, WorldFx.Cream, 5);
         Shop.Hud.Toast(Tr.F("Günün özeli: {0}! Bugün daha çok aranır", product.DisplayName));
         All.Done(this, 0, Spot!.Value);
     }
