@@ -23,8 +23,8 @@ public sealed class SeatPlace(CafeTable table, int index)
 
     /// Benches are reached from behind, chairs from the front.
     public Vector3 Approach => World(new(Spot.X, 0, Spot.Z > -0.4f ? Behind : -table.Unit.Definition.Depth - Before));
-    /// Where the guest's basket stands meanwhile.
-    public Vector3 Basket => World(new Vector3(Spot.X, 0.01f, Spot.Z) + (Spot.Facing.Z < -0.9f ? Vector3.UnitZ : -Vector3.UnitZ) * 0.32f);      // never under the next table's chair
+    /// Where the guest's basket stands meanwhile: towards the wall, where no other chair and nobody's foot is.
+    public Vector3 Basket => World(new(Spot.X, 0.01f, Spot.Z + 0.32f));
 
     /// The guest may stay: nobody moved or sold the table.
     public bool Keeps(Customer guest) => Guest == guest && table.Alive && table.Unit.Alive && Crowd.Flat(Seat - guest.Node.Position).Length() < 0.1f;
