@@ -1,4 +1,5 @@
 /// `days 10 --seed 7`: the robot keeps shop that long without a picture, a line a day. 0 when every day was in balance.
+/// `--keep saves/` keeps the save of every morning there, and `--from saves/60.json` goes on with one.
 /// `tour out/`, or `tour out/ 5`: it plays day 1, or so many days, and takes a picture wherever something new begins; `--language de` plays in German.
 /// With `--grown` both take over a shop of level 24 that has everything, with `--floors 4` all its storeys too.
 static class Days
@@ -10,15 +11,16 @@ static class Days
 
     const int MeetsAll = 100;                                             // days in which the robot comes across everything
 
-    public static int Play(int days, int seed, GrownShop? shop)
+    public static int Play(int days, int seed, GrownShop? shop, string from, string keep)
     {
         using var host = new HeadlessHost(seed, Width, Height);
         var hands = new Hands(host);
-        var robot = new ShopRobot(hands, shop);
+        var robot = new ShopRobot(hands, shop, from.Length > 0 ? File.ReadAllText(from) : null);
         robot.Begin();
         var (wrong, day, clock) = (0, 0, Time.Utc);
         Time.Utc = () => clock().AddDays(day);                              // each is a day of the calendar too
         var news = new NewThings();
+        news.Look(robot.Shop, 0, out _);                                  // what it began with
         using var met = new Encounters(robot.Shop);
         hands.Looked = met.Look;
         var wear = new Wear();
@@ -27,6 +29,7 @@ static class Days
             using var ledger = new DayLedger(robot.Shop);
             robot.PlayDay();
             wear.DayDone();
+            if (keep.Length > 0) File.WriteAllText(Path.Combine(Directory.CreateDirectory(keep).FullName, $"{robot.Shop.State.Day}.json"), Files.ReadText("save.json"));
             Console.WriteLine(ledger);
             Console.WriteLine($"         new: {news.Look(robot.Shop, day + 1, out var dull)}; next: {MarketGoals.Next(robot.Shop.NextGoal.Seen).Id}");
             if (dull)

@@ -1,6 +1,6 @@
 /// `places out/`: the title, the shop from the till to its far end, each upper storey, the cellar and the flat, as a player comes upon them.
-/// `places out/ cellar 12.5 19.5` shows only that place, at those hours; `--grown` and `--day 80` as everywhere, `--after 12` once a new shop has been kept so many days; `dusk` leaves the lamps off.
-sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands hands, string[] only)
+/// `places out/ cellar 12.5 19.5` shows only that place, at those hours; `--grown` and `--day 80` as everywhere, `--after 12` once a new shop has been kept so many days; `dusk` leaves the lamps off; `--weigh` tells what each picture is made of.
+sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands hands, bool weigh, string[] only)
 {
     const int Width = 1280, Height = 720;
     const double DaySeconds = 1500;
@@ -9,13 +9,13 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
 
     MarketDirector Shop => robot.Shop;
 
-    public static int Photograph(string folder, int seed, GrownShop? grown, int after, bool rain, string[] only)
+    public static int Photograph(string folder, int seed, GrownShop? grown, int after, bool rain, bool weigh, string[] only)
     {
         using var host = new PictureHost(Width, Height, seed);
         DrawPhase.Unwatched = true;
         var hands = new Hands(host);
         var robot = new ShopRobot(hands, grown) { Grows = grown == null, HandsOff = grown != null };
-        return new PlaceViews(host, folder, robot, hands, only).Walk(after, rain) ? 0 : 1;
+        return new PlaceViews(host, folder, robot, hands, weigh, only).Walk(after, rain) ? 0 : 1;
     }
 
     /// False: the shop never came to rest.
@@ -24,7 +24,7 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
         if (Wanted("title"))
         {
             hands.Wait(4);
-            hands.Press(Key.Escape);                                      // today's gift can wait
+            if (Shop.State.Day > 1) hands.Press(Key.Escape);               // today's gift can wait
             hands.Wait(2);
             host.Take(folder, "title");
         }
@@ -91,5 +91,6 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
     {
         hands.Wait(after);
         host.Take(folder, string.Create(CultureInfo.InvariantCulture, $"{name}-{hour:00.0}"));
+        if (weigh) Weighing.Tell(name);
     }
 }

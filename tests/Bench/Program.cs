@@ -4,6 +4,7 @@ using static Words;
 var asked = new Words(args);
 var (seed, language, nights, after) = (asked.Take("--seed", 7), asked.Take("--language", "tr"), asked.Take("--nights", 0), asked.Take("--after", 0));
 var (rain, weigh, strict, newShop) = (asked.Take("--rain"), asked.Take("--weigh"), asked.Take("strict"), asked.Take("--new"));
+var (from, keep) = (asked.Take("--from", ""), asked.Take("--keep", ""));
 ShopRobot.Trolleys = asked.Take("--trolleys");
 Days.Size = asked.Take("--size", "1280x720").Split('x') is [var width, var height] ? (Number(width), Number(height)) : throw new ArgumentException("--size 960x540");
 var grown = new GrownShop();
@@ -13,7 +14,7 @@ var shop = asked.Take("--grown") ? grown : null;                          // nul
 return asked.Left switch
 {
     // a robot or the staff keep shop: figures, and what went wrong
-    ["days", var days] => Days.Play(Number(days), seed, shop),
+    ["days", var days] => Days.Play(Number(days), seed, shop, from, keep),
     ["crew", var days] => Days.Crew(Number(days), seed, grown),
     ["cafe", var days] => Days.Cafe(Number(days), seed, grown),
     ["crowd", var days] => Census.Count(Number(days), seed, shop),
@@ -27,7 +28,7 @@ return asked.Left switch
     ["cards", var folder] => Days.Cards(folder, seed, language, "", nights, grown),
     ["cards", var folder, var door] => Days.Cards(folder, seed, language, door, nights, grown),
     ["room", var folder, .. var only] => RoomViews.Photograph(folder, seed, shop, rain, weigh, only),
-    ["places", var folder, .. var only] => PlaceViews.Photograph(folder, seed, shop, after, rain, only),
+    ["places", var folder, .. var only] => PlaceViews.Photograph(folder, seed, shop, after, rain, weigh, only),
     ["town", var folder, .. var only] => TownViews.Photograph(folder, seed, grown, rain, only),
     ["home", var folder] => HomeViews.Photograph(folder, seed, grown),
     ["storeys", var folder, .. var only] => StoreyViews.Photograph(folder, seed, grown, only.Contains("cafe")),
@@ -50,7 +51,7 @@ return asked.Left switch
     // the studio
     ["people", var folder, .. var only] => Sitting.Photograph(folder, only),
     ["clothes", var folder, .. var only] => Fitting.Photograph(folder, only),
-    ["heads", var folder] => Likenesses.Photograph(folder),
+    ["heads", var folder, .. var only] => Likenesses.Photograph(folder, only),
     ["furniture", var folder, .. var only] => Showroom.Photograph(folder, only),
     ["music", var folder] => Recital.Play(folder),
     ["music", var folder, "voices"] => Recital.Play(folder, alone: true),

@@ -43,11 +43,16 @@ public sealed class Hands(Host host)
         Frames(1);
     }
 
-    public void Drag(Vector2 from, Vector2 to)
+    public void Drag(Vector2 from, Vector2 to) => Move(from, to, PressSeconds);
+
+    /// Without holding on first: pushes a row of cards and takes none out.
+    public void Swipe(Vector2 from, Vector2 to) => Move(from, to, 0);
+
+    void Move(Vector2 from, Vector2 to, double held)
     {
         Post(DeviceEventKind.Move, from);
         Post(DeviceEventKind.Press, from);
-        Wait(PressSeconds);
+        Wait(held);
         for (var i = 1; i <= DragSteps; i++)
         {
             Post(DeviceEventKind.Move, Vector2.Lerp(from, to, i / (float)DragSteps));

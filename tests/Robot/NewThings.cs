@@ -1,6 +1,6 @@
 namespace Pennyway.Robot;
 
-/// Watches that there is always something the player never had: a kind of unit, licence, decoration, helper, storey, room, piece of furniture or guest.
+/// Watches that there is always something the player never had: a kind of unit, licence, decoration, helper, storey, room, larger flat, piece of furniture or guest.
 public sealed class NewThings
 {
     const int LongestWait = 3;                                            // days
@@ -22,6 +22,6 @@ public sealed class NewThings
         var (data, flat) = (shop.State.Data, shop.Home.Flat);
         return [.. data.licenses, .. data.decor, .. data.projects, .. shop.Grid.Fixtures.Select(unit => unit.Definition.Id), .. shop.Staff.Members.Select(member => member.role.ToString()),
             .. shop.Regulars.All.Where(shop.Regulars.Met).Select(regular => regular.Id), .. flat.Placed.Select(piece => piece.id), .. shop.Catalog.Furniture.Where(piece => flat.Spare(piece) > 0).Select(piece => piece.Id), .. shop.State.WardrobeData.owned,
-            .. Enumerable.Range(1, shop.OpenFloors).Select(floor => $"storey_{floor}"), .. Enumerable.Range(0, HomeRooms.Count).Where(flat.Open).Select(room => "room_" + flat.Room(room).Id)];
+            .. Enumerable.Range(1, shop.OpenFloors).Select(floor => $"storey_{floor}"), .. Enumerable.Range(1, flat.Step).Select(step => $"larger_flat_{step}"), .. Enumerable.Range(0, HomeRooms.Count).Where(flat.Open).Select(room => "room_" + flat.Room(room).Id)];
     }
 }

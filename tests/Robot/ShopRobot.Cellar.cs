@@ -26,7 +26,7 @@ partial class ShopRobot
             return;
         }
         var room = World.First<Stockroom>()!;
-        var at = shop.View.ToScreen(new(room.NextBayX, Stockroom.Depth + 0.7f, Stockroom.RackZ));
+        var at = shop.View.ToScreen(room.NextBay);
         if (at.X > Edge * Screen.Width) hands.Drag(new(0.8f * Screen.Width, at.Y), new(0.3f * Screen.Width, at.Y));
         else hands.Tap(new Vector2(at.X, at.Y));
     }

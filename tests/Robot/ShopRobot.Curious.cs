@@ -21,6 +21,9 @@ partial class ShopRobot
         return Tap(cards[lookedInto++ % cards.Length]);
     }
 
+    /// A break that it tried out, or that somebody forgot, ends.
+    static Button? BackToWork(List<Button> buttons) => buttons.Find(button => button is { Node.Name: "Break", Interactable: true } && button.Node.Find<Label>()?.Text == Tr.Get("İşe dön"));
+
     Button? Untried(List<Button> buttons)
     {
         if (cardDay != Shop.State.Day || !Shop.Prepping || presses >= PressesADay) return null;

@@ -1,55 +1,77 @@
 namespace Pennyway.Robot;
 
-/// Goes up to the flat once a morning, opens a room when the purse allows, and buys a few pieces that it doesn't have yet.
+/// Goes up to the flat once a morning, opens a room or has all of them enlarged when the purse allows, and buys a piece that it doesn't have yet.
 partial class ShopRobot
 {
-    const int PiecesADay = 2, HomeTouches = 30, RoomShare = 3, PieceShare = 5; // a room may cost a third of the purse, a piece a fifth
+    const int HomeTouches = 40;
+    const int SavingShare = 5, FreeShare = 2;                             // a fifth of the purse may go while the shop saves for something, else half
 
-    int homeDay, bought, homeTouches;
+    int homeDay, homeTouches, searched;                                   // searched: touches for the piece it wants
+    bool bought;
     HomeItem? wanted;
     readonly HashSet<string> givenUp = new(StringComparer.Ordinal);
 
     void GoUp(MarketDirector shop)
     {
-        (homeDay, bought, homeTouches) = (shop.State.Day, 0, 0);
+        (homeDay, bought, homeTouches) = (shop.State.Day, false, 0);
         Tap("Home");
     }
 
-    /// The first new piece in sight that the purse allows; its second tap buys and places it. Without one the tray is searched.
+    /// The dearest new piece that the purse allows; its second tap buys and places it.
     void Dwell(MarketDirector shop)
     {
         if (Tap("HomeTryCancel")) return;                                 // somebody left a colour on trial
         var flat = shop.Home.Flat;
-        if (++homeTouches > HomeTouches || bought >= PiecesADay)
+        if (++homeTouches > HomeTouches || bought)
         {
-            if (bought == 0 && wanted != null) givenUp.Add(wanted.Id);    // the next morning it wants something else
+            if (!bought && wanted != null) givenUp.Add(wanted.Id);        // the next morning it wants something else
             wanted = null;
             Tap("HomeBack");
             return;
         }
+        var spare = (shop.Coins - Savings) / (MarketGoals.Next(shop.NextGoal.Seen).Cost > 0 ? SavingShare : FreeShare);
         for (int room = 1; room < HomeRooms.Count; room++)
-            if (!flat.Open(room) && RoomShare * (long)flat.Room(room).Price <= shop.Coins && Tap("HomeRoom_" + flat.Room(room).Id)) return;
+            if (!flat.Open(room) && flat.Room(room).Price <= spare && Tap("HomeRoom_" + flat.Room(room).Id)) return;
+        if (shop.Home.GrowthLock == null && shop.Home.GrowthPrice <= spare && Tap("HomeExpand")) return;
 
-        wanted = wanted != null && !Has(wanted) ? wanted
-            : shop.Catalog.Furniture.Where(item => item.Price > 0 && PieceShare * (long)item.Price + Savings <= shop.Coins && RoomOf(item) >= 0 && !Has(item) && !givenUp.Contains(item.Id)).MaxBy(item => item.Price);
+        if (wanted == null || Has(wanted))
+        {
+            wanted = shop.Catalog.Furniture.Where(item => item.Price > 0 && item.Price <= spare && RoomOf(item) >= 0 && !Has(item) && !givenUp.Contains(item.Id)).MaxBy(item => item.Price);
+            searched = 0;
+        }
         if (wanted == null)
         {
             givenUp.Clear();                                              // they get another chance
             Tap("HomeBack");
         }
-        else if (InSight("HomeItem_" + wanted.Id))
+        else if (++searched == 1) Tap("HomeShelf_" + flat.Room(RoomOf(wanted)).Id);
+        else if (searched == 2 && World.Find("HomeKind_" + wanted.Kind) != null)
         {
-            if (Tap("HomeBuy")) bought++;
-            else Tap("HomeItem_" + wanted.Id);
+            if (!Reach("HomeKind_" + wanted.Kind, "HomeKinds")) searched--;
         }
-        else if (homeTouches % 8 == 1) Tap("HomeShelf_" + flat.Room(RoomOf(wanted)).Id);
-        else if (homeTouches % 8 == 2) Tap("HomeKind_" + wanted.Kind);
-        else if (World.Find("HomeTiles") is RectNode tiles && CardKit.ScreenRect(tiles).Center is var at) hands.Drag(at with { X = 0.8f * Screen.Width }, at with { X = 0.2f * Screen.Width });
-        else Tap("HomeBack");
+        else if (World.Find("HomeBuy") != null && Reach("HomeBuy", "HomeTiles")) bought = true;
+        else Reach("HomeItem_" + wanted.Id, "HomeTiles");
 
         int RoomOf(HomeItem item) => Enumerable.Range(0, HomeRooms.Count).FirstOrDefault(room => flat.Open(room) && (item.Shelves >> room & 1) == 1, -1);
         bool Has(HomeItem item) => flat.Spare(item) > 0 || flat.Placed.Any(piece => piece.id == item.Id);
     }
 
-    static bool InSight(string control) => World.Find(control) is RectNode { ActiveInTree: true } card && CardKit.ScreenRect(card) is var at && at.Min.X > 0 && at.Max.X < Screen.Width;
+    bool Reach(string control, string row)
+    {
+        if (Find(control, row) is not { } at) return false;
+        hands.Tap(at);
+        return true;
+    }
+
+    /// Where a card lies in a sideways row; null while the row is still being pushed there.
+    Vector2? Find(string card, string row)
+    {
+        if (World.Find(row) is not RectNode { ActiveInTree: true } band) return null;
+        var (shown, at) = (CardKit.ScreenRect(band), World.Find(card) is RectNode face ? CardKit.ScreenRect(face).Center : null as Vector2?);
+        if (at is { } there && shown.Contains(there)) return at;
+        Vector2 left = shown.Center with { X = float.Lerp(shown.Min.X, shown.Max.X, 0.15f) }, right = shown.Center with { X = float.Lerp(shown.Min.X, shown.Max.X, 0.85f) };
+        if (at?.X < left.X) hands.Swipe(left, right);
+        else hands.Swipe(right, left);
+        return null;
+    }
 }

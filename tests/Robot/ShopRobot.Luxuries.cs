@@ -39,12 +39,11 @@ partial class ShopRobot
             case Luxury.Walls: return Tap("Decor");
             case Luxury.Table when FixtureDefinition.Seating.Where(kind => shop.Progress.IsUnlocked(kind)).MaxBy(kind => kind.UnlockLevel) is { } table && shop.NextGoal.FreeSpot(table) is { } spot:
                 if (Before(spot) is not { } place) return true;
-                if (InSight("Fixture_" + table.Id) && shop.Hud.ScreenOf("Fixture_" + table.Id) is { } card)
+                if (Find("Fixture_" + table.Id, "FixtureRow") is { } card)
                 {
                     hands.Drag(card, place);
                     luxuryTouches = LuxuryTouches;
                 }
-                else if (World.Find("FixtureRow") is RectNode tray && CardKit.ScreenRect(tray).Center is var row) hands.Drag(row with { X = 0.7f * Screen.Width }, row with { X = 0.2f * Screen.Width });
                 return true;
             default: return false;
         }

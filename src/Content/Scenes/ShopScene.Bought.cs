@@ -10,7 +10,7 @@ partial class ShopScene
         [
             ("window_flowers", new((FrontA + FrontB) / 2, 0.75f, 0.24f), to => { foreach (var (a, b) in ((float, float)[])[(FrontA + 0.12f, DoorA - 0.1f), (DoorB + 0.1f, FrontB - 0.12f)]) WindowBox(to.Solid, a, b); }),
             ("string_lights", new(2.8f, 2.5f, -0.28f), StringLights), ("flower_buckets", new(-4.13f, 0, 0.65f), FlowerBuckets), ("rug", new(0.9f, 0, -1.75f), Kilim),
-            ("hanging_plants", new(-1.6f, 1.8f, -0.12f), TrailingPots), ("bench", new(-4.9f, 0, 0.55f), to => Bench(to, -4.9f, 0.55f)),
+            ("hanging_plants", new(-1.6f, 1.8f, -0.12f), TrailingPots), ("bench", new(-5.25f, 0, 0.55f), to => Bench(to, -5.25f, 0.55f)),
         ];
         foreach (var (id, at, build) in pieces)
         {
@@ -19,7 +19,7 @@ partial class ShopScene
             build(layers);
             layers.Bake(id, new Node("Body", root) { LocalPosition = -at }, 100);
             root.Active = false;
-            decor.Pieces.Add(new(id, root, catalog.Icon("decor_" + id), id == "rug" ? plainRug : null));
+            decor.Pieces.Add(new(id, root, catalog.Icon("decor_" + id), id switch { "rug" => plainRug, "flower_buckets" => geraniums, _ => null }));
         }
     }
 
@@ -50,11 +50,11 @@ partial class ShopScene
 
     static void FlowerBuckets(Layers to)
     {
-        foreach (var (x, z, bloom) in ((float, float, string)[])[(-3.95f, 0.5f, "F0637A"), (-4.32f, 0.56f, "FFFDF7"), (-4.12f, 0.88f, "B39AE6")])
+        foreach (var (x, z, bloom) in ((float, float, string)[])[(-3.95f, 0.5f, "F0637A"), (-4.32f, 0.56f, "FFFDF7"), (-4.12f, 0.8f, "B39AE6")])
         {
             to.OnFloor(x, z, 0.42f, 0.4f, 0.6f);
             var g = to.Solid;
-            g.Color("B9C4CC").Lathe(new(x, 0, z), [0.11f, 0, 0.15f, 0.27f, 0.155f, 0.28f, 0.14f, 0.27f], 12);
+            g.Color("A9DACF").Lathe(new(x, 0, z), [0.11f, 0, 0.15f, 0.27f, 0.155f, 0.28f, 0.14f, 0.27f], 12);
             g.Color(new Color(0.42f, 0.66f, 0.38f)).Ball(new(x, 0.32f, z), new(0.17f, 0.1f, 0.16f), 1, 0.3f);
             for (int i = 0; i < 9; i++)
             {

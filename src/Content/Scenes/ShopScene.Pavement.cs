@@ -3,17 +3,20 @@ namespace Pennyway.Content;
 /// What the neighbourhood has left before the shop: geraniums, crates, a bicycle, gulls, a tree, a hopscotch in chalk.
 partial class ShopScene
 {
+    Node? geraniums;                                                      // left of the door, until flower buckets stand there
+
     void BuildPavement()
     {
         var near = street.Child(Names.NearSide)!;
         var outside = new Layers(catalog);
         var g = outside.Solid;
         Crates(outside);
-        foreach (var (x, z, size, bloom) in ((float, float, float, string)[])[(-3.95f, 0.42f, 1.5f, "F0637A"), (0.12f, 0.42f, 1.5f, "FFC83D"), (-4.4f, 0.48f, 1.1f, "FFFDF7"), (0.55f, 0.5f, 1.15f, "F7A3B5")])
+        Pots(outside, (0.12f, 0.42f, 1.5f, "FFC83D"), (0.55f, 0.5f, 1.15f, "F7A3B5"));
+        if (!Trolleys.Offered)                                            // their corral stands there
         {
-            if (Trolleys.Offered && x < -3.9f) continue;                    // their corral stands there
-            outside.OnFloor(x, z, 0.55f * size, 0.5f * size, 0.6f);
-            Props.Pot(g, new(x, 0, z), size, bloom, size > 1.2f ? "E4574A" : "3F9C9A");
+            var left = new Layers(catalog);
+            Pots(left, (-3.95f, 0.42f, 1.5f, "F0637A"), (-4.4f, 0.48f, 1.1f, "FFFDF7"));
+            left.Bake("Geraniums", geraniums = new("Geraniums", near), 100);
         }
         LeafShade();
         foreach (var (at, yaw) in ((Vector3, float)[])[(new(1.35f, 0, 2.15f), 40), (new(2.9f, 0, 2.1f), -70), (new(-4.2f, 0, 2.15f), -110)]) Gull(near, at, yaw);
@@ -25,6 +28,15 @@ partial class ShopScene
         g.Against(-Vector3.UnitZ, 0.8f);
         g.Against(-Vector3.UnitY, 0.8f);
         outside.Bake("Pavement", near, 6);
+    }
+
+    static void Pots(Layers to, params ReadOnlySpan<(float X, float Z, float Size, string Bloom)> pots)
+    {
+        foreach (var (x, z, size, bloom) in pots)
+        {
+            to.OnFloor(x, z, 0.55f * size, 0.5f * size, 0.6f);
+            Props.Pot(to.Solid, new(x, 0, z), size, bloom, size > 1.2f ? "E4574A" : "3F9C9A");
+        }
     }
 
     /// Fruit on slanted stands.
@@ -186,7 +198,7 @@ partial class ShopScene
         int[] cells = [1, 1, 2, 1, 2, 1];
         for (int i = 0; i < cells.Length; i++) for (int k = 0; k < cells[i]; k++)
         {
-            float x = -3 - i * 0.34f, z = 1.05f + (cells[i] == 2 ? (k - 0.5f) * 0.34f : 0);
+            float x = -3 - i * 0.34f, z = 1.28f + (cells[i] == 2 ? (k - 0.5f) * 0.34f : 0);
             foreach (var (dx, dz, wide, deep) in ((float, float, float, float)[])[(0, 0.16f, 0.33f, 0.025f), (0, -0.16f, 0.33f, 0.025f), (0.16f, 0, 0.025f, 0.33f), (-0.16f, 0, 0.025f, 0.33f)])
                 Flat(g, Color.Hex(chalk[(i + k) % 3]), z + dz - deep / 2, z + dz + deep / 2, 0.004f, x + dx - wide / 2, x + dx + wide / 2);
         }

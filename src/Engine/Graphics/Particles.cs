@@ -16,6 +16,8 @@ public class Particles : Renderer
     public float Speed { get; set; } = 1;
     /// Degrees around up.
     public float Spread { get; set; } = 60;
+    /// Degrees by which the whole burst leans to the right.
+    public float Lean { get; set; }
     public float Gravity { get; set; } = 1;
     /// How fast the air stops the specks, a second.
     public float Drag { get; set; }
@@ -30,13 +32,14 @@ public class Particles : Renderer
     {
         if (specks.Length < Count) specks = new Speck[Count];
         living = Count;
+        var lean = Matrix4x4.CreateRotationZ(-Lean * MathF.PI / 180);
         for (int i = 0; i < Count; i++)
         {
             float tilt = dice.Range(0f, Spread) * MathF.PI / 180, round = dice.Range(0f, MathF.Tau);
             var along = new Vector3(MathF.Sin(tilt) * MathF.Cos(round), MathF.Cos(tilt), MathF.Sin(tilt) * MathF.Sin(round));
             specks[i] = new()
             {
-                Speed = along * Speed * dice.Range(0.6f, 1f), Life = Life * dice.Range(0.7f, 1f), Turn = round, Spin = dice.Range(-4f, 4f),
+                Speed = Vector3.TransformNormal(along, lean) * Speed * dice.Range(0.6f, 1f), Life = Life * dice.Range(0.7f, 1f), Turn = round, Spin = dice.Range(-4f, 4f),
                 Size = Size * dice.Range(0.7f, 1f), Color = Colors.Length > 0 ? dice.Range(0, Colors.Length) : 0,
             };
         }

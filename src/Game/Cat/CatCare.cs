@@ -54,7 +54,7 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
     public bool AskForFood()
     {
         if (!Cat.Alive || !Cat.AtHome || Shop.DayFraction < HungryFrom) return false;
-        if (Shop.Deliveries.VanOnWay && BowlPoint() != null) return false;      // its pills hang over the bowl
+        if (Shop.Deliveries.VanOnWay && BowlPoint() != null) return false;      // its pills stand where the hint would
         if (!Bond.ShouldAsk()) return false;
         Cat.AskFood();
         var words = Tr.Get("Ruvev acıktı: mama kabına dokun");

@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The staff card: a column for everybody who works here and for every place that is still free.
 sealed partial class StaffCard(Staffing staffing) : HudPart(staffing.Shop)
 {
-    const float StaffColumn = 548, StaffPitch = 570, StaffArea = 1768, StaffHeight = 790;
+    const float StaffColumn = 548, StaffPitch = 570, StaffArea = 2 * StaffPitch + StaffColumn, StaffHeight = 790;
     const int MostTills = 4;
     public const int TillShopLevel = 12;
 
@@ -23,7 +23,7 @@ sealed partial class StaffCard(Staffing staffing) : HudPart(staffing.Shop)
     {
         RememberStaffScroll();
         if (!keepScroll) staffScrolled = 0;
-        var card = Hud.OpenModal(new(1840, 960));                          // a fourth column peeks in
+        var card = Hud.OpenModal(new(1760, 960));
         staffModal = Hud.OpenCard;
         staffStatus.Clear();
         loud = false;
@@ -38,12 +38,7 @@ sealed partial class StaffCard(Staffing staffing) : HudPart(staffing.Shop)
         var columns = StaffColumns();
         var wide = columns.Count * StaffPitch - (StaffPitch - StaffColumn);
         if (!keepScroll && columns.FindIndex(column => before != null ? column.Member == before : Staff.Spendable(column.Member) > 0) is > 0 and var learner) staffScrolled = -Math.Max(0, learner * StaffPitch + StaffColumn - StaffArea);
-        var centred = Math.Max(0, (StaffArea - wide) / 2);
-        var view = UIBuild.Anchor(UIBuild.Rect("Roles", card), new(0, 1), new(36, -140), new(StaffArea, StaffHeight));
-        view.Add(new Image { Color = Clear });
-        view.Add(new ClipMask());
-        staffStrip = UIBuild.Anchor(UIBuild.Rect("Strip", view), new(0, 1), new(centred + Math.Clamp(staffScrolled, Math.Min(0, StaffArea - wide), 0), 0), new(wide, StaffHeight));
-        if (wide > StaffArea) view.Add(new ScrollView { Content = staffStrip, Viewport = view, Horizontal = true, Vertical = false, Elastic = true, Deceleration = 0.12f, Wheel = 60 });
+        staffStrip = ScrollRow("Roles", card, new(36, -140), new(StaffArea, StaffHeight), wide, StaffArea / 2 - staffScrolled, StaffPitch);
         if (fresh) staffStrip.Add(new InTurn { Do = static () => { } });     // the first frame has enough to do
         for (var i = 0; i < columns.Count; i++)
         {

@@ -81,6 +81,25 @@ public class UpstairsTests
     }
 
     [Fact]
+    public void A_shelf_is_looked_through_by_kind_also_after_the_few_pieces_that_wait()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(8, ""","level":9"""));
+        shop.Play();
+        shop.Wait(1.5f);
+        shop.Director.Hud.CloseModal(quiet: true);
+        shop.Director.Home.Flat.Give(shop.Director.Catalog.Piece("pouf")!);
+        Assert.True(shop.Director.Home.Enter());
+        shop.Wait(1);
+        foreach (var control in new[] { "HomeShelf_living", "HomeKind_Cat" })
+        {
+            shop.Tap(control);
+            shop.Wait(0.5f);
+        }
+        Assert.NotNull(World.Find("HomeItem_cat_tree"));
+        Assert.Null(World.Find("HomeItem_chair_dining"));
+    }
+
+    [Fact]
     public void What_the_purse_allows_shows_as_soon_as_money_comes_in()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(8, ""","level":12"""));

@@ -20,6 +20,24 @@ public class GrownShopTests
     }
 
     [Fact]
+    public void Who_buys_from_a_low_unit_is_seen_from_head_to_foot()
+    {
+        using var shop = new LiveShop();
+        shop.Play(new());
+        shop.Wait(4);                                                     // the view comes in by the door
+        var (director, grid) = (shop.Director, shop.Director.Grid);
+        foreach (var unit in grid.Fixtures.Where(unit => unit.InMiddle).DistinctBy(unit => unit.Definition))
+        {
+            director.Camera.Roam(unit.CenterX, instant: true);
+            shop.Wait(2);
+            var feet = new Vector3(unit.CenterX, 0, unit.StandZ(director.Customers.Layout.CorridorZ));
+            Assert.True(feet.Z < grid.LowFront(unit.CenterX, 0, 0), unit.Definition.Id);
+            Assert.InRange(director.View.ToView(feet).Y, 0.08f, 0.25f);
+            Assert.InRange(director.View.ToView(feet + Walker.Crown).Y, 0.4f, 0.75f);
+        }
+    }
+
+    [Fact]
     public void The_till_gets_its_scanner_and_its_card_reader()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(12, ",\"level\":7"));

@@ -11,16 +11,14 @@ public class CellarTests
 
     static string Shown(RackPlan plan) => string.Join(' ', plan.Stacks.Select(stack => $"{stack.Product?.Id}{stack.Bay}.{stack.From}x{stack.Cartons}{(stack.First ? "" : "+")}"));
 
-    /// Departments have columns of their own, then products have bays of their own, then cartons close up.
+    /// Products have bays of their own, then cartons close up.
     [Theory]
-    [InlineData(4, "pasta0.0x3 soda2.0x3", "0-0 1-1")]
-    [InlineData(2, "pasta0.0x3 soda1.0x3", "0-0")]
-    [InlineData(1, "pasta0.0x3 soda0.3x2", "0-0")]
-    public void Cartons_stand_as_loosely_as_the_rack_allows(int bays, string stacks, string zones)
+    [InlineData(2, "pasta0.0x3 soda1.0x3")]
+    [InlineData(1, "pasta0.0x3 soda0.3x2")]
+    public void Cartons_stand_as_loosely_as_the_rack_allows(int bays, string stacks)
     {
         var plan = Plan(bays, ("soda", 3), ("pasta", 3));
         Assert.Equal(stacks, Shown(plan));
-        Assert.Equal(zones, string.Join(' ', plan.Zones.Select(zone => $"{zone.From}-{zone.To}")));
         Assert.Equal(6, plan.Stacks.Sum(stack => stack.Cartons) + plan.Loose.Count);
     }
 
@@ -28,6 +26,7 @@ public class CellarTests
     public void A_big_lot_runs_on_into_the_next_bay_and_is_counted_once()
     {
         Assert.Equal("pasta0.0x5 pasta1.0x5+ pasta2.0x1+", Shown(Plan(8, ("pasta", 11))));
+        Assert.Equal("pasta0.0x1 rice0.1x1 soda1.0x1 milk1.1x1", Shown(Plan(2, ("pasta", 1), ("rice", 1), ("soda", 1), ("milk", 1))));
         var full = Plan(2, ("pasta", 7), ("gone", 5));
         Assert.Equal(("pasta0.0x5 pasta1.0x2+ 1.2x3", 2), (Shown(full), full.Loose.Count));
     }
@@ -80,7 +79,7 @@ public class CellarTests
         var room = World.First<Stockroom>()!;
         Assert.Equal((8, 0), (room.Bays, room.Loose));
 
-        TapAt(shop, new(room.NextBayX, Stockroom.Depth + 0.7f, -0.45f));
+        TapAt(shop, room.NextBay);
         shop.Tap("Buy");
         Assert.Equal((45, 9, coins - 9000), (director.Storeroom.Capacity, room.Bays, director.Coins));
         shop.Wait(1);

@@ -3,6 +3,8 @@ namespace Pennyway.Tests;
 /// The street before the shop: nobody is run over, nobody waits for ever.
 public class StreetTests : InEmptyScene
 {
+    const float Heads = 0.5f;                                             // metres: two beside each other
+
     readonly StreetLife street;
     bool van;
 
@@ -50,13 +52,18 @@ public class StreetTests : InEmptyScene
         }
     }
 
-    [Fact]
-    public void Two_who_meet_stop_wave_and_walk_on()
+    [Theory]
+    [InlineData(1, 1.3f)]
+    [InlineData(1.2f, 1)]
+    [InlineData(1.1f, 1.1f)]
+    [InlineData(1.55f, 1.15f)]
+    [InlineData(2.1f, 2.1f)]
+    public void Two_who_meet_stop_wave_and_walk_on_past_each_other(float one, float other)
     {
         Passerby a = Person(default), b = Person(default);
         int home = 0;
-        a.Stroll(null, [new(-4, 0, 1), new(4, 0, 1)], 1, null, 0, -1, _ => home++);
-        b.Stroll(null, [new(4, 0, 1.3f), new(-4, 0, 1.3f)], 1, null, 0, -1, _ => home++);
+        a.Stroll(null, [new(-4, 0, one), new(4, 0, one)], 1, null, 0, -1, _ => home++);
+        b.Stroll(null, [new(4, 0, other), new(-4, 0, other)], 1.2f, null, 0, -1, _ => home++);
         host.Until(() => b.Node.Position.X - a.Node.Position.X < 3.5f, 10);
         a.Meet(b, "Selam!", 0.05f);
         b.Meet(a, "Merhaba!", 0.8f);
@@ -64,6 +71,12 @@ public class StreetTests : InEmptyScene
         var met = a.Node.Position;
         host.Wait(1.5f);
         Assert.True(Vector3.Distance(met, a.Node.Position) < 0.15f);
-        Assert.True(host.Until(() => home == 2, 20));
+        float apart = 9;
+        Assert.True(host.Until(() =>
+        {
+            apart = MathF.Min(apart, Vector3.Distance(a.Node.Position, b.Node.Position));
+            return home == 2;
+        }, 20));
+        Assert.InRange(apart, Heads, 1.2f);
     }
 }

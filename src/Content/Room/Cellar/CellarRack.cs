@@ -1,9 +1,9 @@
 namespace Pennyway.Content;
 
-/// The steel rack, around the middle of its first column: two boards a column, and a string of bulbs along the top.
+/// The steel rack, around the middle of its first column: four boards, and a string of bulbs along the top.
 static class CellarRack
 {
-    const float Pitch = Stockroom.Pitch, Top = Stockroom.RackTop, Z = Stockroom.RackZ;
+    const float Pitch = Stockroom.Pitch, Top = Stockroom.RackTop;
 
     static readonly Color Steel = Color.Hex("4D8F99"), Beam = Color.Hex("F7A15C"), Wood = Color.Hex("E0B37A");
 
@@ -12,7 +12,7 @@ static class CellarRack
         var rack = new Node("Rack");
         var to = new Layers(catalog);
         var g = to.Solid;
-        float left = -Pitch / 2, wide = columns * Pitch, middle = left + wide / 2, front = Z - Carton.Size.Z / 2 - 0.03f;
+        float left = -Pitch / 2, wide = columns * Pitch, middle = left + wide / 2, front = Stockroom.Edge + 0.03f;
         to.OnFloor(middle, -0.34f, wide + 0.5f, 0.95f, 0.85f);
 
         Back(g, left, columns);
@@ -23,22 +23,19 @@ static class CellarRack
             if (i == 0 || i == columns) g.Box(x, Top / 2, -0.06f, 0.036f, Top, 0.036f);
             g.Color(Beam).Box(x, 0.03f, front - 0.002f, 0.07f, 0.06f, 0.07f, 0.01f);
         }
-        foreach (float high in (ReadOnlySpan<float>)[Stockroom.LowBoard, Stockroom.HighBoard])
+        Vector3 near = new(left, 0, front + 0.005f), end = near with { X = left + wide };      // the light comes from above: each board throws its shade on what stands below
+        for (int board = 0; board <= RackPlan.Boards; board++)
         {
-            g.Color(Wood).Box(middle, high - 0.02f, Z, wide, 0.036f, Carton.Size.Z + 0.08f);
-            g.Color(Beam).Box(middle, high - 0.035f, front - 0.006f, wide + 0.04f, 0.07f, 0.034f, 0.008f);
+            float high = Stockroom.LowBoard + board * Stockroom.BoardStep, deep = board < RackPlan.Boards ? 0.42f : 0.3f;
+            g.Color(Wood).Box(middle, high - 0.02f, Stockroom.Edge + deep / 2, wide, 0.04f, deep);
+            g.Color(Beam).Box(middle, high - 0.045f, Stockroom.Edge + 0.012f, wide + 0.04f, 0.09f, 0.03f, 0.008f);
+            if (board > 0) to.Fade(near with { Y = high - 0.09f }, end with { Y = high - 0.09f }, new(0, -0.42f, 0), -Vector3.UnitZ, 0.55f);
         }
-        g.Color(Beam).Box(middle, Top - 0.03f, front - 0.006f, wide + 0.04f, 0.06f, 0.034f, 0.008f);
         Bulbs(to, left, left + wide, Top + 0.16f, front - 0.1f);
-        Vector3 near = new(left, 0, front - 0.03f), end = near with { X = left + wide };      // the light comes from above: boards throw shade, and the lowest boxes stand in the dusk
-        Shaded(Stockroom.LowBoard, 1.25f, 0.85f);
-        Shaded(Stockroom.HighBoard - 0.07f, -0.4f, 0.5f);
-        Shaded(Top - 0.06f, -0.2f, 0.4f);
-        Beyond(to, left + wide + Pitch * 1.1f, left + (Stockroom.LeastColumns + 1.6f) * Pitch);
+        if (columns < Stockroom.LeastColumns) HomeProps.Plates(to, left + wide + Pitch * 0.5f);      // over the next bay
+        Beyond(to, left + wide + Pitch * 1.1f, left + (Stockroom.LeastColumns + 0.6f) * Pitch);
         to.Bake("Rack", rack, 4);
         return rack;
-
-        void Shaded(float from, float reach, float strength) => to.Fade(near with { Y = from }, end with { Y = from }, new(0, reach, 0), -Vector3.UnitZ, strength);
     }
 
     /// While the rack is short, the wall behind it is used as everybody uses a cellar's.
@@ -66,23 +63,26 @@ static class CellarRack
         }
     }
 
-    /// Painted boards, as pale as the shop's shelves: cartons stand out against them, and empty bays look ready.
+    /// Old boards, darker than any box: the rack is deep, and what stands in it catches the light.
     static void Back(Geo g, float left, int columns)
     {
-        Color light = Color.Hex("A8CDBE"), shade = Color.Hex("7FAFA4");
-        for (int i = 0; i < columns; i++)
-            foreach (var (low, high) in ((float, float)[])[(Stockroom.LowBoard, Stockroom.HighBoard), (Stockroom.HighBoard, Top)])
+        Color light = Color.Hex("C08A64"), shade = Color.Hex("8A5A48");
+        for (int i = 0; i < columns * RackPlan.Boards; i++)
+        {
+            float a = left + i / RackPlan.Boards * Pitch, b = a + Pitch, low = Stockroom.LowBoard + i % RackPlan.Boards * Stockroom.BoardStep, high = low + Stockroom.BoardStep;
+            g.Shaded(-Vector3.UnitZ, [new(a, low, -0.066f), new(a, high, -0.066f), new(b, high, -0.066f), new(b, low, -0.066f)], [light, shade, shade, light]);
+            for (int plank = 1; plank < 4; plank++)
             {
-                float a = left + i * Pitch, b = a + Pitch, middle = (a + b) / 2;
-                g.Shaded(-Vector3.UnitZ, [new(a, low, -0.066f), new(a, high, -0.066f), new(b, high, -0.066f), new(b, low, -0.066f)], [light, shade, shade, light]);
-                g.Color(shade).Poly(-Vector3.UnitZ, [new(middle - 0.005f, low, -0.068f), new(middle - 0.005f, high, -0.068f), new(middle + 0.005f, high, -0.068f), new(middle + 0.005f, low, -0.068f)]);
+                float x = a + plank * Pitch / 4;
+                g.Color(shade).Poly(-Vector3.UnitZ, [new(x - 0.005f, low, -0.068f), new(x - 0.005f, high, -0.068f), new(x + 0.005f, high, -0.068f), new(x + 0.005f, low, -0.068f)]);
             }
+        }
     }
 
     static void Bulbs(Layers to, float a, float b, float y, float z)
     {
         var g = to.Solid;
-        int spans = Math.Max(1, (int)((b - a) / (Pitch * 2)));
+        int spans = Math.Max(1, (int)((b - a) / 0.95f));
         for (int i = 0; i <= spans; i++)
         {
             float x = a + (b - a) * i / spans, next = x + (b - a) / spans;

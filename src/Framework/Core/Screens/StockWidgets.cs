@@ -41,23 +41,23 @@ static class StockWidgets
         layer.Add(new CoinFly { CoinTemplate = StockStar.Book(layer, "Coin", Coin, 54), Trails = trails, BurstRadius = 90 });
     }
 
-    /// Two cannons at the lower corners and a rain from above.
+    /// Two cannons near the lower corners and a rain from above. They lean inwards, so that nothing flies over the purse.
     public static void AddConfetti(Node overlay)
     {
         var layer = Stock.Box("Confetti", overlay).Fill();
         layer.Add(new ConfettiCannons
         {
-            Systems = [Confetti(layer, "Left", new(0.12f, 0), 28, 1750), Confetti(layer, "Right", new(0.88f, 0), 28, 1750), Confetti(layer, "Top", new(0.5f, 1), 90, 620)],
+            Systems = [Confetti(layer, "Left", new(0.18f, 0), 20, 1750, 22), Confetti(layer, "Right", new(0.82f, 0), 20, 1750, -22), Confetti(layer, "Top", new(0.5f, 1), 90, 620)],
         });
     }
 
-    public static Particles Confetti(Node parent, string name, Vector2 from, float spread, float speed)
+    public static Particles Confetti(Node parent, string name, Vector2 from, float spread, float speed, float lean = 0)
     {
         var cannon = Stock.Box(name, parent);
         (cannon.AnchorMin, cannon.AnchorMax, cannon.SizeDelta) = (from, from, default);
         return cannon.Add(new Particles
         {
-            Count = 70, Life = 2.6f, Speed = speed, Spread = spread, Gravity = 130, Size = 26,
+            Count = 70, Life = 2.6f, Speed = speed, Spread = spread, Lean = lean, Gravity = 130, Size = 26,
             Colors = [Stock.Coral, Stock.Mint, Stock.Sky, Stock.Sun, Color.Hex("A98AE8")],
         });
     }

@@ -6,6 +6,7 @@ partial class StoreCamera
     const float FullTilt = 1.8f;                                          // rise at which the view looks down as far as it goes
     const float ZoomIn = 1.6f, ZoomOut = 2.6f, LowestRise = -ZoomIn, HighestRise = ZoomOut + FullTilt;
     const float EyeLift = 0.556f, LookDrop = 0.839f;                      // for each metre of tilt
+    const float StepBack = 0.85f;                                         // for each metre that it overlooks
     const float RiseShare = 0.35f;                                        // of the screen's height: a finger's way for the full tilt
     const float RiseTime = 0.2f, PullTime = 0.25f, RiseCoast = 0.12f;     // seconds
     const float RaisedFrom = 0.45f;
@@ -23,15 +24,16 @@ partial class StoreCamera
     public float RiseTop => InCellar ? 0 : HighestRise;
     public bool Raised => riseTarget > RaisedFrom;
     public bool CanRise => !InFocus && CanZoom;
-    public float Tip => MathF.Max(pull, Overlooking(Math.Clamp(rise, 0, FullTilt)));
+    public float Tip => MathF.Max(pull, Tilt + Overlooked);
+    float Tilt => Math.Clamp(rise, 0, FullTilt);
 
-    /// Metres of tilt that the view takes by itself; the finger raises it from there to the same height.
+    /// Metres of tilt that the view takes by itself, a step back included; the finger raises it from there to the same height.
     public float Overlook { get; set; }
-    float Overlooking(float tilt) => tilt + over * (1 - Down) * (1 - tilt / FullTilt);
+    float Overlooked => over * (1 - Down) * (1 - Tilt / FullTilt);
 
     float Free => 1 - Math.Clamp(pull / FullTilt, 0, 1);
     float Level => (MathF.Min(rise, 0) + MathF.Max(rise - FullTilt, 0)) * Free;
-    float Back => Tip + Level + CellarBack * Down;
+    float Back => Tip + Level + StepBack * Overlooked * Free + CellarBack * Down;
 
     bool CanZoom => !FloorLocked && pullTarget <= 0.001f;
 

@@ -7,7 +7,7 @@ public sealed class ViewRange(MarketDirector shop) : Feature(shop)
     const float TillShownAt = 0.27f;                                      // share of the screen's width
     const float EndAirWithLift = 1.3f, EndAir = 2.2f;                     // metres
     const float AspectSlack = 0.01f;
-    const float Higher = 0.7f, HalfSight = 1.7f, Enough = 0.7f;           // metres of tilt over low units in front, so that they are seen whole; metres to both sides that count; their share of them
+    const float Higher = 0.75f, From = 3.8f, Full = 1.3f;                 // metres of tilt towards low units in front, so that who stands before them is seen whole; metres aside at which it begins and is reached
 
     readonly List<float> standPoints = [];
     readonly List<(float From, float To)> low = [];                       // in front, on this storey
@@ -16,15 +16,15 @@ public sealed class ViewRange(MarketDirector shop) : Feature(shop)
     public override void Step()
     {
         if (View.Alive && MathF.Abs(View.Aspect - aspect) > AspectSlack) Refresh();
-        Camera.Overlook = Higher * Maths.Smooth(MathF.Min(1, LowShare(Camera.X) / Enough));
+        Camera.Overlook = Higher * Maths.Smooth(Math.Clamp((From - ToLow(Camera.X)) / (From - Full), 0, 1));
     }
 
-    /// Of what the view has before it.
-    float LowShare(float x)
+    /// Metres aside to the nearest of them.
+    float ToLow(float x)
     {
-        var sum = 0f;
-        foreach (var (from, to) in low) sum += MathF.Max(0, MathF.Min(to, x + HalfSight) - MathF.Max(from, x - HalfSight));
-        return sum / (2 * HalfSight);
+        var least = From;
+        foreach (var (from, to) in low) least = MathF.Min(least, MathF.Max(0, MathF.Max(from - x, x - to)));
+        return least;
     }
 
     public void Refresh()

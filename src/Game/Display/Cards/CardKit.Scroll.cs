@@ -10,8 +10,8 @@ static partial class CardKit
     /// Answers the content: one child for each cell.
     public static RectNode ScrollGrid(RectNode card, Vector2 cell, int columns, float top, float bottom)
     {
-        var (_, content) = LazyScrollArea(card, top, bottom);
-        content.Add(new GridLayout { Cell = cell, Spacing = CellGap, Columns = columns, Align = Align.Top });
+        var (view, content) = LazyScrollArea(card, top, bottom);
+        content.Add(new GridLayout { Cell = WholeRows(view, cell, CellGap.Y), Spacing = CellGap, Columns = columns, Align = Align.Top });
         content.Add(new SizeFitter { Height = true });
         return content;
     }
@@ -20,7 +20,14 @@ static partial class CardKit
     public static LazyGrid LazyScrollGrid(RectNode card, Vector2 cell, int columns, float top, float bottom, Func<RectNode, int, RectNode?> build)
     {
         var (view, content) = LazyScrollArea(card, top, bottom);
-        return LazyGrid.Kept(view, content, cell, CellGap, columns, default, build);
+        return LazyGrid.Kept(view, content, WholeRows(view, cell, CellGap.Y), CellGap, columns, default, build);
+    }
+
+    /// The cell a little higher or lower, so that the window's edge cuts no row; `margins`: above and below the rows together.
+    public static Vector2 WholeRows(ScrollView view, Vector2 cell, float gap, float margins = 0)
+    {
+        var window = view.Viewport!.Area.Height - margins + gap;
+        return cell with { Y = window / MathF.Max(1, MathF.Round(window / (cell.Y + gap))) - gap };
     }
 
     public static (ScrollView View, RectNode Content) LazyScrollArea(RectNode card, float top, float bottom, float left = ListInset)

@@ -12,19 +12,20 @@ static partial class CardKit
         return image;
     }
 
-    /// Answers the content; `focus` is the x in it that starts in the middle.
-    public static RectNode ScrollRow(string name, Node parent, Vector2 at, Vector2 size, float contentWidth, float focus)
+    /// Answers the content; `focus` is the x in it that starts in the middle, as near as it can with whole tiles, one every `pitch`.
+    public static RectNode ScrollRow(string name, Node parent, Vector2 at, Vector2 size, float contentWidth, float focus, float pitch = 1)
     {
-        var row = UIBuild.Anchor(UIBuild.Rect(name, parent), new(0, 1), at, size);
+        var frame = UIBuild.Anchor(UIBuild.Rect(name, parent), new(0, 1), at, size);
+        var row = UIBuild.Stretch(UIBuild.Rect("View", frame));
         row.Add(new Image { Color = Clear });
         row.Add(new ClipMask());
         var hidden = Math.Max(0, contentWidth - size.X);
-        var content = UIBuild.Anchor(UIBuild.Rect("Content", row), new(0, 1), new(-Math.Clamp(focus - size.X / 2, 0, hidden), 0), new(Math.Max(contentWidth, size.X), size.Y));
+        var content = UIBuild.Anchor(UIBuild.Rect("Content", row), new(0, 1), new(-Math.Clamp(MathF.Round((focus - size.X / 2) / pitch) * pitch, 0, hidden), 0), new(Math.Max(contentWidth, size.X), size.Y));
         var scroll = row.Add(new ScrollView { Content = content, Viewport = row, Horizontal = true, Vertical = false, Elastic = hidden > 0, Deceleration = 0.12f, Wheel = 60 });
         if (hidden <= 0) return content;
 
-        var more = UIBuild.Panel("More", row, Color.White.With(0.92f), raycast: false);
-        UIBuild.Anchor(more.Rect, new(1, 0.5f), new(-2, 0), new(34, 64));
+        var more = UIBuild.Panel("More", frame, Color.White, raycast: false);      // on the edge, so that it covers no name
+        UIBuild.Anchor(more.Rect, new(1, 0.5f), new(20, 0), new(32, 64));
         for (var side = -1; side <= 1; side += 2)
         {
             var arrow = Square("Arrow", more.Node, Palette.Ink);

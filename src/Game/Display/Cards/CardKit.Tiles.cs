@@ -74,12 +74,13 @@ static partial class CardKit
             Picture("Star" + Number(i), parent, Pictures.Icon("star"), TopMiddle, at + new Vector2((i - 2) * size * 1.1f, 0), size).Color = i < earned ? Color.White : StarOff;
     }
 
-    /// Of a regular, on their plate; somebody unknown is a dark shape.
+    /// Of a regular, standing on their plate's lower edge; somebody unknown is a dark shape.
     public static void Portrait(RectNode plate, RegularDefinition regular, bool known)
     {
         if (regular.Portrait is not { } sprite) return;
-        var image = UIBuild.Stretch(UIBuild.Rect("Portrait", plate), 6, 6, 6, 6).Add(new Image { Sprite = sprite, Color = known ? Color.White : Silhouette, KeepAspect = true, TakesTouches = false });
-        image.Rect.Index = 0;
+        var picture = UIBuild.Anchor(UIBuild.Rect("Portrait", plate), BottomMiddle, default, new(plate.Area.Width - 12));
+        picture.Add(new Image { Sprite = sprite, Color = known ? Color.White : Silhouette, KeepAspect = true, TakesTouches = false });
+        picture.Index = 0;
     }
 
     /// The one thing to do on a card swells and sinks.

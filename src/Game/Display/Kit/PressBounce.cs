@@ -11,7 +11,7 @@ public sealed class PressBounce : Component, IPress
 
     public void Press(Touch touch)
     {
-        Node.StopTweens();
+        Node.StopTweens(finish: true);                                    // a control that still slides in must not stay halfway
         Node.Scale = new(Pressed);
         MarketSounds.Shared?.Tap();
         if (!Face.Alive) return;
@@ -24,6 +24,7 @@ public sealed class PressBounce : Component, IPress
     public void Release(Touch touch)
     {
         if (Face.Alive && rested) (Face.OffsetMin, Face.OffsetMax) = (restMin, restMax);
+        Node.StopTweens(finish: true);
         Juice.PopIn(Node, PopSeconds);
     }
 }

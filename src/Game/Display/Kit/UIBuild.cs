@@ -64,7 +64,7 @@ public static class UIBuild
         button.Tints = button.Tints with { Pressed = Pressed, Disabled = Dimmed };
 
         var label = Text("Label", face.Node, text, textSize, OnBand(colour));
-        Stretch(label.Rect, 8, 8, 4, 4);
+        Stretch(label.Rect, 14, 14, 4, 4);
         Letter(label, colour);
         if (onClick != null) button.Clicked += onClick;
         lip.Node.Add(new PressBounce { Face = face.Rect });

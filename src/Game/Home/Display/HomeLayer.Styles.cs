@@ -58,7 +58,7 @@ partial class HomeLayer
         Fitted(Words(styleRow, "Hint", Tr.Get("Rengi dene, beğenirsen al"), 30, Faded, Align.Left, TopLeft, new(636, -12), new(Math.Max(220, room - 656), 62)), 20);
 
         int count = floors ? ShopStyle.Floors.Length : ShopStyle.Walls.Length, pick = floors ? floor : wall;
-        var content = ScrollRow("HomeTryRow", styleRow, new(18, -84), new(Math.Max(320, room - 32), 192), count * TileStep + 8, (pick + 0.5f) * TileStep);
+        var content = ScrollRow("HomeTryRow", styleRow, new(18, -84), new(Math.Max(320, room - 32), 192), count * TileStep + 8, (pick + 0.5f) * TileStep, TileStep);
         for (int i = 0; i < count; i++) StyleTile(content, i, i == pick);
     }
 

@@ -49,6 +49,7 @@ sealed class HomeTray : HudPart
 
     Flat Flat => home.Flat;
     HomeHands Hands => home.Stage.Hands;
+    float FullWide => ((RectNode)Face.Parent!).Area.Width - Left - Inset;
 
     /// A visit begins with what waits in the tray, if anything does.
     public void Begin()
@@ -124,8 +125,7 @@ sealed class HomeTray : HudPart
     /// No wider than what lies in it: the room stays in sight.
     void Fit(float wanted)
     {
-        var full = ((RectNode)Face.Parent!).Area.Width - Left - Inset;
-        Face.OffsetMax = Face.OffsetMax with { X = -Inset - MathF.Max(0, full - wanted) };
+        Face.OffsetMax = Face.OffsetMax with { X = -Inset - MathF.Max(0, FullWide - wanted) };
     }
 
     /// Cards in sight are made, and made anew when what they show has changed.
@@ -164,13 +164,13 @@ sealed class HomeTray : HudPart
         if (kinds.Count > 1 && (kind != null || OnShelf().Count >= Many)) Kinds(x + 20, kinds);
     }
 
-    /// Beside the shelves, as many as there is room for; the rest is scrolled to. A second tap shows all kinds again.
+    /// Beside the shelves, as many as the full width has room for; the rest is scrolled to. A second tap shows all kinds again.
     void Kinds(float from, List<HomeKind> kinds)
     {
         float[] wide = [.. kinds.Select(which => KindText(which).Sum(static letter => letter > '\u2E80' ? 26f : 13.5f) + 46)];
         float wanted = wide.Sum() + 6 * kinds.Count, focus = 0;
         for (int i = 0; kind != null && i < kinds.Count && kinds[i] != kind; i++) focus += wide[i] + 6;
-        var content = ScrollRow("HomeKinds", heads!, new(from, 0), new(heads!.Area.Width - from - 14, 72), wanted, focus);
+        var content = ScrollRow("HomeKinds", heads!, new(from, 0), new(FullWide - Inset - from - 14, 72), wanted, focus);
         float x = 0;
         for (int i = 0; i < kinds.Count; i++)
         {

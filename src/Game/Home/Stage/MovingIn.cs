@@ -20,17 +20,47 @@ static partial class MovingIn
             Carton(g, new(left + 0.97f, 0, back - 0.46f), 0.44f, -13);
             Carton(g, new(left + 0.42f, 0.52f, back - 0.36f), 0.38f, -9);
             Plant(g, new(left + 0.98f, 0.44f, back - 0.46f));
+            Unpack(new(left + 0.95f, 0, back - 1.5f));
             Shade(-left - 0.55f, back - 0.42f, 1.2f, 0.9f);
             if (kitchen) Cook(g, new(-left, 0, back));
             else Ladder(g, new(-left - 0.5f, 0, back - 0.4f));
             if (kitchen) Shade(-left - 1.1f, back - 0.4f, 0.9f, 0.8f);
             Lean(g, room.DoorSide == HomeWall.Right ? left : -left, 0.1f * room.Depth);
             Welcome(g, room);
+            Hang(g, room, kitchen);
+        }
+        else
+        {
+            Shade(left + 1.75f, back - 0.36f, 1.6f, 0.7f);
+            Put("flower_pot", new(left + 1.3f, 0, back - 0.3f), 2, 0);
+            Put("watering_can", new(left + 1.78f, 0, back - 0.42f), 1.5f, 20);
+            Put("succulent", new(left + 2.2f, 0, back - 0.28f), 2.2f, 0);
+            Shade(-left - 1.1f, back - 0.42f, 1.7f, 0.9f);
+            Washing(g, new(-left - 1.1f, 0, back - 0.4f));
         }
         if (room.Id == HomeRooms.At(HomeRooms.Bedroom, 0).Id) Sleep(new(0.08f * room.Width, 0, 0.06f * room.Depth));
         else if (!seats) Dine(new(0.15f * room.Width, 0, 0.02f * room.Depth));
         HomeLight.Hold("Things", node, g);
         return node;
+
+        // half emptied: what is dear comes first
+        void Unpack(Vector3 at)
+        {
+            Shade(at.X, at.Z, 1.5f, 1.05f);
+            OpenCarton(g, at, 0.56f, 0.4f, 14);
+            var (one, other) = kitchen ? ("kettle", "colander") : room.Id == HomeRooms.At(HomeRooms.Living, 0).Id ? ("teddy", "lamp") : ("plush_bunny", "cushion");
+            Put(one, at + new Vector3(-0.11f, 0.2f, 0.02f), kitchen ? 1 : 1.5f, 16);
+            Put(other, at + new Vector3(0.13f, kitchen ? 0.26f : 0.16f, 0.05f), kitchen ? 1 : 1.25f, 0);
+            if (one != "teddy") return;
+            Books(g, at + new Vector3(0.62f, 0, -0.08f));
+            Put("alarm_clock", at + new Vector3(0.62f, 0.165f, -0.08f), 1.1f, -12);
+        }
+
+        void Put(string product, Vector3 at, float size, float yaw)
+        {
+            if (catalog.Product(product) is not { } goods || goods.Spawn(node) is not { } thing) return;
+            (thing.LocalPosition, thing.LocalRotation, thing.Scale) = (at, Maths.Euler(0, goods.Yaw + yaw, 0), new(goods.Scale * size));
+        }
 
         void Dine(Vector3 at)
         {
@@ -61,6 +91,36 @@ static partial class MovingIn
         g.Color(Coral).Box(low, new(0.13f * size, 0.13f * size, 0.003f), 0, Maths.Euler(0, 0, 45));      // a heart: handle with love
         foreach (var side in (ReadOnlySpan<float>)[-1, 1]) g.Ball(low + new Vector3(0.047f * size * side, 0.047f * size, 0), new(0.066f * size, 0.066f * size, 0.002f), 1);
         g.At = Matrix4x4.Identity;
+    }
+
+    static void OpenCarton(Geo g, Vector3 foot, float wide, float high, float yaw)
+    {
+        const float wall = 0.014f, flap = 0.2f;
+        float x = wide / 2, z = wide * 0.4f;
+        g.At = Matrix4x4.CreateRotationY(yaw * MathF.PI / 180) * Matrix4x4.CreateTranslation(foot);
+        g.Color(Pennyway.Carton.Inside).Box(0, high * 0.55f, 0, wide - wall, 0.01f, 2 * z - wall);
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+        {
+            g.Color(Pennyway.Carton.Kraft).Box(0, high / 2, side * z, wide, high, wall);
+            g.Box(side * x, high / 2, 0, wall, high, 2 * z);
+            g.Color(Color.Lerp(Pennyway.Carton.Kraft, Cream, 0.25f));
+            g.Box(new(side * (x + 0.42f * flap), high - 0.25f * flap, 0), new(flap, 0.01f, 2 * z - 0.01f), 0.003f, Maths.Euler(0, 0, -side * 32));
+            g.Box(new(0, high - 0.3f * flap, side * (z + 0.36f * flap)), new(wide - 0.01f, 0.01f, flap), 0.003f, Maths.Euler(side * 40, 0, 0));
+        }
+        g.Smoothed = true;
+        g.Color(Sky).Box(new Vector3(0.02f, high * 0.68f, -0.03f), new(wide * 0.8f, 0.1f, z * 1.5f), 0.045f);      // what the fragile things lie on
+        g.Smoothed = false;
+        g.At = Matrix4x4.Identity;
+    }
+
+    static void Books(Geo g, Vector3 foot)
+    {
+        foreach (var (i, paint) in (ReadOnlySpan<(int, Color)>)[(0, Coral), (1, Mint), (2, Sun)])
+        {
+            var turn = Maths.Euler(0, 13 * i - 16, 0);
+            g.Color(paint).Box(foot + new Vector3(0, 0.0275f + 0.055f * i, 0), new(0.3f, 0.053f, 0.22f), 0.005f, turn);
+            g.Color(Cream).Box(foot + new Vector3(0, 0.0275f + 0.055f * i, 0) + Vector3.Transform(new(0.004f, 0, -0.003f), turn), new(0.296f, 0.038f, 0.222f), 0, turn);
+        }
     }
 
     static void Plant(Geo g, Vector3 at)

@@ -2,47 +2,50 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway;
 
-/// The window with its curtains and sill, the sun it lets in, and the other side of the street.
+/// The window with its curtains and sill, the sun it lets in, and the other side of the street. All of it keeps to the hand's breadth that furniture leaves before the wall.
 partial class RoomShell
 {
     static readonly Dictionary<string, Color> curtains = new() { ["living"] = new(0.99f, 0.8f, 0.4f), ["bedroom"] = new(0.96f, 0.6f, 0.52f), ["kitchen"] = new(0.99f, 0.82f, 0.45f) };
 
     static readonly Color[] houses = [new(0.98f, 0.8f, 0.72f), new(0.76f, 0.88f, 0.8f), new(0.99f, 0.9f, 0.64f), new(0.82f, 0.8f, 0.95f)], roofs = [new(0.86f, 0.46f, 0.38f), new(0.74f, 0.52f, 0.5f)];
+    static readonly Color[] shutters = [Teal, Coral, Sky];
+    static readonly Color pane = new(0.72f, 0.87f, 0.94f);
     static readonly Color[] darkHouses = [Color.Hex("#8A6A9E"), Color.Hex("#6F6AA8"), Color.Hex("#A0708F"), Color.Hex("#7A6296")], darkRoofs = [Color.Hex("#64497F"), Color.Hex("#824F7C")];
 
     void Window()
     {
         const float low = HomeRoom.WindowLow, high = HomeRoom.WindowHigh, middle = (low + high) / 2;
-        float x = (left + right) / 2, wide = right - left, z = hd + HomeRoom.Thick / 2;
+        float x = (left + right) / 2, wide = right - left, z = hd + 0.091f;      // flush with the wall, for the curtains
         solid.Color(Trim).Box(x, low + 0.035f, z, wide, 0.07f, 0.19f, 0.012f);
         solid.Box(x, high - 0.035f, z, wide, 0.07f, 0.19f, 0.012f);
         solid.Box(left + 0.035f, middle, z, 0.07f, high - low, 0.19f, 0.012f);
         solid.Box(right - 0.035f, middle, z, 0.07f, high - low, 0.19f, 0.012f);
         solid.Box(x, middle, z, 0.05f, high - low, 0.05f, 0.008f);
         solid.Box(x, middle + 0.22f, z, wide, 0.045f, 0.05f, 0.008f);
-        solid.Box(x, 0.93f, hd - 0.06f, wide + 0.2f, 0.05f, 0.2f, 0.016f);
+        solid.Box(x, 0.93f, hd + 0.03f, wide - 0.52f, 0.05f, 0.11f, 0.01f);
         Geraniums(x - 0.22f * wide, Teal, Coral);
         Geraniums(x + 0.24f * wide, Sun, Pink);
 
-        solid.Color(Brass).Tube(new(left - 0.06f, 2.3f, hd - 0.21f), new(right + 0.06f, 2.3f, hd - 0.21f), 0.02f, 8);
-        solid.Ball(left - 0.07f, 2.3f, hd - 0.21f, 0.04f);
-        solid.Ball(right + 0.07f, 2.3f, hd - 0.21f, 0.04f);
+        solid.Color(Brass).Tube(new(left - 0.06f, 2.3f, hd - 0.03f), new(right + 0.06f, 2.3f, hd - 0.03f), 0.02f, 8);
+        solid.Ball(left - 0.07f, 2.3f, hd - 0.03f, 0.04f);
+        solid.Ball(right + 0.07f, 2.3f, hd - 0.03f, 0.04f);
         var cloth = curtains[room.Id];
-        solid.Color(cloth).Drape(left - 0.05f, left + 0.46f, 0.2f, 2.28f, hd - 0.2f, 4, 0.06f, solid.Skin!, 1.2f, 0.56f);
-        solid.Drape(right + 0.05f, right - 0.46f, 0.2f, 2.28f, hd - 0.2f, 4, 0.06f, solid.Skin!, 1.2f, 0.56f);
-        solid.Color(Color.Lerp(cloth, Plum, 0.3f)).Box(left + 0.09f, 1.2f, hd - 0.21f, 0.33f, 0.06f, 0.16f, 0.03f);
-        solid.Box(right - 0.09f, 1.2f, hd - 0.21f, 0.33f, 0.06f, 0.16f, 0.03f);
+        solid.Color(cloth).Drape(left - 0.05f, left + 0.46f, 0.2f, 2.28f, hd - 0.01f, 6, 0.009f, solid.Skin!, 1.2f, 0.56f);
+        solid.Drape(right + 0.05f, right - 0.46f, 0.2f, 2.28f, hd - 0.01f, 6, 0.009f, solid.Skin!, 1.2f, 0.56f);
+        solid.Color(Color.Lerp(cloth, Plum, 0.3f)).Box(left + 0.09f, 1.2f, hd - 0.014f, 0.33f, 0.06f, 0.03f, 0.012f);
+        solid.Box(right - 0.09f, 1.2f, hd - 0.014f, 0.33f, 0.06f, 0.03f, 0.012f);
         if (!evening) Sunshine();
     }
 
     /// In an oil tin, as on every sill of the street.
     void Geraniums(float x, Color tin, Color bloom)
     {
-        solid.Color(tin).Box(x, 1.025f, hd - 0.07f, 0.13f, 0.14f, 0.11f, 0.012f);
-        solid.Color(Trim).Box(x, 1.02f, hd - 0.127f, 0.1f, 0.06f, 0.004f);
-        solid.Color(Leaf).Ball(new(x, 1.14f, hd - 0.07f), new(0.1f, 0.07f, 0.07f), 2, 0.22f);
+        const float foot = HomeRoom.WindowLow + 0.07f;
+        solid.Color(tin).Box(x, foot + 0.07f, hd + 0.035f, 0.13f, 0.14f, 0.09f, 0.012f);
+        solid.Color(Trim).Box(x, foot + 0.065f, hd - 0.012f, 0.1f, 0.06f, 0.004f);
+        solid.Color(Leaf).Ball(new(x, foot + 0.185f, hd + 0.03f), new(0.1f, 0.07f, 0.05f), 2, 0.22f);
         solid.Paint = bloom;
-        foreach (var (dx, dy) in ((float, float)[])[(-0.05f, 0.06f), (0.045f, 0.075f), (0, 0.045f), (0.075f, 0.02f), (-0.08f, 0.015f)]) solid.Ball(x + dx, 1.14f + dy, hd - 0.12f, 0.026f);
+        foreach (var (dx, dy) in ((float, float)[])[(-0.05f, 0.06f), (0.045f, 0.075f), (0, 0.045f), (0.075f, 0.02f), (-0.08f, 0.015f)]) solid.Ball(x + dx, foot + 0.185f + dy, hd - 0.002f, 0.026f);
     }
 
     void Pane(Node root)
@@ -107,21 +110,37 @@ partial class RoomShell
             {
                 bool lit = evening && (i + window) % 3 != 0;
                 float middle = x + wide * (window % 2 == 0 ? 0.3f : 0.7f), high = top - (0.14f + 0.2f * (window / 2)) * size;
-                Card(middle - 0.1f * wide, middle + 0.1f * wide, high - 0.055f * size, high + 0.055f * size, z - 0.012f, lit ? new(1, 0.84f, 0.5f) : evening ? Color.Lerp(walls[i % 4], Plum, 0.4f) : Trim);
+                Opening(middle, high, 0.1f * wide, 0.062f * size, z - 0.012f, lit ? new(1, 0.84f, 0.5f) : evening ? Color.Lerp(walls[i % 4], Plum, 0.4f) : pane, shutters[i % 3], boxed: window % 4 == i % 4);
             }
         }
+    }
+
+    /// A window between its shutters; under some of them flowers.
+    void Opening(float x, float y, float half, float high, float z, Color glass, Color shutter, bool boxed)
+    {
+        var (frame, leaves, wood) = evening ? (Color.Lerp(Trim, Plum, 0.55f), Color.Lerp(Leaf, Plum, 0.6f), Color.Lerp(shutter, Plum, 0.6f)) : (Trim, Leaf, Color.Lerp(shutter, Trim, 0.35f));
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) Card(x + side * half * 1.42f - half * 0.3f, x + side * half * 1.42f + half * 0.3f, y - high, y + high, z, wood);
+        Card(x - half, x + half, y - high, y + high, z - 0.002f, frame);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) Card(x + side * half * 0.46f - half * 0.36f, x + side * half * 0.46f + half * 0.36f, y - high * 0.82f, y + high * 0.82f, z - 0.004f, glass);
+        if (!boxed) return;
+        Card(x - half * 1.1f, x + half * 1.1f, y - high * 1.4f, y - high, z - 0.006f, leaves);
+        for (int i = 0; i < 4; i++) Card(x + half * (0.5f * i - 0.85f), x + half * (0.5f * i - 0.6f), y - high * 1.2f, y - high * 0.92f, z - 0.008f, evening ? wood : i % 2 == 0 ? Coral : Pink);
     }
 
     /// The crowns of the street's planes, seen from above; the sun stands at their left.
     void Trees(float z)
     {
         var leaves = evening ? Color.Lerp(Leaf, darkHouses[1], 0.6f) : Leaf;
-        for (int i = 0; i < 14; i++)
+        const int count = 44;
+        Card(-hw - 6, hw + 6, -4, -0.8f, z + 0.5f, Color.Lerp(leaves, Plum, 0.24f));      // no house shows below the crowns
+        for (int i = 0; i < count; i++)
         {
-            float x = -hw - 4 + (room.Width + 8) / 13 * i, y = -1 + 0.35f * (i * 2 % 3), size = 0.8f + 0.15f * (i * 3 % 4);
-            Crown(x, y, size, z - 0.01f * i, Color.Lerp(leaves, Plum, 0.22f));
-            Crown(x - 0.08f, y + 0.1f, size * 0.86f, z - 0.01f * i - 0.004f, leaves);
-            Crown(x - 0.2f, y + 0.28f, size * 0.42f, z - 0.01f * i - 0.007f, Color.Lerp(leaves, Trim, 0.16f));
+            int row = i % 2;                                              // the nearer ones stand lower, and are brighter
+            float x = -hw - 4 + (room.Width + 8) / (count - 1) * i, y = -0.75f - 0.5f * row + 0.16f * (i * 2 % 3), size = 0.42f + 0.07f * (i * 3 % 4);
+            var tone = Color.Lerp(leaves, row > 0 ? LeafLight : Plum, evening ? 0.08f : row > 0 ? 0.45f : 0.08f);
+            Crown(x, y, size, z - row - 0.01f * i, Color.Lerp(tone, Plum, 0.2f));
+            Crown(x - 0.05f, y + 0.06f, size * 0.88f, z - row - 0.01f * i - 0.004f, tone);
+            Crown(x - 0.12f, y + 0.16f, size * 0.45f, z - row - 0.01f * i - 0.007f, Color.Lerp(tone, Trim, 0.18f));
         }
     }
 
@@ -131,7 +150,7 @@ partial class RoomShell
         for (int i = 0; i < rim.Length; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / rim.Length);
-            float reach = size * (i % 2 == 0 ? 1 : 0.9f);
+            float reach = size * (i % 2 == 0 ? 1 : 0.94f);                // any less, and the rim bends inwards
             rim[i] = new(x + cos * reach, y + sin * reach * 0.85f, z);
         }
         outside.Color(tone).Poly(-Vector3.UnitZ, rim);

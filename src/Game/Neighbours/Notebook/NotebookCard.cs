@@ -24,19 +24,19 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
             UIBuild.Anchor(button.Rect, TopLeft, new(166 + 350 * i, -24), new(330, 96));
         }
         var summary = UIBuild.Text("Summary", face, Summary(tab), 32, Palette.Cream, Align.Right);
-        UIBuild.Anchor(summary.Rect, Vector2.One, new(-140, -52), new(380, 56));
+        UIBuild.Anchor(summary.Rect, Vector2.One, new(-140, -42), new(380, 56));
         (summary.AutoSize, summary.MinSize, summary.MaxSize) = (true, 22, 32);
         UIBuild.ToFront(strip.Child("Icon")!);
 
         if (tab == AlbumTab)
         {
             var products = Catalog.Products;
-            LazyScrollGrid(face, new(268, 300), 6, 150, 30, (content, i) => AlbumCell(content, products[i])).Reset(products.Count);
+            LazyScrollGrid(face, new(268, 250), 6, 150, 30, (content, i) => AlbumCell(content, products[i])).Reset(products.Count);
         }
         else if (tab == RegularsTab)
         {
             var regulars = Shop.Regulars.All;
-            LazyScrollGrid(face, new(548, 330), 3, 150, 30, (content, i) => RegularCell(content, regulars[i])).Reset(regulars.Count);
+            LazyScrollGrid(face, new(548, 380), 3, 150, 30, (content, i) => RegularCell(content, regulars[i])).Reset(regulars.Count);
         }
         else
         {
@@ -67,19 +67,19 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         int sold = Shop.Album.Sold(product), tier = ProductAlbum.TierOf(sold), next = ProductAlbum.NextAt(sold);
         var cell = UIBuild.Panel("Album_" + product.Id, parent, open ? Color.White : Palette.Disabled).Rect;
         var medal = UIBuild.Panel("Medal", cell, medalColours[tier], raycast: false);
-        UIBuild.Anchor(medal.Rect, TopMiddle, new(0, -12), new(176, 166));
-        Shown(cell, "Icon", product.Icon, TopMiddle, new(0, -20), new(150), sold > 0 ? Color.White : Silhouette);
-        var name = Words(cell, "Name", "", 30, Palette.Ink, Align.Center, TopMiddle, new(0, -186), new(250, 40));
-        TextFit.Set(name, sold > 0 ? product.DisplayName : open ? "???" : Shop.Progress.LockName(product), 30, 24, 32);
+        UIBuild.Anchor(medal.Rect, TopMiddle, new(0, -10), new(160, 130));
+        Shown(cell, "Icon", product.Icon, TopMiddle, new(0, -15), new(120), sold > 0 ? Color.White : Silhouette);
+        var name = Words(cell, "Name", "", 30, Palette.Ink, Align.Center, TopMiddle, new(0, -142), new(240, 40));
+        TextFit.Set(name, sold > 0 ? product.DisplayName : open ? "???" : Shop.Progress.LockName(product), 30, 22, 30);
         if (sold == 0)
         {
-            Words(cell, "Hint", Tr.Get(open ? "Henüz satılmadı" : "Kilitli"), 28, Palette.Ink.With(0.68f), Align.Center, BottomMiddle, new(0, 22), new(250, 40));
+            Words(cell, "Hint", Tr.Get(open ? "Henüz satılmadı" : "Kilitli"), 28, Palette.Ink.With(0.68f), Align.Center, BottomMiddle, new(0, 24), new(240, 40));
             return cell;
         }
 
-        Fitted(Words(cell, "Count", Tr.F("{0}{1} satış", "", next == 0 ? Number(sold) : Number(sold) + "/" + Number(next)), 28, Palette.Ink, Align.Center, BottomMiddle, new(0, 46), new(250, 36)), 18);
+        Fitted(Words(cell, "Count", Tr.F("{0}{1} satış", "", next == 0 ? Number(sold) : Number(sold) + "/" + Number(next)), 28, Palette.Ink, Align.Center, BottomMiddle, new(0, 38), new(240, 34)), 18);
         var track = UIBuild.Panel("Track", cell, Palette.Disabled, raycast: false).Rect;
-        UIBuild.Anchor(track, BottomMiddle, new(0, 20), new(220, 20));
+        UIBuild.Anchor(track, BottomMiddle, new(0, 16), new(210, 18));
         var fill = UIBuild.Stretch(UIBuild.Panel("Fill", track, tier == 0 ? Palette.Mint : medalColours[tier], raycast: false).Rect);
         fill.AnchorMax = new(next == 0 ? 1 : Math.Clamp(sold / (float)next, 0, 1), 1);
         return cell;
@@ -91,7 +91,7 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         bool known = friends.Met(regular), locked = Shop.Progress.Level < regular.UnlockLevel;
         var cell = UIBuild.Panel("Regular_" + regular.Id, parent, locked ? Palette.Disabled : Color.White).Rect;
         var plate = UIBuild.Panel("Plate", cell, known ? Plate : unknownPlate, raycast: false).Rect;
-        UIBuild.Anchor(plate, LeftMiddle, new(16, 0), new(200, 290));
+        UIBuild.Anchor(plate, TopLeft, new(16, -16), new(200, 250));
         Portrait(plate, regular, known);
         var name = Words(cell, "Name", "", 38, Palette.Ink, Align.Left, TopLeft, new(232, -14), new(300, 48));
         TextFit.Set(name, known ? regular.Name : "???", 38, 26, 38);
@@ -99,15 +99,15 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         if (!known) return cell;
 
         for (int i = 0; i < HeartsInRow; i++) Shown(cell, "Heart" + Number(i), Catalog.Heart, TopLeft, new(232 + 34 * i, -106), new(32), i < friends.Level(regular) ? Color.White : paleHeart);
-        var about = Words(cell, "About", "", 26, Palette.Ink.With(0.8f), Align.TopLeft, TopLeft, new(232, -146), new(300, 96));
+        var about = Words(cell, "About", "", 26, Palette.Ink.With(0.8f), Align.TopLeft, TopLeft, new(232, -150), new(300, 128));
         (about.Wrap, about.LineSpacing) = (Wrap.Normal, -20);
         TextFit.Set(about, regular.About, 28, 20, 28);
         var favourites = regular.Favourites.Take(LikesInRow).ToList();
-        for (int i = 0; i < favourites.Count; i++) Hud.Tip.On(Shown(cell, "Likes" + Number(i), favourites[i].Icon, default, new(224 + 46 * i, 18), new(48), Color.White), favourites[i]);
+        for (int i = 0; i < favourites.Count; i++) Hud.Tip.On(Shown(cell, "Likes" + Number(i), favourites[i].Icon, default, new(20 + 66 * i, 22), new(60), Color.White), favourites[i]);
         if (friends.Letters(regular) < 1) return cell;
         bool unread = friends.UnreadOf(regular) > 0;
         var letter = UIBuild.Button("Letter", cell, unread ? Tr.Get("Yeni mektup!") : Tr.F("Mektup ({0})", friends.Letters(regular)), unread ? Palette.Coral : Palette.Lilac, 28, () => notebook.ReadLetter(regular));
-        UIBuild.Anchor(letter.Rect, new(1, 0), new(-12, 4), new(164, 66));
+        UIBuild.Anchor(letter.Rect, new(1, 0), new(-18, 16), new(298, 72));
         return cell;
     }
 

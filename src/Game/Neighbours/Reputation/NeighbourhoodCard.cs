@@ -66,7 +66,7 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
         int run = data.perfectStreak, goal = data.bestStreak < BrassDays ? BrassDays : GoldDays;
         Picture(tile, Catalog.Icon("crown"), 76, 106, 116);
         Say(tile, Tr.Get("Üç yıldızlı gün serisi"), 34, 152, 18, 520, 50).Bold = true;
-        Say(tile, Tr.Get(goal == BrassDays ? "7 gün üst üste: kapıya pirinç plaket" : data.bestStreak < GoldDays ? "30 gün üst üste: kapıya altın plaket" : "Altın plaket senin!"), SmallText, 152, 66, 520, 68, SoftInk);
+        Say(tile, Tr.Get(goal == BrassDays ? "7 gün üst üste: duvara pirinç plaket" : data.bestStreak < GoldDays ? "30 gün üst üste: duvara altın plaket" : "Altın plaket senin!"), SmallText, 152, 66, 520, 68, SoftInk);
         Progress(tile, run, goal, Brass);
     }
 

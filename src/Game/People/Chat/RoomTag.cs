@@ -8,11 +8,14 @@ public sealed class RoomTag : Component
 
     const float Wide = 0.8f, Still = 0.14f, High = 0.3f;                  // metres: from one tag to the next; more before a hidden one comes back
 
-    const float AtEdge = 0.11f;                                           // of the picture's width: the buttons there would cut the name
+    const float AtEdge = 0.11f;                                           // of the picture's width
 
     static readonly List<RoomTag> all = [];
 
     bool hidden;
+
+    /// The buttons at the picture's sides would cut it.
+    public static bool Cut(Camera eye, Vector3 at) => eye.ToView(at).X is < AtEdge or > 1 - AtEdge;
 
     protected override void OnEnabled() => all.Add(this);
     protected override void OnDisabled() => all.Remove(this);
@@ -35,7 +38,7 @@ public sealed class RoomTag : Component
     {
         if (Camera.Main is not { } eye) return;
         var (from, at) = (eye.Node.Position, Node.Position);
-        bool hide = from.Z < Front != at.Z < Front || Vector3.DistanceSquared(from, at) < Near * Near || Lighting.Veil > 0 || eye.ToView(at).X is < AtEdge or > 1 - AtEdge || Behind(from, at);
+        bool hide = from.Z < Front != at.Z < Front || Vector3.DistanceSquared(from, at) < Near * Near || Lighting.Veil > 0 || Cut(eye, at) || Behind(from, at);
         if (hide == hidden) return;
         hidden = hide;
         foreach (var part in Node.Children) part.Active = !hide;

@@ -18,7 +18,7 @@ public sealed class AdmiredGood(Customer guest)
     public bool InHand => good.Alive;
 
     /// There is time for it: nobody stands behind and waits for the shelf.
-    public bool TimeFor(Fixture unit) => guest.Basket.Alive && (!guest.Vip || guest.Bought.Count % GuestLooksAt == 1) && !Crowd.Standing(guest.Node.Position - unit.Facing * Customer.SecondRow, guest.Node, 0.5f, walkersOnly: true);
+    public bool TimeFor => guest.Basket.Alive && (!guest.Vip || guest.Bought.Count % GuestLooksAt == 1) && !Crowd.Standing(guest.Node.Position - Fixture.Facing * Customer.SecondRow, guest.Node, 0.5f, walkersOnly: true);
 
     /// It is the shopper's from the first moment, whatever becomes of the visit.
     public IEnumerator Admire(Section section, ProductDefinition product, Node item)
@@ -27,7 +27,7 @@ public sealed class AdmiredGood(Customer guest)
         guest.Carried.Add((product, item));
         item.StopTweens();
         Hold(item, product, BeforeFace);
-        yield return guest.Face(ToRoom(section.Fixture.Facing, NextAtHand(section) ? Sideways : AwayFromShelf));
+        yield return guest.Face(ToRoom(NextAtHand(section) ? Sideways : AwayFromShelf));
         yield return Wait.Seconds(LooksFor);
         guest.Nod();
         yield return Wait.Seconds(Nods);
@@ -95,12 +95,11 @@ public sealed class AdmiredGood(Customer guest)
         return false;
     }
 
-    /// To the side on which nobody stands in the way. Whoever took it from behind a low table faces the room already.
-    Vector3 ToRoom(Vector3 facing, float degrees)
+    /// To the side on which nobody stands in the way.
+    Vector3 ToRoom(float degrees)
     {
-        if (facing.Z < 0) degrees = 180 - degrees;
-        var rightwards = Vector3.Transform(facing, Maths.Euler(0, degrees, 0));
-        return Crowd.Standing(guest.Node.Position + rightwards * 0.6f, guest.Node, 0.35f) ? Vector3.Transform(facing, Maths.Euler(0, -degrees, 0)) : rightwards;
+        var rightwards = Vector3.Transform(Fixture.Facing, Maths.Euler(0, degrees, 0));
+        return Crowd.Standing(guest.Node.Position + rightwards * 0.6f, guest.Node, 0.35f) ? Vector3.Transform(Fixture.Facing, Maths.Euler(0, -degrees, 0)) : rightwards;
     }
 
     /// After the pose: between thumb and fingers, its front to the room.

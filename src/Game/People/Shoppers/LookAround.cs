@@ -12,6 +12,7 @@ public sealed class LookAround(Customer guest)
     const float HalfView = 1.7f, UpperLeft = -1.8f, GroundLeft = -1.5f, RugLeft = -2.9f;      // metres: between the buttons at the sides; right of the corner; right of the till's first places, and on the rug while nobody queues
     const float Head = 0.5f;                                              // metres from one head to the next
     const float Back = -1.7f, Front = -2.4f;                              // z: before those who stand at the shelves
+    const float BeforeLow = 0.62f, FarBeforeLow = 0.9f;                   // metres before low units, which would hide who stands behind them
     const int Tries = 14;
 
     public StaffWord Word { get; } = new(guest);
@@ -64,7 +65,7 @@ public sealed class LookAround(Customer guest)
         if (Shop.NearShelf(guest.Node.Position, floor) is { } unit)
         {
             yield return guest.WalkTo(guest.FreeSpot(new(unit.CenterX + Dice.Free.Range(-0.3f, 0.3f), ShopFloors.Base(floor), unit.StandZ(Shop.Layout.CorridorZ)), Customer.TakenAside));
-            if (unit.Alive) yield return guest.Face(unit.Facing);
+            if (unit.Alive) yield return guest.Face(Fixture.Facing);
         }
         if (Dice.Free.Value() < 0.5f) guest.Fidget();
         yield return Wait.Seconds(Dice.Free.Range(2.5f, 4.5f));
@@ -112,7 +113,9 @@ public sealed class LookAround(Customer guest)
         }
         for (var i = 0; i < Tries; i++)
         {
-            var place = new Vector3(middle + Dice.Free.Range(-Far, Far), ShopFloors.Base(floor), Dice.Free.Range(Front, Back));
+            var x = middle + Dice.Free.Range(-Far, Far);
+            var z = Shop.Grid.LowFront(x, FromThings, floor) is { } low ? low - Dice.Free.Range(BeforeLow, FarBeforeLow) : Dice.Free.Range(Front, Back);
+            var place = new Vector3(x, ShopFloors.Base(floor), z);
             if (Free(place, floor)) return place;
         }
         return null;
@@ -130,7 +133,6 @@ public sealed class LookAround(Customer guest)
     {
         if (place.X < (floor > 0 ? UpperLeft : Shop.Till.Line.Count > 1 ? GroundLeft : RugLeft) || place.X > Shop.Grid.RoomEndOn(floor) - Room || FloorBlocks.Blocked(place, FromThings)) return false;
         foreach (var till in Shop.EveryTill()) if (till.Line.Count > 1 && till.Line.Near(place, FromLine)) return false;
-        foreach (var unit in Shop.Grid.Fixtures) if (unit.Floor == floor && unit.InMiddle && MathF.Abs(unit.CenterX - place.X) < unit.Width / 2 + FromThings) return false;
         return !Crowd.Taken(place, guest.Node, Room) && !InRow(place);
     }
 }

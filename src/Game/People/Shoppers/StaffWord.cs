@@ -30,7 +30,7 @@ public sealed class StaffWord(Customer guest)
         if (Stays(worker))
         {
             worker.Play(Walker.WaveState);
-            guest.Shop.Say(worker, Tr.Get("Hoş geldiniz") + "!", Answers);
+            guest.Shop.Say(worker, Tr.Get("Hoş geldiniz!"), Answers);
         }
         guest.Nod();
         yield return Wait.Seconds(Answers);

@@ -104,9 +104,11 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         var day = days[index];
         Lay(frame!, index % 7 * Pitch - 8, 40 + index / 7 * WeekPitch, DayWidth + 16, DayHigh + 18);
         foreach (var old in well.Children.ToArray()) old.Destroy();
-        Say(well, Tr.F("Gün {0}", day.Day), PlainText, 34, 22, 210, 54).Bold = true;
-        if (day.Today || day.Day == Shop.State.Day + 1) Say(well, Tr.Get(day.Today ? "Bugün" : "Yarın"), SmallText, 34, 76, 210, 42, SoftInk);
-        for (int i = 0; i < Math.Min(DetailLines, day.Lines.Count); i++) Line(well, day.Lines[i], 250, 4 + 70 * i, 840, 70);
+        bool near = day.Today || day.Day == Shop.State.Day + 1;
+        int lines = Math.Min(DetailLines, day.Lines.Count);
+        Say(well, Tr.F("Gün {0}", day.Day), PlainText, 34, near ? 60 : 81, 210, 54).Bold = true;
+        if (near) Say(well, Tr.Get(day.Today ? "Bugün" : "Yarın"), SmallText, 34, 114, 210, 42, SoftInk);
+        for (int i = 0; i < lines; i++) Line(well, day.Lines[i], 250, 108 + 70 * (i - lines / 2f), 840, 70);
     }
 
     static void Line(Node parent, (Sprite? Picture, string Text) line, float x, float y, float wide, float high)

@@ -87,7 +87,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
             State.MarkDirty();
         }
         if (theme == null) return;
-        Shop.Banner.HangToday(Tr.Get(theme.Name) + "!", theme.Colour);
+        Shop.Banner.HangToday(Tr.F("{0}!", Tr.Get(theme.Name)), theme.Colour);
         if (!again)
         {
             Shop.TodayLine("star", Tr.F(theme.Morning, Data.eventTarget));

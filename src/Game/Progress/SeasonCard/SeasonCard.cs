@@ -6,7 +6,7 @@ namespace Pennyway;
 sealed class SeasonCard(Season season) : HudPart(season.Shop)
 {
     const float Left = 36, Right = 1712, Top = 150, HeroWide = 760, HeroHigh = 500;
-    const float Pitch = 160, CellWidth = 146, CellHeight = 178;
+    const float Pitch = 164, CellWidth = 150, CellHeight = 178;
 
     /// What fills the card, and what it is worth.
     static readonly (string Icon, int Points, string What)[] ways = [("moon", 40, "Günü kapat"), ("clipboard", 10, "Görev bitir"), ("basket", 3, "Her müşteri"), ("heart", 10, "Müdavim gelince")];
@@ -76,7 +76,7 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
             if (plenty) tile.Add(new CanvasGroup { Alpha = 0.6f });
             Picture(tile, icon == "heart" ? Catalog.Heart : Catalog.Icon(icon), 96, 94, 124);
             Say(tile, "+" + Number(season.Worth(points)), BigText, 182, 28, wide - 196, 76, MoneyIn).Bold = true;
-            Say(tile, Tr.Get(what), 32, 182, 102, wide - 196, 64);
+            Say(tile, Tr.Get(what), 32, 182, 102, wide - 206, 64);
         }
         if (plenty) Say(face, Tr.Get("Günün geri kalanında daha az puan"), SmallText, from + 8, Top + HeroHigh - 44, Right - from, 42, SoftInk);
     }
@@ -85,7 +85,7 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
     {
         var well = Lay(UIKit.Well(face).Rect, Left, 674, Right - Left, 220);
         const float length = SeasonPrizes.Stamps * Pitch + 8, sight = Right - Left - 36;
-        var strip = ScrollRow("Stamps", well, new(18, -12), new(sight, 196), length, Pitch * Math.Max(0, season.Stamps - 1) + sight / 2);
+        var strip = ScrollRow("Stamps", well, new(18, -12), new(sight, 196), length, Pitch * Math.Max(0, season.Stamps - 1) + sight / 2, Pitch);
         for (var stamp = 0; stamp < SeasonPrizes.Stamps; stamp++)
         {
             var taken = season.Taken(stamp);

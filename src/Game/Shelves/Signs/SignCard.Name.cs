@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The cards that give a unit or a till its own name, and the hand that shows where a unit's sign hangs.
 partial class SignCard
 {
-    const float LogoRoom = 300, LogoTile = 170, LogoPitch = 184;
+    const float LogoRoom = 300, LogoTile = 186, LogoPitch = 202, FirstLogo = 107;
     public const string Unwanted = "\t\n\r" + ShelfSigns.Dropped;       // in a name that a player types
 
     IdleHand? hand;
@@ -76,7 +76,7 @@ partial class SignCard
         foreach (var category in ShelfSigns.ForFloor(unit.Floor)) options.Add((category.Key, category.Name, category.Colour, ShelfSigns.Picture(category, Catalog)));
 
         var chosen = Math.Max(0, options.FindIndex(option => option.Key == first));
-        var row = ScrollRow("Logos", card, new(40, -446), new(1420, 216), options.Count * LogoPitch + 14, chosen * LogoPitch + 99);
+        var row = ScrollRow("Logos", card, new(40, -446), new(1420, 216), options.Count * LogoPitch + 14, chosen * LogoPitch + FirstLogo, LogoPitch);
         var tiles = new Image[options.Count];
         for (var i = 0; i < tiles.Length; i++)
         {
@@ -84,7 +84,7 @@ partial class SignCard
             var (key, name, colour, picture) = options[i];
             var tile = tiles[i] = UIBuild.Panel($"Logo_{i}", row, Color.White);
             UIBuild.Anchor(tile.Rect, new(0, 1), default, new(LogoTile, 200));
-            (tile.Rect.Pivot, tile.Rect.Anchored) = (Middle, new(i * LogoPitch + 99, -108));
+            (tile.Rect.Pivot, tile.Rect.Anchored) = (Middle, new(i * LogoPitch + FirstLogo, -108));
             var disc = Picture("Disc", tile.Node, Catalog.Disc, new(0.5f, 1), new(0, -70), 112);
             disc.Color = colour;
             if (picture.Alive)
@@ -94,7 +94,7 @@ partial class SignCard
             }
             var label = UIBuild.Text("Name", tile.Node, name, 24, Palette.Ink);
             (label.Wrap, label.AutoSize, label.MinSize, label.MaxSize) = (Wrap.Normal, true, 16, 24);
-            UIBuild.Anchor(label.Rect, new(0.5f, 0), new(0, 12), new(158, 56));
+            UIBuild.Anchor(label.Rect, new(0.5f, 0), new(0, 12), new(172, 56));
             tile.Node.Add(new Button { Target = tile, Tinted = false, Clicked = () =>
             {
                 Mark(index);

@@ -5,13 +5,13 @@ namespace Pennyway;
 /// "What shall we sow?": each plant as it will look, how long it takes and what it brings.
 sealed class SeedCard(MarketDirector shop) : HudPart(shop)
 {
-    const float Wide = 270, High = 430, Pitch = 284;
+    const float Wide = 270, High = 396, Pitch = 284;
 
     static readonly Dictionary<Seed, Sprite?> pictures = [];
 
     public void Show(Action<Seed> chosen, Action? basket)
     {
-        var card = Hud.OpenModal(new(1500, 700));
+        var card = Hud.OpenModal(new(1500, 696));
         Header(card, "flower", Tr.Get("Ne ekelim?"), Palette.Mint);
         Hud.Close(card);
         for (var i = 0; i < Seed.All.Length; i++) Tile(card, Seed.All[i], i, chosen);
@@ -40,8 +40,8 @@ sealed class SeedCard(MarketDirector shop) : HudPart(shop)
         if (!open) picture.Color = Color.White.With(0.45f);
         var text = UIBuild.Text("Text", tile.Node, open ? Tr.F("<b>{0}</b>\n\n<size=80%>{1} gün</size>\n<size=70%>{2} demet · demeti {3}</size>", seed.Name, seed.Days, seed.Bunches, Money.Format(seed.Cents))
             : Tr.F("<b>{0}</b>\n\n<size=80%>Seviye {1} gerekir</size>", seed.Name, seed.Level), 34, Palette.Ink, Align.Top);
-        (text.Wrap, text.AutoSize, text.MinSize, text.MaxSize, text.LineSpacing) = (Wrap.Normal, true, 20, 34, -18);
-        UIBuild.Anchor(text.Rect, TopMiddle, new(0, -236), new(Wide - 24, 186));
+        (text.Wrap, text.AutoSize, text.MinSize, text.MaxSize, text.LineSpacing) = (Wrap.Normal, true, 20, 31, -18);
+        UIBuild.Anchor(text.Rect, TopMiddle, new(0, -236), new(Wide - 14, 152));
         if (open) Tappable(tile, () =>
         {
             Hud.CloseModal(quiet: true);

@@ -136,6 +136,15 @@ public sealed partial class StoreGrid : Component
                 if (section.Product == product && section.Count > 0 && !section.IsLane) into.Add(section);
     }
 
+    /// The front of the low units that stand between the aisle and the player at x, or so far aside; null: the floor is free.
+    public float? LowFront(float x, float aside, int floor)
+    {
+        float? front = null;
+        foreach (var unit in fixtures)
+            if (unit.Floor == floor && unit.InMiddle && MathF.Abs(unit.CenterX - x) < unit.Width / 2 + aside) front = MathF.Min(front ?? 0, unit.Node.Position.Z - unit.Definition.Depth);
+        return front;
+    }
+
     int NextTillNumber()
     {
         var highest = 0;

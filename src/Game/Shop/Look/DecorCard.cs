@@ -51,7 +51,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
     {
         var (owned, locked) = (decorating.Owns(item), Shop.Progress.Level < item.Level);
         var card = Rounder(UIBuild.Panel("Decor_" + item.Id, on, CardLip), 34);
-        UIBuild.Anchor(card.Rect, new(0, 1), at, new(450, 352));
+        UIBuild.Anchor(card.Rect, new(0, 1), at, new(450, 340));
         var face = Rounder(UIBuild.Panel("Face", card.Node, owned ? Owned : Color.White, raycast: false), 34);
         UIBuild.Stretch(face.Rect, bottom: 8);
         var plate = DecorPicture(face.Node, item, 420, 130, 126, 400, locked);
@@ -60,7 +60,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
 
         if (owned)
         {
-            Tick(face.Node, 225, 302, 62);
+            Tick(face.Node, 225, 288, 62);
         }
         else
         {

@@ -6,8 +6,8 @@ namespace Pennyway;
 /// The walls-and-floor card: every tap shows the finish in the shop behind it, one button buys what is shown.
 sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
 {
-    const float Step = 142;
-    static readonly Vector2 TileSize = new(134, 158);
+    const float Step = 158;                                               // five whole tiles in a row
+    static readonly Vector2 TileSize = new(150, 158);
 
     RectNode? shown;
 
@@ -94,7 +94,7 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
     FinishTile[] Row(RectNode card, string name, string title, float top, int selected, (string Name, int Level)[] kinds, Action<int> pick, Action<Node, int, bool> preview)
     {
         CornerWords(card, name + "Title", title, 34, Palette.Ink, new(30, top), new(792, 42));
-        var row = ScrollRow(name + "Row", card, new(24, top - 40), new(812, 166), kinds.Length * Step + 8, selected * Step + Step / 2);
+        var row = ScrollRow(name + "Row", card, new(24, top - 40), new(796, 166), kinds.Length * Step + 8, (selected + 0.5f) * Step, Step);
         var all = new FinishTile[kinds.Length];
         for (var i = 0; i < all.Length; i++)
         {
@@ -114,14 +114,14 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
         UIBuild.Anchor(swatch.Rect, new(0, 1), new(order * Step + 4, -4), TileSize);
         var face = Rounder(UIBuild.Panel("Face", swatch.Node, Color.White, raycast: false), 19);
         UIBuild.Stretch(face.Rect, 6, 6, 10, 6);
-        var picture = UIBuild.Anchor(UIBuild.Rect("Picture", face.Node), new(0.5f, 1), new(0, -7), new(108, 58));
+        var picture = UIBuild.Anchor(UIBuild.Rect("Picture", face.Node), new(0.5f, 1), new(0, -7), new(124, 58));
         picture.Add(new ClipMask());
         plate = picture;
         var label = UIBuild.Text("Name", face.Node, name, 24, locked ? Faded : Palette.Ink);
-        UIBuild.Anchor(label.Rect, new(0.5f, 0), new(0, 27), new(118, 48));
+        UIBuild.Anchor(label.Rect, new(0.5f, 0), new(0, 27), new(130, 48));
         Wrapped(label, 18, 24, -20);
         var caption = UIBuild.Text("Price", face.Node, "", 23, Faded);
-        UIBuild.Anchor(caption.Rect, new(0.5f, 0), new(0, 4), new(118, 27));
+        UIBuild.Anchor(caption.Rect, new(0.5f, 0), new(0, 4), new(130, 27));
         var tap = swatch.Node.Add(new Button { Target = swatch, Tinted = false, Interactable = !locked, Clicked = pick });
         swatch.Rect.Scale = default;
         swatch.Rect.ScaleTo(1, 0.25f).Ease(Ease.OutBack).Delay(0.08f + 0.035f * Math.Min(order, 8)).Real().With(swatch.Rect);

@@ -85,7 +85,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
             blank.Add((frame, floor, from, to));
         }
 
-        foreach (var lift in ShopLift.All) if (lift.Alive && floor < lift.Floors) Place("Lift", "arrow", Tr.Get("Asansör"), lift.AtOn(floor), 0.86f, row);
+        foreach (var lift in ShopLift.All) if (lift.Alive && floor < lift.Floors) Place("Lift", "arrow", Tr.Get("Asansör"), lift.AtOn(floor), 1, row);
         if (floor == 0)
         {
             Place("Door", "home", Tr.Get("Kapı"), ShopDoor.DoorX, 1.5f, row);

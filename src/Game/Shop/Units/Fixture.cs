@@ -39,11 +39,11 @@ public sealed partial class Fixture : Component
     public bool IsTill => Definition is { IsTill: true };
     public bool InMiddle => StoreGrid.InMiddle(Definition);
 
-    /// The way a person looks who uses it.
-    public Vector3 Facing => InMiddle ? -Vector3.UnitZ : Vector3.UnitZ;
+    /// The way everybody looks who uses a unit.
+    public static readonly Vector3 Facing = Vector3.UnitZ;
 
-    /// Where a person stands to use it.
-    public float StandZ(float corridorZ) => InMiddle ? Node.Position.Z + 0.3f : Math.Min(corridorZ + 0.22f, -0.28f - Definition.Depth);
+    /// Where a person stands to use it: before it, for whoever stands behind a low unit is hidden from the waist down.
+    public float StandZ(float corridorZ) => InMiddle ? Node.Position.Z - Definition.Depth - 0.28f : Math.Min(corridorZ + 0.22f, -0.28f - Definition.Depth);
 
     /// The player fills every compartment; staff keep off.
     public bool Mine

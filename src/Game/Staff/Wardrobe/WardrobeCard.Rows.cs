@@ -48,7 +48,7 @@ partial class WardrobeCard
 
     void Row(int tiles, int chosen, bool fresh, float scrolled)
     {
-        strip = ScrollRow("Tiles", body, new(-10, -92), new(RowWidth, CutHeight + 22), tiles * CutPitch, (chosen + 0.5f) * CutPitch);
+        strip = ScrollRow("Tiles", body, new(-10, -92), new(RowWidth, CutHeight + 22), tiles * CutPitch, (chosen + 0.5f) * CutPitch, CutPitch);
         if (!fresh) strip.Anchored = strip.Anchored with { X = scrolled };
     }
 

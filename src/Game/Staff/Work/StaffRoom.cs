@@ -5,6 +5,7 @@ public sealed partial class StaffRoom(MarketDirector director)
 {
     const int RearLine = 4;                                               // from this post on people stand in a second line
     const float WideRun = 3.2f, PostZ = -1.7f, RearBack = 0.9f;           // metres
+    const float BeforeLow = 0.7f;                                         // metres
     const float ClearOfLift = 0.6f;
     const float JanitorAside = 4.6f, JanitorZ = -2.1f;                    // from the cartons; across the room
 
@@ -155,7 +156,7 @@ public sealed partial class StaffRoom(MarketDirector director)
             if (!lift.Alive || lift.Floors < 1 || MathF.Abs(x - lift.AtOn(floor)) >= ClearOfLift) continue;
             x = lift.AtOn(floor) + (x >= lift.AtOn(floor) ? ClearOfLift : -ClearOfLift);
         }
-        return new(x, ShopFloors.Base(floor), PostZ - (rear ? RearBack : 0));
+        return new(x, ShopFloors.Base(floor), InSight(x, floor, rear ? PostZ - RearBack : PostZ));
     }
 
     /// In the aisle near somebody, clear of the cartons, the lifts and the stockers' places.
@@ -168,7 +169,7 @@ public sealed partial class StaffRoom(MarketDirector director)
         foreach (var unit in director.Grid.Units) if (unit.Floor == floor && !unit.InMiddle) (low, high) = (Math.Min(low, unit.CenterX), Math.Max(high, unit.CenterX));
         var x = low > high ? worker.Node.Position.X : Math.Clamp(worker.Node.Position.X, low, high);
         for (var i = 0; i < Tries && InTheWay(x); i++) x += Step;
-        return worker.FreeSpot(new(x, ShopFloors.Base(floor), PostZ), 0.36f);
+        return worker.FreeSpot(new(x, ShopFloors.Base(floor), InSight(x, floor, PostZ)), 0.36f);
 
         bool InTheWay(float x)
         {
@@ -179,6 +180,9 @@ public sealed partial class StaffRoom(MarketDirector director)
         }
     }
 
+    /// Before low units rather than behind them.
+    float InSight(float x, int floor, float z) => director.Grid.LowFront(x, Walker.Radius, floor) - BeforeLow ?? z;
+
     /// The line in front of a unit from which it is filled.
-    public float StockZ(Fixture unit) => unit.InMiddle ? unit.Node.Position.Z + 0.45f : Math.Min(People.Layout.CorridorZ + 0.22f, -0.5f - unit.Definition.Depth);
+    public float StockZ(Fixture unit) => unit.InMiddle ? unit.Node.Position.Z - unit.Definition.Depth - 0.4f : Math.Min(People.Layout.CorridorZ + 0.22f, -0.5f - unit.Definition.Depth);
 }

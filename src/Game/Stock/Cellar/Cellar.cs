@@ -12,6 +12,8 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
 
     readonly CartonPlatforms platforms;
     Stockroom? room;
+    Node? hand;
+    (StaffSave?, UniformSet?) helps;
     CellarLayer? layer;
     ShopLight? light;
     Func<bool>? hatch;
@@ -34,6 +36,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     {
         light = World.First<ShopLight>();
         StockPile.CellarOpen = hatch = () => Open;
+        platforms.Step();                                                 // or a wall of cartons would fill the window behind the title
     }
 
     public override void End()
@@ -52,6 +55,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         room.Show(true);
         Arrange(grew: false);
         room.Lay(drop: false);
+        CallHand();
         Hud.HideHint();
         if (from > 0) Camera.GoToFloor(0);
         Shop.SetMode(MarketMode.Stockroom);
@@ -63,6 +67,21 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         Sounds.Swipe();
         Known();
         return true;
+    }
+
+    /// A stocker on duty helps below; in the clothes that the staff wears today.
+    void CallHand()
+    {
+        var member = Shop.Staff.OfActive(StaffRole.Stocker);
+        var wears = member == null ? null : Shop.Dressing.Uniform(member.role);
+        if (helps == (member, wears)) return;
+        helps = (member, wears);
+        hand.IfAlive?.Destroy();
+        if (member == null || Catalog.Look(member.look)?.Model is not { } model) return;
+        hand = Shop.Customers.Body(model, "Storehand", dress: false, null, null);
+        Uniforms.Dress(hand, wears);
+        hand.Attach(room!.Node, keepWorld: true);
+        hand.Add(new Storehand { Room = room, Catalog = Catalog });
     }
 
     Stockroom Below()
@@ -180,7 +199,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
             case StockroomTarget.Loose:
                 Sounds.Click();
                 Hud.Toast(Tr.F("Depo taştı: {0} kutu göze sığmadı. Yeni bir göz aç ya da rafları doldur", room.Loose));
-                Camera.MoveTo(room.NextBayX - BeforeNext);
+                Camera.MoveTo(room.NextBay.X - BeforeNext);
                 break;
             case StockroomTarget.Lift:
                 Back();
@@ -196,10 +215,10 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     {
         if (!Shop.Storeroom.Grow()) return false;
         if (!Inside) return true;
-        var at = room!.NextBayX;
+        var at = room!.NextBay;
         Arrange(grew: true);
         room.Lay(drop: true);
-        WorldFx.DustShine(new(at, Stockroom.Depth, -0.6f), 1.1f, 2, shine: true);
+        WorldFx.DustShine(at with { Z = -0.6f }, 1.1f, 2, shine: true);
         return true;
     }
 

@@ -1,16 +1,13 @@
 namespace Pennyway;
 
-/// Where the storeroom's cartons stand on the cellar's rack: bays of five, two in a column, the lower one first.
+/// Where the storeroom's cartons stand on the cellar's rack: bays of five, four in a column, the lowest one first.
 /// Each product has bays of its own while there are enough; then the cartons close up, and what is left over stands loose.
 public sealed class RackPlan
 {
-    public const int PerBay = 5;
+    public const int PerBay = 5, Boards = 4;
 
     /// Cartons of one product in one bay. Only the first stack of a product tells what there is of it altogether.
     public readonly record struct Stack(ProductDefinition? Product, int Bay, int From, int Cartons, bool First);
-
-    /// The columns in which a department's goods stand.
-    public readonly record struct Zone(string Department, int From, int To, ProductDefinition? Sample);
 
     readonly List<(ProductDefinition? Product, string Id, int Cartons)> kinds = [];
 
@@ -18,19 +15,16 @@ public sealed class RackPlan
     public bool ClosedUp { get; private set; }
 
     public List<Stack> Stacks { get; } = [];
-    public List<Zone> Zones { get; } = [];
     public List<ProductDefinition?> Loose { get; } = [];                  // by carton
 
     public void Lay(IReadOnlyList<BoxSave> pile, int bays, MarketCatalog catalog)
     {
         Stacks.Clear();
-        Zones.Clear();
         Loose.Clear();
         Gather(pile, catalog);
-        ClosedUp = Needed(apart: false) > bays;
+        ClosedUp = kinds.Sum(kind => Bays(kind.Cartons)) > bays;
         if (ClosedUp) CloseUp(bays);
-        else Spread(apart: Needed(apart: true) <= bays);
-        MarkZones();
+        else Spread();
     }
 
     /// In the order of the wholesaler's catalogue: storey, department, product.
@@ -63,52 +57,31 @@ public sealed class RackPlan
         return rank;
     }
 
-    /// Bays when each product has its own; `apart`: and each department its own columns.
-    int Needed(bool apart)
+    void Spread()
     {
         var bay = 0;
-        for (var i = 0; i < kinds.Count; i++) bay = Start(i, bay, apart) + Bays(kinds[i].Cartons);
-        return bay;
+        foreach (var (product, _, cartons) in kinds)
+            for (var left = cartons; left > 0; left -= PerBay, bay++)
+                Stacks.Add(new(product, bay, 0, Math.Min(left, PerBay), left == cartons));
     }
 
-    void Spread(bool apart)
-    {
-        var bay = 0;
-        for (var i = 0; i < kinds.Count; i++)
-        {
-            bay = Start(i, bay, apart);
-            for (var left = kinds[i].Cartons; left > 0; left -= PerBay, bay++)
-                Stacks.Add(new(kinds[i].Product, bay, 0, Math.Min(left, PerBay), left == kinds[i].Cartons));
-        }
-    }
-
-    int Start(int kind, int bay, bool apart) => apart && kind > 0 && DepartmentOf(kinds[kind].Product) != DepartmentOf(kinds[kind - 1].Product) ? bay + bay % 2 : bay;
-
+    /// No closer than the rack's length asks for.
     void CloseUp(int bays)
     {
+        var each = Math.Clamp((kinds.Sum(kind => kind.Cartons) + bays - 1) / Math.Max(bays, 1), 1, PerBay);
         var next = 0;
         foreach (var (product, _, cartons) in kinds)
             for (var left = cartons; left > 0;)
             {
-                if (next >= bays * PerBay)
+                if (next >= bays * each)
                 {
                     for (; left > 0; left--) Loose.Add(product);
                     break;
                 }
-                var here = Math.Min(left, PerBay - next % PerBay);
-                Stacks.Add(new(product, next / PerBay, next % PerBay, here, left == cartons));
+                var here = Math.Min(left, each - next % each);
+                Stacks.Add(new(product, next / each, next % each, here, left == cartons));
                 (next, left) = (next + here, left - here);
             }
-    }
-
-    void MarkZones()
-    {
-        foreach (var stack in Stacks)
-        {
-            var (name, column) = (DepartmentOf(stack.Product), stack.Bay / 2);
-            if (Zones.Count > 0 && Zones[^1].Department == name) Zones[^1] = Zones[^1] with { To = column };
-            else if (Zones.Count == 0 || column > Zones[^1].To) Zones.Add(new(name, column, column, stack.Product));
-        }
     }
 
     /// The wholesaler's department, or the storey on one that has none.

@@ -2,16 +2,15 @@ using System.Globalization;
 
 namespace Pennyway;
 
-/// The cartons on the rack: a stack is one mesh in its department's colour with the goods' pictures on it, and a label that counts.
+/// The cartons on the rack: what stands in a bay is one mesh, and paper labels count the goods.
 partial class Stockroom
 {
     const int MostLoose = 24, LooseLayer = 6;                             // cartons that show, and those of a layer
     const float RelayAfter = 0.7f, MarksEvery = 1;                        // seconds of real time
-    const float BandHigh = 0.07f, Icon = 0.2f, CloseIcon = 0.225f;                     // metres
 
     static readonly Color Paper = new(1, 0.97f, 0.92f);
 
-    /// Band and sign of each of the wholesaler's departments, then of the storeys above.
+    /// Boxes and signs of each of the wholesaler's departments, then of the storeys above.
     static readonly Dictionary<string, Color> colours = new(StringComparer.Ordinal)
     {
         ["Kiler|reyon"] = Color.Hex("F2B441"), ["Atıştırmalık"] = Color.Hex("F0806C"), ["İçecekler"] = Color.Hex("62B4F0"),
@@ -21,68 +20,113 @@ partial class Stockroom
 
     sealed class StackView
     {
-        public Node Root = null!;
-        public Node Label = null!;
+        public Node Root = null!;                                         // before the foot of its last carton
+        public Node? Label, Warning;
         public WorldText Units = null!;
-        public Node? Warning;
         public RackPlan.Stack Stack;
         public int Mark, ShownUnits = -1, ShownCartons = -1;
     }
 
+    sealed record BayView(Node Root, RackPlan.Stack[] Holds)
+    {
+        public int Cartons => Holds.Sum(stack => stack.Cartons);
+    }
+
+    static readonly List<MeshPiece> packing = [], packed = [];
+    [Fresh] readonly Dictionary<(Box, Color), Mesh> opened = [];
+
     [Fresh] readonly List<StackView> views = [];
+    [Fresh] readonly Dictionary<int, BayView> standing = [];
     [Fresh] readonly Dictionary<string, (int Units, int Cartons)> totals = new(StringComparer.Ordinal);
-    [Fresh] Node? loose, zones;
+    [Fresh] Queue<RackPlan.Stack[]>? ahead;
+    [Fresh] Node? loose, signs;
     [Fresh] float relayAt = -1, nextMarks;
 
     /// 1: the product runs low on its shelves, 2: it is sold out there.
     public Func<ProductDefinition, int>? MarkOf { get; set; }
 
-    /// The bulbs hang above the rack: what stands low is seen in softer light.
-    static Color Dusk(int row) => Color.Lerp(new(0.84f, 0.78f, 0.84f), Color.White, MathF.Min(1, row / 6f));
+    /// One good or one bay a frame, for the first visit.
+    void PackAhead(int bays)
+    {
+        if (ahead == null)
+        {
+            plan.Lay(state.Pile, bays, catalog);
+            ahead = new(plan.Stacks.GroupBy(stack => stack.Bay).Select(bay => bay.ToArray()));
+        }
+        if (!ahead.TryPeek(out var next)) return;
+        foreach (var stack in next)
+        {
+            if (stack.Product is not { Modelled: false } product) continue;
+            if (product.Model.Alive) return;
+        }
+        ahead.Dequeue();
+        standing[next[0].Bay] = new(Pack(next[0].Bay, next), next);
+    }
 
-    /// Sets every carton out anew. `drop`: those of stacks that weren't there land from above.
+    /// Sets every carton out anew. `drop`: bays that got more of them land from above.
     public void Lay(bool drop)
     {
         relayAt = -1;
-        var known = drop ? views.Select(view => view.Stack).ToHashSet() : [];
-        foreach (var view in views) view.Root.Destroy();
-        views.Clear();
+        (ahead ??= []).Clear();
         plan.Lay(state.Pile, Bays, catalog);
-        foreach (var stack in plan.Stacks)
+        var bays = plan.Stacks.GroupBy(stack => stack.Bay).ToDictionary(bay => bay.Key, bay => bay.ToArray());
+        foreach (var (bay, view) in standing.ToArray())
         {
-            var view = Stand(stack);
-            views.Add(view);
-            if (!drop || known.Contains(stack)) continue;
-            var rest = view.Root.LocalPosition;
-            view.Root.LocalPosition = rest + new Vector3(0, 0.4f, 0);
-            view.Root.MoveTo(rest, 0.2f).Ease(Ease.InQuad).OnDone(() => view.Root.PunchScale(new(0.06f, -0.08f, 0.06f), 0.22f, 6, 0.6f));
+            if (bays.ContainsKey(bay)) continue;
+            view.Root.Destroy();
+            standing.Remove(bay);
         }
+        foreach (var (bay, holds) in bays)
+        {
+            var before = standing.GetValueOrDefault(bay);
+            if (before?.Holds.SequenceEqual(holds) == true) continue;
+            before?.Root.Destroy();
+            var view = standing[bay] = new(Pack(bay, holds), holds);
+            if (!drop || view.Cartons <= (before?.Cartons ?? 0)) continue;
+            var rest = view.Root.LocalPosition;
+            view.Root.LocalPosition = rest + new Vector3(0, 0.1f, 0);
+            view.Root.MoveTo(rest, 0.2f).Ease(Ease.InQuad).OnDone(() => view.Root.PunchScale(new(0.02f, -0.05f, 0.02f), 0.22f, 6, 0.6f));
+        }
+        LaySigns();
         LayLoose();
-        LayZones();
         Count();
         nextMarks = 0;
     }
 
-    StackView Stand(RackPlan.Stack stack)
+    /// All of a bay's boxes and what is in them.
+    Node Pack(int bay, RackPlan.Stack[] holds)
     {
-        var root = new Node("Stack", stock) { LocalPosition = Place(stack.Bay, stack.From) - new Vector3(0, Carton.Size.Y / 2, 0) };
-        var department = RackPlan.DepartmentOf(stack.Product);
-        var (colour, box) = (colours.GetValueOrDefault(department, Paper), boxes.GetValueOrDefault(department));
-        var seed = stack.Bay % 3;                                         // few meshes serve all stacks
-        Geo.Shared($"CellarStack{stack.Cartons}_{seed}_{colour.GetHashCode()}", root, geo => Boxes(geo, box, stack.Cartons, seed, colour));
-        var close = plan.ClosedUp;                                       // many kinds in few bays: the goods speak, and only what runs low tells its number
-        if (stack.Product?.Icon is { Alive: true } picture && SpriteBatch.Create("Pictures", root, picture, stack.Cartons, 2) is { } pictures)
+        var root = new Node("Bay", stock) { LocalPosition = Foot(bay) };
+        var (wood, paint) = ((Material?)null, (Material?)null);
+        packing.Clear();
+        packed.Clear();
+        foreach (var stack in holds)
         {
-            picture.Texture.PaintAhead();                                 // the view is still on its way down
-            var scale = picture.Fit(close ? CloseIcon : Icon);
-            for (var i = 0; i < stack.Cartons; i++)
-                pictures.Place(i, new(Lean(i, seed), Carton.Size.Y * (i + 0.5f) + (close ? 0.03f : 0.045f), -Carton.Size.Z / 2 - 0.02f), new(scale, 0, 0), new(0, scale, 0), Dusk(stack.Bay % 2 * RackPlan.PerBay + stack.From + i));
-            pictures.Apply();
+            var department = RackPlan.DepartmentOf(stack.Product);
+            var (colour, kind) = (colours.GetValueOrDefault(department, Carton.Tape), boxes.GetValueOrDefault(department));
+            if (!opened.TryGetValue((kind, colour), out var box))
+                opened[(kind, colour)] = box = Geo.Model("CellarBox", geo =>
+                {
+                    geo.Skin = new(catalog.Paint(Color.White));
+                    Open(geo, kind, colour);
+                }, out _);
+            wood = catalog.Paint(Color.White);
+            var unit = stack.Product?.Model?.Get<MeshRenderer>();
+            for (var slot = stack.From; slot < stack.From + stack.Cartons; slot++)
+            {
+                var seed = bay * RackPlan.PerBay + slot;
+                var place = Matrix4x4.CreateRotationY(0.045f * StockPile.Jitter(seed)) * Matrix4x4.CreateTranslation(InBay(slot) + new Vector3(0, 0, -0.02f * StockPile.Jitter(seed + 5)));
+                packing.Add(new(box, 0, place));
+                if (unit == null) continue;
+                paint = unit.Materials[0];
+                Fill(packed, stack.Product!, unit, place, seed);
+            }
         }
-        var label = new Node("Label", root) { LocalPosition = close ? new(-0.085f, 0.064f, -Carton.Size.Z / 2 - 0.05f) : new(0, 0.064f, -Carton.Size.Z / 2 - 0.04f), Active = !close };
-        var wide = close ? 0.17f : 0.34f;
-        WorldPill.Back(label, catalog.Rounded, Paper, new(wide, 0.118f), 0.059f, 3);
-        return new() { Root = root, Stack = stack, Label = label, Units = Text(label, default, 0.92f, new(wide - 0.02f, 0.118f), Carton.Ink, 4, least: 0.5f) };
+        var mesh = new Mesh("CellarBay") { Late = true };
+        Mesh.Combine(mesh, paint == null ? [packing] : [packing, packed]);
+        root.Add(new MeshRenderer { Mesh = mesh, Materials = paint == null ? [wood!] : [wood!, paint] });
+        root.Add(new MeshOwner { Mesh = mesh });
+        return root;
     }
 
     /// What found no bay stands on the pallet by the lift, at most four layers of it.
@@ -105,22 +149,42 @@ partial class Stockroom
         Text(tag, default, 1.45f, new(0.46f, 0.2f), Color.White, 6).Text = $"<b>+{Loose}</b>";
     }
 
-    /// A painted board before each department's columns; a narrow one shows a picture in place of the name.
-    void LayZones()
+    /// Where a department begins, or goes on in the next column, a plate on the board's edge names it. A product with a bay of its own has its count there.
+    void LaySigns()
     {
-        zones.IfAlive?.Destroy();
-        zones = new("Zones", stock);
-        foreach (var (department, from, to, sample) in plan.Zones)
+        signs.IfAlive?.Destroy();
+        signs = new("Signs", stock);
+        views.Clear();
+        var last = "";
+        foreach (var bay in plan.Stacks.GroupBy(stack => stack.Bay))
         {
-            if (department.Length == 0) continue;
-            var wide = (to - from + 1) * Pitch - 0.06f;
-            var colour = colours.GetValueOrDefault(department, Paper);
-            var board = new Node("Zone", zones) { LocalPosition = new(RackX + (from - 0.5f) * Pitch + 0.03f + wide / 2, 0.095f, -0.98f) };
-            WorldPill.Back(board, catalog.Rounded, Color.Lerp(colour, Carton.Ink, 0.35f), new(wide, 0.185f), 0.05f, 1).Node.LocalPosition = new(0, -0.012f, 0.002f);
-            WorldPill.Back(board, catalog.Rounded, colour, new(wide, 0.17f), 0.05f, 2);
-            if (wide < 0.6f && sample?.Icon is { Alive: true }) Carton.Label(board, sample, new(0, 0, -0.004f), 0.15f, 3);
-            else Text(board, new(0, 0.004f, -0.003f), 1.15f, new(wide - 0.06f, 0.16f), Color.Hex("4A3A42"), 3, least: 0.5f).Text = $"<b>{NameOf(department)}</b>";
+            var department = RackPlan.DepartmentOf(bay.MaxBy(stack => stack.Cartons).Product);
+            var edge = new Node("Edge", signs) { LocalPosition = Foot(bay.Key) + new Vector3(0, -0.045f, Edge - RackZ - 0.02f) };
+            if (department.Length > 0 && (department != last || bay.Key % RackPlan.Boards == 0)) Plate(edge, department);
+            last = department;
+            foreach (var stack in bay)
+            {
+                var view = new StackView { Stack = stack, Root = new("Stack", signs) { LocalPosition = Foot(bay.Key) + InBay(stack.From + stack.Cartons - 1) + new Vector3(0, 0, -boxSize.Z / 2 - 0.03f) } };
+                views.Add(view);
+                if (!plan.ClosedUp) Tag(view, edge, new(Pitch / 2 - 0.23f, 0, -0.004f), 0.36f);
+            }
         }
+    }
+
+    void Plate(Node edge, string department)
+    {
+        const float high = 0.13f, wide = 0.78f, x = (wide - Pitch) / 2 + 0.035f;
+        var colour = colours.GetValueOrDefault(department, Paper);
+        WorldPill.Back(edge, catalog.Rounded, Color.Lerp(colour, Carton.Ink, 0.35f), new(wide + 0.014f, high + 0.014f), 0.04f, 1).Node.LocalPosition = new(x, -0.006f, 0.002f);
+        WorldPill.Back(edge, catalog.Rounded, colour, new(wide, high), 0.04f, 2).Node.LocalPosition = new(x, 0, 0);
+        Text(edge, new(x, 0, 0), 1.15f, new(wide - 0.06f, high), Color.Hex("4A3A42"), 3, least: 0.5f).Text = $"<b>{NameOf(department)}</b>";
+    }
+
+    void Tag(StackView view, Node parent, Vector3 at, float wide)
+    {
+        view.Label = new("Label", parent) { LocalPosition = at };
+        WorldPill.Back(view.Label, catalog.Rounded, Paper, new(wide, 0.118f), 0.059f, 3);
+        view.Units = Text(view.Label, default, 0.92f, new(wide - 0.02f, 0.118f), Carton.Ink, 4, least: 0.5f);
     }
 
     /// In Turkish the pantry's short name is the cellar's own.
@@ -139,14 +203,7 @@ partial class Stockroom
         totals.Clear();
         foreach (var box in state.Pile) Add(box);
         if (state.Held is { } held) Add(held);
-        foreach (var view in views)
-        {
-            var (units, cartons) = view.Stack.First ? totals.GetValueOrDefault(view.Stack.Product?.Id ?? "") : (-1, view.Stack.Cartons);
-            if ((units, cartons) == (view.ShownUnits, view.ShownCartons)) continue;
-            (view.ShownUnits, view.ShownCartons) = (units, cartons);
-            if (plan.ClosedUp) view.Units.Text = units < 0 ? "" : $"<b>{units.ToString(CultureInfo.InvariantCulture)}</b>";
-            else view.Units.Text = units < 0 ? $"<size=66%>×{cartons}</size>" : cartons > 1 ? $"<b>{units}</b> <size=66%>×{cartons}</size>" : $"<b>{units.ToString(CultureInfo.InvariantCulture)}</b>";
-        }
+        foreach (var view in views) if (view.Label.Alive) Tell(view);
 
         void Add(BoxSave box)
         {
@@ -154,6 +211,14 @@ partial class Stockroom
             var (units, cartons) = totals.GetValueOrDefault(box.product ?? "");
             totals[box.product ?? ""] = (units + box.units, cartons + 1);
         }
+    }
+
+    void Tell(StackView view)
+    {
+        var (units, cartons) = view.Stack.First ? totals.GetValueOrDefault(view.Stack.Product?.Id ?? "") : (-1, view.Stack.Cartons);
+        if ((units, cartons) == (view.ShownUnits, view.ShownCartons)) return;
+        (view.ShownUnits, view.ShownCartons) = (units, cartons);
+        view.Units.Text = units < 0 ? $"<size=66%>×{cartons}</size>" : cartons > 1 && !plan.ClosedUp ? $"<b>{units}</b> <size=66%>×{cartons}</size>" : $"<b>{units.ToString(CultureInfo.InvariantCulture)}</b>";
     }
 
     /// Each frame while somebody looks.
@@ -169,15 +234,21 @@ partial class Stockroom
         Pass();
     }
 
+    /// Where many kinds share a bay, only what runs low tells its number.
     void Warn(StackView view)
     {
         var mark = view.Stack is { First: true, Product: { } product } ? MarkOf?.Invoke(product) ?? 0 : 0;
         if (mark == view.Mark) return;
         view.Mark = mark;
         view.Warning.IfAlive?.Destroy();
-        view.Label.Active = !plan.ClosedUp || mark > 0;
+        if (plan.ClosedUp)
+        {
+            if (mark > 0 && !view.Label.Alive) Tag(view, view.Root, new(-0.06f, 0.085f, 0), 0.17f);
+            if (view.Label.Alive) view.Label.Active = mark > 0;
+            if (mark > 0) Tell(view);
+        }
         if (mark < 1) return;
-        var sign = view.Warning = new("Warning", view.Root) { LocalPosition = new(0.145f, Carton.Size.Y * (view.Stack.Cartons - 0.5f) + 0.09f, -Carton.Size.Z / 2 - 0.05f) };
+        var sign = view.Warning = new("Warning", view.Root) { LocalPosition = new(0.1f, 0.085f, 0) };
         WorldPill.Back(sign, catalog.Rounded, Color.White, new(0.15f, 0.15f), 0.075f, 5);
         WorldPill.Back(sign, catalog.Rounded, mark > 1 ? Palette.Coral : WorldFx.Gold, new(0.122f, 0.122f), 0.061f, 6);
         Text(sign, default, 1.05f, new(0.14f, 0.14f), mark > 1 ? Color.White : Carton.Ink, 7).Text = "<b>!</b>";

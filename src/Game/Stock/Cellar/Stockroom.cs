@@ -5,10 +5,10 @@ namespace Pennyway;
 public sealed partial class Stockroom : Component
 {
     public const float Depth = -3.6f, LeftWall = -3.6f, Front = -8.1f;    // metres
-    public const float Pitch = 0.46f, LowBoard = 0.14f, HighBoard = 1.52f, RackTop = 2.92f, RackZ = -0.25f;
-    public const float RackFromLift = 1.05f, PalletFromLift = 1.4f;
-    const float EndFromRack = 1.75f;                                      // room for the next bay, the clock and the barrow
-    public const int LeastColumns = 8;                                    // a small stock stands in a room of some size
+    public const float Pitch = 1.24f, LowBoard = 0.14f, BoardStep = 0.7f, RackTop = LowBoard + RackPlan.Boards * BoardStep, RackZ = -0.25f, Edge = -0.47f;
+    public const float RackFromLift = 1.44f, PalletFromLift = 1.4f;
+    const float EndFromRack = 1.65f;                                         // room for the clock and the barrow
+    public const int LeastColumns = 4;                                    // a small stock stands in a room of some size
 
     [Fresh] MarketCatalog catalog = null!;
     [Fresh] MarketState state = null!;
@@ -23,7 +23,7 @@ public sealed partial class Stockroom : Component
     public int Loose => plan.Loose.Count;
     public float LiftX => lift;
     public float RightWall { get; private set; }
-    public float NextBayX => Place(Bays, 0).X;
+    public Vector3 NextBay => Node.Position + Foot(Bays) + new Vector3(0, BayHigh / 2, 0);
 
     float RackX => lift + RackFromLift;
 
@@ -38,8 +38,13 @@ public sealed partial class Stockroom : Component
         return made;
     }
 
-    /// Where a carton's middle is, above the cellar's floor.
-    Vector3 Place(int bay, int slot) => new(RackX + bay / 2 * Pitch, (bay % 2 == 0 ? LowBoard : HighBoard) + Carton.Size.Y * (slot + 0.5f), RackZ);
+    const float BayHigh = 0.6f, BetweenBoxes = 0.008f;
+
+    /// The middle of a bay's board.
+    Vector3 Foot(int bay) => new(RackX + bay / RackPlan.Boards * Pitch, LowBoard + bay % RackPlan.Boards * BoardStep, RackZ);
+
+    /// A box's foot above its board: three side by side, the first in the middle, and two on them.
+    static Vector3 InBay(int slot) => new((slot switch { 0 => 0, 1 => -1, 2 => 1, 3 => -0.5f, _ => 0.5f }) * (boxSize.X + BetweenBoxes), slot < 3 ? 0 : boxSize.Y, 0);
 
     public void Show(bool on)
     {
@@ -64,16 +69,17 @@ public sealed partial class Stockroom : Component
         ShowNextBay(price, fromLevel, grew);
     }
 
-    /// Rack and room are large: they are built before anybody comes, a frame apart.
+    /// Rack, room and the goods are built before anybody comes, one a frame.
     public void Prepare(int bays)
     {
         if (columns < 0) BuildRack(bays);
         else if (!room.Alive) BuildRoom();
+        else if (Screen.Live) PackAhead(bays);
     }
 
     void BuildRack(int bays)
     {
-        var wanted = Math.Max(1, (bays + 1) / 2);
+        var wanted = Math.Max(1, (bays + RackPlan.Boards - 1) / RackPlan.Boards);
         if (wanted == columns) return;
         columns = wanted;
         rack.IfAlive?.Destroy();
@@ -81,10 +87,10 @@ public sealed partial class Stockroom : Component
         if (rack.Alive) rack.LocalPosition = new(RackX, 0, 0);
     }
 
-    /// As long as the rack needs it.
+    /// As long as the rack needs it, with one column to come.
     void BuildRoom()
     {
-        var end = RackX + (Math.Max(columns, LeastColumns) + 1) * Pitch + EndFromRack;
+        var end = RackX + (Math.Max(columns + 1, LeastColumns) - 0.5f) * Pitch + EndFromRack;
         if (room.Alive && Maths.Near(end, RightWall)) return;
         RightWall = end;
         room.IfAlive?.Destroy();
@@ -96,28 +102,37 @@ public sealed partial class Stockroom : Component
     {
         product = null;
         ray = new(ray.From - Node.Position, ray.Along);
-        if (Crosses(ray, RackZ - Carton.Size.Z / 2) is not { } at) return StockroomTarget.None;
-        var next = Place(Bays, 0);
-        if (MathF.Abs(at.X - next.X) < 0.27f && at.Y > next.Y - 0.25f && at.Y < next.Y + PerBayHigh) return StockroomTarget.NextBay;
+        if (Crosses(ray, RackZ - boxSize.Z / 2) is not { } at) return StockroomTarget.None;
+        var next = at - Foot(Bays);
+        if (MathF.Abs(next.X) < Pitch / 2 && next.Y is > -0.05f and < BayHigh) return StockroomTarget.NextBay;
         foreach (var stack in plan.Stacks)
-        {
-            var foot = Place(stack.Bay, stack.From);
-            if (stack.Product == null || MathF.Abs(at.X - foot.X) > Pitch / 2 || at.Y < foot.Y - 0.2f || at.Y > foot.Y + (stack.Cartons - 0.5f) * Carton.Size.Y) continue;
-            product = stack.Product;
-            return StockroomTarget.Stack;
-        }
+            for (var slot = stack.From; stack.Product != null && slot < stack.From + stack.Cartons; slot++)
+            {
+                var carton = at - Foot(stack.Bay) - InBay(slot);
+                if (MathF.Abs(carton.X) > boxSize.X / 2 || carton.Y < (slot < 3 ? -0.1f : 0) || carton.Y > boxSize.Y) continue;
+                product = stack.Product;
+                return StockroomTarget.Stack;
+            }
         if (Loose > 0 && Crosses(ray, -1.1f) is { } near && MathF.Abs(near.X - (lift - PalletFromLift)) < 0.75f && near.Y is > 0 and < 1.5f) return StockroomTarget.Loose;
         return MathF.Abs(at.X - lift) < 0.55f && at.Y is > 0.1f and < 3 ? StockroomTarget.Lift : StockroomTarget.None;
     }
 
-    const float PerBayHigh = RackPlan.PerBay * 0.26f;
-
     static Vector3? Crosses(Ray ray, float z) => ray.Along.Z > 0.0001f && z > ray.From.Z ? ray.From + ray.Along * ((z - ray.From.Z) / ray.Along.Z) : null;
+
+    /// Where one of the first columns' stacks stands, and what it is; none in an empty cellar.
+    public (float X, ProductDefinition? Product) SomeGoods()
+    {
+        const int Columns = 4;
+        var near = plan.Stacks.Count(stack => stack.Bay < Columns * RackPlan.Boards);
+        if (near == 0) return (RackX, null);
+        var stack = plan.Stacks[Dice.Free.Range(0, near)];
+        return (Foot(stack.Bay).X, stack.Product);
+    }
 
     /// Where a storey's goods begin.
     public float ZoneX(int floor)
     {
-        foreach (var stack in plan.Stacks) if (ShopFloors.Of(stack.Product) == floor) return Place(stack.Bay, 0).X;
+        foreach (var stack in plan.Stacks) if (ShopFloors.Of(stack.Product) == floor) return Foot(stack.Bay).X;
         return lift;
     }
 }

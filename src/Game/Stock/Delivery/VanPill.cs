@@ -27,9 +27,9 @@ sealed class VanPill : HudPart
         UIBuild.OwnCanvas(pill, clicks: false);                           // it counts seconds
 
         var button = UIBuild.Button("Hurry", Hud.Roam, Tr.Get("Hızlandır"), Palette.Mint, 28, deliveries.Hurry);
-        hurry = UIBuild.Anchor(button.Rect, default, new(432, 248), new(230, 66));
-        price = Picture("Price", UIBuild.Face(button), null, new(0, 0.5f), new(38, 0), 44);
-        UIBuild.Stretch(button.Node.Find<Label>()!.Rect, 60, 10);
+        hurry = UIBuild.Anchor(button.Rect, default, new(222, 320), new(214, 66));       // above, for beside it stands the cat's bowl
+        price = Picture("Price", UIBuild.Face(button), null, new(0, 0.5f), new(36, 0), 44);
+        UIBuild.Stretch(button.Node.Find<Label>()!.Rect, 58, 10);
         pill.Active = hurry.Active = false;
     }
 

@@ -131,7 +131,7 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
     {
         fill = UIBuild.Button("Fill", face, Tr.Get("Sepeti doldur"), Palette.Mint, 40, FillCartTapped);
         UIBuild.Anchor(fill.Rect, default, new(40, 26), new(380, 110));
-        emptyCart = UIBuild.Quiet(UIBuild.Button("EmptyCart", face, Tr.Get("Boşalt"), Palette.Disabled, 32, EmptyCartTapped));
+        emptyCart = UIBuild.Quiet(UIBuild.Button("EmptyCart", face, Tr.Get("Boşalt"), Palette.Disabled, 28, EmptyCartTapped));
         UIBuild.Anchor(emptyCart.Rect, default, new(428, 36), new(170, 92));
         total = UIBuild.Text("Total", face, "", 44, Palette.Ink);
         total.Node.Get<LineFit>()!.DestroyNow();

@@ -54,7 +54,7 @@ public sealed partial class PriceCard(MarketDirector shop) : HudPart(shop)
         var mood = Fitted(Written("Mood", "", 34, Palette.Ink, Align.Center), 20);
         Place(mood.Rect, LeftMiddle, new(1040, 0), new(232, 60));
         mood.Bold = true;
-        var auto = UIBuild.Button("Auto", row, Tr.Get("Oto"), Palette.Mint, 38, () =>
+        var auto = UIBuild.Button("Auto", row, Tr.Get("Oto"), Palette.Mint, 34, () =>
         {
             Shop.Prices.SetAuto(product);
             Voice?.Click();

@@ -6,12 +6,13 @@ namespace Pennyway;
 abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow : class, IProductRule, new()
 {
     const float Left = 36, Top = 146, ColumnWide = 620, ColumnHigh = 768;
-    const float RowWide = 1016, RowHigh = 118;
+    const float RowGap = 14;
     const int ShelfPlaces = 10;
 
     static readonly Color off = Color.Hex("F3EBE2"), shadow = new(0.35f, 0.27f, 0.31f, 0.16f), board = Color.Hex("D8A56C");
 
     readonly List<ProductDefinition> listed = [];
+    Vector2 rowSize = new(1016, 118);
     LazyGrid list = null!;
     Button reset = null!;
 
@@ -30,7 +31,8 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         Hud.CloseThen(card, back);
         Column = Lay(UIKit.Well(card).Rect, Left, Top, ColumnWide, ColumnHigh);
         var (view, content) = LazyScrollArea(card, top: listTop, bottom: 54, left: 696);
-        list = LazyGrid.Kept(view, content, new(RowWide, RowHigh), new(0, 14), 1, default, Row);
+        rowSize = WholeRows(view, rowSize, RowGap);
+        list = LazyGrid.Kept(view, content, rowSize, new(0, RowGap), 1, default, Row);
         if (All.Count == 0) Say(card, Tr.Get(none), PlainText, 730, 460, 960, 120, SoftInk, Align.Center);
         Refresh();
         return card;
@@ -108,7 +110,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
 
     RectNode Row(RectNode content, int index)
     {
-        var row = UIBuild.Anchor(UIBuild.Rect("Rule_" + listed[index].Id, content), TopLeft, default, new(RowWide, RowHigh));
+        var row = UIBuild.Anchor(UIBuild.Rect("Rule_" + listed[index].Id, content), TopLeft, default, rowSize);
         Fill(row, listed[index]);
         return row;
     }
@@ -118,7 +120,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         Clear(row);
         var (auto, own) = (Rules.Auto(product), Rules.Own(product));
         var (have, room, due, text, hint) = About(product, own);
-        var face = Tile(row, "Face", 0, 0, RowWide, RowHigh, auto ? null : off);
+        var face = Tile(row, "Face", 0, 0, rowSize.X, rowSize.Y, auto ? null : off);
         Picture(face, product.Icon, 66, 54, 92, auto ? 1 : 0.5f);
         Say(face, product.DisplayName, PlainText, 126, 6, 330, 52, auto ? null : SoftInk).Bold = true;
         var bar = UIKit.Bar(face, due ? Palette.Coral : Palette.Mint, out var fill);

@@ -35,7 +35,7 @@ partial class StoreroomCards
         if (lines.Count > 0)
         {
             (var view, content) = LazyScrollArea(card, 230, 40, 790);
-            grid = LazyGrid.Recycled(view, content, StockCell, StockGap, 2, new(4, 6, 4, 6), MakeRow, BindRow);
+            grid = LazyGrid.Recycled(view, content, WholeRows(view, StockCell, StockGap.Y, 12), StockGap, 2, new(4, 6, 4, 6), MakeRow, BindRow);
         }
         else
         {

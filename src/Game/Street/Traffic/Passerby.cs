@@ -5,9 +5,10 @@ public sealed class Passerby : Walker
 {
     const float TurnRate = 300, Accel = 2.2f, Brake = 3, WalkClipSpeed = 1.05f;
     const float Reached = 0.35f;                                          // metres from a point of the route
-    const float LooksAhead = 0.6f, StepAside = 0.28f;                     // metres; by which each makes way
+    const float LooksAhead = 0.6f, StepAside = 0.32f;                     // metres; by which each makes way
     const float StepAsideTime = 2.4f, MindKept = 0.8f;                    // seconds
-    const float OpenToPlayer = 0.55f;                                     // before the title a chat is held half turned to whoever watches
+    const float OpenToPlayer = 0.55f;                                     // before the title a chat is held half turned to whoever watches…
+    const float Chat = 2.9f, LongChat = 7, Between = 1.7f, LastWord = 1.6f;      // …and longer; seconds, also from one gesture to the next, and before they part
     const float SinkPace = 0.6f, PatienceAtKerb = 12;                     // metres a second down to the road; seconds
 
     readonly List<Vector3> route = [];
@@ -52,7 +53,12 @@ public sealed class Passerby : Walker
         animator.Speed = walkPace / WalkClipSpeed;
     }
 
-    public void Meet(Passerby other, string line, float delay) => (partner, pendingLine, emoteDelay, MetAt) = (other, line, delay, Time.Now);
+    /// Each keeps to a side already: whoever stopped face to face would part through the other.
+    public void Meet(Passerby other, string line, float delay)
+    {
+        (partner, pendingLine, emoteDelay, MetAt) = (other, line, delay, Time.Now);
+        GoRound(other);
+    }
 
     /// Stops for whoever called, and waves back.
     public void Answer(Vector3 caller) => StandFor(2.4f, Maths.Yaw(caller - Node.Position), WaveState, 0.3f, null);
@@ -64,10 +70,12 @@ public sealed class Passerby : Walker
     }
 
     /// Goes on at that z for a while: beside somebody, whatever lane they came by.
-    public void KeepTo(float z)
+    public void KeepTo(float z) => Sidestep(OnPavement(z, 0) - route[next].Z);
+
+    float OnPavement(float z, float room)
     {
         var (low, high) = Node.Position.Z < StreetLife.RoadMid ? StreetLife.NearPavement : StreetLife.FarPavement;
-        Sidestep(Math.Clamp(z, low, high) - route[next].Z);
+        return Math.Clamp(z, low + room, high - room);
     }
 
     /// Ends the stroll.
@@ -90,10 +98,13 @@ public sealed class Passerby : Walker
     {
         if (!Busy) return;
         float delta = Time.Delta;
-        if (shiftTime > 0 && (shiftTime -= delta) <= 0) shiftTarget = 0;
-        shift = Maths.Towards(shift, shiftTarget, 0.7f * delta);
         if (standing) Stand(delta);
-        else Move(delta);
+        else
+        {
+            if (shiftTime > 0 && (shiftTime -= delta) <= 0) shiftTarget = 0;
+            shift = Maths.Towards(shift, shiftTarget, 0.7f * delta);
+            Move(delta);
+        }
         if (!Busy) return;
 
         Animate();
@@ -134,7 +145,7 @@ public sealed class Passerby : Walker
     {
         if (lookX is not { } x) return false;
         float ahead = target.X > at.X ? x - at.X : at.X - x;
-        if (ahead < -0.3f)
+        if (ahead < -0.3f || street?.Somebody(this, x) == true)
         {
             lookX = null;
             return false;
@@ -181,7 +192,7 @@ public sealed class Passerby : Walker
         }
         want = MathF.Min(want, MathF.Sqrt(4.2f * MathF.Max(apart - 1, 0)));
         if (apart >= 1.15f || speed >= 0.15f) return false;
-        StandFor(2.9f, Maths.Yaw(partner.Node.Position - at) * (MenuDressing.Showing ? OpenToPlayer : 1), WaveState, emoteDelay, pendingLine);
+        StandFor(MenuDressing.Showing ? LongChat : Chat, Maths.Yaw(partner.Node.Position - at) * (MenuDressing.Showing ? OpenToPlayer : 1), WaveState, emoteDelay, pendingLine);
         return true;
     }
 
@@ -218,6 +229,7 @@ public sealed class Passerby : Walker
             if (pendingEmote != null) Emote(pendingEmote);
             if (pendingLine != null) street?.Say(this, pendingLine);
             (pendingEmote, pendingLine) = (null, null);
+            if (partner != null && standTime > Between + LastWord) (pendingEmote, emoteDelay) = (Dice.Free.Value() < 0.7f ? TalkState : LaughState, Between);
         }
         if ((standTime -= delta) > 0) return;
         standing = false;
@@ -232,7 +244,7 @@ public sealed class Passerby : Walker
     {
         if (!other.Alive) return;
         Vector3 here = Node.Position, there = other.Node.Position;
-        float middle = (here.Z + there.Z) / 2, side = here.Z > there.Z || here.Z == there.Z && here.X > there.X ? StepAside : -StepAside;
+        float middle = OnPavement((here.Z + there.Z) / 2, StepAside), side = here.Z > there.Z || here.Z == there.Z && here.X > there.X ? StepAside : -StepAside;
         KeepTo(middle + side);
         other.KeepTo(middle - side);
     }

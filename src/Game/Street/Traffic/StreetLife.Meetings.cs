@@ -72,6 +72,14 @@ partial class StreetLife
         who.Node.Child("Speech")?.Add(new RoomTag());
     }
 
+    /// Another one stands there already, alone or in a chat.
+    public bool Somebody(Passerby who, float x)
+    {
+        const float Elbows = 1.3f;                                        // metres
+        foreach (var one in pool) if (one.Alive && one.InWayOf(who) && MathF.Abs(one.Node.Position.X - x) < Elbows && one.Node.Position.Z > RoadMid == who.Node.Position.Z > RoadMid) return true;
+        return false;
+    }
+
     /// How fast somebody may walk with others close ahead, 0.3 to 1.
     public float Room(Passerby who, Vector3 heading)
     {

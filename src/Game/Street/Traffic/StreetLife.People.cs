@@ -11,7 +11,7 @@ partial class StreetLife
     static readonly (float Low, float High) nearSpan = (-14.5f, 20), menuSpan = (-11, 7.5f), farSpan = (-21, 27), nearLanes = (1.15f, 1.55f), farLanes = (5.98f, 6.18f), menuLanes = (0.98f, 1.2f);
     static readonly (float Hour, float Busy)[] busyKeys = [(7, 0.35f), (9, 0.8f), (12.5f, 1), (16.5f, 0.9f), (19, 0.55f), (20.75f, 0.2f)];
 
-    static readonly (float From, int Way)[] first = [(-5.6f, 1), (-0.4f, 1), (1.75f, -1)];      // two of them meet beside the door
+    static readonly (float From, int Way)[] first = [(-7.8f, 1), (-0.4f, 1), (1.75f, -1)];      // two of them meet beside the door, and have parted before the third comes by
 
     readonly List<Passerby> pool = [], idle = [];
     readonly List<StrollersDog> dogs = [];

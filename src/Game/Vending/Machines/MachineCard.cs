@@ -26,7 +26,7 @@ sealed class MachineCard(Machines machines) : HudPart(machines.Shop)
             row.Add(new Button { Target = row.Get<Image>()!, Clicked = Turn });
             Fitted(Say(row, Tr.Get("Stokçu doldursun"), 34, 28, 6, 580, 44)).Bold = true;
             Say(row, Tr.Get(mine ? "Bu otomatı sen dolduracaksın" : Shop.Staff.Count(StaffRole.Stocker) > 0 ? "Stokçu bu otomatı dolduracak" : "Bir stokçu tutunca"), 24, 28, 50, 580, 48, SoftInk);
-            Switch(row, 620, 16, !mine, Turn);
+            Switch(row, 590, 16, !mine, Turn);
         }
 
         void Turn()

@@ -106,8 +106,10 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
         if (!bird.Announced) return;
         bool locked = !bird.Owned && bird.Shop.Progress.Level < DeliveryBird.FromLevel;
         var disc = UIKit.RoundButton("Bird", face, bird.Owned && !bird.Helps ? Palette.Disabled : Palette.Mint, Pictures.Icon("budgie"), open, 110);
-        Lay(disc.Rect, 1150, 160, 110, 110);
+        Lay(disc.Rect, 1126, 152, 110, 110);
         if (locked) Picture("Lock", disc.Node, Pictures.Icon("lock"), new(1, 0), new(-12, 12), 44);
-        Say(face, Tr.Get("Kuş yardımı"), 28, 1122, 276, 166, 56, null, Align.Center).Bold = true;
+        var name = Say(face, Tr.Get("Kuş yardımı"), 26, 1114, 268, 134, 70, null, Align.Center);
+        Wrapped(name, 18, 26, -16);
+        name.Bold = true;
     }
 }

@@ -1,0 +1,41 @@
+namespace Pennyway;
+
+/// A storeroom carton in both arms.
+partial class Walker
+{
+    const float CartonScale = 0.85f, CartonAhead = 0.27f;                 // of a storeroom carton; metres before the chest
+    const float TakeHold = 4;                                             // a second
+
+    Node? carton;
+    float holds;                                                          // 1: both arms are under it
+
+    public bool Carrying => carton.Alive;
+
+    protected Vector3 CartonTop => carton.Alive ? carton.Position + new Vector3(0, 0.12f, 0) : Node.Position + new Vector3(0, 0.8f, 0);
+
+    /// None: what was in the arms is empty and goes.
+    protected void Hold(ProductDefinition? product, MarketCatalog catalog)
+    {
+        if (carton.IfAlive is { } emptied) emptied.ScaleTo(0, 0.16f).Ease(Ease.InBack).With(emptied).OnDone(emptied.Destroy);
+        carton = null;
+        HoldPose(product != null);
+        if (product == null) return;
+        carton = Pennyway.Carton.Stand("Carton", Node, catalog);
+        carton.Scale = new(0.4f * CartonScale);
+        carton.ScaleTo(CartonScale, 0.22f).Ease(Ease.OutBack);
+        Pennyway.Carton.Label(carton, product, new(0, 0, Pennyway.Carton.Size.Z / 2 + 0.006f), 0.17f);
+    }
+
+    /// After the pose: the box lies on both forearms. The right hand leaves it for the shelf and comes back.
+    protected void BearCarton()
+    {
+        holds = Maths.Towards(holds, carton.Alive ? 1 : 0, TakeHold * Time.Delta);
+        if (holds <= 0 || !FindRig()) return;
+        var at = (chest?.Position ?? Node.Position + new Vector3(0, 0.6f, 0)) + Node.Forward * CartonAhead - new Vector3(0, 0.06f, 0);
+        if (carton.Alive) (carton.Position, carton.Rotation) = (at, Node.Rotation);
+        var side = Node.Right * (CartonScale * Pennyway.Carton.Size.X / 2);
+        var share = Maths.Smooth(holds);
+        RightArm.Put(Node, at + side, share * (1 - RightArm.Out));
+        LeftArm.Put(Node, at - side, share);
+    }
+}
