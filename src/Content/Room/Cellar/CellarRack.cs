@@ -32,6 +32,7 @@ static class CellarRack
             if (board > 0) to.Fade(near with { Y = high - 0.09f }, end with { Y = high - 0.09f }, new(0, -0.42f, 0), -Vector3.UnitZ, 0.55f);
         }
         Bulbs(to, left, left + wide, Top + 0.16f, front - 0.1f);
+        if (columns < Stockroom.LeastColumns) HomeProps.Plates(to, left + wide + Pitch * 0.5f);      // over the next bay
         Beyond(to, left + wide + Pitch * 1.1f, left + (Stockroom.LeastColumns + 0.6f) * Pitch);
         to.Bake("Rack", rack, 4);
         return rack;

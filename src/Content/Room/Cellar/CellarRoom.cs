@@ -20,7 +20,7 @@ static class CellarRoom
         float rack = lift + Stockroom.RackFromLift - Stockroom.Pitch / 2;
         Floor(to, end);
         Walls(to, end);
-        Overhead(to, end);
+        Overhead(to, lift, end);
         Window(to);
         Niche(to);
         Sacks(to, Left + 0.42f);
@@ -86,13 +86,14 @@ static class CellarRoom
     static void Upright(Geo g, Color paint, float z, float a, float b, float low, float high) =>
         g.Color(paint).Poly(-Vector3.UnitZ, [new(a, low, z), new(a, high, z), new(b, high, z), new(b, low, z)]);
 
-    static void Overhead(Layers to, float end)
+    static void Overhead(Layers to, float lift, float end)
     {
         var g = to.Solid;
         g.Glow = 0.9f;                                                    // the bulbs light it from below
         g.Color("F5DEBA").Poly(-Vector3.UnitY, [new(Left, Ceiling, Front), new(Left, Ceiling, 0), new(end, Ceiling, 0), new(end, Ceiling, Front)]);
         g.Color(Joist).Box((Left + end) / 2, Ceiling - 0.07f, -0.32f, end - Left, 0.14f, 0.16f);
-        for (float x = Left + 0.5f; x < end; x += 0.9f) g.Color(Color.Lerp(Joist, Plaster, 0.3f)).Box(x, Ceiling - 0.03f, -2.2f, 0.12f, 0.06f, 3.6f);
+        g.Color(Color.Lerp(Joist, Plaster, 0.3f));
+        foreach (int side in (int[])[-1, 1]) for (float x = lift + side * 0.66f; x > Left && x < end; x += side * 0.9f) g.Box(x, Ceiling - 0.03f, -2.2f, 0.12f, 0.06f, 3.6f);      // past the lift on both sides
         g.Glow = 0;
         g.Color(Teal).Tube(new(Left, 3.2f, -0.1f), new(end, 3.2f, -0.1f), 0.04f, 8);
         g.Color(Coral).Tube(new(Left, 3.1f, -0.07f), new(end, 3.1f, -0.07f), 0.022f, 6);

@@ -132,6 +132,7 @@ partial class RoomShell
     {
         var leaves = evening ? Color.Lerp(Leaf, darkHouses[1], 0.6f) : Leaf;
         const int count = 44;
+        Card(-hw - 6, hw + 6, -4, -0.8f, z + 0.5f, Color.Lerp(leaves, Plum, 0.24f));      // no house shows below the crowns
         for (int i = 0; i < count; i++)
         {
             int row = i % 2;                                              // the nearer ones stand lower, and are brighter

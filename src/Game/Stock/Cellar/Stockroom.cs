@@ -69,11 +69,12 @@ public sealed partial class Stockroom : Component
         ShowNextBay(price, fromLevel, grew);
     }
 
-    /// Rack and room are large: they are built before anybody comes, a frame apart.
+    /// Rack, room and the goods are built before anybody comes, one a frame.
     public void Prepare(int bays)
     {
         if (columns < 0) BuildRack(bays);
         else if (!room.Alive) BuildRoom();
+        else if (Screen.Live) PackAhead(bays);
     }
 
     void BuildRack(int bays)
