@@ -36,7 +36,7 @@ partial class Fixture
             {
                 var center = new Vector3((column + 0.5f - kind.Width / 2f) * cell, row == 0 ? 0.5f : 0.68f, (row == 0 ? -0.72f : -0.27f) * depth);
                 BuildCrate(geo, center, tilt, cell - 0.1f, 0.42f * depth);
-                AddSection(row, column, center + 0.012f * up, tilt, new(cell - 0.16f, 0.22f, 0.42f * depth - 0.05f), new(0, 0.06f, -0.21f * depth - 0.012f),
+                AddSection(row, column, center + 0.012f * up, tilt, new(cell - 0.16f, 0.22f, 0.42f * depth - 0.05f), new(0, 0.06f, -0.21f * depth - 0.022f),
                     new(cell - 0.1f, 0.3f, 0.42f * depth + 0.06f));
             }
 
