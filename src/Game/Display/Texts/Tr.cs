@@ -24,6 +24,7 @@ public static partial class Tr
     public static string Plain(string text) => string.IsNullOrEmpty(text) ? text : Lookup(text);
 
     /// `Get` with numbered places filled in. A translation with broken places falls back to the Turkish text.
+    /// A product stands there in lower case, unless the sentence begins with it.
     public static string F(string text, params object?[] values)
     {
         if (string.IsNullOrEmpty(text)) return text;
@@ -87,6 +88,7 @@ public static partial class Tr
 
     static string? Filled(string pattern, object?[] values)
     {
+        if (Array.Exists(values, value => value is ProductDefinition)) values = [.. values.Select((value, place) => value is ProductDefinition product ? InSentence(pattern, place, product.DisplayName) : value)];
         if (Language == "ko") pattern = WithParticles(pattern, values);
         try
         {
@@ -97,6 +99,9 @@ public static partial class Tr
             return null;
         }
     }
+
+    static string InSentence(string pattern, int place, string name) =>
+        pattern.AsSpan().TrimStart("¿¡\"“„«").StartsWith($"{{{place}}}", StringComparison.Ordinal) ? name : Lowered(name);
 
     static string Lookup(string text)
     {
