@@ -39,8 +39,13 @@ public sealed partial class Fixture : Component
     public bool IsTill => Definition is { IsTill: true };
     public bool InMiddle => StoreGrid.InMiddle(Definition);
 
-    /// The way everybody looks who uses a unit.
-    public static readonly Vector3 Facing = Vector3.UnitZ;
+    /// The way into the shelves, for who stands before them.
+    public static readonly Vector3 Inwards = Vector3.UnitZ;
+
+    /// The way a person looks who uses it. Low units stand nearest to the player, who would see nothing but backs: people turn half aside there.
+    public Vector3 Facing => InMiddle ? HalfAside : Inwards;
+
+    static readonly Vector3 HalfAside = Vector3.Transform(Inwards, Maths.Euler(0, -78, 0));
 
     /// Where a person stands to use it: before it, for whoever stands behind a low unit is hidden from the waist down.
     public float StandZ(float corridorZ) => InMiddle ? Node.Position.Z - Definition.Depth - 0.28f : Math.Min(corridorZ + 0.22f, -0.28f - Definition.Depth);
