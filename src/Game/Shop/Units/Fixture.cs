@@ -4,6 +4,8 @@ namespace Pennyway;
 /// another paint or tier makes another unit.
 public sealed partial class Fixture : Component
 {
+    const float FreeBehind = 0.45f;                                       // metres: a low unit would hide who walks close behind it
+
     readonly List<Section> sections = [];
     readonly Dictionary<int, SectionSave> strangers = [];                 // goods that this version's catalogue does not know, by compartment
     bool focused;
@@ -66,7 +68,11 @@ public sealed partial class Fixture : Component
             Block(position + new Vector3(0, 0.5f, -TillBack), new(1.935f, 1, 0.738f));
             LayTillLine([], float.MaxValue, null);
         }
-        else Block(position + new Vector3(0, 0.5f, -Definition.Depth / 2), new(Width, 1, Definition.Depth));
+        else
+        {
+            var behind = InMiddle ? FreeBehind : 0;
+            Block(position + new Vector3(0, 0.5f, (behind - Definition.Depth) / 2), new(Width, 1, Definition.Depth + behind));
+        }
     }
 
     /// People walk round tills and the units in the middle of the room, and keep off those along the wall.
