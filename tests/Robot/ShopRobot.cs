@@ -173,7 +173,7 @@ public sealed partial class ShopRobot
         var buttons = OnCard(shop);
         var press = buttons.Find(button => button.Node.Name == "All" || button.Node.Name is "HomeRoomBuy" or "HomeExpandBuy" && pressedLast.LastOrDefault() != button.Node.Name) ?? buttons.Find(button => button.Node.Name == "EndDay") ?? buttons.Find(button => button.Node.Name == "Ok") ?? buttons.Find(button => button.Node.Name == "Close") ?? buttons.LastOrDefault();
         if (FillBox(shop, buttons)) return;
-        press = (WantsTimer(shop) ? buttons.Find(button => button.Node.Name == "Buy") : null) ?? Choose(buttons) ?? Clothes(shop, buttons) ?? Fund(buttons) ?? Order(shop, buttons) ?? Wish(buttons) ?? Favour(shop, buttons) ?? Gift(shop, buttons) ?? Luxurious(shop, buttons) ?? BackToWork(buttons) ?? Untried(buttons) ?? press;
+        press = (WantsTimer(shop) ? buttons.Find(button => button.Node.Name == "Buy") : null) ?? Choose(buttons) ?? Dough(shop, buttons) ?? Clothes(shop, buttons) ?? Fund(buttons) ?? Order(shop, buttons) ?? Wish(buttons) ?? Favour(shop, buttons) ?? Gift(shop, buttons) ?? Luxurious(shop, buttons) ?? BackToWork(buttons) ?? Untried(buttons) ?? press;
         if (press == null) return;
         if (pressedLast.Count == LastPresses) pressedLast.Dequeue();
         pressedLast.Enqueue(press.Node.Name);
@@ -201,7 +201,7 @@ public sealed partial class ShopRobot
         else if (Phone(shop)) return;
         else if (WantsTimer(shop) && Tap("LightTimer")) return;
         else if (shop.Lamps.Gloom > 0.1f && LightUp(shop)) return;
-        else if (Mop(shop) || Amuse(shop) || LookOut(shop)) return;
+        else if (Mop(shop) || TendBar(shop) || Amuse(shop) || LookOut(shop)) return;
         else if (shop.Prepping && OrderDue(shop)) Tap("Order");           // goods first: what is left may grow the shop
         else if (shop.Prepping && WantsBird(shop)) return;
         else if (shop.Prepping && (!SavesForBird(shop) && Grow(shop) || GoDressing(shop) || Tend(shop))) return;

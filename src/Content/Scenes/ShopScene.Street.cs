@@ -304,6 +304,9 @@ partial class ShopScene
             foreach (int side in (int[])[-1, 1])
                 g.Poly(new(0, 0, side), [new(x0, y1, z1), new(x1, y1, z1), new(x1, y1 - hem * 0.55f, z1), new(middle + wide * 0.3f, y1 - hem * 0.92f, z1), new(middle, y1 - hem, z1),
                     new(middle - wide * 0.3f, y1 - hem * 0.92f, z1), new(x0, y1 - hem * 0.55f, z1)]);
+            if (i % 2 == 0) continue;
+            g.Color(paint);                                               // a seam holds the pale stripes together before a pale wall
+            foreach (int side in (int[])[-1, 1]) g.Poly(new(0, 0, side), [new(x0, y1, z1 + 0.003f * side), new(x1, y1, z1 + 0.003f * side), new(x1, y1 - 0.022f, z1 + 0.003f * side), new(x0, y1 - 0.022f, z1 + 0.003f * side)]);
         }
     }
 
@@ -338,7 +341,7 @@ partial class ShopScene
         }
         g.Glow = 0;
         g.Color("4A4250");
-        foreach (int side in (int[])[-1, 1]) g.Tube(at + new Vector3(side * 0.9f, 0.18f, 0), at + new Vector3(side * 0.9f, 0.36f, -0.02f), 0.012f, 5);
+        foreach (int side in (int[])[-1, 1]) g.Tube(at + new Vector3(side * 0.9f, 0.18f, -0.04f), at + new Vector3(side * 0.9f, 0.3f, -0.05f), 0.012f, 5);      // up behind the awning's hem
         g.Against(-Vector3.UnitZ);
         g.Bake("NameBoard", street).Add(new StreetSide());
         new Node(Names.ShopNameSign, street) { Position = at + new Vector3(0, 0, 0.0415f), Rotation = Maths.Euler(0, 180, 0) }

@@ -118,6 +118,15 @@ static class StoreyModel
         g.At = Matrix4x4.Identity;
     }
 
+    /// For what stands in the middle of a free floor.
+    public static void RugUnder(Geo g, int floor, Vector3 middle)
+    {
+        var before = g.At;
+        g.At = Matrix4x4.CreateTranslation(-RugLong / 2, 0, -(RugNear + RugFar) / 2) * Matrix4x4.CreateScale(1.25f, 1, 1.5f) * Matrix4x4.CreateTranslation(middle);
+        Rug(g, floor, 0);
+        g.At = before;
+    }
+
     static void Ground(Geo g, Color colour, float from, float to, float near, float far, float y) =>
         g.Color(colour).Poly(Vector3.UnitY, [new(from, y, near), new(from, y, far), new(to, y, far), new(to, y, near)]);
 

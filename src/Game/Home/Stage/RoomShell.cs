@@ -167,7 +167,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
             var foot = face.At(from + (to - from) * i / count, 0.14f, -0.08f);
             bool post = i % 6 == 0;
             solid.Color(post ? Trim : Teal).Tube(foot, foot + new Vector3(0, high - 0.16f, 0), post ? 0.035f : 0.014f, post ? 8 : 5);
-            if (post && i < count && side == HomeWall.Back) Blooms(foot.X + 0.14f, foot.X + 1.06f, high, hd + 0.23f, i / 6);
+            if (post && i < count && side == HomeWall.Back) Blooms(foot.X + 0.14f, foot.X + 1.06f, high + 0.09f, hd + 0.23f, i / 6);
         }
     }
 
@@ -193,7 +193,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
         Slab(Trim, from - 0.04f, to + 0.04f, high, high + 0.09f, 0.06f);
         Slab(Teal, from + 0.07f, to - 0.07f, 0.01f, high, 0.042f);
         foreach (var (low, top) in ((float, float)[])[(0.2f, 0.84f), (1.06f, 1.86f)]) Slab(Color.Lerp(Teal, Trim, 0.2f), from + 0.19f, to - 0.19f, low, top, 0.05f);
-        var knob = face.At(to - 0.16f, 1, 0.08f);
+        var knob = face.At(to - 0.2f, 1, 0.07f);
         solid.Color(Brass).Ball(knob.X, knob.Y, knob.Z, 0.04f);
 
         var mat = face.At((from + to) / 2, 0.008f, 0.34f);

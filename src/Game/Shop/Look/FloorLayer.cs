@@ -130,10 +130,16 @@ public readonly struct FloorLayer(Geo geo, float x0, float x1, float z0, float z
         geo.Poly(Vector3.UnitY, [new(x0, -0.004f, z0), new(x0, -0.004f, z1), new(x1, -0.004f, z1), new(x1, -0.004f, z0)]);
     }
 
+    /// In a joint of its own, or a pale stone would only bite into its darker neighbours.
     void Inset(Color colour, float x, float z, float size)
     {
-        float half = size * 0.70710677f;
-        geo.Paint = colour;
-        geo.Poly(Vector3.UnitY, [new(x - half, 0.003f, z), new(x, 0.003f, z + half), new(x + half, 0.003f, z), new(x, 0.003f, z - half)]);
+        Diamond(Grout, x, 0.0015f, z, size * 0.70710677f + 0.012f);
+        Diamond(colour, x, 0.003f, z, size * 0.70710677f);
+    }
+
+    void Diamond(Color paint, float x, float y, float z, float half)
+    {
+        geo.Paint = paint;
+        geo.Poly(Vector3.UnitY, [new(x - half, y, z), new(x, y, z + half), new(x + half, y, z), new(x, y, z - half)]);
     }
 }

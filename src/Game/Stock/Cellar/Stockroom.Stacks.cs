@@ -158,7 +158,7 @@ partial class Stockroom
         var last = "";
         foreach (var bay in plan.Stacks.GroupBy(stack => stack.Bay))
         {
-            var department = RackPlan.DepartmentOf(bay.MaxBy(stack => stack.Cartons).Product);
+            var department = bay.GroupBy(stack => RackPlan.DepartmentOf(stack.Product)).MaxBy(kind => kind.Sum(stack => stack.Cartons))!.Key;
             var edge = new Node("Edge", signs) { LocalPosition = Foot(bay.Key) + new Vector3(0, -0.045f, Edge - RackZ - 0.02f) };
             if (department.Length > 0 && (department != last || bay.Key % RackPlan.Boards == 0)) Plate(edge, department);
             last = department;

@@ -137,7 +137,7 @@ partial class Neighbourhood
         if (Chance(0.55f))
         {
             float x = Between(x0 + 0.6f, x1 - 0.6f, rng.Value());
-            Vector3 middle = new(x, top + parapet + 0.32f, face + 0.6f), south = new(0, 0.4f, -0.92f);
+            Vector3 middle = new(x, top + parapet + 0.32f, face + 0.6f), south = Vector3.Normalize(new(0.8f, 0.35f, -0.55f));
             g.Paint = new(0.72f, 0.74f, 0.78f);
             g.Tube(middle, middle + 0.05f * south, 0.28f, toon);
             g.Paint = new(0.93f, 0.93f, 0.91f);
