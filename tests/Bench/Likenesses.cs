@@ -1,4 +1,4 @@
-/// Photographs heads as the player sees them over the counter: `heads FOLDER`, every haircut on a face that wears it.
+/// Photographs heads as the player sees them over the counter: `heads FOLDER`, every haircut on a face that wears it. `heads FOLDER 51 53`: only these two, from seven sides.
 static class Likenesses
 {
     const int Width = 1920, Height = 1080, Columns = 7, Rows = 4;
@@ -10,17 +10,20 @@ static class Likenesses
         ("2", "B1"), ("21", "B5"), ("22", "B2"), ("43", "B4"), ("72", "B3"), ("5", "B1"), ("51", "B2"), ("52", "B3"), ("53", "B4"), ("6", "B5"), ("61", "B1"), ("62", "B2"), ("63", "B3"), ("7", "B5"),
     ];
 
-    public static int Photograph(string folder)
+    public static int Photograph(string folder, string[] only)
     {
-        using var host = new PictureHost(Width, Height);
+        (string Hair, string Face, float Turn)[] heads = [.. who.Select((one, i) => (one.Hair, one.Face, i % 3 * 14f - 14))];
+        if (only.Length > 0) heads = [.. only.SelectMany(hair => Enumerable.Range(0, Columns).Select(i => (hair, who.Last(one => one.Hair == hair).Face, (i - Columns / 2) * 28f)))];
+        var rows = heads.Length / Columns;
+        using var host = only.Length > 0 ? new PictureHost(2 * Width, 2 * Height) : new PictureHost(Width, Height);
         var catalog = Shots.Studio("#F3E3CC", Away, out var eye);
         var scene = new Node("Heads") { Position = new(0, -Deep, 0) };
-        for (var i = 0; i < who.Length; i++)
+        for (var i = 0; i < heads.Length; i++)
         {
             var body = catalog.Customers[0].Copy(scene);
-            var (x, y) = (i % Columns - (Columns - 1) / 2f, (Rows - 1) / 2f - i / Columns);
-            (body.LocalPosition, body.LocalRotation, body.Scale, body.Active) = (new(x * Field * 1.05f, y * Field - 1.02f + i / Columns * 0.17f, -i / Columns), Maths.Euler(0, 180 + (i % 3 - 1) * 14, 0), new(0.8f), true);
-            Outfit.Dress(body, [("Face", "Face_" + who[i].Face), ("Hair", "Hair_" + who[i].Hair), ("Headgear", null), ("Eyewear", null), ("Bag", null)]);
+            var (x, y) = (i % Columns - (Columns - 1) / 2f, (rows - 1) / 2f - i / Columns);
+            (body.LocalPosition, body.LocalRotation, body.Scale, body.Active) = (new(x * Field * 1.05f, y * Field - 1.02f + i / Columns * 0.17f, -i / Columns), Maths.Euler(0, 180 + heads[i].Turn, 0), new(0.8f), true);
+            Outfit.Dress(body, [("Face", "Face_" + heads[i].Face), ("Hair", "Hair_" + heads[i].Hair), ("Headgear", null), ("Eyewear", null), ("Bag", null)]);
             Outfit.Refine(body, waits: true);
             if (body.Get<Animator>() is { } animator)
             {

@@ -51,7 +51,7 @@ return asked.Left switch
     // the studio
     ["people", var folder, .. var only] => Sitting.Photograph(folder, only),
     ["clothes", var folder, .. var only] => Fitting.Photograph(folder, only),
-    ["heads", var folder] => Likenesses.Photograph(folder),
+    ["heads", var folder, .. var only] => Likenesses.Photograph(folder, only),
     ["furniture", var folder, .. var only] => Showroom.Photograph(folder, only),
     ["music", var folder] => Recital.Play(folder),
     ["music", var folder, "voices"] => Recital.Play(folder, alone: true),

@@ -1,6 +1,6 @@
 namespace Pennyway.Robot;
 
-/// Upstairs it does whatever is marked.
+/// Upstairs it does whatever is marked, and works at the café's counter until there is a barista.
 partial class ShopRobot
 {
     const int TouchesADay = 60, Left = 160;                               // pixels that the buttons take at the left
@@ -19,6 +19,24 @@ partial class ShopRobot
         }
         return false;
     }
+
+    /// It goes up for a line, not for one guest, and keeps the oven at work while it is there.
+    bool TendBar(MarketDirector shop)
+    {
+        if (!shop.Trading || shop.Staff.Employs(StaffRole.Barista) || shop.Cafe.Bar is not { } bar) return false;
+        if (shop.ViewFloor < Cafe.Floor) return bar.Line > 1 && Tap("FloorUp");
+        Vector3 thing;
+        if (bar is { Waiting: not null, Brewing: false }) thing = bar.MachineTop;
+        else if (bar.Oven.Baking == null || bar.Oven.Ready && shop.Storeroom.Used < shop.Storeroom.Capacity) thing = bar.OvenTop;
+        else return false;
+        (steps, comesDown) = (0, true);
+        BehindTheTill(OnScreen(thing));
+        return true;
+    }
+
+    /// The pastry that the shop has least of goes into the oven.
+    static Button? Dough(MarketDirector shop, List<Button> buttons) =>
+        buttons.FindAll(button => button.Node.Name.StartsWith("Bake_", StringComparison.Ordinal)).MinBy(button => shop.Orders.Have(shop.Catalog.Product(button.Node.Name["Bake_".Length..])!));
 
     /// One of the goods on offer, or the last word once there are enough.
     static Button? Choose(List<Button> buttons) =>

@@ -4,6 +4,7 @@ namespace Pennyway.Robot;
 partial class ShopRobot
 {
     const int Gazes = 8, MostSteps = 14;                                  // thoughts at the window, and on the way there and back
+    const float PaneEdge = 60;                                            // pixels
     static readonly float[] lookAt = [0.1f, 0.45f, 0.8f];                 // of the day
 
     int lookDay, gazes, gazed, steps;
@@ -22,7 +23,7 @@ partial class ShopRobot
             return false;
         }
         if (shop.ViewFloor < shop.OpenFloors - 1) return Tap("FloorUp");
-        if (shop.Lookout.Pane is not { } pane || pane.X < CardEdge) hands.Drag(new(0.35f * Screen.Width, 0.3f * Screen.Height), new(0.75f * Screen.Width, 0.3f * Screen.Height));
+        if (shop.Lookout.Pane is not { } pane || pane.X < PaneEdge) hands.Drag(new(0.35f * Screen.Width, 0.3f * Screen.Height), new(0.75f * Screen.Width, 0.3f * Screen.Height));
         else hands.Tap(pane);
         return true;
     }

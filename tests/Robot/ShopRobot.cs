@@ -4,7 +4,6 @@ namespace Pennyway.Robot;
 public sealed partial class ShopRobot
 {
     const double ThinkSeconds = 0.4, LaunchSeconds = 20, DaySeconds = 1500;
-    const float CardEdge = 60;                                            // pixels at the right, where a card's row goes on
     const float CentreShare = 0.2f;                                       // of the screen's width that a unit may stand off its middle
 
     const int LastPresses = 12;
@@ -174,13 +173,17 @@ public sealed partial class ShopRobot
         var buttons = OnCard(shop);
         var press = buttons.Find(button => button.Node.Name == "All" || button.Node.Name is "HomeRoomBuy" or "HomeExpandBuy" && pressedLast.LastOrDefault() != button.Node.Name) ?? buttons.Find(button => button.Node.Name == "EndDay") ?? buttons.Find(button => button.Node.Name == "Ok") ?? buttons.Find(button => button.Node.Name == "Close") ?? buttons.LastOrDefault();
         if (FillBox(shop, buttons)) return;
-        press = (WantsTimer(shop) ? buttons.Find(button => button.Node.Name == "Buy") : null) ?? Choose(buttons) ?? Clothes(shop, buttons) ?? Fund(buttons) ?? Order(shop, buttons) ?? Wish(buttons) ?? Favour(shop, buttons) ?? Gift(shop, buttons) ?? Luxurious(shop, buttons) ?? BackToWork(buttons) ?? Untried(buttons) ?? press;
+        press = (WantsTimer(shop) ? buttons.Find(button => button.Node.Name == "Buy") : null) ?? Choose(buttons) ?? Dough(shop, buttons) ?? Clothes(shop, buttons) ?? Fund(buttons) ?? Order(shop, buttons) ?? Wish(buttons) ?? Favour(shop, buttons) ?? Gift(shop, buttons) ?? Luxurious(shop, buttons) ?? BackToWork(buttons) ?? Untried(buttons) ?? press;
         if (press == null) return;
         if (pressedLast.Count == LastPresses) pressedLast.Dequeue();
         pressedLast.Enqueue(press.Node.Name);
         var at = CardKit.ScreenRect((RectNode)press.Node).Center;
-        if (at.X > Screen.Width - CardEdge && press.Node.Name != "Close") hands.Drag(new(0.7f * Screen.Width, at.Y), new(0.2f * Screen.Width, at.Y));
-        else if (at.X < 0) hands.Drag(new(0.2f * Screen.Width, at.Y), new(0.7f * Screen.Width, at.Y));    // the card remembers how far it was pushed
+        if (press.Node.Above<ClipMask>() is { } row && CardKit.ScreenRect((RectNode)row.Node) is var seen && (at.X < seen.X || at.X > seen.Max.X))
+        {
+            Vector2 left = new(seen.X + 0.2f * seen.Width, at.Y), right = new(seen.X + 0.7f * seen.Width, at.Y);
+            if (at.X < seen.X) hands.Drag(left, right);                   // the card remembers how far it was pushed
+            else hands.Drag(right, left);
+        }
         else hands.Tap(at);
     }
 
@@ -198,7 +201,7 @@ public sealed partial class ShopRobot
         else if (Phone(shop)) return;
         else if (WantsTimer(shop) && Tap("LightTimer")) return;
         else if (shop.Lamps.Gloom > 0.1f && LightUp(shop)) return;
-        else if (Mop(shop) || Amuse(shop) || LookOut(shop)) return;
+        else if (Mop(shop) || TendBar(shop) || Amuse(shop) || LookOut(shop)) return;
         else if (shop.Prepping && OrderDue(shop)) Tap("Order");           // goods first: what is left may grow the shop
         else if (shop.Prepping && WantsBird(shop)) return;
         else if (shop.Prepping && (!SavesForBird(shop) && Grow(shop) || GoDressing(shop) || Tend(shop))) return;

@@ -79,7 +79,11 @@ static class Barber
             var (q, _) = At(i + round, columns - j);
             return (Inside(q, j == 0 || j == columns), 0.58f);
         });
-        Covers(p, degrees => MathF.Max(1.07f, before + 0.03f + Rise(180 - MathF.Abs(MathF.IEEERemainder(degrees, 360)))), from, 360 - from);
+        Covers(p, degrees =>
+        {   // behind its front edge cheeks show where it leaves them
+            float ahead = MathF.Abs(MathF.IEEERemainder(degrees, 360));
+            return MathF.Max(1.07f + 0.11f * Figure.Soft(from + 24, from + 8, ahead), before + 0.03f + Rise(180 - ahead));
+        }, from, 360 - from);
 
         // rounds its front corners
         float Rise(float aside) => (flick > 0 ? 0.03f : 0.115f) * Figure.Soft(98, 132, aside);

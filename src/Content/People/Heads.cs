@@ -174,7 +174,7 @@ static class Heads
         {
             float x = j * 2f / columns - 1, side = MathF.Abs(x), k = i / (float)rows;
             float top = 1.060f + 0.056f * Figure.Soft(0.07f, 0.25f, side) + 0.024f * Figure.Soft(0.30f, 0.65f, side) + 0.085f * Figure.Soft(0.66f, 1, side);
-            float high = Figure.Polar(top), low = float.Lerp(Figure.Polar(1.060f) + 0.48f, Figure.Polar(1.140f), Figure.Soft(0.5f, 1, side));
+            float high = Figure.Polar(top), low = Figure.Polar(1.060f) + 0.78f - 0.36f * Figure.Soft(0.8f, 1, side);
             float chin = 0.020f * (1 - Figure.Soft(0.1f, 0.6f, side)) * MathF.Sin(k * MathF.PI);
             return (Figure.Scalp(x * 1.50f, float.Lerp(high, low, k), off(side, k)) - Vector3.UnitY * chin, 0.82f - 0.20f * k);
         });

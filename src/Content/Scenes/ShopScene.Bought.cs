@@ -50,7 +50,7 @@ partial class ShopScene
 
     static void FlowerBuckets(Layers to)
     {
-        foreach (var (x, z, bloom) in ((float, float, string)[])[(-3.95f, 0.5f, "F0637A"), (-4.32f, 0.56f, "FFFDF7"), (-4.12f, 0.88f, "B39AE6")])
+        foreach (var (x, z, bloom) in ((float, float, string)[])[(-3.95f, 0.5f, "F0637A"), (-4.32f, 0.56f, "FFFDF7"), (-4.12f, 0.8f, "B39AE6")])
         {
             to.OnFloor(x, z, 0.42f, 0.4f, 0.6f);
             var g = to.Solid;

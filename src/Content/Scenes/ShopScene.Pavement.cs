@@ -198,7 +198,7 @@ partial class ShopScene
         int[] cells = [1, 1, 2, 1, 2, 1];
         for (int i = 0; i < cells.Length; i++) for (int k = 0; k < cells[i]; k++)
         {
-            float x = -3 - i * 0.34f, z = 1.05f + (cells[i] == 2 ? (k - 0.5f) * 0.34f : 0);
+            float x = -3 - i * 0.34f, z = 1.28f + (cells[i] == 2 ? (k - 0.5f) * 0.34f : 0);
             foreach (var (dx, dz, wide, deep) in ((float, float, float, float)[])[(0, 0.16f, 0.33f, 0.025f), (0, -0.16f, 0.33f, 0.025f), (0.16f, 0, 0.025f, 0.33f), (-0.16f, 0, 0.025f, 0.33f)])
                 Flat(g, Color.Hex(chalk[(i + k) % 3]), z + dz - deep / 2, z + dz + deep / 2, 0.004f, x + dx - wide / 2, x + dx + wide / 2);
         }

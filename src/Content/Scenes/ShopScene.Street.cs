@@ -304,6 +304,9 @@ partial class ShopScene
             foreach (int side in (int[])[-1, 1])
                 g.Poly(new(0, 0, side), [new(x0, y1, z1), new(x1, y1, z1), new(x1, y1 - hem * 0.55f, z1), new(middle + wide * 0.3f, y1 - hem * 0.92f, z1), new(middle, y1 - hem, z1),
                     new(middle - wide * 0.3f, y1 - hem * 0.92f, z1), new(x0, y1 - hem * 0.55f, z1)]);
+            if (i % 2 == 0) continue;
+            g.Color(paint);                                               // a seam holds the pale stripes together before a pale wall
+            foreach (int side in (int[])[-1, 1]) g.Poly(new(0, 0, side), [new(x0, y1, z1 + 0.003f * side), new(x1, y1, z1 + 0.003f * side), new(x1, y1 - 0.022f, z1 + 0.003f * side), new(x0, y1 - 0.022f, z1 + 0.003f * side)]);
         }
     }
 
@@ -338,24 +341,24 @@ partial class ShopScene
         }
         g.Glow = 0;
         g.Color("4A4250");
-        foreach (int side in (int[])[-1, 1]) g.Tube(at + new Vector3(side * 0.9f, 0.18f, 0), at + new Vector3(side * 0.9f, 0.36f, -0.02f), 0.012f, 5);
+        foreach (int side in (int[])[-1, 1]) g.Tube(at + new Vector3(side * 0.9f, 0.18f, -0.04f), at + new Vector3(side * 0.9f, 0.3f, -0.05f), 0.012f, 5);      // up behind the awning's hem
         g.Against(-Vector3.UnitZ);
         g.Bake("NameBoard", street).Add(new StreetSide());
         new Node(Names.ShopNameSign, street) { Position = at + new Vector3(0, 0, 0.0415f), Rotation = Maths.Euler(0, 180, 0) }
             .Add(new WorldText { Text = "MAHALLE MARKETİ", Font = catalog.Painted, Size = 2.2f, AutoSize = true, MinSize = 0.8f, MaxSize = 3.1f, Box = new(1.6f, 0.3f), Bold = true, Color = Color.Hex("E4574A"), Wrap = Wrap.None })
             .Node.Add(new StreetSide());
-        Plaque(new(-4.03f, 1.62f, 0.14f));
+        Plaque(new(-4.06f, 1.94f, 0.14f));
     }
 
     /// Blue enamel beside the door, as every house here has it.
     void Plaque(Vector3 at)
     {
         var g = new Geo { Skin = toon };
-        g.Color("FFFDF7").Box(at, new(0.34f, 0.24f, 0.02f), 0.01f);
-        g.Color("2F62B5").Box(at + new Vector3(0, 0, 0.004f), new(0.31f, 0.21f, 0.02f), 0.008f);
+        g.Color("FFFDF7").Box(at, new(0.38f, 0.27f, 0.02f), 0.01f);
+        g.Color("2F62B5").Box(at + new Vector3(0, 0, 0.004f), new(0.35f, 0.24f, 0.02f), 0.008f);
         g.Bake("Plaque", street).Add(new StreetSide());
         new Node(Names.Heritage, street) { Position = at + new Vector3(0, 0, 0.0155f), Rotation = Maths.Euler(0, 180, 0) }
-            .Add(new WorldText { Text = "1974'ten beri", Font = catalog.Font, Size = 0.6f, AutoSize = true, MinSize = 0.2f, MaxSize = 0.6f, Box = new(0.28f, 0.18f), Color = Color.Hex("FFFDF7"), Wrap = Wrap.None });
+            .Add(new WorldText { Text = "1974'ten beri", Font = catalog.Font, Size = 0.6f, AutoSize = true, MinSize = 0.2f, MaxSize = 0.7f, Box = new(0.32f, 0.21f), Color = Color.Hex("FFFDF7"), Wrap = Wrap.None });
     }
 
     /// The next house on the right; it moves on when the shop grows.

@@ -95,6 +95,22 @@ public class HudTests
         Assert.False(hud.Shows("Prices"));
     }
 
+    [Theory]
+    [InlineData("Till"), InlineData("Edit")]
+    public void A_control_that_is_pressed_while_it_slides_in_arrives_all_the_same(string name)
+    {
+        using var hud = new Hud();
+        var rest = hud.At(name);
+        hud.Shown.Show(MarketMode.Shelf);
+        hud.Shown.Show(MarketMode.Roam);
+        Assert.True(hud.Host.Until(() => hud.At(name).Y > 20, 1, 1 / 60f));
+        var at = hud.At(name);
+        Assert.True(rest.Y - at.Y > 20);
+        hud.Host.Drag(at.X, at.Y, 960, 540, 0.1f);                        // lifted elsewhere: no tap
+        hud.Wait(1);
+        Assert.Equal(rest, hud.At(name));
+    }
+
     [Fact]
     public void The_trays_are_as_wide_as_the_buttons_that_show()
     {

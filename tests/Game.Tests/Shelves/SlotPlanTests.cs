@@ -2,7 +2,7 @@ namespace Pennyway.Tests;
 
 public class SlotPlanTests
 {
-    static ProductDefinition Good(float width, float height, float depth, int carton, string id = "thing") => new() { Id = id, Size = new(width, height, depth), BoxSize = carton };
+    static ProductDefinition Good(float width, float height, float depth, int carton, string id = "thing", StorageKind storage = StorageKind.Dry) => new() { Id = id, Storage = storage, Size = new(width, height, depth), BoxSize = carton };
 
     public static TheoryData<Vector3, ProductDefinition, SlotPlan> Shelves => new()
     {
@@ -34,7 +34,7 @@ public class SlotPlanTests
     [Fact]
     public void Cakes_look_out_between_those_before_them_and_stay_on_the_tray()
     {
-        var (cake, inner, slots) = (Good(0.14f, 0.17f, 0.14f, 18, "cupcake"), new Vector3(0.82f, 0.165f, 0.48f), new List<Vector3>());
+        var (cake, inner, slots) = (Good(0.14f, 0.17f, 0.14f, 18, "cupcake", StorageKind.Cafe), new Vector3(0.82f, 0.165f, 0.48f), new List<Vector3>());
         SlotPlan.For(cake, inner).Lay(cake, inner, 7, slots, []);
         var rows = slots.Chunk(3).ToArray();
         Assert.Equal(3, rows.Length);

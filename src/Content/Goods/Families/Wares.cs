@@ -81,13 +81,13 @@ static class Wares
     /// Stacked, with the top one leaning so that its rim is seen.
     static void Plates(Geo g, Good r)
     {
-        for (int i = 0; i < 3; i++) g.Color(i == 1 ? "A9D6EE" : r.Main).Lathe(V(0, i * 0.011f, 0), [0.060f, 0, 0.115f, 0.013f, 0.112f, 0.016f], 14);
-        g.Color("EAF1F5").Top(0, 0.037f, 0, 0.112f, 0.112f);
-        g.Put(V(0, 0.060f, 0.040f), V(-62, 0, 0), plate =>
+        for (int i = 0; i < 3; i++) g.Color(i == 1 ? "A9D6EE" : r.Main).Lathe(V(0, i * 0.011f, -0.035f), [0.042f, 0, 0.078f, 0.013f, 0.076f, 0.016f], 14);
+        g.Color("EAF1F5").Top(0, 0.037f, -0.035f, 0.076f, 0.076f);
+        g.Put(V(0, 0.084f, 0.07f), V(-78, 0, 0), plate =>                 // leans behind the others
         {
-            plate.Color(r.Main).Lathe(default, [0.058f, 0, 0.100f, 0.010f], 14);
-            plate.Color(r.Main).Lathe(default, [0.100f, 0.010f, 0.062f, 0.004f, 0, 0.003f], 14);
-            plate.Color(r.Second).Lathe(default, [0.094f, 0.0100f, 0.084f, 0.0084f], 14);
+            plate.Color(r.Main).Lathe(default, [0.050f, 0, 0.086f, 0.009f], 14);
+            plate.Color(r.Main).Lathe(default, [0.086f, 0.009f, 0.054f, 0.004f, 0, 0.003f], 14);
+            plate.Color(r.Second).Lathe(default, [0.081f, 0.0092f, 0.071f, 0.0078f], 14);
         });
     }
 

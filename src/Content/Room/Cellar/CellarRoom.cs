@@ -20,13 +20,13 @@ static class CellarRoom
         float rack = lift + Stockroom.RackFromLift - Stockroom.Pitch / 2;
         Floor(to, end);
         Walls(to, end);
-        Overhead(to, end);
+        Overhead(to, lift, end);
         Window(to);
         Niche(to);
         Sacks(to, Left + 0.42f);
         Pallet(to, lift - Stockroom.PalletFromLift);
         Barrow(to, end - 0.72f);
-        Clock(to, end - 1.8f, 2.83f);
+        Clock(catalog, room, to, end - 1.8f, 2.83f);
         ThisWayUp(to, end - 1.8f, 2.26f);
         FruitCart(to, lift + 2.3f);
         to.Solid.Color("FFCB52").Poly(Vector3.UnitY, [new(rack, 0.006f, -1.26f), new(rack, 0.006f, -1.2f), new(end, 0.006f, -1.2f), new(end, 0.006f, -1.26f)]);
@@ -86,16 +86,17 @@ static class CellarRoom
     static void Upright(Geo g, Color paint, float z, float a, float b, float low, float high) =>
         g.Color(paint).Poly(-Vector3.UnitZ, [new(a, low, z), new(a, high, z), new(b, high, z), new(b, low, z)]);
 
-    static void Overhead(Layers to, float end)
+    static void Overhead(Layers to, float lift, float end)
     {
         var g = to.Solid;
         g.Glow = 0.9f;                                                    // the bulbs light it from below
         g.Color("F5DEBA").Poly(-Vector3.UnitY, [new(Left, Ceiling, Front), new(Left, Ceiling, 0), new(end, Ceiling, 0), new(end, Ceiling, Front)]);
         g.Color(Joist).Box((Left + end) / 2, Ceiling - 0.07f, -0.32f, end - Left, 0.14f, 0.16f);
-        for (float x = Left + 0.5f; x < end; x += 0.9f) g.Color(Color.Lerp(Joist, Plaster, 0.3f)).Box(x, Ceiling - 0.03f, -2.2f, 0.12f, 0.06f, 3.6f);
+        g.Color(Color.Lerp(Joist, Plaster, 0.3f));
+        foreach (int side in (int[])[-1, 1]) for (float x = lift + side * 0.66f; x > Left && x < end; x += side * 0.9f) g.Box(x, Ceiling - 0.03f, -2.2f, 0.12f, 0.06f, 3.6f);      // past the lift on both sides
         g.Glow = 0;
         g.Color(Teal).Tube(new(Left, 3.2f, -0.1f), new(end, 3.2f, -0.1f), 0.04f, 8);
-        g.Color(Coral).Tube(new(Left, 3.1f, -0.07f), new(end, 3.1f, -0.07f), 0.022f, 6);
+        g.Color(Coral).Tube(new(Left, 3.275f, -0.07f), new(end, 3.275f, -0.07f), 0.022f, 6);
     }
 
     /// High up, where the pavement begins: a strip of day between two flower pots, for the shoes of whoever passes.
@@ -143,6 +144,9 @@ static class CellarRoom
             g.Color(Color.Lerp(Brick, PaleBrick, Geo.Hash(i, 5))).Poly(-Vector3.UnitZ, [Rim(a, 1, -0.03f), Rim(a, 1.24f, -0.03f), Rim(b, 1.24f, -0.03f), Rim(b, 1, -0.03f)]);
         }
 
+        foreach (int side in (int[])[-1, 1]) for (int i = 0; i < 5; i++)
+            g.Color(Color.Lerp(Brick, PaleBrick, Geo.Hash(i, side + 8))).Box(NicheX + side * half * 1.12f, foot + (i + 0.5f) * (spring - foot) / 5, -0.018f, half * 0.235f, (spring - foot) / 5 - 0.012f, 0.026f);
+
         string[] fill = ["E4574A", "A8CF5A", "F2B441", "C8506E", "7A9B3C", "F79646", "E8C46A"], lids = ["F0806C", "FFFDF7", "3F9C9A"];
         foreach (float y in (ReadOnlySpan<float>)[foot + 0.02f, 1.42f, 1.86f]) g.Color("D9A066").Box(NicheX, y, -0.12f, y > 1.8f ? 1.3f : half * 2, 0.04f, 0.24f, 0.01f);
         for (int i = 0; i < 12; i++)
@@ -155,7 +159,7 @@ static class CellarRoom
         }
         foreach (var (x, size) in ((float, float)[])[(-0.34f, 1), (0.1f, 0.9f)])
             g.Color("C7764A").Lathe(new(NicheX + x, 1.88f, -0.13f), [0.07f * size, 0, 0.11f * size, 0.05f, 0.1f * size, 0.15f, 0.06f * size, 0.19f, 0.07f * size, 0.215f], 12);
-        Props.Peppers(g, NicheX + 0.42f, 1.84f, -0.2f);
+        Props.Peppers(g, NicheX + 0.42f, 1.84f, -0.27f);
 
         Vector3 Rim(float angle, float wider, float z) => new(NicheX - Cos(angle) * half * wider, spring + Sin(angle) * rise * (wider > 1 ? wider + 0.12f : 1), z);
     }
@@ -226,7 +230,12 @@ static class CellarRoom
         const float z = -2.72f, deck = 0.17f;
         var g = to.Solid;
         to.OnFloor(x, z, 1.75f, 0.95f, 0.85f);
-        foreach (int side in (int[])[-1, 1]) foreach (int end in (int[])[-1, 1]) g.Color("5A4650").Tube(new(x + side * 0.48f, 0.07f, z + end * 0.21f - 0.03f), new(x + side * 0.48f, 0.07f, z + end * 0.21f + 0.03f), 0.07f, 18);
+        foreach (int side in (int[])[-1, 1]) foreach (int end in (int[])[-1, 1]) 
+        {
+            Vector3 wheel = new(x + side * 0.48f, 0.07f, z + end * 0.21f);
+            g.Color("5A4650").Tube(wheel - new Vector3(0, 0, 0.03f), wheel + new Vector3(0, 0, 0.03f), 0.07f, 18);
+            g.Color("FFD65C").Tube(wheel - new Vector3(0, 0, 0.036f), wheel, 0.036f, 12);
+        }
         g.Color(Teal).Box(x, deck - 0.02f, z, 1.28f, 0.05f, 0.56f, 0.014f);
         g.Color("FFCB52").Path(0.02f, 6, new(x + 0.61f, deck, z - 0.2f), new(x + 0.74f, 0.4f, z - 0.2f), new(x + 0.74f, 0.4f, z + 0.2f), new(x + 0.61f, deck, z + 0.2f));
         int crate = 0;
@@ -246,13 +255,19 @@ static class CellarRoom
         }
     }
 
-    static void Clock(Layers to, float x, float y)
+    static void Clock(MarketCatalog catalog, Node room, Layers to, float x, float y)
     {
         var g = to.Solid;
         to.OnWall(x + 0.02f, y - 0.04f, 0.62f, 0.62f, 0.5f, -0.004f);
         g.Color(Teal).Tube(new(x, y, 0), new(x, y, -0.05f), 0.23f, 20);
         g.Color(Cream).Tube(new(x, y, -0.04f), new(x, y, -0.056f), 0.185f, 20);
-        g.Color("5A4650").Box(x, y + 0.055f, -0.06f, 0.02f, 0.13f, 0.006f);
-        g.Box(new(x + 0.035f, y - 0.01f, -0.06f), new(0.09f, 0.02f, 0.006f), 0, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -0.35f));
+        var clock = new Node("CellarClock", room) { LocalPosition = new(x, y, -0.062f) };
+        clock.Add(new WallClock { HourHand = Hand(0.095f, 0.011f), MinuteHand = Hand(0.145f, 0.008f) });
+
+        Node Hand(float length, float wide) => Geo.Shared($"CellarHand{length}", new Node("Mount", clock) { LocalRotation = Maths.Euler(0, -90, 0) }, hand =>
+        {
+            hand.Skin = new(catalog.Toon);
+            hand.Color("5A4650").Tube(default, new(0, length, 0), wide, 4);
+        });
     }
 }

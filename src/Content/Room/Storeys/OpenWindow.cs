@@ -4,6 +4,7 @@ namespace Pennyway.Content;
 static class OpenWindow
 {
     const float Half = 1.2f, High = 1.32f, Beyond = 3.2f;                 // metres; the wall goes on to either side
+    const float Rod = -0.24f;                                             // the curtains hang before the flowers
 
     public static Node Build(Node parent, MarketCatalog catalog)
     {
@@ -15,14 +16,14 @@ static class OpenWindow
         g.Color("3F8F8B");
         foreach (int side in (int[])[-1, 1]) g.Box(side * (Half + 0.02f), High / 2, 0.03f, 0.11f, High, 0.18f, 0.015f);
         g.Box(0, High + 0.03f, 0.03f, 2 * Half + 0.15f, 0.11f, 0.18f, 0.015f);
-        g.Color("8A6A4C").Tube(new(-Half - 0.25f, High + 0.13f, -0.12f), new(Half + 0.25f, High + 0.13f, -0.12f), 0.022f, 8);
-        foreach (int side in (int[])[-1, 1]) g.Color("F2C25C").Ball(side * (Half + 0.27f), High + 0.13f, -0.12f, 0.04f);
+        g.Color("8A6A4C").Tube(new(-Half - 0.25f, High + 0.13f, Rod), new(Half + 0.25f, High + 0.13f, Rod), 0.022f, 8);
+        foreach (int side in (int[])[-1, 1]) g.Color("F2C25C").Ball(side * (Half + 0.27f), High + 0.13f, Rod, 0.04f);
         Sill(to);
         to.Bake("OpenWindow", parent, 1000);
 
         foreach (int side in (int[])[-1, 1])
         {
-            var curtain = new Node("Curtain", parent) { LocalPosition = new(side * (Half + 0.14f), High + 0.13f, -0.12f) };
+            var curtain = new Node("Curtain", parent) { LocalPosition = new(side * (Half + 0.03f), High + 0.13f, Rod) };
             Geo.Shared("WindowCurtain" + side, curtain, default, new(catalog.Toon), cloth =>
             {
                 cloth.Color("FFF6EA").Drape(side * 0.06f, side * -0.56f, -High - 0.06f, 0.01f, 0, 4, 0.07f, cloth.Skin!, -0.85f, 0.42f);

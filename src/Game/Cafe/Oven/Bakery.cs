@@ -111,7 +111,7 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
         Hud.Toast(Tr.F("+{0} {1} depoda", pieces, pastry.DisplayName));
         Shop.Report(MissionKeys.Bake);
         Shop.Once("tray");
-        Shop.Note("first_tray", Tr.F("Fırından ilk tepsi çıktı: {0}! Bütün kat mis gibi kokuyor.", pastry.DisplayName), "star");
+        Shop.Note("first_tray", Tr.F("Fırından ilk tepsi çıktı: {0}! Bütün kat mis gibi kokuyor.", pastry.DisplayName), "star", at: Shop.Cafe.Bar!.OvenTop);
         return true;
     }
 }

@@ -3,11 +3,11 @@ namespace Pennyway;
 /// Table and seats of one kind of seating unit.
 public sealed record CafeLayout(CafeSpot[] Spots, Vector2 Table, float Top, Vector2 Half, bool Round, float Inset)
 {
-    public const float SeatHeight = 0.19f;
+    public const float SeatHeight = 0.17f, SeatFront = 0.11f;           // metres; from the middle of who sits to the seat's edge, before which the knees bend
 
     static readonly CafeLayout[] all =
     [
-        new([new(CafeSeatType.BistroChair, -0.33f, -0.52f, Turned(1, 25)), new(CafeSeatType.BistroChair, 0.33f, -0.52f, Turned(-1, 25))], new(0, -0.5f), 0.45f, new(0.2f), true, 0.085f),
+        new([new(CafeSeatType.BistroChair, -0.345f, -0.52f, Turned(1, 25)), new(CafeSeatType.BistroChair, 0.345f, -0.52f, Turned(-1, 25))], new(0, -0.5f), 0.45f, new(0.2f), true, 0.085f),
         new([new(CafeSeatType.Bench, -0.3f, -0.18f, -Vector3.UnitZ), new(CafeSeatType.Bench, 0.3f, -0.18f, -Vector3.UnitZ), new(CafeSeatType.Chair, -0.8f, -0.66f, Turned(1, 20)),
             new(CafeSeatType.Chair, 0.8f, -0.66f, Turned(-1, 20))], new(0, -0.66f), 0.45f, new(0.575f, 0.27f), false, 0.13f),
         new([new(CafeSeatType.Armchair, -0.7f, -0.55f, Turned(1, 25)), new(CafeSeatType.Armchair, 0.7f, -0.55f, Turned(-1, 25)), new(CafeSeatType.Pouf, 0, -0.12f, -Vector3.UnitZ, 0.04f)],

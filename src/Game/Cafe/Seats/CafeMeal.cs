@@ -97,7 +97,7 @@ public sealed class CafeMeal(Customer guest)
         foreach (var (product, item) in meal)
         {
             if (!item.Alive) continue;
-            place.Serve(item, product, plate.Count);
+            place.Serve(item, product, plate.Count, meal.Count);
             plate.Add((item, 0));
         }
         meal.Clear();

@@ -23,16 +23,16 @@ public sealed class SeatPlace(CafeTable table, int index)
 
     /// Benches are reached from behind, chairs from the front.
     public Vector3 Approach => World(new(Spot.X, 0, Spot.Z > -0.4f ? Behind : -table.Unit.Definition.Depth - Before));
-    /// Where the guest's basket stands meanwhile.
-    public Vector3 Basket => World(new Vector3(Spot.X, 0.01f, Spot.Z) + (Spot.Facing.Z < -0.9f ? Vector3.UnitZ : -Vector3.UnitZ) * 0.32f);      // never under the next table's chair
+    /// Where the guest's basket stands meanwhile: towards the wall, where no other chair and nobody's foot is.
+    public Vector3 Basket => World(new(Spot.X, 0.01f, Spot.Z + 0.32f));
 
     /// The guest may stay: nobody moved or sold the table.
     public bool Keeps(Customer guest) => Guest == guest && table.Alive && table.Unit.Alive && Crowd.Flat(Seat - guest.Node.Position).Length() < 0.1f;
 
     public void Take(Customer guest) => (State, Guest) = (SeatState.Taken, guest);
 
-    /// Puts something of the guest's before it: on the plate, or beside it for a drink.
-    public void Serve(Node thing, ProductDefinition product, int number)
+    /// Puts something of the guest's before it: on the plate, or beside it for a drink. `number` `of` all pastries.
+    public void Serve(Node thing, ProductDefinition product, int number, int of = 1)
     {
         var catalog = table.Catalog;
         if (!setting.Alive)
@@ -48,14 +48,15 @@ public sealed class SeatPlace(CafeTable table, int index)
         mess!.Active = false;
         setting.Active = true;
 
-        var round = table.Layout.Round;
-        var at = drink ? new((round ? 0.07f : 0.13f) * (Spot.Facing.X > 0.5f ? -1 : 1), 0.002f, round ? 0.085f : 0.035f)
-            : plateTop + number switch { 0 => default, 1 => new Vector3(0.03f, 0.002f, 0.02f), _ => new(-0.03f, 0.004f, 0.02f) };
+        var at = drink ? Cup : of == 1 ? default : number < 2 ? new Vector3(0.05f * (2 * number - 1), 0, -0.02f) : new(0, 0, 0.05f);
         var largest = MathF.Max(product.Size.X, MathF.Max(product.Size.Y, product.Size.Z));
-        var size = MathF.Min(1.3f, (drink ? 0.15f : number == 0 ? 0.155f : 0.12f) / MathF.Max(largest, 0.01f));
-        var upright = Quaternion.Inverse(setting.Rotation) * Maths.Euler(0, Dice.Free.Range(-20f, 20f), 0);      // goods only have fronts
-        Juice.HopTo(thing, setting, at, upright, 0.32f, 0.18f, new Vector3(size));
+        var size = MathF.Min(1.3f, (drink ? 0.15f : of == 1 ? 0.155f : 0.1f) / MathF.Max(largest, 0.01f));
+        var upright = Quaternion.Inverse(setting.LocalRotation);          // as seen from the front, whichever way the guest looks
+        Juice.HopTo(thing, setting, Vector3.Transform(at, upright) / ServedSize + (drink ? default : plateTop), upright * Maths.Euler(0, Dice.Free.Range(-20f, 20f), 0), 0.32f, 0.18f, new Vector3(size));
     }
+
+    /// From the plate's middle, where no other guest has a cup: on a round table behind the plates, on a long one towards its middle.
+    Vector3 Cup => !table.Layout.Round ? new(-0.145f * MathF.Sign(Spot.X), 0, -0.01f) : Spot.Facing.Z < -0.9f ? new(0, 0, -0.13f) : new(-0.05f * MathF.Sign(Spot.X), 0, 0.095f);
 
     /// The guest has gone; with a mess the place must be cleared first.
     public void Leave(bool messy)

@@ -4,8 +4,8 @@ namespace Pennyway;
 [Order(Late = -390)]
 public sealed class SeatPose : Component
 {
-    const float HipOverSeat = 0.09f, FootReach = 0.2f, FootSpread = 0.07f, Ankle = 0.044f;
-    const float Lean = 6, LeanToEat = 5;                                  // degrees towards the table, so that nobody's head is in the next chair's
+    const float HipOverSeat = 0.09f, FootReach = 0.21f, HipsAhead = 0.02f, FootSpread = 0.07f, Ankle = 0.044f;
+    const float Lean = 6, LeanToEat = 2;                                  // degrees towards the table, so that nobody's head is in the next chair's
     const float Haste = 2.8f, HandHaste = 4;                              // of a whole movement a second
 
     float seated, reach;
@@ -41,7 +41,7 @@ public sealed class SeatPose : Component
     {
         Vector3 ahead = Node.Forward, right = Node.Right, floor = Node.Position;
         var hips = body.Find(Bone.Hips)!;
-        hips.Position = Vector3.Lerp(hips.Position, floor + new Vector3(0, Height + HipOverSeat * Node.WorldScale.Y / 0.8f, 0) - ahead * 0.02f, weight);
+        hips.Position = Vector3.Lerp(hips.Position, floor + new Vector3(0, Height + HipOverSeat * Node.WorldScale.Y / 0.8f, 0) + ahead * HipsAhead, weight);
         var lean = Quaternion.CreateFromAxisAngle(Vector3.Cross(Vector3.UnitY, ahead), weight * (Lean + LeanToEat * Maths.Smooth(reach)) * MathF.PI / 180);
         var (spine, head) = (body.Find(Bone.Spine)!, body.Find(Bone.Head)!);
         var looks = head.Rotation;

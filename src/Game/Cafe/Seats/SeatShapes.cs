@@ -6,6 +6,8 @@ namespace Pennyway;
 /// The café's tables and seats, drawn in the unit's own paint; each comfort adds cloth, cushions and flowers.
 sealed class SeatShapes(Color colour, int tier)
 {
+    const float Front = CafeLayout.SeatFront;
+
     static readonly Color Ink = new(0.4f, 0.33f, 0.36f), Kraft = new(0.87f, 0.67f, 0.46f), Walnut = new(0.62f, 0.43f, 0.31f);
 
     public void Build(Fixture unit, CafeLayout layout, MarketCatalog catalog)
@@ -112,10 +114,10 @@ sealed class SeatShapes(Color colour, int tier)
         g.Color(Deep(colour, 0.12f));
         Legs(g, 0.1f, 0.125f, seat - 0.03f, 0.015f);
         foreach (int side in Sides) g.Tube(new(side * 0.1f, seat - 0.03f, -0.115f), new(side * 0.1f, 0.56f, -0.14f), 0.016f, 6);
-        g.Color(Kraft).Lathe(new(0, 0, 0.005f), [0.14f, seat - 0.036f, 0.154f, seat - 0.028f, 0.154f, seat - 0.008f, 0.14f, seat, 0, seat], 14);
+        g.Color(Kraft).Lathe(new(0, 0, Front - 0.14f), [0.128f, seat - 0.036f, 0.14f, seat - 0.028f, 0.14f, seat - 0.008f, 0.128f, seat, 0, seat], 14);
         g.Color(colour).Box(new(0, 0.555f, -0.142f), new(0.25f, 0.085f, 0.032f), 0.014f, Maths.Euler(-8, 0, 0));
         g.Box(new(0, 0.43f, -0.133f), new(0.19f, 0.036f, 0.022f), 0.008f, Maths.Euler(-8, 0, 0));
-        if (tier > 0) g.Color(Accent).Lathe(new(0, 0, 0.01f), [0.13f, seat - 0.002f, 0.134f, seat + 0.01f, 0.11f, seat + 0.018f, 0, seat + 0.018f], 12);
+        if (tier > 0) g.Color(Accent).Lathe(new(0, 0, Front - 0.14f), [0.115f, seat - 0.002f, 0.119f, seat + 0.006f, 0.1f, seat + 0.012f, 0, seat + 0.012f], 12);      // ends before the knees
         if (tier > 1) g.Color(Pink).Box(new(0, seat + 0.13f, -0.1f), new(0.18f, 0.14f, 0.05f), 0.022f, Maths.Euler(-10, 0, 0));
     }
 
@@ -124,10 +126,10 @@ sealed class SeatShapes(Color colour, int tier)
         g.Color(Deep(colour, 0.15f));
         Legs(g, 0.12f, 0.12f, seat - 0.03f, 0.018f);
         foreach (int side in Sides) g.Tube(new(side * 0.12f, seat - 0.03f, -0.125f), new(side * 0.118f, 0.585f, -0.138f), 0.019f, 6);
-        g.Color(colour).Box(0, seat - 0.0175f, 0, 0.31f, 0.036f, 0.31f, 0.014f);
+        g.Color(colour).Box(0, seat - 0.0175f, Front - 0.133f, 0.31f, 0.036f, 0.266f, 0.014f);
         g.Box(0, 0.555f, -0.138f, 0.29f, 0.095f, 0.034f, 0.014f);
         g.Box(0, 0.43f, -0.133f, 0.24f, 0.04f, 0.022f, 0.008f);
-        if (tier > 0) g.Color(Accent).Box(0, seat + 0.01f, 0.01f, 0.27f, 0.032f, 0.26f, 0.014f);
+        if (tier > 0) g.Color(Accent).Box(0, seat + 0.004f, -0.025f, 0.27f, 0.024f, 0.2f, 0.012f);
         if (tier > 1) g.Color(Pink).Box(new(0, seat + 0.13f, -0.1f), new(0.21f, 0.15f, 0.05f), 0.022f, Maths.Euler(-8, 0, 0));
     }
 
@@ -135,20 +137,20 @@ sealed class SeatShapes(Color colour, int tier)
     {
         g.Color(Deep(colour, 0.2f));
         foreach (int side in Sides) g.Box(side * 0.47f, (seat - 0.05f) / 2, 0, 0.07f, seat - 0.05f, 0.24f, 0.012f);
-        g.Color(colour).Box(0, seat - 0.025f, 0, 1.12f, 0.05f, 0.31f, 0.016f);
-        if (tier > 0) foreach (int side in Sides) g.Color(tier > 1 ? Pink : Accent).Box(side * 0.27f, seat + 0.008f, 0, 0.46f, 0.034f, 0.27f, 0.014f);
+        g.Color(colour).Box(0, seat - 0.025f, 0.133f - Front, 1.12f, 0.05f, 0.266f, 0.016f);
+        if (tier > 0) foreach (int side in Sides) g.Color(tier > 1 ? Pink : Accent).Box(side * 0.27f, seat + 0.008f, 0, 0.46f, 0.026f, 0.2f, 0.012f);
     }
 
     void Armchair(Geo g, float seat, int arm)
     {
         float low = seat - 0.1f;
         g.Color(Walnut);
-        foreach (int side in Sides) foreach (int deep in Sides) g.Tube(new(side * 0.15f, 0, deep * 0.16f), new(side * 0.15f, 0.05f, deep * 0.16f), 0.022f, 6, 0.028f);
+        foreach (int side in Sides) foreach (int deep in Sides) g.Tube(new(side * 0.15f, 0, Front - 0.185f + deep * 0.12f), new(side * 0.15f, 0.05f, Front - 0.185f + deep * 0.12f), 0.022f, 6, 0.028f);
         g.Smoothed = true;
-        g.Color(Deep(colour, 0.15f)).Box(0.02f * arm, 0.07f, -0.01f, 0.45f, 0.07f, 0.45f, 0.02f);
-        g.Color(Pale(colour, 0.12f)).Box(0.02f * arm, seat - 0.05f, 0.02f, 0.4f, 0.1f, 0.4f, 0.03f);
+        g.Color(Deep(colour, 0.15f)).Box(0.02f * arm, 0.07f, Front - 0.185f, 0.45f, 0.07f, 0.35f, 0.02f);
+        g.Color(Pale(colour, 0.12f)).Box(0.02f * arm, seat - 0.05f, Front - 0.15f, 0.4f, 0.1f, 0.3f, 0.03f);
         g.Color(colour).Box(0.02f * arm, (low + 0.61f) / 2, -0.185f, 0.46f, 0.61f - low, 0.1f, 0.045f);
-        g.Box(0.215f * arm, low + 0.13f, 0.005f, 0.085f, 0.27f, 0.42f, 0.038f);      // clear of a wide skirt
+        g.Box(0.215f * arm, low + 0.13f, Front - 0.165f, 0.085f, 0.27f, 0.37f, 0.038f);      // clear of a wide skirt
         if (tier > 0) g.Color(Accent).Box(new(0, 0.5f, -0.128f), new(0.33f, 0.12f, 0.028f), 0.012f, Maths.Euler(-10, 0, 0));
         if (tier > 1) g.Color(Pink).Box(new(-0.11f * arm, seat + 0.09f, -0.115f), new(0.15f, 0.15f, 0.06f), 0.026f, Maths.Euler(-12, -20 * arm, 0));
         g.Smoothed = false;

@@ -42,7 +42,7 @@ partial class Checkout
             if (Serving.Alive && Serving.Unload() is (_, { Alive: true }))
             {
                 Serving.Paying.Handed();
-                Lay(Serving, extra, sweet, reach: 0.45f, seconds: 0.3f, height: 0.3f);
+                Lay(Serving, extra, sweet, reach: 0.45f, seconds: 0.3f, height: 0.1f);      // from the open hand, below the face
                 Raise(ItemOnBelt, extra, sweet);
                 yield return Wait(0.3f);
             }

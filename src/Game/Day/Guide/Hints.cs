@@ -34,7 +34,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     {
         if (Time.Real < next) return;
         next = Time.Real + Every;
-        if (!Shop.Underway || Shop.AfterHours || Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Hud.HintShowing || Hud.Toasts.Shown != null || Shop.Garden.Telling || Shop.Photos.Showing || Shop.Guided || Shop.TodayNote.Reading) return;
+        if (!Shop.Underway || Shop.AfterHours || Shop.Mode != MarketMode.Roam || !Hud.Root.ActiveInTree || Hud.ModalOpen || Hud.HintShowing || Hud.Toasts.Shown != null || Shop.Garden.Telling || Shop.Photos.Showing || Shop.Guided || Shop.TodayNote.Reading) return;
         if (Shop.Closing ? LastQueueHint() : !Shop.Prepping && (Shop.CatCare.AskForFood() || FirstHint() || QueueHint() || FreshHint())) return;
         Shop.Features.Hint();
     }
@@ -123,9 +123,10 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         return TellFresh(text, () => Hud.ScreenOf(floor == Shop.ViewFloor ? "Edit" : TowardsFloor(floor)), button: true);
     }
 
-    /// False: who has heard it that often today doesn't want to.
+    /// False: what it is about is out of sight, or who has heard it that often today doesn't want to.
     bool TellFresh(string text, Func<Vector2?> anchor, bool button)
     {
+        if (anchor() == null) return false;
         if (advice != (text, State.Day)) (advice, advised) = ((text, State.Day), 0);
         again["fresh"] = Time.Real + FreshRest;
         if (advised++ >= MostAdvice) return false;

@@ -7,7 +7,7 @@ public sealed class ViewRange(MarketDirector shop) : Feature(shop)
     const float TillShownAt = 0.27f;                                      // share of the screen's width
     const float EndAirWithLift = 1.3f, EndAir = 2.2f;                     // metres
     const float AspectSlack = 0.01f;
-    const float Higher = 0.75f, From = 4.6f, Full = 1.6f;                 // metres of tilt towards low units in front, so that who stands before them is seen whole; metres aside at which it begins and is reached
+    const float Higher = 0.75f, From = 3.8f, Full = 1.3f;                 // metres of tilt towards low units in front, so that who stands before them is seen whole; metres aside at which it begins and is reached
 
     readonly List<float> standPoints = [];
     readonly List<(float From, float To)> low = [];                       // in front, on this storey

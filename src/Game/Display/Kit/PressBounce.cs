@@ -11,8 +11,7 @@ public sealed class PressBounce : Component, IPress
 
     public void Press(Touch touch)
     {
-        Node.StopTweens();
-        Node.Scale = new(Pressed);
+        Node.Scale = new(Pressed);                                        // a control that still slides in goes on: it must not jump from under the finger
         MarketSounds.Shared?.Tap();
         if (!Face.Alive) return;
 
@@ -24,6 +23,7 @@ public sealed class PressBounce : Component, IPress
     public void Release(Touch touch)
     {
         if (Face.Alive && rested) (Face.OffsetMin, Face.OffsetMax) = (restMin, restMax);
+        Node.StopTweens(finish: true);
         Juice.PopIn(Node, PopSeconds);
     }
 }

@@ -146,9 +146,12 @@ public sealed partial class Activities : Feature
     {
         if (!marks.TryGetValue(one, out var mark) || !mark.Alive) marks[one] = mark = CafeBubble.Create(Shop.Node, Catalog, Catalog.Icon(one.Icon), at, MarkSize);
         mark.Node.Position = at;
-        if (told || Hud.ModalOpen || Hud.HintShowing || !Shop.Once(explained[one.Floor])) return;
-        told = true;
-        Shop.Hints.Tell(explained[one.Floor], 60, Tr.Get("Yeni: işaretli şeylere dokun, küçük sürprizler var"), () => Shop.ScreenPoint(at), button: false);
+        if (!told && !State.Data.seen.Contains(explained[one.Floor])) Explain(one.Floor, at);
+    }
+
+    void Explain(int floor, Vector3 at)
+    {
+        if (!Hud.ModalOpen && !Hud.HintShowing) told = Shop.Hints.Once(explained[floor], "Yeni: işaretli şeylere dokun, küçük sürprizler var", () => Shop.ScreenPoint(at));
     }
 
     public override bool Covers(Vector2 at) => Under(at) != null;

@@ -100,5 +100,6 @@ sealed class CatChore : Chore
     {
         base.End();
         if (!Ending) bed.Destroy();
+        else if (Shop.MainTill.Node.Child(Names.TillSign) is { } sign) sign.Active = false;      // the bed lies in its place
     }
 }

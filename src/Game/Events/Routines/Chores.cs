@@ -46,6 +46,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
     {
         if (!catBed.Alive) return;
         catBed.Destroy();
+        if (Shop.MainTill.Node.Child(Names.TillSign) is { } sign) sign.Active = true;
         Shop.Cat?.GetUp();
     }
 

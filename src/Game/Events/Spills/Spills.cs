@@ -7,7 +7,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
     const float From = 0.12f, Until = 0.85f, Gap = 0.12f, TooLate = 0.9f;     // of the opening hours
     const float HeldRetry = 2, FullRetry = 8, PlaceRetry = 6;                                     // seconds
     const float MudChance = 0.45f;                                                                // of a spill on a rainy day
-    const float LeftEnd = -6.15f, LeftEndAbove = -3.35f, FromLine = 1, FromCounter = 1.8f; // metres; what lies nearer is half hidden in the view from behind a counter
+    const float LeftEnd = -6.15f, LeftEndAbove = -3.35f, FromLine = 1, FromCounter = 1.2f; // metres
 
     static readonly Vector3 insideDoor = new(0.35f, 0, -0.3f);
 

@@ -40,10 +40,12 @@ static partial class MovingIn
         // a crate from the shop downstairs
         void Greens(Vector3 at)
         {
-            g.Color(Wood).Box(at.X, 0.13f, at.Z, 0.56f, 0.26f, 0.4f, 0.01f);
+            g.Color(Color.Lerp(Wood, Plum, 0.4f)).Box(at.X, 0.1f, at.Z, 0.54f, 0.2f, 0.38f);
+            foreach (var side in (ReadOnlySpan<float>)[-1, 1]) g.Color(Wood).Box(at.X + side * 0.275f, 0.125f, at.Z, 0.02f, 0.25f, 0.4f, 0.004f);
+            g.Box(at.X, 0.125f, at.Z + 0.195f, 0.56f, 0.25f, 0.02f, 0.004f);
             foreach (var y in (ReadOnlySpan<float>)[0.07f, 0.19f]) g.Color(Color.Lerp(Wood, Cream, 0.35f)).Box(at.X, y, at.Z - 0.205f, 0.58f, 0.1f, 0.016f, 0.004f);
             foreach (var (x, deep, size, paint) in (ReadOnlySpan<(float, float, float, Color)>)[(-0.18f, -0.08f, 0.075f, Coral), (-0.05f, -0.1f, 0.07f, Coral), (-0.14f, 0.06f, 0.08f, Orange), (0.02f, 0.07f, 0.075f, Sun), (0.17f, 0.02f, 0.11f, LeafLight)])
-                g.Color(paint).Ball(new(at.X + x, 0.28f, at.Z + deep), new Vector3(size), 2);
+                g.Color(paint).Ball(new(at.X + x, 0.2f + size * 0.8f, at.Z + deep), new Vector3(size), 2);
             for (var i = 0; i < 3; i++) g.Color(i == 1 ? LeafLight : Leaf).Leaf(new(at.X + 0.09f + 0.05f * i, 0.26f, at.Z - 0.1f), new(0.3f * (i - 1), 1, -0.2f), -Vector3.UnitZ, 0.3f, 0.12f, g.Skin!, 0.03f, 0.2f, 4);
         }
 
@@ -95,12 +97,101 @@ static partial class MovingIn
         foreach (var (along, wide, high, frame, field) in (ReadOnlySpan<(float, float, float, Color, Color)>)[(0.1f, 0.74f, 0.94f, Wood, Sky), (-0.36f, 0.58f, 0.68f, Teal, Sun)])
         {
             g.At = Matrix4x4.CreateTranslation(0, high / 2, 0) * Matrix4x4.CreateRotationX(0.16f) * Matrix4x4.CreateRotationY(-inward * MathF.PI / 2) * Matrix4x4.CreateTranslation(wall + inward * (0.2f + 0.08f * (0.1f - along)), 0, z + along);
-            g.Color(frame).Box(0, 0, 0, wide, high, 0.04f, 0.012f);
-            g.Color(Cream).Box(0, 0, -0.021f, wide - 0.1f, high - 0.1f, 0.004f);
-            g.Color(field).Box(0, 0.04f, -0.024f, wide - 0.2f, high - 0.28f, 0.004f);
-            g.Color(Leaf).Ball(new(-0.08f * wide, -0.2f * high, -0.027f), new(wide * 0.2f, high * 0.12f, 0.003f), 2);
-            g.Color(Coral).Ball(new(wide * 0.16f, high * 0.17f, -0.027f), new(wide * 0.09f, wide * 0.09f, 0.003f), 2);
+            Painting(g, wide, high, frame, field, along > 0 ? Motif.Boat : Motif.Hill);
+        }
+    }
+
+    enum Motif { Hill, Boat, Flower, Heart }
+
+    static void Painting(Geo g, float wide, float high, Color frame, Color field, Motif motif)
+    {
+        float rim = 0.135f * wide;
+        g.Color(frame).Box(0, 0, 0, wide, high, 0.04f, 0.012f);
+        g.Color(Cream).Box(0, 0, -0.021f, wide - rim, high - rim, 0.004f);
+        g.Color(field).Box(0, 0.04f * high, -0.024f, wide - 2 * rim, high - 2.8f * rim, 0.004f);
+        if (motif == Motif.Hill)
+        {
+            Dab(Leaf, -0.08f, -0.16f, 0.22f, 0.13f);
+            Dab(Coral, 0.16f, 0.17f, 0.09f, 0.09f);
+        }
+        else if (motif == Motif.Boat)
+        {
+            g.Color(Navy).Box(0, -0.14f * high, -0.0265f, wide - 2 * rim, 0.16f * high, 0.003f);
+            g.Color(Coral).Box(0, -0.05f * high, -0.028f, 0.3f * wide, 0.05f * high, 0.003f);
+            g.Color(White).Poly(-Vector3.UnitZ, [new(-0.02f * wide, -0.01f * high, -0.03f), new(-0.02f * wide, 0.24f * high, -0.03f), new(0.16f * wide, -0.01f * high, -0.03f)]);
+            g.Color(Sun).Poly(-Vector3.UnitZ, [new(-0.05f * wide, -0.01f * high, -0.03f), new(-0.15f * wide, -0.01f * high, -0.03f), new(-0.05f * wide, 0.19f * high, -0.03f)]);
+        }
+        else if (motif == Motif.Flower)
+        {
+            g.Color(Leaf).Box(0, -0.1f * high, -0.0265f, 0.03f * wide, 0.26f * high, 0.003f);
+            for (var i = 0; i < 6; i++) Dab(Coral, 0.1f * MathF.Cos(i * MathF.Tau / 6), 0.08f + 0.1f * wide / high * MathF.Sin(i * MathF.Tau / 6), 0.07f, 0.07f);
+            Dab(Sun, 0, 0.08f, 0.06f, 0.06f, 0.004f);
+        }
+        else
+        {
+            g.Color(Coral).Box(new Vector3(0, 0.02f * high, -0.0265f), new(0.2f * wide, 0.2f * wide, 0.003f), 0, Maths.Euler(0, 0, 45));
+            foreach (var side in (ReadOnlySpan<float>)[-1, 1]) g.Ball(new(0.071f * wide * side, 0.02f * high + 0.071f * wide, -0.0265f), new(0.1f * wide, 0.1f * wide, 0.002f), 2);
+        }
+        g.At = Matrix4x4.Identity;
+
+        void Dab(Color paint, float x, float y, float across, float up, float over = 0) => g.Color(paint).Ball(new(x * wide, y * high, -0.027f - over), new(wide * across, wide * up, 0.003f), 2);
+    }
+
+    /// What found its nail already: two little pictures on one side of the window, photographs on a cord on the other.
+    static void Hang(Geo g, HomeRoom room, bool kitchen)
+    {
+        const float beside = 0.3f;                                        // metres for the curtains
+        float wall = room.Width / 2, back = room.Depth / 2 - 0.022f, from = room.WindowAt * HomeRoom.Cell - wall - beside, to = from + room.WindowCells * HomeRoom.Cell + 2 * beside;
+        float left = (from - wall) / 2, right = (to + wall) / 2;
+        if (from + wall > 1)
+        {
+            foreach (var (x, y, wide, high, frame, field) in (ReadOnlySpan<(float, float, float, float, Color, Color)>)[(-0.2f, 1.72f, 0.36f, 0.46f, Teal, Sun), (0.24f, 1.6f, 0.3f, 0.3f, Wood, Sky)])
+            {
+                g.At = Matrix4x4.CreateTranslation(left + x, y, back);
+                Painting(g, wide, high, frame, kitchen ? field : Mint, kitchen == (x < 0) ? Motif.Flower : Motif.Heart);
+            }
+        }
+        if (!kitchen && wall - to > 1) Photographs(g, right - 0.15f, 1.95f, back);
+    }
+
+    /// Two faces on each, in front of some summer.
+    static void Photographs(Geo g, float x, float y, float z)
+    {
+        const int count = 5;
+        const float apart = 0.24f;
+        Color[] summers = [Sky, Sun, Mint, Pink, Lilac];
+        for (var i = 0; i <= count; i++)
+        {
+            Vector3 a = Cord(i), b = Cord(i + 1);
+            if (i < count) g.Color(Bark).Tube(a, b, 0.006f, 3);
+            if (i == 0) continue;
+            g.At = Matrix4x4.CreateRotationZ(0.07f * MathF.Sin(i * 2.3f)) * Matrix4x4.CreateTranslation(a - new Vector3(0, 0.1f, 0));
+            g.Color(White).Box(0, 0, 0, 0.17f, 0.2f, 0.006f);
+            g.Color(summers[i - 1]).Box(0, 0.014f, -0.004f, 0.14f, 0.14f, 0.004f);
+            foreach (var (side, skin) in (ReadOnlySpan<(int, Color)>)[(-1, new(0.96f, 0.78f, 0.64f)), (1, new(0.72f, 0.5f, 0.38f))]) g.Color(skin).Ball(new(0.03f * side, -0.02f, -0.006f), new(0.027f, 0.03f, 0.003f), 1);
+            g.Color(Coral).Box(0, 0.1f, -0.006f, 0.016f, 0.04f, 0.01f);
             g.At = Matrix4x4.Identity;
+        }
+
+        Vector3 Cord(int i) => new(x + apart * (i - (count + 1) / 2f), y - 0.1f * MathF.Sin(i / (count + 1f) * MathF.PI), z);
+    }
+
+    /// The first washing of the new home.
+    static void Washing(Geo g, Vector3 at)
+    {
+        const float wide = 1.2f, high = 0.84f;
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+        {
+            foreach (var way in (ReadOnlySpan<float>)[-1, 1]) g.Color(White).Tube(at + new Vector3(side * wide / 2, 0, 0.24f * way), at + new Vector3(side * wide / 2, high, -0.24f * way), 0.014f, 6);
+            g.Tube(at + new Vector3(side * wide / 2, high, -0.24f), at + new Vector3(side * wide / 2, high, 0.24f), 0.014f, 6);
+        }
+        for (var bar = 0; bar < 4; bar++) g.Tube(at + new Vector3(-wide / 2, high, -0.24f + 0.16f * bar), at + new Vector3(wide / 2, high, -0.24f + 0.16f * bar), 0.009f, 5);
+        foreach (var (x, bar, broad, drop, cloth, band) in (ReadOnlySpan<(float, int, float, float, Color, Color)>)[(-0.36f, 0, 0.34f, 0.46f, Coral, Cream), (0.05f, 0, 0.28f, 0.34f, Cream, Teal), (0.38f, 0, 0.3f, 0.5f, Sky, White), (-0.2f, 2, 0.5f, 0.5f, Sun, Cream), (0.32f, 3, 0.4f, 0.42f, Mint, White)])
+        {
+            var hem = at + new Vector3(x, high - drop / 2 + 0.012f, -0.256f + 0.16f * bar);
+            g.Color(cloth).Box(hem, new(broad, drop, 0.014f), 0.005f);
+            g.Box(hem + new Vector3(0, drop / 2, 0.018f), new(broad, 0.012f, 0.05f), 0.005f);
+            for (var i = 0; i < 2; i++) g.Color(band).Box(hem - new Vector3(0, drop / 2 - 0.06f - 0.06f * i, 0.003f), new(broad, 0.025f, 0.014f));
         }
     }
 
@@ -115,7 +206,7 @@ static partial class MovingIn
             if (room.WallHeight(side < 0 ? HomeWall.Left : HomeWall.Right) < high) continue;
             var x = side * (room.Width / 2 - 0.03f);
             var lit = Vector3.Normalize(new(-side * 0.45f, 0, -0.89f));
-            const int flags = 14;
+            const int flags = 7;                                          // one bow: further on the buttons lie over it
             for (var i = 0; i < flags; i++)
             {
                 Vector3 a = Cord(i), b = Cord(i + 1), low = (a + b) / 2 - new Vector3(0, 0.2f, 0);

@@ -27,6 +27,16 @@ static partial class MovingIn
             if (kitchen) Shade(-left - 1.1f, back - 0.4f, 0.9f, 0.8f);
             Lean(g, room.DoorSide == HomeWall.Right ? left : -left, 0.1f * room.Depth);
             Welcome(g, room);
+            Hang(g, room, kitchen);
+        }
+        else
+        {
+            Shade(left + 1.75f, back - 0.36f, 1.6f, 0.7f);
+            Put("flower_pot", new(left + 1.3f, 0, back - 0.3f), 2, 0);
+            Put("watering_can", new(left + 1.78f, 0, back - 0.42f), 1.5f, 20);
+            Put("succulent", new(left + 2.2f, 0, back - 0.28f), 2.2f, 0);
+            Shade(-left - 1.1f, back - 0.42f, 1.7f, 0.9f);
+            Washing(g, new(-left - 1.1f, 0, back - 0.4f));
         }
         if (room.Id == HomeRooms.At(HomeRooms.Bedroom, 0).Id) Sleep(new(0.08f * room.Width, 0, 0.06f * room.Depth));
         else if (!seats) Dine(new(0.15f * room.Width, 0, 0.02f * room.Depth));
@@ -38,9 +48,9 @@ static partial class MovingIn
         {
             Shade(at.X, at.Z, 1.5f, 1.05f);
             OpenCarton(g, at, 0.56f, 0.4f, 14);
-            var (one, other) = kitchen ? ("teapot", "cook_pot") : room.Id == HomeRooms.At(HomeRooms.Living, 0).Id ? ("teddy", "lamp") : ("plush_bunny", "cushion");
-            Put(one, at + new Vector3(-0.11f, 0.2f, 0.02f), 1.5f, 16);
-            Put(other, at + new Vector3(0.13f, 0.16f, 0.05f), 1.25f, 0);
+            var (one, other) = kitchen ? ("kettle", "colander") : room.Id == HomeRooms.At(HomeRooms.Living, 0).Id ? ("teddy", "lamp") : ("plush_bunny", "cushion");
+            Put(one, at + new Vector3(-0.11f, 0.2f, 0.02f), kitchen ? 1 : 1.5f, 16);
+            Put(other, at + new Vector3(0.13f, kitchen ? 0.26f : 0.16f, 0.05f), kitchen ? 1 : 1.25f, 0);
             if (one != "teddy") return;
             Books(g, at + new Vector3(0.62f, 0, -0.08f));
             Put("alarm_clock", at + new Vector3(0.62f, 0.165f, -0.08f), 1.1f, -12);

@@ -32,8 +32,12 @@ partial class RoomShell
         var cloth = curtains[room.Id];
         solid.Color(cloth).Drape(left - 0.05f, left + 0.46f, 0.2f, 2.28f, hd - 0.01f, 6, 0.009f, solid.Skin!, 1.2f, 0.56f);
         solid.Drape(right + 0.05f, right - 0.46f, 0.2f, 2.28f, hd - 0.01f, 6, 0.009f, solid.Skin!, 1.2f, 0.56f);
-        solid.Color(Color.Lerp(cloth, Plum, 0.3f)).Box(left + 0.09f, 1.2f, hd - 0.014f, 0.33f, 0.06f, 0.03f, 0.012f);
-        solid.Box(right - 0.09f, 1.2f, hd - 0.014f, 0.33f, 0.06f, 0.03f, 0.012f);
+        solid.Paint = Color.Lerp(cloth, Plum, 0.3f);
+        foreach (int side in (int[])[-1, 1])                              // a cord round each, from its hook
+        {
+            float wall = x + side * (wide / 2 + 0.07f);
+            solid.Path(0.015f, 6, new(wall, 1.29f, hd - 0.015f), new(wall - side * 0.1f, 1.2f, hd - 0.026f), new(wall - side * 0.21f, 1.17f, hd - 0.027f), new(wall - side * 0.33f, 1.2f, hd - 0.018f));
+        }
         if (!evening) Sunshine();
     }
 
@@ -93,7 +97,7 @@ partial class RoomShell
     {
         Span<Vector3> rim = stackalloc Vector3[18];
         for (int i = 0; i < rim.Length; i++) rim[i] = new(x + radius * MathF.Cos(i * MathF.Tau / rim.Length), y + radius * MathF.Sin(i * MathF.Tau / rim.Length), z);
-        outside.Color(evening ? new(1, 0.95f, 0.8f) : Sun).Poly(-Vector3.UnitZ, rim);
+        outside.Color(evening ? new(1, 0.95f, 0.8f) : new(1, 0.96f, 0.78f)).Poly(-Vector3.UnitZ, rim);
     }
 
     void Houses(float from, float to, float foot, float z, float size)
@@ -132,6 +136,7 @@ partial class RoomShell
     {
         var leaves = evening ? Color.Lerp(Leaf, darkHouses[1], 0.6f) : Leaf;
         const int count = 44;
+        Card(-hw - 6, hw + 6, -4, -0.8f, z + 0.5f, Color.Lerp(leaves, Plum, 0.24f));      // no house shows below the crowns
         for (int i = 0; i < count; i++)
         {
             int row = i % 2;                                              // the nearer ones stand lower, and are brighter
@@ -139,7 +144,11 @@ partial class RoomShell
             var tone = Color.Lerp(leaves, row > 0 ? LeafLight : Plum, evening ? 0.08f : row > 0 ? 0.45f : 0.08f);
             Crown(x, y, size, z - row - 0.01f * i, Color.Lerp(tone, Plum, 0.2f));
             Crown(x - 0.05f, y + 0.06f, size * 0.88f, z - row - 0.01f * i - 0.004f, tone);
-            Crown(x - 0.12f, y + 0.16f, size * 0.45f, z - row - 0.01f * i - 0.007f, Color.Lerp(tone, Trim, 0.18f));
+            for (int k = 0; k < 6; k++)                                   // tufts that catch the sun
+            {
+                var (sin, cos) = MathF.SinCos(2.4f * k + i);
+                Crown(x - 0.08f + 0.6f * size * cos, y + 0.12f + 0.42f * size * sin, size * (0.17f + 0.03f * (k % 3)), z - row - 0.01f * i - 0.006f - 0.0005f * k, Color.Lerp(tone, k % 2 == 0 ? Trim : LeafLight, evening ? 0.08f : 0.2f));
+            }
         }
     }
 
@@ -149,7 +158,7 @@ partial class RoomShell
         for (int i = 0; i < rim.Length; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / rim.Length);
-            float reach = size * (i % 2 == 0 ? 1 : 0.94f);                // any less, and the rim bends inwards
+            float reach = size * (i % 2 == 0 ? 1 : 0.97f);                // much less, and the rim bends inwards
             rim[i] = new(x + cos * reach, y + sin * reach * 0.85f, z);
         }
         outside.Color(tone).Poly(-Vector3.UnitZ, rim);

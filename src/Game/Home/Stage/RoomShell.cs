@@ -55,7 +55,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
     void Floor(float from)
     {
         if (ShopStyle.FloorLook(floor).Kind == FloorKind.Parquet) Planks(from);
-        else new FloorLayer(solid, -hw, hw, from, hd, -hw).Lay(floor);
+        else new FloorLayer(solid, -hw, hw, from, hd, -hw) { TileSize = 0.6f }.Lay(floor);
     }
 
     /// Broad boards, paler than the shop's parquet: furniture must stand out against them.
@@ -129,19 +129,19 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
     {
         const float size = 0.22f, top = Panel + 0.03f + size * 2;
         var face = Face(side);
-        var (gapFrom, gapTo) = side == HomeWall.Back ? (left - 0.1f, right + 0.1f) : side == room.DoorSide ? (room.DoorAt * HomeRoom.Cell - hd - 0.06f, (room.DoorAt + HomeRoom.DoorCells) * HomeRoom.Cell - hd + 0.06f) : (to, to);
-        int count = (int)((to - from) / size);
-        float step = (to - from) / count;
-        for (int i = 0; i < count; i++)
-            for (int row = 0; row < 2; row++)
+        var (gapFrom, gapTo) = side == HomeWall.Back ? (left - 0.05f, right + 0.05f) : side == room.DoorSide ? (room.DoorAt * HomeRoom.Cell - hd - 0.06f, (room.DoorAt + HomeRoom.DoorCells) * HomeRoom.Cell - hd + 0.06f) : (to, to);
+        foreach (var (a, b) in ((float, float)[])[(from, MathF.Min(gapFrom, to)), (gapTo, to)])
+        {
+            int count = Maths.Round((b - a) / size);
+            for (int i = 0; i < 2 * count; i++)
             {
-                float along = from + step * (i + 0.5f), y = Panel + 0.03f + size * (row + 0.5f);
-                if (along + step / 2 > gapFrom + 0.02f && along - step / 2 < gapTo - 0.02f) continue;
-                bool odd = (i + row) % 2 != 0;
+                float step = (b - a) / count, along = a + step * (i / 2 + 0.5f), y = Panel + 0.03f + size * (i % 2 + 0.5f);
+                bool odd = (i / 2 + i) % 2 != 0;
                 Diamond(face, along, y, (step - 0.012f) / 2, 0.004f, odd ? new(0.8f, 0.92f, 0.9f) : Color.White, square: true);
                 Diamond(face, along, y, 0.078f, 0.005f, odd ? Color.White : Teal);
                 Diamond(face, along, y, 0.032f, 0.006f, odd ? Sun : Coral);
             }
+        }
         solid.Paint = Trim;
         foreach (var (a, b) in ((float, float)[])[(from, MathF.Min(gapFrom, to)), (gapTo, to)]) if (b > a) solid.Slab(face, a, b, top, top + 0.03f, 0, 0.02f, 0);
     }
@@ -167,7 +167,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
             var foot = face.At(from + (to - from) * i / count, 0.14f, -0.08f);
             bool post = i % 6 == 0;
             solid.Color(post ? Trim : Teal).Tube(foot, foot + new Vector3(0, high - 0.16f, 0), post ? 0.035f : 0.014f, post ? 8 : 5);
-            if (post && i < count && side == HomeWall.Back) Blooms(foot.X + 0.14f, foot.X + 1.06f, high, hd + 0.23f, i / 6);
+            if (post && i < count && side == HomeWall.Back) Blooms(foot.X + 0.14f, foot.X + 1.06f, high + 0.09f, hd + 0.23f, i / 6);
         }
     }
 
@@ -193,7 +193,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
         Slab(Trim, from - 0.04f, to + 0.04f, high, high + 0.09f, 0.06f);
         Slab(Teal, from + 0.07f, to - 0.07f, 0.01f, high, 0.042f);
         foreach (var (low, top) in ((float, float)[])[(0.2f, 0.84f), (1.06f, 1.86f)]) Slab(Color.Lerp(Teal, Trim, 0.2f), from + 0.19f, to - 0.19f, low, top, 0.05f);
-        var knob = face.At(to - 0.16f, 1, 0.08f);
+        var knob = face.At(to - 0.2f, 1, 0.07f);
         solid.Color(Brass).Ball(knob.X, knob.Y, knob.Z, 0.04f);
 
         var mat = face.At((from + to) / 2, 0.008f, 0.34f);

@@ -6,7 +6,7 @@ public sealed class FacadeStars : Component
     const int Most = 5;
     const float Apart = 0.25f, Tip = 0.075f;                              // metres
     const float Notch = 0.45f;                                            // of a star's size
-    static readonly Vector3 Middle = new(0.62f, 2.94f, 0.285f);
+    static readonly Vector3 Middle = new(0.76f, 2.94f, 0.285f);
     static readonly Color lit = new(0.98f, 0.76f, 0.26f), unlit = new(0.84f, 0.74f, 0.64f);
 
     readonly Node[] mounts = new Node[Most];

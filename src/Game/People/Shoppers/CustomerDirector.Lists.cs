@@ -147,7 +147,7 @@ partial class CustomerDirector
 
     /// A storey that is full already draws fewer, and others more.
     float UpstairsPull(int floor) =>
-        floor switch { Toys => 1, Home => 1.15f, _ => 1.45f } * MathF.Max(floorSections[floor] / 20f, 1) * (floor == Cafe ? Tables?.Pull ?? 1 : 1) / (1 + PeopleOn(floor) / Fill) * (FloorInView?.Invoke() == floor ? Watched : 1);
+        floor switch { Toys => 1.5f, Home => 1.4f, _ => 1.2f } * MathF.Max(floorSections[floor] / 20f, 1) * (floor == Cafe ? Tables?.Pull ?? 1 : 1) / (1 + PeopleOn(floor) / Fill) * (FloorInView?.Invoke() == floor ? Watched : 1);
 
     int PeopleOn(int floor)
     {

@@ -10,6 +10,7 @@ partial class CustomerDirector
     public static readonly Vector3 AboveHead = new(0, HeadHeight, 0);
 
     public const float SpeechY = 2.75f, StreetSpeechY = 2;
+    const float LowSpeechY = 2.3f, SignAbove = 0.35f;
 
     static readonly Color bubbleDisc = new(1, 0.98f, 0.94f), speechPill = new(1, 0.97f, 0.93f), speechText = new(0.35f, 0.27f, 0.31f),
         askTeal = new(0.3f, 0.62f, 0.62f);
@@ -110,13 +111,13 @@ partial class CustomerDirector
 
     const float DiscHalf = 0.17f, Beside = 0.4f, BesideY = 1.3f;          // metres
 
-    /// `height`: in the body's own size; outdoors nothing else hangs over a head.
-    public void Say(Component? who, string? text, float hold, float height = SpeechY)
+    /// `height`: in the body's own size. Without one the words hang as low as other signs over that head allow.
+    public void Say(Component? who, string? text, float hold, float? height = null)
     {
         if (!who.Alive || string.IsNullOrEmpty(text) || !InSight(who.Node, inShop: false) || View.Alive && View.ToView(who.Node.Position).X is < AtEdge or > 1 - AtEdge) return;
         if (who.Node.Child("Speech") is { } before) before.DestroyNow();
         Hush(who.Node);
-        var root = Sign("Speech", who.Node, height);
+        var root = Sign("Speech", who.Node, height ?? OverSigns(who.Node));
         root.Add(new SpeechSight { Owner = this, Speaker = who.Node });
         spoken.Add(root);
         var label = Label(root, text, 0.95f, speechText);
@@ -126,6 +127,13 @@ partial class CustomerDirector
         foreach (var part in root.Children) part.LocalPosition += new Vector3(0, OverStars - foot.Y, 0);       // more lines grow upwards
         BeforeLamps(root, who.Node);
         SignKit.Pop(root, hold, root.Destroy);
+    }
+
+    static float OverSigns(Node who)
+    {
+        var height = LowSpeechY;
+        foreach (var sign in who.Children) if (sign.Active && sign.Get<Billboard>() != null) height = MathF.Max(height, sign.LocalPosition.Y + SignAbove);
+        return height;
     }
 
     static readonly Material inFront = new("Speech", Look.Sprite) { OnTop = true };

@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class LookAround(Customer guest)
 {
     const int LongLine = 4, Guided = 2;                                   // people at the till; in a shop that is still being explained
-    const int LonelyStops = 4, QuietStops = 2, BusyStops = 1, UpstairsStops = 3;        // before paying: with nobody else in the shop, while others could come in, while it is full, and before the lift
+    const int LonelyStops = 4, QuietStops = 2, BusyStops = 1, UpstairsStops = 5;        // before paying: with nobody else in the shop, while others could come in, while it is full, and before the lift
     const float LongestStroll = 50;                                       // seconds that a long line is put off
     const float GreetsChance = 0.35f, ComesChance = 0.75f, ReadsChance = 0.75f;          // of others than regulars; that somebody who came in looks round first; and looks at a good again
     const float Far = 2.2f, Reach = 7;                                    // metres: to the next place; that somebody comes over to where the player looks
@@ -20,7 +20,7 @@ public sealed class LookAround(Customer guest)
     CustomerDirector Shop => guest.Shop;
     bool InTime => Shop is { Open: true, Closed: false, DayFraction: < CustomerDirector.LastCall };
 
-    /// Has all it wants and lets a long line grow shorter.
+    /// Has all it wants, and looks round upstairs or lets a long line grow shorter.
     public bool Strolls { get; private set; }
 
     /// Just inside, before the first shelf.
@@ -38,9 +38,10 @@ public sealed class LookAround(Customer guest)
         var until = Time.Now + LongestStroll;
         for (var stops = 0; Time.Now < until && InTime && !guest.Vip && !guest.Trolley.CartUser; stops++)
         {
-            var till = Shop.PickTill(guest);
-            Strolls = till is not { Line.Count: < LongLine };
-            if (!Strolls && (till!.Active || stops >= (guest.Node.Position.Y > 1 ? UpstairsStops : Shop.Crowd >= Shop.MaxCustomers ? BusyStops : Alone ? LonelyStops : QuietStops) || Shop.MaxCustomers <= Guided)) break;
+            var (till, upstairs) = (Shop.PickTill(guest), guest.Node.Position.Y > 1);
+            var longLine = till is not { Line.Count: < LongLine };
+            Strolls = upstairs || longLine;
+            if (!longLine && (till!.Active || stops >= (upstairs ? UpstairsStops : Shop.Crowd >= Shop.MaxCustomers ? BusyStops : Alone ? LonelyStops : QuietStops) || Shop.MaxCustomers <= Guided)) break;
             yield return guest.Chat.WithNeighbour(begins: true);
             yield return Stop(greets: false);
         }
@@ -64,7 +65,7 @@ public sealed class LookAround(Customer guest)
         if (Shop.NearShelf(guest.Node.Position, floor) is { } unit)
         {
             yield return guest.WalkTo(guest.FreeSpot(new(unit.CenterX + Dice.Free.Range(-0.3f, 0.3f), ShopFloors.Base(floor), unit.StandZ(Shop.Layout.CorridorZ)), Customer.TakenAside));
-            if (unit.Alive) yield return guest.Face(Fixture.Facing);
+            if (unit.Alive) yield return guest.Face(unit.Facing);
         }
         if (Dice.Free.Value() < 0.5f) guest.Fidget();
         yield return Wait.Seconds(Dice.Free.Range(2.5f, 4.5f));

@@ -1,15 +1,15 @@
 namespace Pennyway;
 
-/// Where neighbours may meet: at most two pairs a storey, in front of the shelves where the player sees them, and by the front door not in the worst crowd.
+/// Where neighbours may meet: at most two pairs a storey, in front of the shelves where the player sees them, and by the front door only while they stand before nobody who waits to pay.
 public sealed class Meetings(CustomerDirector shop)
 {
     const int Most = 2;
     const float BusyRush = 2.4f;
-    const int ShortLine = 3;                                              // people at the till
+    const int NoLine = 1;                                                 // people at the till
     const float FromLine = 0.72f, Room = 0.62f, Between = 1.4f;           // metres
     const float BeforeLow = 0.75f;                                        // metres: people behind low units would be half hidden
     const float Near = 5.5f;                                              // metres that somebody comes over
-    const float ByDoor = 0;                                               // x: there the way to the door lies behind
+    const float ByDoor = 0;                                               // x: there the line and the way to the door lie behind
     const float Left = 0.12f, Right = 0.72f;                              // of the screen's width: between them no buttons lie
 
     /// Between what stands in the storeys' middle.
@@ -24,12 +24,13 @@ public sealed class Meetings(CustomerDirector shop)
 
     public IReadOnlyList<Meeting> All => open;
 
-    bool Quiet => shop.Rush <= BusyRush && shop.Till.Line.Count <= ShortLine;
+    /// Two who chat there are in nobody's way, and hide nobody.
+    public bool Suits(Vector3 middle) => middle.X > ByDoor || shop.Rush <= BusyRush && shop.Till.Line.Count <= NoLine;
 
     /// Somebody stands there alone, not too far away.
     public Meeting? For(Customer guest)
     {
-        foreach (var meeting in open) if (meeting.Open && meeting.Host != guest && (meeting.Middle - guest.Node.Position).Length() < Near && OnStorey(meeting.Middle, guest)) return meeting;
+        foreach (var meeting in open) if (meeting.Open && meeting.Host != guest && Suits(meeting.Middle) && (meeting.Middle - guest.Node.Position).Length() < Near && OnStorey(meeting.Middle, guest)) return meeting;
         return null;
     }
 
@@ -57,7 +58,7 @@ public sealed class Meetings(CustomerDirector shop)
     }
 
     bool Free(Vector3 middle, Customer host) =>
-        middle.X + Room < shop.Grid.RoomEndOn(ShopFloors.At(middle.Y)) && Seen(middle) && (middle.X > ByDoor || Quiet)
+        middle.X + Room < shop.Grid.RoomEndOn(ShopFloors.At(middle.Y)) && Seen(middle) && Suits(middle)
         && !FloorBlocks.Blocked(middle, Room) && !shop.Till.Line.Near(middle, FromLine) && !Crowd.Taken(middle, host.Node, Room)
         && !open.Exists(other => OnStorey(other.Middle, host) && MathF.Abs(other.Middle.X - middle.X) < Between);
 

@@ -78,11 +78,11 @@ public sealed class NeighbourChat(Customer guest)
         guest.Play(Customer.IdleState);
     }
 
-    /// Looks to whoever comes over, and round the room until somebody does.
+    /// Looks to whoever comes over, and round the room until somebody does; goes when others come to stand behind.
     IEnumerator AwaitNeighbour(Meeting meeting)
     {
         var looks = Time.Now;
-        while (meeting.Clock < 0 && !meeting.Over && !meeting.InVain && meeting.Other(guest) is null or { Alive: true })
+        while (meeting.Clock < 0 && !meeting.Over && !meeting.InVain && (meeting.Other(guest) is { } other ? other.Alive : guest.Shop.Meetings.Suits(meeting.Middle)))
         {
             if (meeting.Other(guest) is { } coming) guest.LookTo(coming.Node.Position, 0.3f);
             else if (Time.Now > looks)

@@ -10,6 +10,7 @@ public sealed class Tagalong : Component
     const float OntoStep = 0.25f, Climb = 1.6f;                           // metres; metres a second
     const float Strolling = 0.25f;                                        // metres a second
     const float Accel = 3, Brake = 4, Fastest = 2.4f;                     // metres a second, and a second more
+    const float BehindInLine = 0.33f, BeforeInLine = 0.3f;                // metres: between two who wait, and nearer to the player
     const float StillThere = 0.3f;                                        // metres from the counter: the grown-up gives thanks
     const float Minds = 50, Content = 4;                                  // degrees that the grown-up may face elsewhere: before a child turns too, and after
 
@@ -175,6 +176,8 @@ public sealed class Tagalong : Component
             plays = true;
             return table;
         }
+        if (shopper is { Alive: true, AtTill: false, PaidAt: { Alive: true } till } && till.Line.Has(shopper) && leaderPace < Strolling)
+            return FloorBlocks.Off(grownUp.Position - Vector3.Normalize(Crowd.Flat(till.Line.FacingOf(shopper))) * BehindInLine - Vector3.UnitZ * BeforeInLine, 0.15f);
         if (grownUp.Position.Z > PavementZ)
         {
             var other = side with { X = -side.X };

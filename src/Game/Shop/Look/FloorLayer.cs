@@ -8,6 +8,9 @@ public readonly struct FloorLayer(Geo geo, float x0, float x1, float z0, float z
 {
     static readonly Color Grout = new(0.78f, 0.76f, 0.72f);
 
+    /// Of the shop's tiles: a small room takes smaller ones.
+    public float TileSize { get; init; } = 1;
+
     public void Lay(int floor)
     {
         if (x1 - x0 < 0.001f) return;
@@ -16,7 +19,7 @@ public readonly struct FloorLayer(Geo geo, float x0, float x1, float z0, float z
         if (kind == FloorKind.Hexagon) Hexagons(first, second, accent, scale);
         else if (kind == FloorKind.Herringbone) Herringbone(first, second, scale);
         else if (kind == FloorKind.Parquet) Parquet(first, second);
-        else Tiles(kind, scale, first, second, accent);
+        else Tiles(kind, scale * TileSize, first, second, accent);
         if (kind is not (FloorKind.Hexagon or FloorKind.Herringbone)) Bed(Grout);    // those bring their own
     }
 
@@ -94,8 +97,8 @@ public readonly struct FloorLayer(Geo geo, float x0, float x1, float z0, float z
                     : (column + row) % 2 == 0 ? first : second;
                 Flag(left + 0.006f, right - 0.006f, bottom + 0.006f, top - 0.006f);
                 if (x < x0 - 0.01f) continue;
-                if (kind == FloorKind.Diamonds && (column + row) % 2 == 0) Inset(second, x, top, 0.12f);
-                if (kind == FloorKind.Cabochon) Inset(accent, x, top, 0.15f);
+                if (kind == FloorKind.Diamonds && (column + row) % 2 == 0) Inset(second, x, top, 0.12f * TileSize);
+                if (kind == FloorKind.Cabochon) Inset(accent, x, top, 0.15f * TileSize);
             }
         }
     }
@@ -127,10 +130,16 @@ public readonly struct FloorLayer(Geo geo, float x0, float x1, float z0, float z
         geo.Poly(Vector3.UnitY, [new(x0, -0.004f, z0), new(x0, -0.004f, z1), new(x1, -0.004f, z1), new(x1, -0.004f, z0)]);
     }
 
+    /// In a joint of its own, or a pale stone would only bite into its darker neighbours.
     void Inset(Color colour, float x, float z, float size)
     {
-        float half = size * 0.70710677f;
-        geo.Paint = colour;
-        geo.Poly(Vector3.UnitY, [new(x - half, 0.003f, z), new(x, 0.003f, z + half), new(x + half, 0.003f, z), new(x, 0.003f, z - half)]);
+        Diamond(Grout, x, 0.0015f, z, size * 0.70710677f + 0.012f);
+        Diamond(colour, x, 0.003f, z, size * 0.70710677f);
+    }
+
+    void Diamond(Color paint, float x, float y, float z, float half)
+    {
+        geo.Paint = paint;
+        geo.Poly(Vector3.UnitY, [new(x - half, y, z), new(x, y, z + half), new(x + half, y, z), new(x, y, z - half)]);
     }
 }

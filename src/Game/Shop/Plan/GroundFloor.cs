@@ -20,7 +20,7 @@ public static class GroundFloor
     public static readonly Vector3 OrderStool = new(-3.66f, 0, -2.24f);
 
     /// Both see the door, and stand in nobody's way: the line and the way out lie between them and the street.
-    public static readonly Vector3 ManagerPost = new(-3, 0, -2.75f), GuardPost = new(-0.15f, 0, -3);
+    public static readonly Vector3 ManagerPost = new(-3.5f, 0, -2.85f), GuardPost = new(-0.15f, 0, -3);
 
     // On the wall behind the till; the radio stands left of the head of who pays
     public const float TeaShelfFrom = -5.85f, TeaShelfTo = -4.33f, TeaShelfHigh = 1.45f;
@@ -40,7 +40,7 @@ public static class GroundFloor
 
     // Round the front door
     public static readonly Vector3 BasketRack = new(-3.13f, 0, -0.2f), Trophies = new(-3.15f, 2.31f, -0.03f);
-    public static readonly Vector3 DogWaits = new(-1.85f, 0, -2.55f), UmbrellaStand = new(-1.36f, 0, -0.27f);
+    public static readonly Vector3 DogWaits = new(-2.3f, 0, -2.55f), UmbrellaStand = new(-1.36f, 0, -0.27f);
     public static readonly Vector3 FriendsPhotos = new(-0.7f, 2.31f, -0.03f), FriendsCards = new(-0.72f, 1.74f, -0.03f);
     public const float GarlandY = 2.83f, GarlandZ = -0.1f;
 
@@ -48,7 +48,7 @@ public static class GroundFloor
     public static readonly Vector3[] Meetings = [new(-2.5f, 0, -2.7f), new(2.2f, 0, -2.7f), new(3.8f, 0, -2.7f), new(5.4f, 0, -2.7f), new(9.75f, 0, -2.7f), new(14.05f, 0, -2.7f), new(18.35f, 0, -2.7f)];
 
     // On the floor
-    public static readonly Vector3 Pallet = new(-0.72f, 0, -0.86f), Rug = new(-2.7f, 0, -2.95f);
+    public static readonly Vector3 Pallet = new(-0.72f, 0, -0.86f), Rug = new(-3.25f, 0, -3);
 
     // The cat's
     public static readonly Vector3 ScratchPost = new(-6.08f, 0, -1), CatBox = new(-6.1f, 0, -1.55f), Bowl = new(-5.72f, 0, -2);

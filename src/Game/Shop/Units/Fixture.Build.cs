@@ -50,6 +50,7 @@ partial class Fixture
         var node = new Node($"Section_{row}_{column}", Node) { LocalPosition = local, LocalRotation = turn };
         node.Add(new BoxCollider { Center = tapCenter, Size = tapBox, Enabled = false });
         var label = Label(node, labelLocal);
+        label.Node.LocalRotation = Quaternion.Inverse(turn);              // upright, also on a tilted tray
         var section = node.Add(new Section());
         section.Setup(this, row, column, inner, label);
         section.Changed += ForgetStranger;

@@ -5,9 +5,10 @@ namespace Pennyway;
 /// Counters with a glass front: the delicatessen's vitrine and the café's pastry case.
 partial class Fixture
 {
+    const float TrayTilt = -18;                                           // degrees: the room looks onto what lies there
     const float PaneEdge = 0.82f, RailHigh = 0.985f;                      // of the vitrine's front: where its upper pane begins to lean, and the rail above the goods
 
-    static readonly Color Ice = Color.Hex("BFE0EC"), Parsley = Color.Hex("5FA35B"), Teal = Color.Hex("3F9C9A"), Leaf = Color.Hex("8CC66C"), TrayGold = Color.Hex("E0B060"), TrayMint = Color.Hex("BFE0CF");
+    static readonly Color Ice = Color.Hex("BFE0EC"), Parsley = Color.Hex("5FA35B"), Teal = Color.Hex("3F9C9A"), Leaf = Color.Hex("8CC66C"), Banana = Color.Hex("A9CF8A"), BananaShade = Color.Hex("9AC47C"), TrayGold = Color.Hex("E0B060"), TrayMint = Color.Hex("BFE0CF");
 
     void BuildVitrine(FixtureDefinition kind, float cell, MarketCatalog catalog)
     {
@@ -20,9 +21,18 @@ partial class Fixture
 
         geo.Color(stone);
         geo.Box(new(0, 0.652f, -depth / 2), new(body - 0.04f, 0.024f, depth - 0.04f), 0.006f);
-        geo.Box(new(0, 0.75f, -0.24f * depth), new(body - 0.08f, 0.2f, 0.4f * depth), 0.01f);
-        geo.Color(Ice).Box(new(0, 0.682f, -0.44f * depth - 0.004f), new(body - 0.08f, 0.05f, 0.008f), 0.002f);
-        Garnish(geo, body - 0.14f, new(0, 0.668f, -0.47f * depth));
+        geo.Box(new(0, 0.715f, -0.24f * depth), new(body - 0.08f, 0.13f, 0.4f * depth), 0.01f);
+        Vector3 low = new(0, 0.72f, -0.72f * depth), high = new(0, 0.85f, -0.24f * depth);
+        var tilt = UnitParts.Turn(x: TrayTilt);
+        foreach (var tray in (ReadOnlySpan<Vector3>)[low, high])
+        {
+            geo.At = Matrix4x4.CreateFromQuaternion(tilt) * Matrix4x4.CreateTranslation(tray);
+            geo.Color(stone).Box(new(0, -0.012f, 0), new(body - 0.08f, 0.024f, 0.42f * depth), 0.006f);
+            for (var column = 0; column < kind.Width; column++) Mat(geo, (column + 0.5f - kind.Width / 2f) * cell, cell - 0.12f, 0.37f * depth);
+        }
+        geo.At = Matrix4x4.Identity;
+        geo.Color(Ice).Box(new(0, 0.77f, -0.44f * depth - 0.004f), new(body - 0.08f, 0.05f, 0.008f), 0.002f);
+        Garnish(geo, body - 0.14f, new(0, 0.746f, -0.5f * depth));
 
         geo.Color(UnitParts.Steel);
         var (x, back) = (body / 2 - 0.02f, 0.3f - depth);
@@ -30,7 +40,7 @@ partial class Fixture
         {
             geo.Tube(new(side * x, 0.64f, 0.02f - depth), new(side * x, PaneEdge, 0.02f - depth), 0.011f, 6);
             geo.Tube(new(side * x, PaneEdge, 0.02f - depth), new(side * x, RailHigh, back), 0.011f, 6);
-            geo.Tube(new(side * x, RailHigh, back), new(side * x, 0.84f, -0.05f), 0.011f, 6);
+            geo.Tube(new(side * x, RailHigh, back), new(side * x, 0.88f, -0.05f), 0.011f, 6);
         }
         geo.Tube(new(-x, RailHigh, back), new(x, RailHigh, back), 0.013f, 6);
         Lit(geo, new(1, 0.96f, 0.84f), 0.9f, new(0, RailHigh - 0.018f, back + 0.012f), new(body - 0.1f, 0.012f, 0.024f), 0.003f);
@@ -41,13 +51,26 @@ partial class Fixture
         for (var column = 0; column < kind.Width; column++)
         {
             var middle = (column + 0.5f - kind.Width / 2f) * cell;
-            AddSection(0, column, new(middle, 0.664f, -0.72f * depth), Quaternion.Identity, new(cell - 0.18f, 0.16f, 0.4f * depth), new(0, -0.2672f, -0.28f * depth - 0.012f),
+            AddSection(0, column, low with { X = middle }, tilt, new(cell - 0.18f, 0.16f, 0.4f * depth), OnTray(new(0, 0.3968f - low.Y, -0.28f * depth - 0.012f)),
                 new(cell - 0.14f, 0.24f, 0.44f * depth));
-            AddSection(1, column, new(middle, 0.85f, -0.24f * depth), Quaternion.Identity, new(cell - 0.18f, 0.14f, 0.34f * depth), new(0, -0.06f, -0.2f * depth - 0.012f),
+            AddSection(1, column, high with { X = middle }, tilt, new(cell - 0.18f, 0.14f, 0.34f * depth), OnTray(new(0, -0.036f, -0.2f * depth - 0.012f)),
                 new(cell - 0.14f, 0.22f, 0.4f * depth));
         }
         TapBox(new(0, 0.405f, -depth / 2), new(body, 0.91f, depth + 0.1f));
         PostSign(catalog);
+
+        Vector3 OnTray(Vector3 place) => Vector3.Transform(place, Quaternion.Inverse(tilt));
+    }
+
+    /// Leaves under the goods, which stand out on them; without any the place looks ready, not poor.
+    static void Mat(Geo geo, float middle, float wide, float deep)
+    {
+        const int across = 9;
+        for (var i = 0; i < across; i++)
+        {
+            float a = middle + wide * ((float)i / across - 0.5f), b = a + wide / across;
+            geo.Color(i % 2 == 0 ? Banana : BananaShade).Poly(Vector3.UnitY, [new(a, 0.002f, -deep / 2), new(a, 0.002f, deep / 2), new(b, 0.002f, deep / 2), new(b, 0.002f, -deep / 2)]);
+        }
     }
 
     /// A row of parsley between the two trays.

@@ -5,8 +5,8 @@ partial class Fixture
 {
     const float TillScale = 0.9f, TillBack = 0.405f;                      // metres from the unit's back edge to the counter's middle
     const float TillViewBack = 0.4f;                                      // metres: over a lower counter people stand taller
-    const float LineZ = 0.72f, LineStep = 0.62f, LineBody = 0.3f;         // the queue runs behind the counter; room around it
-    const float PastCounter = 0.8f, Close = -0.05f;                       // the next one waits beyond the counter's end, neither behind its board nor close to who pays, if there is room
+    const float LineZ = 0.3f, LineStep = 0.62f, LineBody = 0.3f;          // the queue runs behind the counter; room around it
+    const float PastCounter = 0.93f, Close = -0.05f;                      // if there is room the next one waits beyond the counter's end: out of the view over it, which its board would cut
     const float EntryBack = 0.4f;                                         // people join it from the aisle
     const float OtherHalf = 1.2f;                                         // half of what a till itself takes
     const int TillLine = 5;                                               // places at most

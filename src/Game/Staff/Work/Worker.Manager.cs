@@ -61,8 +61,8 @@ partial class Worker
         yield return WalkUnless(called, FreeSpot(new(shelf.Node.Position.X, shelf.Fixture.FootY, Room.StockZ(shelf.Fixture)), 0.36f));
         if (!TurnedBack && shelf.Alive && shelf.Fixture.Alive && At(shelf))
         {
-            yield return Face(Fixture.Facing);
-            yield return Glance(Fixture.Facing);
+            yield return Face(shelf.Fixture.Facing);
+            yield return Glance(shelf.Fixture.Facing);
             Tools.Note(up: true, writing: true);
             if (Data.role == StaffRole.Manager && Time.Now >= nextRemark && Room.Director.Staffing.Noted(shelf.Product) is { } remark)
             {
@@ -91,14 +91,14 @@ partial class Worker
         TurnBack = null;
     }
 
-    /// To the end of the counter where its clerk goes in; nobody pushes through the line.
+    /// To the end of the counter where its clerk goes in, at the main till before it; nobody pushes through the line, or stands before it.
     IEnumerator GoRoundLine(Checkout till, Func<bool> called)
     {
         TurnBack = called;
         if (till == Room.Director.MainTill)
             foreach (var corner in GroundFloor.RoundLine)
                 if (Node.Position.X > corner.X && !TurnedBack && !called()) yield return WalkTo(corner, through: true);
-        if (!called()) yield return WalkTo(till.Counter.ClerkGate);
+        if (!called()) yield return WalkTo(till == Room.Director.MainTill ? GroundFloor.ManagerPost : till.Counter.ClerkGate);
         TurnBack = null;
     }
 

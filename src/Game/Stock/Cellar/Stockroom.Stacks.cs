@@ -7,7 +7,6 @@ partial class Stockroom
 {
     const int MostLoose = 24, LooseLayer = 6;                             // cartons that show, and those of a layer
     const float RelayAfter = 0.7f, MarksEvery = 1;                        // seconds of real time
-    const float SignHigh = 0.115f;                                        // metres
 
     static readonly Color Paper = new(1, 0.97f, 0.92f);
 
@@ -34,21 +33,41 @@ partial class Stockroom
     }
 
     static readonly List<MeshPiece> packing = [], packed = [];
-    static readonly Dictionary<(Box, Color), Mesh> opened = [];
+    [Fresh] readonly Dictionary<(Box, Color), Mesh> opened = [];
 
     [Fresh] readonly List<StackView> views = [];
     [Fresh] readonly Dictionary<int, BayView> standing = [];
     [Fresh] readonly Dictionary<string, (int Units, int Cartons)> totals = new(StringComparer.Ordinal);
+    [Fresh] Queue<RackPlan.Stack[]>? ahead;
     [Fresh] Node? loose, signs;
     [Fresh] float relayAt = -1, nextMarks;
 
     /// 1: the product runs low on its shelves, 2: it is sold out there.
     public Func<ProductDefinition, int>? MarkOf { get; set; }
 
+    /// One good or one bay a frame, for the first visit.
+    void PackAhead(int bays)
+    {
+        if (ahead == null)
+        {
+            plan.Lay(state.Pile, bays, catalog);
+            ahead = new(plan.Stacks.GroupBy(stack => stack.Bay).Select(bay => bay.ToArray()));
+        }
+        if (!ahead.TryPeek(out var next)) return;
+        foreach (var stack in next)
+        {
+            if (stack.Product is not { Modelled: false } product) continue;
+            if (product.Model.Alive) return;
+        }
+        ahead.Dequeue();
+        standing[next[0].Bay] = new(Pack(next[0].Bay, next), next);
+    }
+
     /// Sets every carton out anew. `drop`: bays that got more of them land from above.
     public void Lay(bool drop)
     {
         relayAt = -1;
+        (ahead ??= []).Clear();
         plan.Lay(state.Pile, Bays, catalog);
         var bays = plan.Stacks.GroupBy(stack => stack.Bay).ToDictionary(bay => bay.Key, bay => bay.ToArray());
         foreach (var (bay, view) in standing.ToArray())
@@ -130,7 +149,7 @@ partial class Stockroom
         Text(tag, default, 1.45f, new(0.46f, 0.2f), Color.White, 6).Text = $"<b>+{Loose}</b>";
     }
 
-    /// On the edge of each board the colour of the department that has most of it, and where one begins, or goes on in the next column, its name. A product with a bay of its own has its count there.
+    /// Where a department begins, or goes on in the next column, a plate on the board's edge names it. A product with a bay of its own has its count there.
     void LaySigns()
     {
         signs.IfAlive?.Destroy();
@@ -139,14 +158,10 @@ partial class Stockroom
         var last = "";
         foreach (var bay in plan.Stacks.GroupBy(stack => stack.Bay))
         {
-            var department = RackPlan.DepartmentOf(bay.MaxBy(stack => stack.Cartons).Product);
+            var department = bay.GroupBy(stack => RackPlan.DepartmentOf(stack.Product)).MaxBy(kind => kind.Sum(stack => stack.Cartons))!.Key;
             var edge = new Node("Edge", signs) { LocalPosition = Foot(bay.Key) + new Vector3(0, -0.045f, Edge - RackZ - 0.02f) };
-            if (department.Length > 0)
-            {
-                WorldPill.Back(edge, catalog.Rounded, colours.GetValueOrDefault(department, Paper), new(Pitch - 0.07f, SignHigh), 0.03f, 1);
-                if (department != last || bay.Key % RackPlan.Boards == 0) Entitle(edge, NameOf(department));
-                last = department;
-            }
+            if (department.Length > 0 && (department != last || bay.Key % RackPlan.Boards == 0)) Plate(edge, department);
+            last = department;
             foreach (var stack in bay)
             {
                 var view = new StackView { Stack = stack, Root = new("Stack", signs) { LocalPosition = Foot(bay.Key) + InBay(stack.From + stack.Cartons - 1) + new Vector3(0, 0, -boxSize.Z / 2 - 0.03f) } };
@@ -156,10 +171,13 @@ partial class Stockroom
         }
     }
 
-    void Entitle(Node edge, string department)
+    void Plate(Node edge, string department)
     {
-        var name = Text(edge, new(-0.17f, 0, 0), 1.1f, new(0.74f, SignHigh), Color.Hex("4A3A42"), 3, least: 0.5f);
-        (name.Align, name.Text) = (Align.Left, $"<b>{department}</b>");
+        const float high = 0.13f, wide = 0.78f, x = (wide - Pitch) / 2 + 0.035f;
+        var colour = colours.GetValueOrDefault(department, Paper);
+        WorldPill.Back(edge, catalog.Rounded, Color.Lerp(colour, Carton.Ink, 0.35f), new(wide + 0.014f, high + 0.014f), 0.04f, 1).Node.LocalPosition = new(x, -0.006f, 0.002f);
+        WorldPill.Back(edge, catalog.Rounded, colour, new(wide, high), 0.04f, 2).Node.LocalPosition = new(x, 0, 0);
+        Text(edge, new(x, 0, 0), 1.15f, new(wide - 0.06f, high), Color.Hex("4A3A42"), 3, least: 0.5f).Text = $"<b>{NameOf(department)}</b>";
     }
 
     void Tag(StackView view, Node parent, Vector3 at, float wide)
@@ -225,12 +243,12 @@ partial class Stockroom
         view.Warning.IfAlive?.Destroy();
         if (plan.ClosedUp)
         {
-            if (mark > 0 && !view.Label.Alive) Tag(view, view.Root, new(-0.06f, 0.05f, 0), 0.17f);
+            if (mark > 0 && !view.Label.Alive) Tag(view, view.Root, new(-0.06f, 0.085f, 0), 0.17f);
             if (view.Label.Alive) view.Label.Active = mark > 0;
             if (mark > 0) Tell(view);
         }
         if (mark < 1) return;
-        var sign = view.Warning = new("Warning", view.Root) { LocalPosition = new(0.1f, 0.05f, 0) };
+        var sign = view.Warning = new("Warning", view.Root) { LocalPosition = new(0.1f, 0.085f, 0) };
         WorldPill.Back(sign, catalog.Rounded, Color.White, new(0.15f, 0.15f), 0.075f, 5);
         WorldPill.Back(sign, catalog.Rounded, mark > 1 ? Palette.Coral : WorldFx.Gold, new(0.122f, 0.122f), 0.061f, 6);
         Text(sign, default, 1.05f, new(0.14f, 0.14f), mark > 1 ? Color.White : Carton.Ink, 7).Text = "<b>!</b>";

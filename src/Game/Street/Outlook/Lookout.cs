@@ -11,7 +11,7 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
     const float Turn = 17, Aside = 0.3f, PerScreen = 60;                  // degrees; metres; degrees for a finger that crosses the screen
     const float Nearest = 0.8f;                                           // metres before the eye: whoever stands beside it isn't drawn
     const float Ride = 0.95f, CallEvery = 0.3f;                           // seconds
-    static readonly (float Eye, float Down)[] storeys = [default, (1.66f, 0.2f), (1.89f, 9), (2.2f, 15)];   // metres over the floor, degrees: the higher, the further down one looks
+    static readonly (float Eye, float Down)[] storeys = [default, (1.66f, 0.2f), (1.89f, 7.5f), (2.2f, 15)];   // metres over the floor, degrees: the higher, the further down one looks
 
     RectNode? layer;
     Button? till;

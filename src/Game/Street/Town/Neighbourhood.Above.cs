@@ -49,13 +49,14 @@ partial class Neighbourhood
             roofsOnly = false;
             yield return i;
         }
-        TerraceWalls(g);
-        ParapetFlowers(g);
         FairyLights(g, glow);
         RoofGarden(g, new(-8.1f, 8.22f, 10.1f), Blooms[0], Accents[1], -1);
         RoofGarden(g, new(4.5f, 8.22f, 9.9f), Blooms[1], Accents[0], 1);
         yield return across.Length;
         g.Keep(static (middle, facing, reach) => reach > SmallestSeen && (middle.Y + reach > LowestSeen || middle.Z > Face + 0.5f) && Faces(middle, facing));
+        TerraceWalls(g);                                                  // close enough for petals
+        ParapetFlowers(g);
+        VineLeaves(g);
         if (season == TimeOfYear.Winter) TownBuilder.SnowOn(g);
         yield return across.Length + 1;
         g.BakeParts("AcrossAbove", town, 2 * PartLength);
@@ -77,6 +78,13 @@ partial class Neighbourhood
     void TerraceWalls(Geo g)
     {
         foreach (var (x, way, low, high) in ((float, int, float, float)[])[(-6.4f, 1, 3.6f, 8.2f), (-0.6f, -1, 3.6f, 5.6f), (2.8f, -1, 5.8f, 8.2f)])
+        {
+            for (int i = 0; i < 24; i++)                                  // where the plaster has come off
+            {
+                float along = Face + 0.5f + 2.2f * (i / 6) + 0.3f * (i % 3) + 0.15f * (i % 6 / 3), y = low + 0.5f + (high - low - 0.9f) * Geo.Hash(i / 6, (int)high) + 0.12f * (i % 6 / 3), at = x + way * 0.02f;
+                g.Paint = Color.Lerp(Terracotta, new(0.96f, 0.8f, 0.66f), 0.35f + 0.3f * Geo.Hash(i, 2));
+                g.Poly(new(way, 0, 0), [new(at, y, along), new(at, y + 0.1f, along), new(at, y + 0.1f, along + 0.27f), new(at, y, along + 0.27f)]);
+            }
             for (float z = Face + 1.6f; z < Face + 6.5f; z += 2.2f)
                 for (float sill = high - 1.9f; sill > low; sill -= 2.6f)
                 {
@@ -88,11 +96,10 @@ partial class Neighbourhood
                     g.Glow = 0;
                     g.Paint = Terracotta;
                     g.Box(x + way * 0.16f, sill - 0.1f, z, 0.26f, 0.2f, 1.1f);
-                    for (int i = 0; i < 4; i++)
-                    {
-                        g.Paint = i % 2 == 0 ? Leaf : Blooms[(int)(z + sill) % Blooms.Length];
-                        g.Ball(new(x + way * 0.2f, sill + 0.08f, z - 0.4f + i * 0.27f), new(0.16f, 0.15f, 0.16f), 0);
-                    }
+                    g.Paint = Leaf;
+                    g.Box(x + way * 0.17f, sill + 0.04f, z, 0.2f, 0.12f, 1.04f);
+                    for (int i = 0; i < 11; i++)
+                        Petals(g, new(x + way * (0.28f + 0.02f * (i % 3)), sill + 0.02f + 0.07f * (i * 2 % 3), z - 0.48f + i * 0.096f), new(way, 0.35f, 0), i % 3 == 2 ? Color.Lerp(Leaf, Color.White, 0.2f) : Blooms[(int)(z + sill) % Blooms.Length], i);
 
                     void On(Color paint, float half, float from, float to, float off)
                     {
@@ -101,6 +108,7 @@ partial class Neighbourhood
                         g.Poly(new(way, 0, 0), [new(at, sill + from, z - half), new(at, sill + to, z - half), new(at, sill + to, z + half), new(at, sill + from, z + half)]);
                     }
                 }
+        }
     }
 
     /// Boxes along the terrace, and a bougainvillea that falls over the next roof's edge.
@@ -112,19 +120,54 @@ partial class Neighbourhood
             float x = terraceCatSpot.X + 1.25f + 1.35f * box;
             g.Paint = Terracotta;
             g.Box(x, edge, Face - 0.1f, 1, 0.2f, 0.22f);
-            for (int i = 0; i < 7; i++)
-            {
-                g.Paint = i % 2 == 0 ? Leaf : Blooms[box % Blooms.Length];
-                g.Ball(new(x - 0.42f + 0.14f * i, edge + 0.15f + 0.04f * (i % 3), Face - 0.14f), new(0.15f, 0.14f, 0.14f), 0);
-            }
+            g.Paint = Leaf;
+            g.Box(x, edge + 0.14f, Face - 0.1f, 0.96f, 0.14f, 0.2f);
+            for (int i = 0; i < 16; i++)
+                Petals(g, new(x - 0.47f + 0.0625f * i, edge + 0.13f + 0.07f * (i * 2 % 3), Face - 0.23f), new(0, 0.3f, -1), i % 4 == 3 ? Color.Lerp(Leaf, Color.White, 0.2f) : Blooms[box % Blooms.Length], i);
         }
         ReadOnlySpan<(float X, float Down)> tufts = [(-0.42f, 0.78f), (-0.3f, 0.5f), (-0.48f, 0.26f), (0.02f, 0.42f), (-0.2f, 0.08f), (0.16f, 0.16f), (0.5f, 0.3f), (0.46f, 0.02f), (0.82f, 0.1f), (1.12f, 0.02f)];
         for (int i = 0; i < tufts.Length; i++)
         {
             float size = 0.33f - 0.11f * tufts[i].Down;
-            g.Paint = i % 3 == 1 ? Leaf : Color.Lerp(new(0.93f, 0.42f, 0.6f), new(0.98f, 0.62f, 0.72f), Geo.Hash(i, 5));
-            g.Ball(new(tufts[i].X, 6.36f - tufts[i].Down, Face - 0.04f), new(size, size * 0.72f, 0.2f), 1, 0.3f);
+            Vector3 middle = new(tufts[i].X, 6.36f - tufts[i].Down, Face - 0.04f), round = new(size, size * 0.72f, 0.2f);
+            g.Paint = Color.Lerp(Leaf, ShopPaint.Ink, 0.12f * (i % 3));
+            g.Ball(middle, round * 0.9f, 1, 0.2f);
+            for (int k = 0; k < 15; k++)
+            {
+                var (sin, cos) = SinCos(2.4f * k + i);
+                float reach = Sqrt((k + 0.5f) / 15);
+                Vector3 outward = new(cos * reach, sin * reach, -Sqrt(1.06f - reach * reach));
+                Petals(g, middle + round * outward, new(outward.X * 0.5f, outward.Y * 0.5f + 0.2f, -1), k % 5 == 4 ? Color.Lerp(Leaf, Color.White, 0.15f) : Color.Lerp(new(0.93f, 0.36f, 0.58f), new(0.99f, 0.66f, 0.76f), Geo.Hash(i, k)), k + i);
+            }
         }
+    }
+
+    /// Over the pergola's soft heaps, thickest along its front.
+    void VineLeaves(Geo g)
+    {
+        const int count = 190;
+        for (int i = 0; i < count; i++)
+        {
+            float x = Geo.Hash(i, 11), y = Geo.Hash(i, 12), z = Geo.Hash(i, 13);
+            Vector3 part = new(x, y, z * z), at = pergolaFrom + (pergolaTo - pergolaFrom) * part;
+            Petals(g, at, new(x - 0.5f, 0.3f + y, -0.8f), Color.Lerp(Leaf, new(0.66f, 0.84f, 0.42f), Geo.Hash(i, 14)), i, 0.13f);
+        }
+    }
+
+    /// One blossom, or a leaf: five corners around a pale heart.
+    static void Petals(Geo g, Vector3 at, Vector3 facing, Color paint, int turn, float size = 0.075f)
+    {
+        facing = Vector3.Normalize(facing);
+        Vector3 right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, facing)), up = Vector3.Cross(facing, right);
+        Span<Vector3> rim = stackalloc Vector3[5], heart = stackalloc Vector3[3];
+        for (int i = 0; i < 5; i++) rim[i] = at + On(0.7f * turn + i * Tau / 5, size);
+        for (int i = 0; i < 3; i++) heart[i] = at + 0.012f * facing + On(turn + i * Tau / 3, size * 0.32f);
+        g.Paint = paint;
+        g.Poly(facing, rim);
+        g.Paint = Color.Lerp(paint, new(1, 0.95f, 0.78f), paint.G > paint.R ? 0.2f : 0.75f);
+        g.Poly(facing, heart);
+
+        Vector3 On(float angle, float reach) => (right * Cos(angle) + up * Sin(angle)) * reach;
     }
 
     /// From house to house across the terrace, in one long bow.

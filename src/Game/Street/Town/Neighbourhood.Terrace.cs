@@ -34,7 +34,7 @@ partial class Neighbourhood
         Pots(g, new(h.X0 + 0.3f, top + 0.04f, face + 0.4f), 4);
         Pots(g, new(h.X1 - 1.1f, top + 0.04f, face + 0.4f), 3);
         Pots(g, new(h.X1 - 0.9f, top + 0.04f, back + 0.6f), 3);
-        terraceSeat = new(table + 0.7f, top, deep);
+        (terraceSeat, pergolaFrom, pergolaTo) = (new(table + 0.7f, top, deep), new(left, top + 2.3f, front - 0.25f), new(right, top + 2.72f, back));
         terraceCatSpot = new(h.X0 + 0.5f, top + 0.62f, face + 0.06f);
     }
 

@@ -16,7 +16,7 @@ public sealed partial class Neighbourhood : Component
     // What the roofs offer to the life on them.
     [Fresh] readonly List<(Vector3 From, Vector3 To)> laundryLines = [];
     [Fresh] readonly List<Vector3> smoke = [], pigeonPerches = [];
-    [Fresh] Vector3 terraceSeat, terraceCatSpot;
+    [Fresh] Vector3 terraceSeat, terraceCatSpot, pergolaFrom, pergolaTo;
 
     [Fresh] WindowGlimpse? houses;
     [Fresh] Node? lights, signs;

@@ -20,7 +20,8 @@ public sealed class Gull : Component
     [Fresh] Vector3 home, from, to;
     [Fresh] float since, lasts = 1, yaw, facing;
 
-    protected override void OnCreated()
+    /// Not before: along a grown shop the street is a copy that was moved.
+    protected override void OnStart()
     {
         home = Node.Position;
         dice = new((int)(home.X * 100));

@@ -124,7 +124,7 @@ partial class StreetLife
                 g.Color(new Color(0.27f, 0.25f, 0.3f)).Cylinder(new(0, -0.07f, 0), 0.22f, 0.14f, white, 16);
                 g.Color(new Color(0.86f, 0.86f, 0.88f)).Cylinder(new(0, -0.08f, 0), 0.09f, 0.16f, white, 10);
             });
-            wheel.LocalRotation = Maths.Euler(90, 0, 0);
+            wheel.LocalRotation = Maths.Euler(i % 2 == 0 ? 90 : -90, 0, 0);  // its lid outwards: it has only one
             wheel.Get<MeshRenderer>()!.Mesh!.Far = null;
         }
         return car;

@@ -8,7 +8,7 @@ sealed class DaysSpecial(Activities all) : Activity(all, "cafe_special", "clipbo
 
     ChooseCard? card;
 
-    public override Vector3? Spot => At(CafeMenu.At + new Vector3(0, -0.41f, -0.2f));      // on the ledge with the chalk: the prices stay readable
+    public override Vector3? Spot => At(CafeMenu.At + new Vector3(-0.3f, -0.36f, -0.2f));      // at the slate's corner: prices and orders stay readable
     public override float Lift => 0;
     public override bool Ready => Today == null && Goods(StorageKind.Cafe).Any();
 
