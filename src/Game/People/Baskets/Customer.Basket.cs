@@ -89,6 +89,11 @@ partial class Customer
         var largest = MathF.Max(product.Size.X, MathF.Max(product.Size.Y, product.Size.Z));
         var shrink = MathF.Min(1, WidestUnit / largest);
         var size = MathF.Max(0.01f, Basket.Alive ? Basket.WorldScale.X : 1);
+        if (!Trolley.CartUser)                                            // nothing pokes through the wall
+        {
+            var room = Vector3.Max(default, BasketModel.Inside - product.Size * (shrink / size / 2));
+            at = Vector3.Clamp(at, new(-room.X, at.Y, -room.Z), new(room.X, at.Y, room.Z));
+        }
         at.Y += (product.Size.Y / 2 - product.Center.Y) * shrink / size;
         return (at, turn, shrink < 1 ? item.WorldScale * shrink / size : null);
     }
