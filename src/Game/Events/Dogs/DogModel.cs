@@ -60,10 +60,10 @@ sealed class DogModel
             Color cloth = Color.Hex(kind.Collar), pale = Color.Lerp(cloth, Color.White, 0.66f);
             Ring(0.37f, 0, 0.385f, 0.035f);
             Ring(0.385f, 0.035f, 0.345f, 0.06f);
-            Ring(0.345f, 0.06f, 0.295f, 0.02f);
-            Disc(new(0, 0.02f, 0), 0.3f, pale, 20);
-            Disc(new(0.02f, 0.022f, -0.2f), 0.05f, cloth, 8);
-            for (var toe = -1; toe <= 1; toe++) Disc(new(0.02f + 0.058f * toe, 0.022f, -0.128f - 0.014f * Math.Abs(toe)), 0.022f, cloth, 6);
+            Ring(0.345f, 0.06f, 0.295f, 0.014f);
+            Disc(new(0, 0.014f, 0), 0.3f, pale, 20);
+            Disc(new(0.02f, 0.017f, -0.2f), 0.05f, cloth, 8);
+            for (var toe = -1; toe <= 1; toe++) Disc(new(0.02f + 0.058f * toe, 0.017f, -0.128f - 0.014f * Math.Abs(toe)), 0.022f, cloth, 6);
 
             void Ring(float from, float low, float to, float high)
             {
