@@ -5,7 +5,7 @@ static partial class Catalogue
     static void AddCellar(MarketCatalog catalog)
     {
         catalog.CellarRoom = (parent, lift, end) => Under(parent, CellarRoom.Build(catalog, lift, end));
-        catalog.CellarRack = (parent, columns) => Under(parent, CellarRack.Build(catalog, columns));
+        catalog.CellarRack = (parent, bays) => Under(parent, CellarRack.Build(catalog, bays));
     }
 
     /// Models are built where they stand in the world, around its middle.

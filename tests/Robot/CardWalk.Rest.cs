@@ -16,7 +16,11 @@ partial class CardWalk
             ("letter", () => shop.Notebook.ShowLetter(regular, 0, null)),
             ("keepsakes", shop.Keepsakes.Open),
             ("cellar", () => shop.Cellar.Enter()),
-            ("star", () => shop.Paper.ShowStar(3, shop.State.Data.shopName ?? "", [.. shop.Regulars.All.Take(3).Select(someone => (someone.Portrait, someone.Name, "…"))], () => { })),
+            ("star", () =>
+            {
+                shop.State.Data.starsShown = Math.Max(0, shop.Reputation.Stars - 1);
+                shop.Reputation.OpenWaiting();
+            }),
             ("naming", () => shop.Naming.Ask(firstMorning: true)),
             ("purse", shop.Book.OpenPurse),
             ("unit", () => shop.Editing.Card.ShowFixtureCard(shelf)),

@@ -4,9 +4,10 @@ namespace Pennyway.Robot;
 public sealed record GrownShop
 {
     const int Level = 24, Full = 12, FullUpstairs = 6;         // units in a compartment; what it cannot hold goes to the storeroom
-    const int UpperCells = 12, UpperFront = 4;
+    const int UpperCells = 12, UpperFront = 4, TableRoom = 5;
     const int StoreroomSteps = 12, Reputation = 400, Friendship = 60;
 
+    static readonly int[] tableCells = [2, 4, 10, 13];                     // nobody sits back to back
     static readonly StaffRole[] crew = [StaffRole.Cashier, StaffRole.Stocker, StaffRole.Stocker, StaffRole.Clerk, StaffRole.Manager];
     static readonly (string Seed, int Days)[] pots = [("mint", 1), ("strawberry", 3), ("basil", 2), ("tomato", 4), ("parsley", 1), ("strawberry", 3)];
     static readonly string[] names = ["Selim", "Esra", "Umut", "Seda", "Burak", "Ece", "Okan"];
@@ -58,7 +59,7 @@ public sealed record GrownShop
             fixtures =
             [
                 .. Units(catalog, Lane.Wall, Cells, 0), .. Units(catalog, Lane.Front, Math.Max(0, Cells - 12), 0),
-                .. Enumerable.Range(1, Math.Max(0, Floors - 1)).SelectMany(floor => Units(catalog, Lane.Wall, UpperCells, floor).Concat(Units(catalog, Lane.Front, UpperFront, floor))), .. Tables(),
+                .. Enumerable.Range(1, Math.Max(0, Floors - 1)).SelectMany(floor => Units(catalog, Lane.Wall, UpperCells, floor).Concat(Counters(catalog, floor))), .. Tables(),
                 .. Tills.Select((place, i) => new FixtureSave { fixture = FixtureDefinition.TillId, cell = place.Cell, floor = place.Floor, till = i + 1, open = true }),
             ],
             seen = [.. told], diary = [.. pages.Select(page => new DiaryEntry { key = page.Key, text = page.Text, icon = page.Icon, day = page.Day, lang = "tr" })],
@@ -86,20 +87,19 @@ public sealed record GrownShop
         return goods[i % goods.Length];
     }
 
-    /// The café's, one of each kind and another for two.
+    /// The café's, one of each kind and another for two, between its counters.
     IEnumerable<FixtureSave> Tables()
     {
-        int cafe = ShopFloors.Of(StorageKind.Cafe), cell = 0;
-        if (cafe >= Floors) yield break;
-        foreach (var table in FixtureDefinition.Seating.Append(FixtureDefinition.Seating[0]))
-        {
-            yield return new() { fixture = table.Id, cell = cell, floor = cafe, tier = 1 };
-            cell += table.Width;
-        }
+        var cafe = ShopFloors.Of(StorageKind.Cafe);
+        return cafe >= Floors ? [] : FixtureDefinition.Seating.Append(FixtureDefinition.Seating[0]).Zip(tableCells, (table, cell) => new FixtureSave { fixture = table.Id, cell = cell, floor = cafe, tier = 1 });
     }
 
-    /// Aisle after aisle, each in the widest unit that keeps its goods, until the row is full.
-    static IEnumerable<FixtureSave> Units(MarketCatalog catalog, Lane lane, int cells, int floor)
+    /// An upper storey's counters; in the café there is room for tables between them.
+    static IEnumerable<FixtureSave> Counters(MarketCatalog catalog, int floor) =>
+        floor == ShopFloors.Of(StorageKind.Cafe) ? Units(catalog, Lane.Front, UpperFront + TableRoom, floor, TableRoom) : Units(catalog, Lane.Front, UpperFront, floor);
+
+    /// Aisle after aisle, each in the widest unit that keeps its goods, until the row is full. `apart`: cells between two units.
+    static IEnumerable<FixtureSave> Units(MarketCatalog catalog, Lane lane, int cells, int floor, int apart = 0)
     {
         var kinds = catalog.Fixtures.Where(kind => kind.Lane == lane && kind.UnlockLevel <= Level && !kind.IsTill && !kind.IsSeating && ShopFloors.Of(kind.Storage) == floor).OrderByDescending(kind => kind.Width).ToArray();
         var aisles = catalog.Products.Where(product => product.UnlockLevel <= Level && !CafeBar.IsDrink(product)).GroupBy(product => (product.Storage, product.Aisle)).ToArray();
@@ -116,7 +116,7 @@ public sealed record GrownShop
                     fixture = unit.Id, cell = cell, floor = floor, atWall = lane == Lane.Wall,
                     sections = [.. Enumerable.Range(0, unit.Rows * unit.Width).Select(i => new SectionSave { product = Fitting(unit, goods, i + round * unit.Rows * unit.Width).Id, count = floor > 0 ? FullUpstairs : Full, mine = Vending.IsVend(unit) })],
                 };
-                cell += unit.Width;
+                cell += unit.Width + apart;
             }
             if (cell == before) yield break;
             round++;

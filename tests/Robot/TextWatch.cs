@@ -2,7 +2,7 @@ using Pennyway.Content;
 
 namespace Pennyway.Robot;
 
-/// Reads a card as a player does, and tells which texts are cut, tiny, written over each other, covered, in another language, or outside what they belong to.
+/// Reads a card as a player does, and tells which texts are cut, torn, tiny, written over each other, covered, in another language, or outside what they belong to.
 public static class TextWatch
 {
     const float Smallest = 10.5f;                                         // pixels on a screen of 1280 by 720
@@ -27,6 +27,7 @@ public static class TextWatch
             var height = label.Letters.Where(static letter => letter.Visible).Min(static letter => letter.Size) * Vector3.TransformNormal(Vector3.UnitY, label.Rect.ToWorld).Length() * MathF.Max(720f / Screen.Height, 1280f / Screen.Width);
             if (label.Overflowing && label.Overflow != Overflow.Overflow) faults.Add($"cut: {said}");
             else if (height < Smallest) faults.Add(string.Create(CultureInfo.InvariantCulture, $"{height:0.0} pixels: {said}"));
+            if (label.Torn) faults.Add($"torn: {said}");
             if (!Tr.Turkish && Tr.Plain(label.Text) != label.Text && !given.Contains(label.Text) && !Own.Contains(label.Text)) faults.Add($"left in Turkish: {said}");
             if (Around(label) is { } around && Beyond(text.Whole, CardKit.ScreenRect(around)) is > Slack and var over) faults.Add(string.Create(CultureInfo.InvariantCulture, $"{over:0} pixels out of {around.Name}: {said}"));
             foreach (var other in texts)

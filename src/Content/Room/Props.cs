@@ -62,7 +62,7 @@ static class Props
     }
 
     /// A row of leaves with blooms.
-    public static void Flowers(Geo g, float a, float b, float y, float z, int seed, float size = 1, int side = -1)
+    public static void Flowers(Geo g, float a, float b, float y, float z, int seed, float size = 1, int side = -1, bool close = false)
     {
         Color leaf = new(0.47f, 0.7f, 0.42f), deep = new(0.28f, 0.52f, 0.32f);
         string[] blooms = ["FF949E", "FFD661", "D6ADFF", "FFFFFF"];
@@ -71,7 +71,10 @@ static class Props
         {
             float x = a + (b - a) * i / Math.Max(count - 1, 1), chance = Geo.Hash(i + seed, x);
             g.Color(Color.Lerp(leaf, deep, chance)).Ball(new(x, y + chance * 0.02f, z + i % 2 * 0.04f), size * new Vector3(0.085f, 0.065f, 0.08f), 1, 0.2f);
-            g.Color(blooms[(seed + i) % 4]).Blossom(new(x + 0.02f, y + (0.065f + 0.02f * (i % 3)) * size, z + side * 0.055f), size * 0.046f, new(0, 0.7f, side));
+            Vector3 bloom = new(x + 0.02f, y + (0.065f + 0.02f * (i % 3)) * size, z + side * 0.055f), facing = new(0, 0.7f, side);
+            g.Color(blooms[(seed + i) % 4]);
+            if (close) g.Petals(bloom, size * 0.062f, facing, (seed + i) % 4 == 1 ? "C8643C" : "FFC83D");
+            else g.Blossom(bloom, size * 0.046f, facing);
         }
     }
 

@@ -28,6 +28,7 @@ public class Label : Graphic, ITextBlock, ILayout, TextBlock.IFrame
     public TextStyle? Style { get => block.Style; set => block.Style = value; }
     public bool Pending => block.Pending;
     public bool Overflowing => block.Overflowing;
+    public bool Torn => block.Torn;
     public int Lines => block.LineCount;
     public IReadOnlyList<Letter> Letters => block.Letters;
     public Vector2 Preferred(string text, float width = float.PositiveInfinity) => block.Preferred(text, width);

@@ -59,6 +59,8 @@ sealed class TextBlock(TextBlock.IFrame frame, float unit)
 
     public bool Pending { get; private set; } = true;
     public bool Overflowing { get; private set; }
+    /// A line ends within a word.
+    public bool Torn { get; private set; }
     public int LineCount { get; private set; }
     public IReadOnlyList<Letter> Letters => letters ??= new(this);
 
@@ -100,7 +102,7 @@ sealed class TextBlock(TextBlock.IFrame frame, float unit)
     public void Rebuild()
     {
         Pending = false;
-        Overflowing = false;
+        Overflowing = Torn = false;
         count = LineCount = 0;
         if (text.Length == 0 || Font is not { } face) return;
 
@@ -116,6 +118,7 @@ sealed class TextBlock(TextBlock.IFrame frame, float unit)
 
         Break(face, em, box.Width);
 
+        Torn = Lines.Torn;
         Overflowing = !Fits(em, box.Width, box.Height);
         var shown = Cuts ? Shown(em, box.Height) : Lines.Count;
         Place(face, em, box, shown);

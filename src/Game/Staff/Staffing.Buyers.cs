@@ -156,7 +156,7 @@ partial class Staffing
         if (plan.dueEvening)
         {
             noted.Add(product);
-            return Tr.F("{0} azalıyor, akşam siparişine yazdım", product.DisplayName);
+            return Tr.F("{0} azalıyor, akşam siparişine yazdım", product);
         }
         return 4 * plan.shelf >= 3 * plan.room && Dice.Free.Value() < 0.3f ? Tr.Get("Raflar güzel görünüyor") : null;
     }

@@ -62,6 +62,16 @@ public class TrTests : IDisposable
         Assert.Equal("{2} kaldı", Tr.F("{2} kaldı", 3));
     }
 
+    [Theory]
+    [InlineData("es", "No encontré {0}.", "No encontré aceitunas verdes.")]
+    [InlineData("es", "¿{0} a ese precio? Paso.", "¿Aceitunas verdes a ese precio? Paso.")]
+    [InlineData("de", "Ohne {0}?", "Ohne Aceitunas verdes?")]
+    public void A_product_begins_small_within_a_sentence(string language, string pattern, string said)
+    {
+        Speak(language);
+        Assert.Equal(said, Tr.F(pattern, new ProductDefinition { NameKey = "Aceitunas verdes" }));
+    }
+
     [Fact]
     public void A_static_table_is_translated_once_for_each_language_and_name_of_the_cat()
     {

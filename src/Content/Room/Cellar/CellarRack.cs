@@ -1,41 +1,45 @@
 namespace Pennyway.Content;
 
-/// The steel rack, around the middle of its first column: four boards, and a string of bulbs along the top.
+/// The steel rack, around the middle of its first column: four boards, and a string of bulbs along the top. The last column is as high as there are bays.
 static class CellarRack
 {
     const float Pitch = Stockroom.Pitch, Top = Stockroom.RackTop;
 
     static readonly Color Steel = Color.Hex("4D8F99"), Beam = Color.Hex("F7A15C"), Wood = Color.Hex("E0B37A");
 
-    public static Node Build(MarketCatalog catalog, int columns)
+    public static Node Build(MarketCatalog catalog, int bays)
     {
         var rack = new Node("Rack");
         var to = new Layers(catalog);
         var g = to.Solid;
-        float left = -Pitch / 2, wide = columns * Pitch, middle = left + wide / 2, front = Stockroom.Edge + 0.03f;
-        to.OnFloor(middle, -0.34f, wide + 0.5f, 0.95f, 0.85f);
+        int whole = bays / RackPlan.Boards, rest = bays % RackPlan.Boards, columns = whole + Math.Sign(rest);
+        float left = -Pitch / 2, wide = columns * Pitch, front = Stockroom.Edge + 0.03f;
+        to.OnFloor(left + wide / 2, -0.34f, wide + 0.5f, 0.95f, 0.85f);
 
-        Back(g, left, columns);
+        Back(g, left, bays);
         for (int i = 0; i <= columns; i++)
         {
-            float x = left + i * Pitch;
-            g.Color(Steel).Box(x, Top / 2, front, 0.04f, Top, 0.036f, 0.006f);
-            if (i == 0 || i == columns) g.Box(x, Top / 2, -0.06f, 0.036f, Top, 0.036f);
+            float x = left + i * Pitch, high = whole > 0 && i <= whole ? Top : Height(rest);
+            g.Color(Steel).Box(x, high / 2, front, 0.04f, high, 0.036f, 0.006f);
+            if (i == 0 || i >= whole) g.Box(x, high / 2, -0.06f, 0.036f, high, 0.036f);
             g.Color(Beam).Box(x, 0.03f, front - 0.002f, 0.07f, 0.06f, 0.07f, 0.01f);
         }
-        Vector3 near = new(left, 0, front + 0.005f), end = near with { X = left + wide };      // the light comes from above: each board throws its shade on what stands below
         for (int board = 0; board <= RackPlan.Boards; board++)
         {
-            float high = Stockroom.LowBoard + board * Stockroom.BoardStep, deep = board < RackPlan.Boards ? 0.42f : 0.3f;
-            g.Color(Wood).Box(middle, high - 0.02f, Stockroom.Edge + deep / 2, wide, 0.04f, deep);
-            g.Color(Beam).Box(middle, high - 0.045f, Stockroom.Edge + 0.012f, wide + 0.04f, 0.09f, 0.03f, 0.008f);
-            if (board > 0) to.Fade(near with { Y = high - 0.09f }, end with { Y = high - 0.09f }, new(0, -0.42f, 0), -Vector3.UnitZ, 0.55f);
+            float high = Height(board), deep = board < RackPlan.Boards ? 0.42f : 0.3f, length = (board <= rest ? columns : whole) * Pitch;
+            if (length == 0) break;
+            g.Color(Wood).Box(left + length / 2, high - 0.02f, Stockroom.Edge + deep / 2, length, 0.04f, deep);
+            g.Color(Beam).Box(left + length / 2, high - 0.045f, Stockroom.Edge + 0.012f, length + 0.04f, 0.09f, 0.03f, 0.008f);
+            Vector3 edge = new(left, high - 0.09f, front + 0.005f);       // the light comes from above: each board throws its shade on what stands below
+            if (board > 0) to.Fade(edge, edge + new Vector3(length, 0, 0), new(0, -0.42f, 0), -Vector3.UnitZ, 0.55f);
         }
         Bulbs(to, left, left + wide, Top + 0.16f, front - 0.1f);
         if (columns < Stockroom.LeastColumns) HomeProps.Plates(to, left + wide + Pitch * 0.5f);      // over the next bay
         Beyond(to, left + wide + Pitch * 1.1f, left + (Stockroom.LeastColumns + 0.6f) * Pitch);
         to.Bake("Rack", rack, 4);
         return rack;
+
+        static float Height(int board) => Stockroom.LowBoard + board * Stockroom.BoardStep;
     }
 
     /// While the rack is short, the wall behind it is used as everybody uses a cellar's.
@@ -64,10 +68,10 @@ static class CellarRack
     }
 
     /// Old boards, darker than any box: the rack is deep, and what stands in it catches the light.
-    static void Back(Geo g, float left, int columns)
+    static void Back(Geo g, float left, int bays)
     {
         Color light = Color.Hex("C08A64"), shade = Color.Hex("8A5A48");
-        for (int i = 0; i < columns * RackPlan.Boards; i++)
+        for (int i = 0; i < bays; i++)
         {
             float a = left + i / RackPlan.Boards * Pitch, b = a + Pitch, low = Stockroom.LowBoard + i % RackPlan.Boards * Stockroom.BoardStep, high = low + Stockroom.BoardStep;
             g.Shaded(-Vector3.UnitZ, [new(a, low, -0.066f), new(a, high, -0.066f), new(b, high, -0.066f), new(b, low, -0.066f)], [light, shade, shade, light]);

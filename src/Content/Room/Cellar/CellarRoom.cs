@@ -26,7 +26,7 @@ static class CellarRoom
         Sacks(to, Left + 0.42f);
         Pallet(to, lift - Stockroom.PalletFromLift);
         Barrow(to, end - 0.72f);
-        Clock(to, end - 1.8f, 2.83f);
+        Clock(catalog, room, to, end - 1.8f, 2.83f);
         ThisWayUp(to, end - 1.8f, 2.26f);
         FruitCart(to, lift + 2.3f);
         to.Solid.Color("FFCB52").Poly(Vector3.UnitY, [new(rack, 0.006f, -1.26f), new(rack, 0.006f, -1.2f), new(end, 0.006f, -1.2f), new(end, 0.006f, -1.26f)]);
@@ -255,13 +255,19 @@ static class CellarRoom
         }
     }
 
-    static void Clock(Layers to, float x, float y)
+    static void Clock(MarketCatalog catalog, Node room, Layers to, float x, float y)
     {
         var g = to.Solid;
         to.OnWall(x + 0.02f, y - 0.04f, 0.62f, 0.62f, 0.5f, -0.004f);
         g.Color(Teal).Tube(new(x, y, 0), new(x, y, -0.05f), 0.23f, 20);
         g.Color(Cream).Tube(new(x, y, -0.04f), new(x, y, -0.056f), 0.185f, 20);
-        g.Color("5A4650").Box(x, y + 0.055f, -0.06f, 0.02f, 0.13f, 0.006f);
-        g.Box(new(x + 0.035f, y - 0.01f, -0.06f), new(0.09f, 0.02f, 0.006f), 0, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -0.35f));
+        var clock = new Node("CellarClock", room) { LocalPosition = new(x, y, -0.062f) };
+        clock.Add(new WallClock { HourHand = Hand(0.095f, 0.011f), MinuteHand = Hand(0.145f, 0.008f) });
+
+        Node Hand(float length, float wide) => Geo.Shared($"CellarHand{length}", new Node("Mount", clock) { LocalRotation = Maths.Euler(0, -90, 0) }, hand =>
+        {
+            hand.Skin = new(catalog.Toon);
+            hand.Color("5A4650").Tube(default, new(0, length, 0), wide, 4);
+        });
     }
 }

@@ -140,13 +140,13 @@ static class LivingCorner
     {
         const float every = 3.2f, rises = 1.7f;
         var steam = new Node("Steam", storey);
-        var puffs = Enumerable.Range(0, 3).Select(i => Geo.Shared("SteamPuff", steam, default, new(catalog.Toon), puff => puff.Color("FFFFFF").Ball(default, new Vector3(0.036f), 2, 0.15f))).ToArray();
+        var puffs = Enumerable.Range(0, 3).Select(i => Geo.Shared("SteamPuff", steam, default, new(catalog.Toon), puff => puff.Color("FFFFFF").Ball(default, new Vector3(0.028f), 2, 0.15f))).ToArray();
         steam.LocalPosition = pot + new Vector3(0.125f, 0.12f, 0);
         steam.Add(new StoreyLife(time =>
         {
             for (int i = 0; i < puffs.Length; i++)
             {
-                var part = (time - 0.28f * i + every) % every / rises;
+                var part = (time - 0.6f * i + every) % every / rises;
                 puffs[i].Scale = new(part < 1 ? Sin(PI * part) * (0.8f + 0.25f * i) : 0);
                 puffs[i].LocalPosition = new(0.03f * Sin(3 * part + i) + 0.02f * i * part, 0.2f * part, 0);
             }

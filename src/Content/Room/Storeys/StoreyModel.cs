@@ -118,6 +118,15 @@ static class StoreyModel
         g.At = Matrix4x4.Identity;
     }
 
+    /// For what stands in the middle of a free floor.
+    public static void RugUnder(Geo g, int floor, Vector3 middle)
+    {
+        var before = g.At;
+        g.At = Matrix4x4.CreateTranslation(-RugLong / 2, 0, -(RugNear + RugFar) / 2) * Matrix4x4.CreateScale(1.25f, 1, 1.5f) * Matrix4x4.CreateTranslation(middle);
+        Rug(g, floor, 0);
+        g.At = before;
+    }
+
     static void Ground(Geo g, Color colour, float from, float to, float near, float far, float y) =>
         g.Color(colour).Poly(Vector3.UnitY, [new(from, y, near), new(from, y, far), new(to, y, far), new(to, y, near)]);
 
@@ -386,13 +395,13 @@ static class StoreyModel
     /// The panes again, on the floor: far ones for the upper edge, and a little to the right.
     static void Sun(Layers to, (float From, float To, float Low, float High) at, int panes)
     {
-        const float lean = 0.45f;
+        const float lean = 0.45f, soft = 0.05f;                           // metres on either side of a pane's edge
         float slant = at.Low > Bay.Low ? 0.95f : 1.35f;                   // also the high ones throw theirs before the shelves
         Color bright = new(0.42f, 0.36f, 0.24f, 0);
         for (int i = 0; i < panes; i++)
         {
             float a = at.From + (at.To - at.From) * i / panes + 0.05f, b = at.From + (at.To - at.From) * (i + 1) / panes - 0.05f;
-            to.Sun.Shaded(Vector3.UnitY, [Lies(a, at.Low), Lies(b, at.Low), Lies(b, at.High), Lies(a, at.High)], [bright, bright, bright, bright]);
+            to.Sun.Patch(Vector3.UnitY, [a - soft, a + soft, b - soft, b + soft], [at.High + soft, at.High - soft, at.Low + soft, at.Low - soft], bright, new(0, 0, 0, 0), Lies);
         }
 
         Vector3 Lies(float x, float high) => new(x + lean * slant * high, 0.012f, -slant * high);

@@ -7,7 +7,8 @@ static class StoreyNook
     {
         var at = new Vector3(x, 0, Nooks.Z);
         var to = new Layers(catalog);
-        to.OnFloor(at.X, at.Z, 1.55f, 0.75f, 0.6f);
+        if (floor == 0) StoreyModel.RugUnder(to.Solid, floor, at);        // upstairs rugs lie there anyhow
+        to.OnFloor(at.X, at.Z, 1.55f, 0.75f, 0.6f, floor == 0 ? 0.022f : 0.006f);
         to.Solid.At = Matrix4x4.CreateTranslation(at);
         var turn = number % 2;
         if (floor == 1) Play(to.Solid, turn);
@@ -34,7 +35,7 @@ static class StoreyNook
             g.Tube(new(right + 0.12f, 0.13f, 0.1f * side), new(left - 0.1f, deck + 0.06f, 0.2f * side), 0.018f, 5);
             g.Tube(new(left + 0.2f, deck, 0.17f * side), new(left + 0.16f, 0, 0.17f * side), 0.018f, 5);
         }
-        for (int row = 0; row < 3; row++) Props.Flowers(g, left + 0.2f, right - 0.02f, deck + 0.2f + 0.05f * row, -0.13f + 0.12f * row, 3 + row, 1.25f);
+        for (int row = 0; row < 3; row++) Props.Flowers(g, left + 0.2f, right - 0.02f, deck + 0.2f + 0.05f * row, -0.13f + 0.12f * row, 3 + row, 1.25f, close: true);
 
         g.Color("D9A066");
         foreach (int side in (int[])[-1, 1]) for (int i = 0; i < 2; i++) g.Box(0.66f, 0.06f + 0.09f * i, 0.15f * side, 0.4f, 0.07f, 0.018f, 0.004f);

@@ -68,7 +68,7 @@ public sealed class CafeMeal(Customer guest)
             if (!spoke && Dice.Free.Value() < 0.25f)
             {
                 spoke = true;
-                guest.Shop.Say(guest, eaten != null && Dice.Free.Value() < 0.34f ? Tr.F("{0} harika!", eaten.DisplayName) : Tr.Get(Dice.Free.Value() < 0.5f ? "Mmm, çok lezzetli!" : "Burası çok tatlı!"), 2.2f, 1.78f);
+                guest.Shop.Say(guest, eaten != null && Dice.Free.Value() < 0.34f ? Tr.F("{0} harika!", eaten) : Tr.Get(Dice.Free.Value() < 0.5f ? "Mmm, çok lezzetli!" : "Burası çok tatlı!"), 2.2f, 1.78f);
                 guest.Hearts(1, 0.1f);
             }
             yield return Wait.Seconds(Dice.Free.Range(2.5f, 4.5f));      // nobody hurries here

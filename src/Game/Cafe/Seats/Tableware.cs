@@ -23,7 +23,7 @@ public static class Tableware
             float r = 0.009f + 0.003f * (i % 3), far = 0.014f + 0.009f * i;
             g.Color(i % 2 == 0 ? "D9964A" : "F0CE93").Ball(new(cos * far, r * 0.6f + (far < 0.06f ? 0.009f : 0.002f), sin * far), new(r, r * 0.7f, r), 0);
         }
-        Ring(g, new(0.105f, 0.0022f, -0.04f), 0.04f, 0.028f, "A9703F");
+        Ring(g, new(0.045f, 0.0022f, 0.1f), 0.04f, 0.028f, "A9703F");      // towards the table's middle: at the rim it would hang over
         g.Color("FBEFD9").Ball(new(-0.02f, 0.026f, 0.012f), new(0.04f, 0.026f, 0.034f), 1, 0.35f);
         g.Color("F7A3B5").Ball(new(-0.012f, 0.038f, -0.004f), new(0.022f, 0.016f, 0.02f), 1, 0.3f);
     });

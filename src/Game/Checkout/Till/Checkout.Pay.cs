@@ -14,6 +14,7 @@ partial class Checkout
 
     Node? offered;
     float thankedUntil;
+    Customer? thanks;                                                     // who gives them
 
     public PayMethod Paying { get; protected set; }
     public PayStep PayStep { get; protected set; }
@@ -160,9 +161,13 @@ partial class Checkout
     /// Who has just paid the player is looked at, until the next one's turn.
     public bool Thanked => Time.Real + 0.01f < thankedUntil;
 
-    void LookAtThanks()
+    /// Whom the player looks at over the counter.
+    public Customer? Guest => Serving.IfAlive ?? (Thanked ? thanks.IfAlive : null);
+
+    void LookAtThanks(Customer shopper)
     {
         if (!Active || AutoServe) return;
+        thanks = shopper;
         thankedUntil = Time.Real + ThanksSeen;
         Tween.After(ThanksSeen, () => Raise(StepChanged, PayStep), this).Real();
     }

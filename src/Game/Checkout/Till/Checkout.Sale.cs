@@ -23,7 +23,7 @@ partial class Checkout
         Safely(() => economy?.Add(economy.Soft, earned, "sale"));
         Ring(byCard);
         Haptics?.Play(HapticType.Success);
-        if (shopper.Alive) LookAtThanks();
+        if (shopper.Alive) LookAtThanks(shopper);
         HandBag(shopper);
 
         SetStep(PayStep.None);

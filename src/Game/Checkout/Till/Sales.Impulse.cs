@@ -15,7 +15,7 @@ partial class Sales
             foreach (var section in unit.Sections)
             {
                 if (section.Product is not { } product || section.Count == 0 || section.Take() is not { } item) continue;
-                if (at.Serving.Alive) Customers.Say(at.Serving, Tr.F("Bir de {0} alayım!", Tr.Lowered(product.DisplayName)), 1.8f);
+                if (at.Serving.Alive) Customers.Say(at.Serving, Tr.F("Bir de {0} alayım!", product), 1.8f);
                 return (product, item);
             }
         }

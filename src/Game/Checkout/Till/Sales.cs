@@ -41,7 +41,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
         Shop.Regulars.Visit(regular, customer.GotFavourite, State.Day);
         var hearts = customer.Node.Position + CustomerDirector.AboveHead;
         WorldFx.Hearts(hearts, Catalog.Heart, customer.GotFavourite ? 5 : 3);
-        if (!customer.GotFavourite && regular.Favourites.Count > 0) Customers.Say(customer, Tr.F("{0} yoktu bugün...", regular.Favourites[0].DisplayName), 1.8f);
+        if (!customer.GotFavourite && regular.Favourites.Count > 0) Customers.Say(customer, Tr.F("{0} yoktu bugün...", regular.Favourites[0]), 1.8f);
         if (tip < 1) return;
         Hud.ToastLater(Tr.F("{0} bahşiş bıraktı: +{1}", regular.Name, Money.Format(tip)));
         Shop.Earn(tip, "tip", hearts);

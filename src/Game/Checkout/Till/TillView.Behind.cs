@@ -5,11 +5,12 @@ partial class TillView
 {
     const float HeadHalf = 0.24f, BehindBy = 0.3f;                        // metres
     const float Covered = 0.42f, Beside = 0.55f;                          // of the way from head on head to head beside head: fades, comes back
+    const float WithBag = 2.4f;                                           // times as wide is who gives thanks, bag in hand
 
     readonly HashSet<Node> behind = [];
 
     /// It decides who fades; otherwise nobody does.
-    public bool Clears => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, Serving.Alive: true } && !CustomerDirector.Solid;
+    public bool Clears => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, Guest.Alive: true } && !CustomerDirector.Solid;
 
     public void Fade()
     {
@@ -20,10 +21,10 @@ partial class TillView
 
     public bool RightBehind(Node body)
     {
-        if (!Clears || Shop.Till.Serving!.Node is var served && served == body) return false;
+        if (!Clears || Shop.Till.Guest!.Node is var served && served == body) return false;
         var ((at, half), (other, otherHalf)) = (HeadOf(served), HeadOf(body));
         var apart = Vector2.Abs(new(other.X - at.X, (other.Y - at.Y) / Camera.View.Aspect)) / (half + otherHalf);
-        if (other.Z > at.Z + BehindBy && MathF.Max(apart.X, apart.Y) < (behind.Contains(body) ? Beside : Covered)) return behind.Add(body) || true;
+        if (other.Z > at.Z + BehindBy && MathF.Max(apart.X, apart.Y) < (behind.Contains(body) ? Beside : Covered) * (Shop.Till.Thanked ? WithBag : 1)) return behind.Add(body) || true;
         behind.Remove(body);
         return false;
     }

@@ -16,7 +16,7 @@ partial class ReportCard
             Hud.CloseModal();
             closed();
         });
-        Place(end, offered ? new(560, -364) : new(420, -364), offered ? 330 : 440, 0.3f);
+        Place(end, offered ? new(561, -372) : new(420, -372), offered ? 320 : 440, 0.3f);
         if (offered) TripleButton(dim, report, bonus);
     }
 
@@ -56,7 +56,7 @@ partial class ReportCard
         Button button = null!;
         button = UIBuild.Button("Twice", dim, Shop.Favours.Label($"×3 · +{more}"), Palette.Mustard, 36, Ask);
         TwoLines(button, 76);
-        Place(button, new(225, -364), 330, 0.35f);
+        Place(button, new(219, -372), 320, 0.35f);
         Tween.After(0.9f, Pulse, button.Node).Real();
 
         void Pulse()

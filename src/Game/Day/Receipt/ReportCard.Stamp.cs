@@ -15,7 +15,7 @@ partial class ReportCard
         var next = MarketGoals.Next(Shop.NextGoal.Seen);
         var text = next.Kind == GoalKind.None ? Tr.Get("Yine bekleriz!") : Tr.F("Yarın: <b>{0}</b>", next.Title);
         var words = UIBuild.Text("Thanks", slip.Face, text, 26, Faded);
-        UIBuild.Anchor(words.Rect, new(0.5f, 0), new(FootLeft, 4), new(400, 56));
+        UIBuild.Anchor(words.Rect, new(0.5f, 0), new(FootLeft, 12), new(400, 46));
         Wrapped(words, 18, 26, -24);
     }
 
@@ -46,7 +46,7 @@ partial class ReportCard
         (ring.Color, ring.Node.Active) = (ink, ring.Sprite.Alive);
         var verdict = UIBuild.Text("Verdict", stamp, Tr.Get(lost ? LostKey : VerdictKeys[stars - 1]), 38, ink);
         (verdict.Bold, verdict.LineSpacing) = (true, -18);
-        UIBuild.Anchor(verdict.Rect, Middle, new(0, 18), new(170, 100));
+        UIBuild.Anchor(Fitted(verdict, 20).Rect, Middle, new(0, 16), new(138, 92));        // within the ring
         for (int i = 0; i < stars; i++) Picture("Star", stamp, Catalog.Icon("star"), Middle, new((i - (stars - 1) / 2f) * 40, -52), 38);
 
         var group = stamp.Add(new CanvasGroup { Alpha = 0, BlocksTouches = false });

@@ -23,7 +23,7 @@ static partial class CardKit
     {
         var panel = UIBuild.Panel(name, parent, StripCream);
         if (UIKit.Skin(panel, "strip")) panel.Color = Color.White;
-        return panel.Rect;
+        return Rounder(panel, 34).Rect;                                   // a word stands at its foot
     }
 
     public static Image Picture(string name, Node parent, Sprite? sprite, Vector2 anchor, Vector2 at, float size)

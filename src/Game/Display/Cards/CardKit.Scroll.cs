@@ -4,14 +4,14 @@ namespace Pennyway;
 static partial class CardKit
 {
     public const float WellBeyond = 12, WellInset = 16, ListInset = 30;
-    const float MarkInset = 19;
+    const float MarkInset = 19, Ring = 4;                                 // the latter around a chosen cell
     static readonly Vector2 CellGap = new(14);
 
     /// Answers the content: one child for each cell.
     public static RectNode ScrollGrid(RectNode card, Vector2 cell, int columns, float top, float bottom)
     {
         var (view, content) = LazyScrollArea(card, top, bottom);
-        content.Add(new GridLayout { Cell = WholeRows(view, cell, CellGap.Y), Spacing = CellGap, Columns = columns, Align = Align.Top });
+        content.Add(new GridLayout { Cell = WholeRows(view, cell, CellGap.Y, 2 * Ring), Padding = new(0, Ring, 0, Ring), Spacing = CellGap, Columns = columns, Align = Align.Top });
         content.Add(new SizeFitter { Height = true });
         return content;
     }

@@ -11,8 +11,7 @@ public sealed class PressBounce : Component, IPress
 
     public void Press(Touch touch)
     {
-        Node.StopTweens(finish: true);                                    // a control that still slides in must not stay halfway
-        Node.Scale = new(Pressed);
+        Node.Scale = new(Pressed);                                        // a control that still slides in goes on: it must not jump from under the finger
         MarketSounds.Shared?.Tap();
         if (!Face.Alive) return;
 

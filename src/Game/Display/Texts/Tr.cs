@@ -24,6 +24,7 @@ public static partial class Tr
     public static string Plain(string text) => string.IsNullOrEmpty(text) ? text : Lookup(text);
 
     /// `Get` with numbered places filled in. A translation with broken places falls back to the Turkish text.
+    /// A product or a piece of furniture stands there in lower case, unless the sentence begins with it.
     public static string F(string text, params object?[] values)
     {
         if (string.IsNullOrEmpty(text)) return text;
@@ -87,6 +88,7 @@ public static partial class Tr
 
     static string? Filled(string pattern, object?[] values)
     {
+        if (Array.Exists(values, value => Thing(value) != null)) values = [.. values.Select((value, place) => Thing(value) is { } name ? InSentence(pattern, place, name) : value)];
         if (Language == "ko") pattern = WithParticles(pattern, values);
         try
         {
@@ -97,6 +99,11 @@ public static partial class Tr
             return null;
         }
     }
+
+    static string? Thing(object? value) => value switch { ProductDefinition product => product.DisplayName, FixtureDefinition unit => unit.DisplayName, _ => null };
+
+    static string InSentence(string pattern, int place, string name) =>
+        pattern.AsSpan().TrimStart("¿¡\"“„«").StartsWith($"{{{place}}}", StringComparison.Ordinal) ? name : Lowered(name);
 
     static string Lookup(string text)
     {

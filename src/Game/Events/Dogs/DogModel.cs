@@ -50,15 +50,32 @@ sealed class DogModel
         tail.LocalRotation = Maths.Euler(pose.TailUp - pitch / 2, pose.TailSide, 0);
     }
 
-    /// What it waits on: a round blanket in its collar's colour.
+    /// What it waits on: a round cushion in its collar's colour, with a paw on it.
     public static Node Blanket(Node parent, MarketCatalog catalog, DogKind kind, Vector3 at)
     {
         var blanket = new Node("DogBlanket", parent) { Position = at };
         Geo.Shared($"Dog{kind.Name}Blanket", blanket, g =>
         {
             g.Skin = new(catalog.Toon);
-            Disc(new(0, 0.006f, 0), 0.37f, Color.Hex(kind.Collar), 20);
-            Disc(new(0, 0.009f, 0), 0.31f, Color.Lerp(Color.Hex(kind.Collar), Color.White, 0.62f), 20);
+            Color cloth = Color.Hex(kind.Collar), pale = Color.Lerp(cloth, Color.White, 0.66f);
+            Ring(0.37f, 0, 0.385f, 0.035f);
+            Ring(0.385f, 0.035f, 0.345f, 0.06f);
+            Ring(0.345f, 0.06f, 0.295f, 0.014f);
+            Disc(new(0, 0.014f, 0), 0.3f, pale, 20);
+            Disc(new(0.02f, 0.017f, -0.2f), 0.05f, cloth, 8);
+            for (var toe = -1; toe <= 1; toe++) Disc(new(0.02f + 0.058f * toe, 0.017f, -0.128f - 0.014f * Math.Abs(toe)), 0.022f, cloth, 6);
+
+            void Ring(float from, float low, float to, float high)
+            {
+                const int corners = 20;
+                g.Color(cloth);
+                for (var i = 0; i < corners; i++)
+                {
+                    var (sin, cos) = MathF.SinCos(i * MathF.Tau / corners);
+                    var (next, along) = MathF.SinCos((i + 1) * MathF.Tau / corners);
+                    g.Poly(new(cos * (high - low), MathF.Abs(to - from), sin * (high - low)), [new(cos * from, low, sin * from), new(cos * to, high, sin * to), new(along * to, high, next * to), new(along * from, low, next * from)]);
+                }
+            }
 
             void Disc(Vector3 middle, float radius, Color colour, int corners)
             {

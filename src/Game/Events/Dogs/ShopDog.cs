@@ -10,7 +10,7 @@ sealed class ShopDog : LedDog
     const float ThoughtHigh = 1.05f;
 
     static readonly Vector3 facing = Vector3.Normalize(new(-0.25f, 0, -1));
-    static readonly Vector3 dropped = new(0.52f, 0.03f, -0.12f);  // where the lead's end lies on the blanket
+    static readonly Vector3 dropped = new(0.27f, 0.03f, -0.16f);  // where the lead's end lies on the blanket
 
     enum Moment { Looks, Wonders, Dreams, Scratches, Bored }
 

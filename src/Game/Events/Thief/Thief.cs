@@ -103,7 +103,7 @@ public sealed partial class Thief : Walker
         var unit = section.Fixture;
         yield return WalkTo(FreeSpot(new(section.Node.Position.X, ShopFloors.Base(unit.Floor), unit.StandZ(Layout.CorridorZ)), SideStep));
         if (!Stands(section)) yield break;
-        yield return Face(Fixture.Facing);
+        yield return Face(unit.Facing);
         foreach (int side in (int[])[-1, 1, 0])
         {
             lookTo = side;                                                // is anybody watching?

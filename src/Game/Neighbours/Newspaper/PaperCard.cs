@@ -50,7 +50,7 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
         if (challenge != "")
         {
             int reached = Math.Min(week.progress, week.target);
-            Printed(face, "Challenge", Tr.F("Geçen haftanın hedefi: {0}  <color=#9A8890>{1}/{2}</color>", challenge, reached, week.target), 30, Palette.Ink, new(-80, -560), new(1100, 44));
+            Printed(face, "Challenge", Tr.F("Geçen haftanın hedefi: {0}  <color=#9A8890>{1}/{2}</color>", challenge, reached, week.target), 30, Palette.Ink, new(-120, -560), new(1040, 44));
             var stamp = Printed(face, "Stamp", Tr.Get(week.done ? "TAMAM" : "Bu sefer olmadı"), week.done ? 40 : 28, week.done ? StampRed : Faded, new(560, -556), new(230, 56), bold: week.done);
             Fitted(stamp);
             if (week.done) stamp.Rect.LocalRotation = Maths.Euler(0, 0, 8);

@@ -45,7 +45,7 @@ public static class ReviewReasons
     public static string Line(int reason, ProductDefinition? product)
     {
         var row = Row(reason);
-        return product != null && row.About.Length > 0 ? Tr.F(row.About, product.DisplayName) : Tr.Get(row.Plain);
+        return product != null && row.About.Length > 0 ? Tr.F(row.About, product) : Tr.Get(row.Plain);
     }
 
     public static Sprite? Icon(MarketCatalog? catalog, int reason, ProductDefinition? product)

@@ -25,7 +25,7 @@ public sealed class PriceTalk(MarketDirector shop) : Feature(shop)
                 Customers.Say(shopper, Tr.Get(shopper.Vip ? "Pahalı ama olsun!" : "Hmm, biraz pahalı..."), 1.6f);
                 return true;
             case 2:
-                Customers.Say(shopper, Tr.F("{0} pahalı, almayayım.", product.DisplayName), 1.8f);
+                Customers.Say(shopper, Tr.F("{0} pahalı, almayayım.", product), 1.8f);
                 break;
             default:
                 Customers.Say(shopper, Tr.Get("Bu fiyata mı? Çok pahalı!"), 1.8f);

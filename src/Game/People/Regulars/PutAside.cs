@@ -30,7 +30,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         Shop.Regulars.ClearRequest(regular);
         if (Grid.InShop(product) < count)
         {
-            SayLater(customer, Tr.F("{0} ayıramadın mı? Olsun...", product.DisplayName), 1.2f, 2);
+            SayLater(customer, Tr.F("{0} ayıramadın mı? Olsun...", product), 1.2f, 2);
             Hud.Toast(Tr.F("{0} için {1} {2} ayrılamadı", regular.Name, count, product.DisplayName));
             return;
         }
@@ -56,7 +56,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         var product = wishes[Dice.Free.Range(0, wishes.Count)];
         var count = Dice.Free.Range(2, 5);
         Shop.Regulars.SetRequest(regular, product, count, State.Day + 1);
-        SayLater(customer, Tr.F("Yarın bana {0} {1} ayırır mısın?", count, Tr.Lowered(product.DisplayName)), 1.4f, 2.6f);
+        SayLater(customer, Tr.F("Yarın bana {0} {1} ayırır mısın?", count, product), 1.4f, 2.6f);
         Hud.ToastLater(Line(regular, product, count, tomorrow: true));
     }
 
@@ -67,7 +67,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         var line = tomorrow
             ? enough ? "{0} yarın geliyor: {1} alacak" : "{0} yarın geliyor: {1} bulundur"
             : enough ? "{0} bugün geliyor: {1} alacak" : "{0} bugün geliyor: {1} bulundur";
-        return Tr.F(line, regular.Name, Tr.Lowered(product.DisplayName));
+        return Tr.F(line, regular.Name, product);
     }
 
     void SayLater(Customer speaker, string line, float after, float seconds) =>

@@ -18,7 +18,7 @@ public sealed class AdmiredGood(Customer guest)
     public bool InHand => good.Alive;
 
     /// There is time for it: nobody stands behind and waits for the shelf.
-    public bool TimeFor => guest.Basket.Alive && (!guest.Vip || guest.Bought.Count % GuestLooksAt == 1) && !Crowd.Standing(guest.Node.Position - Fixture.Facing * Customer.SecondRow, guest.Node, 0.5f, walkersOnly: true);
+    public bool TimeFor => guest.Basket.Alive && (!guest.Vip || guest.Bought.Count % GuestLooksAt == 1) && !Crowd.Standing(guest.Node.Position - Fixture.Inwards * Customer.SecondRow, guest.Node, 0.5f, walkersOnly: true);
 
     /// It is the shopper's from the first moment, whatever becomes of the visit.
     public IEnumerator Admire(Section section, ProductDefinition product, Node item)
@@ -98,8 +98,8 @@ public sealed class AdmiredGood(Customer guest)
     /// To the side on which nobody stands in the way.
     Vector3 ToRoom(float degrees)
     {
-        var rightwards = Vector3.Transform(Fixture.Facing, Maths.Euler(0, degrees, 0));
-        return Crowd.Standing(guest.Node.Position + rightwards * 0.6f, guest.Node, 0.35f) ? Vector3.Transform(Fixture.Facing, Maths.Euler(0, -degrees, 0)) : rightwards;
+        var rightwards = Vector3.Transform(Fixture.Inwards, Maths.Euler(0, degrees, 0));
+        return Crowd.Standing(guest.Node.Position + rightwards * 0.6f, guest.Node, 0.35f) ? Vector3.Transform(Fixture.Inwards, Maths.Euler(0, -degrees, 0)) : rightwards;
     }
 
     /// After the pose: between thumb and fingers, its front to the room.

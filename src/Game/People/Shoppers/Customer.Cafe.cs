@@ -34,7 +34,7 @@ partial class Customer
             {
                 AtBar = true;
                 bar.Ordered(this);
-                if (Dice.Free.Value() < 0.4f) Shop.Say(this, Tr.F("Bir {0} lütfen!", Tr.Lowered(Drink!.DisplayName)), 1.8f);
+                if (Dice.Free.Value() < 0.4f) Shop.Say(this, Tr.F("Bir {0} lütfen!", Drink), 1.8f);
             }
             if (AtBar)
             {

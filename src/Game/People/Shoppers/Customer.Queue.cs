@@ -6,6 +6,7 @@ partial class Customer
     const float PatienceMeasure = 22;                                     // the clock over the head is used up at this
     const float UnattendedWait = 10;                                      // seconds at a till where nobody works
     const float PlaceClearance = 0.58f, PlaceSqueeze = 0.42f;             // metres to the next, at first and after a while
+    const float WaitApart = 0.62f;                                        // metres between two whose places aren't free yet: nobody's face at another's cheek
     const float OffPlace = 0.1f;
     const float LineHaste = 1.7f;                                         // metres a second
     const float StepsAsideEvery = 4;                                      // seconds
@@ -42,7 +43,7 @@ partial class Customer
             till.Line.Join(this);
             PaidAt = till;
             // Whose place isn't free yet waits behind it, not in everybody's way.
-            if (Held(till, 0)) yield return WalkTo(FreeSpot(till.Line.Spot(till.Line.ComingPlace(this) + 1), TakenAside));
+            if (Held(till, 0)) yield return WalkTo(FreeSpot(till.Line.Spot(till.Line.ComingPlace(this) + 1), WaitApart));
             else if (Crowd.Flat(till.Line.Entry - Node.Position).Length() < Crowd.Flat(till.Line.Spot(till.Line.ComingPlace(this)) - Node.Position).Length()) yield return WalkTo(till.Line.Entry, through: true);
             if (!InLine(till))
             {
@@ -108,7 +109,7 @@ partial class Customer
                     if (!Trolley.CartUser && Time.Now >= line.NextStep && OnSomebodysPlace(till))
                     {
                         line.NextStep = Time.Now + StepsAsideEvery;
-                        yield return WalkTo(FreeSpot(till.Line.Spot(till.Line.PlaceOf(this) + 1), TakenAside));
+                        yield return WalkTo(FreeSpot(till.Line.Spot(till.Line.PlaceOf(this) + 1), WaitApart));
                     }
                     yield return null;
                     continue;

@@ -35,7 +35,7 @@ partial class Customer
             yield return Miss(product);
             yield break;
         }
-        yield return Face(Fixture.Facing);
+        yield return Face(unit.Facing);
         if (Stands(section)) unit.Peek(section.Column);
 
         var grab = GrabPoint(section);
@@ -85,8 +85,8 @@ partial class Customer
         if (WithinReach(want, unit)) yield break;
         if (!FindSpot(want, TakenAside, out var stand))
         {
-            yield return WalkTo(FreeSpot(want - Fixture.Facing * SecondRow, TakenAside));
-            yield return Face(Fixture.Facing);
+            yield return WalkTo(FreeSpot(want - Fixture.Inwards * SecondRow, TakenAside));
+            yield return Face(unit.Facing);
             for (float waited = 0; waited < PlaceWait && unit.Alive && !FindSpot(want, TakenAside, out stand); waited += Time.Delta) yield return null;
         }
         if (unit.Alive && !WithinReach(stand, unit)) yield return WalkTo(stand);
@@ -94,7 +94,7 @@ partial class Customer
 
     /// Stands before the unit already: nobody turns away for a step of a hand's breadth.
     bool WithinReach(Vector3 stand, Fixture unit) =>
-        MathF.Abs(stand.Y - Node.Position.Y) < 0.5f && Crowd.Flat(stand - Node.Position).Length() < ArmsReach && Vector3.Dot(Node.Forward, Fixture.Facing) > 0.9f;
+        MathF.Abs(stand.Y - Node.Position.Y) < 0.5f && Crowd.Flat(stand - Node.Position).Length() < ArmsReach && Vector3.Dot(Node.Forward, unit.Facing) > 0.9f;
 
     static bool Stands(Section section) => section.Alive && section.Fixture.Alive;
 

@@ -64,7 +64,7 @@ partial class CustomerDirector
         Wished?.Invoke(product);
         if (!show) return;
         Bubble(shopper.Node, product.Icon, asking: true);
-        if (Dice.Free.Value() < 0.45f) Say(shopper, Tr.F("{0} de olsa keşke!", product.DisplayName), 1.8f);
+        if (Dice.Free.Value() < 0.45f) Say(shopper, Tr.F("{0} de olsa keşke!", product), 1.8f);
     }
 
     /// A product that wasn't on the shelves.
@@ -78,7 +78,7 @@ partial class CustomerDirector
     public void Wilted(Customer shopper, ProductDefinition product)
     {
         shopper.Opinion.NoteWilted(product);
-        Say(shopper, Tr.F("{0} solmuş, almayayım.", product.DisplayName), 1.8f);
+        Say(shopper, Tr.F("{0} solmuş, almayayım.", product), 1.8f);
     }
 
     /// `closeBy`: the player sees the joy itself.

@@ -65,7 +65,7 @@ public sealed class LookAround(Customer guest)
         if (Shop.NearShelf(guest.Node.Position, floor) is { } unit)
         {
             yield return guest.WalkTo(guest.FreeSpot(new(unit.CenterX + Dice.Free.Range(-0.3f, 0.3f), ShopFloors.Base(floor), unit.StandZ(Shop.Layout.CorridorZ)), Customer.TakenAside));
-            if (unit.Alive) yield return guest.Face(Fixture.Facing);
+            if (unit.Alive) yield return guest.Face(unit.Facing);
         }
         if (Dice.Free.Value() < 0.5f) guest.Fidget();
         yield return Wait.Seconds(Dice.Free.Range(2.5f, 4.5f));

@@ -130,7 +130,7 @@ public static class MarketGoals
     static bool Room(IShopView shop, FixtureDefinition unit) => ShopFloors.Of(unit.Storage) < shop.OpenFloors && shop.HasPlace(unit);
 
     static string UnitTitle(FixtureDefinition unit, int count) =>
-        count < 2 ? Tr.F("{0} al", unit.DisplayName) : Tr.F("{0} al ×{1}", unit.DisplayName, count);
+        count < 2 ? Tr.F("{0} al", unit) : Tr.F("{0} al ×{1}", unit, count);
 
     static Goal? ForLicence(IShopView shop)
     {

@@ -6,7 +6,7 @@ namespace Pennyway;
 public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
 {
     const int MostUnlocked = 8, FewUnlocked = 5;
-    const float TileWide = 148, LargestTile = 1.32f;
+    const float TileWide = 154, LargestTile = 1.32f;
     static readonly Color PalePlate = Color.Hex("#D9C8B4"), StoreyTag = Color.Hex("#C9B6F0"), LevelOutline = Color.Hex("#B46E1C");
     static readonly Color PrizeRays = new(1, 0.93f, 0.7f, 0.6f);
 
@@ -55,7 +55,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
     void UnlockRow(RectNode card, List<(Sprite? Icon, string Label, Color Tint, int Floor)> entries)
     {
         var row = UIBuild.Anchor(UIBuild.Rect("Row", card), new(0.5f, 1), new(0, -284), new(1320, 226));
-        float gap = entries.Count > FewUnlocked ? 18 : 44;
+        float gap = entries.Count > FewUnlocked ? 12 : 38;
         row.Add(new StackLayout { Spacing = new(gap), Align = Align.Center });
         bool more = entries.Count > MostUnlocked;
         int shown = more ? MostUnlocked - 1 : entries.Count;
@@ -87,8 +87,8 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
             dots.Rect.Anchored = new(0, -70);
         }
         var name = UIBuild.Text("Name", face, Introduced(text), 27, Palette.Ink);
-        (name.Wrap, name.Overflow, name.AutoSize, name.MinSize, name.MaxSize, name.LineSpacing) = (Wrap.Normal, Overflow.Truncate, true, 18, 27, -24);
-        UIBuild.Anchor(name.Rect, new(0.5f, 0), new(0, 8), new(130, 62));
+        (name.Wrap, name.Overflow, name.AutoSize, name.MinSize, name.MaxSize, name.LineSpacing) = (Wrap.Normal, Overflow.Truncate, true, 16, 27, -24);
+        UIBuild.Anchor(name.Rect, new(0.5f, 0), new(0, 8), new(148, 62));
         NewTag(card, closedFloor);
 
         float after = 0.5f + 0.12f * index;

@@ -4,6 +4,7 @@ namespace Pennyway;
 partial class Section
 {
     const float GaugeHeight = 0.036f, Skin = 0.001f;                      // metres
+    const float LowGhost = 0.22f;                                         // metres: over a low unit is room for a larger one
     const float LowStock = 0.5f;                                          // of the capacity
 
     static readonly Color GaugeBack = Color.Hex("9A7358").With(0.3f), GaugeFull = Color.Hex("5FB88C"), GaugeLow = Color.Hex("F2B84B"), GaugeOut = Color.Hex("E86255"), GaugeEmpty = Color.Hex("A89AA2");
@@ -169,7 +170,7 @@ partial class Section
         ghost = ghost.IfAlive ?? new Node("Ghost", Node).Add(new SpriteRenderer { Color = new(1, 1, 1, 0.6f) });
         ghost.Node.Active = true;
         ghost.Node.LocalPosition = new(0, Math.Min(0.45f * inner.Y, 0.13f), -0.2f * inner.Z);
-        Show(ghost, picture, Math.Min(Math.Min(0.45f * inner.X, 0.8f * inner.Y), 0.16f));
+        Show(ghost, picture, Fixture.InMiddle ? Math.Min(0.45f * inner.X, LowGhost) : Math.Min(Math.Min(0.45f * inner.X, 0.8f * inner.Y), 0.16f));
     }
 
     static SpriteRenderer Picture(string name, Node parent, Sprite sprite, Vector3 at, float size, int order)

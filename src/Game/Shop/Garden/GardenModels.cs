@@ -146,7 +146,7 @@ public static class GardenModels
             g.Color(stage == Pots.Ripe ? i % 3 == 2 ? new(0.98f, 0.62f, 0.28f) : seed.Fruit!.Value : new(0.66f, 0.8f, 0.36f)).Ball(-0.05f + i * 3 % 5 * 0.025f, 0.045f + i * 0.032f, -0.045f, 0.019f, 1);
     }
 
-    /// Round wicker on two hooks; it hangs with its back to the counter.
+    /// Round wicker on a stand, with its back to the counter.
     public static void Basket(Geo g)
     {
         Vector3 middle = new(0, 0, -0.09f);
@@ -159,8 +159,9 @@ public static class GardenModels
         }
         g.Color("EBC48C").Lathe(middle + new Vector3(0, 0.132f, 0), [low, 0, low + 0.014f, 0.006f, low + 0.014f, 0.022f, low - 0.012f, 0.026f, low - 0.016f, 0.006f], 14, 1, 0.54f);
         g.Color("66473A").Lathe(middle + new Vector3(0, 0.14f, 0), [low - 0.01f, 0, 0, 0.001f], 12, 1, 0.52f);
-        g.Color("F0806C");
-        foreach (float x in (ReadOnlySpan<float>)[-0.1f, 0.1f]) g.Path(0.009f, 5, new(x, 0.14f, -0.025f), new(x, 0.32f, -0.022f), new(x, 0.325f, 0.05f));
+        g.Color("A9714A");
+        foreach (float x in (ReadOnlySpan<float>)[-1, 1]) foreach (float z in (ReadOnlySpan<float>)[-1, 1])
+            g.Tube(middle + new Vector3(0.115f * x, 0.01f, 0.055f * z), middle + new Vector3(0.145f * x, -GroundFloor.HerbBasket.Y, 0.075f * z), 0.013f, 6);
     }
 
     /// What a shopper takes home: a handful with a ribbon round it.

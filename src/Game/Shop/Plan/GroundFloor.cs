@@ -48,7 +48,7 @@ public static class GroundFloor
     public static readonly Vector3[] Meetings = [new(-2.5f, 0, -2.7f), new(2.2f, 0, -2.7f), new(3.8f, 0, -2.7f), new(5.4f, 0, -2.7f), new(9.75f, 0, -2.7f), new(14.05f, 0, -2.7f), new(18.35f, 0, -2.7f)];
 
     // On the floor
-    public static readonly Vector3 Pallet = new(-0.72f, 0, -0.86f), Rug = new(-3.1f, 0, -2.95f);
+    public static readonly Vector3 Pallet = new(-0.72f, 0, -0.86f), Rug = new(-3.25f, 0, -3);
 
     // The cat's
     public static readonly Vector3 ScratchPost = new(-6.08f, 0, -1), CatBox = new(-6.1f, 0, -1.55f), Bowl = new(-5.72f, 0, -2);

@@ -39,7 +39,7 @@ public sealed class SeasonDress : Component
         BuildOutside();
         if (Season != TimeOfYear.Winter) return;
         Model("Snowfield", Node, SeasonModels.Snow);
-        Model("Snowman", Node, SeasonModels.Snowman).LocalPosition = new(-3.35f, 0.03f, 1.75f);
+        Model("Snowman", Node, SeasonModels.Snowman).LocalPosition = new(-3.35f, 0.03f, 2);
         if (World.Find(DoorLeaf) is not { } leaf) return;
         wreath = Model("Wreath", leaf, g => SeasonModels.Wreath(g, WreathSize));
         wreath.Position = new(ShopDoor.DoorX - 0.365f, WreathHigh, -0.02f);

@@ -48,7 +48,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
         down = Arrow(DownButton, below ? Palette.Sky : Palette.Disabled, -164, 180, storeys.Down);
         var plan = UIKit.RoundButton("Plan", box, Palette.Lilac, Catalog.Icon("plan"), Shop.Plan.Open, PlanSize);
         UIBuild.Anchor(plan.Rect, new(0.5f, 0), new(0, 42), new(PlanSize));
-        Fitted(Words(box!, "PlanWord", Tr.Get("Plan"), 26, Palette.Ink, Align.Center, new(0.5f, 0), new(0, 8), new(104, 34)), 16).Bold = true;
+        Fitted(Words(box!, "PlanWord", Tr.Get("Plan"), 26, Palette.Ink, Align.Center, new(0.5f, 0), new(0, 10), new(104, 34)), 16).Bold = true;
         if (locked) Picture("Lock", box!, Catalog.Icon("lock"), Vector2.One, new(-18, -18), 42);
         else Mark(box!.Child("FloorUp")!, shown.Above);
         Mark(down.Node, shown.Below);
@@ -68,7 +68,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
     {
         Panel(cellarOnlySize);
         down = Arrow(DownButton, Palette.Sky, -12, 180, storeys.Down);
-        Fitted(Words(box!, "CellarWord", Tr.Get("Kiler"), 26, Palette.Ink, Align.Center, new(0.5f, 0), new(0, 8), new(104, 34)), 16).Bold = true;
+        Fitted(Words(box!, "CellarWord", Tr.Get("Kiler"), 26, Palette.Ink, Align.Center, new(0.5f, 0), new(0, 10), new(104, 34)), 16).Bold = true;
     }
 
     void Panel(Vector2 size) => box = UIBuild.Anchor(SideStrip("Floors", Hud.Roam), Vector2.One, FloorsAt, size);

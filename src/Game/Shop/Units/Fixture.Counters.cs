@@ -8,7 +8,7 @@ partial class Fixture
     const float TrayTilt = -18;                                           // degrees: the room looks onto what lies there
     const float PaneEdge = 0.82f, RailHigh = 0.985f;                      // of the vitrine's front: where its upper pane begins to lean, and the rail above the goods
 
-    static readonly Color Ice = Color.Hex("BFE0EC"), Parsley = Color.Hex("5FA35B"), Teal = Color.Hex("3F9C9A"), Leaf = Color.Hex("8CC66C"), TrayGold = Color.Hex("E0B060"), TrayMint = Color.Hex("BFE0CF");
+    static readonly Color Ice = Color.Hex("BFE0EC"), Parsley = Color.Hex("5FA35B"), Teal = Color.Hex("3F9C9A"), Leaf = Color.Hex("8CC66C"), Banana = Color.Hex("A9CF8A"), BananaShade = Color.Hex("9AC47C"), TrayGold = Color.Hex("E0B060"), TrayMint = Color.Hex("BFE0CF");
 
     void BuildVitrine(FixtureDefinition kind, float cell, MarketCatalog catalog)
     {
@@ -27,7 +27,8 @@ partial class Fixture
         foreach (var tray in (ReadOnlySpan<Vector3>)[low, high])
         {
             geo.At = Matrix4x4.CreateFromQuaternion(tilt) * Matrix4x4.CreateTranslation(tray);
-            geo.Box(new(0, -0.012f, 0), new(body - 0.08f, 0.024f, 0.42f * depth), 0.006f);
+            geo.Color(stone).Box(new(0, -0.012f, 0), new(body - 0.08f, 0.024f, 0.42f * depth), 0.006f);
+            for (var column = 0; column < kind.Width; column++) Mat(geo, (column + 0.5f - kind.Width / 2f) * cell, cell - 0.12f, 0.37f * depth);
         }
         geo.At = Matrix4x4.Identity;
         geo.Color(Ice).Box(new(0, 0.77f, -0.44f * depth - 0.004f), new(body - 0.08f, 0.05f, 0.008f), 0.002f);
@@ -59,6 +60,17 @@ partial class Fixture
         PostSign(catalog);
 
         Vector3 OnTray(Vector3 place) => Vector3.Transform(place, Quaternion.Inverse(tilt));
+    }
+
+    /// Leaves under the goods, which stand out on them; without any the place looks ready, not poor.
+    static void Mat(Geo geo, float middle, float wide, float deep)
+    {
+        const int across = 9;
+        for (var i = 0; i < across; i++)
+        {
+            float a = middle + wide * ((float)i / across - 0.5f), b = a + wide / across;
+            geo.Color(i % 2 == 0 ? Banana : BananaShade).Poly(Vector3.UnitY, [new(a, 0.002f, -deep / 2), new(a, 0.002f, deep / 2), new(b, 0.002f, deep / 2), new(b, 0.002f, -deep / 2)]);
+        }
     }
 
     /// A row of parsley between the two trays.

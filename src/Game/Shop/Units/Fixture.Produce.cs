@@ -29,6 +29,8 @@ partial class Fixture
         geo.Color(Crate).Box(new(0, 0.46f, -depth / 2), new(body + 0.04f, 0.03f, depth + 0.04f), 0.012f);
         geo.Color(Colour.Towards(Color.White, 0.25f)).Box(new(0, 0.56f, -0.28f * depth), new(body - 0.04f, 0.17f, 0.5f * depth), 0.02f);
 
+        for (var column = 0; column < kind.Width; column++) Reserve(geo, new((column + 0.5f - kind.Width / 2f) * cell, 0, -0.55f * depth), column);
+
         var tilt = UnitParts.Turn(x: CrateTilt);
         var up = Vector3.Transform(Vector3.UnitY, tilt);
         for (var row = 0; row < 2; row++)
@@ -52,6 +54,17 @@ partial class Fixture
         ProduceMist.Add(this, mister, body);
         TapBox(new(0, 0.45f, -depth / 2), new(body, 0.95f, depth + 0.1f));
         PostSign(catalog);
+    }
+
+    /// A crate under the table, with what is sold out first.
+    static void Reserve(Geo geo, Vector3 at, int column)
+    {
+        const float wide = 0.58f, deep = 0.4f, high = 0.19f;
+        geo.Color(CrateEdge).Box(at + new Vector3(0, high / 2 - 0.01f, 0), new(wide - 0.03f, high - 0.03f, deep - 0.03f));
+        geo.Color(Crate);
+        for (var i = 0; i < 2; i++) geo.Box(at + new Vector3(0, 0.05f + 0.095f * i, -deep / 2), new(wide, 0.075f, 0.016f), 0.004f);
+        var (fruit, other) = column % 2 == 0 ? (Color.Hex("F79646"), Color.Hex("FFB052")) : (Color.Hex("D9483B"), Color.Hex("8CBF4A"));
+        for (var i = 0; i < 5; i++) geo.Color(i % 3 == 1 ? other : fruit).Sphere(at + new Vector3(0.108f * (i - 2), high + 0.012f * (i % 2), -0.13f), new(0.06f), geo.Skin!, 1);
     }
 
     static void BuildCrate(Geo geo, Vector3 center, Quaternion tilt, float wide, float deep)

@@ -40,7 +40,7 @@ partial class Fixture
         Apron(geo, kind, body, Blades[1], StandCoral);
 
         var pole = new Vector3(body / 2 - 0.06f, 0, BehindGoods);
-        StripedPole(geo, pole, 0.3f, height + 0.14f, 0.013f, StandCoral);
+        StripedPole(geo, pole, 0.3f, height + 0.22f, 0.013f, StandCoral);
         var hub = new Vector3(body / 2 - 0.06f, height + 0.22f, BehindGoods - 0.02f);
         for (var i = 0; i < Blades.Length; i++)
         {

@@ -4,6 +4,8 @@ namespace Pennyway;
 /// another paint or tier makes another unit.
 public sealed partial class Fixture : Component
 {
+    const float FreeBehind = 0.45f;                                       // metres: a low unit would hide who walks close behind it
+
     readonly List<Section> sections = [];
     readonly Dictionary<int, SectionSave> strangers = [];                 // goods that this version's catalogue does not know, by compartment
     bool focused;
@@ -39,8 +41,13 @@ public sealed partial class Fixture : Component
     public bool IsTill => Definition is { IsTill: true };
     public bool InMiddle => StoreGrid.InMiddle(Definition);
 
-    /// The way everybody looks who uses a unit.
-    public static readonly Vector3 Facing = Vector3.UnitZ;
+    /// The way into the shelves, for who stands before them.
+    public static readonly Vector3 Inwards = Vector3.UnitZ;
+
+    /// The way a person looks who uses it. Low units stand nearest to the player, who would see nothing but backs: people turn half aside there.
+    public Vector3 Facing => InMiddle ? HalfAside : Inwards;
+
+    static readonly Vector3 HalfAside = Vector3.Transform(Inwards, Maths.Euler(0, -78, 0));
 
     /// Where a person stands to use it: before it, for whoever stands behind a low unit is hidden from the waist down.
     public float StandZ(float corridorZ) => InMiddle ? Node.Position.Z - Definition.Depth - 0.28f : Math.Min(corridorZ + 0.22f, -0.28f - Definition.Depth);
@@ -61,7 +68,11 @@ public sealed partial class Fixture : Component
             Block(position + new Vector3(0, 0.5f, -TillBack), new(1.935f, 1, 0.738f));
             LayTillLine([], float.MaxValue, null);
         }
-        else Block(position + new Vector3(0, 0.5f, -Definition.Depth / 2), new(Width, 1, Definition.Depth));
+        else
+        {
+            var behind = InMiddle ? FreeBehind : 0;
+            Block(position + new Vector3(0, 0.5f, (behind - Definition.Depth) / 2), new(Width, 1, Definition.Depth + behind));
+        }
     }
 
     /// People walk round tills and the units in the middle of the room, and keep off those along the wall.

@@ -6,21 +6,21 @@ static class FreezerFront
     static readonly Color LollyStick = Color.Hex("#E3B67C");
     static readonly Color[] lollies = [Color.Hex("#F2788C"), Color.Hex("#FAC773"), Color.Hex("#8FD4B5")];
 
-    static readonly Color Ice = new(0.74f, 0.89f, 0.97f), Frost = new(0.86f, 0.95f, 0.99f);
+    static readonly Color Ice = new(0.74f, 0.89f, 0.97f), Frost = new(0.86f, 0.95f, 0.99f), FarHills = new(0.6f, 0.8f, 0.93f);
 
     /// A band of snowflakes along the front's upper edge, and ice lollies that stand in the snow below.
     public static void Paint(Geo geo, Color colour, float body, float height, float front)
     {
-        const float flake = 0.042f, apart = 0.15f, lollyHigh = 0.23f, lollyWide = 0.115f, print = 0.006f;
+        const float flake = 0.042f, apart = 0.15f, lollyHigh = 0.33f, lollyWide = 0.165f, print = 0.006f;
         var band = height - 0.12f;
         geo.Color(colour).Box(new(0, band, front - 0.001f), new(body - 0.05f, 0.11f, 0.008f), 0.003f);
         for (int i = 0, count = (int)((body - 0.1f) / apart); i < count; i++) Flake(geo, new((i - (count - 1) / 2f) * apart, band, front - 0.005f - print), flake);
 
         Snow(geo, body - 0.1f, 0.1f, band - 0.08f, front - 0.002f);
-        int pictures = 3 * (int)MathF.Round(body);
+        int pictures = Math.Max(2, (int)MathF.Round(2.4f * body));
         for (var i = 0; i < pictures; i++)
         {
-            Vector3 at = new((i + 0.5f - pictures / 2f) * body / pictures, 0.24f * height, front - print);
+            Vector3 at = new((i + 0.5f - pictures / 2f) * body / pictures, 0.37f * height, front - print);
             geo.Color(LollyStick).Poly(-Vector3.UnitZ, [at + new Vector3(-0.011f, -0.5f * lollyHigh, 0), at + new Vector3(-0.011f, -0.2f * lollyHigh, 0), at + new Vector3(0.011f, -0.2f * lollyHigh, 0), at + new Vector3(0.011f, -0.5f * lollyHigh, 0)]);
             Lolly(geo.Color(lollies[i % lollies.Length]), at, lollyWide / 2, -0.22f * lollyHigh, 0.5f * lollyHigh);
             Lolly(geo.Color(Color.White), at + new Vector3(-0.024f, 0.01f, -0.001f), 0.007f, -0.02f, 0.3f * lollyHigh);
@@ -33,14 +33,20 @@ static class FreezerFront
         const int steps = 24;
         float left = -wide / 2;
         geo.Shaded(-Vector3.UnitZ, [new(left, foot, z), new(left, top, z), new(-left, top, z), new(-left, foot, z)], [Frost, Ice, Ice, Frost]);
-        geo.Color(Color.White);
-        for (var i = 0; i < steps; i++)
-        {
-            float a = left + wide * i / steps, b = left + wide * (i + 1) / steps;
-            geo.Poly(-Vector3.UnitZ, [new(a, foot, z - 0.002f), new(a, Hill(a), z - 0.002f), new(b, Hill(b), z - 0.002f), new(b, foot, z - 0.002f)]);
-        }
+        Range(FarHills, 0.5f, 1.7f, 0.002f);
+        Range(Color.White, 0.24f, 0, 0.003f);
 
-        float Hill(float x) => foot + (top - foot) * (0.2f + 0.08f * MathF.Sin(4.2f * x) + 0.04f * MathF.Sin(9.7f * x + 1));
+        void Range(Color colour, float high, float shift, float before)
+        {
+            geo.Color(colour);
+            for (var i = 0; i < steps; i++)
+            {
+                float a = left + wide * i / steps, b = left + wide * (i + 1) / steps;
+                geo.Poly(-Vector3.UnitZ, [new(a, foot, z - before), new(a, Hill(a), z - before), new(b, Hill(b), z - before), new(b, foot, z - before)]);
+            }
+
+            float Hill(float x) => foot + (top - foot) * (high + 0.08f * MathF.Sin(4.2f * x + shift) + 0.04f * MathF.Sin(9.7f * x + 1 + 2 * shift));
+        }
     }
 
     static void Flake(Geo geo, Vector3 at, float size)

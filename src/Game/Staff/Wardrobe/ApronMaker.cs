@@ -4,6 +4,7 @@ namespace Pennyway;
 public static class ApronMaker
 {
     const float KneeFoot = 0.28f, ShinFoot = 0.12f;                       // how low the body is measured
+    const float Clear = 0.016f;                                           // metres further out in front, over the coarser clothes that are drawn from afar
 
     static readonly Dictionary<(Mesh, Mesh?, Mesh?, bool), (ApronField Front, ApronField Back)> fields = [];
     static readonly List<Vector3> positions = [], sources = [];
@@ -38,6 +39,8 @@ public static class ApronMaker
         Array.Fill(cloth, new(1, 1, 1, 0));
         mesh.Colors = cloth;
         Skin(mesh, skin, upper, lower);
+        mesh.Far = Repainted.Copy(mesh, mesh.Name, mesh.Uvs);
+        mesh.Far.Positions = [.. positions.Select(static at => at.Z > 0 ? at with { Z = at.Z + Clear } : at)];
         positions.Clear();
         uvs.Clear();
         triangles.Clear();

@@ -88,7 +88,9 @@ partial class Uniforms
         }
         var uvs = new Vector2[cloth.Shades.Length];
         for (int i = 0; i < uvs.Length; i++) uvs[i] = cloth.Shades[i] >= 2 ? Swatch.Ivory.At(cloth.Shades[i] - 2) : colour.At(cloth.Shades[i]);
-        return aprons[key] = Repainted.Copy(cloth.Mesh, "Apron_" + cut, uvs);
+        var dyed = Repainted.Copy(cloth.Mesh, cloth.Mesh.Name, uvs);
+        dyed.Far = Repainted.Copy(cloth.Mesh.Far!, cloth.Mesh.Name, uvs);
+        return aprons[key] = dyed;
     }
 
     /// Throws away what nobody wears. How many pieces.

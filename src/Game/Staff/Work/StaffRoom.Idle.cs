@@ -30,7 +30,7 @@ partial class StaffRoom
     {
         if (shortOf) return Tr.Get(director.State.Pile.Count == 0 ? "Depoda koli kalmadı: toptancıdan sipariş ver!" : "Depoda uygun koli yok: toptancıdan sipariş ver!");
         if (idle is { Why: IdleWhy.NoShelf, Product: { } product })
-            return Errands.SignBlocks(product) && ShelfSigns.Of(product) is { } kind ? Tr.F("{0} için {1} tabelalı boş raf yok", product.DisplayName, kind.Name) : Tr.F("{0} için boş raf yok", product.DisplayName);
+            return Errands.SignBlocks(product) && ShelfSigns.Of(product) is { } kind ? Tr.F("{0} için {1} tabelalı boş raf yok", product, kind.Name) : Tr.F("{0} için boş raf yok", product);
         if (idle.Why == IdleWhy.Mine) return Tr.Get("İşaretli rafları sana bıraktım");
         return idle is { Why: IdleWhy.OnlyFloor, Floor: >= 0 } ? Tr.F("Ben yalnız {0} katına bakıyorum", ShopFloors.Name(idle.Floor)) : null;
     }
@@ -45,7 +45,7 @@ partial class StaffRoom
         IdleWhy.NoCartons => Tr.Get("Bekliyor: depoda uygun koli yok · toptancıdan sipariş ver"),
         IdleWhy.FloorEmpty => Tr.F("Bekliyor: {0} katında koli yok", ShopFloors.Name(idle.Floor)),
         IdleWhy.OnlyFloor => Tr.F("Bekliyor: yalnız {0} katına bakıyor", ShopFloors.Name(idle.Floor)),
-        IdleWhy.NoShelf => Tr.F("Bekliyor: {0} için boş raf yok", idle.Product?.DisplayName),
+        IdleWhy.NoShelf => Tr.F("Bekliyor: {0} için boş raf yok", idle.Product),
         IdleWhy.InHands => Tr.Get("Bekliyor: koli senin elinde"),
         IdleWhy.Mine => Tr.Get("Bekliyor: kalan raflar senin işaretlediklerin"),
         IdleWhy.PlayerUnit => Tr.Get("Bekliyor: açtığın rafı sana bırakıyor"),

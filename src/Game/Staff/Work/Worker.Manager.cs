@@ -61,8 +61,8 @@ partial class Worker
         yield return WalkUnless(called, FreeSpot(new(shelf.Node.Position.X, shelf.Fixture.FootY, Room.StockZ(shelf.Fixture)), 0.36f));
         if (!TurnedBack && shelf.Alive && shelf.Fixture.Alive && At(shelf))
         {
-            yield return Face(Fixture.Facing);
-            yield return Glance(Fixture.Facing);
+            yield return Face(shelf.Fixture.Facing);
+            yield return Glance(shelf.Fixture.Facing);
             Tools.Note(up: true, writing: true);
             if (Data.role == StaffRole.Manager && Time.Now >= nextRemark && Room.Director.Staffing.Noted(shelf.Product) is { } remark)
             {

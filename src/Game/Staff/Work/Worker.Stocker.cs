@@ -135,7 +135,7 @@ partial class Worker
             yield break;
         }
         Room.Errands.Reached(section);
-        yield return Face(Vector3.Transform(Fixture.Facing, Maths.Euler(0, HalfTurned, 0)));
+        yield return Face(section.Fixture.InMiddle ? section.Fixture.Facing : Vector3.Transform(Fixture.Inwards, Maths.Euler(0, HalfTurned, 0)));
         for (var waited = 0f; waited < ShopperPatience && Room.ShopperAt(section); waited += 0.25f) yield return Wait.Seconds(0.25f);
         Doing = Activity.Stocking;
         for (var i = 0; !Called && Room.Errands.Fillable(section) && Trip.UnitsFor(section) > 0 && section.Product is { } product && Room.Director.State.TryTake(product); i++)
@@ -186,9 +186,9 @@ partial class Worker
         TurnBack = null;
         if (!TurnedBack && front.Alive && front.Fixture.Alive && At(front))
         {
-            yield return Face(Fixture.Facing);
+            yield return Face(front.Fixture.Facing);
             if (turn % 3 == 0 && front.Count > 0 && !Room.ShopperAt(front)) yield return Straighten(front);
-            else if (turn % 3 == 1) yield return Glance(Fixture.Facing);
+            else if (turn % 3 == 1) yield return Glance(front.Fixture.Facing);
             else
             {
                 Fidget();

@@ -37,7 +37,7 @@ public sealed class MarketCatalog
     /// The cat's portrait once it wears another coat than its first.
     public Func<Sprite?> CatPicture { get; set; } = () => null;
 
-    /// The cellar's room: where its lift is and how far it runs. Its rack: how many columns.
+    /// The cellar's room: where its lift is and how far it runs. Its rack: how many bays.
     public Func<Node, float, float, Node>? CellarRoom { get; set; }
     public Func<Node, int, Node>? CellarRack { get; set; }
 

@@ -17,7 +17,7 @@ public sealed partial class Stockroom : Component
     [Fresh] float lift;
     [Fresh] Node? room, rack;
     [Fresh] Node stock = null!;
-    [Fresh] int columns = -1;
+    [Fresh] int racked = -1;                                              // bays the rack was built for
 
     public int Bays { get; private set; } = -1;
     public int Loose => plan.Loose.Count;
@@ -72,24 +72,25 @@ public sealed partial class Stockroom : Component
     /// Rack, room and the goods are built before anybody comes, one a frame.
     public void Prepare(int bays)
     {
-        if (columns < 0) BuildRack(bays);
+        if (racked < 0) BuildRack(bays);
         else if (!room.Alive) BuildRoom();
         else if (Screen.Live) PackAhead(bays);
     }
 
     void BuildRack(int bays)
     {
-        var wanted = Math.Max(1, (bays + RackPlan.Boards - 1) / RackPlan.Boards);
-        if (wanted == columns) return;
-        columns = wanted;
+        bays = Math.Max(1, bays);
+        if (bays == racked) return;
+        racked = bays;
         rack.IfAlive?.Destroy();
-        rack = catalog.CellarRack?.Invoke(Node, columns);
+        rack = catalog.CellarRack?.Invoke(Node, bays);
         if (rack.Alive) rack.LocalPosition = new(RackX, 0, 0);
     }
 
     /// As long as the rack needs it, with one column to come.
     void BuildRoom()
     {
+        var columns = (racked + RackPlan.Boards - 1) / RackPlan.Boards;
         var end = RackX + (Math.Max(columns + 1, LeastColumns) - 0.5f) * Pitch + EndFromRack;
         if (room.Alive && Maths.Near(end, RightWall)) return;
         RightWall = end;

@@ -44,7 +44,7 @@ public sealed partial class Ordering(MarketDirector shop) : Feature(shop)
             weekTotal += count * Shop.Prices.BoxCost(product);
             boxes += count;
         }
-        if (refused != null) Hud.ToastNow(Tr.F("{0} şu an sipariş edilemez", refused.DisplayName));
+        if (refused != null) Hud.ToastNow(Tr.F("{0} şu an sipariş edilemez", refused));
         if (boxes == 0)
         {
             if (refused == null) Hud.ToastNow(Tr.Get("Sepet boş: + ile kutu ekle"));
