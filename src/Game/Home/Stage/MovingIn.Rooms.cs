@@ -72,15 +72,19 @@ static partial class MovingIn
     /// With yesterday's book, and a lamp on a pile of others.
     static void Mattress(Geo g, Vector3 at)
     {
-        g.Smoothed = true;
-        g.Color(Enamel).Box(at + new Vector3(0, 0.11f, 0), new(1.9f, 0.22f, 1.06f), 0.07f);
-        g.Color(Lilac).Box(at + new Vector3(0.3f, 0.17f, -0.01f), new(1.36f, 0.17f, 1.14f), 0.07f);
-        g.Color(Cream).Box(at + new Vector3(-0.32f, 0.185f, -0.01f), new(0.2f, 0.165f, 1.145f), 0.07f);
-        g.Color(Sun).Box(at + new Vector3(-0.68f, 0.27f, 0.2f), new(0.36f, 0.15f, 0.5f), 0.07f);
-        g.Color(White).Box(at + new Vector3(-0.7f, 0.26f, -0.26f), new(0.36f, 0.14f, 0.46f), 0.07f);
-        g.Smoothed = false;
-        for (var i = 0; i < 3; i++) g.Color(i == 1 ? Coral : Cream).Box(at + new Vector3(0.36f + 0.22f * i, 0.259f, -0.01f), new(0.07f, 0.004f, 1.0f));
-        g.Color(Teal).Box(at + new Vector3(0.02f, 0.275f, -0.3f), new(0.26f, 0.03f, 0.19f), 0.004f, Maths.Euler(0, 24, 0));
+        g.Color(Enamel).Loft(at, [0.005f, 0.93f, 0.51f, 0.05f, 0.96f, 0.54f, 0.16f, 0.96f, 0.54f, 0.205f, 0.92f, 0.5f], 6, 28);
+        g.Color(Lilac).Loft(at + new Vector3(0.31f, 0, -0.01f), [0.03f, 0.69f, 0.585f, 0.07f, 0.7f, 0.6f, 0.17f, 0.69f, 0.58f, 0.235f, 0.66f, 0.54f, 0.262f, 0.58f, 0.46f, 0.27f, 0.4f, 0.3f], 6, 28);
+        g.Color(Cream).Loft(at + new Vector3(-0.36f, 0, -0.01f), [0.04f, 0.1f, 0.59f, 0.18f, 0.12f, 0.6f, 0.25f, 0.12f, 0.57f, 0.29f, 0.09f, 0.52f, 0.3f, 0.04f, 0.4f], 4, 24);      // the sheet, turned back
+        foreach (var (x, z, paint, yaw) in (ReadOnlySpan<(float, float, Color, float)>)[(-0.7f, 0.24f, Sun, 7), (-0.71f, -0.25f, White, -5)])
+        {
+            g.At = Matrix4x4.CreateRotationZ(0.14f) * Matrix4x4.CreateRotationY(yaw * MathF.PI / 180) * Matrix4x4.CreateTranslation(at + new Vector3(x, 0.2f, z));
+            g.Color(paint).Loft(default, [0, 0.12f, 0.17f, 0.035f, 0.17f, 0.225f, 0.08f, 0.18f, 0.235f, 0.125f, 0.15f, 0.2f, 0.15f, 0.08f, 0.11f, 0.155f, 0.02f, 0.03f], 3, 20);
+            g.At = Matrix4x4.Identity;
+        }
+        for (var i = 0; i < 8; i++)                                       // patchwork hearts' colours, sewn on
+            g.Color(i % 3 == 0 ? Coral : i % 3 == 1 ? Cream : Mint).Box(at + new Vector3(0.06f + 0.17f * (i % 4), 0.264f, -0.16f + 0.3f * (i / 4)), new(0.11f, 0.014f, 0.11f), 0.004f, Maths.Euler(0, 45, 0));
+        g.Color(Cream).Box(at + new Vector3(-0.1f, 0.285f, -0.34f), new(0.25f, 0.026f, 0.18f), 0.002f, Maths.Euler(0, 24, 0));
+        foreach (var y in (ReadOnlySpan<float>)[0.27f, 0.3f]) g.Color(Teal).Box(at + new Vector3(-0.1f, y, -0.34f), new(0.26f, 0.006f, 0.19f), 0.002f, Maths.Euler(0, 24, 0));
 
         var pile = at + new Vector3(-1.2f, 0, 0.2f);
         foreach (var (i, paint) in (ReadOnlySpan<(int, Color)>)[(0, Coral), (1, Sky), (2, Sun)]) g.Color(paint).Box(pile + new Vector3(0, 0.03f + 0.055f * i, 0), new(0.3f, 0.05f, 0.22f), 0.004f, Maths.Euler(0, 11 * i - 9, 0));

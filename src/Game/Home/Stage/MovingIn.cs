@@ -52,6 +52,7 @@ static partial class MovingIn
             Put(one, at + new Vector3(-0.11f, 0.2f, 0.02f), kitchen ? 1 : 1.5f, 16);
             Put(other, at + new Vector3(0.13f, kitchen ? 0.26f : 0.16f, 0.05f), kitchen ? 1 : 1.25f, 0);
             if (one != "teddy") return;
+            Shade(at.X + 0.62f, at.Z - 0.1f, 0.56f, 0.46f);
             Books(g, at + new Vector3(0.62f, 0, -0.08f));
             Put("alarm_clock", at + new Vector3(0.62f, 0.165f, -0.08f), 1.1f, -12);
         }

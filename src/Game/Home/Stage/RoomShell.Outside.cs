@@ -144,12 +144,20 @@ partial class RoomShell
             var tone = Color.Lerp(leaves, row > 0 ? LeafLight : Plum, evening ? 0.08f : row > 0 ? 0.45f : 0.08f);
             Crown(x, y, size, z - row - 0.01f * i, Color.Lerp(tone, Plum, 0.2f));
             Crown(x - 0.05f, y + 0.06f, size * 0.88f, z - row - 0.01f * i - 0.004f, tone);
-            for (int k = 0; k < 6; k++)                                   // tufts that catch the sun
+            for (int k = 0; k < 22; k++)                                  // leaves that catch the sun, or lie in the shade
             {
                 var (sin, cos) = MathF.SinCos(2.4f * k + i);
-                Crown(x - 0.08f + 0.6f * size * cos, y + 0.12f + 0.42f * size * sin, size * (0.17f + 0.03f * (k % 3)), z - row - 0.01f * i - 0.006f - 0.0005f * k, Color.Lerp(tone, k % 2 == 0 ? Trim : LeafLight, evening ? 0.08f : 0.2f));
+                float reach = 0.8f * size * MathF.Sqrt((k + 0.5f) / 22);
+                LeafAt(new(x - 0.04f + reach * cos, y + 0.05f + 0.8f * reach * sin, z - row - 0.01f * i - 0.006f - 0.0001f * k), 2.4f * k, Color.Lerp(tone, sin - 0.4f * cos > 0 ? LeafLight : Plum, evening ? 0.1f : sin - 0.4f * cos > 0 ? 0.45f : 0.13f));
             }
         }
+    }
+
+    void LeafAt(Vector3 at, float turn, Color tone)
+    {
+        var (sin, cos) = MathF.SinCos(turn);
+        Vector3 along = new(0.075f * cos, 0.075f * sin, 0), across = new(-0.035f * sin, 0.035f * cos, 0);
+        outside.Color(tone).Poly(-Vector3.UnitZ, [at - along, at + across, at + along, at - across]);
     }
 
     void Crown(float x, float y, float size, float z, Color tone)

@@ -32,6 +32,23 @@ partial class Stockroom
             goods.Add(new(unit.Mesh!, 0, Matrix4x4.CreateScale(product.Scale * fit) * Matrix4x4.CreateFromQuaternion(turns[i]) * Matrix4x4.CreateTranslation(slots[i] + floor) * box));
     }
 
+    static void Folded(Geo geo)
+    {
+        for (var i = 0; i < 6; i++)
+            geo.Color(Color.Lerp(Carton.Kraft, Color.White, 0.08f * (i % 3))).Box(new(0.02f * StockPile.Jitter(i), 0.015f + 0.028f * i, 0), new(0.78f - 0.03f * (i % 2), 0.024f, 0.27f), 0.004f, Maths.Euler(0, 4 * StockPile.Jitter(i + 3), 0));
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) geo.Color(Palette.Coral).Box(new(side * 0.2f, 0.086f, 0), new(0.018f, 0.176f, 0.285f));
+    }
+
+    static void Crates(Geo geo)
+    {
+        foreach (var (x, y, yaw) in (ReadOnlySpan<(float, float, float)>)[(-0.2f, 0, 3), (0.21f, 0, -4), (0.02f, boxSize.Y, 5)])
+        {
+            geo.At = Matrix4x4.CreateRotationY(yaw * MathF.PI / 180) * Matrix4x4.CreateTranslation(x, y, 0);
+            Open(geo, Box.Slats, Color.Hex("D9A066"));
+        }
+        geo.At = Matrix4x4.Identity;
+    }
+
     /// Around the middle of its foot.
     static void Open(Geo geo, Box kind, Color colour)
     {

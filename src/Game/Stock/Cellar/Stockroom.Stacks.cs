@@ -39,7 +39,7 @@ partial class Stockroom
     [Fresh] readonly Dictionary<int, BayView> standing = [];
     [Fresh] readonly Dictionary<string, (int Units, int Cartons)> totals = new(StringComparer.Ordinal);
     [Fresh] Queue<RackPlan.Stack[]>? ahead;
-    [Fresh] Node? loose, signs;
+    [Fresh] Node? loose, signs, empties;
     [Fresh] float relayAt = -1, nextMarks;
 
     /// 1: the product runs low on its shelves, 2: it is sold out there.
@@ -87,10 +87,29 @@ partial class Stockroom
             view.Root.LocalPosition = rest + new Vector3(0, 0.1f, 0);
             view.Root.MoveTo(rest, 0.2f).Ease(Ease.InQuad).OnDone(() => view.Root.PunchScale(new(0.02f, -0.05f, 0.02f), 0.22f, 6, 0.6f));
         }
+        LayEmpties();
         LaySigns();
         LayLoose();
         Count();
         nextMarks = 0;
+    }
+
+    /// Crates that wait for goods, and folded cartons: a young shop's rack looks ready, not bare.
+    void LayEmpties()
+    {
+        empties.IfAlive?.Destroy();
+        empties = new("Empties", stock);
+        for (var bay = 0; bay < Bays; bay++)
+        {
+            if (standing.ContainsKey(bay) || bay % 3 == 2) continue;
+            var folded = bay % 3 == 0;
+            Geo.Shared(folded ? "CellarFolded" : "CellarCrates", empties, geo =>
+            {
+                geo.Skin = new(catalog.Paint(Color.White));
+                if (folded) Folded(geo);
+                else Crates(geo);
+            }).LocalPosition = Foot(bay) + new Vector3(0.08f * StockPile.Jitter(bay), 0, 0);
+        }
     }
 
     /// All of a bay's boxes and what is in them.

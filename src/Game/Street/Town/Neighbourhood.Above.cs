@@ -9,6 +9,7 @@ partial class Neighbourhood
     static readonly Vector3[] eyesAbove = [new(-3, 5.6f, -2), new(4, 5.6f, -2), new(18, 5.6f, -2), new(-3, 13, -2), new(4, 13, -2), new(18, 13, -2)];
 
     [Fresh] bool roofsOnly;
+    [Fresh] readonly List<(Vector3 At, float Wide)> boxesAbove = [];      // flower boxes; petals are too small to outlive the sifting
 
     /// What the town behind is painted with.
     public Surface Skin => toon;
@@ -39,6 +40,7 @@ partial class Neighbourhood
         smoke.Clear();
         pigeonPerches.Clear();
         laundryLines.Clear();
+        boxesAbove.Clear();
         Geo g = new() { Skin = toon, BevelFloor = 1, SphereDetail = 1 }, glow = new();
         for (int i = 0; i < across.Length; i++)
         {
@@ -57,6 +59,9 @@ partial class Neighbourhood
         TerraceWalls(g);                                                  // close enough for petals
         ParapetFlowers(g);
         VineLeaves(g);
+        foreach (var (at, wide) in boxesAbove)
+            for (int i = 0; at.Y > LowestSeen && i < 10; i++)
+                Petals(g, at + new Vector3(wide * (i / 9f - 0.5f), 0.07f * (i * 2 % 3), 0), new(0, 0.3f, -1), i % 4 == 3 ? Color.Lerp(Leaf, Color.White, 0.2f) : Blooms[(int)(at.X * 3 + 99) % Blooms.Length], i);
         if (season == TimeOfYear.Winter) TownBuilder.SnowOn(g);
         yield return across.Length + 1;
         g.BakeParts("AcrossAbove", town, 2 * PartLength);
@@ -117,7 +122,7 @@ partial class Neighbourhood
         float edge = terraceCatSpot.Y - 0.26f;
         for (int box = 0; box < 3; box++)
         {
-            float x = terraceCatSpot.X + 1.25f + 1.35f * box;
+            float x = terraceCatSpot.X + 0.9f + 1.35f * box;
             g.Paint = Terracotta;
             g.Box(x, edge, Face - 0.1f, 1, 0.2f, 0.22f);
             g.Paint = Leaf;
@@ -125,10 +130,10 @@ partial class Neighbourhood
             for (int i = 0; i < 16; i++)
                 Petals(g, new(x - 0.47f + 0.0625f * i, edge + 0.13f + 0.07f * (i * 2 % 3), Face - 0.23f), new(0, 0.3f, -1), i % 4 == 3 ? Color.Lerp(Leaf, Color.White, 0.2f) : Blooms[box % Blooms.Length], i);
         }
-        ReadOnlySpan<(float X, float Down)> tufts = [(-0.42f, 0.78f), (-0.3f, 0.5f), (-0.48f, 0.26f), (0.02f, 0.42f), (-0.2f, 0.08f), (0.16f, 0.16f), (0.5f, 0.3f), (0.46f, 0.02f), (0.82f, 0.1f), (1.12f, 0.02f)];
+        ReadOnlySpan<(float X, float Down)> tufts = [(-0.42f, 0.78f), (-0.3f, 0.5f), (-0.48f, 0.26f), (0.02f, 0.42f), (-0.2f, 0.08f), (0.16f, 0.16f), (0.5f, 0.3f), (0.46f, 0.02f), (0.82f, 0.1f), (1.12f, 0.02f), (0.2f, 0.56f), (0.45f, 0.54f), (0.72f, 0.42f), (1.5f, 0.1f), (1.9f, 0.05f), (2.2f, 0.2f), (2.35f, 0.46f)];
         for (int i = 0; i < tufts.Length; i++)
         {
-            float size = 0.33f - 0.11f * tufts[i].Down;
+            float size = 0.33f - 0.13f * tufts[i].Down;
             Vector3 middle = new(tufts[i].X, 6.36f - tufts[i].Down, Face - 0.04f), round = new(size, size * 0.72f, 0.2f);
             g.Paint = Color.Lerp(Leaf, ShopPaint.Ink, 0.12f * (i % 3));
             g.Ball(middle, round * 0.9f, 1, 0.2f);

@@ -137,14 +137,14 @@ partial class Neighbourhood
         if (Chance(0.55f))
         {
             float x = Between(x0 + 0.6f, x1 - 0.6f, rng.Value());
-            Vector3 middle = new(x, top + parapet + 0.32f, face + 0.6f), south = Vector3.Normalize(new(0.8f, 0.35f, -0.55f));
+            Vector3 middle = new(x, top + parapet + 0.32f, face + depth - 0.7f), south = Vector3.Normalize(new(0.8f, 0.35f, -0.55f));
             g.Paint = new(0.72f, 0.74f, 0.78f);
             g.Tube(middle, middle + 0.05f * south, 0.28f, toon);
             g.Paint = new(0.93f, 0.93f, 0.91f);
             g.Tube(middle + 0.045f * south, middle + 0.06f * south, 0.24f, toon);
             g.Paint = ShopPaint.Ink;
             g.Tube(middle - new Vector3(0, 0.2f, 0), middle + 0.3f * south, 0.014f, toon);
-            g.Box(x, top + parapet + 0.05f, face + 0.64f, 0.04f, 0.6f, 0.04f);
+            g.Box(x, top + parapet + 0.05f, face + depth - 0.66f, 0.04f, 0.6f, 0.04f);
         }
         if (Chance(0.5f))
         {

@@ -71,6 +71,7 @@ partial class Neighbourhood
     {
         g.Paint = Wood;
         g.Box(x, sill + 0.02f, z - 0.2f, width + 0.08f, 0.16f, 0.2f, 0.02f);
+        if (roofsOnly) boxesAbove.Add((new(x, sill + 0.1f, z - 0.3f), width));
         g.Paint = Leaf;
         g.Sphere(new(x, sill + 0.14f, z - 0.2f), new(0.52f * width, 0.1f, 0.12f), toon, 1, 0.3f, x);
         var main = Any(Blooms);
