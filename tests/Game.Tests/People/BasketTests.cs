@@ -52,4 +52,23 @@ public class BasketTests
         Assert.True(again.Director.AfterHours);
         Assert.Equal((used, 12), (again.Director.Baskets.Used, again.Director.Baskets.Used + again.Director.Baskets.Stacked));
     }
+
+    [Fact]
+    public void Whatever_is_bought_lies_between_the_walls()
+    {
+        using var shop = new TillShop();
+        var shopper = shop.Bring(2);
+        var size = shopper.OwnBasketSize * shopper.Node.WorldScale.X;
+        foreach (var product in shop.Director.Catalog.Products)
+        {
+            var (at, turn, scale) = shopper.BasketSlot(new("Pack"), product);
+            var shrink = scale?.X ?? 1 / size;
+            for (var corner = 0; corner < 8; corner++)
+            {
+                var half = product.Size / 2 * new Vector3(corner % 2 * 2 - 1, corner / 2 % 2 * 2 - 1, corner / 4 * 2 - 1);
+                var end = Vector3.Abs(at + Vector3.Transform((product.Center + half) * shrink, turn));
+                Assert.True(end.X <= 0.128f && end.Z <= 0.083f, $"{product.Id} reaches to {end}");
+            }
+        }
+    }
 }

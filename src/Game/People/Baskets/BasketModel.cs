@@ -5,8 +5,8 @@ static class BasketModel
 {
     public const float Foot = 0.029f, Grip = 0.255f;                      // heights in metres: the floor inside, and where a hand holds it
 
-    /// Half of it, from wall to wall and from end to end.
-    public static readonly Vector3 Inside = new(0.132f, 1, 0.086f);
+    /// Half of it, from end to end and from wall to wall, where it is narrowest.
+    public static readonly Vector3 Inside = new(0.124f, 1, 0.078f);
 
     const float Rim = 0.128f, Hinge = 0.12f;
     static readonly Vector2 low = new(0.126f, 0.08f), high = new(0.149f, 0.1f);       // half sizes at foot and rim

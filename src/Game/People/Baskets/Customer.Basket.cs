@@ -87,12 +87,14 @@ partial class Customer
 
         var turn = Maths.Euler(Dice.Free.Range(-7f, 7f), (column % 2 == 0 ? 8 : -8) + Dice.Free.Range(-12f, 12f), Dice.Free.Range(-7f, 7f));
         var largest = MathF.Max(product.Size.X, MathF.Max(product.Size.Y, product.Size.Z));
-        var shrink = MathF.Min(1, WidestUnit / largest);
         var size = MathF.Max(0.01f, Basket.Alive ? Basket.WorldScale.X : 1);
-        if (!Trolley.CartUser)                                            // nothing pokes through the wall
+        var shrink = MathF.Min(1, WidestUnit / largest);
+        if (!Trolley.CartUser)                                            // nothing pokes through the wall, turned as it is
         {
-            var room = Vector3.Max(default, BasketModel.Inside - product.Size * (shrink / size / 2));
-            at = Vector3.Clamp(at, new(-room.X, at.Y, -room.Z), new(room.X, at.Y, room.Z));
+            Vector3 half = product.Size / (2 * size), reach = Vector3.Abs(Vector3.Transform(half with { Y = 0, Z = 0 }, turn)) + Vector3.Abs(Vector3.Transform(half with { X = 0, Z = 0 }, turn)) + Vector3.Abs(Vector3.Transform(half with { X = 0, Y = 0 }, turn));
+            shrink = MathF.Min(shrink, MathF.Min(BasketModel.Inside.X / reach.X, BasketModel.Inside.Z / reach.Z));
+            var room = BasketModel.Inside - reach * shrink;
+            at = Vector3.Clamp(at, new(-room.X, at.Y, -room.Z), new(room.X, at.Y, room.Z)) - Vector3.Transform(product.Center * (shrink / size), turn) with { Y = 0 };
         }
         at.Y += (product.Size.Y / 2 - product.Center.Y) * shrink / size;
         return (at, turn, shrink < 1 ? item.WorldScale * shrink / size : null);
