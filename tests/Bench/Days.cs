@@ -1,5 +1,5 @@
 /// `days 10 --seed 7`: the robot keeps shop that long without a picture, a line a day. 0 when every day was in balance.
-/// `--keep saves/` keeps the save of every morning there, and `--from saves/60.json` goes on with one.
+/// `--keep saves/` keeps what is saved at the end of each day there, and `--from saves/60.json` goes on into day 60.
 /// `tour out/`, or `tour out/ 5`: it plays day 1, or so many days, and takes a picture wherever something new begins; `--language de` plays in German.
 /// With `--grown` both take over a shop of level 24 that has everything, with `--floors 4` all its storeys too.
 static class Days

@@ -15,6 +15,9 @@ partial class ShopRobot
     {
         (homeDay, bought, homeTouches) = (shop.State.Day, false, 0);
         Tap("Home");
+        if (shop.Mode == MarketMode.Home) return;
+        hands.Wait(1);                                                    // the morning was still coming in
+        Tap("Home");
     }
 
     /// The dearest new piece that the purse allows; its second tap buys and places it.

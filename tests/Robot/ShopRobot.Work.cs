@@ -138,7 +138,7 @@ partial class ShopRobot
     }
 
     Fixture? ShelfToFill(MarketDirector shop) =>
-        shop.Grid.Units.Where(unit => !unit.IsTill && !(Piled == lastPile && visits.GetValueOrDefault(unit) >= Patience)).MaxBy(Fitting) is { } best && Fitting(best) >= WorthATrip ? best : null;
+        shop.Grid.Units.Where(unit => !unit.IsTill && unit.Floor == shop.ViewFloor && !(Piled == lastPile && visits.GetValueOrDefault(unit) >= Patience)).MaxBy(Fitting) is { } best && Fitting(best) >= WorthATrip ? best : null;
 
     int Piled => Shop.State.Pile.Sum(box => box.units);
 

@@ -54,6 +54,7 @@ public sealed partial class ShopRobot
     void FillShelves()
     {
         foreach (var section in Shop.Grid.Units.SelectMany(unit => unit.Sections)) if (section.Product != null) section.Restore(section.Product, int.MaxValue);
+        Shop.Grid.Commit();
     }
 
     /// The staff are told to keep the shelves full, and find a carton of everything to begin with, as far as the storeroom has room: in a full one the oven rests.

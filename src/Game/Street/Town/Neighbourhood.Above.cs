@@ -122,7 +122,7 @@ partial class Neighbourhood
         float edge = terraceCatSpot.Y - 0.26f;
         for (int box = 0; box < 3; box++)
         {
-            float x = terraceCatSpot.X + 1.25f + 1.35f * box;
+            float x = terraceCatSpot.X + 0.9f + 1.35f * box;
             g.Paint = Terracotta;
             g.Box(x, edge, Face - 0.1f, 1, 0.2f, 0.22f);
             g.Paint = Leaf;
@@ -130,7 +130,7 @@ partial class Neighbourhood
             for (int i = 0; i < 16; i++)
                 Petals(g, new(x - 0.47f + 0.0625f * i, edge + 0.13f + 0.07f * (i * 2 % 3), Face - 0.23f), new(0, 0.3f, -1), i % 4 == 3 ? Color.Lerp(Leaf, Color.White, 0.2f) : Blooms[box % Blooms.Length], i);
         }
-        ReadOnlySpan<(float X, float Down)> tufts = [(-0.42f, 0.78f), (-0.3f, 0.5f), (-0.48f, 0.26f), (0.02f, 0.42f), (-0.2f, 0.08f), (0.16f, 0.16f), (0.5f, 0.3f), (0.46f, 0.02f), (0.82f, 0.1f), (1.12f, 0.02f), (0.2f, 0.62f), (0.45f, 0.72f), (0.34f, 0.98f), (0.72f, 0.5f), (1.5f, 0.1f), (1.9f, 0.05f), (2.2f, 0.2f), (2.35f, 0.5f), (2.3f, 0.82f), (2.05f, 0.88f)];
+        ReadOnlySpan<(float X, float Down)> tufts = [(-0.42f, 0.78f), (-0.3f, 0.5f), (-0.48f, 0.26f), (0.02f, 0.42f), (-0.2f, 0.08f), (0.16f, 0.16f), (0.5f, 0.3f), (0.46f, 0.02f), (0.82f, 0.1f), (1.12f, 0.02f), (0.2f, 0.56f), (0.45f, 0.54f), (0.72f, 0.42f), (1.5f, 0.1f), (1.9f, 0.05f), (2.2f, 0.2f), (2.35f, 0.46f)];
         for (int i = 0; i < tufts.Length; i++)
         {
             float size = 0.33f - 0.13f * tufts[i].Down;

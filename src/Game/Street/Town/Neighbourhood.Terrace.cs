@@ -35,7 +35,7 @@ partial class Neighbourhood
         Pots(g, new(h.X1 - 1.1f, top + 0.04f, face + 0.4f), 3);
         Pots(g, new(h.X1 - 0.9f, top + 0.04f, back + 0.6f), 3);
         (terraceSeat, pergolaFrom, pergolaTo) = (new(table + 0.7f, top, deep), new(left, top + 2.3f, front - 0.25f), new(right, top + 2.72f, back));
-        terraceCatSpot = new(h.X0 + 0.5f, top + 0.62f, face + 0.06f);
+        terraceCatSpot = new(h.X0 + 0.85f, top + 0.62f, face + 0.06f);
     }
 
     void TeaTable(Geo g, Vector3 at)
