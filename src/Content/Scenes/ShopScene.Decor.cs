@@ -158,7 +158,7 @@ partial class ShopScene
                 var (sin, cos) = MathF.SinCos(i * 2.4f + stem * 1.3f);
                 var root = at + new Vector3(lean * 1.6f * part, 0.28f + (high - 0.28f) * part, -lean * 0.5f * part);
                 g.Color(((i + stem) % 3) switch { 0 => "4F9A5C", 1 => "6DB36A", _ => "8CC66C" });
-                g.Leaf(root, Vector3.Normalize(new(cos, 0.75f + part, sin)), Vector3.UnitY, length, 0.21f, g.Skin!, 0.4f, 0.22f, 5);
+                g.Leaf(root, Vector3.Normalize(new(cos, 0.75f + part, sin)), Vector3.UnitY, length, 0.25f, g.Skin!, 0.22f, 0.14f, 7);
             }
         }
     }

@@ -7,12 +7,11 @@ static class Backpacks
 
     static void Sew(Sculpt p, Row row)
     {
-        p.Bones = _ => new(Bone.Chest);
+        p.Bones = Figure.Trunk;
         p.Ink = row[0];
         p.Loft(14, End.Round, End.Round, Vector3.UnitY, [new(new(0, 0.585f, -0.172f), 0.098f, 0.052f, 2.8f), new(new(0, 0.62f, -0.182f), 0.116f, 0.066f, 2.8f), new(new(0, 0.74f, -0.182f), 0.116f, 0.066f, 2.8f), new(new(0, 0.81f, -0.174f), 0.100f, 0.056f, 2.8f)]);
         p.Ink = row[1];
         p.Ball(new(0, 0.645f, -0.244f), new(0.072f, 0.046f, 0.020f), null, 12, 6);
-        p.Bones = Figure.Trunk;
         foreach (int side in Figure.Sides)
         {
             p.Stroke(Figure.Front, 0.034f, _ => 0.013f, new(side * 0.46f, 0.595f), new(side * 0.40f, 0.60f), new(side * 0.34f, 0.605f), new(side * 0.27f, 0.615f), new(side * 0.20f, 0.63f), new(side * 0.135f, 0.66f), new(side * 0.112f, 0.72f), new(side * 0.096f, 0.79f), new(side * 0.088f, 0.85f), new(side * 0.080f, 0.905f), new(side * 0.074f, 0.93f));

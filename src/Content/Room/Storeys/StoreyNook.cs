@@ -87,7 +87,7 @@ static class StoreyNook
         foreach (int side in (int[])[-1, 1]) g.Box(new(-0.12f + 0.42f * side, 0.11f, 0), new(0.06f, 0.22f, 0.34f));
         g.Color("D9A066").Box(new(-0.12f, 0.235f, 0), new(1.02f, 0.04f, 0.4f));
         g.Color(seat).Box(new(-0.12f, 0.3f, 0), new(0.98f, 0.1f, 0.38f), 0.035f);
-        g.Color("D9A066").Box(new(-0.12f, 0.47f, 0.19f), new(1.02f, 0.2f, 0.035f), 0.012f);
+        g.Color("D9A066").Box(new(-0.12f, 0.43f, 0.19f), new(1.02f, 0.28f, 0.035f), 0.012f);
         foreach (int side in (int[])[-1, 1]) g.Box(new(-0.12f + 0.4f * side, 0.37f, 0.19f), new(0.05f, 0.3f, 0.03f));
         foreach (int side in (int[])[-1, 1]) g.Color(side < 0 ? cushion : "FFD98A").Box(new(-0.12f + 0.3f * side, 0.45f, 0.08f), new(0.28f, 0.24f, 0.09f), 0.035f, Maths.Euler(14, 0, 8 * side));
         g.Color("E4805A").Lathe(new(0.62f, 0, 0), [0.1f, 0, 0.15f, 0.2f, 0.16f, 0.24f, 0, 0.23f], 10);

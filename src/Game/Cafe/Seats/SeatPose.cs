@@ -5,7 +5,7 @@ namespace Pennyway;
 public sealed class SeatPose : Component
 {
     const float HipOverSeat = 0.09f, FootReach = 0.21f, HipsAhead = 0.02f, FootSpread = 0.07f, Ankle = 0.044f;
-    const float Lean = 6, LeanToEat = 2;                                  // degrees towards the table, so that nobody's head is in the next chair's
+    const float Lean = 3, LeanToEat = 2;                                  // degrees towards the table, so that nobody's head is in the next chair's
     const float Haste = 2.8f, HandHaste = 4;                              // of a whole movement a second
 
     float seated, reach;

@@ -147,11 +147,11 @@ sealed class SeatShapes(Color colour, int tier)
         g.Color(Walnut);
         foreach (int side in Sides) foreach (int deep in Sides) g.Tube(new(side * 0.15f, 0, Front - 0.185f + deep * 0.12f), new(side * 0.15f, 0.05f, Front - 0.185f + deep * 0.12f), 0.022f, 6, 0.028f);
         g.Smoothed = true;
-        g.Color(Deep(colour, 0.15f)).Box(0.02f * arm, 0.07f, Front - 0.185f, 0.45f, 0.07f, 0.35f, 0.02f);
-        g.Color(Pale(colour, 0.12f)).Box(0.02f * arm, seat - 0.05f, Front - 0.15f, 0.4f, 0.1f, 0.3f, 0.03f);
-        g.Color(colour).Box(0.02f * arm, (low + 0.61f) / 2, -0.185f, 0.46f, 0.61f - low, 0.1f, 0.045f);
-        g.Box(0.215f * arm, low + 0.13f, Front - 0.165f, 0.085f, 0.27f, 0.37f, 0.038f);      // clear of a wide skirt
-        if (tier > 0) g.Color(Accent).Box(new(0, 0.5f, -0.128f), new(0.33f, 0.12f, 0.028f), 0.012f, Maths.Euler(-10, 0, 0));
+        g.Color(Deep(colour, 0.15f)).Box(0, 0.07f, Front - 0.185f, 0.49f, 0.07f, 0.35f, 0.02f);
+        g.Color(Pale(colour, 0.12f)).Box(0, seat - 0.05f, Front - 0.15f, 0.4f, 0.1f, 0.3f, 0.03f);
+        g.Color(colour).Box(0, (low + 0.61f) / 2, -0.185f, 0.5f, 0.61f - low, 0.11f, 0.054f);
+        foreach (int side in Sides) g.Box(0.215f * side, low + 0.13f, Front - 0.165f, 0.085f, 0.27f, 0.37f, 0.042f);      // clear of a wide skirt
+        if (tier > 0) g.Color(Accent).Box(new(0, seat + 0.15f, -0.12f), new(0.27f, 0.22f, 0.06f), 0.03f, Maths.Euler(-8, 0, 0));
         if (tier > 1) g.Color(Pink).Box(new(-0.11f * arm, seat + 0.09f, -0.115f), new(0.15f, 0.15f, 0.06f), 0.026f, Maths.Euler(-12, -20 * arm, 0));
         g.Smoothed = false;
     }

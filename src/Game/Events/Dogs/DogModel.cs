@@ -89,6 +89,7 @@ sealed class DogModel
                 g.Poly(Vector3.UnitY, rim);
             }
         });
+        catalog.Shadow(blanket, new(0, 0.004f, -0.04f), new(1.02f, 0.94f), round: true, 0.9f);
         return blanket;
     }
 

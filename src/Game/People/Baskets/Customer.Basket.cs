@@ -172,18 +172,18 @@ partial class Customer
     {
         if (!Basket.Alive || Trolley.CartUser || Node.Parent is not { } ground) yield break;
         var (restAt, restTurn) = (Basket.LocalPosition, Basket.LocalRotation);
-        var homes = new (Vector3 At, Quaternion Turn)[Carried.Count];
-        for (var i = 0; i < homes.Length; i++) if (Carried[i].Item is { Alive: true } item) homes[i] = (item.LocalPosition, item.LocalRotation);
+        foreach (var (_, item) in Carried) item.IfAlive?.StopTweens(finish: true);       // also the last one has its place now
+        // what a child carries stays in its hand
+        var fallen = Carried.Where(one => one.Item is { Alive: true } item && item.Parent == Basket).Select(static one => (Item: one.Item!, At: one.Item!.LocalPosition, Turn: one.Item.LocalRotation)).ToArray();
 
         Shop.Say(this, Tr.Get(Dice.Free.Value() < 0.5f ? "Eyvah!" : "Hay aksi!"), 1.5f);
         Hands.Left.Drop();
         if (Contents.Alive) Contents.Stir();
         var spot = Node.Position - Node.Right * 0.28f + Node.Forward * 0.12f;
-        var fallen = Quaternion.CreateFromAxisAngle(Node.Forward, 75 * MathF.PI / 180) * Basket.Rotation;
-        Juice.HopTo(Basket, ground, Local(spot + new Vector3(0, 0.06f, 0)), Quaternion.Inverse(ground.Rotation) * fallen, 0.32f, 0.08f);
-        foreach (var (_, item) in Carried)
+        var tipped = Quaternion.CreateFromAxisAngle(Node.Forward, 75 * MathF.PI / 180) * Basket.Rotation;
+        Juice.HopTo(Basket, ground, Local(spot + new Vector3(0, 0.06f, 0)), Quaternion.Inverse(ground.Rotation) * tipped, 0.32f, 0.08f);
+        foreach (var (item, _, _) in fallen)
         {
-            if (!item.Alive) continue;
             var (angle, far) = (Dice.Free.Range(-150f, 30f) * MathF.PI / 180, Dice.Free.Range(0.12f, 0.36f));
             var lands = spot + (Node.Right * MathF.Cos(angle) + Node.Forward * MathF.Sin(angle)) * far + new Vector3(0, 0.02f, 0);
             Juice.HopTo(item, ground, Local(lands), Maths.Euler(Dice.Free.Range(-80f, 80f), Dice.Free.Range(0f, 360f), Dice.Free.Range(-80f, 80f)), Dice.Free.Range(0.32f, 0.5f), 0.12f);
@@ -202,14 +202,15 @@ partial class Customer
         LetGo();
         yield return Wait.Seconds(0.3f);
         Hands.Left.Take(Basket, BasketHandle);
-        for (var i = 0; i < homes.Length && i < Carried.Count; i++)
+        for (var i = 0; i < fallen.Length; i++)
         {
-            if (Carried[i].Item is not { Alive: true } item) continue;
+            var (item, at, turn) = fallen[i];
+            if (!item.Alive) continue;
             if (i % 2 == 0) Play(PickupState);
             ReachFor(item.Position);
             yield return Wait.Seconds(0.3f);
             if (!item.Alive || !Basket.Alive) continue;
-            Juice.HopTo(item, Basket, homes[i].At, homes[i].Turn, 0.28f, 0.2f);
+            Juice.HopTo(item, Basket, at, turn, 0.28f, 0.2f);
             Shop.Sounds.Pickup();
             yield return Wait.Seconds(0.15f);
         }

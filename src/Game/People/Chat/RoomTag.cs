@@ -8,14 +8,18 @@ public sealed class RoomTag : Component
 
     const float Wide = 0.8f, Still = 0.14f, High = 0.3f;                  // metres: from one tag to the next; more before a hidden one comes back
 
-    const float AtEdge = 0.11f;                                           // of the picture's width
+    const float LeftButtons = 0.075f, RightButtons = 0.065f;              // of the picture's width
 
     static readonly List<RoomTag> all = [];
 
     bool hidden;
 
-    /// The buttons at the picture's sides would cut it.
-    public static bool Cut(Camera eye, Vector3 at) => eye.ToView(at).X is < AtEdge or > 1 - AtEdge;
+    /// Half its width in metres.
+    public float Half { get; set; } = 0.2f;
+
+    /// The buttons at the picture's sides would lie on it.
+    public static bool Cut(Camera eye, Vector3 at, float half) =>
+        eye.ToView(at - half * eye.Node.Right).X < LeftButtons || eye.ToView(at + half * eye.Node.Right).X > 1 - RightButtons;
 
     protected override void OnEnabled() => all.Add(this);
     protected override void OnDisabled() => all.Remove(this);
@@ -38,7 +42,7 @@ public sealed class RoomTag : Component
     {
         if (Camera.Main is not { } eye) return;
         var (from, at) = (eye.Node.Position, Node.Position);
-        bool hide = from.Z < Front != at.Z < Front || Vector3.DistanceSquared(from, at) < Near * Near || Lighting.Veil > 0 || Cut(eye, at) || Behind(from, at);
+        bool hide = from.Z < Front != at.Z < Front || Vector3.DistanceSquared(from, at) < Near * Near || Lighting.Veil > 0 || Cut(eye, at, Half) || Behind(from, at);
         if (hide == hidden) return;
         hidden = hide;
         foreach (var part in Node.Children) part.Active = !hide;

@@ -30,6 +30,9 @@ partial class CustomerDirector
         return head.Z > 0 && head.X is >= 0 and <= 1 && head.Y is >= 0 and <= 1;
     }
 
+    /// At the till nothing stands at the picture's sides.
+    public bool UnderButtons(Vector3 sign, float half) => View.Alive && Till is not { Active: true } && RoomTag.Cut(View, sign, half);
+
     static bool InLiftCar(Vector3 point)
     {
         var floor = ShopFloors.At(point.Y);
@@ -118,11 +121,12 @@ partial class CustomerDirector
         if (who.Node.Child("Speech") is { } before) before.DestroyNow();
         Hush(who.Node);
         var root = Sign("Speech", who.Node, height ?? OverSigns(who.Node));
-        root.Add(new SpeechSight { Owner = this, Speaker = who.Node });
+        var sight = root.Add(new SpeechSight { Owner = this, Speaker = who.Node });
         spoken.Add(root);
         var label = Label(root, text, 0.95f, speechText);
         (label.Box, label.Wrap) = (new(1.6f, 0.5f), Wrap.Normal);
         var foot = Pill(root, label, speechPill, 0.1f);
+        sight.Half = SignKit.Extent(label).Half.X + 0.1f;
         Tail(root, foot, speechPill);
         foreach (var part in root.Children) part.LocalPosition += new Vector3(0, OverStars - foot.Y, 0);       // more lines grow upwards
         BeforeLamps(root, who.Node);
@@ -178,9 +182,9 @@ partial class CustomerDirector
     public void NameTag(Node who, string name, Color colour)
     {
         var root = Sign("NameTag", who, TagY);
-        root.Add(new RoomTag());
         var label = Label(root, name, 0.75f, Color.White);
         label.Bold = true;
+        root.Add(new RoomTag { Half = SignKit.Extent(label).Half.X + 0.06f });
         Tail(root, Pill(root, label, colour, 0.06f), colour, TagTail);
         SignKit.GrowIn(root);
     }
@@ -190,7 +194,6 @@ partial class CustomerDirector
     {
         if (!who.Alive) return;
         var root = Sign("NameTag", who, TagY);
-        root.Add(new RoomTag());
         var label = Label(root, name, 0.75f, ink ?? Color.White);
         label.Bold = true;
         var (middle, half) = SignKit.Extent(label);
@@ -202,6 +205,7 @@ partial class CustomerDirector
         label.Node.LocalPosition += new Vector3(shift, 0, 0);
 
         var length = MathF.Max(end - badgeX, height);
+        root.Add(new RoomTag { Half = length / 2 + badge / 2 });
         RoundBar(root, new((end + badgeX) / 2 + shift, middle.Y), length, height, colour);
         Tail(root, new(0, middle.Y - height / 2), colour, TagTail);
         Badge(root, new(badgeX + shift, middle.Y, 0), badge, colour, icon);

@@ -30,6 +30,7 @@ public sealed class StarPills(CustomerDirector people)
         var icon = ReviewReasons.Icon(people.Catalog, reason, about);
 
         TakeBack(shopper);
+        if (people.UnderButtons(shopper.FromBody(new(0, High, 0)), 0.45f)) return;
         var pill = Take(star);
         pill.Owner = shopper;
         pill.Root.Attach(shopper.Node);

@@ -10,7 +10,7 @@ public sealed class Tagalong : Component
     const float OntoStep = 0.25f, Climb = 1.6f;                           // metres; metres a second
     const float Strolling = 0.25f;                                        // metres a second
     const float Accel = 3, Brake = 4, Fastest = 2.4f;                     // metres a second, and a second more
-    const float BehindInLine = 0.33f, BeforeInLine = 0.3f;                // metres: between two who wait, and nearer to the player
+    const float BehindInLine = 0.14f, BeforeInLine = 0.36f;               // metres from its grown-up: nearer to the player, so that it covers no face
     const float StillThere = 0.3f;                                        // metres from the counter: the grown-up gives thanks
     const float Minds = 50, Content = 4;                                  // degrees that the grown-up may face elsewhere: before a child turns too, and after
 

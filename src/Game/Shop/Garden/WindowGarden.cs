@@ -4,6 +4,7 @@ namespace Pennyway;
 public sealed class WindowGarden : Component
 {
     const float Reach = 40, NearTap = 0.045f;                             // metres; share of the picture's height
+    const float BeforeLamps = 0.74f;                                      // of the way from the eye: no lamp hides a mark
     const float MarkHigh = 0.042f, MarkLow = 0.2f, MarkOver = 0.03f;      // share of the picture's height; metres over the pot's foot, and over its plant
     const float PourTilt = -42, PourSeconds = 0.75f, SoakAfter = 0.28f;
 
@@ -277,8 +278,9 @@ public sealed class WindowGarden : Component
         var forward = Vector3.Transform(Vector3.UnitZ, eye.Node.Rotation);
         float size = high * MathF.Max(0.3f, Vector3.Dot(foot - eye.Node.Position, forward)), back = bed.Pop - 1, pop = fades ? bed.Pop : 1 + 2.9f * back * back * back + 1.9f * back * back;
         var sign = bed.Sign.Node;
-        sign.Position = foot + Vector3.Transform(Vector3.UnitY, eye.Node.Rotation) * size * (0.55f + 0.12f * MathF.Sin(1.3f * index + 2.6f * Time.Real));
+        var place = foot + Vector3.Transform(Vector3.UnitY, eye.Node.Rotation) * size * (0.55f + 0.12f * MathF.Sin(1.3f * index + 2.6f * Time.Real));
+        sign.Position = Vector3.Lerp(eye.Node.Position, place, BeforeLamps);
         sign.Rotation = eye.Node.Rotation;
-        sign.Scale = new(pop * size / MathF.Max(bed.Sign.Sprite!.Size.Y, 0.001f));
+        sign.Scale = new(BeforeLamps * pop * size / MathF.Max(bed.Sign.Sprite!.Size.Y, 0.001f));
     }
 }

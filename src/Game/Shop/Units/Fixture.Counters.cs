@@ -8,7 +8,7 @@ partial class Fixture
     const float TrayTilt = -18;                                           // degrees: the room looks onto what lies there
     const float PaneEdge = 0.82f, RailHigh = 0.985f;                      // of the vitrine's front: where its upper pane begins to lean, and the rail above the goods
 
-    static readonly Color Ice = Color.Hex("BFE0EC"), Parsley = Color.Hex("5FA35B"), Teal = Color.Hex("3F9C9A"), Leaf = Color.Hex("8CC66C"), Banana = Color.Hex("A9CF8A"), BananaShade = Color.Hex("9AC47C"), TrayGold = Color.Hex("E0B060"), TrayMint = Color.Hex("BFE0CF");
+    static readonly Color Ice = Color.Hex("BFE0EC"), Parsley = Color.Hex("5FA35B"), Teal = Color.Hex("3F9C9A"), Leaf = Color.Hex("8CC66C"), IceShade = Color.Hex("8CC3DA"), IceLight = Color.Hex("C4E4F0"), TrayGold = Color.Hex("E0B060"), TrayMint = Color.Hex("BFE0CF");
 
     void BuildVitrine(FixtureDefinition kind, float cell, MarketCatalog catalog)
     {
@@ -62,15 +62,16 @@ partial class Fixture
         Vector3 OnTray(Vector3 place) => Vector3.Transform(place, Quaternion.Inverse(tilt));
     }
 
-    /// Leaves under the goods, which stand out on them; without any the place looks ready, not poor.
+    /// Crushed ice under the goods, which stand out on it; without any the place looks ready, not poor.
     static void Mat(Geo geo, float middle, float wide, float deep)
     {
-        const int across = 9;
+        const int across = 12, rows = 4;
         for (var i = 0; i < across; i++)
-        {
-            float a = middle + wide * ((float)i / across - 0.5f), b = a + wide / across;
-            geo.Color(i % 2 == 0 ? Banana : BananaShade).Poly(Vector3.UnitY, [new(a, 0.002f, -deep / 2), new(a, 0.002f, deep / 2), new(b, 0.002f, deep / 2), new(b, 0.002f, -deep / 2)]);
-        }
+            for (var row = 0; row < rows; row++)
+            {
+                float a = middle + wide * ((float)i / across - 0.5f), b = a + wide / across, near = deep * ((float)row / rows - 0.5f), far = near + deep / rows;
+                geo.Color(Color.Lerp(IceShade, IceLight, Geo.Hash(i + 7 * row, middle))).Poly(Vector3.UnitY, [new(a, 0.002f, near), new(a, 0.002f, far), new(b, 0.002f, far), new(b, 0.002f, near)]);
+            }
     }
 
     /// A row of parsley between the two trays.

@@ -36,7 +36,7 @@ partial class Fixture
 
     Color AisleColour => (Bare ? null : AisleTones.Of(SignCategory)) ?? (Definition.Storage == StorageKind.Dry && (Bare || SignCategory == null) ? PlainWood : Definition.Paint);
 
-    bool WearsAisle => Definition.Storage is StorageKind.Dry or StorageKind.Toys or StorageKind.Home && !InMiddle && !Vending.IsVend(Definition);
+    bool WearsAisle => Definition.Storage is StorageKind.Dry or StorageKind.Toys or StorageKind.Home or StorageKind.Cafe && !InMiddle && !Vending.IsVend(Definition);
     public float Boost => Boosts[Math.Clamp(Tier, 0, TopTier)];
 
     public static Color PaintOf(FixtureDefinition kind, int paint) => paint >= 1 && paint <= SwatchCount ? SwatchesKeys[paint - 1].Colour : kind.Paint;

@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The board that says what a unit holds: the name its player gave it, else the category, chosen or by its goods, else the kind's name.
 partial class Fixture
 {
-    const float SignWidth = 0.7f, SignHeight = 0.24f, PostSignWidth = 0.56f, PostSignHeight = 0.18f;       // metres
+    const float SignWidth = 0.7f, SignHeight = 0.24f, PostSignWidth = 0.66f, PostSignHeight = 0.18f;       // metres
     const float Settled = 1;                                              // seconds after which a new category pops
 
     static readonly Color Unlettered = new(0.73f, 0.52f, 0.34f);          // bare wood, while nothing stands on the unit

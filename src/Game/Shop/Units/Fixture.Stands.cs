@@ -40,8 +40,8 @@ partial class Fixture
         Apron(geo, kind, body, Blades[1], StandCoral);
 
         var pole = new Vector3(body / 2 - 0.06f, 0, BehindGoods);
-        StripedPole(geo, pole, 0.3f, height + 0.22f, 0.013f, StandCoral);
-        var hub = new Vector3(body / 2 - 0.06f, height + 0.22f, BehindGoods - 0.02f);
+        StripedPole(geo, pole, 0.3f, height + 0.13f, 0.013f, StandCoral);
+        var hub = new Vector3(body / 2 - 0.06f, height + 0.13f, BehindGoods - 0.02f);
         for (var i = 0; i < Blades.Length; i++)
         {
             var offset = Vector3.Transform(new(0.045f, 0.02f, -0.0015f * i), UnitParts.Turn(z: 90 * i + 20));

@@ -6,7 +6,7 @@ static class FreezerFront
     static readonly Color LollyStick = Color.Hex("#E3B67C");
     static readonly Color[] lollies = [Color.Hex("#F2788C"), Color.Hex("#FAC773"), Color.Hex("#8FD4B5")];
 
-    static readonly Color Ice = new(0.74f, 0.89f, 0.97f), Frost = new(0.86f, 0.95f, 0.99f), FarHills = new(0.6f, 0.8f, 0.93f);
+    static readonly Color Ice = new(0.74f, 0.89f, 0.97f), Frost = new(0.86f, 0.95f, 0.99f), FarHills = new(0.46f, 0.75f, 0.97f);
 
     /// A band of snowflakes along the front's upper edge, and ice lollies that stand in the snow below.
     public static void Paint(Geo geo, Color colour, float body, float height, float front)
