@@ -59,7 +59,7 @@ partial class TownBuilder
             bool home = dice.Value() < 0.6f;
             Plate(shutters[seed % shutters.Length], x, y, z - 0.03f, 1.02f, 1.1f);
             if (home) solid.Glow = 0.6f;
-            Plate(home ? new(1, 0.84f, 0.55f) : Pane, x, y + 0.06f, z - 0.05f, 0.52f, 0.98f);
+            Plate(home ? new(1, 0.74f, 0.46f) : Pane, x, y + 0.06f, z - 0.05f, 0.52f, 0.98f);
             solid.Glow = 0;
             if (home) Shine(x, y + 0.55f, z - 0.2f, 1.5f, 1.9f, 0.8f);
         }

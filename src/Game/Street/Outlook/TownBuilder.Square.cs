@@ -72,7 +72,14 @@ partial class TownBuilder
         Plate(Gold, x, 10.4f, z, 0.14f, 1.4f);
         solid.Ball(new(x, 11, z), new(0.26f), 0);
         foreach (int side in (int[])[-1, 1]) Minaret(x + side * 5.6f, front + 0.3f);
-        for (int i = 1; i < 12; i++) Shine(x - 5.6f + 11.2f * i / 12, 13.6f - 1.3f * MathF.Sin(MathF.PI * i / 12), front, 0.8f, 0.8f, 1, new(1, 0.86f, 0.58f));
+        var last = Lamp(0);
+        for (int i = 1; i <= 12; i++)
+        {
+            Paint(ShopPaint.Ink).Tube(last, last = Lamp(i), 0.035f, 3);
+            if (i < 12) Shine(last.X, last.Y - 0.12f, front, 0.6f, 0.6f, 1, new(1, 0.86f, 0.58f));
+        }
+
+        static Vector3 Lamp(int i) => new(x - 5.6f + 11.2f * i / 12, 13.6f - 1.3f * MathF.Sin(MathF.PI * i / 12), front + 0.1f);
     }
 
     void Minaret(float x, float z)
