@@ -202,8 +202,8 @@ partial class Neighbourhood
             g.Tube(last, at, 0.014f, 3);
             last = at;
             if (i > bulbs) break;
-            var tint = Color.Lerp(Blooms[i % 4], new(1, 0.90f, 0.62f), 0.6f);
-            g.Glow = 1.1f;
+            var tint = Color.Lerp(Blooms[i % 4], new(1, 0.74f, 0.42f), 0.6f);
+            g.Glow = 0.8f;
             g.Paint = tint;
             g.Ball(at - new Vector3(0, 0.1f, 0), new(0.13f, 0.17f, 0.13f), 0);
             g.Glow = 0;
@@ -220,9 +220,9 @@ partial class Neighbourhood
             g.Box(at + new Vector3(0, 0.015f + by * 0.06f, 0), new(2.3f - 2 * by, 0.03f, 1.7f - 2 * by));
         }
         g.Paint = Wood;
-        g.Lathe(at + new Vector3(0, 0.05f, 0), [0.1f, 0, 0.1f, 0.3f, 0.42f, 0.32f, 0.42f, 0.37f, 0, 0.37f], 10);
+        g.Lathe(at + new Vector3(0, 0.05f, 0), [0.3f, 0, 0.24f, 0.3f, 0.45f, 0.32f, 0.45f, 0.42f, 0, 0.42f], 10);
         g.Paint = ShopPaint.Coral;
-        g.Lathe(at + new Vector3(-0.12f, 0.42f, -0.1f), [0.07f, 0, 0.11f, 0.1f, 0.05f, 0.16f], 6);
+        g.Lathe(at + new Vector3(-0.08f, 0.47f, -0.05f), [0.14f, 0, 0.2f, 0.16f, 0.1f, 0.3f, 0, 0.32f], 6);
         foreach (int side in (int[])[-1, 1])
         {
             g.Paint = side < 0 ? Blooms[1] : ShopPaint.Teal;
@@ -236,6 +236,7 @@ partial class Neighbourhood
             g.Paint = i % 2 == 0 ? parasol : Color.White;
             Vector3 a = Rim(i), b = Rim(i + 1), hem = new(0, -0.16f, 0);
             g.Poly(Vector3.UnitY, [pole + new Vector3(0, 2.45f, 0), a, b]);
+            g.Paint = Color.White;
             g.Poly((a + b) / 2 - pole with { Y = a.Y }, [a, b, b + hem, a + hem]);
         }
         LemonTree(g, at + new Vector3(tree * 1.5f, 0, 0.9f));

@@ -163,8 +163,10 @@ partial class Neighbourhood
     {
         g.Paint = Color.Lerp(h.Wall, Color.White, 0.3f);
         g.Box(x, h.Top + 1.1f, h.Face + h.Depth - 1.2f, 1.5f, 2.2f, 1.6f);
-        g.Paint = Wood;
-        g.Box(x, h.Top + 0.95f, h.Face + h.Depth - 2.01f, 0.7f, 1.8f, 0.03f);
+        g.Paint = h.Trim;
+        g.Box(x, h.Top + 1, h.Face + h.Depth - 2.01f, 0.94f, 2, 0.03f);
+        g.Paint = h.Shutter;
+        g.Box(x, h.Top + 0.95f, h.Face + h.Depth - 2.03f, 0.7f, 1.8f, 0.03f);
     }
 
     void SolarHeater(Geo g, Vector3 at)
