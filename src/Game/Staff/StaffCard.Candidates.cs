@@ -38,7 +38,7 @@ partial class StaffCard
         for (var i = 0; i < candidates.Count; i++)
         {
             var candidate = candidates[i];
-            var column = Rounder(UIBuild.Panel($"Candidate{i}", card, Color.White), 34);
+            var column = Cell(card, $"Candidate{i}");
             UIBuild.Anchor(column.Rect, new(0, 1), new(36 + StaffPitch * i, -146), new(StaffColumn, 784));
             Person(column, candidate);
             var hire = UIBuild.Button("Hire", column.Node, Tr.Get("İşe al"), Palette.Mint, 44, () => staffing.Hire(candidate));

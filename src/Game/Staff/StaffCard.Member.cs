@@ -47,7 +47,7 @@ partial class StaffCard
         float from = 44 + Math.Min(140, level.Preferred(level.Text).X);
         var wage = UIBuild.Text("Wage", at, Tr.F("Günlük maaş <b><color=#EE7B6A>{0}</color></b>", Money.Format(member.wage)), 28, Palette.Ink, Align.Right);
         float bar = Math.Clamp(508 - from - wage.Preferred(wage.Text).X, 50, 110);       // the shorter, the longer the words beside it
-        Bar(at, member.xp / (float)StaffRoles.XpToNext(member.level), new(from, -486), bar, Palette.Mint).SizeDelta = new(bar, 20);
+        Bar(at, MathF.Max(0.14f, member.xp / (float)StaffRoles.XpToNext(member.level)), new(from, -486), bar, Palette.Mint).SizeDelta = new(bar, 20);
         At(Fitted(wage, 18), from + bar + 10, -478, 508 - from - bar, 36);
     }
 

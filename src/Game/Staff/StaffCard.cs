@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The staff card: a column for everybody who works here and for every place that is still free.
 sealed partial class StaffCard(Staffing staffing) : HudPart(staffing.Shop)
 {
-    const float StaffColumn = 548, StaffPitch = 570, StaffArea = 2 * StaffPitch + StaffColumn, StaffHeight = 790;
+    const float StaffColumn = 548, StaffPitch = 570, StaffArea = 2 * StaffPitch + StaffColumn, StaffHeight = 786, Beside = 8;           // the last: room for a column's shadow
     const int MostTills = 4;
     public const int TillShopLevel = 12;
 
@@ -38,7 +38,7 @@ sealed partial class StaffCard(Staffing staffing) : HudPart(staffing.Shop)
         var columns = StaffColumns();
         var wide = columns.Count * StaffPitch - (StaffPitch - StaffColumn);
         if (!keepScroll && columns.FindIndex(column => before != null ? column.Member == before : Staff.Spendable(column.Member) > 0) is > 0 and var learner) staffScrolled = -Math.Max(0, learner * StaffPitch + StaffColumn - StaffArea);
-        staffStrip = ScrollRow("Roles", card, new(36, -140), new(StaffArea, StaffHeight), wide, StaffArea / 2 - staffScrolled, StaffPitch);
+        staffStrip = ScrollRow("Roles", card, new(36 - Beside, -140 + Beside), new(StaffArea + 2 * Beside, StaffHeight + 2 * Beside), wide + 2 * Beside, StaffArea / 2 + Beside - staffScrolled, StaffPitch);
         if (fresh) staffStrip.Add(new InTurn { Do = static () => { } });     // the first frame has enough to do
         for (var i = 0; i < columns.Count; i++)
         {
@@ -73,8 +73,8 @@ sealed partial class StaffCard(Staffing staffing) : HudPart(staffing.Shop)
     {
         var (role, member, slot) = place;
         var level = Shop.Progress.Level;
-        var column = Rounder(UIBuild.Panel($"Role{(int)role}_{index}", staffStrip, Color.White), 34);
-        UIBuild.Anchor(column.Rect, new(0, 1), new(index * StaffPitch, 0), new(StaffColumn, StaffHeight));
+        var column = Cell(staffStrip, $"Role{(int)role}_{index}");
+        UIBuild.Anchor(column.Rect, new(0, 1), new(Beside + index * StaffPitch, -Beside), new(StaffColumn, StaffHeight));
         var open = StaffRoles.Unlocked(role, level);
         var title = Centred(column.Node, "Role", open && member == null && slot != StaffSlot.Later ? Tr.F("İşe al: {0}", StaffRoles.Name(role)) : StaffRoles.Name(role), 40, Palette.Coral, -16, new(520, 52));
         (title.Wrap, title.AutoSize, title.MinSize, title.MaxSize) = (Wrap.None, true, 28, 40);

@@ -27,7 +27,7 @@ sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
 
     void Tile(RectNode grid, ProductDefinition pastry, bool open)
     {
-        var tile = UIBuild.Panel("Bake_" + pastry.Id, grid, open ? Color.White : locked);
+        var tile = Cell(grid, "Bake_" + pastry.Id, open ? null : locked);
         var plate = Picture("Plate", tile.Node, Catalog.Disc, new(0, 0.5f), new(79, 2), 132);
         plate.Color = open ? plateColour : Color.White.With(0.6f);
         Picture("Icon", tile.Node, pastry.Icon, new(0, 0.5f), new(79, 4), 116).Color = Color.White.With(open ? 1 : 0.35f);

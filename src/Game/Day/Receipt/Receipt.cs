@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The paper strip of a till receipt: rows from the top down, torn edges, and a printer that brings one row after the other.
 sealed class Receipt
 {
-    const float Width = 640, Height = 940, Tallest = 1060, Margin = 44, Tooth = 40;
+    const float Width = 640, Height = 940, Tallest = 1020, Margin = 44, Tooth = 40;
     const float SlideFrom = -1150, SlideSeconds = 0.55f, PrintFrom = 0.5f, PrintEvery = 0.08f, RowSeconds = 0.12f;
     const int Dots = 26;
 
@@ -22,7 +22,6 @@ sealed class Receipt
     public Receipt(RectNode dim)
     {
         Strip = UIBuild.Anchor(UIBuild.Rect("Receipt", dim), new(0.5f), At with { Y = SlideFrom }, new(Width, Height));
-        Strip.LocalRotation = Maths.Euler(0, 0, 1.2f);
         UIBuild.Stretch(Square("Shadow", Strip, SheetShade).Rect, 14, -14, -16, 16);
         Face = UIBuild.Stretch(Square("Paper", Strip, Paper).Rect);
         Zigzag(0);

@@ -24,8 +24,8 @@ static partial class CardKit
         var scroll = row.Add(new ScrollView { Content = content, Viewport = row, Horizontal = true, Vertical = false, Elastic = hidden > 0, Deceleration = 0.12f, Wheel = 60 });
         if (hidden <= 0) return content;
 
-        var more = UIBuild.Panel("More", frame, Color.White, raycast: false);      // on the edge, so that it covers no name
-        UIBuild.Anchor(more.Rect, new(1, 0.5f), new(20, 0), new(32, 64));
+        var more = Cell(frame, "More", touch: false);                     // on the edge, so that it covers no name
+        UIBuild.Anchor(more.Rect, new(1, 0.5f), new(28, 0), new(40, 84));
         for (var side = -1; side <= 1; side += 2)
         {
             var arrow = Square("Arrow", more.Node, Palette.Ink);

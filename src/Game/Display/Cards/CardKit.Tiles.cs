@@ -17,11 +17,15 @@ static partial class CardKit
         return label;
     }
 
-    public static RectNode Tile(Node parent, string name, float x, float y, float width, float height, Color? tint = null, bool touch = false)
+    public static RectNode Tile(Node parent, string name, float x, float y, float width, float height, Color? tint = null, bool touch = false) =>
+        Lay(Cell(parent, name, tint, touch).Rect, x, y, width, height);
+
+    /// A tile whose place a list decides.
+    public static Image Cell(Node? parent, string name, Color? tint = null, bool touch = true)
     {
         var tile = UIKit.Piece(name, parent, "icon_frame", tint ?? Color.White, touch);
         if (!UIKit.IsKit(tile)) UIKit.Lift(tile, UIKit.CreamRim, 4, 6);
-        return Lay(tile.Rect, x, y, width, height);
+        return tile;
     }
 
     /// A tile with its picture on a warm disc at the top.

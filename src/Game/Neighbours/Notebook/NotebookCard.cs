@@ -65,7 +65,7 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
     {
         bool open = Shop.Progress.IsUnlocked(product);
         int sold = Shop.Album.Sold(product), tier = ProductAlbum.TierOf(sold), next = ProductAlbum.NextAt(sold);
-        var cell = UIBuild.Panel("Album_" + product.Id, parent, open ? Color.White : Palette.Disabled).Rect;
+        var cell = Cell(parent, "Album_" + product.Id, open ? null : Palette.Disabled).Rect;
         var medal = UIBuild.Panel("Medal", cell, medalColours[tier], raycast: false);
         UIBuild.Anchor(medal.Rect, TopMiddle, new(0, -10), new(160, 130));
         Shown(cell, "Icon", product.Icon, TopMiddle, new(0, -15), new(120), sold > 0 ? Color.White : Silhouette);
@@ -89,7 +89,7 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
     {
         var friends = Shop.Regulars;
         bool known = friends.Met(regular), locked = Shop.Progress.Level < regular.UnlockLevel;
-        var cell = UIBuild.Panel("Regular_" + regular.Id, parent, locked ? Palette.Disabled : Color.White).Rect;
+        var cell = Cell(parent, "Regular_" + regular.Id, locked ? Palette.Disabled : null).Rect;
         var plate = UIBuild.Panel("Plate", cell, known ? Plate : unknownPlate, raycast: false).Rect;
         UIBuild.Anchor(plate, TopLeft, new(16, -16), new(200, 250));
         Portrait(plate, regular, known);

@@ -49,7 +49,7 @@ public sealed partial class SignCard(Signs signs) : HudPart(signs.Shop)
 
     RectNode LabelCellFor(RectNode grid, Section section, ProductDefinition product)
     {
-        var cell = UIBuild.Panel("Label_" + product.Id, grid, section.Product == product ? PaleMint : Color.White);
+        var cell = Cell(grid, "Label_" + product.Id, section.Product == product ? PaleMint : null);
         var icon = Picture("Icon", cell.Node, product.Icon, new(0, 0.5f), new(72, 0), 116);
         if (!product.Icon.Alive) icon.Node.Active = false;
         Fitted("Name", product.DisplayName, 32, 22, new(142, -22), new(286, 48));

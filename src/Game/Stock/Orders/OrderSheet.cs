@@ -83,7 +83,7 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
         var railed = rails.Count > 1 && !Guided;
         var column = railed || Chipped;
         railItems = railed ? BuildRail(face, rails.ConvertAll(rail => new RailEntry(rail, Departments.RailName(rail), null, RailPicture(rail), false)), ChooseRail) : [];
-        cellSize = new(column ? 457 : 552, 304);
+        cellSize = new(column ? 452 : 552, 304);
 
         var (view, content) = LazyScrollArea(face, 164, 158, column ? BesideColumn : ListInset);
         gridContent = content;

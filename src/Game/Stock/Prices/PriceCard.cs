@@ -39,7 +39,7 @@ public sealed partial class PriceCard(MarketDirector shop) : HudPart(shop)
 
     Line Row(RectNode parent, ProductDefinition product)
     {
-        var row = UIBuild.Panel("Price_" + product.Id, parent, Color.White).Node;
+        var row = Cell(parent, "Price_" + product.Id).Node;
         Picture("Icon", row, product.Icon, new(0, 0.5f), new(86, 0), 120);
         Place(Written("Name", product.DisplayName, 38, Palette.Ink, Align.Left).Rect, new(0, 1), new(166, -18), new(440, 50));
         var margin = Written("Margin", "", 28, Faded, Align.Left);

@@ -14,14 +14,14 @@ public sealed class Rain(MarketDirector shop) : Feature(shop)
     {
         Let(RainCalendar.Rainy(State.Day));
         if (!Falls) return;
-        Shop.TodayLine("clock", Tr.Get("Yağmurlu: daha az müşteri, ama sıcak şeyler çok satar"));
+        Shop.TodayLine("rain", Tr.Get("Yağmurlu: daha az müşteri, ama sıcak şeyler çok satar"));
         Shop.Note("first_rain", Tr.Get("Bugün ilk kez yağmur yağdı. Camda damlalar, raflarda çorba."), "clock");
     }
 
     public void TellTomorrow(DayReport slip)
     {
         if (slip.Tomorrow.Count < DayBook.TomorrowLines && RainCalendar.Rainy(State.Day + 1))
-            slip.Tomorrow.Add((Catalog.Icon("clock"), Tr.Get("Yağmur: sıcak şeyler çok satar")));
+            slip.Tomorrow.Add((Catalog.Icon("rain"), Tr.Get("Yağmur: sıcak şeyler çok satar")));
     }
 
     public void Let(bool falls)
