@@ -1,4 +1,4 @@
-/// Photographs neighbours and cat before a plain wall: `people FOLDER [row|turn|walk|poses|close|cat]`. Some stand in a row, turn round, walk a step, make gestures; the cat sits, blinks and walks.
+/// Photographs neighbours and cat before a plain wall: `people FOLDER [row|turn|walk|skirts|poses|close|cat]`. Some stand in a row, turn round, walk a step, also in long skirts, make gestures; the cat sits, blinks and walks.
 static class Sitting
 {
     const int Width = 2560, Height = 1440;
@@ -18,6 +18,7 @@ static class Sitting
         Sheet("row", () => { for (var i = 0; i < 16; i++) Stand(Regular(i), i % 8, i % 3 * 14 - 14, "Idle", i * 0.06f, row: i / 8, child: i == 4); }, rows: 2);
         Sheet("turn", () => { for (var i = 0; i < 8; i++) Stand(Regular(i < 4 ? 2 : 4), i, i % 4 * 50, "Idle", 0); });
         Sheet("walk", () => { for (var i = 0; i < 24; i++) Stand(Regular(i / 8 * 2 + 1), i % 8, -70, "Walk", i % 8 / 8f, row: i / 8, states: i / 8 == 1 ? catalog.ElderController : i / 8 == 2 ? catalog.ChildController : null, child: i / 8 == 2); }, rows: 3);
+        Sheet("skirts", () => { for (var i = 0; i < 32; i++) Stand(catalog.Customers[0], i % 8, i / 8 % 2 == 0 ? -70 : 150, "Walk", i % 8 / 8f, row: i / 8, piece: i < 16 ? "Bottom_45" : "Top_51"); }, rows: 4);
         Sheet("poses", () =>
         {
             (string State, float At)[] poses = [("Wave", 0.3f), ("Wave", 0.4f), ("Pickup", 0.2f), ("Pickup", 0.45f), ("Talk", 0.35f), ("Cheer", 0.36f), ("Laugh", 0.4f), ("Idle2", 0.3f), ("Idle3", 0.3f), ("Idle4", 0.15f), ("Idle5", 0.45f), ("Idle6", 0.4f), ("Sigh", 0.6f), ("Angry", 0.4f), ("Clap", 0.3f), ("Sway", 0.25f)];
@@ -40,10 +41,11 @@ static class Sitting
         }, tall: 1.6f, middle: 0.22f);
         return 0;
 
-        void Stand(Node model, float place, float turn, string state, float at, int row = 0, Clip[]? states = null, bool child = false)
+        void Stand(Node model, float place, float turn, string state, float at, int row = 0, Clip[]? states = null, bool child = false, string? piece = null)
         {
             var body = model.Copy(scene);
             (body.LocalPosition, body.LocalRotation, body.Scale, body.Active) = (new((place - 3.5f) * Apart, -row * Row, 0), Maths.Euler(0, 180 + turn, 0), new(child ? Grown * Tagalong.Size : Grown), true);
+            if (piece != null) Outfit.Wear(body, piece[..piece.IndexOf('_')], piece);
             Outfit.Merge(body);
             var animator = body.Get<Animator>()!;
             (animator.States, animator.Enabled) = (states ?? catalog.CustomerController, false);

@@ -49,13 +49,13 @@ sealed class Motion
     }
 
     public static Clip Loop(string name, float length, string text) => new Motion(name, length, true, false, text).Clip();
-    public static Clip Walk(string name, float length, float pace, string text) => new Motion(name, length, true, true, text) { pace = pace }.Clip();
+    public static Clip Walk(string name, float length, float pace, string text, Clip? narrow = null) => new Motion(name, length, true, true, text) { pace = pace }.Clip(narrow);
     public static Clip Once(string name, float length, string text) => new Motion(name, length, false, false, text).Clip();
 
-    Clip Clip()
+    Clip Clip(Clip? narrow = null)
     {
         Task.Run(() => frames.Value);
-        return new(name, length, loops, Write);
+        return new(name, length, loops, Write) { Narrow = narrow };
     }
 
     void Write(float time, Pose pose)

@@ -16,6 +16,9 @@ public class Animator : Component
     public Clip[]? States { get; set; }
     public float Speed { get; set; } = 1;
 
+    /// Wears something that leaves it little room: states have narrow movements for it.
+    public bool Narrow { get; set; }
+
     /// Kept for who asks: bodies off screen are animated anyway.
     public bool AlwaysAnimate { get; set; }
 
@@ -107,7 +110,7 @@ public class Animator : Component
     {
         if (States is null) return null;
         foreach (var clip in States)
-            if (clip.Name == state) return clip;
+            if (clip.Name == state) return Narrow ? clip.Narrow ?? clip : clip;
         return null;
     }
 

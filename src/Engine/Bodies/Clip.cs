@@ -9,6 +9,9 @@ public class Clip(string name, float seconds, bool loops, Action<float, Pose> wr
     /// A gesture, which doesn't, ends in "Idle".
     public bool Loops { get; } = loops;
 
+    /// The same for a body whose clothes leave it little room.
+    public Clip? Narrow { get; init; }
+
     internal void Write(float time, Pose pose)
     {
         pose.Rest();

@@ -152,12 +152,13 @@ public class BodyTests : InEmptyScene
     }
 
     [Theory]
-    [InlineData("Hair_1")]
-    [InlineData("Hair_4")]                                                // the old shuffle
-    public void Feet_do_not_slide_at_the_pace_of_a_walk(string hair)
+    [InlineData("Hair_1", "Bottom_31")]
+    [InlineData("Hair_4", "Bottom_31")]                                   // the old shuffle
+    [InlineData("Hair_1", "Bottom_45")]                                   // short steps in a long skirt
+    public void Feet_do_not_slide_at_the_pace_of_a_walk(string hair, string bottom)
     {
         const float pace = 1.05f, step = 0.01f;
-        var body = Shopper([.. Tee[..2], hair, .. Tee[3..]]);
+        var body = Shopper([.. Tee[..2], hair, "Top_7", bottom, "Shoes_2"]);
         var animator = body.Node.Get<Animator>()!;
         Node[] feet = [animator.Find(Bone.FootL)!, animator.Find(Bone.FootR)!];
         animator.Play("Walk");

@@ -151,6 +151,7 @@ public sealed class Outfit : Component
         for (int i = 0; i < candidates.Count; i++) OutfitMerge.Add(candidates[i].Skin, finer?[i], fingers);
         OutfitMerge.Fill(merged, finer);
         fine = finer != null;
+        if (Node.Get<Animator>() is { } animator) animator.Narrow = OutfitMerge.LongSkirt;
         if (Node.Child(Garment.Stature) is { } stature)
         {
             var build = OutfitMerge.Build;

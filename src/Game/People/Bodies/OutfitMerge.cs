@@ -7,6 +7,7 @@ static class OutfitMerge
 {
     const int Levels = 2;                                                 // of coarser bodies: across the room, and far away
     const float Shoulder = 0.15f, Overlap = 0.02f;                          // metres; skin reaches this far under cloth
+    const float Knee = 0.25f;
     const float FarSink = 0.025f;                                         // what goes on under hair and hats lies deeper in a coarse twin, whose fields are wide
     const float FlatHair = 0.010f;                                        // off the skin, under a hat
 
@@ -33,6 +34,9 @@ static class OutfitMerge
 
     /// Of whom the outfit belongs to.
     internal static Vector2 Build { get; private set; }
+
+    /// One that the heels of a full stride would come out of.
+    internal static bool LongSkirt { get; private set; }
 
     /// The workbench is cleared for the night.
     internal static void Tidy()
@@ -116,7 +120,7 @@ static class OutfitMerge
         hairline = null;
         Color[]? dyes = null;
         int dye = 0;
-        Build = Vector2.One;
+        (Build, LongSkirt) = (Vector2.One, false);
         foreach (var piece in pieces)
         {
             if (Garment.Of(piece.Node.Name) is not { } garment) continue;
@@ -129,6 +133,7 @@ static class OutfitMerge
             hairline = garment.Hairline ?? hairline;
             skin = garment.Skin ?? skin;
             Build *= garment.Build;
+            LongSkirt |= !garment.Legs && garment.Trouser < Knee;
             dyes = garment.Hair ?? dyes;                                  // hair comes after the face, so silver hair wins
             if (Outfit.InGroup(piece.Node.Name, "Hair")) dye = Haircuts.Dye(piece.Node.Name);
         }

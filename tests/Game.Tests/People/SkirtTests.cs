@@ -1,0 +1,72 @@
+namespace Pennyway.Tests;
+
+/// Whoever walks in a long skirt keeps the feet under it.
+public class SkirtTests : InEmptyScene
+{
+    [Theory]
+    [InlineData("Bottom_43", "Hair_5")]
+    [InlineData("Bottom_44", "Hair_5")]
+    [InlineData("Bottom_45", "Hair_5")]
+    [InlineData("Top_51", "Hair_5")]
+    [InlineData("Bottom_45", "Hair_4")]                                   // an old one
+    public void No_foot_comes_through_a_skirt(string skirt, string hair)
+    {
+        const float pace = 1.05f, frame = 1 / 60f;
+        var pool = new BodyPool(new Node("Street"), Catalog, 0.8f);
+        var body = pool.Take()!;
+        pool.Dress(body, ["Body_2", "Face_B1", hair, "Shoes_5", .. skirt.StartsWith("Top", StringComparison.Ordinal) ? [skirt, "Bottom_14"] : new[] { "Top_7", skirt }]);
+        pool.Merge(body);
+        pool.Activate(body);
+        var (cloth, shoes, animator) = (Garment.Of(skirt)!.Mesh, Garment.Of("Shoes_5")!.Mesh, body.Node.Get<Animator>()!);
+        animator.Play("Walk");
+        float most = 0;
+        for (int i = 0; i < 90; i++)
+        {
+            body.Node.Position += body.Node.Forward * pace * frame;
+            host.Step(frame);
+            most = MathF.Max(most, Outside(cloth, Shown(cloth, animator), Shown(shoes, animator), body.Node.Position));
+        }
+        Assert.InRange(most, 0, 0.01f);
+    }
+
+    /// The farthest that a corner of a shoe lies outside of the cloth at its height, in metres.
+    static float Outside(Mesh pattern, Vector3[] cloth, Vector3[] shoes, Vector3 middle)
+    {
+        float most = 0;
+        int[] corners = pattern.Triangles[0];
+        foreach (var shoe in shoes)
+        {
+            var way = shoe - middle with { Y = shoe.Y };
+            for (int i = 0; i < corners.Length; i += 3)
+                if (!Lining(corners[i]) && !Lining(corners[i + 1]) && !Lining(corners[i + 2]) && Left(shoe, way, cloth[corners[i]], cloth[corners[i + 1]], cloth[corners[i + 2]]) is { } left)
+                    most = MathF.Max(most, left * way.Length());
+        }
+        return most;
+
+        // closes the skirt from below, at its middle
+        bool Lining(int corner) => pattern.Positions[corner] is { X: > -0.01f and < 0.01f, Z: > -0.01f and < 0.01f };
+    }
+
+    /// The share of the way to a point that is left behind a triangle; null when the way misses it.
+    static float? Left(Vector3 point, Vector3 way, Vector3 a, Vector3 b, Vector3 c)
+    {
+        Vector3 ab = b - a, ac = c - a, across = Vector3.Cross(way, ac), from = point - way - a, up = Vector3.Cross(from, ab);
+        float size = Vector3.Dot(ab, across);
+        if (MathF.Abs(size) < 1e-9f) return null;
+        float u = Vector3.Dot(from, across) / size, v = Vector3.Dot(way, up) / size, at = Vector3.Dot(ac, up) / size;
+        return u >= 0 && v >= 0 && u + v <= 1 && at is > 0 and < 1 ? 1 - at : null;
+    }
+
+    /// Where a piece's corners are in this pose.
+    static Vector3[] Shown(Mesh mesh, Animator animator)
+    {
+        var at = new Vector3[mesh.Positions.Length];
+        for (int i = 0, weight = 0; i < at.Length; i++)
+            for (int end = weight + mesh.BoneCounts[i]; weight < end; weight++)
+            {
+                var (bone, share) = mesh.Weights[weight];
+                at[i] += share * Vector3.Transform(mesh.Positions[i], mesh.BindPoses[bone] * animator.Find((Bone)bone)!.ToWorld);
+            }
+        return at;
+    }
+}
