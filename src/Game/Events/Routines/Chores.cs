@@ -327,7 +327,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
             int units = Record.boxUnits;
             State.Add(goods, units);
             Given += units;
-            Hud.Toast(Tr.F("+{0} {1} depoya girdi", units, goods.DisplayName));
+            Hud.Toast(Tr.F("+{0} {1} depoya girdi", units, goods));
         }
         else if (id == RoutineIds.LockUp)
         {
