@@ -56,12 +56,12 @@ partial class Neighbourhood
         RoofGarden(g, new(4.5f, 8.22f, 9.9f), Blooms[1], Accents[0], 1);
         yield return across.Length;
         g.Keep(static (middle, facing, reach) => reach > SmallestSeen && (middle.Y + reach > LowestSeen || middle.Z > Face + 0.5f) && Faces(middle, facing));
-        TerraceWalls(g);                                                  // close enough for petals
+        TerraceWalls(g);                                                  // after the sifting: close enough for petals
         ParapetFlowers(g);
         VineLeaves(g);
         foreach (var (at, wide) in boxesAbove)
             for (int i = 0; at.Y > LowestSeen && i < 10; i++)
-                Petals(g, at + new Vector3(wide * (i / 9f - 0.5f), 0.07f * (i * 2 % 3), 0), new(0, 0.3f, -1), i % 4 == 3 ? Color.Lerp(Leaf, Color.White, 0.2f) : Blooms[(int)(at.X * 3 + 99) % Blooms.Length], i);
+                Petals(g, at + new Vector3(wide * (i / 9f - 0.5f), 0.07f * (i * 2 % 3), 0), new(0, 0.3f, -1), BloomOrLeaf(i, 4, (int)(at.X * 3 + 99)), i);
         g.Shade(0, new(0.84f, 0.66f, 0.68f), static (at, facing) => Abs(facing.Y) < 0.3f ? 0.7f * Math.Clamp(1 - at.Y / 8, 0, 1) : 0);       // less light reaches down between the walls
         if (season == TimeOfYear.Winter) TownBuilder.SnowOn(g);
         yield return across.Length + 1;
@@ -105,7 +105,7 @@ partial class Neighbourhood
                     g.Paint = Leaf;
                     g.Box(x + way * 0.17f, sill + 0.04f, z, 0.2f, 0.12f, 1.04f);
                     for (int i = 0; i < 11; i++)
-                        Petals(g, new(x + way * (0.28f + 0.02f * (i % 3)), sill + 0.02f + 0.07f * (i * 2 % 3), z - 0.48f + i * 0.096f), new(way, 0.35f, 0), i % 3 == 2 ? Color.Lerp(Leaf, Color.White, 0.2f) : Blooms[(int)(z + sill) % Blooms.Length], i);
+                        Petals(g, new(x + way * (0.28f + 0.02f * (i % 3)), sill + 0.02f + 0.07f * (i * 2 % 3), z - 0.48f + i * 0.096f), new(way, 0.35f, 0), BloomOrLeaf(i, 3, (int)(z + sill)), i);
 
                     void On(Color paint, float half, float from, float to, float off)
                     {
@@ -129,7 +129,7 @@ partial class Neighbourhood
             g.Paint = Leaf;
             g.Box(x, edge + 0.14f, Face - 0.1f, 0.96f, 0.14f, 0.2f);
             for (int i = 0; i < 16; i++)
-                Petals(g, new(x - 0.47f + 0.0625f * i, edge + 0.13f + 0.07f * (i * 2 % 3), Face - 0.23f), new(0, 0.3f, -1), i % 4 == 3 ? Color.Lerp(Leaf, Color.White, 0.2f) : Blooms[box % Blooms.Length], i);
+                Petals(g, new(x - 0.47f + 0.0625f * i, edge + 0.13f + 0.07f * (i * 2 % 3), Face - 0.23f), new(0, 0.3f, -1), BloomOrLeaf(i, 4, box), i);
         }
         ReadOnlySpan<(float X, float Down)> tufts = [(-0.42f, 0.78f), (-0.3f, 0.5f), (-0.48f, 0.26f), (0.02f, 0.42f), (-0.2f, 0.08f), (0.16f, 0.16f), (0.5f, 0.3f), (0.46f, 0.02f), (0.82f, 0.1f), (1.12f, 0.02f), (0.2f, 0.56f), (0.45f, 0.54f), (0.72f, 0.42f), (1.5f, 0.1f), (1.9f, 0.05f), (2.2f, 0.2f), (2.35f, 0.46f)];
         for (int i = 0; i < tufts.Length; i++)
@@ -159,6 +159,9 @@ partial class Neighbourhood
             Petals(g, at, new(x - 0.5f, 0.3f + y, -0.8f), Color.Lerp(Leaf, new(0.66f, 0.84f, 0.42f), Geo.Hash(i, 14)), i, 0.13f);
         }
     }
+
+    /// In a box of one kind of flower every so many are leaves.
+    static Color BloomOrLeaf(int i, int every, int kind) => i % every == every - 1 ? Color.Lerp(Leaf, Color.White, 0.2f) : Blooms[kind % Blooms.Length];
 
     /// One blossom, or a leaf: five corners around a pale heart.
     static void Petals(Geo g, Vector3 at, Vector3 facing, Color paint, int turn, float size = 0.075f)
