@@ -18,11 +18,7 @@ public class BoxCollider : Component
         get
         {
             var place = Node.ToWorld;
-            var half = Size / 2;
-            var reach = Vector3.Abs(Vector3.TransformNormal(new(half.X, 0, 0), place))
-                + Vector3.Abs(Vector3.TransformNormal(new(0, half.Y, 0), place))
-                + Vector3.Abs(Vector3.TransformNormal(new(0, 0, half.Z), place));
-            return new(Vector3.Transform(Center, place), reach * 2);
+            return new(Vector3.Transform(Center, place), Maths.Reach(Size, place));
         }
     }
 

@@ -48,6 +48,12 @@ public static class Maths
         return 2 * MathF.Atan2(new Vector3(turn.X, turn.Y, turn.Z).Length(), MathF.Abs(turn.W)) / ToRadians;
     }
 
+    /// How far a box of this size reaches along the axes once it is turned.
+    public static Vector3 Reach(Vector3 size, in Matrix4x4 turned) =>
+        Vector3.Abs(Vector3.TransformNormal(new(size.X, 0, 0), turned))
+        + Vector3.Abs(Vector3.TransformNormal(new(0, size.Y, 0), turned))
+        + Vector3.Abs(Vector3.TransformNormal(new(0, 0, size.Z), turned));
+
     public static float Towards(float from, float to, float step) => MathF.Abs(to - from) <= step ? to : from + MathF.Sign(to - from) * step;
 
     /// A critically damped spring: reaches the goal in about `smooth` seconds and never passes it.

@@ -31,7 +31,7 @@ public static class Device
         await MeshShelf.PutAway();
         if (!Screen.Live) return;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        await Main.NextFrame();
+        await Main.NextFrame();                                           // two short halts instead of a long one
         HeapTrimmed?.Invoke();
     }
 

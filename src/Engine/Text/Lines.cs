@@ -78,6 +78,7 @@ static class Lines
         ref var last = ref Runs.All[at - 1];
         if ((run.Marks & last.Marks & Marks.Whole) != 0 || Space(run.Code)) return false;
         if (Space(last.Code) || last.Code is '\u200B' or '\u00AD') return true;
+        if (Katakana(last.Code) && Katakana(run.Code)) return false;      // a foreign word stays whole
         if (Cjk(last.Code) || Cjk(run.Code)) return !ClosersAndSmall.Contains((char)run.Code) && !Openers.Contains((char)last.Code) && !char.IsAsciiDigit((char)last.Code);
 
         return last.Code == '-' && at > 1 && !Space(Runs.All[at - 2].Code) && Runs.All[at - 2].Code != '\n';
@@ -90,6 +91,7 @@ static class Lines
     /// Japanese reads best when a line ends with a phrase: where its small words, written in hiragana, are over.
     static bool BeginsPhrase(int at) => !Hiragana(Runs.All[at].Code) && (Hiragana(Runs.All[at - 1].Code) || !char.IsLetterOrDigit((char)Runs.All[at - 1].Code));
 
+    static bool Katakana(int code) => code is >= 0x30A1 and <= 0x30FC and not '・';
     static bool Hiragana(int code) => code is >= 0x3041 and <= 0x309F;
 
     /// Ends a line. At a soft break, spaces and a "·" that would hang there vanish.

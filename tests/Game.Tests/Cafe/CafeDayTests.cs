@@ -137,7 +137,14 @@ public class CafeDayTests
         var place = table.Places.First(place => place.Guest != null);
         var guest = place.Guest!;
         Assert.Equal((true, 0), (guest.Paid, guest.BasketCount));
-        shop.Until(() => place.Keeps(guest) && guest.Node.Get<SeatPose>() != null, 30, "a seated guest");
+        var (fastest, at) = (0f, guest.Node.Position);
+        shop.Until(() =>
+        {
+            fastest = MathF.Max(fastest, (guest.Node.Position - at).Length() / Time.Delta);
+            at = guest.Node.Position;
+            return place.Keeps(guest) && guest.Node.Get<SeatPose>() != null;
+        }, 30, "a seated guest");
+        Assert.InRange(fastest, 0.5f, 1.7f);                              // nobody slides onto a seat
         shop.Until(() => place.State == SeatState.Dirty, 100, "a dirty place");
         Assert.InRange(guest.Stars, 3, 5);
         Assert.InRange(director.Kept.Count(ShopDaySave.CafeTips), 25, 500);

@@ -65,6 +65,7 @@ public class TrTests : IDisposable
     [Theory]
     [InlineData("es", "No encontré {0}.", "No encontré aceitunas verdes.")]
     [InlineData("es", "¿{0} a ese precio? Paso.", "¿Aceitunas verdes a ese precio? Paso.")]
+    [InlineData("fr", "Plus rien ? {0}, tant pis…", "Plus rien ? Aceitunas verdes, tant pis…")]
     [InlineData("de", "Ohne {0}?", "Ohne Aceitunas verdes?")]
     public void A_product_begins_small_within_a_sentence(string language, string pattern, string said)
     {

@@ -82,7 +82,7 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
     {
         if (!Bake(pastry)) return;
         if (!RoomForTray) Hud.ToastNow(Tr.Get("Depo dolu: tepsi, depoda yer açılana dek fırında bekler"));
-        if (Shop.Once("baked")) Hud.Toast(Tr.F("Fırında {0}! Pişince fırına dokun, tepsiyi depoya al", pastry.DisplayName));      // the barista takes out her own
+        if (Shop.Once("baked")) Hud.Toast(Tr.F("Fırında {0}! Pişince fırına dokun, tepsiyi depoya al", pastry));      // the barista takes out her own
     }
 
     /// Pieces that came out of the oven since the shop opened its books.
@@ -108,7 +108,7 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
         Baked += pieces;
         TrayOut?.Invoke();
         StockPile.On(Cafe.Floor)?.Refresh(true);
-        Hud.Toast(Tr.F("+{0} {1} depoda", pieces, pastry.DisplayName));
+        Hud.Toast(Tr.F("+{0} {1} depoda", pieces, pastry));
         Shop.Report(MissionKeys.Bake);
         Shop.Once("tray");
         Shop.Note("first_tray", Tr.F("Fırından ilk tepsi çıktı: {0}! Bütün kat mis gibi kokuyor.", pastry.DisplayName), "star", at: Shop.Cafe.Bar!.OvenTop);

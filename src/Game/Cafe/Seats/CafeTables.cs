@@ -78,7 +78,10 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     static bool BackToBack(SeatPlace place)
     {
         foreach (var table in CafeTable.All)
-            if (table != place.Table) foreach (var other in table.Places) if (other.State == SeatState.Taken && Crowd.Flat(other.Seat - place.Seat).Length() < Elbow) return true;
+        {
+            if (table == place.Table) continue;
+            foreach (var other in table.Places) if (other.State == SeatState.Taken && Crowd.Flat(other.Seat - place.Seat).Length() < Elbow) return true;
+        }
         return false;
     }
 

@@ -24,7 +24,8 @@ partial class TillView
         if (!Clears || Shop.Till.Guest!.Node is var served && served == body) return false;
         var ((at, half), (other, otherHalf)) = (HeadOf(served), HeadOf(body));
         var apart = Vector2.Abs(new(other.X - at.X, (other.Y - at.Y) / Camera.View.Aspect)) / (half + otherHalf);
-        if (other.Z > at.Z + BehindBy && MathF.Max(apart.X, apart.Y) < (behind.Contains(body) ? Beside : Covered) * (Shop.Till.Thanked ? WithBag : 1)) return behind.Add(body) || true;
+        var covers = (behind.Contains(body) ? Beside : Covered) * (Shop.Till.Thanked ? WithBag : 1);
+        if (other.Z > at.Z + BehindBy && MathF.Max(apart.X, apart.Y) < covers) return behind.Add(body) || true;
         behind.Remove(body);
         return false;
     }

@@ -7,7 +7,8 @@ public sealed class ViewRange(MarketDirector shop) : Feature(shop)
     const float TillShownAt = 0.27f;                                      // share of the screen's width
     const float EndAirWithLift = 1.3f, EndAir = 2.2f;                     // metres
     const float AspectSlack = 0.01f;
-    const float Higher = 0.75f, From = 3.8f, Full = 1.3f;                 // metres of tilt towards low units in front, so that who stands before them is seen whole; metres aside at which it begins and is reached
+    const float Higher = 0.75f;                                           // metres of tilt towards low units in front, so that who stands before them is seen whole
+    const float HigherFrom = 3.8f, HighestFrom = 1.3f;                    // metres aside to the nearest of them
 
     readonly List<float> standPoints = [];
     readonly List<(float From, float To)> low = [];                       // in front, on this storey
@@ -16,13 +17,13 @@ public sealed class ViewRange(MarketDirector shop) : Feature(shop)
     public override void Step()
     {
         if (View.Alive && MathF.Abs(View.Aspect - aspect) > AspectSlack) Refresh();
-        Camera.Overlook = Higher * Maths.Smooth(Math.Clamp((From - ToLow(Camera.X)) / (From - Full), 0, 1));
+        Camera.Overlook = Higher * Maths.Smooth(Math.Clamp((HigherFrom - ToLow(Camera.X)) / (HigherFrom - HighestFrom), 0, 1));
     }
 
-    /// Metres aside to the nearest of them.
+    /// Metres aside to the nearest low unit.
     float ToLow(float x)
     {
-        var least = From;
+        var least = HigherFrom;
         foreach (var (from, to) in low) least = MathF.Min(least, MathF.Max(0, MathF.Max(from - x, x - to)));
         return least;
     }

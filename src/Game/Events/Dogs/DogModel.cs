@@ -51,10 +51,10 @@ sealed class DogModel
     }
 
     /// What it waits on: a round cushion in its collar's colour, with a paw on it.
-    public static Node Blanket(Node parent, MarketCatalog catalog, DogKind kind, Vector3 at)
+    public static Node Cushion(Node parent, MarketCatalog catalog, DogKind kind, Vector3 at)
     {
-        var blanket = new Node("DogBlanket", parent) { Position = at };
-        Geo.Shared($"Dog{kind.Name}Blanket", blanket, g =>
+        var cushion = new Node("DogCushion", parent) { Position = at };
+        Geo.Shared($"Dog{kind.Name}Cushion", cushion, g =>
         {
             g.Skin = new(catalog.Toon);
             Color cloth = Color.Hex(kind.Collar), pale = Color.Lerp(cloth, Color.White, 0.66f);
@@ -89,8 +89,8 @@ sealed class DogModel
                 g.Poly(Vector3.UnitY, rim);
             }
         });
-        catalog.Shadow(blanket, new(0, 0.004f, -0.04f), new(1.02f, 0.94f), round: true, 0.9f);
-        return blanket;
+        catalog.Shadow(cushion, new(0, 0.004f, -0.04f), new(1.02f, 0.94f), round: true, 0.9f);
+        return cushion;
     }
 
     static void Trunk(Geo g, DogKind k)

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A shopper's dog: walks at heel to the shop, waits on its blanket where everybody sees it, and goes home with its owner.
+/// A shopper's dog: walks at heel to the shop, waits on its cushion where everybody sees it, and goes home with its owner.
 sealed class ShopDog : LedDog
 {
     const float Lost = 6;                                                                       // metres
@@ -10,7 +10,7 @@ sealed class ShopDog : LedDog
     const float ThoughtHigh = 1.05f;
 
     static readonly Vector3 facing = Vector3.Normalize(new(-0.25f, 0, -1));
-    static readonly Vector3 dropped = new(0.27f, 0.03f, -0.16f);  // where the lead's end lies on the blanket
+    static readonly Vector3 dropped = new(0.27f, 0.03f, -0.16f);  // where the lead's end lies on the cushion
 
     enum Moment { Looks, Wonders, Dreams, Scratches, Bored }
 
@@ -18,7 +18,7 @@ sealed class ShopDog : LedDog
     static readonly (Moment What, float Seconds)[] moments = [(Moment.Looks, 3), (Moment.Wonders, 3.4f), (Moment.Looks, 2), (Moment.Dreams, 3), (Moment.Scratches, 2), (Moment.Looks, 2.5f), (Moment.Bored, 7)];
 
     ShoppersDogs dogs = null!;
-    Node? blanket;
+    Node? cushion;
     float shakesUntil, begsUntil, sniffsUntil, joyUntil, momentUntil, catSeen = -100;
     Vector3 friend;
     int moment = -1;
@@ -50,7 +50,7 @@ sealed class ShopDog : LedDog
         if (!Owner.Alive || !Owner.Node.ActiveInTree || Owner != dogs.Led)
         {
             dogs.Left(this);
-            if (blanket.Alive) blanket.Destroy();
+            if (cushion.Alive) cushion.Destroy();
             Node.Destroy();
             return;
         }
@@ -63,7 +63,7 @@ sealed class ShopDog : LedDog
         Trot(target, Time.Now < sniffsUntil ? friend - Node.Position : stays ? facing : glad ? Crowd.Flat(Owner.Node.Position - Node.Position) : Owner.Node.Forward, shakes || Time.Now < begsUntil);
         Waiting = stays && !Striding && !shakes;
         if (Waiting) Waited += Time.Delta;
-        Spread(stays && (Waiting || blanket.Alive));
+        Spread(stays && (Waiting || cushion.Alive));
         if (shakes && !splashed && shakesUntil - Time.Now < ShakesFor / 2) Splash(5);
         Hold(shakes ? DogPose.Shake : Time.Now < begsUntil ? DogPose.Beg : Time.Now < sniffsUntil ? DogPose.Sniff : glad ? DogPose.Joy : Waiting ? Waits() : Walks, atOnce: glad || shakes);
         Tie(Waiting || glad ? GroundFloor.DogWaits + dropped : Owner.Wrist);
@@ -123,17 +123,17 @@ sealed class ShopDog : LedDog
     /// Nobody steps onto it there.
     void Spread(bool on)
     {
-        if (on == blanket.Alive) return;
+        if (on == cushion.Alive) return;
         if (on)
         {
             Crowd.Add(Node, TakesUp, null);
-            blanket = DogModel.Blanket(dogs.Shop.Node, dogs.Shop.Catalog, Body.Kind, GroundFloor.DogWaits);
-            Juice.PopIn(blanket);
+            cushion = DogModel.Cushion(dogs.Shop.Node, dogs.Shop.Catalog, Body.Kind, GroundFloor.DogWaits);
+            Juice.PopIn(cushion);
             return;
         }
         Crowd.Remove(Node);
-        var folded = blanket!;
-        blanket = null;
+        var folded = cushion!;
+        cushion = null;
         folded.ScaleTo(0, 0.25f).Ease(Engine.Ease.InBack).OnDone(folded.Destroy).With(folded);
     }
 

@@ -78,7 +78,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         Part("chosen", piece == null ? "" : $"{piece.id} {armedUntil > 0}", Chosen);
         Part("undo", !plan && !looking && Stage.Hands.CanUndo ? "on" : "", () => UIBuild.Anchor(UIBuild.Button("HomeUndo", layer, Tr.Get("Geri al|geri alma"), Palette.Sky, 34, Stage.Hands.Undo).Rect, default, new(30, 158), new(240, 92)));
         Part("hint", plan ? "on" : "", PlanHint);
-        Part("chips", plan ? Opened() + Whole() + string.Concat(Enumerable.Range(0, HomeRooms.Count).Select(room => Shop.CanAfford(Flat.Room(room).Price) ? '1' : '0')) : "", Chips);
+        Part("chips", plan ? Opened() + Whole() + EachRoom(room => Shop.CanAfford(Flat.Room(room).Price)) : "", Chips);
         if (looking) PriceStyle();
         back!.Active = !looking;
         tray!.Refresh(!plan && !looking);
@@ -93,7 +93,8 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         parts[id] = (shows, shows == "" ? null : build());
     }
 
-    string Opened() => string.Concat(Enumerable.Range(0, HomeRooms.Count).Select(room => Flat.Open(room) ? '1' : '0')) + Flat.Step;
+    string Opened() => EachRoom(Flat.Open) + Flat.Step;
+    static string EachRoom(Func<int, bool> holds) => string.Concat(Enumerable.Range(0, HomeRooms.Count).Select(room => holds(room) ? '1' : '0'));
 
     string Cosy(int room)
     {

@@ -81,13 +81,13 @@ static partial class MovingIn
             g.Color(paint).Loft(default, [0, 0.12f, 0.17f, 0.035f, 0.17f, 0.225f, 0.08f, 0.18f, 0.235f, 0.125f, 0.15f, 0.2f, 0.15f, 0.08f, 0.11f, 0.155f, 0.02f, 0.03f], 3, 20);
             g.At = Matrix4x4.Identity;
         }
-        for (var i = 0; i < 8; i++)                                       // patchwork hearts' colours, sewn on
+        for (var i = 0; i < 8; i++)                                       // patches, sewn on
             g.Color(i % 3 == 0 ? Coral : i % 3 == 1 ? Cream : Mint).Box(at + new Vector3(0.06f + 0.17f * (i % 4), 0.264f, -0.16f + 0.3f * (i / 4)), new(0.11f, 0.014f, 0.11f), 0.004f, Maths.Euler(0, 45, 0));
         g.Color(Cream).Box(at + new Vector3(-0.1f, 0.285f, -0.34f), new(0.25f, 0.026f, 0.18f), 0.002f, Maths.Euler(0, 24, 0));
         foreach (var y in (ReadOnlySpan<float>)[0.27f, 0.3f]) g.Color(Teal).Box(at + new Vector3(-0.1f, y, -0.34f), new(0.26f, 0.006f, 0.19f), 0.002f, Maths.Euler(0, 24, 0));
 
         var pile = at + new Vector3(-1.2f, 0, 0.2f);
-        foreach (var (i, paint) in (ReadOnlySpan<(int, Color)>)[(0, Coral), (1, Sky), (2, Sun)]) g.Color(paint).Box(pile + new Vector3(0, 0.03f + 0.055f * i, 0), new(0.3f, 0.05f, 0.22f), 0.004f, Maths.Euler(0, 11 * i - 9, 0));
+        Books(g, pile);
         g.Color(Teal).Lathe(pile + new Vector3(0, 0.17f, 0), [0.06f, 0, 0.07f, 0.05f, 0.02f, 0.12f, 0.015f, 0.17f], 12);
         g.Glow = 0.5f;
         g.Color(Bulb).Lathe(pile + new Vector3(0, 0.3f, 0), [0.14f, 0, 0.09f, 0.15f, 0, 0.152f], 16);
@@ -103,6 +103,7 @@ static partial class MovingIn
             g.At = Matrix4x4.CreateTranslation(0, high / 2, 0) * Matrix4x4.CreateRotationX(0.16f) * Matrix4x4.CreateRotationY(-inward * MathF.PI / 2) * Matrix4x4.CreateTranslation(wall + inward * (0.2f + 0.08f * (0.1f - along)), 0, z + along);
             Painting(g, wide, high, frame, field, along > 0 ? Motif.Boat : Motif.Hill);
         }
+        g.At = Matrix4x4.Identity;
     }
 
     enum Motif { Hill, Boat, Flower, Heart }
@@ -136,7 +137,6 @@ static partial class MovingIn
             g.Color(Coral).Box(new Vector3(0, 0.02f * high, -0.0265f), new(0.2f * wide, 0.2f * wide, 0.003f), 0, Maths.Euler(0, 0, 45));
             foreach (var side in (ReadOnlySpan<float>)[-1, 1]) g.Ball(new(0.071f * wide * side, 0.02f * high + 0.071f * wide, -0.0265f), new(0.1f * wide, 0.1f * wide, 0.002f), 2);
         }
-        g.At = Matrix4x4.Identity;
 
         void Dab(Color paint, float x, float y, float across, float up, float over = 0) => g.Color(paint).Ball(new(x * wide, y * high, -0.027f - over), new(wide * across, wide * up, 0.003f), 2);
     }
@@ -154,6 +154,7 @@ static partial class MovingIn
                 g.At = Matrix4x4.CreateTranslation(left + x, y, back);
                 Painting(g, wide, high, frame, kitchen ? field : Mint, kitchen == (x < 0) ? Motif.Flower : Motif.Heart);
             }
+            g.At = Matrix4x4.Identity;
         }
         if (!kitchen && wall - to > 1) Photographs(g, right - 0.15f, 1.95f, back);
     }

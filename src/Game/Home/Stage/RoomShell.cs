@@ -167,7 +167,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
             var foot = face.At(from + (to - from) * i / count, 0.14f, -0.08f);
             bool post = i % 6 == 0;
             solid.Color(post ? Trim : Teal).Tube(foot, foot + new Vector3(0, high - 0.16f, 0), post ? 0.035f : 0.014f, post ? 8 : 5);
-            if (post && i < count && side == HomeWall.Back) Blooms(foot.X + 0.14f, foot.X + 1.06f, high + 0.09f, hd + 0.23f, i / 6);
+            if (post && i + 3 <= count && side == HomeWall.Back) Blooms(foot.X + 0.14f, MathF.Min(foot.X + 1.06f, to), high + 0.09f, hd + 0.23f, i / 6);
         }
     }
 
@@ -178,7 +178,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
         for (float x = from + 0.08f; x < to; x += 0.15f)
         {
             float lift = 0.03f * MathF.Sin(x * 23);
-            solid.Color(x * 7 % 2 > 1 ? Leaf : LeafLight).Ball(new(x, top - 0.04f + lift, z), new(0.11f, 0.08f, 0.1f), 1, 0.2f);
+            solid.Color(lift < 0 ? Leaf : LeafLight).Ball(new(x, top - 0.04f + lift, z), new(0.11f, 0.08f, 0.1f), 1, 0.2f);
             solid.Paint = which % 3 == 0 ? Pink : which % 3 == 1 ? Trim : Coral;
             foreach (var (dx, dy) in (ReadOnlySpan<(float, float)>)[(-0.05f, 0.05f), (0.03f, 0.075f), (0.06f, 0.02f)]) solid.Ball(x + dx, top - 0.035f + dy + lift, z - 0.07f, 0.026f);
         }

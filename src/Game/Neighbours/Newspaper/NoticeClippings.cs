@@ -4,8 +4,8 @@ namespace Pennyway;
 public sealed class NoticeClippings : Component
 {
     const int Most = 3;
-    const float Apart = 0.27f, Tilt = 4;                                   // metres, degrees
-    static readonly Color paper = new(0.95f, 0.93f, 0.86f), ink = new(0.36f, 0.32f, 0.34f);
+    const float Apart = 0.3f, Tilt = 4;                                   // metres, degrees
+    static readonly Color paper = new(1, 0.99f, 0.96f), edge = new(0.74f, 0.63f, 0.52f), ink = new(0.36f, 0.32f, 0.34f);
 
     Surface white = null!;
 
@@ -33,10 +33,12 @@ public sealed class NoticeClippings : Component
     {
         g.Skin = white;
         g.Glow = 0.3f;                                                    // stays paper in the evening
-        g.Color(paper).Box(0, 0, 0, 0.22f, 0.27f, 0.004f);
+        g.Color(edge).Box(0.006f, -0.007f, 0.004f, 0.226f, 0.262f, 0.002f);      // tells white paper from the pale wall
+        g.Color(paper).Box(0, 0, 0, 0.22f, 0.26f, 0.004f);
         g.Glow = 0;
         g.Color(ink).Box(0, 0.09f, -0.003f, 0.18f, 0.03f, 0.002f);
         for (var i = 0; i < 6; i++) g.Box(i % 2 == 0 ? -0.045f : 0.045f, 0.045f - 0.045f * (i / 2), -0.003f, 0.075f, 0.01f, 0.002f);
+        g.Color(ShopPaint.Mint).Box(0, -0.088f, -0.003f, 0.165f, 0.06f, 0.002f);
         g.Color(ShopPaint.Coral).Ball(new(0, 0.125f, -0.008f), new(0.012f, 0.012f, 0.008f));
     }
 }

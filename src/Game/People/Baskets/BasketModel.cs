@@ -5,11 +5,11 @@ static class BasketModel
 {
     public const float Foot = 0.029f, Grip = 0.255f;                      // heights in metres: the floor inside, and where a hand holds it
 
-    /// Half of it, from end to end and from wall to wall, where it is narrowest.
-    public static readonly Vector3 Inside = new(0.124f, 1, 0.078f);
-
     const float Rim = 0.128f, Hinge = 0.12f;
     static readonly Vector2 low = new(0.126f, 0.08f), high = new(0.149f, 0.1f);       // half sizes at foot and rim
+
+    /// Half of the room for goods, where it is narrowest.
+    public static readonly Vector3 Inside = new(low.X - 0.002f, 1, low.Y - 0.002f);
 
     /// With its bow up, as it is carried.
     public static MeshRenderer Carried(Node basket, MarketCatalog catalog, bool golden) =>

@@ -91,7 +91,7 @@ partial class Customer
         var shrink = MathF.Min(1, WidestUnit / largest);
         if (!Trolley.CartUser)                                            // nothing pokes through the wall, turned as it is
         {
-            Vector3 half = product.Size / (2 * size), reach = Vector3.Abs(Vector3.Transform(half with { Y = 0, Z = 0 }, turn)) + Vector3.Abs(Vector3.Transform(half with { X = 0, Z = 0 }, turn)) + Vector3.Abs(Vector3.Transform(half with { X = 0, Y = 0 }, turn));
+            var reach = Maths.Reach(product.Size / (2 * size), Matrix4x4.CreateFromQuaternion(turn));
             shrink = MathF.Min(shrink, MathF.Min(BasketModel.Inside.X / reach.X, BasketModel.Inside.Z / reach.Z));
             var room = BasketModel.Inside - reach * shrink;
             at = Vector3.Clamp(at, new(-room.X, at.Y, -room.Z), new(room.X, at.Y, room.Z)) - Vector3.Transform(product.Center * (shrink / size), turn) with { Y = 0 };

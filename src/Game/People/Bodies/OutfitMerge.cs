@@ -7,7 +7,7 @@ static class OutfitMerge
 {
     const int Levels = 2;                                                 // of coarser bodies: across the room, and far away
     const float Shoulder = 0.15f, Overlap = 0.02f;                          // metres; skin reaches this far under cloth
-    const float Knee = 0.25f;
+    const float Knee = 0.25f;                                             // metres over the floor
     const float FarSink = 0.025f;                                         // what goes on under hair and hats lies deeper in a coarse twin, whose fields are wide
     const float FlatHair = 0.010f;                                        // off the skin, under a hat
 

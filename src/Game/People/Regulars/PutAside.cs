@@ -31,7 +31,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         if (Grid.InShop(product) < count)
         {
             SayLater(customer, Tr.F("{0} ayıramadın mı? Olsun...", product), 1.2f, 2);
-            Hud.Toast(Tr.F("{0} için {1} {2} ayrılamadı", regular.Name, count, product.DisplayName));
+            Hud.Toast(Tr.F("{0} için {1} {2} ayrılamadı", regular.Name, count, product));
             return;
         }
 

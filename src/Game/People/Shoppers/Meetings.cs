@@ -5,7 +5,7 @@ public sealed class Meetings(CustomerDirector shop)
 {
     const int Most = 2;
     const float BusyRush = 2.4f;
-    const int NoLine = 1;                                                 // people at the till
+    const int NoLine = 1;                                                 // people at the till: only the one who pays
     const float FromLine = 0.72f, Room = 0.62f, Between = 1.4f;           // metres
     const float BeforeLow = 0.75f;                                        // metres: people behind low units would be half hidden
     const float Near = 5.5f;                                              // metres that somebody comes over

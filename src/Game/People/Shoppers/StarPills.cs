@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The stars a shopper gives, in a pill over its head. Every visit ends with one, so pills are kept.
 public sealed class StarPills(CustomerDirector people)
 {
-    const float High = 2.4f, ReasonX = 0.36f, StarSize = 0.15f;
+    const float High = 2.4f, HalfWide = 0.45f, ReasonX = 0.36f, StarSize = 0.15f;
 
     static readonly Color cream = new(1, 0.97f, 0.92f), starFaint = new(0.6f, 0.55f, 0.6f, 0.35f), plusDisc = new(0.74f, 0.93f, 0.8f), minusDisc = new(1, 0.8f, 0.76f);
 
@@ -30,7 +30,7 @@ public sealed class StarPills(CustomerDirector people)
         var icon = ReviewReasons.Icon(people.Catalog, reason, about);
 
         TakeBack(shopper);
-        if (people.UnderButtons(shopper.FromBody(new(0, High, 0)), 0.45f)) return;
+        if (people.UnderButtons(shopper.FromBody(new(0, High, 0)), HalfWide)) return;
         var pill = Take(star);
         pill.Owner = shopper;
         pill.Root.Attach(shopper.Node);

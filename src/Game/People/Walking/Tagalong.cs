@@ -6,7 +6,7 @@ public sealed class Tagalong : Component
 {
     public const float Size = 0.62f, HeadSize = 1.13f;                    // of a grown-up; the head keeps more of it
 
-    const float PavementZ = 0.45f, Room = 0.3f;                           // metres; around a child that waits
+    const float PavementZ = 0.45f, Room = 0.3f, Slim = 0.15f;             // metres; around a child that waits, and at least
     const float OntoStep = 0.25f, Climb = 1.6f;                           // metres; metres a second
     const float Strolling = 0.25f;                                        // metres a second
     const float Accel = 3, Brake = 4, Fastest = 2.4f;                     // metres a second, and a second more
@@ -177,7 +177,7 @@ public sealed class Tagalong : Component
             return table;
         }
         if (shopper is { Alive: true, AtTill: false, PaidAt: { Alive: true } till } && till.Line.Has(shopper) && leaderPace < Strolling)
-            return FloorBlocks.Off(grownUp.Position - Vector3.Normalize(Crowd.Flat(till.Line.FacingOf(shopper))) * BehindInLine - Vector3.UnitZ * BeforeInLine, 0.15f);
+            return FloorBlocks.Off(grownUp.Position - Vector3.Normalize(Crowd.Flat(till.Line.FacingOf(shopper))) * BehindInLine - Vector3.UnitZ * BeforeInLine, Slim);
         if (grownUp.Position.Z > PavementZ)
         {
             var other = side with { X = -side.X };
@@ -187,6 +187,6 @@ public sealed class Tagalong : Component
         if (FloorBlocks.Blocked(spot, Room) && Other() is { } free) spot = free;
         var before = spot with { Z = 2 * grownUp.Position.Z - spot.Z };
         if (grownUp.Position.Z < 0 && leaderPace < Strolling && before.Z < spot.Z && !FloorBlocks.Blocked(before, Room)) spot = before;       // not hidden behind who stands and looks to the player
-        return FloorBlocks.Off(ShopLift.BesideRider(grownUp.Position, spot), 0.15f);
+        return FloorBlocks.Off(ShopLift.BesideRider(grownUp.Position, spot), Slim);
     }
 }

@@ -20,10 +20,10 @@ partial class Walker
         carton = null;
         HoldPose(product != null);
         if (product == null) return;
-        carton = Pennyway.Carton.Stand("Carton", Node, catalog);
+        carton = Carton.Stand("Carton", Node, catalog);
         carton.Scale = new(0.4f * CartonScale);
         carton.ScaleTo(CartonScale, 0.22f).Ease(Ease.OutBack);
-        Pennyway.Carton.Label(carton, product, new(0, 0, Pennyway.Carton.Size.Z / 2 + 0.006f), 0.17f);
+        Carton.Label(carton, product, new(0, 0, Carton.Size.Z / 2 + 0.006f), 0.17f);
     }
 
     /// After the pose: the box lies on both forearms. The right hand leaves it for the shelf and comes back.
@@ -33,7 +33,7 @@ partial class Walker
         if (holds <= 0 || !FindRig()) return;
         var at = (chest?.Position ?? Node.Position + new Vector3(0, 0.6f, 0)) + Node.Forward * CartonAhead - new Vector3(0, 0.06f, 0);
         if (carton.Alive) (carton.Position, carton.Rotation) = (at, Node.Rotation);
-        var side = Node.Right * (CartonScale * Pennyway.Carton.Size.X / 2);
+        var side = Node.Right * (CartonScale * Carton.Size.X / 2);
         var share = Maths.Smooth(holds);
         RightArm.Put(Node, at + side, share * (1 - RightArm.Out));
         LeftArm.Put(Node, at - side, share);

@@ -51,7 +51,7 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
         {
             var picture = regular.Portrait ?? product.Icon;
             about.Special ??= picture;
-            about.Lines.Add((picture, day - today < 2 ? Shop.PutAside.Line(regular, product, count, tomorrow: day > today) : Tr.F("{0} uğrayacak: {1} alacak", regular.Name, Tr.Lowered(product.DisplayName))));
+            about.Lines.Add((picture, day - today < 2 ? Shop.PutAside.Line(regular, product, count, tomorrow: day > today) : Tr.F("{0} uğrayacak: {1} alacak", regular.Name, product)));
         }
     }
 

@@ -97,7 +97,7 @@ partial class ShelfMode
         {
             if (kept)
             {
-                Refuse(Tr.F("Bu bölmede {0} var · Geri al ile boşalt", other.DisplayName));
+                Refuse(Tr.F("Bu bölmede {0} var · Geri al ile boşalt", other));
                 director.Stocking.Layer.NudgeTakeBack();
             }
             else Refuse(Tr.F("{0} bu rafa uymaz · yeri: {1}", product.DisplayName, director.Stocking.HomeOf(product)));

@@ -65,7 +65,7 @@ public sealed partial class ShelfMode(MarketDirector director) : IStoreTouch
         }
         else if (State.BoxesOf(product) == 0)
         {
-            Refuse(Tr.F("Depoda {0} kutusu yok", product.DisplayName));
+            Refuse(Tr.F("Depoda {0} kutusu yok", product));
             return;
         }
         else director.Stocking.TakeBox(product);

@@ -55,7 +55,7 @@ public sealed class Shortening(MarketDirector shop) : Feature(shop)
         { Held: true } => Tr.Get("Kasada müşteri var: sıra bitince yeniden dene"),
         { KeptByQuickTill: true } => Tr.Get("Hızlı kasa dükkanın sonunda duruyor: onu öne taşırsan dükkan kısalır"),
         { KeptByFloor: > 0 } => Tr.F("{0}. kat daha uzun: zemin kat onunla aynı boyda kalır. Önce o katı kısalt.", plan.KeptByFloor + 1),
-        { Last: { } last, Before: > StoreGrid.FirstRoomCells } => Tr.F("En sondaki {0} dükkanı uzun tutuyor. Onu taşı ya da sat; dükkan kendiliğinden kısalır.", last.Definition.DisplayName),
+        { Last: { } last, Before: > StoreGrid.FirstRoomCells } => Tr.F("En sondaki {0} dükkanı uzun tutuyor. Onu taşı ya da sat; dükkan kendiliğinden kısalır.", last.Definition),
         _ => Tr.Get("Dükkan ilk boyunda: daha kısa olamaz"),
     };
 

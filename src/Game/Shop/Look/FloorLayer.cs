@@ -133,8 +133,9 @@ public readonly struct FloorLayer(Geo geo, float x0, float x1, float z0, float z
     /// In a joint of its own, or a pale stone would only bite into its darker neighbours.
     void Inset(Color colour, float x, float z, float size)
     {
-        Diamond(Grout, x, 0.0015f, z, size * 0.70710677f + 0.012f);
-        Diamond(colour, x, 0.003f, z, size * 0.70710677f);
+        var half = size / MathF.Sqrt(2);
+        Diamond(Grout, x, 0.0015f, z, half + 0.012f);
+        Diamond(colour, x, 0.003f, z, half);
     }
 
     void Diamond(Color paint, float x, float y, float z, float half)

@@ -28,7 +28,7 @@ partial class Fixture
         {
             geo.At = Matrix4x4.CreateFromQuaternion(tilt) * Matrix4x4.CreateTranslation(tray);
             geo.Color(stone).Box(new(0, -0.012f, 0), new(body - 0.08f, 0.024f, 0.42f * depth), 0.006f);
-            for (var column = 0; column < kind.Width; column++) Mat(geo, (column + 0.5f - kind.Width / 2f) * cell, cell - 0.12f, 0.37f * depth);
+            for (var column = 0; column < kind.Width; column++) CrushedIce(geo, (column + 0.5f - kind.Width / 2f) * cell, cell - 0.12f, 0.37f * depth);
         }
         geo.At = Matrix4x4.Identity;
         geo.Color(Ice).Box(new(0, 0.77f, -0.44f * depth - 0.004f), new(body - 0.08f, 0.05f, 0.008f), 0.002f);
@@ -62,8 +62,8 @@ partial class Fixture
         Vector3 OnTray(Vector3 place) => Vector3.Transform(place, Quaternion.Inverse(tilt));
     }
 
-    /// Crushed ice under the goods, which stand out on it; without any the place looks ready, not poor.
-    static void Mat(Geo geo, float middle, float wide, float deep)
+    /// Goods stand out on it; without any the place looks ready, not poor.
+    static void CrushedIce(Geo geo, float middle, float wide, float deep)
     {
         const int across = 12, rows = 4;
         for (var i = 0; i < across; i++)

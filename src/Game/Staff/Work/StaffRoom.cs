@@ -91,6 +91,7 @@ public sealed partial class StaffRoom(MarketDirector director)
         if (WorkerOf(member) is not { } worker) return;
         workers.Remove(worker);
         worker.Leave();
+        dismissed.RemoveAll(static gone => !gone.Alive);
         dismissed.Add(worker);
     }
 

@@ -13,7 +13,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     readonly CartonPlatforms platforms;
     Stockroom? room;
     Node? hand;
-    (StaffSave?, UniformSet?) helps;
+    (StaffSave? Who, UniformSet? Wears) handIs;
     CellarLayer? layer;
     ShopLight? light;
     Func<bool>? hatch;
@@ -74,8 +74,8 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     {
         var member = Shop.Staff.OfActive(StaffRole.Stocker);
         var wears = member == null ? null : Shop.Dressing.Uniform(member.role);
-        if (helps == (member, wears)) return;
-        helps = (member, wears);
+        if (handIs == (member, wears)) return;
+        handIs = (member, wears);
         hand.IfAlive?.Destroy();
         if (member == null || Catalog.Look(member.look)?.Model is not { } model) return;
         hand = Shop.Customers.Body(model, "Storehand", dress: false, null, null);

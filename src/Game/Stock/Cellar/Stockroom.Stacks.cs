@@ -54,11 +54,7 @@ partial class Stockroom
             ahead = new(plan.Stacks.GroupBy(stack => stack.Bay).Select(bay => bay.ToArray()));
         }
         if (!ahead.TryPeek(out var next)) return;
-        foreach (var stack in next)
-        {
-            if (stack.Product is not { Modelled: false } product) continue;
-            if (product.Model.Alive) return;
-        }
+        foreach (var stack in next) if (stack.Product is { Modelled: false } product && product.Model.Alive) return;       // its model, made just now, was this frame's work
         ahead.Dequeue();
         standing[next[0].Bay] = new(Pack(next[0].Bay, next), next);
     }
@@ -116,7 +112,7 @@ partial class Stockroom
     Node Pack(int bay, RackPlan.Stack[] holds)
     {
         var root = new Node("Bay", stock) { LocalPosition = Foot(bay) };
-        var (wood, paint) = ((Material?)null, (Material?)null);
+        Material? paint = null;                                           // of the goods
         packing.Clear();
         packed.Clear();
         foreach (var stack in holds)
@@ -129,7 +125,6 @@ partial class Stockroom
                     geo.Skin = new(catalog.Paint(Color.White));
                     Open(geo, kind, colour);
                 }, out _);
-            wood = catalog.Paint(Color.White);
             var unit = stack.Product?.Model?.Get<MeshRenderer>();
             for (var slot = stack.From; slot < stack.From + stack.Cartons; slot++)
             {
@@ -143,7 +138,8 @@ partial class Stockroom
         }
         var mesh = new Mesh("CellarBay") { Late = true };
         Mesh.Combine(mesh, paint == null ? [packing] : [packing, packed]);
-        root.Add(new MeshRenderer { Mesh = mesh, Materials = paint == null ? [wood!] : [wood!, paint] });
+        var wood = catalog.Paint(Color.White)!;
+        root.Add(new MeshRenderer { Mesh = mesh, Materials = paint == null ? [wood] : [wood, paint] });
         root.Add(new MeshOwner { Mesh = mesh });
         return root;
     }

@@ -5,10 +5,13 @@ namespace Pennyway;
 public sealed partial class Stockroom : Component
 {
     public const float Depth = -3.6f, LeftWall = -3.6f, Front = -8.1f;    // metres
-    public const float Pitch = 1.24f, LowBoard = 0.14f, BoardStep = 0.7f, RackTop = LowBoard + RackPlan.Boards * BoardStep, RackZ = -0.25f, Edge = -0.47f;
+    public const float Pitch = 1.24f, LowBoard = 0.14f, BoardStep = 0.7f, RackTop = LowBoard + RackPlan.Boards * BoardStep, RackZ = -0.25f, Edge = -0.47f;       // the last: the boards' front
     public const float RackFromLift = 1.44f, PalletFromLift = 1.4f;
-    const float EndFromRack = 1.65f;                                         // room for the clock and the barrow
+    const float EndFromRack = 1.65f;                                      // room for the clock and the barrow
+    const float BayHigh = 0.6f, BetweenBoxes = 0.008f;
+    const int SideBySide = 3;                                             // boxes on a board; the others stand on them
     public const int LeastColumns = 4;                                    // a small stock stands in a room of some size
+    const int NearColumns = 4;                                            // from which somebody fetches goods
 
     [Fresh] MarketCatalog catalog = null!;
     [Fresh] MarketState state = null!;
@@ -38,13 +41,11 @@ public sealed partial class Stockroom : Component
         return made;
     }
 
-    const float BayHigh = 0.6f, BetweenBoxes = 0.008f;
-
     /// The middle of a bay's board.
     Vector3 Foot(int bay) => new(RackX + bay / RackPlan.Boards * Pitch, LowBoard + bay % RackPlan.Boards * BoardStep, RackZ);
 
-    /// A box's foot above its board: three side by side, the first in the middle, and two on them.
-    static Vector3 InBay(int slot) => new((slot switch { 0 => 0, 1 => -1, 2 => 1, 3 => -0.5f, _ => 0.5f }) * (boxSize.X + BetweenBoxes), slot < 3 ? 0 : boxSize.Y, 0);
+    /// A box's foot above its board: the first in the middle, the upper ones over the gaps.
+    static Vector3 InBay(int slot) => new((slot switch { 0 => 0, 1 => -1, 2 => 1, 3 => -0.5f, _ => 0.5f }) * (boxSize.X + BetweenBoxes), slot < SideBySide ? 0 : boxSize.Y, 0);
 
     public void Show(bool on)
     {
@@ -110,7 +111,7 @@ public sealed partial class Stockroom : Component
             for (var slot = stack.From; stack.Product != null && slot < stack.From + stack.Cartons; slot++)
             {
                 var carton = at - Foot(stack.Bay) - InBay(slot);
-                if (MathF.Abs(carton.X) > boxSize.X / 2 || carton.Y < (slot < 3 ? -0.1f : 0) || carton.Y > boxSize.Y) continue;
+                if (MathF.Abs(carton.X) > boxSize.X / 2 || carton.Y < (slot < SideBySide ? -0.1f : 0) || carton.Y > boxSize.Y) continue;
                 product = stack.Product;
                 return StockroomTarget.Stack;
             }
@@ -123,8 +124,7 @@ public sealed partial class Stockroom : Component
     /// Where one of the first columns' stacks stands, and what it is; none in an empty cellar.
     public (float X, ProductDefinition? Product) SomeGoods()
     {
-        const int Columns = 4;
-        var near = plan.Stacks.Count(stack => stack.Bay < Columns * RackPlan.Boards);
+        var near = plan.Stacks.Count(static stack => stack.Bay < NearColumns * RackPlan.Boards);
         if (near == 0) return (RackX, null);
         var stack = plan.Stacks[Dice.Free.Range(0, near)];
         return (Foot(stack.Bay).X, stack.Product);

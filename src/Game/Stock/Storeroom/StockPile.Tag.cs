@@ -47,7 +47,7 @@ partial class StockPile
     protected override void LateStep()
     {
         if (!tag.Alive) return;
-        var show = Room != null && ShowTag?.Invoke(Floor) == true && Matters(Room()) && !(Camera.Main is { } eye && RoomTag.Cut(eye, Node.Position, 0.7f * tagSize.X));
+        var show = Room != null && ShowTag?.Invoke(Floor) == true && Matters(Room());
         if (show != tag.Active)
         {
             tag.Active = show;

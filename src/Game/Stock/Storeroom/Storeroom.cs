@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The storeroom's housekeeping: its piles, the van's watch, and cartons whose goods the catalogue no longer knows.
 public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
 {
-    const float TagEdge = 0.1f;                                           // of the screen's width
+    const float TagHalf = 0.4f;                                           // metres, with the plus beside it
     const float GroundTagCeiling = 1.29f;                                 // metres: the window's sill
     const float LookEvery = 1;                                            // seconds of real time
 
@@ -69,8 +69,7 @@ public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
     /// From the second day, in the free view, while nothing covers the pile.
     bool TagShown(int floor) => Shop.Mode == MarketMode.Roam && !Hud.ModalOpen && floor == Shop.ViewFloor && State.Day >= 2 && !Shop.Guided && !Shop.InMenu && !CatOnPile(floor) && !AtEdge(floor);
 
-    /// The buttons there would cover half of it.
-    bool AtEdge(int floor) => StockPile.On(floor) is { } pile && View.ToScreen(pile.Node.Position).X / Screen.Width is < TagEdge or > 1 - TagEdge;
+    bool AtEdge(int floor) => StockPile.On(floor) is { } pile && RoomTag.Cut(View, pile.Node.Position, TagHalf);
 
     public bool CatOnPile(int floor)
     {

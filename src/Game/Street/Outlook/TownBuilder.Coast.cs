@@ -93,12 +93,12 @@ partial class TownBuilder
         sun.Front(horizon - 95, Water - 32, horizon + 95, 44, 176, light, new(0, 0, 1, 1));
     }
 
-    /// Three ridges, each paler than the one before it, and the other town at their feet.
+    /// Three ridges before the evening sun, each paler than the one before it, and the other town at their feet.
     void Shore()
     {
         dice = new(99);
         foreach (var (z, low, high, colour, wave) in ((float, float, float, Color, float)[])
-            [(181, 11, 25, new(0.70f, 0.74f, 0.86f), 37), (179, 7, 16, new(0.58f, 0.70f, 0.76f), 23), (177, 2.5f, 8.5f, new(0.50f, 0.68f, 0.62f), 15)])
+            [(179.8f, 11, 25, new(0.70f, 0.74f, 0.86f), 37), (178.5f, 7, 16, new(0.58f, 0.70f, 0.76f), 23), (177, 2.5f, 8.5f, new(0.50f, 0.68f, 0.62f), 15)])
         {
             const float step = 13;
             var ridge = season == TimeOfYear.Winter ? Color.Lerp(colour, Snow, z > 178 ? 0.65f : 0.4f) : colour;

@@ -58,10 +58,10 @@ partial class TownBuilder
             float x = x0 + wide * (i + 0.5f) / windows, y = eaves - 1.75f;
             bool home = dice.Value() < 0.6f;
             Plate(shutters[seed % shutters.Length], x, y, z - 0.03f, 1.02f, 1.1f);
-            if (home) solid.Glow = 0.6f;
-            Plate(home ? new(1, 0.84f, 0.55f) : Pane, x, y + 0.06f, z - 0.05f, 0.52f, 0.98f);
+            if (home) solid.Glow = 0.45f;
+            Plate(home ? new(1, 0.62f, 0.36f) : Pane, x, y + 0.06f, z - 0.05f, 0.52f, 0.98f);
             solid.Glow = 0;
-            if (home) Shine(x, y + 0.55f, z - 0.2f, 1.5f, 1.9f, 0.8f);
+            if (home) Shine(x, y + 0.55f, z - 0.2f, 1.5f, 1.9f, 0.6f);
         }
     }
 

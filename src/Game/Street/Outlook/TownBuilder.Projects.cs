@@ -181,12 +181,12 @@ partial class TownBuilder
         shine.Quad(new(x - half, Water + 0.06f, near), new(x - half, Water + 0.06f, far), new(x + half, Water + 0.06f, far), new(x + half, Water + 0.06f, near), round, new(0, 0, 1, 1));
     }
 
-    /// Flags from side to side down the whole lane, and balloons at its lamps.
+    /// Flags from side to side down the whole lane, and balloons at every other lamp: between them one sees the tram.
     void Festival(Node root)
     {
         const int flags = 9;
         int colour = 0;
-        for (float z = 16.5f; z < 39; z += 4.6f)
+        for (float z = 16.5f; z < 39; z += 7)
         {
             At(z);
             Vector3 from = new(LaneLeft, 5.2f, z), to = new(LaneRight, 5.2f, z + 0.8f), last = from;
@@ -201,13 +201,13 @@ partial class TownBuilder
             colour += 2;
             Piece("Flags", root, (from + to) / 2).Add(new Sways { Degrees = new(9, 0, 0), Seconds = 2.6f });
         }
-        for (float z = 18; z < 40; z += 5.5f) foreach (float x in (float[])[LaneLeft + 0.3f, LaneRight - 0.3f])
+        for (float z = 18; z < 40; z += 11) foreach (float x in (float[])[LaneLeft + 0.3f, LaneRight - 0.3f])
         {
             At(z);
             Vector3 knot = new(x, 3.5f, z - 0.1f);
-            for (int i = 0; i < (z < 20 ? 4 : 3); i++)
+            for (int i = 0; i < 3; i++)
             {
-                var at = knot + new Vector3((i - 1.5f) * 0.42f, 1.5f + i % 2 * 0.62f, -0.2f);
+                var at = knot + new Vector3((i - 1) * 0.56f, 1.5f + i % 2 * 0.62f, -0.2f);
                 Paint(lanterns[(colour++ * 3 + i) % lanterns.Length]).Ball(at, new(0.34f, 0.42f, 0.34f), 1);
                 Paint(ShopPaint.Ink).Tube(knot, at - new Vector3(0, 0.4f, 0), 0.014f, 3);
             }

@@ -50,10 +50,10 @@ partial class TownBuilder
     /// Grey-blue domes that climb on each other between two pencils of stone.
     void Mosque()
     {
-        const float x = 10, z = 33.8f, front = z - 3.6f;
+        const float x = 10, z = 33.8f, front = z - 4.6f, between = z - 3.4f;
         At(z);
-        Block(Stone, x, 0, z, 9, 5.4f, 7.2f);
-        Block(Dark(Stone, 0.14f), x, 5.3f, z, 9.2f, 0.2f, 7.4f);
+        Block(Stone, x, 0, z - 0.5f, 9, 5.4f, 8.2f);
+        Block(Dark(Stone, 0.14f), x, 5.3f, z - 0.5f, 9.2f, 0.2f, 8.4f);
         Block(Stone, x, 5.5f, z, 6.4f, 0.9f, 6.4f);
         for (int i = 0; i < 5; i++)
         {
@@ -66,13 +66,20 @@ partial class TownBuilder
         Paint(Stone).Lathe(new(x, 6.4f, z), [3.05f, 0, 3.05f, 1], 18);
         solid.Smoothed = true;
         Paint(Lead).Lathe(new(x, 7.4f, z), [3.15f, 0, 2.95f, 1.1f, 2.2f, 2.2f, 1.1f, 2.85f, 0, 3.1f], 18);
-        Paint(Pale(Lead, 0.12f)).Lathe(new(x, 5.4f, front + 0.9f), [2, 0, 1.8f, 0.6f, 1.1f, 1.2f, 0, 1.5f], 10);
-        foreach (int side in (int[])[-1, 1]) solid.Lathe(new(x + side * 3.1f, 5.4f, front + 1.2f), [1.1f, 0, 1, 0.5f, 0.6f, 0.95f, 0, 1.15f], 8);
+        Paint(Pale(Lead, 0.12f)).Lathe(new(x, 5.5f, z - 3.2f), [1.3f, 0, 1.15f, 0.4f, 0.7f, 0.7f, 0, 0.85f], 12);
+        foreach (int side in (int[])[-1, 1]) solid.Lathe(new(x + side * 2.3f, 5.5f, z - 3.2f), [0.85f, 0, 0.75f, 0.3f, 0.45f, 0.52f, 0, 0.62f], 10);
         solid.Smoothed = false;
         Plate(Gold, x, 10.4f, z, 0.14f, 1.4f);
         solid.Ball(new(x, 11, z), new(0.26f), 0);
-        foreach (int side in (int[])[-1, 1]) Minaret(x + side * 5.6f, front + 0.3f);
-        for (int i = 1; i < 12; i++) Shine(x - 5.6f + 11.2f * i / 12, 13.6f - 1.3f * MathF.Sin(MathF.PI * i / 12), front, 0.8f, 0.8f, 1, new(1, 0.86f, 0.58f));
+        foreach (int side in (int[])[-1, 1]) Minaret(x + side * 5.6f, between);
+        var last = Lamp(0);
+        for (int i = 1; i <= 12; i++)
+        {
+            Paint(ShopPaint.Ink).Tube(last, last = Lamp(i), 0.035f, 3);
+            if (i < 12) Shine(last.X, last.Y - 0.12f, between - 0.1f, 0.6f, 0.6f, 1, new(1, 0.86f, 0.58f));
+        }
+
+        static Vector3 Lamp(int i) => new(x - 5.6f + 11.2f * i / 12, 13.6f - 1.3f * MathF.Sin(MathF.PI * i / 12), between);
     }
 
     void Minaret(float x, float z)

@@ -69,7 +69,7 @@ public sealed partial class TownBuilder
     }
 
     public static void SnowOn(Geo geo) => geo.Tinge((at, facing, colour) =>
-        at.Y < Water + 0.2f ? colour : Color.Lerp(colour, Snow.Linear() with { A = colour.A }, 0.8f * Math.Clamp((facing.Y - SnowFrom) / 0.25f, 0, 1)));
+        at.Y < Water + 0.2f ? colour : Color.Lerp(colour, Snow.Linear() with { A = colour.A }, 0.6f * Math.Clamp((facing.Y - SnowFrom) / 0.25f, 0, 1)));
 
     // Brushes ----------------------------------------------------------------------------------------------------------
 

@@ -56,12 +56,13 @@ partial class Neighbourhood
         RoofGarden(g, new(4.5f, 8.22f, 9.9f), Blooms[1], Accents[0], 1);
         yield return across.Length;
         g.Keep(static (middle, facing, reach) => reach > SmallestSeen && (middle.Y + reach > LowestSeen || middle.Z > Face + 0.5f) && Faces(middle, facing));
-        TerraceWalls(g);                                                  // close enough for petals
+        TerraceWalls(g);                                                  // after the sifting: close enough for petals
         ParapetFlowers(g);
         VineLeaves(g);
         foreach (var (at, wide) in boxesAbove)
             for (int i = 0; at.Y > LowestSeen && i < 10; i++)
-                Petals(g, at + new Vector3(wide * (i / 9f - 0.5f), 0.07f * (i * 2 % 3), 0), new(0, 0.3f, -1), i % 4 == 3 ? Color.Lerp(Leaf, Color.White, 0.2f) : Blooms[(int)(at.X * 3 + 99) % Blooms.Length], i);
+                Petals(g, at + new Vector3(wide * (i / 9f - 0.5f), 0.07f * (i * 2 % 3), 0), new(0, 0.3f, -1), BloomOrLeaf(i, 4, (int)(at.X * 3 + 99)), i);
+        g.Shade(0, new(0.84f, 0.66f, 0.68f), static (at, facing) => Abs(facing.Y) < 0.3f ? 0.7f * Math.Clamp(1 - at.Y / 8, 0, 1) : 0);       // less light reaches down between the walls
         if (season == TimeOfYear.Winter) TownBuilder.SnowOn(g);
         yield return across.Length + 1;
         g.BakeParts("AcrossAbove", town, 2 * PartLength);
@@ -104,7 +105,7 @@ partial class Neighbourhood
                     g.Paint = Leaf;
                     g.Box(x + way * 0.17f, sill + 0.04f, z, 0.2f, 0.12f, 1.04f);
                     for (int i = 0; i < 11; i++)
-                        Petals(g, new(x + way * (0.28f + 0.02f * (i % 3)), sill + 0.02f + 0.07f * (i * 2 % 3), z - 0.48f + i * 0.096f), new(way, 0.35f, 0), i % 3 == 2 ? Color.Lerp(Leaf, Color.White, 0.2f) : Blooms[(int)(z + sill) % Blooms.Length], i);
+                        Petals(g, new(x + way * (0.28f + 0.02f * (i % 3)), sill + 0.02f + 0.07f * (i * 2 % 3), z - 0.48f + i * 0.096f), new(way, 0.35f, 0), BloomOrLeaf(i, 3, (int)(z + sill)), i);
 
                     void On(Color paint, float half, float from, float to, float off)
                     {
@@ -128,7 +129,7 @@ partial class Neighbourhood
             g.Paint = Leaf;
             g.Box(x, edge + 0.14f, Face - 0.1f, 0.96f, 0.14f, 0.2f);
             for (int i = 0; i < 16; i++)
-                Petals(g, new(x - 0.47f + 0.0625f * i, edge + 0.13f + 0.07f * (i * 2 % 3), Face - 0.23f), new(0, 0.3f, -1), i % 4 == 3 ? Color.Lerp(Leaf, Color.White, 0.2f) : Blooms[box % Blooms.Length], i);
+                Petals(g, new(x - 0.47f + 0.0625f * i, edge + 0.13f + 0.07f * (i * 2 % 3), Face - 0.23f), new(0, 0.3f, -1), BloomOrLeaf(i, 4, box), i);
         }
         ReadOnlySpan<(float X, float Down)> tufts = [(-0.42f, 0.78f), (-0.3f, 0.5f), (-0.48f, 0.26f), (0.02f, 0.42f), (-0.2f, 0.08f), (0.16f, 0.16f), (0.5f, 0.3f), (0.46f, 0.02f), (0.82f, 0.1f), (1.12f, 0.02f), (0.2f, 0.56f), (0.45f, 0.54f), (0.72f, 0.42f), (1.5f, 0.1f), (1.9f, 0.05f), (2.2f, 0.2f), (2.35f, 0.46f)];
         for (int i = 0; i < tufts.Length; i++)
@@ -159,6 +160,9 @@ partial class Neighbourhood
         }
     }
 
+    /// In a box of one kind of flower every so many are leaves.
+    static Color BloomOrLeaf(int i, int every, int kind) => i % every == every - 1 ? Color.Lerp(Leaf, Color.White, 0.2f) : Blooms[kind % Blooms.Length];
+
     /// One blossom, or a leaf: five corners around a pale heart.
     static void Petals(Geo g, Vector3 at, Vector3 facing, Color paint, int turn, float size = 0.075f)
     {
@@ -175,25 +179,40 @@ partial class Neighbourhood
         Vector3 On(float angle, float reach) => (right * Cos(angle) + up * Sin(angle)) * reach;
     }
 
+    /// Seen from close by a roof has its stairs, a tree, and one thing more, with room around them.
+    void AiryRoof(Geo g, in House h)
+    {
+        bool left = h.Middle < 0;                                         // out of the way of clock and sea
+        float stairs = left ? h.X0 + 1 : h.X1 - 1;
+        StairHouse(g, h, stairs);
+        if (h.Trade is Trade.Cafe or Trade.Barber) return;                // there somebody drinks tea
+        pigeonPerches.Add(new(stairs, h.Top + 2.2f, h.Face + h.Depth - 1.8f));
+        LemonTree(g, new(left ? h.X1 - 0.7f : h.X0 + 0.7f, h.Top, h.Face + h.Depth - 1.2f));
+        if (h.Trade is Trade.Watchmaker or Trade.Greengrocer) SolarHeater(g, new(h.X0 + 1.2f, h.Top, h.Face + 2.4f));
+        else WashingLine(g, h, h.Face + 2.6f);
+    }
+
     /// From house to house across the terrace, in one long bow.
     void FairyLights(Geo g, Geo glow)
     {
         const int bulbs = 11;
-        Vector3 from = new(-6.4f, 7.4f, Face + 0.6f), to = new(-0.6f, 5.5f, Face + 3.2f), last = from;
+        Vector3 from = new(-6.4f, 7.4f, Face + 0.6f), to = new(-0.6f, 6.2f, Face + 1.4f), last = from;
+        g.Paint = Wood;
+        foreach (var hook in (Vector3[])[from, to]) g.Ball(hook, new(0.07f, 0.16f, 0.16f), 0);
         for (int i = 1; i <= bulbs + 1; i++)
         {
             float t = i / (bulbs + 1f);
-            var at = Vector3.Lerp(from, to, t) - new Vector3(0, 2.8f * t * (1 - t), 0);
+            var at = Vector3.Lerp(from, to, t) - new Vector3(0, 2 * t * (1 - t), 0);
             g.Paint = ShopPaint.Ink;
             g.Tube(last, at, 0.014f, 3);
             last = at;
             if (i > bulbs) break;
-            var tint = Color.Lerp(Blooms[i % 4], new(1, 0.90f, 0.62f), 0.6f);
-            g.Glow = 1.1f;
+            var tint = Color.Lerp(Blooms[i % 4], new(1, 0.74f, 0.42f), 0.6f);
+            g.Glow = 0.8f;
             g.Paint = tint;
             g.Ball(at - new Vector3(0, 0.1f, 0), new(0.13f, 0.17f, 0.13f), 0);
             g.Glow = 0;
-            Glow(glow, at - new Vector3(0, 0.1f, 0.1f), new(0.9f, 0.9f), 0.9f, tint, true);
+            Glow(glow, at - new Vector3(0, 0.1f, 0.1f), new(0.6f, 0.6f), 0.6f, tint, true);
         }
     }
 
@@ -206,29 +225,37 @@ partial class Neighbourhood
             g.Box(at + new Vector3(0, 0.015f + by * 0.06f, 0), new(2.3f - 2 * by, 0.03f, 1.7f - 2 * by));
         }
         g.Paint = Wood;
-        g.Lathe(at + new Vector3(0, 0.05f, 0), [0.1f, 0, 0.1f, 0.3f, 0.42f, 0.32f, 0.42f, 0.37f, 0, 0.37f], 10);
+        g.Lathe(at + new Vector3(0, 0.05f, 0), [0.3f, 0, 0.24f, 0.3f, 0.45f, 0.32f, 0.45f, 0.42f, 0, 0.42f], 10);
         g.Paint = ShopPaint.Coral;
-        g.Lathe(at + new Vector3(-0.12f, 0.42f, -0.1f), [0.07f, 0, 0.11f, 0.1f, 0.05f, 0.16f], 6);
+        g.Lathe(at + new Vector3(-0.08f, 0.47f, -0.05f), [0.14f, 0, 0.2f, 0.16f, 0.1f, 0.3f, 0, 0.32f], 6);
         foreach (int side in (int[])[-1, 1])
         {
             g.Paint = side < 0 ? Blooms[1] : ShopPaint.Teal;
             g.Ball(at + new Vector3(side * 0.8f, 0.14f, 0), new(0.3f, 0.14f, 0.3f), 1);
         }
-        Vector3 pole = at + new Vector3(0.5f, 0, 0.7f), tub = at + new Vector3(tree * 1.5f, 0, 0.9f);
+        Vector3 pole = at + new Vector3(0.5f, 0, 0.7f);
         g.Paint = Color.White;
         g.Tube(pole, pole + new Vector3(0, 2.3f, 0), 0.035f, 5);
         for (int i = 0; i < 8; i++)
         {
             g.Paint = i % 2 == 0 ? parasol : Color.White;
-            g.Poly(Vector3.UnitY, [pole + new Vector3(0, 2.45f, 0), Rim(i), Rim(i + 1)]);
+            Vector3 a = Rim(i), b = Rim(i + 1), hem = new(0, -0.16f, 0);
+            g.Poly(Vector3.UnitY, [pole + new Vector3(0, 2.45f, 0), a, b]);
+            g.Paint = Color.White;
+            g.Poly((a + b) / 2 - pole with { Y = a.Y }, [a, b, b + hem, a + hem]);
         }
+        LemonTree(g, at + new Vector3(tree * 1.5f, 0, 0.9f));
+
+        Vector3 Rim(int i) => pole + new Vector3(1.15f * Cos(i * PI / 4), 1.98f, 1.15f * Sin(i * PI / 4));
+    }
+
+    static void LemonTree(Geo g, Vector3 tub)
+    {
         g.Paint = Terracotta;
         g.Lathe(tub, [0.24f, 0, 0.32f, 0.45f, 0, 0.42f], 8);
         g.Paint = Leaf;
         g.Ball(tub + new Vector3(0, 1.05f, 0), new(0.5f, 0.55f, 0.5f), 1, 0.15f);
         g.Paint = Gold;
-        for (int i = 0; i < 6; i++) g.Ball(tub + new Vector3(0.42f * Cos(i * 2.2f), 0.85f + 0.12f * i % 0.6f, -0.4f * Abs(Sin(i * 2.2f))), new(0.09f), 0);
-
-        Vector3 Rim(int i) => pole + new Vector3(1.15f * Cos(i * PI / 4), 1.98f, 1.15f * Sin(i * PI / 4));
+        for (int i = 0; i < 6; i++) g.Ball(tub + new Vector3(0.42f * Cos(i * 2.2f), 0.85f + 0.12f * i % 0.6f, -0.4f * Abs(Sin(i * 2.2f))), new(0.145f), 0);
     }
 }

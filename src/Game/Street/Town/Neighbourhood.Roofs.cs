@@ -103,6 +103,11 @@ partial class Neighbourhood
             Terrace(g, h);
             return;
         }
+        if (roofsOnly)
+        {
+            AiryRoof(g, h);
+            return;
+        }
         RoofClutter(g, h, parapet);
         RoofFeature(g, h, top + parapet + 0.07f);
         pigeonPerches.Add(new(cx + Within(-0.3f, 0.3f) * w, top + parapet + 0.07f, face + 0.06f));
@@ -112,11 +117,7 @@ partial class Neighbourhood
     void RoofClutter(Geo g, in House h, float parapet)
     {
         float x0 = h.X0, x1 = h.X1, top = h.Top, face = h.Face, depth = h.Depth;
-        float stairs = Chance(0.5f) ? x0 + 1 : x1 - 1;
-        g.Paint = Color.Lerp(h.Wall, Color.White, 0.3f);
-        g.Box(stairs, top + 1.1f, face + depth - 1.2f, 1.5f, 2.2f, 1.6f);
-        g.Paint = Wood;
-        g.Box(stairs, top + 0.95f, face + depth - 2.01f, 0.7f, 1.8f, 0.03f);
+        StairHouse(g, h, Chance(0.5f) ? x0 + 1 : x1 - 1);
 
         for (int left = Some(1, 3); left > 0; left--)
         {
@@ -146,14 +147,26 @@ partial class Neighbourhood
             g.Tube(middle - new Vector3(0, 0.2f, 0), middle + 0.3f * south, 0.014f, toon);
             g.Box(x, top + parapet + 0.05f, face + depth - 0.66f, 0.04f, 0.6f, 0.04f);
         }
-        if (Chance(0.5f))
-        {
-            float z = face + 2.5f + Within(0, 1.5f);
-            g.Paint = new(0.5f, 0.5f, 0.55f);
-            foreach (float x in (float[])[x0 + 0.6f, x1 - 0.6f]) g.Box(x, top + 0.68f, z, 0.05f, 1.32f, 0.05f);
-            laundryLines.Add((new(x0 + 0.6f, top + 1.3f, z), new(x1 - 0.6f, top + 1.3f, z)));
-        }
+        if (Chance(0.5f)) WashingLine(g, h, face + 2.5f + Within(0, 1.5f));
         if (Chance(0.6f)) Pots(g, new(x0 + 0.4f, top + 0.04f, face + 0.45f), Some(2, 5));
+    }
+
+    void WashingLine(Geo g, in House h, float z)
+    {
+        float from = h.X0 + 0.6f, to = h.X1 - 0.6f;
+        g.Paint = new(0.5f, 0.5f, 0.55f);
+        foreach (float x in (float[])[from, to]) g.Box(x, h.Top + 0.68f, z, 0.05f, 1.32f, 0.05f);
+        laundryLines.Add((new(from, h.Top + 1.3f, z), new(to, h.Top + 1.3f, z)));
+    }
+
+    static void StairHouse(Geo g, in House h, float x)
+    {
+        g.Paint = Color.Lerp(h.Wall, Color.White, 0.3f);
+        g.Box(x, h.Top + 1.1f, h.Face + h.Depth - 1.2f, 1.5f, 2.2f, 1.6f);
+        g.Paint = h.Trim;
+        g.Box(x, h.Top + 1, h.Face + h.Depth - 2.01f, 0.94f, 2, 0.03f);
+        g.Paint = h.Shutter;
+        g.Box(x, h.Top + 0.95f, h.Face + h.Depth - 2.03f, 0.7f, 1.8f, 0.03f);
     }
 
     void SolarHeater(Geo g, Vector3 at)

@@ -54,10 +54,10 @@ partial class Neighbourhood
         g.Paint = ShopPaint.Teal;
         foreach (int side in (int[])[-1, 1])
         {
-            float x = at.X + side * 0.7f;
-            g.Box(x, at.Y + 0.42f, at.Z, 0.36f, 0.05f, 0.36f);
-            g.Box(x + 0.16f * side, at.Y + 0.7f, at.Z, 0.04f, 0.5f, 0.36f);
-            foreach (float dx in (float[])[-0.15f, 0.15f]) foreach (float dz in (float[])[-0.15f, 0.15f]) g.Box(x + dx, at.Y + 0.2f, at.Z + dz, 0.03f, 0.4f, 0.03f);
+            float x = at.X + side * 0.73f;
+            g.Box(x, at.Y + 0.42f, at.Z, 0.44f, 0.05f, 0.4f);
+            g.Box(x + 0.21f * side, at.Y + 0.7f, at.Z, 0.04f, 0.5f, 0.4f);
+            foreach (float dx in (float[])[-0.19f, 0.19f]) foreach (float dz in (float[])[-0.17f, 0.17f]) g.Box(x + dx, at.Y + 0.2f, at.Z + dz, 0.03f, 0.4f, 0.03f);
         }
     }
 }

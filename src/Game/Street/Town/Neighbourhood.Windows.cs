@@ -5,15 +5,16 @@ namespace Pennyway;
 /// Windows with all that hangs on them, balconies, bays and pots.
 partial class Neighbourhood
 {
+    static readonly Color Lamplit = new(1, 0.68f, 0.38f);
+
     /// `x`: the middle, `sill`: its height, then the opening's size and the wall's face.
     void Window(Geo g, Geo glow, in House h, float x, float sill, float width, float height, float z, bool door, bool alone = true)
     {
         float cy = sill + height / 2;
         g.Paint = h.Trim;
         g.Box(x, cy, z - 0.025f, width + 0.14f, height + 0.14f, 0.05f);
-        if (!h.Arched) g.Box(x, sill + height + 0.13f, z - 0.05f, width + 0.32f, 0.09f, 0.12f);
-        g.Paint = Vary(PaneColour, 0.18f);
-        g.Box(x, cy, z - 0.056f, width, height, 0.012f);
+        if (!h.Arched && alone) g.Box(x, sill + height + 0.13f, z - 0.05f, width + 0.32f, 0.09f, 0.12f);
+        var pane = Vary(PaneColour, 0.18f);
         if (h.Arched)
         {
             g.Paint = h.Trim;
@@ -24,8 +25,7 @@ partial class Neighbourhood
         if (Chance(0.65f))
         {
             g.Paint = Any(Curtains);
-            g.Box(x - 0.31f * width, cy + 0.04f * height, z - 0.064f, 0.34f * width, 0.9f * height, 0.006f);
-            if (Chance(0.4f)) g.Box(x + 0.31f * width, cy + 0.04f * height, z - 0.064f, 0.34f * width, 0.9f * height, 0.006f);
+            Drapes(g, x, sill, width, height, z - 0.067f, Chance(0.4f) ? 0.3f : 0.2f);
         }
         g.Paint = h.Trim;
         g.Box(x, cy, z - 0.07f, 0.04f, height, 0.016f);
@@ -33,9 +33,23 @@ partial class Neighbourhood
         g.Box(x, sill - 0.05f, z - 0.08f, width + 0.24f, 0.07f, 0.17f);
         if (!door) Dress(g, h, x, sill, width, height, z, alone);
 
-        if (!Chance(door ? 0.7f : 0.58f)) return;
-        var tint = Chance(0.15f) ? new Color(0.6f, 0.75f, 1) : new Color(1, Within(0.85f, 1), Within(0.7f, 0.9f));
+        bool home = Chance(door ? 0.7f : 0.58f);
+        g.Fade(x, sill, sill + height, z - 0.062f, width, home ? Color.Lerp(pane, Lamplit, 0.5f) : Color.Lerp(pane, ShopPaint.Ink, 0.2f), Color.Lerp(pane, home ? Lamplit : Color.White, 0.25f), home ? 0.6f : 0, home ? 0.3f : 0);
+        if (!home) return;
+        var tint = Chance(0.15f) ? new Color(0.6f, 0.75f, 1) : new Color(1, Within(0.74f, 0.88f), Within(0.42f, 0.62f));
         Glow(glow, new(x, cy, z - 0.085f), new(1.25f * width, 1.15f * height), Within(0.42f, 0.72f), tint, false);
+    }
+
+    /// A pair of curtains, each tied back to the frame. `tied`: how much of the window either covers there.
+    static void Drapes(Geo g, float x, float sill, float width, float height, float z, float tied)
+    {
+        float top = sill + height, tie = sill + 0.38f * height;
+        foreach (int side in (int[])[-1, 1])
+        {
+            float outer = x + side * width / 2, waist = outer - side * tied * width;
+            g.Poly(-Vector3.UnitZ, [new(outer, tie, z), new(outer, top, z), new(x + side * 0.05f * width, top, z), new(waist, tie, z)]);
+            g.Poly(-Vector3.UnitZ, [new(outer, sill, z), new(outer, tie, z), new(waist, tie, z), new(waist - side * 0.07f * width, sill, z)]);
+        }
     }
 
     /// Shutters, a flower box, an air conditioner: whatever this window got.
@@ -128,7 +142,12 @@ partial class Neighbourhood
         g.Paint = Color.Lerp(h.Wall, Color.White, 0.35f);
         g.Box(cx, (low + high) / 2, face - 0.31f, width, high - low, 0.62f);
         g.Paint = h.Trim;
-        g.Box(cx, high + 0.05f, face - 0.35f, width + 0.24f, 0.12f, 0.82f);
+        if (storeys == h.Storeys - 1)                                     // the eaves run on around it
+        {
+            g.Box(cx, h.Top - 0.08f, face - 0.4f, width + 0.24f, 0.16f, 0.8f);
+            g.Box(cx, h.Top - 0.22f, face - 0.36f, width + 0.1f, 0.1f, 0.64f);
+        }
+        else g.Box(cx, high + 0.05f, face - 0.35f, width + 0.24f, 0.12f, 0.82f);
         g.Box(cx, low - 0.02f, face - 0.33f, width + 0.12f, 0.1f, 0.74f);
         g.Paint = Color.Lerp(h.Trim, ShopPaint.Ink, 0.12f);
         for (int k = -1; k <= 1; k++) g.Box(cx + k * 0.4f * width, low - 0.12f, face - 0.2f, 0.1f, 0.12f, 0.4f);    // short, or they hide the shop's sign
@@ -137,8 +156,14 @@ partial class Neighbourhood
         {
             float sill = h.GroundHeight + h.StoreyHeight * i + 0.7f;
             for (int j = 0; j < panes; j++) Window(g, glow, h, cx - width / 2 + (j + 0.5f) * width / panes, sill, width / panes - 0.26f, 0.55f * h.StoreyHeight, face - 0.62f, false, alone: false);
-            g.Paint = Vary(PaneColour, 0.1f);
-            foreach (int side in (int[])[-1, 1]) g.Box(cx + side * (width / 2 + 0.006f), sill + 0.27f * h.StoreyHeight, face - 0.31f, 0.012f, 0.55f * h.StoreyHeight, 0.341f);
+            var pane = Vary(PaneColour, 0.1f);
+            foreach (int side in (int[])[-1, 1])
+            {
+                g.Paint = h.Trim;
+                g.Box(cx + side * (width / 2 + 0.004f), sill + 0.275f * h.StoreyHeight, face - 0.31f, 0.008f, 0.55f * h.StoreyHeight + 0.14f, 0.48f);
+                g.Paint = pane;
+                g.Box(cx + side * (width / 2 + 0.01f), sill + 0.275f * h.StoreyHeight, face - 0.31f, 0.012f, 0.55f * h.StoreyHeight, 0.341f);
+            }
         }
     }
 }

@@ -7,8 +7,9 @@ public sealed class Passerby : Walker
     const float Reached = 0.35f;                                          // metres from a point of the route
     const float LooksAhead = 0.6f, StepAside = 0.32f;                     // metres; by which each makes way
     const float StepAsideTime = 2.4f, MindKept = 0.8f;                    // seconds
-    const float OpenToPlayer = 0.55f;                                     // before the title a chat is held half turned to whoever watches…
-    const float Chat = 2.9f, LongChat = 7, Between = 1.7f, LastWord = 1.6f;      // …and longer; seconds, also from one gesture to the next, and before they part
+    const float OpenToPlayer = 0.55f;                                     // before the title a chat is held half turned to whoever watches
+    const float Chat = 2.9f, TitleChat = 7;                               // seconds
+    const float NextGesture = 1.7f, LastGesture = 1.6f;                   // seconds after the one before; before they part
     const float SinkPace = 0.6f, PatienceAtKerb = 12;                     // metres a second down to the road; seconds
 
     readonly List<Vector3> route = [];
@@ -192,7 +193,7 @@ public sealed class Passerby : Walker
         }
         want = MathF.Min(want, MathF.Sqrt(4.2f * MathF.Max(apart - 1, 0)));
         if (apart >= 1.15f || speed >= 0.15f) return false;
-        StandFor(MenuDressing.Showing ? LongChat : Chat, Maths.Yaw(partner.Node.Position - at) * (MenuDressing.Showing ? OpenToPlayer : 1), WaveState, emoteDelay, pendingLine);
+        StandFor(MenuDressing.Showing ? TitleChat : Chat, Maths.Yaw(partner.Node.Position - at) * (MenuDressing.Showing ? OpenToPlayer : 1), WaveState, emoteDelay, pendingLine);
         return true;
     }
 
@@ -229,7 +230,7 @@ public sealed class Passerby : Walker
             if (pendingEmote != null) Emote(pendingEmote);
             if (pendingLine != null) street?.Say(this, pendingLine);
             (pendingEmote, pendingLine) = (null, null);
-            if (partner != null && standTime > Between + LastWord) (pendingEmote, emoteDelay) = (Dice.Free.Value() < 0.7f ? TalkState : LaughState, Between);
+            if (partner != null && standTime > NextGesture + LastGesture) (pendingEmote, emoteDelay) = (Dice.Free.Value() < 0.7f ? TalkState : LaughState, NextGesture);
         }
         if ((standTime -= delta) > 0) return;
         standing = false;

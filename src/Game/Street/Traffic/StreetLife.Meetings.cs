@@ -4,6 +4,7 @@ namespace Pennyway;
 partial class StreetLife
 {
     const float SeesStanding = 2.4f, Apart = 0.5f;                        // metres: ahead, and from who stands at a window or chats
+    const float Elbows = 1.3f;                                            // metres along the window for each who looks in
 
     float lastBubble = -10;
 
@@ -75,8 +76,8 @@ partial class StreetLife
     /// Another one stands there already, alone or in a chat.
     public bool Somebody(Passerby who, float x)
     {
-        const float Elbows = 1.3f;                                        // metres
-        foreach (var one in pool) if (one.Alive && one.InWayOf(who) && MathF.Abs(one.Node.Position.X - x) < Elbows && one.Node.Position.Z > RoadMid == who.Node.Position.Z > RoadMid) return true;
+        var far = who.Node.Position.Z > RoadMid;
+        foreach (var one in pool) if (one.Alive && one.InWayOf(who) && MathF.Abs(one.Node.Position.X - x) < Elbows && one.Node.Position.Z > RoadMid == far) return true;
         return false;
     }
 

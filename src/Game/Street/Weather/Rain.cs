@@ -15,7 +15,7 @@ public sealed class Rain(MarketDirector shop) : Feature(shop)
         Let(RainCalendar.Rainy(State.Day));
         if (!Falls) return;
         Shop.TodayLine("rain", Tr.Get("Yağmurlu: daha az müşteri, ama sıcak şeyler çok satar"));
-        Shop.Note("first_rain", Tr.Get("Bugün ilk kez yağmur yağdı. Camda damlalar, raflarda çorba."), "clock");
+        Shop.Note("first_rain", Tr.Get("Bugün ilk kez yağmur yağdı. Camda damlalar, raflarda çorba."), "rain");
     }
 
     public void TellTomorrow(DayReport slip)

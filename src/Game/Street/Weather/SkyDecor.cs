@@ -119,7 +119,7 @@ public sealed partial class SkyDecor : Component
         float x = Math.Clamp((hour - 7) / 13.75f, 0, 1) * 32 - 12, y = 6 + 7 * arc;
         float alpha = (1 - overcast) * (FromAbove ? Math.Clamp((0.95f - lamps) / 0.25f, 0, 1) * 0.95f : Math.Clamp((0.75f - lamps) / 0.35f, 0, 1) * 0.85f);
         suns[1].Node.Position = new(4 - x, (y - 6) * 0.17f + 4.5f, suns[1].Node.Position.Z);
-        if (FromAbove) (x, y) = (0.75f * x - 3, 13 - 13.5f * (1 - arc));
+        if (FromAbove) (x, y) = (0.75f * x - 3, 13 - 11.5f * (1 - arc));
         suns[0].Node.Position = Far(new(x, y, 29.5f));
         suns[0].Node.Scale = new(1.6f * Push * (FromAbove ? LowSunSize : 1));
         var colour = Color.Lerp(sun, Color.White, 0.35f) with { A = alpha };
