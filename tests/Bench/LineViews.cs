@@ -10,7 +10,7 @@ sealed class LineViews(PictureHost host, string folder, MarketDirector shop, Han
     {
         var many = only.Length > 0 ? int.Parse(only[0], CultureInfo.InvariantCulture) : 5;
         using var host = new PictureHost(Width, Height, seed);
-        var robot = host.Play(grown == null ? null : grown with { Cells = 24, Floors = 2, Tills = [(13, 0), (18, 0), (6, 1)] }, out var hands, staffed: grown != null, grows: false);
+        var robot = host.Play(grown?.WithTills(), out var hands, staffed: grown != null, grows: false);
         var shop = robot.Shop;
         if (!robot.Until(() => shop.Trading && shop.DayTime > 20 && shop.Guide.Tutorial is not { Active: true }, 900)) return 1;
         foreach (var member in shop.Staff.Members.Where(member => member.role == StaffRole.Cashier).ToArray()) shop.Staffing.SetStaffPaused(member, true);

@@ -29,6 +29,9 @@ static class Shots
         return robot;
     }
 
+    /// Two tills below and one upstairs.
+    public static GrownShop WithTills(this GrownShop shop) => shop with { Cells = 24, Floors = 2, Tills = [(13, 0), (18, 0), (6, 1)] };
+
     /// Short enough for whoever is filmed to come by.
     public static ShopRobot Staffed(this PictureHost host, GrownShop shop, out Hands hands) => host.Play(shop with { Cells = 18 }, out hands, staffed: true);
 

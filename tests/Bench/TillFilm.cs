@@ -19,7 +19,7 @@ sealed class TillFilm
     TillFilm(PictureHost host, string folder, GrownShop? grown, string[] only)
     {
         (this.host, this.folder) = (host, folder);
-        robot = host.Play(grown == null ? null : grown with { Cells = 24, Floors = 2, Tills = [(13, 0), (18, 0), (6, 1)] }, out hands, grows: grown == null);
+        robot = host.Play(grown?.WithTills(), out hands, grows: grown == null);
         shop = robot.Shop;
         if (!robot.Until(() => shop.Trading && shop.DayTime > 20 && shop.Guide.Tutorial is not { Active: true }, 900)) return;
         if (only.Contains("evening"))

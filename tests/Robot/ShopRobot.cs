@@ -23,7 +23,7 @@ public sealed partial class ShopRobot
     /// It takes over a grown shop, or the one of a save; otherwise it opens its own.
     public ShopRobot(Hands hands, GrownShop? grown = null, string? save = null)
     {
-        (this.hands, takenOver) = (hands, grown != null);
+        (this.hands, takenOver) = (hands, grown != null && save == null);
         Launch.Reset();
         Content.Contents.Register();
         Pennyway.Trolleys.Offered = Trolleys;

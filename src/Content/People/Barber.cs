@@ -80,7 +80,8 @@ static class Barber
             return (Inside(q, j == 0 || j == columns), 0.58f);
         });
         Covers(p, degrees =>
-        {   // behind its front edge cheeks show where it leaves them
+        {
+            // close behind its front edge it stands off the cheek, whose skin stays
             float ahead = MathF.Abs(MathF.IEEERemainder(degrees, 360));
             return MathF.Max(1.07f + 0.11f * Figure.Soft(from + 24, from + 8, ahead), before + 0.03f + Rise(180 - ahead));
         }, from, 360 - from);

@@ -5,13 +5,13 @@ static class Clips
 {
     const float Pace = 1.05f;
 
-    // under a long skirt: low heels and short steps
-    static readonly Clip trip = Motion.Walk("Walk", 0.54f, Pace,
-            "0: rL 20/10 lL -21/10 rA -14/12/16 lA 18/13/36 sp 5/0/-8 hd 1; .0675: rL 12/15 lL -14/24 rA -10/12/14 lA 14/13/38 sp 6/3/-6 hd 2/-1; .135: rL 1/12 lL 6/38 rA 1/13/20 lA 4/13/28 sp 3/5 hd -2/-4; .2025: rL -10/10 lL 20/30 rA 12/13/28 lA -8/12/16 sp 3/3/5 hd -3/-3");
+    // low heels and short steps
+    static readonly Clip inLongSkirt = Motion.Walk("Walk", 0.54f, Pace,
+        "0: rL 20/10 lL -21/10 rA -14/12/16 lA 18/13/36 sp 5/0/-8 hd 1; .0675: rL 12/15 lL -14/24 rA -10/12/14 lA 14/13/38 sp 6/3/-6 hd 2/-1; .135: rL 1/12 lL 6/38 rA 1/13/20 lA 4/13/28 sp 3/5 hd -2/-4; .2025: rL -10/10 lL 20/30 rA 12/13/28 lA -8/12/16 sp 3/3/5 hd -3/-3");
 
     // The knee takes the weight and lifts it again; chest and head sway over the standing foot, forearms swing through.
     static readonly Clip walk = Motion.Walk("Walk", 0.72f, Pace,
-            "0: rL 34/4 lL -33/22 rA -28/12/10 lA 32/13/44 sp 7/0/-11 hd 1; .09: rL 18/17 lL -22/66 rA -21/12/8 lA 25/13/46 sp 8/4/-8 hd 4/-2; .18: rL 1/4 lL 17/80 rA 2/13/18 lA 6/13/30 sp 3/7 hd -3/-6; .27: rL -16/4 lL 36/46 rA 22/13/34 lA -16/12/14 sp 3/4/7 hd -4/-3", trip),
+            "0: rL 34/4 lL -33/22 rA -28/12/10 lA 32/13/44 sp 7/0/-11 hd 1; .09: rL 18/17 lL -22/66 rA -21/12/8 lA 25/13/46 sp 8/4/-8 hd 4/-2; .18: rL 1/4 lL 17/80 rA 2/13/18 lA 6/13/30 sp 3/7 hd -3/-6; .27: rL -16/4 lL 36/46 rA 22/13/34 lA -16/12/14 sp 3/4/7 hd -4/-3", inLongSkirt),
 
         // short quick steps on soft knees, the back a little bent
         shuffle = Motion.Walk("Walk", 0.54f, Pace,
@@ -19,7 +19,7 @@ static class Clips
 
         // a hop on every step, arms high
         skip = Motion.Walk("Walk", 0.72f, Pace,
-            "0: rL 36/8 lL -34/30 rA -40/20/16 lA 46/22/58 sp 6/0/-14 hd 2; .09: rL 18/24 lL -16/76 rA -28/20/14 lA 36/22/60 sp 10/4/-9 hd 6/-3; .18: rL 1/4 lL 26/88 rA 4/20/26 lA 10/20/40 sp 2/8 hd -5/-8 hip 0.3; .27: rL -16/4 lL 42/56 rA 34/22/46 lA -26/20/20 sp 0/4/9 hd -8/-4 hip 3.6", trip);
+            "0: rL 36/8 lL -34/30 rA -40/20/16 lA 46/22/58 sp 6/0/-14 hd 2; .09: rL 18/24 lL -16/76 rA -28/20/14 lA 36/22/60 sp 10/4/-9 hd 6/-3; .18: rL 1/4 lL 26/88 rA 4/20/26 lA 10/20/40 sp 2/8 hd -5/-8 hip 0.3; .27: rL -16/4 lL 42/56 rA 34/22/46 lA -26/20/20 sp 0/4/9 hd -8/-4 hip 3.6", inLongSkirt);
 
     // every age shares them: each movement is worked out once
     static readonly Clip[] all =

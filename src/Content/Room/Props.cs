@@ -15,6 +15,15 @@ static class Props
         }
     }
 
+    /// Hour and minute hand on a dial, by their lengths. Their own x axes point into the wall, so that they turn the way clocks do.
+    public static WallClock ClockHands(Node dial, MarketCatalog catalog, float hour, float minute)
+    {
+        var mount = new Node("Mount", dial) { LocalRotation = Maths.Euler(0, -90, 0) };
+        return dial.Add(new WallClock { HourHand = Hand(hour, 0.011f), MinuteHand = Hand(minute, 0.008f) });
+
+        Node Hand(float length, float wide) => Geo.Shared($"ClockHand{length}", mount, default, new(catalog.Toon), hand => hand.Color("5A4650").Tube(default, new(0, length, 0), wide, 4));
+    }
+
     public static void TeaGlass(Geo g, Vector3 at)
     {
         g.Color("FFFDF7").Lathe(at, [0.03f, 0, 0.06f, 0.012f, 0, 0.008f], 28);
@@ -61,7 +70,7 @@ static class Props
         }
     }
 
-    /// A row of leaves with blooms.
+    /// A row of leaves with blooms. `close`: seen from so near that petals count.
     public static void Flowers(Geo g, float a, float b, float y, float z, int seed, float size = 1, int side = -1, bool close = false)
     {
         Color leaf = new(0.47f, 0.7f, 0.42f), deep = new(0.28f, 0.52f, 0.32f);

@@ -237,18 +237,7 @@ partial class ShopScene
             g.Ball(new(sin * radius * 0.68f, cos * radius * 0.68f, 0), new Vector3(1, 1, 0.3f) * (i % 3 == 0 ? 0.011f : 0.006f), 0);
         }
         dial.Bake("Dial", node, 100);
-        clock = node.Add(new WallClock { HourHand = Hand(node, "HourHand", radius * 0.45f, 0.011f), MinuteHand = Hand(node, "MinuteHand", radius * 0.64f, 0.008f) });
-    }
-
-    /// Its own x axis points into the wall, so that it turns the way clocks do.
-    Node Hand(Node clock, string name, float length, float wide)
-    {
-        var mount = new Node(name + "Mount", clock) { LocalPosition = new(0, 0, -0.042f), LocalRotation = Maths.Euler(0, -90, 0) };
-        var hand = new Node(name, mount);
-        var g = new Geo { Skin = toon };
-        g.Color("5A4650").Tube(default, new(0, length, 0), wide, 4);
-        Geo.Holder(name, hand, g.BakeMesh(name, out var materials), materials);
-        return hand;
+        clock = Props.ClockHands(new Node("Hands", node) { LocalPosition = new(0, 0, -0.042f) }, catalog, radius * 0.45f, radius * 0.64f);
     }
 
     /// One thing for each wall cell; it makes way for the unit that comes there, and the row repeats along the growing shop.

@@ -30,6 +30,10 @@ public partial class TranslationTests
         Assert.True(faults.Count == 0, $"{language}:\n{string.Join('\n', faults)}");
     }
 
+    /// French sets a space before them, at which no line may break.
+    [Fact]
+    public void No_french_line_begins_with_a_mark() => Assert.DoesNotContain(Translations.Tables.Read("fr"), row => BrokenOff().IsMatch(row.Text));
+
     /// Each script in the shapes that its readers know, which are those of the language's own face.
     [Theory]
     [MemberData(nameof(Languages))]
@@ -84,6 +88,9 @@ public partial class TranslationTests
 
     [GeneratedRegex(@"\{\d[^}]*\}|</?[a-z][^>]*>")]
     private static partial Regex Mark();
+
+    [GeneratedRegex(" [!?;:%»]|« ")]
+    private static partial Regex BrokenOff();
 
     [GeneratedRegex("""\x22((?:[^\x22\\\n]|\\.)*[çğıöşüÇĞİÖŞÜ](?:[^\x22\\\n]|\\.)*)\x22""")]
     private static partial Regex TurkishSaid();

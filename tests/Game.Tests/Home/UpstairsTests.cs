@@ -64,10 +64,7 @@ public class UpstairsTests
     [Fact]
     public void The_title_names_the_room_one_went_to_even_if_it_is_as_bare_as_the_last()
     {
-        using var shop = new LiveShop(LiveShop.SaveOf(8, ""","level":9"""));
-        shop.Play();
-        shop.Wait(1.5f);
-        shop.Director.Hud.CloseModal(quiet: true);
+        using var shop = BelowTheFlat(level: 9);
         var home = shop.Director.Home;
         home.Flat.OpenUp(HomeRooms.Bedroom);
         home.Flat.OpenUp(HomeRooms.Kitchen);
@@ -83,10 +80,7 @@ public class UpstairsTests
     [Fact]
     public void A_shelf_is_looked_through_by_kind_also_after_the_few_pieces_that_wait()
     {
-        using var shop = new LiveShop(LiveShop.SaveOf(8, ""","level":9"""));
-        shop.Play();
-        shop.Wait(1.5f);
-        shop.Director.Hud.CloseModal(quiet: true);
+        using var shop = BelowTheFlat(level: 9);
         shop.Director.Home.Flat.Give(shop.Director.Catalog.Piece("pouf")!);
         Assert.True(shop.Director.Home.Enter());
         shop.Wait(1);
@@ -102,10 +96,7 @@ public class UpstairsTests
     [Fact]
     public void What_the_purse_allows_shows_as_soon_as_money_comes_in()
     {
-        using var shop = new LiveShop(LiveShop.SaveOf(8, ""","level":12"""));
-        shop.Play();
-        shop.Wait(1.5f);
-        shop.Director.Hud.CloseModal(quiet: true);
+        using var shop = BelowTheFlat(level: 12);
         var director = shop.Director;
         Assert.True(director.Home.Enter() && director.Pay((int)director.Coins, "dev"));
         shop.Tap("HomeStyle");
@@ -124,6 +115,16 @@ public class UpstairsTests
         Assert.Equal(Palette.Disabled, Colour("HomeChip_kitchen"));
 
         static Color Colour(string button) => ((Image)World.Find(button)!.Get<Button>()!.Target!).Color;
+    }
+
+    /// In the shop, the morning's card put away.
+    static LiveShop BelowTheFlat(int level)
+    {
+        var shop = new LiveShop(LiveShop.SaveOf(8, $""","level":{level}"""));
+        shop.Play();
+        shop.Wait(1.5f);
+        shop.Director.Hud.CloseModal(quiet: true);
+        return shop;
     }
 
     static string[] Told(MarketDirector shop) => [.. shop.Home.Flat.Placed.Select(piece => $"{piece.id} {piece.room} {piece.x} {piece.z} {piece.turn} {piece.tint} {piece.on?.id}")];

@@ -56,6 +56,7 @@ public class BasketTests
     [Fact]
     public void Whatever_is_bought_lies_between_the_walls()
     {
+        const float wide = 0.128f, deep = 0.083f;                         // metres, from the basket's middle to its walls
         using var shop = new TillShop();
         var shopper = shop.Bring(2);
         var size = shopper.OwnBasketSize * shopper.Node.WorldScale.X;
@@ -67,7 +68,7 @@ public class BasketTests
             {
                 var half = product.Size / 2 * new Vector3(corner % 2 * 2 - 1, corner / 2 % 2 * 2 - 1, corner / 4 * 2 - 1);
                 var end = Vector3.Abs(at + Vector3.Transform((product.Center + half) * shrink, turn));
-                Assert.True(end.X <= 0.128f && end.Z <= 0.083f, $"{product.Id} reaches to {end}");
+                Assert.True(end.X <= wide && end.Z <= deep, $"{product.Id} reaches to {end}");
             }
         }
     }

@@ -158,7 +158,7 @@ public class BodyTests : InEmptyScene
     public void Feet_do_not_slide_at_the_pace_of_a_walk(string hair, string bottom)
     {
         const float pace = 1.05f, step = 0.01f;
-        var body = Shopper([.. Tee[..2], hair, "Top_7", bottom, "Shoes_2"]);
+        var body = Shopper(new(Tee) { [2] = hair, [4] = bottom });
         var animator = body.Node.Get<Animator>()!;
         Node[] feet = [animator.Find(Bone.FootL)!, animator.Find(Bone.FootR)!];
         animator.Play("Walk");

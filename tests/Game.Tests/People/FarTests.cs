@@ -30,8 +30,7 @@ public class FarTests
         public void Join(Customer guest) => Guests.Add(guest);
         public void Leave(Customer guest) => Guests.Remove(guest);
         public bool IsFirst(Customer guest) => Guests.IndexOf(guest) == 0;
-        public Vector3 SpotOf(Customer guest) => new(3 + 0.7f * Guests.IndexOf(guest), 0, -2);
-        public Vector3 FacingOf(Customer guest) => -Vector3.UnitX;
+        public Vector3 Spot => new(3, 0, -2);
         public void Ordered(Customer guest) => Order = guest;
     }
 
@@ -53,6 +52,32 @@ public class FarTests
         Assert.True(shop.Until(() => shop.People.Present == 0, 90));
         Assert.Equal((missed, stars), (shopper.Missed, shop.Left[0].Stars));
         if (!served) Assert.Equal(ReviewReasons.NoCoffee, shopper.Opinion.ReviewReason);
+    }
+
+    [Fact]
+    public void Only_one_stands_at_the_cafe_counter_and_the_others_keep_apart_until_it_is_their_turn()
+    {
+        const float near = 1, apart = 0.6f;                               // metres
+        using var shop = new SmallShop(apart: true);
+        var counter = new Counter();
+        shop.People.Bar = () => counter;
+        foreach (var want in (string[])["pasta", "soda", "chips"]) shop.Send(want).Drink = shop.Catalog.Product("latte");
+        Assert.True(shop.Until(() => counter.Guests.Count == 3 && counter.Guests[0].AtBar, 90));
+        shop.Wait(8);
+        for (var left = 3; left > 0; left--)
+        {
+            var first = counter.Guests[0];
+            Assert.True(shop.Until(() => first.AtBar, 15), first.Describe());
+            Assert.InRange(Crowd.Flat(first.Node.Position - counter.Spot).Length(), 0, 0.2f);
+            foreach (var one in counter.Guests.Skip(1))
+            {
+                Assert.True(Crowd.Flat(one.Node.Position - counter.Spot).Length() > near, one.Describe());
+                foreach (var other in counter.Guests) Assert.True(one == other || Crowd.Flat(one.Node.Position - other.Node.Position).Length() > apart, one.Describe());
+            }
+            counter.Leave(first);
+            first.Served = true;
+        }
+        Assert.True(shop.Until(() => shop.People.Present == 0, 120));
     }
 
     [Fact]

@@ -54,31 +54,31 @@ public class TroubleTests
     public void After_closing_nobody_stays_in_a_line_that_nobody_serves(bool clerkLeftMidSale)
     {
         using var shop = new SmallShop { ClerkWorks = false };
-        var (closed, next) = (float.PositiveInfinity, 0f);
+        var (closed, next) = (0f, 0f);
         Customer[] waiting = [shop.Send("pasta"), shop.Send("soda"), shop.Send("chips"), shop.Send("candy_bar"), shop.Send("pasta")];
-        Assert.True(shop.Until(() => Looked() && waiting.All(shopper => shopper.InAnyLine()) && shop.Till.Serving.Alive, 90));
+        Assert.True(Watched(() => waiting.All(shopper => shopper.InAnyLine()) && shop.Till.Serving.Alive, 90));
         if (clerkLeftMidSale)
         {
             shop.ClerkWorks = true;
-            Assert.True(shop.Until(() => Looked() && shop.Till.Belt.Count > 0, 10));
+            Assert.True(Watched(() => shop.Till.Belt.Count > 0, 10));
             shop.ClerkWorks = false;
         }
         shop.People.Closed = true;
         closed = Time.Now;
 
-        Assert.True(shop.Until(() => Looked() && shop.People.Present == 0, 240), "who moves up after somebody who gave up waits anew");
+        Assert.True(Watched(() => shop.People.Present == 0, 240), "who moves up after somebody who gave up waits anew");
         Assert.True(Time.Now - closed > 60);
         shop.Wait(0.1f);
         Assert.Equal(shop.Stocked, shop.OnShelves + shop.Returned.Values.Sum() + shop.Till.Belt.Count);
         Assert.Equal(0, shop.Till.Line.Count);
 
-        bool Looked()
+        bool Watched(Func<bool> done, float seconds) => shop.Until(() =>
         {
-            if (Time.Now < next) return true;
+            if (Time.Now < next) return done();
             next = Time.Now + 1;
-            foreach (var shopper in shop.People.Shoppers.ToArray()) shopper.NetCheck(MathF.Max(Time.Now - closed, -1), 45);
-            return true;
-        }
+            foreach (var shopper in shop.People.Shoppers.ToArray()) shopper.NetCheck(shop.People.Closed ? Time.Now - closed : -1, 45);
+            return done();
+        }, seconds);
     }
 
     [Fact]

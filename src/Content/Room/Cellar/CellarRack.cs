@@ -4,6 +4,7 @@ namespace Pennyway.Content;
 static class CellarRack
 {
     const float Pitch = Stockroom.Pitch, Top = Stockroom.RackTop;
+    const float BulbsEvery = 0.95f;                                       // metres
 
     static readonly Color Steel = Color.Hex("4D8F99"), Beam = Color.Hex("F7A15C"), Wood = Color.Hex("E0B37A");
 
@@ -38,9 +39,9 @@ static class CellarRack
         Beyond(to, left + wide + Pitch * 1.1f, left + (Stockroom.LeastColumns + 0.6f) * Pitch);
         to.Bake("Rack", rack, 4);
         return rack;
-
-        static float Height(int board) => Stockroom.LowBoard + board * Stockroom.BoardStep;
     }
+
+    static float Height(int board) => Stockroom.LowBoard + board * Stockroom.BoardStep;
 
     /// While the rack is short, the wall behind it is used as everybody uses a cellar's.
     static void Beyond(Layers to, float from, float end)
@@ -73,7 +74,7 @@ static class CellarRack
         Color light = Color.Hex("C08A64"), shade = Color.Hex("8A5A48");
         for (int i = 0; i < bays; i++)
         {
-            float a = left + i / RackPlan.Boards * Pitch, b = a + Pitch, low = Stockroom.LowBoard + i % RackPlan.Boards * Stockroom.BoardStep, high = low + Stockroom.BoardStep;
+            float a = left + i / RackPlan.Boards * Pitch, b = a + Pitch, low = Height(i % RackPlan.Boards), high = low + Stockroom.BoardStep;
             g.Shaded(-Vector3.UnitZ, [new(a, low, -0.066f), new(a, high, -0.066f), new(b, high, -0.066f), new(b, low, -0.066f)], [light, shade, shade, light]);
             for (int plank = 1; plank < 4; plank++)
             {
@@ -86,7 +87,7 @@ static class CellarRack
     static void Bulbs(Layers to, float a, float b, float y, float z)
     {
         var g = to.Solid;
-        int spans = Math.Max(1, (int)((b - a) / 0.95f));
+        int spans = Math.Max(1, (int)((b - a) / BulbsEvery));
         for (int i = 0; i <= spans; i++)
         {
             float x = a + (b - a) * i / spans, next = x + (b - a) / spans;

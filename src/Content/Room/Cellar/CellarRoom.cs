@@ -230,7 +230,7 @@ static class CellarRoom
         const float z = -2.72f, deck = 0.17f;
         var g = to.Solid;
         to.OnFloor(x, z, 1.75f, 0.95f, 0.85f);
-        foreach (int side in (int[])[-1, 1]) foreach (int end in (int[])[-1, 1]) 
+        foreach (int side in (int[])[-1, 1]) foreach (int end in (int[])[-1, 1])
         {
             Vector3 wheel = new(x + side * 0.48f, 0.07f, z + end * 0.21f);
             g.Color("5A4650").Tube(wheel - new Vector3(0, 0, 0.03f), wheel + new Vector3(0, 0, 0.03f), 0.07f, 18);
@@ -262,12 +262,6 @@ static class CellarRoom
         g.Color(Teal).Tube(new(x, y, 0), new(x, y, -0.05f), 0.23f, 20);
         g.Color(Cream).Tube(new(x, y, -0.04f), new(x, y, -0.056f), 0.185f, 20);
         var clock = new Node("CellarClock", room) { LocalPosition = new(x, y, -0.062f) };
-        clock.Add(new WallClock { HourHand = Hand(0.095f, 0.011f), MinuteHand = Hand(0.145f, 0.008f) });
-
-        Node Hand(float length, float wide) => Geo.Shared($"CellarHand{length}", new Node("Mount", clock) { LocalRotation = Maths.Euler(0, -90, 0) }, hand =>
-        {
-            hand.Skin = new(catalog.Toon);
-            hand.Color("5A4650").Tube(default, new(0, length, 0), wide, 4);
-        });
+        Props.ClockHands(clock, catalog, 0.095f, 0.145f);
     }
 }

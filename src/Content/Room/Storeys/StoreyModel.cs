@@ -111,20 +111,17 @@ static class StoreyModel
     }
 
     /// For a free floor: it reaches from the shelves' runners to the viewer's feet.
-    public static void BroadRug(Geo g, int floor, float x)
-    {
-        g.At = Matrix4x4.CreateScale(1.25f, 1, 1.4f) * Matrix4x4.CreateTranslation(x, 0, 0.02f);
-        Rug(g, floor, 0);
-        g.At = Matrix4x4.Identity;
-    }
+    public static void BroadRug(Geo g, int floor, float x) => Rug(g, floor, Matrix4x4.CreateScale(1.25f, 1, 1.4f) * Matrix4x4.CreateTranslation(x, 0, 0.02f));
 
     /// For what stands in the middle of a free floor.
-    public static void RugUnder(Geo g, int floor, Vector3 middle)
+    public static void RugUnder(Geo g, int floor, Vector3 middle) =>
+        Rug(g, floor, Matrix4x4.CreateTranslation(-RugLong / 2, 0, -(RugNear + RugFar) / 2) * Matrix4x4.CreateScale(1.25f, 1, 1.5f) * Matrix4x4.CreateTranslation(middle));
+
+    static void Rug(Geo g, int floor, Matrix4x4 to)
     {
-        var before = g.At;
-        g.At = Matrix4x4.CreateTranslation(-RugLong / 2, 0, -(RugNear + RugFar) / 2) * Matrix4x4.CreateScale(1.25f, 1, 1.5f) * Matrix4x4.CreateTranslation(middle);
+        g.At = to;
         Rug(g, floor, 0);
-        g.At = before;
+        g.At = Matrix4x4.Identity;
     }
 
     static void Ground(Geo g, Color colour, float from, float to, float near, float far, float y) =>

@@ -7,8 +7,9 @@ static class StoreyNook
     {
         var at = new Vector3(x, 0, Nooks.Z);
         var to = new Layers(catalog);
-        if (floor == 0) StoreyModel.RugUnder(to.Solid, floor, at);        // upstairs rugs lie there anyhow
-        to.OnFloor(at.X, at.Z, 1.55f, 0.75f, 0.6f, floor == 0 ? 0.022f : 0.006f);
+        var rug = floor == 0;                                             // upstairs they lie there anyhow
+        if (rug) StoreyModel.RugUnder(to.Solid, floor, at);
+        to.OnFloor(at.X, at.Z, 1.55f, 0.75f, 0.6f, rug ? 0.022f : 0.006f);
         to.Solid.At = Matrix4x4.CreateTranslation(at);
         var turn = number % 2;
         if (floor == 1) Play(to.Solid, turn);

@@ -54,9 +54,7 @@ public sealed partial class CafeBar : Component, ICafeCounter
 
     public bool IsFirst(Customer guest) => queue.Count > 0 && queue[0] == guest;
 
-    /// The first stands at the counter, the others beside it along the front.
-    public Vector3 SpotOf(Customer guest) => Node.Position + (queue.IndexOf(guest) is >= 1 and var place ? new Vector3(0.6f * place, 0, -1.28f) : new(-0.43f, 0, -0.98f));
-    public Vector3 FacingOf(Customer guest) => queue.IndexOf(guest) >= 1 ? -Vector3.UnitX : Vector3.UnitZ;
+    public Vector3 Spot => Node.Position + new Vector3(-0.43f, 0, -0.98f);
 
     public void Ordered(Customer guest)
     {

@@ -15,7 +15,9 @@ public interface ICafeCounter
     void Join(Customer guest);
     void Leave(Customer guest);
     bool IsFirst(Customer guest);
-    Vector3 SpotOf(Customer guest);
-    Vector3 FacingOf(Customer guest);
+
+    /// Where the first one stands; the others look round the room until it's their turn.
+    Vector3 Spot { get; }
+
     void Ordered(Customer guest);
 }

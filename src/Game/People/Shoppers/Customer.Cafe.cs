@@ -5,9 +5,9 @@ partial class Customer
 {
     const float BarPatience = 0.75f, BarGivesUp = 1.6f;                   // shares: of the patience in a shop, and of that one
     const int PlaceTries = 3;
+    const float BeyondLift = 2;                                           // metres from the counter to where the others wait
 
     public bool Ordered { get; private set; }
-    Vector3? placeSpot;
     int placeTries;
     float cafeLineAt = -10;
 
@@ -16,7 +16,7 @@ partial class Customer
         Ordered = true;
         bar.Join(this);
         var patience = PatienceSeconds * BarPatience;
-        var (waited, tick) = (0f, Time.Now);
+        var (waited, tick, strollsAt) = (0f, Time.Now, 0f);
         while (!Served && bar.Open)
         {
             if (!AtBar && Shop.Closed)                                    // the day waits for whoever is still here
@@ -24,13 +24,26 @@ partial class Customer
                 bar.Leave(this);
                 yield break;
             }
-            if (NeedsWalk(bar.SpotOf(this)))
+            cafeLineAt = Time.Now;
+            if (!bar.IsFirst(this))
             {
-                yield return ToPlace(bar.SpotOf(this), bar);
+                if (Time.Now >= strollsAt)
+                {
+                    yield return Around.Stand(near: bar.Spot.X + BeyondLift);
+                    strollsAt = Time.Now + Dice.Free.Range(15f, 25f);
+                }
+                Around.PassTheTime();
+                tick = Time.Now;
+                yield return null;
+                continue;
+            }
+            if (placeTries < PlaceTries && !OnPlace(bar.Spot))
+            {
+                yield return ToPlace(bar.Spot);
                 tick = Time.Now;
                 continue;
             }
-            if (!AtBar && bar.IsFirst(this))
+            if (!AtBar)
             {
                 AtBar = true;
                 bar.Ordered(this);
@@ -63,18 +76,14 @@ partial class Customer
         Play(IdleState);
     }
 
-    bool NeedsWalk(Vector3 spot)
-    {
-        cafeLineAt = Time.Now;
-        if (placeSpot is not { } known || (known - spot).LengthSquared() > 0.0025f) (placeSpot, placeTries) = (spot, 0);
-        return placeTries < PlaceTries && !OnPlace(spot);
-    }
-
-    IEnumerator ToPlace(Vector3 spot, ICafeCounter bar)
+    IEnumerator ToPlace(Vector3 spot)
     {
         var before = Crowd.Flat(spot - Node.Position).LengthSquared();
+        var stroll = pace;
+        pace = MathF.Max(pace, LineHaste);
         yield return WalkTo(spot);
-        yield return Face(bar.IsFirst(this) ? bar.FacingOf(this) : HalfToRoom(bar.FacingOf(this)));
+        pace = stroll;
+        yield return Face(Vector3.UnitZ);
         placeTries = Crowd.Flat(spot - Node.Position).LengthSquared() < before - 0.0025f ? 0 : placeTries + 1;
         yield return null;
     }

@@ -71,11 +71,27 @@ public sealed class LookAround(Customer guest)
         yield return Wait.Seconds(Dice.Free.Range(2.5f, 4.5f));
     }
 
-    /// With the face to the player, who sees it from head to foot.
+    /// With the face to the player, who sees it from head to foot; `near`: this x, wherever the player looks.
+    public IEnumerator Stand(float? near = null)
+    {
+        if (FindPlace(near) is { } place) yield return guest.WalkTo(place);
+        yield return guest.Face(new(Dice.Free.Range(0.35f, 0.8f) * (Dice.Free.Value() < 0.5f ? -1 : 1), 0, -1));
+    }
+
+    /// In each frame of a wait.
+    public void PassTheTime()
+    {
+        if (Time.Now < nextLook) return;
+        nextLook = Time.Now + Dice.Free.Range(2f, 4.5f);
+        if (Dice.Free.Value() < 0.4f) guest.Fidget();
+        else guest.LookTo(Company(), Dice.Free.Range(1.4f, 2));
+    }
+
+    float nextLook;
+
     IEnumerator Stop(bool greets)
     {
-        if (FindPlace() is { } place) yield return guest.WalkTo(place);
-        yield return guest.Face(new(Dice.Free.Range(0.35f, 0.8f) * (Dice.Free.Value() < 0.5f ? -1 : 1), 0, -1));
+        yield return Stand();
         if (greets)
         {
             guest.LookTo(null, 2);
@@ -101,12 +117,12 @@ public sealed class LookAround(Customer guest)
         return null;
     }
 
-    Vector3? FindPlace()
+    Vector3? FindPlace(float? near)
     {
         var here = guest.Node.Position;
         var floor = ShopFloors.At(here.Y);
-        var middle = here.X;
-        if (Shop.View is { Alive: true } eyes)
+        var middle = near ?? here.X;
+        if (near == null && Shop.View is { Alive: true } eyes)
         {
             var view = floor > 0 ? MathF.Max(eyes.Node.Position.X, UpperLeft) : eyes.Node.Position.X;         // it comes to a storey right above where it was
             if (MathF.Abs(view - here.X) < Reach + HalfView) middle = Math.Clamp(here.X, view - HalfView, view + HalfView);

@@ -104,7 +104,7 @@ partial class ShopLift
 
     static void Cabin(Geo g)
     {
-        foreach (var side in (int[])[-1, 1]) g.Color("E8C79B").Box(side * 0.412f, 1.15f, -0.3f, 0.036f, 2.3f, 0.58f);
+        foreach (var side in (int[])[-1, 1]) g.Color("E8C79B").Box(side * 0.412f, 1.15f, -0.2825f, 0.036f, 2.3f, 0.545f);
         g.Color("579999").Box(0, 2.325f, -0.31f, 0.9f, 0.05f, 0.62f, 0.015f);
         g.Glow = 0.18f;
         g.Color("FCE8C2").Box(0, 1.15f, -0.0375f, 0.8f, 2.3f, 0.015f);

@@ -5,6 +5,7 @@ partial class Worker
 {
     const float BrewSeconds = 3.4f, BrewFaster = 0.35f, BrewLeast = 1.4f; // less for each point of speed
     const int DrinkXp = 2;
+    const float NextComes = 5;                                            // seconds at most that the next guest takes to the counter
 
     CafeBar? Bar => Room.Director.Cafe.Bar;
 
@@ -63,6 +64,7 @@ partial class Worker
         Room.Staff.AddXp(Data, DrinkXp);
         if (guest.Alive) yield return Face(guest.Node.Position - Node.Position);
         yield return Wait.Seconds(0.3f);
+        for (var until = Time.Now + NextComes; bar.Alive && bar.Line > 0 && !Called && Time.Now < until;) yield return null;
     }
 
     /// Takes a tray out, or puts the next one in.

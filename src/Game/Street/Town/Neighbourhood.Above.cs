@@ -197,6 +197,8 @@ partial class Neighbourhood
     {
         const int bulbs = 11;
         Vector3 from = new(-6.4f, 7.4f, Face + 0.6f), to = new(-0.6f, 6.2f, Face + 1.4f), last = from;
+        g.Paint = Wood;
+        foreach (var hook in (Vector3[])[from, to]) g.Ball(hook, new(0.07f, 0.16f, 0.16f), 0);
         for (int i = 1; i <= bulbs + 1; i++)
         {
             float t = i / (bulbs + 1f);
