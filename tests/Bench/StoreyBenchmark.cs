@@ -12,9 +12,11 @@ sealed class StoreyBenchmark : Benchmark
         FullShop.Fill(host, shop, Shoppers);
         DrawPhase.Unwatched = true;
 
+        var people = InView;
         var ground = Look(0);
+        people = Inside(0);                                               // the ground floor may have stayed below
         var costliest = Enumerable.Range(1, ShopFloors.Count - 1).Max(Look);
-        yield return Line.Count("Costliest upper storey of four full ones against the ground floor", Math.Round(costliest / ground, 2), 1.1, "x");
+        yield return Line.Told("Costliest upper storey of four full ones against the ground floor", Math.Round(costliest / ground, 2), 1.1, "x");
 
         var longest = 0d;
         for (var i = 0; i < Switches; i++)
@@ -29,12 +31,14 @@ sealed class StoreyBenchmark : Benchmark
 
         void Step() => host.Step(1 / 60.0);
 
+        int Inside(int floor) => shop.Customers.Shoppers.Count(one => ShopFloors.At(one.Node.Position.Y) == floor);
+
         // with as many people on each
         double Look(int floor)
         {
             shop.Camera.GoToFloor(floor, instant: true);
             shop.Camera.Roam(4, instant: true);
-            for (var i = 0; i < 1200 && (i < 30 || shop.Customers.Shoppers.Count(one => ShopFloors.At(one.Node.Position.Y) == floor) != InView); i++) host.Step(1 / 30.0);
+            for (var i = 0; i < 1200 && (i < 30 || Inside(floor) != people); i++) host.Step(1 / 30.0);
             DrawPhase.Unwatched = false;
             var work = Work(Step);
             DrawPhase.Unwatched = true;
