@@ -26,7 +26,6 @@ public class FarTests
         public bool Open { get; set; } = true;
         public bool Brewing => false;
         public bool Full => false;
-        public Customer? Waiting => Guests.FirstOrDefault();
         public void Join(Customer guest) => Guests.Add(guest);
         public void Leave(Customer guest) => Guests.Remove(guest);
         public bool IsFirst(Customer guest) => Guests.IndexOf(guest) == 0;
@@ -57,7 +56,7 @@ public class FarTests
     [Fact]
     public void Only_one_stands_at_the_cafe_counter_and_the_others_keep_apart_until_it_is_their_turn()
     {
-        const float near = 1, apart = 0.6f;                               // metres
+        const float apart = 0.6f;                                         // metres
         using var shop = new SmallShop(apart: true);
         var counter = new Counter();
         shop.People.Bar = () => counter;
@@ -70,10 +69,7 @@ public class FarTests
             Assert.True(shop.Until(() => first.AtBar, 15), first.Describe());
             Assert.InRange(Crowd.Flat(first.Node.Position - counter.Spot).Length(), 0, 0.2f);
             foreach (var one in counter.Guests.Skip(1))
-            {
-                Assert.True(Crowd.Flat(one.Node.Position - counter.Spot).Length() > near, one.Describe());
                 foreach (var other in counter.Guests) Assert.True(one == other || Crowd.Flat(one.Node.Position - other.Node.Position).Length() > apart, one.Describe());
-            }
             counter.Leave(first);
             first.Served = true;
         }

@@ -22,6 +22,8 @@ public sealed partial class CafeBar : Component, ICafeCounter
     public bool Brewing { get; private set; }
     public int Line => queue.Count;
     public bool Full => Line >= LongestLine;
+
+    /// The first guest, when it stands at the counter with nothing in hand yet.
     public Customer? Waiting => queue.Count > 0 && queue[0] is { Alive: true, AtBar: true, Served: false } first ? first : null;
 
     /// Over the machine, for hints.

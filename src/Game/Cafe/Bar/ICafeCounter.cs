@@ -9,9 +9,6 @@ public interface ICafeCounter
     /// So many wait that others go on without a drink.
     bool Full { get; }
 
-    /// The first guest, when it stands at the counter with nothing in hand yet.
-    Customer? Waiting { get; }
-
     void Join(Customer guest);
     void Leave(Customer guest);
     bool IsFirst(Customer guest);

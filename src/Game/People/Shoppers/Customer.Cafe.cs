@@ -9,14 +9,13 @@ partial class Customer
 
     public bool Ordered { get; private set; }
     int placeTries;
-    float cafeLineAt = -10;
 
     IEnumerator OrderDrink(ICafeCounter bar)
     {
         Ordered = true;
         bar.Join(this);
         var patience = PatienceSeconds * BarPatience;
-        var (waited, tick, strollsAt) = (0f, Time.Now, 0f);
+        var strollsAt = Time.Now;
         while (!Served && bar.Open)
         {
             if (!AtBar && Shop.Closed)                                    // the day waits for whoever is still here
@@ -24,7 +23,6 @@ partial class Customer
                 bar.Leave(this);
                 yield break;
             }
-            cafeLineAt = Time.Now;
             if (!bar.IsFirst(this))
             {
                 if (Time.Now >= strollsAt)
@@ -33,14 +31,12 @@ partial class Customer
                     strollsAt = Time.Now + Dice.Free.Range(15f, 25f);
                 }
                 Around.PassTheTime();
-                tick = Time.Now;
                 yield return null;
                 continue;
             }
             if (placeTries < PlaceTries && !OnPlace(bar.Spot))
             {
                 yield return ToPlace(bar.Spot);
-                tick = Time.Now;
                 continue;
             }
             if (!AtBar)
@@ -49,14 +45,9 @@ partial class Customer
                 bar.Ordered(this);
                 if (Dice.Free.Value() < 0.4f) Shop.Say(this, Tr.F("Bir {0} lütfen!", Drink), 1.8f);
             }
-            if (AtBar)
-            {
-                if (!PatienceHeld) waited += Time.Now - tick;
-                BarWait = waited;
-                ShowPatience(waited * PatienceMeasure / patience);
-            }
-            tick = Time.Now;
-            if (AtBar && waited > patience * BarGivesUp && !bar.Brewing)
+            if (!PatienceHeld) BarWait += Time.Delta;
+            ShowPatience(BarWait * PatienceMeasure / patience);
+            if (BarWait > patience * BarGivesUp && !bar.Brewing)
             {
                 bar.Leave(this);
                 AtBar = false;
@@ -79,10 +70,7 @@ partial class Customer
     IEnumerator ToPlace(Vector3 spot)
     {
         var before = Crowd.Flat(spot - Node.Position).LengthSquared();
-        var stroll = pace;
-        pace = MathF.Max(pace, LineHaste);
-        yield return WalkTo(spot);
-        pace = stroll;
+        yield return Hurry(WalkTo(spot));
         yield return Face(Vector3.UnitZ);
         placeTries = Crowd.Flat(spot - Node.Position).LengthSquared() < before - 0.0025f ? 0 : placeTries + 1;
         yield return null;

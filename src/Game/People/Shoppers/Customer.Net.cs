@@ -36,7 +36,6 @@ partial class Customer
         if (till is null || till.Serving.Alive && CustomerDirector.Attended(till)) unservedFrom = Time.Now;
         var still = Time.Now - netMarkAt;
         if (closedFor < delay || still < delay || AtBar) return null;
-        if (Time.Now - cafeLineAt < 2 && Shop.Bar?.Invoke()?.Waiting is not null) return null;
         if (till is not null && Time.Now - unservedFrom < StuckLine) return null;      // moving up after somebody who gave up isn't being served
         return SendHome($"no progress for {still:0} s{(till is null ? "" : " in a line nobody is served at")}, {closedFor:0} s after closing") ? "sent home" : null;
     }

@@ -114,7 +114,7 @@ partial class Customer
                     yield return null;
                     continue;
                 }
-                yield return MoveUp(till, spot);
+                yield return Hurry(Trolley.CartUser ? Trolley.MoveUp(till) : WalkTo(spot));
                 line.BlockedSince = Time.Now;
                 yield return Face(LineFacing(till));
                 if (Paid || !till.Line.Has(this)) continue;
@@ -155,11 +155,11 @@ partial class Customer
     }
 
     /// A line closes up quickly.
-    IEnumerator MoveUp(Checkout till, Vector3 spot)
+    IEnumerator Hurry(IEnumerator way)
     {
         var stroll = pace;
         pace = MathF.Max(pace, LineHaste);
-        yield return Trolley.CartUser ? Trolley.MoveUp(till) : WalkTo(spot);
+        yield return way;
         pace = stroll;
     }
 
@@ -188,10 +188,8 @@ partial class Customer
     Vector3 LineFacing(Checkout till)
     {
         var ahead = Crowd.Flat(till.Line.FacingOf(this));
-        return till.Line.IsFirst(this) ? ahead : HalfToRoom(ahead);
+        return till.Line.IsFirst(this) || ahead.LengthSquared() < 1e-4f ? ahead : Vector3.Normalize(ahead) + new Vector3(0, 0, -1.2f);
     }
-
-    static Vector3 HalfToRoom(Vector3 ahead) => ahead.LengthSquared() < 1e-4f ? ahead : Vector3.Normalize(ahead) + new Vector3(0, 0, -1.2f);
 
     /// Nobody has worked this till for a while, another one is staffed, and this one lets the shopper go.
     bool LooksElsewhere(Checkout till, LineWait line)
