@@ -7,9 +7,7 @@ public class FarTests
     public void Who_comes_for_the_upper_storey_steps_out_of_the_lift_there_and_rides_down_to_pay()
     {
         using var shop = new SmallShop(goods: ["pasta", "teddy", "ball"]);
-        var lift = new Node("Lift") { Active = false };
-        lift.Add(new ShopLift { Holders = [new("Floor1", lift) { LocalPosition = new(-5.25f, 0, 0) }, new("Floor2", lift) { LocalPosition = new(-5.25f, 0, 0) }] });
-        lift.Active = true;
+        AddLift();
         var shopper = shop.Send("teddy", "ball");
         Assert.True(shop.Until(() => ShopFloors.At(shopper.Node.Position.Y) == 1 && !shopper.Riding, 5));
         Assert.True(shop.Until(() => shopper.BasketCount >= 2, 60), shopper.Describe());
@@ -17,6 +15,13 @@ public class FarTests
         Assert.Equal(0, ShopFloors.At(shopper.Node.Position.Y));
         Assert.True(shop.Until(() => shop.People.Present == 0, 60));
         Assert.Equal([(5, true)], shop.Left);
+    }
+
+    static void AddLift()
+    {
+        var lift = new Node("Lift") { Active = false };
+        lift.Add(new ShopLift { Holders = [new("Floor1", lift) { LocalPosition = new(-5.25f, 0, 0) }, new("Floor2", lift) { LocalPosition = new(-5.25f, 0, 0) }] });
+        lift.Active = true;
     }
 
     sealed class Counter : ICafeCounter
@@ -29,7 +34,7 @@ public class FarTests
         public void Join(Customer guest) => Guests.Add(guest);
         public void Leave(Customer guest) => Guests.Remove(guest);
         public bool IsFirst(Customer guest) => Guests.IndexOf(guest) == 0;
-        public Vector3 Spot => new(3, 0, -2);
+        public Vector3 Spot { get; init; } = new(3, 0, -2);
         public void Ordered(Customer guest) => Order = guest;
     }
 
@@ -58,10 +63,11 @@ public class FarTests
     {
         const float apart = 0.6f;                                         // metres
         using var shop = new SmallShop(apart: true);
-        var counter = new Counter();
+        AddLift();
+        var counter = new Counter { Spot = new(3, ShopFloors.Height, -0.98f) };
         shop.People.Bar = () => counter;
         foreach (var want in (string[])["pasta", "soda", "chips"]) shop.Send(want).Drink = shop.Catalog.Product("latte");
-        Assert.True(shop.Until(() => counter.Guests.Count == 3 && counter.Guests[0].AtBar, 90));
+        Assert.True(shop.Until(() => counter.Guests.Count == 3 && counter.Guests.TrueForAll(static guest => ShopFloors.At(guest.Node.Position.Y) == 1 && !guest.Riding), 90));
         shop.Wait(8);
         for (var left = 3; left > 0; left--)
         {

@@ -14,6 +14,8 @@ partial class Customer
     {
         Ordered = true;
         bar.Join(this);
+        int from = ShopFloors.At(Node.Position.Y), to = ShopFloors.At(bar.Spot.Y);
+        if (from != to && ShopLift.CanRide(from, to)) yield return Ride(from, to, bar.Spot.X);         // only up there one sees where there is room
         var patience = PatienceSeconds * BarPatience;
         var strollsAt = Time.Now;
         while (!Served && bar.Open)
@@ -27,7 +29,7 @@ partial class Customer
             {
                 if (Time.Now >= strollsAt)
                 {
-                    yield return Around.Stand(near: bar.Spot.X + BeyondLift);
+                    yield return Around.Stand(near: bar.Spot + BeyondLift * Vector3.UnitX);
                     strollsAt = Time.Now + Dice.Free.Range(15f, 25f);
                 }
                 Around.PassTheTime();

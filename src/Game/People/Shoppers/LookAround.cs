@@ -71,8 +71,8 @@ public sealed class LookAround(Customer guest)
         yield return Wait.Seconds(Dice.Free.Range(2.5f, 4.5f));
     }
 
-    /// With the face to the player, who sees it from head to foot; `near`: this x, wherever the player looks.
-    public IEnumerator Stand(float? near = null)
+    /// With the face to the player, who sees it from head to foot; `near`: there, wherever the player looks, and on that storey.
+    public IEnumerator Stand(Vector3? near = null)
     {
         if (FindPlace(near) is { } place) yield return guest.WalkTo(place);
         yield return guest.Face(new(Dice.Free.Range(0.35f, 0.8f) * (Dice.Free.Value() < 0.5f ? -1 : 1), 0, -1));
@@ -117,11 +117,11 @@ public sealed class LookAround(Customer guest)
         return null;
     }
 
-    Vector3? FindPlace(float? near)
+    Vector3? FindPlace(Vector3? near)
     {
-        var here = guest.Node.Position;
+        var here = near ?? guest.Node.Position;
         var floor = ShopFloors.At(here.Y);
-        var middle = near ?? here.X;
+        var middle = here.X;
         if (near == null && Shop.View is { Alive: true } eyes)
         {
             var view = floor > 0 ? MathF.Max(eyes.Node.Position.X, UpperLeft) : eyes.Node.Position.X;         // it comes to a storey right above where it was
@@ -134,7 +134,7 @@ public sealed class LookAround(Customer guest)
             var place = new Vector3(x, ShopFloors.Base(floor), z);
             if (Free(place, floor)) return place;
         }
-        return null;
+        return near is { } crowded ? guest.FreeSpot(crowded, Customer.TakenAside) : null;
     }
 
     /// Somebody stands before or behind it, as the player sees it.
