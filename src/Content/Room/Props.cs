@@ -16,10 +16,10 @@ static class Props
     }
 
     /// Hour and minute hand on a dial, by their lengths. Their own x axes point into the wall, so that they turn the way clocks do.
-    public static WallClock ClockHands(Node dial, MarketCatalog catalog, float hour, float minute)
+    public static void ClockHands(Node dial, MarketCatalog catalog, float hour, float minute)
     {
         var mount = new Node("Mount", dial) { LocalRotation = Maths.Euler(0, -90, 0) };
-        return dial.Add(new WallClock { HourHand = Hand(hour, 0.011f), MinuteHand = Hand(minute, 0.008f) });
+        dial.Add(new WallClock { HourHand = Hand(hour, 0.011f), MinuteHand = Hand(minute, 0.008f) });
 
         Node Hand(float length, float wide) => Geo.Shared($"ClockHand{length}", mount, default, new(catalog.Toon), hand => hand.Color("5A4650").Tube(default, new(0, length, 0), wide, 4));
     }

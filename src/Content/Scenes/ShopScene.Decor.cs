@@ -6,8 +6,6 @@ partial class ShopScene
     const float TeaShelfTop = 1.47f;                                      // metres
     const float Cell = 0.9f;                                              // a wall cell, metres
 
-    WallClock clock = null!;
-
     void BuildWallDecor()
     {
         var wall = new Layers(catalog);
@@ -237,7 +235,7 @@ partial class ShopScene
             g.Ball(new(sin * radius * 0.68f, cos * radius * 0.68f, 0), new Vector3(1, 1, 0.3f) * (i % 3 == 0 ? 0.011f : 0.006f), 0);
         }
         dial.Bake("Dial", node, 100);
-        clock = Props.ClockHands(new Node("Hands", node) { LocalPosition = new(0, 0, -0.042f) }, catalog, radius * 0.45f, radius * 0.64f);
+        Props.ClockHands(new Node("Hands", node) { LocalPosition = new(0, 0, -0.042f) }, catalog, radius * 0.45f, radius * 0.64f);
     }
 
     /// One thing for each wall cell; it makes way for the unit that comes there, and the row repeats along the growing shop.

@@ -42,6 +42,5 @@ partial class ShopScene
     {
         var sun = new Node("Sun", market).Add(new Light());
         light = new Node("ShopLight", market).Add(new ShopLight { Sun = sun, View = eye, SkyHorizon = skyHorizon, SkyTop = skyTop, NightVeil = nightVeil });
-        clock.Light = light;
     }
 }

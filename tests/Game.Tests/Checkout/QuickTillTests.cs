@@ -152,6 +152,25 @@ public class QuickTillDayTests
     }
 
     [Fact]
+    public void The_line_of_a_till_beside_it_ends_before_it_and_pushes_nothing()
+    {
+        using var shop = new LiveShop(Rich(""","kiosk":true,"kioskMoved":true,"kioskX":6,"kioskLeft":false"""));
+        shop.Play();
+        var (grid, kind, save) = (shop.Director.Grid, FixtureDefinition.Till, shop.Director.State.Data);
+        var tried = 0;
+        for (var cell = 0; cell < 12; cell++)
+        {
+            var x = grid.PositionOf(kind, cell, 0).X;
+            if (grid.MiddleTaken!(0, x - 1.2f, x + 1.2f) || grid.Place(kind, cell) is not { } till) continue;
+            Assert.True((save.kioskX, save.kioskLeft) == (6, false), $"a till at {x} pushes it to {save.kioskX}");
+            Assert.True(till.TillStretch(x).High < grid.RoomEnd);
+            grid.Remove(till);
+            tried++;
+        }
+        Assert.InRange(tried, 4, 12);
+    }
+
+    [Fact]
     public void In_the_edit_mode_a_finger_takes_it_and_not_the_shelf_behind_it()
     {
         using var shop = new LiveShop(Rich(""","kiosk":true"""));

@@ -199,7 +199,7 @@ public class DaySaveTests
         static string[] Receipt(LiveShop shop)
         {
             shop.Until(() => World.Find("EndDay") is { ActiveInTree: true }, 15, "the receipt");
-            return [.. World.Find("Receipt")!.Child("Paper")!.Children.Where(row => row.Name == "Row").Select(row => row.Child("Left")!.Get<Label>()!.Text + " | " + row.Child("Right")?.Get<Label>()!.Text)];
+            return ReceiptTests.Lines();
         }
     }
 

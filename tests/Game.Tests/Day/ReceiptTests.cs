@@ -22,8 +22,12 @@ public class ReceiptTests : IDisposable
     {
         shop.Director.Book.Card.Show(report, () => { });
         shop.Wait(4);
-        return [.. World.Find("Receipt")!.Child("Paper")!.Children.Where(row => row.Name == "Row").Select(row => row.Child("Left")!.Get<Label>()!.Text + " | " + row.Child("Right")?.Get<Label>()!.Text)];
+        return Lines();
     }
+
+    /// Of the receipt that shows.
+    internal static string[] Lines() =>
+        [.. World.Find("Receipt")!.Child("Paper")!.Children.Where(row => row.Name == "Row").Select(row => row.Child("Left")!.Get<Label>()!.Text + " | " + row.Child("Right")?.Get<Label>()!.Text)];
 
     static bool Shows(string name) => World.Find(name) is { ActiveInTree: true };
 

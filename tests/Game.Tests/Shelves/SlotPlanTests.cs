@@ -41,6 +41,9 @@ public class SlotPlanTests
         foreach (var (behind, before) in rows.Zip(rows.Skip(1)))
             foreach (var one in behind) Assert.All(before, other => Assert.True(MathF.Abs(one.X - other.X) > 0.06f));
         Assert.All(slots, at => Assert.True(MathF.Abs(at.X) + 0.07f <= inner.X / 2, $"{at}"));
+
+        new SlotPlan(2, 1, 1, 0).Lay(cake, new(0.4f, 0.2f, 0.2f), 7, slots, []);
+        Assert.Equal(0, (slots[0].X + slots[1].X) / 2, 0.015f);           // a single row stands in the middle
     }
 
     [Fact]

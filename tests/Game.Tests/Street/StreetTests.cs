@@ -3,8 +3,6 @@ namespace Pennyway.Tests;
 /// The street before the shop: nobody is run over, nobody waits for ever.
 public class StreetTests : InEmptyScene
 {
-    const float Heads = 0.5f;                                             // metres: two beside each other
-
     readonly StreetLife street;
     bool van;
 
@@ -60,6 +58,7 @@ public class StreetTests : InEmptyScene
     [InlineData(2.1f, 2.1f)]
     public void Two_who_meet_stop_wave_and_walk_on_past_each_other(float one, float other)
     {
+        const float heads = 0.5f;                                         // metres: two beside each other
         Passerby a = Person(default), b = Person(default);
         int home = 0;
         a.Stroll(null, [new(-4, 0, one), new(4, 0, one)], 1, null, 0, -1, _ => home++);
@@ -77,6 +76,6 @@ public class StreetTests : InEmptyScene
             apart = MathF.Min(apart, Vector3.Distance(a.Node.Position, b.Node.Position));
             return home == 2;
         }, 20));
-        Assert.InRange(apart, Heads, 1.2f);
+        Assert.InRange(apart, heads, 1.2f);
     }
 }

@@ -51,8 +51,8 @@ static class Slices
         float wide = r.W, deep = r.D, high = r.H;
         if (r.Id == "brownie")
         {
-            foreach (var (x, y, turn) in new[] { (-0.25f, 0f, 0f), (0.25f, 0f, 0f), (0f, 0.5f, 0f) })
-                g.Put(V(x * wide, y * high, 0), V(0, turn, 0), piece =>
+            foreach (var (x, y) in ((float, float)[])[(-0.25f, 0), (0.25f, 0), (0, 0.5f)])
+                g.Put(V(x * wide, y * high, 0), default, piece =>
                 {
                     piece.Color("5A3525").Box(0, high * 0.2f, 0, wide * 0.46f, high * 0.4f, deep * 0.5f, 0.004f);
                     piece.Color("8A5638").Box(0, high * 0.44f, 0, wide * 0.46f, high * 0.1f, deep * 0.5f, 0.003f);

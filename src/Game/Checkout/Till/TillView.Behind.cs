@@ -10,7 +10,7 @@ partial class TillView
     readonly HashSet<Node> behind = [];
 
     /// It decides who fades; otherwise nobody does.
-    public bool Clears => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, Guest.Alive: true } && !CustomerDirector.Solid;
+    public bool Clears => Attending && !CustomerDirector.Solid;
 
     public void Fade()
     {

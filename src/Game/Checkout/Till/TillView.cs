@@ -105,7 +105,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     public bool Paying => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, StepPose: not null };
 
     /// Somebody stands before the player, or thanks them.
-    public bool Attending => Shop.Mode == MarketMode.Till && (Shop.Till is { Alive: true, Serving.Alive: true } || Shop.Till is { Alive: true, Thanked: true });
+    public bool Attending => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, Guest.Alive: true };
 
     /// A drag up or down moves the view now.
     bool HeightFree => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, StepPose: null } && !Hud.ModalOpen;

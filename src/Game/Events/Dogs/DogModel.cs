@@ -57,37 +57,12 @@ sealed class DogModel
         Geo.Shared($"Dog{kind.Name}Cushion", cushion, g =>
         {
             g.Skin = new(catalog.Toon);
+            g.Coarse = false;                                             // round from where the player stands, too
             Color cloth = Color.Hex(kind.Collar), pale = Color.Lerp(cloth, Color.White, 0.66f);
-            Ring(0.37f, 0, 0.385f, 0.035f);
-            Ring(0.385f, 0.035f, 0.345f, 0.06f);
-            Ring(0.345f, 0.06f, 0.295f, 0.014f);
-            Disc(new(0, 0.014f, 0), 0.3f, pale, 20);
-            Disc(new(0.02f, 0.017f, -0.2f), 0.05f, cloth, 8);
-            for (var toe = -1; toe <= 1; toe++) Disc(new(0.02f + 0.058f * toe, 0.017f, -0.128f - 0.014f * Math.Abs(toe)), 0.022f, cloth, 6);
-
-            void Ring(float from, float low, float to, float high)
-            {
-                const int corners = 20;
-                g.Color(cloth);
-                for (var i = 0; i < corners; i++)
-                {
-                    var (sin, cos) = MathF.SinCos(i * MathF.Tau / corners);
-                    var (next, along) = MathF.SinCos((i + 1) * MathF.Tau / corners);
-                    g.Poly(new(cos * (high - low), MathF.Abs(to - from), sin * (high - low)), [new(cos * from, low, sin * from), new(cos * to, high, sin * to), new(along * to, high, next * to), new(along * from, low, next * from)]);
-                }
-            }
-
-            void Disc(Vector3 middle, float radius, Color colour, int corners)
-            {
-                g.Color(colour);
-                Span<Vector3> rim = stackalloc Vector3[corners];
-                for (var i = 0; i < corners; i++)
-                {
-                    var (sin, cos) = MathF.SinCos(i * MathF.Tau / corners);
-                    rim[i] = middle + new Vector3(cos * radius, 0, sin * radius);
-                }
-                g.Poly(Vector3.UnitY, rim);
-            }
+            g.Color(cloth).Lathe(default, [0.37f, 0, 0.385f, 0.035f, 0.345f, 0.06f, 0.295f, 0.014f], 20);
+            g.Color(pale).Lathe(default, [0.3f, 0.014f, 0, 0.014f], 20);
+            g.Color(cloth).Lathe(new(0.02f, 0.017f, -0.2f), [0.05f, 0, 0, 0], 8);
+            for (var toe = -1; toe <= 1; toe++) g.Lathe(new(0.02f + 0.058f * toe, 0.017f, -0.128f - 0.014f * Math.Abs(toe)), [0.022f, 0, 0, 0], 6);
         });
         catalog.Shadow(cushion, new(0, 0.004f, -0.04f), new(1.02f, 0.94f), round: true, 0.9f);
         return cushion;

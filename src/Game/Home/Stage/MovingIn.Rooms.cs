@@ -132,11 +132,7 @@ static partial class MovingIn
             for (var i = 0; i < 6; i++) Dab(Coral, 0.1f * MathF.Cos(i * MathF.Tau / 6), 0.08f + 0.1f * wide / high * MathF.Sin(i * MathF.Tau / 6), 0.07f, 0.07f);
             Dab(Sun, 0, 0.08f, 0.06f, 0.06f, 0.004f);
         }
-        else
-        {
-            g.Color(Coral).Box(new Vector3(0, 0.02f * high, -0.0265f), new(0.2f * wide, 0.2f * wide, 0.003f), 0, Maths.Euler(0, 0, 45));
-            foreach (var side in (ReadOnlySpan<float>)[-1, 1]) g.Ball(new(0.071f * wide * side, 0.02f * high + 0.071f * wide, -0.0265f), new(0.1f * wide, 0.1f * wide, 0.002f), 2);
-        }
+        else Heart(g, new(0, 0.02f * high, -0.0265f), 0.2f * wide);
 
         void Dab(Color paint, float x, float y, float across, float up, float over = 0) => g.Color(paint).Ball(new(x * wide, y * high, -0.027f - over), new(wide * across, wide * up, 0.003f), 2);
     }

@@ -88,10 +88,14 @@ static partial class MovingIn
         g.Color(Pennyway.Carton.Kraft).Box(0, 0, 0, size * 1.08f, size, size * 0.86f, 0.014f);
         g.Color(Pennyway.Carton.Tape).Box(0, size / 2 + 0.002f, 0, size * 1.06f, 0.005f, 0.07f);
         g.Box(0, size / 2 - 0.06f, -size * 0.43f - 0.002f, 0.07f, 0.12f, 0.005f);
-        var low = new Vector3(0.22f * size, -0.16f * size, -0.43f * size - 0.004f);
-        g.Color(Coral).Box(low, new(0.13f * size, 0.13f * size, 0.003f), 0, Maths.Euler(0, 0, 45));      // a heart: handle with love
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) g.Ball(low + new Vector3(0.047f * size * side, 0.047f * size, 0), new(0.066f * size, 0.066f * size, 0.002f), 1);
+        Heart(g, new(0.22f * size, -0.16f * size, -0.43f * size - 0.004f), 0.13f * size);      // handle with love
         g.At = Matrix4x4.Identity;
+    }
+
+    static void Heart(Geo g, Vector3 at, float size)
+    {
+        g.Color(Coral).Box(at, new(size, size, 0.003f), 0, Maths.Euler(0, 0, 45));
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) g.Ball(at + size * new Vector3(0.355f * side, 0.355f, 0), new(0.5f * size, 0.5f * size, 0.002f), 1);
     }
 
     static void OpenCarton(Geo g, Vector3 foot, float wide, float high, float yaw)

@@ -110,7 +110,7 @@ public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Exc
         var slack = Math.Max(0, across - unit.X) / 2;
         var sway = Math.Min(slack, SideJitter);
         var twist = Math.Clamp(slack * 57.29578f / Math.Max(unit.X, 0.02f), 2.5f, 8);
-        var between = product.Stacks || product.Storage != StorageKind.Cafe ? 0 : Math.Clamp((inner.X - across * (Columns - 1) - unit.X - sway) / 2, 0, across / 4);      // a pastry looks out between those before it
+        var between = Deep < 2 || product.Stacks || product.Storage != StorageKind.Cafe ? 0 : Math.Clamp((inner.X - across * (Columns - 1) - unit.X - sway) / 2, 0, across / 4);      // a pastry looks out between those before it
 
         var dice = new Dice(seed);
         for (var row = Deep - 1; row >= 0; row--)

@@ -19,7 +19,6 @@ public sealed partial class Decorating(MarketDirector shop) : Feature(shop)
     float nextBadge;
 
     TrialScene SceneNow => new(Shop.Mode, State.Day, Shop.DayOver, Shop.OpenFloors);
-    bool FreeToLook => !CloseUp;
 
     const float Greets = 0.35f, Admires = 0.2f;                           // share of those who come in and say so
 
@@ -65,13 +64,13 @@ public sealed partial class Decorating(MarketDirector shop) : Feature(shop)
         if (decorTrial == null)
         {
             (trialScene, trialFloor, trialX, trialPull, trialRebuilt) = (SceneNow, Shop.ViewFloor, Camera.X, Camera.PullBack, false);
-            trialPulled = trialPull < TrialPullBack && FreeToLook;
+            trialPulled = trialPull < TrialPullBack && !CloseUp;
             if (trialPulled) Camera.PullBack = TrialPullBack;
             Grid.Changed += TrialRebuilt;
         }
         decorTrial = item;
         Shop.Decor.Try(item.Id, TrialHolds, TrialLost);
-        if (FreeToLook)
+        if (!CloseUp)
         {
             var at = Shop.Decor.Where(item.Id);
             if (at.Z > StreetFrom) LookFromStreet(at, viewX);
@@ -119,7 +118,7 @@ public sealed partial class Decorating(MarketDirector shop) : Feature(shop)
         if (decorTrial is not { } item) return;
         LetGoOfTrial();
         if (Shop.Decor.Alive && Shop.Decor.Trying == item.Id) Shop.Decor.EndTry();
-        if (!Camera.Alive || Shop.Mode != trialScene.Mode || !FreeToLook) return;
+        if (!Camera.Alive || Shop.Mode != trialScene.Mode || CloseUp) return;
         LookAtFloor(trialFloor);
         Camera.Roam(trialX);
     }

@@ -58,11 +58,13 @@ partial class Fixture
 
         var line = new Vector3[Math.Max(best, 2)];
         line[0] = first;
-        for (var i = 1; i < line.Length; i++) line[i] = new(first.X + side * (LineStep * i + (best > 1 ? PastCounter : Close)), first.Y, z + LineZ);
+        for (var i = 1; i < line.Length; i++) line[i] = new(first.X + side * (best > 1 ? Length(i + 1) : LineStep * i + Close), first.Y, z + LineZ);
         var entry = line[^1] + new Vector3(0, 0, EntryBack);
         Till.Line.Lay(line, entry);
         lineLow = Math.Min(first.X, Math.Min(entry.X, line[^1].X)) - x;
         lineHigh = Math.Max(first.X, Math.Max(entry.X, line[^1].X)) - x;
+
+        static float Length(int places) => LineStep * (places - 1) + PastCounter;
 
         int Places(int way)
         {
@@ -74,14 +76,14 @@ partial class Fixture
                 room = Math.Min(room, (limit - first.X) * way);
             }
             var places = 2;
-            while (room >= places * LineStep && !Taken(way, places))
+            while (room >= Length(places) && !Taken(way, places))
                 if (++places > TillLine) return TillLine;
             return places - 1;
         }
 
         bool Taken(int way, int places)
         {
-            var end = first.X + places * LineStep * way;
+            var end = first.X + Length(places) * way;
             return taken?.Invoke(Floor, Math.Min(first.X, end) - LineBody, Math.Max(first.X, end) + LineBody) == true;
         }
     }

@@ -146,7 +146,7 @@ public sealed class Passerby : Walker
     {
         if (lookX is not { } x) return false;
         float ahead = target.X > at.X ? x - at.X : at.X - x;
-        if (ahead < -0.3f || street?.Somebody(this, x) == true)
+        if (ahead < -0.3f || ahead < StreetLife.SeesStanding && street?.Somebody(this, x) == true)
         {
             lookX = null;
             return false;

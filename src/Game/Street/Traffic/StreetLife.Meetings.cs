@@ -3,7 +3,8 @@ namespace Pennyway;
 /// Neighbours greet each other, make way, and have a good word for the shop.
 partial class StreetLife
 {
-    const float SeesStanding = 2.4f, Apart = 0.5f;                        // metres: ahead, and from who stands at a window or chats
+    public const float SeesStanding = 2.4f;                               // metres ahead
+    const float Apart = 0.5f;                                             // metres from who stands at a window or chats
     const float Elbows = 1.3f;                                            // metres along the window for each who looks in
 
     float lastBubble = -10;
