@@ -32,6 +32,7 @@ static class HomeViews
         shop.Hud.CloseModal();
         var flat = shop.Home.Flat;
         flat.Save.visits = 5;
+        flat.Furnish();
         for (int room = 0; room < HomeRooms.Count; room++)
         {
             flat.OpenUp(room);
