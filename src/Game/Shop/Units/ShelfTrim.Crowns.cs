@@ -5,7 +5,6 @@ partial class ShelfTrim
 {
     public static readonly Color HomeWood = new(0.82f, 0.64f, 0.46f);
 
-    static readonly Color[] Rainbow = [new(0.95f, 0.5f, 0.48f), new(0.98f, 0.8f, 0.42f), new(0.62f, 0.86f, 0.7f), new(0.58f, 0.76f, 0.96f)];
     static readonly Color[] Plates = [new(0.55f, 0.74f, 0.95f), new(0.94f, 0.5f, 0.45f), new(0.6f, 0.8f, 0.64f)];
 
     const float AboveSign = 1.5f;                                         // so much larger than life, or the sign hides them
@@ -25,33 +24,6 @@ partial class ShelfTrim
             geo.Ball(foot + new Vector3(cos * 0.062f, 0.175f, sin * 0.062f), new(0.016f));
         }
         geo.Color(new(0.88f, 0.25f, 0.3f)).Ball(foot + new Vector3(0, 0.19f, 0), new(0.02f));
-    }
-
-    /// A rainbow between two clouds.
-    public static void ToyCrown(Geo geo, float width, float height)
-    {
-        const int Steps = 11;
-        const float Widest = 0.86f;                                       // the bow's ends rest in the clouds, however wide the shelf
-        for (var band = 0; band < Rainbow.Length; band++)
-        {
-            geo.Color(Rainbow[band]);
-            var reach = Math.Min(0.42f * width, 0.36f) - 0.045f * band;
-            for (var i = 0; i < Steps; i++) geo.Tube(Arc(i), Arc(i + 1), 0.024f, geo.Skin!, 5);
-
-            Vector3 Arc(int step)
-            {
-                var (sin, cos) = MathF.SinCos(step * MathF.PI / Steps);
-                return new(reach * cos, height + 0.08f + 0.8f * reach * sin, -0.06f);
-            }
-        }
-        geo.Color(Color.White);
-        for (var side = -1; side <= 1; side += 2)
-        {
-            var cloud = new Vector3(side * (Math.Min(width, Widest) / 2 - 0.05f), height + 0.07f, -0.06f);
-            geo.Sphere(cloud, new(0.07f, 0.05f, 0.05f), geo.Skin!, 2, 0.12f, side + 3);
-            geo.Sphere(cloud + new Vector3(side * 0.06f, -0.01f, 0), new(0.05f, 0.04f, 0.045f), geo.Skin!, 2, 0.12f, side + 5);
-            geo.Sphere(cloud + new Vector3(side * -0.05f, 0.015f, 0), new(0.045f, 0.04f, 0.04f), geo.Skin!, 2, 0.1f, side + 7);
-        }
     }
 
     /// What a home shows on top of its cupboards, another thing on each neighbour, and a trailing plant.
