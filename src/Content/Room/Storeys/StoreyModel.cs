@@ -26,7 +26,7 @@ static class StoreyModel
         else
         {
             Boards(to, paint, end);
-            for (float x = RugFirst; x + RugLong < end - 0.4f; x += RugEvery)
+            for (float x = RugFirst; x + RugLong < end - 0.4f && floor != Cafe.Floor; x += RugEvery)      // a café's tables bring their own
             {
                 if (floor == 1)
                 {

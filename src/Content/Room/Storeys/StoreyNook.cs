@@ -10,6 +10,7 @@ static class StoreyNook
         var to = new Layers(catalog);
         to.Solid.At = Matrix4x4.CreateTranslation(at);
         if (floor == 1) PlayCorner.Build(to, nook, catalog, number, at);
+        else if (floor == 2) HomeCorner.Build(to, number, at);
         else Furnish(to, floor, number % 2, at);
         to.Bake("Nook", nook, 100);
         return nook;

@@ -82,9 +82,9 @@ partial class Fixture
             if (Tier > 1 && row > 0) Lit(geo, new(1, 0.95f, 0.78f), 0.8f, new(0, top - 0.038f, 0.035f - depth), new(width - 0.15f, 0.014f, 0.03f), 0.003f);
         }
         geo.Shade(0, Recess, (at, facing) => facing.Z < -0.5f || at.Y > height ? 0 : 0.7f * Math.Clamp(1 + at.Z / depth, 0, 1));
-        if (dressed) Awning(geo, outer, height, depth, cafe ? CafeMint : bakery ? new(0.93f, 0.74f, 0.45f) : DeliRed);
-        if (cafe) CafeCrown(geo, outer, height, depth);
-        else if (kind.Storage == StorageKind.Home) HomeCrown(geo, outer, height, depth, InRow);
+        if (dressed) Awning(geo, outer, height, depth, cafe ? worn : bakery ? new(0.93f, 0.74f, 0.45f) : DeliRed);
+        if (cafe) CafeCrown(geo, height, depth, InRow);
+        else if (kind.Storage == StorageKind.Home) HomeCrown(geo, outer, height, depth, InRow, worn);
         else if (kind.Storage == StorageKind.Toys) ToyCrown(geo, outer, height, depth, InRow, wrote);
         else if (!Bare) TopStock(geo, outer, height, depth, cold, Maths.Hash(kind.Id) + 31 * Maths.Round(Node.Position.X * 10));
         if (deli) DeliTrim(geo, width, outer, height, depth);
