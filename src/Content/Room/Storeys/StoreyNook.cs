@@ -1,25 +1,31 @@
 namespace Pennyway.Content;
 
-/// What stands in the free middle of a storey: flowers and oranges on the ground floor, toys to play with, benches, and cakes in the café.
+/// What stands in the free middle of a storey: flowers and oranges on the ground floor, what children play with, benches, and cakes in the café.
 static class StoreyNook
 {
     public static Node Build(Node storey, MarketCatalog catalog, int floor, int number, float x)
     {
-        var at = new Vector3(x, 0, Nooks.Z);
+        var at = new Vector3(x, 0, Nooks.Z(floor));
+        var nook = new Node("Nook", storey) { LocalPosition = at };
         var to = new Layers(catalog);
+        to.Solid.At = Matrix4x4.CreateTranslation(at);
+        if (floor == 1) PlayCorner.Build(to, nook, catalog, number, at);
+        else if (floor == 2) HomeCorner.Build(to, number, at);
+        else Furnish(to, floor, number % 2, at);
+        to.Bake("Nook", nook, 100);
+        return nook;
+    }
+
+    static void Furnish(Layers to, int floor, int turn, Vector3 at)
+    {
         var rug = floor == 0;                                             // upstairs they lie there anyhow
+        to.Solid.At = Matrix4x4.Identity;
         if (rug) StoreyModel.RugUnder(to.Solid, floor, at);
         to.OnFloor(at.X, at.Z, 1.55f, 0.75f, 0.6f, rug ? 0.022f : 0.006f);
         to.Solid.At = Matrix4x4.CreateTranslation(at);
-        var turn = number % 2;
-        if (floor == 1) Play(to.Solid, turn);
-        else if (floor == 0 && turn == 0) Barrow(to.Solid);
+        if (floor == 0 && turn == 0) Barrow(to.Solid);
         else if (floor == Cafe.Floor && turn == 0) Cakes(to.Solid);
         else Rest(to.Solid, turn);
-        var nook = new Node("Nook", storey) { LocalPosition = at };
-        to.Bake("Nook", nook, 100);
-        if (floor == 1) nook.Add(new PlayTable());
-        return nook;
     }
 
     /// The florist's barrow, and what was left over of the oranges.
@@ -42,21 +48,6 @@ static class StoreyNook
         foreach (int side in (int[])[-1, 1]) for (int i = 0; i < 2; i++) g.Box(0.66f, 0.06f + 0.09f * i, 0.15f * side, 0.4f, 0.07f, 0.018f, 0.004f);
         g.Color("B97A48").Box(0.66f, 0.09f, 0, 0.37f, 0.13f, 0.28f);
         for (int i = 0; i < 8; i++) g.Color(i % 3 == 1 ? "FFB052" : "F79646").Ball(new(0.52f + i % 4 * 0.092f, 0.2f + i % 2 * 0.018f, -0.07f + i / 4 * 0.13f), new Vector3(0.056f), 1);
-    }
-
-    /// A low round table with a tower of blocks, and two stools.
-    static void Play(Geo g, int turn)
-    {
-        string[] sweets = turn == 0 ? ["7CC4EE", "F0806C", "FFD65C"] : ["F0806C", "8ED8B4", "B39AE6"];
-        g.Color("FFF7EC").Lathe(default, [0.16f, 0, 0.05f, 0.04f, 0.05f, 0.28f], 8);
-        g.Color(turn == 0 ? "8ED8B4" : "F9D98C").Lathe(new(0, 0.28f, 0), [0.3f, 0, 0.4f, 0.01f, 0.4f, 0.04f, 0, 0.04f], 18, 1, 0.75f);
-        foreach (var (x, y, yaw, colour) in ((float, int, float, int)[])[(-0.1f, 0, -14, 0), (0.06f, 0, 16, 1), (-0.03f, 1, 30, 2)])
-            g.Color(sweets[colour]).Box(new(x, 0.39f + 0.13f * y, 0), new(0.13f), 0, Maths.Euler(0, yaw, 0));
-        foreach (int side in (int[])[-1, 1])
-        {
-            g.Color("D9A066").Lathe(new(0.58f * side, 0, -0.04f * side), [0.13f, 0, 0.11f, 0.2f], 10);
-            g.Color(sweets[side > 0 ? 1 : 0]).Lathe(new(0.58f * side, 0.2f, -0.04f * side), [0.13f, 0, 0.155f, 0.03f, 0.13f, 0.07f, 0, 0.085f], 12);
-        }
     }
 
     /// What is left of yesterday's party, on a brass trolley between two plants.
