@@ -3,8 +3,11 @@ namespace Pennyway;
 /// Something to sit down at, or to look at, in the free middle of a storey, until a unit comes there. Each is made when its place first becomes free.
 public sealed class Nooks(MarketDirector shop, Node parent, int floor)
 {
-    public const float Half = 0.8f, Z = -3.02f;                           // metres
+    public const float Half = 0.8f;                                       // metres
+    const float OnGround = -2.6f, Upstairs = -3.02f;                      // z; below, messages and buttons lie over the floor further in front
     const float Every = 4.3f, FirstOnGround = 7.6f, FirstUpstairs = 4.9f;
+
+    public static float ZOn(int floor) => floor == 0 ? OnGround : Upstairs;
 
     readonly List<Node?> made = [];
 
@@ -20,7 +23,7 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
             if (free && made[i] == null) Stand(i, x);
             if (made[i] is not { Alive: true } nook) continue;
             nook.Active = free;
-            if (free) FloorBlocks.Add(nook, new(new(x, ShopFloors.Base(floor) + 0.25f, Z), new(2 * Half, 0.5f, 0.7f)), wallBehind: false);
+            if (free) FloorBlocks.Add(nook, new(new(x, ShopFloors.Base(floor) + 0.25f, ZOn(floor)), new(2 * Half, 0.5f, 0.7f)), wallBehind: false);
             else FloorBlocks.Remove(nook);
         }
     }
