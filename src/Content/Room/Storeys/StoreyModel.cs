@@ -6,13 +6,14 @@ namespace Pennyway.Content;
 static class StoreyModel
 {
     public const float Left = -3.6f, Front = -6.5f;                       // metres
-    public static readonly (float From, float To, float Low, float High) Bay = (-3.15f, -0.75f, 1.1f, 2.42f);      // the big window at the left end
+    public static readonly (float From, float To, float Low, float High) Bay = (-3.15f, StoreyRoom.WindowEnd, 1.1f, 2.42f);      // the big window at the left end
 
     const float Cut = 9;
     const float Top = 3.62f, Ceiling = 3.44f, PanelTop = 0.9f;
     const float First = 0.25f, Every = 1.8f, Wide = 0.9f, Sill = 2.44f, Head = 3.02f, Pier = (Every - Wide) / 2;      // the row of windows, over the shelves and their signs
-    const float RugFirst = 1.5f, RugEvery = 3.1f, RugLong = 2.1f, RugNear = -2.4f, RugFar = -1.68f;      // whole planks lie under them
+    const float RugFirst = 4.75f, RugEvery = Nooks.Every, RugLong = 1.5f, RugNear = -2.4f, RugFar = -1.68f;      // whole planks lie under them
     const float DoorLift = 0.45f, ShaftHalf = 0.6f;                       // no window behind a lift
+    const float Outside = 0.12f;                                          // z behind the painted views: only the big window shows the street
     const float LampFirst = -2, LampEvery = 2.7f, LampHigh = 2.4f, LampZ = -1.5f;
 
     public static Node Build(Node storey, MarketCatalog catalog, int floor, StoreyLook look, float end, float lift)
@@ -25,8 +26,13 @@ static class StoreyModel
         else
         {
             Boards(to, paint, end);
-            for (float x = RugFirst; x + RugLong < end - 0.4f; x += RugEvery)
+            for (float x = RugFirst; x + RugLong < end - 0.4f && floor != Cafe.Floor; x += RugEvery)      // a café's tables bring their own
             {
+                if (floor == 1)
+                {
+                    Hopscotch(to.Solid, x);
+                    continue;
+                }
                 Rug(to.Solid, floor, x);
                 to.OnFloor(x + RugLong / 2, (RugNear + RugFar) / 2, RugLong + 0.2f, RugFar - RugNear + 0.12f, 0.6f, 0.004f);
             }
@@ -47,6 +53,7 @@ static class StoreyModel
         var view = new View(new(catalog.Toon));
         foreach (var window in windows) Window(to, view, paint, window);
         for (var x = LampFirst; x < end - 0.5f; x += LampEvery) if (Clear(x - Wide / 2, DoorLift)) Lamp(to, paint, x);
+        for (int i = 1; LampFirst + (i + 0.5f) * LampEvery < end - 0.7f; i++) StoreyCeiling.Hang(to.Solid, floor, i - 1, LampFirst + (i + 0.5f) * LampEvery, Ceiling);
         if (floor == Cafe.Floor) for (var x = First + Every - Pier; x + Every < end - 0.2f; x += Every) HomeProps.Lights(to, x, Every, 2.86f, 0.13f, -0.16f);      // across the windows, from pier to pier
         to.Fade(new(Left, Ceiling, -0.004f), new(end, Ceiling, -0.004f), new(0, -0.55f, 0), -Vector3.UnitZ, 0.55f);
         to.Fade(new(Left, 0.005f, 0), new(end, 0.005f, 0), new(0, 0, -0.5f), Vector3.UnitY, 0.6f);
@@ -55,6 +62,8 @@ static class StoreyModel
         to.Bake("Room", room, 9);
         room.Child("RoomSun")?.Add(new FollowsSun { Turns = false });
         view.Bake(room);
+        foreach (var (from, till, low, high) in ((float, float, float, float)[])[(Left, Bay.From, 0, Top), (Bay.To, end, 0, Top), (Bay.From, Bay.To, 0, Bay.Low), (Bay.From, Bay.To, Bay.High, Top)])
+            new Node("Blind", room) { LocalPosition = new((from + till) / 2, (low + high) / 2, Outside) }.Add(new Blind { Size = new(till - from, high - low) });
         return room;
     }
 
@@ -108,6 +117,21 @@ static class StoreyModel
             float z = middle + aside;
             g.Color(colour).Poly(Vector3.UnitY, [new(at, y + high, z - deep), new(at - wide, y + high, z), new(at, y + high, z + deep), new(at + wide, y + high, z)]);
         }
+    }
+
+    /// Squares to hop along, between two play corners.
+    static void Hopscotch(Geo g, float x)
+    {
+        const float side = 0.3f, gap = 0.02f, y = 0.004f;
+        string[] paints = ["F7A3B5", "7CC4EE", "FFD65C", "8ED8B4", "F0806C", "B39AE6", "7CC4EE"];
+        float middle = (RugNear + RugFar) / 2;
+        for (int i = 0, at = 0; i < 5; i++)
+            for (int pair = 0; pair <= i % 2; pair++, at++)
+            {
+                float from = x + i * side, far = middle + (i % 2 == 0 ? side / 2 : pair * side);
+                Ground(g, Color.Hex("FFF7EC"), from, from + side, far - side, far, y);
+                Ground(g, Color.Hex(paints[at]), from + gap, from + side - gap, far - side + gap, far - gap, y + 0.002f);
+            }
     }
 
     /// For a free floor: it reaches from the shelves' runners to the viewer's feet.

@@ -6,6 +6,8 @@ partial class StoreCamera
     const float FloorTime = 0.75f;                                        // seconds
     const float CellarDepth = -3.6f, CellarHeight = 1.8f, CellarLook = 1.46f, CellarBack = -0.4f;      // metres
 
+    const float BehindWall = 0.5f;
+
     float floorFrom, floorTo, floorTime = FloorTime;
     float rideFrom, rideTo, rideEase, riseBeforeCellar;
     bool riding;
@@ -54,6 +56,23 @@ partial class StoreCamera
     Plane? Hidden => FloorMoving ? null : InCellar ? new(-Vector3.UnitY, -0.6f) : Floor > 0 ? new(Vector3.UnitY, 0.03f - ShopFloors.Base(Floor)) : null;
 
     static readonly Plane overTheRoad = new(Vector3.UnitZ, 0.5f - Neighbourhood.Face);
+
+    static readonly Vector2[] corners = [default, Vector2.UnitX, Vector2.UnitY, Vector2.One];
+
+    /// The high windows upstairs have painted views: while the big one is out of sight, nothing behind the back wall is drawn.
+    float Sight()
+    {
+        if (Floor == 0 || FloorMoving || InCellar) return Neighbourhood.FarClip;
+        float wall = 0;
+        foreach (var corner in corners)
+        {
+            var ray = View.RayThrough(corner);
+            float way = -ray.From.Z / MathF.Max(ray.Along.Z, 0.001f);
+            if (way < 0 || ray.From.X + way * ray.Along.X < StoreyRoom.WindowEnd) return Neighbourhood.FarClip;
+            wall = MathF.Max(wall, way * Vector3.Dot(ray.Along, Node.Forward));
+        }
+        return wall + BehindWall;
+    }
 
     void Travel(float to, bool instant)
     {

@@ -8,6 +8,9 @@ public sealed class StoreyRoom
     /// Where the storey's cartons are piled.
     public static readonly Vector3 Pallet = new(-2.75f, 0, -0.7f);
 
+    /// Where the big window ends: the others have painted views.
+    public const float WindowEnd = -0.75f;
+
     /// Where a piece of furniture stands along the left wall.
     public const float BesideZ = -2.7f;
 
