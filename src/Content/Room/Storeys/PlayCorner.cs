@@ -12,7 +12,7 @@ static class PlayCorner
     {
         BraidedRug.Lay(to.Solid, new(0, 0.004f, 0), new(1.25f, 0.66f), rug);
         var (wide, deep) = number % 3 == 2 ? (1.5f, 0.6f) : (1.6f, 0.75f);
-        to.OnFloor(at.X, at.Z, wide, deep, 0.6f, 0.03f);
+        to.OnFloor(at.X, at.Z, wide, deep, 0.42f, 0.03f);
         if (number % 3 == 0) Landscape(to.Solid, nook, catalog);
         else if (number % 3 == 1) House(to, at);
         else Castle(to.Solid, nook, catalog);

@@ -5,12 +5,12 @@ namespace Pennyway.Content;
 /// What hangs between the lamps of an upper storey: things that fly over the toys, plants in the home and the café.
 static class StoreyCeiling
 {
-    const float Low = 2.5f, Z = -1.15f;                                   // metres
+    const float Toys = 2.5f, Plants = 2.68f, Z = -1.15f;                  // metres
 
     /// `number`: the how manieth gap between two lamps.
     public static void Hang(Geo g, int floor, int number, float x, float ceiling)
     {
-        var at = new Vector3(x, Low + 0.06f * (number % 2), Z);
+        var at = new Vector3(x, (floor == 1 ? Toys : Plants) + 0.06f * (number % 2), Z);
         g.Color("B9A79C").Tube(at, at with { Y = ceiling }, 0.005f, 3);
         g.At = Matrix4x4.CreateRotationY((number % 2 * 2 - 1) * 0.3f) * Matrix4x4.CreateTranslation(at);
         if (floor != 1) Basket(g, number, floor == Cafe.Floor);

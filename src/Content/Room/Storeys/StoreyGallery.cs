@@ -68,13 +68,36 @@ static class StoreyGallery
         for (var i = 0; i < 9; i++) Bar(g, i % 2 == 0 ? 0.41f : 0.39f, 1.1f + 0.13f * i, i % 2 == 0 ? 0.1f : 0.06f, 0.016f, "8A5A3C");
     }
 
+    /// In a sky that somebody painted with a broad brush.
     static void Kites(Geo g)
     {
+        foreach (var (x, y, size) in ((float, float, float)[])[(0.1f, 1.62f, 1.1f), (1.45f, 1.45f, 0.8f), (0.55f, 2.35f, 0.8f), (2.3f, 2.4f, 0.9f), (3.1f, 1.5f, 0.9f)])
+            foreach (var (dx, dy, wide) in ((float, float, float)[])[(0, 0.05f, 0.17f), (-0.18f, 0, 0.13f), (0.19f, -0.01f, 0.14f)]) Oval(g, x + dx * size, y + dy * size, wide * size, 0.62f * wide * size, "FFFDFB", -1);
+        Pennants(g, -0.9f, 3.4f, 2.78f, 0.2f);
         foreach (var (x, y, first, second) in ((float, float, string, string)[])[(1, 1.75f, "F0637A", "FFD65C"), (1.85f, 2.05f, "7CC4EE", "FFF7EC"), (2.65f, 1.7f, "8ED8B4", "B39AE6")])
         {
             Corner(g, x, y, 0.26f, 0.3f, first);
             Corner(g, x, y, 0.26f, -0.44f, second);
             for (var i = 0; i < 4; i++) Spot(g, x + (i % 2 == 0 ? 0.04f : -0.03f), y - 0.5f - 0.09f * i, 0.028f, i % 2 == 0 ? first : second);
+        }
+    }
+
+    /// Pennants on a line that sags.
+    static void Pennants(Geo g, float from, float to, float y, float sag)
+    {
+        const int count = 18;
+        string[] paints = ["F0806C", "FFD65C", "8ED8B4", "7CC4EE", "F7A3B5"];
+        for (var i = 0; i < count; i++)
+        {
+            Vector3 a = On(i), b = On(i + 1), middle = (a + b) / 2;
+            Corner(g, middle.X, middle.Y, 0.4f * (b.X - a.X), -0.17f, paints[i % paints.Length]);
+            Flat(g, "8A6A5C", [a, b, b + new Vector3(0, 0.012f, 0), a + new Vector3(0, 0.012f, 0)]);
+        }
+
+        Vector3 On(int i)
+        {
+            var t = (float)i / count;
+            return new(from + (to - from) * t, y - sag * 4 * t * (1 - t), Out - 0.004f);
         }
     }
 

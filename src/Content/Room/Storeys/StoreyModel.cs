@@ -6,14 +6,13 @@ namespace Pennyway.Content;
 static class StoreyModel
 {
     public const float Left = -3.6f, Front = -6.5f;                       // metres
-    public static readonly (float From, float To, float Low, float High) Bay = (-3.15f, StoreyRoom.WindowEnd, 1.1f, 2.42f);      // the big window at the left end
+    public static readonly (float From, float To, float Low, float High) Bay = StoreyRoom.Window;
 
     const float Cut = 9;
-    const float Top = 3.62f, Ceiling = 3.44f, PanelTop = 0.9f;
+    const float Top = StoreyRoom.High, Ceiling = 3.44f, PanelTop = 0.9f;
     const float First = 0.25f, Every = 1.8f, Wide = 0.9f, Sill = 2.44f, Head = 3.02f, Pier = (Every - Wide) / 2;      // the row of windows, over the shelves and their signs
     const float RugFirst = 4.75f, RugEvery = Nooks.Every, RugLong = 1.5f, RugNear = -2.4f, RugFar = -1.68f;      // whole planks lie under them
     const float DoorLift = 0.45f, ShaftHalf = 0.6f;                       // no window behind a lift
-    const float Outside = 0.12f;                                          // z behind the painted views: only the big window shows the street
     const float LampFirst = -2, LampEvery = 2.7f, LampHigh = 2.4f, LampZ = -1.5f;
 
     public static Node Build(Node storey, MarketCatalog catalog, int floor, StoreyLook look, float end, float lift)
@@ -62,8 +61,6 @@ static class StoreyModel
         to.Bake("Room", room, 9);
         room.Child("RoomSun")?.Add(new FollowsSun { Turns = false });
         view.Bake(room);
-        foreach (var (from, till, low, high) in ((float, float, float, float)[])[(Left, Bay.From, 0, Top), (Bay.To, end, 0, Top), (Bay.From, Bay.To, 0, Bay.Low), (Bay.From, Bay.To, Bay.High, Top)])
-            new Node("Blind", room) { LocalPosition = new((from + till) / 2, (low + high) / 2, Outside) }.Add(new Blind { Size = new(till - from, high - low) });
         return room;
     }
 

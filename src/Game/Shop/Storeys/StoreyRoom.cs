@@ -8,8 +8,11 @@ public sealed class StoreyRoom
     /// Where the storey's cartons are piled.
     public static readonly Vector3 Pallet = new(-2.75f, 0, -0.7f);
 
-    /// Where the big window ends: the others have painted views.
-    public const float WindowEnd = -0.75f;
+    /// The big one at the left end. The others have painted views.
+    public static readonly (float From, float To, float Low, float High) Window = (-3.15f, -0.75f, 1.1f, 2.42f);
+
+    /// Of its walls, in metres.
+    public const float High = 3.62f;
 
     /// Where a piece of furniture stands along the left wall.
     public const float BesideZ = -2.7f;
