@@ -8,16 +8,24 @@ static class StoreyCeiling
     const float Toys = 2.5f, Plants = 2.68f, Z = -1.15f;                  // metres
 
     /// `number`: the how manieth gap between two lamps.
-    public static void Hang(Geo g, int floor, int number, float x, float ceiling)
+    public static void Hang(Geo room, Node parent, int floor, int number, float x, float ceiling)
     {
         var at = new Vector3(x, (floor == 1 ? Toys : Plants) + 0.06f * (number % 2), Z);
-        g.Color("B9A79C").Tube(at, at with { Y = ceiling }, 0.005f, 3);
-        g.At = Matrix4x4.CreateRotationY((number % 2 * 2 - 1) * 0.3f) * Matrix4x4.CreateTranslation(at);
-        if (floor != 1) Basket(g, number, floor == Cafe.Floor);
-        else if (number % 3 == 0) Balloon(g);
-        else if (number % 3 == 1) Plane(g);
-        else Moon(g);
-        g.At = Matrix4x4.Identity;
+        room.Color("B9A79C").Tube(at, at with { Y = ceiling }, 0.005f, 3);
+        if (floor != 1)
+        {
+            room.At = Matrix4x4.CreateRotationY((number % 2 * 2 - 1) * 0.3f) * Matrix4x4.CreateTranslation(at);
+            Basket(room, number, floor == Cafe.Floor);
+            room.At = Matrix4x4.Identity;
+            return;
+        }
+        var (name, build, swing) = (number % 3) switch
+        {
+            0 => ("ToyBalloon", (Action<Geo>)Balloon, new Vector3(3, 16, 3)),
+            1 => ("ToyPlane", Plane, new(3, 38, 6)),
+            _ => ("ToyMoon", Moon, new(0, 26, 3)),
+        };
+        Geo.Shared(name, parent, at, room.Skin!, build).Add(new Sways { Degrees = swing, Seconds = 7 + number % 3 });
     }
 
     /// A hot-air balloon with a passenger.

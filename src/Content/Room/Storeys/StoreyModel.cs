@@ -36,6 +36,7 @@ static class StoreyModel
                 to.OnFloor(x + RugLong / 2, (RugNear + RugFar) / 2, RugLong + 0.2f, RugFar - RugNear + 0.12f, 0.6f, 0.004f);
             }
             BroadRug(to.Solid, floor, -2.78f);
+            if (floor == Cafe.Floor) Tiles(to.Solid, end);
         }
         bool sprigs = floor == 2 && look.Wall <= 0;
         Wall(to.Solid, paint, look, windows, end, sprigs);
@@ -50,9 +51,13 @@ static class StoreyModel
         StoreyGallery.Hang(to, floor, end);
         StoreyWall.Beside(to, floor);
         var view = new View(new(catalog.Toon));
-        foreach (var window in windows) Window(to, view, paint, window);
+        foreach (var window in windows)
+        {
+            Window(to, view, paint, window);
+            if (floor == 2 && window.Low > Bay.Low) Valance(to.Solid, window.From, window.To, window.High);
+        }
         for (var x = LampFirst; x < end - 0.5f; x += LampEvery) if (Clear(x - Wide / 2, DoorLift)) Lamp(to, paint, x);
-        for (int i = 1; LampFirst + (i + 0.5f) * LampEvery < end - 0.7f; i++) StoreyCeiling.Hang(to.Solid, floor, i - 1, LampFirst + (i + 0.5f) * LampEvery, Ceiling);
+        for (int i = 1; LampFirst + (i + 0.5f) * LampEvery < end - 0.7f; i++) StoreyCeiling.Hang(to.Solid, room, floor, i - 1, LampFirst + (i + 0.5f) * LampEvery, Ceiling);
         if (floor == Cafe.Floor) for (var x = First + Every - Pier; x + Every < end - 0.2f; x += Every) HomeProps.Lights(to, x, Every, 2.86f, 0.13f, -0.16f);      // across the windows, from pier to pier
         to.Fade(new(Left, Ceiling, -0.004f), new(end, Ceiling, -0.004f), new(0, -0.55f, 0), -Vector3.UnitZ, 0.55f);
         to.Fade(new(Left, 0.005f, 0), new(end, 0.005f, 0), new(0, 0, -0.5f), Vector3.UnitY, 0.6f);
@@ -113,6 +118,22 @@ static class StoreyModel
         {
             float z = middle + aside;
             g.Color(colour).Poly(Vector3.UnitY, [new(at, y + high, z - deep), new(at - wide, y + high, z), new(at, y + high, z + deep), new(at + wide, y + high, z)]);
+        }
+    }
+
+    /// Cement tiles let into the boards, as in the old coffee houses: where the tables end, the way to the next room begins.
+    static void Tiles(Geo g, float end)
+    {
+        const float side = 0.42f, near = -4.6f, y = 0.002f, rim = 0.05f;
+        Color cream = Color.Hex("FBF0DC"), teal = Color.Hex("5FA8A2"), coral = Color.Hex("EE9A80");
+        Ground(g, teal, Left, end, near - rim, near + side + rim, y);
+        Ground(g, cream, Left, end, near, near + side, y + 0.001f);
+        for (int i = 0; Left + (i + 1) * side <= end; i++)
+        {
+            float x = Left + (i + 0.5f) * side, z = near + side / 2, r = side * 0.46f;
+            g.Color(i % 2 == 0 ? teal : coral).Poly(Vector3.UnitY, [new(x - r, y + 0.002f, z), new(x, y + 0.002f, z + r), new(x + r, y + 0.002f, z), new(x, y + 0.002f, z - r)]);
+            r *= 0.5f;
+            g.Color(cream).Poly(Vector3.UnitY, [new(x - r, y + 0.003f, z), new(x, y + 0.003f, z + r), new(x + r, y + 0.003f, z), new(x, y + 0.003f, z - r)]);
         }
     }
 
@@ -292,6 +313,22 @@ static class StoreyModel
         g.Color("E3B27C").Box(middle, at.Low - 0.045f, -0.05f, wide + 0.2f, 0.045f, 0.17f, 0.014f);
         if (at.Low > Bay.Low) Paint(view, at);
         Sun(to, at, panes);
+    }
+
+    /// A short curtain in two colours, with a frill.
+    static void Valance(Geo g, float from, float to, float top)
+    {
+        const int folds = 8;
+        const float z = -0.07f, out_ = 0.03f, high = 0.15f;
+        float wide = (to - from + 0.12f) / folds;
+        g.Color("8C5A3C").Box((from + to) / 2, top + 0.05f, z + 0.01f, to - from + 0.2f, 0.018f, 0.018f);
+        for (int i = 0; i < folds; i++)
+        {
+            float a = from - 0.06f + i * wide, b = a + wide, middle = (a + b) / 2;
+            g.Color(i % 2 == 0 ? "F0A08C" : "FFF3DC");
+            g.Poly(-Vector3.UnitZ, [new(a, top + 0.06f, z), new(middle, top + 0.06f, z - out_), new(middle, top - high, z - out_), new(a, top + 0.02f - high, z)]);
+            g.Poly(-Vector3.UnitZ, [new(middle, top + 0.06f, z - out_), new(b, top + 0.06f, z), new(b, top + 0.02f - high, z), new(middle, top - high, z - out_)]);
+        }
     }
 
     /// A painted view, another in each: the neighbours' real roofs would fill these panes with odd pieces.
