@@ -8,7 +8,7 @@ static class StoreyModel
     public const float Left = -3.6f, Front = -6.5f;                       // metres
     public static readonly (float From, float To, float Low, float High) Bay = StoreyRoom.Window;
 
-    const float Cut = 9;
+    const float Cut = 9, Nearest = -9.8f;                                 // what surrounds the open front, for who steps back
     const float Top = StoreyRoom.High, Ceiling = 3.44f, PanelTop = 0.9f;
     const float First = 0.25f, Every = 1.8f, Wide = 0.9f, Sill = 2.44f, Head = 3.02f, Pier = (Every - Wide) / 2;      // the row of windows, over the shelves and their signs
     const float RugFirst = 4.75f, RugEvery = Nooks.Every, RugLong = 1.5f, RugNear = -2.4f, RugFar = -1.68f;      // whole planks lie under them
@@ -56,8 +56,8 @@ static class StoreyModel
             Window(to, view, paint, window);
             if (floor == 2 && window.Low > Bay.Low) Valance(to.Solid, window.From, window.To, window.High);
         }
-        for (var x = LampFirst; x < end - 0.5f; x += LampEvery) if (Clear(x - Wide / 2, DoorLift)) Lamp(to, paint, x);
-        for (int i = 1; LampFirst + (i + 0.5f) * LampEvery < end - 0.7f; i++) StoreyCeiling.Hang(to.Solid, room, floor, i - 1, LampFirst + (i + 0.5f) * LampEvery, Ceiling);
+        for (var x = LampFirst; x < end - 0.5f; x += LampEvery) if (Clear(x - Wide / 2, DoorLift)) Lamp(to, floor == 1 ? Color.Hex("FFCF4A") : paint.Rail, x);
+        for (int i = 1; floor != Cafe.Floor && LampFirst + (i + 0.5f) * LampEvery < end - 0.7f; i++) StoreyCeiling.Hang(to.Solid, room, floor, i - 1, LampFirst + (i + 0.5f) * LampEvery, Ceiling);
         if (floor == Cafe.Floor) for (var x = First + Every - Pier; x + Every < end - 0.2f; x += Every) HomeProps.Lights(to, x, Every, 2.86f, 0.13f, -0.16f);      // across the windows, from pier to pier
         to.Fade(new(Left, Ceiling, -0.004f), new(end, Ceiling, -0.004f), new(0, -0.55f, 0), -Vector3.UnitZ, 0.55f);
         to.Fade(new(Left, 0.005f, 0), new(end, 0.005f, 0), new(0, 0, -0.5f), Vector3.UnitY, 0.6f);
@@ -77,9 +77,9 @@ static class StoreyModel
         const float wide = 0.24f, gap = 0.006f;
         var g = to.Solid;
         Color light = paint.Boards, dark = Color.Lerp(light, Color.Hex("5A4650"), 0.2f);
-        Ground(g, dark, Left, end, Front, 0, -0.004f);
-        for (int row = 0; row * wide < -Front; row++)
-            for (float x = Left - 0.47f * (row % 4), plank = 1.9f; x < end; x += plank)
+        Ground(g, dark, Left, end, Nearest, 0, -0.004f);
+        for (int row = 0; row * wide < -Nearest; row++)
+            for (float x = Left - 0.47f * (row % 4), plank = row * wide < -Front ? 1.9f : 5.7f; x < end; x += plank)
             {
                 float from = Max(x + gap, Left), till = Min(x + plank - gap, end);
                 if (till > from) Ground(g, Color.Lerp(light, Color.White, 0.24f * Geo.Hash(x, row)), from, till, -(row + 1) * wide + gap, -row * wide - gap, 0);
@@ -279,6 +279,7 @@ static class StoreyModel
         // what the room is cut out of, to both sides of its open front
         g.Color(Color.Lerp(paint.Paper, Color.Hex("A08FB0"), 0.25f));
         foreach (var (from, to) in ((float, float)[])[(Left - Cut, Left), (end, end + Cut)]) g.Poly(-Vector3.UnitZ, [new(from, 0, Front), new(from, Top, Front), new(to, Top, Front), new(to, 0, Front)]);
+        Ground(g, g.Paint, Left - Cut, end + Cut, Nearest, Front, -0.01f);
 
         void Side(float x, Vector3 facing, Vector3 lit)
         {
@@ -463,11 +464,11 @@ static class StoreyModel
     }
 
     /// An enamel shade on a cord, and the light it gives.
-    static void Lamp(Layers to, StoreyPalette paint, float x)
+    static void Lamp(Layers to, Color enamel, float x)
     {
         var g = to.Solid;
         g.Color("6B4A3A").Tube(new(x, LampHigh + 0.2f, LampZ), new(x, Ceiling, LampZ), 0.009f, 5);
-        g.Color(paint.Rail).Lathe(new(x, LampHigh, LampZ), [0.23f, 0, 0.2f, 0.07f, 0.11f, 0.17f, 0.04f, 0.22f, 0, 0.22f], 16);
+        g.Color(enamel).Lathe(new(x, LampHigh, LampZ), [0.23f, 0, 0.2f, 0.07f, 0.11f, 0.17f, 0.04f, 0.22f, 0, 0.22f], 16);
         g.Glow = 0.9f;
         g.Color("FFE9BE").Lathe(new(x, LampHigh - 0.004f, LampZ), [0.215f, 0, 0, 0.002f], 16);
         g.Ball(new(x, LampHigh, LampZ), new(0.075f, 0.06f, 0.075f), 1);
