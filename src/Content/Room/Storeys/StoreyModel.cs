@@ -157,7 +157,7 @@ static class StoreyModel
 
     /// For what stands in the middle of a free floor.
     public static void RugUnder(Geo g, int floor, Vector3 middle) =>
-        Rug(g, floor, Matrix4x4.CreateTranslation(-RugLong / 2, 0, -(RugNear + RugFar) / 2) * Matrix4x4.CreateScale(1.25f, 1, 1.5f) * Matrix4x4.CreateTranslation(middle));
+        Rug(g, floor, Matrix4x4.CreateTranslation(-RugLong / 2, 0, -(RugNear + RugFar) / 2) * Matrix4x4.CreateScale(1.25f, 1, 2) * Matrix4x4.CreateTranslation(middle));
 
     static void Rug(Geo g, int floor, Matrix4x4 to)
     {

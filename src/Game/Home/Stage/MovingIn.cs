@@ -118,7 +118,7 @@ static partial class MovingIn
             Dine();
             var crumbs = Crumbs(room);
             Shade(crumbs.X, crumbs.Z, 0.22f, 0.2f);
-            Sparrow(g, crumbs);
+            Bird(node, catalog, crumbs);
             if (!walls) return;
             Vector3 from = new(left + 0.02f, 2, back - 0.3f), to = new(right + 0.08f, 2, back + 0.08f);
             g.Color(Cream).Tube(to with { Y = HomeRoom.Rail }, to + new Vector3(0, 0.06f, 0), 0.026f, 8);
