@@ -10,6 +10,7 @@ static class StoreyModel
 
     const float Cut = 9, Nearest = -9.8f;                                 // what surrounds the open front, for who steps back
     const float Top = StoreyRoom.High, Ceiling = 3.44f, PanelTop = 0.9f;
+    const float Piece = 9;                                                // of the room drawn or left out as one
     const float First = 0.25f, Every = 1.8f, Wide = 0.9f, Sill = 2.44f, Head = 3.02f, Pier = (Every - Wide) / 2;      // the row of windows, over the shelves and their signs
     const float RugFirst = 4.75f, RugEvery = Nooks.Every, RugLong = 1.5f, RugNear = -2.4f, RugFar = -1.68f;      // whole planks lie under them
     const float DoorLift = 0.45f, ShaftHalf = 0.6f;                       // no window behind a lift
@@ -64,7 +65,7 @@ static class StoreyModel
         to.Fade(new(Left, 0.005f, 0), new(end, 0.005f, 0), new(0, 0, -0.5f), Vector3.UnitY, 0.6f);
         to.Fade(new(Left, 0.006f, 0), new(Left, 0.006f, Front), new(0.6f, 0, 0), Vector3.UnitY, 0.5f);
         to.Fade(new(end, 0.006f, 0), new(end, 0.006f, Front), new(-0.6f, 0, 0), Vector3.UnitY, 0.5f);
-        to.Bake("Room", room, 9);
+        to.Bake("Room", room, Piece, 3 * Piece);
         room.Child("RoomSun")?.Add(new FollowsSun { Turns = false });
         view.Bake(room);
         return room;
@@ -446,7 +447,7 @@ static class StoreyModel
         public void Bake(Node room)
         {
             foreach (var (geo, part) in ((Geo, PaintedView.Kind)[])[(Land, PaintedView.Kind.Land), (Horizon, PaintedView.Kind.Horizon), (Sky, PaintedView.Kind.Sky)])
-                if (geo.TriangleCount > 0) geo.BakeParts("Painted" + part, room, 9).Add(new PaintedView { Shows = part });
+                if (geo.TriangleCount > 0) geo.BakeParts("Painted" + part, room, 3 * Piece).Add(new PaintedView { Shows = part });
         }
     }
 
