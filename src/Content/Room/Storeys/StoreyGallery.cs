@@ -35,7 +35,6 @@ static class StoreyGallery
         }
         else Leaves(g);
         g.At = Matrix4x4.Identity;
-        CafeCorner.Plant(to, new(end - 0.32f, 0, -0.36f));
     }
 
     static void Drawings(Geo g)

@@ -10,6 +10,7 @@ static class StoreyModel
 
     const float Cut = 9, Nearest = -9.8f;                                 // what surrounds the open front, for who steps back
     const float Top = StoreyRoom.High, Ceiling = 3.44f, PanelTop = 0.9f;
+    const float Piece = 9;                                                // of the room drawn or left out as one
     const float First = 0.25f, Every = 1.8f, Wide = 0.9f, Sill = 2.44f, Head = 3.02f, Pier = (Every - Wide) / 2;      // the row of windows, over the shelves and their signs
     const float RugFirst = 4.75f, RugEvery = Nooks.Every, RugLong = 1.5f, RugNear = -2.4f, RugFar = -1.68f;      // whole planks lie under them
     const float DoorLift = 0.45f, ShaftHalf = 0.6f;                       // no window behind a lift
@@ -47,9 +48,10 @@ static class StoreyModel
         if (sprigs) foreach (var side in (WallFace[])[WallFace.LeftSide(Left), WallFace.RightSide(end)]) Sprigs(to.Solid, side, paint.Paper, Front, 0, PanelTop, Ceiling);
         to.OnSideWall(Left, Vector3.UnitX);
         to.OnSideWall(end, -Vector3.UnitX);
-        if (look.Lower <= 0 && floor == Cafe.Floor) SideBricks(to.Solid, paint);
+        if (look.Lower <= 0 && floor == Cafe.Floor) foreach (var (x, facing) in ((float, float)[])[(Left, 1), (end, -1)]) SideBricks(to.Solid, paint, x, facing);
         StoreyGallery.Hang(to, floor, end);
         StoreyWall.Beside(to, floor);
+        StoreyEnd.Build(to, floor, end);
         var view = new View(new(catalog.Toon));
         foreach (var window in windows)
         {
@@ -58,12 +60,12 @@ static class StoreyModel
         }
         for (var x = LampFirst; x < end - 0.5f; x += LampEvery) if (Clear(x - Wide / 2, DoorLift)) Lamp(to, floor == 1 ? Color.Hex("FFCF4A") : paint.Rail, x);
         for (int i = 1; floor != Cafe.Floor && LampFirst + (i + 0.5f) * LampEvery < end - 0.7f; i++) StoreyCeiling.Hang(to.Solid, room, floor, i - 1, LampFirst + (i + 0.5f) * LampEvery, Ceiling);
-        if (floor == Cafe.Floor) for (var x = First + Every - Pier; x + Every < end - 0.2f; x += Every) HomeProps.Lights(to, x, Every, 2.86f, 0.13f, -0.16f);      // across the windows, from pier to pier
+        if (floor == Cafe.Floor) for (var x = First + Every - Pier; x < end - 0.3f; x += Every) HomeProps.Lights(to, x, Min(Every, end - 0.02f - x), 2.86f, 0.13f, -0.16f);      // across the windows, from pier to pier and to the wall
         to.Fade(new(Left, Ceiling, -0.004f), new(end, Ceiling, -0.004f), new(0, -0.55f, 0), -Vector3.UnitZ, 0.55f);
         to.Fade(new(Left, 0.005f, 0), new(end, 0.005f, 0), new(0, 0, -0.5f), Vector3.UnitY, 0.6f);
         to.Fade(new(Left, 0.006f, 0), new(Left, 0.006f, Front), new(0.6f, 0, 0), Vector3.UnitY, 0.5f);
         to.Fade(new(end, 0.006f, 0), new(end, 0.006f, Front), new(-0.6f, 0, 0), Vector3.UnitY, 0.5f);
-        to.Bake("Room", room, 9);
+        to.Bake("Room", room, Piece, 3 * Piece);
         room.Child("RoomSun")?.Add(new FollowsSun { Turns = false });
         view.Bake(room);
         return room;
@@ -253,19 +255,20 @@ static class StoreyModel
         }
     }
 
-    /// The left wall's bricks, twice as long: they are always seen askance.
-    static void SideBricks(Geo g, StoreyPalette paint)
+    /// A side wall's bricks, twice as long: they are always seen askance.
+    static void SideBricks(Geo g, StoreyPalette paint, float wall, float facing)
     {
-        const float wide = 0.46f, high = 0.098f, joint = 0.011f, x = Left + 0.014f;
-        var lit = Vector3.Normalize(new(0.3f, 0, -1));
+        const float wide = 0.46f, high = 0.098f, joint = 0.011f;
+        float x = wall + facing * 0.014f;
+        var lit = Vector3.Normalize(new(0.3f * facing, 0, -1));
         Flat(paint.Gap, Front, 0, 0.11f, PanelTop - 0.03f, x);
         for (int row = 0; row < 8; row++)
             for (float z = Front - wide / 2 * (row % 2); z < 0; z += wide)
                 Flat(Color.Lerp(paint.Panel, row * 7 % 3 == 0 ? Color.Hex("D98468") : Color.Hex("F8BC9E"), 0.42f * Geo.Hash(z, row)),
-                    Max(z + 2 * joint, Front), Min(z + wide, 0), 0.112f + row * high, 0.112f + (row + 1) * high - joint, x + 0.002f);
+                    Max(z + 2 * joint, Front), Min(z + wide, 0), 0.112f + row * high, 0.112f + (row + 1) * high - joint, x + facing * 0.002f);
 
         void Flat(Color colour, float from, float to, float low, float top, float at) =>
-            g.Color(colour).Poly(Vector3.UnitX, [new(at, low, from), new(at, top, from), new(at, top, to), new(at, low, to)], [lit, lit, lit, lit]);
+            g.Color(colour).Poly(new(facing, 0, 0), [new(at, low, from), new(at, top, from), new(at, top, to), new(at, low, to)], [lit, lit, lit, lit]);
     }
 
     /// Left and far wall, and the ceiling. They look away from the sun, so they borrow the back wall's light.
@@ -444,7 +447,7 @@ static class StoreyModel
         public void Bake(Node room)
         {
             foreach (var (geo, part) in ((Geo, PaintedView.Kind)[])[(Land, PaintedView.Kind.Land), (Horizon, PaintedView.Kind.Horizon), (Sky, PaintedView.Kind.Sky)])
-                if (geo.TriangleCount > 0) geo.BakeParts("Painted" + part, room, 9).Add(new PaintedView { Shows = part });
+                if (geo.TriangleCount > 0) geo.BakeParts("Painted" + part, room, 3 * Piece).Add(new PaintedView { Shows = part });
         }
     }
 
