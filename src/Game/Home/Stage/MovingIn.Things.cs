@@ -78,7 +78,7 @@ static partial class MovingIn
             g.Color(paint).Box(new Vector3(x, high + y, z), new(0.25f, 0.06f, 0.2f), 0.026f);
         g.Smoothed = false;
 
-        g.At = Matrix4x4.CreateTranslation(0, deep / 2, 0) * Matrix4x4.CreateRotationX(0.24f) * Matrix4x4.CreateTranslation(0, high, deep / 2 + 0.02f) * place;        // its lid leans back
+        g.At = Matrix4x4.CreateTranslation(0, deep / 2, 0) * Matrix4x4.CreateRotationX(0.24f) * Matrix4x4.CreateTranslation(0, high - 0.04f, deep / 2 - 0.01f) * place;        // its lid leans back
         g.Color(Coral).Box(0, 0, 0.03f, wide, deep, 0.09f, 0.03f);
         g.Color(Cream).Box(0, 0, -0.018f, wide - 0.07f, deep - 0.07f, 0.01f, 0.004f);
         foreach (var tilt in (ReadOnlySpan<float>)[-28, 28]) g.Color(Sun).Box(new(0, 0, -0.025f), new(wide - 0.1f, 0.025f, 0.004f), 0, Maths.Euler(0, 0, tilt));
@@ -90,9 +90,9 @@ static partial class MovingIn
         foreach (var (x, yaw) in (ReadOnlySpan<(float, float)>)[(-0.08f, 0.12f), (0.09f, -0.3f)])
         {
             g.At = Matrix4x4.CreateRotationY(yaw) * Matrix4x4.CreateTranslation(at + new Vector3(x, 0, 0));
-            g.Color(Deep(Pink)).Loft(default, [0, 0.05f, 0.12f, 0.022f, 0.055f, 0.125f], 2.4f, 14);
-            g.Color(Pink).Ball(new(0, 0.022f, 0.035f), new(0.06f, 0.05f, 0.095f), 2);
-            g.Color(Cream).Ball(new(0, 0.07f, 0.03f), new Vector3(0.02f), 1);
+            g.Color(Deep(Pink)).Loft(default, [0, 0.05f, 0.13f, 0.022f, 0.055f, 0.135f], 2.4f, 16);
+            g.Color(Cream).Loft(new(0, 0.02f, 0), [0, 0.046f, 0.125f, 0.006f, 0.044f, 0.122f], 2.4f, 16);
+            g.Color(Pink).Ball(new(0, 0.018f, 0.066f), new(0.059f, 0.042f, 0.074f), 2);
         }
         g.At = Matrix4x4.Identity;
     }
@@ -175,7 +175,7 @@ static partial class MovingIn
             g.Color(Orange).Tube(new(0.018f * side, 0, -0.01f), new(0.018f * side, 0.03f, 0), 0.005f, 4);
         }
         var bird = HomeLight.Hold("Sparrow", node, g);
-        (bird.LocalPosition, bird.Scale) = (foot, new(1.4f));
+        (bird.LocalPosition, bird.Scale) = (foot, new(1.1f));
         bird.Add(new Sparrow());
     }
 }
