@@ -12,7 +12,6 @@ static class StoreyModel
     const float Top = StoreyRoom.High, Ceiling = 3.44f, PanelTop = 0.9f;
     const float Piece = 9;                                                // of the room drawn or left out as one
     const float First = 0.25f, Every = 1.8f, Wide = 0.9f, Sill = 2.44f, Head = 3.02f, Pier = (Every - Wide) / 2;      // the row of windows, over the shelves and their signs
-    const float RugFirst = 4.75f, RugEvery = Nooks.Every, RugLong = 1.5f, RugNear = -2.4f, RugFar = -1.68f;      // whole planks lie under them
     const float DoorLift = 0.45f, ShaftHalf = 0.6f;                       // no window behind a lift
     const float LampFirst = -2, LampEvery = 2.7f, LampHigh = 2.4f, LampZ = -1.5f;
 
@@ -26,18 +25,7 @@ static class StoreyModel
         else
         {
             Boards(to, paint, end);
-            for (float x = RugFirst; x + RugLong < end - 0.4f && floor != Cafe.Floor; x += RugEvery)      // a café's tables bring their own
-            {
-                if (floor == 1)
-                {
-                    Hopscotch(to.Solid, x);
-                    continue;
-                }
-                Rug(to.Solid, floor, x);
-                to.OnFloor(x + RugLong / 2, (RugNear + RugFar) / 2, RugLong + 0.2f, RugFar - RugNear + 0.12f, 0.6f, 0.004f);
-            }
-            BroadRug(to.Solid, floor, -2.78f);
-            if (floor == Cafe.Floor) Tiles(to.Solid, end);
+            StoreyFloor.Dress(to, floor, end);
         }
         bool sprigs = floor == 2 && look.Wall <= 0;
         Wall(to.Solid, paint, look, windows, end, sprigs);
@@ -79,97 +67,14 @@ static class StoreyModel
         const float wide = 0.24f, gap = 0.006f;
         var g = to.Solid;
         Color light = paint.Boards, dark = Color.Lerp(light, Color.Hex("5A4650"), 0.2f);
-        Ground(g, dark, Left, end, Nearest, 0, -0.004f);
+        StoreyFloor.Strip(g, dark, Left, end, Nearest, 0, -0.004f);
         for (int row = 0; row * wide < -Nearest; row++)
             for (float x = Left - 0.47f * (row % 4), plank = row * wide < -Front ? 1.9f : 5.7f; x < end; x += plank)
             {
                 float from = Max(x + gap, Left), till = Min(x + plank - gap, end);
-                if (till > from) Ground(g, Color.Lerp(light, Color.White, 0.24f * Geo.Hash(x, row)), from, till, -(row + 1) * wide + gap, -row * wide - gap, 0);
+                if (till > from) StoreyFloor.Strip(g, Color.Lerp(light, Color.White, 0.24f * Geo.Hash(x, row)), from, till, -(row + 1) * wide + gap, -row * wide - gap, 0);
             }
     }
-
-    static readonly (string Field, string Rim, string Mark)[] rugs = [("F8E8C8", "EE8A76", "7CC3AE"), ("F9D98C", "F0806C", "8ED8B4"), ("F5EBDC", "7FA3DB", "F0A08C"), ("F7E6C8", "4F9691", "EE8A6E")];
-
-    /// Woven ones along the shelves, where the floor would be bare.
-    public static void Rug(Geo g, int floor, float x)
-    {
-        const float rim = 0.06f, thread = 0.014f, y = 0.009f, fringe = 0.055f;
-        var (field, edge, mark) = rugs[floor];
-        Color wool = Color.Hex(edge), pale = Color.Hex(field);
-        float middle = (RugNear + RugFar) / 2, till = x + RugLong;
-        Ground(g, Color.Lerp(wool, Color.Hex("4A2F45"), 0.45f), x, till, RugNear - 0.016f, RugFar, y - 0.002f);      // as thick as a finger
-        Ground(g, wool, x, till, RugNear, RugFar, y);
-        Ground(g, pale, x + rim, till - rim, RugNear + rim, RugFar - rim, y + 0.002f);
-        Ground(g, Color.Hex(mark), x + 2 * rim, till - 2 * rim, RugNear + 1.6f * rim, RugFar - 1.6f * rim, y + 0.003f);
-        Ground(g, pale, x + 2 * rim + thread, till - 2 * rim - thread, RugNear + 1.6f * rim + thread, RugFar - 1.6f * rim - thread, y + 0.004f);
-        for (int i = 0; i < 3; i++)
-        {
-            float at = x + RugLong * (i + 0.5f) / 3;
-            Diamond(i == 1 ? edge : mark, at, 0.25f, 0.19f, 0.006f);
-            Diamond(field, at, 0.15f, 0.115f, 0.007f);
-            Diamond(i == 1 ? mark : edge, at, 0.085f, 0.065f, 0.008f);
-            if (i > 0) foreach (int side in (int[])[-1, 1]) Diamond(edge, at - RugLong / 6, 0.045f, 0.035f, 0.006f, 0.13f * side);
-        }
-        for (float z = RugNear + 0.02f; z < RugFar; z += 0.05f)
-        {
-            Ground(g, pale, x - fringe, x, z, z + 0.02f, y - 0.003f);
-            Ground(g, pale, till, till + fringe, z, z + 0.02f, y - 0.003f);
-        }
-
-        void Diamond(string colour, float at, float wide, float deep, float high, float aside = 0)
-        {
-            float z = middle + aside;
-            g.Color(colour).Poly(Vector3.UnitY, [new(at, y + high, z - deep), new(at - wide, y + high, z), new(at, y + high, z + deep), new(at + wide, y + high, z)]);
-        }
-    }
-
-    /// Cement tiles let into the boards, as in the old coffee houses: where the tables end, the way to the next room begins.
-    static void Tiles(Geo g, float end)
-    {
-        const float side = 0.42f, near = -4.6f, y = 0.002f, rim = 0.05f;
-        Color cream = Color.Hex("FBF0DC"), teal = Color.Hex("5FA8A2"), coral = Color.Hex("EE9A80");
-        Ground(g, teal, Left, end, near - rim, near + side + rim, y);
-        Ground(g, cream, Left, end, near, near + side, y + 0.001f);
-        for (int i = 0; Left + (i + 1) * side <= end; i++)
-        {
-            float x = Left + (i + 0.5f) * side, z = near + side / 2, r = side * 0.46f;
-            g.Color(i % 2 == 0 ? teal : coral).Poly(Vector3.UnitY, [new(x - r, y + 0.002f, z), new(x, y + 0.002f, z + r), new(x + r, y + 0.002f, z), new(x, y + 0.002f, z - r)]);
-            r *= 0.5f;
-            g.Color(cream).Poly(Vector3.UnitY, [new(x - r, y + 0.003f, z), new(x, y + 0.003f, z + r), new(x + r, y + 0.003f, z), new(x, y + 0.003f, z - r)]);
-        }
-    }
-
-    /// Squares to hop along, between two play corners.
-    static void Hopscotch(Geo g, float x)
-    {
-        const float side = 0.3f, gap = 0.02f, y = 0.004f;
-        string[] paints = ["F7A3B5", "7CC4EE", "FFD65C", "8ED8B4", "F0806C", "B39AE6", "7CC4EE"];
-        float middle = (RugNear + RugFar) / 2;
-        for (int i = 0, at = 0; i < 5; i++)
-            for (int pair = 0; pair <= i % 2; pair++, at++)
-            {
-                float from = x + i * side, far = middle + (i % 2 == 0 ? side / 2 : pair * side);
-                Ground(g, Color.Hex("FFF7EC"), from, from + side, far - side, far, y);
-                Ground(g, Color.Hex(paints[at]), from + gap, from + side - gap, far - side + gap, far - gap, y + 0.002f);
-            }
-    }
-
-    /// For a free floor: it reaches from the shelves' runners to the viewer's feet.
-    public static void BroadRug(Geo g, int floor, float x) => Rug(g, floor, Matrix4x4.CreateScale(1.25f, 1, 1.4f) * Matrix4x4.CreateTranslation(x, 0, 0.02f));
-
-    /// For what stands in the middle of a free floor.
-    public static void RugUnder(Geo g, int floor, Vector3 middle) =>
-        Rug(g, floor, Matrix4x4.CreateTranslation(-RugLong / 2, 0, -(RugNear + RugFar) / 2) * Matrix4x4.CreateScale(1.25f, 1, 2) * Matrix4x4.CreateTranslation(middle));
-
-    static void Rug(Geo g, int floor, Matrix4x4 to)
-    {
-        g.At = to;
-        Rug(g, floor, 0);
-        g.At = Matrix4x4.Identity;
-    }
-
-    static void Ground(Geo g, Color colour, float from, float to, float near, float far, float y) =>
-        g.Color(colour).Poly(Vector3.UnitY, [new(from, y, near), new(from, y, far), new(to, y, far), new(to, y, near)]);
 
     /// Paper between the windows: under, over and beside each of them.
     static void Wall(Geo g, StoreyPalette paint, StoreyLook look, List<(float From, float To, float Low, float High)> windows, float end, bool sprigs)
@@ -282,7 +187,7 @@ static class StoreyModel
         // what the room is cut out of, to both sides of its open front
         g.Color(Color.Lerp(paint.Paper, Color.Hex("A08FB0"), 0.25f));
         foreach (var (from, to) in ((float, float)[])[(Left - Cut, Left), (end, end + Cut)]) g.Poly(-Vector3.UnitZ, [new(from, 0, Front), new(from, Top, Front), new(to, Top, Front), new(to, 0, Front)]);
-        Ground(g, g.Paint, Left - Cut, end + Cut, Nearest, Front, -0.01f);
+        StoreyFloor.Strip(g, g.Paint, Left - Cut, end + Cut, Nearest, Front, -0.01f);
 
         void Side(float x, Vector3 facing, Vector3 lit)
         {
@@ -323,15 +228,15 @@ static class StoreyModel
     static void Valance(Geo g, float from, float to, float top)
     {
         const int folds = 8;
-        const float z = -0.07f, out_ = 0.03f, high = 0.15f;
+        const float z = -0.07f, fold = 0.03f, high = 0.15f;
         float wide = (to - from + 0.12f) / folds;
         g.Color("8C5A3C").Box((from + to) / 2, top + 0.05f, z + 0.01f, to - from + 0.2f, 0.018f, 0.018f);
         for (int i = 0; i < folds; i++)
         {
             float a = from - 0.06f + i * wide, b = a + wide, middle = (a + b) / 2;
             g.Color(i % 2 == 0 ? "F0A08C" : "FFF3DC");
-            g.Poly(-Vector3.UnitZ, [new(a, top + 0.06f, z), new(middle, top + 0.06f, z - out_), new(middle, top - high, z - out_), new(a, top + 0.02f - high, z)]);
-            g.Poly(-Vector3.UnitZ, [new(middle, top + 0.06f, z - out_), new(b, top + 0.06f, z), new(b, top + 0.02f - high, z), new(middle, top - high, z - out_)]);
+            g.Poly(-Vector3.UnitZ, [new(a, top + 0.06f, z), new(middle, top + 0.06f, z - fold), new(middle, top - high, z - fold), new(a, top + 0.02f - high, z)]);
+            g.Poly(-Vector3.UnitZ, [new(middle, top + 0.06f, z - fold), new(b, top + 0.06f, z), new(b, top + 0.02f - high, z), new(middle, top - high, z - fold)]);
         }
     }
 
