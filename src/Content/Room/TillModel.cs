@@ -36,7 +36,7 @@ static class TillModel
         Bake("CardReader", till.Child(Names.Terminal)!, toon, CardReader);
         till.Child(Names.Terminal)!.Add(new BoxCollider { Center = new(0, 0, 0.01f), Size = new(0.22f, 0.28f, 0.18f), Trigger = true });
 
-        Vector3 eye = new(0.05f, 1.95f, -1.72f), look = new(0.05f, 1.02f, 0.3f);
+        Vector3 eye = new(0.05f, 1.65f, -1.84f), look = new(0.05f, 1.05f, 0.3f);
         _ = new Node(Names.CameraPose, till) { LocalPosition = eye, LocalRotation = Maths.Look(look - eye, Vector3.UnitY) };
         Stripes(till, toon);
         Laser(till);

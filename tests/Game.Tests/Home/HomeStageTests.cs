@@ -122,6 +122,17 @@ public sealed class HomeStageTests : InEmptyScene
         Assert.Equal((false, HomeRooms.Kitchen), (stage.Overview, stage.Room));
     }
 
+    [Fact]
+    public void A_room_that_rises_in_the_plan_keeps_the_shadows_of_its_furniture_in_size()
+    {
+        flat.OpenUp(HomeRooms.Kitchen);
+        flat.Placed.Add(new() { id = "table_dining", room = flat.Room(HomeRooms.Kitchen).Id, x = 3, z = 3 });
+        stage.ShowPlan();
+        Wait(1.5f);
+        var shadow = World.Find("table_dining")!.Child("Shadow")!;
+        Assert.Equal(HomeRoom.Cell * 4.4f + 0.1f, shadow.WorldScale.X, 0.01f);
+    }
+
     HomePlaced Find(string id) => flat.Placed.Single(placed => placed.id == id);
 
     /// Where a piece shows on the screen, so many metres above the floor.

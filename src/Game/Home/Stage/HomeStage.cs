@@ -153,18 +153,7 @@ public sealed class HomeStage
     {
         shell.IfAlive?.Destroy();
         shell = new RoomShell(catalog, flat.Room(Room), wall, floor, light.Evening).Build(root);
-        cartons = Furnished ? null : MovingIn.Build(shell, catalog, flat.Room(Room), seats: Room == HomeRooms.Living && flat.Visited);
-    }
-
-    /// Somebody has put a piece here, or moved one.
-    bool Furnished
-    {
-        get
-        {
-            var id = flat.Room(Room).Id;
-            foreach (var placed in flat.Placed) if (placed.room == id && !flat.Untouched(placed)) return true;
-            return false;
-        }
+        cartons = flat.Furnished(Room) ? null : MovingIn.Build(shell, catalog, flat.Room(Room), seats: Room == HomeRooms.Living && flat.Visited);
     }
 
     /// One frame, in real time: the shop stands still meanwhile.
@@ -180,7 +169,7 @@ public sealed class HomeStage
         Hands.Step(seconds, blocked);
         Eye.Step(seconds);
         if (entering >= 0 && !Gliding) Arrive();
-        if (cartons.Alive) cartons.Active = Hands.Piece == null && !Furnished;       // they make way for the first piece
+        if (cartons.Alive) cartons.Active = Hands.Piece == null && !flat.Furnished(Room);       // they make way for the first piece
     }
 
     HomeSight Sight => HomeSight.Into(flat.Room(Room), HomeRooms.At(Room, 0));
@@ -208,7 +197,9 @@ public sealed class HomeStage
         Room = flat.Save.lastRoom = room;
         Restyle();
         Pieces.Show(room, standing);
-        Cat.Settle(room);
+        SettleCat();
         TurnRoom(true);
     }
+
+    internal void SettleCat() => Cat.Settle(Room, cartons.Alive && !flat.Furnished(Room) ? MovingIn.Cat(flat.Room(Room)) : null);
 }

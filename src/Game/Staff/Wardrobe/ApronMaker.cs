@@ -6,6 +6,10 @@ public static class ApronMaker
     const float KneeFoot = 0.28f, ShinFoot = 0.12f;                       // how low the body is measured
     const float Clear = 0.016f;                                           // metres further out in front, over the coarser clothes that are drawn from afar
 
+    const float Reach = 0.14f, Even = 0.05f;                              // metres from which it takes its hold, and over which that evens out
+    const float Across = 0.4f;                                            // so much less does a metre count from side to side: one leg doesn't carry it off alone
+    const int MostBones = 4;
+
     static readonly Dictionary<(Mesh, Mesh?, Mesh?, bool), (ApronField Front, ApronField Back)> fields = [];
     static readonly List<Vector3> positions = [], sources = [];
     static readonly List<Vector2> uvs = [];
@@ -141,7 +145,7 @@ public static class ApronMaker
         return sums;
     }
 
-    // Weights come from the four nearest points of clothes that hang well --------------------------------------------
+    // Weights come from clothes that hang well, and change so softly across the cloth that it never crumples -----------
 
     static void Skin(Mesh mesh, SkinRenderer skin, SkinRenderer? upper, SkinRenderer? lower)
     {
@@ -152,40 +156,24 @@ public static class ApronMaker
 
         var counts = new byte[mesh.Positions.Length];
         var weights = new List<(int, float)>(counts.Length * 3);
-        Span<(int Source, float Distance)> near = stackalloc (int, float)[4];
-        Span<(int Bone, float Weight)> totals = stackalloc (int, float)[16];
+        Span<float> totals = stackalloc float[skin.Bones.Length];
         for (int i = 0; i < counts.Length; i++)
         {
-            int found = Nearest(mesh.Positions[i] - new Vector3(0, 0, 0.01f), near), bones = 0;
-            for (int j = 0; j < found; j++)
-                for (int k = sourceStart[near[j].Source]; k < sourceStart[near[j].Source + 1]; k++)
-                {
-                    var (bone, weight) = sourceWeights[k];
-                    int slot = 0;
-                    while (slot < bones && totals[slot].Bone != bone) slot++;
-                    if (slot == totals.Length) continue;
-                    if (slot == bones) totals[bones++] = (bone, 0);
-                    totals[slot].Weight += weight / (near[j].Distance + 0.000001f);
-                }
-            int kept = Math.Min(bones, 4);
+            Gather(mesh.Positions[i] - new Vector3(0, 0, 0.01f), totals);
+            int from = weights.Count;
+            while (weights.Count < from + MostBones)
+            {
+                int best = 0;
+                for (int k = 1; k < totals.Length; k++) if (totals[k] > totals[best]) best = k;
+                if (totals[best] <= 0) break;
+                weights.Add((best, totals[best]));
+                totals[best] = 0;
+            }
+            if (weights.Count == from) weights.Add((0, 1));
+            counts[i] = (byte)(weights.Count - from);
             float sum = 0;
-            for (int j = 0; j < kept; j++)
-            {
-                int best = j;
-                for (int k = j + 1; k < bones; k++) if (totals[k].Weight > totals[best].Weight) best = k;
-                var most = totals[best];
-                for (int k = best; k > j; k--) totals[k] = totals[k - 1];
-                totals[j] = most;
-                sum += most.Weight;
-            }
-            if (sum <= 0)
-            {
-                weights.Add((0, 1));
-                counts[i] = 1;
-                continue;
-            }
-            for (int j = 0; j < kept; j++) weights.Add((totals[j].Bone, totals[j].Weight / sum));
-            counts[i] = (byte)kept;
+            for (int k = from; k < weights.Count; k++) sum += weights[k].Item2;
+            for (int k = from; k < weights.Count; k++) weights[k] = (weights[k].Item1, weights[k].Item2 / sum);
         }
         (mesh.BoneCounts, mesh.Weights) = (counts, [.. weights]);
         sources.Clear();
@@ -193,22 +181,18 @@ public static class ApronMaker
         sourceWeights.Clear();
     }
 
-    static int Nearest(Vector3 at, Span<(int Source, float Distance)> near)
+    /// What holds the cloth round a point, each the more the nearer it is.
+    static void Gather(Vector3 at, Span<float> totals)
     {
-        int found = 0;
+        totals.Clear();
         for (int i = 0; i < sources.Count; i++)
         {
-            float distance = Vector3.DistanceSquared(at, sources[i]);
-            if (found == near.Length && distance >= near[^1].Distance) continue;
-            int slot = found < near.Length ? found++ : near.Length - 1;
-            while (slot > 0 && near[slot - 1].Distance > distance)
-            {
-                near[slot] = near[slot - 1];
-                slot--;
-            }
-            near[slot] = (i, distance);
+            float distance = ((at - sources[i]) * new Vector3(Across, 1, 1)).LengthSquared();
+            if (distance > Reach * Reach) continue;
+            float nearness = 1 / (distance / (Even * Even) + 1);
+            nearness *= nearness;
+            for (int k = sourceStart[i]; k < sourceStart[i + 1]; k++) totals[sourceWeights[k].Bone] += nearness * nearness * sourceWeights[k].Weight;
         }
-        return found;
     }
 
     static void AddSource(SkinRenderer? piece, SkinRenderer skin)

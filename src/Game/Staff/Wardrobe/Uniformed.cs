@@ -3,7 +3,7 @@ namespace Pennyway;
 /// On a body that wore a uniform: its own pieces, and how they looked before.
 public sealed class Uniformed : Component
 {
-    const string ApronName = "Apron";
+    internal const string ApronName = "Apron";
 
     readonly Dictionary<string, SkinRenderer> pieces = [];
     readonly Dictionary<string, List<SkinRenderer>> groups = [];
