@@ -127,8 +127,14 @@ static partial class MovingIn
 
         void Put(string product, Vector3 at, float size, float yaw)
         {
-            if (catalog.Product(product) is not { } goods || goods.Spawn(node) is not { } thing) return;
-            (thing.LocalPosition, thing.LocalRotation, thing.Scale) = (at, Maths.Euler(0, goods.Yaw + yaw, 0), new(goods.Scale * size));
+            if (catalog.Product(product) is not { } goods) return;
+            if (goods.Modelled) Stand();
+            else node.Add(new InTurn { Do = Stand });                      // its model takes a while to make
+
+            void Stand()
+            {
+                if (goods.Spawn(node) is { } thing) (thing.LocalPosition, thing.LocalRotation, thing.Scale) = (at, Maths.Euler(0, goods.Yaw + yaw, 0), new(goods.Scale * size));
+            }
         }
 
         void Dine()
