@@ -71,12 +71,9 @@ static partial class CardKit
 
     public static RectNode Bar(Node parent, float fill, Vector2 at, float width, Color colour)
     {
-        var track = UIBuild.Panel("Track", parent, Palette.Disabled, raycast: false).Rect;
-        UIBuild.Anchor(track, new(0, 1), at, new(width, 30));
-        var inside = UIBuild.Panel("Fill", track, colour, raycast: false).Rect;
-        UIBuild.Stretch(inside).AnchorMax = new(Math.Clamp(fill, 0, 1), 1);
-        inside.OffsetMin = inside.OffsetMax = default;
-        return track;
+        var bar = UIBuild.Anchor(UIKit.Bar(parent, colour, out var inside), TopLeft, at, new(width, 30));
+        UIKit.SetBar(inside, fill);
+        return bar;
     }
 
     public static void Chip(Image back, float rim, float drop)
