@@ -24,7 +24,7 @@ partial class StaffCard
     /// On a small stage in the colour of the job, with the level at its foot.
     void Figure(Node at, StaffSave member, float wide, float high)
     {
-        const float level = 62;
+        const float level = 74;
         var colour = StaffRoom.Tag(member.role).Colour;
         var plate = Rounder(UIBuild.Panel("Plate", at, UIKit.Lighter(colour, 0.7f), raycast: false), 34);
         UIBuild.Anchor(plate.Rect, TopLeft, new(Edge, -PersonTop), new(wide, high));

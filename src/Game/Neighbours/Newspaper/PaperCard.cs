@@ -73,7 +73,18 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
         Wrapped(Printed(face, "BestLine", Tr.F("Haftanın ürünü: <b>{0}</b>", best.DisplayName), 30, Palette.Ink, new(x, -618), new(350, 90)), 22, 30, -12);
     }
 
-    static void Rule(RectNode face, Vector2 at, Vector2 size) => UIBuild.Anchor(Square("Rule", face, Palette.Ink).Rect, TopMiddle, at, size);
+    /// The rest of the news, too small to read, beside the button.
+    static void SmallPrint(RectNode face, Vector2 at, int column)
+    {
+        const float wide = 200, pitch = 17;
+        for (var line = 0; line < 6; line++)
+        {
+            var length = line == 5 ? wide * (0.4f + 0.12f * column) : wide;
+            Rule(face, new(at.X - (wide - length) / 2, -at.Y + 128 - pitch * line), new(length, 6)).Get<Image>()!.Alpha = 0.13f;
+        }
+    }
+
+    static RectNode Rule(RectNode face, Vector2 at, Vector2 size) => UIBuild.Anchor(Square("Rule", face, Palette.Ink).Rect, TopMiddle, at, size);
 
     /// A newspaper slides in from above; answers its face.
     RectNode Sheet(string masthead, string issue, float high)
@@ -85,6 +96,9 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
         var face = UIBuild.Stretch(Square("Face", paper, newsprint).Rect);
         Printed(face, "Masthead", masthead, 68, Palette.Ink, new(0, -26), new(1300, 84), bold: true).CharSpacing = 8;
         Printed(face, "Issue", issue, 26, Faded, new(0, -112), new(1300, 36));
+        Picture("Weather", face, Catalog.Icon(Shop.Rain.Falls ? "rain" : "sun"), TopMiddle, new(80 - HalfWide, -86), 104);
+        Picture("Cat", face, Catalog.Icon("cat"), TopMiddle, new(HalfWide - 80, -86), 104);
+        for (var column = 0; column < 4; column++) SmallPrint(face, new(new[] { -545f, -325, 325, 545 }[column], high), column);
         Rule(face, new(0, -152), new(2 * HalfWide, 4));
         Rule(face, new(0, -160), new(2 * HalfWide, 2));
         return face;

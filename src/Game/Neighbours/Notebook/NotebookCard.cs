@@ -69,7 +69,7 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         var plate = UIBuild.Panel("Plate", cell, tier == 0 ? barePlate : UIKit.Lighter(medalColours[tier], 0.66f), raycast: false);
         UIBuild.Anchor(plate.Rect, TopMiddle, new(0, -10), new(180, 130));
         Shown(cell, "Icon", product.Icon, TopMiddle, new(0, -15), new(120), sold > 0 ? Color.White : Silhouette);
-        if (tier > 0) Picture("Star", Seal(cell, Color.White, medalColours[tier], 206, 42, 56), Catalog.Icon("star"), Middle, new(0, 1), 34);
+        if (tier > 0) UIBuild.Stretch(UIBuild.Text("Star", Seal(cell, Color.White, medalColours[tier], 206, 42, 60), "★", 40, Color.White).Rect, top: -2);
         var name = Words(cell, "Name", "", 30, Palette.Ink, Align.Center, TopMiddle, new(0, -142), new(240, 40));
         TextFit.Set(name, sold > 0 ? product.DisplayName : open ? "???" : Shop.Progress.LockName(product), 30, 22, 30);
         if (sold == 0)
