@@ -112,7 +112,7 @@ partial class StreetLife
 
     void GrowStreet()
     {
-        if (pool.Count >= PoolCap && growing == null || customers!.Pool is not { Ready: true, Busy: false } bodies || Time.Frame < nextGrow) return;
+        if (pool.Count >= PoolCap && growing == null || customers!.Pool is not { Ready: true, Busy: false } bodies || Time.Frame < nextGrow || !SpareFrame.Take(this)) return;
         nextGrow = Time.Frame + 2;
         if (growing == null)
         {
