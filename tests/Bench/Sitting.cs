@@ -1,4 +1,4 @@
-/// Photographs neighbours and cat before a plain wall: `people FOLDER [row|turn|walk|skirts|seats|aprons|crowd|poses|close|cat]`. Some stand in a row, turn round, walk a step, also in long skirts, sit and crouch in them, work in aprons, make gestures, and a crowd shows what neighbours wear; the cat sits, blinks and walks.
+/// Photographs neighbours and cat before a plain wall: `people FOLDER [row|turn|walk|skirts|seats|aprons|crowd|poses|close|cat]`. Some stand in a row, turn round, walk a step, also in long skirts, sit and crouch in them, work in aprons, make gestures, and a crowd shows what neighbours wear from spring to winter; the cat sits, blinks and walks.
 static class Sitting
 {
     const int Width = 2560, Height = 1440;
@@ -32,6 +32,7 @@ static class Sitting
             var look = new List<string>();
             for (var i = 0; i < 48; i++)
             {
+                pool.Season = (TimeOfYear)(i / 12);
                 pool.Everyday(catalog.Customers[i % catalog.Customers.Count], null, look);
                 var body = pool.Lend()!;
                 pool.Dress(body, look);
