@@ -6,9 +6,12 @@ namespace Pennyway.Content;
 static class Portraits
 {
     const int Size = 256, Samples = 4;
-    const float Turned = 20, At = 0.4f;                                // degrees; seconds into standing around
+    const float Turned = 20;                                           // degrees
     const float HalfHeight = 0.48f, Above = 0.26f;                     // metres: half of what the picture shows, and its middle above the neck
     const float UnderFeet = 0.05f;                                     // metres
+
+    /// Clips, and the second to catch them at. Who has a card of their own doesn't just stand there.
+    static readonly (string Clip, float At)[] poses = [("Idle", 0.4f), ("Wave", 0.8f), ("Talk", 0.2f)];
 
     static readonly Vector3 studio = new(80, -420, 0);                 // where nobody ever comes
 
@@ -21,7 +24,7 @@ static class Portraits
         var body = model.Copy(room);
         (body.LocalPosition, body.LocalRotation, body.Active) = (default, Maths.Euler(0, 180 + Turned, 0), true);
         Outfit.Merge(body);
-        float neck = Stand(body);
+        float neck = Stand(body, whole ? poses[model.Name.Sum(letter => letter + 1) % poses.Length] : poses[0]);
 
         float top = neck + Above + HalfHeight, half = whole ? (top + UnderFeet) / 2 : HalfHeight;
         int high = Maths.Round(Size * half / HalfHeight);
@@ -36,12 +39,12 @@ static class Portraits
         return new(picture, new(0, 0, Size, high), new(0.5f)) { Name = picture.Name };
     }
 
-    static float Stand(Node body)
+    static float Stand(Node body, (string Clip, float At) pose)
     {
         if (body.Get<Animator>() is not { } animator) return 0.9f;
         animator.States ??= Clips.All();
-        animator.Play("Idle");
-        animator.Advance(At);
+        animator.Play(pose.Clip);
+        animator.Advance(pose.At);
         return (animator.Find(Bone.Head)?.Position.Y ?? studio.Y + 0.9f) - studio.Y;
     }
 }

@@ -86,8 +86,8 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
         return null;
     }
 
-    /// Where a room's name belongs: near its open front.
-    public Vector3 Label(int room) => stage.Position + (root?.LocalPosition ?? default) + centres[room] + new Vector3(0, 0.1f, 0.5f - flat.Room(room).Depth / 2);
+    /// Where a room's name belongs: near its open front, and clear of the room before it.
+    public Vector3 Label(int room) => stage.Position + (root?.LocalPosition ?? default) + centres[room] + new Vector3(0, 0.1f, (rows[0].Contains(room) ? 0.5f : 1.35f) - flat.Room(room).Depth / 2);
 
     /// The rooms lean on the plan's middle: side by side, back to back.
     void LayOut()

@@ -74,7 +74,7 @@ static partial class MovingIn
     {
         g.Color(Enamel).Loft(at, [0.005f, 0.93f, 0.51f, 0.05f, 0.96f, 0.54f, 0.16f, 0.96f, 0.54f, 0.205f, 0.92f, 0.5f], 6, 28);
         g.Color(Lilac).Loft(at + new Vector3(0.31f, 0, -0.01f), [0.03f, 0.69f, 0.585f, 0.07f, 0.7f, 0.6f, 0.17f, 0.69f, 0.58f, 0.235f, 0.66f, 0.54f, 0.262f, 0.58f, 0.46f, 0.27f, 0.4f, 0.3f], 6, 28);
-        g.Color(Cream).Loft(at + new Vector3(-0.36f, 0, -0.01f), [0.04f, 0.1f, 0.59f, 0.18f, 0.12f, 0.6f, 0.25f, 0.12f, 0.57f, 0.29f, 0.09f, 0.52f, 0.3f, 0.04f, 0.4f], 4, 24);      // the sheet, turned back
+        g.Color(Cream).Loft(at + new Vector3(-0.36f, 0, -0.01f), [0.09f, 0.11f, 0.592f, 0.18f, 0.12f, 0.592f, 0.24f, 0.13f, 0.552f, 0.268f, 0.125f, 0.48f, 0.276f, 0.1f, 0.38f], 5, 24);      // the sheet, turned back
         foreach (var (x, z, paint, yaw) in (ReadOnlySpan<(float, float, Color, float)>)[(-0.7f, 0.24f, Sun, 7), (-0.71f, -0.25f, White, -5)])
         {
             g.At = Matrix4x4.CreateRotationZ(0.14f) * Matrix4x4.CreateRotationY(yaw * MathF.PI / 180) * Matrix4x4.CreateTranslation(at + new Vector3(x, 0.2f, z));
@@ -162,7 +162,12 @@ static partial class MovingIn
             g.At = Matrix4x4.CreateRotationZ(0.07f * MathF.Sin(i * 2.3f)) * Matrix4x4.CreateTranslation(a - new Vector3(0, 0.1f, 0));
             g.Color(White).Box(0, 0, 0, 0.17f, 0.2f, 0.006f);
             g.Color(summers[i - 1]).Box(0, 0.014f, -0.004f, 0.14f, 0.14f, 0.004f);
-            foreach (var (side, skin) in (ReadOnlySpan<(int, Color)>)[(-1, new(0.96f, 0.78f, 0.64f)), (1, new(0.72f, 0.5f, 0.38f))]) g.Color(skin).Ball(new(0.03f * side, -0.02f, -0.006f), new(0.027f, 0.03f, 0.003f), 1);
+            foreach (var (side, skin) in (ReadOnlySpan<(int, Color)>)[(-1, new(0.96f, 0.78f, 0.64f)), (1, new(0.72f, 0.5f, 0.38f))])
+            {
+                g.Color(side < 0 ? Walnut : Dark).Ball(new(0.03f * side, -0.008f, -0.0055f), new(0.032f, 0.034f, 0.003f), 1);
+                g.Color(skin).Ball(new(0.03f * side, -0.02f, -0.007f), new(0.026f, 0.028f, 0.003f), 1);
+            }
+
             g.Color(Coral).Box(0, 0.1f, -0.006f, 0.016f, 0.04f, 0.01f);
             g.At = Matrix4x4.Identity;
         }

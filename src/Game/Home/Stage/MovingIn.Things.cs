@@ -78,7 +78,7 @@ static partial class MovingIn
             g.Color(paint).Box(new Vector3(x, high + y, z), new(0.25f, 0.06f, 0.2f), 0.026f);
         g.Smoothed = false;
 
-        g.At = Matrix4x4.CreateTranslation(0, deep / 2, 0) * Matrix4x4.CreateRotationX(0.24f) * Matrix4x4.CreateTranslation(0, high, deep / 2 + 0.02f) * place;        // its lid leans back
+        g.At = Matrix4x4.CreateTranslation(0, deep / 2, 0) * Matrix4x4.CreateRotationX(0.24f) * Matrix4x4.CreateTranslation(0, high - 0.04f, deep / 2 - 0.01f) * place;        // its lid leans back
         g.Color(Coral).Box(0, 0, 0.03f, wide, deep, 0.09f, 0.03f);
         g.Color(Cream).Box(0, 0, -0.018f, wide - 0.07f, deep - 0.07f, 0.01f, 0.004f);
         foreach (var tilt in (ReadOnlySpan<float>)[-28, 28]) g.Color(Sun).Box(new(0, 0, -0.025f), new(wide - 0.1f, 0.025f, 0.004f), 0, Maths.Euler(0, 0, tilt));
@@ -90,9 +90,9 @@ static partial class MovingIn
         foreach (var (x, yaw) in (ReadOnlySpan<(float, float)>)[(-0.08f, 0.12f), (0.09f, -0.3f)])
         {
             g.At = Matrix4x4.CreateRotationY(yaw) * Matrix4x4.CreateTranslation(at + new Vector3(x, 0, 0));
-            g.Color(Deep(Pink)).Loft(default, [0, 0.05f, 0.12f, 0.022f, 0.055f, 0.125f], 2.4f, 14);
-            g.Color(Pink).Ball(new(0, 0.022f, 0.035f), new(0.06f, 0.05f, 0.095f), 2);
-            g.Color(Cream).Ball(new(0, 0.07f, 0.03f), new Vector3(0.02f), 1);
+            g.Color(Deep(Pink)).Loft(default, [0, 0.05f, 0.13f, 0.022f, 0.055f, 0.135f], 2.4f, 16);
+            g.Color(Cream).Loft(new(0, 0.02f, 0), [0, 0.046f, 0.125f, 0.006f, 0.044f, 0.122f], 2.4f, 16);
+            g.Color(Pink).Ball(new(0, 0.018f, 0.066f), new(0.059f, 0.042f, 0.074f), 2);
         }
         g.At = Matrix4x4.Identity;
     }
@@ -155,10 +155,12 @@ static partial class MovingIn
     }
 
     /// Came for the crumbs, and keeps an eye on the cat.
-    static void Sparrow(Geo g, Vector3 foot)
+    static void Bird(Node node, MarketCatalog catalog, Vector3 foot)
     {
+        var g = new Geo { Skin = new(catalog.Toon) };
         foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-0.14f, -0.1f), (-0.02f, -0.17f), (0.1f, -0.13f), (-0.08f, -0.2f), (0.17f, -0.04f)]) g.Color(Bread).Ball(foot + new Vector3(x, 0.006f, z), new Vector3(0.012f), 1);
-        g.At = Matrix4x4.CreateScale(1.4f) * Matrix4x4.CreateRotationY(0.8f) * Matrix4x4.CreateTranslation(foot);
+        HomeLight.Hold("Crumbs", node, g);
+        g = new() { Skin = new(catalog.Toon) };
         Color brown = new(0.66f, 0.46f, 0.34f), dark = new(0.45f, 0.3f, 0.25f);
         g.Color(brown).Ball(new(0, 0.075f, 0), new(0.055f, 0.056f, 0.075f), 2);
         g.Color(Cream).Ball(new(0, 0.066f, -0.022f), new(0.046f, 0.048f, 0.06f), 2);
@@ -172,6 +174,23 @@ static partial class MovingIn
             g.Ball(new(0.026f * side, 0.15f, -0.078f), new Vector3(0.008f), 1);
             g.Color(Orange).Tube(new(0.018f * side, 0, -0.01f), new(0.018f * side, 0.03f, 0), 0.005f, 4);
         }
-        g.At = Matrix4x4.Identity;
+        var bird = HomeLight.Hold("Sparrow", node, g);
+        (bird.LocalPosition, bird.Scale) = (foot, new(1.1f));
+        bird.Add(new Sparrow());
+    }
+}
+
+/// A small bird: bows for a crumb now and then, and hops round to the next.
+sealed class Sparrow : Component
+{
+    const float Every = 2.6f, Bows = 0.9f, Bow = 48, Facing = 46, Turn = 24;        // seconds, degrees
+
+    protected override void Step()
+    {
+        var (turns, now) = ((int)(Time.Real / Every), Time.Real % Every);
+        float bow = now < Bows ? MathF.Abs(MathF.Sin(2 * MathF.PI * now / Bows)) : 0, hop = Math.Clamp((now - Bows - 0.4f) / 0.22f, 0, 1);
+        float from = Turn * MathF.Sin(1.9f * turns), to = Turn * MathF.Sin(1.9f * (turns + 1));
+        Node.LocalRotation = Maths.Euler(0, Facing + from + (to - from) * hop, 0) * Maths.Euler(-Bow * bow, 0, 0);
+        Node.LocalPosition = Node.LocalPosition with { Y = 0.05f * MathF.Sin(MathF.PI * hop) };
     }
 }

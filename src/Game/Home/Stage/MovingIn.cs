@@ -80,14 +80,14 @@ static partial class MovingIn
             Shade(left + 0.72f, back - 0.44f, 1.7f, 1);
             Carton(g, new(left + 0.42f, 0, back - 0.38f), 0.54f, 5);
             Carton(g, new(left + 1.06f, 0, back - 0.42f), 0.4f, -10);
-            Put("plates", new(left + 0.32f, 0.54f, back - 0.38f), 1.2f, 12);
+            Put("iznik_bowl", new(left + 0.28f, 0.54f, back - 0.4f), 1.2f, 12);
             Put("teapot", new(left + 0.62f, 0.54f, back - 0.42f), 1.1f, -20);
             Put("toaster", new(left + 1.06f, 0.4f, back - 0.42f), 1.2f, -10);
 
             var box = Box(room);                                          // emptied for somebody who likes cartons
             Shade(box.X, box.Z, 1.2f, 0.9f);
             OpenCarton(g, box, 0.56f, 0.17f, 14, full: false);
-            foreach (var (thing, x, z) in (ReadOnlySpan<(string, float, float)>)[("kettle", 0.6f, 0.16f), ("cook_pot", 0.72f, -0.18f)])
+            foreach (var (thing, x, z) in (ReadOnlySpan<(string, float, float)>)[("kettle", 0.6f, 0.16f), ("pitcher", 0.86f, -0.1f)])
             {
                 Shade(box.X + x, box.Z + z, 0.4f, 0.36f);
                 Put(thing, box + new Vector3(x, 0, z), 1.15f, 30 * x);
@@ -96,7 +96,7 @@ static partial class MovingIn
             Shade(right - 0.55f, back - 0.42f, 1.2f, 0.9f);
             Shade(right - 1.1f, back - 0.4f, 0.9f, 0.8f);
             Cook(g, new(right, 0, back), walls);
-            Steam(new(right - 0.14f, 0.98f, back - 0.36f), 1.8f);
+            Steam(new(right - 0.14f, 0.98f, back - 0.36f), 1.3f);
             Broom(g, right, back - 1.6f);
             Shade(right - 0.42f, back - 1.9f, 0.5f, 0.46f);
             Dine();
@@ -118,7 +118,7 @@ static partial class MovingIn
             Dine();
             var crumbs = Crumbs(room);
             Shade(crumbs.X, crumbs.Z, 0.22f, 0.2f);
-            Sparrow(g, crumbs);
+            Bird(node, catalog, crumbs);
             if (!walls) return;
             Vector3 from = new(left + 0.02f, 2, back - 0.3f), to = new(right + 0.08f, 2, back + 0.08f);
             g.Color(Cream).Tube(to with { Y = HomeRoom.Rail }, to + new Vector3(0, 0.06f, 0), 0.026f, 8);
@@ -127,8 +127,14 @@ static partial class MovingIn
 
         void Put(string product, Vector3 at, float size, float yaw)
         {
-            if (catalog.Product(product) is not { } goods || goods.Spawn(node) is not { } thing) return;
-            (thing.LocalPosition, thing.LocalRotation, thing.Scale) = (at, Maths.Euler(0, goods.Yaw + yaw, 0), new(goods.Scale * size));
+            if (catalog.Product(product) is not { } goods) return;
+            if (goods.Modelled) Stand();
+            else node.Add(new InTurn { Do = Stand });                      // its model takes a while to make
+
+            void Stand()
+            {
+                if (goods.Spawn(node) is { } thing) (thing.LocalPosition, thing.LocalRotation, thing.Scale) = (at, Maths.Euler(0, goods.Yaw + yaw, 0), new(goods.Scale * size));
+            }
         }
 
         void Dine()
@@ -137,7 +143,7 @@ static partial class MovingIn
             Supper(g, at);
             Shade(at.X, at.Z + 0.06f, 0.72f, 0.6f, 0.016f);
             foreach (var side in (ReadOnlySpan<float>)[-1, 1]) Shade(at.X + 0.6f * side, at.Z - 0.08f * side, 0.6f, 0.54f, 0.016f);
-            Steam(at + new Vector3(-0.16f, 0.41f, -0.05f), 1.1f);
+            Steam(at + new Vector3(-0.16f, 0.41f, -0.05f), 0.75f);
             HomeLight.Shine(node, catalog, at + new Vector3(0.17f, 0.6f, 0.1f), new(1.3f, 1, 1.1f), pools: true);
         }
 

@@ -195,7 +195,7 @@ public sealed class BodyPool
         if (sewn >= pack.Count || Time.Frame == nextGrow) return;
         patterns ??= [.. pack.Values];
         while (sewn < patterns.Length && patterns[sewn].Bones != null) sewn++;
-        if (sewn < patterns.Length) patterns[sewn++].Read();
+        if (sewn < patterns.Length && SpareFrame.Take(this)) patterns[sewn++].Read();
     }
 
     public void Merge(PoolBody? body)

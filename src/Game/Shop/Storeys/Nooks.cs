@@ -9,8 +9,8 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
 
     readonly List<Node?> made = [];
 
-    /// Upstairs they stand further back, where the buttons leave them in sight.
-    public static float Z(int floor) => floor > 0 ? -2.4f : -3.02f;
+    /// As far back as buttons and messages leave them in sight.
+    public static float Z(int floor) => floor > 0 ? -2.4f : -2.6f;
 
     /// Where nothing stands in the middle, nobody queues, and the floor is laid. `open`: the storey is in use.
     public void Follow(bool open)

@@ -65,7 +65,7 @@ partial class Neighbourhood
         g.Shade(0, new(0.84f, 0.66f, 0.68f), static (at, facing) => Abs(facing.Y) < 0.3f ? 0.7f * Math.Clamp(1 - at.Y / 8, 0, 1) : 0);       // less light reaches down between the walls
         if (season == TimeOfYear.Winter) TownBuilder.SnowOn(g);
         yield return across.Length + 1;
-        g.BakeParts("AcrossAbove", town, 2 * PartLength);
+        foreach (int part in g.BakeParts(new Node("AcrossAbove", town), 2 * PartLength)) yield return part;
         if (glowRect == null) yield break;
         glow.Keep(static (middle, _, _) => middle.Y > LowestSeen);
         glow.BakeParts("AcrossAboveLights", town, 2 * PartLength).Add(new ShinesBy { Source = ShinesBy.Kind.Town });

@@ -121,7 +121,7 @@ partial class StreetLife
             outOfSeason.AddRange(pool);
         }
         bool grows = pool.Count < PoolCap;
-        if (!grows && growing == null && outOfSeason.Count == 0) return;
+        if (!grows && growing == null && outOfSeason.Count == 0 || !SpareFrame.Take(this)) return;
         nextGrow = Time.Frame + 2;
         if (growing == null)
         {
