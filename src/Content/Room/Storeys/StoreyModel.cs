@@ -87,12 +87,15 @@ static class StoreyModel
     static readonly (string Field, string Rim, string Mark)[] rugs = [("F8E8C8", "EE8A76", "7CC3AE"), ("F9D98C", "F0806C", "8ED8B4"), ("F5EBDC", "7FA3DB", "F0A08C"), ("F7E6C8", "4F9691", "EE8A6E")];
 
     /// Woven ones along the shelves, where the floor would be bare.
+    /// Downstairs they are runners along the shelves.
+    static float LongOn(int floor) => floor == 0 ? 2.1f : RugLong;
+
     public static void Rug(Geo g, int floor, float x)
     {
         const float rim = 0.06f, thread = 0.014f, y = 0.009f, fringe = 0.055f;
-        var (field, edge, mark) = rugs[floor];
+        var (length, (field, edge, mark)) = (LongOn(floor), rugs[floor]);
         Color wool = Color.Hex(edge), pale = Color.Hex(field);
-        float middle = (RugNear + RugFar) / 2, till = x + RugLong;
+        float middle = (RugNear + RugFar) / 2, till = x + length;
         Ground(g, Color.Lerp(wool, Color.Hex("4A2F45"), 0.45f), x, till, RugNear - 0.016f, RugFar, y - 0.002f);      // as thick as a finger
         Ground(g, wool, x, till, RugNear, RugFar, y);
         Ground(g, pale, x + rim, till - rim, RugNear + rim, RugFar - rim, y + 0.002f);
@@ -100,11 +103,11 @@ static class StoreyModel
         Ground(g, pale, x + 2 * rim + thread, till - 2 * rim - thread, RugNear + 1.6f * rim + thread, RugFar - 1.6f * rim - thread, y + 0.004f);
         for (int i = 0; i < 3; i++)
         {
-            float at = x + RugLong * (i + 0.5f) / 3;
+            float at = x + length * (i + 0.5f) / 3;
             Diamond(i == 1 ? edge : mark, at, 0.25f, 0.19f, 0.006f);
             Diamond(field, at, 0.15f, 0.115f, 0.007f);
             Diamond(i == 1 ? mark : edge, at, 0.085f, 0.065f, 0.008f);
-            if (i > 0) foreach (int side in (int[])[-1, 1]) Diamond(edge, at - RugLong / 6, 0.045f, 0.035f, 0.006f, 0.13f * side);
+            if (i > 0) foreach (int side in (int[])[-1, 1]) Diamond(edge, at - length / 6, 0.045f, 0.035f, 0.006f, 0.13f * side);
         }
         for (float z = RugNear + 0.02f; z < RugFar; z += 0.05f)
         {
@@ -139,7 +142,7 @@ static class StoreyModel
 
     /// For what stands in the middle of a free floor.
     public static void RugUnder(Geo g, int floor, Vector3 middle) =>
-        Rug(g, floor, Matrix4x4.CreateTranslation(-RugLong / 2, 0, -(RugNear + RugFar) / 2) * Matrix4x4.CreateScale(1.25f, 1, 2) * Matrix4x4.CreateTranslation(middle));
+        Rug(g, floor, Matrix4x4.CreateTranslation(-LongOn(floor) / 2, 0, -(RugNear + RugFar) / 2) * Matrix4x4.CreateScale(1.25f, 1, 2) * Matrix4x4.CreateTranslation(middle));
 
     static void Rug(Geo g, int floor, Matrix4x4 to)
     {
