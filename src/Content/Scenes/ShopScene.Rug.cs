@@ -32,12 +32,12 @@ partial class ShopScene
         var thread = new Vector3[13];
         for (var i = 0; i < thread.Length; i++) thread[i] = ball + new Vector3(-0.04f - 0.036f * i, -0.055f, -0.05f - 0.06f * MathF.Sin(i * 0.75f) * MathF.Min(1, i / 4f));
         g.Color("9A79D6").Path(0.008f, 3, thread);
-        foreach (var x in runners) StoreyModel.Rug(g, 0, x);
+        foreach (var x in runners) StoreyFloor.Runner(g, 0, x);
         var rug = g.Bake("Rug", room);
         rug.Add(new StreetSide { Indoors = true });
         catalog.Shadow(rug, ball with { Y = 0.024f }, new(0.24f, 0.2f), true, 0.9f);
         catalog.Shadow(rug, GroundFloor.Rug + new Vector3(0, 0.002f, -0.03f), RugReach * 2.55f, true, 0.9f);
-        StoreyModel.BroadRug(g, 0, BroadRug);
+        StoreyFloor.BroadRug(g, 0, BroadRug);
         plainRug = g.Bake("PlainRug", room);
         plainRug.Add(new StreetSide { Indoors = true });
     }

@@ -6,7 +6,7 @@ static class GroundCorner
     public static void Build(Layers to, int number, Vector3 at)
     {
         var rug = number != 1;                                            // beside the second place the last runner ends
-        if (rug) StoreyModel.RugUnder(to.Solid, 0, at + new Vector3(0, 0.006f, 0.2f));       // it hides the runner along the shelves, if one lies there
+        if (rug) StoreyFloor.RugUnder(to.Solid, 0, at + new Vector3(0, 0.006f, 0.2f));       // it hides the runner along the shelves, if one lies there
         to.OnFloor(at.X, at.Z, 1.55f, 0.75f, 0.6f, rug ? 0.028f : 0.006f);
         to.Solid.At = Matrix4x4.CreateTranslation(at);
         if (number % 2 == 0) Barrow(to.Solid);

@@ -16,7 +16,9 @@ static class LivingCorner
         Table(to);
         Curtains(to.Solid);
         foreach (var (x, bloom) in ((float, string?)[])[(-2.93f, "F7A3B5"), (-0.97f, "FFD65C")]) Props.Pot(to.Solid, new(x, StoreyModel.Bay.Low, -0.045f), 0.78f, bloom);
-        Props.SleepingCat(to.Solid, new(-1.02f, 0.375f, SofaZ - 0.1f), 20);
+        to.Solid.At = Matrix4x4.CreateScale(-1, 1, 1);                     // its head beside the arm
+        Props.SleepingCat(to.Solid, new(1.02f, 0.375f, SofaZ - 0.1f), 20);
+        to.Solid.At = Matrix4x4.Identity;
         Clock(storey, catalog);
         Steam(storey, catalog);
     }

@@ -5,17 +5,17 @@ namespace Pennyway.Content;
 /// What children run to on the toy storey: a landscape with its train, an open doll's house, and a horse to rock on before its castle.
 static class PlayCorner
 {
-    static readonly (float Size, string Wool)[] rug = [(1, "F0806C"), (0.92f, "FFF3DC"), (0.84f, "FFD98A"), (0.62f, "FFF3DC"), (0.54f, "A9DEC4")];
+    static readonly (float Size, string Wool)[] rug = [(1, "F0806C"), (0.92f, "FFF3DC"), (0.84f, "FFD98A"), (0.62f, "FFF3DC"), (0.54f, "F9C9BF"), (0.4f, "FFF3DC")];
 
     /// Around the origin, in the nook's own space; `at` is where that lies in the storey.
     public static void Build(Layers to, Node nook, MarketCatalog catalog, int number, Vector3 at)
     {
         BraidedRug.Lay(to.Solid, new(0, 0.004f, 0), new(1.25f, 0.66f), rug);
         var (wide, deep) = number % 3 == 2 ? (1.5f, 0.6f) : (1.6f, 0.75f);
-        to.OnFloor(at.X, at.Z, wide, deep, 0.6f, 0.03f);
+        to.OnFloor(at.X, at.Z, wide, deep, 0.42f, 0.03f);
         if (number % 3 == 0) Landscape(to.Solid, nook, catalog);
         else if (number % 3 == 1) House(to, at);
-        else Castle(to.Solid, nook, catalog);
+        else Castle(to, at, nook, catalog);
         nook.Add(number % 3 == 0 ? new PlayTable() : new PlayTable { Beside = 0.86f, Behind = 0.12f });
     }
 
@@ -167,7 +167,12 @@ static class PlayCorner
         // the attic belongs to a bear
         g.Color("D69A66").Ball(new(0, eaves + 0.075f, 0), new(0.055f, 0.065f, 0.05f), 1);
         g.Ball(0, eaves + 0.165f, -0.01f, 0.05f);
-        foreach (int side in (int[])[-1, 1]) g.Ball(0.035f * side, eaves + 0.205f, -0.01f, 0.02f, 0);
+        g.Color("F6DDB8").Ball(new(0, eaves + 0.15f, -0.05f), new(0.024f, 0.019f, 0.016f), 1);
+        foreach (int side in (int[])[-1, 1])
+        {
+            g.Color("D69A66").Ball(0.035f * side, eaves + 0.205f, -0.01f, 0.02f, 0);
+            g.Color("4A3038").Ball(0.02f * side, eaves + 0.175f, -0.055f, 0.007f, 0);
+        }
         // who lives here
         foreach (var (x, y, dress, hair) in ((float, float, string, string)[])[(-0.32f, low, "3F9C9A", "5A3A2E"), (0.34f, low, "F0637A", "E8B45C")])
         {
@@ -187,14 +192,16 @@ static class PlayCorner
 
     // The castle and its horse ------------------------------------------------------------------------------------------
 
-    static void Castle(Geo g, Node nook, MarketCatalog catalog)
+    static void Castle(Layers to, Vector3 at, Node nook, MarketCatalog catalog)
     {
+        var g = to.Solid;
         const float x = -0.38f, z = 0.12f;
         foreach (var (dx, y, wide, high, paint) in ((float, float, float, float, string)[])[(-0.27f, 0.13f, 0.2f, 0.26f, "7CC4EE"), (0.27f, 0.13f, 0.2f, 0.26f, "F0806C"), (-0.27f, 0.36f, 0.2f, 0.2f, "FFD65C"), (0.27f, 0.36f, 0.2f, 0.2f, "8ED8B4"), (0, 0.52f, 0.76f, 0.12f, "B39AE6")])
         {
             g.Color(paint).Box(x + dx, y, z, wide, high, 0.2f, 0.02f);
             if (wide < 0.5f) g.Color("FFF7EC").Box(x + dx, y, z - 0.1f, wide * 0.66f, high * 0.66f, 0.006f);
         }
+        foreach (int side in (int[])[-1, 1]) to.OnFloor(at.X + x + 0.27f * side, at.Z + z, 0.34f, 0.34f, 0.75f, 0.032f);
         foreach (int side in (int[])[-1, 0, 1])
         {
             g.Color(side == 0 ? "F7A3B5" : "FFF7EC").Lathe(new(x + 0.27f * side, 0.58f, z), [0.085f, 0, 0.085f, side == 0 ? 0.24f : 0.14f], 10);

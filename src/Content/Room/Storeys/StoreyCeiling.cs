@@ -2,22 +2,30 @@ using static System.MathF;
 
 namespace Pennyway.Content;
 
-/// What hangs between the lamps of an upper storey: things that fly over the toys, plants in the home and the café.
+/// What hangs between the lamps of an upper storey: things that fly over the toys, plants in the home.
 static class StoreyCeiling
 {
-    const float Low = 2.5f, Z = -1.15f;                                   // metres
+    const float Toys = 2.5f, Plants = 2.68f, Z = -1.15f;                  // metres
 
     /// `number`: the how manieth gap between two lamps.
-    public static void Hang(Geo g, int floor, int number, float x, float ceiling)
+    public static void Hang(Geo room, Node parent, int floor, int number, float x, float ceiling)
     {
-        var at = new Vector3(x, Low + 0.06f * (number % 2), Z);
-        g.Color("B9A79C").Tube(at, at with { Y = ceiling }, 0.005f, 3);
-        g.At = Matrix4x4.CreateRotationY((number % 2 * 2 - 1) * 0.3f) * Matrix4x4.CreateTranslation(at);
-        if (floor != 1) Basket(g, number, floor == Cafe.Floor);
-        else if (number % 3 == 0) Balloon(g);
-        else if (number % 3 == 1) Plane(g);
-        else Moon(g);
-        g.At = Matrix4x4.Identity;
+        var at = new Vector3(x, (floor == 1 ? Toys : Plants) + 0.06f * (number % 2), Z);
+        room.Color("B9A79C").Tube(at, at with { Y = ceiling }, 0.005f, 3);
+        if (floor != 1)
+        {
+            room.At = Matrix4x4.CreateRotationY((number % 2 * 2 - 1) * 0.3f) * Matrix4x4.CreateTranslation(at);
+            Basket(room, number);
+            room.At = Matrix4x4.Identity;
+            return;
+        }
+        var (name, build, swing) = (number % 3) switch
+        {
+            0 => ("ToyBalloon", (Action<Geo>)Balloon, new Vector3(3, 16, 3)),
+            1 => ("ToyPlane", Plane, new(3, 38, 6)),
+            _ => ("ToyMoon", Moon, new(0, 26, 3)),
+        };
+        Geo.Shared(name, parent, at, room.Skin!, build).Add(new Sways { Degrees = swing, Seconds = 7 + number % 3 });
     }
 
     /// A hot-air balloon with a passenger.
@@ -92,9 +100,9 @@ static class StoreyCeiling
     }
 
     /// A trailing plant in a basket.
-    static void Basket(Geo g, int number, bool ferns)
+    static void Basket(Geo g, int number)
     {
-        string[] pots = ferns ? ["C99A66", "3F9C9A"] : ["FFF3DC", "F0A08C"];
+        string[] pots = ["FFF3DC", "F0A08C"];
         g.Color("B9A79C");
         foreach (var (x, z) in ((float, float)[])[(-0.12f, 0), (0.12f, 0), (0, -0.12f)]) g.Tube(new(x, -0.12f, z), new(0, 0.12f, 0), 0.004f, 3);
         g.Color(pots[number % 2]).Lathe(new(0, -0.24f, 0), [0, 0, 0.09f, 0.02f, 0.13f, 0.12f, 0.12f, 0.125f], 10);
@@ -106,6 +114,9 @@ static class StoreyCeiling
             g.Leaf(new(0.05f * cos, -0.11f, 0.05f * sin), Vector3.Normalize(new(cos, 1.1f - 1.6f * low, Min(sin, 0.5f))), new(-0.3f * cos, 1, -0.3f * sin), 0.23f, 0.085f, g.Skin!, 0.05f + 0.06f * low, 0.2f, 2);
         }
         foreach (int side in (int[])[-1, 1])
+        {
+            g.Color("6DB36A").Tube(new(0.1f * side, -0.12f, -0.05f), new(0.125f * side, -0.37f, -0.055f), 0.006f, 3);
             for (int i = 0; i < 4; i++) g.Color(i % 2 == 0 ? "8CC66C" : "6DB36A").Leaf(new(0.12f * side, -0.13f - 0.07f * i, -0.05f), new(side * (0.6f - 0.3f * (i % 2)), -0.5f, -0.5f), new(0, 0.6f, -1), 0.1f, 0.07f, g.Skin!, 0.02f, 0.2f, 2, bothSides: false);
+        }
     }
 }

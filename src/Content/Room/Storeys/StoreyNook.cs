@@ -12,17 +12,17 @@ static class StoreyNook
         if (floor == 0) GroundCorner.Build(to, number, at);
         else if (floor == 1) PlayCorner.Build(to, nook, catalog, number, at);
         else if (floor == 2) HomeCorner.Build(to, number, at);
-        else Furnish(to, floor, number % 2, at);
+        else Furnish(to, number % 2, at);
         to.Bake("Nook", nook, 100);
         return nook;
     }
 
-    static void Furnish(Layers to, int floor, int turn, Vector3 at)
+    static void Furnish(Layers to, int turn, Vector3 at)
     {
         to.Solid.At = Matrix4x4.Identity;
         to.OnFloor(at.X, at.Z, 1.55f, 0.75f, 0.6f);
         to.Solid.At = Matrix4x4.CreateTranslation(at);
-        if (floor == Cafe.Floor && turn == 0) Cakes(to.Solid);
+        if (turn == 0) Cakes(to.Solid);
         else Rest(to.Solid, turn);
     }
 

@@ -6,7 +6,7 @@ partial class StoreCamera
     const float FloorTime = 0.75f;                                        // seconds
     const float CellarDepth = -3.6f, CellarHeight = 1.8f, CellarLook = 1.46f, CellarBack = -0.4f;      // metres
 
-    const float BehindWall = 0.5f;
+    const float BehindWall = 0.12f;                                       // z behind the painted views
 
     float floorFrom, floorTo, floorTime = FloorTime;
     float rideFrom, rideTo, rideEase, riseBeforeCellar;
@@ -57,21 +57,20 @@ partial class StoreCamera
 
     static readonly Plane overTheRoad = new(Vector3.UnitZ, 0.5f - Neighbourhood.Face);
 
-    static readonly Vector2[] corners = [default, Vector2.UnitX, Vector2.UnitY, Vector2.One];
-
-    /// The high windows upstairs have painted views: while the big one is out of sight, nothing behind the back wall is drawn.
-    float Sight()
+    /// Upstairs the back wall fills the view, and the street is only seen through the big window.
+    Opening? Window
     {
-        if (Floor == 0 || FloorMoving || InCellar) return Neighbourhood.FarClip;
-        float wall = 0;
-        foreach (var corner in corners)
+        get
         {
-            var ray = View.RayThrough(corner);
-            float way = -ray.From.Z / MathF.Max(ray.Along.Z, 0.001f);
-            if (way < 0 || ray.From.X + way * ray.Along.X < StoreyRoom.WindowEnd) return Neighbourhood.FarClip;
-            wall = MathF.Max(wall, way * Vector3.Dot(ray.Along, Node.Forward));
+            if (Floor == 0 || FloorMoving || InCellar) return null;
+            foreach (var corner in (ReadOnlySpan<Vector2>)[Vector2.UnitY, Vector2.One])
+            {
+                var ray = View.RayThrough(corner);
+                if (ray.Along.Z < 0.1f || ray.From.Z > -0.1f || ray.From.Y - ray.From.Z / ray.Along.Z * ray.Along.Y > FloorY + StoreyRoom.High) return null;
+            }
+            var (from, to, low, high) = StoreyRoom.Window;
+            return new(new(from, FloorY + low, BehindWall), new(to - from, 0, 0), new(0, high - low, 0));
         }
-        return wall + BehindWall;
     }
 
     void Travel(float to, bool instant)

@@ -103,7 +103,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         var floor = ShopFloors.At(scene.Y);
         lens.Node.Position = scene + fromScene;
         lens.Node.Rotation = Maths.Look(faces - fromScene, Vector3.UnitY);
-        (lens.Fov, lens.Far, lens.Cut, lens.Spared) = (CloseFov, Neighbourhood.FarClip, floor > 0 ? new(Vector3.UnitY, 0.03f - ShopFloors.Base(floor)) : null, null);
+        (lens.Fov, lens.Cut, lens.Spared) = (CloseFov, floor > 0 ? new(Vector3.UnitY, 0.03f - ShopFloors.Base(floor)) : null, null);
         if (floor > 0) Shop.Storeys.Reveal(floor);
     }
 

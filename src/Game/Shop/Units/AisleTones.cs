@@ -12,5 +12,8 @@ static class AisleTones
         ["Oyuncak"] = lilac, ["Peluşlar"] = pink, ["Oyun ve Yapboz"] = blue, ["Ev ve mutfak"] = blue, ["Mutfak"] = salmon, ["Dekorasyon"] = lilac, ["Bahçe"] = mint, ["Kafe"] = mint, ["Pastane"] = honey, ["Tatlılar"] = pink,
     };
 
+    /// The toy tables in the middle: each in another colour.
+    public static Color Toys(int place) => (place % 3) switch { 0 => blue, 1 or -2 => honey, _ => pink };
+
     public static Color? Of(ShelfSigns.Category? aisle) => aisle != null && byAisle.TryGetValue(aisle.Key, out var tone) ? tone : null;
 }

@@ -83,7 +83,7 @@ partial class Fixture
         }
         geo.Shade(0, Recess, (at, facing) => facing.Z < -0.5f || at.Y > height ? 0 : 0.7f * Math.Clamp(1 + at.Z / depth, 0, 1));
         if (dressed) Awning(geo, outer, height, depth, cafe ? worn : bakery ? new(0.93f, 0.74f, 0.45f) : DeliRed);
-        if (cafe) CafeCrown(geo, height, depth, InRow);
+        if (cafe) CafeCrown(geo, outer, height, depth, InRow, worn);
         else if (kind.Storage == StorageKind.Home) HomeCrown(geo, outer, height, depth, InRow, worn);
         else if (kind.Storage == StorageKind.Toys) ToyCrown(geo, outer, height, depth, InRow, wrote);
         else if (!Bare) TopStock(geo, outer, height, depth, cold, Maths.Hash(kind.Id) + 31 * Maths.Round(Node.Position.X * 10));

@@ -9,14 +9,41 @@ partial class ShelfTrim
 
     const float AboveSign = 1.5f;                                         // so much larger than life, or the sign hides them
 
-    /// What the baker hangs out over every other awning, twice as large as life.
-    public static void CafeCrown(Geo geo, float height, float depth, int place)
+    /// On the ridge of every other awning: a fan in its colours, or what the baker is proud of, larger than life.
+    public static void CafeCrown(Geo geo, float width, float height, float depth, int place, Color colour)
     {
         if ((place & 1) != 0) return;
-        geo.At = Matrix4x4.CreateTranslation(0, height + 0.34f, -0.3f * depth);
-        if (place % 4 == 0) Cupcake(geo);
-        else Cup(geo);
+        geo.At = Matrix4x4.CreateTranslation(0, height + 0.355f, 0.08f - depth);
+        if (place % 4 == 0) Fan(geo, 0.46f * width, colour);
+        else
+        {
+            geo.Color(HomeWood).Box(new(0, 0.01f, 0.02f), new(0.46f, 0.035f, 0.2f), 0.01f);
+            geo.At = Matrix4x4.CreateTranslation(0, 0.03f, 0.02f) * geo.At;
+            if (place % 8 == 2) Cupcake(geo);
+            else Cup(geo);
+        }
         geo.At = Matrix4x4.Identity;
+    }
+
+    /// Half a rosette, as on the counters.
+    static void Fan(Geo geo, float reach, Color colour)
+    {
+        const int rays = 9;
+        var dark = colour.Towards(UnitParts.Violet, 0.2f);
+        for (var i = 0; i < rays; i++)
+        {
+            geo.Color(i % 2 == 0 ? colour : ClothCream).Poly(-Vector3.UnitZ, [default, On(i, 1), On(i + 1, 1)]);
+            geo.Color(dark).Poly(-Vector3.UnitZ, [On(i, 1), On(i, 1.1f), On(i + 1, 1.1f), On(i + 1, 1)]);
+            geo.Poly(On(i, 1) + On(i + 1, 1), [On(i, 1.1f), On(i, 1.1f) + new Vector3(0, 0, 0.04f), On(i + 1, 1.1f) + new Vector3(0, 0, 0.04f), On(i + 1, 1.1f)]);
+        }
+        geo.Disc(default, 0.3f * reach, 0, -0.012f, new(0.9f, 0.45f, 0.4f), 14);
+        geo.Disc(default, 0.17f * reach, -0.012f, -0.016f, new(1, 0.84f, 0.42f), 12);
+
+        Vector3 On(int i, float size)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.PI / rays);
+            return new(-reach * size * cos, 0.86f * reach * size * sin, 0);
+        }
     }
 
     static void Cupcake(Geo geo)
@@ -106,9 +133,9 @@ partial class ShelfTrim
         for (var i = 0; i < 7; i++)
         {
             var x = 1.6f * half * ((i + 0.5f) / 7 - 0.5f);
-            var high = 0.3f + 0.05f * (i * 3 % 4);
-            geo.Color(i % 2 == 0 ? new(0.42f, 0.7f, 0.46f) : new(0.52f, 0.78f, 0.46f)).Ball(new(x, high, 0), new(0.09f, 0.1f, 0.09f), 1, 0.2f);
-            geo.Color(i % 3 == 0 ? new(0.97f, 0.6f, 0.68f) : i % 3 == 1 ? new(1, 0.84f, 0.36f) : Color.White).Blossom(new(x + 0.02f, high + 0.05f, -0.09f), 0.045f, new(0, 0.4f, -1));
+            var high = 0.29f + 0.03f * (i * 3 % 4);
+            geo.Color(i % 2 == 0 ? new(0.42f, 0.7f, 0.46f) : new(0.52f, 0.78f, 0.46f)).Ball(new(x, high, 0), new(0.11f, 0.13f, 0.1f), 1, 0.15f);
+            geo.Color(i % 3 == 0 ? new(0.97f, 0.6f, 0.68f) : i % 3 == 1 ? new(1, 0.84f, 0.36f) : Color.White).Blossom(new(x + 0.02f, high + 0.06f, -0.095f), 0.045f, new(0, 0.4f, -1));
         }
     }
 
