@@ -108,7 +108,7 @@ sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog cat
         List<HomePlaced> here = [.. flat.Placed.Where(placed => placed.room == room.Id && !placed.onWall)];
         foreach (var (id, at) in beds) if (here.Find(placed => placed.id == id) is { } bed) return new(bed, at, 200, CatPose.Sleep);
         if (here.Find(placed => flat.Item(placed) is { Kind: HomeKind.Seating, Wide: > 1 }) is { } sofa && flat.Item(sofa) is { } seat)
-            return new(sofa, new((1 - seat.Wide) * HomeRoom.Cell / 2 + 0.16f, Math.Min(seat.Height / 2, SoftHeight) - 0.02f, -0.17f), 195, CatPose.Sleep);
+            return new(sofa, new((1 - seat.Wide) * HomeRoom.Cell / 2 + 0.16f, Math.Min(seat.Height / 2, SoftHeight) - 0.02f, seat.Deep > 1 ? -0.17f : -0.04f), 195, CatPose.Sleep);
 
         var (spot, best) = ((X: room.Wide / 3, Z: 1), float.MaxValue);
         for (int z = 0; z < room.Deep; z++)

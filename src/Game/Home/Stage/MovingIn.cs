@@ -68,7 +68,7 @@ static partial class MovingIn
             catalog.Shadow(node, bed + new Vector3(0, 0.008f, -0.03f), new(2.25f, 1.42f), round: false, 1);
             Mattress(g, bed);
             HomeLight.Shine(node, catalog, bed + new Vector3(-1.2f, 0.34f, 0.2f), new(1.3f, 1, 1.1f), pools: true);
-            Slippers(g, bed + new Vector3(-0.35f, 0, -0.82f));
+            Slippers(g, bed + new Vector3(-1.2f, 0, -0.42f));
             if (!walls) return;
             float curtain = room.WindowAt * HomeRoom.Cell + left - 0.25f;
             Pictures(g, new(curtain - 0.55f, 1.42f, back - 0.022f));
@@ -127,8 +127,14 @@ static partial class MovingIn
 
         void Put(string product, Vector3 at, float size, float yaw)
         {
-            if (catalog.Product(product) is not { } goods || goods.Spawn(node) is not { } thing) return;
-            (thing.LocalPosition, thing.LocalRotation, thing.Scale) = (at, Maths.Euler(0, goods.Yaw + yaw, 0), new(goods.Scale * size));
+            if (catalog.Product(product) is not { } goods) return;
+            if (goods.Modelled) Stand();
+            else node.Add(new InTurn { Do = Stand });                      // its model takes a while to make
+
+            void Stand()
+            {
+                if (goods.Spawn(node) is { } thing) (thing.LocalPosition, thing.LocalRotation, thing.Scale) = (at, Maths.Euler(0, goods.Yaw + yaw, 0), new(goods.Scale * size));
+            }
         }
 
         void Dine()
