@@ -75,12 +75,10 @@ public sealed class HomeStage
     {
         PutUp(room);
         Eye.Frame(Sight);
-        Eye.Focus(new(0, 0.55f), 0.86f);                                  // at the furniture; fingers step back to the whole floor
+        if (flat.Furnished(room)) Eye.Focus(new(0, 0.55f), 0.86f);        // at the furniture; fingers step back to the whole floor
+        else Eye.Focus(new(0, 0.8f), 0.78f);                              // what little there is stands together
         Turned?.Invoke();
     }
-
-    /// The first visit begins at the sofa.
-    public void LookCloser() => Eye.Focus(new(0, 0.8f), 0.78f);
 
     /// The walls sink, and one steps back until the whole flat shows.
     public void ShowPlan()

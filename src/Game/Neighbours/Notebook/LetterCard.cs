@@ -5,6 +5,8 @@ namespace Pennyway;
 /// Letters from the regulars: a new one with its gift, and the kept ones, page by page.
 sealed class LetterCard(MarketDirector shop) : HudPart(shop)
 {
+    const int MostStickers = 3;                                           // of what the sender likes best
+
     public void Show(RegularDefinition regular, int index, int gift, Action? closed)
     {
         var face = OpenLetter(Tr.Get(gift > 0 ? "Bir mektup geldi!" : "Mektup"), out var page);
@@ -39,7 +41,7 @@ sealed class LetterCard(MarketDirector shop) : HudPart(shop)
         }
     }
 
-    sealed record LetterPage(RectNode Plate, Label Sender, Label Body, Label Signature)
+    sealed record LetterPage(RectNode Plate, Label Sender, Label Body, Label Signature, RectNode Stickers)
     {
         public void Fill(MarketDirector shop, RegularDefinition regular, int index)
         {
@@ -47,7 +49,10 @@ sealed class LetterCard(MarketDirector shop) : HudPart(shop)
             Portrait(Plate, regular, known: true);
             Sender.Text = regular.Name + "  ·  " + shop.Regulars.Title(regular);
             Body.Text = index >= 0 && index < regular.Letters.Count ? "<i>" + regular.Letters[index] + "</i>" : "";
-            Signature.Text = "- " + regular.Name;
+            Signature.Text = "<i>" + regular.Name + "</i>";
+            foreach (var old in Stickers.Children.ToArray()) old.DestroyNow();
+            for (var i = 0; i < Math.Min(MostStickers, regular.Favourites.Count); i++)
+                Picture("Sticker", Stickers, regular.Favourites[i].Icon, LeftMiddle, new(52 + 104 * i, i % 2 * 8), 96).Rect.LocalRotation = Maths.Euler(0, 0, i % 2 == 0 ? 8 : -7);
         }
     }
 
@@ -61,14 +66,18 @@ sealed class LetterCard(MarketDirector shop) : HudPart(shop)
             UIBuild.Anchor(stripes.Rect, edge, new(0, edge.Y > 0 ? -12 : 12), new(1080, 18));
         }
         Stamp(face, Catalog.Heart, Palette.Sky, new(-62, -58), 4);
-        Picture("Postmark", face, Catalog.Icon("ring"), Vector2.One, new(-222, -158), 170).Color = Faded.With(0.3f);
+        var mark = Picture("Postmark", face, Catalog.Icon("ring"), Vector2.One, new(-232, -158), 176);
+        mark.Color = Faded.With(0.36f);
+        mark.Rect.LocalRotation = Maths.Euler(0, 0, 12);
+        UIBuild.Stretch(Fitted(UIBuild.Text("Text", mark.Node, Tr.Get("Posta"), 34, Faded.With(0.42f)), 16).Rect, 34, 34);
         var plate = UIBuild.Panel("Plate", face, Plate, raycast: false).Rect;
         UIBuild.Anchor(plate, TopLeft, new(56, -56), new(190, 216));
         Words(face, "Title", title, 60, Palette.Coral, Align.Left, TopLeft, new(282, -76), new(640, 76)).Bold = true;
         var sender = Words(face, "Sender", "", 34, Palette.Ink, Align.Left, TopLeft, new(282, -158), new(640, 50));
-        var body = Words(face, "Body", "", 46, Palette.Ink, Align.TopLeft, TopMiddle, new(0, -306), new(1120, 310));
+        var body = Words(face, "Body", "", 46, Palette.Ink, Align.TopLeft, TopMiddle, new(0, -306), new(1120, 258));
         Wrapped(body, 32, 46, 0);
-        page = new(plate, sender, body, Words(face, "Signature", "", 36, Palette.Ink, Align.Right, new(1, 0), new(-60, 190), new(700, 50)));
+        page = new(plate, sender, body, Words(face, "Signature", "", 36, Palette.Ink, Align.Right, new(1, 0), new(-64, 186), new(500, 56)),
+            UIBuild.Anchor(UIBuild.Rect("Stickers", face), default, new(56, 176), new(320, 96)));
         return face;
     }
 

@@ -210,9 +210,10 @@ partial class TownBuilder
         {
             At(z);
             Vector3 knot = new(x, 3.5f, z - 0.1f);
+            float inwards = 0.3f * Sign(LaneMiddle - x);                  // free of the roofs
             for (int i = 0; i < 3; i++)
             {
-                var at = knot + new Vector3((i - 1) * 0.56f, 1.5f + i % 2 * 0.62f, -0.2f);
+                var at = knot + new Vector3((i - 1) * 0.56f + inwards, 1.5f + i % 2 * 0.62f, -0.2f);
                 Paint(lanterns[(colour++ * 3 + i) % lanterns.Length]).Ball(at, new(0.34f, 0.42f, 0.34f), 1);
                 Paint(ShopPaint.Ink).Tube(knot, at - new Vector3(0, 0.4f, 0), 0.014f, 3);
             }
