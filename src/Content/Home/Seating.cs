@@ -102,8 +102,10 @@ static class Seating
     /// A big soft pear that keeps the dent of whoever sat there last.
     public static void BeanBag(Carpenter k, Color main)
     {
-        k.In(main).Put(0, 0, -0.02f, bag => bag.Stuffed(0, 0, 0, 6, 0.27f, 0, 0.385f, 0.03f, 0.43f, 0.12f, 0.425f, 0.21f, 0.38f, 0.31f, 0.31f, 0.41f, 0.235f, 0.52f, 0.15f, 0.61f, 0.06f, 0.66f, 0, 0.665f), slant: 0.17f);
-        k.In(Deep(main, 0.22f)).Turned(0, 0.65f, 0.09f, 8, 0.066f, 0, 0.055f, 0.024f, 0, 0.03f).Bent(0.015f, 6, new(-0.045f, 0.66f, 0.1f), new(-0.042f, 0.72f, 0.1f), new(-0.02f, 0.742f, 0.1f), new(0.02f, 0.742f, 0.1f), new(0.042f, 0.72f, 0.1f), new(0.045f, 0.66f, 0.1f));
+        k.In(main).Stuffed(0, 0, -0.06f, 6, 0.3f, 0, 0.41f, 0.04f, 0.435f, 0.13f, 0.4f, 0.23f, 0.31f, 0.29f, 0.16f, 0.305f, 0, 0.29f);
+        k.Put(0, 0.08f, 0.13f, back => back.Stuffed(0, 0, 0, 6, 0.22f, 0, 0.31f, 0.1f, 0.32f, 0.22f, 0.28f, 0.36f, 0.2f, 0.47f, 0.1f, 0.54f, 0, 0.55f), slant: 0.12f);
+        k.In(Accent(main)).Pillow(0.02f, 0.43f, -0.19f, 0.29f, 0.28f, 0.14f, Lean(24) * Roll(10));
+        k.In(Deep(main, 0.22f)).Turned(0, 0.61f, 0.195f, 8, 0.07f, 0, 0.055f, 0.03f, 0, 0.034f).Bent(0.015f, 6, new(-0.045f, 0.63f, 0.2f), new(-0.042f, 0.69f, 0.2f), new(-0.02f, 0.712f, 0.2f), new(0.02f, 0.712f, 0.2f), new(0.042f, 0.69f, 0.2f), new(0.045f, 0.63f, 0.2f));
     }
 
     public static void Pouf(Carpenter k, Color main)

@@ -22,7 +22,7 @@ sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog cat
 
     CatRig? rig;
     CatPlace place;
-    float awakeUntil = -1, caresAt, caresUntil = -1;
+    float busyUntil = -1, caresAt;                                        // with a finger or with herself; when she washes next
 
     public bool Active { set { if (rig.Alive) rig.Node.Active = value; } }
 
@@ -56,21 +56,15 @@ sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog cat
     public void Step()
     {
         if (!rig.Alive) return;
-        if (awakeUntil >= 0)
+        if (busyUntil >= 0)
         {
-            if (Time.Real < awakeUntil) return;
-            Rest();
-            rig.Set(place.Rests);
-        }
-        else if (caresUntil >= 0)
-        {
-            if (Time.Real < caresUntil) return;
+            if (Time.Real < busyUntil) return;
             Rest();
             rig.Set(place.Rests);
         }
         else if (Time.Real > caresAt && (place.Asleep || place.Rests == CatPose.Sit))
         {
-            caresUntil = Time.Real + CareFor;
+            busyUntil = Time.Real + CareFor;
             rig.Set(place.Asleep ? CatPose.LieStretch : CatPose.Groom);
         }
     }
@@ -87,7 +81,7 @@ sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog cat
     public bool Stroke(Ray ray)
     {
         if (!rig.Alive || !Near(ray, rig.Bounds)) return false;
-        (rig.Asleep, rig.Purring, rig.Happy, awakeUntil) = (false, true, true, Time.Real + Awake);
+        (rig.Asleep, rig.Purring, rig.Happy, busyUntil) = (false, true, true, Time.Real + Awake);
         rig.Set(place.Asleep ? CatPose.Loaf : place.Rests);
         rig.Blink();
         sounds.IfAlive?.Animals.Meow();
@@ -97,8 +91,8 @@ sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog cat
 
     void Rest()
     {
-        (rig!.Asleep, rig.Purring, rig.Happy, awakeUntil) = (place.Asleep, false, false, -1);
-        (caresAt, caresUntil) = (Time.Real + Dice.Free.Range(CareFrom, CareTo), -1);
+        (rig!.Asleep, rig.Purring, rig.Happy, busyUntil) = (place.Asleep, false, false, -1);
+        caresAt = Time.Real + Dice.Free.Range(CareFrom, CareTo);
         rig.LookAt = stage.Position + place.Watches;
     }
 
@@ -108,7 +102,7 @@ sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog cat
         List<HomePlaced> here = [.. flat.Placed.Where(placed => placed.room == room.Id && !placed.onWall)];
         foreach (var (id, at) in beds) if (here.Find(placed => placed.id == id) is { } bed) return new(bed, at, 200, CatPose.Sleep);
         if (here.Find(placed => flat.Item(placed) is { Kind: HomeKind.Seating, Wide: > 1 }) is { } sofa && flat.Item(sofa) is { } seat)
-            return new(sofa, new((1 - seat.Wide) * HomeRoom.Cell / 2 + 0.16f, Math.Min(seat.Height / 2, SoftHeight) - 0.02f, -0.17f), 195, CatPose.Sleep);
+            return new(sofa, new((1 - seat.Wide) * HomeRoom.Cell / 2 + 0.16f, Math.Min(seat.Height / 2, SoftHeight) - 0.02f, seat.Deep > 1 ? -0.17f : -0.04f), 195, CatPose.Sleep);
 
         var (spot, best) = ((X: room.Wide / 3, Z: 1), float.MaxValue);
         for (int z = 0; z < room.Deep; z++)

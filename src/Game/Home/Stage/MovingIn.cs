@@ -139,7 +139,7 @@ static partial class MovingIn
 
         void Dine()
         {
-            var at = Supper(room);
+            var at = SupperAt(room);
             Supper(g, at);
             Shade(at.X, at.Z + 0.06f, 0.72f, 0.6f, 0.016f);
             foreach (var side in (ReadOnlySpan<float>)[-1, 1]) Shade(at.X + 0.6f * side, at.Z - 0.08f * side, 0.6f, 0.54f, 0.016f);
@@ -164,8 +164,8 @@ static partial class MovingIn
     static int Index(HomeRoom room) => HomeRooms.Index(room.Id);
     static Vector3 Bed(HomeRoom room) => new(0.08f * room.Width, 0, 0.06f * room.Depth);
     static Vector3 Box(HomeRoom room) => new(0.86f - room.Width / 2, 0, room.Depth / 2 - 1.5f);
-    static Vector3 Supper(HomeRoom room) => new(0.15f * room.Width, 0, 0.02f * room.Depth);
-    static Vector3 Crumbs(HomeRoom room) => Supper(room) - new Vector3(1.14f, 0, 0.3f);
+    static Vector3 SupperAt(HomeRoom room) => new(0.15f * room.Width, 0, 0.02f * room.Depth);
+    static Vector3 Crumbs(HomeRoom room) => SupperAt(room) - new Vector3(1.14f, 0, 0.3f);
 
     static void Carton(Geo g, Vector3 foot, float size, float yaw)
     {

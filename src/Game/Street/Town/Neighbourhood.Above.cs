@@ -91,6 +91,11 @@ partial class Neighbourhood
                 g.Paint = Color.Lerp(Terracotta, new(0.96f, 0.8f, 0.66f), 0.35f + 0.3f * Geo.Hash(i, 2));
                 g.Poly(new(way, 0, 0), [new(at, y, along), new(at, y + 0.1f, along), new(at, y + 0.1f, along + 0.27f), new(at, y, along + 0.27f)]);
             }
+            for (int i = 0; high > 8 && i < 130; i++)                      // ivy hangs down from the roofs
+            {
+                float along = Geo.Hash(i, 21), drop = Geo.Hash(i, 22) * (0.35f + 1.1f * Abs(Sin(5 * along + way)));
+                Petals(g, new(x + way * 0.07f, high + 0.7f - drop, Face + 0.3f + 6 * along), new(way, 0.3f, -0.4f), Color.Lerp(Leaf, new(0.66f, 0.84f, 0.42f), 0.7f * Geo.Hash(i, 23)), i, 0.15f);
+            }
             for (float z = Face + 1.6f; z < Face + 6.5f; z += 2.2f)
                 for (float sill = high - 1.9f; sill > low; sill -= 2.6f)
                 {
