@@ -42,6 +42,28 @@ public class StoreyTests
     }
 
     [Fact]
+    public void A_photograph_shows_the_room_of_a_storey_last_seen_from_the_street()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(40, ""","level":15,"floors":2"""));
+        shop.Play();
+        var director = shop.Director;
+        director.View.IsMain = false;
+        var street = new Node("Street eye") { Position = new(0, 1, 5) }.Add(new Camera { IsMain = true });
+        director.Camera.GoToFloor(1, instant: true);
+        shop.Wait(0.1f);
+        director.Camera.GoToFloor(0, instant: true);
+        shop.Wait(0.1f);
+        street.Node.DestroyNow();
+        director.View.IsMain = true;
+
+        director.Storeys.Reveal(1);
+        List<Renderer> room = [];
+        World.Find("Storey2")!.Gather(room, inactive: false);
+        Assert.NotEmpty(room);
+        Assert.DoesNotContain(room, part => part.Hidden);
+    }
+
+    [Fact]
     public void The_edit_tray_follows_the_plan_upstairs()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(40, ""","level":15,"floors":2,"fixtures":[{"fixture":"toy_shelf","cell":1,"floor":1,"atWall":true}]"""));

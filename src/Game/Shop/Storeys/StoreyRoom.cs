@@ -71,6 +71,13 @@ public sealed class StoreyRoom
         if (seen) DressWall();
     }
 
+    /// For a photograph. Whoever hasn't been up here yet left it as it looks from the street: hidden.
+    public void Reveal()
+    {
+        ShowIf(true);
+        node.Get<StreetSide>()?.Reveal();
+    }
+
     /// Where no unit stands, something else does. It is made when somebody first looks.
     void DressWall()
     {

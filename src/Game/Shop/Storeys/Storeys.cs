@@ -45,7 +45,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
     }
 
     /// For a photograph: until the next frame.
-    public void Reveal(int floor) => rooms[floor]?.ShowIf(true);
+    public void Reveal(int floor) => rooms[floor]?.Reveal();
 
     // What stands ------------------------------------------------------------------------------------------------------
 

@@ -31,6 +31,9 @@ public sealed class StreetSide : Component
         if (now != hidden) Hide(now);
     }
 
+    /// For a photograph from its own side, wherever the player stands: until the next frame.
+    public void Reveal() => Hide(false);
+
     void Hide(bool now)
     {
         hidden = now;
