@@ -9,6 +9,7 @@ public sealed class Arm(int side)
 
     Node? shoulder, elbow, wrist;
     Vector3 to;
+    Matrix4x4 toBody;                                                     // a frame ago
     float way;
     bool stretched;
 
@@ -67,8 +68,17 @@ public sealed class Arm(int side)
 
     public void Rest() => stretched = false;
 
-    public void Step(float delta)
+    /// `held`: the point belongs to the body, not to a place in the shop. Then, and on its way back, the hand turns with the body; or it would go through the head of who turns round.
+    public void Step(float delta, Node body, bool held)
     {
+        if (!Busy) return;
+        if (way > 0 && (held || !stretched))
+        {
+            var turned = toBody * body.ToWorld;
+            At = Vector3.Transform(At, turned);
+            if (!stretched) to = Vector3.Transform(to, turned);
+        }
+        toBody = body.ToLocal;
         way = Maths.Towards(way, stretched ? 1 : 0, Haste * delta);
         var left = to - At;
         var step = Speed * delta;

@@ -101,8 +101,8 @@ partial class Walker
         if (letGoAt > 0 && Time.Now >= letGoAt) LetGo();
         if (brought.Alive) RightArm.Reach(Vector3.Lerp(RightArm.Target, brought.Position, 1 - MathF.Exp(-HandHaste * delta)));
         else if (before is { } place) RightArm.Reach(FromBody(place));
-        RightArm.Step(delta);
-        LeftArm.Step(delta);
+        RightArm.Step(delta, Node, before != null);
+        LeftArm.Step(delta, Node, held: false);
         if (!RightArm.Busy && !LeftArm.Busy)
         {
             if (chatHead <= 0 && !PosesItself) HoldPose(false);

@@ -1,0 +1,73 @@
+using Pennyway.Content.People;
+
+namespace Pennyway.Tests;
+
+/// Heads are large and arms are short: a hand that comes up to the face stays before it.
+public class HandTests : InEmptyScene
+{
+    const float Palm = 0.03f;                                             // metres: half as thick as a hand
+
+    readonly Node body;
+    readonly Animator animator;
+    readonly Node head;
+
+    public HandTests()
+    {
+        body = Catalog.Customers[0].Copy(new Node("Street"));
+        body.Active = true;
+        animator = body.Get<Animator>()!;
+        head = animator.Find(Bone.Head)!;
+    }
+
+    /// Metres between the head's skin and the middle of the nearer hand.
+    float OffHead() => new[] { 1, -1 }.Min(side =>
+    {
+        var arm = new Arm(side);
+        arm.Bind(animator);
+        var at = Vector3.Transform(arm.Fist!.Value, head.ToLocal) + Figure.Joints[(int)Bone.Head];
+        return Vector3.Dot(Figure.OffHead(at), Vector3.Normalize(at - Figure.Skull));
+    });
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(Tagalong.HeadSize)]
+    public void No_gesture_puts_a_hand_into_the_head_nor_does_its_end(float size)
+    {
+        head.Scale = new(size);
+        animator.States = size > 1 ? Catalog.ChildController : Catalog.CustomerController;
+        foreach (var clip in animator.States!)
+            for (var at = 0f; at < 1; at += 0.05f)
+            {
+                animator.Play(clip.Name, at);
+                animator.Advance(0);
+                for (var frame = 0; frame < 8; frame++)
+                {
+                    Assert.True(OffHead() > Palm, $"{clip.Name} at {at}, {frame} frames after it ended");
+                    if (frame == 0) animator.Fade("Idle");
+                    animator.Advance(0.025f);
+                }
+            }
+    }
+
+    /// Whoever turns away from a shelf has the hand still at it: it comes back round the body, not through it.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_hand_on_its_way_back_turns_with_the_body(bool held)
+    {
+        const float frame = 1 / 60f;
+        var arm = new Arm(1);
+        arm.Bind(animator);
+        Vector3 shelf = new(0.1f, 1.1f, 0.5f), chest = new(0.13f, 0.7f, 0.4f);
+        arm.Reach(shelf);
+        for (var i = 0; i < 30; i++) arm.Step(frame, body, held: false);
+        if (!held) arm.Rest();
+        for (var i = 1; i <= 15; i++)
+        {
+            body.Rotation = Maths.Euler(0, 12 * i, 0);
+            if (held) arm.Reach(Vector3.Transform(chest, body.ToWorld));
+            arm.Step(frame, body, held);
+            Assert.InRange(Vector3.Transform(arm.At, body.ToLocal).Z, 0.38f, 0.52f);
+        }
+    }
+}
