@@ -73,7 +73,13 @@ static class Hairdos
 
     static void CurlyTop(Sculpt p)
     {
-        Barber.Locks(p, Ink, Barber.Line(1.45f, 1.41f, 1.215f, 1.245f, 1.13f, 1.035f), 0.016f, 0, 0.012f, groove: 0.1f, begin: 0.36f);
+        var line = Barber.Line(1.45f, 1.41f, 1.215f, 1.245f, 1.13f, 1.035f);
+        if (p.Coarse)
+        {   // curls would take the corners that the short sides need
+            Barber.Locks(p, Ink, line, 0.026f, 0, 0.012f, more: (degrees, k) => 0.070f * Figure.Soft(1.30f, 1.05f, Figure.Polar(line(degrees)) * k));
+            return;
+        }
+        Barber.Locks(p, Ink, line, 0.026f, 0, 0.012f, groove: 0.1f, begin: 0.36f);
         Barber.Curls(p, Ink, 0.110f, Barber.Line(1.388f, 1.388f, 1.373f, 1.373f, 1.358f, 1.338f));
     }
 

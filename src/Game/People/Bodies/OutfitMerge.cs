@@ -8,7 +8,7 @@ static class OutfitMerge
     const int Levels = 2;                                                 // of coarser bodies: across the room, and far away
     const float Shoulder = 0.15f, Overlap = 0.02f;                          // metres; skin reaches this far under cloth
     const float Knee = 0.25f;                                             // metres over the floor
-    const float FarSink = 0.025f;                                         // what goes on under hair and hats lies deeper in a coarse twin, whose fields are wide
+    const float FarSink = 0.032f;                                         // what goes on under hair and hats lies deeper in a coarse twin, whose fields are wide
     const float FlatHair = 0.010f;                                        // off the skin, under a hat
 
     static readonly List<SkinRenderer> pieces = [];
@@ -152,7 +152,7 @@ static class OutfitMerge
             for (int j = 0; j < level && mesh.Far is { Alive: true } twin; j++) mesh = twin;
             string name = pieces[i].Node.Name;
             Show(mesh, name);
-            Append(mesh, name, boneMaps[i], pieces[i].Materials[0].Map.IfAlive, hasNormals, hasColors, level == Levels ? FarSink : 0);
+            Append(mesh, name, boneMaps[i], pieces[i].Materials[0].Map.IfAlive, hasNormals, hasColors, FarSink * level / Levels);
             for (int slot = 0; slot < pieces[i].Materials.Length; slot++)
             {
                 var list = CornersOf(pieces[i].Materials[slot]);
@@ -235,9 +235,10 @@ static class OutfitMerge
             if ((isHair || isBottom) && i < off.Length)
             {
                 var stand = Stand(mesh, i);
-                float height = stand.Length(), most = isHair ? UnderHat(p - stand) - (hidden[i] == Hidden.No ? 0 : sink) : press + MathF.Max(0, hem - 0.015f - p.Y);
+                float height = stand.Length(), most = isHair ? UnderHat(p - stand, sink) : press + MathF.Max(0, hem - 0.015f - p.Y);
+                if (isHair && Vector3.Dot(stand, p - skull) < 0) height = -height;          // an edge that is tucked under the skin
                 // what stood higher still lies over the rest
-                if (height > most) p -= stand * (1 - (most + MathF.Min(0.006f, 0.15f * (height - most))) / height);
+                if (height > most && height != 0) p -= stand * (1 - (most + MathF.Min(0.006f, 0.15f * (height - most))) / height);
             }
             if (isFace && hidden[i] != Hidden.No) p -= Vector3.Normalize(p - skull) * (sink * 0.4f + 0.004f);
             if (tucked && p.Y < boot + 0.12f) p = Tuck(p);
@@ -286,9 +287,11 @@ static class OutfitMerge
     static float Degrees(Vector3 scalp) => MathF.Abs(MathF.Atan2(scalp.X, scalp.Z - 0.025f)) * (180 / MathF.PI);
 
     /// How far hair may stand off the head at a point of the scalp: flat above the rim, free a hand's breadth below it.
-    static float UnderHat(Vector3 scalp)
+    /// `sink`: deeper where hats have few corners too.
+    static float UnderHat(Vector3 scalp, float sink)
     {
-        return FlatHair + 0.06f * Maths.Smooth((Garment.RimAt(rim!.Value, Degrees(scalp)) - 0.030f - scalp.Y) / 0.09f);
+        float below = Garment.RimAt(rim!.Value, Degrees(scalp)) - scalp.Y;
+        return FlatHair + 0.06f * Maths.Smooth((below - 0.030f) / 0.09f) - sink * Maths.Smooth((0.040f - below) / 0.04f);
     }
 
     /// The face's skin on arms and legs, one hair colour from brow to plait.
