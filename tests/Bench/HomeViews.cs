@@ -20,7 +20,7 @@ static class HomeViews
         ], ["wall_shelf", "wall_clock", "plant_hanging", "lamp_sconce", "wall_cork"]),
         ([
             ("plant_lemon", 10, 3, 0, 0), ("bench_window", 4, 4, 0, 1), ("rug_oval", 4, 1, 0, 1), ("table_coffee", 5, 2, 0, 1), ("chair_rocking", 8, 1, 1, 0), ("lamp_lantern", 7, 4, 0, 0), ("plant_herbs", 8, 4, 0, 0), ("plant_monstera", 1, 3, 0, 2),
-            ("plant_cactus", 5, 2, 0, 0), ("cat_post", 3, 4, 0, 0), ("beanbag", 2, 1, 3, 2), ("plant_flowers", 0, 4, 0, 1),
+            ("decor_books", 6, 3, 0, 1), ("cat_post", 3, 4, 0, 0), ("beanbag", 2, 1, 3, 2), ("plant_flowers", 0, 4, 0, 1),
         ], ["lamp_string", "plant_hanging"]),
     ];
 

@@ -1,4 +1,4 @@
-/// Photographs neighbours and cat before a plain wall: `people FOLDER [row|turn|walk|skirts|seats|aprons|poses|close|cat]`. Some stand in a row, turn round, walk a step, also in long skirts, sit and crouch in them, work in aprons, make gestures; the cat sits, blinks and walks.
+/// Photographs neighbours and cat before a plain wall: `people FOLDER [row|turn|walk|skirts|seats|aprons|crowd|poses|close|cat]`. Some stand in a row, turn round, walk a step, also in long skirts, sit and crouch in them, work in aprons, make gestures, and a crowd shows what neighbours wear from spring to winter; the cat sits, blinks and walks.
 static class Sitting
 {
     const int Width = 2560, Height = 1440;
@@ -26,6 +26,21 @@ static class Sitting
             for (var i = 0; i < 8; i++) Stand(catalog.Customers[0], i, -110, "Pickup", 0.45f, row: 3, piece: worn[i]);
         }, rows: 4);
         Sheet("aprons", () => { for (var i = 0; i < 32; i++) Stand(Employee(i / 8 % 2), i % 8, i / 8 % 2 == 0 ? -70 : -20, "Walk", i % 8 / 8f, row: i / 8, apron: i < 16 ? ApronCut.Long : ApronCut.Full); }, rows: 4);
+        Sheet("crowd", () =>
+        {
+            var pool = new BodyPool(scene, catalog, Grown);
+            var look = new List<string>();
+            for (var i = 0; i < 48; i++)
+            {
+                pool.Season = (TimeOfYear)(i / 12);
+                pool.Everyday(catalog.Customers[i % catalog.Customers.Count], null, look);
+                var body = pool.Lend()!;
+                pool.Dress(body, look);
+                pool.Merge(body);
+                pool.Activate(body);
+                (body.Node.LocalPosition, body.Node.LocalRotation) = (new((i % 12 - 5.5f) * Apart * 0.7f, -(i / 12) * Row, 0), Maths.Euler(0, 180 + i % 5 * 16 - 32, 0));
+            }
+        }, rows: 4);
         Sheet("poses", () =>
         {
             (string State, float At)[] poses = [("Wave", 0.3f), ("Wave", 0.4f), ("Pickup", 0.2f), ("Pickup", 0.45f), ("Talk", 0.35f), ("Cheer", 0.36f), ("Laugh", 0.4f), ("Idle2", 0.3f), ("Idle3", 0.3f), ("Idle4", 0.15f), ("Idle5", 0.45f), ("Idle6", 0.4f), ("Sigh", 0.6f), ("Angry", 0.4f), ("Clap", 0.3f), ("Sway", 0.25f)];
@@ -34,7 +49,7 @@ static class Sitting
         Sheet("close", () => { for (var i = 0; i < 3; i++) Stand(i == 1 ? Employee(1) : Regular(i * 5), i * 1.1f + 2.4f, i * 14 - 14, "Idle", 0); }, tall: 0.7f, middle: 0.95f);
         Sheet("cat", () =>
         {
-            (CatPose Pose, float Turn, float Walks)[] cats = [(CatPose.Sit, 0, 0), (CatPose.Sit with { Eyes = 0 }, -40, 0), (CatPose.Stand, -50, 0.6f), (CatPose.Stand, -85, 0.6f), (CatPose.Loaf, -30, 0), (CatPose.Groom, -20, 0), (CatPose.Stretch, -70, 0), (CatPose.Sleep, -35, 0), (CatPose.Lie, -35, 0), (CatPose.Eat, -70, 0), (CatPose.Crouch, -60, 0), (CatPose.LieStretch, -60, 0)];
+            (CatPose Pose, float Turn, float Walks)[] cats = [(CatPose.Sit, 0, 0), (CatPose.Sit with { Eyes = 0 }, -40, 0), (CatPose.Stand, -50, 0.6f), (CatPose.Stand, -85, 0.6f), (CatPose.Loaf, -30, 0), (CatPose.Groom, -20, 0), (CatPose.Stretch, -70, 0), (CatPose.Sleep, -35, 0), (CatPose.Rise, -70, 0), (CatPose.Eat, -70, 0), (CatPose.Crouch, -60, 0), (CatPose.Fall, -70, 0)];
             for (var i = 0; i < cats.Length; i++)
             {
                 var cat = Assets.Get<Node>("Cat")!.Copy(scene);

@@ -99,11 +99,12 @@ static class Seating
         static float Runner(float z) => 0.11f * (z / 0.43f) * (z / 0.43f) + 0.026f;
     }
 
-    /// A big soft pear that keeps the dent of whoever sat there last.
+    /// A big soft seat with a back to sink into.
     public static void BeanBag(Carpenter k, Color main)
     {
-        k.In(main).Put(0, 0, -0.02f, bag => bag.Stuffed(0, 0, 0, 6, 0.27f, 0, 0.385f, 0.03f, 0.43f, 0.12f, 0.425f, 0.21f, 0.38f, 0.31f, 0.31f, 0.41f, 0.235f, 0.52f, 0.15f, 0.61f, 0.06f, 0.66f, 0, 0.665f), slant: 0.17f);
-        k.In(Deep(main, 0.22f)).Turned(0, 0.65f, 0.09f, 8, 0.066f, 0, 0.055f, 0.024f, 0, 0.03f).Bent(0.015f, 6, new(-0.045f, 0.66f, 0.1f), new(-0.042f, 0.72f, 0.1f), new(-0.02f, 0.742f, 0.1f), new(0.02f, 0.742f, 0.1f), new(0.042f, 0.72f, 0.1f), new(0.045f, 0.66f, 0.1f));
+        k.In(main).Stuffed(0, 0, -0.04f, 6, 0.32f, 0, 0.42f, 0.04f, 0.45f, 0.13f, 0.42f, 0.22f, 0.34f, 0.28f, 0.18f, 0.3f, 0, 0.29f);
+        k.In(Pale(main, 0.12f)).Put(0, 0.12f, 0.15f, back => back.Stuffed(0, 0, 0, 4, 0.26f, 0, 0.33f, 0.1f, 0.34f, 0.22f, 0.31f, 0.34f, 0.24f, 0.44f, 0.12f, 0.5f, 0, 0.51f), slant: 0.12f);
+        k.Put(0.05f, 0.285f, -0.22f, Book(Accent(main)), yaw: 24);
     }
 
     public static void Pouf(Carpenter k, Color main)

@@ -26,9 +26,9 @@ static class Plain
     /// The slanting stripes of a letter's edge, end to end.
     static void Airmail(SKCanvas canvas)
     {
-        foreach (var (x, hex) in ((int, string)[])[(-60, "62B4F0"), (0, "F46F5E"), (60, "62B4F0"), (120, "F46F5E")])
+        foreach (var (x, hex) in ((int, string)[])[(10, "F46F5E"), (70, "62B4F0")])
         {
-            using var stripe = Form.Free($"M{x + 8} -2H{x + 38}L{x + 28} 20H{x - 2}Z");
+            using var stripe = Form.Free($"M{x + 10} -2H{x + 40}L{x + 30} 20H{x}Z");
             canvas.DrawPath(stripe, Ink.Fill(Hue.Of(hex)));
         }
     }

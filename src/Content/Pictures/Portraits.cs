@@ -10,13 +10,12 @@ static class Portraits
     const float HalfHeight = 0.48f, Above = 0.26f;                     // metres: half of what the picture shows, and its middle above the neck
     const float UnderFeet = 0.05f;                                     // metres
 
-    /// Clips, and the second to catch them at. Who has a card of their own doesn't just stand there.
-    static readonly (string Clip, float At)[] poses = [("Idle", 0.4f), ("Wave", 0.8f), ("Talk", 0.2f)];
+    static readonly (string Clip, float At) stands = ("Idle", 0.4f), waves = ("Wave", 0.8f);        // in seconds
 
     static readonly Vector3 studio = new(80, -420, 0);                 // where nobody ever comes
 
     /// Null while there is no device to draw with. The upper end of a whole figure is the same picture as head and shoulders alone.
-    public static Sprite? Of(Node? model, bool whole = false)
+    public static Sprite? Of(Node? model, bool whole = false, bool waving = false)
     {
         if (!model.Alive || !Screen.Live) return null;
 
@@ -24,7 +23,7 @@ static class Portraits
         var body = model.Copy(room);
         (body.LocalPosition, body.LocalRotation, body.Active) = (default, Maths.Euler(0, 180 + Turned, 0), true);
         Outfit.Merge(body);
-        float neck = Stand(body, whole ? poses[model.Name.Sum(letter => letter + 1) % poses.Length] : poses[0]);
+        float neck = Stand(body, waving ? waves : stands);
 
         float top = neck + Above + HalfHeight, half = whole ? (top + UnderFeet) / 2 : HalfHeight;
         int high = Maths.Round(Size * half / HalfHeight);

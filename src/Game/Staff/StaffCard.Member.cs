@@ -24,7 +24,7 @@ partial class StaffCard
     /// On a small stage in the colour of the job, with the level at its foot.
     void Figure(Node at, StaffSave member, float wide, float high)
     {
-        const float level = 62;
+        const float level = 74;
         var colour = StaffRoom.Tag(member.role).Colour;
         var plate = Rounder(UIBuild.Panel("Plate", at, UIKit.Lighter(colour, 0.7f), raycast: false), 34);
         UIBuild.Anchor(plate.Rect, TopLeft, new(Edge, -PersonTop), new(wide, high));
@@ -272,17 +272,12 @@ partial class StaffCard
         Portrait(plate, member);
         At(UIBuild.Text("Role", card, StaffRoles.Name(member.role), 30, Faded), 40, -352, 190, 40);
 
-        var box = UIBuild.Panel("Field", card, Color.White);
-        UIKit.Skin(box, "slot");
-        UIBuild.Anchor(box.Rect, new(0, 1), new(270, -160), new(880, 120));
-        foreach (var (name, ink) in new[] { ("Placeholder", Faded), ("Text", Palette.Ink) }) UIBuild.Stretch(UIBuild.Text(name, box.Node, "", 52, ink).Rect, 30, 30, 10, 10);
-        var field = box.Node.Add(new TextField { Limit = 14, Placeholder = given, Text = member.Shown, Allows = (_, letter) => !SignCard.Unwanted.Contains(letter) });
-
+        var field = NameField(card, TopLeft, new(270, -160), new(880, 120), 14, given, member.Shown);
         Put(UIBuild.Button("Original", card, Tr.Get("Asıl adı"), PartingGrey, 34, () =>
         {
             if (field.Text == given) return;
             field.Text = given;
-            Juice.Squash(box.Node, 0.06f, 0.22f);
+            Juice.Squash(field.Node, 0.06f, 0.22f);
             Voice?.Click();
         }), new(0, 1), new(1170, -170), new(270, 100));
         var note = UIBuild.Text("Note", card, Tr.F("Asıl adı <b>{0}</b>. Senin verdiğin ad hiç değişmez.", given), 30, Faded, Align.Left);

@@ -94,7 +94,7 @@ sealed partial class StaffCard(Staffing staffing) : HudPart(staffing.Shop)
     {
         var open = lockLevel < 1;
         var faint = open ? 1 : 0.7f;
-        if (!open) column.Color = Palette.Disabled;
+        if (!open) column.Color = Later;
         var (colour, icon) = StaffRoom.Tag(role);
         var plate = Rounder(UIBuild.Panel("Plate", column.Node, UIKit.Lighter(colour, 0.7f).With(open ? 1 : 0.55f), raycast: false), 34);
         UIBuild.Anchor(plate.Rect, TopMiddle, new(0, -PersonTop), new(StaffColumn - 2 * Edge, 164));

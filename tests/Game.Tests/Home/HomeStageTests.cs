@@ -96,6 +96,21 @@ public sealed class HomeStageTests : InEmptyScene
     }
 
     [Fact]
+    public void The_cat_moves_out_of_the_emptied_carton_when_that_makes_way()
+    {
+        flat.OpenUp(HomeRooms.Kitchen);
+        stage.ShowRoom(HomeRooms.Kitchen);
+        var cat = stage.Root.Find<CatRig>()!.Node;
+        var inCarton = cat.Position;
+        var stool = Catalog.Piece("stool_round")!;
+        flat.Give(stool);
+        Assert.True(stage.Hands.Place(stool));
+        Wait(0.1f);
+        Assert.NotEqual(inCarton, cat.Position);
+        Assert.False(World.Find("MovingIn")!.Active);
+    }
+
+    [Fact]
     public void A_piece_from_the_tray_hangs_where_the_finger_lets_it_go()
     {
         var clock = Catalog.Piece("wall_clock")!;

@@ -39,7 +39,7 @@ static class PlayCorner
         // the mountain that the train goes through
         var mountain = new Vector3(0, Meadow, Deep + 0.01f);
         g.Color("8CC66C").Ball(mountain, new(0.35f, 0.33f, 0.16f), 2, 0.08f);
-        g.Color("FFFDF7").Ball(mountain + new Vector3(0, 0.22f, 0), new(0.14f, 0.1f, 0.08f), 1, 0.15f);
+        g.Color("FFFDF7").Ball(mountain + new Vector3(0, 0.255f, -0.02f), new(0.17f, 0.09f, 0.1f), 2, 0.12f);
         foreach (int side in (int[])[-1, 1])
         {
             g.Color("F3E3CB").Box(0.27f * side, Meadow + 0.11f, Deep, 0.03f, 0.23f, 0.17f, 0.008f);

@@ -25,11 +25,11 @@ static partial class CardKit
         if (hidden <= 0) return content;
 
         var more = Rounder(UIBuild.Panel("More", frame, ScrollMark.Thumb, raycast: false), RoundedFit.Full);      // beside the row, so that it covers no tile
-        UIBuild.Anchor(more.Rect, new(1, 0.5f), new(31, 0), new(28, Math.Min(92, size.Y)));
+        UIBuild.Anchor(more.Rect, new(1, 0.5f), new(25, 0), new(22, Math.Min(92, size.Y)));
         for (var side = -1; side <= 1; side += 2)
         {
             var arrow = Square("Arrow", more.Node, Palette.Cream);
-            UIBuild.Anchor(arrow.Rect, Middle, new(1, -5 * side), new(17, 5));
+            UIBuild.Anchor(arrow.Rect, Middle, new(0, -4 * side), new(14, 4));
             arrow.Rect.LocalRotation = Maths.Euler(0, 0, 45 * side);
         }
         scroll.Moved += Show;

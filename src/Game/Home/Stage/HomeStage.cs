@@ -75,12 +75,10 @@ public sealed class HomeStage
     {
         PutUp(room);
         Eye.Frame(Sight);
-        Eye.Focus(new(0, 0.55f), 0.86f);                                  // at the furniture; fingers step back to the whole floor
+        if (flat.Furnished(room)) Eye.Focus(new(0, 0.55f), 0.86f);        // at the furniture; fingers step back to the whole floor
+        else Eye.Focus(new(0, 0.8f), 0.78f);                              // what little there is stands together
         Turned?.Invoke();
     }
-
-    /// The first visit begins at the sofa.
-    public void LookCloser() => Eye.Focus(new(0, 0.8f), 0.78f);
 
     /// The walls sink, and one steps back until the whole flat shows.
     public void ShowPlan()
@@ -109,6 +107,7 @@ public sealed class HomeStage
     {
         if (!Overview || Gliding || !flat.Open(room)) return;
         Eye.Shift(plan.Around(room));
+        Cat.Active = room == Room;                                        // she comes along
         Room = entering = room;
         Eye.Frame(Sight, gliding: true);
         plan.Sink(but: room);
@@ -176,7 +175,7 @@ public sealed class HomeStage
 
     void TurnRoom(bool on)
     {
-        Pieces.Active = Cat.Active = on;
+        Pieces.Active = on;
         if (shell.Alive) shell.Active = on;
     }
 
@@ -198,6 +197,7 @@ public sealed class HomeStage
         Restyle();
         Pieces.Show(room, standing);
         SettleCat();
+        Cat.Active = true;
         TurnRoom(true);
     }
 

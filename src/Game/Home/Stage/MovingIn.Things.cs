@@ -117,16 +117,16 @@ static partial class MovingIn
     /// A braid of garlic and a string of peppers, from the greengrocer's wife.
     static void Garlands(Geo g, Vector3 top)
     {
-        for (var string_ = 0; string_ < 2; string_++)
+        for (var hung = 0; hung < 2; hung++)
         {
-            var from = top + new Vector3(0.26f * string_, 0, 0);
+            var from = top + new Vector3(0.26f * hung, 0, 0);
             g.Color(Gold).Ball(from, new(0.02f), 1);
             g.Color(Rope).Tube(from, from - new Vector3(0, 0.66f, 0), 0.008f, 5);
             for (var i = 0; i < 9; i++)
             {
                 float side = i % 2 == 0 ? -1 : 1, y = 0.1f + 0.062f * i;
                 var at = from + new Vector3(0.035f * side, -y, -0.03f);
-                if (string_ == 0) g.Color(i % 3 == 0 ? Pale(Lilac, 0.6f) : Cream).Ball(at, new Vector3(0.05f), 2);
+                if (hung == 0) g.Color(i % 3 == 0 ? Pale(Lilac, 0.6f) : Cream).Ball(at, new Vector3(0.05f), 2);
                 else g.Color(i % 4 == 1 ? Orange : new(0.86f, 0.26f, 0.22f)).Ball(at - new Vector3(-0.012f * side, 0.03f, 0), new(0.022f, 0.062f, 0.022f), 2, 0, Maths.Euler(0, 0, 24 * side));
             }
         }
@@ -177,20 +177,5 @@ static partial class MovingIn
         var bird = HomeLight.Hold("Sparrow", node, g);
         (bird.LocalPosition, bird.Scale) = (foot, new(1.1f));
         bird.Add(new Sparrow());
-    }
-}
-
-/// A small bird: bows for a crumb now and then, and hops round to the next.
-sealed class Sparrow : Component
-{
-    const float Every = 2.6f, Bows = 0.9f, Bow = 48, Facing = 46, Turn = 24;        // seconds, degrees
-
-    protected override void Step()
-    {
-        var (turns, now) = ((int)(Time.Real / Every), Time.Real % Every);
-        float bow = now < Bows ? MathF.Abs(MathF.Sin(2 * MathF.PI * now / Bows)) : 0, hop = Math.Clamp((now - Bows - 0.4f) / 0.22f, 0, 1);
-        float from = Turn * MathF.Sin(1.9f * turns), to = Turn * MathF.Sin(1.9f * (turns + 1));
-        Node.LocalRotation = Maths.Euler(0, Facing + from + (to - from) * hop, 0) * Maths.Euler(-Bow * bow, 0, 0);
-        Node.LocalPosition = Node.LocalPosition with { Y = 0.05f * MathF.Sin(MathF.PI * hop) };
     }
 }

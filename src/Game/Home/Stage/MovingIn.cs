@@ -68,7 +68,7 @@ static partial class MovingIn
             catalog.Shadow(node, bed + new Vector3(0, 0.008f, -0.03f), new(2.25f, 1.42f), round: false, 1);
             Mattress(g, bed);
             HomeLight.Shine(node, catalog, bed + new Vector3(-1.2f, 0.34f, 0.2f), new(1.3f, 1, 1.1f), pools: true);
-            Slippers(g, bed + new Vector3(-0.35f, 0, -0.82f));
+            Slippers(g, bed + new Vector3(-1.2f, 0, -0.42f));
             if (!walls) return;
             float curtain = room.WindowAt * HomeRoom.Cell + left - 0.25f;
             Pictures(g, new(curtain - 0.55f, 1.42f, back - 0.022f));
@@ -139,7 +139,7 @@ static partial class MovingIn
 
         void Dine()
         {
-            var at = Supper(room);
+            var at = SupperAt(room);
             Supper(g, at);
             Shade(at.X, at.Z + 0.06f, 0.72f, 0.6f, 0.016f);
             foreach (var side in (ReadOnlySpan<float>)[-1, 1]) Shade(at.X + 0.6f * side, at.Z - 0.08f * side, 0.6f, 0.54f, 0.016f);
@@ -155,7 +155,7 @@ static partial class MovingIn
     /// Where the cat is while nothing of the player's stands here: on the quilt, in the emptied carton, or before a sparrow that came for the crumbs.
     public static CatPlace? Cat(HomeRoom room) => Index(room) switch
     {
-        HomeRooms.Bedroom => new(null, Bed(room) + new Vector3(0.62f, 0.262f, -0.1f), 205, CatPose.Sleep),
+        HomeRooms.Bedroom => new(null, Bed(room) + new Vector3(0.62f, 0.262f, -0.1f), 205, HomeCat.Dozes),
         HomeRooms.Kitchen => new(null, Box(room) + new Vector3(0, 0.016f, -0.02f), 190, CatPose.Box),
         HomeRooms.Balcony => new(null, Crumbs(room) + new Vector3(-0.62f, 0, 0.16f), 128, CatPose.Sit) { Watches = Crumbs(room) },
         _ => null,
@@ -164,8 +164,8 @@ static partial class MovingIn
     static int Index(HomeRoom room) => HomeRooms.Index(room.Id);
     static Vector3 Bed(HomeRoom room) => new(0.08f * room.Width, 0, 0.06f * room.Depth);
     static Vector3 Box(HomeRoom room) => new(0.86f - room.Width / 2, 0, room.Depth / 2 - 1.5f);
-    static Vector3 Supper(HomeRoom room) => new(0.15f * room.Width, 0, 0.02f * room.Depth);
-    static Vector3 Crumbs(HomeRoom room) => Supper(room) - new Vector3(1.14f, 0, 0.3f);
+    static Vector3 SupperAt(HomeRoom room) => new(0.15f * room.Width, 0, 0.02f * room.Depth);
+    static Vector3 Crumbs(HomeRoom room) => SupperAt(room) - new Vector3(1.14f, 0, 0.3f);
 
     static void Carton(Geo g, Vector3 foot, float size, float yaw)
     {

@@ -47,7 +47,7 @@ sealed class LetterCard(MarketDirector shop) : HudPart(shop)
             Portrait(Plate, regular, known: true);
             Sender.Text = regular.Name + "  ·  " + shop.Regulars.Title(regular);
             Body.Text = index >= 0 && index < regular.Letters.Count ? "<i>" + regular.Letters[index] + "</i>" : "";
-            Signature.Text = "- " + regular.Name;
+            Signature.Text = "<i>" + regular.Name + "</i>";
         }
     }
 
@@ -61,14 +61,18 @@ sealed class LetterCard(MarketDirector shop) : HudPart(shop)
             UIBuild.Anchor(stripes.Rect, edge, new(0, edge.Y > 0 ? -12 : 12), new(1080, 18));
         }
         Stamp(face, Catalog.Heart, Palette.Sky, new(-62, -58), 4);
-        Picture("Postmark", face, Catalog.Icon("ring"), Vector2.One, new(-222, -158), 170).Color = Faded.With(0.3f);
+        var mark = Picture("Postmark", face, Catalog.Icon("ring"), Vector2.One, new(-232, -158), 176);
+        mark.Color = Faded.With(0.36f);
+        mark.Rect.LocalRotation = Maths.Euler(0, 0, 12);
+        UIBuild.Stretch(Fitted(UIBuild.Text("Text", mark.Node, Tr.Get("Posta"), 34, Faded.With(0.42f)), 16).Rect, 34, 34);
         var plate = UIBuild.Panel("Plate", face, Plate, raycast: false).Rect;
         UIBuild.Anchor(plate, TopLeft, new(56, -56), new(190, 216));
         Words(face, "Title", title, 60, Palette.Coral, Align.Left, TopLeft, new(282, -76), new(640, 76)).Bold = true;
         var sender = Words(face, "Sender", "", 34, Palette.Ink, Align.Left, TopLeft, new(282, -158), new(640, 50));
-        var body = Words(face, "Body", "", 46, Palette.Ink, Align.TopLeft, TopMiddle, new(0, -306), new(1120, 310));
+        var body = Words(face, "Body", "", 46, Palette.Ink, Align.TopLeft, TopMiddle, new(0, -306), new(1120, 258));
         Wrapped(body, 32, 46, 0);
-        page = new(plate, sender, body, Words(face, "Signature", "", 36, Palette.Ink, Align.Right, new(1, 0), new(-60, 190), new(700, 50)));
+        page = new(plate, sender, body, Words(face, "Signature", "", 36, Palette.Ink, Align.Right, new(1, 0), new(-128, 186), new(600, 56)));
+        Picture("Love", face, Catalog.Heart, new(1, 0), new(-92, 214), 62).Rect.LocalRotation = Maths.Euler(0, 0, -12);
         return face;
     }
 

@@ -17,8 +17,8 @@ partial class StoreroomCards
         else UIBuild.Anchor((UIKit.Kit != null ? UIKit.CloseButton(card, back) : UIBuild.Button("Close", card, "X", StampRed, 50, back)).Rect, Vector2.One, new(34), new(100));
 
         var stage = Patch(card, "Stage", NotePaper, 36, 36, 330, high - 102, 40);
-        Rays(stage, default, 320, Color.White.With(0.8f));
-        Picture("Icon", stage, product.Icon, Middle, new(0, 8), 250);
+        Rays(stage, default, 330, Color.White.With(0.8f));
+        Picture("Icon", stage, product.Icon, Middle, new(0, 8), 350);
         if (status != StockStatus.None) ShowStatus(OrderSheet.Tagged(stage, "Status", Palette.Coral, BottomMiddle, new(0, 14), new(220, 48), out var pill), pill, status, 30, 18);
 
         Fitted(Say(card, product.DisplayName, 52, 400, 30, 660, 70)).Bold = true;
@@ -28,9 +28,9 @@ partial class StoreroomCards
         Row("box", DepotPart(snap));
         if (snap.van > 0) Row("truck", $"<color=#4FA87E>{Tr.F("Yolda {0} kutu", snap.van)}</color>");
 
-        UIBuild.Anchor(UIBuild.Button("GoToShelf", card, Tr.Get("Rafa git"), Palette.Coral, 44, () => storeroom.GoToShelf(product)).Rect, new(1, 0), new(-36, 36), new(356, 112));
+        UIBuild.Anchor(UIBuild.Button("GoToShelf", card, Tr.Get("Rafa git"), Palette.Coral, 44, () => storeroom.GoToShelf(product)).Rect, new(1, 0), new(-26, 36), new(355, 112));
         if (!Shop.Ordering.Orderable(product) || !StockKeeping.IsMissing(snap.status) && snap.cartons > 0) return;
-        UIBuild.Anchor(UIBuild.Button("OrderMore", card, Tr.Get("Sipariş ver"), Palette.Mustard, 40, () => Shop.Ordering.Sheet.ShowFor(product)).Rect, new(1, 0), new(-404, 36), new(356, 112));
+        UIBuild.Anchor(UIBuild.Button("OrderMore", card, Tr.Get("Sipariş ver"), Palette.Mustard, 40, () => Shop.Ordering.Sheet.ShowFor(product)).Rect, new(1, 0), new(-401, 36), new(355, 112));
 
         void Row(string icon, string text)
         {
