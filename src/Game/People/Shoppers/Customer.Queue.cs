@@ -37,8 +37,8 @@ partial class Customer
             var x = Node.Position.X;
             if (ShopFloors.At(Node.Position.Y) == 0 && x > 0.6f && (till == Shop.Till || till == Shop.Kiosk))
             {
-                yield return WalkTo(FreeSpot(new(x, 0, -1.3f), TakenAside), true);
-                if (till == Shop.Till) yield return WalkTo(FreeSpot(new(0.5f, 0, -1.3f), TakenAside), true);
+                yield return Stroll(FreeSpot(new(x, 0, -1.3f), TakenAside), true);
+                if (till == Shop.Till) yield return Stroll(FreeSpot(new(0.5f, 0, -1.3f), TakenAside), true);
             }
             till.Line.Join(this);
             PaidAt = till;

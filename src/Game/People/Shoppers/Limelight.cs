@@ -1,0 +1,105 @@
+namespace Pennyway;
+
+/// People are where the player looks. Nobody sees what happens elsewhere, so whoever is at leisure there comes in by the picture's edge, or is there already when the view has only now come.
+public sealed class Limelight(CustomerDirector shop)
+{
+    const float Every = 0.3f;                                             // seconds from one who comes in to the next
+    const float Share = 0.5f;                                             // of those in the shop…
+    const int Most = 7;                                                   // …and no more than that
+    const float Leap = 0.5f;                                              // metres in a frame: the view has come somewhere else
+    const float Beyond = 2.6f, Middle = 0.6f;                             // metres beside the picture where people come in; share of its width where they stand in a new one
+    const float Ahead = 0.4f;                                             // seconds that a moving view is looked ahead
+    const float ComesIn = 3, Rest = 12, OtherStorey = 20;                 // seconds: from the edge into the picture; until the same one comes again; that others from this storey are preferred
+    const int Tries = 16;
+
+    /// A picture that the player sees. High, Wide: half of it, one metre away.
+    readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float High, float Wide)
+    {
+        const float Above = 0.9f, Breast = 0.7f;                          // metres: from the middle of a body to what is over it; that middle
+
+        /// So many metres `beside` it count too.
+        public bool Shows(Vector3 place, float beside)
+        {
+            var off = Vector3.Transform(place + new Vector3(0, Breast, 0) - Eye, Quaternion.Conjugate(Rotation));
+            return off.Z > 0 && MathF.Abs(off.X) < off.Z * Wide + beside && MathF.Abs(off.Y) < off.Z * High + Above;
+        }
+
+        public Picture On(int floor) => this with { Eye = Eye with { Y = ShopFloors.Base(floor) + EyeHeight } };
+
+        const float EyeHeight = 2.3f;
+    }
+
+    const float Body = 0.8f;                                              // metres from the middle of a body to what belongs to it, a child at its hand included
+
+    Picture last, now;
+    int floor;
+    float next;
+
+    /// The player looks round the shop.
+    public bool On { get; set; }
+
+    /// After the camera.
+    public void Step()
+    {
+        if (shop.View is not { Alive: true } view) return;
+        var high = MathF.Tan(view.Fov * MathF.PI / 360);
+        var (before, storey) = (floor, shop.FloorInView?.Invoke() ?? 0);
+        (last, now, floor) = (now, new(view.Node.Position, view.Node.Rotation, high, high * view.Aspect), storey);
+        var fresh = floor != before || (now.Eye - last.Eye).LengthSquared() > Leap * Leap;
+        if (!On || !fresh && Time.Now < next || shop is not { Open: true, Closed: false } || shop.Till is { Active: true }) return;
+        next = Time.Now + Every;
+        var missing = Missing(fresh);
+        while (missing-- > 0 && Free(fresh) is { } guest && Bring(guest, fresh) && fresh) { }
+    }
+
+    /// How many more should be in the picture; meanwhile those elsewhere make up for what they have lost here.
+    int Missing(bool fresh)
+    {
+        var (inside, there, picture) = (0, 0, now.On(floor));
+        foreach (var guest in shop.Shoppers)
+        {
+            if (!guest.Alive || guest.ExitedShop || guest.Node.Position is { Y: < 0.5f, Z: > 0 }) continue;
+            inside++;
+            if (OnStorey(guest.Node.Position) && picture.Shows(guest.Node.Position, -Body / 2) || !fresh && Time.Now - guest.BroughtAt < ComesIn) there++;
+            else if (guest.AtLeisure(standing: false) && !Seen(guest) && guest.Goal is { } goal && !last.Shows(goal, Body) && !now.Shows(goal, Body)) guest.CatchUp();
+        }
+        return Math.Min(Most, (int)MathF.Round(Share * inside)) - there;
+    }
+
+    /// Whoever came least lately.
+    Customer? Free(bool fresh)
+    {
+        var (found, least) = (default(Customer), fresh ? Time.Now : Time.Now - Rest);
+        foreach (var guest in shop.Shoppers)
+        {
+            if (!guest.Alive || guest.BroughtAt == Time.Now || !guest.AtLeisure(standing: fresh) || Seen(guest)) continue;
+            var since = guest.BroughtAt + (OnStorey(guest.Node.Position) || fresh ? 0 : OtherStorey);
+            if (since < least) (found, least) = (guest, since);
+        }
+        return found;
+    }
+
+    /// To the free place nearest to where it has business, or to somewhere in the picture, that the player hasn't seen empty.
+    bool Bring(Customer guest, bool fresh)
+    {
+        var (half, picture) = (-now.Eye.Z * now.Wide, now.On(floor));
+        var business = guest.Goal is { } goal && OnStorey(goal) && picture.Shows(goal, -Body);
+        var x = business ? guest.Goal!.Value.X
+            : fresh ? now.Eye.X + Dice.Free.Range(-Middle, Middle) * half
+            : now.Eye.X + (now.Eye.X - last.Eye.X) * Ahead / MathF.Max(Time.RealDelta, 0.001f);
+        var (found, least) = (default(Vector3?), float.MaxValue);
+        for (var i = 0; i < Tries; i++)
+        {
+            var at = now.Eye.X + Dice.Free.Range(-half - Beyond, half + Beyond);
+            if (MathF.Abs(at - x) >= least || guest.Around.PlaceAt(at, floor) is not { } place || last.Shows(place, Body)) continue;
+            (found, least) = (place, MathF.Abs(at - x));
+        }
+        if (found is not { } best) return false;
+        guest.Bring(best, business);
+        return true;
+    }
+
+    bool OnStorey(Vector3 place) => ShopFloors.At(place.Y) == floor;
+
+    bool Seen(Customer guest) => now.Shows(guest.Node.Position, Body) || guest.Companion is { Alive: true } child && now.Shows(child.Position, Body);
+}
