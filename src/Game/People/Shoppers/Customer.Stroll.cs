@@ -38,7 +38,7 @@ partial class Customer
         stays = passesBy;
         called = !hasBusiness && !passesBy && !Around.Lingers;
         if (!Around.Lingers) late += Way(place) - Way(Node.Position);
-        Shift(place);
+        Shift(place, LookAround.ToRoom());
     }
 
     /// Makes up for lost time, unseen.
@@ -46,16 +46,16 @@ partial class Customer
     {
         if (late <= 0 || Goal is not { } goal || Crowd.Taken(goal, Node, TakenAside)) return;
         late -= Way(Node.Position);
-        Shift(goal);
+        Shift(goal, LookAround.ToRoom());
     }
 
     /// Seconds from there to the goal.
     float Way(Vector3 from) => Goal is { } to ? Crowd.Flat(to - from).Length() / pace + (ShopFloors.At(from.Y) == ShopFloors.At(to.Y) ? 0 : Lift) : 0;
 
-    void Shift(Vector3 to)
+    void Shift(Vector3 to, Vector3 facing)
     {
         if (Companion is { Alive: true } child) child.Position += to - Node.Position;
-        PutElsewhere(to, LookAround.ToRoom());
+        PutElsewhere(to, facing);
     }
 
     protected override IEnumerator? OnTheWay() => called ? PassBy() : null;

@@ -6,6 +6,7 @@ public sealed class Limelight(CustomerDirector shop)
     const float Every = 0.3f;                                             // seconds from one who comes in to the next
     const float Share = 0.5f;                                             // of those in the shop…
     const int Most = 7;                                                   // …and no more than that
+    const int InLine = 3;                                                 // at a till that the player comes to
     const float Leap = 0.5f;                                              // metres in a frame: the view has come somewhere else
     const float Beyond = 2.6f, Middle = 0.6f;                             // metres beside the picture where people come in; share of its width where they stand in a new one
     const float Ahead = 0.4f;                                             // seconds that a moving view is looked ahead
@@ -48,8 +49,27 @@ public sealed class Limelight(CustomerDirector shop)
         var fresh = floor != before || (now.Eye - last.Eye).LengthSquared() > Leap * Leap;
         if (!On || !fresh && Time.Now < next || shop is not { Open: true, Closed: false } || shop.Till is { Active: true }) return;
         next = Time.Now + Every;
+        if (fresh && TillInPicture() is { } till) Queue(till);
         var missing = Missing(fresh);
         while (missing-- > 0 && Free(fresh) is { } guest && Bring(guest, fresh) && fresh) { }
+    }
+
+    Checkout? TillInPicture()
+    {
+        var picture = now.On(floor);
+        foreach (var till in shop.EveryTill())
+            if (till != shop.Kiosk && CustomerDirector.Attended(till) && shop.TillTakes(till) && OnStorey(till.Counter.FirstPlace) && picture.Shows(till.Counter.FirstPlace, -Body)) return till;
+        return null;
+    }
+
+    /// Who waits to pay does so where the player sees it.
+    void Queue(Checkout till)
+    {
+        foreach (var guest in shop.Shoppers)
+        {
+            if (till.Line.Count >= InLine || last.Shows(till.Line.Spot(till.Line.Load), Body)) return;
+            if (guest.Alive && !Seen(guest) && guest.MayQueueElsewhere) guest.QueueAt(till);
+        }
     }
 
     /// How many more should be in the picture; meanwhile those elsewhere make up for what they have lost here.

@@ -23,6 +23,9 @@ public sealed class LookAround(Customer guest)
     /// Has all it wants, and looks round upstairs or lets a long line grow shorter.
     public bool Strolls { get; private set; }
 
+    /// Has all it wants, and takes a last look round.
+    public bool Done { get; private set; }
+
     /// Just inside, before the first shelf.
     public IEnumerator ComeIn()
     {
@@ -36,7 +39,8 @@ public sealed class LookAround(Customer guest)
     public IEnumerator BeforePaying()
     {
         var until = Time.Now + LongestStroll;
-        for (var stops = 0; Time.Now < until && InTime && !guest.Vip && !guest.Trolley.CartUser; stops++)
+        Done = true;
+        for (var stops = 0; Time.Now < until && InTime && !guest.Vip && !guest.Trolley.CartUser && !guest.InAnyLine(); stops++)
         {
             var (till, upstairs) = (Shop.PickTill(guest), guest.Node.Position.Y > 1);
             var longLine = till is not { Line.Count: < LongLine };
@@ -45,7 +49,7 @@ public sealed class LookAround(Customer guest)
             yield return guest.Chat.WithNeighbour(begins: true);
             yield return Stop(greets: false);
         }
-        Strolls = false;
+        Strolls = Done = false;
     }
 
     /// Nobody else would be left to look at.
