@@ -25,7 +25,6 @@ static class Glances
                 {
                     if (Time.Now < came + after[look]) return false;
                     seen[look++] += shop.Customers.Shoppers.Count(shopper => shop.Customers.InSight(shopper.Node, inShop: true));
-                    if (look == 1) Why(shop);
                     return false;
                 }
                 if (Time.Now < came + Every) return false;
@@ -45,24 +44,6 @@ static class Glances
                 (times, present) = (0, 0);
             }
         }
-        foreach (var (what, count) in why.OrderByDescending(pair => pair.Value)) Console.WriteLine($"{count,5} {what}");
         return 0;
-    }
-
-    static readonly Dictionary<string, int> why = [];
-    static void Why(MarketDirector shop)
-    {
-        foreach (var s in shop.Customers.Shoppers)
-        {
-            if (s.ExitedShop || shop.Customers.InSight(s.Node, inShop: true)) continue;
-            var at = s.Node.Position;
-            var w = at.Y < 0.5f && at.Z > 0 ? "outside" : s.InAnyLine() ? "line" : s.Meal.Seat != null ? "meal" : s.AtBar || s.Ordered && !s.Served ? "bar" : s.Chat.On ? "chat" : s.AtMachine.Trip != null ? "machine" : s.Riding ? "riding" : s.Paid ? "paid" : s.Around.Strolls ? "strolls" : "shops";
-            w += s.AtLeisure(true) ? " FREE" : "";
-            w += s.BroughtAt > Time.Now - 15 ? " BROUGHT" : "";
-            w += ShopFloors.At(s.Node.Position.Y) != shop.ViewFloor ? " elsewhere" : "";
-            if (s.Claim is {} c && c.Z > -1 && c.Z < -0.5f) w += " to lift";
-            w += s.GaitSpeed > 0 ? " walking" : " still";
-            why[w] = why.GetValueOrDefault(w) + 1;
-        }
     }
 }

@@ -29,7 +29,7 @@ partial class Customer
     }
 
     /// On such a way, or `standing` about.
-    public bool AtLeisure(bool standing) => Around.Lingers ? standing : Goal != null && GaitSpeed > 0 && !Riding && !AtLiftDoor && !Vip && !Trolley.CartUser;
+    public bool AtLeisure(bool standing) => Around.Lingers ? standing : Goal != null && (GaitSpeed > 0 || passesBy) && !Riding && !AtLiftDoor && !Vip && !Trolley.CartUser;
 
     /// Nobody has seen it go. Without business there the shopper has a look round, and goes on.
     public void Bring(Vector3 place, bool hasBusiness)
@@ -40,6 +40,9 @@ partial class Customer
         if (!Around.Lingers) late += Way(place) - Way(Node.Position);
         Shift(place, LookAround.ToRoom());
     }
+
+    /// Has just been brought, and would talk to somebody.
+    public bool MayMeet => called && Chat.Possible;
 
     /// Makes up for lost time, unseen.
     public void CatchUp()
@@ -65,8 +68,10 @@ partial class Customer
         var (goal, since) = (Goal, Time.Now);
         (called, passesBy, stays, Goal) = (false, true, false, null);
         TurnBack = staysHere ??= () => stays;
-        yield return Chat.WithNeighbour(begins: true);
+        var first = Dice.Free.Value() < 0.5f || Shop.Meetings.For(this) != null;
+        if (first) yield return Chat.WithNeighbour(begins: true);
         yield return Around.Stop(greets: false);
+        if (!first) yield return Chat.WithNeighbour(begins: false);
         late += Time.Now - since;
         (passesBy, Goal, TurnBack) = (false, goal, null);
     }

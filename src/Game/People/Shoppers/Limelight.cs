@@ -3,7 +3,7 @@ namespace Pennyway;
 /// People are where the player looks. Nobody sees what happens elsewhere, so whoever is at leisure there comes in by the picture's edge, or is there already when the view has only now come.
 public sealed class Limelight(CustomerDirector shop)
 {
-    const float Every = 0.3f;                                             // seconds from one who comes in to the next
+    const float Every = 0.5f;                                             // seconds from one who comes in to the next
     const float Share = 0.5f;                                             // of those in the shop…
     const int Most = 7;                                                   // …and no more than that
     const int InLine = 3;                                                 // at a till that the player comes to
@@ -51,7 +51,25 @@ public sealed class Limelight(CustomerDirector shop)
         next = Time.Now + Every;
         if (fresh && TillInPicture() is { } till) Queue(till);
         var missing = Missing(fresh);
-        while (missing-- > 0 && Free(fresh) is { } guest && Bring(guest, fresh) && fresh) { }
+        var talk = false;
+        while (missing-- > 0 && Free(fresh) is { } guest && Bring(guest, fresh) && fresh) talk = talk || Meet();
+    }
+
+    /// What stands in the picture comes first on a list.
+    public void Sort(List<ProductDefinition> wants, int from, List<Section> found)
+    {
+        if (!On) return;
+        var picture = now.On(floor);
+        for (var i = from; i < wants.Count; i++)
+        {
+            shop.Grid.Stocked(wants[i], found);
+            foreach (var section in found)
+            {
+                if (!OnStorey(section.Node.Position) || !picture.Shows(section.Node.Position, -Body)) continue;
+                (wants[from], wants[i]) = (wants[i], wants[from]);
+                return;
+            }
+        }
     }
 
     Checkout? TillInPicture()
@@ -76,8 +94,9 @@ public sealed class Limelight(CustomerDirector shop)
     int Missing(bool fresh)
     {
         var (inside, there, picture) = (0, 0, now.On(floor));
-        foreach (var guest in shop.Shoppers)
+        for (var i = 0; i < shop.Shoppers.Count; i++)
         {
+            var guest = shop.Shoppers[i];
             if (!guest.Alive || guest.ExitedShop || guest.Node.Position is { Y: < 0.5f, Z: > 0 }) continue;
             inside++;
             if (OnStorey(guest.Node.Position) && picture.Shows(guest.Node.Position, -Body / 2) || !fresh && Time.Now - guest.BroughtAt < ComesIn) there++;
@@ -90,8 +109,9 @@ public sealed class Limelight(CustomerDirector shop)
     Customer? Free(bool fresh)
     {
         var (found, least) = (default(Customer), fresh ? Time.Now : Time.Now - Rest);
-        foreach (var guest in shop.Shoppers)
+        for (var i = 0; i < shop.Shoppers.Count; i++)
         {
+            var guest = shop.Shoppers[i];
             if (!guest.Alive || guest.BroughtAt == Time.Now || !guest.AtLeisure(standing: fresh) || Seen(guest)) continue;
             var since = guest.BroughtAt + (OnStorey(guest.Node.Position) || fresh ? 0 : OtherStorey);
             if (since < least) (found, least) = (guest, since);
@@ -117,6 +137,27 @@ public sealed class Limelight(CustomerDirector shop)
         if (found is not { } best) return false;
         guest.Bring(best, business);
         return true;
+    }
+
+    /// Two of those who have just been brought stand and talk; others come to stand beside them.
+    bool Meet()
+    {
+        Customer? host = null;
+        foreach (var guest in shop.Shoppers)
+        {
+            if (!guest.Alive || !guest.MayMeet) continue;
+            if (host is null)
+            {
+                host = guest;
+                continue;
+            }
+            if (shop.Meetings.PlaceFor(host) is not { } middle || last.Shows(middle, 2 * Body)) return false;
+            var meeting = shop.Meetings.Arrange(middle, host, guest);
+            host.Bring(meeting.PlaceOf(host), hasBusiness: false);
+            guest.Bring(meeting.PlaceOf(guest), hasBusiness: false);
+            return true;
+        }
+        return false;
     }
 
     bool OnStorey(Vector3 place) => ShopFloors.At(place.Y) == floor;
