@@ -30,8 +30,8 @@ static class Glances
                 if (Time.Now < came + Every) return false;
                 (came, look, times) = (Time.Now, 0, times + 1);
                 present += shop.Customers.Shoppers.Count(shopper => !shopper.ExitedShop);
-                shop.Camera.GoToFloor(dice.Next(shop.State.Data.floors), instant: true);
-                shop.Camera.Roam(shop.Camera.MinX + dice.NextSingle() * (shop.Camera.MaxX - shop.Camera.MinX), instant: true);
+                shop.Camera.GoToFloor(dice.Next(shop.State.Data.floors));
+                shop.Camera.Roam(shop.Camera.MinX + dice.NextSingle() * (shop.Camera.MaxX - shop.Camera.MinX));
                 return false;
             }, 1500);
             Tell();

@@ -72,7 +72,7 @@ partial class Customer
     }
 
     /// Has all it wants, and still looks round or waits behind others: it may as well do so in another line.
-    public bool MayQueueElsewhere => !Paid && !AtTill && !Vip && !Trolley.CartUser && GaitSpeed == 0 && (Around.Lingers ? Around.Done : LineTill() is { } till && !till.Line.IsFirst(this));
+    public bool MayQueueElsewhere => !Paid && !Recovering && !AtTill && !Vip && !Trolley.CartUser && GaitSpeed == 0 && (Around.Lingers ? Around.Done : LineTill() is { } till && !till.Line.IsFirst(this));
 
     /// Stands there at once: nobody looks.
     public void QueueAt(Checkout till)

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Ways on which nobody waits for the shopper: they may lead past the player, and are shorter for it where nobody looks.
 partial class Customer
 {
-    const float Lift = 9;                                                 // seconds from storey to storey
+    const float Lift = 9, Look = 6;                                       // seconds: from storey to storey; round the shop
     const int LiftsAtMost = 3;                                            // whoever was taken to another storey on the way rides again
 
     float late;                                                           // seconds that the visit has lost to the player's eyes
@@ -29,7 +29,7 @@ partial class Customer
     }
 
     /// On such a way, or `standing` about.
-    public bool AtLeisure(bool standing) => Around.Lingers ? standing : Goal != null && (GaitSpeed > 0 || passesBy) && !Riding && !AtLiftDoor && !Vip && !Trolley.CartUser;
+    public bool AtLeisure(bool standing) => !Recovering && (Around.Lingers ? standing : Goal != null && (GaitSpeed > 0 || passesBy) && !Riding && !AtLiftDoor && !Vip && !Trolley.CartUser);
 
     /// Nobody has seen it go. Without business there the shopper has a look round, and goes on.
     public void Bring(Vector3 place, bool hasBusiness)
@@ -44,10 +44,18 @@ partial class Customer
     /// Has just been brought, and would talk to somebody.
     public bool MayMeet => called && Chat.Possible;
 
-    /// Makes up for lost time, unseen.
+    /// Has looked round already, where the player was.
+    public bool SkipsLook()
+    {
+        if (late < Look) return false;
+        late -= Look;
+        return true;
+    }
+
+    /// Makes up for lost time, unseen, and gains some for the next look round.
     public void CatchUp()
     {
-        if (late <= 0 || Goal is not { } goal || Crowd.Taken(goal, Node, TakenAside)) return;
+        if (late <= -Look || Goal is not { } goal || Crowd.Taken(goal, Node, TakenAside)) return;
         late -= Way(Node.Position);
         Shift(goal, LookAround.ToRoom());
     }
@@ -61,7 +69,7 @@ partial class Customer
         PutElsewhere(to, facing);
     }
 
-    protected override IEnumerator? OnTheWay() => called ? PassBy() : null;
+    protected override IEnumerator? OnTheWay() => called && !Recovering ? PassBy() : null;
 
     IEnumerator PassBy()
     {

@@ -5,12 +5,12 @@ public sealed class Limelight(CustomerDirector shop)
 {
     const float Every = 0.5f;                                             // seconds from one who comes in to the next
     const float Share = 0.5f;                                             // of those in the shop…
-    const int Most = 7;                                                   // …and no more than that
+    const int Few = 4, Most = 7;                                          // …at least so many, where there are so many, and no more than that
     const int InLine = 3;                                                 // at a till that the player comes to
-    const float Leap = 0.5f;                                              // metres in a frame: the view has come somewhere else
+    const float Leap = 0.5f, Fast = 2;                                    // metres in a frame: the view has come somewhere else; metres a second: it goes there
     const float Beyond = 2.6f, Middle = 0.6f;                             // metres beside the picture where people come in; share of its width where they stand in a new one
-    const float Ahead = 0.4f;                                             // seconds that a moving view is looked ahead
-    const float ComesIn = 3, Rest = 12, OtherStorey = 20;                 // seconds: from the edge into the picture; until the same one comes again; that others from this storey are preferred
+    const float Ahead = 0.5f;                                             // seconds that a moving view is looked ahead
+    const float ComesIn = 3, Rest = 5, OtherStorey = 8;                 // seconds: from the edge into the picture; until the same one comes again; that others from this storey are preferred
     const int Tries = 16;
 
     /// A picture that the player sees. High, Wide: half of it, one metre away.
@@ -25,14 +25,15 @@ public sealed class Limelight(CustomerDirector shop)
             return off.Z > 0 && MathF.Abs(off.X) < off.Z * Wide + beside && MathF.Abs(off.Y) < off.Z * High + Above;
         }
 
-        public Picture On(int floor) => this with { Eye = Eye with { Y = ShopFloors.Base(floor) + EyeHeight } };
+        /// The same from another place.
+        public Picture From(float x, int floor) => this with { Eye = new(x, ShopFloors.Base(floor) + EyeHeight, Eye.Z) };
 
         const float EyeHeight = 2.3f;
     }
 
     const float Body = 0.8f;                                              // metres from the middle of a body to what belongs to it, a child at its hand included
 
-    Picture last, now;
+    Picture last, now, coming;                                            // `coming`: in a moment, when the view has got there
     int floor;
     float next;
 
@@ -49,23 +50,29 @@ public sealed class Limelight(CustomerDirector shop)
         var fresh = floor != before || (now.Eye - last.Eye).LengthSquared() > Leap * Leap;
         if (!On || !fresh && Time.Now < next || shop is not { Open: true, Closed: false } || shop.Till is { Active: true }) return;
         next = Time.Now + Every;
+        var speed = fresh ? 0 : (now.Eye.X - last.Eye.X) / MathF.Max(Time.RealDelta, 0.001f);
+        coming = now.From(now.Eye.X + speed * Ahead, floor);
         if (fresh && TillInPicture() is { } till) Queue(till);
-        var missing = Missing(fresh);
-        var talk = false;
-        while (missing-- > 0 && Free(fresh) is { } guest && Bring(guest, fresh) && fresh) talk = talk || Meet();
+        Fill(atOnce: fresh || MathF.Abs(speed) > Fast);
+    }
+
+    /// `atOnce`: they are there already when the view comes.
+    void Fill(bool atOnce)
+    {
+        var (missing, talk) = (Missing(atOnce), false);
+        while (missing-- > 0 && Free(atOnce) is { } guest && Bring(guest, atOnce) && atOnce) talk = talk || Meet();
     }
 
     /// What stands in the picture comes first on a list.
     public void Sort(List<ProductDefinition> wants, int from, List<Section> found)
     {
         if (!On) return;
-        var picture = now.On(floor);
         for (var i = from; i < wants.Count; i++)
         {
             shop.Grid.Stocked(wants[i], found);
             foreach (var section in found)
             {
-                if (!OnStorey(section.Node.Position) || !picture.Shows(section.Node.Position, -Body)) continue;
+                if (!OnStorey(section.Node.Position) || !coming.Shows(section.Node.Position, -Body)) continue;
                 (wants[from], wants[i]) = (wants[i], wants[from]);
                 return;
             }
@@ -74,9 +81,8 @@ public sealed class Limelight(CustomerDirector shop)
 
     Checkout? TillInPicture()
     {
-        var picture = now.On(floor);
         foreach (var till in shop.EveryTill())
-            if (till != shop.Kiosk && CustomerDirector.Attended(till) && shop.TillTakes(till) && OnStorey(till.Counter.FirstPlace) && picture.Shows(till.Counter.FirstPlace, -Body)) return till;
+            if (till != shop.Kiosk && CustomerDirector.Attended(till) && shop.TillTakes(till) && OnStorey(till.Counter.FirstPlace) && coming.Shows(till.Counter.FirstPlace, -Body)) return till;
         return null;
     }
 
@@ -91,42 +97,40 @@ public sealed class Limelight(CustomerDirector shop)
     }
 
     /// How many more should be in the picture; meanwhile those elsewhere make up for what they have lost here.
-    int Missing(bool fresh)
+    int Missing(bool atOnce)
     {
-        var (inside, there, picture) = (0, 0, now.On(floor));
+        var (inside, there) = (0, 0);
         for (var i = 0; i < shop.Shoppers.Count; i++)
         {
             var guest = shop.Shoppers[i];
             if (!guest.Alive || guest.ExitedShop || guest.Node.Position is { Y: < 0.5f, Z: > 0 }) continue;
             inside++;
-            if (OnStorey(guest.Node.Position) && picture.Shows(guest.Node.Position, -Body / 2) || !fresh && Time.Now - guest.BroughtAt < ComesIn) there++;
+            if (OnStorey(guest.Node.Position) && coming.Shows(guest.Node.Position, -Body / 2) || !atOnce && Time.Now - guest.BroughtAt < ComesIn) there++;
             else if (guest.AtLeisure(standing: false) && !Seen(guest) && guest.Goal is { } goal && !last.Shows(goal, Body) && !now.Shows(goal, Body)) guest.CatchUp();
         }
-        return Math.Min(Most, (int)MathF.Round(Share * inside)) - there;
+        return Math.Clamp((int)MathF.Round(Share * inside), Math.Min(Few, inside), Most) - there;
     }
 
     /// Whoever came least lately.
-    Customer? Free(bool fresh)
+    Customer? Free(bool atOnce)
     {
-        var (found, least) = (default(Customer), fresh ? Time.Now : Time.Now - Rest);
+        var (found, least) = (default(Customer), atOnce ? Time.Now : Time.Now - Rest);
         for (var i = 0; i < shop.Shoppers.Count; i++)
         {
             var guest = shop.Shoppers[i];
-            if (!guest.Alive || guest.BroughtAt == Time.Now || !guest.AtLeisure(standing: fresh) || Seen(guest)) continue;
-            var since = guest.BroughtAt + (OnStorey(guest.Node.Position) || fresh ? 0 : OtherStorey);
+            if (!guest.Alive || guest.BroughtAt == Time.Now || !guest.AtLeisure(standing: atOnce) || Seen(guest)) continue;
+            var since = guest.BroughtAt + (OnStorey(guest.Node.Position) || atOnce ? 0 : OtherStorey);
             if (since < least) (found, least) = (guest, since);
         }
         return found;
     }
 
     /// To the free place nearest to where it has business, or to somewhere in the picture, that the player hasn't seen empty.
-    bool Bring(Customer guest, bool fresh)
+    bool Bring(Customer guest, bool atOnce)
     {
-        var (half, picture) = (-now.Eye.Z * now.Wide, now.On(floor));
-        var business = guest.Goal is { } goal && OnStorey(goal) && picture.Shows(goal, -Body);
-        var x = business ? guest.Goal!.Value.X
-            : fresh ? now.Eye.X + Dice.Free.Range(-Middle, Middle) * half
-            : now.Eye.X + (now.Eye.X - last.Eye.X) * Ahead / MathF.Max(Time.RealDelta, 0.001f);
+        var half = -now.Eye.Z * now.Wide;
+        var business = guest.Goal is { } goal && OnStorey(goal) && coming.Shows(goal, -Body);
+        var x = business ? guest.Goal!.Value.X : coming.Eye.X + (atOnce ? Dice.Free.Range(-Middle, Middle) * half : 0);
         var (found, least) = (default(Vector3?), float.MaxValue);
         for (var i = 0; i < Tries; i++)
         {

@@ -40,7 +40,7 @@ public sealed class LookAround(Customer guest)
     {
         var until = Time.Now + LongestStroll;
         Done = true;
-        for (var stops = 0; Time.Now < until && InTime && !guest.Vip && !guest.Trolley.CartUser && !guest.InAnyLine(); stops++)
+        for (var stops = guest.SkipsLook() ? 1 : 0; Time.Now < until && InTime && !guest.Vip && !guest.Trolley.CartUser && !guest.InAnyLine(); stops++)
         {
             var (till, upstairs) = (Shop.PickTill(guest), guest.Node.Position.Y > 1);
             var longLine = till is not { Line.Count: < LongLine };
