@@ -41,7 +41,8 @@ static partial class Catalogue
             bool woman = face[0] == 'B';
             string[] worn = ["Body_2", "Face_" + face, $"Hair_{hair}", "Top_7", woman ? "Bottom_45" : "Bottom_31", $"Shoes_{StaffShoes[i % StaffShoes.Length]}"];
             Assets.Add("People/" + name, () => Cast.Make(name, worn));
-            catalog.StaffLooks.Add(new(() => Assets.Get<Node>("People/" + name), worn => AtWork(Assets.Get<Node>("People/" + name)!, worn)) { Woman = PeopleNames.FemaleLook(hair, woman) });
+            bool waving = i % 4 < 2;                                       // half of the men, half of the women
+            catalog.StaffLooks.Add(new(() => Assets.Get<Node>("People/" + name), worn => AtWork(Assets.Get<Node>("People/" + name)!, worn, waving)) { Woman = PeopleNames.FemaleLook(hair, woman) });
         }
 
         foreach (var regular in catalog.Regulars)
@@ -53,12 +54,12 @@ static partial class Catalogue
         }
     }
 
-    static Sprite? AtWork(Node model, UniformSet uniform)
+    static Sprite? AtWork(Node model, UniformSet uniform, bool waving)
     {
         if (!Screen.Live) return null;
         var dressed = model.Copy(model.Parent);
         Uniforms.Dress(dressed, uniform);
-        var picture = Portraits.Of(dressed, whole: true);
+        var picture = Portraits.Of(dressed, whole: true, waving);
         dressed.DestroyNow();
         return picture;
     }

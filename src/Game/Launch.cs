@@ -40,6 +40,7 @@ public static class Launch
         FrameBudget.Reset();
         RebakeQueue.Reset();
         RoomWork.Reset();
+        SpareFrame.Reset();
         WorldFx.Reset();
         MarketSounds.ResetStatics();
         BodyPool.ResetStatics();

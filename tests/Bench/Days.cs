@@ -130,14 +130,14 @@ static class Days
 
     const double Arriving = 4;
 
-    public static int Tour(string folder, int days, int seed, string language, GrownShop? shop)
+    public static int Tour(string folder, int days, int seed, string language, GrownShop? shop, int every)
     {
         using var host = new PictureHost(Size.Width, Size.Height, seed);
         Device.Language = language;
         var hands = new Hands(host);
         DrawPhase.Unwatched = true;                                       // only frames that are kept
         var robot = new ShopRobot(hands, shop);
-        var tour = new Tour(host, folder, robot);
+        var tour = new Tour(host, folder, robot, every);
         hands.Looked = tour.Look;
         robot.Begin();
         hands.Wait(Arriving);                                             // the shop as the player finds it

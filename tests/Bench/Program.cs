@@ -3,6 +3,7 @@ using static Words;
 // Options for most words: --seed N; --grown for a shop in its later years, with --day N, --floors N and --purse CENTS; --language xx; --rain.
 var asked = new Words(args);
 var (seed, language, nights, after) = (asked.Take("--seed", 7), asked.Take("--language", "tr"), asked.Take("--nights", 0), asked.Take("--after", 0));
+var glances = asked.Take("--every", 0);
 var (rain, weigh, strict, newShop) = (asked.Take("--rain"), asked.Take("--weigh"), asked.Take("strict"), asked.Take("--new"));
 var (from, keep) = (asked.Take("--from", ""), asked.Take("--keep", ""));
 ShopRobot.Trolleys = asked.Take("--trolleys");
@@ -24,14 +25,14 @@ return asked.Left switch
     ["wild", var times] => Wild.Play(Number(times), seed, newShop ? null : grown),
 
     // pictures of the game
-    ["tour", var folder] => Days.Tour(folder, 1, seed, language, shop),
-    ["tour", var folder, var days] => Days.Tour(folder, Number(days), seed, language, shop),
+    ["tour", var folder] => Days.Tour(folder, 1, seed, language, shop, glances),
+    ["tour", var folder, var days] => Days.Tour(folder, Number(days), seed, language, shop, glances),
     ["cards", var folder] => Days.Cards(folder, seed, language, "", nights, grown),
     ["cards", var folder, var door] => Days.Cards(folder, seed, language, door, nights, grown),
     ["room", var folder, .. var only] => RoomViews.Photograph(folder, seed, shop, rain, weigh, only),
     ["places", var folder, .. var only] => PlaceViews.Photograph(folder, seed, shop, after, rain, weigh, only),
     ["town", var folder, .. var only] => TownViews.Photograph(folder, seed, grown, rain, only),
-    ["home", var folder] => HomeViews.Photograph(folder, seed, grown),
+    ["home", var folder, .. var only] => HomeViews.Photograph(folder, seed, grown, only),
     ["storeys", var folder, .. var only] => StoreyViews.Photograph(folder, seed, grown, only.Contains("cafe")),
 
     // films

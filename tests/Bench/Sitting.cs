@@ -1,4 +1,4 @@
-/// Photographs neighbours and cat before a plain wall: `people FOLDER [row|turn|walk|skirts|poses|close|cat]`. Some stand in a row, turn round, walk a step, also in long skirts, make gestures; the cat sits, blinks and walks.
+/// Photographs neighbours and cat before a plain wall: `people FOLDER [row|turn|walk|skirts|seats|aprons|crowd|poses|close|cat]`. Some stand in a row, turn round, walk a step, also in long skirts, sit and crouch in them, work in aprons, make gestures, and a crowd shows what neighbours wear from spring to winter; the cat sits, blinks and walks.
 static class Sitting
 {
     const int Width = 2560, Height = 1440;
@@ -19,6 +19,28 @@ static class Sitting
         Sheet("turn", () => { for (var i = 0; i < 8; i++) Stand(Regular(i < 4 ? 2 : 4), i, i % 4 * 50, "Idle", 0); });
         Sheet("walk", () => { for (var i = 0; i < 24; i++) Stand(Regular(i / 8 * 2 + 1), i % 8, -70, "Walk", i % 8 / 8f, row: i / 8, states: i / 8 == 1 ? catalog.ElderController : i / 8 == 2 ? catalog.ChildController : null, child: i / 8 == 2); }, rows: 3);
         Sheet("skirts", () => { for (var i = 0; i < 32; i++) Stand(catalog.Customers[0], i % 8, i / 8 % 2 == 0 ? -70 : 150, "Walk", i % 8 / 8f, row: i / 8, piece: i < 16 ? "Bottom_45" : "Top_51"); }, rows: 4);
+        Sheet("seats", () =>
+        {
+            string[] worn = ["Bottom_43", "Bottom_44", "Bottom_45", "Bottom_46", "Top_50", "Top_51", "Top_40", "Top_64"];
+            for (var i = 0; i < 24; i++) Stand(catalog.Customers[0], i % 8, (i / 8) switch { 0 => 0, 1 => -45, _ => -90 }, "Idle", 0, row: i / 8, piece: worn[i % 8], sits: true);
+            for (var i = 0; i < 8; i++) Stand(catalog.Customers[0], i, -110, "Pickup", 0.45f, row: 3, piece: worn[i]);
+        }, rows: 4);
+        Sheet("aprons", () => { for (var i = 0; i < 32; i++) Stand(Employee(i / 8 % 2), i % 8, i / 8 % 2 == 0 ? -70 : -20, "Walk", i % 8 / 8f, row: i / 8, apron: i < 16 ? ApronCut.Long : ApronCut.Full); }, rows: 4);
+        Sheet("crowd", () =>
+        {
+            var pool = new BodyPool(scene, catalog, Grown);
+            var look = new List<string>();
+            for (var i = 0; i < 48; i++)
+            {
+                pool.Season = (TimeOfYear)(i / 12);
+                pool.Everyday(catalog.Customers[i % catalog.Customers.Count], null, look);
+                var body = pool.Lend()!;
+                pool.Dress(body, look);
+                pool.Merge(body);
+                pool.Activate(body);
+                (body.Node.LocalPosition, body.Node.LocalRotation) = (new((i % 12 - 5.5f) * Apart * 0.7f, -(i / 12) * Row, 0), Maths.Euler(0, 180 + i % 5 * 16 - 32, 0));
+            }
+        }, rows: 4);
         Sheet("poses", () =>
         {
             (string State, float At)[] poses = [("Wave", 0.3f), ("Wave", 0.4f), ("Pickup", 0.2f), ("Pickup", 0.45f), ("Talk", 0.35f), ("Cheer", 0.36f), ("Laugh", 0.4f), ("Idle2", 0.3f), ("Idle3", 0.3f), ("Idle4", 0.15f), ("Idle5", 0.45f), ("Idle6", 0.4f), ("Sigh", 0.6f), ("Angry", 0.4f), ("Clap", 0.3f), ("Sway", 0.25f)];
@@ -27,7 +49,7 @@ static class Sitting
         Sheet("close", () => { for (var i = 0; i < 3; i++) Stand(i == 1 ? Employee(1) : Regular(i * 5), i * 1.1f + 2.4f, i * 14 - 14, "Idle", 0); }, tall: 0.7f, middle: 0.95f);
         Sheet("cat", () =>
         {
-            (CatPose Pose, float Turn, float Walks)[] cats = [(CatPose.Sit, 0, 0), (CatPose.Sit with { Eyes = 0 }, -40, 0), (CatPose.Stand, -50, 0.6f), (CatPose.Stand, -85, 0.6f), (CatPose.Loaf, -30, 0), (CatPose.Groom, -20, 0), (CatPose.Stretch, -70, 0), (CatPose.Sleep, -35, 0), (CatPose.Lie, -35, 0), (CatPose.Eat, -70, 0), (CatPose.Crouch, -60, 0), (CatPose.LieStretch, -60, 0)];
+            (CatPose Pose, float Turn, float Walks)[] cats = [(CatPose.Sit, 0, 0), (CatPose.Sit with { Eyes = 0 }, -40, 0), (CatPose.Stand, -50, 0.6f), (CatPose.Stand, -85, 0.6f), (CatPose.Loaf, -30, 0), (CatPose.Groom, -20, 0), (CatPose.Stretch, -70, 0), (CatPose.Sleep, -35, 0), (CatPose.Rise, -70, 0), (CatPose.Eat, -70, 0), (CatPose.Crouch, -60, 0), (CatPose.Fall, -70, 0)];
             for (var i = 0; i < cats.Length; i++)
             {
                 var cat = Assets.Get<Node>("Cat")!.Copy(scene);
@@ -41,17 +63,26 @@ static class Sitting
         }, tall: 1.6f, middle: 0.22f);
         return 0;
 
-        void Stand(Node model, float place, float turn, string state, float at, int row = 0, Clip[]? states = null, bool child = false, string? piece = null)
+        void Stand(Node model, float place, float turn, string state, float at, int row = 0, Clip[]? states = null, bool child = false, string? piece = null, bool sits = false, ApronCut apron = ApronCut.None)
         {
             var body = model.Copy(scene);
             (body.LocalPosition, body.LocalRotation, body.Scale, body.Active) = (new((place - 3.5f) * Apart, -row * Row, 0), Maths.Euler(0, 180 + turn, 0), new(child ? Grown * Tagalong.Size : Grown), true);
             if (piece != null) Outfit.Wear(body, piece[..piece.IndexOf('_')], piece);
-            Outfit.Merge(body);
+            if (apron != ApronCut.None)
+            {
+                var outfit = new OutfitSave();
+                outfit[ClothSlot.Apron] = StaffWardrobe.Items.First(item => item.Slot == ClothSlot.Apron && item.Cut == apron).Id;
+                outfit[ClothSlot.Bottom] = StaffWardrobe.Items.First(item => item.Slot == ClothSlot.Bottom && Garment.Of(item.Part.Piece!) is { Legs: true }).Id;
+                var look = StaffWardrobe.Look(outfit, Uniforms.IsWoman(body), null);
+                Uniforms.Dress(body, new("", "", default, look, look));
+            }
+            else Outfit.Merge(body);
             var animator = body.Get<Animator>()!;
-            (animator.States, animator.Enabled) = (states ?? catalog.CustomerController, false);
+            (animator.States, animator.Enabled) = (states ?? catalog.CustomerController, sits);
             animator.Play(state, at);
             animator.Advance(0);
             if (child) animator.Find(Bone.Head)!.Scale = new(Tagalong.HeadSize);
+            if (sits) body.Add(new SeatPose());
             catalog.Shadow(body, new(0, 0.01f, 0), new(0.6f, 0.5f), round: true, 0.65f);
         }
 

@@ -1,7 +1,8 @@
 /// Four full storeys: whoever looks at one pays nothing for the others.
 sealed class StoreyBenchmark : Benchmark
 {
-    const int Shoppers = 40, InView = 16, WallCells = 12, MiddleCells = 4, Goods = 12, Switches = 3;
+    const int Shoppers = 40, People = 6, WallCells = 12, MiddleCells = 4, Goods = 12, Switches = 3;
+    const float HalfView = 4.5f;                                          // metres
 
     public override IEnumerable<Line> Measure()
     {
@@ -12,10 +13,9 @@ sealed class StoreyBenchmark : Benchmark
         FullShop.Fill(host, shop, Shoppers);
         DrawPhase.Unwatched = true;
 
-        var people = InView;
         var ground = Look(0);
-        people = Inside(0);                                               // the ground floor may have stayed below
         var costliest = Enumerable.Range(1, ShopFloors.Count - 1).Max(Look);
+        ground = Math.Min(ground, Look(0));
         yield return Line.Told("Costliest upper storey of four full ones against the ground floor", Math.Round(costliest / ground, 2), 1.1, "x");
 
         var longest = 0d;
@@ -31,17 +31,26 @@ sealed class StoreyBenchmark : Benchmark
 
         void Step() => host.Step(1 / 60.0);
 
-        int Inside(int floor) => shop.Customers.Shoppers.Count(one => ShopFloors.At(one.Node.Position.Y) == floor);
-
-        // with as many people on each
+        // with as many people in sight on each, no card before them, and time at a standstill: what others do elsewhere isn't the storey's
         double Look(int floor)
         {
             shop.Camera.GoToFloor(floor, instant: true);
             shop.Camera.Roam(4, instant: true);
-            for (var i = 0; i < 1200 && (i < 30 || Inside(floor) != people); i++) host.Step(1 / 30.0);
-            DrawPhase.Unwatched = false;
+            Customer[] seen = [];
+            for (var i = 0; i < 1200 && (i < 30 || seen.Length < People); i++)
+            {
+                shop.Hud.CloseModal(quiet: true);
+                host.Step(1 / 30.0);
+                seen = [.. shop.Customers.Shoppers.Where(one => ShopFloors.At(one.Node.Position.Y) == floor && MathF.Abs(one.Node.Position.X - shop.Camera.X) < HalfView)];
+            }
+            List<Renderer> spare = [];
+            foreach (var one in seen.Skip(People)) one.Node.Gather(spare);
+            spare.RemoveAll(static part => part.Hidden);
+            foreach (var part in spare) part.Hidden = true;
+            (Time.Scale, DrawPhase.Unwatched) = (0, false);
             var work = Work(Step);
-            DrawPhase.Unwatched = true;
+            (Time.Scale, DrawPhase.Unwatched) = (1, true);
+            foreach (var part in spare) part.Hidden = false;
             return work;
         }
     }

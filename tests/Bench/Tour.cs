@@ -1,5 +1,6 @@
 /// A picture of each station of a day: each step of the guide, each mode, each card, each step of a payment, once the view has come to rest.
-sealed class Tour(PictureHost host, string folder, ShopRobot robot)
+/// With `--every 20` also one each so many seconds, as somebody sees it who looks over the player's shoulder.
+sealed class Tour(PictureHost host, string folder, ShopRobot robot, int every)
 {
     const int Settled = 30, Patience = 600;                               // frames; until whoever is expected at the till stands there
 
@@ -8,7 +9,7 @@ sealed class Tour(PictureHost host, string folder, ShopRobot robot)
 
     readonly HashSet<string> seen = new(StringComparer.Ordinal);
     string last = "";
-    int since, waited;
+    int since, waited, glances;
 
     public int Pictures => seen.Count;
 
@@ -16,6 +17,7 @@ sealed class Tour(PictureHost host, string folder, ShopRobot robot)
     {
         if (robot.Shop is not { Alive: true } shop) return;
         var station = Station(shop);
+        if (every > 0 && Time.Now > glances * every) host.Take(folder, string.Create(CultureInfo.InvariantCulture, $"{glances++ * every:00000}-{station}"));
         waited = station == last ? waited + 1 : 0;
         since = station == last && (!Awaited(shop) || waited > Patience) ? since + 1 : 0;
         last = station;

@@ -50,6 +50,27 @@ public class RedrawTests
         Assert.Equal(5 * 6, UiDrawList.Now.IndexCount);
     }
 
+    /// The edges of tilted paper fade out within a pixel; straight ones stay sharp.
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(90, false)]
+    [InlineData(-1.2f, true)]
+    [InlineData(45, true)]
+    public void A_turned_picture_has_soft_edges(float degrees, bool soft)
+    {
+        using var host = new HeadlessHost(countDraws: true);
+        var screen = new RectNode("Screen");
+        screen.Add(new Canvas());
+        var paper = new RectNode("Paper", screen) { SizeDelta = new(300, 200), LocalRotation = Maths.Euler(0, 0, degrees) };
+        paper.Add(new Image());
+        host.Step(0.01);
+
+        var points = UiDrawList.Now.Vertices[..UiDrawList.Now.VertexCount];
+        var (faded, solid) = (points.Where(point => point.Color.A == 0).ToArray(), points.Where(point => point.Color.A > 0).ToArray());
+        Assert.Equal(soft ? 4 : 0, faded.Length);
+        Assert.All(faded, point => Assert.Equal(MathF.Sqrt(2), solid.Min(other => Vector2.Distance(other.At, point.At)), 0.01f));      // a pixel to the side and one up
+    }
+
     /// Joined into few draws, the same picture must lie on top everywhere as when all are drawn one after another.
     static void CompareCover(Canvas canvas, Dice dice)
     {

@@ -177,6 +177,26 @@ public class StageTests
         Assert.Equal("Over Peeps Hidden", Drawn(camera));
     }
 
+    [Fact]
+    public void Behind_a_wall_with_an_opening_only_what_it_shows_is_drawn()
+    {
+        using var host = new HeadlessHost(countDraws: true);
+        var camera = Eye();
+        camera.Opening = new(new(1, -1, 10), new(2, 0, 0), new(0, 2, 0));
+        Put(Cube("Before"), new(-3, 0, 8));
+        Put(Cube("Within"), new(-6, 0, 10));
+        Put(Cube("Shown"), new(4, 0, 20));
+        Put(Cube("Beside"), new(-4, 0, 20));
+        Put(Cube("Over"), new(4, 6, 20));
+        Put(Cube("Row"), new(0, 0, 40)).Node.Scale = new(80, 1, 1);
+        Assert.Equal("Before Within Shown Row", Drawn(camera));
+
+        camera.Node.Rotation = Maths.Euler(0, -60, 0);                     // the opening is out of sight, the row's end isn't
+        Assert.Equal("Before Within", Drawn(camera));
+        camera.Opening = null;
+        Assert.Contains("Row", Drawn(camera));
+    }
+
     [Theory]
     [InlineData(0, 0, -9, 1, 2)]            // straight before a face
     [InlineData(5, 0, -9, 1, 4)]

@@ -54,6 +54,7 @@ static class GoodsPhotos
         {
             if (!next.Picture.Alive) continue;
             if (Shoot(next.Put, next.From) is { } shot) Finish(next.Picture, shot, next.Sticker);
+            SpareFrame.Spend();
             break;
         }
         if (waiting.Count > 0) Plan();

@@ -48,7 +48,7 @@ static class Cooking
         k.In(Deep(main, 0.2f)).Box(0, 0.7f, face - 0.007f, 0.9f, 0.14f, 0.018f, 0.006f);
         foreach (float x in (float[])[-0.32f, -0.16f, 0.16f, 0.32f]) k.In(Cream).Plate(x, 0.77f, face - 0.015f, face - 0.034f, 0.036f, 12).In(Coral).Patch(x, 0.782f, face - 0.0345f, 0.01f, 0.024f);
         k.In(iron).Box(0, 0.725f, face - 0.014f, 0.15f, 0.09f, 0.008f, 0.003f).In(Mint, 0.8f).Patch(-0.03f, 0.77f, face - 0.0185f, 0.03f, 0.04f).Patch(0.03f, 0.77f, face - 0.0185f, 0.03f, 0.04f);
-        foreach (float a in Sides) foreach (float b in Sides) k.In(iron).Post(0.22f * a, 0.91f, 0.095f * b, b > 0 ? 0.092f : 0.08f, 0.008f, 12);
+        foreach (float a in Sides) foreach (float b in Sides) k.In(iron).Post(0.22f * a, 0.91f, 0.095f * b, b > 0 ? 0.092f : 0.08f, 0.008f, 12).In(Steel).Post(0.22f * a, 0.918f, 0.095f * b, 0.036f, 0.004f, 8);
         k.Put(-0.22f, 0.918f, 0.08f, tea => Teapots(tea, Beside(main, Coral, Teal)), yaw: 12);
         k.In(iron).Turned(0.22f, 0.918f, -0.075f, 14, 0.085f, 0, 0.108f, 0.034f, 0.1f, 0.034f, 0.088f, 0.01f, 0, 0.01f).In(White).Slab(0.21f, 0.928f, -0.075f, 0.062f, 0.008f, 0.053f, 9).In(Sun).Ball(0.2f, 0.938f, -0.07f, 0.026f, 0.014f, 0.026f).In(Walnut).Rod(0.315f, 0.945f, -0.1f, 0.44f, 0.965f, -0.15f, 0.016f);
     }

@@ -93,17 +93,18 @@ static class Seating
         foreach (float x in (float[])[-0.18f, -0.06f, 0.06f, 0.18f]) k.Rod(x, 0.43f, 0.245f, x, 0.99f, 0.357f, 0.016f);
         k.In(main).Cushion(0, 0.42f, -0.01f, 0.54f, 0.11f, 0.47f).Cushion(0, 0.73f, 0.245f, 0.46f, 0.4f, 0.11f, Lean(11));
         foreach (float s in Sides) k.In(Cream).Button(0.11f * s, 0.77f, 0.198f);
-        k.In(Accent(main)).Tilted(0.05f, 0.945f, 0.305f, 0.3f, 0.2f, 0.022f, Lean(11), 0.01f).Tilted(0.05f, 0.88f, 0.385f, 0.3f, 0.3f, 0.022f, Lean(11), 0.01f).Tilted(0.05f, 1.04f, 0.363f, 0.3f, 0.022f, 0.085f, Lean(5), 0.01f);
-        foreach (float x in (float[])[-0.06f, 0.16f]) k.In(Cream).Tilted(x, 0.945f, 0.2925f, 0.03f, 0.2f, 0.003f, Lean(11), 0);
+        k.In(Accent(main)).Cushion(0.05f, 0.78f, 0.3f, 0.32f, 0.27f, 0.035f, Lean(11)).Cushion(0.05f, 0.72f, 0.4f, 0.32f, 0.33f, 0.035f, Lean(11)).Rod(-0.1f, 1.01f, 0.36f, 0.2f, 1.01f, 0.36f, 0.052f, 8);
+        for (int i = 0; i < 7; i++) k.In(Cream).Rod(-0.08f + 0.043f * i, 0.8f, 0.262f, -0.08f + 0.043f * i, 0.755f, 0.245f, 0.008f);
 
         static float Runner(float z) => 0.11f * (z / 0.43f) * (z / 0.43f) + 0.026f;
     }
 
-    /// A big soft pear that keeps the dent of whoever sat there last.
+    /// A big soft seat with a back to sink into.
     public static void BeanBag(Carpenter k, Color main)
     {
-        k.In(main).Put(0, 0, -0.02f, bag => bag.Stuffed(0, 0, 0, 6, 0.27f, 0, 0.385f, 0.03f, 0.43f, 0.12f, 0.425f, 0.21f, 0.38f, 0.31f, 0.31f, 0.41f, 0.235f, 0.52f, 0.15f, 0.61f, 0.06f, 0.66f, 0, 0.665f), slant: 0.17f);
-        k.In(Deep(main, 0.22f)).Turned(0, 0.65f, 0.09f, 8, 0.066f, 0, 0.055f, 0.024f, 0, 0.03f).Bent(0.015f, 6, new(-0.045f, 0.66f, 0.1f), new(-0.042f, 0.72f, 0.1f), new(-0.02f, 0.742f, 0.1f), new(0.02f, 0.742f, 0.1f), new(0.042f, 0.72f, 0.1f), new(0.045f, 0.66f, 0.1f));
+        k.In(main).Stuffed(0, 0, -0.04f, 6, 0.32f, 0, 0.42f, 0.04f, 0.45f, 0.13f, 0.42f, 0.22f, 0.34f, 0.28f, 0.18f, 0.3f, 0, 0.29f);
+        k.In(Pale(main, 0.12f)).Put(0, 0.12f, 0.15f, back => back.Stuffed(0, 0, 0, 4, 0.26f, 0, 0.33f, 0.1f, 0.34f, 0.22f, 0.31f, 0.34f, 0.24f, 0.44f, 0.12f, 0.5f, 0, 0.51f), slant: 0.12f);
+        k.Put(0.05f, 0.285f, -0.22f, Book(Accent(main)), yaw: 24);
     }
 
     public static void Pouf(Carpenter k, Color main)

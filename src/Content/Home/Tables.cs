@@ -17,7 +17,7 @@ static class Tables
     public static void Coffee(Carpenter k, Color main)
     {
         k.In(Walnut).Legs(0.25f, 0.25f, 0.37f, 0.034f, 0.04f);
-        k.In(main).Turned(0, 0.13f, 0, 20, 0.35f, 0, 0.372f, 0.014f, 0.365f, 0.032f, 0, 0.032f);
+        k.In(Pale(Kraft, 0.15f)).Turned(0, 0.13f, 0, 20, 0.35f, 0, 0.372f, 0.014f, 0.365f, 0.032f, 0, 0.032f);
         k.In(Pale(Kraft, 0.15f)).Turned(0, 0.36f, 0, 24, 0.4f, 0, 0.44f, 0.012f).In(main).Turned(0, 0.36f, 0, 24, 0.44f, 0.012f, 0.452f, 0.024f, 0.452f, 0.042f).In(Pale(Kraft, 0.15f)).Turned(0, 0.36f, 0, 24, 0.452f, 0.042f, 0.435f, 0.06f, 0, 0.06f);
         k.Put(0.14f, 0.42f, 0.07f, Books(Accent(main), Sky), yaw: 20).Put(-0.19f, 0.42f, -0.07f, Mug(White), yaw: 200);
         k.In(White).Turned(0.02f, 0.42f, -0.2f, 12, 0.05f, 0, 0.075f, 0.014f, 0, 0.008f).In(Bread).Ball(0.02f, 0.44f, -0.2f, 0.05f, 0.02f, 0.026f);

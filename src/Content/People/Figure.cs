@@ -42,15 +42,7 @@ static class Figure
     public static Hold Skirt(Vector3 p)
     {
         if (p.Y > 0.50f) return Trunk(p);
-        float share = Soft(0.50f, 0.32f, p.Y) * (0.45f + 0.22f * Soft(-0.02f, 0.12f, p.Z)), right = Soft(-0.11f, 0.11f, p.X);
-        return new(Bone.Hips, Bone.UpperLegR, share * right, Bone.UpperLegL, share * (1 - right));
-    }
-
-    /// What aprons take their hold from: in front they go all the way with the thighs.
-    public static Hold Lap(Vector3 p)
-    {
-        if (p.Y > 0.50f) return Trunk(p);
-        float share = Soft(0.50f, 0.42f, p.Y) * (0.45f + 0.55f * Soft(-0.02f, 0.10f, p.Z)), right = Soft(-0.09f, 0.09f, p.X);
+        float share = Soft(0.50f, 0.32f, p.Y) * 0.62f, right = Soft(-0.11f, 0.11f, p.X);
         return new(Bone.Hips, Bone.UpperLegR, share * right, Bone.UpperLegL, share * (1 - right));
     }
 

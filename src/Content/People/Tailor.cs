@@ -14,18 +14,20 @@ static class Tailor
 
     /// Trunk, two sleeves whose round tops turn inside it, collar. `swing` widens it towards the hem, `quilt` fills two of three rings with down. `rows` = heights where the colour may change; `paint(row, angle)` and `arm(row)` change it.
     public static void Top(Sculpt p, Ink cloth, Ink trim, float hem = 0.47f, float sleeve = 0.13f, float off = 0.010f, float flare = 0.006f, float[]? rows = null,
-        Func<int, float, Ink?>? paint = null, Func<int, Ink?>? arm = null, bool collar = true, Func<Vector3, Hold>? hang = null, float swing = 0, float quilt = 0)
+        Func<int, float, Ink?>? paint = null, Func<int, Ink?>? arm = null, bool collar = true, float swing = 0, float quilt = 0)
     {
         float[] heights = [hem, hem + 0.035f, .. rows ?? [0.60f, 0.72f, 0.82f], 0.89f, 0.93f];
         float[] along = quilt > 0 && !p.Coarse ? [0, 0.060f, 0.098f, 0.114f, 0.130f, 0.176f, 0.192f, 0.208f, sleeve - 0.046f, sleeve - 0.03f, sleeve] : sleeve > 0.2f ? [0, 0.16f, 0.20f, sleeve - 0.03f, sleeve] : [0, sleeve - 0.025f, sleeve];
-        p.Bones = hang ?? Figure.Skirt;
+        p.Bones = Figure.Skirt;
         p.Ink = cloth;
-        p.Loft(14, End.Hem, End.Open, Vector3.UnitY, [.. heights.Select((y, i) =>
+        Ring[] rings = [.. heights.Select((y, i) =>
         {
             var ring = Hang(y, off + (i % 3 > 0 ? quilt : 0));
             float wider = swing * Figure.Soft(0.74f, hem, y);
             return ring with { Wide = ring.Wide + wider, Deep = ring.Deep + wider * 0.8f, Shade = ring.Shade - (quilt > 0 && i % 3 == 0 ? 0.14f : 0) };
-        })], paint);
+        })];
+        p.Loft(14, End.Hem, End.Open, Vector3.UnitY, rings, paint);
+        if (swing > 0) Folds(p, rings[0]);
         foreach (int side in Figure.Sides)
         {
             p.Bones = Figure.Arm(side);
@@ -140,19 +142,31 @@ static class Tailor
     }
 
     /// A bell from the waist down to `low`. `paint(row)` colours single bands; the last is the border.
-    public static void Skirt(Sculpt p, Ink cloth, Ink trim, float low = 0.24f, float flare = 0.10f, Func<int, float, Ink?>? paint = null, Func<Vector3, Hold>? hang = null)
+    public static void Skirt(Sculpt p, Ink cloth, Ink trim, float low = 0.24f, float flare = 0.10f, Func<int, float, Ink?>? paint = null)
     {
         float[] heights = [0.56f, 0.53f, 0.49f, 0.44f, (0.44f + low) / 2, low + 0.035f, low];
-        p.Bones = hang ?? Figure.Skirt;
+        p.Bones = Figure.Skirt;
         p.Ink = cloth;
-        p.Loft(18, End.Open, End.Bell, -Vector3.UnitY, [.. heights.Select((y, i) =>
+        Ring[] rings = [.. heights.Select((y, i) =>
         {
             var ring = Hang(y, p.Coarse ? 0.018f - 0.033f * Figure.Soft(0.44f, 0.49f, y) : 0.021f, 0);
             float wider = flare * Figure.Soft(0.53f, low - 0.05f, y);
             return ring with { Wide = ring.Wide + wider * 0.75f, Deep = ring.Deep + wider, Shade = 0.78f - 0.14f * Figure.Soft(0.5f, low, y), Ink = i == 5 ? trim : null };
-        })], paint);
+        })];
+        p.Loft(18, End.Open, End.Hem, -Vector3.UnitY, rings, paint);
+        Folds(p, rings[^1]);
         p.Trouser = low;
         p.Off = Figure.OffTrunk;
+    }
+
+    /// What fills a skirt or a long coat from below: nobody looks up it, and who sits in it shows its folds, lit by what lies before them.
+    static void Folds(Sculpt p, Ring hem)
+    {
+        if (p.Coarse) return;
+        int from = p.Vertices;
+        Ring At(float up, float size) => hem with { Middle = hem.Middle + new Vector3(0, up, 0), Wide = (hem.Wide - 0.012f) * size, Deep = (hem.Deep - 0.012f) * size, Shade = 0.66f, Ink = null };
+        p.Loft(18, End.Open, End.Open, -Vector3.UnitY, [At(0.005f, 1), At(0.03f, 0)]);
+        p.Relight(from, _ => Vector3.UnitZ);
     }
 
     /// One fat shoe for all: over `high` 0.1 it is a boot with a rim. `cap` paints the toe, `low` cuts it out for a flat.

@@ -11,6 +11,7 @@ static class Plain
         new("disc", 128, 128, canvas => canvas.DrawOval(new SKRect(1, 1, 127, 127), Ink.Fill(Hue.White))),
         new("puff", 128, 128, canvas => canvas.DrawPaint(Ink.Around(64, 64, 63, Hue.White, Hue.White.Fade(0.85f), Hue.White.Fade(0.35f), Hue.White.Fade(0)))),
         new("glint", 160, 40, Glint),
+        new("airmail", 120, 18, Airmail) { Bleed = 2 },
         Sticker.Of("heart", pen => pen.Body(Form.Heart(50, 50, 50), "F46F5E").Glint(26, 28, 1.3f)),
     ];
 
@@ -20,6 +21,16 @@ static class Plain
         canvas.DrawRoundRect(0, 0, 128, 128, 60, 60, white);
         canvas.DrawRect(60, -2, 8, 132, white);                        // the straight parts run on into the bleed
         canvas.DrawRect(-2, 60, 132, 8, white);
+    }
+
+    /// The slanting stripes of a letter's edge, end to end.
+    static void Airmail(SKCanvas canvas)
+    {
+        foreach (var (x, hex) in ((int, string)[])[(10, "F46F5E"), (70, "62B4F0")])
+        {
+            using var stripe = Form.Free($"M{x + 10} -2H{x + 40}L{x + 30} 20H{x}Z");
+            canvas.DrawPath(stripe, Ink.Fill(Hue.Of(hex)));
+        }
     }
 
     /// A spindle of light that sweeps over what is new in the shop.

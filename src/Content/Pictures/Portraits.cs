@@ -6,14 +6,16 @@ namespace Pennyway.Content;
 static class Portraits
 {
     const int Size = 256, Samples = 4;
-    const float Turned = 20, At = 0.4f;                                // degrees; seconds into standing around
+    const float Turned = 20;                                           // degrees
     const float HalfHeight = 0.48f, Above = 0.26f;                     // metres: half of what the picture shows, and its middle above the neck
     const float UnderFeet = 0.05f;                                     // metres
+
+    static readonly (string Clip, float At) stands = ("Idle", 0.4f), waves = ("Wave", 0.8f);        // in seconds
 
     static readonly Vector3 studio = new(80, -420, 0);                 // where nobody ever comes
 
     /// Null while there is no device to draw with. The upper end of a whole figure is the same picture as head and shoulders alone.
-    public static Sprite? Of(Node? model, bool whole = false)
+    public static Sprite? Of(Node? model, bool whole = false, bool waving = false)
     {
         if (!model.Alive || !Screen.Live) return null;
 
@@ -21,7 +23,7 @@ static class Portraits
         var body = model.Copy(room);
         (body.LocalPosition, body.LocalRotation, body.Active) = (default, Maths.Euler(0, 180 + Turned, 0), true);
         Outfit.Merge(body);
-        float neck = Stand(body);
+        float neck = Stand(body, waving ? waves : stands);
 
         float top = neck + Above + HalfHeight, half = whole ? (top + UnderFeet) / 2 : HalfHeight;
         int high = Maths.Round(Size * half / HalfHeight);
@@ -36,12 +38,12 @@ static class Portraits
         return new(picture, new(0, 0, Size, high), new(0.5f)) { Name = picture.Name };
     }
 
-    static float Stand(Node body)
+    static float Stand(Node body, (string Clip, float At) pose)
     {
         if (body.Get<Animator>() is not { } animator) return 0.9f;
         animator.States ??= Clips.All();
-        animator.Play("Idle");
-        animator.Advance(At);
+        animator.Play(pose.Clip);
+        animator.Advance(pose.At);
         return (animator.Find(Bone.Head)?.Position.Y ?? studio.Y + 0.9f) - studio.Y;
     }
 }

@@ -19,10 +19,12 @@ sealed class Layers
         Lamp.Skin = Sun.Skin = new(Lights);
     }
 
-    /// Everything as children of `parent`, in pieces of `length` metres; what only shines at times is hidden at others.
-    public void Bake(string name, Node parent, float length = 6)
+    /// Everything as children of `parent`, in pieces of `length` metres, the few faces of glass, shade and light in pieces of `thin`; what only shines at times is hidden at others.
+    public void Bake(string name, Node parent, float length = 6, float thin = 0)
     {
-        foreach (var (geo, part) in ((Geo, string)[])[(Solid, ""), (Glass, "Glass"), (Streak, "Streaks"), (Shade, "Shade")])
+        if (Solid.TriangleCount > 0) Solid.BakeParts(name, parent, length);
+        if (thin > 0) length = thin;
+        foreach (var (geo, part) in ((Geo, string)[])[(Glass, "Glass"), (Streak, "Streaks"), (Shade, "Shade")])
             if (geo.TriangleCount > 0) geo.BakeParts(name + part, parent, length);
         if (Lamp.TriangleCount > 0) Lamp.BakeParts(name + "Lights", parent, length).Add(new ShinesBy { Source = ShinesBy.Kind.Lamps });
         if (Sun.TriangleCount > 0) Sun.BakeParts(name + "Sun", parent, length).Add(new ShinesBy { Source = ShinesBy.Kind.Sun });

@@ -37,13 +37,14 @@ static class Props
     public static void Pot(Geo g, Vector3 at, float size, string? bloom = null, string pot = "D9825A", bool close = false)
     {
         g.Color(pot).Lathe(at, [0.075f * size, 0, 0.095f * size, 0.13f * size, 0.105f * size, 0.13f * size, 0.105f * size, 0.15f * size, 0.09f * size, 0.15f * size], close ? 20 : 10);
+        g.Color("7A5444").Lathe(at with { Y = at.Y + 0.138f * size }, [0.094f * size, 0, 0, 0.012f * size], 10);     // soil
         if (close) Foliage(g, at, size);
         else for (int i = 0; i < 5; i++)
         {
             var (sin, cos) = SinCos(i * 2 * PI / 5);
             float chance = Geo.Hash(at.X * 9 + i, at.Z);
             g.Color(new Color(0.36f + 0.14f * chance, 0.62f + 0.1f * chance, 0.34f));
-            g.Ball(at + size * new Vector3(cos * 0.075f, 0.22f + 0.05f * chance, sin * 0.07f), size * new Vector3(0.085f, 0.085f, 0.08f), 1, 0.25f);
+            g.Ball(at + size * new Vector3(cos * 0.075f, 0.2f + 0.05f * chance, sin * 0.07f), size * new Vector3(0.085f, 0.085f, 0.08f), 1, 0.25f);
         }
         if (!close) g.Color(new Color(0.52f, 0.76f, 0.42f)).Ball(at + new Vector3(0, 0.29f * size, 0), size * new Vector3(0.09f, 0.08f, 0.09f), 1, 0.25f);
         for (int i = 0; bloom != null && i < 7; i++)
@@ -66,7 +67,7 @@ static class Props
             var (sin, cos) = SinCos(i * 2.4f);
             float low = i / 25f;
             g.Color(i % 3 == 0 ? "7DBB6C" : i % 3 == 1 ? "5FA35B" : "8CC66C");
-            g.Leaf(at + size * new Vector3(cos * 0.04f, 0.3f - 0.12f * low, sin * 0.04f), Vector3.Normalize(new(cos, 0.9f - 1.1f * low, sin)), new(-cos * 0.3f, 1, -sin * 0.3f), 0.115f * size, 0.08f * size, g.Skin!, 0.02f * size, 0.2f, 3);
+            g.Leaf(at + size * new Vector3(cos * 0.04f, 0.3f - 0.12f * low, sin * 0.04f), Vector3.Normalize(new(cos, 0.9f - 1.1f * low, sin)), new(-cos * 0.3f, 1, -sin * 0.3f), 0.115f * size, 0.08f * size, g.Skin!, 0.02f * size, 0.2f, 5);
         }
     }
 
@@ -135,6 +136,8 @@ static class Props
         int count = (int)((b - a) / 0.2f);
         g.Color("FFFDF7");
         for (int i = 0; i < count; i++) g.Tube(At(i / (float)count), At((i + 1f) / count), 0.005f, 3);
+        g.Color("F2C25C");
+        foreach (int end in (int[])[0, 1]) g.Ball(At(end), new Vector3(0.02f), 1);
         for (int i = 0; i < count; i++)
         {
             var p = At((i + 0.5f) / count);

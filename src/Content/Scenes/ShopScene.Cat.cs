@@ -11,11 +11,12 @@ partial class ShopScene
     {
         var cat = Assets.Get<Node>("Cat")!.Copy(mainTill.Node);
         (cat.LocalPosition, cat.LocalRotation, cat.Active) = (catAt, Maths.Euler(0, CatFaces, 0), true);
-        catalog.Shadow(cat, new(0.03f, 0.002f, -0.01f), new(0.34f, 0.27f), true, 0.8f);        // no further than the wood
-        catalog.Shadow(cat, new(0, 0.003f, -0.025f), new(0.17f, 0.22f), true, 1);
+        var shade = new Node("Shade", cat);
+        catalog.Shadow(shade, new(0.03f, 0.002f, -0.01f), new(0.34f, 0.27f), true, 0.8f);      // no further than the wood
+        catalog.Shadow(shade, new(0, 0.003f, -0.025f), new(0.17f, 0.22f), true, 1);
         cat.Add(new MarketCat
         {
-            Rig = cat.Get<CatRig>(), Purr = cat.Add(new AudioSource()),
+            Rig = cat.Get<CatRig>(), Shade = shade, Purr = cat.Add(new AudioSource()),
             DisplayPlace = new Node("CatByDisplay", mainTill.Node) { LocalPosition = catByDisplay, LocalRotation = Maths.Euler(0, CatFaces + 6, 0) },
             Touched = cat.Add(new BoxCollider { Center = new(0, 0.2f, 0), Size = new(0.26f, 0.42f, 0.36f), Trigger = true }),
         });

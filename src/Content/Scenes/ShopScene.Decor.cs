@@ -349,6 +349,8 @@ partial class ShopScene
         }
     }
 
+    const float CornerPlantZ = -0.62f;
+
     /// The far wall, wherever it stands: what the neighbours have pinned up, a mirror of tiles, a tree in a pot.
     void BuildEndWall()
     {
@@ -366,14 +368,15 @@ partial class ShopScene
             g.Color("7CC4EE");
             for (int i = 0; i < 4; i++) g.Box(new(i == 3 ? -0.05f : 0, 1.55f - i * 0.045f, -0.056f), new(i == 3 ? 0.16f : 0.26f, 0.014f, 0.002f), 0, Maths.Euler(0, 0, 4));
         });
-        Hang(-3.6f, () => FlowerTiles(g, "F0806C", "3F9C9A"));
-        RubberPlant(g, new(ShopTail.BaseRoomEnd - 0.36f, 0, -3.05f));
+        Hang(-4.35f, () => FlowerTiles(g, "F0806C", "3F9C9A"));
+        RubberPlant(g, new(ShopTail.BaseRoomEnd - 0.36f, 0, CornerPlantZ));
         Hang(GroundFloor.SeatZ, () => Seat(g));
         var end = g.Bake(Names.EndDecor, room);
-        catalog.Shadow(end, new(ShopTail.BaseRoomEnd - 0.34f, 0.006f, -3.05f), new(0.66f, 0.66f), true, 0.8f);
+        catalog.Shadow(end, new(ShopTail.BaseRoomEnd - 0.34f, 0.006f, CornerPlantZ), new(0.66f, 0.66f), true, 0.8f);
         var light = new Layers(catalog);
         light.OnSideWall(ShopTail.BaseRoomEnd, -Vector3.UnitX);
         light.Bake("EndLight", end, 100);
+        AlongEndWall(end);
         end.Add(new StreetSide { Indoors = true });
 
         void Hang(float z, Action make)
@@ -384,41 +387,62 @@ partial class ShopScene
         }
     }
 
-    /// Two places under the board, with magazines below.
+    /// Hung with the same things as the street wall, and turned to it: x runs from the corner towards the viewer.
+    void AlongEndWall(Node end)
+    {
+        var wall = new Node("AlongEnd", end) { Position = default };
+        var to = new Layers(catalog);
+        for (var x = 0.2f; x < 5; x += 0.9f) HomeProps.Lights(to, x, high: 2.55f);
+        HomeProps.Kilim(to, 3.2f);
+        to.Bake("AlongEnd", wall, 100);
+        (wall.Position, wall.Rotation) = (new(ShopTail.BaseRoomEnd, 0, 0), Maths.Euler(0, 90, 0));
+    }
+
+    /// Two places under the board.
     static void Seat(Geo g)
     {
         g.Color("D9A066").Box(0, 0.4f, -0.24f, 1.3f, 0.045f, 0.36f, 0.014f);
         g.Color("B97A48");
         foreach (int side in (int[])[-1, 1]) g.Box(side * 0.56f, 0.19f, -0.24f, 0.05f, 0.38f, 0.3f, 0.01f);
         foreach (var (x, paint) in ((float, string)[])[(-0.32f, "F0806C"), (0.32f, "6DC6A4")]) g.Color(paint).Box(x, 0.445f, -0.24f, 0.56f, 0.06f, 0.33f, 0.028f);
-        g.Color("C99A66").Box(0.1f, 0.09f, -0.24f, 0.4f, 0.16f, 0.26f, 0.03f);
-        g.Color("FFF7EA").Box(0.06f, 0.2f, -0.24f, 0.05f, 0.14f, 0.2f);
-        g.Color("7CC4EE").Box(0.14f, 0.19f, -0.24f, 0.05f, 0.13f, 0.2f);
     }
 
     static void HangingPot(Layers to, float x, float y, string bloom)
     {
-        to.OnWall(x + 0.03f, y - 0.02f, 0.5f, 0.6f, 0.5f, -0.009f);
+        to.OnWall(x + 0.04f, y - 0.08f, 0.42f, 0.42f, 0.35f, -0.009f);
         var g = to.Solid;
         g.Color("8C5A3C").Box(x, y + 0.34f, -0.03f, 0.06f, 0.06f, 0.05f, 0.01f);
         foreach (int side in (int[])[-1, 1]) g.Tube(new(x, y + 0.34f, -0.06f), new(x + side * 0.09f, y, -0.11f), 0.005f, 3);
-        Props.Pot(g, new(x, y - 0.14f, -0.12f), 1.15f, bloom, "FFF3DC");
-        g.Color(new Color(0.42f, 0.68f, 0.4f));
-        for (int i = 0; i < 6; i++) g.Ball(new(x - 0.13f + i * 0.052f, y - 0.08f - 0.07f * ((i * 3) % 4), -0.15f), new(0.04f, 0.07f, 0.035f), 1, 0.2f);
+        Vector3 middle = new(x, y - 0.06f, -0.15f);                       // a ball of leaves and blossoms: no pot shows
+        for (int i = 0; i < 40; i++)
+        {
+            float high = 0.95f - i * 0.048f, round = MathF.Sqrt(MathF.Max(0, 1 - high * high));
+            var (sin, cos) = MathF.SinCos(i * 2.4f);
+            if (sin > 0.45f) continue;                                    // towards the wall nobody sees them
+            Vector3 outward = new(cos * round, high, sin * round * 0.8f);
+            if (i % 3 == 1) g.Color(i % 2 == 0 ? "FFFDF7" : bloom).Blossom(middle + outward * 0.185f, 0.042f, outward - Vector3.UnitZ * 0.6f);
+            else g.Color(i % 3 == 0 ? "5FA35B" : "7DBB6C").Ball(middle + outward * 0.13f, new(0.062f, 0.055f, 0.055f), 1, 0.25f);
+        }
     }
 
-    /// A row of pegs with an apron, a string bag and the broom.
+    /// A row of pegs with an apron, a straw hat and the broom.
     static void Pegs(Layers to, float x)
     {
-        to.OnWall(x + 0.47f, 1.6f, 0.72f, 0.75f, 0.45f, -0.009f);
+        foreach (var (dx, y, wide, high) in ((float, float, float, float)[])[(0.24f, 1.57f, 0.36f, 0.5f), (0.5f, 1.8f, 0.34f, 0.32f), (0.74f, 1.14f, 0.3f, 0.3f)]) to.OnWall(x + dx, y, wide, high, 0.4f, -0.009f);
         var g = to.Solid;
         g.Color("D9A066").Box(x + 0.45f, 1.95f, -0.02f, 0.74f, 0.08f, 0.03f, 0.012f);
         g.Color("8C5A3C");
         for (int i = 0; i < 3; i++) g.Tube(new(x + 0.2f + i * 0.25f, 1.95f, -0.03f), new(x + 0.2f + i * 0.25f, 1.965f, -0.08f), 0.012f);
-        g.Color("F0806C").Prism(-0.06f, -0.045f, x + 0.13f, 1.42f, x + 0.31f, 1.42f, x + 0.29f, 1.75f, x + 0.23f, 1.93f, x + 0.17f, 1.93f, x + 0.13f, 1.75f);
-        g.Color("FFF3DC").Box(x + 0.22f, 1.56f, -0.064f, 0.1f, 0.09f, 0.006f);
-        g.Color("7CC4EE").Ball(new(x + 0.45f, 1.68f, -0.07f), new(0.085f, 0.13f, 0.05f), 2, 0.15f);
-        g.Path(0.006f, 4, new(x + 0.39f, 1.78f, -0.07f), new(x + 0.45f, 1.95f, -0.07f), new(x + 0.51f, 1.78f, -0.07f));
+        float apron = x + 0.2f;
+        g.Color("FFF3DC").Path(0.008f, 5, new(apron - 0.055f, 1.8f, -0.055f), new(apron, 1.965f, -0.08f), new(apron + 0.055f, 1.8f, -0.055f));
+        foreach (int side in (int[])[-1, 1]) g.Path(0.007f, 4, new(apron + 0.09f * side, 1.66f, -0.055f), new(apron + 0.15f * side, 1.62f, -0.06f), new(apron + 0.145f * side, 1.5f, -0.055f));
+        g.Color("F0806C").Prism(-0.06f, -0.045f, apron - 0.135f, 1.37f, apron + 0.135f, 1.37f, apron + 0.115f, 1.62f, apron + 0.085f, 1.68f, apron + 0.065f, 1.82f, apron - 0.065f, 1.82f, apron - 0.085f, 1.68f, apron - 0.115f, 1.62f);
+        g.Color("FFF3DC").Box(apron, 1.665f, -0.062f, 0.175f, 0.016f, 0.006f);
+        g.Box(apron, 1.53f, -0.064f, 0.13f, 0.085f, 0.006f, 0.003f);
+        Vector3 hat = new(x + 0.46f, 1.83f, -0.085f);
+        g.Color("F2CB7C").Ball(hat, new(0.135f, 0.13f, 0.014f), 2);
+        g.Color("E4574A").Ball(hat - new Vector3(0, 0, 0.014f), new(0.083f, 0.08f, 0.026f), 2);
+        g.Color("F7D893").Ball(hat - new Vector3(0, 0, 0.03f), new(0.072f, 0.07f, 0.042f), 2);
         g.Color("D9A066").Tube(new(x + 0.7f, 1.97f, -0.08f), new(x + 0.7f, 1.3f, -0.08f), 0.014f, 6);
         g.Color("3F9C9A").Box(x + 0.7f, 1.3f, -0.08f, 0.12f, 0.06f, 0.06f, 0.012f);
         g.Color("F2B441").Prism(-0.11f, -0.05f, x + 0.58f, 1.05f, x + 0.82f, 1.05f, x + 0.755f, 1.28f, x + 0.645f, 1.28f);

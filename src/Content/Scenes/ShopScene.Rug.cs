@@ -8,7 +8,7 @@ partial class ShopScene
     static readonly Vector2 RugReach = new(0.78f, 0.52f);                 // metres
     const float BroadRug = -0.75f;                                        // where the way through the shop begins
 
-    static readonly float[] runners = [3.1f, 6.2f, 9.3f];                 // along the shelves, where people meet
+    static readonly float[] runners = [3.1f, 6.55f, 9.65f];                 // along the shelves, where people meet
 
     static readonly (float Size, string Wool)[] rings = [(1, "EE8A76"), (0.92f, "FBEFD9"), (0.8f, "F3C66F"), (0.68f, "84C7B2"), (0.54f, "FBEFD9"), (0.43f, "F09C89"), (0.22f, "FBEFD9")];
 
@@ -32,12 +32,12 @@ partial class ShopScene
         var thread = new Vector3[13];
         for (var i = 0; i < thread.Length; i++) thread[i] = ball + new Vector3(-0.04f - 0.036f * i, -0.055f, -0.05f - 0.06f * MathF.Sin(i * 0.75f) * MathF.Min(1, i / 4f));
         g.Color("9A79D6").Path(0.008f, 3, thread);
-        foreach (var x in runners) StoreyModel.Rug(g, 0, x);
+        foreach (var x in runners) StoreyFloor.Runner(g, 0, x);
         var rug = g.Bake("Rug", room);
         rug.Add(new StreetSide { Indoors = true });
         catalog.Shadow(rug, ball with { Y = 0.024f }, new(0.24f, 0.2f), true, 0.9f);
         catalog.Shadow(rug, GroundFloor.Rug + new Vector3(0, 0.002f, -0.03f), RugReach * 2.55f, true, 0.9f);
-        StoreyModel.BroadRug(g, 0, BroadRug);
+        StoreyFloor.BroadRug(g, 0, BroadRug);
         plainRug = g.Bake("PlainRug", room);
         plainRug.Add(new StreetSide { Indoors = true });
     }

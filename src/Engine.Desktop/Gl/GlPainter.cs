@@ -468,6 +468,19 @@ sealed unsafe class GlPainter : Painter
 
     internal override void Copy(RenderTexture from, RenderTexture to) => Blit(Target(from).Resolved, from.Width, from.Height, Target(to).Resolved, to.Width, to.Height);
 
+    internal override void CopyScreen(RenderTexture to)
+    {
+        var from = Scene();
+        int width = from?.Width ?? Screen.Width, height = from?.Height ?? Screen.Height;
+        if (from is { Samples: > 1 }) Resolve(Target(from), width, height);
+        float finer = MathF.Min(width / (float)to.Width, height / (float)to.Height);
+        int wide = (int)(to.Width * finer), high = (int)(to.Height * finer), left = (width - wide) / 2, low = (height - high) / 2;
+        uint into = Target(to).Resolved;
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from == null ? 0 : Target(from).Resolved);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, into);
+        gl.BlitFramebuffer(left, low, left + wide, low + high, 0, 0, to.Width, to.Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
+    }
+
     internal override Task<Color32[]?> Read(RenderTexture from, Color32[]? into)
     {
         var pixels = into?.Length == from.Width * from.Height ? into : new Color32[from.Width * from.Height];

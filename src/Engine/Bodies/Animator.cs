@@ -11,13 +11,21 @@ public class Animator : Component
     Vector3 hipsRest;
     Clip? clip;
     float time, fade = 1, fadeSeconds;
-    bool bound;
+    bool bound, narrow;
 
     public Clip[]? States { get; set; }
     public float Speed { get; set; } = 1;
 
-    /// Wears something that leaves it little room: states have narrow movements for it.
-    public bool Narrow { get; set; }
+    /// Wears something that leaves it little room: states have narrow movements for it, taken up in mid-step.
+    public bool Narrow
+    {
+        get => narrow;
+        set
+        {
+            narrow = value;
+            if (clip is { } now && Named(now.Name) is { } fitting && fitting != now) Fade(now.Name, at: Progress);
+        }
+    }
 
     /// Kept for who asks: bodies off screen are animated anyway.
     public bool AlwaysAnimate { get; set; }

@@ -24,6 +24,8 @@ public class Camera : Component
     public Plane? Cut { get; set; }
     /// …unless it reaches before this one.
     public Plane? Spared { get; set; }
+    /// The only place where the wall before the camera can be looked through.
+    public Opening? Opening { get; set; }
 
     public static Action<Camera>? Before { get; set; }
     public static Action<Camera>? After { get; set; }

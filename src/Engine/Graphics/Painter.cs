@@ -12,6 +12,8 @@ abstract class Painter
     internal abstract void Draw(Camera camera, DrawList list);
     internal abstract void Draw(UiDrawList list);
     internal abstract void Copy(RenderTexture from, RenderTexture to);
+    /// Of what the screen's cameras have drawn: as much of the middle as has the other's shape.
+    internal abstract void CopyScreen(RenderTexture to);
     internal abstract Task<Color32[]?> Read(RenderTexture from, Color32[]? into);
     /// Gets a texture ready before it is first drawn.
     internal abstract void Take(Texture texture);

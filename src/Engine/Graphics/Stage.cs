@@ -387,6 +387,8 @@ static class Stage
         Span<Plane> planes = stackalloc Plane[6];
         camera.Planes(planes);
         var (cut, spared) = (camera.Cut, camera.Spared);
+        Span<Plane> hole = stackalloc Plane[5];
+        bool walled = camera.Opening != null, open = camera.Opening?.Planes(camera.Node.Position, planes, hole) == true;
         int found = 0;
         for (int i = 0; i < count; i += 8)
         {
@@ -395,6 +397,7 @@ static class Stage
             var (w, h, d) = (Vector256.Create(halfX, i), Vector256.Create(halfY, i), Vector256.Create(halfZ, i));
             foreach (var plane in planes) inside &= Before(plane);
             if (cut is { } board) inside &= spared is { } kept ? Before(board) | Before(kept) : Before(board);
+            if (walled) inside &= open ? Before(hole[0]) | Before(hole[1]) & Before(hole[2]) & Before(hole[3]) & Before(hole[4]) : Before(hole[0]);
             for (uint bits = inside.ExtractMostSignificantBits(); bits != 0; bits &= bits - 1)
             {
                 int item = i + BitOperations.TrailingZeroCount(bits);

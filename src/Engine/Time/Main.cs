@@ -37,6 +37,7 @@ public static class Main
     internal static void RunPosted()
     {
         lock (gate) (posted, running) = (running, posted);
+        (waiting, ending) = (ending, waiting);                            // who begins to wait in one of these calls waits for the next frame
         foreach (var call in running)
         {
             try { call(); }
@@ -44,7 +45,6 @@ public static class Main
         }
         running.Clear();
 
-        (waiting, ending) = (ending, waiting);
         foreach (var (task, cancel) in ending)
         {
             if (cancel.IsCancellationRequested) task.TrySetCanceled(cancel);

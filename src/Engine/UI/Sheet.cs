@@ -23,8 +23,13 @@ sealed class Sheet
         PointCount = CornerCount = 0;
     }
 
-    internal void Add(Graphic graphic, float alpha, Area clip) =>
-        Add(graphic.Points.AsSpan(0, graphic.PointCount), graphic.Corners.AsSpan(0, graphic.CornerCount), graphic.Node, graphic.Picture, graphic.Tint, alpha, clip);
+    internal void Add(Graphic graphic, float alpha, Area clip)
+    {
+        ReadOnlySpan<UiVertex> points = graphic.Points.AsSpan(0, graphic.PointCount);
+        ReadOnlySpan<int> corners = graphic.Corners.AsSpan(0, graphic.CornerCount);
+        if (SoftEdge.Needed(graphic)) SoftEdge.Of(graphic, out points, out corners);
+        Add(points, corners, graphic.Node, graphic.Picture, graphic.Tint, alpha, clip);
+    }
 
     /// The triangles in place, faded and cut to the visible part.
     internal void Add(ReadOnlySpan<UiVertex> points, ReadOnlySpan<int> corners, Node node, Texture? picture, Color tint, float alpha, Area clip)

@@ -37,7 +37,7 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
 
         float top = asked ? -150 : -216;
         if (!asked) Words(card, "Intro", Tr.Get(meeting ? "Bir renk seç ve ona bir isim ver." : "Artık kedinin rengini ve adını sen seçebilirsin."), 32, Faded, Align.Left, TopLeft, new(590, -150), new(870, 50));
-        NameField(card, name, top);
+        Name(card, name, top);
         var grid = UIBuild.Anchor(UIBuild.Rect("Coats", card), TopLeft, new(590, top - 330), new(870, 290));
         rings = new Image[CatCoats.Count];
         for (int i = 0; i < rings.Length; i++) rings[i] = CoatTile(grid, i);
@@ -54,18 +54,9 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
         Breathe(face.Rect);
     }
 
-    void NameField(RectNode card, string name, float top)
+    void Name(RectNode card, string name, float top)
     {
-        var box = UIBuild.Panel("Field", card, Color.White);
-        UIKit.Skin(box, "slot");
-        UIBuild.Anchor(box.Rect, TopLeft, new(590, top), new(870, 112));
-        foreach (var (part, colour) in new[] { ("Placeholder", Faded), ("Text", Palette.Ink) })
-            UIBuild.Stretch(UIBuild.Text(part, box.Node, "", 52, colour).Rect, 30, 30, 10, 10);
-        field = box.Node.Add(new TextField
-        {
-            Limit = LongestName, Placeholder = Tr.Get("Kedinin adı"), Allows = static (_, letter) => !"<>\\{|}".Contains(letter),
-            Text = Tr.CleanCatName(name) == Tr.DefaultCat ? Suggestion(Tr.DefaultCat) : name,
-        });
+        field = NameField(card, TopLeft, new(590, top), new(870, 112), LongestName, Tr.Get("Kedinin adı"), Tr.CleanCatName(name) == Tr.DefaultCat ? Suggestion(Tr.DefaultCat) : name);
         chips = UIBuild.Anchor(UIBuild.Rect("Suggestions", card), TopLeft, new(590, top - 132), new(870, 176));
         others = [.. known.OrderBy(_ => Dice.Free.Value()).Take(Suggestions - 1)];
         Suggest();

@@ -12,6 +12,7 @@ partial class MarketDirector
     void InitSpawner()
     {
         Customers.Init(Catalog, Grid, Till, Sounds, View);
+        Customers.Pool!.Season = Year.At(State.Day);                      // the first strollers are dressed before the shop is
         if (Till.Node.Get<BoxCollider>() is { } counter) FloorBlocks.Add(Till, counter.Bounds, wallBehind: false);
         Customers.FloorInView = () => ViewFloor;
         Customers.TillOpen = till => Tills.Takes(till);

@@ -9,6 +9,7 @@ public sealed class ShortMemory(MarketDirector shop) : Feature(shop)
     const int SmallCrowd = 8;                                             // never fewer than these
     const float Share = 0.7f;
     const int IdleSprites = 16;                                           // of effects, kept for the next one
+    const float Printed = 3;                                              // seconds until the receipt hangs still
 
     float shortUntil = -1, cleanBy = -1, sweepAt = SweepEvery;
 
@@ -31,13 +32,12 @@ public sealed class ShortMemory(MarketDirector shop) : Feature(shop)
         Device.GiveBack();
     }
 
-    /// Nothing moves now.
     public override void Evening(DayReport slip)
     {
         Shop.Customers.Pool?.Undress();
         foreach (var unit in Grid.Units) foreach (var section in unit.Sections) section.ForgetTags();
         Geo.ForgetOld();
-        Device.GiveBack();
+        Shop.Later(Printed, Device.GiveBack);
     }
 
     void Warned()

@@ -83,7 +83,6 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         pause?.Pause(this);
         View.Enabled = false;
         Stage.Show(first ? HomeRooms.Living : Flat.Save.lastRoom);
-        if (first) Stage.LookCloser();
         Shop.SetMode(MarketMode.Home);
         Sounds.Door();
         Hud.Column.Set(Round.Home, true, 0);

@@ -61,7 +61,7 @@ partial class StaffCard
     public void ShowPostPicker(StaffSave candidate, IReadOnlyList<int> posts)
     {
         var card = Hud.OpenModal(new(1000, posts.Count * 130 + 250));
-        SoftHeader(card, "staff", Tr.Get("Çalışacağı kasa"), Palette.Sky);
+        Header(card, "staff", Tr.Get("Çalışacağı kasa"), Palette.Sky);
         Hud.Close(card);
         for (var i = 0; i < posts.Count; i++)
         {

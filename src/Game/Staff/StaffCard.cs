@@ -94,22 +94,24 @@ sealed partial class StaffCard(Staffing staffing) : HudPart(staffing.Shop)
     {
         var open = lockLevel < 1;
         var faint = open ? 1 : 0.7f;
-        if (!open) column.Color = Palette.Disabled;
-        var plate = Rounder(UIBuild.Panel("Plate", column.Node, Plate.With(open ? 1 : 0.55f), raycast: false), 34);
-        UIBuild.Anchor(plate.Rect, new(0.5f, 1), new(0, -80), new(150));
-        Picture("Icon", plate.Node, Catalog.Icon(StaffRoom.Tag(role).Icon), Middle, default, 128).Alpha = open ? 1 : 0.4f;
-        Wrapped(Centred(column.Node, "Job", StaffRoles.Job(role), 30, Palette.Ink.With(0.85f * faint), -240, new(500, 104), Align.Top), 22, 30, -16);
+        if (!open) column.Color = Later;
+        var (colour, icon) = StaffRoom.Tag(role);
+        var plate = Rounder(UIBuild.Panel("Plate", column.Node, UIKit.Lighter(colour, 0.7f).With(open ? 1 : 0.55f), raycast: false), 34);
+        UIBuild.Anchor(plate.Rect, TopMiddle, new(0, -PersonTop), new(StaffColumn - 2 * Edge, 164));
+        Picture("Halo", plate.Node, Catalog.Disc, Middle, default, 150).Color = Color.White.With(open ? 0.6f : 0.3f);
+        Picture("Icon", plate.Node, Catalog.Icon(icon), Middle, default, 128).Alpha = open ? 1 : 0.4f;
+        Wrapped(Centred(column.Node, "Job", StaffRoles.Job(role), 30, Palette.Ink.With(0.85f * faint), -250, new(500, 100)), 22, 30, -12);
         Effects(column, role, open, faint);
 
         if (open)
         {
             if (note != null) Foot("Note", note, 30, 128, 1);
             else Foot("Empty", Tr.Get("Bu iş sende"), 34, 128, 1);
-            var colour = loud ? Palette.Cream : Palette.Coral;
+            var face = loud ? Palette.Cream : Palette.Coral;
             loud = true;
             var go = tillShop
-                ? UIBuild.Button("TillShop", column.Node, Tr.Get("Ek kasa koy"), colour, 42, staffing.OpenTillShop)
-                : UIBuild.Button("JobBoard", column.Node, Tr.Get("İş ilanları"), colour, 42, () =>
+                ? UIBuild.Button("TillShop", column.Node, Tr.Get("Ek kasa koy"), face, 42, staffing.OpenTillShop)
+                : UIBuild.Button("JobBoard", column.Node, Tr.Get("İş ilanları"), face, 42, () =>
                 {
                     RememberStaffScroll();
                     Voice?.Click();
@@ -134,9 +136,10 @@ sealed partial class StaffCard(Staffing staffing) : HudPart(staffing.Shop)
     /// What each trait does in this job.
     void Effects(Image column, StaffRole role, bool open, float faint)
     {
-        const float pitch = 74;
+        const float high = 222, widest = 94;
         var rows = Array.FindAll(TraitEffects, effect => effect.Role == role);
         if (rows.Length == 0) return;
+        var pitch = MathF.Min(widest, high / rows.Length);
         var well = UIKit.Well(column.Node, open ? UIKit.WellTint : Color.White.With(0.45f));
         well.TakesTouches = false;
         UIBuild.Anchor(well.Rect, new(0.5f, 1), new(0, -356), new(500, rows.Length * pitch + 16));
@@ -144,11 +147,10 @@ sealed partial class StaffCard(Staffing staffing) : HudPart(staffing.Shop)
         {
             var trait = rows[i].Trait;
             var top = -8 - pitch * i;
-            var picture = trait switch { 0 => Catalog.Icon("clock"), 1 => Catalog.Icon("clipboard"), _ => Catalog.Heart };
-            if (picture.Alive) Picture("Icon", well.Node, picture, new(0, 1), new(46, top - pitch / 2), 50).Alpha = open ? 1 : 0.6f;
+            Picture("Icon", well.Node, TraitPicture(trait), new(0, 1), new(46, top - pitch / 2), 50).Alpha = open ? 1 : 0.6f;
             var text = UIBuild.Text($"Trait{trait}", well.Node, $"<b>{Tr.Get(TraitNamesKeys[trait])}</b>  {Tr.Get(rows[i].Text)}", 28, Palette.Ink.With(faint), Align.Left);
             UIBuild.Anchor(text.Rect, new(0, 1), new(86, top), new(398, pitch));
-            Wrapped(text, 22, 28, -24);
+            Wrapped(text, 22, 28, -14);
         }
     }
 
@@ -167,6 +169,8 @@ sealed partial class StaffCard(Staffing staffing) : HudPart(staffing.Shop)
     }
 
     static readonly string[] TraitNamesKeys = ["Hız", "Dikkat", "Güler yüz"];
+
+    Sprite? TraitPicture(int trait) => trait switch { 0 => Catalog.Icon("clock"), 1 => Catalog.Icon("clipboard"), _ => Catalog.Heart };
 
     /// What a trait does for the shop; the number points into the traits' names.
     static readonly (StaffRole Role, int Trait, string Text)[] TraitEffects =

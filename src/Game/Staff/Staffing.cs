@@ -48,8 +48,8 @@ public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
     public override void Step()
     {
         if (Time.Now < nextPortrait || !Shop.Quiet || !Screen.Live) return;
-        nextPortrait = Time.Now + 1;
-        if (Staff.Members.Find(one => !HasPortrait(one)) is { } member) PortraitOf(member);
+        if (Staff.Members.Find(one => !HasPortrait(one)) is not { } member) nextPortrait = Time.Now + 1;
+        else if (SpareFrame.Take(this)) PortraitOf(member);
     }
 
     float nextPortrait;

@@ -6,7 +6,7 @@ namespace Pennyway;
 static class FxShapes
 {
     const float SoftEdge = 0.046875f;                                  // 1.5 texels
-    const float WispEdge = 0.078125f;
+    const float WispEdge = 0.24f;
     const int WispPoints = 27;
 
     static readonly Vector2[] wisp = [.. Enumerable.Range(0, WispPoints).Select(i => Curl(i / (WispPoints - 1f)))];

@@ -243,7 +243,7 @@ static partial class WorldFx
                 node.LocalPosition = start + Up * rise * u + right * 0.015f * scale * Sin(6 * u + phase);
                 node.Scale = new(size * (0.55f + 0.7f * Math.Clamp(u, 0, 1)));
                 node.LocalRotation = facing * Roll(10 * Sin(5 * u + phase));
-                one.Alpha = Min(4 * u, 1) * 0.85f * Min((1 - u) / 0.4f, 1);
+                one.Alpha = Min(4 * u, 1) * 0.75f * Min((1 - u) / 0.4f, 1);
             }));
         }
         var puff = Drawn?.Puff;

@@ -78,39 +78,54 @@ partial class Geo
     public Node BakeParts(string name, Node parent, float length)
     {
         var holder = new Node(name, parent);
-        SortedDictionary<int, Geo> parts = [];
-        for (int s = 0; s < surfaces.Count; s++)
+        foreach (int _ in BakeParts(holder, length)) { }
+        return holder;
+    }
+
+    /// …one piece a step.
+    public IEnumerable<int> BakeParts(Node holder, float length)
+    {
+        int[][] parts = [.. triangles.Select(list => PartOf(list, length))];
+        var places = new int[vertices.Count];                             // in the part's own list, counted from 1
+        foreach (int at in parts.SelectMany(static list => list).Distinct().Order().ToArray())
         {
-            var list = triangles[s];
-            Dictionary<(int Part, int Corner), int> shared = [];          // by two parts
-            var placed = new (int Part, int Index)[vertices.Count];       // by its first; an index of 0 is none yet
-            for (int i = 0; i < list.Count; i += 3)
-            {
-                int at = (int)MathF.Floor(Measure(list, i).Middle.X / length);
-                if (!parts.TryGetValue(at, out var part)) parts[at] = part = new();
-                var into = part.triangles[part.Submesh(surfaces[s])];
-                for (int k = 0; k < 3; k++)
-                {
-                    int corner = list[i + k];
-                    ref var first = ref placed[corner];
-                    int index = first.Part == at ? first.Index - 1 : -1;
-                    if (index < 0 && !shared.TryGetValue((at, corner), out index))
-                    {
-                        index = part.vertices.Count;
-                        if (first.Index == 0) first = (at, index + 1);
-                        else shared[(at, corner)] = index;
-                        part.vertices.Add(vertices[corner]);
-                        part.normals.Add(normals[corner]);
-                        part.colors.Add(colors[corner]);
-                        part.uvs.Add(uvs[corner]);
-                    }
-                    into.Add(index);
-                }
-            }
+            Geo part = new();
+            Array.Clear(places);
+            for (int s = 0; s < surfaces.Count; s++) if (Array.IndexOf(parts[s], at) is >= 0 and var first) Copy(part, surfaces[s], triangles[s], parts[s], first, places);
+            part.Bake($"{holder.Name}{at}", holder);
+            yield return at;
         }
         Clear();
-        foreach (var (at, part) in parts) part.Bake($"{name}{at}", holder);
-        return holder;
+    }
+
+    int[] PartOf(List<int> list, float length)
+    {
+        var parts = new int[list.Count / 3];
+        for (int i = 0; i < parts.Length; i++) parts[i] = (int)MathF.Floor(Measure(list, 3 * i).Middle.X / length);
+        return parts;
+    }
+
+    /// Gives a part all triangles that are in the same one as the first.
+    void Copy(Geo part, Surface surface, List<int> list, int[] parts, int first, int[] places)
+    {
+        var into = part.triangles[part.Submesh(surface)];
+        for (int i = first; i < parts.Length; i++)
+        {
+            if (parts[i] != parts[first]) continue;
+            for (int k = 0; k < 3; k++)
+            {
+                int corner = list[3 * i + k];
+                if (places[corner] == 0)
+                {
+                    part.vertices.Add(vertices[corner]);
+                    part.normals.Add(normals[corner]);
+                    part.colors.Add(colors[corner]);
+                    part.uvs.Add(uvs[corner]);
+                    places[corner] = part.vertices.Count;
+                }
+                into.Add(places[corner] - 1);
+            }
+        }
     }
 
     (Vector3 Middle, Vector3 Facing, float Reach) Measure(List<int> list, int i)

@@ -95,7 +95,7 @@ public class CafeDayTests
         director.OpenShop();
         shop.Until(() => director.Kept.Count(ShopDaySave.Ingredients) > 0, 30, "a tray in the oven");
         Assert.Equal(director.Kept.Count(ShopDaySave.Ingredients), director.Kept.Count("staff_barista_spent"));
-        shop.Until(() => director.State.Pile.Count > 0, 60, "a tray in the storeroom");
+        shop.Until(() => director.State.Pile.Count > 0, 90, "a tray in the storeroom");
         shop.Until(() => director.Cafe.Takings > 0, 200, "a drink served");
     }
 

@@ -50,9 +50,9 @@ public class SaleTests
 
         var screen = till.Node.Child(Names.PosText)!.Get<WorldText>()!;
         shop.Wait(0.6f);
-        Assert.Contains("ONAY", screen.Text);                             // stays readable for a moment
-        shop.Wait(0.6f);
-        Assert.Equal("", screen.Text);
+        Assert.Contains("ONAY", screen.Text);                             // stays readable while thanks are given
+        shop.Wait(Checkout.ThanksSeen);
+        Assert.DoesNotContain("ONAY", screen.Text, StringComparison.Ordinal);
 
         // A tap on the terminal pays at once.
         shop.Bring(1);

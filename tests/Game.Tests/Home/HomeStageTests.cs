@@ -96,6 +96,21 @@ public sealed class HomeStageTests : InEmptyScene
     }
 
     [Fact]
+    public void The_cat_moves_out_of_the_emptied_carton_when_that_makes_way()
+    {
+        flat.OpenUp(HomeRooms.Kitchen);
+        stage.ShowRoom(HomeRooms.Kitchen);
+        var cat = stage.Root.Find<CatRig>()!.Node;
+        var inCarton = cat.Position;
+        var stool = Catalog.Piece("stool_round")!;
+        flat.Give(stool);
+        Assert.True(stage.Hands.Place(stool));
+        Wait(0.1f);
+        Assert.NotEqual(inCarton, cat.Position);
+        Assert.False(World.Find("MovingIn")!.Active);
+    }
+
+    [Fact]
     public void A_piece_from_the_tray_hangs_where_the_finger_lets_it_go()
     {
         var clock = Catalog.Piece("wall_clock")!;
@@ -120,6 +135,17 @@ public sealed class HomeStageTests : InEmptyScene
         host.Tap(label.X, label.Y + 30);
         Wait(1);
         Assert.Equal((false, HomeRooms.Kitchen), (stage.Overview, stage.Room));
+    }
+
+    [Fact]
+    public void A_room_that_rises_in_the_plan_keeps_the_shadows_of_its_furniture_in_size()
+    {
+        flat.OpenUp(HomeRooms.Kitchen);
+        flat.Placed.Add(new() { id = "table_dining", room = flat.Room(HomeRooms.Kitchen).Id, x = 3, z = 3 });
+        stage.ShowPlan();
+        Wait(1.5f);
+        var shadow = World.Find("table_dining")!.Child("Shadow")!;
+        Assert.Equal(HomeRoom.Cell * 4.4f + 0.1f, shadow.WorldScale.X, 0.01f);
     }
 
     HomePlaced Find(string id) => flat.Placed.Single(placed => placed.id == id);

@@ -261,12 +261,18 @@ public class BodyTests : InEmptyScene
         Assert.All<List<string>>([["Face_A4", "Hair_4", "Top_38", "Bottom_15"], ["Face_A1", "Hair_42", "Top_32", "Bottom_31"], ["Face_A3", "Hair_31", "Top_7", "Bottom_31"], ["Face_A1", "Hair_1", "Top_1", "Bottom_48"]], look => Assert.True(Taste.Faults(look, child: false) > 0));
         Assert.True(Taste.Faults(["Face_A3", "Hair_1", "Top_7", "Bottom_31"], child: true) > 0);
 
+        // a dress in the snow, a woollen hat on the beach
+        Assert.Equal(0, Taste.Faults(["Face_B1", "Hair_5", "Top_50", "Bottom_14"], child: false, TimeOfYear.Summer));
+        Assert.True(Taste.Faults(["Face_B1", "Hair_5", "Top_50", "Bottom_14"], child: false, TimeOfYear.Winter) > 0);
+        Assert.True(Taste.Faults(["Face_A1", "Hair_1", "Top_1", "Bottom_15", "Headgear_11"], child: false, TimeOfYear.Summer) > 0);
+
         var look = new List<string>();
-        for (int i = 0; i < 40; i++)
+        for (int i = 0; i < 80; i++)
         {
             host.Step(0.1);
+            pool.Season = (TimeOfYear)(i / 20);
             pool.Everyday(Catalog.Customers[i % 8], i % 2 == 0 ? ArchetypeKind.Retiree : null, look, null, i % 4 == 1);
-            Assert.Equal(0, Taste.Faults(look, i % 4 == 1));
+            Assert.Equal(0, Taste.Faults(look, i % 4 == 1, pool.Season));
         }
     }
 

@@ -33,4 +33,27 @@ public class OpenShopTests
         Assert.Equal(0, people.Present);
         Assert.Equal(before, Units() + director.Thieves.Lost);
     }
+
+    [Fact]
+    public void Neighbours_dress_for_the_season()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(22));               // the first snow
+        shop.Play();
+        shop.Wait(5);
+        var director = shop.Director;
+        Assert.All(Strollers(), body => Assert.Equal(0, Taste.Faults([.. body.Wearing], child: false, TimeOfYear.Winter)));
+
+        director.Seasons.Skip(holiday: false);
+        director.Seasons.Skip(holiday: false);
+        Assert.Equal(TimeOfYear.Summer, director.Seasons.Shown);
+        var (before, changed) = (Strollers().ToDictionary(body => body, body => string.Join(' ', body.Wearing)), 0);
+        shop.Until(() => (changed = Strollers().Count(body => before.TryGetValue(body, out var worn) && worn != string.Join(' ', body.Wearing))) > before.Count / 2, 120, "summer clothes");
+
+        static List<PoolBody> Strollers()
+        {
+            var all = new List<Passerby>();
+            World.Gather(all);
+            return all.ConvertAll(person => person.Node.Get<PoolBody>()!);
+        }
+    }
 }

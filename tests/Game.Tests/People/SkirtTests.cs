@@ -29,6 +29,39 @@ public class SkirtTests : InEmptyScene
         Assert.InRange(most, 0, 0.01f);
     }
 
+    /// The player dresses staff anew wherever they are.
+    [Fact]
+    public void Who_puts_on_a_long_skirt_while_walking_takes_short_steps_at_once()
+    {
+        var pool = new BodyPool(new Node("Street"), Catalog, 0.8f);
+        var body = pool.Take()!;
+        var animator = body.Node.Get<Animator>()!;
+        Wear("Bottom_14");
+        pool.Activate(body);
+        animator.Play("Walk");
+        float free = Stride();
+        Wear("Bottom_45");
+        Assert.InRange(Stride(), 0.3f * free, 0.75f * free);
+
+        void Wear(string bottom)
+        {
+            pool.Dress(body, ["Body_2", "Face_B1", "Hair_5", "Shoes_5", "Top_7", bottom]);
+            pool.Merge(body);
+        }
+
+        // metres between both feet, at most
+        float Stride()
+        {
+            float most = 0;
+            for (int i = 0; i < 60; i++)
+            {
+                host.Step(1 / 60f);
+                if (i > 15) most = MathF.Max(most, Vector3.Distance(animator.Find(Bone.FootL)!.Position, animator.Find(Bone.FootR)!.Position));
+            }
+            return most;
+        }
+    }
+
     /// The farthest that a corner of a shoe lies outside of the cloth at its height, in metres.
     static float Outside(Mesh pattern, Vector3[] cloth, Vector3[] shoes, Vector3 middle)
     {

@@ -23,6 +23,12 @@ public class CellarTests
     }
 
     [Fact]
+    public void Departments_keep_apart_and_fill_their_bays_evenly_while_there_is_room()
+    {
+        Assert.Equal("pasta0.0x1 rice0.1x1 flour1.0x1 sugar1.1x1 soda2.0x1 juice2.1x1 lemonade2.2x1", Shown(Plan(3, ("soda", 1), ("pasta", 1), ("lemonade", 1), ("sugar", 1), ("rice", 1), ("juice", 1), ("flour", 1))));
+    }
+
+    [Fact]
     public void A_big_lot_runs_on_into_the_next_bay_and_is_counted_once()
     {
         Assert.Equal("pasta0.0x5 pasta1.0x5+ pasta2.0x1+", Shown(Plan(8, ("pasta", 11))));

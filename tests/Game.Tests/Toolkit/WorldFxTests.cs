@@ -119,7 +119,7 @@ public class WorldFxTests
     {
         var host = new HeadlessHost();
         Launch.ResetForTests();
-        Assets.Add("MarketCatalog", () => new MarketCatalog { Coin = Coin, Puff = Coin });
+        Assets.Add("EffectPictures", static () => new EffectPictures(Coin, Coin, Coin, Coin));
         Screen.Quality = 2;
         return host;
     }

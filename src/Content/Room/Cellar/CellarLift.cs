@@ -36,7 +36,7 @@ static class CellarLift
         g.Glow = 0.9f;
         g.Color("FFE9B0").Ball(new(0, high - 0.42f, middle), new Vector3(0.06f), 2);
         g.Glow = 0;
-        to.Glow(new(0, high - 0.42f, middle - 0.06f), new(0.5f, 0, 0), new(0, 0.6f, 0), -Vector3.UnitZ, "FFC873", 0.8f, 12);
+        to.Glow(new(0, high - 0.42f, middle - 0.06f), new(0.5f, 0, 0), new(0, 0.6f, 0), -Vector3.UnitZ, "FFC873", 0.5f, 12);
         foreach (var (x, y, size, turn) in ((float, float, float, float)[])[(-0.2f, 0.305f, 1, 4), (0.22f, 0.305f, 0.92f, -7), (-0.12f, 0.56f, 0.86f, -5)])
         {
             Vector3 box = Carton.Size * size, at = new(x, y + box.Y / 2, middle);

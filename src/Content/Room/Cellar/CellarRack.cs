@@ -101,7 +101,7 @@ static class CellarRack
             g.Color(i % 2 == 0 ? "FFE9B0" : "FFD98A").Ball(new(x, y - 0.09f, z), new(0.042f, 0.05f, 0.042f), 2);
             g.Glow = 0;
             to.Glow(new(x, y - 0.09f, z - 0.03f), new(0.24f, 0, 0), new(0, 0.24f, 0), -Vector3.UnitZ, "FFC873", 0.4f, 8);
-            to.Glow(new(x, y - 0.42f, z - 0.02f), new(0.46f, 0, 0), new(0, 0.85f, 0), -Vector3.UnitZ, "FFB45C", 0.75f, 14);
+            to.Glow(new(x, y - 0.42f, z - 0.02f), new(0.46f, 0, 0), new(0, 0.85f, 0), -Vector3.UnitZ, "FFB45C", 0.5f, 14);
         }
     }
 }

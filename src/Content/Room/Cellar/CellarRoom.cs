@@ -13,6 +13,8 @@ static class CellarRoom
     static readonly Color Plaster = Color.Hex("FAEBCC"), Brick = Color.Hex("DB8C6B"), PaleBrick = Color.Hex("EBA37D"), Mortar = Color.Hex("F2C4A0"), Rail = Color.Hex("9E664F");
     static readonly Color Stone = Color.Hex("E8CFAD"), WornStone = Color.Hex("DEBD99"), Seam = Color.Hex("BD997D"), Joist = Color.Hex("D6A170"), Teal = Color.Hex("3F9C9A"), Coral = Color.Hex("F0806C"), Cream = Color.Hex("FFF7EC");
 
+    static readonly Material Street = new("CellarStreet", Look.Sky);
+
     public static Node Build(MarketCatalog catalog, float lift, float end)
     {
         var room = new Node("CellarRoom");
@@ -21,7 +23,7 @@ static class CellarRoom
         Floor(to, end);
         Walls(to, end);
         Overhead(to, lift, end);
-        Window(to);
+        Window(to, room);
         Niche(to);
         Sacks(to, Left + 0.42f);
         Pallet(to, lift - Stockroom.PalletFromLift);
@@ -99,17 +101,18 @@ static class CellarRoom
         g.Color(Coral).Tube(new(Left, 3.275f, -0.07f), new(end, 3.275f, -0.07f), 0.022f, 6);
     }
 
-    /// High up, where the pavement begins: a strip of day between two flower pots, for the shoes of whoever passes.
-    static void Window(Layers to)
+    /// High up, where the pavement begins: a strip of street between two flower pots, for the shoes of whoever passes.
+    static void Window(Layers to, Node room)
     {
         const float y = PaneY, half = PaneHalf, high = PaneHigh, wide = 0.3f, far = Stockroom.Behind * 2;
+        Geo sky = new() { Skin = new(Street) }, street = new() { Skin = new(Street) };
+        Upright(sky, Color.White, far, NicheX - half - wide, NicheX + half + wide, y - high - wide, y + high + wide);
+        Plane(street, Color.Hex("F7DDB4"), Stockroom.Pavement, NicheX - half - wide, NicheX + half + wide, 0, far);
+        Upright(street, Color.Hex("F7DDB4"), 0.004f, NicheX - half, NicheX + half, y - high, Stockroom.Pavement);
+        Upright(street, Cream, 0.002f, NicheX - half, NicheX + half, Stockroom.Pavement - 0.02f, Stockroom.Pavement);
+        sky.Bake("CellarSky", room).Add(new PaintedView { Shows = PaintedView.Kind.Sky });
+        street.Bake("CellarStreet", room).Add(new PaintedView { Shows = PaintedView.Kind.Land });
         var g = to.Solid;
-        g.Glow = 0.8f;
-        Upright(g, Color.Hex("BFE6F5"), far, NicheX - half - wide, NicheX + half + wide, y - high - wide, y + high + wide);
-        Plane(g, Color.Hex("F7DDB4"), Stockroom.Pavement, NicheX - half - wide, NicheX + half + wide, 0, far);
-        Upright(g, Color.Hex("F7DDB4"), 0.004f, NicheX - half, NicheX + half, y - high, Stockroom.Pavement);
-        Upright(g, Cream, 0.002f, NicheX - half, NicheX + half, Stockroom.Pavement - 0.02f, Stockroom.Pavement);
-        g.Glow = 0;
         Props.Pot(g, new(NicheX - 0.5f, y - high + 0.05f, -0.09f), 0.9f, "F0637A");
         Props.Pot(g, new(NicheX + 0.52f, y - high + 0.05f, -0.09f), 0.8f, "FFC83D", "6DB3AA");
         g.Color(Teal).Box(NicheX, y + high, -0.07f, half * 2 + 0.12f, 0.07f, 0.14f, 0.014f);

@@ -28,7 +28,7 @@ static class CafeCorner
     }
 
     /// A rubber plant that fills the corner.
-    public static void Plant(Layers to, Vector3 at)
+    static void Plant(Layers to, Vector3 at)
     {
         to.OnFloor(at.X, at.Z, 0.6f, 0.5f, 0.7f);
         var g = to.Solid;

@@ -16,7 +16,9 @@ static class LivingCorner
         Table(to);
         Curtains(to.Solid);
         foreach (var (x, bloom) in ((float, string?)[])[(-2.93f, "F7A3B5"), (-0.97f, "FFD65C")]) Props.Pot(to.Solid, new(x, StoreyModel.Bay.Low, -0.045f), 0.78f, bloom);
-        Props.SleepingCat(to.Solid, new(-1.02f, 0.375f, SofaZ - 0.1f), 20);
+        to.Solid.At = Matrix4x4.CreateScale(-1, 1, 1);                     // its head beside the arm
+        Props.SleepingCat(to.Solid, new(1.02f, 0.375f, SofaZ - 0.1f), 20);
+        to.Solid.At = Matrix4x4.Identity;
         Clock(storey, catalog);
         Steam(storey, catalog);
     }
@@ -56,7 +58,7 @@ static class LivingCorner
         for (int i = 0; i < 10; i++) g.Tube(new(SofaX - wide / 2 - 0.02f, 0.235f, SofaZ - 0.222f + 0.031f * i), new(SofaX - wide / 2 - 0.022f, 0.2f, SofaZ - 0.222f + 0.031f * i), 0.005f, 3);
     }
 
-    static void Lamp(Layers to, Vector3 at)
+    public static void Lamp(Layers to, Vector3 at)
     {
         to.OnFloor(at.X, at.Z, 0.42f, 0.36f, 0.6f);
         var g = to.Solid;
@@ -75,14 +77,22 @@ static class LivingCorner
         var g = to.Solid;
         g.Color("9E6B45").Lathe(table, [0.13f, 0, 0.12f, 0.02f, 0.03f, 0.05f, 0.026f, 0.35f, 0.08f, 0.37f], 14);
         g.Color("D9A066").Lathe(table, [0.23f, 0.37f, 0.245f, 0.38f, 0.245f, 0.395f, 0.23f, 0.4f, 0, 0.4f], 22);
-        g.Color("5F86C4").Lathe(pot, [0.05f, 0, 0.078f, 0.03f, 0.08f, 0.06f, 0.055f, 0.1f, 0.03f, 0.108f], 16);
-        g.Color("FFF3DC").Lathe(pot + new Vector3(0, 0.038f, 0), [0.0805f, 0, 0.0815f, 0.016f], 16);
-        g.Color("5F86C4").Path(0.011f, 6, pot + new Vector3(0.07f, 0.045f, 0), pot + new Vector3(0.105f, 0.065f, 0), pot + new Vector3(0.12f, 0.1f, 0));
-        g.Path(0.009f, 6, pot + new Vector3(-0.07f, 0.08f, 0), pot + new Vector3(-0.115f, 0.075f, 0), pot + new Vector3(-0.11f, 0.035f, 0), pot + new Vector3(-0.075f, 0.028f, 0));
-        g.Color("FFD65C").Ball(pot + new Vector3(0, 0.118f, 0), new Vector3(0.015f), 1);
+        Teapot(g, pot);
         Props.TeaGlass(g, table + new Vector3(-0.12f, 0.4f, -0.08f));
         g.Color("DD9146").Lathe(table + new Vector3(0.05f, 0.4f, -0.14f), [0.055f, 0, 0.06f, 0.012f, 0, 0.01f], 14);
         foreach (var x in (float[])[0.03f, 0.07f]) g.Color("F6DDB8").Ball(table + new Vector3(x, 0.42f, -0.14f), new(0.02f, 0.012f, 0.02f), 1);
+    }
+
+    public static void Teapot(Geo g, Vector3 at, float size = 1)
+    {
+        var before = g.At;
+        g.At = Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation(at) * before;
+        g.Color("5F86C4").Lathe(default, [0.05f, 0, 0.078f, 0.03f, 0.08f, 0.06f, 0.055f, 0.1f, 0.03f, 0.108f], 16);
+        g.Color("FFF3DC").Lathe(new(0, 0.038f, 0), [0.0805f, 0, 0.0815f, 0.016f], 16);
+        g.Color("5F86C4").Path(0.011f, 6, new(0.07f, 0.045f, 0), new(0.105f, 0.065f, 0), new(0.12f, 0.1f, 0));
+        g.Path(0.009f, 6, new(-0.07f, 0.08f, 0), new(-0.115f, 0.075f, 0), new(-0.11f, 0.035f, 0), new(-0.075f, 0.028f, 0));
+        g.Color("FFD65C").Ball(new(0, 0.118f, 0), new Vector3(0.015f), 1);
+        g.At = before;
     }
 
     static void Curtains(Geo g)

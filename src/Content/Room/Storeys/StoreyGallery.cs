@@ -35,7 +35,6 @@ static class StoreyGallery
         }
         else Leaves(g);
         g.At = Matrix4x4.Identity;
-        CafeCorner.Plant(to, new(end - 0.32f, 0, -0.36f));
     }
 
     static void Drawings(Geo g)
@@ -65,16 +64,84 @@ static class StoreyGallery
 
         // how tall are you?
         Bar(g, 0.44f, 1.62f, 0.16f, 1.2f, "FFD65C", -0.02f);
-        for (var i = 0; i < 9; i++) Bar(g, i % 2 == 0 ? 0.41f : 0.39f, 1.1f + 0.13f * i, i % 2 == 0 ? 0.1f : 0.06f, 0.016f, "8A5A3C");
+        for (var i = 0; i < 9; i++) Bar(g, i % 2 == 0 ? 0.41f : 0.39f, 1.1f + 0.13f * i, i % 2 == 0 ? 0.1f : 0.06f, 0.016f, "8A5A3C", -0.022f);
     }
 
+    /// Over hills that somebody painted with a broad brush, and over a board of toys.
     static void Kites(Geo g)
     {
-        foreach (var (x, y, first, second) in ((float, float, string, string)[])[(1, 1.75f, "F0637A", "FFD65C"), (1.85f, 2.05f, "7CC4EE", "FFF7EC"), (2.65f, 1.7f, "8ED8B4", "B39AE6")])
+        foreach (var (x, half, high, paint) in ((float, float, float, string)[])[(-0.7f, 1.1f, 0.62f, "E9D3E6"), (1.1f, 1.2f, 0.5f, "E9D3E6"), (2.7f, 0.85f, 0.6f, "E9D3E6"), (0.15f, 0.95f, 0.36f, "CFE8D2"), (2.05f, 0.95f, 0.34f, "CFE8D2")])
+            Hill(g, x, half, high, paint);
+        foreach (var (x, y, size) in ((float, float, float)[])[(-0.2f, 2.15f, 1.2f), (1.5f, 2.3f, 1), (2.75f, 2.25f, 1)])
+            foreach (var (dx, dy, wide) in ((float, float, float)[])[(0, 0.05f, 0.26f), (-0.26f, 0, 0.2f), (0.27f, -0.01f, 0.21f)]) Oval(g, x + dx * size, y + dy * size, wide * size, 0.36f * wide * size, "FFFDFB");
+        Pennants(g, -0.9f, 3.4f, 2.78f, 0.2f);
+        foreach (var (x, y, first, second) in ((float, float, string, string)[])[(0.55f, 2, "F0637A", "FFD65C"), (1.95f, 2.1f, "7CC4EE", "FFF7EC"), (3.1f, 1.95f, "8ED8B4", "B39AE6")])
         {
-            Corner(g, x, y, 0.26f, 0.3f, first);
-            Corner(g, x, y, 0.26f, -0.44f, second);
-            for (var i = 0; i < 4; i++) Spot(g, x + (i % 2 == 0 ? 0.04f : -0.03f), y - 0.5f - 0.09f * i, 0.028f, i % 2 == 0 ? first : second);
+            Corner(g, x, y, 0.26f, 0.26f, first, 0.008f);
+            Corner(g, x, y, 0.26f, -0.38f, second, 0.008f);
+            for (var i = 0; i < 3; i++) Spot(g, x + (i % 2 == 0 ? 0.04f : -0.03f), y - 0.44f - 0.08f * i, 0.028f, i % 2 == 0 ? first : second, 2);
+        }
+        Parade(g);
+    }
+
+    /// Half an oval that rises from the panelling.
+    static void Hill(Geo g, float x, float half, float high, string paint)
+    {
+        Span<Vector3> rim = stackalloc Vector3[11];
+        for (var i = 0; i < rim.Length; i++)
+        {
+            var (sin, cos) = SinCos(i * PI / (rim.Length - 1));
+            rim[i] = new(Math.Clamp(x + half * cos, -1.3f, 3.45f), 0.93f + high * sin, Out + (high > 0.4f ? 0.002f : 0));
+        }
+        Flat(g, paint, rim);
+    }
+
+    /// Toys on a board: a drum, a rocket, a bear with his ball, a tower of blocks, a whale.
+    static void Parade(Geo g)
+    {
+        const float y = 1.16f, top = y + 0.02f, z = -0.14f;
+        g.Color("F9D98C").Box(1.35f, y, z, 3.9f, 0.04f, 0.24f, 0.01f);
+        for (var i = 0; i < 4; i++) Bar(g, -0.3f + 1.1f * i, y - 0.07f, 0.05f, 0.1f, "E0A84C", -0.02f);
+        g.Color("F0806C").Lathe(new(-0.35f, top, z), [0.1f, 0, 0.1f, 0.17f], 12);
+        g.Color("FFF7EC").Lathe(new(-0.35f, top + 0.17f, z), [0.106f, -0.02f, 0.106f, 0.01f, 0, 0.01f], 12);
+        g.Color("FFF7EC").Lathe(new(0.12f, top + 0.05f, z), [0.05f, 0, 0.075f, 0.1f, 0.05f, 0.24f, 0, 0.33f], 10);
+        g.Color("7CC4EE");
+        foreach (var side in (int[])[-1, 1]) g.Prism(z - 0.01f, z + 0.01f, 0.12f + side * 0.05f, top, 0.12f + side * 0.05f, top + 0.14f, 0.12f + side * 0.13f, top);
+        var bear = new Vector3(0.66f, top, z);
+        g.Color("D69A66").Ball(bear + new Vector3(0, 0.1f, 0), new(0.09f, 0.1f, 0.08f), 1);
+        g.Ball(bear + new Vector3(0, 0.25f, 0), new(0.085f, 0.078f, 0.075f), 2);
+        foreach (var side in (int[])[-1, 1])
+        {
+            g.Color("D69A66").Ball(bear + new Vector3(0.06f * side, 0.32f, 0), new(0.03f, 0.03f, 0.02f), 1);
+            g.Color("4A3038").Ball(bear + new Vector3(0.03f * side, 0.265f, -0.07f), new(0.01f), 0);
+        }
+        g.Color("F6DDB8").Ball(bear + new Vector3(0, 0.23f, -0.065f), new(0.035f, 0.028f, 0.025f), 1);
+        g.Color("8ED8B4").Ball(new(0.92f, top + 0.085f, z), new Vector3(0.085f), 2);
+        foreach (var (x, up, paint) in ((float, int, string)[])[(1.42f, 0, "7CC4EE"), (1.6f, 0, "FFD65C"), (1.5f, 1, "F0806C"), (1.52f, 2, "B39AE6")]) g.Color(paint).Box(x, top + 0.075f + 0.15f * up, z, 0.15f, 0.15f, 0.15f, 0.01f, 12 * up - 8);
+        var whale = new Vector3(2.2f, top + 0.09f, z);
+        g.Color("5F9FD9").Ball(whale, new(0.19f, 0.1f, 0.09f), 2);
+        g.Prism(z - 0.012f, z + 0.012f, 2.34f, top + 0.1f, 2.42f, top + 0.25f, 2.47f, top + 0.2f, 2.4f, top + 0.08f);
+        g.Color("FFF7EC").Ball(whale - new Vector3(0.03f, 0.05f, 0.02f), new(0.15f, 0.05f, 0.08f), 1);
+        g.Color("2E2433").Ball(whale + new Vector3(-0.12f, 0.02f, -0.075f), new(0.012f), 0);
+        Props.Pot(g, new(2.95f, top, z), 0.95f, "F7A3B5", "7CC4EE");
+    }
+
+    /// Pennants on a line that sags.
+    static void Pennants(Geo g, float from, float to, float y, float sag)
+    {
+        const int count = 18;
+        string[] paints = ["F0806C", "FFD65C", "8ED8B4", "7CC4EE", "F7A3B5"];
+        for (var i = 0; i < count; i++)
+        {
+            Vector3 a = On(i), b = On(i + 1), middle = (a + b) / 2;
+            Corner(g, middle.X, middle.Y, 0.4f * (b.X - a.X), -0.17f, paints[i % paints.Length]);
+            Flat(g, "8A6A5C", [a, b, b + new Vector3(0, 0.012f, 0), a + new Vector3(0, 0.012f, 0)]);
+        }
+
+        Vector3 On(int i)
+        {
+            var t = (float)i / count;
+            return new(from + (to - from) * t, y - sag * 4 * t * (1 - t), Out - 0.004f);
         }
     }
 
@@ -226,7 +293,7 @@ static class StoreyGallery
         Flat(g, colour, rim);
     }
 
-    static void Corner(Geo g, float x, float y, float half, float high, string colour) => Flat(g, colour, [new(x - half, y, Out - 0.004f), new(x, y + high, Out - 0.004f), new(x + half, y, Out - 0.004f)]);
+    static void Corner(Geo g, float x, float y, float half, float high, string colour, float above = 0.004f) => Flat(g, colour, [new(x - half, y, Out - above), new(x, y + high, Out - above), new(x + half, y, Out - above)]);
 
     /// Lit as the wall behind it.
     static void Flat(Geo g, string colour, Span<Vector3> points)

@@ -6,12 +6,12 @@ namespace Pennyway.Content;
 static class StoreyModel
 {
     public const float Left = -3.6f, Front = -6.5f;                       // metres
-    public static readonly (float From, float To, float Low, float High) Bay = (-3.15f, -0.75f, 1.1f, 2.42f);      // the big window at the left end
+    public static readonly (float From, float To, float Low, float High) Bay = StoreyRoom.Window;
 
-    const float Cut = 9;
-    const float Top = 3.62f, Ceiling = 3.44f, PanelTop = 0.9f;
+    const float Cut = 9, Nearest = -9.8f;                                 // what surrounds the open front, for who steps back
+    const float Top = StoreyRoom.High, Ceiling = 3.44f, PanelTop = 0.9f;
+    const float Piece = 9;                                                // of the room drawn or left out as one
     const float First = 0.25f, Every = 1.8f, Wide = 0.9f, Sill = 2.44f, Head = 3.02f, Pier = (Every - Wide) / 2;      // the row of windows, over the shelves and their signs
-    const float RugFirst = 1.5f, RugEvery = 3.1f, RugLong = 2.1f, RugNear = -2.4f, RugFar = -1.68f;      // whole planks lie under them
     const float DoorLift = 0.45f, ShaftHalf = 0.6f;                       // no window behind a lift
     const float LampFirst = -2, LampEvery = 2.7f, LampHigh = 2.4f, LampZ = -1.5f;
 
@@ -25,12 +25,7 @@ static class StoreyModel
         else
         {
             Boards(to, paint, end);
-            for (float x = RugFirst; x + RugLong < end - 0.4f; x += RugEvery)
-            {
-                Rug(to.Solid, floor, x);
-                to.OnFloor(x + RugLong / 2, (RugNear + RugFar) / 2, RugLong + 0.2f, RugFar - RugNear + 0.12f, 0.6f, 0.004f);
-            }
-            BroadRug(to.Solid, floor, -2.78f);
+            StoreyFloor.Dress(to, floor, end);
         }
         bool sprigs = floor == 2 && look.Wall <= 0;
         Wall(to.Solid, paint, look, windows, end, sprigs);
@@ -41,18 +36,24 @@ static class StoreyModel
         if (sprigs) foreach (var side in (WallFace[])[WallFace.LeftSide(Left), WallFace.RightSide(end)]) Sprigs(to.Solid, side, paint.Paper, Front, 0, PanelTop, Ceiling);
         to.OnSideWall(Left, Vector3.UnitX);
         to.OnSideWall(end, -Vector3.UnitX);
-        if (look.Lower <= 0 && floor == Cafe.Floor) SideBricks(to.Solid, paint);
+        if (look.Lower <= 0 && floor == Cafe.Floor) foreach (var (x, facing) in ((float, float)[])[(Left, 1), (end, -1)]) SideBricks(to.Solid, paint, x, facing);
         StoreyGallery.Hang(to, floor, end);
         StoreyWall.Beside(to, floor);
+        StoreyEnd.Build(to, floor, end);
         var view = new View(new(catalog.Toon));
-        foreach (var window in windows) Window(to, view, paint, window);
-        for (var x = LampFirst; x < end - 0.5f; x += LampEvery) if (Clear(x - Wide / 2, DoorLift)) Lamp(to, paint, x);
-        if (floor == Cafe.Floor) for (var x = First + Every - Pier; x + Every < end - 0.2f; x += Every) HomeProps.Lights(to, x, Every, 2.86f, 0.13f, -0.16f);      // across the windows, from pier to pier
+        foreach (var window in windows)
+        {
+            Window(to, view, paint, window);
+            if (floor == 2 && window.Low > Bay.Low) Valance(to.Solid, window.From, window.To, window.High);
+        }
+        for (var x = LampFirst; x < end - 0.5f; x += LampEvery) if (Clear(x - Wide / 2, DoorLift)) Lamp(to, floor == 1 ? Color.Hex("FFCF4A") : paint.Rail, x);
+        for (int i = 1; floor != Cafe.Floor && LampFirst + (i + 0.5f) * LampEvery < end - 0.7f; i++) StoreyCeiling.Hang(to.Solid, room, floor, i - 1, LampFirst + (i + 0.5f) * LampEvery, Ceiling);
+        if (floor == Cafe.Floor) for (var x = First + Every - Pier; x < end - 0.3f; x += Every) HomeProps.Lights(to, x, Min(Every, end - 0.02f - x), 2.86f, 0.13f, -0.16f);      // across the windows, from pier to pier and to the wall
         to.Fade(new(Left, Ceiling, -0.004f), new(end, Ceiling, -0.004f), new(0, -0.55f, 0), -Vector3.UnitZ, 0.55f);
         to.Fade(new(Left, 0.005f, 0), new(end, 0.005f, 0), new(0, 0, -0.5f), Vector3.UnitY, 0.6f);
         to.Fade(new(Left, 0.006f, 0), new(Left, 0.006f, Front), new(0.6f, 0, 0), Vector3.UnitY, 0.5f);
         to.Fade(new(end, 0.006f, 0), new(end, 0.006f, Front), new(-0.6f, 0, 0), Vector3.UnitY, 0.5f);
-        to.Bake("Room", room, 9);
+        to.Bake("Room", room, Piece, 3 * Piece);
         room.Child("RoomSun")?.Add(new FollowsSun { Turns = false });
         view.Bake(room);
         return room;
@@ -66,66 +67,14 @@ static class StoreyModel
         const float wide = 0.24f, gap = 0.006f;
         var g = to.Solid;
         Color light = paint.Boards, dark = Color.Lerp(light, Color.Hex("5A4650"), 0.2f);
-        Ground(g, dark, Left, end, Front, 0, -0.004f);
-        for (int row = 0; row * wide < -Front; row++)
-            for (float x = Left - 0.47f * (row % 4), plank = 1.9f; x < end; x += plank)
+        StoreyFloor.Strip(g, dark, Left, end, Nearest, 0, -0.004f);
+        for (int row = 0; row * wide < -Nearest; row++)
+            for (float x = Left - 0.47f * (row % 4), plank = row * wide < -Front ? 1.9f : 5.7f; x < end; x += plank)
             {
                 float from = Max(x + gap, Left), till = Min(x + plank - gap, end);
-                if (till > from) Ground(g, Color.Lerp(light, Color.White, 0.24f * Geo.Hash(x, row)), from, till, -(row + 1) * wide + gap, -row * wide - gap, 0);
+                if (till > from) StoreyFloor.Strip(g, Color.Lerp(light, Color.White, 0.24f * Geo.Hash(x, row)), from, till, -(row + 1) * wide + gap, -row * wide - gap, 0);
             }
     }
-
-    static readonly (string Field, string Rim, string Mark)[] rugs = [("F8E8C8", "EE8A76", "7CC3AE"), ("F9D98C", "F0806C", "8ED8B4"), ("F5EBDC", "7FA3DB", "F0A08C"), ("F7E6C8", "4F9691", "EE8A6E")];
-
-    /// Woven ones along the shelves, where the floor would be bare.
-    public static void Rug(Geo g, int floor, float x)
-    {
-        const float rim = 0.06f, thread = 0.014f, y = 0.009f, fringe = 0.055f;
-        var (field, edge, mark) = rugs[floor];
-        Color wool = Color.Hex(edge), pale = Color.Hex(field);
-        float middle = (RugNear + RugFar) / 2, till = x + RugLong;
-        Ground(g, Color.Lerp(wool, Color.Hex("4A2F45"), 0.45f), x, till, RugNear - 0.016f, RugFar, y - 0.002f);      // as thick as a finger
-        Ground(g, wool, x, till, RugNear, RugFar, y);
-        Ground(g, pale, x + rim, till - rim, RugNear + rim, RugFar - rim, y + 0.002f);
-        Ground(g, Color.Hex(mark), x + 2 * rim, till - 2 * rim, RugNear + 1.6f * rim, RugFar - 1.6f * rim, y + 0.003f);
-        Ground(g, pale, x + 2 * rim + thread, till - 2 * rim - thread, RugNear + 1.6f * rim + thread, RugFar - 1.6f * rim - thread, y + 0.004f);
-        for (int i = 0; i < 3; i++)
-        {
-            float at = x + RugLong * (i + 0.5f) / 3;
-            Diamond(i == 1 ? edge : mark, at, 0.25f, 0.19f, 0.006f);
-            Diamond(field, at, 0.15f, 0.115f, 0.007f);
-            Diamond(i == 1 ? mark : edge, at, 0.085f, 0.065f, 0.008f);
-            if (i > 0) foreach (int side in (int[])[-1, 1]) Diamond(edge, at - RugLong / 6, 0.045f, 0.035f, 0.006f, 0.13f * side);
-        }
-        for (float z = RugNear + 0.02f; z < RugFar; z += 0.05f)
-        {
-            Ground(g, pale, x - fringe, x, z, z + 0.02f, y - 0.003f);
-            Ground(g, pale, till, till + fringe, z, z + 0.02f, y - 0.003f);
-        }
-
-        void Diamond(string colour, float at, float wide, float deep, float high, float aside = 0)
-        {
-            float z = middle + aside;
-            g.Color(colour).Poly(Vector3.UnitY, [new(at, y + high, z - deep), new(at - wide, y + high, z), new(at, y + high, z + deep), new(at + wide, y + high, z)]);
-        }
-    }
-
-    /// For a free floor: it reaches from the shelves' runners to the viewer's feet.
-    public static void BroadRug(Geo g, int floor, float x) => Rug(g, floor, Matrix4x4.CreateScale(1.25f, 1, 1.4f) * Matrix4x4.CreateTranslation(x, 0, 0.02f));
-
-    /// For what stands in the middle of a free floor.
-    public static void RugUnder(Geo g, int floor, Vector3 middle) =>
-        Rug(g, floor, Matrix4x4.CreateTranslation(-RugLong / 2, 0, -(RugNear + RugFar) / 2) * Matrix4x4.CreateScale(1.25f, 1, 1.5f) * Matrix4x4.CreateTranslation(middle));
-
-    static void Rug(Geo g, int floor, Matrix4x4 to)
-    {
-        g.At = to;
-        Rug(g, floor, 0);
-        g.At = Matrix4x4.Identity;
-    }
-
-    static void Ground(Geo g, Color colour, float from, float to, float near, float far, float y) =>
-        g.Color(colour).Poly(Vector3.UnitY, [new(from, y, near), new(from, y, far), new(to, y, far), new(to, y, near)]);
 
     /// Paper between the windows: under, over and beside each of them.
     static void Wall(Geo g, StoreyPalette paint, StoreyLook look, List<(float From, float To, float Low, float High)> windows, float end, bool sprigs)
@@ -211,19 +160,20 @@ static class StoreyModel
         }
     }
 
-    /// The left wall's bricks, twice as long: they are always seen askance.
-    static void SideBricks(Geo g, StoreyPalette paint)
+    /// A side wall's bricks, twice as long: they are always seen askance.
+    static void SideBricks(Geo g, StoreyPalette paint, float wall, float facing)
     {
-        const float wide = 0.46f, high = 0.098f, joint = 0.011f, x = Left + 0.014f;
-        var lit = Vector3.Normalize(new(0.3f, 0, -1));
+        const float wide = 0.46f, high = 0.098f, joint = 0.011f;
+        float x = wall + facing * 0.014f;
+        var lit = Vector3.Normalize(new(0.3f * facing, 0, -1));
         Flat(paint.Gap, Front, 0, 0.11f, PanelTop - 0.03f, x);
         for (int row = 0; row < 8; row++)
             for (float z = Front - wide / 2 * (row % 2); z < 0; z += wide)
                 Flat(Color.Lerp(paint.Panel, row * 7 % 3 == 0 ? Color.Hex("D98468") : Color.Hex("F8BC9E"), 0.42f * Geo.Hash(z, row)),
-                    Max(z + 2 * joint, Front), Min(z + wide, 0), 0.112f + row * high, 0.112f + (row + 1) * high - joint, x + 0.002f);
+                    Max(z + 2 * joint, Front), Min(z + wide, 0), 0.112f + row * high, 0.112f + (row + 1) * high - joint, x + facing * 0.002f);
 
         void Flat(Color colour, float from, float to, float low, float top, float at) =>
-            g.Color(colour).Poly(Vector3.UnitX, [new(at, low, from), new(at, top, from), new(at, top, to), new(at, low, to)], [lit, lit, lit, lit]);
+            g.Color(colour).Poly(new(facing, 0, 0), [new(at, low, from), new(at, top, from), new(at, top, to), new(at, low, to)], [lit, lit, lit, lit]);
     }
 
     /// Left and far wall, and the ceiling. They look away from the sun, so they borrow the back wall's light.
@@ -237,6 +187,7 @@ static class StoreyModel
         // what the room is cut out of, to both sides of its open front
         g.Color(Color.Lerp(paint.Paper, Color.Hex("A08FB0"), 0.25f));
         foreach (var (from, to) in ((float, float)[])[(Left - Cut, Left), (end, end + Cut)]) g.Poly(-Vector3.UnitZ, [new(from, 0, Front), new(from, Top, Front), new(to, Top, Front), new(to, 0, Front)]);
+        StoreyFloor.Strip(g, g.Paint, Left - Cut, end + Cut, Nearest, Front, -0.01f);
 
         void Side(float x, Vector3 facing, Vector3 lit)
         {
@@ -271,6 +222,22 @@ static class StoreyModel
         g.Color("E3B27C").Box(middle, at.Low - 0.045f, -0.05f, wide + 0.2f, 0.045f, 0.17f, 0.014f);
         if (at.Low > Bay.Low) Paint(view, at);
         Sun(to, at, panes);
+    }
+
+    /// A short curtain in two colours, with a frill.
+    static void Valance(Geo g, float from, float to, float top)
+    {
+        const int folds = 8;
+        const float z = -0.07f, fold = 0.03f, high = 0.15f;
+        float wide = (to - from + 0.12f) / folds;
+        g.Color("8C5A3C").Box((from + to) / 2, top + 0.05f, z + 0.01f, to - from + 0.2f, 0.018f, 0.018f);
+        for (int i = 0; i < folds; i++)
+        {
+            float a = from - 0.06f + i * wide, b = a + wide, middle = (a + b) / 2;
+            g.Color(i % 2 == 0 ? "F0A08C" : "FFF3DC");
+            g.Poly(-Vector3.UnitZ, [new(a, top + 0.06f, z), new(middle, top + 0.06f, z - fold), new(middle, top - high, z - fold), new(a, top + 0.02f - high, z)]);
+            g.Poly(-Vector3.UnitZ, [new(middle, top + 0.06f, z - fold), new(b, top + 0.06f, z), new(b, top + 0.02f - high, z), new(middle, top - high, z - fold)]);
+        }
     }
 
     /// A painted view, another in each: the neighbours' real roofs would fill these panes with odd pieces.
@@ -385,7 +352,7 @@ static class StoreyModel
         public void Bake(Node room)
         {
             foreach (var (geo, part) in ((Geo, PaintedView.Kind)[])[(Land, PaintedView.Kind.Land), (Horizon, PaintedView.Kind.Horizon), (Sky, PaintedView.Kind.Sky)])
-                if (geo.TriangleCount > 0) geo.BakeParts("Painted" + part, room, 9).Add(new PaintedView { Shows = part });
+                if (geo.TriangleCount > 0) geo.BakeParts("Painted" + part, room, 3 * Piece).Add(new PaintedView { Shows = part });
         }
     }
 
@@ -405,11 +372,11 @@ static class StoreyModel
     }
 
     /// An enamel shade on a cord, and the light it gives.
-    static void Lamp(Layers to, StoreyPalette paint, float x)
+    static void Lamp(Layers to, Color enamel, float x)
     {
         var g = to.Solid;
         g.Color("6B4A3A").Tube(new(x, LampHigh + 0.2f, LampZ), new(x, Ceiling, LampZ), 0.009f, 5);
-        g.Color(paint.Rail).Lathe(new(x, LampHigh, LampZ), [0.23f, 0, 0.2f, 0.07f, 0.11f, 0.17f, 0.04f, 0.22f, 0, 0.22f], 16);
+        g.Color(enamel).Lathe(new(x, LampHigh, LampZ), [0.23f, 0, 0.2f, 0.07f, 0.11f, 0.17f, 0.04f, 0.22f, 0, 0.22f], 16);
         g.Glow = 0.9f;
         g.Color("FFE9BE").Lathe(new(x, LampHigh - 0.004f, LampZ), [0.215f, 0, 0, 0.002f], 16);
         g.Ball(new(x, LampHigh, LampZ), new(0.075f, 0.06f, 0.075f), 1);

@@ -1,62 +1,29 @@
 namespace Pennyway.Content;
 
-/// What stands in the free middle of a storey: flowers and oranges on the ground floor, toys to play with, benches, and cakes in the café.
+/// What stands in the free middle of a storey: flowers and tea on the ground floor, what children play with, benches, and cakes in the café.
 static class StoreyNook
 {
     public static Node Build(Node storey, MarketCatalog catalog, int floor, int number, float x)
     {
-        var at = new Vector3(x, 0, Nooks.Z);
-        var to = new Layers(catalog);
-        var rug = floor == 0;                                             // upstairs they lie there anyhow
-        if (rug) StoreyModel.RugUnder(to.Solid, floor, at);
-        to.OnFloor(at.X, at.Z, 1.55f, 0.75f, 0.6f, rug ? 0.022f : 0.006f);
-        to.Solid.At = Matrix4x4.CreateTranslation(at);
-        var turn = number % 2;
-        if (floor == 1) Play(to.Solid, turn);
-        else if (floor == 0 && turn == 0) Barrow(to.Solid);
-        else if (floor == Cafe.Floor && turn == 0) Cakes(to.Solid);
-        else Rest(to.Solid, turn);
+        var at = new Vector3(x, 0, Nooks.Z(floor));
         var nook = new Node("Nook", storey) { LocalPosition = at };
+        var to = new Layers(catalog);
+        to.Solid.At = Matrix4x4.CreateTranslation(at);
+        if (floor == 0) GroundCorner.Build(to, number, at);
+        else if (floor == 1) PlayCorner.Build(to, nook, catalog, number, at);
+        else if (floor == 2) HomeCorner.Build(to, number, at);
+        else Furnish(to, number % 2, at);
         to.Bake("Nook", nook, 100);
-        if (floor == 1) nook.Add(new PlayTable());
         return nook;
     }
 
-    /// The florist's barrow, and what was left over of the oranges.
-    static void Barrow(Geo g)
+    static void Furnish(Layers to, int turn, Vector3 at)
     {
-        const float left = -0.62f, right = 0.2f, deck = 0.2f;
-        g.Color("5A4650").Tube(new(right + 0.12f, 0.13f, -0.03f), new(right + 0.12f, 0.13f, 0.03f), 0.13f, 14);
-        g.Color("FFC83D").Tube(new(right + 0.12f, 0.13f, -0.035f), new(right + 0.12f, 0.13f, 0.035f), 0.055f, 10);
-        g.Color("3F9C9A").Box((left + right) / 2 + 0.08f, deck + 0.06f, 0, right - left - 0.12f, 0.16f, 0.42f, 0.016f);
-        g.Color("FFF3DC").Box((left + right) / 2 + 0.08f, deck + 0.135f, 0, right - left - 0.09f, 0.025f, 0.45f, 0.008f);
-        g.Color("B97A48");
-        foreach (int side in (int[])[-1, 1])
-        {
-            g.Tube(new(right + 0.12f, 0.13f, 0.1f * side), new(left - 0.1f, deck + 0.06f, 0.2f * side), 0.018f, 5);
-            g.Tube(new(left + 0.2f, deck, 0.17f * side), new(left + 0.16f, 0, 0.17f * side), 0.018f, 5);
-        }
-        for (int row = 0; row < 3; row++) Props.Flowers(g, left + 0.2f, right - 0.02f, deck + 0.2f + 0.05f * row, -0.13f + 0.12f * row, 3 + row, 1.25f, close: true);
-
-        g.Color("D9A066");
-        foreach (int side in (int[])[-1, 1]) for (int i = 0; i < 2; i++) g.Box(0.66f, 0.06f + 0.09f * i, 0.15f * side, 0.4f, 0.07f, 0.018f, 0.004f);
-        g.Color("B97A48").Box(0.66f, 0.09f, 0, 0.37f, 0.13f, 0.28f);
-        for (int i = 0; i < 8; i++) g.Color(i % 3 == 1 ? "FFB052" : "F79646").Ball(new(0.52f + i % 4 * 0.092f, 0.2f + i % 2 * 0.018f, -0.07f + i / 4 * 0.13f), new Vector3(0.056f), 1);
-    }
-
-    /// A low round table with a tower of blocks, and two stools.
-    static void Play(Geo g, int turn)
-    {
-        string[] sweets = turn == 0 ? ["7CC4EE", "F0806C", "FFD65C"] : ["F0806C", "8ED8B4", "B39AE6"];
-        g.Color("FFF7EC").Lathe(default, [0.16f, 0, 0.05f, 0.04f, 0.05f, 0.28f], 8);
-        g.Color(turn == 0 ? "8ED8B4" : "F9D98C").Lathe(new(0, 0.28f, 0), [0.3f, 0, 0.4f, 0.01f, 0.4f, 0.04f, 0, 0.04f], 18, 1, 0.75f);
-        foreach (var (x, y, yaw, colour) in ((float, int, float, int)[])[(-0.1f, 0, -14, 0), (0.06f, 0, 16, 1), (-0.03f, 1, 30, 2)])
-            g.Color(sweets[colour]).Box(new(x, 0.39f + 0.13f * y, 0), new(0.13f), 0, Maths.Euler(0, yaw, 0));
-        foreach (int side in (int[])[-1, 1])
-        {
-            g.Color("D9A066").Lathe(new(0.58f * side, 0, -0.04f * side), [0.13f, 0, 0.11f, 0.2f], 10);
-            g.Color(sweets[side > 0 ? 1 : 0]).Lathe(new(0.58f * side, 0.2f, -0.04f * side), [0.13f, 0, 0.155f, 0.03f, 0.13f, 0.07f, 0, 0.085f], 12);
-        }
+        to.Solid.At = Matrix4x4.Identity;
+        to.OnFloor(at.X, at.Z, 1.55f, 0.75f, 0.6f);
+        to.Solid.At = Matrix4x4.CreateTranslation(at);
+        if (turn == 0) Cakes(to.Solid);
+        else Rest(to.Solid, turn);
     }
 
     /// What is left of yesterday's party, on a brass trolley between two plants.
@@ -83,16 +50,23 @@ static class StoreyNook
     /// A bench with cushions and a box of flowers beside it.
     static void Rest(Geo g, int turn)
     {
-        var (seat, cushion) = turn == 0 ? ("5F9EA0", "F0A08C") : ("F0A08C", "7FA3DB");
-        g.Color("C08A5A");
-        foreach (int side in (int[])[-1, 1]) g.Box(new(-0.12f + 0.42f * side, 0.11f, 0), new(0.06f, 0.22f, 0.34f));
-        g.Color("D9A066").Box(new(-0.12f, 0.235f, 0), new(1.02f, 0.04f, 0.4f));
-        g.Color(seat).Box(new(-0.12f, 0.3f, 0), new(0.98f, 0.1f, 0.38f), 0.035f);
-        g.Color("D9A066").Box(new(-0.12f, 0.43f, 0.19f), new(1.02f, 0.28f, 0.035f), 0.012f);
-        foreach (int side in (int[])[-1, 1]) g.Box(new(-0.12f + 0.4f * side, 0.37f, 0.19f), new(0.05f, 0.3f, 0.03f));
-        foreach (int side in (int[])[-1, 1]) g.Color(side < 0 ? cushion : "FFD98A").Box(new(-0.12f + 0.3f * side, 0.45f, 0.08f), new(0.28f, 0.24f, 0.09f), 0.035f, Maths.Euler(14, 0, 8 * side));
+        Bench(g, new(-0.12f, 0, 0), turn == 0 ? "5F9EA0" : "F0A08C", turn == 0 ? "F0A08C" : "7FA3DB", "FFD98A");
         g.Color("E4805A").Lathe(new(0.62f, 0, 0), [0.1f, 0, 0.15f, 0.2f, 0.16f, 0.24f, 0, 0.23f], 10);
         foreach (var (x, y, z, size) in ((float, float, float, float)[])[(-0.08f, 0.33f, 0.02f, 0.13f), (0.08f, 0.35f, -0.02f, 0.13f), (0, 0.43f, 0.03f, 0.12f)]) g.Color("6DB36A").Ball(new(0.62f + x, y, z), new Vector3(size), 1, 0.2f);
         foreach (var (x, y, z) in ((float, float, float)[])[(-0.12f, 0.4f, -0.1f), (0.02f, 0.36f, -0.15f), (0.13f, 0.43f, -0.09f), (-0.02f, 0.5f, -0.08f)]) g.Color(turn == 0 ? "F7A3B5" : "FFD65C").Ball(new(0.62f + x, y, z), new(0.05f, 0.05f, 0.03f), 1);
+    }
+
+    public static void Bench(Geo g, Vector3 at, string seat, string left, string right)
+    {
+        g.Color("C08A5A");
+        foreach (int side in (int[])[-1, 1]) g.Box(at + new Vector3(0.42f * side, 0.11f, 0), new(0.06f, 0.22f, 0.34f));
+        g.Color("D9A066").Box(at + new Vector3(0, 0.235f, 0), new(1.02f, 0.04f, 0.4f));
+        g.Color(seat).Box(at + new Vector3(0, 0.3f, 0), new(0.98f, 0.1f, 0.38f), 0.035f);
+        g.Color("D9A066").Box(at + new Vector3(0, 0.43f, 0.19f), new(1.02f, 0.28f, 0.035f), 0.012f);
+        foreach (int side in (int[])[-1, 1])
+        {
+            g.Color("D9A066").Box(at + new Vector3(0.4f * side, 0.37f, 0.19f), new(0.05f, 0.3f, 0.03f));
+            g.Color(side < 0 ? left : right).Box(at + new Vector3(0.3f * side, 0.45f, 0.08f), new(0.28f, 0.24f, 0.09f), 0.035f, Maths.Euler(14, 0, 8 * side));
+        }
     }
 }

@@ -14,6 +14,7 @@ sealed class SeatShapes(Color colour, int tier)
     {
         int kind = FixtureDefinition.SeatKind(unit.Definition.Id);
         var g = UnitParts.Start(catalog);
+        Rug(g, new(layout.Table.X, 0, -0.5f), kind == 0 ? new(0.78f, 0.5f) : new(1.16f, 0.62f), kind == 1 ? Coral : colour);
         if (kind == 1) FamilyTable(g, layout);
         else if (kind == 0) BistroTable(g, layout);
         else CoffeeTable(g, layout);
@@ -36,6 +37,23 @@ sealed class SeatShapes(Color colour, int tier)
         }
         g.At = Matrix4x4.Identity;
         g.Stand("Seats", unit.Body);
+    }
+
+    /// Under all of it, so that each party has a place of its own. The seats' shadows lie on it.
+    static void Rug(Geo g, Vector3 middle, Vector2 reach, Color dye)
+    {
+        const int sides = 28;
+        Color wool = Deep(dye, 0.08f), cream = Color.Hex("FFF3DC");
+        Span<Vector3> rim = stackalloc Vector3[sides];
+        foreach (var (size, high, paint) in (ReadOnlySpan<(float, float, Color)>)[(1, 0.002f, wool), (0.91f, 0.003f, cream), (0.83f, 0.004f, Color.Lerp(dye, cream, 0.55f)), (0.56f, 0.005f, cream), (0.5f, 0.006f, Color.Lerp(dye, cream, 0.35f))])
+        {
+            for (int i = 0; i < sides; i++)
+            {
+                var (sin, cos) = SinCos(i * Tau / sides);
+                rim[i] = middle + new Vector3(size * reach.X * cos, high, size * reach.Y * sin);
+            }
+            g.Color(paint).Poly(Vector3.UnitY, rim);
+        }
     }
 
     // Tables -----------------------------------------------------------------------------------------------------

@@ -71,8 +71,11 @@ partial class MarketCat
         yield return StandUp();
         yield return Turn(to - Node.Position);
         Rig!.Squash(0.5f);
-        Rig.Set(CatPose.Air, snappy: true);
-        yield return Node.JumpTo(ToParent(to), height, 1, seconds).Ease(Ease.Linear);
+        Rig.Set(CatPose.Rise, snappy: true);
+        var jump = Node.JumpTo(ToParent(to), height, 1, seconds).Ease(Ease.Linear);
+        yield return Wait.Seconds(seconds * 0.45f);
+        Rig.Set(CatPose.Fall, snappy: true);
+        yield return jump;
         Rig.Set(CatPose.Stand, snappy: true);
         Rig.Squash(0.4f);
     }

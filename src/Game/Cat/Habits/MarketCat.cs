@@ -13,6 +13,7 @@ public sealed partial class MarketCat : Component
     public CatRig? Rig { get; set; }
     public BoxCollider? Touched { get; set; }
     public AudioSource? Purr { get; set; }
+    public Node? Shade { get; set; }
 
     MarketSounds? sounds;
     Checkout? till;
@@ -67,6 +68,7 @@ public sealed partial class MarketCat : Component
     protected override void Step()
     {
         if (!Rig.Alive || !sounds.Alive) return;
+        if (Shade.Alive) Shade.Active = Rig.Pose != CatPose.Rise && Rig.Pose != CatPose.Fall;         // it would fly with her
         Little();
         Decide();
         Rig.LookAt = LookTarget();

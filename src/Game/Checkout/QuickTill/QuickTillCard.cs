@@ -14,7 +14,7 @@ sealed class QuickTillCard(QuickTill till) : HudPart(till.Shop)
         var card = Hud.CardAt(Hud.OpenDim(LightDim), RightMiddle, new(-30, -10), new(720, parked ? 700 : 610));      // till and line stay in sight
         Header(card, "till", Tr.Get("Hızlı kasa"), parked ? Palette.Coral : Palette.Sky);
         Hud.Close(card);
-        var about = Centred(card, "About", "", 32, parked ? UIKit.Deep(Palette.Coral) : Faded, -140, new(620, 220), Align.Top);
+        var about = Centred(card, "About", "", 32, parked ? UIKit.Deep(Palette.Coral) : Faded, -134, new(620, parked ? 236 : 146));
         about.Wrap = Wrap.Normal;
         TextFit.Set(about, Tr.Get(parked ? Closed : Works), 36, 22, 36);
 

@@ -10,7 +10,7 @@ partial class Checkout
 
     static readonly Vector3 OfferSize = new(0.2f, 0.06f, 0.16f);
 
-    const float ThanksSeen = 2;                                           // seconds
+    public const float ThanksSeen = 2;                                          // seconds
 
     Node? offered;
     float thankedUntil;
@@ -180,5 +180,5 @@ partial class Checkout
     }
 
     /// How the camera looks at this step; null: like at the rest of the sale.
-    public (Vector3 Position, Quaternion Rotation)? StepPose => OverDrawer ? DrawerDip : PayStep is PayStep.Swipe or PayStep.Keypad || Thanked ? CardDip : null;
+    public (Vector3 Position, Quaternion Rotation)? StepPose => OverDrawer ? DrawerDip : PayStep is PayStep.Swipe or PayStep.Keypad ? CardDip : Thanked ? ThanksDip : null;
 }

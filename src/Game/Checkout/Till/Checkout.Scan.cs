@@ -7,7 +7,7 @@ partial class Checkout
     const int ShownRun = 3, ComboRun = 5;                                 // scans in a row
     public const int WeighedFrom = 5;                                     // player's level from which fresh goods are weighed
     const float InBag = 0.72f;                                            // scale of goods in the bag
-    const float BagTilt = 4, BagPaper = 0.01f, PeepsOut = 0.012f;         // degrees; metres; over the rim
+    const float BagTilt = 4, BagPaper = 0.01f, PeepsOut = 0.045f;         // degrees; metres; over the rim
 
     static readonly string[] praises = ["Harika!", "Süper!", "Muhteşem!"];
     static readonly Color ScanGlow = new(1, 0.25f, 0.25f, 0.75f);

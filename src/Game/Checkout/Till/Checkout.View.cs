@@ -53,6 +53,18 @@ partial class Checkout
         }
     }
 
+    /// From the height of the eyes to who gives thanks, the shop around them.
+    (Vector3 Position, Quaternion Rotation) ThanksDip
+    {
+        get
+        {
+            var (eye, rotation) = ViewPose(0);
+            var along = Counter.Flat(Vector3.Transform(Vector3.UnitZ, rotation));
+            eye -= along * 0.1f + new Vector3(0, 0.05f, 0);
+            return LookAt(eye, eye + along - new Vector3(0, 0.155f, 0));
+        }
+    }
+
     /// Across the counter to who pays, with the shop and the street behind.
     (Vector3 Position, Quaternion Rotation)? CardDip
     {

@@ -59,14 +59,8 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
     public void Serving(Customer? customer)
     {
         if (Shop.Mode == MarketMode.Till) Shop.Hud.TillLayer.ShowStep(Shop.Till.PayStep);
-        if (customer is not { Alive: true, Regular: { Chats: { Count: > 0 } chats } regular })
-        {
-            Shop.Hud.TillLayer.Say(null);
-            return;
-        }
-        var line = chats[Dice.Free.Range(0, chats.Count)];
-        Customers.Say(customer, line, 2.6f);
-        Shop.Hud.TillLayer.Say($"<color=#EE7B6A>{regular.Name}:</color> {line}");
+        Shop.Hud.TillLayer.Say(null);
+        if (customer is { Alive: true, Regular.Chats: { Count: > 0 } chats }) Customers.Say(customer, chats[Dice.Free.Range(0, chats.Count)], 2.6f);
     }
 
     /// The next item on the player's till's belt; null when it is empty.

@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class TillScreens(Checkout till)
 {
     const int MostDriftsTold = 12;
-    const float FlashSeconds = 1.3f, ThanksSeconds = 1.6f;
+    const float FlashSeconds = 1.3f;
     const float Enlarged = 1.28f;
     const string Red = "#D9534A";
 
@@ -20,7 +20,7 @@ public sealed class TillScreens(Checkout till)
     public WorldText? Register { get; private set; }                      // what is owed
     WorldText? Pos { get; set; }                                          // the card terminal's
 
-    string? approved;                                                     // stays readable while the sale is already over
+    string? approved;                                                     // stays readable while thanks are given
     float approvedUntil;
     Vector3 displayRest, displayScale = Vector3.One, registerScale = Vector3.One, posScale = Vector3.One;
     readonly PriceTag tag = new(till);
@@ -217,26 +217,16 @@ public sealed class TillScreens(Checkout till)
         return wide <= room ? percent : Math.Max((int)(percent * room / wide), percent / 2);
     }
 
-    /// On all three, until the next sale.
+    /// On the display and the terminal, while the register tells what came in today.
     public void Thank()
     {
         ShowSale(null);
-        if (!Register.Alive) ThankOnDisplay();
-        ShowRegister(Tr.Get("<align=center><size=120%>Teşekkürler!</size></align>"));
+        ShowRegister(null);
+        if (approvedUntil <= Time.Real) (approved, approvedUntil) = (Small(Tr.Get("Teşekkürler!")), Time.Real + Checkout.ThanksSeen);
         ShowPos(null);
-        var version = registerVersion;
-        Tween.After(ThanksSeconds, () =>
-        {
-            if (version == registerVersion) ShowRegister(null);
-        }, till).Real();
-    }
-
-    /// The quick till has no other screen.
-    void ThankOnDisplay()
-    {
         if (!Display.Alive) return;
         var thanks = Display.Text = $"<size=62%><b>{Tr.Get("Teşekkürler!")}</b></size>";
-        Tween.After(ThanksSeconds, () =>
+        Tween.After(Checkout.ThanksSeen, () =>
         {
             if (Display.Alive && Display.Text == thanks) ShowSale(null);
         }, till).Real();
@@ -244,7 +234,7 @@ public sealed class TillScreens(Checkout till)
 
     // The terminal's screen ----------------------------------------------------------------------------------------------
 
-    public void Approve() => (approved, approvedUntil) = (PosText(Tr.Get(Approval)), Time.Real + PosFlash);
+    public void Approve() => (approved, approvedUntil) = (PosText(Tr.Get(Approval)), Time.Real + Checkout.ThanksSeen);
 
     public void Refuse()
     {
@@ -264,10 +254,12 @@ public sealed class TillScreens(Checkout till)
             return;
         }
         var left = approvedUntil - Time.Real;
-        Pos.Text = flash ?? (approved != null && left > 0 ? approved : "");
+        Pos.Text = flash ?? (left > 0 ? approved : null) ?? Small(Tr.Get("Hoş geldiniz!"));
         if (flash != null) RestorePos(PosFlashIdle);
-        else if (Pos.Text.Length > 0) RestorePos(left);
+        else if (left > 0) RestorePos(left);
     }
+
+    string Small(string words) => $"<size={Fit(Pos, words, 70)}%>{words}</size>";
 
     string PosText(string line) => Tr.F("<size=48%>TUTAR</size>\n<b>{0}</b>\n{1}", Money.Format(till.Total), line);
 

@@ -1,11 +1,11 @@
 namespace Pennyway;
 
-/// Nobody's hat grows out of who is served: whoever stands right behind that head turns see-through until one of them walks on.
+/// Nobody's hat grows out of who is served: whoever stands right behind that head fades away until one of them walks on.
 partial class TillView
 {
     const float HeadHalf = 0.24f, BehindBy = 0.3f;                        // metres
     const float Covered = 0.42f, Beside = 0.55f;                          // of the way from head on head to head beside head: fades, comes back
-    const float WithBag = 2.4f;                                           // times as wide is who gives thanks, bag in hand
+    const float WithBag = 2.4f;                                           // times as far to the right reaches who gives thanks, bag in hand
 
     readonly HashSet<Node> behind = [];
 
@@ -16,7 +16,11 @@ partial class TillView
     {
         var here = Customers.Shoppers;
         for (var i = 0; i < here.Count; i++)
-            if (here[i].Alive) here[i].Ghost(RightBehind(here[i].Node) ? 1 : 0, Customers.Twins);
+        {
+            if (!here[i].Alive) continue;
+            here[i].Ghost(RightBehind(here[i].Node) ? 1 : 0, Customers.Twins);
+            if (here[i].Faint) here[i].HideThisFrame();
+        }
     }
 
     public bool RightBehind(Node body)
@@ -24,7 +28,7 @@ partial class TillView
         if (!Clears || Shop.Till.Guest!.Node is var served && served == body) return false;
         var ((at, half), (other, otherHalf)) = (HeadOf(served), HeadOf(body));
         var apart = Vector2.Abs(new(other.X - at.X, (other.Y - at.Y) / Camera.View.Aspect)) / (half + otherHalf);
-        var covers = (behind.Contains(body) ? Beside : Covered) * (Shop.Till.Thanked ? WithBag : 1);
+        var covers = (behind.Contains(body) ? Beside : Covered) * (Shop.Till.Thanked && other.X > at.X ? WithBag : 1);
         if (other.Z > at.Z + BehindBy && MathF.Max(apart.X, apart.Y) < covers) return behind.Add(body) || true;
         behind.Remove(body);
         return false;

@@ -11,7 +11,7 @@ sealed class AwayCard(TimeAway away) : HudPart(away.Shop)
     {
         int income = record.awayOwed, welcome = record.awayWelcome;
         bool gift = welcome > 0;
-        var card = Hud.OpenModal(new(1100, 760));
+        var card = Hud.OpenModal(new(1100, gift ? 760 : 690));
         Header(card, gift ? "cat" : "clock", Tr.Get(gift ? "Hoş geldin!" : "Sen yokken"), gift ? Palette.Lilac : Palette.Sky);
 
         var plate = UIBuild.Panel("Plate", card, Plate, raycast: false).Rect;

@@ -57,7 +57,8 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
         if (shown == 0) return;
 
         readAt = Time.Real + Settles + EachLine * shown;
-        note = UIBuild.Anchor(UIBuild.Rect("Today", Hud.Roam), Vector2.One, new(-210, -150), new(600, shown * TodayPitch + 78));
+        // an order taken by phone has its button beside the floor switch
+        note = UIBuild.Anchor(UIBuild.Rect("Today", Hud.Roam), Vector2.One, new(Shop.Phone.Order == null ? -210 : -450, -150), new(600, shown * TodayPitch + 78));
         note.LocalRotation = Maths.Euler(0, 0, -1.2f);
         UIBuild.Stretch(Rounder(UIBuild.Panel("Shadow", note, NoteShade.With(0.2f), raycast: false), 24).Rect, 8, -8, -10, 10);
         var paper = Rounder(UIBuild.Panel("Paper", note, PaleMint), 24);

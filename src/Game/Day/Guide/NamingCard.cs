@@ -21,16 +21,7 @@ sealed class NamingCard(ShopNaming naming) : HudPart(naming.Shop)
         if (!firstMorning) Hud.CloseThen(card, null);
         if (Assets.Get<Sprite>("UI/logo_avatar") is { } cat) Picture("Cat", card, cat, new(1, 1), new(-190, 62), 190);     // it looks over the card's edge
 
-        var box = UIBuild.Panel("Field", card, Color.White);
-        UIKit.Skin(box, "slot");
-        UIBuild.Anchor(box.Rect, new(0.5f, 1), new(0, -160), new(900, 120));
-        foreach (var (name, color) in new[] { ("Placeholder", Palette.Ink.With(0.5f)), ("Text", Palette.Ink) })
-            UIBuild.Stretch(UIBuild.Text(name, box.Node, "", 54, color).Rect, 30, 30, 10, 10);
-        var field = box.Node.Add(new TextField
-        {
-            Limit = ShopNaming.LongestName, Placeholder = Tr.Get("Dükkanın adı"), Allows = static (_, letter) => !SignCard.Unwanted.Contains(letter),
-            Text = firstMorning && naming.Name == ShopNaming.DefaultName ? "" : naming.Name,
-        });
+        var field = NameField(card, TopMiddle, new(0, -160), new(900, 120), ShopNaming.LongestName, Tr.Get("Dükkanın adı"), firstMorning && naming.Name == ShopNaming.DefaultName ? "" : naming.Name);
 
         var chips = UIBuild.Anchor(UIBuild.Rect("Suggestions", card), new(0.5f, 1), new(0, -310), new(1100, 200));
         Suggest(chips, field);

@@ -22,10 +22,7 @@ sealed class Receipt
     public Receipt(RectNode dim)
     {
         Strip = UIBuild.Anchor(UIBuild.Rect("Receipt", dim), new(0.5f), At with { Y = SlideFrom }, new(Width, Height));
-        UIBuild.Stretch(Square("Shadow", Strip, SheetShade).Rect, 14, -14, -16, 16);
-        Face = UIBuild.Stretch(Square("Paper", Strip, Paper).Rect);
-        Zigzag(0);
-        Zigzag(1);
+        Face = Torn(Strip, Width);
         Strip.SlideTo(At, SlideSeconds).Ease(Ease.OutCubic).Real().With(Strip);
     }
 
@@ -96,16 +93,15 @@ sealed class Receipt
         return row;
     }
 
-    /// Diamonds of which half stands out beyond the edge.
-    void Zigzag(float edge)
+    /// Paper with its shadow over the whole strip, torn off above and below: half of each diamond stands out beyond the edge.
+    public static RectNode Torn(RectNode strip, float wide)
     {
-        float side = Tooth / MathF.Sqrt(2);
-        for (float x = (Tooth - Width) / 2; x < Width / 2; x += Tooth)
-        {
-            var tooth = UIBuild.Anchor(Square("Tooth", Face, Paper).Rect, new(0.5f, edge), default, new(side));
-            tooth.Pivot = new(0.5f);
-            tooth.Anchored = new(x, 0);
-            tooth.LocalRotation = Maths.Euler(0, 0, 45);
-        }
+        UIBuild.Stretch(Square("Shadow", strip, SheetShade).Rect, 12, -12, 0, 20);        // only beside it: no teeth are missing below
+        var face = UIBuild.Stretch(Square("Paper", strip, Paper).Rect);
+        for (var edge = 0; edge <= 1; edge++)
+            for (var x = (Tooth - wide) / 2; x < wide / 2; x += Tooth)
+                Picture("Tooth", face, null, new(0.5f, edge), new(x, 0), Tooth / MathF.Sqrt(2)).Color = Paper;
+        foreach (var tooth in face.Children) tooth.LocalRotation = Maths.Euler(0, 0, 45);
+        return face;
     }
 }

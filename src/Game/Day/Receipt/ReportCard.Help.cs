@@ -46,7 +46,7 @@ partial class ReportCard
 
     static void CloseNote(RectNode veil) => veil.Destroy();
 
-    /// A card on a veil; a tap anywhere closes it. None while another note is open.
+    /// A further slip of the till on a veil; a tap anywhere closes it. None while another note is open.
     RectNode? NoteCard(RectNode parent, Vector2 size, Action<RectNode> close)
     {
         if (parent.Child("Close") is { Alive: true }) return null;
@@ -63,11 +63,9 @@ partial class ReportCard
                 close(veil);
             }
         });
-        var card = UIBuild.Panel("Card", veil, Palette.Cream, raycast: false);
-        UIBuild.Anchor(card.Rect, Middle, new(0, 10), size);
-        UIKit.Lift(card, UIKit.CreamRim, 3.5f, 10, 0.28f);
-        Juice.PopIn(card.Node, 0.25f);
-        return card.Rect;
+        var slip = UIBuild.Anchor(UIBuild.Rect("Card", veil), Middle, new(0, 10), size);
+        Juice.PopIn(slip, 0.25f);
+        return Receipt.Torn(slip, size.X);
     }
 
     static void NoteTitle(RectNode card, string title, float size, Vector2 at, Vector2 box)

@@ -35,22 +35,22 @@ partial class ReportCard
 
     RectNode? MoneyNote(RectNode parent, string title, List<(string Label, int Cents)> lines, string remark, Action<RectNode> close)
     {
-        float high = Math.Max(lines.Count, 1) * SpendPitch + 16, foot = remark == "" ? 116 : 184;
-        if (NoteCard(parent, new(1000, high + 104 + foot), close) is not { } card) return null;
+        const float wide = 840;
+        float high = (Math.Max(lines.Count, 1) + (lines.Count > 1 ? 1 : 0)) * SpendPitch + 16, foot = remark == "" ? 116 : 184;
+        if (NoteCard(parent, new(wide, high + 104 + foot), close) is not { } card) return null;
 
-        NoteTitle(card, title, 46, new(0, -24), new(900, 64));
-        var well = UIKit.Well(card);
-        UIBuild.Anchor(well.Rect, new(0.5f, 1), new(0, -104), new(920, high));
-        Amounts(well.Rect, lines);
-        if (lines.Count == 0) UIBuild.Stretch(UIBuild.Text("None", well.Node, Tr.Get("Bugün para çıkışı yok"), 30, Faded).Rect, 20, 20, 4, 4);
+        NoteTitle(card, title, 46, new(0, -24), new(wide - 80, 64));
+        var list = UIBuild.Anchor(UIBuild.Rect("List", card), TopMiddle, new(0, -104), new(wide - 80, high));
+        Amounts(list, lines);
+        if (lines.Count == 0) UIBuild.Stretch(UIBuild.Text("None", list, Tr.Get("Bugün para çıkışı yok"), 30, Faded).Rect, 20, 20, 4, 4);
         if (remark != "")
         {
             var calm = UIBuild.Text("Calm", card, remark, 30, StaffStatusInk);
             calm.Wrap = Wrap.Normal;
-            UIBuild.Anchor(calm.Rect, new(0.5f, 0), new(0, 94), new(920, 60));
+            UIBuild.Anchor(calm.Rect, new(0.5f, 0), new(0, 94), new(wide - 80, 60));
         }
         NoteOk(card, 18);
-        return well.Rect;
+        return list;
     }
 
     static void Amounts(RectNode well, List<(string Label, int Cents)> lines)
@@ -60,11 +60,17 @@ partial class ReportCard
         for (int i = 0; i < lines.Count; i++)
         {
             float y = -8 - SpendPitch * i;
-            UIBuild.Anchor(UIBuild.Text("What" + Number(i), rows, lines[i].Label, 30, Palette.Ink, Align.Left).Rect, new(0, 1), new(28, y), new(640, SpendPitch));
-            var amount = UIBuild.Text("Amount" + Number(i), rows, Money.Signed(lines[i].Cents), 30, lines[i].Cents > 0 ? MoneyIn : StampRed, Align.Right);
+            UIBuild.Anchor(Square("Rule", rows, Palette.Ink.With(0.14f)).Rect, TopMiddle, new(0, y + 1), new(rows.Area.Width, 3));
+            UIBuild.Anchor(Fitted(UIBuild.Text("What" + Number(i), rows, lines[i].Label, 32, Palette.Ink, Align.Left)).Rect, new(0, 1), new(12, y), new(520, SpendPitch));
+            var amount = UIBuild.Text("Amount" + Number(i), rows, Money.Signed(lines[i].Cents), 32, lines[i].Cents > 0 ? MoneyIn : StampRed, Align.Right);
             amount.Bold = true;
-            UIBuild.Anchor(amount.Rect, Vector2.One, new(-28, y), new(220, SpendPitch));
+            UIBuild.Anchor(amount.Rect, Vector2.One, new(-12, y), new(220, SpendPitch));
         }
+        if (lines.Count < 2) return;
+        var below = -8 - SpendPitch * lines.Count;
+        UIBuild.Anchor(Square("Rule", rows, Palette.Ink.With(0.5f)).Rect, TopMiddle, new(0, below + 1), new(rows.Area.Width, 4));
+        var total = UIBuild.Text("Total", rows, Tr.F("Toplam <b>{0}</b>{1}", Money.Signed(lines.Sum(line => line.Cents)), ""), 38, Palette.Ink, Align.Right);
+        UIBuild.Anchor(total.Rect, Vector2.One, new(-12, below), new(640, SpendPitch));
     }
 
     /// The staff's orders are part of the day's purchases, the barista's trays part of the oven's ingredients.

@@ -6,6 +6,8 @@ partial class StoreCamera
     const float FloorTime = 0.75f;                                        // seconds
     const float CellarDepth = -3.6f, CellarHeight = 1.8f, CellarLook = 1.46f, CellarBack = -0.4f;      // metres
 
+    const float BehindWall = 0.12f;                                       // z behind the painted views
+
     float floorFrom, floorTo, floorTime = FloorTime;
     float rideFrom, rideTo, rideEase, riseBeforeCellar;
     bool riding;
@@ -54,6 +56,22 @@ partial class StoreCamera
     Plane? Hidden => FloorMoving ? null : InCellar ? new(-Vector3.UnitY, -0.6f) : Floor > 0 ? new(Vector3.UnitY, 0.03f - ShopFloors.Base(Floor)) : null;
 
     static readonly Plane overTheRoad = new(Vector3.UnitZ, 0.5f - Neighbourhood.Face);
+
+    /// Upstairs the back wall fills the view, and the street is only seen through the big window.
+    Opening? Window
+    {
+        get
+        {
+            if (Floor == 0 || FloorMoving || InCellar) return null;
+            foreach (var corner in (ReadOnlySpan<Vector2>)[Vector2.UnitY, Vector2.One])
+            {
+                var ray = View.RayThrough(corner);
+                if (ray.Along.Z < 0.1f || ray.From.Z > -0.1f || ray.From.Y - ray.From.Z / ray.Along.Z * ray.Along.Y > FloorY + StoreyRoom.High) return null;
+            }
+            var (from, to, low, high) = StoreyRoom.Window;
+            return new(new(from, FloorY + low, BehindWall), new(to - from, 0, 0), new(0, high - low, 0));
+        }
+    }
 
     void Travel(float to, bool instant)
     {

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The strip across a card's top, with its icon and title.
 static partial class CardKit
 {
-    const float StripHeight = 106, StripInset = 16, SoftHeight = 104, CrossRoom = 80;
+    const float StripHeight = 106, StripInset = 16, CrossRoom = 80;
 
     public static RectNode Header(RectNode card, string? icon, string title, Color colour)
     {
@@ -33,20 +33,6 @@ static partial class CardKit
         if (UIKit.Light(colour)) label.Color = Palette.Ink;
         else UIKit.Heading(label, colour);
         return strip;
-    }
-
-    /// For lighter, secondary cards.
-    public static RectNode SoftHeader(RectNode card, string? icon, string title, Color colour)
-    {
-        var strip = UIBuild.Panel("Header", card, UIKit.Lighter(colour, 0.58f), raycast: false);
-        AcrossTop(strip.Rect, SoftHeight);
-        if (!UIKit.Skin(strip, "well")) UIKit.Lift(strip, UIKit.Lighter(colour, 0.3f), 3, 0, 0);
-        bool pictured = HeaderIcon(strip.Rect, icon, new(68, 2), 92);
-        var label = UIBuild.Text("Title", strip.Node, title, 52, UIKit.Deep(colour), Align.Left);
-        UIBuild.Stretch(label.Rect, pictured ? 128 : 30, 80, 8, 8);
-        (label.Wrap, label.Overflow) = (Wrap.None, Overflow.Ellipsis);
-        (label.AutoSize, label.MinSize, label.MaxSize) = (true, 28, 52);
-        return strip.Rect;
     }
 
     /// Shrinks a line at a header's right side to the room that the title leaves, its right edge kept; a very long title gives way too.

@@ -29,8 +29,24 @@ static partial class CardKit
     public static void NoteLine(RectNode paper, string text, float size, Vector2 at, Vector2 box)
     {
         var line = UIBuild.Text("Line", paper, text, size, Palette.Ink, Align.Left);
-        (line.Wrap, line.AutoSize, line.MinSize, line.MaxSize, line.LineSpacing) = (Wrap.Normal, true, size - 6, size, -24);
+        (line.Wrap, line.AutoSize, line.MinSize, line.MaxSize, line.LineSpacing) = (Wrap.Normal, true, size - 6, size, -14);
         UIBuild.Anchor(line.Rect, new(0, 1), at, box);
+    }
+
+    /// Of the post, with small teeth all around, stuck on by hand; `at` is its upper right corner, from the paper's.
+    public static void Stamp(RectNode paper, Sprite? picture, Color colour, Vector2 at, float tilt)
+    {
+        const int teeth = 7;                                              // along a side
+        var stamp = UIBuild.Anchor(UIBuild.Rect("Stamp", paper), Vector2.One, at, new(150, 176));
+        stamp.LocalRotation = Maths.Euler(0, 0, tilt);
+        for (int i = 0; i < teeth; i++)
+        {
+            float along = i / (teeth - 1f);
+            foreach (var place in (Vector2[])[new(along, 0), new(along, 1), new(0, along), new(1, along)]) Picture("Tooth", stamp, Pictures.Disc, place, default, 26).Color = PolaroidWhite;
+        }
+        UIBuild.Stretch(UIBuild.Panel("Paper", stamp, PolaroidWhite, raycast: false).Rect);
+        UIBuild.Stretch(UIBuild.Panel("Tint", stamp, colour, raycast: false).Rect, 12, 12, 12, 12);
+        Picture("Icon", stamp, picture, Middle, default, 104);
     }
 
     public static void Pin(RectNode paper, float size)

@@ -71,12 +71,21 @@ static partial class CardKit
 
     public static RectNode Bar(Node parent, float fill, Vector2 at, float width, Color colour)
     {
-        var track = UIBuild.Panel("Track", parent, Palette.Disabled, raycast: false).Rect;
-        UIBuild.Anchor(track, new(0, 1), at, new(width, 30));
-        var inside = UIBuild.Panel("Fill", track, colour, raycast: false).Rect;
-        UIBuild.Stretch(inside).AnchorMax = new(Math.Clamp(fill, 0, 1), 1);
-        inside.OffsetMin = inside.OffsetMax = default;
-        return track;
+        var bar = UIBuild.Anchor(UIKit.Bar(parent, colour, out var inside), TopLeft, at, new(width, 30));
+        UIKit.SetBar(inside, fill);
+        return bar;
+    }
+
+    /// Where the player writes a name: white paper in a sunk frame.
+    public static TextField NameField(RectNode card, Vector2 anchor, Vector2 at, Vector2 size, int limit, string placeholder, string text)
+    {
+        var box = UIBuild.Panel("Field", card, Color.White);
+        UIKit.Skin(box, "slot");
+        box.Color = UIKit.SlotTint;
+        UIBuild.Anchor(box.Rect, anchor, at, size);
+        UIBuild.Stretch(Rounder(UIBuild.Panel("Paper", box.Node, Color.White, raycast: false), 22).Rect, 8, 8, 8, 8);
+        foreach (var (name, ink) in new[] { ("Placeholder", Faded), ("Text", Palette.Ink) }) UIBuild.Stretch(UIBuild.Text(name, box.Node, "", 52, ink).Rect, 30, 30, 10, 10);
+        return box.Node.Add(new TextField { Limit = limit, Placeholder = placeholder, Text = text, Allows = static (_, letter) => !SignCard.Unwanted.Contains(letter) });
     }
 
     public static void Chip(Image back, float rim, float drop)

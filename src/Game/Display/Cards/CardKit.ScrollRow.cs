@@ -24,12 +24,12 @@ static partial class CardKit
         var scroll = row.Add(new ScrollView { Content = content, Viewport = row, Horizontal = true, Vertical = false, Elastic = hidden > 0, Deceleration = 0.12f, Wheel = 60 });
         if (hidden <= 0) return content;
 
-        var more = Cell(frame, "More", touch: false);                     // on the edge, so that it covers no name
-        UIBuild.Anchor(more.Rect, new(1, 0.5f), new(28, 0), new(40, 84));
+        var more = Rounder(UIBuild.Panel("More", frame, ScrollMark.Thumb, raycast: false), RoundedFit.Full);      // beside the row, so that it covers no tile
+        UIBuild.Anchor(more.Rect, new(1, 0.5f), new(25, 0), new(22, Math.Min(92, size.Y)));
         for (var side = -1; side <= 1; side += 2)
         {
-            var arrow = Square("Arrow", more.Node, Palette.Ink);
-            UIBuild.Anchor(arrow.Rect, Middle, new(0, -5 * side), new(16, 5));
+            var arrow = Square("Arrow", more.Node, Palette.Cream);
+            UIBuild.Anchor(arrow.Rect, Middle, new(0, -4 * side), new(14, 4));
             arrow.Rect.LocalRotation = Maths.Euler(0, 0, 45 * side);
         }
         scroll.Moved += Show;

@@ -28,6 +28,15 @@ static partial class CardKit
         return label;
     }
 
+    /// What an empty list says, under a pale picture; `y` is its upper edge.
+    public static Label Nothing(Node face, string name, Sprite? picture, string text, float y, float size, float wide)
+    {
+        var label = Centred(face, name, text, 34, Faded, y - size - 14, new(wide, 90), Align.Top);
+        Wrapped(label, 22, 34, -10);
+        Picture("Picture", label.Node, picture, TopMiddle, new(0, 14 + size / 2), size).Alpha = 0.7f;
+        return label;
+    }
+
     public static Image Shown(Node parent, string name, Sprite? sprite, Vector2 anchor, Vector2 at, Vector2 size, Color tint)
     {
         var image = UIBuild.Rect(name, parent).Add(new Image { Sprite = sprite, Color = tint, KeepAspect = true, TakesTouches = false });

@@ -82,7 +82,9 @@ static partial class CardKit
     public static void Portrait(RectNode plate, RegularDefinition regular, bool known)
     {
         if (regular.Portrait is not { } sprite) return;
-        var picture = UIBuild.Anchor(UIBuild.Rect("Portrait", plate), BottomMiddle, default, new(plate.Area.Width - 12));
+        if (plate.Get<Image>() is { } back) Rounder(back, 26);             // shoulders reach into the corners
+        var (wide, high) = (plate.Area.Width, plate.Area.Height);
+        var picture = UIBuild.Anchor(UIBuild.Rect("Portrait", plate), BottomMiddle, default, new(MathF.Min(1.18f * wide, high - 8)));      // the picture's sides are empty
         picture.Add(new Image { Sprite = sprite, Color = known ? Color.White : Silhouette, KeepAspect = true, TakesTouches = false });
         picture.Index = 0;
     }

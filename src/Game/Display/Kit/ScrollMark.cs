@@ -4,7 +4,10 @@ namespace Pennyway;
 public sealed class ScrollMark : Component
 {
     const float Wide = 10, Least = 60;                                    // canvas units
-    static readonly Color track = Color.Hex("C9A27E").With(0.28f), thumb = Color.Hex("B98A63").With(0.85f);
+    static readonly Color track = Color.Hex("C9A27E").With(0.28f);
+
+    /// Of all marks that say there is more.
+    public static readonly Color Thumb = Color.Hex("B98A63").With(0.85f);
 
     ScrollView view = null!;
     RectNode mark = null!;
@@ -16,7 +19,7 @@ public sealed class ScrollMark : Component
         var back = UIBuild.Panel("ScrollMark", parent, track, raycast: false);
         (back.Rect.AnchorMin, back.Rect.AnchorMax, back.Rect.Pivot) = (new(1, 0), Vector2.One, new(1, 0.5f));
         (back.Rect.OffsetMin, back.Rect.OffsetMax) = (new(-right - Wide, bottom + 8), new(-right, -top - 8));
-        var mark = UIBuild.Panel("Thumb", back.Node, thumb, raycast: false).Rect;
+        var mark = UIBuild.Panel("Thumb", back.Node, Thumb, raycast: false).Rect;
         back.Node.Add(new CanvasGroup { Alpha = 0 });
         back.Node.Add(new ScrollMark { view = view, mark = mark });
     }

@@ -72,8 +72,8 @@ public sealed partial class Activities : Feature
         {
             nextStoreys = Time.Now + StoreysEvery;
             SeedStoreys();
-            for (var floor = 1; floor < Shop.OpenFloors; floor++) if (storeys[floor] == null) Furnish(floor);
         }
+        if (Array.IndexOf(storeys, null, 1) is var bare and > 0 && bare < Shop.OpenFloors && SpareFrame.Take(this)) Furnish(bare);
         foreach (var one in all) if (storeys[one.Floor] != null) one.Step();
         if (Time.Now < nextMarks) return;
         nextMarks = Time.Now + MarksEvery;

@@ -24,8 +24,8 @@ partial class HomeLayer
             bool open = Flat.Open(room);
             var def = Flat.Room(room);
             var chip = UIBuild.Button("HomeChip_" + def.Id, field, $"{def.Name}\n<size=84%>{(open ? Cosy(room) : Money.Whole(def.Price))}</size>",
-                open ? Palette.Cream : Shop.CanAfford(def.Price) ? Palette.Mustard : Palette.Disabled, 32, () => { if (open) Stage.Enter(room); else OfferRoom(room); });
-            chips[room] = UIBuild.Anchor(chip.Rect, Middle, default, new(open ? 290 : 284, 104));
+                open ? Palette.Cream : Shop.CanAfford(def.Price) ? Palette.Mustard : Palette.Disabled, 28, () => { if (open) Stage.Enter(room); else OfferRoom(room); });
+            chips[room] = UIBuild.Anchor(chip.Rect, Middle, default, new(open ? 256 : 264, 88));
             chip.Rect.Active = false;
             var label = chip.Node.Find<Label>()!;
             label.LineSpacing = -12;
@@ -61,7 +61,7 @@ partial class HomeLayer
             else Shop.Refuse(closed);
         });
         var label = button.Node.Find<Label>()!;
-        (label.Size, label.LineSpacing) = (25, -12);
+        (label.Size, label.LineSpacing) = (25, -4);
     }
 
     public void OfferRoom(int room) => new HomeRoomCard(home, room).Show();

@@ -170,7 +170,7 @@ sealed class HomeTray : HudPart
         float[] wide = [.. kinds.Select(which => KindText(which).Sum(static letter => letter > '\u2E80' ? 26f : 13.5f) + 46)];
         float wanted = wide.Sum() + 6 * kinds.Count, focus = 0;
         for (int i = 0; kind != null && i < kinds.Count && kinds[i] != kind; i++) focus += wide[i] + 6;
-        var content = ScrollRow("HomeKinds", heads!, new(from, 0), new(FullWide - Inset - from - 14, 72), wanted, focus);
+        var content = ScrollRow("HomeKinds", heads!, new(from, 0), new(FullWide - Inset - from - 42, 72), wanted, focus);
         float x = 0;
         for (int i = 0; i < kinds.Count; i++)
         {

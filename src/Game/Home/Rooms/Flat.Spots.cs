@@ -8,6 +8,14 @@ partial class Flat
     /// It came with the flat and still stands where it stood then.
     public bool Untouched(HomePlaced at) => at.room == Room(HomeRooms.Living).Id && Array.IndexOf(firstPieces, (at.id, at.x, at.z)) >= 0;
 
+    /// Somebody has put a piece there, or moved one.
+    public bool Furnished(int room)
+    {
+        var id = Room(room).Id;
+        foreach (var placed in save.placed) if (placed.room == id && !Untouched(placed)) return true;
+        return false;
+    }
+
     /// The first visit: what comes with the flat stands ready under the living room's window.
     public void Furnish()
     {

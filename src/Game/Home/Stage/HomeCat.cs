@@ -1,18 +1,31 @@
 namespace Pennyway;
 
-/// The shop's cat at home: she lies where it is soft, else she sits on the floor and watches.
+/// Where the cat is at home: on a bed or a sofa, as that stands, or in the room.
+readonly record struct CatPlace(HomePlaced? Bed, Vector3 At, float Facing, CatPose Rests)
+{
+    public Vector3? Watches { get; init; }                                // from the middle of the room's floor
+
+    public bool Asleep => Rests == HomeCat.Dozes;
+}
+
+/// The shop's cat at home: she lies where it is soft, else she sits on the floor and watches. Now and then she washes or stretches.
 sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog catalog, MarketSounds? sounds)
 {
     const float Awake = 3.5f;                                             // seconds after a stroke
+    const float CareFor = 3.2f;                                           // seconds that she washes or stretches
+    const float CareFrom = 7, CareTo = 15;                                // seconds between
     const float AroundHer = 0.06f;                                        // metres that a finger may miss her
-    const float SoftHeight = 0.44f;                                       // of seats and beds, in metres
+    const float SoftHeight = 0.44f, BenchHeight = 0.43f;                 // of seats and beds, in metres
+
+    /// Asleep with her face to whoever comes in.
+    public static readonly CatPose Dozes = CatPose.Sleep with { Neck = -8, Head = -2, HeadRoll = 7, TailLift = -18, TailCurl = -2, TailWrap = 46 };
 
     // Her own places, the best first, and where on them she lies.
     static readonly (string Id, Vector3 At)[] beds = [("lux_cat_palace", new(0, 0.71f, 0.24f)), ("cat_bed", new(0, 0.075f, 0)), ("cat_tree", new(0.24f, 1.02f, 0))];
 
     CatRig? rig;
-    (HomePlaced? Bed, Vector3 At, float Facing) place;                    // as her bed stands, or the room
-    float awakeUntil = -1;
+    CatPlace place;
+    float busyUntil = -1, caresAt;                                        // with a finger or with herself; when she washes next
 
     public bool Active { set { if (rig.Alive) rig.Node.Active = value; } }
 
@@ -31,26 +44,33 @@ sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog cat
         catalog.Shadow(cat, new(0, 0.01f, -0.03f), new(0.34f, 0.38f), round: true, 0.75f);
     }
 
-    /// Finds her a place in the room as it is now.
-    public void Settle(int room)
+    /// Finds her a place in the room as it is now. `own`: one that the room itself has for her.
+    public void Settle(int room, CatPlace? own)
     {
         if (!rig.Alive) return;
-        var next = Place(room);
+        var next = own ?? Place(room);
         if (place == next) return;
         place = next;
         Stay();
         Rest();
-        rig.Snap(Lies ? CatPose.Sleep : CatPose.Sit);
+        rig.Snap(place.Rests);
     }
 
     public void Step()
     {
-        if (!rig.Alive || awakeUntil < 0 || Time.Real < awakeUntil) return;
-        Rest();
-        if (Lies) rig.Set(CatPose.Sleep);
+        if (!rig.Alive) return;
+        if (busyUntil >= 0)
+        {
+            if (Time.Real < busyUntil) return;
+            Rest();
+            rig.Set(place.Rests);
+        }
+        else if (Time.Real > caresAt && (place.Asleep || place.Rests == CatPose.Sit))
+        {
+            busyUntil = Time.Real + CareFor;
+            rig.Set(place.Asleep ? CatPose.LieStretch : CatPose.Groom);
+        }
     }
-
-    bool Lies => place.Bed != null;
 
     /// She stays on her bed while it is carried and turned.
     public void Stay()
@@ -64,23 +84,31 @@ sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog cat
     public bool Stroke(Ray ray)
     {
         if (!rig.Alive || !Near(ray, rig.Bounds)) return false;
-        (rig.Asleep, rig.Purring, rig.Happy, awakeUntil) = (false, true, true, Time.Real + Awake);
-        if (Lies) rig.Set(CatPose.Loaf);
+        (rig.Asleep, rig.Purring, rig.Happy, busyUntil) = (false, true, true, Time.Real + Awake);
+        rig.Set(place.Asleep ? CatPose.Loaf : place.Rests);
         rig.Blink();
         sounds.IfAlive?.Animals.Meow();
         WorldFx.Paws(rig.Bounds.Center + new Vector3(0, rig.Bounds.Size.Y / 2 + 0.1f, 0), 3, scale: 3.9f, unscaled: true);
         return true;
     }
 
-    void Rest() => (rig!.Asleep, rig.Purring, rig.Happy, awakeUntil) = (Lies, false, false, -1);
+    void Rest()
+    {
+        (rig!.Asleep, rig.Purring, rig.Happy, busyUntil) = (place.Asleep, false, false, -1);
+        caresAt = Time.Real + Dice.Free.Range(CareFrom, CareTo);
+        rig.LookAt = stage.Position + place.Watches;
+    }
 
-    (HomePlaced? Bed, Vector3 At, float Facing) Place(int index)
+    CatPlace Place(int index)
     {
         var room = flat.Room(index);
         List<HomePlaced> here = [.. flat.Placed.Where(placed => placed.room == room.Id && !placed.onWall)];
-        foreach (var (id, at) in beds) if (here.Find(placed => placed.id == id) is { } bed) return (bed, at, 200);
+        foreach (var (id, at) in beds) if (here.Find(placed => placed.id == id) is { } bed) return new(bed, at, 200, Dozes);
         if (here.Find(placed => flat.Item(placed) is { Kind: HomeKind.Seating, Wide: > 1 }) is { } sofa && flat.Item(sofa) is { } seat)
-            return (sofa, new((1 - seat.Wide) * HomeRoom.Cell / 2 + 0.16f, Math.Min(seat.Height / 2, SoftHeight) - 0.02f, -0.17f), 195);
+        {
+            var (high, forward) = seat.Deep > 1 ? (Math.Min(seat.Height / 2, SoftHeight) - 0.02f, -0.17f) : (BenchHeight, -0.04f);
+            return new(sofa, new((1 - seat.Wide) * HomeRoom.Cell / 2 + 0.16f, high, forward), 195, Dozes);
+        }
 
         var (spot, best) = ((X: room.Wide / 3, Z: 1), float.MaxValue);
         for (int z = 0; z < room.Deep; z++)
@@ -89,7 +117,7 @@ sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog cat
                 var score = 1.5f * Math.Abs(z - 2) + Math.Abs(x - room.Wide / 3);
                 if (score < best && !here.Exists(placed => flat.Item(placed) is { IsRug: false } && flat.Cells(placed).Meets(new(x, z, 1, 1))) && !Flat.Door(room).Meets(new(x, z, 1, 1))) (spot, best) = ((x, z), score);
             }
-        return (null, new((spot.X + 0.5f) * HomeRoom.Cell - room.Width / 2, 0, (spot.Z + 0.5f) * HomeRoom.Cell - room.Depth / 2), 165);
+        return new(null, new((spot.X + 0.5f) * HomeRoom.Cell - room.Width / 2, 0, (spot.Z + 0.5f) * HomeRoom.Cell - room.Depth / 2), 165, CatPose.Sit);
     }
 
     bool Near(Ray ray, Bounds her)

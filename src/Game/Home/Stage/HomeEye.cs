@@ -16,7 +16,7 @@ readonly record struct HomeSight(Vector3 Middle, float Pitch, Vector3[] Corners,
     public static HomeSight Over(Vector3 near, Vector3 far)
     {
         var half = (far - near) / 2;
-        return new(near + half, PlanPitch, [near, near with { X = far.X }, far with { Y = 1 }, new(near.X, 1, far.Z)], new(half.X, half.Z), 0.7f, 0.45f);
+        return new(near + half, PlanPitch, [near, near with { X = far.X }, far with { Y = 1 }, new(near.X, 1, far.Z)], new(half.X, half.Z), 0.78f, 0.45f);
     }
 }
 

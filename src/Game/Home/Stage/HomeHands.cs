@@ -482,7 +482,7 @@ public sealed class HomeHands
     void Done(HomePlaced? piece)
     {
         stage.Pieces.Sync();
-        stage.Cat.Settle(stage.Room);
+        stage.SettleCat();
         if (piece != null)
         {
             Punch(piece, 0.1f);

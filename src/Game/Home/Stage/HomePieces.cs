@@ -68,10 +68,10 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
     public Node? Add(HomePlaced placed)
     {
         if (flat.Item(placed) is not { } item) return null;
-        var node = new Node(item.Id, root);
+        var node = new Node(item.Id);                                     // measured before it joins a room of the plan, which may still grow
         views[placed] = new(node, item) { Covered = flat.Covered(placed) };
         if (item is { OnWall: false, IsRug: false })
-            catalog.Shadow(node, new(0, 0.006f, -0.01f), new Vector2(item.Wide, item.Deep) * (HomeRoom.Cell * 1.1f) + new Vector2(0.1f), round: item.Wide == 1 && item.Deep == 1, 0.75f);
+            catalog.Shadow(node, new(0, 0.006f, -0.01f), item.Small ? new Vector2(item.Wide, item.Deep) * (HomeRoom.Cell * 0.8f) : new Vector2(item.Wide, item.Deep) * (HomeRoom.Cell * 1.1f) + new Vector2(0.1f), round: item.Wide == item.Deep, 0.75f);
         HomeLight.Around(node, item, catalog);
         Pose(placed, placed);
         return node;

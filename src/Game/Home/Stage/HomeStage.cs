@@ -75,12 +75,10 @@ public sealed class HomeStage
     {
         PutUp(room);
         Eye.Frame(Sight);
-        Eye.Focus(new(0, 0.55f), 0.86f);                                  // at the furniture; fingers step back to the whole floor
+        if (flat.Furnished(room)) Eye.Focus(new(0, 0.55f), 0.86f);        // at the furniture; fingers step back to the whole floor
+        else Eye.Focus(new(0, 0.8f), 0.78f);                              // what little there is stands together
         Turned?.Invoke();
     }
-
-    /// The first visit begins at the sofa.
-    public void LookCloser() => Eye.Focus(new(0, 0.8f), 0.78f);
 
     /// The walls sink, and one steps back until the whole flat shows.
     public void ShowPlan()
@@ -109,6 +107,7 @@ public sealed class HomeStage
     {
         if (!Overview || Gliding || !flat.Open(room)) return;
         Eye.Shift(plan.Around(room));
+        Cat.Active = room == Room;                                        // she comes along
         Room = entering = room;
         Eye.Frame(Sight, gliding: true);
         plan.Sink(but: room);
@@ -153,18 +152,7 @@ public sealed class HomeStage
     {
         shell.IfAlive?.Destroy();
         shell = new RoomShell(catalog, flat.Room(Room), wall, floor, light.Evening).Build(root);
-        cartons = Furnished ? null : MovingIn.Build(shell, catalog, flat.Room(Room), seats: Room == HomeRooms.Living && flat.Visited);
-    }
-
-    /// Somebody has put a piece here, or moved one.
-    bool Furnished
-    {
-        get
-        {
-            var id = flat.Room(Room).Id;
-            foreach (var placed in flat.Placed) if (placed.room == id && !flat.Untouched(placed)) return true;
-            return false;
-        }
+        cartons = flat.Furnished(Room) ? null : MovingIn.Build(shell, catalog, flat.Room(Room), seats: Room == HomeRooms.Living && flat.Visited);
     }
 
     /// One frame, in real time: the shop stands still meanwhile.
@@ -180,14 +168,14 @@ public sealed class HomeStage
         Hands.Step(seconds, blocked);
         Eye.Step(seconds);
         if (entering >= 0 && !Gliding) Arrive();
-        if (cartons.Alive) cartons.Active = Hands.Piece == null && !Furnished;       // they make way for the first piece
+        if (cartons.Alive) cartons.Active = Hands.Piece == null && !flat.Furnished(Room);       // they make way for the first piece
     }
 
     HomeSight Sight => HomeSight.Into(flat.Room(Room), HomeRooms.At(Room, 0));
 
     void TurnRoom(bool on)
     {
-        Pieces.Active = Cat.Active = on;
+        Pieces.Active = on;
         if (shell.Alive) shell.Active = on;
     }
 
@@ -208,7 +196,10 @@ public sealed class HomeStage
         Room = flat.Save.lastRoom = room;
         Restyle();
         Pieces.Show(room, standing);
-        Cat.Settle(room);
+        SettleCat();
+        Cat.Active = true;
         TurnRoom(true);
     }
+
+    internal void SettleCat() => Cat.Settle(Room, cartons.Alive && !flat.Furnished(Room) ? MovingIn.Cat(flat.Room(Room)) : null);
 }

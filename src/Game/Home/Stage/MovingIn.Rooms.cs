@@ -2,13 +2,13 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway;
 
-/// What tells an unfurnished kitchen from a bedroom: pans on a rail and a pot on the gas, or a mattress with a quilt.
+/// What tells the unfurnished rooms apart.
 static partial class MovingIn
 {
     static readonly Color Copper = new(0.87f, 0.5f, 0.32f), Enamel = new(0.97f, 0.95f, 0.9f);
 
-    /// `corner`: where the back wall meets the right one.
-    static void Cook(Geo g, Vector3 corner)
+    /// `corner`: where the back wall meets the right one. `wall`: pans hang there.
+    static void Cook(Geo g, Vector3 corner, bool wall)
     {
         float stove = corner.X - 0.5f, z = corner.Z - 0.36f;
         g.Color(Wood).Box(stove, 0.32f, z, 0.78f, 0.64f, 0.5f, 0.012f);
@@ -27,7 +27,7 @@ static partial class MovingIn
         g.Color(Wood).Path(0.012f, 6, new(stove + 0.09f, 0.9f, z), new(stove + 0.12f, 1.03f, z), new(stove + 0.22f, 1.03f, z), new(stove + 0.25f, 0.9f, z));
 
         Greens(new(corner.X - 1.2f, 0, z - 0.02f));
-        Rail(corner.X - 1.32f, corner.X - 0.12f, 1.72f, corner.Z - 0.05f);
+        if (wall) Pans(corner.X - 1.32f, corner.X - 0.12f, 1.72f, corner.Z - 0.05f);
 
         void Pot(Vector3 at, float wide, float high, Color paint)
         {
@@ -49,7 +49,7 @@ static partial class MovingIn
             for (var i = 0; i < 3; i++) g.Color(i == 1 ? LeafLight : Leaf).Leaf(new(at.X + 0.09f + 0.05f * i, 0.26f, at.Z - 0.1f), new(0.3f * (i - 1), 1, -0.2f), -Vector3.UnitZ, 0.3f, 0.12f, g.Skin!, 0.03f, 0.2f, 4);
         }
 
-        void Rail(float from, float to, float y, float deep)
+        void Pans(float from, float to, float y, float deep)
         {
             g.Color(Gold).Tube(new(from, y, deep), new(to, y, deep), 0.014f, 8);
             foreach (var x in (ReadOnlySpan<float>)[from, to]) g.Ball(x, y, deep, 0.026f);
@@ -74,7 +74,7 @@ static partial class MovingIn
     {
         g.Color(Enamel).Loft(at, [0.005f, 0.93f, 0.51f, 0.05f, 0.96f, 0.54f, 0.16f, 0.96f, 0.54f, 0.205f, 0.92f, 0.5f], 6, 28);
         g.Color(Lilac).Loft(at + new Vector3(0.31f, 0, -0.01f), [0.03f, 0.69f, 0.585f, 0.07f, 0.7f, 0.6f, 0.17f, 0.69f, 0.58f, 0.235f, 0.66f, 0.54f, 0.262f, 0.58f, 0.46f, 0.27f, 0.4f, 0.3f], 6, 28);
-        g.Color(Cream).Loft(at + new Vector3(-0.36f, 0, -0.01f), [0.04f, 0.1f, 0.59f, 0.18f, 0.12f, 0.6f, 0.25f, 0.12f, 0.57f, 0.29f, 0.09f, 0.52f, 0.3f, 0.04f, 0.4f], 4, 24);      // the sheet, turned back
+        g.Color(Cream).Loft(at + new Vector3(-0.36f, 0, -0.01f), [0.09f, 0.11f, 0.592f, 0.18f, 0.12f, 0.592f, 0.24f, 0.13f, 0.552f, 0.268f, 0.125f, 0.48f, 0.276f, 0.1f, 0.38f], 5, 24);      // the sheet, turned back
         foreach (var (x, z, paint, yaw) in (ReadOnlySpan<(float, float, Color, float)>)[(-0.7f, 0.24f, Sun, 7), (-0.71f, -0.25f, White, -5)])
         {
             g.At = Matrix4x4.CreateRotationZ(0.14f) * Matrix4x4.CreateRotationY(yaw * MathF.PI / 180) * Matrix4x4.CreateTranslation(at + new Vector3(x, 0.2f, z));
@@ -137,22 +137,15 @@ static partial class MovingIn
         void Dab(Color paint, float x, float y, float across, float up, float over = 0) => g.Color(paint).Ball(new(x * wide, y * high, -0.027f - over), new(wide * across, wide * up, 0.003f), 2);
     }
 
-    /// What found its nail already: two little pictures on one side of the window, photographs on a cord on the other.
-    static void Hang(Geo g, HomeRoom room, bool kitchen)
+    /// What found its nail already.
+    static void Pictures(Geo g, Vector3 middle)
     {
-        const float beside = 0.3f;                                        // metres for the curtains
-        float wall = room.Width / 2, back = room.Depth / 2 - 0.022f, from = room.WindowAt * HomeRoom.Cell - wall - beside, to = from + room.WindowCells * HomeRoom.Cell + 2 * beside;
-        float left = (from - wall) / 2, right = (to + wall) / 2;
-        if (from + wall > 1)
+        foreach (var (x, y, wide, high, frame, motif) in (ReadOnlySpan<(float, float, float, float, Color, Motif)>)[(-0.2f, 0.06f, 0.36f, 0.46f, Teal, Motif.Heart), (0.24f, -0.06f, 0.3f, 0.3f, Wood, Motif.Flower)])
         {
-            foreach (var (x, y, wide, high, frame, field) in (ReadOnlySpan<(float, float, float, float, Color, Color)>)[(-0.2f, 1.72f, 0.36f, 0.46f, Teal, Sun), (0.24f, 1.6f, 0.3f, 0.3f, Wood, Sky)])
-            {
-                g.At = Matrix4x4.CreateTranslation(left + x, y, back);
-                Painting(g, wide, high, frame, kitchen ? field : Mint, kitchen == (x < 0) ? Motif.Flower : Motif.Heart);
-            }
-            g.At = Matrix4x4.Identity;
+            g.At = Matrix4x4.CreateTranslation(middle + new Vector3(x, y, 0));
+            Painting(g, wide, high, frame, Mint, motif);
         }
-        if (!kitchen && wall - to > 1) Photographs(g, right - 0.15f, 1.95f, back);
+        g.At = Matrix4x4.Identity;
     }
 
     /// Two faces on each, in front of some summer.
@@ -169,7 +162,12 @@ static partial class MovingIn
             g.At = Matrix4x4.CreateRotationZ(0.07f * MathF.Sin(i * 2.3f)) * Matrix4x4.CreateTranslation(a - new Vector3(0, 0.1f, 0));
             g.Color(White).Box(0, 0, 0, 0.17f, 0.2f, 0.006f);
             g.Color(summers[i - 1]).Box(0, 0.014f, -0.004f, 0.14f, 0.14f, 0.004f);
-            foreach (var (side, skin) in (ReadOnlySpan<(int, Color)>)[(-1, new(0.96f, 0.78f, 0.64f)), (1, new(0.72f, 0.5f, 0.38f))]) g.Color(skin).Ball(new(0.03f * side, -0.02f, -0.006f), new(0.027f, 0.03f, 0.003f), 1);
+            foreach (var (side, skin) in (ReadOnlySpan<(int, Color)>)[(-1, new(0.96f, 0.78f, 0.64f)), (1, new(0.72f, 0.5f, 0.38f))])
+            {
+                g.Color(side < 0 ? Walnut : Dark).Ball(new(0.03f * side, -0.008f, -0.0055f), new(0.032f, 0.034f, 0.003f), 1);
+                g.Color(skin).Ball(new(0.03f * side, -0.02f, -0.007f), new(0.026f, 0.028f, 0.003f), 1);
+            }
+
             g.Color(Coral).Box(0, 0.1f, -0.006f, 0.016f, 0.04f, 0.01f);
             g.At = Matrix4x4.Identity;
         }
@@ -196,15 +194,14 @@ static partial class MovingIn
         }
     }
 
-    /// Whoever moved in first hung up pennants along both side walls.
-    static void Welcome(Geo g, HomeRoom room)
+    /// Whoever moved in first hung them up along both side walls.
+    static void Pennants(Geo g, HomeRoom room)
     {
         const float high = 2.2f, sag = 0.16f, each = 0.21f;
         Color[] cloth = [Coral, Sun, Teal, Pink, Sky, Lime];
         float back = room.Depth / 2 - 0.12f;
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
         {
-            if (room.WallHeight(side < 0 ? HomeWall.Left : HomeWall.Right) < high) continue;
             var x = side * (room.Width / 2 - 0.03f);
             var lit = Vector3.Normalize(new(-side * 0.45f, 0, -0.89f));
             const int flags = 7;                                          // one bow: further on the buttons lie over it

@@ -2,85 +2,170 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway;
 
-/// A room that nobody has furnished yet: cartons to unpack, a ladder with the paint, and supper on a blanket, because the table comes tomorrow.
-/// In the kitchen a gas ring cooks already, and in the bedroom somebody sleeps on the floor.
+/// A room that nobody has furnished yet, each with a story of its own: cartons and a choice of paint in the living room, a mattress under a string of lights,
+/// a gas ring and a carton that the cat took, and the first washing on the balcony. Supper is on a blanket, because the table comes tomorrow.
 static partial class MovingIn
 {
-    /// `seats`: there is a sofa already, so nobody sits on the floor.
-    public static Node Build(Node parent, MarketCatalog catalog, HomeRoom room, bool seats)
+    /// `seats`: there is a sofa already, so nobody sits on the floor. `walls`: they stand, and things hang on them.
+    public static Node Build(Node parent, MarketCatalog catalog, HomeRoom room, bool seats, bool walls = true)
     {
         var g = new Geo { Skin = new(catalog.Toon) };
         var node = new Node("MovingIn", parent);
-        float left = -room.Width / 2, back = room.Depth / 2;
-        var kitchen = room.Id == HomeRooms.At(HomeRooms.Kitchen, 0).Id;
-        if (!room.OpenAir)
+        float left = -room.Width / 2, right = -left, back = room.Depth / 2;
+        switch (Index(room))
+        {
+            case HomeRooms.Living: Living(); break;
+            case HomeRooms.Bedroom: Bedroom(); break;
+            case HomeRooms.Kitchen: Kitchen(); break;
+            default: Balcony(); break;
+        }
+        HomeLight.Hold("Things", node, g);
+        return node;
+
+        void Living()
         {
             Shade(left + 0.62f, back - 0.48f, 1.5f, 1.1f);
             Carton(g, new(left + 0.4f, 0, back - 0.36f), 0.52f, 6);
             Carton(g, new(left + 0.97f, 0, back - 0.46f), 0.44f, -13);
             Carton(g, new(left + 0.42f, 0.52f, back - 0.36f), 0.38f, -9);
             Plant(g, new(left + 0.98f, 0.44f, back - 0.46f));
-            Unpack(new(left + 0.95f, 0, back - 1.5f));
-            Shade(-left - 0.55f, back - 0.42f, 1.2f, 0.9f);
-            if (kitchen) Cook(g, new(-left, 0, back));
-            else Ladder(g, new(-left - 0.5f, 0, back - 0.4f));
-            if (kitchen) Shade(-left - 1.1f, back - 0.4f, 0.9f, 0.8f);
-            Lean(g, room.DoorSide == HomeWall.Right ? left : -left, 0.1f * room.Depth);
-            Welcome(g, room);
-            Hang(g, room, kitchen);
+
+            var open = new Vector3(left + 0.95f, 0, back - 1.5f);         // half emptied: what is dear comes first
+            Shade(open.X, open.Z, 1.5f, 1.05f);
+            OpenCarton(g, open, 0.56f, 0.4f, 14, full: true);
+            Put("teddy", open + new Vector3(-0.11f, 0.2f, 0.02f), 1.5f, 16);
+            Put("lamp", open + new Vector3(0.13f, 0.16f, 0.05f), 1.25f, 0);
+            Shade(open.X + 0.62f, open.Z - 0.1f, 0.56f, 0.46f);
+            Books(g, open + new Vector3(0.62f, 0, -0.08f));
+            Put("alarm_clock", open + new Vector3(0.62f, 0.165f, -0.08f), 1.1f, -12);
+
+            Shade(right - 0.55f, back - 0.42f, 1.2f, 0.9f);
+            Ladder(g, new(right - 0.5f, 0, back - 0.4f));
+            Lean(g, right, 0.1f * room.Depth);
+            if (!seats) Dine();
+            if (!walls) return;
+            Samples(g, new(right - 1.24f, 1.3f, back - 0.006f));
+            Pennants(g, room);
+            Pictures(g, new(left + 0.85f, 1.66f, back - 0.022f));
+            Photographs(g, right - 1, 2.02f, back - 0.022f);
         }
-        else
+
+        void Bedroom()
+        {
+            Shade(left + 1, back - 0.42f, 2, 0.9f);
+            Rail(g, new(left + 0.95f, 0, back - 0.38f));
+            var open = new Vector3(left + 0.8f, 0, back - 1.55f);
+            Shade(open.X, open.Z, 1.3f, 1);
+            Suitcase(g, open, 12);
+            Put("plush_bunny", open + new Vector3(0.2f, 0.17f, -0.02f), 1.35f, 10);
+
+            Shade(right - 0.42f, back - 0.4f, 1, 0.9f);
+            Carton(g, new(right - 0.42f, 0, back - 0.38f), 0.5f, -8);
+            Plant(g, new(right - 0.42f, 0.5f, back - 0.38f));
+
+            var bed = Bed(room);
+            Shade(bed.X, bed.Z - 0.04f, 2.5f, 1.6f);
+            catalog.Shadow(node, bed + new Vector3(0, 0.008f, -0.03f), new(2.25f, 1.42f), round: false, 1);
+            Mattress(g, bed);
+            HomeLight.Shine(node, catalog, bed + new Vector3(-1.2f, 0.34f, 0.2f), new(1.3f, 1, 1.1f), pools: true);
+            Slippers(g, bed + new Vector3(-1.2f, 0, -0.42f));
+            if (!walls) return;
+            float curtain = room.WindowAt * HomeRoom.Cell + left - 0.25f;
+            Pictures(g, new(curtain - 0.55f, 1.42f, back - 0.022f));
+            Bulbs(g, node, catalog, new(left + 0.06f, 2.06f, back - 0.05f), new(curtain, 2.06f, back - 0.05f), 10, 0.16f);
+        }
+
+        void Kitchen()
+        {
+            Shade(left + 0.72f, back - 0.44f, 1.7f, 1);
+            Carton(g, new(left + 0.42f, 0, back - 0.38f), 0.54f, 5);
+            Carton(g, new(left + 1.06f, 0, back - 0.42f), 0.4f, -10);
+            Put("iznik_bowl", new(left + 0.28f, 0.54f, back - 0.4f), 1.2f, 12);
+            Put("teapot", new(left + 0.62f, 0.54f, back - 0.42f), 1.1f, -20);
+            Put("toaster", new(left + 1.06f, 0.4f, back - 0.42f), 1.2f, -10);
+
+            var box = Box(room);                                          // emptied for somebody who likes cartons
+            Shade(box.X, box.Z, 1.2f, 0.9f);
+            OpenCarton(g, box, 0.56f, 0.17f, 14, full: false);
+            foreach (var (thing, x, z) in (ReadOnlySpan<(string, float, float)>)[("kettle", 0.6f, 0.16f), ("pitcher", 0.86f, -0.1f)])
+            {
+                Shade(box.X + x, box.Z + z, 0.4f, 0.36f);
+                Put(thing, box + new Vector3(x, 0, z), 1.15f, 30 * x);
+            }
+
+            Shade(right - 0.55f, back - 0.42f, 1.2f, 0.9f);
+            Shade(right - 1.1f, back - 0.4f, 0.9f, 0.8f);
+            Cook(g, new(right, 0, back), walls);
+            Steam(new(right - 0.14f, 0.98f, back - 0.36f), 1.3f);
+            Broom(g, right, back - 1.6f);
+            Shade(right - 0.42f, back - 1.9f, 0.5f, 0.46f);
+            Dine();
+            if (!walls) return;
+            Garlands(g, new(left + 0.24f, 2.06f, back - 0.05f));
+            g.At = Matrix4x4.CreateTranslation(left + 0.96f, 1.74f, back - 0.022f);
+            Painting(g, 0.42f, 0.5f, Teal, Sun, Motif.Flower);
+            g.At = Matrix4x4.Identity;
+        }
+
+        void Balcony()
         {
             Shade(left + 1.75f, back - 0.36f, 1.6f, 0.7f);
             Put("flower_pot", new(left + 1.3f, 0, back - 0.3f), 2, 0);
             Put("watering_can", new(left + 1.78f, 0, back - 0.42f), 1.5f, 20);
             Put("succulent", new(left + 2.2f, 0, back - 0.28f), 2.2f, 0);
-            Shade(-left - 1.1f, back - 0.42f, 1.7f, 0.9f);
-            Washing(g, new(-left - 1.1f, 0, back - 0.4f));
-        }
-        if (room.Id == HomeRooms.At(HomeRooms.Bedroom, 0).Id) Sleep(new(0.08f * room.Width, 0, 0.06f * room.Depth));
-        else if (!seats) Dine(new(0.15f * room.Width, 0, 0.02f * room.Depth));
-        HomeLight.Hold("Things", node, g);
-        return node;
-
-        // half emptied: what is dear comes first
-        void Unpack(Vector3 at)
-        {
-            Shade(at.X, at.Z, 1.5f, 1.05f);
-            OpenCarton(g, at, 0.56f, 0.4f, 14);
-            var (one, other) = kitchen ? ("kettle", "colander") : room.Id == HomeRooms.At(HomeRooms.Living, 0).Id ? ("teddy", "lamp") : ("plush_bunny", "cushion");
-            Put(one, at + new Vector3(-0.11f, 0.2f, 0.02f), kitchen ? 1 : 1.5f, 16);
-            Put(other, at + new Vector3(0.13f, kitchen ? 0.26f : 0.16f, 0.05f), kitchen ? 1 : 1.25f, 0);
-            if (one != "teddy") return;
-            Shade(at.X + 0.62f, at.Z - 0.1f, 0.56f, 0.46f);
-            Books(g, at + new Vector3(0.62f, 0, -0.08f));
-            Put("alarm_clock", at + new Vector3(0.62f, 0.165f, -0.08f), 1.1f, -12);
+            Shade(right - 1.1f, back - 0.42f, 1.7f, 0.9f);
+            Washing(g, new(right - 1.1f, 0, back - 0.4f));
+            Dine();
+            var crumbs = Crumbs(room);
+            Shade(crumbs.X, crumbs.Z, 0.22f, 0.2f);
+            Bird(node, catalog, crumbs);
+            if (!walls) return;
+            Vector3 from = new(left + 0.02f, 2, back - 0.3f), to = new(right + 0.08f, 2, back + 0.08f);
+            g.Color(Cream).Tube(to with { Y = HomeRoom.Rail }, to + new Vector3(0, 0.06f, 0), 0.026f, 8);
+            Bulbs(g, node, catalog, from, to, 17, 0.36f);
         }
 
         void Put(string product, Vector3 at, float size, float yaw)
         {
-            if (catalog.Product(product) is not { } goods || goods.Spawn(node) is not { } thing) return;
-            (thing.LocalPosition, thing.LocalRotation, thing.Scale) = (at, Maths.Euler(0, goods.Yaw + yaw, 0), new(goods.Scale * size));
+            if (catalog.Product(product) is not { } goods) return;
+            if (goods.Modelled) Stand();
+            else node.Add(new InTurn { Do = Stand });                      // its model takes a while to make
+
+            void Stand()
+            {
+                if (goods.Spawn(node) is { } thing) (thing.LocalPosition, thing.LocalRotation, thing.Scale) = (at, Maths.Euler(0, goods.Yaw + yaw, 0), new(goods.Scale * size));
+            }
         }
 
-        void Dine(Vector3 at)
+        void Dine()
         {
+            var at = SupperAt(room);
             Supper(g, at);
             Shade(at.X, at.Z + 0.06f, 0.72f, 0.6f, 0.016f);
             foreach (var side in (ReadOnlySpan<float>)[-1, 1]) Shade(at.X + 0.6f * side, at.Z - 0.08f * side, 0.6f, 0.54f, 0.016f);
+            Steam(at + new Vector3(-0.16f, 0.41f, -0.05f), 0.75f);
             HomeLight.Shine(node, catalog, at + new Vector3(0.17f, 0.6f, 0.1f), new(1.3f, 1, 1.1f), pools: true);
         }
 
-        void Sleep(Vector3 at)
-        {
-            Shade(at.X, at.Z - 0.04f, 2.5f, 1.6f);
-            catalog.Shadow(node, at + new Vector3(0, 0.008f, -0.03f), new(2.25f, 1.42f), round: false, 1);
-            Mattress(g, at);
-            HomeLight.Shine(node, catalog, at + new Vector3(-1.2f, 0.34f, 0.2f), new(1.3f, 1, 1.1f), pools: true);
-        }
+        void Steam(Vector3 at, float size) => new Node("Steam", node) { LocalPosition = at }.Add(new Steams { Size = size });
 
         void Shade(float x, float z, float wide, float deep, float y = 0.006f) => catalog.Shadow(node, new(x, y, z), new(wide, deep), round: true, 0.7f);
     }
+
+    /// Where the cat is while nothing of the player's stands here: on the quilt, in the emptied carton, or before a sparrow that came for the crumbs.
+    public static CatPlace? Cat(HomeRoom room) => Index(room) switch
+    {
+        HomeRooms.Bedroom => new(null, Bed(room) + new Vector3(0.62f, 0.262f, -0.1f), 205, HomeCat.Dozes),
+        HomeRooms.Kitchen => new(null, Box(room) + new Vector3(0, 0.016f, -0.02f), 190, CatPose.Box),
+        HomeRooms.Balcony => new(null, Crumbs(room) + new Vector3(-0.62f, 0, 0.16f), 128, CatPose.Sit) { Watches = Crumbs(room) },
+        _ => null,
+    };
+
+    static int Index(HomeRoom room) => HomeRooms.Index(room.Id);
+    static Vector3 Bed(HomeRoom room) => new(0.08f * room.Width, 0, 0.06f * room.Depth);
+    static Vector3 Box(HomeRoom room) => new(0.86f - room.Width / 2, 0, room.Depth / 2 - 1.5f);
+    static Vector3 SupperAt(HomeRoom room) => new(0.15f * room.Width, 0, 0.02f * room.Depth);
+    static Vector3 Crumbs(HomeRoom room) => SupperAt(room) - new Vector3(1.14f, 0, 0.3f);
 
     static void Carton(Geo g, Vector3 foot, float size, float yaw)
     {
@@ -98,12 +183,13 @@ static partial class MovingIn
         foreach (var side in (ReadOnlySpan<float>)[-1, 1]) g.Ball(at + size * new Vector3(0.355f * side, 0.355f, 0), new(0.5f * size, 0.5f * size, 0.002f), 1);
     }
 
-    static void OpenCarton(Geo g, Vector3 foot, float wide, float high, float yaw)
+    /// `full`: with something soft for what breaks.
+    static void OpenCarton(Geo g, Vector3 foot, float wide, float high, float yaw, bool full)
     {
         const float wall = 0.014f, flap = 0.2f;
         float x = wide / 2, z = wide * 0.4f;
         g.At = Matrix4x4.CreateRotationY(yaw * MathF.PI / 180) * Matrix4x4.CreateTranslation(foot);
-        g.Color(Pennyway.Carton.Inside).Box(0, high * 0.55f, 0, wide - wall, 0.01f, 2 * z - wall);
+        g.Color(Pennyway.Carton.Inside).Box(0, full ? high * 0.55f : 0.01f, 0, wide - wall, 0.01f, 2 * z - wall);
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
         {
             g.Color(Pennyway.Carton.Kraft).Box(0, high / 2, side * z, wide, high, wall);
@@ -113,7 +199,7 @@ static partial class MovingIn
             g.Box(new(0, high - 0.3f * flap, side * (z + 0.36f * flap)), new(wide - 0.01f, 0.01f, flap), 0.003f, Maths.Euler(side * 40, 0, 0));
         }
         g.Smoothed = true;
-        g.Color(Sky).Box(new Vector3(0.02f, high * 0.68f, -0.03f), new(wide * 0.8f, 0.1f, z * 1.5f), 0.045f);      // what the fragile things lie on
+        if (full) g.Color(Sky).Box(new Vector3(0.02f, high * 0.68f, -0.03f), new(wide * 0.8f, 0.1f, z * 1.5f), 0.045f);
         g.Smoothed = false;
         g.At = Matrix4x4.Identity;
     }

@@ -11,6 +11,7 @@ partial class RoomShell
     static readonly Color[] shutters = [Teal, Coral, Sky];
     static readonly Color pane = new(0.72f, 0.87f, 0.94f);
     static readonly Color[] darkHouses = [Color.Hex("#8A6A9E"), Color.Hex("#6F6AA8"), Color.Hex("#A0708F"), Color.Hex("#7A6296")], darkRoofs = [Color.Hex("#64497F"), Color.Hex("#824F7C")];
+    static readonly Color nightLeaves = new(0.25f, 0.37f, 0.47f);
 
     void Window()
     {
@@ -82,6 +83,7 @@ partial class RoomShell
         {
             Houses(-hw - 6, hw + 6, -4, hd + 6, 1.6f);
             Trees(hd + 4);
+            if (evening) StreetLamps(hd + 2.4f);
         }
         else if (room.WindowCells > 0)
         {
@@ -134,7 +136,7 @@ partial class RoomShell
     /// The crowns of the street's planes, seen from above; the sun stands at their left.
     void Trees(float z)
     {
-        var leaves = evening ? Color.Lerp(Leaf, darkHouses[1], 0.6f) : Leaf;
+        var leaves = evening ? nightLeaves : Leaf;
         const int count = 44;
         Card(-hw - 6, hw + 6, -4, -0.8f, z + 0.5f, Color.Lerp(leaves, Plum, 0.24f));      // no house shows below the crowns
         for (int i = 0; i < count; i++)
@@ -148,9 +150,29 @@ partial class RoomShell
             {
                 var (sin, cos) = MathF.SinCos(2.4f * k + i);
                 float reach = 0.8f * size * MathF.Sqrt((k + 0.5f) / 22);
-                LeafAt(new(x - 0.04f + reach * cos, y + 0.05f + 0.8f * reach * sin, z - row - 0.01f * i - 0.006f - 0.0001f * k), 2.4f * k, Color.Lerp(tone, sin - 0.4f * cos > 0 ? LeafLight : Plum, evening ? 0.1f : sin - 0.4f * cos > 0 ? 0.45f : 0.13f));
+                LeafAt(new(x - 0.04f + reach * cos, y + 0.05f + 0.8f * reach * sin, z - row - 0.01f * i - 0.006f - 0.0001f * k), 2.4f * k, Color.Lerp(tone, sin - 0.4f * cos > 0 ? LeafLight : Plum, evening ? 0.16f : sin - 0.4f * cos > 0 ? 0.45f : 0.13f));
             }
         }
+    }
+
+    /// Between the crowns, and their light on the leaves.
+    void StreetLamps(float z)
+    {
+        const int sides = 14;
+        for (float x = -hw - 3.4f; x < hw + 4; x += 2.3f)
+        {
+            Vector3 lamp = new(x, -0.34f + 0.08f * MathF.Sin(3 * x), z);
+            Crown(lamp.X, lamp.Y, 0.06f, lamp.Z, new(1, 0.86f, 0.56f));
+            for (int i = 0; i < sides; i++)
+            {
+                light.Shaded(-Vector3.UnitZ, [lamp, Rim(i, 0.3f), Rim(i + 1, 0.3f)], [Lamplight(0.75f), Lamplight(0.3f), Lamplight(0.3f)]);
+                light.Shaded(-Vector3.UnitZ, [Rim(i, 0.3f), Rim(i, 0.8f), Rim(i + 1, 0.8f), Rim(i + 1, 0.3f)], [Lamplight(0.3f), Lamplight(0), Lamplight(0), Lamplight(0.3f)]);
+            }
+
+            Vector3 Rim(int i, float reach) => lamp + reach * new Vector3(MathF.Cos(i * MathF.Tau / sides), MathF.Sin(i * MathF.Tau / sides), -0.02f);
+        }
+
+        static Color Lamplight(float strength) => new(2.2f, 1.4f, 0.72f, strength);
     }
 
     void LeafAt(Vector3 at, float turn, Color tone)

@@ -63,6 +63,14 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
 
     public static string Challenge(WeekSave week) => Array.Find(challenges, row => row.Key == week.challenge).Text is { } line ? Tr.F(line, week.target) : "";
 
+    /// The same where the week is named before it.
+    public static string Goal(WeekSave week) => week.challenge switch
+    {
+        "serve" => Tr.F("{0} müşteriye hizmet et", week.target),
+        "sell" => Tr.F("{0} ürün sat", week.target),
+        _ => Challenge(week),
+    };
+
     /// The same week always brings the same challenge.
     public WeekSave NewWeek(int key)
     {
@@ -142,7 +150,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         if (State.Data.lastWeek is not { } week) return;
         var headline = Headline(week);
         Sounds.Letter();
-        Card.ShowWeek(headline, week, Catalog.Product(week.bestSeller), Challenge(week), Challenge(Week), State.Data.pinnedWeek == week.key ? null : Pin);
+        Card.ShowWeek(headline, week, Catalog.Product(week.bestSeller), Goal(week), Goal(Week), State.Data.pinnedWeek == week.key ? null : Pin);
 
         void Pin()
         {

@@ -5,6 +5,8 @@ namespace Pennyway;
 /// Two papers about the shop: a special issue for each new star, and the weekly one.
 sealed class PaperCard(MarketDirector shop) : HudPart(shop)
 {
+    const float HalfWide = 655;                                           // of what is printed
+
     static readonly Color newsprint = Color.Hex("#F6F1E4");
 
     public void ShowStar(int star, string headline, IReadOnlyList<(Sprite? Portrait, string Name, string Quote)> quotes, Action? done)
@@ -36,28 +38,59 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
         [
             (Number(week.served), Tr.Get("Müşteri")), (Number(week.units), Tr.Get("Satılan ürün")), (Money.Format(week.takings), Tr.Get("Ciro")), (Number(week.threeStarDays), Tr.Get("Üç yıldızlı gün"))
         ];
+        float left = best == null ? -HalfWide : -250, wide = HalfWide - left, middle = (left + HalfWide) / 2;
+        if (best != null) Photo(face, best, -480);
         for (int i = 0; i < figures.Length; i++)
         {
-            float x = -480 + 320 * i;
-            Printed(face, "Value", figures[i].Value, 54, Palette.Coral, new(x, -290), new(300, 70), bold: true);
-            Printed(face, "Label", figures[i].Name, 28, Faded, new(x, -362), new(300, 40));
+            var at = new Vector2(middle + wide / 4 * (i % 2 == 0 ? -1 : 1), -276 - 126 * (i / 2));
+            Printed(face, "Value", figures[i].Value, 58, Palette.Coral, at, new(wide / 2 - 20, 72), bold: true);
+            Printed(face, "Label", figures[i].Name, 28, Faded, at - new Vector2(0, 70), new(wide / 2 - 20, 40));
         }
-        if (best != null)
-        {
-            if (best.Icon.Alive) Picture("Best", face, best.Icon, TopMiddle, new(-300, -486), 96);
-            Printed(face, "BestLine", Tr.F("Haftanın ürünü: <b>{0}</b>", best.DisplayName), 34, Palette.Ink, new(140, -462), new(760, 50)).Align = Align.Left;
-        }
+        Rule(face, new(middle, -528), new(wide, 2));
         if (challenge != "")
         {
             int reached = Math.Min(week.progress, week.target);
-            Printed(face, "Challenge", Tr.F("Geçen haftanın hedefi: {0}  <color=#9A8890>{1}/{2}</color>", challenge, reached, week.target), 30, Palette.Ink, new(-120, -560), new(1040, 44));
-            var stamp = Printed(face, "Stamp", Tr.Get(week.done ? "TAMAM" : "Bu sefer olmadı"), week.done ? 40 : 28, week.done ? StampRed : Faded, new(560, -556), new(230, 56), bold: week.done);
+            var goal = Printed(face, "Challenge", Tr.F("Geçen haftanın hedefi: {0}  <color=#9A8890>{1}/{2}</color>", challenge, reached, week.target), 30, Palette.Ink, new(middle - 130, -540), new(wide - 260, 80));
+            Wrapped(goal, 22, 30, -12);
+            goal.Align = Align.Left;
+            if (week.done)
+            {
+                var frame = Rounder(UIBuild.Panel("Frame", face, StampRed, raycast: false), 18);
+                UIBuild.Anchor(frame.Rect, TopMiddle, new(HalfWide - 120, -543), new(236, 74)).LocalRotation = Maths.Euler(0, 0, 8);
+                UIBuild.Stretch(Rounder(UIBuild.Panel("Paper", frame.Node, newsprint, raycast: false), 13).Rect, 5, 5, 5, 5);
+            }
+            var stamp = Printed(face, "Stamp", Tr.Get(week.done ? "TAMAM" : "Bu sefer olmadı"), week.done ? 44 : 28, week.done ? StampRed : Faded, new(HalfWide - 120, -552), new(206, 56), bold: week.done);
             Fitted(stamp);
             if (week.done) stamp.Rect.LocalRotation = Maths.Euler(0, 0, 8);
         }
-        Printed(face, "Next", Tr.F("Bu haftanın hedefi: <b>{0}</b>", next), 34, Palette.Ink, new(0, -640), new(1300, 50));
+        Rule(face, new(middle, -630), new(wide, 2));
+        var ahead = Printed(face, "Next", Tr.F("Bu haftanın hedefi: <b>{0}</b>", next), 34, Palette.Ink, new(middle, -642), new(wide, 76));
+        Wrapped(ahead, 24, 34, -12);
+        ahead.Align = Align.Left;
         PaperButton(face, Tr.Get(pinned == null ? "Kapat" : "Panoya as"), pinned == null ? Palette.Ink : Palette.Coral, pinned);
     }
+
+    /// The week's best product as the paper's own picture, with its caption.
+    static void Photo(RectNode face, ProductDefinition best, float x)
+    {
+        var photo = UIBuild.Anchor(Square("Photo", face, Plate).Rect, TopMiddle, new(x, -276), new(350, 330));
+        Rays(photo, default, 330, Color.White.With(0.7f));
+        Picture("Best", photo, best.Icon, Middle, default, 250);
+        Wrapped(Printed(face, "BestLine", Tr.F("Haftanın ürünü: <b>{0}</b>", best.DisplayName), 30, Palette.Ink, new(x, -618), new(350, 90)), 22, 30, -12);
+    }
+
+    /// The rest of the news, too small to read, beside the button.
+    static void SmallPrint(RectNode face, Vector2 at, int column)
+    {
+        const float wide = 200, pitch = 17;
+        for (var line = 0; line < 6; line++)
+        {
+            var length = line == 5 ? wide * (0.4f + 0.12f * column) : wide;
+            Rule(face, new(at.X - (wide - length) / 2, -at.Y + 128 - pitch * line), new(length, 6)).Get<Image>()!.Alpha = 0.13f;
+        }
+    }
+
+    static RectNode Rule(RectNode face, Vector2 at, Vector2 size) => UIBuild.Anchor(Square("Rule", face, Palette.Ink).Rect, TopMiddle, at, size);
 
     /// A newspaper slides in from above; answers its face.
     RectNode Sheet(string masthead, string issue, float high)
@@ -69,8 +102,11 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
         var face = UIBuild.Stretch(Square("Face", paper, newsprint).Rect);
         Printed(face, "Masthead", masthead, 68, Palette.Ink, new(0, -26), new(1300, 84), bold: true).CharSpacing = 8;
         Printed(face, "Issue", issue, 26, Faded, new(0, -112), new(1300, 36));
-        UIBuild.Anchor(Square("Rule", face, Palette.Ink).Rect, TopMiddle, new(0, -152), new(1320, 4));
-        UIBuild.Anchor(Square("Rule", face, Palette.Ink).Rect, TopMiddle, new(0, -160), new(1320, 2));
+        Picture("Weather", face, Catalog.Icon(Shop.Rain.Falls ? "rain" : "sun"), TopMiddle, new(80 - HalfWide, -86), 104);
+        Picture("Cat", face, Catalog.Icon("cat"), TopMiddle, new(HalfWide - 80, -86), 104);
+        for (var column = 0; column < 4; column++) SmallPrint(face, new(new[] { -545f, -325, 325, 545 }[column], high), column);
+        Rule(face, new(0, -152), new(2 * HalfWide, 4));
+        Rule(face, new(0, -160), new(2 * HalfWide, 2));
         return face;
     }
 

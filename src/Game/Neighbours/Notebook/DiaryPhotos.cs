@@ -52,10 +52,11 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
             var (page, at) = waiting.Dequeue();
             yield return Wait.Seconds(at == null ? Composed : AtOnce);
             for (var until = Time.Real + LongestWait; (at == null ? Busy : Hud.ModalOpen) && Time.Real < until;) yield return null;
-            var (film, shot) = (new RenderTexture(Wide * Finer, High * Finer, Screen.Samples), new RenderTexture(Wide, High));
+            var (film, shot) = (new RenderTexture(Wide * Finer, High * Finer, at == null ? 1 : Screen.Samples), new RenderTexture(Wide, High));
             film.CopyTo(shot);                                            // the device makes room for both a frame ahead
             yield return null;
-            Shoot(film, shot, at);
+            if (at is { } scene) Shoot(film, shot, scene);
+            else Catch(film, shot);
             yield return null;                                            // the device draws it meanwhile
             var developed = Time.Real + Developing;
             var pixels = shot.Read();
@@ -85,14 +86,33 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     /// A picture costs a moment, and shows what the player is looking at.
     bool Busy => Hud.ModalOpen || Hud.HintShowing || Hud.Toasts.Shown != null || Shop.Mode != MarketMode.Roam;
 
-    void Shoot(RenderTexture film, RenderTexture print, Vector3? at)
+    /// What the player looks at is drawn anyway.
+    void Catch(RenderTexture film, RenderTexture print)
+    {
+        Engine.Camera.After += Copy;
+
+        void Copy(Camera seen)
+        {
+            if (seen != View) return;
+            Engine.Camera.After -= Copy;
+            Screen.CopyTo(film);
+            Print(film, print);
+        }
+    }
+
+    void Shoot(RenderTexture film, RenderTexture print, Vector3 scene)
     {
         lens = lens.IfAlive ?? new Node("PhotoCamera", Shop.Node).Add(new Camera { Enabled = false });
         lens.CopyFrom(View);
-        if (at is { } scene) Aim(lens, scene);
+        Aim(lens, scene);
         (lens.Target, lens.Aspect) = (film, (float)Wide / High);
         lens.Render();
         lens.Target = null;
+        Print(film, print);
+    }
+
+    static void Print(RenderTexture film, RenderTexture print)
+    {
         film.CopyTo(print);
         film.Destroy();
     }

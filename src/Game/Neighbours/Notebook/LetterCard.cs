@@ -9,7 +9,11 @@ sealed class LetterCard(MarketDirector shop) : HudPart(shop)
     {
         var face = OpenLetter(Tr.Get(gift > 0 ? "Bir mektup geldi!" : "Mektup"), out var page);
         page.Fill(Shop, regular, index);
-        if (gift > 0) Words(face, "Gift", Tr.F("Hediye: <b>+{0}</b>", Money.Whole(gift)), 44, Palette.Coral, Align.Left, default, new(60, 60), new(600, 80));
+        if (gift > 0)
+        {
+            Picture("Present", face, Catalog.Icon("gift"), default, new(112, 108), 110);
+            Words(face, "Gift", Tr.F("Hediye: <b>+{0}</b>", Money.Whole(gift)), 44, Palette.Coral, Align.Left, default, new(186, 68), new(560, 80));
+        }
         EndButton(face, "Close", Tr.Get("Teşekkürler"), closed);
     }
 
@@ -17,7 +21,7 @@ sealed class LetterCard(MarketDirector shop) : HudPart(shop)
     {
         if (letters.Count == 0) return;
         var face = OpenLetter(Tr.Get("Mektup"), out var page);
-        var count = Words(face, "Count", "", 40, Faded, Align.Right, Vector2.One, new(-60, -64), new(200, 60));
+        var count = Words(face, "Count", "", 36, Faded, Align.Left, default, new(400, 80), new(200, 60));
         Button? newer = null, older = null;
         int shown = 0;
         if (letters.Count > 1) (newer, older) = (LetterArrow("Newer", face, 50, 90, () => Turn(-1)), LetterArrow("Older", face, 220, -90, () => Turn(1)));
@@ -43,21 +47,32 @@ sealed class LetterCard(MarketDirector shop) : HudPart(shop)
             Portrait(Plate, regular, known: true);
             Sender.Text = regular.Name + "  ·  " + shop.Regulars.Title(regular);
             Body.Text = index >= 0 && index < regular.Letters.Count ? "<i>" + regular.Letters[index] + "</i>" : "";
-            Signature.Text = "- " + regular.Name;
+            Signature.Text = "<i>" + regular.Name + "</i>";
         }
     }
 
     RectNode OpenLetter(string title, out LetterPage page)
     {
-        var face = Hud.OpenModal(new(1240, 820));
+        var face = Hud.OpenModal(new(1240, 860));
         if (face.Parent!.Get<Image>() is { } paper) paper.Color = LetterPaper;
+        foreach (var edge in (Vector2[])[TopMiddle, BottomMiddle])
+        {
+            var stripes = UIBuild.Rect("Airmail", face).Add(new Image { Sprite = Catalog.Icon("airmail"), Fill = Fill.Tiled, TakesTouches = false });
+            UIBuild.Anchor(stripes.Rect, edge, new(0, edge.Y > 0 ? -12 : 12), new(1080, 18));
+        }
+        Stamp(face, Catalog.Heart, Palette.Sky, new(-62, -58), 4);
+        var mark = Picture("Postmark", face, Catalog.Icon("ring"), Vector2.One, new(-232, -158), 176);
+        mark.Color = Faded.With(0.36f);
+        mark.Rect.LocalRotation = Maths.Euler(0, 0, 12);
+        UIBuild.Stretch(Fitted(UIBuild.Text("Text", mark.Node, Tr.Get("Posta"), 34, Faded.With(0.42f)), 16).Rect, 34, 34);
         var plate = UIBuild.Panel("Plate", face, Plate, raycast: false).Rect;
-        UIBuild.Anchor(plate, TopLeft, new(50, -40), new(190, 220));
-        Words(face, "Title", title, 60, Palette.Coral, Align.Left, TopLeft, new(276, -56), new(700, 76)).Bold = true;
-        var sender = Words(face, "Sender", "", 34, Palette.Ink, Align.Left, TopLeft, new(276, -138), new(880, 50));
-        var body = Words(face, "Body", "", 46, Palette.Ink, Align.TopLeft, TopMiddle, new(0, -286), new(1120, 310));
+        UIBuild.Anchor(plate, TopLeft, new(56, -56), new(190, 216));
+        Words(face, "Title", title, 60, Palette.Coral, Align.Left, TopLeft, new(282, -76), new(640, 76)).Bold = true;
+        var sender = Words(face, "Sender", "", 34, Palette.Ink, Align.Left, TopLeft, new(282, -158), new(640, 50));
+        var body = Words(face, "Body", "", 46, Palette.Ink, Align.TopLeft, TopMiddle, new(0, -306), new(1120, 258));
         Wrapped(body, 32, 46, 0);
-        page = new(plate, sender, body, Words(face, "Signature", "", 36, Palette.Ink, Align.Right, new(1, 0), new(-60, 190), new(700, 50)));
+        page = new(plate, sender, body, Words(face, "Signature", "", 36, Palette.Ink, Align.Right, new(1, 0), new(-128, 186), new(600, 56)));
+        Picture("Love", face, Catalog.Heart, new(1, 0), new(-92, 214), 62).Rect.LocalRotation = Maths.Euler(0, 0, -12);
         return face;
     }
 
@@ -68,13 +83,13 @@ sealed class LetterCard(MarketDirector shop) : HudPart(shop)
             Hud.CloseModal();
             closed?.Invoke();
         });
-        UIBuild.Anchor(end.Rect, new(1, 0), new(-50, 40), new(380, 120));
+        UIBuild.Anchor(end.Rect, new(1, 0), new(-56, 48), new(380, 120));
     }
 
     Button LetterArrow(string name, RectNode card, float x, float turn, Action press)
     {
         var button = UIBuild.Button(name, card, "", Palette.Lilac, 48, press);
-        UIBuild.Anchor(button.Rect, default, new(x, 40), new(150, 120));
+        UIBuild.Anchor(button.Rect, default, new(x, 48), new(150, 120));
         Icon(UIBuild.Face(button), "arrow", Middle, default, 76).Node.LocalRotation = Maths.Euler(0, 0, turn);
         return button;
     }

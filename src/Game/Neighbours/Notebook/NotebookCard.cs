@@ -9,8 +9,8 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
     const int HeartsInRow = 5, LikesInRow = 3, FewPages = 4;
 
     static readonly string[] notebookTabs = ["Ürün albümü", "Müdavimler", "Günlük"];
-    static readonly Color[] medalColours = [Color.Hex("F4EEE6"), Color.Hex("E2A26E"), Color.Hex("C4CCD6"), Color.Hex("F5C852")];
-    static readonly Color unknownPlate = new(0.95f, 0.92f, 0.88f), paleHeart = new(0.4f, 0.34f, 0.38f, 0.22f), diaryPaper = new(0.988f, 0.957f, 0.902f);
+    static readonly Color[] medalColours = [Palette.Mint, Color.Hex("D08A50"), Color.Hex("93A7C1"), Color.Hex("F0B532")];        // none yet, bronze, silver, gold
+    static readonly Color barePlate = Color.Hex("F6ECDC"), unknownPlate = Color.Hex("F8EBD6"), paleHeart = new(0.4f, 0.34f, 0.38f, 0.22f), diaryPaper = new(0.988f, 0.957f, 0.902f);
 
     public void Show(int tab)
     {
@@ -43,7 +43,7 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
             List<DiaryEntry> pages = [.. Shop.State.Data.diary ?? []];
             pages.Reverse();
             LazyScrollGrid(face, new(1660, 96), 1, 150, 30, (content, i) => DiaryCell(content, pages[i])).Reset(pages.Count);
-            if (pages.Count < FewPages) ShowWriter(face);
+            if (pages.Count < FewPages) Nothing(face, "Writer", Catalog.Icon("cat"), Tr.Get("{cat} büyük günleri buraya yazar"), -540, 220, 1000);
         }
 
         void TurnTo(int next)
@@ -65,10 +65,11 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
     {
         bool open = Shop.Progress.IsUnlocked(product);
         int sold = Shop.Album.Sold(product), tier = ProductAlbum.TierOf(sold), next = ProductAlbum.NextAt(sold);
-        var cell = Cell(parent, "Album_" + product.Id, open ? null : Palette.Disabled).Rect;
-        var medal = UIBuild.Panel("Medal", cell, medalColours[tier], raycast: false);
-        UIBuild.Anchor(medal.Rect, TopMiddle, new(0, -10), new(160, 130));
+        var cell = Cell(parent, "Album_" + product.Id, open ? null : Later).Rect;
+        var plate = UIBuild.Panel("Plate", cell, tier == 0 ? barePlate : UIKit.Lighter(medalColours[tier], 0.66f), raycast: false);
+        UIBuild.Anchor(plate.Rect, TopMiddle, new(0, -10), new(180, 130));
         Shown(cell, "Icon", product.Icon, TopMiddle, new(0, -15), new(120), sold > 0 ? Color.White : Silhouette);
+        if (tier > 0) UIBuild.Stretch(UIBuild.Text("Star", Seal(cell, Color.White, medalColours[tier], 206, 42, 60), "★", 40, Color.White).Rect, top: -2);
         var name = Words(cell, "Name", "", 30, Palette.Ink, Align.Center, TopMiddle, new(0, -142), new(240, 40));
         TextFit.Set(name, sold > 0 ? product.DisplayName : open ? "???" : Shop.Progress.LockName(product), 30, 22, 30);
         if (sold == 0)
@@ -78,10 +79,8 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         }
 
         Fitted(Words(cell, "Count", Tr.F("{0}{1} satış", "", next == 0 ? Number(sold) : Number(sold) + "/" + Number(next)), 28, Palette.Ink, Align.Center, BottomMiddle, new(0, 38), new(240, 34)), 18);
-        var track = UIBuild.Panel("Track", cell, Palette.Disabled, raycast: false).Rect;
-        UIBuild.Anchor(track, BottomMiddle, new(0, 16), new(210, 18));
-        var fill = UIBuild.Stretch(UIBuild.Panel("Fill", track, tier == 0 ? Palette.Mint : medalColours[tier], raycast: false).Rect);
-        fill.AnchorMax = new(next == 0 ? 1 : Math.Clamp(sold / (float)next, 0, 1), 1);
+        UIBuild.Anchor(UIKit.Bar(cell, medalColours[tier], out var fill), BottomMiddle, new(0, 14), new(214, 22));
+        UIKit.SetBar(fill, next == 0 ? 1 : sold / (float)next);
         return cell;
     }
 
@@ -89,34 +88,31 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
     {
         var friends = Shop.Regulars;
         bool known = friends.Met(regular), locked = Shop.Progress.Level < regular.UnlockLevel;
-        var cell = Cell(parent, "Regular_" + regular.Id, locked ? Palette.Disabled : null).Rect;
+        var cell = Cell(parent, "Regular_" + regular.Id, locked ? Later : null).Rect;
         var plate = UIBuild.Panel("Plate", cell, known ? Plate : unknownPlate, raycast: false).Rect;
         UIBuild.Anchor(plate, TopLeft, new(16, -16), new(200, 250));
         Portrait(plate, regular, known);
         var name = Words(cell, "Name", "", 38, Palette.Ink, Align.Left, TopLeft, new(232, -14), new(300, 48));
         TextFit.Set(name, known ? regular.Name : "???", 38, 26, 38);
         Words(cell, "Title", known ? friends.Title(regular) : locked ? Tr.F("Seviye {0} gerekir", regular.UnlockLevel) : Tr.Get("Henüz uğramadı"), 28, known ? Palette.Coral : Faded, Align.Left, TopLeft, new(232, -62), new(300, 36));
+        for (int i = 0; i < HeartsInRow; i++) Shown(cell, "Heart" + Number(i), Catalog.Heart, TopLeft, new(232 + 34 * i, -106), new(32), known && i < friends.Level(regular) ? Color.White : paleHeart);
+        var favourites = regular.Favourites.Take(LikesInRow).ToList();
+        for (int i = 0; i < favourites.Count; i++)
+        {
+            var likes = Shown(cell, "Likes" + Number(i), favourites[i].Icon, default, new(20 + 66 * i, 22), new(60), known ? Color.White : Silhouette);
+            if (known) Hud.Tip.On(likes, favourites[i]);
+        }
+        if (locked) Shown(cell, "Lock", Catalog.Icon("lock"), new(1, 0), new(-20, 20), new(76), Color.White.With(0.55f));
         if (!known) return cell;
 
-        for (int i = 0; i < HeartsInRow; i++) Shown(cell, "Heart" + Number(i), Catalog.Heart, TopLeft, new(232 + 34 * i, -106), new(32), i < friends.Level(regular) ? Color.White : paleHeart);
         var about = Words(cell, "About", "", 26, Palette.Ink.With(0.8f), Align.TopLeft, TopLeft, new(232, -150), new(300, 128));
         (about.Wrap, about.LineSpacing) = (Wrap.Normal, -20);
         TextFit.Set(about, regular.About, 28, 20, 28);
-        var favourites = regular.Favourites.Take(LikesInRow).ToList();
-        for (int i = 0; i < favourites.Count; i++) Hud.Tip.On(Shown(cell, "Likes" + Number(i), favourites[i].Icon, default, new(20 + 66 * i, 22), new(60), Color.White), favourites[i]);
         if (friends.Letters(regular) < 1) return cell;
         bool unread = friends.UnreadOf(regular) > 0;
         var letter = UIBuild.Button("Letter", cell, unread ? Tr.Get("Yeni mektup!") : Tr.F("Mektup ({0})", friends.Letters(regular)), unread ? Palette.Coral : Palette.Lilac, 28, () => notebook.ReadLetter(regular));
         UIBuild.Anchor(letter.Rect, new(1, 0), new(-18, 16), new(298, 72));
         return cell;
-    }
-
-    /// Below the first few lines, who writes them.
-    void ShowWriter(RectNode face)
-    {
-        var writer = UIBuild.Anchor(UIBuild.Rect("Writer", face), BottomMiddle, new(0, 90), new(1000, 330));
-        Shown(writer, "Icon", Catalog.Icon("cat"), TopMiddle, default, new(220), Color.White.With(0.75f));
-        Fitted(Words(writer, "Text", Tr.Get("{cat} büyük günleri buraya yazar"), 38, Faded, Align.Center, BottomMiddle, new(0, 20), new(1000, 60)));
     }
 
     RectNode DiaryCell(RectNode content, DiaryEntry page)

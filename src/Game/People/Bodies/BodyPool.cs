@@ -6,7 +6,7 @@ public sealed class BodyPool
     public const int MaxBodies = 32;
     const string PutAway = "PooledBody";
 
-    const int Mirrors = 32;                                               // outfits tried on before somebody leaves the house
+    const int Mirrors = 32, MoreMirrors = 96;                             // outfits tried on before somebody leaves the house, and while none of them will do
 
     // Shared by all pools of a run.
     static Node? template;
@@ -47,6 +47,9 @@ public sealed class BodyPool
     public int OnDemand { get; private set; }
     static double Now => Time.Ms;
 
+    /// What everyday clothes are chosen for.
+    public TimeOfYear Season { get; set; }
+
     // Looks ------------------------------------------------------------------------------------------------------
 
     /// What a model wears by itself.
@@ -72,9 +75,9 @@ public sealed class BodyPool
         dice ??= new(Dice.Free.Range(1, int.MaxValue));
         lookalikes.Look(bodies);
         int wet = 0, least = int.MaxValue;
-        for (int i = 0; i < Mirrors && least > Lookalikes.Different; i++)
+        for (int i = 0; i < Mirrors && least > Lookalikes.Different || i < MoreMirrors && least >= Taste.Fault; i++)
         {
-            int pieces = Try(dice, model, kind, rain, child), alike = Taste.Faults(trial, child);
+            int pieces = Try(dice, model, kind, rain, child), alike = Taste.Faults(trial, child, Season);
             if (alike < least) alike += lookalikes.Likeness(trial);
             if (alike >= least) continue;
             (least, wet) = (alike, pieces);
@@ -192,7 +195,7 @@ public sealed class BodyPool
         if (sewn >= pack.Count || Time.Frame == nextGrow) return;
         patterns ??= [.. pack.Values];
         while (sewn < patterns.Length && patterns[sewn].Bones != null) sewn++;
-        if (sewn < patterns.Length) patterns[sewn++].Read();
+        if (sewn < patterns.Length && SpareFrame.Take(this)) patterns[sewn++].Read();
     }
 
     public void Merge(PoolBody? body)

@@ -123,6 +123,7 @@ static class OutfitMerge
         (Build, LongSkirt) = (Vector2.One, false);
         foreach (var piece in pieces)
         {
+            if (piece.Node.Name == Uniformed.ApronName) LongSkirt |= piece.Mesh!.Bounds is var cloth && cloth.Center.Y - cloth.Size.Y / 2 < Knee;
             if (Garment.Of(piece.Node.Name) is not { } garment) continue;
             sleeve = MathF.Max(sleeve, garment.Sleeve);
             trouser = MathF.Min(trouser, garment.Trouser);

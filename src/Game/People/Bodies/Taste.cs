@@ -3,15 +3,18 @@ namespace Pennyway;
 /// What nobody would leave the house in, though every piece of it is fine.
 static class Taste
 {
-    const int Fault = 9;                                                  // worse than any likeness to a neighbour
+    public const int Fault = 20;                                          // worse than any likeness to a neighbour
     const float SkinColor = 0.185f, OneColor = 0.12f;                      // nearer than this on the colour cube
 
     static readonly HashSet<string>
         shorts = [.. Numbered("Bottom_", (2, 20), (22, 24), (47, 52))],
         hoodies = [.. Numbered("Top_", (26, 28), (30, 30), (32, 32), (61, 61))],
+        bareArms = [.. Numbered("Top_", (1, 15), (37, 37), (45, 46), (50, 51), (56, 60))],
+        warm = [.. Numbered("Top_", (20, 23), (25, 25), (34, 34), (36, 36), (40, 40)), .. Numbered("Headgear_", (7, 7), (11, 11), (43, 43))],
+        sunHats = [.. Numbered("Headgear_", (14, 14), (16, 16), (27, 27), (44, 44))],
         forWomen = [.. Numbered("Top_", (17, 17), (29, 29)), .. Numbered("Shoes_", (31, 34), (37, 37), (44, 44))];     // tunics, ballerinas
 
-    public static int Faults(List<string> look, bool child)
+    public static int Faults(List<string> look, bool child, TimeOfYear season = TimeOfYear.Spring)
     {
         string face = "", hair = "", top = "", bottom = "";
         bool old = Haircuts.Old(look), hat = false;
@@ -19,6 +22,8 @@ static class Taste
         foreach (string piece in look)
         {
             if (forWomen.Contains(piece)) womens++;
+            if (season == TimeOfYear.Winter && (shorts.Contains(piece) || bareArms.Contains(piece) || sunHats.Contains(piece))) faults++;
+            if (season == TimeOfYear.Summer && warm.Contains(piece)) faults++;
             if (piece.StartsWith("Face_", StringComparison.Ordinal)) face = piece;
             else if (piece.StartsWith("Hair_", StringComparison.Ordinal)) hair = piece;
             else if (piece.StartsWith("Headgear_", StringComparison.Ordinal)) hat = true;

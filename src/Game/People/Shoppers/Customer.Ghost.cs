@@ -11,6 +11,9 @@ partial class Customer
         if (target > 0 || sheer is { On: true }) (sheer ??= new(GatherParts)).Step(target, twin);
     }
 
+    /// Faded as far as that goes.
+    public bool Faint => sheer is { Share: >= 1 };
+
     void GatherParts(List<Renderer> parts)
     {
         List<SkinRenderer> skins = [];

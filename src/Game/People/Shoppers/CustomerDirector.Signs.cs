@@ -30,8 +30,18 @@ partial class CustomerDirector
         return head.Z > 0 && head.X is >= 0 and <= 1 && head.Y is >= 0 and <= 1;
     }
 
+    /// The player stands behind a counter.
+    public bool PlayerServes
+    {
+        get
+        {
+            for (var i = 0; i < Tills?.Count; i++) if (Tills[i] is { Alive: true, Active: true }) return true;
+            return false;
+        }
+    }
+
     /// At the till nothing stands at the picture's sides.
-    public bool UnderButtons(Vector3 sign, float half) => View.Alive && Till is not { Active: true } && RoomTag.Cut(View, sign, half);
+    public bool UnderButtons(Vector3 sign, float half) => View.Alive && !PlayerServes && RoomTag.Cut(View, sign, half);
 
     static bool InLiftCar(Vector3 point)
     {
@@ -123,12 +133,14 @@ partial class CustomerDirector
         var root = Sign("Speech", who.Node, height ?? OverSigns(who.Node));
         var sight = root.Add(new SpeechSight { Owner = this, Speaker = who.Node });
         spoken.Add(root);
-        var label = Label(root, text, 0.95f, speechText);
-        (label.Box, label.Wrap) = (new(1.6f, 0.5f), Wrap.Normal);
-        var foot = Pill(root, label, speechPill, 0.1f);
+        var face = new Node("Face", root) { LocalPosition = new(0, OverStars, 0) };
+        root.Add(new OverCounter { Owner = this, Face = face, Size = 0.55f, Home = face.LocalPosition });
+        var label = Label(face, text, 0.95f, speechText);
+        (label.Box, label.Wrap) = (new(PlayerServes ? 2.8f : 1.6f, 0.5f), Wrap.Normal);        // over a counter there is room for one line
+        var foot = Pill(face, label, speechPill, 0.1f);
         sight.Half = SignKit.Extent(label).Half.X + 0.1f;
-        Tail(root, foot, speechPill);
-        foreach (var part in root.Children) part.LocalPosition += new Vector3(0, OverStars - foot.Y, 0);       // more lines grow upwards
+        Tail(face, foot, speechPill);
+        foreach (var part in face.Children) part.LocalPosition -= new Vector3(0, foot.Y, 0);       // more lines grow upwards
         BeforeLamps(root, who.Node);
         SignKit.Pop(root, hold, root.Destroy);
     }

@@ -3,6 +3,7 @@ namespace Pennyway;
 /// The stars a shopper gives, in a pill over its head. Every visit ends with one, so pills are kept.
 public sealed class StarPills(CustomerDirector people)
 {
+    public const string Name = "Stars";
     const float High = 2.4f, HalfWide = 0.45f, ReasonX = 0.36f, StarSize = 0.15f;
 
     static readonly Color cream = new(1, 0.97f, 0.92f), starFaint = new(0.6f, 0.55f, 0.6f, 0.35f), plusDisc = new(0.74f, 0.93f, 0.8f), minusDisc = new(1, 0.8f, 0.76f);
@@ -98,24 +99,26 @@ public sealed class StarPills(CustomerDirector people)
 
     StarPill Make(Sprite star)
     {
-        var root = people.Sign("Stars", people.Node, High);
+        var root = people.Sign(Name, people.Node, High);
+        var face = new Node("Face", root);
+        root.Add(new OverCounter { Owner = people, Face = face, Size = 0.7f });
         var stars = new SpriteRenderer[5];
         for (var i = 0; i < stars.Length; i++)
         {
-            stars[i] = SignKit.Part(root, star, Color.White, new((i - 2) * 0.15f, 0, 0), 3, "Star");
+            stars[i] = SignKit.Part(face, star, Color.White, new((i - 2) * 0.15f, 0, 0), 3, "Star");
             SignKit.Fit(stars[i], StarSize);
         }
         var pill = new StarPill
         {
             Root = root,
-            Middle = SignKit.Part(root, SignKit.Square, cream, new(0, 0, 0.005f)),
-            Left = SignKit.Part(root, people.Catalog.Disc, cream, new(-0.31f, 0, 0.005f)),
-            Right = SignKit.Part(root, people.Catalog.Disc, cream, new(0.31f, 0, 0.005f)),
-            Back = SignKit.Part(root, people.Catalog.Disc, plusDisc, new(ReasonX, 0, 0.003f), 3),
-            Icon = SignKit.Part(root, null, Color.White, new(ReasonX, 0, -0.002f), 4, "Icon"),
+            Middle = SignKit.Part(face, SignKit.Square, cream, new(0, 0, 0.005f)),
+            Left = SignKit.Part(face, people.Catalog.Disc, cream, new(-0.31f, 0, 0.005f)),
+            Right = SignKit.Part(face, people.Catalog.Disc, cream, new(0.31f, 0, 0.005f)),
+            Back = SignKit.Part(face, people.Catalog.Disc, plusDisc, new(ReasonX, 0, 0.003f), 3),
+            Icon = SignKit.Part(face, null, Color.White, new(ReasonX, 0, -0.002f), 4, "Icon"),
             Stars = stars,
             StarScale = stars[0].Node.Scale,
-            Cross = new Node("Cross", root) { LocalPosition = new(0.41f, -0.055f, -0.01f) }.Add(new WorldText
+            Cross = new Node("Cross", face) { LocalPosition = new(0.41f, -0.055f, -0.01f) }.Add(new WorldText
             {
                 Text = "x", Font = people.Catalog.Font, Size = 1.6f, Bold = true, Color = SignKit.CrossRed, Align = Align.Center, Box = new(0.16f, 0.16f), Order = 5,
             }),

@@ -1,14 +1,17 @@
 namespace Pennyway;
 
-/// A low table with blocks: children play behind it, with their faces to the player, while their grown-ups shop nearby.
+/// Something to play with: children stand behind or beside it, with their faces to the player, while their grown-ups shop nearby.
 public sealed class PlayTable : Component
 {
-    const float Beside = 0.34f, Behind = 0.56f;                           // metres from its middle
     const float Calls = 3.1f;                                             // metres from the grown-up: a child that is further away runs after it
 
     static readonly List<PlayTable> all = [];
 
     readonly Tagalong?[] children = new Tagalong?[2];
+
+    // metres from its middle
+    public float Beside { get; init; } = 0.34f;
+    public float Behind { get; init; } = 0.56f;
 
     protected override void OnEnabled() => all.Add(this);
     protected override void OnDisabled() => all.Remove(this);
@@ -23,7 +26,7 @@ public sealed class PlayTable : Component
             var at = Array.IndexOf(table.children, child);
             if (near && at < 0 && (at = Array.FindIndex(table.children, static other => !other.Alive)) >= 0) table.children[at] = child;
             if (at < 0) continue;
-            if (near) place = table.Node.Position + new Vector3(at == 0 ? -Beside : Beside, 0, Behind);
+            if (near) place = table.Node.Position + new Vector3(at == 0 ? -table.Beside : table.Beside, 0, table.Behind);
             else table.children[at] = null;
         }
         return place;

@@ -12,6 +12,7 @@ public sealed class Tagalong : Component
     const float Accel = 3, Brake = 4, Fastest = 2.4f;                     // metres a second, and a second more
     const float BehindInLine = 0.14f, BeforeInLine = 0.36f;               // metres from its grown-up: nearer to the player, so that it covers no face
     const float StillThere = 0.3f;                                        // metres from the counter: the grown-up gives thanks
+    const float SideStep = 0.4f;                                          // metres: behind the counter, which hides the feet, a child soon looks over it
     const float Minds = 50, Content = 4;                                  // degrees that the grown-up may face elsewhere: before a child turns too, and after
 
     static readonly Quaternion ToPlayer = Maths.Look(-Vector3.UnitZ, Vector3.UnitY);
@@ -20,7 +21,7 @@ public sealed class Tagalong : Component
     Customer? shopper;
     Animator? animator;
     Vector3 side, lastLeader, greetViewer;
-    bool walking, striding, turning, plays;
+    bool walking, striding, turning, plays, atCounter;
     float nextHop, speed, leaderPace, stride = 0.651f, greetUntil = -1;
 
     public BodyPool? Home { get; init; }
@@ -124,7 +125,7 @@ public sealed class Tagalong : Component
         if (striding)
         {
             Node.Position += way / far * MathF.Min(far, delta * MathF.Max(speed, 0.05f));
-            Turn(way, 420);
+            Turn(atCounter && far < SideStep ? leader!.Forward : way, 420);
         }
         else
         {
@@ -168,7 +169,8 @@ public sealed class Tagalong : Component
     /// Beside the grown-up and a little behind; on the shop's side of the pavement, so that nobody walks into the street.
     Vector3 Target()
     {
-        if (shopper is { Alive: true, PaidAt: { Alive: true, Counter: { ChildStep: { Alive: true } step } counter } } && (shopper.AtTill || shopper.Paid && Crowd.Flat(counter.FirstPlace - shopper.Node.Position).Length() < StillThere)) return step.Position;
+        atCounter = shopper is { Alive: true, PaidAt: { Alive: true, Counter: { ChildStep.Alive: true } counter } } && (shopper.AtTill || shopper.Paid && Crowd.Flat(counter.FirstPlace - shopper.Node.Position).Length() < StillThere);
+        if (atCounter) return shopper!.PaidAt!.Counter.ChildStep!.Position;
         var grownUp = leader!;
         plays = false;
         if (PlayTable.PlaceFor(this, grownUp.Position) is { } table)

@@ -44,7 +44,7 @@ partial class Walker
         (heldLift, heldLiftFloor) = (boarding, from);
         yield return boarding.Open(from);
         walkEndedAt = -10;
-        yield return WalkTo(boarding.Place(from, Node));
+        yield return Squeeze(boarding.Place(from, Node));
         if (boarding.Alive) boarding.Close(from);
         heldLift = null;
         ShopLift.EndTurns(Node);
@@ -78,9 +78,17 @@ partial class Walker
         (heldLift, heldLiftFloor) = (lift, floor);
         yield return lift.Open(floor);
         Riding = false;
-        yield return WalkTo(lift.DoorStep(floor));
+        yield return Squeeze(lift.DoorStep(floor));
         if (lift.Alive) lift.Close(floor);
         heldLift = null;
+    }
+
+    /// Before its door shuts, a lift's rider is in or out, whoever stands in the way.
+    IEnumerator Squeeze(Vector3 place)
+    {
+        yield return WalkTo(place);
+        PutDown(place, softly: true);
+        Claim = place;
     }
 
     public IEnumerator EnterShop(StoreLayout layout)

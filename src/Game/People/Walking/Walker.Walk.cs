@@ -219,7 +219,8 @@ partial class Walker
         }
         waits = false;
 
-        Node.Position = WayThrough.Step(this, Node.Position + move * MathF.Min(distance, delta * gaitSpeed));
+        var next = WayThrough.Step(this, Node.Position + move * MathF.Min(distance, delta * gaitSpeed));
+        Node.Position = heldLift.Alive ? heldLift.BetweenPosts(heldLiftFloor, next) : next;
         Legs(stepTurning ? StepTurnLegs : MathF.Max(LegsFloor, gaitSpeed / Cover));
     }
 

@@ -39,6 +39,7 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
         if (day <= today) foreach (var page in State.Data.diary.Where(page => page.day == day).Take(DiaryLines)) about.Lines.Add((Catalog.Icon("book"), TrReverse.Shown(page) ?? ""));
         if (day > 1 && day == ShopCalendar.WeekStart(day)) about.Lines.Add((Catalog.Icon("star"), Tr.Get("Yeni hafta: tema ve indirimler")));
         about.Lines.Add((Weather(about), Tr.Get(about.Rainy ? "Yağmur: sıcak şeyler çok satar" : "Güneşli bir gün")));
+        if (Shop.Prices.ThemeFor((day - 1) / ShopCalendar.Week) is ({ Length: > 0 } title, var aisle, _)) about.Lines.Add((Catalog.Products.FirstOrDefault(product => product.Aisle == aisle)?.Icon, title));
         return about;
 
         void Special(string icon, string line)

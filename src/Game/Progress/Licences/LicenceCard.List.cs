@@ -49,9 +49,7 @@ partial class LicenceCard
         content.OffsetMin = content.OffsetMax = default;
         var scroll = list.Add(new ScrollView { Content = content, Viewport = list, Horizontal = false, Vertical = true, Elastic = true, Deceleration = 0.12f, Wheel = 60 });
         grid = LazyGrid.Kept(scroll, content, rowSize, new(14, RowGap), 1, default, ListRow);
-        emptyNote = UIBuild.Text("Empty", list, "", 32, Faded);
-        emptyNote.Wrap = Wrap.Normal;
-        UIBuild.Anchor(emptyNote.Rect, new(0.5f, 1), new(0, -60), new(1000, 120));
+        emptyNote = Nothing(list, "Empty", Catalog.Icon("licence"), "", -46, 150, 1000);
     }
 
     void ShowTab(int tab)

@@ -6,7 +6,7 @@ namespace Pennyway;
 sealed class SeasonCard(Season season) : HudPart(season.Shop)
 {
     const float Left = 36, Right = 1712, Top = 150, HeroWide = 760, HeroHigh = 500;
-    const float Pitch = 164, CellWidth = 150, CellHeight = 178;
+    const float Pitch = 162, CellWidth = 148, CellHeight = 178;
 
     /// What fills the card, and what it is worth.
     static readonly (string Icon, int Points, string What)[] ways = [("moon", 40, "Günü kapat"), ("clipboard", 10, "Görev bitir"), ("basket", 3, "Her müşteri"), ("heart", 10, "Müdavim gelince")];
@@ -75,8 +75,8 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
             var tile = Tile(face, "Way", from + i % 2 * (wide + gap), Top + 76 + i / 2 * (high + gap), wide, high);
             if (plenty) tile.Add(new CanvasGroup { Alpha = 0.6f });
             Picture(tile, icon == "heart" ? Catalog.Heart : Catalog.Icon(icon), 96, 94, 124);
-            Say(tile, "+" + Number(season.Worth(points)), BigText, 182, 28, wide - 196, 76, MoneyIn).Bold = true;
-            Say(tile, Tr.Get(what), 32, 182, 102, wide - 206, 64);
+            Say(tile, "+" + Number(season.Worth(points)), BigText, 174, 28, wide - 188, 76, MoneyIn).Bold = true;
+            Say(tile, Tr.Get(what), SmallText, 174, 102, wide - 186, 64);
         }
         if (plenty) Say(face, Tr.Get("Günün geri kalanında daha az puan"), SmallText, from + 8, Top + HeroHigh - 44, Right - from, 42, SoftInk);
     }
@@ -84,7 +84,7 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
     void Stamps(RectNode face)
     {
         var well = Lay(UIKit.Well(face).Rect, Left, 674, Right - Left, 220);
-        const float length = SeasonPrizes.Stamps * Pitch + 8, sight = Right - Left - 36;
+        const float length = SeasonPrizes.Stamps * Pitch + 8, sight = 10 * Pitch;
         var strip = ScrollRow("Stamps", well, new(18, -12), new(sight, 196), length, Pitch * Math.Max(0, season.Stamps - 1) + sight / 2, Pitch);
         for (var stamp = 0; stamp < SeasonPrizes.Stamps; stamp++)
         {
@@ -97,7 +97,7 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
             for (var i = 0; i < gifts.Length; i++)
                 Picture(cell, Catalog.Icon(SeasonPrizes.Icon(gifts[i])), CellWidth / 2 + (i - (gifts.Length - 1) / 2f) * 62, 52, gifts.Length > 1 ? 70 : 84, taken ? 0.4f : 1);
             if (taken) Tick(cell, CellWidth / 2, 128, 56);
-            else Say(cell, string.Join("\n+ ", gifts.Select(SeasonPrizes.Text)), 24, 6, 94, CellWidth - 12, 70, null, Align.Center);
+            else Say(cell, string.Join("\n+ ", gifts.Select(SeasonPrizes.Text)), 24, 12, 94, CellWidth - 24, 70, null, Align.Center);
         }
     }
 }

@@ -292,8 +292,7 @@ sealed class TasksCard(Quests tasks) : HudPart(tasks.Shop)
 
     void ThanksChip(RectNode row, int index, Sprite? icon, string text)
     {
-        var chip = UIBuild.Panel("Chip", row, Color.White, raycast: false);
-        UIKit.Skin(chip, "well");
+        var chip = Cell(row, "Chip", touch: false);
         UIBuild.Anchor(chip.Rect, Middle, new(360 * (index - 1), 0), new(330, 150));
         Picture("Icon", chip.Node, icon, TopMiddle, new(0, -50), 76);
         Words(chip.Node, "Text", text, 34, Palette.Ink, Align.Center, BottomMiddle, new(0, 12), new(310, 50));

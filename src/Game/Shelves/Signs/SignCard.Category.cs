@@ -72,7 +72,7 @@ partial class SignCard
 
     void Tile(RectNode grid, string name, string sub, Color colour, Sprite? picture, bool on, Action tapped)
     {
-        var tile = UIBuild.Panel("Sign_" + name, grid, on ? Color.Lerp(colour, Color.White, 0.7f) : Color.White);
+        var tile = Cell(grid, "Sign_" + name, on ? Color.Lerp(colour, Color.White, 0.7f) : null);
         var disc = Disc(tile.Node, colour, null, new(66, 0), 104, 0);
         if (picture.Alive)
         {

@@ -17,16 +17,12 @@ partial class SignCard
         Header(card, icon, title, colour);
         Hud.CloseThen(card, back);
 
-        var box = UIBuild.Panel("Field", card, Color.White);
-        UIKit.Skin(box, "slot");
-        UIBuild.Anchor(box.Rect, new(0, 1), new(150, -170), new(960, 120));
-        foreach (var (name, ink) in new[] { ("Placeholder", Faded), ("Text", Palette.Ink) }) UIBuild.Stretch(UIBuild.Text(name, box.Node, "", 52, ink).Rect, 30, 30, 10, 10);
-        var field = box.Node.Add(new TextField { Limit = ShelfSigns.MaxName, Placeholder = Tr.Get("Kendi adını yaz"), Text = current, Allows = (_, letter) => !Unwanted.Contains(letter) });
+        var field = NameField(card, TopLeft, new(150, -170), new(960, 120), ShelfSigns.MaxName, Tr.Get("Kendi adını yaz"), current);
         var clear = UIBuild.Button("ClearName", card, Tr.Get("Sil"), PartingGrey, 36, () =>
         {
             if (field.Text.Length == 0) return;
             field.Text = "";
-            Juice.Squash(box.Node, 0.06f, 0.22f);
+            Juice.Squash(field.Node, 0.06f, 0.22f);
             Shop.Sounds.Click();
         });
         UIBuild.Anchor(clear.Rect, new(0, 1), new(1130, -180), new(220, 100));
@@ -82,7 +78,7 @@ partial class SignCard
         {
             var index = i;
             var (key, name, colour, picture) = options[i];
-            var tile = tiles[i] = UIBuild.Panel($"Logo_{i}", row, Color.White);
+            var tile = tiles[i] = Cell(row, $"Logo_{i}");
             UIBuild.Anchor(tile.Rect, new(0, 1), default, new(LogoTile, 200));
             (tile.Rect.Pivot, tile.Rect.Anchored) = (Middle, new(i * LogoPitch + FirstLogo, -108));
             var disc = Picture("Disc", tile.Node, Catalog.Disc, new(0.5f, 1), new(0, -70), 112);

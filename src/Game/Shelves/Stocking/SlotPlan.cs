@@ -107,10 +107,12 @@ public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Exc
         var unit = product.Size * fit;
         var center = product.Center * fit;
         float across = Pitch(inner.X, unit.X, Columns), back = Pitch(inner.Z, unit.Z, Deep);
+        var staggered = Deep > 1 && !product.Stacks && LooksOut(product);
+        if (staggered) across = Math.Clamp((inner.X - unit.X) / (Columns - 0.5f), Math.Min(unit.X, across), across);      // room for half a step aside
         var slack = Math.Max(0, across - unit.X) / 2;
         var sway = Math.Min(slack, SideJitter);
         var twist = Math.Clamp(slack * 57.29578f / Math.Max(unit.X, 0.02f), 2.5f, 8);
-        var between = Deep < 2 || product.Stacks || product.Storage != StorageKind.Cafe ? 0 : Math.Clamp((inner.X - across * (Columns - 1) - unit.X - sway) / 2, 0, across / 4);      // a pastry looks out between those before it
+        var between = !staggered ? 0 : Math.Clamp((inner.X - across * (Columns - 1) - unit.X - sway) / 2, 0, across / 4);
 
         var dice = new Dice(seed);
         for (var row = Deep - 1; row >= 0; row--)
@@ -128,6 +130,9 @@ public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Exc
         slots.RemoveRange(rear, Excess);
         turns.RemoveRange(rear, Excess);
     }
+
+    /// A pastry or a toy shows itself between those before it, or each seems to have two heads.
+    static bool LooksOut(ProductDefinition product) => product.Storage == StorageKind.Cafe || product is { Storage: StorageKind.Toys, Aisle: not "Kırtasiye|reyon" };
 
     static float Pitch(float room, float unit, int count)
     {

@@ -140,7 +140,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     public void TickUnitPictures()
     {
         var next = unpictured.FindIndex(entry => entry.Face.ActiveInTree);
-        if (next < 0) return;
+        if (next < 0 || !SpareFrame.Take(this)) return;
         var (kind, face) = unpictured[next];
         if (UnitPortraits.MakeGoods(kind, Catalog)) return;
         unpictured.RemoveAt(next);

@@ -9,10 +9,10 @@ sealed class ShortenCard(Shortening shortening) : HudPart(shortening.Shop)
 
     public void Show(ShorterRoom plan, string? why)
     {
-        var face = Hud.OpenModal(new(1100, 700));
+        var face = Hud.OpenModal(new(1100, plan.Gain > 0 ? 700 : 620));
         Header(face, "shelf", Tr.Get("Dükkanı kısalt"), Palette.Sky);
         var gains = plan.Gain > 0;
-        Ruler(face, "Now", Tr.Get("Şimdi"), plan.Before, RulerWide, 168, Palette.Disabled, 0.15f);
+        Ruler(face, "Now", Tr.Get("Şimdi"), plan.Before, RulerWide, 168, gains ? Palette.Disabled : Palette.Sky, 0.15f);
         if (gains) Ruler(face, "After", Tr.Get("Kısalınca"), plan.After, RulerWide * plan.After / plan.Before, 246, Palette.Sky, 0.35f);
 
         var lines = Shop.OpenFloors > 1 ? Tr.F("{0}. kat · <b>{1}</b>", plan.Floor + 1, ShopFloors.Name(plan.Floor)) + "\n" : "";

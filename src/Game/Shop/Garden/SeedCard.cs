@@ -31,7 +31,7 @@ sealed class SeedCard(MarketDirector shop) : HudPart(shop)
     void Tile(RectNode card, Seed seed, int index, Action<Seed> chosen)
     {
         var open = Shop.Progress.Level >= seed.Level;
-        var tile = Rounder(UIBuild.Panel("Seed_" + seed.Id, card, open ? Color.White : Palette.Disabled.With(0.5f)), 34);
+        var tile = Cell(card, "Seed_" + seed.Id, open ? null : Later);
         UIBuild.Anchor(tile.Rect, TopLeft, new(47 + index * Pitch, -160), new(Wide, High));
         var plate = Rounder(UIBuild.Panel("Plate", tile.Node, Color.Lerp(seed.Leaf, Color.White, 0.78f), raycast: false), 26);
         UIBuild.Anchor(plate.Rect, TopMiddle, new(0, -14), new(Wide - 28, 212));
@@ -39,9 +39,10 @@ sealed class SeedCard(MarketDirector shop) : HudPart(shop)
         picture.Enabled = picture.Sprite.Alive;
         if (!open) picture.Color = Color.White.With(0.45f);
         var text = UIBuild.Text("Text", tile.Node, open ? Tr.F("<b>{0}</b>\n\n<size=80%>{1} gün</size>\n<size=70%>{2} demet · demeti {3}</size>", seed.Name, seed.Days, seed.Bunches, Money.Format(seed.Cents))
-            : Tr.F("<b>{0}</b>\n\n<size=80%>Seviye {1} gerekir</size>", seed.Name, seed.Level), 34, Palette.Ink, Align.Top);
-        (text.Wrap, text.AutoSize, text.MinSize, text.MaxSize, text.LineSpacing) = (Wrap.Normal, true, 20, 31, -18);
-        UIBuild.Anchor(text.Rect, TopMiddle, new(0, -236), new(Wide - 14, 152));
+            : Tr.F("<b>{0}</b>\n\n<size=80%>Seviye {1} gerekir</size>", seed.Name, seed.Level), 34, Palette.Ink);
+        text.Text = text.Text.Replace("\n\n", "\n", StringComparison.Ordinal);
+        (text.Wrap, text.AutoSize, text.MinSize, text.MaxSize, text.LineSpacing) = (Wrap.Normal, true, 20, 30, 10);
+        UIBuild.Anchor(text.Rect, TopMiddle, new(0, -232), new(Wide - 20, 146));
         if (open) Tappable(tile, () =>
         {
             Hud.CloseModal(quiet: true);

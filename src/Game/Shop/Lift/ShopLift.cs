@@ -5,6 +5,7 @@ public sealed partial class ShopLift : Component
 {
     const float BuiltX = 11.25f;                                          // the shaft's x in a holder's own coordinates
     const float DoorStepZ = -1, InsideZ = -0.2f, PlaceOffset = 0.06f;
+    const float PostsZ = -0.8f, Funnel = 1.5f;                            // a head before them still touches them; so wide opens the way there
     const float OpenTime = 0.38f, FollowTime = 0.1f;                      // seconds
 
     static readonly List<ShopLift> all = [];
@@ -29,6 +30,13 @@ public sealed partial class ShopLift : Component
         var aside = new Vector3(Dice.Free.Value() < 0.5f ? PlaceOffset : -PlaceOffset, 0, 0);
         if (!Crowd.Standing(middle + aside, rider, 0.108f)) return middle + aside;
         return Crowd.Standing(middle - aside, rider, 0.108f) ? middle : middle - aside;
+    }
+
+    /// The same place, but between the posts: nobody walks through them, however many want to pass.
+    public Vector3 BetweenPosts(int floor, Vector3 at)
+    {
+        var aside = PlaceOffset + Funnel * MathF.Max(0, PostsZ - at.Z);
+        return at with { X = Math.Clamp(at.X, AtOn(floor) - aside, AtOn(floor) + aside) };
     }
 
     public static ShopLift? Nearest(int floor, float x)

@@ -8,10 +8,13 @@ sealed class TimerCard(Lamps lamps) : HudPart(lamps.Shop)
     public void Show()
     {
         var (owned, on) = (lamps.TimerOwned, lamps.TimerOn);
-        var card = Hud.OpenModal(new(880, 600));
-        SoftHeader(card, "timer", Tr.Get("Işık zamanlayıcı"), Palette.Mustard);
-        Wrapped(Centred(card, "Body", Tr.Get("Akşam olunca lambalar kendiliğinden yanar, gün bitince söner. Şalter yine elinin altında."), 32, Palette.Ink, -150, new(780, 140)), 24, 32, 0);
-        if (owned) Centred(card, "Note", Tr.Get(on ? "Takılı ve açık" : "Takılı ama kapalı: ışıklar yalnız şalterden"), 26, Faded, -298, new(780, 40));
+        var card = Hud.OpenModal(new(940, 760));
+        Header(card, "timer", Tr.Get("Işık zamanlayıcı"), Palette.Mustard);
+        var day = Patch(card, "Day", NotePaper, 60, 150, 808, 150, 40);
+        Patch(day, "Way", Palette.Mustard.With(0.5f), 130, 71, 548, 8, 4);
+        foreach (var (icon, x) in ((string, float)[])[("sun", 104), ("timer", 404), ("moon", 704)]) Picture(day, Catalog.Icon(icon), x, 75, 124);
+        Wrapped(Centred(card, "Body", Tr.Get("Akşam olunca lambalar kendiliğinden yanar, gün bitince söner. Şalter yine elinin altında."), 32, Palette.Ink, -316, new(800, 130)), 24, 32, 0);
+        if (owned) Centred(card, "Note", Tr.Get(on ? "Takılı ve açık" : "Takılı ama kapalı: ışıklar yalnız şalterden"), 26, Faded, -446, new(800, 40));
 
         var ready = Shop.Progress.Level >= Lamps.TimerLevel;
         var main = owned

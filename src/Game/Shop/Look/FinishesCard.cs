@@ -94,7 +94,7 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
     FinishTile[] Row(RectNode card, string name, string title, float top, int selected, (string Name, int Level)[] kinds, Action<int> pick, Action<Node, int, bool> preview)
     {
         CornerWords(card, name + "Title", title, 34, Palette.Ink, new(30, top), new(792, 42));
-        var row = ScrollRow(name + "Row", card, new(24, top - 40), new(796, 166), kinds.Length * Step + 8, (selected + 0.5f) * Step, Step);
+        var row = ScrollRow(name + "Row", card, new(24, top - 40), new(5 * Step, 166), kinds.Length * Step + 8, (selected + 0.5f) * Step, Step);
         var all = new FinishTile[kinds.Length];
         for (var i = 0; i < all.Length; i++)
         {

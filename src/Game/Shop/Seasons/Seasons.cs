@@ -45,6 +45,7 @@ public sealed class Seasons(MarketDirector shop) : Feature(shop)
     void Dress()
     {
         var (season, holiday) = (Shown, Year.Holiday(State.Day + ahead));
+        if (Customers.Pool is { } neighbours) neighbours.Season = season;
         if (dress is { Alive: true } worn && worn.Season == season && worn.Holiday == holiday) return;
         dress?.Node.Destroy();
         dress = SeasonDress.Create(Shop.Node, Catalog, View, season, holiday, Grid.RoomEnd);

@@ -3,10 +3,14 @@ namespace Pennyway;
 /// Something to sit down at, or to look at, in the free middle of a storey, until a unit comes there. Each is made when its place first becomes free.
 public sealed class Nooks(MarketDirector shop, Node parent, int floor)
 {
-    public const float Half = 0.8f, Z = -3.02f;                           // metres
-    const float Every = 4.3f, FirstOnGround = 7.6f, FirstUpstairs = 4.9f;
+    const float Half = 0.8f;                                              // metres
+    public const float Every = 4.2f;
+    const float FirstOnGround = 7.6f, FirstUpstairs = 3.4f;
 
     readonly List<Node?> made = [];
+
+    /// As far back as buttons and messages leave them in sight.
+    public static float Z(int floor) => floor > 0 ? -2.4f : -2.6f;
 
     /// Where nothing stands in the middle, nobody queues, and the floor is laid. `open`: the storey is in use.
     public void Follow(bool open)
@@ -20,7 +24,7 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
             if (free && made[i] == null) Stand(i, x);
             if (made[i] is not { Alive: true } nook) continue;
             nook.Active = free;
-            if (free) FloorBlocks.Add(nook, new(new(x, ShopFloors.Base(floor) + 0.25f, Z), new(2 * Half, 0.5f, 0.7f)), wallBehind: false);
+            if (free) FloorBlocks.Add(nook, new(new(x, ShopFloors.Base(floor) + 0.25f, Z(floor)), new(2 * Half, 0.5f, 0.7f)), wallBehind: false);
             else FloorBlocks.Remove(nook);
         }
     }

@@ -8,8 +8,17 @@ public sealed class StoreyRoom
     /// Where the storey's cartons are piled.
     public static readonly Vector3 Pallet = new(-2.75f, 0, -0.7f);
 
+    /// The big one at the left end. The others have painted views.
+    public static readonly (float From, float To, float Low, float High) Window = (-3.15f, -0.75f, 1.1f, 2.42f);
+
+    /// Of its walls, in metres.
+    public const float High = 3.62f;
+
     /// Where a piece of furniture stands along the left wall.
     public const float BesideZ = -2.7f;
+
+    /// How far from the far wall something large stands, and how far before the back wall.
+    public static readonly Vector2 ByEnd = new(0.62f, -2);
 
     /// What stands at the left end besides: nobody walks through a bear.
     static readonly Bounds corner = new(new(-1.2f, 0.5f, -0.35f), new(1.75f, 1, 0.7f)), beside = new(new(-3.9f, 0.5f, BesideZ), new(1.8f, 1, 0.95f));      // deep into the wall, or people would be led behind it
@@ -123,6 +132,7 @@ public sealed class StoreyRoom
     void Build()
     {
         room.IfAlive?.DestroyNow();
+        FloorBlocks.Add(node.Child("EndWall") ?? new("EndWall", node), new(new(end - ByEnd.X, ShopFloors.Base(Floor) + 0.5f, ByEnd.Y), new(1, 1, 0.6f)), wallBehind: false);
         AtOrigin(node, () => room = shop.StoreyModels!.Room(node, Floor, look, end, shop.Grid.LiftXOn(Floor)));
         node.Get<StreetSide>()?.Refresh();
     }

@@ -9,8 +9,11 @@ static class AisleTones
     {
         ["Temel Gıda"] = honey, ["Atıştırmalık"] = salmon, ["İçecekler"] = blue, ["Kahvaltılık"] = pink, ["Hazır Yemek"] = lilac, ["Soslar"] = mint,
         ["Konserve"] = mint, ["Baharatlar"] = salmon, ["Temizlik"] = blue, ["Kişisel Bakım"] = lilac, ["Şekerleme"] = pink, ["Evcil Hayvan"] = mint, ["Kırtasiye|reyon"] = honey,
-        ["Oyuncak"] = lilac, ["Peluşlar"] = pink, ["Oyun ve Yapboz"] = blue, ["Ev ve mutfak"] = blue, ["Mutfak"] = salmon, ["Dekorasyon"] = lilac, ["Bahçe"] = mint, ["Kafe"] = mint, ["Tatlılar"] = pink,
+        ["Oyuncak"] = lilac, ["Peluşlar"] = pink, ["Oyun ve Yapboz"] = blue, ["Ev ve mutfak"] = blue, ["Mutfak"] = salmon, ["Dekorasyon"] = lilac, ["Bahçe"] = mint, ["Kafe"] = mint, ["Pastane"] = honey, ["Tatlılar"] = pink,
     };
+
+    /// The toy tables in the middle: each in another colour.
+    public static Color Toys(int place) => (place % 3) switch { 0 => blue, 1 or -2 => honey, _ => pink };
 
     public static Color? Of(ShelfSigns.Category? aisle) => aisle != null && byAisle.TryGetValue(aisle.Key, out var tone) ? tone : null;
 }

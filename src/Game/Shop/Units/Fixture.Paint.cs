@@ -32,7 +32,7 @@ partial class Fixture
     public Color Colour => Paint == 0 ? OwnColour : PaintOf(Definition, Paint);
 
     /// What it wears without a paint: its aisle's colour, else its kind's.
-    public Color OwnColour => Wears ?? (WearsAisle ? AisleColour : Definition.Paint);
+    public Color OwnColour => Wears ?? (WearsAisle ? AisleColour : Definition.Storage == StorageKind.Toys && !Bare ? AisleTones.Toys(InRow) : Definition.Paint);
 
     Color AisleColour => (Bare ? null : AisleTones.Of(SignCategory)) ?? (Definition.Storage == StorageKind.Dry && (Bare || SignCategory == null) ? PlainWood : Definition.Paint);
 

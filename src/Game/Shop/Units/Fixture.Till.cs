@@ -4,9 +4,9 @@ namespace Pennyway;
 partial class Fixture
 {
     const float TillScale = 0.9f, TillBack = 0.405f;                      // metres from the unit's back edge to the counter's middle
-    const float TillViewBack = 0.4f;                                      // metres: over a lower counter people stand taller
-    const float LineZ = 0.3f, LineStep = 0.62f, LineBody = 0.3f;          // the queue runs behind the counter; room around it
-    const float PastCounter = 0.93f, Close = -0.05f;                      // if there is room the next one waits beyond the counter's end: out of the view over it, which its board would cut
+    const float TillViewBack = 0.2f;                                      // metres: over a lower counter people stand taller
+    const float LineZ = 0.72f, LineStep = 0.62f, LineBody = 0.3f;         // the queue runs behind the counter; room around it
+    const float Beside = 0.36f, PastCounter = 0.93f, Close = -0.05f;      // over the register the next one is seen waiting; on the other side, where the board would cut the face, out of the view
     const float EntryBack = 0.4f;                                         // people join it from the aisle
     const float OtherHalf = 1.2f;                                         // half of what a till itself takes
     const int TillLine = 5;                                               // places at most
@@ -50,7 +50,7 @@ partial class Fixture
         var left = Floor == 0 ? GroundLeft : UpperLeft;
         if (taken?.Invoke(Floor, x - OtherHalf, x + OtherHalf) == true) taken = null;      // it stands there itself
 
-        var side = first.X - TillLine * LineStep < left ? 1 : -1;
+        var side = first.X + Length(1, TillLine) < roomEnd - 0.4f ? 1 : -1;
         var (here, there) = (Places(side), Places(-side));
         var best = Math.Max(here, there);
         if (there > here) side = -side;
@@ -58,13 +58,13 @@ partial class Fixture
 
         var line = new Vector3[Math.Max(best, 2)];
         line[0] = first;
-        for (var i = 1; i < line.Length; i++) line[i] = new(first.X + side * (best > 1 ? Length(i + 1) : LineStep * i + Close), first.Y, z + LineZ);
+        for (var i = 1; i < line.Length; i++) line[i] = new(first.X + side * (best > 1 ? Length(side, i + 1) : LineStep * i + Close), first.Y, z + LineZ);
         var entry = line[^1] + new Vector3(0, 0, EntryBack);
         Till.Line.Lay(line, entry);
         lineLow = Math.Min(first.X, Math.Min(entry.X, line[^1].X)) - x;
         lineHigh = Math.Max(first.X, Math.Max(entry.X, line[^1].X)) - x;
 
-        static float Length(int places) => LineStep * (places - 1) + PastCounter;
+        static float Length(int way, int places) => LineStep * (places - 1) + (way > 0 ? Beside : PastCounter);
 
         int Places(int way)
         {
@@ -76,14 +76,14 @@ partial class Fixture
                 room = Math.Min(room, (limit - first.X) * way);
             }
             var places = 2;
-            while (room >= Length(places) && !Taken(way, places))
+            while (room >= Length(way, places) && !Taken(way, places))
                 if (++places > TillLine) return TillLine;
             return places - 1;
         }
 
         bool Taken(int way, int places)
         {
-            var end = first.X + Length(places) * way;
+            var end = first.X + Length(way, places) * way;
             return taken?.Invoke(Floor, Math.Min(first.X, end) - LineBody, Math.Max(first.X, end) + LineBody) == true;
         }
     }

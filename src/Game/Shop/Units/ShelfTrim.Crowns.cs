@@ -5,94 +5,137 @@ partial class ShelfTrim
 {
     public static readonly Color HomeWood = new(0.82f, 0.64f, 0.46f);
 
-    static readonly Color[] Rainbow = [new(0.95f, 0.5f, 0.48f), new(0.98f, 0.8f, 0.42f), new(0.62f, 0.86f, 0.7f), new(0.58f, 0.76f, 0.96f)];
-    static readonly Color[] Plates = [new(0.55f, 0.74f, 0.95f), new(0.94f, 0.5f, 0.45f), new(0.6f, 0.8f, 0.64f)];
+    static readonly Color[] PlateRims = [new(0.55f, 0.74f, 0.95f), new(0.94f, 0.5f, 0.45f), new(0.6f, 0.8f, 0.64f)];
 
     const float AboveSign = 1.5f;                                         // so much larger than life, or the sign hides them
 
-    /// A cake on its stand.
-    public static void CafeCrown(Geo geo, float width, float height, float depth)
+    /// On the ridge of every other awning: a fan in its colours, or what the baker is proud of, larger than life.
+    public static void CafeCrown(Geo geo, float width, float height, float depth, int place, Color colour)
     {
-        var x = width / 2 - 0.16f;
-        var foot = new Vector3(x, height + 0.095f, -depth / 2);
-        geo.Color(HomeWood).Box(new(x, height + 0.06f, -depth / 2), new(0.24f, 0.07f, 0.2f), 0.012f);
-        geo.Color(Color.White).Lathe(foot, [0, 0, 0.06f, 0, 0.02f, 0.02f, 0.015f, 0.08f, 0.11f, 0.09f, 0.11f, 0.1f, 0, 0.1f], 16);
-        geo.Color(new(0.97f, 0.7f, 0.76f)).Cylinder(foot + new Vector3(0, 0.1f, 0), 0.075f, 0.07f, geo.Skin!, 16);
-        geo.Color(Color.White);
-        for (var i = 0; i < 8; i++)
-        {
-            var (sin, cos) = MathF.SinCos(i * MathF.PI / 4);
-            geo.Ball(foot + new Vector3(cos * 0.062f, 0.175f, sin * 0.062f), new(0.016f));
-        }
-        geo.Color(new(0.88f, 0.25f, 0.3f)).Ball(foot + new Vector3(0, 0.19f, 0), new(0.02f));
-    }
-
-    /// A rainbow between two clouds.
-    public static void ToyCrown(Geo geo, float width, float height)
-    {
-        const int Steps = 11;
-        const float Widest = 0.86f;                                       // the bow's ends rest in the clouds, however wide the shelf
-        for (var band = 0; band < Rainbow.Length; band++)
-        {
-            geo.Color(Rainbow[band]);
-            var reach = Math.Min(0.42f * width, 0.36f) - 0.045f * band;
-            for (var i = 0; i < Steps; i++) geo.Tube(Arc(i), Arc(i + 1), 0.024f, geo.Skin!, 5);
-
-            Vector3 Arc(int step)
-            {
-                var (sin, cos) = MathF.SinCos(step * MathF.PI / Steps);
-                return new(reach * cos, height + 0.08f + 0.8f * reach * sin, -0.06f);
-            }
-        }
-        geo.Color(Color.White);
-        for (var side = -1; side <= 1; side += 2)
-        {
-            var cloud = new Vector3(side * (Math.Min(width, Widest) / 2 - 0.05f), height + 0.07f, -0.06f);
-            geo.Sphere(cloud, new(0.07f, 0.05f, 0.05f), geo.Skin!, 2, 0.12f, side + 3);
-            geo.Sphere(cloud + new Vector3(side * 0.06f, -0.01f, 0), new(0.05f, 0.04f, 0.045f), geo.Skin!, 2, 0.12f, side + 5);
-            geo.Sphere(cloud + new Vector3(side * -0.05f, 0.015f, 0), new(0.045f, 0.04f, 0.04f), geo.Skin!, 2, 0.1f, side + 7);
-        }
-    }
-
-    /// What a home shows on top of its cupboards, another thing on each neighbour, and a trailing plant.
-    public static void HomeCrown(Geo geo, float width, float height, float depth, int place)
-    {
-        geo.Color(HomeWood.Towards(UnitParts.Violet, 0.15f)).Box(new(0, height + 0.035f, -depth / 2), new(width + 0.06f, 0.03f, depth + 0.044f), 0.012f);
-        if ((place & 3) == 0) PlateRack(geo, width, height);
+        if ((place & 1) != 0) return;
+        geo.At = Matrix4x4.CreateTranslation(0, height + 0.355f, 0.08f - depth);
+        if (place % 4 == 0) Fan(geo, 0.46f * width, colour);
         else
         {
-            geo.At = Matrix4x4.CreateScale(AboveSign) * Matrix4x4.CreateTranslation(0, height + 0.05f, -depth * 0.45f);
-            if ((place & 3) == 1) Hampers(geo);
-            else if ((place & 3) == 2) Coppers(geo);
-            else MantelClock(geo);
-            geo.At = Matrix4x4.Identity;
+            geo.Color(HomeWood).Box(new(0, 0.01f, 0.02f), new(0.46f, 0.035f, 0.2f), 0.01f);
+            geo.At = Matrix4x4.CreateTranslation(0, 0.03f, 0.02f) * geo.At;
+            if (place % 8 == 2) Cupcake(geo);
+            else Cup(geo);
         }
-
-        var pot = new Vector3(width / 2 - 0.03f, height + 0.05f, 0.08f - depth);
-        geo.Color(new(0.86f, 0.52f, 0.36f)).Lathe(pot, [0, 0, 0.04f, 0, 0.05f, 0.07f, 0.054f, 0.08f, 0, 0.078f], 12);
-        geo.Color(new(0.42f, 0.7f, 0.46f));
-        for (var strand = 0; strand < 3; strand++)
-            for (var leaf = 0; leaf < 5; leaf++)
-                geo.Leaf(pot + new Vector3(0.025f + 0.032f * strand, 0.08f - 0.06f * leaf - 0.01f * strand, -0.02f - 0.01f * leaf), new(0.3f, -0.5f, -0.8f), Vector3.UnitY,
-                    0.06f, 0.04f, geo.Skin!, 0.02f, segments: 2, bothSides: false);
-        geo.Sphere(pot + new Vector3(0, 0.09f, 0), new(0.06f, 0.035f, 0.05f), geo.Skin!, 2, 0.2f, 9);
+        geo.At = Matrix4x4.Identity;
     }
 
-    static void PlateRack(Geo geo, float width, float height)
+    /// Half a rosette, as on the counters.
+    static void Fan(Geo geo, float reach, Color colour)
     {
-        geo.Color(HomeWood);
-        geo.Box(new(0, height + 0.06f, -0.05f), new(width - 0.08f, 0.02f, 0.05f));
-        geo.Box(new(0, height + 0.11f, -0.045f), new(width - 0.12f, 0.1f, 0.03f));
-
-        var count = width > 1 ? 5 : 3;
-        var step = Math.Min((width - 0.2f) / count, 0.2f);
-        for (var i = 0; i < count; i++)
+        const int rays = 9;
+        var dark = colour.Towards(UnitParts.Violet, 0.2f);
+        for (var i = 0; i < rays; i++)
         {
-            var colour = Plates[i % Plates.Length];
-            var center = new Vector3(step * (i - (count - 1) / 2f), height + 0.25f, -0.075f);
-            geo.Disc(center, 0.085f, 0.004f, -0.006f, colour, 15);
-            geo.Disc(center, 0.068f, -0.006f, -0.009f, ClothCream, 15);
-            geo.Disc(center, 0.03f, -0.009f, -0.0105f, colour.Towards(ClothCream, 0.65f), 10);
+            geo.Color(i % 2 == 0 ? colour : ClothCream).Poly(-Vector3.UnitZ, [default, On(i, 1), On(i + 1, 1)]);
+            geo.Color(dark).Poly(-Vector3.UnitZ, [On(i, 1), On(i, 1.1f), On(i + 1, 1.1f), On(i + 1, 1)]);
+            geo.Poly(On(i, 1) + On(i + 1, 1), [On(i, 1.1f), On(i, 1.1f) + new Vector3(0, 0, 0.04f), On(i + 1, 1.1f) + new Vector3(0, 0, 0.04f), On(i + 1, 1.1f)]);
+        }
+        geo.Disc(default, 0.3f * reach, 0, -0.012f, new(0.9f, 0.45f, 0.4f), 14);
+        geo.Disc(default, 0.17f * reach, -0.012f, -0.016f, new(1, 0.84f, 0.42f), 12);
+
+        Vector3 On(int i, float size)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.PI / rays);
+            return new(-reach * size * cos, 0.86f * reach * size * sin, 0);
+        }
+    }
+
+    static void Cupcake(Geo geo)
+    {
+        geo.Color(new(0.95f, 0.62f, 0.45f)).Lathe(default, [0.1f, 0, 0.15f, 0.15f], 12);
+        foreach (var (y, wide, colour) in (ReadOnlySpan<(float, float, Color)>)[(0.17f, 0.18f, new(0.99f, 0.78f, 0.83f)), (0.24f, 0.14f, ClothCream), (0.31f, 0.09f, new(0.99f, 0.78f, 0.83f))])
+            geo.Color(colour).Ball(new(0, y, 0), new(wide, 0.06f, wide), 2);
+        geo.Color(new(0.88f, 0.25f, 0.3f)).Ball(new(0, 0.39f, 0), new(0.04f), 1);
+    }
+
+    static void Cup(Geo geo)
+    {
+        Color teal = new(0.25f, 0.6f, 0.58f);
+        geo.Color(ClothCream).Lathe(default, [0.12f, 0, 0.21f, 0.03f, 0.2f, 0.04f], 14);
+        geo.Color(teal).Lathe(default, [0.06f, 0.03f, 0.13f, 0.09f, 0.15f, 0.24f, 0.13f, 0.24f], 14);
+        geo.Color(new(0.45f, 0.28f, 0.2f)).Lathe(default, [0.13f, 0.225f, 0, 0.23f], 12);
+        geo.Color(teal).Path(0.02f, 5, new(0.14f, 0.2f, 0), new(0.22f, 0.19f, 0), new(0.22f, 0.1f, 0), new(0.12f, 0.09f, 0));
+        geo.Color(ClothCream).Ball(new(0, 0.15f, -0.135f), new(0.05f, 0.05f, 0.02f), 1);
+    }
+
+    /// What a home shows on top of its cupboards: another thing, and another height, on each neighbour.
+    public static void HomeCrown(Geo geo, float width, float height, float depth, int place, Color colour)
+    {
+        geo.Color(HomeWood.Towards(UnitParts.Violet, 0.15f)).Box(new(0, height + 0.035f, -depth / 2), new(width + 0.06f, 0.03f, depth + 0.044f), 0.012f);
+        geo.At = Matrix4x4.CreateTranslation(0, height + 0.05f, -depth * 0.45f);
+        var kind = ((place % 6) + 6) % 6;
+        if (kind == 0) Plates(geo, width / 2, colour);
+        else if (kind == 2) Gable(geo, width / 2, colour);
+        else if (kind == 4) Flowerbed(geo, width / 2);
+        else
+        {
+            geo.At = Matrix4x4.CreateScale(AboveSign) * geo.At;
+            if (kind == 1) Hampers(geo);
+            else if (kind == 3) Coppers(geo);
+            else MantelClock(geo);
+        }
+        geo.At = Matrix4x4.Identity;
+    }
+
+    /// A round-headed board with the good plates.
+    static void Plates(Geo geo, float half, Color colour)
+    {
+        const int steps = 10;
+        const float low = 0.16f, rise = 0.36f, back = 0.03f;
+        Span<Vector3> board = stackalloc Vector3[steps + 1];
+        for (var i = 0; i <= steps; i++) board[i] = On(i);
+        geo.Color(colour).Box(new(0, low / 2, back + 0.02f), new(2 * half, low, 0.04f));
+        geo.Poly(-Vector3.UnitZ, board);
+        geo.Color(colour.Towards(UnitParts.Violet, 0.22f));
+        for (var i = 0; i < steps; i++) geo.Poly(On(i) + On(i + 1), [On(i), On(i) + new Vector3(0, 0, 0.05f), On(i + 1) + new Vector3(0, 0, 0.05f), On(i + 1)]);
+        foreach (var (x, y, size, rim) in (ReadOnlySpan<(float, float, float, int)>)[(-0.23f, 0.27f, 0.085f, 1), (0, 0.35f, 0.12f, 0), (0.23f, 0.27f, 0.085f, 2)])
+        {
+            var center = new Vector3(x, y, back);
+            geo.Disc(center, size, 0, -0.012f, PlateRims[rim], 14);
+            geo.Disc(center, 0.76f * size, -0.012f, -0.015f, ClothCream, 14);
+            geo.Disc(center, 0.34f * size, -0.015f, -0.017f, PlateRims[rim], 8);
+        }
+
+        Vector3 On(int i)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.PI / steps);
+            return new(-half * cos, low + rise * sin, back);
+        }
+    }
+
+    /// A little roof with a round window, as if the cupboard were a house.
+    static void Gable(Geo geo, float half, Color colour)
+    {
+        const float low = 0.12f, ridge = 0.62f;
+        var reach = half + 0.03f;
+        geo.Color(ClothCream).Box(new(0, low / 2, 0.02f), new(2 * half, low, 0.04f));
+        geo.Poly(-Vector3.UnitZ, [new(-half, low, 0), new(0, ridge - 0.03f, 0), new(half, low, 0)]);
+        var slope = MathF.Atan2(ridge - low, reach) * 180 / MathF.PI;
+        geo.Color(colour.Towards(UnitParts.Violet, 0.12f));
+        for (var side = -1; side <= 1; side += 2)
+            geo.Box(new(side * reach / 2, (low + ridge) / 2, 0.02f), new(new Vector2(reach, ridge - low).Length() + 0.04f, 0.05f, 0.16f), 0.01f, UnitParts.Turn(z: -side * slope));
+        geo.Disc(new(0, 0.34f, 0), 0.085f, 0, -0.012f, HomeWood, 12);
+        geo.Disc(new(0, 0.34f, 0), 0.065f, -0.012f, -0.014f, PlateRims[0].Towards(Color.White, 0.4f), 12);
+        geo.Color(HomeWood).Box(new(0, 0.34f, -0.016f), new(0.13f, 0.012f, 0.004f));
+        geo.Box(new(0, 0.34f, -0.016f), new(0.012f, 0.13f, 0.004f));
+    }
+
+    /// A trough that nobody ever forgets to water.
+    static void Flowerbed(Geo geo, float half)
+    {
+        geo.Color(new(0.86f, 0.52f, 0.36f)).Box(new(0, 0.12f, 0), new(1.8f * half, 0.24f, 0.2f), 0.015f);
+        for (var i = 0; i < 7; i++)
+        {
+            var x = 1.6f * half * ((i + 0.5f) / 7 - 0.5f);
+            var high = 0.29f + 0.03f * (i * 3 % 4);
+            geo.Color(i % 2 == 0 ? new(0.42f, 0.7f, 0.46f) : new(0.52f, 0.78f, 0.46f)).Ball(new(x, high, 0), new(0.11f, 0.13f, 0.1f), 1, 0.15f);
+            geo.Color(i % 3 == 0 ? new(0.97f, 0.6f, 0.68f) : i % 3 == 1 ? new(1, 0.84f, 0.36f) : Color.White).Blossom(new(x + 0.02f, high + 0.06f, -0.095f), 0.045f, new(0, 0.4f, -1));
         }
     }
 
@@ -109,7 +152,7 @@ partial class ShelfTrim
             geo.Box(middle + new Vector3(0, high / 2, 0), new(wide + 0.03f, 0.03f, 0.26f), 0.012f);
         }
         var blanket = new Vector3(-0.09f, 0.3f, 0);
-        geo.Color(Plates[1]).Box(blanket, new(0.27f, 0.07f, 0.2f), 0.03f);
+        geo.Color(PlateRims[1]).Box(blanket, new(0.27f, 0.07f, 0.2f), 0.03f);
         geo.Color(ClothCream).Box(blanket + new Vector3(0.06f, 0.001f, 0), new(0.05f, 0.073f, 0.204f), 0.03f);
     }
 
@@ -125,7 +168,7 @@ partial class ShelfTrim
         for (var side = -1; side <= 1; side += 2)
         {
             var pot = new Vector3(side * 0.24f, 0, 0);
-            geo.Color(side < 0 ? Plates[0] : copper).Lathe(pot, [0.085f, 0, 0.095f, 0.02f, 0.095f, 0.13f, 0.102f, 0.135f, 0.05f, 0.165f, 0, 0.17f], 14);
+            geo.Color(side < 0 ? PlateRims[0] : copper).Lathe(pot, [0.085f, 0, 0.095f, 0.02f, 0.095f, 0.13f, 0.102f, 0.135f, 0.05f, 0.165f, 0, 0.17f], 14);
             geo.Color(brass).Sphere(pot + new Vector3(0, 0.18f, 0), new(0.018f), geo.Skin!, 1);
         }
     }
@@ -142,7 +185,7 @@ partial class ShelfTrim
         geo.Disc(face, 0.094f, -0.008f, -0.011f, ClothCream, 18);
         geo.Color(UnitParts.Violet).Box(face + new Vector3(0, 0.03f, -0.013f), new(0.012f, 0.06f, 0.004f));
         geo.Box(face + new Vector3(0.02f, 0.004f, -0.013f), new(0.045f, 0.012f, 0.004f));
-        geo.Color(Plates[0]).Lathe(new Vector3(-0.24f, 0, 0), [0.045f, 0, 0.085f, 0.09f, 0.04f, 0.19f, 0.055f, 0.23f, 0, 0.22f], 14);
-        for (var i = 0; i < 3; i++) geo.Color(Plates[(i + 1) % 3]).Box(new Vector3(0.2f + 0.04f * i, 0.09f, 0), new(0.038f, 0.18f - 0.02f * i, 0.14f), 0.005f);
+        geo.Color(PlateRims[0]).Lathe(new Vector3(-0.24f, 0, 0), [0.045f, 0, 0.085f, 0.09f, 0.04f, 0.19f, 0.055f, 0.23f, 0, 0.22f], 14);
+        for (var i = 0; i < 3; i++) geo.Color(PlateRims[(i + 1) % 3]).Box(new Vector3(0.2f + 0.04f * i, 0.09f, 0), new(0.038f, 0.18f - 0.02f * i, 0.14f), 0.005f);
     }
 }

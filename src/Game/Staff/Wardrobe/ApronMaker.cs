@@ -6,15 +6,18 @@ public static class ApronMaker
     const float KneeFoot = 0.28f, ShinFoot = 0.12f;                       // how low the body is measured
     const float Clear = 0.016f;                                           // metres further out in front, over the coarser clothes that are drawn from afar
 
+    const float HipsY = 0.5f, SpineY = 0.58f, ChestY = 0.72f;             // metres: where the next part of the body takes hold
+    const float Soft = 0.04f, LegsFrom = 0.08f, Wide = 0.14f;             // metres over which one hold passes into the next: up, down, and from leg to leg
+    const float InSkirt = 0.62f;                                          // share of a thigh's movement
+
     static readonly Dictionary<(Mesh, Mesh?, Mesh?, bool), (ApronField Front, ApronField Back)> fields = [];
-    static readonly List<Vector3> positions = [], sources = [];
+    static readonly List<Vector3> positions = [];
     static readonly List<Vector2> uvs = [];
-    static readonly List<int> triangles = [], sourceStart = [];
+    static readonly List<int> triangles = [];
     static readonly List<float> shades = [];
-    static readonly List<(int Bone, float Weight)> sourceWeights = [];
 
     /// `along`: the shade of each vertex, plus 2 where it is ivory.
-    public static Mesh? Make(ApronCut cut, Swatch colour, SkinRenderer skin, Mesh? top, Mesh? bottom, SkinRenderer? upper, SkinRenderer? lower, out float[] along)
+    public static Mesh? Make(ApronCut cut, Swatch colour, SkinRenderer skin, Mesh? top, Mesh? bottom, bool overSkirt, out float[] along)
     {
         bool isLong = cut == ApronCut.Long;
         var key = (skin.Mesh!, top, bottom, isLong);
@@ -38,7 +41,7 @@ public static class ApronMaker
         var cloth = new Color[positions.Count];
         Array.Fill(cloth, new(1, 1, 1, 0));
         mesh.Colors = cloth;
-        Skin(mesh, skin, upper, lower);
+        Skin(mesh, skin, overSkirt);
         mesh.Far = Repainted.Copy(mesh, mesh.Name, mesh.Uvs);
         mesh.Far.Positions = [.. positions.Select(static at => at.Z > 0 ? at with { Z = at.Z + Clear } : at)];
         positions.Clear();
@@ -141,91 +144,39 @@ public static class ApronMaker
         return sums;
     }
 
-    // Weights come from the four nearest points of clothes that hang well --------------------------------------------
-
-    static void Skin(Mesh mesh, SkinRenderer skin, SkinRenderer? upper, SkinRenderer? lower)
+    /// It goes with the trunk down to the hips, and from there with the thighs: over trousers all the way, so that no knee comes through, over a skirt as the skirt does.
+    static void Skin(Mesh mesh, SkinRenderer skin, bool overSkirt)
     {
-        AddSource(upper, skin);
-        AddSource(lower, skin);
-        if (sources.Count == 0) AddSource(skin, skin);
-        sourceStart.Add(sourceWeights.Count);
-
+        int At(Bone bone) => Math.Max(0, Array.FindIndex(skin.Bones, one => one.Alive && one.Name == bone.ToString()));
+        var (hips, spine, chest, right, left) = (At(Bone.Hips), At(Bone.Spine), At(Bone.Chest), At(Bone.UpperLegR), At(Bone.UpperLegL));
         var counts = new byte[mesh.Positions.Length];
-        var weights = new List<(int, float)>(counts.Length * 3);
-        Span<(int Source, float Distance)> near = stackalloc (int, float)[4];
-        Span<(int Bone, float Weight)> totals = stackalloc (int, float)[16];
+        var weights = new List<(int Bone, float Share)>(counts.Length * 3);
         for (int i = 0; i < counts.Length; i++)
         {
-            int found = Nearest(mesh.Positions[i] - new Vector3(0, 0, 0.01f), near), bones = 0;
-            for (int j = 0; j < found; j++)
-                for (int k = sourceStart[near[j].Source]; k < sourceStart[near[j].Source + 1]; k++)
-                {
-                    var (bone, weight) = sourceWeights[k];
-                    int slot = 0;
-                    while (slot < bones && totals[slot].Bone != bone) slot++;
-                    if (slot == totals.Length) continue;
-                    if (slot == bones) totals[bones++] = (bone, 0);
-                    totals[slot].Weight += weight / (near[j].Distance + 0.000001f);
-                }
-            int kept = Math.Min(bones, 4);
-            float sum = 0;
-            for (int j = 0; j < kept; j++)
+            var (x, y, z) = (mesh.Positions[i].X, mesh.Positions[i].Y, mesh.Positions[i].Z);
+            int from = weights.Count;
+            if (y > (SpineY + ChestY) / 2) Share(spine, chest, Maths.Smooth((y - ChestY) / (2 * Soft) + 0.5f));
+            else if (y > HipsY) Share(hips, spine, Maths.Smooth((y - SpineY) / (2 * Soft) + 0.5f));
+            else
             {
-                int best = j;
-                for (int k = j + 1; k < bones; k++) if (totals[k].Weight > totals[best].Weight) best = k;
-                var most = totals[best];
-                for (int k = best; k > j; k--) totals[k] = totals[k - 1];
-                totals[j] = most;
-                sum += most.Weight;
+                float thighs = Maths.Smooth((HipsY - y) / LegsFrom) * (overSkirt || z < 0 ? InSkirt : 1), aside = Maths.Smooth(x / (2 * Wide) + 0.5f);
+                Add(hips, 1 - thighs);
+                Add(right, thighs * aside);
+                Add(left, thighs * (1 - aside));
             }
-            if (sum <= 0)
-            {
-                weights.Add((0, 1));
-                counts[i] = 1;
-                continue;
-            }
-            for (int j = 0; j < kept; j++) weights.Add((totals[j].Bone, totals[j].Weight / sum));
-            counts[i] = (byte)kept;
+            counts[i] = (byte)(weights.Count - from);
         }
         (mesh.BoneCounts, mesh.Weights) = (counts, [.. weights]);
-        sources.Clear();
-        sourceStart.Clear();
-        sourceWeights.Clear();
-    }
 
-    static int Nearest(Vector3 at, Span<(int Source, float Distance)> near)
-    {
-        int found = 0;
-        for (int i = 0; i < sources.Count; i++)
+        void Share(int one, int other, float share)
         {
-            float distance = Vector3.DistanceSquared(at, sources[i]);
-            if (found == near.Length && distance >= near[^1].Distance) continue;
-            int slot = found < near.Length ? found++ : near.Length - 1;
-            while (slot > 0 && near[slot - 1].Distance > distance)
-            {
-                near[slot] = near[slot - 1];
-                slot--;
-            }
-            near[slot] = (i, distance);
+            Add(one, 1 - share);
+            Add(other, share);
         }
-        return found;
-    }
 
-    static void AddSource(SkinRenderer? piece, SkinRenderer skin)
-    {
-        if (!piece.Alive || piece.Mesh is not { Alive: true } mesh) return;
-        var map = new int[piece.Bones.Length];
-        for (int i = 0; i < map.Length; i++) map[i] = piece.Bones[i] is { Alive: true } bone ? Array.FindIndex(skin.Bones, other => other.Alive && other.Name == bone.Name) : -1;
-        var at = mesh.Positions;
-        for (int i = 0, weight = 0; i < at.Length && i < mesh.BoneCounts.Length; i++)
+        void Add(int bone, float share)
         {
-            sources.Add(at[i]);
-            sourceStart.Add(sourceWeights.Count);
-            for (int j = 0; j < mesh.BoneCounts[i]; j++, weight++)
-            {
-                var (bone, share) = mesh.Weights[weight];
-                if (bone < map.Length && map[bone] >= 0) sourceWeights.Add((map[bone], share));
-            }
+            if (share > 0.001f) weights.Add((bone, share));
         }
     }
 }

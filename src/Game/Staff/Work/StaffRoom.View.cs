@@ -16,11 +16,12 @@ partial class StaffRoom
         foreach (var worker in workers)
         {
             if (!worker.Alive) continue;
-            worker.Fade(worker == cashier && BeforeCounter(worker, director.Till, view) || director.TillView.RightBehind(worker.Node) ? 1 : 0, People.Twins);
+            var behind = director.TillView.RightBehind(worker.Node);
+            worker.Fade(behind || worker == cashier && BeforeCounter(worker, director.Till, view) ? 1 : 0, People.Twins);
             if (!closeUp || worker == cashier) continue;
             var at = worker.Node.Position;
             var near = Crowd.Flat(at - view.Node.Position).Length() < (director.Mode == MarketMode.Till ? CloseToTill : CloseToView);
-            if (near || focus.Alive && focus.Floor == ShopFloors.At(at.Y) && MathF.Abs(at.X - focus.CenterX) < focus.Width / 2 + BesideUnit) worker.HideThisFrame();
+            if (near || behind && worker.Faint || focus.Alive && focus.Floor == ShopFloors.At(at.Y) && MathF.Abs(at.X - focus.CenterX) < focus.Width / 2 + BesideUnit) worker.HideThisFrame();
         }
     }
 

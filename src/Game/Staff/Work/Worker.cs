@@ -55,6 +55,9 @@ public sealed partial class Worker : Walker
         if (target > 0 || sheer is { On: true }) (sheer ??= new(Drawn)).Step(target, twin);
     }
 
+    /// Faded as far as that goes.
+    public bool Faint => sheer is { Share: >= 1 };
+
     void Drawn(List<Renderer> parts)
     {
         List<SkinRenderer> skins = [];

@@ -65,23 +65,32 @@ public sealed class RackPlan
                 Stacks.Add(new(product, bay, 0, Math.Min(left, PerBay), left == cartons));
     }
 
-    /// No closer than the rack's length asks for.
+    /// No closer than the rack's length asks for. While there is room to spare, a department has bays of its own and fills them evenly.
     void CloseUp(int bays)
     {
-        var each = Math.Clamp((kinds.Sum(kind => kind.Cartons) + bays - 1) / Math.Max(bays, 1), 1, PerBay);
-        var next = 0;
-        foreach (var (product, _, cartons) in kinds)
-            for (var left = cartons; left > 0;)
-            {
-                if (next >= bays * each)
+        var total = kinds.Sum(kind => kind.Cartons);
+        int each = Math.Clamp((total + bays - 1) / Math.Max(bays, 1), 1, PerBay), spare = bays * each - total, next = 0;
+        foreach (var department in kinds.GroupBy(kind => DepartmentOf(kind.Product)))
+        {
+            int cartons = department.Sum(kind => kind.Cartons), needs = (cartons + each - 1) / each, most = each, gap = (each - next % each) % each, unused = gap + needs * each - cartons;
+            var own = unused <= spare;
+            if (own) (next, spare) = (next + gap, spare - unused);
+            foreach (var (product, _, all) in department)
+                for (var left = all; left > 0;)
                 {
-                    for (; left > 0; left--) Loose.Add(product);
-                    break;
+                    if (next >= bays * each)
+                    {
+                        for (; left > 0; left--) Loose.Add(product);
+                        break;
+                    }
+                    if (own && next % each == 0) most = (cartons + needs - 1) / needs--;
+                    var here = Math.Min(left, most - next % each);
+                    Stacks.Add(new(product, next / each, next % each, here, left == all));
+                    (next, left, cartons) = (next + here, left - here, cartons - here);
+                    if (next % each >= most) next += each - next % each;
                 }
-                var here = Math.Min(left, each - next % each);
-                Stacks.Add(new(product, next / each, next % each, here, left == cartons));
-                (next, left) = (next + here, left - here);
-            }
+            if (own && next % each > 0) next += each - next % each;
+        }
     }
 
     /// The wholesaler's department, or the storey on one that has none.

@@ -73,10 +73,13 @@ public sealed partial class Stockroom : Component
     /// Rack, room and the goods are built before anybody comes, one a frame.
     public void Prepare(int bays)
     {
+        if (Prepared || !SpareFrame.Take(this)) return;
         if (racked < 0) BuildRack(bays);
         else if (!room.Alive) BuildRoom();
-        else if (Screen.Live) PackAhead(bays);
+        else PackAhead(bays);
     }
+
+    bool Prepared => room.Alive && (!Screen.Live || ahead is { Count: 0 });
 
     void BuildRack(int bays)
     {

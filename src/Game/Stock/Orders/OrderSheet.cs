@@ -88,9 +88,7 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
         var (view, content) = LazyScrollArea(face, 164, 158, column ? BesideColumn : ListInset);
         gridContent = content;
         grid = LazyGrid.Recycled(view, content, cellSize, Gap, 3, new(0, 4, 0, 4), MakeCard, Bind, ReleaseCard);
-        emptyNote = UIBuild.Text("EmptyNote", view.Node, "", 34, Faded);
-        emptyNote.Wrap = Wrap.Normal;
-        UIBuild.Anchor(emptyNote.Rect, new(0.5f, 1), new(0, -120), new(900, 140));
+        emptyNote = Nothing(view.Node, "EmptyNote", Catalog.Icon("shelf"), "", -110, 210, 900);
         BuildFooter(face);
         ShowRail(openRail!);
         Refresh();

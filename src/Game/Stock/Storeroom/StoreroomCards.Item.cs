@@ -9,33 +9,35 @@ partial class StoreroomCards
     public void ShowGood(ProductDefinition? product, Action? back = null)
     {
         if (product == null) return;
-        var card = Hud.CardAt(Hud.OpenDim(), Middle, default, new(1040, 560));
-        if (back == null) Hud.Close(card);
-        else UIBuild.Anchor((UIKit.Kit != null ? UIKit.CloseButton(card, back) : UIBuild.Button("Close", card, "X", StampRed, 50, back)).Rect, Vector2.One, new(34), new(100));
-        Picture("Icon", card, product.Icon, TopLeft, new(150, -160), 220);
-        Line("Name", product.DisplayName, 52, Palette.Ink, -34, new(640, 72)).Bold = true;
-
         var snap = Shop.Stock.Of(product);
         var status = ShownStatus(snap);
-        if (status != StockStatus.None) ShowStatus(OrderSheet.Tagged(card, "Status", Palette.Coral, TopLeft, new(60, -276), new(180, 48), out var pill), pill, status, 30, 18);
-        float y = -122;
-        foreach (var text in (ReadOnlySpan<string>)[OrderSheet.ShelfPart(snap, status), DepotPart(snap), snap.van > 0 ? $"<color=#4FA87E>{Tr.F("Yolda {0} kutu", snap.van)}</color>" : ""])
-        {
-            if (text.Length == 0) continue;
-            Line("Line", text, 38, Palette.Ink, y, new(700, 54));
-            y -= 58;
-        }
-        Line("Home", Tr.F("Yeri: {0}", Shop.Stocking.HomeOf(product)), 30, Faded, y - 4, new(700, 46));
+        var high = snap.van > 0 ? 700 : 592;
+        var card = Hud.CardAt(Hud.OpenDim(), Middle, default, new(1180, high));
+        if (back == null) Hud.Close(card);
+        else UIBuild.Anchor((UIKit.Kit != null ? UIKit.CloseButton(card, back) : UIBuild.Button("Close", card, "X", StampRed, 50, back)).Rect, Vector2.One, new(34), new(100));
 
-        UIBuild.Anchor(UIBuild.Button("GoToShelf", card, Tr.Get("Rafa git"), Palette.Coral, 44, () => storeroom.GoToShelf(product)).Rect, new(1, 0), new(-40, 36), new(400, 120));
+        var stage = Patch(card, "Stage", NotePaper, 36, 36, 330, high - 102, 40);
+        Rays(stage, default, 330, Color.White.With(0.8f));
+        Picture("Icon", stage, product.Icon, Middle, new(0, 8), 350);
+        if (status != StockStatus.None) ShowStatus(OrderSheet.Tagged(stage, "Status", Palette.Coral, BottomMiddle, new(0, 14), new(220, 48), out var pill), pill, status, 30, 18);
+
+        Fitted(Say(card, product.DisplayName, 52, 400, 30, 660, 70)).Bold = true;
+        Fitted(Say(card, Tr.F("Yeri: {0}", Shop.Stocking.HomeOf(product)), 30, 400, 98, 720, 44, Faded));
+        float y = 156;
+        Row("shelf", OrderSheet.ShelfPart(snap, status));
+        Row("box", DepotPart(snap));
+        if (snap.van > 0) Row("truck", $"<color=#4FA87E>{Tr.F("Yolda {0} kutu", snap.van)}</color>");
+
+        UIBuild.Anchor(UIBuild.Button("GoToShelf", card, Tr.Get("Rafa git"), Palette.Coral, 44, () => storeroom.GoToShelf(product)).Rect, new(1, 0), new(-26, 36), new(355, 112));
         if (!Shop.Ordering.Orderable(product) || !StockKeeping.IsMissing(snap.status) && snap.cartons > 0) return;
-        UIBuild.Anchor(UIBuild.Button("OrderMore", card, Tr.Get("Sipariş ver"), Palette.Mustard, 40, () => Shop.Ordering.Sheet.ShowFor(product)).Rect, new(1, 0), new(-460, 36), new(360, 120));
+        UIBuild.Anchor(UIBuild.Button("OrderMore", card, Tr.Get("Sipariş ver"), Palette.Mustard, 40, () => Shop.Ordering.Sheet.ShowFor(product)).Rect, new(1, 0), new(-401, 36), new(355, 112));
 
-        Label Line(string name, string text, float size, Color colour, float top, Vector2 box)
+        void Row(string icon, string text)
         {
-            var label = UIBuild.Text(name, card, text, size, colour, Align.Left);
-            UIBuild.Anchor(label.Rect, TopLeft, new(290, top), box);
-            return label;
+            var row = Tile(card, "Row", 400, y, 730, 98);
+            Picture(row, Catalog.Icon(icon), 60, 45, 68);
+            Fitted(Say(row, text, 38, 112, 14, 596, 62));
+            y += 108;
         }
     }
 }

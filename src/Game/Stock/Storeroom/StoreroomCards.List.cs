@@ -133,7 +133,7 @@ partial class StoreroomCards
         var status = ShownStatus(snap);
         TextFit.Set(row.Coming, snap.van < 1 ? "" : Tr.F("Yolda {0} kutu", snap.van), 22, 14, 22);
         TextFit.Set(row.Shelf, OrderSheet.ShelfPart(snap, status), 26, 16, 26);
-        TextFit.Set(row.Depot, snap.cartons < 1 ? "" : DepotPart(snap), 24, 15, 24);
+        TextFit.Set(row.Depot, DepotPart(snap), 24, 15, 24);
         row.Bar.Active = snap.room >= 1;
         var share = Math.Clamp(snap.shelf / (float)Math.Max(1, snap.room), 0, 1);
         UIKit.SetBar(row.Fill, share);

@@ -73,7 +73,7 @@ public sealed class FarTown : Component
 
     protected override void Step()
     {
-        if (work != null && Time.Frame % 2 == 0) BuildOn();              // the shop's first seconds have other work too
+        if (work != null && SpareFrame.Take(this)) BuildOn();
     }
 
     protected override void LateStep()

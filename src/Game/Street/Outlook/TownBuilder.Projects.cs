@@ -114,17 +114,21 @@ partial class TownBuilder
         }
     }
 
-    /// A basin beside the clock tower; its water leaps as high as the roofs.
+    /// A basin beside the clock tower, with two bowls over it: tall enough to be seen over the roofs.
     void Fountain(Node root, MarketCatalog catalog)
     {
-        Vector3 at = Tower + new Vector3(3.3f, 0, -1.9f);
+        const float rim = 2.7f;
+        Vector3 at = new(-7.7f, 0, 36);
+        Color water = new(0.42f, 0.76f, 0.90f);
         At(at.Z);
-        Paint(Stone).Lathe(at, [2, 0, 2.1f, 0.5f, 1.85f, 0.55f, 1.8f, 0.35f], 14);
-        Paint(new(0.46f, 0.76f, 0.88f)).Lathe(at + new Vector3(0, 0.36f, 0), [1.82f, 0, 0, 0.02f], 14);
-        Paint(Stone).Lathe(at, [0.3f, 0.3f, 0.22f, 1.2f, 0.8f, 1.4f, 0.75f, 1.5f, 0, 1.45f], 10);
-        Shine(at.X, 2.6f, at.Z - 1.4f, 6, 6, 0.5f, new(0.6f, 0.85f, 1));
+        Paint(Stone).Lathe(at, [rim, 0, rim + 0.1f, 0.6f, rim - 0.2f, 0.65f, rim - 0.25f, 0.4f], 16);
+        Paint(water).Lathe(at + new Vector3(0, 0.42f, 0), [rim - 0.22f, 0, 0, 0.02f], 16);
+        Paint(Stone).Lathe(at, [0.6f, 0.4f, 0.3f, 0.8f, 0.3f, 1.9f, 1.5f, 2.3f, 1.55f, 2.5f, 1.4f, 2.5f], 12);
+        Paint(water).Lathe(at + new Vector3(0, 2.44f, 0), [1.42f, 0, 0, 0.02f], 12);
+        Paint(Stone).Lathe(at, [0.3f, 2.4f, 0.2f, 3.3f, 0.75f, 3.6f, 0.8f, 3.75f, 0, 3.7f], 10);
+        Shine(at.X, 3.4f, at.Z - 1.4f, 7, 6, 0.4f, new(0.6f, 0.85f, 1));
         var basin = Piece("Fountain", root, at);
-        FountainWater.Create(basin, catalog, at + new Vector3(0, 1.5f, 0));
+        FountainWater.Create(basin, catalog, at + new Vector3(0, 3.75f, 0));
     }
 
     /// An arch of flowers where the pier begins, and troughs along its planks.
@@ -181,19 +185,20 @@ partial class TownBuilder
         shine.Quad(new(x - half, Water + 0.06f, near), new(x - half, Water + 0.06f, far), new(x + half, Water + 0.06f, far), new(x + half, Water + 0.06f, near), round, new(0, 0, 1, 1));
     }
 
-    /// Flags from side to side down the whole lane, and balloons at every other lamp: between them one sees the tram.
+    /// Down the lane, flags from lamp to lamp take turns with balloons: between them one sees the tram.
     void Festival(Node root)
     {
-        const int flags = 9;
+        const int flags = 7;
+        const float pair = 11;                                            // metres between every other pair of lamps
         int colour = 0;
-        for (float z = 16.5f; z < 39; z += 7)
+        for (float z = 23.5f; z < 40; z += pair)
         {
             At(z);
-            Vector3 from = new(LaneLeft, 5.2f, z), to = new(LaneRight, 5.2f, z + 0.8f), last = from;
+            Vector3 from = new(LaneLeft + 0.3f, 3.75f, z), to = new(LaneRight - 0.3f, 3.75f, z), last = from;
             for (int i = 1; i <= flags; i++)
             {
                 float t = i / (float)flags;
-                var at = Vector3.Lerp(from, to, t) - new Vector3(0, 2.4f * t * (1 - t), 0);
+                var at = Vector3.Lerp(from, to, t) - new Vector3(0, 1.8f * t * (1 - t), 0);
                 Paint(ShopPaint.Ink).Tube(last, at, 0.02f, 3);
                 Paint(lanterns[(i + colour) % lanterns.Length]).Poly(-Vector3.UnitZ, [last, at, (last + at) / 2 - new Vector3(0, 0.55f, 0)]);
                 last = at;
@@ -201,13 +206,14 @@ partial class TownBuilder
             colour += 2;
             Piece("Flags", root, (from + to) / 2).Add(new Sways { Degrees = new(9, 0, 0), Seconds = 2.6f });
         }
-        for (float z = 18; z < 40; z += 11) foreach (float x in (float[])[LaneLeft + 0.3f, LaneRight - 0.3f])
+        for (float z = 18; z < 40; z += pair) foreach (float x in (float[])[LaneLeft + 0.3f, LaneRight - 0.3f])
         {
             At(z);
             Vector3 knot = new(x, 3.5f, z - 0.1f);
+            float inwards = 0.3f * Sign(LaneMiddle - x);                  // free of the roofs
             for (int i = 0; i < 3; i++)
             {
-                var at = knot + new Vector3((i - 1) * 0.56f, 1.5f + i % 2 * 0.62f, -0.2f);
+                var at = knot + new Vector3((i - 1) * 0.56f + inwards, 1.5f + i % 2 * 0.62f, -0.2f);
                 Paint(lanterns[(colour++ * 3 + i) % lanterns.Length]).Ball(at, new(0.34f, 0.42f, 0.34f), 1);
                 Paint(ShopPaint.Ink).Tube(knot, at - new Vector3(0, 0.4f, 0), 0.014f, 3);
             }
@@ -224,11 +230,11 @@ sealed class Turns : Component
     protected override void Step() => Node.LocalRotation = Maths.Euler(0, Degrees * Time.Now % 360, 0);
 }
 
-/// Drops that leap from the middle and fall into the basin, all in one draw.
+/// Water that leaps from the upper bowl and falls in a ring of arcs into the basin, all in one draw.
 sealed class FountainWater : Component
 {
-    const int Drops = 72, Jets = 9;
-    const float Flight = 1.9f, High = 5, Wide = 1.55f, Size = 0.42f;   // seconds, metres
+    const int Jets = 9, Drops = 14 * Jets;
+    const float Flight = 1.7f, High = 1.5f, Wide = 2.2f, Fall = 3.3f, Long = 0.5f, Thick = 0.13f;        // seconds, metres
 
     [Fresh] SpriteBatch? water;
     [Fresh] Vector3 from;
@@ -243,11 +249,12 @@ sealed class FountainWater : Component
         if (!water.Alive) return;
         for (int i = 0; i < Drops; i++)
         {
-            float age = (Time.Now / Flight + i / Jets / (float)(Drops / Jets) + i % Jets * 0.037f) % 1, pulse = 0.8f + 0.2f * MathF.Sin(Time.Now * 1.1f + i % Jets);
             bool middle = i % Jets == 0;
-            var (sin, cos) = MathF.SinCos(i % Jets * MathF.Tau / (Jets - 1));
-            float off = middle ? 0 : Wide * age, up = (middle ? 1.35f : 1) * High * pulse * 4 * age * (1 - age) - 1.1f * age, half = Size * (0.5f + 0.6f * age);
-            water.Place(i, from + new Vector3(cos * off, up, sin * off), new(half, 0, 0), new(0, half * 1.5f, 0), new(0.90f, 0.97f, 1, 0.85f * (1 - age * age)));
+            float age = (Time.Now / Flight + i / Jets / (float)(Drops / Jets) + i % Jets * 0.037f) % 1, leap = (middle ? 1.5f : 1) * High * (0.9f + 0.1f * MathF.Sin(Time.Now * 1.1f + i % Jets)), fall = middle ? 0 : Fall;
+            var (sin, cos) = MathF.SinCos((i % Jets + 0.5f) * MathF.Tau / (Jets - 1));
+            float off = middle ? 0 : Wide * age;
+            Vector2 way = Vector2.Normalize(new(middle ? 0.001f : Wide * cos, 4 * leap * (1 - 2 * age) - fall));       // each drop is drawn out along its way
+            water.Place(i, from + new Vector3(cos * off, 4 * leap * age * (1 - age) - fall * age, sin * off), Thick * new Vector3(way.Y, -way.X, 0), Long * new Vector3(way, 0), new(0.93f, 0.98f, 1, 0.9f));
         }
         water.Apply();
     }

@@ -42,20 +42,14 @@ public sealed partial class TownBuilder
     /// A district a step; the last ones hand everything to the graphics card.
     public IEnumerable<int> Districts()
     {
-        Action[] districts = [Lane, () => Row(first: true), () => Row(first: false), Square, Mosque, Coast, Sea, Shore, Trim, Finish];
+        Action[] districts = [Lane, () => Row(first: true), () => Row(first: false), Square, Mosque, Coast, Sea, Shore, () => Dress(solid)];
         for (int i = 0; i < districts.Length; i++)
         {
             districts[i]();
             yield return i;
         }
-    }
-
-    void Trim() => Dress(solid);
-
-    void Finish()
-    {
-        solid.BakeParts("Town", parent, PieceLength);
-        if (round == null) return;
+        foreach (int part in solid.BakeParts(new Node("Town", parent), PieceLength)) yield return part;
+        if (round == null) yield break;
         shine.BakeParts("TownLights", parent, PieceLength).Add(new ShinesBy { Source = ShinesBy.Kind.Town, From = 0.15f });
         sun.Bake("SunOnWater", parent).Add(new ShinesBy { Source = ShinesBy.Kind.Sun });
     }

@@ -48,7 +48,7 @@ static class TownLife
             for (int k = 0; k < 1 + i % 3; k++)
             {
                 var pigeon = Model("TownPigeon", built.Perches[i] + new Vector3(0.4f * k - 0.3f, 0, 0), TownModels.Pigeon);
-                if (k % 2 == 1) pigeon.LocalRotation = Maths.Euler(0, 180, 0);
+                if (k % 2 == 0) pigeon.LocalRotation = Maths.Euler(0, 180, 0);
                 pigeon.Add(new Pecks { Starts = 7 * i + 3 * k });
             }
         TownGulls.Create(life, skin);

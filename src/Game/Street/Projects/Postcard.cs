@@ -10,7 +10,7 @@ public sealed class Postcard : Component
     /// From where each project is filmed, what is looked at, and the lens. All look out to sea: the town has no backs, and a horizon makes the picture.
     public static readonly IReadOnlyDictionary<string, (Vector3 Eye, Vector3 At, float Fov)> Shots = new Dictionary<string, (Vector3, Vector3, float)>(StringComparer.Ordinal)
     {
-        ["promenade_lights"] = (new(-24, 6.5f, 36), new(-18.5f, 3.4f, 58), 42), ["playground"] = (new(24.6f, 9.8f, 26.2f), new(25.5f, 3.6f, 40), 54), ["fountain_jets"] = (new(-3.4f, 10.5f, 19), new(-8.8f, 6.8f, 33), 50),
+        ["promenade_lights"] = (new(-24, 6.5f, 36), new(-18.5f, 3.4f, 58), 42), ["playground"] = (new(24.6f, 9.8f, 26.2f), new(25.5f, 3.6f, 40), 54), ["fountain_jets"] = (new(-6.6f, 7.6f, 26.5f), new(-7.9f, 3.2f, 37), 50),
         ["pier_garden"] = (new(-5.5f, 6.4f, 35), new(-0.9f, 3.4f, 50), 42), ["lighthouse"] = (new(-6, 9, 60), new(2.3f, 4.6f, 100), 30), ["street_festival"] = (new(-2.5f, 11, 3), new(-2.5f, 4.9f, 28), 44),
     };
 

@@ -5,7 +5,6 @@ namespace Pennyway;
 /// A project as a postcard: the living picture in a white frame, a little crooked, with a stamp on its corner.
 sealed class PostcardCard(TownProjects projects) : HudPart(projects.Shop)
 {
-    const int Teeth = 7;                                                  // along a side of the stamp
     const float Tilt = -1.2f, StampTilt = -4;                             // degrees
 
     /// `fresh`: it was just paid for. `gone` ends the film, however the card is closed.
@@ -20,7 +19,7 @@ sealed class PostcardCard(TownProjects projects) : HudPart(projects.Shop)
         var view = UIBuild.Stretch(UIBuild.Rect("View", frame), 20, 20, 20, 20);
         view.Add(new RawImage { Texture = film, TakesTouches = false });
         view.Add(new WhenGone { Gone = gone });
-        Stamp(frame, project);
+        Stamp(frame, Catalog.Icon(project.Icon), Palette.Sky, new(-50, -46), StampTilt);
 
         var line = Words(card, "Blurb", fresh ? Tr.F("{0}. Mahalle sana teşekkür ediyor!", project.Blurb) : project.Blurb, 32, Palette.Ink, Align.Center, TopMiddle, new(0, -824), new(1360, 50));
         Fitted(line);
@@ -34,21 +33,5 @@ sealed class PostcardCard(TownProjects projects) : HudPart(projects.Shop)
         }
         shade.Scale = new(0.92f);
         shade.ScaleTo(1, 0.45f).Ease(Ease.OutBack).Delay(0.1f).Real().With(shade);
-    }
-
-    /// Small teeth all around, stuck on by hand.
-    void Stamp(RectNode frame, TownProject project)
-    {
-        var stamp = UIBuild.Rect("Stamp", frame);
-        UIBuild.Anchor(stamp, Vector2.One, new(-50, -46), new(150, 176));
-        stamp.LocalRotation = Maths.Euler(0, 0, StampTilt);
-        for (int i = 0; i < Teeth; i++)
-        {
-            float along = i / (Teeth - 1f);
-            foreach (var at in (Vector2[])[new(along, 0), new(along, 1), new(0, along), new(1, along)]) Picture("Tooth", stamp, Catalog.Disc, at, default, 26).Color = PolaroidWhite;
-        }
-        UIBuild.Stretch(UIBuild.Panel("Paper", stamp, PolaroidWhite, raycast: false).Rect);
-        UIBuild.Stretch(UIBuild.Panel("Tint", stamp, Palette.Sky, raycast: false).Rect, 12, 12, 12, 12);
-        Picture("Icon", stamp, Catalog.Icon(project.Icon), Middle, default, 104);
     }
 }

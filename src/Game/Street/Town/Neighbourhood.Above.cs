@@ -65,7 +65,7 @@ partial class Neighbourhood
         g.Shade(0, new(0.84f, 0.66f, 0.68f), static (at, facing) => Abs(facing.Y) < 0.3f ? 0.7f * Math.Clamp(1 - at.Y / 8, 0, 1) : 0);       // less light reaches down between the walls
         if (season == TimeOfYear.Winter) TownBuilder.SnowOn(g);
         yield return across.Length + 1;
-        g.BakeParts("AcrossAbove", town, 2 * PartLength);
+        foreach (int part in g.BakeParts(new Node("AcrossAbove", town), 2 * PartLength)) yield return part;
         if (glowRect == null) yield break;
         glow.Keep(static (middle, _, _) => middle.Y > LowestSeen);
         glow.BakeParts("AcrossAboveLights", town, 2 * PartLength).Add(new ShinesBy { Source = ShinesBy.Kind.Town });
@@ -85,11 +85,16 @@ partial class Neighbourhood
     {
         foreach (var (x, way, low, high) in ((float, int, float, float)[])[(-6.4f, 1, 3.6f, 8.2f), (-0.6f, -1, 3.6f, 5.6f), (2.8f, -1, 5.8f, 8.2f)])
         {
-            for (int i = 0; i < 24; i++)                                  // where the plaster has come off
+            for (int i = 0; i < 18; i++)                                  // where the plaster has come off
             {
                 float along = Face + 0.5f + 2.2f * (i / 6) + 0.3f * (i % 3) + 0.15f * (i % 6 / 3), y = low + 0.5f + (high - low - 0.9f) * Geo.Hash(i / 6, (int)high) + 0.12f * (i % 6 / 3), at = x + way * 0.02f;
                 g.Paint = Color.Lerp(Terracotta, new(0.96f, 0.8f, 0.66f), 0.35f + 0.3f * Geo.Hash(i, 2));
                 g.Poly(new(way, 0, 0), [new(at, y, along), new(at, y + 0.1f, along), new(at, y + 0.1f, along + 0.27f), new(at, y, along + 0.27f)]);
+            }
+            for (int i = 0; high > 8 && i < 130; i++)                      // ivy hangs down from the roofs
+            {
+                float along = Geo.Hash(i, 21), drop = Geo.Hash(i, 22) * (0.35f + 1.1f * Abs(Sin(5 * along + way)));
+                Petals(g, new(x + way * 0.07f, high + 0.7f - drop, Face + 0.3f + 6 * along), new(way, 0.3f, -0.4f), Color.Lerp(Leaf, new(0.66f, 0.84f, 0.42f), 0.7f * Geo.Hash(i, 23)), i, 0.15f);
             }
             for (float z = Face + 1.6f; z < Face + 6.5f; z += 2.2f)
                 for (float sill = high - 1.9f; sill > low; sill -= 2.6f)

@@ -18,6 +18,7 @@ partial class Neighbourhood
         for (int i = 1; i < h.Storeys; i++) g.Box(cx, h.GroundHeight + h.StoreyHeight * (i - 1), face - 0.05f, w - 0.04f, 0.12f, 0.1f);
         if (h.Roof != Roof.Terrace)
         {
+            if (h.Bay) g.Paint = Color.Lerp(h.Trim, h.Wall, 0.45f);      // in the shade of the bay's own eaves
             g.Box(cx, top - 0.08f, face - 0.08f, w + 0.04f, 0.16f, 0.2f);
             g.Box(cx, top - 0.22f, face - 0.04f, w - 0.04f, 0.1f, 0.1f);
         }

@@ -9,8 +9,8 @@ public sealed class Doorstep : Component
     const float Outside = 0.3f;                                           // metres before the front
     const float KeeperFaces = 6, CatFaces = -8;                           // degrees
 
-    static readonly List<string> look = ["Body_2", "Face_B2", "Hair_6", "Top_44", "Bottom_45", "Shoes_4"];
-    static readonly UniformLook clothes = Uniforms.Look(Uniforms.P("Top_44", Swatch.Ivory), Uniforms.P("Bottom_45"), default, ApronCut.Full, Swatch.Red);
+    static readonly List<string> look = ["Body_2", "Face_B2", "Hair_63", "Top_44", "Bottom_43", "Shoes_4"];
+    static readonly UniformLook clothes = Uniforms.Look(Uniforms.P("Top_44", Swatch.Ivory), Uniforms.P("Bottom_43"), Uniforms.P("Headgear_52"), ApronCut.Full, Swatch.Red);
     static readonly UniformSet apron = new("keeper", "", Palette.Coral, clothes, clothes);
 
     MarketCatalog catalog = null!;

@@ -13,7 +13,7 @@ partial class StreetLife
 
     static readonly (float From, int Way)[] first = [(-7.8f, 1), (-0.4f, 1), (1.75f, -1)];      // two of them meet beside the door, and have parted before the third comes by
 
-    readonly List<Passerby> pool = [], idle = [];
+    readonly List<Passerby> pool = [], idle = [], outOfSeason = [];
     readonly List<StrollersDog> dogs = [];
     readonly List<Vector3> path = [];
     readonly List<string> lookNames = new(12), tryNames = new(12);
@@ -22,6 +22,7 @@ partial class StreetLife
     CustomerDirector? customers;
     ShopLight? shopLight;
     PoolBody? growing;
+    TimeOfYear season;
     int nextGrow;
     float nextPerson, nextSocial;
     bool begun, logged;
@@ -37,6 +38,7 @@ partial class StreetLife
         shopLight = World.First<ShopLight>();
         nextPerson = Time.Now + 0.5f;
         if (Models == 0 || customers!.Pool is not { Ready: true } bodies) return;
+        season = bodies.Season;
         for (int i = 0; i < first.Length && bodies.Lend() is { } body; i++)
         {
             Dress(bodies, body);
@@ -112,20 +114,37 @@ partial class StreetLife
 
     void GrowStreet()
     {
-        if (pool.Count >= PoolCap && growing == null || customers!.Pool is not { Ready: true, Busy: false } bodies || Time.Frame < nextGrow) return;
+        if (customers!.Pool is not { Ready: true, Busy: false } bodies || Time.Frame < nextGrow) return;
+        if (season != bodies.Season)
+        {
+            season = bodies.Season;
+            outOfSeason.AddRange(pool);
+        }
+        bool grows = pool.Count < PoolCap;
+        if (!grows && growing == null && outOfSeason.Count == 0 || !SpareFrame.Take(this)) return;
         nextGrow = Time.Frame + 2;
         if (growing == null)
         {
-            growing = bodies.Lend();
+            growing = grows ? bodies.Lend() : Changing();
             if (growing != null) Dress(bodies, growing);
             return;
         }
         bodies.Merge(growing);
-        Adopt(growing);
+        if (grows) Adopt(growing);
         growing = null;
         if (logged || pool.Count < PoolCap) return;
         logged = true;
         Device.Log($"[Perf] street: {pool.Count} strollers' bodies made ahead (cap {PoolCap}), none made while the street plays");
+    }
+
+    /// One who is at home in last season's clothes.
+    PoolBody? Changing()
+    {
+        int at = outOfSeason.FindIndex(static person => person.Alive && !person.Busy && !person.Node.Active);
+        if (at < 0) return null;
+        var body = outOfSeason[at].Node.Get<PoolBody>();
+        outOfSeason.RemoveAt(at);
+        return body;
     }
 
     // Walks ------------------------------------------------------------------------------------------------------

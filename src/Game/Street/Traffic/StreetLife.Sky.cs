@@ -4,6 +4,7 @@ namespace Pennyway;
 partial class StreetLife
 {
     const int FlockSize = 5;
+    const float Upright = 50;                                             // degrees: so that a butterfly's wings are seen from before it
 
     sealed class Winged
     {
@@ -83,7 +84,7 @@ partial class StreetLife
 
     void Butterflies()
     {
-        bool show = !FrameBudget.Lite && Lighting.Night < 0.5f && customers is not { Alive: true, Rainy: true };
+        bool show = !FrameBudget.Lite && Lighting.Night < 0.5f && season != TimeOfYear.Winter && customers is not { Alive: true, Rainy: true };
         if (show != fluttering) foreach (var butterfly in butterflies) butterfly.Root.Active = show;
         fluttering = show;
         if (!show) return;
@@ -91,7 +92,7 @@ partial class StreetLife
         {
             float c = (Time.Now + butterfly.Phase) * butterfly.Rate;
             butterfly.Root.Position = butterfly.Home + new Vector3(0.35f * MathF.Sin(1.3f * c), 0.18f + 0.12f * MathF.Sin(2.1f * c), 0.14f * MathF.Cos(0.9f * c));
-            butterfly.Root.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(0.455f * MathF.Cos(1.3f * c), -0.126f * MathF.Sin(0.9f * c)));
+            butterfly.Root.Rotation = Maths.Euler(-Upright, MathF.Atan2(0.455f * MathF.Cos(1.3f * c), -0.126f * MathF.Sin(0.9f * c)) * 180 / MathF.PI, 0);
             butterfly.Flap(-15 - 55 * MathF.Sin(22 * c));
         }
     }
@@ -112,7 +113,7 @@ partial class StreetLife
 
     Winged MakeButterfly(Surface white, int colour)
     {
-        var root = new Node("Butterfly", Node);
+        var root = new Node("Butterfly", Node) { Scale = new(1.5f) };
         Geo.Shared("StreetButterflyBody", root, g => g.Color(new Color(0.3f, 0.26f, 0.3f)).Sphere(default, new(0.012f, 0.012f, 0.045f), white, 0));
         return new() { Root = root, Left = Wing("L", -1), Right = Wing("R", 1) };
 

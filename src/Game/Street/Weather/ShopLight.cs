@@ -113,9 +113,9 @@ public sealed partial class ShopLight : Component
         if (SkyHorizon.Alive) SkyHorizon.Tint = key.SkyHorizon;
         if (SkyTop.Alive) SkyTop.Tint = key.SkyTop;
         PaintVeil(Math.Clamp((key.Lamps - 0.4f) / 0.6f, 0, 1) * 0.55f * (1 - 0.7f * sunset));
-        Lighting.Night = key.Lamps;
+        Lighting.Night = key.Lamps * (1 - below);
         Lighting.StreetTint = StreetTintAt(at);
-        Lighting.ShopNight = MathF.Max(ShopNightOf(key.Lamps), DayLamps * below);    // the cellar's bulbs always burn
+        Lighting.ShopNight = float.Lerp(ShopNightOf(key.Lamps), DayLamps, below);    // the cellar's bulbs burn alike at all hours
         Lighting.SunLight = Times(key.Sun, key.Shafts * PatchStrength * (1 - Math.Clamp(Overcast, 0, 1)));
         if (decor.Alive) decor.Paint(at, key.SkyTop, key.SkyHorizon, key.Sun, key.Lamps, Overcast);
     }

@@ -73,16 +73,12 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
         var face = Hud.OpenModal(new(1300, 560));
         Header(face, "budgie", Tr.Get("Kuşun adı"), Palette.Mint);
         Hud.CloseThen(face, bird.Open);
-        var box = UIBuild.Panel("Field", face, Color.White);
-        UIKit.Skin(box, "slot");
-        Lay(box.Rect, 60, 160, 880, 120);
-        foreach (var (part, ink) in new[] { ("Placeholder", Faded), ("Text", Palette.Ink) }) UIBuild.Stretch(UIBuild.Text(part, box.Node, "", 52, ink).Rect, 30, 30, 10, 10);
-        var field = box.Node.Add(new TextField { Limit = ShelfSigns.MaxName, Placeholder = Tr.Get("Kendi adını yaz"), Text = typed, Allows = static (_, letter) => !SignCard.Unwanted.Contains(letter) });
+        var field = NameField(face, TopLeft, new(60, -160), new(880, 120), ShelfSigns.MaxName, Tr.Get("Kendi adını yaz"), typed);
         Act(face, "ClearName", Tr.Get("Sil"), Palette.Cream, 970, 168, 260, 104, () =>
         {
             if (field.Text.Length == 0) return;
             field.Text = "";
-            Juice.Squash(box.Node, 0.06f, 0.22f);
+            Juice.Squash(field.Node, 0.06f, 0.22f);
             Voice?.Click();
         });
         Say(face, Tr.F("Boş bırakırsan adı yine <b>{0}</b> olur", usual), SmallText, 60, 300, 1170, 50, SoftInk, Align.Center);

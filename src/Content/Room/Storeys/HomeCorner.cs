@@ -1,0 +1,82 @@
+namespace Pennyway.Content;
+
+/// The free middle of the home storey, furnished as if somebody had just left the room.
+static class HomeCorner
+{
+    static readonly (float Size, string Wool)[] rug = [(1, "5F86C4"), (0.92f, "FFF3DC"), (0.8f, "F0A08C"), (0.74f, "FFF3DC"), (0.44f, "8FB8E8"), (0.36f, "FFF3DC")];
+
+    public static void Build(Layers to, int number, Vector3 at)
+    {
+        to.Solid.At = Matrix4x4.Identity;
+        BraidedRug.Lay(to.Solid, at with { Y = 0.004f }, new(1.2f, 0.62f), rug);
+        to.OnFloor(at.X, at.Z, 1.7f, 0.72f, 0.6f, 0.03f);
+        if (number % 2 == 0) Breakfast(to, at);
+        else Reading(to, at);
+    }
+
+    /// A round table laid for two, with the tea already poured.
+    static void Breakfast(Layers to, Vector3 at)
+    {
+        var g = to.Solid;
+        g.At = Matrix4x4.CreateTranslation(at);
+        g.Color("FFF7EC").Lathe(default, [0.5f, 0.1f, 0.45f, 0.34f, 0.43f, 0.5f, 0, 0.505f], 20, 1, 0.78f);
+        g.Color("7FA3DB").Lathe(default, [0.502f, 0.1f, 0.487f, 0.17f], 20, 1, 0.78f);
+        g.Color("F0A08C").Lathe(new(0, 0.006f, 0), [0.38f, 0.5f, 0.32f, 0.5005f], 20, 1, 0.78f);
+        foreach (int side in (int[])[-1, 1])
+        {
+            Chair(g, side);
+            var plate = new Vector3(0.27f * side, 0.508f, -0.04f);
+            g.Color(side < 0 ? "5F86C4" : "3F9C9A").Lathe(plate, [0.06f, 0, 0.1f, 0.012f, 0.085f, 0.012f], 14);
+            g.Color("FFFDF7").Lathe(plate, [0.086f, 0.012f, 0, 0.008f], 14);
+            g.Color("DD9146").Ball(plate + new Vector3(-0.02f, 0.024f, 0), new(0.045f, 0.022f, 0.035f), 1);
+            g.Color(side < 0 ? "E4574A" : "FFD65C").Ball(plate + new Vector3(0.04f, 0.022f, -0.01f), new(0.022f), 1);
+            Props.TeaGlass(g, new(0.13f * side, 0.508f, -0.17f));
+        }
+        LivingCorner.Teapot(g, new(0.02f, 0.508f, -0.02f), 1.25f);
+        Props.Pot(g, new(-0.05f, 0.508f, 0.19f), 0.85f, "F0637A", "FFF3DC");
+        g.At = Matrix4x4.Identity;
+    }
+
+    /// Turned towards the table from its side.
+    static void Chair(Geo g, int side)
+    {
+        float x = 0.72f * side, back = 0.89f * side;
+        g.Color("D9A066");
+        foreach (int z in (int[])[-1, 1])
+        {
+            g.Tube(new(x - 0.13f * side, 0, 0.13f * z), new(x - 0.12f * side, 0.3f, 0.12f * z), 0.02f, 6);
+            g.Tube(new(back, 0, 0.14f * z), new(back + 0.05f * side, 0.74f, 0.13f * z), 0.022f, 6);
+        }
+        g.Box(x + 0.02f * side, 0.31f, 0, 0.36f, 0.035f, 0.34f, 0.01f);
+        foreach (var y in (float[])[0.5f, 0.68f]) g.Box(back + 0.04f * side, y, 0, 0.025f, 0.07f, 0.28f, 0.008f);
+        g.Color(side < 0 ? "F0A08C" : "7FA3DB").Box(x, 0.35f, 0, 0.3f, 0.05f, 0.29f, 0.02f);
+    }
+
+    /// A deep armchair that the cat has taken, under the lamp; books and wool wait.
+    static void Reading(Layers to, Vector3 at)
+    {
+        LivingCorner.Lamp(to, at + new Vector3(-0.74f, 0, 0.14f));
+        var g = to.Solid;
+        g.At = Matrix4x4.CreateRotationY(-0.28f) * Matrix4x4.CreateTranslation(at + new Vector3(-0.12f, 0, 0.04f));
+        g.Color("8C5A3C");
+        foreach (int side in (int[])[-1, 1]) g.Tube(new(0.26f * side, 0, -0.2f), new(0.25f * side, 0.09f, -0.19f), 0.024f, 6);
+        g.Smoothed = true;
+        g.Color("F0A08C").Box(0, 0.17f, 0, 0.62f, 0.17f, 0.5f, 0.05f);
+        g.Box(new(0, 0.5f, 0.22f), new(0.66f, 0.6f, 0.15f), 0.07f, Maths.Euler(8, 0, 0));
+        foreach (int side in (int[])[-1, 1]) g.Box(0.33f * side, 0.31f, 0, 0.16f, 0.3f, 0.52f, 0.07f);
+        g.Color("F6BBA8").Box(0, 0.28f, -0.03f, 0.5f, 0.1f, 0.44f, 0.045f);
+        g.Color("FFF3DC").Box(new(0.06f, 0.56f, 0.12f), new(0.28f, 0.28f, 0.1f), 0.045f, Maths.Euler(12, 0, 12));
+        g.Smoothed = false;
+        Props.SleepingCat(g, new(-0.03f, 0.33f, -0.07f), 14);
+
+        g.At = Matrix4x4.CreateTranslation(at + new Vector3(0.62f, 0, 0.02f));
+        g.Color("9E6B45").Lathe(default, [0.12f, 0, 0.11f, 0.02f, 0.028f, 0.05f, 0.024f, 0.36f], 12);
+        g.Color("D9A066").Lathe(default, [0.21f, 0.36f, 0.225f, 0.375f, 0.215f, 0.395f, 0, 0.395f], 18);
+        foreach (var (y, turn, paint) in ((float, float, string)[])[(0.415f, 8, "3F9C9A"), (0.452f, -14, "E4574A"), (0.487f, 4, "5F86C4")]) g.Color(paint).Box(-0.05f, y, 0.03f, 0.2f, 0.034f, 0.14f, 0.005f, turn);
+        Props.TeaGlass(g, new(0.11f, 0.395f, -0.08f));
+        var basket = new Vector3(0.06f, 0, -0.34f);
+        g.Color("C99A66").Lathe(basket, [0.1f, 0, 0.14f, 0.08f, 0.15f, 0.16f, 0.12f, 0.16f], 12);
+        foreach (var (x, z, paint) in ((float, float, string)[])[(-0.05f, 0.03f, "F7A3B5"), (0.06f, 0.02f, "8ED8B4"), (0, -0.05f, "FFD65C")]) g.Color(paint).Ball(basket + new Vector3(x, 0.17f, z), new(0.065f), 2);
+        g.At = Matrix4x4.Identity;
+    }
+}

@@ -1,0 +1,119 @@
+using static System.MathF;
+
+namespace Pennyway.Content;
+
+/// What lies on a storey's floor: rugs along the shelves, squares to hop along, and the café's cement tiles.
+static class StoreyFloor
+{
+    const float Near = -2.4f, Far = -1.68f;                               // z of the runners: whole planks lie under them
+    const float First = 4.75f;                                            // upstairs, between two nooks
+    const float BroadX = -2.78f;
+
+    /// Shorter where nooks have rugs of their own.
+    static float Long(int floor) => floor > 0 ? 1.5f : 2.1f;
+
+    /// An upper storey's boards.
+    public static void Dress(Layers to, int floor, float end)
+    {
+        BroadRug(to.Solid, floor, BroadX);
+        if (floor == Cafe.Floor)
+        {
+            Tiles(to.Solid, end);                                         // its tables bring their own rugs
+            return;
+        }
+        for (float x = First; x + Long(floor) < end - 0.4f; x += Nooks.Every)
+        {
+            if (floor == 1)
+            {
+                Hopscotch(to.Solid, x);
+                continue;
+            }
+            Runner(to.Solid, floor, x);
+            to.OnFloor(x + Long(floor) / 2, (Near + Far) / 2, Long(floor) + 0.2f, Far - Near + 0.12f, 0.6f, 0.004f);
+        }
+    }
+
+    static readonly (string Field, string Rim, string Mark)[] rugs = [("F8E8C8", "EE8A76", "7CC3AE"), ("F9D98C", "F0806C", "8ED8B4"), ("F5EBDC", "7FA3DB", "F0A08C"), ("F7E6C8", "4F9691", "EE8A6E")];
+
+    /// Woven ones along the shelves, where the floor would be bare.
+    public static void Runner(Geo g, int floor, float x)
+    {
+        float length = Long(floor);
+        const float rim = 0.06f, thread = 0.014f, y = 0.009f, fringe = 0.055f;
+        var (field, edge, mark) = rugs[floor];
+        Color wool = Color.Hex(edge), pale = Color.Hex(field);
+        float middle = (Near + Far) / 2, till = x + length;
+        Strip(g, Color.Lerp(wool, Color.Hex("4A2F45"), 0.45f), x, till, Near - 0.016f, Far, y - 0.002f);      // as thick as a finger
+        Strip(g, wool, x, till, Near, Far, y);
+        Strip(g, pale, x + rim, till - rim, Near + rim, Far - rim, y + 0.002f);
+        Strip(g, Color.Hex(mark), x + 2 * rim, till - 2 * rim, Near + 1.6f * rim, Far - 1.6f * rim, y + 0.003f);
+        Strip(g, pale, x + 2 * rim + thread, till - 2 * rim - thread, Near + 1.6f * rim + thread, Far - 1.6f * rim - thread, y + 0.004f);
+        for (int i = 0; i < 3; i++)
+        {
+            float at = x + length * (i + 0.5f) / 3;
+            Diamond(i == 1 ? edge : mark, at, 0.25f, 0.19f, 0.006f);
+            Diamond(field, at, 0.15f, 0.115f, 0.007f);
+            Diamond(i == 1 ? mark : edge, at, 0.085f, 0.065f, 0.008f);
+            if (i > 0) foreach (int side in (int[])[-1, 1]) Diamond(edge, at - length / 6, 0.045f, 0.035f, 0.006f, 0.13f * side);
+        }
+        for (float z = Near + 0.02f; z < Far; z += 0.05f)
+        {
+            Strip(g, pale, x - fringe, x, z, z + 0.02f, y - 0.003f);
+            Strip(g, pale, till, till + fringe, z, z + 0.02f, y - 0.003f);
+        }
+
+        void Diamond(string colour, float at, float wide, float deep, float high, float aside = 0)
+        {
+            float z = middle + aside;
+            g.Color(colour).Poly(Vector3.UnitY, [new(at, y + high, z - deep), new(at - wide, y + high, z), new(at, y + high, z + deep), new(at + wide, y + high, z)]);
+        }
+    }
+
+    /// For a free floor: it reaches from the shelves' runners to the viewer's feet.
+    public static void BroadRug(Geo g, int floor, float x) => Rug(g, floor, Matrix4x4.CreateScale(1.25f, 1, 1.4f) * Matrix4x4.CreateTranslation(x, 0, 0.02f));
+
+    /// For what stands in the middle of a free floor.
+    public static void RugUnder(Geo g, int floor, Vector3 middle) =>
+        Rug(g, floor, Matrix4x4.CreateTranslation(-Long(floor) / 2, 0, -(Near + Far) / 2) * Matrix4x4.CreateScale(1.25f, 1, 2) * Matrix4x4.CreateTranslation(middle));
+
+    static void Rug(Geo g, int floor, Matrix4x4 to)
+    {
+        g.At = to;
+        Runner(g, floor, 0);
+        g.At = Matrix4x4.Identity;
+    }
+
+    /// Cement tiles let into the boards, as in the old coffee houses: where the tables end, the way to the next room begins.
+    static void Tiles(Geo g, float end)
+    {
+        const float side = 0.42f, near = -4.6f, y = 0.002f, rim = 0.05f;
+        Color cream = Color.Hex("FBF0DC"), teal = Color.Hex("5FA8A2"), coral = Color.Hex("EE9A80");
+        Strip(g, teal, StoreyModel.Left, end, near - rim, near + side + rim, y);
+        Strip(g, cream, StoreyModel.Left, end, near, near + side, y + 0.001f);
+        for (int i = 0; StoreyModel.Left + (i + 1) * side <= end; i++)
+        {
+            float x = StoreyModel.Left + (i + 0.5f) * side, z = near + side / 2, r = side * 0.46f;
+            g.Color(i % 2 == 0 ? teal : coral).Poly(Vector3.UnitY, [new(x - r, y + 0.002f, z), new(x, y + 0.002f, z + r), new(x + r, y + 0.002f, z), new(x, y + 0.002f, z - r)]);
+            r *= 0.5f;
+            g.Color(cream).Poly(Vector3.UnitY, [new(x - r, y + 0.003f, z), new(x, y + 0.003f, z + r), new(x + r, y + 0.003f, z), new(x, y + 0.003f, z - r)]);
+        }
+    }
+
+    /// Squares to hop along, between two play corners.
+    static void Hopscotch(Geo g, float x)
+    {
+        const float side = 0.3f, gap = 0.02f, y = 0.004f;
+        string[] paints = ["F7A3B5", "7CC4EE", "FFD65C", "8ED8B4", "F0806C", "B39AE6", "7CC4EE"];
+        float middle = (Near + Far) / 2;
+        for (int i = 0, at = 0; i < 5; i++)
+            for (int pair = 0; pair <= i % 2; pair++, at++)
+            {
+                float from = x + i * side, far = middle + (i % 2 == 0 ? side / 2 : pair * side);
+                Strip(g, Color.Hex("FFF7EC"), from, from + side, far - side, far, y);
+                Strip(g, Color.Hex(paints[at]), from + gap, from + side - gap, far - side + gap, far - gap, y + 0.002f);
+            }
+    }
+
+    public static void Strip(Geo g, Color colour, float from, float to, float near, float far, float y) =>
+        g.Color(colour).Poly(Vector3.UnitY, [new(from, y, near), new(from, y, far), new(to, y, far), new(to, y, near)]);
+}

@@ -1,0 +1,29 @@
+namespace Pennyway;
+
+/// Whoever works behind the counter reads a sign smaller and close over the head: higher up the picture ends.
+public sealed class OverCounter : Component
+{
+    const float OverHead = 1.55f, OverStars = 1.67f;                       // metres from the floor
+
+    public required CustomerDirector Owner { get; init; }
+
+    /// Carries what is read, its foot or its middle at the origin.
+    public required Node Face { get; init; }
+
+    /// Of its size in the shop.
+    public required float Size { get; init; }
+
+    public Vector3 Home { get; init; }
+
+    [Fresh] bool near;
+
+    protected override void LateStep()
+    {
+        var now = Owner.PlayerServes;
+        if (!now && !near || Node.Parent is not { Alive: true } who) return;
+        near = now;
+        Face.Scale = new(near ? Size : 1);
+        var foot = who.Child(StarPills.Name) is { Active: true } stars && stars != Node ? OverStars : OverHead;
+        Face.LocalPosition = near ? new(0, foot - Node.LocalPosition.Y * CustomerDirector.BodyScale, 0) : Home;
+    }
+}

@@ -1,0 +1,36 @@
+namespace Pennyway;
+
+/// Work that can wait: one piece a frame in the whole game, and everybody in turn.
+public static class SpareFrame
+{
+    static readonly List<object> line = [], asked = [];
+    static int frame = -1, last = -1;
+
+    /// Ask each frame while there is something to do. True: do one piece of it now.
+    public static bool Take(object who)
+    {
+        if (Time.Frame != frame)
+        {
+            frame = Time.Frame;
+            line.RemoveAll(static one => !asked.Contains(one));            // done, or gone
+            asked.Clear();
+        }
+        asked.Add(who);
+        if (!line.Contains(who)) line.Add(who);
+        if (last == frame || line[0] != who) return false;
+
+        last = frame;
+        line.RemoveAt(0);
+        return true;
+    }
+
+    /// Something that somebody waits for took this frame's turn.
+    public static void Spend() => last = Time.Frame;
+
+    internal static void Reset()
+    {
+        line.Clear();
+        asked.Clear();
+        frame = last = -1;
+    }
+}
