@@ -55,7 +55,7 @@ partial class Customer
     /// Makes up for lost time, unseen, and gains some for the next look round.
     public void CatchUp()
     {
-        if (late <= -Look || Goal is not { } goal || Crowd.Taken(goal, Node, TakenAside)) return;
+        if (late <= -Look / 2 || Goal is not { } goal || Crowd.Taken(goal, Node, TakenAside)) return;
         late -= Way(Node.Position);
         Shift(goal, LookAround.ToRoom());
     }
