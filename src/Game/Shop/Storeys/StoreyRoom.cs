@@ -67,7 +67,9 @@ public sealed class StoreyRoom
     /// Each frame.
     public void ShowIf(bool seen)
     {
+        var comes = seen && !node.Active;
         node.Active = seen;
+        if (comes) node.Get<StreetSide>()?.Look();                        // the last look may have been from the street
         if (seen) DressWall();
     }
 
