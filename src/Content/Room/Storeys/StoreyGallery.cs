@@ -20,7 +20,12 @@ static class StoreyGallery
             Drawings(g);
             Props.Bunting(g, 0.1f, 4.3f, 2.72f, 0.2f, Out);
         }
-        else if (floor == Cafe.Floor) Sea(g);
+        else if (floor == Cafe.Floor)
+        {
+            Sea(g);
+            g.At = Matrix4x4.CreateTranslation(0.5f, 0, 0) * g.At;
+            Ledge(g);
+        }
         else
         {
             Tiles(g);
@@ -70,7 +75,7 @@ static class StoreyGallery
     /// Over hills that somebody painted with a broad brush, and over a board of toys.
     static void Kites(Geo g)
     {
-        foreach (var (x, half, high, paint) in ((float, float, float, string)[])[(-0.7f, 1.1f, 0.62f, "E9D3E6"), (1.1f, 1.2f, 0.5f, "E9D3E6"), (2.7f, 0.85f, 0.6f, "E9D3E6"), (0.15f, 0.95f, 0.36f, "CFE8D2"), (2.05f, 0.95f, 0.34f, "CFE8D2")])
+        foreach (var (x, half, high, paint) in ((float, float, float, string)[])[(-0.7f, 1.1f, 0.62f, "D6E6F4"), (1.1f, 1.2f, 0.5f, "D6E6F4"), (2.7f, 0.85f, 0.6f, "D6E6F4"), (0.15f, 0.95f, 0.36f, "C2E6C8"), (2.05f, 0.95f, 0.34f, "C2E6C8")])
             Hill(g, x, half, high, paint);
         foreach (var (x, y, size) in ((float, float, float)[])[(-0.2f, 2.15f, 1.2f), (1.5f, 2.3f, 1), (2.75f, 2.25f, 1)])
             foreach (var (dx, dy, wide) in ((float, float, float)[])[(0, 0.05f, 0.26f), (-0.26f, 0, 0.2f), (0.27f, -0.01f, 0.21f)]) Oval(g, x + dx * size, y + dy * size, wide * size, 0.36f * wide * size, "FFFDFB");
@@ -254,7 +259,7 @@ static class StoreyGallery
         }
     }
 
-    /// Under the posters: coffee in tins, cups, something green.
+    /// Under posters and paintings: coffee in tins, cups, something green.
     static void Ledge(Geo g)
     {
         const float y = 1.18f, top = y + 0.02f, z = -0.12f;
