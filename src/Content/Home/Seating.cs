@@ -99,13 +99,12 @@ static class Seating
         static float Runner(float z) => 0.11f * (z / 0.43f) * (z / 0.43f) + 0.026f;
     }
 
-    /// A big soft pear that keeps the dent of whoever sat there last.
+    /// A big soft seat with a back to sink into.
     public static void BeanBag(Carpenter k, Color main)
     {
-        k.In(main).Stuffed(0, 0, -0.06f, 6, 0.3f, 0, 0.41f, 0.04f, 0.435f, 0.13f, 0.4f, 0.23f, 0.31f, 0.29f, 0.16f, 0.305f, 0, 0.29f);
-        k.Put(0, 0.08f, 0.13f, back => back.Stuffed(0, 0, 0, 6, 0.22f, 0, 0.31f, 0.1f, 0.32f, 0.22f, 0.28f, 0.36f, 0.2f, 0.47f, 0.1f, 0.54f, 0, 0.55f), slant: 0.12f);
-        k.In(Accent(main)).Pillow(0.02f, 0.43f, -0.19f, 0.29f, 0.28f, 0.14f, Lean(24) * Roll(10));
-        k.In(Deep(main, 0.22f)).Turned(0, 0.61f, 0.195f, 8, 0.07f, 0, 0.055f, 0.03f, 0, 0.034f).Bent(0.015f, 6, new(-0.045f, 0.63f, 0.2f), new(-0.042f, 0.69f, 0.2f), new(-0.02f, 0.712f, 0.2f), new(0.02f, 0.712f, 0.2f), new(0.042f, 0.69f, 0.2f), new(0.045f, 0.63f, 0.2f));
+        k.In(main).Stuffed(0, 0, -0.04f, 6, 0.32f, 0, 0.42f, 0.04f, 0.45f, 0.13f, 0.42f, 0.22f, 0.34f, 0.28f, 0.18f, 0.3f, 0, 0.29f);
+        k.In(Pale(main, 0.12f)).Put(0, 0.12f, 0.15f, back => back.Stuffed(0, 0, 0, 4, 0.26f, 0, 0.33f, 0.1f, 0.34f, 0.22f, 0.31f, 0.34f, 0.24f, 0.44f, 0.12f, 0.5f, 0, 0.51f), slant: 0.12f);
+        k.Put(0.05f, 0.285f, -0.22f, Book(Accent(main)), yaw: 24);
     }
 
     public static void Pouf(Carpenter k, Color main)

@@ -46,14 +46,6 @@ static class Figure
         return new(Bone.Hips, Bone.UpperLegR, share * right, Bone.UpperLegL, share * (1 - right));
     }
 
-    /// What aprons take their hold from: in front they go all the way with the thighs.
-    public static Hold Lap(Vector3 p)
-    {
-        if (p.Y > 0.50f) return Trunk(p);
-        float share = Soft(0.50f, 0.42f, p.Y) * (0.45f + 0.55f * Soft(-0.02f, 0.10f, p.Z)), right = Soft(-0.09f, 0.09f, p.X);
-        return new(Bone.Hips, Bone.UpperLegR, share * right, Bone.UpperLegL, share * (1 - right));
-    }
-
     static Func<Vector3, Hold> Chain(params Bone[] bones) => Chain(Joints, 0.04f, bones);
 
     /// Neighbours share `soft` metres on both sides of their joint.

@@ -47,7 +47,7 @@ sealed class Sculpt(float trim = 0)
     /// The next shapes keep all their rings in a coarse twin too: what is cut along them later must not reach further.
     public bool Exact;
 
-    /// Near by it keeps every corner: aprons take their hold from them.
+    /// Near by it keeps every corner.
     public bool Whole;
 
     /// What the next shape gets: its paint, and the bones of each point.

@@ -14,11 +14,11 @@ static class Tailor
 
     /// Trunk, two sleeves whose round tops turn inside it, collar. `swing` widens it towards the hem, `quilt` fills two of three rings with down. `rows` = heights where the colour may change; `paint(row, angle)` and `arm(row)` change it.
     public static void Top(Sculpt p, Ink cloth, Ink trim, float hem = 0.47f, float sleeve = 0.13f, float off = 0.010f, float flare = 0.006f, float[]? rows = null,
-        Func<int, float, Ink?>? paint = null, Func<int, Ink?>? arm = null, bool collar = true, Func<Vector3, Hold>? hang = null, float swing = 0, float quilt = 0)
+        Func<int, float, Ink?>? paint = null, Func<int, Ink?>? arm = null, bool collar = true, float swing = 0, float quilt = 0)
     {
         float[] heights = [hem, hem + 0.035f, .. rows ?? [0.60f, 0.72f, 0.82f], 0.89f, 0.93f];
         float[] along = quilt > 0 && !p.Coarse ? [0, 0.060f, 0.098f, 0.114f, 0.130f, 0.176f, 0.192f, 0.208f, sleeve - 0.046f, sleeve - 0.03f, sleeve] : sleeve > 0.2f ? [0, 0.16f, 0.20f, sleeve - 0.03f, sleeve] : [0, sleeve - 0.025f, sleeve];
-        p.Bones = hang ?? Figure.Skirt;
+        p.Bones = Figure.Skirt;
         p.Ink = cloth;
         Ring[] rings = [.. heights.Select((y, i) =>
         {
@@ -142,10 +142,10 @@ static class Tailor
     }
 
     /// A bell from the waist down to `low`. `paint(row)` colours single bands; the last is the border.
-    public static void Skirt(Sculpt p, Ink cloth, Ink trim, float low = 0.24f, float flare = 0.10f, Func<int, float, Ink?>? paint = null, Func<Vector3, Hold>? hang = null)
+    public static void Skirt(Sculpt p, Ink cloth, Ink trim, float low = 0.24f, float flare = 0.10f, Func<int, float, Ink?>? paint = null)
     {
         float[] heights = [0.56f, 0.53f, 0.49f, 0.44f, (0.44f + low) / 2, low + 0.035f, low];
-        p.Bones = hang ?? Figure.Skirt;
+        p.Bones = Figure.Skirt;
         p.Ink = cloth;
         Ring[] rings = [.. heights.Select((y, i) =>
         {

@@ -67,7 +67,7 @@ static class Props
             var (sin, cos) = SinCos(i * 2.4f);
             float low = i / 25f;
             g.Color(i % 3 == 0 ? "7DBB6C" : i % 3 == 1 ? "5FA35B" : "8CC66C");
-            g.Leaf(at + size * new Vector3(cos * 0.04f, 0.3f - 0.12f * low, sin * 0.04f), Vector3.Normalize(new(cos, 0.9f - 1.1f * low, sin)), new(-cos * 0.3f, 1, -sin * 0.3f), 0.115f * size, 0.08f * size, g.Skin!, 0.02f * size, 0.2f, 3);
+            g.Leaf(at + size * new Vector3(cos * 0.04f, 0.3f - 0.12f * low, sin * 0.04f), Vector3.Normalize(new(cos, 0.9f - 1.1f * low, sin)), new(-cos * 0.3f, 1, -sin * 0.3f), 0.115f * size, 0.08f * size, g.Skin!, 0.02f * size, 0.2f, 5);
         }
     }
 

@@ -368,7 +368,7 @@ partial class ShopScene
             g.Color("7CC4EE");
             for (int i = 0; i < 4; i++) g.Box(new(i == 3 ? -0.05f : 0, 1.55f - i * 0.045f, -0.056f), new(i == 3 ? 0.16f : 0.26f, 0.014f, 0.002f), 0, Maths.Euler(0, 0, 4));
         });
-        Hang(-3.6f, () => FlowerTiles(g, "F0806C", "3F9C9A"));
+        Hang(-4.35f, () => FlowerTiles(g, "F0806C", "3F9C9A"));
         RubberPlant(g, new(ShopTail.BaseRoomEnd - 0.36f, 0, CornerPlantZ));
         Hang(GroundFloor.SeatZ, () => Seat(g));
         var end = g.Bake(Names.EndDecor, room);
@@ -376,6 +376,7 @@ partial class ShopScene
         var light = new Layers(catalog);
         light.OnSideWall(ShopTail.BaseRoomEnd, -Vector3.UnitX);
         light.Bake("EndLight", end, 100);
+        AlongEndWall(end);
         end.Add(new StreetSide { Indoors = true });
 
         void Hang(float z, Action make)
@@ -386,21 +387,29 @@ partial class ShopScene
         }
     }
 
-    /// Two places under the board, with magazines below.
+    /// Hung with the same things as the street wall, and turned to it: x runs from the corner towards the viewer.
+    void AlongEndWall(Node end)
+    {
+        var wall = new Node("AlongEnd", end) { Position = default };
+        var to = new Layers(catalog);
+        for (var x = 0.2f; x < 5; x += 0.9f) HomeProps.Lights(to, x, high: 2.55f);
+        HomeProps.Kilim(to, 3.2f);
+        to.Bake("AlongEnd", wall, 100);
+        (wall.Position, wall.Rotation) = (new(ShopTail.BaseRoomEnd, 0, 0), Maths.Euler(0, 90, 0));
+    }
+
+    /// Two places under the board.
     static void Seat(Geo g)
     {
         g.Color("D9A066").Box(0, 0.4f, -0.24f, 1.3f, 0.045f, 0.36f, 0.014f);
         g.Color("B97A48");
         foreach (int side in (int[])[-1, 1]) g.Box(side * 0.56f, 0.19f, -0.24f, 0.05f, 0.38f, 0.3f, 0.01f);
         foreach (var (x, paint) in ((float, string)[])[(-0.32f, "F0806C"), (0.32f, "6DC6A4")]) g.Color(paint).Box(x, 0.445f, -0.24f, 0.56f, 0.06f, 0.33f, 0.028f);
-        g.Color("C99A66").Box(0.1f, 0.09f, -0.24f, 0.4f, 0.16f, 0.26f, 0.03f);
-        g.Color("FFF7EA").Box(0.06f, 0.2f, -0.24f, 0.05f, 0.14f, 0.2f);
-        g.Color("7CC4EE").Box(0.14f, 0.19f, -0.24f, 0.05f, 0.13f, 0.2f);
     }
 
     static void HangingPot(Layers to, float x, float y, string bloom)
     {
-        to.OnWall(x + 0.03f, y - 0.02f, 0.5f, 0.6f, 0.5f, -0.009f);
+        to.OnWall(x + 0.04f, y - 0.08f, 0.42f, 0.42f, 0.35f, -0.009f);
         var g = to.Solid;
         g.Color("8C5A3C").Box(x, y + 0.34f, -0.03f, 0.06f, 0.06f, 0.05f, 0.01f);
         foreach (int side in (int[])[-1, 1]) g.Tube(new(x, y + 0.34f, -0.06f), new(x + side * 0.09f, y, -0.11f), 0.005f, 3);

@@ -97,7 +97,7 @@ partial class ShopScene
         var node = new Node("ShopDoor", room);
         var door = new ShopDoor { Left = Leaf(node, "DoorLeft", -1), Right = Leaf(node, "DoorRight", 1), LedOn = Led(node, "LedOn", "5FD08A"), LedOff = Led(node, "LedOff", "E4574A"), Bell = Bell(node), Travel = 0.62f };
         node.Add(door);
-        BuildSign(door.Right!);
+        BuildSign(door.Left!);
     }
 
     Node Leaf(Node door, string name, int side)
@@ -138,10 +138,10 @@ partial class ShopScene
         return g.Bake(name, door);
     }
 
-    /// The wooden board on a string, hanging on the right leaf.
+    /// The wooden board on a string, hanging on the left leaf: behind the other pane it would lie under the neighbours' cards.
     void BuildSign(Node leaf)
     {
-        var at = new Vector3(ShopDoor.DoorX + 0.37f, 1.69f, -0.02f);                // over the heads of who waits outside
+        var at = new Vector3(ShopDoor.DoorX - 0.37f, 1.69f, -0.02f);                // over the heads of who waits outside
         var node = new Node("DoorSign", leaf) { Position = at };
         var strings = new Geo { Skin = toon };
         strings.Color("8C5A3C");

@@ -50,11 +50,19 @@ partial class Geo
         for (int i = 0; i < 5; i++)
         {
             var (sin, cos) = SinCos(at.X * 40 + i * Turn / 5);
-            Vector3 along = (right * sin + up * cos) * size, aside = (right * cos - up * sin) * (0.46f * size), lift = outward * (0.3f * size);
-            Poly(outward, [at, at + along * 0.5f - aside + lift * 0.6f, at + along * 0.94f - aside * 0.6f + lift, at + along * 0.94f + aside * 0.6f + lift, at + along * 0.5f + aside + lift * 0.6f]);
+            Vector3 along = (right * sin + up * cos) * size, aside = (right * cos - up * sin) * size, lift = outward * (0.3f * size);
+            Poly(outward, [at, Rim(0.32f, -0.34f), Rim(0.64f, -0.47f), Rim(0.9f, -0.3f), Rim(1, 0), Rim(0.9f, 0.3f), Rim(0.64f, 0.47f), Rim(0.32f, 0.34f)]);
+
+            Vector3 Rim(float far, float wide) => at + far * along + wide * aside + far * lift;
         }
-        Vector3 middle = at + outward * (0.12f * size), one = (right + up) * (0.2f * size), other = (right - up) * (0.2f * size);
-        Color(heart).Poly(outward, [middle + one, middle + other, middle - one, middle - other]);
+        Vector3 middle = at + outward * (0.14f * size);
+        Span<Vector3> disc = stackalloc Vector3[8];
+        for (int i = 0; i < disc.Length; i++)
+        {
+            var (sin, cos) = SinCos(i * Turn / disc.Length);
+            disc[i] = middle + (right * sin + up * cos) * (0.27f * size);
+        }
+        Color(heart).Poly(outward, disc);
         Paint = petal;
     }
 

@@ -150,7 +150,7 @@ partial class Geo
     public void Drape(float x0, float x1, float bottom, float top, float z, int folds, float depth, Surface surface,
         float tieY = -1, float tie = 1, int scallops = 0, float scallopDepth = 0)
     {
-        int columns = Coarse ? Math.Max(4, folds * 4) : Math.Max(8, folds * 8), rows = tieY > bottom ? 10 : 2;
+        int columns = Coarse ? Math.Max(4, folds * 4) : Math.Max(8, folds * 8), rows = tieY <= bottom ? 2 : depth > 0.05f ? 20 : 10;        // deep folds hang close by
         for (int r = 0; r < rows; r++) for (int c = 0; c < columns; c++)
         {
             var (a, na) = At(c, r);

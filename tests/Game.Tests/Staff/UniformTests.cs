@@ -51,11 +51,8 @@ public class UniformTests : InEmptyScene
     {
         var skin = Outfit.Piece(body, "Body_2")!;
         Mesh top = Garment.Of("Top_7")!.Mesh, bottom = Garment.Of("Bottom_31")!.Mesh;
-        var worn = body.Add(new Uniformed());
-        worn.Gather();
-        SkinRenderer upper = worn.Piece("Top_56")!, lower = worn.Piece("Bottom_44")!;
-        var green = Uniforms.Apron(ApronCut.Full, Swatch.Green, skin, top, bottom, upper, lower)!;
-        var navy = Uniforms.Apron(ApronCut.Full, Swatch.Navy, skin, top, bottom, upper, lower)!;
+        var green = Uniforms.Apron(ApronCut.Full, Swatch.Green, skin, top, bottom)!;
+        var navy = Uniforms.Apron(ApronCut.Full, Swatch.Navy, skin, top, bottom)!;
         const int front = 490;                                            // what follows ties it behind
         Assert.Same(green.Positions, navy.Positions);
         foreach (var at in top.Positions)
@@ -63,17 +60,21 @@ public class UniformTests : InEmptyScene
                 if (MathF.Abs(at.X - cloth.X) < 0.004f && MathF.Abs(at.Y - cloth.Y) < 0.004f) Assert.True(cloth.Z > at.Z);
     }
 
-    /// Somebody who owns nothing but what they wear gets an apron too; the staff's hangs as before.
+    /// Over trousers it goes all the way with the knees, or they come through; over a skirt it hangs as the skirt does.
     [Fact]
-    public void An_apron_made_for_a_shopper_is_not_worn_by_staff()
+    public void An_apron_goes_with_what_is_below()
     {
         var skin = Outfit.Piece(body, "Body_2")!;
-        Mesh top = Garment.Of("Top_44")!.Mesh, bottom = Garment.Of("Bottom_45")!.Mesh;
-        var worn = body.Add(new Uniformed());
-        worn.Gather();
-        SkinRenderer upper = worn.Piece("Top_56")!, lower = worn.Piece("Bottom_44")!;
-        Uniforms.Apron(ApronCut.Full, Swatch.Red, skin, top, bottom, null, null);
-        var apron = Uniforms.Apron(ApronCut.Full, Swatch.Denim, skin, top, bottom, upper, lower)!;
-        Assert.Contains(apron.Weights, weight => weight.Item1 == (int)Bone.Spine);
+        var top = Garment.Of("Top_44")!.Mesh;
+        float overTrousers = Thighs(Uniforms.Apron(ApronCut.Long, Swatch.Red, skin, top, Garment.Of("Bottom_31")!.Mesh)!), overSkirt = Thighs(Uniforms.Apron(ApronCut.Long, Swatch.Red, skin, top, Garment.Of("Bottom_45")!.Mesh, overSkirt: true)!);
+        Assert.Equal(1, overTrousers, 0.01f);
+        Assert.InRange(overSkirt, 0.4f, 0.8f);
+
+        // the share of the lowest corner that they hold
+        static float Thighs(Mesh apron)
+        {
+            int lowest = Array.IndexOf(apron.Positions, apron.Positions.MinBy(at => at.Y)), from = apron.BoneCounts[..lowest].Sum(count => count);
+            return apron.Weights[from..(from + apron.BoneCounts[lowest])].Where(weight => weight.Item1 is (int)Bone.UpperLegL or (int)Bone.UpperLegR).Sum(weight => weight.Item2);
+        }
     }
 }

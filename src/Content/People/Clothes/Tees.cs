@@ -10,8 +10,7 @@ static class Tees
     static void Sew(Sculpt p, Row row)
     {
         bool sporty = row.Has("band");
-        p.Whole = row.Number == "56";                                     // aprons hang as 56 does
-        Tailor.Top(p, row[0], row[1], 0.455f, 0.135f, 0.012f, 0.010f, paint: sporty ? (i, _) => i == 3 ? row[1] : null : null, arm: i => i == 1 ? row[1] : null, hang: p.Whole ? Figure.Lap : null);
+        Tailor.Top(p, row[0], row[1], 0.455f, 0.135f, 0.012f, 0.010f, paint: sporty ? (i, _) => i == 3 ? row[1] : null : null, arm: i => i == 1 ? row[1] : null);
         if (!sporty) Tailor.Print(p, row.Word("print")!, row[1], 0.012f);
     }
 }

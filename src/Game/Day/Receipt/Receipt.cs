@@ -96,7 +96,7 @@ sealed class Receipt
     /// Paper with its shadow over the whole strip, torn off above and below: half of each diamond stands out beyond the edge.
     public static RectNode Torn(RectNode strip, float wide)
     {
-        UIBuild.Stretch(Square("Shadow", strip, SheetShade).Rect, 14, -14, -16, 16);
+        UIBuild.Stretch(Square("Shadow", strip, SheetShade).Rect, 12, -12, 0, 20);        // only beside it: no teeth are missing below
         var face = UIBuild.Stretch(Square("Paper", strip, Paper).Rect);
         for (var edge = 0; edge <= 1; edge++)
             for (var x = (Tooth - wide) / 2; x < wide / 2; x += Tooth)

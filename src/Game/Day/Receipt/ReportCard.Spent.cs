@@ -36,7 +36,7 @@ partial class ReportCard
     RectNode? MoneyNote(RectNode parent, string title, List<(string Label, int Cents)> lines, string remark, Action<RectNode> close)
     {
         const float wide = 840;
-        float high = Math.Max(lines.Count, 1) * SpendPitch + 16, foot = remark == "" ? 116 : 184;
+        float high = (Math.Max(lines.Count, 1) + (lines.Count > 1 ? 1 : 0)) * SpendPitch + 16, foot = remark == "" ? 116 : 184;
         if (NoteCard(parent, new(wide, high + 104 + foot), close) is not { } card) return null;
 
         NoteTitle(card, title, 46, new(0, -24), new(wide - 80, 64));
@@ -66,6 +66,11 @@ partial class ReportCard
             amount.Bold = true;
             UIBuild.Anchor(amount.Rect, Vector2.One, new(-12, y), new(220, SpendPitch));
         }
+        if (lines.Count < 2) return;
+        var below = -8 - SpendPitch * lines.Count;
+        UIBuild.Anchor(Square("Rule", rows, Palette.Ink.With(0.5f)).Rect, TopMiddle, new(0, below + 1), new(rows.Area.Width, 4));
+        var total = UIBuild.Text("Total", rows, Tr.F("Toplam <b>{0}</b>{1}", Money.Signed(lines.Sum(line => line.Cents)), ""), 38, Palette.Ink, Align.Right);
+        UIBuild.Anchor(total.Rect, Vector2.One, new(-12, below), new(640, SpendPitch));
     }
 
     /// The staff's orders are part of the day's purchases, the barista's trays part of the oven's ingredients.

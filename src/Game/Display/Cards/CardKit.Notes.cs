@@ -29,7 +29,7 @@ static partial class CardKit
     public static void NoteLine(RectNode paper, string text, float size, Vector2 at, Vector2 box)
     {
         var line = UIBuild.Text("Line", paper, text, size, Palette.Ink, Align.Left);
-        (line.Wrap, line.AutoSize, line.MinSize, line.MaxSize, line.LineSpacing) = (Wrap.Normal, true, size - 6, size, -24);
+        (line.Wrap, line.AutoSize, line.MinSize, line.MaxSize, line.LineSpacing) = (Wrap.Normal, true, size - 6, size, -14);
         UIBuild.Anchor(line.Rect, new(0, 1), at, box);
     }
 

@@ -29,7 +29,7 @@ static partial class CardKit
         for (var side = -1; side <= 1; side += 2)
         {
             var arrow = Square("Arrow", more.Node, Palette.Cream);
-            UIBuild.Anchor(arrow.Rect, Middle, new(1, -5 * side), new(17, 5));
+            UIBuild.Anchor(arrow.Rect, Middle, new(0, -4 * side), new(14, 4));
             arrow.Rect.LocalRotation = Maths.Euler(0, 0, 45 * side);
         }
         scroll.Moved += Show;

@@ -156,13 +156,13 @@ public static class UIBuild
         label.AutoSize = true;
         Span(label.Rect, Vector2.Zero, new(1, 0), new(10, 6), new(-10, 50));
         UIKit.OnColour(label, colour, 0.26f);
-        ToFront(label.Node);
         if (!icon.Alive) return button;
 
         var rect = Rect("Icon", face);
         Anchor(rect, new(0.5f, 1), new(0, overflow), new(MathF.Max(96, 0.74f * button.Rect.SizeDelta.X)));
         rect.Add(new Image { Sprite = icon, Color = Color.White, KeepAspect = true, TakesTouches = false });
         rect.Add(new Shadow { Color = IconShade, Distance = new(0, -6) });
+        ToFront(label.Node);                                              // high letters come before the picture's foot
         button.Node.Add(new IconFit()).Init(rect, overflow);
         return button;
     }

@@ -5,7 +5,7 @@ readonly record struct CatPlace(HomePlaced? Bed, Vector3 At, float Facing, CatPo
 {
     public Vector3? Watches { get; init; }                                // from the middle of the room's floor
 
-    public bool Asleep => Rests == CatPose.Sleep;
+    public bool Asleep => Rests == HomeCat.Dozes;
 }
 
 /// The shop's cat at home: she lies where it is soft, else she sits on the floor and watches. Now and then she washes or stretches.
@@ -15,7 +15,10 @@ sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog cat
     const float CareFor = 3.2f;                                           // seconds that she washes or stretches
     const float CareFrom = 7, CareTo = 15;                                // seconds between
     const float AroundHer = 0.06f;                                        // metres that a finger may miss her
-    const float SoftHeight = 0.44f;                                       // of seats and beds, in metres
+    const float SoftHeight = 0.44f, BenchHeight = 0.43f;                 // of seats and beds, in metres
+
+    /// Asleep with her face to whoever comes in.
+    public static readonly CatPose Dozes = CatPose.Sleep with { Neck = -8, Head = -2, HeadRoll = 7, TailLift = -18, TailCurl = -2, TailWrap = 46 };
 
     // Her own places, the best first, and where on them she lies.
     static readonly (string Id, Vector3 At)[] beds = [("lux_cat_palace", new(0, 0.71f, 0.24f)), ("cat_bed", new(0, 0.075f, 0)), ("cat_tree", new(0.24f, 1.02f, 0))];
@@ -100,9 +103,12 @@ sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog cat
     {
         var room = flat.Room(index);
         List<HomePlaced> here = [.. flat.Placed.Where(placed => placed.room == room.Id && !placed.onWall)];
-        foreach (var (id, at) in beds) if (here.Find(placed => placed.id == id) is { } bed) return new(bed, at, 200, CatPose.Sleep);
+        foreach (var (id, at) in beds) if (here.Find(placed => placed.id == id) is { } bed) return new(bed, at, 200, Dozes);
         if (here.Find(placed => flat.Item(placed) is { Kind: HomeKind.Seating, Wide: > 1 }) is { } sofa && flat.Item(sofa) is { } seat)
-            return new(sofa, new((1 - seat.Wide) * HomeRoom.Cell / 2 + 0.16f, Math.Min(seat.Height / 2, SoftHeight) - 0.02f, seat.Deep > 1 ? -0.17f : -0.04f), 195, CatPose.Sleep);
+        {
+            var (high, forward) = seat.Deep > 1 ? (Math.Min(seat.Height / 2, SoftHeight) - 0.02f, -0.17f) : (BenchHeight, -0.04f);
+            return new(sofa, new((1 - seat.Wide) * HomeRoom.Cell / 2 + 0.16f, high, forward), 195, Dozes);
+        }
 
         var (spot, best) = ((X: room.Wide / 3, Z: 1), float.MaxValue);
         for (int z = 0; z < room.Deep; z++)

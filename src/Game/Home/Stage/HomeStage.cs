@@ -107,6 +107,7 @@ public sealed class HomeStage
     {
         if (!Overview || Gliding || !flat.Open(room)) return;
         Eye.Shift(plan.Around(room));
+        Cat.Active = room == Room;                                        // she comes along
         Room = entering = room;
         Eye.Frame(Sight, gliding: true);
         plan.Sink(but: room);
@@ -174,7 +175,7 @@ public sealed class HomeStage
 
     void TurnRoom(bool on)
     {
-        Pieces.Active = Cat.Active = on;
+        Pieces.Active = on;
         if (shell.Alive) shell.Active = on;
     }
 
@@ -196,6 +197,7 @@ public sealed class HomeStage
         Restyle();
         Pieces.Show(room, standing);
         SettleCat();
+        Cat.Active = true;
         TurnRoom(true);
     }
 

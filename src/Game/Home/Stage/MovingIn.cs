@@ -155,7 +155,7 @@ static partial class MovingIn
     /// Where the cat is while nothing of the player's stands here: on the quilt, in the emptied carton, or before a sparrow that came for the crumbs.
     public static CatPlace? Cat(HomeRoom room) => Index(room) switch
     {
-        HomeRooms.Bedroom => new(null, Bed(room) + new Vector3(0.62f, 0.262f, -0.1f), 205, CatPose.Sleep),
+        HomeRooms.Bedroom => new(null, Bed(room) + new Vector3(0.62f, 0.262f, -0.1f), 205, HomeCat.Dozes),
         HomeRooms.Kitchen => new(null, Box(room) + new Vector3(0, 0.016f, -0.02f), 190, CatPose.Box),
         HomeRooms.Balcony => new(null, Crumbs(room) + new Vector3(-0.62f, 0, 0.16f), 128, CatPose.Sit) { Watches = Crumbs(room) },
         _ => null,

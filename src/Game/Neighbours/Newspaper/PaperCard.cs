@@ -53,7 +53,13 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
             var goal = Printed(face, "Challenge", Tr.F("Geçen haftanın hedefi: {0}  <color=#9A8890>{1}/{2}</color>", challenge, reached, week.target), 30, Palette.Ink, new(middle - 130, -540), new(wide - 260, 80));
             Wrapped(goal, 22, 30, -12);
             goal.Align = Align.Left;
-            var stamp = Printed(face, "Stamp", Tr.Get(week.done ? "TAMAM" : "Bu sefer olmadı"), week.done ? 44 : 28, week.done ? StampRed : Faded, new(HalfWide - 120, -552), new(230, 56), bold: week.done);
+            if (week.done)
+            {
+                var frame = Rounder(UIBuild.Panel("Frame", face, StampRed, raycast: false), 18);
+                UIBuild.Anchor(frame.Rect, TopMiddle, new(HalfWide - 120, -543), new(236, 74)).LocalRotation = Maths.Euler(0, 0, 8);
+                UIBuild.Stretch(Rounder(UIBuild.Panel("Paper", frame.Node, newsprint, raycast: false), 13).Rect, 5, 5, 5, 5);
+            }
+            var stamp = Printed(face, "Stamp", Tr.Get(week.done ? "TAMAM" : "Bu sefer olmadı"), week.done ? 44 : 28, week.done ? StampRed : Faded, new(HalfWide - 120, -552), new(206, 56), bold: week.done);
             Fitted(stamp);
             if (week.done) stamp.Rect.LocalRotation = Maths.Euler(0, 0, 8);
         }

@@ -5,8 +5,6 @@ namespace Pennyway;
 /// Letters from the regulars: a new one with its gift, and the kept ones, page by page.
 sealed class LetterCard(MarketDirector shop) : HudPart(shop)
 {
-    const int MostStickers = 3;                                           // of what the sender likes best
-
     public void Show(RegularDefinition regular, int index, int gift, Action? closed)
     {
         var face = OpenLetter(Tr.Get(gift > 0 ? "Bir mektup geldi!" : "Mektup"), out var page);
@@ -41,7 +39,7 @@ sealed class LetterCard(MarketDirector shop) : HudPart(shop)
         }
     }
 
-    sealed record LetterPage(RectNode Plate, Label Sender, Label Body, Label Signature, RectNode Stickers)
+    sealed record LetterPage(RectNode Plate, Label Sender, Label Body, Label Signature)
     {
         public void Fill(MarketDirector shop, RegularDefinition regular, int index)
         {
@@ -50,9 +48,6 @@ sealed class LetterCard(MarketDirector shop) : HudPart(shop)
             Sender.Text = regular.Name + "  ·  " + shop.Regulars.Title(regular);
             Body.Text = index >= 0 && index < regular.Letters.Count ? "<i>" + regular.Letters[index] + "</i>" : "";
             Signature.Text = "<i>" + regular.Name + "</i>";
-            foreach (var old in Stickers.Children.ToArray()) old.DestroyNow();
-            for (var i = 0; i < Math.Min(MostStickers, regular.Favourites.Count); i++)
-                Picture("Sticker", Stickers, regular.Favourites[i].Icon, LeftMiddle, new(52 + 104 * i, i % 2 * 8), 96).Rect.LocalRotation = Maths.Euler(0, 0, i % 2 == 0 ? 8 : -7);
         }
     }
 
@@ -76,8 +71,8 @@ sealed class LetterCard(MarketDirector shop) : HudPart(shop)
         var sender = Words(face, "Sender", "", 34, Palette.Ink, Align.Left, TopLeft, new(282, -158), new(640, 50));
         var body = Words(face, "Body", "", 46, Palette.Ink, Align.TopLeft, TopMiddle, new(0, -306), new(1120, 258));
         Wrapped(body, 32, 46, 0);
-        page = new(plate, sender, body, Words(face, "Signature", "", 36, Palette.Ink, Align.Right, new(1, 0), new(-64, 186), new(500, 56)),
-            UIBuild.Anchor(UIBuild.Rect("Stickers", face), default, new(56, 176), new(320, 96)));
+        page = new(plate, sender, body, Words(face, "Signature", "", 36, Palette.Ink, Align.Right, new(1, 0), new(-128, 186), new(600, 56)));
+        Picture("Love", face, Catalog.Heart, new(1, 0), new(-92, 214), 62).Rect.LocalRotation = Maths.Euler(0, 0, -12);
         return face;
     }
 

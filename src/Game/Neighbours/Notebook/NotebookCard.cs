@@ -10,7 +10,7 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
 
     static readonly string[] notebookTabs = ["Ürün albümü", "Müdavimler", "Günlük"];
     static readonly Color[] medalColours = [Palette.Mint, Color.Hex("D08A50"), Color.Hex("93A7C1"), Color.Hex("F0B532")];        // none yet, bronze, silver, gold
-    static readonly Color barePlate = Color.Hex("F4EEE6"), unknownPlate = new(0.95f, 0.92f, 0.88f), paleHeart = new(0.4f, 0.34f, 0.38f, 0.22f), diaryPaper = new(0.988f, 0.957f, 0.902f);
+    static readonly Color barePlate = Color.Hex("F6ECDC"), unknownPlate = Color.Hex("F8EBD6"), paleHeart = new(0.4f, 0.34f, 0.38f, 0.22f), diaryPaper = new(0.988f, 0.957f, 0.902f);
 
     public void Show(int tab)
     {

@@ -84,7 +84,7 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
     void Stamps(RectNode face)
     {
         var well = Lay(UIKit.Well(face).Rect, Left, 674, Right - Left, 220);
-        const float length = SeasonPrizes.Stamps * Pitch + 8, sight = 10 * Pitch + 8;
+        const float length = SeasonPrizes.Stamps * Pitch + 8, sight = 10 * Pitch;
         var strip = ScrollRow("Stamps", well, new(18, -12), new(sight, 196), length, Pitch * Math.Max(0, season.Stamps - 1) + sight / 2, Pitch);
         for (var stamp = 0; stamp < SeasonPrizes.Stamps; stamp++)
         {

@@ -129,10 +129,11 @@ public static class GardenModels
         }
         for (int i = 0; i < 3; i++) g.Color("FFFDF7").Blossom(new(-0.05f + i * 0.05f, 0.095f + i % 2 * 0.016f, -0.05f), 0.022f, new(0, 0.5f, -1));
         if (stage < Pots.Ripe) return;
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-0.068f, 0.005f), (-0.02f, -0.022f), (0.036f, -0.006f), (0.08f, 0.02f)])
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-0.068f, 0.005f), (-0.02f, -0.022f), (0.036f, -0.006f), (0.072f, 0.014f)])
         {
             g.Color(seed.Fruit!.Value).Lathe(new(x, y - 0.028f, -0.092f), [0, 0, 0.016f, 0.018f, 0.021f, 0.036f, 0.012f, 0.048f], 7);
             g.Color(seed.Leaf).Lathe(new(x, y + 0.017f, -0.092f), [0.02f, 0, 0, 0.01f], 5);
+            g.Tube(new(0.8f * x, 0.05f, -0.05f), new(x, y + 0.024f, -0.092f), 0.003f, 3);
         }
     }
 

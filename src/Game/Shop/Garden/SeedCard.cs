@@ -41,7 +41,7 @@ sealed class SeedCard(MarketDirector shop) : HudPart(shop)
         var text = UIBuild.Text("Text", tile.Node, open ? Tr.F("<b>{0}</b>\n\n<size=80%>{1} gün</size>\n<size=70%>{2} demet · demeti {3}</size>", seed.Name, seed.Days, seed.Bunches, Money.Format(seed.Cents))
             : Tr.F("<b>{0}</b>\n\n<size=80%>Seviye {1} gerekir</size>", seed.Name, seed.Level), 34, Palette.Ink);
         text.Text = text.Text.Replace("\n\n", "\n", StringComparison.Ordinal);
-        (text.Wrap, text.AutoSize, text.MinSize, text.MaxSize, text.LineSpacing) = (Wrap.Normal, true, 20, 34, 6);
+        (text.Wrap, text.AutoSize, text.MinSize, text.MaxSize, text.LineSpacing) = (Wrap.Normal, true, 20, 30, 10);
         UIBuild.Anchor(text.Rect, TopMiddle, new(0, -232), new(Wide - 20, 146));
         if (open) Tappable(tile, () =>
         {

@@ -83,9 +83,9 @@ partial class ShopTail
         if (style.Lower >= 1) ShopStyle.GroundBand(g, face, ShopStyle.RoomFront, 0, style.Lower, style.Wall);
         else
         {
-            g.Color(ShopPaint.Mint).Box(x - 0.012f, 0.5f, -3.25f, 0.024f, 1, 6.5f, 0.006f);
-            g.Color(ShopPaint.Coral).Box(x - 0.03f, 1.02f, -3.25f, 0.04f, 0.06f, 6.5f, 0.012f);
-            g.Box(x - 0.02f, 0.06f, -3.25f, 0.03f, 0.12f, 6.5f, 0.01f);
+            g.At = Matrix4x4.CreateRotationY(MathF.PI / 2) * Matrix4x4.CreateTranslation(x, 0, 0);
+            StreetWall.Wainscot(g, 0, -ShopStyle.RoomFront);
+            g.At = Matrix4x4.Identity;
         }
         endPaint = g.Bake("EndPaint", endWall);
     }

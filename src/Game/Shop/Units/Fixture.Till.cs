@@ -5,7 +5,7 @@ partial class Fixture
 {
     const float TillScale = 0.9f, TillBack = 0.405f;                      // metres from the unit's back edge to the counter's middle
     const float TillViewBack = 0.2f;                                      // metres: over a lower counter people stand taller
-    const float LineZ = 0.55f, LineStep = 0.62f, LineBody = 0.3f;         // the queue runs behind the counter; room around it
+    const float LineZ = 0.72f, LineStep = 0.62f, LineBody = 0.3f;         // the queue runs behind the counter; room around it
     const float Beside = 0.36f, PastCounter = 0.93f, Close = -0.05f;      // over the register the next one is seen waiting; on the other side, where the board would cut the face, out of the view
     const float EntryBack = 0.4f;                                         // people join it from the aisle
     const float OtherHalf = 1.2f;                                         // half of what a till itself takes

@@ -6,19 +6,18 @@ public static class ApronMaker
     const float KneeFoot = 0.28f, ShinFoot = 0.12f;                       // how low the body is measured
     const float Clear = 0.016f;                                           // metres further out in front, over the coarser clothes that are drawn from afar
 
-    const float Reach = 0.14f, Even = 0.05f;                              // metres from which it takes its hold, and over which that evens out
-    const float Across = 0.4f;                                            // so much less does a metre count from side to side: one leg doesn't carry it off alone
-    const int MostBones = 4;
+    const float HipsY = 0.5f, SpineY = 0.58f, ChestY = 0.72f;             // metres: where the next part of the body takes hold
+    const float Soft = 0.04f, LegsFrom = 0.08f, Wide = 0.14f;             // metres over which one hold passes into the next: up, down, and from leg to leg
+    const float InSkirt = 0.62f;                                          // share of a thigh's movement
 
     static readonly Dictionary<(Mesh, Mesh?, Mesh?, bool), (ApronField Front, ApronField Back)> fields = [];
-    static readonly List<Vector3> positions = [], sources = [];
+    static readonly List<Vector3> positions = [];
     static readonly List<Vector2> uvs = [];
-    static readonly List<int> triangles = [], sourceStart = [];
+    static readonly List<int> triangles = [];
     static readonly List<float> shades = [];
-    static readonly List<(int Bone, float Weight)> sourceWeights = [];
 
     /// `along`: the shade of each vertex, plus 2 where it is ivory.
-    public static Mesh? Make(ApronCut cut, Swatch colour, SkinRenderer skin, Mesh? top, Mesh? bottom, SkinRenderer? upper, SkinRenderer? lower, out float[] along)
+    public static Mesh? Make(ApronCut cut, Swatch colour, SkinRenderer skin, Mesh? top, Mesh? bottom, bool overSkirt, out float[] along)
     {
         bool isLong = cut == ApronCut.Long;
         var key = (skin.Mesh!, top, bottom, isLong);
@@ -42,7 +41,7 @@ public static class ApronMaker
         var cloth = new Color[positions.Count];
         Array.Fill(cloth, new(1, 1, 1, 0));
         mesh.Colors = cloth;
-        Skin(mesh, skin, upper, lower);
+        Skin(mesh, skin, overSkirt);
         mesh.Far = Repainted.Copy(mesh, mesh.Name, mesh.Uvs);
         mesh.Far.Positions = [.. positions.Select(static at => at.Z > 0 ? at with { Z = at.Z + Clear } : at)];
         positions.Clear();
@@ -145,71 +144,39 @@ public static class ApronMaker
         return sums;
     }
 
-    // Weights come from clothes that hang well, and change so softly across the cloth that it never crumples -----------
-
-    static void Skin(Mesh mesh, SkinRenderer skin, SkinRenderer? upper, SkinRenderer? lower)
+    /// It goes with the trunk down to the hips, and from there with the thighs: over trousers all the way, so that no knee comes through, over a skirt as the skirt does.
+    static void Skin(Mesh mesh, SkinRenderer skin, bool overSkirt)
     {
-        AddSource(upper, skin);
-        AddSource(lower, skin);
-        if (sources.Count == 0) AddSource(skin, skin);
-        sourceStart.Add(sourceWeights.Count);
-
+        int At(Bone bone) => Math.Max(0, Array.FindIndex(skin.Bones, one => one.Alive && one.Name == bone.ToString()));
+        var (hips, spine, chest, right, left) = (At(Bone.Hips), At(Bone.Spine), At(Bone.Chest), At(Bone.UpperLegR), At(Bone.UpperLegL));
         var counts = new byte[mesh.Positions.Length];
-        var weights = new List<(int, float)>(counts.Length * 3);
-        Span<float> totals = stackalloc float[skin.Bones.Length];
+        var weights = new List<(int Bone, float Share)>(counts.Length * 3);
         for (int i = 0; i < counts.Length; i++)
         {
-            Gather(mesh.Positions[i] - new Vector3(0, 0, 0.01f), totals);
+            var (x, y, z) = (mesh.Positions[i].X, mesh.Positions[i].Y, mesh.Positions[i].Z);
             int from = weights.Count;
-            while (weights.Count < from + MostBones)
+            if (y > (SpineY + ChestY) / 2) Share(spine, chest, Maths.Smooth((y - ChestY) / (2 * Soft) + 0.5f));
+            else if (y > HipsY) Share(hips, spine, Maths.Smooth((y - SpineY) / (2 * Soft) + 0.5f));
+            else
             {
-                int best = 0;
-                for (int k = 1; k < totals.Length; k++) if (totals[k] > totals[best]) best = k;
-                if (totals[best] <= 0) break;
-                weights.Add((best, totals[best]));
-                totals[best] = 0;
+                float thighs = Maths.Smooth((HipsY - y) / LegsFrom) * (overSkirt || z < 0 ? InSkirt : 1), aside = Maths.Smooth(x / (2 * Wide) + 0.5f);
+                Add(hips, 1 - thighs);
+                Add(right, thighs * aside);
+                Add(left, thighs * (1 - aside));
             }
-            if (weights.Count == from) weights.Add((0, 1));
             counts[i] = (byte)(weights.Count - from);
-            float sum = 0;
-            for (int k = from; k < weights.Count; k++) sum += weights[k].Item2;
-            for (int k = from; k < weights.Count; k++) weights[k] = (weights[k].Item1, weights[k].Item2 / sum);
         }
         (mesh.BoneCounts, mesh.Weights) = (counts, [.. weights]);
-        sources.Clear();
-        sourceStart.Clear();
-        sourceWeights.Clear();
-    }
 
-    /// What holds the cloth round a point, each the more the nearer it is.
-    static void Gather(Vector3 at, Span<float> totals)
-    {
-        totals.Clear();
-        for (int i = 0; i < sources.Count; i++)
+        void Share(int one, int other, float share)
         {
-            float distance = ((at - sources[i]) * new Vector3(Across, 1, 1)).LengthSquared();
-            if (distance > Reach * Reach) continue;
-            float nearness = 1 / (distance / (Even * Even) + 1);
-            nearness *= nearness;
-            for (int k = sourceStart[i]; k < sourceStart[i + 1]; k++) totals[sourceWeights[k].Bone] += nearness * nearness * sourceWeights[k].Weight;
+            Add(one, 1 - share);
+            Add(other, share);
         }
-    }
 
-    static void AddSource(SkinRenderer? piece, SkinRenderer skin)
-    {
-        if (!piece.Alive || piece.Mesh is not { Alive: true } mesh) return;
-        var map = new int[piece.Bones.Length];
-        for (int i = 0; i < map.Length; i++) map[i] = piece.Bones[i] is { Alive: true } bone ? Array.FindIndex(skin.Bones, other => other.Alive && other.Name == bone.Name) : -1;
-        var at = mesh.Positions;
-        for (int i = 0, weight = 0; i < at.Length && i < mesh.BoneCounts.Length; i++)
+        void Add(int bone, float share)
         {
-            sources.Add(at[i]);
-            sourceStart.Add(sourceWeights.Count);
-            for (int j = 0; j < mesh.BoneCounts[i]; j++, weight++)
-            {
-                var (bone, share) = mesh.Weights[weight];
-                if (bone < map.Length && map[bone] >= 0) sourceWeights.Add((map[bone], share));
-            }
+            if (share > 0.001f) weights.Add((bone, share));
         }
     }
 }

@@ -85,9 +85,9 @@ public sealed class Uniformed : Component
     public void PutOnApron(UniformLook look)
     {
         var skin = Piece("Body_2");
-        var below = look.Bottom.Piece is { } skirt && Garment.Of(skirt) is { Legs: false } ? skirt : "Bottom_44";
+        var skirt = look.Bottom.Piece is { } bottom && Garment.Of(bottom) is { Legs: false };
         var cloth = look.Apron == ApronCut.None || skin == null ? null
-            : Uniforms.Apron(look.Apron, look.ApronColour, skin, Original(Piece(look.Top.Piece)), Original(Piece(look.Bottom.Piece)), Piece("Top_56"), Piece(below));
+            : Uniforms.Apron(look.Apron, look.ApronColour, skin, Original(Piece(look.Top.Piece)), Original(Piece(look.Bottom.Piece)), skirt);
         if (cloth == null)
         {
             if (apron.Alive) apron.Node.Active = false;

@@ -6,8 +6,8 @@ partial class Uniforms
     const int Size = 128, Band = 40, Cells = 80;                          // the palette's rows: dark to light stripes twice, then cells
 
     static readonly Dictionary<(Mesh, Swatch, Swatch, bool), Mesh> recoloured = [];
-    static readonly Dictionary<(ApronCut, Swatch, Mesh?, Mesh?, bool), Mesh> aprons = [];
-    static readonly Dictionary<(ApronCut, Mesh?, Mesh?, bool), (Mesh Mesh, float[] Shades)> apronShapes = [];
+    static readonly Dictionary<(ApronCut, Swatch, Mesh?, Mesh?), Mesh> aprons = [];
+    static readonly Dictionary<(ApronCut, Mesh?, Mesh?), (Mesh Mesh, float[] Shades)> apronShapes = [];
     static readonly OrderedDictionary<int, int> stripes = [];
 
     /// Null: nothing to dye.
@@ -72,17 +72,16 @@ partial class Uniforms
     // Aprons -----------------------------------------------------------------------------------------------------
 
     /// Cut once for a top and a bottom; each further colour only moves the paint.
-    public static Mesh? Apron(ApronCut cut, Swatch colour, SkinRenderer? skin, Mesh? top, Mesh? bottom, SkinRenderer? upper, SkinRenderer? lower)
+    public static Mesh? Apron(ApronCut cut, Swatch colour, SkinRenderer? skin, Mesh? top, Mesh? bottom, bool overSkirt = false)
     {
         if (cut == ApronCut.None || !skin.Alive || !skin.Mesh.Alive) return null;
-        bool hangs = upper.Alive && lower.Alive;                          // a shopper's body has no clothes to take after
-        var key = (cut, colour, top, bottom, hangs);
+        var key = (cut, colour, top, bottom);
         if (aprons.TryGetValue(key, out var known) && known.Alive) return known;
 
-        var shape = (cut, top, bottom, hangs);
+        var shape = (cut, top, bottom);
         if (!apronShapes.TryGetValue(shape, out var cloth) || !cloth.Mesh.Alive)
         {
-            if (ApronMaker.Make(cut, colour, skin, top, bottom, upper, lower, out var shades) is not { } made) return null;
+            if (ApronMaker.Make(cut, colour, skin, top, bottom, overSkirt, out var shades) is not { } made) return null;
             apronShapes[shape] = (made, shades);
             return aprons[key] = made;
         }

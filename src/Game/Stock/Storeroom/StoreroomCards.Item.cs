@@ -28,9 +28,9 @@ partial class StoreroomCards
         Row("box", DepotPart(snap));
         if (snap.van > 0) Row("truck", $"<color=#4FA87E>{Tr.F("Yolda {0} kutu", snap.van)}</color>");
 
-        UIBuild.Anchor(UIBuild.Button("GoToShelf", card, Tr.Get("Rafa git"), Palette.Coral, 44, () => storeroom.GoToShelf(product)).Rect, new(1, 0), new(-26, 36), new(360, 112));
+        UIBuild.Anchor(UIBuild.Button("GoToShelf", card, Tr.Get("Rafa git"), Palette.Coral, 44, () => storeroom.GoToShelf(product)).Rect, new(1, 0), new(-26, 36), new(355, 112));
         if (!Shop.Ordering.Orderable(product) || !StockKeeping.IsMissing(snap.status) && snap.cartons > 0) return;
-        UIBuild.Anchor(UIBuild.Button("OrderMore", card, Tr.Get("Sipariş ver"), Palette.Mustard, 40, () => Shop.Ordering.Sheet.ShowFor(product)).Rect, new(1, 0), new(-396, 36), new(360, 112));
+        UIBuild.Anchor(UIBuild.Button("OrderMore", card, Tr.Get("Sipariş ver"), Palette.Mustard, 40, () => Shop.Ordering.Sheet.ShowFor(product)).Rect, new(1, 0), new(-401, 36), new(355, 112));
 
         void Row(string icon, string text)
         {

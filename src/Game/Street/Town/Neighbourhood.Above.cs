@@ -85,7 +85,7 @@ partial class Neighbourhood
     {
         foreach (var (x, way, low, high) in ((float, int, float, float)[])[(-6.4f, 1, 3.6f, 8.2f), (-0.6f, -1, 3.6f, 5.6f), (2.8f, -1, 5.8f, 8.2f)])
         {
-            for (int i = 0; i < 24; i++)                                  // where the plaster has come off
+            for (int i = 0; i < 18; i++)                                  // where the plaster has come off
             {
                 float along = Face + 0.5f + 2.2f * (i / 6) + 0.3f * (i % 3) + 0.15f * (i % 6 / 3), y = low + 0.5f + (high - low - 0.9f) * Geo.Hash(i / 6, (int)high) + 0.12f * (i % 6 / 3), at = x + way * 0.02f;
                 g.Paint = Color.Lerp(Terracotta, new(0.96f, 0.8f, 0.66f), 0.35f + 0.3f * Geo.Hash(i, 2));
