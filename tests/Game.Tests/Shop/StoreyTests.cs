@@ -42,6 +42,19 @@ public class StoreyTests
     }
 
     [Fact]
+    public void A_photograph_shows_the_whole_room_of_a_storey_that_nobody_has_visited()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(40, ""","level":15,"floors":2"""));
+        shop.Play();                                                      // the title looked at the shop from the street
+        shop.Wait(3);
+        shop.Director.Storeys.Reveal(1);
+        List<MeshRenderer> parts = [];
+        shop.Director.Node.Child("Storey2")!.Child("Room")!.Gather(parts);
+        Assert.NotEmpty(parts);
+        Assert.All(parts, part => Assert.False(part.Hidden, part.Node.Name));
+    }
+
+    [Fact]
     public void The_edit_tray_follows_the_plan_upstairs()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(40, ""","level":15,"floors":2,"fixtures":[{"fixture":"toy_shelf","cell":1,"floor":1,"atWall":true}]"""));

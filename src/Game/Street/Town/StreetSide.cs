@@ -24,7 +24,10 @@ public sealed class StreetSide : Component
 
     protected override void OnStart() => Refresh();
 
-    protected override void LateStep()
+    protected override void LateStep() => Look();
+
+    /// At once, for who can't wait until the frame's end.
+    public void Look()
     {
         if (Camera.Main is not { } eye) return;
         bool now = eye.Node.Position.Z < Wall != Indoors;
