@@ -9,6 +9,7 @@ public static class QuickStart
     public static void Begin()
     {
         NativeHeap.Tune();
+        GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;       // all of the memory is collected beside running frames
         try
         {
             ProfileOptimization.SetProfileRoot(Directory.CreateDirectory(Device.DataFolder).FullName);

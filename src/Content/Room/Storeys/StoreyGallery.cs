@@ -8,6 +8,8 @@ static class StoreyGallery
     const float Out = -0.05f;                                             // the face of a picture, from the wall
     const float Longer = 1.35f;                                           // along the wall, which is always seen askance
 
+    const float Painted = 0.022f;                                         // nearer to the wall, where the lamps' light lies over it
+
     const float LeftFrom = -4.7f;                                         // where the left wall's pictures begin, nearest to the viewer
 
     /// In the wall's own measures: x to the right, y up.
@@ -75,16 +77,16 @@ static class StoreyGallery
     /// Over hills that somebody painted with a broad brush, and over a board of toys.
     static void Kites(Geo g)
     {
-        foreach (var (x, half, high, paint) in ((float, float, float, string)[])[(-0.7f, 1.1f, 0.62f, "D6E6F4"), (1.1f, 1.2f, 0.5f, "D6E6F4"), (2.7f, 0.85f, 0.6f, "D6E6F4"), (0.15f, 0.95f, 0.36f, "C2E6C8"), (2.05f, 0.95f, 0.34f, "C2E6C8")])
+        foreach (var (x, half, high, paint) in ((float, float, float, string)[])[(-0.7f, 1.1f, 0.62f, "F9DDBE"), (1.1f, 1.2f, 0.5f, "F9DDBE"), (2.7f, 0.85f, 0.6f, "F9DDBE"), (0.15f, 0.95f, 0.36f, "C2E6C8"), (2.05f, 0.95f, 0.34f, "C2E6C8")])
             Hill(g, x, half, high, paint);
         foreach (var (x, y, size) in ((float, float, float)[])[(-0.2f, 2.15f, 1.2f), (1.5f, 2.3f, 1), (2.75f, 2.25f, 1)])
-            foreach (var (dx, dy, wide) in ((float, float, float)[])[(0, 0.05f, 0.26f), (-0.26f, 0, 0.2f), (0.27f, -0.01f, 0.21f)]) Oval(g, x + dx * size, y + dy * size, wide * size, 0.36f * wide * size, "FFFDFB");
+            foreach (var (dx, dy, wide) in ((float, float, float)[])[(0, 0.05f, 0.26f), (-0.26f, 0, 0.2f), (0.27f, -0.01f, 0.21f)]) Oval(g, x + dx * size, y + dy * size, wide * size, 0.36f * wide * size, "FFFDFB", -10);
         Pennants(g, -0.9f, 3.4f, 2.78f, 0.2f);
         foreach (var (x, y, first, second) in ((float, float, string, string)[])[(0.55f, 2, "F0637A", "FFD65C"), (1.95f, 2.1f, "7CC4EE", "FFF7EC"), (3.1f, 1.95f, "8ED8B4", "B39AE6")])
         {
-            Corner(g, x, y, 0.26f, 0.26f, first, 0.008f);
-            Corner(g, x, y, 0.26f, -0.38f, second, 0.008f);
-            for (var i = 0; i < 3; i++) Spot(g, x + (i % 2 == 0 ? 0.04f : -0.03f), y - 0.44f - 0.08f * i, 0.028f, i % 2 == 0 ? first : second, 2);
+            Corner(g, x, y, 0.26f, 0.26f, first, -Painted);
+            Corner(g, x, y, 0.26f, -0.38f, second, -Painted);
+            for (var i = 0; i < 3; i++) Spot(g, x + (i % 2 == 0 ? 0.04f : -0.03f), y - 0.44f - 0.08f * i, 0.028f, i % 2 == 0 ? first : second, -9);
         }
         Parade(g);
     }
@@ -96,7 +98,7 @@ static class StoreyGallery
         for (var i = 0; i < rim.Length; i++)
         {
             var (sin, cos) = SinCos(i * PI / (rim.Length - 1));
-            rim[i] = new(Math.Clamp(x + half * cos, -1.3f, 3.45f), 0.93f + high * sin, Out + (high > 0.4f ? 0.002f : 0));
+            rim[i] = new(Math.Clamp(x + half * cos, -1.3f, 3.45f), 0.93f + high * sin, Out + Painted + (high > 0.4f ? 0.01f : 0.006f));
         }
         Flat(g, paint, rim);
     }
@@ -143,14 +145,14 @@ static class StoreyGallery
         for (var i = 0; i < count; i++)
         {
             Vector3 a = On(i), b = On(i + 1), middle = (a + b) / 2;
-            Corner(g, middle.X, middle.Y, 0.4f * (b.X - a.X), -0.17f, paints[i % paints.Length]);
+            Corner(g, middle.X, middle.Y, 0.4f * (b.X - a.X), -0.17f, paints[i % paints.Length], -Painted);
             Flat(g, "8A6A5C", [a, b, b + new Vector3(0, 0.012f, 0), a + new Vector3(0, 0.012f, 0)]);
         }
 
         Vector3 On(int i)
         {
             var t = (float)i / count;
-            return new(from + (to - from) * t, y - sag * 4 * t * (1 - t), Out - 0.004f);
+            return new(from + (to - from) * t, y - sag * 4 * t * (1 - t), Out + Painted);
         }
     }
 
