@@ -76,10 +76,10 @@ partial class Customer
         var (goal, since) = (Goal, Time.Now);
         (called, passesBy, stays, Goal) = (false, true, false, null);
         TurnBack = staysHere ??= () => stays;
-        var first = Dice.Free.Value() < 0.5f || Shop.Meetings.For(this) != null;
+        var first = Shop.Meetings.For(this) != null;
         if (first) yield return Chat.WithNeighbour(begins: true);
         yield return Around.Stop(greets: false);
-        if (!first) yield return Chat.WithNeighbour(begins: false);
+        if (!first) yield return Chat.WithNeighbour(begins: true);
         late += Time.Now - since;
         (passesBy, Goal, TurnBack) = (false, goal, null);
     }
