@@ -19,6 +19,7 @@ return asked.Left switch
     ["crew", var days] => Days.Crew(Number(days), seed, grown),
     ["cafe", var days] => Days.Cafe(Number(days), seed, grown),
     ["crowd", var days] => Census.Count(Number(days), seed, shop),
+    ["glances", var days] => Glances.Count(Number(days), seed, shop),
     ["gait", var days] => Gait.Watch(Number(days), seed, grown),
     ["heard", var days] => Hearing.Listen(Number(days), seed, shop),
     ["wild", var times] => Wild.Play(Number(times), seed, newShop ? null : grown),

@@ -29,17 +29,17 @@ static class SmoothPlay
         robot.Begin();
 
         var (frame, held, began, compiled, collected, worked) = (0, 0, 0L, 0.0, default(TimeSpan), default(TimeSpan));
+        hands.Begins = () => (began, compiled, collected, worked) = (Stopwatch.GetTimestamp(), JitInfo.GetCompilationTime(currentThread: true).TotalMilliseconds, GC.GetTotalPauseDuration(), Environment.CpuUsage.TotalTime);
         hands.Looked = () =>
         {
             var ms = Stopwatch.GetElapsedTime(began).TotalMilliseconds - (JitInfo.GetCompilationTime(currentThread: true).TotalMilliseconds - compiled);
-            if (began != 0 && ms > Held)
+            if (ms > Held)
             {
                 held++;
                 var pause = (GC.GetTotalPauseDuration() - collected).TotalMilliseconds;
                 Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{frame / (double)FramesInMinute,5:0.00} min  {ms,4:0} ms, {(Environment.CpuUsage.TotalTime - worked).TotalMilliseconds:0} of the processors'  day {robot.Shop.State.Day}, {robot.Shop.Mode}{(pause >= 1 ? $", {pause:0} ms to collect memory" : "")}"));
             }
             if (++frame > minutes * FramesInMinute) throw new TimeIsUp();
-            Main.Post(() => (began, compiled, collected, worked) = (Stopwatch.GetTimestamp(), JitInfo.GetCompilationTime(currentThread: true).TotalMilliseconds, GC.GetTotalPauseDuration(), Environment.CpuUsage.TotalTime));      // with the frame, after the robot has thought
         };
         try
         {

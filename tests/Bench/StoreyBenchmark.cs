@@ -13,10 +13,9 @@ sealed class StoreyBenchmark : Benchmark
         FullShop.Fill(host, shop, Shoppers);
         DrawPhase.Unwatched = true;
 
-        var ground = Look(0);
-        var costliest = Enumerable.Range(1, ShopFloors.Count - 1).Max(Look);
-        ground = Math.Min(ground, Look(0));
-        yield return Line.Told("Costliest upper storey of four full ones against the ground floor", Math.Round(costliest / ground, 2), 1.1, "x");
+        double[] least = [.. Enumerable.Repeat(double.MaxValue, ShopFloors.Count)];
+        for (var i = 0; i < 2 * least.Length; i++) least[i % least.Length] = Math.Min(least[i % least.Length], Look(i % least.Length));
+        yield return Line.Told("Costliest upper storey of four full ones against the ground floor", Math.Round(least[1..].Max() / least[0], 2), 1.1, "x");
 
         var longest = 0d;
         for (var i = 0; i < Switches; i++)

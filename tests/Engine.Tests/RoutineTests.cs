@@ -165,12 +165,14 @@ public sealed class RoutineTests : IDisposable
     {
         var thread = Environment.CurrentManagedThreadId;
         var done = new TaskCompletionSource();
+        using var seen = new ManualResetEventSlim();
         _ = Follow();
         Expect("begun");
         done.SetResult();
         Expect("inside");
         host.Step(0.1);
         Expect("frame");
+        seen.Set();
         Assert.True(SpinWait.SpinUntil(() => { host.Step(0.1); return log.Count > 0; }, 5000));
         Expect("back");
 
@@ -181,7 +183,11 @@ public sealed class RoutineTests : IDisposable
             log.Add("inside");
             await Main.NextFrame();
             log.Add("frame");
-            await Task.Run(() => Assert.NotEqual(thread, Environment.CurrentManagedThreadId));
+            await Task.Run(() =>
+            {
+                seen.Wait();                                              // or it might be done before anybody awaits it
+                Assert.NotEqual(thread, Environment.CurrentManagedThreadId);
+            });
             Assert.Equal(thread, Environment.CurrentManagedThreadId);
             log.Add("back");
         }

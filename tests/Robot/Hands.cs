@@ -7,13 +7,15 @@ public sealed class Hands(Host host)
     const float PressSeconds = 0.3f;                                      // before a drag moves, as the guide's hand does it
     const int DragSteps = 16;
 
-    /// After each frame: a place to take pictures.
+    /// Before each frame, and after it: a place to take pictures.
+    public Action? Begins { get; set; }
     public Action? Looked { get; set; }
 
     public void Frames(int count)
     {
         for (var i = 0; i < count; i++)
         {
+            Begins?.Invoke();
             host.Step(Frame);
             Looked?.Invoke();
         }

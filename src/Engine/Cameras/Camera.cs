@@ -91,6 +91,9 @@ public class Camera : Component
     /// Draws at once, with the light as it stands.
     public void Render() => DrawPhase.Draw(this);
 
+    /// What it has just drawn on the screen, without the interface: as much of the middle as has the film's shape. For `After`.
+    public void CopyTo(RenderTexture film) => DrawPhase.Copy(this, film);
+
     /// Lens, place and colours of another camera; neither its target nor its order.
     public void CopyFrom(Camera other)
     {

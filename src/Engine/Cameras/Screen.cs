@@ -28,9 +28,6 @@ public static class Screen
     /// Pixels for each one that a sheet of pictures was drawn for, in steps.
     internal static float Fineness => Height > 810 ? 1 : Height > 720 ? 0.75f : Height > 540 ? 2 / 3f : 0.5f;
 
-    /// What its cameras have drawn so far, without the interface: as much of the middle as has the film's shape. For a camera's `After`.
-    public static void CopyTo(RenderTexture film) => Painter.Now?.CopyScreen(film);
-
     internal static void Resize(int width, int height, float dpi = 0, Area? safe = null)
     {
         float before = Fineness;

@@ -43,6 +43,13 @@ static class DrawPhase
         Call(Camera.After, camera);
     }
 
+    /// Of the camera whose turn it is.
+    internal static void Copy(Camera camera, RenderTexture film)
+    {
+        if (Unwatched) Painter.Now?.Draw(camera, list);                   // now somebody will look at it
+        Painter.Now?.CopyScreen(film);
+    }
+
     static void Call(Action<Camera>? hook, Camera camera)
     {
         try { hook?.Invoke(camera); }

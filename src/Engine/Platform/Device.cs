@@ -32,6 +32,14 @@ public static class Device
         if (!Screen.Live) return;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         await Main.NextFrame();                                           // two short halts instead of a long one
+        Camera.After += Trim;
+    }
+
+    /// While the device holds all that drawing a frame takes, or the next one would have to ask for that anew.
+    static void Trim(Camera seen)
+    {
+        if (seen.Target.Alive) return;
+        Camera.After -= Trim;
         HeapTrimmed?.Invoke();
     }
 

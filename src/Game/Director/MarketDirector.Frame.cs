@@ -32,6 +32,7 @@ partial class MarketDirector
         cardHold = Hud.ModalOpen && Underway && !Prepping && !DayOver;
         Customer.PatienceHeld = cardHold;
         Customers.Paused = cardHold || Mode == MarketMode.Home || menuUp;
+        Customers.Limelight.On = Mode == MarketMode.Roam && !Camera.InFocus && !Camera.InCellar && !menuUp;
     }
 
     /// A part of the frame that throws is left out this time.

@@ -42,25 +42,16 @@ public class StoreyTests
     }
 
     [Fact]
-    public void A_photograph_shows_the_room_of_a_storey_last_seen_from_the_street()
+    public void A_photograph_shows_the_whole_room_of_a_storey_that_nobody_has_visited()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(40, ""","level":15,"floors":2"""));
-        shop.Play();
-        var director = shop.Director;
-        director.View.IsMain = false;
-        var street = new Node("Street eye") { Position = new(0, 1, 5) }.Add(new Camera { IsMain = true });
-        director.Camera.GoToFloor(1, instant: true);
-        shop.Wait(0.1f);
-        director.Camera.GoToFloor(0, instant: true);
-        shop.Wait(0.1f);
-        street.Node.DestroyNow();
-        director.View.IsMain = true;
-
-        director.Storeys.Reveal(1);
-        List<Renderer> room = [];
-        World.Find("Storey2")!.Gather(room, inactive: false);
-        Assert.NotEmpty(room);
-        Assert.DoesNotContain(room, part => part.Hidden);
+        shop.Play();                                                      // the title looked at the shop from the street
+        shop.Wait(3);
+        shop.Director.Storeys.Reveal(1);
+        List<MeshRenderer> parts = [];
+        shop.Director.Node.Child("Storey2")!.Child("Room")!.Gather(parts);
+        Assert.NotEmpty(parts);
+        Assert.All(parts, part => Assert.False(part.Hidden, part.Node.Name));
     }
 
     [Fact]

@@ -52,10 +52,9 @@ static class HomeCorner
         g.Color(side < 0 ? "F0A08C" : "7FA3DB").Box(x, 0.35f, 0, 0.3f, 0.05f, 0.29f, 0.02f);
     }
 
-    /// A deep armchair that the cat has taken, under the lamp; books and wool wait.
+    /// A deep armchair that the cat has taken; books and wool wait. Its lamp is a low one: nobody behind it loses their head.
     static void Reading(Layers to, Vector3 at)
     {
-        LivingCorner.Lamp(to, at + new Vector3(-0.74f, 0, 0.14f));
         var g = to.Solid;
         g.At = Matrix4x4.CreateRotationY(-0.28f) * Matrix4x4.CreateTranslation(at + new Vector3(-0.12f, 0, 0.04f));
         g.Color("8C5A3C");
@@ -72,8 +71,14 @@ static class HomeCorner
         g.At = Matrix4x4.CreateTranslation(at + new Vector3(0.62f, 0, 0.02f));
         g.Color("9E6B45").Lathe(default, [0.12f, 0, 0.11f, 0.02f, 0.028f, 0.05f, 0.024f, 0.36f], 12);
         g.Color("D9A066").Lathe(default, [0.21f, 0.36f, 0.225f, 0.375f, 0.215f, 0.395f, 0, 0.395f], 18);
-        foreach (var (y, turn, paint) in ((float, float, string)[])[(0.415f, 8, "3F9C9A"), (0.452f, -14, "E4574A"), (0.487f, 4, "5F86C4")]) g.Color(paint).Box(-0.05f, y, 0.03f, 0.2f, 0.034f, 0.14f, 0.005f, turn);
-        Props.TeaGlass(g, new(0.11f, 0.395f, -0.08f));
+        Vector3 lamp = new(0.02f, 0.395f, 0.06f);
+        g.Color("5F86C4").Lathe(lamp, [0.05f, 0, 0.07f, 0.05f, 0.03f, 0.12f, 0.014f, 0.14f], 12);
+        g.Glow = 0.85f;
+        g.Color("FFE9BE").Lathe(lamp + new Vector3(0, 0.14f, 0), [0.14f, 0, 0.085f, 0.17f, 0, 0.172f], 14);
+        g.Glow = 0;
+        to.Glow(at + new Vector3(0.64f, 0.62f, -0.08f), new(0.6f, 0, 0), new(0, 0.55f, 0), -Vector3.UnitZ, "FFBE68", 0.32f, 12);
+        Props.TeaGlass(g, new(-0.1f, 0.395f, -0.1f));
+        foreach (var (y, turn, paint) in ((float, float, string)[])[(0.03f, 8, "3F9C9A"), (0.075f, -14, "E4574A"), (0.115f, 4, "FFD98A"), (0.15f, 20, "5F86C4")]) g.Color(paint).Box(-1.34f, y, -0.06f, 0.25f, 0.04f, 0.18f, 0.005f, turn);
         var basket = new Vector3(0.06f, 0, -0.34f);
         g.Color("C99A66").Lathe(basket, [0.1f, 0, 0.14f, 0.08f, 0.15f, 0.16f, 0.12f, 0.16f], 12);
         foreach (var (x, z, paint) in ((float, float, string)[])[(-0.05f, 0.03f, "F7A3B5"), (0.06f, 0.02f, "8ED8B4"), (0, -0.05f, "FFD65C")]) g.Color(paint).Ball(basket + new Vector3(x, 0.17f, z), new(0.065f), 2);

@@ -58,7 +58,7 @@ static class LivingCorner
         for (int i = 0; i < 10; i++) g.Tube(new(SofaX - wide / 2 - 0.02f, 0.235f, SofaZ - 0.222f + 0.031f * i), new(SofaX - wide / 2 - 0.022f, 0.2f, SofaZ - 0.222f + 0.031f * i), 0.005f, 3);
     }
 
-    public static void Lamp(Layers to, Vector3 at)
+    static void Lamp(Layers to, Vector3 at)
     {
         to.OnFloor(at.X, at.Z, 0.42f, 0.36f, 0.6f);
         var g = to.Solid;

@@ -115,8 +115,8 @@ static class StoreyCeiling
         }
         foreach (int side in (int[])[-1, 1])
         {
-            g.Color("6DB36A").Tube(new(0.1f * side, -0.12f, -0.05f), new(0.125f * side, -0.37f, -0.055f), 0.006f, 3);
-            for (int i = 0; i < 4; i++) g.Color(i % 2 == 0 ? "8CC66C" : "6DB36A").Leaf(new(0.12f * side, -0.13f - 0.07f * i, -0.05f), new(side * (0.6f - 0.3f * (i % 2)), -0.5f, -0.5f), new(0, 0.6f, -1), 0.1f, 0.07f, g.Skin!, 0.02f, 0.2f, 2, bothSides: false);
+            g.Color("6DB36A").Tube(new(0.1f * side, -0.12f, -0.05f), new(0.12f * side, -0.25f, -0.055f), 0.006f, 3);
+            for (int i = 0; i < 3; i++) g.Color(i % 2 == 0 ? "8CC66C" : "6DB36A").Leaf(new(0.12f * side, -0.13f - 0.055f * i, -0.05f), new(side * (0.6f - 0.3f * (i % 2)), -0.5f, -0.5f), new(0, 0.6f, -1), 0.1f, 0.07f, g.Skin!, 0.02f, 0.2f, 2, bothSides: false);
         }
     }
 }

@@ -8,6 +8,8 @@ static class StoreyGallery
     const float Out = -0.05f;                                             // the face of a picture, from the wall
     const float Longer = 1.35f;                                           // along the wall, which is always seen askance
 
+    const float Painted = 0.022f;                                         // nearer to the wall, where the lamps' light lies over it
+
     const float LeftFrom = -4.7f;                                         // where the left wall's pictures begin, nearest to the viewer
 
     /// In the wall's own measures: x to the right, y up.
@@ -20,7 +22,12 @@ static class StoreyGallery
             Drawings(g);
             Props.Bunting(g, 0.1f, 4.3f, 2.72f, 0.2f, Out);
         }
-        else if (floor == Cafe.Floor) Sea(g);
+        else if (floor == Cafe.Floor)
+        {
+            Sea(g);
+            g.At = Matrix4x4.CreateTranslation(0.5f, 0, 0) * g.At;
+            Ledge(g);
+        }
         else
         {
             Tiles(g);
@@ -70,16 +77,16 @@ static class StoreyGallery
     /// Over hills that somebody painted with a broad brush, and over a board of toys.
     static void Kites(Geo g)
     {
-        foreach (var (x, half, high, paint) in ((float, float, float, string)[])[(-0.7f, 1.1f, 0.62f, "E9D3E6"), (1.1f, 1.2f, 0.5f, "E9D3E6"), (2.7f, 0.85f, 0.6f, "E9D3E6"), (0.15f, 0.95f, 0.36f, "CFE8D2"), (2.05f, 0.95f, 0.34f, "CFE8D2")])
+        foreach (var (x, half, high, paint) in ((float, float, float, string)[])[(-0.7f, 1.1f, 0.62f, "F9DDBE"), (1.1f, 1.2f, 0.5f, "F9DDBE"), (2.7f, 0.85f, 0.6f, "F9DDBE"), (0.15f, 0.95f, 0.36f, "C2E6C8"), (2.05f, 0.95f, 0.34f, "C2E6C8")])
             Hill(g, x, half, high, paint);
         foreach (var (x, y, size) in ((float, float, float)[])[(-0.2f, 2.15f, 1.2f), (1.5f, 2.3f, 1), (2.75f, 2.25f, 1)])
-            foreach (var (dx, dy, wide) in ((float, float, float)[])[(0, 0.05f, 0.26f), (-0.26f, 0, 0.2f), (0.27f, -0.01f, 0.21f)]) Oval(g, x + dx * size, y + dy * size, wide * size, 0.36f * wide * size, "FFFDFB");
+            foreach (var (dx, dy, wide) in ((float, float, float)[])[(0, 0.05f, 0.26f), (-0.26f, 0, 0.2f), (0.27f, -0.01f, 0.21f)]) Oval(g, x + dx * size, y + dy * size, wide * size, 0.36f * wide * size, "FFFDFB", -10);
         Pennants(g, -0.9f, 3.4f, 2.78f, 0.2f);
         foreach (var (x, y, first, second) in ((float, float, string, string)[])[(0.55f, 2, "F0637A", "FFD65C"), (1.95f, 2.1f, "7CC4EE", "FFF7EC"), (3.1f, 1.95f, "8ED8B4", "B39AE6")])
         {
-            Corner(g, x, y, 0.26f, 0.26f, first, 0.008f);
-            Corner(g, x, y, 0.26f, -0.38f, second, 0.008f);
-            for (var i = 0; i < 3; i++) Spot(g, x + (i % 2 == 0 ? 0.04f : -0.03f), y - 0.44f - 0.08f * i, 0.028f, i % 2 == 0 ? first : second, 2);
+            Corner(g, x, y, 0.26f, 0.26f, first, -Painted);
+            Corner(g, x, y, 0.26f, -0.38f, second, -Painted);
+            for (var i = 0; i < 3; i++) Spot(g, x + (i % 2 == 0 ? 0.04f : -0.03f), y - 0.44f - 0.08f * i, 0.028f, i % 2 == 0 ? first : second, -9);
         }
         Parade(g);
     }
@@ -91,7 +98,7 @@ static class StoreyGallery
         for (var i = 0; i < rim.Length; i++)
         {
             var (sin, cos) = SinCos(i * PI / (rim.Length - 1));
-            rim[i] = new(Math.Clamp(x + half * cos, -1.3f, 3.45f), 0.93f + high * sin, Out + (high > 0.4f ? 0.002f : 0));
+            rim[i] = new(Math.Clamp(x + half * cos, -1.3f, 3.45f), 0.93f + high * sin, Out + Painted + (high > 0.4f ? 0.01f : 0.006f));
         }
         Flat(g, paint, rim);
     }
@@ -104,18 +111,22 @@ static class StoreyGallery
         for (var i = 0; i < 4; i++) Bar(g, -0.3f + 1.1f * i, y - 0.07f, 0.05f, 0.1f, "E0A84C", -0.02f);
         g.Color("F0806C").Lathe(new(-0.35f, top, z), [0.1f, 0, 0.1f, 0.17f], 12);
         g.Color("FFF7EC").Lathe(new(-0.35f, top + 0.17f, z), [0.106f, -0.02f, 0.106f, 0.01f, 0, 0.01f], 12);
-        g.Color("FFF7EC").Lathe(new(0.12f, top + 0.05f, z), [0.05f, 0, 0.075f, 0.1f, 0.05f, 0.24f, 0, 0.33f], 10);
+        g.Color("FFF7EC").Lathe(new(0.12f, top + 0.05f, z), [0.05f, 0, 0.08f, 0.1f, 0.062f, 0.22f], 12);
+        g.Color("F0637A").Lathe(new(0.12f, top + 0.05f, z), [0.063f, 0.22f, 0.045f, 0.28f, 0, 0.34f], 12);
+        g.Color("7CC4EE").Ball(new(0.053f, top + 0.17f, z), new(0.02f, 0.032f, 0.032f), 1);
         g.Color("7CC4EE");
         foreach (var side in (int[])[-1, 1]) g.Prism(z - 0.01f, z + 0.01f, 0.12f + side * 0.05f, top, 0.12f + side * 0.05f, top + 0.14f, 0.12f + side * 0.13f, top);
-        var bear = new Vector3(0.66f, top, z);
-        g.Color("D69A66").Ball(bear + new Vector3(0, 0.1f, 0), new(0.09f, 0.1f, 0.08f), 1);
-        g.Ball(bear + new Vector3(0, 0.25f, 0), new(0.085f, 0.078f, 0.075f), 2);
+        var wall = g.At;
+        g.At = Matrix4x4.CreateRotationY(1) * Matrix4x4.CreateTranslation(0.66f, top, z) * wall;      // towards who comes in
+        g.Color("D69A66").Ball(new Vector3(0, 0.1f, 0), new(0.09f, 0.1f, 0.08f), 1);
+        g.Ball(new Vector3(0, 0.25f, 0), new(0.085f, 0.078f, 0.075f), 2);
         foreach (var side in (int[])[-1, 1])
         {
-            g.Color("D69A66").Ball(bear + new Vector3(0.06f * side, 0.32f, 0), new(0.03f, 0.03f, 0.02f), 1);
-            g.Color("4A3038").Ball(bear + new Vector3(0.03f * side, 0.265f, -0.07f), new(0.01f), 0);
+            g.Color("D69A66").Ball(new Vector3(0.06f * side, 0.32f, 0), new(0.03f, 0.03f, 0.02f), 1);
+            g.Color("4A3038").Ball(new Vector3(0.03f * side, 0.265f, -0.07f), new(0.01f), 0);
         }
-        g.Color("F6DDB8").Ball(bear + new Vector3(0, 0.23f, -0.065f), new(0.035f, 0.028f, 0.025f), 1);
+        g.Color("F6DDB8").Ball(new Vector3(0, 0.23f, -0.065f), new(0.035f, 0.028f, 0.025f), 1);
+        g.At = wall;
         g.Color("8ED8B4").Ball(new(0.92f, top + 0.085f, z), new Vector3(0.085f), 2);
         foreach (var (x, up, paint) in ((float, int, string)[])[(1.42f, 0, "7CC4EE"), (1.6f, 0, "FFD65C"), (1.5f, 1, "F0806C"), (1.52f, 2, "B39AE6")]) g.Color(paint).Box(x, top + 0.075f + 0.15f * up, z, 0.15f, 0.15f, 0.15f, 0.01f, 12 * up - 8);
         var whale = new Vector3(2.2f, top + 0.09f, z);
@@ -134,14 +145,14 @@ static class StoreyGallery
         for (var i = 0; i < count; i++)
         {
             Vector3 a = On(i), b = On(i + 1), middle = (a + b) / 2;
-            Corner(g, middle.X, middle.Y, 0.4f * (b.X - a.X), -0.17f, paints[i % paints.Length]);
+            Corner(g, middle.X, middle.Y, 0.4f * (b.X - a.X), -0.17f, paints[i % paints.Length], -Painted);
             Flat(g, "8A6A5C", [a, b, b + new Vector3(0, 0.012f, 0), a + new Vector3(0, 0.012f, 0)]);
         }
 
         Vector3 On(int i)
         {
             var t = (float)i / count;
-            return new(from + (to - from) * t, y - sag * 4 * t * (1 - t), Out - 0.004f);
+            return new(from + (to - from) * t, y - sag * 4 * t * (1 - t), Out + Painted);
         }
     }
 
@@ -250,7 +261,7 @@ static class StoreyGallery
         }
     }
 
-    /// Under the posters: coffee in tins, cups, something green.
+    /// Under posters and paintings: coffee in tins, cups, something green.
     static void Ledge(Geo g)
     {
         const float y = 1.18f, top = y + 0.02f, z = -0.12f;

@@ -16,7 +16,7 @@ sealed class QuickTillCard(QuickTill till) : HudPart(till.Shop)
         Hud.Close(card);
         var about = Centred(card, "About", "", 32, parked ? UIKit.Deep(Palette.Coral) : Faded, -134, new(620, parked ? 236 : 146));
         about.Wrap = Wrap.Normal;
-        TextFit.Set(about, Tr.Get(parked ? Closed : Works), 36, 22, 36);
+        TextFit.Set(about, Tr.Get(parked ? Closed : Works), parked ? 32 : 36, 22, parked ? 32 : 36);
 
         var today = UIBuild.Panel("Today", card, parked ? Color.White.With(0.55f) : Palette.Mint.With(0.32f), raycast: false);
         UIBuild.Anchor(today.Rect, new(0.5f, 1), new(0, parked ? -380 : -290), new(630, 92));

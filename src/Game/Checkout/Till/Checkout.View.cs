@@ -61,7 +61,7 @@ partial class Checkout
             var (eye, rotation) = ViewPose(0);
             var along = Counter.Flat(Vector3.Transform(Vector3.UnitZ, rotation));
             eye -= along * 0.1f + new Vector3(0, 0.05f, 0);
-            return LookAt(eye, eye + along - new Vector3(0, 0.155f, 0));
+            return LookAt(eye, eye + along - new Vector3(0, 0.135f, 0));
         }
     }
 

@@ -14,7 +14,7 @@ partial class CardKit
         var hero = Patch(card, "Main", on ? PaleMint : switchedOff, 36, 154, wide, 330, 44);
         for (var i = 0; i < who.Length; i++) Picture(hero, who[i], 156 + 124 * (i - (who.Length - 1) / 2f), 165, who.Length > 1 ? 160 : 220, on ? 1 : 0.5f);
         Say(hero, title, 50, 310, 84, 690, 76).Bold = true;
-        Say(hero, meaning, PlainText, 310, 160, 690, 130, SoftInk, Align.TopLeft);
+        Say(hero, meaning, PlainText, 310, 160, turn == null ? 930 : 690, 130, SoftInk, Align.TopLeft);
         if (turn != null) Switch(hero, 1020, 110, on, turn, 1.6f);
         Act(card, "Details", Tr.Get("Tek tek ayarla"), Palette.Cream, 36 + wide / 2 - 190, 518, 380, 100, details);
     }

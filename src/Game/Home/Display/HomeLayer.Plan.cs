@@ -25,7 +25,7 @@ partial class HomeLayer
             var def = Flat.Room(room);
             var chip = UIBuild.Button("HomeChip_" + def.Id, field, $"{def.Name}\n<size=84%>{(open ? Cosy(room) : Money.Whole(def.Price))}</size>",
                 open ? Palette.Cream : Shop.CanAfford(def.Price) ? Palette.Mustard : Palette.Disabled, 28, () => { if (open) Stage.Enter(room); else OfferRoom(room); });
-            chips[room] = UIBuild.Anchor(chip.Rect, Middle, default, new(open ? 256 : 264, 88));
+            chips[room] = UIBuild.Anchor(chip.Rect, Middle, default, new(284, 88));
             chip.Rect.Active = false;
             var label = chip.Node.Find<Label>()!;
             label.LineSpacing = -12;

@@ -95,7 +95,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         {
             if (seen != View) return;
             Engine.Camera.After -= Copy;
-            Screen.CopyTo(film);
+            seen.CopyTo(film);
             Print(film, print);
         }
     }

@@ -103,6 +103,7 @@ partial class Customer
     void Tidy(bool served)
     {
         DropHolds();
+        TurnBack = null;
         FreeWaitSpot();
         Meal.LeaveTable();
         LetGo();

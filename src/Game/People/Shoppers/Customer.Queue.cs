@@ -25,7 +25,7 @@ partial class Customer
                 yield return QueueWithTrolley();
                 continue;
             }
-            var till = left.Alive ? Shop.PickTill(this, left, attendedOnly: true) ?? Shop.PickTill(this, left) : Shop.PickTill(this);
+            var till = LineTill() ?? (left.Alive ? Shop.PickTill(this, left, attendedOnly: true) ?? Shop.PickTill(this, left) : Shop.PickTill(this));
             left = null;
             if (till is null)
             {
@@ -33,18 +33,8 @@ partial class Customer
                 else yield return Around.AtShelves();
                 continue;
             }
-            // Out of an aisle first, so that nobody cuts through the line.
-            var x = Node.Position.X;
-            if (ShopFloors.At(Node.Position.Y) == 0 && x > 0.6f && (till == Shop.Till || till == Shop.Kiosk))
-            {
-                yield return WalkTo(FreeSpot(new(x, 0, -1.3f), TakenAside), true);
-                if (till == Shop.Till) yield return WalkTo(FreeSpot(new(0.5f, 0, -1.3f), TakenAside), true);
-            }
-            till.Line.Join(this);
+            if (!till.Line.Has(this)) yield return LineUp(till);
             PaidAt = till;
-            // Whose place isn't free yet waits behind it, not in everybody's way.
-            if (Held(till, 0)) yield return WalkTo(FreeSpot(till.Line.Spot(till.Line.ComingPlace(this) + 1), WaitApart));
-            else if (Crowd.Flat(till.Line.Entry - Node.Position).Length() < Crowd.Flat(till.Line.Spot(till.Line.ComingPlace(this)) - Node.Position).Length()) yield return WalkTo(till.Line.Entry, through: true);
             if (!InLine(till))
             {
                 till.Line.Leave(this);
@@ -63,6 +53,35 @@ partial class Customer
         yield return Paying.GiveThanks();
         LookBack(Farewell);
         if (!Trolley.CartUser && PaidAt.Alive && PaidAt.Line.WayPast(store.Inside) is { } past) yield return WalkTo(past, true);
+    }
+
+    IEnumerator LineUp(Checkout till)
+    {
+        // Out of an aisle first, so that nobody cuts through the line.
+        var x = Node.Position.X;
+        if (ShopFloors.At(Node.Position.Y) == 0 && x > 0.6f && (till == Shop.Till || till == Shop.Kiosk))
+        {
+            yield return Stroll(FreeSpot(new(x, 0, -1.3f), TakenAside), true);
+            if (till == Shop.Till) yield return Stroll(FreeSpot(new(0.5f, 0, -1.3f), TakenAside), true);
+        }
+        till.Line.Join(this);
+        PaidAt = till;
+        // Whose place isn't free yet waits behind it, not in everybody's way.
+        if (Held(till, 0)) yield return WalkTo(FreeSpot(till.Line.Spot(till.Line.ComingPlace(this) + 1), WaitApart));
+        else if (Crowd.Flat(till.Line.Entry - Node.Position).Length() < Crowd.Flat(till.Line.Spot(till.Line.ComingPlace(this)) - Node.Position).Length()) yield return WalkTo(till.Line.Entry, through: true);
+    }
+
+    /// Has all it wants, and still looks round or waits behind others: it may as well do so in another line.
+    public bool MayQueueElsewhere => !Paid && !Recovering && !AtTill && !Vip && !Trolley.CartUser && GaitSpeed == 0 && (Around.Lingers ? Around.Done : LineTill() is { } till && !till.Line.IsFirst(this));
+
+    /// Stands there at once: nobody looks.
+    public void QueueAt(Checkout till)
+    {
+        LineTill()?.Line.LetGo(this);
+        till.Line.Join(this);
+        Shift(till.Line.SpotOf(this), LineFacing(till));
+        till.Line.Arrived(this);
+        PaidAt = till;
     }
 
     /// At the main till only, as there is no room for it elsewhere.

@@ -85,11 +85,11 @@ partial class Customer
         if (WithinReach(want, unit)) yield break;
         if (!FindSpot(want, TakenAside, out var stand))
         {
-            yield return WalkTo(FreeSpot(want - Fixture.Inwards * SecondRow, TakenAside));
+            yield return Stroll(FreeSpot(want - Fixture.Inwards * SecondRow, TakenAside));
             yield return Face(unit.Facing);
             for (float waited = 0; waited < PlaceWait && unit.Alive && !FindSpot(want, TakenAside, out stand); waited += Time.Delta) yield return null;
         }
-        if (unit.Alive && !WithinReach(stand, unit)) yield return WalkTo(stand);
+        if (unit.Alive && !WithinReach(stand, unit)) yield return Stroll(stand);
     }
 
     /// Stands before the unit already: nobody turns away for a step of a hand's breadth.

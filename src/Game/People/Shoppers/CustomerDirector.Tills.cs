@@ -5,7 +5,7 @@ partial class CustomerDirector
 {
     const int MainLine = 8;                                               // places before the main till
     const int KioskItems = 5, KioskBusyLine = 3;                          // a small basket; a line that sends it to the kiosk
-    const float OtherFloor = 1.5f, Unattended = 1.5f, KioskExtra = 0.25f, MetresAsOneShopper = 10;
+    const float OtherFloor = 1.5f, Unattended = 1.5f, KioskExtra = 0.25f, InView = 1, MetresAsOneShopper = 10;
 
     readonly List<Checkout> every = [];
 
@@ -63,7 +63,7 @@ partial class CustomerDirector
             var first = till.Counter.FirstPlace;
             var from = at.X;
             if (tillFloor != floor && ShopLift.Nearest(tillFloor, first.X) is { } lift) from = lift.AtOn(tillFloor);
-            var score = (tillFloor != floor ? OtherFloor : 0) + till.Line.Count + extra + MathF.Abs(first.X - from) / MetresAsOneShopper + (Attended(till) ? 0 : Unattended);
+            var score = (tillFloor != floor ? OtherFloor : 0) + till.Line.Count + extra + MathF.Abs(first.X - from) / MetresAsOneShopper + (Attended(till) ? 0 : Unattended) - (Meetings.Watched(first) ? InView : 0);
             if (score < least) (best, least) = (till, score);
         }
     }

@@ -73,6 +73,9 @@ public sealed partial class CustomerDirector : Component
     public Meetings Meetings => meetings ??= new(this);
     Meetings? meetings;
 
+    public Limelight Limelight => limelight ??= new(this);
+    Limelight? limelight;
+
     /// Once vending machines are sold.
     public MachineVisitors? Machines { get; set; }
     public CafeTables? Tables { get; set; }
@@ -119,6 +122,7 @@ public sealed partial class CustomerDirector : Component
         if (Catalog is null) return;
         if (arrivals.Count > 0) Arrive();
         else Pool?.Grow((int)MathF.Ceiling(Math.Max(most, 6) * 1.5f) + PoolSpare + (Machines?.Spare ?? 0));
+        Limelight.Step();
         if (Paused) return;
         if (Time.Now >= nextSpawn && MaySpawn()) Spawn();
     }

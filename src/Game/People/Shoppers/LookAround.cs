@@ -23,6 +23,9 @@ public sealed class LookAround(Customer guest)
     /// Has all it wants, and looks round upstairs or lets a long line grow shorter.
     public bool Strolls { get; private set; }
 
+    /// Has all it wants, and takes a last look round.
+    public bool Done { get; private set; }
+
     /// Just inside, before the first shelf.
     public IEnumerator ComeIn()
     {
@@ -36,7 +39,8 @@ public sealed class LookAround(Customer guest)
     public IEnumerator BeforePaying()
     {
         var until = Time.Now + LongestStroll;
-        for (var stops = 0; Time.Now < until && InTime && !guest.Vip && !guest.Trolley.CartUser; stops++)
+        Done = true;
+        for (var stops = guest.SkipsLook() ? 1 : 0; Time.Now < until && InTime && !guest.Vip && !guest.Trolley.CartUser && !guest.InAnyLine(); stops++)
         {
             var (till, upstairs) = (Shop.PickTill(guest), guest.Node.Position.Y > 1);
             var longLine = till is not { Line.Count: < LongLine };
@@ -45,7 +49,7 @@ public sealed class LookAround(Customer guest)
             yield return guest.Chat.WithNeighbour(begins: true);
             yield return Stop(greets: false);
         }
-        Strolls = false;
+        Strolls = Done = false;
     }
 
     /// Nobody else would be left to look at.
@@ -74,8 +78,8 @@ public sealed class LookAround(Customer guest)
     /// With the face to the player, who sees it from head to foot; `near`: there, wherever the player looks, and on that storey.
     public IEnumerator Stand(Vector3? near = null)
     {
-        if (FindPlace(near) is { } place) yield return guest.WalkTo(place);
-        yield return guest.Face(new(Dice.Free.Range(0.35f, 0.8f) * (Dice.Free.Value() < 0.5f ? -1 : 1), 0, -1));
+        if (FindPlace(near) is { } place) yield return guest.Stroll(place);
+        yield return guest.Face(ToRoom());
     }
 
     /// In each frame of a wait.
@@ -89,9 +93,21 @@ public sealed class LookAround(Customer guest)
 
     float nextLook;
 
-    IEnumerator Stop(bool greets)
+    /// Stands and looks round.
+    public bool Lingers { get; private set; }
+
+    public static Vector3 ToRoom() => new(Dice.Free.Range(0.35f, 0.8f) * (Dice.Free.Value() < 0.5f ? -1 : 1), 0, -1);
+
+    public IEnumerator Stop(bool greets)
     {
         yield return Stand();
+        Lingers = true;
+        yield return Look(greets);
+        Lingers = false;
+    }
+
+    IEnumerator Look(bool greets)
+    {
         if (greets)
         {
             guest.LookTo(null, 2);
@@ -128,13 +144,16 @@ public sealed class LookAround(Customer guest)
             if (MathF.Abs(view - here.X) < Reach + HalfView) middle = Math.Clamp(here.X, view - HalfView, view + HalfView);
         }
         for (var i = 0; i < Tries; i++)
-        {
-            var x = middle + Dice.Free.Range(-Far, Far);
-            var z = Shop.Grid.LowFront(x, FromThings, floor) is { } low ? low - Dice.Free.Range(BeforeLow, FarBeforeLow) : Dice.Free.Range(Front, Back);
-            var place = new Vector3(x, ShopFloors.Base(floor), z);
-            if (Free(place, floor)) return place;
-        }
+            if (PlaceAt(middle + Dice.Free.Range(-Far, Far), floor) is { } place) return place;
         return near is { } crowded ? guest.FreeSpot(crowded, Customer.TakenAside) : null;
+    }
+
+    /// Somewhere there, where the shopper is seen from head to foot; null: no room.
+    public Vector3? PlaceAt(float x, int floor)
+    {
+        var z = Shop.Grid.LowFront(x, FromThings, floor) is { } low ? low - Dice.Free.Range(BeforeLow, FarBeforeLow) : Dice.Free.Range(Front, Back);
+        var place = new Vector3(x, ShopFloors.Base(floor), z);
+        return Free(place, floor) ? place : null;
     }
 
     /// Somebody stands before or behind it, as the player sees it.

@@ -27,7 +27,12 @@ public sealed class Meeting(Vector3 middle, Customer host)
     public Vector3 PlaceOf(Customer who) => middle + (who == host ? new Vector3(-Apart, 0, Behind) : new Vector3(Apart, 0, 0));
     public Customer? Other(Customer who) => who == host ? Guest : host;
 
-    public void Join(Customer guest) => Guest = guest;
+    public bool With(Customer who) => who == host || who == Guest;
+
+    public void Join(Customer guest)
+    {
+        if (guest != host) Guest = guest;
+    }
 
     public void Arrived(Customer who)
     {

@@ -27,9 +27,19 @@ public sealed class Meetings(CustomerDirector shop)
     /// Two who chat there are in nobody's way, and hide nobody.
     public bool Suits(Vector3 middle) => middle.X > ByDoor || shop.Rush <= BusyRush && shop.Till.Line.Count <= NoLine;
 
-    /// Somebody stands there alone, not too far away.
+    /// Two who talk already when the player comes.
+    public Meeting Arrange(Vector3 middle, Customer host, Customer guest)
+    {
+        var meeting = new Meeting(middle, host);
+        meeting.Join(guest);
+        open.Add(meeting);
+        return meeting;
+    }
+
+    /// Somebody stands there alone, not too far away, or has an appointment.
     public Meeting? For(Customer guest)
     {
+        foreach (var meeting in open) if (!meeting.Over && meeting.With(guest)) return meeting;
         foreach (var meeting in open) if (meeting.Open && meeting.Host != guest && Suits(meeting.Middle) && (meeting.Middle - guest.Node.Position).Length() < Near && OnStorey(meeting.Middle, guest)) return meeting;
         return null;
     }
@@ -37,8 +47,16 @@ public sealed class Meetings(CustomerDirector shop)
     /// A place to wait for somebody; null: not now.
     public Meeting? Begin(Customer host)
     {
+        if (shop is not { Open: true, Closed: false } || Dice.Free.Value() >= (shop.Calm ? Calmer : 1) * Chance || !Company(host) || PlaceFor(host) is not { } place) return null;
+        var meeting = new Meeting(place, host);
+        open.Add(meeting);
+        return meeting;
+    }
+
+    /// Where the player sees it, if he looks at that storey.
+    public Vector3? PlaceFor(Customer host)
+    {
         open.RemoveAll(static meeting => meeting.Over || !meeting.Host.Alive);
-        if (shop is not { Open: true, Closed: false } || Dice.Free.Value() >= (shop.Calm ? Calmer : 1) * Chance || !Company(host)) return null;
         var floor = ShopFloors.At(host.Node.Position.Y);
         var most = Most;
         foreach (var other in open) if (OnStorey(other.Middle, host)) most--;
@@ -51,10 +69,7 @@ public sealed class Meetings(CustomerDirector shop)
             if (aside >= least || !host.Paid && Crowd.Flat(middle - host.Node.Position).Length() > Near || !Free(middle, host)) continue;
             (found, least) = (middle, aside);
         }
-        if (found is not { } best) return null;
-        var meeting = new Meeting(best, host);
-        open.Add(meeting);
-        return meeting;
+        return found;
     }
 
     bool Free(Vector3 middle, Customer host) =>

@@ -37,6 +37,7 @@ partial class Walker
         yield return AwaitTurn(boarding, from);
         if (!boarding.Alive) yield break;
         yield return WalkTo(boarding.DoorStep(from));
+        if (!On(from)) yield break;
         yield return Face(Vector3.UnitZ);
         if (!boarding.Alive) yield break;
         Riding = true;

@@ -25,6 +25,9 @@ partial class Walker
     /// The body stands still for a moment: a chat, a stagger.
     public virtual bool Halted => Chatting;
 
+    /// Something to do before a walk goes on.
+    protected virtual IEnumerator? OnTheWay() => null;
+
     /// Whether a target is walked through rather than stopped at.
     protected virtual bool PassesThrough(Vector3 target) => false;
 
@@ -36,7 +39,11 @@ partial class Walker
         through |= PassesThrough(target);
         TurnedBack = false;
         int from = ShopFloors.At(Node.Position.Y), to = ShopFloors.At(target.Y);
-        if (from != to && ShopLift.CanRide(from, to)) yield return Ride(from, to, target.X);
+        if (from != to && ShopLift.CanRide(from, to))
+        {
+            yield return Ride(from, to, target.X);
+            if (!On(from) && !On(to)) yield break;
+        }
         target.Y = ShopFloors.Base(ShopFloors.At(Node.Position.Y));
         target = FloorBlocks.Off(target, Radius);
 
@@ -48,8 +55,7 @@ partial class Walker
             yield break;
         }
         Stride();
-        var started = Time.Now;
-        var budget = Length(Node.Position, 0) / MathF.Max(pace, 0.3f) * 2.5f + 2;
+        var (started, budget) = (Time.Now, Budget());
         var (leg, halted) = (0, false);
         var askAt = started + AskEvery;
         while (true)
@@ -70,7 +76,16 @@ partial class Walker
             }
             if (halted) Stride();
             halted = false;
-            if (plan != routed) (plan, leg) = (Plan(target), 0);
+            if (OnTheWay() is { } business)
+            {
+                yield return business;
+                Stride();
+            }
+            if (plan != routed)
+            {
+                if (!On(ShopFloors.At(target.Y))) break;
+                (plan, leg, started, budget) = (Plan(target), 0, Time.Now, Budget());
+            }
             if (Hindered() || !roundPeople && LooksAhead(route[leg])) (plan, leg) = (GoRound(target), 0);
             if (Standing() && !waits) Stride();
             steeredAt = Time.Frame;
@@ -105,6 +120,11 @@ partial class Walker
         }
         idleAt = Time.Now + IdleDelay;
     }
+
+    bool On(int floor) => ShopFloors.At(Node.Position.Y) == floor;
+
+    /// Seconds that the way may take.
+    float Budget() => Length(Node.Position, 0) / MathF.Max(pace, 0.3f) * 2.5f + 2;
 
     int Plan(Vector3 target)
     {
@@ -142,6 +162,15 @@ partial class Walker
         }
         Legs(LegsFloor);
         idleAt = Time.Now + IdleDelay;
+    }
+
+    /// Put down somewhere else while nobody looks: a walk goes on from there.
+    protected void PutElsewhere(Vector3 at, Vector3 facing)
+    {
+        (Node.Position, Node.Rotation) = (at, Maths.Look(facing, Vector3.UnitY));
+        ForgetWeight();
+        Claim = at;
+        routed++;
     }
 
     /// One frame on a way that somebody else works out.

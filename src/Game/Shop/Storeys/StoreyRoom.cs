@@ -18,7 +18,7 @@ public sealed class StoreyRoom
     public const float BesideZ = -2.7f;
 
     /// How far from the far wall something large stands, and how far before the back wall.
-    public static readonly Vector2 ByEnd = new(0.62f, -2);
+    public static readonly Vector2 ByEnd = new(0.5f, -2.1f);
 
     /// What stands at the left end besides: nobody walks through a bear.
     static readonly Bounds corner = new(new(-1.2f, 0.5f, -0.35f), new(1.75f, 1, 0.7f)), beside = new(new(-3.9f, 0.5f, BesideZ), new(1.8f, 1, 0.95f));      // deep into the wall, or people would be led behind it
@@ -67,15 +67,10 @@ public sealed class StoreyRoom
     /// Each frame.
     public void ShowIf(bool seen)
     {
+        var comes = seen && !node.Active;
         node.Active = seen;
+        if (comes) node.Get<StreetSide>()?.Look();                        // the last look may have been from the street
         if (seen) DressWall();
-    }
-
-    /// For a photograph. Whoever hasn't been up here yet left it as it looks from the street: hidden.
-    public void Reveal()
-    {
-        ShowIf(true);
-        node.Get<StreetSide>()?.Reveal();
     }
 
     /// Where no unit stands, something else does. It is made when somebody first looks.

@@ -5,7 +5,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
 {
     public const float SameEnd = 0.01f;                                   // metres: a room that grows by less stays as it is
     const float LiftByDoorX = 0.45f, FarFromLift = 2.5f;
-    const float OfferAfter = 0.85f, ConfettiAfter = 0.6f;                 // seconds
+    const float OfferAfter = 0.85f, ConfettiAfter = 0.6f, NextAfter = 0.3f;     // seconds; the last until there is a storey above the new one
     const float NarrowTap = 60, TallTap = 2.2f;                           // pixels; times the width
 
     readonly StoreyRoom?[] rooms = new StoreyRoom?[ShopFloors.Count];
@@ -45,7 +45,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
     }
 
     /// For a photograph: until the next frame.
-    public void Reveal(int floor) => rooms[floor]?.Reveal();
+    public void Reveal(int floor) => rooms[floor]?.ShowIf(true);
 
     // What stands ------------------------------------------------------------------------------------------------------
 
@@ -128,8 +128,8 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
         State.Data.floors = floor + 1;
         State.MarkDirty();
         Grid.SetFloors(floor + 1);
-        Refresh();
         rooms[floor]?.Open();
+        Shop.Later(NextAfter, Refresh);
         Sounds.LevelUp();
         Haptics?.Play(HapticType.Success);
         Shop.Later(ConfettiAfter, () =>

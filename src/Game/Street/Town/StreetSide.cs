@@ -24,15 +24,15 @@ public sealed class StreetSide : Component
 
     protected override void OnStart() => Refresh();
 
-    protected override void LateStep()
+    protected override void LateStep() => Look();
+
+    /// At once, for who can't wait until the frame's end.
+    public void Look()
     {
         if (Camera.Main is not { } eye) return;
         bool now = eye.Node.Position.Z < Wall != Indoors;
         if (now != hidden) Hide(now);
     }
-
-    /// For a photograph from its own side, wherever the player stands: until the next frame.
-    public void Reveal() => Hide(false);
 
     void Hide(bool now)
     {

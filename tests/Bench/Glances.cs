@@ -1,0 +1,49 @@
+/// `glances 1`, with `--grown` and `--floors 4`: the player comes to one place after the other, and counts who is there at once, soon and after a while; a line an hour.
+static class Glances
+{
+    const double Every = 20;                                              // seconds
+    static readonly double[] after = [0.5, 2, 8];
+
+    public static int Count(int days, int seed, GrownShop? grown)
+    {
+        using var host = new HeadlessHost(seed, 1280, 720);
+        var robot = new ShopRobot(new Hands(host), grown) { HandsOff = grown != null };
+        robot.Begin();
+        var (shop, dice) = (robot.Shop, new Random(seed));
+        for (var day = 0; day < days; day++)
+        {
+            var (came, look, hour, times, present) = (0.0, after.Length, -1, 0, 0);
+            var seen = new int[after.Length];
+            robot.Until(() =>
+            {
+                if (!shop.Trading) return shop.AfterHours;
+                if (shop.Mode != MarketMode.Roam) return false;
+                var now = (int)DayClock.HourAt(shop.DayFraction);
+                if (now != hour) Tell();
+                hour = now;
+                if (look < after.Length)
+                {
+                    if (Time.Now < came + after[look]) return false;
+                    seen[look++] += shop.Customers.Shoppers.Count(shopper => shop.Customers.InSight(shopper.Node, inShop: true));
+                    return false;
+                }
+                if (Time.Now < came + Every) return false;
+                (came, look, times) = (Time.Now, 0, times + 1);
+                present += shop.Customers.Shoppers.Count(shopper => !shopper.ExitedShop);
+                shop.Camera.GoToFloor(dice.Next(shop.State.Data.floors));
+                shop.Camera.Roam(shop.Camera.MinX + dice.NextSingle() * (shop.Camera.MaxX - shop.Camera.MinX));
+                return false;
+            }, 1500);
+            Tell();
+            robot.PlayDay();
+
+            void Tell()
+            {
+                if (times > 0) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"day {shop.State.Day,3} {hour:00}h  in view {string.Join(' ', seen.Select((sum, i) => $"after {after[i]:0.0} s {sum / (float)times:0.0}  "))} of {present / (float)times:0.0}"));
+                Array.Clear(seen);
+                (times, present) = (0, 0);
+            }
+        }
+        return 0;
+    }
+}

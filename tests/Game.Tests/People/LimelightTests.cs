@@ -1,0 +1,55 @@
+namespace Pennyway.Tests;
+
+/// People are where the player looks, and nobody ever sees how they came there.
+public class LimelightTests
+{
+    const float Frame = 1 / 30f, Step = 0.7f;                             // seconds; metres: further than anybody steps in a frame, also through a side door
+
+    [Fact]
+    public void Wherever_the_player_comes_to_people_are_there_and_none_is_seen_to_appear_or_vanish()
+    {
+        using var shop = new LiveShop();
+        shop.Play(new() { Floors = 3 });
+        var director = shop.Director;
+        var (people, view) = (director.Customers, director.View);
+        director.OpenShop();
+        shop.Until(() => people.Shoppers.Count(guest => guest.Node.Position is { Y: > 1 } or { Z: < 0 }) > 11, 200, "a dozen people in the shop");
+
+        var before = new Node("Before").Add(new Camera());
+        before.CopyFrom(view!);
+        var (stood, leaps, came) = (new Dictionary<Customer, Vector3>(), new List<string>(), new List<int>());
+        foreach (var (floor, x) in new[] { (0, 20f), (0, 2f), (1, 3f), (2, 9f), (0, 12f), (1, 8f) })
+        {
+            director.Camera.GoToFloor(floor);
+            director.Camera.Roam(x, instant: floor == 0);
+            Watch(2);
+            came.Add(people.Shoppers.Count(guest => people.InSight(guest.Node, inShop: true)));
+            director.Camera.Roam(x + 7);                                  // scrolls on
+            Watch(5);
+        }
+        Assert.True(leaps.Count == 0, string.Join("\n", leaps));
+        Assert.True(came.Min() > 0 && came.Average() > 3.5, string.Join(' ', came));
+
+        void Watch(float seconds)
+        {
+            for (float passed = 0; passed < seconds; passed += Frame)
+            {
+                foreach (var guest in people.Shoppers) stood[guest] = guest.Node.Position;
+                shop.Wait(Frame);
+                foreach (var guest in people.Shoppers)
+                {
+                    if (!stood.TryGetValue(guest, out var from) || guest.Node.Position is var to && (to - from).Length() < Step || guest.Riding) continue;
+                    if (Shown(view!, from) || Shown(before, to)) leaps.Add($"{guest.Describe()} from {from}, seen from {view!.Node.Position}");
+                }
+                before.CopyFrom(view!);
+            }
+        }
+    }
+
+    static bool Shown(Camera camera, Vector3 place)
+    {
+        for (var i = 0; i < 9; i++)
+            if (camera.ToView(place + new Vector3(0.3f * (i % 3 - 1), 0.6f * (i / 3), 0)) is { Z: > 0, X: > 0 and < 1, Y: > 0 and < 1 }) return true;
+        return false;
+    }
+}
