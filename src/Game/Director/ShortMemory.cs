@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// What a day leaves behind is given back while its receipt is written. The device runs out of memory: the game is saved at once, fewer people come for a while,
-/// and what nobody uses is let go when no sale is under way.
+/// What a day leaves behind is given back while its receipt is read, or the next card that stays open.
+/// The device runs out of memory: the game is saved at once, fewer people come for a while, and what nobody uses is let go when no sale is under way.
 public sealed class ShortMemory(MarketDirector shop) : Feature(shop)
 {
     const float Lasts = 180, Patience = 20;                               // seconds after the last warning; that a sale may hold it up
@@ -9,9 +9,10 @@ public sealed class ShortMemory(MarketDirector shop) : Feature(shop)
     const int SmallCrowd = 8;                                             // never fewer than these
     const float Share = 0.7f;
     const int IdleSprites = 16;                                           // of effects, kept for the next one
-    const float Printed = 3;                                              // seconds until the receipt hangs still
+    const float Read = 3;                                                 // seconds that a card has been open: nothing on it moves any more
 
-    float shortUntil = -1, cleanBy = -1, sweepAt = SweepEvery;
+    float shortUntil = -1, cleanBy = -1, sweepAt = SweepEvery, readAt;
+    bool littered;
 
     bool Short => Time.Real < shortUntil;
 
@@ -27,6 +28,12 @@ public sealed class ShortMemory(MarketDirector shop) : Feature(shop)
             sweepAt = Time.Now + SweepEvery;
             Device.Sweep();
         }
+        if (!Shop.Hud.ModalOpen) readAt = Time.Real + Read;
+        else if (littered && Time.Real >= readAt)
+        {
+            littered = false;
+            Device.GiveBack();
+        }
         if (cleanBy < 0 || Time.Real < cleanBy && Shop.Mode == MarketMode.Till && Shop.Till.Serving.Alive) return;
         cleanBy = -1;
         Device.GiveBack();
@@ -37,7 +44,7 @@ public sealed class ShortMemory(MarketDirector shop) : Feature(shop)
         Shop.Customers.Pool?.Undress();
         foreach (var unit in Grid.Units) foreach (var section in unit.Sections) section.ForgetTags();
         Geo.ForgetOld();
-        Shop.Later(Printed, Device.GiveBack);
+        littered = true;
     }
 
     void Warned()
