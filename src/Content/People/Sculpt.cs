@@ -363,7 +363,6 @@ sealed class Sculpt(float trim = 0)
             End.Hem => [hem],
             End.Cuff when Eased => [At(-0.012f, 0.55f) with { Shade = 0.25f }],
             End.Cuff => [hem, At(-0.014f, 0.5f) with { Shade = 0.2f }],
-            End.Bell => [hem, At(-0.05f, 0) with { Shade = 0.1f }],
             _ => [],
         };
     }

@@ -3,12 +3,11 @@ namespace Pennyway.Content;
 /// What stands on a rug in the free middle of the ground floor: the florist's barrow and a place for tea by turns.
 static class GroundCorner
 {
-    public static void Build(Layers to, int number, Vector3 at)
+    public static void Build(Layers to, int number)
     {
         var rug = number != 1;                                            // beside the second place the last runner ends
-        if (rug) StoreyFloor.RugUnder(to.Solid, 0, at + new Vector3(0, 0.006f, 0.2f));       // it hides the runner along the shelves, if one lies there
-        to.OnFloor(at.X, at.Z, 1.55f, 0.75f, 0.6f, rug ? 0.028f : 0.006f);
-        to.Solid.At = Matrix4x4.CreateTranslation(at);
+        if (rug) StoreyFloor.RugUnder(to.Solid, 0, new(0, 0.006f, 0.2f));       // it hides the runner along the shelves, if one lies there
+        to.OnFloor(0, 0, 1.55f, 0.75f, 0.6f, rug ? 0.028f : 0.006f);
         if (number % 2 == 0) Barrow(to.Solid);
         else Tea(to.Solid);
     }

@@ -5,20 +5,17 @@ static class HomeCorner
 {
     static readonly (float Size, string Wool)[] rug = [(1, "5F86C4"), (0.92f, "FFF3DC"), (0.8f, "F0A08C"), (0.74f, "FFF3DC"), (0.44f, "8FB8E8"), (0.36f, "FFF3DC")];
 
-    public static void Build(Layers to, int number, Vector3 at)
+    public static void Build(Layers to, int number)
     {
-        to.Solid.At = Matrix4x4.Identity;
-        BraidedRug.Lay(to.Solid, at with { Y = 0.004f }, new(1.2f, 0.62f), rug);
-        to.OnFloor(at.X, at.Z, 1.7f, 0.72f, 0.6f, 0.03f);
-        if (number % 2 == 0) Breakfast(to, at);
-        else Reading(to, at);
+        BraidedRug.Lay(to.Solid, new(0, 0.004f, 0), new(1.2f, 0.62f), rug);
+        to.OnFloor(0, 0, 1.7f, 0.72f, 0.6f, 0.03f);
+        if (number % 2 == 0) Breakfast(to.Solid);
+        else Reading(to);
     }
 
     /// A round table laid for two, with the tea already poured.
-    static void Breakfast(Layers to, Vector3 at)
+    static void Breakfast(Geo g)
     {
-        var g = to.Solid;
-        g.At = Matrix4x4.CreateTranslation(at);
         g.Color("FFF7EC").Lathe(default, [0.5f, 0.1f, 0.45f, 0.34f, 0.43f, 0.5f, 0, 0.505f], 20, 1, 0.78f);
         g.Color("7FA3DB").Lathe(default, [0.502f, 0.1f, 0.487f, 0.17f], 20, 1, 0.78f);
         g.Color("F0A08C").Lathe(new(0, 0.006f, 0), [0.38f, 0.5f, 0.32f, 0.5005f], 20, 1, 0.78f);
@@ -34,7 +31,6 @@ static class HomeCorner
         }
         LivingCorner.Teapot(g, new(0.02f, 0.508f, -0.02f), 1.25f);
         Props.Pot(g, new(-0.05f, 0.508f, 0.19f), 0.85f, "F0637A", "FFF3DC");
-        g.At = Matrix4x4.Identity;
     }
 
     /// Turned towards the table from its side.
@@ -53,10 +49,11 @@ static class HomeCorner
     }
 
     /// A deep armchair that the cat has taken; books and wool wait. Its lamp is a low one: nobody behind it loses their head.
-    static void Reading(Layers to, Vector3 at)
+    static void Reading(Layers to)
     {
         var g = to.Solid;
-        g.At = Matrix4x4.CreateRotationY(-0.28f) * Matrix4x4.CreateTranslation(at + new Vector3(-0.12f, 0, 0.04f));
+        var nook = g.At;
+        g.At = Matrix4x4.CreateRotationY(-0.28f) * Matrix4x4.CreateTranslation(-0.12f, 0, 0.04f) * nook;
         g.Color("8C5A3C");
         foreach (int side in (int[])[-1, 1]) g.Tube(new(0.26f * side, 0, -0.2f), new(0.25f * side, 0.09f, -0.19f), 0.024f, 6);
         g.Smoothed = true;
@@ -68,7 +65,7 @@ static class HomeCorner
         g.Smoothed = false;
         Props.SleepingCat(g, new(-0.03f, 0.33f, -0.07f), 14);
 
-        g.At = Matrix4x4.CreateTranslation(at + new Vector3(0.62f, 0, 0.02f));
+        g.At = Matrix4x4.CreateTranslation(0.62f, 0, 0.02f) * nook;
         g.Color("9E6B45").Lathe(default, [0.12f, 0, 0.11f, 0.02f, 0.028f, 0.05f, 0.024f, 0.36f], 12);
         g.Color("D9A066").Lathe(default, [0.21f, 0.36f, 0.225f, 0.375f, 0.215f, 0.395f, 0, 0.395f], 18);
         Vector3 lamp = new(0.02f, 0.395f, 0.06f);
@@ -76,12 +73,11 @@ static class HomeCorner
         g.Glow = 0.85f;
         g.Color("FFE9BE").Lathe(lamp + new Vector3(0, 0.14f, 0), [0.14f, 0, 0.085f, 0.17f, 0, 0.172f], 14);
         g.Glow = 0;
-        to.Glow(at + new Vector3(0.64f, 0.62f, -0.08f), new(0.6f, 0, 0), new(0, 0.55f, 0), -Vector3.UnitZ, "FFBE68", 0.32f, 12);
+        to.Glow(new(0.64f, 0.62f, -0.08f), new(0.6f, 0, 0), new(0, 0.55f, 0), -Vector3.UnitZ, "FFBE68", 0.32f, 12);
         Props.TeaGlass(g, new(-0.1f, 0.395f, -0.1f));
         foreach (var (y, turn, paint) in ((float, float, string)[])[(0.03f, 8, "3F9C9A"), (0.075f, -14, "E4574A"), (0.115f, 4, "FFD98A"), (0.15f, 20, "5F86C4")]) g.Color(paint).Box(-1.34f, y, -0.06f, 0.25f, 0.04f, 0.18f, 0.005f, turn);
         var basket = new Vector3(0.06f, 0, -0.34f);
         g.Color("C99A66").Lathe(basket, [0.1f, 0, 0.14f, 0.08f, 0.15f, 0.16f, 0.12f, 0.16f], 12);
         foreach (var (x, z, paint) in ((float, float, string)[])[(-0.05f, 0.03f, "F7A3B5"), (0.06f, 0.02f, "8ED8B4"), (0, -0.05f, "FFD65C")]) g.Color(paint).Ball(basket + new Vector3(x, 0.17f, z), new(0.065f), 2);
-        g.At = Matrix4x4.Identity;
     }
 }

@@ -7,15 +7,14 @@ static class PlayCorner
 {
     static readonly (float Size, string Wool)[] rug = [(1, "F0806C"), (0.92f, "FFF3DC"), (0.84f, "FFD98A"), (0.62f, "FFF3DC"), (0.54f, "F9C9BF"), (0.4f, "FFF3DC")];
 
-    /// Around the origin, in the nook's own space; `at` is where that lies in the storey.
-    public static void Build(Layers to, Node nook, MarketCatalog catalog, int number, Vector3 at)
+    public static void Build(Layers to, Node nook, MarketCatalog catalog, int number)
     {
         BraidedRug.Lay(to.Solid, new(0, 0.004f, 0), new(1.25f, 0.66f), rug);
         var (wide, deep) = number % 3 == 2 ? (1.5f, 0.6f) : (1.6f, 0.75f);
-        to.OnFloor(at.X, at.Z, wide, deep, 0.42f, 0.03f);
+        to.OnFloor(0, 0, wide, deep, 0.42f, 0.03f);
         if (number % 3 == 0) Landscape(to.Solid, nook, catalog);
-        else if (number % 3 == 1) House(to, at);
-        else Castle(to, at, nook, catalog);
+        else if (number % 3 == 1) House(to);
+        else Castle(to, nook, catalog);
         nook.Add(number % 3 == 0 ? new PlayTable() : new PlayTable { Beside = 0.86f, Behind = 0.12f });
     }
 
@@ -113,7 +112,7 @@ static class PlayCorner
     const float Wide = 1.12f, Back = 0.17f, Face = -0.17f, Foot = 0.08f, Storey = 0.33f;
 
     /// Open to the front: a kitchen and a parlour, a bedroom and a bath, and somebody's attic.
-    static void House(Layers to, Vector3 at)
+    static void House(Layers to)
     {
         var g = to.Solid;
         float eaves = Foot + 2 * Storey, ridge = eaves + 0.34f, half = Wide / 2, wall = 0.05f;
@@ -138,7 +137,7 @@ static class PlayCorner
         g.Color("F9D98C").Box(0.3f, ridge - 0.04f, 0.08f, 0.1f, 0.26f, 0.1f);
         g.Color("FFF7EC").Box(0.3f, ridge + 0.1f, 0.08f, 0.13f, 0.03f, 0.13f);
         Furnish(g, eaves);
-        to.Glow(at + new Vector3(0, Foot + Storey, Face - 0.04f), new(0.6f, 0, 0), new(0, 0.42f, 0), -Vector3.UnitZ, "FFC77A", 0.3f, 12);
+        to.Glow(new(0, Foot + Storey, Face - 0.04f), new(0.6f, 0, 0), new(0, 0.42f, 0), -Vector3.UnitZ, "FFC77A", 0.3f, 12);
         for (int i = 0; i < 2; i++) Props.Flowers(g, i == 0 ? -0.55f : 0.2f, i == 0 ? -0.2f : 0.55f, Foot + 0.02f, -0.23f, 3 + i, 0.7f);
     }
 
@@ -192,7 +191,7 @@ static class PlayCorner
 
     // The castle and its horse ------------------------------------------------------------------------------------------
 
-    static void Castle(Layers to, Vector3 at, Node nook, MarketCatalog catalog)
+    static void Castle(Layers to, Node nook, MarketCatalog catalog)
     {
         var g = to.Solid;
         const float x = -0.38f, z = 0.12f;
@@ -201,7 +200,7 @@ static class PlayCorner
             g.Color(paint).Box(x + dx, y, z, wide, high, 0.2f, 0.02f);
             if (wide < 0.5f) g.Color("FFF7EC").Box(x + dx, y, z - 0.1f, wide * 0.66f, high * 0.66f, 0.006f);
         }
-        foreach (int side in (int[])[-1, 1]) to.OnFloor(at.X + x + 0.27f * side, at.Z + z, 0.34f, 0.34f, 0.75f, 0.032f);
+        foreach (int side in (int[])[-1, 1]) to.OnFloor(x + 0.27f * side, z, 0.34f, 0.34f, 0.75f, 0.032f);
         foreach (int side in (int[])[-1, 0, 1])
         {
             g.Color(side == 0 ? "F7A3B5" : "FFF7EC").Lathe(new(x + 0.27f * side, 0.58f, z), [0.085f, 0, 0.085f, side == 0 ? 0.24f : 0.14f], 10);

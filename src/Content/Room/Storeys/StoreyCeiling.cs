@@ -7,7 +7,7 @@ static class StoreyCeiling
 {
     const float Toys = 2.5f, Plants = 2.68f, Z = -1.15f;                  // metres
 
-    /// `number`: the how manieth gap between two lamps.
+    /// `number` counts the gaps between two lamps.
     public static void Hang(Geo room, Node parent, int floor, int number, float x, float ceiling)
     {
         var at = new Vector3(x, (floor == 1 ? Toys : Plants) + 0.06f * (number % 2), Z);

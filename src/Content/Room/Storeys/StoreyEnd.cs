@@ -9,7 +9,7 @@ static class StoreyEnd
         to.OnFloor(at.X, at.Z, 1, 0.6f, 0.7f);
         to.Solid.At = Matrix4x4.CreateTranslation(at);
         if (floor == 1) Giraffe(to.Solid);
-        else if (floor == Cafe.Floor) Gramophone(to.Solid, Matrix4x4.CreateTranslation(at));
+        else if (floor == Cafe.Floor) Gramophone(to.Solid);
         else Carpets(to.Solid);
         to.Solid.At = Matrix4x4.Identity;
     }
@@ -70,7 +70,7 @@ static class StoreyEnd
     }
 
     /// On its chest of records, with the horn towards the tables.
-    static void Gramophone(Geo g, Matrix4x4 place)
+    static void Gramophone(Geo g)
     {
         g.Color("8C5A3C").Box(0, 0.3f, 0, 0.74f, 0.5f, 0.42f, 0.016f);
         g.Color("A9704A").Box(0, 0.565f, 0, 0.8f, 0.04f, 0.47f, 0.012f);
@@ -82,7 +82,7 @@ static class StoreyEnd
         g.Color("2E2A33").Lathe(new(0.08f, 0.715f, 0), [0.15f, 0, 0.15f, 0.012f, 0, 0.012f], 18);
         g.Color("F0806C").Lathe(new(0.08f, 0.727f, 0), [0.05f, 0, 0.05f, 0.003f, 0, 0.003f], 12);
         g.Color("E0AE4A").Path(0.018f, 6, new(0.2f, 0.72f, 0.1f), new(0.22f, 0.86f, 0.11f), new(0.14f, 0.96f, 0.1f), new(0.05f, 0.98f, 0.06f));
-        g.At = Matrix4x4.CreateRotationX(-1.15f) * Matrix4x4.CreateRotationY(0.75f) * Matrix4x4.CreateTranslation(0.07f, 0.98f, 0.07f) * place;
+        g.At = Matrix4x4.CreateRotationX(-1.15f) * Matrix4x4.CreateRotationY(0.75f) * Matrix4x4.CreateTranslation(0.07f, 0.98f, 0.07f) * g.At;
         g.Color("E8B44E").Lathe(default, [0.022f, 0, 0.04f, 0.12f, 0.08f, 0.24f, 0.16f, 0.34f, 0.26f, 0.385f], 14);
         g.Color("FFD98A").Lathe(default, [0.25f, 0.384f, 0.15f, 0.335f, 0.07f, 0.235f, 0, 0.1f], 14);
     }

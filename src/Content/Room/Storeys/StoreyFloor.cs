@@ -78,9 +78,10 @@ static class StoreyFloor
 
     static void Rug(Geo g, int floor, Matrix4x4 to)
     {
-        g.At = to;
+        var before = g.At;
+        g.At = to * before;
         Runner(g, floor, 0);
-        g.At = Matrix4x4.Identity;
+        g.At = before;
     }
 
     /// Cement tiles let into the boards, as in the old coffee houses: where the tables end, the way to the next room begins.

@@ -1,29 +1,26 @@
 namespace Pennyway.Content;
 
-/// What stands in the free middle of a storey: flowers and tea on the ground floor, what children play with, benches, and cakes in the café.
+/// What stands in the free middle of a storey: flowers and tea on the ground floor, what children play with, a furnished corner, and the café's cakes and benches.
 static class StoreyNook
 {
     public static Node Build(Node storey, MarketCatalog catalog, int floor, int number, float x)
     {
-        var at = new Vector3(x, 0, Nooks.Z(floor));
-        var nook = new Node("Nook", storey) { LocalPosition = at };
+        var nook = new Node("Nook", storey) { LocalPosition = new(x, 0, Nooks.Z(floor)) };
         var to = new Layers(catalog);
-        to.Solid.At = Matrix4x4.CreateTranslation(at);
-        if (floor == 0) GroundCorner.Build(to, number, at);
-        else if (floor == 1) PlayCorner.Build(to, nook, catalog, number, at);
-        else if (floor == 2) HomeCorner.Build(to, number, at);
-        else Furnish(to, number % 2, at);
+        to.Solid.At = to.Shade.At = to.Lamp.At = Matrix4x4.CreateTranslation(nook.LocalPosition);
+        if (floor == 0) GroundCorner.Build(to, number);
+        else if (floor == 1) PlayCorner.Build(to, nook, catalog, number);
+        else if (floor == 2) HomeCorner.Build(to, number);
+        else Treat(to, number);
         to.Bake("Nook", nook, 100);
         return nook;
     }
 
-    static void Furnish(Layers to, int turn, Vector3 at)
+    static void Treat(Layers to, int number)
     {
-        to.Solid.At = Matrix4x4.Identity;
-        to.OnFloor(at.X, at.Z, 1.55f, 0.75f, 0.6f);
-        to.Solid.At = Matrix4x4.CreateTranslation(at);
-        if (turn == 0) Cakes(to.Solid);
-        else Rest(to.Solid, turn);
+        to.OnFloor(0, 0, 1.55f, 0.75f, 0.6f);
+        if (number % 2 == 0) Cakes(to.Solid);
+        else Rest(to.Solid);
     }
 
     /// What is left of yesterday's party, on a brass trolley between two plants.
@@ -48,12 +45,12 @@ static class StoreyNook
     }
 
     /// A bench with cushions and a box of flowers beside it.
-    static void Rest(Geo g, int turn)
+    static void Rest(Geo g)
     {
-        Bench(g, new(-0.12f, 0, 0), turn == 0 ? "5F9EA0" : "F0A08C", turn == 0 ? "F0A08C" : "7FA3DB", "FFD98A");
+        Bench(g, new(-0.12f, 0, 0), "F0A08C", "7FA3DB", "FFD98A");
         g.Color("E4805A").Lathe(new(0.62f, 0, 0), [0.1f, 0, 0.15f, 0.2f, 0.16f, 0.24f, 0, 0.23f], 10);
         foreach (var (x, y, z, size) in ((float, float, float, float)[])[(-0.08f, 0.33f, 0.02f, 0.13f), (0.08f, 0.35f, -0.02f, 0.13f), (0, 0.43f, 0.03f, 0.12f)]) g.Color("6DB36A").Ball(new(0.62f + x, y, z), new Vector3(size), 1, 0.2f);
-        foreach (var (x, y, z) in ((float, float, float)[])[(-0.12f, 0.4f, -0.1f), (0.02f, 0.36f, -0.15f), (0.13f, 0.43f, -0.09f), (-0.02f, 0.5f, -0.08f)]) g.Color(turn == 0 ? "F7A3B5" : "FFD65C").Ball(new(0.62f + x, y, z), new(0.05f, 0.05f, 0.03f), 1);
+        foreach (var (x, y, z) in ((float, float, float)[])[(-0.12f, 0.4f, -0.1f), (0.02f, 0.36f, -0.15f), (0.13f, 0.43f, -0.09f), (-0.02f, 0.5f, -0.08f)]) g.Color("FFD65C").Ball(new(0.62f + x, y, z), new(0.05f, 0.05f, 0.03f), 1);
     }
 
     public static void Bench(Geo g, Vector3 at, string seat, string left, string right)
