@@ -11,7 +11,7 @@ public class DiaryPhotoTests
         using var host = new PictureHost(320, 180);
         DrawPhase.Unwatched = true;
         var old = string.Join(",", Enumerable.Range(1, Kept).Select(i => $$"""{"key":"k{{i}}","text":"Eski","day":1,"photo":"p{{i}}.jpg"}"""));
-        Files.WriteText("save.json", $$$"""{"version":1,"savedAt":"2026-12-18T09:01:45Z","sections":{"market":{"seeded":true,"licensed":true,"dollars":true,"day":5,"tutorial":-1,"shopName":"Lale","diary":[{{{old}}}]},"economy":{"balances":{"coin":500},"started":["coin"]} } }""");
+        Files.WriteText("save.json", $$$"""{"version":1,"savedAt":"2026-12-18T09:01:45Z","sections":{"market":{"seeded":true,"licensed":true,"dollars":true,"day":5,"level":5,"tutorial":-1,"shopName":"Lale","diary":[{{{old}}}]},"economy":{"balances":{"coin":500},"started":["coin"]} } }""");
         for (var i = 1; i <= Kept; i++) Files.Write($"photos/p{i}.jpg", [1]);
         Launch.ResetForTests();
         Contents.Register();
@@ -23,12 +23,21 @@ public class DiaryPhotoTests
         var shop = World.First<MarketDirector>()!;
         var diary = shop.State.Data.diary;
         for (var i = 0; i <= ADay; i++) shop.Note($"new{i}", "Yeni bir sayfa.", "star");
+        for (var i = 0; i < 30; i++) host.Step(1 / 30.0);
+        Run(shop.Home.Enter);                                             // upstairs nobody sees the shop
+        for (var i = 0; i < 1500; i++) host.Step(1 / 30.0);
+        shop.SetMode(MarketMode.Roam);
         var taken = diary.FindAll(page => page.day == 5);
         Run(() => taken.Count(page => page.photo != null) == ADay);
         for (var i = 0; i < 300; i++) host.Step(1 / 30.0);                // no fifth comes
         taken.RemoveAll(page => page.photo == null);
         Assert.Equal(ADay, taken.Count);
-        Assert.All(taken, page => Assert.Equal((400, 300), Texture.Decode(Files.Read($"photos/{page.photo}")!) is { } photo ? (photo.Width, photo.Height) : default));
+        Assert.All(taken, page =>
+        {
+            var photo = Texture.Decode(Files.Read($"photos/{page.photo}")!)!;
+            Assert.Equal((400, 300), (photo.Width, photo.Height));
+            Assert.True(photo.At(new(0.5f)).R > 0.1f);                    // not a dark film
+        });
         Assert.Equal(Kept, diary.Count(page => page.photo != null));
         Assert.Equal(Kept, Files.In("photos").Count());
         Launch.ResetForTests();

@@ -9,7 +9,7 @@ public sealed class ShortMemory(MarketDirector shop) : Feature(shop)
     const int SmallCrowd = 8;                                             // never fewer than these
     const float Share = 0.7f;
     const int IdleSprites = 16;                                           // of effects, kept for the next one
-    const float Read = 3;                                                 // seconds that a card has been open: nothing on it moves any more
+    const float Read = 4;                                                 // seconds that a card has been open: nothing on it moves any more
 
     float shortUntil = -1, cleanBy = -1, sweepAt = SweepEvery, readAt;
     bool littered;

@@ -30,6 +30,20 @@ public class WardrobeTests
     public void Gold_costs_a_step_more(string id, int cents) => Assert.Equal(cents, StaffWardrobe.Find(id)!.Price);
 
     [Fact]
+    public void A_guard_and_somebody_with_the_same_body_both_keep_their_pictures()
+    {
+        using var host = new HeadlessHost();
+        var look = new StaffLook(() => null, _ => new(new Texture(4, 8), new(0, 0, 4, 8), new(0.5f)));
+        var guard = look.Figure(StaffRoom.GuardUniform);
+        look.Figure(Uniforms.Default);
+        Assert.True(look.Taken(StaffRoom.GuardUniform) && look.Taken(Uniforms.Default));
+
+        look.Figure(Uniforms.Find("sunny")!);
+        Assert.False(look.Taken(Uniforms.Default));
+        Assert.Same(guard, look.Figure(StaffRoom.GuardUniform));
+    }
+
+    [Fact]
     public void A_uniform_is_bought_whole_worn_and_kept()
     {
         var sunny = Uniforms.Find("sunny")!;

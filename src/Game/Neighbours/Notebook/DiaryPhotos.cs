@@ -57,7 +57,8 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
             yield return null;
             if (at is { } scene) Shoot(film, shot, scene);
             else Catch(film, shot);
-            yield return null;                                            // the device draws it meanwhile
+            do yield return null;                                         // the device draws it meanwhile, or once the player is back in the shop
+            while (film.Alive);
             var developed = Time.Real + Developing;
             var pixels = shot.Read();
             yield return Wait.For(pixels);

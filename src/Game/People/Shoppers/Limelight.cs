@@ -10,13 +10,15 @@ public sealed class Limelight(CustomerDirector shop)
     const float Leap = 0.5f, Fast = 2;                                    // metres in a frame: the view has come somewhere else; metres a second: it goes there
     const float Beyond = 2.6f, Middle = 0.6f;                             // metres beside the picture where people come in; share of its width where they stand in a new one
     const float Ahead = 0.5f;                                             // seconds that a moving view is looked ahead
-    const float ComesIn = 3, Rest = 5, OtherStorey = 8;                 // seconds: from the edge into the picture; until the same one comes again; that others from this storey are preferred
+    const float ComesIn = 3, Rest = 5, OtherStorey = 8;                   // seconds: from the edge into the picture; until the same one comes again; that others from this storey are preferred
+    const float Body = 0.8f;                                              // metres from the middle of a body to what belongs to it, a child at its hand included
     const int Tries = 16;
 
     /// A picture that the player sees. High, Wide: half of it, one metre away.
     readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float High, float Wide)
     {
         const float Above = 0.9f, Breast = 0.7f;                          // metres: from the middle of a body to what is over it; that middle
+        const float EyeHeight = 2.3f;
 
         /// So many metres `beside` it count too.
         public bool Shows(Vector3 place, float beside)
@@ -27,11 +29,7 @@ public sealed class Limelight(CustomerDirector shop)
 
         /// The same from another place.
         public Picture From(float x, int floor) => this with { Eye = new(x, ShopFloors.Base(floor) + EyeHeight, Eye.Z) };
-
-        const float EyeHeight = 2.3f;
     }
-
-    const float Body = 0.8f;                                              // metres from the middle of a body to what belongs to it, a child at its hand included
 
     Picture last, now, coming;                                            // `coming`: in a moment, when the view has got there
     int floor;

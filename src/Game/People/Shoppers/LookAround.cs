@@ -26,6 +26,11 @@ public sealed class LookAround(Customer guest)
     /// Has all it wants, and takes a last look round.
     public bool Done { get; private set; }
 
+    /// Stands and looks round.
+    public bool Lingers { get; private set; }
+
+    float nextLook;
+
     /// Just inside, before the first shelf.
     public IEnumerator ComeIn()
     {
@@ -90,11 +95,6 @@ public sealed class LookAround(Customer guest)
         if (Dice.Free.Value() < 0.4f) guest.Fidget();
         else guest.LookTo(Company(), Dice.Free.Range(1.4f, 2));
     }
-
-    float nextLook;
-
-    /// Stands and looks round.
-    public bool Lingers { get; private set; }
 
     public static Vector3 ToRoom() => new(Dice.Free.Range(0.35f, 0.8f) * (Dice.Free.Value() < 0.5f ? -1 : 1), 0, -1);
 

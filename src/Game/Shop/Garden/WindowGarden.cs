@@ -5,7 +5,7 @@ public sealed class WindowGarden : Component
 {
     const float Reach = 40, NearTap = 0.045f;                             // metres; share of the picture's height
     const float BeforeLamps = 0.74f;                                      // of the way from the eye: no lamp hides a mark
-    const float MarkHigh = 0.03f, MarkLow = 0.2f, MarkOver = 0.03f;      // share of the picture's height; metres over the pot's foot, and over its plant
+    const float MarkHigh = 0.03f, MarkLow = 0.2f, MarkOver = 0.03f;       // share of the picture's height; metres over the pot's foot, and over its plant
     const float PourTilt = -42, PourSeconds = 0.75f, SoakAfter = 0.28f;
 
     static readonly Color water = new(0.43f, 0.72f, 0.98f), ripe = Color.White, wet = new(0.78f, 0.7f, 0.68f);

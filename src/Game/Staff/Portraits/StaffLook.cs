@@ -1,11 +1,11 @@
 namespace Pennyway;
 
 /// A body for staff, with its picture in the uniform that was asked for last: the whole figure, and of it head and shoulders. All are made by the first who asks.
+/// The guard's is kept apart: somebody else may have the same body.
 public sealed class StaffLook(Func<Node?> makeModel, Func<UniformSet, Sprite?> makeFigure)
 {
     Node? model;
-    Sprite? figure, portrait;
-    string? worn;
+    readonly (string? Worn, Sprite? Figure, Sprite? Portrait)[] pictures = new (string?, Sprite?, Sprite?)[2];
     bool? woman;
 
     public Node? Model => model = model.IfAlive ?? makeModel();
@@ -17,19 +17,22 @@ public sealed class StaffLook(Func<Node?> makeModel, Func<UniformSet, Sprite?> m
         init => woman = value;
     }
 
-    public bool Taken(UniformSet uniform) => figure.Alive && worn == uniform.Id;
+    public bool Taken(UniformSet uniform) => PictureIn(uniform) is { Figure.Alive: true } picture && picture.Worn == uniform.Id;
 
     public Sprite? Figure(UniformSet uniform)
     {
-        if (Taken(uniform)) return figure;
-        figure?.Texture.Destroy();
-        (worn, figure, portrait) = (uniform.Id, makeFigure(uniform), null);
-        return figure;
+        ref var picture = ref PictureIn(uniform);
+        if (Taken(uniform)) return picture.Figure;
+        picture.Figure?.Texture.Destroy();
+        picture = (uniform.Id, makeFigure(uniform), null);
+        return picture.Figure;
     }
 
     public Sprite? Portrait(UniformSet uniform)
     {
         if (Figure(uniform) is not { Pixels: var all } whole) return null;
-        return portrait ??= new(whole.Texture, new(0, all.Height - all.Width, all.Width, all.Width), new(0.5f));
+        return PictureIn(uniform).Portrait ??= new(whole.Texture, new(0, all.Height - all.Width, all.Width, all.Width), new(0.5f));
     }
+
+    ref (string? Worn, Sprite? Figure, Sprite? Portrait) PictureIn(UniformSet uniform) => ref pictures[uniform == StaffRoom.GuardUniform ? 1 : 0];
 }

@@ -89,7 +89,6 @@ public sealed class RackPlan
                     (next, left, cartons) = (next + here, left - here, cartons - here);
                     if (next % each >= most) next += each - next % each;
                 }
-            if (own && next % each > 0) next += each - next % each;
         }
     }
 

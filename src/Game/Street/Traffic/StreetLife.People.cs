@@ -108,9 +108,11 @@ partial class StreetLife
     Passerby? Take()
     {
         idle.Clear();
-        foreach (var person in pool) if (person.Alive && !person.Busy && !person.Node.Active) idle.Add(person);
+        foreach (var person in pool) if (AtHome(person)) idle.Add(person);
         return idle.Count > 0 ? idle[Dice.Free.Range(0, idle.Count)] : null;
     }
+
+    static bool AtHome(Passerby person) => person.Alive && !person.Busy && !person.Node.Active;
 
     void GrowStreet()
     {
@@ -119,9 +121,10 @@ partial class StreetLife
         {
             season = bodies.Season;
             outOfSeason.AddRange(pool);
+            worn.Clear();
         }
         bool grows = pool.Count < PoolCap;
-        if (!grows && growing == null && outOfSeason.Count == 0 || !SpareFrame.Take(this)) return;
+        if (!grows && growing == null && !outOfSeason.Exists(AtHome) || !SpareFrame.Take(this)) return;
         nextGrow = Time.Frame + 2;
         if (growing == null)
         {
@@ -140,11 +143,9 @@ partial class StreetLife
     /// One who is at home in last season's clothes.
     PoolBody? Changing()
     {
-        int at = outOfSeason.FindIndex(static person => person.Alive && !person.Busy && !person.Node.Active);
-        if (at < 0) return null;
-        var body = outOfSeason[at].Node.Get<PoolBody>();
-        outOfSeason.RemoveAt(at);
-        return body;
+        var person = outOfSeason.Find(AtHome)!;
+        outOfSeason.Remove(person);
+        return person.Node.Get<PoolBody>();
     }
 
     // Walks ------------------------------------------------------------------------------------------------------

@@ -92,7 +92,7 @@ partial class StreetLife
         {
             float c = (Time.Now + butterfly.Phase) * butterfly.Rate;
             butterfly.Root.Position = butterfly.Home + new Vector3(0.35f * MathF.Sin(1.3f * c), 0.18f + 0.12f * MathF.Sin(2.1f * c), 0.14f * MathF.Cos(0.9f * c));
-            butterfly.Root.Rotation = Maths.Euler(-Upright, MathF.Atan2(0.455f * MathF.Cos(1.3f * c), -0.126f * MathF.Sin(0.9f * c)) * 180 / MathF.PI, 0);
+            butterfly.Root.Rotation = Maths.Euler(-Upright, Maths.Yaw(new(0.455f * MathF.Cos(1.3f * c), 0, -0.126f * MathF.Sin(0.9f * c))), 0);
             butterfly.Flap(-15 - 55 * MathF.Sin(22 * c));
         }
     }
