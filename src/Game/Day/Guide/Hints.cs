@@ -20,7 +20,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         (LicencesTold, "Order", "Yeni ürünler: Toptancı'da <b>Lisanslar</b>'a bak", 0, shop => shop.State.Day > 1),
         (NotebookTold, "Notebook", "Defter: albüm ve müdavimler burada", 40, shop => shop.State.Day > 1),
         ("season", "Season", "Oynadıkça hediye kazan", 15, shop => shop.Season.Open),
-        ("shopwindow", "Shop", "Her gün bedava hediyeler", 15, shop => shop.Window.Shown),
+        ("shopwindow", "Mail", "Her gün bedava hediyeler", 15, shop => shop.Window.Shown),
         ("projecthint", "Aim", "Mahalle projeleri açıldı: kasabaya park, fıskiye, fener yaptır", 0, shop => shop.NextGoal.Seen.NextProject != null),
         (CalendarTold, "Clock", "Takvim için saate dokun", 25, shop => shop.State.Day > 2),
     ];

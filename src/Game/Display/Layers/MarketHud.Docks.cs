@@ -11,9 +11,13 @@ partial class MarketHud
     readonly List<RectNode> leftDock = [], rightDock = [];
     RectNode? leftTray, rightTray;
     Button? tillButton, orderButton, staffButton;
-    Label? queueBadge, pendingBadge, decorBadge, notebookBadge, staffBadge;
+    Label? queueBadge, pendingBadge;
     Image? outBadge;
     int dockShown = -1;
+
+    public NewsDot DecorNews { get; private set; } = null!;
+    public NewsDot NotebookNews { get; private set; } = null!;
+    public NewsDot StaffNews { get; private set; } = null!;
 
     /// Changes with the buttons that show.
     public int DocksShown => dockShown;
@@ -39,11 +43,11 @@ partial class MarketHud
         outBadge!.Node.Name = "Out";
 
         var edit = Dock("Edit", "hammer", "Düzenle", Palette.Mint, rightDock, () => director.Editing.EnterBuild());
-        decorBadge = UIBuild.Dot(edit.Node);
+        DecorNews = NewsDot.On(edit, director, known: true);
         var notebook = Dock("Notebook", "book", "Defter", Palette.Lilac, rightDock, () => director.Notebook.Open());
-        notebookBadge = UIBuild.Dot(notebook.Node);
+        NotebookNews = NewsDot.On(notebook, director);
         staffButton = Dock("Staff", "staff", "Personel", Palette.Sky, rightDock, () => director.Staffing.Open());
-        staffBadge = UIBuild.Dot(staffButton.Node);
+        StaffNews = NewsDot.On(staffButton, director, known: true);
     }
 
     /// The next button inwards from its corner.

@@ -97,16 +97,6 @@ partial class MarketHud
         if (count > 0) Pop(badge, 0.25f);
     }
 
-    public void SetStaffBadge(int points) => SetBadge(staffBadge, points, 0);
-    public void SetDecorBadge(int count) => SetBadge(decorBadge, count, PopSeconds);
-
-    /// The notebook is for leisure: what waits in it never adds up to a chore.
-    public void SetNotebookBadge(int count)
-    {
-        SetBadge(notebookBadge, count, PopSeconds);
-        if (count > 9 && notebookBadge.Alive) notebookBadge.Text = "9+";
-    }
-
     /// A count that hides at nothing and pops up when there is something.
     public void SetBadge(Label? badge, int count, float pop)
     {
