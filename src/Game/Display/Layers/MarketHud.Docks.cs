@@ -15,10 +15,6 @@ partial class MarketHud
     Image? outBadge;
     int dockShown = -1;
 
-    public NewsDot DecorNews { get; private set; } = null!;
-    public NewsDot NotebookNews { get; private set; } = null!;
-    public NewsDot StaffNews { get; private set; } = null!;
-
     /// Changes with the buttons that show.
     public int DocksShown => dockShown;
 
@@ -43,11 +39,11 @@ partial class MarketHud
         outBadge!.Node.Name = "Out";
 
         var edit = Dock("Edit", "hammer", "Düzenle", Palette.Mint, rightDock, () => director.Editing.EnterBuild());
-        DecorNews = NewsDot.On(edit, director, known: true);
+        Mark(edit, NewsAt.Decor);
         var notebook = Dock("Notebook", "book", "Defter", Palette.Lilac, rightDock, () => director.Notebook.Open());
-        NotebookNews = NewsDot.On(notebook, director);
+        Mark(notebook, NewsAt.Notebook);
         staffButton = Dock("Staff", "staff", "Personel", Palette.Sky, rightDock, () => director.Staffing.Open());
-        StaffNews = NewsDot.On(staffButton, director, known: true);
+        Mark(staffButton, NewsAt.Staff);
     }
 
     /// The next button inwards from its corner.

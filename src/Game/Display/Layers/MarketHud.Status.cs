@@ -97,6 +97,16 @@ partial class MarketHud
         if (count > 0) Pop(badge, 0.25f);
     }
 
+    readonly NewsDot?[] newsDots = new NewsDot?[(int)NewsAt.Decor + 1];
+
+    public NewsDot? DotOf(NewsAt about) => newsDots[(int)about];
+
+    /// A button that leads to something new.
+    public void Mark(Button button, NewsAt about) => newsDots[(int)about] = button.Node.Add(new NewsDot(director, button, about));
+
+    /// How much waits there.
+    public void Tell(NewsAt about, int waiting) => newsDots[(int)about]?.Set(waiting);
+
     /// A count that hides at nothing and pops up when there is something.
     public void SetBadge(Label? badge, int count, float pop)
     {

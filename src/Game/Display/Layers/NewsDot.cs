@@ -1,25 +1,28 @@
 namespace Pennyway;
 
-/// The yellow dot on a button: something new waits there. It goes once the player has looked, and what is for leisure keeps until the last customer has left.
+/// Where something new may wait, the most pleasant first.
+public enum NewsAt { Tasks, Mail, Season, Home, Staff, Notebook, Decor }
+
+/// The yellow dot on a button: something new waits there. It goes once the player has looked, only a few show at once, and what is for leisure keeps until the last customer has left.
 public sealed class NewsDot : Component
 {
+    const int Most = 3;
     const float Pop = 0.35f;                                              // seconds
 
     readonly MarketDirector shop;
-    readonly bool leisure;
+    readonly NewsAt about;
     readonly RectNode badge;
-    int waiting, seen;
+    int waiting, seen;                                                    // seen: -1 until the first count
 
-    /// `known`: what waits when the shop is entered is no news either; -1 until it has been counted.
-    NewsDot(MarketDirector shop, Button button, bool leisure, bool known)
+    public NewsDot(MarketDirector shop, Button button, NewsAt about)
     {
-        (this.shop, this.leisure) = (shop, leisure);
+        (this.shop, this.about) = (shop, about);
         badge = (RectNode)UIBuild.Dot(button.Node).Node.Parent!;
-        seen = known ? -1 : 0;
+        seen = about is NewsAt.Staff or NewsAt.Decor ? -1 : 0;                // there what waited before the player came is no news
         button.Clicked += () => seen = waiting;
     }
 
-    public static NewsDot On(Button button, MarketDirector shop, bool leisure = true, bool known = false) => button.Node.Add(new NewsDot(shop, button, leisure, known));
+    bool Wants => seen >= 0 && waiting > seen && Running && !(about > NewsAt.Tasks && shop.CustomersIn);
 
     public void Set(int count)
     {
@@ -29,9 +32,16 @@ public sealed class NewsDot : Component
 
     protected override void Step()
     {
-        bool show = waiting > seen && !(leisure && shop.CustomersIn);
+        bool show = Wants && Before() < Most;
         if (show == badge.Active) return;
         badge.Active = show;
         if (show) Juice.PopIn(badge, Pop);
+    }
+
+    int Before()
+    {
+        int before = 0;
+        for (var other = NewsAt.Tasks; other < about; other++) if (shop.Hud.DotOf(other) is { Alive: true, Wants: true }) before++;
+        return before;
     }
 }

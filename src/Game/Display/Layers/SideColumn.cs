@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The places of the column at the left, from the top.
+/// The places of the column at the left, from the top; the first kinds of news are theirs.
 public enum Round { Tasks, Mail, Season }
 
 /// The round-the-shop buttons at the left, each with its name.
@@ -11,23 +11,24 @@ public sealed class SideColumn(MarketDirector shop) : HudPart(shop)
     const float Left = 40, Top = 154, Pitch = 186, Size = 150;            // canvas units
     const float Pop = 0.35f;                                              // seconds
 
-    readonly (Button Button, NewsDot News)?[] entries = new (Button, NewsDot)?[3];
+    readonly Button?[] buttons = new Button?[3];
 
     /// A feature's button; it stays hidden until it has something to open.
-    public Button Add(Round place, string icon, string text, Color colour, Action tap, bool leisure = true)
+    public Button Add(Round place, string icon, string text, Color colour, Action tap)
     {
         var button = UIBuild.IconButton(place.ToString(), Hud.Roam, Catalog.Icon(icon), text, colour, tap, 16);
         UIBuild.Anchor(button.Rect, TopLeft, new(Left, -Top), new(Size));
-        entries[(int)place] = (button, NewsDot.On(button, Shop, leisure));
+        Hud.Mark(button, (NewsAt)place);
+        buttons[(int)place] = button;
         button.Node.Active = false;
         return button;
     }
 
     public void Set(Round place, bool open, int waiting)
     {
-        if (entries[(int)place] is not var (button, news) || !button.Alive) return;
+        if (buttons[(int)place] is not { Alive: true } button) return;
         Hud.PopUp(button.Node, open, Pop);
-        news.Set(waiting);
+        Hud.Tell((NewsAt)place, waiting);
         Step();
     }
 
@@ -35,9 +36,9 @@ public sealed class SideColumn(MarketDirector shop) : HudPart(shop)
     public void Step()
     {
         var at = new Vector2(Left, -Top);
-        foreach (var entry in entries)
+        foreach (var button in buttons)
         {
-            if (entry?.Button is not { Alive: true, Node.Active: true } button) continue;
+            if (button is not { Alive: true, Node.Active: true }) continue;
             if ((button.Rect.Anchored - at).LengthSquared() > 0.01f) button.Rect.Anchored = at;
             at.Y -= Pitch;
         }

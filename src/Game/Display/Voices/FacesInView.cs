@@ -9,14 +9,6 @@ sealed class FacesInView(MarketDirector shop) : HudPart(shop)
 
     readonly List<(Area Figure, bool Face)> figures = [];
 
-    /// `box`: from the lower left corner of the safe area.
-    public bool In(Area box)
-    {
-        Look();
-        foreach (var (figure, face) in figures) if (face && Shared(FaceOf(figure), box) > 0) return true;
-        return false;
-    }
-
     /// Finds everybody who is in the picture now.
     public void Look()
     {
@@ -32,7 +24,7 @@ sealed class FacesInView(MarketDirector shop) : HudPart(shop)
         }
     }
 
-    /// How much of those last looked for lies under a box: one for a face, a part of one for a figure without it.
+    /// How much of those last looked for lies under a box, which counts from the lower left corner of the safe area: one for a face, a part of one for a figure without it.
     public float Under(Area box)
     {
         float hidden = 0;

@@ -15,11 +15,15 @@ public sealed class OverCounter : Component
 
     public Vector3 Home { get; init; }
 
+    /// Half its width in metres, where it hides while the buttons at the picture's sides would lie on it.
+    public float? Half { get; init; }
+
     [Fresh] bool near;
 
     protected override void LateStep()
     {
         var now = Owner.PlayerServes;
+        if (Half is { } half) Face.Active = !Owner.UnderButtons(Node.Position, half);
         if (!now && !near || Node.Parent is not { Alive: true } who) return;
         near = now;
         Face.Scale = new(near ? Size : 1);

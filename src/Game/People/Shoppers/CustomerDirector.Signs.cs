@@ -11,7 +11,7 @@ partial class CustomerDirector
 
     public const string SpeechName = "Speech";
     public const float SpeechY = 2.75f, StreetSpeechY = 2;
-    const float LowSpeechY = 2.3f, SignAbove = 0.35f;
+    const float LowSpeechY = 2.05f, SignAbove = 0.35f;
 
     static readonly Color bubbleDisc = new(1, 0.98f, 0.94f), speechPill = new(1, 0.97f, 0.93f), speechText = new(0.35f, 0.27f, 0.31f),
         askTeal = new(0.3f, 0.62f, 0.62f);

@@ -45,7 +45,7 @@ public sealed partial class Decorating(MarketDirector shop) : Feature(shop)
         nextBadge = Time.Real + BadgeEvery;
         var waiting = 0;
         foreach (var item in DecorCatalog.All) if (item.Level <= Progress.Level && !Owns(item)) waiting++;
-        Hud.DecorNews.Set(waiting);
+        Hud.Tell(NewsAt.Decor, waiting);
     }
 
     public bool Owns(DecorItem item) => State.Data.decor.Contains(item.Id);

@@ -44,7 +44,8 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
         {
             var home = Put(UIBuild.Button("Home", box, "", Palette.Orange, 10, () => Shop.Home.Enter()));
             Picture("House", UIBuild.Face(home), Catalog.Icon("home"), Middle, new(0, 2), 70);
-            NewsDot.On(home, Shop).Set(Shop.Home.Flat.Visited ? 0 : 1);
+            Hud.Mark(home, NewsAt.Home);
+            Hud.Tell(NewsAt.Home, Shop.Home.Flat.Visited ? 0 : 1);
             Word("HomeWord", Tr.Get("Evim"));
         }
         if (up || floor > 0)
