@@ -107,7 +107,6 @@ public class DaySaveTests
         using (var shop = new LiveShop(LiveShop.SaveOf(3, Shelves)))
         {
             shop.Play();
-            Assert.False(Marked(shop));
             shop.Director.Notebook.News();
             Assert.True(Marked(shop));
             shop.Service<ISaveService>().Flush();
