@@ -168,7 +168,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
     {
         var column = UIBuild.Anchor(UIBuild.Rect("HomeSide", layer), Vector2.One, new(-30, -Top), new(Side, 3 * Pitch));
         Doing(column, "HomePerks", Tr.Get("Ev bonusları"), Palette.Mint, "heart", () => new HomePerksCard(home).Show());
-        if (!Stage.Overview) OneLine(Doing(column, "HomeStyle", Tr.Get("Duvar · Zemin"), Palette.Lilac, "paint", OpenStyles));
+        if (!Stage.Overview) Doing(column, "HomeStyle", Tr.Get("Duvar ve zemin"), Palette.Lilac, "paint", OpenStyles);
         if (Stage.Overview ? home.GrowthLock != "" : CanGrow) Growth(column);
         return column;
     }
@@ -188,13 +188,6 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         UIBuild.Stretch(label.Rect, 58, 10, 2, 2);
         Wrapped(label, 20, 28, -20);
         return button;
-    }
-
-    /// Two things: broken into two lines they read like one.
-    static void OneLine(Button button)
-    {
-        FitLabel(button, 18, 28);
-        button.Node.Find<Label>()!.Wrap = Wrap.None;
     }
 
     /// The chosen piece, and four things to do with it.
