@@ -59,7 +59,7 @@ static partial class CardKit
         (label.AutoSize, label.MinSize, label.MaxSize) = (true, least, most);
     }
 
-    public static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
+    public static string Number(int value) => value.ToString("N0", CultureInfo.InvariantCulture);
 
     public static Area ScreenRect(RectNode rect)
     {
