@@ -59,7 +59,10 @@ static partial class CardKit
         (label.AutoSize, label.MinSize, label.MaxSize) = (true, least, most);
     }
 
-    public static string Number(int value) => value.ToString("N0", CultureInfo.InvariantCulture);
+    public static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
+
+    /// As sums of money are written: 4,120.
+    public static string Grouped(int value) => value.ToString("N0", CultureInfo.InvariantCulture);
 
     public static Area ScreenRect(RectNode rect)
     {

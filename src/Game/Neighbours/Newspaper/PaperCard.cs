@@ -36,7 +36,7 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
         Printed(face, "Headline", headline, 54, Palette.Ink, new(0, -184), new(1300, 80), bold: true);
         (string Value, string Name)[] figures =
         [
-            (Number(week.served), Tr.Get("Müşteri")), (Number(week.units), Tr.Get("Satılan ürün")), (Money.Format(week.takings), Tr.Get("Ciro")), (Number(week.threeStarDays), Tr.Get("Üç yıldızlı gün"))
+            (Grouped(week.served), Tr.Get("Müşteri")), (Grouped(week.units), Tr.Get("Satılan ürün")), (Money.Format(week.takings), Tr.Get("Ciro")), (Grouped(week.threeStarDays), Tr.Get("Üç yıldızlı gün"))
         ];
         float left = best == null ? -HalfWide : -250, wide = HalfWide - left, middle = (left + HalfWide) / 2;
         if (best != null) Photo(face, best, -480);
@@ -50,7 +50,7 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
         if (challenge != "")
         {
             int reached = Math.Min(week.progress, week.target);
-            var goal = Printed(face, "Challenge", Tr.F("Geçen haftanın hedefi: {0}  <color=#9A8890>{1}/{2}</color>", challenge, Number(reached), Number(week.target)), 30, Palette.Ink, new(middle - 130, -540), new(wide - 260, 80));
+            var goal = Printed(face, "Challenge", Tr.F("Geçen haftanın hedefi: {0}  <color=#9A8890>{1}/{2}</color>", challenge, Grouped(reached), Grouped(week.target)), 30, Palette.Ink, new(middle - 130, -540), new(wide - 260, 80));
             Wrapped(goal, 22, 30, -12);
             goal.Align = Align.Left;
             if (week.done)
