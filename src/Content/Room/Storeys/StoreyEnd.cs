@@ -3,6 +3,8 @@ namespace Pennyway.Content;
 /// One large thing by an upper storey's far wall: a giraffe, carpets to unroll, or the gramophone.
 static class StoreyEnd
 {
+    static readonly (float Size, string Wool)[] record = [(1, "5A4A63"), (0.9f, "6E5C78"), (0.86f, "5A4A63"), (0.72f, "6E5C78"), (0.68f, "5A4A63"), (0.54f, "6E5C78"), (0.5f, "5A4A63"), (0.38f, "F0806C"), (0.1f, "FFF3DC")];
+
     public static void Build(Layers to, int floor, float end)
     {
         Vector3 at = new(end - StoreyRoom.ByEnd.X, 0, StoreyRoom.ByEnd.Y);
@@ -69,9 +71,11 @@ static class StoreyEnd
         }
     }
 
-    /// On its chest of records, with the horn towards the tables.
+    /// On its chest of records, with the horn towards the tables; the rug before it is a record too, and the cat has the best place.
     static void Gramophone(Geo g)
     {
+        BraidedRug.Lay(g, new(-1.35f, 0.004f, -0.15f), new(0.84f, 0.62f), record);
+        Props.SleepingCat(g, new(-0.25f, 0.585f, -0.04f), 12);
         g.Color("8C5A3C").Box(0, 0.3f, 0, 0.74f, 0.5f, 0.42f, 0.016f);
         g.Color("A9704A").Box(0, 0.565f, 0, 0.8f, 0.04f, 0.47f, 0.012f);
         foreach (int side in (int[])[-1, 1]) foreach (int deep in (int[])[-1, 1]) g.Color("6B4330").Box(0.32f * side, 0.03f, 0.16f * deep, 0.06f, 0.06f, 0.06f);

@@ -8,6 +8,10 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
     const float OfferAfter = 0.85f, ConfettiAfter = 0.6f, NextAfter = 0.3f;     // seconds; the last until there is a storey above the new one
     const float NarrowTap = 60, TallTap = 2.2f;                           // pixels; times the width
 
+    /// What a storey greets with on the day's first visit: the train table, the laid table, the café's bar. Metres along the shop.
+    static readonly float?[] greeting = [null, 3.4f, 3.4f, 0.4f];
+
+    readonly float?[] left = new float?[ShopFloors.Count];                // where the player stood when leaving each storey today
     readonly StoreyRoom?[] rooms = new StoreyRoom?[ShopFloors.Count];
     ShopLift? lift;
     FloorSwitch? arrows;
@@ -38,6 +42,8 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
         foreach (var room in rooms) room?.ShowIf(Camera.Floor == room.Floor || Camera.FloorMoving);
         Arrows.Show();
     }
+
+    public override void Morning() => Array.Clear(left);
 
     public override void Evening(DayReport slip)
     {
@@ -157,7 +163,8 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
     {
         if (Shop.Mode != MarketMode.Roam || floor < 0 || !Allowed(floor)) return;
         Sounds.Click();
-        Camera.GoToFloor(floor);
+        left[Shop.ViewFloor] = Camera.X;
+        Camera.GoToFloor(floor, at: left[floor] ?? greeting[floor]);
     }
 
     /// A closed storey offers itself once the view stands still.
