@@ -51,7 +51,7 @@ static class Props
         {
             var (sin, cos) = SinCos(i * 2.4f);
             float reach = 0.09f * Sqrt(i / 6f) * size;
-            float side = at.Z > 0 ? 1 : -1;                               // the street's look at the street
+            float side = Vector3.Transform(at, g.At).Z > 0 ? 1 : -1;      // the street's look at the street
             var flower = at + new Vector3(cos * reach * 1.2f, 0.36f * size - reach * 0.5f, sin * reach + side * 0.035f);
             g.Color(i % 3 == 2 ? "FFFDF7" : bloom);
             if (close) g.Petals(flower, size * 0.05f, new(cos * 0.4f, 0.7f, side), "FFC83D");

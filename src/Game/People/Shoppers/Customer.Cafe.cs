@@ -8,7 +8,7 @@ partial class Customer
     const float BeyondLift = 2;                                           // metres from the counter to where the others wait
 
     /// Beside the guest, and a little into the room: it sees both their faces.
-    static readonly Vector3 toBarista = new(-1, 0, -0.2f);
+    static readonly Vector3 toBarista = new(-1, 0, -0.45f);
 
     public bool Ordered { get; private set; }
     int placeTries;

@@ -8,8 +8,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
     const float OfferAfter = 0.85f, ConfettiAfter = 0.6f, NextAfter = 0.3f;     // seconds; the last until there is a storey above the new one
     const float NarrowTap = 60, TallTap = 2.2f;                           // pixels; times the width
 
-    /// What a storey greets with on the day's first visit: the train table, the laid table, the café's bar. Metres along the shop.
-    static readonly float?[] greeting = [null, 3.4f, 3.4f, 0.4f];
+    const float BesideBar = 0.4f;                                         // x from which the café is seen at its best
 
     readonly float?[] left = new float?[ShopFloors.Count];                // where the player stood when leaving each storey today
     readonly StoreyRoom?[] rooms = new StoreyRoom?[ShopFloors.Count];
@@ -164,7 +163,15 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
         if (Shop.Mode != MarketMode.Roam || floor < 0 || !Allowed(floor)) return;
         Sounds.Click();
         left[Shop.ViewFloor] = Camera.X;
-        Camera.GoToFloor(floor, at: left[floor] ?? greeting[floor]);
+        Camera.GoToFloor(floor, at: left[floor] ?? Greeting(floor));
+    }
+
+    /// Where the view comes out on a day's first visit: before the bar, else before what stands in the middle of the goods.
+    float? Greeting(int floor)
+    {
+        if (floor == 0) return null;
+        if (floor == Cafe.Floor) return BesideBar;
+        return Nooks.Nearest(Grid.Units.Where(unit => unit.Floor == floor && !unit.InMiddle).Select(unit => unit.CenterX).DefaultIfEmpty().Average());
     }
 
     /// A closed storey offers itself once the view stands still.

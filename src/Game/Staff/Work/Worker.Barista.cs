@@ -7,7 +7,7 @@ partial class Worker
     const int DrinkXp = 2;
     const float NextComes = 5;                                            // seconds at most that the next guest takes to the counter
 
-    static readonly Vector3 toGuest = new(1, 0, 0.1f);                    // the machine is at her left hand then
+    static readonly Vector3 toGuest = new(1, 0, -0.4f);                   // the machine is at her left hand then
 
     CafeBar? Bar => Room.Director.Cafe.Bar;
 
@@ -60,7 +60,7 @@ partial class Worker
             yield return Wait.Seconds(0.3f);
             yield break;
         }
-        ReachLeft(bar.MachineTop - new Vector3(0, 0.3f, 0.2f));
+        ReachLeft(bar.MachineTop - new Vector3(0, 0.42f, 0.2f));
         while (bar.Alive && bar.Brewing) yield return null;
         LetGo();
         Room.Staff.AddXp(Data, DrinkXp);
