@@ -6,6 +6,7 @@ partial class ShopScene
     const float DoorA = -2.7f, DoorB = -1.2f;
 
     ShopSign sign = null!;
+    Node? peppers;                                                        // until a potted plant hangs there
 
     void BuildFront()
     {
@@ -58,7 +59,7 @@ partial class ShopScene
     /// The brass bell beside it swings when somebody comes.
     Node Bell(Node door)
     {
-        const float x = ShopDoor.DoorX + 0.42f;
+        const float x = ShopDoor.DoorX + 0.56f;
         var bell = new Node("Bell", door) { Position = new(x, 2.25f, -0.03f) };
         var g = new Geo { Skin = toon };
         g.Color("E0AE4A").Lathe(new(x, 2.1f, -0.09f), [0.05f, 0, 0.035f, 0.035f, 0.018f, 0.06f, 0, 0.065f], 8);
@@ -77,12 +78,15 @@ partial class ShopScene
     /// What moves a little, if one looks long enough.
     void Drowsy()
     {
-        Alive("SleepingCat", new(-0.53f, 0.6f, -0.09f), new Sways { Swell = 0.035f, Seconds = 3.4f }, g => Props.SleepingCat(g, new(-0.53f, 0.6f, -0.09f), 18));
-        Alive("Peppers", new(-3.48f, 2.16f, -0.06f), new Sways { Degrees = new(1.2f, 0, 1.6f), Seconds = 4.6f }, g => Props.Peppers(g, -3.48f, 2.16f, -0.06f));
+        Alive("SleepingCat", new(-0.53f, 0.6f, -0.09f), new Sways { Swell = 0.035f, Seconds = 3.4f }, g => Props.SleepingCat(g, new(-0.53f, 0.6f, -0.09f), 18), Seat(room));
+        peppers = Alive("Peppers", new(-3.48f, 2.16f, -0.06f), new Sways { Degrees = new(1.2f, 0, 1.6f), Seconds = 4.6f }, g => Props.Peppers(g, -3.48f, 2.16f, -0.06f));
     }
 
+    /// The right bay's window seat.
+    static Node Seat(Node under) => new Node("WindowSeat", under).Add(new BehindCartons()).Node;
+
     /// A thing of its own that turns about `pivot`.
-    void Alive(string name, Vector3 pivot, Sways how, Action<Geo> build, Node? under = null)
+    Node Alive(string name, Vector3 pivot, Sways how, Action<Geo> build, Node? under = null)
     {
         var node = new Node(name, under ?? room) { Position = pivot };
         var g = new Geo { Skin = toon };
@@ -90,6 +94,7 @@ partial class ShopScene
         var mesh = g.BuildMesh(name, node.ToLocal, out var materials);
         node.Add(new MeshRenderer { Mesh = mesh, Materials = materials });
         node.Add(how);
+        return node;
     }
 
     void BuildDoor()

@@ -4,6 +4,7 @@ namespace Pennyway;
 partial class StoreGrid
 {
     const float Apart = 4;                                                // metres between two signs that say the same
+    const int Short = 9;                                                  // letters
 
     readonly List<(string Word, float X)> read = [];
 
@@ -24,12 +25,16 @@ partial class StoreGrid
 
     bool Read(string word, float x) => read.Exists(sign => sign.Word == word && MathF.Abs(sign.X - x) < Apart);
 
-    /// The shortest name is read from farthest away.
+    /// From the top down, where nobody stands before it, the first whose name fits; else the one with the shortest.
     ProductDefinition? Speciality(Fixture unit)
     {
         ProductDefinition? best = null;
-        foreach (var section in unit.Sections)
-            if (section.Product is { } product && (best == null || product.DisplayName.Length < best.DisplayName.Length) && !Read(product.DisplayName, unit.CenterX)) best = product;
+        for (var i = unit.Sections.Count - 1; i >= 0; i--)
+        {
+            if (unit.Sections[i].Product is not { } product || Read(product.DisplayName, unit.CenterX)) continue;
+            if (product.DisplayName.Length <= Short) return product;
+            if (best == null || product.DisplayName.Length < best.DisplayName.Length) best = product;
+        }
         return best;
     }
 }

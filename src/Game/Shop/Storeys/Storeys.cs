@@ -171,7 +171,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
     {
         if (floor == 0) return null;
         if (floor == Cafe.Floor) return BesideBar;
-        return Nooks.Nearest(Grid.Units.Where(unit => unit.Floor == floor).Select(unit => unit.CenterX).DefaultIfEmpty().Average());
+        return Nooks.Nearest(Grid.Units.Where(unit => unit.Floor == floor && !unit.InMiddle).Select(unit => unit.CenterX).DefaultIfEmpty().Average());
     }
 
     /// A closed storey offers itself once the view stands still.
