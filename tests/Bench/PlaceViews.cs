@@ -3,7 +3,7 @@
 sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands hands, bool weigh, string[] only)
 {
     const int Width = 1280, Height = 720;
-    const double DaySeconds = 1500, Arrives = 3, Stays = 9;
+    const double DaySeconds = 1500, Arrives = 6, Stays = 9;
     const float Corner = -1.7f, Stride = 4.6f;                            // metres
     static readonly float[] everyHour = [12.5f, 18.2f];
 
