@@ -5,7 +5,7 @@ public sealed class FreeFloor(CustomerDirector shop)
 {
     const int Tries = 24;
     const float Front = -3.2f, Back = -1.55f;                             // z: before those who stand at the shelves
-    const float BeforeLow = 0.86f, FarBeforeLow = 0.98f;                  // metres before low units, which would hide who stands behind them: others pass in between
+    const float BeforeLow = 0.86f, FarBeforeLow = 0.98f, ChildBefore = 0.3f;      // metres before low units, which would hide who stands behind them: others pass in between; that a child stands nearer to the player
     const float UpperLeft = -1.8f;                                        // x: right of the corner
     const float LineLeft = -1.5f, RugLeft = -2.9f, FrontLeft = -3.6f;     // x by the main till: right of its first places, on the rug while nobody queues, and where nobody hides the line
     const float BeforeLine = -2.75f;                                      // z of that
@@ -56,7 +56,7 @@ public sealed class FreeFloor(CustomerDirector shop)
         var (found, most) = (default(Vector3?), float.MinValue);
         for (var i = 0; i < Tries; i++)
         {
-            var place = Somewhere(picture.Eye.X, picture.Half(Front), floor);
+            var place = Somewhere(picture.Eye.X, picture.Half(Front), floor, guest);
             if (!Free(place, floor, guest, half) || !picture.Clear(place, half) || unseen is { } before && before.Shows(place, half + Body) || Crowded(place, guest, picture, two)) continue;
             var worth = MathF.Min(Gap(place, guest), Loose) - Way * MathF.Min(Crowd.Flat(place - from).Length(), ComesOver) - (two ? DepthOfTwo : Depth) * place.Z - Aside * MathF.Abs(place.X - picture.Eye.X);
             if (worth > most) (found, most) = (place, worth);
@@ -65,14 +65,15 @@ public sealed class FreeFloor(CustomerDirector shop)
     }
 
     /// Somewhere so far to either side, before what stands there.
-    Vector3 Somewhere(float x, float aside, int floor)
+    Vector3 Somewhere(float x, float aside, int floor, Customer guest)
     {
         x += Dice.Free.Range(-aside, aside);
-        return new(x, ShopFloors.Base(floor), shop.Grid.LowFront(x, FromThings, floor) is { } low ? low - Dice.Free.Range(BeforeLow, FarBeforeLow) : Dice.Free.Range(Front, Back));
+        var z = shop.Grid.LowFront(x, FromThings, floor) is { } low ? low - Dice.Free.Range(BeforeLow, FarBeforeLow) : Dice.Free.Range(Front, Back);
+        return new(x, ShopFloors.Base(floor), guest.Companion.Alive ? MathF.Min(z + ChildBefore, Back - 0.01f) : z);
     }
 
     /// A free place there, wherever the player looks; null: none.
-    public Vector3? FreeAt(float x, int floor, Customer guest) => Somewhere(x, 0, floor) is var place && Free(place, floor, guest, Body) ? place : null;
+    public Vector3? FreeAt(float x, int floor, Customer guest) => Somewhere(x, 0, floor, guest) is var place && Free(place, floor, guest, Body) ? place : null;
 
     bool Free(Vector3 place, int floor, Customer guest, float half)
     {
