@@ -27,6 +27,7 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
             if (Shop.State.Day > 1) hands.Press(Key.Escape);               // today's gift can wait
             hands.Wait(2);
             host.Take(folder, "title");
+            if (weigh) Weighing.Tell("title");
         }
         robot.Begin();
         for (var day = 0; day < after; day++) robot.PlayDay();
