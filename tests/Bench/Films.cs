@@ -1,4 +1,4 @@
-/// `moments out/`: waits in a grown shop until somebody does something worth seeing, and films it: a basket is taken in passing, a child follows, neighbours meet, goods are liked, the cashier waves, wipes and strokes the cat, the stocker crouches, the cat eats.
+/// `moments out/`: waits in a grown shop until somebody does something worth seeing, and films it: a basket is taken in passing, a child follows, neighbours meet, goods are liked, the cashier waves, wipes and strokes the cat, the stocker crouches, the cat leaps and eats.
 /// `moments out/ table --floors 4`: a café table is cleared; `wipe`: by the janitor. `moments out/ pay`: the player sells, and customers pay and give thanks; `moments out/ pay card`: all of them by card. `moments out/ thief dog`: only these.
 sealed class Films
 {
@@ -125,6 +125,11 @@ sealed class Films
 
     Moment? OfTheCat()
     {
+        if (Wants("leap") && shop.Cat is { Alive: true, Rig: { } rig } leaper)
+        {
+            if (leaper.AtHome) leaper.Serve();
+            return rig.Pose == CatPose.Rise ? new("leap", leaper.Node, 0.7f, 0.05f) : null;
+        }
         if (!Wants("eat") || shop.Cat is not { Alive: true, AtHome: true } cat) return null;
         cat.Serve();
         return new("eat", cat.Node, 9, 0.75f);

@@ -27,6 +27,7 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
             if (Shop.State.Day > 1) hands.Press(Key.Escape);               // today's gift can wait
             hands.Wait(2);
             host.Take(folder, "title");
+            if (weigh) Weighing.Tell("title");
         }
         robot.Begin();
         for (var day = 0; day < after; day++) robot.PlayDay();
@@ -47,6 +48,7 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
 
     void Along(int floor, float hour)
     {
+        if (floor > 0) Arrive(floor, hour);
         Shop.Camera.GoToFloor(floor, instant: true);
         var from = floor == 0 ? Shop.Camera.MinX : Corner;
         for (var x = from; ; x += Stride)
@@ -55,6 +57,15 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
             Save(hour, string.Create(CultureInfo.InvariantCulture, $"floor{floor + 1}-{x - from:00.0}"), Arrives);
             if (x >= Shop.Camera.MaxX) return;
         }
+    }
+
+    /// As the arrow up leads there on the first visit of a day.
+    void Arrive(int floor, float hour)
+    {
+        Shop.Camera.GoToFloor(floor - 1, instant: true);
+        Shop.Storeys.Morning();
+        Shop.Storeys.Up();
+        Save(hour, $"floor{floor + 1}-arrival", 2);
     }
 
     void Below(float hour)

@@ -149,8 +149,10 @@ static class Heads
         (float X, float Y, float Off, float Radius)[] drops = [(0.004f, 1.122f, 0.004f, 0.016f), (0.028f, 1.120f, 0.004f, 0.027f), (0.058f, 1.111f, 0.003f, 0.025f), (0.086f, 1.107f, 0.002f, 0.016f), (0.104f, 1.118f, 0.001f, 0.006f)];
         p.Bones = Figure.Head;
         p.Ink = Ink.Hair(BodyColors.Hair);
+        if (p.Coarse) drops = [drops[0], drops[2], drops[^1]];
+        var end = p.Coarse ? End.Open : p.Eased ? End.Cap : End.Round;
         foreach (int side in Figure.Sides)
-            p.Loft(8, p.Eased ? End.Cap : End.Round, p.Eased ? End.Cap : End.Round, null, [.. drops.Select((drop, i) => new Ring(Figure.Face(side * drop.X, drop.Y, drop.Off).Point, drop.Radius * fat, drop.Radius * 0.72f * fat, 2, 0.80f - 0.035f * i))]);
+            p.Loft(p.Coarse ? 4 : 8, end, end, null, [.. drops.Select((drop, i) => new Ring(Figure.Face(side * drop.X, drop.Y, drop.Off).Point, drop.Radius * fat, drop.Radius * 0.72f * fat, 2, 0.80f - 0.035f * i))]);
     }
 
     /// From ear to ear: thin at the temples, full on the chin.
@@ -161,14 +163,17 @@ static class Heads
         Cover(p, (side, k) =>
         {
             float full = -0.004f + float.Lerp(0.040f, 0.017f, Figure.Soft(0.15f, 0.9f, side)) * MathF.Pow(MathF.Sin(k * MathF.PI), 0.7f);
-            return p.Closest && k < 0.5f ? MathF.Max(full, 0.003f) : full;        // over the red of the cheeks
+            // over the red of the cheeks, into which wide fields cut
+            return p.Coarse ? full + 0.016f : k < 0.5f ? MathF.Max(full, p.Closest ? 0.003f : 0.007f) : full;
         });
     }
 
     /// The skin that a beard grows on; `off(how far aside, how far down)`.
     static void Cover(Sculpt p, Func<float, float, float> off)
     {
-        const int rows = 7, columns = 24;
+        int rows = p.Coarse ? 3 : 7, columns = p.Coarse ? 8 : 24;
+        bool exact = p.Exact;
+        p.Exact = p.Coarse;
         p.Bones = Figure.Head;
         p.Sheet(rows, columns, (i, j) =>
         {
@@ -178,5 +183,6 @@ static class Heads
             float chin = 0.020f * (1 - Figure.Soft(0.1f, 0.6f, side)) * MathF.Sin(k * MathF.PI);
             return (Figure.Scalp(x * 1.50f, float.Lerp(high, low, k), off(side, k)) - Vector3.UnitY * chin, 0.82f - 0.20f * k);
         });
+        p.Exact = exact;
     }
 }

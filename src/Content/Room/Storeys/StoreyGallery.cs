@@ -25,7 +25,8 @@ static class StoreyGallery
         else if (floor == Cafe.Floor)
         {
             Sea(g);
-            g.At = Matrix4x4.CreateTranslation(0.5f, 0, 0) * g.At;
+            Neon(g, 3.78f, 2.02f);
+            g.At = Matrix4x4.CreateTranslation(0.95f, 0, 0) * g.At;
             Ledge(g);
         }
         else
@@ -225,6 +226,23 @@ static class StoreyGallery
         }
     }
 
+    /// A cup in light, as cafés have it in the evening.
+    static void Neon(Geo g, float x, float y)
+    {
+        const float size = 0.62f;
+        Oval(g, x, y, size * 0.42f, size * 0.54f, "F0806C");              // the wall stretches it
+        Oval(g, x, y, size * 0.38f, size * 0.49f, "3F8F8B", 1);
+        g.Glow = 0.95f;
+        g.Color("FFF3DC").Path(0.013f, 5, On(-0.24f, 0.06f), On(-0.19f, -0.22f), On(0.09f, -0.22f), On(0.14f, 0.06f), On(-0.24f, 0.06f));
+        g.Path(0.012f, 5, On(0.13f, 0.01f), On(0.26f, 0), On(0.25f, -0.13f), On(0.11f, -0.14f));
+        g.Path(0.012f, 5, On(-0.32f, -0.3f), On(0.22f, -0.3f));
+        g.Color("F7A3B5");
+        foreach (var side in (float[])[-0.13f, 0.03f]) g.Path(0.012f, 5, On(side, 0.13f), On(side + 0.045f, 0.19f), On(side - 0.01f, 0.25f), On(side + 0.035f, 0.32f));
+        g.Glow = 0;
+
+        Vector3 On(float right, float up) => new(x + 0.78f * size * right, y + size * (up - 0.02f), Out - 0.03f);
+    }
+
     static void Posters(Geo g)
     {
         // a cup with its steam
@@ -295,7 +313,7 @@ static class StoreyGallery
 
     static void Oval(Geo g, float x, float y, float wide, float high, string colour, int above = 0)
     {
-        Span<Vector3> rim = stackalloc Vector3[14];
+        Span<Vector3> rim = stackalloc Vector3[wide > 0.2f ? 22 : 14];
         for (var i = 0; i < rim.Length; i++)
         {
             var (sin, cos) = SinCos(i * 2 * PI / rim.Length);

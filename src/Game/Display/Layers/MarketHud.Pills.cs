@@ -41,7 +41,8 @@ partial class MarketHud
         UIBuild.Stretch(levelText.Rect, 26, 26, 2, 10);
         (levelText.MinSize, levelText.MaxSize, levelText.AutoSize) = (28, 42, true);
         UIKit.Outline(levelText, StarOutline, 0.3f);
-        UIBuild.OwnCanvas(levelPill, clicks: false);
+        LeadTo(levelPill, () => director.NextGoal.Tell());
+        UIBuild.OwnCanvas(levelPill, clicks: true);
     }
 
     void BuildRating()

@@ -54,7 +54,13 @@ partial class Toasts
             return;
         }
 
-        bool high = Hud.Mode == MarketMode.Window || Hud.Mode == MarketMode.Shelf && !(Shop.Guide?.Tutorial is { Active: true } || Shop.Stocking.Row is { Alive: true, FootFree: true }) || Hud.Mode == MarketMode.Till && (Hud.CoachBubble.Shown != null || Shop.Till is { Alive: true, PayStep: PayStep.Change });     // at the till faces are above, and bare wood below unless the drawer is open
+        bool high = Hud.Mode switch
+        {
+            MarketMode.Roam or MarketMode.Stockroom or MarketMode.Window => true,      // below people pass close before the camera
+            MarketMode.Shelf => Shop.Guide?.Tutorial is not { Active: true } && Shop.Stocking.Row is not { Alive: true, FootFree: true },
+            MarketMode.Till => Hud.CoachBubble.Shown != null || Shop.Till is { Alive: true, PayStep: PayStep.Change },       // faces are above, and bare wood below unless the drawer is open
+            _ => false,
+        };
         Blocks(view, area, high);
         float foot = high ? HighFoot : Foot;
         float room = SideRoom(area, foot);

@@ -61,7 +61,9 @@ abstract class LedDog : Component
         lead.Enabled = to != null;
         if (to is not { } end) return;
         var (from, floor) = (Body.Collar, Node.Position.Y + 0.02f);
-        float slack = MathF.Max(LeastSag, (Slack - Vector3.Distance(from, end)) * 0.55f);
+        float slack = (Slack - Vector3.Distance(from, end)) * 0.55f, rise = end.Y - from.Y;
+        if (rise > 0) slack = MathF.Min(slack, rise / 4);                 // leaves the collar level: one that hung lower would seem tied to a paw
+        slack = MathF.Max(slack, LeastSag);
         for (int i = 0; i < LeadPoints; i++)
         {
             float t = i / (LeadPoints - 1f);

@@ -168,7 +168,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
     {
         var column = UIBuild.Anchor(UIBuild.Rect("HomeSide", layer), Vector2.One, new(-30, -Top), new(Side, 3 * Pitch));
         Doing(column, "HomePerks", Tr.Get("Ev bonusları"), Palette.Mint, "heart", () => new HomePerksCard(home).Show());
-        if (!Stage.Overview) Doing(column, "HomeStyle", Tr.Get("Duvar · Zemin"), Palette.Lilac, "paint", OpenStyles);
+        if (!Stage.Overview) Doing(column, "HomeStyle", Tr.Get("Duvar ve zemin"), Palette.Lilac, "paint", OpenStyles);
         if (Stage.Overview ? home.GrowthLock != "" : CanGrow) Growth(column);
         return column;
     }

@@ -36,7 +36,7 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
         Printed(face, "Headline", headline, 54, Palette.Ink, new(0, -184), new(1300, 80), bold: true);
         (string Value, string Name)[] figures =
         [
-            (Number(week.served), Tr.Get("Müşteri")), (Number(week.units), Tr.Get("Satılan ürün")), (Money.Format(week.takings), Tr.Get("Ciro")), (Number(week.threeStarDays), Tr.Get("Üç yıldızlı gün"))
+            (Grouped(week.served), Tr.Get("Müşteri")), (Grouped(week.units), Tr.Get("Satılan ürün")), (Money.Format(week.takings), Tr.Get("Ciro")), (Grouped(week.threeStarDays), Tr.Get("Üç yıldızlı gün"))
         ];
         float left = best == null ? -HalfWide : -250, wide = HalfWide - left, middle = (left + HalfWide) / 2;
         if (best != null) Photo(face, best, -480);
@@ -50,7 +50,7 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
         if (challenge != "")
         {
             int reached = Math.Min(week.progress, week.target);
-            var goal = Printed(face, "Challenge", Tr.F("Geçen haftanın hedefi: {0}  <color=#9A8890>{1}/{2}</color>", challenge, reached, week.target), 30, Palette.Ink, new(middle - 130, -540), new(wide - 260, 80));
+            var goal = Printed(face, "Challenge", Tr.F("Geçen haftanın hedefi: {0}  <color=#9A8890>{1}/{2}</color>", challenge, Grouped(reached), Grouped(week.target)), 30, Palette.Ink, new(middle - 130, -540), new(wide - 260, 80));
             Wrapped(goal, 22, 30, -12);
             goal.Align = Align.Left;
             if (week.done)
@@ -100,7 +100,7 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
         paper.SlideTo(new(0, -10), 0.55f).Ease(Ease.OutCubic).Real().With(paper);
         UIBuild.Stretch(Square("Shadow", paper, SheetShade).Rect, 14, -14, -16, 16);
         var face = UIBuild.Stretch(Square("Face", paper, newsprint).Rect);
-        Printed(face, "Masthead", masthead, 68, Palette.Ink, new(0, -26), new(1300, 84), bold: true).CharSpacing = 8;
+        Fitted(Printed(face, "Masthead", masthead, 68, Palette.Ink, new(0, -26), new(1040, 84), bold: true)).CharSpacing = 8;
         Printed(face, "Issue", issue, 26, Faded, new(0, -112), new(1300, 36));
         Picture("Weather", face, Catalog.Icon(Shop.Rain.Falls ? "rain" : "sun"), TopMiddle, new(80 - HalfWide, -86), 104);
         Picture("Cat", face, Catalog.Icon("cat"), TopMiddle, new(HalfWide - 80, -86), 104);

@@ -69,14 +69,14 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
         }, card).Real();
     }
 
-    /// Where it hides nobody's face: on the right, or else on the left or further in.
+    /// Where it hides least of people: on the right, or else on the left or further in.
     Vector2 FreePlace(Vector2 size)
     {
         var usual = Hud.ShownControl("Routines") == null ? place : besideJobs;
         var screen = Hud.Root.Area;
-        foreach (var at in (Vector2[])[usual, new(-screen.Width - place.X, place.Y), usual - new Vector2(size.X, 0)])
-            if (!faces.In(new(screen.Width + at.X - size.X / 2, screen.Height / 2 + at.Y - size.Y / 2, size.X, size.Y))) return at;
-        return usual;
+        faces.Look();
+        return ((Vector2[])[usual, new(-screen.Width - place.X, place.Y), usual - new Vector2(size.X, 0)])
+            .MinBy(at => faces.Under(new(screen.Width + at.X - size.X / 2, screen.Height / 2 + at.Y - size.Y / 2, size.X, size.Y)));
     }
 
     void Leave(RectNode card)

@@ -8,7 +8,7 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
     const float RingShake = 1.1f, UrgentShake = 1.4f;                     // seconds between two
     const float Reach = 1.4f;                                             // metres before the camera
 
-    static readonly Vector2 ringAt = new(426, 34), ringSize = new(500, 118), chipAt = new(-170, -154), chipSize = new(250, 176);
+    static readonly Vector2 ringAt = new(206, -MarketHud.RowTwo), ringSize = new(500, 118), chipAt = new(-170, -154), chipSize = new(250, 176);
 
     /// What it shows now: built anew when any of it changes.
     readonly record struct Showing(PhoneOrderSave? Order, bool Ringing, int Have, int Want, string? Note, bool Short);
@@ -24,7 +24,7 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
             DrawEyes(RingShake, shakes: true);
             return;
         }
-        Frame(default, ringAt, ringSize);                                 // beside the dock, where the floor is bare
+        Frame(TopLeft, ringAt, ringSize);                                 // before the wall: below it people pass
         var ring = Tile(slip!, "Ring", 0, 0, ringSize.X, ringSize.Y, touch: true);
         ring.Add(new Button { Target = ring.Get<Image>()!, Clicked = phone.Answer });
         Picture(ring, phone.Portrait(call) ?? Catalog.Icon("phone"), 62, 52, 96);

@@ -11,6 +11,7 @@ public sealed class Tagalong : Component
     const float Strolling = 0.25f;                                        // metres a second
     const float Accel = 3, Brake = 4, Fastest = 2.4f;                     // metres a second, and a second more
     const float BehindInLine = 0.14f, BeforeInLine = 0.36f;               // metres from its grown-up: nearer to the player, so that it covers no face
+    const float InView = 0.42f;                                           // metres aside of a grown-up who stands among the shelves
     const float StillThere = 0.3f;                                        // metres from the counter: the grown-up gives thanks
     const float SideStep = 0.4f;                                          // metres: behind the counter, which hides the feet, a child soon looks over it
     const float Minds = 50, Content = 4;                                  // degrees that the grown-up may face elsewhere: before a child turns too, and after
@@ -166,6 +167,14 @@ public sealed class Tagalong : Component
         return spot;
     }
 
+    /// Both are seen side by side: nobody's hair lies over the other's coat.
+    static Vector3? BesideWhoStands(Vector3 grownUp, float aside)
+    {
+        for (var way = aside < 0 ? -1 : 1; way != 0; way = way == (aside < 0 ? -1 : 1) ? -way : 0)
+            if (grownUp + new Vector3(way * InView, 0, -BehindInLine) is var spot && !FloorBlocks.Blocked(spot, Room)) return spot;
+        return null;
+    }
+
     /// Beside the grown-up and a little behind; on the shop's side of the pavement, so that nobody walks into the street.
     Vector3 Target()
     {
@@ -187,8 +196,7 @@ public sealed class Tagalong : Component
         }
         var spot = grownUp.Position + Vector3.Transform(side, grownUp.Rotation);
         if (FloorBlocks.Blocked(spot, Room) && Other() is { } free) spot = free;
-        var before = spot with { Z = 2 * grownUp.Position.Z - spot.Z };
-        if (grownUp.Position.Z < 0 && leaderPace < Strolling && before.Z < spot.Z && !FloorBlocks.Blocked(before, Room)) spot = before;       // not hidden behind who stands and looks to the player
+        if (grownUp.Position.Z < 0 && leaderPace < Strolling && BesideWhoStands(grownUp.Position, spot.X - grownUp.Position.X) is { } seen) spot = seen;
         return FloorBlocks.Off(ShopLift.BesideRider(grownUp.Position, spot), Slim);
     }
 }

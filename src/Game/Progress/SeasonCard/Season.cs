@@ -72,6 +72,7 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
     public override void Step()
     {
         if (shown != Open) Refresh();
+        pill!.Step();
     }
 
     public override void Counted(string key, int amount) => Add(amount * key switch

@@ -2,21 +2,26 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// Under the season's button: how many stamps there are, and the way to the next.
+/// Under the season's button while nobody is in the shop: how many stamps there are, and the way to the next.
 sealed class SeasonPill : HudPart
 {
     readonly Image fill;
     readonly Label count;
-    readonly RectNode button;
+    readonly RectNode button, bar;
     (int Stamps, int Towards) shown = (-1, -1);
 
     public SeasonPill(Season season, Button round) : base(season.Shop)
     {
         button = round.Rect;
-        var bar = UIKit.Bar(round.Node, Palette.Mint, out fill);
+        bar = UIKit.Bar(round.Node, Palette.Mint, out fill);
         UIBuild.Anchor(bar, BottomMiddle, new(0, -24), new(150, 40));
         count = UIBuild.Text("Text", bar, "", 24, Palette.Ink);
         UIBuild.Stretch(count.Rect);
+    }
+
+    public void Step()
+    {
+        if (bar.Active == Shop.CustomersIn) bar.Active = !Shop.CustomersIn;
     }
 
     public void Set(int stamps, int towards)

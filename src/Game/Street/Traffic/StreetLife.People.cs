@@ -29,6 +29,9 @@ partial class StreetLife
 
     public StreetLife() => returned = _ => Walking = Math.Max(Walking - 1, 0);
 
+    /// Nearly everybody who comes by looks in, and takes their time.
+    public bool ShopIsNew { get; set; }
+
     /// Out now.
     public int Walking { get; private set; }
 
@@ -154,7 +157,7 @@ partial class StreetLife
     void Spawn(float? underway, int along)
     {
         if (Take() is not { } person) return;
-        bool menu = MenuDressing.Showing, far = !menu && Dice.Free.Value() < 0.45f;
+        bool menu = MenuDressing.Showing, far = !menu && Dice.Free.Value() < (ShopIsNew ? 0.3f : 0.45f);
         int way = along != 0 ? along : Dice.Free.Value() < 0.5f ? 1 : -1;
         var span = far ? farSpan : menu ? menuSpan : nearSpan;                 // before the title nobody walks long out of sight
         float z = In(far ? farLanes : menu ? menuLanes : nearLanes), from = underway ?? (way > 0 ? span.Low : span.High), to = way > 0 ? span.High : span.Low;
@@ -199,9 +202,9 @@ partial class StreetLife
     float? LookAt(bool far)
     {
         if (MenuDressing.Showing) return Dice.Free.Value() < 0.6f ? Dice.Free.Value() < 0.5f ? Between(0.8f, 2) : Between(-5, -4.1f) : null;
-        if (Dice.Free.Value() >= 0.35f || !far && customers!.Closed) return null;
+        if (Dice.Free.Value() >= (ShopIsNew && !far ? 0.85f : 0.35f) || !far && customers!.Closed) return null;
         if (far) return Neighbourhood.SomeDisplay(Dice.Free);
-        return Dice.Free.Value() < 0.5f ? Between(-3.35f, -2.85f) : Between(-1.05f, -0.5f);
+        return Dice.Free.Value() < 0.4f ? Between(-3, -2.8f) : Between(-1.05f, -0.5f);         // between what stands in them
     }
 
     /// Before the title this place is the doorkeeper's: others stop beside it.
