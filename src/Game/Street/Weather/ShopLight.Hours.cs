@@ -31,11 +31,11 @@ partial class ShopLight
         (12, new(1, 1.01f, 1.03f), new(1, 1.01f, 1.03f), Vector3.One, 1),
         (14, Vector3.One, Vector3.One, Vector3.One, 1),
         (16, new(1.10f, 1.00f, 0.86f), new(0.98f, 0.98f, 0.98f), new(1, 1.02f, 1.05f), 1.7f),
-        (17, new(1.12f, 1.05f, 0.90f), new(0.94f, 1.02f, 1.08f), new(0.90f, 0.94f, 1.08f), 2),
-        (18, new(1.05f, 1.08f, 1.00f), new(0.86f, 1.06f, 1.20f), new(0.70f, 0.80f, 1.22f), 1.7f),
-        (19, new(1.04f, 1.10f, 1.07f), new(0.84f, 1.10f, 1.34f), new(0.53f, 0.70f, 1.28f), 1.25f),
-        (20, new(1.10f, 1.16f, 1.12f), new(0.96f, 1.20f, 1.38f), new(0.55f, 0.66f, 1.08f), 1.05f),
-        (20.75f, new(1.10f, 1.16f, 1.12f), new(0.98f, 1.21f, 1.38f), new(0.59f, 0.64f, 0.93f), 1),
+        (17, new(1.12f, 1.06f, 0.94f), new(0.96f, 1.06f, 1.14f), new(0.88f, 0.90f, 1.02f), 2),
+        (18, new(1.07f, 1.12f, 1.08f), new(0.92f, 1.16f, 1.34f), new(0.66f, 0.74f, 1.10f), 1.7f),
+        (19, new(1.07f, 1.15f, 1.16f), new(0.92f, 1.22f, 1.52f), new(0.50f, 0.64f, 1.14f), 1.25f),
+        (20, new(1.12f, 1.20f, 1.20f), new(1.02f, 1.30f, 1.56f), new(0.52f, 0.61f, 0.97f), 1.05f),
+        (20.75f, new(1.12f, 1.20f, 1.20f), new(1.04f, 1.31f, 1.56f), new(0.56f, 0.59f, 0.83f), 1),
     ];
 
     /// Grey outside, gold inside: under the lamps, and brighter before they are lit.
