@@ -20,7 +20,7 @@ partial class ShopLight
     ];
 
     static readonly (float Hour, Color Tint)[] StreetKeys =
-        [(7, Hex("#F4D6C6")), (9, Hex("#FFF4E8")), (12.5f, Color.White), (16.5f, Hex("#FFE8CC")), (19, Hex("#EFB79E")), (20.75f, Hex("#8C8EBE"))];
+        [(7, Hex("#F4D6C6")), (9, Hex("#FFF4E8")), (12.5f, Color.White), (16.5f, Hex("#FFE8CC")), (19, Hex("#C6B4CE")), (20.75f, Hex("#8C8EBE"))];
 
     /// Mornings are fresh and golden with cool shade, noon is clear, late afternoon is honey. From dusk on the air is blue and only the lamps are gold, so that every colour stays itself. They are seen before the street is dark.
     static readonly (float Hour, Vector3 Sun, Vector3 Air, Vector3 Street, float Lamps)[] tones =
@@ -49,7 +49,7 @@ partial class ShopLight
 
     /// From the open window the evening is peach and honey, and the town glows in it.
     static readonly Color SunsetLow = Hex("#FFC2A0"), SunsetHigh = Hex("#C3A4C6");
-    static readonly Vector3 SunsetTone = new(1.42f, 1.16f, 0.98f);
+    static readonly Vector3 SunsetTone = new(2.2f, 1.5f, 0.52f);
 
     /// How much of it there is: it comes with the first lamps and fades into the night.
     float Sunset(float lamps) => Math.Clamp(lamps / 0.4f, 0, 1) * (1 - 0.65f * Math.Clamp((lamps - 0.7f) / 0.3f, 0, 1)) * (1 - Math.Clamp(Overcast, 0, 1));
@@ -130,9 +130,9 @@ partial class ShopLight
         if (Dim > 0)
         {
             key.SunIntensity *= 1 - 0.55f * Dim;
-            key.AmbientSky = Color.Lerp(key.AmbientSky, Times(Times(key.AmbientSky, DuskTone), 0.55f), Dim);
-            key.AmbientEquator = Color.Lerp(key.AmbientEquator, Times(Times(key.AmbientEquator, DuskTone), 0.5f), Dim);
-            key.AmbientGround = Color.Lerp(key.AmbientGround, Times(Times(key.AmbientGround, DuskTone), 0.5f), Dim);
+            key.AmbientSky = Color.Lerp(key.AmbientSky, Times(Times(key.AmbientSky, DuskTone), 0.66f), Dim);
+            key.AmbientEquator = Color.Lerp(key.AmbientEquator, Times(Times(key.AmbientEquator, DuskTone), 0.62f), Dim);
+            key.AmbientGround = Color.Lerp(key.AmbientGround, Times(Times(key.AmbientGround, DuskTone), 0.62f), Dim);
         }
         float lamps = lit * Math.Clamp(MathF.Max(night, Overcast), 0, 1);
         if (lamps > 0) Indoors(ref key, lamps, 0.8f);
