@@ -76,7 +76,7 @@ static class StoreyEnd
     static void Gramophone(Geo g)
     {
         BraidedRug.Lay(g, new(-1.35f, 0.004f, -0.15f), new(0.84f, 0.62f), record);
-        Props.SleepingCat(g, new(-0.2f, 0.585f, -0.04f), 12);
+        Props.SleepingCat(g, new(-0.2f, 0.585f, -0.04f), 12, coat: "5C5468", stripes: "4A4356");
         g.Color("8C5A3C").Box(0, 0.3f, 0, 0.74f, 0.5f, 0.42f, 0.016f);
         g.Color("A9704A").Box(0, 0.565f, 0, 0.8f, 0.04f, 0.47f, 0.012f);
         foreach (int side in (int[])[-1, 1]) foreach (int deep in (int[])[-1, 1]) g.Color("6B4330").Box(0.32f * side, 0.03f, 0.16f * deep, 0.06f, 0.06f, 0.06f);

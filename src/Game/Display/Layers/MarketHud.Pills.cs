@@ -89,13 +89,14 @@ partial class MarketHud
         fill = fill < 1 ? Math.Clamp(fill, 0, AlmostFull) : 1;
         if (Maths.Near(fill, levelFillTarget)) return;
         levelFillTarget = fill;
-        FillTo(levelFill!.Rect, fill);
+        FillTo(levelFill!, fill);
     }
 
-    public static void FillTo(RectNode bar, float fill)
+    public static void FillTo(Image bar, float fill)
     {
-        bar.StopTweens();
-        bar.AnchorMaxTo(new(fill, 1), 0.35f).Ease(Ease.OutCubic).Real().With(bar);
+        var track = bar.Node.Parent!;
+        track.StopTweens();
+        Tween.Value(bar.Rect.AnchorMax.X, fill, 0.35f, amount => UIKit.SetBar(bar, amount)).Ease(Ease.OutCubic).Real().With(track);
     }
 
     public void PunchLevel() => Juice.Squash(levelPill, 0.12f, 0.35f);

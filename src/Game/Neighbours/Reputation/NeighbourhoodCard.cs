@@ -83,6 +83,6 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
     static void Progress(RectNode tile, int reached, int target, Color colour)
     {
         Bar(tile, target < 1 ? 0 : (float)reached / target, new(152, -152), 340, colour);
-        Say(tile, $"{Number(Math.Min(reached, target))}/{Number(target)}", SmallText, 508, 142, 168, 46).Bold = true;
+        Say(tile, $"{Grouped(Math.Min(reached, target))}/{Grouped(target)}", SmallText, 508, 142, 168, 46).Bold = true;
     }
 }
