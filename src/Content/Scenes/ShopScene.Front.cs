@@ -48,12 +48,13 @@ partial class ShopScene
         }
     }
 
-    /// A blue bead over the door.
+    /// A blue bead over the door, and the little box that sees who comes.
     static void Lucky(Geo g)
     {
         const float x = ShopDoor.DoorX;
         foreach (var (radius, paint, z) in ((float, string, float)[])[(0.085f, "2F62B5", -0.06f), (0.055f, "FFFDF7", -0.072f), (0.036f, "7CC4EE", -0.078f), (0.018f, "34466F", -0.084f)])
             g.Color(paint).Ball(new(x, 2.25f, z), new(radius, radius, 0.018f), radius > 0.05f ? 2 : 1);
+        g.Color("FFF3DC").Box(x - 0.42f, 2.25f, -0.036f, 0.11f, 0.06f, 0.022f, 0.008f);
     }
 
     /// The brass bell beside it swings when somebody comes.
@@ -146,7 +147,7 @@ partial class ShopScene
     /// The wooden board on a string, hanging on the left leaf: behind the other pane it would lie under the neighbours' cards.
     void BuildSign(Node leaf)
     {
-        var at = new Vector3(ShopDoor.DoorX - 0.37f, 1.69f, -0.02f);                // over the heads of who waits outside
+        var at = new Vector3(ShopDoor.DoorX - 0.4f, 1.69f, -0.02f);                // over the heads of who waits outside
         var node = new Node("DoorSign", leaf) { Position = at };
         var strings = new Geo { Skin = toon };
         strings.Color("8C5A3C");

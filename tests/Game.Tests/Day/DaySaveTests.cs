@@ -104,7 +104,7 @@ public class DaySaveTests
     public void What_is_new_in_the_notebook_stays_marked()
     {
         string disk;
-        using (var shop = new LiveShop(LiveShop.SaveOf(3, Shelves)))
+        using (var shop = new LiveShop(LiveShop.SaveOf(2, Shelves)))
         {
             shop.Play();
             shop.Director.Notebook.News();

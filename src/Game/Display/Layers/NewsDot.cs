@@ -6,7 +6,7 @@ public enum NewsAt { Tasks, Mail, Season, Home, Staff, Notebook, Decor }
 /// The yellow dot on a button: something new waits there. It goes once the player has looked, only a few show at once, and what is for leisure keeps until the last customer has left.
 public sealed class NewsDot : Component
 {
-    const int Most = 3;
+    const int Most = 2;
     const float Pop = 0.35f;                                              // seconds
 
     readonly MarketDirector shop;
@@ -22,7 +22,7 @@ public sealed class NewsDot : Component
         button.Clicked += () => seen = waiting;
     }
 
-    bool Wants => seen >= 0 && waiting > seen && Running && !(about > NewsAt.Tasks && shop.CustomersIn);
+    bool Wants => seen >= 0 && waiting > seen && Running && !(about > NewsAt.Tasks && (shop.CustomersIn || shop.Guided));
 
     public void Set(int count)
     {

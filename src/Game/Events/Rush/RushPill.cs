@@ -14,7 +14,7 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
 
     static readonly Vector2 usual = new(242, -0.8f * MarketHud.RowTwo), atTill = new(-612, -30);        // beside the day's counter; there it stays clear of faces
     static readonly Color met = new(0.18f, 0.62f, 0.39f);
-    static readonly Color[] colours = [Palette.Cream, Palette.Mint, Palette.Mustard];   // by look
+    static readonly Color[] colours = [Palette.Cream, Palette.Mint, Palette.Cream];     // by look
 
     RectNode? holder, pill, count;
     Image? back, icon, star, bar;

@@ -5,7 +5,7 @@ public static partial class DeliveryVan
 {
     public const float DriveIn = 2.6f;                                    // seconds
 
-    const float FromX = -16, StopX = -2.7f, ToX = 24, LaneZ = 3.2f, RoadY = StreetLife.RoadTop;      // metres along the shop's front
+    const float FromX = -16, StopX = -4.7f, ToX = 24, LaneZ = 3.2f, RoadY = StreetLife.RoadTop;      // metres along the shop's front; it stops before the crossing, and leaves the door's view free
     const int MostThrown = 8;
     const float LandWithin = 15, LeaveWithin = 10, LongestPark = 240, LetsPass = 12;     // seconds
 

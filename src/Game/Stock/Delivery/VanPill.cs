@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The seconds until the van is there, and the button that sends it round the corner. After the first days they show only while the shop has none of something that it brings.
+/// The seconds until the van is there, and the button that sends it round the corner: both while the shop has none of something that it brings, and on the first days too, the button then for whoever has a ticket.
 sealed class VanPill : HudPart
 {
     const float Pop = 0.3f, AtDoor = 3;                                   // seconds; then one sees the van itself
@@ -40,8 +40,8 @@ sealed class VanPill : HudPart
     {
         int whole = (int)MathF.Ceiling(seconds ?? -1);
         if (whole > 0) goesAt = Time.Real + AtDoor;
-        bool awaited = Shop.State.Day <= AlwaysUntil || seconds.HasValue && Shop.Stock.Awaited;
-        if (Turn(pill, awaited && seconds.HasValue && Time.Real < goesAt)) shown = -1;
+        bool early = Shop.State.Day <= AlwaysUntil, awaited = seconds.HasValue && Shop.Stock.Awaited || early && Shop.State.Data.expressTickets > 0;
+        if (Turn(pill, (early || awaited) && seconds.HasValue && Time.Real < goesAt)) shown = -1;
         if (whole == shown && awaited == hurryOffered) return;
         (shown, hurryOffered) = (whole, awaited);
         if (Turn(hurry, awaited && deliveries.MayHurry)) price.Sprite = Catalog.Icon(Shop.State.Data.expressTickets > 0 ? "ticket_express" : Shop.Favours.HasTicket ? "ticket_favour" : "hourglass");

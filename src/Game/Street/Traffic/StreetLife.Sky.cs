@@ -15,7 +15,7 @@ partial class StreetLife
         public void Flap(float degrees) => (Left.LocalRotation, Right.LocalRotation) = (Maths.Euler(0, 0, degrees), Maths.Euler(0, 0, -degrees));
     }
 
-    static readonly Color[] wings = [new(1, 0.98f, 0.92f), new(1, 0.86f, 0.4f), new(0.98f, 0.66f, 0.76f), new(0.66f, 0.8f, 1)];
+    static readonly Color[] wings = [new(1, 0.86f, 0.4f), new(1, 0.98f, 0.92f), new(0.98f, 0.66f, 0.76f), new(0.66f, 0.8f, 1)];
     static readonly Vector3[] flowers =
     [
         new(-3.6f, 0.62f, 0.42f), new(3.1f, 0.62f, 0.42f), new(0.35f, 0.7f, 0.55f), new(5.2f, 1.25f, 0.4f), new(8.4f, 1.25f, 0.4f), new(1.4f, 3.4f, 7.3f)

@@ -39,7 +39,7 @@ partial class ShopLight
     ];
 
     /// Grey outside, gold inside: under the lamps, and brighter before they are lit.
-    static readonly Vector3 Snug = new(1.00f, 0.92f, 0.82f), Unlit = new(1.34f, 1.16f, 0.96f);
+    static readonly Vector3 Snug = new(1.00f, 0.92f, 0.82f), Unlit = new(1.38f, 1.33f, 1.28f);
 
     /// The street turns the bluer for it.
     static readonly Vector3 GoldenKey = new(1.4f, 1.17f, 0.9f), GoldenAir = new(0.99f, 0.9f, 0.83f);
