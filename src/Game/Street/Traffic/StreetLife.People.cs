@@ -169,7 +169,7 @@ partial class StreetLife
         else if (back is { } turn) Return(turn, z, way);
         else path.Add(new(to, 0, z));
 
-        float? look = LookAt(far);
+        float? look = back - 0.05f * way ?? LookAt(far);
         float limit = back ?? (crosses ? ZebraX - 1.5f * way : to);
         if (look is { } x && (way * (x - from) <= 1 || way * (limit - x) <= 0)) look = null;
         Walking++;
@@ -187,7 +187,7 @@ partial class StreetLife
         dog?.Follow(person);
     }
 
-    /// Before the title nobody walks behind the doorkeeper: they take a turn, and go back the way they came.
+    /// Before the title nobody walks behind the doorkeeper: they stop, look at the player, and go back the way they came.
     void Return(float at, float z, int way)
     {
         path.Add(new(at, 0, z));
