@@ -100,7 +100,8 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
         shown = now;
         var full = shown.Used >= shown.Capacity;
         count.Text = RoomText();
-        parts.Text = string.Join("\u00A0· ", Tr.F("Depoda {0} · Elde {1} · Yolda {2}", shown.Pile, shown.Held, shown.Coming).Split(" · ").Select(part => part.Replace(' ', '\u00A0')));      // no number stands alone on a second line
+        bool[] told = [true, shown.Held > 0, shown.Coming > 0];
+        parts.Text = string.Join("\u00A0· ", Tr.F("Depoda {0} · Elde {1} · Yolda {2}", shown.Pile, shown.Held, shown.Coming).Split(" · ").Where((_, i) => told[i]).Select(static part => part.Replace(' ', '\u00A0')));      // no number stands alone on a second line
         var share = Math.Clamp(shown.Used / (float)Math.Max(shown.Capacity, 1), 0, 1);
         UIKit.SetBar(fill, share);
         fill.Color = full ? Palette.Coral : share >= Storeroom.NearlyFull ? Palette.Mustard : Palette.Mint;
