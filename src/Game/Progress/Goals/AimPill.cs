@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The pill that names the player's next goal and how far it is. After the first days it goes once it has been read, as long as customers are in; a tap on the level brings it back.
+/// The pill that names the player's next goal and how far it is. After the first days it goes once it has been read, as long as customers are in; a tap on the level's star brings it back.
 sealed class AimPill(NextGoal goals) : HudPart(goals.Shop)
 {
     const float Width = 450, Pop = 0.3f, PulseEvery = 3;
