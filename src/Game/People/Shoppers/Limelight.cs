@@ -87,8 +87,9 @@ public sealed class Limelight(CustomerDirector shop)
     {
         foreach (var guest in shop.Shoppers)
         {
-            if (till.Line.Count >= InLine || last.Shows(till.Line.Spot(till.Line.Load), Body)) return;
-            if (guest.Alive && !Seen(guest) && guest.MayQueueElsewhere) guest.QueueAt(till);
+            var place = till.Line.Spot(till.Line.Load);
+            if (till.Line.Count >= InLine || last.Shows(place, Body)) return;
+            if (guest.Alive && !Seen(guest) && guest.MayQueueElsewhere && !Crowd.Taken(place, guest.Node, Customer.TakenAside)) guest.QueueAt(till);
         }
     }
 
