@@ -53,7 +53,7 @@ public sealed class Limelight(CustomerDirector shop)
     /// `atOnce`: they are there already when the view comes.
     void Fill(bool atOnce)
     {
-        var missing = Missing(atOnce);
+        var missing = Missing();
         full = missing < 0;
         if (!shop.Meetings.Any(coming) && (atOnce || !MeetThere()) && missing > 0 && MeetComing(atOnce)) missing -= 2;
         while (missing-- > 0 && Free(atOnce) is { } guest && Bring(guest, atOnce) && (atOnce || missing > NearlyFull)) { }
@@ -94,7 +94,7 @@ public sealed class Limelight(CustomerDirector shop)
     }
 
     /// How many more should be in the picture; meanwhile those elsewhere make up for what they have lost here.
-    int Missing(bool atOnce)
+    int Missing()
     {
         var (inside, there) = (0, 0);
         for (var i = 0; i < shop.Shoppers.Count; i++)
@@ -102,7 +102,7 @@ public sealed class Limelight(CustomerDirector shop)
             var guest = shop.Shoppers[i];
             if (!guest.Alive || guest.ExitedShop || guest.Node.Position is { Y: < 0.5f, Z: > 0 }) continue;
             inside++;
-            if (OnStorey(guest.Node.Position) && coming.Shows(guest.Node.Position, -Body / 2) || !atOnce && Time.Now - guest.BroughtAt < ComesIn)
+            if (There(guest))
             {
                 there++;
                 if (!full && guest.Goal is { } ahead && !coming.Shows(ahead, 0)) guest.LookRound();
@@ -112,6 +112,10 @@ public sealed class Limelight(CustomerDirector shop)
         return Math.Clamp((int)MathF.Round(Share * inside), Math.Min(Few, inside), Most) - there;
     }
 
+    /// In the picture, or just about to come in.
+    bool There(Customer guest) => guest.Node.Position is var place && OnStorey(place)
+        && (coming.Shows(place, -Body / 2) || Time.Now - guest.BroughtAt < ComesIn && MathF.Abs(place.X - coming.Eye.X) < coming.Half(0) + Beyond);
+
     /// Whoever came least lately and has time. `talks`: and has met nobody yet.
     Customer? Free(bool atOnce, bool talks = false, Customer? but = null)
     {
@@ -119,7 +123,7 @@ public sealed class Limelight(CustomerDirector shop)
         for (var i = 0; i < shop.Shoppers.Count; i++)
         {
             var guest = shop.Shoppers[i];
-            if (!guest.Alive || guest == but || guest.BroughtAt > Time.Now - (atOnce ? 0.01f : Again) || !guest.AtLeisure(standing: true) || talks && !guest.MayMeet || Seen(guest)) continue;
+            if (!guest.Alive || guest == but || !atOnce && Time.Now - guest.BroughtAt < Again || !guest.AtLeisure(standing: true) || talks && !guest.MayMeet || Seen(guest) || There(guest)) continue;
             var since = guest.BroughtAt + MathF.Max(guest.Late, 0) + (OnStorey(guest.Node.Position) || atOnce ? 0 : OtherStorey);
             if (since < least) (found, least) = (guest, since);
         }
