@@ -4,7 +4,7 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
 {
     const int Width = 1280, Height = 720;
     const double DaySeconds = 1500, Arrives = 6, Stays = 9;
-    const float Corner = -1.7f, Stride = 4.6f;                            // metres
+    const float Corner = -1.1f, Stride = 4.6f;                            // metres
     static readonly float[] everyHour = [12.5f, 18.2f];
 
     MarketDirector Shop => robot.Shop;

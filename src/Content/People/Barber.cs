@@ -42,7 +42,7 @@ static class Barber
             // b = angle from the crown, crowding at the rim
             float end = MathF.Max(Figure.Polar(line(Combed(degrees, sweep)) - tip * full), 0.05f), down = begin + (1 - begin) * (1 - MathF.Pow(1 - i / (rows - 1f), 1.25f)), k = i == rows ? 0.985f : down, b = end * k;
             // thickness: a quarter round at the rim, then turned in; open sides end under the neighbour
-            float d = 1 - MathF.Min((end - b) * 0.27f / fat + 0.12f, 1), off = i == rows ? (p.Coarse ? 0.12f : -0.3f) * fat : fat * MathF.Sqrt(1 - d * d) * (1 - groove * (1 - full) * k) + (more?.Invoke(degrees, k) ?? 0);
+            float d = 1 - MathF.Min((end - b) * 0.27f / fat + 0.12f, 1), off = i == rows ? (p.Coarse ? -0.8f : -0.3f) * fat : fat * MathF.Sqrt(1 - d * d) * (1 - groove * (1 - full) * k) + (more?.Invoke(degrees, k) ?? 0);
             if (!all && (j == 0 || j == columns)) off = b < 0.5f ? fat * 0.7f : -0.004f;
             float a = (degrees + sweep * k * k) * MathF.PI / 180;
             var q = Figure.Scalp(a, b, off);
@@ -132,7 +132,7 @@ static class Barber
             float degrees = j * 360f / columns - 180, k = MathF.Min(i / (rows - 1f), 1);
             float bump = i < 2 ? 0.9f : Round[(j + (i + 1) / 3 * 2) % 4] * Down[(i + 1) % 3];
             float full = MathF.Max(Figure.Soft(25, 75, MathF.Abs(degrees)), 1 - Figure.Soft(0.2f, 0.8f, k));
-            float off = i == rows ? p.Coarse ? 0.04f * fat : -0.01f : (fat * (0.45f + 0.55f * full) + (more?.Invoke(degrees, k) ?? 0)) * (0.58f + 0.42f * bump) * MathF.Sqrt(1 - 0.93f * MathF.Pow(k, 6));
+            float off = i == rows ? p.Coarse ? -0.03f : -0.01f : (fat * (0.45f + 0.55f * full) + (more?.Invoke(degrees, k) ?? 0)) * (0.58f + 0.42f * bump) * MathF.Sqrt(1 - 0.93f * MathF.Pow(k, 6));
             // the lowest curls hang over the line, one by one
             float end = Figure.Polar(line(degrees) - (i < rows - 2 ? 0 : 0.020f * Round[(j + 2) % 4] - 0.010f));
             return (Figure.Scalp(degrees * MathF.PI / 180, end * (i == rows ? 0.98f : k), off), 0.50f + 0.34f * bump - 0.08f * Figure.Soft(0.5f, 1, k));

@@ -9,6 +9,12 @@ static class Heads
 
     // From the crown down, fine in front and at the jaw, coarse behind.
     static readonly float[] rows = [0, 22, 44, 60, 72, 82, 92, 101, 110, 119, 129, 140, 156, 180];
+    // From the nose round to the back of the head, in radians: as fine to the ears.
+    static readonly float[] columns = [0, 0.2025f, 0.405f, 0.6075f, 0.81f, 1.0125f, 1.215f, 1.4175f, 1.62f, 1.62f + (MathF.PI - 1.62f) / 3, 1.62f + 2 * (MathF.PI - 1.62f) / 3, MathF.PI];
+    // Far away there are corners where the eyes lie, or these would float before a flat cheek.
+    static readonly float[] farRows = [0, 38, 68, 97, 121, 146, 180], farColumns = [0, 0.42f, 0.95f, 1.62f, 2.4f, MathF.PI];
+
+    const float UnderHair = -0.012f;                                      // metres: so far in lies skin that wide fields of hair may cut into
 
     public static void Make(Sculpt p, FaceLook look)
     {
@@ -24,11 +30,16 @@ static class Heads
         int from = p.Vertices;
         p.Bones = Figure.Head;
         p.Ink = Ink.Skin(skin);
-        p.Sheet(rows.Length - 1, 22, (i, j) =>
+        float[] down = p.Coarse ? farRows : rows, round = p.Coarse ? farColumns : columns;
+        int middle = round.Length - 1;
+        bool exact = p.Exact;
+        p.Exact = p.Coarse;
+        p.Sheet(down.Length - 1, 2 * middle, (i, j) =>
         {
-            float x = Math.Abs(j - 11), angle = MathF.CopySign(x <= 8 ? x * 0.2025f : 1.62f + (x - 8) * (MathF.PI - 1.62f) / 3, j - 11), down = rows[i] * MathF.PI / 180;
-            return (Figure.Scalp(angle, down), 0.75f - 0.16f * Figure.Soft(135, 175, rows[i]));
+            float aside = round[Math.Abs(j - middle)], off = p.Coarse && down[i] < (aside is > 0.5f and < 1 ? 100 : 90) ? UnderHair : 0;
+            return (Figure.Scalp(MathF.CopySign(aside, j - middle), down[i] * MathF.PI / 180, off), 0.75f - 0.16f * Figure.Soft(135, 175, down[i]));
         });
+        p.Exact = exact;
         p.Relight(from, Figure.Flat);
         p.Ink = Ink.Skin(Color.Lerp(skin, Blush, 0.18f));
         foreach (int side in Figure.Sides) p.Ball(Figure.Scalp(side * 1.62f, 1.76f, 0.012f), new(0.029f, 0.060f, 0.046f), Maths.Euler(0, side * 24, 0), 7, 4);

@@ -245,7 +245,7 @@ partial class Staffing
     {
         var (colour, icon) = StaffRoom.Tag(buyer);
         icon = buyer switch { StaffRole.Clerk => "truck", StaffRole.Manager => "clipboard", _ => icon };
-        Shop.Book.Chips.Show((int)cents, Catalog.Icon(icon), colour, Staff.Of(buyer)?.Shown);
+        if (cents * 100 >= Shop.Coins) Shop.Book.Chips.Show((int)cents, Catalog.Icon(icon), colour, Staff.Of(buyer)?.Shown);
     }
 
     // Both ---------------------------------------------------------------------------------------------------------------

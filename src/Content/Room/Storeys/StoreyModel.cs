@@ -37,7 +37,7 @@ static class StoreyModel
         to.OnSideWall(Left, Vector3.UnitX);
         to.OnSideWall(end, -Vector3.UnitX);
         if (look.Lower <= 0 && floor == Cafe.Floor) foreach (var (x, facing) in ((float, float)[])[(Left, 1), (end, -1)]) SideBricks(to.Solid, paint, x, facing);
-        StoreyGallery.Hang(to, floor, end);
+        StoreyGallery.Hang(to, floor, end, painted: look.Wall > 0);
         StoreyWall.Beside(to, floor);
         StoreyEnd.Build(to, floor, end);
         var view = new View(new(catalog.Toon));

@@ -9,6 +9,7 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
     const float Width = 450, Narrow = 200, Low = 98, Rim = 6, Inset = 16, TextSize = 28;
     const float LookEvery = 0.5f, Patience = 4, SlideSeconds = 0.12f;     // between two looks for a better place, of waiting for faces to move on, to slide
     const float Foot = 30, TailAside = 8;                                 // room for the tail
+    const float Thing = 50;                                               // canvas units that a thing in the shop reaches down from the place that was named
     const float StripEdge = 130, PastStrip = 92;                          // canvas units: the buttons along the screen's sides, and how far it stands from their middle
     const float Worth = 0.3f;                                             // of a face: less is no reason to move
 
@@ -101,7 +102,7 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
         var corner = side switch
         {
             Side.Above => new Vector2(about.X + along * (size.X / 2 - 2 * Edge) - size.X / 2, about.Y + above),
-            Side.Below => new Vector2(about.X + along * (size.X / 2 - 2 * Edge) - size.X / 2, about.Y - above - Foot - size.Y),
+            Side.Below => new Vector2(about.X + along * (size.X / 2 - 2 * Edge) - size.X / 2, about.Y - above - Foot - (above < PastStrip ? Thing : 0) - size.Y),
             Side.Right => new Vector2(about.X + beside, about.Y + (along - 1) * size.Y / 2),
             _ => new Vector2(about.X - beside - size.X, about.Y + (along - 1) * size.Y / 2),
         };

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Pennants along the beam over the door, with the week's theme on a board right below it: the glass stays free for whoever comes.
 public sealed class ThemeBanner : Component
 {
-    const int Pennants = 14, Strings = 10;
+    const int Pennants = 10, Strings = 10;
     const float From = -3.5f, Wide = 3.1f, Top = 2.3f, Sag = 0.03f, Z = -0.16f;  // metres
     static readonly Vector3 Board = new(ShopDoor.DoorX, 2.07f, Z);
     static readonly Color cream = new(0.99f, 0.96f, 0.9f), cord = new(0.45f, 0.4f, 0.42f), ink = new(0.3f, 0.24f, 0.28f);
@@ -19,7 +19,7 @@ public sealed class ThemeBanner : Component
         for (var i = 0; i < Pennants; i++)
         {
             var t = (i + 0.5f) / Pennants;
-            if (t is > 0.32f and < 0.68f) continue;                       // the lucky bead and the bell hang there
+            if (t is > 0.3f and < 0.7f) continue;                       // the lucky bead and the bell hang there
             g.Color(i % 2 == 0 ? colour : cream).Box(On(t) - new Vector3(0, 0.06f, 0), new(0.09f, 0.09f, 0.006f), 0.002f, Maths.Euler(0, 0, 45));
         }
         g.Color(colour).Box(Board, new(0.9f, 0.22f, 0.03f), 0.03f);

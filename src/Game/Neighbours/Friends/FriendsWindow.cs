@@ -10,7 +10,7 @@ public sealed class FriendsWindow(MarketDirector shop) : Feature(shop)
     static readonly string[] frames = ["F0806C", "F2B441", "3F9C9A", "B39AE6", "5FB36B"], papers = ["FFF7EA", "FDE3E0", "E2F2EA", "FFF0C9"];
 
     readonly HashSet<RegularDefinition> onBoard = [], framed = [];
-    Node? board;                                                          // as high as its rows of cards
+    Node? board;                                                          // as large as its cards need
 
     public override void Start()
     {
@@ -27,7 +27,7 @@ public sealed class FriendsWindow(MarketDirector shop) : Feature(shop)
             if (Keepsakes.Read(Shop.Regulars, regular) > 0 && onBoard.Count < Cards && !onBoard.Contains(regular) && regular.Portrait is { } drawn)
             {
                 var i = onBoard.Count;
-                if (i % Across == 0) Board(i / Across + 1);
+                if (i < Across || i % Across == 0) Board(Math.Min(i + 1, Across), i / Across + 1);
                 Put($"Postcard{i % papers.Length}", GroundFloor.FriendsCards + new Vector3((i % Across - 1.5f) * CardWide, -(0.5f + i / Across) * CardHigh, -0.02f), 0, drawn, Small, animate, g =>
                 {
                     g.Color(papers[i % papers.Length]).Box(0, 0, 0.004f, 0.142f, 0.142f, 0.004f);
@@ -49,16 +49,16 @@ public sealed class FriendsWindow(MarketDirector shop) : Feature(shop)
 
     void Shelf() => Model("FriendsShelf", Shop.Node, g => g.Color("D9A066").Box(0, 0, -0.07f, 0.92f, 0.024f, 0.14f, 0.006f)).Position = GroundFloor.FriendsPhotos;
 
-    void Board(int rows)
+    void Board(int columns, int rows)
     {
         board.IfAlive?.Destroy();
-        float wide = Across * CardWide, high = rows * CardHigh;
-        board = Model($"FriendsBoard{rows}", Shop.Node, g =>
+        float wide = columns * CardWide, high = rows * CardHigh;
+        board = Model($"FriendsBoard{columns}{rows}", Shop.Node, g =>
         {
             g.Color("D9A066").Box(0, -high / 2, 0, wide + 2 * Rim, high + 2 * Rim, 0.016f, 0.005f);
             g.Color("FBEFD9").Box(0, -high / 2, -0.009f, wide, high, 0.006f);
         });
-        board.Position = GroundFloor.FriendsCards;
+        board.Position = GroundFloor.FriendsCards + new Vector3((columns - Across) * CardWide / 2, 0, 0);
         board.Add(new StreetSide { Indoors = true });
     }
 

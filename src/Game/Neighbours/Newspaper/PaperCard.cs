@@ -7,7 +7,7 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
 {
     const float HalfWide = 655;                                           // of what is printed
 
-    static readonly Color newsprint = Color.Hex("#F6F1E4");
+    static readonly Color newsprint = Color.Hex("#F6F1E4"), glass = Color.Hex("#CBE6E4"), wood = Color.Hex("#DFAE77");
 
     public void ShowStar(int star, string headline, IReadOnlyList<(Sprite? Portrait, string Name, string Quote)> quotes, Action? done)
     {
@@ -70,12 +70,21 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
         PaperButton(face, Tr.Get(pinned == null ? "Kapat" : "Panoya as"), pinned == null ? Palette.Ink : Palette.Coral, pinned);
     }
 
-    /// The week's best product as the paper's own picture, with its caption.
+    /// The week's best product in the shop's window: the paper's own picture, with its caption.
     static void Photo(RectNode face, ProductDefinition best, float x)
     {
-        var photo = UIBuild.Anchor(Square("Photo", face, Plate).Rect, TopMiddle, new(x, -276), new(350, 330));
-        Rays(photo, default, 330, Color.White.With(0.7f));
-        Picture("Best", photo, best.Icon, Middle, default, 250);
+        var photo = UIBuild.Anchor(Square("Photo", face, glass).Rect, TopMiddle, new(x, -276), new(350, 330));
+        const int stripes = 7;
+        const float stripe = 350f / stripes;
+        Lay(Square("Wood", photo, wood).Rect, 0, 274, 350, 26);
+        Lay(Square("Edge", photo, UIKit.Deep(wood)).Rect, 0, 300, 350, 30);
+        foreach (var (at, size, alpha) in (ReadOnlySpan<(float, float, float)>)[(62, 130, 0.85f), (288, 130, 0.85f), (175, 205, 1)]) CardKit.Picture(photo, best.Icon, at, 280 - size / 2, size, alpha);
+        for (var i = 0; i < stripes; i++)                                 // the shop's own awning
+        {
+            var cloth = i % 2 == 0 ? Palette.Coral : Palette.Cream;
+            Patch(photo, "Awning", cloth, stripe * i, 0, stripe, 62, stripe / 2);
+            Lay(Square("Cloth", photo, cloth).Rect, stripe * i, 0, stripe, 34);
+        }
         Wrapped(Printed(face, "BestLine", Tr.F("Haftanın ürünü: <b>{0}</b>", best.DisplayName), 30, Palette.Ink, new(x, -618), new(350, 90)), 22, 30, -12);
     }
 

@@ -4,7 +4,7 @@ namespace Pennyway;
 static class Handhold
 {
     const int Ways = 16;                                                  // all round a good
-    const float Palm = 0.028f, Half = 0.022f;                             // metres: from the middle of a hand to what it holds, and to its upper edge
+    const float Palm = 0.021f, Half = 0.022f;                             // metres: from the middle of a hand to what it holds, and to its upper edge
     const float High = 0.45f;                                             // of a good's height
 
     static readonly Dictionary<ProductDefinition, float[]> known = [];

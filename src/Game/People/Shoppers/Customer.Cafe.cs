@@ -46,6 +46,7 @@ partial class Customer
             }
             if (!AtBar)
             {
+                yield return Face(toBarista);
                 AtBar = true;
                 bar.Ordered(this);
                 if (Dice.Free.Value() < 0.4f) Shop.Say(this, Tr.F("Bir {0} lütfen!", Drink), 1.8f);

@@ -36,7 +36,7 @@ public sealed class Limelight(CustomerDirector shop)
         if (shop.View is not { Alive: true } view) return;
         var high = MathF.Tan(view.Fov * MathF.PI / 360);
         var (before, storey) = (floor, shop.FloorInView?.Invoke() ?? 0);
-        (last, now, floor) = (now, new(view.Node.Position, view.Node.Rotation, high, high * view.Aspect), storey);
+        (last, now, floor) = (storey == before ? now : default, new(view.Node.Position, view.Node.Rotation, high, high * view.Aspect), storey);      // through a ceiling nothing was seen
         var slid = slides;
         slides = MathF.Abs(Rest - now.Eye.X) > Far;
         var fresh = floor != before || (now.Eye - last.Eye).LengthSquared() > Leap * Leap;

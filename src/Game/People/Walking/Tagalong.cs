@@ -33,7 +33,7 @@ public sealed class Tagalong : Component
     {
         (leader, shopper) = (grownUp, grownUp.Get<Customer>());
         animator = Node.Get<Animator>();
-        side = new(Dice.Free.Value() < 0.5f ? -0.38f : 0.38f, 0, -0.32f);
+        side = new(0.38f, 0, -0.32f);                                       // the left hand has the basket
         Node.Position = Target();
         lastLeader = grownUp.Position;
         stride = Math.Clamp(Node.Scale.X / CustomerDirector.BodyScale, 0.3f, 1) * 1.05f;
@@ -69,7 +69,7 @@ public sealed class Tagalong : Component
 
     void MindToy()
     {
-        if (Toy.Thing is { Alive: true } toy && toy.Parent == Node && animator?.Find(Bone.HandR) is { } hand) Toy.Hang(Node, hand.Position + Node.Forward * 0.05f);
+        if (Toy.Thing is { Alive: true } toy && toy.Parent == Node && animator?.Find(Bone.HandR) is { } hand) Toy.Hang(Node, hand.Position);
     }
 
     protected override void LateStep()
@@ -167,11 +167,12 @@ public sealed class Tagalong : Component
         return spot;
     }
 
-    /// Both are seen side by side: nobody's hair lies over the other's coat.
-    static Vector3? BesideWhoStands(Vector3 grownUp, float aside)
+    /// Both are seen side by side, the basket on the other side: nobody's hair lies over the other's coat.
+    static Vector3? BesideWhoStands(Node grownUp)
     {
-        for (var way = aside < 0 ? -1 : 1; way != 0; way = way == (aside < 0 ? -1 : 1) ? -way : 0)
-            if (grownUp + new Vector3(way * InView, 0, -BehindInLine) is var spot && !FloorBlocks.Blocked(spot, Room)) return spot;
+        var free = grownUp.Right.X - 0.5f * grownUp.Forward.X < 0 ? -InView : InView;
+        foreach (var aside in (ReadOnlySpan<float>)[free, -free])
+            if (grownUp.Position + new Vector3(aside, 0, -BehindInLine) is var spot && !FloorBlocks.Blocked(spot, Room)) return spot;
         return null;
     }
 
@@ -196,7 +197,7 @@ public sealed class Tagalong : Component
         }
         var spot = grownUp.Position + Vector3.Transform(side, grownUp.Rotation);
         if (FloorBlocks.Blocked(spot, Room) && Other() is { } free) spot = free;
-        if (grownUp.Position.Z < 0 && leaderPace < Strolling && BesideWhoStands(grownUp.Position, spot.X - grownUp.Position.X) is { } seen) spot = seen;
+        if (grownUp.Position.Z < 0 && leaderPace < Strolling && BesideWhoStands(grownUp) is { } seen) spot = seen;
         return FloorBlocks.Off(ShopLift.BesideRider(grownUp.Position, spot), Slim);
     }
 }

@@ -2,10 +2,10 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The pill that names the player's next goal and how far it is. After the first days it goes once it has been read, as long as customers are in; a tap on the level brings it back.
+/// The pill that names the player's next goal and how far it is. After the first days it goes once it has been read, as long as customers are in; a tap on the level's star brings it back.
 sealed class AimPill(NextGoal goals) : HudPart(goals.Shop)
 {
-    const float Width = 450, Pop = 0.3f, Slide = 0.35f, PulseEvery = 3;
+    const float Width = 450, Pop = 0.3f, PulseEvery = 3;
     const float Read = 9;                                                 // seconds that a new goal stays open
     const int OpenDays = 5;                                               // it stays on these
     static readonly Color plateColour = new(0.984f, 0.945f, 0.886f);
@@ -78,8 +78,7 @@ sealed class AimPill(NextGoal goals) : HudPart(goals.Shop)
     {
         if (MathF.Abs(fill - amountShown) > 0.001f)
         {
-            fillBar.StopTweens();
-            Tween.Value(Math.Max(0, amountShown), fill, Slide, amount => UIKit.SetBar(fillBar, amount)).Ease(Ease.OutCubic).Real().With(fillBar);
+            MarketHud.FillTo(fillBar, fill);
             amountShown = fill;
         }
         if (ready && !kicker.Bold) Tell();

@@ -6,7 +6,7 @@ namespace Pennyway;
 partial class ShopLift
 {
     const float Moves = 0.8f, LampSeconds = 2;                            // seconds
-    const float Shut = 0.0775f, Behind = 0.215f, Aside = 0.347f;          // metres of a panel from the middle: inner and outer pair shut, both open
+    const float Shut = 0.0748f, Behind = 0.215f, Aside = 0.347f;          // metres of a panel from the middle: inner and outer pair shut, both open
     const float PostX = 0.35f, PostWide = 0.16f;
     const float InnerZ = -0.549f, OuterZ = -0.528f;
 

@@ -60,7 +60,7 @@ partial class Worker
             yield return Wait.Seconds(0.3f);
             yield break;
         }
-        ReachLeft(bar.MachineTop - new Vector3(0, 0.42f, 0.2f));
+        ReachLeft(bar.MachineTop - new Vector3(0.13f, 0.46f, 0.22f));       // to the cup, and clear of the guest's face
         while (bar.Alive && bar.Brewing) yield return null;
         LetGo();
         Room.Staff.AddXp(Data, DrinkXp);

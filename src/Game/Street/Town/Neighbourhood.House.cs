@@ -77,7 +77,7 @@ partial class Neighbourhood
 
         g.Paint = h.Accent;
         g.Box(middle, 1.3f, face - 0.03f, window + 0.14f, 1.84f, 0.06f);
-        (g.Paint, g.Glow) = (WarmPane, 0.3f);
+        (g.Paint, g.Glow) = (WarmPane, 0.42f);
         g.Box(middle, 1.32f, face - 0.065f, window, 1.66f, 0.012f);
         g.Glow = 0;
         g.Paint = Color.Lerp(h.Accent, Color.White, 0.5f);

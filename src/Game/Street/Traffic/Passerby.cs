@@ -152,12 +152,12 @@ public sealed class Passerby : Walker
             lookX = null;
             return false;
         }
-        var curious = street is { ShopIsNew: true } && at.Z < StreetLife.KerbNear;
+        var curious = !MenuDressing.Showing && street is { ShopIsNew: true } && at.Z < StreetLife.KerbNear;
         if (curious && ahead < StepsUp) KeepTo(AtGlass);
         want = MathF.Min(want, MathF.Sqrt(4.2f * MathF.Max(ahead, 0)));
         if (ahead >= 0.08f || speed >= 0.15f) return false;
         lookX = null;
-        StandFor(Dice.Free.Range(2.6f, 4f) * (curious ? 3 : 1), lookYaw, Dice.Free.Value() < 0.5f ? WaveState : null, 0.4f, street?.Remark(this));
+        StandFor(Dice.Free.Range(2.6f, 4f) * (curious ? 3 : MenuDressing.Showing ? 2 : 1), lookYaw, Dice.Free.Value() < 0.5f ? WaveState : null, 0.4f, street?.Remark(this));
         return true;
     }
 

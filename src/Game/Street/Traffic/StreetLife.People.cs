@@ -3,12 +3,12 @@ namespace Pennyway;
 /// Passers-by: who walks, when, and which way. Their bodies belong to the street for good.
 partial class StreetLife
 {
-    const int MenuPeople = 3;                                             // and the doorkeeper
+    const int MenuPeople = 4;                                             // and the doorkeeper
     const float DogChance = 0.15f;
     const int MaxDogs = 2;
     const int MaxPeople = 9, PoolCap = 14;
 
-    static readonly (float Low, float High) nearSpan = (-14.5f, 20), menuSpan = (-11, 7.5f), farSpan = (-21, 27), nearLanes = (1.15f, 1.55f), farLanes = (5.98f, 6.18f), menuLanes = (0.98f, 1.2f);
+    static readonly (float Low, float High) nearSpan = (-14.5f, 20), menuSpan = (-8.6f, 5.1f), farSpan = (-21, 27), nearLanes = (1.15f, 1.55f), farLanes = (5.98f, 6.18f), menuLanes = (0.98f, 1.2f);
     static readonly (float Hour, float Busy)[] busyKeys = [(7, 0.35f), (9, 0.8f), (12.5f, 1), (16.5f, 0.9f), (19, 0.55f), (20.75f, 0.2f)];
 
     static readonly (float From, int Way)[] first = [(-7.8f, 1), (-0.4f, 1), (1.75f, -1)];      // two of them meet beside the door, and have parted before the third comes by
@@ -164,11 +164,13 @@ partial class StreetLife
         path.Clear();
         path.Add(new(from, 0, z));
         bool crosses = !Delivery && underway == null && !menu && Dice.Free.Value() < 0.25f && way * (ZebraX - from) > 3;
+        float? back = menu && way * (ZebraX - from) > 0 ? way > 0 ? Between(-4.2f, -3.9f) : Between(0.7f, 1) : null;
         if (crosses) Cross(way, far, z);
+        else if (back is { } turn) Return(turn, z, way);
         else path.Add(new(to, 0, z));
 
-        float? look = LookAt(far);
-        float limit = crosses ? ZebraX - 1.5f * way : to;
+        float? look = back - 0.05f * way ?? LookAt(far);
+        float limit = back ?? (crosses ? ZebraX - 1.5f * way : to);
         if (look is { } x && (way * (x - from) <= 1 || way * (limit - x) <= 0)) look = null;
         Walking++;
         if (person.Node.Child("Shadow") is { } shadow) shadow.Active = !far || crosses;
@@ -183,6 +185,14 @@ partial class StreetLife
         var dog = dogs.Find(static dog => !dog.Out);
         if (dog == null && dogs.Count < MaxDogs) dogs.Add(dog = StrollersDog.Create(Node, catalog!, DogKind.All[(dogs.Count * 2 + 1) % DogKind.All.Length]));
         dog?.Follow(person);
+    }
+
+    /// Before the title nobody walks behind the doorkeeper: they stop, look at the player, and go back the way they came.
+    void Return(float at, float z, int way)
+    {
+        path.Add(new(at, 0, z));
+        path.Add(new(at, 0, z + 0.42f));
+        path.Add(new(way > 0 ? menuSpan.Low : menuSpan.High, 0, z + 0.42f));
     }
 
     /// Over the zebra to the other pavement.
