@@ -1,4 +1,4 @@
-/// Photographs neighbours and cat before a plain wall: `people FOLDER [row|turn|walk|skirts|seats|aprons|crowd|poses|hands|close|cat]`. Some stand in a row, turn round, walk a step, also in long skirts, sit and crouch in them, work in aprons, make gestures, hold one good of each form, and a crowd shows what neighbours wear from spring to winter; the cat sits, blinks and walks.
+/// Photographs neighbours and cat before a plain wall: `people FOLDER [row|turn|walk|skirts|seats|aprons|crowd|poses|hands|far|close|cat]`. Some stand in a row, turn round, walk a step, also in long skirts, sit and crouch in them, work in aprons, make gestures, hold one good of each form, show bags and sleeves as they are drawn near by, across the room and far away, and a crowd shows what neighbours wear from spring to winter; the cat sits, blinks and walks.
 static class Sitting
 {
     const int Width = 2560, Height = 1440;
@@ -68,6 +68,21 @@ static class Sitting
                 good.Position = arm.Fist!.Value + AdmiredGood.FromHand(goods[i], good, body);
             }
         }, rows: 6);
+        Sheet("far", () =>
+        {
+            string[] worn = ["Bag_4", "Bag_5", "Bag_6", "Bag_7", "Bag_2", "Top_13", "Top_1", "Top_51"];
+            for (var i = 0; i < 24; i++)
+            {
+                Stand(catalog.Customers[0], i % 8, i % 2 == 0 ? 150 : -60, "Walk", i % 8 / 8f, row: i / 8, piece: worn[i % 8]);
+                var drawn = new List<SkinRenderer>();
+                Outfit.Drawn(scene.Children[^1], drawn);
+                foreach (var one in drawn)
+                {
+                    for (var j = 0; j < i / 8; j++) one.Mesh = one.Mesh!.Far;
+                    one.Mesh!.Far = null;                                 // however small the picture
+                }
+            }
+        }, rows: 3);
         Sheet("close", () => { for (var i = 0; i < 3; i++) Stand(i == 1 ? Employee(1) : Regular(i * 5), i * 1.1f + 2.4f, i * 14 - 14, "Idle", 0); }, tall: 0.7f, middle: 0.95f);
         Sheet("cat", () =>
         {

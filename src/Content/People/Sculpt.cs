@@ -142,7 +142,7 @@ sealed class Sculpt(float trim = 0)
         }
         else if (Closest) (points, rings) = (points * 2, MathF.Max(radii.X, radii.Y) > 0.03f ? rings * 3 : rings);
         // a star or a square keeps its points
-        else if (Eased) points = outline != null ? points > 10 ? points / 2 : points : MathF.Max(radii.X, radii.Y) < 0.015f ? 5 : Math.Max(6, points * 5 / 9);
+        else if (Eased) points = outline != null ? points > 10 ? points * 7 / 10 : points : MathF.Max(radii.X, radii.Y) < 0.015f ? 5 : Math.Max(6, points * 5 / 9);
         var id = new int[rings + 1, points];
         for (int ring = 0; ring <= rings; ring++)
             for (int j = 0; j < points; j++)
@@ -358,6 +358,7 @@ sealed class Sculpt(float trim = 0)
         var hem = edge with { Middle = edge.Middle - outward * 0.006f, Wide = edge.Wide - 0.014f, Deep = edge.Deep - 0.014f, Shade = 0.3f };
         return how switch
         {
+            End.Cap when Eased && dome > 0.055f => [At(dome * 0.68f, 0.68f), At(dome * 0.98f, 0)],      // shoulders stay round
             End.Cap when Eased => [At(dome * 0.9f, 0)],
             End.Cap => [At(dome * 0.7f, 0.72f), At(dome, 0)],
             End.Round when Eased => [At(dome * 0.65f, 0.72f), At(dome, 0)],

@@ -5,7 +5,7 @@ partial class Customer
 {
     const float BasketSize = 1.3f, VipBasketSize = 1.6f;                  // scales
     const float WidestUnit = 0.17f;                                       // metres; larger ones shrink on their way in
-    const float UnderHand = BasketModel.Grip - 0.035f, Smallest = 0.62f;  // height in the basket up to which goods reach; the share of their size that they keep for it
+    const float UnderHand = BasketModel.Grip - 0.035f, OverRim = 0.165f, Smallest = 0.62f;        // heights in the basket between which all goods end, so that they are seen; the share of their size that they keep for it
 
     public static readonly Vector3 BasketHandle = new(0, BasketModel.Grip, 0), BasketRest = new(-0.3f, 0.45f, 0.05f);
 
@@ -93,6 +93,7 @@ partial class Customer
         if (!Trolley.CartUser)                                            // nothing pokes through the wall, turned as it is
         {
             shrink = MathF.Min(shrink, MathF.Max(Smallest, (UnderHand - at.Y) * size / product.Size.Y));
+            at.Y = MathF.Max(at.Y, OverRim - product.Size.Y * shrink / size);
             var reach = Maths.Reach(product.Size / (2 * size), Matrix4x4.CreateFromQuaternion(turn));
             shrink = MathF.Min(shrink, MathF.Min(BasketModel.Inside.X / reach.X, BasketModel.Inside.Z / reach.Z));
             var room = BasketModel.Inside - reach * shrink;

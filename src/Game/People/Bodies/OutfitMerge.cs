@@ -212,7 +212,7 @@ static class OutfitMerge
             else if (isHair) hidden[i] = Under(Root(mesh, i) == 0 && Buried(p - Stand(mesh, i)));
             else if (isBottom) hidden[i] = p.Y <= boot - Overlap ? Hidden.InBoots : Under(p.Y >= cover + Overlap);    // shorts under a dress, legs in boots
             else if (p.Y > 0.78f && along > -0.01f) hidden[i] = Under(along <= sleeve - Overlap);
-            else hidden[i] = p.Y > 0.5f ? Hidden.No : trouser > 0.12f && p.Y <= boot - 2 * Overlap ? Hidden.InBoots : Under(trouser <= 0.12f || p.Y >= trouser + Overlap);
+            else hidden[i] = p.Y > 0.5f ? Hidden.No : p.Y <= boot - 2 * Overlap ? Hidden.InBoots : Under(p.Y >= trouser + Overlap);
         }
     }
 

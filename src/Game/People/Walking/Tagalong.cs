@@ -21,6 +21,7 @@ public sealed class Tagalong : Component
     Node? leader;
     Customer? shopper;
     Animator? animator;
+    HandInHand? hands;
     Vector3 side, lastLeader, greetViewer;
     bool walking, striding, turning, plays, atCounter;
     float nextHop, speed, leaderPace, stride = 0.651f, greetUntil = -1;
@@ -75,6 +76,7 @@ public sealed class Tagalong : Component
     protected override void LateStep()
     {
         Go();
+        if (animator.Alive) (hands ??= new(Node)).Step(shopper, animator, Toy.Thing.Alive);
         MindToy();
     }
 
