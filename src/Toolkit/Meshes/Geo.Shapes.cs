@@ -158,7 +158,7 @@ partial class Geo
             var (b, nb) = At(c, r + 1);
             var (d, nd) = At(c + 1, r + 1);
             var (e, ne) = At(c + 1, r);
-            Paint = c % fold < fold / 4 ? stripe ?? cloth : cloth;
+            Paint = (c + 5 * fold / 8) % fold < fold / 4 ? stripe ?? cloth : cloth;      // where a fold comes forward
             Poly([a, b, d, e], surface, -Vector3.UnitZ, [na, nb, nd, ne]);
         }
         Paint = cloth;

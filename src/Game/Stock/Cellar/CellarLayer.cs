@@ -100,11 +100,18 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
         shown = now;
         var full = shown.Used >= shown.Capacity;
         count.Text = RoomText();
-        parts.Text = string.Join("\u00A0· ", Tr.F("Depoda {0} · Elde {1} · Yolda {2}", shown.Pile, shown.Held, shown.Coming).Split(" · ").Select(part => part.Replace(' ', '\u00A0')));      // no number stands alone on a second line
+        parts.Text = Parts();
         var share = Math.Clamp(shown.Used / (float)Math.Max(shown.Capacity, 1), 0, 1);
         UIKit.SetBar(fill, share);
         fill.Color = full ? Palette.Coral : share >= Storeroom.NearlyFull ? Palette.Mustard : Palette.Mint;
         if (grew) Juice.Squash(count.Node, 0.12f, 0.3f);
+    }
+
+    /// What is where; no number stands alone on a second line.
+    string Parts()
+    {
+        bool[] told = [true, shown.Held > 0, shown.Coming > 0];
+        return string.Join("\u00A0· ", Tr.F("Depoda {0} · Elde {1} · Yolda {2}", shown.Pile, shown.Held, shown.Coming).Split(" · ").Where((_, i) => told[i]).Select(static part => part.Replace(' ', '\u00A0')));
     }
 
     string RoomText() => Tr.F("<b>{0}</b> / {1} kutu", shown.Used >= shown.Capacity ? $"<color=#E86255>{shown.Used}</color>" : shown.Used, shown.Capacity);

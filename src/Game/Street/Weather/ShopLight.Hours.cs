@@ -39,7 +39,7 @@ partial class ShopLight
     ];
 
     /// Grey outside, gold inside: under the lamps, and brighter before they are lit.
-    static readonly Vector3 Snug = new(1.00f, 0.92f, 0.82f), Unlit = new(1.38f, 1.33f, 1.28f);
+    static readonly Vector3 Snug = new(1.02f, 0.96f, 0.93f), Unlit = new(1.38f, 1.33f, 1.28f);
 
     /// The street turns the bluer for it.
     static readonly Vector3 GoldenKey = new(1.4f, 1.17f, 0.9f), GoldenAir = new(0.99f, 0.9f, 0.83f);
@@ -111,7 +111,7 @@ partial class ShopLight
             tint = i == 0 ? StreetKeys[0].Tint : Color.Lerp(StreetKeys[i - 1].Tint, StreetKeys[i].Tint, Between(at, StreetKeys[i - 1].Hour, StreetKeys[i].Hour));
             break;
         }
-        return Color.Lerp(tint, Times(tint, new Color(0.52f, 0.61f, 0.82f)), 0.9f * Overcast) with { A = 1 };
+        return Color.Lerp(tint, Times(tint, new Color(0.52f, 0.61f, 0.82f)), 0.9f * Overcast * (1 - 0.55f * Sample(at).Lamps)) with { A = 1 };      // a blue evening needs less of it
     }
 
     Key Sample(float at)
