@@ -214,7 +214,7 @@ partial class StreetLife
         if (MenuDressing.Showing) return Dice.Free.Value() < 0.6f ? Dice.Free.Value() < 0.5f ? Between(0.8f, 2) : Between(-5, -4.1f) : null;
         if (Dice.Free.Value() >= (ShopIsNew && !far ? 0.85f : 0.35f) || !far && customers!.Closed) return null;
         if (far) return Neighbourhood.SomeDisplay(Dice.Free);
-        return Dice.Free.Value() < 0.4f ? Between(-3, -2.8f) : Between(-1.05f, -0.5f);         // between what stands in them
+        return Dice.Free.Value() < 0.25f ? Between(-3, -2.8f) : Between(-1.05f, -0.5f);         // between what stands in them
     }
 
     /// Before the title this place is the doorkeeper's: others stop beside it.
