@@ -4,7 +4,7 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
 {
     const int Width = 1280, Height = 720;
     const double DaySeconds = 1500, Arrives = 6, Stays = 9;
-    const float Corner = -1.1f, Stride = 4.6f;                            // metres
+    const float Corner = -0.8f, Stride = 4.6f;                            // metres; upstairs every step ends before what stands in the middle
     static readonly float[] everyHour = [12.5f, 18.2f];
 
     MarketDirector Shop => robot.Shop;
@@ -51,7 +51,7 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
         if (floor > 0) Arrive(floor, hour);
         Shop.Camera.GoToFloor(floor, instant: true);
         var from = floor == 0 ? Shop.Camera.MinX : Corner;
-        for (var x = from; ; x += Stride)
+        for (var x = from; ; x += floor == 0 ? Stride : Nooks.Every)
         {
             Shop.Camera.Roam(MathF.Min(x, Shop.Camera.MaxX), instant: x == from);
             Save(hour, string.Create(CultureInfo.InvariantCulture, $"floor{floor + 1}-{x - from:00.0}"), Arrives);

@@ -124,7 +124,7 @@ static class Tailor
     /// Trousers or shorts, down to `low`, `wide` at the hem or `baggy` above it: a seat, and two legs whose round tops turn inside it.
     public static void Trousers(Sculpt p, Ink cloth, Ink cuff, float low = 0.090f, float off = 0.010f, float wide = 0.004f, float baggy = 0)
     {
-        float tuck = p.Coarse ? 0.012f : 0;                               // a coarse seat hides deeper under its coarse shirt
+        float tuck = p.Coarse ? 0.020f : 0;                               // a coarse seat hides deeper under its coarse shirt
         p.Bones = Figure.Trunk;
         p.Ink = cloth;
         p.Loft(14, End.Cap, End.Open, Vector3.UnitY,

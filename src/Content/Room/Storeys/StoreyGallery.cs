@@ -248,14 +248,32 @@ static class StoreyGallery
         Oval(g, x, y, size * 0.42f, size * 0.54f, "F0806C");              // the wall stretches it
         Oval(g, x, y, size * 0.38f, size * 0.49f, "3F8F8B", 1);
         g.Glow = 0.95f;
-        g.Color("FFF3DC").Path(0.013f, 5, On(-0.24f, 0.06f), On(-0.19f, -0.22f), On(0.09f, -0.22f), On(0.14f, 0.06f), On(-0.24f, 0.06f));
-        g.Path(0.012f, 5, On(0.13f, 0.01f), On(0.26f, 0), On(0.25f, -0.13f), On(0.11f, -0.14f));
-        g.Path(0.012f, 5, On(-0.32f, -0.3f), On(0.22f, -0.3f));
-        g.Color("F7A3B5");
-        foreach (var side in (float[])[-0.13f, 0.03f]) g.Path(0.012f, 5, On(side, 0.13f), On(side + 0.045f, 0.19f), On(side - 0.01f, 0.25f), On(side + 0.035f, 0.32f));
+        Ring(0.17f, -0.05f, 0.125f, 0.07f);
+        Shape("FFF3DC", (-0.25f, 0.09f), (0.15f, 0.09f), (0.13f, -0.1f), (0.06f, -0.21f), (-0.16f, -0.21f), (-0.23f, -0.1f));
+        Shape("FFF3DC", (-0.32f, -0.27f), (0.23f, -0.27f), (0.16f, -0.32f), (-0.25f, -0.32f));
+        foreach (var side in (float[])[-0.15f, 0.01f])
+        {
+            Shape("F7A3B5", (side, 0.15f), (side + 0.05f, 0.15f), (side + 0.09f, 0.24f), (side + 0.04f, 0.24f));
+            Shape("F7A3B5", (side + 0.04f, 0.24f), (side + 0.09f, 0.24f), (side + 0.05f, 0.34f), (side, 0.34f));
+        }
         g.Glow = 0;
 
-        Vector3 On(float right, float up) => new(x + 0.78f * size * right, y + size * (up - 0.02f), Out - 0.03f);
+        void Ring(float right, float up, float outer, float inner)
+        {
+            for (var i = 0; i < 12; i++)
+            {
+                var (b, a) = SinCos(i * PI / 6);
+                var (d, c) = SinCos((i + 1) * PI / 6);
+                Shape("FFF3DC", (right + outer * a, up + outer * b), (right + outer * c, up + outer * d), (right + inner * c, up + inner * d), (right + inner * a, up + inner * b));
+            }
+        }
+
+        void Shape(string light, params ReadOnlySpan<(float Right, float Up)> corners)
+        {
+            Span<Vector3> points = stackalloc Vector3[corners.Length];
+            for (var i = 0; i < points.Length; i++) points[i] = new(x + 0.78f * size * corners[i].Right, y + size * (corners[i].Up - 0.01f), Out - 0.02f);
+            Flat(g, light, points);
+        }
     }
 
     static void Posters(Geo g)

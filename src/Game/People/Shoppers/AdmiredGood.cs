@@ -12,7 +12,7 @@ public sealed class AdmiredGood(Customer guest)
     public static readonly Vector3 BeforeFace = new(0.13f, 0.62f, 0.26f);  // metres: right, up, ahead
     static readonly Vector3 BesideFace = new(0.33f, 0.93f, 0.2f);
 
-    const float Aside = 1.2f, Ahead = 0.7f, Before = 0.4f;                // the way from the hand to the good, to the body's left, ahead of it and to the room: neither hides the other
+    const float Aside = 1.2f, Ahead = 0.7f, Before = 0.4f, Clear = 0.4f;  // the way from the hand to the good, to the body's left, ahead of it and to the room: neither hides the other; and away from the belly
 
     Node? good;
     ProductDefinition? product;
@@ -119,7 +119,7 @@ public sealed class AdmiredGood(Customer guest)
     /// To a good's origin, from the middle of the right hand that holds it.
     public static Vector3 FromHand(ProductDefinition product, Node good, Node body)
     {
-        var toHand = new Vector3(Aside * body.Right.X - Ahead * body.Forward.X, 0, Before);
+        var toHand = new Vector3(Aside * body.Right.X - Ahead * body.Forward.X, 0, Before) - Clear * body.Forward;
         return -Vector3.Transform(Handhold.Of(product, Vector3.Transform(toHand, Quaternion.Conjugate(good.Rotation))) * (good.WorldScale.X / product.Scale), good.Rotation);
     }
 }

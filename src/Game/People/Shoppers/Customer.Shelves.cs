@@ -152,7 +152,7 @@ partial class Customer
         Juice.HopTo(toy, child, new(0, 0.62f, 0.4f), HandLoad.HalfTurn, 0.42f, 0.35f).OnDone(() =>
         {
             if (child.Get<Tagalong>() is not { } small) return;
-            small.Toy.Take(toy, Handhold.Of(product, Vector3.UnitZ) / product.Scale, HandLoad.HalfTurn);
+            small.Toy.Take(toy, Handhold.Of(product, Tagalong.ToyFromHand) / product.Scale, HandLoad.HalfTurn);
             small.Cheer();
         });
         WorldFx.Hearts(child.Position + new Vector3(0, 0.9f, 0), Shop.Catalog.Heart, 2, 0.08f);

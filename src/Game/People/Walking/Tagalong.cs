@@ -65,12 +65,20 @@ public sealed class Tagalong : Component
         animator.Fade(state, 0.15f);
     }
 
+    /// To the right hand from a toy that looks ahead, seen from the toy.
+    public static readonly Vector3 ToyFromHand = new(-1, 0, 0.5f);
+    static readonly Vector3 BeforeBelly = new(0.13f, 0.66f, 0.27f);       // metres: right, up, ahead, of a body one unit high
+    readonly Arm toyArm = new(1);
+
     /// In the right hand, until somebody takes it away.
     public HandLoad Toy { get; } = new();
 
     void MindToy()
     {
-        if (Toy.Thing is { Alive: true } toy && toy.Parent == Node && animator?.Find(Bone.HandR) is { } hand) Toy.Hang(Node, hand.Position);
+        if (Toy.Thing is not { Alive: true } toy || toy.Parent != Node || !animator.Alive) return;
+        if (!toyArm.Bound) toyArm.Bind(animator);
+        toyArm.Put(Node, Vector3.Transform(BeforeBelly, Node.ToWorld));
+        Toy.Hang(Node, toyArm.Fist ?? Node.Position);
     }
 
     protected override void LateStep()
