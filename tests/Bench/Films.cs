@@ -1,4 +1,4 @@
-/// `moments out/`: waits in a grown shop until somebody does something worth seeing, and films it: a basket is taken in passing, a child follows, neighbours meet, goods are liked, the cashier waves, wipes and strokes the cat, the stocker crouches, the cat eats.
+/// `moments out/`: waits in a grown shop until somebody does something worth seeing, and films it: a basket is taken in passing, a child follows, neighbours meet, goods are liked, the cashier waves, wipes and strokes the cat, the stocker crouches, the cat leaps and eats.
 /// `moments out/ table --floors 4`: a café table is cleared; `wipe`: by the janitor. `moments out/ pay`: the player sells, and customers pay and give thanks; `moments out/ pay card`: all of them by card. `moments out/ thief dog`: only these.
 sealed class Films
 {
@@ -91,7 +91,7 @@ sealed class Films
             if (!one.Alive) continue;
             if (Wants("meet") && shop.Customers.Meetings.All.FirstOrDefault(meeting => meeting.Host == one && meeting.Clock >= 0) != null) return new("meet", one.Node, 10, 0.8f);
             if (Wants("basket") && one is { Reaching: true, GaitSpeed: > 0 } && Vector3.Distance(one.Node.Position, GroundFloor.BasketRack) < 1.4f) return new("basket", one.Node, 2.4f, 0.12f);
-            if (Wants("child") && one is { ExitedShop: false, Companion.Alive: true }) return new("child", one.Companion!, 7, 0.35f);
+            if (Wants("child") && one is { ExitedShop: false, Companion.Alive: true, Node.Position.Z: < -1.2f }) return new("child", one.Companion!, 7, 0.35f);
             if (Wants("dog") && !one.Paid && !one.ExitedShop && !shop.Dogs.Led.Alive) shop.Dogs.Bring(one);
             if (Wants("dog") && shop.Dogs.Led == one) return new("dog", one.Node, 8, 1);
             if (!one.Admired.InHand) admirers.Remove(one);
@@ -125,6 +125,11 @@ sealed class Films
 
     Moment? OfTheCat()
     {
+        if (Wants("leap") && shop.Cat is { Alive: true, Rig: { } rig } leaper)
+        {
+            if (leaper.AtHome) leaper.Serve();
+            return rig.Pose == CatPose.Rise ? new("leap", leaper.Node, 0.7f, 0.05f) : null;
+        }
         if (!Wants("eat") || shop.Cat is not { Alive: true, AtHome: true } cat) return null;
         cat.Serve();
         return new("eat", cat.Node, 9, 0.75f);

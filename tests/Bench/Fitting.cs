@@ -1,4 +1,4 @@
-/// Photographs the staff in the wardrobe's clothes: `clothes FOLDER [sets|hats|tops|aprons|bottoms|dyes…]`. Every hat on every head, every top over every bottom, every apron over both, from two sides.
+/// Photographs the staff in the wardrobe's clothes: `clothes FOLDER [sets|hats|tops|aprons|profiles|bottoms|dyes…]`. Every hat on every head, every top over every bottom, every apron over both, from two sides; aprons also from the side, as they are drawn near by, across the room and far away.
 static class Fitting
 {
     const int Width = 3840, Height = 2160;
@@ -17,6 +17,7 @@ static class Fitting
         // one of each hair, men first
         int[] heads = [.. Enumerable.Range(0, catalog.StaffLooks.Count).DistinctBy(look => Worn(catalog.StaffLooks[look].Model!, "Hair_") + Uniforms.IsWoman(catalog.StaffLooks[look].Model)).OrderBy(look => Uniforms.IsWoman(catalog.StaffLooks[look].Model))];
         if (Wanted("sets")) Sheet("sets", Uniforms.All.Count, 2, (x, y) => (y, [.. StaffWardrobe.Preset(Uniforms.All[x], y == 1)]), back: false);
+        if (Wanted("profiles")) Sheet("profiles", 2 * aprons.Length, 6, (x, y) => (y % 2, [tops[0], bottoms[x / 2 * 2 % bottoms.Length], aprons[x / 2]]), back: false, profile: true);
         foreach (var back in new[] { false, true })
         {
             var side = back ? "back" : "front";
@@ -35,7 +36,7 @@ static class Fitting
 
         bool Wanted(string sheet) => only.Length == 0 || only.Contains(sheet);
 
-        void Sheet(string name, int columns, int rows, Func<int, int, (int Look, ClothItem[] Clothes)?> who, bool back, bool head = false, bool bare = false)
+        void Sheet(string name, int columns, int rows, Func<int, int, (int Look, ClothItem[] Clothes)?> who, bool back, bool head = false, bool bare = false, bool profile = false)
         {
             float tall = head ? 0.62f : 1.3f, wide = head ? 0.62f : Pitch * 0.8f;
             var scene = new Node(name) { Position = new(0, -Deep, 0) };
@@ -44,7 +45,7 @@ static class Fitting
                 {
                     if (who(x, y) is not { } one) continue;
                     var body = catalog.Look(one.Look)!.Model!.Copy(scene);
-                    (body.LocalPosition, body.LocalRotation, body.Scale, body.Active) = (new((x - (columns - 1) / 2f) * wide, ((rows - 1) / 2f - y) * tall - (head ? 1.1f : 0.65f), 0), Maths.Euler(0, (back ? 0 : 180) + 24, 0), new(0.8f), true);
+                    (body.LocalPosition, body.LocalRotation, body.Scale, body.Active) = (new((x - (columns - 1) / 2f) * wide, ((rows - 1) / 2f - y) * tall - (head ? 1.1f : 0.65f), 0), Maths.Euler(0, (back ? 0 : 180) + (profile ? x % 2 == 0 ? 82 : -60 : 24), 0), new(0.8f), true);
                     var woman = Uniforms.IsWoman(body);
                     var outfit = new OutfitSave();
                     foreach (var item in one.Clothes) outfit[item.Slot] = item.Id;
@@ -53,6 +54,14 @@ static class Fitting
                     Uniforms.Dress(body, new("", "", default, look, look));
                     if (body.Get<Animator>() is { } animator) (animator.States, animator.Enabled) = (catalog.CustomerController, false);
                     body.Get<Animator>()?.Advance(0.4f);
+                    if (!profile) continue;
+                    var drawn = new List<SkinRenderer>();
+                    Outfit.Drawn(body, drawn);
+                    foreach (var piece in drawn)
+                    {
+                        for (var far = 0; far < y / 2; far++) piece.Mesh = piece.Mesh!.Far;
+                        piece.Mesh!.Far = null;                           // however small the picture
+                    }
                 }
             eye.HalfHeight = MathF.Max(rows * tall / 2, columns * wide / 2 * Height / Width) * 1.02f;
             eye.Node.Rotation = Maths.Euler(8, 0, 0);

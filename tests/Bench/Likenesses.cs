@@ -1,4 +1,5 @@
 /// Photographs heads as the player sees them over the counter: `heads FOLDER`, every haircut on a face that wears it. `heads FOLDER 51 53`: only these two, from seven sides.
+/// `heads FOLDER hats`: every haircut under every hat, from three sides, as it is drawn near by, across the room and far away.
 static class Likenesses
 {
     const int Width = 1920, Height = 1080, Columns = 7, Rows = 4;
@@ -12,6 +13,7 @@ static class Likenesses
 
     public static int Photograph(string folder, string[] only)
     {
+        if (only is ["hats"]) return UnderHats(folder);
         (string Hair, string Face, float Turn)[] heads = [.. who.Select((one, i) => (one.Hair, one.Face, i % 3 * 14f - 14))];
         if (only.Length > 0) heads = [.. only.SelectMany(hair => Enumerable.Range(0, Columns).Select(i => (hair, who.Last(one => one.Hair == hair).Face, (i - Columns / 2) * 28f)))];
         var rows = heads.Length / Columns;
@@ -37,5 +39,50 @@ static class Likenesses
         for (var i = 0; i < 30; i++) host.Step(1 / 60.0);
         host.Save(Path.Combine(folder, "heads.png"));
         return 0;
+    }
+
+    static int UnderHats(string folder)
+    {
+        const float far = 0.72f;                                          // metres from one head to the next
+        string[] bare = ["Body", "Top", "Bottom", "Shoes", "Bag", "Glove", "Eyewear"];
+        using var host = new PictureHost(2 * Width, 2 * Height);
+        var catalog = Shots.Studio("#F3E3CC", Away, out var eye);
+        var all = new List<SkinRenderer>();
+        catalog.Customers[0].Gather(all);
+        string?[] hats = [null, .. all.Select(piece => piece.Node.Name).Where(name => name.StartsWith("Headgear_", StringComparison.Ordinal)).DistinctBy(Rim)];
+        (string Hair, string Face)[] cuts = [.. who.DistinctBy(one => one.Hair)];
+        string[] sizes = ["near", "room", "far"];
+        foreach (var (turn, side) in new[] { (25f, "front"), (78f, "side"), (125f, "back") })
+            for (var size = 0; size < sizes.Length; size++)
+                for (var half = 0; half < 2; half++)
+                {
+                    var scene = new Node("Heads") { Position = new(0, -Deep, 0) };
+                    (string Hair, string Face)[] rows = [.. cuts.Skip(half * cuts.Length / 2).Take(cuts.Length / 2)];
+                    for (var y = 0; y < rows.Length; y++)
+                        for (var x = 0; x < hats.Length; x++)
+                        {
+                            var body = catalog.Customers[0].Copy(scene);
+                            (body.LocalPosition, body.LocalRotation, body.Active) = (new((x - (hats.Length - 1) / 2f) * far, ((rows.Length - 1) / 2f - y) * far - 1.25f, 0), Maths.Euler(0, 180 + turn, 0), true);
+                            Outfit.Dress(body, [.. bare.Select(slot => (slot, (string?)null)), ("Face", "Face_" + rows[y].Face), ("Hair", "Hair_" + rows[y].Hair), ("Headgear", hats[x])]);
+                            var drawn = new List<SkinRenderer>();
+                            Outfit.Drawn(body, drawn);
+                            foreach (var one in drawn)
+                            {
+                                for (var i = 0; i < size; i++) one.Mesh = one.Mesh!.Far;
+                                one.Mesh!.Far = null;                     // however small the picture
+                            }
+                            if (body.Get<Animator>() is { } animator) animator.Enabled = false;
+                        }
+                    eye.HalfHeight = MathF.Max(rows.Length * far / 2, hats.Length * far * Height / Width / 2) * 1.02f;
+                    eye.Node.Rotation = Maths.Euler(10, 0, 0);
+                    eye.Node.Position = new Vector3(0, -Deep, 0) - eye.Node.Forward * Away;
+                    for (var i = 0; i < 3; i++) host.Step(1 / 60.0);
+                    host.Save(Path.Combine(folder, $"hats-{side}-{sizes[size]}-{half}.png"));
+                    scene.DestroyNow();
+                }
+        return 0;
+
+        // of one cut are those with the same rim and as many corners
+        static string Rim(string hat) => Garment.Of(hat) is { } made ? $"{made.Rim} {made.Mesh.Positions.Length}" : hat;
     }
 }

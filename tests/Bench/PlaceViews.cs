@@ -1,10 +1,10 @@
 /// `places out/`: the title, the shop from the till to its far end, each upper storey, the cellar and the flat, as a player comes upon them.
-/// `places out/ cellar 12.5 19.5` shows only that place, at those hours; `--grown` and `--day 80` as everywhere, `--after 12` once a new shop has been kept so many days; `dusk` leaves the lamps off; `--weigh` tells what each picture is made of.
+/// `places out/ cellar 12.5 19.5` shows only that place, at those hours; `--grown` and `--day 80` as everywhere, `--after 12` once a new shop has been kept so many days; `dusk` leaves the lamps off; `--weigh` tells what each picture is made of; `stay` takes another after the player has looked there for a while.
 sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands hands, bool weigh, string[] only)
 {
     const int Width = 1280, Height = 720;
-    const double DaySeconds = 1500;
-    const float Corner = -1.7f, Stride = 4.6f;                            // metres
+    const double DaySeconds = 1500, Arrives = 6, Stays = 9;
+    const float Corner = -0.8f, Stride = 4.6f;                            // metres; upstairs every step ends before what stands in the middle
     static readonly float[] everyHour = [12.5f, 18.2f];
 
     MarketDirector Shop => robot.Shop;
@@ -27,6 +27,7 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
             if (Shop.State.Day > 1) hands.Press(Key.Escape);               // today's gift can wait
             hands.Wait(2);
             host.Take(folder, "title");
+            if (weigh) Weighing.Tell("title");
         }
         robot.Begin();
         for (var day = 0; day < after; day++) robot.PlayDay();
@@ -47,14 +48,24 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
 
     void Along(int floor, float hour)
     {
+        if (floor > 0) Arrive(floor, hour);
         Shop.Camera.GoToFloor(floor, instant: true);
         var from = floor == 0 ? Shop.Camera.MinX : Corner;
-        for (var x = from; ; x += Stride)
+        for (var x = from; ; x += floor == 0 ? Stride : Nooks.Every)
         {
-            Shop.Camera.Roam(MathF.Min(x, Shop.Camera.MaxX), instant: true);
-            Save(hour, string.Create(CultureInfo.InvariantCulture, $"floor{floor + 1}-{x - from:00.0}"), 0.5);
+            Shop.Camera.Roam(MathF.Min(x, Shop.Camera.MaxX), instant: x == from);
+            Save(hour, string.Create(CultureInfo.InvariantCulture, $"floor{floor + 1}-{x - from:00.0}"), Arrives);
             if (x >= Shop.Camera.MaxX) return;
         }
+    }
+
+    /// As the arrow up leads there on the first visit of a day.
+    void Arrive(int floor, float hour)
+    {
+        Shop.Camera.GoToFloor(floor - 1, instant: true);
+        Shop.Storeys.Morning();
+        Shop.Storeys.Up();
+        Save(hour, $"floor{floor + 1}-arrival", 2);
     }
 
     void Below(float hour)
@@ -83,7 +94,7 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
 
     bool Quiet() => Shop is { Trading: true, Mode: MarketMode.Roam, Hud.ModalOpen: false };
 
-    bool Wanted(string place) => !Array.Exists(only, word => Hour(word) == null && word != "dusk") || only.Contains(place);
+    bool Wanted(string place) => !Array.Exists(only, word => Hour(word) == null && word is not ("dusk" or "stay")) || only.Contains(place);
 
     static float? Hour(string word) => float.TryParse(word, CultureInfo.InvariantCulture, out var hour) ? hour : null;
 
@@ -91,6 +102,11 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
     {
         hands.Wait(after);
         host.Take(folder, string.Create(CultureInfo.InvariantCulture, $"{name}-{hour:00.0}"));
+        if (only.Contains("stay"))
+        {
+            hands.Wait(Stays);
+            host.Take(folder, string.Create(CultureInfo.InvariantCulture, $"{name}-{hour:00.0}-later"));
+        }
         if (weigh) Weighing.Tell(name);
     }
 }

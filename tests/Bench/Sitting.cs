@@ -1,4 +1,4 @@
-/// Photographs neighbours and cat before a plain wall: `people FOLDER [row|turn|walk|skirts|seats|aprons|crowd|poses|close|cat]`. Some stand in a row, turn round, walk a step, also in long skirts, sit and crouch in them, work in aprons, make gestures, and a crowd shows what neighbours wear from spring to winter; the cat sits, blinks and walks.
+/// Photographs neighbours and cat before a plain wall: `people FOLDER [row|turn|walk|skirts|seats|aprons|crowd|poses|hands|far|close|cat]`. Some stand in a row, turn round, walk a step, also in long skirts, sit and crouch in them, work in aprons, make gestures, hold one good of each form, show bags and sleeves as they are drawn near by, across the room and far away, and a crowd shows what neighbours wear from spring to winter; the cat sits, blinks and walks.
 static class Sitting
 {
     const int Width = 2560, Height = 1440;
@@ -46,10 +46,47 @@ static class Sitting
             (string State, float At)[] poses = [("Wave", 0.3f), ("Wave", 0.4f), ("Pickup", 0.2f), ("Pickup", 0.45f), ("Talk", 0.35f), ("Cheer", 0.36f), ("Laugh", 0.4f), ("Idle2", 0.3f), ("Idle3", 0.3f), ("Idle4", 0.15f), ("Idle5", 0.45f), ("Idle6", 0.4f), ("Sigh", 0.6f), ("Angry", 0.4f), ("Clap", 0.3f), ("Sway", 0.25f)];
             for (var i = 0; i < poses.Length; i++) Stand(i % 4 == 1 ? Employee(i) : Regular(i), i % 8, i is 2 or 3 ? -40 : 12, poses[i].State, poses[i].At, row: i / 8);
         }, rows: 2);
+        Sheet("hands", () =>
+        {
+            float[] turns = [10, 50, -50, 85, -85];
+            ProductDefinition[] goods = [.. catalog.Products.GroupBy(product => product.Look.Family).SelectMany(family => family.Take(2))];
+            for (var i = 0; i < goods.Length; i++)
+            {
+                var (x, y) = (i % 16, i / 16);
+                var body = Regular(i).Copy(scene);
+                (body.LocalPosition, body.LocalRotation, body.Scale, body.Active) = (new((x - 7.5f) * Apart * 1.6f, -y * Row, 0), Maths.Euler(0, 180 + turns[(x + y) % turns.Length], 0), new(Grown), true);
+                Outfit.Merge(body);
+                var animator = body.Get<Animator>()!;
+                (animator.States, animator.Enabled) = (catalog.CustomerController, false);
+                animator.Play("Idle", 0);
+                animator.Advance(0);
+                var arm = new Arm(1);
+                arm.Bind(animator);
+                arm.Put(body, body.Position + Vector3.Transform(AdmiredGood.BeforeFace, body.Rotation));
+                var good = goods[i].Spawn(scene)!;
+                good.Rotation = Maths.Euler(12, 0, 0);
+                good.Position = arm.Fist!.Value + AdmiredGood.FromHand(goods[i], good, body);
+            }
+        }, rows: 6);
+        Sheet("far", () =>
+        {
+            string[] worn = ["Bag_4", "Bag_5", "Bag_6", "Bag_7", "Bag_2", "Top_13", "Top_1", "Top_51"];
+            for (var i = 0; i < 24; i++)
+            {
+                Stand(catalog.Customers[0], i % 8, i % 2 == 0 ? 150 : -60, "Walk", i % 8 / 8f, row: i / 8, piece: worn[i % 8]);
+                var drawn = new List<SkinRenderer>();
+                Outfit.Drawn(scene.Children[^1], drawn);
+                foreach (var one in drawn)
+                {
+                    for (var j = 0; j < i / 8; j++) one.Mesh = one.Mesh!.Far;
+                    one.Mesh!.Far = null;                                 // however small the picture
+                }
+            }
+        }, rows: 3);
         Sheet("close", () => { for (var i = 0; i < 3; i++) Stand(i == 1 ? Employee(1) : Regular(i * 5), i * 1.1f + 2.4f, i * 14 - 14, "Idle", 0); }, tall: 0.7f, middle: 0.95f);
         Sheet("cat", () =>
         {
-            (CatPose Pose, float Turn, float Walks)[] cats = [(CatPose.Sit, 0, 0), (CatPose.Sit with { Eyes = 0 }, -40, 0), (CatPose.Stand, -50, 0.6f), (CatPose.Stand, -85, 0.6f), (CatPose.Loaf, -30, 0), (CatPose.Groom, -20, 0), (CatPose.Stretch, -70, 0), (CatPose.Sleep, -35, 0), (CatPose.Rise, -70, 0), (CatPose.Eat, -70, 0), (CatPose.Crouch, -60, 0), (CatPose.Fall, -70, 0)];
+            (CatPose Pose, float Turn, float Walks)[] cats = [(CatPose.Sit, 0, 0), (CatPose.Sit with { Eyes = 0 }, -40, 0), (CatPose.Stand, -50, 0.6f), (CatPose.Stand, -85, 0.6f), (CatPose.Loaf, -30, 0), (CatPose.Groom, -20, 0), (CatPose.Stretch, -70, 0), (CatPose.Sleep, -35, 0), (CatPose.Rise, -70, 0), (CatPose.Eat, -70, 0), (CatPose.Fly, -70, 0), (CatPose.Fall, -70, 0)];
             for (var i = 0; i < cats.Length; i++)
             {
                 var cat = Assets.Get<Node>("Cat")!.Copy(scene);

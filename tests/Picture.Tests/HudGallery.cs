@@ -65,7 +65,7 @@ static class HudGallery
         hud.SetRush(true);
         hud.SetQueue(3);
         hud.SetPendingOrders(5);
-        hud.SetNotebookBadge(1);
+        hud.Tell(NewsAt.Notebook, 1);
         hud.Column.Add(Round.Tasks, "clipboard", Tr.Get("Görevler"), Palette.Sky, () => { });
         hud.Column.Set(Round.Tasks, true, 2);
     }

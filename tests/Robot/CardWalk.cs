@@ -6,6 +6,7 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
     const int Deepest = 3, MostAlike = 2;                                 // ways from card to card; products or tabs of one kind
     const double Opening = 1.2;                                           // seconds until a card stands still
     const double Arriving = 20;
+    const double Growing = 0.4;                                           // seconds: a card that came by itself may have opened just now
 
     /// Buttons that end the day, the game or the walk.
     static readonly string[] avoided = ["Close", "Back", "EndDay", "Quit", "Menu", "Exit"];
@@ -146,6 +147,7 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
     /// False: this card was seen before.
     bool Look(string name, Node? popup = null)
     {
+        if (robot.Shop.Hud.ModalOpen) hands.Wait(Growing);
         var (card, labels) = (popup ?? robot.Shop.Hud.OpenCard ?? robot.Shop.Hud.Node, new List<Label>());
         card.Gather(labels, inactive: false);
         if (!seen.Add(string.Join('|', labels.Select(label => Kind(label.Text))))) return false;

@@ -5,7 +5,7 @@ partial class ShopRobot
 {
     const int PressesADay = 6, DeepPocket = 20 * Savings;
 
-    static readonly string[] cards = ["Notebook", "Rating", "Clock", "Tasks", "Mail", "Season", "Shop", "Staff", "Edit", "Order", "Plan"];
+    static readonly string[] cards = ["Notebook", "Rating", "Clock", "Tasks", "Mail", "Season", "Staff", "Edit", "Order", "Plan"];
 
     /// They end the day, the game or somebody's employment, or are pressed elsewhere with a plan.
     static readonly string[] leftAlone = ["Close", "Back", "Ok", "EndDay", "Quit", "Menu", "Exit", "Part", "Sell", "Send", "Fill", "EmptyCart", "Later"];

@@ -6,10 +6,10 @@ partial class ShopRobot
     const int FavourEvery = 4;                                            // days
     int stroked;
 
-    static bool WantsFavour(MarketDirector shop) => shop.Prepping && shop.State.Day % FavourEvery == 0 && shop.Window.CashReady && shop.State.Data.favours == 0;
+    static bool WantsFavour(MarketDirector shop) => shop.Prepping && shop.State.Day % FavourEvery == 0 && shop.Window is { Shown: true, CashReady: true } && shop.State.Data.favours == 0;
 
-    /// Has one tea break for the free cash.
-    static Button? Favour(MarketDirector shop, List<Button> buttons) => WantsFavour(shop) ? buttons.Find(button => button.Node.Name == "Free") : null;
+    /// Has one tea break for the free cash, behind the mailbox.
+    static Button? Favour(MarketDirector shop, List<Button> buttons) => WantsFavour(shop) ? buttons.Find(button => button.Node.Name == "Free") ?? buttons.Find(button => button.Node.Name == "Shop") : null;
 
     /// As soon as the badge offers it and it can be spared.
     static bool WantsTimer(MarketDirector shop) => shop.Lamps.TimerCalls && shop.Coins > 2 * Lamps.TimerCost;

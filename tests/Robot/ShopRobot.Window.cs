@@ -4,7 +4,7 @@ namespace Pennyway.Robot;
 partial class ShopRobot
 {
     const int Gazes = 8, MostSteps = 14;                                  // thoughts at the window, and on the way there and back
-    const float PaneEdge = 60;                                            // pixels
+    const float PaneEdge = 110;                                           // pixels: further out lie the buttons
     static readonly float[] lookAt = [0.1f, 0.45f, 0.8f];                 // of the day
 
     int lookDay, gazes, gazed, steps;

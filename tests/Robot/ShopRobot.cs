@@ -211,7 +211,7 @@ public sealed partial class ShopRobot
         else if (shop.Prepping && shop.Season.Waiting > 0 && Tap("Season")) return;
         else if (shop.Prepping && shop.Mail.Gifts > 0 && Tap("Mail")) return;
         else if (shop.Prepping && LookInto(shop)) return;
-        else if (WantsFavour(shop) && Tap("Shop")) return;
+        else if (WantsFavour(shop) && Tap("Mail")) return;
         else if (shop.State.Data.expressTickets > 0 && Tap("Hurry")) return;
         else if (ShelfToFill(shop) is { } unit) Visit(unit);
         else if (OrderDue(shop)) Tap("Order");

@@ -42,7 +42,7 @@ static class Barber
             // b = angle from the crown, crowding at the rim
             float end = MathF.Max(Figure.Polar(line(Combed(degrees, sweep)) - tip * full), 0.05f), down = begin + (1 - begin) * (1 - MathF.Pow(1 - i / (rows - 1f), 1.25f)), k = i == rows ? 0.985f : down, b = end * k;
             // thickness: a quarter round at the rim, then turned in; open sides end under the neighbour
-            float d = 1 - MathF.Min((end - b) * 0.27f / fat + 0.12f, 1), off = i == rows ? (p.Coarse ? 0.12f : -0.3f) * fat : fat * MathF.Sqrt(1 - d * d) * (1 - groove * (1 - full) * k) + (more?.Invoke(degrees, k) ?? 0);
+            float d = 1 - MathF.Min((end - b) * 0.27f / fat + 0.12f, 1), off = i == rows ? (p.Coarse ? -0.8f : -0.3f) * fat : fat * MathF.Sqrt(1 - d * d) * (1 - groove * (1 - full) * k) + (more?.Invoke(degrees, k) ?? 0);
             if (!all && (j == 0 || j == columns)) off = b < 0.5f ? fat * 0.7f : -0.004f;
             float a = (degrees + sweep * k * k) * MathF.PI / 180;
             var q = Figure.Scalp(a, b, off);
@@ -70,6 +70,7 @@ static class Barber
         const int round = 6, rows = 11;
         float[] over = p.Closest ? Round6 : Over;
         int columns = locks * over.Length;
+        if (p.Coarse) fat += 0.012f;                                      // wide fields cut into what is round
         p.Bones = Long;
         p.Ink = ink;
         p.Sheet(rows, columns, At);
@@ -83,7 +84,7 @@ static class Barber
         {
             // close behind its front edge it stands off the cheek, whose skin stays
             float ahead = MathF.Abs(MathF.IEEERemainder(degrees, 360));
-            return MathF.Max(1.07f + 0.11f * Figure.Soft(from + 24, from + 8, ahead), before + 0.03f + Rise(180 - ahead));
+            return MathF.Max(p.Coarse ? 0 : 1.07f + 0.11f * Figure.Soft(from + 24, from + 8, ahead), before + 0.03f + Rise(180 - ahead));
         }, from, 360 - from);
 
         // rounds its front corners
@@ -131,27 +132,30 @@ static class Barber
             float degrees = j * 360f / columns - 180, k = MathF.Min(i / (rows - 1f), 1);
             float bump = i < 2 ? 0.9f : Round[(j + (i + 1) / 3 * 2) % 4] * Down[(i + 1) % 3];
             float full = MathF.Max(Figure.Soft(25, 75, MathF.Abs(degrees)), 1 - Figure.Soft(0.2f, 0.8f, k));
-            float off = i == rows ? p.Coarse ? 0.04f * fat : -0.01f : (fat * (0.45f + 0.55f * full) + (more?.Invoke(degrees, k) ?? 0)) * (0.58f + 0.42f * bump) * MathF.Sqrt(1 - 0.93f * MathF.Pow(k, 6));
+            float off = i == rows ? p.Coarse ? -0.03f : -0.01f : (fat * (0.45f + 0.55f * full) + (more?.Invoke(degrees, k) ?? 0)) * (0.58f + 0.42f * bump) * MathF.Sqrt(1 - 0.93f * MathF.Pow(k, 6));
             // the lowest curls hang over the line, one by one
             float end = Figure.Polar(line(degrees) - (i < rows - 2 ? 0 : 0.020f * Round[(j + 2) % 4] - 0.010f));
             return (Figure.Scalp(degrees * MathF.PI / 180, end * (i == rows ? 0.98f : k), off), 0.50f + 0.34f * bump - 0.08f * Figure.Soft(0.5f, 1, k));
         });
         Covers(p, line);
+        p.Off = Figure.OffHead;                                           // a hat keeps the whole cloud down
     }
 
     // of one curl: round its middle, and from its top
     static readonly float[] Round = [0.10f, 0.85f, 1, 0.85f], Down = [0.30f, 1, 0.85f];
 
-    /// A ball of curls: a puff, a bun.
-    public static void Puff(Sculpt p, Ink ink, Vector3 middle, float radius, float bumps = 0.14f)
+    /// A ball of curls: a puff, a bun. `root`: it is worn so low that it stays outside of hats.
+    public static void Puff(Sculpt p, Ink ink, Vector3 middle, float radius, float bumps = 0.14f, float root = 0)
     {
         p.Bones = Figure.Head;
         p.Ink = ink;
+        p.Root = root;
         p.Sheet(7, 12, (i, j) =>
         {
             float a = MathF.Tau * j / 12, b = MathF.PI * i / 7, bump = i is 0 or 7 ? 0.5f : 0.5f + (p.Closest && i is 1 or 6 ? 0.15f : 0.5f) * MathF.Cos(j * MathF.Tau / 3 + i / 2 * MathF.PI);
             return (middle + new Vector3(MathF.Sin(b) * MathF.Sin(a), MathF.Cos(b), MathF.Sin(b) * MathF.Cos(a)) * radius * (1 - bumps + 2 * bumps * bump), 0.55f + 0.28f * bump);
         });
+        p.Root = 0;
     }
 
     /// A single fat lock through the points: thick in the middle, pointed at the end.
@@ -161,11 +165,13 @@ static class Barber
         p.Ink = ink;
         if (p.Coarse) path = [.. path.Where((_, i) => i % 2 == 0)];
         int last = path.Length - 1;
+        p.Root = path[0].Y;
         p.Loft(p.Coarse ? 5 : 8, p.Coarse ? End.Open : start, End.Round, null, [.. path.Select((at, i) =>
         {
             float t = i / (float)last, wide = fat * (0.52f + 0.48f * MathF.Sin(MathF.Min(0.12f + 1.1f * t, 0.5f) * MathF.PI)) * (1 - 0.72f * t * t);
             return new Ring(at, wide, wide * flat, 2, 0.82f - 0.14f * t);
         })]);
+        p.Root = 0;
     }
 
     /// A plait through the points, with a band at its end.

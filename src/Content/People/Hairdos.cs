@@ -127,8 +127,7 @@ static class Hairdos
     {
         Tidy(p);
         Barber.Lock(p, Ink, 0.096f, 0.95f, End.Cap, new(0, 1.445f, -0.205f), new(0.003f, 1.495f, -0.265f), new(0.010f, 1.500f, -0.335f), new(0.020f, 1.450f, -0.400f), new(0.032f, 1.355f, -0.430f), new(0.044f, 1.250f, -0.430f), new(0.054f, 1.150f, -0.405f), new(0.062f, 1.060f, -0.360f));
-        p.Ink = Ink.Cloth("tomato");
-        p.Ball(new(0, 1.470f, -0.232f), new(0.096f, 0.030f, 0.092f), Maths.Euler(-48, 0, 0), 9, 4);
+        Tie(p, Ink.Cloth("tomato"), 1.445f, new(0, 1.470f, -0.232f), new(0.096f, 0.030f, 0.092f), Maths.Euler(-48, 0, 0));
     }
 
     static void Bunches(Sculpt p)
@@ -137,9 +136,17 @@ static class Hairdos
         foreach (int side in Figure.Sides)
         {
             Barber.Lock(p, Ink, 0.092f, 0.9f, End.Cap, new(side * 0.250f, 1.330f, -0.03f), new(side * 0.310f, 1.350f, -0.035f), new(side * 0.365f, 1.335f, -0.04f), new(side * 0.405f, 1.285f, -0.04f), new(side * 0.425f, 1.210f, -0.04f), new(side * 0.428f, 1.125f, -0.035f), new(side * 0.418f, 1.045f, -0.03f));
-            p.Ink = Ink.Cloth("sun");
-            p.Ball(new(side * 0.288f, 1.345f, -0.032f), new(0.028f, 0.078f, 0.076f), Maths.Euler(0, 0, side * 20), 7, 4);
+            Tie(p, Ink.Cloth("sun"), 1.330f, new(side * 0.288f, 1.345f, -0.032f), new(0.028f, 0.078f, 0.076f), Maths.Euler(0, 0, side * 20));
         }
+    }
+
+    /// The band that holds a tail.
+    static void Tie(Sculpt p, Ink ink, float root, Vector3 at, Vector3 radii, Quaternion turn)
+    {
+        p.Ink = ink;
+        p.Root = root;
+        p.Ball(at, radii, turn, 8, 4);
+        p.Root = 0;
     }
 
     static void TopBun(Sculpt p)
@@ -181,8 +188,8 @@ static class Hairdos
         Band(p, 0.040f, 1.36f);
         foreach (int side in Figure.Sides)
         {
-            Barber.Puff(p, Ink, new(side * 0.285f, 1.300f, -0.03f), 0.088f);
-            Barber.Puff(p, Ink, new(side * 0.265f, 1.215f, -0.10f), 0.095f);
+            Barber.Puff(p, Ink, new(side * 0.285f, 1.300f, -0.03f), 0.088f, root: 1.34f);
+            Barber.Puff(p, Ink, new(side * 0.265f, 1.215f, -0.10f), 0.095f, root: 1.26f);
         }
     }
 

@@ -9,6 +9,12 @@ static class Heads
 
     // From the crown down, fine in front and at the jaw, coarse behind.
     static readonly float[] rows = [0, 22, 44, 60, 72, 82, 92, 101, 110, 119, 129, 140, 156, 180];
+    // From the nose round to the back of the head, in radians: as fine to the ears.
+    static readonly float[] columns = [0, 0.2025f, 0.405f, 0.6075f, 0.81f, 1.0125f, 1.215f, 1.4175f, 1.62f, 1.62f + (MathF.PI - 1.62f) / 3, 1.62f + 2 * (MathF.PI - 1.62f) / 3, MathF.PI];
+    // Far away there are corners where the eyes lie, or these would float before a flat cheek.
+    static readonly float[] farRows = [0, 38, 68, 97, 121, 146, 180], farColumns = [0, 0.42f, 0.95f, 1.62f, 2.4f, MathF.PI];
+
+    const float UnderHair = -0.012f;                                      // metres: so far in lies skin that wide fields of hair may cut into
 
     public static void Make(Sculpt p, FaceLook look)
     {
@@ -24,11 +30,16 @@ static class Heads
         int from = p.Vertices;
         p.Bones = Figure.Head;
         p.Ink = Ink.Skin(skin);
-        p.Sheet(rows.Length - 1, 22, (i, j) =>
+        float[] down = p.Coarse ? farRows : rows, round = p.Coarse ? farColumns : columns;
+        int middle = round.Length - 1;
+        bool exact = p.Exact;
+        p.Exact = p.Coarse;
+        p.Sheet(down.Length - 1, 2 * middle, (i, j) =>
         {
-            float x = Math.Abs(j - 11), angle = MathF.CopySign(x <= 8 ? x * 0.2025f : 1.62f + (x - 8) * (MathF.PI - 1.62f) / 3, j - 11), down = rows[i] * MathF.PI / 180;
-            return (Figure.Scalp(angle, down), 0.75f - 0.16f * Figure.Soft(135, 175, rows[i]));
+            float aside = round[Math.Abs(j - middle)], off = p.Coarse && down[i] < (aside is > 0.5f and < 1 ? 100 : 90) ? UnderHair : 0;
+            return (Figure.Scalp(MathF.CopySign(aside, j - middle), down[i] * MathF.PI / 180, off), 0.75f - 0.16f * Figure.Soft(135, 175, down[i]));
         });
+        p.Exact = exact;
         p.Relight(from, Figure.Flat);
         p.Ink = Ink.Skin(Color.Lerp(skin, Blush, 0.18f));
         foreach (int side in Figure.Sides) p.Ball(Figure.Scalp(side * 1.62f, 1.76f, 0.012f), new(0.029f, 0.060f, 0.046f), Maths.Euler(0, side * 24, 0), 7, 4);
@@ -149,8 +160,10 @@ static class Heads
         (float X, float Y, float Off, float Radius)[] drops = [(0.004f, 1.122f, 0.004f, 0.016f), (0.028f, 1.120f, 0.004f, 0.027f), (0.058f, 1.111f, 0.003f, 0.025f), (0.086f, 1.107f, 0.002f, 0.016f), (0.104f, 1.118f, 0.001f, 0.006f)];
         p.Bones = Figure.Head;
         p.Ink = Ink.Hair(BodyColors.Hair);
+        if (p.Coarse) drops = [drops[0], drops[2], drops[^1]];
+        var end = p.Coarse ? End.Open : p.Eased ? End.Cap : End.Round;
         foreach (int side in Figure.Sides)
-            p.Loft(8, p.Eased ? End.Cap : End.Round, p.Eased ? End.Cap : End.Round, null, [.. drops.Select((drop, i) => new Ring(Figure.Face(side * drop.X, drop.Y, drop.Off).Point, drop.Radius * fat, drop.Radius * 0.72f * fat, 2, 0.80f - 0.035f * i))]);
+            p.Loft(p.Coarse ? 4 : 8, end, end, null, [.. drops.Select((drop, i) => new Ring(Figure.Face(side * drop.X, drop.Y, drop.Off).Point, drop.Radius * fat, drop.Radius * 0.72f * fat, 2, 0.80f - 0.035f * i))]);
     }
 
     /// From ear to ear: thin at the temples, full on the chin.
@@ -161,14 +174,17 @@ static class Heads
         Cover(p, (side, k) =>
         {
             float full = -0.004f + float.Lerp(0.040f, 0.017f, Figure.Soft(0.15f, 0.9f, side)) * MathF.Pow(MathF.Sin(k * MathF.PI), 0.7f);
-            return p.Closest && k < 0.5f ? MathF.Max(full, 0.003f) : full;        // over the red of the cheeks
+            // over the red of the cheeks, into which wide fields cut
+            return p.Coarse ? full + 0.016f : k < 0.5f ? MathF.Max(full, p.Closest ? 0.003f : 0.007f) : full;
         });
     }
 
     /// The skin that a beard grows on; `off(how far aside, how far down)`.
     static void Cover(Sculpt p, Func<float, float, float> off)
     {
-        const int rows = 7, columns = 24;
+        int rows = p.Coarse ? 3 : 7, columns = p.Coarse ? 8 : 24;
+        bool exact = p.Exact;
+        p.Exact = p.Coarse;
         p.Bones = Figure.Head;
         p.Sheet(rows, columns, (i, j) =>
         {
@@ -178,5 +194,6 @@ static class Heads
             float chin = 0.020f * (1 - Figure.Soft(0.1f, 0.6f, side)) * MathF.Sin(k * MathF.PI);
             return (Figure.Scalp(x * 1.50f, float.Lerp(high, low, k), off(side, k)) - Vector3.UnitY * chin, 0.82f - 0.20f * k);
         });
+        p.Exact = exact;
     }
 }

@@ -21,8 +21,11 @@ static class Milliner
         p.Rim = rim;
     }
 
-    /// A brim at height `y`: `span` = half angle (pi = all round), `droop` lets its edge hang, `dusk` darkens it under the crown.
-    public static void Brim(Sculpt p, Ink ink, float y, float reach, float span, float droop, float dusk = 0)
+    /// A brim all round a crown, as tilted as its rim.
+    public static void Brim(Sculpt p, Ink ink, Vector4 rim, float reach, float droop) => Brim(p, ink, (rim.X + rim.W) / 2, reach, MathF.PI, droop, tilt: (rim.X - rim.W) / 2);
+
+    /// A brim at height `y`: `span` = half angle (pi = all round), `droop` lets its edge hang, `dusk` darkens it under the crown, `tilt` lifts its front.
+    public static void Brim(Sculpt p, Ink ink, float y, float reach, float span, float droop, float dusk = 0, float tilt = 0)
     {
         float[] far = [0, 0.94f, 1, 0.94f, 0], up = [0.008f, 0.007f, 0, -0.007f, -0.008f];
         int columns = span > 3 ? 24 : 14;
@@ -31,9 +34,10 @@ static class Milliner
         p.Sheet(4, columns, (i, j) =>
         {
             float a = (j * 2f / columns - 1) * span, k = span > 3 ? 1 : MathF.Pow(MathF.Max(MathF.Cos(a / span * MathF.PI / 2), 0), 0.85f);
-            var from = Figure.Scalp(a, Figure.Polar(y), 0.018f);
+            float lift = tilt * MathF.Cos(a), hang = droop * (1 - 12 * MathF.Max(lift, 0));
+            var from = Figure.Scalp(a, Figure.Polar(y + lift), 0.018f);
             var outward = Vector3.Normalize((from - Figure.Skull) with { Y = 0 });
-            return (from + outward * (reach * k + 0.012f) * far[i] + Vector3.UnitY * (up[i] - droop * far[i] * far[i] * k), i > 2 ? 0.5f - dusk / 2 : 0.75f - dusk * (i == 0 ? 1 : 0.25f));
+            return (from + outward * (reach * k + 0.012f) * far[i] + Vector3.UnitY * (up[i] + lift * far[i] * reach * 4 - hang * far[i] * far[i] * k), i > 2 ? 0.5f - dusk / 2 : 0.75f - dusk * (i == 0 ? 1 : 0.25f));
         });
     }
 

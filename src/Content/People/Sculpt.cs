@@ -13,6 +13,7 @@ sealed class Sculpt(float trim = 0)
         public Ink Ink;
         public float Shade;
         public Hold Hold;
+        public float Root;
     }
 
     /// What a piece is modelled in. For a close look it is large, so the next piece uses it again.
@@ -64,6 +65,8 @@ sealed class Sculpt(float trim = 0)
     public Vector2 Build = Vector2.One;
     /// How far a point stands off the skin, for what others may press flat.
     public Func<Vector3, Vector3>? Off;
+    /// The height at which the next shapes grow out of the head: a hat pushes tails down as they are, instead of pressing them flat. 0: no tails.
+    public float Root;
 
     public int Triangles => corners.Count / 3;
     public int Vertices => vertices.Count;
@@ -139,7 +142,7 @@ sealed class Sculpt(float trim = 0)
         }
         else if (Closest) (points, rings) = (points * 2, MathF.Max(radii.X, radii.Y) > 0.03f ? rings * 3 : rings);
         // a star or a square keeps its points
-        else if (Eased) points = outline != null ? points > 10 ? points / 2 : points : MathF.Max(radii.X, radii.Y) < 0.015f ? 5 : Math.Max(6, points * 5 / 9);
+        else if (Eased) points = outline != null ? points > 10 ? points * 7 / 10 : points : MathF.Max(radii.X, radii.Y) < 0.015f ? 5 : Math.Max(6, points * 5 / 9);
         var id = new int[rings + 1, points];
         for (int ring = 0; ring <= rings; ring++)
             for (int j = 0; j < points; j++)
@@ -299,7 +302,7 @@ sealed class Sculpt(float trim = 0)
         {
             var vertex = vertices[i];
             (points[i], normals[i]) = (vertex.Point, vertex.Normal);
-            if (Off != null) offs[i] = new(Off(vertex.Point), 0);
+            if (Off != null) offs[i] = vertex.Root > 0 ? new(0, 0, 0, vertex.Root) : new(Off(vertex.Point), 0);
             (colors[i], uvs[i]) = vertex.Ink.At(vertex.Shade);
             var hold = vertex.Hold;
             float first = 1 - hold.ShareB - hold.ShareC;
@@ -327,7 +330,7 @@ sealed class Sculpt(float trim = 0)
 
     int Add(Vector3 point, float shade, Ink ink, Vector3 normal = default)
     {
-        vertices.Add(new() { Point = point, Normal = normal, Ink = ink, Shade = shade, Hold = Bones(point) });
+        vertices.Add(new() { Point = point, Normal = normal, Ink = ink, Shade = shade, Hold = Bones(point), Root = Root });
         return vertices.Count - 1;
     }
 
@@ -355,6 +358,7 @@ sealed class Sculpt(float trim = 0)
         var hem = edge with { Middle = edge.Middle - outward * 0.006f, Wide = edge.Wide - 0.014f, Deep = edge.Deep - 0.014f, Shade = 0.3f };
         return how switch
         {
+            End.Cap when Eased && dome > 0.055f => [At(dome * 0.68f, 0.68f), At(dome * 0.98f, 0)],      // shoulders stay round
             End.Cap when Eased => [At(dome * 0.9f, 0)],
             End.Cap => [At(dome * 0.7f, 0.72f), At(dome, 0)],
             End.Round when Eased => [At(dome * 0.65f, 0.72f), At(dome, 0)],

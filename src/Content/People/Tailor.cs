@@ -124,7 +124,7 @@ static class Tailor
     /// Trousers or shorts, down to `low`, `wide` at the hem or `baggy` above it: a seat, and two legs whose round tops turn inside it.
     public static void Trousers(Sculpt p, Ink cloth, Ink cuff, float low = 0.090f, float off = 0.010f, float wide = 0.004f, float baggy = 0)
     {
-        float tuck = p.Coarse ? 0.012f : 0;                               // a coarse seat hides deeper under its coarse shirt
+        float tuck = p.Coarse ? 0.020f : 0;                               // a coarse seat hides deeper under its coarse shirt
         p.Bones = Figure.Trunk;
         p.Ink = cloth;
         p.Loft(14, End.Cap, End.Open, Vector3.UnitY,
@@ -144,7 +144,7 @@ static class Tailor
     /// A bell from the waist down to `low`. `paint(row)` colours single bands; the last is the border.
     public static void Skirt(Sculpt p, Ink cloth, Ink trim, float low = 0.24f, float flare = 0.10f, Func<int, float, Ink?>? paint = null)
     {
-        float[] heights = [0.56f, 0.53f, 0.49f, 0.44f, (0.44f + low) / 2, low + 0.035f, low];
+        float[] heights = [p.Coarse ? 0.50f : 0.56f, p.Coarse ? 0.495f : 0.53f, 0.49f, 0.44f, (0.44f + low) / 2, low + 0.035f, low];
         p.Bones = Figure.Skirt;
         p.Ink = cloth;
         Ring[] rings = [.. heights.Select((y, i) =>

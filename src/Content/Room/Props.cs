@@ -51,7 +51,7 @@ static class Props
         {
             var (sin, cos) = SinCos(i * 2.4f);
             float reach = 0.09f * Sqrt(i / 6f) * size;
-            float side = at.Z > 0 ? 1 : -1;                               // the street's look at the street
+            float side = Vector3.Transform(at, g.At).Z > 0 ? 1 : -1;      // the street's look at the street
             var flower = at + new Vector3(cos * reach * 1.2f, 0.36f * size - reach * 0.5f, sin * reach + side * 0.035f);
             g.Color(i % 3 == 2 ? "FFFDF7" : bloom);
             if (close) g.Petals(flower, size * 0.05f, new(cos * 0.4f, 0.7f, side), "FFC83D");
@@ -89,17 +89,17 @@ static class Props
     }
 
     /// A ginger loaf of a cat with its eyes shut, which smile from close by.
-    public static void SleepingCat(Geo g, Vector3 at, float yaw, bool close = false)
+    public static void SleepingCat(Geo g, Vector3 at, float yaw, bool close = false, string coat = "EFA968", string stripes = "D3834A")
     {
         int fine = close ? 4 : 2, small = close ? 3 : 1;
         var before = g.At;
         g.At = Matrix4x4.CreateScale(1.15f) * Matrix4x4.CreateRotationY(yaw * PI / 180) * Matrix4x4.CreateTranslation(at) * before;
         Vector3 head = new(-0.11f, 0.09f, -0.045f);
-        g.Color("EFA968").Ball(new(0.02f, 0.085f, 0.03f), new(0.155f, 0.1f, 0.1f), fine);
+        g.Color(coat).Ball(new(0.02f, 0.085f, 0.03f), new(0.155f, 0.1f, 0.1f), fine);
         g.Ball(head, new(0.085f, 0.072f, 0.075f), fine);
         foreach (int side in (int[])[-1, 1])
         {
-            g.Color("EFA968").Prism(head.Z - 0.012f, head.Z + 0.022f, head.X + side * 0.075f, head.Y + 0.025f, head.X + side * 0.066f, head.Y + 0.115f, head.X + side * 0.018f, head.Y + 0.06f);
+            g.Color(coat).Prism(head.Z - 0.012f, head.Z + 0.022f, head.X + side * 0.075f, head.Y + 0.025f, head.X + side * 0.066f, head.Y + 0.115f, head.X + side * 0.018f, head.Y + 0.06f);
             g.Color("F7A3B5").Prism(head.Z - 0.016f, head.Z - 0.011f, head.X + side * 0.064f, head.Y + 0.045f, head.X + side * 0.06f, head.Y + 0.092f, head.X + side * 0.032f, head.Y + 0.062f);
             g.Color("4A3038");
             if (close) g.Path(0.0028f, 5, Lid(-1), Lid(-0.5f), Lid(0), Lid(0.5f), Lid(1));
@@ -110,14 +110,14 @@ static class Props
         }
         g.Color("FFFDF7").Ball(head + new Vector3(0, -0.025f, -0.055f), new(0.042f, 0.028f, 0.03f), small);
         g.Color("E0758A").Ball(head + new Vector3(0, -0.013f, -0.086f), new(0.009f, 0.006f, 0.005f), small - 1);
-        g.Color("D3834A");
+        g.Color(stripes);
         for (int i = 0; i < 3; i++) g.Ball(new(i * 0.055f, 0.155f - i * i * 0.006f, 0.03f), new(0.016f, 0.035f, 0.075f), small);
-        g.Color("EFA968");
+        g.Color(coat);
         if (close) for (int i = 0; i < 18; i++) g.Ball(Tail(i / 17f), new(0.0215f), 2);
         else
         {
             for (int i = 0; i < 8; i++) g.Tube(Tail(i / 8f), Tail((i + 1.15f) / 8f), 0.0215f, 8);
-            g.Color("D3834A").Ball(Tail(1.08f), new(0.0225f), small);
+            g.Color(stripes).Ball(Tail(1.08f), new(0.0225f), small);
         }
         g.At = before;
 

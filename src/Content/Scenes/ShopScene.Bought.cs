@@ -19,7 +19,7 @@ partial class ShopScene
             build(layers);
             layers.Bake(id, new Node("Body", root) { LocalPosition = -at }, 100);
             root.Active = false;
-            decor.Pieces.Add(new(id, root, catalog.Icon("decor_" + id), id switch { "rug" => plainRug, "flower_buckets" => geraniums, _ => null }));
+            decor.Pieces.Add(new(id, root, catalog.Icon("decor_" + id), id switch { "rug" => plainRug, "flower_buckets" => geraniums, "hanging_plants" => peppers, _ => null }));
         }
     }
 
@@ -87,16 +87,10 @@ partial class ShopScene
     static void TrailingPots(Layers to)
     {
         var g = to.Solid;
-        foreach (var (x, y) in ((float, float)[])[(-3.36f, 1.86f), (-0.24f, 1.8f)])     // at the outer edges of the panes: the door stays clear
+        foreach (var (x, y, bloom) in ((float, float, string)[])[(-3.38f, 1.74f, "F0637A"), (-0.22f, 1.7f, "FFC83D")])     // at the outer edges of the panes: the door stays clear
         {
-            g.Color("8C5A3C").Tube(new(x, 2.25f, -0.12f), new(x, y, -0.12f), 0.006f, 3);
-            g.Color("F0806C").Lathe(new(x, y - 0.12f, -0.12f), [0.06f, 0, 0.095f, 0.12f, 0.102f, 0.13f, 0.085f, 0.12f], 12);
-            for (int k = 0; k < 11; k++)
-            {
-                var (sin, cos) = MathF.SinCos(k * 2.4f);
-                var root = new Vector3(x + cos * 0.06f, y + 0.01f, -0.14f + sin * 0.04f);
-                g.Color(k % 3 == 0 ? "8CC66C" : k % 3 == 1 ? "5FB36B" : "4FA05E").Leaf(root, Vector3.Normalize(new(cos, 0.55f, sin * 0.5f - 0.5f)), Vector3.UnitY, 0.17f + k % 4 * 0.045f, 0.085f, g.Skin!, 0.16f + k % 4 * 0.1f, 0.25f, 3, false);
-            }
+            foreach (int side in (int[])[-1, 1]) g.Color("8C5A3C").Tube(new(x, 2.22f, -0.12f), new(x + side * 0.09f, y + 0.12f, -0.12f), 0.005f, 3);
+            Trailing(g, new(x, y, -0.12f), bloom);
         }
     }
 

@@ -6,6 +6,7 @@ partial class ShopScene
     const float DoorA = -2.7f, DoorB = -1.2f;
 
     ShopSign sign = null!;
+    Node? peppers;                                                        // until a potted plant hangs there
 
     void BuildFront()
     {
@@ -47,18 +48,19 @@ partial class ShopScene
         }
     }
 
-    /// A blue bead over the door.
+    /// A blue bead over the door, and the little box that sees who comes.
     static void Lucky(Geo g)
     {
         const float x = ShopDoor.DoorX;
         foreach (var (radius, paint, z) in ((float, string, float)[])[(0.085f, "2F62B5", -0.06f), (0.055f, "FFFDF7", -0.072f), (0.036f, "7CC4EE", -0.078f), (0.018f, "34466F", -0.084f)])
             g.Color(paint).Ball(new(x, 2.25f, z), new(radius, radius, 0.018f), radius > 0.05f ? 2 : 1);
+        g.Color("FFF3DC").Box(x - 0.42f, 2.25f, -0.036f, 0.11f, 0.06f, 0.022f, 0.008f);
     }
 
     /// The brass bell beside it swings when somebody comes.
     Node Bell(Node door)
     {
-        const float x = ShopDoor.DoorX + 0.42f;
+        const float x = ShopDoor.DoorX + 0.56f;
         var bell = new Node("Bell", door) { Position = new(x, 2.25f, -0.03f) };
         var g = new Geo { Skin = toon };
         g.Color("E0AE4A").Lathe(new(x, 2.1f, -0.09f), [0.05f, 0, 0.035f, 0.035f, 0.018f, 0.06f, 0, 0.065f], 8);
@@ -77,12 +79,15 @@ partial class ShopScene
     /// What moves a little, if one looks long enough.
     void Drowsy()
     {
-        Alive("SleepingCat", new(-0.53f, 0.6f, -0.09f), new Sways { Swell = 0.035f, Seconds = 3.4f }, g => Props.SleepingCat(g, new(-0.53f, 0.6f, -0.09f), 18));
-        Alive("Peppers", new(-3.48f, 2.16f, -0.06f), new Sways { Degrees = new(1.2f, 0, 1.6f), Seconds = 4.6f }, g => Props.Peppers(g, -3.48f, 2.16f, -0.06f));
+        Alive("SleepingCat", new(-0.53f, 0.6f, -0.09f), new Sways { Swell = 0.035f, Seconds = 3.4f }, g => Props.SleepingCat(g, new(-0.53f, 0.6f, -0.09f), 18), Seat(room));
+        peppers = Alive("Peppers", new(-3.48f, 2.16f, -0.06f), new Sways { Degrees = new(1.2f, 0, 1.6f), Seconds = 4.6f }, g => Props.Peppers(g, -3.48f, 2.16f, -0.06f));
     }
 
+    /// The right bay's window seat.
+    static Node Seat(Node under) => new Node("WindowSeat", under).Add(new BehindCartons()).Node;
+
     /// A thing of its own that turns about `pivot`.
-    void Alive(string name, Vector3 pivot, Sways how, Action<Geo> build, Node? under = null)
+    Node Alive(string name, Vector3 pivot, Sways how, Action<Geo> build, Node? under = null)
     {
         var node = new Node(name, under ?? room) { Position = pivot };
         var g = new Geo { Skin = toon };
@@ -90,6 +95,7 @@ partial class ShopScene
         var mesh = g.BuildMesh(name, node.ToLocal, out var materials);
         node.Add(new MeshRenderer { Mesh = mesh, Materials = materials });
         node.Add(how);
+        return node;
     }
 
     void BuildDoor()
@@ -141,7 +147,7 @@ partial class ShopScene
     /// The wooden board on a string, hanging on the left leaf: behind the other pane it would lie under the neighbours' cards.
     void BuildSign(Node leaf)
     {
-        var at = new Vector3(ShopDoor.DoorX - 0.37f, 1.69f, -0.02f);                // over the heads of who waits outside
+        var at = new Vector3(ShopDoor.DoorX - 0.4f, 1.69f, -0.02f);                // over the heads of who waits outside
         var node = new Node("DoorSign", leaf) { Position = at };
         var strings = new Geo { Skin = toon };
         strings.Color("8C5A3C");

@@ -12,9 +12,9 @@ partial class ShopScene
         {
             var holder = new Node("WindowGoods", room);
             float yaw = indoors ? 0 : ToStreet;
-            Pyramid(holder, new(-3.22f, Sill, -0.08f), yaw, "beans", "corn");
+            Pyramid(indoors ? new(Names.WindowTins, holder) : holder, new(-3.22f, Sill, -0.08f), yaw, "beans", "corn");
             if (!indoors) Row(holder, new(-2.98f, Sill, -0.09f), -2.74f, yaw, "lokum");
-            Row(holder, new(-1.13f, Sill, -0.08f), -0.72f, yaw, "honey", "jam", "coffee");
+            Row(indoors ? Seat(holder) : holder, new(-1.13f, Sill, -0.08f), -0.72f, yaw, "honey", "jam", "coffee");
             holder.Add(new StreetSide { Indoors = indoors });
         }
     }

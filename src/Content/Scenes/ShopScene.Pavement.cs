@@ -19,8 +19,8 @@ partial class ShopScene
             left.Bake("Geraniums", geraniums = new("Geraniums", near), 100);
         }
         LeafShade();
-        foreach (var (at, yaw) in ((Vector3, float)[])[(new(1.35f, 0, 2.15f), 40), (new(2.9f, 0, 2.1f), -70), (new(-4.2f, 0, 2.15f), -110)]) Gull(near, at, yaw);
-        Bicycle(outside, -8.5f, 0.62f);
+        foreach (var (at, yaw) in ((Vector3, float)[])[(new(1.35f, 0, 2.15f), 40), (new(2.9f, 0, 2.1f), -70), (new(-4, 0, 2), -110)]) Gull(near, at, yaw);
+        Bicycle(outside, -5.12f, 2.16f);
         Tree(outside, 4.15f, 1.55f);
         Alive("Crown", new(4.12f, 2.4f, 1.55f), new Sways { Degrees = new(0.7f, 0, 0.9f), Seconds = 6 }, tree => Crown(tree, 4.15f, 1.55f), near);
         Bench(outside, -6.9f, 0.5f);
@@ -35,30 +35,45 @@ partial class ShopScene
         foreach (var (x, z, size, bloom) in pots)
         {
             to.OnFloor(x, z, 0.55f * size, 0.5f * size, 0.6f);
-            Props.Pot(to.Solid, new(x, 0, z), size, bloom, size > 1.2f ? "E4574A" : "3F9C9A");
+            Props.Pot(to.Solid, new(x, 0, z), size, bloom, size > 1.2f ? "E4574A" : "3F9C9A", close: true);
         }
     }
 
-    /// Fruit on slanted stands.
+    /// Fruit heaped on slanted stands, with a price on a stick.
     static void Crates(Layers to)
     {
+        const float every = 0.65f;
         var g = to.Solid;
-        static Matrix4x4 Stand(float x) => Matrix4x4.CreateRotationX(0.35f) * Matrix4x4.CreateTranslation(x, 0.5f, 0.55f);
-        foreach (var (x, one, two, radii) in ((float, string, string, Vector3)[])[(1.1f, "E4473A", "F0705A", new(0.07f)), (1.75f, "FFD23F", "FFE27A", new(0.082f, 0.06f, 0.062f)), (2.4f, "8CC653", "B5DB66", new(0.07f))])
+        static Matrix4x4 Stand(int i) => Matrix4x4.CreateRotationX(0.35f) * Matrix4x4.CreateTranslation(1.1f + every * i, 0.5f, 0.55f);
+        (string One, string Two, Vector3 Radii, Action<Geo, Vector3> Top)[] kinds =
+        [
+            ("E4473A", "F0705A", new(0.071f, 0.062f, 0.071f), Calyx), ("FFD23F", "FFE27A", new(0.08f, 0.059f, 0.062f), static (_, _) => { }), ("8CC653", "B5DB66", new(0.07f), Stalk),
+        ];
+        for (int i = 0; i < kinds.Length; i++)
         {
-            g.At = Stand(x);
-            for (int i = 0; i < 12; i++) g.Color(i % 4 == 1 ? two : one).Ball(new(-0.21f + i % 4 * 0.14f, 0.08f, -0.15f + i / 4 * 0.14f), radii);
+            g.At = Stand(i);
+            for (int k = 0; k < 18; k++)
+            {
+                bool heaped = k >= 12;
+                int row = heaped ? (k - 12) / 3 : k / 4, place = heaped ? (k - 12) % 3 : k % 4;
+                float chance = Geo.Hash(k, i);
+                Vector3 at = new((place - (heaped ? 1 : 1.5f)) * 0.137f + 0.012f * (chance - 0.5f), heaped ? 0.155f : 0.075f, (row - (heaped ? 0.5f : 1)) * 0.14f + 0.01f * chance);
+                g.Color(k % 4 == 1 ? kinds[i].Two : kinds[i].One).Ball(at, kinds[i].Radii, 2, 0, Maths.Euler(0, 60 * (chance - 0.5f), 12 * (chance - 0.5f)));
+                kinds[i].Top(g, at + new Vector3(0, kinds[i].Radii.Y, 0));
+            }
         }
-        g.Against(-Vector3.UnitY, 0.55f);                                 // what lies in a crate is seen from above
-        foreach (float x in (float[])[1.1f, 1.75f, 2.4f])
+        g.Against(-Vector3.UnitY, 0.5f);                                  // what lies in a crate is seen from above
+        for (int i = 0; i < kinds.Length; i++)
         {
+            float x = 1.1f + every * i;
             to.OnFloor(x, 0.62f, 0.8f, 0.8f, 0.6f);
-            g.At = Stand(x);
+            g.At = Stand(i);
             g.Color("B97A48").Box(0, 0, 0, 0.58f, 0.03f, 0.46f);
             g.Color("D9A066").Box(0, 0.05f, 0.23f, 0.6f, 0.13f, 0.03f, 0.006f);
             g.Box(0, 0.05f, -0.23f, 0.6f, 0.13f, 0.03f, 0.006f);
             g.Box(-0.29f, 0.05f, 0, 0.03f, 0.13f, 0.46f);
             g.Box(0.29f, 0.05f, 0, 0.03f, 0.13f, 0.46f);
+            Price(g, new(0.16f - 0.05f * i, 0.3f, -0.2f), kinds[i].One);
             g.At = Matrix4x4.Identity;
             g.Color("8C5A3C");
             foreach (int side in (int[])[-1, 1])
@@ -66,6 +81,26 @@ partial class ShopScene
                 g.Box(x + side * 0.25f, 0.2f, 0.75f, 0.04f, 0.42f, 0.04f);
                 g.Box(x + side * 0.25f, 0.28f, 0.36f, 0.04f, 0.56f, 0.04f);
             }
+        }
+
+        static void Calyx(Geo g, Vector3 at)
+        {
+            g.Color("5F9E4A");
+            for (int i = 0; i < 5; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / 5 + at.X * 30);
+                g.Poly(Vector3.UnitY, [at + new Vector3(-sin * 0.01f, 0.003f, cos * 0.01f), at + new Vector3(cos * 0.036f, -0.001f, sin * 0.036f), at + new Vector3(sin * 0.01f, 0.003f, -cos * 0.01f)]);
+            }
+        }
+
+        static void Stalk(Geo g, Vector3 at) => g.Color("7A5444").Tube(at - new Vector3(0, 0.006f, 0), at + new Vector3(0.008f, 0.028f, 0), 0.006f, 3);
+
+        static void Price(Geo g, Vector3 at, string paint)
+        {
+            g.Color("8C5A3C").Tube(at - new Vector3(0, 0.24f, 0), at, 0.007f, 4);
+            g.Color("FFFDF7").Box(at, new(0.17f, 0.11f, 0.012f), 0.004f);
+            g.Color(paint).Box(at + new Vector3(0, 0.035f, 0.004f), new(0.17f, 0.04f, 0.012f), 0.004f);
+            g.Color("5A4650").Box(at + new Vector3(0, -0.02f, 0.006f), new(0.1f, 0.022f, 0.006f));
         }
     }
 
@@ -154,7 +189,7 @@ partial class ShopScene
         {
             float cx = x + wheel * 0.52f;
             g.Color("57505E");
-            for (int i = 0; i < 14; i++) g.Tube(Rim(cx, i * MathF.PI / 7, 0.31f), Rim(cx, (i + 1) * MathF.PI / 7, 0.31f), 0.022f, 5);
+            for (int i = 0; i < 22; i++) g.Tube(Rim(cx, i * MathF.PI / 11, 0.31f), Rim(cx, (i + 1) * MathF.PI / 11, 0.31f), 0.019f, 5);
             g.Color("D9DEE6");
             for (int i = 0; i < 4; i++) g.Tube(Rim(cx, i * MathF.PI / 4, -0.3f), Rim(cx, i * MathF.PI / 4, 0.3f), 0.005f, 3);
         }
@@ -164,7 +199,7 @@ partial class ShopScene
         g.Path(0.02f, 6, new(x + 0.52f, 0.34f, z), new(x + 0.34f, 0.98f, z), new(x + 0.22f, 1.02f, z));
         g.Color("8C5A3C").Ball(new(x - 0.29f, 0.94f, z), new(0.13f, 0.04f, 0.07f));
         g.Color("D6A56A").Box(x + 0.6f, 0.84f, z, 0.28f, 0.2f, 0.26f, 0.02f);
-        Props.Flowers(g, x + 0.5f, x + 0.7f, 0.97f, z, 3, 0.9f, 1);
+        Props.Flowers(g, x + 0.5f, x + 0.7f, 0.97f, z, 3, 0.9f, 1, close: true);
 
         Vector3 Rim(float cx, float angle, float radius) => new(cx + MathF.Cos(angle) * radius, 0.34f + MathF.Sin(angle) * radius, z);
     }

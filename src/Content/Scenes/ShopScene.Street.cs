@@ -56,7 +56,7 @@ partial class ShopScene
         for (float x = StreetFrom; x < StreetTo; x += 1.6f) if (x is < -3.6f or > -0.5f) Flat(g, paint, 3.9f, 3.98f, -0.096f, x, x + 0.8f);
     }
 
-    /// Flat, because cars and bicycles use the road: iron lids, and a cat's face that asks drivers to go slowly.
+    /// Flat, because cars and bicycles use the road: iron lids, and a cat's face that asks drivers to go slowly. It looks at the shop, from where it is seen whole.
     static void RoadMarks(Geo g)
     {
         const float road = -0.096f;
@@ -68,12 +68,12 @@ partial class ShopScene
         }
         foreach (float x in (float[])[-3.85f, 5.2f])
         {
-            const float z = 3;
+            const float z = 4.45f;
             Color paint = Color.Hex("#F6F0E4"), dark = new(0.56f, 0.54f, 0.60f);
-            foreach (int side in (int[])[-1, 1]) g.Color(paint).Poly(Vector3.UnitY, [new(x + side * 0.3f, road, z), new(x + side * 0.25f, road, z - 0.37f), new(x + side * 0.04f, road, z - 0.22f)]);
+            foreach (int side in (int[])[-1, 1]) g.Color(paint).Poly(Vector3.UnitY, [new(x + side * 0.3f, road, z), new(x + side * 0.25f, road, z + 0.37f), new(x + side * 0.04f, road, z + 0.22f)]);
             Round(paint, x, z, 0.32f, 0.27f, road);
-            foreach (int side in (int[])[-1, 1]) Round(dark, x + side * 0.13f, z - 0.02f, 0.035f, 0.055f, road + 0.001f);
-            Round(dark, x, z + 0.09f, 0.035f, 0.022f, road + 0.001f);
+            foreach (int side in (int[])[-1, 1]) Round(dark, x + side * 0.13f, z + 0.02f, 0.035f, 0.055f, road + 0.001f);
+            Round(dark, x, z - 0.09f, 0.035f, 0.022f, road + 0.001f);
         }
 
         void Round(Color paint, float x, float z, float wide, float deep, float y)

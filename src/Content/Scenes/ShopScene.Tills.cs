@@ -31,7 +31,7 @@ partial class ShopScene
     /// The little board that lies on the counter's end and reads open or closed.
     void TillSign(Node till)
     {
-        var node = new Node(Names.TillSign, till) { LocalPosition = new(1.1f, 0.88f, 0.1f), LocalRotation = Maths.Euler(SignLeans, 0, 0) };
+        var node = new Node(Names.TillSign, till) { LocalPosition = new(1.07f, 0.88f, 0.1f), LocalRotation = Maths.Euler(SignLeans, 0, 0) };
         var post = new Geo { Skin = toon };
         post.Color("8C5A3C").Tube(default, new(0, 0.12f, 0), 0.012f);
         Geo.Holder("Post", node, post.BakeMesh("Post", out var paint), paint);

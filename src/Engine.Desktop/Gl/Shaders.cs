@@ -130,7 +130,7 @@ static class Shaders
           paint = vec4(color.rgb*tint.rgb, color.a);
           #ifdef SKIN
           light = lit(at, facing, 0.);
-          if (at.z > 0.06) light.rgb += vec3(1.0, 0.70, 0.42)*0.62*night.y*smoothstep(0.15, 0.5, night.y)*(1. - smoothstep(0.4, 3.0, at.z));    // the shop's windows light who passes by
+          if (at.z > 0.06) light.rgb += vec3(1.0, 0.74, 0.46)*0.95*night.y*smoothstep(0.15, 0.5, night.y)*(1. - smoothstep(0.4, 3.0, at.z));    // the shop's windows light who passes by
           #elif defined(FINE)
           light = daylit(facing, false);
           #else

@@ -20,6 +20,8 @@ public class Camera : Component
     public float Aspect { get => aspect > 0 ? aspect : PixelWidth / (float)PixelHeight; set => aspect = value; }
     public Color Clear { get; set; } = Color.Hex("#DDEFFA");
     public RenderTexture? Target { get; set; }
+    /// How many times nearer all counts as it is when its finer or coarser mesh is chosen.
+    public float Detail { get; set; } = 1;
     /// What lies wholly behind this plane isn't drawn either.
     public Plane? Cut { get; set; }
     /// …unless it reaches before this one.

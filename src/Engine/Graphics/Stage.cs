@@ -357,7 +357,7 @@ static class Stage
             var kind = groups[group];
             if (kind.Twin >= 0)
             {
-                float height = twinHeight[item] * pixels / (camera.HalfHeight > 0 ? 1 : MathF.Max(depth - NearSide(item, forward), 0.1f));
+                float height = twinHeight[item] * pixels * camera.Detail / (camera.HalfHeight > 0 ? 1 : MathF.Max(depth - NearSide(item, forward), 0.1f));
                 for (; kind.Twin >= 0 && height < kind.TwinBelow; kind = groups[group]) group = kind.Twin;
             }
             kind.Mesh?.Join();

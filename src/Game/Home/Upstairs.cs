@@ -10,7 +10,6 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
     GamePause? pause;
     HomeStage? stage;
     HomeLayer? layer;
-    bool offered;
     int hintedOn;                                                         // day; 0 when an earlier run gave the hint
 
     public Flat Flat => State.Flat;
@@ -23,7 +22,6 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
 
     public override void Start()
     {
-        Hud.Column.Add(Round.Home, "home", Tr.Get("Evim"), Palette.Orange, () => Enter());
         pause = Shop.Optional<GamePause>();
         HomePerks.Changed += Quicken;
         HomePerks.Bind(Flat, State.MarkHomeDirty);
@@ -40,13 +38,6 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         HomePerks.Changed -= Quicken;
         HomePerks.Bind(null);
         pause?.Resume(this);
-    }
-
-    public override void Step()
-    {
-        if (Open == offered) return;
-        offered = !offered;
-        Hud.Column.Set(Round.Home, offered, Flat.Visited ? 0 : 1);
     }
 
     public override bool Hint()
@@ -85,7 +76,6 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         Stage.Show(first ? HomeRooms.Living : Flat.Save.lastRoom);
         Shop.SetMode(MarketMode.Home);
         Sounds.Door();
-        Hud.Column.Set(Round.Home, true, 0);
         if (Flat.Save.Hint(DragHint)) Hud.Toast(Tr.Get("Tepsiden eşya sürükle; yerleşene dokunup taşı, döndür"));
         Changed();
         return true;

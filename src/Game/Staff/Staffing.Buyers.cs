@@ -78,9 +78,12 @@ partial class Staffing
         ShowSpent(StaffRole.Clerk, cost);
         Shop.Book.Purchased((int)cost);
         Sounds.Purchase();
-        string[] names = [.. buying.Where(line => line.Boxes > 0).Select(line => line.Product.DisplayName)];
-        var told = string.Join(", ", names.Take(NamesListed)) + (names.Length > NamesListed ? $" +{names.Length - NamesListed}" : "");
-        Hud.ToastLater(Tr.F("{0} {1} kutu sipariş etti: {2} · {3}", clerk.Shown, boxes, told, Money.Signed(-cost)));
+        if (Shop.Once(OrderTold))                                         // later the chip under the purse says enough
+        {
+            string[] names = [.. buying.Where(line => line.Boxes > 0).Select(line => line.Product.DisplayName)];
+            var told = string.Join(", ", names.Take(NamesListed)) + (names.Length > NamesListed ? $" +{names.Length - NamesListed}" : "");
+            Hud.ToastLater(Tr.F("{0} {1} kutu sipariş etti: {2} · {3}", clerk.Shown, boxes, told, Money.Signed(-cost)));
+        }
         Shop.Note("first_clerk_order", Tr.F("{0} ilk siparişini verdi. Artık raflar boş kalmayacak.", clerk.Shown), "truck");
         Shop.Stocking.RedrawTray();
         Shop.Deliveries.SendVan(morning: false);
@@ -162,7 +165,7 @@ partial class Staffing
     }
 
     public const string ManagerSpent = "staff_manager_spent";
-    const string ManagerDone = "staff_manager_done", ManagerBoxes = "staff_manager_boxes";
+    const string OrderTold = "clerkorder", ManagerDone = "staff_manager_done", ManagerBoxes = "staff_manager_boxes";
 
     void ManagerOrder(DayReport slip)
     {
@@ -242,7 +245,7 @@ partial class Staffing
     {
         var (colour, icon) = StaffRoom.Tag(buyer);
         icon = buyer switch { StaffRole.Clerk => "truck", StaffRole.Manager => "clipboard", _ => icon };
-        Shop.Book.Chips.Show((int)cents, Catalog.Icon(icon), colour, Staff.Of(buyer)?.Shown);
+        if (cents * 100 >= Shop.Coins) Shop.Book.Chips.Show((int)cents, Catalog.Icon(icon), colour, Staff.Of(buyer)?.Shown);
     }
 
     // Both ---------------------------------------------------------------------------------------------------------------

@@ -54,7 +54,7 @@ public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
 
     float nextPortrait;
 
-    void RefreshStaffBadge() => Hud.SetStaffBadge(Staff.Members.Sum(Staff.Spendable));
+    void RefreshStaffBadge() => Hud.Tell(NewsAt.Staff, Staff.Members.Sum(Staff.Spendable));
 
     void ShowStaffButton() => Hud.SetStaffOpen(Staff.Members.Count > 0 || StaffRoles.Offered.Any(role => StaffRoles.Unlocked(role, Progress.Level)));
 

@@ -146,19 +146,22 @@ partial class Geo
         }
     }
 
-    /// Hanging cloth that faces -z: curtain, valance, tablecloth skirt. Tied back, it gathers towards x0 at `tieY`.
+    /// Hanging cloth that faces -z: curtain, valance, tablecloth skirt. Tied back, it gathers towards x0 at `tieY`. `stripe` runs down each fold.
     public void Drape(float x0, float x1, float bottom, float top, float z, int folds, float depth, Surface surface,
-        float tieY = -1, float tie = 1, int scallops = 0, float scallopDepth = 0)
+        float tieY = -1, float tie = 1, int scallops = 0, float scallopDepth = 0, Color? stripe = null)
     {
-        int columns = Coarse ? Math.Max(4, folds * 4) : Math.Max(8, folds * 8), rows = tieY <= bottom ? 2 : depth > 0.05f ? 20 : 10;        // deep folds hang close by
+        var cloth = Paint;
+        int columns = Coarse ? Math.Max(4, folds * 4) : Math.Max(8, folds * 8), rows = tieY <= bottom ? 2 : depth > 0.05f ? 20 : 10, fold = columns / Math.Max(folds, 1);        // deep folds hang close by
         for (int r = 0; r < rows; r++) for (int c = 0; c < columns; c++)
         {
             var (a, na) = At(c, r);
             var (b, nb) = At(c, r + 1);
             var (d, nd) = At(c + 1, r + 1);
             var (e, ne) = At(c + 1, r);
+            Paint = (c + 5 * fold / 8) % fold < fold / 4 ? stripe ?? cloth : cloth;      // where a fold comes forward
             Poly([a, b, d, e], surface, -Vector3.UnitZ, [na, nb, nd, ne]);
         }
+        Paint = cloth;
 
         (Vector3, Vector3) At(int column, int row)
         {

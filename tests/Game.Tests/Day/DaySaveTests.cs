@@ -103,21 +103,26 @@ public class DaySaveTests
     [Fact]
     public void What_is_new_in_the_notebook_stays_marked()
     {
-        string disk, marked;
-        using (var shop = new LiveShop(LiveShop.SaveOf(3, Shelves)))
+        string disk;
+        using (var shop = new LiveShop(LiveShop.SaveOf(2, Shelves)))
         {
             shop.Play();
-            shop.Director.OpenShop();
             shop.Director.Notebook.News();
-            marked = Mark();
+            Assert.True(Marked(shop));
             shop.Service<ISaveService>().Flush();
             disk = shop.OnDisk;
         }
         using var again = new LiveShop(disk);
         again.Play();
-        Assert.Equal(marked, Mark());
+        Assert.True(Marked(again));
+        again.Director.OpenShop();                                        // customers come first
+        Assert.False(Marked(again));
 
-        static string Mark() => World.Find("Notebook")!.Child("Badge")!.Find<Label>()!.Text;
+        static bool Marked(LiveShop shop)
+        {
+            shop.Wait(0.5f);
+            return World.Find("Notebook")!.Child("Badge")!.ActiveInTree;
+        }
     }
 
     /// Lit lamps stay lit, and who went for a break during the day is paid for it.

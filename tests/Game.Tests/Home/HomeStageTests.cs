@@ -37,15 +37,28 @@ public sealed class HomeStageTests : InEmptyScene
     }
 
     [Fact]
-    public void The_cartons_of_the_first_day_make_way_for_what_is_moved_into_their_corner()
+    public void What_was_brought_along_goes_heap_by_heap()
     {
-        var cartons = World.Find("MovingIn")!;
-        Assert.True(cartons.Active);
+        var heaps = World.Find("MovingIn")!;
+        Assert.Equal((true, true), (Stands("Cartons"), Stands("Ladder")));
         var plant = Find("plant_pot");
         Drag(Over(plant, 0.2f), Over(plant, 0.2f) + Cells(plant, -2, 0));
-        stage.Hands.LetGo();
         Wait(0.1f);
-        Assert.Equal((1, false), (plant.x, cartons.Active));
+        Assert.Equal((1, false, true), (plant.x, Stands("Cartons"), Stands("Ladder")));
+        stage.Hands.Undo();
+        Wait(0.1f);
+        Assert.True(Stands("Cartons"));
+
+        var stool = Catalog.Piece("stool_round")!;
+        for (int i = 0; i < 8; i++)
+        {
+            flat.Give(stool);
+            Assert.True(stage.Hands.Place(stool));
+        }
+        Wait(0.1f);
+        Assert.DoesNotContain(heaps.Children, heap => heap.Active);
+
+        bool Stands(string heap) => heaps.Child(heap)!.Active;
     }
 
     [Fact]
@@ -104,10 +117,12 @@ public sealed class HomeStageTests : InEmptyScene
         var inCarton = cat.Position;
         var stool = Catalog.Piece("stool_round")!;
         flat.Give(stool);
-        Assert.True(stage.Hands.Place(stool));
+        Assert.True(stage.Hands.Take(stool, new(900, 500)));
+        stage.Hands.Lead(OnScreen(inCarton - stage.Place));
+        stage.Hands.Drop(OnScreen(inCarton - stage.Place));
         Wait(0.1f);
         Assert.NotEqual(inCarton, cat.Position);
-        Assert.False(World.Find("MovingIn")!.Active);
+        Assert.False(World.Find("MovingIn")!.Child("Box")!.Active);
     }
 
     [Fact]

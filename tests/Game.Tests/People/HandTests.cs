@@ -49,6 +49,32 @@ public class HandTests : InEmptyScene
             }
     }
 
+    /// The right hand comes to what hangs from the left one before the belly, not through it.
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void An_arm_goes_round_its_own_trunk(int side)
+    {
+        const float skin = 0.005f;                                        // metres: more than half of a forearm stays outside
+        animator.Play("Idle", 0);
+        var (elbow, wrist) = side > 0 ? (Bone.LowerArmR, Bone.HandR) : (Bone.LowerArmL, Bone.HandL);
+        for (var x = -0.45f; x <= 0.45f; x += 0.05f)
+            for (var y = 0.45f; y < 0.9f; y += 0.1f)
+                for (var z = 0.05f; z < 0.5f; z += 0.1f)
+                {
+                    if (x * side > 0 && Figure.OffTrunk(new(x, y, z)).Length() < 0.06f) continue;        // a hand on the own hip
+                    animator.Advance(0);
+                    var arm = new Arm(side);
+                    arm.Bind(animator);
+                    arm.Put(body, Vector3.Transform(new(x, y, z), body.ToWorld));
+                    for (var along = 0.2f; along < 1.3f; along += 0.1f)
+                    {
+                        var at = Vector3.Transform(Vector3.Lerp(animator.Find(elbow)!.Position, animator.Find(wrist)!.Position, along), body.ToLocal);
+                        Assert.True(Figure.OffTrunk(at).Length() > skin, $"To {x:0.00} {y:0.00} {z:0.00}: {at} is inside");
+                    }
+                }
+    }
+
     /// Whoever turns away from a shelf has the hand still at it: it comes back round the body, not through it.
     [Theory]
     [InlineData(true)]

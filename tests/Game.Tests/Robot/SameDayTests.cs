@@ -21,6 +21,7 @@ public class SameDayTests
             player.PlayDay();
             Console.WriteLine(ledger);
         }
+        GameLifetimeScope.Current!.Resolve<ISaveService>()!.Flush();
         Console.WriteLine(Files.ReadText(JsonSaveService.ActiveFileName)!.Length);
         Environment.Exit(0);
     }

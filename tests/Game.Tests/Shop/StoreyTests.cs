@@ -28,6 +28,40 @@ public class StoreyTests
     }
 
     [Fact]
+    public void The_first_ride_of_a_day_shows_the_best_of_a_storey_and_later_ones_lead_back_to_where_one_stood()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(40, $$""","level":15,"floors":2,"fixtures":[{{Wall}}]"""));
+        shop.Play();
+        var camera = shop.Director.Camera;
+        shop.Wait(2);                                                     // the view first goes to the till
+        camera.Roam(0, instant: true);
+        Assert.Equal(3.4f, Ride("FloorUp"), 2);
+        camera.Roam(1, instant: true);
+        Assert.Equal(0, Ride("FloorDown"), 2);
+        Assert.Equal(1, Ride("FloorUp"), 2);
+
+        float Ride(string arrow)
+        {
+            shop.Tap(arrow);
+            shop.Wait(2);
+            return camera.X;
+        }
+    }
+
+    [Fact]
+    public void Signs_along_an_upper_wall_repeat_no_word_but_the_players_own()
+    {
+        const string Toys = """ "floor":1,"atWall":true,"sections":[{"product":"robot"},{"product":"toy_car"},{"product":"kite"},{"product":"puzzle"}] """;
+        using var shop = new LiveShop(LiveShop.SaveOf(40, $$""","level":15,"floors":2,"fixtures":[{"fixture":"toy_shelf","cell":1,{{Toys}}},{"fixture":"toy_shelf","cell":2,{{Toys}}},{"fixture":"toy_shelf","cell":3,"name":"Oyuncak",{{Toys}}}]"""));
+        shop.Play();
+        var units = shop.Director.Grid.Fixtures;
+        Assert.Equal(["Oyuncak", "Yapboz", "Oyuncak"], units.Select(unit => unit.SignWord));
+
+        units[1].Sections.First(section => section.Product!.Id == "puzzle").Assign(null);
+        Assert.Equal("Uçurtma", units[1].SignWord);
+    }
+
+    [Fact]
     public void People_ride_up_for_toys_and_come_back_to_pay()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(40, """

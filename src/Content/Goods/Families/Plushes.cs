@@ -158,8 +158,9 @@ static class Plushes
             g.Color("pk").Spot(side * 0.024f, 0.134f, -0.0335f, 0.007f, 0.005f, 5);
         }
         g.Color("or").Egg(0, 0.162f, 0.008f, 0.043f, 0.032f, 0.037f, 1);
-        g.Eyes(0.014f, 0.144f, -0.0375f, 0.005f);
-        g.Color(r.Main).Spot(0, 0.090f, -0.0290f, 0.010f, 0.010f, 7);
+        g.Eyes(0.016f, 0.142f, -0.0375f, 0.0075f);
+        g.Color("rd").Spot(0, 0.122f, -0.0345f, 0.009f, 0.004f, 5);
+        g.Color(r.Main).Spot(0, 0.090f, -0.0290f, 0.010f, 0.010f, 5);
         g.Color("rd").Box(0, 0.194f, -0.008f, 0.030f, 0.012f, 0.014f, 0.004f);
     }
 

@@ -8,7 +8,7 @@ static class Dresses
     static void Sew(Sculpt p, Row row)
     {
         float low = row.Get("low", 0.26f);
-        Tailor.Top(p, row[0], row[2], 0.53f, 0.10f);
+        Tailor.Top(p, row[0], row[2], 0.53f, 0.115f);
         Tailor.Skirt(p, row[0], row[1], low, row.Get("flare", 0.12f));
         Tailor.Belt(p, row[1], 0.577f, 0.019f);
         (p.Cover, p.Trouser, p.Off) = (low, low, null);

@@ -10,7 +10,7 @@ static class FlatCaps
     static void Sew(Sculpt p, Row row)
     {
         Milliner.Dome(p, row[0], row[0], rim, 0.020f, 0.030f, 0, 0.012f, true, panels: true);
-        Milliner.Brim(p, row[0], 1.408f, 0.115f, 0.84f, 0.058f, 0.45f);
+        Milliner.Brim(p, row[0], 1.408f, 0.108f, 0.84f, 0.042f, 0.45f);
         if (!p.Coarse) p.Ball(new(0, 1.560f, 0.036f), new(0.024f, 0.012f, 0.024f), null, 8, 4, 0.60f);
     }
 }

@@ -9,11 +9,11 @@ static class Satchels
     {
         p.Bones = _ => new(Bone.Hips);
         p.Ink = row[0];
-        p.Loft(12, End.Cap, End.Cap, Vector3.UnitY, [new(new(0.236f, 0.445f, 0.012f), 0.034f, 0.082f, 3), new(new(0.238f, 0.47f, 0.012f), 0.038f, 0.086f, 3), new(new(0.236f, 0.555f, 0.012f), 0.036f, 0.086f, 3)]);
+        p.Loft(12, End.Cap, End.Cap, Vector3.UnitY, [new(new(0.226f, 0.445f, 0.012f), 0.034f, 0.082f, 3), new(new(0.228f, 0.47f, 0.012f), 0.038f, 0.086f, 3), new(new(0.226f, 0.555f, 0.012f), 0.036f, 0.086f, 3)]);
         p.Ink = row[1];
-        p.Ball(new(0.272f, 0.525f, 0.012f), new(0.010f, 0.030f, 0.070f), null, 10, 5);
+        p.Ball(new(0.262f, 0.525f, 0.012f), new(0.010f, 0.030f, 0.070f), null, 10, 5);
         p.Bones = Figure.Trunk;
         foreach (var on in new Ground[] { Figure.Front, (x, y, lift) => Figure.Back(-x, y, lift) })
-            p.Stroke(on, 0.034f, _ => 0.012f, new(0.195f, 0.575f), new(0.14f, 0.64f), new(0.075f, 0.72f), new(0.01f, 0.80f), new(-0.045f, 0.865f), new(-0.082f, 0.915f), new(-0.095f, 0.94f));
+            p.Stroke(on, p.Coarse || p.Eased ? 0.044f : 0.034f, _ => 0.012f, new(0.205f, 0.550f), new(0.14f, 0.64f), new(0.075f, 0.72f), new(0.01f, 0.80f), new(-0.045f, 0.865f), new(-0.082f, 0.915f), new(-0.095f, 0.94f));
     }
 }

@@ -13,7 +13,7 @@ static class KitPieces
 
     public static readonly Piece[] All =
     [
-        Plate("panel", 88, Cream, Wood, new(8, 20, 14, 15)),
+        Piece.Stretched("panel", 88, Board),
         Plate("dock", 76, Tan, Wood, new(6, 13, 8, 12)),
         Plate("icon_frame", 56, Cream, Wood, new(5, 12, 6, 8)),
         Hollow("well", 56, White, 0.11f),
@@ -47,6 +47,29 @@ static class KitPieces
         new("lock", 96, 96, 0, Lock),
         new("check", 96, 96, 0, Check),
     ];
+
+    /// Cards are paper in a wooden frame, with a brass nail in each corner, as whoever runs a shop would hang up a notice.
+    static void Board(SKCanvas canvas, SKRect box)
+    {
+        const float wide = 23, foot = 33, corner = 88;
+        SKColor light = Of("EDC28E"), dark = Of("C88F5B");
+        Shadow(canvas, box, corner, 14, 15, 0.26f);
+        canvas.Round(box, corner, Ink.Fill(dark.Shade(0.86f)));
+        var frame = box.Inset(0, 0, 0, 9);
+        canvas.Round(frame, corner, Ink.Fill(light.Mix(White, 0.35f)));
+        canvas.Round(frame.Inset(1, 3, 1, 0), corner - 1, Ink.Down(frame.Top, frame.Bottom, light, light.Mix(dark, 0.4f)));
+        var paper = box.Inset(wide, wide, wide, foot);
+        canvas.Round(paper.Inset(-2.5f), corner - wide + 2.5f, Ink.Fill(dark.Mix(light, 0.2f)));
+        canvas.Round(paper, corner - wide, Ink.Fill(Cream));
+
+        float near = corner - (corner - wide / 2) * 0.7071f;
+        foreach (var (x, y) in ((float, float)[])[(box.Left + near, frame.Top + near), (box.Right - near, frame.Top + near), (box.Left + near, frame.Bottom - near), (box.Right - near, frame.Bottom - near)])
+        {
+            canvas.DrawCircle(x, y + 2, 8.5f, Ink.Fill(dark.Shade(0.7f).Fade(0.55f)));
+            canvas.DrawCircle(x, y, 7.5f, Ink.Fill(Of("F6CE68")));
+            canvas.DrawCircle(x - 2, y - 2.2f, 2.6f, Ink.Fill(White.Fade(0.8f)));
+        }
+    }
 
     static void ButtonBase(SKCanvas canvas, SKRect box)
     {

@@ -68,10 +68,10 @@ static class CellarRack
         }
     }
 
-    /// Old boards, darker than any box: the rack is deep, and what stands in it catches the light.
+    /// Painted boards: boxes of wood and cardboard stand out from them, and a gap between two isn't a brown hole.
     static void Back(Geo g, float left, int bays)
     {
-        Color light = Color.Hex("C08A64"), shade = Color.Hex("8A5A48");
+        Color light = Color.Hex("8FB3A6"), shade = Color.Hex("63877F");
         for (int i = 0; i < bays; i++)
         {
             float a = left + i / RackPlan.Boards * Pitch, b = a + Pitch, low = Height(i % RackPlan.Boards), high = low + Stockroom.BoardStep;

@@ -31,6 +31,8 @@ static class CellarRoom
         Clock(catalog, room, to, end - 1.8f, 2.83f);
         ThisWayUp(to, end - 1.8f, 2.26f);
         FruitCart(to, lift + 2.3f);
+        int more = 0;
+        for (float x = lift + 4.5f; x < end - 1; x += 2.3f) (more++ % 2 == 0 ? (Action<Layers, float>)Harvest : Lemonade)(to, x);
         to.Solid.Color("FFCB52").Poly(Vector3.UnitY, [new(rack, 0.006f, -1.26f), new(rack, 0.006f, -1.2f), new(end, 0.006f, -1.2f), new(end, 0.006f, -1.26f)]);
         to.Bake("Cellar", room, 4);
         Cat(catalog, new(Names.CellarCat, room), lift - Stockroom.PalletFromLift);
@@ -255,6 +257,58 @@ static class CellarRoom
                 if (i % 3 == crate) g.Color("6FA04E").Leaf(fruit + new Vector3(0, 0.045f, -0.01f), new(0.7f, 0.5f, -0.4f), Vector3.UnitY, 0.07f, 0.035f, g.Skin!, 0.01f, 0.2f, 3);
             }
             crate++;
+        }
+    }
+
+    /// A sack of potatoes that was just opened, and onions in a basket.
+    static void Harvest(Layers to, float x)
+    {
+        const float z = -2.7f;
+        var g = to.Solid;
+        to.OnFloor(x, z, 1.15f, 0.8f, 0.85f);
+        Vector3 sack = new(x - 0.2f, 0, z + 0.06f), basket = new(x + 0.26f, 0, z - 0.08f);
+        g.Color("D9B98A").Lathe(sack, [0.17f, 0, 0.225f, 0.06f, 0.215f, 0.2f, 0.2f, 0.27f, 0.245f, 0.3f, 0.24f, 0.33f, 0.2f, 0.31f], 16);
+        g.Color("C98F5C").Lathe(sack, [0.227f, 0.13f, 0.224f, 0.165f], 16);
+        g.Color("B97A48").Lathe(basket, [0.13f, 0, 0.19f, 0.14f, 0.2f, 0.14f, 0.2f, 0.165f, 0.16f, 0.15f], 16);
+        g.Color("E6B47C");
+        for (int row = 0; row < 3; row++) g.Lathe(basket, [0.138f + 0.021f * row, 0.012f + 0.046f * row, 0.15f + 0.021f * row, 0.036f + 0.046f * row], 16);
+        for (int i = 0; i < 11; i++)
+        {
+            var (sin, cos) = SinCos(i * 2.4f);
+            float reach = 0.145f * Sqrt((i + 0.3f) / 11), chance = Geo.Hash(i, 4);
+            g.Color(chance > 0.5f ? "D9A86C" : "C9935A").Ball(sack + new Vector3(cos * reach, 0.35f - 0.5f * reach * reach, sin * reach), new(0.062f, 0.046f, 0.05f), 2, 0, Maths.Euler(0, 180 * chance, 14));
+            if (i > 7) continue;
+            Vector3 onion = basket + new Vector3(cos * reach, 0.185f - 0.8f * reach * reach, sin * reach);
+            g.Color(i % 3 == 1 ? "B5547A" : "E8A654").Ball(onion, new(0.052f, 0.046f, 0.052f), 2);
+            g.Color("C98F5C").Tube(onion + new Vector3(0, 0.036f, 0), onion + new Vector3(0.012f, 0.075f, 0), 0.012f, 5, 0.004f);
+        }
+        g.Color("D9A86C").Ball(new(x - 0.02f, 0.044f, z - 0.3f), new(0.06f, 0.045f, 0.05f), 2);      // one got away
+    }
+
+    /// Bottles on their way up, two crates of them.
+    static void Lemonade(Layers to, float x)
+    {
+        const float z = -2.7f, half = 0.22f, deep = 0.17f, high = 0.17f;
+        var g = to.Solid;
+        to.OnFloor(x, z, 1.2f, 0.75f, 0.85f);
+        foreach (var (dx, yaw, crate, drink, cap) in ((float, float, string, string, string)[])[(-0.25f, 5, "E4574A", "F2B441", "FFFDF7"), (0.27f, -7, "4F9BD9", "8CC66C", "E4574A")])
+        {
+            g.At = Matrix4x4.CreateRotationY(yaw * PI / 180) * Matrix4x4.CreateTranslation(x + dx, 0, z);
+            g.Color(Color.Lerp(Color.Hex(crate), Color.Hex("4A4250"), 0.35f)).Box(0, 0.05f, 0, half * 2 - 0.02f, 0.08f, deep * 2 - 0.02f);
+            g.Color(crate);
+            foreach (int side in (int[])[-1, 1])
+            {
+                g.Box(0, high / 2, side * deep, half * 2, high, 0.022f, 0.008f);
+                g.Box(side * half, high / 2, 0, 0.022f, high, deep * 2, 0.008f);
+            }
+            g.Color("FFF7EC").Box(0, high * 0.55f, -deep - 0.012f, 0.2f, 0.055f, 0.004f);
+            for (int i = 0; i < 8; i++)
+            {
+                Vector3 foot = new(-0.144f + i % 4 * 0.096f, 0.09f, i / 4 * 0.15f - 0.075f);
+                g.Color(drink).Lathe(foot, [0.038f, 0, 0.038f, 0.1f, 0.016f, 0.165f, 0.014f, 0.2f], 10);
+                g.Color(cap).Lathe(foot, [0.019f, 0.196f, 0.019f, 0.214f, 0, 0.216f], 8);
+            }
+            g.At = Matrix4x4.Identity;
         }
     }
 

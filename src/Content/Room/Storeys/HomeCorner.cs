@@ -3,7 +3,7 @@ namespace Pennyway.Content;
 /// The free middle of the home storey, furnished as if somebody had just left the room.
 static class HomeCorner
 {
-    static readonly (float Size, string Wool)[] rug = [(1, "5F86C4"), (0.92f, "FFF3DC"), (0.8f, "F0A08C"), (0.74f, "FFF3DC"), (0.44f, "8FB8E8"), (0.36f, "FFF3DC")];
+    static readonly (float Size, string Wool)[] rug = [(1, "5F86C4"), (0.92f, "FFF3DC"), (0.8f, "F0A08C"), (0.74f, "FFF3DC"), (0.44f, "F6CDBB"), (0.36f, "FFF3DC")];
 
     public static void Build(Layers to, int number)
     {

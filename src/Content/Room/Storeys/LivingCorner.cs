@@ -16,9 +16,7 @@ static class LivingCorner
         Table(to);
         Curtains(to.Solid);
         foreach (var (x, bloom) in ((float, string?)[])[(-2.93f, "F7A3B5"), (-0.97f, "FFD65C")]) Props.Pot(to.Solid, new(x, StoreyModel.Bay.Low, -0.045f), 0.78f, bloom);
-        to.Solid.At = Matrix4x4.CreateScale(-1, 1, 1);                     // its head beside the arm
-        Props.SleepingCat(to.Solid, new(1.02f, 0.375f, SofaZ - 0.1f), 20);
-        to.Solid.At = Matrix4x4.Identity;
+        Props.SleepingCat(to.Solid, new(-1.04f, 0.375f, SofaZ - 0.1f), 14, coat: "B3B0C2", stripes: "8C889F");       // its head away from the table, which would hide it
         Clock(storey, catalog);
         Steam(storey, catalog);
     }

@@ -170,14 +170,15 @@ static class PlayCorner
         foreach (int side in (int[])[-1, 1])
         {
             g.Color("D69A66").Ball(0.035f * side, eaves + 0.205f, -0.01f, 0.02f, 0);
-            g.Color("4A3038").Ball(0.02f * side, eaves + 0.175f, -0.055f, 0.007f, 0);
+            g.Color("4A3038").Ball(0.02f * side, eaves + 0.177f, -0.057f, 0.0105f, 1);
         }
         // who lives here
         foreach (var (x, y, dress, hair) in ((float, float, string, string)[])[(-0.32f, low, "3F9C9A", "5A3A2E"), (0.34f, low, "F0637A", "E8B45C")])
         {
             g.Color(dress).Lathe(new(x, y, -0.06f), [0.045f, 0, 0.02f, 0.1f], 8);
             g.Color("F6CDA8").Ball(x, y + 0.13f, -0.06f, 0.036f);
-            g.Color(hair).Ball(new(x, y + 0.142f, -0.052f), new(0.04f, 0.033f, 0.036f), 1);
+            g.Color(hair).Ball(new(x, y + 0.147f, -0.05f), new(0.04f, 0.031f, 0.036f), 1);
+            foreach (int side in (int[])[-1, 1]) g.Color("4A3038").Ball(x + 0.014f * side, y + 0.125f, -0.093f, 0.0075f, 1);
         }
 
         void Lamp(float x, float y)

@@ -3,6 +3,8 @@ namespace Pennyway.Content;
 /// One large thing by an upper storey's far wall: a giraffe, carpets to unroll, or the gramophone.
 static class StoreyEnd
 {
+    static readonly (float Size, string Wool)[] record = [(1, "5A4A63"), (0.9f, "6E5C78"), (0.86f, "5A4A63"), (0.72f, "6E5C78"), (0.68f, "5A4A63"), (0.54f, "6E5C78"), (0.5f, "5A4A63"), (0.38f, "F0806C"), (0.1f, "FFF3DC")];
+
     public static void Build(Layers to, int floor, float end)
     {
         Vector3 at = new(end - StoreyRoom.ByEnd.X, 0, StoreyRoom.ByEnd.Y);
@@ -26,6 +28,7 @@ static class StoreyEnd
         }
         g.Color(coat).Ball(new(0, 0.58f, 0), new(0.29f, 0.18f, 0.16f), 3);
         g.Tube(new(-0.17f, 0.62f, 0), new(-0.3f, 1.28f, 0), 0.1f, 10, 0.062f);
+        g.Ball(new(-0.3f, 1.28f, 0), new(0.063f), 2);
         g.Ball(new(-0.37f, 1.36f, 0), new(0.12f, 0.09f, 0.085f), 2, 0, Maths.Euler(0, 0, 14));
         g.Color(cream).Ball(new(-0.45f, 1.33f, 0), new(0.075f, 0.06f, 0.07f), 2);
         foreach (int side in (int[])[-1, 1])
@@ -69,20 +72,23 @@ static class StoreyEnd
         }
     }
 
-    /// On its chest of records, with the horn towards the tables.
+    /// On its chest of records, with the horn towards the tables; the rug before it is a record too, and the cat has the best place.
     static void Gramophone(Geo g)
     {
+        BraidedRug.Lay(g, new(-1.35f, 0.004f, -0.15f), new(0.84f, 0.62f), record);
+        Props.SleepingCat(g, new(-0.2f, 0.585f, -0.04f), 12, coat: "5C5468", stripes: "4A4356");
         g.Color("8C5A3C").Box(0, 0.3f, 0, 0.74f, 0.5f, 0.42f, 0.016f);
         g.Color("A9704A").Box(0, 0.565f, 0, 0.8f, 0.04f, 0.47f, 0.012f);
         foreach (int side in (int[])[-1, 1]) foreach (int deep in (int[])[-1, 1]) g.Color("6B4330").Box(0.32f * side, 0.03f, 0.16f * deep, 0.06f, 0.06f, 0.06f);
         g.Color("5A3A2C").Box(0, 0.3f, -0.208f, 0.64f, 0.4f, 0.012f);
         string[] sleeves = ["E4675A", "FFD98A", "3F9C9A", "FFF3DC", "F0A08C", "5F86C4"];
         for (int i = 0; i < 12; i++) g.Color(sleeves[i * 5 % sleeves.Length]).Box(-0.28f + 0.051f * i, 0.27f, -0.212f, 0.036f, 0.32f - 0.02f * (i % 3), 0.02f);
-        g.Color("B97A48").Box(0.08f, 0.65f, 0, 0.36f, 0.13f, 0.34f, 0.014f);
-        g.Color("2E2A33").Lathe(new(0.08f, 0.715f, 0), [0.15f, 0, 0.15f, 0.012f, 0, 0.012f], 18);
-        g.Color("F0806C").Lathe(new(0.08f, 0.727f, 0), [0.05f, 0, 0.05f, 0.003f, 0, 0.003f], 12);
-        g.Color("E0AE4A").Path(0.018f, 6, new(0.2f, 0.72f, 0.1f), new(0.22f, 0.86f, 0.11f), new(0.14f, 0.96f, 0.1f), new(0.05f, 0.98f, 0.06f));
-        g.At = Matrix4x4.CreateRotationX(-1.15f) * Matrix4x4.CreateRotationY(0.75f) * Matrix4x4.CreateTranslation(0.07f, 0.98f, 0.07f) * g.At;
+        const float x = 0.21f;
+        g.Color("B97A48").Box(x, 0.65f, 0, 0.34f, 0.13f, 0.34f, 0.014f);
+        g.Color("2E2A33").Lathe(new(x, 0.715f, 0), [0.15f, 0, 0.15f, 0.012f, 0, 0.012f], 18);
+        g.Color("F0806C").Lathe(new(x, 0.727f, 0), [0.05f, 0, 0.05f, 0.003f, 0, 0.003f], 12);
+        g.Color("E0AE4A").Path(0.018f, 6, new(x + 0.12f, 0.72f, 0.1f), new(x + 0.14f, 0.86f, 0.11f), new(x + 0.06f, 0.96f, 0.1f), new(x - 0.03f, 0.98f, 0.06f));
+        g.At = Matrix4x4.CreateRotationX(-1.15f) * Matrix4x4.CreateRotationY(0.75f) * Matrix4x4.CreateTranslation(x - 0.01f, 0.98f, 0.07f) * g.At;
         g.Color("E8B44E").Lathe(default, [0.022f, 0, 0.04f, 0.12f, 0.08f, 0.24f, 0.16f, 0.34f, 0.26f, 0.385f], 14);
         g.Color("FFD98A").Lathe(default, [0.25f, 0.384f, 0.15f, 0.335f, 0.07f, 0.235f, 0, 0.1f], 14);
     }

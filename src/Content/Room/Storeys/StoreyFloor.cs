@@ -21,6 +21,7 @@ static class StoreyFloor
             Tiles(to.Solid, end);                                         // its tables bring their own rugs
             return;
         }
+        if (floor == 1) Road(to.Solid, end);
         for (float x = First; x + Long(floor) < end - 0.4f; x += Nooks.Every)
         {
             if (floor == 1)
@@ -97,6 +98,27 @@ static class StoreyFloor
             g.Color(i % 2 == 0 ? teal : coral).Poly(Vector3.UnitY, [new(x - r, y + 0.002f, z), new(x, y + 0.002f, z + r), new(x + r, y + 0.002f, z), new(x, y + 0.002f, z - r)]);
             r *= 0.5f;
             g.Color(cream).Poly(Vector3.UnitY, [new(x - r, y + 0.003f, z), new(x, y + 0.003f, z + r), new(x + r, y + 0.003f, z), new(x, y + 0.003f, z - r)]);
+        }
+    }
+
+    /// Painted on the boards for toy cars, with lawns, zebra crossings and somebody's chalk flowers.
+    static void Road(Geo g, float end)
+    {
+        const float near = -4.66f, far = -4.1f, verge = 0.07f, y = 0.002f, block = 2.8f;
+        Color lawn = Color.Hex("9EDDB4"), tar = Color.Hex("B7A9CF"), line = Color.Hex("FFF7EC");
+        float middle = (near + far) / 2;
+        Strip(g, lawn, StoreyModel.Left, end, near, far, y);
+        Strip(g, tar, StoreyModel.Left, end, near + verge, far - verge, y + 0.001f);
+        for (int i = 0; StoreyModel.Left + (i + 1) * block <= end + block; i++)
+        {
+            float from = StoreyModel.Left + i * block;
+            for (int k = 0; k < 6; k++) Part(line, from + 0.15f + 0.36f * k, 0.2f, middle - 0.014f, middle + 0.014f);
+            for (int k = 0; k < 4; k++) Part(line, from + 2.3f, 0.36f, near + verge + 0.03f + 0.1f * k, near + verge + 0.085f + 0.1f * k);
+        }
+
+        void Part(Color paint, float from, float wide, float low, float high)
+        {
+            if (from + wide < end) Strip(g, paint, from, from + wide, low, high, y + 0.002f);
         }
     }
 

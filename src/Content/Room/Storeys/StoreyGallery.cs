@@ -12,8 +12,8 @@ static class StoreyGallery
 
     const float LeftFrom = -4.7f;                                         // where the left wall's pictures begin, nearest to the viewer
 
-    /// In the wall's own measures: x to the right, y up.
-    public static void Hang(Layers to, int floor, float end)
+    /// In the wall's own measures: x to the right, y up. `painted`: in the player's choice, which no sky covers.
+    public static void Hang(Layers to, int floor, float end, bool painted)
     {
         var g = to.Solid;
         g.At = Matrix4x4.CreateScale(Longer, 1, 1) * Matrix4x4.CreateRotationY(PI / 2) * Matrix4x4.CreateTranslation(end, 0, 0);
@@ -25,7 +25,8 @@ static class StoreyGallery
         else if (floor == Cafe.Floor)
         {
             Sea(g);
-            g.At = Matrix4x4.CreateTranslation(0.5f, 0, 0) * g.At;
+            Neon(g, 3.78f, 2.02f);
+            g.At = Matrix4x4.CreateTranslation(0.95f, 0, 0) * g.At;
             Ledge(g);
         }
         else
@@ -34,7 +35,7 @@ static class StoreyGallery
             Green(g);
         }
         g.At = Matrix4x4.CreateScale(Longer, 1, 1) * Matrix4x4.CreateRotationY(-PI / 2) * Matrix4x4.CreateTranslation(StoreyModel.Left, 0, LeftFrom);
-        if (floor == 1) Kites(g);
+        if (floor == 1) Kites(g, sky: !painted);
         else if (floor == Cafe.Floor)
         {
             Posters(g);
@@ -74,13 +75,14 @@ static class StoreyGallery
         for (var i = 0; i < 9; i++) Bar(g, i % 2 == 0 ? 0.41f : 0.39f, 1.1f + 0.13f * i, i % 2 == 0 ? 0.1f : 0.06f, 0.016f, "8A5A3C", -0.022f);
     }
 
-    /// Over hills that somebody painted with a broad brush, and over a board of toys.
-    static void Kites(Geo g)
+    /// In a sky that somebody painted over hills with a village, and over a board of toys.
+    static void Kites(Geo g, bool sky)
     {
-        foreach (var (x, half, high, paint) in ((float, float, float, string)[])[(-0.7f, 1.1f, 0.62f, "F9DDBE"), (1.1f, 1.2f, 0.5f, "F9DDBE"), (2.7f, 0.85f, 0.6f, "F9DDBE"), (0.15f, 0.95f, 0.36f, "C2E6C8"), (2.05f, 0.95f, 0.34f, "C2E6C8")])
+        if (sky) Sky(g);
+        foreach (var (x, half, high, paint) in ((float, float, float, string)[])[(-0.7f, 1.1f, 0.66f, "A9DDB4"), (1.1f, 1.2f, 0.54f, "A9DDB4"), (2.7f, 0.85f, 0.64f, "A9DDB4"), (0.15f, 0.95f, 0.4f, "86CC9C"), (2.05f, 0.95f, 0.38f, "86CC9C")])
             Hill(g, x, half, high, paint);
-        foreach (var (x, y, size) in ((float, float, float)[])[(-0.2f, 2.15f, 1.2f), (1.5f, 2.3f, 1), (2.75f, 2.25f, 1)])
-            foreach (var (dx, dy, wide) in ((float, float, float)[])[(0, 0.05f, 0.26f), (-0.26f, 0, 0.2f), (0.27f, -0.01f, 0.21f)]) Oval(g, x + dx * size, y + dy * size, wide * size, 0.36f * wide * size, "FFFDFB", -10);
+        foreach (var (x, y, size) in ((float, float, float)[])[(-0.25f, 2.12f, 1.1f), (1.3f, 2.32f, 0.8f), (2.6f, 2.28f, 0.9f)])
+            foreach (var (dx, dy, wide) in ((float, float, float)[])[(0, 0.07f, 0.2f), (-0.2f, 0, 0.16f), (0.2f, 0, 0.17f), (0, -0.02f, 0.24f)]) Oval(g, x + dx * size, y + dy * size, wide * size, 0.6f * wide * size, "FFFFFF", -10);
         Pennants(g, -0.9f, 3.4f, 2.78f, 0.2f);
         foreach (var (x, y, first, second) in ((float, float, string, string)[])[(0.55f, 2, "F0637A", "FFD65C"), (1.95f, 2.1f, "7CC4EE", "FFF7EC"), (3.1f, 1.95f, "8ED8B4", "B39AE6")])
         {
@@ -89,6 +91,20 @@ static class StoreyGallery
             for (var i = 0; i < 3; i++) Spot(g, x + (i % 2 == 0 ? 0.04f : -0.03f), y - 0.44f - 0.08f * i, 0.028f, i % 2 == 0 ? first : second, -9);
         }
         Parade(g);
+    }
+
+    /// From the hills to a wavy edge, as far up as the painter reached.
+    static void Sky(Geo g)
+    {
+        const int waves = 6;
+        const float from = -1.3f, till = 3.45f, low = 0.93f, high = 2.46f, wide = (till - from) / waves;
+        var z = Out + Painted + 0.014f;
+        for (var i = 0; i < waves; i++)
+        {
+            float a = from + i * wide, b = a + wide;
+            Flat(g, "CBE8F6", [new(a, low, z), new(a, high, z), new(a + 0.2f * wide, high + 0.09f, z), new(a + 0.5f * wide, high + 0.13f, z), new(b - 0.2f * wide, high + 0.09f, z), new(b, high, z), new(b, low, z)]);
+        }
+        Spot(g, 3.05f, 2.42f, 0.13f, "FFE08A", -10);
     }
 
     /// Half an oval that rises from the panelling.
@@ -225,6 +241,41 @@ static class StoreyGallery
         }
     }
 
+    /// A cup in light, as cafés have it in the evening.
+    static void Neon(Geo g, float x, float y)
+    {
+        const float size = 0.62f;
+        Oval(g, x, y, size * 0.42f, size * 0.54f, "F0806C");              // the wall stretches it
+        Oval(g, x, y, size * 0.38f, size * 0.49f, "3F8F8B", 1);
+        g.Glow = 0.95f;
+        Ring(0.17f, -0.05f, 0.125f, 0.07f);
+        Shape("FFF3DC", (-0.25f, 0.09f), (0.15f, 0.09f), (0.13f, -0.1f), (0.06f, -0.21f), (-0.16f, -0.21f), (-0.23f, -0.1f));
+        Shape("FFF3DC", (-0.32f, -0.27f), (0.23f, -0.27f), (0.16f, -0.32f), (-0.25f, -0.32f));
+        foreach (var side in (float[])[-0.15f, 0.01f])
+        {
+            Shape("F7A3B5", (side, 0.15f), (side + 0.05f, 0.15f), (side + 0.09f, 0.24f), (side + 0.04f, 0.24f));
+            Shape("F7A3B5", (side + 0.04f, 0.24f), (side + 0.09f, 0.24f), (side + 0.05f, 0.34f), (side, 0.34f));
+        }
+        g.Glow = 0;
+
+        void Ring(float right, float up, float outer, float inner)
+        {
+            for (var i = 0; i < 12; i++)
+            {
+                var (b, a) = SinCos(i * PI / 6);
+                var (d, c) = SinCos((i + 1) * PI / 6);
+                Shape("FFF3DC", (right + outer * a, up + outer * b), (right + outer * c, up + outer * d), (right + inner * c, up + inner * d), (right + inner * a, up + inner * b));
+            }
+        }
+
+        void Shape(string light, params ReadOnlySpan<(float Right, float Up)> corners)
+        {
+            Span<Vector3> points = stackalloc Vector3[corners.Length];
+            for (var i = 0; i < points.Length; i++) points[i] = new(x + 0.78f * size * corners[i].Right, y + size * (corners[i].Up - 0.01f), Out - 0.02f);
+            Flat(g, light, points);
+        }
+    }
+
     static void Posters(Geo g)
     {
         // a cup with its steam
@@ -295,7 +346,7 @@ static class StoreyGallery
 
     static void Oval(Geo g, float x, float y, float wide, float high, string colour, int above = 0)
     {
-        Span<Vector3> rim = stackalloc Vector3[14];
+        Span<Vector3> rim = stackalloc Vector3[wide > 0.2f ? 22 : 14];
         for (var i = 0; i < rim.Length; i++)
         {
             var (sin, cos) = SinCos(i * 2 * PI / rim.Length);

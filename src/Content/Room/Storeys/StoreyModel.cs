@@ -37,7 +37,7 @@ static class StoreyModel
         to.OnSideWall(Left, Vector3.UnitX);
         to.OnSideWall(end, -Vector3.UnitX);
         if (look.Lower <= 0 && floor == Cafe.Floor) foreach (var (x, facing) in ((float, float)[])[(Left, 1), (end, -1)]) SideBricks(to.Solid, paint, x, facing);
-        StoreyGallery.Hang(to, floor, end);
+        StoreyGallery.Hang(to, floor, end, painted: look.Wall > 0);
         StoreyWall.Beside(to, floor);
         StoreyEnd.Build(to, floor, end);
         var view = new View(new(catalog.Toon));
@@ -137,7 +137,7 @@ static class StoreyModel
         g.Color(paint.Gap);
         if (bricks) Bricks(g, paint, end);
         else for (float x = Left + 0.15f; x < end; x += 0.3f) g.Poly(-Vector3.UnitZ, [new(x, 0.12f, -0.018f), new(x, PanelTop - 0.04f, -0.018f), new(x + 0.014f, PanelTop - 0.04f, -0.018f), new(x + 0.014f, 0.12f, -0.018f)]);
-        g.Color(paint.Rail).Box(middle, PanelTop, -0.02f, wide, 0.055f, 0.04f, 0.008f);
+        g.Color(paint.Rail).Box(middle, PanelTop, -0.013f, wide, 0.055f, 0.026f, 0.006f);      // behind the cabinets' backs
         g.Box(middle, 0.055f, -0.018f, wide, 0.11f, 0.036f, 0.008f);
     }
 

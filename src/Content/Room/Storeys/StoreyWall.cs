@@ -7,12 +7,13 @@ static class StoreyWall
 {
     const float Depth = -0.34f;                                           // z of what stands on the floor
     const float Half = StoreGrid.WallCell / 2;
+    const int Other = 4;
 
-    /// One cell around x; the row repeats.
+    /// One cell around x; the row repeats, but its largest piece makes way for another every other time.
     public static Node Build(Node storey, MarketCatalog catalog, RoomSheet sheet, int floor, int cell, float x)
     {
         var to = new Layers(catalog);
-        var turn = cell % 4;
+        var turn = cell % 8 == 0 ? Other : cell % 4;
         if (floor == 1) Toys(to, sheet, turn, x);
         else if (floor == Cafe.Floor) Treats(to, sheet, turn, x);
         else Home(to, sheet, turn, x);
@@ -39,9 +40,10 @@ static class StoreyWall
     static void Toys(Layers to, RoomSheet sheet, int turn, float x)
     {
         Props.Bunting(to.Solid, x - Half + 0.03f, x + Half - 0.03f, 2.3f, 0.09f, -0.03f);
-        if (turn == 0)
+        if (turn is 0 or Other)
         {
-            Tent(to, x);
+            if (turn == 0) Tent(to, x);
+            else Puppets(to, x);
             return;
         }
         if (turn == 1)
@@ -69,6 +71,11 @@ static class StoreyWall
             Mirror(to, x);
             Sideboard(to, x);
         }
+        else if (turn == Other)
+        {
+            Props.Frame(to, x, 1.66f, 0.5f, 0.5f, sheet.Tile, "3F9C9A", -2);
+            HomeProps.Chest(to, x);
+        }
         else if (turn == 1)
         {
             HomeProps.Plates(to, x);
@@ -93,6 +100,11 @@ static class StoreyWall
         {
             Props.Frame(to, x, 1.76f, 0.5f, 0.44f, sheet.Tea, "D9A066", -2);
             Piano(to, x);
+        }
+        else if (turn == Other)
+        {
+            Props.Frame(to, x, 1.7f, 0.6f, 0.5f, sheet.Sea, "F0806C", 2);
+            HomeProps.TeaTable(to, x);
         }
         else if (turn == 1)
         {
@@ -131,6 +143,42 @@ static class StoreyWall
         foreach (int side in (int[])[-1, 1])
             g.Color("F7A3B5").Poly(-Vector3.UnitZ, [new(x + side * 0.07f, 0.4f, z - 0.36f), peak + new Vector3(0, 0, -0.01f), new(x + side * 0.24f, 0.01f, z - 0.44f), new(x + side * 0.2f, 0.2f, z - 0.43f)]);
         g.Color("FFD65C").Ball(new(x, 0.07f, z - 0.42f), new(0.15f, 0.07f, 0.1f), 2);
+    }
+
+    /// The curtain is up: the bear has met the king.
+    static void Puppets(Layers to, float x)
+    {
+        const float front = Depth - 0.18f, sill = 0.58f, top = 1.2f;
+        to.OnFloor(x, Depth, 1, 0.6f, 0.7f);
+        var g = to.Solid;
+        g.Color("F0806C").Box(x, sill / 2, Depth, 0.78f, sill, 0.36f, 0.012f);
+        g.Color("FFF3DC");
+        for (int i = -1; i <= 1; i++) g.Box(x + 0.26f * i, sill / 2, front - 0.001f, 0.11f, sill - 0.02f, 0.006f);
+        g.Color("7CC4EE").Box(x, (sill + top) / 2, Depth + 0.16f, 0.76f, top - sill, 0.02f);
+        g.Color("8ED8B4").Ball(new(x + 0.2f, sill + 0.04f, Depth + 0.14f), new(0.24f, 0.14f, 0.02f), 2);
+        foreach (int side in (int[])[-1, 1])
+        {
+            g.Color("FFC83D").Box(x + 0.37f * side, (sill + top) / 2, Depth, 0.05f, top - sill, 0.36f, 0.01f);
+            g.Color("D8455A").Prism(front + 0.01f, front + 0.03f, x + 0.35f * side, top, x + 0.06f * side, top, x + 0.27f * side, 0.9f, x + 0.35f * side, 0.72f);
+        }
+        g.Color("FFC83D").Box(x, sill + 0.01f, front - 0.02f, 0.84f, 0.045f, 0.1f, 0.012f);
+        g.Box(x, top + 0.05f, Depth, 0.86f, 0.12f, 0.42f, 0.016f);
+        g.Color("FFF7EC");
+        for (int i = -2; i <= 2; i++) g.Ball(new(x + 0.16f * i, top + 0.05f, front - 0.035f), new(0.028f, 0.028f, 0.008f), 1);
+
+        Vector3 bear = new(x - 0.12f, 0.8f, Depth - 0.06f), king = new(x + 0.13f, 0.79f, Depth - 0.06f);
+        g.Color("7CC4EE").Lathe(bear with { Y = sill }, [0.1f, 0, 0.05f, 0.17f], 10);
+        g.Color("C98E5A").Ball(bear, new(0.088f, 0.08f, 0.075f), 2);
+        g.Color("F6DDB8").Ball(bear + new Vector3(0, -0.02f, -0.06f), new(0.038f, 0.028f, 0.025f), 1);
+        g.Color("B39AE6").Lathe(king with { Y = sill }, [0.1f, 0, 0.05f, 0.17f], 10);
+        g.Color("F7C9A4").Ball(king, new(0.08f, 0.082f, 0.075f), 2);
+        g.Color("FFC83D").Lathe(king + new Vector3(0, 0.05f, 0), [0.062f, 0, 0.08f, 0.07f], 8);
+        foreach (int side in (int[])[-1, 1])
+        {
+            g.Color("C98E5A").Ball(bear + new Vector3(0.065f * side, 0.07f, 0), new(0.03f, 0.03f, 0.02f), 1);
+            g.Color("4A3038").Ball(bear + new Vector3(0.032f * side, 0.015f, -0.072f), new(0.011f), 1);
+            g.Ball(king + new Vector3(0.028f * side, 0.005f, -0.072f), new(0.011f), 1);
+        }
     }
 
     /// Open, and too full to close.

@@ -19,7 +19,8 @@ static class StockWidgets
     public static CurrencyPill Pill(Node parent)
     {
         var pill = Stock.Box("CoinPill", parent);
-        var glow = Stock.Glow(pill, Stock.Sun, 420);
+        var glow = Stock.Glow(pill, Stock.Sun, 230);              // behind the coin
+        (glow.Rect.AnchorMin, glow.Rect.AnchorMax, glow.Rect.Anchored) = (new(0, 0.5f), new(0, 0.5f), new(42, 0));
         Stock.Panel("Background", pill, Palette.Cream, touches: true).Fill();
         var icon = Stock.Icon(pill, StockIcons.Coin, Stock.Sun, 56).Pin(new(0, 0.5f), new(14, 0), new(56));
         var amount = Stock.Text("Amount", pill, 42, Palette.Ink, Align.Right).Fill(84, 48);

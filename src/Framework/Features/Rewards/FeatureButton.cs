@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// The menu's button of one feature: its lock, its badge and the way to its popup. A feature that is off hides it.
+/// The menu's button of one feature, there once it is unlocked; a gift's only while one waits.
 public sealed class FeatureButton : Component
 {
     const float RefreshInterval = 1;                              // seconds; time alone may bring a gift
@@ -8,9 +8,7 @@ public sealed class FeatureButton : Component
     public string FeatureId = "";
     public UIPopup? Popup;
     public Button? Button;
-    public Badge? Badge;
-    public Node? LockGroup;
-    public Label? LockLabel;
+    public bool Gift;
 
     IFeature? feature;
     IUIService? ui;
@@ -58,16 +56,11 @@ public sealed class FeatureButton : Component
             Node.Active = false;
             return;
         }
-        var open = feature.IsUnlocked;
-        if (LockGroup.Alive) LockGroup.Active = !open;
-        if (LockLabel.Alive) LockLabel.Text = Loc.Format("feature.level", feature.UnlockLevel);
-        if (Badge.Alive) Badge.SetVisible(open && feature.HasNotification);
+        if (Button.Alive) Button.Node.Active = feature.IsUnlocked && (!Gift || feature.HasNotification);
     }
 
     void Open()
     {
-        if (feature == null || ui == null) return;
-        if (feature.IsUnlocked) ui.OpenPopup(Popup);
-        else ui.ShowToast(Loc.Format("feature.locked", feature.UnlockLevel));
+        if (feature is { IsUnlocked: true }) ui?.OpenPopup(Popup);
     }
 }

@@ -4,6 +4,7 @@ namespace Tarn;
 public sealed class CoinFly : Component
 {
     const float Together = 0.42f;                                 // of the burst
+    const float RoomAbove = 300;                                  // canvas units below the purse: from further up they would bow over the screen's upper edge
 
     public SpriteSheetPlayer? CoinTemplate;
     public int MaxCoins = 12;
@@ -18,6 +19,7 @@ public sealed class CoinFly : Component
     public float TrailWidth = 60, TrailLife = 0.2f;
     public float GlintEvery = 0.06f;                              // seconds of flight
     public Vector2 GlintSize = new(34, 52);                       // smallest, largest
+    public Color Gold = new(1, 0.78f, 0.25f);                     // of the sparks round the purse's coin
     public AudioCue? BurstCue;
 
     readonly Stack<SpriteSheetPlayer> pool = new();
@@ -41,7 +43,7 @@ public sealed class CoinFly : Component
         public required long Share;
         public int StartFrame;
         public float NextGlint;
-        public bool Done;
+        public bool Done, Arriving;                               // so close to the purse that a trail would lie over its coin
     }
 
     void Construct(IAudioService? audioService, IHapticService? hapticService) => (audio, haptics) = (audioService, hapticService);
@@ -82,7 +84,7 @@ public sealed class CoinFly : Component
             Player = player,
             Share = share,
             Burst = start + (bend == null ? (0.7f * InDisc() + new Vector2(0, 0.7f)) * (BurstRadius * Math.Clamp(flight.Count / 8f, 0.3f, 1)) : (InDisc() + new Vector2(0, 0.2f)) * (BurstRadius * Together)),
-            Bend = bend + Dice.Free.Range(-30f, 30f) ?? Dice.Free.Range(120f, 300f),       // over people's heads
+            Bend = bend + Dice.Free.Range(-30f, 30f) ?? Dice.Free.Range(120f, 300f) * (UIFlight.LocalCenter(Rect, flight.Pill.FlyTarget).Y - start.Y > RoomAbove ? 1 : -1),       // over people's heads
             Trail = Trails.Alive ? Trails.Begin(TrailHead, TrailTail, TrailWidth, TrailLife) : -1,
         };
 
@@ -93,7 +95,7 @@ public sealed class CoinFly : Component
             .CallAt(leaves, () => coin.StartFrame = player.CurrentFrame)
             .Insert(leaves, Tween.Value(0, 1, FlyTime, t => Fly(flight, coin, t)).Ease(Ease.Linear));
         sequence.Real().With(player.Node)
-            .OnStep(() => { if (Trails.Alive) Trails.Push(coin.Trail, player.Rect.Anchored); })
+            .OnStep(() => { if (Trails.Alive && !coin.Arriving) Trails.Push(coin.Trail, player.Rect.Anchored); })
             .OnDone(() => Land(flight, coin))
             .OnKill(() => CutShort(flight, coin));
     }
@@ -101,6 +103,7 @@ public sealed class CoinFly : Component
     void Fly(Flight flight, Coin coin, float t)
     {
         var (player, pull) = (coin.Player, UIFlight.Pull(t));
+        coin.Arriving = pull > 0.85f;
         var target = UIFlight.LocalCenter(Rect, flight.Pill.FlyTarget);
         var at = UIFlight.Bezier(coin.Burst, UIFlight.Control(coin.Burst, target, coin.Bend), target, pull);
         var scale = 1 + Math.Clamp(pull, 0, 1) * (ArrivalScale - 1);
@@ -108,7 +111,7 @@ public sealed class CoinFly : Component
         player.Node.Scale = new(scale, scale, scale);
 
         var flown = FlyTime * t;
-        if (Trails.Alive && t > 0.15f && coin.NextGlint <= flown)
+        if (Trails.Alive && t > 0.15f && !coin.Arriving && coin.NextGlint <= flown)
         {
             coin.NextGlint = flown + GlintEvery;
             Trails.Glint(at + InDisc() * 18, Dice.Free.Range(GlintSize.X, GlintSize.Y), TrailHead.With(1));
@@ -127,10 +130,14 @@ public sealed class CoinFly : Component
         flight.Landed++;
 
         var last = flight.Landed == flight.Count;
-        if (Trails.Alive) Sparkle(UIFlight.LocalCenter(Rect, flight.Pill.FlyTarget), coin.Trail, last);
+        if (Trails.Alive)
+        {
+            Trails.End(coin.Trail);
+            Sparkle(UIFlight.LocalCenter(Rect, flight.Pill.FlyTarget), flight.Pill.FlyTarget.Area.Width / 2, last ? 9 : 3);
+        }
         if (last)
         {
-            flight.Pill.Punch(0.3f);
+            flight.Pill.Cheer();
             haptics?.Play(HapticType.Medium);
         }
         CoinDone(flight);
@@ -152,14 +159,15 @@ public sealed class CoinFly : Component
         flight.Finished.TrySetResult(true);
     }
 
-    void Sparkle(Vector2 at, int trail, bool ring)
+    /// Sparks leave the purse's coin on all sides but that of the amount, and never cover it.
+    void Sparkle(Vector2 at, float rim, int count)
     {
-        Trails!.End(trail);
-        for (var i = 0; i < 2; i++) Trails.Glint(at + InDisc() * 30, Dice.Free.Range(GlintSize.X, GlintSize.Y), TrailHead.With(1));
-        for (var i = 0; ring && i < 6; i++)
+        const float from = 0.28f * MathF.PI, round = 2 * (MathF.PI - from);
+        for (var i = 0; i < count; i++)
         {
-            var (sin, cos) = MathF.SinCos(i * MathF.PI / 3 + 0.3f);
-            Trails.Glint(at + new Vector2(cos, sin) * 20, GlintSize.Y, TrailHead.With(1), 0.3f, new Vector2(cos, sin) * 200);
+            var (sin, cos) = MathF.SinCos(from + round * (i + Dice.Free.Value()) / count);
+            var size = Dice.Free.Range(0.6f, 0.95f) * GlintSize.X;
+            Trails!.Glint(at + new Vector2(cos, sin) * (rim + 0.6f * size), size, Gold, 0.42f, new Vector2(cos, sin) * Dice.Free.Range(70f, 130f));
         }
     }
 

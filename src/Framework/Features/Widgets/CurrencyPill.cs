@@ -4,7 +4,7 @@ namespace Tarn;
 public sealed class CurrencyPill : Component
 {
     const float CoinPop = 0.18f;
-    static readonly Color SpendRed = new(0.91f, 0.27f, 0.24f);
+    static readonly Color SpendRed = new(0.91f, 0.27f, 0.24f), GainGreen = new(0.16f, 0.6f, 0.36f);
     static readonly List<CurrencyPill> active = [];               // in the order they were shown
 
     public CurrencyDefinition? ShownCurrency;                     // none: the soft currency
@@ -19,8 +19,8 @@ public sealed class CurrencyPill : Component
     ICoinShopService? coinShop;
     long shown;
     int holds;                                                    // flights that have the display to themselves
-    Tween? count, punch, glow, spend;
-    Color spendInk = Color.White;
+    Tween? count, punch, glow, ink, hop;
+    Color plainInk = Color.White;
 
     /// Opens the coin shop; whoever owns the popup sets it.
     public static Action<IUIService>? OpenShop;
@@ -63,7 +63,8 @@ public sealed class CurrencyPill : Component
         count?.Kill();
         punch?.Kill();
         glow?.Kill();
-        spend?.Kill();
+        ink?.Kill();
+        hop?.Finish();
         if (Glow.Alive) Glow.Node.Active = false;
         holds = 0;
     }
@@ -141,13 +142,28 @@ public sealed class CurrencyPill : Component
     {
         count?.Kill();
         SetShown(Math.Max(0, shown + delta));
-        if (!AmountLabel.Alive) return;
+        Write(SpendRed, 0.25f);
+    }
 
-        if (spend is { Running: true }) spend.Kill();             // gives the label its own colour back first
-        spendInk = AmountLabel.Color;
-        AmountLabel.Color = SpendRed;
-        spend = Tween.Value(0, 1, 0.25f, t => AmountLabel.Color = Color.Lerp(SpendRed, spendInk, t)).Ease(Ease.InQuad).Real().With(Node)
-            .OnKill(() => { if (AmountLabel.Alive) AmountLabel.Color = spendInk; });
+    /// The last coin of a flight is in: the whole purse is glad.
+    public void Cheer()
+    {
+        Punch(0.3f);
+        Write(GainGreen, 0.6f);
+        if (!AmountLabel.Alive) return;
+        hop?.Finish();
+        hop = AmountLabel.Node.PunchScale(new(0.1f), 0.35f, 5, 0.7f).Real().With(Node);
+    }
+
+    /// The amount in another colour, which fades.
+    void Write(Color colour, float seconds)
+    {
+        if (!AmountLabel.Alive) return;
+        if (ink is { Running: true }) ink.Kill();                 // gives the label its own colour back first
+        plainInk = AmountLabel.Color;
+        AmountLabel.Color = colour;
+        ink = Tween.Value(0, 1, seconds, t => AmountLabel.Color = Color.Lerp(colour, plainInk, t)).Ease(Ease.InQuad).Real().With(Node)
+            .OnKill(() => { if (AmountLabel.Alive) AmountLabel.Color = plainInk; });
     }
 
     void OpenCoinShop()

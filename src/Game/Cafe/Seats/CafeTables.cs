@@ -228,7 +228,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         if (janitor.Alive)
         {
             Shop.Staff.AddXp(janitor.Data, JanitorXp);
-            Hud.Toast(Tr.F("{0} masayı topladı: +{1}", janitor.Data.Shown, Money.Format(tip)));
+            if (Shop.Once("janitorcleared")) Hud.Toast(Tr.F("{0} masayı topladı: +{1}", janitor.Data.Shown, Money.Format(tip)));
             if (Dice.Free.Value() < 0.25f) Customers.Say(janitor, Tr.Get("Masa hazır!"), 1.8f);
             return;
         }

@@ -73,7 +73,9 @@ partial class MarketCat
         Rig!.Squash(0.5f);
         Rig.Set(CatPose.Rise, snappy: true);
         var jump = Node.JumpTo(ToParent(to), height, 1, seconds).Ease(Ease.Linear);
-        yield return Wait.Seconds(seconds * 0.45f);
+        yield return Wait.Seconds(seconds * 0.25f);
+        Rig.Set(CatPose.Fly, snappy: true);
+        yield return Wait.Seconds(seconds * 0.35f);
         Rig.Set(CatPose.Fall, snappy: true);
         yield return jump;
         Rig.Set(CatPose.Stand, snappy: true);

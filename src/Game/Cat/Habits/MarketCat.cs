@@ -68,7 +68,7 @@ public sealed partial class MarketCat : Component
     protected override void Step()
     {
         if (!Rig.Alive || !sounds.Alive) return;
-        if (Shade.Alive) Shade.Active = Rig.Pose != CatPose.Rise && Rig.Pose != CatPose.Fall;         // it would fly with her
+        if (Shade.Alive) Shade.Active = Rig.Pose != CatPose.Rise && Rig.Pose != CatPose.Fly && Rig.Pose != CatPose.Fall;         // it would fly with her
         Little();
         Decide();
         Rig.LookAt = LookTarget();

@@ -89,7 +89,6 @@ partial class Checkout
         lines++;
         Raise(ItemScanned, product);
         if (Active) Screens.ShowPrice(price);
-        else if (Counter.Scanner.Alive && Catalog is { } catalog) WorldFx.Float("+" + Money.Format(price), Counter.Scanner.Position + new Vector3(lines % 2 * 0.28f - 0.14f, 0.07f, 0), ShopPaint.Coral, catalog.Font, 0.6f);
         Sounds.IfAlive?.Till.Dit(combo);
         Haptics?.Play(HapticType.Light);
         Screens.ShowSale(product);

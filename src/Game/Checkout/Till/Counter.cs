@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The things that stand on the counter, known by their names, and the places around it.
 public sealed class Counter(Checkout till)
 {
-    const float ClerkClear = 0.25f;                                       // metres behind the counter
+    const float ClerkClear = 0.25f, BesideScanner = 0.18f;                // metres: behind the counter, and towards who is served, so that the display is in sight
     const float PastEnd = 0.35f, BesideEdge = 0.3f;                       // metres, of the ways round the counter
 
     BoxCollider? hit;
@@ -74,7 +74,8 @@ public sealed class Counter(Checkout till)
         get
         {
             var (center, half) = Box;
-            return OnFloor(new(Scanner.IfAlive?.LocalPosition.X ?? center.X, 0, center.Z - (half.Z + ClerkClear) * ShopperSide));
+            var x = Scanner.IfAlive is { } scanner ? scanner.LocalPosition.X - BesideScanner * Side : center.X;
+            return OnFloor(new(x, 0, center.Z - (half.Z + ClerkClear) * ShopperSide));
         }
     }
 

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Nobody's hat grows out of who is served: whoever stands right behind that head fades away until one of them walks on.
+/// Nobody's hat grows out of who is served, and nobody's head fills the picture: whoever stands right behind that head, or on the player's side of the counter, fades away until one of them walks on.
 partial class TillView
 {
     const float HeadHalf = 0.24f, BehindBy = 0.3f;                        // metres
@@ -18,10 +18,12 @@ partial class TillView
         for (var i = 0; i < here.Count; i++)
         {
             if (!here[i].Alive) continue;
-            here[i].Ghost(RightBehind(here[i].Node) ? 1 : 0, Customers.Twins);
+            here[i].Ghost(RightBehind(here[i].Node) || Before(here[i].Node) ? 1 : 0, Customers.Twins);
             if (here[i].Faint) here[i].HideThisFrame();
         }
     }
+
+    bool Before(Node body) => Clears && Shop.Till.Counter.Across(body.Position, fromClerkSide: true);
 
     public bool RightBehind(Node body)
     {

@@ -18,6 +18,8 @@ partial class MarketDirector
     /// The doors are open to shoppers.
     public bool Trading => Underway && !Prepping && !Closing && !AfterHours && !DayOver;
     public bool IsOpen => Underway && !AfterHours;
+    /// From the opened door until the last one has left.
+    public bool CustomersIn => IsOpen && !Prepping;
     /// Seconds of trading so far.
     public float DayTime { get; private set; }
     public float DayFraction => Customers.Alive ? Customers.DayFraction : 0;

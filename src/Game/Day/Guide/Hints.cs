@@ -20,7 +20,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         (LicencesTold, "Order", "Yeni ürünler: Toptancı'da <b>Lisanslar</b>'a bak", 0, shop => shop.State.Day > 1),
         (NotebookTold, "Notebook", "Defter: albüm ve müdavimler burada", 40, shop => shop.State.Day > 1),
         ("season", "Season", "Oynadıkça hediye kazan", 15, shop => shop.Season.Open),
-        ("shopwindow", "Shop", "Her gün bedava hediyeler", 15, shop => shop.Window.Shown),
+        ("shopwindow", "Mail", "Her gün bedava hediyeler", 15, shop => shop.Window.Shown),
         ("projecthint", "Aim", "Mahalle projeleri açıldı: kasabaya park, fıskiye, fener yaptır", 0, shop => shop.NextGoal.Seen.NextProject != null),
         (CalendarTold, "Clock", "Takvim için saate dokun", 25, shop => shop.State.Day > 2),
     ];
@@ -41,13 +41,13 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
 
     public bool Due(string key) => Time.Real >= again.GetValueOrDefault(key);
 
-    /// Over a button, or over a place in the shop, whose hint goes when the player leaves its storey.
+    /// Over a button, or over a place in the shop, whose hint goes when the player leaves its storey or the place slips under the buttons.
     public void Tell(string key, float cooldown, string text, Func<Vector2?> anchor, bool button)
     {
         again[key] = Time.Real + cooldown;
         int floor = Shop.ViewFloor;
         if (button) Hud.ShowHint(text, anchor, Stays, OverButton);
-        else Hud.ShowHint(text, () => Shop.ViewFloor == floor ? anchor() : null, Stays, OverPlace);
+        else Hud.ShowHint(text, () => Shop.ViewFloor == floor && anchor() is { } at && !Hud.Covers(at) ? at : null, Stays, OverPlace);
     }
 
     public void TellAt(string key, float cooldown, string text, string button) => Tell(key, cooldown, text, () => Hud.ScreenOf(button), button: true);

@@ -32,17 +32,17 @@ partial class MenuDressing
     static RectNode Logo(Node parent)
     {
         var sign = UIBuild.Anchor(UIBuild.Rect("MarketLogo", parent), new(0.5f, 1), new(0, -LogoTop), new(840, 236));
-        UIBuild.Anchor(UIBuild.Panel("Shadow", sign, SheetShade, raycast: false).Rect, BottomMiddle, new(8, -10), new(780, 230));
+        UIBuild.Anchor(UIBuild.Panel("Shadow", sign, SheetShade, raycast: false).Rect, BottomMiddle, new(24, -10), new(812, 230));
         var badge = UIBuild.Panel("Badge", sign, LogoBadge, raycast: false);
-        UIBuild.Anchor(badge.Rect, BottomMiddle, default, new(780, 230));
+        UIBuild.Anchor(badge.Rect, BottomMiddle, new(16, 0), new(812, 230));
         UIBuild.Stretch(UIBuild.Panel("Inner", badge.Node, Palette.Mint, raycast: false).Rect, 12, 12, 16, 12);
         var title = UIBuild.Text("Title", badge.Node, ShopNaming.DefaultName, 112, Palette.Cream);
         title.Bold = true;
-        UIBuild.Stretch(title.Rect, 130, 24, 50, 16);
+        UIBuild.Stretch(title.Rect, 130, 50, 50, 16);
         UIKit.Outline(title, LogoOutline, 0.22f);
         var tagline = UIBuild.Text("Tagline", badge.Node, Tr.Get("mahallenin en tatlı marketi"), 40, TaglineInk);
         tagline.Bold = true;
-        UIBuild.Anchor(tagline.Rect, BottomMiddle, new(53, 16), new(600, 46));
+        UIBuild.Anchor(tagline.Rect, BottomMiddle, new(40, 16), new(600, 46));
         if (Assets.Get<Sprite>("UI/logo_avatar") is not { } avatar) return sign;
 
         Avatar("AvatarShadow", AvatarShade, new(-349, 21));

@@ -33,9 +33,7 @@ partial class MenuDressing
         var plate = UIBuild.Panel("Plate", face.Node, UIKit.Deep(colour).With(0.34f), raycast: false).Rect;
         AlongFoot(plate, 7, 48);
         DressPicture(rect.Child("Icon")?.Get<Image>(), face.Node, picture);
-        if (rect.Child("Lock") is RectNode shut) DressLock(shut, face.Node);
         DressCaption(rect, face.Node, colour);
-        DressBadge(rect.Child("Badge") as RectNode);
 
         button.Target = face;
         if (rect.Get<ButtonFeedback>() is { } feedback) feedback.Enabled = false;
@@ -67,37 +65,6 @@ partial class MenuDressing
             UIKit.OnColour(label, colour, 0.26f);
         }
         if (tile.Child("Caption") is { } caption) caption.Active = false;
-    }
-
-    static void DressBadge(RectNode? badge)
-    {
-        if (!badge.Alive) return;
-        if (badge.Get<Image>() is { } image && UIKit.Skin(image, "badge_red")) image.Color = Color.White;
-        badge.SizeDelta = new(46);
-        Hang(badge, Vector2.One, Middle, new(-8));
-        UIBuild.ToFront(badge);
-    }
-
-    /// A feature that comes later keeps its colours: a small lock at the corner, and below it the day.
-    static void DressLock(RectNode shut, Node face)
-    {
-        shut.Attach(face);
-        UIBuild.Stretch(shut);
-        if (shut.Get<Image>() is { } veil) (veil.Color, veil.TakesTouches) = (Clear, false);
-        var icon = shut.Child("Icon")?.Get<Image>();
-        if (icon.Alive)
-        {
-            icon.Color = UIKit.Skin(icon, "lock") ? Color.White : Palette.Ink;
-            UIBuild.Anchor(icon.Rect, Vector2.One, new(16), new(58));
-        }
-        if (shut.Child("Level")?.Get<Label>() is not { } level) return;
-        var tag = UIBuild.Panel("Tag", shut, Palette.Ink, raycast: false);
-        if (UIKit.Skin(tag, "toast")) tag.Color = Color.White;
-        UIBuild.Anchor(tag.Rect, new(0.5f, 0), new(0, -44), new(120, 46));
-        level.Node.Attach(tag.Node);
-        UIBuild.Stretch(level.Rect, 10, 10, 2, 2);
-        (level.Align, level.Wrap, level.MinSize, level.MaxSize, level.AutoSize, level.Color) = (Align.Center, Wrap.None, 20, 30, true, Palette.Cream);
-        if (icon.Alive) UIBuild.ToFront(icon.Node);
     }
 
     static void AlongFoot(RectNode rect, float side, float top)

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The title screen stands before the living shop: the camera sways in front of its windows, and leaving the menu walks in through the door.
 public sealed partial class MenuDressing : Component
 {
-    const float FacadeFov = 50;
+    const float FacadeFov = 50, FacadeDetail = 2;                         // degrees; few are out before the shop, so they are drawn finer than a crowd
     const float DoorHeld = 1.6f;                                          // seconds
     const float FirstSway = 0.2f, LaterSway = 0.52f, SwayGrows = 2;       // seconds until it begins, and until it has its full size
 
@@ -71,6 +71,7 @@ public sealed partial class MenuDressing : Component
     void ToFacade()
     {
         if (upperStorey.Alive) upperStorey.Active = true;
+        if (Camera.Main is { } eye) eye.Detail = FacadeDetail;
         Look(FacadePosition, FacadeLook, instant: true);
     }
 
@@ -84,6 +85,7 @@ public sealed partial class MenuDressing : Component
         Passage(LeanTime, () =>
         {
             if (Showing) return;
+            if (Camera.Main is { } eye) eye.Detail = 1;
             storeCamera.Roam(storeCamera.MinX, instant: true);
             if (upperStorey.Alive) upperStorey.Active = false;
         });

@@ -22,7 +22,8 @@ partial class StoreCamera
     /// 0 on any storey, 1 in the cellar.
     public float Down => Math.Clamp(FloorY / CellarDepth, 0, 1);
 
-    public void GoToFloor(int target, bool instant = false)
+    /// `at`: where along the storey the view comes out; without it, where it was.
+    public void GoToFloor(int target, bool instant = false, float? at = null)
     {
         if (InCellar) LeaveCellarView();
         target = Math.Max(target, 0);
@@ -30,6 +31,7 @@ partial class StoreCamera
         if (changed && !InFocus) Settle();
         Floor = target;
         Travel(ShopFloors.Base(target), instant);
+        if (changed && !InFocus && at is { } aim) (riding, rideFrom, rideTo, rideEase) = (true, x, aim, 0);
         if (changed) FloorChanged?.Invoke(target);
     }
 
@@ -82,7 +84,7 @@ partial class StoreCamera
     /// The range changed on the way: the view comes out where it may stand.
     void RideWithFloor()
     {
-        float aim = Snapped(Math.Clamp(riding ? rideTo : x, MinX, MaxX));
+        float aim = riding && rideTo >= MinX && rideTo <= MaxX ? rideTo : Snapped(Math.Clamp(riding ? rideTo : x, MinX, MaxX));
         if (riding && MathF.Abs(aim - rideTo) <= Same) return;
         gliding = springing = false;
         springSpeed = 0;

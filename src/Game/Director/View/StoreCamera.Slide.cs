@@ -20,6 +20,9 @@ partial class StoreCamera
     public float MaxX { get; private set; } = 6;
     public bool Dragging { get; private set; }
 
+    /// Where the free view comes to rest, if no finger holds it.
+    public float Rest => riding ? rideTo : springing ? springTo : gliding ? glideRest : x;
+
     /// Too fast for a finger to mean what is under it.
     public bool IsGliding => springing || gliding && MathF.Abs(GlideSpeedNow) > StillGliding;
 

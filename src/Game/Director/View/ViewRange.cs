@@ -3,7 +3,7 @@ namespace Pennyway;
 /// How far the free view slides on each storey, and where it likes to stand: before the units.
 public sealed class ViewRange(MarketDirector shop) : Feature(shop)
 {
-    const float UpperLeft = -1.7f;
+    const float UpperLeft = -1.1f;
     const float TillShownAt = 0.27f;                                      // share of the screen's width
     const float EndAirWithLift = 1.3f, EndAir = 2.2f;                     // metres
     const float AspectSlack = 0.01f;

@@ -32,7 +32,7 @@ partial class CardKit
     {
         const float button = 96, high = 86;
         Rung(parent, -1, may(-1), x, y, button, high, () => step(-1));
-        Say(parent, value, PlainText, x + button + 14, y + 6, wide - 2 * button - 28, high - 12, null, Align.Center).Bold = true;
+        Say(parent, value, PlainText, x + button + 22, y + 6, wide - 2 * button - 44, high - 12, null, Align.Center).Bold = true;
         Rung(parent, 1, may(1), x + wide - button, y, button, high, () => step(1));
     }
 

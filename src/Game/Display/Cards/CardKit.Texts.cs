@@ -61,6 +61,9 @@ static partial class CardKit
 
     public static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
 
+    /// As sums of money are written: 4,120.
+    public static string Grouped(int value) => value.ToString("N0", CultureInfo.InvariantCulture);
+
     public static Area ScreenRect(RectNode rect)
     {
         Span<Vector3> four = stackalloc Vector3[4];

@@ -11,7 +11,7 @@ partial class MarketHud
     readonly List<RectNode> leftDock = [], rightDock = [];
     RectNode? leftTray, rightTray;
     Button? tillButton, orderButton, staffButton;
-    Label? queueBadge, pendingBadge, decorBadge, notebookBadge, staffBadge;
+    Label? queueBadge, pendingBadge;
     Image? outBadge;
     int dockShown = -1;
 
@@ -39,11 +39,11 @@ partial class MarketHud
         outBadge!.Node.Name = "Out";
 
         var edit = Dock("Edit", "hammer", "Düzenle", Palette.Mint, rightDock, () => director.Editing.EnterBuild());
-        decorBadge = UIBuild.Dot(edit.Node);
+        Mark(edit, NewsAt.Decor);
         var notebook = Dock("Notebook", "book", "Defter", Palette.Lilac, rightDock, () => director.Notebook.Open());
-        notebookBadge = UIBuild.Dot(notebook.Node);
+        Mark(notebook, NewsAt.Notebook);
         staffButton = Dock("Staff", "staff", "Personel", Palette.Sky, rightDock, () => director.Staffing.Open());
-        staffBadge = UIBuild.Dot(staffButton.Node);
+        Mark(staffButton, NewsAt.Staff);
     }
 
     /// The next button inwards from its corner.

@@ -37,11 +37,12 @@ partial class MarketHud
         }
         var star = Icon(levelPill, "star", new(0, 0.5f), new(-54, 2), 108);
         star.Node.Name = "Star";
+        LeadTo(star.Rect, () => director.NextGoal.Tell());
         levelText = UIBuild.Text("Text", star.Node, "1", 42, Color.White);
         UIBuild.Stretch(levelText.Rect, 26, 26, 2, 10);
         (levelText.MinSize, levelText.MaxSize, levelText.AutoSize) = (28, 42, true);
         UIKit.Outline(levelText, StarOutline, 0.3f);
-        UIBuild.OwnCanvas(levelPill, clicks: false);
+        UIBuild.OwnCanvas(levelPill, clicks: true);
     }
 
     void BuildRating()
@@ -88,13 +89,14 @@ partial class MarketHud
         fill = fill < 1 ? Math.Clamp(fill, 0, AlmostFull) : 1;
         if (Maths.Near(fill, levelFillTarget)) return;
         levelFillTarget = fill;
-        FillTo(levelFill!.Rect, fill);
+        FillTo(levelFill!, fill);
     }
 
-    public static void FillTo(RectNode bar, float fill)
+    public static void FillTo(Image bar, float fill)
     {
-        bar.StopTweens();
-        bar.AnchorMaxTo(new(fill, 1), 0.35f).Ease(Ease.OutCubic).Real().With(bar);
+        var track = bar.Node.Parent!;
+        track.StopTweens();
+        Tween.Value(bar.Rect.AnchorMax.X, fill, 0.35f, amount => UIKit.SetBar(bar, amount)).Ease(Ease.OutCubic).Real().With(track);
     }
 
     public void PunchLevel() => Juice.Squash(levelPill, 0.12f, 0.35f);

@@ -97,15 +97,15 @@ partial class MarketHud
         if (count > 0) Pop(badge, 0.25f);
     }
 
-    public void SetStaffBadge(int points) => SetBadge(staffBadge, points, 0);
-    public void SetDecorBadge(int count) => SetBadge(decorBadge, count, PopSeconds);
+    readonly NewsDot?[] newsDots = new NewsDot?[(int)NewsAt.Decor + 1];
 
-    /// The notebook is for leisure: what waits in it never adds up to a chore.
-    public void SetNotebookBadge(int count)
-    {
-        SetBadge(notebookBadge, count, PopSeconds);
-        if (count > 9 && notebookBadge.Alive) notebookBadge.Text = "9+";
-    }
+    public NewsDot? DotOf(NewsAt about) => newsDots[(int)about];
+
+    /// A button that leads to something new.
+    public void Mark(Button button, NewsAt about) => newsDots[(int)about] = button.Node.Add(new NewsDot(director, button, about));
+
+    /// How much waits there.
+    public void Tell(NewsAt about, int waiting) => newsDots[(int)about]?.Set(waiting);
 
     /// A count that hides at nothing and pops up when there is something.
     public void SetBadge(Label? badge, int count, float pop)

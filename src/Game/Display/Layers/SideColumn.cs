@@ -2,69 +2,45 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The places of the column at the left, from the top.
-public enum Round { Tasks, Mail, Shop, Season, Home }
+/// The places of the column at the left, from the top; the first kinds of news are theirs.
+public enum Round { Tasks, Mail, Season }
 
-/// The round-the-shop buttons at the left, each with its name: large while they are few, else a little smaller, so that the shop stays in sight.
+/// The round-the-shop buttons at the left, each with its name.
 public sealed class SideColumn(MarketDirector shop) : HudPart(shop)
 {
-    const float Top = 154, LargeStep = 186;                               // canvas units
-    const int MostLarge = 3;
-    const float Left = 40, SmallStep = 152;
+    const float Left = 40, Top = 154, Pitch = 186, Size = 150;            // canvas units
     const float Pop = 0.35f;                                              // seconds
 
-    static readonly Vector2 smallSize = new(130, 128), largeSize = new(150);
-
-    readonly (Button Button, Label Count)?[] entries = new (Button, Label)?[5];
-    int shown = -1;
+    readonly Button?[] buttons = new Button?[3];
 
     /// A feature's button; it stays hidden until it has something to open.
     public Button Add(Round place, string icon, string text, Color colour, Action tap)
     {
         var button = UIBuild.IconButton(place.ToString(), Hud.Roam, Catalog.Icon(icon), text, colour, tap, 16);
-        UIBuild.Anchor(button.Rect, TopLeft, new(Left, -Top), largeSize);
-        var count = UIBuild.Dot(button.Node);
-        count.Node.Parent!.Active = button.Node.Active = false;
-        entries[(int)place] = (button, count);
-        shown = -1;
+        UIBuild.Anchor(button.Rect, TopLeft, new(Left, -Top), new(Size));
+        Hud.Mark(button, (NewsAt)place);
+        buttons[(int)place] = button;
+        button.Node.Active = false;
         return button;
     }
 
-    public void Set(Round place, bool open, int count)
+    public void Set(Round place, bool open, int waiting)
     {
-        if (entries[(int)place] is not var (button, dot) || !button.Alive) return;
+        if (buttons[(int)place] is not { Alive: true } button) return;
         Hud.PopUp(button.Node, open, Pop);
+        Hud.Tell((NewsAt)place, waiting);
         Step();
-        Hud.SetBadge(dot, count, Pop);
     }
 
+    /// They stand without gaps, also while they slide in.
     public void Step()
     {
-        int count = 0, now = 0;
-        for (int i = 0; i < entries.Length; i++)
+        var at = new Vector2(Left, -Top);
+        foreach (var button in buttons)
         {
-            if (entries[i]?.Button is not { Alive: true, Node.Active: true }) continue;
-            count++;
-            now |= 1 << i;
+            if (button is not { Alive: true, Node.Active: true }) continue;
+            if ((button.Rect.Anchored - at).LengthSquared() > 0.01f) button.Rect.Anchored = at;
+            at.Y -= Pitch;
         }
-        bool small = count > MostLarge, changed = now != shown;
-        shown = now;
-        var at = new Vector2(small ? Left - 6 : Left, -Top);
-        foreach (var entry in entries)
-        {
-            if (entry?.Button is not { Alive: true, Node.Active: true } button) continue;
-            if (changed) Dress(button, small);
-            if ((button.Rect.Anchored - at).LengthSquared() > 0.01f) button.Rect.Anchored = at;       // also while it slides in
-            at.Y -= small ? SmallStep : LargeStep;
-        }
-    }
-
-    /// Nothing hangs below a small button.
-    static void Dress(Button button, bool small)
-    {
-        button.Rect.SizeDelta = small ? smallSize : largeSize;
-        button.Node.Find<Label>()!.MinSize = small ? 16 : 20;
-        if (button.Node.Child("Bar") is { } bar) bar.Active = !small;
-        if (button.Node.Child("Badge") is RectNode badge) badge.SizeDelta = new(small ? 32 : 40);
     }
 }

@@ -7,6 +7,7 @@ public static partial class TemplateDress
 {
     static readonly Vector2 PauseAt = new(115, -74), CoinsAt = new(-40, -30);
     const float ToastUnderLogo = 240;
+    const float CoinSize = 92, CoinOut = -8;                              // it hangs out at the pill's end
 
     /// Dresses the screen and gives it a coin pill of its own, made after the title screen's.
     public static void Adopt(MarketDirector shop, Scope? services, CurrencyDefinition? soft)
@@ -72,11 +73,18 @@ public static partial class TemplateDress
     {
         if (pill.Child("Background")?.Get<Image>() is not { } back || !UIKit.Skin(back, "chip")) return;
         back.Color = Color.White;
+        if (pill.Get<CurrencyPill>()?.Icon is { Alive: true } coin)
+        {
+            coin.Color = Color.White;
+            UIBuild.Anchor(coin.Rect, new(0, 0.5f), new(CoinOut, 0), new(CoinSize));
+            coin.Rect.Pivot = Middle;
+            coin.Rect.Anchored = new(CoinOut + CoinSize / 2, 0);
+        }
         if (pill.Child("Amount")?.Get<Label>() is { } amount)
         {
             UIKit.Plain(amount);
             (amount.Bold, amount.Color) = (true, Palette.Ink);
-            (amount.Rect.OffsetMin, amount.Rect.OffsetMax) = (amount.Rect.OffsetMin with { X = 84 }, amount.Rect.OffsetMax with { X = -18 });
+            (amount.Rect.OffsetMin, amount.Rect.OffsetMax) = (amount.Rect.OffsetMin with { X = 92 }, amount.Rect.OffsetMax with { X = -18 });
             if (!amount.AutoSize) (amount.MinSize, amount.MaxSize, amount.AutoSize) = (30, amount.Size, true);
         }
         if (pill.At("AddButton/Background")?.Get<Image>() is { } add && UIKit.Skin(add, "circle_green")) add.Color = Color.White;

@@ -1,25 +1,47 @@
 namespace Pennyway;
 
-/// Where the faces of people indoors are on the screen: what speaks or shows something keeps off them.
+/// Where people and animals indoors are on the screen: what speaks or shows something keeps off them.
 sealed class FacesInView(MarketDirector shop) : HudPart(shop)
 {
     public const float Half = 0.27f;                                      // metres
     const float High = 1, Indoors = -0.2f;
+    const float BodyHalf = 0.24f, AnimalHigh = 0.5f;
 
-    /// `box`: from the lower left corner of the safe area; `below`: half faces from a face's middle down that count too.
-    public bool In(Area box, float below = 1)
+    readonly List<(Area Figure, bool Face)> figures = [];
+
+    /// Finds everybody who is in the picture now.
+    public void Look()
     {
-        var corner = new Vector2(Hud.Root.Area.X, Hud.Root.Area.Y);
+        figures.Clear();
         foreach (ref readonly var body in Crowd.Bodies)
         {
-            if (!body.Walker.Alive || body.Node.Position.Z > Indoors) continue;
-            var face = body.Node.Position + new Vector3(0, High, 0);
-            if (Shop.ScreenPoint(face) is not { } middle || Shop.ScreenPoint(face + new Vector3(0, Half, 0)) is not { } top) continue;
-            if (!Hud.Root.FromScreen(middle, out var at) || !Hud.Root.FromScreen(top, out var rim)) continue;
-            var reach = rim.Y - at.Y;
-            at -= corner;
-            if (at.X + reach > box.X && at.X - reach < box.Max.X && at.Y + reach > box.Y && at.Y - below * reach < box.Max.Y) return true;
+            if (!body.Node.Alive || !body.Node.ActiveInTree || body.Node.Position is not { Z: <= Indoors } feet) continue;
+            bool person = body.Walker.Alive;
+            if (Hud.OnScreen(feet) is not { } low || Hud.OnScreen(feet + new Vector3(0, person ? High + Half : AnimalHigh, 0)) is not { } high) continue;
+            if (!Hud.Root.FromScreen(low, out var foot) || !Hud.Root.FromScreen(high, out var top)) continue;
+            float tall = top.Y - foot.Y, half = tall * (person ? BodyHalf / (High + Half) : 0.5f);
+            figures.Add((new(top.X - half - Hud.Root.Area.X, foot.Y - Hud.Root.Area.Y, 2 * half, tall), person));
         }
-        return false;
+    }
+
+    /// How much of those last looked for lies under a box, which counts from the lower left corner of the safe area: one for a face, a part of one for a figure without it.
+    public float Under(Area box)
+    {
+        float hidden = 0;
+        foreach (var (figure, face) in figures)
+        {
+            if (face && Shared(FaceOf(figure), box) > 0) hidden++;
+            else hidden += 0.8f * Shared(figure, box);
+        }
+        return hidden;
+    }
+
+    static Area FaceOf(Area figure) => figure with { X = figure.Center.X - Half / (High + Half) * figure.Height, Width = 2 * Half / (High + Half) * figure.Height, Y = figure.Y + (High - Half) / (High + Half) * figure.Height, Height = 2 * Half / (High + Half) * figure.Height };
+
+    /// The part of `one` that lies in the other.
+    static float Shared(Area one, Area other)
+    {
+        float width = MathF.Min(one.Max.X, other.Max.X) - MathF.Max(one.X, other.X), height = MathF.Min(one.Max.Y, other.Max.Y) - MathF.Max(one.Y, other.Y);
+        return width > 0 && height > 0 ? width * height / (one.Width * one.Height) : 0;
     }
 }

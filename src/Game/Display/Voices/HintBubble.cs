@@ -7,25 +7,33 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
 {
     const float PopSeconds = 0.3f, LeaveSeconds = 0.14f, Bob = 8, Edge = 20;
     const float Width = 450, Narrow = 200, Low = 98, Rim = 6, Inset = 16, TextSize = 28;
-    const float LookEvery = 0.5f, Patience = 4, SlideSeconds = 0.12f;     // between two looks for faces, of waiting for them, to slide
-    const float Squeeze = 40;                                             // canvas units that it may come closer at the screen's top
-    const float Foot = 30, Floor = 190, TailAside = 8;                    // room for the tail; above the controls
+    const float LookEvery = 0.5f, Patience = 4, SlideSeconds = 0.12f;     // between two looks for a better place, of waiting for faces to move on, to slide
+    const float Foot = 30, TailAside = 8;                                 // room for the tail
+    const float Thing = 50;                                               // canvas units that a thing in the shop reaches down from the place that was named
     const float StripEdge = 130, PastStrip = 92;                          // canvas units: the buttons along the screen's sides, and how far it stands from their middle
-    const float BodyFaces = 2.6f;                                         // half faces from a face's middle down to the knees: nobody is cut in two
+    const float Worth = 0.3f;                                             // of a face: less is no reason to move
+
+    /// Where it stands from what it speaks of.
+    enum Side { Above, Below, Right, Left }
+
+    /// From the best on: the side, and how far aside along it in half widths or heights.
+    static readonly (Side Side, float Aside)[] spots =
+    [
+        (Side.Above, 0), (Side.Above, -1), (Side.Above, 1), (Side.Below, 0), (Side.Below, -1), (Side.Below, 1),
+        (Side.Right, 0), (Side.Left, 0), (Side.Right, -0.6f), (Side.Left, -0.6f), (Side.Right, 0.6f), (Side.Left, 0.6f),
+    ];
 
     readonly FacesInView faces = new(shop);
     RectNode? bubble, tail;
     Label? label;
     Func<Vector2?>? aim;
     float tailRest, tailTurn;                                             // its place and turn below the bubble
-    float until, above, lookAt, aside, asideTo, asideSpeed;
+    float until, above, lookAt, aside, asideSpeed;
+    int spot;
     float waitsUntil;
     bool waits;                                                           // out of sight
     Side stands;
     bool leaves;
-
-    /// Where it stands from what it speaks of.
-    enum Side { Above, Below, Right, Left }
 
     public bool Showing => bubble is { Alive: true, Active: true } && !leaves;
 
@@ -76,71 +84,54 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
             bubble!.Active = false;
             return;
         }
-        var (area, size) = (Hud.Root.Area, bubble!.Area);
-        float half = size.Width / 2, x = local.X - area.X, foot = local.Y - area.Y;
-        if (foot > Floor && (x < StripEdge || x > area.Width - StripEdge))
-        {
-            Stand(x < StripEdge ? Side.Right : Side.Left);
-            Hold(false);
-            float centre = x < StripEdge ? x + PastStrip + half : x - PastStrip - half, level = Math.Clamp(foot - size.Height / 2, Edge, area.Height - size.Height - Edge), slid = 0;
-            foreach (float share in slides)
-            {
-                if (OverControls(new(centre - half, level + share * size.Height, size.Width, size.Height), point)) continue;
-                slid = share * size.Height;
-                break;
-            }
-            bubble.Anchored = new(centre, level + slid + Bob * MathF.Sin(3 * Time.Real));
-            tail!.Anchored = tail.Anchored with { Y = (x < StripEdge ? TailAside : -TailAside) - slid };
-            return;
-        }
-        float high = MathF.Min(foot + above, area.Height - size.Height - Edge), low = foot - above - Foot - size.Height;
-        bool atTop = foot + above > area.Height - size.Height - Edge + Squeeze;                  // over it the bubble would cover it
-        if (Time.Real >= lookAt)
-        {
-            bool fresh = lookAt == 0;
-            lookAt = Time.Real + LookEvery;
-            if (fresh) (aside, asideSpeed) = (0, 0);
-            if (fresh || waits || stands > Side.Below || Taken(asideTo, stands)) FindFreePlace();
-            if (fresh) aside = asideTo;
-        }
-        aside = Maths.Damp(aside, asideTo, ref asideSpeed, SlideSeconds, Time.RealDelta);
-        float middle = MiddleAt(aside);
-        bubble.Anchored = new(middle, (stands == Side.Below ? low : high) + Bob * MathF.Sin(3 * Time.Real));
-        MoveTail(tail!, Math.Clamp(x - middle, 30 - half, half - 30));
-
-        float MiddleAt(float share) => MathF.Max(half + Edge, MathF.Min(x + share * (half - 2 * Edge), area.Width - half - Edge));
-
-        bool Taken(float share, Side side, bool wholeBodies = false) => InTheWay(Box(share, side), wholeBodies) || OverControls(Box(share, side), point);
-
-        Area Box(float share, Side side) => new(MiddleAt(share) - half, side == Side.Below ? low : high, size.Width, size.Height);
-
-        void FindFreePlace()
-        {
-            if (FindPlace(wholeBodies: true) || FindPlace(wholeBodies: false)) return;
-            asideTo = 0;
-            Stand(atTop ? Side.Below : Side.Above);
-            Hold(Time.Real < waitsUntil);
-        }
-
-        bool FindPlace(bool wholeBodies)
-        {
-            foreach (var (share, side) in places)
-            {
-                if ((side == Side.Below ? low < Floor : atTop) || Taken(share, side, wholeBodies)) continue;
-                asideTo = share;
-                Stand(side);
-                Hold(false);
-                return true;
-            }
-            return false;
-        }
+        var about = local - new Vector2(Hud.Root.Area.X, Hud.Root.Area.Y);
+        if (Time.Real >= lookAt) FindSpot(about, point, fresh: lookAt == 0);
+        aside = Maths.Damp(aside, spots[spot].Aside, ref asideSpeed, SlideSeconds, Time.RealDelta);
+        var box = At(spots[spot].Side, aside, about);
+        bubble!.Anchored = new(box.Center.X, box.Y + Bob * MathF.Sin(3 * Time.Real));
+        var half = box.Size / 2 - new Vector2(30);
+        if (stands <= Side.Below) MoveTail(tail!, Math.Clamp(about.X - box.Center.X, -half.X, half.X));
+        else tail!.Anchored = tail.Anchored with { Y = Math.Clamp(about.Y - box.Center.Y, -half.Y, half.Y) + (stands == Side.Right ? TailAside : -TailAside) };
     }
 
-    /// Beside a strip: how far up or down other controls push it, in its own heights.
-    static readonly float[] slides = [0, -0.3f, 0.3f];
+    /// Inside the screen as far as it goes. From the lower left corner of the safe area.
+    Area At(Side side, float along, Vector2 about)
+    {
+        var (area, size) = (Hud.Root.Area, bubble!.Area.Size);
+        float beside = MathF.Min(above + Foot / 2, PastStrip);
+        var corner = side switch
+        {
+            Side.Above => new Vector2(about.X + along * (size.X / 2 - 2 * Edge) - size.X / 2, about.Y + above),
+            Side.Below => new Vector2(about.X + along * (size.X / 2 - 2 * Edge) - size.X / 2, about.Y - above - Foot - (above < PastStrip ? Thing : 0) - size.Y),
+            Side.Right => new Vector2(about.X + beside, about.Y + (along - 1) * size.Y / 2),
+            _ => new Vector2(about.X - beside - size.X, about.Y + (along - 1) * size.Y / 2),
+        };
+        var most = Vector2.Max(new(Edge), area.Size - size - new Vector2(Edge));
+        corner = Vector2.Clamp(corner, new(Edge), most);
+        return new(corner.X, corner.Y, size.X, size.Y);
+    }
 
-    /// Over or under what it speaks of, the best place first, and how far aside.
-    static readonly (float Aside, Side Side)[] places = [(0, Side.Above), (-1, Side.Above), (1, Side.Above), (0, Side.Below), (-1, Side.Below), (1, Side.Below)];
+    /// The place that hides least: no button, nor what it speaks of, and nobody's face.
+    void FindSpot(Vector2 about, Vector2 point, bool fresh)
+    {
+        lookAt = Time.Real + LookEvery;
+        faces.Look();
+        bool atStrip = about.X < StripEdge || about.X > Hud.Root.Area.Width - StripEdge;
+        int best = 0;
+        float least = float.MaxValue, here = float.MaxValue;
+        for (int i = 0; i < spots.Length; i++)
+        {
+            var box = At(spots[i].Side, spots[i].Aside, about);
+            float hides = 0.02f * i + (atStrip && spots[i].Side <= Side.Below ? 0.5f : 0) + (box.Contains(about) || OverControls(box, point) ? 100 : faces.Under(box) + (OverMachine(box) ? 1 : 0));
+            if (i == spot) here = hides;
+            if (hides >= least) continue;
+            (best, least) = (i, hides);
+        }
+        if (fresh || here > least + Worth) spot = best;
+        if (fresh) (aside, asideSpeed) = (spots[spot].Aside, 0);
+        Stand(spots[spot].Side);
+        Hold(least >= 1 && Time.Real < waitsUntil);
+    }
 
     /// With its tail towards what it speaks of.
     void Stand(Side side)
@@ -165,26 +156,25 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
         else Juice.PopIn(bubble!, PopSeconds);
     }
 
-    /// Somebody, or the café's machine while somebody waits for it. `box`: from the lower left corner of the safe area.
-    bool InTheWay(Area box, bool wholeBodies = false)
-    {
-        var corner = new Vector2(Hud.Root.Area.X, Hud.Root.Area.Y);
-        if (Shop.Cafe is { Bar: { Alive: true, Waiting: not null } bar } && Shop.ScreenPoint(bar.MachineTop - new Vector3(0, FacesInView.Half, 0)) is { } machine && Hud.Root.FromScreen(machine, out var there) && box.Contains(there - corner)) return true;
-        return faces.In(box, wholeBodies ? BodyFaces : 1);
-    }
+    /// The café's machine while somebody waits for it.
+    bool OverMachine(Area box) => Shop.Cafe is { Bar: { Alive: true, Waiting: not null } bar } && Shop.ScreenPoint(bar.MachineTop - new Vector3(0, FacesInView.Half, 0)) is { } machine
+        && Hud.Root.FromScreen(machine, out var there) && box.Contains(there - new Vector2(Hud.Root.Area.X, Hud.Root.Area.Y));
 
-    /// Buttons, but for the one that it speaks of. `box`: from the lower left corner of the safe area.
+    /// Buttons, but for the one that it speaks of, and what is said meanwhile. `box`: from the lower left corner of the safe area.
     bool OverControls(Area box, Vector2 about)
     {
+        if (Hud.Toasts.Shown is { } toast && Over(ScreenRect(toast))) return true;
         if (Hud.Layer is not { } layer) return false;
-        var corner = new Vector2(Hud.Root.Area.X, Hud.Root.Area.Y);
         foreach (var child in layer.Children)
-        {
-            if (child is not RectNode { Active: true } piece || ScreenRect(piece) is var there && (there.Contains(about) || there.Width > Screen.Width / 2)) continue;
-            if (!Hud.Root.FromScreen(there.Min, out var low) || !Hud.Root.FromScreen(there.Max, out var high)) continue;
-            if (box.X < high.X - corner.X && box.Max.X > low.X - corner.X && box.Y < high.Y - corner.Y && box.Max.Y > low.Y - corner.Y) return true;
-        }
+            if (child is RectNode { Active: true } piece && ScreenRect(piece) is var there && !there.Contains(about) && there.Width <= Screen.Width / 2 && Over(there)) return true;
         return false;
+
+        bool Over(Area there)
+        {
+            if (!Hud.Root.FromScreen(there.Min, out var low) || !Hud.Root.FromScreen(there.Max, out var high)) return false;
+            var corner = new Vector2(Hud.Root.Area.X, Hud.Root.Area.Y);
+            return box.X < high.X - corner.X && box.Max.X > low.X - corner.X && box.Y < high.Y - corner.Y && box.Max.Y > low.Y - corner.Y;
+        }
     }
 
     void Build()

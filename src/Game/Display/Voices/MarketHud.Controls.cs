@@ -45,6 +45,15 @@ partial class MarketHud
         return at.Z > 0 ? new(at.X, at.Y) : null;
     }
 
+    /// A control of the layer that shows lies there.
+    public bool Covers(Vector2 point)
+    {
+        if (Layer is { } showing)
+            foreach (var child in showing.Children)
+                if (child is RectNode { Active: true } piece && ScreenRect(piece) is var area && area.Width <= 0.6f * Screen.Width && area.Contains(point)) return true;
+        return false;
+    }
+
     /// Screen rectangles that marks in the shop keep clear of.
     public void Blockers(List<Area> into)
     {

@@ -19,7 +19,8 @@ partial class Toasts
     readonly List<Area> blocks = new(48);
     int spotKey;
     float spotAt;
-    bool spotFailed;
+    bool spotFailed, crowded;                                             // crowded: somebody stood where it would have come up
+    readonly FacesInView people = new(shop);
 
     void FindSpot(bool now)
     {
@@ -54,7 +55,14 @@ partial class Toasts
             return;
         }
 
-        bool high = Hud.Mode == MarketMode.Window || Hud.Mode == MarketMode.Shelf && !(Shop.Guide?.Tutorial is { Active: true } || Shop.Stocking.Row is { Alive: true, FootFree: true }) || Hud.Mode == MarketMode.Till && (Hud.CoachBubble.Shown != null || Shop.Till is { Alive: true, PayStep: PayStep.Change });     // at the till faces are above, and bare wood below unless the drawer is open
+        bool high = Hud.Mode switch
+        {
+            MarketMode.Roam => crowded,
+            MarketMode.Stockroom or MarketMode.Window => true,            // goods stand below
+            MarketMode.Shelf => Shop.Guide?.Tutorial is not { Active: true } && Shop.Stocking.Row is not { Alive: true, FootFree: true },
+            MarketMode.Till => Hud.CoachBubble.Shown != null || Shop.Till is { Alive: true, PayStep: PayStep.Change },       // faces are above, and bare wood below unless the drawer is open
+            _ => false,
+        };
         Blocks(view, area, high);
         float foot = high ? HighFoot : Foot;
         float room = SideRoom(area, foot);
@@ -65,6 +73,14 @@ partial class Toasts
         var place = new Vector2(0, high ? -foot : foot);
         var there = pill.Anchored;
         if (MathF.Abs(there.Y - place.Y) > 1 || MathF.Abs(there.X) > 0.5f) pill.Anchored = place;
+    }
+
+    /// At the foot of the free view bare floor is the best place, but people pass there close before the camera.
+    bool Crowded()
+    {
+        people.Look();
+        var box = InSafeArea(pill!, Hud.Root.Area);
+        return crowded = people.Under(box with { X = box.X + Hud.Root.Area.Width / 2 }) > 0;
     }
 
     /// An open card covers the shop's display, so the pill comes before it: what it says is mostly about the card.

@@ -18,7 +18,7 @@ sealed class DogModel
         Root = new("Dog", parent);
         trunk = Part("Trunk", Root, new(0, kind.Leg, -kind.Long / 2), Trunk);
         head = Part("Head", trunk, new(0, 0.115f * kind.Head + kind.Girth * 0.45f, kind.Long + 0.035f), Head);
-        tail = Part("Tail", trunk, new(0, kind.Girth * 0.5f, kind.Girth * -0.75f), Tail);
+        tail = Part("Tail", trunk, new(0, kind.Girth * 0.45f, kind.Girth * -0.6f), Tail);
         legs = [.. Enumerable.Range(0, 4).Select(i => Part(i < 2 ? "Fore" : "Hind", trunk, new((i % 2 * 2 - 1) * kind.Girth * 0.62f, 0, i < 2 ? kind.Long : 0), (g, k) => Leg(g, k, i < 2 ? 1 : 1.12f)))];
         catalog.Shadow(Root, new(0, 0.008f, 0.02f), new(kind.Girth * 3.2f, kind.Long + 0.32f), round: true, 0.85f);
 

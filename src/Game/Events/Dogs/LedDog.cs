@@ -7,6 +7,7 @@ abstract class LedDog : Component
     const float Start = 0.14f, Stop = 0.04f, Stride = 0.42f;                                    // metres
     const float Turning = 420, Haste = 14, Slack = 1.15f;                                       // degrees a second; a second; metres
     const int LeadPoints = 12;
+    const float Curls = 0.2f;                                             // of its length, to either side
     const float LeastSag = 0.07f;                                         // metres: a cord, not a stick
 
     static readonly Material cord = new("DogLead", Look.Sprite);
@@ -61,11 +62,14 @@ abstract class LedDog : Component
         lead.Enabled = to != null;
         if (to is not { } end) return;
         var (from, floor) = (Body.Collar, Node.Position.Y + 0.02f);
-        float slack = MathF.Max(LeastSag, (Slack - Vector3.Distance(from, end)) * 0.55f);
+        float slack = (Slack - Vector3.Distance(from, end)) * 0.55f, rise = end.Y - from.Y;
+        if (rise > 0) slack = MathF.Min(slack, rise / 4);                 // leaves the collar level: one that hung lower would seem tied to a paw
+        slack = MathF.Max(slack, LeastSag);
+        var aside = rise < 0 ? Vector3.Cross(Vector3.UnitY, end - from) * Curls : default;              // dropped, it lies as it fell
         for (int i = 0; i < LeadPoints; i++)
         {
             float t = i / (LeadPoints - 1f);
-            var at = Vector3.Lerp(from, end, t) - new Vector3(0, slack * 4 * t * (1 - t), 0);
+            var at = Vector3.Lerp(from, end, t) - new Vector3(0, slack * 4 * t * (1 - t), 0) + aside * MathF.Sin(1.5f * MathF.Tau * t);
             leadAt[i] = at with { Y = MathF.Max(at.Y, floor) };
         }
         lead.Points = leadAt;

@@ -14,9 +14,9 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
 
     static readonly Vector2 usual = new(242, -0.8f * MarketHud.RowTwo), atTill = new(-612, -30);        // beside the day's counter; there it stays clear of faces
     static readonly Color met = new(0.18f, 0.62f, 0.39f);
-    static readonly Color[] colours = [Palette.Cream, Palette.Mint, Palette.Mustard];   // by look
+    static readonly Color[] colours = [Palette.Cream, Palette.Mint, Palette.Cream];     // by look
 
-    RectNode? holder, pill, count;
+    RectNode? holder, pill, count, barBack;
     Image? back, icon, star, bar;
     Label? name, clock, tally;
     string iconShown = "";
@@ -40,7 +40,7 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
         clock = UIBuild.Text("Time", pill, "", 26, Palette.Cream);
         UIBuild.Anchor(clock.Rect, default, new(72, 8), new(64, 30));
         clock.Align = Align.Left;
-        UIBuild.Anchor(UIKit.Bar(pill, Palette.Mustard, out bar), default, new(140, 13), new(154, 20));
+        barBack = UIKit.Bar(pill, Palette.Mustard, out bar);
 
         var chip = UIBuild.Panel("Count", pill, Palette.Cream, raycast: false);
         count = UIBuild.Anchor(chip.Rect, new(1, 0.5f), new(-9, 0), new(92, 58));
@@ -87,7 +87,9 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
         back!.Color = colour;
         UIBuild.Letter(name, colour);
         UIBuild.Letter(clock, colour);
-        bar!.Color = next == RushLook.LastQueue ? Palette.Coral : Palette.Mustard;
+        bool clockless = next == RushLook.LastQueue;
+        bar!.Color = clockless ? Palette.Coral : Palette.Mustard;
+        UIBuild.Anchor(barBack!, default, new(clockless ? 72 : 140, 13), new(clockless ? 222 : 154, 20));
         if (look != RushLook.None) Juice.Squash(pill!, 0.08f, 0.3f);
         look = next;
     }

@@ -90,7 +90,7 @@ partial class Spills
         if (janitor != null)
         {
             Shop.Staff.AddXp(janitor.Data, 2);
-            Hud.ToastLater(Tr.F("{0} döküntüyü sildi: +{1} bahşiş", janitor.Data.Shown, Money.Format(tip)));
+            if (Shop.Once("janitorwiped")) Hud.ToastLater(Tr.F("{0} döküntüyü sildi: +{1} bahşiş", janitor.Data.Shown, Money.Format(tip)));
         }
         if (!Praise(spill.Center) && janitor == null) Hud.Toast(Tr.Get("Pırıl pırıl!"));
         State.Data.spillsWiped++;

@@ -5,6 +5,8 @@ namespace Pennyway;
 /// Over the plan of the whole flat: a chip on each room, what it takes to grow, one line of help below.
 partial class HomeLayer
 {
+    static readonly Color shut = Color.Hex("#F1E8DC");                    // pale, so that a price in ink can be read on it
+
     readonly RectNode?[] chips = new RectNode?[HomeRooms.Count];
 
     RectNode PlanHint()
@@ -24,7 +26,7 @@ partial class HomeLayer
             bool open = Flat.Open(room);
             var def = Flat.Room(room);
             var chip = UIBuild.Button("HomeChip_" + def.Id, field, $"{def.Name}\n<size=84%>{(open ? Cosy(room) : Money.Whole(def.Price))}</size>",
-                open ? Palette.Cream : Shop.CanAfford(def.Price) ? Palette.Mustard : Palette.Disabled, 28, () => { if (open) Stage.Enter(room); else OfferRoom(room); });
+                open ? Palette.Cream : Shop.CanAfford(def.Price) ? Palette.Mustard : shut, 28, () => { if (open) Stage.Enter(room); else OfferRoom(room); });
             chips[room] = UIBuild.Anchor(chip.Rect, Middle, default, new(284, 88));
             chip.Rect.Active = false;
             var label = chip.Node.Find<Label>()!;
@@ -55,7 +57,7 @@ partial class HomeLayer
     {
         var (closed, price) = (home.GrowthLock, home.GrowthPrice);
         bool ready = CanGrow;
-        var button = Doing(column, "HomeExpand", closed != null ? Tr.Get("Evi genişlet") : $"{Tr.Get("Evi genişlet")}\n<size=78%>{Money.Whole(price)}</size>", ready ? Palette.Orange : Palette.Disabled, closed != null ? "lock" : "home", () =>
+        var button = Doing(column, "HomeExpand", closed != null ? Tr.Get("Evi genişlet") : $"{Tr.Get("Evi genişlet")}\n<size=78%>{Money.Whole(price)}</size>", ready ? Palette.Orange : shut, closed != null ? "lock" : "home", () =>
         {
             if (closed == null) new HomeGrowCard(home).Show();
             else Shop.Refuse(closed);

@@ -137,7 +137,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
             int room = i;
             var def = Flat.Room(room);
             if (Flat.Open(room)) Tab(def.Id, def.Name, room == Stage.Room && !Stage.Overview ? Palette.Mustard : Palette.Cream, null, () => Go(room));
-            else Tab(def.Id, $"{def.Name}\n<size=86%>{Money.Whole(def.Price)}</size>", Palette.Disabled, "lock", () => OfferRoom(room));
+            else Tab(def.Id, $"{def.Name}\n<size=86%>{Money.Whole(def.Price)}</size>", shut, "lock", () => OfferRoom(room));
         }
         return column;
 
@@ -149,7 +149,8 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
             label.LineSpacing = -12;
             if (icon == null) return;
             Icon(UIBuild.Face(button), icon, LeftMiddle, new(8, 1), 46);
-            UIBuild.Stretch(label.Rect, 56, 10, 2, 2);
+            UIBuild.Stretch(label.Rect, 62, 14, 2, 2);
+            Fitted(label, 20);
         }
     }
 
@@ -168,7 +169,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
     {
         var column = UIBuild.Anchor(UIBuild.Rect("HomeSide", layer), Vector2.One, new(-30, -Top), new(Side, 3 * Pitch));
         Doing(column, "HomePerks", Tr.Get("Ev bonusları"), Palette.Mint, "heart", () => new HomePerksCard(home).Show());
-        if (!Stage.Overview) Doing(column, "HomeStyle", Tr.Get("Duvar · Zemin"), Palette.Lilac, "paint", OpenStyles);
+        if (!Stage.Overview) Doing(column, "HomeStyle", Tr.Get("Duvar ve zemin"), Palette.Lilac, "paint", OpenStyles);
         if (Stage.Overview ? home.GrowthLock != "" : CanGrow) Growth(column);
         return column;
     }

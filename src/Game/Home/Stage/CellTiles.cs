@@ -1,14 +1,17 @@
 namespace Pennyway;
 
-/// Soft squares that show where a piece would stand or hang, and which tops are free for small things.
+/// Soft squares that show where a piece would stand or hang, and which tops are free for small things; an arrow over the one that the buttons are about.
 sealed class CellTiles(Node parent, Flat flat)
 {
-    static readonly Color good = new(0.3f, 0.82f, 0.5f, 0.85f), bad = new(0.96f, 0.36f, 0.32f, 0.85f), chosen = new(1, 0.88f, 0.5f, 0.6f), top = new(1, 0.93f, 0.62f, 0.36f), topBelow = new(1, 0.9f, 0.5f, 0.62f);
+    static readonly Color good = new(0.3f, 0.82f, 0.5f, 0.85f), bad = new(0.96f, 0.36f, 0.32f, 0.85f), chosen = new(0.46f, 0.8f, 1, 0.85f), top = new(1, 0.93f, 0.62f, 0.36f), topBelow = new(1, 0.9f, 0.5f, 0.62f);
 
-    static Sprite? square;
+    const float Over = 0.24f, Bobs = 0.035f, ArrowSize = 0.26f;            // metres
+
+    static Sprite? square, arrow;
 
     readonly Node root = new("Cells", parent);
     readonly List<SpriteRenderer> tiles = [];
+    SpriteRenderer? pointer;
     int used;
 
     public void Show(HomePlaced? placed, bool inHand, bool may)
@@ -22,6 +25,19 @@ sealed class CellTiles(Node parent, Flat flat)
             else OnFloor(flat.Cells(placed), (flat.Item(placed.on)?.Top ?? 0.03f) + 0.012f, placed.room, colour);
         }
         for (int i = used; i < tiles.Count; i++) tiles[i].Node.Active = false;
+        Point(inHand ? null : placed);
+    }
+
+    void Point(HomePlaced? placed)
+    {
+        if (flat.Item(placed) is not { } item)
+        {
+            if (pointer.Alive) pointer.Node.Active = false;
+            return;
+        }
+        if (!pointer.Alive) pointer = new Node("Pointer", root) { Scale = new(ArrowSize) }.Add(new SpriteRenderer { Sprite = arrow ??= WorldFx.Paint("CellPointer", Arrow), Order = 5 });
+        pointer.Node.Active = true;
+        pointer.Node.LocalPosition = flat.Pose(placed!).Centre + new Vector3(0, (item.OnWall ? item.Height / 2 : item.Height) + Over + Bobs * MathF.Sin(5 * Time.Real), item.OnWall ? -0.05f : 0);
     }
 
     void OnFloor(HomeCells cells, float high, string id, Color colour)
@@ -78,6 +94,16 @@ sealed class CellTiles(Node parent, Flat flat)
         var tile = tiles[used++];
         tile.Node.Active = true;
         (tile.Node.LocalPosition, tile.Node.LocalRotation, tile.Color) = (at, turn, colour);
+    }
+
+    /// Points down, with a white rim; corners are round because the three edges blend there.
+    static Color Arrow(float x, float y)
+    {
+        float top = 0.62f - y, slant = (0.8f + y - 1.7f * MathF.Abs(x)) / 1.97f, left = (0.8f + y + 1.7f * x) / 1.97f, right = (0.8f + y - 1.7f * x) / 1.97f;
+        if (top < 0 || slant < 0) return default;
+        const float soft = 14;
+        float edge = -MathF.Log(MathF.Exp(-soft * top) + MathF.Exp(-soft * left) + MathF.Exp(-soft * right)) / soft;
+        return (edge < 0.13f ? Color.White : Palette.Coral).With(Math.Clamp(edge / 0.04f, 0, 1));
     }
 
     /// Rounded, with a pale rim.

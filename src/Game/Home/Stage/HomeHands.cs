@@ -45,6 +45,10 @@ public sealed class HomeHands
 
     public HomePlaced? Piece => chosen;
     public HomeItem? Item => flat.Item(chosen);
+
+    /// Where the piece in hand would go.
+    internal HomePlaced? Held => inHand != null && found ? at : null;
+
     public bool Busy => inHand != null;
     public bool CanUndo => before != null && inHand == null;
 

@@ -27,7 +27,7 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
             new RoomShell(catalog, flat.Room(room), style.wall, style.floor, evening: false).BuildCut(place, flat.Open(room));
             catalog.Shadow(place, new(0, -0.27f, 0.08f), new(flat.Room(room).Width + 1.7f, flat.Room(room).Depth + 1.4f), round: false, 0.5f);
             if (!flat.Open(room)) continue;
-            if (!flat.Furnished(room)) MovingIn.Build(place, catalog, flat.Room(room), seats: room == HomeRooms.Living, walls: false);
+            _ = new MovingIn(place, catalog, flat, room, walls: false);
             var pieces = new HomePieces(place, flat, catalog, onWalls: false);
             pieces.Show(room, standing: room == around);
             furniture.Add(pieces);
@@ -86,8 +86,8 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
         return null;
     }
 
-    /// Where a room's name belongs: near its open front, and clear of the room before it.
-    public Vector3 Label(int room) => stage.Position + (root?.LocalPosition ?? default) + centres[room] + new Vector3(0, 0.1f, (rows[0].Contains(room) ? 0.5f : 1.35f) - flat.Room(room).Depth / 2);
+    /// Where a room's name belongs: near its open front, behind on the wall before it, where it hides the least.
+    public Vector3 Label(int room) => stage.Position + (root?.LocalPosition ?? default) + centres[room] + new Vector3(0, 0.1f, (rows[0].Contains(room) ? 0.5f : 0.9f) - flat.Room(room).Depth / 2);
 
     /// The rooms lean on the plan's middle: side by side, back to back.
     void LayOut()

@@ -15,7 +15,8 @@ public sealed class HomeStage
     readonly MarketSounds? sounds;
     readonly HomeLight light;
     readonly HomePlan plan;
-    Node? shell, sky, cartons;
+    Node? shell, sky;
+    MovingIn? heaps;
     int entering = -1;
     float sinks;                                                          // seconds until the walls are down and the plan takes over
 
@@ -152,7 +153,7 @@ public sealed class HomeStage
     {
         shell.IfAlive?.Destroy();
         shell = new RoomShell(catalog, flat.Room(Room), wall, floor, light.Evening).Build(root);
-        cartons = flat.Furnished(Room) ? null : MovingIn.Build(shell, catalog, flat.Room(Room), seats: Room == HomeRooms.Living && flat.Visited);
+        heaps = new(shell, catalog, flat, Room);
     }
 
     /// One frame, in real time: the shop stands still meanwhile.
@@ -168,7 +169,7 @@ public sealed class HomeStage
         Hands.Step(seconds, blocked);
         Eye.Step(seconds);
         if (entering >= 0 && !Gliding) Arrive();
-        if (cartons.Alive) cartons.Active = Hands.Piece == null && !flat.Furnished(Room);       // they make way for the first piece
+        heaps?.MakeWay(Hands.Held);
     }
 
     HomeSight Sight => HomeSight.Into(flat.Room(Room), HomeRooms.At(Room, 0));
@@ -201,5 +202,5 @@ public sealed class HomeStage
         TurnRoom(true);
     }
 
-    internal void SettleCat() => Cat.Settle(Room, cartons.Alive && !flat.Furnished(Room) ? MovingIn.Cat(flat.Room(Room)) : null);
+    internal void SettleCat() => Cat.Settle(Room, heaps?.Cat());
 }

@@ -3,7 +3,7 @@ using static Pennyway.HomePaints;
 namespace Pennyway;
 
 /// What somebody brings along who moves: clothes, a broom, a string of lights.
-static partial class MovingIn
+sealed partial class MovingIn
 {
     /// Which paint shall it be? Three samples on the wall, each with a drip.
     static void Samples(Geo g, Vector3 middle)

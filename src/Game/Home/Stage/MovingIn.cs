@@ -2,34 +2,103 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway;
 
-/// A room that nobody has furnished yet, each with a story of its own: cartons and a choice of paint in the living room, a mattress under a string of lights,
+/// What somebody brings along who moves in, with a story of its own in each room: cartons and a choice of paint in the living room, a mattress under a string of lights,
 /// a gas ring and a carton that the cat took, and the first washing on the balcony. Supper is on a blanket, because the table comes tomorrow.
-static partial class MovingIn
+/// It goes heap by heap: where something of the player's comes to stand, and for good once the room is lived in.
+sealed partial class MovingIn
 {
-    /// `seats`: there is a sofa already, so nobody sits on the floor. `walls`: they stand, and things hang on them.
-    public static Node Build(Node parent, MarketCatalog catalog, HomeRoom room, bool seats, bool walls = true)
+    const float Floor = 0.05f;                                            // metres: a rug may lie under a heap
+
+    /// `low`: what stays below it is no trouble. `until`: so many pieces of the player's. `instead`: does the same, and better.
+    readonly record struct Heap(string Name, HomeCells Cells, float Low, int Until, HomeKind[] Instead);
+
+    readonly List<(Node Node, Heap Heap)> heaps = [];
+    readonly MarketCatalog catalog;
+    readonly Flat flat;
+    readonly int index;
+    readonly Node root;
+    readonly bool walls;
+    readonly HomeRoom room;
+    readonly float left, right, back;                                     // its walls, in metres from the middle
+    Node node;                                                            // of the heap that is being built
+    Geo g = new();
+
+    /// `walls`: they stand, and things hang on them.
+    public MovingIn(Node parent, MarketCatalog catalog, Flat flat, int index, bool walls = true)
     {
-        var g = new Geo { Skin = new(catalog.Toon) };
-        var node = new Node("MovingIn", parent);
-        float left = -room.Width / 2, right = -left, back = room.Depth / 2;
-        switch (Index(room))
+        (this.catalog, this.flat, this.index, this.walls, room) = (catalog, flat, index, walls, flat.Room(index));
+        root = node = new("MovingIn", parent);
+        (left, right, back) = (-room.Width / 2, room.Width / 2, room.Depth / 2);
+        switch (index)
         {
             case HomeRooms.Living: Living(); break;
             case HomeRooms.Bedroom: Bedroom(); break;
             case HomeRooms.Kitchen: Kitchen(); break;
             default: Balcony(); break;
         }
-        HomeLight.Hold("Things", node, g);
-        return node;
+    }
 
-        void Living()
+    /// `held`: where a piece in the player's hand would go.
+    public void MakeWay(HomePlaced? held)
+    {
+        if (!root.Alive) return;
+        foreach (var (thing, heap) in heaps) thing.Active = Stays(heap) && !(held != null && InWay(heap, held));
+    }
+
+    /// Where the cat is as long as she has no piece of her own: on the quilt, in the emptied carton, or before a sparrow that came for the crumbs.
+    public CatPlace? Cat()
+    {
+        foreach (var placed in flat.Placed) if (placed.room == room.Id && flat.Item(placed) is { Kind: HomeKind.Cat }) return null;
+        return index switch
+        {
+            HomeRooms.Bedroom when Stays("Bed") => new(null, Bed + new Vector3(0.62f, 0.262f, -0.1f), 205, HomeCat.Dozes),
+            HomeRooms.Kitchen when Stays("Box") => new(null, Box + new Vector3(0, 0.016f, -0.02f), 190, CatPose.Box),
+            HomeRooms.Balcony when Stays("Supper") => new(null, Crumbs + new Vector3(-0.62f, 0, 0.16f), 128, CatPose.Sit) { Watches = Crumbs },
+            _ => null,
+        };
+    }
+
+    bool Stays(string name) => heaps.Exists(one => one.Heap.Name == name && Stays(one.Heap));
+
+    bool Stays(in Heap heap)
+    {
+        var own = 0;
+        foreach (var placed in flat.Placed)
+        {
+            if (placed.room != room.Id || flat.Untouched(placed) || flat.Item(placed) is not { } item) continue;
+            if (++own >= heap.Until || Array.IndexOf(heap.Instead, item.Kind) >= 0 || InWay(heap, placed)) return false;
+        }
+        return true;
+    }
+
+    bool InWay(in Heap heap, HomePlaced piece) => flat.Item(piece) is { } item && (item.OnWall ? heap.Low > Floor : item.Height > heap.Low) && flat.Cells(piece).Meets(heap.Cells);
+
+    /// Builds what lies between two corners of the floor, or hangs over it, unless it is gone already.
+    void Put(string name, (float X, float Z) from, (float X, float Z) to, int until, Action build, float low = Floor, params HomeKind[] instead)
+    {
+        int x = Cell(from.X - left), z = Cell(from.Z + back);
+        var heap = new Heap(name, new(x, z, Cell(to.X - left - 0.01f) + 1 - x, Cell(to.Z + back - 0.01f) + 1 - z), low, until, instead);
+        if (!Stays(heap)) return;
+        (g, node) = (new() { Skin = new(catalog.Toon) }, new(name, root));
+        build();
+        HomeLight.Hold("Things", node, g);
+        heaps.Add((node, heap));
+
+        static int Cell(float metres) => (int)MathF.Floor(metres / HomeRoom.Cell);
+    }
+
+    void Living()
+    {
+        Put("Cartons", (left, back - 0.8f), (left + 1.25f, back), 6, () =>
         {
             Shade(left + 0.62f, back - 0.48f, 1.5f, 1.1f);
             Carton(g, new(left + 0.4f, 0, back - 0.36f), 0.52f, 6);
             Carton(g, new(left + 0.97f, 0, back - 0.46f), 0.44f, -13);
             Carton(g, new(left + 0.42f, 0.52f, back - 0.36f), 0.38f, -9);
             Plant(g, new(left + 0.98f, 0.44f, back - 0.46f));
-
+        });
+        Put("Unpacking", (left + 0.55f, back - 1.8f), (left + 1.75f, back - 1.2f), 4, () =>
+        {
             var open = new Vector3(left + 0.95f, 0, back - 1.5f);         // half emptied: what is dear comes first
             Shade(open.X, open.Z, 1.5f, 1.05f);
             OpenCarton(g, open, 0.56f, 0.4f, 14, full: true);
@@ -38,44 +107,67 @@ static partial class MovingIn
             Shade(open.X + 0.62f, open.Z - 0.1f, 0.56f, 0.46f);
             Books(g, open + new Vector3(0.62f, 0, -0.08f));
             Put("alarm_clock", open + new Vector3(0.62f, 0.165f, -0.08f), 1.1f, -12);
-
+        });
+        Put("Ladder", (right - 1, back - 0.8f), (right, back), 5, () =>
+        {
             Shade(right - 0.55f, back - 0.42f, 1.2f, 0.9f);
             Ladder(g, new(right - 0.5f, 0, back - 0.4f));
-            Lean(g, right, 0.1f * room.Depth);
-            if (!seats) Dine();
-            if (!walls) return;
-            Samples(g, new(right - 1.24f, 1.3f, back - 0.006f));
-            Pennants(g, room);
-            Pictures(g, new(left + 0.85f, 1.66f, back - 0.022f));
-            Photographs(g, right - 1, 2.02f, back - 0.022f);
+        });
+        Put("Unhung", (right - 0.4f, 0.1f * room.Depth - 0.6f), (right, 0.1f * room.Depth + 0.4f), 4, () => Lean(g, right, 0.1f * room.Depth));
+        var chair = new Vector3(right - 1.32f, 0, -0.02f * room.Depth);
+        Put("Painting", (chair.X - 0.4f, chair.Z - 0.3f), (chair.X + 0.4f, chair.Z + 0.3f), 4, () =>
+        {
+            Shade(chair.X, chair.Z, 0.8f, 0.75f, 0.014f);
+            HalfPainted(g, chair);
+        });
+        if (!walls) return;
+        Put("Samples", (right - 1.9f, back - 0.2f), (right - 0.6f, back), 5, () => Samples(g, new(right - 1.24f, 1.3f, back - 0.006f)), low: 1);
+        Put("Pictures", (left + 0.4f, back - 0.2f), (left + 1.3f, back), 6, () => Pictures(g, new(left + 0.85f, 1.66f, back - 0.022f)), low: 1.3f);
+        Put("Photographs", (right - 1.7f, back - 0.2f), (right - 0.3f, back), 7, () => Photographs(g, right - 1, 2.02f, back - 0.022f), low: 1.7f);
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            float wall = side * right;
+            Put("Pennants", (MathF.Min(wall, wall - side * 0.2f), back - 1.6f), (MathF.Max(wall, wall - side * 0.2f), back), 8, () => Pennants(g, room, side), low: 1.8f);
         }
+    }
 
-        void Bedroom()
+    void Bedroom()
+    {
+        Put("Rail", (left + 0.1f, back - 0.6f), (left + 1.8f, back), 4, () =>
         {
             Shade(left + 1, back - 0.42f, 2, 0.9f);
             Rail(g, new(left + 0.95f, 0, back - 0.38f));
+        }, instead: HomeKind.Storage);
+        Put("Suitcase", (left + 0.4f, back - 1.8f), (left + 1.2f, back - 1.2f), 4, () =>
+        {
             var open = new Vector3(left + 0.8f, 0, back - 1.55f);
             Shade(open.X, open.Z, 1.3f, 1);
             Suitcase(g, open, 12);
             Put("plush_bunny", open + new Vector3(0.2f, 0.17f, -0.02f), 1.35f, 10);
-
+        }, instead: HomeKind.Storage);
+        Put("Cartons", (right - 0.7f, back - 0.7f), (right, back), 5, () =>
+        {
             Shade(right - 0.42f, back - 0.4f, 1, 0.9f);
             Carton(g, new(right - 0.42f, 0, back - 0.38f), 0.5f, -8);
             Plant(g, new(right - 0.42f, 0.5f, back - 0.38f));
+        });
+        Put("Bed", (Bed.X - 1.3f, Bed.Z - 0.5f), (Bed.X + 0.95f, Bed.Z + 0.5f), 7, () =>
+        {
+            Shade(Bed.X, Bed.Z - 0.04f, 2.5f, 1.6f);
+            catalog.Shadow(node, Bed + new Vector3(0, 0.008f, -0.03f), new(2.25f, 1.42f), round: false, 1);
+            Mattress(g, Bed);
+            HomeLight.Shine(node, catalog, Bed + new Vector3(-1.2f, 0.34f, 0.2f), new(1.3f, 1, 1.1f), pools: true);
+            Slippers(g, Bed + new Vector3(-1.2f, 0, -0.42f));
+        }, instead: HomeKind.Bed);
+        if (!walls) return;
+        float curtain = room.WindowAt * HomeRoom.Cell + left - 0.25f;
+        Put("Pictures", (curtain - 1, back - 0.2f), (curtain - 0.1f, back), 6, () => Pictures(g, new(curtain - 0.55f, 1.42f, back - 0.022f)), low: 1.1f);
+        Put("Bulbs", (left, back - 0.2f), (curtain, back), 7, () => Bulbs(g, node, catalog, new(left + 0.06f, 2.06f, back - 0.05f), new(curtain, 2.06f, back - 0.05f), 10, 0.16f), low: 1.75f);
+    }
 
-            var bed = Bed(room);
-            Shade(bed.X, bed.Z - 0.04f, 2.5f, 1.6f);
-            catalog.Shadow(node, bed + new Vector3(0, 0.008f, -0.03f), new(2.25f, 1.42f), round: false, 1);
-            Mattress(g, bed);
-            HomeLight.Shine(node, catalog, bed + new Vector3(-1.2f, 0.34f, 0.2f), new(1.3f, 1, 1.1f), pools: true);
-            Slippers(g, bed + new Vector3(-1.2f, 0, -0.42f));
-            if (!walls) return;
-            float curtain = room.WindowAt * HomeRoom.Cell + left - 0.25f;
-            Pictures(g, new(curtain - 0.55f, 1.42f, back - 0.022f));
-            Bulbs(g, node, catalog, new(left + 0.06f, 2.06f, back - 0.05f), new(curtain, 2.06f, back - 0.05f), 10, 0.16f);
-        }
-
-        void Kitchen()
+    void Kitchen()
+    {
+        Put("Cartons", (left, back - 0.7f), (left + 1.3f, back), 5, () =>
         {
             Shade(left + 0.72f, back - 0.44f, 1.7f, 1);
             Carton(g, new(left + 0.42f, 0, back - 0.38f), 0.54f, 5);
@@ -83,89 +175,98 @@ static partial class MovingIn
             Put("iznik_bowl", new(left + 0.28f, 0.54f, back - 0.4f), 1.2f, 12);
             Put("teapot", new(left + 0.62f, 0.54f, back - 0.42f), 1.1f, -20);
             Put("toaster", new(left + 1.06f, 0.4f, back - 0.42f), 1.2f, -10);
-
-            var box = Box(room);                                          // emptied for somebody who likes cartons
-            Shade(box.X, box.Z, 1.2f, 0.9f);
-            OpenCarton(g, box, 0.56f, 0.17f, 14, full: false);
+        });
+        Put("Box", (Box.X - 0.4f, Box.Z - 0.3f), (Box.X + 0.95f, Box.Z + 0.3f), 5, () =>
+        {
+            Shade(Box.X, Box.Z, 1.2f, 0.9f);
+            OpenCarton(g, Box, 0.56f, 0.17f, 14, full: false);            // emptied for somebody who likes cartons
             foreach (var (thing, x, z) in (ReadOnlySpan<(string, float, float)>)[("kettle", 0.6f, 0.16f), ("pitcher", 0.86f, -0.1f)])
             {
-                Shade(box.X + x, box.Z + z, 0.4f, 0.36f);
-                Put(thing, box + new Vector3(x, 0, z), 1.15f, 30 * x);
+                Shade(Box.X + x, Box.Z + z, 0.4f, 0.36f);
+                Put(thing, Box + new Vector3(x, 0, z), 1.15f, 30 * x);
             }
-
+        });
+        Put("Stove", (right - 1.45f, back - 0.65f), (right, back), 6, () =>
+        {
             Shade(right - 0.55f, back - 0.42f, 1.2f, 0.9f);
             Shade(right - 1.1f, back - 0.4f, 0.9f, 0.8f);
             Cook(g, new(right, 0, back), walls);
             Steam(new(right - 0.14f, 0.98f, back - 0.36f), 1.3f);
+        });
+        Put("Broom", (right - 0.5f, back - 2.1f), (right, back - 1.45f), 6, () =>
+        {
             Broom(g, right, back - 1.6f);
             Shade(right - 0.42f, back - 1.9f, 0.5f, 0.46f);
-            Dine();
-            if (!walls) return;
+        });
+        Dine();
+        if (!walls) return;
+        Put("Garlands", (left + 0.1f, back - 0.2f), (left + 1.25f, back), 7, () =>
+        {
             Garlands(g, new(left + 0.24f, 2.06f, back - 0.05f));
             g.At = Matrix4x4.CreateTranslation(left + 0.96f, 1.74f, back - 0.022f);
             Painting(g, 0.42f, 0.5f, Teal, Sun, Motif.Flower);
             g.At = Matrix4x4.Identity;
-        }
+        }, low: 1.3f);
+    }
 
-        void Balcony()
+    void Balcony()
+    {
+        Put("Pots", (left + 1.1f, back - 0.6f), (left + 2.35f, back), 6, () =>
         {
             Shade(left + 1.75f, back - 0.36f, 1.6f, 0.7f);
             Put("flower_pot", new(left + 1.3f, 0, back - 0.3f), 2, 0);
             Put("watering_can", new(left + 1.78f, 0, back - 0.42f), 1.5f, 20);
             Put("succulent", new(left + 2.2f, 0, back - 0.28f), 2.2f, 0);
+            g.Color(Clay).Lathe(new(left + 1.3f, 0.001f, back - 0.3f), [0.13f, 0, 0.15f, 0.014f, 0, 0.012f], 14);      // a saucer
+        });
+        Put("Washing", (right - 1.75f, back - 0.65f), (right - 0.45f, back), 5, () =>
+        {
             Shade(right - 1.1f, back - 0.42f, 1.7f, 0.9f);
             Washing(g, new(right - 1.1f, 0, back - 0.4f));
-            Dine();
-            var crumbs = Crumbs(room);
-            Shade(crumbs.X, crumbs.Z, 0.22f, 0.2f);
-            Bird(node, catalog, crumbs);
-            if (!walls) return;
+        });
+        Dine();
+        if (!walls) return;
+        Put("Bulbs", (left, back - 0.2f), (right, back), 8, () =>
+        {
             Vector3 from = new(left + 0.02f, 2, back - 0.3f), to = new(right + 0.08f, 2, back + 0.08f);
             g.Color(Cream).Tube(to with { Y = HomeRoom.Rail }, to + new Vector3(0, 0.06f, 0), 0.026f, 8);
             Bulbs(g, node, catalog, from, to, 17, 0.36f);
-        }
-
-        void Put(string product, Vector3 at, float size, float yaw)
-        {
-            if (catalog.Product(product) is not { } goods) return;
-            if (goods.Modelled) Stand();
-            else node.Add(new InTurn { Do = Stand });                      // its model takes a while to make
-
-            void Stand()
-            {
-                if (goods.Spawn(node) is { } thing) (thing.LocalPosition, thing.LocalRotation, thing.Scale) = (at, Maths.Euler(0, goods.Yaw + yaw, 0), new(goods.Scale * size));
-            }
-        }
-
-        void Dine()
-        {
-            var at = SupperAt(room);
-            Supper(g, at);
-            Shade(at.X, at.Z + 0.06f, 0.72f, 0.6f, 0.016f);
-            foreach (var side in (ReadOnlySpan<float>)[-1, 1]) Shade(at.X + 0.6f * side, at.Z - 0.08f * side, 0.6f, 0.54f, 0.016f);
-            Steam(at + new Vector3(-0.16f, 0.41f, -0.05f), 0.75f);
-            HomeLight.Shine(node, catalog, at + new Vector3(0.17f, 0.6f, 0.1f), new(1.3f, 1, 1.1f), pools: true);
-        }
-
-        void Steam(Vector3 at, float size) => new Node("Steam", node) { LocalPosition = at }.Add(new Steams { Size = size });
-
-        void Shade(float x, float z, float wide, float deep, float y = 0.006f) => catalog.Shadow(node, new(x, y, z), new(wide, deep), round: true, 0.7f);
+        }, low: 1.95f);
     }
 
-    /// Where the cat is while nothing of the player's stands here: on the quilt, in the emptied carton, or before a sparrow that came for the crumbs.
-    public static CatPlace? Cat(HomeRoom room) => Index(room) switch
+    void Dine() => Put("Supper", (Table.X - 0.9f, Table.Z - 0.5f), (Table.X + 0.9f, Table.Z + 0.5f), 5, () =>
     {
-        HomeRooms.Bedroom => new(null, Bed(room) + new Vector3(0.62f, 0.262f, -0.1f), 205, HomeCat.Dozes),
-        HomeRooms.Kitchen => new(null, Box(room) + new Vector3(0, 0.016f, -0.02f), 190, CatPose.Box),
-        HomeRooms.Balcony => new(null, Crumbs(room) + new Vector3(-0.62f, 0, 0.16f), 128, CatPose.Sit) { Watches = Crumbs(room) },
-        _ => null,
-    };
+        Supper(g, Table);
+        Shade(Table.X, Table.Z + 0.06f, 0.72f, 0.6f, 0.016f);
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) Shade(Table.X + 0.6f * side, Table.Z - 0.08f * side, 0.6f, 0.54f, 0.016f);
+        Steam(Table + new Vector3(-0.16f, 0.41f, -0.05f), 0.75f);
+        HomeLight.Shine(node, catalog, Table + new Vector3(0.17f, 0.6f, 0.1f), new(1.3f, 1, 1.1f), pools: true);
+        if (index != HomeRooms.Balcony) return;
+        Shade(Crumbs.X, Crumbs.Z, 0.22f, 0.2f);
+        Bird(node, catalog, Crumbs);
+    }, instead: [HomeKind.Table, HomeKind.Seating]);
 
-    static int Index(HomeRoom room) => HomeRooms.Index(room.Id);
-    static Vector3 Bed(HomeRoom room) => new(0.08f * room.Width, 0, 0.06f * room.Depth);
-    static Vector3 Box(HomeRoom room) => new(0.86f - room.Width / 2, 0, room.Depth / 2 - 1.5f);
-    static Vector3 SupperAt(HomeRoom room) => new(0.15f * room.Width, 0, 0.02f * room.Depth);
-    static Vector3 Crumbs(HomeRoom room) => SupperAt(room) - new Vector3(1.14f, 0, 0.3f);
+    void Put(string product, Vector3 at, float size, float yaw)
+    {
+        if (catalog.Product(product) is not { } goods) return;
+        var under = node;
+        if (goods.Modelled) Stand();
+        else under.Add(new InTurn { Do = Stand });                         // its model takes a while to make
+
+        void Stand()
+        {
+            if (goods.Spawn(under) is { } thing) (thing.LocalPosition, thing.LocalRotation, thing.Scale) = (at, Maths.Euler(0, goods.Yaw + yaw, 0), new(goods.Scale * size));
+        }
+    }
+
+    void Steam(Vector3 at, float size) => new Node("Steam", node) { LocalPosition = at }.Add(new Steams { Size = size });
+
+    void Shade(float x, float z, float wide, float deep, float y = 0.006f) => catalog.Shadow(node, new(x, y, z), new(wide, deep), round: true, 0.7f);
+
+    Vector3 Bed => new(0.08f * room.Width, 0, 0.06f * room.Depth);
+    Vector3 Box => new(0.86f - room.Width / 2, 0, room.Depth / 2 - 1.5f);
+    Vector3 Table => new(0.15f * room.Width, 0, 0.02f * room.Depth);      // for supper
+    Vector3 Crumbs => Table - new Vector3(1.14f, 0, 0.3f);
 
     static void Carton(Geo g, Vector3 foot, float size, float yaw)
     {
@@ -244,6 +345,36 @@ static partial class MovingIn
             g.Color(colour).Lathe(foot, [0.092f, 0.05f, 0.092f, 0.11f], 12);
             g.Lathe(foot, [0.08f, 0.145f, 0, 0.145f], 12);
         }
+    }
+
+    /// An old chair on yesterday's paper: seat and half of the back have their new colour, the brush lies on the tin.
+    static void HalfPainted(Geo g, Vector3 at)
+    {
+        const float seat = 0.4f, half = 0.19f;
+        foreach (var (x, z, yaw) in (ReadOnlySpan<(float, float, float)>)[(-0.16f, 0.08f, 12), (0.24f, -0.12f, -21)])
+        {
+            g.At = Matrix4x4.CreateRotationY(yaw * MathF.PI / 180) * Matrix4x4.CreateTranslation(at + new Vector3(x, x > 0 ? 0.006f : 0.003f, z));
+            g.Color(White).Box(0, 0, 0, 0.72f, 0.004f, 0.54f);
+            g.Color(Steel);
+            for (var i = 0; i < 8; i++) foreach (var side in (ReadOnlySpan<float>)[-1, 1]) g.Box(0.175f * side, 0.0025f, 0.2f - 0.055f * i, i == 0 ? 0.3f : 0.28f - 0.03f * (i % 3), 0.001f, i == 0 ? 0.034f : 0.014f);
+        }
+        g.At = Matrix4x4.CreateRotationY(-0.5f) * Matrix4x4.CreateTranslation(at + new Vector3(-0.06f, 0.008f, 0.04f));
+        foreach (var x in (ReadOnlySpan<float>)[-1, 1]) foreach (var z in (ReadOnlySpan<float>)[-1, 1])
+        {
+            g.Color(z > 0 && x > 0 ? Mint : Wood).Box(half * x * 0.9f, (z > 0 ? 0.9f : seat) / 2, half * z * 0.9f, 0.042f, z > 0 ? 0.9f : seat, 0.042f, 0.01f);
+            if (z < 0) g.Color(Mint).Box(half * x * 0.9f, seat - 0.07f, half * z * 0.9f, 0.046f, 0.14f, 0.046f, 0.01f);
+        }
+        g.Color(Mint).Box(0, seat, 0, 0.42f, 0.045f, 0.42f, 0.016f);
+        foreach (var (y, paint) in (ReadOnlySpan<(float, Color)>)[(0.58f, Mint), (0.71f, Mint), (0.84f, Wood)]) g.Color(paint).Box(0, y, half * 0.9f, 0.33f, 0.07f, 0.024f, 0.008f);
+        g.Color(Mint).Box(0.08f, 0.84f, half * 0.9f - 0.001f, 0.16f, 0.072f, 0.026f, 0.008f);      // so far she came
+        g.At = Matrix4x4.Identity;
+
+        var tin = at + new Vector3(0.42f, 0.008f, -0.2f);
+        g.Color(Cream).Lathe(tin, [0.08f, 0, 0.08f, 0.13f], 14);
+        g.Color(Mint).Lathe(tin, [0.082f, 0.04f, 0.082f, 0.095f], 14);
+        g.Lathe(tin, [0.072f, 0.126f, 0, 0.126f], 14);
+        g.Color(Wood).Tube(tin + new Vector3(-0.02f, 0.142f, 0.02f), tin + new Vector3(0.17f, 0.15f, -0.09f), 0.012f, 6);
+        g.Color(Mint).Box(tin + new Vector3(-0.06f, 0.142f, 0.042f), new(0.075f, 0.024f, 0.06f), 0.008f, Maths.Euler(0, 30, 0));
     }
 
     /// Woven in broad and narrow stripes, with fringes at both ends.

@@ -31,8 +31,9 @@ partial class RoomShell
         solid.Ball(left - 0.07f, 2.3f, hd - 0.03f, 0.04f);
         solid.Ball(right + 0.07f, 2.3f, hd - 0.03f, 0.04f);
         var cloth = curtains[room.Id];
-        solid.Color(cloth).Drape(left - 0.05f, left + 0.46f, 0.2f, 2.28f, hd - 0.01f, 6, 0.009f, solid.Skin!, 1.2f, 0.56f);
-        solid.Drape(right + 0.05f, right - 0.46f, 0.2f, 2.28f, hd - 0.01f, 6, 0.009f, solid.Skin!, 1.2f, 0.56f);
+        var stripe = Color.Lerp(cloth, Trim, 0.6f);
+        solid.Color(cloth).Drape(left - 0.05f, left + 0.46f, 0.2f, 2.28f, hd - 0.01f, 6, 0.009f, solid.Skin!, 1.2f, 0.56f, stripe: stripe);
+        solid.Drape(right + 0.05f, right - 0.46f, 0.2f, 2.28f, hd - 0.01f, 6, 0.009f, solid.Skin!, 1.2f, 0.56f, stripe: stripe);
         solid.Paint = Color.Lerp(cloth, Plum, 0.3f);
         foreach (int side in (int[])[-1, 1])                              // a cord round each, from its hook
         {

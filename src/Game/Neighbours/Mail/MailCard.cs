@@ -15,7 +15,8 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
     public void Show()
     {
         var face = Hud.OpenModal(new(1240, 960));
-        Header(face, "letter", Tr.Get("Posta kutusu"), Palette.Lilac);
+        var header = Header(face, "letter", Tr.Get("Posta kutusu"), Palette.Lilac);
+        if (Shop.Window.Shown) ToShopWindow(header);
         Hud.Close(face);
         loud = false;
         EnvelopeRow(MailPanel(face, -146, 290));
@@ -32,6 +33,19 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
             x += wide + 14;
             return spot;
         }
+    }
+
+    void ToShopWindow(RectNode header)
+    {
+        var button = UIBuild.Button("Shop", header, Tr.Get("Vitrin"), Palette.Cream, 36, () =>
+        {
+            Hud.CloseModal();
+            Shop.Window.Open();
+        });
+        UIBuild.Anchor(button.Rect, RightMiddle, new(-84, 0), new(270, 80));
+        Picture("Gift", UIBuild.Face(button), Catalog.Icon("gift"), new(0, 0.5f), new(44, 0), 62);
+        UIBuild.Stretch(button.Node.Find<Label>()!.Rect, 78, 12);
+        FitLabel(button, 20, 36);
     }
 
     /// The first thing to take is the loud one.

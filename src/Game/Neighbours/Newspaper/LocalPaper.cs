@@ -61,13 +61,13 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         State.MarkDirty();
     }
 
-    public static string Challenge(WeekSave week) => Array.Find(challenges, row => row.Key == week.challenge).Text is { } line ? Tr.F(line, week.target) : "";
+    public static string Challenge(WeekSave week) => Array.Find(challenges, row => row.Key == week.challenge).Text is { } line ? Tr.F(line, CardKit.Grouped(week.target)) : "";
 
     /// The same where the week is named before it.
     public static string Goal(WeekSave week) => week.challenge switch
     {
-        "serve" => Tr.F("{0} müşteriye hizmet et", week.target),
-        "sell" => Tr.F("{0} ürün sat", week.target),
+        "serve" => Tr.F("{0} müşteriye hizmet et", CardKit.Grouped(week.target)),
+        "sell" => Tr.F("{0} ürün sat", CardKit.Grouped(week.target)),
         _ => Challenge(week),
     };
 

@@ -7,7 +7,7 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
 {
     const float HalfWide = 655;                                           // of what is printed
 
-    static readonly Color newsprint = Color.Hex("#F6F1E4");
+    static readonly Color newsprint = Color.Hex("#F6F1E4"), glass = Color.Hex("#CBE6E4"), wood = Color.Hex("#DFAE77");
 
     public void ShowStar(int star, string headline, IReadOnlyList<(Sprite? Portrait, string Name, string Quote)> quotes, Action? done)
     {
@@ -36,7 +36,7 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
         Printed(face, "Headline", headline, 54, Palette.Ink, new(0, -184), new(1300, 80), bold: true);
         (string Value, string Name)[] figures =
         [
-            (Number(week.served), Tr.Get("Müşteri")), (Number(week.units), Tr.Get("Satılan ürün")), (Money.Format(week.takings), Tr.Get("Ciro")), (Number(week.threeStarDays), Tr.Get("Üç yıldızlı gün"))
+            (Grouped(week.served), Tr.Get("Müşteri")), (Grouped(week.units), Tr.Get("Satılan ürün")), (Money.Format(week.takings), Tr.Get("Ciro")), (Grouped(week.threeStarDays), Tr.Get("Üç yıldızlı gün"))
         ];
         float left = best == null ? -HalfWide : -250, wide = HalfWide - left, middle = (left + HalfWide) / 2;
         if (best != null) Photo(face, best, -480);
@@ -50,7 +50,7 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
         if (challenge != "")
         {
             int reached = Math.Min(week.progress, week.target);
-            var goal = Printed(face, "Challenge", Tr.F("Geçen haftanın hedefi: {0}  <color=#9A8890>{1}/{2}</color>", challenge, reached, week.target), 30, Palette.Ink, new(middle - 130, -540), new(wide - 260, 80));
+            var goal = Printed(face, "Challenge", Tr.F("Geçen haftanın hedefi: {0}  <color=#9A8890>{1}/{2}</color>", challenge, Grouped(reached), Grouped(week.target)), 30, Palette.Ink, new(middle - 130, -540), new(wide - 260, 80));
             Wrapped(goal, 22, 30, -12);
             goal.Align = Align.Left;
             if (week.done)
@@ -70,12 +70,21 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
         PaperButton(face, Tr.Get(pinned == null ? "Kapat" : "Panoya as"), pinned == null ? Palette.Ink : Palette.Coral, pinned);
     }
 
-    /// The week's best product as the paper's own picture, with its caption.
+    /// The week's best product in the shop's window: the paper's own picture, with its caption.
     static void Photo(RectNode face, ProductDefinition best, float x)
     {
-        var photo = UIBuild.Anchor(Square("Photo", face, Plate).Rect, TopMiddle, new(x, -276), new(350, 330));
-        Rays(photo, default, 330, Color.White.With(0.7f));
-        Picture("Best", photo, best.Icon, Middle, default, 250);
+        var photo = UIBuild.Anchor(Square("Photo", face, glass).Rect, TopMiddle, new(x, -276), new(350, 330));
+        const int stripes = 7;
+        const float stripe = 350f / stripes;
+        Lay(Square("Wood", photo, wood).Rect, 0, 274, 350, 26);
+        Lay(Square("Edge", photo, UIKit.Deep(wood)).Rect, 0, 300, 350, 30);
+        foreach (var (at, size, alpha) in (ReadOnlySpan<(float, float, float)>)[(62, 130, 0.85f), (288, 130, 0.85f), (175, 205, 1)]) CardKit.Picture(photo, best.Icon, at, 280 - size / 2, size, alpha);
+        for (var i = 0; i < stripes; i++)                                 // the shop's own awning
+        {
+            var cloth = i % 2 == 0 ? Palette.Coral : Palette.Cream;
+            Patch(photo, "Awning", cloth, stripe * i, 0, stripe, 62, stripe / 2);
+            Lay(Square("Cloth", photo, cloth).Rect, stripe * i, 0, stripe, 34);
+        }
         Wrapped(Printed(face, "BestLine", Tr.F("Haftanın ürünü: <b>{0}</b>", best.DisplayName), 30, Palette.Ink, new(x, -618), new(350, 90)), 22, 30, -12);
     }
 
@@ -100,7 +109,7 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
         paper.SlideTo(new(0, -10), 0.55f).Ease(Ease.OutCubic).Real().With(paper);
         UIBuild.Stretch(Square("Shadow", paper, SheetShade).Rect, 14, -14, -16, 16);
         var face = UIBuild.Stretch(Square("Face", paper, newsprint).Rect);
-        Printed(face, "Masthead", masthead, 68, Palette.Ink, new(0, -26), new(1300, 84), bold: true).CharSpacing = 8;
+        Fitted(Printed(face, "Masthead", masthead, 68, Palette.Ink, new(0, -26), new(1040, 84), bold: true)).CharSpacing = 8;
         Printed(face, "Issue", issue, 26, Faded, new(0, -112), new(1300, 36));
         Picture("Weather", face, Catalog.Icon(Shop.Rain.Falls ? "rain" : "sun"), TopMiddle, new(80 - HalfWide, -86), 104);
         Picture("Cat", face, Catalog.Icon("cat"), TopMiddle, new(HalfWide - 80, -86), 104);

@@ -9,7 +9,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
 
     const int Wide = 400, High = 300, Finer = 2, Quality = 84;            // pixels; drawn larger, so that edges stay smooth
     const int ADay = 4, Kept = 30;
-    const float Composed = 0.9f, AtOnce = 0.15f, Between = 2.5f, LongestWait = 45;        // seconds
+    const float Composed = 0.9f, AtOnce = 0.3f, Between = 2.5f, LongestWait = 45;        // seconds
     const float Developing = 0.6f;                                        // longer than the work takes, so that the picture comes at the same moment on every computer
     const float Warm = 1.04f, Yellowed = 0.93f, DarkCorners = 0.22f;
 

@@ -111,7 +111,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
 
     void Refresh()
     {
-        Hud.SetNotebookBadge(State.Data.notebookNews + Regulars.Unread);
+        Hud.Tell(NewsAt.Notebook, State.Data.notebookNews);                 // letters are the mailbox's news
         Shop.Mail.Refresh();
     }
 

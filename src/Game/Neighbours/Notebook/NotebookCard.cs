@@ -78,7 +78,7 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
             return cell;
         }
 
-        Fitted(Words(cell, "Count", Tr.F("{0}{1} satış", "", next == 0 ? Number(sold) : Number(sold) + "/" + Number(next)), 28, Palette.Ink, Align.Center, BottomMiddle, new(0, 38), new(240, 34)), 18);
+        Fitted(Words(cell, "Count", Tr.F("{0}{1} satış", "", next == 0 ? Grouped(sold) : Grouped(sold) + "/" + Grouped(next)), 28, Palette.Ink, Align.Center, BottomMiddle, new(0, 38), new(240, 34)), 18);
         UIBuild.Anchor(UIKit.Bar(cell, medalColours[tier], out var fill), BottomMiddle, new(0, 14), new(214, 22));
         UIKit.SetBar(fill, next == 0 ? 1 : sold / (float)next);
         return cell;

@@ -69,14 +69,14 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
         }, card).Real();
     }
 
-    /// Where it hides nobody's face: on the right, or else on the left or further in.
+    /// Where it hides least of people: on the right, or else on the left or further in.
     Vector2 FreePlace(Vector2 size)
     {
         var usual = Hud.ShownControl("Routines") == null ? place : besideJobs;
         var screen = Hud.Root.Area;
-        foreach (var at in (Vector2[])[usual, new(-screen.Width - place.X, place.Y), usual - new Vector2(size.X, 0)])
-            if (!faces.In(new(screen.Width + at.X - size.X / 2, screen.Height / 2 + at.Y - size.Y / 2, size.X, size.Y))) return at;
-        return usual;
+        faces.Look();
+        return ((Vector2[])[usual, new(-screen.Width - place.X, place.Y), usual - new Vector2(size.X, 0)])
+            .MinBy(at => faces.Under(new(screen.Width + at.X - size.X / 2, screen.Height / 2 + at.Y - size.Y / 2, size.X, size.Y)));
     }
 
     void Leave(RectNode card)
@@ -129,7 +129,7 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
         UIBuild.Anchor(UIBuild.Rect("Photo", card), TopMiddle, new(0, -edge), new(picture, 0.75f * picture)).Add(new RawImage { Texture = photo, Color = Color.White, TakesTouches = false });
         var words = UIBuild.Text("Caption", card, caption, 0.052f * wide, Palette.Ink);
         UIBuild.Anchor(words.Rect, BottomMiddle, new(0, above), new(picture, 0.22f * wide));
-        Wrapped(words, MathF.Max(0.03f * wide, 18), MathF.Max(0.052f * wide, 24), -24);
+        Wrapped(words, MathF.Max(0.03f * wide, 18), MathF.Max(0.052f * wide, 24), -12);
         var date = UIBuild.Text("Day", card, Tr.F("{0}. gün", day), MathF.Max(0.036f * wide, 20), Faded, Align.Right);
         UIBuild.Anchor(date.Rect, new(1, 0), new(-edge, low), new(0.5f * picture, tall));
         return outer;

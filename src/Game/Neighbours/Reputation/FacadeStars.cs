@@ -1,13 +1,13 @@
 namespace Pennyway;
 
-/// Five stars on the cornice beside the name; as many shine as the neighbourhood has given.
+/// Five stars on a board beside the awning; as many shine as the neighbourhood has given.
 public sealed class FacadeStars : Component
 {
     const int Most = 5;
     const float Apart = 0.25f, Tip = 0.075f;                              // metres
     const float Notch = 0.45f;                                            // of a star's size
-    static readonly Vector3 Middle = new(0.76f, 2.94f, 0.285f);
-    static readonly Color lit = new(0.98f, 0.76f, 0.26f), unlit = new(0.84f, 0.74f, 0.64f);
+    static readonly Vector3 Middle = new(0.83f, 2.94f, 0.31f);
+    static readonly Color lit = new(1, 0.8f, 0.28f), unlit = Color.Lerp(ShopPaint.Teal, Color.White, 0.38f);
 
     readonly Node[] mounts = new Node[Most];
     Surface white = null!;
@@ -18,7 +18,13 @@ public sealed class FacadeStars : Component
         if (catalog.Paint(Color.White) is not { } paint) return null;
         var node = new Node("FacadeStars", parent) { Position = Middle, Rotation = Maths.Euler(0, 180, 0) };
         var stars = new FacadeStars { white = new(paint) };
-        for (var i = 0; i < Most; i++) stars.mounts[i] = new($"Star{i + 1}", node) { LocalPosition = new(Apart * (i - (Most - 1) / 2f), 0, 0) };
+        Geo.Shared("FacadeStarBoard", node, g =>
+        {
+            g.Skin = stars.white;
+            g.Color(StreetWall.LightCream).Box(default, new(Apart * Most + 0.06f, 0.235f, 0.03f), 0.012f);
+            g.Color(ShopPaint.Teal).Box(new(0, 0, -0.005f), new(Apart * Most + 0.02f, 0.195f, 0.03f), 0.01f);
+        });
+        for (var i = 0; i < Most; i++) stars.mounts[i] = new($"Star{i + 1}", node) { LocalPosition = new(Apart * (i - (Most - 1) / 2f), 0, -0.02f) };
         node.Add(new StreetSide());
         return node.Add(stars);
     }
@@ -46,7 +52,7 @@ public sealed class FacadeStars : Component
             g.Skin = white;
             g.Glow = on ? 0.7f : 0;
             g.Color(on ? lit : unlit);
-            Star(g, -0.02f, 0, Tip);
+            Star(g, on ? -0.02f : -0.004f, 0, Tip);
         });
     }
 

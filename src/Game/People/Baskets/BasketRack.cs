@@ -5,7 +5,7 @@ sealed class BasketRack
 {
     public const int Most = 12;                                           // the golden one is extra
 
-    const float StackX = 0.195f, CrateX = -0.175f, PoleX = 0.4f, Step = 0.026f;         // metres; between two baskets in a pile
+    const float StackX = 0.195f, CrateX = -0.175f, PoleX = 0.01f, PoleZ = -0.17f, Step = 0.026f;     // metres: the pole stands where no basket is lifted through it; between two baskets in a pile
     static readonly Vector3 hook = new(StackX - 0.02f, 0.7f, -0.195f);
 
     readonly Node root;
@@ -39,7 +39,7 @@ sealed class BasketRack
         }
         golden = new("GoldenBasket", root) { LocalPosition = hook, LocalRotation = Maths.Euler(0, 90, 0) };
         BasketModel.Carried(golden, catalog, golden: true);
-        Sticker(pole, "basket", new(PoleX, 1.09f, -0.1625f), 0.15f);
+        Sticker(pole, "basket", new(PoleX, 1.09f, PoleZ - 0.0325f), 0.15f);
         Sticker(root, "basket_back", new(CrateX, 0.118f, -0.152f), 0.11f);
 
         Node Place(Vector3 at, Quaternion turn, float scale)
@@ -162,12 +162,12 @@ sealed class BasketRack
 
     static void Pole(Geo g)
     {
-        const float x = PoleX, z = -0.13f, arm = 0.97f;
+        const float x = PoleX, z = PoleZ, arm = 0.97f;
         g.Color("7CCBA3").Tube(new(x, 0.01f, z), new(x, 1.18f, z), 0.014f, 8);
         g.Lathe(new(x, 0, z), [0.05f, 0, 0.045f, 0.014f, 0.014f, 0.022f], 10);
         g.Ball(x, 1.195f, z, 0.024f);
         g.Path(0.01f, 6, new(x, arm, z), new(hook.X - 0.02f, arm, hook.Z), new(hook.X - 0.02f, arm - 0.03f, hook.Z), new(hook.X + 0.01f, arm - 0.02f, hook.Z));
-        g.Color("3F9C9A").Box(x, 1.09f, -0.146f, 0.21f, 0.21f, 0.016f, 0.0075f);
-        g.Color("FFF7EC").Box(x, 1.09f, -0.155f, 0.18f, 0.18f, 0.012f);
+        g.Color("3F9C9A").Box(x, 1.09f, z - 0.016f, 0.21f, 0.21f, 0.016f, 0.0075f);
+        g.Color("FFF7EC").Box(x, 1.09f, z - 0.025f, 0.18f, 0.18f, 0.012f);
     }
 }

@@ -11,6 +11,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
     readonly HashSet<Customer> holders = [];
     readonly List<Node> flying = [];
     BasketRack? rack;
+    Node? tins;                                                           // in the window behind it, until it comes
     Customer? golden;
     Node? goldFlies;
     int stacked = BasketRack.Most;
@@ -30,6 +31,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
     public override void Start()
     {
         rack = new(Shop.Node, Catalog);
+        tins = World.Find(Names.WindowTins);
         Customers.Baskets = this;
         Morning();
     }
@@ -38,6 +40,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
     {
         (stacked, Used) = (BasketRack.Most - Out, 0);
         rack!.Out = State.Day >= FirstDay && !Shop.Guided;
+        tins?.Active = !rack.Out;
         Redraw();
     }
 

@@ -5,6 +5,7 @@ partial class Customer
 {
     const float BasketSize = 1.3f, VipBasketSize = 1.6f;                  // scales
     const float WidestUnit = 0.17f;                                       // metres; larger ones shrink on their way in
+    const float UnderHand = BasketModel.Grip - 0.035f, OverRim = 0.165f, Smallest = 0.62f;        // heights in the basket between which all goods end, so that they are seen; the share of their size that they keep for it
 
     public static readonly Vector3 BasketHandle = new(0, BasketModel.Grip, 0), BasketRest = new(-0.3f, 0.45f, 0.05f);
 
@@ -80,7 +81,7 @@ partial class Customer
     {
         int column = Carried.Count % 4, layer = Carried.Count / 4;
         var at = new Vector3(
-            (column % 2 == 0 ? -0.07f : 0.07f) + Dice.Free.Range(-0.008f, 0.008f), 0.042f + 0.05f * layer,
+            (column % 2 == 0 ? -0.07f : 0.07f) + Dice.Free.Range(-0.008f, 0.008f), 0.042f + 0.05f * Math.Min(layer, 2),
             (column < 2 ? -0.045f : 0.045f) + Dice.Free.Range(-0.006f, 0.006f));
         if (Trolley.CartUser) at = PushedTrolley.InTub(at);
         if (product == null) return (at, Quaternion.Identity, null);
@@ -91,6 +92,8 @@ partial class Customer
         var shrink = MathF.Min(1, WidestUnit / largest);
         if (!Trolley.CartUser)                                            // nothing pokes through the wall, turned as it is
         {
+            shrink = MathF.Min(shrink, MathF.Max(Smallest, (UnderHand - at.Y) * size / product.Size.Y));
+            at.Y = MathF.Max(at.Y, OverRim - product.Size.Y * shrink / size);
             var reach = Maths.Reach(product.Size / (2 * size), Matrix4x4.CreateFromQuaternion(turn));
             shrink = MathF.Min(shrink, MathF.Min(BasketModel.Inside.X / reach.X, BasketModel.Inside.Z / reach.Z));
             var room = BasketModel.Inside - reach * shrink;

@@ -5,7 +5,7 @@ public sealed class LentBasket(Customer guest)
 {
     const float ReachesFrom = 0.4f, ThrowsFrom = 1.9f, Passed = 0.05f;    // metres: before the stack, and to the crate; past the nearest point
     const float DoorZ = -0.5f, FromDoor = 2.6f;                           // there it is thrown at the latest
-    static readonly Vector3 rightRest = new(0.3f, 0.6f, 0.05f);
+    static readonly Vector3 rightRest = new(0.3f, 0.6f, 0.05f), BeforeBelly = new(0.08f, 0.62f, 0.26f);
 
     bool returnsBasket;
     float nearestCrate;
@@ -31,10 +31,30 @@ public sealed class LentBasket(Customer guest)
         guest.Hands.Left.Drop();
         guest.Basket.StopTweens();
         (guest.Basket.Position, guest.Basket.Rotation, guest.Basket.Scale) = (place.Position, place.Rotation, place.WorldScale / guest.Node.WorldScale);
-        Juice.HopTo(guest.Basket, guest.Node, Customer.BasketRest, HandLoad.QuarterTurn, 0.34f, 0.2f, new Vector3(guest.OwnBasketSize)).OnDone(() => { if (guest.Basket.Alive && guest.Basket.Parent == guest.Node) guest.Hands.Left.Take(guest.Basket, Customer.BasketHandle); });
+        PassOver(guest.Basket);
         guest.Shop.Sounds.Pickup();
         if (guest.Vip && Dice.Free.Value() < 0.3f) guest.Shop.Say(guest, Tr.Get("Altın sepet benim!"), 1.6f);
     }
+
+    /// The right hand lifts it off the stack and gives it to the left one, before the body.
+    void PassOver(Node basket)
+    {
+        guest.HandBefore(BeforeBelly, looks: 0.3f);
+        Juice.HopTo(basket, guest.Node, BeforeBelly - Customer.BasketHandle * guest.OwnBasketSize, HandLoad.QuarterTurn, 0.18f, 0.1f, new Vector3(guest.OwnBasketSize)).OnDone(() =>
+        {
+            if (!Carried(basket)) return;
+            guest.Hands.Right.Take(basket, Customer.BasketHandle);
+            Tween.After(0.16f, () =>
+            {
+                if (guest.Hands.Right.Thing != basket || !Carried(basket)) return;
+                guest.Hands.Right.Drop();
+                guest.LetGo();
+                Juice.HopTo(basket, guest.Node, Customer.BasketRest, HandLoad.QuarterTurn, 0.18f, 0.02f).OnDone(() => { if (Carried(basket)) guest.Hands.Left.Take(basket, Customer.BasketHandle); });
+            }, guest.Node);
+        });
+    }
+
+    bool Carried(Node basket) => basket.Alive && guest.Basket == basket && basket.Parent == guest.Node;
 
     /// Inside: who got none has one of their own.
     public void Arrived()

@@ -2,14 +2,14 @@ namespace Pennyway;
 
 /// The workbench of `Outfit`: joins pieces into one mesh on one list of bones. What lies under something else is pressed flat or left out,
 /// so that any hair fits any hat and any shirt any skirt. All lists are reused from merge to merge.
-/// Tangents tell how far a point stands off the skin; once pressed, the joined mesh needs them no more.
+/// Tangents tell how far a point stands off the skin, or where its tail begins; once pressed, the joined mesh needs them no more.
 static class OutfitMerge
 {
     const int Levels = 2;                                                 // of coarser bodies: across the room, and far away
     const float Shoulder = 0.15f, Overlap = 0.02f;                          // metres; skin reaches this far under cloth
     const float Knee = 0.25f;                                             // metres over the floor
-    const float FarSink = 0.032f;                                         // what goes on under hair and hats lies deeper in a coarse twin, whose fields are wide
-    const float FlatHair = 0.010f;                                        // off the skin, under a hat
+    const float FarSink = 0.024f;                                         // what goes on under hair and hats lies deeper in a coarse twin, whose fields are wide
+    const float FlatHair = 0.010f, FromRim = 0.05f;                       // off the skin, under a hat; from its rim down to where a tail comes out
 
     static readonly List<SkinRenderer> pieces = [];
     static readonly List<int[]> boneMaps = [];
@@ -209,10 +209,10 @@ static class OutfitMerge
             var p = at[i];
             float along = MathF.Abs(p.X) - Shoulder;
             if (isScalp) hidden[i] = Under(!Bare(p));
-            else if (isHair) hidden[i] = Under(Buried(p - Stand(mesh, i)));
+            else if (isHair) hidden[i] = Under(Root(mesh, i) == 0 && Buried(p - Stand(mesh, i)));
             else if (isBottom) hidden[i] = p.Y <= boot - Overlap ? Hidden.InBoots : Under(p.Y >= cover + Overlap);    // shorts under a dress, legs in boots
             else if (p.Y > 0.78f && along > -0.01f) hidden[i] = Under(along <= sleeve - Overlap);
-            else hidden[i] = p.Y > 0.5f ? Hidden.No : trouser > 0.12f && p.Y <= boot - 2 * Overlap ? Hidden.InBoots : Under(trouser <= 0.12f || p.Y >= trouser + Overlap);
+            else hidden[i] = p.Y > 0.5f ? Hidden.No : p.Y <= boot - 2 * Overlap ? Hidden.InBoots : Under(p.Y >= trouser + Overlap);
         }
     }
 
@@ -240,7 +240,8 @@ static class OutfitMerge
                 // what stood higher still lies over the rest
                 if (height > most && height != 0) p -= stand * (1 - (most + MathF.Min(0.006f, 0.15f * (height - most))) / height);
             }
-            if (isFace && hidden[i] != Hidden.No) p -= Vector3.Normalize(p - skull) * (sink * 0.4f + 0.004f);
+            if (isHair && Root(mesh, i) is > 0 and var root) p.Y -= MathF.Max(0, root + FromRim - Garment.RimAt(rim!.Value, Degrees(p)));
+            if (isFace && hidden[i] != Hidden.No) p -= Vector3.Normalize(p - skull) * (sink * (rim == null ? 0.4f : 1) + 0.004f);
             if (tucked && p.Y < boot + 0.12f) p = Tuck(p);
             positions.Add(p);
             if (hasNormals) normals.Add(mesh.Normals[i]);
@@ -273,6 +274,9 @@ static class OutfitMerge
     }
 
     static Vector3 Stand(Mesh mesh, int i) => i < mesh.Tangents.Length ? new(mesh.Tangents[i].X, mesh.Tangents[i].Y, mesh.Tangents[i].Z) : default;
+
+    /// The height at which a tail grows out of the head; 0: all other hair.
+    static float Root(Mesh mesh, int i) => i < mesh.Tangents.Length ? mesh.Tangents[i].W : 0;
 
     /// Skin below the hair and the hat.
     static bool Bare(Vector3 p)

@@ -10,7 +10,7 @@ public static class Wardrobe
     const float PairPenalty = 0.04f;
 
     // Numbers of the pack's pieces, from-to; one listed twice is twice as likely.
-    static readonly int[] Tops = Range((1, 40), (44, 47), (56, 62), (66, 66)), OfficeTops = [41, 42], Dresses = [50, 51],
+    static readonly int[] Tops = Range((1, 40), (44, 47), (56, 62), (66, 66)), OfficeTops = [41, 42], Dresses = [50, 51], LongTops = [.. Dresses, 40, 64],
         SportTops = [1, 2, 56, 57, 58, 59, 60, 61, 62, 63, 26, 28, 32],
         Trousers = Range((2, 42), (47, 58), (61, 61), (65, 66)), Skirts = [43, 44, 45, 46], Shorts = Range((2, 24), (47, 58)),
         Shoes = Range((1, 24), (31, 37), (43, 45)),
@@ -207,10 +207,11 @@ public static class Wardrobe
 
     internal static bool IsDress(string? top) => top is "Top_50" or "Top_51";
 
+    /// Or in a long coat.
     public static bool InSkirt(Node body)
     {
         foreach (int number in Skirts) if (Outfit.Piece(body, Name("Bottom_", number)) is { Node.Active: true }) return true;
-        foreach (int number in Dresses) if (Outfit.Piece(body, Name("Top_", number)) is { Node.Active: true }) return true;
+        foreach (int number in LongTops) if (Outfit.Piece(body, Name("Top_", number)) is { Node.Active: true }) return true;
         return false;
     }
 

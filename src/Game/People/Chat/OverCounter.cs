@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Whoever works behind the counter reads a sign smaller and close over the head: higher up the picture ends.
 public sealed class OverCounter : Component
 {
-    const float OverHead = 1.55f, OverStars = 1.67f;                       // metres from the floor
+    const float OverHead = 1.55f, OverSpeech = 1.8f;                       // metres from the floor
 
     public required CustomerDirector Owner { get; init; }
 
@@ -15,15 +15,19 @@ public sealed class OverCounter : Component
 
     public Vector3 Home { get; init; }
 
+    /// Half its width in metres, where it hides while the buttons at the picture's sides would lie on it.
+    public float? Half { get; init; }
+
     [Fresh] bool near;
 
     protected override void LateStep()
     {
         var now = Owner.PlayerServes;
+        if (Half is { } half) Face.Active = !Owner.UnderButtons(Node.Position, half);
         if (!now && !near || Node.Parent is not { Alive: true } who) return;
         near = now;
         Face.Scale = new(near ? Size : 1);
-        var foot = who.Child(StarPills.Name) is { Active: true } stars && stars != Node ? OverStars : OverHead;
+        var foot = Node.Name == StarPills.Name && who.Child(CustomerDirector.SpeechName) != null ? OverSpeech : OverHead;
         Face.LocalPosition = near ? new(0, foot - Node.LocalPosition.Y * CustomerDirector.BodyScale, 0) : Home;
     }
 }

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// On a name over somebody's head, or what is said out on the street: it is read whole or not at all, never through the bars of the shop's front, nor behind the head of who is served at the till.
+/// On a name over somebody's head, or what is said out on the street: it is read whole or not at all, never through the bars of the shop's front or a lift's posts, nor behind the head of who is served at the till.
 public sealed class RoomTag : Component
 {
     const float Front = -0.1f;                                            // z of the glass, seen from the room
@@ -8,7 +8,7 @@ public sealed class RoomTag : Component
 
     const float Wide = 0.8f, Still = 0.14f, High = 0.3f;                  // metres: from one tag to the next; more before a hidden one comes back
 
-    const float LeftButtons = 0.075f, RightButtons = 0.065f;              // of the picture's width
+    static readonly Vector2 leftButtons = new(0.082f, 0.48f), rightButtons = new(0.065f, 0.54f);       // of the picture: how far in, and from which height on
 
     static readonly List<RoomTag> all = [];
 
@@ -18,8 +18,11 @@ public sealed class RoomTag : Component
     public float Half { get; set; } = 0.2f;
 
     /// The buttons at the picture's sides would lie on it.
-    public static bool Cut(Camera eye, Vector3 at, float half) =>
-        eye.ToView(at - half * eye.Node.Right).X < LeftButtons || eye.ToView(at + half * eye.Node.Right).X > 1 - RightButtons;
+    public static bool Cut(Camera eye, Vector3 at, float half)
+    {
+        var (left, right) = (eye.ToView(at - half * eye.Node.Right), eye.ToView(at + half * eye.Node.Right));
+        return left.X < (left.Y > leftButtons.Y ? leftButtons.X : 0) || right.X > 1 - (right.Y > rightButtons.Y ? rightButtons.X : 0);
+    }
 
     protected override void OnEnabled() => all.Add(this);
     protected override void OnDisabled() => all.Remove(this);
@@ -42,7 +45,7 @@ public sealed class RoomTag : Component
     {
         if (Camera.Main is not { } eye) return;
         var (from, at) = (eye.Node.Position, Node.Position);
-        bool hide = from.Z < Front != at.Z < Front || Vector3.DistanceSquared(from, at) < Near * Near || Lighting.Veil > 0 || Cut(eye, at, Half) || Behind(from, at);
+        bool hide = from.Z < Front != at.Z < Front || Vector3.DistanceSquared(from, at) < Near * Near || Lighting.Veil > 0 || Cut(eye, at, Half) || ShopLift.Cuts(at, Half) || Behind(from, at);
         if (hide == hidden) return;
         hidden = hide;
         foreach (var part in Node.Children) part.Active = !hide;

@@ -5,13 +5,18 @@ public sealed class AdmiredGood(Customer guest)
 {
     const float AwayFromShelf = 145, Sideways = 125;                      // degrees: before walking on, and when the next good stands at hand
     const float LooksFor = 0.7f, Nods = 0.24f, TakesHold = 0.22f;         // seconds
+    public const float Takes = 1.6f;                                      // in all, with the turn
     const float Sways = 14, LeansBack = 12;                               // degrees that the good is turned about
     const int GuestLooksAt = 3;                                           // whoever buys half the shop looks at every third thing
 
-    static readonly Vector3 BeforeFace = new(0.13f, 0.62f, 0.26f), BesideFace = new(0.3f, 0.93f, 0.2f);           // metres: right, up, ahead
+    public static readonly Vector3 BeforeFace = new(0.13f, 0.62f, 0.26f);  // metres: right, up, ahead
+    static readonly Vector3 BesideFace = new(0.33f, 0.93f, 0.2f);
+
+    const float Aside = 1.2f, Ahead = 0.7f, Before = 0.4f, Clear = 0.4f;  // the way from the hand to the good, to the body's left, ahead of it and to the room: neither hides the other; and away from the belly
 
     Node? good;
-    Vector3 from, middle;                                                 // from the palm; of the good, above its base
+    ProductDefinition? product;
+    Vector3 from;                                                         // from the palm
     Quaternion turn;
     float tookAt;
 
@@ -48,10 +53,10 @@ public sealed class AdmiredGood(Customer guest)
         if (good == item && IntoBasket(item, slot)) yield return Wait.Seconds(0.5f);
     }
 
-    void Hold(Node item, ProductDefinition product, Vector3 place)
+    void Hold(Node item, ProductDefinition what, Vector3 place)
     {
         item.Attach(guest.Node, keepWorld: true);
-        (good, from, turn, tookAt, middle) = (item, item.Position - guest.RightFist, item.Rotation, Time.Now, new(0, product.Center.Y, 0));
+        (good, product, from, turn, tookAt) = (item, what, item.Position - guest.RightFist, item.Rotation, Time.Now);
         guest.HandBefore(place);
     }
 
@@ -102,12 +107,19 @@ public sealed class AdmiredGood(Customer guest)
         return Crowd.Standing(guest.Node.Position + rightwards * 0.6f, guest.Node, 0.35f) ? Vector3.Transform(Fixture.Inwards, Maths.Euler(0, -degrees, 0)) : rightwards;
     }
 
-    /// After the pose: between thumb and fingers, its front to the room.
+    /// After the pose: in the hand, its front to the room.
     public void Mind()
     {
         if (!good.Alive) return;
         float since = Time.Now - tookAt, held = Maths.Smooth(Math.Clamp(since / TakesHold, 0, 1));
-        good.Position = guest.RightFist + Vector3.Lerp(from, guest.Node.Forward * 0.03f - middle, held);
         good.Rotation = Quaternion.Slerp(turn, Maths.Euler(LeansBack, Sways * MathF.Sin(since * 3.2f), 0), held);
+        good.Position = guest.RightFist + Vector3.Lerp(from, FromHand(product!, good, guest.Node), held);
+    }
+
+    /// To a good's origin, from the middle of the right hand that holds it.
+    public static Vector3 FromHand(ProductDefinition product, Node good, Node body)
+    {
+        var toHand = new Vector3(Aside * body.Right.X - Ahead * body.Forward.X, 0, Before) - Clear * body.Forward;
+        return -Vector3.Transform(Handhold.Of(product, Vector3.Transform(toHand, Quaternion.Conjugate(good.Rotation))) * (good.WorldScale.X / product.Scale), good.Rotation);
     }
 }

@@ -7,6 +7,9 @@ partial class Customer
     const int PlaceTries = 3;
     const float BeyondLift = 2;                                           // metres from the counter to where the others wait
 
+    /// Beside the guest, and a little into the room: it sees both their faces.
+    static readonly Vector3 toBarista = new(-1, 0, -0.45f);
+
     public bool Ordered { get; private set; }
     int placeTries;
 
@@ -43,6 +46,7 @@ partial class Customer
             }
             if (!AtBar)
             {
+                yield return Face(toBarista);
                 AtBar = true;
                 bar.Ordered(this);
                 if (Dice.Free.Value() < 0.4f) Shop.Say(this, Tr.F("Bir {0} lütfen!", Drink), 1.8f);
@@ -73,7 +77,7 @@ partial class Customer
     {
         var before = Crowd.Flat(spot - Node.Position).LengthSquared();
         yield return Hurry(WalkTo(spot));
-        yield return Face(Vector3.UnitZ);
+        yield return Face(toBarista);
         placeTries = Crowd.Flat(spot - Node.Position).LengthSquared() < before - 0.0025f ? 0 : placeTries + 1;
         yield return null;
     }

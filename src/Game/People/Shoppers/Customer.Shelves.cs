@@ -40,7 +40,7 @@ partial class Customer
 
         var grab = GrabPoint(section);
         ReachFor(grab);
-        yield return Wait.Seconds(0.55f);
+        yield return Pause(0.55f);
         for (float waited = 0; waited < StockingWait && Stands(section) && section.BeingStocked; waited += Time.Delta) yield return null;
 
         if (!Stands(section))
@@ -76,7 +76,7 @@ partial class Customer
             yield return Miss(product);
         }
         Play(IdleState);
-        yield return Wait.Seconds(Dice.Free.Range(0.1f, 0.4f));
+        yield return Pause(Dice.Free.Range(0.1f, 0.4f));
     }
 
     /// To a place of one's own before the unit. Where all are taken the shopper waits behind the others for one, but not for ever.
@@ -108,9 +108,10 @@ partial class Customer
             LetGo();
             ToChild(item, product);
         }
-        else if (Admired.TimeFor) yield return Admired.Admire(section, product, item);
+        else if (Admired.TimeFor && !Hurries) yield return Admired.Admire(section, product, item);
         else
         {
+            if (Hurries) late -= AdmiredGood.Takes;
             LetGo();
             IntoBasket(item, product, 0.32f, 0.25f);
             if (item.Alive) Bring(item, 0.3f);
@@ -118,7 +119,7 @@ partial class Customer
 
         if (!Vip && !(childCarries && product.Storage == StorageKind.Toys) && section.Count > 0 && Dice.Free.Value() < Shop.TwoOf)
         {
-            yield return Wait.Seconds(0.2f);
+            yield return Pause(0.2f);
             if (section.Alive && section.Take() is { Alive: true } second)
             {
                 Shop.Sounds.Pickup();
@@ -127,10 +128,10 @@ partial class Customer
         }
         if (Archetype != null && Archetype.LikesAisle(product.Aisle) && Dice.Free.Value() < 0.35f)
         {
-            yield return Wait.Seconds(0.35f);
+            yield return Pause(0.35f);
             Play(CheerState);
             Hearts(2, 0.1f);
-            yield return Wait.Seconds(1.1f);
+            yield return Pause(1.1f);
         }
         else if (Dice.Free.Value() < 0.25f) Hearts(1, 0.09f);
 
@@ -151,7 +152,7 @@ partial class Customer
         Juice.HopTo(toy, child, new(0, 0.62f, 0.4f), HandLoad.HalfTurn, 0.42f, 0.35f).OnDone(() =>
         {
             if (child.Get<Tagalong>() is not { } small) return;
-            small.Toy.Take(toy, new(0, product.Center.Y / product.Scale, 0), HandLoad.HalfTurn);
+            small.Toy.Take(toy, Handhold.Of(product, Tagalong.ToyFromHand) / product.Scale, HandLoad.HalfTurn);
             small.Cheer();
         });
         WorldFx.Hearts(child.Position + new Vector3(0, 0.9f, 0), Shop.Catalog.Heart, 2, 0.08f);

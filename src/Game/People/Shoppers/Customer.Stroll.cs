@@ -3,15 +3,19 @@ namespace Pennyway;
 /// Ways on which nobody waits for the shopper: they may lead past the player, and are shorter for it where nobody looks.
 partial class Customer
 {
-    const float Lift = 9, Look = 6;                                       // seconds: from storey to storey; round the shop
+    const float Lift = 9, Look = 6, Saves = 6;                            // seconds: from storey to storey; round the shop; that one gains beforehand where nobody looks
+    const float MostLate = 26, GreetsChance = 0.3f;                       // seconds that a visit may lose where the player looks, but for ways that can be made up for; that somebody waves to the player
     const int LiftsAtMost = 3;                                            // whoever was taken to another storey on the way rides again
 
     float late;                                                           // seconds that the visit has lost to the player's eyes
-    bool called, passesBy, stays;
+    bool called, stays;
     Func<bool>? staysHere;
 
     /// Where such a way leads.
     public Vector3? Goal { get; private set; }
+
+    /// Only stands about where the player looks, and makes up for it later.
+    public bool PassesBy { get; private set; }
 
     /// When the shopper was last taken to where the player looks.
     public float BroughtAt { get; private set; } = -100;
@@ -29,20 +33,25 @@ partial class Customer
     }
 
     /// On such a way, or `standing` about.
-    public bool AtLeisure(bool standing) => !Recovering && (Around.Lingers ? standing : Goal != null && (GaitSpeed > 0 || passesBy) && !Riding && !AtLiftDoor && !Vip && !Trolley.CartUser);
+    public bool AtLeisure(bool standing) => !Recovering && (Around.Lingers ? standing : Goal != null && (GaitSpeed > 0 || PassesBy) && !Riding && !AtLiftDoor && !Vip && !Trolley.CartUser);
 
-    /// Nobody has seen it go. Without business there the shopper has a look round, and goes on.
-    public void Bring(Vector3 place, bool hasBusiness)
+    /// Nobody has seen it go. The shopper may have a look round there, and goes on.
+    public void Bring(Vector3 place, bool looksRound)
     {
         BroughtAt = Time.Now;
-        stays = passesBy;
-        called = !hasBusiness && !passesBy && !Around.Lingers;
-        if (!Around.Lingers) late += Way(place) - Way(Node.Position);
-        Shift(place, LookAround.ToRoom());
+        stays = PassesBy;
+        called = looksRound && !PassesBy && !Around.Lingers;
+        if (Around.Lingers) Around.Called();
+        else late += Way(place) - Way(Node.Position);
+        Shift(place, Shop.FreeFloor.ToPlayer(place));
+        Around.Settle(place);
     }
 
-    /// Has just been brought, and would talk to somebody.
-    public bool MayMeet => called && Chat.Possible;
+    /// Stops on a way that only leads past the player, if there is time.
+    public void LookRound() => called |= AtLeisure(standing: false) && !PassesBy && Late < MostLate;
+
+    /// On the way, and would talk to somebody.
+    public bool MayMeet => (Around.Lingers || !PassesBy) && Chat.PossibleAgain;
 
     /// Has looked round already, where the player was.
     public bool SkipsLook()
@@ -52,12 +61,25 @@ partial class Customer
         return true;
     }
 
+    /// Seconds that the visit has lost, but for the way ahead, which nobody may see.
+    public float Late => late - Way(Node.Position);
+
+    /// Nobody looks, and time is lost or will be.
+    public bool Hurries => late > -Saves && !Shop.Limelight.Seen(this);
+
+    /// Takes its time, but not while it hurries.
+    IEnumerator Pause(float seconds)
+    {
+        if (Hurries) (late, seconds) = (late - seconds, 0);
+        yield return seconds > 0 ? Wait.Seconds(seconds) : null;
+    }
+
     /// Makes up for lost time, unseen, and gains some for the next look round.
     public void CatchUp()
     {
-        if (late <= -Look / 2 || Goal is not { } goal || Crowd.Taken(goal, Node, TakenAside)) return;
+        if (late <= -Saves || Goal is not { } goal || Crowd.Taken(goal, Node, TakenAside)) return;
         late -= Way(Node.Position);
-        Shift(goal, LookAround.ToRoom());
+        Shift(goal, Shop.FreeFloor.ToPlayer(goal));
     }
 
     /// Seconds from there to the goal.
@@ -73,14 +95,12 @@ partial class Customer
 
     IEnumerator PassBy()
     {
-        var (goal, since) = (Goal, Time.Now);
-        (called, passesBy, stays, Goal) = (false, true, false, null);
+        var (goal, since, lost) = (Goal, Time.Now, Late);
+        (called, PassesBy, stays, Goal) = (false, true, false, null);
         TurnBack = staysHere ??= () => stays;
-        var first = Shop.Meetings.For(this) != null;
-        if (first) yield return Chat.WithNeighbour(begins: true);
-        yield return Around.Stop(greets: false);
-        if (!first) yield return Chat.WithNeighbour(begins: true);
+        do yield return Around.Stop(greets: Dice.Free.Value() < GreetsChance);
+        while (Shop.Limelight.Keeps(this) && lost + Time.Now - since < MostLate);
         late += Time.Now - since;
-        (passesBy, Goal, TurnBack) = (false, goal, null);
+        (PassesBy, Goal, TurnBack) = (false, goal, null);
     }
 }

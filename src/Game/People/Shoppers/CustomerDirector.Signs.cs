@@ -4,13 +4,14 @@ namespace Pennyway;
 partial class CustomerDirector
 {
     const float HeadHeight = 1.45f, AtFront = -0.2f;                      // metres
-    const float BubbleY = 2.35f, ThanksY = 2, TagY = 1.85f;               // in the body's own size; thanks go below the stars, a tag close over its owner
+    const float BubbleY = 2.35f, ThanksY = 2, TagY = 1.78f;               // in the body's own size; thanks go below the stars, a tag close over its owner
 
     /// Where hearts and the like come out.
     public static readonly Vector3 AboveHead = new(0, HeadHeight, 0);
 
+    public const string SpeechName = "Speech";
     public const float SpeechY = 2.75f, StreetSpeechY = 2;
-    const float LowSpeechY = 2.3f, SignAbove = 0.35f;
+    const float LowSpeechY = 2.05f, SignAbove = 0.35f;
 
     static readonly Color bubbleDisc = new(1, 0.98f, 0.94f), speechPill = new(1, 0.97f, 0.93f), speechText = new(0.35f, 0.27f, 0.31f),
         askTeal = new(0.3f, 0.62f, 0.62f);
@@ -128,12 +129,12 @@ partial class CustomerDirector
     public void Say(Component? who, string? text, float hold, float? height = null)
     {
         if (!who.Alive || string.IsNullOrEmpty(text) || !InSight(who.Node, inShop: false) || View.Alive && View.ToView(who.Node.Position).X is < AtEdge or > 1 - AtEdge) return;
-        if (who.Node.Child("Speech") is { } before) before.DestroyNow();
+        if (who.Node.Child(SpeechName) is { } before) before.DestroyNow();
         Hush(who.Node);
-        var root = Sign("Speech", who.Node, height ?? OverSigns(who.Node));
+        var root = Sign(SpeechName, who.Node, height ?? OverSigns(who.Node));
         var sight = root.Add(new SpeechSight { Owner = this, Speaker = who.Node });
         spoken.Add(root);
-        var face = new Node("Face", root) { LocalPosition = new(0, OverStars, 0) };
+        var face = new Node("Face", root) { LocalPosition = new(0, LowFace, 0) };
         root.Add(new OverCounter { Owner = this, Face = face, Size = 0.55f, Home = face.LocalPosition });
         var label = Label(face, text, 0.95f, speechText);
         (label.Box, label.Wrap) = (new(PlayerServes ? 2.8f : 1.6f, 0.5f), Wrap.Normal);        // over a counter there is room for one line
@@ -142,13 +143,14 @@ partial class CustomerDirector
         Tail(face, foot, speechPill);
         foreach (var part in face.Children) part.LocalPosition -= new Vector3(0, foot.Y, 0);       // more lines grow upwards
         BeforeLamps(root, who.Node);
+        if (who.Node.Child(StarPills.Name) is { } stars) stars.LocalPosition = new(0, root.LocalPosition.Y + (2 * (SignKit.Extent(label).Half.Y + 0.1f) + UnderStars) / BodyScale, 0);       // the words' tail points at who speaks
         SignKit.Pop(root, hold, root.Destroy);
     }
 
     static float OverSigns(Node who)
     {
         var height = LowSpeechY;
-        foreach (var sign in who.Children) if (sign.Active && sign.Get<Billboard>() != null) height = MathF.Max(height, sign.LocalPosition.Y + SignAbove);
+        foreach (var sign in who.Children) if (sign.Active && sign.Name != StarPills.Name && sign.Get<Billboard>() != null) height = MathF.Max(height, sign.LocalPosition.Y + SignAbove);
         return height;
     }
 
@@ -178,7 +180,7 @@ partial class CustomerDirector
     }
 
     const float AtEdge = 0.1f;                                            // of the picture's width: the buttons there would cut the words
-    const float BubbleApart = 1.5f, OverStars = -0.09f;                   // metres
+    const float BubbleApart = 1.5f, LowFace = -0.09f, UnderStars = 0.06f;  // metres
     readonly List<Node> spoken = [];
 
     /// Points from the words down to whom they belong to.

@@ -73,6 +73,9 @@ public sealed partial class CustomerDirector : Component
     public Meetings Meetings => meetings ??= new(this);
     Meetings? meetings;
 
+    public FreeFloor FreeFloor => freeFloor ??= new(this);
+    FreeFloor? freeFloor;
+
     public Limelight Limelight => limelight ??= new(this);
     Limelight? limelight;
 

@@ -4,39 +4,31 @@ namespace Pennyway;
 public sealed class Limelight(CustomerDirector shop)
 {
     const float Every = 0.5f;                                             // seconds from one who comes in to the next
-    const float Share = 0.5f;                                             // of those in the shop…
-    const int Few = 4, Most = 7;                                          // …at least so many, where there are so many, and no more than that
+    const float Share = 0.7f;                                             // of those in the shop…
+    const int Few = 5, Most = 9;                                          // …at least so many, where there are so many, and no more than that
+    const int NearlyFull = 2;                                             // people missing: from there on one comes after the other
     const int InLine = 3;                                                 // at a till that the player comes to
-    const float Leap = 0.5f, Fast = 2;                                    // metres in a frame: the view has come somewhere else; metres a second: it goes there
-    const float Beyond = 2.6f, Middle = 0.6f;                             // metres beside the picture where people come in; share of its width where they stand in a new one
+    const float Leap = 0.5f, Fast = 2, Far = 1;                           // metres in a frame: the view has come somewhere else; metres a second, and metres still to go: it is on the way there
+    const float Beyond = 2.6f;                                            // metres beside the picture where people come in
+    const float OnErrand = 0.35f;                                         // of those whom the player comes upon and who have business there: they go on with it at once
     const float Ahead = 0.5f;                                             // seconds that a moving view is looked ahead
-    const float ComesIn = 3, Rest = 5, OtherStorey = 8;                   // seconds: from the edge into the picture; until the same one comes again; that others from this storey are preferred
+    const float ComesIn = 3, Again = 5, OtherStorey = 8;                   // seconds: from the edge into the picture; until the same one comes again; that others from this storey are preferred
     const float Body = 0.8f;                                              // metres from the middle of a body to what belongs to it, a child at its hand included
     const int Tries = 16;
-
-    /// A picture that the player sees. High, Wide: half of it, one metre away.
-    readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float High, float Wide)
-    {
-        const float Above = 0.9f, Breast = 0.7f;                          // metres: from the middle of a body to what is over it; that middle
-        const float EyeHeight = 2.3f;
-
-        /// So many metres `beside` it count too.
-        public bool Shows(Vector3 place, float beside)
-        {
-            var off = Vector3.Transform(place + new Vector3(0, Breast, 0) - Eye, Quaternion.Conjugate(Rotation));
-            return off.Z > 0 && MathF.Abs(off.X) < off.Z * Wide + beside && MathF.Abs(off.Y) < off.Z * High + Above;
-        }
-
-        /// The same from another place.
-        public Picture From(float x, int floor) => this with { Eye = new(x, ShopFloors.Base(floor) + EyeHeight, Eye.Z) };
-    }
 
     Picture last, now, coming;                                            // `coming`: in a moment, when the view has got there
     int floor;
     float next;
+    bool full, slides;
 
     /// The player looks round the shop.
     public bool On { get; set; }
+
+    /// Where the view comes to rest by itself.
+    public float Rest { get; set; }
+
+    /// Would be missed in the picture.
+    public bool Keeps(Customer guest) => !full && Seen(guest);
 
     /// After the camera.
     public void Step()
@@ -44,21 +36,27 @@ public sealed class Limelight(CustomerDirector shop)
         if (shop.View is not { Alive: true } view) return;
         var high = MathF.Tan(view.Fov * MathF.PI / 360);
         var (before, storey) = (floor, shop.FloorInView?.Invoke() ?? 0);
-        (last, now, floor) = (now, new(view.Node.Position, view.Node.Rotation, high, high * view.Aspect), storey);
+        (last, now, floor) = (storey == before ? now : default, new(view.Node.Position, view.Node.Rotation, high, high * view.Aspect), storey);      // through a ceiling nothing was seen
+        var slid = slides;
+        slides = MathF.Abs(Rest - now.Eye.X) > Far;
         var fresh = floor != before || (now.Eye - last.Eye).LengthSquared() > Leap * Leap;
-        if (!On || !fresh && Time.Now < next || shop is not { Open: true, Closed: false } || shop.Till is { Active: true }) return;
+        if (!On || !fresh && slides == slid && Time.Now < next || shop is not { Open: true, Closed: false } || shop.Till is { Active: true }) return;
         next = Time.Now + Every;
+        shop.FreeFloor.Seen = now;
         var speed = fresh ? 0 : (now.Eye.X - last.Eye.X) / MathF.Max(Time.RealDelta, 0.001f);
-        coming = now.From(now.Eye.X + speed * Ahead, floor);
+        coming = now.From(slides ? Rest : now.Eye.X + speed * Ahead, floor);
+        shop.Meetings.EndUnseen(coming);
         if (fresh && TillInPicture() is { } till) Queue(till);
-        Fill(atOnce: fresh || MathF.Abs(speed) > Fast);
+        Fill(atOnce: fresh || slides || MathF.Abs(speed) > Fast);
     }
 
     /// `atOnce`: they are there already when the view comes.
     void Fill(bool atOnce)
     {
-        var (missing, talk) = (Missing(atOnce), false);
-        while (missing-- > 0 && Free(atOnce) is { } guest && Bring(guest, atOnce) && atOnce) talk = talk || Meet();
+        var missing = Missing();
+        full = missing < 0;
+        if (!shop.Meetings.Any(coming) && (atOnce || !MeetThere()) && missing > 0 && MeetComing(atOnce)) missing -= 2;
+        while (missing-- > 0 && Free(atOnce) is { } guest && Bring(guest, atOnce) && (atOnce || missing > NearlyFull)) { }
     }
 
     /// What stands in the picture comes first on a list.
@@ -89,13 +87,14 @@ public sealed class Limelight(CustomerDirector shop)
     {
         foreach (var guest in shop.Shoppers)
         {
-            if (till.Line.Count >= InLine || last.Shows(till.Line.Spot(till.Line.Load), Body)) return;
-            if (guest.Alive && !Seen(guest) && guest.MayQueueElsewhere) guest.QueueAt(till);
+            var place = till.Line.Spot(till.Line.Load);
+            if (till.Line.Count >= InLine || last.Shows(place, Body)) return;
+            if (guest.Alive && !Seen(guest) && guest.MayQueueElsewhere && !Crowd.Taken(place, guest.Node, Customer.TakenAside)) guest.QueueAt(till);
         }
     }
 
     /// How many more should be in the picture; meanwhile those elsewhere make up for what they have lost here.
-    int Missing(bool atOnce)
+    int Missing()
     {
         var (inside, there) = (0, 0);
         for (var i = 0; i < shop.Shoppers.Count; i++)
@@ -103,66 +102,90 @@ public sealed class Limelight(CustomerDirector shop)
             var guest = shop.Shoppers[i];
             if (!guest.Alive || guest.ExitedShop || guest.Node.Position is { Y: < 0.5f, Z: > 0 }) continue;
             inside++;
-            if (OnStorey(guest.Node.Position) && coming.Shows(guest.Node.Position, -Body / 2) || !atOnce && Time.Now - guest.BroughtAt < ComesIn) there++;
+            if (There(guest))
+            {
+                there++;
+                if (!full && guest.Goal is { } ahead && !coming.Shows(ahead, 0)) guest.LookRound();
+            }
             else if (guest.AtLeisure(standing: false) && !Seen(guest) && guest.Goal is { } goal && !last.Shows(goal, Body) && !now.Shows(goal, Body)) guest.CatchUp();
         }
         return Math.Clamp((int)MathF.Round(Share * inside), Math.Min(Few, inside), Most) - there;
     }
 
-    /// Whoever came least lately.
-    Customer? Free(bool atOnce)
+    /// In the picture, or just about to come in.
+    bool There(Customer guest) => guest.Node.Position is var place && OnStorey(place)
+        && (coming.Shows(place, -Body / 2) || Time.Now - guest.BroughtAt < ComesIn && MathF.Abs(place.X - coming.Eye.X) < coming.Half(0) + Beyond);
+
+    /// Whoever came least lately and has time. `talks`: and has met nobody yet.
+    Customer? Free(bool atOnce, bool talks = false, Customer? but = null)
     {
-        var (found, least) = (default(Customer), atOnce ? Time.Now : Time.Now - Rest);
+        var (found, least) = (default(Customer), float.MaxValue);
         for (var i = 0; i < shop.Shoppers.Count; i++)
         {
             var guest = shop.Shoppers[i];
-            if (!guest.Alive || guest.BroughtAt == Time.Now || !guest.AtLeisure(standing: atOnce) || Seen(guest)) continue;
-            var since = guest.BroughtAt + (OnStorey(guest.Node.Position) || atOnce ? 0 : OtherStorey);
+            if (!guest.Alive || guest == but || !atOnce && Time.Now - guest.BroughtAt < Again || !guest.AtLeisure(standing: true) || talks && !guest.MayMeet || Seen(guest) || There(guest)) continue;
+            var since = guest.BroughtAt + MathF.Max(guest.Late, 0) + (OnStorey(guest.Node.Position) || atOnce ? 0 : OtherStorey);
             if (since < least) (found, least) = (guest, since);
         }
         return found;
     }
 
-    /// To the free place nearest to where it has business, or to somewhere in the picture, that the player hasn't seen empty.
+    /// Where the player sees it best; or beside the picture, as near as can be to where it has business, or else to the middle.
     bool Bring(Customer guest, bool atOnce)
     {
-        var half = -now.Eye.Z * now.Wide;
         var business = guest.Goal is { } goal && OnStorey(goal) && coming.Shows(goal, -Body);
-        var x = business ? guest.Goal!.Value.X : coming.Eye.X + (atOnce ? Dice.Free.Range(-Middle, Middle) * half : 0);
+        var place = atOnce ? shop.FreeFloor.PlaceFor(guest, coming, coming.Eye with { Y = ShopFloors.Base(floor) }, unseen: last) : Beside(guest, business ? guest.Goal!.Value.X : coming.Eye.X);
+        if (place is not { } free) return false;
+        guest.Bring(free, looksRound: !business || atOnce && Dice.Free.Value() >= OnErrand);
+        return true;
+    }
+
+    /// A free place that the player doesn't see.
+    Vector3? Beside(Customer guest, float x)
+    {
+        var half = now.Half(0);
         var (found, least) = (default(Vector3?), float.MaxValue);
         for (var i = 0; i < Tries; i++)
         {
             var at = now.Eye.X + Dice.Free.Range(-half - Beyond, half + Beyond);
-            if (MathF.Abs(at - x) >= least || guest.Around.PlaceAt(at, floor) is not { } place || last.Shows(place, Body)) continue;
+            if (MathF.Abs(at - x) >= least || shop.FreeFloor.FreeAt(at, floor, guest) is not { } place || last.Shows(place, Body) || now.Shows(place, Body)) continue;
             (found, least) = (place, MathF.Abs(at - x));
         }
-        if (found is not { } best) return false;
-        guest.Bring(best, business);
+        return found;
+    }
+
+    /// Two who stand about in the picture anyhow run into each other in the foreground.
+    bool MeetThere()
+    {
+        if (Idle(null) is not { } host || Idle(host) is not { } guest || shop.Meetings.PlaceFor(host, host.Node.Position, now, null) is not { } middle) return false;
+        shop.Meetings.Arrange(middle, host, guest);
+        host.Around.Called();
+        guest.Around.Called();
         return true;
     }
 
-    /// Two of those who have just been brought stand and talk; others come to stand beside them.
-    bool Meet()
+    /// Two come for it.
+    bool MeetComing(bool atOnce)
     {
-        Customer? host = null;
-        foreach (var guest in shop.Shoppers)
+        if (Free(atOnce, talks: true) is not { } host || Free(atOnce, talks: true, but: host) is not { } guest) return false;
+        if (shop.Meetings.PlaceFor(host, coming.Eye with { Y = ShopFloors.Base(floor) }, coming, atOnce ? last : null) is not { } middle) return false;
+        var meeting = shop.Meetings.Arrange(middle, host, guest);
+        foreach (var who in (ReadOnlySpan<Customer>)[host, guest])
         {
-            if (!guest.Alive || !guest.MayMeet) continue;
-            if (host is null)
-            {
-                host = guest;
-                continue;
-            }
-            if (shop.Meetings.PlaceFor(host) is not { } middle || last.Shows(middle, 2 * Body)) return false;
-            var meeting = shop.Meetings.Arrange(middle, host, guest);
-            host.Bring(meeting.PlaceOf(host), hasBusiness: false);
-            guest.Bring(meeting.PlaceOf(guest), hasBusiness: false);
-            return true;
+            if ((atOnce ? meeting.PlaceOf(who) : Beside(who, middle.X)) is { } place) who.Bring(place, looksRound: true);
+            else meeting.End();
         }
-        return false;
+        return true;
+    }
+
+    /// Stands about in the picture, and would talk to somebody.
+    Customer? Idle(Customer? but)
+    {
+        foreach (var guest in shop.Shoppers) if (guest.Alive && guest != but && guest.Around.Lingers && guest.MayMeet && now.Shows(guest.Node.Position, 0)) return guest;
+        return null;
     }
 
     bool OnStorey(Vector3 place) => ShopFloors.At(place.Y) == floor;
 
-    bool Seen(Customer guest) => now.Shows(guest.Node.Position, Body) || guest.Companion is { Alive: true } child && now.Shows(child.Position, Body);
+    public bool Seen(Customer guest) => !shop.View.Alive || now.Shows(guest.Node.Position, Body) || guest.Companion is { Alive: true } child && now.Shows(child.Position, Body);
 }

@@ -7,13 +7,7 @@ public sealed class LookAround(Customer guest)
     const int LonelyStops = 4, QuietStops = 2, BusyStops = 1, UpstairsStops = 5;        // before paying: with nobody else in the shop, while others could come in, while it is full, and before the lift
     const float LongestStroll = 50;                                       // seconds that a long line is put off
     const float GreetsChance = 0.35f, ComesChance = 0.75f, ReadsChance = 0.75f;          // of others than regulars; that somebody who came in looks round first; and looks at a good again
-    const float Far = 2.2f, Reach = 7;                                    // metres: to the next place; that somebody comes over to where the player looks
-    const float Room = 0.66f, FromLine = 0.72f, FromThings = 0.34f;       // metres kept from others, the line, and what stands there
-    const float HalfView = 1.7f, UpperLeft = -1.8f, GroundLeft = -1.5f, RugLeft = -2.9f;      // metres: between the buttons at the sides; right of the corner; right of the till's first places, and on the rug while nobody queues
-    const float Head = 0.5f;                                              // metres from one head to the next
-    const float Back = -1.7f, Front = -2.4f;                              // z: before those who stand at the shelves
-    const float BeforeLow = 0.62f, FarBeforeLow = 0.9f;                   // metres before low units, which would hide who stands behind them
-    const int Tries = 14;
+    const float Far = 2.2f, Step = 0.3f;                                  // metres to somebody whom one looks at; on the same place
 
     public StaffWord Word { get; } = new(guest);
 
@@ -30,6 +24,8 @@ public sealed class LookAround(Customer guest)
     public bool Lingers { get; private set; }
 
     float nextLook;
+    Vector3 chosen;
+    bool called;
 
     /// Just inside, before the first shelf.
     public IEnumerator ComeIn()
@@ -83,9 +79,20 @@ public sealed class LookAround(Customer guest)
     /// With the face to the player, who sees it from head to foot; `near`: there, wherever the player looks, and on that storey.
     public IEnumerator Stand(Vector3? near = null)
     {
-        if (FindPlace(near) is { } place) yield return guest.Stroll(place);
-        yield return guest.Face(ToRoom());
+        var floor = Shop.FreeFloor;
+        if (near is { } there) yield return guest.Stroll(floor.PlaceFor(guest, floor.Seen.From(there.X, ShopFloors.At(there.Y)), there) ?? guest.FreeSpot(there, Customer.TakenAside));
+        else if (!(Settled && floor.Suits(guest)) && floor.PlaceFor(guest, floor.PictureAt(guest.Node.Position), guest.Node.Position) is { } place)
+        {
+            yield return guest.Stroll(place);
+            Settle(guest.Node.Position);
+        }
+        yield return guest.Face(floor.ToPlayer(guest.Node.Position));
     }
+
+    /// This place was chosen with care.
+    public void Settle(Vector3 place) => chosen = place;
+
+    bool Settled => Crowd.Flat(chosen - guest.Node.Position).Length() < Step;
 
     /// In each frame of a wait.
     public void PassTheTime()
@@ -96,15 +103,23 @@ public sealed class LookAround(Customer guest)
         else guest.LookTo(Company(), Dice.Free.Range(1.4f, 2));
     }
 
-    public static Vector3 ToRoom() => new(Dice.Free.Range(0.35f, 0.8f) * (Dice.Free.Value() < 0.5f ? -1 : 1), 0, -1);
-
+    /// Whoever is called away meanwhile goes on elsewhere.
     public IEnumerator Stop(bool greets)
     {
-        yield return Stand();
-        Lingers = true;
-        yield return Look(greets);
+        do
+        {
+            (Lingers, called) = (false, false);
+            if (Shop.Meetings.Of(guest) != null) yield return guest.Chat.WithNeighbour(begins: true);
+            yield return Stand();
+            Lingers = true;
+            yield return Look(greets);
+        }
+        while (called);
         Lingers = false;
     }
+
+    /// Somewhere else, to stand there or to meet somebody.
+    public void Called() => called = true;
 
     IEnumerator Look(bool greets)
     {
@@ -116,12 +131,13 @@ public sealed class LookAround(Customer guest)
             yield return Wait.Seconds(Dice.Free.Range(1.5f, 2));
             yield break;
         }
-        if (Dice.Free.Value() < ReadsChance) yield return guest.Admired.LookAgain();
-        for (var looks = Dice.Free.Range(1, guest.BasketCount > 0 ? 2 : 3); looks > 0; looks--)
+        if (Dice.Free.Value() < ReadsChance && !guest.Hurries) yield return guest.Admired.LookAgain();
+        for (var looks = Dice.Free.Range(1, guest.BasketCount > 0 ? 2 : 3); looks > 0 && !called && !guest.Hurries; looks--)
         {
+            if (Shop.FreeFloor.Covered(guest)) yield return Stand();      // the player has looked elsewhere meanwhile
             guest.LookTo(Company(), Dice.Free.Range(1.4f, 2));
             if (Dice.Free.Value() < 0.5f) guest.Fidget();
-            yield return Wait.Seconds(Dice.Free.Range(1.7f, 2.6f));
+            for (var until = Time.Now + Dice.Free.Range(1.7f, 2.6f); Time.Now < until && !called;) yield return null;
         }
     }
 
@@ -131,43 +147,5 @@ public sealed class LookAround(Customer guest)
         foreach (ref readonly var body in Crowd.Bodies)
             if (body.Walker is { Alive: true } other && other != guest && (other.Node.Position - guest.Node.Position).LengthSquared() < Far * Far && Dice.Free.Value() < 0.4f) return other.Node.Position;
         return null;
-    }
-
-    Vector3? FindPlace(Vector3? near)
-    {
-        var here = near ?? guest.Node.Position;
-        var floor = ShopFloors.At(here.Y);
-        var middle = here.X;
-        if (near == null && Shop.View is { Alive: true } eyes)
-        {
-            var view = floor > 0 ? MathF.Max(eyes.Node.Position.X, UpperLeft) : eyes.Node.Position.X;         // it comes to a storey right above where it was
-            if (MathF.Abs(view - here.X) < Reach + HalfView) middle = Math.Clamp(here.X, view - HalfView, view + HalfView);
-        }
-        for (var i = 0; i < Tries; i++)
-            if (PlaceAt(middle + Dice.Free.Range(-Far, Far), floor) is { } place) return place;
-        return near is { } crowded ? guest.FreeSpot(crowded, Customer.TakenAside) : null;
-    }
-
-    /// Somewhere there, where the shopper is seen from head to foot; null: no room.
-    public Vector3? PlaceAt(float x, int floor)
-    {
-        var z = Shop.Grid.LowFront(x, FromThings, floor) is { } low ? low - Dice.Free.Range(BeforeLow, FarBeforeLow) : Dice.Free.Range(Front, Back);
-        var place = new Vector3(x, ShopFloors.Base(floor), z);
-        return Free(place, floor) ? place : null;
-    }
-
-    /// Somebody stands before or behind it, as the player sees it.
-    bool InRow(Vector3 place)
-    {
-        foreach (ref readonly var body in Crowd.Bodies)
-            if (body.Walker is { Alive: true } other && other != guest && MathF.Abs(other.Node.Position.Y - place.Y) < Crowd.SameStorey && MathF.Abs((other.Claim ?? other.Node.Position).X - place.X) < Head) return true;
-        return false;
-    }
-
-    bool Free(Vector3 place, int floor)
-    {
-        if (place.X < (floor > 0 ? UpperLeft : Shop.Till.Line.Count > 1 ? GroundLeft : RugLeft) || place.X > Shop.Grid.RoomEndOn(floor) - Room || FloorBlocks.Blocked(place, FromThings)) return false;
-        foreach (var till in Shop.EveryTill()) if (till.Line.Count > 1 && till.Line.Near(place, FromLine)) return false;
-        return !Crowd.Taken(place, guest.Node, Room) && !InRow(place);
     }
 }

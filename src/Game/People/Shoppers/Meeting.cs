@@ -24,7 +24,10 @@ public sealed class Meeting(Vector3 middle, Customer host)
     /// Nobody comes any more.
     public bool InVain => Time.Now - since > (Guest == null ? WaitsAlone : Longest);
 
-    public Vector3 PlaceOf(Customer who) => middle + (who == host ? new Vector3(-Apart, 0, Behind) : new Vector3(Apart, 0, 0));
+    /// From the middle to who stands on the right.
+    public static readonly Vector3 Aside = new(Apart, 0, 0);
+
+    public Vector3 PlaceOf(Customer who) => middle + (who == host ? new Vector3(0, 0, Behind) - Aside : Aside);
     public Customer? Other(Customer who) => who == host ? Guest : host;
 
     public bool With(Customer who) => who == host || who == Guest;

@@ -6,14 +6,10 @@ public sealed class Meetings(CustomerDirector shop)
     const int Most = 2;
     const float BusyRush = 2.4f;
     const int NoLine = 1;                                                 // people at the till: only the one who pays
-    const float FromLine = 0.72f, Room = 0.62f, Between = 1.4f;           // metres
-    const float BeforeLow = 0.75f;                                        // metres: people behind low units would be half hidden
+    const float Between = 1.4f;                                           // metres
     const float Near = 5.5f;                                              // metres that somebody comes over
     const float ByDoor = 0;                                               // x: there the line and the way to the door lie behind
     const float Left = 0.12f, Right = 0.72f;                              // of the screen's width: between them no buttons lie
-
-    /// Between what stands in the storeys' middle.
-    static readonly Vector3[] upstairs = [new(2.75f, 0, -2.35f), new(7.05f, 0, -2.35f), new(11.35f, 0, -2.35f), new(15.65f, 0, -2.35f)];
 
     readonly List<Meeting> open = [];
 
@@ -36,10 +32,29 @@ public sealed class Meetings(CustomerDirector shop)
         return meeting;
     }
 
-    /// Somebody stands there alone, not too far away, or has an appointment.
-    public Meeting? For(Customer guest)
+    /// Nobody talks where the player can't see it.
+    public void EndUnseen(in Picture picture)
+    {
+        foreach (var meeting in open) if (!picture.Shows(meeting.Middle, Between)) meeting.End();
+    }
+
+    /// Two talk there, or are about to.
+    public bool Any(in Picture picture)
+    {
+        foreach (var meeting in open) if (!meeting.Over && meeting.Guest != null && picture.Shows(meeting.Middle, 0)) return true;
+        return false;
+    }
+
+    /// An appointment.
+    public Meeting? Of(Customer guest)
     {
         foreach (var meeting in open) if (!meeting.Over && meeting.With(guest)) return meeting;
+        return null;
+    }
+
+    /// Somebody stands there alone, not too far away.
+    public Meeting? For(Customer guest)
+    {
         foreach (var meeting in open) if (meeting.Open && meeting.Host != guest && Suits(meeting.Middle) && (meeting.Middle - guest.Node.Position).Length() < Near && OnStorey(meeting.Middle, guest)) return meeting;
         return null;
     }
@@ -54,32 +69,18 @@ public sealed class Meetings(CustomerDirector shop)
     }
 
     /// Where the player sees it, if he looks at that storey.
-    public Vector3? PlaceFor(Customer host)
+    public Vector3? PlaceFor(Customer host) => PlaceFor(host, host.Node.Position, shop.FreeFloor.PictureAt(host.Node.Position), null);
+
+    /// In that picture, for somebody who comes `from` there.
+    public Vector3? PlaceFor(Customer host, Vector3 from, in Picture picture, Picture? unseen)
     {
         open.RemoveAll(static meeting => meeting.Over || !meeting.Host.Alive);
-        var floor = ShopFloors.At(host.Node.Position.Y);
         var most = Most;
-        foreach (var other in open) if (OnStorey(other.Middle, host)) most--;
-        if (most < 1) return null;
-        var (found, least) = (default(Vector3?), float.MaxValue);
-        foreach (var place in floor == 0 ? GroundFloor.Meetings : upstairs)
-        {
-            var middle = new Vector3(place.X, ShopFloors.Base(floor), shop.Grid.LowFront(place.X, Room, floor) - BeforeLow ?? place.Z);
-            var aside = shop.View.Alive ? MathF.Abs(middle.X - shop.View.Node.Position.X) : 0;
-            if (aside >= least || !host.Paid && Crowd.Flat(middle - host.Node.Position).Length() > Near || !Free(middle, host)) continue;
-            (found, least) = (middle, aside);
-        }
-        return found;
+        foreach (var other in open) if (MathF.Abs(other.Middle.Y - from.Y) < Crowd.SameStorey) most--;
+        return most > 0 && shop.FreeFloor.PlaceFor(host, picture, from, two: true, unseen) is { } middle && Suits(middle) && !open.Exists(other => (other.Middle - middle).Length() < Between) ? middle : null;
     }
 
-    bool Free(Vector3 middle, Customer host) =>
-        middle.X + Room < shop.Grid.RoomEndOn(ShopFloors.At(middle.Y)) && Seen(middle) && Suits(middle)
-        && !FloorBlocks.Blocked(middle, Room) && !shop.Till.Line.Near(middle, FromLine) && !Crowd.Taken(middle, host.Node, Room)
-        && !open.Exists(other => OnStorey(other.Middle, host) && MathF.Abs(other.Middle.X - middle.X) < Between);
-
     static bool OnStorey(Vector3 place, Customer guest) => MathF.Abs(place.Y - guest.Node.Position.Y) < Crowd.SameStorey;
-
-    bool Seen(Vector3 middle) => !OnStoreyInView(middle) || InPicture(middle);
 
     /// The player looks at it.
     public bool Watched(Vector3 place) => OnStoreyInView(place) && InPicture(place);

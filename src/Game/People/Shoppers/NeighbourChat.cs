@@ -12,17 +12,23 @@ public sealed class NeighbourChat(Customer guest)
     static readonly Vector3 ShakeAt = new(0, 0.56f, -0.05f);              // metres from the middle
     static readonly (string Ask, string Answer)[] smallTalk = [("Merhaba, nasılsın?", "İyiyim, sağ ol!"), ("Merhaba!", "Ne güzel bir gün!"), ("Selam!", "Merhaba, nasılsın?")];
 
+    const float Again = 30;                                               // seconds until one who is brought to where the player looks meets somebody there
+
+    float metAt = -100;
     bool met;
 
     public bool On { get; private set; }
     bool HandFree => !guest.Hands.Right.Thing.Alive;                      // from a far till people come with the bag in it
-    public bool Possible => !met && !guest.Vip && !guest.Companion.Alive && !guest.ExitedShop;
+    public bool Possible => !met && Sociable;
+    public bool PossibleAgain => Time.Now - metAt > Again && Sociable;
+    bool Sociable => !guest.Vip && !guest.Companion.Alive && !guest.ExitedShop;
 
-    /// Once a visit. Who `begins` waits for somebody to come over; others only join who waits already.
+    /// Once a visit, but for who has an appointment. Who `begins` waits for somebody to come over; others only join who waits already.
     public IEnumerator WithNeighbour(bool begins)
     {
-        if (!Possible) yield break;
-        var meeting = guest.Shop.Meetings.For(guest);
+        var meeting = guest.Shop.Meetings.Of(guest);
+        if (meeting == null && !Possible) yield break;
+        meeting ??= guest.Shop.Meetings.For(guest);
         if (meeting != null) meeting.Join(guest);
         else if (begins) meeting = guest.Shop.Meetings.Begin(guest);
         if (meeting == null) yield break;
@@ -30,7 +36,7 @@ public sealed class NeighbourChat(Customer guest)
         try { yield return Meet(meeting); }
         finally
         {
-            On = false;
+            (On, metAt) = (false, Time.Now);
             meeting.End();
         }
         if (meeting.Clock < 0) yield return guest.Around.Word.Have();     // nobody came: there is the staff

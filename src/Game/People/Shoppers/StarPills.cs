@@ -31,7 +31,6 @@ public sealed class StarPills(CustomerDirector people)
         var icon = ReviewReasons.Icon(people.Catalog, reason, about);
 
         TakeBack(shopper);
-        if (people.UnderButtons(shopper.FromBody(new(0, High, 0)), HalfWide)) return;
         var pill = Take(star);
         pill.Owner = shopper;
         pill.Root.Attach(shopper.Node);
@@ -101,7 +100,7 @@ public sealed class StarPills(CustomerDirector people)
     {
         var root = people.Sign(Name, people.Node, High);
         var face = new Node("Face", root);
-        root.Add(new OverCounter { Owner = people, Face = face, Size = 0.7f });
+        root.Add(new OverCounter { Owner = people, Face = face, Size = 0.7f, Half = HalfWide });
         var stars = new SpriteRenderer[5];
         for (var i = 0; i < stars.Length; i++)
         {

@@ -6,6 +6,8 @@ public sealed class Arm(int side)
     const float Haste = 3.5f, Speed = 2.4f;                               // of a full reach a second; metres a second from one point to the next
     const float SoftElbow = 0.14f;                                        // of the arm's length
     const float Palm = 0.04f;                                             // metres from the wrist to the middle of the hand
+    const float Touching = 0.44f, Chest = 0.68f, Diagonal = 1.6f;         // how far ahead of its shoulder a hand stays before the trunk, of the arm's length: a bent arm's, a straight one's; of the way across
+    const float Bent = 0.55f;                                              // of the arm's length: to what is nearer it bends
 
     Node? shoulder, elbow, wrist;
     Vector3 to;
@@ -91,7 +93,15 @@ public sealed class Arm(int side)
         if (weight <= 0 || !Bound) return;
         var far = point - shoulder!.Position;
         if (far.LengthSquared() < 1e-4f) return;
-        Limb.Reach(shoulder, elbow, wrist, point - Vector3.Normalize(far) * Palm, body.Right * (0.7f * side) - Vector3.UnitY - body.Forward * 0.2f, weight, SoftElbow);
+
+        // a straight arm goes round the trunk to the other side; a bent one keeps its elbow out
+        float whole = 2 * Vector3.Distance(shoulder.Position, elbow!.Position), straight = MathF.Min(1, far.Length() / whole);
+        var near = Vector3.Normalize(far) * (straight * whole);
+        float across = -side * Vector3.Dot(near, body.Right), over = Maths.Smooth(4 * across / whole);
+        var ahead = float.Lerp(Touching * whole, MathF.Max(Diagonal * across, Chest * whole), Maths.Smooth((straight - Bent) / (1 - Bent)));
+        var missing = over * (ahead - Vector3.Dot(near, body.Forward));
+        if (missing > 0) far = near + missing * body.Forward;
+        Limb.Reach(shoulder, elbow, wrist, shoulder.Position + far - Vector3.Normalize(far) * Palm, body.Right * ((0.7f + over) * side) - Vector3.UnitY - body.Forward * 0.2f, weight, SoftElbow);
     }
 
     /// Lets upper arm and forearm hang these ways, seen from the body; some of the steps' swing stays.

@@ -11,6 +11,7 @@ public sealed class Tagalong : Component
     const float Strolling = 0.25f;                                        // metres a second
     const float Accel = 3, Brake = 4, Fastest = 2.4f;                     // metres a second, and a second more
     const float BehindInLine = 0.14f, BeforeInLine = 0.36f;               // metres from its grown-up: nearer to the player, so that it covers no face
+    const float InView = 0.42f;                                           // metres aside of a grown-up who stands among the shelves
     const float StillThere = 0.3f;                                        // metres from the counter: the grown-up gives thanks
     const float SideStep = 0.4f;                                          // metres: behind the counter, which hides the feet, a child soon looks over it
     const float Minds = 50, Content = 4;                                  // degrees that the grown-up may face elsewhere: before a child turns too, and after
@@ -20,6 +21,7 @@ public sealed class Tagalong : Component
     Node? leader;
     Customer? shopper;
     Animator? animator;
+    HandInHand? hands;
     Vector3 side, lastLeader, greetViewer;
     bool walking, striding, turning, plays, atCounter;
     float nextHop, speed, leaderPace, stride = 0.651f, greetUntil = -1;
@@ -32,7 +34,7 @@ public sealed class Tagalong : Component
     {
         (leader, shopper) = (grownUp, grownUp.Get<Customer>());
         animator = Node.Get<Animator>();
-        side = new(Dice.Free.Value() < 0.5f ? -0.38f : 0.38f, 0, -0.32f);
+        side = new(0.38f, 0, -0.32f);                                       // the left hand has the basket
         Node.Position = Target();
         lastLeader = grownUp.Position;
         stride = Math.Clamp(Node.Scale.X / CustomerDirector.BodyScale, 0.3f, 1) * 1.05f;
@@ -63,17 +65,26 @@ public sealed class Tagalong : Component
         animator.Fade(state, 0.15f);
     }
 
+    /// To the right hand from a toy that looks ahead, seen from the toy.
+    public static readonly Vector3 ToyFromHand = new(-1, 0, 0.5f);
+    static readonly Vector3 BeforeBelly = new(0.13f, 0.66f, 0.27f);       // metres: right, up, ahead, of a body one unit high
+    readonly Arm toyArm = new(1);
+
     /// In the right hand, until somebody takes it away.
     public HandLoad Toy { get; } = new();
 
     void MindToy()
     {
-        if (Toy.Thing is { Alive: true } toy && toy.Parent == Node && animator?.Find(Bone.HandR) is { } hand) Toy.Hang(Node, hand.Position + Node.Forward * 0.05f);
+        if (Toy.Thing is not { Alive: true } toy || toy.Parent != Node || !animator.Alive) return;
+        if (!toyArm.Bound) toyArm.Bind(animator);
+        toyArm.Put(Node, Vector3.Transform(BeforeBelly, Node.ToWorld));
+        Toy.Hang(Node, toyArm.Fist ?? Node.Position);
     }
 
     protected override void LateStep()
     {
         Go();
+        if (animator.Alive) (hands ??= new(Node)).Step(shopper, animator, Toy.Thing.Alive);
         MindToy();
     }
 
@@ -166,6 +177,15 @@ public sealed class Tagalong : Component
         return spot;
     }
 
+    /// Both are seen side by side, the basket on the other side: nobody's hair lies over the other's coat.
+    static Vector3? BesideWhoStands(Node grownUp)
+    {
+        var free = grownUp.Right.X - 0.5f * grownUp.Forward.X < 0 ? -InView : InView;
+        foreach (var aside in (ReadOnlySpan<float>)[free, -free])
+            if (grownUp.Position + new Vector3(aside, 0, -BehindInLine) is var spot && !FloorBlocks.Blocked(spot, Room)) return spot;
+        return null;
+    }
+
     /// Beside the grown-up and a little behind; on the shop's side of the pavement, so that nobody walks into the street.
     Vector3 Target()
     {
@@ -187,8 +207,7 @@ public sealed class Tagalong : Component
         }
         var spot = grownUp.Position + Vector3.Transform(side, grownUp.Rotation);
         if (FloorBlocks.Blocked(spot, Room) && Other() is { } free) spot = free;
-        var before = spot with { Z = 2 * grownUp.Position.Z - spot.Z };
-        if (grownUp.Position.Z < 0 && leaderPace < Strolling && before.Z < spot.Z && !FloorBlocks.Blocked(before, Room)) spot = before;       // not hidden behind who stands and looks to the player
+        if (grownUp.Position.Z < 0 && leaderPace < Strolling && BesideWhoStands(grownUp) is { } seen) spot = seen;
         return FloorBlocks.Off(ShopLift.BesideRider(grownUp.Position, spot), Slim);
     }
 }

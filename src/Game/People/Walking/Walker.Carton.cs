@@ -13,17 +13,17 @@ partial class Walker
 
     protected Vector3 CartonTop => carton.Alive ? carton.Position + new Vector3(0, 0.12f, 0) : Node.Position + new Vector3(0, 0.8f, 0);
 
-    /// None: what was in the arms is empty and goes.
-    protected void Hold(ProductDefinition? product, MarketCatalog catalog)
+    /// None: what was in the arms is empty and goes. `emptied`: there is nothing in it any more, so nothing stands on it.
+    protected void Hold(ProductDefinition? product, MarketCatalog catalog, bool emptied = false)
     {
-        if (carton.IfAlive is { } emptied) emptied.ScaleTo(0, 0.16f).Ease(Ease.InBack).With(emptied).OnDone(emptied.Destroy);
+        if (carton.IfAlive is { } gone) gone.ScaleTo(0, 0.16f).Ease(Ease.InBack).With(gone).OnDone(gone.Destroy);
         carton = null;
-        HoldPose(product != null);
-        if (product == null) return;
+        HoldPose(product != null || emptied);
+        if (product == null && !emptied) return;
         carton = Carton.Stand("Carton", Node, catalog);
         carton.Scale = new(0.4f * CartonScale);
         carton.ScaleTo(CartonScale, 0.22f).Ease(Ease.OutBack);
-        Carton.Label(carton, product, new(0, 0, Carton.Size.Z / 2 + 0.006f), 0.17f);
+        if (product != null) Carton.Label(carton, product, new(0, 0, Carton.Size.Z / 2 + 0.006f), 0.17f);
     }
 
     /// After the pose: the box lies on both forearms. The right hand leaves it for the shelf and comes back.

@@ -108,7 +108,9 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         int lines = Math.Min(DetailLines, day.Lines.Count);
         Say(well, Tr.F("Gün {0}", day.Day), PlainText, 34, near ? 60 : 81, 210, 54).Bold = true;
         if (near) Say(well, Tr.Get(day.Today ? "Bugün" : "Yarın"), SmallText, 34, 114, 210, 42, SoftInk);
-        for (int i = 0; i < lines; i++) Line(well, day.Lines[i], 250, 108 + 70 * (i - lines / 2f), 840, 70);
+        for (int i = 0; i < lines; i++) Line(well, day.Lines[i], 250, 108 + 70 * (i - lines / 2f), 640, 70);
+        Patch(well, "Halo", Halo, 920, 22, 180, 180, 90);
+        Picture(well, day.Special.Alive || day.Lines.Count == 0 ? day.Special : day.Lines[^1].Picture, 1010, 112, 150);
     }
 
     static void Line(Node parent, (Sprite? Picture, string Text) line, float x, float y, float wide, float high)

@@ -1,15 +1,13 @@
 namespace Pennyway;
 
-/// "Vitrin": whatever the player gets for free, in one place: cash and an express ticket as favours, and the ways to mail and season card.
+/// "Vitrin": whatever the player gets for free, in one place: cash and an express ticket as favours, and the ways to mail and season card. The mailbox leads here.
 public sealed class ShopWindow(MarketDirector shop) : Feature(shop)
 {
     const int FromDay = 5, CashADay = 2;
     const int LeastCash = 5000, CashStep = 500, CashShare = 5;            // cents; a fifth of a day's takings
-    const float LookEvery = 1;                                            // seconds
 
     KeptSection<ShopSave>? kept;
     ShopWindowCard? card;
-    float lookAt;
 
     public bool Shown => State.Day >= FromDay && !Shop.Guided;
 
@@ -20,20 +18,9 @@ public sealed class ShopWindow(MarketDirector shop) : Feature(shop)
     public bool TicketLeft => kept!.Data.ticketDate != Favours.Today;
     public bool TicketReady => TicketLeft && Shop.Favours.Ready(Favours.FreeTicket);
 
-    public override void Start()
-    {
-        kept = new(Shop.Saves, ShopSave.Key, "[Shop] What was taken from the shop window could not be read (nothing is written over it)");
-        Hud.Column.Add(Round.Shop, "gift", Tr.Get("Vitrin"), Palette.Coral, Open);
-    }
+    public override void Start() => kept = new(Shop.Saves, ShopSave.Key, "[Shop] What was taken from the shop window could not be read (nothing is written over it)");
 
-    public override void Step()
-    {
-        if (Time.Real < lookAt) return;
-        lookAt = Time.Real + LookEvery;
-        Hud.Column.Set(Round.Shop, Shown, Shown ? (CashReady ? 1 : 0) + (TicketReady ? 1 : 0) : 0);
-    }
-
-    void Open()
+    public void Open()
     {
         if (Hud.ModalOpen) return;
         Sounds.Click();

@@ -2,22 +2,20 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The pill that names the player's next goal and how far it is. After the first days it folds to its picture once the goal has been read.
+/// The pill that names the player's next goal and how far it is. After the first days it goes once it has been read, as long as customers are in; a tap on the level's star brings it back.
 sealed class AimPill(NextGoal goals) : HudPart(goals.Shop)
 {
-    const float Width = 450, Folded = 96, Pop = 0.3f, Slide = 0.35f, PulseEvery = 3;
+    const float Width = 450, Pop = 0.3f, PulseEvery = 3;
     const float Read = 9;                                                 // seconds that a new goal stays open
-    const int OpenDays = 5;                                               // it never folds on these
+    const int OpenDays = 5;                                               // it stays on these
     static readonly Color plateColour = new(0.984f, 0.945f, 0.886f);
 
     Button? aim;
     Image picture = null!, fillBar = null!;
     Label kicker = null!, title = null!, worth = null!;
     string shownId = "";
-    float amountShown = -1, pulseAt, foldAt;
-    bool folded;
-    RectNode plateRect = null!, barRect = null!;
-    Node dot = null!;                                                    // what is ready is seen on the folded pill too
+    float amountShown = -1, pulseAt, readUntil;
+    bool any;
 
     void Build()
     {
@@ -25,16 +23,14 @@ sealed class AimPill(NextGoal goals) : HudPart(goals.Shop)
         UIBuild.Anchor(aim.Rect, new(0, 1), new(206, -MarketHud.RowTwo), new(Width, 92));
         var face = UIBuild.Face(aim);
         var plate = UIBuild.Panel("Plate", face, plateColour, raycast: false);
-        plateRect = plate.Rect;
+        UIBuild.Anchor(plate.Rect, new(0, 0.5f), new(7, 0), new(66));
         picture = Picture("Picture", plate.Node, null, new(0.5f), default, 56);
 
         kicker = Line("Kicker", "", 25, Faded, new(0, 1), new(84, -2), new(206, 28), Align.Left);
         title = Line("Title", "", 30, Palette.Ink, new(0, 1), new(84, -26), new(352, 36), Align.Left);
         title.Overflow = Overflow.Ellipsis;
         worth = Line("Value", "", 25, Palette.Ink, new(1, 1), new(-12, -2), new(150, 28), Align.Right);
-        barRect = UIKit.Bar(face, Palette.Mint, out fillBar);
-        dot = UIBuild.Dot(aim.Node).Node.Parent!;
-        Lay(fold: false);
+        UIBuild.Anchor(UIKit.Bar(face, Palette.Mint, out fillBar), new(0), new(82, 5), new(346, 14));
         UIBuild.OwnCanvas(aim.Node, clicks: true);
         aim.Node.Active = false;
 
@@ -47,33 +43,23 @@ sealed class AimPill(NextGoal goals) : HudPart(goals.Shop)
         }
     }
 
-    void Lay(bool fold)
-    {
-        folded = fold;
-        kicker.Node.Active = title.Node.Active = worth.Node.Active = !fold;
-        aim!.Rect.SizeDelta = new(fold ? Folded : Width, 92);
-        UIBuild.Anchor(plateRect, new(0, 0.5f), fold ? new(15, 8) : new(7, 0), new(fold ? 60 : 66));
-        UIBuild.Anchor(barRect, new(0), fold ? new(12, 4) : new(82, 5), new(fold ? 66 : 346, 14));
-        dot.Active = fold && kicker.Bold;
-        if (amountShown >= 0) UIKit.SetBar(fillBar, amountShown);
-    }
-
     public void Step()
     {
-        if (aim is not { Alive: true, Node.Active: true }) return;
-        bool fold = Shop.State.Day > OpenDays && Time.Real > foldAt;
-        if (fold == folded) return;
-        Lay(fold);
-        Juice.Squash(aim.Node, 0.06f, 0.3f);
+        if (!aim.Alive) return;
+        bool show = any && !Shop.Phone.Ringing && (Shop.State.Day <= OpenDays || !Shop.CustomersIn || Time.Real < readUntil);
+        if (show == aim.Node.Active) return;
+        aim.Node.Active = show;
+        if (show) Juice.PopIn(aim.Node, Pop);
     }
+
+    /// To be read once more.
+    public void Tell() => readUntil = Time.Real + Read;
 
     public void Show(Goal goal, float fill, string value)
     {
         if (!aim.Alive) Build();
-        var shown = goal.Kind != GoalKind.None;
-        var appears = shown && !aim!.Node.Active;
-        aim!.Node.Active = shown;
-        if (!shown) return;
+        any = goal.Kind != GoalKind.None;
+        if (!any) return;
 
         if (goal.Id != shownId)
         {
@@ -81,10 +67,9 @@ sealed class AimPill(NextGoal goals) : HudPart(goals.Shop)
             title.Text = goal.Title;
             picture.Sprite = goal.Picture;
             picture.Node.Active = goal.Picture.Alive;
-            appears = true;
-            foldAt = Time.Real + Read;
+            if (aim!.Node.Active) Juice.PopIn(aim.Node, Pop);
+            Tell();
         }
-        if (appears) Juice.PopIn(aim.Node, Pop);
         worth.Text = value;
         Fill(Math.Clamp(fill, 0, 1), ready: fill >= 1 && goal.Kind != GoalKind.Level);
     }
@@ -93,14 +78,12 @@ sealed class AimPill(NextGoal goals) : HudPart(goals.Shop)
     {
         if (MathF.Abs(fill - amountShown) > 0.001f)
         {
-            fillBar.StopTweens();
-            Tween.Value(Math.Max(0, amountShown), fill, Slide, amount => UIKit.SetBar(fillBar, amount)).Ease(Ease.OutCubic).Real().With(fillBar);
+            MarketHud.FillTo(fillBar, fill);
             amountShown = fill;
         }
-        if (ready && !kicker.Bold) foldAt = Time.Real + Read;
+        if (ready && !kicker.Bold) Tell();
         kicker.Text = Tr.Get(ready ? "Hazır: dokun!" : "Sıradaki hedef");
         (kicker.Color, kicker.Bold) = (ready ? MoneyIn : Faded, ready);
-        dot.Active = folded && ready;
         fillBar.Color = ready ? Palette.Mustard : Palette.Mint;
         if (!ready || Time.Real < pulseAt) return;
         pulseAt = Time.Real + PulseEvery;

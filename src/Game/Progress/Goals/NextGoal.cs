@@ -28,6 +28,9 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         PointToPlace();
     }
 
+    /// Shows the goal for a while, also where it had gone.
+    public void Tell() => Pill.Tell();
+
     void Look()
     {
         if (Time.Real < nextLook) return;

@@ -14,7 +14,7 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
     static readonly string[] months = ["Ocak", "Şubat", "Mart", "Nisan", "Mayıs", "Haziran", "Temmuz", "Ağustos", "Eylül", "Ekim", "Kasım", "Aralık"];
 
     SeasonCard? card;
-    SeasonPill? pill;
+    Button? button;
     bool shown;
 
     SeasonCard Card => card ??= new(this);
@@ -55,7 +55,7 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
 
     public override void Start()
     {
-        pill = new(this, Hud.Column.Add(Round.Season, "stamp", Tr.Get("Mevsim"), Palette.Mint, Show));
+        button = Hud.Column.Add(Round.Season, "stamp", Tr.Get("Mevsim"), Palette.Mint, Show);
         Progress.LeveledUp += (_, _, _) => Add(LevelUp);
         Shop.Notebook.LetterRead += _ => Add(Letter);
         Customers.Left += shopper => { if (shopper is { Paid: true, Vip: true }) Add(VipServed); };
@@ -111,7 +111,7 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
         {
             Hud.Toast(Stamps < SeasonPrizes.Stamps ? Tr.F("Mevsim kartına yeni damga: {0}/{1}", Stamps, SeasonPrizes.Stamps) : Tr.F("{0} tamam! Bütün damgalar senin", Title));
             Sounds.Medal();
-            pill?.Cheer();
+            if (button is { Alive: true, Node.ActiveInTree: true }) Juice.Squash(button.Node, 0.2f, 0.45f);
         }
         Refresh();
     }
@@ -120,7 +120,6 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
     {
         shown = Open;
         Hud.Column.Set(Round.Season, shown, Waiting);
-        pill?.Set(Stamps, Towards);
     }
 
     // The month and its days ------------------------------------------------------------------------------------------

@@ -7,14 +7,14 @@ partial class Section
     const float LowGhost = 0.22f;                                         // metres: over a low unit is room for a larger one
     const float LowStock = 0.5f;                                          // of the capacity
 
-    static readonly Color GaugeBack = Color.Hex("9A7358").With(0.3f), GaugeFull = Color.Hex("5FB88C"), GaugeLow = Color.Hex("F2B84B"), GaugeOut = Color.Hex("E86255"), GaugeEmpty = Color.Hex("A89AA2");
+    static readonly Color GaugeBack = Color.Hex("9A7358").With(0.3f), GaugeFull = Color.Hex("5FB88C"), GaugeLow = Color.Hex("F2B84B"), GaugeOut = Color.Hex("E86255"), GaugeEmpty = Color.Hex("A89AA2"), CardPaper = Color.Hex("FFF3DF").With(0.8f);
 
     static int focusedSections, marksEpoch;
 
     bool focused, mine;
     bool pictureLate;                                                     // the product's picture is still being drawn
     int marksSeen;
-    SpriteRenderer? gaugeBack, gaugeFill, stripe, ghost;
+    SpriteRenderer? gaugeBack, gaugeFill, stripe, ghost, placeCard;
     Node? alert, mineBadge;
 
     /// A close-up is open: marks of the shop floor stand aside everywhere.
@@ -157,20 +157,25 @@ partial class Section
         if (catalog.Icon("hand") is { Alive: true } hand) Picture("Hand", mineBadge, hand, new(0, 0, -Skin), 0.055f, 3);
     }
 
-    /// A faint picture of what belongs into an empty compartment.
+    /// A picture of what belongs into an empty compartment; on a shelf a card that keeps its place.
     void ShowGhost()
     {
         var picture = Product != null && Count == 0 && Incoming == 0 && !Fixture.Bare && (Lane == null || focused) ? Product.Icon : null;
         pictureLate = Product != null && (focused || Count == 0) && !Product.Icon.Alive;
+        if (placeCard.Alive) placeCard.Node.Active = picture.Alive;
         if (!picture.Alive)
         {
             if (ghost.Alive) ghost.Node.Active = false;
             return;
         }
-        ghost = ghost.IfAlive ?? new Node("Ghost", Node).Add(new SpriteRenderer { Color = new(1, 1, 1, 0.6f) });
+        ghost = ghost.IfAlive ?? new Node("Ghost", Node).Add(new SpriteRenderer { Color = new(1, 1, 1, 0.8f), Order = 1 });
         ghost.Node.Active = true;
-        ghost.Node.LocalPosition = new(0, Math.Min(0.45f * inner.Y, 0.13f), -0.2f * inner.Z);
-        Show(ghost, picture, Fixture.InMiddle ? Math.Min(0.45f * inner.X, LowGhost) : Math.Min(Math.Min(0.45f * inner.X, 0.8f * inner.Y), 0.16f));
+        var size = Fixture.InMiddle ? Math.Min(0.45f * inner.X, LowGhost) : Math.Min(Math.Min(0.45f * inner.X, 0.7f * inner.Y), 0.16f);
+        ghost.Node.LocalPosition = new(0, Fixture.InMiddle ? Math.Min(0.45f * inner.Y, 0.13f) : 0.62f * size, -0.2f * inner.Z);
+        Show(ghost, picture, size);
+        if (Fixture.InMiddle || Lane != null || placeCard.Alive || Shared?.Rounded is not { Alive: true } rounded) return;
+        placeCard = WorldPill.Back(Node, rounded, CardPaper, new(1.24f * size), 0.2f * size, 0);
+        placeCard.Node.LocalPosition = ghost.Node.LocalPosition + new Vector3(0, 0, Skin);
     }
 
     static SpriteRenderer Picture(string name, Node parent, Sprite sprite, Vector3 at, float size, int order)

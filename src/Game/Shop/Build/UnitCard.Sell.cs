@@ -113,14 +113,14 @@ partial class UnitCard
         if (grow) text += "\n<size=80%><color=#5A4650B8>" + Tr.Get("Fazlasını alış fiyatından satabilir ya da depoyu büyütebilirsin.") + "</color></size>";
         CardBody(card, text, 808, 300);
 
-        CardButton(card, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 40, right: false, 40, 300, Hud.CloseModal);
+        CardButton(card, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 40, right: false, 40, 280, Hud.CloseModal);
         if (grow)
-            CardButton(card, "StoreFullRoom", Tr.Get("Depoyu büyüt"), Palette.Cream, 40, right: false, 360, 380, () =>
+            CardButton(card, "StoreFullRoom", Tr.Get("Depoyu büyüt"), Palette.Cream, 40, right: false, 344, 380, () =>
             {
                 Hud.CloseModal(quiet: true);
                 Shop.Storeroom.Open();
             });
-        CardButton(card, "StoreFullSell", Tr.F("Fazlasını sat · {0}", Money.Signed(GoodsWorth(plan, i => unit.Sections[i].Product))), Palette.Coral, 40, right: true, -40, 440, () =>
+        CardButton(card, "StoreFullSell", Tr.F("Fazlasını sat · {0}", Money.Signed(GoodsWorth(plan, i => unit.Sections[i].Product))), Palette.Coral, 40, right: true, -40, 452, () =>
         {
             Hud.CloseModal();
             if (unit.Alive) editing.Build.StoreSellingExtra(unit);

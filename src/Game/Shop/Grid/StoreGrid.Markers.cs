@@ -44,6 +44,7 @@ partial class StoreGrid
     {
         RefreshDecor();
         foreach (var unit in fixtures) unit.RefreshSign();
+        for (var floor = 0; floor < ShopFloors.Count; floor++) SpreadWords(floor);
         foreach (var row in walls) Refresh(row, false);
         foreach (var row in mids) Refresh(row, true);
     }

@@ -113,7 +113,7 @@ public sealed partial class StoreGrid : Component
     void OnSectionChanged(Section section)
     {
         if (saveAt < 0) saveAt = Time.Real + SaveDelay;
-        if (section.Fixture.Alive) section.Fixture.RefreshSign();
+        if (section.Fixture is { Alive: true } unit && unit.RefreshSign()) SpreadWords(unit.Floor);
         SectionChanged?.Invoke(section);
     }
 

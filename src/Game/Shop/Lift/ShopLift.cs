@@ -5,6 +5,7 @@ public sealed partial class ShopLift : Component
 {
     const float BuiltX = 11.25f;                                          // the shaft's x in a holder's own coordinates
     const float DoorStepZ = -1, InsideZ = -0.2f, PlaceOffset = 0.06f;
+    const float DoorHalf = 0.6f;                                          // metres, with its posts
     const float PostsZ = -0.8f, Funnel = 1.5f;                            // a head before them still touches them; so wide opens the way there
     const float OpenTime = 0.38f, FollowTime = 0.1f;                      // seconds
 
@@ -37,6 +38,16 @@ public sealed partial class ShopLift : Component
     {
         var aside = PlaceOffset + Funnel * MathF.Max(0, PostsZ - at.Z);
         return at with { X = Math.Clamp(at.X, AtOn(floor) - aside, AtOn(floor) + aside) };
+    }
+
+    /// A sign so wide would be cut by the posts of a lift's door.
+    public static bool Cuts(Vector3 sign, float half)
+    {
+        if (sign.Z < PostsZ) return false;
+        var floor = ShopFloors.At(sign.Y);
+        foreach (var lift in all)
+            if (lift.Alive && floor < lift.Floors && MathF.Abs(lift.AtOn(floor) - sign.X) < DoorHalf + half) return true;
+        return false;
     }
 
     public static ShopLift? Nearest(int floor, float x)

@@ -38,14 +38,14 @@ public sealed partial class Decorating(MarketDirector shop) : Feature(shop)
         if (Catalog.Puff.Alive) DustMotes.Create(Catalog.Puff, View, Shop.Node);
     }
 
-    /// The button counts what could be bought now.
+    /// A new level brings new pieces.
     public override void Step()
     {
         if (Time.Real < nextBadge) return;
         nextBadge = Time.Real + BadgeEvery;
         var waiting = 0;
-        foreach (var item in DecorCatalog.All) if (item.Level <= Progress.Level && !Owns(item) && Shop.CanAfford(item.Price)) waiting++;
-        Hud.SetDecorBadge(waiting);
+        foreach (var item in DecorCatalog.All) if (item.Level <= Progress.Level && !Owns(item)) waiting++;
+        Hud.Tell(NewsAt.Decor, waiting);
     }
 
     public bool Owns(DecorItem item) => State.Data.decor.Contains(item.Id);

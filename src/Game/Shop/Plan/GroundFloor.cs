@@ -41,11 +41,8 @@ public static class GroundFloor
     // Round the front door
     public static readonly Vector3 BasketRack = new(-3.13f, 0, -0.2f), Trophies = new(-3.15f, 2.31f, -0.03f);
     public static readonly Vector3 DogWaits = new(-2.3f, 0, -2.55f), UmbrellaStand = new(-1.36f, 0, -0.27f);
-    public static readonly Vector3 FriendsPhotos = new(-0.7f, 2.31f, -0.03f), FriendsCards = new(-0.72f, 1.74f, -0.03f);
+    public static readonly Vector3 FriendsPhotos = new(-0.7f, 2.31f, -0.03f), FriendsCards = new(-0.78f, 2.12f, -0.05f);
     public const float GarlandY = 2.83f, GarlandZ = -0.1f;
-
-    /// Free floor in front, where two neighbours stand and chat.
-    public static readonly Vector3[] Meetings = [new(-2.5f, 0, -2.7f), new(2.2f, 0, -2.7f), new(3.8f, 0, -2.7f), new(5.4f, 0, -2.7f), new(9.75f, 0, -2.7f), new(14.05f, 0, -2.7f), new(18.35f, 0, -2.7f)];
 
     // On the floor
     public static readonly Vector3 Pallet = new(-0.72f, 0, -0.86f), Rug = new(-3.25f, 0, -3);

@@ -8,7 +8,7 @@ public sealed class SeasonDress : Component
     const float High = 3.6f, Near = 0.3f, Far = 5.5f, Left = -9, Right = 14;      // where things fall
     const float WreathHigh = 1.5f, WreathSize = 0.17f;
 
-    const string DoorLeaf = "ShopDoor/DoorLeft";
+    const string DoorLeaf = "ShopDoor/DoorRight";
 
     MarketCatalog catalog = null!;
     Node? garland, falling, wreath;
@@ -39,10 +39,16 @@ public sealed class SeasonDress : Component
         BuildOutside();
         if (Season != TimeOfYear.Winter) return;
         Model("Snowfield", Node, SeasonModels.Snow);
-        Model("Snowman", Node, SeasonModels.Snowman).LocalPosition = new(-3.35f, 0.03f, 2);
+        foreach (var indoors in (ReadOnlySpan<bool>)[true, false])         // looks at whoever looks at him
+        {
+            var snowman = Model("Snowman", Node, SeasonModels.Snowman);
+            (snowman.LocalPosition, snowman.LocalRotation) = (new(-3.35f, SeasonModels.SnowHigh, 2), Maths.Euler(0, indoors ? 0 : 194, 0));
+            catalog.Shadow(snowman, new(0, 0.003f, 0), new(0.85f, 0.75f), true, 0.8f);
+            snowman.Add(new StreetSide { Indoors = indoors });
+        }
         if (World.Find(DoorLeaf) is not { } leaf) return;
         wreath = Model("Wreath", leaf, g => SeasonModels.Wreath(g, WreathSize));
-        wreath.Position = new(ShopDoor.DoorX - 0.365f, WreathHigh, -0.02f);
+        wreath.LocalPosition = new(0, WreathHigh, -0.02f);
     }
 
     /// The florist's and the grocer's best beside the crates, and what has come down already.

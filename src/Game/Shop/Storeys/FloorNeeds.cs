@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Why the player may want to go to another storey.
 public enum FloorNeed { None, Stock, Now }
 
-/// Looks now and then through the storeys out of view: guests at the bar, a tray that is done, goods for the phone order, empty compartments with cartons waiting.
+/// Looks now and then through the storeys out of view: guests at the bar, a tray that is done, goods for the phone order, and, while nobody is paid for that, empty compartments with cartons waiting.
 sealed class FloorNeeds(MarketDirector shop)
 {
     const float Every = 1;                                                // seconds
@@ -27,7 +27,7 @@ sealed class FloorNeeds(MarketDirector shop)
         next = Time.Real + Every;
         Array.Clear(needs);
         if (shop.OpenFloors < 2 || shop.Guided) return;
-        for (int i = 0; i < shop.Grid.Units.Count; i++)
+        for (int i = 0; i < shop.Grid.Units.Count && !shop.Staff.Employs(StaffRole.Stocker); i++)
             if (shop.Grid.Units[i] is { Alive: true } unit && unit.Floor < shop.OpenFloors && needs[unit.Floor] == FloorNeed.None && HasCartons(unit)) needs[unit.Floor] = FloorNeed.Stock;
         if (shop.Phone.Order != null) foreach (var section in shop.Phone.Marked) needs[section.Fixture.Floor] = FloorNeed.Now;
         int cafe = ShopFloors.Of(StorageKind.Cafe);

@@ -2,18 +2,17 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The way between the storeys and down to the cellar, at the free view's right edge.
+/// The house at the free view's right edge: the flat on top, the way between the storeys, down to the cellar.
 public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
 {
-    const float PlanSize = 80;
+    const float Wide = 120, ButtonHigh = 88, WordHigh = 34, NumberSize = 74, Gap = 10, Edge = 14;      // canvas units
     public const string DownButton = "FloorDown";
-
-    static readonly Vector2 fullSize = new(120, 392), cellarOnlySize = new(120, 150);
 
     readonly FloorNeeds needs = new(storeys.Shop);
     RectNode? box;
     Button? down;
-    (int Floor, bool Up, bool Locked, bool Down, FloorNeed Above, FloorNeed Below) shown = (-1, false, false, false, default, default);
+    float foot;                                                           // of what the strip holds so far
+    (int Floor, bool Up, bool Locked, bool Down, FloorNeed Above, FloorNeed Below, bool Home) shown = (-1, false, false, false, default, default, false);
 
     /// Drawn again only when something about it changed.
     public void Show()
@@ -21,14 +20,13 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
         var floor = Shop.ViewFloor;
         bool up = Shop.Storeys.Allowed(floor + 1), locked = up && floor + 1 >= Shop.OpenFloors, below = floor > 0 || Shop.Cellar.Open;
         needs.Step();
-        var now = (floor, up, locked, below, needs.Above(floor), needs.Below(floor));
+        var now = (floor, up, locked, below, needs.Above(floor), needs.Below(floor), Shop.Home.Open);
         if (now == shown) return;
         var first = !box.Alive;
         shown = now;
         box.IfAlive?.DestroyNow();
-        if (!up && !below) return;
-        if (floor == 0 && !up) BuildCellarOnly();
-        else Build(floor, up, locked, below);
+        if (!up && !below && !shown.Home) return;
+        Build(floor, up, locked, below);
         UIBuild.OwnCanvas(box!, clicks: true);
         if (first) Juice.PopIn(box!, 0.35f);
     }
@@ -40,18 +38,31 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
 
     void Build(int floor, bool up, bool locked, bool below)
     {
-        Panel(fullSize);
-        Arrow("FloorUp", !up ? Palette.Disabled : locked ? Palette.Mustard : Palette.Mint, -12, 0, storeys.Up);
-        var number = UIBuild.Text("Number", box!, Number(floor + 1), 54, Palette.Ink);
-        number.Bold = true;
-        UIBuild.Anchor(number.Rect, TopMiddle, new(0, -104), new(100, 56));
-        down = Arrow(DownButton, below ? Palette.Sky : Palette.Disabled, -164, 180, storeys.Down);
-        var plan = UIKit.RoundButton("Plan", box, Palette.Lilac, Catalog.Icon("plan"), Shop.Plan.Open, PlanSize);
-        UIBuild.Anchor(plan.Rect, new(0.5f, 0), new(0, 42), new(PlanSize));
-        Fitted(Words(box!, "PlanWord", Tr.Get("Plan"), 26, Palette.Ink, Align.Center, new(0.5f, 0), new(0, 10), new(104, 34)), 16).Bold = true;
-        if (locked) Picture("Lock", box!, Catalog.Icon("lock"), Vector2.One, new(-18, -18), 42);
-        else Mark(box!.Child("FloorUp")!, shown.Above);
-        Mark(down.Node, shown.Below);
+        box = SideStrip("Floors", Hud.Roam);
+        foot = Edge;
+        if (shown.Home)
+        {
+            var home = Put(UIBuild.Button("Home", box, "", Palette.Orange, 10, () => Shop.Home.Enter()));
+            Picture("House", UIBuild.Face(home), Catalog.Icon("home"), Middle, new(0, 2), 70);
+            Hud.Mark(home, NewsAt.Home);
+            Hud.Tell(NewsAt.Home, Shop.Home.Flat.Visited ? 0 : 1);
+            Word("HomeWord", Tr.Get("Evim"));
+        }
+        if (up || floor > 0)
+        {
+            var above = Arrow("FloorUp", !up ? Palette.Disabled : locked ? Palette.Mustard : Palette.Mint, 0, storeys.Up);
+            if (locked) Picture("Lock", above.Node, Catalog.Icon("lock"), Vector2.One, new(-6, -6), 42);
+            else Mark(above.Node, shown.Above);
+            var plan = Put(UIBuild.Button("Plan", box, Number(floor + 1), Palette.Lilac, 44, Shop.Plan.Open), NumberSize);
+            UIKit.Round(plan);
+        }
+        if (up || below)
+        {
+            down = Arrow(DownButton, below ? Palette.Sky : Palette.Disabled, 180, storeys.Down);
+            Mark(down.Node, shown.Below);
+            if (floor == 0 && !up) Word("CellarWord", Tr.Get("Kiler"));           // later the number above it tells where it leads
+        }
+        UIBuild.Anchor(box, Vector2.One, FloorsAt, new(Wide, foot + Edge - Gap));
     }
 
     /// Large with an exclamation mark: somebody waits there. Small: cartons for an empty shelf.
@@ -63,20 +74,24 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
         if (need == FloorNeed.Now) UIBuild.Stretch(UIBuild.Text("Mark", dot, "!", 30, Color.White).Rect);
     }
 
-    /// Before the first upper storey shows itself, only the cellar lies this way.
-    void BuildCellarOnly()
+    /// Below what the strip holds so far.
+    Button Put(Button button, float high = ButtonHigh)
     {
-        Panel(cellarOnlySize);
-        down = Arrow(DownButton, Palette.Sky, -12, 180, storeys.Down);
-        Fitted(Words(box!, "CellarWord", Tr.Get("Kiler"), 26, Palette.Ink, Align.Center, new(0.5f, 0), new(0, 10), new(104, 34)), 16).Bold = true;
+        UIBuild.Anchor(button.Rect, TopMiddle, new(0, -foot), new(high < ButtonHigh ? high : 96, high));
+        foot += high + Gap;
+        return button;
     }
 
-    void Panel(Vector2 size) => box = UIBuild.Anchor(SideStrip("Floors", Hud.Roam), Vector2.One, FloorsAt, size);
-
-    Button Arrow(string name, Color colour, float y, float turn, Action press)
+    void Word(string name, string text)
     {
-        var button = UIBuild.Button(name, box!, "", colour, 10, press);
-        UIBuild.Anchor(button.Rect, TopMiddle, new(0, y), new(96, 88));
+        foot -= Gap - 2;
+        Fitted(Words(box!, name, text, 26, Palette.Ink, Align.Center, TopMiddle, new(0, -foot), new(104, WordHigh)), 16).Bold = true;
+        foot += WordHigh + Gap;
+    }
+
+    Button Arrow(string name, Color colour, float turn, Action press)
+    {
+        var button = Put(UIBuild.Button(name, box!, "", colour, 10, press));
         Picture("Arrow", UIBuild.Face(button), Catalog.Icon("arrow"), Middle, default, 62).Node.LocalRotation = Maths.Euler(0, 0, turn);
         return button;
     }

@@ -12,6 +12,9 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
     /// As far back as buttons and messages leave them in sight.
     public static float Z(int floor) => floor > 0 ? -2.4f : -2.6f;
 
+    /// The x of an upper storey's nook.
+    public static float Nearest(float x) => FirstUpstairs + Every * MathF.Max(0, MathF.Round((x - FirstUpstairs) / Every));
+
     /// Where nothing stands in the middle, nobody queues, and the floor is laid. `open`: the storey is in use.
     public void Follow(bool open)
     {

@@ -8,6 +8,9 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
     const float OfferAfter = 0.85f, ConfettiAfter = 0.6f, NextAfter = 0.3f;     // seconds; the last until there is a storey above the new one
     const float NarrowTap = 60, TallTap = 2.2f;                           // pixels; times the width
 
+    const float BesideBar = 0.4f;                                         // x from which the café is seen at its best
+
+    readonly float?[] left = new float?[ShopFloors.Count];                // where the player stood when leaving each storey today
     readonly StoreyRoom?[] rooms = new StoreyRoom?[ShopFloors.Count];
     ShopLift? lift;
     FloorSwitch? arrows;
@@ -38,6 +41,8 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
         foreach (var room in rooms) room?.ShowIf(Camera.Floor == room.Floor || Camera.FloorMoving);
         Arrows.Show();
     }
+
+    public override void Morning() => Array.Clear(left);
 
     public override void Evening(DayReport slip)
     {
@@ -157,7 +162,16 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
     {
         if (Shop.Mode != MarketMode.Roam || floor < 0 || !Allowed(floor)) return;
         Sounds.Click();
-        Camera.GoToFloor(floor);
+        left[Shop.ViewFloor] = Camera.X;
+        Camera.GoToFloor(floor, at: left[floor] ?? Greeting(floor));
+    }
+
+    /// Where the view comes out on a day's first visit: before the bar, else before what stands in the middle of the goods.
+    float? Greeting(int floor)
+    {
+        if (floor == 0) return null;
+        if (floor == Cafe.Floor) return BesideBar;
+        return Nooks.Nearest(Grid.Units.Where(unit => unit.Floor == floor && !unit.InMiddle).Select(unit => unit.CenterX).DefaultIfEmpty().Average());
     }
 
     /// A closed storey offers itself once the view stands still.

@@ -16,6 +16,7 @@ partial class Fixture
     bool dressed;                                                         // an awning hangs over it
     Color worn;                                                           // by the cabinet as it stands
     bool wrote;
+    int crownedAs;
 
     bool Writes => SignCategory?.Key == "Kırtasiye|reyon";
 
@@ -49,7 +50,18 @@ partial class Fixture
     /// Its goods or its player made it part of another aisle.
     void WearAisle()
     {
-        if (!WearsAisle || worn == Colour && wrote == Writes || Body.Child(Cabinetry) is not { } old || catalogue is not { } catalog) return;
+        if (WearsAisle && (worn != Colour || wrote != Writes)) DressAnew();
+    }
+
+    /// Upstairs no two neighbours wear the same crown, also after a move.
+    void WearCrown()
+    {
+        if (WearsAisle && Floor > 0 && crownedAs != InRow) DressAnew();
+    }
+
+    void DressAnew()
+    {
+        if (Body.Child(Cabinetry) is not { } old || catalogue is not { } catalog) return;
         old.DestroyNow();
         StandCabinet(Definition, CellWidth, catalog);
     }
@@ -58,7 +70,7 @@ partial class Fixture
 
     void StandCabinet(FixtureDefinition kind, float cell, MarketCatalog catalog)
     {
-        (worn, wrote) = (Colour, Writes);
+        (worn, wrote, crownedAs) = (Colour, Writes, InRow);
         var (columns, rows, height, depth) = (kind.Width, kind.Rows, kind.Height, kind.Depth);
         float width = columns * cell, outer = width - 0.04f, left = -outer / 2;
         bool cold = kind.Storage == StorageKind.Cold, cafe = kind.Storage == StorageKind.Cafe, bakery = cafe || kind.Storage == StorageKind.Bakery;
@@ -82,7 +94,7 @@ partial class Fixture
             if (Tier > 1 && row > 0) Lit(geo, new(1, 0.95f, 0.78f), 0.8f, new(0, top - 0.038f, 0.035f - depth), new(width - 0.15f, 0.014f, 0.03f), 0.003f);
         }
         geo.Shade(0, Recess, (at, facing) => facing.Z < -0.5f || at.Y > height ? 0 : 0.7f * Math.Clamp(1 + at.Z / depth, 0, 1));
-        if (dressed) Awning(geo, outer, height, depth, cafe ? worn : bakery ? new(0.93f, 0.74f, 0.45f) : DeliRed);
+        if (dressed && !(cafe && Fanned(InRow))) Awning(geo, outer, height, depth, cafe ? worn : bakery ? new(0.93f, 0.74f, 0.45f) : DeliRed);
         if (cafe) CafeCrown(geo, outer, height, depth, InRow, worn);
         else if (kind.Storage == StorageKind.Home) HomeCrown(geo, outer, height, depth, InRow, worn);
         else if (kind.Storage == StorageKind.Toys) ToyCrown(geo, outer, height, depth, InRow, wrote);

@@ -24,10 +24,17 @@ partial class Fixture
     Vector2 SignSize { get; set; }
     bool SignOnPost { get; set; }
 
+    ProductDefinition? announced;                                         // said instead of the category
+
     public bool CategoryChosen => ShelfSigns.Find(ChosenCategory) != null;
     public ShelfSigns.Category? SignCategory => ShelfSigns.Find(ChosenCategory) ?? ShelfSigns.Suggest(this);
     public string AutoSignText => SignCategory?.Name ?? Definition.DisplayName;
     public string SignText => CustomName.Length > 0 ? CustomName : AutoSignText;
+    /// The player's own words stay as they are.
+    public bool SignChosen => CustomName.Length > 0 || CategoryChosen;
+    /// What stands on the board.
+    public string SignWord => Speciality?.DisplayName ?? SignText;
+    ProductDefinition? Speciality => SignChosen ? null : announced;
     public bool SignShown => signRoot is { Alive: true, ActiveInTree: true };
     public Vector3 SignPoint => signRoot.Alive ? signRoot.Position : Node.Position + new Vector3(0, Definition.Height + 0.1f, 0);
     public Vector3 SignTopPoint => signRoot.Alive ? signRoot.Position + signRoot.Up * (SignSize.Y / 2) : SignPoint;
@@ -94,6 +101,13 @@ partial class Fixture
         RefreshSign();
     }
 
+    /// Something that stands here; null: the whole category.
+    public void Announce(ProductDefinition? goods)
+    {
+        announced = goods;
+        RefreshSign();
+    }
+
     void SignFace(MarketCatalog? catalog)
     {
         if (catalog is not { Rounded.Alive: true } || SignSize.X <= 0) return;
@@ -105,26 +119,29 @@ partial class Fixture
         RefreshSign();
     }
 
-    public void RefreshSign()
+    /// True: it may say something else now than its neighbours were told.
+    public bool RefreshSign()
     {
-        if (!signRoot.Alive || signFace == null) return;
+        if (!signRoot.Alive || signFace == null) return false;
         var shown = SignCategory;
-        var text = CustomName.Length > 0 ? CustomName : shown?.Name ?? Definition.DisplayName;
-        if (signDrawn && shown == signShown && text == signShownText) return;
+        var text = SignWord;
+        if (signDrawn && shown == signShown && text == signShownText) return announced != null && !ShelfSigns.OnUnit(this, announced);
 
         WearAisle();
-        var pop = signDrawn && shown != signShown && Time.Now > builtAt + Settled;
+        var another = shown != signShown;
+        var pop = signDrawn && another && Time.Now > builtAt + Settled;
         (signShown, signShownText, signDrawn) = (shown, text, true);
         var board = shown?.Board ?? Unlettered;
         signFace.Ground.Color = board;
         signFace.Band.Color = board.Towards(UnitParts.Violet, 0.16f);
         signFace.Name.Color = NameFace.Plate;
-        signFace.Show(shown != null ? ShelfSigns.Picture(shown, catalogue) : Definition.Icon.IfAlive ?? catalogue?.Icon("shelf"));
+        signFace.Show(Speciality?.Icon is { Alive: true } goods ? goods : shown != null ? ShelfSigns.Picture(shown, catalogue) : Definition.Icon.IfAlive ?? catalogue?.Icon("shelf"));
         signFace.Name.Rich = CustomName.Length == 0;
         signFace.Name.MinSize = (CustomName.Length == 0 ? 1.6f : 1.05f) * SignSize.Y;
         if (catalogue?.Signs(text) is { } face) signFace.Name.Font = face;
         signFace.Name.Text = text;
         if (pop) PopSign();
+        return another;
     }
 
     public void PopSign()

@@ -63,6 +63,7 @@ public sealed partial class Fixture : Component
     {
         Cell = cell;
         Node.Position = position;
+        WearCrown();
         if (IsTill)
         {
             Block(position + new Vector3(0, 0.5f, -TillBack), new(1.935f, 1, 0.738f));

@@ -9,21 +9,29 @@ partial class ShelfTrim
 
     const float AboveSign = 1.5f;                                         // so much larger than life, or the sign hides them
 
-    /// On the ridge of every other awning: a fan in its colours, or what the baker is proud of, larger than life.
+    /// The ceiling's lamps hang before every third cabinet of the café. Of those between, one wears a fan instead of an awning, and one shows what the baker is proud of, larger than life.
     public static void CafeCrown(Geo geo, float width, float height, float depth, int place, Color colour)
     {
-        if ((place & 1) != 0) return;
-        geo.At = Matrix4x4.CreateTranslation(0, height + 0.355f, 0.08f - depth);
-        if (place % 4 == 0) Fan(geo, 0.46f * width, colour);
-        else
+        if (Fanned(place))
         {
-            geo.Color(HomeWood).Box(new(0, 0.01f, 0.02f), new(0.46f, 0.035f, 0.2f), 0.01f);
-            geo.At = Matrix4x4.CreateTranslation(0, 0.03f, 0.02f) * geo.At;
-            if (place % 8 == 2) Cupcake(geo);
+            const float low = 0.27f, back = -0.12f;
+            geo.Color(colour.Towards(ClothCream, 0.45f)).Box(new(0, height + low / 2, back), new(width - 0.02f, low, 0.04f), 0.01f);
+            geo.Color(HomeWood).Box(new(0, height + low, back - 0.02f), new(width + 0.02f, 0.035f, 0.1f), 0.01f);
+            geo.At = Matrix4x4.CreateTranslation(0, height + low + 0.01f, back - 0.03f);
+            Fan(geo, 0.45f * width, colour);
+        }
+        else if (place % 3 == 2)
+        {
+            geo.At = Matrix4x4.CreateTranslation(0, height + 0.385f, 0.1f - depth);
+            geo.Color(HomeWood).Box(new(0, -0.02f, 0), new(0.46f, 0.035f, 0.2f), 0.01f);
+            if (place / 3 % 3 == 0) Cupcake(geo);
+            else if (place / 3 % 3 == 1) Donut(geo);
             else Cup(geo);
         }
         geo.At = Matrix4x4.Identity;
     }
+
+    public static bool Fanned(int place) => place % 3 == 1;
 
     /// Half a rosette, as on the counters.
     static void Fan(Geo geo, float reach, Color colour)
@@ -52,6 +60,24 @@ partial class ShelfTrim
         foreach (var (y, wide, colour) in (ReadOnlySpan<(float, float, Color)>)[(0.17f, 0.18f, new(0.99f, 0.78f, 0.83f)), (0.24f, 0.14f, ClothCream), (0.31f, 0.09f, new(0.99f, 0.78f, 0.83f))])
             geo.Color(colour).Ball(new(0, y, 0), new(wide, 0.06f, wide), 2);
         geo.Color(new(0.88f, 0.25f, 0.3f)).Ball(new(0, 0.39f, 0), new(0.04f), 1);
+    }
+
+    /// It stands on its edge and shows its icing.
+    static void Donut(Geo geo)
+    {
+        var foot = geo.At;
+        geo.At = Matrix4x4.CreateRotationX(-MathF.PI / 2) * Matrix4x4.CreateTranslation(0, 0.2f, 0) * foot;
+        geo.Smoothed = true;
+        geo.Color(new(0.9f, 0.66f, 0.4f)).Lathe(default, [0.07f, 0.02f, 0.1f, -0.05f, 0.16f, -0.05f, 0.205f, 0, 0.19f, 0.03f], 18);
+        geo.Color(new(0.97f, 0.6f, 0.72f)).Lathe(default, [0.2f, 0.015f, 0.185f, 0.055f, 0.135f, 0.075f, 0.085f, 0.055f, 0.065f, 0.015f], 18);
+        geo.Smoothed = false;
+        geo.At = foot;
+        for (var i = 0; i < 10; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 2.4f);
+            var far = 0.11f + 0.022f * (i % 3);
+            geo.Color((i % 3) switch { 0 => ClothCream, 1 => new(1, 0.84f, 0.42f), _ => new(0.45f, 0.76f, 0.68f) }).Box(new(far * cos, 0.2f + far * sin, -0.073f), new(0.036f, 0.013f, 0.012f), 0, UnitParts.Turn(z: 67 * i));
+        }
     }
 
     static void Cup(Geo geo)

@@ -5,7 +5,7 @@ sealed class ApronField
 {
     const float Left = -0.24f, Top = 0.98f, Spacing = 0.02f;
     const int Columns = 25, Bins = 48;
-    const float Hips = 0.6f, Nothing = float.NegativeInfinity;            // below the hips cloth hangs
+    const float Hips = 0.6f, Draws = 0.01f, Nothing = float.NegativeInfinity;          // below the hips cloth hangs, and comes back to the legs by so much a row
 
     readonly float[,] depth;
     readonly int rows;
@@ -117,7 +117,7 @@ sealed class ApronField
         var full = (float[,])raw.Clone();
         for (int j = 0; j < rows; j++)
         {
-            if (j > 0 && Top - j * Spacing < Hips) for (int i = 0; i < Columns; i++) full[j, i] = MathF.Max(full[j, i], full[j - 1, i] - 0.008f);
+            if (j > 0 && Top - j * Spacing < Hips) for (int i = 0; i < Columns; i++) full[j, i] = MathF.Max(full[j, i], full[j - 1, i] - Draws);
             for (int pass = 0; pass < 2; pass++)
                 for (int i = 0; i < Columns; i++)
                 {
@@ -132,7 +132,7 @@ sealed class ApronField
     /// Cloth doesn't fold round the flanks, where it would cut into them.
     float[,] Stiffen(float[,] soft)
     {
-        const float fall = 0.016f;
+        const float fall = 0.026f;
         for (int j = 0; j < rows; j++)
             for (int i = Columns / 2 - 1; i >= 0; i--)
             {

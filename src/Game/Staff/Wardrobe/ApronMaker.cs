@@ -4,10 +4,10 @@ namespace Pennyway;
 public static class ApronMaker
 {
     const float KneeFoot = 0.28f, ShinFoot = 0.12f;                       // how low the body is measured
-    const float Clear = 0.016f;                                           // metres further out in front, over the coarser clothes that are drawn from afar
+    const float Clear = 0.007f;                                           // metres further out in front, over the coarser clothes that are drawn from afar
 
-    const float HipsY = 0.5f, SpineY = 0.58f, ChestY = 0.72f;             // metres: where the next part of the body takes hold
-    const float Soft = 0.04f, LegsFrom = 0.08f, Wide = 0.14f;             // metres over which one hold passes into the next: up, down, and from leg to leg
+    const float HipsY = 0.46f, SpineY = 0.58f, ChestY = 0.72f;             // metres: where the next part of the body takes hold
+    const float Soft = 0.04f, LegsFrom = 0.12f, Wide = 0.14f;             // metres over which one hold passes into the next: up, down, and from leg to leg
     const float InSkirt = 0.62f;                                          // share of a thigh's movement
 
     static readonly Dictionary<(Mesh, Mesh?, Mesh?, bool), (ApronField Front, ApronField Back)> fields = [];

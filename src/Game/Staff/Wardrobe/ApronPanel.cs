@@ -18,7 +18,7 @@ readonly record struct ApronPanel(float Top, float Bottom, float Round, float Fr
                 yield return Pocket(0.53f, 0.46f, 0.07f, 0);
                 break;
             case ApronCut.Vest:
-                foreach (int side in new[] { -1, 1 }) yield return new(0.93f, 0.53f, 0.03f, 0.017f, 0.005f, 0.007f, 0.95f, 0.55f, 16, 7, false, y => Vest(y, side));
+                foreach (int side in new[] { -1, 1 }) yield return new(0.93f, 0.53f, 0.03f, 0.015f, 0.004f, 0.006f, 0.95f, 0.55f, 16, 7, false, y => Vest(y, side));
                 break;
             case ApronCut.Long:
                 yield return Cloth(0.635f, 0.19f, 0.02f, 0.9f, 0.42f, 22, y => Even(float.Lerp(0.18f, 0.17f, Clamp((y - 0.19f) / 0.445f))));
@@ -34,7 +34,7 @@ readonly record struct ApronPanel(float Top, float Bottom, float Round, float Fr
                 for (int i = 0; i < Bands; i++)
                 {
                     int band = i;
-                    yield return new(0.9f, 0.33f, 0.004f, 0.023f, 0.0015f, 0.012f, 0.95f, 0.45f, 20, 3, band % 2 == 1, y => Band(y, band));
+                    yield return new(0.9f, 0.33f, 0.004f, 0.016f, 0.0015f, 0.007f, 0.95f, 0.45f, 20, 3, band % 2 == 1, y => Band(y, band));
                 }
                 yield return Pocket(0.5f, 0.43f, 0.075f, 0);
                 break;
@@ -42,10 +42,10 @@ readonly record struct ApronPanel(float Top, float Bottom, float Round, float Fr
     }
 
     static ApronPanel Cloth(float top, float bottom, float round, float light, float dark, int rows, Func<float, (float, float)> span) =>
-        new(top, bottom, round, 0.023f, 0.006f, 0.012f, light, dark, rows, 11, false, span);
+        new(top, bottom, round, 0.016f, 0.004f, 0.007f, light, dark, rows, 11, false, span);
 
     static ApronPanel Pocket(float top, float bottom, float half, float centre) =>
-        new(top, bottom, 0.015f, 0.034f, 0.003f, 0.026f, 0.3f, 0.22f, 5, 5, false, _ => (centre - half, centre + half));
+        new(top, bottom, 0.015f, 0.025f, 0.003f, 0.017f, 0.3f, 0.22f, 5, 5, false, _ => (centre - half, centre + half));
 
     static (float Left, float Right) Bib(float y) => Even(
         y >= 0.635f ? float.Lerp(0.13f, 0.105f, Clamp((y - 0.615f) / 0.285f))

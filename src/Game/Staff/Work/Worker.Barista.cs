@@ -7,6 +7,8 @@ partial class Worker
     const int DrinkXp = 2;
     const float NextComes = 5;                                            // seconds at most that the next guest takes to the counter
 
+    static readonly Vector3 toGuest = new(1, 0, -0.4f);                   // the machine is at her left hand then
+
     CafeBar? Bar => Room.Director.Cafe.Bar;
 
     /// A guest waits for a drink: whatever else the barista does can wait.
@@ -52,13 +54,13 @@ partial class Worker
         Room.Staff.WorkedOn(Data, Room.Director.State.Day);
         Doing = Activity.Brewing;
         yield return WalkTo(bar.BaristaSpot);
-        yield return Face(bar.MachineTop - Node.Position);
+        yield return Face(toGuest);
         if (bar.Waiting is not { } guest || !bar.Brew(MathF.Max(BrewLeast, BrewSeconds - BrewFaster * Data.speed)))
         {
             yield return Wait.Seconds(0.3f);
             yield break;
         }
-        HandTo(bar.MachineTop - new Vector3(0, 0.3f, 0.2f), 1.2f);
+        ReachLeft(bar.MachineTop - new Vector3(0.13f, 0.46f, 0.22f));       // to the cup, and clear of the guest's face
         while (bar.Alive && bar.Brewing) yield return null;
         LetGo();
         Room.Staff.AddXp(Data, DrinkXp);

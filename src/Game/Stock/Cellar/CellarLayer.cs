@@ -37,7 +37,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
     void Build()
     {
         layer = UIBuild.Stretch(UIBuild.Rect("Cellar", Hud.Root));
-        UIBuild.Anchor(UIBuild.Button("CellarBack", layer, Tr.Get("Geri"), Palette.Ink, 44, cellar.Back).Rect, default, new(40, 40), new(220, 110));
+        UIBuild.Anchor(UIBuild.Button("CellarBack", layer, Tr.Get("Geri"), Palette.Cream, 44, cellar.Back).Rect, default, new(40, 40), new(220, 110));
         UIBuild.Anchor(UIBuild.Button("List", layer, Tr.Get("Liste"), Palette.Mustard, 44, () => Shop.Storeroom.Open()).Rect, new(1, 0), new(-40, 40), new(220, 110));
 
         var panel = UIBuild.Panel("Room", layer, Palette.Cream, raycast: false);
@@ -100,11 +100,18 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
         shown = now;
         var full = shown.Used >= shown.Capacity;
         count.Text = RoomText();
-        parts.Text = string.Join("\u00A0· ", Tr.F("Depoda {0} · Elde {1} · Yolda {2}", shown.Pile, shown.Held, shown.Coming).Split(" · ").Select(part => part.Replace(' ', '\u00A0')));      // no number stands alone on a second line
+        parts.Text = Parts();
         var share = Math.Clamp(shown.Used / (float)Math.Max(shown.Capacity, 1), 0, 1);
         UIKit.SetBar(fill, share);
         fill.Color = full ? Palette.Coral : share >= Storeroom.NearlyFull ? Palette.Mustard : Palette.Mint;
         if (grew) Juice.Squash(count.Node, 0.12f, 0.3f);
+    }
+
+    /// What is where; no number stands alone on a second line.
+    string Parts()
+    {
+        bool[] told = [true, shown.Held > 0, shown.Coming > 0];
+        return string.Join("\u00A0· ", Tr.F("Depoda {0} · Elde {1} · Yolda {2}", shown.Pile, shown.Held, shown.Coming).Split(" · ").Where((_, i) => told[i]).Select(static part => part.Replace(' ', '\u00A0')));
     }
 
     string RoomText() => Tr.F("<b>{0}</b> / {1} kutu", shown.Used >= shown.Capacity ? $"<color=#E86255>{shown.Used}</color>" : shown.Used, shown.Capacity);

@@ -18,6 +18,9 @@ partial class Stockroom
         ["f1"] = Color.Hex("F49AC1"), ["f2"] = Color.Hex("C39BE8"), ["f3"] = Color.Hex("E0A06C"), [Departments.VendRail] = Color.Hex("7FB7BE"),
     };
 
+    /// On each carton upstairs as well: what belongs together is seen from afar.
+    public static Color ColourOf(ProductDefinition? product) => colours.GetValueOrDefault(RackPlan.DepartmentOf(product), Carton.Tape);
+
     sealed class StackView
     {
         public Node Root = null!;                                         // before the foot of its last carton

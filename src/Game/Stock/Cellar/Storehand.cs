@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Who fills the shelves is at work below, too: brings cartons from the rack to the lift, for as long as somebody looks.
+/// Who fills the shelves is at work below, too: brings cartons from the rack to the lift and emptied ones back, for as long as somebody looks.
 sealed class Storehand : Walker
 {
     const float Lane = -1.3f, AtRack = -1.02f, AtLift = -1.28f;           // metres, along z
@@ -16,7 +16,8 @@ sealed class Storehand : Walker
         pace = 0.9f;
         Node.Position = Room.Node.Position + new Vector3(Room.LiftX + Stockroom.RackFromLift + 0.3f, 0, Lane);
         Node.Rotation = Maths.Look(-Vector3.UnitX, Vector3.UnitY);
-        Hold(Room.SomeGoods().Product, Catalog);
+        var product = Room.SomeGoods().Product;
+        Hold(product, Catalog, emptied: product == null);
         Run(Fetch());
     }
 
@@ -24,25 +25,21 @@ sealed class Storehand : Walker
     {
         while (true)
         {
-            if (Carrying)
-            {
-                yield return Go(new(Room.LiftX + 0.15f, 0, AtLift));
-                yield return Reach(null);
-            }
+            yield return Go(new(Room.LiftX + 0.15f, 0, AtLift));
+            yield return Reach(null);
             var (x, product) = Room.SomeGoods();
             yield return Go(new(x, 0, AtRack));
-            if (product == null) yield return Wait.Seconds(3);
-            else yield return Reach(product);
+            yield return Reach(product);
         }
     }
 
-    /// At the rack or the lift: takes a carton, or puts down the one in the arms.
+    /// At the rack or the lift: puts down the carton in the arms and takes another, an emptied one where there is no product.
     IEnumerator Reach(ProductDefinition? product)
     {
         yield return Face(Vector3.UnitZ);
         Play(PickupState);
         yield return Wait.Seconds(0.45f);
-        Hold(product, Catalog);
+        Hold(product, Catalog, emptied: product == null);
         yield return Wait.Seconds(0.7f);
     }
 

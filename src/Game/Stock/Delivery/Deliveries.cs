@@ -109,6 +109,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
         if (generation == generations) VanOnWay = false;
         if (Land() is not { Count: > 0 } came) return;
         if (Shop.Guided && Shop.Mode == MarketMode.Roam) Camera.Roam(PileViewX);
+        if (Shop.Staff.Employs(StaffRole.Stocker)) return;                // they see to it
         Hud.ToastLater(Tr.F(morning && Shop.DayFraction < Forenoon ? "Sabah teslimatı: {0} kutu · {1}" : "Toptancı geldi: {0} kutu · {1}", BoxesIn(came), Arrived(came)));
         SayUpstairs(came);
     }

@@ -5,7 +5,7 @@ public static partial class DeliveryVan
 {
     public const float DriveIn = 2.6f;                                    // seconds
 
-    const float FromX = -16, StopX = -2.7f, ToX = 24, LaneZ = 3.2f, RoadY = StreetLife.RoadTop;      // metres along the shop's front
+    const float FromX = -16, StopX = -5.6f, ToX = 24, LaneZ = 3.2f, RoadY = StreetLife.RoadTop;      // metres along the shop's front; it stops before the crossing, and leaves the door's view free
     const int MostThrown = 8;
     const float LandWithin = 15, LeaveWithin = 10, LongestPark = 240, LetsPass = 12;     // seconds
 
@@ -78,7 +78,7 @@ public static partial class DeliveryVan
         Courier? courier = null;
         try
         {
-            courier = Courier.Create(shop.Customers, shop.Catalog, van.Position with { X = van.Position.X - 1.5f, Y = 0, Z = 2.45f });
+            courier = Courier.Create(shop.Customers, shop.Catalog, van.Position with { X = van.Position.X + 1.4f, Y = 0, Z = 2.45f });
             courier?.Deliver(shop.Customers.Layout, pile, boxes, shop.Catalog, shop.Sounds, landed);
             return courier;
         }

@@ -2,16 +2,18 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The seconds until the van is there, and the button that sends it round the corner.
+/// The seconds until the van is there, and the button that sends it round the corner: both while the shop has none of something that it brings, and on the first days too, the button then for whoever has a ticket.
 sealed class VanPill : HudPart
 {
     const float Pop = 0.3f, AtDoor = 3;                                   // seconds; then one sees the van itself
+    const int AlwaysUntil = 5;                                            // day
 
     readonly Deliveries deliveries;
     readonly RectNode pill, hurry;
     readonly Label time;
     readonly Image price;
     int shown = -1;
+    bool hurryOffered;
     float goesAt;
 
     public VanPill(Deliveries deliveries) : base(deliveries.Shop)
@@ -38,10 +40,11 @@ sealed class VanPill : HudPart
     {
         int whole = (int)MathF.Ceiling(seconds ?? -1);
         if (whole > 0) goesAt = Time.Real + AtDoor;
-        if (Turn(pill, seconds.HasValue && Time.Real < goesAt)) shown = -1;
-        if (whole == shown) return;
-        shown = whole;
-        if (Turn(hurry, deliveries.MayHurry)) price.Sprite = Catalog.Icon(Shop.State.Data.expressTickets > 0 ? "ticket_express" : Shop.Favours.HasTicket ? "ticket_favour" : "hourglass");
+        bool early = Shop.State.Day <= AlwaysUntil, awaited = seconds.HasValue && Shop.Stock.Awaited || early && Shop.State.Data.expressTickets > 0;
+        if (Turn(pill, (early || awaited) && seconds.HasValue && Time.Real < goesAt)) shown = -1;
+        if (whole == shown && awaited == hurryOffered) return;
+        (shown, hurryOffered) = (whole, awaited);
+        if (Turn(hurry, awaited && deliveries.MayHurry)) price.Sprite = Catalog.Icon(Shop.State.Data.expressTickets > 0 ? "ticket_express" : Shop.Favours.HasTicket ? "ticket_favour" : "hourglass");
         if (whole < 0) return;
         time.Text = whole < 1 ? Tr.Get("Kapıda!") : Tr.F("{0} sn", whole);
         if (whole == 0) Juice.Squash(pill, 0.12f, 0.35f);

@@ -13,6 +13,7 @@ public sealed partial class StockKeeping(MarketDirector shop) : Feature(shop)
     Dictionary<ProductDefinition, int>? catalogAt;
     float freshUntil;
     int stamp = EmptySign, gone;
+    bool awaited;
 
     /// Every product that is on a shelf, in a carton or under way.
     public IReadOnlyList<ProductDefinition> Stocked => met;
@@ -32,6 +33,16 @@ public sealed partial class StockKeeping(MarketDirector shop) : Feature(shop)
     {
         Read(now: false);
         return gone > 0;
+    }
+
+    /// The van brings something that the shop has none of.
+    public bool Awaited
+    {
+        get
+        {
+            Read(now: false);
+            return awaited;
+        }
     }
 
     /// What is missing is told from the second day on.
@@ -96,7 +107,7 @@ public sealed partial class StockKeeping(MarketDirector shop) : Feature(shop)
         freshUntil = Time.Real + SnapSeconds;
         snaps.Clear();
         met.Clear();
-        (stamp, gone) = (EmptySign, 0);
+        (stamp, gone, awaited) = (EmptySign, 0, false);
         if (State is null) return;                                        // the display may stand before the shop does
         CountShelves();
         foreach (var carton in State.Pile) CountCarton(carton);
@@ -144,6 +155,7 @@ public sealed partial class StockKeeping(MarketDirector shop) : Feature(shop)
             ref var snap = ref Counting(product);
             snap.status = Judged(snap, plans.GetValueOrDefault(product), threshold, State.Data.ovenProduct == product.Id);
             if (snap.status == StockStatus.Gone) gone++;
+            awaited |= snap is { van: > 0, shelf: 0, units: 0 };
             Sign(CatalogIndex(product));
             Sign(snap.shelf);
             Sign(snap.room);

@@ -6,11 +6,11 @@ namespace Pennyway;
 partial class StockPile
 {
     const float DropFrom = 0.6f, DropSeconds = 0.22f, DropApart = 0.08f;  // metres, seconds
-    const float IconSize = 0.17f;                      // metres
+    const float IconSize = 0.17f, SleeveHigh = 0.13f, SleeveMiddle = -0.025f;             // metres; of the paper round a carton in its department's colour
 
     static readonly Color Sticker = new(0.97f, 0.89f, 0.74f);
 
-    sealed record BoxView(Node Root, SpriteRenderer Badge, WorldText Count, Node Many, WorldText ManyText, BoxCollider Tap)
+    sealed record BoxView(Node Root, MeshRenderer Sleeve, SpriteRenderer Badge, WorldText Count, Node Many, WorldText ManyText, BoxCollider Tap)
     {
         public string Product = "";                                       // as shown now
         public bool Stands;                                               // false also while it shrinks away
@@ -55,6 +55,7 @@ partial class StockPile
         if (id == carton.Product) return;
         var product = catalog.Product(id);
         carton.Badge.Sprite = product?.Icon;
+        carton.Sleeve.Tint = Stockroom.ColourOf(product).Towards(Color.White, 0.2f);
         if (carton.Badge.Sprite is { Alive: true } picture) carton.Badge.Node.Scale = new(picture.Fit(IconSize));
         if (animate && carton.Stands && carton.Product.Length > 0) Juice.Squash(carton.Root, 0.1f, 0.22f);
         carton.Product = id;
@@ -99,13 +100,14 @@ partial class StockPile
             var front = -size.Z / 2;
             var root = Carton.Stand($"Box{i}", stage, catalog);
             (root.Active, root.LocalPosition, root.LocalRotation) = (false, Slot(i), Maths.Euler(0, 10 * Jitter(i), 0));
-            var badge = new Node("Label", root) { LocalPosition = new(0.07f, 0.01f, front - 0.004f) }.Add(new SpriteRenderer { Order = 2 });
-            var count = Text("Count", root, new(-0.1f, -0.03f, front - 0.004f), 0.9f, Carton.Ink, new(0.14f, 0.1f), 2);
+            var sleeve = Geo.Shared("CartonSleeve", root, default, new(catalog.Paint(Color.White)), geo => geo.Color(Color.White).Box(new(0, SleeveMiddle, 0), new(size.X + 0.005f, SleeveHigh, size.Z + 0.005f)));
+            var badge = new Node("Label", root) { LocalPosition = new(0.07f, 0.01f, front - 0.007f) }.Add(new SpriteRenderer { Order = 2 });
+            var count = Text("Count", root, new(-0.1f, SleeveMiddle, front - 0.007f), 0.9f, Carton.Ink, new(0.14f, 0.1f), 2);
 
             var many = new Node("Many", root) { Active = false, LocalPosition = new(0.36f * size.X, 0.36f * size.Y, front - 0.01f) };
             WorldPill.Back(many, catalog.Rounded, Sticker, new(0.15f, 0.095f), 0.0475f, 3);
             var manyText = Text("Count", many, new(0, 0, -0.002f), 0.7f, Carton.Ink, new(0.15f, 0.095f), 4);
-            cartons.Add(new(root, badge, count, many, manyText, root.Add(new BoxCollider { Size = size })));
+            cartons.Add(new(root, sleeve.Get<MeshRenderer>()!, badge, count, many, manyText, root.Add(new BoxCollider { Size = size })));
         }
     }
 

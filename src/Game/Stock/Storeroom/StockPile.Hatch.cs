@@ -4,7 +4,9 @@ namespace Pennyway;
 partial class StockPile
 {
     static readonly Color Pit = new(0.27f, 0.21f, 0.24f), Rim = new(0.5f, 0.56f, 0.68f), LeafGreen = new(0.47f, 0.76f, 0.68f), Groove = new(0.38f, 0.66f, 0.6f), Batten = new(0.33f, 0.58f, 0.54f),
-        Handle = new(0.96f, 0.8f, 0.4f), Frame = new(0.66f, 0.5f, 0.36f), Deck = new(0.9f, 0.76f, 0.56f), StepWood = new(0.82f, 0.66f, 0.47f), StepEdge = new(0.97f, 0.92f, 0.8f);
+        Handle = new(0.96f, 0.8f, 0.4f), Frame = new(0.66f, 0.5f, 0.36f), Deck = new(0.9f, 0.76f, 0.56f), StepPaint = new(0.99f, 0.93f, 0.82f), StepEdge = new(0.94f, 0.5f, 0.42f);
+
+    const float UnderSill = 0.75f;                                        // of its depth: on the ground floor a window seat is behind it
 
     Node? hatch, platform, leafBack, leafFront;
     BoxCollider? hatchTap;
@@ -33,7 +35,7 @@ partial class StockPile
             }
         });
         leafBack = Part("HatchLeaf", hatch, Leaf);
-        (leafBack.LocalPosition, leafBack.LocalRotation) = (new(0, 0.036f, z + 0.05f), Maths.Euler(82, 180, 0));
+        (leafBack.LocalPosition, leafBack.LocalRotation, leafBack.Scale) = (new(0, 0.036f, z + 0.05f), Maths.Euler(82, 180, 0), new(1, 1, Narrow ? UnderSill : 1));
         leafFront = Part("HatchLeaf", hatch, Leaf);
         leafFront.LocalPosition = new(0, 0.002f, -0.05f - z);
         platform = Part("HatchPlatform", stage, geo =>
@@ -49,7 +51,7 @@ partial class StockPile
     void Stair(Geo geo, float rise, float z, float deep)
     {
         var wide = 2 * HalfX - 0.1f;
-        geo.Color(StepWood).Box(new(0, rise / 2 + PalletTop, z), new(wide, rise, deep), 0.01f);
+        geo.Color(StepPaint).Box(new(0, rise / 2 + PalletTop, z), new(wide, rise, deep), 0.01f);
         geo.Color(StepEdge).Box(new(0, rise + PalletTop - 0.012f, z - deep / 2 - 0.002f), new(wide, 0.024f, 0.006f));
     }
 

@@ -6,7 +6,7 @@ partial class StockPile
     const float TagAbove = 0.14f, TagInFront = 0.04f, TagSpeed = 1.5f;    // metres, metres, metres a second
     const float EyeSlope = 0.3f;                                          // of the view from the shop's middle
     const float FullBobEvery = 3.2f;                                      // seconds
-    const float NewsStays = 7;                                            // seconds that the number is shown after a delivery, while there is room enough
+    const float NewsStays = 7, TellsFrom = 0.95f;                         // seconds that the number is shown after a delivery, while there is room enough; of the capacity, from where on it stays
 
     static readonly Vector2 tagSize = new(0.56f, 0.17f);
 
@@ -64,7 +64,7 @@ partial class StockPile
     {
         if (room.Used > lastRoom.Used || room.Capacity != lastRoom.Capacity) newsUntil = Time.Now + NewsStays;
         lastRoom = room;
-        return Time.Now < newsUntil || room.Used >= Storeroom.NearlyFull * Math.Max(1, room.Capacity);
+        return Time.Now < newsUntil || room.Used >= TellsFrom * Math.Max(1, room.Capacity);
     }
 
     /// It rises and sinks with the stack, and clears the top carton for an eye that looks down at it.

@@ -77,13 +77,15 @@ partial class Neighbourhood
 
         g.Paint = h.Accent;
         g.Box(middle, 1.3f, face - 0.03f, window + 0.14f, 1.84f, 0.06f);
-        g.Paint = WarmPane;
+        (g.Paint, g.Glow) = (WarmPane, 0.42f);
         g.Box(middle, 1.32f, face - 0.065f, window, 1.66f, 0.012f);
+        g.Glow = 0;
         g.Paint = Color.Lerp(h.Accent, Color.White, 0.5f);
         g.Box(middle, 0.52f, face - 0.16f, window, 0.06f, 0.22f);
         g.Paint = h.Accent;
         g.Box(middle, 1.32f, face - 0.075f, 0.05f, 1.66f, 0.016f);
         Glow(glow, new(middle, 1.3f, face - 0.1f), new(1.1f * window, 1.9f), 0.42f, new(1, 0.74f, 0.42f), false);
+        Spill(glow, middle, 1.7f * window, face);
         Goods(g, h, middle, window, face);
 
         g.Paint = h.Accent;

@@ -10,6 +10,7 @@ partial class Neighbourhood
     void Outside(Geo g, Geo glow, in House h, float window, float width, float door)
     {
         float face = h.Face;
+        g.Glow = 0.26f;                                                   // in the evening the lit display shines on it
         switch (h.Trade)
         {
             case Trade.Fish or Trade.Greengrocer: Crates(g, h, window, width); break;
@@ -23,6 +24,7 @@ partial class Neighbourhood
             case Trade.Florist: FlowerStand(g, h, window, width, door); break;
             case Trade.Hardware: Tools(g, face, window, width); break;
         }
+        g.Glow = 0;
         if (h.Trade is Trade.Pharmacy or Trade.Watchmaker) return;
         g.Paint = ShopPaint.Ink;
         g.Box(door, 2.5f, face - 0.1f, 0.03f, 0.03f, 0.2f);

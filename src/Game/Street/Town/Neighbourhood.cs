@@ -116,6 +116,16 @@ public sealed partial class Neighbourhood : Component
         glow.Front(centre.X - size.X / 2, centre.Y - size.Y / 2, centre.X + size.X / 2, centre.Y + size.Y / 2, centre.Z, (round ? glowRound : glowRect)!, new(0, 0, 1, 1));
     }
 
+    /// What a lit display throws on the pavement before it.
+    void Spill(Geo glow, float x, float width, float face)
+    {
+        const float deep = 2.5f, y = 0.012f;
+        if (glowRound == null) return;
+        (glow.Paint, glow.Glow) = (new(1, 0.7f, 0.38f), 0.6f);
+        float left = x - width / 2, right = x + width / 2, near = face - deep / 2 - 0.85f, far = near + deep;
+        glow.Quad(new(left, y, near), new(left, y, far), new(right, y, far), new(right, y, near), glowRound, new(0, 0, 1, 1));
+    }
+
     void Label(string text, Vector3 at, float width, Color colour, float size)
     {
         if (roofsOnly) return;

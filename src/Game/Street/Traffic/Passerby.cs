@@ -7,6 +7,7 @@ public sealed class Passerby : Walker
     const float Reached = 0.35f;                                          // metres from a point of the route
     const float LooksAhead = 0.6f, StepAside = 0.32f;                     // metres; by which each makes way
     const float StepAsideTime = 2.4f, MindKept = 0.8f;                    // seconds
+    const float StepsUp = 1.6f, AtGlass = 0.85f;                          // metres: from where on a curious one comes close to the window, and how close
     const float OpenToPlayer = 0.55f;                                     // before the title a chat is held half turned to whoever watches
     const float Chat = 2.9f, TitleChat = 7;                               // seconds
     const float NextGesture = 1.7f, LastGesture = 1.6f;                   // seconds after the one before; before they part
@@ -151,10 +152,12 @@ public sealed class Passerby : Walker
             lookX = null;
             return false;
         }
+        var curious = !MenuDressing.Showing && street is { ShopIsNew: true } && at.Z < StreetLife.KerbNear;
+        if (curious && ahead < StepsUp) KeepTo(AtGlass);
         want = MathF.Min(want, MathF.Sqrt(4.2f * MathF.Max(ahead, 0)));
         if (ahead >= 0.08f || speed >= 0.15f) return false;
         lookX = null;
-        StandFor(Dice.Free.Range(2.6f, 4f), lookYaw, Dice.Free.Value() < 0.5f ? WaveState : null, 0.4f, street?.Remark(this));
+        StandFor(Dice.Free.Range(2.6f, 4f) * (curious ? 3 : MenuDressing.Showing ? 2 : 1), lookYaw, Dice.Free.Value() < 0.5f ? WaveState : null, 0.4f, street?.Remark(this));
         return true;
     }
 

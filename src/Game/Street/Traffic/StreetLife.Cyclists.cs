@@ -38,9 +38,9 @@ partial class StreetLife
         foreach (var rider in cyclists) if (rider.Riding) Pedal(rider);
     }
 
-    static void SetOff(Cyclist rider)
+    void SetOff(Cyclist rider)
     {
-        rider.Direction = Dice.Free.Value() < 0.5f ? 1 : -1;
+        rider.Direction = titled || Dice.Free.Value() < 0.5f ? 1 : -1;      // the title is seen from the other kerb
         rider.Root.Position = rider.Direction > 0 ? new(FromX, RoadTop, KerbEast) : new(ToX, RoadTop, KerbWest);
         rider.Root.Rotation = Along(rider.Direction);
         rider.Speed = rider.Cruise = Between(2.2f, 3);

@@ -71,7 +71,7 @@ partial class StreetLife
         if (at.Z > KerbNear || MathF.Abs(at.X - ZebraX) > 9 || Time.Now - lastBubble < 0.6f) return;
         lastBubble = Time.Now;
         customers.Say(who, line, 2.2f, customers.Rainy ? CustomerDirector.SpeechY : CustomerDirector.StreetSpeechY);
-        who.Node.Child("Speech")?.Add(new RoomTag());
+        who.Node.Child(CustomerDirector.SpeechName)?.Add(new RoomTag());
     }
 
     /// Another one stands there already, alone or in a chat.

@@ -3,15 +3,16 @@ namespace Pennyway;
 /// Passers-by: who walks, when, and which way. Their bodies belong to the street for good.
 partial class StreetLife
 {
-    const int MenuPeople = 3;                                             // and the doorkeeper
-    const float DogChance = 0.15f;
+    const int MenuPeople = 4;                                             // and the doorkeeper
+    const float DogChance = 0.15f, LeastForNews = 0.7f;
     const int MaxDogs = 2;
     const int MaxPeople = 9, PoolCap = 14;
 
-    static readonly (float Low, float High) nearSpan = (-14.5f, 20), menuSpan = (-11, 7.5f), farSpan = (-21, 27), nearLanes = (1.15f, 1.55f), farLanes = (5.98f, 6.18f), menuLanes = (0.98f, 1.2f);
+    static readonly (float Low, float High) nearSpan = (-14.5f, 20), menuSpan = (-8.6f, 5.1f), farSpan = (-21, 27), nearLanes = (1.15f, 1.55f), farLanes = (5.98f, 6.18f), menuLanes = (0.98f, 1.2f);
     static readonly (float Hour, float Busy)[] busyKeys = [(7, 0.35f), (9, 0.8f), (12.5f, 1), (16.5f, 0.9f), (19, 0.55f), (20.75f, 0.2f)];
 
     static readonly (float From, int Way)[] first = [(-7.8f, 1), (-0.4f, 1), (1.75f, -1)];      // two of them meet beside the door, and have parted before the third comes by
+    static readonly (float From, int Way)[] curious = [(-4.2f, 1), (0.6f, -1), (-7.8f, 1)];     // a few steps from the new shop's windows
 
     readonly List<Passerby> pool = [], idle = [], outOfSeason = [];
     readonly List<StrollersDog> dogs = [];
@@ -28,6 +29,9 @@ partial class StreetLife
     bool begun, logged;
 
     public StreetLife() => returned = _ => Walking = Math.Max(Walking - 1, 0);
+
+    /// Nearly everybody who comes by looks in, and takes their time.
+    public bool ShopIsNew { get; set; }
 
     /// Out now.
     public int Walking { get; private set; }
@@ -81,10 +85,10 @@ partial class StreetLife
     void People()
     {
         if (Models == 0) return;
-        if (!begun && !Still)
+        if (!begun && !Still && (titled || Camera.Main is not { Node.Position.Z: > 0 }))
         {
             begun = true;
-            foreach (var (from, way) in first) Spawn(from + Between(0, 0.25f), way);       // the first look finds the street alive
+            foreach (var (from, way) in ShopIsNew && !titled ? curious : first) Spawn(from + Between(0, 0.25f), way);       // the first look finds the street alive
         }
         GrowStreet();
         ZebraBusy = false;
@@ -102,7 +106,7 @@ partial class StreetLife
     }
 
     /// 1 at noon on a usual day.
-    float Busyness() => Maths.Along(busyKeys, shopLight.Alive ? shopLight.Hour : 12) * Math.Clamp(customers!.Rush, 0.7f, 1.3f);
+    float Busyness() => MathF.Max(ShopIsNew ? LeastForNews : 0, Maths.Along(busyKeys, shopLight.Alive ? shopLight.Hour : 12) * Math.Clamp(customers!.Rush, 0.7f, 1.3f));
 
     /// Bodies are only made ahead, in frames that have time for it.
     Passerby? Take()
@@ -154,18 +158,20 @@ partial class StreetLife
     void Spawn(float? underway, int along)
     {
         if (Take() is not { } person) return;
-        bool menu = MenuDressing.Showing, far = !menu && Dice.Free.Value() < 0.45f;
+        bool menu = MenuDressing.Showing, far = !menu && Dice.Free.Value() < (ShopIsNew ? 0.3f : 0.45f);
         int way = along != 0 ? along : Dice.Free.Value() < 0.5f ? 1 : -1;
         var span = far ? farSpan : menu ? menuSpan : nearSpan;                 // before the title nobody walks long out of sight
         float z = In(far ? farLanes : menu ? menuLanes : nearLanes), from = underway ?? (way > 0 ? span.Low : span.High), to = way > 0 ? span.High : span.Low;
         path.Clear();
         path.Add(new(from, 0, z));
         bool crosses = !Delivery && underway == null && !menu && Dice.Free.Value() < 0.25f && way * (ZebraX - from) > 3;
+        float? back = menu && way * (ZebraX - from) > 0 ? way > 0 ? Between(-4.2f, -3.9f) : Between(0.7f, 1) : null;
         if (crosses) Cross(way, far, z);
+        else if (back is { } turn) Return(turn, z, way);
         else path.Add(new(to, 0, z));
 
-        float? look = LookAt(far);
-        float limit = crosses ? ZebraX - 1.5f * way : to;
+        float? look = back - 0.05f * way ?? LookAt(far);
+        float limit = back ?? (crosses ? ZebraX - 1.5f * way : to);
         if (look is { } x && (way * (x - from) <= 1 || way * (limit - x) <= 0)) look = null;
         Walking++;
         if (person.Node.Child("Shadow") is { } shadow) shadow.Active = !far || crosses;
@@ -180,6 +186,14 @@ partial class StreetLife
         var dog = dogs.Find(static dog => !dog.Out);
         if (dog == null && dogs.Count < MaxDogs) dogs.Add(dog = StrollersDog.Create(Node, catalog!, DogKind.All[(dogs.Count * 2 + 1) % DogKind.All.Length]));
         dog?.Follow(person);
+    }
+
+    /// Before the title nobody walks behind the doorkeeper: they stop, look at the player, and go back the way they came.
+    void Return(float at, float z, int way)
+    {
+        path.Add(new(at, 0, z));
+        path.Add(new(at, 0, z + 0.42f));
+        path.Add(new(way > 0 ? menuSpan.Low : menuSpan.High, 0, z + 0.42f));
     }
 
     /// Over the zebra to the other pavement.
@@ -199,9 +213,9 @@ partial class StreetLife
     float? LookAt(bool far)
     {
         if (MenuDressing.Showing) return Dice.Free.Value() < 0.6f ? Dice.Free.Value() < 0.5f ? Between(0.8f, 2) : Between(-5, -4.1f) : null;
-        if (Dice.Free.Value() >= 0.35f || !far && customers!.Closed) return null;
+        if (Dice.Free.Value() >= (ShopIsNew && !far ? 0.85f : 0.35f) || !far && customers!.Closed && !ShopIsNew) return null;
         if (far) return Neighbourhood.SomeDisplay(Dice.Free);
-        return Dice.Free.Value() < 0.5f ? Between(-3.35f, -2.85f) : Between(-1.05f, -0.5f);
+        return Dice.Free.Value() < 0.25f ? Between(-3, -2.8f) : Between(-1.05f, -0.5f);         // between what stands in them
     }
 
     /// Before the title this place is the doorkeeper's: others stop beside it.

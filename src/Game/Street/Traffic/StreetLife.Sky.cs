@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class StreetLife
 {
     const int FlockSize = 5;
-    const float Upright = 50;                                             // degrees: so that a butterfly's wings are seen from before it
+    const float Upright = 62, Leans = 28;                                 // degrees: so that a butterfly's wings are seen from before it, and into its way
 
     sealed class Winged
     {
@@ -15,7 +15,7 @@ partial class StreetLife
         public void Flap(float degrees) => (Left.LocalRotation, Right.LocalRotation) = (Maths.Euler(0, 0, degrees), Maths.Euler(0, 0, -degrees));
     }
 
-    static readonly Color[] wings = [new(1, 0.98f, 0.92f), new(1, 0.86f, 0.4f), new(0.98f, 0.66f, 0.76f), new(0.66f, 0.8f, 1)];
+    static readonly Color[] wings = [new(1, 0.86f, 0.4f), new(1, 0.98f, 0.92f), new(0.98f, 0.66f, 0.76f), new(0.66f, 0.8f, 1)];
     static readonly Vector3[] flowers =
     [
         new(-3.6f, 0.62f, 0.42f), new(3.1f, 0.62f, 0.42f), new(0.35f, 0.7f, 0.55f), new(5.2f, 1.25f, 0.4f), new(8.4f, 1.25f, 0.4f), new(1.4f, 3.4f, 7.3f)
@@ -92,8 +92,8 @@ partial class StreetLife
         {
             float c = (Time.Now + butterfly.Phase) * butterfly.Rate;
             butterfly.Root.Position = butterfly.Home + new Vector3(0.35f * MathF.Sin(1.3f * c), 0.18f + 0.12f * MathF.Sin(2.1f * c), 0.14f * MathF.Cos(0.9f * c));
-            butterfly.Root.Rotation = Maths.Euler(-Upright, Maths.Yaw(new(0.455f * MathF.Cos(1.3f * c), 0, -0.126f * MathF.Sin(0.9f * c))), 0);
-            butterfly.Flap(-15 - 55 * MathF.Sin(22 * c));
+            butterfly.Root.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -Leans / 57.3f * MathF.Cos(1.3f * c)) * Maths.Euler(-Upright, 0, 0);
+            butterfly.Flap(-22 - 38 * MathF.Sin(17 * c));
         }
     }
 
@@ -111,10 +111,16 @@ partial class StreetLife
         }
     }
 
+    /// Tall wings with a dark tip and a dot, round ones below them.
     Winged MakeButterfly(Surface white, int colour)
     {
-        var root = new Node("Butterfly", Node) { Scale = new(1.5f) };
-        Geo.Shared("StreetButterflyBody", root, g => g.Color(new Color(0.3f, 0.26f, 0.3f)).Sphere(default, new(0.012f, 0.012f, 0.045f), white, 0));
+        var root = new Node("Butterfly", Node) { Scale = new(1.7f) };
+        Color ink = new(0.36f, 0.27f, 0.32f), paint = wings[colour], deep = Color.Lerp(paint, ink, 0.55f), pale = Color.Lerp(paint, Color.White, 0.55f);
+        Geo.Shared("StreetButterflyBody", root, g =>
+        {
+            g.Color(ink).Sphere(default, new(0.008f, 0.008f, 0.036f), white, 1);
+            foreach (int side in (int[])[-1, 1]) g.Tube(new(0, 0, 0.03f), new(side * 0.018f, 0, 0.062f), 0.0025f, white, 3);
+        });
         return new() { Root = root, Left = Wing("L", -1), Right = Wing("R", 1) };
 
         Node Wing(string letter, int side)
@@ -122,8 +128,17 @@ partial class StreetLife
             var wing = new Node("Wing", root);
             Geo.Shared($"StreetButterflyWing{letter}{colour}", wing, g =>
             {
-                g.Color(wings[colour]).Sphere(new(0.045f * side, 0, 0.015f), new(0.045f, 0.004f, 0.035f), white, 1);
-                g.Sphere(new(0.035f * side, 0, -0.03f), new(0.032f, 0.004f, 0.026f), white, 0);
+                g.Skin = white;
+                Leaf(deep, 0, [(0, 0.012f), (0.035f, 0.058f), (0.072f, 0.072f), (0.088f, 0.058f), (0.08f, 0.022f), (0.05f, -0.004f), (0, -0.004f)]);
+                Leaf(paint, 0.001f, [(0, 0.01f), (0.035f, 0.05f), (0.062f, 0.058f), (0.07f, 0.044f), (0.066f, 0.018f), (0.045f, 0), (0, -0.002f)]);
+                Leaf(pale, 0.002f, [(0.036f, 0.026f), (0.044f, 0.036f), (0.054f, 0.034f), (0.052f, 0.022f), (0.042f, 0.018f)]);
+                Leaf(paint, 0, [(0, 0), (0.048f, -0.004f), (0.064f, -0.022f), (0.056f, -0.046f), (0.034f, -0.056f), (0.014f, -0.038f)]);
+
+                void Leaf(Color tone, float over, (float X, float Z)[] rim)
+                {
+                    g.Color(tone);
+                    foreach (int up in (int[])[-1, 1]) g.Poly(Vector3.UnitY * up, [.. rim.Select(at => new Vector3(side * at.X, up * over, at.Z))]);
+                }
             });
             return wing;
         }

@@ -3,10 +3,17 @@ namespace Pennyway;
 /// The street before the shop: what drives and walks there, and who stops at the door.
 public sealed class StreetScene(MarketDirector shop) : Feature(shop)
 {
+    const int NewUntil = 10;                                              // the last day on which the shop is the talk of the street
+
+    StreetLife life = null!;
+
     public override void Start()
     {
-        var life = Shop.Node.Add(new StreetLife());
+        life = Shop.Node.Add(new StreetLife());
+        Morning();
         life.Init(Catalog, () => Shop.Deliveries.NeedsLane, () => Shop.Phone.RiderOnRoad);
         Shop.Node.Add(new Doorstep()).Init(Catalog, Customers, () => Shop.Cat, life.Hello);
     }
+
+    public override void Morning() => life.ShopIsNew = State.Day <= NewUntil;
 }

@@ -20,9 +20,9 @@ partial class ShopLight
     ];
 
     static readonly (float Hour, Color Tint)[] StreetKeys =
-        [(7, Hex("#F4D6C6")), (9, Hex("#FFF4E8")), (12.5f, Color.White), (16.5f, Hex("#FFE8CC")), (19, Hex("#EFB79E")), (20.75f, Hex("#8C8EBE"))];
+        [(7, Hex("#F4D6C6")), (9, Hex("#FFF4E8")), (12.5f, Color.White), (16.5f, Hex("#FFE8CC")), (19, Hex("#C6B4CE")), (20.75f, Hex("#8C8EBE"))];
 
-    /// Mornings are fresh and golden with cool shade, noon is clear, late afternoon is honey, dusk is rose, not brown. The lamps are seen before the street is dark.
+    /// Mornings are fresh and golden with cool shade, noon is clear, late afternoon is honey. From dusk on the air is blue and only the lamps are gold, so that every colour stays itself. They are seen before the street is dark.
     static readonly (float Hour, Vector3 Sun, Vector3 Air, Vector3 Street, float Lamps)[] tones =
     [
         (7, new(1.60f, 1.50f, 1.28f), new(1.10f, 1.10f, 1.25f), Vector3.One, 1),
@@ -30,26 +30,26 @@ partial class ShopLight
         (9.5f, new(1.12f, 1.01f, 0.90f), new(1, 1.01f, 1.05f), Vector3.One, 1),
         (12, new(1, 1.01f, 1.03f), new(1, 1.01f, 1.03f), Vector3.One, 1),
         (14, Vector3.One, Vector3.One, Vector3.One, 1),
-        (16, new(1.08f, 0.90f, 0.68f), new(1.03f, 0.90f, 0.80f), new(1, 1.06f, 1.14f), 2),
-        (17, new(1.24f, 0.99f, 0.72f), new(1.10f, 0.95f, 0.86f), new(0.90f, 1.03f, 1.15f), 2.2f),
-        (18, new(1.12f, 1.03f, 0.88f), new(1.02f, 0.98f, 0.97f), new(0.74f, 0.98f, 1.30f), 1.7f),
-        (19, new(1.18f, 1.14f, 1.02f), new(1.07f, 1.07f, 1.08f), new(0.64f, 0.94f, 1.50f), 1.25f),
-        (20, new(1.30f, 1.26f, 1.16f), new(1.28f, 1.26f, 1.24f), new(0.74f, 0.92f, 1.08f), 1.05f),
-        (20.75f, new(1.30f, 1.26f, 1.16f), new(1.30f, 1.28f, 1.26f), new(0.79f, 0.80f, 0.83f), 1),
+        (16, new(1.10f, 1.00f, 0.86f), new(0.98f, 0.98f, 0.98f), new(1, 1.02f, 1.05f), 1.7f),
+        (17, new(1.12f, 1.06f, 0.94f), new(0.96f, 1.06f, 1.14f), new(0.88f, 0.90f, 1.02f), 2),
+        (18, new(1.07f, 1.12f, 1.08f), new(0.92f, 1.16f, 1.34f), new(0.66f, 0.74f, 1.10f), 1.7f),
+        (19, new(1.07f, 1.15f, 1.16f), new(0.92f, 1.22f, 1.52f), new(0.50f, 0.64f, 1.14f), 1.25f),
+        (20, new(1.12f, 1.20f, 1.20f), new(1.02f, 1.30f, 1.56f), new(0.52f, 0.61f, 0.97f), 1.05f),
+        (20.75f, new(1.12f, 1.20f, 1.20f), new(1.04f, 1.31f, 1.56f), new(0.56f, 0.59f, 0.83f), 1),
     ];
 
     /// Grey outside, gold inside: under the lamps, and brighter before they are lit.
-    static readonly Vector3 Snug = new(1.00f, 0.92f, 0.82f), Unlit = new(1.34f, 1.16f, 0.96f);
+    static readonly Vector3 Snug = new(1.02f, 0.96f, 0.93f), Unlit = new(1.38f, 1.33f, 1.28f);
 
     /// The street turns the bluer for it.
     static readonly Vector3 GoldenKey = new(1.4f, 1.17f, 0.9f), GoldenAir = new(0.99f, 0.9f, 0.83f);
 
     /// A room without lamps is blue, not brown.
-    static readonly Vector3 Twilight = new(0.84f, 0.95f, 1.42f);
+    static readonly Vector3 Twilight = new(0.99f, 1.01f, 1.31f);
 
     /// From the open window the evening is peach and honey, and the town glows in it.
     static readonly Color SunsetLow = Hex("#FFC2A0"), SunsetHigh = Hex("#C3A4C6");
-    static readonly Vector3 SunsetTone = new(1.42f, 1.16f, 0.98f);
+    static readonly Vector3 SunsetTone = new(2.2f, 1.5f, 0.52f);
 
     /// How much of it there is: it comes with the first lamps and fades into the night.
     float Sunset(float lamps) => Math.Clamp(lamps / 0.4f, 0, 1) * (1 - 0.65f * Math.Clamp((lamps - 0.7f) / 0.3f, 0, 1)) * (1 - Math.Clamp(Overcast, 0, 1));
@@ -111,7 +111,7 @@ partial class ShopLight
             tint = i == 0 ? StreetKeys[0].Tint : Color.Lerp(StreetKeys[i - 1].Tint, StreetKeys[i].Tint, Between(at, StreetKeys[i - 1].Hour, StreetKeys[i].Hour));
             break;
         }
-        return Color.Lerp(tint, Times(tint, new Color(0.52f, 0.61f, 0.82f)), 0.9f * Overcast) with { A = 1 };
+        return Color.Lerp(tint, Times(tint, new Color(0.52f, 0.61f, 0.82f)), 0.9f * Overcast * (1 - 0.55f * Sample(at).Lamps)) with { A = 1 };      // a blue evening needs less of it
     }
 
     Key Sample(float at)
@@ -130,9 +130,9 @@ partial class ShopLight
         if (Dim > 0)
         {
             key.SunIntensity *= 1 - 0.55f * Dim;
-            key.AmbientSky = Color.Lerp(key.AmbientSky, Times(Times(key.AmbientSky, DuskTone), 0.55f), Dim);
-            key.AmbientEquator = Color.Lerp(key.AmbientEquator, Times(Times(key.AmbientEquator, DuskTone), 0.5f), Dim);
-            key.AmbientGround = Color.Lerp(key.AmbientGround, Times(Times(key.AmbientGround, DuskTone), 0.5f), Dim);
+            key.AmbientSky = Color.Lerp(key.AmbientSky, Times(Times(key.AmbientSky, DuskTone), 0.66f), Dim);
+            key.AmbientEquator = Color.Lerp(key.AmbientEquator, Times(Times(key.AmbientEquator, DuskTone), 0.62f), Dim);
+            key.AmbientGround = Color.Lerp(key.AmbientGround, Times(Times(key.AmbientGround, DuskTone), 0.62f), Dim);
         }
         float lamps = lit * Math.Clamp(MathF.Max(night, Overcast), 0, 1);
         if (lamps > 0) Indoors(ref key, lamps, 0.8f);

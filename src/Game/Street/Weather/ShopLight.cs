@@ -12,7 +12,7 @@ public sealed partial class ShopLight : Component
     const float DayLamps = 0.35f, RainLamps = 0.6f;                      // lamp level with the switch on, and what full rain adds
     const float SwitchSpeed = 2.5f, VistaSpeed = 1.6f;                   // a second
 
-    static readonly Color VeilColour = new(0.13f, 0.15f, 0.33f), DuskTone = new(0.62f, 0.66f, 0.86f), RainAir = new(0.54f, 0.61f, 0.80f);
+    static readonly Color VeilColour = new(0.13f, 0.15f, 0.33f), DuskTone = new(0.62f, 0.66f, 0.86f), RainAir = new(0.54f, 0.61f, 0.80f), DuskAir = Color.Hex("#6678BE");
     static readonly Color NoonAir = Color.Hex("#FFEFDA"), LampAir = Color.Hex("#9A6A5C");      // what a close-up's room steps back into
     static readonly Color LampKeyColour = Color.Hex("#FFEBD2"), IndoorSky = Color.Hex("#A89E99"), IndoorEquator = Color.Hex("#BDA894"), IndoorGround = Color.Hex("#76675C");
 
@@ -106,7 +106,11 @@ public sealed partial class ShopLight : Component
         (Lighting.Sky, Lighting.Equator, Lighting.Ground) = (key.AmbientSky, key.AmbientEquator, key.AmbientGround);
         Lighting.Fog = true;
         Lighting.FogColor = Color.Lerp(key.SkyHorizon, key.SkyTop, 0.25f);
-        if (FogStart == GroundFogStart) Lighting.FogColor = Color.Lerp(Lighting.FogColor, Times(Lighting.FogColor, RainAir), Overcast);    // no sky to be seen from down here
+        if (FogStart == GroundFogStart)                                   // no sky to be seen from down here
+        {
+            Lighting.FogColor = Color.Lerp(Lighting.FogColor, DuskAir, key.Lamps);
+            Lighting.FogColor = Color.Lerp(Lighting.FogColor, Times(Lighting.FogColor, RainAir), Overcast);
+        }
         if (Lighting.Veil > 0) Lighting.FogColor = Color.Lerp(Lighting.FogColor, Color.Lerp(NoonAir, LampAir, key.Lamps), 0.7f * Math.Min(Lighting.Veil / 0.1f, 1));
         (Lighting.FogStart, Lighting.FogEnd) = (FogStart, FogEnd);
         if (View.Alive) View.Clear = key.SkyHorizon;

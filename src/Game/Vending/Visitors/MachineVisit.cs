@@ -13,7 +13,7 @@ public sealed class MachineVisit(Customer guest)
     const float ThoughtHigh = 1.95f;                                      // over the feet, in the body's own size
 
     static readonly Vector3 Beside = new(-1, 0, -0.35f);                  // to the machine, and the shop sees the face
-    static readonly Vector3 CanGrip = new(0, 0.06f, 0), ToTheShop = new(-0.06f, 0, -1);
+    static readonly Vector3 ToTheShop = new(-0.06f, 0, -1);
     static readonly Vector3 ToTheEater = new(-0.75f, 0, -1);              // to the machine that munches
     static readonly Vector3 CoinHeld = new(0.16f, -0.26f, -0.26f);          // from the slot
     static readonly Vector3 Hoping = new(0.035f, 0.74f, 0.27f), Caught = new(0.12f, 0.9f, 0.38f), HeldUp = new(0.44f, 1.45f, 0.12f), Opened = new(0.1f, 0.72f, 0.38f), AtMouth = new(0.04f, 1.02f, 0.4f);      // the hand: right, up, ahead, of a body one unit high
@@ -22,6 +22,13 @@ public sealed class MachineVisit(Customer guest)
 
     /// Its face looks where the body looks; `tipped`: degrees towards the mouth.
     Quaternion Shown(float tipped = 0) => UnitParts.Turn(x: tipped) * UnitParts.Turn(y: 180 + (treat?.Yaw ?? 0));
+
+    /// Shown to the shop beside the face, or held before the mouth.
+    void Hold(Node? thing, HandLoad hand, bool shown, float tipped = 0)
+    {
+        var toHand = new Vector3(hand == guest.Hands.Left == shown ? 1 : -1, 0, -0.4f);
+        hand.Take(thing, treat == null ? default : Handhold.Of(treat, Vector3.Transform(toHand, Quaternion.Conjugate(Shown()))) / treat.Scale, Shown(tipped));
+    }
 
     float Size => guest.BoneOf(Bone.Head)?.WorldScale.Y ?? 1;
 
@@ -192,7 +199,7 @@ public sealed class MachineVisit(Customer guest)
         {
             var hand = last ? guest.Hands.Right : guest.Hands.Left;
             guest.HandBefore(Size * Caught, looks: 0.5f);
-            Juice.HopTo(unit, guest.Node, Size * Caught - new Vector3(0, 0.06f, 0), Shown(), Catch, 0.24f).OnDone(() => hand.Take(unit, CanGrip, Shown()));
+            Juice.HopTo(unit, guest.Node, Size * Caught - new Vector3(0, 0.06f, 0), Shown(), Catch, 0.24f).OnDone(() => Hold(unit, hand, shown: true));
             if (last) yield return guest.Face(ToTheShop);
             for (float waited = 0; unit.Alive && hand.Thing != unit && waited < Catch + 0.3f; waited += Time.Delta) yield return null;
             yield break;
@@ -209,7 +216,7 @@ public sealed class MachineVisit(Customer guest)
         if ((guest.Hands.Right.Thing.IfAlive ?? guest.Hands.Left.Thing.IfAlive) is not { } thing) yield break;
 
         guest.Hands.Left.Drop();
-        guest.Hands.Right.Take(thing, CanGrip, Shown());
+        Hold(thing, guest.Hands.Right, shown: true);
         guest.Play(Customer.CheerState);                                              // tadaa!
         guest.HandBefore(Size * HeldUp, looks: 0);
         guest.Beam(1);
@@ -237,12 +244,12 @@ public sealed class MachineVisit(Customer guest)
             yield return Wait.Seconds(0.16f);
             for (var sip = 0; sip < 2 && thing.Alive; sip++)
             {
-                guest.Hands.Right.Take(thing, CanGrip, Shown(Sips));
+                Hold(thing, guest.Hands.Right, shown: false, Sips);
                 trip.Seller?.Gulp();
                 guest.Nod(1, -9);
                 yield return Wait.Seconds(0.3f);
             }
-            guest.Hands.Right.Take(thing.IfAlive, CanGrip, Shown());
+            Hold(thing.IfAlive, guest.Hands.Right, shown: false);
             guest.HandBefore(Size * Opened, looks: 0);
             trip.Seller?.Laugh();
         }
@@ -254,7 +261,7 @@ public sealed class MachineVisit(Customer guest)
         guest.Play(Customer.IdleState);
         guest.LetGo();
         guest.Hands.Right.Drop();
-        guest.Hands.Left.Take(thing.IfAlive, CanGrip, Shown());
+        Hold(thing.IfAlive, guest.Hands.Left, shown: true);
     }
 
     /// A bag that gives way too suddenly.

@@ -1,0 +1,47 @@
+namespace Pennyway;
+
+/// Where something new may wait, the most pleasant first.
+public enum NewsAt { Tasks, Mail, Season, Home, Staff, Notebook, Decor }
+
+/// The yellow dot on a button: something new waits there. It goes once the player has looked, only a few show at once, and what is for leisure keeps until the last customer has left.
+public sealed class NewsDot : Component
+{
+    const int Most = 2;
+    const float Pop = 0.35f;                                              // seconds
+
+    readonly MarketDirector shop;
+    readonly NewsAt about;
+    readonly RectNode badge;
+    int waiting, seen;                                                    // seen: -1 until the first count
+
+    public NewsDot(MarketDirector shop, Button button, NewsAt about)
+    {
+        (this.shop, this.about) = (shop, about);
+        badge = (RectNode)UIBuild.Dot(button.Node).Node.Parent!;
+        seen = about is NewsAt.Staff or NewsAt.Decor ? -1 : 0;                // there what waited before the player came is no news
+        button.Clicked += () => seen = waiting;
+    }
+
+    bool Wants => seen >= 0 && waiting > seen && Running && !(about > NewsAt.Tasks && (shop.CustomersIn || shop.Guided));
+
+    public void Set(int count)
+    {
+        waiting = count;
+        seen = seen < 0 ? count : Math.Min(seen, count);
+    }
+
+    protected override void Step()
+    {
+        bool show = Wants && Before() < Most;
+        if (show == badge.Active) return;
+        badge.Active = show;
+        if (show) Juice.PopIn(badge, Pop);
+    }
+
+    int Before()
+    {
+        int before = 0;
+        for (var other = NewsAt.Tasks; other < about; other++) if (shop.Hud.DotOf(other) is { Alive: true, Wants: true }) before++;
+        return before;
+    }
+}

@@ -1,0 +1,62 @@
+namespace Pennyway;
+
+/// Where a hand holds a good: not in its middle but beside it, at the outermost place that it touches.
+static class Handhold
+{
+    const int Ways = 16;                                                  // all round a good
+    const float Palm = 0.021f, Half = 0.022f;                             // metres: from the middle of a hand to what it holds, and to its upper edge
+    const float High = 0.45f;                                             // of a good's height
+
+    static readonly Dictionary<ProductDefinition, float[]> known = [];
+
+    /// The middle of the hand, in metres from the good's origin, as it stands on the shelf. `way`: from the good to the hand, seen from the good.
+    public static Vector3 Of(ProductDefinition product, Vector3 way)
+    {
+        if (!known.TryGetValue(product, out var outline)) known[product] = outline = Measure(product);
+        float at = (MathF.Atan2(way.X, way.Z) / MathF.Tau + 1) * Ways;
+        int before = (int)at;
+        return Axis(product) + Vector3.Normalize(way with { Y = 0 }) * (float.Lerp(outline[before % Ways], outline[(before + 1) % Ways], at - before) + Palm);
+    }
+
+    static Vector3 Axis(ProductDefinition product) => product.Center + new Vector3(0, (High - 0.5f) * product.Size.Y, 0);
+
+    /// How far out it is from its axis, all round.
+    static float[] Measure(ProductDefinition product)
+    {
+        var outline = new float[Ways];
+        var axis = Axis(product);
+        var parts = new List<MeshRenderer>();
+        product.Model?.Gather(parts);
+        foreach (var part in parts)
+        {
+            if (part.Mesh is not { Alive: true } mesh) continue;
+            var (points, place) = (mesh.Positions, part.Node.ToWorld * product.Model!.ToLocal * Matrix4x4.CreateScale(product.Scale));
+            foreach (var corners in mesh.Triangles)
+                for (var i = 0; i + 2 < corners.Length; i += 3)
+                    for (var level = -1; level <= 1; level++)
+                        Cut(Vector3.Transform(points[corners[i]], place) - axis, Vector3.Transform(points[corners[i + 1]], place) - axis, Vector3.Transform(points[corners[i + 2]], place) - axis, level * Half, outline);
+        }
+        var least = MathF.Min(product.Size.X, product.Size.Z) / 2;
+        for (var i = 0; i < Ways; i++) if (outline[i] <= 0) outline[i] = least;
+        return outline;
+    }
+
+    /// The edge at which a triangle passes a height, as far as the rays from the axis meet it.
+    static void Cut(Vector3 a, Vector3 b, Vector3 c, float height, float[] outline)
+    {
+        (a.Y, b.Y, c.Y) = (a.Y - height, b.Y - height, c.Y - height);
+        if (a.Y > 0 == b.Y > 0 && b.Y > 0 == c.Y > 0) return;
+        // the corner that lies alone on its side comes first
+        if (b.Y > 0 != a.Y > 0 && b.Y > 0 != c.Y > 0) (a, b) = (b, a);
+        else if (c.Y > 0 != a.Y > 0 && c.Y > 0 != b.Y > 0) (a, c) = (c, a);
+        Vector3 p = Vector3.Lerp(a, b, a.Y / (a.Y - b.Y)), q = Vector3.Lerp(a, c, a.Y / (a.Y - c.Y)), edge = q - p;
+        for (var i = 0; i < Ways; i++)
+        {
+            var (x, z) = MathF.SinCos(i * MathF.Tau / Ways);
+            var turn = x * edge.Z - z * edge.X;
+            if (MathF.Abs(turn) < 1e-9f) continue;
+            float along = (z * p.X - x * p.Z) / turn, far = (p.X * edge.Z - p.Z * edge.X) / turn;
+            if (along is >= 0 and <= 1) outline[i] = MathF.Max(outline[i], far);
+        }
+    }
+}

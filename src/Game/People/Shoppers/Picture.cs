@@ -1,0 +1,52 @@
+namespace Pennyway;
+
+/// What the player sees of the shop from one place. `High`, `Wide`: half of it, one metre away.
+public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float High, float Wide)
+{
+    const float Above = 0.9f, Breast = 0.7f;                              // metres: from the middle of a body to what is over it; that middle
+    const float Crown = 1.15f, Mouth = 0.76f, Head = 0.19f;               // metres: over the feet; half a head's width
+    const float Edge = 0.03f;                                             // of the picture's width: beside it nobody is cut off
+    const float LowLeft = 0.175f, LowRight = 0.745f, Low = 0.17f;         // between the buttons below, which reach so high
+    const float Lowest = 0.075f;                                          // of the picture's height: feet there are seen
+
+    /// So many metres `beside` it count too.
+    public bool Shows(Vector3 place, float beside)
+    {
+        var off = See(place + new Vector3(0, Breast, 0));
+        return off.Z > 0 && MathF.Abs(off.X) < off.Z * Wide + beside && MathF.Abs(off.Y) < off.Z * High + Above;
+    }
+
+    /// Somebody there, so wide to each side, is seen from head to foot, and no button lies on them.
+    public bool Clear(Vector3 place, float half)
+    {
+        var off = See(place);
+        if (off.Z <= 0) return false;
+        float x = Share(off.X / (off.Z * Wide)), y = Share(off.Y / (off.Z * High)), side = half / (2 * off.Z * Wide);
+        return y > Lowest && (y < Low ? x - side > LowLeft && x + side < LowRight : x - side > Edge && x + side < 1 - Edge);
+    }
+
+    /// Of two who stand there one covers the other's face.
+    public bool Mingles(Vector3 one, Vector3 other) => Hides(one, other) || Hides(other, one);
+
+    bool Hides(Vector3 near, Vector3 far)
+    {
+        Vector3 crown = See(near + new Vector3(0, Crown, 0)), mouth = See(far + new Vector3(0, Mouth, 0));
+        return crown.Z > 0 && crown.Z < mouth.Z && crown.Y / crown.Z > mouth.Y / mouth.Z && MathF.Abs(crown.X / crown.Z - mouth.X / mouth.Z) < Head / crown.Z + Head / mouth.Z;
+    }
+
+    /// Metres to both sides of the eye that it shows at that depth of the room.
+    public float Half(float z) => (z - Eye.Z) * Wide;
+
+    /// The same from another place, and perhaps on another storey.
+    public Picture From(float x, int floor)
+    {
+        var high = Eye.Y - ShopFloors.Base(floor);
+        return this with { Eye = new(x, high is > Lower and < Higher ? Eye.Y : ShopFloors.Base(floor) + Usual, Eye.Z) };
+    }
+
+    const float Lower = 2, Higher = 4, Usual = 2.7f;                      // metres from the floor to the eye
+
+    Vector3 See(Vector3 point) => Vector3.Transform(point - Eye, Quaternion.Conjugate(Rotation));
+
+    static float Share(float fromMiddle) => (fromMiddle + 1) / 2;
+}

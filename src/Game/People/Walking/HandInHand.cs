@@ -1,0 +1,35 @@
+namespace Pennyway;
+
+/// A child and the grown-up beside it hold hands while both have one free.
+sealed class HandInHand(Node child)
+{
+    const float TakesHold = 3;                                            // a second
+    const float Near = 0.62f, Aside = 0.24f;                              // metres from one to the other, and at least to the grown-up's right
+    const float High = 0.43f, ToChild = 0.56f;                            // metres over the floor; of the way
+
+    readonly Arm left = new(-1), right = new(1);
+    Arm? arm;
+    float held;
+
+    /// After both bodies have their pose. `toy`: the child's right hand is full.
+    public void Step(Customer? grownUp, Animator body, bool toy)
+    {
+        if (grownUp is not { Alive: true } || !grownUp.FindRig()) return;
+
+        var way = child.Position - grownUp.Node.Position;
+        var together = way.Length() < Near && Vector3.Dot(way, grownUp.Node.Right) > Aside && !grownUp.Gestures && !grownUp.RightArm.Busy && !grownUp.Hands.Right.Thing.Alive && body.State is (Walker.IdleState or Walker.WalkState);
+        if (together && held <= 0)
+        {
+            var side = Vector3.Dot(way, child.Right) < 0 ? 1 : -1;
+            if (side > 0 && toy) return;
+            arm = side > 0 ? right : left;
+            arm.Bind(body);
+        }
+        held = Maths.Towards(held, together && (arm == left || !toy) ? 1 : 0, TakesHold * Time.Delta);
+        if (held <= 0 || arm == null) return;
+
+        var share = Maths.Smooth(held);
+        grownUp.RightArm.Put(grownUp.Node, (grownUp.Node.Position + way * ToChild) with { Y = grownUp.Node.Position.Y + High }, share);
+        arm.Put(child, grownUp.RightFist, share);
+    }
+}

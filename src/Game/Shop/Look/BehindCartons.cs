@@ -1,0 +1,17 @@
+namespace Pennyway;
+
+/// What stands on the window seat behind the ground floor's cartons: put away while only its tips would look over them.
+public sealed class BehindCartons : Component
+{
+    const int Low = 2 * PilePlan.Layer;                                   // cartons
+
+    [Fresh] bool hidden;
+
+    protected override void LateStep()
+    {
+        bool now = StockPile.On(0) is { } pile && (pile.Showcasing || pile.Shown > Low) && Camera.Main is { Node.Position.Z: < 0 };
+        if (now == hidden) return;
+        hidden = now;
+        foreach (var child in Node.Children) child.Active = !now;
+    }
+}
