@@ -4,15 +4,18 @@ namespace Pennyway;
 partial class Customer
 {
     const float Lift = 9, Look = 6, Saves = 6;                            // seconds: from storey to storey; round the shop; that one gains beforehand where nobody looks
-    const float MostLate = 30, GreetsChance = 0.3f;                       // seconds that a visit may lose where the player looks, but for ways that can be made up for; that somebody waves to the player
+    const float MostLate = 26, GreetsChance = 0.3f;                       // seconds that a visit may lose where the player looks, but for ways that can be made up for; that somebody waves to the player
     const int LiftsAtMost = 3;                                            // whoever was taken to another storey on the way rides again
 
     float late;                                                           // seconds that the visit has lost to the player's eyes
-    bool called, passesBy, stays;
+    bool called, stays;
     Func<bool>? staysHere;
 
     /// Where such a way leads.
     public Vector3? Goal { get; private set; }
+
+    /// Only stands about where the player looks, and makes up for it later.
+    public bool PassesBy { get; private set; }
 
     /// When the shopper was last taken to where the player looks.
     public float BroughtAt { get; private set; } = -100;
@@ -30,14 +33,14 @@ partial class Customer
     }
 
     /// On such a way, or `standing` about.
-    public bool AtLeisure(bool standing) => !Recovering && (Around.Lingers ? standing : Goal != null && (GaitSpeed > 0 || passesBy) && !Riding && !AtLiftDoor && !Vip && !Trolley.CartUser);
+    public bool AtLeisure(bool standing) => !Recovering && (Around.Lingers ? standing : Goal != null && (GaitSpeed > 0 || PassesBy) && !Riding && !AtLiftDoor && !Vip && !Trolley.CartUser);
 
     /// Nobody has seen it go. The shopper may have a look round there, and goes on.
     public void Bring(Vector3 place, bool looksRound)
     {
         BroughtAt = Time.Now;
-        stays = passesBy;
-        called = looksRound && !passesBy && !Around.Lingers;
+        stays = PassesBy;
+        called = looksRound && !PassesBy && !Around.Lingers;
         if (Around.Lingers) Around.Called();
         else late += Way(place) - Way(Node.Position);
         Shift(place, Shop.FreeFloor.ToPlayer(place));
@@ -45,10 +48,10 @@ partial class Customer
     }
 
     /// Stops on a way that only leads past the player, if there is time.
-    public void LookRound() => called |= AtLeisure(standing: false) && !passesBy && Late < MostLate;
+    public void LookRound() => called |= AtLeisure(standing: false) && !PassesBy && Late < MostLate;
 
     /// On the way, and would talk to somebody.
-    public bool MayMeet => (Around.Lingers || !passesBy) && Chat.PossibleAgain;
+    public bool MayMeet => (Around.Lingers || !PassesBy) && Chat.PossibleAgain;
 
     /// Has looked round already, where the player was.
     public bool SkipsLook()
@@ -67,8 +70,8 @@ partial class Customer
     /// Takes its time, but not while it hurries.
     IEnumerator Pause(float seconds)
     {
-        if (Hurries) late -= seconds;
-        else yield return Wait.Seconds(seconds);
+        if (Hurries) (late, seconds) = (late - seconds, 0);
+        yield return seconds > 0 ? Wait.Seconds(seconds) : null;
     }
 
     /// Makes up for lost time, unseen, and gains some for the next look round.
@@ -93,11 +96,11 @@ partial class Customer
     IEnumerator PassBy()
     {
         var (goal, since, lost) = (Goal, Time.Now, Late);
-        (called, passesBy, stays, Goal) = (false, true, false, null);
+        (called, PassesBy, stays, Goal) = (false, true, false, null);
         TurnBack = staysHere ??= () => stays;
         do yield return Around.Stop(greets: Dice.Free.Value() < GreetsChance);
         while (Shop.Limelight.Keeps(this) && lost + Time.Now - since < MostLate);
         late += Time.Now - since;
-        (passesBy, Goal, TurnBack) = (false, goal, null);
+        (PassesBy, Goal, TurnBack) = (false, goal, null);
     }
 }

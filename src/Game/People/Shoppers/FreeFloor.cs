@@ -12,7 +12,7 @@ public sealed class FreeFloor(CustomerDirector shop)
     const float Body = 0.34f, Child = 0.36f;                              // metres to each side; more with a child at the hand
     const float Room = 0.66f, FromLine = 0.72f, FromThings = 0.34f;       // metres kept from others, the line, and what stands there
     const float Loose = 1.3f;                                             // metres from others that are enough; of them costs a metre…
-    const float Way = 0.08f, Depth = 0.6f, DepthOfTwo = 1.2f, Aside = 0.12f;      // …on the way there, away from the player, and from the picture's middle
+    const float Way = 0.08f, WayOnErrand = 0.35f, Depth = 0.6f, DepthOfTwo = 1.2f, Aside = 0.12f;      // …on the way there, away from the player, and from the picture's middle
     const float Two = 0.64f, Tight = 0.5f;                                // metres that two who talk take to each side; that anybody needs to things at most
     const float Middle = 1, LeastAside = 0.2f, MostAside = 0.65f;         // metres; how far one turns from the player: tangents
     const float ComesOver = 8.7f;                                         // metres to where the player looks
@@ -58,7 +58,7 @@ public sealed class FreeFloor(CustomerDirector shop)
         {
             var place = Somewhere(picture.Eye.X, picture.Half(Front), floor, guest);
             if (!Free(place, floor, guest, half) || !picture.Clear(place, half) || unseen is { } before && before.Shows(place, half + Body) || Crowded(place, guest, picture, two)) continue;
-            var worth = MathF.Min(Gap(place, guest), Loose) - Way * MathF.Min(Crowd.Flat(place - from).Length(), ComesOver) - (two ? DepthOfTwo : Depth) * place.Z - Aside * MathF.Abs(place.X - picture.Eye.X);
+            var worth = MathF.Min(Gap(place, guest), Loose) - (guest.PassesBy ? Way : WayOnErrand) * MathF.Min(Crowd.Flat(place - from).Length(), ComesOver) - (two ? DepthOfTwo : Depth) * place.Z - Aside * MathF.Abs(place.X - picture.Eye.X);
             if (worth > most) (found, most) = (place, worth);
         }
         return found;

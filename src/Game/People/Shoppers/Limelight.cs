@@ -12,7 +12,7 @@ public sealed class Limelight(CustomerDirector shop)
     const float Beyond = 2.6f;                                            // metres beside the picture where people come in
     const float OnErrand = 0.35f;                                         // of those whom the player comes upon and who have business there: they go on with it at once
     const float Ahead = 0.5f;                                             // seconds that a moving view is looked ahead
-    const float ComesIn = 3, Again = 3, OtherStorey = 8;                   // seconds: from the edge into the picture; until the same one comes again; that others from this storey are preferred
+    const float ComesIn = 3, Again = 5, OtherStorey = 8;                   // seconds: from the edge into the picture; until the same one comes again; that others from this storey are preferred
     const float Body = 0.8f;                                              // metres from the middle of a body to what belongs to it, a child at its hand included
     const int Tries = 16;
 
@@ -53,7 +53,7 @@ public sealed class Limelight(CustomerDirector shop)
     /// `atOnce`: they are there already when the view comes.
     void Fill(bool atOnce)
     {
-        var missing = Missing(atOnce);
+        var missing = Missing();
         full = missing < 0;
         if (!shop.Meetings.Any(coming) && (atOnce || !MeetThere()) && missing > 0 && MeetComing(atOnce)) missing -= 2;
         while (missing-- > 0 && Free(atOnce) is { } guest && Bring(guest, atOnce) && (atOnce || missing > NearlyFull)) { }
@@ -87,13 +87,14 @@ public sealed class Limelight(CustomerDirector shop)
     {
         foreach (var guest in shop.Shoppers)
         {
-            if (till.Line.Count >= InLine || last.Shows(till.Line.Spot(till.Line.Load), Body)) return;
-            if (guest.Alive && !Seen(guest) && guest.MayQueueElsewhere) guest.QueueAt(till);
+            var place = till.Line.Spot(till.Line.Load);
+            if (till.Line.Count >= InLine || last.Shows(place, Body)) return;
+            if (guest.Alive && !Seen(guest) && guest.MayQueueElsewhere && !Crowd.Taken(place, guest.Node, Customer.TakenAside)) guest.QueueAt(till);
         }
     }
 
     /// How many more should be in the picture; meanwhile those elsewhere make up for what they have lost here.
-    int Missing(bool atOnce)
+    int Missing()
     {
         var (inside, there) = (0, 0);
         for (var i = 0; i < shop.Shoppers.Count; i++)
@@ -101,7 +102,7 @@ public sealed class Limelight(CustomerDirector shop)
             var guest = shop.Shoppers[i];
             if (!guest.Alive || guest.ExitedShop || guest.Node.Position is { Y: < 0.5f, Z: > 0 }) continue;
             inside++;
-            if (OnStorey(guest.Node.Position) && coming.Shows(guest.Node.Position, -Body / 2) || !atOnce && Time.Now - guest.BroughtAt < ComesIn)
+            if (There(guest))
             {
                 there++;
                 if (!full && guest.Goal is { } ahead && !coming.Shows(ahead, 0)) guest.LookRound();
@@ -111,6 +112,10 @@ public sealed class Limelight(CustomerDirector shop)
         return Math.Clamp((int)MathF.Round(Share * inside), Math.Min(Few, inside), Most) - there;
     }
 
+    /// In the picture, or just about to come in.
+    bool There(Customer guest) => guest.Node.Position is var place && OnStorey(place)
+        && (coming.Shows(place, -Body / 2) || Time.Now - guest.BroughtAt < ComesIn && MathF.Abs(place.X - coming.Eye.X) < coming.Half(0) + Beyond);
+
     /// Whoever came least lately and has time. `talks`: and has met nobody yet.
     Customer? Free(bool atOnce, bool talks = false, Customer? but = null)
     {
@@ -118,7 +123,7 @@ public sealed class Limelight(CustomerDirector shop)
         for (var i = 0; i < shop.Shoppers.Count; i++)
         {
             var guest = shop.Shoppers[i];
-            if (!guest.Alive || guest == but || guest.BroughtAt > Time.Now - (atOnce ? 0.01f : Again) || !guest.AtLeisure(standing: true) || talks && !guest.MayMeet || Seen(guest)) continue;
+            if (!guest.Alive || guest == but || !atOnce && Time.Now - guest.BroughtAt < Again || !guest.AtLeisure(standing: true) || talks && !guest.MayMeet || Seen(guest) || There(guest)) continue;
             var since = guest.BroughtAt + MathF.Max(guest.Late, 0) + (OnStorey(guest.Node.Position) || atOnce ? 0 : OtherStorey);
             if (since < least) (found, least) = (guest, since);
         }
@@ -129,8 +134,8 @@ public sealed class Limelight(CustomerDirector shop)
     bool Bring(Customer guest, bool atOnce)
     {
         var business = guest.Goal is { } goal && OnStorey(goal) && coming.Shows(goal, -Body);
-        var place = atOnce ? shop.FreeFloor.PlaceFor(guest, coming, coming.Eye with { Y = ShopFloors.Base(floor) }, unseen: last) : null;
-        if ((place ?? Beside(guest, business ? guest.Goal!.Value.X : coming.Eye.X)) is not { } free) return false;
+        var place = atOnce ? shop.FreeFloor.PlaceFor(guest, coming, coming.Eye with { Y = ShopFloors.Base(floor) }, unseen: last) : Beside(guest, business ? guest.Goal!.Value.X : coming.Eye.X);
+        if (place is not { } free) return false;
         guest.Bring(free, looksRound: !business || atOnce && Dice.Free.Value() >= OnErrand);
         return true;
     }

@@ -44,19 +44,24 @@ static class WinterStreet
         static Vector3 At(float x, float off) => new(x, high - drop * off, near + off);
     }
 
-    /// A soft loaf along something: a few faces are enough from across the street.
+    /// A soft loaf along something, whose rim hangs over in front: lower here, higher there.
     static void Cap(Geo g, float from, float to, float high, float z, float deep)
     {
-        const float each = 0.22f, thick = 0.055f;
-        var count = Math.Max(2, (int)((to - from) / each));
+        const float each = 0.11f, thick = 0.05f;
+        var count = Math.Max(4, (int)((to - from) / each));
+        ReadOnlySpan<float> off = [-1, 0.1f, 0.7f, 1.05f], up = [0.7f, 1, 0.6f, -0.7f];
         for (var i = 0; i < count; i++)
-        {
-            float a = from + (to - from) * i / count, b = from + (to - from) * (i + 1) / count, upA = Up(i), upB = Up(i + 1);
-            g.Color(snow).Poly(Vector3.UnitY, [new(a, high + upA, z - deep), new(a, high + upA, z + 0.4f * deep), new(b, high + upB, z + 0.4f * deep), new(b, high + upB, z - deep)]);
-            g.Color(i % 3 == 1 ? shade : snow).Poly(new(0, 0.5f, 1), [new(a, high + upA, z + 0.4f * deep), new(a, high - 0.03f, z + deep), new(b, high - 0.03f, z + deep), new(b, high + upB, z + 0.4f * deep)]);
-        }
+            for (var row = 0; row < 3; row++)
+            {
+                var facing = new Vector3(0, 2 - row, 0.4f + row);
+                g.Color(row == 2 ? shade : snow).Poly(facing, [At(i, off[row], up[row]), At(i, off[row + 1], up[row + 1]), At(i + 1, off[row + 1], up[row + 1]), At(i + 1, off[row], up[row])]);
+            }
 
-        float Up(int i) => i == 0 || i == count ? 0 : thick * (0.8f + 0.3f * Sin(from * 7 + i * 2.1f));
+        Vector3 At(int i, float away, float rise)
+        {
+            float x = from + (to - from) * i / count, full = i == 0 || i == count ? 0.25f : 0.85f + 0.3f * Sin(from * 7 + i * 1.3f);
+            return new(x, high + thick * full * rise, z + deep * away);
+        }
     }
 
     static void Drift(Geo g)
@@ -66,7 +71,7 @@ static class WinterStreet
         {
             if (a + each > ShopStyle.FrontStart && a < ShopStyle.FrontEnd) continue;         // swept before the door
             float b = a + each, highA = High(a), highB = High(b);
-            g.Color(snow).Poly(new(0, 1, 0.5f), [new(a, highA, 0.1f), new(b, highB, 0.1f), new(b, 0.032f, 0.2f + 1.6f * highB), new(a, 0.032f, 0.2f + 1.6f * highA)]);
+            g.Color(snow).Poly(new(0, 1, 0.5f), [new(a, highA, 0.1f), new(b, highB, 0.1f), new(b, SeasonModels.SnowHigh, 0.2f + 1.6f * highB), new(a, SeasonModels.SnowHigh, 0.2f + 1.6f * highA)]);
         }
 
         static float High(float x) => 0.17f + 0.07f * Sin(1.7f * x) + 0.03f * Sin(5 * x);
@@ -98,7 +103,7 @@ static class WinterStreet
 
     static void Print(Geo g, Vector3 at, Vector3 along, Vector3 aside)
     {
-        at.Y = 0.036f;
+        at.Y = SeasonModels.SnowHigh + 0.0005f;
         g.Poly(Vector3.UnitY, [at - along, at - 0.5f * along + aside, at + 0.6f * along + aside, at + along, at + 0.6f * along - aside, at - 0.5f * along - aside]);
     }
 }

@@ -9,7 +9,8 @@ public enum PackResult { Quick, ByHand, Tidy }
 sealed class PackBoard(MarketDirector shop) : HudPart(shop)
 {
     const float Cell = 148, Near = 1.5f, Edge = 0.4f;                     // pixels; cells
-    const float TrayX = 50, TrayY = 146, TrayWide = 730, TrayHigh = 770, BoxMiddle = 1240, BoxBottom = 792;
+    const float TrayX = 50, TrayY = 146, TrayWide = 730, TrayHigh = 770, BoxMiddle = 1240, BoxHeight = 480;
+    const float Largest = 1.4f;                                           // of a thing's size in the box, while it lies in the tray
     const float Finger = 30;                                              // pixels that a thing floats over it
 
     static readonly Color cells = new(0.18f, 0.1f, 0.08f, 0.13f);
@@ -43,7 +44,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         landing.Active = false;
         field = UIBuild.Stretch(UIBuild.Rect("Goods", face));
         LayOut();
-        quick = Act(face, "Quick", Tr.Get("Hızlı paketle"), Palette.Cream, BoxMiddle - 180, 820, 360, 90, () => Finish(PackResult.Quick));
+        quick = Act(face, "Quick", Tr.Get("Hızlı paketle"), Palette.Cream, BoxMiddle - 180, MathF.Min(corner.Y + box.Rows * Cell + 76, 822), 360, 90, () => Finish(PackResult.Quick));
     }
 
     void DrawTray()
@@ -59,7 +60,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
     void DrawBox()
     {
         float wide = PackBox.Columns * Cell, high = box.Rows * Cell;
-        corner = new(BoxMiddle - wide / 2, BoxBottom - 28 - high);
+        corner = new(BoxMiddle - wide / 2, BoxHeight - high / 2);
         Flap("FlapLeft", carton, corner.X - 62, corner.Y + 34, 60, high - 70);
         Flap("FlapRight", carton, corner.X + wide + 2, corner.Y + 34, 60, high - 70);
         if (box.Rows < PackBox.MostRows) Flap("FlapTop", UIKit.Lighter(carton, 0.22f), corner.X + 34, corner.Y - 74, wide - 68, 70);
@@ -76,7 +77,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
     void LayOut()
     {
         const float Gap = 16, Room = TrayWide - 52, Top = 76, High = TrayHigh - 100 - Top;
-        var size = 1f;
+        var size = Largest;
         var rows = Rows();
         while (Tall(rows) > High && size > 0.5f)
         {
