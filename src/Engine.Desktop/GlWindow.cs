@@ -36,7 +36,7 @@ sealed unsafe class GlWindow : IDisposable
             throw new StartException("Pennyway needs a graphics driver with OpenGL 3.3, and found none.", detail);
         }
         Gl = GL.GetApi(static name => (nint)SDL_GL_GetProcAddress(name));
-        if (Gl.IsExtensionPresent("GL_ARB_ES2_compatibility")) Device.HeapTrimmed = Gl.ReleaseShaderCompiler + Device.HeapTrimmed;
+        if (Gl.IsExtensionPresent("GL_ARB_ES2_compatibility")) Device.CompilerRested = Gl.ReleaseShaderCompiler;
         string driver = Gl.GetStringS(StringName.Renderer) ?? "";
         Software = driver.Contains("llvmpipe", StringComparison.Ordinal) || driver.Contains("softpipe", StringComparison.Ordinal) || driver.Contains("SwiftShader", StringComparison.Ordinal);
     }
@@ -54,7 +54,7 @@ sealed unsafe class GlWindow : IDisposable
 
     public void Dispose()
     {
-        Device.HeapTrimmed -= Gl.ReleaseShaderCompiler;
+        Device.CompilerRested = null;
         SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(Handle);
         SDL_Quit();

@@ -17,8 +17,11 @@ sealed class GlProgram
         uint vertex = Compile(ShaderType.VertexShader, source.Vertex), fragment = Compile(ShaderType.FragmentShader, source.Fragment);
         gl.LinkProgram(Id);
         if (gl.GetProgram(Id, ProgramPropertyARB.LinkStatus) == 0) throw new InvalidOperationException("A shader does not link: " + gl.GetProgramInfoLog(Id));
-        gl.DeleteShader(vertex);
-        gl.DeleteShader(fragment);
+        foreach (uint shader in (ReadOnlySpan<uint>)[vertex, fragment])
+        {
+            gl.DetachShader(Id, shader);                                  // a program holds on to what is attached
+            gl.DeleteShader(shader);
+        }
     }
 
     internal int this[string uniform]

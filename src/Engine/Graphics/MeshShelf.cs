@@ -1,10 +1,10 @@
 namespace Engine;
 
 /// Most meshes are read once, when the device takes them or others are joined from them, and then lie about for days.
-/// In the evening those that nobody has read for a while are made small: their corners share few places, directions and colours.
+/// Whenever memory is given back, those that nobody has read for a while are made small: their corners share few places, directions and colours.
 static class MeshShelf
 {
-    const int Idle = 1800;                               // frames until a mesh that nobody reads is put away
+    const int Idle = 300;                                // frames until a mesh that nobody reads is put away
 
     static readonly Lock gate = new();
     static readonly List<WeakReference<Mesh>> all = [];

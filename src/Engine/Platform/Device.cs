@@ -32,6 +32,7 @@ public static class Device
         if (!Screen.Live) return;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         await Main.NextFrame();                                           // two short halts instead of a long one
+        CompilerRested?.Invoke();
         Camera.After += Trim;
     }
 
@@ -46,10 +47,13 @@ public static class Device
     /// Beside running frames: what they leave behind serves again.
     public static void Sweep()
     {
-        if (Screen.Live) GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false, compacting: false);
+        if (!Screen.Live) return;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false, compacting: false);
+        Camera.After += Trim;
     }
 
     internal static Action? HeapTrimmed { get; set; }
+    internal static Action? CompilerRested { get; set; }
 
     /// Asks the player for a folder, beginning at one. Null: none was chosen, or nobody here can ask.
     public static Task<string?> AskFolder(string from) => FolderAsked?.Invoke(from) ?? Task.FromResult<string?>(null);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What a day leaves behind is given back while its receipt is read, or the next card that stays open.
+/// What the start and each day leave behind is given back while a card is read, or before the doors open, once nobody touches anything.
 /// The device runs out of memory: the game is saved at once, fewer people come for a while, and what nobody uses is let go when no sale is under way.
 public sealed class ShortMemory(MarketDirector shop) : Feature(shop)
 {
@@ -9,10 +9,10 @@ public sealed class ShortMemory(MarketDirector shop) : Feature(shop)
     const int SmallCrowd = 8;                                             // never fewer than these
     const float Share = 0.7f;
     const int IdleSprites = 16;                                           // of effects, kept for the next one
-    const float Read = 4;                                                 // seconds that a card has been open: nothing on it moves any more
+    const float Read = 4, Idle = 2;                                       // seconds that a card has been open, when nothing on it moves any more; and that the morning's shop has been left alone
 
-    float shortUntil = -1, cleanBy = -1, sweepAt = SweepEvery, readAt;
-    bool littered;
+    float shortUntil = -1, cleanBy = -1, sweepAt = SweepEvery, restsFrom;
+    bool littered = true;
 
     bool Short => Time.Real < shortUntil;
 
@@ -28,8 +28,9 @@ public sealed class ShortMemory(MarketDirector shop) : Feature(shop)
             sweepAt = Time.Now + SweepEvery;
             Device.Sweep();
         }
-        if (!Shop.Hud.ModalOpen) readAt = Time.Real + Read;
-        else if (littered && Time.Real >= readAt)
+        bool reads = Shop.Hud.ModalOpen;
+        if (Pointer.Down || !reads && !(Shop.Prepping && Shop.Quiet && !Shop.Camera.Busy)) restsFrom = Time.Real;
+        else if (littered && Time.Real >= restsFrom + (reads ? Read : Idle))
         {
             littered = false;
             Device.GiveBack();

@@ -77,7 +77,7 @@ partial class MarketHud
     /// A layer's way back to the free view.
     public Button Back(RectNode view)
     {
-        var button = UIBuild.Button("Back", view, Tr.Get("Geri"), Palette.Ink, 44, () => director.LeaveMode());
+        var button = UIBuild.Button("Back", view, Tr.Get("Geri"), Palette.Cream, 44, () => director.LeaveMode());
         UIBuild.Anchor(button.Rect, default, new(40, 40), new(220, 110));
         return button;
     }

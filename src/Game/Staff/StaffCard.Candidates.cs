@@ -13,7 +13,7 @@ partial class StaffCard
         (title.Wrap, title.AutoSize, title.MinSize, title.MaxSize) = (Wrap.None, true, 36, 56);
         var favour = Shop.Favours.Ready(Favours.JobBoard);
         UIBuild.Anchor(title.Rect, new(0, 0.5f), new(244, 0), new(favour ? 640 : 950, 72));
-        var back = UIBuild.Button("Back", header, Tr.Get("Geri"), Palette.Ink, 40, () =>
+        var back = UIBuild.Button("Back", header, Tr.Get("Geri"), Palette.Cream, 40, () =>
         {
             Voice?.Click();
             Show(keepScroll: true);

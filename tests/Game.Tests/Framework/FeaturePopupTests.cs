@@ -77,9 +77,9 @@ public sealed class FeaturePopupTests : IDisposable
     {
         game.Wait(1);
         game.Ui.CloseAllPopups(instant: true);
-        game.Host.Tap("ShopButton/Button");
-        Assert.False(game.Ui.IsAnyPopupOpen);                     // opens at level 2
+        Assert.False(World.Find("ShopButton")!.Child("Button")!.ActiveInTree);       // opens at level 2
         game.Service<ILevelProgress>().SetLevel(2);
+        game.Wait(1.5f);
         game.Host.Tap("ShopButton/Button");
         game.Wait(0.5f);
 

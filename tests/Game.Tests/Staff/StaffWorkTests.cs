@@ -376,7 +376,7 @@ public class StaffWorkTests
     [Fact]
     public void Who_is_called_back_after_closing_and_works_is_paid()
     {
-        using var shop = Open(onShelf: 0, ""","boxes":[{"product":"pasta","units":8}]""");
+        using var shop = Open(onShelf: 0);
         var director = shop.Director;
         director.Customers.HoldSpawns(3600);
         var stocker = Hire(shop, StaffRole.Stocker);
@@ -387,8 +387,10 @@ public class StaffWorkTests
         director.CloseShop();
         shop.Until(() => director.AfterHours, 150, "the evening");
         director.Staffing.SetStaffPaused(stocker, false);
-        Assert.Equal(0, director.Staff.WagesDue(director.State.Day));
+        shop.Wait(1);
+        Assert.Equal(0, director.Staff.WagesDue(director.State.Day));     // there was nothing to do yet
 
+        director.State.Add(director.Catalog.Product("pasta"), 8);
         shop.Until(() => director.Grid.Fixtures[0].Sections[0].Count > 0, 60, "pasta on the shelf");
         Assert.Equal(stocker.wage, director.Staff.WagesDue(director.State.Day));
     }

@@ -4,18 +4,25 @@ namespace Pennyway.Content;
 static class OpenWindow
 {
     const float Half = 1.2f, High = 1.32f, Beyond = 3.2f;                 // metres; the wall goes on to either side
+    const float Lamplight = 0.55f;                                        // from the room behind, once it gets dark outside
     const float Rod = -0.24f;                                             // the curtains hang before the flowers
 
     public static Node Build(Node parent, MarketCatalog catalog)
     {
         var to = new Layers(catalog);
         var g = to.Solid;
+        g.Glow = Lamplight;
         g.Color("F9E3C2");
         foreach (var (x0, x1, y0, y1) in ((float, float, float, float)[])[(-Half - Beyond, -Half, -1, High + 1), (Half, Half + Beyond, -1, High + 1), (-Half, Half, High, High + 1), (-Half, Half, -1, 0)])
             g.Poly(-Vector3.UnitZ, [new(x0, y0, 0), new(x0, y1, 0), new(x1, y1, 0), new(x1, y0, 0)]);
         g.Color("3F8F8B");
         foreach (int side in (int[])[-1, 1]) g.Box(side * (Half + 0.02f), High / 2, 0.03f, 0.11f, High, 0.18f, 0.015f);
         g.Box(0, High + 0.03f, 0.03f, 2 * Half + 0.15f, 0.11f, 0.18f, 0.015f);
+        foreach (int side in (int[])[-1, 1])                              // the sash it closes with, and a line of light paint
+        {
+            g.Color("FFF3DC").Box(side * (Half - 0.04f), High / 2, 0.045f, 0.012f, High, 0.07f, 0.004f);
+            g.Color("6DB3AA").Box(side * (Half - 0.037f), High / 2, -0.045f, 0.008f, High, 0.016f);
+        }
         g.Color("8A6A4C").Tube(new(-Half - 0.25f, High + 0.13f, Rod), new(Half + 0.25f, High + 0.13f, Rod), 0.022f, 8);
         foreach (int side in (int[])[-1, 1]) g.Color("F2C25C").Ball(side * (Half + 0.27f), High + 0.13f, Rod, 0.04f);
         Sill(to);
@@ -26,13 +33,18 @@ static class OpenWindow
             var curtain = new Node("Curtain", parent) { LocalPosition = new(side * (Half + 0.03f), High + 0.13f, Rod) };
             Geo.Shared("WindowCurtain" + side, curtain, default, new(catalog.Toon), cloth =>
             {
+                cloth.Glow = Lamplight;
                 cloth.Color("FFF6EA").Drape(side * 0.06f, side * -0.56f, -High - 0.06f, 0.01f, 0, 4, 0.07f, cloth.Skin!, -0.85f, 0.42f, stripe: Color.Hex("F4B9A2"));
                 cloth.Color("F0806C").Box(side * -0.07f, -0.85f, -0.03f, 0.27f, 0.05f, 0.1f, 0.012f);
             });
             curtain.Add(new Sways { Degrees = new(2.2f, side * 3, side * 1.2f), Seconds = 4.6f });
         }
         var cat = new Node("Sleeper", parent) { LocalPosition = new(0.62f, 0, 0.02f) };
-        Geo.Shared("WindowCat", cat, default, new(catalog.Toon), g => Props.SleepingCat(g, default, 10, close: true));
+        Geo.Shared("WindowCat", cat, default, new(catalog.Toon), g =>
+        {
+            g.Glow = Lamplight;
+            Props.SleepingCat(g, default, 10, close: true);
+        });
         cat.Add(new Sways { Swell = 0.035f, Seconds = 3.4f });
         return parent;
     }

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// The menu's button of one feature, there while something waits in its popup.
+/// The menu's button of one feature, there once it is unlocked; a gift's only while one waits.
 public sealed class FeatureButton : Component
 {
     const float RefreshInterval = 1;                              // seconds; time alone may bring a gift
@@ -8,6 +8,7 @@ public sealed class FeatureButton : Component
     public string FeatureId = "";
     public UIPopup? Popup;
     public Button? Button;
+    public bool Gift;
 
     IFeature? feature;
     IUIService? ui;
@@ -55,7 +56,7 @@ public sealed class FeatureButton : Component
             Node.Active = false;
             return;
         }
-        if (Button.Alive) Button.Node.Active = feature is { IsUnlocked: true, HasNotification: true };
+        if (Button.Alive) Button.Node.Active = feature.IsUnlocked && (!Gift || feature.HasNotification);
     }
 
     void Open()

@@ -19,6 +19,6 @@ static class FeatureTile
 
         var button = tile.Add(new Button { Target = face, Interactable = true });
         tile.Add(new ButtonFeedback());
-        return holder.Add(new FeatureButton { FeatureId = featureId, Popup = popup, Button = button });
+        return holder.Add(new FeatureButton { FeatureId = featureId, Popup = popup, Button = button, Gift = popup is DailyRewardPopup });
     }
 }

@@ -4,6 +4,7 @@ namespace Tarn;
 public sealed class CoinFly : Component
 {
     const float Together = 0.42f;                                 // of the burst
+    const float RoomAbove = 300;                                  // canvas units below the purse: from further up they would bow over the screen's upper edge
 
     public SpriteSheetPlayer? CoinTemplate;
     public int MaxCoins = 12;
@@ -83,7 +84,7 @@ public sealed class CoinFly : Component
             Player = player,
             Share = share,
             Burst = start + (bend == null ? (0.7f * InDisc() + new Vector2(0, 0.7f)) * (BurstRadius * Math.Clamp(flight.Count / 8f, 0.3f, 1)) : (InDisc() + new Vector2(0, 0.2f)) * (BurstRadius * Together)),
-            Bend = bend + Dice.Free.Range(-30f, 30f) ?? Dice.Free.Range(120f, 300f),       // over people's heads
+            Bend = bend + Dice.Free.Range(-30f, 30f) ?? Dice.Free.Range(120f, 300f) * (UIFlight.LocalCenter(Rect, flight.Pill.FlyTarget).Y - start.Y > RoomAbove ? 1 : -1),       // over people's heads
             Trail = Trails.Alive ? Trails.Begin(TrailHead, TrailTail, TrailWidth, TrailLife) : -1,
         };
 

@@ -8,7 +8,7 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
     const float Left = 40, Inside = 1396;
     const int BrassDays = 7, GoldDays = 30;
 
-    static readonly Color sign = Color.Hex("4F9E94"), unlit = new(0.08f, 0.3f, 0.28f, 0.4f);
+    static readonly Color sign = Color.Hex("4F9E94"), unlit = new(1, 1, 1, 0.3f);
 
     static readonly (string Icon, string Points, string What)[] ways =
     [

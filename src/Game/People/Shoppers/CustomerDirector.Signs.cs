@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class CustomerDirector
 {
     const float HeadHeight = 1.45f, AtFront = -0.2f;                      // metres
-    const float BubbleY = 2.35f, ThanksY = 2, TagY = 1.85f;               // in the body's own size; thanks go below the stars, a tag close over its owner
+    const float BubbleY = 2.35f, ThanksY = 2, TagY = 1.78f;               // in the body's own size; thanks go below the stars, a tag close over its owner
 
     /// Where hearts and the like come out.
     public static readonly Vector3 AboveHead = new(0, HeadHeight, 0);

@@ -48,6 +48,7 @@ partial class LicenceCard
         (content.AnchorMin, content.AnchorMax, content.Pivot) = (TopLeft, Vector2.One, new(0.5f, 1));
         content.OffsetMin = content.OffsetMax = default;
         var scroll = list.Add(new ScrollView { Content = content, Viewport = list, Horizontal = false, Vertical = true, Elastic = true, Deceleration = 0.12f, Wheel = 60 });
+        ScrollMark.Add(pane, scroll, -12, 0, 430);
         grid = LazyGrid.Kept(scroll, content, rowSize, new(14, RowGap), 1, default, ListRow);
         emptyNote = Nothing(list, "Empty", Catalog.Icon("licence"), "", -46, 150, 1000);
     }
@@ -98,7 +99,7 @@ partial class LicenceCard
 
     static void RowIcons(RectNode face, List<ProductDefinition> products, float width, Func<ProductDefinition, bool> faint)
     {
-        float step = MathF.Min(width / Math.Max(1, products.Count), 78), size = MathF.Min(step - 6, 64);
+        float step = MathF.Min(width / Math.Max(1, products.Count), 118), size = MathF.Min(step - 6, 94);
         for (int i = 0; i < products.Count; i++)
         {
             var icon = Picture("Product_" + products[i].Id, face, products[i].Icon, new(0, 0.5f), new(410 + step * (i + 0.5f), 0), size);

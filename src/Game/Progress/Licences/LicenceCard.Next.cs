@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The next licence of a department, with everything it opens.
 partial class LicenceCard
 {
-    const float TilesFrom = 430, TilesWidth = 990, TileMost = 160, TileHeight = 290;
+    const float TilesFrom = 430, TilesWidth = 990, TileMost = 215, TileHeight = 290;
 
     RectNode NextLicenseCard(RectNode pane, License next)
     {
@@ -122,7 +122,7 @@ partial class LicenceCard
 
     void ProductTiles(RectNode face, List<ProductDefinition> products, bool blocked)
     {
-        float step = MathF.Min(TilesWidth / Math.Max(1, products.Count), TileMost), icon = MathF.Min(step - 20, 140);
+        float step = MathF.Min(TilesWidth / Math.Max(1, products.Count), TileMost), icon = MathF.Min(step - 20, 172);
         float x = (TilesWidth - products.Count * step) * 0.5f + TilesFrom;
         foreach (var product in products)
         {

@@ -39,7 +39,13 @@ public sealed class SeasonDress : Component
         BuildOutside();
         if (Season != TimeOfYear.Winter) return;
         Model("Snowfield", Node, SeasonModels.Snow);
-        Model("Snowman", Node, SeasonModels.Snowman).LocalPosition = new(-3.35f, 0.03f, 2);
+        foreach (var indoors in (ReadOnlySpan<bool>)[true, false])         // looks at whoever looks at him
+        {
+            var snowman = Model("Snowman", Node, SeasonModels.Snowman);
+            (snowman.LocalPosition, snowman.LocalRotation) = (new(-3.35f, SeasonModels.SnowHigh, 2), Maths.Euler(0, indoors ? 0 : 194, 0));
+            catalog.Shadow(snowman, new(0, 0.003f, 0), new(0.85f, 0.75f), true, 0.8f);
+            snowman.Add(new StreetSide { Indoors = indoors });
+        }
         if (World.Find(DoorLeaf) is not { } leaf) return;
         wreath = Model("Wreath", leaf, g => SeasonModels.Wreath(g, WreathSize));
         wreath.LocalPosition = new(0, WreathHigh, -0.02f);

@@ -222,15 +222,37 @@ static class SeasonModels
         }
     }
 
-    /// Lies on pavement and road, with the tracks of wheels.
+    public const float SnowHigh = 0.005f;                                 // metres: over what is painted on the pavement, under everybody's shadow
+
+    /// Lies on pavement, kerbs and road, with the tracks of wheels, and with hollows and fresh heaps where one looks from the title.
     public static void Snow(Geo g)
     {
-        const float left = -24, right = 60, near = 0.2f, far = 7.2f;
-        g.Glow = 0.3f;
-        g.Color("EAF2FF").Poly(Vector3.UnitY, [new(left, 0.03f, near), new(right, 0.03f, near), new(right, 0.03f, far), new(left, 0.03f, far)]);
+        const float left = -24, right = 60, road = -0.0925f;
+        g.Glow = 0.42f;
+        g.Color("F1F7FF");
+        foreach (var (near, far, high) in (ReadOnlySpan<(float, float, float)>)[(0.2f, 2.28f, SnowHigh), (2.28f, 2.47f, 0.014f), (2.47f, 5.36f, road), (5.36f, 5.54f, 0.014f), (5.54f, 7.2f, SnowHigh)]) Strip(near, far, high);
+        g.Poly(new(0, 1, 1), [new(left, 0.014f, 2.47f), new(right, 0.014f, 2.47f), new(right, road, 2.66f), new(left, road, 2.66f)]);      // banked up against the kerb
         g.Color("C6D5EE");
-        foreach (var z in (ReadOnlySpan<float>)[2.9f, 3.5f, 4.6f, 5.2f]) g.Poly(Vector3.UnitY, [new(left, 0.034f, z), new(right, 0.034f, z), new(right, 0.034f, z + 0.16f), new(left, 0.034f, z + 0.16f)]);
+        foreach (var z in (ReadOnlySpan<float>)[2.9f, 3.5f, 4.6f, 5.2f]) Strip(z, z + 0.16f, road + 0.001f);
+        for (var i = 0; i < 44; i++)
+        {
+            float x = -9 + 0.5f * i, z = 0.6f + 1.5f * Geo.Hash(i, 3), wide = 0.3f + 0.35f * Geo.Hash(i, 5), deep = 0.07f + 0.08f * Geo.Hash(i, 7);
+            Patch(i % 2 == 0 ? "DCE7F8" : "FFFFFF", new(x, SnowHigh + 0.0002f + 0.0002f * (i % 2), z), wide, deep);
+        }
         g.Glow = 0;
+
+        void Strip(float near, float far, float high) => g.Poly(Vector3.UnitY, [new(left, high, near), new(right, high, near), new(right, high, far), new(left, high, far)]);
+
+        void Patch(string paint, Vector3 at, float wide, float deep)
+        {
+            Span<Vector3> rim = stackalloc Vector3[10];
+            for (var i = 0; i < rim.Length; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / rim.Length);
+                rim[i] = at + new Vector3(wide * cos, 0, deep * sin);
+            }
+            g.Color(paint).Poly(Vector3.UnitY, rim);
+        }
     }
 
     public static void Snowman(Geo g)

@@ -16,8 +16,8 @@ static class WinterStreet
         foreach (var pier in StreetWall.Piers(Left, Right))
         {
             float a = pier + 0.2f, b = pier + StreetWall.Bay;
-            if (b < ShopStyle.FrontStart || a > ShopStyle.FrontEnd) Cap(g, a + 0.12f, b - 0.12f, 2.41f, 0.23f, 0.1f);
-            Cap(g, pier + 0.62f, pier + 1.38f, 3.46f, 0.27f, 0.1f);
+            if (b < ShopStyle.FrontStart || a > ShopStyle.FrontEnd) Heap(g, a + 0.12f, b - 0.12f, 2.395f, 0.26f);
+            Heap(g, pier + 0.62f, pier + 1.38f, 3.45f, 0.31f);
         }
         Cap(g, -7.5f, -6.3f, 0.475f, 0.5f, 0.17f);                        // the bench
         foreach (var x in (ReadOnlySpan<float>)[1.1f, 1.75f, 2.4f]) Cap(g, x - 0.24f, x + 0.24f, 0.72f, 0.36f, 0.07f);
@@ -40,23 +40,46 @@ static class WinterStreet
             g.Color(shade).Poly(Vector3.UnitZ, [At(a, endA), At(b, endB), At(b, endB) - new Vector3(0, 0.04f, 0), At(a, endA) - new Vector3(0, 0.04f, 0)]);
         }
 
+        for (var i = 0; i <= 2 * pieces; i++)                             // and lies in a rope along its edge
+        {
+            float x = from + (to - from) * i / (2 * pieces), size = 0.7f + 0.6f * Geo.Hash(x, 4);
+            g.Color(i % 4 == 1 ? shade : snow).Ball(new(x, 2.795f + 0.01f * size, 0.975f), new Vector3(0.07f, 0.034f, 0.04f) * size, 1);
+        }
+
         static float Hem(float x) => 0.36f + 0.1f * Sin(3.1f * x) + 0.06f * Sin(7.3f * x + 1);
         static Vector3 At(float x, float off) => new(x, high - drop * off, near + off);
     }
 
-    /// A soft loaf along something: a few faces are enough from across the street.
+    /// What lies on flowers over one's head: round, for it is seen from below.
+    static void Heap(Geo g, float from, float to, float high, float z)
+    {
+        const float each = 0.13f;
+        var count = Math.Max(3, (int)((to - from) / each));
+        for (var i = 0; i <= count; i++)
+        {
+            float x = from + (to - from) * i / count, size = 0.75f + 0.4f * Geo.Hash(x, 2);
+            g.Color(i % 3 == 1 ? shade : snow).Ball(new(x, high + 0.015f * size, z), new Vector3(0.095f, 0.055f, 0.085f) * size, 1);
+        }
+    }
+
+    /// A soft loaf along something, whose rim hangs over in front: lower here, higher there.
     static void Cap(Geo g, float from, float to, float high, float z, float deep)
     {
-        const float each = 0.22f, thick = 0.055f;
-        var count = Math.Max(2, (int)((to - from) / each));
+        const float each = 0.11f, thick = 0.05f;
+        var count = Math.Max(4, (int)((to - from) / each));
+        ReadOnlySpan<float> off = [-1, 0.1f, 0.7f, 1.05f], up = [0.7f, 1, 0.6f, -0.7f];
         for (var i = 0; i < count; i++)
-        {
-            float a = from + (to - from) * i / count, b = from + (to - from) * (i + 1) / count, upA = Up(i), upB = Up(i + 1);
-            g.Color(snow).Poly(Vector3.UnitY, [new(a, high + upA, z - deep), new(a, high + upA, z + 0.4f * deep), new(b, high + upB, z + 0.4f * deep), new(b, high + upB, z - deep)]);
-            g.Color(i % 3 == 1 ? shade : snow).Poly(new(0, 0.5f, 1), [new(a, high + upA, z + 0.4f * deep), new(a, high - 0.03f, z + deep), new(b, high - 0.03f, z + deep), new(b, high + upB, z + 0.4f * deep)]);
-        }
+            for (var row = 0; row < 3; row++)
+            {
+                var facing = new Vector3(0, 2 - row, 0.4f + row);
+                g.Color(row == 2 ? shade : snow).Poly(facing, [At(i, off[row], up[row]), At(i, off[row + 1], up[row + 1]), At(i + 1, off[row + 1], up[row + 1]), At(i + 1, off[row], up[row])]);
+            }
 
-        float Up(int i) => i == 0 || i == count ? 0 : thick * (0.8f + 0.3f * Sin(from * 7 + i * 2.1f));
+        Vector3 At(int i, float away, float rise)
+        {
+            float x = from + (to - from) * i / count, full = i == 0 || i == count ? 0.25f : 0.85f + 0.3f * Sin(from * 7 + i * 1.3f);
+            return new(x, high + thick * full * rise, z + deep * away);
+        }
     }
 
     static void Drift(Geo g)
@@ -66,7 +89,7 @@ static class WinterStreet
         {
             if (a + each > ShopStyle.FrontStart && a < ShopStyle.FrontEnd) continue;         // swept before the door
             float b = a + each, highA = High(a), highB = High(b);
-            g.Color(snow).Poly(new(0, 1, 0.5f), [new(a, highA, 0.1f), new(b, highB, 0.1f), new(b, 0.032f, 0.2f + 1.6f * highB), new(a, 0.032f, 0.2f + 1.6f * highA)]);
+            g.Color(snow).Poly(new(0, 1, 0.5f), [new(a, highA, 0.1f), new(b, highB, 0.1f), new(b, SeasonModels.SnowHigh, 0.2f + 1.6f * highB), new(a, SeasonModels.SnowHigh, 0.2f + 1.6f * highA)]);
         }
 
         static float High(float x) => 0.17f + 0.07f * Sin(1.7f * x) + 0.03f * Sin(5 * x);
@@ -98,7 +121,7 @@ static class WinterStreet
 
     static void Print(Geo g, Vector3 at, Vector3 along, Vector3 aside)
     {
-        at.Y = 0.036f;
+        at.Y = SeasonModels.SnowHigh + 0.0005f;
         g.Poly(Vector3.UnitY, [at - along, at - 0.5f * along + aside, at + 0.6f * along + aside, at + along, at + 0.6f * along - aside, at - 0.5f * along - aside]);
     }
 }

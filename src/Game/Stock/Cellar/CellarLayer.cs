@@ -37,7 +37,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
     void Build()
     {
         layer = UIBuild.Stretch(UIBuild.Rect("Cellar", Hud.Root));
-        UIBuild.Anchor(UIBuild.Button("CellarBack", layer, Tr.Get("Geri"), Palette.Ink, 44, cellar.Back).Rect, default, new(40, 40), new(220, 110));
+        UIBuild.Anchor(UIBuild.Button("CellarBack", layer, Tr.Get("Geri"), Palette.Cream, 44, cellar.Back).Rect, default, new(40, 40), new(220, 110));
         UIBuild.Anchor(UIBuild.Button("List", layer, Tr.Get("Liste"), Palette.Mustard, 44, () => Shop.Storeroom.Open()).Rect, new(1, 0), new(-40, 40), new(220, 110));
 
         var panel = UIBuild.Panel("Room", layer, Palette.Cream, raycast: false);

@@ -149,7 +149,7 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
     void Build()
     {
         layer = UIBuild.Stretch(UIBuild.Rect("Window", Hud.Root));
-        UIBuild.Anchor(UIBuild.Button("WindowBack", layer, Tr.Get("Geri"), Palette.Ink, 44, Shop.LeaveMode).Rect, default, new(40, 40), new(220, 110));
+        UIBuild.Anchor(UIBuild.Button("WindowBack", layer, Tr.Get("Geri"), Palette.Cream, 44, Shop.LeaveMode).Rect, default, new(40, 40), new(220, 110));
         till = UIBuild.Button("WindowTill", layer, Tr.Get("Kasa"), Palette.Coral, 40, ToTill);
         UIBuild.Anchor(till.Rect, new(0.5f, 1), new(0, -22), new(280, 92));
         if (Shop.Projects.Open) UIBuild.Anchor(UIBuild.Button("Town", layer, Tr.Get("Mahalle"), Palette.Sky, 44, Shop.Projects.OpenCard).Rect, new(1, 0), new(-40, 40), new(260, 110));

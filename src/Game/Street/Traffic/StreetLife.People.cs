@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class StreetLife
 {
     const int MenuPeople = 4;                                             // and the doorkeeper
-    const float DogChance = 0.15f;
+    const float DogChance = 0.15f, LeastForNews = 0.7f;
     const int MaxDogs = 2;
     const int MaxPeople = 9, PoolCap = 14;
 
@@ -12,6 +12,7 @@ partial class StreetLife
     static readonly (float Hour, float Busy)[] busyKeys = [(7, 0.35f), (9, 0.8f), (12.5f, 1), (16.5f, 0.9f), (19, 0.55f), (20.75f, 0.2f)];
 
     static readonly (float From, int Way)[] first = [(-7.8f, 1), (-0.4f, 1), (1.75f, -1)];      // two of them meet beside the door, and have parted before the third comes by
+    static readonly (float From, int Way)[] curious = [(-4.2f, 1), (0.6f, -1), (-7.8f, 1)];     // a few steps from the new shop's windows
 
     readonly List<Passerby> pool = [], idle = [], outOfSeason = [];
     readonly List<StrollersDog> dogs = [];
@@ -84,10 +85,10 @@ partial class StreetLife
     void People()
     {
         if (Models == 0) return;
-        if (!begun && !Still)
+        if (!begun && !Still && (titled || Camera.Main is not { Node.Position.Z: > 0 }))
         {
             begun = true;
-            foreach (var (from, way) in first) Spawn(from + Between(0, 0.25f), way);       // the first look finds the street alive
+            foreach (var (from, way) in ShopIsNew && !titled ? curious : first) Spawn(from + Between(0, 0.25f), way);       // the first look finds the street alive
         }
         GrowStreet();
         ZebraBusy = false;
@@ -105,7 +106,7 @@ partial class StreetLife
     }
 
     /// 1 at noon on a usual day.
-    float Busyness() => Maths.Along(busyKeys, shopLight.Alive ? shopLight.Hour : 12) * Math.Clamp(customers!.Rush, 0.7f, 1.3f);
+    float Busyness() => MathF.Max(ShopIsNew ? LeastForNews : 0, Maths.Along(busyKeys, shopLight.Alive ? shopLight.Hour : 12) * Math.Clamp(customers!.Rush, 0.7f, 1.3f));
 
     /// Bodies are only made ahead, in frames that have time for it.
     Passerby? Take()
@@ -212,7 +213,7 @@ partial class StreetLife
     float? LookAt(bool far)
     {
         if (MenuDressing.Showing) return Dice.Free.Value() < 0.6f ? Dice.Free.Value() < 0.5f ? Between(0.8f, 2) : Between(-5, -4.1f) : null;
-        if (Dice.Free.Value() >= (ShopIsNew && !far ? 0.85f : 0.35f) || !far && customers!.Closed) return null;
+        if (Dice.Free.Value() >= (ShopIsNew && !far ? 0.85f : 0.35f) || !far && customers!.Closed && !ShopIsNew) return null;
         if (far) return Neighbourhood.SomeDisplay(Dice.Free);
         return Dice.Free.Value() < 0.25f ? Between(-3, -2.8f) : Between(-1.05f, -0.5f);         // between what stands in them
     }

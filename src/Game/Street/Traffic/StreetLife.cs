@@ -41,6 +41,7 @@ public sealed partial class StreetLife : Component
     void CalmRoad()
     {
         titled = MenuDressing.Showing;
+        begun &= titled;                                                  // once inside, one finds the street alive again
         if (!titled) return;
         (nextCar, nextCyclist) = (Time.Now + Between(20, 35), Time.Now + Between(14, 22));
         cars.ForEach(Park);

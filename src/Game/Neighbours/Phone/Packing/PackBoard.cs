@@ -9,10 +9,11 @@ public enum PackResult { Quick, ByHand, Tidy }
 sealed class PackBoard(MarketDirector shop) : HudPart(shop)
 {
     const float Cell = 148, Near = 1.5f, Edge = 0.4f;                     // pixels; cells
-    const float TrayX = 50, TrayY = 146, TrayWide = 730, TrayHigh = 770, BoxMiddle = 1240, BoxBottom = 792;
+    const float TrayX = 50, TrayY = 146, TrayWide = 730, TrayHigh = 770, BoxMiddle = 1240, BoxHeight = 480;
+    const float Largest = 1.4f;                                           // of a thing's size in the box, while it lies in the tray
     const float Finger = 30;                                              // pixels that a thing floats over it
 
-    static readonly Color cells = new(0.18f, 0.1f, 0.08f, 0.13f);
+    static readonly Color cells = new(0.18f, 0.1f, 0.08f, 0.13f), tissue = Color.Hex("F6B7C4");
 
     Color carton, rim, inside, tape;
 
@@ -43,7 +44,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         landing.Active = false;
         field = UIBuild.Stretch(UIBuild.Rect("Goods", face));
         LayOut();
-        quick = Act(face, "Quick", Tr.Get("Hızlı paketle"), Palette.Cream, BoxMiddle - 180, 820, 360, 90, () => Finish(PackResult.Quick));
+        quick = Act(face, "Quick", Tr.Get("Hızlı paketle"), Palette.Cream, BoxMiddle - 180, MathF.Min(corner.Y + box.Rows * Cell + 76, 822), 360, 90, () => Finish(PackResult.Quick));
     }
 
     void DrawTray()
@@ -59,13 +60,16 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
     void DrawBox()
     {
         float wide = PackBox.Columns * Cell, high = box.Rows * Cell;
-        corner = new(BoxMiddle - wide / 2, BoxBottom - 28 - high);
+        corner = new(BoxMiddle - wide / 2, BoxHeight - high / 2);
         Flap("FlapLeft", carton, corner.X - 62, corner.Y + 34, 60, high - 70);
         Flap("FlapRight", carton, corner.X + wide + 2, corner.Y + 34, 60, high - 70);
         if (box.Rows < PackBox.MostRows) Flap("FlapTop", UIKit.Lighter(carton, 0.22f), corner.X + 34, corner.Y - 74, wide - 68, 70);
         back = Patch(face!, "Box", carton, corner.X - 28, corner.Y - 28, wide + 56, high + 56, 26);
         UIKit.Lift(back.Get<Image>(), rim, 4, 14, 0.3f);
+        for (int i = 0; i < 2 * PackBox.Columns; i++)                     // tissue paper looks out over the rim
+            Patch(back, "Tissue", i % 2 == 0 ? tissue : UIKit.Lighter(tissue, 0.45f), 24 + i * Cell / 2, -16 - i * 5 % 9, Cell / 2 + 10, 90, 34);
         Patch(back, "Well", inside, 22, 22, wide + 12, high + 12, 16);
+        Patch(back, "Depth", cells, 22, 22, wide + 12, 34, 16);
         for (int x = 0; x < PackBox.Columns; x++)
             for (int y = 0; y < box.Rows; y++) Patch(back, "Cell", cells, 35 + x * Cell, 35 + y * Cell, Cell - 14, Cell - 14, 20);
 
@@ -76,7 +80,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
     void LayOut()
     {
         const float Gap = 16, Room = TrayWide - 52, Top = 76, High = TrayHigh - 100 - Top;
-        var size = 1f;
+        var size = Largest;
         var rows = Rows();
         while (Tall(rows) > High && size > 0.5f)
         {
