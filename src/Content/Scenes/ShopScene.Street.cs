@@ -290,7 +290,7 @@ partial class ShopScene
     static void Awning(Geo g, float a, float b, float y, float z, float reach, float drop, Color paint, float stripe)
     {
         const float hem = 0.12f;
-        Color light = new(1, 0.97f, 0.91f), ink = ShopPaint.Ink;
+        Color light = new(1, 0.92f, 0.8f), ink = ShopPaint.Ink;
         int count = Math.Max(2, (int)((b - a) / stripe) | 1);
         float wide = (b - a) / count, z1 = z + reach, y1 = y + drop;
         var up = new Vector3(0, MathF.Abs(reach), -MathF.Sign(reach) * drop);

@@ -76,6 +76,7 @@ public class BirdTests
         live.Play(new GrownShop { Floors = ShopFloors.Count });
         var shop = live.Director;
         for (int floor = 1; floor < ShopFloors.Count; floor++) Furnish(shop, floor);
+        live.Wait(1);                                                     // until the lifts have made room for the new units
         var solids = new Solids();
         Assert.NotNull(solids.Between(new(-6, 1, -3.5f), new(-6.6f, 1, -3.5f)));              // the left wall
         Assert.NotNull(solids.Between(new(0.7f, 2.5f, -1.2f), new(0.7f, 2.5f, -1.8f)));       // a lamp

@@ -15,7 +15,7 @@ public sealed class CardFilm : Component
     public static CardFilm Open(Vector3 eye, Vector3 aim, float fov, float half = 0)
     {
         var stage = new Node("CardFilm") { Position = new(80, -Storey * (Deep + Apart * (next++ % Stages)), 0) };
-        var lens = new Node("Lens", stage).Add(new Camera { Enabled = false, Near = 0.3f, Far = 20, Fov = fov, Clear = default });
+        var lens = new Node("Lens", stage).Add(new Camera { Enabled = false, Near = 0.3f, Far = 20, Fov = fov, Clear = default, Detail = 4 });
         var film = stage.Add(new CardFilm { lens = lens, lamp = StudioLight.Lamp(stage) });
         film.Aim(eye, aim, half);
         return film;

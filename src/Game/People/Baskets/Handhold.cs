@@ -5,7 +5,7 @@ static class Handhold
 {
     const int Ways = 16;                                                  // all round a good
     const float Palm = 0.021f, Half = 0.022f;                             // metres: from the middle of a hand to what it holds, and to its upper edge
-    const float High = 0.45f;                                             // of a good's height
+    const float High = 0.24f;                                             // of a good's height: also from behind it, a hand is seen below
 
     static readonly Dictionary<ProductDefinition, float[]> known = [];
 

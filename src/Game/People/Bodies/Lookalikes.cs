@@ -7,7 +7,7 @@ sealed class Lookalikes
     const float SameColor = 0.30f;                                        // nearer than this on the colour cube, two shirts look alike
 
     // How much each likeness weighs.
-    const int Person = 6, Outline = 5, Hat = 4, Shirt = 4, SameShirt = 3, Legs = 1, Face = 2;
+    const int Person = 6, Outline = 5, Hat = 6, Shirt = 4, SameShirt = 3, Legs = 1, Face = 2;
 
     /// What still tells two people apart.
     public const int Different = 1;

@@ -9,7 +9,7 @@ public sealed class AdmiredGood(Customer guest)
     const float Sways = 14, LeansBack = 12;                               // degrees that the good is turned about
     const int GuestLooksAt = 3;                                           // whoever buys half the shop looks at every third thing
 
-    public static readonly Vector3 BeforeFace = new(0.13f, 0.62f, 0.26f);  // metres: right, up, ahead
+    public static readonly Vector3 BeforeFace = new(0.13f, 0.57f, 0.26f);  // metres: right, up, ahead
     static readonly Vector3 BesideFace = new(0.33f, 0.93f, 0.2f);
 
     const float Aside = 1.2f, Ahead = 0.7f, Before = 0.4f, Clear = 0.4f;  // the way from the hand to the good, to the body's left, ahead of it and to the room: neither hides the other; and away from the belly

@@ -6,7 +6,8 @@ public sealed class Arm(int side)
     const float Haste = 3.5f, Speed = 2.4f;                               // of a full reach a second; metres a second from one point to the next
     const float SoftElbow = 0.14f;                                        // of the arm's length
     const float Palm = 0.04f;                                             // metres from the wrist to the middle of the hand
-    const float Touching = 0.44f, Chest = 0.68f, Diagonal = 1.6f;         // how far ahead of its shoulder a hand stays before the trunk, of the arm's length: a bent arm's, a straight one's; of the way across
+    const float Touching = 0.44f, Chest = 0.7f, Diagonal = 1.6f;         // how far ahead of its shoulder a hand stays before the trunk, of the arm's length: a bent arm's, a straight one's; of the way across
+    const float RoundHaste = 12;                                          // a second
     const float Bent = 0.55f;                                              // of the arm's length: to what is nearer it bends
 
     Node? shoulder, elbow, wrist;
@@ -14,6 +15,8 @@ public sealed class Arm(int side)
     Matrix4x4 toBody;                                                     // a frame ago
     float way;
     bool stretched;
+    float round;                                                          // metres that it goes ahead to get round the trunk
+    int wentRound = -2;                                                   // frame
 
     public bool Bound => shoulder.Alive && elbow.Alive && wrist.Alive;
     public Vector3? Wrist => wrist.Alive ? wrist.Position : null;
@@ -97,10 +100,12 @@ public sealed class Arm(int side)
         // a straight arm goes round the trunk to the other side; a bent one keeps its elbow out
         float whole = 2 * Vector3.Distance(shoulder.Position, elbow!.Position), straight = MathF.Min(1, far.Length() / whole);
         var near = Vector3.Normalize(far) * (straight * whole);
-        float across = -side * Vector3.Dot(near, body.Right), over = Maths.Smooth(4 * across / whole);
+        float across = -side * Vector3.Dot(near, body.Right), over = Maths.Smooth(3 * across / whole);
         var ahead = float.Lerp(Touching * whole, MathF.Max(Diagonal * across, Chest * whole), Maths.Smooth((straight - Bent) / (1 - Bent)));
-        var missing = over * (ahead - Vector3.Dot(near, body.Forward));
-        if (missing > 0) far = near + missing * body.Forward;
+        var missing = MathF.Max(0, over * (ahead - Vector3.Dot(near, body.Forward)));
+        round = Time.Frame - wentRound > 1 ? missing : round + (missing - round) * (1 - MathF.Exp(-RoundHaste * Time.Delta));
+        wentRound = Time.Frame;
+        far += round * far.Length() / near.Length() * body.Forward;
         Limb.Reach(shoulder, elbow, wrist, shoulder.Position + far - Vector3.Normalize(far) * Palm, body.Right * ((0.7f + over) * side) - Vector3.UnitY - body.Forward * 0.2f, weight, SoftElbow);
     }
 

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// A child and the grown-up beside it hold hands while both have one free.
 sealed class HandInHand(Node child)
 {
-    const float TakesHold = 3;                                            // a second
+    const float TakesHold = 2;                                            // a second
     const float Near = 0.62f, Aside = 0.24f;                              // metres from one to the other, and at least to the grown-up's right
     const float High = 0.43f, ToChild = 0.56f;                            // metres over the floor; of the way
 

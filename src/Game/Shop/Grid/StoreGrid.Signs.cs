@@ -3,7 +3,7 @@ namespace Pennyway;
 /// An upper storey keeps a single trade, so its signs would say the same few words along the whole wall. Where a word was read just before, the sign names something that stands there.
 partial class StoreGrid
 {
-    const float Apart = 9;                                                // metres between two signs that say the same
+    const float Apart = 6.5f;                                              // metres between two signs that say the same
     const int Short = 14;                                                 // letters
 
     readonly List<(string Word, float X)> read = [];

@@ -7,14 +7,12 @@ partial class ShopLift
 {
     const float Moves = 0.8f, LampSeconds = 2;                            // seconds
     const float Shut = 0.0748f, Behind = 0.215f, Aside = 0.347f;          // metres of a panel from the middle: inner and outer pair shut, both open
-    const float PostX = 0.35f, PostWide = 0.16f;
     const float InnerZ = -0.549f, OuterZ = -0.528f;
 
     static readonly (int Side, float Shut, float Z)[] panelPlaces = [(-1, Shut, InnerZ), (1, Shut, InnerZ), (-1, Behind, OuterZ), (1, Behind, OuterZ)];
 
     [Fresh] readonly List<Node[]> panels = [];
     [Fresh] readonly List<Node> lamps = [];
-    [Fresh] readonly List<Node[]> posts = [];                             // both of each storey
     [Fresh] MarketSounds? sounds;
     [Fresh] Func<int, bool>? seen;
     [Fresh] Node? board;
@@ -26,11 +24,7 @@ partial class ShopLift
         List<Node> holders = [];
         for (int floor = 0; floor < floors; floor++) holders.Add(new(FormattableString.Invariant($"Floor{floor + 1}"), node) { LocalPosition = new(x - BuiltX, 0, 0) });
         var lift = new ShopLift { Holders = holders, sounds = sounds, seen = seen };
-        for (int floor = 0; floor < floors; floor++)
-        {
-            lift.Build(catalog, holders[floor], floor);
-            lift.BlockPosts(floor, x);
-        }
+        for (int floor = 0; floor < floors; floor++) lift.Build(catalog, holders[floor], floor);
         return node.Add(lift);
     }
 
@@ -41,13 +35,6 @@ partial class ShopLift
         holder.StopTweens();
         if (animate) holder.MoveTo(holder.LocalPosition with { X = x - BuiltX }, Moves).Ease(Ease.InOutCubic);
         else holder.LocalPosition = holder.LocalPosition with { X = x - BuiltX };
-        BlockPosts(floor, x);
-    }
-
-    /// Who waits or looks round beside the shaft doesn't stand in its frame.
-    void BlockPosts(int floor, float x)
-    {
-        for (int side = 0; side < 2; side++) FloorBlocks.Add(posts[floor][side], new(new(x + (side * 2 - 1) * PostX, ShopFloors.Base(floor) + 0.5f, -0.31f), new(PostWide, 1, 0.62f)), wallBehind: true, inRow: true);
     }
 
     /// A board leans on the door downstairs, as long as no upper storey is open.
@@ -103,7 +90,6 @@ partial class ShopLift
             panel.LocalPosition = new(place.Side * place.Shut, 0, place.Z);
             return panel;
         })]);
-        posts.Add([new("Post", at), new("Post", at)]);
         var lamp = Geo.Shared("LiftLamp", at, g =>
         {
             g.Skin = new(catalog.Toon);
@@ -135,7 +121,7 @@ partial class ShopLift
     static void Frame(Geo g)
     {
         g.Color("579999").Box(0, 2.15f, -0.58f, 0.88f, 0.32f, 0.05f, 0.02f);
-        foreach (var side in (int[])[-1, 1]) g.Box(side * PostX, 1, -0.58f, PostWide, 2, 0.05f, 0.015f);
+        foreach (var side in (int[])[-1, 1]) g.Box(side * 0.35f, 1, -0.58f, 0.16f, 2, 0.05f, 0.015f);
         g.Color("EDC06B").Box(0, 0.008f, -0.58f, 0.6f, 0.016f, 0.14f, 0.006f);
         g.Box(0.35f, 1.05f, -0.612f, 0.085f, 0.17f, 0.018f, 0.008f);
         g.Ball(new(0, 2.15f, -0.606f), new(0.155f, 0.155f, 0.014f), 2);

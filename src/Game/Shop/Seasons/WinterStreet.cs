@@ -16,8 +16,8 @@ static class WinterStreet
         foreach (var pier in StreetWall.Piers(Left, Right))
         {
             float a = pier + 0.2f, b = pier + StreetWall.Bay;
-            if (b < ShopStyle.FrontStart || a > ShopStyle.FrontEnd) Cap(g, a + 0.12f, b - 0.12f, 2.41f, 0.23f, 0.1f);
-            Cap(g, pier + 0.62f, pier + 1.38f, 3.46f, 0.27f, 0.1f);
+            if (b < ShopStyle.FrontStart || a > ShopStyle.FrontEnd) Heap(g, a + 0.12f, b - 0.12f, 2.395f, 0.26f);
+            Heap(g, pier + 0.62f, pier + 1.38f, 3.45f, 0.31f);
         }
         Cap(g, -7.5f, -6.3f, 0.475f, 0.5f, 0.17f);                        // the bench
         foreach (var x in (ReadOnlySpan<float>)[1.1f, 1.75f, 2.4f]) Cap(g, x - 0.24f, x + 0.24f, 0.72f, 0.36f, 0.07f);
@@ -40,8 +40,26 @@ static class WinterStreet
             g.Color(shade).Poly(Vector3.UnitZ, [At(a, endA), At(b, endB), At(b, endB) - new Vector3(0, 0.04f, 0), At(a, endA) - new Vector3(0, 0.04f, 0)]);
         }
 
+        for (var i = 0; i <= 2 * pieces; i++)                             // and lies in a rope along its edge
+        {
+            float x = from + (to - from) * i / (2 * pieces), size = 0.7f + 0.6f * Geo.Hash(x, 4);
+            g.Color(i % 4 == 1 ? shade : snow).Ball(new(x, 2.795f + 0.01f * size, 0.975f), new Vector3(0.07f, 0.034f, 0.04f) * size, 1);
+        }
+
         static float Hem(float x) => 0.36f + 0.1f * Sin(3.1f * x) + 0.06f * Sin(7.3f * x + 1);
         static Vector3 At(float x, float off) => new(x, high - drop * off, near + off);
+    }
+
+    /// What lies on flowers over one's head: round, for it is seen from below.
+    static void Heap(Geo g, float from, float to, float high, float z)
+    {
+        const float each = 0.13f;
+        var count = Math.Max(3, (int)((to - from) / each));
+        for (var i = 0; i <= count; i++)
+        {
+            float x = from + (to - from) * i / count, size = 0.75f + 0.4f * Geo.Hash(x, 2);
+            g.Color(i % 3 == 1 ? shade : snow).Ball(new(x, high + 0.015f * size, z), new Vector3(0.095f, 0.055f, 0.085f) * size, 1);
+        }
     }
 
     /// A soft loaf along something, whose rim hangs over in front: lower here, higher there.

@@ -171,7 +171,7 @@ sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
         {
             var (sin, cos) = MathF.SinCos((204 + 132f * i / (dots - 1)) * MathF.PI / 180);
             var dot = Picture("Dot", hint, Catalog.Disc, BottomMiddle, new(150 * cos, 24 * sin + 56), i is 0 or dots - 1 ? 22 : 14);
-            dot.Color = UIKit.Deep(Palette.Sky).With(0.85f);
+            dot.Color = Color.White.With(0.9f);
         }
         var hand = Picture("Hand", hint, Catalog.Icon("hand"), BottomMiddle, new(-90, 40), 84);
         hand.Rect.SlideTo(new Vector2(90, 40), 0.9f).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(hand.Node);

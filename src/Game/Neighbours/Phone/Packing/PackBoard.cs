@@ -13,7 +13,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
     const float Largest = 1.4f;                                           // of a thing's size in the box, while it lies in the tray
     const float Finger = 30;                                              // pixels that a thing floats over it
 
-    static readonly Color cells = new(0.18f, 0.1f, 0.08f, 0.13f);
+    static readonly Color cells = new(0.18f, 0.1f, 0.08f, 0.13f), tissue = Color.Hex("F6B7C4");
 
     Color carton, rim, inside, tape;
 
@@ -66,7 +66,10 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         if (box.Rows < PackBox.MostRows) Flap("FlapTop", UIKit.Lighter(carton, 0.22f), corner.X + 34, corner.Y - 74, wide - 68, 70);
         back = Patch(face!, "Box", carton, corner.X - 28, corner.Y - 28, wide + 56, high + 56, 26);
         UIKit.Lift(back.Get<Image>(), rim, 4, 14, 0.3f);
+        for (int i = 0; i < 2 * PackBox.Columns; i++)                     // tissue paper looks out over the rim
+            Patch(back, "Tissue", i % 2 == 0 ? tissue : UIKit.Lighter(tissue, 0.45f), 24 + i * Cell / 2, -16 - i * 5 % 9, Cell / 2 + 10, 90, 34);
         Patch(back, "Well", inside, 22, 22, wide + 12, high + 12, 16);
+        Patch(back, "Depth", cells, 22, 22, wide + 12, 34, 16);
         for (int x = 0; x < PackBox.Columns; x++)
             for (int y = 0; y < box.Rows; y++) Patch(back, "Cell", cells, 35 + x * Cell, 35 + y * Cell, Cell - 14, Cell - 14, 20);
 
