@@ -8,7 +8,7 @@ namespace Engine.Desktop;
 static partial class NativeHeap
 {
     const int TrimAbove = -1, Spare = -2, MapAbove = -3, ArenaMax = -8;
-    const int Sheet = 3 << 19, Frames = 6 << 20;                           // bytes
+    const int Sheet = 3 << 19, Frames = 16 << 20;                          // bytes
     const int Ready = 3, Piece = 1 << 20, Page = 4096;                    // pieces at the heap's free end, and bytes
     const int Often = 30, Tries = 8;                                       // milliseconds; threads
     const long Longest = 1L << 30;                                         // bytes: any other share lies further away

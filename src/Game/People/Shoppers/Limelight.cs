@@ -12,7 +12,7 @@ public sealed class Limelight(CustomerDirector shop)
     const float Beyond = 2.6f;                                            // metres beside the picture where people come in
     const float OnErrand = 0.35f;                                         // of those whom the player comes upon and who have business there: they go on with it at once
     const float Ahead = 0.5f;                                             // seconds that a moving view is looked ahead
-    const float ComesIn = 3, Again = 5, OtherStorey = 8;                   // seconds: from the edge into the picture; until the same one comes again; that others from this storey are preferred
+    const float ComesIn = 3, Again = 3, OtherStorey = 8;                  // seconds: from the edge into the picture; until the same one comes again; that others from this storey are preferred
     const float Body = 0.8f;                                              // metres from the middle of a body to what belongs to it, a child at its hand included
     const int Tries = 16;
 

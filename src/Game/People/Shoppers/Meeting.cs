@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Two neighbours who run into each other on the free floor: one waits a moment, the other comes over, both greet, chat and part.
 public sealed class Meeting(Vector3 middle, Customer host)
 {
-    const float Apart = 0.295f, Behind = 0.08f;                           // metres from the middle; so much further back stands the one on the left
+    const float Apart = 0.32f, Behind = 0.08f;                           // metres from the middle; so much further back stands the one on the left
     const float WaitsAlone = 11, Longest = 25;                            // seconds
 
     readonly float since = Time.Now;

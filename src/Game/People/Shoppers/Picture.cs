@@ -4,7 +4,7 @@ namespace Pennyway;
 public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float High, float Wide)
 {
     const float Above = 0.9f, Breast = 0.7f;                              // metres: from the middle of a body to what is over it; that middle
-    const float Crown = 1.15f, Mouth = 0.76f, Head = 0.19f;               // metres: over the feet; half a head's width
+    const float Crown = 1.15f, Mouth = 0.75f, Head = 0.19f;               // metres: over the feet; half a head's width
     const float Edge = 0.03f;                                             // of the picture's width: beside it nobody is cut off
     const float LowLeft = 0.175f, LowRight = 0.745f, Low = 0.17f;         // between the buttons below, which reach so high
     const float Lowest = 0.075f;                                          // of the picture's height: feet there are seen
