@@ -7,6 +7,8 @@ static class WinterStreet
 {
     const float Left = -9, Right = 13;                                    // metres of street that the title shows
 
+    const float HeapsTo = 4.6f;                                           // farther along nobody sees the flower boxes
+
     static readonly Color snow = Color.Hex("F7FAFF"), shade = Color.Hex("D9E4F6"), step = Color.Hex("BCCBE6");
 
     public static void Build(Geo g)
@@ -16,9 +18,12 @@ static class WinterStreet
         foreach (var pier in StreetWall.Piers(Left, Right))
         {
             float a = pier + 0.2f, b = pier + StreetWall.Bay;
+            if (pier > HeapsTo) break;
             if (b < ShopStyle.FrontStart || a > ShopStyle.FrontEnd) Heap(g, a + 0.12f, b - 0.12f, 2.395f, 0.26f);
             Heap(g, pier + 0.62f, pier + 1.38f, 3.45f, 0.31f);
         }
+        g.Against(-Vector3.UnitZ, 0.1f);
+        g.Against(Vector3.UnitY, 0.7f);                                   // all that is over one's head
         Cap(g, -7.5f, -6.3f, 0.475f, 0.5f, 0.17f);                        // the bench
         foreach (var x in (ReadOnlySpan<float>)[1.1f, 1.75f, 2.4f]) Cap(g, x - 0.24f, x + 0.24f, 0.72f, 0.36f, 0.07f);
         Drift(g);
@@ -32,7 +37,7 @@ static class WinterStreet
     static void Awning(Geo g)
     {
         const float from = ShopStyle.FrontStart - 0.16f, to = ShopStyle.FrontEnd + 0.16f, high = 3.03f, drop = 0.29f, near = 0.2f;
-        const int pieces = 22;
+        const int pieces = 22, ropes = 30;
         for (var i = 0; i < pieces; i++)
         {
             float a = from + (to - from) * i / pieces, b = from + (to - from) * (i + 1) / pieces, endA = Hem(a), endB = Hem(b);
@@ -40,9 +45,9 @@ static class WinterStreet
             g.Color(shade).Poly(Vector3.UnitZ, [At(a, endA), At(b, endB), At(b, endB) - new Vector3(0, 0.04f, 0), At(a, endA) - new Vector3(0, 0.04f, 0)]);
         }
 
-        for (var i = 0; i <= 2 * pieces; i++)                             // and lies in a rope along its edge
+        for (var i = 0; i <= ropes; i++)                                  // and lies in a rope along its edge
         {
-            float x = from + (to - from) * i / (2 * pieces), size = 0.7f + 0.6f * Geo.Hash(x, 4);
+            float x = from + (to - from) * i / ropes, size = 0.7f + 0.6f * Geo.Hash(x, 4);
             g.Color(i % 4 == 1 ? shade : snow).Ball(new(x, 2.795f + 0.01f * size, 0.975f), new Vector3(0.07f, 0.034f, 0.04f) * size, 1);
         }
 
@@ -53,12 +58,12 @@ static class WinterStreet
     /// What lies on flowers over one's head: round, for it is seen from below.
     static void Heap(Geo g, float from, float to, float high, float z)
     {
-        const float each = 0.13f;
+        const float each = 0.17f;
         var count = Math.Max(3, (int)((to - from) / each));
         for (var i = 0; i <= count; i++)
         {
             float x = from + (to - from) * i / count, size = 0.75f + 0.4f * Geo.Hash(x, 2);
-            g.Color(i % 3 == 1 ? shade : snow).Ball(new(x, high + 0.015f * size, z), new Vector3(0.095f, 0.055f, 0.085f) * size, 1);
+            g.Color(i % 3 == 1 ? shade : snow).Ball(new(x, high + 0.015f * size, z), new Vector3(0.115f, 0.055f, 0.085f) * size, 1);
         }
     }
 
