@@ -3,7 +3,6 @@ namespace Pennyway.Content;
 /// What makes the empty room a place: the tea shelf with its clock, something on every stretch of wall, and what can be bought to dress it.
 partial class ShopScene
 {
-    const float TeaShelfTop = 1.47f;                                      // metres
     const float Cell = 0.9f;                                              // a wall cell, metres
 
     void BuildWallDecor()
@@ -13,7 +12,6 @@ partial class ShopScene
         Pegs(wall, GroundFloor.Pegs);
         var corner = new Node("TeaCorner", room);
         wall.Bake("TeaCorner", corner, 100);
-        Row(corner, new(-5.165f, TeaShelfTop, -0.13f), -4.82f, 2, "black_tea", "coffee", "sugar");
         corner.Add(new StreetSide { Indoors = true });
         BuildClock(GroundFloor.Clock, 0.21f);
         BuildGardenPicture();
