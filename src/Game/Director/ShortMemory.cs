@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What the start and each day leave behind is given back while a card is read, or before the doors open, once nobody touches anything.
+/// What a day leaves behind is given back while a card is read, or before the doors open, once nobody touches anything.
 /// The device runs out of memory: the game is saved at once, fewer people come for a while, and what nobody uses is let go when no sale is under way.
 public sealed class ShortMemory(MarketDirector shop) : Feature(shop)
 {
@@ -12,7 +12,7 @@ public sealed class ShortMemory(MarketDirector shop) : Feature(shop)
     const float Read = 4, Idle = 2;                                       // seconds that a card has been open, when nothing on it moves any more; and that the morning's shop has been left alone
 
     float shortUntil = -1, cleanBy = -1, sweepAt = SweepEvery, restsFrom;
-    bool littered = true;
+    bool littered;
 
     bool Short => Time.Real < shortUntil;
 
