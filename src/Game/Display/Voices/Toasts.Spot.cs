@@ -19,7 +19,7 @@ partial class Toasts
     readonly List<Area> blocks = new(48);
     int spotKey;
     float spotAt;
-    bool spotFailed, crowded;                                             // crowded: somebody stood where it would have come up
+    bool spotFailed, crowded;                                             // crowded: somebody stands or came by where it comes up
     readonly FacesInView people = new(shop);
 
     void FindSpot(bool now)
