@@ -5,7 +5,7 @@ public sealed class CrewWatch(MarketDirector shop)
 {
     const int Hours = 12, Notice = 6;                                     // seconds until somebody sees that something has changed
     const float Steps = 0.15f, Beside = 1.9f;                             // metres in a second that are no fidgeting; from the thing that a line names
-    const float Blocked = 0.5f;                                           // metres to people who keep one with a carton waiting
+    const float Blocked = 0.5f;                                           // metres to people who keep one waiting
 
     readonly List<float> fill = [];
     readonly Dictionary<Worker, (Vector3 At, int Wrong)> seen = [];
@@ -50,8 +50,8 @@ public sealed class CrewWatch(MarketDirector shop)
         if (string.IsNullOrWhiteSpace(shop.Staffing.Crew!.StatusLine(worker.Data))) return worker.Doing == Worker.Activity.Leaving;
         return worker.Doing switch
         {
-            Worker.Activity.ToPile or Worker.Activity.AtPile => !worker.Carrying && (walks || Near(shop.Staffing.Crew.PileAt(ShopFloors.At(worker.Node.Position.Y)))),
-            Worker.Activity.ToShelf => worker.Carrying && (walks || Near(worker.Target?.Node.Position) || Crowd.Standing(worker.Node.Position, worker.Node, Blocked, walkersOnly: true)),
+            Worker.Activity.ToPile or Worker.Activity.AtPile => !worker.Carrying && (walks || Near(shop.Staffing.Crew.PileAt(ShopFloors.At(worker.Node.Position.Y))) || InTheWay()),
+            Worker.Activity.ToShelf => worker.Carrying && (walks || Near(worker.Target?.Node.Position) || InTheWay()),
             Worker.Activity.Stocking => worker.Carrying && Near(worker.Target?.Node.Position),
             Worker.Activity.CartonBack => worker.Carrying,
             Worker.Activity.AtShelf => walks || Near(worker.Target?.Node.Position),
@@ -64,6 +64,7 @@ public sealed class CrewWatch(MarketDirector shop)
             _ => true,
         };
 
+        bool InTheWay() => Crowd.Standing(worker.Node.Position, worker.Node, Blocked, walkersOnly: true);
         bool Near(Vector3? place) => place is { } at && Crowd.Flat(at - worker.Node.Position).Length() < Beside;
     }
 

@@ -3,7 +3,6 @@ namespace Pennyway.Content;
 /// What makes the empty room a place: the tea shelf with its clock, something on every stretch of wall, and what can be bought to dress it.
 partial class ShopScene
 {
-    const float TeaShelfTop = 1.47f;                                      // metres
     const float Cell = 0.9f;                                              // a wall cell, metres
 
     void BuildWallDecor()
@@ -13,7 +12,6 @@ partial class ShopScene
         Pegs(wall, GroundFloor.Pegs);
         var corner = new Node("TeaCorner", room);
         wall.Bake("TeaCorner", corner, 100);
-        Row(corner, new(-5.165f, TeaShelfTop, -0.13f), -4.82f, 2, "black_tea", "coffee", "sugar");
         corner.Add(new StreetSide { Indoors = true });
         BuildClock(GroundFloor.Clock, 0.21f);
         BuildGardenPicture();
@@ -263,25 +261,26 @@ partial class ShopScene
             },
             (to, x) =>
             {
-                Props.Frame(to, x + 0.27f, 1.83f, 0.36f, 0.36f, sheet.Tile, "3F9C9A", 2);
-                Props.Frame(to, x + 0.64f, 1.5f, 0.36f, 0.36f, sheet.Tile, "F0806C", -3);
+                ComingProps.Covered(to, x + 0.45f, "F6B3A0");
+                HomeProps.Lights(to, x);
             },
             (to, x) =>
             {
                 Pegs(to, x);
-                HomeProps.BreadBasket(to, x + 0.42f);
+                ComingProps.Outline(to, x + 0.45f);
+                ComingProps.Cartons(to, x + 0.45f);
                 HomeProps.Lights(to, x);
             },
             (to, x) =>
             {
-                Props.Frame(to, x + 0.45f, 1.68f, 0.62f, 0.56f, sheet.Tea, "E4574A", -1.5f);
-                HomeProps.Chest(to, x + 0.45f);
+                ComingProps.HalfBuilt(to, x + 0.42f);
                 HomeProps.Lights(to, x);
             },
             (to, x) =>
             {
-                HangingPot(to, x + 0.45f, 1.75f, "FFC83D");
-                Bottles(to, x + 0.45f);
+                ComingProps.Plan(to, x + 0.45f);
+                ComingProps.Outline(to, x + 0.45f);
+                ComingProps.Ladder(to, x + 0.4f);
                 HomeProps.Lights(to, x);
             },
             (to, x) =>
@@ -293,13 +292,14 @@ partial class ShopScene
             (to, x) =>
             {
                 Props.Frame(to, x + 0.45f, 1.68f, 0.62f, 0.56f, sheet.Posters[1], "F2B441", 1.5f);
-                HomeProps.Oranges(to, x + 0.45f);
+                ComingProps.Outline(to, x + 0.45f);
+                to.OnFloor(x + 0.3f, -0.28f, 0.5f, 0.46f, 0.7f);
+                ClosedStorey.Carton(to.Solid, new(x + 0.3f, 0, -0.28f), 0.34f, 8);
                 HomeProps.Lights(to, x);
             },
             (to, x) =>
             {
-                HomeProps.Plates(to, x + 0.45f);
-                HomeProps.Amphoras(to, x + 0.45f);
+                ComingProps.Covered(to, x + 0.45f, "A9DCC6");
                 HomeProps.Lights(to, x);
             },
             (to, x) =>
@@ -332,21 +332,6 @@ partial class ShopScene
         g.Color("E8CFA6").Lathe(new(x, 0.28f * size, z), [0.2f * size, 0, 0.21f * size, 0.05f * size, 0.17f * size, 0.07f * size], 12);
         g.Color(filling).Lathe(new(x, 0.325f * size, z), [0.175f * size, 0, 0.1f * size, 0.05f * size, 0, 0.065f * size], 12);
         g.Color("B97A48").Tube(new(x + 0.03f * size, 0.36f * size, z), new(x + 0.13f * size, 0.5f * size, z - 0.03f), 0.016f, 5);
-    }
-
-    /// A crate of empties that waits for the lemonade man.
-    static void Bottles(Layers to, float x)
-    {
-        const float z = -0.27f;
-        to.OnFloor(x, z, 0.72f, 0.5f, 0.7f);
-        var g = to.Solid;
-        g.Color("E4574A").Box(x, 0.11f, z, 0.56f, 0.22f, 0.34f, 0.014f);
-        g.Color("FFF3DC").Box(x, 0.12f, z - 0.172f, 0.34f, 0.09f, 0.004f);
-        for (int i = 0; i < 8; i++)
-        {
-            g.Color((i * 3 % 4) switch { 0 => "7CC4EE", 1 => "8CC66C", _ => "A8DCC4" });
-            g.Lathe(new(x - 0.195f + i % 4 * 0.13f, 0.2f, z - 0.075f + i / 4 * 0.15f), [0.044f, 0, 0.044f, 0.07f, 0.018f, 0.13f, 0.018f, 0.18f, 0, 0.185f], 8);
-        }
     }
 
     const float CornerPlantZ = -0.62f;

@@ -30,6 +30,15 @@ public static class Lighting
 
     static Lighting() => Reset();
 
+    /// How a plain colour looks so many metres away: it steps back with the lit things around it.
+    internal static Color Veiled(Color color, float away)
+    {
+        float part = Veil * Maths.Smooth((away - VeilStart) / 1.2f);
+        return new(Mix(color.R, FogColor.R), Mix(color.G, FogColor.G), Mix(color.B, FogColor.B), color.A);
+
+        float Mix(float own, float air) => MathF.Sqrt(own * own * (1 - part) + air * air * part);     // squares are nearly linear light
+    }
+
     /// Ten in the morning, until somebody says otherwise.
     internal static void Reset()
     {

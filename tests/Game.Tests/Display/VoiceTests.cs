@@ -30,6 +30,40 @@ public class VoiceTests
         Assert.Equal("No", toasts.Shown!.Find<Label>()!.Text);
     }
 
+    [Fact]
+    public void A_toast_makes_room_for_who_walks_under_it()
+    {
+        using var shop = new LiveShop();
+        shop.Play(new() { Floors = 1 });
+        var (director, hud) = (shop.Director, shop.Director.Hud);
+        director.OpenShop();
+        shop.Until(() => director.Customers.Shoppers.Any(guest => guest.Node.Position.Z < -0.5f), 200, "somebody in the shop");
+        var walker = director.Customers.Shoppers.First(guest => guest.Node.Position.Z < -0.5f).Node;
+        director.Camera.Roam(14, instant: true);
+        Pass(new(30, 0, -1));
+        var close = new Vector3(14, 0, -1);
+        while (director.ScreenPoint(close)!.Value.Y > 0.05f * Screen.Height) close.Z -= 0.1f;
+
+        hud.Toasts.Forget();
+        hud.Toasts.SayNow(new string('a', 60));
+        Pass(new(30, 0, -1));
+        Assert.True(Foot() < Screen.Height / 4, $"{Foot()}");
+        Pass(close);
+        Assert.True(Foot() > Screen.Height / 2, $"{Foot()}");
+
+        float Foot() => hud.Toasts.Shown!.Position.Y;
+
+        void Pass(Vector3 at)
+        {
+            for (var i = 0; i < 20; i++)
+            {
+                foreach (var body in Crowd.Bodies) body.Node.Position = new(30, 0, -1);
+                walker.Position = at;
+                shop.Wait(1 / 30f);
+            }
+        }
+    }
+
     [Theory]
     [InlineData(10, 2)]
     [InlineData(40, 2.6f)]

@@ -54,16 +54,20 @@ static class ClosedStorey
 
     static void Cartons(Layers to)
     {
-        var g = to.Solid;
         foreach (var (x, y, z, size, yaw) in ((float, float, float, float, float)[])[(-2.95f, 0.13f, -0.75f, 0.5f, 10), (-2.42f, 0.13f, -0.62f, 0.4f, -14), (-2.8f, 0.63f, -0.72f, 0.34f, 26), (4.7f, 0, -1.5f, 0.46f, -12)])
         {
             if (y == 0) to.OnFloor(x, z, size * 1.6f, size * 1.5f, 0.7f);
-            g.At = Matrix4x4.CreateRotationY(yaw * PI / 180) * Matrix4x4.CreateTranslation(x, y + size / 2, z);
-            g.Color("DCA871").Box(0, 0, 0, size, size, size * 0.9f, 0.016f);
-            g.Color("F3E2AE").Box(0, size / 2 + 0.002f, 0, size * 0.98f, 0.005f, 0.08f);
-            g.Box(0, size / 2 - 0.06f, -size * 0.45f - 0.002f, 0.08f, 0.12f, 0.005f);
-            g.At = Matrix4x4.Identity;
+            Carton(to.Solid, new(x, y, z), size, yaw);
         }
+    }
+
+    public static void Carton(Geo g, Vector3 foot, float size, float yaw)
+    {
+        g.At = Matrix4x4.CreateRotationY(yaw * PI / 180) * Matrix4x4.CreateTranslation(foot + new Vector3(0, size / 2, 0));
+        g.Color("DCA871").Box(0, 0, 0, size, size, size * 0.9f, 0.016f);
+        g.Color("F3E2AE").Box(0, size / 2 + 0.002f, 0, size * 0.98f, 0.005f, 0.08f);
+        g.Box(0, size / 2 - 0.06f, -size * 0.45f - 0.002f, 0.08f, 0.12f, 0.005f);
+        g.At = Matrix4x4.Identity;
     }
 
     static void Banner(Node banner, MarketCatalog catalog, int floor)

@@ -5,7 +5,7 @@ public sealed class Oven : Component
 {
     public const float BakeSeconds = 40;
 
-    static readonly Vector3 top = new(CafeBarModel.OvenX - 0.38f, 1.78f, -0.6f), flue = new(CafeBarModel.OvenX + 0.18f, 1.72f, -0.14f), front = new(CafeBarModel.OvenX, 1.25f, -0.66f);
+    static readonly Vector3 top = new(CafeBarModel.OvenX - 0.38f, 1.7f, -0.6f), flue = new(CafeBarModel.OvenX + 0.18f, 1.72f, -0.14f), front = new(CafeBarModel.OvenX, 1.25f, -0.66f);
 
     MarketSounds? sounds;
     OvenDoor door = null!;
@@ -25,7 +25,7 @@ public sealed class Oven : Component
     {
         var oven = new Node("Oven", bar).Add(new Oven { sounds = sounds });
         oven.door = new(oven.Node, catalog);
-        oven.bubble = CafeBubble.Create(oven.Node, catalog, null, top, 0.36f, foot: true);
+        oven.bubble = CafeBubble.Create(oven.Node, catalog, null, top, 0.3f, foot: true);
         oven.bubble.Node.Active = false;
         return oven;
     }

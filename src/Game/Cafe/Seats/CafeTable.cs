@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The table of a seating unit with its places, and the sign that it must be cleared.
 public sealed class CafeTable(Fixture unit, CafeLayout layout, MarketCatalog catalog) : Component
 {
-    const float SignWide = 0.32f, SignUnder = 0.2f, SignBefore = 0.1f;    // metres; below the table's top and before its edge, where it hides nobody's face
+    const float SignWide = 0.24f, SignUnder = 0.11f, SignBefore = 0.1f;   // metres; below the table's top and before its edge, where it hides nobody's face
 
     static readonly List<CafeTable> all = [];
 

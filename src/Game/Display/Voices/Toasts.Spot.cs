@@ -40,6 +40,7 @@ partial class Toasts
         int key = SpotKey(view);
         if (!now && key == spotKey && Time.Real - spotAt < Every) return;
         (spotKey, spotAt) = (key, Time.Real);
+        if (!now && !crowded && Hud.Mode == MarketMode.Roam && !onCard) Crowded();      // who comes by later sends it up too
 
         var area = Hud.Root.Area;
         if (area.Width <= 1 || area.Height <= 1) return;

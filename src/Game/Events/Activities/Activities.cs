@@ -5,7 +5,7 @@ public sealed partial class Activities : Feature
 {
     const float MarksEvery = 0.2f, StoreysEvery = 1;                      // seconds
     const float Finger = 64, FingerShare = 0.07f;                         // pixels, of the screen's height
-    const float MarkSize = 0.3f;                                          // metres
+    const float MarkSize = 0.24f;                                         // metres
 
     static readonly string[] explained = ["acts0", "acts1", "acts2", "acts3"];        // by storey
 

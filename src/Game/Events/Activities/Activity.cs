@@ -18,7 +18,7 @@ public abstract class Activity(Activities all, string kind, string icon, int flo
     public abstract Vector3? Spot { get; }
 
     /// How far over it its mark hangs, in metres.
-    public virtual float Lift => 0.3f;
+    public virtual float Lift => 0.24f;
     public virtual bool Ready => true;
 
     /// Its things come with the storey; the node's origin lies on the floor at the back wall.

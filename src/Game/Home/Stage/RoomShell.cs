@@ -9,13 +9,13 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
     const float Panel = 0.86f, Skirting = 0.12f;
     const float NearestShade = 1.5f;                                      // metres from the back wall, where the evening's lit end stops
 
-    static readonly Color Trim = new(1, 0.97f, 0.91f), Plinth = new(0.86f, 0.7f, 0.56f), Brass = new(0.98f, 0.8f, 0.36f);
+    static readonly Color Trim = new(1, 0.97f, 0.91f), Plinth = new(0.86f, 0.7f, 0.56f), Brass = new(0.98f, 0.8f, 0.36f), Apricot = new(1, 0.87f, 0.76f);
     static readonly Material shadows = new("HomeShade", Look.Shade), beams = new("HomeSun", Look.Glow) { TwoSided = true }, card = new("HomeView", Look.Sky);
 
     readonly Geo solid = new() { Skin = new(catalog.Toon) }, shade = new() { Skin = new(shadows) }, light = new() { Skin = new(beams) }, outside = new() { Skin = new(card) };
     readonly float hw = room.Width / 2, hd = room.Depth / 2, front = -room.Depth / 2 - Apron;
     readonly float left = room.WindowAt * HomeRoom.Cell - room.Width / 2, right = (room.WindowAt + room.WindowCells) * HomeRoom.Cell - room.Width / 2;
-    readonly Color paint = ShopStyle.WallsKeys[wall].Color;
+    readonly Color paint = evening ? ByLamp(ShopStyle.WallsKeys[wall].Color) : ShopStyle.WallsKeys[wall].Color;
 
     public Node Build(Node parent)
     {
@@ -45,6 +45,9 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
         var part = 0.42f * Math.Clamp((hd - NearestShade - at.Z) / (hd - NearestShade - front), 0, 1);
         return Color.Lerp(paint, Plum.Linear(), part).With(paint.A);
     }
+
+    /// Honey light makes mud of green walls: the greener a paint, the more it leans towards apricot.
+    static Color ByLamp(Color paint) => Color.Lerp(paint, Apricot, Math.Clamp(0.25f + 3 * (paint.G - paint.R), 0, 0.5f));
 
     void Ground()
     {

@@ -1,10 +1,10 @@
 namespace Pennyway;
 
-/// Newspaper pages about the shop, pinned beside the slate: the last three.
+/// Newspaper pages about the shop, pinned over each other beside the slate: the last three, the newest in front.
 public sealed class NoticeClippings : Component
 {
     const int Most = 3;
-    const float Apart = 0.3f, Tilt = 4;                                   // metres, degrees
+    const float Apart = 0.075f, Tilt = 4;                                 // metres, degrees
     static readonly Color paper = new(1, 0.99f, 0.96f), edge = new(0.74f, 0.63f, 0.52f), ink = new(0.36f, 0.32f, 0.34f);
 
     Surface white = null!;
@@ -23,7 +23,7 @@ public sealed class NoticeClippings : Component
         while (Node.Children.Count > 0) Node.Children[0].DestroyNow();
         for (var i = 0; i < Math.Min(headlines.Count, Most); i++)
         {
-            var sheet = new Node($"Clipping{i}", Node) { LocalPosition = new(0.03f * (i % 2), -Apart * i, -0.012f), LocalRotation = Maths.Euler(0, 0, i % 2 == 0 ? Tilt : -Tilt) };
+            var sheet = new Node($"Clipping{i}", Node) { LocalPosition = new(0.03f * (i % 2), -Apart * i, -0.012f * (i + 1)), LocalRotation = Maths.Euler(0, 0, i % 2 == 0 ? Tilt : -Tilt) };
             Geo.Shared("ClippingSheet", sheet, Sheet);
         }
         Node.Get<StreetSide>()?.Refresh();

@@ -5,8 +5,8 @@ public sealed class RoomTag : Component
 {
     const float Front = -0.1f;                                            // z of the glass, seen from the room
     const float Near = 3;                                                 // metres from the eye: there it would fill the picture
-
-    const float Wide = 0.8f, Still = 0.14f, High = 0.3f;                  // metres: from one tag to the next; more before a hidden one comes back
+    const float High = 0.11f, Gap = 0.05f, Still = 0.14f;                 // metres: half its height; from one tag to the next; more before a hidden one comes back
+    const float FaceAt = 1.25f, Face = 0.2f, Head = 0.32f;                               // in the body's own size, from the feet; half a face, and what a nearer head hides, in metres
 
     static readonly Vector2 leftButtons = new(0.082f, 0.48f), rightButtons = new(0.065f, 0.54f);       // of the picture: how far in, and from which height on
 
@@ -27,27 +27,61 @@ public sealed class RoomTag : Component
     protected override void OnEnabled() => all.Add(this);
     protected override void OnDisabled() => all.Remove(this);
 
+    /// What somebody says hangs in its place.
+    bool Spoken => Node.Parent?.Child(CustomerDirector.SpeechName) is { } words && words != Node;
+
     /// Of two that would lie on each other only the nearer one shows; what is hidden itself hides nothing.
-    bool Behind(Vector3 eye, Vector3 at)
+    bool Behind(in Sight sight)
     {
-        var room = hidden ? Wide + Still : Wide;
-        var away = Vector3.DistanceSquared(eye, at);
+        var away = sight.Away(Node.Position);
         foreach (var other in all)
         {
-            if (other == this || other.hidden || !other.Alive) continue;
-            var there = other.Node.Position;
-            if (MathF.Abs(there.X - at.X) < room && MathF.Abs(there.Y - at.Y) < High && Vector3.DistanceSquared(eye, there) is var near && (near < away || near == away && all.IndexOf(other) < all.IndexOf(this))) return true;
+            if (other == this || other.hidden || !other.Alive || sight.Away(other.Node.Position) is var near && (near > away || near == away && all.IndexOf(other) > all.IndexOf(this))) continue;
+            if (sight.Meets(other.Node.Position, other.Half + Gap, High + Gap)) return true;
         }
         return false;
     }
+
+    /// A shopper's name over somebody else's face would seem to be theirs, and so would that of one who stands behind them.
+    bool Mistaken(in Sight sight, Node eye)
+    {
+        if (Node.Parent is not { } owner || owner.Get<Customer>() == null) return false;
+        var own = new Sight(eye, FaceOf(owner), 0, 0);
+        foreach (ref readonly var body in Crowd.Bodies)
+        {
+            if (!body.Walker.Alive || body.Node == owner || !body.Node.ActiveInTree || MathF.Abs(body.Node.Position.Y - owner.Position.Y) > Crowd.SameStorey) continue;
+            var face = FaceOf(body.Node);
+            if (sight.Meets(face, Face, Face) || sight.Away(face) < sight.Away(FaceOf(owner)) && own.Meets(face, Head, Head)) return true;
+        }
+        return false;
+    }
+
+    static Vector3 FaceOf(Node body) => body.Position + new Vector3(0, FaceAt * body.Scale.Y, 0);
 
     protected override void LateStep()
     {
         if (Camera.Main is not { } eye) return;
         var (from, at) = (eye.Node.Position, Node.Position);
-        bool hide = from.Z < Front != at.Z < Front || Vector3.DistanceSquared(from, at) < Near * Near || Lighting.Veil > 0 || Cut(eye, at, Half) || ShopLift.Cuts(at, Half) || Behind(from, at);
+        var sight = new Sight(eye.Node, at, Half + (hidden ? Still : 0), High + (hidden ? Still : 0));
+        bool hide = from.Z < Front != at.Z < Front || Vector3.DistanceSquared(from, at) < Near * Near || Lighting.Veil > 0 || Spoken || Cut(eye, at, Half) || ShopLift.Cuts(at, Half) || Behind(sight) || Mistaken(sight, eye.Node);
         if (hide == hidden) return;
         hidden = hide;
         foreach (var part in Node.Children) part.Active = !hide;
+    }
+
+    /// What lies on a thing, half so wide and high, for the eye.
+    readonly struct Sight(Node eye, Vector3 thing, float wide, float high)
+    {
+        readonly Vector3 from = eye.Position, right = eye.Right, up = eye.Up, forward = eye.Forward;
+
+        public float Away(Vector3 point) => Vector3.Dot(point - from, forward);
+
+        public bool Meets(Vector3 point, float halfWide, float halfHigh)
+        {
+            float here = Away(thing), there = Away(point);
+            if (there <= 0) return false;
+            var apart = (point - from) / there - (thing - from) / here;
+            return MathF.Abs(Vector3.Dot(apart, right)) < wide / here + halfWide / there && MathF.Abs(Vector3.Dot(apart, up)) < high / here + halfHigh / there;
+        }
     }
 }

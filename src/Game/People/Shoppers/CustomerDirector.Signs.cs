@@ -4,14 +4,14 @@ namespace Pennyway;
 partial class CustomerDirector
 {
     const float HeadHeight = 1.45f, AtFront = -0.2f;                      // metres
-    const float BubbleY = 2.35f, ThanksY = 2, TagY = 1.78f;               // in the body's own size; thanks go below the stars, a tag close over its owner
+    const float BubbleY = 2.35f, ThanksY = 2, TagY = 1.84f;               // in the body's own size; thanks go below the stars, a tag close over its owner
 
     /// Where hearts and the like come out.
     public static readonly Vector3 AboveHead = new(0, HeadHeight, 0);
 
     public const string SpeechName = "Speech";
     public const float SpeechY = 2.75f, StreetSpeechY = 2;
-    const float LowSpeechY = 2.05f, SignAbove = 0.35f;
+    const float LowSpeechY = 1.9f, SignAbove = 0.35f;
 
     static readonly Color bubbleDisc = new(1, 0.98f, 0.94f), speechPill = new(1, 0.97f, 0.93f), speechText = new(0.35f, 0.27f, 0.31f),
         askTeal = new(0.3f, 0.62f, 0.62f);
@@ -147,10 +147,11 @@ partial class CustomerDirector
         SignKit.Pop(root, hold, root.Destroy);
     }
 
+    /// A name gives way to the words.
     static float OverSigns(Node who)
     {
         var height = LowSpeechY;
-        foreach (var sign in who.Children) if (sign.Active && sign.Name != StarPills.Name && sign.Get<Billboard>() != null) height = MathF.Max(height, sign.LocalPosition.Y + SignAbove);
+        foreach (var sign in who.Children) if (sign.Active && sign.Name != StarPills.Name && sign.Get<Billboard>() != null && sign.Get<RoomTag>() == null) height = MathF.Max(height, sign.LocalPosition.Y + SignAbove);
         return height;
     }
 

@@ -6,7 +6,7 @@ public sealed partial class CustomerDirector : Component
     public const float LastCall = 0.96f;                                  // of the opening hours; nobody comes later
     const float Spacing = 1.9f;                                           // times the drawn interval
     const float SoonestSpawn = 5, LatestSpawn = 10;                       // seconds
-    const int PoolSpare = 3, StrollOnStorey = 2;
+    const int PoolSpare = 3, StrollOnStorey = 2, PassBy = 3;
     public const float BodyScale = 0.8f;
 
     /// Offsets from the door, for those who wait for it to open.
@@ -91,18 +91,23 @@ public sealed partial class CustomerDirector : Component
     /// With those who are about to step onto the street.
     public int Present => present.Count + arrivals.Count;
 
-    /// Those who count against the crowd's ceiling: whoever has left the shop makes room for the next, and so do a few who only stroll upstairs.
+    /// Those who count against the crowd's ceiling: whoever has left the shop makes room for the next, and so do a few who only stroll upstairs or stand about where the player looks.
     public int Crowd
     {
         get
         {
-            var (count, stroll) = (Present, UpperFloors * StrollOnStorey);
+            var (count, stroll, pass) = (Present, UpperFloors * StrollOnStorey, PassBy);
             foreach (var shopper in present)
                 if (shopper.Vip || shopper is { ExitedShop: true, AtMachine.Trip: null }) count--;
                 else if (stroll > 0 && shopper.Around.Strolls && shopper.Node.Position.Y > 1)
                 {
                     count--;
                     stroll--;
+                }
+                else if (pass > 0 && shopper.PassesBy)
+                {
+                    count--;
+                    pass--;
                 }
             return count - (Machines?.Present ?? 0);
         }

@@ -4,6 +4,7 @@ namespace Pennyway;
 public sealed class NameFace
 {
     const float Rim = 0.075f, Round = 0.26f;                              // of its height
+    const int Under = -7;                                                 // drawn before all that hangs over heads: no letter of a board comes through it
 
     public static readonly Color Plate = new(1, 0.99f, 0.96f);
 
@@ -25,20 +26,20 @@ public sealed class NameFace
         Band = Pill("Band", Color.White, new(1.12f * inner, inner), round - 0.6f * rim, 3, new(band, 0, -0.0016f));
         if (catalog.Disc.Alive)
             new Node("Disc", Root) { LocalPosition = new(band, 0, -0.0024f), Scale = new(0.86f * inner / Math.Max(catalog.Disc.Size.X, 0.001f)) }
-                .Add(new SpriteRenderer { Sprite = catalog.Disc, Color = Plate, Order = 4 });
-        Picture = new Node("Picture", Root) { LocalPosition = new(band, 0, -0.0032f) }.Add(new SpriteRenderer { Order = 5 });
+                .Add(new SpriteRenderer { Sprite = catalog.Disc, Color = Plate, Order = Under + 4 });
+        Picture = new Node("Picture", Root) { LocalPosition = new(band, 0, -0.0032f) }.Add(new SpriteRenderer { Order = Under + 5 });
 
         float from = band + 0.56f * inner + 0.06f * height, to = width / 2 - rim - 0.12f * height;
         Name = new Node("Name", Root) { LocalPosition = new((from + to) / 2, -0.01f * height, -0.0024f) }.Add(new WorldText
         {
             Box = new(Math.Max(to - from, 0.05f), 0.92f * inner), Bold = true, Align = Align.Center, Wrap = Wrap.Normal, AutoSize = true, MinSize = 1.6f * height,
-            MaxSize = 5.4f * height, LineSpacing = -18, Order = 6, Text = "",
+            MaxSize = 5.4f * height, LineSpacing = -18, Order = Under + 6, Text = "",
         });
         if (catalog.Font.Alive) Name.Font = catalog.Font;
 
         SpriteRenderer Pill(string part, Color colour, Vector2 size, float radius, int order, Vector3 place)
         {
-            var pill = WorldPill.Back(Root, catalog.Rounded, colour, size, radius, order);
+            var pill = WorldPill.Back(Root, catalog.Rounded, colour, size, radius, Under + order);
             (pill.Node.Name, pill.Node.LocalPosition) = (part, place);
             return pill;
         }

@@ -257,16 +257,22 @@ public sealed class WindowGarden : Component
     {
         if (!view.Alive) return;
         float high = MathF.Tan(view.Fov * MathF.PI / 360) * 2 * MarkHigh;
-        for (int i = 0; i < beds.Length; i++) Place(beds[i], i, high, view);
+        bool asked = false;                                               // one drop speaks for all: the next pot shows its own once this one has drunk
+        for (int i = 0; i < beds.Length; i++)
+        {
+            bool asks = beds[i].Node.Active && beds[i].Wanted == Mark.Drop;
+            Place(beds[i], i, asks && asked ? Mark.None : beds[i].Wanted, high, view);
+            asked |= asks;
+        }
     }
 
-    void Place(Bed bed, int index, float high, Camera eye)
+    void Place(Bed bed, int index, Mark wanted, float high, Camera eye)
     {
-        bool fades = bed.Now != bed.Wanted && !(bed.Waits && bed.Now == Mark.Drop);
+        bool fades = bed.Now != wanted && !(bed.Waits && bed.Now == Mark.Drop);
         bed.Pop = Maths.Towards(bed.Pop, fades || bed.Now == Mark.None ? 0 : 1, Time.RealDelta / (fades ? 0.15f : 0.3f));
         if (fades && bed.Pop <= 0)
         {
-            bed.Now = bed.Wanted;
+            bed.Now = wanted;
             bed.Sign.Sprite = bed.Now == Mark.Star ? catalog.Icon("star") : WorldFx.DropShape;
             bed.Sign.Color = bed.Now == Mark.Star ? ripe : water;
         }

@@ -75,7 +75,7 @@ partial class StreetLife
     {
         var white = new Surface(catalog!.Paint(Color.White));
         bool even = index % 2 == 0;
-        Color frame = even ? new(0.36f, 0.66f, 0.66f) : new(0.93f, 0.5f, 0.43f), skin = even ? new(0.98f, 0.82f, 0.7f) : new(0.78f, 0.58f, 0.44f);
+        Color frame = even ? new(0.36f, 0.66f, 0.66f) : new(0.93f, 0.5f, 0.43f), skin = even ? new(0.98f, 0.77f, 0.61f) : new(0.78f, 0.58f, 0.44f);
         Color shirt = shirts[index % shirts.Length], cap = even ? new(0.98f, 0.8f, 0.36f) : new(0.93f, 0.45f, 0.4f), dark = new(0.25f, 0.24f, 0.27f);
         var root = new Node($"Cyclist{index}", Node) { Active = false };
         Geo.Shared($"CyclistBody{index}", root, g =>
@@ -141,6 +141,7 @@ partial class StreetLife
 
     static void Rider(Geo g, Color shirt, Color skin, Color hair, Color helmet)
     {
+        g.Glow = 0.34f;                                                   // at dusk the windows light who passes by
         g.Color(shirt).Ball(new(-0.1f, 0.96f, 0), new Vector3(0.14f, 0.22f, 0.145f), 2, 0, Maths.Euler(0, 0, -14));
         Vector3 head = new(0.06f, 1.32f, 0);
         foreach (int side in new[] { 1, -1 })
@@ -157,5 +158,6 @@ partial class StreetLife
         g.Color(hair).Ball(head + new Vector3(-0.075f, 0.02f, 0), new Vector3(0.16f, 0.17f, 0.194f), 2);
         g.Color(helmet).Ball(head + new Vector3(-0.012f, 0.095f, 0), new Vector3(0.21f, 0.13f, 0.2f), 2);
         g.Color(Color.Lerp(helmet, Color.White, 0.6f)).Ball(head + new Vector3(-0.012f, 0.105f, 0), new Vector3(0.214f, 0.13f, 0.035f), 2);
+        g.Glow = 0;
     }
 }

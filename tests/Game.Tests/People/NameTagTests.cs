@@ -1,0 +1,43 @@
+namespace Pennyway.Tests;
+
+public class NameTagTests
+{
+    /// Metres from the owner: aside, and towards the player.
+    [Theory]
+    [InlineData(1.5f, 0, true)]
+    [InlineData(0, 0.8f, false)]                                          // before the owner's face
+    [InlineData(0.5f, 0.8f, true)]
+    [InlineData(0, -2.2f, false)]                                         // the tag would lie on the other's face
+    [InlineData(1, -2.2f, true)]
+    public void A_name_shows_only_where_nobody_else_could_be_meant(float aside, float nearer, bool shown)
+    {
+        using var shop = new LiveShop();
+        shop.Play(new() { Floors = 1 });
+        var (director, people) = (shop.Director, shop.Director.Customers);
+        director.OpenShop();
+        shop.Until(() => people.Shoppers.Count(guest => guest.Node.Position.Z < -0.5f) > 1, 200, "two people in the shop");
+
+        const float X = 14;
+        director.Camera.Roam(X, instant: true);
+        var inside = people.Shoppers.Where(guest => guest.Node.Position.Z < -0.5f).Take(2).ToArray();
+        var owner = inside[0].Node;
+        owner.Child("NameTag")?.DestroyNow();
+        people.NameTag(owner, "Can", Palette.Coral);
+        Stand(6, 0);
+        Assert.True(Shown());
+        Stand(aside, nearer);
+        Assert.Equal(shown, Shown());
+        Stand(6, 0);
+        Assert.True(Shown());
+
+        bool Shown() => owner.Child("NameTag")!.Children.All(part => part.Active);
+
+        void Stand(float aside, float nearer)
+        {
+            foreach (var body in Crowd.Bodies) body.Node.Position = new(X + 9, 0, -3);
+            owner.Position = new(X, 0, -3);
+            inside[1].Node.Position = new(X + aside, 0, -3 - nearer);
+            shop.Wait(1 / 60f);
+        }
+    }
+}
