@@ -33,7 +33,7 @@ partial class MarketDirector
         Customer.PatienceHeld = cardHold;
         Customers.Paused = cardHold || Mode == MarketMode.Home || menuUp;
         Customers.Limelight.On = Mode == MarketMode.Roam && !Camera.InFocus && !Camera.InCellar && !menuUp;
-        Customers.Limelight.Rest = Camera.Rest;
+        Customers.Limelight.Rest = Camera.AtRest;
     }
 
     /// A part of the frame that throws is left out this time.

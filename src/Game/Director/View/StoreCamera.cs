@@ -50,13 +50,23 @@ public sealed partial class StoreCamera : Component
         View.Opening = Window;
     }
 
-    Pose Target() => InFocus ? FocusTarget() : FreeTarget();
+    Pose Target() => InFocus ? FocusTarget() : FreeTarget(x, FloorY);
 
-    Pose FreeTarget()
+    /// What the free view shows once it has come to rest, on the storey to which it is on the way.
+    public Picture AtRest
+    {
+        get
+        {
+            var (eye, rotation, fov) = FreeTarget(Rest, InCellar ? FloorY : ShopFloors.Base(Floor));
+            return new(eye, rotation, HalfTan(fov), HalfTan(fov) * View.Aspect);
+        }
+    }
+
+    Pose FreeTarget(float x, float floorY)
     {
         float far = Distance + Back;
-        float eye = FloorY + Height + (CellarHeight - Height) * Down + EyeLift * Tip;
-        float aim = FloorY + LookHeight + (CellarLook - LookHeight) * Down - LookDrop * Tip;
+        float eye = floorY + Height + (CellarHeight - Height) * Down + EyeLift * Tip;
+        float aim = floorY + LookHeight + (CellarLook - LookHeight) * Down - LookDrop * Tip;
         return new(new(x, eye, -far), Maths.Look(new(0, aim - eye, far), Vector3.UnitY), Widened(Fov));
     }
 

@@ -47,8 +47,8 @@ partial class Customer
         Around.Settle(place);
     }
 
-    /// Stops on a way that only leads past the player, if there is time.
-    public void LookRound() => called |= AtLeisure(standing: false) && !PassesBy && Late < MostLate;
+    /// Stops on a way that only leads past the player, if there is time and room.
+    public void LookRound() => called |= AtLeisure(standing: false) && !PassesBy && Late < MostLate && Shop.FreeFloor.PlaceFor(this, Shop.FreeFloor.Seen, Node.Position) != null;
 
     /// On the way, and would talk to somebody.
     public bool MayMeet => (Around.Lingers || !PassesBy) && Chat.PossibleAgain;

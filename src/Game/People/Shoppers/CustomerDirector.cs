@@ -6,7 +6,7 @@ public sealed partial class CustomerDirector : Component
     public const float LastCall = 0.96f;                                  // of the opening hours; nobody comes later
     const float Spacing = 1.9f;                                           // times the drawn interval
     const float SoonestSpawn = 5, LatestSpawn = 10;                       // seconds
-    const int PoolSpare = 3, StrollOnStorey = 2, PassBy = 3;
+    const int PoolSpare = 3, StrollOnStorey = 2, PassBy = 2;
     public const float BodyScale = 0.8f;
 
     /// Offsets from the door, for those who wait for it to open.

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The free floor as the player sees it. Whoever is at leisure stands there, near and far, where they are seen whole and cover no face.
 public sealed class FreeFloor(CustomerDirector shop)
 {
-    const int Tries = 24;
+    const int Tries = 40;
     const float Front = -3.2f, Back = -1.55f;                             // z: before those who stand at the shelves
     const float BeforeLow = 0.86f, FarBeforeLow = 0.98f, ChildBefore = 0.3f;      // metres before low units, which would hide who stands behind them: others pass in between; that a child stands nearer to the player
     const float UpperLeft = -1.8f;                                        // x: right of the corner
@@ -12,19 +12,19 @@ public sealed class FreeFloor(CustomerDirector shop)
     const float Body = 0.34f, Child = 0.36f;                              // metres to each side; more with a child at the hand
     const float Room = 0.66f, FromLine = 0.72f, FromThings = 0.34f;       // metres kept from others, the line, and what stands there
     const float Loose = 1.3f;                                             // metres from others that are enough; of them costs a metre…
-    const float Way = 0.08f, WayOnErrand = 0.35f, Depth = 0.6f, DepthOfTwo = 1.2f, Aside = 0.12f;      // …on the way there, away from the player, and from the picture's middle
-    const float Two = 0.64f, Tight = 0.5f;                                // metres that two who talk take to each side; that anybody needs to things at most
+    const float Way = 0.08f, WayOnErrand = 0.35f, Depth = 1, DepthOfTwo = 1.2f, Aside = 0.12f;      // …on the way there, away from the player, and from the picture's middle
+    const float Two = 0.68f, Tight = 0.5f;                                // metres that two who talk take to each side; that anybody needs to things at most
     const float Middle = 1, LeastAside = 0.2f, MostAside = 0.65f;         // metres; how far one turns from the player: tangents
     const float ComesOver = 8.7f;                                         // metres to where the player looks
 
-    /// What the player saw when last looking round.
+    /// What the player saw when last looking round, or is about to see once the view has got there.
     public Picture Seen { get; set; } = new(new(0, 2.7f, -8.4f), Maths.Look(new(0, -1.7f, 8.4f), Vector3.UnitY), 0.315f, 0.56f);
 
     /// For who is there: the player's own, if that is near; else as if the player looked there.
     public Picture PictureAt(Vector3 place)
     {
         var floor = ShopFloors.At(place.Y);
-        var x = shop.View is { Alive: true } eyes && MathF.Abs(eyes.Node.Position.X - place.X) < ComesOver ? eyes.Node.Position.X : place.X;
+        var x = shop.View.Alive && MathF.Abs(Seen.Eye.X - place.X) < ComesOver ? Seen.Eye.X : place.X;
         return Seen.From(x, floor);
     }
 
@@ -37,12 +37,12 @@ public sealed class FreeFloor(CustomerDirector shop)
         return to + inwards * Dice.Free.Range(LeastAside, MostAside) * new Vector3(-to.Z, 0, to.X);
     }
 
-    /// Stands well already.
+    /// Stands well already. Whoever only walks past is no reason to go elsewhere: then all would be on their feet.
     public bool Suits(Customer guest)
     {
-        var (place, floor) = (guest.Node.Position, ShopFloors.At(guest.Node.Position.Y));
+        var (place, half) = (guest.Node.Position, HalfOf(guest));
         var picture = PictureAt(place);
-        return place.Z < Back && Free(place, floor, guest, Body) && picture.Clear(place, HalfOf(guest)) && !Crowded(place, guest, picture);
+        return place.Z < Back && Allowed(place, ShopFloors.At(place.Y), Body) && picture.Clear(place, half) && Gap(place, guest, picture, half, coming: false) != null;
     }
 
     /// A button lies on somebody who is in the picture.
@@ -57,8 +57,8 @@ public sealed class FreeFloor(CustomerDirector shop)
         for (var i = 0; i < Tries; i++)
         {
             var place = Somewhere(picture.Eye.X, picture.Half(Front), floor, guest);
-            if (!Free(place, floor, guest, half) || !picture.Clear(place, half) || unseen is { } before && before.Shows(place, half + Body) || Crowded(place, guest, picture, two)) continue;
-            var worth = MathF.Min(Gap(place, guest), Loose) - (guest.PassesBy ? Way : WayOnErrand) * MathF.Min(Crowd.Flat(place - from).Length(), ComesOver) - (two ? DepthOfTwo : Depth) * place.Z - Aside * MathF.Abs(place.X - picture.Eye.X);
+            if (!Free(place, floor, guest, half) || !picture.Clear(place, half) || unseen is { } before && before.Shows(place, half + Body) || Gap(place, guest, picture, half) is not { } gap) continue;
+            var worth = MathF.Min(gap, Loose) - (guest.PassesBy ? Way : WayOnErrand) * MathF.Min(Crowd.Flat(place - from).Length(), ComesOver) - (two ? DepthOfTwo : Depth) * place.Z - Aside * MathF.Abs(place.X - picture.Eye.X);
             if (worth > most) (found, most) = (place, worth);
         }
         return found;
@@ -75,29 +75,27 @@ public sealed class FreeFloor(CustomerDirector shop)
     /// A free place there, wherever the player looks; null: none.
     public Vector3? FreeAt(float x, int floor, Customer guest) => Somewhere(x, 0, floor, guest) is var place && Free(place, floor, guest, Body) ? place : null;
 
-    bool Free(Vector3 place, int floor, Customer guest, float half)
+    bool Free(Vector3 place, int floor, Customer guest, float half) => Allowed(place, floor, half) && !Crowd.Taken(place, guest.Node, Room + half - Body);
+
+    /// In nobody's way, and nothing stands there.
+    bool Allowed(Vector3 place, int floor, float half)
     {
         if (place.X < (floor > 0 ? UpperLeft : place.Z < BeforeLine ? FrontLeft : shop.Till.Line.Count > 1 ? LineLeft : RugLeft) || place.X > shop.Grid.RoomEndOn(floor) - Room || FloorBlocks.Blocked(place, Math.Clamp(half, FromThings, Tight))) return false;
         foreach (var till in shop.EveryTill()) if (till.Line.Count > 1 && till.Line.Near(place, FromLine)) return false;
-        return !Crowd.Taken(place, guest.Node, Room + half - Body);
+        return true;
     }
 
-    /// Would cover somebody's face, or be covered.
-    static bool Crowded(Vector3 place, Customer guest, in Picture picture, bool two = false)
-    {
-        foreach (ref readonly var body in Crowd.Bodies)
-        {
-            if (Other(body, place, guest) is not { } there) continue;
-            if (two ? picture.Mingles(place - Meeting.Aside, there) || picture.Mingles(place + Meeting.Aside, there) : picture.Mingles(place, there)) return true;
-        }
-        return false;
-    }
-
-    float Gap(Vector3 place, Customer guest)
+    /// Metres in the picture to the next head; null: it would cover one, or be covered. `coming`: those on the way count too, where they will stand.
+    static float? Gap(Vector3 place, Customer guest, in Picture picture, float half, bool coming = true)
     {
         var least = float.MaxValue;
         foreach (ref readonly var body in Crowd.Bodies)
-            if (Other(body, place, guest) is { } there) least = MathF.Min(least, Crowd.Flat(there - place).Length());
+        {
+            if (Other(body, place, guest) is not { } there || !coming && body.Walker!.GaitSpeed > 0) continue;
+            var wider = half - Body + (body.Walker is Customer other ? HalfOf(other) - Body : 0);
+            if (picture.Mingles(place, there, wider)) return null;
+            least = MathF.Min(least, picture.Apart(place, there).Length() - wider);
+        }
         return least;
     }
 

@@ -8,9 +8,9 @@ public sealed class Limelight(CustomerDirector shop)
     const int Few = 5, Most = 9;                                          // …at least so many, where there are so many, and no more than that
     const int NearlyFull = 2;                                             // people missing: from there on one comes after the other
     const int InLine = 3;                                                 // at a till that the player comes to
-    const float Leap = 0.5f, Fast = 2, Far = 1;                           // metres in a frame: the view has come somewhere else; metres a second, and metres still to go: it is on the way there
+    const float Leap = 0.5f, Fast = 2, Far = 1, Still = 0.01f;            // metres in a frame: the view has come somewhere else; metres a second, and metres still to go: it is on the way there; less: a finger moves it, or nothing does
     const float Beyond = 2.6f;                                            // metres beside the picture where people come in
-    const float OnErrand = 0.35f;                                         // of those whom the player comes upon and who have business there: they go on with it at once
+    const float OnErrand = 0.2f;                                          // of those whom the player comes upon and who have business there: they go on with it at once
     const float Ahead = 0.5f;                                             // seconds that a moving view is looked ahead
     const float ComesIn = 3, Again = 3, OtherStorey = 8;                  // seconds: from the edge into the picture; until the same one comes again; that others from this storey are preferred
     const float Body = 0.8f;                                              // metres from the middle of a body to what belongs to it, a child at its hand included
@@ -25,7 +25,7 @@ public sealed class Limelight(CustomerDirector shop)
     public bool On { get; set; }
 
     /// Where the view comes to rest by itself.
-    public float Rest { get; set; }
+    public Picture Rest { get; set; }
 
     /// Would be missed in the picture.
     public bool Keeps(Customer guest) => !full && Seen(guest);
@@ -38,13 +38,12 @@ public sealed class Limelight(CustomerDirector shop)
         var (before, storey) = (floor, shop.FloorInView?.Invoke() ?? 0);
         (last, now, floor) = (storey == before ? now : default, new(view.Node.Position, view.Node.Rotation, high, high * view.Aspect), storey);      // through a ceiling nothing was seen
         var slid = slides;
-        slides = MathF.Abs(Rest - now.Eye.X) > Far;
+        slides = MathF.Abs(Rest.Eye.X - now.Eye.X) > Far;
         var fresh = floor != before || (now.Eye - last.Eye).LengthSquared() > Leap * Leap;
         if (!On || !fresh && slides == slid && Time.Now < next || shop is not { Open: true, Closed: false } || shop.Till is { Active: true }) return;
         next = Time.Now + Every;
-        shop.FreeFloor.Seen = now;
         var speed = fresh ? 0 : (now.Eye.X - last.Eye.X) / MathF.Max(Time.RealDelta, 0.001f);
-        coming = now.From(slides ? Rest : now.Eye.X + speed * Ahead, floor);
+        shop.FreeFloor.Seen = coming = MathF.Abs(Rest.Eye.X - now.Eye.X) > Still ? Rest : Rest with { Eye = Rest.Eye + new Vector3(speed * Ahead, 0, 0) };
         shop.Meetings.EndUnseen(coming);
         if (fresh && TillInPicture() is { } till) Queue(till);
         Fill(atOnce: fresh || slides || MathF.Abs(speed) > Fast);
@@ -130,14 +129,17 @@ public sealed class Limelight(CustomerDirector shop)
         return found;
     }
 
-    /// Where the player sees it best; or beside the picture, as near as can be to where it has business, or else to the middle.
+    /// Where the player sees it best; or else beside the picture, as near as can be to where it has business or will stand. Where no place is left, fewer people are better than a heap. False: no more for the moment.
     bool Bring(Customer guest, bool atOnce)
     {
+        var middle = coming.Eye with { Y = ShopFloors.Base(floor) };
         var business = guest.Goal is { } goal && OnStorey(goal) && coming.Shows(goal, -Body);
-        var place = atOnce ? shop.FreeFloor.PlaceFor(guest, coming, coming.Eye with { Y = ShopFloors.Base(floor) }, unseen: last) : Beside(guest, business ? guest.Goal!.Value.X : coming.Eye.X);
-        if (place is not { } free) return false;
-        guest.Bring(free, looksRound: !business || atOnce && Dice.Free.Value() >= OnErrand);
-        return true;
+        var there = atOnce ? shop.FreeFloor.PlaceFor(guest, coming, middle, unseen: last) : null;
+        var walksIn = there == null;
+        if (walksIn && (business ? guest.Goal : shop.FreeFloor.PlaceFor(guest, coming, middle)) is { } aim) there = Beside(guest, aim.X);
+        if (there is not { } place) return false;
+        guest.Bring(place, looksRound: !business || !walksIn && Dice.Free.Value() >= OnErrand);
+        return !(walksIn && atOnce);
     }
 
     /// A free place that the player doesn't see.

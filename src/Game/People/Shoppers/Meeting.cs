@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Two neighbours who run into each other on the free floor: one waits a moment, the other comes over, both greet, chat and part.
 public sealed class Meeting(Vector3 middle, Customer host)
 {
-    const float Apart = 0.32f, Behind = 0.08f;                           // metres from the middle; so much further back stands the one on the left
+    const float Apart = 0.36f, Behind = 0.08f;                           // metres from the middle; so much further back stands the one on the left
     const float WaitsAlone = 11, Longest = 25;                            // seconds
 
     readonly float since = Time.Now;
@@ -25,7 +25,7 @@ public sealed class Meeting(Vector3 middle, Customer host)
     public bool InVain => Time.Now - since > (Guest == null ? WaitsAlone : Longest);
 
     /// From the middle to who stands on the right.
-    public static readonly Vector3 Aside = new(Apart, 0, 0);
+    static readonly Vector3 Aside = new(Apart, 0, 0);
 
     public Vector3 PlaceOf(Customer who) => middle + (who == host ? new Vector3(0, 0, Behind) - Aside : Aside);
     public Customer? Other(Customer who) => who == host ? Guest : host;

@@ -6,7 +6,7 @@ public sealed class NeighbourChat(Customer guest)
     // Seconds from the moment both stand there
     const float Shake = 0.9f, Talk = 2.1f, Turn = 1.5f, Laugh = 6.6f, Part = 7.7f;       // `Turn`: one speaks
     const float Later = 0.25f;                                            // the guest laughs and waves after the host
-    const float OutToRoom = 40;                                           // degrees that both turn to the room
+    const float OutToRoom = 48;                                           // degrees that both turn to the room
     const float ShakeHigh = 0.028f, ShakeBeat = 13;                       // metres; radians a second
 
     static readonly Vector3 ShakeAt = new(0, 0.56f, -0.05f);              // metres from the middle

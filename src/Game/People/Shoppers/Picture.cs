@@ -4,10 +4,12 @@ namespace Pennyway;
 public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float High, float Wide)
 {
     const float Above = 0.9f, Breast = 0.7f;                              // metres: from the middle of a body to what is over it; that middle
-    const float Crown = 1.15f, Mouth = 0.75f, Head = 0.19f;               // metres: over the feet; half a head's width
+    const float HeadWide = 0.5f, HeadHigh = 0.4f;                         // metres, with hair and hats; from chin to crown
     const float Edge = 0.03f;                                             // of the picture's width: beside it nobody is cut off
     const float LowLeft = 0.175f, LowRight = 0.745f, Low = 0.17f;         // between the buttons below, which reach so high
     const float Lowest = 0.075f;                                          // of the picture's height: feet there are seen
+
+    static readonly Vector3 Face = new(0, 0.92f, 0);                      // over the feet
 
     /// So many metres `beside` it count too.
     public bool Shows(Vector3 place, float beside)
@@ -25,14 +27,16 @@ public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float Hi
         return y > Lowest && (y < Low ? x - side > LowLeft && x + side < LowRight : x - side > Edge && x + side < 1 - Edge);
     }
 
-    /// Of two who stand there one covers the other's face.
-    public bool Mingles(Vector3 one, Vector3 other) => Hides(one, other) || Hides(other, one);
-
-    bool Hides(Vector3 near, Vector3 far)
+    /// Metres from head to head as the picture shows them, across and in height: 0 is one right before the other.
+    public Vector2 Apart(Vector3 one, Vector3 other)
     {
-        Vector3 crown = See(near + new Vector3(0, Crown, 0)), mouth = See(far + new Vector3(0, Mouth, 0));
-        return crown.Z > 0 && crown.Z < mouth.Z && crown.Y / crown.Z > mouth.Y / mouth.Z && MathF.Abs(crown.X / crown.Z - mouth.X / mouth.Z) < Head / crown.Z + Head / mouth.Z;
+        Vector3 first = See(one + Face), second = See(other + Face);
+        var nearer = MathF.Min(first.Z, second.Z);
+        return nearer <= 0 ? new(float.MaxValue) : Vector2.Abs(new Vector2(first.X, first.Y) / first.Z - new Vector2(second.X, second.Y) / second.Z) * nearer;
     }
+
+    /// Of two who stand there one covers the other's head; `wider`: metres that belong to them beside their own bodies.
+    public bool Mingles(Vector3 one, Vector3 other, float wider) => Apart(one, other) is var apart && apart.X < HeadWide + wider && apart.Y < HeadHigh;
 
     /// Metres to both sides of the eye that it shows at that depth of the room.
     public float Half(float z) => (z - Eye.Z) * Wide;

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// People who come close are shown a little further apart than they are, as if they turned a shoulder to each other.
 partial class Walker
 {
-    const float Berth = 0.5f, StandingBerth = 0.42f, MostAside = 0.28f;   // metres
+    const float Berth = 0.54f, StandingBerth = 0.52f, MostAside = 0.28f;  // metres
     const float Passing = 0.1f, Shuffle = 0.1f;                           // metres a second: from there on somebody walks; the most that standing feet move
     const float BerthTime = 0.13f, ShuffleTime = 1.6f;                    // seconds, for who walks and who stands
     public const float Shoulder = 0.1f;                                          // metres kept from what stands on the floor

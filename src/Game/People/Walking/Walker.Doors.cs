@@ -3,6 +3,8 @@ namespace Pennyway;
 /// Through doors and from storey to storey.
 partial class Walker
 {
+    const float LongestHold = 3;                                          // seconds that a rider lets others out first, or in
+
     ShopLift? heldLift;
     int heldLiftFloor;
     ShopEntrance? heldDoor;
@@ -53,7 +55,7 @@ partial class Walker
 
         var ends = Time.Now + Math.Abs(to - from) * 0.3f + 0.7f;
         var shaft = boarding.AtOn(from);
-        while (Time.Now < ends)
+        while (Time.Now < ends || Time.Now < ends + LongestHold && landing.Alive && landing.Busy(to))
         {
             if (boarding.Alive && boarding.AtOn(from) is var now && !Maths.Near(now, shaft))
             {

@@ -91,6 +91,9 @@ public sealed partial class ShopLift : Component
         yield return Wait.Seconds(OpenTime);
     }
 
+    /// Somebody steps in or out there.
+    public bool Busy(int floor) => floor < riders.Length && riders[floor] > 0;
+
     /// The last rider shuts the door.
     public void Close(int floor)
     {
