@@ -72,11 +72,11 @@ public class ThemeDayTests
         using var shop = Open(14, TradingTests.Shelves);
         var (director, data) = (shop.Director, shop.Director.State.Data);
         Assert.Equal((ShopEvent.SchoolTrip, 7), (director.ThemeDays.Today, data.eventTarget));
-        director.Tills.Auto = true;
         director.OpenShop();
         shop.Until(() => director.DayFraction > 0.25f, 200, "eleven o'clock");
         Assert.Equal(0, data.eventProgress);
         shop.Until(() => director.DayFraction > 0.42f, 200, "one o'clock");
+        director.Tills.Auto = true;                                       // not before: else all seven have paid by then
         int atOne = data.eventProgress, inside = director.Customers.Shoppers.Count(shopper => !shopper.Paid);
         shop.Until(() => director.AfterHours, 400, "the evening");
         Assert.InRange(data.eventProgress, atOne + 1, Math.Min(atOne + inside, 7));
