@@ -63,7 +63,7 @@ partial class CustomerDirector
             var first = till.Counter.FirstPlace;
             var from = at.X;
             if (tillFloor != floor && ShopLift.Nearest(tillFloor, first.X) is { } lift) from = lift.AtOn(tillFloor);
-            var score = (tillFloor != floor ? OtherFloor : 0) + till.Line.Count + extra + MathF.Abs(first.X - from) / MetresAsOneShopper + (Attended(till) ? 0 : Unattended) - (Meetings.Watched(first) ? InView : 0);
+            var score = (tillFloor != floor ? OtherFloor : 0) + till.Line.Count + extra + MathF.Abs(first.X - from) / MetresAsOneShopper + (Attended(till) ? 0 : Unattended) - (Limelight.Shows(first) ? InView : 0);
             if (score < least) (best, least) = (till, score);
         }
     }

@@ -16,10 +16,13 @@ public sealed class Limelight(CustomerDirector shop)
     const float Body = 0.8f;                                              // metres from the middle of a body to what belongs to it, a child at its hand included
     const int Tries = 16;
 
-    Picture last, now, coming;                                            // `coming`: in a moment, when the view has got there
+    Picture last, now;
     int floor;
     float next;
     bool full, slides;
+
+    /// In a moment, when the view has got there.
+    Picture Coming => shop.FreeFloor.Seen;
 
     /// The player looks round the shop.
     public bool On { get; set; }
@@ -43,8 +46,8 @@ public sealed class Limelight(CustomerDirector shop)
         if (!On || !fresh && slides == slid && Time.Now < next || shop is not { Open: true, Closed: false } || shop.Till is { Active: true }) return;
         next = Time.Now + Every;
         var speed = fresh ? 0 : (now.Eye.X - last.Eye.X) / MathF.Max(Time.RealDelta, 0.001f);
-        shop.FreeFloor.Seen = coming = MathF.Abs(Rest.Eye.X - now.Eye.X) > Still ? Rest : Rest with { Eye = Rest.Eye + new Vector3(speed * Ahead, 0, 0) };
-        shop.Meetings.EndUnseen(coming);
+        shop.FreeFloor.Seen = MathF.Abs(Rest.Eye.X - now.Eye.X) > Still ? Rest : Rest with { Eye = Rest.Eye + new Vector3(speed * Ahead, 0, 0) };
+        shop.Meetings.EndUnseen(Coming);
         if (fresh && TillInPicture() is { } till) Queue(till);
         Fill(atOnce: fresh || slides || MathF.Abs(speed) > Fast);
     }
@@ -54,7 +57,7 @@ public sealed class Limelight(CustomerDirector shop)
     {
         var missing = Missing();
         full = missing < 0;
-        if (!shop.Meetings.Any(coming) && (atOnce || !MeetThere()) && missing > 0 && MeetComing(atOnce)) missing -= 2;
+        if (!shop.Meetings.Any(Coming) && (atOnce || !MeetThere()) && missing > 0 && MeetComing(atOnce)) missing -= 2;
         while (missing-- > 0 && Free(atOnce) is { } guest && Bring(guest, atOnce) && (atOnce || missing > NearlyFull)) { }
     }
 
@@ -67,7 +70,7 @@ public sealed class Limelight(CustomerDirector shop)
             shop.Grid.Stocked(wants[i], found);
             foreach (var section in found)
             {
-                if (!OnStorey(section.Node.Position) || !coming.Shows(section.Node.Position, -Body)) continue;
+                if (!OnStorey(section.Node.Position) || !Coming.Shows(section.Node.Position, -Body)) continue;
                 (wants[from], wants[i]) = (wants[i], wants[from]);
                 return;
             }
@@ -77,7 +80,7 @@ public sealed class Limelight(CustomerDirector shop)
     Checkout? TillInPicture()
     {
         foreach (var till in shop.EveryTill())
-            if (till != shop.Kiosk && CustomerDirector.Attended(till) && shop.TillTakes(till) && OnStorey(till.Counter.FirstPlace) && coming.Shows(till.Counter.FirstPlace, -Body)) return till;
+            if (till != shop.Kiosk && CustomerDirector.Attended(till) && shop.TillTakes(till) && OnStorey(till.Counter.FirstPlace) && Coming.Shows(till.Counter.FirstPlace, -Body)) return till;
         return null;
     }
 
@@ -104,7 +107,7 @@ public sealed class Limelight(CustomerDirector shop)
             if (There(guest))
             {
                 there++;
-                if (!full && guest.Goal is { } ahead && !coming.Shows(ahead, 0)) guest.LookRound();
+                if (!full && guest.Goal is { } ahead && !Coming.Shows(ahead, 0)) guest.LookRound();
             }
             else if (guest.AtLeisure(standing: false) && !Seen(guest) && guest.Goal is { } goal && !last.Shows(goal, Body) && !now.Shows(goal, Body)) guest.CatchUp();
         }
@@ -113,7 +116,7 @@ public sealed class Limelight(CustomerDirector shop)
 
     /// In the picture, or just about to come in.
     bool There(Customer guest) => guest.Node.Position is var place && OnStorey(place)
-        && (coming.Shows(place, -Body / 2) || Time.Now - guest.BroughtAt < ComesIn && MathF.Abs(place.X - coming.Eye.X) < coming.Half(0) + Beyond);
+        && (Coming.Shows(place, -Body / 2) || Time.Now - guest.BroughtAt < ComesIn && MathF.Abs(place.X - Coming.Eye.X) < Coming.Half(0) + Beyond);
 
     /// Whoever came least lately and has time. `talks`: and has met nobody yet.
     Customer? Free(bool atOnce, bool talks = false, Customer? but = null)
@@ -132,11 +135,11 @@ public sealed class Limelight(CustomerDirector shop)
     /// Where the player sees it best; or else beside the picture, as near as can be to where it has business or will stand. Where no place is left, fewer people are better than a heap. False: no more for the moment.
     bool Bring(Customer guest, bool atOnce)
     {
-        var middle = coming.Eye with { Y = ShopFloors.Base(floor) };
-        var business = guest.Goal is { } goal && OnStorey(goal) && coming.Shows(goal, -Body);
-        var there = atOnce ? shop.FreeFloor.PlaceFor(guest, coming, middle, unseen: last) : null;
+        var middle = Coming.Eye with { Y = ShopFloors.Base(floor) };
+        var business = guest.Goal is { } goal && OnStorey(goal) && Coming.Shows(goal, -Body);
+        var there = atOnce ? shop.FreeFloor.PlaceFor(guest, Coming, middle, unseen: last) : null;
         var walksIn = there == null;
-        if (walksIn && (business ? guest.Goal : shop.FreeFloor.PlaceFor(guest, coming, middle)) is { } aim) there = Beside(guest, aim.X);
+        if (walksIn && (business ? guest.Goal : shop.FreeFloor.PlaceFor(guest, Coming, middle)) is { } aim) there = Beside(guest, aim.X);
         if (there is not { } place) return false;
         guest.Bring(place, looksRound: !business || !walksIn && Dice.Free.Value() >= OnErrand);
         return !(walksIn && atOnce);
@@ -170,7 +173,7 @@ public sealed class Limelight(CustomerDirector shop)
     bool MeetComing(bool atOnce)
     {
         if (Free(atOnce, talks: true) is not { } host || Free(atOnce, talks: true, but: host) is not { } guest) return false;
-        if (shop.Meetings.PlaceFor(host, coming.Eye with { Y = ShopFloors.Base(floor) }, coming, atOnce ? last : null) is not { } middle) return false;
+        if (shop.Meetings.PlaceFor(host, Coming.Eye with { Y = ShopFloors.Base(floor) }, Coming, atOnce ? last : null) is not { } middle) return false;
         var meeting = shop.Meetings.Arrange(middle, host, guest);
         foreach (var who in (ReadOnlySpan<Customer>)[host, guest])
         {
@@ -186,6 +189,9 @@ public sealed class Limelight(CustomerDirector shop)
         foreach (var guest in shop.Shoppers) if (guest.Alive && guest != but && guest.Around.Lingers && guest.MayMeet && now.Shows(guest.Node.Position, 0)) return guest;
         return null;
     }
+
+    /// The player looks at it.
+    public bool Shows(Vector3 place) => OnStorey(place) && now.Shows(place, 0);
 
     bool OnStorey(Vector3 place) => ShopFloors.At(place.Y) == floor;
 

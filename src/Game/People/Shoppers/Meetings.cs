@@ -9,7 +9,6 @@ public sealed class Meetings(CustomerDirector shop)
     const float Between = 1.4f;                                           // metres
     const float Near = 5.5f;                                              // metres that somebody comes over
     const float ByDoor = 0;                                               // x: there the line and the way to the door lie behind
-    const float Left = 0.12f, Right = 0.72f;                              // of the screen's width: between them no buttons lie
 
     readonly List<Meeting> open = [];
 
@@ -62,14 +61,11 @@ public sealed class Meetings(CustomerDirector shop)
     /// A place to wait for somebody; null: not now.
     public Meeting? Begin(Customer host)
     {
-        if (shop is not { Open: true, Closed: false } || Dice.Free.Value() >= (shop.Calm ? Calmer : 1) * Chance || !Company(host) || PlaceFor(host) is not { } place) return null;
+        if (shop is not { Open: true, Closed: false } || Dice.Free.Value() >= (shop.Calm ? Calmer : 1) * Chance || !Company(host) || PlaceFor(host, host.Node.Position, shop.FreeFloor.PictureAt(host.Node.Position), null) is not { } place) return null;
         var meeting = new Meeting(place, host);
         open.Add(meeting);
         return meeting;
     }
-
-    /// Where the player sees it, if he looks at that storey.
-    public Vector3? PlaceFor(Customer host) => PlaceFor(host, host.Node.Position, shop.FreeFloor.PictureAt(host.Node.Position), null);
 
     /// In that picture, for somebody who comes `from` there.
     public Vector3? PlaceFor(Customer host, Vector3 from, in Picture picture, Picture? unseen)
@@ -81,17 +77,6 @@ public sealed class Meetings(CustomerDirector shop)
     }
 
     static bool OnStorey(Vector3 place, Customer guest) => MathF.Abs(place.Y - guest.Node.Position.Y) < Crowd.SameStorey;
-
-    /// The player looks at it.
-    public bool Watched(Vector3 place) => OnStoreyInView(place) && InPicture(place);
-
-    bool OnStoreyInView(Vector3 place) => shop.View.Alive && shop.FloorInView?.Invoke() == ShopFloors.At(place.Y);
-
-    bool InPicture(Vector3 place)
-    {
-        var at = shop.View!.ToScreen(place);
-        return at.Z > 0 && at.X > Left * Screen.Width && at.X < Right * Screen.Width;
-    }
 
     /// Somebody is about who could come over.
     bool Company(Customer host)

@@ -50,7 +50,7 @@ public sealed class StaffWord(Customer guest)
         {
             if (body.Walker is not Worker { Alive: true, Greetable: true, AtLeisure: true } worker || Time.Now - worker.HadWordAt < Again || MathF.Abs(worker.Node.Position.Y - guest.Node.Position.Y) > 0.1f) continue;
             var away = Crowd.Flat(worker.Node.Position - guest.Node.Position).Length();
-            if (away < least && guest.Shop.Meetings.Watched(worker.Node.Position)) (found, least) = (worker, away);
+            if (away < least && guest.Shop.Limelight.Shows(worker.Node.Position)) (found, least) = (worker, away);
         }
         return found;
     }
