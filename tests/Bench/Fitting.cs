@@ -54,14 +54,7 @@ static class Fitting
                     Uniforms.Dress(body, new("", "", default, look, look));
                     if (body.Get<Animator>() is { } animator) (animator.States, animator.Enabled) = (catalog.CustomerController, false);
                     body.Get<Animator>()?.Advance(0.4f);
-                    if (!profile) continue;
-                    var drawn = new List<SkinRenderer>();
-                    Outfit.Drawn(body, drawn);
-                    foreach (var piece in drawn)
-                    {
-                        for (var far = 0; far < y / 2; far++) piece.Mesh = piece.Mesh!.Far;
-                        piece.Mesh!.Far = null;                           // however small the picture
-                    }
+                    if (profile) Shots.DrawAsFar(body, y / 2);
                 }
             eye.HalfHeight = MathF.Max(rows * tall / 2, columns * wide / 2 * Height / Width) * 1.02f;
             eye.Node.Rotation = Maths.Euler(8, 0, 0);

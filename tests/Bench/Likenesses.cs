@@ -64,13 +64,7 @@ static class Likenesses
                             var body = catalog.Customers[0].Copy(scene);
                             (body.LocalPosition, body.LocalRotation, body.Active) = (new((x - (hats.Length - 1) / 2f) * far, ((rows.Length - 1) / 2f - y) * far - 1.25f, 0), Maths.Euler(0, 180 + turn, 0), true);
                             Outfit.Dress(body, [.. bare.Select(slot => (slot, (string?)null)), ("Face", "Face_" + rows[y].Face), ("Hair", "Hair_" + rows[y].Hair), ("Headgear", hats[x])]);
-                            var drawn = new List<SkinRenderer>();
-                            Outfit.Drawn(body, drawn);
-                            foreach (var one in drawn)
-                            {
-                                for (var i = 0; i < size; i++) one.Mesh = one.Mesh!.Far;
-                                one.Mesh!.Far = null;                     // however small the picture
-                            }
+                            Shots.DrawAsFar(body, size);
                             if (body.Get<Animator>() is { } animator) animator.Enabled = false;
                         }
                     eye.HalfHeight = MathF.Max(rows.Length * far / 2, hats.Length * far * Height / Width / 2) * 1.02f;

@@ -44,4 +44,16 @@ static class Shots
         eye = new Node("Eye").Add(new Camera { IsMain = true, Near = 1, Far = away * 2, Clear = Color.Hex(backdrop) });
         return Assets.Get<MarketCatalog>("MarketCatalog")!;
     }
+
+    /// However small the picture, a dressed body looks as it does near by (0), across the room (1) or far away (2).
+    public static void DrawAsFar(Node body, int away)
+    {
+        var drawn = new List<SkinRenderer>();
+        Outfit.Drawn(body, drawn);
+        foreach (var piece in drawn)
+        {
+            for (var i = 0; i < away; i++) piece.Mesh = piece.Mesh!.Far;
+            piece.Mesh!.Far = null;
+        }
+    }
 }

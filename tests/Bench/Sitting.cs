@@ -74,13 +74,7 @@ static class Sitting
             for (var i = 0; i < 24; i++)
             {
                 Stand(catalog.Customers[0], i % 8, i % 2 == 0 ? 150 : -60, "Walk", i % 8 / 8f, row: i / 8, piece: worn[i % 8]);
-                var drawn = new List<SkinRenderer>();
-                Outfit.Drawn(scene.Children[^1], drawn);
-                foreach (var one in drawn)
-                {
-                    for (var j = 0; j < i / 8; j++) one.Mesh = one.Mesh!.Far;
-                    one.Mesh!.Far = null;                                 // however small the picture
-                }
+                Shots.DrawAsFar(scene.Children[^1], i / 8);
             }
         }, rows: 3);
         Sheet("close", () => { for (var i = 0; i < 3; i++) Stand(i == 1 ? Employee(1) : Regular(i * 5), i * 1.1f + 2.4f, i * 14 - 14, "Idle", 0); }, tall: 0.7f, middle: 0.95f);

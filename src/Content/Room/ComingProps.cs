@@ -23,13 +23,10 @@ static class ComingProps
     /// Tape on the floor, as broad and deep as the shelf that is to stand there.
     public static void Outline(Layers to, float x)
     {
-        const float half = 0.42f, near = -0.68f, far = -0.06f, tape = 0.045f;
-        var g = to.Solid.Color("F0806C");
-        foreach (int side in (int[])[-1, 1]) Flat(x + side * half, (near + far) / 2, tape, far - near);
-        Flat(x, near, 2 * half + 2 * tape, tape);
-
-        void Flat(float middle, float z, float wide, float deep) =>
-            g.Poly(Vector3.UnitY, [new(middle - wide / 2, 0.005f, z - deep / 2), new(middle - wide / 2, 0.005f, z + deep / 2), new(middle + wide / 2, 0.005f, z + deep / 2), new(middle + wide / 2, 0.005f, z - deep / 2)]);
+        const float half = 0.42f, near = -0.68f, far = -0.06f, y = 0.005f, tape = 0.045f;
+        Color paint = Color.Hex("F0806C");
+        foreach (int side in (int[])[-1, 1]) StoreyFloor.Strip(to.Solid, paint, x + side * half - tape / 2, x + side * half + tape / 2, near, far, y);
+        StoreyFloor.Strip(to.Solid, paint, x - half - tape, x + half + tape, near - tape / 2, near + tape / 2, y);
     }
 
     /// Half put together: two boards lie in, the third has still to be hammered home, the rest leans beside it.
@@ -44,7 +41,7 @@ static class ComingProps
         g.Box(new(x, 1, Depth + 0.08f), new(2 * half - 0.03f, 0.04f, deep - 0.02f), 0.008f, Maths.Euler(0, 0, 11));
         g.Color(DarkWood).Box(new(x + 0.42f, 0.56f, Depth + 0.1f), new(0.035f, 1.14f, 0.2f), 0.008f, Maths.Euler(0, 0, 5));
 
-        // the toolbox on the lower board, its hammer before it
+        // the toolbox on the upper board
         g.Color("E4574A").Box(x - 0.06f, 0.62f, Depth + 0.04f, 0.34f, 0.15f, 0.18f, 0.014f);
         g.Color("5A4650").Path(0.012f, 5, new(x - 0.17f, 0.69f, Depth + 0.04f), new(x - 0.15f, 0.78f, Depth + 0.04f), new(x + 0.03f, 0.78f, Depth + 0.04f), new(x + 0.05f, 0.69f, Depth + 0.04f));
     }

@@ -109,9 +109,8 @@ static class StoreyFloor
         float middle = (near + far) / 2;
         Strip(g, lawn, StoreyModel.Left, end, near, far, y);
         Strip(g, tar, StoreyModel.Left, end, near + verge, far - verge, y + 0.001f);
-        for (int i = 0; StoreyModel.Left + (i + 1) * block <= end + block; i++)
+        for (float from = StoreyModel.Left; from < end; from += block)
         {
-            float from = StoreyModel.Left + i * block;
             for (int k = 0; k < 6; k++) Part(line, from + 0.15f + 0.36f * k, 0.2f, middle - 0.014f, middle + 0.014f);
             for (int k = 0; k < 4; k++) Part(line, from + 2.3f, 0.36f, near + verge + 0.03f + 0.1f * k, near + verge + 0.085f + 0.1f * k);
         }

@@ -16,7 +16,7 @@ partial class MarketDirector
     public bool DayOver { get; private set; }
 
     /// The doors are open to shoppers.
-    public bool Trading => Underway && !Prepping && !Closing && !AfterHours && !DayOver;
+    public bool Trading => CustomersIn && !Closing && !DayOver;
     public bool IsOpen => Underway && !AfterHours;
     /// From the opened door until the last one has left.
     public bool CustomersIn => IsOpen && !Prepping;

@@ -36,7 +36,11 @@ sealed class FacesInView(MarketDirector shop) : HudPart(shop)
         return hidden;
     }
 
-    static Area FaceOf(Area figure) => figure with { X = figure.Center.X - Half / (High + Half) * figure.Height, Width = 2 * Half / (High + Half) * figure.Height, Y = figure.Y + (High - Half) / (High + Half) * figure.Height, Height = 2 * Half / (High + Half) * figure.Height };
+    static Area FaceOf(Area figure)
+    {
+        float half = Half / (High + Half) * figure.Height;
+        return new(figure.Center.X - half, figure.Max.Y - 2 * half, 2 * half, 2 * half);
+    }
 
     /// The part of `one` that lies in the other.
     static float Shared(Area one, Area other)

@@ -22,12 +22,12 @@ public sealed class FriendsWindow(MarketDirector shop) : Feature(shop)
     /// Whoever hangs there stays.
     void Hang(bool animate)
     {
+        int cards = onBoard.Count;
         foreach (var regular in Shop.Regulars.All)
         {
             if (Keepsakes.Read(Shop.Regulars, regular) > 0 && onBoard.Count < Cards && !onBoard.Contains(regular) && regular.Portrait is { } drawn)
             {
                 var i = onBoard.Count;
-                if (i < Across || i % Across == 0) Board(Math.Min(i + 1, Across), i / Across + 1);
                 Put($"Postcard{i % papers.Length}", GroundFloor.FriendsCards + new Vector3((i % Across - 1.5f) * CardWide, -(0.5f + i / Across) * CardHigh, -0.02f), 0, drawn, Small, animate, g =>
                 {
                     g.Color(papers[i % papers.Length]).Box(0, 0, 0.004f, 0.142f, 0.142f, 0.004f);
@@ -45,6 +45,7 @@ public sealed class FriendsWindow(MarketDirector shop) : Feature(shop)
             });
             framed.Add(regular);
         }
+        if (onBoard.Count > cards) Board(Math.Min(onBoard.Count, Across), (onBoard.Count + Across - 1) / Across);
     }
 
     void Shelf() => Model("FriendsShelf", Shop.Node, g => g.Color("D9A066").Box(0, 0, -0.07f, 0.92f, 0.024f, 0.14f, 0.006f)).Position = GroundFloor.FriendsPhotos;

@@ -38,7 +38,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     public int Sent { get; private set; }
 
     /// People come in, or the last ones are still served: goods may be picked and fetched.
-    public bool Working => Shop is { Underway: true, Prepping: false, AfterHours: false, DayOver: false };
+    public bool Working => Shop is { CustomersIn: true, DayOver: false };
 
     /// Orders that may be taken today.
     public int Cap => Shop.Bird.TakesOnline ? int.MaxValue : PhoneBook.Cap(Progress.Level);

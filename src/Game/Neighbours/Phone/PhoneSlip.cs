@@ -28,7 +28,7 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
             return;
         }
         var size = folded ? foldedSize : ringSize;
-        Frame(TopLeft, ringAt, size);                                 // before the wall: below it people pass
+        Frame(TopLeft, ringAt, size);                                     // before the wall: below it people pass
         var ring = Tile(slip!, "Ring", 0, 0, size.X, size.Y, touch: true);
         ring.Add(new Button { Target = ring.Get<Image>()!, Clicked = phone.Answer });
         Picture(ring, phone.Portrait(call) ?? Catalog.Icon("phone"), 62, 52, 96);

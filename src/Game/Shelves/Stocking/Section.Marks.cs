@@ -12,7 +12,6 @@ partial class Section
     static int focusedSections, marksEpoch;
 
     bool focused, mine;
-    bool pictureLate;                                                     // the product's picture is still being drawn
     int marksSeen;
     SpriteRenderer? gaugeBack, gaugeFill, stripe, ghost, placeCard;
     Node? alert, mineBadge;
@@ -161,7 +160,6 @@ partial class Section
     void ShowGhost()
     {
         var picture = Product != null && Count == 0 && Incoming == 0 && !Fixture.Bare && (Lane == null || focused) ? Product.Icon : null;
-        pictureLate = Product != null && (focused || Count == 0) && !Product.Icon.Alive;
         if (placeCard.Alive) placeCard.Node.Active = picture.Alive;
         if (!picture.Alive)
         {

@@ -100,7 +100,6 @@ public sealed partial class Section : Component
             marksSeen = marksEpoch;
             ShowFloorMarks();
         }
-        if (pictureLate && Product!.Icon.Alive) Relabel();
         TickBatch();
         if (items.Count > 0 && IsFresh) Wilt();
     }

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The round clock under the switch: it offers the timer at dusk, and tells whether one that was bought is on.
 sealed class TimerBadge(Lamps lamps) : HudPart(lamps.Shop)
 {
-    const float Size = 92, Gap = 115;                                      // canvas units; from the switch's middle
+    const float Size = 92, Gap = 115;                                     // canvas units; from the switch's middle
     const float Beats = 0.55f;                                            // seconds
 
     Button? button;

@@ -92,7 +92,7 @@ partial class StreetLife
         {
             float c = (Time.Now + butterfly.Phase) * butterfly.Rate;
             butterfly.Root.Position = butterfly.Home + new Vector3(0.35f * MathF.Sin(1.3f * c), 0.18f + 0.12f * MathF.Sin(2.1f * c), 0.14f * MathF.Cos(0.9f * c));
-            butterfly.Root.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -Leans / 57.3f * MathF.Cos(1.3f * c)) * Maths.Euler(-Upright, 0, 0);
+            butterfly.Root.Rotation = Maths.Euler(0, 0, -Leans * MathF.Cos(1.3f * c)) * Maths.Euler(-Upright, 0, 0);
             butterfly.Flap(-22 - 38 * MathF.Sin(17 * c));
         }
     }
