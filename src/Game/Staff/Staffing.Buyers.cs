@@ -33,7 +33,7 @@ partial class Staffing
     // By day -------------------------------------------------------------------------------------------------------------
 
     /// From the opened door until the last shopper has gone.
-    bool ClerkMayOrder => Shop.IsOpen && !Shop.Prepping;
+    bool ClerkMayOrder => Shop.CustomersIn;
 
     /// Counts the stock: whether there is something to order, and nothing in the way.
     public bool ClerkWants(StaffSave clerk) => ClerkMayOrder && ClerkLists(clerk, now: false, out _) > 0;

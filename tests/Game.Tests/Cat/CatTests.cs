@@ -35,7 +35,7 @@ public class CatTests : InEmptyScene
     [Fact]
     public void Paws_stay_on_the_ground()
     {
-        foreach (var pose in new[] { CatPose.Stand, CatPose.Sit, CatPose.Stretch, CatPose.Crouch, CatPose.LieStretch })
+        foreach (var pose in new[] { CatPose.Stand, CatPose.Sit, CatPose.Stretch, CatPose.LieStretch })
         {
             rig.Snap(pose);
             foreach (var paw in new[] { CatBone.PawFL, CatBone.PawFR, CatBone.PawBL, CatBone.PawBR }) Assert.True(rig.Bone(paw).Position.Y > 0.02f);

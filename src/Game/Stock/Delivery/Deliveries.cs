@@ -66,7 +66,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
     {
         if (VanOnWay || Shop.Orders.PendingBoxes == 0 || !Shop.Storeroom.Pile.Alive) return;
         VanOnWay = true;
-        var delay = morning ? 0 : State.Data.deliveries == 0 ? FirstDelay : Shop.IsOpen && !Shop.Prepping ? OpenDelay : ClosedDelay;
+        var delay = morning ? 0 : State.Data.deliveries == 0 ? FirstDelay : Shop.CustomersIn ? OpenDelay : ClosedDelay;
         Shop.Run(Van(delay, morning, ++generations));
     }
 
