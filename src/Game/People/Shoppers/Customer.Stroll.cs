@@ -11,9 +11,6 @@ partial class Customer
     bool called, stays;
     Func<bool>? staysHere;
 
-    /// A heap of people at a lift is no pretty sight; where nobody looks they save the time.
-    protected override bool TakesTurns(Vector3 door) => Shop.Limelight.Shows(door);
-
     /// Where such a way leads.
     public Vector3? Goal { get; private set; }
 

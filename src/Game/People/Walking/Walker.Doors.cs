@@ -4,8 +4,6 @@ namespace Pennyway;
 partial class Walker
 {
     const float LongestHold = 3;                                          // seconds that a rider lets others out first, or in
-    const float BesideDoor = 0.6f, OffDoor = 0.15f;                       // metres
-    const float AskTurnEvery = 0.3f, LongestTurn = 5;                     // seconds
 
     ShopLift? heldLift;
     int heldLiftFloor;
@@ -27,22 +25,10 @@ partial class Walker
         Riding = stepTurning = false;
     }
 
-    public bool AwaitsLift { get; protected set; }
-
-    /// Doesn't crowd into a lift with others.
-    protected virtual bool TakesTurns(Vector3 door) => false;
-
-    /// Whoever comes second waits beside its door.
-    IEnumerator AwaitTurn(ShopLift lift, int floor)
+    /// Ends when this one may board.
+    protected virtual IEnumerator AwaitTurn(ShopLift lift, int floor)
     {
-        AwaitsLift = false;
-        var door = lift.DoorStep(floor);
-        if (!TakesTurns(door) || lift.TakeTurn(floor, Node)) yield break;
-        AwaitsLift = true;
-        yield return WalkTo(FreeSpot(door + new Vector3(Node.Position.X < door.X ? -BesideDoor : BesideDoor, 0, -OffDoor), 0.36f));
-        yield return Face(Vector3.UnitZ);
-        for (float waited = 0; lift.Alive && !lift.TakeTurn(floor, Node, anyway: waited >= LongestTurn); waited += AskTurnEvery) yield return Wait.Seconds(AskTurnEvery);
-        AwaitsLift = false;
+        yield break;
     }
 
     public IEnumerator Ride(int from, int to, float towardX)
@@ -53,11 +39,7 @@ partial class Walker
         yield return AwaitTurn(boarding, from);
         if (!boarding.Alive) yield break;
         yield return WalkTo(boarding.DoorStep(from));
-        if (!On(from))
-        {
-            ShopLift.EndTurns(Node);
-            yield break;
-        }
+        if (!On(from)) yield break;
         yield return Face(Vector3.UnitZ);
         if (!boarding.Alive) yield break;
         Riding = true;

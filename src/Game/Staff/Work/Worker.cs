@@ -152,8 +152,6 @@ public sealed partial class Worker : Walker
         }
     }
 
-    protected override bool TakesTurns(Vector3 door) => true;
-
     /// Nobody who stops in the middle of something keeps a shelf, a carton or a door.
     void DropAll()
     {
