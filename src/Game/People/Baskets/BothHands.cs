@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// What hangs from a shopper's hands: the basket or a bag in the left, a second thing in the right.
-public sealed class BothHands(Customer guest)
+/// What hangs from somebody's hands: a basket or a bag in the left, a second thing in the right.
+public sealed class BothHands(Walker guest)
 {
     const float ArmHeld = 0.82f;
     static readonly Vector3 UpperArm = new(-0.62f, -1, -0.06f), Forearm = new(-0.3f, -1, 0.34f);     // the left ones
