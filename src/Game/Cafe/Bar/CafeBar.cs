@@ -30,7 +30,7 @@ public sealed partial class CafeBar : Component, ICafeCounter
     public Vector3 MachineTop => Node.Position + new Vector3(CafeBarModel.MachineX, 1.42f, -0.27f);
     public Vector3 OvenTop => Node.Position + new Vector3(CafeBarModel.OvenX, 1.55f, -0.3f);
     public Vector3 BaristaSpot => Node.Position + new Vector3(-1.02f, 0, -0.9f);
-    public Vector3 OvenSpot => Node.Position + new Vector3(CafeBarModel.OvenX, 0, -0.98f);
+    public Vector3 OvenSpot => Node.Position + new Vector3(CafeBarModel.OvenX, 0, -1.32f);                // clear of its open door
 
     public static CafeBar Create(Node parent, MarketCatalog catalog, MarketSounds? sounds, float foot)
     {

@@ -10,13 +10,11 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
 {
     const float PopSeconds = 0.3f, Steps = 90;                           // seconds; the bar moves in so many steps
 
-    const float Small = 0.8f;                                            // as large as the display's other pills
-
-    static readonly Vector2 usual = new(242, -0.8f * MarketHud.RowTwo), atTill = new(-612, -30);        // beside the day's counter; there it stays clear of faces
+    static readonly Vector2 usual = new(0, -MarketHud.RowTwo), atTill = new(-765, -38);        // under the clock; there it stays clear of faces
     static readonly Color met = new(0.18f, 0.62f, 0.39f);
     static readonly Color[] colours = [Palette.Cream, Palette.Mint, Palette.Cream];     // by look
 
-    RectNode? holder, pill, count, barBack;
+    RectNode? pill, count, barBack;
     Image? back, icon, star, bar;
     Label? name, clock, tally;
     string iconShown = "";
@@ -28,10 +26,8 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
 
     void Build()
     {
-        holder = UIBuild.Anchor(UIBuild.Rect("Rush", Hud.Root), new(0.5f, 1), usual, default);
-        holder.Scale = new(Small);
-        back = UIBuild.Panel("RushPill", holder, Palette.Cream, raycast: false);
-        pill = UIBuild.Anchor(back.Rect, new(0.5f, 1), default, new(400, 78));
+        back = UIBuild.Panel("RushPill", Hud.Roam, Palette.Cream, raycast: false);
+        pill = UIBuild.Anchor(back.Rect, new(0.5f, 1), usual, new(400, 78));
         Tag(back);
         icon = Icon(pill, "staff", new(0, 0.5f), new(6, 2), 62);
         name = UIBuild.Text("Title", pill, "", 30, Palette.Cream);
@@ -51,6 +47,7 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
         star.Node.Active = false;
         UIBuild.OwnCanvas(pill, clicks: false);
         pill.Active = false;
+        (iconShown, look, secondsShown, fillShown, servedShown, targetShown) = ("", RushLook.None, -1, -1, -1, -1);
     }
 
     public void Show(bool show, string title, string picture, float secondsLeft, float fill, int served, int target, RushLook next)
@@ -70,7 +67,7 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
         }
         if (!show) return;
 
-        holder!.Anchored = Hud.Mode == MarketMode.Till ? atTill : usual;
+        if (Hud.Layer is { } layer && pill.Parent != layer) Join(layer);
         if (name!.Text != title) name.Text = title;
         if (iconShown != picture) icon!.Sprite = Catalog.Icon(iconShown = picture);
         Dress(next);
@@ -78,6 +75,14 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
         int step = Maths.Round(Math.Clamp(fill, 0, 1) * Steps);
         if (step != fillShown) UIKit.SetBar(bar, (fillShown = step) / Steps);
         Tally(served, target);
+    }
+
+    /// One of the layer's own things: messages and hints keep clear of it.
+    void Join(RectNode layer)
+    {
+        Hud.Rests(pill!);
+        pill!.Attach(layer);
+        pill.Anchored = Hud.Mode == MarketMode.Till ? atTill : usual;
     }
 
     void Dress(RushLook next)

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The shopping basket: a tapered shell with slots and a fat rim, and a bow to hold it by. All of a kind share a mesh.
 static class BasketModel
 {
-    public const float Foot = 0.029f, Grip = 0.255f;                      // heights in metres: the floor inside, and where a hand holds it
+    public const float Foot = 0.029f, Grip = 0.228f;                      // heights in metres: the floor inside, and where a hand holds it
 
     const float Rim = 0.128f, Hinge = 0.12f;
     static readonly Vector2 low = new(0.126f, 0.08f), high = new(0.149f, 0.1f);       // half sizes at foot and rim

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// What the shopper carries: its basket and the goods in it, later the paper bag.
 partial class Customer
 {
-    const float BasketSize = 1.3f, VipBasketSize = 1.6f;                  // scales
+    const float BasketSize = 1.2f, VipBasketSize = 1.4f;                  // scales
     const float WidestUnit = 0.17f;                                       // metres; larger ones shrink on their way in
     const float UnderHand = BasketModel.Grip - 0.035f, OverRim = 0.165f, Smallest = 0.62f;        // heights in the basket between which all goods end, so that they are seen; the share of their size that they keep for it
 

@@ -147,10 +147,10 @@ partial class CustomerDirector
         SignKit.Pop(root, hold, root.Destroy);
     }
 
-    /// A name gives way to the words.
+    /// Close over a short or a tall head. A name gives way to the words.
     static float OverSigns(Node who)
     {
-        var height = LowSpeechY;
+        var height = LowSpeechY * (who.Child(Garment.Stature)?.Scale.Y ?? 1);
         foreach (var sign in who.Children) if (sign.Active && sign.Name != StarPills.Name && sign.Get<Billboard>() != null && sign.Get<RoomTag>() == null) height = MathF.Max(height, sign.LocalPosition.Y + SignAbove);
         return height;
     }
@@ -194,10 +194,12 @@ partial class CustomerDirector
 
     const float TagTail = 0.6f;                                           // of a speech bubble's
 
-    public void NameTag(Node who, string name, Color colour)
+    public void NameTag(Node who, string name) => NameTag(who, name, speechPill, speechText);
+
+    public void NameTag(Node who, string name, Color colour, Color ink)
     {
         var root = Sign("NameTag", who, TagY);
-        var label = Label(root, name, 0.75f, Color.White);
+        var label = Label(root, name, 0.75f, ink);
         label.Bold = true;
         root.Add(new RoomTag { Half = SignKit.Extent(label).Half.X + 0.06f });
         Tail(root, Pill(root, label, colour, 0.06f), colour, TagTail);

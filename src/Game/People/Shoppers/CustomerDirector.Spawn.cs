@@ -115,7 +115,7 @@ partial class CustomerDirector
     void Greet(Customer shopper, RegularDefinition regular)
     {
         shopper.Regular = regular;
-        NameTag(shopper.Node, regular.Name, ShopPaint.Coral);
+        NameTag(shopper.Node, regular.Name);
     }
 
     // Into the scene ---------------------------------------------------------------------------------------------

@@ -70,7 +70,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
     {
         if (need == FloorNeed.None) return;
         float size = need == FloorNeed.Now ? 46 : 32;
-        var dot = Seal(arrow, Color.White, need == FloorNeed.Now ? Palette.Coral : Palette.Mustard, 14 - size / 2, 10 - size / 2, size);
+        var dot = Seal(arrow, Color.White, need == FloorNeed.Now ? Palette.Coral : Palette.Mustard, 100 - size / 2, size / 2 - 12, size);
         if (need == FloorNeed.Now) UIBuild.Stretch(UIBuild.Text("Mark", dot, "!", 30, Color.White).Rect);
     }
 
