@@ -53,7 +53,6 @@ partial class Walker
         yield return Squeeze(boarding.Place(from, Node));
         if (boarding.Alive) boarding.Close(from);
         heldLift = null;
-        ShopLift.EndTurns(Node);
         if (boarding.Alive) yield return Face(new(boarding.AtOn(from) - Node.Position.X, 0, 0));
         yield return Face(-Vector3.UnitZ);
 
@@ -69,6 +68,7 @@ partial class Walker
             }
             yield return null;
         }
+        ShopLift.EndTurns(Node);                                          // the car is free again
         var car = landing.IfAlive ?? boarding.IfAlive;
         if (car is null) Riding = false;
         else yield return StepOut(car, to);
