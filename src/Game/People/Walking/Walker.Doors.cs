@@ -58,7 +58,7 @@ partial class Walker
 
         var ends = Time.Now + Math.Abs(to - from) * 0.3f + 0.7f;
         var shaft = boarding.AtOn(from);
-        while (Time.Now < ends || Time.Now < ends + LongestHold && landing.Alive && landing.Busy(to))
+        while (Time.Now < ends || Time.Now < ends + LongestHold && landing.Alive && landing.Taken(to, Node))
         {
             if (boarding.Alive && boarding.AtOn(from) is var now && !Maths.Near(now, shaft))
             {
