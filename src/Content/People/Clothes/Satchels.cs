@@ -14,6 +14,6 @@ static class Satchels
         p.Ball(new(0.262f, 0.525f, 0.012f), new(0.010f, 0.030f, 0.070f), null, 10, 5);
         p.Bones = Figure.Trunk;
         foreach (var on in new Ground[] { Figure.Front, (x, y, lift) => Figure.Back(-x, y, lift) })
-            p.Stroke(on, p.Coarse || p.Eased ? 0.044f : 0.034f, _ => 0.012f, new(0.205f, 0.550f), new(0.14f, 0.64f), new(0.075f, 0.72f), new(0.01f, 0.80f), new(-0.045f, 0.865f), new(-0.082f, 0.915f), new(-0.095f, 0.94f));
+            p.Strap(on, p.Coarse || p.Eased ? 0.044f : 0.034f, 0.014f, new(0.205f, 0.550f), new(0.14f, 0.64f), new(0.075f, 0.72f), new(0.01f, 0.80f), new(-0.045f, 0.865f), new(-0.082f, 0.915f), new(-0.095f, 0.94f));
     }
 }

@@ -235,7 +235,7 @@ static class OutfitMerge
             if ((isHair || isBottom) && i < off.Length)
             {
                 var stand = Stand(mesh, i);
-                float height = stand.Length(), most = isHair ? UnderHat(p - stand, sink) : press + MathF.Max(0, hem - 0.015f - p.Y);
+                float height = stand.Length(), most = isHair ? UnderHat(p - stand, sink) : press + MathF.Max(0, hem - 0.015f - p.Y) - sink * Maths.Smooth((p.Y - hem) / 0.03f);
                 if (isHair && Vector3.Dot(stand, p - skull) < 0) height = -height;          // an edge that is tucked under the skin
                 // what stood higher still lies over the rest
                 if (height > most && height != 0) p -= stand * (1 - (most + MathF.Min(0.006f, 0.15f * (height - most))) / height);

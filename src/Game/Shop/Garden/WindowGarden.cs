@@ -58,7 +58,6 @@ public sealed class WindowGarden : Component
 
     void Build()
     {
-        Model("GardenShelf", Node, GardenModels.Shelf);
         for (int i = 0; i < beds.Length; i++)
         {
             int pot = i;
