@@ -325,10 +325,8 @@ partial class ShopScene
             },
             (to, x) =>
             {
-                Props.Frame(to, x + 0.45f, 1.68f, 0.62f, 0.56f, sheet.Posters[1], "F2B441", 1.5f);
                 ComingProps.Outline(to, x + 0.45f);
-                to.OnFloor(x + 0.3f, -0.28f, 0.5f, 0.46f, 0.7f);
-                ClosedStorey.Carton(to.Solid, new(x + 0.3f, 0, -0.28f), 0.34f, 8);
+                ComingProps.ToHang(to, x + 0.45f, sheet.Posters[1]);
                 HomeProps.Lights(to, x);
             },
             (to, x) =>
