@@ -21,6 +21,7 @@ static class Barber
         bool all = to - from == 360;
         float[] over = p.Closest ? Round6 : Over;
         int columns = locks * over.Length, rows = hang > 0 ? 12 : all && begin == 0 ? 11 : 8;
+        p.Whole = !p.Eased;                                               // a lock that loses corners looks dented
         p.Bones = Figure.Head;
         p.Ink = ink;
         p.Sheet(rows, columns, At);
@@ -122,7 +123,7 @@ static class Barber
     /// A cloud of curls round the head, down to the line: the outermost of many balls.
     public static void Curls(Sculpt p, Ink ink, float fat, Func<float, float> line, Func<float, float, float>? more = null)
     {
-        const int rows = 12, columns = 32;
+        const int rows = 15, columns = 36;
         p.Whole = !p.Eased;
         p.Bones = Figure.Head;
         p.Ink = ink;
@@ -132,10 +133,10 @@ static class Barber
             float degrees = j * 360f / columns - 180, k = MathF.Min(i / (rows - 1f), 1);
             float bump = i < 2 ? 0.9f : Round[(j + (i + 1) / 3 * 2) % 4] * Down[(i + 1) % 3];
             float full = MathF.Max(Figure.Soft(25, 75, MathF.Abs(degrees)), 1 - Figure.Soft(0.2f, 0.8f, k));
-            float off = i == rows ? p.Coarse ? -0.03f : -0.01f : (fat * (0.45f + 0.55f * full) + (more?.Invoke(degrees, k) ?? 0)) * (0.58f + 0.42f * bump) * MathF.Sqrt(1 - 0.93f * MathF.Pow(k, 6));
+            float off = i == rows ? p.Coarse ? -0.03f : -0.01f : (fat * (0.45f + 0.55f * full) + (more?.Invoke(degrees, k) ?? 0)) * (0.50f + 0.50f * bump) * MathF.Sqrt(1 - 0.93f * MathF.Pow(k, 6));
             // the lowest curls hang over the line, one by one
             float end = Figure.Polar(line(degrees) - (i < rows - 2 ? 0 : 0.020f * Round[(j + 2) % 4] - 0.010f));
-            return (Figure.Scalp(degrees * MathF.PI / 180, end * (i == rows ? 0.98f : k), off), 0.50f + 0.34f * bump - 0.08f * Figure.Soft(0.5f, 1, k));
+            return (Figure.Scalp(degrees * MathF.PI / 180, end * (i == rows ? 0.98f : k), off), 0.42f + 0.44f * bump - 0.06f * Figure.Soft(0.5f, 1, k));
         });
         Covers(p, line);
         p.Off = Figure.OffHead;                                           // a hat keeps the whole cloud down
