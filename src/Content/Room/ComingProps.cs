@@ -89,6 +89,19 @@ static class ComingProps
         foreach (int side in (int[])[-1, 1]) g.Color("E4574A").Ball(new(x + side * (wide / 2 - 0.035f), y + high / 2 - 0.035f, -0.026f), new(0.018f, 0.018f, 0.012f), 1);
     }
 
+    /// A picture that leans on a carton until somebody finds the hammer.
+    public static void ToHang(Layers to, float x, Print art)
+    {
+        const float side = 0.4f, wide = 0.66f, high = 0.6f;
+        to.OnFloor(x, Depth, 0.8f, 0.56f, 0.7f);
+        ClosedStorey.Carton(to.Solid, new(x + 0.03f, 0, Depth + 0.06f), side, -5);
+        var g = to.Solid;
+        g.At = Matrix4x4.CreateFromQuaternion(Maths.Euler(14, 0, 0)) * Matrix4x4.CreateTranslation(x, side + high / 2, Depth + 0.08f);
+        g.Color("F2B441").Box(0, 0, 0, wide, high, 0.035f, 0.012f);
+        g.Picture(0, 0, -0.0185f, wide - 0.07f, high - 0.07f, art);
+        g.At = Matrix4x4.Identity;
+    }
+
     /// Three that wait to be unpacked.
     public static void Cartons(Layers to, float x)
     {

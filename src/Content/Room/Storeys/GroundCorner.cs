@@ -5,9 +5,8 @@ static class GroundCorner
 {
     public static void Build(Layers to, int number)
     {
-        var rug = number != 1;                                            // beside the second place the last runner ends
-        if (rug) StoreyFloor.RugUnder(to.Solid, 0, new(0, 0.006f, 0.2f));       // it hides the runner along the shelves, if one lies there
-        to.OnFloor(0, 0, 1.55f, 0.75f, 0.6f, rug ? 0.028f : 0.006f);
+        StoreyFloor.RugUnder(to.Solid, 0, new(0, 0.006f, 0.1f));           // it hides the runner along the shelves, if one lies there
+        to.OnFloor(0, 0, 1.55f, 0.75f, 0.6f, 0.028f);
         if (number % 2 == 0) Barrow(to.Solid);
         else Tea(to.Solid);
     }

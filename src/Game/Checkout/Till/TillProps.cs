@@ -4,7 +4,8 @@ namespace Pennyway;
 public static partial class TillProps
 {
     public static readonly Vector3 BagSize = new(0.26f, 0.22f, 0.17f), NoteSize = new(0.156f, 0.0028f, 0.066f);
-    const float BagHandle = 0.085f;                                       // metres over its rim
+    public const float BagEmblem = 0.106f;                                // metres over its foot
+    const float BagHandle = 0.085f;                                       // over its rim
     public static readonly Vector3 BagGrip = new(0, BagSize.Y + BagHandle, 0), BagGripBehind = BagGrip with { Z = BagSize.Z / 2 + 0.012f };
 
     static readonly Color Paper = new(0.85f, 0.68f, 0.47f), Teal = new(0.36f, 0.64f, 0.66f), Ink = new(0.2f, 0.25f, 0.3f), Copper = new(0.8f, 0.5f, 0.32f);
@@ -47,7 +48,7 @@ public static partial class TillProps
                 g.Color(Pale(Paper, 0.18f)).Box(new(0, h - 0.012f, side * (d / 2 + 0.005f)), new(w + 0.004f, 0.026f, 0.006f), 0.002f);
             }
             g.Color(new Color(0.73f, 0.568f, 0.394f)).Box(new(0, 0.008f, 0), new(w - 0.008f, 0.008f, d - 0.008f));
-            g.Color(ShopPaint.Coral).Ball(new(0, 0.48f * h, -d / 2 - 0.006f), new(0.045f, 0.045f, 0.006f), 3);
+            g.Color(ShopPaint.Coral).Ball(new(0, BagEmblem, -d / 2 - 0.006f), new(0.036f, 0.036f, 0.006f), 3);
         });
         Part(bag, "PaperBagHandles", catalog, g => Handles(g, new(0, BagHandle, 0.006f), new(0, BagHandle, -0.006f))).Name = "Handles";
         return bag;

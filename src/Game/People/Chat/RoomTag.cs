@@ -56,6 +56,15 @@ public sealed class RoomTag : Component
         return false;
     }
 
+    /// A sign there, `half` as large as it is, would lie on the face of somebody other than who it belongs to.
+    public static bool OnFace(Node eye, Vector3 at, Vector2 half, Node owner)
+    {
+        var sight = new Sight(eye, at, half.X, half.Y);
+        foreach (ref readonly var body in Crowd.Bodies)
+            if (body.Walker.Alive && body.Node != owner && body.Node.ActiveInTree && MathF.Abs(body.Node.Position.Y - owner.Position.Y) < Crowd.SameStorey && sight.Meets(FaceOf(body.Node), Face, Face)) return true;
+        return false;
+    }
+
     static Vector3 FaceOf(Node body) => body.Position + new Vector3(0, FaceAt * body.Scale.Y, 0);
 
     protected override void LateStep()

@@ -39,7 +39,11 @@ partial class Walker
         yield return AwaitTurn(boarding, from);
         if (!boarding.Alive) yield break;
         yield return WalkTo(boarding.DoorStep(from));
-        if (!On(from)) yield break;
+        if (!On(from))
+        {
+            ShopLift.EndTurns(Node);                                      // taken elsewhere on the way
+            yield break;
+        }
         yield return Face(Vector3.UnitZ);
         if (!boarding.Alive) yield break;
         Riding = true;

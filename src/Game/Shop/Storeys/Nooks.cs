@@ -5,12 +5,12 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
 {
     const float Half = 0.8f;                                              // metres
     public const float Every = 4.2f;
-    const float FirstOnGround = 7.6f, FirstUpstairs = 3.4f;
+    const float FirstOnGround = 6.2f, FirstUpstairs = 3.4f;
 
     readonly List<Node?> made = [];
 
     /// As far back as buttons and messages leave them in sight.
-    public static float Z(int floor) => floor > 0 ? -2.4f : -2.6f;
+    public static float Z(int floor) => floor > 0 ? -2.4f : -2.45f;
 
     /// The x of an upper storey's nook.
     public static float Nearest(float x) => FirstUpstairs + Every * MathF.Max(0, MathF.Round((x - FirstUpstairs) / Every));
