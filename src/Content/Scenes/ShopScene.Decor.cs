@@ -352,8 +352,15 @@ partial class ShopScene
             cells[i](layers, i * Cell);
             layers.Bake($"Wall{i}", cell, 100);
         }
+        foreach (int i in covered)
+        {
+            var word = Text("Soon", holder.Children[i], ComingProps.Board + new Vector3((i + 0.5f) * Cell, 0, -0.0145f), new(ComingProps.BoardWide - 0.08f, ComingProps.BoardHigh - 0.05f), 0.95f, Color.Hex("5A4650"), "YAKINDA");
+            word.Node.Rotation = Maths.Euler(0, 0, ComingProps.BoardLeans);
+        }
         holder.Add(new StreetSide { Indoors = true });
     }
+
+    static readonly int[] covered = [3, 9];                               // cells
 
     /// Open sacks of what is sold by the scoop.
     static void Sack(Layers to, float x, float z, float size, string filling)
