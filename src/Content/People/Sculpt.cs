@@ -242,10 +242,10 @@ sealed class Sculpt(float trim = 0)
         }
     }
 
-    /// A strap over cloth. Its edges lie on the body, so that it is as wide from the side.
+    /// A strap over cloth: its edges lie deeper than its middle, so that it is seen from the side too.
     public void Strap(Ground on, float lift, float half, params Vector2[] path)
     {
-        const float edge = 0.012f;
+        const float thick = 0.016f;
         if (Coarse && path.Length > 4) path = [.. path.Where((_, i) => i % 2 == 0 || i == path.Length - 1)];
         if (Closest) path = [.. Curves.Through([.. path.Select(at => new Vector4(at, 0, 0))], 3).Select(at => new Vector2(at.X, at.Y))];
         int last = path.Length - 1;
@@ -256,7 +256,7 @@ sealed class Sculpt(float trim = 0)
             for (int j = 0; j < 3; j++)
             {
                 var at = path[i] + new Vector2(-along.Y, along.X) * ((1 - j) * half);
-                var (point, normal) = on(at.X, at.Y, j == 1 ? lift : edge);
+                var (point, normal) = on(at.X, at.Y, j == 1 ? lift : lift - thick);
                 now[j] = Add(point, j == 1 ? 0.8f : 0.65f, Ink, normal);
                 if (i > 0 && j > 0) Quad(before[j - 1], before[j], now[j], now[j - 1]);
             }

@@ -78,7 +78,7 @@ public sealed partial class DayCounter(MarketDirector shop) : HudPart(shop)
         float least = BarX + NotchFirst;
         for (int i = 0; i < stars.Length; i++)
         {
-            float x = MathF.Max(BarX + BarWidth * Math.Clamp((float)earnedAt[i] / span, 0, 1), least);
+            float x = MathF.Max(BarX + Math.Min(BarWidth * Math.Clamp((float)earnedAt[i] / span, 0, 1), BarWidth - Notch / 2), least);
             stars[i].Rect.Anchored = new(x, barRect.Anchored.Y);
             least = x + NotchGap;
         }

@@ -11,7 +11,7 @@ partial class MarketHud
 
     Label? clock, dayLabel;
     RectNode? goalStrip, rushTag;
-    RectNode? clockPill;
+    RectNode? clockPill, dayGuest;
     Button? closeButton;
     Image? dayIcon;
 
@@ -65,12 +65,22 @@ partial class MarketHud
         UIBuild.OwnCanvas(closeButton.Node, clicks: true);
     }
 
+    /// Something that counts down stands where the day's counter does, until it is over: null.
+    public void StandIn(RectNode? pill)
+    {
+        if (dayGuest == pill) return;
+        dayGuest = pill;
+        LayDay();
+    }
+
     /// Neighbours served, the clock and the day's button stand side by side in the middle, whichever of them show.
     void LayDay()
     {
-        float goal = goalStrip!.Active ? GoalWidth : 0, button = closeButton!.Node.Active ? PillGap + closeButton.Rect.SizeDelta.X : 0;
+        goalStrip!.Active = !dayPrep && dayGuest == null;
+        float goal = dayGuest.Alive ? dayGuest.SizeDelta.X + PillGap : goalStrip.Active ? GoalWidth : 0, button = closeButton!.Node.Active ? PillGap + closeButton.Rect.SizeDelta.X : 0;
         float x = -(goal + ClockWidth + button) / 2;
-        Stand(goalStrip, GoalWidth);
+        if (dayGuest.Alive) Stand(dayGuest, dayGuest.SizeDelta.X);
+        else Stand(goalStrip, GoalWidth);
         x += goal;
         Stand(clockPill!, ClockWidth);
         x += ClockWidth + PillGap;
@@ -88,9 +98,9 @@ partial class MarketHud
 
     void BuildRush()
     {
-        var tag = UIBuild.Panel("Rush", roam, Palette.Cream, raycast: false);
+        var tag = UIBuild.Panel("Rush", roam, StripCream, raycast: false);
         rushTag = UIBuild.Anchor(tag.Rect, new(0.5f, 1), new(0, -RowTwo), new(DayWidth, 56));
-        Tag(tag);
+        Chip(tag, 3, 5);
         var text = UIBuild.Text("Text", rushTag, Tr.Get("Yoğun saat!"), 28, Palette.Ink);
         text.Bold = true;
         UIBuild.Stretch(text.Rect, 10, 10);

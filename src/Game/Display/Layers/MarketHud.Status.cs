@@ -50,7 +50,6 @@ partial class MarketHud
         if (!closeButton.Alive) return;
         SetDayEnd(false);
         DressDayButton();
-        goalStrip!.Active = !prep;
         LayDay();
         Pop(closeButton.Rect, PopSeconds);
     }

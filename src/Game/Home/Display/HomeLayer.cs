@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The flat's display: the room's name and comfort above, the way to the plan at the left, what can be done at the right, the tray below.
 sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
 {
-    const float Top = 150, Side = 244, High = 72, Pitch = 80, ChosenTop = 398;
+    const float Top = 150, Side = 244, High = 72, Pitch = 80, ChosenTop = 340;
     const float ArmedSeconds = 3.5f;                                      // a second tap within them sells
 
     // What each part of the layer shows; it is built anew only when that changes.
@@ -71,8 +71,8 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         coins = Shop.Coins;
         bool plan = Stage.Overview, looking = styles.Alive;
         Part("title", plan ? Whole() : FormattableString.Invariant($"{Stage.Room} {Cosy(Stage.Room)}"), Title);
-        Part("whole", plan || looking ? "" : "on", WholeFlat);
-        Part("doings", looking ? "" : $"{plan} {home.GrowthLock} {home.GrowthPrice} {CanGrow}", Doings);
+        Part("whole", looking ? "" : $"{plan} {home.GrowthLock} {home.GrowthPrice} {CanGrow}", WholeFlat);
+        Part("doings", looking ? "" : $"{plan}", Doings);
         var piece = plan || looking || Stage.Hands.Busy ? null : Stage.Hands.Piece;
         if (piece == null) armedUntil = -1;
         Part("chosen", piece == null ? "" : $"{piece.id} {armedUntil > 0}", Chosen);
@@ -128,20 +128,20 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         return bar.Rect;
     }
 
+    /// What is about the whole flat.
     RectNode WholeFlat()
     {
-        var button = UIBuild.Button("HomeRoom_all", layer, Tr.Get("Tüm ev"), Palette.Sky, 28, Stage.ShowPlan);
-        Icon(UIBuild.Face(button), "plan", LeftMiddle, new(8, 1), 46);
-        UIBuild.Stretch(Fitted(button.Node.Find<Label>()!, 20).Rect, 58, 12, 2, 2);
-        return UIBuild.Anchor(button.Rect, TopLeft, new(30, -Top), new(Side, High));
+        var column = UIBuild.Anchor(UIBuild.Rect("HomeWhole", layer), TopLeft, new(30, -Top), new(Side, 2 * Pitch));
+        if (!Stage.Overview) Doing(column, "HomeRoom_all", Tr.Get("Tüm ev"), Palette.Sky, "plan", Stage.ShowPlan);
+        if (Stage.Overview ? home.GrowthLock != "" : CanGrow) Growth(column);
+        return column;
     }
 
     RectNode Doings()
     {
-        var column = UIBuild.Anchor(UIBuild.Rect("HomeSide", layer), Vector2.One, new(-30, -Top), new(Side, 3 * Pitch));
+        var column = UIBuild.Anchor(UIBuild.Rect("HomeSide", layer), Vector2.One, new(-30, -Top), new(Side, 2 * Pitch));
         Doing(column, "HomePerks", Tr.Get("Ev bonusları"), Palette.Mint, "heart", () => new HomePerksCard(home).Show());
         if (!Stage.Overview) Doing(column, "HomeStyle", Tr.Get("Duvar ve zemin"), Palette.Lilac, "paint", OpenStyles);
-        if (Stage.Overview ? home.GrowthLock != "" : CanGrow) Growth(column);
         return column;
     }
 
@@ -157,7 +157,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         if (icon == null) return button;
         Icon(UIBuild.Face(button), icon, LeftMiddle, new(8, 1), 48);
         var label = button.Node.Find<Label>()!;
-        UIBuild.Stretch(label.Rect, 58, 10, 2, 2);
+        UIBuild.Stretch(label.Rect, 60, 14, 2, 2);
         Wrapped(label, 20, 28, -20);
         return button;
     }

@@ -6,13 +6,12 @@ namespace Pennyway;
 sealed class HomeTray : HudPart
 {
     const int Mine = -1, All = -2;                                        // shelves besides the rooms'
-    const float Left = 286, Inset = 14, High = 262, CardHigh = 184, CardWide = 190, Gap = 8, GroupWide = 36;
+    const float Left = 286, Inset = 14, High = 262, CardHigh = 184, CardWide = 190, Gap = 8, Rim = 3;
     const float HeadHigh = 62, MoreWide = 28;                             // the line of tabs; the mark that says there are more cards
     const int Many = 14;                                                  // pieces: fewer need no choice of kinds
     const float NoTapAfterDrag = 0.3f;                                    // seconds
     const float InSight = 300;                                            // made beyond each edge
 
-    static readonly Color GroupFace = new(0.84f, 0.72f, 0.6f, 0.34f);
     static readonly string[] kindNames = ["Oturma", "Masa", "Yatak", "Dolap", "Işık", "Bitki", "Halı", "Duvar", "Mutfak eşyası", "Kedi köşesi", "Süs"];
 
     /// What a room needs first comes first on its shelf.
@@ -23,16 +22,15 @@ sealed class HomeTray : HudPart
     readonly ScrollView scroll;
     readonly Action markMore;
 
-    /// Cards and the labels before each kind, along the row.
-    readonly List<(HomeItem? Item, HomeKind Kind, float X, float Wide)> places = [];
+    readonly List<HomeItem> cards = [];
     readonly Dictionary<int, (string Shows, RectNode Face)> made = [];
 
     RectNode? heads;
-    string headsShow = "", placesShow = "";
+    string headsShow = "", cardsShow = "";
     string? armed;
     int shelf, room;
     HomeKind? kind;
-    float draggedAt = -1, tabsEnd;
+    float draggedAt = -1, tabsEnd, pitch;                                 // from card to card
 
     public HomeTray(Upstairs home, RectNode layer) : base(home.Shop)
     {
@@ -87,7 +85,7 @@ sealed class HomeTray : HudPart
     {
         (shelf, kind, armed) = (next, only, null);
         content.Anchored = default;
-        placesShow = "";
+        cardsShow = "";
     }
 
     // What lies on the shelf ---------------------------------------------------------------------------------------------
@@ -105,28 +103,19 @@ sealed class HomeTray : HudPart
         var items = OnShelf();
         if (kind is { } only) items.RemoveAll(item => item.Kind != only);
         var shows = $"{shelf} {kind} {string.Join(' ', items.Select(item => item.Id))}";
-        if (shows == placesShow) return;
-        placesShow = shows;
+        if (shows == cardsShow) return;
+        cardsShow = shows;
         foreach (var (_, face) in made.Values) face.Destroy();
         made.Clear();
-        places.Clear();
-        float x = 0;
-        bool grouped = shelf != Mine && kind == null;
-        foreach (var item in items)
-        {
-            if (grouped && (places.Count == 0 || places[^1].Kind != item.Kind))
-            {
-                places.Add((null, item.Kind, x, GroupWide));
-                x += GroupWide + Gap;
-            }
-            places.Add((item, item.Kind, x, CardWide));
-            x += CardWide + Gap;
-        }
-        Fit(items.Count is > 0 and < Many && kind == null ? Math.Max(x + 20, tabsEnd + 10) : float.MaxValue);
-        EndOnCard(FullWide - 14 - Inset - MoreWide + 8);
-        content.SizeDelta = new(Math.Max(places.Count == 0 ? 0 : places[^1].X + places[^1].Wide, row.Area.Width), CardHigh);
+        cards.Clear();
+        cards.AddRange(items);
+        pitch = CardWide + Gap;
+        Fit(items.Count is > 0 and < Many && kind == null ? Math.Max(pitch * items.Count + 20, tabsEnd + 10) : float.MaxValue);
+        float room = FullWide - 14 - Inset - MoreWide + 8 + Gap - 2 * Rim;
+        if (pitch * items.Count > room) pitch = room / MathF.Floor(room / pitch);      // a little more, so that the row's end cuts no card
+        content.SizeDelta = new(Math.Max(pitch * items.Count - Gap + 2 * Rim, row.Area.Width), CardHigh);
         markMore();
-        if (places.Count == 0) made[-1] = ("", Centred(content, "Empty", Tr.Get("Tepsin boş: sekmelerden yeni eşya seç"), 32, Faded, -80, new(900, 60)).Rect);
+        if (items.Count == 0) made[-1] = ("", Centred(content, "Empty", Tr.Get("Tepsin boş: sekmelerden yeni eşya seç"), 32, Faded, -80, new(900, 60)).Rect);
     }
 
     /// No wider than what lies in it: the room stays in sight.
@@ -135,32 +124,18 @@ sealed class HomeTray : HudPart
         Face.OffsetMax = Face.OffsetMax with { X = -Inset - MathF.Max(0, FullWide - wanted) };
     }
 
-    /// Cards a little wider, so that the row's end cuts none.
-    void EndOnCard(float room)
-    {
-        int last = places.FindLastIndex(place => place.Item != null && place.X + place.Wide <= room);
-        if (last < 0 || places[^1].X + places[^1].Wide <= room) return;
-        float more = (room - places[last].X - places[last].Wide) / places.Take(last + 1).Count(place => place.Item != null), moved = 0;
-        for (int i = 0; i < places.Count; i++)
-        {
-            var (item, group, x, wide) = places[i];
-            places[i] = (item, group, x + moved, item == null ? wide : wide + more);
-            if (item != null) moved += more;
-        }
-    }
-
     /// Cards in sight are made, and made anew when what they show has changed.
     void Fill()
     {
         float from = -content.Anchored.X - InSight, to = -content.Anchored.X + row.Area.Width + InSight;
-        for (int i = 0; i < places.Count; i++)
+        for (int i = 0; i < cards.Count; i++)
         {
-            var (item, group, x, wide) = places[i];
-            if (x + wide < from || x > to) continue;
-            var shows = item == null ? "" : FormattableString.Invariant($"{Flat.Spare(item)} {Shop.CanAfford(item.Price)} {armed == item.Id} {Flat.Takes(room, item)}");
+            var item = cards[i];
+            if (pitch * (i + 1) < from || pitch * i > to) continue;
+            var shows = FormattableString.Invariant($"{Flat.Spare(item)} {Shop.CanAfford(item.Price)} {armed == item.Id} {Flat.Takes(room, item)}");
             if (made.TryGetValue(i, out var old) && old.Shows == shows) continue;
             old.Face.IfAlive?.Destroy();
-            made[i] = (shows, item == null ? Group(group, x) : Card(item, x, wide));
+            made[i] = (shows, Card(item, pitch * i + Rim, pitch - Gap));
         }
     }
 
@@ -189,9 +164,14 @@ sealed class HomeTray : HudPart
     void Kinds(float from, List<HomeKind> kinds)
     {
         float[] wide = [.. kinds.Select(which => KindText(which).Sum(static letter => letter > '\u2E80' ? 26f : 13.5f) + 46)];
-        float wanted = wide.Sum() + 6 * kinds.Count, focus = 0;
+        float wanted = wide.Sum() + 6 * kinds.Count, focus = 0, room = FullWide - Inset - from - 42, shown = 0;
+        foreach (float chip in wide)
+        {
+            if (shown + chip > room) break;                               // the row's end cuts none
+            shown += chip + 6;
+        }
         for (int i = 0; kind != null && i < kinds.Count && kinds[i] != kind; i++) focus += wide[i] + 6;
-        var content = ScrollRow("HomeKinds", heads!, new(from, 0), new(FullWide - Inset - from - 42, HeadHigh), wanted, focus);
+        var content = ScrollRow("HomeKinds", heads!, new(from, 0), new(shown, HeadHigh), wanted, focus);
         float x = 0;
         for (int i = 0; i < kinds.Count; i++)
         {
@@ -246,17 +226,6 @@ sealed class HomeTray : HudPart
 
     // Its cards ----------------------------------------------------------------------------------------------------------
 
-    RectNode Group(HomeKind which, float x)
-    {
-        var group = UIBuild.Panel("HomeGroup", content, GroupFace, raycast: false);
-        UIBuild.Anchor(group.Rect, default, new(x, 10), new(GroupWide, CardHigh - 18));
-        var text = UIBuild.Text("Text", group.Node, Tr.Get(kindNames[(int)which]), 24, Faded);
-        UIBuild.Anchor(text.Rect, Middle, default, new(CardHigh - 24, 34));
-        text.Node.LocalRotation = Maths.Euler(0, 0, 90);
-        text.Bold = true;
-        return group.Rect;
-    }
-
     RectNode Card(HomeItem item, float x, float wide)
     {
         int spare = Flat.Spare(item);
@@ -269,14 +238,15 @@ sealed class HomeTray : HudPart
         Rounder(back, 28);
         Rounder(face, 28);
         UIBuild.Stretch(face.Rect, 4, 4, 10, 4);
-        Picture("Picture", face.Node, item.Icon, TopMiddle, new(2, -70), 124).Color = Color.White.With(fits ? 1 : 0.5f);
 
         // What belongs into another room says into which.
         var title = fits ? item.Name : Flat.OwnRoom(item).Name;
         var name = UIBuild.Text("Name", face.Node, title, 25, fits ? Palette.Ink : Palette.Coral);
         (name.Bold, name.Node.Active) = (true, !offered);                  // the button takes its place
         bool two = name.Preferred(title).X * 0.86f > wide - 20;     // a long name takes a second line rather than shrink
-        UIBuild.Anchor(name.Rect, BottomMiddle, new(0, two ? 0 : 3), new(wide - 16, two ? 54 : 36));
+        UIBuild.Anchor(name.Rect, BottomMiddle, new(0, two ? 0 : 3), new(wide - 14, two ? 54 : 36));
+        Picture("Picture", face.Node, item.Icon, TopMiddle, new(2, two ? -62 : -70), two ? 106 : 124).Color = Color.White.With(fits ? 1 : 0.5f);
+        UIBuild.ToFront(name.Node);
         if (two) Wrapped(name, 18, 23, -24);
         else Fitted(name, 18);
         HomeLayer.Comfort(face.Node, item.Comfort, TopLeft, new(5, -5), 66);

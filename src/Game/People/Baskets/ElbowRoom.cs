@@ -5,7 +5,7 @@ sealed class ElbowRoom(Customer guest)
 {
     const float Every = 0.12f, Ahead = 0.25f, Swings = 0.2f;               // seconds: between two looks round; that it foresees; until the arm is there
     const float Near = 0.9f;                                              // metres: nobody farther away matters
-    const float Trunk = 0.15f, Knee = 0.05f;                              // metres: half of a neighbour and of a knee
+    const float Trunk = 0.15f, Small = 0.1f, Knee = 0.05f;                // metres: half of a neighbour, of a child and of a knee
     const float Drum = 0.115f, Apart = 0.05f;                             // of a basket of size 1: it is as good as two drums, so far from its middle
     const float Effort = 0.03f, Habit = 0.015f;                           // what a way costs, and a change of it; in metres that things overlap
     const float Half = 0.135f;                                            // metres, of a grown-up's upper arm, and of the forearm
@@ -45,20 +45,23 @@ sealed class ElbowRoom(Customer guest)
     float Crush(Node basket, Vector3 at)
     {
         var floor = at with { Y = guest.Node.Position.Y };
-        var sum = (FloorBlocks.Off(floor, Drum * basket.WorldScale.X) - floor).Length();
+        var sum = Child(basket, at, guest, default) + (FloorBlocks.Off(floor, Drum * basket.WorldScale.X) - floor).Length();
         if (guest.BoneOf(Bone.LowerLegL) is { } knee) sum += Into(basket, at, knee.Position, Knee);
         foreach (ref readonly var body in Crowd.Bodies)
         {
             var other = body.Node;
             if (other == guest.Node || !other.Alive || MathF.Abs(other.Position.Y - floor.Y) > 0.5f || Crowd.Flat(other.Position - floor).LengthSquared() > Near * Near) continue;
             var comes = ((body.Walker?.Travel ?? default) - guest.Travel) * Ahead;
-            sum += Into(basket, at, other.Position + comes, body.Walker is null ? body.Radius : Trunk);
+            sum += Into(basket, at, other.Position + comes, body.Walker is null ? body.Radius : Trunk) + Child(basket, at, body.Walker, comes);
             if (body.Walker is not Customer { Basket: { Alive: true } theirs, Trolley.CartUser: false } || theirs.Parent != other) continue;
             var along = theirs.Right * (Apart * theirs.WorldScale.X);
             sum += Into(basket, at, theirs.Position + comes + along, Drum * theirs.WorldScale.X) + Into(basket, at, theirs.Position + comes - along, Drum * theirs.WorldScale.X);
         }
         return sum;
     }
+
+    static float Child(Node basket, Vector3 at, Walker? grownUp, Vector3 comes) =>
+        grownUp is Customer { Companion: { Alive: true } child } ? Into(basket, at, child.Position + comes, Small) : 0;
 
     static float Into(Node basket, Vector3 at, Vector3 thing, float radius)
     {

@@ -7,7 +7,7 @@ partial class Section
     const float LowGhost = 0.22f, Ghost = 0.17f, CardRim = 0.013f, AlertWide = 0.155f;        // metres: over a low unit is room for a larger one
     const float LowStock = 0.5f;                                          // of the capacity
 
-    static readonly Color GaugeBack = Color.Hex("9A7358").With(0.3f), GaugeFull = Color.Hex("5FB88C"), GaugeLow = Color.Hex("F2B84B"), GaugeOut = Color.Hex("E86255"), GaugeEmpty = Color.Hex("A89AA2"), CardPaper = Color.Hex("FFF8EA");
+    static readonly Color GaugeBack = Color.Hex("9A7358").With(0.3f), GaugeFull = Color.Hex("5FB88C"), GaugeLow = Color.Hex("F2B84B"), GaugeOut = Color.Hex("E86255"), GaugeEmpty = Color.Hex("A89AA2"), Wood = Color.Hex("E6D6C4"), CardPaper = Color.Hex("FFF8EA");
 
     static int focusedSections, marksEpoch;
 
@@ -131,7 +131,7 @@ partial class Section
         if (show && !stripe.Alive) stripe = Bar("Stripe", LabelAt + new Vector3(0, -0.05f, -0.002f), new(inner.X + 0.03f, 0.024f), GaugeFull, 0);
         if (!stripe.Alive) return;
         stripe.Node.Active = show;
-        if (show) stripe.Color = Aisles.Colour(Product!.Aisle);
+        if (show) stripe.Color = Color.Lerp(Aisles.Colour(Product!.Aisle), Wood, 0.5f);
     }
 
     void ShowMine()
