@@ -243,8 +243,8 @@ sealed class HomeTray : HudPart
         var title = fits ? item.Name : Flat.OwnRoom(item).Name;
         var name = UIBuild.Text("Name", face.Node, title, 25, fits ? Palette.Ink : Palette.Coral);
         (name.Bold, name.Node.Active) = (true, !offered);                  // the button takes its place
-        bool two = name.Preferred(title).X * 0.86f > wide - 21;     // a long name takes a second line rather than shrink
-        UIBuild.Anchor(name.Rect, BottomMiddle, new(0, two ? 0 : 3), new(wide - 17, two ? 54 : 36));
+        bool two = name.Preferred(title).X * 0.86f > wide - 20;     // a long name takes a second line rather than shrink
+        UIBuild.Anchor(name.Rect, BottomMiddle, new(0, two ? 0 : 3), new(wide - 14, two ? 54 : 36));
         Picture("Picture", face.Node, item.Icon, TopMiddle, new(2, two ? -62 : -70), two ? 106 : 124).Color = Color.White.With(fits ? 1 : 0.5f);
         UIBuild.ToFront(name.Node);
         if (two) Wrapped(name, 18, 23, -24);

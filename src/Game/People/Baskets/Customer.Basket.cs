@@ -164,7 +164,7 @@ partial class Customer
     {
         var shown = PaidAt is { Alive: true, Active: true };
         var turn = shown ? HandLoad.HalfTurn : HandLoad.QuarterTurn;
-        if (shown) TillProps.HoldBehind(bag, Shop.Catalog);
+        TillProps.Lift(bag, Shop.Catalog, shown);
         Juice.HopTo(bag, Node, rest, turn, 0.45f, 0.32f).OnDone(() => hand.Take(bag, shown ? TillProps.BagGripBehind : TillProps.BagGrip, turn));
     }
 

@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class BodyPool
 {
     public const int MaxBodies = 32;
-    public const float ShadowHigh = 0.034f;                               // metres, of a body one unit high: over every rug
+    public const float ShadowHigh = 0.038f;                               // metres of a body that isn't scaled yet: it lies on rugs too
     const string PutAway = "PooledBody";
 
     const int Mirrors = 32, MoreMirrors = 96;                             // outfits tried on before somebody leaves the house, and while none of them will do

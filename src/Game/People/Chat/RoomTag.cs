@@ -42,6 +42,13 @@ public sealed class RoomTag : Component
         return false;
     }
 
+    static bool OnBoard(in Sight sight)
+    {
+        var boards = PostBoard.All;
+        for (var i = 0; i < boards.Count; i++) if (sight.Meets(boards[i].Node.Position, boards[i].Half.X, boards[i].Half.Y)) return true;
+        return false;
+    }
+
     /// A shopper's name over somebody else's face would seem to be theirs, and so would that of one who stands behind them.
     bool Mistaken(in Sight sight, Node eye)
     {
@@ -72,7 +79,7 @@ public sealed class RoomTag : Component
         if (Camera.Main is not { } eye) return;
         var (from, at) = (eye.Node.Position, Node.Position);
         var sight = new Sight(eye.Node, at, Half + (hidden ? Still : 0), High + (hidden ? Still : 0));
-        bool hide = from.Z < Front != at.Z < Front || Vector3.DistanceSquared(from, at) < Near * Near || Lighting.Veil > 0 || Spoken || Cut(eye, at, Half) || ShopLift.Cuts(at, Half) || Behind(sight) || Mistaken(sight, eye.Node);
+        bool hide = from.Z < Front != at.Z < Front || Vector3.DistanceSquared(from, at) < Near * Near || Lighting.Veil > 0 || Spoken || Cut(eye, at, Half) || ShopLift.Cuts(at, Half) || Behind(sight) || OnBoard(sight) || Mistaken(sight, eye.Node);
         if (hide == hidden) return;
         hidden = hide;
         foreach (var part in Node.Children) part.Active = !hide;
