@@ -47,7 +47,7 @@ partial class ShopRobot
             givenUp.Clear();                                              // they get another chance
             Tap("HomeBack");
         }
-        else if (++searched == 1) Tap("HomeShelf_" + flat.Room(RoomOf(wanted)).Id);
+        else if (++searched == 1) Tap("HomeRoom_" + flat.Room(RoomOf(wanted)).Id);
         else if (searched == 2 && World.Find("HomeKind_" + wanted.Kind) != null)
         {
             if (!Reach("HomeKind_" + wanted.Kind, "HomeKinds")) searched--;

@@ -154,7 +154,7 @@ public static class UIBuild
         label.Size = label.MaxSize = 29;
         label.MinSize = 20;
         label.AutoSize = true;
-        Span(label.Rect, Vector2.Zero, new(1, 0), new(10, 6), new(-10, 50));
+        Span(label.Rect, Vector2.Zero, new(1, 0), new(8, 6), new(-8, 50));
         UIKit.OnColour(label, colour, 0.26f);
         if (!icon.Alive) return button;
 

@@ -5,20 +5,23 @@ namespace Pennyway;
 /// The free view of the shop: clock and day button above, docks at both lower corners.
 partial class MarketHud
 {
-    public const float BarTop = 34, BarHeight = 80, RowTwo = 128;                // the upper edge's two rows, from the layer's top
-    const float ClockX = -100, ClockWidth = 380, DayX = 200, DayWidth = 200, DayEndWidth = 280;
+    public const float BarTop = 34, BarHeight = 80, RowTwo = 128;                // the upper edge's two rows, from the layer's top; the second is for what comes and goes
+    const float ClockWidth = 380, DayWidth = 200, DayEndWidth = 280, GoalWidth = 334, GoalHeight = 68;
+    const float PillGap = 10, Tucked = 38;                                // the back of the day's counter reaches so far behind the clock
 
     Label? clock, dayLabel;
     RectNode? goalStrip, rushTag;
+    RectNode? clockPill, dayGuest;
     Button? closeButton;
     Image? dayIcon;
 
     void BuildRoam()
     {
         roam = UIBuild.Stretch(UIBuild.Rect("Roam", root));
-        BuildClock();
         BuildGoal();
+        BuildClock();
         BuildDayButton();
+        LayDay();
         BuildRush();
         BuildDocks();
         if (UIKit.Kit != null) UIBuild.Anchor(UIKit.Strip(roam).Rect, new(0, 1), new(240, -BarTop), new(416, BarHeight));
@@ -29,7 +32,7 @@ partial class MarketHud
     void BuildClock()
     {
         var pill = UIBuild.Panel("Clock", roam, Palette.Cream, raycast: false);
-        UIBuild.Anchor(pill.Rect, new(0.5f, 1), new(ClockX, -BarTop), new(ClockWidth, BarHeight));
+        clockPill = UIBuild.Anchor(pill.Rect, new(0.5f, 1), new(0, -BarTop), new(ClockWidth, BarHeight));
         Chip(pill, 3.5f, 7);
         LeadTo(pill.Rect, () => director.Calendar.Open());
         Icon(pill.Node, "clock", new(0, 0.5f), new(12, 0), 64);
@@ -41,9 +44,11 @@ partial class MarketHud
 
     void BuildGoal()
     {
-        var strip = UIBuild.Panel("Goal", roam, StripCream, raycast: false);
-        goalStrip = UIBuild.Anchor(strip.Rect, new(0.5f, 1), new(ClockX, -RowTwo), new(ClockWidth, 78));
-        Chip(strip, 3, 5);
+        var strip = UIBuild.Panel("Goal", roam, Clear, raycast: false);
+        goalStrip = UIBuild.Anchor(strip.Rect, new(0.5f, 1), new(0, -BarTop - (BarHeight - GoalHeight) / 2), new(GoalWidth, GoalHeight));
+        var back = UIBuild.Panel("Back", goalStrip, StripCream, raycast: false);
+        UIBuild.Stretch(back.Rect, right: -Tucked);
+        Chip(back, 3, 5);
         Icon(goalStrip, "staff", new(0, 0.5f), new(10, 0), 50);
         Counter.Build(goalStrip);
         UIBuild.OwnCanvas(goalStrip, clicks: true);
@@ -52,7 +57,7 @@ partial class MarketHud
     void BuildDayButton()
     {
         closeButton = UIBuild.Button("Close", roam, Tr.Get("Kapat"), Palette.Coral, 36, () => director.DayButton());
-        UIBuild.Anchor(closeButton.Rect, new(0.5f, 1), new(DayX, -BarTop), new(DayWidth, BarHeight));
+        UIBuild.Anchor(closeButton.Rect, new(0.5f, 1), new(0, -BarTop), new(DayWidth, BarHeight));
         var face = UIBuild.Face(closeButton);
         dayIcon = Icon(face, "moon", new(0, 0.5f), new(6, 0), 56);
         dayLabel = face.Child("Label")!.Get<Label>()!;
@@ -60,11 +65,42 @@ partial class MarketHud
         UIBuild.OwnCanvas(closeButton.Node, clicks: true);
     }
 
+    /// Something that counts down stands where the day's counter does, until it is over: null.
+    public void StandIn(RectNode? pill)
+    {
+        if (dayGuest == pill) return;
+        dayGuest = pill;
+        LayDay();
+    }
+
+    /// Neighbours served, the clock and the day's button stand side by side in the middle, whichever of them show.
+    void LayDay()
+    {
+        goalStrip!.Active = !dayPrep && dayGuest == null;
+        float goal = dayGuest.Alive ? dayGuest.SizeDelta.X + PillGap : goalStrip.Active ? GoalWidth : 0, button = closeButton!.Node.Active ? PillGap + closeButton.Rect.SizeDelta.X : 0;
+        float x = -(goal + ClockWidth + button) / 2;
+        if (dayGuest.Alive) Stand(dayGuest, dayGuest.SizeDelta.X);
+        else Stand(goalStrip, GoalWidth);
+        x += goal;
+        Stand(clockPill!, ClockWidth);
+        x += ClockWidth + PillGap;
+        Stand(closeButton.Rect, closeButton.Rect.SizeDelta.X);
+
+        void Stand(RectNode pill, float wide)
+        {
+            var place = pill.Anchored with { X = x + wide / 2 };
+            if (homes.TryGetValue(pill, out var rest)) place.Y = rest.Y;
+            if (rest == place) return;
+            pill.StopTweens(finish: true);                                // it may still come in
+            pill.Anchored = homes[pill] = place;
+        }
+    }
+
     void BuildRush()
     {
-        var tag = UIBuild.Panel("Rush", roam, Palette.Cream, raycast: false);
-        rushTag = UIBuild.Anchor(tag.Rect, new(0.5f, 1), new(DayX, -RowTwo), new(DayWidth, 56));
-        Tag(tag);
+        var tag = UIBuild.Panel("Rush", roam, StripCream, raycast: false);
+        rushTag = UIBuild.Anchor(tag.Rect, new(0.5f, 1), new(0, -RowTwo), new(DayWidth, 56));
+        Chip(tag, 3, 5);
         var text = UIBuild.Text("Text", rushTag, Tr.Get("Yoğun saat!"), 28, Palette.Ink);
         text.Bold = true;
         UIBuild.Stretch(text.Rect, 10, 10);

@@ -8,7 +8,7 @@ public enum Round { Tasks, Mail, Season }
 /// The round-the-shop buttons at the left, each with its name.
 public sealed class SideColumn(MarketDirector shop) : HudPart(shop)
 {
-    const float Left = 40, Top = 154, Pitch = 186, Size = 150;            // canvas units
+    const float Left = 40, Top = 154, Pitch = 156, Size = 130;            // canvas units
     const float Pop = 0.35f;                                              // seconds
 
     readonly Button?[] buttons = new Button?[3];

@@ -50,7 +50,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
         }
         if (up || floor > 0)
         {
-            var above = Arrow("FloorUp", !up ? Palette.Disabled : locked ? Palette.Mustard : Palette.Mint, 0, storeys.Up);
+            var above = Arrow("FloorUp", !up ? Palette.Disabled : locked ? Palette.Cream : Palette.Mint, 0, storeys.Up);
             if (locked) Picture("Lock", above.Node, Catalog.Icon("lock"), Vector2.One, new(-6, -6), 42);
             else Mark(above.Node, shown.Above);
             var plan = Put(UIBuild.Button("Plan", box, Number(floor + 1), Palette.Lilac, 44, Shop.Plan.Open), NumberSize);
@@ -70,7 +70,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
     {
         if (need == FloorNeed.None) return;
         float size = need == FloorNeed.Now ? 46 : 32;
-        var dot = Seal(arrow, Color.White, need == FloorNeed.Now ? Palette.Coral : Palette.Mustard, 14 - size / 2, 10 - size / 2, size);
+        var dot = Seal(arrow, Color.White, need == FloorNeed.Now ? Palette.Coral : Palette.Mustard, 100 - size / 2, size / 2 - 12, size);
         if (need == FloorNeed.Now) UIBuild.Stretch(UIBuild.Text("Mark", dot, "!", 30, Color.White).Rect);
     }
 
