@@ -127,7 +127,7 @@ static class HomeProps
             g.Color(paints[i]).Ball(lamp, new(0.048f, 0.055f, 0.048f), 1);
             g.Glow = 0;
         }
-        to.Glow(new(x + wide / 2, high - 0.13f, z - 0.06f), new(0.62f * wide, 0, 0), new(0, 0.2f, 0), -Vector3.UnitZ, "FFB860", 0.34f, 12);
+        to.Glow(new(x + wide / 2, high - 0.13f, z - 0.06f), new(0.62f * wide, 0, 0), new(0, 0.2f, 0), -Vector3.UnitZ, "FFB860", 0.2f, 12);
 
         Vector3 At(float t) => new(x + wide * t, high - sag * 4 * t * (1 - t), z);
     }

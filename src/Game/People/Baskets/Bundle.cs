@@ -6,19 +6,39 @@ public static class Bundle
     const string Paper = "E8C08A", Green = "5FA35B";
     static readonly string[] balloons = ["F0637A", "62B4F0", "FFC83D"], tulips = ["F0637A", "FFC83D"];
 
-    static readonly (string Name, Action<Geo> Build)[] all =
+    /// `Low`: metres from the hand down to where it stands.
+    static readonly (string Name, float Low, Action<Geo> Build)[] all =
     [
-        ("Bread", Bread), ("Tulips0", g => Tulips(g, tulips[0])), ("Balloon0", g => Balloon(g, balloons[0])), ("Oranges", Oranges),
-        ("Tulips1", g => Tulips(g, tulips[1])), ("Balloon1", g => Balloon(g, balloons[1])), ("Bread", Bread), ("Balloon2", g => Balloon(g, balloons[2])),
+        ("BundleBread", 0.33f, Bread), ("BundleTulips0", 0.12f, g => Tulips(g, tulips[0])), ("BundleBalloon0", 0.04f, g => Balloon(g, balloons[0])), ("BundleOranges", 0.36f, Oranges),
+        ("BundleTulips1", 0.12f, g => Tulips(g, tulips[1])), ("BundleBalloon1", 0.04f, g => Balloon(g, balloons[1])), ("BundleBread", 0.33f, Bread), ("BundleBalloon2", 0.04f, g => Balloon(g, balloons[2])),
     ];
 
     /// Into the left hand; the right one greets. `which`: any number, and neighbours of it carry something else.
     public static void Give(Walker who, BothHands hands, MarketCatalog catalog, int which)
     {
-        var (name, build) = all[which % all.Length];
-        var thing = Geo.Shared("Bundle" + name, who.Node, default, new(catalog.Toon), build);
+        var (name, _, build) = all[which % all.Length];
+        var thing = Geo.Shared(name, who.Node, default, new(catalog.Toon), build);
         thing.Scale = Umbrellas.OnBody;
         hands.Left.Take(thing, default);
+    }
+
+    public static float Low(Node thing)
+    {
+        foreach (var (name, low, _) in all) if (name == thing.Name) return low;
+        return 0;
+    }
+
+    /// A glass of tea, held at its waist.
+    public static Node Tea(Node hand, MarketCatalog catalog)
+    {
+        var glass = Geo.Shared("HeldTea", hand, default, new(catalog.Toon), g =>
+        {
+            g.Color("C4472E").Lathe(new(0, -0.05f, 0), [0, 0, 0.024f, 0, 0.032f, 0.02f, 0.032f, 0.036f, 0.023f, 0.06f, 0.025f, 0.076f, 0.031f, 0.094f], 16);
+            g.Color("FBEFD9").Lathe(new(0, 0.044f, 0), [0.031f, 0, 0.034f, 0.018f, 0.029f, 0.016f, 0.028f, 0.004f], 16);
+            g.Color("A83A22").Lathe(new(0, 0.05f, 0), [0.028f, 0, 0, 0], 16);
+        });
+        glass.Scale = Umbrellas.OnBody;
+        return glass;
     }
 
     /// A paper bag with two loaves and a leek.
@@ -71,11 +91,11 @@ public static class Bundle
 
     static void Balloon(Geo g, string paint)
     {
-        const float high = 0.94f;
-        g.Color("FFFDF7").Tube(new(0, -0.04f, 0), new(0, high - 0.17f, 0), 0.004f, 3);
-        g.Color(paint).Ball(new(0, high, 0), new(0.135f, 0.165f, 0.135f), 2);
-        g.Lathe(new(0, high - 0.19f, 0), [0, 0, 0.024f, 0, 0.011f, 0.03f], 8);
+        const float high = 0.94f, aside = -0.17f;                         // clear of hat and hair
+        g.Color("FFFDF7").Tube(new(0, -0.04f, 0), new(0, high - 0.17f, aside), 0.004f, 3);
+        g.Color(paint).Ball(new(0, high, aside), new(0.135f, 0.165f, 0.135f), 2);
+        g.Lathe(new(0, high - 0.19f, aside), [0, 0, 0.024f, 0, 0.011f, 0.03f], 8);
         g.Color(Color.Lerp(Paints.Get(paint), Color.White, 0.7f));
-        foreach (int side in (int[])[-1, 1]) g.Ball(new(side * 0.11f, high + 0.07f, -0.03f), new(0.014f, 0.032f, 0.02f), 1);
+        foreach (int side in (int[])[-1, 1]) g.Ball(new(side * 0.11f, high + 0.07f, aside - 0.03f), new(0.014f, 0.032f, 0.02f), 1);
     }
 }

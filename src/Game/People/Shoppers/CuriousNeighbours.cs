@@ -3,15 +3,18 @@ namespace Pennyway;
 /// While the shop is new, neighbours come in just to see it: they look round, greet and chat. They buy nothing, queue nowhere and count as nobody's customers.
 public sealed class CuriousNeighbours(CustomerDirector shop)
 {
-    const int Most = 3, Company = 6;                                      // of them; people in the shop, from whom on nobody comes only to look
+    const int Most = 3, Company = 6;                                      // of them, but for who stays in a corner; people in the shop, from whom on nobody comes only to look
     const float Soonest = 4, Latest = 9;                                  // seconds from one to the next
-    const float WithChild = 0.4f;
+    const float WithChild = 0.3f;
     const float Leaves = 0.9f;                                            // of the opening hours
 
     float next;
     int came;
 
     public bool Come { get; set; }
+
+    /// Where they like to stay.
+    public Nooks? Corners { get; set; }
 
     public void Step()
     {
@@ -20,7 +23,7 @@ public sealed class CuriousNeighbours(CustomerDirector shop)
         int here = 0, inside = 0;
         foreach (var one in shop.Shoppers)
         {
-            if (one.ExitedShop) continue;
+            if (one.ExitedShop || one.Corner.Stays) continue;
             inside++;
             if (one.OnlyLooks) here++;
         }

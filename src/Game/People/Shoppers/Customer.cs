@@ -21,7 +21,7 @@ public sealed partial class Customer : Walker
 
     public Customer()
     {
-        (step, Opinion, AtMachine, Trolley, Meal) = (new(this), new(this), new(this), new(this), new(this));
+        (step, Opinion, AtMachine, Trolley, Meal, Corner) = (new(this), new(this), new(this), new(this), new(this), new(this));
         (Hands, Lent, Paying, Admired, Chat, Around) = (new(this), new(this), new(this), new(this), new(this), new(this));
     }
 
@@ -30,6 +30,7 @@ public sealed partial class Customer : Walker
     public MachineVisit AtMachine { get; }
     public PushedTrolley Trolley { get; }
     public CafeMeal Meal { get; }
+    public CornerStay Corner { get; }
     public BothHands Hands { get; }
     LentBasket Lent { get; }
     public PayingHand Paying { get; }

@@ -8,6 +8,7 @@ public sealed class LookAround(Customer guest)
     const float LongestStroll = 50;                                       // seconds that a long line is put off
     const float GreetsChance = 0.35f, ComesChance = 0.75f, ReadsChance = 0.75f;          // of others than regulars; that somebody who came in looks round first; and looks at a good again
     const float ShortLook = 40, LongLook = 75;                            // seconds that a look at a new shop takes
+    const float CornerChance = 0.7f;                                      // that somebody likes to stay at the flowers or the samovar
     const float Far = 2.2f, Step = 0.3f;                                  // metres to somebody whom one looks at; on the same place
 
     public StaffWord Word { get; } = new(guest);
@@ -42,6 +43,7 @@ public sealed class LookAround(Customer guest)
     {
         for (var until = Time.Now + Dice.Free.Range(ShortLook, LongLook); InTime && Time.Now < until;)
         {
+            if (!guest.Companion.Alive && Dice.Free.Value() < CornerChance && Shop.Curious.Corners?.PlaceFor(guest) is var (place, sits)) yield return guest.Corner.At(place, sits);
             yield return Stop(greets: Dice.Free.Value() < GreetsChance);
             yield return guest.Chat.WithNeighbour(begins: true);
         }
