@@ -97,8 +97,8 @@ partial class ShopScene
         foreach (var (x, size) in ((float, float)[])[(-0.85f, 1.1f), (1.42f, 0.95f)]) Basket(g, new(x, top, -0.15f), size);
         g.Color("C7764A").Lathe(new(0.74f, top, -0.15f), [0.1f, 0, 0.13f, 0.03f, 0.132f, 0.06f, 0.1f, 0.13f, 0.09f, 0.14f, 0.112f, 0.165f, 0.1f, 0.165f, 0.085f, 0.14f, 0, 0.14f], 20);
         g.Color("8C5A3C").Tube(new(0.64f, top + 0.13f, -0.15f), new(0.46f, top + 0.19f, -0.15f), 0.013f, 6);
-        Trailing(g, new(-0.42f, top, -0.15f), "F0637A");
-        Trailing(g, new(1.08f, top, -0.15f), "FFC83D");
+        Trailing(g, new(-0.42f, top, -0.15f), null);
+        Trailing(g, new(1.08f, top, -0.15f), null);
     }
 
     /// Rounded shoulders, a white label and a wooden lid with its knob.
@@ -125,7 +125,7 @@ partial class ShopScene
     }
 
     /// A clay pot with a cushion of ivy, and vines that hang over its edge.
-    static void Trailing(Geo g, Vector3 at, string bloom)
+    static void Trailing(Geo g, Vector3 at, string? bloom)
     {
         const int cushion = 38, vines = 7;
         string[] greens = ["5FA35B", "7DBB6C", "9AD07C"];
@@ -155,7 +155,7 @@ partial class ShopScene
                 Leaflet(g, knee + aside * (0.016f * side) - new Vector3(0, length * part, 0), aside * (0.8f * side) - Vector3.UnitY, outward + new Vector3(0, 0.35f, 0), 0.07f - 0.02f * part);
             }
         }
-        for (int i = 0; i < 4; i++) g.Color(bloom).Petals(heart + new Vector3(-0.075f + 0.05f * i, 0.076f - 0.03f * (i % 2), -0.06f - 0.035f * (i % 2)), 0.034f, new(-0.3f + 0.2f * i, 0.6f, -1), "FFF3DC");
+        for (int i = 0; bloom != null && i < 4; i++) g.Color(bloom).Petals(heart + new Vector3(-0.075f + 0.05f * i, 0.076f - 0.03f * (i % 2), -0.06f - 0.035f * (i % 2)), 0.034f, new(-0.3f + 0.2f * i, 0.6f, -1), "FFF3DC");
     }
 
     /// A small round leaf with a tip, arched like a spoon's back.

@@ -263,7 +263,7 @@ partial class CustomerDirector
         else Outfit.Merge(body);
         var animator = body.Get<Animator>() ?? body.Add(new Animator());
         animator.States ??= Catalog.CustomerController;
-        Catalog.Shadow(body, new(0, 0.01f, 0), new(0.6f, 0.5f), round: true, 0.65f);
+        Catalog.Shadow(body, new(0, BodyPool.ShadowHigh, 0), new(0.6f, 0.5f), round: true, 0.65f);
         return body;
     }
 }

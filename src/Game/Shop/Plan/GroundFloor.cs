@@ -34,7 +34,7 @@ public static class GroundFloor
     public static readonly Vector3 SeasonStall = new(3.3f, 0, 0.62f);
 
     // On the left wall
-    public const float PerchZ = -0.78f, PerchY = 2.47f, SlateZ = -1.38f, StaffDoorZ = -2.6f, HighShelfZ = -3.2f, FlowerTilesZ = -4.4f, PotShelfZ = -5.6f;
+    public const float PerchZ = -0.78f, PerchY = 2.47f, SlateZ = -1.38f, StaffDoorZ = -2.6f, HighShelfZ = -3.5f, FlowerTilesZ = -4.4f, PotShelfZ = -5.6f;
     public const float StaffDoorWide = 0.86f, StaffDoorHigh = 1.95f;      // its leaf slides away from the street
     public static readonly Vector3 StreakPlaque = new(ShopStyle.RoomLeft, 1.86f, -0.5f);
 
