@@ -1,4 +1,4 @@
-/// `gait 2`: watches how everybody in a grown shop moves for so many days and counts what no person does: feet that slide, bodies that turn without a step or stand like statues, limbs that jump, two who do the same in step.
+/// `gait 2`: watches how everybody in a grown shop moves for so many days and counts what no person does: feet that slide, bodies that turn without a step or stand like statues, limbs that jump, two who do the same in step, baskets that run through each other, through legs and through furniture.
 sealed class Gait
 {
     const float Slides = 0.25f, Aside = 0.6f;                             // metres a second; cosine between way and face
@@ -22,7 +22,7 @@ sealed class Gait
     readonly Dictionary<Walker, Seen> people = [];
     readonly Dictionary<string, (int Times, string Last)> faults = [];
     readonly Dictionary<string, (int Down, int Slid, float Far)> feet = [];
-    long frames;
+    long frames, baskets;
 
     public static int Watch(int days, int seed, GrownShop grown)
     {
@@ -35,7 +35,7 @@ sealed class Gait
         for (var day = 0; day < days; day++) robot.PlayDay();
         foreach (var (what, (times, last)) in gait.faults.OrderByDescending(fault => fault.Value.Times)) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{times,6}  {what,-60} {last}"));
         foreach (var (who, (down, slid, far)) in gait.feet.OrderBy(feet => feet.Key)) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"feet of {who,-22} slide {100 * far / down:0.0} cm/s on average, more than {100 * Slips:0} in {100.0 * slid / down:0.0} % of {down} frames"));
-        Console.WriteLine($"{gait.frames} frames of somebody");
+        Console.WriteLine($"{gait.frames} frames of somebody, {gait.baskets} of a basket");
         return 0;
     }
 
@@ -43,7 +43,11 @@ sealed class Gait
     {
         if (Time.Delta <= 0) return;
         foreach (ref readonly var body in Crowd.Bodies)
-            if (body.Walker is { Alive: true } walker and not Worker { Inside: true }) Look(walker);
+            if (body.Walker is { Alive: true } walker and not Worker { Inside: true })
+            {
+                Look(walker);
+                if (walker is Customer { Basket: { Alive: true, Scale.X: > 0.5f } basket } shopper && shopper.Hands.Left.Thing == basket) Look(shopper, basket);
+            }
     }
 
     void Look(Walker who)
@@ -114,6 +118,50 @@ sealed class Gait
             (down, slid, far) = (down + 1, slid + (way / Time.Delta > Slips ? 1 : 0), far + way / Time.Delta);
         }
         feet[kind] = (down, slid, far);
+    }
+
+    /// What a basket runs through.
+    void Look(Customer who, Node basket)
+    {
+        baskets++;
+        foreach (ref readonly var body in Crowd.Bodies)
+        {
+            if (body.Walker is not { Alive: true } other || Vector3.Distance(other.Node.Position, who.Node.Position) > 1.2f) continue;
+            float deepest = 0;
+            foreach (var (from, to) in legs)
+                for (var i = 0; i <= 4; i++)
+                    if (other.BoneOf(from) is { } joint && other.BoneOf(to) is { } next) deepest = MathF.Max(deepest, Inside(basket, Vector3.Lerp(joint.Position, next.Position, i / 4f), LegRadius));
+            if (deepest > Touches) Tell(other == who ? "basket through the own leg" : "basket through a leg", who, deepest);
+            if (other == who || other is not Customer { Basket: { Alive: true, Scale.X: > 0.5f } second } shopper || shopper.Hands.Left.Thing != second) continue;
+            deepest = 0;
+            for (var corner = 0; corner < 8; corner++) deepest = MathF.Max(deepest, Inside(basket, Rim(second, corner), 0));
+            if (deepest > Touches) Tell("basket through a basket", who, deepest);
+        }
+        for (var corner = 0; corner < 8; corner++)
+            if (Rim(basket, corner) is var at && FloorBlocks.Off(at with { Y = who.Node.Position.Y }, -Touches) is var off && Crowd.Flat(off - at) is var deep && deep != default)
+            {
+                Tell("basket through furniture", who, deep.Length());
+                break;
+            }
+    }
+
+    static readonly (Bone, Bone)[] legs = [(Bone.UpperLegL, Bone.LowerLegL), (Bone.LowerLegL, Bone.FootL), (Bone.UpperLegR, Bone.LowerLegR), (Bone.LowerLegR, Bone.FootR)];
+    static readonly Vector3 middle = new(0, 0.08f, 0), half = new(0.158f, 0.05f, 0.109f);     // of a basket of size 1
+    const float LegRadius = 0.055f, Touches = 0.025f;                     // metres
+
+    /// Corners of the rim, and the middles between them.
+    static Vector3 Rim(Node basket, int corner)
+    {
+        var (x, z) = (corner % 8) switch { 0 => (-1, -1), 1 => (0, -1), 2 => (1, -1), 3 => (1, 0), 4 => (1, 1), 5 => (0, 1), 6 => (-1, 1), _ => (-1, 0) };
+        return Vector3.Transform(middle + new Vector3(x * half.X, 0, z * half.Z), basket.ToWorld);
+    }
+
+    /// Metres that a ball reaches into it.
+    static float Inside(Node basket, Vector3 at, float radius)
+    {
+        var size = basket.WorldScale.X;
+        var off = Vector3.Abs(Vector3.Transform(at, basket.ToLocal) - middle) - half;
+        return MathF.Max(0, radius - MathF.Max(off.X, MathF.Max(off.Y, off.Z)) * size);
     }
 
     void Tell(string what, Walker who, float much)

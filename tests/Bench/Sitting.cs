@@ -1,4 +1,4 @@
-/// Photographs neighbours and cat before a plain wall: `people FOLDER [row|turn|walk|skirts|seats|aprons|crowd|poses|hands|far|close|cat]`. Some stand in a row, turn round, walk a step, also in long skirts, sit and crouch in them, work in aprons, make gestures, hold one good of each form, show bags and sleeves as they are drawn near by, across the room and far away, and a crowd shows what neighbours wear from spring to winter; the cat sits, blinks and walks.
+/// Photographs neighbours and cat before a plain wall: `people FOLDER [row|turn|walk|skirts|seats|aprons|crowd|poses|hands|baskets|far|tops|close|cat]`. Some stand in a row, turn round, walk a step, also in long skirts, sit and crouch in them, work in aprons, make gestures, hold one good of each form, have it in a basket, show bags and sleeves as they are drawn near by, across the room and far away, wear every top, and a crowd shows what neighbours wear from spring to winter; the cat sits, blinks and walks.
 static class Sitting
 {
     const int Width = 2560, Height = 1440;
@@ -68,6 +68,24 @@ static class Sitting
                 good.Position = arm.Fist!.Value + AdmiredGood.FromHand(goods[i], good, body);
             }
         }, rows: 6);
+        Sheet("baskets", () =>
+        {
+            ProductDefinition[] goods = [.. catalog.Products.GroupBy(product => product.Look.Family).SelectMany(family => family.Take(1))];
+            for (var i = 0; i < goods.Length; i++)
+            {
+                var basket = new Node("Basket", scene) { LocalPosition = new((i % 12 - 5.5f) * 0.45f, -i / 12 * 0.36f + 0.5f, 0), LocalRotation = Maths.Euler(0, 60 - i % 3 * 40, 0), Scale = new(0.96f) };
+                BasketModel.Carried(basket, catalog, golden: false);
+                var shopper = new Customer { Basket = basket };
+                for (var n = 0; n < 1 + i % 4; n++)
+                {
+                    var item = goods[i].Spawn(basket)!;
+                    var (at, turn, scale) = shopper.BasketSlot(item, goods[i]);
+                    (item.LocalPosition, item.LocalRotation) = (at, turn);
+                    item.Scale = scale ?? item.Scale / 0.96f;
+                    shopper.Carried.Add((goods[i], item));
+                }
+            }
+        }, rows: 2);
         Sheet("far", () =>
         {
             string[] worn = ["Bag_4", "Bag_5", "Bag_6", "Bag_7", "Bag_2", "Top_13", "Top_1", "Top_51"];
@@ -77,6 +95,17 @@ static class Sitting
                 Shots.DrawAsFar(scene.Children[^1], i / 8);
             }
         }, rows: 3);
+        Sheet("tops", () =>
+        {
+            var all = new List<SkinRenderer>();
+            catalog.Customers[0].Gather(all);
+            string[] tops = [.. all.Select(piece => piece.Node.Name).Where(name => name.StartsWith("Top_", StringComparison.Ordinal))], bottoms = ["Bottom_44", "Bottom_7", "Bottom_46", "Bottom_31", "Bottom_45", "Bottom_16"];
+            for (var i = 0; i < tops.Length; i++)
+            {
+                Stand(catalog.Customers[0], i % 14 * 0.8f - 1.7f, i % 5 * 60 - 120, "Walk", i * 0.13f % 1, row: i / 14, piece: tops[i], over: bottoms[(i + i / 14) % bottoms.Length]);
+                Shots.DrawAsFar(scene.Children[^1], 1);
+            }
+        }, rows: 5);
         Sheet("close", () => { for (var i = 0; i < 3; i++) Stand(i == 1 ? Employee(1) : Regular(i * 5), i * 1.1f + 2.4f, i * 14 - 14, "Idle", 0); }, tall: 0.7f, middle: 0.95f);
         Sheet("cat", () =>
         {
@@ -94,11 +123,11 @@ static class Sitting
         }, tall: 1.6f, middle: 0.22f);
         return 0;
 
-        void Stand(Node model, float place, float turn, string state, float at, int row = 0, Clip[]? states = null, bool child = false, string? piece = null, bool sits = false, ApronCut apron = ApronCut.None)
+        void Stand(Node model, float place, float turn, string state, float at, int row = 0, Clip[]? states = null, bool child = false, string? piece = null, string? over = null, bool sits = false, ApronCut apron = ApronCut.None)
         {
             var body = model.Copy(scene);
             (body.LocalPosition, body.LocalRotation, body.Scale, body.Active) = (new((place - 3.5f) * Apart, -row * Row, 0), Maths.Euler(0, 180 + turn, 0), new(child ? Grown * Tagalong.Size : Grown), true);
-            if (piece != null) Outfit.Wear(body, piece[..piece.IndexOf('_')], piece);
+            foreach (var worn in new[] { piece, over }) if (worn != null) Outfit.Wear(body, worn[..worn.IndexOf('_')], worn);
             if (apron != ApronCut.None)
             {
                 var outfit = new OutfitSave();

@@ -34,7 +34,7 @@ partial class ShopRobot
         }
         var spare = (shop.Coins - Savings) / (MarketGoals.Next(shop.NextGoal.Seen).Cost > 0 ? SavingShare : FreeShare);
         for (int room = 1; room < HomeRooms.Count; room++)
-            if (!flat.Open(room) && flat.Room(room).Price <= spare && Tap("HomeRoom_" + flat.Room(room).Id)) return;
+            if (!flat.Open(room) && flat.Room(room).Price <= spare && (Tap("HomeChip_" + flat.Room(room).Id) || Tap("HomeRoom_all"))) return;      // they stand on the plan
         if (shop.Home.GrowthLock == null && shop.Home.GrowthPrice <= spare && Tap("HomeExpand")) return;
 
         if (wanted == null || Has(wanted))
@@ -47,7 +47,7 @@ partial class ShopRobot
             givenUp.Clear();                                              // they get another chance
             Tap("HomeBack");
         }
-        else if (++searched == 1) Tap("HomeShelf_" + flat.Room(RoomOf(wanted)).Id);
+        else if (++searched == 1) Tap("HomeRoom_" + flat.Room(RoomOf(wanted)).Id);
         else if (searched == 2 && World.Find("HomeKind_" + wanted.Kind) != null)
         {
             if (!Reach("HomeKind_" + wanted.Kind, "HomeKinds")) searched--;

@@ -61,18 +61,16 @@ static class Seating
     /// The back runs round the right end; the left one is open, with a bolster.
     public static void Corner(Carpenter k, Color main)
     {
-        float wide = k.Wide, deep = k.Deep, seat = (wide * 2 - 0.2f) / 3;
+        float wide = k.Wide, deep = k.Deep, seat = (wide * 2 - 0.4f) / 3;
         k.In(Walnut).Legs(wide - 0.1f, deep - 0.1f, 0.09f, 0.045f);
         k.In(Deep(main, 0.16f)).Box(0, 0.07f, 0, wide * 2, 0.2f, deep * 2, 0.05f);
-        k.In(main).Box(0, 0.22f, deep - 0.1f, wide * 2, 0.58f, 0.2f, 0.08f).Box(wide - 0.1f, 0.22f, -0.08f, 0.2f, 0.58f, deep * 2 - 0.16f, 0.08f);
+        k.In(main).Box(0, 0.22f, deep - 0.1f, wide * 2, 0.58f, 0.2f, 0.08f).Box(wide - 0.1f, 0.22f, -0.08f, 0.2f, 0.58f, deep * 2 - 0.16f, 0.08f).Box(0.1f - wide, 0.22f, -0.08f, 0.2f, 0.42f, deep * 2 - 0.16f, 0.08f);
         for (int i = 0; i < 3; i++)
         {
-            float x = seat * (i + 0.5f) - wide;
+            float x = seat * (i + 0.5f) - wide + 0.2f;
             k.In(Pale(main, 0.14f)).Cushion(x, 0.27f, -0.08f, seat - 0.004f, 0.18f, deep * 2 - 0.14f).Cushion(x, 0.6f, deep - 0.25f, seat - 0.012f, 0.36f, 0.17f, Lean(9));
         }
         k.In(Pale(main, 0.14f)).Cushion(wide - 0.25f, 0.6f, -0.16f, 0.17f, 0.36f, 0.5f, Roll(-9));
-        float bolster = 0.12f - wide, accentZ = 0.1f - deep;
-        k.In(Accent(main)).Rod(bolster, 0.53f, accentZ, bolster, 0.53f, deep - 0.3f, 0.088f, 12).In(Cream).Ball(bolster, 0.53f, accentZ, 0.032f, 0.032f, 0.014f);
         k.In(Accent(main)).Pillow(0.2f, 0.59f, deep - 0.4f, 0.32f, 0.31f, 0.16f, Lean(14) * Yaw(10) * Roll(8)).In(Cream).Pillow(-0.36f, 0.58f, deep - 0.4f, 0.3f, 0.29f, 0.15f, Lean(14) * Yaw(-10) * Roll(-9));
         k.Put(0.48f, 0.445f, -0.2f, Books(Teal, Sun), yaw: 30);
     }

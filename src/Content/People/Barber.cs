@@ -21,6 +21,7 @@ static class Barber
         bool all = to - from == 360;
         float[] over = p.Closest ? Round6 : Over;
         int columns = locks * over.Length, rows = hang > 0 ? 12 : all && begin == 0 ? 11 : 8;
+        p.Whole = !p.Eased;                                               // a lock that loses corners looks dented
         p.Bones = Figure.Head;
         p.Ink = ink;
         p.Sheet(rows, columns, At);
@@ -47,7 +48,7 @@ static class Barber
             float a = (degrees + sweep * k * k) * MathF.PI / 180;
             var q = Figure.Scalp(a, b, off);
             if (b > 1.6f && hang > 0) q = Vector3.Lerp(q, Figure.Scalp(a, 1.65f, off) with { Y = q.Y }, hang);
-            return (q, Shade(full, k, b));
+            return (q, Shade(full, k, b) + Strand(p, j));
         }
     }
 
@@ -63,6 +64,9 @@ static class Barber
     /// Lighter on the locks than between them, and a soft ring of shine.
     static float Shade(float full, float down, float polar) =>
         0.50f + 0.25f * (full + (1 - full) * (1 - down) * 0.8f) + 0.20f * (0.4f + 0.6f * full) * MathF.Exp(-(polar - 0.80f) * (polar - 0.80f) * 16) - 0.10f * Figure.Soft(1.5f, 2.6f, polar);
+
+    /// Close by, a lock is made of lighter and darker strands.
+    static float Strand(Sculpt p, int column) => p.Closest ? 0.045f * MathF.Sin(column * 2.4f) : 0;
 
     /// Long hair behind the ears that falls over the back to `low`, and to `before` in front of the shoulders. `flick` turns its ends out.
     public static void Mane(Sculpt p, Ink ink, float low, float before, float fat = 0.042f, float from = 50, int locks = 7, float flick = 0)
@@ -98,7 +102,7 @@ static class Barber
             if (i <= round)
             {
                 float b = 1.62f * i / round;
-                return (Figure.Scalp(a, b, off), Shade(full, i / 12f, b));
+                return (Figure.Scalp(a, b, off), Shade(full, i / 12f, b) + Strand(p, j));
             }
             // from the widest place of the head it hangs, behind the arms and closer to the back; the last row closes it from below
             float t = MathF.Min((i - round) / (rows - 1f - round), 1), soft = Figure.Soft(0, 1, t), deep = Figure.Soft(1.05f, 0.85f, end), thin = i == rows && j > 0 && j < columns ? 0.86f : 1 - 0.05f * t * t * t;
@@ -112,7 +116,7 @@ static class Barber
                 float leaves = Figure.Soft(0.1f, 1.1f, t);
                 (q.X, q.Z) = (float.Lerp(cheek.X, q.X, leaves), p.Closest ? float.Lerp(cheek.Z, q.Z, leaves) : q.Z);
             }
-            return (q, i == rows ? 0.5f : Shade(full, 0.5f + t / 2, 1.6f + 0.7f * t));
+            return (q, i == rows ? 0.5f : Shade(full, 0.5f + t / 2, 1.6f + 0.7f * t) + Strand(p, j));
         }
     }
 
@@ -122,7 +126,7 @@ static class Barber
     /// A cloud of curls round the head, down to the line: the outermost of many balls.
     public static void Curls(Sculpt p, Ink ink, float fat, Func<float, float> line, Func<float, float, float>? more = null)
     {
-        const int rows = 12, columns = 32;
+        const int rows = 15, columns = 36;
         p.Whole = !p.Eased;
         p.Bones = Figure.Head;
         p.Ink = ink;
@@ -132,10 +136,10 @@ static class Barber
             float degrees = j * 360f / columns - 180, k = MathF.Min(i / (rows - 1f), 1);
             float bump = i < 2 ? 0.9f : Round[(j + (i + 1) / 3 * 2) % 4] * Down[(i + 1) % 3];
             float full = MathF.Max(Figure.Soft(25, 75, MathF.Abs(degrees)), 1 - Figure.Soft(0.2f, 0.8f, k));
-            float off = i == rows ? p.Coarse ? -0.03f : -0.01f : (fat * (0.45f + 0.55f * full) + (more?.Invoke(degrees, k) ?? 0)) * (0.58f + 0.42f * bump) * MathF.Sqrt(1 - 0.93f * MathF.Pow(k, 6));
+            float off = i == rows ? p.Coarse ? -0.03f : -0.01f : (fat * (0.45f + 0.55f * full) + (more?.Invoke(degrees, k) ?? 0)) * (0.50f + 0.50f * bump) * MathF.Sqrt(1 - 0.93f * MathF.Pow(k, 6));
             // the lowest curls hang over the line, one by one
             float end = Figure.Polar(line(degrees) - (i < rows - 2 ? 0 : 0.020f * Round[(j + 2) % 4] - 0.010f));
-            return (Figure.Scalp(degrees * MathF.PI / 180, end * (i == rows ? 0.98f : k), off), 0.50f + 0.34f * bump - 0.08f * Figure.Soft(0.5f, 1, k));
+            return (Figure.Scalp(degrees * MathF.PI / 180, end * (i == rows ? 0.98f : k), off), 0.42f + 0.44f * bump - 0.06f * Figure.Soft(0.5f, 1, k));
         });
         Covers(p, line);
         p.Off = Figure.OffHead;                                           // a hat keeps the whole cloud down

@@ -242,6 +242,28 @@ sealed class Sculpt(float trim = 0)
         }
     }
 
+    /// A strap over cloth: its edges lie deeper than its middle, so that it is seen from the side too.
+    public void Strap(Ground on, float lift, float half, params Vector2[] path)
+    {
+        const float thick = 0.016f;
+        if (Coarse && path.Length > 4) path = [.. path.Where((_, i) => i % 2 == 0 || i == path.Length - 1)];
+        if (Closest) path = [.. Curves.Through([.. path.Select(at => new Vector4(at, 0, 0))], 3).Select(at => new Vector2(at.X, at.Y))];
+        int last = path.Length - 1;
+        Span<int> before = stackalloc int[3], now = stackalloc int[3];
+        for (int i = 0; i <= last; i++)
+        {
+            var along = Vector2.Normalize(path[Math.Min(i + 1, last)] - path[Math.Max(i - 1, 0)]);
+            for (int j = 0; j < 3; j++)
+            {
+                var at = path[i] + new Vector2(-along.Y, along.X) * ((1 - j) * half);
+                var (point, normal) = on(at.X, at.Y, j == 1 ? lift : lift - thick);
+                now[j] = Add(point, j == 1 ? 0.8f : 0.65f, Ink, normal);
+                if (i > 0 && j > 0) Quad(before[j - 1], before[j], now[j], now[j - 1]);
+            }
+            now.CopyTo(before);
+        }
+    }
+
     /// Replaces the normals made since vertex `from`.
     public void Relight(int from, Func<Vector3, Vector3> change)
     {

@@ -4,9 +4,13 @@ namespace Pennyway.Content;
 static class ComingProps
 {
     const float Depth = -0.34f;                                           // z of what stands on the floor
-    const string Wood = "D9A066", DarkWood = "B97A48", Board = "EBC08A", Cloth = "FFF8EE";
+    const string Wood = "D9A066", DarkWood = "B97A48", Plank = "EBC08A", Cloth = "FFF8EE", Orange = "EE9B3C";
 
-    /// A new shelf under a striped cloth, which doesn't quite reach the floor.
+    /// From the shelf's place on the floor to the board on its cloth.
+    public static readonly Vector3 Board = new(0, 1.12f, -0.575f);
+    public const float BoardWide = 0.52f, BoardHigh = 0.17f, BoardLeans = 2;      // metres, degrees
+
+    /// A new shelf under a striped cloth, which doesn't quite reach the floor; a board on it tells that it is to come.
     public static void Covered(Layers to, float x, string stripe)
     {
         const float half = 0.35f, high = 1.58f, hem = 0.5f, deep = 0.36f, middle = -0.3f;
@@ -15,9 +19,14 @@ static class ComingProps
         var g = to.Solid;
         g.Color(DarkWood).Box(x, 0.4f, middle + deep / 2, 2 * half, 0.8f, 0.02f);
         foreach (int side in (int[])[-1, 1]) g.Color(Wood).Box(x + side * half, 0.4f, middle, 0.045f, 0.8f, deep, 0.01f);
-        foreach (float y in (float[])[0.09f, 0.42f]) g.Color(Board).Box(x, y, middle, 2 * half - 0.04f, 0.04f, deep - 0.02f, 0.008f);
+        foreach (float y in (float[])[0.09f, 0.42f]) g.Color(Plank).Box(x, y, middle, 2 * half - 0.04f, 0.04f, deep - 0.02f, 0.008f);
         g.Color(Cloth).Box(x, (hem + 0.08f + high) / 2, middle, 2 * half + 0.09f, high - hem - 0.08f, deep + 0.06f, 0.035f);
         g.Drape(x - half - 0.05f, x + half + 0.05f, hem, high - 0.03f, middle - deep / 2 - 0.032f, 6, 0.035f, g.Skin!, scallops: 6, scallopDepth: 0.05f, stripe: Color.Hex(stripe));
+        var board = Board + new Vector3(x, 0, 0);
+        g.Color(Orange).Box(board, new(BoardWide, BoardHigh, 0.02f), 0.008f, Maths.Euler(0, 0, BoardLeans));
+        g.Color(Cloth).Box(board - new Vector3(0, 0, 0.003f), new(BoardWide - 0.045f, BoardHigh - 0.045f, 0.02f), 0.006f, Maths.Euler(0, 0, BoardLeans));
+        g.Color(DarkWood);
+        foreach (int side in (int[])[-1, 1]) g.Tube(board + new Vector3(side * 0.2f, 0.07f, 0), new(x + side * 0.17f, high - 0.01f, board.Z + 0.03f), 0.005f, 3);
     }
 
     /// Tape on the floor, as broad and deep as the shelf that is to stand there.
@@ -37,7 +46,7 @@ static class ComingProps
         to.OnWall(x + 0.04f, 0.72f, 0.8f, 1.4f, 0.35f, -0.009f);
         var g = to.Solid;
         foreach (int side in (int[])[-1, 1]) g.Color(Wood).Box(x + side * half, high / 2, Depth + 0.08f, 0.045f, high, deep, 0.01f);
-        foreach (float y in (float[])[0.1f, 0.52f]) g.Color(Board).Box(x, y, Depth + 0.08f, 2 * half - 0.04f, 0.04f, deep - 0.02f, 0.008f);
+        foreach (float y in (float[])[0.1f, 0.52f]) g.Color(Plank).Box(x, y, Depth + 0.08f, 2 * half - 0.04f, 0.04f, deep - 0.02f, 0.008f);
         g.Box(new(x, 1, Depth + 0.08f), new(2 * half - 0.03f, 0.04f, deep - 0.02f), 0.008f, Maths.Euler(0, 0, 11));
         g.Color(DarkWood).Box(new(x + 0.42f, 0.56f, Depth + 0.1f), new(0.035f, 1.14f, 0.2f), 0.008f, Maths.Euler(0, 0, 5));
 
@@ -57,7 +66,7 @@ static class ComingProps
             g.Color(Wood).Tube(new(x + 0.25f * side, 0, Depth - 0.2f), new(x + 0.16f * side, high, Depth - 0.02f), 0.024f, 6);
             g.Color(DarkWood).Tube(new(x + 0.23f * side, 0, Depth + 0.24f), new(x + 0.16f * side, high, Depth + 0.04f), 0.02f, 5);
         }
-        for (int i = 1; i < 4; i++) g.Color(Board).Box(x, 0.27f * i, Depth - 0.2f + 0.044f * i, 0.46f - 0.04f * i, 0.035f, 0.11f, 0.006f);
+        for (int i = 1; i < 4; i++) g.Color(Plank).Box(x, 0.27f * i, Depth - 0.2f + 0.044f * i, 0.46f - 0.04f * i, 0.035f, 0.11f, 0.006f);
         g.Box(x, high + 0.01f, Depth, 0.42f, 0.035f, 0.25f, 0.01f);
         Paint(g, new(x - 0.04f, high + 0.028f, Depth), "8ED8B4");
         Paint(g, new(x + 0.36f, 0, Depth - 0.12f), "FFC83D");
@@ -87,6 +96,19 @@ static class ComingProps
             for (int board = 0; board < 4; board++) g.Box(at, y - 0.06f + board * 0.075f, -0.023f, 0.12f, 0.01f, 0.002f);
         }
         foreach (int side in (int[])[-1, 1]) g.Color("E4574A").Ball(new(x + side * (wide / 2 - 0.035f), y + high / 2 - 0.035f, -0.026f), new(0.018f, 0.018f, 0.012f), 1);
+    }
+
+    /// A picture that leans on a carton until somebody finds the hammer.
+    public static void ToHang(Layers to, float x, Print art)
+    {
+        const float side = 0.4f, wide = 0.66f, high = 0.6f;
+        to.OnFloor(x, Depth, 0.8f, 0.56f, 0.7f);
+        ClosedStorey.Carton(to.Solid, new(x + 0.03f, 0, Depth + 0.06f), side, -5);
+        var g = to.Solid;
+        g.At = Matrix4x4.CreateFromQuaternion(Maths.Euler(14, 0, 0)) * Matrix4x4.CreateTranslation(x, side + high / 2, Depth + 0.08f);
+        g.Color("F2B441").Box(0, 0, 0, wide, high, 0.035f, 0.012f);
+        g.Picture(0, 0, -0.0185f, wide - 0.07f, high - 0.07f, art);
+        g.At = Matrix4x4.Identity;
     }
 
     /// Three that wait to be unpacked.

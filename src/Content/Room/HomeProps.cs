@@ -127,7 +127,7 @@ static class HomeProps
             g.Color(paints[i]).Ball(lamp, new(0.048f, 0.055f, 0.048f), 1);
             g.Glow = 0;
         }
-        to.Glow(new(x + wide / 2, high - 0.13f, z - 0.06f), new(0.62f * wide, 0, 0), new(0, 0.2f, 0), -Vector3.UnitZ, "FFB860", 0.34f, 12);
+        to.Glow(new(x + wide / 2, high - 0.13f, z - 0.06f), new(0.62f * wide, 0, 0), new(0, 0.2f, 0), -Vector3.UnitZ, "FFB860", 0.2f, 12);
 
         Vector3 At(float t) => new(x + wide * t, high - sag * 4 * t * (1 - t), z);
     }
@@ -135,16 +135,16 @@ static class HomeProps
     /// A woven rug on its rod.
     public static void Kilim(Layers to, float x)
     {
-        const float wide = 0.66f, high = 0.98f, y = 1.64f, z = -0.022f;
+        const float wide = 0.66f, high = 0.92f, y = 1.55f, z = -0.022f;
         to.OnWall(x + 0.03f, y - 0.03f, wide * 1.25f, high * 1.15f, 0.5f, -0.009f);
         var g = to.Solid;
         g.Color("8C5A3C").Tube(new(x - wide / 2 - 0.06f, y + high / 2, z - 0.01f), new(x + wide / 2 + 0.06f, y + high / 2, z - 0.01f), 0.014f, 6);
         g.Color("D9573F").Box(x, y, z, wide, high, 0.014f);
         foreach (int side in (int[])[-1, 1])
         {
-            g.Color("FFF3DC").Box(x, y + side * 0.4f, z - 0.004f, wide, 0.035f, 0.012f);
-            g.Color("3F9C9A").Box(x, y + side * 0.44f, z - 0.004f, wide, 0.04f, 0.012f);
-            for (int i = 0; i < 7; i++) Diamond(g, new(x + (i - 3) * 0.09f, y + side * 0.345f, z - 0.0085f), 0.03f, 0.03f, i % 2 == 0 ? "FFC83D" : "FFF3DC");
+            g.Color("FFF3DC").Box(x, y + side * 0.37f, z - 0.004f, wide, 0.035f, 0.012f);
+            g.Color("3F9C9A").Box(x, y + side * 0.41f, z - 0.004f, wide, 0.04f, 0.012f);
+            for (int i = 0; i < 7; i++) Diamond(g, new(x + (i - 3) * 0.09f, y + side * 0.325f, z - 0.0085f), 0.03f, 0.03f, i % 2 == 0 ? "FFC83D" : "FFF3DC");
         }
         for (int i = -1; i <= 1; i++)
         {

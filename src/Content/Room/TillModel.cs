@@ -172,7 +172,7 @@ static class TillModel
     {
         g.At = Matrix4x4.CreateTranslation(Pole);
         g.Color("E0AE4A").Tube(default, BoardAt with { Y = BoardAt.Y - 0.06f }, 0.016f, 8);
-        g.Lathe(default, [0.06f, 0, 0.055f, 0.014f, 0.018f, 0.022f], 12);
+        g.Lathe(default, [0.06f, 0, 0.055f, 0.014f, 0.018f, 0.022f], 24);
         g.Color("FFF3DC").Box(BoardAt + new Vector3(0, 0, 0.006f), new(0.48f, 0.27f, 0.05f), 0.024f, PoleTilt);
         g.Color("F0806C").Ball(BoardAt + new Vector3(0, 0.155f, 0.04f), new(0.03f, 0.026f, 0.03f), 2);
         g.Glow = 0.5f;

@@ -19,7 +19,7 @@ partial class ShopScene
             build(layers);
             layers.Bake(id, new Node("Body", root) { LocalPosition = -at }, 100);
             root.Active = false;
-            decor.Pieces.Add(new(id, root, catalog.Icon("decor_" + id), id switch { "rug" => plainRug, "flower_buckets" => geraniums, "hanging_plants" => peppers, _ => null }));
+            decor.Pieces.Add(new(id, root, catalog.Icon("decor_" + id), id switch { "rug" => plainRug, "flower_buckets" => geraniums, "hanging_plants" => peppers, "bench" => bicycle, _ => null }));
         }
     }
 

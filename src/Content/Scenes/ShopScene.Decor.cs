@@ -8,7 +8,7 @@ partial class ShopScene
     void BuildWallDecor()
     {
         var wall = new Layers(catalog);
-        TeaShelf(wall, GroundFloor.TeaShelfFrom, GroundFloor.TeaShelfTo, GroundFloor.TeaShelfHigh);
+        LongShelf(wall, GroundFloor.ShelfFrom, GroundFloor.ShelfTo, GroundFloor.ShelfHigh);
         Pegs(wall, GroundFloor.Pegs);
         var corner = new Node("TeaCorner", room);
         wall.Bake("TeaCorner", corner, 100);
@@ -23,11 +23,16 @@ partial class ShopScene
         BuildCells();
     }
 
-    /// Hangs where the window garden will be.
+    /// Stands where the window garden will be, beside the pots that wait for it.
     void BuildGardenPicture()
     {
         var picture = new Layers(catalog);
-        Props.Frame(picture, GroundFloor.Garden.X, GroundFloor.Garden.Y, 0.46f, 0.46f, sheet.Tile, "3F7FC8", 2);
+        var g = picture.Solid;
+        g.At = Matrix4x4.CreateTranslation(GroundFloor.Garden + new Vector3(0, 0.015f, 0));
+        g.Color("3F7FC8").Box(-0.12f, 0.145f, 0.04f, 0.29f, 0.29f, 0.03f, 0.01f);
+        g.Picture(-0.12f, 0.145f, 0.024f, 0.24f, 0.24f, sheet.Tile);
+        for (int i = 0; i < 3; i++) g.Color(i == 1 ? "FBEFD9" : "D9825A").Lathe(new(0.2f, 0.05f * i, 0), [0.056f, 0, 0.074f, 0.088f, 0.083f, 0.09f, 0.083f, 0.118f, 0.071f, 0.118f, 0.066f, 0.07f, 0, 0.07f], 20);
+        g.At = Matrix4x4.Identity;
         picture.Bake(Names.GardenPicture, new(Names.GardenPicture, room), 100);
     }
 
@@ -92,8 +97,8 @@ partial class ShopScene
         foreach (var (x, size) in ((float, float)[])[(-0.85f, 1.1f), (1.42f, 0.95f)]) Basket(g, new(x, top, -0.15f), size);
         g.Color("C7764A").Lathe(new(0.74f, top, -0.15f), [0.1f, 0, 0.13f, 0.03f, 0.132f, 0.06f, 0.1f, 0.13f, 0.09f, 0.14f, 0.112f, 0.165f, 0.1f, 0.165f, 0.085f, 0.14f, 0, 0.14f], 20);
         g.Color("8C5A3C").Tube(new(0.64f, top + 0.13f, -0.15f), new(0.46f, top + 0.19f, -0.15f), 0.013f, 6);
-        Trailing(g, new(-0.42f, top, -0.15f), "F0637A");
-        Trailing(g, new(1.08f, top, -0.15f), "FFC83D");
+        Trailing(g, new(-0.42f, top, -0.15f), null);
+        Trailing(g, new(1.08f, top, -0.15f), null);
     }
 
     /// Rounded shoulders, a white label and a wooden lid with its knob.
@@ -119,25 +124,53 @@ partial class ShopScene
         g.Color("F0806C").Lathe(at + new Vector3(0, 0.2f * size, 0), [0.152f * size, 0, 0.139f * size, 0.021f * size], 18);
     }
 
-    /// A glazed pot whose ivy hangs over the edge, leaf by leaf.
-    static void Trailing(Geo g, Vector3 at, string bloom)
+    /// A clay pot with a cushion of ivy, and vines that hang over its edge.
+    static void Trailing(Geo g, Vector3 at, string? bloom)
     {
-        const int vines = 5, leaves = 5;
-        g.Color("FFF3DC").Lathe(at, [0.062f, 0, 0.088f, 0.1f, 0.098f, 0.105f, 0.098f, 0.132f, 0.084f, 0.132f], 18);
-        g.Color(bloom).Lathe(at + new Vector3(0, 0.04f, 0), [0.0745f, 0, 0.08f, 0.022f], 18);
-        g.Color("4F8F50").Ball(at + new Vector3(0, 0.15f, 0), new(0.08f, 0.05f, 0.075f), 2);
+        const int cushion = 38, vines = 7;
+        string[] greens = ["5FA35B", "7DBB6C", "9AD07C"];
+        g.Color("D9825A").Lathe(at, [0.06f, 0, 0.09f, 0.1f, 0.102f, 0.105f, 0.102f, 0.135f, 0.088f, 0.135f], 20);
+        g.Color("FFF3DC").Lathe(at + new Vector3(0, 0.05f, 0), [0.0765f, 0, 0.083f, 0.022f], 20);
+        var heart = at + new Vector3(0, 0.15f, 0);
+        g.Color("4F8F50").Ball(heart, new(0.1f, 0.055f, 0.09f), 2);
+        for (int i = 0; i < cushion; i++)
+        {
+            float high = 1 - (i + 0.5f) / cushion * 1.1f, round = MathF.Sqrt(1 - high * high);
+            var (sin, cos) = MathF.SinCos(i * 2.4f);
+            Vector3 outward = new(cos * round, high, sin * round), down = new(cos, -1.4f * round, sin);
+            g.Color(greens[(i * 2 + i / 3) % 3]);
+            if (sin < 0.6f) Leaflet(g, heart + outward * new Vector3(0.108f, 0.062f, 0.098f), down - outward * Vector3.Dot(down, outward), outward, 0.06f);
+        }
         for (int vine = 0; vine < vines; vine++)
         {
-            float aside = (vine - 2) * 0.075f, length = 0.08f + 0.05f * (vine * 2 % 5);
+            var (sin, cos) = MathF.SinCos((vine - (vines - 1) / 2f) * 0.36f);
+            Vector3 outward = new(sin, 0, -cos), aside = new(cos, 0, sin), knee = heart + outward * 0.125f - new Vector3(0, 0.02f, 0);
+            float length = 0.09f + 0.05f * (vine * 3 % 5);
+            g.Color("5C8A4A").Tube(knee, knee - new Vector3(0, length, 0), 0.004f, 3);
+            int leaves = (int)(length / 0.036f) + 1;
             for (int i = 0; i < leaves; i++)
             {
-                float part = (i + 0.6f) / leaves, over = MathF.Min(1, part * 2.2f);
-                var root = at + new Vector3(aside * (0.5f + over * 0.7f) + 0.014f * (i % 2 * 2 - 1), 0.17f + 0.03f * MathF.Sin(over * MathF.PI) - length * MathF.Max(0, part - 0.25f) * 1.3f, -0.05f - 0.13f * over);
-                g.Color(((vine + i) % 3) switch { 0 => "5FA35B", 1 => "7DBB6C", _ => "9AD07C" });
-                g.Leaf(root, new(i % 2 * 0.9f - 0.3f, -0.8f, -0.25f), new(-0.75f, 0.3f, -0.8f), 0.095f, 0.1f, g.Skin!, 0.01f, 0.12f, 4, bothSides: false);
+                float part = (i + 1f) / leaves, side = i % 2 * 2 - 1;
+                g.Color(greens[(vine + i) % 3]);
+                Leaflet(g, knee + aside * (0.016f * side) - new Vector3(0, length * part, 0), aside * (0.8f * side) - Vector3.UnitY, outward + new Vector3(0, 0.35f, 0), 0.07f - 0.02f * part);
             }
         }
-        for (int i = 0; i < 5; i++) g.Color(bloom).Ball(at + new Vector3(-0.08f + 0.04f * i, 0.2f - 0.03f * (i % 2), -0.05f - 0.012f * i), new Vector3(0.021f), 1);
+        for (int i = 0; bloom != null && i < 4; i++) g.Color(bloom).Petals(heart + new Vector3(-0.075f + 0.05f * i, 0.076f - 0.03f * (i % 2), -0.06f - 0.035f * (i % 2)), 0.034f, new(-0.3f + 0.2f * i, 0.6f, -1), "FFF3DC");
+    }
+
+    /// A small round leaf with a tip, arched like a spoon's back.
+    static void Leaflet(Geo g, Vector3 middle, Vector3 along, Vector3 facing, float size)
+    {
+        (along, facing) = (Vector3.Normalize(along), Vector3.Normalize(facing));
+        var aside = Vector3.Cross(facing, along);
+        Span<Vector3> rim = stackalloc Vector3[8], light = stackalloc Vector3[8];
+        ReadOnlySpan<(float Aside, float Along)> shape = [(0, -0.42f), (0.3f, -0.4f), (0.46f, -0.12f), (0.34f, 0.2f), (0, 0.6f), (-0.34f, 0.2f), (-0.46f, -0.12f), (-0.3f, -0.4f)];
+        for (int i = 0; i < rim.Length; i++)
+        {
+            rim[i] = middle + (aside * shape[i].Aside + along * shape[i].Along) * size;
+            light[i] = Vector3.Normalize(facing + aside * shape[i].Aside + along * shape[i].Along);
+        }
+        g.Poly(facing, rim, light);
     }
 
     /// Big glossy leaves round three stems.
@@ -187,20 +220,21 @@ partial class ShopScene
         g.At = Matrix4x4.Identity;
     }
 
-    void TeaShelf(Layers to, float a, float b, float y)
+    /// Tea at its left end, the radio at its right one, the window garden between them.
+    void LongShelf(Layers to, float a, float b, float y)
     {
         var g = to.Solid;
         float middle = (a + b) / 2, top = y + 0.02f;
         to.OnWall(middle, y - 0.07f, b - a + 0.14f, 0.2f, 0.42f, -0.009f);
         g.Color("D9A066").Box(middle, y, -0.13f, b - a, 0.04f, 0.26f, 0.012f);
         g.Color("B97A48");
-        foreach (float x in (float[])[a + 0.2f, b - 0.2f])
+        foreach (float x in (float[])[a + 0.34f, middle, b - 0.2f])
         {
             g.Box(x, y - 0.09f, -0.05f, 0.04f, 0.15f, 0.08f, 0.01f);
             g.Box(new(x, y - 0.08f, -0.12f), new(0.03f, 0.03f, 0.2f), 0, Quaternion.CreateFromAxisAngle(Vector3.UnitX, 0.7f));
         }
-        Teapot(g, new(a + 0.32f, top, -0.14f));
-        for (int i = 0; i < 2; i++) Props.TeaGlass(g, new(a + 0.53f + i * 0.1f, top, -0.16f + i % 2 * 0.03f));
+        Teapot(g, new(a + 0.24f, top, -0.14f));
+        for (int i = 0; i < 2; i++) Props.TeaGlass(g, new(a + 0.46f + i * 0.1f, top, -0.16f + i % 2 * 0.03f));
     }
 
     /// Two storeys, as tea is made here.
@@ -223,8 +257,8 @@ partial class ShopScene
         dial.OnWall(at.X + 0.03f, at.Y - 0.05f, radius * 2.5f, radius * 2.5f, 0.55f, -0.009f);
         var g = dial.Solid;
         g.At = Matrix4x4.CreateRotationX(-MathF.PI / 2) * Matrix4x4.CreateTranslation(at);
-        g.Color("3F9C9A").Lathe(default, [radius, 0, radius, 0.035f, radius * 0.84f, 0.05f, radius * 0.84f, 0.03f], 20);
-        g.Color("FFFDF7").Lathe(default, [radius * 0.86f, 0.03f, 0, 0.031f], 20);
+        g.Color("3F9C9A").Lathe(default, [radius, 0, radius, 0.035f, radius * 0.84f, 0.05f, radius * 0.84f, 0.03f], 44);
+        g.Color("FFFDF7").Lathe(default, [radius * 0.86f, 0.03f, 0, 0.031f], 44);
         g.At = Matrix4x4.CreateTranslation(at - new Vector3(0, 0, 0.036f));
         g.Color("5A4650");
         for (int i = 0; i < 12; i++)
@@ -291,10 +325,8 @@ partial class ShopScene
             },
             (to, x) =>
             {
-                Props.Frame(to, x + 0.45f, 1.68f, 0.62f, 0.56f, sheet.Posters[1], "F2B441", 1.5f);
                 ComingProps.Outline(to, x + 0.45f);
-                to.OnFloor(x + 0.3f, -0.28f, 0.5f, 0.46f, 0.7f);
-                ClosedStorey.Carton(to.Solid, new(x + 0.3f, 0, -0.28f), 0.34f, 8);
+                ComingProps.ToHang(to, x + 0.45f, sheet.Posters[1]);
                 HomeProps.Lights(to, x);
             },
             (to, x) =>
@@ -320,8 +352,15 @@ partial class ShopScene
             cells[i](layers, i * Cell);
             layers.Bake($"Wall{i}", cell, 100);
         }
+        foreach (int i in covered)
+        {
+            var word = Text("Soon", holder.Children[i], ComingProps.Board + new Vector3((i + 0.5f) * Cell, 0, -0.0145f), new(ComingProps.BoardWide - 0.08f, ComingProps.BoardHigh - 0.05f), 0.95f, Color.Hex("5A4650"), "YAKINDA");
+            word.Node.Rotation = Maths.Euler(0, 0, ComingProps.BoardLeans);
+        }
         holder.Add(new StreetSide { Indoors = true });
     }
+
+    static readonly int[] covered = [3, 9];                               // cells
 
     /// Open sacks of what is sold by the scoop.
     static void Sack(Layers to, float x, float z, float size, string filling)

@@ -113,7 +113,7 @@ partial class ShopScene
         var leaf = new Node(name, door) { Position = new(middle, 0, 0) };
         var layers = new Layers(catalog);
         var g = layers.Solid;
-        LeafPane(layers, middle - half, middle + half, 0.42f, 2.2f);
+        LeafPane(layers, middle - half, middle + half, 0.42f, 2.2f, side);
         g.Color(ShopPaint.Coral).Box(middle, 0.21f, 0.035f, 0.7f, 0.42f, 0.055f, 0.01f);
         g.Color(Color.Lerp(ShopPaint.Coral, Color.White, 0.3f)).Box(middle, 0.22f, 0.005f, 0.5f, 0.24f, 0.006f);
         g.Box(middle, 0.22f, 0.065f, 0.5f, 0.24f, 0.006f);
@@ -123,8 +123,8 @@ partial class ShopScene
         return leaf;
     }
 
-    /// Slimmer than the bays' windows, because it slides away inside them.
-    static void LeafPane(Layers to, float a, float b, float y0, float y1)
+    /// Slimmer than the bays' windows, because it slides away inside them. Only its edge at the door's middle has a post: the other one would stand before whoever looks in when the door is open.
+    static void LeafPane(Layers to, float a, float b, float y0, float y1, int side)
     {
         float middle = (a + b) / 2, high = (y0 + y1) / 2, lean = (y1 - y0) * 0.3f;
         to.Glass.Poly(-Vector3.UnitZ, [new(a, y0, 0.05f), new(b, y0, 0.05f), new(b, y1, 0.05f), new(a, y1, 0.05f)]);
@@ -133,8 +133,7 @@ partial class ShopScene
         var g = to.Solid;
         g.Color(ShopPaint.Coral).Box(middle, y0 + 0.03f, 0.035f, b - a, 0.06f, 0.055f, 0.01f);
         g.Box(middle, y1 - 0.03f, 0.035f, b - a, 0.06f, 0.055f, 0.01f);
-        g.Box(a + 0.03f, high, 0.035f, 0.06f, y1 - y0, 0.055f, 0.01f);
-        g.Box(b - 0.03f, high, 0.035f, 0.06f, y1 - y0, 0.055f, 0.01f);
+        g.Box(side < 0 ? b - 0.03f : a + 0.03f, high, 0.035f, 0.06f, y1 - y0, 0.055f, 0.01f);
     }
 
     Node Led(Node door, string name, string paint)
@@ -144,14 +143,15 @@ partial class ShopScene
         return g.Bake(name, door);
     }
 
-    /// The wooden board on a string, hanging on the left leaf: behind the other pane it would lie under the neighbours' cards.
+    /// The wooden board on a string, hanging on the left leaf: behind the other pane it would lie under the neighbours' cards. So far before the glass that it passes the posts when the door opens.
     void BuildSign(Node leaf)
     {
-        var at = new Vector3(ShopDoor.DoorX - 0.4f, 1.69f, -0.02f);                // over the heads of who waits outside
+        var at = new Vector3(ShopDoor.DoorX - 0.4f, 1.69f, -0.066f);               // over the heads of who waits outside
         var node = new Node("DoorSign", leaf) { Position = at };
         var strings = new Geo { Skin = toon };
         strings.Color("8C5A3C");
         foreach (int side in (int[])[-1, 1]) strings.Tube(at + new Vector3(side * 0.11f, 0.08f, 0), at + new Vector3(0, 0.19f, 0.01f), 0.004f, 3);
+        strings.Tube(at + new Vector3(0, 0.195f, 0), at + new Vector3(0, 0.19f, 0.11f), 0.007f, 5);      // its peg
         strings.Bake("Strings", node);
 
         var board = new Node("Board", node);

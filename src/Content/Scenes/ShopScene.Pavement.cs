@@ -3,7 +3,7 @@ namespace Pennyway.Content;
 /// What the neighbourhood has left before the shop: geraniums, crates, a bicycle, gulls, a tree, a hopscotch in chalk.
 partial class ShopScene
 {
-    Node? geraniums;                                                      // left of the door, until flower buckets stand there
+    Node? geraniums, bicycle;                                             // left of the door, until flower buckets and a bench stand there
 
     void BuildPavement()
     {
@@ -20,10 +20,11 @@ partial class ShopScene
         }
         LeafShade();
         foreach (var (at, yaw) in ((Vector3, float)[])[(new(1.35f, 0, 2.15f), 40), (new(2.9f, 0, 2.1f), -70), (new(-4, 0, 2), -110)]) Gull(near, at, yaw);
-        Bicycle(outside, -5.12f, 2.16f);
+        var leaning = new Layers(catalog);
+        Bicycle(leaning, -5.35f, 0.42f);
+        leaning.Bake("Bicycle", bicycle = new("Bicycle", near), 100);
         Tree(outside, 4.15f, 1.55f);
         Alive("Crown", new(4.12f, 2.4f, 1.55f), new Sways { Degrees = new(0.7f, 0, 0.9f), Seconds = 6 }, tree => Crown(tree, 4.15f, 1.55f), near);
-        Bench(outside, -6.9f, 0.5f);
         Hopscotch(g);
         g.Against(-Vector3.UnitZ, 0.8f);
         g.Against(-Vector3.UnitY, 0.8f);

@@ -8,7 +8,7 @@ partial class ShopScene
     static readonly Vector2 RugReach = new(0.78f, 0.52f);                 // metres
     const float BroadRug = -0.75f;                                        // where the way through the shop begins
 
-    static readonly float[] runners = [3.1f, 6.55f, 9.65f];               // along the shelves, where people meet
+    static readonly float[] runners = [2.5f, 5.15f, 9.35f];               // along the shelves, where people meet
 
     static readonly (float Size, string Wool)[] rings = [(1, "EE8A76"), (0.92f, "FBEFD9"), (0.8f, "F3C66F"), (0.68f, "84C7B2"), (0.54f, "FBEFD9"), (0.43f, "F09C89"), (0.22f, "FBEFD9")];
 

@@ -23,6 +23,7 @@ partial class ShopScene
         Flat(ground, new(0.56f, 0.54f, 0.60f), 2.44f, 5.4f, -0.1f, StreetFrom, StreetTo);
         ground.Color(kerb).Box(0, -0.05f, 5.45f, StreetTo - StreetFrom, 0.12f, 0.16f);
         Flat(ground, new(0.86f, 0.80f, 0.73f), 5.5f, 7.7f, 0, StreetFrom, StreetTo);
+        CycleLane(ground);
         Zebra(ground);
         RoadMarks(ground);
         ground.BakeParts(Names.Ground, street, 8.5f);
@@ -49,10 +50,35 @@ partial class ShopScene
         for (int i = 0; i < 3; i++) Flat(g, Color.Hex("E0BD7C"), z + 0.045f + i * 0.06f, z + 0.07f + i * 0.06f, 0.003f, StreetFrom, StreetTo);
     }
 
+    /// Along the near kerb. On both sides of the crossing a bicycle is painted, to be read from the road.
+    static void CycleLane(Geo g)
+    {
+        const float y = -0.0985f, z = 2.62f, line = 0.02f;
+        Flat(g, Color.Hex("A9D8C6"), 2.45f, 2.92f, y, StreetFrom, StreetTo);
+        Flat(g, Color.Hex("F6F0E4"), 2.92f, 2.96f, y, StreetFrom, StreetTo);
+        g.Color("F6F0E4");
+        foreach (float x in (float[])[-3.95f, 0.25f])
+        {
+            Vector2 back = new(-0.16f, -0.04f), front = new(0.16f, -0.04f), pedals = new(-0.03f, -0.04f), saddle = new(-0.09f, 0.1f), head = new(0.11f, 0.1f);
+            foreach (var hub in (Vector2[])[back, front]) for (int i = 0; i < 12; i++) Line(hub + Rim(i), hub + Rim(i + 1));
+            foreach (var (from, to) in ((Vector2, Vector2)[])[(back, pedals), (pedals, saddle), (back, saddle), (saddle, head), (head, pedals), (head, front), (head, new(0.05f, 0.15f)), (new(-0.13f, 0.13f), new(-0.05f, 0.13f))]) Line(from, to);
+
+            void Line(Vector2 from, Vector2 to)
+            {
+                var way = Vector2.Normalize(to - from) * line / 2;
+                Vector2 aside = new(-way.Y, way.X);
+                g.Poly(Vector3.UnitY, [At(from - way - aside), At(to + way - aside), At(to + way + aside), At(from - way + aside)]);
+            }
+            Vector3 At(Vector2 mark) => new(x - mark.X, y + 0.001f, z - mark.Y);
+        }
+
+        static Vector2 Rim(int i) => new(0.09f * MathF.Cos(i * MathF.Tau / 12), 0.09f * MathF.Sin(i * MathF.Tau / 12));
+    }
+
     static void Zebra(Geo g)
     {
         var paint = Color.Hex("#F6F0E4");
-        for (int i = 0; i < 5; i++) Flat(g, paint, 2.65f + i * 0.56f, 2.97f + i * 0.56f, -0.096f, -2.9f, -1);
+        for (int i = 0; i < 4; i++) Flat(g, paint, 2.98f + i * 0.56f, 3.3f + i * 0.56f, -0.096f, -2.9f, -1);
         for (float x = StreetFrom; x < StreetTo; x += 1.6f) if (x is < -3.6f or > -0.5f) Flat(g, paint, 3.9f, 3.98f, -0.096f, x, x + 0.8f);
     }
 
@@ -314,7 +340,8 @@ partial class ShopScene
     {
         const float y = 2.2f, z = 0.33f;
         var g = to.Solid;
-        g.Color("4A4250").Path(0.013f, 5, new(x, y + 0.22f, z - 0.14f), new(x, y + 0.26f, z - 0.04f), new(x, y + 0.2f, z));
+        g.Color("4A4250").Box(x, y + 0.22f, 0.186f, 0.05f, 0.3f, 0.02f, 0.008f);
+        g.Path(0.019f, 6, new(x, y + 0.3f, 0.19f), new(x, y + 0.33f, z - 0.06f), new(x, y + 0.29f, z), new(x, y + 0.19f, z));
         g.Lathe(new(x, y + 0.11f, z), [0.085f, 0, 0.05f, 0.06f, 0, 0.09f], 6);
         g.Lathe(new(x, y - 0.13f, z), [0, 0, 0.05f, 0.02f, 0.055f, 0.03f], 6);
         g.Glow = 1.6f;
@@ -347,18 +374,18 @@ partial class ShopScene
         new Node(Names.ShopNameSign, street) { Position = at + new Vector3(0, 0, 0.0415f), Rotation = Maths.Euler(0, 180, 0) }
             .Add(new WorldText { Text = "MAHALLE MARKETİ", Font = catalog.Painted, Size = 2.2f, AutoSize = true, MinSize = 0.8f, MaxSize = 3.1f, Box = new(1.6f, 0.3f), Bold = true, Color = Color.Hex("E4574A"), Wrap = Wrap.None })
             .Node.Add(new StreetSide());
-        Plaque(new(-4.06f, 1.94f, 0.14f));
+        Plaque(new(-4.25f, 1.94f, 0.14f));
     }
 
     /// Blue enamel beside the door, as every house here has it.
     void Plaque(Vector3 at)
     {
         var g = new Geo { Skin = toon };
-        g.Color("FFFDF7").Box(at, new(0.38f, 0.27f, 0.02f), 0.01f);
-        g.Color("2F62B5").Box(at + new Vector3(0, 0, 0.004f), new(0.35f, 0.24f, 0.02f), 0.008f);
+        g.Color("FFFDF7").Box(at, new(0.62f, 0.33f, 0.02f), 0.012f);
+        g.Color("2F62B5").Box(at + new Vector3(0, 0, 0.004f), new(0.59f, 0.3f, 0.02f), 0.01f);
         g.Bake("Plaque", street).Add(new StreetSide());
         new Node(Names.Heritage, street) { Position = at + new Vector3(0, 0, 0.0155f), Rotation = Maths.Euler(0, 180, 0) }
-            .Add(new WorldText { Text = "1974'ten beri", Font = catalog.Font, Size = 0.6f, AutoSize = true, MinSize = 0.2f, MaxSize = 0.7f, Box = new(0.32f, 0.21f), Color = Color.Hex("FFFDF7"), Wrap = Wrap.None });
+            .Add(new WorldText { Text = "1974'ten beri", Font = catalog.Font, Size = 0.6f, AutoSize = true, MinSize = 0.2f, MaxSize = 1.1f, Box = new(0.55f, 0.27f), Color = Color.Hex("FFFDF7"), Wrap = Wrap.None });
     }
 
     /// The next house on the right; it moves on when the shop grows.

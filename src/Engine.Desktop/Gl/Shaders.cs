@@ -42,7 +42,7 @@ static class Shaders
           bool outside = outdoors(p);
           vec4 light = daylit(n, outside);
           if (!outside) light.rgb = roomlit(light.rgb, p, n);
-          return vec4(light.rgb + glow*(outside ? night.y : night.x), light.w);
+          return vec4(light.rgb + (outside ? glow*night.y*vec3(1.18, 0.96, 0.72) : vec3(glow*night.x)), light.w);      // what shines in the street is lit by lamps
         }
 
         // What paint gives back of each colour of light: shade grows richer, not greyer.
@@ -146,6 +146,7 @@ static class Shaders
           #endif
         #elif defined(SPRITE)
           paint = color*tint;
+          paint.rgb = mix(paint.rgb, shown(fogColor.rgb), veil);                               // what is pinned to the room steps back with it
         #elif defined(GLOW)
           paint = vec4(shown(color.rgb*tint.rgb)*(tint.a*(1. - haze)), color.a);
           dark = outdoors(at) ? night.y : night.x;

@@ -5,7 +5,7 @@ namespace Engine;
 /// All that cameras can see, in flat arrays: an item is one submesh of a running renderer. Only what changed is written again.
 static class Stage
 {
-    const float SkinEasedBelow = 330, SkinTwinBelow = 200, TwinBelow = 34;      // pixels
+    const float SkinEasedBelow = 330, SkinTwinBelow = 130, TwinBelow = 34;      // pixels
     const float FineFrom = 2;                           // square metres of a triangle whose corners are too far apart to carry the lamps' pools
     const float Nowhere = -1e30f;                       // half size of what is hidden: never inside a view
 

@@ -9,16 +9,18 @@ partial class MarketDirector
     public bool CanAfford(long amount) => economy?.CanAfford(economy.Soft, amount) == true;
 
     /// Coins fly from a point on the screen, or from above the people in its middle.
-    public void Earn(int amount, string source, Vector2? from = null) => Earn(amount, source, from ?? Tills.CoinsFrom ?? new(Screen.Width * 0.5f, Screen.Height * 0.24f), null);
-
-    /// …or from a place in the shop; out of sight, a single one from the edge of the screen that lies towards it. They burst above it, not in a face. Whoever works at a till finds it in the register.
-    public void Earn(int amount, string source, Vector3 place) => Earn(amount, source, Tills.CoinsFrom ?? Towards(place + 0.35f * Vector3.UnitY), ScreenPoint(place) == null ? 1 : null);
-
-    void Earn(int amount, string source, Vector2 from, int? coins)
+    public void Earn(int amount, string source, Vector2? from = null)
     {
         if (amount < 1 || economy == null) return;
         economy.Add(economy.Soft, amount, source);
-        FlyCoins(amount, from, coins);
+        FlyCoins(amount, from ?? Tills.CoinsFrom ?? new(Screen.Width * 0.5f, Screen.Height * 0.24f));
+    }
+
+    /// …or from a place in the shop. They burst above it, not in a face; whoever works at a till finds it in the register. Out of sight none fly: the purse just counts up.
+    public void Earn(int amount, string source, Vector3 place)
+    {
+        if ((Tills.CoinsFrom ?? (ScreenPoint(place) == null ? null : Towards(place + 0.35f * Vector3.UnitY))) is { } from) Earn(amount, source, from);
+        else if (amount > 0) Give(amount, source);
     }
 
     public Vector2 Towards(Vector3 place)

@@ -42,16 +42,18 @@ partial class Geo
         Paint = petal;
     }
 
-    /// Five round petals that open towards `facing`, for who looks closely.
+    /// Five round petals that open towards `facing`, for who looks closely: deeper in colour towards the heart, paler at their tips.
     public void Petals(Vector3 at, float size, Vector3 facing, string heart)
     {
         Vector3 outward = Vector3.Normalize(facing), right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, outward)), up = Vector3.Cross(outward, right);
         var petal = Paint;
+        Color deep = Engine.Color.Lerp(petal, Paints.Get(heart), 0.55f) with { A = Glow }, tip = Engine.Color.Lerp(petal, Engine.Color.White, 0.3f) with { A = Glow }, side = petal with { A = Glow };
+        ReadOnlySpan<Color> tones = [deep, side, side, tip, tip, tip, side, side];
         for (int i = 0; i < 5; i++)
         {
             var (sin, cos) = SinCos(at.X * 40 + i * Turn / 5);
             Vector3 along = (right * sin + up * cos) * size, aside = (right * cos - up * sin) * size, lift = outward * (0.3f * size);
-            Poly(outward, [at, Rim(0.32f, -0.34f), Rim(0.64f, -0.47f), Rim(0.9f, -0.3f), Rim(1, 0), Rim(0.9f, 0.3f), Rim(0.64f, 0.47f), Rim(0.32f, 0.34f)]);
+            Shaded(outward, [at, Rim(0.32f, -0.34f), Rim(0.64f, -0.47f), Rim(0.9f, -0.3f), Rim(1, 0), Rim(0.9f, 0.3f), Rim(0.64f, 0.47f), Rim(0.32f, 0.34f)], tones);
 
             Vector3 Rim(float far, float wide) => at + far * along + wide * aside + far * lift;
         }

@@ -141,12 +141,12 @@ public class QuickTillDayTests
     [Fact]
     public void What_stands_in_the_free_middle_makes_way_when_a_counter_turns_its_line()
     {
-        using var shop = new LiveShop(Rich(""","kiosk":true,"kioskMoved":true,"kioskX":10,"kioskLeft":false"""));
+        using var shop = new LiveShop(Rich(""","kiosk":true,"kioskMoved":true,"kioskX":8.6,"kioskLeft":false"""));
         shop.Play();
         var (grid, kind) = (shop.Director.Grid, shop.Director.Catalog.Fixture("candy_stand")!);
         var barrow = shop.Director.Node.Child("Nooks")!.Children[0];
         Assert.True(barrow.Active);
-        grid.Place(kind, Enumerable.Range(0, 20).First(cell => grid.PositionOf(kind, cell, 0).X > 11));
+        grid.Place(kind, Enumerable.Range(0, 20).First(cell => grid.PositionOf(kind, cell, 0).X > 9.6f));
         Assert.True(shop.Director.State.Data.kioskLeft);
         Assert.False(barrow.Active);
     }

@@ -12,7 +12,7 @@ public class HudTests
         hud.SetLevel(47, 0.6f);
         hud.SetRush(true);
         hud.SetQueue(3);
-        hud.Column.Add(Round.Tasks, "clipboard", "Görevler", Palette.Sky, () => { });
+        hud.Column.Add(Round.Tasks, "clipboard", "Görevler", () => { });
         hud.Column.Set(Round.Tasks, true, 2);
     }
 
@@ -116,13 +116,13 @@ public class HudTests
     {
         using var hud = new Hud();
         float[] Trays() => [.. hud.Control("Roam").Children.Where(child => child is { Name: "Dock", Active: true }).Select(child => ((RectNode)child).SizeDelta.X)];
-        Assert.Equal([388, 574], Trays());
+        Assert.Equal([333, 490], Trays());
         foreach (var name in (string[])["Order", "Notebook", "Staff"]) hud.Control(name).Active = false;
         hud.Wait(0.1f);
-        Assert.Equal([202, 202], Trays());
+        Assert.Equal([176, 176], Trays());
         hud.Control("Edit").Active = false;
         hud.Wait(0.1f);
-        Assert.Equal([202], Trays());
+        Assert.Equal([176], Trays());
     }
 
     [Fact]

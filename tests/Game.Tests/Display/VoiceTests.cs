@@ -30,38 +30,19 @@ public class VoiceTests
         Assert.Equal("No", toasts.Shown!.Find<Label>()!.Text);
     }
 
+    /// Below it would lie on people and their baskets.
     [Fact]
-    public void A_toast_makes_room_for_who_walks_under_it()
+    public void A_toast_hangs_over_the_shop_and_gives_way_to_the_coach()
     {
-        using var shop = new LiveShop();
-        shop.Play(new() { Floors = 1 });
-        var (director, hud) = (shop.Director, shop.Director.Hud);
-        director.OpenShop();
-        shop.Until(() => director.Customers.Shoppers.Any(guest => guest.Node.Position.Z < -0.5f), 200, "somebody in the shop");
-        var walker = director.Customers.Shoppers.First(guest => guest.Node.Position.Z < -0.5f).Node;
-        director.Camera.Roam(14, instant: true);
-        Pass(new(30, 0, -1));
-        var close = new Vector3(14, 0, -1);
-        while (director.ScreenPoint(close)!.Value.Y > 0.05f * Screen.Height) close.Z -= 0.1f;
+        using var hud = new Hud();
+        hud.Shown.Toast(new string('a', 60));
+        hud.Wait(0.6f);
+        Assert.True(Foot() > 0.8f * Screen.Height, $"{Foot()}");
+        hud.Shown.Coach("Rafı doldur");
+        hud.Wait(0.6f);
+        Assert.True(Foot() < 0.2f * Screen.Height, $"{Foot()}");
 
-        hud.Toasts.Forget();
-        hud.Toasts.SayNow(new string('a', 60));
-        Pass(new(30, 0, -1));
-        Assert.True(Foot() < Screen.Height / 4, $"{Foot()}");
-        Pass(close);
-        Assert.True(Foot() > Screen.Height / 2, $"{Foot()}");
-
-        float Foot() => hud.Toasts.Shown!.Position.Y;
-
-        void Pass(Vector3 at)
-        {
-            for (var i = 0; i < 20; i++)
-            {
-                foreach (var body in Crowd.Bodies) body.Node.Position = new(30, 0, -1);
-                walker.Position = at;
-                shop.Wait(1 / 30f);
-            }
-        }
+        float Foot() => CardKit.ScreenRect(hud.Shown.Toasts.Shown!).Y;
     }
 
     [Theory]
@@ -133,9 +114,7 @@ public class VoiceTests
         Assert.False(hud.Shows("Coach"));
         hud.Shown.Coach("Kasaya geç");
         Assert.True(hud.Shows("Coach"));
-        Assert.False(hud.Shows("Goal"));                              // it stands where the coach speaks
-        hud.Shown.Coach(null);
-        Assert.True(hud.Shows("Goal"));
+        Assert.True(CardKit.ScreenRect(hud.Control("Coach")).Max.Y <= CardKit.ScreenRect(hud.Control("Goal")).Y);      // the day's pills stay in sight
     }
 
     [Fact]

@@ -84,12 +84,12 @@ public class UpstairsTests
         shop.Director.Home.Flat.Give(shop.Director.Catalog.Piece("pouf")!);
         Assert.True(shop.Director.Home.Enter());
         shop.Wait(1);
-        foreach (var control in new[] { "HomeShelf_living", "HomeKind_Cat" })
+        foreach (var control in new[] { "HomeRoom_living", "HomeKind_Lamp" })
         {
             shop.Tap(control);
             shop.Wait(0.5f);
         }
-        Assert.NotNull(World.Find("HomeItem_cat_tree"));
+        Assert.NotNull(World.Find("HomeItem_lamp_table"));
         Assert.Null(World.Find("HomeItem_chair_dining"));
     }
 

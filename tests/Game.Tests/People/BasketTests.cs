@@ -54,6 +54,22 @@ public class BasketTests
     }
 
     [Fact]
+    public void A_carried_one_makes_way_for_whoever_comes_close()
+    {
+        using var shop = new TillShop();
+        var shopper = shop.Bring(2);
+        shop.Wait(1);
+        var basket = shopper.Basket!;
+        var somebody = new Node("Somebody") { Position = (basket.Position + 0.2f * shopper.Node.Forward) with { Y = shopper.Node.Position.Y } };
+        var near = Apart();
+        Crowd.Add(somebody, 0.1f, null);
+        shop.Wait(1);
+        Assert.InRange(Apart(), near + 0.05f, near + 0.3f);
+
+        float Apart() => Crowd.Flat(basket.Position - somebody.Position).Length();
+    }
+
+    [Fact]
     public void Whatever_is_bought_lies_between_the_walls()
     {
         const float wide = 0.128f, deep = 0.083f;                         // metres, from the basket's middle to its walls

@@ -12,28 +12,24 @@ public class GestureTests
     public void Two_neighbours_meet_talk_and_part()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(6, Goods));
-        Meetings.Chance = 1;
-        try
+        shop.Play();
+        var director = shop.Director;
+        director.Customers.Meetings.Chance = 1;
+        director.Tills.Auto = true;
+        director.OpenShop();
+        Meeting? meeting = null;
+        for (int i = 0; i < 240 && meeting == null; i++)
         {
-            shop.Play();
-            var director = shop.Director;
-            director.Tills.Auto = true;
-            director.OpenShop();
-            Meeting? meeting = null;
-            for (int i = 0; i < 240 && meeting == null; i++)
-            {
-                shop.Wait(1);
-                meeting = director.Customers.Meetings.All.FirstOrDefault(one => one.Clock >= 0);
-            }
-            Assert.NotNull(meeting);
-            var (host, guest) = (meeting.Host, meeting.Guest!);
-            Assert.True(host.Chat.On && guest.Chat.On);
-            Assert.InRange(Vector3.Distance(host.Node.Position, guest.Node.Position), 0.5f, 0.9f);
-            shop.Wait(12);
-            Assert.True(meeting.Over);
-            Assert.False(host is { Alive: true, Chat.On: true } || guest is { Alive: true, Chat.On: true });
+            shop.Wait(1);
+            meeting = director.Customers.Meetings.All.FirstOrDefault(one => one.Clock >= 0);
         }
-        finally { Meetings.Chance = 0.3f; }
+        Assert.NotNull(meeting);
+        var (host, guest) = (meeting.Host, meeting.Guest!);
+        Assert.True(host.Chat.On && guest.Chat.On);
+        Assert.InRange(Vector3.Distance(host.Node.Position, guest.Node.Position), 0.5f, 0.9f);
+        shop.Wait(12);
+        Assert.True(meeting.Over);
+        Assert.False(host is { Alive: true, Chat.On: true } || guest is { Alive: true, Chat.On: true });
     }
 
     [Fact]

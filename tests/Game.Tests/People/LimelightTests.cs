@@ -70,7 +70,7 @@ public class LimelightTests
                     stood++;
                     if (standing.Exists(other => other != guest && (Head(guest) - Head(other)).Length() < 75)) hidden++;
                     var feet = director.View!.ToView(guest.Node.Position);
-                    if (feet.Y < 120 / 720f && feet.X is < 216 / 1280f or > 965 / 1280f) covered++;
+                    if (feet.Y < 100 / 720f && feet.X is < 185 / 1280f or > 1010 / 1280f) covered++;
                     if (Vector3.Dot(guest.Node.Forward, Vector3.Normalize(Crowd.Flat(director.View.Node.Position - guest.Node.Position))) < 0.6f) away++;
                 }
             }

@@ -22,7 +22,7 @@ public class NameTagTests
         var inside = people.Shoppers.Where(guest => guest.Node.Position.Z < -0.5f).Take(2).ToArray();
         var owner = inside[0].Node;
         owner.Child("NameTag")?.DestroyNow();
-        people.NameTag(owner, "Can", Palette.Coral);
+        people.NameTag(owner, "Can");
         Stand(6, 0);
         Assert.True(Shown());
         Stand(aside, nearer);

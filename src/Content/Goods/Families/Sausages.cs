@@ -12,28 +12,23 @@ static class Sausages
         else Salami(g, r);
     });
 
-    /// Its cut side looks to the front, or it might be a fish.
+    /// A slice leans on it, or it might be a fish.
     static void Salami(Geo g, Good r)
     {
-        g.Put(V(0.012f, 0.042f, 0.010f), V(0, -52, 0), roll =>
+        g.Color(r.Main).Put(V(0.016f, 0.038f, 0.016f), default, roll =>
         {
-            roll.Color(r.Main).Reaching([0.042f, -0.066f, 0.042f, 0.056f, 0.030f, 0.076f, 0.010f, 0.084f], 12);
+            roll.Rolled([0.036f, -0.080f, 0.038f, 0.050f, 0.028f, 0.070f, 0.008f, 0.080f], 10);
             roll.Color(r.Second);
-            for (int i = 0; i < 3; i++) roll.Reaching([0.0432f, -0.034f + i * 0.032f, 0.0432f, -0.027f + i * 0.032f], 12);
-            Cut(roll, -0.0665f, 0.040f);
+            for (int i = 0; i < 2; i++) roll.Rolled([0.0392f, 0.006f + i * 0.030f, 0.0392f, 0.014f + i * 0.030f], 10);
         });
-        g.Put(V(-0.062f, 0.030f, -0.034f), V(24, -12, 0), slice =>
+        g.Put(V(-0.048f, 0.046f, -0.034f), V(14, 0, 0), slice =>
         {
-            slice.Color(r.Main).Reaching([0.034f, 0, 0.034f, 0.006f], 12);
-            Cut(slice, -0.0006f, 0.033f);
+            slice.Color("A8343C").Reaching([0.046f, 0, 0.046f, 0.012f], 12);
+            slice.Spot(0, 0, -0.0004f, 0.046f, 0.046f, 12);
+            slice.Color("EE6F60").Spot(0, 0, -0.001f, 0.038f, 0.038f, 12);
+            slice.Color("FFF1E8");
+            foreach (var (x, y) in new[] { (-0.014f, 0.014f), (0.017f, 0.010f), (-0.012f, -0.016f), (0.013f, -0.017f) }) slice.Spot(x, y, -0.0018f, 0.0095f, 0.0095f, 6);
         });
-
-        static void Cut(Geo g, float z, float radius)
-        {
-            g.Color("D9584F").Spot(0, 0, z, radius, radius, 12);
-            g.Color("FFE6DE");
-            for (int i = 0; i < 7; i++) g.Spot(Cos(i * 2.4f) * radius * (i == 0 ? 0 : 0.62f), Sin(i * 2.4f) * radius * (i == 0 ? 0 : 0.62f), z - 0.0006f, radius * 0.15f, radius * 0.13f, 5);
-        }
     }
 
     static void Hoop(Geo g, Good r)

@@ -242,49 +242,41 @@ static class Toys
         g.Color(r.Main).Lathe(V(0, 0.148f, 0), [0.044f, 0, 0.040f, 0.014f, 0.022f, 0.060f, 0, 0.112f], 10);
     }
 
-    /// The board leans back behind two of its pieces.
+    /// A pawn and the king on their board, as large as it allows.
     static void Chess(Geo g, Good r)
     {
-        g.Put(V(0, 0, 0.030f), V(-18, 0, 0), board =>
+        g.Color(r.Main).Box(0, 0.011f, 0, 0.190f, 0.022f, 0.108f, 0.003f);
+        for (int i = 0; i < 8; i++)
         {
-            board.Color(r.Main).Box(0, 0.095f, 0.008f, 0.190f, 0.190f, 0.014f, 0.003f);
-            board.Color("FBEFD9").Poly(-Vector3.UnitZ, [V(-0.084f, 0.011f, 0), V(-0.084f, 0.179f, 0), V(0.084f, 0.179f, 0), V(0.084f, 0.011f, 0)]);
-            board.Color("7A4526");
-            for (int i = 0; i < 16; i++)
-            {
-                if ((i + i / 4) % 2 == 0) continue;
-                float x = (i % 4 - 2) * 0.042f, y = 0.011f + i / 4 * 0.042f;
-                board.Poly(-Vector3.UnitZ, [V(x, y, -0.001f), V(x, y + 0.042f, -0.001f), V(x + 0.042f, y + 0.042f, -0.001f), V(x + 0.042f, y, -0.001f)]);
-            }
-        });
-        foreach (var (x, paint, tall) in new[] { (-0.046f, "FFFDF7", 1f), (0.046f, "3A3038", 1.3f) })
-        {
-            g.Color(paint).Lathe(V(x, 0, -0.040f), [0.026f, 0, 0.026f, 0.010f, 0.012f, 0.022f, 0.010f, 0.052f * tall, 0.019f, 0.058f * tall, 0.008f, 0.062f * tall], 10);
-            g.Egg(x, 0.076f * tall, -0.040f, 0.018f, 0.018f, 0.018f, 1);
-            if (tall > 1) foreach (bool across in (ReadOnlySpan<bool>)[false, true]) g.Box(x, 0.124f, -0.040f, across ? 0.024f : 0.008f, across ? 0.008f : 0.026f, 0.008f);
+            float x = (i % 4 - 2) * 0.044f, z = (i / 4 - 1) * 0.046f;
+            g.Color((i + i / 4) % 2 == 0 ? "FBEFD9" : "7A4526").Poly(Vector3.UnitY, [V(x, 0.0225f, z), V(x, 0.0225f, z + 0.046f), V(x + 0.044f, 0.0225f, z + 0.046f), V(x + 0.044f, 0.0225f, z)]);
         }
+        foreach (var (x, paint, tall) in new[] { (-0.046f, "FFFDF7", 1f), (0.046f, "3A3038", 1.25f) })
+            g.Put(V(x, 0.022f, 0), default, piece =>
+            {
+                piece.Color(paint).Lathe(default, [0.026f, 0, 0.026f, 0.010f, 0.012f, 0.022f, 0.010f, 0.052f * tall, 0.019f, 0.058f * tall, 0.008f, 0.062f * tall], 9);
+                piece.Egg(0, 0.076f * tall, 0, 0.019f, 0.019f, 0.019f, 1);
+                if (tall > 1) foreach (bool across in (ReadOnlySpan<bool>)[false, true]) piece.Box(0, 0.122f, 0, across ? 0.024f : 0.008f, across ? 0.008f : 0.026f, 0.008f);
+            }, 1.36f);
     }
 
-    /// Two tiles on their ends, the second about to be knocked over.
+    /// Two tiles on their ends, the second about to be knocked over. Few large pips, to be counted from afar.
     static void Dominoes(Geo g, Good r)
     {
-        foreach (var (x, lean, above, below) in new[] { (-0.046f, 0f, 5, 2), (0.050f, -9f, 3, 4) })
+        foreach (var (x, lean, paint, above, below) in new[] { (-0.046f, 0f, "E8604F", 1, 2), (0.050f, -9f, "3F8F9C", 2, 1) })
             g.Put(V(x, 0, 0), V(0, 0, lean), tile =>
             {
-                tile.Color(r.Main).Box(0, 0.080f, 0, 0.080f, 0.160f, 0.026f, 0.006f);
-                tile.Color(r.Second).Box(0, 0.080f, -0.013f, 0.064f, 0.006f, 0.002f);
-                Pips(tile, above, 0.119f);
-                Pips(tile, below, 0.041f);
+                tile.Color(paint).Box(0, 0.080f, 0, 0.080f, 0.160f, 0.026f, 0.006f);
+                tile.Color(r.Main).Box(0, 0.080f, -0.013f, 0.066f, 0.008f, 0.002f);
+                Pips(tile, above, 0.120f);
+                Pips(tile, below, 0.040f);
             });
 
         static void Pips(Geo tile, int count, float y)
         {
-            if (count % 2 == 1) tile.Spot(0, y, -0.0136f, 0.0095f, 0.0095f, 8);
-            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-            {
-                tile.Spot(side * 0.022f, y + side * 0.022f, -0.0136f, 0.0095f, 0.0095f, 8);
-                if (count > 3) tile.Spot(side * 0.022f, y - side * 0.022f, -0.0136f, 0.0095f, 0.0095f, 8);
-            }
+            const float radius = 0.0145f;
+            if (count == 1) tile.Spot(0, y, -0.0136f, radius, radius, 8);
+            else foreach (int side in (ReadOnlySpan<int>)[-1, 1]) tile.Spot(side * 0.018f, y + side * 0.017f, -0.0136f, radius, radius, 8);
         }
     }
 }

@@ -32,7 +32,7 @@ static class Trays
             return;
         }
         Wall(g, wide, deep, rim);
-        g.Color(tray == "wh" ? "E3E6EA" : tray == "in" ? "5C5364" : tray).Poly(Vector3.UnitY, [V(-wide * 0.9f, bed, -deep * 0.88f), V(wide * 0.9f, bed, -deep * 0.88f), V(wide * 0.9f, bed,
+        g.Color(r.Motif switch { "mince" or "cutlet" or "hen" or "kofte" or "drumstick" => "9CCB7A", "fillet" or "shrimp" or "fish" => "9AD3E6", _ => tray == "wh" ? "E3E6EA" : tray == "in" ? "5C5364" : tray }).Poly(Vector3.UnitY, [V(-wide * 0.9f, bed, -deep * 0.88f), V(wide * 0.9f, bed, -deep * 0.88f), V(wide * 0.9f, bed,
             deep * 0.88f), V(-wide * 0.9f, bed, deep * 0.88f)]);
         fillings[r.Motif](g, r, bed);
     }
@@ -76,36 +76,37 @@ static class Trays
             }, size);
     }
 
-    /// Strands as they come out of the grinder.
+    /// Thick strands as they come out of the grinder.
     static void Mince(Geo g, Good r, float bed)
     {
-        for (int i = 0; i < 7; i++)
-            g.Color(i % 2 == 0 ? "E2504A" : "F58A80").Put(V((i - 3) * r.W * 0.112f, bed + 0.014f, 0), V(0, i % 3 * 5 - 5, 0), strand => strand.Ball(default, V(r.W * 0.064f, 0.014f, r.D * 0.4f), 1));
-        Sprig(g, V(r.W * 0.3f, bed + 0.032f, -r.D * 0.2f));
+        for (int i = 0; i < 4; i++)
+            g.Color(i % 2 == 0 ? "D8403F" : "F79A90").Put(V((i - 1.5f) * r.W * 0.19f, bed + 0.014f, 0), V(0, i % 3 * 6 - 6, 0), strand => strand.Ball(default, V(r.W * 0.108f, 0.019f, r.D * 0.4f), 1));
     }
 
-    /// One large chop with the bone it is held by.
+    /// One large chop as children draw it: a rim of fat, red meat, and the round bone.
     static void Cutlets(Geo g, Good r, float bed)
     {
-        g.Put(V(-0.020f, bed + 0.014f, -0.004f), V(0, 0, 0), chop =>
-        {
-            chop.Color("FFFDF7").Tube(V(0.030f, 0.006f, 0.010f), V(0.088f, 0.010f, 0.034f), 0.010f, 6);
-            chop.Ball(V(0.088f, 0.010f, 0.034f), V(0.014f, 0.012f, 0.014f), 1);
-            chop.Color("FFDCCB").Ball(default, V(0.050f, 0.014f, 0.042f), 2);
-            chop.Color("CC3A36").Ball(V(-0.002f, 0.006f, -0.003f), V(0.041f, 0.013f, 0.033f), 2);
-        });
-        Sprig(g, V(0.046f, bed + 0.006f, -0.030f));
+        foreach (var (paint, rim, high) in new[] { ("FFE6D6", 0f, 0.012f), ("D23A38", 0.010f, 0.0135f) })
+            foreach (var (x, z, wide, deep) in new[] { (-0.018f, 0f, 0.052f, 0.046f), (0.036f, -0.010f, 0.040f, 0.032f) })
+                g.Color(paint).Lathe(V(x, bed, z), [1 - rim / wide, 0, 1 - rim / wide, high, 0, high], 12, wide, deep);
+        g.Color("FFFDF7").Top(-0.024f, bed + 0.0148f, 0.004f, 0.019f, 0.017f, 10);
+        g.Color("E98A7C").Top(-0.024f, bed + 0.0156f, 0.004f, 0.008f, 0.007f, 8);
     }
 
+    /// On its back, one leg up in the air.
     static void Hen(Geo g, Good r, float bed)
     {
-        g.Color("F1CFA0").Ball(V(0, bed + 0.036f, 0.006f), V(0.052f, 0.040f, 0.050f), 2);
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-        {
-            g.Color("EBC08A").Put(V(side * 0.044f, bed + 0.030f, -0.014f), V(0, side * 26, 0), leg => leg.Ball(default, V(0.019f, 0.022f, 0.034f), 1));
-            g.Color("FFFDF7").Bent(5, (side * 0.036f, bed + 0.034f, -0.040f, 0.007f), (side * 0.026f, bed + 0.042f, -0.056f, 0.008f));
-        }
-        Sprig(g, V(0.054f, bed + 0.010f, -0.044f));
+        g.Color("F4BE78").Ball(V(-0.018f, bed + 0.034f, 0.006f), V(0.052f, 0.038f, 0.044f), 2);
+        g.Color("D8883C").Put(V(0.012f, bed + 0.030f, -0.032f), V(0, 0, -60), leg => leg.Ball(default, V(0.026f, 0.040f, 0.020f), 2));
+        Bone(g, V(0.040f, bed + 0.044f, -0.036f), V(0.068f, bed + 0.058f, -0.036f), 0.012f);
+    }
+
+    /// With the two knobs at its end.
+    static void Bone(Geo g, Vector3 from, Vector3 to, float thick)
+    {
+        var aside = Vector3.Normalize(Vector3.Cross(to - from, V(0, 0.3f, -1))) * thick;
+        g.Color("FFFDF7").Tube(from, to, thick, 6);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) g.Ball(to + aside * side, V(thick * 1.3f, thick * 1.3f, thick * 1.3f), 1);
     }
 
     static void Kofte(Geo g, Good r, float bed)
@@ -115,15 +116,15 @@ static class Trays
         Sprig(g, V(0.002f, bed + 0.032f, 0));
     }
 
+    /// A large one, which everybody knows by its bone.
     static void Drumsticks(Geo g, Good r, float bed)
     {
-        for (int i = 0; i < 3; i++)
+        g.Put(V(-0.020f, bed + 0.024f, 0), V(0, 16, 0), leg =>
         {
-            float x = (i - 1) * 0.046f;
-            g.Color(i == 1 ? "D9A066" : "E2AE76").Ball(V(x, bed + 0.025f, 0.012f), V(0.024f, 0.026f, 0.034f), 1);
-            g.Color("FFFDF7").Bent(5, (x, bed + 0.026f, -0.016f, 0.008f), (x, bed + 0.030f, -0.046f, 0.006f));
-            g.Ball(V(x, bed + 0.030f, -0.048f), V(0.011f, 0.009f, 0.007f), 0);
-        }
+            leg.Color("DE9448").Ball(default, V(0.050f, 0.026f, 0.038f), 2);
+            leg.Color("F2B870").Ball(V(-0.010f, 0.006f, -0.006f), V(0.034f, 0.022f, 0.024f), 1);
+            Bone(leg, V(0.040f, 0, 0), V(0.080f, 0.004f, 0), 0.011f);
+        });
     }
 
     /// One large one, with a fan for a tail.
@@ -142,32 +143,29 @@ static class Trays
 
     static void Fillet(Geo g, Good r, float bed)
     {
-        for (int i = 0; i < 2; i++)
-            g.Put(V((i - 0.5f) * 0.070f, bed + 0.013f, 0), V(0, 8, 0), piece =>
-            {
-                piece.Color("F58A5F").Box(0, 0, 0, 0.060f, 0.024f, 0.086f, 0.009f);
-                piece.Color("FFD2BC");
-                for (int k = 0; k < 4; k++) piece.Fleck(V(0, 0.0125f, (k - 1.5f) * 0.019f), Vector3.UnitY, 0.044f, 0.0045f, 0.25f);
-                piece.Color("sv").Box(0, -0.011f, 0, 0.061f, 0.004f, 0.087f);
-            });
-        g.Color("ye").Put(V(0.056f, bed + 0.028f, -0.030f), V(-14, 0, 0), lemon => lemon.Lathe(default, [0.016f, 0, 0.016f, 0.004f, 0, 0.004f], 8));
+        g.Put(V(0, bed + 0.013f, 0), V(0, 6, 0), piece =>
+        {
+            piece.Color("FF8A5C").Box(0, 0, 0, 0.136f, 0.024f, 0.074f, 0.012f);
+            piece.Color("FFE9DC");
+            for (int k = -1; k < 3; k++) piece.Poly(Vector3.UnitY, [V(k * 0.032f - 0.028f, 0.0126f, -0.034f), V(k * 0.032f - 0.010f, 0.0126f, 0.034f), V(k * 0.032f - 0.001f, 0.0126f, 0.034f), V(k * 0.032f - 0.019f, 0.0126f, -0.034f)]);
+        });
     }
 
-    /// Fish on a ball of rice that looks out before it.
-    static void Piece(Geo g, Vector3 at, string fish, string stripe, bool belt, float scale = 1) => g.Put(at, V(0, -8, 0), one =>
+    /// Fish on a cushion of rice, its long side to the customer.
+    static void Piece(Geo g, Vector3 at, string fish, string stripe, bool belt, float scale = 1) => g.Put(at, default, one =>
     {
-        one.Color("FFFDF7").Box(0, 0.012f, 0, 0.027f, 0.024f, 0.060f, 0.008f);
-        one.Color(fish).Box(0, 0.027f, 0.008f, 0.030f, 0.010f, 0.052f, 0.004f);
-        if (belt) one.Color("3A4A44").Box(0, 0.016f, 0.006f, 0.032f, 0.034f, 0.014f);
-        else foreach (float z in (ReadOnlySpan<float>)[-0.006f, 0.010f, 0.026f]) one.Color(stripe).Fleck(V(0, 0.0326f, z), Vector3.UnitY, 0.026f, stripe == "FFFDF7" ? 0.009f : 0.005f, stripe == "FFFDF7" ? 0 : 0.4f);
-        if (stripe == "FFFDF7") one.Color("D92F2A").Poly(Vector3.UnitY, [V(0, 0.031f, 0.030f), V(-0.014f, 0.034f, 0.050f), V(0, 0.033f, 0.044f), V(0.014f, 0.034f, 0.050f)]);
+        one.Color("FFFDF7").Box(0, 0.013f, 0, 0.078f, 0.026f, 0.030f, 0.009f);
+        one.Color(fish).Box(0, 0.030f, 0, 0.088f, 0.012f, 0.035f, 0.005f);
+        if (belt) one.Color("3A4A44").Box(0, 0.019f, 0, 0.017f, 0.038f, 0.037f);
+        else foreach (float x in (ReadOnlySpan<float>)[-0.026f, 0, 0.026f]) one.Color(stripe).Poly(V(0, 1, -0.1f), [V(x - 0.010f, 0.0365f, -0.016f), V(x - 0.002f, 0.0365f, 0.016f), V(x + 0.008f, 0.0365f, 0.016f), V(x, 0.0365f, -0.016f)]);
+        if (stripe == "FFFDF7") one.Color("D92F2A").Poly(Vector3.UnitY, [V(0.040f, 0.030f, 0), V(0.058f, 0.034f, 0.014f), V(0.052f, 0.033f, 0), V(0.058f, 0.034f, -0.014f)]);
     }, scale);
 
     static void Nigiri(Geo g, Good r, float bed)
     {
         var (fish, stripe, belt) = r.Id switch { "sushi_ebi" => ("F4603F", "FFFDF7", false), "sushi_tamagoyaki" => ("ye", "am", true), "sushi_chutoro" => ("E8626C", "FFDDE0", false),
             _ => ("FF9A4D", "FFE3CC", false) };
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) Piece(g, V(side * 0.033f, bed, -0.002f), fish, stripe, belt, 1.5f);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) Piece(g, V(side * 0.004f, bed, side * 0.025f), fish, stripe, belt, 1.42f);
     }
 
     /// Leans back, so that its heart is seen.
@@ -195,7 +193,7 @@ static class Trays
         for (int i = 0; i < across; i++)
         {
             float x = (i - (across - 1) / 2f) * step;
-            Piece(g, V(x, bed, r.D * 0.16f), fish[i], "FFE8DC", fish[i] == "ye", r.W * 6.6f);
+            Piece(g, V(x, bed, r.D * 0.2f), fish[i], "FFE8DC", fish[i] == "ye", step * 10.4f);
             Roll(g, V(x, bed, -r.D * 0.27f), hearts[i], r.W * 0.115f);
         }
     }

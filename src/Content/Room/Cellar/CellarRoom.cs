@@ -28,11 +28,11 @@ static class CellarRoom
         Sacks(to, Left + 0.42f);
         Pallet(to, lift - Stockroom.PalletFromLift);
         Barrow(to, end - 0.72f);
-        Clock(catalog, room, to, end - 1.8f, 2.83f);
-        ThisWayUp(to, end - 1.8f, 2.26f);
+        Clock(catalog, room, to, end - 2.3f, 2.83f);
+        ThisWayUp(to, end - 2.3f, 2.26f);
         FruitCart(to, lift + 2.3f);
         int more = 0;
-        for (float x = lift + 4.5f; x < end - 1; x += 2.3f) (more++ % 2 == 0 ? (Action<Layers, float>)Harvest : Lemonade)(to, x);
+        for (float x = lift + 5.3f; x < end - 1; x += 2.3f) (more++ % 2 == 0 ? (Action<Layers, float>)Harvest : Lemonade)(to, x);
         to.Solid.Color("FFCB52").Poly(Vector3.UnitY, [new(rack, 0.006f, -1.26f), new(rack, 0.006f, -1.2f), new(end, 0.006f, -1.2f), new(end, 0.006f, -1.26f)]);
         to.Bake("Cellar", room, 4);
         Cat(catalog, new(Names.CellarCat, room), lift - Stockroom.PalletFromLift);

@@ -5,9 +5,9 @@ static class GroundCorner
 {
     public static void Build(Layers to, int number)
     {
-        var rug = number != 1;                                            // beside the second place the last runner ends
-        if (rug) StoreyFloor.RugUnder(to.Solid, 0, new(0, 0.006f, 0.2f));       // it hides the runner along the shelves, if one lies there
-        to.OnFloor(0, 0, 1.55f, 0.75f, 0.6f, rug ? 0.028f : 0.006f);
+        StoreyFloor.RugUnder(to.Solid, 0, new(0, 0.006f, 0.1f));           // it hides the runner along the shelves, if one lies there
+        to.OnFloor(0, 0, 1.55f, 0.75f, 0.6f, 0.028f);
+        if (number % 2 == 0) to.OnFloor(0.66f, 0, 0.6f, 0.5f, 0.75f, 0.029f);
         if (number % 2 == 0) Barrow(to.Solid);
         else Tea(to.Solid);
     }
@@ -16,14 +16,14 @@ static class GroundCorner
     static void Barrow(Geo g)
     {
         const float left = -0.62f, right = 0.2f, deck = 0.2f;
-        g.Color("5A4650").Tube(new(right + 0.12f, 0.13f, -0.03f), new(right + 0.12f, 0.13f, 0.03f), 0.13f, 14);
-        g.Color("FFC83D").Tube(new(right + 0.12f, 0.13f, -0.035f), new(right + 0.12f, 0.13f, 0.035f), 0.055f, 10);
+        g.Color("5A4650").Tube(new(right + 0.12f, 0.145f, -0.03f), new(right + 0.12f, 0.145f, 0.03f), 0.122f, 22);
+        g.Color("FFC83D").Tube(new(right + 0.12f, 0.145f, -0.035f), new(right + 0.12f, 0.145f, 0.035f), 0.055f, 10);
         g.Color("3F9C9A").Box((left + right) / 2 + 0.08f, deck + 0.06f, 0, right - left - 0.12f, 0.16f, 0.42f, 0.016f);
         g.Color("FFF3DC").Box((left + right) / 2 + 0.08f, deck + 0.135f, 0, right - left - 0.09f, 0.025f, 0.45f, 0.008f);
         g.Color("B97A48");
         foreach (int side in (int[])[-1, 1])
         {
-            g.Tube(new(right + 0.12f, 0.13f, 0.1f * side), new(left - 0.1f, deck + 0.06f, 0.2f * side), 0.018f, 5);
+            g.Tube(new(right + 0.12f, 0.145f, 0.1f * side), new(left - 0.1f, deck + 0.06f, 0.2f * side), 0.018f, 5);
             g.Tube(new(left + 0.2f, deck, 0.17f * side), new(left + 0.16f, 0, 0.17f * side), 0.018f, 5);
         }
         for (int row = 0; row < 3; row++) Props.Flowers(g, left + 0.2f, right - 0.02f, deck + 0.2f + 0.05f * row, -0.13f + 0.12f * row, 3 + row, 1.25f, close: true);
@@ -37,7 +37,7 @@ static class GroundCorner
     /// A samovar on its brass tray, tea for two, and a bench to drink it on.
     static void Tea(Geo g)
     {
-        StoreyNook.Bench(g, new(-0.34f, 0, 0.06f), "6DC6A4", "F0A08C", "FFD98A");
+        StoreyNook.Bench(g, Nooks.Bench, "6DC6A4", "F0A08C", "FFD98A");
         Vector3 tray = new(0.48f, 0.3f, -0.02f), urn = tray + new Vector3(0.02f, 0.015f, 0.07f);
         g.Color("8C5A3C");
         for (int i = 0; i < 3; i++)

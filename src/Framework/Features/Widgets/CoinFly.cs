@@ -77,6 +77,7 @@ public sealed class CoinFly : Component
     void Launch(Flight flight, int index, Vector2 start, CurrencyDefinition? currency, long share, float? bend)
     {
         var player = Rent(currency);
+        var way = UIFlight.LocalCenter(Rect, flight.Pill.FlyTarget) - start;
         player.Rect.Anchored = start;
         player.Node.Scale = Vector3.Zero;
         var coin = new Coin
@@ -84,7 +85,7 @@ public sealed class CoinFly : Component
             Player = player,
             Share = share,
             Burst = start + (bend == null ? (0.7f * InDisc() + new Vector2(0, 0.7f)) * (BurstRadius * Math.Clamp(flight.Count / 8f, 0.3f, 1)) : (InDisc() + new Vector2(0, 0.2f)) * (BurstRadius * Together)),
-            Bend = bend + Dice.Free.Range(-30f, 30f) ?? Dice.Free.Range(120f, 300f) * (UIFlight.LocalCenter(Rect, flight.Pill.FlyTarget).Y - start.Y > RoomAbove ? 1 : -1),       // over people's heads
+            Bend = bend + Dice.Free.Range(-30f, 30f) ?? Dice.Free.Range(120f, 300f) * (way.Y > RoomAbove || way.X < 0 ? 1 : -1),       // over people's heads, and never across the purse's amount
             Trail = Trails.Alive ? Trails.Begin(TrailHead, TrailTail, TrailWidth, TrailLife) : -1,
         };
 

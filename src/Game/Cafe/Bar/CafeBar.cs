@@ -26,11 +26,14 @@ public sealed partial class CafeBar : Component, ICafeCounter
     /// The first guest, when it stands at the counter with nothing in hand yet.
     public Customer? Waiting => queue.Count > 0 && queue[0] is { Alive: true, AtBar: true, Served: false } first ? first : null;
 
+    /// Where the picture of that guest's drink hangs.
+    public Vector3? Order => Waiting is { } guest && orders.TryGetValue(guest, out var bubble) && bubble.Alive ? bubble.Node.Position : null;
+
     /// Over the machine, for hints.
     public Vector3 MachineTop => Node.Position + new Vector3(CafeBarModel.MachineX, 1.42f, -0.27f);
     public Vector3 OvenTop => Node.Position + new Vector3(CafeBarModel.OvenX, 1.55f, -0.3f);
     public Vector3 BaristaSpot => Node.Position + new Vector3(-1.02f, 0, -0.9f);
-    public Vector3 OvenSpot => Node.Position + new Vector3(CafeBarModel.OvenX, 0, -0.98f);
+    public Vector3 OvenSpot => Node.Position + new Vector3(CafeBarModel.OvenX, 0, -1.32f);                // clear of its open door
 
     public static CafeBar Create(Node parent, MarketCatalog catalog, MarketSounds? sounds, float foot)
     {

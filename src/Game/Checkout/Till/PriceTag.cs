@@ -5,7 +5,7 @@ public sealed class PriceTag(Checkout till)
 {
     const float Size = 1.5f, Stays = 0.75f, High = 0.05f;                 // scale, seconds, metres
 
-    static readonly Vector3 OnBag = new(0, 0.15f, -0.11f);
+    static readonly Vector3 OnBag = new(0, TillProps.BagEmblem + 0.008f, -0.11f);      // it lies over the emblem, whole
     static readonly Color paper = new(1, 0.985f, 0.95f), ink = new(0.16f, 0.5f, 0.31f);
 
     Node? tag;

@@ -4,8 +4,10 @@ namespace Pennyway;
 public static partial class TillProps
 {
     public static readonly Vector3 BagSize = new(0.26f, 0.22f, 0.17f), NoteSize = new(0.156f, 0.0028f, 0.066f);
-    const float BagHandle = 0.085f;                                       // metres over its rim
+    public const float BagEmblem = 0.106f;                                // metres over its foot
+    const float BagHandle = 0.085f;                                       // over its rim
     public static readonly Vector3 BagGrip = new(0, BagSize.Y + BagHandle, 0), BagGripBehind = BagGrip with { Z = BagSize.Z / 2 + 0.012f };
+    static readonly Vector3 BagHangs = new(0, -0.055f, -BagSize.Z / 2 - 0.016f);     // the front handle, over the rim
 
     static readonly Color Paper = new(0.85f, 0.68f, 0.47f), Teal = new(0.36f, 0.64f, 0.66f), Ink = new(0.2f, 0.25f, 0.3f), Copper = new(0.8f, 0.5f, 0.32f);
     static readonly Color Black = new(0, 0, 0);
@@ -47,18 +49,19 @@ public static partial class TillProps
                 g.Color(Pale(Paper, 0.18f)).Box(new(0, h - 0.012f, side * (d / 2 + 0.005f)), new(w + 0.004f, 0.026f, 0.006f), 0.002f);
             }
             g.Color(new Color(0.73f, 0.568f, 0.394f)).Box(new(0, 0.008f, 0), new(w - 0.008f, 0.008f, d - 0.008f));
-            g.Color(ShopPaint.Coral).Ball(new(0, 0.48f * h, -d / 2 - 0.006f), new(0.045f, 0.045f, 0.006f), 3);
+            g.Color(ShopPaint.Coral).Ball(new(0, BagEmblem, -d / 2 - 0.006f), new(0.036f, 0.036f, 0.006f), 3);
         });
-        Part(bag, "PaperBagHandles", catalog, g => Handles(g, new(0, BagHandle, 0.006f), new(0, BagHandle, -0.006f))).Name = "Handles";
+        Part(bag, "PaperBagHandlesDown", catalog, g => Handles(g, BagHangs with { Z = -BagHangs.Z }, BagHangs)).Name = "Handles";       // out of the goods' way
         return bag;
     }
 
-    /// Held at the back, so that whoever stands before it sees the goods and no arm in the bag: the handle in front hangs down.
-    public static void HoldBehind(Node bag, MarketCatalog catalog)
+    /// Held by both handles. `shown`: only by the one at the back, so that whoever stands before it sees the goods and no arm in the bag.
+    public static void Lift(Node bag, MarketCatalog catalog, bool shown)
     {
         if (bag.Child("Handles") is not { } handles) return;
         handles.DestroyNow();
-        Part(bag, "PaperBagHandlesBack", catalog, g => Handles(g, BagGripBehind with { Y = BagHandle }, new(0, -0.055f, -BagSize.Z / 2 - 0.016f)));
+        if (shown) Part(bag, "PaperBagHandlesBack", catalog, g => Handles(g, BagGripBehind with { Y = BagHandle }, BagHangs));
+        else Part(bag, "PaperBagHandles", catalog, g => Handles(g, new(0, BagHandle, 0.006f), new(0, BagHandle, -0.006f)));
     }
 
     /// `back` and `front`: the middle of each, over the rim.
@@ -72,6 +75,7 @@ public static partial class TillProps
             g.Tube(foot * mirror, middle - half, 0.005f, 6);
             g.Tube(middle - half, middle + half, 0.005f, 6);
             g.Tube(middle + half, foot, 0.005f, 6);
+            foreach (var bend in Sides) g.Ball(middle + half * bend, new Vector3(0.005f), 1);
         }
     }
 

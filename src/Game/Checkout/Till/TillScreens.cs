@@ -217,12 +217,12 @@ public sealed class TillScreens(Checkout till)
         return wide <= room ? percent : Math.Max((int)(percent * room / wide), percent / 2);
     }
 
-    /// On the display and the terminal, while the register tells what came in today.
+    /// On the display, while the register tells what came in today; a terminal that nobody paid at stays blank.
     public void Thank()
     {
         ShowSale(null);
         ShowRegister(null);
-        if (approvedUntil <= Time.Real) (approved, approvedUntil) = (Small(Tr.Get("Teşekkürler!")), Time.Real + Checkout.ThanksSeen);
+        if (approvedUntil <= Time.Real) (approved, approvedUntil) = ("", Time.Real + Checkout.ThanksSeen);
         ShowPos(null);
         if (!Display.Alive) return;
         var thanks = Display.Text = $"<size=62%><b>{Tr.Get("Teşekkürler!")}</b></size>";

@@ -4,8 +4,8 @@ namespace Pennyway;
 partial class TillView
 {
     const float HeadHalf = 0.24f, BehindBy = 0.3f;                        // metres
-    const float Covered = 0.42f, Beside = 0.55f;                          // of the way from head on head to head beside head: fades, comes back
-    const float WithBag = 2.4f;                                           // times as far to the right reaches who gives thanks, bag in hand
+    const float Covered = 0.62f, Beside = 0.76f;                          // of the way from head on head to head beside head: fades, comes back
+    const float WithBag = 1.65f;                                          // times as far to the right reaches who gives thanks, bag in hand
 
     readonly HashSet<Node> behind = [];
 

@@ -7,7 +7,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     const float HeightDefault = 0.4f, HeightDrag = 0.3f;                  // of the screen's height, for the whole way
     const float OwnTillRoom = 0.5f, OtherTillRoom = 0.25f, OtherClerkRoom = 0.7f;
 
-    const float VeilMost = 0.25f, VeilTime = 0.5f, BehindHead = 0.3f;     // share, seconds, metres
+    const float VeilMost = 0.12f, VeilTime = 0.5f, BehindHead = 0.3f;     // share, seconds, metres
     const float LookEvery = 0.4f;                                         // seconds
 
     public override MarketMode Mode => MarketMode.Till;

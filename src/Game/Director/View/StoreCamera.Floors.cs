@@ -35,6 +35,10 @@ partial class StoreCamera
         if (changed) FloorChanged?.Invoke(target);
     }
 
+    /// Of the view at x = 0.
+    (Vector3, Quaternion, float) CellarPose =>
+        (new(0, CellarDepth + CellarHeight, -Distance - CellarBack), Maths.Look(new(0, CellarLook - CellarHeight, Distance + CellarBack), Vector3.UnitY), Widened(Fov));
+
     public void GoToCellar(bool down)
     {
         if (InCellar == down) return;

@@ -47,7 +47,8 @@ partial class StoreCamera
         for (int i = 0; i < points.Count; i++) snaps.Add(points[i]);
     }
 
-    float Snapped(float rest)
+    /// The nearest such place, or the one asked for.
+    public float Snapped(float rest)
     {
         var (best, nearest) = (rest, SnapRadius);
         foreach (float snap in snaps)

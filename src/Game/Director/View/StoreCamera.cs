@@ -88,14 +88,16 @@ public sealed partial class StoreCamera : Component
         (new(at, ShopFloors.Base(floor) + Height, -Distance), Maths.Look(new(0, LookHeight - Height, Distance), Vector3.UnitY), Widened(Fov));
 
     /// Where the free view must stand to show a point at this share of the screen's width.
-    public float RoamXShowing(Vector3 point, float viewX, int floor)
+    public float RoamXShowing(Vector3 point, float viewX, int floor) => XShowing(point, viewX, RoamPose(0, floor));
+
+    public float RoamXShowing(Vector3 point, float viewX) => XShowing(point, viewX, InCellar ? CellarPose : RoamPose(0, Floor));
+
+    float XShowing(Vector3 point, float viewX, (Vector3 Eye, Quaternion Rotation, float Fov) pose)
     {
-        var (eye, rotation, fov) = RoamPose(0, floor);
+        var (eye, rotation, fov) = pose;
         float depth = MathF.Max(0.1f, Vector3.Dot(point - eye, Ahead(rotation)));
         return point.X - (viewX - 0.5f) * 2 * depth * HalfTan(fov) * View.Aspect;
     }
-
-    public float RoamXShowing(Vector3 point, float viewX) => RoamXShowing(point, viewX, Floor);
 
     static Vector3 Ahead(Quaternion rotation) => Vector3.Transform(Vector3.UnitZ, rotation);
 

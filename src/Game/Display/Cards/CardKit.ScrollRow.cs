@@ -22,10 +22,15 @@ static partial class CardKit
         var hidden = Math.Max(0, contentWidth - size.X);
         var content = UIBuild.Anchor(UIBuild.Rect("Content", row), new(0, 1), new(-Math.Clamp(MathF.Round((focus - size.X / 2) / pitch) * pitch, 0, hidden), 0), new(Math.Max(contentWidth, size.X), size.Y));
         var scroll = row.Add(new ScrollView { Content = content, Viewport = row, Horizontal = true, Vertical = false, Elastic = hidden > 0, Deceleration = 0.12f, Wheel = 60 });
-        if (hidden <= 0) return content;
+        if (hidden > 0) MoreMark(frame, scroll, Math.Min(92, size.Y))();
+        return content;
+    }
 
+    /// A chevron right beside the row that `frame` is as large as, so that it covers no tile. Call the answer when the row has other tiles.
+    public static Action MoreMark(RectNode frame, ScrollView scroll, float high)
+    {
         var more = Rounder(UIBuild.Panel("More", frame, ScrollMark.Thumb, raycast: false), RoundedFit.Full);      // beside the row, so that it covers no tile
-        UIBuild.Anchor(more.Rect, new(1, 0.5f), new(25, 0), new(22, Math.Min(92, size.Y)));
+        UIBuild.Anchor(more.Rect, new(1, 0.5f), new(25, 0), new(22, high));
         for (var side = -1; side <= 1; side += 2)
         {
             var arrow = Square("Arrow", more.Node, Palette.Cream);
@@ -33,9 +38,8 @@ static partial class CardKit
             arrow.Rect.LocalRotation = Maths.Euler(0, 0, 45 * side);
         }
         scroll.Moved += Show;
-        Show();
-        return content;
+        return Show;
 
-        void Show() => more.Node.Active = scroll.Position.X < 0.98f;
+        void Show() => more.Node.Active = scroll.Content!.Area.Width > scroll.Viewport!.Area.Width + 1 && scroll.Position.X < 0.98f;
     }
 }

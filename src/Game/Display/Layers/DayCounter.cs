@@ -5,7 +5,7 @@ namespace Pennyway;
 /// Neighbours served today, on the strip under the clock: the day's three stars along a bar, and the record to beat.
 public sealed partial class DayCounter(MarketDirector shop) : HudPart(shop)
 {
-    const float BarX = 152, BarWidth = 200, BarY = -16;
+    const float BarX = 142, BarWidth = 166, BarY = -14;
     const float Notch = 30, NotchGap = 24, NotchFirst = 8;
     const float SpanMost = 2.5f;                                          // the bar reaches towards the record, but no further than so many goals
     const int NoRecord = 0, Beaten = -1;
@@ -30,9 +30,9 @@ public sealed partial class DayCounter(MarketDirector shop) : HudPart(shop)
         strip.Add(new Button { Target = face, Tinted = false, Clicked = Tell });
         count = UIBuild.Text("Text", strip, "0", 44, Palette.Ink, Align.Left);
         count.Bold = true;
-        UIBuild.Anchor(count.Rect, new(0, 0.5f), new(64, 2), new(84, 60));
+        UIBuild.Anchor(count.Rect, new(0, 0.5f), new(62, 2), new(76, 56));
         recordLabel = UIBuild.Text("Record", strip, "", 24, Faded, Align.Right);
-        UIBuild.Anchor(recordLabel.Rect, new(0, 0.5f), new(BarX, 17), new(214, 30));
+        UIBuild.Anchor(recordLabel.Rect, new(0, 0.5f), new(BarX, 15), new(BarWidth + 8, 28));
         if (UIKit.Kit != null) barRect = UIBuild.Anchor(UIKit.Bar(strip, Palette.Mint, out bar), new(0, 0.5f), new(BarX, BarY), new(BarWidth, 20));
         else
         {
@@ -78,7 +78,7 @@ public sealed partial class DayCounter(MarketDirector shop) : HudPart(shop)
         float least = BarX + NotchFirst;
         for (int i = 0; i < stars.Length; i++)
         {
-            float x = MathF.Max(BarX + BarWidth * Math.Clamp((float)earnedAt[i] / span, 0, 1), least);
+            float x = MathF.Max(BarX + Math.Min(BarWidth * Math.Clamp((float)earnedAt[i] / span, 0, 1), BarWidth - Notch / 2), least);
             stars[i].Rect.Anchored = new(x, barRect.Anchored.Y);
             least = x + NotchGap;
         }

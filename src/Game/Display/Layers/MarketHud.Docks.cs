@@ -5,8 +5,8 @@ namespace Pennyway;
 /// The big buttons at the lower corners, their badges, and the van's pill above the wholesaler.
 partial class MarketHud
 {
-    const float DockStep = 186, DockFoot = 30, TrayEdge = 20;
-    static readonly Vector2 DockSize = new(170, 176);
+    const float DockStep = 157, DockFoot = 28, TrayEdge = 18;
+    static readonly Vector2 DockSize = new(146, 148);
 
     readonly List<RectNode> leftDock = [], rightDock = [];
     RectNode? leftTray, rightTray;
@@ -22,8 +22,8 @@ partial class MarketHud
     {
         if (UIKit.Kit != null)
         {
-            leftTray = UIBuild.Anchor(UIKit.Dock(roam).Rect, default, new(TrayEdge, 16), new(388, 126));
-            rightTray = UIBuild.Anchor(UIKit.Dock(roam).Rect, new(1, 0), new(-TrayEdge, 16), new(574, 126));
+            leftTray = UIBuild.Anchor(UIKit.Dock(roam).Rect, default, new(TrayEdge, 16), new(335, 106));
+            rightTray = UIBuild.Anchor(UIKit.Dock(roam).Rect, new(1, 0), new(-TrayEdge, 16), new(492, 106));
         }
         tillButton = Dock("Till", "till", "Kasa", Palette.Coral, leftDock, () => director.TillView.Enter());
         UIBuild.OwnCanvas(tillButton.Node, clicks: true);
@@ -49,14 +49,14 @@ partial class MarketHud
     /// The next button inwards from its corner.
     Button Dock(string name, string icon, string text, Color colour, List<RectNode> side, Action tap)
     {
-        var button = UIBuild.IconButton(name, roam, Catalog.Icon(icon), Tr.Get(text), colour, tap);
-        float x = 36 + DockStep * side.Count;
+        var button = UIBuild.IconButton(name, roam, Catalog.Icon(icon), Tr.Get(text), colour, tap, 24);
+        float x = 32 + DockStep * side.Count;
         UIBuild.Anchor(button.Rect, new(side == leftDock ? 0 : 1, 0), new(side == leftDock ? x : -x, DockFoot), DockSize);
         side.Add(button.Rect);
         return button;
     }
 
-    static void ToLeftCorner(Label badge) => UIBuild.Anchor((RectNode)badge.Node.Parent!, new(0, 1), new(-22, 22), new(68));
+    static void ToLeftCorner(Label badge) => UIBuild.Anchor((RectNode)badge.Node.Parent!, new(0, 1), new(-18, 18), new(58));
 
     /// Each tray is as wide as the buttons that show on its side.
     void FitDockTrays()

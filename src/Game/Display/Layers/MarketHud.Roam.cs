@@ -5,11 +5,13 @@ namespace Pennyway;
 /// The free view of the shop: clock and day button above, docks at both lower corners.
 partial class MarketHud
 {
-    public const float BarTop = 34, BarHeight = 80, RowTwo = 128;                // the upper edge's two rows, from the layer's top
-    const float ClockX = -100, ClockWidth = 380, DayX = 200, DayWidth = 200, DayEndWidth = 280;
+    public const float BarTop = 34, BarHeight = 80, RowTwo = 128;                // the upper edge's two rows, from the layer's top; the second is for what comes and goes
+    const float ClockWidth = 380, DayWidth = 200, DayEndWidth = 280, GoalWidth = 326;
+    const float PillGap = 10;
 
     Label? clock, dayLabel;
     RectNode? goalStrip, rushTag;
+    RectNode? clockPill, dayGuest;
     Button? closeButton;
     Image? dayIcon;
 
@@ -19,6 +21,7 @@ partial class MarketHud
         BuildClock();
         BuildGoal();
         BuildDayButton();
+        LayDay();
         BuildRush();
         BuildDocks();
         if (UIKit.Kit != null) UIBuild.Anchor(UIKit.Strip(roam).Rect, new(0, 1), new(240, -BarTop), new(416, BarHeight));
@@ -29,7 +32,7 @@ partial class MarketHud
     void BuildClock()
     {
         var pill = UIBuild.Panel("Clock", roam, Palette.Cream, raycast: false);
-        UIBuild.Anchor(pill.Rect, new(0.5f, 1), new(ClockX, -BarTop), new(ClockWidth, BarHeight));
+        clockPill = UIBuild.Anchor(pill.Rect, new(0.5f, 1), new(0, -BarTop), new(ClockWidth, BarHeight));
         Chip(pill, 3.5f, 7);
         LeadTo(pill.Rect, () => director.Calendar.Open());
         Icon(pill.Node, "clock", new(0, 0.5f), new(12, 0), 64);
@@ -41,9 +44,9 @@ partial class MarketHud
 
     void BuildGoal()
     {
-        var strip = UIBuild.Panel("Goal", roam, StripCream, raycast: false);
-        goalStrip = UIBuild.Anchor(strip.Rect, new(0.5f, 1), new(ClockX, -RowTwo), new(ClockWidth, 78));
-        Chip(strip, 3, 5);
+        var strip = UIBuild.Panel("Goal", roam, Palette.Cream, raycast: false);
+        goalStrip = UIBuild.Anchor(strip.Rect, new(0.5f, 1), new(0, -BarTop), new(GoalWidth, BarHeight));
+        Chip(strip, 3.5f, 7);
         Icon(goalStrip, "staff", new(0, 0.5f), new(10, 0), 50);
         Counter.Build(goalStrip);
         UIBuild.OwnCanvas(goalStrip, clicks: true);
@@ -51,8 +54,8 @@ partial class MarketHud
 
     void BuildDayButton()
     {
-        closeButton = UIBuild.Button("Close", roam, Tr.Get("Kapat"), Palette.Coral, 36, () => director.DayButton());
-        UIBuild.Anchor(closeButton.Rect, new(0.5f, 1), new(DayX, -BarTop), new(DayWidth, BarHeight));
+        closeButton = UIBuild.Button("Close", roam, Tr.Get("Kapat"), Palette.Cream, 36, () => director.DayButton());
+        UIBuild.Anchor(closeButton.Rect, new(0.5f, 1), new(0, -BarTop), new(DayWidth, BarHeight));
         var face = UIBuild.Face(closeButton);
         dayIcon = Icon(face, "moon", new(0, 0.5f), new(6, 0), 56);
         dayLabel = face.Child("Label")!.Get<Label>()!;
@@ -60,11 +63,43 @@ partial class MarketHud
         UIBuild.OwnCanvas(closeButton.Node, clicks: true);
     }
 
+    /// Something that counts down stands where the day's counter does, until it is over: null.
+    public void StandIn(RectNode? pill)
+    {
+        if (dayGuest == pill) return;
+        dayGuest = pill;
+        LayDay();
+    }
+
+    /// Neighbours served, the clock and the day's button stand side by side in the middle, whichever of them show.
+    void LayDay()
+    {
+        goalStrip!.Active = !dayPrep && dayGuest == null;
+        Span<RectNode?> row = [dayGuest ?? goalStrip, clockPill, closeButton!.Rect];
+        float x = PillGap;
+        foreach (var pill in row) if (pill!.Active) x -= pill.SizeDelta.X + PillGap;
+        x /= 2;
+        foreach (var pill in row)
+        {
+            Stand(pill!, x + pill!.SizeDelta.X / 2);
+            if (pill.Active) x += pill.SizeDelta.X + PillGap;
+        }
+
+        void Stand(RectNode pill, float at)
+        {
+            var place = pill.Anchored with { X = at };
+            if (homes.TryGetValue(pill, out var rest)) place.Y = rest.Y;
+            if (rest == place) return;
+            pill.StopTweens(finish: true);                                // it may still come in
+            pill.Anchored = homes[pill] = place;
+        }
+    }
+
     void BuildRush()
     {
-        var tag = UIBuild.Panel("Rush", roam, Palette.Cream, raycast: false);
-        rushTag = UIBuild.Anchor(tag.Rect, new(0.5f, 1), new(DayX, -RowTwo), new(DayWidth, 56));
-        Tag(tag);
+        var tag = UIBuild.Panel("Rush", roam, StripCream, raycast: false);
+        rushTag = UIBuild.Anchor(tag.Rect, new(0.5f, 1), new(0, -RowTwo), new(DayWidth, 56));
+        Chip(tag, 3, 5);
         var text = UIBuild.Text("Text", rushTag, Tr.Get("Yoğun saat!"), 28, Palette.Ink);
         text.Bold = true;
         UIBuild.Stretch(text.Rect, 10, 10);

@@ -15,7 +15,9 @@ partial class MarketHud
     public void SetClock(string text, bool canClose)
     {
         clock!.Text = text;
-        closeButton!.Node.Active = canClose;
+        if (closeButton!.Node.Active == canClose) return;
+        closeButton.Node.Active = canClose;
+        LayDay();
     }
 
     public void SetGoal(int served, int goal)
@@ -48,7 +50,7 @@ partial class MarketHud
         if (!closeButton.Alive) return;
         SetDayEnd(false);
         DressDayButton();
-        if (goalStrip.Alive && !Coaching) goalStrip.Active = !prep;
+        LayDay();
         Pop(closeButton.Rect, PopSeconds);
     }
 
@@ -58,18 +60,17 @@ partial class MarketHud
         if (!closeButton.Alive || end == dayEnding) return;
         dayEnding = end;
         DressDayButton();
-        float width = end ? DayEndWidth : DayWidth;
-        closeButton.Rect.SizeDelta = new(width, BarHeight);
-        var place = new Vector2((width - DayWidth) / 2 + DayX, -BarTop);  // its left edge stays
-        closeButton.Rect.Anchored = homes[closeButton.Rect] = place;
+        closeButton.Rect.SizeDelta = new(end ? DayEndWidth : DayWidth, BarHeight);
+        LayDay();
         if (end) Pop(closeButton.Rect, PopSeconds);
         else closeButton.Node.Scale = Vector3.One;
         TillLayer.Evening(end);
     }
 
+    /// Loud only when it is the next thing to do.
     void DressDayButton()
     {
-        var (text, colour, icon) = dayEnding ? ("Günü bitir", Palette.Lilac, "moon") : dayPrep ? ("Aç", Palette.Mint, "sun") : ("Kapat", Palette.Coral, "moon");
+        var (text, colour, icon) = dayEnding ? ("Günü bitir", Palette.Lilac, "moon") : dayPrep ? ("Aç", Palette.Mint, "sun") : ("Kapat", Palette.Cream, "moon");
         UIBuild.SetColour(closeButton, colour);
         dayLabel!.Text = Tr.Get(text);
         dayIcon!.Sprite = Catalog.Icon(icon);

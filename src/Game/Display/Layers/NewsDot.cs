@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Where something new may wait, the most pleasant first.
 public enum NewsAt { Tasks, Mail, Season, Home, Staff, Notebook, Decor }
 
-/// The yellow dot on a button: something new waits there. It goes once the player has looked, only a few show at once, and what is for leisure keeps until the last customer has left.
+/// The yellow dot on a button: something new waits there. It goes once the player has looked, only a few show at once, and while customers are in it keeps until the last one has left.
 public sealed class NewsDot : Component
 {
     const int Most = 2;
@@ -22,7 +22,7 @@ public sealed class NewsDot : Component
         button.Clicked += () => seen = waiting;
     }
 
-    bool Wants => seen >= 0 && waiting > seen && Running && !(about > NewsAt.Tasks && (shop.CustomersIn || shop.Guided));
+    bool Wants => seen >= 0 && waiting > seen && Running && !shop.CustomersIn && !shop.Guided;
 
     public void Set(int count)
     {

@@ -122,7 +122,7 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
         for (int i = 0; i < spots.Length; i++)
         {
             var box = At(spots[i].Side, spots[i].Aside, about);
-            float hides = 0.02f * i + (atStrip && spots[i].Side <= Side.Below ? 0.5f : 0) + (box.Contains(about) || OverControls(box, point) ? 100 : faces.Under(box) + (OverMachine(box) ? 1 : 0));
+            float hides = 0.02f * i + (atStrip && spots[i].Side <= Side.Below ? 0.5f : 0) + (box.Contains(about) || OverControls(box, point) ? 100 : faces.Under(box) + (OverOrder(box) ? 1 : 0));
             if (i == spot) here = hides;
             if (hides >= least) continue;
             (best, least) = (i, hides);
@@ -156,9 +156,14 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
         else Juice.PopIn(bubble!, PopSeconds);
     }
 
-    /// The café's machine while somebody waits for it.
-    bool OverMachine(Area box) => Shop.Cafe is { Bar: { Alive: true, Waiting: not null } bar } && Shop.ScreenPoint(bar.MachineTop - new Vector3(0, FacesInView.Half, 0)) is { } machine
-        && Hud.Root.FromScreen(machine, out var there) && box.Contains(there - new Vector2(Hud.Root.Area.X, Hud.Root.Area.Y));
+    /// The café's machine while somebody waits for it, or the picture of what they wait for.
+    bool OverOrder(Area box)
+    {
+        return Shop.Cafe is { Bar: { Alive: true, Waiting: not null } bar } && (Over(bar.MachineTop - new Vector3(0, FacesInView.Half, 0)) || bar.Order is { } order && Over(order));
+
+        bool Over(Vector3 thing) => Shop.ScreenPoint(thing) is { } screen && Hud.Root.FromScreen(screen, out var there)
+            && new Area(box.X - Thing, box.Y - Thing, box.Width + 2 * Thing, box.Height + 2 * Thing).Contains(there - new Vector2(Hud.Root.Area.X, Hud.Root.Area.Y));
+    }
 
     /// Buttons, but for the one that it speaks of, and what is said meanwhile. `box`: from the lower left corner of the safe area.
     bool OverControls(Area box, Vector2 about)

@@ -10,10 +10,9 @@ partial class MarketHud
     HintBubble hints = null!;
     public IdleHands IdleHands { get; private set; } = null!;
 
-    /// What stands where the coach speaks steps aside: the day's goal, a layer's own hint, the rush tag.
+    /// What stands where the coach speaks steps aside: a layer's own hint, the rush tag.
     public void MakeRoom(bool coaching)
     {
-        if (goalStrip.Alive && goalStrip.Active != (!coaching && !dayPrep)) goalStrip.Active = !coaching && !dayPrep;
         Quiet(director.Stocking.Layer.Hint?.Node.Parent, coaching);
         Quiet(TillLayer.Hint?.Node.Parent, coaching);
         Quiet(director.Editing.Layer.Hint, coaching);

@@ -20,7 +20,7 @@ partial class Toasts
         Check("inside the safe area", box.X >= -0.5f - area.Width / 2 && box.Max.X <= area.Width / 2 + 0.5f && box.Y >= -0.5f && box.Max.Y <= area.Height + 0.5f);
         var covered = Covered(box, area);
         Check("clear of the view's buttons", covered.Length == 0, covered);
-        if (Hud.Mode is not (MarketMode.Shelf or MarketMode.Till)) Check("at the foot", box.Y <= 0.4f * area.Height, FormattableString.Invariant($"foot {box.Y:0}"));
+        if (Hud.Mode is not (MarketMode.Shelf or MarketMode.Till)) Check("near an edge", box.Y <= 0.4f * area.Height || box.Max.Y >= 0.75f * area.Height, FormattableString.Invariant($"foot {box.Y:0}"));
         else if ((Hud.Mode == MarketMode.Shelf ? Shop.Stocking.Layer.Hint : Hud.TillLayer.Hint)?.Node.Parent is not RectNode { ActiveInTree: true } hint) report.Append(" (no hint showing)");
         else
         {

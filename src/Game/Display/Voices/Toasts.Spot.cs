@@ -9,7 +9,7 @@ partial class Toasts
     const float Foot = 34, HighFoot = 24;                                 // to the lower edge, and to the upper one when it hangs there
     const float OnTotal = 110, SheetRoom = 540;                           // on the wholesaler's sheet, between its buttons
     const float OnCard = 2;                                               // to the upper edge while a card is open
-    const float Gap = 14;                                                 // beyond a control that it moves past
+    const float Gap = 4;                                                  // beyond a control that it moves past
     const float PadX = 60, Narrowest = 460;
     const float Side = 24, Reach = 217.2f;                                // room left at the sides; how far from the edge side controls count
     const float UnderTitle = 296;                                         // from the top, while the title screen shows
@@ -19,8 +19,7 @@ partial class Toasts
     readonly List<Area> blocks = new(48);
     int spotKey;
     float spotAt;
-    bool spotFailed, crowded;                                             // crowded: somebody stands or came by where it comes up
-    readonly FacesInView people = new(shop);
+    bool spotFailed;
 
     void FindSpot(bool now)
     {
@@ -40,7 +39,6 @@ partial class Toasts
         int key = SpotKey(view);
         if (!now && key == spotKey && Time.Real - spotAt < Every) return;
         (spotKey, spotAt) = (key, Time.Real);
-        if (!now && !crowded && Hud.Mode == MarketMode.Roam && !onCard) Crowded();      // who comes by later sends it up too
 
         var area = Hud.Root.Area;
         if (area.Width <= 1 || area.Height <= 1) return;
@@ -58,8 +56,8 @@ partial class Toasts
 
         bool high = Hud.Mode switch
         {
-            MarketMode.Roam => crowded,
-            MarketMode.Stockroom or MarketMode.Window => true,            // goods stand below
+            MarketMode.Roam => !Hud.Coaching,                                   // below stand people, and what they came for
+            MarketMode.Stockroom or MarketMode.Window or MarketMode.Home => true,       // goods and furniture stand below
             MarketMode.Shelf => Shop.Guide?.Tutorial is not { Active: true } && Shop.Stocking.Row is not { Alive: true, FootFree: true },
             MarketMode.Till => Hud.CoachBubble.Shown != null || Shop.Till is { Alive: true, PayStep: PayStep.Change },       // faces are above, and bare wood below unless the drawer is open
             _ => false,
@@ -74,14 +72,6 @@ partial class Toasts
         var place = new Vector2(0, high ? -foot : foot);
         var there = pill.Anchored;
         if (MathF.Abs(there.Y - place.Y) > 1 || MathF.Abs(there.X) > 0.5f) pill.Anchored = place;
-    }
-
-    /// At the foot of the free view bare floor is the best place, but people pass there close before the camera.
-    bool Crowded()
-    {
-        people.Look();
-        var box = InSafeArea(pill!, Hud.Root.Area);
-        return crowded = people.Under(box with { X = box.X + Hud.Root.Area.Width / 2 }) > 0;
     }
 
     /// An open card covers the shop's display, so the pill comes before it: what it says is mostly about the card.

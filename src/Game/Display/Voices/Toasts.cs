@@ -107,9 +107,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         pill!.Active = true;
         onCard = Hud.ModalOpen;
         if (Hud.Mode == MarketMode.Shelf && Shop.Stocking.Layer.Hint?.Node.Parent is { } hint) hint.Active = false;      // one line over the shelf's sign, not two upon it
-        crowded = false;
         FindSpot(now: true);
-        if (Hud.Mode == MarketMode.Roam && !onCard && Crowded()) FindSpot(now: true);
         Juice.PopIn(pill, PopSeconds);
         (leaves, backAt, shownAt) = (false, 0, pill.Position);
         since = Time.Real;

@@ -20,7 +20,7 @@ public sealed class ThemeBanner : Component
         {
             var t = (i + 0.5f) / Pennants;
             if (t is > 0.3f and < 0.7f) continue;                         // the lucky bead and the bell hang there
-            g.Color(i % 2 == 0 ? colour : cream).Box(On(t) - new Vector3(0, 0.06f, 0), new(0.09f, 0.09f, 0.006f), 0.002f, Maths.Euler(0, 0, 45));
+            g.Color(i % 2 == 0 ? colour : cream).Box(On(t) - new Vector3(0, 0.04f, 0), new(0.058f, 0.058f, 0.006f), 0.002f, Maths.Euler(0, 0, 45));
         }
         g.Color(colour).Box(Board, new(0.9f, 0.22f, 0.03f), 0.03f);
         g.Color(cream).Box(Board - new Vector3(0, 0, 0.017f), new(0.83f, 0.155f, 0.01f), 0.02f);

@@ -10,13 +10,11 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
 {
     const float PopSeconds = 0.3f, Steps = 90;                           // seconds; the bar moves in so many steps
 
-    const float Small = 0.8f;                                            // as large as the display's other pills
-
-    static readonly Vector2 usual = new(242, -0.8f * MarketHud.RowTwo), atTill = new(-612, -30);        // beside the day's counter; there it stays clear of faces
+    static readonly Vector2 usual = new(0, -MarketHud.BarTop), atTill = new(-765, -38);        // beside the clock; there it stays clear of faces
     static readonly Color met = new(0.18f, 0.62f, 0.39f);
     static readonly Color[] colours = [Palette.Cream, Palette.Mint, Palette.Cream];     // by look
 
-    RectNode? holder, pill, count, barBack;
+    RectNode? pill, count, barBack;
     Image? back, icon, star, bar;
     Label? name, clock, tally;
     string iconShown = "";
@@ -28,14 +26,12 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
 
     void Build()
     {
-        holder = UIBuild.Anchor(UIBuild.Rect("Rush", Hud.Root), new(0.5f, 1), usual, default);
-        holder.Scale = new(Small);
-        back = UIBuild.Panel("RushPill", holder, Palette.Cream, raycast: false);
-        pill = UIBuild.Anchor(back.Rect, new(0.5f, 1), default, new(400, 78));
+        back = UIBuild.Panel("RushPill", Hud.Roam, Palette.Cream, raycast: false);
+        pill = UIBuild.Anchor(back.Rect, new(0.5f, 1), usual, new(380, 78));
         Tag(back);
         icon = Icon(pill, "staff", new(0, 0.5f), new(6, 2), 62);
         name = UIBuild.Text("Title", pill, "", 30, Palette.Cream);
-        UIBuild.Anchor(name.Rect, new(0, 1), new(72, -4), new(224, 36));
+        UIBuild.Anchor(name.Rect, new(0, 1), new(72, -4), new(204, 36));
         (name.Align, name.MinSize, name.MaxSize, name.AutoSize) = (Align.Left, 20, 30, true);
         clock = UIBuild.Text("Time", pill, "", 26, Palette.Cream);
         UIBuild.Anchor(clock.Rect, default, new(72, 8), new(64, 30));
@@ -51,6 +47,7 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
         star.Node.Active = false;
         UIBuild.OwnCanvas(pill, clicks: false);
         pill.Active = false;
+        (iconShown, look, secondsShown, fillShown, servedShown, targetShown) = ("", RushLook.None, -1, -1, -1, -1);
     }
 
     public void Show(bool show, string title, string picture, float secondsLeft, float fill, int served, int target, RushLook next)
@@ -68,9 +65,10 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
             pill.Active = show;
             if (show) Juice.PopIn(pill, PopSeconds);
         }
+        if (show && Hud.Layer is { } layer && pill.Parent != layer) Join(layer);
+        Hud.StandIn(show && pill.Parent == Hud.Roam ? pill : null);
         if (!show) return;
 
-        holder!.Anchored = Hud.Mode == MarketMode.Till ? atTill : usual;
         if (name!.Text != title) name.Text = title;
         if (iconShown != picture) icon!.Sprite = Catalog.Icon(iconShown = picture);
         Dress(next);
@@ -78,6 +76,14 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
         int step = Maths.Round(Math.Clamp(fill, 0, 1) * Steps);
         if (step != fillShown) UIKit.SetBar(bar, (fillShown = step) / Steps);
         Tally(served, target);
+    }
+
+    /// One of the layer's own things: messages and hints keep clear of it.
+    void Join(RectNode layer)
+    {
+        Hud.Rests(pill!);
+        pill!.Attach(layer);
+        pill.Anchored = Hud.Mode == MarketMode.Till ? atTill : usual;
     }
 
     void Dress(RushLook next)
@@ -89,7 +95,7 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
         UIBuild.Letter(clock, colour);
         bool clockless = next == RushLook.LastQueue;
         bar!.Color = clockless ? Palette.Coral : Palette.Mustard;
-        UIBuild.Anchor(barBack!, default, new(clockless ? 72 : 140, 13), new(clockless ? 222 : 154, 20));
+        UIBuild.Anchor(barBack!, default, new(clockless ? 72 : 140, 13), new(clockless ? 202 : 134, 20));
         if (look != RushLook.None) Juice.Squash(pill!, 0.08f, 0.3f);
         look = next;
     }
@@ -116,6 +122,7 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
     public void Hide()
     {
         if (!pill.Alive) return;
+        Hud.StandIn(null);
         (look, secondsShown, fillShown, servedShown, targetShown) = (RushLook.None, -1, -1, -1, -1);
         if (!pill.Active) return;
         pill.StopTweens();

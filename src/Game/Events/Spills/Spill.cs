@@ -40,7 +40,7 @@ public sealed class Spill : Component
     public static Spill Create(SpillKind kind, Node parent, MarketCatalog catalog, Vector3 at, int floor, float yaw, int variant, Color tint)
     {
         var look = SpillKinds.Of(kind);
-        var node = new Node("Spill_" + kind, parent) { Position = at, Rotation = Maths.Euler(0, yaw, 0) };
+        var node = new Node("Spill_" + kind, parent) { Position = at + new Vector3(0, SpillBodies.OverRugs, 0), Rotation = Maths.Euler(0, yaw, 0) };
         var spill = node.Add(new Spill { Kind = kind, Floor = floor, Tint = tint, Born = Time.Now, Reach = look.Reach, Need = look.Need });
         if (kind == SpillKind.Mud) spill.Footprints(catalog);
         else

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// How spills look: a tipped-over carton in its juice, a dropped box of eggs, a split bag of crisps. In metres, before they are scaled.
 static class SpillBodies
 {
-    static readonly Color paper = new(0.98f, 0.96f, 0.92f), shell = new(0.99f, 0.93f, 0.82f), edge = new(0.42f, 0.5f, 0.68f);
+    static readonly Color paper = new(0.98f, 0.96f, 0.92f), shell = new(0.99f, 0.93f, 0.82f), edge = new(0.42f, 0.5f, 0.68f), MilkBlue = new(0.36f, 0.62f, 0.93f);
+    public const float OverRugs = 0.015f;                                 // metres: no rug covers a puddle
     const float Rim = 0.013f;                                             // metres round a puddle
     static readonly Color[] bags = [new(0.93f, 0.33f, 0.3f), new(0.32f, 0.62f, 0.95f), new(0.4f, 0.78f, 0.5f)];
 
@@ -39,7 +40,7 @@ static class SpillBodies
         {
             var (x, z, radius) = pools[i];
             var at = Vector3.Transform(new(x, 0.0004f * i, z), flow);
-            g.Color(rim).Lathe(at, [radius + Rim, 0, radius + 0.7f * Rim, 0.002f, 0, 0.002f], radius > 0.05f ? 28 : 14);
+            g.Color(rim).Lathe(at, [radius + Rim, -OverRugs, radius + Rim, 0, radius + 0.7f * Rim, 0.002f, 0, 0.002f], radius > 0.05f ? 28 : 14);
             Pool(g, tint, at, radius);
         }
         Blob(g, Lighter(tint, 0.5f), new(-0.07f, 0.0098f, 0.045f), new(0.062f, 0.0016f, 0.026f), 2);
@@ -49,7 +50,7 @@ static class SpillBodies
         var turn = Maths.Euler(0, 14 * variant + 28, 0);
         Vector3 carton = new(0.12f, 0.034f, -0.07f);
         g.Color(paper).Box(carton, new(0.12f, 0.066f, 0.085f), 0.012f, turn);
-        g.Color(tint).Box(carton, new(0.06f, 0.068f, 0.087f), 0.008f, turn);
+        g.Color(MathF.Min(tint.G, tint.B) > 0.8f ? MilkBlue : tint).Box(carton, new(0.06f, 0.068f, 0.087f), 0.008f, turn);
         Blob(g, Lighter(tint, 0.5f), new(0.12f, 0.068f, -0.07f), new(0.018f, 0.004f, 0.018f));
         g.Color(new Color(0.98f, 0.6f, 0.68f)).Tube(carton + Vector3.Transform(new(-0.062f, 0.012f, 0.02f), turn), carton + Vector3.Transform(new(-0.132f, 0.032f, 0.032f), turn), 0.0075f);
     }

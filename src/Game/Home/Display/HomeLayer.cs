@@ -2,10 +2,10 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The flat's display: the room's name and comfort above, the rooms at the left, what can be done at the right, the tray below.
+/// The flat's display: the room's name and comfort above, the way to the plan at the left, what can be done at the right, the tray below.
 sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
 {
-    const float Top = 150, Side = 264, Pitch = 88, ChosenTop = 424;
+    const float Top = 150, Side = 244, High = 72, Pitch = 80, ChosenTop = 340;
     const float ArmedSeconds = 3.5f;                                      // a second tap within them sells
 
     // What each part of the layer shows; it is built anew only when that changes.
@@ -25,7 +25,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         {
             layer = UIBuild.Rect("HomeLayer", Hud.Root);
             MarketHud.Zoom(layer, Hud.Root.Area.Size);
-            back = UIBuild.Anchor(UIBuild.Button("HomeBack", layer, Tr.Get("Dükkana dön"), Palette.Ink, 34, Shop.LeaveMode).Rect, default, new(30), new(240, 112));
+            back = UIBuild.Anchor(UIBuild.Button("HomeBack", layer, Tr.Get("Dükkana dön"), Palette.Cream, 32, Shop.LeaveMode).Rect, default, new(30, 14), new(240, 100));
             tray = new(home, layer);
         }
         layer.Active = true;
@@ -71,12 +71,12 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         coins = Shop.Coins;
         bool plan = Stage.Overview, looking = styles.Alive;
         Part("title", plan ? Whole() : FormattableString.Invariant($"{Stage.Room} {Cosy(Stage.Room)}"), Title);
-        Part("rooms", looking ? "" : FormattableString.Invariant($"{(plan ? -1 : Stage.Room)} {Opened()}"), RoomColumn);
-        Part("doings", looking ? "" : $"{plan} {home.GrowthLock} {home.GrowthPrice} {CanGrow}", Doings);
+        Part("whole", looking ? "" : $"{plan} {home.GrowthLock} {home.GrowthPrice} {CanGrow}", WholeFlat);
+        Part("doings", looking ? "" : $"{plan}", Doings);
         var piece = plan || looking || Stage.Hands.Busy ? null : Stage.Hands.Piece;
         if (piece == null) armedUntil = -1;
         Part("chosen", piece == null ? "" : $"{piece.id} {armedUntil > 0}", Chosen);
-        Part("undo", !plan && !looking && Stage.Hands.CanUndo ? "on" : "", () => UIBuild.Anchor(UIBuild.Button("HomeUndo", layer, Tr.Get("Geri al|geri alma"), Palette.Sky, 34, Stage.Hands.Undo).Rect, default, new(30, 158), new(240, 92)));
+        Part("undo", !plan && !looking && Stage.Hands.CanUndo ? "on" : "", () => UIBuild.Anchor(UIBuild.Button("HomeUndo", layer, Tr.Get("Geri al|geri alma"), Palette.Sky, 34, Stage.Hands.Undo).Rect, default, new(30, 128), new(240, 88)));
         Part("hint", plan ? "on" : "", PlanHint);
         Part("chips", plan ? Opened() + Whole() + EachRoom(room => Shop.CanAfford(Flat.Room(room).Price)) : "", Chips);
         if (looking) PriceStyle();
@@ -128,49 +128,20 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         return bar.Rect;
     }
 
-    RectNode RoomColumn()
+    /// What is about the whole flat.
+    RectNode WholeFlat()
     {
-        var column = UIBuild.Anchor(UIBuild.Rect("HomeRooms", layer), TopLeft, new(30, -Top), new(Side, Pitch * (HomeRooms.Count + 1)));
-        Tab("all", Tr.Get("Tüm ev"), Stage.Overview ? Palette.Mustard : Palette.Sky, "plan", Stage.ShowPlan);
-        for (int i = 0; i < HomeRooms.Count; i++)
-        {
-            int room = i;
-            var def = Flat.Room(room);
-            if (Flat.Open(room)) Tab(def.Id, def.Name, room == Stage.Room && !Stage.Overview ? Palette.Mustard : Palette.Cream, null, () => Go(room));
-            else Tab(def.Id, $"{def.Name}\n<size=86%>{Money.Whole(def.Price)}</size>", shut, "lock", () => OfferRoom(room));
-        }
+        var column = UIBuild.Anchor(UIBuild.Rect("HomeWhole", layer), TopLeft, new(30, -Top), new(Side, 2 * Pitch));
+        if (!Stage.Overview) Doing(column, "HomeRoom_all", Tr.Get("Tüm ev"), Palette.Cream, "plan", Stage.ShowPlan);
+        if (Stage.Overview ? home.GrowthLock != "" : CanGrow) Growth(column);
         return column;
-
-        void Tab(string id, string text, Color colour, string? icon, Action tap)
-        {
-            var button = UIBuild.Button("HomeRoom_" + id, column, text, colour, text.Contains('\n', StringComparison.Ordinal) ? 28 : 30, tap);
-            UIBuild.Anchor(button.Rect, TopLeft, new(0, -Pitch * (column.Children.Count - 1)), new(Side, 80));
-            var label = button.Node.Find<Label>()!;
-            label.LineSpacing = -12;
-            if (icon == null) return;
-            Icon(UIBuild.Face(button), icon, LeftMiddle, new(8, 1), 46);
-            UIBuild.Stretch(label.Rect, 62, 14, 2, 2);
-            Fitted(label, 20);
-        }
-    }
-
-    void Go(int room)
-    {
-        if (Stage.Overview) Stage.Enter(room);
-        else if (room != Stage.Room && !Stage.Gliding)
-        {
-            Stage.ShowRoom(room);
-            State.MarkHomeDirty();
-            Voice?.Click();
-        }
     }
 
     RectNode Doings()
     {
-        var column = UIBuild.Anchor(UIBuild.Rect("HomeSide", layer), Vector2.One, new(-30, -Top), new(Side, 3 * Pitch));
-        Doing(column, "HomePerks", Tr.Get("Ev bonusları"), Palette.Mint, "heart", () => new HomePerksCard(home).Show());
-        if (!Stage.Overview) Doing(column, "HomeStyle", Tr.Get("Duvar ve zemin"), Palette.Lilac, "paint", OpenStyles);
-        if (Stage.Overview ? home.GrowthLock != "" : CanGrow) Growth(column);
+        var column = UIBuild.Anchor(UIBuild.Rect("HomeSide", layer), Vector2.One, new(-30, -Top), new(Side, 2 * Pitch));
+        Doing(column, "HomePerks", Tr.Get("Ev bonusları"), Palette.Cream, "heart", () => new HomePerksCard(home).Show());
+        if (!Stage.Overview) Doing(column, "HomeStyle", Tr.Get("Duvar ve zemin"), Palette.Cream, "paint", OpenStyles);
         return column;
     }
 
@@ -180,13 +151,13 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
     Button Doing(RectNode column, string name, string text, Color colour, string? icon, Action tap, bool on = true)
     {
         var button = UIBuild.Button(name, column, text, colour, 28, tap);
-        UIBuild.Anchor(button.Rect, TopMiddle, new(0, -Pitch * (column.Children.Count - 1)), new(Side, 80));
+        UIBuild.Anchor(button.Rect, TopMiddle, new(0, -Pitch * (column.Children.Count - 1)), new(Side, High));
         button.Interactable = on;
         if (!on) button.Node.Add(new CanvasGroup { Alpha = 0.4f });
         if (icon == null) return button;
         Icon(UIBuild.Face(button), icon, LeftMiddle, new(8, 1), 48);
         var label = button.Node.Find<Label>()!;
-        UIBuild.Stretch(label.Rect, 58, 10, 2, 2);
+        UIBuild.Stretch(label.Rect, 60, 14, 2, 2);
         Wrapped(label, 20, 28, -20);
         return button;
     }
@@ -206,9 +177,9 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         Comfort(tag.Node, item.Comfort, BottomMiddle, new(0, 12), 84);
 
         var doings = UIBuild.Anchor(UIBuild.Rect("Doings", column), TopMiddle, new(0, -106), new(Side, 4 * Pitch));
-        Doing(doings, "HomeTurn", Tr.Get("Döndür"), Palette.Sky, null, () => Stage.Hands.Turn(), !piece.onWall);
-        Doing(doings, "HomeTint", Tr.Get("Renk"), Palette.Lilac, null, () => { if (Stage.Hands.Tint() is { } tint) Hud.ToastNow(Tr.F("Renk: {0}", tint)); }, item.Tints.Length > 1);
-        Doing(doings, "HomeToTray", Tr.Get("Tepsiye"), Palette.Mustard, null, Stage.Hands.PutAway);
+        Doing(doings, "HomeTurn", Tr.Get("Döndür"), Palette.Cream, null, () => Stage.Hands.Turn(), !piece.onWall);
+        Doing(doings, "HomeTint", Tr.Get("Renk"), Palette.Cream, null, () => { if (Stage.Hands.Tint() is { } tint) Hud.ToastNow(Tr.F("Renk: {0}", tint)); }, item.Tints.Length > 1);
+        Doing(doings, "HomeToTray", Tr.Get("Tepsiye"), Palette.Cream, null, Stage.Hands.PutAway);
         var price = Flat.SellPrice(item);
         Doing(doings, "HomeSell", armedUntil > 0 ? Tr.F("Sat: {0}", Money.Signed(price)) : Tr.Get("Sat"), Palette.Coral, null, Sell, price > 0);
         return column;
@@ -233,6 +204,4 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         UIBuild.Stretch(text.Rect, 30, 4);
         text.Bold = true;
     }
-
-    MarketState State => Shop.State;
 }

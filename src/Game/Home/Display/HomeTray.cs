@@ -2,16 +2,16 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The flat's tray: shelves and kinds in one line, below them a card for each piece. The pictures sell, so they get the room.
+/// The flat's tray: rooms and kinds in one line, below them a card for each piece. A room's tab leads there and shows what suits it.
 sealed class HomeTray : HudPart
 {
     const int Mine = -1, All = -2;                                        // shelves besides the rooms'
-    const float Left = 286, Inset = 14, High = 318, CardHigh = 226, CardWide = 206, Gap = 8, GroupWide = 38;
-    const int Many = 7;                                                   // pieces: fewer need no choice of kinds
+    const float Left = 286, Inset = 14, High = 262, CardHigh = 184, CardWide = 190, Gap = 8, Rim = 3;
+    const float HeadHigh = 62, MoreWide = 28;                             // the line of tabs; the mark that says there are more cards
+    const int Many = 14;                                                  // pieces: fewer need no choice of kinds
     const float NoTapAfterDrag = 0.3f;                                    // seconds
     const float InSight = 300;                                            // made beyond each edge
 
-    static readonly Color GroupFace = new(0.84f, 0.72f, 0.6f, 0.34f);
     static readonly string[] kindNames = ["Oturma", "Masa", "Yatak", "Dolap", "Işık", "Bitki", "Halı", "Duvar", "Mutfak eşyası", "Kedi köşesi", "Süs"];
 
     /// What a room needs first comes first on its shelf.
@@ -20,29 +20,32 @@ sealed class HomeTray : HudPart
     readonly Upstairs home;
     readonly RectNode row, content;
     readonly ScrollView scroll;
+    readonly Action markMore;
 
-    /// Cards and the labels before each kind, along the row.
-    readonly List<(HomeItem? Item, HomeKind Kind, float X, float Wide)> places = [];
+    readonly List<HomeItem> cards = [];
     readonly Dictionary<int, (string Shows, RectNode Face)> made = [];
 
     RectNode? heads;
-    string headsShow = "", placesShow = "";
+    string headsShow = "", cardsShow = "";
     string? armed;
     int shelf, room;
     HomeKind? kind;
-    float draggedAt = -1, tabsEnd;
+    float draggedAt = -1, tabsEnd, pitch;                                 // from card to card
 
     public HomeTray(Upstairs home, RectNode layer) : base(home.Shop)
     {
         this.home = home;
         Face = Band(UIKit.Dock(layer).Rect, Left, Inset, High);
         Face.Name = "HomeTray";
-        row = Band(UIBuild.Rect("HomeTiles", Face), 14, 12, CardHigh);
+        var frame = Band(UIBuild.Rect("HomeRow", Face), 14, 12, CardHigh);
+        frame.OffsetMax -= new Vector2(MoreWide - 8, 0);
+        row = UIBuild.Stretch(UIBuild.Rect("HomeTiles", frame));
         row.Add(new Image { Color = Clear });
         row.Add(new ClipMask());
         content = UIBuild.Anchor(UIBuild.Rect("Content", row), default, default, new(100, CardHigh));
         scroll = row.Add(new ScrollView { Content = content, Viewport = row, Horizontal = true, Vertical = false, Elastic = true, Deceleration = 0.12f, Wheel = 60 });
         scroll.Moved += Fill;
+        markMore = MoreMark(frame, scroll, 92);
     }
 
     public RectNode Face { get; }
@@ -82,7 +85,7 @@ sealed class HomeTray : HudPart
     {
         (shelf, kind, armed) = (next, only, null);
         content.Anchored = default;
-        placesShow = "";
+        cardsShow = "";
     }
 
     // What lies on the shelf ---------------------------------------------------------------------------------------------
@@ -100,26 +103,19 @@ sealed class HomeTray : HudPart
         var items = OnShelf();
         if (kind is { } only) items.RemoveAll(item => item.Kind != only);
         var shows = $"{shelf} {kind} {string.Join(' ', items.Select(item => item.Id))}";
-        if (shows == placesShow) return;
-        placesShow = shows;
+        if (shows == cardsShow) return;
+        cardsShow = shows;
         foreach (var (_, face) in made.Values) face.Destroy();
         made.Clear();
-        places.Clear();
-        float x = 0;
-        bool grouped = shelf != Mine && kind == null;
-        foreach (var item in items)
-        {
-            if (grouped && (places.Count == 0 || places[^1].Kind != item.Kind))
-            {
-                places.Add((null, item.Kind, x, GroupWide));
-                x += GroupWide + Gap;
-            }
-            places.Add((item, item.Kind, x, CardWide));
-            x += CardWide + Gap;
-        }
-        Fit(items.Count is > 0 and < Many && kind == null ? Math.Max(x + 20, tabsEnd + 10) : float.MaxValue);
-        content.SizeDelta = new(Math.Max(x, row.Area.Width), CardHigh);
-        if (places.Count == 0) made[-1] = ("", Centred(content, "Empty", Tr.Get("Tepsin boş: sekmelerden yeni eşya seç"), 32, Faded, -80, new(900, 60)).Rect);
+        cards.Clear();
+        cards.AddRange(items);
+        pitch = CardWide + Gap;
+        Fit(items.Count is > 0 and < Many && kind == null ? Math.Max(pitch * items.Count + 20, tabsEnd + 10) : float.MaxValue);
+        float room = FullWide - 14 - Inset - MoreWide + 8 + Gap - 2 * Rim;
+        if (pitch * items.Count > room) pitch = room / MathF.Floor(room / pitch);      // a little more, so that the row's end cuts no card
+        content.SizeDelta = new(Math.Max(pitch * items.Count - Gap + 2 * Rim, row.Area.Width), CardHigh);
+        markMore();
+        if (items.Count == 0) made[-1] = ("", Centred(content, "Empty", Tr.Get("Tepsin boş: sekmelerden yeni eşya seç"), 32, Faded, -80, new(900, 60)).Rect);
     }
 
     /// No wider than what lies in it: the room stays in sight.
@@ -132,14 +128,14 @@ sealed class HomeTray : HudPart
     void Fill()
     {
         float from = -content.Anchored.X - InSight, to = -content.Anchored.X + row.Area.Width + InSight;
-        for (int i = 0; i < places.Count; i++)
+        for (int i = 0; i < cards.Count; i++)
         {
-            var (item, group, x, wide) = places[i];
-            if (x + wide < from || x > to) continue;
-            var shows = item == null ? "" : FormattableString.Invariant($"{Flat.Spare(item)} {Shop.CanAfford(item.Price)} {armed == item.Id} {Flat.Takes(room, item)}");
+            var item = cards[i];
+            if (pitch * (i + 1) < from || pitch * i > to) continue;
+            var shows = FormattableString.Invariant($"{Flat.Spare(item)} {Shop.CanAfford(item.Price)} {armed == item.Id} {Flat.Takes(room, item)}");
             if (made.TryGetValue(i, out var old) && old.Shows == shows) continue;
             old.Face.IfAlive?.Destroy();
-            made[i] = (shows, item == null ? Group(group, x) : Card(item, x));
+            made[i] = (shows, Card(item, pitch * i + Rim, pitch - Gap));
         }
     }
 
@@ -153,7 +149,7 @@ sealed class HomeTray : HudPart
         if (shows == headsShow && heads.Alive) return;
         headsShow = shows;
         heads.IfAlive?.Destroy();
-        heads = Band(UIBuild.Rect("HomeTabs", Face), 0, High - 78, 72);
+        heads = Band(UIBuild.Rect("HomeTabs", Face), 0, High - HeadHigh - 4, HeadHigh);
         heads.Add(new ClipMask());
 
         float x = 16;
@@ -168,15 +164,20 @@ sealed class HomeTray : HudPart
     void Kinds(float from, List<HomeKind> kinds)
     {
         float[] wide = [.. kinds.Select(which => KindText(which).Sum(static letter => letter > '\u2E80' ? 26f : 13.5f) + 46)];
-        float wanted = wide.Sum() + 6 * kinds.Count, focus = 0;
+        float wanted = wide.Sum() + 6 * kinds.Count, focus = 0, room = FullWide - Inset - from - 42, shown = 0;
+        foreach (float chip in wide)
+        {
+            if (shown + chip > room) break;                               // the row's end cuts none
+            shown += chip + 6;
+        }
         for (int i = 0; kind != null && i < kinds.Count && kinds[i] != kind; i++) focus += wide[i] + 6;
-        var content = ScrollRow("HomeKinds", heads!, new(from, 0), new(FullWide - Inset - from - 42, 72), wanted, focus);
+        var content = ScrollRow("HomeKinds", heads!, new(from, 0), new(shown, HeadHigh), wanted, focus);
         float x = 0;
         for (int i = 0; i < kinds.Count; i++)
         {
             var which = kinds[i];
             var chip = UIBuild.Button("HomeKind_" + which, content, KindText(which), kind == which ? Palette.Mustard : Palette.Cream, 24, () => Pick(shelf, kind == which ? null : which));
-            UIBuild.Anchor(chip.Rect, TopLeft, new(x, -10), new(wide[i], 54));
+            UIBuild.Anchor(chip.Rect, TopLeft, new(x, -7), new(wide[i], 48));
             UIKit.Round(chip);
             x += wide[i] + 6;
         }
@@ -187,11 +188,11 @@ sealed class HomeTray : HudPart
     void Shelf(ref float x, string text, int which, int count)
     {
         var tab = UIKit.Tab(heads, text, shelf == which, () => Pick(which, null));
-        tab.Node.Name = "HomeShelf_" + (which == Mine ? "mine" : which == All ? "all" : Flat.Room(which).Id);
+        tab.Node.Name = which == Mine ? "HomeShelf_mine" : which == All ? "HomeShelf_all" : "HomeRoom_" + Flat.Room(which).Id;
         var label = tab.Node.Find<Label>()!;
         label.Size = 27;
-        float right = count > 0 ? 52 : 0, wide = Math.Clamp(label.Preferred(text).X + 40, 104, 260) + right;
-        UIBuild.Anchor(tab.Rect, default, new(x, 4), new(wide, 62));
+        float right = count > 0 ? 52 : 0, wide = Math.Clamp(label.Preferred(text).X + 36, 100, 250) + right;
+        UIBuild.Anchor(tab.Rect, default, new(x, 4), new(wide, HeadHigh - 6));
         UIBuild.Stretch(label.Rect, 10, 10 + right, 2, 4);
         if (count > 0)
         {
@@ -203,53 +204,53 @@ sealed class HomeTray : HudPart
         x += wide + 6;
     }
 
+    /// A room's tab leads there.
     void Pick(int which, HomeKind? only)
     {
         Choose(which, only);
         Voice?.Click();
+        if (which >= 0 && which != home.Stage.Room)
+        {
+            home.Stage.ShowRoom(which);
+            Shop.State.MarkHomeDirty();
+        }
         Refresh(shown: true);
     }
 
     // Its cards ----------------------------------------------------------------------------------------------------------
 
-    RectNode Group(HomeKind which, float x)
-    {
-        var group = UIBuild.Panel("HomeGroup", content, GroupFace, raycast: false);
-        UIBuild.Anchor(group.Rect, default, new(x, 10), new(GroupWide, CardHigh - 18));
-        var text = UIBuild.Text("Text", group.Node, Tr.Get(kindNames[(int)which]), 24, Faded);
-        UIBuild.Anchor(text.Rect, Middle, default, new(CardHigh - 24, 34));
-        text.Node.LocalRotation = Maths.Euler(0, 0, 90);
-        text.Bold = true;
-        return group.Rect;
-    }
-
-    RectNode Card(HomeItem item, float x)
+    RectNode Card(HomeItem item, float x, float wide)
     {
         int spare = Flat.Spare(item);
         bool afford = Shop.CanAfford(item.Price), offered = armed == item.Id, fits = Flat.Takes(room, item);
         var back = UIBuild.Panel("HomeItem_" + item.Id, content, CardLip);
-        UIBuild.Anchor(back.Rect, default, new(x, 4), new(CardWide, CardHigh - 8));
+        UIBuild.Anchor(back.Rect, default, new(x, 4), new(wide, CardHigh - 8));
         var face = UIBuild.Panel("Face", back.Node, spare > 0 ? OwnedMint : Color.White, raycast: false);
         if (UIKit.Skin(back, "btn_base")) back.Color = UIKit.Lip(Palette.Cream);
         UIKit.Skin(face, "btn_face");
         Rounder(back, 28);
         Rounder(face, 28);
         UIBuild.Stretch(face.Rect, 4, 4, 10, 4);
-        Picture("Picture", face.Node, item.Icon, TopMiddle, new(2, -83), 148).Color = Color.White.With(fits ? 1 : 0.5f);
 
         // What belongs into another room says into which.
         var title = fits ? item.Name : Flat.OwnRoom(item).Name;
         var name = UIBuild.Text("Name", face.Node, title, 25, fits ? Palette.Ink : Palette.Coral);
         (name.Bold, name.Node.Active) = (true, !offered);                  // the button takes its place
-        bool two = name.Preferred(title).X * 0.86f > CardWide - 20;     // a long name takes a second line rather than shrink
-        UIBuild.Anchor(name.Rect, BottomMiddle, new(0, two ? 1 : 4), new(CardWide - 16, two ? 58 : 38));
-        if (two) Wrapped(name, 18, 24, -24);
+        bool two = name.Preferred(title).X * 0.86f > wide - 20;     // a long name takes a second line rather than shrink
+        UIBuild.Anchor(name.Rect, BottomMiddle, new(0, two ? 0 : 3), new(wide - 14, two ? 54 : 36));
+        Picture("Picture", face.Node, item.Icon, TopMiddle, new(2, two ? -62 : -70), two ? 106 : 124).Color = Color.White.With(fits ? 1 : 0.5f);
+        UIBuild.ToFront(name.Node);
+        if (two) Wrapped(name, 18, 23, -24);
         else Fitted(name, 18);
-        HomeLayer.Comfort(face.Node, item.Comfort, default, new(5, offered ? 82 : two ? 60 : 44));
-        Sticker(face.Node, spare > 0 ? "×" + Number(spare) : Money.Whole(item.Price), spare > 0 ? Palette.Mint : afford ? Palette.Mustard : Palette.Disabled);
+        HomeLayer.Comfort(face.Node, item.Comfort, TopLeft, new(5, -5), 66);
+        if (shelf != Mine || spare > 1) Sticker(face.Node, spare > 0 ? "×" + Number(spare) : Money.Whole(item.Price), spare > 0 ? Palette.Mint : afford ? CardKit.StripCream : Palette.Disabled);
 
         if (offered)
-            UIBuild.Anchor(UIBuild.Button("HomeBuy", back.Node, Tr.F("Al · {0}", Money.Whole(item.Price)), afford ? Palette.Coral : Palette.Disabled, 30, () => Buy(item)).Rect, BottomMiddle, new(0, 4), new(CardWide - 4, 76));
+        {
+            var buy = UIBuild.Button("HomeBuy", back.Node, Tr.F("Al · {0}", Money.Whole(item.Price)), afford ? Palette.Coral : Palette.Disabled, 30, () => Buy(item));
+            UIBuild.Anchor(buy.Rect, BottomMiddle, new(0, 4), new(wide - 4, 70));
+            UIBuild.Stretch(buy.Node.Find<Label>()!.Rect, 6, 6);
+        }
         back.Node.Add(new Button { Target = back, Tinted = false, Clicked = () => Tap(item) });
         back.Node.Add(new PressBounce { Face = face.Rect });
         back.Node.Add(new DragCard { Row = scroll, Began = at => Hands.Take(item, at), Moved = Hands.Lead, Ended = at => Drop(item, at) });
@@ -260,7 +261,6 @@ sealed class HomeTray : HudPart
     {
         var tag = UIBuild.Panel("Tag", face, colour, raycast: false);
         UIBuild.Anchor(tag.Rect, Vector2.One, new(3, -3), new(text.Length > 4 ? 112 : 88, 42));
-        tag.Node.LocalRotation = Maths.Euler(0, 0, -5);
         Tag(tag);
         var label = UIBuild.Text("Text", tag.Node, text, 27, Palette.Ink);
         UIBuild.Stretch(label.Rect, 6, 6);

@@ -46,8 +46,8 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
         return Color.Lerp(paint, Plum.Linear(), part).With(paint.A);
     }
 
-    /// Honey light makes mud of green walls: the greener a paint, the more it leans towards apricot.
-    static Color ByLamp(Color paint) => Color.Lerp(paint, Apricot, Math.Clamp(0.25f + 3 * (paint.G - paint.R), 0, 0.5f));
+    /// Honey light warms a warm paint, but makes mud of a cool one: that gets back some of the green and blue which the lamps lack.
+    static Color ByLamp(Color paint) => Color.Lerp(Color.Lerp(paint, Apricot, 0.25f), new(Math.Min(1, 1.08f * paint.R), Math.Min(1, 1.13f * paint.G), Math.Min(1, 1.08f * paint.B)), Math.Clamp(15 * (paint.G - paint.R), 0, 1));
 
     void Ground()
     {

@@ -2,7 +2,7 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// The telephone on the counter. While somebody calls it hops and its receiver jumps.
+/// The telephone on the counter. While somebody calls it hops, its receiver rattles, and the ringing is seen.
 sealed class CounterPhone : Component
 {
     const float Every = 1.7f, Rings = 1;                                  // seconds
@@ -10,7 +10,7 @@ sealed class CounterPhone : Component
 
     static readonly Vector3 cradle = new(0, 0.088f, 0);
 
-    Node body = null!, receiver = null!;
+    Node body = null!, receiver = null!, waves = null!;
     float since = -1;
 
     public bool Ringing { get; set; }
@@ -23,7 +23,8 @@ sealed class CounterPhone : Component
         var skin = new Surface(catalog.Toon);
         var body = new Node("Body", root);
         Geo.Shared("CounterPhoneBody", body, default, skin, Body);
-        var phone = root.Add(new CounterPhone { body = body, receiver = Geo.Shared("CounterPhoneReceiver", body, cradle, skin, Receiver) });
+        var phone = root.Add(new CounterPhone { body = body, receiver = Geo.Shared("CounterPhoneReceiver", body, cradle, skin, Receiver), waves = Geo.Shared("CounterPhoneWaves", root, cradle, skin, Waves) });
+        phone.waves.Active = false;
         catalog.Shadow(root, new(0, 0.003f, 0), new(0.3f, 0.24f), round: true, 0.7f);
         root.Add(new StreetSide { Indoors = true });
         return phone;
@@ -37,18 +38,21 @@ sealed class CounterPhone : Component
         float share = since < 0 ? 0 : Math.Clamp(since / Rings, 0, 1), strength = Sin(PI * share), shake = Sin(since * 38) * strength;
         body.LocalPosition = new(0, 0.012f * Abs(shake), 0);
         body.LocalRotation = Maths.Euler(0, 5 * shake, 6 * shake);
-        (receiver.LocalPosition, receiver.LocalRotation) = (cradle + new Vector3(0, 0.035f * strength + 0.012f * Abs(shake), 0), Maths.Euler(0, 0, -9 * shake));
+        (receiver.LocalPosition, receiver.LocalRotation) = (cradle + new Vector3(0, 0.01f * strength + 0.008f * Abs(shake), 0), Maths.Euler(0, 0, -7 * shake));
+        waves.Active = strength > 0.2f;
+        waves.Scale = new(0.85f + 0.15f * strength + 0.05f * shake);
     }
 
     static void Body(Geo g)
     {
         g.Color("F0705A").Loft(default, [0, 0.1f, 0.075f, 0.02f, 0.1f, 0.075f, 0.066f, 0.064f, 0.052f, 0.078f, 0.052f, 0.04f], 3.5f, 28);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) g.Tube(new(side * 0.036f, 0.07f, 0), new(side * 0.036f, 0.106f, 0), 0.011f, 10);       // the receiver lies on them
         g.Color("FFF7EA").Ball(new(0, 0.042f, -0.058f), new Vector3(0.042f, 0.036f, 0.02f), 2);
-        g.Color("5A4650").Ball(new(0, 0.043f, -0.078f), new Vector3(0.012f, 0.011f, 0.005f));
+        g.Color("5A4650").Ball(new(0, 0.047f, -0.078f), new Vector3(0.009f, 0.008f, 0.005f), 2);
         for (int i = 0; i < 8; i++)                                       // the dial's holes
         {
             var (sin, cos) = SinCos(i * Tau / 10 + 0.9f);
-            g.Ball(new(0.027f * cos, 0.043f + 0.024f * sin, -0.0735f), new Vector3(0.0055f, 0.0055f, 0.003f), 0);
+            g.Ball(new(0.023f * cos, 0.047f + 0.017f * sin, -0.0735f), new Vector3(0.0048f, 0.0048f, 0.003f), 1);
         }
     }
 
@@ -61,7 +65,31 @@ sealed class CounterPhone : Component
             float x = i * 2f / Parts - 1;
             return new(0.1f * x, 0.034f - 0.026f * x * x, 0);
         }
-        for (int i = 0; i < Parts; i++) g.Tube(Along(i), Along(i + 1), 0.016f, 12);
+        for (int i = 0; i < Parts; i++) Bend(g, Along(i), Along(i + 1), 0.016f, 12);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1]) g.Ball(new(side * 0.1f, 0, 0), new Vector3(0.028f, 0.022f, 0.03f), 2);
+    }
+
+    /// Two bows on either side of the receiver.
+    static void Waves(Geo g)
+    {
+        const int Parts = 5;
+        g.Glow = 0.4f;
+        g.Color("FFC83D");
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            foreach (float reach in (ReadOnlySpan<float>)[0.155f, 0.185f])
+                for (int i = 0; i < Parts; i++) Bend(g, At(side, reach, i), At(side, reach, i + 1), 0.0042f, 6);
+
+        static Vector3 At(int side, float reach, int i)
+        {
+            var (sin, cos) = SinCos(0.1f + 0.75f * i / Parts);
+            return new(side * reach * cos, reach * sin, 0);
+        }
+    }
+
+    /// A piece of a bent tube: it laps over its neighbours, or gaps would show between them.
+    static void Bend(Geo g, Vector3 from, Vector3 to, float radius, int sides)
+    {
+        var lap = (to - from) * 0.12f;
+        g.Tube(from - lap, to + lap, radius, sides);
     }
 }

@@ -21,7 +21,7 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
     public void Ring(PhoneOrderSave call)
     {
         if (now.Order != call || !now.Ringing) foldAt = Time.Real + Told;
-        bool folded = Time.Real > foldAt;
+        bool folded = Time.Real > foldAt && phone.Portrait(call).Alive;
         if (!Changed(new(call, true, 0, 0, null, false, folded)))
         {
             DrawEyes(RingShake, shakes: true);

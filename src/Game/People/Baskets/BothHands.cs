@@ -1,13 +1,14 @@
 namespace Pennyway;
 
-/// What hangs from a shopper's hands: the basket or a bag in the left, a second thing in the right.
-public sealed class BothHands(Customer guest)
+/// What hangs from somebody's hands: a basket or a bag in the left, a second thing in the right.
+public sealed class BothHands(Walker guest)
 {
     const float ArmHeld = 0.82f;
-    static readonly Vector3 UpperArm = new(-0.62f, -1, -0.06f), Forearm = new(-0.3f, -1, 0.34f);     // the left ones
+    static readonly Vector3 UpperArm = new(-0.66f, -1, -0.25f), Forearm = new(-0.32f, -0.5f, 0.7f);     // the left ones
     static readonly Vector3 UpperOverSkirt = new(-0.72f, -1, -0.05f), ForearmOverSkirt = new(-0.55f, -0.42f, 0.75f);    // higher and farther out
     static readonly Vector3 mirrored = new(-1, 1, 1);
 
+    readonly ElbowRoom? room = guest is Customer shopper ? new(shopper) : null;
     bool? skirt;
 
     public HandLoad Left { get; } = new();
@@ -18,8 +19,9 @@ public sealed class BothHands(Customer guest)
     {
         if (Left.Thing is { Alive: true } thing && thing.Parent == guest.Node)
         {
-            var wide = skirt ??= Wardrobe.InSkirt(guest.Node);
-            if (guest.FindRig()) guest.LeftArm.Hang(guest.Node, wide ? UpperOverSkirt : UpperArm, wide ? ForearmOverSkirt : Forearm, ArmHeld * (1 - guest.LeftArm.Out));
+            var (upper, forearm) = (skirt ??= Wardrobe.InSkirt(guest.Node)) ? (UpperOverSkirt, ForearmOverSkirt) : (UpperArm, Forearm);
+            var lean = guest is Customer shopper && thing == shopper.Basket ? room!.Lean(thing, upper, forearm) : default;
+            if (guest.FindRig()) guest.LeftArm.Hang(guest.Node, upper + lean, forearm + lean, ArmHeld * (1 - guest.LeftArm.Out));
             Left.Hang(guest.Node, guest.LeftArm.Grasp(guest.Node, thing.Right) ?? guest.LeftFist);
         }
         if (Right.Thing is not { Alive: true } bag || bag.Parent != guest.Node) return;

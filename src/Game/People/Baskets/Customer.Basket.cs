@@ -3,9 +3,9 @@ namespace Pennyway;
 /// What the shopper carries: its basket and the goods in it, later the paper bag.
 partial class Customer
 {
-    const float BasketSize = 1.3f, VipBasketSize = 1.6f;                  // scales
+    const float BasketSize = 1.2f, VipBasketSize = 1.4f;                  // scales
     const float WidestUnit = 0.17f;                                       // metres; larger ones shrink on their way in
-    const float UnderHand = BasketModel.Grip - 0.035f, OverRim = 0.165f, Smallest = 0.62f;        // heights in the basket between which all goods end, so that they are seen; the share of their size that they keep for it
+    const float UnderHand = BasketModel.Grip - 0.035f, OverRim = 0.18f, Smallest = 0.5f;        // heights in the basket between which all goods end, so that they are seen; the share of their size that they keep for it
 
     public static readonly Vector3 BasketHandle = new(0, BasketModel.Grip, 0), BasketRest = new(-0.3f, 0.45f, 0.05f);
 
@@ -164,7 +164,7 @@ partial class Customer
     {
         var shown = PaidAt is { Alive: true, Active: true };
         var turn = shown ? HandLoad.HalfTurn : HandLoad.QuarterTurn;
-        if (shown) TillProps.HoldBehind(bag, Shop.Catalog);
+        TillProps.Lift(bag, Shop.Catalog, shown);
         Juice.HopTo(bag, Node, rest, turn, 0.45f, 0.32f).OnDone(() => hand.Take(bag, shown ? TillProps.BagGripBehind : TillProps.BagGrip, turn));
     }
 

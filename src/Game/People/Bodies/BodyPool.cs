@@ -4,6 +4,7 @@ namespace Pennyway;
 public sealed class BodyPool
 {
     public const int MaxBodies = 32;
+    public const float ShadowHigh = 0.038f;                               // metres of a body that isn't scaled yet: it lies on rugs too
     const string PutAway = "PooledBody";
 
     const int Mirrors = 32, MoreMirrors = 96;                             // outfits tried on before somebody leaves the house, and while none of them will do
@@ -334,7 +335,7 @@ public sealed class BodyPool
         body.Begin(this, holders);
         body.AlwaysAnimate = animator.AlwaysAnimate;
         node.Scale = new(scale);
-        body.Shadow = catalog?.Shadow(node, new(0, 0.01f, 0), new(0.6f, 0.5f), true, 0.65f);
+        body.Shadow = catalog?.Shadow(node, new(0, ShadowHigh, 0), new(0.6f, 0.5f), true, 0.65f);
         if (body.Shadow.Alive) body.Mine.Add(body.Shadow);
         return body;
     }

@@ -12,7 +12,7 @@ public static class Wardrobe
     // Numbers of the pack's pieces, from-to; one listed twice is twice as likely.
     static readonly int[] Tops = Range((1, 40), (44, 47), (56, 62), (66, 66)), OfficeTops = [41, 42], Dresses = [50, 51], LongTops = [.. Dresses, 40, 64],
         SportTops = [1, 2, 56, 57, 58, 59, 60, 61, 62, 63, 26, 28, 32],
-        Trousers = Range((2, 42), (47, 58), (61, 61), (65, 66)), Skirts = [43, 44, 45, 46], Shorts = Range((2, 24), (47, 58)),
+        Trousers = Range((2, 42), (47, 58), (61, 61), (65, 66)), Skirts = [43, 44, 45, 46], Shorts = Range((2, 24), (47, 58)), UnderDress = Range((14, 24), (47, 52)),
         Shoes = Range((1, 24), (31, 37), (43, 45)),
         Hats = [1, 2, 3, 4, 5, 6, 7, 9, 10, 11, 12, 13, 17, 43, 44, 52], WomensHats = [16, 27], OldHats = [13, 17, 5, 9, 12],
         Glasses = [1, 3, 6, 1, 3, 2], Bags = [2, 3, 4, 5, 6, 7, 8],
@@ -41,7 +41,7 @@ public static class Wardrobe
         var tops = TopsFor(rng, woman, retiree, athlete);
         into.Add(("Top", Name("Top_", Pick(rng, tops))));
 
-        var bottoms = tops == Dresses || athlete && rng.Value() < 0.7f ? Shorts : woman && rng.Value() < 0.25f ? Skirts : Trousers;
+        var bottoms = tops == Dresses ? UnderDress : athlete && rng.Value() < 0.7f ? Shorts : woman && rng.Value() < 0.25f ? Skirts : Trousers;
         into.Add(("Bottom", Name("Bottom_", Pick(rng, bottoms))));
         into.Add(("Shoes", Name("Shoes_", Pick(rng, Shoes))));
 

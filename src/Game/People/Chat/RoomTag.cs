@@ -8,7 +8,7 @@ public sealed class RoomTag : Component
     const float High = 0.11f, Gap = 0.05f, Still = 0.14f;                 // metres: half its height; from one tag to the next; more before a hidden one comes back
     const float FaceAt = 1.25f, Face = 0.2f, Head = 0.32f;                // in the body's own size, from the feet; half a face, and what a nearer head hides, in metres
 
-    static readonly Vector2 leftButtons = new(0.082f, 0.48f), rightButtons = new(0.065f, 0.54f);       // of the picture: how far in, and from which height on
+    static readonly Vector2 leftButtons = new(0.07f, 0.56f), rightButtons = new(0.065f, 0.54f);       // of the picture: how far in, and from which height on
 
     static readonly List<RoomTag> all = [];
 
@@ -42,6 +42,13 @@ public sealed class RoomTag : Component
         return false;
     }
 
+    static bool OnBoard(in Sight sight)
+    {
+        var boards = PostBoard.All;
+        for (var i = 0; i < boards.Count; i++) if (sight.Meets(boards[i].Node.Position, boards[i].Half.X, boards[i].Half.Y)) return true;
+        return false;
+    }
+
     /// A shopper's name over somebody else's face would seem to be theirs, and so would that of one who stands behind them.
     bool Mistaken(in Sight sight, Node eye)
     {
@@ -56,6 +63,15 @@ public sealed class RoomTag : Component
         return false;
     }
 
+    /// A sign there, `half` as large as it is, would lie on the face of somebody other than who it belongs to.
+    public static bool OnFace(Node eye, Vector3 at, Vector2 half, Node owner)
+    {
+        var sight = new Sight(eye, at, half.X, half.Y);
+        foreach (ref readonly var body in Crowd.Bodies)
+            if (body.Walker.Alive && body.Node != owner && body.Node.ActiveInTree && MathF.Abs(body.Node.Position.Y - owner.Position.Y) < Crowd.SameStorey && sight.Meets(FaceOf(body.Node), Face, Face)) return true;
+        return false;
+    }
+
     static Vector3 FaceOf(Node body) => body.Position + new Vector3(0, FaceAt * body.Scale.Y, 0);
 
     protected override void LateStep()
@@ -63,7 +79,7 @@ public sealed class RoomTag : Component
         if (Camera.Main is not { } eye) return;
         var (from, at) = (eye.Node.Position, Node.Position);
         var sight = new Sight(eye.Node, at, Half + (hidden ? Still : 0), High + (hidden ? Still : 0));
-        bool hide = from.Z < Front != at.Z < Front || Vector3.DistanceSquared(from, at) < Near * Near || Lighting.Veil > 0 || Spoken || Cut(eye, at, Half) || ShopLift.Cuts(at, Half) || Behind(sight) || Mistaken(sight, eye.Node);
+        bool hide = from.Z < Front != at.Z < Front || Vector3.DistanceSquared(from, at) < Near * Near || Lighting.Veil > 0 || Spoken || Cut(eye, at, Half) || ShopLift.Cuts(at, Half) || Behind(sight) || OnBoard(sight) || Mistaken(sight, eye.Node);
         if (hide == hidden) return;
         hidden = hide;
         foreach (var part in Node.Children) part.Active = !hide;

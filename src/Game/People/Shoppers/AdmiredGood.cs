@@ -15,7 +15,9 @@ public sealed class AdmiredGood(Customer guest)
 
     const float Aside = 1.2f, Ahead = 0.7f, Before = 0.4f, Clear = 0.4f;  // the way from the hand to the good, to the body's left, ahead of it and to the room: neither hides the other; and away from the belly
 
-    Node? good;
+    const float Flies = 0.32f, RoundBelly = 0.13f;                        // seconds into the basket; metres ahead of the straight way there, which leads through whoever holds both
+
+    Node? good, flying;
     ProductDefinition? product;
     Vector3 from;                                                         // from the palm
     Quaternion turn;
@@ -79,7 +81,8 @@ public sealed class AdmiredGood(Customer guest)
         good = null;
         guest.LetGo();
         if (!item.Alive || !guest.Basket.Alive) return false;
-        Juice.HopTo(item, guest.Basket, slot.At, slot.Turn, 0.32f, 0.16f, slot.Scale);
+        Juice.HopTo(item, guest.Basket, slot.At, slot.Turn, Flies, 0.16f, slot.Scale);
+        (flying, tookAt) = (item, Time.Now);
         guest.Bring(item, 0.3f);
         if (guest.Contents.Alive) guest.Contents.Stir();
         return true;
@@ -123,8 +126,11 @@ public sealed class AdmiredGood(Customer guest)
     /// After the pose: in the hand, its front to the room.
     public void Mind()
     {
+        float since = Time.Now - tookAt;
+        if (flying.Alive && since < Flies && flying.Parent == guest.Basket) flying.Position += guest.Node.Forward * (RoundBelly * MathF.Sin(since / Flies * MathF.PI));
+        else flying = null;
         if (!good.Alive) return;
-        float since = Time.Now - tookAt, held = Maths.Smooth(Math.Clamp(since / TakesHold, 0, 1));
+        float held = Maths.Smooth(Math.Clamp(since / TakesHold, 0, 1));
         good.Rotation = Quaternion.Slerp(turn, Maths.Euler(LeansBack, Sways * MathF.Sin(since * 3.2f), 0), held);
         good.Position = guest.RightFist + Vector3.Lerp(from, FromHand(product!, good, guest.Node), held);
     }

@@ -69,6 +69,7 @@ partial class Customer
         ShowPatience(-1);
         Paying.End();
         Admired.Drop();
+        Corner.Leave();
         Shop?.Baskets?.Back(this);
         Shop?.Trolleys?.Back(this);
         if (Basket.Alive && Basket.Parent != Node) Basket.Destroy();

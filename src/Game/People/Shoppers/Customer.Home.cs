@@ -106,6 +106,7 @@ partial class Customer
         TurnBack = null;
         FreeWaitSpot();
         Meal.LeaveTable();
+        Corner.Leave();
         LetGo();
         Admired.PutAway();
         Paying.End();

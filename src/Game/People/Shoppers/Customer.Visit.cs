@@ -49,6 +49,14 @@ partial class Customer
             yield break;
         }
 
+        if (OnlyLooks)
+        {
+            yield return Around.SeeTheShop();
+            yield return LeaveShop(store);
+            GoneOnce();
+            yield break;
+        }
+
         if (Opinion.EnteredShop(Shop.DarkRemark?.Invoke() ?? Shop.Compliment?.Invoke()) is { } remark) Shop.Say(this, remark, 2.4f);
         yield return Around.ComeIn();
         var petted = false;

@@ -21,7 +21,7 @@ public sealed partial class Customer : Walker
 
     public Customer()
     {
-        (step, Opinion, AtMachine, Trolley, Meal) = (new(this), new(this), new(this), new(this), new(this));
+        (step, Opinion, AtMachine, Trolley, Meal, Corner) = (new(this), new(this), new(this), new(this), new(this), new(this));
         (Hands, Lent, Paying, Admired, Chat, Around) = (new(this), new(this), new(this), new(this), new(this), new(this));
     }
 
@@ -30,6 +30,7 @@ public sealed partial class Customer : Walker
     public MachineVisit AtMachine { get; }
     public PushedTrolley Trolley { get; }
     public CafeMeal Meal { get; }
+    public CornerStay Corner { get; }
     public BothHands Hands { get; }
     LentBasket Lent { get; }
     public PayingHand Paying { get; }
@@ -56,6 +57,10 @@ public sealed partial class Customer : Walker
     public int Missed { get; set; }                                       // wanted, not found
     public int Stars { get; set; }                                        // 0 while not judged
 
+    /// What somebody carries who only comes to see the shop.
+    public int? Bundle { get; init; }
+    public bool OnlyLooks => Bundle != null;
+
     /// A drink the shopper will order at the café.
     public ProductDefinition? Drink { get; set; }
     public bool AtBar { get; set; }
@@ -79,7 +84,8 @@ public sealed partial class Customer : Walker
         wants.AddRange(list);
         ShopDemand.Route(wants, Shop.Grid, found);
         pace = kind == null ? Dice.Free.Range(1f, 1.25f) : kind.Pace * Dice.Free.Range(0.92f, 1.08f);
-        if (AtMachine.Trip == null)
+        if (Bundle is { } bundle) Pennyway.Bundle.Give(this, Hands, Shop.Catalog, bundle);
+        else if (AtMachine.Trip == null)
         {
             MakeBasket();
             Hands.Left.Take(Basket, BasketHandle);

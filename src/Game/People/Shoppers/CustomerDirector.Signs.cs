@@ -139,18 +139,32 @@ partial class CustomerDirector
         var label = Label(face, text, 0.95f, speechText);
         (label.Box, label.Wrap) = (new(PlayerServes ? 2.8f : 1.6f, 0.5f), Wrap.Normal);        // over a counter there is room for one line
         var foot = Pill(face, label, speechPill, 0.1f);
-        sight.Half = SignKit.Extent(label).Half.X + 0.1f;
-        Tail(face, foot, speechPill);
-        foreach (var part in face.Children) part.LocalPosition -= new Vector3(0, foot.Y, 0);       // more lines grow upwards
+        var half = SignKit.Extent(label).Half + new Vector2(0.1f);
+        var aside = Aside(who.Node, root.Position + new Vector3(0, LowFace + half.Y, 0), half);
+        sight.Half = half.X + MathF.Abs(aside);
+        foreach (var part in face.Children) part.LocalPosition += new Vector3(aside, -foot.Y, 0);       // more lines grow upwards
+        Tail(face, foot with { Y = 0 }, speechPill);
         BeforeLamps(root, who.Node);
-        if (who.Node.Child(StarPills.Name) is { } stars) stars.LocalPosition = new(0, root.LocalPosition.Y + (2 * (SignKit.Extent(label).Half.Y + 0.1f) + UnderStars) / BodyScale, 0);       // the words' tail points at who speaks
+        if (who.Node.Child(StarPills.Name) is { } stars) stars.LocalPosition = new(0, root.LocalPosition.Y + (2 * half.Y + UnderStars) / BodyScale, 0);       // the words' tail points at who speaks
         SignKit.Pop(root, hold, root.Destroy);
     }
+
+    /// How far the words stand to one side of who says them, so that they lie on nobody else's face.
+    float Aside(Node who, Vector3 words, Vector2 half)
+    {
+        var most = half.X - TailRoom;
+        if (!View.Alive || PlayerServes || most <= 0 || !RoomTag.OnFace(View.Node, words, half, who)) return 0;
+        for (var aside = -most; aside <= most; aside += 2 * most) if (!RoomTag.OnFace(View.Node, words + aside * View.Node.Right, half, who)) return aside;
+        return 0;
+    }
+
+    /// A height over a usual body, as close over a short or a tall one, or one that stands on a step.
+    static float OverHead(Node who, float height) => who.Child(Garment.Stature) is { } body ? height * body.Scale.Y + body.LocalPosition.Y : height;
 
     /// A name gives way to the words.
     static float OverSigns(Node who)
     {
-        var height = LowSpeechY;
+        var height = OverHead(who, LowSpeechY);
         foreach (var sign in who.Children) if (sign.Active && sign.Name != StarPills.Name && sign.Get<Billboard>() != null && sign.Get<RoomTag>() == null) height = MathF.Max(height, sign.LocalPosition.Y + SignAbove);
         return height;
     }
@@ -181,7 +195,7 @@ partial class CustomerDirector
     }
 
     const float AtEdge = 0.1f;                                            // of the picture's width: the buttons there would cut the words
-    const float BubbleApart = 1.5f, LowFace = -0.09f, UnderStars = 0.06f;  // metres
+    const float BubbleApart = 1.5f, LowFace = -0.09f, UnderStars = 0.06f, TailRoom = 0.2f;       // metres
     readonly List<Node> spoken = [];
 
     /// Points from the words down to whom they belong to.
@@ -194,10 +208,12 @@ partial class CustomerDirector
 
     const float TagTail = 0.6f;                                           // of a speech bubble's
 
-    public void NameTag(Node who, string name, Color colour)
+    public void NameTag(Node who, string name) => NameTag(who, name, speechPill, speechText);
+
+    public void NameTag(Node who, string name, Color colour, Color ink)
     {
-        var root = Sign("NameTag", who, TagY);
-        var label = Label(root, name, 0.75f, Color.White);
+        var root = Sign("NameTag", who, OverHead(who, TagY));
+        var label = Label(root, name, 0.75f, ink);
         label.Bold = true;
         root.Add(new RoomTag { Half = SignKit.Extent(label).Half.X + 0.06f });
         Tail(root, Pill(root, label, colour, 0.06f), colour, TagTail);
@@ -208,7 +224,7 @@ partial class CustomerDirector
     public void NameTag(Node? who, string name, Color colour, Sprite? icon, Color? ink = null)
     {
         if (!who.Alive) return;
-        var root = Sign("NameTag", who, TagY);
+        var root = Sign("NameTag", who, OverHead(who, TagY));
         var label = Label(root, name, 0.75f, ink ?? Color.White);
         label.Bold = true;
         var (middle, half) = SignKit.Extent(label);
@@ -238,7 +254,7 @@ partial class CustomerDirector
     public Node Badge(Node who, Color colour, Sprite? icon)
     {
         const float Size = 0.2f;
-        var root = Sign("Badge", who, TagY);
+        var root = Sign("Badge", who, OverHead(who, TagY));
         root.Add(new RoomTag());
         SignKit.Fit(SignKit.Part(root, Catalog.Disc, colour, new(0, 0, 0.002f)), 1.18f * Size);
         Badge(root, default, Size, colour, icon);

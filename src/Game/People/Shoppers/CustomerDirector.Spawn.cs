@@ -17,6 +17,7 @@ partial class CustomerDirector
         public ProductDefinition? Drink;
         public RegularDefinition? Regular;
         public MachineTrip? Trip;
+        public int? Bundle;                                               // of who only comes to look
         public bool Child, Vip;
         public PoolBody? Body, ChildBody;
         public int Step, Umbrella = -1;
@@ -26,7 +27,7 @@ partial class CustomerDirector
             Shopping.Clear();
             Look.Clear();
             ChildLook.Clear();
-            (Kind, Drink, Regular, Trip, Child, Vip, Body, ChildBody, Step, Umbrella) = (null, null, null, null, false, false, null, null, 0, -1);
+            (Kind, Drink, Regular, Trip, Bundle, Child, Vip, Body, ChildBody, Step, Umbrella) = (null, null, null, null, null, false, false, null, null, 0, -1);
         }
     }
 
@@ -97,10 +98,24 @@ partial class CustomerDirector
         return true;
     }
 
+    /// Somebody who buys nothing, with a `bundle` from elsewhere.
+    public bool SendToLook(int bundle, bool child)
+    {
+        if (Catalog.Customers.Count == 0 || !MayCome) return false;
+        var model = AnyModel();
+        list.Clear();
+        var arrival = Arrival(model, list, Archetype.Draw(DayFraction));
+        (arrival.Bundle, arrival.Child) = (bundle, child);
+        Pool!.Everyday(model, arrival.Kind?.Kind, arrival.Look, RainCount());
+        if (child) Pool.Everyday(AnyModel(), null, arrival.ChildLook, RainCount(), child: true);
+        arrival.Umbrella = UmbrellaFor();
+        return true;
+    }
+
     void Greet(Customer shopper, RegularDefinition regular)
     {
         shopper.Regular = regular;
-        NameTag(shopper.Node, regular.Name, ShopPaint.Coral);
+        NameTag(shopper.Node, regular.Name);
     }
 
     // Into the scene ---------------------------------------------------------------------------------------------
@@ -174,7 +189,7 @@ partial class CustomerDirector
         body.Name = arrival.Name;
         Place(body);
         Pool!.Activate(arrival.Body);
-        var shopper = body.Add(new Customer { Drink = arrival.Drink });
+        var shopper = body.Add(new Customer { Drink = arrival.Drink, Bundle = arrival.Bundle });
         if (arrival.Trip != null) shopper.AtMachine.BeginTrip(arrival.Trip);
         Admit(shopper, arrival.Shopping, arrival.Kind);
         if (!present.Contains(shopper))
@@ -248,7 +263,7 @@ partial class CustomerDirector
         else Outfit.Merge(body);
         var animator = body.Get<Animator>() ?? body.Add(new Animator());
         animator.States ??= Catalog.CustomerController;
-        Catalog.Shadow(body, new(0, 0.01f, 0), new(0.6f, 0.5f), round: true, 0.65f);
+        Catalog.Shadow(body, new(0, BodyPool.ShadowHigh, 0), new(0.6f, 0.5f), round: true, 0.65f);
         return body;
     }
 }

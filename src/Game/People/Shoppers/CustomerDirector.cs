@@ -79,6 +79,9 @@ public sealed partial class CustomerDirector : Component
     public Limelight Limelight => limelight ??= new(this);
     Limelight? limelight;
 
+    public CuriousNeighbours Curious => curious ??= new(this);
+    CuriousNeighbours? curious;
+
     /// Once vending machines are sold.
     public MachineVisitors? Machines { get; set; }
     public CafeTables? Tables { get; set; }
@@ -98,7 +101,7 @@ public sealed partial class CustomerDirector : Component
         {
             var (count, stroll, pass) = (Present, UpperFloors * StrollOnStorey, PassBy);
             foreach (var shopper in present)
-                if (shopper.Vip || shopper is { ExitedShop: true, AtMachine.Trip: null }) count--;
+                if (shopper.Vip || shopper.OnlyLooks || shopper is { ExitedShop: true, AtMachine.Trip: null }) count--;
                 else if (stroll > 0 && shopper.Around.Strolls && shopper.Node.Position.Y > 1)
                 {
                     count--;
@@ -133,6 +136,7 @@ public sealed partial class CustomerDirector : Component
         Limelight.Step();
         if (Paused) return;
         if (Time.Now >= nextSpawn && MaySpawn()) Spawn();
+        Curious.Step();
     }
 
     bool MaySpawn()

@@ -7,6 +7,8 @@ public sealed class LookAround(Customer guest)
     const int LonelyStops = 4, QuietStops = 2, BusyStops = 1, UpstairsStops = 5;        // before paying: with nobody else in the shop, while others could come in, while it is full, and before the lift
     const float LongestStroll = 50;                                       // seconds that a long line is put off
     const float GreetsChance = 0.35f, ComesChance = 0.75f, ReadsChance = 0.75f;          // of others than regulars; that somebody who came in looks round first; and looks at a good again
+    const float ShortLook = 30, LongLook = 110;                           // seconds that a look at a new shop takes
+    const float CornerChance = 0.7f;                                      // that somebody likes to stay at the flowers or the samovar
     const float Far = 2.2f, Step = 0.3f;                                  // metres to somebody whom one looks at; on the same place
 
     public StaffWord Word { get; } = new(guest);
@@ -36,6 +38,17 @@ public sealed class LookAround(Customer guest)
         yield return Stop(greets: guest.Regular != null || Dice.Free.Value() < GreetsChance);
     }
 
+    /// From place to place, with a word for whoever has time.
+    public IEnumerator SeeTheShop()
+    {
+        for (var until = Time.Now + Dice.Free.Range(ShortLook, LongLook); InTime && Time.Now < until;)
+        {
+            if (!guest.Companion.Alive && Dice.Free.Value() < CornerChance && Shop.Curious.Corners?.PlaceFor(guest) is var (place, sits)) yield return guest.Corner.At(place, sits);
+            yield return Stop(greets: Dice.Free.Value() < GreetsChance);
+            yield return guest.Chat.WithNeighbour(begins: true);
+        }
+    }
+
     /// A last look round, more of them while the shop is quiet, and for who would be the fifth in line. A player who waits at the till isn't kept waiting.
     public IEnumerator BeforePaying()
     {
@@ -53,12 +66,12 @@ public sealed class LookAround(Customer guest)
         Strolls = Done = false;
     }
 
-    /// Nobody else would be left to look at.
+    /// No other customer would be left to look at.
     bool Alone
     {
         get
         {
-            foreach (var other in Shop.Shoppers) if (other != guest && other is { Alive: true, Paid: false, Node.Position.Z: < 0 }) return false;
+            foreach (var other in Shop.Shoppers) if (other != guest && other is { Alive: true, Paid: false, OnlyLooks: false, Node.Position.Z: < 0 }) return false;
             return true;
         }
     }

@@ -15,7 +15,7 @@ public sealed class Meetings(CustomerDirector shop)
     const float Calmer = 1.8f;                                            // times as likely while few are in the shop
 
     /// Of those who have paid.
-    public static float Chance { get; set; } = 0.55f;
+    public float Chance { get; set; } = 0.55f;
 
     public IReadOnlyList<Meeting> All => open;
 

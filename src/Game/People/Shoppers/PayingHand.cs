@@ -15,6 +15,8 @@ public sealed class PayingHand(Customer guest)
     static readonly Vector3 Pocket = new(0.17f, 0.57f, 0.04f), Giving = new(0.07f, 0.90f, 0.22f), Taking = new(-0.03f, 0.89f, 0.2f), Heart = new(0.01f, 0.765f, 0.13f);      // metres: right, up, ahead
 
     static readonly Vector3 BagUp = new(-0.28f, 1.15f, -0.01f), OnHeart = new(0.02f, 0.91f, 0.16f);      // metres: beside the face, not over the counter; on the chest of who stands on the step there
+    static readonly Vector3 OnCounter = new(0.07f, 0.02f, 0.28f);         // over the belt's height
+    const float Settles = 3;                                              // a second
     static readonly Vector3 Showing = new(0.06f, 0.87f, 0.22f);
     static readonly Vector2 UnderThumb = new(0.022f, 0.018f);              // of a corner: aside and up
     static readonly Vector3 ToMiddle = new(-0.037f, 0.023f, 0), ToGood = new(-0.05f, 0.01f, 0);      // from the thumb to the middle of a card shown, and of goods
@@ -28,7 +30,7 @@ public sealed class PayingHand(Customer guest)
     Vector3 missing;                                                      // how far beyond the card the hand aims to be at it
     Vector2? corner;                                                      // half the size of a flat offer
     float thick;                                                          // of a pile of notes: the thumb lies on the first
-    float looksUp, handShut = -1;
+    float looksUp, rests, handShut = -1;
     bool thanks;
 
     /// Where the hand takes something over the counter.
@@ -175,8 +177,18 @@ public sealed class PayingHand(Customer guest)
         if (thanks && !guest.Hands.Right.Thing.Alive) guest.RightArm.Lay(guest.Node);
         guest.Stretches = Maths.Towards(guest.Stretches, guided.Alive ? 1 : 0, StretchSpeed * Time.Delta);
         if (handShut > 0) guest.RightArm.Open(guest.Node);
+        Rest();
         if (guided.Alive) Pull(guided);
         if (offer.Alive) offer.Position = Offered(offer);
+    }
+
+    /// While the player scans, the free hand lies on the counter.
+    void Rest()
+    {
+        rests = Maths.Towards(rests, Watched && guest.PaidAt is { PayStep: PayStep.None } && !guest.RightArm.Busy && !guest.Hands.Right.Thing.Alive ? 1 : 0, Settles * Time.Delta);
+        if (rests <= 0 || guest.PaidAt is not { Alive: true, Counter.BeltFront: { Alive: true } belt }) return;
+        guest.RightArm.Put(guest.Node, guest.FromBody(OnCounter) with { Y = belt.Position.Y + OnCounter.Y }, Maths.Smooth(rests));
+        if (!guest.RightArm.Busy) guest.RightArm.Lean(guest.Node);
     }
 
     /// The hand goes along behind the reader.

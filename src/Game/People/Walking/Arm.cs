@@ -38,6 +38,9 @@ public sealed class Arm(int side)
     /// Flat on the chest.
     public void Lay(Node body) => Fingers?.Hold(Fingers.Grip.Flat, 0.35f * body.Up - side * body.Right, body.Up);
 
+    /// Flat on something before the body.
+    public void Lean(Node body) => Fingers?.Hold(Fingers.Grip.Flat, body.Forward - 0.3f * side * body.Right, -side * body.Right);
+
     /// Closes round a bar that lies along `bar`; where it lies.
     public Vector3? Grasp(Node body, Vector3 bar)
     {

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Round people who close the way: a line at a till, two who talk.
 partial class Walker
 {
-    const float Crawl = 0.05f;                                            // metres: less doesn't count as getting on
+    const float Crawl = 0.05f, CrawlSeconds = 0.35f;                      // metres, and seconds for them: slower doesn't count as getting on
     const float LooksRound = 0.45f, BesideAfter = 0.4f;                   // seconds
     const float LongestDetour = 1.8f, WaitsFor = 1.5f;                       // of the straight way, and a metre; seconds until it is taken all the same
     const float NearCorner = 0.2f, NearTarget = 0.6f;                     // metres
@@ -11,7 +11,7 @@ partial class Walker
     const float LeastWait = 0.4f;                                         // seconds: legs that stop for less look wrong
     bool waits;                                                           // on the way, for others to pass
     bool roundPeople;                                                     // the route leads round them
-    float hinderedFrom = -1, stillFrom = -1, besideFrom = -1, looksAheadAt, waitsUntil;
+    float hinderedFrom = -1, stillFrom = -1, besideFrom = -1, looksAheadAt, waitsUntil, crawledFrom;
     Vector3 hinderedAt;
 
     /// Seconds for which others have kept this one from getting on.
@@ -20,7 +20,11 @@ partial class Walker
     /// Stands before somebody for a moment already, and should look for a way round.
     bool Hindered()
     {
-        if (Crowd.Flat(Node.Position - hinderedAt).LengthSquared() > Crawl * Crawl) (hinderedAt, hinderedFrom, stillFrom) = (Node.Position, -1, -1);
+        if (Crowd.Flat(Node.Position - hinderedAt).LengthSquared() > Crawl * Crawl)
+        {
+            if (Time.Now - crawledFrom < CrawlSeconds) hinderedFrom = stillFrom = -1;
+            (hinderedAt, crawledFrom) = (Node.Position, Time.Now);
+        }
         else if (stillFrom < 0) hinderedFrom = stillFrom = Time.Now;
         else if (stepTurning || hinderedFrom < 0) hinderedFrom = Time.Now;
         return hinderedFrom >= 0 && Time.Now - hinderedFrom > LooksRound;

@@ -59,7 +59,7 @@ partial class Walker
     }
 
     /// Comes to rest in about `seconds`; with speed enough it swings out first.
-    static Vector3 Sprung(Vector3 from, Vector3 to, ref Vector3 speed, float seconds, float delta)
+    internal static Vector3 Sprung(Vector3 from, Vector3 to, ref Vector3 speed, float seconds, float delta)
     {
         float pull = 2 / seconds, x = pull * delta, fade = 1 / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
         var away = from - to;

@@ -4,10 +4,10 @@ namespace Pennyway;
 partial class Section
 {
     const float GaugeHeight = 0.036f, Skin = 0.001f;                      // metres
-    const float LowGhost = 0.22f;                                         // metres: over a low unit is room for a larger one
+    const float LowGhost = 0.22f, Ghost = 0.17f, CardRim = 0.013f, AlertWide = 0.155f;        // metres: over a low unit is room for a larger one
     const float LowStock = 0.5f;                                          // of the capacity
 
-    static readonly Color GaugeBack = Color.Hex("9A7358").With(0.3f), GaugeFull = Color.Hex("5FB88C"), GaugeLow = Color.Hex("F2B84B"), GaugeOut = Color.Hex("E86255"), GaugeEmpty = Color.Hex("A89AA2"), CardPaper = Color.Hex("FFF3DF").With(0.8f);
+    static readonly Color GaugeBack = Color.Hex("9A7358").With(0.3f), GaugeFull = Color.Hex("5FB88C"), GaugeLow = Color.Hex("F2B84B"), GaugeOut = Color.Hex("E86255"), GaugeEmpty = Color.Hex("A89AA2"), Wood = Color.Hex("E6D6C4"), CardPaper = Color.Hex("FFF8EA");
 
     static int focusedSections, marksEpoch;
 
@@ -100,7 +100,7 @@ partial class Section
         gaugeFill.Node.LocalPosition = gaugeBack.Node.LocalPosition + new Vector3((width - LipWidth) / 2, 0, -Skin);
     }
 
-    /// A "!" bobs in front of what cannot be had any more.
+    /// A "!" bobs at the corner of the picture of what cannot be had any more.
     void Alert(bool on)
     {
         if (on == alert is { Alive: true, Active: true }) return;
@@ -108,7 +108,7 @@ partial class Section
         alert!.StopTweens();
         alert!.Active = on;
         if (!on) return;
-        var at = new Vector3(0, Math.Min(0.55f * inner.Y, 0.2f), -0.5f * inner.Z - 0.06f);
+        var at = new Vector3(Math.Min(0.25f * inner.X, 0.12f), Math.Min(0.6f * inner.Y, 0.2f), -0.5f * inner.Z - 0.06f);
         (alert.LocalPosition, alert.Scale) = (at, default);
         alert.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
         alert.MoveTo(at + new Vector3(0, 0.035f, 0), 0.45f).Ease(Ease.InOutSine).Loop(yoyo: true).Delay(0.3f);
@@ -118,9 +118,9 @@ partial class Section
     {
         if (Shared?.Rounded is not { Alive: true }) return false;
         alert = new("Alert", Node) { Active = false };
-        Bar("Bubble", default, new(0.21f), GaugeOut, 2, alert);
-        var mark = Text("Mark", alert, new(0, -0.01f, -0.002f), 1.7f, new(1, 0.97f, 0.92f), 3);
-        (mark.Text, mark.Box) = ("!", new(0.21f));
+        Bar("Bubble", default, new(AlertWide), GaugeOut, 3, alert);
+        var mark = Text("Mark", alert, new(0, -0.008f, -0.002f), 1.25f, new(1, 0.97f, 0.92f), 4);
+        (mark.Text, mark.Box) = ("!", new(AlertWide));
         return true;
     }
 
@@ -131,7 +131,7 @@ partial class Section
         if (show && !stripe.Alive) stripe = Bar("Stripe", LabelAt + new Vector3(0, -0.05f, -0.002f), new(inner.X + 0.03f, 0.024f), GaugeFull, 0);
         if (!stripe.Alive) return;
         stripe.Node.Active = show;
-        if (show) stripe.Color = Aisles.Colour(Product!.Aisle);
+        if (show) stripe.Color = Color.Lerp(Aisles.Colour(Product!.Aisle), Wood, 0.5f);
     }
 
     void ShowMine()
@@ -156,7 +156,7 @@ partial class Section
         if (catalog.Icon("hand") is { Alive: true } hand) Picture("Hand", mineBadge, hand, new(0, 0, -Skin), 0.055f, 3);
     }
 
-    /// A picture of what belongs into an empty compartment; on a shelf a card that keeps its place.
+    /// A picture of what belongs into an empty compartment; on a shelf it is printed on a card in the aisle's colour, as shopkeepers put up where something is to come.
     void ShowGhost()
     {
         var picture = Product != null && Count == 0 && Incoming == 0 && !Fixture.Bare && (Lane == null || focused) ? Product.Icon : null;
@@ -166,14 +166,20 @@ partial class Section
             if (ghost.Alive) ghost.Node.Active = false;
             return;
         }
-        ghost = ghost.IfAlive ?? new Node("Ghost", Node).Add(new SpriteRenderer { Color = new(1, 1, 1, 0.8f), Order = 1 });
+        var onCard = !Fixture.InMiddle && Lane == null;
+        ghost = ghost.IfAlive ?? new Node("Ghost", Node).Add(new SpriteRenderer { Color = new(1, 1, 1, onCard ? 1 : 0.8f), Order = 2 });
         ghost.Node.Active = true;
-        var size = Fixture.InMiddle ? Math.Min(0.45f * inner.X, LowGhost) : Math.Min(Math.Min(0.45f * inner.X, 0.7f * inner.Y), 0.16f);
-        ghost.Node.LocalPosition = new(0, Fixture.InMiddle ? Math.Min(0.45f * inner.Y, 0.13f) : 0.62f * size, -0.2f * inner.Z);
+        var size = Fixture.InMiddle ? Math.Min(0.45f * inner.X, LowGhost) : Math.Min(Math.Min(0.45f * inner.X, 0.66f * inner.Y), Ghost);
+        ghost.Node.LocalPosition = new(0, Fixture.InMiddle ? Math.Min(0.45f * inner.Y, 0.13f) : 0.62f * size + CardRim, -0.2f * inner.Z);
         Show(ghost, picture, size);
-        if (Fixture.InMiddle || Lane != null || placeCard.Alive || Shared?.Rounded is not { Alive: true } rounded) return;
-        placeCard = WorldPill.Back(Node, rounded, CardPaper, new(1.24f * size), 0.2f * size, 0);
-        placeCard.Node.LocalPosition = ghost.Node.LocalPosition + new Vector3(0, 0, Skin);
+        if (!onCard) return;
+        if (!placeCard.Alive && Shared?.Rounded is { Alive: true } rounded)
+        {
+            placeCard = WorldPill.Back(Node, rounded, default, new(1.24f * size + 2 * CardRim), 0.2f * size + CardRim, 0);
+            placeCard.Node.LocalPosition = ghost.Node.LocalPosition + new Vector3(0, 0, 2 * Skin);
+            WorldPill.Back(placeCard.Node, rounded, CardPaper, new(1.24f * size), 0.2f * size, 1).Node.LocalPosition = new(0, 0, -Skin);
+        }
+        if (placeCard.Alive) placeCard.Color = Aisles.Colour(Product!.Aisle);
     }
 
     static SpriteRenderer Picture(string name, Node parent, Sprite sprite, Vector3 at, float size, int order)

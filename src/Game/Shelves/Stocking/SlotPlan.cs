@@ -96,7 +96,7 @@ public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Exc
     public static bool Fits(ProductDefinition? product, Vector3 room) => product != null && FitScale(product, room) >= MinFit;
     public static int SlotsFor(ProductDefinition? product, Vector3 inner) => For(product, inner).Slots;
 
-    /// Places and turns of all slots, from the rear row forward, in the order they fill. The seed keeps a shelf as it was.
+    /// Places and turns of all slots in the order they fill: from the rear row forward, and in a row from the middle, where the last ones left look best. The seed keeps a shelf as it was.
     public void Lay(ProductDefinition product, Vector3 inner, int seed, List<Vector3> slots, List<Quaternion> turns)
     {
         slots.Clear();
@@ -116,9 +116,10 @@ public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Exc
 
         var dice = new Dice(seed);
         for (var row = Deep - 1; row >= 0; row--)
-            for (var column = 0; column < Columns; column++)
+            for (var place = 0; place < Columns; place++)
                 for (var level = 0; level < Stack; level++)
                 {
+                    var column = (Columns - 1) / 2 + (place % 2 == 0 ? -place / 2 : place / 2 + 1);
                     float side = dice.Value() - 0.5f, depth = dice.Value() - 0.5f, turn = dice.Value() - 0.5f;
                     slots.Add(new Vector3(
                         across * (column + 0.5f - Columns / 2f) + (row % 2 == 0 ? between : -between) + sway * side,

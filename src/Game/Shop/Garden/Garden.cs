@@ -74,7 +74,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         shownPots = Open;
         window.Show(Open, Beds, State.Day);
         if (picture.Alive) picture.Active = Open == 0;
-        basket.Node.Active = Open > 0 || State.Data.basket > 0;
+        basket.Node.Active = State.Data.basket > 0;
         basket.Show(Bunches, animate);
     }
 
@@ -230,6 +230,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         WorldFx.Leaves(window.PotTop(index), seed.Leaf, 7, 0.7f, accent: seed.Fruit ?? default);
         window.Show(Open, Beds, State.Day);
         var step = 0;
+        basket.Node.Active = true;
         basket.FlyIn(window.PotTop(index), seed, bunches, () => Sounds.Place(PlaceSound.Soft, step++), () =>
         {
             Refresh(animate: true);

@@ -2,7 +2,7 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// How the window garden looks: its shelf, pots, plants and can, and the basket for what grew. Each stands round its own origin and looks to −z.
+/// How the window garden looks: its pots, plants and can, and the basket for what grew. Each stands round its own origin and looks to −z.
 public static class GardenModels
 {
     /// Where a plant's foot is in its pot, metres.
@@ -18,19 +18,6 @@ public static class GardenModels
 
     /// The tip of the can's spout, from its foot.
     public static Vector3 Spout => new(0.146f, 0.15f, 0);
-
-    /// A board on two brackets, with a rail that keeps the pots from falling.
-    public static void Shelf(Geo g)
-    {
-        g.Color("D9A066").Box(0.03f, 0, 0, 1.4f, 0.03f, 0.22f, 0.008f);
-        g.Color("E8BC85").Box(0.03f, 0.008f, -0.11f, 1.4f, 0.028f, 0.012f);
-        g.Color("8C5A3C");
-        foreach (float x in (ReadOnlySpan<float>)[-0.46f, 0.52f])
-        {
-            g.Box(x, -0.075f, 0.095f, 0.032f, 0.14f, 0.028f, 0.004f);
-            g.Tube(new(x, -0.13f, 0.09f), new(x, -0.015f, -0.07f), 0.011f, 5);
-        }
-    }
 
     public static void Pot(Geo g, int pot)
     {

@@ -58,7 +58,6 @@ public sealed class WindowGarden : Component
 
     void Build()
     {
-        Model("GardenShelf", Node, GardenModels.Shelf);
         for (int i = 0; i < beds.Length; i++)
         {
             int pot = i;
@@ -257,12 +256,12 @@ public sealed class WindowGarden : Component
     {
         if (!view.Alive) return;
         float high = MathF.Tan(view.Fov * MathF.PI / 360) * 2 * MarkHigh;
-        bool asked = false;                                               // one drop speaks for all: the next pot shows its own once this one has drunk
+        bool drop = false, star = false;                                  // one of each speaks for all: the next pot shows its own once this one has drunk or was picked
         for (int i = 0; i < beds.Length; i++)
         {
-            bool asks = beds[i].Node.Active && beds[i].Wanted == Mark.Drop;
-            Place(beds[i], i, asks && asked ? Mark.None : beds[i].Wanted, high, view);
-            asked |= asks;
+            var wanted = beds[i].Node.Active ? beds[i].Wanted : Mark.None;
+            Place(beds[i], i, wanted == Mark.Drop && drop || wanted == Mark.Star && star ? Mark.None : wanted, high, view);
+            (drop, star) = (drop || wanted == Mark.Drop, star || wanted == Mark.Star);
         }
     }
 

@@ -27,7 +27,7 @@ public sealed class LightSwitch : Component
     {
         Part("SwitchPlate", Node, default, g =>
         {
-            g.Color(coral).Box(0, 0, 0.004f, 0.145f, 0.205f, 0.018f, 0.007f);
+            g.Color("D9C7AC").Box(0, 0, 0.004f, 0.145f, 0.205f, 0.018f, 0.007f);
             g.Color(cream).Box(0, 0, -0.007f, 0.122f, 0.182f, 0.015f, 0.007f);
             g.Color(new Color(0.82f, 0.78f, 0.72f)).Box(0, -0.012f, -0.014f, 0.068f, 0.114f, 0.004f);
         });

@@ -22,11 +22,11 @@ public static class GroundFloor
     /// Both see the door, and stand in nobody's way: the line and the way out lie between them and the street.
     public static readonly Vector3 ManagerPost = new(-3.5f, 0, -2.85f), GuardPost = new(-0.15f, 0, -3);
 
-    // On the wall behind the till; the radio stands left of the head of who pays
-    public const float TeaShelfFrom = -5.85f, TeaShelfTo = -4.33f, TeaShelfHigh = 1.45f;
+    // On the wall behind the till: all that stands about has one long shelf over everybody's head, so that the wall is quiet behind whoever pays
+    public const float ShelfFrom = -6.02f, ShelfTo = -3.74f, ShelfHigh = 1.975f;
     public static readonly Vector3 Pegs = new(-5.05f, 1.02f, 0);
-    public static readonly Vector3 Garden = new(-4.62f, 1.98f, -0.13f), Radio = new(-4.665f, 1.47f, -0.13f), Switch = new(-3.8f, 1.64f, -0.028f);
-    public static readonly Vector3 Clock = new(-5.66f, 2.03f, -0.002f), Clippings = new(-6.13f, 2.06f, -0.004f);
+    public static readonly Vector3 Garden = new(-4.82f, 1.98f, -0.13f), Radio = new(-3.9f, 1.995f, -0.13f), Switch = new(-3.8f, 1.64f, -0.028f);
+    public static readonly Vector3 Clock = new(-5.26f, 1.6f, -0.002f), Clippings = new(-5.93f, 1.7f, -0.004f);
 
     /// The season's large piece; in summer a rubber plant.
     public static readonly Vector3 SeasonCorner = new(-6.06f, 0, -0.36f);
@@ -34,7 +34,7 @@ public static class GroundFloor
     public static readonly Vector3 SeasonStall = new(3.3f, 0, 0.62f);
 
     // On the left wall
-    public const float PerchZ = -0.78f, PerchY = 2.47f, SlateZ = -1.38f, StaffDoorZ = -2.6f, HighShelfZ = -3.2f, FlowerTilesZ = -4.4f, PotShelfZ = -5.6f;
+    public const float PerchZ = -0.78f, PerchY = 2.47f, SlateZ = -1.38f, StaffDoorZ = -2.6f, HighShelfZ = -3.5f, FlowerTilesZ = -4.4f, PotShelfZ = -5.6f;
     public const float StaffDoorWide = 0.86f, StaffDoorHigh = 1.95f;      // its leaf slides away from the street
     public static readonly Vector3 StreakPlaque = new(ShopStyle.RoomLeft, 1.86f, -0.5f);
 
@@ -42,7 +42,7 @@ public static class GroundFloor
     public static readonly Vector3 BasketRack = new(-3.13f, 0, -0.2f), Trophies = new(-3.15f, 2.31f, -0.03f);
     public static readonly Vector3 DogWaits = new(-2.3f, 0, -2.55f), UmbrellaStand = new(-1.36f, 0, -0.27f);
     public static readonly Vector3 FriendsPhotos = new(-0.7f, 2.31f, -0.03f), FriendsCards = new(-0.78f, 2.12f, -0.05f);
-    public const float GarlandY = 2.83f, GarlandZ = -0.1f;
+    public const float GarlandY = 3.02f, GarlandZ = -0.1f;
 
     // On the floor
     public static readonly Vector3 Pallet = new(-0.72f, 0, -0.86f), Rug = new(-3.25f, 0, -3);

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// What a season hangs up: a garland along the whole front, one big piece in the corner by the till, and what drifts past the windows.
 public sealed class SeasonDress : Component
 {
-    const float Bow = 1.1f, Gap = 0.05f;                                  // metres of garland between two nails; from where two begin
+    const float Bow = 1.1f, Gap = 0.05f;                                  // metres of garland between two nails; from the side walls
     const int BowsTogether = 5;                                           // in one piece, so that the view draws only what it sees
     const float High = 3.6f, Near = 0.3f, Far = 5.5f, Left = -9, Right = 14;      // where things fall
     const float WreathHigh = 1.5f, WreathSize = 0.17f;
@@ -72,7 +72,7 @@ public sealed class SeasonDress : Component
         reached = end;
         garland?.Destroy();
         garland = new("Garland", Node);
-        foreach (var (from, to) in ((float, float)[])[(ShopStyle.RoomLeft + Gap, ShopStyle.FrontStart - Gap), (ShopStyle.FrontStart + Gap, ShopStyle.FrontEnd - Gap), (ShopStyle.FrontEnd + Gap, end - Gap)])
+        foreach (var (from, to) in ((float, float)[])[(ShopStyle.RoomLeft + Gap, ShopStyle.FrontStart), (ShopStyle.FrontStart, ShopStyle.FrontEnd), (ShopStyle.FrontEnd, end - Gap)])
         {
             var bows = Math.Max(1, Maths.Round((to - from) / Bow));
             for (var bow = 0; bow < bows; bow += BowsTogether)

@@ -25,7 +25,7 @@ public sealed partial class Building(MarketDirector shop) : Feature(shop)
 
     public void Follow()
     {
-        nooks ??= new(Shop, new Node("Nooks", Shop.Node).Add(new StreetSide { Indoors = true }).Node, 0);
+        Customers.Curious.Corners = nooks ??= new(Shop, new Node("Nooks", Shop.Node).Add(new StreetSide { Indoors = true }).Node, 0);
         nooks.Follow(open: true);
         Grow(Grid.RoomEnd);
         OpenSideDoors();

@@ -5,12 +5,18 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
 {
     const float Half = 0.8f;                                              // metres
     public const float Every = 4.2f;
-    const float FirstOnGround = 7.6f, FirstUpstairs = 3.4f;
+    const float FirstOnGround = 6.2f, FirstUpstairs = 3.4f;
+
+    /// On the ground floor by turns, from the nook's middle: behind the florist's barrow, and on the bench beside the samovar.
+    static readonly Vector3 BehindFlowers = new(-0.2f, 0, 0.55f);
+    public static readonly Vector3 Bench = new(-0.34f, 0, 0.06f);
+    const float OnEdge = 0.1f;                                            // metres before the bench's middle: the legs hang over its edge
+    const float Room = 0.5f;                                              // metres to who has the place already
 
     readonly List<Node?> made = [];
 
     /// As far back as buttons and messages leave them in sight.
-    public static float Z(int floor) => floor > 0 ? -2.4f : -2.6f;
+    public static float Z(int floor) => floor > 0 ? -2.4f : -2.45f;
 
     /// The x of an upper storey's nook.
     public static float Nearest(float x) => FirstUpstairs + Every * MathF.Max(0, MathF.Round((x - FirstUpstairs) / Every));
@@ -30,6 +36,21 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
             if (free) FloorBlocks.Add(nook, new(new(x, ShopFloors.Base(floor) + 0.25f, Z(floor)), new(2 * Half, 0.5f, 0.7f)), wallBehind: false);
             else FloorBlocks.Remove(nook);
         }
+    }
+
+    /// The nearest of the ground floor's places that nobody has, and whether one sits there.
+    public (Vector3 Place, bool Sits)? PlaceFor(Walker who)
+    {
+        var (found, least) = (default((Vector3, bool)?), float.MaxValue);
+        for (var i = 0; i < made.Count; i++)
+        {
+            if (made[i] is not { Alive: true, Active: true }) continue;
+            var sits = i % 2 == 1;
+            var place = new Vector3(FirstOnGround + i * Every, 0, Z(0)) + (sits ? Bench - new Vector3(0, 0, OnEdge) : BehindFlowers);
+            var way = (place - who.Node.Position).Length();
+            if (way < least && !Crowd.Taken(place, who.Node, Room)) (found, least) = ((place, sits), way);
+        }
+        return found;
     }
 
     /// What had to make way is made again, should its place become free.

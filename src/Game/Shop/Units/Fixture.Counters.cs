@@ -133,9 +133,9 @@ partial class Fixture
         var stripe = (body - 0.04f) / stripes;
         for (var i = 0; i < stripes; i++)
         {
-            var x = 0.02f - body / 2 + stripe * (i + 0.5f);
-            geo.Color(i % 2 == 0 ? CafeMint : ClothCream).Box(new(x, 0.52f, -0.006f - depth), new(stripe, 0.05f, 0.012f), 0.004f);
-            geo.Scallop(new(x, 0.495f, -0.008f - depth), stripe / 2, 0.022f, 0.008f);
+            var middle = 0.02f - body / 2 + stripe * (i + 0.5f);
+            geo.Color(i % 2 == 0 ? CafeMint : ClothCream).Box(new(middle, 0.52f, -0.006f - depth), new(stripe, 0.05f, 0.012f), 0.004f);
+            geo.Scallop(new(middle, 0.495f, -0.008f - depth), stripe / 2, 0.022f, 0.008f);
         }
         geo.Glow = 0.42f;
         geo.Color(new(1, 0.98f, 0.92f));
@@ -145,9 +145,14 @@ partial class Fixture
         geo.Box(new(0, 0.765f, upper), new(body - 0.1f, 0.02f, room.Z + 0.02f), 0.006f);
         Lit(geo, new(1, 0.9f, 0.66f), 0.95f, new(0, 0.75f, upper - room.Z / 2), new(body - 0.14f, 0.014f, 0.02f), 0.004f);
         geo.Color(new(0.86f, 0.68f, 0.36f));
-        geo.Tube(new(0.03f - body / 2, 0.8f, 0.18f - depth), new(body / 2 - 0.03f, 0.8f, 0.18f - depth), 0.009f, 6);      // the glass ends in a brass rail
+        Vector2 foot = new(0.584f, 0.03f - depth), bend = new(0.73f, 0.07f - depth), rail = new(0.8f, 0.18f - depth), board = new(0.77f, upper - room.Z / 2);      // the glass, in a brass frame that the upper board holds
+        var x = body / 2 - 0.06f;
+        geo.Tube(new(-x, rail.X, rail.Y), new(x, rail.X, rail.Y), 0.009f, 6);
         for (var side = -1; side <= 1; side += 2)
-            geo.Tube(new(side * (body / 2 - 0.06f), 0.56f, upper), new(side * (body / 2 - 0.06f), 0.76f, upper), 0.01f, 6);
+        {
+            geo.Tube(new(side * x, 0.56f, upper), new(side * x, 0.76f, upper), 0.01f, 6);
+            foreach (var (from, to) in (ReadOnlySpan<(Vector2, Vector2)>)[(foot, bend), (bend, rail), (rail, board)]) geo.Tube(new(side * x, from.X, from.Y), new(side * x, to.X, to.Y), 0.009f, 5);
+        }
         for (var column = 0; column < kind.Width; column++)
         {
             var middle = (column + 0.5f - kind.Width / 2f) * cell;
@@ -155,8 +160,8 @@ partial class Fixture
             Tray(geo, new(middle, 0.775f, upper), room);
         }
         geo.Stand("Mesh", Body);
-        Pane(catalog, body - 0.04f, new(0.64f, 0.03f - depth), new(0.73f, 0.07f - depth));
-        Pane(catalog, body - 0.04f, new(0.73f, 0.07f - depth), new(0.8f, 0.18f - depth));
+        Pane(catalog, 2 * x, foot, bend);
+        Pane(catalog, 2 * x, bend, rail);
 
         for (var column = 0; column < kind.Width; column++)
         {

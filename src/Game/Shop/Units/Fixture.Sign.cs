@@ -98,6 +98,7 @@ partial class Fixture
         }
         geo.Color(colour).Box(new(0, 0, 0.0105f), new(PostSignWidth + 0.026f, PostSignHeight + 0.026f, 0.018f), 0.012f);
         geo.Stand("SignPost", signRoot);
+        signRoot.Add(new PostBoard { Half = SignSize / 2 });
         RefreshSign();
     }
 

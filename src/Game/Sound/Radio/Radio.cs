@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The radio on the tea shelf: a tap turns it to the next station, and the music follows at once.
+/// The radio on the shelf behind the till: a tap turns it to the next station, and the music follows at once.
 public sealed class Radio(MarketDirector shop) : Feature(shop)
 {
     const float Reach = 40, NameHigh = 0.45f, NameSize = 0.8f, SecondClick = 0.08f, Yaw = -8;      // metres; seconds; degrees

@@ -10,10 +10,12 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     const float HideAfter = 1.1f;                                         // seconds of real time, until the view is up again
     const float LeastMove = 0.35f;                                        // metres
 
+    static readonly StaffRole[] atWork = [StaffRole.Stocker, StaffRole.Clerk];
+
     readonly CartonPlatforms platforms;
     Stockroom? room;
-    Node? hand;
-    (StaffSave? Who, UniformSet? Wears) handIs;
+    readonly Node?[] hands = new Node?[atWork.Length];
+    readonly (StaffSave? Who, UniformSet? Wears)[] handIs = new (StaffSave?, UniformSet?)[atWork.Length];
     CellarLayer? layer;
     ShopLight? light;
     Func<bool>? hatch;
@@ -55,33 +57,35 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         room.Show(true);
         Arrange(grew: false);
         room.Lay(drop: false);
-        CallHand();
+        CallHands();
         Hud.HideHint();
         if (from > 0) Camera.GoToFloor(0);
         Shop.SetMode(MarketMode.Stockroom);
-        Camera.SetSnaps([]);
-        Span();
         Camera.GoToCellar(true);
-        Camera.Roam(from > 0 ? room.ZoneX(from) + BesideZone : room.LiftX + BesideLift);
+        Span();
+        Camera.Roam(Camera.Snapped(from > 0 ? room.ZoneX(from) + BesideZone : room.LiftX + BesideLift));
         layer!.Veil();
         Sounds.Swipe();
         Known();
         return true;
     }
 
-    /// A stocker on duty helps below; in the clothes that the staff wears today.
-    void CallHand()
+    /// Who is on duty is at work below too; in the clothes that the staff wears today.
+    void CallHands()
     {
-        var member = Shop.Staff.OfActive(StaffRole.Stocker);
-        var wears = member == null ? null : Shop.Dressing.Uniform(member.role);
-        if (handIs == (member, wears)) return;
-        handIs = (member, wears);
-        hand.IfAlive?.Destroy();
-        if (member == null || Catalog.Look(member.look)?.Model is not { } model) return;
-        hand = Shop.Customers.Body(model, "Storehand", dress: false, null, null);
-        Uniforms.Dress(hand, wears);
-        hand.Attach(room!.Node, keepWorld: true);
-        hand.Add(new Storehand { Room = room, Catalog = Catalog });
+        for (var i = 0; i < atWork.Length; i++)
+        {
+            var member = Shop.Staff.OfActive(atWork[i]);
+            var wears = member == null ? null : Shop.Dressing.Uniform(member.role);
+            if (handIs[i] == (member, wears)) continue;
+            handIs[i] = (member, wears);
+            hands[i].IfAlive?.Destroy();
+            if (member == null || Catalog.Look(member.look)?.Model is not { } model) continue;
+            var hand = hands[i] = Shop.Customers.Body(model, "CellarHand", dress: false, null, null);
+            Uniforms.Dress(hand, wears);
+            hand.Attach(room!.Node, keepWorld: true);
+            hand.Add<CellarHand>(atWork[i] == StaffRole.Clerk ? new Stocktaker { Room = room, Catalog = Catalog } : new Storehand { Room = room, Catalog = Catalog });
+        }
     }
 
     Stockroom Below()
@@ -160,12 +164,17 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         room!.SetBays(Bays, mayGrow ? price : null, Storeroom.RoomFromLevel, grew);
     }
 
-    /// The view ends where the room does.
+    /// The view ends where the room does, and likes to stand where no column is cut in two.
     void Span()
     {
         float left = Camera.RoamXShowing(new(Stockroom.LeftWall, Stockroom.Depth, 0), WallShown), right = Camera.RoamXShowing(new(room!.RightWall, Stockroom.Depth, 0), 1 - WallShown);
         if (left > right) left = right = (Stockroom.LeftWall + room.RightWall) / 2;
-        if (!Maths.Near(left, Camera.MinX) || !Maths.Near(right, Camera.MaxX)) Camera.SetRange(left, right);
+        if (Maths.Near(left, Camera.MinX) && Maths.Near(right, Camera.MaxX)) return;
+        List<float> snaps = [left, right];
+        for (var column = 0; room.ColumnX(column) < room.RightWall; column++)
+            snaps.Add(Camera.RoamXShowing(new(room.ColumnX(column) + Stockroom.Pitch / 2, Stockroom.Depth, Stockroom.Edge), 1));
+        Camera.SetSnaps(snaps);
+        Camera.SetRange(left, right);
     }
 
     /// 2: sold out on its shelves, 1: nearly.

@@ -7,6 +7,7 @@ partial class Stockroom
 {
     const int MostLoose = 24, LooseLayer = 6;                             // cartons that show, and those of a layer
     const float RelayAfter = 0.7f, MarksEvery = 1;                        // seconds of real time
+    const int NamedEvery = 4;                                             // columns, as many as a picture shows
 
     static readonly Color Paper = new(1, 0.97f, 0.92f);
 
@@ -37,6 +38,7 @@ partial class Stockroom
 
     static readonly List<MeshPiece> packing = [], packed = [];
     [Fresh] readonly Dictionary<(Box, Color), Mesh> opened = [];
+    [Fresh] readonly Dictionary<Color, Mesh> edges = [];
 
     [Fresh] readonly List<StackView> views = [];
     [Fresh] readonly Dictionary<int, BayView> standing = [];
@@ -118,6 +120,7 @@ partial class Stockroom
         Material? paint = null;                                           // of the goods
         packing.Clear();
         packed.Clear();
+        packing.Add(new(EdgeIn(colours.GetValueOrDefault(Mostly(holds), Paper)), 0, Matrix4x4.CreateTranslation(0, -0.045f, Edge - RackZ - 0.006f)));
         foreach (var stack in holds)
         {
             var department = RackPlan.DepartmentOf(stack.Product);
@@ -132,7 +135,7 @@ partial class Stockroom
             for (var slot = stack.From; slot < stack.From + stack.Cartons; slot++)
             {
                 var seed = bay * RackPlan.PerBay + slot;
-                var place = Matrix4x4.CreateRotationY(0.045f * StockPile.Jitter(seed)) * Matrix4x4.CreateTranslation(InBay(slot) + new Vector3(0, 0, -0.02f * StockPile.Jitter(seed + 5)));
+                var place = Matrix4x4.CreateRotationY(0.07f * StockPile.Jitter(seed)) * Matrix4x4.CreateTranslation(InBay(slot) + new Vector3(0, 0, -0.045f * StockPile.Jitter(seed + 5)));
                 packing.Add(new(box, 0, place));
                 if (unit == null) continue;
                 paint = unit.Materials[0];
@@ -167,19 +170,36 @@ partial class Stockroom
         Text(tag, default, 1.45f, new(0.46f, 0.2f), Color.White, 6).Text = $"<b>+{Loose}</b>";
     }
 
-    /// Where a department begins, or goes on in the next column, a plate on the board's edge names it. A product with a bay of its own has its count there.
+    /// The department that has most of a bay.
+    static string Mostly(IEnumerable<RackPlan.Stack> bay) => bay.GroupBy(stack => RackPlan.DepartmentOf(stack.Product)).MaxBy(kind => kind.Sum(stack => stack.Cartons))!.Key;
+
+    /// The board's edge is painted as far as a department reaches.
+    Mesh EdgeIn(Color colour)
+    {
+        if (edges.TryGetValue(colour, out var edge)) return edge;
+        return edges[colour] = Geo.Model("CellarEdge", geo =>
+        {
+            geo.Skin = new(catalog.Paint(Color.White));
+            geo.Color(colour).Box(new(0, 0, 0), new(Pitch - 0.05f, 0.07f, 0.01f));
+        }, out _);
+    }
+
+    /// Where a department begins, and again after a picture's width, a plate on the board's edge names it. A product with a bay of its own has its count there.
     void LaySigns()
     {
         signs.IfAlive?.Destroy();
         signs = new("Signs", stock);
         views.Clear();
-        var last = "";
+        Dictionary<string, int> named = [];                               // in which column last
         foreach (var bay in plan.Stacks.GroupBy(stack => stack.Bay))
         {
-            var department = bay.GroupBy(stack => RackPlan.DepartmentOf(stack.Product)).MaxBy(kind => kind.Sum(stack => stack.Cartons))!.Key;
+            var (department, column) = (Mostly(bay), bay.Key / RackPlan.Boards);
             var edge = new Node("Edge", signs) { LocalPosition = Foot(bay.Key) + new Vector3(0, -0.045f, Edge - RackZ - 0.02f) };
-            if (department.Length > 0 && (department != last || bay.Key % RackPlan.Boards == 0)) Plate(edge, department);
-            last = department;
+            if (department.Length > 0 && (!named.TryGetValue(department, out var before) || column >= before + NamedEvery))
+            {
+                Plate(edge, department);
+                named[department] = column;
+            }
             foreach (var stack in bay)
             {
                 var view = new StackView { Stack = stack, Root = new("Stack", signs) { LocalPosition = Foot(bay.Key) + InBay(stack.From + stack.Cartons - 1) + new Vector3(0, 0, -boxSize.Z / 2 - 0.03f) } };

@@ -11,7 +11,7 @@ public sealed partial class Stockroom : Component
     const float BayHigh = 0.6f, BetweenBoxes = 0.008f;
     const int SideBySide = 3;                                             // boxes on a board; the others stand on them
     public const int LeastColumns = 4;                                    // a small stock stands in a room of some size
-    const int NearColumns = 4;                                            // from which somebody fetches goods
+    public const int NearColumns = 3;                                     // from which somebody fetches goods; further on they are counted
 
     [Fresh] MarketCatalog catalog = null!;
     [Fresh] MarketState state = null!;
@@ -41,8 +41,10 @@ public sealed partial class Stockroom : Component
         return made;
     }
 
+    public float ColumnX(int column) => RackX + column * Pitch;
+
     /// The middle of a bay's board.
-    Vector3 Foot(int bay) => new(RackX + bay / RackPlan.Boards * Pitch, LowBoard + bay % RackPlan.Boards * BoardStep, RackZ);
+    Vector3 Foot(int bay) => new(ColumnX(bay / RackPlan.Boards), LowBoard + bay % RackPlan.Boards * BoardStep, RackZ);
 
     /// A box's foot above its board: the first in the middle, the upper ones over the gaps.
     static Vector3 InBay(int slot) => new((slot switch { 0 => 0, 1 => -1, 2 => 1, 3 => -0.5f, _ => 0.5f }) * (boxSize.X + BetweenBoxes), slot < SideBySide ? 0 : boxSize.Y, 0);

@@ -20,7 +20,7 @@ sealed class VanPill : HudPart
     {
         this.deliveries = deliveries;
         var plate = UIBuild.Panel("Van", Hud.Roam, Palette.Mustard, raycast: false);
-        pill = UIBuild.Anchor(plate.Rect, default, new(222, 252), new(200, 58));
+        pill = UIBuild.Anchor(plate.Rect, default, new(176, 206), new(180, 54));
         Tag(plate);
         Picture("Truck", pill, Catalog.Icon("truck"), new(0, 0.5f), new(32, 0), 46);
         time = UIBuild.Text("Text", pill, "", 28, Palette.Ink);
@@ -29,7 +29,7 @@ sealed class VanPill : HudPart
         UIBuild.OwnCanvas(pill, clicks: false);                           // it counts seconds
 
         var button = UIBuild.Button("Hurry", Hud.Roam, Tr.Get("Hızlandır"), Palette.Mint, 28, deliveries.Hurry);
-        hurry = UIBuild.Anchor(button.Rect, default, new(222, 320), new(214, 66));       // above, for beside it stands the cat's bowl
+        hurry = UIBuild.Anchor(button.Rect, default, new(176, 268), new(200, 62));       // above, for beside it stands the cat's bowl
         price = Picture("Price", UIBuild.Face(button), null, new(0, 0.5f), new(36, 0), 44);
         UIBuild.Stretch(button.Node.Find<Label>()!.Rect, 58, 10);
         pill.Active = hurry.Active = false;

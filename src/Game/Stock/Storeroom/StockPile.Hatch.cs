@@ -37,7 +37,7 @@ partial class StockPile
         leafBack = Part("HatchLeaf", hatch, Leaf);
         (leafBack.LocalPosition, leafBack.LocalRotation, leafBack.Scale) = (new(0, 0.036f, z + 0.05f), Maths.Euler(82, 180, 0), new(1, 1, Narrow ? UnderSill : 1));
         leafFront = Part("HatchLeaf", hatch, Leaf);
-        leafFront.LocalPosition = new(0, 0.002f, -0.05f - z);
+        (leafFront.LocalPosition, leafFront.Scale) = (new(0, 0.002f, -0.05f - z), new(1, 0.55f, 1));       // flat enough to walk over
         platform = Part("HatchPlatform", stage, geo =>
         {
             geo.Color(Frame).Box(new(0, 0.045f, 0), new(2 * x - 0.16f, 0.09f, 2 * z - 0.16f));

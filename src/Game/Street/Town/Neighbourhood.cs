@@ -54,6 +54,7 @@ public sealed partial class Neighbourhood : Component
             yield return (i + 1f) / (across.Length + 2);
         }
         BakeAcross(g, glow);
+        signs.Add(new StreetSide());                                      // the shop's high windows would show scraps of their names
     }
 
     void BakeAcross(Geo g, Geo glow)

@@ -27,6 +27,12 @@ public sealed class Passerby : Walker
     public bool Crossing { get; private set; }
     public float MetAt { get; set; } = -100;
     public Node? Umbrella { get; set; }
+    BothHands Hands { get; }
+
+    public Passerby() => Hands = new(this);
+
+    /// Has been somewhere already.
+    public void Carry(MarketCatalog catalog, int bundle) => Bundle.Give(this, Hands, catalog, bundle);
 
     public bool Busy => finished != null;
     public override bool OpensDoors => false;
@@ -93,6 +99,7 @@ public sealed class Passerby : Walker
 
     protected override void Carry()
     {
+        Hands.Mind();
         if (Umbrella is { Alive: true, Active: true }) Umbrella.Position = RaiseHand(Node.Position + Vector3.Transform(umbrellaGrip, Node.Rotation));
     }
 

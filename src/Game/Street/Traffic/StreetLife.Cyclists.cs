@@ -141,7 +141,7 @@ partial class StreetLife
 
     static void Rider(Geo g, Color shirt, Color skin, Color hair, Color helmet)
     {
-        g.Glow = 0.34f;                                                   // at dusk the windows light who passes by
+        g.Glow = 0.6f;                                                    // at dusk the windows light who passes by
         g.Color(shirt).Ball(new(-0.1f, 0.96f, 0), new Vector3(0.14f, 0.22f, 0.145f), 2, 0, Maths.Euler(0, 0, -14));
         Vector3 head = new(0.06f, 1.32f, 0);
         foreach (int side in new[] { 1, -1 })

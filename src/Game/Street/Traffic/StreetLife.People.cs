@@ -7,6 +7,7 @@ partial class StreetLife
     const float DogChance = 0.15f, LeastForNews = 0.7f;
     const int MaxDogs = 2;
     const int MaxPeople = 9, PoolCap = 14;
+    const int Empty = 4;                                                  // one in so many has free hands
 
     static readonly (float Low, float High) nearSpan = (-14.5f, 20), menuSpan = (-8.6f, 5.1f), farSpan = (-21, 27), nearLanes = (1.15f, 1.55f), farLanes = (5.98f, 6.18f), menuLanes = (0.98f, 1.2f);
     static readonly (float Hour, float Busy)[] busyKeys = [(7, 0.35f), (9, 0.8f), (12.5f, 1), (16.5f, 0.9f), (19, 0.55f), (20.75f, 0.2f)];
@@ -79,7 +80,9 @@ partial class StreetLife
         body.Node.Name = "Stroller";
         body.Node.Attach(Node, keepWorld: true);
         body.Node.Active = false;
-        pool.Add(body.Node.Add(new Passerby()));
+        var person = body.Node.Add(new Passerby());
+        if (pool.Count % Empty != Empty - 1) person.Carry(catalog!, pool.Count);
+        pool.Add(person);
     }
 
     void People()
@@ -215,7 +218,7 @@ partial class StreetLife
         if (MenuDressing.Showing) return Dice.Free.Value() < 0.6f ? Dice.Free.Value() < 0.5f ? Between(0.8f, 2) : Between(-5, -4.1f) : null;
         if (Dice.Free.Value() >= (ShopIsNew && !far ? 0.85f : 0.35f) || !far && customers!.Closed && !ShopIsNew) return null;
         if (far) return Neighbourhood.SomeDisplay(Dice.Free);
-        return Dice.Free.Value() < 0.25f ? Between(-3, -2.8f) : Between(-1.05f, -0.5f);         // between what stands in them
+        return Dice.Free.Value() < 0.25f ? Between(-3, -2.8f) : Between(-0.8f, -0.6f);          // between what stands in them, and the open door's frame
     }
 
     /// Before the title this place is the doorkeeper's: others stop beside it.

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The street before the shop: what drives and walks there, and who stops at the door.
 public sealed class StreetScene(MarketDirector shop) : Feature(shop)
 {
-    const int NewUntil = 10;                                              // the last day on which the shop is the talk of the street
+    const int NewUntil = 10, SeenUntil = 30;                              // the last day on which the shop is the talk of the street, and on which neighbours come in to see it
 
     StreetLife life = null!;
 
@@ -15,5 +15,5 @@ public sealed class StreetScene(MarketDirector shop) : Feature(shop)
         Shop.Node.Add(new Doorstep()).Init(Catalog, Customers, () => Shop.Cat, life.Hello);
     }
 
-    public override void Morning() => life.ShopIsNew = State.Day <= NewUntil;
+    public override void Morning() => (life.ShopIsNew, Customers.Curious.Come) = (State.Day <= NewUntil, State.Day <= SeenUntil);
 }

@@ -1,0 +1,101 @@
+namespace Pennyway;
+
+/// What neighbours have with them who don't come to shop: loaves, oranges, tulips or a balloon. Each is held at its origin.
+public static class Bundle
+{
+    const string Paper = "E8C08A", Green = "5FA35B";
+    static readonly string[] balloons = ["F0637A", "62B4F0", "FFC83D"], tulips = ["F0637A", "FFC83D"];
+
+    /// `Low`: metres from the hand down to where it stands.
+    static readonly (string Name, float Low, Action<Geo> Build)[] all =
+    [
+        ("BundleBread", 0.33f, Bread), ("BundleTulips0", 0.12f, g => Tulips(g, tulips[0])), ("BundleBalloon0", 0.04f, g => Balloon(g, balloons[0])), ("BundleOranges", 0.36f, Oranges),
+        ("BundleTulips1", 0.12f, g => Tulips(g, tulips[1])), ("BundleBalloon1", 0.04f, g => Balloon(g, balloons[1])), ("BundleBread", 0.33f, Bread), ("BundleBalloon2", 0.04f, g => Balloon(g, balloons[2])),
+    ];
+
+    /// Into the left hand; the right one greets. `which`: any number, and neighbours of it carry something else.
+    public static void Give(Walker who, BothHands hands, MarketCatalog catalog, int which)
+    {
+        var (name, _, build) = all[which % all.Length];
+        var thing = Geo.Shared(name, who.Node, default, new(catalog.Toon), build);
+        thing.Scale = Umbrellas.OnBody;
+        hands.Left.Take(thing, default);
+    }
+
+    public static float Low(Node thing)
+    {
+        foreach (var (name, low, _) in all) if (name == thing.Name) return low;
+        return 0;
+    }
+
+    /// A glass of tea, held at its foot: all of it is seen.
+    public static Node Tea(Node hand, MarketCatalog catalog)
+    {
+        var glass = Geo.Shared("HeldTea", hand, default, new(catalog.Toon), g =>
+        {
+            g.Color("C4472E").Lathe(default, [0, 0, 0.024f, 0, 0.032f, 0.02f, 0.032f, 0.036f, 0.023f, 0.06f, 0.025f, 0.076f, 0.031f, 0.094f], 16);
+            g.Color("FBEFD9").Lathe(new(0, 0.094f, 0), [0.031f, 0, 0.034f, 0.018f, 0.029f, 0.016f, 0.028f, 0.004f], 16);
+            g.Color("A83A22").Lathe(new(0, 0.1f, 0), [0.028f, 0, 0, 0], 16);
+        });
+        glass.Scale = 1.2f * Umbrellas.OnBody;
+        return glass;
+    }
+
+    /// A paper bag with two loaves and a leek.
+    static void Bread(Geo g)
+    {
+        g.Color("C99A66").Path(0.006f, 4, new(-0.05f, -0.1f, -0.04f), new(-0.035f, 0, 0), new(0.035f, 0, 0), new(0.05f, -0.1f, -0.04f));
+        g.Color(Paper).Box(0, -0.215f, 0, 0.21f, 0.23f, 0.14f, 0.012f);
+        g.Color("FFF3DC").Box(0, -0.2f, 0, 0.214f, 0.07f, 0.144f, 0.012f);
+        foreach (var (x, z, lean, high, paint) in ((float, float, float, float, string)[])[(-0.07f, -0.035f, -0.05f, 0.03f, "DD9146"), (0, -0.04f, -0.035f, 0.06f, "E8A95C")])
+        {
+            Vector3 top = new(x + lean, high, z);
+            g.Color(paint).Tube(new(x, -0.14f, z), top, 0.032f, 8, 0.03f);
+            g.Ball(top, new(0.03f, 0.028f, 0.03f), 1);
+        }
+        g.Color("FFF8EE").Tube(new(0.065f, -0.14f, -0.04f), new(0.07f, -0.06f, -0.04f), 0.018f, 6);
+        g.Color(Green).Tube(new(0.07f, -0.06f, -0.04f), new(0.085f, 0.03f, -0.045f), 0.018f, 6, 0.026f);
+    }
+
+    /// In a net.
+    static void Oranges(Geo g)
+    {
+        g.Color("F6EBD8").Tube(default, new(0, -0.12f, 0), 0.012f, 5, 0.03f);
+        for (int i = 0; i < 9; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 2.4f);
+            float reach = i == 0 ? 0 : 0.062f;
+            g.Color(i % 3 == 1 ? "FFB052" : "F79646").Ball(new(cos * reach, -0.16f - 0.018f * i, sin * reach), new Vector3(0.05f), 1);
+        }
+        g.Color("E4574A").Lathe(new(0, -0.13f, 0), [0.03f, 0, 0.05f, 0.012f, 0.02f, 0.024f], 8);
+    }
+
+    /// Wrapped in paper, their heads ahead of who carries them.
+    static void Tulips(Geo g, string bloom)
+    {
+        g.At = Matrix4x4.CreateFromQuaternion(Maths.Euler(0, 0, -32));
+        g.Color("FFF8EE").Lathe(new(0, -0.11f, 0), [0.022f, 0, 0.03f, 0.1f, 0.095f, 0.25f, 0.075f, 0.22f], 12);
+        g.Color("F7A3B5").Lathe(new(0, -0.02f, 0), [0.033f, 0, 0.036f, 0.02f], 12);
+        for (int i = 0; i < 8; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 2.4f);
+            float reach = i == 0 ? 0 : 0.04f + 0.007f * i;
+            Vector3 head = new(cos * reach, 0.235f - reach * 0.5f, sin * reach);
+            g.Color(Green).Tube(new(0, 0.08f, 0), head, 0.006f, 3);
+            g.Color(i % 3 == 2 ? "FFFDF7" : bloom).Lathe(head, [0, -0.012f, 0.027f, 0.005f, 0.03f, 0.03f, 0.017f, 0.058f, 0, 0.04f], 7);
+        }
+        g.Color("7DBB6C");
+        foreach (int side in (int[])[-1, 1]) g.Leaf(new(0, 0.1f, 0), Vector3.Normalize(new(side * 0.6f, 1, -0.3f)), Vector3.UnitY, 0.19f, 0.05f, g.Skin!, 0.2f);
+        g.At = Matrix4x4.Identity;
+    }
+
+    static void Balloon(Geo g, string paint)
+    {
+        const float high = 0.94f, aside = -0.08f;                         // clear of hat and hair
+        g.Color("FFFDF7").Tube(new(0, -0.04f, 0), new(0, high - 0.17f, aside), 0.004f, 3);
+        g.Color(paint).Ball(new(0, high, aside), new(0.135f, 0.165f, 0.135f), 2);
+        g.Lathe(new(0, high - 0.19f, aside), [0, 0, 0.024f, 0, 0.011f, 0.03f], 8);
+        g.Color(Color.Lerp(Paints.Get(paint), Color.White, 0.7f));
+        foreach (int side in (int[])[-1, 1]) g.Ball(new(side * 0.11f, high + 0.07f, aside - 0.03f), new(0.014f, 0.032f, 0.02f), 1);
+    }
+}

@@ -1,0 +1,32 @@
+namespace Pennyway;
+
+/// While the shop is new, neighbours come in just to see it: they look round, greet and chat. They buy nothing, queue nowhere and count as nobody's customers.
+public sealed class CuriousNeighbours(CustomerDirector shop)
+{
+    const int Most = 3, Company = 6;                                      // of them, but for who stays in a corner; people in the shop, from whom on nobody comes only to look
+    const float Soonest = 4, Latest = 9;                                  // seconds from one to the next
+    const float WithChild = 0.3f;
+    const float Leaves = 0.9f;                                            // of the opening hours
+
+    float next;
+    int came;
+
+    public bool Come { get; set; }
+
+    /// Where they like to stay.
+    public Nooks? Corners { get; set; }
+
+    public void Step()
+    {
+        if (!Come || Time.Now < next || shop is not { Open: true, Closed: false, DayFraction: < Leaves }) return;
+        next = Time.Now + Dice.Free.Range(Soonest, Latest);
+        int here = 0, inside = 0;
+        foreach (var one in shop.Shoppers)
+        {
+            if (one.ExitedShop || one.Corner.Stays) continue;
+            inside++;
+            if (one.OnlyLooks) here++;
+        }
+        if (here < Most && inside < Company && shop.SendToLook(came, Dice.Free.Value() < WithChild)) came++;
+    }
+}

@@ -1,0 +1,31 @@
+namespace Pennyway;
+
+/// Somebody of the staff who is at work in the cellar for as long as the player looks.
+abstract class CellarHand : Walker
+{
+    const float Near = 0.04f, Speeds = 2.2f;                              // metres; metres a second, each second
+
+    public required Stockroom Room { get; init; }
+    public required MarketCatalog Catalog { get; init; }
+
+    /// Straight on: nobody and nothing stands in the way.
+    protected IEnumerator Go(Vector3 place)
+    {
+        place.Y = Room.Node.Position.Y;
+        for (var speed = 0f; Crowd.Flat(place - Node.Position) is var way && way.Length() is var left && left > Near;)
+        {
+            speed = Math.Min(Math.Min(speed + Speeds * Time.Delta, pace), MathF.Sqrt(2 * Speeds * left));
+            Led(Node.Position + way / left * MathF.Min(speed * Time.Delta, left), way / left, speed);
+            yield return null;
+        }
+        EndWalk();
+    }
+
+    protected void Begin(Vector3 place, Vector3 facing, IEnumerator work)
+    {
+        animator = Node.Get<Animator>();
+        Node.Position = Room.Node.Position + place;
+        Node.Rotation = Maths.Look(facing, Vector3.UnitY);
+        Run(work);
+    }
+}
