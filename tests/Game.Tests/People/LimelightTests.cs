@@ -56,7 +56,7 @@ public class LimelightTests
         shop.Until(() => people.Shoppers.Count(guest => guest.Node.Position.Z < 0) > 11, 200, "a dozen people in the shop");
 
         var (stood, covered, away, talks, hidden) = (0, 0, 0, 0, 0);
-        foreach (var x in new[] { 5.5f, 14.7f, 10f, 1 })
+        foreach (var x in new[] { 5.5f, 14.7f, 10f, 1, 7.5f, 12.5f })
         {
             director.Camera.Roam(x);
             shop.Wait(8);
@@ -64,7 +64,7 @@ public class LimelightTests
             {
                 shop.Wait(0.5f);
                 if (people.Meetings.All.Any(meeting => meeting.Clock > 0 && Shown(director.View!, meeting.Middle))) talks++;
-                var standing = people.Shoppers.Where(guest => guest.Around.Lingers && guest.GaitSpeed == 0 && people.InSight(guest.Node, inShop: true)).ToList();
+                var standing = people.Shoppers.Where(guest => (guest.Around.Lingers || people.Meetings.Of(guest) is { Clock: > 0 }) && guest.GaitSpeed == 0 && people.InSight(guest.Node, inShop: true)).ToList();
                 foreach (var guest in standing)
                 {
                     stood++;

@@ -29,6 +29,7 @@ partial class StoreCamera
 
     /// Metres of tilt that the view takes by itself, a step back included; the finger raises it from there to the same height.
     public float Overlook { get; set; }
+    public float OverlookAtRest { get; set; }
     float Overlooked => over * (1 - Down) * (1 - Tilt / FullTilt);
 
     float Free => 1 - Math.Clamp(pull / FullTilt, 0, 1);

@@ -17,8 +17,10 @@ public sealed class ViewRange(MarketDirector shop) : Feature(shop)
     public override void Step()
     {
         if (View.Alive && MathF.Abs(View.Aspect - aspect) > AspectSlack) Refresh();
-        Camera.Overlook = Higher * Maths.Smooth(Math.Clamp((HigherFrom - ToLow(Camera.X)) / (HigherFrom - HighestFrom), 0, 1));
+        (Camera.Overlook, Camera.OverlookAtRest) = (OverlookAt(Camera.X), OverlookAt(Camera.Rest));
     }
+
+    float OverlookAt(float x) => Higher * Maths.Smooth(Math.Clamp((HigherFrom - ToLow(x)) / (HigherFrom - HighestFrom), 0, 1));
 
     /// Metres aside to the nearest low unit.
     float ToLow(float x)

@@ -109,7 +109,8 @@ partial class Customer
         PutElsewhere(to, facing);
     }
 
-    protected override IEnumerator? OnTheWay() => called && !Recovering ? PassBy() : null;
+    /// Nobody stops in a lift's door, whoever called.
+    protected override IEnumerator? OnTheWay() => called && AtLeisure(standing: false) ? PassBy() : null;
 
     IEnumerator PassBy()
     {
@@ -117,7 +118,7 @@ partial class Customer
         (called, PassesBy, stays, Goal) = (false, true, false, null);
         TurnBack = staysHere ??= () => stays;
         do yield return Around.Stop(greets: Dice.Free.Value() < GreetsChance);
-        while (Shop.Limelight.Keeps(this) && lost + Time.Now - since < MostLate);
+        while (Shop.Limelight.Keeps(this) && !Shop.FreeFloor.Covered(this) && lost + Time.Now - since < MostLate);
         late += Time.Now - since;
         (PassesBy, Goal, TurnBack) = (false, goal, null);
     }

@@ -147,7 +147,11 @@ public sealed class LookAround(Customer guest)
         if (Dice.Free.Value() < ReadsChance && !guest.Hurries) yield return guest.Admired.LookAgain();
         for (var looks = Dice.Free.Range(1, guest.BasketCount > 0 ? 2 : 3); looks > 0 && !called && !guest.Hurries; looks--)
         {
-            if (Shop.FreeFloor.Covered(guest)) yield return Stand();      // the player has looked elsewhere meanwhile
+            if (Shop.FreeFloor.Covered(guest))                            // the player has looked elsewhere meanwhile
+            {
+                yield return Stand();
+                if (Shop.FreeFloor.Covered(guest)) yield break;           // all places are taken
+            }
             guest.LookTo(Company(), Dice.Free.Range(1.4f, 2));
             if (Dice.Free.Value() < 0.5f) guest.Fidget();
             for (var until = Time.Now + Dice.Free.Range(1.7f, 2.6f); Time.Now < until && !called;) yield return null;

@@ -44,10 +44,10 @@ public sealed class Meetings(CustomerDirector shop)
         return false;
     }
 
-    /// An appointment.
+    /// An appointment. Nobody rides to another storey for it.
     public Meeting? Of(Customer guest)
     {
-        foreach (var meeting in open) if (!meeting.Over && meeting.With(guest)) return meeting;
+        foreach (var meeting in open) if (!meeting.Over && meeting.With(guest) && OnStorey(meeting.Middle, guest)) return meeting;
         return null;
     }
 

@@ -10,10 +10,13 @@ partial class Walker
     const float Arrived = 0.04f, Passed = 0.05f;                          // metres
     const float AskEvery = 0.3f;                                          // seconds
 
+    const float FallsBack = 0.55f;                                        // of the pace
+
     readonly List<Vector3> route = [];
     int routed;                                                           // raised by every new plan
     float gaitSpeed;
     Vector3 pushEased;
+    float loose = 1, looseAt;                                             // whoever walks behind or before somebody, as the player sees it, falls back
     int steeredAt = -1;                                                   // frame in which a routine last moved the body
 
     public float GaitSpeed => gaitSpeed;
@@ -86,6 +89,7 @@ partial class Walker
                 if (!On(ShopFloors.At(target.Y))) break;
                 (plan, leg, started, budget) = (Plan(target), 0, Time.Now, Budget());
             }
+            if (Time.Now >= looseAt) (looseAt, loose) = (Time.Now + AskEvery, HidesWithSomebody() ? FallsBack : 1);
             if (Hindered() || !roundPeople && LooksAhead(route[leg])) (plan, leg) = (GoRound(target), 0);
             if (Standing() && !waits) Stride();
             steeredAt = Time.Frame;
@@ -206,7 +210,7 @@ partial class Walker
         float target = 0;
         if (!stepTurning)
         {
-            target = slow * (Math.Clamp(facing, 0, 1) * 0.75f + 0.25f) * pace;
+            target = slow * (Math.Clamp(facing, 0, 1) * 0.75f + 0.25f) * pace * loose;
             if (!through && slow > 0) target = MathF.Min(target, MathF.Max(ArriveSpeed, MathF.Sqrt(ahead * Hurry * 2 * Brake * BrakeShare)));
         }
         gaitSpeed = Maths.Towards(gaitSpeed, target, delta * Hurry * (target > gaitSpeed ? Accel : Brake));
@@ -222,6 +226,24 @@ partial class Walker
         var next = WayThrough.Step(this, Node.Position + move * MathF.Min(distance, delta * gaitSpeed));
         Node.Position = heldLift.Alive ? heldLift.BetweenPosts(heldLiftFloor, next) : next;
         Legs(stepTurning ? StepTurnLegs : MathF.Max(LegsFloor, gaitSpeed / Cover));
+    }
+
+    /// Somebody else goes the same way as fast, a little ahead in the picture, so that one head stays before the other.
+    bool HidesWithSomebody()
+    {
+        const float Wide = 0.62f, Deep = 1.6f, AsFast = 0.8f, Sideways = 0.3f, Sight = 4.5f;      // metres, and metres a second
+        if (MathF.Abs(travel.X) < Sideways || Camera.Main is not { } eye) return false;
+        var (from, here) = (eye.Node.Position, Node.Position);
+        if (MathF.Abs(here.X - from.X) > Sight || MathF.Abs(here.Y - from.Y) > Sight) return false;
+        foreach (ref readonly var body in Crowd.Bodies)
+        {
+            if (body.Walker is not { Alive: true } other || other == this || MathF.Abs(other.travel.X - travel.X) > AsFast) continue;
+            var there = other.Node.Position;
+            if (MathF.Abs(there.Z - here.Z) > Deep || MathF.Abs(there.Y - here.Y) > Crowd.SameStorey) continue;
+            var ahead = ((there.X - from.X) * (here.Z - from.Z) / (there.Z - from.Z) - here.X + from.X) * MathF.Sign(travel.X);
+            if (ahead is >= 0 and < Wide) return true;
+        }
+        return false;
     }
 
     static Vector3 Halfway(Vector3 one, Vector3 other)
