@@ -1,4 +1,4 @@
-/// Photographs neighbours and cat before a plain wall: `people FOLDER [row|turn|walk|skirts|seats|aprons|crowd|poses|hands|far|tops|close|cat]`. Some stand in a row, turn round, walk a step, also in long skirts, sit and crouch in them, work in aprons, make gestures, hold one good of each form, show bags and sleeves as they are drawn near by, across the room and far away, wear every top, and a crowd shows what neighbours wear from spring to winter; the cat sits, blinks and walks.
+/// Photographs neighbours and cat before a plain wall: `people FOLDER [row|turn|walk|skirts|seats|aprons|crowd|poses|hands|baskets|far|tops|close|cat]`. Some stand in a row, turn round, walk a step, also in long skirts, sit and crouch in them, work in aprons, make gestures, hold one good of each form, have it in a basket, show bags and sleeves as they are drawn near by, across the room and far away, wear every top, and a crowd shows what neighbours wear from spring to winter; the cat sits, blinks and walks.
 static class Sitting
 {
     const int Width = 2560, Height = 1440;
@@ -68,6 +68,24 @@ static class Sitting
                 good.Position = arm.Fist!.Value + AdmiredGood.FromHand(goods[i], good, body);
             }
         }, rows: 6);
+        Sheet("baskets", () =>
+        {
+            ProductDefinition[] goods = [.. catalog.Products.GroupBy(product => product.Look.Family).SelectMany(family => family.Take(1))];
+            for (var i = 0; i < goods.Length; i++)
+            {
+                var basket = new Node("Basket", scene) { LocalPosition = new((i % 12 - 5.5f) * 0.45f, -i / 12 * 0.36f + 0.5f, 0), LocalRotation = Maths.Euler(0, 60 - i % 3 * 40, 0), Scale = new(0.96f) };
+                BasketModel.Carried(basket, catalog, golden: false);
+                var shopper = new Customer { Basket = basket };
+                for (var n = 0; n < 1 + i % 4; n++)
+                {
+                    var item = goods[i].Spawn(basket)!;
+                    var (at, turn, scale) = shopper.BasketSlot(item, goods[i]);
+                    (item.LocalPosition, item.LocalRotation) = (at, turn);
+                    item.Scale = scale ?? item.Scale / 0.96f;
+                    shopper.Carried.Add((goods[i], item));
+                }
+            }
+        }, rows: 2);
         Sheet("far", () =>
         {
             string[] worn = ["Bag_4", "Bag_5", "Bag_6", "Bag_7", "Bag_2", "Top_13", "Top_1", "Top_51"];

@@ -127,4 +127,28 @@ public class SteadyTests
 
         Assert.Equal(Shown(rests: false), Shown(rests: true));
     }
+
+    /// The hours go by slowly, and the picture of what stands still follows piece by piece: nobody may see its seams.
+    [Fact]
+    public void A_world_at_rest_follows_the_light_of_the_day()
+    {
+        const int frames = 300;
+
+        Color32[] Shown(int from)
+        {
+            using var host = new PictureHost(320, 180);
+            Hours.Set(12.5f);
+            WorldGallery.Build();
+            for (int i = from; i <= frames; i++)
+            {
+                (Lighting.Night, Lighting.ShopNight) = (i * 0.0008f, i * 0.0008f);
+                host.Step(1 / 60.0);
+            }
+            return host.Shot();
+        }
+
+        Color32[] anew = Shown(frames), followed = Shown(0);
+        for (int i = 0; i < anew.Length; i++)
+            Assert.True(Math.Abs(anew[i].R - followed[i].R) <= 3 && Math.Abs(anew[i].G - followed[i].G) <= 3 && Math.Abs(anew[i].B - followed[i].B) <= 3, $"{i % 320}, {i / 320}: {anew[i]} and {followed[i]}");
+    }
 }

@@ -115,15 +115,18 @@ sealed unsafe class GlPainter : Painter
         if (list.BoneRows > 0) SendBones(list);
         if (list.Quads.Count > 0) SendQuads(list.Quads);
         if (list.CornerCount > 0) picked.Send<ushort>(list.Corners.AsSpan(0, list.CornerCount));
-        var way = target == null && frame != null && still != null ? still.Look(list, MemoryMarshal.Cast<View, float>(new ReadOnlySpan<View>(in shown)), frame) : GlStill.Way.All;
-        for (int i = 0; i < list.CallCount; i++) if (way != GlStill.Way.Rest || !still!.Has[i]) (list.Calls[i].Picture ?? list.Calls[i].Material?.Map)?.UnpackAhead();
-        if (way == GlStill.Way.Anew) KeepStill(camera, list, frame!);
-        if (way == GlStill.Way.All) Clear(camera);
-        else CopyStill(Target(frame!).Frame);
+        bool rests = target == null && frame != null && still != null && still.Look(list, MemoryMarshal.Cast<View, float>(new ReadOnlySpan<View>(in shown)), frame);
+        for (int i = 0; i < list.CallCount; i++) if (!rests || !still!.Has[i] || still.Enters[i]) (list.Calls[i].Picture ?? list.Calls[i].Material?.Map)?.UnpackAhead();
+        if (rests)
+        {
+            KeepStill(camera, list, frame!);
+            CopyStill(Target(frame!).Frame);
+        }
+        else Clear(camera);
         for (int i = 0; i < list.CallCount; i++)
         {
             ref var call = ref list.Calls[i];
-            if (way != GlStill.Way.All && still!.Has[i]) continue;
+            if (rests && still!.Has[i]) continue;
             if (call.Mesh == null) DrawQuads(call, toScreen);
             else DrawMesh(call);
         }
@@ -154,8 +157,14 @@ sealed unsafe class GlPainter : Painter
             still.Picture = picture = new(frame.Width, frame.Height, frame.Samples);
         }
         Open(picture);
-        Clear(camera);
-        for (int i = 0; i < list.CallCount; i++) if (still.Has[i]) DrawMesh(list.Calls[i]);
+        if (still.Torn is { Empty: false } torn)
+        {
+            gl.Enable(EnableCap.ScissorTest);
+            gl.Scissor(torn.Left, torn.Low, (uint)(torn.Right - torn.Left), (uint)(torn.High - torn.Low));
+            Clear(camera);
+        }
+        for (int i = 0; i < list.CallCount; i++) if (still.Enters[i]) DrawMesh(list.Calls[i]);
+        gl.Disable(EnableCap.ScissorTest);
     }
 
     void CopyStill(uint into)

@@ -3,73 +3,116 @@ using System.Runtime.InteropServices;
 namespace Engine.Desktop;
 
 /// Without a GPU every pixel counts. While the view rests, what stands still is kept as a picture with its depths, and only the rest is drawn into a copy of it.
+/// Where something leaves the picture it is mended, and whoever comes to rest enters it. Slow light is followed strip by strip.
 sealed class GlStill
 {
-    internal enum Way { All, Rest, Anew }
+    /// Pixels from the bottom left; the far ends don't belong to it.
+    internal readonly record struct Box(int Left, int Low, int Right, int High)
+    {
+        internal bool Empty => Right <= Left || High <= Low;
+        internal Box With(Box other) => Empty ? other : other.Empty ? this : new(Math.Min(Left, other.Left), Math.Min(Low, other.Low), Math.Max(Right, other.Right), Math.Max(High, other.High));
+        internal bool Meets(Box other) => Left < other.Right && other.Left < Right && Low < other.High && other.Low < High;
+    }
 
-    const int Settled = 6, Again = 60;                   // frames: until a thing counts as still; until those that came to rest are taken in
-    const int Newcomers = 4;
+    const int Settled = 6;                               // frames until a thing counts as still
     const int Exact = 20;                                // floats of the view that place things; the others light them
-    const float LightSlack = 0.004f;
+    const float LightSlack = 0.004f, LightJump = 0.01f;  // differences from which strips follow, and the whole picture at once
+    const int Strips = 10;
 
-    readonly HashSet<ulong> kept = [];
+    readonly Dictionary<ulong, Box> kept = [];           // and where in the picture it is
     Dictionary<ulong, int> ages = [], before = [];
     ulong[] marks = [];
     float[] view = [], last = [];
-    int built;
+    int strip = Strips;                                  // the next one to follow the light
     bool holds;
 
-    /// By call: the picture has it, or is to have it.
+    /// By call: the picture has it, once those that enter it now are drawn.
     internal bool[] Has { get; private set; } = [];
+    internal bool[] Enters { get; private set; } = [];
+    /// What is wiped before they are.
+    internal Box Torn { get; private set; }
     internal RenderTexture? Picture { get; set; }
 
-    /// What to draw of a list: all of it, only what the picture lacks, or the picture first.
-    internal Way Look(DrawList list, ReadOnlySpan<float> now, RenderTexture frame)
+    /// False: all of the list is to be drawn as it is.
+    internal bool Look(DrawList list, ReadOnlySpan<float> now, RenderTexture frame)
     {
         holds &= Picture is { } old && old.Width == frame.Width && old.Height == frame.Height;
-        built++;
         Mark(list);
         var rests = last.Length == now.Length && now[..Exact].SequenceEqual(last.AsSpan(0, Exact));
-        if (!rests) (last, holds) = (last.Length == now.Length ? last : new float[now.Length], false);
+        if (last.Length != now.Length) last = new float[now.Length];
         now.CopyTo(last);
-        if (!rests) return Way.All;
+        if (!rests) return holds = false;
 
-        if (holds && Lit(now) && Complete(list, out int newcomers) && (newcomers < Newcomers || built < Again)) return Way.Rest;
-
-        kept.Clear();
-        for (int i = 0; i < list.CallCount; i++) if (Has[i] = marks[i] != 0 && ages[marks[i]] >= Settled) kept.Add(marks[i]);
-        holds = kept.Count > list.CallCount / 4;
-        if (!holds) return Way.All;
-
-        built = 0;
-        if (view.Length != now.Length) view = new float[now.Length];
-        now.CopyTo(view);
-        return Way.Anew;
-    }
-
-    bool Lit(ReadOnlySpan<float> now)
-    {
-        for (int i = Exact; i < now.Length; i++) if (MathF.Abs(now[i] - view[i]) > LightSlack) return false;
-        return true;
-    }
-
-    /// Whether everything in the picture still stands there, and how much else has come to rest.
-    bool Complete(DrawList list, out int newcomers)
-    {
-        int found = newcomers = 0;
+        Torn = default;
+        float drift = Drift(now);
+        if (!holds || drift > LightJump) Begin(now, frame);
+        else if (strip == Strips && drift > LightSlack) Follow(now);
+        foreach (var (mark, place) in kept)
+            if (!ages.ContainsKey(mark))
+            {
+                Torn = Torn.With(place);
+                kept.Remove(mark);
+            }
+        if (Torn.Empty && strip < Strips) Torn = new(frame.Width * strip / Strips, 0, frame.Width * ++strip / Strips, frame.Height);
         for (int i = 0; i < list.CallCount; i++)
         {
-            Has[i] = marks[i] != 0 && kept.Contains(marks[i]);
-            if (Has[i]) found++;
-            else if (marks[i] != 0 && ages[marks[i]] >= Settled) newcomers++;
+            Has[i] = kept.TryGetValue(marks[i], out var place);
+            Enters[i] = Has[i] && place.Meets(Torn);
+            if (Has[i] || marks[i] == 0 || ages[marks[i]] < Settled || holds && !Torn.Empty) continue;
+            kept[marks[i]] = Around(list, list.Calls[i], frame);
+            Has[i] = Enters[i] = true;
         }
-        return found == kept.Count;
+        return holds = kept.Count > list.CallCount / 4;
+    }
+
+    /// An empty picture.
+    void Begin(ReadOnlySpan<float> now, RenderTexture frame)
+    {
+        kept.Clear();
+        holds = false;
+        Torn = new(0, 0, frame.Width, frame.Height);
+        if (view.Length != now.Length) view = new float[now.Length];
+        Follow(now);
+        strip = Strips;
+    }
+
+    void Follow(ReadOnlySpan<float> now)
+    {
+        now.CopyTo(view);
+        strip = 0;
+    }
+
+    /// How far the light has gone from the picture's.
+    float Drift(ReadOnlySpan<float> now)
+    {
+        float most = 0;
+        for (int i = Exact; i < view.Length; i++) most = MathF.Max(most, MathF.Abs(now[i] - view[i]));
+        return most;
+    }
+
+    /// All that a call can touch; the view begins with the matrix that leads to the screen.
+    Box Around(DrawList list, in DrawCall call, RenderTexture frame)
+    {
+        var toScreen = MemoryMarshal.Read<Matrix4x4>(MemoryMarshal.AsBytes(view.AsSpan()));
+        var (middle, half) = (call.Mesh!.Bounds.Center, call.Mesh.Bounds.Size / 2);
+        Vector2 low = new(float.MaxValue), high = new(float.MinValue), size = new(frame.Width, frame.Height);
+        foreach (ref var place in list.Instances.AsSpan(call.Instance, call.Instances))
+            for (int corner = 0; corner < 8; corner++)
+            {
+                var at = new Vector4(middle + half * new Vector3((corner & 1) * 2 - 1, (corner & 2) - 1, (corner & 4) / 2 - 1), 1);
+                var seen = Vector4.Transform(new Vector4(Vector4.Dot(place.X, at), Vector4.Dot(place.Y, at), Vector4.Dot(place.Z, at), 1), toScreen);
+                if (seen.W < 0.01f) return new(0, 0, frame.Width, frame.Height);      // beside the eye or behind it
+                var point = (new Vector2(seen.X, seen.Y) / seen.W + Vector2.One) / 2 * size;
+                (low, high) = (Vector2.Min(low, point), Vector2.Max(high, point));
+            }
+        (low, high) = (Vector2.Clamp(low - Vector2.One, default, size), Vector2.Clamp(high + 2 * Vector2.One, default, size));
+        return new((int)low.X, (int)low.Y, (int)high.X, (int)high.Y);
     }
 
     /// A number for each solid call that is another one as soon as anything about it changes; 0 for people and all that is seen through.
     void Mark(DrawList list)
     {
-        if (marks.Length < list.CallCount) (marks, Has) = (new ulong[list.Calls.Length], new bool[list.Calls.Length]);
+        if (marks.Length < list.CallCount) (marks, Has, Enters) = (new ulong[list.Calls.Length], new bool[list.Calls.Length], new bool[list.Calls.Length]);
         (ages, before) = (before, ages);
         ages.Clear();
         for (int i = 0; i < list.CallCount; i++)

@@ -12,7 +12,7 @@ static class Spectacles
     static void Sew(Sculpt p, Row row)
     {
         bool half = row.Has("half"), square = row.Has("square") || row.Has("sun");
-        float radius = 0.071f, middle = half ? EyeY - 0.020f : EyeY;
+        float radius = 0.071f, middle = half ? EyeY - 0.038f : EyeY;
         p.Bones = Figure.Head;
         p.Ink = row[0];
         foreach (int side in Figure.Sides)

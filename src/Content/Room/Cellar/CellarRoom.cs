@@ -28,8 +28,8 @@ static class CellarRoom
         Sacks(to, Left + 0.42f);
         Pallet(to, lift - Stockroom.PalletFromLift);
         Barrow(to, end - 0.72f);
-        Clock(catalog, room, to, end - 1.8f, 2.83f);
-        ThisWayUp(to, end - 1.8f, 2.26f);
+        Clock(catalog, room, to, end - 2.3f, 2.83f);
+        ThisWayUp(to, end - 2.3f, 2.26f);
         FruitCart(to, lift + 2.3f);
         int more = 0;
         for (float x = lift + 5.3f; x < end - 1; x += 2.3f) (more++ % 2 == 0 ? (Action<Layers, float>)Harvest : Lemonade)(to, x);

@@ -15,7 +15,7 @@ static class PlayCorner
         if (number % 3 == 0) Landscape(to.Solid, nook, catalog);
         else if (number % 3 == 1) House(to);
         else Castle(to, nook, catalog);
-        nook.Add(number % 3 == 0 ? new PlayTable() : new PlayTable { Beside = 0.86f, Behind = 0.12f });
+        nook.Add(number % 3 == 0 ? new PlayTable() : new PlayTable { Beside = number % 3 == 1 ? 0.86f : 1.04f, Behind = 0.12f });
     }
 
     // The train ---------------------------------------------------------------------------------------------------------

@@ -69,7 +69,11 @@ static class StoreyCeiling
         g.Color("FFF7EC").Ball(-0.155f, 0, 0, 0.028f);
         g.Color("B97A48").Box(new(-0.175f, 0, 0), new(0.008f, 0.22f, 0.025f), 0, Maths.Euler(28, 0, 0));
         g.Color("5A4650");
-        foreach (int side in (int[])[-1, 1]) g.Tube(new(-0.07f, -0.1f, 0.07f * side - 0.008f), new(-0.07f, -0.1f, 0.07f * side + 0.008f), 0.028f, 8);
+        foreach (int side in (int[])[-1, 1])
+        {
+            g.Tube(new(-0.07f, -0.1f, 0.07f * side - 0.008f), new(-0.07f, -0.1f, 0.07f * side + 0.008f), 0.028f, 8);
+            g.Tube(new(-0.07f, -0.1f, 0.06f * side), new(-0.04f, -0.03f, 0.04f * side), 0.008f, 4);
+        }
     }
 
     /// A crescent that swings a few stars.
@@ -79,9 +83,9 @@ static class StoreyCeiling
         g.Color("FFD65C");
         for (int i = 0; i < steps; i++)
             foreach (int side in (int[])[-1, 1]) g.Poly(new(0, 0, side), [Edge(i, 1) with { Z = 0.012f * side }, Edge(i + 1, 1) with { Z = 0.012f * side }, Edge(i + 1, 0) with { Z = 0.012f * side }, Edge(i, 0) with { Z = 0.012f * side }]);
-        foreach (var (x, y, paint) in ((float, float, string)[])[(0.08f, -0.13f, "F7A3B5"), (-0.04f, -0.3f, "7CC4EE"), (0.2f, -0.26f, "FFF3DC")])
+        foreach (var (x, from, y, paint) in ((float, float, float, string)[])[(0.055f, 0.19f, 0, "F7A3B5"), (-0.075f, -0.15f, -0.31f, "7CC4EE"), (0.045f, -0.19f, -0.41f, "FF9F6B")])      // each from a place on the crescent
         {
-            g.Color("B9A79C").Box(x, y / 2 + 0.03f, 0, 0.004f, -y + 0.06f, 0.004f);
+            g.Color("B9A79C").Box(x, (from + y) / 2, 0, 0.004f, from - y, 0.004f);
             g.Color(paint);
             for (int i = 0; i < 5; i++)
             {

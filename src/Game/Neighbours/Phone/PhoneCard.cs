@@ -9,6 +9,13 @@ sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
     const int Finest = 640;                                               // pixels of the picture, in a large window
 
     Sprite? crate;
+    PhoneOrderSave? packed;                                               // whose goods are in it
+
+    /// The goods are photographed while the phone rings, so that the card opens at once.
+    public void Prepare(PhoneOrderSave call)
+    {
+        if (packed != call && SpareFrame.Take(this)) Film(call);
+    }
 
     public void Show(PhoneOrderSave call)
     {
@@ -22,7 +29,7 @@ sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
         Lay(Picture(face, Catalog.Disc, 0, 0, 1, 0.13f).Rect, 120, 640, 400, 92);
         var shade = face.Children[^1].Get<Image>()!;
         (shade.KeepAspect, shade.Color) = (false, Palette.Ink.With(0.13f));
-        Film([.. lines.Select(line => (line.Product, line.Units))]);
+        if (packed != call) Film(call);
         Picture(face, crate, 320, 530, 400);
 
         float pitch = 344f / Math.Max(4, lines.Length);
@@ -57,9 +64,12 @@ sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
         tail.Rect.LocalRotation = Maths.Euler(0, 0, -90);
     }
 
-    void Film((ProductDefinition, int)[] goods)
+    void Film(PhoneOrderSave call)
     {
         if (crate.Alive) crate.Texture.Destroy();
+        packed = call;
+        var goods = call.lines.Select(line => (Catalog.Product(line.product)!, line.want)).ToArray();
+        foreach (var (product, _) in goods) product.Icon?.Texture.PaintAhead();
         crate = UnitPortraits.Take("PhoneOrder", CrateHigh, stage => new OrderCrate(stage, Catalog).Fill(goods, animate: false), Math.Min(Finest, Screen.Height * 3 / 5));
     }
 }

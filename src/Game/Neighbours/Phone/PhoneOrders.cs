@@ -28,6 +28,8 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     float ringLeft, ringAgain, nextCall = -1, lookAt;
     string? held;                                                         // told once the player looks round the shop
 
+    PhoneCard OfferCard => offerCard ??= new(this);
+
     public PhoneBook Book { get; private set; } = null!;
 
     /// What a neighbour waits for; there is never a second one.
@@ -137,6 +139,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
             if (nextCall <= Clock && Clock < (Shop.Bird.TakesOnline ? OnlineCallsUntil : CallsUntil) && Book.Answered < Cap) Ring();
             return;
         }
+        OfferCard.Prepare(offer!);
         ringAgain -= Time.Delta;
         if (ringAgain <= 0)
         {
@@ -203,7 +206,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         (Ringing, nextCall) = (false, Clock + AfterAnswer);
         Sounds.Click();
         Hud.CloseModal(quiet: true);
-        (offerCard ??= new(this)).Show(call);
+        OfferCard.Show(call);
     }
 
     /// From the offer's card to the bird's: the caller rings again meanwhile.

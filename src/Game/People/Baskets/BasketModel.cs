@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The shopping basket: a tapered shell with slots and a fat rim, and a bow to hold it by. All of a kind share a mesh.
 static class BasketModel
 {
-    public const float Foot = 0.029f, Grip = 0.228f;                      // heights in metres: the floor inside, and where a hand holds it
+    public const float Foot = 0.029f, Grip = 0.248f;                      // heights in metres: the floor inside, and where a hand holds it
 
     const float Rim = 0.128f, Hinge = 0.12f;
     static readonly Vector2 low = new(0.126f, 0.08f), high = new(0.149f, 0.1f);       // half sizes at foot and rim
@@ -67,6 +67,6 @@ static class BasketModel
         float up = Grip - Hinge + 0.007f;
         Vector3 At(float x, float y) => folded ? new(x, Hinge + 0.02f + 0.1f * y, -0.02f - 0.62f * y) : new(x, Hinge + y, 0);
         g.Color(golden ? "DB9938" : "C76659").Path(0.0085f, 6, At(-0.142f, 0), At(-0.139f, up - 0.045f), At(-0.129f, up - 0.018f), At(-0.112f, up - 0.004f), At(-0.09f, up), At(0.09f, up), At(0.112f, up - 0.004f), At(0.129f, up - 0.018f), At(0.139f, up - 0.045f), At(0.142f, 0));
-        g.Color("FFF3DC").Tube(At(-0.05f, up), At(0.05f, up), 0.0125f, 6);
+        g.Color(golden ? "C07F2C" : "A94C46").Tube(At(-0.05f, up), At(0.05f, up), 0.0125f, 6);
     }
 }

@@ -5,7 +5,7 @@ partial class Customer
 {
     const float BasketSize = 1.2f, VipBasketSize = 1.4f;                  // scales
     const float WidestUnit = 0.17f;                                       // metres; larger ones shrink on their way in
-    const float UnderHand = BasketModel.Grip - 0.035f, OverRim = 0.165f, Smallest = 0.62f;        // heights in the basket between which all goods end, so that they are seen; the share of their size that they keep for it
+    const float UnderHand = BasketModel.Grip - 0.035f, OverRim = 0.18f, Smallest = 0.5f;        // heights in the basket between which all goods end, so that they are seen; the share of their size that they keep for it
 
     public static readonly Vector3 BasketHandle = new(0, BasketModel.Grip, 0), BasketRest = new(-0.3f, 0.45f, 0.05f);
 

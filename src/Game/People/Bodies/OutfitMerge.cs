@@ -8,6 +8,7 @@ static class OutfitMerge
     const int Levels = 2;                                                 // of coarser bodies: across the room, and far away
     const float Shoulder = 0.15f, Overlap = 0.02f;                          // metres; skin reaches this far under cloth
     const float Knee = 0.25f;                                             // metres over the floor
+    const float LongLegs = 0.12f, InLegs = 0.7f;                          // trousers that end so low; how thick an ankle is in them: a bent one would come through
     const float FarSink = 0.024f;                                         // what goes on under hair and hats lies deeper in a coarse twin, whose fields are wide
     const float FlatHair = 0.010f, FromRim = 0.05f;                       // off the skin, under a hat; from its rim down to where a tail comes out
 
@@ -243,6 +244,7 @@ static class OutfitMerge
             if (isHair && Root(mesh, i) is > 0 and var root) p.Y -= MathF.Max(0, root + FromRim - Garment.RimAt(rim!.Value, Degrees(p)));
             if (isFace && hidden[i] != Hidden.No) p -= Vector3.Normalize(p - skull) * (sink * (rim == null ? 0.4f : 1) + 0.004f);
             if (tucked && p.Y < boot + 0.12f) p = Tuck(p);
+            if (isSkin && trouser < LongLegs && p.Y < trouser + 2 * Overlap) p = Vector3.Lerp(Axis(p), p, InLegs);
             positions.Add(p);
             if (hasNormals) normals.Add(mesh.Normals[i]);
             if (hasColors) colors.Add(Painted(Toned(mesh, i, isSkin || !isFace && i < mesh.Uvs.Length && mesh.Uvs[i] == BodyColors.SkinCell), mesh, i, palette));
@@ -254,10 +256,13 @@ static class OutfitMerge
     /// A trouser leg that goes into a boot.
     static Vector3 Tuck(Vector3 p)
     {
-        var axis = new Vector3(MathF.CopySign(0.085f + (0.45f - p.Y) * 0.018f, p.X), p.Y, 0.002f);
+        var axis = Axis(p);
         float wide = Vector3.Distance(p, axis), most = 0.054f + MathF.Max(0, p.Y - 0.09f) * 0.22f;
         return wide > most ? Vector3.Lerp(axis, p, most / wide) : p;
     }
+
+    /// The middle of its leg.
+    static Vector3 Axis(Vector3 p) => new(MathF.CopySign(0.085f + (0.45f - p.Y) * 0.018f, p.X), p.Y, 0.002f);
 
     static bool[] needed = [];
 

@@ -53,13 +53,12 @@ partial class Walker
         yield return Squeeze(boarding.Place(from, Node));
         if (boarding.Alive) boarding.Close(from);
         heldLift = null;
-        ShopLift.EndTurns(Node);
         if (boarding.Alive) yield return Face(new(boarding.AtOn(from) - Node.Position.X, 0, 0));
         yield return Face(-Vector3.UnitZ);
 
         var ends = Time.Now + Math.Abs(to - from) * 0.3f + 0.7f;
         var shaft = boarding.AtOn(from);
-        while (Time.Now < ends || Time.Now < ends + LongestHold && landing.Alive && landing.Busy(to))
+        while (Time.Now < ends || Time.Now < ends + LongestHold && landing.Alive && landing.Taken(to, Node))
         {
             if (boarding.Alive && boarding.AtOn(from) is var now && !Maths.Near(now, shaft))
             {
@@ -69,6 +68,7 @@ partial class Walker
             }
             yield return null;
         }
+        ShopLift.EndTurns(Node);                                          // the car is free again
         var car = landing.IfAlive ?? boarding.IfAlive;
         if (car is null) Riding = false;
         else yield return StepOut(car, to);

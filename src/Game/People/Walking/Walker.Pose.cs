@@ -7,6 +7,8 @@ partial class Walker
 
     const float Bow = 0.26f, Twist = 0.26f;                               // radians, of who stretches
 
+    const float HeldHigh = 0.7f;                                          // of the way from a held thing up to the head
+
     /// 0 to 1: for what is too far for an arm.
     public float Stretches { get; set; }
 
@@ -117,13 +119,16 @@ partial class Walker
         eyesOn = Maths.Towards(eyesOn, eyesTo, EyesHaste * delta);
         if (!PosesItself) stance.Pose(Node, RightArm.Out * stands);
         Lean(chest, RightArm.At, RightArm.Out * (0.18f + 0.16f * stance.Squat), 1e-4f);
-        Lean(head, RightArm.At, RightArm.Out * eyesOn * 0.45f, 1e-4f);
+        Lean(head, Shown(RightArm.At), RightArm.Out * eyesOn * 0.45f, 1e-4f);
         Lean(chest, LeftArm.At, LeftArm.Out * 0.14f, 1e-4f);
         Lean(head, LeftArm.At, LeftArm.Out * 0.12f, 1e-4f);
         Stretch(Maths.Smooth(Stretches));
         RightArm.Put(Node, RightArm.At, RightArm.Out);
         LeftArm.Put(Node, LeftArm.At, LeftArm.Out);
     }
+
+    /// Over what is held before the body nobody bows so low that the mouth is hidden.
+    Vector3 Shown(Vector3 thing) => before == null || !head.Alive ? thing : thing with { Y = float.Lerp(thing.Y, head.Position.Y, HeldHigh) };
 
     /// The right shoulder comes forward; the face stays where it is.
     void Stretch(float share)

@@ -91,8 +91,8 @@ public sealed partial class ShopLift : Component
         yield return Wait.Seconds(OpenTime);
     }
 
-    /// Somebody steps in or out there.
-    public bool Busy(int floor) => floor < riders.Length && riders[floor] > 0;
+    /// Somebody else steps in or out there, or is in the car.
+    public bool Taken(int floor, Node rider) => floor < riders.Length && riders[floor] > 0 || Crowd.Standing(Inside(floor), rider, 2 * PlaceOffset + Walker.Radius);
 
     /// The last rider shuts the door.
     public void Close(int floor)

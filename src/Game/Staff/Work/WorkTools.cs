@@ -99,7 +99,7 @@ public sealed class WorkTools(Worker worker)
         var board = FromBody(-0.03f, 0.66f, 0.31f);
         if (up > 0) Limb.Reach(worker.BoneOf(Bone.UpperArmL), worker.BoneOf(Bone.LowerArmL), hand, board - Body.Right * 0.09f - Body.Up * 0.06f, elbowOut, up);
         if (!hand.Alive) return;
-        var (hangs, hanging) = (hand.Position - Body.Up * 0.09f - Body.Right * 0.02f, Body.Rotation * Maths.Euler(0, 90, 0));
+        var (hangs, hanging) = (hand.Position - Body.Up * 0.15f - Body.Right * 0.02f, Body.Rotation * Maths.Euler(0, 90, 0));
         clipboard!.Position = Vector3.Lerp(hangs, board, up);
         clipboard.Rotation = Quaternion.Slerp(hanging, Body.Rotation * Maths.Euler(28, 0, 0), up);
         if (write <= 0 || worker.Reaching) return;
@@ -125,19 +125,19 @@ public sealed class WorkTools(Worker worker)
         (cloth!.Position, cloth.Rotation) = (worker.RightFist - Body.Up * 0.035f, Body.Rotation);
     }
 
-    /// At work the head sweeps over the place and both hands follow the stick; on the way it is carried beside the body, and who waits leans on it.
+    /// At work the head sweeps over the place and both hands follow the stick; otherwise it is held upright beside the body, clear of the face.
     void HoldMop()
     {
-        var (at, leans) = (Maths.Smooth(swab), Maths.Smooth(rest) * (1 - Maths.Smooth(swab)));
+        var at = Maths.Smooth(swab);
         var beat = Time.Now * Sweep;
         var sweeping = mopAt + Body.Right * (SweepWide * MathF.Sin(beat)) + Body.Forward * (SweepLong * MathF.Sin(2 * beat));
-        var head = Vector3.Lerp(Vector3.Lerp(FromBody(0.3f, 0.02f, 0.1f), FromBody(0.05f, 0.02f, 0.36f), leans), sweeping, at);
-        var top = Vector3.Lerp(Vector3.Lerp(FromBody(0.27f, 1.1f, 0.12f), FromBody(0.02f, 1.06f, 0.27f), leans), FromBody(0.1f, 0.98f, 0.2f), at);
+        var head = Vector3.Lerp(FromBody(0.3f, 0.02f, 0.13f), sweeping, at);
+        var top = Vector3.Lerp(FromBody(0.37f, 1.1f, 0.1f), FromBody(0.1f, 0.98f, 0.2f), at);
         var along = Vector3.Normalize(top - head);
         (mop!.Position, mop.Rotation) = (head, Maths.Between(Vector3.UnitY, along));
         var chest = FromBody(0, 0.7f, 0);
-        Limb.Reach(worker.BoneOf(Bone.UpperArmR), worker.BoneOf(Bone.LowerArmR), worker.BoneOf(Bone.HandR), Along(head, along, chest, at > 0.5f ? 0.12f : 0.05f * leans), Body.Right - Body.Up);
-        Limb.Reach(worker.BoneOf(Bone.UpperArmL), worker.BoneOf(Bone.LowerArmL), worker.BoneOf(Bone.HandL), Along(head, along, chest, MathF.Max(at, 0.4f) * -0.16f), -Body.Right - Body.Up, MathF.Max(at, leans));
+        worker.RightArm.Put(Body, Along(head, along, chest, 0.12f * at));
+        worker.LeftArm.Put(Body, Along(head, along, chest, -0.16f * at), at);
     }
 
     /// The place on the stick nearest to the chest, and so far above it.

@@ -60,7 +60,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
     void Floors()
     {
         var sign = UIBuild.Anchor(SideStrip("Floors", layer), Vector2.One, FloorsAt, new(120, 224));
-        var up = UIBuild.Button("FloorUp", sign, "", Palette.Mint, 10, cellar.Back);
+        var up = UIBuild.Button("FloorUp", sign, "", Palette.Cream, 10, cellar.Back);
         UIBuild.Anchor(up.Rect, TopMiddle, new(0, -12), new(96, 88));
         Picture("Arrow", UIBuild.Face(up), Catalog.Icon("arrow"), Middle, default, 62);
         Picture("Cellar", sign, Catalog.Icon("cellar", "box"), new(0.5f, 0), new(0, 82), 64);
@@ -107,10 +107,10 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
         if (grew) Juice.Squash(count.Node, 0.12f, 0.3f);
     }
 
-    /// What is where; no number stands alone on a second line.
+    /// What is where, unless all of it is here; no number stands alone on a second line.
     string Parts()
     {
-        bool[] told = [true, shown.Held > 0, shown.Coming > 0];
+        bool[] told = [shown.Held + shown.Coming > 0, shown.Held > 0, shown.Coming > 0];
         return string.Join("\u00A0· ", Tr.F("Depoda {0} · Elde {1} · Yolda {2}", shown.Pile, shown.Held, shown.Coming).Split(" · ").Where((_, i) => told[i]).Select(static part => part.Replace(' ', '\u00A0')));
     }
 

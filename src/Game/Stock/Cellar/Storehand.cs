@@ -8,8 +8,8 @@ sealed class Storehand : CellarHand
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        pace = 0.9f;
-        Begin(new(Room.LiftX + Stockroom.RackFromLift + 0.3f, 0, Lane), -Vector3.UnitX, Fetch());
+        pace = 0.75f;
+        Begin(new(Room.ColumnX(Stockroom.NearColumns) - Stockroom.Pitch / 2, 0, Lane), -Vector3.UnitX, Fetch());
         var product = Room.SomeGoods().Product;
         Hold(product, Catalog, emptied: product == null);
     }
