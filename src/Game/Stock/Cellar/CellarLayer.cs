@@ -63,7 +63,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
     void Floors()
     {
         var sign = UIBuild.Anchor(SideStrip("Floors", layer), Vector2.One, FloorsAt, new(120, 224));
-        var up = UIBuild.Button("FloorUp", sign, "", Palette.Mint, 10, cellar.Back);
+        var up = UIBuild.Button("FloorUp", sign, "", Palette.Cream, 10, cellar.Back);
         UIBuild.Anchor(up.Rect, TopMiddle, new(0, -12), new(96, 88));
         Picture("Arrow", UIBuild.Face(up), Catalog.Icon("arrow"), Middle, default, 62);
         Picture("Cellar", sign, Catalog.Icon("cellar", "box"), new(0.5f, 0), new(0, 82), 64);
