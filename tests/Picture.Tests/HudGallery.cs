@@ -66,7 +66,7 @@ static class HudGallery
         hud.SetQueue(3);
         hud.SetPendingOrders(5);
         hud.Tell(NewsAt.Notebook, 1);
-        hud.Column.Add(Round.Tasks, "clipboard", Tr.Get("Görevler"), Palette.Sky, () => { });
+        hud.Column.Add(Round.Tasks, "clipboard", Tr.Get("Görevler"), () => { });
         hud.Column.Set(Round.Tasks, true, 2);
     }
 

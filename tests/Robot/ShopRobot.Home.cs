@@ -34,7 +34,7 @@ partial class ShopRobot
         }
         var spare = (shop.Coins - Savings) / (MarketGoals.Next(shop.NextGoal.Seen).Cost > 0 ? SavingShare : FreeShare);
         for (int room = 1; room < HomeRooms.Count; room++)
-            if (!flat.Open(room) && flat.Room(room).Price <= spare && Tap("HomeRoom_" + flat.Room(room).Id)) return;
+            if (!flat.Open(room) && flat.Room(room).Price <= spare && (Tap("HomeChip_" + flat.Room(room).Id) || Tap("HomeRoom_all"))) return;      // they stand on the plan
         if (shop.Home.GrowthLock == null && shop.Home.GrowthPrice <= spare && Tap("HomeExpand")) return;
 
         if (wanted == null || Has(wanted))

@@ -12,7 +12,7 @@ public class HudTests
         hud.SetLevel(47, 0.6f);
         hud.SetRush(true);
         hud.SetQueue(3);
-        hud.Column.Add(Round.Tasks, "clipboard", "Görevler", Palette.Sky, () => { });
+        hud.Column.Add(Round.Tasks, "clipboard", "Görevler", () => { });
         hud.Column.Set(Round.Tasks, true, 2);
     }
 

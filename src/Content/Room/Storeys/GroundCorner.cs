@@ -16,14 +16,14 @@ static class GroundCorner
     static void Barrow(Geo g)
     {
         const float left = -0.62f, right = 0.2f, deck = 0.2f;
-        g.Color("5A4650").Tube(new(right + 0.12f, 0.13f, -0.03f), new(right + 0.12f, 0.13f, 0.03f), 0.13f, 22);
-        g.Color("FFC83D").Tube(new(right + 0.12f, 0.13f, -0.035f), new(right + 0.12f, 0.13f, 0.035f), 0.055f, 10);
+        g.Color("5A4650").Tube(new(right + 0.12f, 0.145f, -0.03f), new(right + 0.12f, 0.145f, 0.03f), 0.122f, 22);
+        g.Color("FFC83D").Tube(new(right + 0.12f, 0.145f, -0.035f), new(right + 0.12f, 0.145f, 0.035f), 0.055f, 10);
         g.Color("3F9C9A").Box((left + right) / 2 + 0.08f, deck + 0.06f, 0, right - left - 0.12f, 0.16f, 0.42f, 0.016f);
         g.Color("FFF3DC").Box((left + right) / 2 + 0.08f, deck + 0.135f, 0, right - left - 0.09f, 0.025f, 0.45f, 0.008f);
         g.Color("B97A48");
         foreach (int side in (int[])[-1, 1])
         {
-            g.Tube(new(right + 0.12f, 0.13f, 0.1f * side), new(left - 0.1f, deck + 0.06f, 0.2f * side), 0.018f, 5);
+            g.Tube(new(right + 0.12f, 0.145f, 0.1f * side), new(left - 0.1f, deck + 0.06f, 0.2f * side), 0.018f, 5);
             g.Tube(new(left + 0.2f, deck, 0.17f * side), new(left + 0.16f, 0, 0.17f * side), 0.018f, 5);
         }
         for (int row = 0; row < 3; row++) Props.Flowers(g, left + 0.2f, right - 0.02f, deck + 0.2f + 0.05f * row, -0.13f + 0.12f * row, 3 + row, 1.25f, close: true);

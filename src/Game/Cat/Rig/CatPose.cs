@@ -47,7 +47,7 @@ public readonly record struct CatPose
 
     public static readonly CatPose
         Stand = new() { ReachF = 1, ReachB = 1, TailLift = 52, TailCurl = 9, Eyes = 1 },
-        Sit = new() { Drop = 0.058f, Shift = 0.01f, Hips = -34, Spine = -6, Neck = 19, Head = 21, LegF = 40, LegB = -36, PawB = 70, ReachF = 1.22f, ReachB = 0.95f, TailLift = -26, TailWrap = 46, Eyes = 1, Spread = 0.008f },
+        Sit = new() { Drop = 0.058f, Shift = 0.01f, Hips = -34, Spine = -6, Neck = 19, Head = 21, LegF = 40, LegB = -36, PawB = 70, ReachF = 1.22f, ReachB = 0.95f, TailLift = 12, TailCurl = -15, TailWrap = 40, Eyes = 1, Spread = 0.008f },
         Loaf = new() { Drop = 0.085f, Neck = -4, Head = 4, LegF = 88, LegB = -88, PawF = -88, PawB = 88, ReachF = 0.62f, ReachB = 0.45f, TailLift = -30, TailWrap = 25, Eyes = 1, Spread = -0.014f },
         Lie = new() { Drop = 0.084f, Spine = -2, Neck = -16, Head = 10, LegF = 84, LegB = -88, PawF = -84, PawB = 88, ReachF = 0.8f, ReachB = 0.45f, TailLift = -30, TailWrap = 25, Eyes = 1, Spread = -0.014f },
         Eat = new() { Drop = 0.03f, Hips = 12, Spine = 4, Neck = 46, Head = 26, LegF = 16, LegB = -22, PawF = -16, PawB = 22, ReachF = 0.8f, ReachB = 0.95f, TailLift = 4, TailCurl = 3, TailWrap = 10, Ears = -4, Eyes = 0.55f },
@@ -59,7 +59,7 @@ public readonly record struct CatPose
         Low = new() { Drop = 0.086f, Neck = 18, Head = 2, LegF = 88, LegB = -88, PawF = -88, PawB = 88, ReachF = 0.62f, ReachB = 0.45f, TailLift = -18, TailCurl = -2, TailWrap = 46, Ears = 2, Eyes = 1, Spread = -0.014f },
         Hidden = new() { Drop = 0.27f, Neck = -8, Head = 6, LegF = 88, LegB = -88, PawF = -88, PawB = 88, ReachF = 0.62f, ReachB = 0.45f, TailLift = -18, TailCurl = -2, TailWrap = 46, Ears = -6, Eyes = 1, Spread = -0.014f },
         Box = new() { Drop = 0.125f, Neck = -12, Head = 8, LegF = 88, LegB = -88, PawF = -88, PawB = 88, ReachF = 0.62f, ReachB = 0.45f, TailLift = -18, TailCurl = -2, TailWrap = 46, Ears = 4, Eyes = 1, Spread = -0.014f },
-        Groom = new() { Drop = 0.058f, Shift = 0.01f, Hips = -34, Spine = -6, Neck = 29, Head = 27, HeadRoll = 14, LegF = 40, LegB = -36, PawB = 70, ReachF = 1.22f, ReachB = 0.95f, TailLift = -26, TailWrap = 46, Eyes = 0, LiftFR = -112, Spread = 0.008f },
+        Groom = new() { Drop = 0.058f, Shift = 0.01f, Hips = -34, Spine = -6, Neck = 29, Head = 27, HeadRoll = 14, LegF = 40, LegB = -36, PawB = 70, ReachF = 1.22f, ReachB = 0.95f, TailLift = 12, TailCurl = -15, TailWrap = 40, Eyes = 0, LiftFR = -112, Spread = 0.008f },
         Belly = new() { Drop = -0.05f, Neck = 60, Head = 40, LegF = -40, LegB = 35, PawF = 70, PawB = -60, ReachF = 0.8f, ReachB = 0.75f, TailLift = -10, TailCurl = 4, TailWrap = 24, Ears = -4, Eyes = 1, Spread = 0.01f, Roll = 158 },
         LieStretch = new() { Drop = 0.086f, Shift = 0.01f, Neck = 4, Head = -8, LegF = -78, LegB = -88, PawF = 70, PawB = 88, ReachF = 1.15f, ReachB = 0.45f, TailLift = -18, TailCurl = -2, TailWrap = 40, Ears = -8, Eyes = 0, Spread = -0.014f };
 }

@@ -23,7 +23,7 @@ partial class MarketHud
         if (UIKit.Kit != null)
         {
             pill.Color = Clear;
-            UIBuild.Anchor(UIKit.Bar(levelPill, LevelGreen, out levelFill), new(0, 0.5f), new(66, 0), new(162, 32));
+            UIBuild.Anchor(UIKit.Bar(levelPill, LevelGreen, out levelFill), new(0, 0.5f), new(66, 0), new(162, 22));
         }
         else
         {

@@ -6,8 +6,8 @@ namespace Pennyway;
 partial class MarketHud
 {
     public const float BarTop = 34, BarHeight = 80, RowTwo = 128;                // the upper edge's two rows, from the layer's top; the second is for what comes and goes
-    const float ClockWidth = 380, DayWidth = 200, DayEndWidth = 280, GoalWidth = 334, GoalHeight = 68;
-    const float PillGap = 10, Tucked = 38;                                // the back of the day's counter reaches so far behind the clock
+    const float ClockWidth = 380, DayWidth = 200, DayEndWidth = 280, GoalWidth = 326;
+    const float PillGap = 10;
 
     Label? clock, dayLabel;
     RectNode? goalStrip, rushTag;
@@ -18,8 +18,8 @@ partial class MarketHud
     void BuildRoam()
     {
         roam = UIBuild.Stretch(UIBuild.Rect("Roam", root));
-        BuildGoal();
         BuildClock();
+        BuildGoal();
         BuildDayButton();
         LayDay();
         BuildRush();
@@ -44,11 +44,9 @@ partial class MarketHud
 
     void BuildGoal()
     {
-        var strip = UIBuild.Panel("Goal", roam, Clear, raycast: false);
-        goalStrip = UIBuild.Anchor(strip.Rect, new(0.5f, 1), new(0, -BarTop - (BarHeight - GoalHeight) / 2), new(GoalWidth, GoalHeight));
-        var back = UIBuild.Panel("Back", goalStrip, StripCream, raycast: false);
-        UIBuild.Stretch(back.Rect, right: -Tucked);
-        Chip(back, 3, 5);
+        var strip = UIBuild.Panel("Goal", roam, Palette.Cream, raycast: false);
+        goalStrip = UIBuild.Anchor(strip.Rect, new(0.5f, 1), new(0, -BarTop), new(GoalWidth, BarHeight));
+        Chip(strip, 3.5f, 7);
         Icon(goalStrip, "staff", new(0, 0.5f), new(10, 0), 50);
         Counter.Build(goalStrip);
         UIBuild.OwnCanvas(goalStrip, clicks: true);
@@ -56,7 +54,7 @@ partial class MarketHud
 
     void BuildDayButton()
     {
-        closeButton = UIBuild.Button("Close", roam, Tr.Get("Kapat"), Palette.Coral, 36, () => director.DayButton());
+        closeButton = UIBuild.Button("Close", roam, Tr.Get("Kapat"), Palette.Cream, 36, () => director.DayButton());
         UIBuild.Anchor(closeButton.Rect, new(0.5f, 1), new(0, -BarTop), new(DayWidth, BarHeight));
         var face = UIBuild.Face(closeButton);
         dayIcon = Icon(face, "moon", new(0, 0.5f), new(6, 0), 56);
@@ -77,18 +75,19 @@ partial class MarketHud
     void LayDay()
     {
         goalStrip!.Active = !dayPrep && dayGuest == null;
-        float goal = dayGuest.Alive ? dayGuest.SizeDelta.X + PillGap : goalStrip.Active ? GoalWidth : 0, button = closeButton!.Node.Active ? PillGap + closeButton.Rect.SizeDelta.X : 0;
-        float x = -(goal + ClockWidth + button) / 2;
-        if (dayGuest.Alive) Stand(dayGuest, dayGuest.SizeDelta.X);
-        else Stand(goalStrip, GoalWidth);
-        x += goal;
-        Stand(clockPill!, ClockWidth);
-        x += ClockWidth + PillGap;
-        Stand(closeButton.Rect, closeButton.Rect.SizeDelta.X);
-
-        void Stand(RectNode pill, float wide)
+        Span<RectNode?> row = [dayGuest ?? goalStrip, clockPill, closeButton!.Rect];
+        float x = PillGap;
+        foreach (var pill in row) if (pill!.Active) x -= pill.SizeDelta.X + PillGap;
+        x /= 2;
+        foreach (var pill in row)
         {
-            var place = pill.Anchored with { X = x + wide / 2 };
+            Stand(pill!, x + pill!.SizeDelta.X / 2);
+            if (pill.Active) x += pill.SizeDelta.X + PillGap;
+        }
+
+        void Stand(RectNode pill, float at)
+        {
+            var place = pill.Anchored with { X = at };
             if (homes.TryGetValue(pill, out var rest)) place.Y = rest.Y;
             if (rest == place) return;
             pill.StopTweens(finish: true);                                // it may still come in

@@ -67,9 +67,10 @@ partial class MarketHud
         TillLayer.Evening(end);
     }
 
+    /// Loud only when it is the next thing to do.
     void DressDayButton()
     {
-        var (text, colour, icon) = dayEnding ? ("Günü bitir", Palette.Lilac, "moon") : dayPrep ? ("Aç", Palette.Mint, "sun") : ("Kapat", Palette.Coral, "moon");
+        var (text, colour, icon) = dayEnding ? ("Günü bitir", Palette.Lilac, "moon") : dayPrep ? ("Aç", Palette.Mint, "sun") : ("Kapat", Palette.Cream, "moon");
         UIBuild.SetColour(closeButton, colour);
         dayLabel!.Text = Tr.Get(text);
         dayIcon!.Sprite = Catalog.Icon(icon);

@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The places of the column at the left, from the top; the first kinds of news are theirs.
 public enum Round { Tasks, Mail, Season }
 
-/// The round-the-shop buttons at the left, each with its name.
+/// The round-the-shop buttons at the left, each with its name: pale, for they can wait.
 public sealed class SideColumn(MarketDirector shop) : HudPart(shop)
 {
     const float Left = 40, Top = 154, Pitch = 156, Size = 130;            // canvas units
@@ -14,9 +14,9 @@ public sealed class SideColumn(MarketDirector shop) : HudPart(shop)
     readonly Button?[] buttons = new Button?[3];
 
     /// A feature's button; it stays hidden until it has something to open.
-    public Button Add(Round place, string icon, string text, Color colour, Action tap)
+    public Button Add(Round place, string icon, string text, Action tap)
     {
-        var button = UIBuild.IconButton(place.ToString(), Hud.Roam, Catalog.Icon(icon), text, colour, tap, 16);
+        var button = UIBuild.IconButton(place.ToString(), Hud.Roam, Catalog.Icon(icon), text, Palette.Cream, tap, 16);
         UIBuild.Anchor(button.Rect, TopLeft, new(Left, -Top), new(Size));
         Hud.Mark(button, (NewsAt)place);
         buttons[(int)place] = button;

@@ -35,7 +35,7 @@ sealed class ChoreBar(Chores chores) : HudPart(chores.Shop)
         name.Rect.SizeDelta = new(790 - wide, 54);
         UIBuild.Anchor(UIKit.Bar(panel.Node, Palette.Mint, out fill), default, new(166, 16), new(800, 26));
         UIKit.SetBar(fill, 0);
-        later = UIBuild.Button("Later", layer, Tr.Get("Geç"), Palette.Ink, 44, chores.Skip);
+        later = UIBuild.Button("Later", layer, Tr.Get("Geç"), Palette.Cream, 44, chores.Skip);
         UIBuild.Anchor(later.Rect, new(1, 0), new(-40, 40), new(240, 116));
         MarketHud.Zoom(layer, Hud.Root.Area.Size);
         return layer;

@@ -132,7 +132,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
     RectNode WholeFlat()
     {
         var column = UIBuild.Anchor(UIBuild.Rect("HomeWhole", layer), TopLeft, new(30, -Top), new(Side, 2 * Pitch));
-        if (!Stage.Overview) Doing(column, "HomeRoom_all", Tr.Get("Tüm ev"), Palette.Sky, "plan", Stage.ShowPlan);
+        if (!Stage.Overview) Doing(column, "HomeRoom_all", Tr.Get("Tüm ev"), Palette.Cream, "plan", Stage.ShowPlan);
         if (Stage.Overview ? home.GrowthLock != "" : CanGrow) Growth(column);
         return column;
     }
@@ -140,8 +140,8 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
     RectNode Doings()
     {
         var column = UIBuild.Anchor(UIBuild.Rect("HomeSide", layer), Vector2.One, new(-30, -Top), new(Side, 2 * Pitch));
-        Doing(column, "HomePerks", Tr.Get("Ev bonusları"), Palette.Mint, "heart", () => new HomePerksCard(home).Show());
-        if (!Stage.Overview) Doing(column, "HomeStyle", Tr.Get("Duvar ve zemin"), Palette.Lilac, "paint", OpenStyles);
+        Doing(column, "HomePerks", Tr.Get("Ev bonusları"), Palette.Cream, "heart", () => new HomePerksCard(home).Show());
+        if (!Stage.Overview) Doing(column, "HomeStyle", Tr.Get("Duvar ve zemin"), Palette.Cream, "paint", OpenStyles);
         return column;
     }
 
@@ -177,9 +177,9 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         Comfort(tag.Node, item.Comfort, BottomMiddle, new(0, 12), 84);
 
         var doings = UIBuild.Anchor(UIBuild.Rect("Doings", column), TopMiddle, new(0, -106), new(Side, 4 * Pitch));
-        Doing(doings, "HomeTurn", Tr.Get("Döndür"), Palette.Sky, null, () => Stage.Hands.Turn(), !piece.onWall);
-        Doing(doings, "HomeTint", Tr.Get("Renk"), Palette.Lilac, null, () => { if (Stage.Hands.Tint() is { } tint) Hud.ToastNow(Tr.F("Renk: {0}", tint)); }, item.Tints.Length > 1);
-        Doing(doings, "HomeToTray", Tr.Get("Tepsiye"), Palette.Mustard, null, Stage.Hands.PutAway);
+        Doing(doings, "HomeTurn", Tr.Get("Döndür"), Palette.Cream, null, () => Stage.Hands.Turn(), !piece.onWall);
+        Doing(doings, "HomeTint", Tr.Get("Renk"), Palette.Cream, null, () => { if (Stage.Hands.Tint() is { } tint) Hud.ToastNow(Tr.F("Renk: {0}", tint)); }, item.Tints.Length > 1);
+        Doing(doings, "HomeToTray", Tr.Get("Tepsiye"), Palette.Cream, null, Stage.Hands.PutAway);
         var price = Flat.SellPrice(item);
         Doing(doings, "HomeSell", armedUntil > 0 ? Tr.F("Sat: {0}", Money.Signed(price)) : Tr.Get("Sat"), Palette.Coral, null, Sell, price > 0);
         return column;

@@ -154,7 +154,7 @@ sealed class HomeTray : HudPart
 
         float x = 16;
         Shelf(ref x, Tr.Get("Sende"), Mine, waiting);
-        for (int i = 0; i < HomeRooms.Count; i++) Shelf(ref x, Flat.Room(i).Name, i, 0);
+        for (int i = 0; i < HomeRooms.Count; i++) if (Flat.Open(i)) Shelf(ref x, Flat.Room(i).Name, i, 0);
         Shelf(ref x, Tr.Get("Tümü"), All, 0);
         tabsEnd = x;
         if (kinds.Count > 1 && (kind != null || OnShelf().Count >= Many)) Kinds(x + 20, kinds);
@@ -188,14 +188,12 @@ sealed class HomeTray : HudPart
     void Shelf(ref float x, string text, int which, int count)
     {
         var tab = UIKit.Tab(heads, text, shelf == which, () => Pick(which, null));
-        bool shut = which >= 0 && !Flat.Open(which);
         tab.Node.Name = which == Mine ? "HomeShelf_mine" : which == All ? "HomeShelf_all" : "HomeRoom_" + Flat.Room(which).Id;
         var label = tab.Node.Find<Label>()!;
         label.Size = 27;
-        float right = count > 0 ? 52 : 0, left = shut ? 34 : 0, wide = Math.Clamp(label.Preferred(text).X + 36, 100, 250) + right + left;
+        float right = count > 0 ? 52 : 0, wide = Math.Clamp(label.Preferred(text).X + 36, 100, 250) + right;
         UIBuild.Anchor(tab.Rect, default, new(x, 4), new(wide, HeadHigh - 6));
-        UIBuild.Stretch(label.Rect, 10 + left, 10 + right, 2, 4);
-        if (shut) Icon(tab.Node, "lock", LeftMiddle, new(8, 2), 38);
+        UIBuild.Stretch(label.Rect, 10, 10 + right, 2, 4);
         if (count > 0)
         {
             var badge = UIBuild.Panel("Count", tab.Node, Palette.Mint, raycast: false);
@@ -206,14 +204,9 @@ sealed class HomeTray : HudPart
         x += wide + 6;
     }
 
-    /// A room's tab leads there; what is locked is offered.
+    /// A room's tab leads there.
     void Pick(int which, HomeKind? only)
     {
-        if (which >= 0 && !Flat.Open(which))
-        {
-            new HomeRoomCard(home, which).Show();
-            return;
-        }
         Choose(which, only);
         Voice?.Click();
         if (which >= 0 && which != home.Stage.Room)
@@ -250,7 +243,7 @@ sealed class HomeTray : HudPart
         if (two) Wrapped(name, 18, 23, -24);
         else Fitted(name, 18);
         HomeLayer.Comfort(face.Node, item.Comfort, TopLeft, new(5, -5), 66);
-        if (shelf != Mine || spare > 1) Sticker(face.Node, spare > 0 ? "×" + Number(spare) : Money.Whole(item.Price), spare > 0 ? Palette.Mint : afford ? Palette.Mustard : Palette.Disabled);
+        if (shelf != Mine || spare > 1) Sticker(face.Node, spare > 0 ? "×" + Number(spare) : Money.Whole(item.Price), spare > 0 ? Palette.Mint : afford ? CardKit.StripCream : Palette.Disabled);
 
         if (offered)
         {
@@ -268,7 +261,6 @@ sealed class HomeTray : HudPart
     {
         var tag = UIBuild.Panel("Tag", face, colour, raycast: false);
         UIBuild.Anchor(tag.Rect, Vector2.One, new(3, -3), new(text.Length > 4 ? 112 : 88, 42));
-        tag.Node.LocalRotation = Maths.Euler(0, 0, -5);
         Tag(tag);
         var label = UIBuild.Text("Text", tag.Node, text, 27, Palette.Ink);
         UIBuild.Stretch(label.Rect, 6, 6);

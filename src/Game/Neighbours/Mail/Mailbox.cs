@@ -44,7 +44,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
 
     public override void Start()
     {
-        Hud.Column.Add(Round.Mail, "cat", Tr.Get("Posta"), Palette.Lilac, Open);
+        Hud.Column.Add(Round.Mail, "cat", Tr.Get("Posta"), Open);
         if (State.Data.openArch) RaiseArch(animate: false);
         daily = Shop.Optional<IDailyRewardService>();
         wheel = Shop.Optional<ISpinWheelService>();

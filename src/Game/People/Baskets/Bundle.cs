@@ -28,16 +28,16 @@ public static class Bundle
         return 0;
     }
 
-    /// A glass of tea, held at its waist.
+    /// A glass of tea, held at its foot: all of it is seen.
     public static Node Tea(Node hand, MarketCatalog catalog)
     {
         var glass = Geo.Shared("HeldTea", hand, default, new(catalog.Toon), g =>
         {
-            g.Color("C4472E").Lathe(new(0, -0.05f, 0), [0, 0, 0.024f, 0, 0.032f, 0.02f, 0.032f, 0.036f, 0.023f, 0.06f, 0.025f, 0.076f, 0.031f, 0.094f], 16);
-            g.Color("FBEFD9").Lathe(new(0, 0.044f, 0), [0.031f, 0, 0.034f, 0.018f, 0.029f, 0.016f, 0.028f, 0.004f], 16);
-            g.Color("A83A22").Lathe(new(0, 0.05f, 0), [0.028f, 0, 0, 0], 16);
+            g.Color("C4472E").Lathe(default, [0, 0, 0.024f, 0, 0.032f, 0.02f, 0.032f, 0.036f, 0.023f, 0.06f, 0.025f, 0.076f, 0.031f, 0.094f], 16);
+            g.Color("FBEFD9").Lathe(new(0, 0.094f, 0), [0.031f, 0, 0.034f, 0.018f, 0.029f, 0.016f, 0.028f, 0.004f], 16);
+            g.Color("A83A22").Lathe(new(0, 0.1f, 0), [0.028f, 0, 0, 0], 16);
         });
-        glass.Scale = Umbrellas.OnBody;
+        glass.Scale = 1.2f * Umbrellas.OnBody;
         return glass;
     }
 
@@ -47,14 +47,14 @@ public static class Bundle
         g.Color("C99A66").Path(0.006f, 4, new(-0.05f, -0.1f, -0.04f), new(-0.035f, 0, 0), new(0.035f, 0, 0), new(0.05f, -0.1f, -0.04f));
         g.Color(Paper).Box(0, -0.215f, 0, 0.21f, 0.23f, 0.14f, 0.012f);
         g.Color("FFF3DC").Box(0, -0.2f, 0, 0.214f, 0.07f, 0.144f, 0.012f);
-        foreach (var (x, z, lean, high, paint) in ((float, float, float, float, string)[])[(-0.055f, 0.03f, -0.05f, 0.1f, "DD9146"), (0.015f, 0.035f, 0.03f, 0.13f, "E8A95C")])
+        foreach (var (x, z, lean, high, paint) in ((float, float, float, float, string)[])[(-0.07f, -0.035f, -0.05f, 0.03f, "DD9146"), (0, -0.04f, -0.035f, 0.06f, "E8A95C")])
         {
             Vector3 top = new(x + lean, high, z);
             g.Color(paint).Tube(new(x, -0.14f, z), top, 0.032f, 8, 0.03f);
             g.Ball(top, new(0.03f, 0.028f, 0.03f), 1);
         }
-        g.Color("FFF8EE").Tube(new(0.07f, -0.14f, 0.03f), new(0.08f, 0, 0.03f), 0.018f, 6);
-        g.Color(Green).Tube(new(0.08f, 0, 0.03f), new(0.11f, 0.12f, 0.03f), 0.018f, 6, 0.026f);
+        g.Color("FFF8EE").Tube(new(0.065f, -0.14f, -0.04f), new(0.07f, -0.06f, -0.04f), 0.018f, 6);
+        g.Color(Green).Tube(new(0.07f, -0.06f, -0.04f), new(0.085f, 0.03f, -0.045f), 0.018f, 6, 0.026f);
     }
 
     /// In a net.
@@ -91,7 +91,7 @@ public static class Bundle
 
     static void Balloon(Geo g, string paint)
     {
-        const float high = 0.94f, aside = -0.17f;                         // clear of hat and hair
+        const float high = 0.94f, aside = -0.08f;                         // clear of hat and hair
         g.Color("FFFDF7").Tube(new(0, -0.04f, 0), new(0, high - 0.17f, aside), 0.004f, 3);
         g.Color(paint).Ball(new(0, high, aside), new(0.135f, 0.165f, 0.135f), 2);
         g.Lathe(new(0, high - 0.19f, aside), [0, 0, 0.024f, 0, 0.011f, 0.03f], 8);

@@ -5,6 +5,7 @@ public sealed class AdmiredGood(Customer guest)
 {
     const float AwayFromShelf = 145, Sideways = 125;                      // degrees: before walking on, and when the next good stands at hand
     const float LooksFor = 0.7f, Nods = 0.24f, TakesHold = 0.22f;         // seconds
+    const float MoreAtLeast = 1, MoreAtMost = 3;                          // seconds more where the player looks
     public const float Takes = 1.6f;                                      // in all, with the turn
     const float Sways = 14, LeansBack = 12;                               // degrees that the good is turned about
     const int GuestLooksAt = 3;                                           // whoever buys half the shop looks at every third thing
@@ -14,11 +15,14 @@ public sealed class AdmiredGood(Customer guest)
 
     const float Aside = 1.2f, Ahead = 0.7f, Before = 0.4f, Clear = 0.4f;  // the way from the hand to the good, to the body's left, ahead of it and to the room: neither hides the other; and away from the belly
 
-    Node? good;
+    const float Flies = 0.32f, RoundBelly = 0.13f;                        // seconds into the basket; metres ahead of the straight way there, which leads through whoever holds both
+
+    Node? good, flying;
     ProductDefinition? product;
     Vector3 from;                                                         // from the palm
     Quaternion turn;
     float tookAt;
+    (Vector3 At, Quaternion Turn, Vector3? Scale) slot;                   // in the basket, of what was taken out of it
 
     public bool InHand => good.Alive;
 
@@ -33,7 +37,7 @@ public sealed class AdmiredGood(Customer guest)
         item.StopTweens();
         Hold(item, product, BeforeFace);
         yield return guest.Face(ToRoom(NextAtHand(section) ? Sideways : AwayFromShelf));
-        yield return Wait.Seconds(LooksFor);
+        yield return Wait.Seconds(LooksFor + guest.TimeToBeSeen(Dice.Free.Range(MoreAtLeast, MoreAtMost)));
         guest.Nod();
         yield return Wait.Seconds(Nods);
         if (IntoBasket(item, slot)) yield return Wait.Seconds(0.2f);
@@ -42,22 +46,33 @@ public sealed class AdmiredGood(Customer guest)
     /// The last thing comes out of the basket for another look.
     public IEnumerator LookAgain(bool overCounter = false)
     {
-        if (guest.Carried.Count == 0 || guest.Carried[^1] is not { Product: { } product, Item: { Alive: true } item } || !guest.Basket.Alive || item.Parent != guest.Basket || item.Tweening()) yield break;
-        var slot = (item.LocalPosition, item.LocalRotation, item.Scale);
-        if (guest.Contents.Alive) guest.Contents.Stir();
-        Hold(item, product, overCounter ? BesideFace : BeforeFace);
+        if (!TakeOut(overCounter ? BesideFace : BeforeFace)) yield break;
+        var item = good;
         yield return Wait.Seconds(Dice.Free.Range(1.6f, 2.6f));
         if (good != item) yield break;                                    // it is on the belt meanwhile
         guest.Nod();
         yield return Wait.Seconds(2 * Nods);
-        if (good == item && IntoBasket(item, slot)) yield return Wait.Seconds(0.5f);
+        if (good == item && PutBack()) yield return Wait.Seconds(0.5f);
     }
 
-    void Hold(Node item, ProductDefinition what, Vector3 place)
+    /// The last thing in the basket, held at a place before the body; false: there is none.
+    public bool TakeOut(Vector3 place, float looks = 1)
+    {
+        if (guest.Carried.Count == 0 || guest.Carried[^1] is not { Product: { } product, Item: { Alive: true } item } || !guest.Basket.Alive || item.Parent != guest.Basket || item.Tweening()) return false;
+        slot = (item.LocalPosition, item.LocalRotation, item.Scale);
+        if (guest.Contents.Alive) guest.Contents.Stir();
+        Hold(item, product, place, looks);
+        return true;
+    }
+
+    /// What was taken out, to where it lay. False: one of them is gone.
+    public bool PutBack() => good is { } item && IntoBasket(item, slot);
+
+    void Hold(Node item, ProductDefinition what, Vector3 place, float looks = 1)
     {
         item.Attach(guest.Node, keepWorld: true);
         (good, product, from, turn, tookAt) = (item, what, item.Position - guest.RightFist, item.Rotation, Time.Now);
-        guest.HandBefore(place);
+        guest.HandBefore(place, looks);
     }
 
     /// False: one of them is gone.
@@ -66,7 +81,8 @@ public sealed class AdmiredGood(Customer guest)
         good = null;
         guest.LetGo();
         if (!item.Alive || !guest.Basket.Alive) return false;
-        Juice.HopTo(item, guest.Basket, slot.At, slot.Turn, 0.32f, 0.16f, slot.Scale);
+        Juice.HopTo(item, guest.Basket, slot.At, slot.Turn, Flies, 0.16f, slot.Scale);
+        (flying, tookAt) = (item, Time.Now);
         guest.Bring(item, 0.3f);
         if (guest.Contents.Alive) guest.Contents.Stir();
         return true;
@@ -110,8 +126,11 @@ public sealed class AdmiredGood(Customer guest)
     /// After the pose: in the hand, its front to the room.
     public void Mind()
     {
+        float since = Time.Now - tookAt;
+        if (flying.Alive && since < Flies && flying.Parent == guest.Basket) flying.Position += guest.Node.Forward * (RoundBelly * MathF.Sin(since / Flies * MathF.PI));
+        else flying = null;
         if (!good.Alive) return;
-        float since = Time.Now - tookAt, held = Maths.Smooth(Math.Clamp(since / TakesHold, 0, 1));
+        float held = Maths.Smooth(Math.Clamp(since / TakesHold, 0, 1));
         good.Rotation = Quaternion.Slerp(turn, Maths.Euler(LeansBack, Sways * MathF.Sin(since * 3.2f), 0), held);
         good.Position = guest.RightFist + Vector3.Lerp(from, FromHand(product!, good, guest.Node), held);
     }

@@ -158,8 +158,8 @@ partial class CustomerDirector
         return 0;
     }
 
-    /// Of a usual body's height, as close over a short or a tall one.
-    static float OverHead(Node who, float height) => height * (who.Child(Garment.Stature)?.Scale.Y ?? 1);
+    /// A height over a usual body, as close over a short or a tall one, or one that stands on a step.
+    static float OverHead(Node who, float height) => who.Child(Garment.Stature) is { } body ? height * body.Scale.Y + body.LocalPosition.Y : height;
 
     /// A name gives way to the words.
     static float OverSigns(Node who)

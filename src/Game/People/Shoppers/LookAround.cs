@@ -7,7 +7,7 @@ public sealed class LookAround(Customer guest)
     const int LonelyStops = 4, QuietStops = 2, BusyStops = 1, UpstairsStops = 5;        // before paying: with nobody else in the shop, while others could come in, while it is full, and before the lift
     const float LongestStroll = 50;                                       // seconds that a long line is put off
     const float GreetsChance = 0.35f, ComesChance = 0.75f, ReadsChance = 0.75f;          // of others than regulars; that somebody who came in looks round first; and looks at a good again
-    const float ShortLook = 40, LongLook = 75;                            // seconds that a look at a new shop takes
+    const float ShortLook = 30, LongLook = 110;                           // seconds that a look at a new shop takes
     const float CornerChance = 0.7f;                                      // that somebody likes to stay at the flowers or the samovar
     const float Far = 2.2f, Step = 0.3f;                                  // metres to somebody whom one looks at; on the same place
 

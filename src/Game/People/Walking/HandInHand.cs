@@ -4,7 +4,7 @@ namespace Pennyway;
 sealed class HandInHand(Node child)
 {
     const float TakesHold = 2;                                            // a second
-    const float Near = 0.62f, Aside = 0.24f;                              // metres from one to the other, and at least to the grown-up's right
+    const float Near = 0.53f, Aside = 0.24f;                              // metres from one to the other, as far as their arms are long, and at least to the grown-up's right
     const float High = 0.43f, ToChild = 0.56f;                            // metres over the floor; of the way
 
     readonly Arm left = new(-1), right = new(1);

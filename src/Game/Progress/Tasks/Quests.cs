@@ -24,7 +24,7 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
 
     public override void Start()
     {
-        Hud.Column.Add(Round.Tasks, "clipboard", Tr.Get("Görevler"), Palette.Sky, OpenMissions);
+        Hud.Column.Add(Round.Tasks, "clipboard", Tr.Get("Görevler"), OpenMissions);
         questStore = new(Shop.Saves, QuestsSave.Key, "[Quests] The quests' section could not be read (it starts empty this session)");
         Book!.Heal();
         EventBus.Subscribe<CurrencyChangedEvent>(OnQuestMoney);

@@ -42,7 +42,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
         foot = Edge;
         if (shown.Home)
         {
-            var home = Put(UIBuild.Button("Home", box, "", Palette.Orange, 10, () => Shop.Home.Enter()));
+            var home = Put(UIBuild.Button("Home", box, "", Palette.Cream, 10, () => Shop.Home.Enter()));
             Picture("House", UIBuild.Face(home), Catalog.Icon("home"), Middle, new(0, 2), 70);
             Hud.Mark(home, NewsAt.Home);
             Hud.Tell(NewsAt.Home, Shop.Home.Flat.Visited ? 0 : 1);
@@ -50,15 +50,15 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
         }
         if (up || floor > 0)
         {
-            var above = Arrow("FloorUp", !up ? Palette.Disabled : locked ? Palette.Cream : Palette.Mint, 0, storeys.Up);
+            var above = Arrow("FloorUp", up ? Palette.Cream : Palette.Disabled, 0, storeys.Up);
             if (locked) Picture("Lock", above.Node, Catalog.Icon("lock"), Vector2.One, new(-6, -6), 42);
             else Mark(above.Node, shown.Above);
-            var plan = Put(UIBuild.Button("Plan", box, Number(floor + 1), Palette.Lilac, 44, Shop.Plan.Open), NumberSize);
+            var plan = Put(UIBuild.Button("Plan", box, Number(floor + 1), Palette.Cream, 44, Shop.Plan.Open), NumberSize);
             UIKit.Round(plan);
         }
         if (up || below)
         {
-            down = Arrow(DownButton, below ? Palette.Sky : Palette.Disabled, 180, storeys.Down);
+            down = Arrow(DownButton, below ? Palette.Cream : Palette.Disabled, 180, storeys.Down);
             Mark(down.Node, shown.Below);
             if (floor == 0 && !up) Word("CellarWord", Tr.Get("Kiler"));           // later the number above it tells where it leads
         }

@@ -47,10 +47,9 @@ readonly record struct ApronPanel(float Top, float Bottom, float Round, float Fr
     static ApronPanel Pocket(float top, float bottom, float half, float centre) =>
         new(top, bottom, 0.015f, 0.025f, 0.003f, 0.017f, 0.3f, 0.22f, 5, 5, false, _ => (centre - half, centre + half));
 
-    static (float Left, float Right) Bib(float y) => Even(
-        y >= 0.635f ? float.Lerp(0.13f, 0.105f, Clamp((y - 0.615f) / 0.285f))
-        : y >= 0.595f ? float.Lerp(0.175f, 0.13f, Maths.Smooth((y - 0.595f) / 0.04f))
-        : float.Lerp(0.19f, 0.175f, Clamp((y - 0.33f) / 0.265f)));
+    /// Wide round the hips, narrow on the chest; a curve, not a step, leads from one to the other.
+    static (float Left, float Right) Bib(float y) =>
+        Even(float.Lerp(float.Lerp(0.19f, 0.175f, Clamp((y - 0.33f) / 0.265f)), float.Lerp(0.13f, 0.105f, Clamp((y - 0.615f) / 0.285f)), Maths.Smooth(Clamp((y - 0.56f) / 0.13f))));
 
     static (float, float) Band(float y, int band)
     {
