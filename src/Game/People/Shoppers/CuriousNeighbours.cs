@@ -16,6 +16,8 @@ public sealed class CuriousNeighbours(CustomerDirector shop)
     /// Where they like to stay.
     public Nooks? Corners { get; set; }
 
+    public void Hold(float seconds) => next = MathF.Max(next, Time.Now + seconds);
+
     public void Step()
     {
         if (!Come || Time.Now < next || shop is not { Open: true, Closed: false, DayFraction: < Leaves }) return;
