@@ -1,8 +1,8 @@
-/// `glances 1`, with `--grown` and `--floors 4`: the player comes to one place after the other, and counts who is there at once, soon and after a while; a line an hour.
+/// `glances 1`, with `--grown` and `--floors 4`: the player comes to one place after the other, and counts who is there at once, soon and after a while, a line an hour; at the end it tells for each storey whose faces were seen.
 static class Glances
 {
     const double Every = 20;                                              // seconds
-    static readonly double[] after = [0.5, 2, 8];
+    static readonly double[] after = [0.5, 2, 6, 14];
 
     public static int Count(int days, int seed, GrownShop? grown)
     {
@@ -10,6 +10,7 @@ static class Glances
         var robot = new ShopRobot(new Hands(host), grown) { HandsOff = grown != null };
         robot.Begin();
         var (shop, dice) = (robot.Shop, new Random(seed));
+        var faces = Enumerable.Range(0, shop.State.Data.floors).Select(_ => new Faces(shop)).ToArray();
         for (var day = 0; day < days; day++)
         {
             var (came, look, hour, times, present) = (0.0, after.Length, -1, 0, 0);
@@ -25,6 +26,7 @@ static class Glances
                 {
                     if (Time.Now < came + after[look]) return false;
                     seen[look++] += shop.Customers.Shoppers.Count(shopper => shop.Customers.InSight(shopper.Node, inShop: true));
+                    if (look > 2) faces[shop.Camera.Floor].Look();
                     return false;
                 }
                 if (Time.Now < came + Every) return false;
@@ -44,6 +46,7 @@ static class Glances
                 (times, present) = (0, 0);
             }
         }
+        for (var floor = 0; floor < faces.Length; floor++) Console.WriteLine($"storey {floor + 1}: {faces[floor]}");
         return 0;
     }
 }

@@ -16,12 +16,16 @@ static class ClosedStorey
         {
             var to = new Layers(catalog);
             var sheet = new Node($"Sheet{i}", closed);
-            Drape(to, 0.95f + 0.1f * (i % 2), 1.4f - 0.2f * (i % 3), 0.62f, i);
+            var high = 1.4f - 0.2f * (i % 3);
+            Drape(to, 0.95f + 0.1f * (i % 2), high, 0.62f, i);
+            if (i == 1) LookingOut(to.Solid, floor, high);
             to.Bake("Sheet", sheet, 9);
             sheet.LocalPosition = new(1.7f + 2.1f * i, 0, -0.45f);         // baked around the origin
         }
         var cartons = new Layers(catalog);
         Cartons(cartons);
+        ComingProps.Ladder(cartons, 2.78f);
+        Props.SleepingCat(cartons.Solid, new(4.7f, 0.46f, -1.5f), 18);
         cartons.Bake("Cartons", closed, 9);
         Banner(new("Banner", closed), catalog, floor);
         return closed;
@@ -50,6 +54,29 @@ static class ClosedStorey
                 var inFold = Math.Clamp(0.2f - Cos(folds * (k + 0.5f) * 2 * PI / sides + seed), 0, 1) * r / up.Length;
                 to.Solid.Color(Color.Lerp(cloth, shade, inFold)).Poly(facing, [a, b, c, d]);
             }
+    }
+
+    /// Not all fits under the sheet: balloons, a large plant, the oven's chimney.
+    static void LookingOut(Geo g, int floor, float high)
+    {
+        if (floor == 1)
+            foreach (var (x, y, paint) in ((float, float, string)[])[(-0.2f, 0.5f, "FFD65C"), (0.19f, 0.44f, "7CC4EE"), (0.01f, 0.68f, "F0806C")])
+            {
+                g.Color("B9A79C").Tube(new(0, high - 0.05f, 0), new(x, high + y - 0.13f, 0), 0.005f, 3);
+                g.Color(paint).Ball(new(x, high + y, 0), new(0.13f, 0.155f, 0.13f), 2);
+                g.Lathe(new(x, high + y - 0.175f, 0), [0.024f, 0, 0, 0.03f], 6);
+            }
+        else if (floor == 2)
+            for (int i = 0; i < 9; i++)
+            {
+                var (sin, cos) = SinCos(i * 2.4f);
+                g.Color(i % 3 == 0 ? "5FA35B" : i % 3 == 1 ? "4C8F57" : "7DBB6C").Leaf(new(0.03f * cos, high - 0.06f, 0.03f * sin), Vector3.Normalize(new(cos, 1.3f - 0.09f * i, Min(sin, 0.3f))), new(0, 0.5f, -1), 0.46f - 0.015f * i, 0.17f, g.Skin!, 0.06f, 0.25f);
+            }
+        else
+        {
+            g.Color("D9825A").Lathe(new(0.14f, high - 0.06f, 0), [0.07f, 0, 0.07f, 0.2f, 0.082f, 0.21f, 0.082f, 0.25f, 0.07f, 0.26f, 0.07f, 0.42f], 12);
+            g.Lathe(new(0.14f, high + 0.36f, 0), [0.15f, 0, 0.15f, 0.02f, 0.05f, 0.1f, 0, 0.1f], 12);
+        }
     }
 
     static void Cartons(Layers to)

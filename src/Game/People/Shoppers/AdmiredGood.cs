@@ -5,6 +5,7 @@ public sealed class AdmiredGood(Customer guest)
 {
     const float AwayFromShelf = 145, Sideways = 125;                      // degrees: before walking on, and when the next good stands at hand
     const float LooksFor = 0.7f, Nods = 0.24f, TakesHold = 0.22f;         // seconds
+    const float MoreAtLeast = 1, MoreAtMost = 3;                          // seconds more where the player looks
     public const float Takes = 1.6f;                                      // in all, with the turn
     const float Sways = 14, LeansBack = 12;                               // degrees that the good is turned about
     const int GuestLooksAt = 3;                                           // whoever buys half the shop looks at every third thing
@@ -21,6 +22,7 @@ public sealed class AdmiredGood(Customer guest)
     Vector3 from;                                                         // from the palm
     Quaternion turn;
     float tookAt;
+    (Vector3 At, Quaternion Turn, Vector3? Scale) slot;                   // in the basket, of what was taken out of it
 
     public bool InHand => good.Alive;
 
@@ -35,7 +37,7 @@ public sealed class AdmiredGood(Customer guest)
         item.StopTweens();
         Hold(item, product, BeforeFace);
         yield return guest.Face(ToRoom(NextAtHand(section) ? Sideways : AwayFromShelf));
-        yield return Wait.Seconds(LooksFor);
+        yield return Wait.Seconds(LooksFor + guest.TimeToBeSeen(Dice.Free.Range(MoreAtLeast, MoreAtMost)));
         guest.Nod();
         yield return Wait.Seconds(Nods);
         if (IntoBasket(item, slot)) yield return Wait.Seconds(0.2f);
@@ -44,22 +46,33 @@ public sealed class AdmiredGood(Customer guest)
     /// The last thing comes out of the basket for another look.
     public IEnumerator LookAgain(bool overCounter = false)
     {
-        if (guest.Carried.Count == 0 || guest.Carried[^1] is not { Product: { } product, Item: { Alive: true } item } || !guest.Basket.Alive || item.Parent != guest.Basket || item.Tweening()) yield break;
-        var slot = (item.LocalPosition, item.LocalRotation, item.Scale);
-        if (guest.Contents.Alive) guest.Contents.Stir();
-        Hold(item, product, overCounter ? BesideFace : BeforeFace);
+        if (!TakeOut(overCounter ? BesideFace : BeforeFace)) yield break;
+        var item = good;
         yield return Wait.Seconds(Dice.Free.Range(1.6f, 2.6f));
         if (good != item) yield break;                                    // it is on the belt meanwhile
         guest.Nod();
         yield return Wait.Seconds(2 * Nods);
-        if (good == item && IntoBasket(item, slot)) yield return Wait.Seconds(0.5f);
+        if (good == item && PutBack()) yield return Wait.Seconds(0.5f);
     }
 
-    void Hold(Node item, ProductDefinition what, Vector3 place)
+    /// The last thing in the basket, held at a place before the body; false: there is none.
+    public bool TakeOut(Vector3 place, float looks = 1)
+    {
+        if (guest.Carried.Count == 0 || guest.Carried[^1] is not { Product: { } product, Item: { Alive: true } item } || !guest.Basket.Alive || item.Parent != guest.Basket || item.Tweening()) return false;
+        slot = (item.LocalPosition, item.LocalRotation, item.Scale);
+        if (guest.Contents.Alive) guest.Contents.Stir();
+        Hold(item, product, place, looks);
+        return true;
+    }
+
+    /// What was taken out, to where it lay. False: one of them is gone.
+    public bool PutBack() => good is { } item && IntoBasket(item, slot);
+
+    void Hold(Node item, ProductDefinition what, Vector3 place, float looks = 1)
     {
         item.Attach(guest.Node, keepWorld: true);
         (good, product, from, turn, tookAt) = (item, what, item.Position - guest.RightFist, item.Rotation, Time.Now);
-        guest.HandBefore(place);
+        guest.HandBefore(place, looks);
     }
 
     /// False: one of them is gone.

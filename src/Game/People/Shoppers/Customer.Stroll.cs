@@ -48,7 +48,17 @@ partial class Customer
     }
 
     /// Stops on a way that only leads past the player, if there is time and room.
-    public void LookRound() => called |= AtLeisure(standing: false) && !PassesBy && Late < MostLate && Shop.FreeFloor.PlaceFor(this, Shop.FreeFloor.Seen, Node.Position) != null;
+    public void LookRound() => called |= MayStop && Shop.FreeFloor.PlaceFor(this, Shop.FreeFloor.Seen, Node.Position) != null;
+
+    /// On such a way, with time to spare.
+    public bool MayStop => AtLeisure(standing: false) && !PassesBy && Late < MostLate;
+
+    /// Somebody waits to be met.
+    public void Join()
+    {
+        if (Around.Lingers) Around.Called();
+        else called = true;
+    }
 
     /// On the way, and would talk to somebody.
     public bool MayMeet => (Around.Lingers || !PassesBy) && Chat.PossibleAgain;
@@ -72,6 +82,14 @@ partial class Customer
     {
         if (Hurries) (late, seconds) = (late - seconds, 0);
         yield return seconds > 0 ? Wait.Seconds(seconds) : null;
+    }
+
+    /// So many seconds are lost where the player looks, if the visit can spare them.
+    public float TimeToBeSeen(float seconds)
+    {
+        if (Late >= MostLate || !Shop.Limelight.On || !Shop.Limelight.Seen(this)) return 0;
+        late += seconds;
+        return seconds;
     }
 
     /// Makes up for lost time, unseen, and gains some for the next look round.

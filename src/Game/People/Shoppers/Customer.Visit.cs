@@ -69,7 +69,7 @@ partial class Customer
                 yield return PetCat(cat, talks: true);
             }
             if (i > 0) yield return Chat.WithNeighbour(begins: Shop.Calm);
-            Shop.Limelight.Sort(wants, i, found);
+            Shop.Limelight.Sort(wants, i, found, Node.Position);
             if (Trolley.CartUser) yield return Trolley.BringTo(wants[i]);
             yield return Fetch(wants[i]);
         }

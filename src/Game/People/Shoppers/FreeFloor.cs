@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class FreeFloor(CustomerDirector shop)
 {
     const int Tries = 40;
-    const float Front = -3.2f, Back = -1.55f;                             // z: before those who stand at the shelves
+    const float Front = -3.2f, Middle = -2.75f, Rear = -1.35f, Back = -0.95f;      // z: one row stands in the foreground, one among those at the shelves; between them people walk
     const float BeforeLow = 0.86f, FarBeforeLow = 0.98f, ChildBefore = 0.3f;      // metres before low units, which would hide who stands behind them: others pass in between; that a child stands nearer to the player
     const float UpperLeft = -1.8f;                                        // x: right of the corner
     const float LineLeft = -1.5f, RugLeft = -2.9f, FrontLeft = -3.6f;     // x by the main till: right of its first places, on the rug while nobody queues, and where nobody hides the line
@@ -12,9 +12,10 @@ public sealed class FreeFloor(CustomerDirector shop)
     const float Body = 0.34f, Child = 0.36f;                              // metres to each side; more with a child at the hand
     const float Room = 0.66f, FromLine = 0.72f, FromThings = 0.34f;       // metres kept from others, the line, and what stands there
     const float Loose = 1.3f;                                             // metres from others that are enough; of them costs a metre…
-    const float Way = 0.08f, WayOnErrand = 0.35f, Depth = 1, DepthOfTwo = 1.2f, Aside = 0.12f;      // …on the way there, away from the player, and from the picture's middle
+    const float Way = 0.08f, WayOnErrand = 0.35f, Depth = 0.3f, DepthOfTwo = 1.2f, Aside = 0.12f, Centrepiece = 1.5f;      // …on the way there, away from the player, from the picture's middle, and before or behind what stands in the middle of the floor
     const float Two = 0.68f, Tight = 0.5f;                                // metres that two who talk take to each side; that anybody needs to things at most
-    const float Middle = 1, LeastAside = 0.2f, MostAside = 0.65f;         // metres; how far one turns from the player: tangents
+    const float Centre = 1, LeastAside = 0.2f, MostAside = 0.65f;         // metres; how far one turns from the player: tangents
+    const float BetweenButtons = 0.6f;                                    // of the picture's width, in the foreground
     const float ComesOver = 8.7f;                                         // metres to where the player looks
 
     /// What the player saw when last looking round, or is about to see once the view has got there.
@@ -33,7 +34,7 @@ public sealed class FreeFloor(CustomerDirector shop)
     {
         var picture = PictureAt(place);
         var to = Vector3.Normalize(Crowd.Flat(picture.Eye - place));
-        var inwards = MathF.Abs(picture.Eye.X - place.X) > Middle ? MathF.Sign(picture.Eye.X - place.X) : Dice.Free.Value() < 0.5f ? -1 : 1;
+        var inwards = MathF.Abs(picture.Eye.X - place.X) > Centre ? MathF.Sign(picture.Eye.X - place.X) : Dice.Free.Value() < 0.5f ? -1 : 1;
         return to + inwards * Dice.Free.Range(LeastAside, MostAside) * new Vector3(-to.Z, 0, to.X);
     }
 
@@ -42,40 +43,69 @@ public sealed class FreeFloor(CustomerDirector shop)
     {
         var (place, half) = (guest.Node.Position, HalfOf(guest));
         var picture = PictureAt(place);
-        return place.Z < Back && Allowed(place, ShopFloors.At(place.Y), Body) && picture.Clear(place, half) && Gap(place, guest, picture, half, coming: false) != null;
+        return Allowed(place, ShopFloors.At(place.Y), Body) && picture.Clear(place, half) && Gap(place, guest, picture, half, coming: false) != null;
     }
 
     /// A button lies on somebody who is in the picture.
     public bool Covered(Customer guest) => Seen.Shows(guest.Node.Position, 0) && !Seen.Clear(guest.Node.Position, Body);
 
-    /// Where most room is, rather near than far; null: there is none. `two`: to talk, large in the foreground; `unseen`: not where the player has just seen nobody.
-    public Vector3? PlaceFor(Customer guest, in Picture picture, Vector3 from, bool two = false, Picture? unseen = null)
+    /// Where most room is, rather near than far; null: there is none. `friend`: who comes there too, to talk, large in the foreground; `unseen`: not where the player has just seen nobody.
+    public Vector3? PlaceFor(Customer guest, in Picture picture, Vector3 from, Customer? friend = null, Picture? unseen = null)
     {
+        var two = friend != null;
         var half = two ? Two : HalfOf(guest);
         var floor = ShopFloors.At(from.Y);
+        var shared = !two && (shop.Meetings.Any(picture) || Bare(picture, floor));
         var (found, most) = (default(Vector3?), float.MinValue);
         for (var i = 0; i < Tries; i++)
         {
-            var place = Somewhere(picture.Eye.X, picture.Half(Front), floor, guest);
-            if (!Free(place, floor, guest, half) || !picture.Clear(place, half) || unseen is { } before && before.Shows(place, half + Body) || Gap(place, guest, picture, half) is not { } gap) continue;
-            var worth = MathF.Min(gap, Loose) - (guest.PassesBy ? Way : WayOnErrand) * MathF.Min(Crowd.Flat(place - from).Length(), ComesOver) - (two ? DepthOfTwo : Depth) * place.Z - Aside * MathF.Abs(place.X - picture.Eye.X);
+            var foreground = two || shared && i % 2 == 0;
+            var place = Somewhere(picture.Eye.X, picture.Half(Front) * (foreground ? BetweenButtons : 1), floor, guest, foreground);
+            if (!Free(place, floor, guest, half, friend) || !picture.Clear(place, half) || unseen is { } before && before.Shows(place, half + Body) || Gap(place, guest, picture, half, friend) is not { } gap) continue;
+            var worth = MathF.Min(gap, Loose) - (guest.PassesBy && !picture.Shows(from, 0) ? Way : WayOnErrand) * MathF.Min(Crowd.Flat(place - from).Length(), ComesOver) - (two ? DepthOfTwo : Depth) * place.Z - Aside * MathF.Abs(place.X - picture.Eye.X);
+            if (FloorBlocks.Covered(place, picture.Eye)) worth -= Centrepiece;
             if (worth > most) (found, most) = (place, worth);
         }
         return found;
     }
 
-    /// Somewhere so far to either side, before what stands there.
-    Vector3 Somewhere(float x, float aside, int floor, Customer guest)
+    /// Nobody is in the foreground. One may stand there; there must be room for two who talk.
+    static bool Bare(in Picture picture, int floor)
     {
-        x += Dice.Free.Range(-aside, aside);
-        var z = shop.Grid.LowFront(x, FromThings, floor) is { } low ? low - Dice.Free.Range(BeforeLow, FarBeforeLow) : Dice.Free.Range(Front, Back);
-        return new(x, ShopFloors.Base(floor), guest.Companion.Alive ? MathF.Min(z + ChildBefore, Back - 0.01f) : z);
+        foreach (ref readonly var body in Crowd.Bodies)
+            if (body.Walker is { Alive: true } who && (who.Claim ?? who.Node.Position) is { Z: < Middle } at && ShopFloors.At(at.Y) == floor && picture.Shows(at, 0)) return false;
+        return true;
     }
 
-    /// A free place there, wherever the player looks; null: none.
-    public Vector3? FreeAt(float x, int floor, Customer guest) => Somewhere(x, 0, floor, guest) is var place && Free(place, floor, guest, Body) ? place : null;
+    /// Somewhere so far to either side, before what stands there or in one of the two rows.
+    Vector3 Somewhere(float x, float aside, int floor, Customer guest, bool foreground)
+    {
+        x += Dice.Free.Range(-aside, aside);
+        var z = shop.Grid.LowFront(x, FromThings, floor) is { } low ? low - Dice.Free.Range(BeforeLow, FarBeforeLow) + (guest.Companion.Alive ? ChildBefore : 0) : foreground ? Dice.Free.Range(Front, Middle) : Dice.Free.Range(Rear, Back);
+        return new(x, ShopFloors.Base(floor), z);
+    }
 
-    bool Free(Vector3 place, int floor, Customer guest, float half) => Allowed(place, floor, half) && !Crowd.Taken(place, guest.Node, Room + half - Body);
+    /// Nobody and nothing is there, wherever the player looks.
+    public bool Free(Vector3 place, Customer guest) => Free(place, ShopFloors.At(place.Y), guest, Body);
+
+    bool Free(Vector3 place, int floor, Customer guest, float half, Customer? friend = null) => Allowed(place, floor, half) && !Taken(place, guest, friend, Room + half - Body);
+
+    /// By others, who stand there or will; two who talk need room beside them, not before them.
+    static bool Taken(Vector3 place, Customer guest, Customer? friend, float wide)
+    {
+        foreach (ref readonly var body in Crowd.Bodies)
+        {
+            if (!body.Node.Alive || body.Node == guest.Node || body.Node == friend?.Node) continue;
+            if (Close(body.Node.Position) || body.Walker is { Alive: true, Claim: { } claim } && Close(claim)) return true;
+        }
+        return false;
+
+        bool Close(Vector3 at)
+        {
+            var off = at - place;
+            return MathF.Abs(off.Y) < Crowd.SameStorey && new Vector2(off.X / wide, off.Z / Room).LengthSquared() < 1;
+        }
+    }
 
     /// In nobody's way, and nothing stands there.
     bool Allowed(Vector3 place, int floor, float half)
@@ -86,12 +116,12 @@ public sealed class FreeFloor(CustomerDirector shop)
     }
 
     /// Metres in the picture to the next head; null: it would cover one, or be covered. `coming`: those on the way count too, where they will stand.
-    static float? Gap(Vector3 place, Customer guest, in Picture picture, float half, bool coming = true)
+    static float? Gap(Vector3 place, Customer guest, in Picture picture, float half, Customer? friend = null, bool coming = true)
     {
         var least = float.MaxValue;
         foreach (ref readonly var body in Crowd.Bodies)
         {
-            if (Other(body, place, guest) is not { } there || !coming && body.Walker!.GaitSpeed > 0) continue;
+            if (friend != null && body.Walker == friend || Other(body, place, guest) is not { } there || !coming && body.Walker!.GaitSpeed > 0) continue;
             var wider = half - Body + (body.Walker is Customer other ? HalfOf(other) - Body : 0);
             if (picture.Mingles(place, there, wider)) return null;
             least = MathF.Min(least, picture.Apart(place, there).Length() - wider);

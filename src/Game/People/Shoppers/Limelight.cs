@@ -5,7 +5,7 @@ public sealed class Limelight(CustomerDirector shop)
 {
     const float Every = 0.5f;                                             // seconds from one who comes in to the next
     const float Share = 0.7f;                                             // of those in the shop…
-    const int Few = 5, Most = 9;                                          // …at least so many, where there are so many, and no more than that
+    const int Few = 5, Most = 8;                                          // …at least so many, where there are so many, and no more than that
     const int NearlyFull = 2;                                             // people missing: from there on one comes after the other
     const int InLine = 3;                                                 // at a till that the player comes to
     const float Leap = 0.5f, Fast = 2, Far = 1, Still = 0.01f;            // metres in a frame: the view has come somewhere else; metres a second, and metres still to go: it is on the way there; less: a finger moves it, or nothing does
@@ -61,20 +61,18 @@ public sealed class Limelight(CustomerDirector shop)
         while (missing-- > 0 && Free(atOnce) is { } guest && Bring(guest, atOnce) && (atOnce || missing > NearlyFull)) { }
     }
 
-    /// What stands in the picture comes first on a list.
-    public void Sort(List<ProductDefinition> wants, int from, List<Section> found)
+    /// What stands in the picture comes first on a list, the nearest of it before the rest: there is less walking to and fro.
+    public void Sort(List<ProductDefinition> wants, int from, List<Section> found, Vector3 near)
     {
         if (!On) return;
+        var (next, least) = (from, float.MaxValue);
         for (var i = from; i < wants.Count; i++)
         {
             shop.Grid.Stocked(wants[i], found);
             foreach (var section in found)
-            {
-                if (!OnStorey(section.Node.Position) || !Coming.Shows(section.Node.Position, -Body)) continue;
-                (wants[from], wants[i]) = (wants[i], wants[from]);
-                return;
-            }
+                if (section.Node.Position is var place && MathF.Abs(place.X - near.X) is var far && far < least && OnStorey(place) && Coming.Shows(place, -Body)) (next, least) = (i, far);
         }
+        (wants[from], wants[next]) = (wants[next], wants[from]);
     }
 
     Checkout? TillInPicture()
@@ -139,22 +137,23 @@ public sealed class Limelight(CustomerDirector shop)
         var business = guest.Goal is { } goal && OnStorey(goal) && Coming.Shows(goal, -Body);
         var there = atOnce ? shop.FreeFloor.PlaceFor(guest, Coming, middle, unseen: last) : null;
         var walksIn = there == null;
-        if (walksIn && (business ? guest.Goal : shop.FreeFloor.PlaceFor(guest, Coming, middle)) is { } aim) there = Beside(guest, aim.X);
+        if (walksIn && (business ? guest.Goal : shop.FreeFloor.PlaceFor(guest, Coming, middle)) is { } aim) there = Beside(guest, aim);
         if (there is not { } place) return false;
         guest.Bring(place, looksRound: !business || !walksIn && Dice.Free.Value() >= OnErrand);
         return !(walksIn && atOnce);
     }
 
-    /// A free place that the player doesn't see.
-    Vector3? Beside(Customer guest, float x)
+    /// A free place that the player doesn't see, as near to the player as the one ahead: nobody crosses the picture before or behind others.
+    Vector3? Beside(Customer guest, Vector3 ahead)
     {
         var half = now.Half(0);
+        var z = MathF.Min(ahead.Z, shop.Layout.CorridorZ);
         var (found, least) = (default(Vector3?), float.MaxValue);
         for (var i = 0; i < Tries; i++)
         {
-            var at = now.Eye.X + Dice.Free.Range(-half - Beyond, half + Beyond);
-            if (MathF.Abs(at - x) >= least || shop.FreeFloor.FreeAt(at, floor, guest) is not { } place || last.Shows(place, Body) || now.Shows(place, Body)) continue;
-            (found, least) = (place, MathF.Abs(at - x));
+            var place = new Vector3(now.Eye.X + Dice.Free.Range(-half - Beyond, half + Beyond), ahead.Y, z);
+            var far = MathF.Abs(place.X - ahead.X);
+            if (far < least && !last.Shows(place, Body) && !now.Shows(place, Body) && shop.FreeFloor.Free(place, guest)) (found, least) = (place, far);
         }
         return found;
     }
@@ -162,10 +161,10 @@ public sealed class Limelight(CustomerDirector shop)
     /// Two who stand about in the picture anyhow run into each other in the foreground.
     bool MeetThere()
     {
-        if (Idle(null) is not { } host || Idle(host) is not { } guest || shop.Meetings.PlaceFor(host, host.Node.Position, now, null) is not { } middle) return false;
+        if (Idle(null) is not { } host || Idle(host) is not { } guest || shop.Meetings.PlaceFor(host, guest, host.Node.Position, now, null) is not { } middle) return false;
         shop.Meetings.Arrange(middle, host, guest);
-        host.Around.Called();
-        guest.Around.Called();
+        host.Join();
+        guest.Join();
         return true;
     }
 
@@ -173,20 +172,20 @@ public sealed class Limelight(CustomerDirector shop)
     bool MeetComing(bool atOnce)
     {
         if (Free(atOnce, talks: true) is not { } host || Free(atOnce, talks: true, but: host) is not { } guest) return false;
-        if (shop.Meetings.PlaceFor(host, Coming.Eye with { Y = ShopFloors.Base(floor) }, Coming, atOnce ? last : null) is not { } middle) return false;
+        if (shop.Meetings.PlaceFor(host, guest, Coming.Eye with { Y = ShopFloors.Base(floor) }, Coming, atOnce ? last : null) is not { } middle) return false;
         var meeting = shop.Meetings.Arrange(middle, host, guest);
         foreach (var who in (ReadOnlySpan<Customer>)[host, guest])
         {
-            if ((atOnce ? meeting.PlaceOf(who) : Beside(who, middle.X)) is { } place) who.Bring(place, looksRound: true);
+            if ((atOnce ? meeting.PlaceOf(who) : Beside(who, middle)) is { } place) who.Bring(place, looksRound: true);
             else meeting.End();
         }
         return true;
     }
 
-    /// Stands about in the picture, and would talk to somebody.
+    /// Stands about in the picture or only walks through, and would talk to somebody.
     Customer? Idle(Customer? but)
     {
-        foreach (var guest in shop.Shoppers) if (guest.Alive && guest != but && guest.Around.Lingers && guest.MayMeet && now.Shows(guest.Node.Position, 0)) return guest;
+        foreach (var guest in shop.Shoppers) if (guest.Alive && guest != but && (guest.Around.Lingers || guest.MayStop) && guest.MayMeet && now.Shows(guest.Node.Position, 0)) return guest;
         return null;
     }
 

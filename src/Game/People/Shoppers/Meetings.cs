@@ -61,19 +61,19 @@ public sealed class Meetings(CustomerDirector shop)
     /// A place to wait for somebody; null: not now.
     public Meeting? Begin(Customer host)
     {
-        if (shop is not { Open: true, Closed: false } || Dice.Free.Value() >= (shop.Calm ? Calmer : 1) * Chance || !Company(host) || PlaceFor(host, host.Node.Position, shop.FreeFloor.PictureAt(host.Node.Position), null) is not { } place) return null;
+        if (shop is not { Open: true, Closed: false } || Dice.Free.Value() >= (shop.Calm ? Calmer : 1) * Chance || !Company(host) || PlaceFor(host, host, host.Node.Position, shop.FreeFloor.PictureAt(host.Node.Position), null) is not { } place) return null;
         var meeting = new Meeting(place, host);
         open.Add(meeting);
         return meeting;
     }
 
     /// In that picture, for somebody who comes `from` there.
-    public Vector3? PlaceFor(Customer host, Vector3 from, in Picture picture, Picture? unseen)
+    public Vector3? PlaceFor(Customer host, Customer guest, Vector3 from, in Picture picture, Picture? unseen)
     {
         open.RemoveAll(static meeting => meeting.Over || !meeting.Host.Alive);
         var most = Most;
         foreach (var other in open) if (MathF.Abs(other.Middle.Y - from.Y) < Crowd.SameStorey) most--;
-        return most > 0 && shop.FreeFloor.PlaceFor(host, picture, from, two: true, unseen) is { } middle && Suits(middle) && !open.Exists(other => (other.Middle - middle).Length() < Between) ? middle : null;
+        return most > 0 && shop.FreeFloor.PlaceFor(host, picture, from, guest, unseen) is { } middle && Suits(middle) && !open.Exists(other => (other.Middle - middle).Length() < Between) ? middle : null;
     }
 
     static bool OnStorey(Vector3 place, Customer guest) => MathF.Abs(place.Y - guest.Node.Position.Y) < Crowd.SameStorey;

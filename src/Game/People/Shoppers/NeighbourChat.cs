@@ -1,21 +1,24 @@
 namespace Pennyway;
 
-/// Meeting a neighbour: a handshake, some words to and fro, a laugh, and goodbye.
+/// Meeting a neighbour: a handshake, a look at what one of them has bought, some words to and fro, a laugh, and goodbye.
 public sealed class NeighbourChat(Customer guest)
 {
     // Seconds from the moment both stand there
-    const float Shake = 0.9f, Talk = 2.1f, Turn = 1.5f, Laugh = 6.6f, Part = 7.7f;       // `Turn`: one speaks
+    const float Shake = 0.9f, Talk = 2.1f, Turn = 1.5f, Laugh = 8.1f, Part = 9.3f;       // `Turn`: one speaks
     const float Later = 0.25f;                                            // the guest laughs and waves after the host
     const float OutToRoom = 48;                                           // degrees that both turn to the room
+    const float Minds = 0.3f;                                             // how far heads bow to what is shown
     const float ShakeHigh = 0.028f, ShakeBeat = 13;                       // metres; radians a second
 
     static readonly Vector3 ShakeAt = new(0, 0.56f, -0.05f);              // metres from the middle
+    static readonly Vector3 ShownByHost = new(-0.14f, 0.57f, 0.28f), ShownByGuest = new(0.2f, 0.57f, 0.3f);      // before the body: both times between them
+    static readonly Vector3 TakenAt = new(0, 0.53f, -0.1f);               // from the middle
     static readonly (string Ask, string Answer)[] smallTalk = [("Merhaba, nasılsın?", "İyiyim, sağ ol!"), ("Merhaba!", "Ne güzel bir gün!"), ("Selam!", "Merhaba, nasılsın?")];
 
-    const float Again = 30;                                               // seconds until one who is brought to where the player looks meets somebody there
+    const float Again = 15;                                               // seconds until one who is brought to where the player looks meets somebody there
 
     float metAt = -100;
-    bool met;
+    bool met, shows;
 
     public bool On { get; private set; }
     bool HandFree => !guest.Hands.Right.Thing.Alive;                      // from a far till people come with the bag in it
@@ -37,6 +40,7 @@ public sealed class NeighbourChat(Customer guest)
         finally
         {
             (On, metAt) = (false, Time.Now);
+            PutAway();
             meeting.End();
         }
         if (meeting.Clock < 0) yield return guest.Around.Word.Have();     // nobody came: there is the staff
@@ -66,6 +70,8 @@ public sealed class NeighbourChat(Customer guest)
             }
             else if (now > Talk)
             {
+                if (turn < 0) shows = !(host && other.Carried.Count > 0) && guest.Admired.TakeOut(host ? ShownByHost : ShownByGuest, Minds);
+                else if (other.Chat.shows) guest.HandTo(meeting.Middle + TakenAt, 0.12f, Minds);
                 if ((int)((now - Talk) / Turn) is var next && next != turn) TalkOrNod(speaks: next % 2 == 0 == host);
                 turn = (int)((now - Talk) / Turn);
             }
@@ -79,9 +85,16 @@ public sealed class NeighbourChat(Customer guest)
             yield return null;
         }
         guest.LetGo();
+        PutAway();
         guest.Play(Customer.WaveState);
         yield return Wait.Seconds(host ? 1.1f : 0.7f);
         guest.Play(Customer.IdleState);
+    }
+
+    void PutAway()
+    {
+        if (shows) guest.Admired.PutBack();
+        shows = false;
     }
 
     /// Looks to whoever comes over, and round the room until somebody does; goes when others come to stand behind.

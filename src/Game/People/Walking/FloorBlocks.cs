@@ -40,6 +40,18 @@ public static partial class FloorBlocks
         return false;
     }
 
+    /// As seen from there, somebody at that point stands before or behind what was set up in the middle of the floor.
+    public static bool Covered(Vector3 point, Vector3 eye)
+    {
+        foreach (ref readonly var block in CollectionsMarshal.AsSpan(blocks))
+        {
+            if (block.InRow || block.WallBehind || !OnFloor(block, point.Y)) continue;
+            var x = eye.X + (point.X - eye.X) * (block.Area.Y + block.Area.Height / 2 - eye.Z) / (point.Z - eye.Z);
+            if (x > block.Area.X && x < block.Area.X + block.Area.Width) return true;
+        }
+        return false;
+    }
+
     /// The point, moved out of every obstacle it lies in.
     public static Vector3 Off(Vector3 point, float clearance)
     {
