@@ -37,7 +37,6 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
         foreach (var hour in hours.Length > 0 ? hours : everyHour)
         {
             robot.Until(() => Quiet() && DayClock.HourAt(Shop.DayFraction) >= hour, DaySeconds);
-            if (Shop.Lamps.Gloom > 0 && !only.Contains("dusk")) Shop.Lamps.Toggle();
             for (var floor = 0; floor < Shop.State.Data.floors; floor++) if (Wanted(floor == 0 ? "ground" : "storeys")) Along(floor, hour);
             Shop.Camera.GoToFloor(0, instant: true);
             if (Wanted("cellar")) Below(hour);
@@ -100,6 +99,7 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
 
     void Save(float hour, string name, double after)
     {
+        if (Shop.Lamps.Gloom > 0 && !only.Contains("dusk")) Shop.Lamps.Toggle();
         hands.Wait(after);
         host.Take(folder, string.Create(CultureInfo.InvariantCulture, $"{name}-{hour:00.0}"));
         if (only.Contains("stay"))

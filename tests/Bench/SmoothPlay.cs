@@ -1,8 +1,8 @@
 using System.Diagnostics;
 using System.Runtime;
 
-/// `smooth 10`, or `smooth 10 --grown`: the robot plays that many minutes with a picture of every frame, and each frame that holds it up is told: when, how long, how much of it the game worked, in which mode, and what the collector did.
-/// Wants a machine that does nothing else.
+/// `smooth 10`, or `smooth 10 --grown`: the robot plays that many minutes with a picture of every frame, and each frame that holds it up is told: when, how long, how much the game worked, in which mode, what the collector did and how often memory came back from the disk.
+/// While the whole machine stands still no frame is held up by the game, so that doesn't count. Wants a machine that does nothing else.
 static class SmoothPlay
 {
     public const string Word = "smooth";
@@ -22,25 +22,37 @@ static class SmoothPlay
     public static int Run(int minutes, int seed, GrownShop? shop)
     {
         QuickStart.Begin();
+        Standstill.Watch();
         Screen.Samples = 1;                                               // as in a window that no GPU draws
         using var host = new PictureHost(1280, 720, seed) { Repeats = false };
         var hands = new Hands(host);
         var robot = new ShopRobot(hands, shop);
         robot.Begin();
 
-        var (frame, held, began, compiled, collected, worked) = (0, 0, 0L, 0.0, default(TimeSpan), default(TimeSpan));
-        hands.Begins = () => (began, compiled, collected, worked) = (Stopwatch.GetTimestamp(), JitInfo.GetCompilationTime(currentThread: true).TotalMilliseconds, GC.GetTotalPauseDuration(), Environment.CpuUsage.TotalTime);
+        var (frame, held, began, compiled, missed, faults, collected, worked) = (0, 0, 0L, 0.0, 0.0, 0L, default(TimeSpan), default(TimeSpan));
+        hands.Begins = () =>
+        {
+            (compiled, missed, faults) = (JitInfo.GetCompilationTime(currentThread: true).TotalMilliseconds, Standstill.Missed, Standstill.Faults);
+            (collected, worked, began) = (GC.GetTotalPauseDuration(), Environment.CpuUsage.TotalTime, Stopwatch.GetTimestamp());
+        };
         hands.Looked = () =>
         {
             var ms = Stopwatch.GetElapsedTime(began).TotalMilliseconds - (JitInfo.GetCompilationTime(currentThread: true).TotalMilliseconds - compiled);
-            if (ms > Held)
-            {
-                held++;
-                var pause = (GC.GetTotalPauseDuration() - collected).TotalMilliseconds;
-                Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{frame / (double)FramesInMinute,5:0.00} min  {ms,4:0} ms, {(Environment.CpuUsage.TotalTime - worked).TotalMilliseconds:0} of the processors'  day {robot.Shop.State.Day}, {robot.Shop.Mode}{(pause >= 1 ? $", {pause:0} ms to collect memory" : "")}"));
-            }
+            if (ms > Held) Tell(ms);
             if (++frame > minutes * FramesInMinute) throw new TimeIsUp();
         };
+        void Tell(double ms)
+        {
+            var (work, pause) = ((Environment.CpuUsage.TotalTime - worked).TotalMilliseconds, (GC.GetTotalPauseDuration() - collected).TotalMilliseconds);
+            Thread.Sleep(Standstill.Settles);
+            var still = Math.Max(0, Standstill.Missed - missed - pause);  // the collector stops the watcher too
+            var counts = ms - still > Held;
+            if (counts) held++;
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{frame / (double)FramesInMinute,5:0.00} min  {ms,4:0} ms, {work:0} of the processors'  day {robot.Shop.State.Day}, {robot.Shop.Mode}{Also(pause, "ms to collect memory")}{Also(Standstill.Faults - faults, "pages from the disk")}{Also(still, "ms in which the machine stood still")}{(counts ? "" : ": not the game's")}"));
+
+            static string Also(double much, string what) => much >= 1 ? string.Create(CultureInfo.InvariantCulture, $", {much:0} {what}") : "";
+        }
+
         try
         {
             while (true) robot.PlayDay();

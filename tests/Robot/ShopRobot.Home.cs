@@ -47,6 +47,7 @@ partial class ShopRobot
             givenUp.Clear();                                              // they get another chance
             Tap("HomeBack");
         }
+        else if (World.Find("HomeTiles") is not { ActiveInTree: true }) Tap("HomeShelf_all");      // the tray is folded
         else if (++searched == 1) Tap("HomeRoom_" + flat.Room(RoomOf(wanted)).Id);
         else if (searched == 2 && World.Find("HomeKind_" + wanted.Kind) != null)
         {

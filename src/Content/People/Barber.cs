@@ -167,9 +167,9 @@ static class Barber
     {
         p.Bones = Figure.Head;
         p.Ink = ink;
-        if (p.Coarse) path = [.. path.Where((_, i) => i % 2 == 0)];
-        int last = path.Length - 1;
         p.Root = path[0].Y;
+        if (p.Coarse) path = [Vector3.Lerp(path[0], Figure.Skull, 0.35f), .. path.Where((_, i) => i % 2 == 0)];      // its wide fields of hair lie deeper
+        int last = path.Length - 1;
         p.Loft(p.Coarse ? 5 : 8, p.Coarse ? End.Open : start, End.Round, null, [.. path.Select((at, i) =>
         {
             float t = i / (float)last, wide = fat * (0.52f + 0.48f * MathF.Sin(MathF.Min(0.12f + 1.1f * t, 0.5f) * MathF.PI)) * (1 - 0.72f * t * t);

@@ -9,7 +9,7 @@ static class WholeSkin
     {
         p.Ink = Ink.Skin(BodyColors.Skin);
         p.Bones = Figure.Trunk;
-        if (!p.Eased) p.Loft(10, End.Open, End.Open, Vector3.UnitY, [Figure.Ring(0.93f, 0, 0.5f), Figure.Ring(1, 0, 0.5f)]);
+        p.Loft(10, End.Open, End.Open, Vector3.UnitY, [Figure.Ring(0.93f, 0, 0.5f), Figure.Ring(1, 0, 0.5f)]);
         p.Exact = true;                                                   // sleeves and trousers cut it
         foreach (int side in Figure.Sides)
         {

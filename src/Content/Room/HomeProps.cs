@@ -133,9 +133,9 @@ static class HomeProps
     }
 
     /// A woven rug on its rod.
-    public static void Kilim(Layers to, float x)
+    public static void Kilim(Layers to, float x, float y = 1.55f)
     {
-        const float wide = 0.66f, high = 0.92f, y = 1.55f, z = -0.022f;
+        const float wide = 0.66f, high = 0.92f, z = -0.022f;
         to.OnWall(x + 0.03f, y - 0.03f, wide * 1.25f, high * 1.15f, 0.5f, -0.009f);
         var g = to.Solid;
         g.Color("8C5A3C").Tube(new(x - wide / 2 - 0.06f, y + high / 2, z - 0.01f), new(x + wide / 2 + 0.06f, y + high / 2, z - 0.01f), 0.014f, 6);

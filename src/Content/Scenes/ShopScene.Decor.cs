@@ -342,7 +342,7 @@ partial class ShopScene
             (to, x) =>
             {
                 Props.Frame(to, x + 0.42f, 1.68f, 0.62f, 0.56f, sheet.Posters[7], "3F9C9A", -1.5f);
-                HomeProps.BreadBasket(to, x + 0.42f);
+                HomeProps.Chest(to, x + 0.42f);
             },
         ];
         for (int i = 0; i < cells.Length; i++)

@@ -9,6 +9,7 @@ public static class Device
     const string Folder = "Pennyway";
 
     static string? dataFolder;
+    static bool devices;                                                  // was swept last
 
     /// Saves, settings and photos.
     public static string DataFolder => dataFolder ??= Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), Folder);
@@ -44,12 +45,13 @@ public static class Device
         HeapTrimmed?.Invoke();
     }
 
-    /// Beside running frames: what they leave behind serves again.
+    /// Beside running frames: what they leave behind serves again. The game's memory and the device's in turn, because both at once would hold up a frame.
     public static void Sweep()
     {
         if (!Screen.Live) return;
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false, compacting: false);
-        Camera.After += Trim;
+        devices = !devices;
+        if (devices) Camera.After += Trim;
+        else GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false, compacting: false);
     }
 
     internal static Action? HeapTrimmed { get; set; }

@@ -84,7 +84,9 @@ partial class Staffing
         {
             if (Crew?.WorkerOf(member) is { } worker) WorldFx.GlowRing(worker.Node.Position, WorldFx.Gold);
             Sounds.Medal();
-            Hud.ToastLater(Tr.F(Staff.Spendable(member) < 1 ? "{0} seviye {1}! Maaşı da biraz arttı" : "{0} seviye {1}! Personel'den bir özelliğini geliştir", member.Shown, member.level));
+            bool learns = Staff.Spendable(member) > 0;
+            if (!learns || Shop.Once("staff_trait"))                      // later the dot on the staff's button tells it
+                Hud.ToastLater(Tr.F(learns ? "{0} seviye {1}! Personel'den bir özelliğini geliştir" : "{0} seviye {1}! Maaşı da biraz arttı", member.Shown, member.level));
             RefreshStaffBadge();
         };
         Progress.XpChanged += ShowStaffButton;

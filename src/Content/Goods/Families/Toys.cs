@@ -106,13 +106,10 @@ static class Toys
         g.Color("in");
         foreach (int side in (ReadOnlySpan<int>)[-1, 1]) g.Spot(side * 0.020f, 0.168f, -0.0105f, 0.006f, 0.008f, 7);
         g.Path(0.0025f, 3, V(-0.018f, 0.132f, -0.009f), V(0, 0.126f, -0.010f), V(0.018f, 0.132f, -0.009f));
-        g.Color("wh").Path(0.0022f, 3, foot, V(-0.022f, 0.022f, -0.004f), V(0.028f, 0.010f, -0.006f), V(0.074f, 0.014f, -0.010f), V(0.106f, 0.030f, -0.006f));
-        int i = 0;
-        foreach (var (x, y) in new[] { (-0.022f, 0.022f), (0.028f, 0.010f), (0.074f, 0.014f), (0.106f, 0.030f) })
-        {
-            g.Color(i++ % 2 == 0 ? "te" : "pk").Poly(-Vector3.UnitZ, [V(x, y, -0.012f), V(x - 0.014f, y + 0.010f, -0.012f), V(x - 0.014f, y - 0.010f, -0.012f)]);
-            g.Poly(-Vector3.UnitZ, [V(x, y, -0.012f), V(x + 0.014f, y + 0.010f, -0.012f), V(x + 0.014f, y - 0.010f, -0.012f)]);
-        }
+        g.Color("te").Path(0.0055f, 3, foot, V(-0.024f, 0.022f, -0.004f), V(0.026f, 0.011f, -0.006f), V(0.078f, 0.026f, -0.008f));
+        g.Color("pk");
+        foreach (var (x, y) in new[] { (0.001f, 0.017f), (0.078f, 0.026f) })
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1]) g.Poly(-Vector3.UnitZ, [V(x, y, -0.015f), V(x + side * 0.021f, y + 0.015f, -0.015f), V(x + side * 0.021f, y - 0.015f, -0.015f)]);
     }
 
     static void Robot(Geo g, Good r)

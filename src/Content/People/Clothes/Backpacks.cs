@@ -24,7 +24,7 @@ static class Backpacks
         p.Ball(new(0, 0.645f, -0.244f), new(0.072f, 0.046f, 0.020f), null, 12, 6);
         foreach (int side in Figure.Sides)
         {
-            p.Strap(Figure.Front, lift, 0.014f, new(side * 0.54f, 0.600f), new(side * 0.47f, 0.598f), new(side * 0.40f, 0.60f), new(side * 0.34f, 0.605f), new(side * 0.27f, 0.615f), new(side * 0.20f, 0.63f), new(side * 0.135f, 0.66f), new(side * 0.112f, 0.72f), new(side * 0.096f, 0.79f), new(side * 0.088f, 0.85f), new(side * 0.080f, 0.905f), new(side * 0.074f, 0.93f));
+            p.Strap(Figure.Front, lift, 0.014f, new(side * 0.54f, 0.665f), new(side * 0.47f, 0.668f), new(side * 0.40f, 0.672f), new(side * 0.34f, 0.680f), new(side * 0.27f, 0.692f), new(side * 0.20f, 0.712f), new(side * 0.145f, 0.745f), new(side * 0.112f, 0.79f), new(side * 0.096f, 0.84f), new(side * 0.086f, 0.89f), new(side * 0.074f, 0.93f));
             p.Strap(Figure.Back, lift, 0.014f, new(side * 0.066f, 0.80f), new(side * 0.072f, 0.85f), new(side * 0.078f, 0.89f), new(side * 0.076f, 0.93f));
         }
     }

@@ -36,7 +36,7 @@ static class CellarRack
         }
         Bulbs(to, left, left + wide, Top + 0.16f, front - 0.1f);
         if (columns < Stockroom.LeastColumns) HomeProps.Plates(to, left + wide + Pitch * 0.5f);      // over the next bay
-        Beyond(to, left + wide + Pitch * 1.1f, left + (Stockroom.LeastColumns + 0.6f) * Pitch);
+        Beyond(to, left + wide + Pitch * 1.1f, left + (Stockroom.LeastColumns + 0.25f) * Pitch);
         to.Bake("Rack", rack, 4);
         return rack;
     }

@@ -28,6 +28,7 @@ static class CellarRoom
         Sacks(to, Left + 0.42f);
         Pallet(to, lift - Stockroom.PalletFromLift);
         Barrow(to, end - 0.72f);
+        HomeProps.Kilim(to, end - 0.66f, 2.05f);
         Clock(catalog, room, to, end - 2.3f, 2.83f);
         ThisWayUp(to, end - 2.3f, 2.26f);
         FruitCart(to, lift + 2.3f);

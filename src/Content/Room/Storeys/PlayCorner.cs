@@ -109,13 +109,13 @@ static class PlayCorner
 
     // The doll's house --------------------------------------------------------------------------------------------------
 
-    const float Wide = 1.12f, Back = 0.17f, Face = -0.17f, Foot = 0.08f, Storey = 0.33f;
+    const float Wide = 1.12f, Back = 0.17f, Face = -0.17f, Foot = 0.08f, Storey = 0.31f, Gable = 0.27f;      // no higher: who stands at the shelves looks over it
 
     /// Open to the front: a kitchen and a parlour, a bedroom and a bath, and somebody's attic.
     static void House(Layers to)
     {
         var g = to.Solid;
-        float eaves = Foot + 2 * Storey, ridge = eaves + 0.34f, half = Wide / 2, wall = 0.05f;
+        float eaves = Foot + 2 * Storey, ridge = eaves + Gable, half = Wide / 2, wall = 0.05f;
         g.Color("8ED8B4").Box(0, Foot / 2, -0.03f, Wide + 0.14f, Foot, 0.5f, 0.015f);
         foreach (var (x, wide, y, paper) in ((float, float, float, string)[])[(-0.27f, 0.54f, Foot, "FCE3A6"), (0.27f, 0.54f, Foot, "BFE3EE"), (-0.27f, 0.54f, Foot + Storey, "F9CAD4"), (0.27f, 0.54f, Foot + Storey, "CDEBD6")])
         {
@@ -132,12 +132,12 @@ static class PlayCorner
         foreach (int side in (int[])[-1, 1])
         {
             var slope = Atan2(ridge - eaves, half);
-            g.Box(new(side * (half / 2 + 0.02f), (eaves + ridge) / 2 + 0.022f, -0.01f), new(Sqrt(half * half + 0.34f * 0.34f) + 0.08f, 0.045f, 0.44f), 0.008f, Maths.Euler(0, 0, -side * slope * 180 / PI));
+            g.Box(new(side * (half / 2 + 0.02f), (eaves + ridge) / 2 + 0.022f, -0.01f), new(Sqrt(half * half + Gable * Gable) + 0.08f, 0.045f, 0.44f), 0.008f, Maths.Euler(0, 0, -side * slope * 180 / PI));
         }
         g.Color("F9D98C").Box(0.3f, ridge - 0.04f, 0.08f, 0.1f, 0.26f, 0.1f);
         g.Color("FFF7EC").Box(0.3f, ridge + 0.1f, 0.08f, 0.13f, 0.03f, 0.13f);
         Furnish(g, eaves);
-        to.Glow(new(0, Foot + Storey, Face - 0.04f), new(0.6f, 0, 0), new(0, 0.42f, 0), -Vector3.UnitZ, "FFC77A", 0.3f, 12);
+        to.Glow(new(0, Foot + Storey, Face - 0.04f), new(0.6f, 0, 0), new(0, 0.4f, 0), -Vector3.UnitZ, "FFC77A", 0.3f, 12);
         for (int i = 0; i < 2; i++) Props.Flowers(g, i == 0 ? -0.55f : 0.2f, i == 0 ? -0.2f : 0.55f, Foot + 0.02f, -0.23f, 3 + i, 0.7f);
     }
 

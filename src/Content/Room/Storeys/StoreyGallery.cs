@@ -226,10 +226,16 @@ static class StoreyGallery
         foreach (var (x, y) in ((float, float)[])[(1.5f, 2.08f), (1.62f, 2.16f)]) foreach (var side in (float[])[-1, 1]) Corner(g, x + 0.045f * side, y, 0.045f, 0.028f, "FFFFFF");
 
         Canvas(2.75f, 1.1f, "D9A066", "FBD9B4", "E89A86", "B77A94");
-        Oval(g, 2.78f, 1.86f, 0.24f, 0.15f, "FFD65C");
-        Corner(g, 2.5f, horizon, 0.28f, 0.12f, "A98AA8");
-        Corner(g, 2.95f, 1.55f, 0.14f, 0.34f, "FFF3DC");
-        Bar(g, 2.94f, 1.52f, 0.34f, 0.06f, "8A4F5C", Out - 0.008f);
+        Span<Vector3> sun = stackalloc Vector3[14];                       // half of it has set
+        for (var i = 0; i < sun.Length; i++)
+        {
+            var (sin, cos) = SinCos(i * PI / (sun.Length - 1));
+            sun[i] = new(2.66f + 0.25f * cos, horizon + 0.25f * sin, Out - 0.005f);
+        }
+        Flat(g, "FFC33D", sun);
+        for (var i = 0; i < 3; i++) Bar(g, 2.66f, horizon - 0.045f - 0.055f * i, 0.4f - 0.1f * i, 0.022f, "FFD98A", Out - 0.005f);
+        Corner(g, 3.03f, 1.67f, 0.1f, 0.4f, "FFF7EC", 0.009f);
+        Bar(g, 3.03f, 1.64f, 0.3f, 0.055f, "8A4F5C", Out - 0.01f);
 
         void Canvas(float middle, float wide, string frame, string sky, string sea, string deep)
         {

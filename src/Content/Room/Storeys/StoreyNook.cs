@@ -56,14 +56,14 @@ static class StoreyNook
     public static void Bench(Geo g, Vector3 at, string seat, string left, string right)
     {
         g.Color("C08A5A");
-        foreach (int side in (int[])[-1, 1]) g.Box(at + new Vector3(0.42f * side, 0.075f, 0), new(0.06f, 0.15f, 0.34f));
-        g.Color("D9A066").Box(at + new Vector3(0, 0.165f, 0), new(1.02f, 0.04f, 0.4f));
-        g.Color(seat).Box(at + new Vector3(0, 0.23f, 0), new(0.98f, 0.1f, 0.38f), 0.035f);
-        g.Color("D9A066").Box(at + new Vector3(0, 0.36f, 0.19f), new(1.02f, 0.28f, 0.035f), 0.012f);
+        foreach (int side in (int[])[-1, 1]) g.Box(at + new Vector3(0.42f * side, 0.05f, 0), new(0.06f, 0.1f, 0.34f));
+        g.Color("D9A066").Box(at + new Vector3(0, 0.115f, 0), new(1.02f, 0.04f, 0.4f));
+        g.Color(seat).Box(at + new Vector3(0, 0.18f, 0), new(0.98f, 0.1f, 0.38f), 0.035f);
+        g.Color("D9A066").Box(at + new Vector3(0, 0.31f, 0.19f), new(1.02f, 0.28f, 0.035f), 0.012f);
         foreach (int side in (int[])[-1, 1])
         {
-            g.Color("D9A066").Box(at + new Vector3(0.4f * side, 0.3f, 0.19f), new(0.05f, 0.3f, 0.03f));
-            g.Color(side < 0 ? left : right).Box(at + new Vector3(0.3f * side, 0.38f, 0.08f), new(0.28f, 0.24f, 0.09f), 0.035f, Maths.Euler(14, 0, 8 * side));
+            g.Color("D9A066").Box(at + new Vector3(0.4f * side, 0.25f, 0.19f), new(0.05f, 0.3f, 0.03f));
+            g.Color(side < 0 ? left : right).Box(at + new Vector3(0.3f * side, 0.33f, 0.08f), new(0.28f, 0.24f, 0.09f), 0.035f, Maths.Euler(14, 0, 8 * side));
         }
     }
 }

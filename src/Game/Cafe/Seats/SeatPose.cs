@@ -27,6 +27,7 @@ public sealed class SeatPose : Component
     protected override void LateStep()
     {
         seated = Maths.Towards(seated, rising ? 0 : 1, Haste * Time.Delta);
+        Outfit.Seat(Node, seated > (rising ? 0.7f : 0.4f));
         reach = Maths.Towards(reach, Holds.Alive && !rising ? 1 : 0, HandHaste * Time.Delta);
         if (rising && seated <= 0)
         {
@@ -36,6 +37,8 @@ public sealed class SeatPose : Component
         if (Holds.Alive) hand = Holds.Position + new Vector3(0, 0.03f, 0);
         if (Node.Get<Animator>() is { Human: true } body) Sit(body, Maths.Smooth(seated));
     }
+
+    protected override void OnDestroyed() => Outfit.Seat(Node, false);
 
     void Sit(Animator body, float weight)
     {

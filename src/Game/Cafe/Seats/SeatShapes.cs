@@ -139,15 +139,16 @@ sealed class SeatShapes(Color colour, int tier)
 
     static readonly int[] Sides = [-1, 1];
 
-    void Legs(Geo g, float reach, float foot, float high, float thick)
+    /// Around the middle of the seat, all of them under it.
+    void Legs(Geo g, float middle, float reach, float foot, float high, float thick)
     {
-        foreach (int side in Sides) foreach (int deep in Sides) g.Tube(new(side * foot, 0.004f, deep * foot), new(side * reach, high, deep * reach), thick, 6, thick + 0.003f);
+        foreach (int side in Sides) foreach (int deep in Sides) g.Tube(new(side * foot, 0.004f, middle + deep * foot), new(side * reach, high, middle + deep * reach), thick, 6, thick + 0.003f);
     }
 
     void BistroChair(Geo g, float seat)
     {
         g.Color(Deep(colour, 0.12f));
-        Legs(g, 0.1f, 0.125f, seat - 0.03f, 0.015f);
+        Legs(g, Front - 0.14f, 0.088f, 0.115f, seat - 0.03f, 0.015f);
         foreach (int side in Sides) g.Tube(new(side * 0.1f, seat - 0.03f, -0.115f), new(side * 0.1f, 0.56f, -0.14f), 0.016f, 6);
         g.Color(Kraft).Lathe(new(0, 0, Front - 0.14f), [0.128f, seat - 0.036f, 0.14f, seat - 0.028f, 0.14f, seat - 0.008f, 0.128f, seat, 0, seat], 14);
         g.Color(colour).Box(new(0, 0.555f, -0.142f), new(0.25f, 0.085f, 0.032f), 0.014f, Maths.Euler(-8, 0, 0));
@@ -159,7 +160,7 @@ sealed class SeatShapes(Color colour, int tier)
     void Chair(Geo g, float seat)
     {
         g.Color(Deep(colour, 0.15f));
-        Legs(g, 0.12f, 0.12f, seat - 0.03f, 0.018f);
+        Legs(g, Front - 0.133f, 0.108f, 0.112f, seat - 0.03f, 0.018f);
         foreach (int side in Sides) g.Tube(new(side * 0.12f, seat - 0.03f, -0.125f), new(side * 0.118f, 0.585f, -0.138f), 0.019f, 6);
         g.Color(colour).Box(0, seat - 0.0175f, Front - 0.133f, 0.31f, 0.036f, 0.266f, 0.014f);
         g.Box(0, 0.555f, -0.138f, 0.29f, 0.095f, 0.034f, 0.014f);

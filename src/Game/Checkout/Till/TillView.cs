@@ -9,6 +9,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
 
     const float VeilMost = 0.12f, VeilTime = 0.5f, BehindHead = 0.3f;     // share, seconds, metres
     const float LookEvery = 0.4f;                                         // seconds
+    const float Detail = 1.4f;                                            // few things are in this picture, and the goods behind who is served are near
 
     public override MarketMode Mode => MarketMode.Till;
     public override IStoreTouch? Touch => Shop.Till;
@@ -36,6 +37,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
         Lighting.Veil = Maths.Towards(Lighting.Veil, served ? VeilMost * (1 - 0.5f * Lighting.Night) : 0, VeilMost / VeilTime * Time.Delta);
         // close to the lens, before what is held out or before a child's face, the cat would be in the way
         if (Shop.Cat.Alive) Shop.Cat.Duck(served && Shop.Till == Shop.MainTill && (Shop.Till is { StepPose: not null, OverDrawer: false } or { PayStep: PayStep.Offer } || Shop.Till.Serving is { Alive: true, Companion.Alive: true }));
+        if (Camera.View.Alive && !Shop.InMenu) Camera.View.Detail = served ? Detail : 1;
         if (!served)
         {
             behind.Clear();

@@ -2,38 +2,27 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The tiles of the framework's features: daily gift, wheel, coin shop.
+/// The tiles of the framework's features: daily gift, wheel, coin shop. They are pale, for one is here to play.
 partial class MenuDressing
 {
     const float SideSize = 150, SideRise = 16;
-
-    static (Color Colour, string? Picture) FeatureLook(string holder) => holder switch
-    {
-        "DailyButton" => (Palette.Mustard, "gift"),
-        "SpinButton" => (Palette.Lilac, null),
-        "ShopButton" => (Palette.Mint, null),
-        _ => (Palette.Sky, null),
-    };
 
     void DressFeature(RectNode holder)
     {
         if (holder.Child("Button") is not RectNode rect || rect.Get<Button>() is not { } button || rect.Child("Background")?.Get<Image>() is not { } back) return;
         if (back.Node.Child("Face") != null) return;
 
-        var (colour, picture) = FeatureLook(holder.Name);
         holder.SizeDelta = new(SideSize);
         rect.Pivot = Middle;
         UIBuild.Stretch(rect);
         if (rect.Child("Shadow") is { } shadow) shadow.Active = false;
         UIBuild.Stretch(back.Rect);
         back.TakesTouches = true;
-        var face = UIBuild.CandyFace(back, colour);
-        if (!UIKit.IsKit(back)) back.Color = UIKit.Deep(colour);
+        var face = UIBuild.CandyFace(back, Palette.Cream);
+        if (!UIKit.IsKit(back)) back.Color = UIKit.Deep(Palette.Cream);
         rect.Child("Ring")?.Attach(face.Node);
-        var plate = UIBuild.Panel("Plate", face.Node, UIKit.Deep(colour).With(0.34f), raycast: false).Rect;
-        AlongFoot(plate, 7, 48);
-        DressPicture(rect.Child("Icon")?.Get<Image>(), face.Node, picture);
-        DressCaption(rect, face.Node, colour);
+        DressPicture(rect.Child("Icon")?.Get<Image>(), face.Node, holder.Name == "DailyButton" ? "gift" : null);
+        DressCaption(rect, face.Node);
 
         button.Target = face;
         if (rect.Get<ButtonFeedback>() is { } feedback) feedback.Enabled = false;
@@ -55,14 +44,14 @@ partial class MenuDressing
         if (icon.Node.Get<Shadow>() == null) icon.Node.Add(new Shadow { Color = UIBuild.IconShade, Distance = new(0, -6) });
     }
 
-    static void DressCaption(RectNode tile, Node face, Color colour)
+    static void DressCaption(RectNode tile, Node face)
     {
         if (tile.At("Caption/Label")?.Get<Label>() is { } label)
         {
             label.Node.Attach(face);
             AlongFoot(label.Rect, 10, 50);
             (label.Align, label.MinSize, label.MaxSize, label.AutoSize) = (Align.Center, 20, 29, true);
-            UIKit.OnColour(label, colour, 0.26f);
+            UIBuild.Letter(label, Palette.Cream);
         }
         if (tile.Child("Caption") is { } caption) caption.Active = false;
     }

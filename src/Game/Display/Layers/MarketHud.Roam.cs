@@ -21,8 +21,8 @@ partial class MarketHud
         BuildClock();
         BuildGoal();
         BuildDayButton();
-        LayDay();
         BuildRush();
+        LayDay();
         BuildDocks();
         if (UIKit.Kit != null) UIBuild.Anchor(UIKit.Strip(roam).Rect, new(0, 1), new(240, -BarTop), new(416, BarHeight));
         BuildLevelPill();
@@ -84,6 +84,8 @@ partial class MarketHud
             Stand(pill!, x + pill!.SizeDelta.X / 2);
             if (pill.Active) x += pill.SizeDelta.X + PillGap;
         }
+
+        Stand(rushTag!, clockPill!.Anchored.X);
 
         void Stand(RectNode pill, float at)
         {

@@ -10,7 +10,7 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
 {
     const float PopSeconds = 0.3f, Steps = 90;                           // seconds; the bar moves in so many steps
 
-    static readonly Vector2 usual = new(0, -MarketHud.BarTop), atTill = new(-765, -38);        // beside the clock; there it stays clear of faces
+    static readonly Vector2 usual = new(0, -MarketHud.BarTop), atTill = new(-765, -38), inCellar = new(0, -124);        // beside the clock; there it stays clear of faces, and of what the store holds
     static readonly Color met = new(0.18f, 0.62f, 0.39f);
     static readonly Color[] colours = [Palette.Cream, Palette.Mint, Palette.Cream];     // by look
 
@@ -83,7 +83,7 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
     {
         Hud.Rests(pill!);
         pill!.Attach(layer);
-        pill.Anchored = Hud.Mode == MarketMode.Till ? atTill : usual;
+        pill.Anchored = Hud.Mode switch { MarketMode.Roam => usual, MarketMode.Stockroom => inCellar, _ => atTill };
     }
 
     void Dress(RushLook next)

@@ -3,10 +3,12 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// The flat's tray: rooms and kinds in one line, below them a card for each piece. A room's tab leads there and shows what suits it.
+/// Who comes into a furnished room sees the room: the cards lie below the picture until a tab is tapped.
 sealed class HomeTray : HudPart
 {
     const int Mine = -1, All = -2;                                        // shelves besides the rooms'
     const float Left = 286, Inset = 14, High = 262, CardHigh = 184, CardWide = 190, Gap = 8, Rim = 3;
+    const float Folded = 200, SlideSpeed = 1300;                          // canvas units; a second
     const float HeadHigh = 62, MoreWide = 28;                             // the line of tabs; the mark that says there are more cards
     const int Many = 14;                                                  // pieces: fewer need no choice of kinds
     const float NoTapAfterDrag = 0.3f;                                    // seconds
@@ -18,7 +20,7 @@ sealed class HomeTray : HudPart
     static readonly HomeKind[][] firstKinds = [[], [HomeKind.Bed, HomeKind.Storage], [HomeKind.Kitchen, HomeKind.Table], [HomeKind.Plant]];
 
     readonly Upstairs home;
-    readonly RectNode row, content;
+    readonly RectNode frame, row, content;
     readonly ScrollView scroll;
     readonly Action markMore;
 
@@ -28,6 +30,8 @@ sealed class HomeTray : HudPart
     RectNode? heads;
     string headsShow = "", cardsShow = "";
     string? armed;
+    bool open;                                                            // the cards show
+    float slid;                                                           // how far down the tray is
     int shelf, room;
     HomeKind? kind;
     float draggedAt = -1, tabsEnd, pitch;                                 // from card to card
@@ -37,7 +41,7 @@ sealed class HomeTray : HudPart
         this.home = home;
         Face = Band(UIKit.Dock(layer).Rect, Left, Inset, High);
         Face.Name = "HomeTray";
-        var frame = Band(UIBuild.Rect("HomeRow", Face), 14, 12, CardHigh);
+        frame = Band(UIBuild.Rect("HomeRow", Face), 14, 12, CardHigh);
         frame.OffsetMax -= new Vector2(MoreWide - 8, 0);
         row = UIBuild.Stretch(UIBuild.Rect("HomeTiles", frame));
         row.Add(new Image { Color = Clear });
@@ -59,6 +63,8 @@ sealed class HomeTray : HudPart
     {
         (armed, kind, room) = (null, null, home.Stage.Room);
         Choose(Catalog.Furniture.Exists(item => Flat.Spare(item) > 0) ? Mine : room, null);
+        open = !Flat.Furnished(room);
+        Slide(open ? 0 : Folded);
     }
 
     public void Refresh(bool shown)
@@ -79,6 +85,15 @@ sealed class HomeTray : HudPart
     public void Step()
     {
         if (Face.ActiveInTree && made.Count == 0) Fill();
+        float to = open ? 0 : Folded;
+        if (slid != to) Slide(Maths.Towards(slid, to, SlideSpeed * Time.RealDelta));
+    }
+
+    void Slide(float down)
+    {
+        slid = down;
+        (Face.OffsetMin, Face.OffsetMax) = (Face.OffsetMin with { Y = Inset - down }, Face.OffsetMax with { Y = Inset + High - down });
+        frame.Active = down < Folded;
     }
 
     void Choose(int next, HomeKind? only)
@@ -102,7 +117,7 @@ sealed class HomeTray : HudPart
     {
         var items = OnShelf();
         if (kind is { } only) items.RemoveAll(item => item.Kind != only);
-        var shows = $"{shelf} {kind} {string.Join(' ', items.Select(item => item.Id))}";
+        var shows = $"{open} {shelf} {kind} {string.Join(' ', items.Select(item => item.Id))}";
         if (shows == cardsShow) return;
         cardsShow = shows;
         foreach (var (_, face) in made.Values) face.Destroy();
@@ -110,7 +125,7 @@ sealed class HomeTray : HudPart
         cards.Clear();
         cards.AddRange(items);
         pitch = CardWide + Gap;
-        Fit(items.Count is > 0 and < Many && kind == null ? Math.Max(pitch * items.Count + 20, tabsEnd + 10) : float.MaxValue);
+        Fit(!open ? tabsEnd + 10 : items.Count is > 0 and < Many && kind == null ? Math.Max(pitch * items.Count + 20, tabsEnd + 10) : float.MaxValue);
         float room = FullWide - 14 - Inset - MoreWide + 8 + Gap - 2 * Rim;
         if (pitch * items.Count > room) pitch = room / MathF.Floor(room / pitch);      // a little more, so that the row's end cuts no card
         content.SizeDelta = new(Math.Max(pitch * items.Count - Gap + 2 * Rim, row.Area.Width), CardHigh);
@@ -145,7 +160,7 @@ sealed class HomeTray : HudPart
     {
         int waiting = Catalog.Furniture.Sum(Flat.Spare);
         var kinds = OnShelf().Select(item => item.Kind).Distinct().ToList();
-        var shows = FormattableString.Invariant($"{shelf} {kind} {waiting} {string.Join(' ', kinds)} {string.Concat(Enumerable.Range(0, HomeRooms.Count).Select(Flat.Open))}");
+        var shows = FormattableString.Invariant($"{open} {room} {shelf} {kind} {waiting} {string.Join(' ', kinds)} {string.Concat(Enumerable.Range(0, HomeRooms.Count).Select(Flat.Open))}");
         if (shows == headsShow && heads.Alive) return;
         headsShow = shows;
         heads.IfAlive?.Destroy();
@@ -157,7 +172,7 @@ sealed class HomeTray : HudPart
         for (int i = 0; i < HomeRooms.Count; i++) if (Flat.Open(i)) Shelf(ref x, Flat.Room(i).Name, i, 0);
         Shelf(ref x, Tr.Get("Tümü"), All, 0);
         tabsEnd = x;
-        if (kinds.Count > 1 && (kind != null || OnShelf().Count >= Many)) Kinds(x + 20, kinds);
+        if (open && kinds.Count > 1 && (kind != null || OnShelf().Count >= Many)) Kinds(x + 20, kinds);
     }
 
     /// Beside the shelves, as many as the full width has room for; the rest is scrolled to. A second tap shows all kinds again.
@@ -187,7 +202,7 @@ sealed class HomeTray : HudPart
 
     void Shelf(ref float x, string text, int which, int count)
     {
-        var tab = UIKit.Tab(heads, text, shelf == which, () => Pick(which, null));
+        var tab = UIKit.Tab(heads, text, which == (open ? shelf : room), () => Pick(which, null));
         tab.Node.Name = which == Mine ? "HomeShelf_mine" : which == All ? "HomeShelf_all" : "HomeRoom_" + Flat.Room(which).Id;
         var label = tab.Node.Find<Label>()!;
         label.Size = 27;
@@ -204,12 +219,14 @@ sealed class HomeTray : HudPart
         x += wide + 6;
     }
 
-    /// A room's tab leads there.
+    /// The tab that shows folds the tray. Another room's leads there, and a folded tray stays so: the player looks round.
     void Pick(int which, HomeKind? only)
     {
+        bool away = which >= 0 && which != home.Stage.Room;
+        if (!away) open = !open || which != shelf || only != kind;
         Choose(which, only);
         Voice?.Click();
-        if (which >= 0 && which != home.Stage.Room)
+        if (away)
         {
             home.Stage.ShowRoom(which);
             Shop.State.MarkHomeDirty();

@@ -73,7 +73,7 @@ public static class Bundle
     /// Wrapped in paper, their heads ahead of who carries them.
     static void Tulips(Geo g, string bloom)
     {
-        g.At = Matrix4x4.CreateFromQuaternion(Maths.Euler(0, 0, -32));
+        g.At = Matrix4x4.CreateFromQuaternion(Maths.Euler(0, 0, 32));
         g.Color("FFF8EE").Lathe(new(0, -0.11f, 0), [0.022f, 0, 0.03f, 0.1f, 0.095f, 0.25f, 0.075f, 0.22f], 12);
         g.Color("F7A3B5").Lathe(new(0, -0.02f, 0), [0.033f, 0, 0.036f, 0.02f], 12);
         for (int i = 0; i < 8; i++)

@@ -19,7 +19,7 @@ public sealed class Outfit : Component
     Bounds carrierBounds;
     Material[] carrierMaterials = [];
     Task<Mesh?[]>? close;                                                 // the same pieces, finer
-    bool fine;
+    bool fine, sits;
     readonly List<SkinRenderer> folded = [], apart = [];
 
     // Whole characters, by their root ------------------------------------------------------------------------------
@@ -48,6 +48,14 @@ public sealed class Outfit : Component
         return true;
     }
 
+    /// Whoever sits has a skirt under the thighs, not through the chair.
+    public static void Seat(Node? body, bool sits)
+    {
+        if (!body.Alive || body.Get<Outfit>() is not { carrier.Alive: true } outfit || outfit.sits == sits) return;
+        outfit.sits = sits;
+        if (Wardrobe.InSkirt(body)) outfit.Build();
+    }
+
     /// What is drawn as one, in the order of merging.
     IEnumerable<SkinRenderer> Pieces() => folded.Prepend(carrier!);
 
@@ -62,6 +70,7 @@ public sealed class Outfit : Component
     {
         if (!body.Alive || body.Get<Outfit>() is not { } outfit) return;
         outfit.Undo();
+        outfit.sits = false;
         if (outfit.merged.Alive) OutfitMerge.Empty(outfit.merged);
     }
 
@@ -149,7 +158,7 @@ public sealed class Outfit : Component
         var root = TopBone();
         var fingers = finer == null ? null : GrowFingers();
         for (int i = 0; i < candidates.Count; i++) OutfitMerge.Add(candidates[i].Skin, finer?[i], fingers);
-        OutfitMerge.Fill(merged, finer);
+        OutfitMerge.Fill(merged, finer, sits);
         fine = finer != null;
         if (Node.Get<Animator>() is { } animator) animator.Narrow = OutfitMerge.LongSkirt;
         if (Node.Child(Garment.Stature) is { } stature)

@@ -8,6 +8,7 @@ static class OutfitMerge
     const int Levels = 2;                                                 // of coarser bodies: across the room, and far away
     const float Shoulder = 0.15f, Overlap = 0.02f;                          // metres; skin reaches this far under cloth
     const float Knee = 0.25f;                                             // metres over the floor
+    const float Seat = 0.46f;                                             // metres over the floor: from there down who sits sits on it, but for its front
     const float LongLegs = 0.12f, InLegs = 0.7f;                          // trousers that end so low; how thick an ankle is in them: a bent one would come through
     const float FarSink = 0.024f;                                         // what goes on under hair and hats lies deeper in a coarse twin, whose fields are wide
     const float FlatHair = 0.010f, FromRim = 0.05f;                       // off the skin, under a hat; from its rim down to where a tail comes out
@@ -29,6 +30,7 @@ static class OutfitMerge
 
     // What the whole outfit says to each of its pieces.
     static float sleeve, trouser, cover, hem, press, boot;
+    static bool seated;
     static float[]? hairline;
     static Vector4? rim;
     static Color? skin, hair;
@@ -64,9 +66,10 @@ static class OutfitMerge
     internal static Material[] Materials() => [.. materials];
 
     /// `close`: finer meshes for the pieces, in the order in which they were added.
-    internal static void Fill(Mesh into, Mesh?[]? close)
+    internal static void Fill(Mesh into, Mesh?[]? close, bool sits)
     {
         Agree();
+        seated = sits;
         Join(into, 0, close);
         if (close != null) return;                                        // from afar it stays the same
         for (int level = 1; level <= Levels; level++)
@@ -219,7 +222,7 @@ static class OutfitMerge
 
     static void Append(Mesh mesh, string name, int[] bones, Texture? palette, bool hasNormals, bool hasColors, float sink)
     {
-        bool isFace = Outfit.InGroup(name, "Face"), isHair = Outfit.InGroup(name, "Hair") && rim != null, isBottom = Outfit.InGroup(name, "Bottom") && press > 0, isSkin = Outfit.InGroup(name, "Body"), tucked = boot > 0 && Garment.Of(name) is { Legs: true };
+        bool isFace = Outfit.InGroup(name, "Face"), isHair = Outfit.InGroup(name, "Hair") && rim != null, isBottom = Outfit.InGroup(name, "Bottom") && press > 0, isSkin = Outfit.InGroup(name, "Body"), tucked = boot > 0 && Garment.Of(name) is { Legs: true }, satOn = seated && !isSkin && Garment.Of(name) is { Legs: false };
         var at = mesh.Positions;
         var off = mesh.Tangents;
         Touch(mesh);                                                      // neighbours of what shows are needed too
@@ -244,6 +247,7 @@ static class OutfitMerge
             if (isHair && Root(mesh, i) is > 0 and var root) p.Y -= MathF.Max(0, root + FromRim - Garment.RimAt(rim!.Value, Degrees(p)));
             if (isFace && hidden[i] != Hidden.No) p -= Vector3.Normalize(p - skull) * (sink * (rim == null ? 0.4f : 1) + 0.004f);
             if (tucked && p.Y < boot + 0.12f) p = Tuck(p);
+            if (satOn && p.Y is < Seat and > Knee / 2) p = SatOn(p);
             if (isSkin && trouser < LongLegs && p.Y < trouser + 2 * Overlap) p = Vector3.Lerp(Axis(p), p, InLegs);
             positions.Add(p);
             if (hasNormals) normals.Add(mesh.Normals[i]);
@@ -259,6 +263,13 @@ static class OutfitMerge
         var axis = Axis(p);
         float wide = Vector3.Distance(p, axis), most = 0.054f + MathF.Max(0, p.Y - 0.09f) * 0.22f;
         return wide > most ? Vector3.Lerp(axis, p, most / wide) : p;
+    }
+
+    /// All but the front of a skirt is gathered under who sits on it.
+    static Vector3 SatOn(Vector3 p)
+    {
+        float up = MathF.Max(0, Seat * (1 - Maths.Smooth((p.Z - 0.03f) / 0.08f)) - p.Y), narrow = 1 - 1.6f * up;
+        return new(p.X * narrow, p.Y + up, p.Z < 0 ? p.Z * narrow : p.Z);
     }
 
     /// The middle of its leg.

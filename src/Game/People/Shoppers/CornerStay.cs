@@ -5,7 +5,7 @@ public sealed class CornerStay(Customer guest)
 {
     const float Before = 0.56f, StepSeconds = 0.7f;                       // metres from the bench to who is about to sit down
     const float Shortest = 25, Longest = 45;                              // seconds
-    const float Seat = 0.25f;                                             // metres over the floor
+    const float Seat = 0.2f;                                              // metres over the floor
     const float Aside = 0.62f;                                            // metres to what was carried
     const float Near = 0.5f;                                              // metres: somebody else has the place
 

@@ -5,7 +5,7 @@ public sealed class CuriousNeighbours(CustomerDirector shop)
 {
     const int Most = 3, Company = 6;                                      // of them, but for who stays in a corner; people in the shop, from whom on nobody comes only to look
     const float Soonest = 4, Latest = 9;                                  // seconds from one to the next
-    const float WithChild = 0.3f;
+    const float WithChild = 0.2f;
     const float Leaves = 0.9f;                                            // of the opening hours
 
     float next;
@@ -15,6 +15,8 @@ public sealed class CuriousNeighbours(CustomerDirector shop)
 
     /// Where they like to stay.
     public Nooks? Corners { get; set; }
+
+    public void Hold(float seconds) => next = MathF.Max(next, Time.Now + seconds);
 
     public void Step()
     {

@@ -206,17 +206,20 @@ partial class CustomerDirector
         tail.Children[0].Scale = new(0.13f);
     }
 
-    const float TagTail = 0.6f;                                           // of a speech bubble's
+    const float TagTail = 0.6f, NoTail = 0.06f;                           // of a speech bubble's; how much lower a tag without one hangs
 
-    public void NameTag(Node who, string name) => NameTag(who, name, speechPill, speechText);
+    /// Without a tail, for nobody says it.
+    public void NameTag(Node who, string name) => NameTag(who, name, speechPill, speechText, tail: false);
 
-    public void NameTag(Node who, string name, Color colour, Color ink)
+    public void NameTag(Node who, string name, Color colour, Color ink, bool tail = true)
     {
         var root = Sign("NameTag", who, OverHead(who, TagY));
         var label = Label(root, name, 0.75f, ink);
         label.Bold = true;
         root.Add(new RoomTag { Half = SignKit.Extent(label).Half.X + 0.06f });
-        Tail(root, Pill(root, label, colour, 0.06f), colour, TagTail);
+        var foot = Pill(root, label, colour, 0.06f);
+        if (tail) Tail(root, foot, colour, TagTail);
+        else root.LocalPosition -= new Vector3(0, NoTail, 0);
         SignKit.GrowIn(root);
     }
 

@@ -151,7 +151,12 @@ public sealed partial class CustomerDirector : Component
         return Crowd < most;
     }
 
-    public void HoldSpawns(float seconds) => nextSpawn = MathF.Max(nextSpawn, Time.Now + seconds);
+    /// Nobody comes for so long.
+    public void HoldSpawns(float seconds)
+    {
+        nextSpawn = MathF.Max(nextSpawn, Time.Now + seconds);
+        Curious.Hold(seconds);
+    }
 
     /// With every spot taken one waits at the door itself, as number -1.
     public int TakeWaitSpot(out Vector3 at)

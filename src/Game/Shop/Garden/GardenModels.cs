@@ -142,14 +142,14 @@ public static class GardenModels
         for (int row = 0; row < 5; row++)
         {
             float high = low + 0.008f, y = 0.027f * row;
-            g.Color(row % 2 == 0 ? "D9A066" : "BE8850").Lathe(middle + new Vector3(0, y, 0), [low, 0, high + 0.004f, 0.0135f, high, 0.027f], 14, 1, 0.52f);
+            g.Color(row % 2 == 0 ? "D9A066" : "BE8850").Lathe(middle + new Vector3(0, y, 0), [low, 0, high + 0.004f, 0.0135f, high, 0.027f], 22, 1, 0.52f);
             low = high;
         }
-        g.Color("EBC48C").Lathe(middle + new Vector3(0, 0.132f, 0), [low, 0, low + 0.014f, 0.006f, low + 0.014f, 0.022f, low - 0.012f, 0.026f, low - 0.016f, 0.006f], 14, 1, 0.54f);
+        g.Color("EBC48C").Lathe(middle + new Vector3(0, 0.132f, 0), [low, 0, low + 0.014f, 0.006f, low + 0.014f, 0.022f, low - 0.012f, 0.026f, low - 0.016f, 0.006f], 22, 1, 0.54f);
         g.Color("66473A").Lathe(middle + new Vector3(0, 0.14f, 0), [low - 0.01f, 0, 0, 0.001f], 12, 1, 0.52f);
         g.Color("A9714A");
         foreach (float x in (ReadOnlySpan<float>)[-1, 1]) foreach (float z in (ReadOnlySpan<float>)[-1, 1])
-            g.Tube(middle + new Vector3(0.115f * x, 0.01f, 0.055f * z), middle + new Vector3(0.145f * x, -GroundFloor.HerbBasket.Y, 0.075f * z), 0.013f, 6);
+            g.Tube(middle + new Vector3(0.088f * x, 0.01f, 0.044f * z), middle + new Vector3(0.145f * x, -GroundFloor.HerbBasket.Y, 0.075f * z), 0.013f, 6);
     }
 
     /// What a shopper takes home: a handful with a ribbon round it.

@@ -82,7 +82,8 @@ static class SeasonModels
         for (var i = 0; i < 18; i++)
         {
             var (sin, cos) = SinCos(i * 2.4f);
-            float y = 0.34f + i * 0.052f, reach = 0.335f - (y - 0.32f) * 0.29f;
+            int tier = i / 5;                                             // on the rims of its branches
+            float y = 0.305f + tier * 0.25f, reach = 0.335f - tier * 0.075f;
             var lamp = i % 3 == 0;
             g.Glow = lamp ? 1.2f : 0;
             g.Color(lamp ? "FFE09A" : baubles[i % 4]).Ball(new(cos * reach, y, sin * reach), new(lamp ? 0.018f : 0.031f), 1);

@@ -10,7 +10,10 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
 
     static readonly Color Dark = new(0.38f, 0.25f, 0.2f);
 
+    const float Wide = 860, Alone = 462;                                  // of the plate with and without what is where
+
     RectNode? layer;
+    RectNode plate = null!;
     Label count = null!, parts = null!;
     Image fill = null!;
     Image? veil;
@@ -42,12 +45,12 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
 
         var panel = UIBuild.Panel("Room", layer, Palette.Cream, raycast: false);
         Chip(panel, 3.5f, 7);
-        var bar = UIBuild.Anchor(panel.Rect, new(0.5f, 1), new(0, -22), new(860, 96));
-        UIBuild.OwnCanvas(bar, clicks: false);
-        Icon(bar, "box", new(0, 0.5f), new(18, 2), 74);
-        count = Fitted(Words(bar, "Count", "", 40, Palette.Ink, Align.Left, TopLeft, new(106, -8), new(330, 48)));
-        UIBuild.Anchor(UIKit.Bar(bar, Palette.Mint, out fill), default, new(106, 14), new(330, 26));
-        parts = Words(bar, "Parts", "", 28, Faded, Align.Right, new(1, 0.5f), new(-28, 0), new(392, 76));
+        plate = UIBuild.Anchor(panel.Rect, new(0.5f, 1), new(0, -22), new(Wide, 96));
+        UIBuild.OwnCanvas(plate, clicks: false);
+        Icon(plate, "box", new(0, 0.5f), new(18, 2), 74);
+        count = Fitted(Words(plate, "Count", "", 40, Palette.Ink, Align.Left, TopLeft, new(106, -8), new(330, 48)));
+        UIBuild.Anchor(UIKit.Bar(plate, Palette.Mint, out fill), default, new(106, 14), new(330, 26));
+        parts = Words(plate, "Parts", "", 28, Faded, Align.Right, new(1, 0.5f), new(-28, 0), new(392, 76));
         Wrapped(parts, 20, 26, -16);
 
         Floors();
@@ -60,7 +63,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
     void Floors()
     {
         var sign = UIBuild.Anchor(SideStrip("Floors", layer), Vector2.One, FloorsAt, new(120, 224));
-        var up = UIBuild.Button("FloorUp", sign, "", Palette.Mint, 10, cellar.Back);
+        var up = UIBuild.Button("FloorUp", sign, "", Palette.Cream, 10, cellar.Back);
         UIBuild.Anchor(up.Rect, TopMiddle, new(0, -12), new(96, 88));
         Picture("Arrow", UIBuild.Face(up), Catalog.Icon("arrow"), Middle, default, 62);
         Picture("Cellar", sign, Catalog.Icon("cellar", "box"), new(0.5f, 0), new(0, 82), 64);
@@ -101,6 +104,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
         var full = shown.Used >= shown.Capacity;
         count.Text = RoomText();
         parts.Text = Parts();
+        plate.SizeDelta = new(parts.Text.Length > 0 ? Wide : Alone, plate.SizeDelta.Y);
         var share = Math.Clamp(shown.Used / (float)Math.Max(shown.Capacity, 1), 0, 1);
         UIKit.SetBar(fill, share);
         fill.Color = full ? Palette.Coral : share >= Storeroom.NearlyFull ? Palette.Mustard : Palette.Mint;

@@ -194,7 +194,7 @@ partial class Stockroom
         foreach (var bay in plan.Stacks.GroupBy(stack => stack.Bay))
         {
             var (department, column) = (Mostly(bay), bay.Key / RackPlan.Boards);
-            var edge = new Node("Edge", signs) { LocalPosition = Foot(bay.Key) + new Vector3(0, -0.045f, Edge - RackZ - 0.02f) };
+            var edge = new Node("Edge", signs) { LocalPosition = Foot(bay.Key) + new Vector3(0, -0.022f, Edge - RackZ - 0.02f) };       // up to the goods it names, off those below
             if (department.Length > 0 && (!named.TryGetValue(department, out var before) || column >= before + NamedEvery))
             {
                 Plate(edge, department);

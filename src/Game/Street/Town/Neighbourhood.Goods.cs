@@ -9,6 +9,7 @@ partial class Neighbourhood
     {
         int count = Math.Max(3, (int)Round(width / 0.3f));
         float z = face - 0.13f;
+        g.Glow = 0.4f;                                                    // the display is lit in the evening
         foreach (float shelf in (float[])[0.56f, 1.25f])
         {
             if (shelf > 1)
@@ -23,6 +24,7 @@ partial class Neighbourhood
                 else Ware(g, h.Trade, at);
             }
         }
+        g.Glow = 0;
     }
 
     void Ware(Geo g, Trade trade, Vector3 at)

@@ -53,7 +53,8 @@ public sealed class Gull : Component
     {
         if (Nearest(Node.Position, out var away) is < Hears and var near)
         {
-            if (near < Startles || dice.Value() < Shyness) Leave(away);
+            // before the title its wings would hide the neighbours' faces
+            if (!MenuDressing.Showing && (near < Startles || dice.Value() < Shyness)) Leave(away);
             else HopTo(Node.Position + away * Hop);
             return;
         }
