@@ -70,14 +70,14 @@ static class Rack
         return close.Cast(name, closePoses);
     }
 
-    const float EasedSlack = 0.011f, HairSlack = 0.007f;                  // metres; the skin is close below hair
+    const float EasedSlack = 0.011f, HairSlack = 0.007f, ThinSlack = 0.004f;       // metres; the skin is close below hair, and hands and straps are thin
 
     /// What is seen across the room: as near by, with two thirds of the triangles.
     static Mesh Eased(string name, Action<Sculpt, Row> sew, Row row)
     {
         var eased = new Sculpt(Sculpt.Middle);
         sew(eased, row);
-        eased.Whittle(eased.Hairline == null ? EasedSlack : HairSlack);
+        eased.Whittle(name.StartsWith("Body_", StringComparison.Ordinal) || name.StartsWith("Bag_", StringComparison.Ordinal) ? ThinSlack : eased.Hairline == null ? EasedSlack : HairSlack);
         return eased.Cast(name, bindPoses);
     }
 

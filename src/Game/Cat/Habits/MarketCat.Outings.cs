@@ -170,7 +170,7 @@ partial class MarketCat
     {
         var front = box - new Vector3(0.25f, 0, 0.25f);
         yield return Trot(front);
-        yield return Leap(box + new Vector3(0, 0.03f, 0), 0.3f, 0.4f);
+        yield return Leap(box + new Vector3(0, 0.07f, 0.05f), 0.3f, 0.4f);      // it looks over the edge, and its bow stays inside
         yield return Turn(-Vector3.UnitZ);
         Rig!.Set(CatPose.Box);
         yield return Stay(Dice.Free.Range(16f, 26f), 0.35f);

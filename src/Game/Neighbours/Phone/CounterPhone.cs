@@ -10,7 +10,7 @@ sealed class CounterPhone : Component
 
     static readonly Vector3 cradle = new(0, 0.088f, 0);
 
-    Node body = null!, receiver = null!, waves = null!;
+    Node body = null!, receiver = null!, strokes = null!;
     float since = -1;
 
     public bool Ringing { get; set; }
@@ -23,8 +23,8 @@ sealed class CounterPhone : Component
         var skin = new Surface(catalog.Toon);
         var body = new Node("Body", root);
         Geo.Shared("CounterPhoneBody", body, default, skin, Body);
-        var phone = root.Add(new CounterPhone { body = body, receiver = Geo.Shared("CounterPhoneReceiver", body, cradle, skin, Receiver), waves = Geo.Shared("CounterPhoneWaves", root, cradle, skin, Waves) });
-        phone.waves.Active = false;
+        var phone = root.Add(new CounterPhone { body = body, receiver = Geo.Shared("CounterPhoneReceiver", body, cradle, skin, Receiver), strokes = Geo.Shared("CounterPhoneStrokes", root, cradle, skin, Strokes) });
+        phone.strokes.Active = false;
         catalog.Shadow(root, new(0, 0.003f, 0), new(0.3f, 0.24f), round: true, 0.7f);
         root.Add(new StreetSide { Indoors = true });
         return phone;
@@ -39,8 +39,8 @@ sealed class CounterPhone : Component
         body.LocalPosition = new(0, 0.012f * Abs(shake), 0);
         body.LocalRotation = Maths.Euler(0, 5 * shake, 6 * shake);
         (receiver.LocalPosition, receiver.LocalRotation) = (cradle + new Vector3(0, 0.01f * strength + 0.008f * Abs(shake), 0), Maths.Euler(0, 0, -7 * shake));
-        waves.Active = strength > 0.2f;
-        waves.Scale = new(0.85f + 0.15f * strength + 0.05f * shake);
+        strokes.Active = strength > 0.2f;
+        strokes.Scale = new(0.85f + 0.15f * strength + 0.05f * shake);
     }
 
     static void Body(Geo g)
@@ -65,31 +65,27 @@ sealed class CounterPhone : Component
             float x = i * 2f / Parts - 1;
             return new(0.1f * x, 0.034f - 0.026f * x * x, 0);
         }
-        for (int i = 0; i < Parts; i++) Bend(g, Along(i), Along(i + 1), 0.016f, 12);
+        for (int i = 0; i < Parts; i++)
+        {
+            var lap = (Along(i + 1) - Along(i)) * 0.12f;                  // or the bend shows gaps
+            g.Tube(Along(i) - lap, Along(i + 1) + lap, 0.016f, 12);
+        }
         foreach (int side in (ReadOnlySpan<int>)[-1, 1]) g.Ball(new(side * 0.1f, 0, 0), new Vector3(0.028f, 0.022f, 0.03f), 2);
     }
 
-    /// Two bows on either side of the receiver.
-    static void Waves(Geo g)
+    /// Short strokes on either side of the receiver, as ringing is drawn.
+    static void Strokes(Geo g)
     {
-        const int Parts = 5;
         g.Glow = 0.4f;
         g.Color("FFC83D");
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-            foreach (float reach in (ReadOnlySpan<float>)[0.155f, 0.185f])
-                for (int i = 0; i < Parts; i++) Bend(g, At(side, reach, i), At(side, reach, i + 1), 0.0042f, 6);
-
-        static Vector3 At(int side, float reach, int i)
-        {
-            var (sin, cos) = SinCos(0.1f + 0.75f * i / Parts);
-            return new(side * reach * cos, reach * sin, 0);
-        }
-    }
-
-    /// A piece of a bent tube: it laps over its neighbours, or gaps would show between them.
-    static void Bend(Geo g, Vector3 from, Vector3 to, float radius, int sides)
-    {
-        var lap = (to - from) * 0.12f;
-        g.Tube(from - lap, to + lap, radius, sides);
+            for (int i = 0; i < 3; i++)
+            {
+                var (sin, cos) = SinCos(0.15f + 0.42f * i);
+                Vector3 away = new(side * cos, sin, 0), from = away * 0.148f, to = away * (i == 1 ? 0.192f : 0.18f);
+                g.Tube(from, to, 0.0065f, 8);
+                g.Ball(from, new Vector3(0.0065f), 1);
+                g.Ball(to, new Vector3(0.0065f), 1);
+            }
     }
 }

@@ -6,12 +6,12 @@ sealed class ElbowRoom(Customer guest)
     const float Every = 0.12f, Ahead = 0.25f, Swings = 0.2f;               // seconds: between two looks round; that it foresees; until the arm is there
     const float Near = 0.9f;                                              // metres: nobody farther away matters
     const float Trunk = 0.15f, Small = 0.1f, Knee = 0.05f;                // metres: half of a neighbour, of a child and of a knee
-    const float Drum = 0.115f, Apart = 0.05f;                             // of a basket of size 1: it is as good as two drums, so far from its middle
+    const float Drum = 0.115f, Apart = 0.06f;                             // of a basket of size 1: it is as good as two drums, so far from its middle
     const float Effort = 0.03f, Habit = 0.015f;                           // what a way costs, and a change of it; in metres that things overlap
     const float Half = 0.135f;                                            // metres, of a grown-up's upper arm, and of the forearm
 
-    /// What both halves of the arm lean out of their way: right, up, ahead.
-    static readonly Vector3[] ways = [default, new(0, 0, 0.35f), new(0, 0, -0.35f), new(-0.25f, 0, 0), new(-0.2f, 0, 0.55f), new(-0.2f, 0, -0.55f), new(0.1f, 0, 0.8f)];
+    /// What both halves of the arm lean out of their way: right, up, ahead. The last one holds it before the body.
+    static readonly Vector3[] ways = [default, new(0, 0, 0.35f), new(0, 0, -0.35f), new(-0.25f, 0, 0), new(-0.2f, 0, 0.55f), new(-0.2f, 0, -0.55f), new(0.05f, 0.35f, 0.95f)];
 
     int way;
     float nextLook;

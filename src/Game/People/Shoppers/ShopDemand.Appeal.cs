@@ -7,7 +7,7 @@ public static partial class ShopDemand
     const int GuidedCrowd = 2, FirstDayCrowd = 3, SecondDayCrowd = 4;
 
     /// The first day leaves time to learn; on the next two a bare shop is never quiet for long.
-    static readonly float[] firstDays = [0.8f, 1.02f, 1.02f];
+    static readonly float[] firstDays = [0.85f, 1.1f, 1.1f];
 
     /// Further places for shoppers, for whoever tries the shop full.
     public static int Standing { get; set; }

@@ -11,7 +11,7 @@ public sealed class RainFx : Component
 
     static readonly (float Left, float Right)[] panes = [(-3.5f, -2.78f), (-1.12f, -0.3f)];   // beside the door
 
-    static readonly Color streakColour = new(0.88f, 0.93f, 1), dropColour = new(0.93f, 0.97f, 1, 0.62f), puddleColour = new(0.55f, 0.62f, 0.76f, 0.55f);
+    static readonly Color streakColour = new(0.88f, 0.93f, 1), dropColour = new(0.74f, 0.88f, 1, 0.6f), puddleColour = new(0.55f, 0.62f, 0.76f, 0.55f);
     static readonly Color wetGround = new(0.74f, 0.78f, 0.88f);
 
     [Fresh] readonly (Vector3 At, float Size, float Speed)[] drops = new (Vector3, float, float)[Drops];
@@ -26,7 +26,7 @@ public sealed class RainFx : Component
     {
         var rain = new Node("Rain", parent).Add(new RainFx());
         rain.BuildStreaks(view);
-        rain.glass = SpriteBatch.Create("Drops", rain.Node, catalog.Disc, Drops, 3);
+        rain.glass = SpriteBatch.Create("Drops", rain.Node, WorldFx.DropShape, Drops, 3);
         rain.pavement = SpriteBatch.Create("Puddles", rain.Node, catalog.Disc, Puddles, 1);
         rain.Scatter(catalog.Disc.IfAlive?.Size.X ?? 1);
         if (clip.Alive) rain.sound = rain.Node.Add(new AudioSource { Clip = clip, Loop = true, Volume = 0 });
@@ -111,7 +111,7 @@ public sealed class RainFx : Component
     {
         var random = Dice.Free;
         for (int i = 0; i < Drops; i++)
-            drops[i] = (OnGlass(i, 0.6f), random.Range(0.012f, 0.036f) / disc, Slide());
+            drops[i] = (OnGlass(i, 0.6f), random.Range(0.014f, 0.036f) / WorldFx.DropShape.Size.X, Slide());
         for (int i = 0; i < Puddles; i++)
         {
             float size = random.Range(0.5f, 1.1f) / disc;
