@@ -9,6 +9,9 @@ public sealed class SpeechSight : Component
     /// Half the sign's width in metres.
     public float Half { get; set; } = 0.2f;
 
+    /// Where another sign has room over it, in the speaker's own size.
+    public float Top { get; set; }
+
     /// From the speaker's feet, whichever way they turn; null: over the head.
     public Vector3? Aside { get; init; }
 

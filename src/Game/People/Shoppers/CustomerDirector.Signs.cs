@@ -98,7 +98,7 @@ partial class CustomerDirector
     /// `closeBy`: the player sees the joy itself.
     public void Thank(Customer shopper, bool closeBy = false)
     {
-        if (!closeBy) Bubble(shopper.Node, Catalog.Coin, height: ThanksY, hold: 0.6f);       // gone before they walk off
+        if (!closeBy && shopper.Node.Child(SpeechName) == null) Bubble(shopper.Node, Catalog.Coin, height: ThanksY, hold: 0.6f);       // gone before they walk off
         WorldFx.Hearts(shopper.FromBody(new(closeBy ? -0.3f : 0, HeadHeight - (closeBy ? 0.12f : 0), closeBy ? 0.1f : 0)), Catalog.Heart, 2, 0.11f);      // seen closely, hair would swallow them
     }
 
@@ -145,7 +145,8 @@ partial class CustomerDirector
         foreach (var part in face.Children) part.LocalPosition += new Vector3(aside, -foot.Y, 0);       // more lines grow upwards
         Tail(face, foot with { Y = 0 }, speechPill);
         BeforeLamps(root, who.Node);
-        if (who.Node.Child(StarPills.Name) is { } stars) stars.LocalPosition = new(0, root.LocalPosition.Y + (2 * half.Y + UnderStars) / BodyScale, 0);       // the words' tail points at who speaks
+        sight.Top = root.LocalPosition.Y + (2 * half.Y + UnderStars) / BodyScale;
+        if (who.Node.Child(StarPills.Name) is { } stars) stars.LocalPosition = new(0, sight.Top, 0);       // the words' tail points at who speaks
         SignKit.Pop(root, hold, root.Destroy);
     }
 

@@ -34,7 +34,7 @@ public sealed class StarPills(CustomerDirector people)
         var pill = Take(star);
         pill.Owner = shopper;
         pill.Root.Attach(shopper.Node);
-        (pill.Root.LocalPosition, pill.Root.Active) = (new(0, High, 0), true);
+        (pill.Root.LocalPosition, pill.Root.Active) = (new(0, shopper.Node.Child(CustomerDirector.SpeechName)?.Get<SpeechSight>()?.Top ?? High, 0), true);
 
         var end = icon.Alive ? 0.43f : 0.31f;
         pill.Middle.Node.Scale = new(2 * end, 0.2f, 1);

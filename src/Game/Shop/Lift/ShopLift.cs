@@ -101,7 +101,7 @@ public sealed partial class ShopLift : Component
         if (--riders[floor] == 0) Slide(floor, open: false);
     }
 
-    /// People board one after the other. False while it is somebody else's turn; `anyway` takes it over.
+    /// The staff board one after the other. False while it is somebody else's turn; `anyway` takes it over.
     public bool TakeTurn(int floor, Node who, bool anyway = false)
     {
         if (floor >= Floors) return true;
