@@ -7,38 +7,31 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
 {
     const float RingShake = 1.1f, UrgentShake = 1.4f;                     // seconds between two
     const float Reach = 1.4f;                                             // metres before the camera
-    const float Told = 6;                                                 // seconds of ringing; then the caller's face says enough
 
-    static readonly Vector2 ringAt = new(206, -MarketHud.RowTwo), ringSize = new(500, 118), foldedSize = new(226, 118), chipAt = new(-170, -154), chipSize = new(250, 176);
+    static readonly Vector2 ringAt = new(206, -MarketHud.RowTwo), ringSize = new(500, 118), chipAt = new(-170, -154), chipSize = new(250, 176);
 
     /// What it shows now: built anew when any of it changes.
-    readonly record struct Showing(PhoneOrderSave? Order, bool Ringing, int Have, int Want, string? Note, bool Short, bool Folded = false);
+    readonly record struct Showing(PhoneOrderSave? Order, bool Ringing, int Have, int Want, string? Note, bool Short);
 
     RectNode? slip;
     Showing now;
-    float shakeAt, foldAt;
+    float shakeAt;
 
     public void Ring(PhoneOrderSave call)
     {
-        if (now.Order != call || !now.Ringing) foldAt = Time.Real + Told;
-        bool folded = Time.Real > foldAt && phone.Portrait(call).Alive;
-        if (!Changed(new(call, true, 0, 0, null, false, folded)))
+        if (!Changed(new(call, true, 0, 0, null, false)))
         {
             DrawEyes(RingShake, shakes: true);
             return;
         }
-        var size = folded ? foldedSize : ringSize;
-        Frame(TopLeft, ringAt, size);                                     // before the wall: below it people pass
-        var ring = Tile(slip!, "Ring", 0, 0, size.X, size.Y, touch: true);
+        Frame(TopLeft, ringAt, ringSize);                                 // before the wall: below it people pass
+        var ring = Tile(slip!, "Ring", 0, 0, ringSize.X, ringSize.Y, touch: true);
         ring.Add(new Button { Target = ring.Get<Image>()!, Clicked = phone.Answer });
         Picture(ring, phone.Portrait(call) ?? Catalog.Icon("phone"), 62, 52, 96);
-        if (!folded)
-        {
-            Fitted(Say(ring, Tr.Get("Telefon çalıyor!"), SmallText, 120, 12, 268, 44)).Bold = true;
-            Fitted(Say(ring, PhoneOrders.Caller(call), SmallText, 120, 54, 268, 40, SoftInk));
-        }
+        Fitted(Say(ring, Tr.Get("Telefon çalıyor!"), SmallText, 120, 12, 268, 44)).Bold = true;
+        Fitted(Say(ring, PhoneOrders.Caller(call), SmallText, 120, 54, 268, 40, SoftInk));
         var take = UIKit.RoundButton("Answer", ring, Palette.Mint, Catalog.Icon("phone"), phone.Answer, 92);
-        Lay(take.Rect, size.X - 104, 8, 92, 92);
+        Lay(take.Rect, ringSize.X - 104, 8, 92, 92);
         Beckon(take);
     }
 

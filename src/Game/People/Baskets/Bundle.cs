@@ -9,7 +9,7 @@ public static class Bundle
     /// `Low`: metres from the hand down to where it stands.
     static readonly (string Name, float Low, Action<Geo> Build)[] all =
     [
-        ("BundleBread", 0.33f, Bread), ("BundleTulips0", 0.12f, g => Tulips(g, tulips[0])), ("BundleBalloon0", 0.04f, g => Balloon(g, balloons[0])), ("BundleOranges", 0.36f, Oranges),
+        ("BundleBread", 0.33f, Bread), ("BundleTulips0", 0.12f, g => Tulips(g, tulips[0])), ("BundleBalloon0", 0.04f, g => Balloon(g, balloons[0])), ("BundleOranges", 0.34f, Oranges),
         ("BundleTulips1", 0.12f, g => Tulips(g, tulips[1])), ("BundleBalloon1", 0.04f, g => Balloon(g, balloons[1])), ("BundleBread", 0.33f, Bread), ("BundleBalloon2", 0.04f, g => Balloon(g, balloons[2])),
     ];
 
@@ -57,17 +57,20 @@ public static class Bundle
         g.Color(Green).Tube(new(0.07f, -0.06f, -0.04f), new(0.085f, 0.03f, -0.045f), 0.018f, 6, 0.026f);
     }
 
-    /// In a net.
+    /// Heaped in a basket with a high handle.
     static void Oranges(Geo g)
     {
-        g.Color("F6EBD8").Tube(default, new(0, -0.12f, 0), 0.012f, 5, 0.03f);
-        for (int i = 0; i < 9; i++)
+        const float rim = -0.2f;
+        g.Color("A87444").Path(0.011f, 5, new(-0.105f, rim, 0), new(-0.088f, -0.07f, 0), new(-0.035f, 0, 0), new(0.035f, 0, 0), new(0.088f, -0.07f, 0), new(0.105f, rim, 0));
+        g.Color("D9A066").Lathe(new(0, -0.34f, 0), [0, 0, 0.078f, 0, 0.105f, 0.14f, 0, 0.13f], 14);
+        g.Color("A87444").Lathe(new(0, rim - 0.02f, 0), [0.104f, 0, 0.115f, 0.012f, 0.106f, 0.028f], 14);
+        for (int i = 0; i < 6; i++)
         {
-            var (sin, cos) = MathF.SinCos(i * 2.4f);
-            float reach = i == 0 ? 0 : 0.062f;
-            g.Color(i % 3 == 1 ? "FFB052" : "F79646").Ball(new(cos * reach, -0.16f - 0.018f * i, sin * reach), new Vector3(0.05f), 1);
+            var (sin, cos) = MathF.SinCos(i * 1.257f);
+            float reach = i == 5 ? 0 : 0.058f;
+            g.Color(i % 3 == 1 ? "FFB052" : "F79646").Ball(new(cos * reach, rim + (i == 5 ? 0.055f : 0.02f), sin * reach), new Vector3(0.045f), 1);
         }
-        g.Color("E4574A").Lathe(new(0, -0.13f, 0), [0.03f, 0, 0.05f, 0.012f, 0.02f, 0.024f], 8);
+        g.Color(Green).Leaf(new(0, rim + 0.095f, 0), Vector3.Normalize(new(0.8f, 0.5f, -0.3f)), Vector3.UnitY, 0.06f, 0.03f, g.Skin!, 0.2f);
     }
 
     /// Wrapped in paper, their heads ahead of who carries them.
