@@ -48,6 +48,7 @@ public sealed class CrewWatch(MarketDirector shop)
     bool True(Worker worker, bool walks)
     {
         if (string.IsNullOrWhiteSpace(shop.Staffing.Crew!.StatusLine(worker.Data))) return worker.Doing == Worker.Activity.Leaving;
+        if (worker.Chatting) return true;                                 // a word with a shopper, and then on
         return worker.Doing switch
         {
             Worker.Activity.ToPile or Worker.Activity.AtPile => !worker.Carrying && (walks || Near(shop.Staffing.Crew.PileAt(ShopFloors.At(worker.Node.Position.Y))) || InTheWay()),
