@@ -5,7 +5,7 @@ sealed class Faces(MarketDirector shop)
     const int Rays = 5;                                                   // across a head, and down it
     const float Hidden = 0.2f;                                            // of a head
     const float Open = -0.2f;                                             // the cosine of how far a body may be turned from the player
-    const float Buttons = 0.17f, LeftButtons = 0.17f, RightButtons = 0.75f;      // of the picture: how high they reach below, and between which nothing lies
+    const float Buttons = 0.145f, LeftButtons = 0.145f, RightButtons = 0.795f;      // of the picture: how high they reach below, and between which nothing lies
     const int Told = 8;                                                   // of those who hide each other, the most frequent
 
     readonly record struct Seen(Walker Who, Vector2 Feet, float Away);    // tangents

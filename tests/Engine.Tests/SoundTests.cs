@@ -144,9 +144,9 @@ public class SoundTests : IDisposable
         Sound.Live = true;
         try
         {
-            const int frames = 30000;
-            var source = Playing("Music", AudioClip.Streamed("count", frames, (at, block) => { for (var i = 0; i < block.Length; i++) block[i] = (at + i) / (float)frames; }), loop: true);
-            var mixed = new float[2 * 512];
+            const int frames = 30000, block = 256;                        // the mixer's: music that comes late begins where one begins
+            var source = Playing("Music", AudioClip.Streamed("count", frames, (at, part) => { for (var i = 0; i < part.Length; i++) part[i] = (at + i) / (float)frames; }), loop: true);
+            var mixed = new float[2 * block];
             var heard = new List<float>();
             for (var tries = 0; heard.Count < frames * 2 && tries < 5000; tries++)
             {
@@ -154,7 +154,7 @@ public class SoundTests : IDisposable
                 Sound.Mix(mixed);
                 var count = (source.At - before + frames) % frames;
                 for (var i = 0; i < count; i++) heard.Add(mixed[2 * i]);
-                if (count < 512) Thread.Sleep(2);
+                if (count < block) Thread.Sleep(2);
             }
             Assert.True(heard.Count >= frames * 2, "The music never came.");
             for (var i = 0; i < frames * 2; i++) Assert.Equal(i % frames / (float)frames, heard[i], 0.0001f);
