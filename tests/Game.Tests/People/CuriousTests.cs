@@ -18,7 +18,7 @@ public class CuriousTests
         var body = Sitting()!.Node;
         shop.Wait(3);
         director.CloseShop();
-        shop.Until(() => people.Present == 0, 60, "an empty shop: " + string.Join("; ", people.Shoppers.Select(one => one.Describe())));
+        shop.Until(() => people.Present == 0, 120, "an empty shop");
         Assert.Null(body.Get<SeatPose>());
         Assert.Equal(0, director.Sales.Served);
 

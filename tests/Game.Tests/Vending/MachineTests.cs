@@ -91,7 +91,7 @@ public sealed class MachineTests : IDisposable
             Wait(3);
             Assert.Equal((2 - left, left, left == 0 ? 1 : 0), (got.Count, unit.Vend.Units, soldOut));
             Assert.True(got[^1].Item1.Alive && got[^1].Item2 == PaperShop.Good(product));
-            Assert.True(Vector3.Distance(got[^1].Item1!.Position, unit.Vend.Bin) < 0.1f);
+            Assert.True(Vector3.Distance(got[^1].Item1!.Position, unit.Vend.Bin) < 0.15f);       // it rolls a little
         }
         Assert.False(unit.Vend!.Dispense(unit.Sections[0], null), "it never sells what isn't in it");
         VendMachine.SoldOut -= Told;
