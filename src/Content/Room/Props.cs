@@ -88,7 +88,7 @@ static class Props
         }
     }
 
-    /// A ginger loaf of a cat with its eyes shut, which smile from close by.
+    /// A cat with its eyes shut, which smile from close by. Only brow and tail are striped: with stripes on its back it would be a loaf of bread.
     public static void SleepingCat(Geo g, Vector3 at, float yaw, bool close = false, string coat = "EFA968", string stripes = "D3834A")
     {
         int fine = close ? 4 : 2, small = close ? 3 : 1;
@@ -111,15 +111,13 @@ static class Props
         g.Color("FFFDF7").Ball(head + new Vector3(0, -0.025f, -0.055f), new(0.042f, 0.028f, 0.03f), small);
         g.Color("E0758A").Ball(head + new Vector3(0, -0.013f, -0.086f), new(0.009f, 0.006f, 0.005f), small - 1);
         g.Color(stripes);
-        for (int i = 0; i < 3; i++) g.Ball(new(i * 0.055f, 0.155f - i * i * 0.006f, 0.03f), new(0.016f, 0.035f, 0.075f), small);
-        g.Color(coat);
-        if (close) for (int i = 0; i < 18; i++) g.Ball(Tail(i / 17f), new(0.0215f), 2);
-        else
-        {
-            for (int i = 0; i < 8; i++) g.Tube(Tail(i / 8f), Tail((i + 1.15f) / 8f), 0.0215f, 8);
-            g.Color(stripes).Ball(Tail(1.08f), new(0.0225f), small);
-        }
+        for (int i = -1; i <= 1; i++) g.Path(0.006f, 4, Brow(i, -0.9f), Brow(i, -0.45f), Brow(i, 0), Brow(i, 0.45f), Brow(i, i == 0 ? 1 : 0.85f));
+        if (close) for (int i = 0; i < 18; i++) g.Color(i % 5 == 3 ? stripes : coat).Ball(Tail(i / 17f), new(0.0215f), 2);
+        else for (int i = 0; i < 8; i++) g.Color(i % 2 == 0 ? coat : stripes).Tube(Tail(i / 8f), Tail((i + 1.15f) / 8f), 0.0215f, 8);
+        g.Color("FFFDF7").Ball(Tail(1.08f), new(0.0225f), small);
         g.At = before;
+
+        Vector3 Brow(int line, float down) => head + new Vector3(line * 0.023f, 0.069f * Cos(down), -0.072f * Sin(down));
 
         // round the hips to the paws
         static Vector3 Tail(float t)
