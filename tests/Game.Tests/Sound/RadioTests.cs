@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// The radio on the tea shelf, in the running shop.
+/// The radio behind the till, in the running shop.
 public class RadioTests
 {
     [Theory]

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// Neighbours served today, on the strip under the clock: the day's three stars along a bar, and the record to beat.
+/// Neighbours served today, beside the clock: the day's three stars along a bar, and the record to beat.
 public sealed partial class DayCounter(MarketDirector shop) : HudPart(shop)
 {
     const float BarX = 142, BarWidth = 166, BarY = -14;

@@ -260,7 +260,7 @@ sealed class HomeTray : HudPart
         if (two) Wrapped(name, 18, 23, -24);
         else Fitted(name, 18);
         HomeLayer.Comfort(face.Node, item.Comfort, TopLeft, new(5, -5), 66);
-        if (shelf != Mine || spare > 1) Sticker(face.Node, spare > 0 ? "×" + Number(spare) : Money.Whole(item.Price), spare > 0 ? Palette.Mint : afford ? CardKit.StripCream : Palette.Disabled);
+        if (shelf != Mine || spare > 1) Sticker(face.Node, spare > 0 ? "×" + Number(spare) : Money.Whole(item.Price), spare > 0 ? Palette.Mint : afford ? StripCream : Palette.Disabled);
 
         if (offered)
         {

@@ -32,8 +32,9 @@ sealed class ElbowRoom(Customer guest)
         var (best, least) = (way, float.MaxValue);
         for (var i = 0; i < ways.Length; i++)
         {
-            var there = basket.Position + Vector3.Transform(Hand(ways[i]) - Hand(lean), guest.Node.Rotation);
-            var cost = Crush(basket, there) + Effort * ways[i].Length() + (i == way ? 0 : Habit);
+            var cost = Effort * ways[i].Length() + (i == way ? 0 : Habit);
+            if (cost >= least) continue;                                  // however free it is
+            cost += Crush(basket, basket.Position + Vector3.Transform(Hand(ways[i]) - Hand(lean), guest.Node.Rotation));
             if (cost < least) (best, least) = (i, cost);
         }
         return best;

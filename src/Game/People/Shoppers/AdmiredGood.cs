@@ -22,7 +22,7 @@ public sealed class AdmiredGood(Customer guest)
     Vector3 from;                                                         // from the palm
     Quaternion turn;
     float tookAt;
-    (Vector3 At, Quaternion Turn, Vector3? Scale) slot;                   // in the basket, of what was taken out of it
+    (Vector3 At, Quaternion Turn, Vector3? Scale) slot;                   // its place in the basket
 
     public bool InHand => good.Alive;
 
@@ -32,7 +32,7 @@ public sealed class AdmiredGood(Customer guest)
     /// It is the shopper's from the first moment, whatever becomes of the visit.
     public IEnumerator Admire(Section section, ProductDefinition product, Node item)
     {
-        var slot = guest.BasketSlot(item, product);
+        slot = guest.BasketSlot(item, product);
         guest.Carried.Add((product, item));
         item.StopTweens();
         Hold(item, product, BeforeFace);
@@ -40,7 +40,7 @@ public sealed class AdmiredGood(Customer guest)
         yield return Wait.Seconds(LooksFor + guest.TimeToBeSeen(Dice.Free.Range(MoreAtLeast, MoreAtMost)));
         guest.Nod();
         yield return Wait.Seconds(Nods);
-        if (IntoBasket(item, slot)) yield return Wait.Seconds(0.2f);
+        if (IntoBasket()) yield return Wait.Seconds(0.2f);
     }
 
     /// The last thing comes out of the basket for another look.
@@ -52,7 +52,7 @@ public sealed class AdmiredGood(Customer guest)
         if (good != item) yield break;                                    // it is on the belt meanwhile
         guest.Nod();
         yield return Wait.Seconds(2 * Nods);
-        if (good == item && PutBack()) yield return Wait.Seconds(0.5f);
+        if (good == item && IntoBasket()) yield return Wait.Seconds(0.5f);
     }
 
     /// The last thing in the basket, held at a place before the body; false: there is none.
@@ -65,9 +65,6 @@ public sealed class AdmiredGood(Customer guest)
         return true;
     }
 
-    /// What was taken out, to where it lay. False: one of them is gone.
-    public bool PutBack() => good is { } item && IntoBasket(item, slot);
-
     void Hold(Node item, ProductDefinition what, Vector3 place, float looks = 1)
     {
         item.Attach(guest.Node, keepWorld: true);
@@ -75,9 +72,10 @@ public sealed class AdmiredGood(Customer guest)
         guest.HandBefore(place, looks);
     }
 
-    /// False: one of them is gone.
-    bool IntoBasket(Node item, (Vector3 At, Quaternion Turn, Vector3? Scale) slot)
+    /// The good, to its place there. False: one of them is gone.
+    public bool IntoBasket()
     {
+        if (good is not { } item) return false;
         good = null;
         guest.LetGo();
         if (!item.Alive || !guest.Basket.Alive) return false;

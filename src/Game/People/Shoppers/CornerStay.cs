@@ -29,9 +29,9 @@ public sealed class CornerStay(Customer guest)
 
     IEnumerator Stay(Vector3 place, bool sits)
     {
-        var door = sits ? place - new Vector3(0, 0, Before) : place;
-        if (!guest.Shop.Limelight.Seen(guest) && !guest.Shop.Limelight.Shows(place)) guest.Bring(door, looksRound: false);
-        else yield return guest.WalkTo(door);
+        var stand = sits ? place - new Vector3(0, 0, Before) : place;
+        if (!guest.Shop.Limelight.Seen(guest) && !guest.Shop.Limelight.Shows(place)) guest.Bring(stand, looksRound: false);
+        else yield return guest.WalkTo(stand);
         if (Crowd.Taken(place, guest.Node, Near)) yield break;
         var until = Time.Now + Dice.Free.Range(Shortest, Longest);
         yield return sits ? Sit(place, until) : Smell(until);

@@ -45,17 +45,21 @@ partial class CustomerDirector
 
         var model = AnyModel();
         var child = kind?.Kind == ArchetypeKind.Family && Dice.Free.Value() < ChildChance;
-        var rain = RainCount();
         if (Pool is not { Ready: true })
         {
-            Make(model, list, kind, dress: true, rain).Drink = pendingDrink;
+            Make(model, list, kind, dress: true, RainCount()).Drink = pendingDrink;
             return;
         }
         var arrival = Arrival(model, list, kind);
-        arrival.Drink = pendingDrink;
-        Pool.Everyday(model, kind?.Kind, arrival.Look, rain);
-        arrival.Child = child;
-        if (child) Pool.Everyday(AnyModel(), null, arrival.ChildLook, rain, child: true);
+        (arrival.Drink, arrival.Child) = (pendingDrink, child);
+        Clothe(arrival, model);
+    }
+
+    /// Everyday clothes for this weather, also for the child, and perhaps an umbrella.
+    void Clothe(Walkin arrival, Node model)
+    {
+        Pool!.Everyday(model, arrival.Kind?.Kind, arrival.Look, RainCount());
+        if (arrival.Child) Pool.Everyday(AnyModel(), null, arrival.ChildLook, RainCount(), child: true);
         arrival.Umbrella = UmbrellaFor();
     }
 
@@ -93,8 +97,7 @@ partial class CustomerDirector
         var model = AnyModel();
         var arrival = Arrival(model, nothing, kind);
         arrival.Trip = trip;
-        Pool.Everyday(model, kind.Kind, arrival.Look, RainCount());
-        arrival.Umbrella = UmbrellaFor();
+        Clothe(arrival, model);
         return true;
     }
 
@@ -106,9 +109,7 @@ partial class CustomerDirector
         list.Clear();
         var arrival = Arrival(model, list, Archetype.Draw(DayFraction));
         (arrival.Bundle, arrival.Child) = (bundle, child);
-        Pool!.Everyday(model, arrival.Kind?.Kind, arrival.Look, RainCount());
-        if (child) Pool.Everyday(AnyModel(), null, arrival.ChildLook, RainCount(), child: true);
-        arrival.Umbrella = UmbrellaFor();
+        Clothe(arrival, model);
         return true;
     }
 

@@ -93,7 +93,7 @@ public sealed class NeighbourChat(Customer guest)
 
     void PutAway()
     {
-        if (shows) guest.Admired.PutBack();
+        if (shows) guest.Admired.IntoBasket();
         shows = false;
     }
 

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The shelf of herbs under the window. It shows what grows in its pots, and a can that waters them; it tells of taps and changes nothing itself.
+/// The herbs on the shelf behind the till. It shows what grows in their pots, and a can that waters them; it tells of taps and changes nothing itself.
 public sealed class WindowGarden : Component
 {
     const float Reach = 40, NearTap = 0.045f;                             // metres; share of the picture's height

@@ -37,7 +37,7 @@ partial class ShopLift
         else holder.LocalPosition = holder.LocalPosition with { X = x - BuiltX };
     }
 
-    /// A board leans on the door downstairs, as long as no upper storey is open.
+    /// A board hangs before the door downstairs, as long as no upper storey is open.
     public void ShowBoard(bool on, MarketCatalog catalog)
     {
         if (on == board.Alive) return;
@@ -50,19 +50,19 @@ partial class ShopLift
         }
     }
 
-    /// Low, so that the display's own buttons beside it leave it in sight.
+    /// Over people's heads, and under the display's own buttons where those lie beside it.
     static Node Board(Node shaft, MarketCatalog catalog)
     {
-        const float wide = 0.62f, high = 0.34f, leans = 12;               // metres, degrees
-        var at = new Node("Soon", shaft) { LocalPosition = new(0, 0, -0.73f), LocalRotation = Maths.Euler(leans, 0, 0) };
+        const float wide = 0.62f, high = 0.32f, leans = 2;                // metres, degrees
+        var at = new Node("Soon", shaft) { LocalPosition = new(0, 1.3f, -0.632f), LocalRotation = Maths.Euler(0, 0, leans) };
         Geo.Shared("LiftBoard", at, g =>
         {
             g.Skin = new(catalog.Toon);
-            foreach (var side in (int[])[-1, 1]) g.Color("9E6B52").Box(new(side * 0.24f, 0.1f, 0.004f), new(0.04f, 0.2f, 0.012f));
-            g.Color("EE9B3C").Box(new(0, 0.08f + high / 2, 0), new(wide, high, 0.018f));
-            g.Color("FFF1D6").Box(new(0, 0.08f + high / 2, -0.009f), new(wide - 0.05f, high - 0.05f, 0.006f));
+            foreach (var side in (int[])[-1, 1]) g.Color("9E6B52").Tube(new(side * 0.24f, high / 2, 0), new(side * 0.18f, 0.72f, 0.02f), 0.006f, 4);
+            g.Color("EE9B3C").Box(new(0, 0, 0), new(wide, high, 0.018f));
+            g.Color("FFF1D6").Box(new(0, 0, -0.009f), new(wide - 0.05f, high - 0.05f, 0.006f));
         });
-        new Node("Word", at) { LocalPosition = new(0, 0.08f + high / 2, -0.014f) }
+        new Node("Word", at) { LocalPosition = new(0, 0, -0.014f) }
             .Add(new WorldText { Text = Tr.Get("YAKINDA"), Font = catalog.Font, Size = 1.2f, MaxSize = 1.2f, MinSize = 0.4f, AutoSize = true, Box = new(wide - 0.1f, 0.2f), Bold = true, Wrap = Wrap.None, Color = Color.Hex("5A4650") });
         return at;
     }

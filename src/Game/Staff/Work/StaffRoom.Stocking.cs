@@ -99,7 +99,7 @@ partial class StaffRoom
     }
 
     /// A colleague stands or goes there, if only at the shelf across the aisle: two caps would hide each other.
-    bool Crowded(float x, int floor, Worker except)
+    public bool Crowded(float x, int floor, Worker except)
     {
         const float Side = 0.9f;                                          // metres
         foreach (var other in workers)

@@ -120,9 +120,8 @@ public sealed partial class StaffRoom(MarketDirector director)
         }
         if (member.role == StaffRole.Clerk)
         {
-            var desk = PileAt(0) + ClerkDesk;
-            facing = Crowd.Flat(PileAt(0) - desk);
-            return desk with { Y = 0 };
+            facing = Vector3.Normalize(new(-0.6f, 0, -1));
+            return (PileAt(0) + ClerkDesk) with { Y = 0 };
         }
         if (member.role == StaffRole.Janitor)
         {

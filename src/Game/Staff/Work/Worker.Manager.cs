@@ -49,7 +49,7 @@ partial class Worker
         TurnBack = null;
     }
 
-    /// Goes to a compartment and writes down how it looks.
+    /// Goes to a compartment, looks, and turns to the room to write down how it is.
     IEnumerator CheckShelf(Func<bool> called, float seconds)
     {
         if (Room.WorthALook(this) is not { } shelf)
@@ -62,7 +62,8 @@ partial class Worker
         if (!TurnedBack && shelf.Alive && shelf.Fixture.Alive && At(shelf))
         {
             yield return Face(shelf.Fixture.Facing);
-            yield return Glance(shelf.Fixture.Facing);
+            yield return Wait.Seconds(Dice.Free.Range(0.8f, 1.6f));
+            yield return Face(Overlooking(shelf.Node.Position));
             Tools.Note(up: true, writing: true);
             if (Data.role == StaffRole.Manager && Time.Now >= nextRemark && Room.Director.Staffing.Noted(shelf.Product) is { } remark)
             {
@@ -106,9 +107,11 @@ partial class Worker
     {
         Doing = Activity.AtPile;
         var floor = ShopFloors.At(Node.Position.Y);
-        yield return WalkUnless(called!, Room.PilePlace(floor, this));
+        var place = Room.PilePlace(floor, this);
+        if (Room.Crowded(place.X, floor, this)) yield break;
+        yield return WalkUnless(called!, place);
         if (TurnedBack) yield break;
-        yield return Face(Room.PileAt(floor) - Node.Position);
+        yield return Face(Overlooking(Room.PileAt(floor)));
         Tools.Note(up: true);
         yield return Wait.Seconds(1.1f);
         Tools.Note(up: true, writing: true);
