@@ -3,12 +3,12 @@ namespace Pennyway.Robot;
 /// Three times a day, when nobody waits, it goes upstairs and looks out of the window; with a deep purse it gives the town something.
 partial class ShopRobot
 {
-    const int Gazes = 8, MostSteps = 14;                                  // thoughts at the window, and on the way there and back
+    const int Gazes = 8, MostSteps = 14, Pays = 3;                        // thoughts at the window, and on the way there and back; presses until a card that still opens takes the money
     const float PaneEdge = 110;                                           // pixels: further out lie the buttons
     static readonly float[] lookAt = [0.1f, 0.45f, 0.8f];                 // of the day
 
-    int lookDay, gazes, gazed, steps;
-    bool comesDown, funds;
+    int lookDay, gazes, gazed, steps, funds;
+    bool comesDown;
 
     bool LookOut(MarketDirector shop)
     {
@@ -30,20 +30,21 @@ partial class ShopRobot
 
     void Gaze(MarketDirector shop)
     {
-        if (!funds && shop.NextGoal.Seen.NextProject is { } next && shop.Coins > 2 * next.Cost + Savings && Tap("Town"))
+        if (gazed++ == 0 && shop.NextGoal.Seen.NextProject is { } next && shop.Coins > 2 * next.Cost + Savings && Tap("Town"))
         {
-            funds = true;
+            funds = Pays;
             return;
         }
-        if (++gazed < Gazes) return;
+        funds = 0;
+        if (gazed < Gazes) return;
         (gazed, gazes, steps, comesDown) = (0, gazes + 1, 0, true);
         Tap("WindowBack");
     }
 
     Button? Fund(List<Button> buttons)
     {
-        if (!funds) return null;
-        funds = false;
+        if (funds == 0) return null;
+        funds--;
         return buttons.Find(button => button.Node.Name == "Buy");
     }
 }
