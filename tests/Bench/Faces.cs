@@ -1,3 +1,5 @@
+using Picture = Pennyway.Picture;
+
 /// Of the people in the picture: how many show their face, whose is hidden by whom, and how often two of them do something together.
 sealed class Faces(MarketDirector shop)
 {
@@ -5,7 +7,6 @@ sealed class Faces(MarketDirector shop)
     const int Rays = 5;                                                   // across a head, and down it
     const float Hidden = 0.2f;                                            // of a head
     const float Open = -0.2f;                                             // the cosine of how far a body may be turned from the player
-    const float Buttons = 0.145f, LeftButtons = 0.145f, RightButtons = 0.795f;      // of the picture: how high they reach below, and between which nothing lies
     const int Told = 8;                                                   // of those who hide each other, the most frequent
 
     readonly record struct Seen(Walker Who, Vector2 Feet, float Away);    // tangents
@@ -27,7 +28,7 @@ sealed class Faces(MarketDirector shop)
         foreach (var one in there)
         {
             var waist = shop.View.ToView(one.Who.Node.Position + new Vector3(0, Waist, 0));
-            if (waist.Y < Buttons && waist.X is < LeftButtons or > RightButtons) under++;
+            if (waist.Y < Picture.Low && waist.X is < Picture.LowLeft or > Picture.LowRight) under++;
             else if (Hider(one) is { } other)
             {
                 hidden++;

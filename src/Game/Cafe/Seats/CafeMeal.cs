@@ -3,8 +3,7 @@ namespace Pennyway;
 /// A guest of the café carries its goods to a table, sits down, eats, and leaves the dishes.
 public sealed class CafeMeal(Customer guest)
 {
-    const float ShortStep = 0.55f, Settled = 0.5f;                        // seconds
-    const float StepPace = 0.9f;                                          // metres a second
+    const float Settled = 0.5f;                                           // seconds
     const int BitesEach = 3;
     const float SipChance = 0.35f;
 
@@ -34,7 +33,7 @@ public sealed class CafeMeal(Customer guest)
         yield return guest.Face(place.Seat - guest.Node.Position);
         var stands = guest.Node.Position;
         guest.Claim = place.Seat;
-        yield return StepTo(place.Seat with { Y = guest.Node.Position.Y });
+        yield return guest.StepToSeat(place.Seat with { Y = guest.Node.Position.Y });
         guest.Play(Customer.IdleState);
         if (!place.Keeps(guest)) yield break;
         yield return guest.Face(place.Facing);
@@ -81,20 +80,11 @@ public sealed class CafeMeal(Customer guest)
         sitting.Rise();
         TakeBasketUp();
         yield return Wait.Seconds(0.35f);
-        yield return StepTo(stands);
+        yield return guest.StepToSeat(stands);
         guest.Claim = guest.Node.Position;
         guest.Play(Customer.WaveState);
         yield return Wait.Seconds(0.7f);
         guest.Play(Customer.IdleState);
-    }
-
-    /// Between table and chair, where no way leads.
-    IEnumerator StepTo(Vector3 place)
-    {
-        var seconds = MathF.Max(ShortStep, (place - guest.Node.Position).Length() / StepPace);
-        guest.Play(Customer.WalkState);
-        guest.Node.MoveToWorld(place, seconds).Ease(Ease.InOutSine);
-        yield return Wait.Seconds(seconds);
     }
 
     /// Everything out of the basket onto the table, and the basket beside the chair.

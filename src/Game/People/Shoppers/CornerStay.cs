@@ -3,7 +3,7 @@ namespace Pennyway;
 /// A neighbour with time to spare sits down beside the samovar for a glass of tea, or stands behind the barrow and looks through the flowers.
 public sealed class CornerStay(Customer guest)
 {
-    const float Before = 0.56f, StepSeconds = 0.7f;                       // metres from the bench to who is about to sit down
+    const float Before = 0.56f;                                           // metres from the bench to who is about to sit down
     const float Shortest = 25, Longest = 45;                              // seconds
     const float Seat = 0.2f;                                              // metres over the floor
     const float Aside = 0.62f;                                            // metres to what was carried
@@ -57,7 +57,8 @@ public sealed class CornerStay(Customer guest)
         guest.Claim = seat;
         yield return guest.Face(ToRoom);
         PutDown(seat - new Vector3(Aside, 0, 0));
-        yield return StepTo(seat);
+        yield return guest.StepToSeat(seat);
+        guest.Play(Walker.IdleState);
         sitting = guest.Node.Add(new SeatPose { Height = Seat });
         sitting.Holds = glass = Bundle.Tea(guest.Node, guest.Shop.Catalog);
         glass.LocalPosition = GlassHeld;
@@ -74,19 +75,11 @@ public sealed class CornerStay(Customer guest)
         sitting.Rise();
         Discard.Drop(glass);
         yield return Wait.Seconds(0.35f);
-        yield return StepTo(stands);
+        yield return guest.StepToSeat(stands);
+        guest.Play(Walker.IdleState);
         guest.Claim = stands;
         TakeUp();
         yield return Wait.Seconds(0.4f);
-    }
-
-    /// Between bench and tray, where no way leads.
-    IEnumerator StepTo(Vector3 place)
-    {
-        guest.Play(Walker.WalkState);
-        guest.Node.MoveToWorld(place, StepSeconds).Ease(Ease.InOutSine);
-        yield return Wait.Seconds(StepSeconds);
-        guest.Play(Walker.IdleState);
     }
 
     void PutDown(Vector3 beside)

@@ -44,8 +44,8 @@ public sealed class LookAround(Customer guest)
         for (var until = Time.Now + Dice.Free.Range(ShortLook, LongLook); InTime && Time.Now < until;)
         {
             if (!guest.Companion.Alive && Dice.Free.Value() < CornerChance && Shop.Curious.Corners?.PlaceFor(guest) is var (place, sits)) yield return guest.Corner.At(place, sits);
-            yield return Stop(greets: Dice.Free.Value() < GreetsChance);
-            yield return guest.Chat.WithNeighbour(begins: true);
+            if (InTime) yield return Stop(greets: Dice.Free.Value() < GreetsChance);
+            if (InTime) yield return guest.Chat.WithNeighbour(begins: true);
         }
     }
 

@@ -6,7 +6,7 @@ public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float Hi
     const float Above = 0.9f, Breast = 0.7f;                              // metres: from the middle of a body to what is over it; that middle
     const float HeadWide = 0.5f, HeadHigh = 0.4f;                         // metres, with hair and hats; from chin to crown
     const float Edge = 0.03f;                                             // of the picture's width: beside it nobody is cut off
-    const float LowLeft = 0.145f, LowRight = 0.795f, Low = 0.145f;         // between the buttons below, which reach so high
+    public const float LowLeft = 0.145f, LowRight = 0.795f, Low = 0.145f;  // between the buttons below, which reach so high
     const float Lowest = 0.075f;                                          // of the picture's height: feet there are seen
 
     static readonly Vector3 Face = new(0, 0.92f, 0);                      // over the feet

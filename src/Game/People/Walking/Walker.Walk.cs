@@ -177,6 +177,16 @@ partial class Walker
         routed++;
     }
 
+    /// There and back, where no way leads.
+    public IEnumerator StepToSeat(Vector3 place)
+    {
+        const float Shortest = 0.55f, Pace = 0.9f;                        // seconds; metres a second
+        var seconds = MathF.Max(Shortest, (place - Node.Position).Length() / Pace);
+        Play(WalkState);
+        Node.MoveToWorld(place, seconds).Ease(Ease.InOutSine);
+        yield return Wait.Seconds(seconds);
+    }
+
     /// One frame on a way that somebody else works out.
     public void Led(Vector3 to, Vector3 facing, float speed)
     {
