@@ -33,13 +33,13 @@ public sealed class FloorTests : IDisposable
     }
 
     [Theory]
-    [InlineData(-1.5f, true)]                                             // from one side to the other: round the back
-    [InlineData(-4, false)]                                               // too far before the table to hide anybody
+    [InlineData(-4.5f, true)]                                             // from one side to the other: round the back
+    [InlineData(-7, false)]                                               // too far before the table to hide anybody
     public void Nobody_walks_between_the_player_and_a_table(float z, bool behind)
     {
-        FloorBlocks.Add(new Node("Table", world), new(new(0, 0.5f, 0), new(2, 1, 1)), wallBehind: false, seats: true);
+        FloorBlocks.Add(new Node("Table", world), new(new(0, 0.5f, -3), new(2, 1, 1)), wallBehind: false, seats: true);
         var way = Route(new(-2, 0, z), new(2, 0, z));
-        Assert.Equal(behind, way.Exists(corner => corner.Z > 0.5f));
+        Assert.Equal(behind, way.Exists(corner => corner.Z > -2.5f));
         Assert.Equal(behind, way.Count > 0);
     }
 

@@ -6,7 +6,7 @@ partial class FloorBlocks
     const float Margin = 0.25f;                                           // metres kept to an obstacle in open floor
     const float BeforeWall = -0.25f;                                      // from here on inside
     const float CornerAir = 0.06f;                                        // a corner's distance beyond that
-    const float BeforeSeats = 1.6f, Rather = 2.5f;                        // metres: of floor before a table; that anybody rather walks further than across it
+    const float BeforeSeats = 1.6f, Rather = 4;                           // metres: of floor before a table; that anybody rather walks further than across it
 
     // One query at a time; nothing of it is allocated again.
     static readonly List<Area> grown = [];
