@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// While the shop is new, neighbours come in just to see it: they look round, greet and chat. They buy nothing, queue nowhere and count as nobody's customers.
+/// While the shop is new, neighbours come in just to see it: they look round, greet and chat. Later they still come for the flowers and the samovar. They buy nothing, queue nowhere and count as nobody's customers.
 public sealed class CuriousNeighbours(CustomerDirector shop)
 {
     const int Most = 3, Company = 6;                                      // of them, but for who stays in a corner; people in the shop, from whom on nobody comes only to look
@@ -11,7 +11,8 @@ public sealed class CuriousNeighbours(CustomerDirector shop)
     float next;
     int came;
 
-    public bool Come { get; set; }
+    /// Else they only come for a corner.
+    public bool ShopIsNew { get; set; }
 
     /// Where they like to stay.
     public Nooks? Corners { get; set; }
@@ -20,15 +21,21 @@ public sealed class CuriousNeighbours(CustomerDirector shop)
 
     public void Step()
     {
-        if (!Come || Time.Now < next || shop is not { Open: true, Closed: false, DayFraction: < Leaves }) return;
+        if (Time.Now < next || shop is not { Open: true, Closed: false, DayFraction: < Leaves }) return;
         next = Time.Now + Dice.Free.Range(Soonest, Latest);
-        int here = 0, inside = 0;
+        int here = 0, settled = 0, inside = 0;
         foreach (var one in shop.Shoppers)
         {
-            if (one.ExitedShop || one.Corner.Stays) continue;
+            if (one.ExitedShop) continue;
+            if (one.Corner.Stays)
+            {
+                settled++;
+                continue;
+            }
             inside++;
             if (one.OnlyLooks) here++;
         }
-        if (here < Most && inside < Company && shop.SendToLook(came, Dice.Free.Value() < WithChild)) came++;
+        var room = ShopIsNew && here < Most && inside < Company || here + settled < Corners?.Standing;
+        if (room && shop.SendToLook(came, ShopIsNew && Dice.Free.Value() < WithChild)) came++;
     }
 }

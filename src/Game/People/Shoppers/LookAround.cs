@@ -25,6 +25,9 @@ public sealed class LookAround(Customer guest)
     /// Stands and looks round.
     public bool Lingers { get; private set; }
 
+    /// Where somebody is missed.
+    public Vector3? Next { get; set; }
+
     float nextLook;
     Vector3 chosen;
     bool called;
@@ -43,7 +46,11 @@ public sealed class LookAround(Customer guest)
     {
         for (var until = Time.Now + Dice.Free.Range(ShortLook, LongLook); InTime && Time.Now < until;)
         {
-            if (!guest.Companion.Alive && Dice.Free.Value() < CornerChance && Shop.Curious.Corners?.PlaceFor(guest) is var (place, sits)) yield return guest.Corner.At(place, sits);
+            if (!guest.Companion.Alive && (!Shop.Curious.ShopIsNew || Dice.Free.Value() < CornerChance) && Shop.Curious.Corners?.PlaceFor(guest) is var (place, sits))
+            {
+                Shop.Limelight.Lead(guest, place);
+                yield return guest.Corner.At(place, sits);
+            }
             if (InTime) yield return Stop(greets: Dice.Free.Value() < GreetsChance);
             if (InTime) yield return guest.Chat.WithNeighbour(begins: true);
         }
@@ -92,8 +99,14 @@ public sealed class LookAround(Customer guest)
     /// With the face to the player, who sees it from head to foot; `near`: there, wherever the player looks, and on that storey.
     public IEnumerator Stand(Vector3? near = null)
     {
-        var floor = Shop.FreeFloor;
-        if (near is { } there) yield return guest.Stroll(floor.PlaceFor(guest, floor.Seen.From(there.X, ShopFloors.At(there.Y)), there) ?? guest.FreeSpot(there, Customer.TakenAside));
+        var (floor, next) = (Shop.FreeFloor, Next);
+        Next = null;
+        if (next is { } missed && Shop.Limelight.Shows(missed) && floor.Free(missed, guest))
+        {
+            yield return guest.Stroll(missed);
+            Settle(guest.Node.Position);
+        }
+        else if (near is { } there) yield return guest.Stroll(floor.PlaceFor(guest, floor.Seen.From(there.X, ShopFloors.At(there.Y)), there) ?? guest.FreeSpot(there, Customer.TakenAside));
         else if (!(Settled && floor.Suits(guest)) && floor.PlaceFor(guest, floor.PictureAt(guest.Node.Position), guest.Node.Position) is { } place)
         {
             yield return guest.Stroll(place);
@@ -139,6 +152,7 @@ public sealed class LookAround(Customer guest)
         if (greets)
         {
             guest.LookTo(null, 2);
+            guest.Smile(1.8f);
             guest.Play(Walker.WaveState);
             if (guest.Regular != null) Shop.Say(guest, Tr.Get("Merhaba!"), 1.7f);
             yield return Wait.Seconds(Dice.Free.Range(1.5f, 2));

@@ -38,6 +38,9 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
         }
     }
 
+    /// How many there are now.
+    public int Standing => made.Count(static nook => nook is { Alive: true, Active: true });
+
     /// The nearest of the ground floor's places that nobody has, and whether one sits there.
     public (Vector3 Place, bool Sits)? PlaceFor(Walker who)
     {
