@@ -115,7 +115,7 @@ static class Days
             robot.PlayDay();
             guests.Close();
             List<string> faults = [.. ledger.Check(), .. guests.Faults];
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"day {shop.State.Day - 1,3}  served {ledger.Served,3}  sat {guests.Sat,3}, {guests.AtOnce,2} at once"));
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"day {shop.State.Day - 1,3}  served {ledger.Served,3}  sat {guests.Sat,3}, {guests.AtOnce,2} at once, {guests.OnAverage:0.0} on average"));
             foreach (var line in faults) Console.WriteLine("         " + line);
             stuck += faults.Count;
         }

@@ -15,8 +15,8 @@ static class HomeViews
             ("rug_heart", 5, 3, 0, 0), ("toy_chest", 0, 4, 3, 0), ("armchair_cozy", 7, 4, 1, 3), ("cat_bed", 5, 2, 0, 0), ("decor_train", 2, 2, 0, 0), ("lamp_lantern", 0, 6, 0, 0),
         ], ["lamp_string", "wall_pennants", "wall_photos", "wall_mirror"]),
         ([
-            ("kitchen_fridge", 0, 7, 0, 1), ("kitchen_dishrack", 2, 7, 0, 0), ("kitchen_sink", 4, 7, 0, 0), ("kitchen_stove", 6, 7, 0, 0), ("bar_cart", 8, 7, 0, 0), ("table_dining", 3, 3, 0, 0), ("chair_dining", 3, 5, 2, 0),
-            ("chair_dining", 6, 5, 2, 2), ("chair_dining", 2, 3, 3, 1), ("chair_dining", 7, 3, 1, 0), ("plant_flowers", 5, 3, 0, 0), ("cat_bowls", 8, 3, 0, 0), ("rug_runner", 3, 6, 0, 1), ("stool_round", 9, 5, 0, 0), ("plant_monstera", 0, 4, 0, 1),
+            ("kitchen_fridge", 0, 7, 0, 1), ("kitchen_dishrack", 2, 7, 0, 0), ("kitchen_sink", 4, 7, 0, 0), ("kitchen_stove", 6, 7, 0, 0), ("bar_cart", 8, 7, 0, 0), ("table_dining", 3, 3, 0, 0), ("chair_dining", 3, 5, 0, 0),
+            ("chair_dining", 6, 5, 0, 2), ("chair_dining", 2, 3, 3, 1), ("chair_dining", 7, 3, 1, 0), ("plant_flowers", 5, 3, 0, 0), ("cat_bowls", 8, 3, 0, 0), ("rug_runner", 3, 6, 0, 1), ("stool_round", 9, 5, 0, 0), ("plant_monstera", 0, 4, 0, 1),
         ], ["wall_shelf", "wall_clock", "plant_hanging", "lamp_sconce", "wall_cork"]),
         ([
             ("plant_lemon", 10, 3, 0, 0), ("bench_window", 4, 4, 0, 1), ("rug_oval", 4, 1, 0, 1), ("table_coffee", 5, 2, 0, 1), ("chair_rocking", 8, 1, 1, 0), ("lamp_lantern", 7, 4, 0, 0), ("plant_herbs", 8, 4, 0, 0), ("plant_monstera", 1, 3, 0, 2),

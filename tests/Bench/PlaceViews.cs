@@ -1,5 +1,5 @@
 /// `places out/`: the title, the shop from the till to its far end, each upper storey, the cellar and the flat, as a player comes upon them.
-/// `places out/ cellar 12.5 19.5` shows only that place, at those hours; `--grown` and `--day 80` as everywhere, `--after 12` once a new shop has been kept so many days; `dusk` leaves the lamps off; `--weigh` tells what each picture is made of; `stay` takes another after the player has looked there for a while.
+/// `places out/ cellar 12.5 19.5` shows only that place, at those hours (or `title`, `ground`, `storeys`, `cafe`, `home`); `--grown` and `--day 80` as everywhere, `--after 12` once a new shop has been kept so many days; `dusk` leaves the lamps off; `--weigh` tells what each picture is made of; `stay` takes another after the player has looked there for a while.
 sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands hands, bool weigh, string[] only)
 {
     const int Width = 1280, Height = 720;
@@ -37,7 +37,7 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
         foreach (var hour in hours.Length > 0 ? hours : everyHour)
         {
             robot.Until(() => Quiet() && DayClock.HourAt(Shop.DayFraction) >= hour, DaySeconds);
-            for (var floor = 0; floor < Shop.State.Data.floors; floor++) if (Wanted(floor == 0 ? "ground" : "storeys")) Along(floor, hour);
+            for (var floor = 0; floor < Shop.State.Data.floors; floor++) if (Wanted(floor == 0 ? "ground" : "storeys") || floor == Cafe.Floor && only.Contains("cafe")) Along(floor, hour);
             Shop.Camera.GoToFloor(0, instant: true);
             if (Wanted("cellar")) Below(hour);
             if (Wanted("home")) Upstairs(hour);

@@ -2,13 +2,14 @@ using System.Diagnostics;
 using System.Runtime;
 
 /// `smooth 10`, or `smooth 10 --grown`: the robot plays that many minutes with a picture of every frame, and each frame that holds it up is told: when, how long, how much the game worked, in which mode, what the collector did and how often memory came back from the disk.
-/// While the whole machine stands still no frame is held up by the game, so that doesn't count. Wants a machine that does nothing else.
+/// While a processor of the machine stands still no frame is held up by the game, so that doesn't count. Wants a machine that does nothing else.
 static class SmoothPlay
 {
     public const string Word = "smooth";
     public const double Held = 40;                                        // milliseconds
 
     const int FramesInMinute = 1800;
+    const float Looks = 3;                                                // seconds, before a player touches anything
 
     sealed class TimeIsUp : Exception;
 
@@ -29,10 +30,11 @@ static class SmoothPlay
         var robot = new ShopRobot(hands, shop);
         robot.Begin();
 
-        var (frame, held, began, compiled, missed, faults, collected, worked) = (0, 0, 0L, 0.0, 0.0, 0L, default(TimeSpan), default(TimeSpan));
+        var (frame, held, began, compiled, faults, collected, worked) = (0, 0, 0L, 0.0, 0L, default(TimeSpan), default(TimeSpan));
         hands.Begins = () =>
         {
-            (compiled, missed, faults) = (JitInfo.GetCompilationTime(currentThread: true).TotalMilliseconds, Standstill.Missed, Standstill.Faults);
+            Standstill.Mark();
+            (compiled, faults) = (JitInfo.GetCompilationTime(currentThread: true).TotalMilliseconds, Standstill.Faults);
             (collected, worked, began) = (GC.GetTotalPauseDuration(), Environment.CpuUsage.TotalTime, Stopwatch.GetTimestamp());
         };
         hands.Looked = () =>
@@ -45,16 +47,17 @@ static class SmoothPlay
         {
             var (work, pause) = ((Environment.CpuUsage.TotalTime - worked).TotalMilliseconds, (GC.GetTotalPauseDuration() - collected).TotalMilliseconds);
             Thread.Sleep(Standstill.Settles);
-            var still = Math.Max(0, Standstill.Missed - missed - pause);  // the collector stops the watcher too
+            var still = Math.Max(0, Standstill.Missed - pause);  // the collector stops the watcher too
             var counts = ms - still > Held;
             if (counts) held++;
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{frame / (double)FramesInMinute,5:0.00} min  {ms,4:0} ms, {work:0} of the processors'  day {robot.Shop.State.Day}, {robot.Shop.Mode}{Also(pause, "ms to collect memory")}{Also(Standstill.Faults - faults, "pages from the disk")}{Also(still, "ms in which the machine stood still")}{(counts ? "" : ": not the game's")}"));
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{frame / (double)FramesInMinute,5:0.00} min  {ms,4:0} ms, {work:0} of the processors'  day {robot.Shop.State.Day}, {robot.Shop.Mode}{Also(pause, "ms to collect memory")}{Also(Standstill.Faults - faults, "pages from the disk")}{Also(still, "ms in which a processor stood still")}{(counts ? "" : ": not the game's")}"));
 
             static string Also(double much, string what) => much >= 1 ? string.Create(CultureInfo.InvariantCulture, $", {much:0} {what}") : "";
         }
 
         try
         {
+            hands.Wait(Looks);
             while (true) robot.PlayDay();
         }
         catch (TimeIsUp) { }

@@ -1,32 +1,57 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 
-/// Tells when the whole machine stood still, because its system moved memory about or somebody else had its processors: then a thread that comes before all others wakes too late.
+/// Tells when the machine stood still, or one of its processors, because its system moved memory about or somebody else had them: then a thread of that processor which comes before all others wakes too late.
+/// One is enough to hold up a picture, which all of them draw together.
 static partial class Standstill
 {
     public const int Settles = 3;
 
-    const int Nap = 1, Own = 0, First = -20;                              // milliseconds; of the system: this process or thread, and who comes first
+    const int Nap = 1;                                                    // milliseconds
     const double Late = 3;                                                // milliseconds that any machine may take to wake somebody
+    const int Own = 0, First = -20, InTurn = 1;                           // of the system: this process or thread, who comes first, and who comes before everybody
     const int Counts = 18, FromDisk = 9;                                  // numbers that the system tells of a process, the first two in two parts
 
-    static double missed;
+    static readonly double[] missed = new double[Math.Min(Environment.ProcessorCount, 64)], before = new double[missed.Length];
 
-    public static void Watch() => new Thread(() =>
+    public static void Watch()
     {
-        if (OperatingSystem.IsLinux()) _ = SetPriority(Own, Own, First);
-        for (var before = Stopwatch.GetTimestamp(); ;)
+        for (var i = 0; i < missed.Length; i++)
+        {
+            var processor = i;
+            new Thread(() => Watch(processor)) { IsBackground = true, Name = "Standstill" }.Start();
+        }
+    }
+
+    static void Watch(int processor)
+    {
+        if (OperatingSystem.IsLinux())
+        {
+            _ = SetProcessors(Own, sizeof(ulong), 1ul << processor);
+            if (SetTurn(Own, InTurn, 1) != 0) _ = SetPriority(Own, Own, First);
+        }
+        for (var woke = Stopwatch.GetTimestamp(); ;)
         {
             Thread.Sleep(Nap);
             var now = Stopwatch.GetTimestamp();
-            var late = Stopwatch.GetElapsedTime(before, now).TotalMilliseconds - Nap;
-            if (late > Late) Volatile.Write(ref missed, missed + late);
-            before = now;
+            var late = Stopwatch.GetElapsedTime(woke, now).TotalMilliseconds - Nap;
+            if (late > Late) Volatile.Write(ref missed[processor], missed[processor] + late);
+            woke = now;
         }
-    }) { IsBackground = true, Name = "Standstill" }.Start();
+    }
 
-    /// Milliseconds since `Watch`; what has only just ended shows after `Settles` of them.
-    public static double Missed => Volatile.Read(ref missed);
+    public static void Mark() => missed.CopyTo(before);
+
+    /// Milliseconds since the mark that one of the processors stood still at most; what has only just ended shows after `Settles` of them.
+    public static double Missed
+    {
+        get
+        {
+            var most = 0.0;
+            for (var i = 0; i < missed.Length; i++) most = Math.Max(most, Volatile.Read(ref missed[i]) - before[i]);
+            return most;
+        }
+    }
 
     /// How often this process has waited for memory that lay on the disk.
     public static long Faults
@@ -40,6 +65,12 @@ static partial class Standstill
 
     [LibraryImport("libc", EntryPoint = "setpriority")]
     private static partial int SetPriority(int kind, int whose, int priority);
+
+    [LibraryImport("libc", EntryPoint = "sched_setscheduler")]
+    private static partial int SetTurn(int whose, int kind, in int priority);
+
+    [LibraryImport("libc", EntryPoint = "sched_setaffinity")]
+    private static partial int SetProcessors(int whose, nint size, in ulong which);
 
     [LibraryImport("libc", EntryPoint = "getrusage")]
     private static partial int GetUsage(int whose, Span<long> counts);

@@ -3,14 +3,16 @@ namespace Pennyway.Robot;
 /// Watches the café's guests: everybody who comes for a table gets there, eats and leaves again.
 public sealed class CafeWatch(MarketDirector shop)
 {
-    const float OnTheWay = 30, AtTable = 95, Anywhere = 100;              // seconds that are too long
+    const float OnTheWay = 30, AtTable = 230, Anywhere = 100;             // seconds that are too long
 
     readonly Dictionary<SeatPlace, (Customer Guest, float Since, bool Sits)> taken = [];
     readonly Dictionary<Customer, (Vector3 At, float Since)> standing = [];
     int sentHome = Customer.FaultsCaught;
+    float seated, trading;                                                // seconds: of all who sat, and of the day
 
     public int Sat { get; private set; }
     public int AtOnce { get; private set; }
+    public float OnAverage => trading > 0 ? seated / trading : 0;
     public List<string> Faults { get; } = [];
 
     /// To be called after each frame.
@@ -35,6 +37,7 @@ public sealed class CafeWatch(MarketDirector shop)
                 else if (Time.Now - before.Since > (sits ? AtTable : OnTheWay)) Tell(place, guest);
             }
         AtOnce = Math.Max(AtOnce, now);
+        if (shop.Trading) (seated, trading) = (seated + now * Time.Delta, trading + Time.Delta);
         foreach (var shopper in shop.Customers.Shoppers)
         {
             var at = shopper.Node.Position;

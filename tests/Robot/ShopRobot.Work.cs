@@ -7,6 +7,7 @@ partial class ShopRobot
     const float UnitMiddle = 0.6f, UnitFront = -0.25f;                    // where a unit is touched: share of its height, metres from its foot
     const float NearShare = 0.7f;                                         // what stands close to the eye moves further than the finger
     const int WorthATrip = 4;                                             // units that fit, with a carton for them
+    const int Spare = 4;                                                  // free compartments, which wait for new goods; in more than these stands a second row
 
     const float OrderEvery = 40;                                          // seconds
     const int NearlyEmpty = 20;
@@ -128,14 +129,20 @@ partial class ShopRobot
     int Room(Fixture unit, ProductDefinition product)
     {
         var room = 0;
-        var shown = Shop.Grid.Units.Any(other => other.Sections.Any(section => section.Product == product));
+        var places = Shop.Grid.Units.SelectMany(other => other.Sections).ToList();
+        var (rows, free) = (places.FindAll(place => place.Product == product), places.FindAll(place => place.Product == null));
+        var newRow = rows.Count == 0 || free.Count > Spare && rows.TrueForAll(row => row.Capacity - row.Count < WorthATrip);
+        var fits = Suits(unit, product) || !free.Exists(place => place.Accepts(product) && Suits(place.Fixture, product));
         foreach (var section in unit.Sections)
         {
             if (section.Product == product) room += section.Capacity - section.Count;
-            else if (!shown && section.Product == null && section.Accepts(product)) room += WorthATrip;
+            else if (newRow && fits && section.Product == null && section.Accepts(product)) room += WorthATrip;
         }
         return Math.Min(room, Shop.State.Units(product));
     }
+
+    /// Lentils don't go under the sign for drinks while there is room elsewhere.
+    static bool Suits(Fixture unit, ProductDefinition product) => ShelfSigns.CategoryOf(unit) is not { } sign || ShelfSigns.Holds(sign, product);
 
     Fixture? ShelfToFill(MarketDirector shop) =>
         shop.Grid.Units.Where(unit => !unit.IsTill && unit.Floor == shop.ViewFloor && !(Piled == lastPile && visits.GetValueOrDefault(unit) >= Patience)).MaxBy(Fitting) is { } best && Fitting(best) >= WorthATrip ? best : null;

@@ -17,7 +17,8 @@ static class Rugs
 
     public static void Round(Carpenter k, Color main)
     {
-        for (int i = 0; i < 28; i++) Tassel(k, 0.705f * MathF.Cos(i * MathF.Tau / 28), 0.705f * MathF.Sin(i * MathF.Tau / 28), 0.06f, 0.03f, i % 2 == 0 ? Cream : Pale(main, 0.3f), -i * 360f / 28);
+        const int tassels = 64;                                           // so close that they are a fringe
+        for (int i = 0; i < tassels; i++) Tassel(k, 0.7f * MathF.Cos(i * MathF.Tau / tassels), 0.7f * MathF.Sin(i * MathF.Tau / tassels), 0.07f, 0.046f, i % 2 == 0 ? Cream : Pale(main, 0.6f), -i * 360f / tassels);
         k.Ring(0, 0.69f, 0.69f, main).Ring(1, 0.6f, 0.6f, Cream).Ring(2, 0.555f, 0.555f, Pale(main, 0.3f)).Ring(3, 0.27f, 0.27f, Cream, 24).Ring(4, 0.235f, 0.235f, main, 24);
         for (int i = 0; i < 12; i++)
         {

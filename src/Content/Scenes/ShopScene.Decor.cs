@@ -295,26 +295,25 @@ partial class ShopScene
             },
             (to, x) =>
             {
-                ComingProps.Covered(to, x + 0.45f, "F6B3A0");
+                LentProps.Sideboard(to, x + 0.45f, sheet.Tile);
+                HomeProps.Plates(to, x + 0.45f);
                 HomeProps.Lights(to, x);
             },
             (to, x) =>
             {
                 Pegs(to, x);
-                ComingProps.Outline(to, x + 0.45f);
-                ComingProps.Cartons(to, x + 0.45f);
+                HomeProps.BreadBasket(to, x + 0.3f);
                 HomeProps.Lights(to, x);
             },
             (to, x) =>
             {
-                ComingProps.HalfBuilt(to, x + 0.42f);
+                Props.Frame(to, x + 0.45f, 1.68f, 0.66f, 0.5f, sheet.Sea, "3F9C9A", -1);
+                LentProps.Books(to, x + 0.45f);
                 HomeProps.Lights(to, x);
             },
             (to, x) =>
             {
-                ComingProps.Plan(to, x + 0.45f);
-                ComingProps.Outline(to, x + 0.45f);
-                ComingProps.Ladder(to, x + 0.4f);
+                LentProps.FlowerSteps(to, x + 0.45f);
                 HomeProps.Lights(to, x);
             },
             (to, x) =>
@@ -325,13 +324,13 @@ partial class ShopScene
             },
             (to, x) =>
             {
-                ComingProps.Outline(to, x + 0.45f);
-                ComingProps.ToHang(to, x + 0.45f, sheet.Posters[1]);
+                Props.Frame(to, x + 0.45f, 1.68f, 0.62f, 0.56f, sheet.Posters[1], "F2B441", 1);
+                HomeProps.LemonTree(to, x + 0.45f);
                 HomeProps.Lights(to, x);
             },
             (to, x) =>
             {
-                ComingProps.Covered(to, x + 0.45f, "A9DCC6");
+                LentProps.Dresser(to, x + 0.45f);
                 HomeProps.Lights(to, x);
             },
             (to, x) =>
@@ -352,15 +351,8 @@ partial class ShopScene
             cells[i](layers, i * Cell);
             layers.Bake($"Wall{i}", cell, 100);
         }
-        foreach (int i in covered)
-        {
-            var word = Text("Soon", holder.Children[i], ComingProps.Board + new Vector3((i + 0.5f) * Cell, 0, -0.0145f), new(ComingProps.BoardWide - 0.08f, ComingProps.BoardHigh - 0.05f), 0.95f, Color.Hex("5A4650"), "YAKINDA");
-            word.Node.Rotation = Maths.Euler(0, 0, ComingProps.BoardLeans);
-        }
         holder.Add(new StreetSide { Indoors = true });
     }
-
-    static readonly int[] covered = [3, 9];                               // cells
 
     /// Open sacks of what is sold by the scoop.
     static void Sack(Layers to, float x, float z, float size, string filling)

@@ -79,7 +79,9 @@ partial class ShopScene
     /// What moves a little, if one looks long enough.
     void Drowsy()
     {
-        Alive("SleepingCat", new(-0.53f, 0.6f, -0.09f), new Sways { Swell = 0.035f, Seconds = 3.4f }, g => Props.SleepingCat(g, new(-0.53f, 0.6f, -0.09f), 18), Seat(room));
+        foreach (bool indoors in (bool[])[true, false])                   // each side of the glass sees her face
+            Alive("SleepingCat", new(-0.53f, 0.6f, -0.09f), new Sways { Swell = 0.035f, Seconds = 3.4f }, g => Props.SleepingCat(g, new(-0.53f, 0.6f, -0.09f), indoors ? 18 : 198, close: !indoors), indoors ? Seat(room) : room)
+                .Add(new StreetSide { Indoors = indoors });
         peppers = Alive("Peppers", new(-3.48f, 2.16f, -0.06f), new Sways { Degrees = new(1.2f, 0, 1.6f), Seconds = 4.6f }, g => Props.Peppers(g, -3.48f, 2.16f, -0.06f));
     }
 

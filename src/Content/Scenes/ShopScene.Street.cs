@@ -165,7 +165,9 @@ partial class ShopScene
         FarShelves(g);
         g.Bake("FarSide", near);
         var goods = new Node("FarGoods", near);
-        for (float x = FarFrom; x < FarTo; x += FarWide) g.Picture(x + FarWide / 2, (FarLow + FarHigh) / 2, Front + 0.25f, FarWide, FarHigh - FarLow, sheet.Wares, true);
+        for (float x = FarFrom; x < FarTo; x += FarWide)
+            if (x == OppositeDoor) Delicacies(g, x);
+            else Wares(g, x + FarWide / 2, swapped: x > OppositeDoor);
         Island(g);
         g.Bake("Goods", goods);
         goods.Add(new FarGoods());
@@ -245,7 +247,7 @@ partial class ShopScene
         to.Solid.Picture(x, 1.38f, 0.164f, 0.72f, 0.64f, art, true);
     }
 
-    const float FarFrom = -6, FarTo = 12, FarWide = 3, FarLow = 0.3f, FarHigh = 2.3f;
+    const float FarFrom = -6, FarTo = 12, FarWide = 3, FarLow = 0.3f, FarHigh = 2.3f, OppositeDoor = -3;
 
     /// Shelves on the side of the room that only the street sees; a picture of goods stands before their boards.
     static void FarShelves(Geo g)
@@ -257,22 +259,53 @@ partial class ShopScene
         for (float x = FarFrom; x <= FarTo; x += FarWide) g.Color("B9824F").Box(x, (FarLow + FarHigh) / 2, Front + 0.12f, 0.05f, FarHigh - FarLow, 0.22f);
     }
 
+    /// `swapped`: the upper shelves' goods lie below, so that two neighbours aren't the same.
+    void Wares(Geo g, float x, bool swapped)
+    {
+        const float high = (FarHigh - FarLow) / 2;
+        var uv = sheet.Wares.Uv;
+        foreach (int half in (int[])[0, 1])
+            g.Picture(x, FarLow + high * ((swapped ? 1 - half : half) + 0.5f), Front + 0.25f, FarWide, high, sheet.Wares with { Uv = uv with { Y = uv.Y + uv.Height / 2 * half, Height = uv.Height / 2 } }, true);
+    }
+
+    /// What one sees through the open door, large enough to be made out from the street: bread, jars, and a row of plants.
+    static void Delicacies(Geo g, float from)
+    {
+        const float step = (FarHigh - FarLow) / 4, z = Front + 0.13f, board = 0.025f;
+        string[] jars = ["FFC24A", "E4574A", "8CC66C", "F79646", "FFC24A", "B39AE6", "E4574A"];
+        for (int i = 0; i < 9; i++)
+        {
+            float x = from + 0.2f + 0.325f * i;
+            Vector3 bread = new(x, FarLow + step + board + 0.09f, z), pot = new(x, FarLow + 3 * step + board, z);
+            g.Color(i % 3 == 1 ? "C98248" : "DD9146").Ball(bread, new(0.14f, 0.095f, 0.1f), 2);
+            foreach (int cut in (int[])[-1, 0, 1]) g.Color("F8DDAE").Ball(bread + new Vector3(0.05f * cut, 0.055f, 0.068f), new(0.011f, 0.036f, 0.02f), 1);
+            if (i % 2 > 0) continue;
+            g.Color(i % 4 == 0 ? "F0806C" : "3F9C9A").Lathe(pot, [0.07f, 0, 0.095f, 0.15f, 0, 0.15f], 12);
+            g.Color(i % 4 == 0 ? "6DB36A" : "8CC66C").Ball(pot + new Vector3(0, 0.23f, 0), new(0.15f, 0.12f, 0.09f), 2, 0.2f);
+        }
+        for (int i = 0; i < jars.Length; i++)
+        {
+            Vector3 jar = new(from + 0.26f + 0.415f * i, FarLow + 2 * step + board, z);
+            g.Color(jars[i]).Lathe(jar, [0.09f, 0, 0.105f, 0.03f, 0.105f, 0.21f, 0.08f, 0.25f], 14);
+            g.Color("FFF7EC").Lathe(jar, [0.107f, 0.06f, 0.107f, 0.17f], 14);
+            g.Color(i % 2 == 0 ? "3F9C9A" : "F0806C").Lathe(jar, [0.088f, 0.25f, 0.088f, 0.3f, 0, 0.3f], 14);
+        }
+    }
+
     /// A long table of goods behind the door: whoever stands in the street sees a shop, however little of it is there yet.
     void Island(Geo g)
     {
         const float a = -3.15f, b = -0.5f, z = -2.3f, top = 0.86f, middle = (a + b) / 2;
         g.Color("6DB89A").Box(middle, top / 2, z, b - a, top, 0.5f);
         g.Color("D9A066").Box(middle, top, z, b - a + 0.1f, 0.05f, 0.62f);
-        var uv = sheet.Wares.Uv;
-        var rows = sheet.Wares with { Uv = uv with { Height = uv.Height / 2 } };
-        g.Picture(middle, 0.43f, z + 0.256f, b - a - 0.08f, 0.76f, rows, true);
+        for (int i = 0; i < 5; i++) g.Picture(middle + (i - 2) * 0.52f, 0.43f, z + 0.256f, 0.48f, 0.56f, sheet.Panel, true);
         foreach (var (x, one, two) in ((float, string, string)[])[(-2.8f, "F79646", "FFB052"), (-2.2f, "E4473A", "F0705A"), (-1.6f, "FFD23F", "FFE27A"), (-0.95f, "8CC653", "B5DB66")])
         {
             g.Color("B97A48").Box(x, top + 0.06f, z, 0.5f, 0.08f, 0.44f);
             for (int i = 0; i < 10; i++)
             {
                 bool upper = i >= 8;
-                g.Color(i % 3 == 1 ? two : one).Ball(new(x + (upper ? i - 8.5f : i % 4 - 1.5f) * 0.115f, top + (upper ? 0.21f : 0.125f), z + (upper ? 0.05f : i / 4 * 0.15f)), new Vector3(0.066f), 0);
+                g.Color(i % 3 == 1 ? two : one).Ball(new(x + (upper ? i - 8.5f : i % 4 - 1.5f) * 0.115f, top + (upper ? 0.21f : 0.125f), z + (upper ? 0.05f : i / 4 * 0.15f)), new Vector3(0.066f), 2);
             }
         }
     }

@@ -9,7 +9,6 @@ public static class Device
     const string Folder = "Pennyway";
 
     static string? dataFolder;
-    static bool devices;                                                  // was swept last
 
     /// Saves, settings and photos.
     public static string DataFolder => dataFolder ??= Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), Folder);
@@ -45,13 +44,10 @@ public static class Device
         HeapTrimmed?.Invoke();
     }
 
-    /// Beside running frames: what they leave behind serves again. The game's memory and the device's in turn, because both at once would hold up a frame.
+    /// Beside running frames: what they leave behind serves again. The device's own memory stays, because the next picture would have to ask for it anew.
     public static void Sweep()
     {
-        if (!Screen.Live) return;
-        devices = !devices;
-        if (devices) Camera.After += Trim;
-        else GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false, compacting: false);
+        if (Screen.Live) GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false, compacting: false);
     }
 
     internal static Action? HeapTrimmed { get; set; }

@@ -145,7 +145,7 @@ public class CafeDayTests
             return place.Keeps(guest) && guest.Node.Get<SeatPose>() != null;
         }, 30, "a seated guest");
         Assert.InRange(fastest, 0.5f, 1.7f);                              // nobody slides onto a seat
-        shop.Until(() => place.State == SeatState.Dirty, 100, "a dirty place");
+        shop.Until(() => place.State == SeatState.Dirty, 230, "a dirty place");
         Assert.InRange(guest.Stars, 3, 5);
         Assert.InRange(director.Kept.Count(ShopDaySave.CafeTips), 25, 500);
         shop.Wait(1);

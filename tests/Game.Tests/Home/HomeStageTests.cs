@@ -109,6 +109,32 @@ public sealed class HomeStageTests : InEmptyScene
     }
 
     [Fact]
+    public void Who_lives_here_sits_beside_the_cat_and_wherever_a_seat_is_left()
+    {
+        Node keeper = stage.Root.Child("Keeper")!, cat = stage.Root.Find<CatRig>()!.Node;
+        Assert.InRange(Vector3.Distance(keeper.Position with { Y = 0 }, cat.Position with { Y = 0 }), 0.2f, 0.6f);
+        var sofa = Find("sofa_starter");
+        var sat = keeper.Position;
+        sofa.x--;
+        stage.ShowRoom(HomeRooms.Living);
+        Wait(0.1f);
+        Assert.Equal(sat.X - HomeRoom.Cell, keeper.Position.X, 3);
+
+        flat.OpenUp(HomeRooms.Kitchen);
+        stage.ShowRoom(HomeRooms.Kitchen);
+        Wait(0.1f);
+        Assert.True(keeper.Active);                                       // on a cushion at supper
+        flat.Give(Catalog.Piece("table_dining")!);
+        Assert.True(stage.Hands.Place(Catalog.Piece("table_dining")!));
+        Wait(0.1f);
+        Assert.False(keeper.Active);                                      // the table took its place, and there is no chair yet
+        flat.Give(Catalog.Piece("chair_dining")!);
+        Assert.True(stage.Hands.Place(Catalog.Piece("chair_dining")!));
+        Wait(0.1f);
+        Assert.True(keeper.Active);
+    }
+
+    [Fact]
     public void The_cat_moves_out_of_the_emptied_carton_when_that_makes_way()
     {
         flat.OpenUp(HomeRooms.Kitchen);

@@ -24,7 +24,7 @@ static class ClosedStorey
         }
         var cartons = new Layers(catalog);
         Cartons(cartons);
-        ComingProps.Ladder(cartons, 2.78f);
+        Ladder(cartons, 2.78f);
         Props.SleepingCat(cartons.Solid, new(4.7f, 0.46f, -1.5f), 18);
         cartons.Bake("Cartons", closed, 9);
         Banner(new("Banner", closed), catalog, floor);
@@ -88,13 +88,37 @@ static class ClosedStorey
         }
     }
 
-    public static void Carton(Geo g, Vector3 foot, float size, float yaw)
+    static void Carton(Geo g, Vector3 foot, float size, float yaw)
     {
         g.At = Matrix4x4.CreateRotationY(yaw * PI / 180) * Matrix4x4.CreateTranslation(foot + new Vector3(0, size / 2, 0));
         g.Color("DCA871").Box(0, 0, 0, size, size, size * 0.9f, 0.016f);
         g.Color("F3E2AE").Box(0, size / 2 + 0.002f, 0, size * 0.98f, 0.005f, 0.08f);
         g.Box(0, size / 2 - 0.06f, -size * 0.45f - 0.002f, 0.08f, 0.12f, 0.005f);
         g.At = Matrix4x4.Identity;
+    }
+
+    /// A step ladder, a pot of paint on top and one at its foot.
+    static void Ladder(Layers to, float x)
+    {
+        const float high = 1.1f, middle = -0.34f;
+        to.OnFloor(x, middle, 0.8f, 0.6f, 0.6f);
+        var g = to.Solid;
+        foreach (int side in (int[])[-1, 1])
+        {
+            g.Color("D9A066").Tube(new(x + 0.25f * side, 0, middle - 0.2f), new(x + 0.16f * side, high, middle - 0.02f), 0.024f, 6);
+            g.Color("B97A48").Tube(new(x + 0.23f * side, 0, middle + 0.24f), new(x + 0.16f * side, high, middle + 0.04f), 0.02f, 5);
+        }
+        for (int i = 1; i < 4; i++) g.Color("EBC08A").Box(x, 0.27f * i, middle - 0.2f + 0.044f * i, 0.46f - 0.04f * i, 0.035f, 0.11f, 0.006f);
+        g.Box(x, high + 0.01f, middle, 0.42f, 0.035f, 0.25f, 0.01f);
+        Paint(g, new(x - 0.04f, high + 0.028f, middle), "8ED8B4");
+        Paint(g, new(x + 0.36f, 0, middle - 0.12f), "FFC83D");
+    }
+
+    static void Paint(Geo g, Vector3 foot, string colour)
+    {
+        g.Color("FFF8EE").Lathe(foot, [0.09f, 0, 0.09f, 0.15f], 12);
+        g.Color(colour).Lathe(foot, [0.092f, 0.045f, 0.092f, 0.11f], 12);
+        g.Lathe(foot, [0.08f, 0.145f, 0, 0.145f], 12);
     }
 
     static void Banner(Node banner, MarketCatalog catalog, int floor)

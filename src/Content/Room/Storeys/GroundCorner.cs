@@ -1,44 +1,53 @@
 namespace Pennyway.Content;
 
-/// What stands on a rug in the free middle of the ground floor: the florist's barrow and a place for tea by turns.
+/// What stands on a rug in the free middle of the ground floor: the florist's cart and a place for tea by turns. Each has room for two.
 static class GroundCorner
 {
     public static void Build(Layers to, int number)
     {
         StoreyFloor.RugUnder(to.Solid, 0, new(0, 0.006f, 0.1f));           // it hides the runner along the shelves, if one lies there
-        to.OnFloor(0, 0, 1.55f, 0.75f, 0.6f, 0.028f);
-        if (number % 2 == 0) to.OnFloor(0.66f, 0, 0.6f, 0.5f, 0.75f, 0.029f);
-        if (number % 2 == 0) Barrow(to.Solid);
+        to.OnFloor(0, 0, 1.6f, 0.75f, 0.6f, 0.028f);
+        if (number % 2 == 0) Cart(to.Solid);
         else Tea(to.Solid);
     }
 
-    /// The florist's barrow, and what was left over of the oranges.
-    static void Barrow(Geo g)
+    /// Flowers on the left, what is left of the oranges on the right.
+    static void Cart(Geo g)
     {
-        const float left = -0.62f, right = 0.2f, deck = 0.2f;
-        g.Color("5A4650").Tube(new(right + 0.12f, 0.145f, -0.03f), new(right + 0.12f, 0.145f, 0.03f), 0.122f, 22);
-        g.Color("FFC83D").Tube(new(right + 0.12f, 0.145f, -0.035f), new(right + 0.12f, 0.145f, 0.035f), 0.055f, 10);
-        g.Color("3F9C9A").Box((left + right) / 2 + 0.08f, deck + 0.06f, 0, right - left - 0.12f, 0.16f, 0.42f, 0.016f);
-        g.Color("FFF3DC").Box((left + right) / 2 + 0.08f, deck + 0.135f, 0, right - left - 0.09f, 0.025f, 0.45f, 0.008f);
-        g.Color("B97A48");
+        const float half = 0.62f, deck = 0.24f, wheel = 0.15f, between = 0.26f;
         foreach (int side in (int[])[-1, 1])
         {
-            g.Tube(new(right + 0.12f, 0.145f, 0.1f * side), new(left - 0.1f, deck + 0.06f, 0.2f * side), 0.018f, 5);
-            g.Tube(new(left + 0.2f, deck, 0.17f * side), new(left + 0.16f, 0, 0.17f * side), 0.018f, 5);
+            var hub = new Vector3(0.4f * side, wheel, -0.235f);
+            g.Color("FFC83D").Tube(hub, hub + new Vector3(0, 0, 0.03f), wheel, 22);
+            g.Color("3F9C9A").Tube(hub - new Vector3(0, 0, 0.004f), hub, wheel - 0.026f, 20);
+            g.Color("FFC83D");
+            for (int i = 0; i < 3; i++) g.Box(hub - new Vector3(0, 0, 0.008f), new(0.026f, 2 * wheel - 0.03f, 0.012f), 0, Maths.Euler(0, 0, 60 * i));
+            g.Color("E4574A").Tube(hub - new Vector3(0, 0, 0.022f), hub, 0.036f, 10);
+            g.Color("5A4650").Tube(new(0.4f * side, wheel, 0.2f), new(0.4f * side, wheel, 0.23f), wheel, 12);
         }
-        for (int row = 0; row < 3; row++) Props.Flowers(g, left + 0.2f, right - 0.02f, deck + 0.2f + 0.05f * row, -0.13f + 0.12f * row, 3 + row, 1.25f, close: true);
+        g.Color("F0A08C").Box(0, deck + 0.06f, 0, 2 * half, 0.17f, 0.44f, 0.02f);
+        g.Color("FFF3DC").Box(0, deck + 0.145f, 0, 2 * half + 0.04f, 0.028f, 0.47f, 0.01f);
+        g.Color("FFF3DC");
+        for (int i = 0; i < 9; i++)                                        // a scalloped cloth under the rim
+        {
+            float x = (i - 4) * 2 * half / 9;
+            g.Prism(-0.23f, -0.222f, x - half / 9, deck + 0.135f, x + half / 9, deck + 0.135f, x + half / 11, deck + 0.085f, x, deck + 0.065f, x - half / 11, deck + 0.085f);
+        }
+        for (int row = 0; row < 3; row++) Props.Flowers(g, -half + 0.06f, between - 0.07f, deck + 0.2f + 0.05f * row, -0.14f + 0.12f * row, 3 + row, 1.25f, close: true);
 
-        g.Color("D9A066");
-        foreach (int side in (int[])[-1, 1]) for (int i = 0; i < 2; i++) g.Box(0.66f, 0.06f + 0.09f * i, 0.15f * side, 0.4f, 0.07f, 0.018f, 0.004f);
-        g.Color("B97A48").Box(0.66f, 0.09f, 0, 0.37f, 0.13f, 0.28f);
-        for (int i = 0; i < 8; i++) g.Color(i % 3 == 1 ? "FFB052" : "F79646").Ball(new(0.52f + i % 4 * 0.092f, 0.2f + i % 2 * 0.018f, -0.07f + i / 4 * 0.13f), new Vector3(0.056f), 1);
+        g.Color("D9A066").Box(between + 0.17f, deck + 0.2f, -0.19f, 0.36f, 0.1f, 0.02f, 0.005f);
+        foreach (int side in (int[])[-1, 1]) g.Box(between + 0.17f + 0.17f * side, deck + 0.2f, 0, 0.02f, 0.1f, 0.38f, 0.005f);
+        for (int i = 0; i < 12; i++) g.Color(i % 3 == 1 ? "FFB052" : "F79646").Ball(new(between + 0.055f + i % 4 * 0.077f, deck + 0.24f + 0.03f * (i / 4), -0.11f + i / 4 * 0.1f), new Vector3(0.054f), 1);
+        g.Color("5FA35B");
+        foreach (var (x, z) in ((float, float)[])[(0.09f, -0.06f), (0.24f, 0.04f)]) g.Leaf(new(between + x, deck + 0.31f, z), Vector3.Normalize(new(0.6f, 0.6f, -0.6f)), Vector3.UnitY, 0.09f, 0.045f, g.Skin!, 0.2f);
     }
 
-    /// A samovar on its brass tray, tea for two, and a bench to drink it on.
+    /// A samovar on its brass tray, and a soft seat on either side of it.
     static void Tea(Geo g)
     {
-        StoreyNook.Bench(g, Nooks.Bench, "6DC6A4", "F0A08C", "FFD98A");
-        Vector3 tray = new(0.48f, 0.3f, -0.02f), urn = tray + new Vector3(0.02f, 0.015f, 0.07f);
+        Cushioned(g, -1, "6DC6A4", "F0A08C");
+        Cushioned(g, 1, "F0A08C", "FFD98A");
+        Vector3 tray = new(0, 0.3f, -0.02f), urn = tray + new Vector3(0.02f, 0.015f, 0.07f);
         g.Color("8C5A3C");
         for (int i = 0; i < 3; i++)
         {
@@ -60,5 +69,17 @@ static class GroundCorner
         Props.TeaGlass(g, tray + new Vector3(-0.15f, 0.013f, -0.1f));
         Props.TeaGlass(g, tray + new Vector3(0.17f, 0.013f, -0.08f));
         g.Color("DD9146").Lathe(tray + new Vector3(0.01f, 0.014f, -0.19f), [0.028f, 0.01f, 0.045f, 0, 0.062f, 0.012f, 0.045f, 0.028f, 0.028f, 0.016f], 12);
+    }
+    static void Cushioned(Geo g, int side, string seat, string back)
+    {
+        var at = Nooks.Seat * new Vector3(side, 1, 1);
+        g.Color("C08A5A");
+        foreach (int leg in (int[])[-1, 1]) g.Box(at + new Vector3(0.19f * leg, 0.05f, 0), new(0.05f, 0.1f, 0.32f));
+        g.Color("D9A066").Box(at + new Vector3(0, 0.115f, 0), new(0.52f, 0.04f, 0.4f), 0.01f);
+        g.Box(at + new Vector3(0, 0.3f, 0.19f), new(0.52f, 0.3f, 0.035f), 0.014f);
+        g.Smoothed = true;
+        g.Color(seat).Box(at + new Vector3(0, 0.18f, 0), new(0.49f, 0.1f, 0.38f), 0.04f);
+        g.Color(back).Box(at + new Vector3(0, 0.34f, 0.1f), new(0.42f, 0.25f, 0.1f), 0.045f, Maths.Euler(14, 0, 5 * side));
+        g.Smoothed = false;
     }
 }

@@ -23,8 +23,10 @@ public sealed record CafeLayout(CafeSpot[] Spots, Vector2 Table, float Top, Vect
         return new(side * cos, 0, -sin);
     }
 
-    /// Where the place setting of a seat stands.
-    public Vector3 Front(int seat, float inset)
+    /// Where the plate of a seat stands; a comfier table has a cloth.
+    public Vector3 Setting(int seat, int tier) => Front(seat, Inset) + new Vector3(0, tier > 0 ? 0.011f : 0.001f, 0);
+
+    Vector3 Front(int seat, float inset)
     {
         var spot = Spots[seat];
         if (Round)

@@ -5,7 +5,11 @@ public sealed class CafeMeal(Customer guest)
 {
     const float Settled = 0.5f;                                           // seconds
     const int BitesEach = 3;
-    const float SipChance = 0.35f;
+    const float SipChance = 0.35f, TalkChance = 0.5f, BeamChance = 0.4f;
+    const int Tasted = 1;                                                 // bites out of the last thing, of which who sits on leaves the rest
+    const float SitsOn = 200;                                             // seconds at most, while nobody else needs the place
+
+    static readonly Vector3 ToRoom = new(0, 0, -0.8f);                    // who talks shows the player three quarters of the face
 
     SeatPose? sitting;
     readonly List<(ProductDefinition Product, Node Item)> meal = [];      // paid for, still in the basket
@@ -44,13 +48,15 @@ public sealed class CafeMeal(Customer guest)
         List<(Node Thing, int Bites)> plate = [];
         Serve(place, plate);
         yield return Wait.Seconds(0.5f);
-        var until = Time.Now + Dice.Free.Range(40f, 65f);
+        var (until, latest) = (Time.Now + Dice.Free.Range(40f, 65f), Time.Now + SitsOn);
         var (spoke, tasted) = (false, false);
-        while (place.Keeps(guest) && Time.Now < until && !guest.Shop.Closed && (plate.Count > 0 || Cup.Alive))
+        while (place.Keeps(guest) && !guest.Shop.Closed && (plate.Count > 0 || Cup.Alive))
         {
-            var sip = Cup.Alive && (plate.Count == 0 || Dice.Free.Value() < SipChance);
-            if (sip) yield return Lift(Cup!, bite: false);
-            else
+            var sitsOn = Time.Now < latest && guest.Shop.Tables?.MaySitOn == true;
+            if (Time.Now >= until && !sitsOn) break;
+            var savours = sitsOn && plate is [(_, >= Tasted)];
+            if (Cup.Alive && (plate.Count == 0 || savours || Dice.Free.Value() < SipChance)) yield return Lift(Cup, bite: false);
+            else if (!savours)
             {
                 var (thing, bites) = plate[^1];
                 yield return Lift(thing, bite: true);
@@ -69,7 +75,7 @@ public sealed class CafeMeal(Customer guest)
                 guest.Shop.Say(guest, eaten != null && Dice.Free.Value() < 0.34f ? Tr.F("{0} harika!", eaten) : Tr.Get(Dice.Free.Value() < 0.5f ? "Mmm, çok lezzetli!" : "Burası çok tatlı!"), 2.2f, 1.78f);
                 guest.Hearts(1, 0.1f);
             }
-            yield return Wait.Seconds(Dice.Free.Range(2.5f, 4.5f));      // nobody hurries here
+            yield return Enjoy(place);
         }
         foreach (var (thing, _) in plate) if (thing.Alive) thing.Destroy();
         if (!place.Keeps(guest)) yield break;
@@ -85,6 +91,31 @@ public sealed class CafeMeal(Customer guest)
         guest.Play(Customer.WaveState);
         yield return Wait.Seconds(0.7f);
         guest.Play(Customer.IdleState);
+    }
+
+    /// Nobody hurries here: a word with whoever sits there too, or a look into the room.
+    IEnumerator Enjoy(SeatPlace place)
+    {
+        var lasts = Dice.Free.Range(2.5f, 4.5f);
+        if (place.Company is { } friend && Dice.Free.Value() < TalkChance)
+        {
+            guest.LookTo(friend.Node.Position + ToRoom, lasts);
+            guest.Smile(lasts);
+            friend.Meal.Listen(guest, lasts);
+        }
+        else
+        {
+            guest.LookTo(null, lasts);
+            if (Dice.Free.Value() < BeamChance) guest.Beam(1.5f);
+        }
+        yield return Wait.Seconds(lasts);
+    }
+
+    void Listen(Customer speaker, float seconds)
+    {
+        guest.LookTo(speaker.Node.Position + ToRoom, seconds);
+        if (Dice.Free.Value() < BeamChance) guest.Beam(1.5f);
+        else guest.Nod(2, 9);
     }
 
     /// Everything out of the basket onto the table, and the basket beside the chair.

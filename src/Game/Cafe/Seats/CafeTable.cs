@@ -31,9 +31,9 @@ public sealed class CafeTable(Fixture unit, CafeLayout layout, MarketCatalog cat
     /// Who can't stand behind it wipes what lies to the right, past the own body.
     float Beside => fromBehind ? 0 : -0.32f;
 
-    /// Before the table's edge, and in the aisle on that side.
+    /// Before the table's edge, and in the aisle on that side; behind it, where nobody hides who sits there.
     public Vector3 ClearerAt => World(Beside, fromBehind ? layout.Table.Y + layout.Half.Y + Feet : layout.Table.Y - layout.Half.Y - Feet);
-    public Vector3 ClearerFrom => World(Beside, fromBehind ? Aisle : -unit.Definition.Depth - Aisle);
+    public Vector3 ClearerFrom => World(Beside, fromBehind || Busy ? Aisle : -unit.Definition.Depth - Aisle);
 
     /// A cloth goes round near the edge.
     public Vector3 WipedAt(float angle)

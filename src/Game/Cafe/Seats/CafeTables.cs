@@ -5,8 +5,10 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
 {
     const float Stays = 0.8f, RegularStays = 0.9f;                        // chances
     const int FewPlaces = 6;                                              // are left when a janitor comes up for the tables
-    const int CrowdShare = 3, MostSeated = 8;
-    const float Elbow = 0.5f, TightSeat = 8;                              // metres between two chairs; metres that anybody rather walks further
+    const int CrowdShare = 3, MostSeated = 8, ForOthers = 1;              // places that nobody keeps who has eaten
+    const float Elbow = 0.5f, TightSeat = 12;                             // metres between two chairs; metres that anybody rather walks further…
+    const float HeadAir = 0.08f;                                          // metres between two heads as the player sees them
+    const float Watched = 20, Company = 8;                                // …to where the player looks; to somebody who sits alone, and away from each of those who don't
     const int UnitXp = 3, JanitorXp = 2, TipStep = 5, LeastTip = 25;                     // cents
     const float TipShare = 0.08f, TipComfort = 1.25f;                     // of the bill; for each comfort of the table
     const float PullEach = 0.04f, PullMost = 1.3f;
@@ -31,12 +33,21 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     public float Pull => Open ? MathF.Min(PullMost, 1 + PullEach * CafeTable.All.Count) : 1;
 
     /// Who sits takes nobody's place in the shop.
-    public override int Places(int crowd)
+    public override int Places(int crowd) => Seated;
+
+    static int Seated => Count(SeatState.Taken);
+
+    static int Count(SeatState state)
     {
-        var seated = 0;
-        for (var i = 0; i < CafeTable.All.Count; i++) seated += CafeTable.All[i].Count(SeatState.Taken);        // asked each frame
-        return seated;
+        var count = 0;
+        for (var i = 0; i < CafeTable.All.Count; i++) count += CafeTable.All[i].Count(state);      // asked each frame
+        return count;
     }
+
+    int MaySit => Math.Clamp(Customers.MaxCustomers / CrowdShare, 1, MostSeated);
+
+    /// Nobody needs the places: guests sit on over the last bite, and the café is never empty.
+    public bool MaySitOn => Seated <= MaySit - ForOthers;
 
     public override void Start() => Customers.Tables = this;
 
@@ -55,33 +66,32 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         return place;
     }
 
-    /// Near the counter, and not always at the same table.
+    /// Where the player looks, near the counter, and with somebody to talk to; but there are more tables than one.
     SeatPlace? FreePlace()
     {
-        var (taken, best, nearest) = (0, default(SeatPlace), float.MaxValue);
+        if (Seated >= MaySit) return null;
+        var (best, nearest) = (default(SeatPlace), float.MaxValue);
         foreach (var table in CafeTable.All)
         {
-            taken += table.Count(SeatState.Taken);
             if (!Grid.Units.Contains(table.Unit)) continue;               // in the player's hands
-            var luck = Dice.Free.Range(-1f, 1f);
+            var luck = Dice.Free.Range(-1f, 1f) + Company * (table.Count(SeatState.Taken) is 1 ? -1 : table.Count(SeatState.Taken)) - (Customers.Limelight.Shows(table.Top) ? Watched : 0);
             foreach (var place in table.Places)
             {
                 if (place.State != SeatState.Free) continue;
-                var far = luck + MathF.Abs(place.Seat.X - CafeBarModel.CounterX) - 0.5f * place.Seat.Z + (BackToBack(place) ? TightSeat : 0);
+                var far = luck + MathF.Abs(place.Seat.X - CafeBarModel.CounterX) - 0.5f * place.Seat.Z + (Tight(place) ? TightSeat : 0);
                 if (far < nearest) (best, nearest) = (place, far);
             }
         }
-        return taken < Math.Clamp(Customers.MaxCustomers / CrowdShare, 1, MostSeated) ? best : null;
+        return best;
     }
 
-    /// Somebody at the next table leans against the same spot.
-    static bool BackToBack(SeatPlace place)
+    /// Somebody leans against the same spot, or would hide the face or be hidden.
+    bool Tight(SeatPlace place)
     {
+        var picture = Customers.FreeFloor.PictureAt(place.Seat);
         foreach (var table in CafeTable.All)
-        {
-            if (table == place.Table) continue;
-            foreach (var other in table.Places) if (other.State == SeatState.Taken && Crowd.Flat(other.Seat - place.Seat).Length() < Elbow) return true;
-        }
+            foreach (var other in table.Places)
+                if (other != place && other.State == SeatState.Taken && (Crowd.Flat(other.Seat - place.Seat).Length() < Elbow || picture.Mingles(place.Seat, other.Seat, HeadAir))) return true;
         return false;
     }
 
@@ -192,9 +202,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     /// A table for a janitor on that storey, or on any once guests hardly find a place.
     public CafeTable? Next(int floor)
     {
-        var free = 0;
-        foreach (var table in CafeTable.All) free += table.Count(SeatState.Free);
-        foreach (var table in CafeTable.All) if ((table.Unit.Floor == floor || free < FewPlaces) && table.Count(SeatState.Dirty) > 0 && table.Count(SeatState.Taken) == 0) return table;
+        foreach (var table in CafeTable.All) if ((table.Unit.Floor == floor || Count(SeatState.Free) < FewPlaces) && table.Count(SeatState.Dirty) > 0) return table;
         return null;
     }
 

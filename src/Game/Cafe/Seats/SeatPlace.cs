@@ -3,8 +3,7 @@ namespace Pennyway;
 /// One place at a café table: where its guest steps in, sits, and has plate and cup.
 public sealed class SeatPlace(CafeTable table, int index)
 {
-    const float Behind = 0.3f, Before = 0.28f;                            // metres from the unit to whoever stands there
-    const float ServedSize = 1.2f;
+    const float Behind = 0.3f;                                            // metres from the unit to whoever stands there
     const float FlySeconds = 0.42f;
 
     static readonly Vector3 plateTop = new(0, 0.012f, 0);
@@ -21,8 +20,8 @@ public sealed class SeatPlace(CafeTable table, int index)
     public Vector3 Facing => Vector3.TransformNormal(Spot.Facing, table.Unit.Node.ToWorld);
     public float Height => CafeLayout.SeatHeight - Spot.Drop;
 
-    /// Benches are reached from behind, chairs from the front.
-    public Vector3 Approach => World(new(Spot.X, 0, Spot.Z > -0.4f ? Behind : -table.Unit.Definition.Depth - Before));
+    /// From behind: nobody who comes or goes hides those who sit.
+    public Vector3 Approach => World(new(Spot.X, 0, Behind));
     /// Where the guest's basket stands meanwhile: towards the wall, where no other chair and nobody's foot is.
     public Vector3 Basket => World(new(Spot.X, 0.01f, Spot.Z + 0.32f));
 
@@ -31,6 +30,16 @@ public sealed class SeatPlace(CafeTable table, int index)
 
     public void Take(Customer guest) => (State, Guest) = (SeatState.Taken, guest);
 
+    /// Somebody else who sits at the table.
+    public Customer? Company
+    {
+        get
+        {
+            foreach (var other in table.Places) if (other != this && other.Guest is { Alive: true } guest && other.Keeps(guest)) return guest;
+            return null;
+        }
+    }
+
     /// Puts something of the guest's before it: on the plate, or beside it for a drink. `number` `of` all pastries.
     public void Serve(Node thing, ProductDefinition product, int number, int of = 1)
     {
@@ -38,7 +47,7 @@ public sealed class SeatPlace(CafeTable table, int index)
         if (!setting.Alive)
         {
             var layout = table.Layout;
-            setting = new Node("Setting", table.Unit.Node) { LocalPosition = layout.Front(index, layout.Inset) + new Vector3(0, table.Unit.Tier > 0 ? 0.011f : 0.001f, 0), LocalRotation = Maths.Look(Spot.Facing, Vector3.UnitY), Scale = new(ServedSize) };
+            setting = new Node("Setting", table.Unit.Node) { LocalPosition = layout.Setting(index, table.Unit.Tier), LocalRotation = Maths.Look(Spot.Facing, Vector3.UnitY), Scale = new(Tableware.Size) };
             plate = Tableware.Plate(setting, catalog);
             mess = Tableware.Mess(setting, catalog);
             setting.Active = false;
@@ -52,7 +61,7 @@ public sealed class SeatPlace(CafeTable table, int index)
         var largest = MathF.Max(product.Size.X, MathF.Max(product.Size.Y, product.Size.Z));
         var size = MathF.Min(1.3f, (drink ? 0.15f : of == 1 ? 0.155f : 0.1f) / MathF.Max(largest, 0.01f));
         var upright = Quaternion.Inverse(setting.LocalRotation);          // as seen from the front, whichever way the guest looks
-        Juice.HopTo(thing, setting, Vector3.Transform(at, upright) / ServedSize + (drink ? default : plateTop), upright * Maths.Euler(0, Dice.Free.Range(-20f, 20f), 0), 0.32f, 0.18f, new Vector3(size));
+        Juice.HopTo(thing, setting, Vector3.Transform(at, upright) / Tableware.Size + (drink ? default : plateTop), upright * Maths.Euler(0, Dice.Free.Range(-20f, 20f), 0), 0.32f, 0.18f, new Vector3(size));
     }
 
     /// From the plate's middle, where no other guest has a cup: on a round table behind the plates, on a long one towards its middle.

@@ -15,8 +15,12 @@ public sealed class SeatPose : Component
     /// Metres from the floor to the seat's top; the body stands where the seat's middle is.
     public float Height = CafeLayout.SeatHeight;
 
-    /// The right hand goes along with it.
+    /// A hand goes along with it: 1 the right one, -1 the left one.
     public Node? Holds;
+    public int Hand = 1;
+
+    /// Sits already, and moves on while the shop stands still.
+    public bool OwnTime { get; init; }
 
     /// Where a bite or a sip goes.
     public Vector3 Mouth => Node.Get<Animator>()?.Find(Bone.Head) is { } head ? head.Position + Node.Forward * 0.2f + new Vector3(0, 0.07f, 0) : Node.Position + Node.Forward * 0.2f + new Vector3(0, 0.75f, 0);
@@ -24,11 +28,14 @@ public sealed class SeatPose : Component
     /// Ends by itself once the body stands.
     public void Rise() => rising = true;
 
+    protected override void OnEnabled() => seated = OwnTime ? 1 : seated;
+
     protected override void LateStep()
     {
-        seated = Maths.Towards(seated, rising ? 0 : 1, Haste * Time.Delta);
+        var delta = OwnTime ? Time.RealDelta : Time.Delta;
+        seated = Maths.Towards(seated, rising ? 0 : 1, Haste * delta);
         Outfit.Seat(Node, seated > (rising ? 0.7f : 0.4f));
-        reach = Maths.Towards(reach, Holds.Alive && !rising ? 1 : 0, HandHaste * Time.Delta);
+        reach = Maths.Towards(reach, Holds.Alive && !rising ? 1 : 0, HandHaste * delta);
         if (rising && seated <= 0)
         {
             DestroyNow();
@@ -58,7 +65,7 @@ public sealed class SeatPose : Component
             toe.Rotation = Quaternion.Slerp(toe.Rotation, Node.Rotation, weight);
             var (upper, lower, wrist) = side > 0 ? (Bone.UpperArmR, Bone.LowerArmR, Bone.HandR) : (Bone.UpperArmL, Bone.LowerArmL, Bone.HandL);
             var lap = floor + new Vector3(0, Height + 0.2f, 0) + ahead * 0.13f + right * (side * 0.06f);
-            var to = side > 0 ? Vector3.Lerp(lap, hand, Maths.Smooth(reach)) : lap;
+            var to = side == Hand ? Vector3.Lerp(lap, hand, Maths.Smooth(reach)) : lap;
             Limb.Reach(body.Find(upper), body.Find(lower), body.Find(wrist), to, right * side - Vector3.UnitY * 0.9f - ahead * 0.3f, weight);
         }
     }

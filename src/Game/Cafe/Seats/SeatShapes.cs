@@ -18,6 +18,7 @@ sealed class SeatShapes(Color colour, int tier)
         if (kind == 1) FamilyTable(g, layout);
         else if (kind == 0) BistroTable(g, layout);
         else CoffeeTable(g, layout);
+        for (int i = 0; i < layout.Spots.Length; i++) Tableware.Laid(g, layout.Setting(i, tier));
         for (int i = 0; i < layout.Spots.Length; i++)
         {
             var spot = layout.Spots[i];
@@ -95,7 +96,32 @@ sealed class SeatShapes(Color colour, int tier)
             g.Color(Coral).Box(x, top + 0.0095f, z, 0.26f, 0.004f, 2 * hz + 0.035f);
             g.Box(x, top - 0.05f, z - hz - 0.03f, 0.26f, 0.115f, 0.006f);
         }
-        Middle(g, new(x, top + (tier > 0 ? 0.011f : 0), z + 0.05f), "3F9C9A");
+        Vector3 middle = new(x, top + (tier > 0 ? 0.011f : 0), z + 0.05f);
+        Cake(g, middle);
+        if (tier > 1) Vase(g, middle + new Vector3(0.2f, 0, 0), "3F9C9A");
+    }
+
+    /// On a stand, and somebody has had a piece already.
+    static void Cake(Geo g, Vector3 at)
+    {
+        const float foot = 0.085f, wide = 0.1f, high = 0.085f;
+        const int sides = 16, left = 14;                                  // of them; the piece is missing in front
+        g.Color("FFFDF7").Lathe(at, [0.055f, 0, 0.05f, 0.008f, 0.014f, 0.022f, 0.014f, foot - 0.014f, 0.12f, foot - 0.01f, 0.126f, foot, 0, foot], 16);
+        for (int i = 0; i < left; i++)
+        {
+            g.Color("F7B0BC").Poly(Rim(i, 1, 0) + Rim(i + 1, 1, 0) - 2 * Rim(i, 0, 0), [Rim(i, 1, 0), Rim(i + 1, 1, 0), Rim(i + 1, 1, high), Rim(i, 1, high)]);
+            g.Color("FFF8EC").Poly(Vector3.UnitY, [Rim(i, 0, high), Rim(i, 1, high), Rim(i + 1, 1, high)]);
+            if (i % 2 == 0) g.Color("E8505B").Ball(Rim(i + 1, 0.7f, high + 0.012f), new(0.019f, 0.021f, 0.019f), 1);
+        }
+        foreach (var (cut, next) in ((int, int)[])[(0, -1), (left, left + 1)])
+            foreach (var (low, top, paint) in ((float, float, string)[])[(0, 0.4f, "EFC27E"), (0.4f, 0.55f, "FFF8EC"), (0.55f, 0.9f, "EFC27E"), (0.9f, 1, "FFF8EC")])
+                g.Color(paint).Poly(Rim(next, 1, 0) - Rim(cut, 1, 0), [Rim(cut, 0, low * high), Rim(cut, 1, low * high), Rim(cut, 1, top * high), Rim(cut, 0, top * high)]);
+
+        Vector3 Rim(int i, float far, float y)
+        {
+            var (sin, cos) = SinCos((i - 1.4f) * Tau / sides);
+            return at + new Vector3(far * wide * cos, foot + y, far * wide * sin);
+        }
     }
 
     void CoffeeTable(Geo g, CafeLayout table)

@@ -2,16 +2,26 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// What stands and lies on a café table: a plate before a guest, crumbs and a ring of coffee after one.
+/// What stands and lies on a café table: clean plates, one before a guest, crumbs and a ring of coffee after one.
 public static class Tableware
 {
+    public const float Size = 1.2f;
+
     /// Few enough triangles to do without a coarse twin: at the café's distance that one had corners.
     public static Node Plate(Node parent, MarketCatalog catalog) => Geo.Shared("cafe_plate", parent, g =>
     {
         g.Skin = new(catalog.Toon);
-        g.Color("6DC6A4").Lathe(default, [0.086f, 0.016f, 0.07f, 0.0125f], 12);
-        g.Color("FFFDF7").Lathe(default, [0.0705f, 0.0127f, 0.05f, 0.008f, 0, 0.008f], 12);
+        Plate(g, default, 1);
     });
+
+    static void Plate(Geo g, Vector3 at, float size)
+    {
+        g.Color("6DC6A4").Lathe(at, [0.086f * size, 0.016f * size, 0.07f * size, 0.0125f * size], 12);
+        g.Color("FFFDF7").Lathe(at, [0.0705f * size, 0.0127f * size, 0.05f * size, 0.008f * size, 0, 0.008f * size], 12);
+    }
+
+    /// For whoever comes next; a guest's own covers it.
+    public static void Laid(Geo g, Vector3 at) => Plate(g, at, 0.9f * Size);
 
     /// Left behind: crumbs, a ring of coffee, a napkin in a ball.
     public static Node Mess(Node parent, MarketCatalog catalog) => Geo.Shared("cafe_mess", parent, g =>

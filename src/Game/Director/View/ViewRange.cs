@@ -11,7 +11,7 @@ public sealed class ViewRange(MarketDirector shop) : Feature(shop)
     const float HigherFrom = 3.8f, HighestFrom = 1.3f;                    // metres aside to the nearest of them
 
     readonly List<float> standPoints = [];
-    readonly List<(float From, float To)> low = [];                       // in front, on this storey
+    readonly List<(float From, float To)> low = [];                       // in front, on this storey; the café is seen from higher up anyhow
     float aspect;
 
     public override void Step()
@@ -42,7 +42,7 @@ public sealed class ViewRange(MarketDirector shop) : Feature(shop)
         {
             if (unit.Floor != floor) continue;
             standPoints.Add(unit.CenterX);
-            if (unit.InMiddle && !unit.IsTill && !unit.Definition.IsSeating) low.Add((unit.CenterX - unit.Width / 2, unit.CenterX + unit.Width / 2));
+            if (unit.InMiddle && !unit.IsTill && floor != Cafe.Floor) low.Add((unit.CenterX - unit.Width / 2, unit.CenterX + unit.Width / 2));
         }
         Camera.SetSnaps(standPoints);
         Camera.SetRange(left, MathF.Max(left, Grid.EndXOn(floor) - (ShopLift.All.Count > 0 ? EndAirWithLift : EndAir)));

@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// The flat's tray: rooms and kinds in one line, below them a card for each piece. A room's tab leads there and shows what suits it.
-/// Who comes into a furnished room sees the room: the cards lie below the picture until a tab is tapped.
+/// Who comes home sees the room: but for the first time the cards lie below the picture until a tab is tapped.
 sealed class HomeTray : HudPart
 {
     const int Mine = -1, All = -2;                                        // shelves besides the rooms'
@@ -63,7 +63,7 @@ sealed class HomeTray : HudPart
     {
         (armed, kind, room) = (null, null, home.Stage.Room);
         Choose(Catalog.Furniture.Exists(item => Flat.Spare(item) > 0) ? Mine : room, null);
-        open = !Flat.Furnished(room);
+        open = Flat.Save.visits <= 1;
         Slide(open ? 0 : Folded);
     }
 

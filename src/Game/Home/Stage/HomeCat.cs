@@ -28,6 +28,13 @@ sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog cat
     float busyUntil = -1, caresAt;                                        // with a finger or with herself; when she washes next
 
     public bool Active { set { if (rig.Alive) rig.Node.Active = value; } }
+    public bool Asleep => rig.Alive && place.Asleep;
+
+    /// Where a hand strokes her.
+    public Vector3 Back => rig.Alive ? rig.Bounds.Center + new Vector3(0, 0.04f, 0) : stage.Position;
+
+    /// How far to the right of its middle she lies on a seat; null: not on this one.
+    public float? On(HomePlaced placed) => rig.Alive && place.Bed == placed && flat.Item(placed) is { Kind: HomeKind.Seating } ? place.At.X : null;
 
     /// Another visit, perhaps in another coat.
     public void Come()

@@ -486,7 +486,7 @@ public sealed class HomeHands
     void Done(HomePlaced? piece)
     {
         stage.Pieces.Sync();
-        stage.SettleCat();
+        stage.Settle();
         if (piece != null)
         {
             Punch(piece, 0.1f);

@@ -15,6 +15,7 @@ public sealed class HomeStage
     readonly MarketSounds? sounds;
     readonly HomeLight light;
     readonly HomePlan plan;
+    readonly HomeKeeper keeper;
     Node? shell, sky;
     MovingIn? heaps;
     int entering = -1;
@@ -28,9 +29,10 @@ public sealed class HomeStage
         Eye = new(root);
         Pieces = new(root, flat, catalog);
         Cat = new(root, Pieces, flat, catalog, sounds);
+        keeper = new(root, Pieces, flat, catalog, Cat, Eye.Camera);
         plan = new(root, flat, catalog);
         Hands = new(this, flat, catalog, new(root, flat), sounds);
-        root.Add(new Frames { Moved = Cat.Stay });
+        root.Add(new Frames { Moved = Stay });
         root.Active = false;
     }
 
@@ -59,6 +61,7 @@ public sealed class HomeStage
         sky.IfAlive?.Destroy();
         sky = light.Sky(Eye.Camera);
         Cat.Come();
+        keeper.Come();
         ShowRoom(flat.Open(room) ? room : HomeRooms.Living);
     }
 
@@ -108,7 +111,7 @@ public sealed class HomeStage
     {
         if (!Overview || Gliding || !flat.Open(room)) return;
         Eye.Shift(plan.Around(room));
-        Cat.Active = room == Room;                                        // she comes along
+        Cat.Active = keeper.Active = room == Room;                        // they come along
         Room = entering = room;
         Eye.Frame(Sight, gliding: true);
         plan.Sink(but: room);
@@ -166,6 +169,7 @@ public sealed class HomeStage
         Pieces.Step();
         plan.Step();
         Cat.Step();
+        keeper.Step();
         Hands.Step(seconds, blocked);
         Eye.Step(seconds);
         if (entering >= 0 && !Gliding) Arrive();
@@ -197,10 +201,21 @@ public sealed class HomeStage
         Room = flat.Save.lastRoom = room;
         Restyle();
         Pieces.Show(room, standing);
-        SettleCat();
-        Cat.Active = true;
+        Settle();
+        Cat.Active = keeper.Active = true;
         TurnRoom(true);
     }
 
-    internal void SettleCat() => Cat.Settle(Room, heaps?.Cat());
+    /// The cat first: who lives here sits beside her.
+    internal void Settle()
+    {
+        Cat.Settle(Room, heaps?.Cat());
+        keeper.Settle(Room, heaps?.Seat());
+    }
+
+    void Stay()
+    {
+        Cat.Stay();
+        keeper.Stay();
+    }
 }

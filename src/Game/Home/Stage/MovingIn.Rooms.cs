@@ -116,12 +116,22 @@ sealed partial class MovingIn
         g.Color(field).Box(0, 0.04f * high, -0.024f, wide - 2 * rim, high - 2.8f * rim, 0.004f);
         if (motif == Motif.Hill)
         {
-            Dab(Leaf, -0.08f, -0.16f, 0.22f, 0.13f);
-            Dab(Coral, 0.16f, 0.17f, 0.09f, 0.09f);
+            float foot = 0.04f * high - (high - 2.8f * rim) / 2, half = wide / 2 - rim;
+            Dab(Coral, 0.14f, 0.14f, 0.1f, 0.1f);
+            Rise(LeafLight, 0.3f * half, 0.7f * half, 0.22f * high, 0.0265f);
+            Rise(Leaf, -0.3f * half, 0.7f * half, 0.32f * high, 0.0275f);
+
+            void Rise(Color paint, float x, float reach, float top, float off)
+            {
+                Span<Vector3> line = stackalloc Vector3[11];
+                for (var i = 0; i < 11; i++) line[i] = new(x + reach * MathF.Cos(i * MathF.PI / 10), foot + top * MathF.Sin(i * MathF.PI / 10), -off);
+                g.Color(paint).Poly(-Vector3.UnitZ, line);
+            }
         }
         else if (motif == Motif.Boat)
         {
-            g.Color(Navy).Box(0, -0.14f * high, -0.0265f, wide - 2 * rim, 0.16f * high, 0.003f);
+            float foot = 0.04f * high - (high - 2.8f * rim) / 2, shore = -0.08f * high;
+            g.Color(Navy).Box(0, (foot + shore) / 2, -0.0265f, wide - 2 * rim, shore - foot, 0.003f);
             g.Color(Coral).Box(0, -0.05f * high, -0.028f, 0.3f * wide, 0.05f * high, 0.003f);
             g.Color(White).Poly(-Vector3.UnitZ, [new(-0.02f * wide, -0.01f * high, -0.03f), new(-0.02f * wide, 0.24f * high, -0.03f), new(0.16f * wide, -0.01f * high, -0.03f)]);
             g.Color(Sun).Poly(-Vector3.UnitZ, [new(-0.05f * wide, -0.01f * high, -0.03f), new(-0.15f * wide, -0.01f * high, -0.03f), new(-0.05f * wide, 0.19f * high, -0.03f)]);
@@ -146,33 +156,6 @@ sealed partial class MovingIn
             Painting(g, wide, high, frame, Mint, motif);
         }
         g.At = Matrix4x4.Identity;
-    }
-
-    /// Two faces on each, in front of some summer.
-    static void Photographs(Geo g, float x, float y, float z)
-    {
-        const int count = 5;
-        const float apart = 0.24f;
-        Color[] summers = [Sky, Sun, Mint, Pink, Lilac];
-        for (var i = 0; i <= count; i++)
-        {
-            Vector3 a = Cord(i), b = Cord(i + 1);
-            if (i < count) g.Color(Bark).Tube(a, b, 0.006f, 3);
-            if (i == 0) continue;
-            g.At = Matrix4x4.CreateRotationZ(0.07f * MathF.Sin(i * 2.3f)) * Matrix4x4.CreateTranslation(a - new Vector3(0, 0.1f, 0));
-            g.Color(White).Box(0, 0, 0, 0.17f, 0.2f, 0.006f);
-            g.Color(summers[i - 1]).Box(0, 0.014f, -0.004f, 0.14f, 0.14f, 0.004f);
-            foreach (var (side, skin) in (ReadOnlySpan<(int, Color)>)[(-1, new(0.96f, 0.78f, 0.64f)), (1, new(0.72f, 0.5f, 0.38f))])
-            {
-                g.Color(side < 0 ? Walnut : Dark).Ball(new(0.03f * side, -0.008f, -0.0055f), new(0.032f, 0.034f, 0.003f), 1);
-                g.Color(skin).Ball(new(0.03f * side, -0.02f, -0.007f), new(0.026f, 0.028f, 0.003f), 1);
-            }
-
-            g.Color(Coral).Box(0, 0.1f, -0.006f, 0.016f, 0.04f, 0.01f);
-            g.At = Matrix4x4.Identity;
-        }
-
-        Vector3 Cord(int i) => new(x + apart * (i - (count + 1) / 2f), y - 0.1f * MathF.Sin(i / (count + 1f) * MathF.PI), z);
     }
 
     /// The first washing of the new home.

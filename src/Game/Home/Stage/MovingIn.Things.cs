@@ -64,6 +64,57 @@ sealed partial class MovingIn
         else for (var i = 0; i < 3; i++) g.Color(band).Loft(default, [-0.5f + 0.1f * i, 0.165f, 0.066f - 0.004f * i, -0.47f + 0.1f * i, 0.163f, 0.065f - 0.004f * i], 2.6f, 14);
     }
 
+    /// Beside the door: what one takes along when it rains, and when the sun shines.
+    static void Coats(Geo g, float wall, float z)
+    {
+        var place = Matrix4x4.CreateRotationY(-MathF.PI / 2) * Matrix4x4.CreateTranslation(wall, 1.66f, z);
+        g.At = place;
+        g.Color(Wood).Box(0, 0, -0.015f, 1.36f, 0.1f, 0.03f, 0.01f);
+        foreach (var x in (ReadOnlySpan<float>)[-0.48f, -0.1f, 0.18f, 0.54f]) g.Color(Gold).Tube(new(x, 0, -0.02f), new(x, 0.02f, -0.08f), 0.013f, 6);
+
+        foreach (var (x, paint) in (ReadOnlySpan<(float, Color)>)[(-0.13f, Coral), (-0.07f, Deep(Coral, 0.12f))])
+        {
+            float low = x < -0.1f ? -0.5f : -0.42f;
+            g.Color(paint).Box(x, low / 2, -0.07f - 0.1f * (x + 0.13f), 0.07f, -low, 0.024f, 0.01f);
+            for (var i = 0; i < 2; i++) g.Color(Cream).Box(x, low + 0.05f + 0.05f * i, -0.07f - 0.1f * (x + 0.13f), 0.072f, 0.018f, 0.026f);
+        }
+        g.Color(Rope).Ball(new(0.18f, -0.06f, -0.05f), new(0.17f, 0.17f, 0.014f), 3);
+        g.Ball(new(0.18f, -0.06f, -0.06f), new(0.092f, 0.092f, 0.07f), 3);
+        g.Color(Teal).Ball(new(0.18f, -0.06f, -0.062f), new(0.1f, 0.1f, 0.022f), 3);
+
+        g.Color(Cream).Box(0.54f, -0.4f, -0.06f, 0.28f, 0.3f, 0.06f, 0.02f);
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) g.Path(0.009f, 4, new(0.54f + 0.07f * side, -0.26f, -0.06f), new(0.54f + 0.05f * side, -0.1f, -0.06f), new(0.54f, 0.005f, -0.06f));
+        Heart(g, new(0.54f, -0.42f, -0.092f), 0.09f);
+
+        g.At = Matrix4x4.CreateScale(0.84f) * Matrix4x4.CreateTranslation(-0.48f, 0.03f, -0.08f) * place;
+        Garment(g, Sun, Teal, dress: true);
+        g.At = Matrix4x4.Identity;
+    }
+
+    /// The first shelf that hangs, and it hangs straight.
+    static void Shelf(Geo g, float wall, float z)
+    {
+        g.At = Matrix4x4.CreateRotationY(MathF.PI / 2) * Matrix4x4.CreateTranslation(wall, 1.36f, z);
+        g.Color(Wood).Box(0, 0, -0.11f, 1.2f, 0.035f, 0.22f, 0.01f);
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) g.Color(Walnut).Box(0.45f * side, -0.06f, -0.06f, 0.03f, 0.1f, 0.12f, 0.008f);
+        var x = -0.54f;
+        foreach (var (wide, high, paint) in (ReadOnlySpan<(float, float, Color)>)[(0.05f, 0.27f, Coral), (0.04f, 0.24f, Sun), (0.06f, 0.29f, Teal), (0.04f, 0.22f, Cream), (0.05f, 0.26f, Lilac), (0.045f, 0.24f, Mint)])
+        {
+            g.Color(paint).Box(x + wide / 2, 0.018f + high / 2, -0.1f, wide - 0.004f, high, 0.17f, 0.006f);
+            g.Color(Pale(paint, 0.6f)).Box(x + wide / 2, 0.018f + high * 0.74f, -0.1f, wide - 0.002f, 0.02f, 0.172f);
+            x += wide;
+        }
+        g.Color(Coral).Lathe(new(0.02f, 0.018f, -0.11f), [0.05f, 0, 0.06f, 0.05f, 0.03f, 0.12f, 0.036f, 0.14f, 0, 0.13f], 14);        // a vase with what grew by the wayside
+        foreach (var (dx, dy, paint) in (ReadOnlySpan<(float, float, Color)>)[(-0.07f, 0.3f, Sun), (0, 0.36f, White), (0.07f, 0.29f, Pink)])
+        {
+            g.Color(Leaf).Tube(new(0.02f, 0.14f, -0.11f), new(0.02f + dx, dy, -0.11f), 0.006f, 4);
+            g.Color(paint).Ball(new(0.02f + dx, dy, -0.11f), new Vector3(0.038f), 2);
+            g.Color(paint == Sun ? Orange : Sun).Ball(new(0.02f + dx, dy, -0.142f), new Vector3(0.016f), 1);
+        }
+        Plant(g, new(0.4f, 0.018f, -0.12f));
+        g.At = Matrix4x4.Identity;
+    }
+
     static void Suitcase(Geo g, Vector3 foot, float yaw)
     {
         const float wide = 0.74f, deep = 0.5f, high = 0.17f;

@@ -51,12 +51,22 @@ sealed partial class MovingIn
         foreach (var placed in flat.Placed) if (placed.room == room.Id && flat.Item(placed) is { Kind: HomeKind.Cat }) return null;
         return index switch
         {
-            HomeRooms.Bedroom when Stays("Bed") => new(null, Bed + new Vector3(0.62f, 0.262f, -0.1f), 205, HomeCat.Dozes),
+            HomeRooms.Bedroom when Stays("Bed") => new(null, Bed + new Vector3(0.24f, 0.262f, -0.16f), 205, HomeCat.Dozes),
             HomeRooms.Kitchen when Stays("Box") => new(null, Box + new Vector3(0, 0.016f, -0.02f), 190, CatPose.Box),
             HomeRooms.Balcony when Stays("Supper") => new(null, Crumbs + new Vector3(-0.62f, 0, 0.16f), 128, CatPose.Sit) { Watches = Crumbs },
             _ => null,
         };
     }
+
+    /// Where one sits as long as no seat is there: on the mattress's edge, or at supper.
+    public HomeSeat? Seat() => index switch
+    {
+        HomeRooms.Living => null,
+        HomeRooms.Bedroom => Of("Bed", Bed + new Vector3(0.62f, 0.27f, -0.58f), 180),
+        _ => Of("Supper", Table + new Vector3(0.55f, 0.14f, -0.26f), 195),
+    };
+
+    HomeSeat? Of(string name, Vector3 edge, float facing) => heaps.Find(one => one.Heap.Name == name && Stays(one.Heap)) is { Node: { } heap } ? new(null, edge, facing, heap) : null;
 
     bool Stays(string name) => heaps.Exists(one => one.Heap.Name == name && Stays(one.Heap));
 
@@ -113,7 +123,12 @@ sealed partial class MovingIn
             Shade(right - 0.55f, back - 0.42f, 1.2f, 0.9f);
             Ladder(g, new(right - 0.5f, 0, back - 0.4f));
         });
-        Put("Unhung", (right - 0.4f, 0.1f * room.Depth - 0.6f), (right, 0.1f * room.Depth + 0.4f), 4, () => Lean(g, right, 0.1f * room.Depth));
+        Put("Unhung", (right - 0.4f, 0.1f * room.Depth - 0.6f), (right, 0.1f * room.Depth + 0.4f), 4, () =>
+        {
+            Shade(right - 0.2f, 0.1f * room.Depth + 0.1f, 0.62f, 1);
+            Shade(right - 0.24f, 0.1f * room.Depth - 0.36f, 0.6f, 0.84f);
+            Lean(g, right, 0.1f * room.Depth);
+        });
         var chair = new Vector3(right - 1.32f, 0, -0.02f * room.Depth);
         Put("Painting", (chair.X - 0.4f, chair.Z - 0.3f), (chair.X + 0.4f, chair.Z + 0.3f), 4, () =>
         {
@@ -121,9 +136,12 @@ sealed partial class MovingIn
             HalfPainted(g, chair);
         });
         if (!walls) return;
+        float door = (room.DoorAt + HomeRoom.DoorCells) * HomeRoom.Cell - back;
+        Put("Coats", (left, door + 0.8f), (left + 0.2f, door + 2.3f), 6, () => Coats(g, left, door + 1.6f), low: 0.8f);
+        Put("Shelf", (right - 0.2f, back - 1.6f), (right, back - 0.3f), 6, () => Shelf(g, right, back - 0.95f), low: 1.3f);
         Put("Samples", (right - 1.9f, back - 0.2f), (right - 0.6f, back), 5, () => Samples(g, new(right - 1.24f, 1.3f, back - 0.006f)), low: 1);
         Put("Pictures", (left + 0.4f, back - 0.2f), (left + 1.3f, back), 6, () => Pictures(g, new(left + 0.85f, 1.66f, back - 0.022f)), low: 1.3f);
-        Put("Photographs", (right - 1.7f, back - 0.2f), (right - 0.3f, back), 7, () => Photographs(g, right - 1, 2.02f, back - 0.022f), low: 1.7f);
+        Put("Photographs", (right - 1.9f, back - 0.2f), (right - 0.1f, back), 7, () => Photographs(g, right - 1, 2.02f, back - 0.022f), low: 1.7f);
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
             float wall = side * right;
@@ -404,9 +422,9 @@ sealed partial class MovingIn
             g.Smoothed = true;
             g.Color(colour).Box(at + new Vector3(0.6f * side, 0.075f, -0.08f * side), new(0.4f, 0.13f, 0.38f), 0.06f);
             g.Smoothed = false;
-            var tea = at + new Vector3(0.16f * side, 0.292f, -0.05f);
-            g.Color(Cream).Lathe(tea, [0.05f, 0, 0.055f, 0.01f, 0, 0.008f], 12);
-            g.Color(new(0.78f, 0.3f, 0.2f)).Lathe(tea, [0.024f, 0.01f, 0.032f, 0.04f, 0.023f, 0.07f, 0.031f, 0.1f, 0, 0.1f], 10);
+            var saucer = at + new Vector3(0.16f * side, 0.292f, -0.05f);
+            g.Color(Cream).Lathe(saucer, [0.05f, 0, 0.055f, 0.01f, 0, 0.008f], 12);
+            if (side < 0) g.Color(new(0.78f, 0.3f, 0.2f)).Lathe(saucer, [0.024f, 0.01f, 0.032f, 0.04f, 0.023f, 0.07f, 0.031f, 0.1f, 0, 0.1f], 10);      // who sits on the other side has hers in her hand
         }
         g.Color(new(0.87f, 0.58f, 0.3f)).Lathe(at + new Vector3(-0.02f, 0.292f, 0.12f), [0.035f, 0.01f, 0.055f, 0, 0.085f, 0.016f, 0.06f, 0.036f, 0.035f, 0.02f], 14);
         var candle = at + new Vector3(0.17f, 0.292f, 0.16f);

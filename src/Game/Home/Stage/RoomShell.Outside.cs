@@ -64,14 +64,14 @@ partial class RoomShell
     /// Two panes of sun on the floor: the oldest invitation to sit down.
     void Sunshine()
     {
-        const float slide = 0.42f, soft = 0.07f;
+        const float slide = 0.42f, soft = 0.07f, fades = 0.75f;           // towards the viewer the last row thins out
         float wide = (right - left) / 2 - 0.1f;
         foreach (int side in (int[])[-1, 1])
             for (int row = 0; row < 2; row++)
             {
                 float x = (left + right) / 2 + side * (wide / 2 + 0.04f), near = hd - 1.05f - row * 0.95f, far = near - 0.85f;
                 Vector3 At(float dx, float z) => new(x + dx + slide * (hd - z), 0.036f, z);
-                light.Patch(Vector3.UnitY, [-wide / 2 - soft, -wide / 2, wide / 2, wide / 2 + soft], [far - soft, far, near, near + soft], beam, dark, At);
+                light.Patch(Vector3.UnitY, [-wide / 2 - soft, -wide / 2, wide / 2, wide / 2 + soft], row == 0 ? [far - soft, far, near, near + soft] : [far - 0.3f, far - 0.3f + fades, near, near + soft], beam, dark, At);
             }
     }
 

@@ -224,5 +224,6 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
         }
     }
 
-    WallFace Face(HomeWall side) => side == HomeWall.Back ? WallFace.Back(hd) : side == HomeWall.Left ? WallFace.LeftSide(-hw) : WallFace.RightSide(hw);
+    /// The sun stands behind the viewer, and both side walls get as good as all of it.
+    WallFace Face(HomeWall side) => side == HomeWall.Back ? WallFace.Back(hd) : (side == HomeWall.Left ? WallFace.LeftSide(-hw) : WallFace.RightSide(hw)) with { Lit = -Vector3.UnitZ };
 }

@@ -4,7 +4,7 @@ namespace Pennyway;
 public static class Bundle
 {
     const string Paper = "E8C08A", Green = "5FA35B";
-    static readonly string[] balloons = ["F0637A", "62B4F0", "FFC83D"], tulips = ["F0637A", "FFC83D"];
+    static readonly string[] balloons = ["F0637A", "62B4F0", "FFC83D"], tulips = ["F0637A", "FFC83D"], blooms = ["FF949E", "FFFDF7", "FFD661"];
 
     /// `Low`: metres from the hand down to where it stands.
     static readonly (string Name, float Low, Action<Geo> Build)[] all =
@@ -39,6 +39,20 @@ public static class Bundle
         });
         glass.Scale = 1.2f * Umbrellas.OnBody;
         return glass;
+    }
+
+    /// A single one out of the florist's cart, held by its stem.
+    public static Node Flower(Node hand, MarketCatalog catalog, int which)
+    {
+        var flower = Geo.Shared($"HeldFlower{which}", hand, default, new(catalog.Toon), g =>
+        {
+            g.Color(Green).Tube(new(0, -0.1f, 0), new(0, 0.1f, 0), 0.008f, 5);
+            g.Leaf(new(0, 0.01f, 0), Vector3.Normalize(new(0.8f, 0.7f, 0.2f)), Vector3.UnitY, 0.09f, 0.035f, g.Skin!, 0.2f);
+            g.Color(blooms[which]).Petals(new(0, 0.12f, 0.01f), 0.085f, new(0, 0.35f, 1), "FFC83D");
+            g.Petals(new(0, 0.12f, 0.002f), 0.085f, new(0, -0.35f, -1), "FFC83D");
+        });
+        flower.Scale = Umbrellas.OnBody;
+        return flower;
     }
 
     /// A paper bag with two loaves and a leek.

@@ -12,12 +12,17 @@ public sealed class Blink : Component
     Node? lids;
     float next, from = -1, shutUntil;
 
+    /// Goes on while the shop stands still.
+    public bool OwnTime { get; set; }
+
+    float Now => OwnTime ? Time.Real : Time.Now;
+
     /// Shut for a while.
-    public void Rest(float seconds) => (shutUntil, next) = (Time.Now + seconds, Time.Now);
+    public void Rest(float seconds) => (shutUntil, next) = (Now + seconds, Now);
 
     protected override void OnEnabled()
     {
-        next = Time.Now + Dice.Free.Range(0.5f, 4f);
+        next = Now + Dice.Free.Range(0.5f, 4f);
         (from, shutUntil) = (-1, 0);
         Node.LocalRotation = Quaternion.Identity;
         lids = Node.Parent?.Child(Lids);
@@ -32,16 +37,16 @@ public sealed class Blink : Component
 
     protected override void LateStep()
     {
-        if (Time.Now < next) return;
-        if (from < 0) from = Time.Now;
-        if (Time.Now < shutUntil && Time.Now - from >= Seconds / 2)
+        if (Now < next) return;
+        if (from < 0) from = Now;
+        if (Now < shutUntil && Now - from >= Seconds / 2)
         {
-            from = Time.Now - Seconds / 2;
+            from = Now - Seconds / 2;
             Rest(true);
             return;
         }
         if (lids is { Alive: true, Scale.X: > Hidden }) Rest(false);
-        float t = (Time.Now - from) / Seconds;
+        float t = (Now - from) / Seconds;
         if (t < 1)
         {
             float open = MathF.Max(Shut, 1 - MathF.Sin(t * MathF.PI) * 1.15f);
@@ -51,6 +56,6 @@ public sealed class Blink : Component
         }
         Node.Scale = Vector3.One;
         from = -1;
-        next = Time.Now + (Dice.Free.Value() < 0.2f ? 0.12f : Dice.Free.Range(2.2f, 5.5f));    // sometimes twice
+        next = Now + (Dice.Free.Value() < 0.2f ? 0.12f : Dice.Free.Range(2.2f, 5.5f));    // sometimes twice
     }
 }

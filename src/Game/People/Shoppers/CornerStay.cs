@@ -1,18 +1,23 @@
 namespace Pennyway;
 
-/// A neighbour with time to spare sits down beside the samovar for a glass of tea, or stands behind the barrow and looks through the flowers.
+/// A neighbour with time to spare sits down beside the samovar for a glass of tea, or stands behind the cart and looks through the flowers. Two who are there have something to tell each other.
 public sealed class CornerStay(Customer guest)
 {
-    const float Before = 0.56f;                                           // metres from the bench to who is about to sit down
-    const float Shortest = 25, Longest = 45;                              // seconds
-    const float Seat = 0.2f;                                              // metres over the floor
-    const float Aside = 0.62f;                                            // metres to what was carried
+    const float Before = 0.56f;                                           // metres from the seat to who is about to sit down
+    const float Shortest = 35, Longest = 60;                              // seconds
+    const float Height = 0.2f;                                            // metres: the seat over the floor
+    const float Aside = 0.42f;                                            // metres to what was carried
     const float Near = 0.5f;                                              // metres: somebody else has the place
+    const float Inwards = 0.3f, ToFriend = 0.75f;                         // how far one turns towards the corner's middle, and to somebody there: tangents
+    const float Turn = 7, Beat = 1.7f;                                    // seconds that one of two tells something; that the other looks on
 
     static readonly Vector3 ToRoom = -Vector3.UnitZ, GlassHeld = new(0.12f, 0.8f, 0.32f);      // in the body's own size
+    static readonly Vector3 AmongFlowers = new(0.12f, 0.56f, 0.4f), BeforeNose = new(0.16f, 0.62f, 0.3f);     // metres from the body: right, up, ahead
+    static readonly Vector3 Shown = new(0, 0.68f, -0.2f);                 // metres from between two
 
     SeatPose? sitting;
-    Node? glass, bundle;
+    Node? glass, bundle, flower;
+    bool there;
 
     /// Is there, or on the way.
     public bool Stays { get; private set; }
@@ -24,7 +29,7 @@ public sealed class CornerStay(Customer guest)
     {
         Stays = true;
         try { yield return Stay(place, sits); }
-        finally { Stays = false; }
+        finally { Stays = there = false; }
     }
 
     IEnumerator Stay(Vector3 place, bool sits)
@@ -37,18 +42,69 @@ public sealed class CornerStay(Customer guest)
         yield return sits ? Sit(place, until) : Smell(until);
     }
 
+    /// Who has the other place.
+    Customer? Friend()
+    {
+        var beside = Nooks.Beside(guest.Node.Position);
+        foreach (var other in guest.Shop.Shoppers) if (other != guest && other.Corner.there && (other.Node.Position - beside).Length() < Near) return other;
+        return null;
+    }
+
+    /// By turns.
+    bool Tells(Customer friend) => (int)(Time.Now / Turn) % 2 == 0 == guest.Node.Position.X < friend.Node.Position.X;
+
+    /// Where one looks to see it, without turning the back of the head to the player.
+    static Vector3 FaceOf(Customer friend) => friend.Node.Position + 0.6f * ToRoom;
+
+    Vector3 Towards(float share) => ToRoom + new Vector3(MathF.Sign(Nooks.Beside(guest.Node.Position).X - guest.Node.Position.X) * share, 0, 0);
+
     IEnumerator Smell(float until)
     {
-        yield return guest.Face(ToRoom);
+        there = true;
         while (!Over(until))
         {
-            guest.HandTo(guest.FromBody(new(Dice.Free.Range(-0.05f, 0.25f), 0.58f, 0.4f)), 1.6f);
-            yield return Wait.Seconds(1.9f);
-            if (Dice.Free.Value() < 0.5f) guest.Beam(1.5f);
-            else guest.Nod();
-            guest.LookTo(null, 1.5f);
-            yield return Wait.Seconds(Dice.Free.Range(1.5f, 3));
+            var friend = Friend();
+            yield return guest.Face(Towards(friend == null ? Inwards : ToFriend));
+            if (friend != null && !Tells(friend)) yield return LookOn(friend);
+            else yield return PickFlower(friend);
         }
+        there = false;
+    }
+
+    /// Out of the cart, to the own nose or before somebody else's, and back.
+    IEnumerator PickFlower(Customer? friend)
+    {
+        guest.HandBefore(AmongFlowers, 0.6f);
+        yield return Wait.Seconds(0.7f);
+        flower = Bundle.Flower(guest.Node, guest.Shop.Catalog, Dice.Free.Range(0, 3));
+        guest.Hands.Right.Take(flower, default, Quaternion.Identity);
+        if (friend == null) guest.HandBefore(BeforeNose, 0.3f);
+        else guest.HandTo((guest.Node.Position + friend.Node.Position) / 2 + Shown, 0, 0.2f);
+        yield return Wait.Seconds(0.6f);
+        guest.Beam(2.2f);
+        if (friend != null) guest.LookTo(FaceOf(friend), 2);
+        yield return Wait.Seconds(Dice.Free.Range(2.6f, 3.4f));
+        guest.HandBefore(AmongFlowers, 0.6f);
+        yield return Wait.Seconds(0.5f);
+        PutFlowerBack();
+        guest.LetGo();
+        guest.LookTo(friend == null ? null : FaceOf(friend), 1.5f);
+        yield return Wait.Seconds(Dice.Free.Range(0.6f, 1.4f));
+    }
+
+    void PutFlowerBack()
+    {
+        if (flower != null && guest.Hands.Right.Thing == flower) guest.Hands.Right.Drop();
+        Discard.Drop(flower);
+        flower = null;
+    }
+
+    IEnumerator LookOn(Customer friend)
+    {
+        guest.LookTo(FaceOf(friend), Beat + 0.5f);
+        if (Dice.Free.Value() < 0.6f) guest.Beam(Beat);
+        else guest.Nod(2, 9);
+        yield return Wait.Seconds(Beat);
     }
 
     IEnumerator Sit(Vector3 seat, float until)
@@ -56,22 +112,35 @@ public sealed class CornerStay(Customer guest)
         var stands = guest.Node.Position;
         guest.Claim = seat;
         yield return guest.Face(ToRoom);
-        PutDown(seat - new Vector3(Aside, 0, 0));
+        PutDown(seat + new Vector3(MathF.Sign(seat.X - Nooks.Beside(seat).X) * Aside, 0, 0));
         yield return guest.StepToSeat(seat);
         guest.Play(Walker.IdleState);
-        sitting = guest.Node.Add(new SeatPose { Height = Seat });
+        yield return guest.Face(Towards(Inwards));
+        sitting = guest.Node.Add(new SeatPose { Height = Height });
         sitting.Holds = glass = Bundle.Tea(guest.Node, guest.Shop.Catalog);
         glass.LocalPosition = GlassHeld;
+        there = true;
         while (!Over(until))
         {
-            guest.LookTo(null, 2);
-            yield return Wait.Seconds(Dice.Free.Range(2.5f, 4.5f));
+            var friend = Friend();
+            if (friend != null && Tells(friend))
+            {
+                guest.LookTo(FaceOf(friend), 2.6f);
+                if (Dice.Free.Value() < 0.5f) guest.Beam(2.4f);
+                else guest.Smile(2.4f);
+                yield return Wait.Seconds(Dice.Free.Range(2.5f, 3.5f));
+                continue;
+            }
+            if (friend != null) yield return LookOn(friend);
+            else guest.LookTo(null, 2);
+            yield return Wait.Seconds(Dice.Free.Range(1, 2.5f));
             glass.MoveToWorld(sitting.Mouth - new Vector3(0, 0.07f, 0), 0.4f).Ease(Ease.InOutSine);
             yield return Wait.Seconds(1);
             glass.MoveTo(GlassHeld, 0.35f).Ease(Ease.InOutSine);
             yield return Wait.Seconds(0.4f);
             if (Dice.Free.Value() < 0.5f) guest.Beam(1.5f);
         }
+        there = false;
         sitting.Rise();
         Discard.Drop(glass);
         yield return Wait.Seconds(0.35f);
@@ -97,12 +166,13 @@ public sealed class CornerStay(Customer guest)
         Juice.HopTo(thing, guest.Node, Customer.BasketRest, HandLoad.QuarterTurn, 0.3f, 0.1f).OnDone(() => guest.Hands.Left.Take(thing, default));
     }
 
-    /// Whatever cut it short: nobody sits on without a bench, and nothing is left behind.
+    /// Whatever cut it short: nobody sits on without a seat, and nothing is left behind.
     public void Leave()
     {
         if (sitting.Alive) sitting.DestroyNow();
+        PutFlowerBack();
         Discard.Drop(glass);
         Discard.Drop(bundle);
-        (sitting, glass, bundle) = (null, null, null);
+        (sitting, glass, bundle, there) = (null, null, null, false);
     }
 }

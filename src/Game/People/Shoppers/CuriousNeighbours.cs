@@ -3,7 +3,7 @@ namespace Pennyway;
 /// While the shop is new, neighbours come in just to see it: they look round, greet and chat. Later they still come for the flowers and the samovar. They buy nothing, queue nowhere and count as nobody's customers.
 public sealed class CuriousNeighbours(CustomerDirector shop)
 {
-    const int Most = 3, Company = 6;                                      // of them, but for who stays in a corner; people in the shop, from whom on nobody comes only to look
+    const int Most = 3, InAll = 6, Company = 6;                           // of them, but for who stays in a corner, and with those; people in the shop, from whom on they only come for a corner
     const float Soonest = 4, Latest = 9;                                  // seconds from one to the next
     const float WithChild = 0.2f;
     const float Leaves = 0.9f;                                            // of the opening hours
@@ -11,7 +11,7 @@ public sealed class CuriousNeighbours(CustomerDirector shop)
     float next;
     int came;
 
-    /// Else they only come for a corner.
+    /// The talk of the street.
     public bool ShopIsNew { get; set; }
 
     /// Where they like to stay.
@@ -35,7 +35,8 @@ public sealed class CuriousNeighbours(CustomerDirector shop)
             inside++;
             if (one.OnlyLooks) here++;
         }
-        var room = ShopIsNew && here < Most && inside < Company || here + settled < Corners?.Standing;
+        var all = here + settled;
+        var room = all < InAll && (ShopIsNew && here < Most && inside < Company || all < Corners?.Places);
         if (room && shop.SendToLook(came, ShopIsNew && Dice.Free.Value() < WithChild)) came++;
     }
 }

@@ -8,6 +8,7 @@ public sealed class LookAround(Customer guest)
     const float LongestStroll = 50;                                       // seconds that a long line is put off
     const float GreetsChance = 0.35f, ComesChance = 0.75f, ReadsChance = 0.75f;          // of others than regulars; that somebody who came in looks round first; and looks at a good again
     const float ShortLook = 30, LongLook = 110;                           // seconds that a look at a new shop takes
+    const float Pause = 1;                                                // seconds, where nobody looks
     const float CornerChance = 0.7f;                                      // that somebody likes to stay at the flowers or the samovar
     const float Far = 2.2f, Step = 0.3f;                                  // metres to somebody whom one looks at; on the same place
 
@@ -51,7 +52,7 @@ public sealed class LookAround(Customer guest)
                 Shop.Limelight.Lead(guest, place);
                 yield return guest.Corner.At(place, sits);
             }
-            if (InTime) yield return Stop(greets: Dice.Free.Value() < GreetsChance);
+            yield return InTime && Shop.Limelight.Seen(guest) ? Stop(greets: Dice.Free.Value() < GreetsChance) : Wait.Seconds(Pause);
             if (InTime) yield return guest.Chat.WithNeighbour(begins: true);
         }
     }

@@ -7,8 +7,11 @@ public readonly record struct WallFace(Vector3 Origin, Vector3 Along, Vector3 In
     public static WallFace LeftSide(float x) => new(new(x, 0, 0), Vector3.UnitZ, Vector3.UnitX);
     public static WallFace RightSide(float x) => new(new(x, 0, 0), Vector3.UnitZ, -Vector3.UnitX);
 
+    /// Where the sun doesn't stand as it does in the shop.
+    public Vector3? Lit { get; init; }
+
     /// The way a flat piece is lit: the left wall faces away from the sun, and would be a dark hole in a bright room.
-    public Vector3 Light => Inward.X > 0 ? Vector3.Normalize(new(0.3f, 0, -1)) : Inward;
+    public Vector3 Light => Lit ?? (Inward.X > 0 ? Vector3.Normalize(new(0.3f, 0, -1)) : Inward);
 
     public Vector3 At(float along, float high, float depth) => Origin + Along * along + new Vector3(0, high, 0) + Inward * depth;
 }

@@ -7,11 +7,12 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
     public const float Every = 4.2f;
     const float FirstOnGround = 6.2f, FirstUpstairs = 3.4f;
 
-    /// On the ground floor by turns, from the nook's middle: behind the florist's barrow, and on the bench beside the samovar.
-    static readonly Vector3 BehindFlowers = new(-0.2f, 0, 0.55f);
-    public static readonly Vector3 Bench = new(-0.34f, 0, 0.06f);
-    const float OnEdge = 0.1f;                                            // metres before the bench's middle: the legs hang over its edge
+    /// On the ground floor by turns, from the nook's middle, to either side: behind the florist's cart, and on the seats beside the samovar.
+    static readonly Vector3 BehindFlowers = new(0.37f, 0, 0.5f);
+    public static readonly Vector3 Seat = new(0.56f, 0, 0.06f);
+    const float OnEdge = 0.1f;                                            // metres before the seat's middle: the legs hang over its edge
     const float Room = 0.5f;                                              // metres to who has the place already
+    const float ForCompany = 6;                                           // metres further that somebody goes to sit with another
 
     readonly List<Node?> made = [];
 
@@ -38,10 +39,10 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
         }
     }
 
-    /// How many there are now.
-    public int Standing => made.Count(static nook => nook is { Alive: true, Active: true });
+    /// In how many places somebody may stay now.
+    public int Places => 2 * made.Count(static nook => nook is { Alive: true, Active: true });
 
-    /// The nearest of the ground floor's places that nobody has, and whether one sits there.
+    /// The nearest of the ground floor's places that nobody has, rather beside somebody, and whether one sits there.
     public (Vector3 Place, bool Sits)? PlaceFor(Walker who)
     {
         var (found, least) = (default((Vector3, bool)?), float.MaxValue);
@@ -49,12 +50,19 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
         {
             if (made[i] is not { Alive: true, Active: true }) continue;
             var sits = i % 2 == 1;
-            var place = new Vector3(FirstOnGround + i * Every, 0, Z(0)) + (sits ? Bench - new Vector3(0, 0, OnEdge) : BehindFlowers);
-            var way = (place - who.Node.Position).Length();
-            if (way < least && !Crowd.Taken(place, who.Node, Room)) (found, least) = ((place, sits), way);
+            foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+            {
+                var place = new Vector3(FirstOnGround + i * Every, 0, Z(0)) + (sits ? Seat - new Vector3(0, 0, OnEdge) : BehindFlowers) * new Vector3(side, 1, 1);
+                if (Crowd.Taken(place, who.Node, Room)) continue;
+                var way = (place - who.Node.Position).Length() - (Crowd.Taken(Beside(place), who.Node, Room) ? ForCompany : 0);
+                if (way < least) (found, least) = ((place, sits), way);
+            }
         }
         return found;
     }
+
+    /// The other place in the same corner.
+    public static Vector3 Beside(Vector3 place) => place with { X = 2 * (FirstOnGround + Every * MathF.Round((place.X - FirstOnGround) / Every)) - place.X };
 
     /// What had to make way is made again, should its place become free.
     public void ForgetHidden()

@@ -9,7 +9,7 @@ partial class Worker
     const float FrontPuff = 0.3f, FloorPuff = 0.55f;                      // seconds
     const float Hurry = 1.15f, NearSpill = 0.4f, NearTable = 0.7f;        // of the pace; metres
     const float SlowestWipe = 3.2f, WipeGain = 0.4f;                      // seconds at a café table; less for each point of speed
-    const float WipeTurns = 1.5f, TablePuff = 0.55f;                      // a second; seconds between two bubbles
+    const float WipeTurns = 1.5f, TablePuff = 0.55f, Fetches = 0.6f;      // a second; seconds between two bubbles; and for dishes alone
 
     Spill? spill;
     int janitorFloor, viewed, stayFloor = -1;                             // −1: at the post
@@ -117,7 +117,7 @@ partial class Worker
         yield return Wait.Seconds(0.6f);
     }
 
-    /// Wipes the table with a cloth; then the dishes go into the tub.
+    /// Wipes the table with a cloth; then the dishes go into the tub. Before somebody who sits there only they are fetched, from the aisle.
     IEnumerator ClearTable(CafeTable table)
     {
         Doing = Activity.ToTable;
@@ -125,19 +125,19 @@ partial class Worker
         yield return WalkTo(table.ClearerFrom);
         Refresh();
         if (TurnedBack || !table.Alive || ShopFloors.At(Node.Position.Y) != table.Unit.Floor || Crowd.Flat(table.ClearerFrom - Node.Position).Length() > NearTable) yield break;
-        var aisle = Node.Position;
-        yield return Squeeze(table.ClearerAt);
+        var (aisle, wipes) = (Node.Position, !table.Busy);
+        if (wipes) yield return Squeeze(table.ClearerAt);
         Doing = Activity.AtTable;
         yield return Face(table.WipedAt(0) - Node.Position);
         Tools.Bus(true);
-        var lasts = SlowestWipe - WipeGain * (Math.Clamp(Data.speed, 1, StaffRoles.MaxTrait) - 1);
+        var lasts = wipes ? SlowestWipe - WipeGain * (Math.Clamp(Data.speed, 1, StaffRoles.MaxTrait) - 1) : Fetches;
         var (wiped, puff) = (0f, 0.3f);
         while (wiped < lasts && table.Alive && table.Count(SeatState.Dirty) > 0 && !TurnBack!())
         {
             if (!Chatting) wiped += Time.Delta;
             var at = table.WipedAt(wiped * WipeTurns * MathF.Tau);
-            HandTo(at, 0.2f);
-            if (wiped >= puff)
+            if (wipes) HandTo(at, 0.2f);
+            if (wipes && wiped >= puff)
             {
                 puff += TablePuff;
                 if (table.Unit.Floor == Room.Director.ViewFloor) WorldFx.Bubbles(at, 1, 0.8f);
@@ -148,7 +148,7 @@ partial class Worker
         LetGo();
         yield return Wait.Seconds(0.75f);                                 // until the last plate is in
         Tools.Bus(false);
-        yield return Squeeze(aisle);
+        if (wipes) yield return Squeeze(aisle);
     }
 
     /// A step or two in between the seats, where nobody walks.

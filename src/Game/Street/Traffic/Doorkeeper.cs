@@ -5,17 +5,19 @@ public sealed class Doorkeeper : Walker
 {
     const int Acts = 6;
     const float SeesFrom = 1.8f, InView = 0.1f, GreetsAgain = 12;         // metres; cosine; seconds
-    const float HeadTurns = 0.16f, HeadMost = 55, LooksUp = 24;           // seconds; degrees to a side and up
-    const float BodyShare = 0.25f;                                        // of a look aside
     const float Eyes = 1.1f;                                              // metres
 
     static readonly string[] fidgets = ["Sway", "Idle2", "Sway", "Idle5", "Sway"];
     static readonly Vector3 umbrellaGrip = new(-0.2f, 0.66f, 0.16f);      // in the left hand: the right one waves
     static readonly Quaternion umbrellaLean = Maths.Euler(0, 0, -12);
 
+    const int Oranges = 3;                                                // what she has in her basket
+
+    readonly Gaze gaze = new();
+    readonly BothHands hands;
     Node? face, back;
     Vector3? other;                                                       // looked at instead of the player
-    float until, nextAct, nextGreeting, yaw, yawSpeed, pitch, pitchSpeed;
+    float until, nextAct, nextGreeting;
     int acts;
 
     public required CustomerDirector People { get; init; }
@@ -25,7 +27,12 @@ public sealed class Doorkeeper : Walker
     /// What a neighbour hears at this hour.
     public required Func<string> Hello { get; init; }
 
+    public Doorkeeper() => hands = new(this);
+
     public override bool OpensDoors => false;
+
+    /// Has something to put out before the shop, as long as no umbrella is in that hand.
+    public void Bring(MarketCatalog catalog) => Bundle.Give(this, hands, catalog, Oranges);
 
     protected override void OnEnabled()
     {
@@ -82,21 +89,13 @@ public sealed class Doorkeeper : Walker
 
     protected override void Carry()
     {
-        TurnHead();
-        if (Umbrella is { Alive: true, Active: true }) HoldUmbrella(Umbrella);
-    }
-
-    void TurnHead()
-    {
         face ??= BoneOf(Bone.Head);
         back ??= BoneOf(Bone.Spine);
-        if (!face.Alive || !back.Alive || (other ?? Camera.Main?.Node.Position) is not { } at) return;
-        var to = Vector3.Transform(at - face.Position, Quaternion.Inverse(Node.Rotation));
-        float aside = Math.Clamp(Maths.Yaw(to), -HeadMost, HeadMost), up = Math.Clamp(MathF.Atan2(to.Y, Crowd.Flat(to).Length()) * Degrees, -LooksUp, LooksUp);
-        yaw = Maths.Damp(yaw, aside, ref yawSpeed, HeadTurns, Time.Delta);
-        pitch = Maths.Damp(pitch, up, ref pitchSpeed, HeadTurns, Time.Delta);
-        back.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw * BodyShare / Degrees) * back.Rotation;
-        face.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw * (1 - BodyShare) / Degrees) * Quaternion.CreateFromAxisAngle(Node.Right, -pitch / Degrees) * face.Rotation;
+        if ((other ?? Camera.Main?.Node.Position) is { } at) gaze.Rest(Node, face, back, at, Time.Delta);
+        var wet = Umbrella is { Alive: true, Active: true };
+        hands.Left.Thing?.Active = !wet;
+        if (wet) HoldUmbrella(Umbrella!);
+        else hands.Mind();
     }
 
     void HoldUmbrella(Node umbrella)
@@ -105,6 +104,4 @@ public sealed class Doorkeeper : Walker
         LeftArm.Put(Node, Node.Position + Vector3.Transform(umbrellaGrip, Node.Rotation));
         (umbrella.Position, umbrella.Rotation) = (LeftFist, Node.Rotation * umbrellaLean);
     }
-
-    const float Degrees = 180 / MathF.PI;
 }

@@ -9,10 +9,6 @@ public sealed class Doorstep : Component
     const float Outside = 0.3f;                                           // metres before the front
     const float KeeperFaces = 6, CatFaces = -8;                           // degrees
 
-    static readonly List<string> look = ["Body_2", "Face_B2", "Hair_63", "Top_44", "Bottom_43", "Shoes_4"];
-    static readonly UniformLook clothes = Uniforms.Look(Uniforms.P("Top_44", Swatch.Ivory), Uniforms.P("Bottom_43"), Uniforms.P("Headgear_52"), ApronCut.Full, Swatch.Red);
-    static readonly UniformSet apron = new("keeper", "", Palette.Coral, clothes, clothes);
-
     MarketCatalog catalog = null!;
     CustomerDirector people = null!;
     Func<MarketCat?> cat = static () => null;
@@ -39,7 +35,7 @@ public sealed class Doorstep : Component
     void Open(bool now)
     {
         open = now;
-        if (now && !keeper.Alive) keeper = Keeper();
+        if (now && !keeper.Alive) keeper = StepOut();
         if (keeper.Alive) keeper.Node.Active = now;
         if (cat() is not { Alive: true } shopCat) return;
         if (keeper.Alive) keeper.Cat = shopCat;
@@ -49,17 +45,16 @@ public sealed class Doorstep : Component
 
     void Seat(MarketCat shopCat) => shopCat.SitOutside(people.Rainy ? catInRain : catAt, Maths.Euler(0, CatFaces, 0));
 
-    Doorkeeper? Keeper()
+    Doorkeeper? StepOut()
     {
-        if (people.Pool is not { Ready: true } bodies || bodies.Lend() is not { } body) return null;
-        bodies.Dress(body, look);
-        Uniforms.Dress(body.Node, apron);
-        var node = body.Node;
+        if (Keeper.Dressed(people.Pool, working: true)?.Node is not { } node) return null;
         node.Name = "Doorkeeper";
         node.Attach(Node, keepWorld: true);
         (node.Position, node.Rotation) = (keeperAt, Maths.Euler(0, KeeperFaces, 0));
         var umbrella = Umbrellas.Open(catalog, node, UmbrellaColour);
         umbrella.Active = false;
-        return node.Add(new Doorkeeper { People = people, Hello = hello, Umbrella = umbrella });
+        var stepped = node.Add(new Doorkeeper { People = people, Hello = hello, Umbrella = umbrella });
+        stepped.Bring(catalog);
+        return stepped;
     }
 }

@@ -1,0 +1,110 @@
+namespace Pennyway;
+
+/// Where one can sit at home: on whose piece, if on any; the middle of the seat's front edge, from the middle of that piece or of the floor; the way one looks. `Heap`: what it is part of, and goes with.
+readonly record struct HomeSeat(HomePlaced? On, Vector3 Edge, float Facing, Node? Heap = null);
+
+/// Who keeps the shop lives up here. She sits where it is soft, strokes the cat that sleeps beside her or has a glass of tea, and greets whoever comes in.
+sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog catalog, HomeCat cat, Camera eye)
+{
+    const float Greets = 2.4f, Stroke = 1.8f, Wave = 9;                   // seconds; of the hand to and fro, radians a second
+    const float SipEvery = 9, Sip = 1.3f, LookEvery = 8, Look = 2.6f;     // seconds
+    const float HandHaste = 7, Within = 0.6f;                             // a second; metres from her to a cat that she can reach
+    const float BesideCat = 0.34f;                                        // metres
+
+    // The best first: how high one sits, and how far before the piece's middle the seat ends, in metres.
+    static readonly (string Id, float High, float Front)[] seats =
+    [
+        ("pack_sofa", 0.44f, 0.46f), ("sofa_corner", 0.45f, 0.48f), ("sofa_cozy", 0.45f, 0.48f), ("bed_daybed", 0.44f, 0.46f), ("vip_armchair", 0.49f, 0.45f), ("pack_armchair", 0.44f, 0.46f), ("armchair_cozy", 0.45f, 0.48f),
+        ("chair_rocking", 0.53f, 0.25f), ("bench_window", 0.47f, 0.22f), ("sofa_starter", 0.37f, 0.45f), ("bed_canopy", 0.46f, 0.97f), ("bed_double", 0.47f, 0.97f), ("bed_single", 0.47f, 0.97f),
+        ("chair_dining", 0.525f, 0.2f), ("stool_round", 0.55f, 0.2f), ("pouf", 0.385f, 0.2f),
+    ];
+
+    readonly Gaze gaze = new();
+    Node? body, hand, tea, face, back;
+    Animator? moves;
+    SeatPose? sitting;
+    HomeSeat? seat;
+    float came;
+    bool here = true, strokes;
+
+    public bool Active { set => here = value; }
+
+    /// Home from the shop.
+    public void Come()
+    {
+        came = Time.Real;
+        if (body.Alive || Keeper.Dressed(new(stage, catalog, CustomerDirector.BodyScale), working: false) is not { } dressed) return;
+        body = dressed.Node;
+        (body.Name, moves) = ("Keeper", dressed.Animator);
+        (face, back) = (moves?.Find(Bone.Head), moves?.Find(Bone.Spine));
+        dressed.Shadow?.Active = false;                                   // it would float under her feet
+        if (body.Find<Blink>() is { } eyes) eyes.OwnTime = true;
+        hand = new("Hand", stage);
+        tea = Bundle.Tea(hand, catalog);
+        sitting = body.Add(new SeatPose { OwnTime = true, Holds = hand });
+    }
+
+    /// Finds her a seat in the room as it is now. `own`: one that the room itself has for her.
+    public void Settle(int room, HomeSeat? own)
+    {
+        if (!body.Alive) return;
+        var next = Best(room) ?? own;
+        if (next == seat) return;
+        seat = next;
+        Stay();
+        hand!.Position = Beside(0.1f, 0.46f, 0.25f);
+    }
+
+    public void Step()
+    {
+        if (!body.Alive) return;
+        body.Active = hand!.Active = here && seat is { Heap: null or { Alive: true, Active: true } };
+        if (!body.Active) return;
+        moves!.Advance(Time.RealDelta - Time.Delta);                      // what the standing shop keeps from her
+        strokes = cat.Asleep && Vector3.Distance(cat.Back, Beside(0, 0.1f, 0)) < Within;
+        sitting!.Hand = strokes && Vector3.Dot(cat.Back - body.Position, body.Right) < 0 ? -1 : 1;
+        tea!.Active = !strokes;
+        hand.Position = Vector3.Lerp(hand.Position, Goes(), 1 - MathF.Exp(-HandHaste * Time.RealDelta));
+    }
+
+    /// Where her hand is on its way.
+    Vector3 Goes()
+    {
+        var time = Time.Real - came;
+        if (time < Greets) return strokes ? Beside(0.3f + 0.05f * MathF.Sin(Wave * time), 0.62f, 0.12f) : Beside(0.22f, 0.58f, 0.24f);
+        if (strokes) return cat.Back + body!.Right * (0.05f * MathF.Sin(Stroke * time));
+        return time % SipEvery > SipEvery - Sip ? sitting!.Mouth - new Vector3(0, 0.07f, 0) : Beside(0.1f, 0.46f, 0.25f);
+    }
+
+    /// From the middle of her seat: out to the hand's side, up, and ahead.
+    Vector3 Beside(float aside, float up, float ahead) => body!.Position + Vector3.Transform(new(sitting!.Hand * aside, CafeLayout.SeatHeight + up, ahead), body.Rotation);
+
+    /// She stays on her seat while that is carried and turned. Her face is for whoever looks in, and now and then for the cat under her hand.
+    public void Stay()
+    {
+        if (!body.Alive || seat is not { } at) return;
+        var (from, turn) = pieces.Of(at.On) is { } piece ? (piece.LocalPosition, piece.LocalRotation) : at.On is { } placed ? flat.Pose(placed) : (default, Quaternion.Identity);
+        var looks = turn * Maths.Euler(0, at.Facing, 0);
+        (body.LocalPosition, body.LocalRotation) = (from + Vector3.Transform(at.Edge, turn) - new Vector3(0, CafeLayout.SeatHeight, 0) - Vector3.Transform(new(0, 0, CafeLayout.SeatFront), looks), looks);
+        var time = Time.Real - came;
+        gaze.Rest(body, face, back, strokes && time % LookEvery > LookEvery - Look ? cat.Back : eye.Node.Position, Time.RealDelta, share: 0);
+    }
+
+    /// One that is turned to the player before one that shows her from the side; the cat's sofa before all.
+    HomeSeat? Best(int index)
+    {
+        var (room, least) = (flat.Room(index).Id, int.MaxValue);
+        HomeSeat? best = null;
+        foreach (var placed in flat.Placed)
+        {
+            var rank = Array.FindIndex(seats, seat => seat.Id == placed.id);
+            if (rank < 0 || placed.room != room || placed.turn == 2) continue;
+            var shared = cat.On(placed);
+            var score = shared is { } ? -1 : rank + (placed.turn == 0 ? 0 : seats.Length);
+            if (score >= least) continue;
+            least = score;
+            best = new(placed, new(shared + BesideCat ?? 0, seats[rank].High, -seats[rank].Front), 180);
+        }
+        return best;
+    }
+}

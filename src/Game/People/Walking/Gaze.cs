@@ -1,0 +1,21 @@
+namespace Pennyway;
+
+/// A look that goes softly from one thing to the next, on top of the body's pose.
+sealed class Gaze
+{
+    const float Haste = 0.16f, Aside = 55, Up = 24;                       // seconds; degrees that a head turns to a side and up
+    const float Degrees = 180 / MathF.PI;
+
+    float yaw, yawSpeed, pitch, pitchSpeed;
+
+    /// `share`: how much of a look aside the back takes over.
+    public void Rest(Node body, Node? face, Node? back, Vector3 at, float delta, float share = 0.25f)
+    {
+        if (!face.Alive || !back.Alive) return;
+        var to = Vector3.Transform(at - face.Position, Quaternion.Inverse(body.Rotation));
+        yaw = Maths.Damp(yaw, Math.Clamp(Maths.Yaw(to), -Aside, Aside), ref yawSpeed, Haste, delta);
+        pitch = Maths.Damp(pitch, Math.Clamp(MathF.Atan2(to.Y, Crowd.Flat(to).Length()) * Degrees, -Up, Up), ref pitchSpeed, Haste, delta);
+        back.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw * share / Degrees) * back.Rotation;
+        face.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw * (1 - share) / Degrees) * Quaternion.CreateFromAxisAngle(body.Right, -pitch / Degrees) * face.Rotation;
+    }
+}
