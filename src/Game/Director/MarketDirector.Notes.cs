@@ -53,10 +53,11 @@ partial class MarketDirector
         if (!Guided) Hud.ToastLater(Tr.Get("Günlüğe yazıldı: ") + FirstSentence(text));
     }
 
-    /// Without its end mark. A dot after a digit belongs to the number.
+    /// Without its marks. A dot beside a number belongs to it: "4." and "no. 4".
     static string FirstSentence(string text)
     {
-        for (var i = 1; i < text.Length; i++) if (text[i] == '!' || text[i] == '.' && !char.IsAsciiDigit(text[i - 1])) return text[..i];
+        for (var i = 1; i < text.Length; i++)
+            if (text[i] is '!' or '！' or '。' || text[i] == '.' && !char.IsAsciiDigit(text[i - 1]) && text.AsSpan(i + 1).TrimStart() is not [>= '0' and <= '9', ..]) return text[..i].TrimStart('¡');
         return text;
     }
 

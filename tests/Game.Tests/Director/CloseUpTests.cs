@@ -30,6 +30,25 @@ public class CloseUpTests
         }
     }
 
+    [Fact]
+    public void The_flowers_and_the_samovar_are_out_of_the_way_while_the_shelf_behind_them_is_filled()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(12, ""","fixtures":[{"fixture":"wall_shelf","cell":7,"atWall":true}]"""));
+        shop.Play();
+        var (director, corners) = (shop.Director, shop.Director.Node.Child("Nooks")!.Children);
+        director.Stocking.EnterShelf(director.Grid.Units[0]);
+        shop.Wait(2);
+        var (unit, eye) = (director.Grid.Units[0].Node.Position, director.View.Node.Position);
+        Assert.Contains(corners, Before);
+        Assert.All(corners, corner => Assert.True(!Before(corner) || corner.Position.Y < -1));
+
+        director.LeaveMode();
+        shop.Wait(1);
+        Assert.All(corners, corner => Assert.Equal(0, corner.Position.Y, 3));
+
+        bool Before(Node corner) => corner.Position.Z > eye.Z && MathF.Abs(corner.Position.X - unit.X) < 1.5f;
+    }
+
     static bool Shows(Node body)
     {
         List<Renderer> parts = [];

@@ -30,6 +30,20 @@ public class VoiceTests
         Assert.Equal("No", toasts.Shown!.Find<Label>()!.Text);
     }
 
+    [Theory]
+    [InlineData("Star no. 4 on the sign! The street is busier", "Star no. 4 on the sign")]
+    [InlineData("Tabelada 4. yıldız! Mahalle kalabalık", "Tabelada 4. yıldız")]
+    [InlineData("¡La primera venta! Me gustó.", "La primera venta")]
+    [InlineData("The cat ate. It winked at me.", "The cat ate")]
+    [InlineData("最初のお客さん！うれしいな。", "最初のお客さん")]
+    public void A_new_page_of_the_diary_is_told_by_its_first_sentence(string page, string told)
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(5));
+        shop.Play();
+        shop.Director.Note("page", page, "star");
+        shop.Until(() => shop.Toast == "Günlüğe yazıldı: " + told, 30, told);
+    }
+
     /// Below it would lie on people and their baskets.
     [Fact]
     public void A_toast_hangs_over_the_shop_and_gives_way_to_the_coach()

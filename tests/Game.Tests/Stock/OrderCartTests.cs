@@ -90,6 +90,23 @@ public class OrderCartTests
     }
 
     [Theory]
+    [InlineData("Plus"), InlineData("Fill")]
+    public void Who_orders_before_the_first_shelf_stands_is_told_to_get_one(string button)
+    {
+        using var shop = new LiveShop();
+        shop.Play();
+        shop.Tap("CatOk");
+        shop.Tap("NameOk");
+        shop.Wait(6);
+        shop.Director.Ordering.Sheet.Show();
+        shop.Wait(0.5f);
+        List<Button> buttons = [];
+        shop.Director.Hud.OpenCard!.Gather(buttons, inactive: false);
+        buttons.Find(one => one.Node.Name == button)!.Click();
+        Assert.Equal((0, "Rafı yok: ahşap raf al"), (shop.Director.Ordering.Sheet.CartBoxes, shop.Toast));
+    }
+
+    [Theory]
     [InlineData(1.05f, "Kalan para bugünün giderlerine ayrıldı: istersen + ile ekle"), InlineData(0.9f, "Para yetmiyor")]
     public void Who_could_pay_for_a_carton_is_not_told_that_the_money_is_short(float cartons, string said)
     {

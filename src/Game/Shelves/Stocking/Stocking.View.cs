@@ -84,7 +84,7 @@ partial class Stocking
 
     const float Beside = 0.8f, QuickTillHalf = 0.7f, PileHalf = 0.9f;                      // metres
 
-    /// Counters that stand before a wall unit sink into the floor while the player works there.
+    /// Counters and furniture that stand before a wall unit sink into the floor while the player works there.
     void ClearView(Fixture? focus, bool instant)
     {
         inTheWay.Clear();
@@ -94,6 +94,7 @@ partial class Stocking
                 if (unit.InMiddle && unit.Floor == focus.Floor && Before(unit.CenterX, unit.Width / 2)) inTheWay[unit.Node] = Grid.PositionOf(unit.Definition, unit.Cell, unit.Floor).Y;
             if (StockPile.On(focus.Floor) is { Alive: true } pile && Before(pile.Node.Position.X, PileHalf)) inTheWay[pile.Node] = sunk.TryGetValue(pile.Node, out var stands) ? stands : pile.Node.LocalPosition.Y;        // its cartons stand in the row below
             if (focus.Floor == 0 && Shop.QuickTill is { Parked: false, Counter: { } quick } && Before(quick.Node.Position.X, QuickTillHalf)) inTheWay[quick.Node] = 0;
+            foreach (var nook in Shop.Storeys.NooksOn(focus.Floor)?.Near(focus.CenterX, focus.Width / 2 + Beside) ?? []) inTheWay[nook] = 0;
 
             bool Before(float x, float half) => Math.Abs(x - focus.CenterX) < focus.Width / 2 + Beside + half;
         }

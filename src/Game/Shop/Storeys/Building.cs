@@ -8,9 +8,9 @@ public sealed partial class Building(MarketDirector shop) : Feature(shop)
     readonly List<int> doorCells = [];
 
     public Neighbourhood? Town { get; private set; }
+    public Nooks? Nooks { get; private set; }
 
     ShopTail? tail;
-    Nooks? nooks;
     float roomBuilt, roomLongest;
 
     public void BuildEnd()
@@ -25,13 +25,13 @@ public sealed partial class Building(MarketDirector shop) : Feature(shop)
 
     public void Follow()
     {
-        Customers.Curious.Corners = nooks ??= new(Shop, new Node("Nooks", Shop.Node).Add(new StreetSide { Indoors = true }).Node, 0);
-        nooks.Follow(open: true);
+        Customers.Curious.Corners = Nooks ??= new(Shop, new Node("Nooks", Shop.Node).Add(new StreetSide { Indoors = true }).Node, 0);
+        Nooks.Follow(open: true);
         Grow(Grid.RoomEnd);
         OpenSideDoors();
     }
 
-    public override void Evening(DayReport slip) => nooks?.ForgetHidden();
+    public override void Evening(DayReport slip) => Nooks?.ForgetHidden();
 
     void Grow(float end)
     {

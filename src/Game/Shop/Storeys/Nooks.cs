@@ -64,6 +64,12 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
     /// The other place in the same corner.
     public static Vector3 Beside(Vector3 place) => place with { X = 2 * (FirstOnGround + Every * MathF.Round((place.X - FirstOnGround) / Every)) - place.X };
 
+    /// Those that stand at most so far to either side of a place along the shelves.
+    public IEnumerable<Node> Near(float x, float reach)
+    {
+        foreach (var nook in made) if (nook is { Alive: true, Active: true } && MathF.Abs(nook.LocalPosition.X - x) < Half + reach) yield return nook;
+    }
+
     /// What had to make way is made again, should its place become free.
     public void ForgetHidden()
     {

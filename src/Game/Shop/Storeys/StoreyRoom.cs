@@ -25,19 +25,19 @@ public sealed class StoreyRoom
 
     readonly MarketDirector shop;
     readonly Node node;
-    readonly Nooks nooks;
     readonly List<Node?> wall = [];                                       // by cell
     Node? room, closed;
     StoreyLook look;
     float end, longest;
 
     public int Floor { get; }
+    public Nooks Nooks { get; }
 
     public StoreyRoom(MarketDirector shop, int floor, bool open)
     {
         (this.shop, Floor) = (shop, floor);
         node = new(FormattableString.Invariant($"Storey{floor + 1}"), shop.Node);
-        nooks = new(shop, node, floor);
+        Nooks = new(shop, node, floor);
         shop.StoreyModels!.Corner(node, floor);
         if (!open) closed = shop.StoreyModels.Closed(node, floor);
         look = shop.Finishes.LookOf(floor);
@@ -97,13 +97,13 @@ public sealed class StoreyRoom
             piece.Destroy();
             wall[cell] = null;
         }
-        nooks.ForgetHidden();
+        Nooks.ForgetHidden();
     }
 
     /// Built anew when its length changed.
     public void Follow()
     {
-        nooks.Follow(closed == null);
+        Nooks.Follow(closed == null);
         var wanted = shop.Grid.RoomEndOn(Floor);
         if (MathF.Abs(wanted - end) < Storeys.SameEnd) return;
         if (wanted < end) Building.StepInside(Floor, end, wanted);
@@ -154,7 +154,7 @@ public sealed class StoreyRoom
         if (closed is not { Alive: true } dressing) return;
         closed = null;
         Enliven(open: true);
-        nooks.Follow(open: true);
+        Nooks.Follow(open: true);
         BringPile();
         var after = 0f;
         foreach (var piece in dressing.Children.ToArray())

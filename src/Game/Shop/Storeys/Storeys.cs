@@ -52,6 +52,8 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
     /// For a photograph: until the next frame.
     public void Reveal(int floor) => rooms[floor]?.ShowIf(true);
 
+    public Nooks? NooksOn(int floor) => floor == 0 ? Shop.Building.Nooks : rooms[floor]?.Nooks;
+
     // What stands ------------------------------------------------------------------------------------------------------
 
     /// Rooms and lifts for every storey that is open or on offer.

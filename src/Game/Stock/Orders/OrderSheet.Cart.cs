@@ -44,9 +44,11 @@ partial class OrderSheet
     bool Unshelvable(ProductDefinition product)
     {
         if (!Guided || lines.Find(line => line.Product == product) is not { } line || !ShelvesTaken(line, product)) return false;
-        Shop.Refuse(Tr.Get(NoCompartment));
+        Shop.Refuse(MissingUnit(product) is { } unit ? NoShelf(unit) : Tr.Get(NoCompartment));
         return true;
     }
+
+    static string NoShelf(string unit) => Tr.F("Rafı yok: {0} al", Tr.Lowered(unit));
 
     bool CartFull(int boxes)
     {
@@ -72,6 +74,11 @@ partial class OrderSheet
 
     void FillCartTapped()
     {
+        if (Shop.Grid.Units.All(unit => unit.IsTill) && lines.Find(line => line.Product != null)?.Product is { } first)
+        {
+            Shop.Refuse(NoShelf(UnitFor(first)));
+            return;
+        }
         var missing = openTab == MissingKey;
         if (missing) FollowMissingList(now: true);
         List<(ProductDefinition, int, float)> wanted = [];
@@ -88,9 +95,8 @@ partial class OrderSheet
         var added = Shop.Ordering.FillCart(cart, wanted, out var roomShort, out var moneyShort);
         if (added < 1)
         {
-            Voice?.Error();
             if (roomShort) NudgeStockroom();
-            Hud.Toast(Tr.Get(roomShort ? "Depo dolu: önce rafları doldur ya da depoyu büyüt"
+            Shop.Refuse(Tr.Get(roomShort ? "Depo dolu: önce rafları doldur ya da depoyu büyüt"
                 : moneyShort ? KeptForBills(wanted) ? "Kalan para bugünün giderlerine ayrıldı: istersen + ile ekle" : "Para yetmiyor"
                 : CartBoxes > 0 && (!missing || wanted.Count > 0) ? "Sepet zaten yeterli"
                 : wanted.Count > 0 ? "Şimdilik yeterince mal var"
