@@ -5,14 +5,14 @@ public sealed class Limelight(CustomerDirector shop)
 {
     const float Every = 0.5f;                                             // seconds from one who comes in to the next
     const float Share = 0.7f;                                             // of those in the shop…
-    const int Few = 5, Most = 8;                                          // …at least so many, where there are so many, and no more than that
+    const int Few = 5, Most = 6;                                          // …at least so many, where there are so many, and no more than that
     const int NearlyFull = 2;                                             // people missing: from there on one comes after the other
     const int InLine = 3;                                                 // at a till that the player comes to
     const float Leap = 0.5f, Fast = 2, Far = 1, Still = 0.01f;            // metres in a frame: the view has come somewhere else; metres a second, and metres still to go: it is on the way there; less: a finger moves it, or nothing does
     const float Beyond = 2.6f;                                            // metres beside the picture where people come in
     const float OnErrand = 0.2f;                                          // of those whom the player comes upon and who have business there: they go on with it at once
     const float Ahead = 0.5f;                                             // seconds that a moving view is looked ahead
-    const float ComesIn = 3, Again = 3, OtherStorey = 8;                  // seconds: from the edge into the picture; until the same one comes again; that others from this storey are preferred
+    const float ComesIn = 3, Again = 3, OtherStorey = 8, Twin = 3;        // seconds: from the edge into the picture; until the same one comes again; that others from this storey are preferred, and for each likeness those who look different
     const float Body = 0.8f;                                              // metres from the middle of a body to what belongs to it, a child at its hand included
     const int Tries = 16;
 
@@ -124,10 +124,20 @@ public sealed class Limelight(CustomerDirector shop)
         {
             var guest = shop.Shoppers[i];
             if (!guest.Alive || guest == but || !atOnce && Time.Now - guest.BroughtAt < Again || !guest.AtLeisure(standing: true) || talks && !guest.MayMeet || Seen(guest) || There(guest)) continue;
-            var since = guest.BroughtAt + MathF.Max(guest.Late, 0) + (OnStorey(guest.Node.Position) || atOnce ? 0 : OtherStorey);
+            var since = guest.BroughtAt + MathF.Max(guest.Late, 0) + (OnStorey(guest.Node.Position) || atOnce ? 0 : OtherStorey) + Twin * Alike(guest);
             if (since < least) (found, least) = (guest, since);
         }
         return found;
+    }
+
+    /// Likeness to whoever is in the picture.
+    int Alike(Customer guest)
+    {
+        var most = 0;
+        if (guest.Node.Get<PoolBody>() is not { } body) return most;
+        foreach (var other in shop.Shoppers)
+            if (other.Alive && other != guest && There(other) && other.Node.Get<PoolBody>() is { } seen) most = Math.Max(most, Lookalikes.Likeness(body, seen));
+        return most;
     }
 
     /// Where the player sees it best; or else beside the picture, as near as can be to where it has business or will stand. Where no place is left, fewer people are better than a heap. False: no more for the moment.
