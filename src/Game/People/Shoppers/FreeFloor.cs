@@ -49,6 +49,9 @@ public sealed class FreeFloor(CustomerDirector shop)
     /// A button lies on somebody who is in the picture.
     public bool Covered(Customer guest) => Seen.Shows(guest.Node.Position, 0) && !Seen.Clear(guest.Node.Position, Body);
 
+    /// Whoever stands there would cover somebody's head, or be covered.
+    public bool Mingles(Vector3 place, Customer guest) => Gap(place, guest, PictureAt(place), HalfOf(guest)) == null;
+
     /// Where most room is, rather near than far; null: there is none. `friend`: who comes there too, to talk, large in the foreground; `unseen`: not where the player has just seen nobody.
     public Vector3? PlaceFor(Customer guest, in Picture picture, Vector3 from, Customer? friend = null, Picture? unseen = null)
     {
