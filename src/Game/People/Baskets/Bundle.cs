@@ -4,7 +4,7 @@ namespace Pennyway;
 public static class Bundle
 {
     const string Paper = "E8C08A", Green = "5FA35B";
-    static readonly string[] balloons = ["F0637A", "62B4F0", "FFC83D"], tulips = ["F0637A", "FFC83D"], blooms = ["FF949E", "FFFDF7", "FFD661"];
+    static readonly string[] balloons = ["F0637A", "62B4F0", "FFC83D"], tulips = ["F0637A", "FFC83D"], blooms = ["FF949E", "FFD661", "C79AF0"];
 
     /// `Low`: metres from the hand down to where it stands.
     static readonly (string Name, float Low, Action<Geo> Build)[] all =
