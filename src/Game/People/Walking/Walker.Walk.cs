@@ -81,6 +81,7 @@ partial class Walker
             halted = false;
             if (OnTheWay() is { } business)
             {
+                idleAt = Time.Now + IdleDelay;                            // nobody marches on the spot, unless it begins with a walk
                 yield return business;
                 Stride();
             }

@@ -44,6 +44,9 @@ partial class ShopLight
     /// The street turns the bluer for it.
     static readonly Vector3 GoldenKey = new(1.4f, 1.17f, 0.9f), GoldenAir = new(0.99f, 0.9f, 0.83f);
 
+    /// Signs at the wall, by lamplight and in a dark shop.
+    static readonly Color LampPaint = Hex("#E8D2B4"), DuskPaint = Hex("#9A9AC0");
+
     /// A room without lamps is blue, not brown.
     static readonly Vector3 Twilight = new(0.99f, 1.01f, 1.31f);
 
@@ -68,6 +71,7 @@ partial class ShopLight
         var (from, to, t) = RowsAt(tones, static tone => tone.Hour, at);
         (Lighting.SunTone, Lighting.AirTone) = (Vector3.Lerp(from.Sun, to.Sun, t), Vector3.Lerp(from.Air, to.Air, t));
         Lighting.LampTone = from.Lamps + (to.Lamps - from.Lamps) * t;
+        Lighting.Paint = Color.Lerp(Color.Lerp(Color.White, DuskPaint, Dim), LampPaint, MathF.Min(ShopNightOf(room.Lamps) * Lighting.LampTone, 1));
         Lighting.StreetTone = Vector3.Lerp(from.Street, to.Street, t) * (Strength(Outside(at)) / Strength(room));
         if (Dim > 0)
         {
