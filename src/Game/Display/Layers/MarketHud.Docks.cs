@@ -6,7 +6,7 @@ namespace Pennyway;
 partial class MarketHud
 {
     const float DockStep = 157, DockFoot = 28, TrayEdge = 18;
-    const float Soft = 0.42f;                                             // of cream in a button's colour: told apart at a glance, and quieter than the shop
+    const float Soft = 0.34f;                                             // of cream in a button's colour: told apart at a glance, and quieter than the shop
     static readonly Vector2 DockSize = new(146, 148);
 
     readonly List<RectNode> leftDock = [], rightDock = [];
