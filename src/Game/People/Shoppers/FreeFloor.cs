@@ -50,6 +50,9 @@ public sealed class FreeFloor(CustomerDirector shop)
     /// A button lies on somebody who is in the picture.
     public bool Covered(Customer guest) => Seen.Shows(guest.Node.Position, 0) && !Seen.Clear(guest.Node.Position, Body);
 
+    /// Whoever stands there would cover somebody's head, or be covered.
+    public bool Mingles(Vector3 place, Customer guest) => Gap(place, guest, PictureAt(place), HalfOf(guest)) == null;
+
     /// In the foreground.
     public static bool InFront(Vector3 place) => place.Z < Middle;
 
