@@ -131,7 +131,7 @@ partial class ShopRobot
         var room = 0;
         var places = Shop.Grid.Units.SelectMany(other => other.Sections).ToList();
         var (rows, free) = (places.FindAll(place => place.Product == product), places.FindAll(place => place.Product == null));
-        var newRow = rows.Count == 0 || free.Count > Spare && rows.TrueForAll(row => row.Capacity - row.Count < WorthATrip);
+        var newRow = rows.Count == 0 || rows.Count == 1 && free.Count > Spare && rows.TrueForAll(row => row.Capacity - row.Count < WorthATrip);
         foreach (var section in unit.Sections)
         {
             if (section.Product == product) room += section.Capacity - section.Count;

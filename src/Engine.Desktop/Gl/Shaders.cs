@@ -30,7 +30,7 @@ static class Shaders
         vec3 roomlit(vec3 light, vec3 p, vec3 n){
           float height = p.y - 3.6*floor((p.y + 0.1)/3.6);                                     // over the storey's floor
           vec3 l = vec3(2.7*round((p.x - 0.7)/2.7) + 0.7 - p.x, 2.3 - height, -1.9 - p.z);     // to the nearest ceiling lamp of the row
-          float q = dot(l, l), lamp = max(0.35 + 0.65*dot(n, l)*inversesqrt(q), 0.)/(0.5 + q*0.85)*clamp(2.8 - 0.9*height, 0.2, 1.);      // their shades keep the wall on top quiet
+          float q = dot(l, l), lamp = max(0.35 + 0.65*dot(n, l)*inversesqrt(q), 0.)/(0.9 + q*0.75)*clamp(2.8 - 0.9*height, 0.2, 1.);      // their shades keep the wall on top quiet
           #ifdef SKIN
           const float from = 0.4;
           #else

@@ -12,7 +12,8 @@ public sealed class FreeFloor(CustomerDirector shop)
     const float Body = 0.34f, Child = 0.36f;                              // metres to each side; more with a child at the hand
     const float Room = 0.66f, FromLine = 0.72f, FromThings = 0.34f;       // metres kept from others, the line, and what stands there
     const float Loose = 1.3f, Airy = 2.2f;                                // metres from others that are enough, and in the foreground; of them costs a metre…
-    const float Way = 0.08f, WayOnErrand = 0.35f, Depth = 0.3f, DepthOfTwo = 1.2f, Aside = 0.12f, Centrepiece = 1.5f;      // …on the way there, away from the player, from the picture's middle, and before or behind what stands in the middle of the floor
+    const float Way = 0.08f, WayOnErrand = 0.35f, Depth = 0.3f, DepthOfTwo = 1.2f, Aside = 0.12f, Centrepiece = 3;      // …on the way there, away from the player, from the picture's middle, and before or behind what stands in the middle of the floor
+    const float Air = 0.3f;                                               // metres more that are kept beside two who talk
     const float Two = 0.62f, Tight = 0.5f;                                // metres that two who talk take to each side; that anybody needs to things at most
     const float Centre = 1, LeastAside = 0.2f, MostAside = 0.65f;         // metres; how far one turns from the player: tangents
     const float BetweenButtons = 0.6f;                                    // of the picture's width, in the foreground
@@ -48,6 +49,9 @@ public sealed class FreeFloor(CustomerDirector shop)
 
     /// A button lies on somebody who is in the picture.
     public bool Covered(Customer guest) => Seen.Shows(guest.Node.Position, 0) && !Seen.Clear(guest.Node.Position, Body);
+
+    /// Whoever stands there would cover somebody's head, or be covered.
+    public bool Mingles(Vector3 place, Customer guest) => Gap(place, guest, PictureAt(place), HalfOf(guest)) == null;
 
     /// In the foreground.
     public static bool InFront(Vector3 place) => place.Z < Middle;
@@ -129,7 +133,7 @@ public sealed class FreeFloor(CustomerDirector shop)
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (friend != null && body.Walker == friend || Other(body, place, guest) is not { } there || !coming && body.Walker!.GaitSpeed > 0) continue;
-            var wider = half - Body + (body.Walker is Customer other ? HalfOf(other) - Body : 0);
+            var wider = half - Body + (body.Walker is Customer other ? HalfOf(other) - Body + (other.Chat.On ? Air : 0) : 0);
             if (picture.Mingles(place, there, wider) || Settled(body.Walker) && picture.Before(place, there, wider)) return null;
             least = MathF.Min(least, picture.Apart(place, there).Length() - wider);
         }

@@ -13,7 +13,7 @@ public sealed class Limelight(CustomerDirector shop)
     const float Beyond = 2.6f;                                            // metres beside the picture where people come in
     const float OnErrand = 0.2f;                                          // of those whom the player comes upon and who have business there: they go on with it at once
     const float Ahead = 0.5f;                                             // seconds that a moving view is looked ahead
-    const float ComesIn = 3, Again = 3, OtherStorey = 8;                  // seconds: from the edge into the picture; until the same one comes again; that others from this storey are preferred
+    const float ComesIn = 3, Again = 3, OtherStorey = 8, Twin = 3;        // seconds: from the edge into the picture; until the same one comes again; that others from this storey are preferred, and for each likeness those who look different
     const float Body = 0.8f;                                              // metres from the middle of a body to what belongs to it, a child at its hand included
     const int Tries = 16;
 
@@ -130,10 +130,20 @@ public sealed class Limelight(CustomerDirector shop)
         {
             var guest = shop.Shoppers[i];
             if (!guest.Alive || guest == but || !atOnce && Time.Now - guest.BroughtAt < Again || !guest.AtLeisure(standing: true) || talks && !guest.MayMeet || Seen(guest) || There(guest)) continue;
-            var since = guest.BroughtAt + MathF.Max(guest.Late, 0) + (OnStorey(guest.Node.Position) || atOnce ? 0 : OtherStorey);
+            var since = guest.BroughtAt + MathF.Max(guest.Late, 0) + (OnStorey(guest.Node.Position) || atOnce ? 0 : OtherStorey) + Twin * Alike(guest);
             if (since < least) (found, least) = (guest, since);
         }
         return found;
+    }
+
+    /// Likeness to whoever is in the picture.
+    int Alike(Customer guest)
+    {
+        var most = 0;
+        if (guest.Node.Get<PoolBody>() is not { } body) return most;
+        foreach (var other in shop.Shoppers)
+            if (other.Alive && other != guest && There(other) && other.Node.Get<PoolBody>() is { } seen) most = Math.Max(most, Lookalikes.Likeness(body, seen));
+        return most;
     }
 
     /// Where the player sees it best; or else beside the picture, as near as can be to where it has business or will stand. Where no place is left, fewer people are better than a heap. False: no more for the moment.

@@ -6,7 +6,7 @@ public sealed class LookAround(Customer guest)
     const int LongLine = 4, Guided = 2;                                   // people at the till; in a shop that is still being explained
     const int LonelyStops = 4, QuietStops = 2, BusyStops = 1, UpstairsStops = 5;        // before paying: with nobody else in the shop, while others could come in, while it is full, and before the lift
     const float LongestStroll = 50;                                       // seconds that a long line is put off
-    const float GreetsChance = 0.35f, ComesChance = 0.75f, ReadsChance = 0.75f;          // of others than regulars; that somebody who came in looks round first; and looks at a good again
+    const float GreetsChance = 0.35f, ComesChance = 0.75f, ReadsChance = 0.75f, BeamChance = 0.3f;       // of others than regulars; that somebody who came in looks round first; looks at a good again; and laughs at the player
     const float ShortLook = 30, LongLook = 110;                           // seconds that a look at a new shop takes
     const float Pause = 1;                                                // seconds, where nobody looks
     const float CornerChance = 0.7f;                                      // that somebody likes to stay at the flowers or the samovar
@@ -127,7 +127,7 @@ public sealed class LookAround(Customer guest)
         if (Time.Now < nextLook) return;
         nextLook = Time.Now + Dice.Free.Range(2f, 4.5f);
         if (Dice.Free.Value() < 0.4f) guest.Fidget();
-        else guest.LookTo(Company(), Dice.Free.Range(1.4f, 2));
+        else LookUp();
     }
 
     /// Whoever is called away meanwhile goes on elsewhere.
@@ -167,10 +167,20 @@ public sealed class LookAround(Customer guest)
                 yield return Stand();
                 if (Shop.FreeFloor.Covered(guest)) yield break;           // all places are taken
             }
-            guest.LookTo(Company(), Dice.Free.Range(1.4f, 2));
+            LookUp();
             if (Dice.Free.Value() < 0.5f) guest.Fidget();
             for (var until = Time.Now + Dice.Free.Range(1.7f, 2.6f); Time.Now < until && !called;) yield return null;
         }
+    }
+
+    /// To somebody near, or with a smile to the player.
+    void LookUp()
+    {
+        var (at, seconds) = (Company(), Dice.Free.Range(1.4f, 2));
+        guest.LookTo(at, seconds);
+        if (at != null || !Shop.Limelight.Seen(guest)) return;
+        if (Dice.Free.Value() < BeamChance) guest.Beam(seconds);
+        else guest.Smile(seconds);
     }
 
     /// Somebody near, or (null) the player.
