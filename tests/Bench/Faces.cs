@@ -1,19 +1,20 @@
 using Picture = Pennyway.Picture;
 
-/// Of the people in the picture: how many show their face, whose is hidden by whom, and how often two of them do something together.
+/// Of the people in the picture: how many show their face, whose is hidden by whom, how often two of them do something together, and how often somebody stands in front.
 sealed class Faces(MarketDirector shop)
 {
     const float High = 0.92f, HalfHead = 0.22f, HalfBody = 0.17f, Neck = 0.7f, Waist = 0.35f;      // metres, over the feet and to each side
     const int Rays = 5;                                                   // across a head, and down it
     const float Hidden = 0.2f;                                            // of a head
     const float Open = -0.2f;                                             // the cosine of how far a body may be turned from the player
+    const float InFront = -2.3f, Aside = 0.6f;                            // z; of half the picture's width: there the eye looks first
     const int Told = 8;                                                   // of those who hide each other, the most frequent
 
     readonly record struct Seen(Walker Who, Vector2 Feet, float Away);    // tangents
 
     readonly List<Seen> there = [];
     readonly Dictionary<string, int> hiders = [];
-    int looks, pairs, people, free, hidden, turned, under;
+    int looks, pairs, fronts, people, free, hidden, turned, under, walking;
 
     public void Look()
     {
@@ -25,8 +26,10 @@ sealed class Faces(MarketDirector shop)
         looks++;
         people += there.Count;
         if (there.Exists(one => one.Who is Customer guest && shop.Customers.Meetings.Of(guest) is { Clock: > 0 })) pairs++;
+        var front = false;
         foreach (var one in there)
         {
+            if (one.Who.GaitSpeed > 0) walking++;
             var waist = shop.View.ToView(one.Who.Node.Position + new Vector3(0, Waist, 0));
             if (waist.Y < Picture.Low && waist.X is < Picture.LowLeft or > Picture.LowRight) under++;
             else if (Hider(one) is { } other)
@@ -36,8 +39,13 @@ sealed class Faces(MarketDirector shop)
                 hiders[pair] = hiders.GetValueOrDefault(pair) + 1;
             }
             else if (Vector3.Dot(one.Who.Node.Forward, Vector3.Normalize(Crowd.Flat(eye.Position - one.Who.Node.Position))) < Open) turned++;
-            else free++;
+            else
+            {
+                free++;
+                front |= one.Who.GaitSpeed == 0 && one.Who.Node.Position.Z < InFront && MathF.Abs(one.Feet.X) < Aside * shop.View.Aspect * MathF.Tan(shop.View.Fov * MathF.PI / 360);
+            }
         }
+        if (front) fronts++;
     }
 
     /// Who covers most of a head, if it is much.
@@ -71,7 +79,7 @@ sealed class Faces(MarketDirector shop)
     public override string ToString()
     {
         if (people == 0) return "nobody";
-        var told = string.Create(CultureInfo.InvariantCulture, $"{people / (float)looks:0.0} people in a picture, two of them together in {100f * pairs / looks:0} %; {100f * free / people:0} % show their face, {100f * hidden / people:0} % are hidden by others, {100f * under / people:0} % by buttons, {100f * turned / people:0} % turn away");
+        var told = string.Create(CultureInfo.InvariantCulture, $"{people / (float)looks:0.0} people in a picture, two of them together in {100f * pairs / looks:0} %, somebody stands in front in {100f * fronts / looks:0} %; {100f * walking / people:0} % walk, {100f * free / people:0} % show their face, {100f * hidden / people:0} % are hidden by others, {100f * under / people:0} % by buttons, {100f * turned / people:0} % turn away");
         return told + string.Concat(hiders.OrderByDescending(pair => pair.Value).Take(Told).Select(pair => $"\n{pair.Value,5} {pair.Key}"));
     }
 }

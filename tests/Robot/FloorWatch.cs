@@ -29,7 +29,7 @@ public sealed class FloorWatch
         {
             for (var k = 0; k < i; k++)
                 if (Vector3.Distance(At(people[i]), At(people[k])) < Shoulders) Touch(people[i], people[k]);
-            if (Under(At(people[i])) is { } thing) Touch(people[i], thing);
+            if (people[i].Node.Get<SeatPose>() == null && Under(At(people[i])) is { } thing) Touch(people[i], thing);
         }
         foreach (var pair in touching.Keys.Where(pair => !now.Contains(pair)).ToArray()) touching.Remove(pair);
     }

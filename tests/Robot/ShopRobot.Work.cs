@@ -7,7 +7,7 @@ partial class ShopRobot
     const float UnitMiddle = 0.6f, UnitFront = -0.25f;                    // where a unit is touched: share of its height, metres from its foot
     const float NearShare = 0.7f;                                         // what stands close to the eye moves further than the finger
     const int WorthATrip = 4;                                             // units that fit, with a carton for them
-    const int Spare = 4;                                                  // free compartments, which wait for new goods; in more than these stands a second row
+    const int Spare = 2;                                                  // free compartments, which wait for new goods; in more than these stands a second row
 
     const float OrderEvery = 40;                                          // seconds
     const int NearlyEmpty = 20;
@@ -107,7 +107,7 @@ partial class ShopRobot
         var (money, room) = (shop.Coins / 2, shop.Storeroom.Capacity - shop.Storeroom.Used - shop.Ordering.Sheet.CartBoxes);
         foreach (var product in shop.Catalog.Products.OrderByDescending(Vending.IsVend))      // an empty machine earns nothing
         {
-            if (room < 1 || shop.Ordering.BoxPrice(product) > money || !shop.Ordering.Orderable(product) || shop.Orders.Have(product) > 0 || shop.Orders.Pending(product) > 0 || free.Find(section => section.Accepts(product)) is not { } place) continue;
+            if (room < 1 || shop.Ordering.BoxPrice(product) > money || !shop.Ordering.Orderable(product) || shop.Orders.Have(product) > 0 || shop.Orders.Pending(product) > 0 || free.Find(section => Suits(section, product)) is not { } place) continue;
             free.Remove(place);
             room--;
             money -= shop.Ordering.BoxPrice(product);
@@ -131,18 +131,17 @@ partial class ShopRobot
         var room = 0;
         var places = Shop.Grid.Units.SelectMany(other => other.Sections).ToList();
         var (rows, free) = (places.FindAll(place => place.Product == product), places.FindAll(place => place.Product == null));
-        var newRow = rows.Count == 0 || free.Count > Spare && rows.TrueForAll(row => row.Capacity - row.Count < WorthATrip);
-        var fits = Suits(unit, product) || !free.Exists(place => place.Accepts(product) && Suits(place.Fixture, product));
+        var newRow = rows.Count == 0 || rows.Count == 1 && free.Count > Spare && rows.TrueForAll(row => row.Capacity - row.Count < WorthATrip);
         foreach (var section in unit.Sections)
         {
             if (section.Product == product) room += section.Capacity - section.Count;
-            else if (newRow && fits && section.Product == null && section.Accepts(product)) room += WorthATrip;
+            else if (newRow && section.Product == null && Suits(section, product)) room += WorthATrip;
         }
         return Math.Min(room, Shop.State.Units(product));
     }
 
-    /// Lentils don't go under the sign for drinks while there is room elsewhere.
-    static bool Suits(Fixture unit, ProductDefinition product) => ShelfSigns.CategoryOf(unit) is not { } sign || ShelfSigns.Holds(sign, product);
+    /// Lentils don't go under the sign for drinks.
+    static bool Suits(Section section, ProductDefinition product) => section.Accepts(product) && (ShelfSigns.CategoryOf(section.Fixture) is not { } sign || ShelfSigns.Holds(sign, product));
 
     Fixture? ShelfToFill(MarketDirector shop) =>
         shop.Grid.Units.Where(unit => !unit.IsTill && unit.Floor == shop.ViewFloor && !(Piled == lastPile && visits.GetValueOrDefault(unit) >= Patience)).MaxBy(Fitting) is { } best && Fitting(best) >= WorthATrip ? best : null;

@@ -82,6 +82,19 @@ partial class Carpenter
         return this;
     }
 
+    /// Piping along the seams of such a thing.
+    public Carpenter Piped(float x, float foot, float z, int panels, params ReadOnlySpan<float> pairs)
+    {
+        Span<Vector3> seam = stackalloc Vector3[pairs.Length / 2];
+        for (int panel = 0; panel < panels; panel++)
+        {
+            var (sin, cos) = SinCos(panel * Tau / panels);
+            for (int i = 0; i < seam.Length; i++) seam[i] = new(x + pairs[2 * i] * cos, foot + pairs[2 * i + 1], z + pairs[2 * i] * sin);
+            Bent(0.01f, 4, seam);
+        }
+        return this;
+    }
+
     /// A button that draws a cushion in.
     public Carpenter Button(float x, float y, float z) => Ball(x, y, z, 0.022f, 0.022f, 0.012f);
 }

@@ -101,7 +101,9 @@ static class Seating
     public static void BeanBag(Carpenter k, Color main)
     {
         k.In(main).Stuffed(0, 0, -0.04f, 6, 0.32f, 0, 0.42f, 0.04f, 0.45f, 0.13f, 0.42f, 0.22f, 0.34f, 0.28f, 0.18f, 0.3f, 0, 0.29f);
-        k.In(Pale(main, 0.12f)).Put(0, 0.12f, 0.13f, back => back.Stuffed(0, 0, 0, 4, 0.26f, 0, 0.33f, 0.1f, 0.34f, 0.22f, 0.31f, 0.34f, 0.24f, 0.44f, 0.12f, 0.5f, 0, 0.51f), slant: 0.12f);
+        k.In(Pale(main, 0.5f)).Piped(0, 0, -0.04f, 6, 0.42f, 0.04f, 0.45f, 0.13f, 0.42f, 0.22f, 0.34f, 0.28f, 0.18f, 0.3f);
+        k.In(Pale(main, 0.12f)).Put(0, 0.12f, 0.12f, back => back.Stuffed(0, 0, 0, 4, 0.26f, 0, 0.33f, 0.1f, 0.34f, 0.22f, 0.31f, 0.34f, 0.24f, 0.44f, 0.12f, 0.5f, 0, 0.51f)
+            .In(Pale(main, 0.5f)).Piped(0, 0, 0, 4, 0.33f, 0.1f, 0.34f, 0.22f, 0.31f, 0.34f, 0.24f, 0.44f, 0.12f, 0.5f, 0, 0.512f), slant: 0.12f);
         k.Put(0.05f, 0.285f, -0.22f, Book(Accent(main)), yaw: 24);
     }
 

@@ -63,7 +63,7 @@ sealed class Layers
     /// What the row of lamps throws on a wall across the room.
     public void OnSideWall(float x, Vector3 facing)
     {
-        foreach (var (z, wide) in ((float, float)[])[(-1.5f, 1.7f), (-4.2f, 2.2f)]) Glow(new Vector3(x, 1.9f, z) + 0.03f * facing, new(0, 0, wide), new(0, 1.6f, 0), facing, "FFBE68", 0.3f, 12);
+        foreach (var (z, wide) in ((float, float)[])[(-1.5f, 1.7f), (-4.2f, 2.2f)]) Glow(new Vector3(x, 1.9f, z) + 0.03f * facing, new(0, 0, wide), new(0, 1.6f, 0), facing, "FFBE68", 0.18f, 12);
     }
 
     /// Light of a lamp: bright in the middle, nothing at the rim. Four rings, or the rim shows on dark glass.

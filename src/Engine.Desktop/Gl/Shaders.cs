@@ -29,10 +29,18 @@ static class Shaders
         // What the room adds: the pools of its lamps, and feet that stand in soft shade.
         vec3 roomlit(vec3 light, vec3 p, vec3 n){
           float height = p.y - 3.6*floor((p.y + 0.1)/3.6);                                     // over the storey's floor
-          vec3 l = vec3(2.7*round((p.x - 0.7)/2.7) + 0.7 - p.x, 2.3 - height, -1.5 - p.z);     // to the nearest ceiling lamp of the row
-          float q = dot(l, l), lamp = max(0.35 + 0.65*dot(n, l)*inversesqrt(q), 0.)/(0.4 + q*0.85);
-          lamp += 0.075*clamp(-1.6 - p.z, 0., 2.6)*max(n.y, 0.);                               // a second row, over who looks in, lights the floor in front
+          vec3 l = vec3(2.7*round((p.x - 0.7)/2.7) + 0.7 - p.x, 2.3 - height, -1.9 - p.z);     // to the nearest ceiling lamp of the row
+          float q = dot(l, l), lamp = max(0.35 + 0.65*dot(n, l)*inversesqrt(q), 0.)/(0.9 + q*0.75)*clamp(2.8 - 0.9*height, 0.2, 1.);      // their shades keep the wall on top quiet
+          #ifdef SKIN
+          const float from = 0.4;
+          #else
+          const float from = -0.9;
+          #endif
+          lamp += clamp(from - p.z, 0., 2.2)*max(0.06 + 0.16*dot(n, vec3(0., 0.62, -0.78)), 0.)*(1.15 - 0.18*l.x*l.x);       // a second row, over who looks in, lights faces and the floor in front
           light += vec3(1.0, 0.77, 0.52)*((lamp*1.34 + 0.06)*night.x);
+          #ifndef SKIN
+          light *= 1. - vec3(0.06, 0.18, 0.34)*(night.x*clamp(1.07 + 0.71*p.z, 0., 1.));       // what stands at the wall steps back into honey, and people stay people
+          #endif
           light *= mix(vec3(0.80, 0.77, 0.84), vec3(1.), smoothstep(-0.1, 1.0, height + max(n.y, 0.)*0.36));
           if (eye.z > 0.) return light*mix(vec3(0.62, 0.66, 0.66), vec3(1.50, 1.16, 0.80), night.y);           // the room behind its panes, seen from the street
           vec2 aside = ((p.xy - eye.xy)/max(p.z - eye.z, 1.) - night.zw)*eye.w;
@@ -119,6 +127,9 @@ static class Shaders
           haze = clamp((distance(at, eye.xyz) - fog.x)*fog.y, 0., 1.);
           #ifndef SKIN
           if (eye.z < 0. && eye.y < 3.4) haze = max(haze, 0.10*smoothstep(2.0, 6.0, at.z));    // from the shop, the street lies behind a little air: the room and whoever comes stand out
+          #endif
+          #if !defined(SKIN) && !defined(FINE)
+          if (at.z < 0.06 && fog.y > 0.) haze = max(haze, 0.10*(1. - night.x)*clamp(-1. - 0.25*eye.z, 0., 1.)*smoothstep(-1.6, -0.5, at.z));      // by day a breath of air lies before the shelves at the wall
           #endif
           float veil = fog.w*smoothstep(fog.z, fog.z + 1.2, distance(at, eye.xyz));            // in a close-up the room steps back
           #ifdef SKIN

@@ -27,6 +27,8 @@ public static class Lighting
     public static Vector3 StreetTone { get; set; }
     /// ... and on the shop's own lamps.
     public static float LampTone { get; set; }
+    /// What is left of the colours of signs at the room's wall.
+    public static Color Paint { get; set; }
 
     static Lighting() => Reset();
 
@@ -55,5 +57,6 @@ public static class Lighting
         SunLight = new(0.3f, 0.28f, 0.25f, 0.3f);
         SunTone = AirTone = StreetTone = Vector3.One;
         LampTone = 1;
+        Paint = Color.White;
     }
 }

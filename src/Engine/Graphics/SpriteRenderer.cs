@@ -10,6 +10,8 @@ public class SpriteRenderer : Renderer, IColored
     public Vector2? Size { get; set { field = value; Stage.Replace(this); } }
     public bool FlipX { get; set; }
     public bool FlipY { get; set; }
+    /// Painted on something in the room: grows as dim as that in the evening.
+    public bool Lit { get; set; }
 
     internal override Bounds Extent
     {
@@ -27,7 +29,7 @@ public class SpriteRenderer : Renderer, IColored
         if (!Sprite.Alive || Color.A <= 0 || !Sprite.Texture.Alive) return;
         var place = Node.ToWorld;
         var size = Size ?? Sprite.Size;
-        var color = Quads.Ink(Lighting.Veil > 0 ? Lighting.Veiled(Color, Vector3.Distance(place.Translation, camera.Node.Position)) : Color, TintOf(0));
+        var color = Quads.Ink(Lighting.Veil > 0 ? Lighting.Veiled(Color, Vector3.Distance(place.Translation, camera.Node.Position)) : Color, Lit ? Lighting.Paint : TintOf(0));
         var uv = Sprite.Uv;
         quads.Use(Sprite.Texture, Materials);
         Span<float> x = stackalloc float[4], y = stackalloc float[4], u = stackalloc float[4], v = stackalloc float[4];

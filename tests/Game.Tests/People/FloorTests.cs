@@ -32,6 +32,17 @@ public sealed class FloorTests : IDisposable
         Assert.Equal((-1.31f, 1.31f), (MathF.Round(way[0].X, 3), MathF.Round(way[1].X, 3)));
     }
 
+    [Theory]
+    [InlineData(-4.5f, true)]                                             // from one side to the other: round the back
+    [InlineData(-7, false)]                                               // too far before the table to hide anybody
+    public void Nobody_walks_between_the_player_and_a_table(float z, bool behind)
+    {
+        FloorBlocks.Add(new Node("Table", world), new(new(0, 0.5f, -3), new(2, 1, 1)), wallBehind: false, seats: true);
+        var way = Route(new(-2, 0, z), new(2, 0, z));
+        Assert.Equal(behind, way.Exists(corner => corner.Z > -2.5f));
+        Assert.Equal(behind, way.Count > 0);
+    }
+
     [Fact]
     public void Nobody_passes_behind_a_unit_at_the_wall_and_upper_storeys_do_not_matter_below()
     {

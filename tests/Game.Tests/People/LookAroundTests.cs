@@ -15,7 +15,7 @@ public class LookAroundTests
             shop.Wait(6);
         }
         Assert.True(shop.Until(() => shoppers.Any(shopper => shopper.Around.Strolls), 40), string.Join("\n", shoppers.Select(shopper => shopper.Describe())));
-        Assert.InRange(shop.Till.Line.Count, 4, 5);
+        Assert.InRange(shop.Till.Line.Count, 4, 6);                          // two may set out for it at the same moment
 
         shop.ClerkWorks = true;
         Assert.True(shop.Until(() => shoppers.All(shopper => shopper.Paid), 300), string.Join("\n", shoppers.Select(shopper => shopper.Describe())));

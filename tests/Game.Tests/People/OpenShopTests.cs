@@ -24,7 +24,7 @@ public class OpenShopTests
         var most = 0;
         shop.Until(() =>
         {
-            most = Math.Max(most, people.Present);
+            most = Math.Max(most, people.Shoppers.Count(one => !one.OnlyLooks));
             return director.DayFraction > 0.6f;
         }, 300, "the afternoon");
         Assert.InRange(most, 4, 12);

@@ -1,17 +1,17 @@
 namespace Pennyway.Content.People;
 
-/// Glasses: round, for the sun, square, cat's eyes, half moons.
+/// Glasses: round, square, cat's eyes, half moons. None for the sun: people are known by their eyes.
 static class Spectacles
 {
     const float EyeX = 0.115f, EyeY = 1.200f;
 
     static readonly (float X, float Up, float Off)[] sides = [(0.185f, 0, 0.014f), (0.212f, 0.25f, 0.006f), (0.24f, 0.55f, 0.001f), (0.28f, 0.85f, 0), (0.32f, 1, 0), (0.37f, 1, 0), (0.425f, 1, 0)];
 
-    public static void Enter(string slot, int most) => Rack.Add(slot, most, Sew, "1 tan +round", "2 soot +sun", "3 choco +square", "6 tomato +cat", "20 amber +half");
+    public static void Enter(string slot, int most) => Rack.Add(slot, most, Sew, "1 tan +round", "3 choco +square", "6 tomato +cat", "20 amber +half");
 
     static void Sew(Sculpt p, Row row)
     {
-        bool half = row.Has("half"), square = row.Has("square") || row.Has("sun");
+        bool half = row.Has("half"), square = row.Has("square");
         float radius = 0.071f, middle = half ? EyeY - 0.038f : EyeY;
         p.Bones = Figure.Head;
         p.Ink = row[0];
@@ -25,8 +25,6 @@ static class Spectacles
                 if (row.Has("cat") && cos > 0) cos += 0.28f * MathF.Max(0, sin * side) * cos;
                 return new(side * EyeX + radius * sin, middle + radius * cos);
             }
-            if (row.Has("sun"))
-                p.Mark(Figure.Face, new(side * EyeX, middle), new(radius, radius), 18, 0.015f, (_, y) => y > 0 ? Ink.Paint("4A4250") : Ink.Paint("2F2A36"), 0.003f, 1, a => (Rim(a) - new Vector2(side * EyeX, middle)).Length() / radius);
             p.Loft(p.Coarse ? 3 : 4, End.Open, End.Open, null, [.. Enumerable.Range(0, p.Coarse ? 9 : 19).Select(i => { var at = Rim(i * MathF.Tau / (p.Coarse ? 8 : 17)); return new Ring(Figure.Face(at.X, at.Y, 0.016f).Point, 0.0068f, 0.0068f); })]);
             // along the temples, so close to the skin that any hair covers them
             p.Loft(3, End.Open, End.Open, null, [.. sides.Select(at => new Ring(Figure.Face(side * at.X, float.Lerp(middle + 0.010f, 1.219f, at.Up), at.Off).Point, 0.0056f, 0.0056f))]);

@@ -141,21 +141,19 @@ public static class UIBuild
         label.Color = Palette.Ink;
     }
 
-    /// A candy button with its name along the bottom and an icon that rises above its top. A coloured one has a darker plate under the name.
+    /// A candy button with its name along the bottom and an icon that rises above its top. Its colour is told apart at a glance, and quieter than the shop.
     public static Button IconButton(string name, Node? parent, Sprite? icon, string text, Color colour, Action? onClick, float overflow = 30)
     {
-        var button = Button(name, parent, "", colour, 30, onClick);
+        const float cream = 0.34f;                                        // of its paint
+        var button = Button(name, parent, "", Color.Lerp(colour, Palette.Cream, cream), 30, onClick);
         var face = Face(button);
-        if (colour != Palette.Cream) Span(Panel("Plate", face, UIKit.Deep(colour).With(0.34f), raycast: false).Rect, Vector2.Zero, new(1, 0), new(7, 6), new(-7, 48));
-
         var label = face.Child("Label")!.Get<Label>()!;
         label.Text = text;
         label.Size = label.MaxSize = 29;
         label.MinSize = 20;
         label.AutoSize = true;
         Span(label.Rect, Vector2.Zero, new(1, 0), new(8, 6), new(-8, 50));
-        if (colour == Palette.Cream) Letter(label, colour);
-        else UIKit.OnColour(label, colour, 0.26f);
+        Letter(label, Palette.Cream);
         if (!icon.Alive) return button;
 
         var rect = Rect("Icon", face);

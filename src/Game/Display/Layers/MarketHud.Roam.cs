@@ -85,8 +85,6 @@ partial class MarketHud
             if (pill.Active) x += pill.SizeDelta.X + PillGap;
         }
 
-        Stand(rushTag!, clockPill!.Anchored.X);
-
         void Stand(RectNode pill, float at)
         {
             var place = pill.Anchored with { X = at };

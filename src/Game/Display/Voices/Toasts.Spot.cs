@@ -9,7 +9,7 @@ partial class Toasts
     const float Foot = 34, HighFoot = 24;                                 // to the lower edge, and to the upper one when it hangs there
     const float OnTotal = 110, SheetRoom = 540;                           // on the wholesaler's sheet, between its buttons
     const float OnCard = 2;                                               // to the upper edge while a card is open
-    const float Gap = 4;                                                  // beyond a control that it moves past
+    const float Gap = 10;                                                 // beyond a control that it moves past
     const float PadX = 60, Narrowest = 460;
     const float Side = 24, Reach = 217.2f;                                // room left at the sides; how far from the edge side controls count
     const float UnderTitle = 296;                                         // from the top, while the title screen shows

@@ -3,13 +3,13 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// The flat's tray: rooms and kinds in one line, below them a card for each piece. A room's tab leads there and shows what suits it.
-/// Who comes home sees the room: but for the first time the cards lie below the picture until a tab is tapped.
+/// Who comes home sees the room: but for the first time the tray is closed until a tab or its arrow is tapped.
 sealed class HomeTray : HudPart
 {
     const int Mine = -1, All = -2;                                        // shelves besides the rooms'
     const float Left = 286, Inset = 14, High = 262, CardHigh = 184, CardWide = 190, Gap = 8, Rim = 3;
-    const float Folded = 200, SlideSpeed = 1300;                          // canvas units; a second
-    const float HeadHigh = 62, MoreWide = 28;                             // the line of tabs; the mark that says there are more cards
+    const float HeadHigh = 62, Folded = High - HeadHigh - 10, SlideSpeed = 1300;      // canvas units; a second
+    const float MoreWide = 28;                                            // the line of tabs; the mark that says there are more cards
     const int Many = 14;                                                  // pieces: fewer need no choice of kinds
     const float NoTapAfterDrag = 0.3f;                                    // seconds
     const float InSight = 300;                                            // made beyond each edge
@@ -31,7 +31,7 @@ sealed class HomeTray : HudPart
     string headsShow = "", cardsShow = "";
     string? armed;
     bool open;                                                            // the cards show
-    float slid;                                                           // how far down the tray is
+    float slid;                                                           // by how much the tray is lower than an open one
     int shelf, room;
     HomeKind? kind;
     float draggedAt = -1, tabsEnd, pitch;                                 // from card to card
@@ -92,8 +92,8 @@ sealed class HomeTray : HudPart
     void Slide(float down)
     {
         slid = down;
-        (Face.OffsetMin, Face.OffsetMax) = (Face.OffsetMin with { Y = Inset - down }, Face.OffsetMax with { Y = Inset + High - down });
-        frame.Active = down < Folded;
+        Face.OffsetMax = Face.OffsetMax with { Y = Inset + High - down };
+        frame.Active = down <= 0;
     }
 
     void Choose(int next, HomeKind? only)
@@ -164,13 +164,15 @@ sealed class HomeTray : HudPart
         if (shows == headsShow && heads.Alive) return;
         headsShow = shows;
         heads.IfAlive?.Destroy();
-        heads = Band(UIBuild.Rect("HomeTabs", Face), 0, High - HeadHigh - 4, HeadHigh);
+        heads = UIBuild.Rect("HomeTabs", Face);
+        (heads.AnchorMin, heads.AnchorMax, heads.OffsetMin, heads.OffsetMax) = (new(0, 1), Vector2.One, new(0, -HeadHigh - 4), new(0, -4));
         heads.Add(new ClipMask());
 
         float x = 16;
         Shelf(ref x, Tr.Get("Sende"), Mine, waiting);
         for (int i = 0; i < HomeRooms.Count; i++) if (Flat.Open(i)) Shelf(ref x, Flat.Room(i).Name, i, 0);
         Shelf(ref x, Tr.Get("Tümü"), All, 0);
+        Handle(ref x);
         tabsEnd = x;
         if (open && kinds.Count > 1 && (kind != null || OnShelf().Count >= Many)) Kinds(x + 20, kinds);
     }
@@ -217,6 +219,20 @@ sealed class HomeTray : HudPart
             UIBuild.Text("Text", badge.Node, "×" + Number(count), 24, Palette.Ink).Bold = true;
         }
         x += wide + 6;
+    }
+
+    /// Opens and closes the tray, whatever lies in it.
+    void Handle(ref float x)
+    {
+        var handle = UIBuild.Button("HomeHandle", heads, "", Palette.Cream, 10, () =>
+        {
+            open = !open;
+            Voice?.Click();
+            Refresh(shown: true);
+        });
+        UIBuild.Anchor(handle.Rect, default, new(x, 3), new(64, 56));
+        Icon(UIBuild.Face(handle), "arrow", Middle, default, 42).Node.LocalRotation = Maths.Euler(0, 0, open ? 180 : 0);
+        x += 70;
     }
 
     /// The tab that shows folds the tray. Another room's leads there, and a folded tray stays so: the player looks round.

@@ -176,23 +176,4 @@ sealed partial class MovingIn
             for (var i = 0; i < 2; i++) g.Color(band).Box(hem - new Vector3(0, drop / 2 - 0.06f - 0.06f * i, 0.003f), new(broad, 0.025f, 0.014f));
         }
     }
-
-    /// Whoever moved in first hung them up along both side walls.
-    static void Pennants(Geo g, HomeRoom room, int side)
-    {
-        const float high = 2.2f, sag = 0.16f, each = 0.21f;
-        Color[] cloth = [Coral, Sun, Teal, Pink, Sky, Lime];
-        float back = room.Depth / 2 - 0.12f;
-        var x = side * (room.Width / 2 - 0.03f);
-        var lit = Vector3.Normalize(new(-side * 0.45f, 0, -0.89f));
-        const int flags = 7;                                          // one bow: further on the buttons lie over it
-        for (var i = 0; i < flags; i++)
-        {
-            Vector3 a = Cord(i), b = Cord(i + 1), low = (a + b) / 2 - new Vector3(0, 0.2f, 0);
-            g.Color(cloth[i % cloth.Length]).Poly(new(-side, 0, 0), [a, b, low], [lit, lit, lit]);
-            g.Color(Bark).Tube(a, b, 0.007f, 3);
-        }
-
-        Vector3 Cord(int i) => new(x, high - sag * MathF.Sin(i % 7 / 7f * MathF.PI), back - each * i);
-    }
 }

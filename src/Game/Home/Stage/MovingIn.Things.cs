@@ -94,7 +94,7 @@ sealed partial class MovingIn
     /// The first shelf that hangs, and it hangs straight.
     static void Shelf(Geo g, float wall, float z)
     {
-        g.At = Matrix4x4.CreateRotationY(MathF.PI / 2) * Matrix4x4.CreateTranslation(wall, 1.36f, z);
+        g.At = Matrix4x4.CreateRotationY(MathF.PI / 2) * Matrix4x4.CreateTranslation(wall, 1.2f, z);
         g.Color(Wood).Box(0, 0, -0.11f, 1.2f, 0.035f, 0.22f, 0.01f);
         foreach (var side in (ReadOnlySpan<float>)[-1, 1]) g.Color(Walnut).Box(0.45f * side, -0.06f, -0.06f, 0.03f, 0.1f, 0.12f, 0.008f);
         var x = -0.54f;

@@ -63,7 +63,7 @@ sealed partial class MovingIn
     {
         HomeRooms.Living => null,
         HomeRooms.Bedroom => Of("Bed", Bed + new Vector3(0.62f, 0.27f, -0.58f), 180),
-        _ => Of("Supper", Table + new Vector3(0.55f, 0.14f, -0.26f), 195),
+        _ => Of("Supper", Table + new Vector3(0.57f, 0.185f, -0.29f), 195),
     };
 
     HomeSeat? Of(string name, Vector3 edge, float facing) => heaps.Find(one => one.Heap.Name == name && Stays(one.Heap)) is { Node: { } heap } ? new(null, edge, facing, heap) : null;
@@ -138,15 +138,10 @@ sealed partial class MovingIn
         if (!walls) return;
         float door = (room.DoorAt + HomeRoom.DoorCells) * HomeRoom.Cell - back;
         Put("Coats", (left, door + 0.8f), (left + 0.2f, door + 2.3f), 6, () => Coats(g, left, door + 1.6f), low: 0.8f);
-        Put("Shelf", (right - 0.2f, back - 1.6f), (right, back - 0.3f), 6, () => Shelf(g, right, back - 0.95f), low: 1.3f);
+        Put("Shelf", (right - 0.2f, back - 1.6f), (right, back - 0.3f), 6, () => Shelf(g, right, back - 0.95f), low: 1.1f);
         Put("Samples", (right - 1.9f, back - 0.2f), (right - 0.6f, back), 5, () => Samples(g, new(right - 1.24f, 1.3f, back - 0.006f)), low: 1);
         Put("Pictures", (left + 0.4f, back - 0.2f), (left + 1.3f, back), 6, () => Pictures(g, new(left + 0.85f, 1.66f, back - 0.022f)), low: 1.3f);
         Put("Photographs", (right - 1.9f, back - 0.2f), (right - 0.1f, back), 7, () => Photographs(g, right - 1, 2.02f, back - 0.022f), low: 1.7f);
-        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-        {
-            float wall = side * right;
-            Put("Pennants", (MathF.Min(wall, wall - side * 0.2f), back - 1.6f), (MathF.Max(wall, wall - side * 0.2f), back), 8, () => Pennants(g, room, side), low: 1.8f);
-        }
     }
 
     void Bedroom()
@@ -420,7 +415,8 @@ sealed partial class MovingIn
         foreach (var (side, colour) in (ReadOnlySpan<(int, Color)>)[(-1, Teal), (1, Sun)])
         {
             g.Smoothed = true;
-            g.Color(colour).Box(at + new Vector3(0.6f * side, 0.075f, -0.08f * side), new(0.4f, 0.13f, 0.38f), 0.06f);
+            g.Color(colour).Box(at + new Vector3(0.62f * side, 0.096f, -0.08f * side), new(0.48f, 0.17f, 0.44f), 0.07f);
+            g.Color(Pale(colour, 0.35f)).Box(at + new Vector3(0.62f * side, 0.096f, -0.08f * side), new(0.49f, 0.03f, 0.45f), 0.014f);
             g.Smoothed = false;
             var saucer = at + new Vector3(0.16f * side, 0.292f, -0.05f);
             g.Color(Cream).Lathe(saucer, [0.05f, 0, 0.055f, 0.01f, 0, 0.008f], 12);

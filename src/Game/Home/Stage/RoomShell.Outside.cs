@@ -166,14 +166,14 @@ partial class RoomShell
             Crown(lamp.X, lamp.Y, 0.06f, lamp.Z, new(1, 0.86f, 0.56f));
             for (int i = 0; i < sides; i++)
             {
-                light.Shaded(-Vector3.UnitZ, [lamp, Rim(i, 0.3f), Rim(i + 1, 0.3f)], [Lamplight(0.75f), Lamplight(0.3f), Lamplight(0.3f)]);
-                light.Shaded(-Vector3.UnitZ, [Rim(i, 0.3f), Rim(i, 0.8f), Rim(i + 1, 0.8f), Rim(i + 1, 0.3f)], [Lamplight(0.3f), Lamplight(0), Lamplight(0), Lamplight(0.3f)]);
+                light.Shaded(-Vector3.UnitZ, [lamp, Rim(i, 0.3f), Rim(i + 1, 0.3f)], [Lamplight(0.5f), Lamplight(0.14f), Lamplight(0.14f)]);
+                light.Shaded(-Vector3.UnitZ, [Rim(i, 0.3f), Rim(i, 0.8f), Rim(i + 1, 0.8f), Rim(i + 1, 0.3f)], [Lamplight(0.14f), Lamplight(0), Lamplight(0), Lamplight(0.14f)]);
             }
 
             Vector3 Rim(int i, float reach) => lamp + reach * new Vector3(MathF.Cos(i * MathF.Tau / sides), MathF.Sin(i * MathF.Tau / sides), -0.02f);
         }
 
-        static Color Lamplight(float strength) => new(2.2f, 1.4f, 0.72f, strength);
+        static Color Lamplight(float strength) => new(1.5f, 0.86f, 0.34f, strength);
     }
 
     void LeafAt(Vector3 at, float turn, Color tone)

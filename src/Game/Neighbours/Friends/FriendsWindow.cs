@@ -1,9 +1,9 @@
 namespace Pennyway;
 
-/// Beside the door hang the people who made the shop theirs: a board in the window with a postcard from everybody who wrote a letter, a framed photograph over it for the closest friends.
+/// Beside the door hang the people who made the shop theirs: a framed photograph for the closest friends, and under it a narrow board with postcards from others who wrote a letter, so that the window stays one to look through.
 public sealed class FriendsWindow(MarketDirector shop) : Feature(shop)
 {
-    const int Photos = 5, Cards = 8, Across = 4, CloseFriend = 4;
+    const int Photos = 5, Cards = 4, CloseFriend = 4;
     const float PhotoApart = 0.178f, CardWide = 0.168f, CardHigh = 0.168f, Face = 0.125f, Small = 0.105f, Rim = 0.03f;       // metres
     const float Later = 1;                                                // seconds
 
@@ -19,47 +19,48 @@ public sealed class FriendsWindow(MarketDirector shop) : Feature(shop)
         Shop.Regulars.FriendshipUp += (_, _) => Shop.Later(Later, () => Hang(animate: true));
     }
 
-    /// Whoever hangs there stays.
+    /// Whoever hangs there stays. Nobody new hangs there twice.
     void Hang(bool animate)
     {
-        int cards = onBoard.Count;
         foreach (var regular in Shop.Regulars.All)
         {
-            if (Keepsakes.Read(Shop.Regulars, regular) > 0 && onBoard.Count < Cards && !onBoard.Contains(regular) && regular.Portrait is { } drawn)
-            {
-                var i = onBoard.Count;
-                Put($"Postcard{i % papers.Length}", GroundFloor.FriendsCards + new Vector3((i % Across - 1.5f) * CardWide, -(0.5f + i / Across) * CardHigh, -0.02f), 0, drawn, Small, animate, g =>
-                {
-                    g.Color(papers[i % papers.Length]).Box(0, 0, 0.004f, 0.142f, 0.142f, 0.004f);
-                    g.Color("F0806C").Ball(new(0, 0.062f, 0), new Vector3(0.009f), 0);
-                });
-                onBoard.Add(regular);
-            }
-            if (Shop.Regulars.Level(regular) < CloseFriend || framed.Count >= Photos || framed.Contains(regular) || regular.Portrait is not { } portrait) continue;
-            var place = framed.Count;
+            if (framed.Count == Photos) break;
+            if (Shop.Regulars.Level(regular) < CloseFriend || regular.Portrait is not { } portrait || !framed.Add(regular)) continue;
+            var place = framed.Count - 1;
             if (place == 0) Shelf();
             Put($"FriendFrame{place}", GroundFloor.FriendsPhotos + new Vector3((place - 2) * PhotoApart, 0.102f, -0.09f), place % 2 * 4 - 2, portrait, Face, animate, g =>
             {
                 g.Color(frames[place]).Box(0, 0, 0.02f, 0.158f, 0.178f, 0.016f, 0.006f);
                 g.Color("FFF7EA").Box(0, 0, 0.011f, 0.126f, 0.146f, 0.006f);
             });
-            framed.Add(regular);
         }
-        if (onBoard.Count > cards) Board(Math.Min(onBoard.Count, Across), (onBoard.Count + Across - 1) / Across);
+        var cards = onBoard.Count;
+        foreach (var regular in Shop.Regulars.All)
+        {
+            if (onBoard.Count == Cards) break;
+            if (framed.Contains(regular) || Keepsakes.Read(Shop.Regulars, regular) == 0 || regular.Portrait is not { } portrait || !onBoard.Add(regular)) continue;
+            var place = onBoard.Count - 1;
+            Put($"Postcard{place}", GroundFloor.FriendsCards + new Vector3((place - (Cards - 1) / 2f) * CardWide, -CardHigh / 2, -0.02f), 0, portrait, Small, animate, g =>
+            {
+                g.Color(papers[place]).Box(0, 0, 0.004f, 0.142f, 0.142f, 0.004f);
+                g.Color("F0806C").Ball(new(0, 0.062f, 0), new Vector3(0.009f), 0);
+            });
+        }
+        if (onBoard.Count > cards) Board();
     }
 
     void Shelf() => Model("FriendsShelf", Shop.Node, g => g.Color("D9A066").Box(0, 0, -0.07f, 0.92f, 0.024f, 0.14f, 0.006f)).Position = GroundFloor.FriendsPhotos;
 
-    void Board(int columns, int rows)
+    void Board()
     {
         board.IfAlive?.Destroy();
-        float wide = columns * CardWide, high = rows * CardHigh;
-        board = Model($"FriendsBoard{columns}{rows}", Shop.Node, g =>
+        var wide = onBoard.Count * CardWide;
+        board = Model($"FriendsBoard{onBoard.Count}", Shop.Node, g =>
         {
-            g.Color("D9A066").Box(0, -high / 2, 0, wide + 2 * Rim, high + 2 * Rim, 0.016f, 0.005f);
-            g.Color("FBEFD9").Box(0, -high / 2, -0.009f, wide, high, 0.006f);
+            g.Color("D9A066").Box(0, -CardHigh / 2, 0, wide + 2 * Rim, CardHigh + 2 * Rim, 0.016f, 0.005f);
+            g.Color("FBEFD9").Box(0, -CardHigh / 2, -0.009f, wide, CardHigh, 0.006f);
         });
-        board.Position = GroundFloor.FriendsCards + new Vector3((columns - Across) * CardWide / 2, 0, 0);
+        board.Position = GroundFloor.FriendsCards - new Vector3((Cards - onBoard.Count) * CardWide / 2, 0, 0);
         board.Add(new StreetSide { Indoors = true });
     }
 

@@ -27,14 +27,14 @@ public sealed class BodyPool
     readonly MarketCatalog? catalog;
     readonly float scale;
     readonly List<PoolBody> bodies = [];
-    readonly Lookalikes lookalikes = new();
+    readonly Lookalikes lookalikes;
     int nextGrow, busyFrame = -1;
     bool warmLogged;
     double warmMs;
 
     public BodyPool(Node parent, MarketCatalog? catalog, float bodyScale)
     {
-        (home, this.catalog, scale) = (parent, catalog, bodyScale);
+        (home, this.catalog, scale, lookalikes) = (parent, catalog, bodyScale, new(catalog?.Regulars ?? []));
         if (catalog != null)
             foreach (var model in catalog.Customers)
                 if (model.Alive && Build(model)) break;
@@ -76,7 +76,7 @@ public sealed class BodyPool
         dice ??= new(Dice.Free.Range(1, int.MaxValue));
         lookalikes.Look(bodies);
         int wet = 0, least = int.MaxValue;
-        for (int i = 0; i < Mirrors && least > Lookalikes.Different || i < MoreMirrors && least >= Taste.Fault; i++)
+        for (int i = 0; i < Mirrors && least > 0 || i < MoreMirrors && least >= Taste.Fault; i++)
         {
             int pieces = Try(dice, model, kind, rain, child), alike = Taste.Faults(trial, child, Season);
             if (alike < least) alike += lookalikes.Likeness(trial);

@@ -1,19 +1,17 @@
 namespace Pennyway;
 
-/// Who was seen in the shop just now, so that the next one can be told apart from them at a glance.
-sealed class Lookalikes
+/// Who was seen in the shop just now, so that the next one can be told apart from them at a glance. Regulars are known by their shirts: others rather leave those at home.
+sealed class Lookalikes(IEnumerable<RegularDefinition> regulars)
 {
     const int JustCame = 8;                                               // looks given out that may not have a body yet
     const float SameColor = 0.30f;                                        // nearer than this on the colour cube, two shirts look alike
 
-    // How much each likeness weighs.
-    const int Person = 6, Outline = 5, Hat = 6, Shirt = 4, SameShirt = 3, Legs = 1, Face = 2;
-
-    /// What still tells two people apart.
-    public const int Different = 1;
+    // How much each likeness weighs. Two in the very same shirt are seen from across the shop.
+    const int Person = 6, Outline = 5, Hat = 6, Shirt = 4, SameShirt = 26, Legs = 1, Face = 2;
 
     readonly record struct Sight(string? Hair, string? Hat, string? Face, string? Top, Color? Shirt, Color? Legs);
 
+    readonly HashSet<string> known = [.. regulars.Select(regular => "Top_" + regular.Look.Top)];
     readonly List<Sight> here = [];
     readonly Queue<Sight> came = new(JustCame);
 
@@ -30,14 +28,21 @@ sealed class Lookalikes
         came.Enqueue(See(look));
     }
 
-    /// The worst of all likenesses; 0 = like nobody.
+    /// 0 = like nobody. One twin is worse than a few who are a little alike.
     public int Likeness(List<string> look)
     {
-        int most = 0;
         var one = See(look);
-        foreach (var other in here) most = Math.Max(most, Likeness(one, other));
-        return most;
+        int sum = one.Top != null && known.Contains(one.Top) ? SameShirt * SameShirt : 0;
+        foreach (var other in here)
+        {
+            int alike = Likeness(one, other);
+            sum += alike * alike;
+        }
+        return sum;
     }
+
+    /// From 0, for two who can be told apart at a glance.
+    public static int Likeness(PoolBody one, PoolBody other) => Likeness(See(one.WornNames), See(other.WornNames));
 
     static int Likeness(in Sight one, in Sight other)
     {

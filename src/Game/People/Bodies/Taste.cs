@@ -3,7 +3,7 @@ namespace Pennyway;
 /// What nobody would leave the house in, though every piece of it is fine.
 static class Taste
 {
-    public const int Fault = 20;                                          // worse than any likeness to a neighbour
+    public const int Fault = 100_000;                                     // worse than being like all neighbours
     const float SkinColor = 0.185f, OneColor = 0.12f;                      // nearer than this on the colour cube
 
     static readonly HashSet<string>

@@ -49,6 +49,13 @@ public sealed class RoomTag : Component
         return false;
     }
 
+    /// Words hang there.
+    bool SaidOver(in Sight sight)
+    {
+        foreach (var words in SpeechSight.All) if (words.Alive && words.Node != Node && sight.Meets(words.Place, words.Half.X, words.Half.Y)) return true;
+        return false;
+    }
+
     /// A shopper's name over somebody else's face would seem to be theirs, and so would that of one who stands behind them.
     bool Mistaken(in Sight sight, Node eye)
     {
@@ -63,15 +70,6 @@ public sealed class RoomTag : Component
         return false;
     }
 
-    /// A sign there, `half` as large as it is, would lie on the face of somebody other than who it belongs to.
-    public static bool OnFace(Node eye, Vector3 at, Vector2 half, Node owner)
-    {
-        var sight = new Sight(eye, at, half.X, half.Y);
-        foreach (ref readonly var body in Crowd.Bodies)
-            if (body.Walker.Alive && body.Node != owner && body.Node.ActiveInTree && MathF.Abs(body.Node.Position.Y - owner.Position.Y) < Crowd.SameStorey && sight.Meets(FaceOf(body.Node), Face, Face)) return true;
-        return false;
-    }
-
     static Vector3 FaceOf(Node body) => body.Position + new Vector3(0, FaceAt * body.Scale.Y, 0);
 
     protected override void LateStep()
@@ -79,7 +77,7 @@ public sealed class RoomTag : Component
         if (Camera.Main is not { } eye) return;
         var (from, at) = (eye.Node.Position, Node.Position);
         var sight = new Sight(eye.Node, at, Half + (hidden ? Still : 0), High + (hidden ? Still : 0));
-        bool hide = from.Z < Front != at.Z < Front || Vector3.DistanceSquared(from, at) < Near * Near || Lighting.Veil > 0 || Spoken || Cut(eye, at, Half) || ShopLift.Cuts(at, Half) || Behind(sight) || OnBoard(sight) || Mistaken(sight, eye.Node);
+        bool hide = from.Z < Front != at.Z < Front || Vector3.DistanceSquared(from, at) < Near * Near || Lighting.Veil > 0 || Spoken || Cut(eye, at, Half) || ShopLift.Cuts(at, Half) || Behind(sight) || SaidOver(sight) || OnBoard(sight) || Mistaken(sight, eye.Node);
         if (hide == hidden) return;
         hidden = hide;
         foreach (var part in Node.Children) part.Active = !hide;

@@ -1,13 +1,21 @@
 namespace Pennyway;
 
-/// A sign goes when its speaker leaves the picture, or the buttons at the picture's side would lie on it.
+/// A sign keeps off other people's heads, and goes when its speaker leaves the picture or the buttons at the picture's side would lie on it.
 public sealed class SpeechSight : Component
 {
-    public CustomerDirector? Owner { get; init; }
-    public Node? Speaker { get; init; }
+    const float Looks = 0.2f, Glides = 8;                                 // seconds; a second
+    const float Length = 1.3f, Longest = 1.7f, HeadBelow = 0.28f, Within = 0.01f;       // of a tail's width, and times that; metres from the usual place's foot to the middle of the head, and of the tail under the words
 
-    /// Half the sign's width in metres.
-    public float Half { get; set; } = 0.2f;
+    public required CustomerDirector Owner { get; init; }
+    public required Node Speaker { get; init; }
+
+    /// What gives way, and what points from there to who speaks.
+    public Node? Words { get; init; }
+    public Node? Tail { get; set; }
+
+    /// Of the sign, in metres, and how high over its foot on the head its middle is.
+    public Vector2 Half { get; set; } = new(0.2f);
+    public float Middle { get; set; }
 
     /// Where another sign has room over it, in the speaker's own size.
     public float Top { get; set; }
@@ -15,10 +23,54 @@ public sealed class SpeechSight : Component
     /// From the speaker's feet, whichever way they turn; null: over the head.
     public Vector3? Aside { get; init; }
 
+    static readonly List<SpeechSight> all = [];
+
+    Vector2 off;
+    Vector2? goal;
+    float nextLook;
+
+    public static IReadOnlyList<SpeechSight> All => all;
+
+    /// Of what is said or thought.
+    public Vector3 Place => Owner.View is { Alive: true } view ? Node.Position + off.X * view.Node.Right + (off.Y + Middle) * view.Node.Up : Node.Position;
+
+    protected override void OnEnabled() => all.Add(this);
+    protected override void OnDisabled() => all.Remove(this);
+
     protected override void LateStep()
     {
         if (!Speaker.Alive) return;
-        if (Owner.Alive && (!Owner.InSight(Speaker, inShop: false) || Owner.UnderButtons(Node.Position, Half))) Node.Destroy();
-        else if (Aside is { } place) Node.Position = Speaker.Position + place;
+        GiveWay();
+        if (!Owner.InSight(Speaker, inShop: false) || Owner.UnderButtons(Place, Half.X)) Node.Destroy();
+        else if (Aside is { } aside) Node.Position = Speaker.Position + aside;
+    }
+
+    /// At once when the sign comes, later without haste.
+    public void GiveWay()
+    {
+        if (!Words.Alive || Owner.View is not { Alive: true } view) return;
+        if (Time.Now >= nextLook)
+        {
+            nextLook = Time.Now + Looks;
+            var before = goal;
+            goal = Owner.PlayerServes || Speaker.Position.Z > 0 ? default : FreeAir.PlaceFor(view, Speaker, Node.Position + Middle * view.Node.Up, Half, before);
+            if (before == null) off = goal.Value;
+        }
+        off = Vector2.Lerp(off, goal!.Value, 1 - MathF.Exp(-Glides * Time.Delta));
+        Words.LocalPosition = new(off, 0);
+        if (Tail.Alive) Point(Tail);
+    }
+
+    /// From the words' rim, round at both ends, towards the head.
+    void Point(Node tail)
+    {
+        var spine = off + new Vector2(0, Half.Y);
+        var from = spine with { X = Math.Clamp(0, spine.X - Half.X + Half.Y, spine.X + Half.X - Half.Y) };
+        var way = new Vector2(0, -HeadBelow) - from;
+        var far = way.Length();
+        way /= far;
+        tail.LocalPosition = new(from + way * (Half.Y - Within), 0.005f);
+        tail.LocalRotation = Maths.Euler(0, 0, MathF.Atan2(way.X, -way.Y) * 180 / MathF.PI);
+        tail.Scale = tail.Scale with { Y = Length * Math.Clamp((far - Half.Y) / HeadBelow, 1, Longest) };
     }
 }

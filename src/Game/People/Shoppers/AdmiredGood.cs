@@ -5,7 +5,8 @@ public sealed class AdmiredGood(Customer guest)
 {
     const float AwayFromShelf = 145, Sideways = 125;                      // degrees: before walking on, and when the next good stands at hand
     const float LooksFor = 0.7f, Nods = 0.24f, TakesHold = 0.22f;         // seconds
-    const float MoreAtLeast = 1, MoreAtMost = 3;                          // seconds more where the player looks
+    const float Likes = 1.8f;                                             // seconds that one smiles about it
+    const float MoreAtLeast = 2, MoreAtMost = 5;                          // seconds more where the player looks
     public const float Takes = 1.6f;                                      // in all, with the turn
     const float Sways = 14, LeansBack = 12;                               // degrees that the good is turned about
     const int GuestLooksAt = 3;                                           // whoever buys half the shop looks at every third thing
@@ -39,6 +40,7 @@ public sealed class AdmiredGood(Customer guest)
         yield return guest.Face(ToRoom(NextAtHand(section) ? Sideways : AwayFromShelf));
         yield return Wait.Seconds(LooksFor + guest.TimeToBeSeen(Dice.Free.Range(MoreAtLeast, MoreAtMost)));
         guest.Nod();
+        if (guest.Shop.Limelight.Seen(guest)) guest.Smile(Likes);
         yield return Wait.Seconds(Nods);
         if (IntoBasket()) yield return Wait.Seconds(0.2f);
     }
@@ -51,6 +53,7 @@ public sealed class AdmiredGood(Customer guest)
         yield return Wait.Seconds(Dice.Free.Range(1.6f, 2.6f));
         if (good != item) yield break;                                    // it is on the belt meanwhile
         guest.Nod();
+        guest.Smile(Likes);
         yield return Wait.Seconds(2 * Nods);
         if (good == item && IntoBasket()) yield return Wait.Seconds(0.5f);
     }

@@ -1,9 +1,9 @@
 namespace Pennyway;
 
-/// While the shop is new, neighbours come in just to see it: they look round, greet and chat. They buy nothing, queue nowhere and count as nobody's customers.
+/// While the shop is new, neighbours come in just to see it: they look round, greet and chat. Later they still come for the flowers and the samovar. They buy nothing, queue nowhere and count as nobody's customers.
 public sealed class CuriousNeighbours(CustomerDirector shop)
 {
-    const int Most = 3, Company = 6;                                      // of them, but for who stays in a corner; people in the shop, from whom on nobody comes only to look
+    const int Most = 3, InAll = 6, Company = 6;                           // of them, but for who stays in a corner, and with those; people in the shop, from whom on they only come for a corner
     const float Soonest = 4, Latest = 9;                                  // seconds from one to the next
     const float WithChild = 0.2f;
     const float Leaves = 0.9f;                                            // of the opening hours
@@ -11,7 +11,8 @@ public sealed class CuriousNeighbours(CustomerDirector shop)
     float next;
     int came;
 
-    public bool Come { get; set; }
+    /// The talk of the street.
+    public bool ShopIsNew { get; set; }
 
     /// Where they like to stay.
     public Nooks? Corners { get; set; }
@@ -20,15 +21,22 @@ public sealed class CuriousNeighbours(CustomerDirector shop)
 
     public void Step()
     {
-        if (!Come || Time.Now < next || shop is not { Open: true, Closed: false, DayFraction: < Leaves }) return;
+        if (Time.Now < next || shop is not { Open: true, Closed: false, DayFraction: < Leaves }) return;
         next = Time.Now + Dice.Free.Range(Soonest, Latest);
-        int here = 0, inside = 0;
+        int here = 0, settled = 0, inside = 0;
         foreach (var one in shop.Shoppers)
         {
-            if (one.ExitedShop || one.Corner.Stays) continue;
+            if (one.ExitedShop) continue;
+            if (one.Corner.Stays)
+            {
+                settled++;
+                continue;
+            }
             inside++;
             if (one.OnlyLooks) here++;
         }
-        if (here < Most && inside < Company && shop.SendToLook(came, Dice.Free.Value() < WithChild)) came++;
+        var all = here + settled;
+        var room = all < InAll && (ShopIsNew && here < Most && inside < Company || all < Corners?.Places);
+        if (room && shop.SendToLook(came, ShopIsNew && Dice.Free.Value() < WithChild)) came++;
     }
 }

@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class Customer
 {
     public const float TakenAside = 0.44f;                                       // metres between two who stand at a unit
-    const float BarePlace = 6;                                            // metres that one walks on from a compartment that is all but empty
+    const float BarePlace = 6, HiddenPlace = 3;                           // metres that one walks on from a compartment that is all but empty, or before which one would be hidden
     const float ArmsReach = 0.25f;                                        // metres that the next product may lie aside
     const float WiltedBelow = 35, WiltedRefused = 0.55f;
     public const float SecondRow = 0.6f;                                  // metres behind those who stand at a unit
@@ -28,7 +28,7 @@ partial class Customer
 
         var section = Nearest(found);
         var unit = section.Fixture;
-        var stand = new Vector3(section.Node.Position.X + Dice.Free.Range(-0.12f, 0.12f), ShopFloors.Base(unit.Floor), unit.StandZ(Shop.Layout.CorridorZ));
+        var stand = StandAt(section) + new Vector3(Dice.Free.Range(-0.12f, 0.12f), 0, 0);
         yield return StepUp(stand, unit);
         if (!Stands(section))
         {
@@ -149,12 +149,7 @@ partial class Customer
         childCarries = true;
         var child = Companion!;
         Carried.Add((product, toy));
-        Juice.HopTo(toy, child, new(0, 0.62f, 0.4f), HandLoad.HalfTurn, 0.42f, 0.35f).OnDone(() =>
-        {
-            if (child.Get<Tagalong>() is not { } small) return;
-            small.Toy.Take(toy, Handhold.Of(product, Tagalong.ToyFromHand) / product.Scale, HandLoad.HalfTurn);
-            small.Cheer();
-        });
+        Juice.HopTo(toy, child, new(0, 0.62f, 0.4f), HandLoad.HalfTurn, 0.42f, 0.35f).OnDone(() => child.Get<Tagalong>()?.Hug(toy, product));
         WorldFx.Hearts(child.Position + new Vector3(0, 0.9f, 0), Shop.Catalog.Heart, 2, 0.08f);
     }
 
@@ -167,13 +162,18 @@ partial class Customer
         yield return Disappointed();
     }
 
+    Vector3 StandAt(Section section) => new(section.Node.Position.X, ShopFloors.Base(section.Fixture.Floor), section.Fixture.StandZ(Shop.Layout.CorridorZ));
+
+    /// Where the player looks, behind somebody's head or before it.
+    bool HiddenAt(Section section) => StandAt(section) is var place && Shop.Limelight.Shows(place) && Shop.FreeFloor.Mingles(place, this);
+
     /// Not always the very nearest: people look about, and rather take from a full shelf than the last from a bare one.
     Section Nearest(List<Section> sections)
     {
         var (best, least) = (sections[0], float.MaxValue);
         foreach (var section in sections)
         {
-            var far = MathF.Abs(section.Node.Position.X - Node.Position.X) + Dice.Free.Range(0f, 0.4f) + BarePlace * (1 - section.Count / (float)section.Capacity);
+            var far = MathF.Abs(section.Node.Position.X - Node.Position.X) + Dice.Free.Range(0f, 0.4f) + BarePlace * (1 - section.Count / (float)section.Capacity) + (HiddenAt(section) ? HiddenPlace : 0);
             if (far < least) (best, least) = (section, far);
         }
         return best;

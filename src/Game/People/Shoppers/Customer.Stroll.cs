@@ -60,6 +60,13 @@ partial class Customer
         else called = true;
     }
 
+    /// Comes there and looks round.
+    public void StandAt(Vector3 place)
+    {
+        Around.Next = place;
+        Join();
+    }
+
     /// On the way, and would talk to somebody.
     public bool MayMeet => (Around.Lingers || !PassesBy) && Chat.PossibleAgain;
 

@@ -107,11 +107,12 @@ partial class CustomerDirector
         if (!InSight(over, inShop: false)) return;
         var root = Sign("Bubble", over!, height);
         var cut = View.Alive && View.ToView(root.Position + new Vector3(0, DiscHalf, 0)).Y > 1;
-        root.Add(new SpeechSight { Owner = this, Speaker = over, Aside = cut ? BesideHead(over!) : null });
-        SignKit.Fit(SignKit.Part(root, WorldFx.ThoughtShape, Color.White, new(0, -0.03f, 0), 0), 0.45f);
-        if (icon.Alive) SignKit.Fit(SignKit.Part(root, icon, new(1, 1, 1, crossed ? 0.75f : 1), new(0, 0, -0.01f), 1, "Icon"), 0.26f);
-        if (asking) Mark(root, "Ask", "?", askTeal, new(0.11f, 0.1f, -0.02f));
-        if (crossed) Mark(root, "Cross", "x", SignKit.CrossRed, new(0.1f, -0.1f, -0.02f));
+        var face = new Node("Face", root);
+        root.Add(new SpeechSight { Owner = this, Speaker = over!, Words = cut ? null : face, Aside = cut ? BesideHead(over!) : null }).GiveWay();
+        SignKit.Fit(SignKit.Part(face, WorldFx.ThoughtShape, Color.White, new(0, -0.03f, 0), 0), 0.45f);
+        if (icon.Alive) SignKit.Fit(SignKit.Part(face, icon, new(1, 1, 1, crossed ? 0.75f : 1), new(0, 0, -0.01f), 1, "Icon"), 0.26f);
+        if (asking) Mark(face, "Ask", "?", askTeal, new(0.11f, 0.1f, -0.02f));
+        if (crossed) Mark(face, "Cross", "x", SignKit.CrossRed, new(0.1f, -0.1f, -0.02f));
         BeforeLamps(root, over!);
         SignKit.Pop(root, hold, root.Destroy);
     }
@@ -132,31 +133,21 @@ partial class CustomerDirector
         if (who.Node.Child(SpeechName) is { } before) before.DestroyNow();
         Hush(who.Node);
         var root = Sign(SpeechName, who.Node, height ?? OverSigns(who.Node));
-        var sight = root.Add(new SpeechSight { Owner = this, Speaker = who.Node });
         spoken.Add(root);
         var face = new Node("Face", root) { LocalPosition = new(0, LowFace, 0) };
         root.Add(new OverCounter { Owner = this, Face = face, Size = 0.55f, Home = face.LocalPosition });
-        var label = Label(face, text, 0.95f, speechText);
+        var words = new Node("Words", face);
+        var label = Label(words, text, SpeechSize, speechText);
         (label.Box, label.Wrap) = (new(PlayerServes ? 2.8f : 1.6f, 0.5f), Wrap.Normal);        // over a counter there is room for one line
-        var foot = Pill(face, label, speechPill, 0.1f);
-        var half = SignKit.Extent(label).Half + new Vector2(0.1f);
-        var aside = Aside(who.Node, root.Position + new Vector3(0, LowFace + half.Y, 0), half);
-        sight.Half = half.X + MathF.Abs(aside);
-        foreach (var part in face.Children) part.LocalPosition += new Vector3(aside, -foot.Y, 0);       // more lines grow upwards
-        Tail(face, foot with { Y = 0 }, speechPill);
+        var foot = Pill(words, label, speechPill, SpeechPad);
+        foreach (var part in words.Children) part.LocalPosition -= new Vector3(0, foot.Y, 0);       // more lines grow upwards
+        var half = SignKit.Extent(label).Half + new Vector2(SpeechPad);
+        var sight = root.Add(new SpeechSight { Owner = this, Speaker = who.Node, Words = words, Tail = Tail(face, default, speechPill), Half = half, Middle = LowFace + half.Y });
+        sight.GiveWay();
         BeforeLamps(root, who.Node);
         sight.Top = root.LocalPosition.Y + (2 * half.Y + UnderStars) / BodyScale;
         if (who.Node.Child(StarPills.Name) is { } stars) stars.LocalPosition = new(0, sight.Top, 0);       // the words' tail points at who speaks
         SignKit.Pop(root, hold, root.Destroy);
-    }
-
-    /// How far the words stand to one side of who says them, so that they lie on nobody else's face.
-    float Aside(Node who, Vector3 words, Vector2 half)
-    {
-        var most = half.X - TailRoom;
-        if (!View.Alive || PlayerServes || most <= 0 || !RoomTag.OnFace(View.Node, words, half, who)) return 0;
-        for (var aside = -most; aside <= most; aside += 2 * most) if (!RoomTag.OnFace(View.Node, words + aside * View.Node.Right, half, who)) return aside;
-        return 0;
     }
 
     /// A height over a usual body, as close over a short or a tall one, or one that stands on a step.
@@ -196,15 +187,17 @@ partial class CustomerDirector
     }
 
     const float AtEdge = 0.1f;                                            // of the picture's width: the buttons there would cut the words
-    const float BubbleApart = 1.5f, LowFace = -0.09f, UnderStars = 0.06f, TailRoom = 0.2f;       // metres
+    const float BubbleApart = 1.5f, LowFace = -0.09f, UnderStars = 0.06f, SpeechPad = 0.09f;      // metres
+    const float SpeechSize = 0.87f;
     readonly List<Node> spoken = [];
 
     /// Points from the words down to whom they belong to.
-    static void Tail(Node root, Vector2 foot, Color colour, float size = 1)
+    static Node Tail(Node root, Vector2 foot, Color colour, float size = 1)
     {
         var tail = new Node("Tail", root) { LocalPosition = new(foot.X, foot.Y + 0.01f * size, 0.005f), Scale = new(0.75f * size, 1.3f * size, 1) };
         SignKit.Part(tail, SignKit.Square, colour, default).Node.LocalRotation = Maths.Euler(0, 0, 45);
         tail.Children[0].Scale = new(0.13f);
+        return tail;
     }
 
     const float TagTail = 0.6f, NoTail = 0.06f;                           // of a speech bubble's; how much lower a tag without one hangs

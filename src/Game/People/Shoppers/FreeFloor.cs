@@ -11,9 +11,10 @@ public sealed class FreeFloor(CustomerDirector shop)
     const float BeforeLine = -2.75f;                                      // z of that
     const float Body = 0.34f, Child = 0.36f;                              // metres to each side; more with a child at the hand
     const float Room = 0.66f, FromLine = 0.72f, FromThings = 0.34f;       // metres kept from others, the line, and what stands there
-    const float Loose = 1.3f;                                             // metres from others that are enough; of them costs a metre…
-    const float Way = 0.08f, WayOnErrand = 0.35f, Depth = 0.3f, DepthOfTwo = 1.2f, Aside = 0.12f, Centrepiece = 1.5f;      // …on the way there, away from the player, from the picture's middle, and before or behind what stands in the middle of the floor
-    const float Two = 0.68f, Tight = 0.5f;                                // metres that two who talk take to each side; that anybody needs to things at most
+    const float Loose = 1.3f, Airy = 2.2f;                                // metres from others that are enough, and in the foreground; of them costs a metre…
+    const float Way = 0.08f, WayOnErrand = 0.35f, Depth = 0.3f, DepthOfTwo = 1.2f, Aside = 0.12f, Centrepiece = 3;      // …on the way there, away from the player, from the picture's middle, and before or behind what stands in the middle of the floor
+    const float Air = 0.3f;                                               // metres more that are kept beside two who talk
+    const float Two = 0.62f, Tight = 0.5f;                                // metres that two who talk take to each side; that anybody needs to things at most
     const float Centre = 1, LeastAside = 0.2f, MostAside = 0.65f;         // metres; how far one turns from the player: tangents
     const float BetweenButtons = 0.6f;                                    // of the picture's width, in the foreground
     const float ComesOver = 8.7f;                                         // metres to where the player looks
@@ -49,8 +50,18 @@ public sealed class FreeFloor(CustomerDirector shop)
     /// A button lies on somebody who is in the picture.
     public bool Covered(Customer guest) => Seen.Shows(guest.Node.Position, 0) && !Seen.Clear(guest.Node.Position, Body);
 
+    /// Whoever stands there would cover somebody's head, or be covered.
+    public bool Mingles(Vector3 place, Customer guest) => Gap(place, guest, PictureAt(place), HalfOf(guest)) == null;
+
+    /// In the foreground.
+    public static bool InFront(Vector3 place) => place.Z < Middle;
+
+    /// In the foreground, as long as nobody is there.
+    public Vector3? FrontPlace(Customer guest, in Picture picture) =>
+        Bare(picture, ShopFloors.At(guest.Node.Position.Y)) ? PlaceFor(guest, picture, guest.Node.Position, foreground: true) : null;
+
     /// Where most room is, rather near than far; null: there is none. `friend`: who comes there too, to talk, large in the foreground; `unseen`: not where the player has just seen nobody.
-    public Vector3? PlaceFor(Customer guest, in Picture picture, Vector3 from, Customer? friend = null, Picture? unseen = null)
+    public Vector3? PlaceFor(Customer guest, in Picture picture, Vector3 from, Customer? friend = null, Picture? unseen = null, bool foreground = false)
     {
         var two = friend != null;
         var half = two ? Two : HalfOf(guest);
@@ -59,21 +70,21 @@ public sealed class FreeFloor(CustomerDirector shop)
         var (found, most) = (default(Vector3?), float.MinValue);
         for (var i = 0; i < Tries; i++)
         {
-            var foreground = two || shared && i % 2 == 0;
-            var place = Somewhere(picture.Eye.X, picture.Half(Front) * (foreground ? BetweenButtons : 1), floor, guest, foreground);
+            var front = two || foreground || shared && i % 2 == 0;
+            var place = two && i < 2 && InFront(from) ? from + new Vector3(i == 0 ? Meeting.Apart : -Meeting.Apart, 0, 0) : Somewhere(picture.Eye.X, picture.Half(Front) * (front ? BetweenButtons : 1), floor, guest, front);
             if (!Free(place, floor, guest, half, friend) || !picture.Clear(place, half) || unseen is { } before && before.Shows(place, half + Body) || Gap(place, guest, picture, half, friend) is not { } gap) continue;
-            var worth = MathF.Min(gap, Loose) - (guest.PassesBy && !picture.Shows(from, 0) ? Way : WayOnErrand) * MathF.Min(Crowd.Flat(place - from).Length(), ComesOver) - (two ? DepthOfTwo : Depth) * place.Z - Aside * MathF.Abs(place.X - picture.Eye.X);
+            var worth = MathF.Min(gap, front ? Airy : Loose) - (guest.PassesBy && !picture.Shows(from, 0) ? Way : WayOnErrand) * MathF.Min(Crowd.Flat(place - from).Length(), ComesOver) - (two ? DepthOfTwo : Depth) * place.Z - Aside * MathF.Abs(place.X - picture.Eye.X);
             if (FloorBlocks.Covered(place, picture.Eye)) worth -= Centrepiece;
             if (worth > most) (found, most) = (place, worth);
         }
         return found;
     }
 
-    /// Nobody is in the foreground. One may stand there; there must be room for two who talk.
+    /// Nobody is in the middle of the foreground. One may stand there; there must be room for two who talk.
     static bool Bare(in Picture picture, int floor)
     {
         foreach (ref readonly var body in Crowd.Bodies)
-            if (body.Walker is { Alive: true } who && (who.Claim ?? who.Node.Position) is { Z: < Middle } at && ShopFloors.At(at.Y) == floor && picture.Shows(at, 0)) return false;
+            if (body.Walker is { Alive: true } who && (who.Claim ?? who.Node.Position) is var at && InFront(at) && ShopFloors.At(at.Y) == floor && MathF.Abs(at.X - picture.Eye.X) < BetweenButtons * picture.Half(at.Z)) return false;
         return true;
     }
 
@@ -122,12 +133,15 @@ public sealed class FreeFloor(CustomerDirector shop)
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (friend != null && body.Walker == friend || Other(body, place, guest) is not { } there || !coming && body.Walker!.GaitSpeed > 0) continue;
-            var wider = half - Body + (body.Walker is Customer other ? HalfOf(other) - Body : 0);
-            if (picture.Mingles(place, there, wider)) return null;
+            var wider = half - Body + (body.Walker is Customer other ? HalfOf(other) - Body + (other.Chat.On ? Air : 0) : 0);
+            if (picture.Mingles(place, there, wider) || Settled(body.Walker) && picture.Before(place, there, wider)) return null;
             least = MathF.Min(least, picture.Apart(place, there).Length() - wider);
         }
         return least;
     }
+
+    /// At a table, on the bench or behind the flowers.
+    static bool Settled(Walker? who) => who is Customer guest && (guest.Meal.Seat != null || guest.Corner.Stays);
 
     /// Where somebody else on that storey stands, or will.
     static Vector3? Other(in Crowd.Body body, Vector3 place, Customer guest) =>

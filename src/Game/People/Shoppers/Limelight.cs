@@ -5,14 +5,15 @@ public sealed class Limelight(CustomerDirector shop)
 {
     const float Every = 0.5f;                                             // seconds from one who comes in to the next
     const float Share = 0.7f;                                             // of those in the shop…
-    const int Few = 5, Most = 8;                                          // …at least so many, where there are so many, and no more than that
+    const int Few = 5, Most = 6, Over = 2;                                // …at least so many, where there are so many, and no more than that; with so many over it those at leisure go on
     const int NearlyFull = 2;                                             // people missing: from there on one comes after the other
+    const int Afoot = 1;                                                  // people on their feet at a time: others stop for a look
     const int InLine = 3;                                                 // at a till that the player comes to
     const float Leap = 0.5f, Fast = 2, Far = 1, Still = 0.01f;            // metres in a frame: the view has come somewhere else; metres a second, and metres still to go: it is on the way there; less: a finger moves it, or nothing does
     const float Beyond = 2.6f;                                            // metres beside the picture where people come in
     const float OnErrand = 0.2f;                                          // of those whom the player comes upon and who have business there: they go on with it at once
     const float Ahead = 0.5f;                                             // seconds that a moving view is looked ahead
-    const float ComesIn = 3, Again = 3, OtherStorey = 8;                  // seconds: from the edge into the picture; until the same one comes again; that others from this storey are preferred
+    const float ComesIn = 3, Again = 3, OtherStorey = 8, Twin = 3;        // seconds: from the edge into the picture; until the same one comes again; that others from this storey are preferred, and for each likeness those who look different
     const float Body = 0.8f;                                              // metres from the middle of a body to what belongs to it, a child at its hand included
     const int Tries = 16;
 
@@ -30,8 +31,8 @@ public sealed class Limelight(CustomerDirector shop)
     /// Where the view comes to rest by itself.
     public Picture Rest { get; set; }
 
-    /// Would be missed in the picture.
-    public bool Keeps(Customer guest) => !full && Seen(guest);
+    /// Would be missed in the picture: always, if the eye finds it first.
+    public bool Keeps(Customer guest) => Seen(guest) && (!full || FreeFloor.InFront(guest.Node.Position));
 
     /// After the camera.
     public void Step()
@@ -56,8 +57,12 @@ public sealed class Limelight(CustomerDirector shop)
     void Fill(bool atOnce)
     {
         var missing = Missing();
-        full = missing < 0;
-        if (!shop.Meetings.Any(Coming) && (atOnce || !MeetThere()) && missing > 0 && MeetComing(atOnce)) missing -= 2;
+        full = missing < -Over;
+        if (!shop.Meetings.Any(Coming) && (atOnce || !MeetThere(mayCome: missing >= 0)))
+        {
+            if (missing > 0 && MeetComing(atOnce)) missing -= 2;
+            else if (!atOnce) ComeForward();
+        }
         while (missing-- > 0 && Free(atOnce) is { } guest && Bring(guest, atOnce) && (atOnce || missing > NearlyFull)) { }
     }
 
@@ -96,7 +101,7 @@ public sealed class Limelight(CustomerDirector shop)
     /// How many more should be in the picture; meanwhile those elsewhere make up for what they have lost here.
     int Missing()
     {
-        var (inside, there) = (0, 0);
+        var (inside, there, afoot) = (0, 0, 0);
         for (var i = 0; i < shop.Shoppers.Count; i++)
         {
             var guest = shop.Shoppers[i];
@@ -105,7 +110,8 @@ public sealed class Limelight(CustomerDirector shop)
             if (There(guest))
             {
                 there++;
-                if (!full && guest.Goal is { } ahead && !Coming.Shows(ahead, 0)) guest.LookRound();
+                if (guest.GaitSpeed > 0) afoot++;
+                if (!full && guest.Goal is { } ahead && (afoot > Afoot || !Coming.Shows(ahead, 0))) guest.LookRound();
             }
             else if (guest.AtLeisure(standing: false) && !Seen(guest) && guest.Goal is { } goal && !last.Shows(goal, Body) && !now.Shows(goal, Body)) guest.CatchUp();
         }
@@ -124,10 +130,20 @@ public sealed class Limelight(CustomerDirector shop)
         {
             var guest = shop.Shoppers[i];
             if (!guest.Alive || guest == but || !atOnce && Time.Now - guest.BroughtAt < Again || !guest.AtLeisure(standing: true) || talks && !guest.MayMeet || Seen(guest) || There(guest)) continue;
-            var since = guest.BroughtAt + MathF.Max(guest.Late, 0) + (OnStorey(guest.Node.Position) || atOnce ? 0 : OtherStorey);
+            var since = guest.BroughtAt + MathF.Max(guest.Late, 0) + (OnStorey(guest.Node.Position) || atOnce ? 0 : OtherStorey) + Twin * Alike(guest);
             if (since < least) (found, least) = (guest, since);
         }
         return found;
+    }
+
+    /// Likeness to whoever is in the picture.
+    int Alike(Customer guest)
+    {
+        var most = 0;
+        if (guest.Node.Get<PoolBody>() is not { } body) return most;
+        foreach (var other in shop.Shoppers)
+            if (other.Alive && other != guest && There(other) && other.Node.Get<PoolBody>() is { } seen) most = Math.Max(most, Lookalikes.Likeness(body, seen));
+        return most;
     }
 
     /// Where the player sees it best; or else beside the picture, as near as can be to where it has business or will stand. Where no place is left, fewer people are better than a heap. False: no more for the moment.
@@ -141,6 +157,12 @@ public sealed class Limelight(CustomerDirector shop)
         if (there is not { } place) return false;
         guest.Bring(place, looksRound: !business || !walksIn && Dice.Free.Value() >= OnErrand);
         return !(walksIn && atOnce);
+    }
+
+    /// Unseen so far, and on the way to a place that the player sees: it isn't far any more.
+    public void Lead(Customer guest, Vector3 to)
+    {
+        if (!Seen(guest) && Shows(to) && Beside(guest, to) is { } place) guest.Bring(place, looksRound: false);
     }
 
     /// A free place that the player doesn't see, as near to the player as the one ahead: nobody crosses the picture before or behind others.
@@ -158,14 +180,26 @@ public sealed class Limelight(CustomerDirector shop)
         return found;
     }
 
-    /// Two who stand about in the picture anyhow run into each other in the foreground.
-    bool MeetThere()
+    /// Somebody who stands about in the picture anyhow runs into another there in the foreground, or into one who comes by.
+    bool MeetThere(bool mayCome)
     {
-        if (Idle(null) is not { } host || Idle(host) is not { } guest || shop.Meetings.PlaceFor(host, guest, host.Node.Position, now, null) is not { } middle) return false;
-        shop.Meetings.Arrange(middle, host, guest);
+        if (Idle(null) is not { } host) return false;
+        var near = Idle(host);
+        if ((near ?? (mayCome ? Free(atOnce: false, talks: true, but: host) : null)) is not { } guest || shop.Meetings.PlaceFor(host, guest, host.Node.Position, now, null) is not { } middle) return false;
+        var from = near == null ? Beside(guest, middle) : null;
+        if (near == null && from == null) return false;
+        if (middle.X > host.Node.Position.X) shop.Meetings.Arrange(middle, host, guest);
+        else shop.Meetings.Arrange(middle, guest, host);                  // who stands there already stays on that side
         host.Join();
-        guest.Join();
+        if (from is { } edge) guest.Bring(edge, looksRound: true);
+        else guest.Join();
         return true;
+    }
+
+    /// Nobody stands in front: somebody further back does, so that the eye finds a face there.
+    void ComeForward()
+    {
+        if (Idle(null, talks: false) is { } guest && shop.FreeFloor.FrontPlace(guest, now) is { } place) guest.StandAt(place);
     }
 
     /// Two come for it.
@@ -182,10 +216,10 @@ public sealed class Limelight(CustomerDirector shop)
         return true;
     }
 
-    /// Stands about in the picture or only walks through, and would talk to somebody.
-    Customer? Idle(Customer? but)
+    /// Stands about in the picture or only walks through. `talks`: and would do so to somebody.
+    Customer? Idle(Customer? but, bool talks = true)
     {
-        foreach (var guest in shop.Shoppers) if (guest.Alive && guest != but && (guest.Around.Lingers || guest.MayStop) && guest.MayMeet && now.Shows(guest.Node.Position, 0)) return guest;
+        foreach (var guest in shop.Shoppers) if (guest.Alive && guest != but && (guest.Around.Lingers || guest.MayStop) && (guest.MayMeet || !talks) && now.Shows(guest.Node.Position, 0)) return guest;
         return null;
     }
 

@@ -6,8 +6,9 @@ public sealed class LookAround(Customer guest)
     const int LongLine = 4, Guided = 2;                                   // people at the till; in a shop that is still being explained
     const int LonelyStops = 4, QuietStops = 2, BusyStops = 1, UpstairsStops = 5;        // before paying: with nobody else in the shop, while others could come in, while it is full, and before the lift
     const float LongestStroll = 50;                                       // seconds that a long line is put off
-    const float GreetsChance = 0.35f, ComesChance = 0.75f, ReadsChance = 0.75f;          // of others than regulars; that somebody who came in looks round first; and looks at a good again
+    const float GreetsChance = 0.35f, ComesChance = 0.75f, ReadsChance = 0.75f, BeamChance = 0.3f;       // of others than regulars; that somebody who came in looks round first; looks at a good again; and laughs at the player
     const float ShortLook = 30, LongLook = 110;                           // seconds that a look at a new shop takes
+    const float Pause = 1;                                                // seconds, where nobody looks
     const float CornerChance = 0.7f;                                      // that somebody likes to stay at the flowers or the samovar
     const float Far = 2.2f, Step = 0.3f;                                  // metres to somebody whom one looks at; on the same place
 
@@ -24,6 +25,9 @@ public sealed class LookAround(Customer guest)
 
     /// Stands and looks round.
     public bool Lingers { get; private set; }
+
+    /// Where somebody is missed.
+    public Vector3? Next { get; set; }
 
     float nextLook;
     Vector3 chosen;
@@ -43,8 +47,12 @@ public sealed class LookAround(Customer guest)
     {
         for (var until = Time.Now + Dice.Free.Range(ShortLook, LongLook); InTime && Time.Now < until;)
         {
-            if (!guest.Companion.Alive && Dice.Free.Value() < CornerChance && Shop.Curious.Corners?.PlaceFor(guest) is var (place, sits)) yield return guest.Corner.At(place, sits);
-            if (InTime) yield return Stop(greets: Dice.Free.Value() < GreetsChance);
+            if (!guest.Companion.Alive && (!Shop.Curious.ShopIsNew || Dice.Free.Value() < CornerChance) && Shop.Curious.Corners?.PlaceFor(guest) is var (place, sits))
+            {
+                Shop.Limelight.Lead(guest, place);
+                yield return guest.Corner.At(place, sits);
+            }
+            yield return InTime && Shop.Limelight.Seen(guest) ? Stop(greets: Dice.Free.Value() < GreetsChance) : Wait.Seconds(Pause);
             if (InTime) yield return guest.Chat.WithNeighbour(begins: true);
         }
     }
@@ -92,8 +100,14 @@ public sealed class LookAround(Customer guest)
     /// With the face to the player, who sees it from head to foot; `near`: there, wherever the player looks, and on that storey.
     public IEnumerator Stand(Vector3? near = null)
     {
-        var floor = Shop.FreeFloor;
-        if (near is { } there) yield return guest.Stroll(floor.PlaceFor(guest, floor.Seen.From(there.X, ShopFloors.At(there.Y)), there) ?? guest.FreeSpot(there, Customer.TakenAside));
+        var (floor, next) = (Shop.FreeFloor, Next);
+        Next = null;
+        if (next is { } missed && Shop.Limelight.Shows(missed) && floor.Free(missed, guest))
+        {
+            yield return guest.Stroll(missed);
+            Settle(guest.Node.Position);
+        }
+        else if (near is { } there) yield return guest.Stroll(floor.PlaceFor(guest, floor.Seen.From(there.X, ShopFloors.At(there.Y)), there) ?? guest.FreeSpot(there, Customer.TakenAside));
         else if (!(Settled && floor.Suits(guest)) && floor.PlaceFor(guest, floor.PictureAt(guest.Node.Position), guest.Node.Position) is { } place)
         {
             yield return guest.Stroll(place);
@@ -113,7 +127,7 @@ public sealed class LookAround(Customer guest)
         if (Time.Now < nextLook) return;
         nextLook = Time.Now + Dice.Free.Range(2f, 4.5f);
         if (Dice.Free.Value() < 0.4f) guest.Fidget();
-        else guest.LookTo(Company(), Dice.Free.Range(1.4f, 2));
+        else LookUp();
     }
 
     /// Whoever is called away meanwhile goes on elsewhere.
@@ -139,6 +153,7 @@ public sealed class LookAround(Customer guest)
         if (greets)
         {
             guest.LookTo(null, 2);
+            guest.Smile(1.8f);
             guest.Play(Walker.WaveState);
             if (guest.Regular != null) Shop.Say(guest, Tr.Get("Merhaba!"), 1.7f);
             yield return Wait.Seconds(Dice.Free.Range(1.5f, 2));
@@ -152,10 +167,20 @@ public sealed class LookAround(Customer guest)
                 yield return Stand();
                 if (Shop.FreeFloor.Covered(guest)) yield break;           // all places are taken
             }
-            guest.LookTo(Company(), Dice.Free.Range(1.4f, 2));
+            LookUp();
             if (Dice.Free.Value() < 0.5f) guest.Fidget();
             for (var until = Time.Now + Dice.Free.Range(1.7f, 2.6f); Time.Now < until && !called;) yield return null;
         }
+    }
+
+    /// To somebody near, or with a smile to the player.
+    void LookUp()
+    {
+        var (at, seconds) = (Company(), Dice.Free.Range(1.4f, 2));
+        guest.LookTo(at, seconds);
+        if (at != null || !Shop.Limelight.Seen(guest)) return;
+        if (Dice.Free.Value() < BeamChance) guest.Beam(seconds);
+        else guest.Smile(seconds);
     }
 
     /// Somebody near, or (null) the player.

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// Two neighbours who run into each other on the free floor: one waits a moment, the other comes over, both greet, chat and part.
 public sealed class Meeting(Vector3 middle, Customer host)
 {
-    const float Apart = 0.36f, Behind = 0.08f;                           // metres from the middle; so much further back stands the one on the left
+    public const float Apart = 0.36f;                                     // metres from the middle
+    const float Behind = 0.08f;                                           // so much further back stands the one on the left
     const float WaitsAlone = 11, Longest = 25;                            // seconds
 
     readonly float since = Time.Now;

@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class NeighbourChat(Customer guest)
 {
     // Seconds from the moment both stand there
-    const float Shake = 0.9f, Talk = 2.1f, Turn = 1.5f, Laugh = 8.1f, Part = 9.3f;       // `Turn`: one speaks
+    const float Shake = 0.9f, Talk = 2.1f, Turn = 1.5f, Laugh = 7.6f, Part = 9.3f;       // `Turn`: one speaks
     const float Later = 0.25f;                                            // the guest laughs and waves after the host
     const float OutToRoom = 48;                                           // degrees that both turn to the room
     const float Minds = 0.3f;                                             // how far heads bow to what is shown
@@ -117,12 +117,13 @@ public sealed class NeighbourChat(Customer guest)
     void TalkOrNod(bool speaks)
     {
         guest.Play(speaks ? Customer.TalkState : Customer.SwayState);
-        if (!speaks) guest.Nod(2, 9);
+        if (speaks) guest.Smile(Turn);
+        else guest.Nod(2, 9);
     }
 
     void LaughTogether(bool hearts)
     {
-        guest.ShutEyes(0.8f);
+        guest.Beam(Part - Laugh);
         guest.Play(Customer.LaughState);
         if (hearts) guest.Hearts(1, 0.09f);
     }

@@ -38,6 +38,9 @@ public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float Hi
     /// Of two who stand there one covers the other's head; `wider`: metres that belong to them beside their own bodies.
     public bool Mingles(Vector3 one, Vector3 other, float wider) => Apart(one, other) is var apart && apart.X < HeadWide + wider && apart.Y < HeadHigh;
 
+    /// Who stands nearer hides who sits there.
+    public bool Before(Vector3 one, Vector3 seat, float wider) => See(one).Z < See(seat).Z && Apart(one, seat).X < HeadWide + wider;
+
     /// Metres to both sides of the eye that it shows at that depth of the room.
     public float Half(float z) => (z - Eye.Z) * Wide;
 

@@ -6,31 +6,35 @@ partial class FloorBlocks
     const float Margin = 0.25f;                                           // metres kept to an obstacle in open floor
     const float BeforeWall = -0.25f;                                      // from here on inside
     const float CornerAir = 0.06f;                                        // a corner's distance beyond that
+    const float BeforeSeats = 1.6f, Rather = 4;                           // metres: of floor before a table; that anybody rather walks further than across it
 
     // One query at a time; nothing of it is allocated again.
     static readonly List<Area> grown = [];
     static readonly List<bool> grownWallBehind = [];
+    static readonly List<Area> sights = [];                               // between the player and who sits at a table
     static readonly List<Vector2> nodes = [];
     static float storey;
     static float[] cost = new float[8];
     static int[] previous = new int[8];
     static bool[] settled = new bool[8];
 
-    /// Nothing stands between the two points.
+    /// Nothing stands between the two points, and nobody is hidden on the way.
     public static bool Open(Vector3 from, Vector3 to)
     {
         grown.Clear();
         grownWallBehind.Clear();
+        sights.Clear();
         foreach (var block in blocks)
         {
             if (block.InRow || !OnFloor(block, from.Y)) continue;
+            if (block.Seats) sights.Add(block.Area with { Y = block.Area.Y - BeforeSeats, Height = BeforeSeats });
             // Whoever stands at a unit, or walks up to it, isn't led round it.
             var by = MathF.Min(MathF.Min(Gap(block.Area, from), Gap(block.Area, to)) - 0.02f, Margin);
             if (by < 0) continue;
             grown.Add(Grow(block.Area, by));
             grownWallBehind.Add(block.WallBehind);
         }
-        return Clear(new(from.X, from.Z), new(to.X, to.Z));
+        return Clear(new(from.X, from.Z), new(to.X, to.Z)) && Hidden(new(from.X, from.Z), new(to.X, to.Z)) == 0;
     }
 
     /// The corners on the way, without its two ends. None: go straight, because nothing is in the way or no way leads round it.
@@ -117,7 +121,7 @@ partial class FloorBlocks
             {
                 if (settled[i]) continue;
                 var length = least + Vector2.Distance(nodes[next], nodes[i]);
-                if (length >= cost[i] || !Clear(nodes[next], nodes[i])) continue;
+                if (length >= cost[i] || !Clear(nodes[next], nodes[i]) || (length += Rather * Hidden(nodes[next], nodes[i])) >= cost[i]) continue;
                 (cost[i], previous[i]) = (length, next);
             }
         }
@@ -127,6 +131,14 @@ partial class FloorBlocks
     {
         foreach (var area in grown) if (Crosses(a, b, area)) return false;
         return true;
+    }
+
+    /// How many tables somebody walks past on the player's side.
+    static int Hidden(Vector2 a, Vector2 b)
+    {
+        var count = 0;
+        foreach (var area in sights) if (Crosses(a, b, area)) count++;
+        return count;
     }
 
     /// Grazing an edge or a corner isn't crossing.

@@ -5,18 +5,18 @@ namespace Pennyway;
 /// What stands on the shop floors: tills, units in the middle of the room and the carton pile, round which people walk, and the row along the wall, which they only keep off.
 public static partial class FloorBlocks
 {
-    /// `WallBehind`: nobody can pass on its far side. `InRow`: it stands along the wall, where no way leads through anyhow.
-    readonly record struct Block(Thing Owner, Area Area, float FloorY, bool WallBehind, bool InRow);
+    /// `WallBehind`: nobody can pass on its far side. `InRow`: it stands along the wall, where no way leads through anyhow. `Seats`: people sit there, whom the player likes to see.
+    readonly record struct Block(Thing Owner, Area Area, float FloorY, bool WallBehind, bool InRow, bool Seats);
 
     static readonly List<Block> blocks = [];
 
     /// One obstacle an owner; adding it again moves it.
-    public static void Add(Thing owner, Bounds bounds, bool wallBehind, bool inRow = false)
+    public static void Add(Thing owner, Bounds bounds, bool wallBehind, bool inRow = false, bool seats = false)
     {
         Remove(owner);
         var half = bounds.Size / 2;
         var low = bounds.Center - half;
-        blocks.Add(new(owner, new(low.X, low.Z, bounds.Size.X, bounds.Size.Z), low.Y, wallBehind, inRow));
+        blocks.Add(new(owner, new(low.X, low.Z, bounds.Size.X, bounds.Size.Z), low.Y, wallBehind, inRow, seats));
     }
 
     /// Also forgets those whose owner is gone.

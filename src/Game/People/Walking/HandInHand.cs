@@ -11,6 +11,9 @@ sealed class HandInHand(Node child)
     Arm? arm;
     float held;
 
+    /// 0 to 1.
+    public float Held => Maths.Smooth(held);
+
     /// After both bodies have their pose. `toy`: the child's right hand is full.
     public void Step(Customer? grownUp, Animator body, bool toy)
     {
@@ -28,8 +31,7 @@ sealed class HandInHand(Node child)
         held = Maths.Towards(held, together && (arm == left || !toy) ? 1 : 0, TakesHold * Time.Delta);
         if (held <= 0 || arm == null) return;
 
-        var share = Maths.Smooth(held);
-        grownUp.RightArm.Put(grownUp.Node, (grownUp.Node.Position + way * ToChild) with { Y = grownUp.Node.Position.Y + High }, share);
-        arm.Put(child, grownUp.RightFist, share);
+        grownUp.RightArm.Put(grownUp.Node, (grownUp.Node.Position + way * ToChild) with { Y = grownUp.Node.Position.Y + High }, Held);
+        arm.Put(child, grownUp.RightFist, Held);
     }
 }

@@ -65,13 +65,22 @@ public sealed class Tagalong : Component
         animator.Fade(state, 0.15f);
     }
 
-    /// To the right hand from a toy that looks ahead, seen from the toy.
-    public static readonly Vector3 ToyFromHand = new(-1, 0, 0.5f);
+    /// To the right hand from a toy that looks ahead, and to the left one, seen from the toy.
+    static readonly Vector3 toRight = new(-1, 0, 0.5f), toLeft = new(1, 0, 0.5f);
     static readonly Vector3 BeforeBelly = new(0.13f, 0.66f, 0.27f);       // metres: right, up, ahead, of a body one unit high
-    readonly Arm toyArm = new(1);
+    const float Wide = 0.2f;                                              // metres: such a toy takes both hands
+    readonly Arm toyArm = new(1), otherArm = new(-1);
+    Vector3? otherHold;
 
     /// In the right hand, until somebody takes it away.
     public HandLoad Toy { get; } = new();
+
+    public void Hug(Node toy, ProductDefinition product)
+    {
+        Toy.Take(toy, Handhold.Of(product, toRight) / product.Scale, HandLoad.HalfTurn);
+        otherHold = product.Size.X >= Wide ? Handhold.Of(product, toLeft) / product.Scale : null;
+        Cheer();
+    }
 
     void MindToy()
     {
@@ -79,6 +88,9 @@ public sealed class Tagalong : Component
         if (!toyArm.Bound) toyArm.Bind(animator);
         toyArm.Put(Node, Vector3.Transform(BeforeBelly, Node.ToWorld));
         Toy.Hang(Node, toyArm.Fist ?? Node.Position);
+        if (otherHold is not { } hold) return;
+        if (!otherArm.Bound) otherArm.Bind(animator);
+        otherArm.Put(Node, Vector3.Transform(hold, toy.ToWorld), 1 - hands!.Held);
     }
 
     protected override void LateStep()

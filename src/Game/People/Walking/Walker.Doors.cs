@@ -58,6 +58,7 @@ partial class Walker
 
         var ends = Time.Now + Math.Abs(to - from) * 0.3f + 0.7f;
         var shaft = boarding.AtOn(from);
+        var gone = false;
         while (Time.Now < ends || Time.Now < ends + LongestHold && landing.Alive && landing.Taken(to, Node))
         {
             if (boarding.Alive && boarding.AtOn(from) is var now && !Maths.Near(now, shaft))
@@ -66,12 +67,23 @@ partial class Walker
                 Claim = Node.Position;
                 shaft = now;
             }
+            if (gone |= SomebodySteps(boarding, from)) HideThisFrame();
             yield return null;
         }
         ShopLift.EndTurns(Node);                                          // the car is free again
         var car = landing.IfAlive ?? boarding.IfAlive;
         if (car is null) Riding = false;
         else yield return StepOut(car, to);
+    }
+
+    /// Into the car, or out of it: whoever is in there counts as on the way, as there is no room for two.
+    bool SomebodySteps(ShopLift lift, int floor)
+    {
+        const float Near = 0.3f;                                          // metres
+        if (!lift.Alive) return false;
+        foreach (ref readonly var body in Crowd.Bodies)
+            if (body.Walker is { Alive: true } other && other != this && other.heldLift == lift && other.heldLiftFloor == floor && Crowd.Flat(other.Node.Position - lift.Inside(floor)).Length() < Near) return true;
+        return false;
     }
 
     public IEnumerator StepOut(ShopLift lift, int floor)

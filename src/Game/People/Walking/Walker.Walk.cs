@@ -19,7 +19,7 @@ partial class Walker
     float loose = 1, looseAt;                                             // whoever walks behind or before somebody, as the player sees it, falls back
     int steeredAt = -1;                                                   // frame in which a routine last moved the body
 
-    public float GaitSpeed => gaitSpeed;
+    public float GaitSpeed => steeredAt >= Time.Frame - 1 ? gaitSpeed : 0;
 
     /// Asked now and then on the way: true ends the walk where it is.
     protected Func<bool>? TurnBack { get; set; }
@@ -81,6 +81,7 @@ partial class Walker
             halted = false;
             if (OnTheWay() is { } business)
             {
+                idleAt = Time.Now + IdleDelay;                            // nobody marches on the spot, unless it begins with a walk
                 yield return business;
                 Stride();
             }

@@ -26,7 +26,7 @@ public sealed class NameFace
         Band = Pill("Band", Color.White, new(1.12f * inner, inner), round - 0.6f * rim, 3, new(band, 0, -0.0016f));
         if (catalog.Disc.Alive)
             new Node("Disc", Root) { LocalPosition = new(band, 0, -0.0024f), Scale = new(0.86f * inner / Math.Max(catalog.Disc.Size.X, 0.001f)) }
-                .Add(new SpriteRenderer { Sprite = catalog.Disc, Color = Plate, Order = Under + 4 });
+                .Add(new SpriteRenderer { Sprite = catalog.Disc, Color = Plate, Order = Under + 4, Lit = true });
         Picture = new Node("Picture", Root) { LocalPosition = new(band, 0, -0.0032f) }.Add(new SpriteRenderer { Order = Under + 5 });
 
         float from = band + 0.56f * inner + 0.06f * height, to = width / 2 - rim - 0.12f * height;
@@ -40,7 +40,7 @@ public sealed class NameFace
         SpriteRenderer Pill(string part, Color colour, Vector2 size, float radius, int order, Vector3 place)
         {
             var pill = WorldPill.Back(Root, catalog.Rounded, colour, size, radius, Under + order);
-            (pill.Node.Name, pill.Node.LocalPosition) = (part, place);
+            (pill.Node.Name, pill.Node.LocalPosition, pill.Lit) = (part, place, true);
             return pill;
         }
     }

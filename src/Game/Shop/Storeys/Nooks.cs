@@ -39,6 +39,9 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
         }
     }
 
+    /// In how many places somebody may stay now.
+    public int Places => 2 * made.Count(static nook => nook is { Alive: true, Active: true });
+
     /// The nearest of the ground floor's places that nobody has, rather beside somebody, and whether one sits there.
     public (Vector3 Place, bool Sits)? PlaceFor(Walker who)
     {

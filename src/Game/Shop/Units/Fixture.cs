@@ -77,7 +77,7 @@ public sealed partial class Fixture : Component
     }
 
     /// People walk round tills and the units in the middle of the room, and keep off those along the wall.
-    void Block(Vector3 center, Vector3 size) => FloorBlocks.Add(this, new(center, size), wallBehind: false, inRow: !InMiddle && !IsTill);
+    void Block(Vector3 center, Vector3 size) => FloorBlocks.Add(this, new(center, size), wallBehind: false, inRow: !InMiddle && !IsTill, seats: Definition.IsSeating);
 
     /// What hops towards a compartment has left its carton already, so it counts.
     public List<SectionSave> Snapshot()

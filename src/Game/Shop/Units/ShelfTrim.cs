@@ -67,39 +67,30 @@ static partial class ShelfTrim
         for (var x = -outer / 2 + 0.08f; x < outer / 2 - 0.06f; x += 0.05f) geo.Box(new(x, 0.06f, 0.002f - depth), new(0.018f, 0.06f, 0.01f), 0.003f);
     }
 
-    /// Cartons and plants on top, the same ones as long as the unit stands there.
+    /// Beside the sign, a stack of cartons at one end and often a plant at the other: between them the wall rests the eye. The same ones as long as the unit stands there; a narrow unit's sign would hide them.
     public static void TopStock(Geo geo, float width, float height, float depth, bool cooler, int seed)
     {
+        if (width < 1) return;
         var dice = new Dice(unchecked(seed * -1640531535));               // neighbours' seeds lie close together: far apart they draw unlike tops
-        float half = width / 2, end = half - 0.2f;
-        for (var x = 0.06f - half; x < end;)
-        {
-            if (dice.Value() < 0.16f && !cooler)
-            {
-                Plant(geo, new(x + 0.12f, height + 0.025f, -depth / 2), dice);
-                x += 0.3f;
-                continue;
-            }
-            var size = new Vector3(0.22f + 0.14f * dice.Value(), 0.16f + 0.12f * dice.Value(), Math.Min(depth - 0.06f, 0.26f + 0.1f * dice.Value()));
-            if (x + size.X > half - 0.04f) return;
-            if (width < 1) size.Y = Math.Min(size.Y, 0.19f);               // a narrow unit's sign covers most of it: no stump sticks out
+        var (side, foot) = (dice.Value() < 0.5f ? -1 : 1, new Vector3(width / 2 - 0.2f, height + 0.025f, -depth / 2));
+        Cartons(geo, foot with { X = side * foot.X }, depth, dice);
+        if (!cooler && dice.Value() < 0.6f) Plant(geo, foot with { X = -side * foot.X }, dice);
+    }
 
-            var turn = -6 + 12 * dice.Value();
-            var worn = dice.Value();
-            var foot = new Vector3(x + size.X / 2, height + 0.025f, -depth / 2);
-            geo.Color(new(0.86f - 0.06f * worn, 0.7f - 0.06f * worn, 0.5f - 0.04f * worn)).Box(foot + new Vector3(0, size.Y / 2, 0), size, 0.012f, UnitParts.Turn(y: turn));
-            geo.Color(new(0.93f, 0.86f, 0.7f)).Box(foot + new Vector3(0, size.Y + 0.002f, 0), new(0.05f, 0.006f, size.Z + 0.004f), 0.002f, UnitParts.Turn(y: turn));
-            var front = foot + Vector3.Transform(new(0, size.Y - 0.028f, -size.Z / 2 - 0.001f), UnitParts.Turn(y: turn));
-            geo.Box(front, new(0.05f, 0.06f, 0.005f), 0, UnitParts.Turn(y: turn));
-            if (dice.Value() < 0.4f && width >= 1)
-            {
-                var upper = size * new Vector3(0.7f, 0.75f, 0.8f);
-                var shift = -0.02f + 0.04f * dice.Value();
-                geo.Color(new(0.8768f, 0.736f, 0.56f));
-                geo.Box(foot + new Vector3(shift, size.Y + 0.004f + upper.Y / 2, 0), upper, 0.01f, UnitParts.Turn(y: turn - 10 + 20 * dice.Value()));
-            }
-            x += size.X + 0.02f + 0.1f * dice.Value();
-        }
+    static void Cartons(Geo geo, Vector3 foot, float depth, Dice dice)
+    {
+        var size = new Vector3(0.26f + 0.08f * dice.Value(), 0.18f + 0.08f * dice.Value(), Math.Min(depth - 0.06f, 0.26f + 0.1f * dice.Value()));
+        var (turn, worn) = (-6 + 12 * dice.Value(), dice.Value());
+        geo.Color(new(0.86f - 0.06f * worn, 0.7f - 0.06f * worn, 0.5f - 0.04f * worn)).Box(foot + new Vector3(0, size.Y / 2, 0), size, 0.012f, UnitParts.Turn(y: turn));
+        geo.Color(new(0.93f, 0.86f, 0.7f)).Box(foot + new Vector3(0, size.Y + 0.002f, 0), new(0.05f, 0.006f, size.Z + 0.004f), 0.002f, UnitParts.Turn(y: turn));
+        var front = foot + Vector3.Transform(new(0, size.Y - 0.028f, -size.Z / 2 - 0.001f), UnitParts.Turn(y: turn));
+        geo.Box(front, new(0.05f, 0.06f, 0.005f), 0, UnitParts.Turn(y: turn));
+        if (dice.Value() > 0.4f) return;
+
+        var upper = size * new Vector3(0.7f, 0.75f, 0.8f);
+        var shift = -0.02f + 0.04f * dice.Value();
+        geo.Color(new(0.8768f, 0.736f, 0.56f));
+        geo.Box(foot + new Vector3(shift, size.Y + 0.004f + upper.Y / 2, 0), upper, 0.01f, UnitParts.Turn(y: turn - 10 + 20 * dice.Value()));
     }
 
     static void Plant(Geo geo, Vector3 foot, Dice dice)

@@ -1,23 +1,25 @@
 namespace Pennyway;
 
-/// Who keeps the shop stands outside while the title shows: looks about, greets the neighbours and waves at the player.
+/// Who keeps the shop stands outside while the title shows: holds out an orange, looks about, greets the neighbours and waves at the player.
 public sealed class Doorkeeper : Walker
 {
     const int Acts = 6;
     const float SeesFrom = 1.8f, InView = 0.1f, GreetsAgain = 12;         // metres; cosine; seconds
     const float Eyes = 1.1f;                                              // metres
+    const float Waves = 2.1f;                                             // seconds
+    const int Oranges = 3;                                                // the bundle in her basket
 
-    static readonly string[] fidgets = ["Sway", "Idle2", "Sway", "Idle5", "Sway"];
+    static readonly string[] fidgets = ["Sway", "Idle2", "Sway"];
     static readonly Vector3 umbrellaGrip = new(-0.2f, 0.66f, 0.16f);      // in the left hand: the right one waves
     static readonly Quaternion umbrellaLean = Maths.Euler(0, 0, -12);
 
-    const int Oranges = 3;                                                // what she has in her basket
+    static readonly Vector3 shown = new(0.28f, 0.61f, 0.22f), overHand = new(0, 0.035f, 0.02f);      // metres: an orange for whoever looks, and where it lies in the hand
 
     readonly Gaze gaze = new();
     readonly BothHands hands;
-    Node? face, back;
+    Node? face, back, orange;
     Vector3? other;                                                       // looked at instead of the player
-    float until, nextAct, nextGreeting;
+    float until, nextAct, nextGreeting, showsAt;
     int acts;
 
     public required CustomerDirector People { get; init; }
@@ -32,7 +34,11 @@ public sealed class Doorkeeper : Walker
     public override bool OpensDoors => false;
 
     /// Has something to put out before the shop, as long as no umbrella is in that hand.
-    public void Bring(MarketCatalog catalog) => Bundle.Give(this, hands, catalog, Oranges);
+    public void Bring(MarketCatalog catalog)
+    {
+        Bundle.Give(this, hands, catalog, Oranges);
+        orange = Bundle.Orange(Node, catalog);
+    }
 
     protected override void OnEnabled()
     {
@@ -47,6 +53,14 @@ public sealed class Doorkeeper : Walker
         if (Time.Now >= until) other = null;
         if (Time.Now >= nextGreeting && Neighbour() is { } passer) Greet(passer);
         else if (Time.Now >= nextAct) Act();
+        if (Time.Now >= showsAt && !RightArm.Busy) HandBefore(shown, looks: 0);
+    }
+
+    void Wave()
+    {
+        LetGo();
+        Play(WaveState);
+        showsAt = Time.Now + Waves;
     }
 
     void Greet(Passerby passer)
@@ -54,7 +68,7 @@ public sealed class Doorkeeper : Walker
         (nextGreeting, nextAct) = (Time.Now + GreetsAgain, MathF.Max(nextAct, Time.Now + 3.5f));
         LookAt(passer.Node.Position + new Vector3(0, Eyes, 0), 2);
         if (Cat.Alive) Cat.Notice(passer.Node.Position + new Vector3(0, Eyes, 0), 2);
-        Play(WaveState);
+        Wave();
         Say(Hello());
         passer.Answer(Node.Position);
     }
@@ -65,7 +79,7 @@ public sealed class Doorkeeper : Walker
         nextAct = Time.Now + Dice.Free.Range(2.6f, 4.2f);
         int act = acts++ % Acts;
         if (act == 0) Say(Hello());
-        if (act is 0 or 2) Play(WaveState);
+        if (act is 0 or 2) Wave();
         else if (act == 3 && Cat.Alive) LookAt(Cat.Node.Position + new Vector3(0, 0.2f, 0), 1.8f);
         else if (act == 5) LookAt(Node.Position + new Vector3(3, Eyes, 0.6f), 1.5f);
         else Play(fidgets[Dice.Free.Range(0, fidgets.Length)]);
@@ -92,6 +106,7 @@ public sealed class Doorkeeper : Walker
         face ??= BoneOf(Bone.Head);
         back ??= BoneOf(Bone.Spine);
         if ((other ?? Camera.Main?.Node.Position) is { } at) gaze.Rest(Node, face, back, at, Time.Delta);
+        orange?.Position = RightFist + Vector3.Transform(overHand, Node.Rotation);
         var wet = Umbrella is { Alive: true, Active: true };
         hands.Left.Thing?.Active = !wet;
         if (wet) HoldUmbrella(Umbrella!);

@@ -15,5 +15,5 @@ public sealed class StreetScene(MarketDirector shop) : Feature(shop)
         Shop.Node.Add(new Doorstep()).Init(Catalog, Customers, () => Shop.Cat, life.Hello);
     }
 
-    public override void Morning() => (life.ShopIsNew, Customers.Curious.Come) = (State.Day <= NewUntil, State.Day <= SeenUntil);
+    public override void Morning() => (life.ShopIsNew, Customers.Curious.ShopIsNew) = (State.Day <= NewUntil, State.Day <= SeenUntil);
 }

@@ -30,8 +30,8 @@ partial class ShopLight
         (9.5f, new(1.12f, 1.01f, 0.90f), new(1, 1.01f, 1.05f), Vector3.One, 1),
         (12, new(1, 1.01f, 1.03f), new(1, 1.01f, 1.03f), Vector3.One, 1),
         (14, Vector3.One, Vector3.One, Vector3.One, 1),
-        (16, new(1.10f, 1.00f, 0.86f), new(0.98f, 0.98f, 0.98f), new(1, 1.02f, 1.05f), 1.7f),
-        (17, new(1.12f, 1.06f, 0.94f), new(0.96f, 1.06f, 1.14f), new(0.88f, 0.90f, 1.02f), 2),
+        (16, new(1.24f, 1.14f, 0.97f), new(1.01f, 1.03f, 1.05f), new(0.93f, 0.95f, 0.98f), 1.7f),
+        (17, new(1.18f, 1.12f, 0.99f), new(0.98f, 1.08f, 1.16f), new(0.88f, 0.90f, 1.02f), 2),
         (18, new(1.07f, 1.12f, 1.08f), new(0.92f, 1.16f, 1.34f), new(0.66f, 0.74f, 1.10f), 1.7f),
         (19, new(1.07f, 1.15f, 1.16f), new(0.92f, 1.22f, 1.52f), new(0.50f, 0.64f, 1.14f), 1.25f),
         (20, new(1.12f, 1.20f, 1.20f), new(1.02f, 1.30f, 1.56f), new(0.52f, 0.61f, 0.97f), 1.05f),
@@ -43,6 +43,9 @@ partial class ShopLight
 
     /// The street turns the bluer for it.
     static readonly Vector3 GoldenKey = new(1.4f, 1.17f, 0.9f), GoldenAir = new(0.99f, 0.9f, 0.83f);
+
+    /// Signs at the wall, by lamplight and in a dark shop.
+    static readonly Color LampPaint = Hex("#E8D2B4"), DuskPaint = Hex("#9A9AC0");
 
     /// A room without lamps is blue, not brown.
     static readonly Vector3 Twilight = new(0.99f, 1.01f, 1.31f);
@@ -68,6 +71,7 @@ partial class ShopLight
         var (from, to, t) = RowsAt(tones, static tone => tone.Hour, at);
         (Lighting.SunTone, Lighting.AirTone) = (Vector3.Lerp(from.Sun, to.Sun, t), Vector3.Lerp(from.Air, to.Air, t));
         Lighting.LampTone = from.Lamps + (to.Lamps - from.Lamps) * t;
+        Lighting.Paint = Color.Lerp(Color.Lerp(Color.White, DuskPaint, Dim), LampPaint, MathF.Min(ShopNightOf(room.Lamps) * Lighting.LampTone, 1));
         Lighting.StreetTone = Vector3.Lerp(from.Street, to.Street, t) * (Strength(Outside(at)) / Strength(room));
         if (Dim > 0)
         {

@@ -1,0 +1,77 @@
+namespace Pennyway;
+
+/// Where a sign hides nobody's head: over who it belongs to, or else to one side or a little higher.
+static class FreeAir
+{
+    const float FaceAt = 1.2f, HalfHead = 0.33f;                          // in the body's own size: from the feet, with hair and hat
+    const float Below = 0.4f;                                             // metres: whose head is so close under words seems to say them
+    const float Top = 0.86f;                                              // of the picture's height: above it the display lies
+
+    // What a place costs: a head that it hides, or that it hangs over; a metre away from the usual one; under a button, and a picture's height above the top; and what another must be better by once the words hang there.
+    const float Hides = 10, Over = 1.5f, Aside = 0.5f, Up = 1, Cut = 5, High = 40, Moves = 0.5f;
+
+    // Of half the sign's width, and metres more to the side and up: over the head, half beside it, and wholly to one side, also as low as the face.
+    static readonly (float Side, float Beyond, float Up)[] places = [(0, 0, 0), (0.5f, 0, 0), (1, 0.06f, 0), (1, 0.33f, -0.24f), (0, 0, 0.15f), (0.5f, 0, 0.15f), (1, 0.06f, 0.15f)];
+
+    static readonly List<(Vector2 Middle, Vector2 Half)> heads = [];      // tangents
+
+    /// Metres to the right and up from the usual place, where the sign's middle is. `now`: where it hangs already.
+    public static Vector2 PlaceFor(Camera view, Node who, Vector3 middle, Vector2 half, Vector2? now)
+    {
+        var eye = view.Node;
+        Look(eye, who);
+        var (found, least) = (Vector2.Zero, float.MaxValue);
+        foreach (var (side, beyond, up) in places)
+            for (var way = -1; way <= 1; way += 2)
+            {
+                var place = new Vector2(way * (side * half.X + beyond), up);
+                var there = middle + place.X * eye.Right + up * eye.Up;
+                var cost = Aside * MathF.Abs(place.X) + Up * MathF.Abs(up) - (place == now ? Moves : 0) + (RoomTag.Cut(view, there, half.X) ? Cut : 0) + High * MathF.Max(view.ToView(there + half.Y * eye.Up).Y - Top, 0);
+                if (cost < least && (cost += Hidden(eye, there, half)) < least) (found, least) = (place, cost);
+            }
+        heads.Clear();
+        return found;
+    }
+
+    /// The heads of all others on that storey.
+    static void Look(Node eye, Node who)
+    {
+        heads.Clear();
+        foreach (ref readonly var body in Crowd.Bodies)
+        {
+            if (body.Walker is not { Alive: true } walker || body.Node == who) continue;
+            Add(eye, body.Node, who);
+            if (walker is Customer { Companion: { Alive: true } child } && child != who) Add(eye, child, who);
+        }
+    }
+
+    static void Add(Node eye, Node body, Node who)
+    {
+        if (!body.ActiveInTree || MathF.Abs(body.Position.Y - who.Position.Y) > Crowd.SameStorey) return;
+        var (middle, away) = Seen(eye, body.Position + new Vector3(0, FaceAt * body.Scale.Y, 0));
+        if (away > 0) heads.Add((middle, new(HalfHead * body.Scale.Y / away)));
+    }
+
+    static float Hidden(Node eye, Vector3 place, Vector2 half)
+    {
+        var (middle, away) = Seen(eye, place);
+        var (low, high) = (middle - half / away, middle + half / away);
+        var cost = 0f;
+        foreach (var head in heads) cost += Hides * Share(head, low, high) + Over * Share(head, low - new Vector2(0, Below / away), high);
+        return cost;
+    }
+
+    /// How much of a head lies between two corners.
+    static float Share((Vector2 Middle, Vector2 Half) head, Vector2 low, Vector2 high)
+    {
+        var within = Vector2.Max(Vector2.Min(head.Middle + head.Half, high) - Vector2.Max(head.Middle - head.Half, low), Vector2.Zero);
+        return within.X * within.Y / (4 * head.Half.X * head.Half.Y);
+    }
+
+    static (Vector2 Place, float Away) Seen(Node eye, Vector3 point)
+    {
+        var off = point - eye.Position;
+        var away = Vector3.Dot(off, eye.Forward);
+        return (new Vector2(Vector3.Dot(off, eye.Right), Vector3.Dot(off, eye.Up)) / away, away);
+    }
+}
