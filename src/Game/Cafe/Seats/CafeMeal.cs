@@ -6,8 +6,7 @@ public sealed class CafeMeal(Customer guest)
     const float Settled = 0.5f;                                           // seconds
     const int BitesEach = 3;
     const float SipChance = 0.35f, TalkChance = 0.5f, BeamChance = 0.4f;
-    const int Tasted = 1;                                                 // bites out of the last thing, of which who sits on leaves the rest
-    const float SitsOn = 200;                                             // seconds at most, while nobody else needs the place
+    const int Tasted = 1;                                                 // bites out of the last cake: it is too good to be over
 
     static readonly Vector3 ToRoom = new(0, 0, -0.8f);                    // who talks shows the player three quarters of the face
 
@@ -45,27 +44,25 @@ public sealed class CafeMeal(Customer guest)
         yield return Wait.Seconds(Settled);
 
         var eaten = meal.Count > 0 ? meal[^1].Product : null;
-        List<(Node Thing, int Bites)> plate = [];
-        Serve(place, plate);
-        yield return Wait.Seconds(0.5f);
-        var (until, latest) = (Time.Now + Dice.Free.Range(40f, 65f), Time.Now + SitsOn);
+        if (Cup.Alive && guest.Drink != null) place.Serve(Cup, guest.Drink);
+        PutBasketDown(place);
+        var until = Time.Now + Dice.Free.Range(40f, 65f);
+        var (cake, bites) = (default(Node), 0);
         var (spoke, tasted) = (false, false);
-        while (place.Keeps(guest) && !guest.Shop.Closed && (plate.Count > 0 || Cup.Alive))
+        while (place.Keeps(guest) && !guest.Shop.Closed && (cake.Alive || meal.Count > 0 || Cup.Alive))
         {
-            var sitsOn = Time.Now < latest && guest.Shop.Tables?.MaySitOn == true;
-            if (Time.Now >= until && !sitsOn) break;
-            var savours = sitsOn && plate is [(_, >= Tasted)];
-            if (Cup.Alive && (plate.Count == 0 || savours || Dice.Free.Value() < SipChance)) yield return Lift(Cup, bite: false);
-            else if (!savours)
+            if (Time.Now >= until && guest.Shop.Tables?.MaySitOn() != true) break;
+            if (!cake.Alive && meal.Count > 0)
             {
-                var (thing, bites) = plate[^1];
-                yield return Lift(thing, bite: true);
-                if (++bites < BitesEach) plate[^1] = (thing, bites);
-                else
-                {
-                    plate.RemoveAt(plate.Count - 1);
-                    if (thing.Alive) thing.Destroy();
-                }
+                (cake, bites) = (Next(place), 0);
+                yield return Wait.Seconds(0.5f);
+            }
+            var savours = meal.Count == 0 && bites >= Tasted;
+            if (Cup.Alive && (!cake.Alive || savours || Dice.Free.Value() < SipChance)) yield return Lift(Cup, bite: false);
+            else if (cake.Alive && !savours)
+            {
+                yield return Lift(cake, bite: true);
+                if (++bites == BitesEach && cake.Alive) cake.Destroy();
             }
             if (!tasted) guest.Shop.Tables?.Tasted(guest);
             tasted = true;
@@ -77,7 +74,9 @@ public sealed class CafeMeal(Customer guest)
             }
             yield return Enjoy(place);
         }
-        foreach (var (thing, _) in plate) if (thing.Alive) thing.Destroy();
+        if (cake.Alive) cake.Destroy();
+        foreach (var (_, item) in meal) if (item.Alive) item.Destroy();
+        meal.Clear();
         if (!place.Keeps(guest)) yield break;
 
         guest.Opinion.SeatStars = 0.5f + 0.25f * place.Table.Unit.Tier;
@@ -118,17 +117,24 @@ public sealed class CafeMeal(Customer guest)
         else guest.Nod(2, 9);
     }
 
-    /// Everything out of the basket onto the table, and the basket beside the chair.
-    void Serve(SeatPlace place, List<(Node, int)> plate)
+    /// One thing at a time comes out of the basket onto the plate; null: that was all.
+    Node? Next(SeatPlace place)
     {
-        foreach (var (product, item) in meal)
+        if (guest.Contents.Alive) guest.Contents.Stir();
+        while (meal.Count > 0)
         {
+            var (product, item) = meal[^1];
+            meal.RemoveAt(meal.Count - 1);
             if (!item.Alive) continue;
-            place.Serve(item, product, plate.Count, meal.Count);
-            plate.Add((item, 0));
+            place.Serve(item, product);
+            return item;
         }
-        meal.Clear();
-        if (Cup.Alive && guest.Drink != null) place.Serve(Cup, guest.Drink, 0);
+        return null;
+    }
+
+    /// Beside the chair.
+    void PutBasketDown(SeatPlace place)
+    {
         if (!guest.Basket.Alive || guest.Node.Parent is not { } ground) return;
         guest.Hands.Left.Drop();
         Juice.HopTo(guest.Basket, ground, Vector3.Transform(place.Basket, ground.ToLocal), Quaternion.Inverse(ground.Rotation) * guest.Node.Rotation, 0.35f, 0.2f);
@@ -153,7 +159,7 @@ public sealed class CafeMeal(Customer guest)
         if (!thing.Alive) yield break;
         if (bite)
         {
-            thing.ScaleTo(thing.Scale.X * 0.78f, 0.12f);
+            thing.ScaleTo(thing.Scale.X * 0.82f, 0.12f);
             if (guest.Shop.InSight(guest.Node, inShop: false))
             {
                 WorldFx.Leaves(thing.Position, new(0.87f, 0.67f, 0.4f), 3, 0.5f);
