@@ -107,7 +107,7 @@ static class KitGallery
         (string Icon, string Text, Color Colour)[] large = [("till", "Kasa", Palette.Coral), ("truck", "Toptancı", Palette.Mustard), ("hammer", "Düzenle", Palette.Mint), ("book", "Defter", Palette.Lilac), ("staff", "Personel", Palette.Sky)];
         for (int i = 0; i < large.Length; i++)
         {
-            var button = UIBuild.IconButton(large[i].Text, root, Catalog.Icon(large[i].Icon), large[i].Text, Color.Lerp(large[i].Colour, Palette.Cream, 0.42f), null);
+            var button = UIBuild.IconButton(large[i].Text, root, Catalog.Icon(large[i].Icon), large[i].Text, large[i].Colour, null);
             Place(button, 60 + i * 180, 850, 160, 160);
             if (i > 1) continue;
             var count = UIBuild.Badge(button.Node, i == 0 ? Palette.Coral : Palette.Mint, i == 0 ? Palette.Cream : Palette.Ink);
