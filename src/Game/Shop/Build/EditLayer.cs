@@ -304,7 +304,8 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         card.ScaleTo(0, 0.12f).Ease(Ease.InBack).Real().With(card).OnDone(() => card.Active = false);
     }
 
-    bool OverTray(Vector2 at) => Over(unitTray, at);
+    /// Beside it are buttons: whoever lets go there has changed his mind.
+    bool OverTray(Vector2 at) => at.Y < TrayTop * Screen.Height;
 
     static bool Over(RectNode? rect, Vector2 at) => rect is { Alive: true, ActiveInTree: true } && rect.FromScreen(at, out var local) && rect.Area.Contains(local);
 
