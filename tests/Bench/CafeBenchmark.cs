@@ -33,7 +33,7 @@ sealed class CafeBenchmark : Benchmark
         var body = people.Body(people.Catalog.Customers[Dice.Free.Range(0, people.Catalog.Customers.Count)], "Guest", dress: true, null, null);
         (body.Position, body.Rotation) = (place.Seat, Maths.Look(place.Facing, Vector3.UnitY));
         body.Add(new SeatPose { Height = place.Height });
-        if (shop.Catalog.Product("croissant") is { } pastry && pastry.Spawn(place.Table.Node) is { } thing) place.Serve(thing, pastry, 0);
+        if (shop.Catalog.Product("croissant") is { } pastry && pastry.Spawn(place.Table.Node) is { } thing) place.Serve(thing, pastry);
         return body;
     }
 

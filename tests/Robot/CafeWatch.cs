@@ -3,7 +3,7 @@ namespace Pennyway.Robot;
 /// Watches the café's guests: everybody who comes for a table gets there, eats and leaves again.
 public sealed class CafeWatch(MarketDirector shop)
 {
-    const float OnTheWay = 30, AtTable = 230, Anywhere = 100;             // seconds that are too long
+    const float OnTheWay = 30, Anywhere = 100;                            // seconds that are too long
 
     readonly Dictionary<SeatPlace, (Customer Guest, float Since, bool Sits)> taken = [];
     readonly Dictionary<Customer, (Vector3 At, float Since)> standing = [];
@@ -34,7 +34,7 @@ public sealed class CafeWatch(MarketDirector shop)
                     if (sits) Sat++;
                     taken[place] = (guest, Time.Now, sits);
                 }
-                else if (Time.Now - before.Since > (sits ? AtTable : OnTheWay)) Tell(place, guest);
+                else if (!sits && Time.Now - before.Since > OnTheWay) Tell(place, guest);
             }
         AtOnce = Math.Max(AtOnce, now);
         if (shop.Trading) (seated, trading) = (seated + now * Time.Delta, trading + Time.Delta);

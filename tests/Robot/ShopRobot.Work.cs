@@ -75,6 +75,7 @@ partial class ShopRobot
             if (carton == null || Shop.Stocking.Row?.ScreenOf(carton) is not { } at) Tap("Back");
             else hands.Tap(at);
         }
+        else if (Shop.State.HeldProduct is { } held && Room(shelf.Fixture!, held) == 0) Tap("Back");      // enough rows of it
         else if (shelf.WantedAt is { } place) hands.Hold(place, HoldSeconds);
         else if (shelf.WantedSection() is not { } hidden) Tap("Back");
         else if (!Tap(Shop.View.ToScreen(hidden.Node.Position).Y > Screen.Height / 2f ? "RowUp" : "RowDown")) Tap("Back");
@@ -131,7 +132,7 @@ partial class ShopRobot
         var room = 0;
         var places = Shop.Grid.Units.SelectMany(other => other.Sections).ToList();
         var (rows, free) = (places.FindAll(place => place.Product == product), places.FindAll(place => place.Product == null));
-        var newRow = rows.Count == 0 || free.Count > Spare && rows.TrueForAll(row => row.Capacity - row.Count < WorthATrip);
+        var newRow = rows.Count == 0 || rows.Count == 1 && free.Count > Spare && rows.TrueForAll(row => row.Capacity - row.Count < WorthATrip);
         foreach (var section in unit.Sections)
         {
             if (section.Product == product) room += section.Capacity - section.Count;

@@ -26,7 +26,8 @@ static class Goods
     /// Forms whose twins are drawn by looking at them.
     static readonly HashSet<string> seenWhole = [.. intricate, "fruit", "tray", "sausage", "loaf", "bun", "ring", "slice", "roll", "book", "tub", "jar", "net", "pouch", "stick"];
 
-    static readonly HashSet<string> loose = ["fruit", "net", "stick"];
+    /// Seen one by one, on a stall or on a table.
+    static readonly HashSet<string> loose = ["fruit", "net", "stick", "cup"];
 
     static Goods()
     {

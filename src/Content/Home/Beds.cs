@@ -72,7 +72,7 @@ static class Beds
         Linen(k, main, 2);
         foreach (float a in Sides) foreach (float b in Sides) k.In(Kraft).Post(x * a, 0, z * b, 0.036f, 1.9f, 6, 0.03f).In(Deep(Kraft, 0.15f)).Ball(x * a, 1.935f, z * b, 0.046f);
         foreach (float s in Sides) k.In(Kraft).Rod(-x, 1.86f, z * s, x, 1.86f, z * s, 0.022f).Rod(x * s, 1.86f, -z, x * s, 1.86f, z, 0.022f);
-        foreach (float s in Sides) k.In(Pale(main, 0.5f)).Cloth((k.Wide - 0.03f) * s, (k.Wide - 0.36f) * s, 0.46f, 1.85f, k.Deep - 0.1f, 1, 0.05f, tiedAt: 0.95f, tied: 0.45f).In(Accent(main)).Box((k.Wide - 0.085f) * s, 0.93f, k.Deep - 0.15f, 0.15f, 0.04f, 0.06f, 0.015f);
+        foreach (float s in Sides) k.In(Pale(main, 0.5f)).Cloth((k.Wide - 0.03f) * s, (k.Wide - 0.36f) * s, 0.46f, 1.85f, k.Deep - 0.1f, 1, 0.05f, tiedAt: 0.95f, tied: 0.45f).In(Accent(main)).Box((k.Wide - 0.115f) * s, 0.93f, k.Deep - 0.13f, 0.17f, 0.04f, 0.09f, 0.018f);
         k.In(main).Cloth(0.03f - k.Wide, k.Wide - 0.03f, 1.64f, 1.87f, k.Deep - 0.16f, 4, 0.03f, scallops: 5, scallop: 0.07f).Cloth(0.03f - k.Wide, k.Wide - 0.03f, 1.68f, 1.87f, 0.065f - k.Deep, 4, 0.03f, scallops: 5, scallop: 0.07f);
         k.In(Accent(main)).Pillow(0.05f, 0.57f, k.Deep - 0.5f, 0.3f, 0.29f, 0.15f, Lean(28) * Roll(-6));
     }

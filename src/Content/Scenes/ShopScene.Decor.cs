@@ -386,6 +386,7 @@ partial class ShopScene
         });
         Hang(-4.35f, () => FlowerTiles(g, "F0806C", "3F9C9A"));
         RubberPlant(g, new(ShopTail.BaseRoomEnd - 0.36f, 0, CornerPlantZ));
+        Drawings(g, ShopTail.BaseRoomEnd - 1.02f);
         Hang(GroundFloor.SeatZ, () => Seat(g));
         var end = g.Bake(Names.EndDecor, room);
         catalog.Shadow(end, new(ShopTail.BaseRoomEnd - 0.34f, 0.006f, CornerPlantZ), new(0.66f, 0.66f), true, 0.8f);
@@ -400,6 +401,58 @@ partial class ShopScene
             g.At = Matrix4x4.CreateRotationY(MathF.PI / 2) * Matrix4x4.CreateTranslation(ShopTail.BaseRoomEnd, 0, z);
             make();
             g.At = Matrix4x4.Identity;
+        }
+    }
+
+    /// What the neighbours' children have drawn of the shop, pegged to a string: a house in the sun, the cat, a heart.
+    static void Drawings(Geo g, float x)
+    {
+        const float wide = 0.25f, high = 0.31f, apart = 0.31f, top = 1.95f, z = -0.03f;
+        float near = 0;                                                   // each stroke lies on those before
+        g.Color("8C5A3C").Path(0.005f, 3, new(x - 0.5f, top + 0.05f, z), new(x - 0.2f, top, z), new(x + 0.2f, top, z), new(x + 0.5f, top + 0.05f, z));
+        foreach (int side in (int[])[-1, 1]) g.Ball(new(x + 0.5f * side, top + 0.05f, z), new(0.018f), 1);
+        for (int i = 0; i < 3; i++)
+        {
+            g.At = Matrix4x4.CreateRotationZ((i - 1) * -0.05f + 0.02f) * Matrix4x4.CreateTranslation(x + (i - 1) * apart, top - 0.01f - high / 2 + (i == 1 ? 0 : 0.012f), z);
+            g.Color(i == 1 ? "FFF1C9" : "FFFDF7").Box(0, 0, 0.006f, wide, high, 0.004f);
+            g.Color("F2B441").Box(0, high / 2, -0.006f, 0.02f, 0.05f, 0.012f);
+            if (i == 0)
+            {
+                Flat("F0806C", -0.07f, -0.11f, 0.07f, -0.11f, 0.07f, 0, -0.07f, 0);
+                Flat("3F9C9A", -0.095f, 0, 0.095f, 0, 0, 0.07f);
+                Flat("FFF3DC", -0.02f, -0.11f, 0.02f, -0.11f, 0.02f, -0.04f, -0.02f, -0.04f);
+                Disc("FFC83D", 0.075f, 0.1f, 0.028f);
+            }
+            else if (i == 1)
+            {
+                foreach (int side in (int[])[-1, 1]) Flat("F0A04B", side * 0.075f, 0.01f, side * 0.068f, 0.1f, side * 0.015f, 0.055f);
+                Disc("F0A04B", 0, -0.01f, 0.08f);
+                foreach (int side in (int[])[-1, 1]) Disc("5A4650", side * 0.03f, 0.005f, 0.01f);
+                Disc("E0607A", 0, -0.022f, 0.009f);
+            }
+            else
+            {
+                foreach (int side in (int[])[-1, 1]) Disc("E4574A", side * 0.036f, 0.03f, 0.042f);
+                Flat("E4574A", -0.075f, 0.015f, 0, -0.085f, 0.075f, 0.015f);
+                Flat("5FA35B", -0.1f, -0.125f, 0.1f, -0.125f, 0.1f, -0.11f, -0.1f, -0.11f);
+            }
+        }
+        g.At = Matrix4x4.Identity;
+
+        void Flat(string paint, params ReadOnlySpan<float> pairs)
+        {
+            near -= 0.0008f;
+            Span<Vector3> points = stackalloc Vector3[pairs.Length / 2];
+            for (int i = 0; i < points.Length; i++) points[i] = new(pairs[2 * i], pairs[2 * i + 1], near);
+            g.Color(paint).Poly(-Vector3.UnitZ, points);
+        }
+
+        void Disc(string paint, float x, float y, float radius)
+        {
+            near -= 0.0008f;
+            Span<Vector3> rim = stackalloc Vector3[10];
+            for (int i = 0; i < rim.Length; i++) rim[i] = new(x + radius * MathF.Cos(i * MathF.Tau / 10), y + radius * MathF.Sin(i * MathF.Tau / 10), near);
+            g.Color(paint).Poly(-Vector3.UnitZ, rim);
         }
     }
 

@@ -145,7 +145,10 @@ public class CafeDayTests
             return place.Keeps(guest) && guest.Node.Get<SeatPose>() != null;
         }, 30, "a seated guest");
         Assert.InRange(fastest, 0.5f, 1.7f);                              // nobody slides onto a seat
-        shop.Until(() => place.State == SeatState.Dirty, 230, "a dirty place");
+        shop.Wait(80);
+        Assert.True(place.Keeps(guest), "nobody needs the place, and the guest is gone");
+        director.Editing.EnterBuild();                                    // the table may be wanted elsewhere
+        shop.Until(() => place.State == SeatState.Dirty, 30, "a dirty place");
         Assert.InRange(guest.Stars, 3, 5);
         Assert.InRange(director.Kept.Count(ShopDaySave.CafeTips), 25, 500);
         shop.Wait(1);
@@ -168,7 +171,7 @@ public class CafeDayTests
         {
             var kind = FixtureDefinition.SeatingOf(name)!;
             var place = director.Grid.Place(kind, director.Grid.FirstFree(kind, Cafe.Floor))!.Table!.Places[0];
-            place.Serve(croissant.Spawn(place.Table.Node)!, croissant, 0);
+            place.Serve(croissant.Spawn(place.Table.Node)!, croissant);
             place.Leave(messy: true);
             places.Add(place);
         }

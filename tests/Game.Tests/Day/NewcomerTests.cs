@@ -39,6 +39,25 @@ public class NewcomerTests
         Assert.False(keeper.ActiveInTree);
     }
 
+    /// Who saves for something must not see it grow dearer, also while the goods for it are still missing.
+    [Fact]
+    public void The_price_of_the_next_goal_stays_as_it_is_while_the_purse_fills()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(2, Shelf));
+        shop.Play();
+        var director = shop.Director;
+        director.Spend((int)director.Coins - 5_000, "test");
+        HashSet<string> prices = [];
+        for (; director.Coins < 16_000; director.Earn(1_000, "test"))
+        {
+            shop.Wait(0.6f);
+            List<Label> labels = [];
+            World.Find("Aim")!.Gather(labels, inactive: false);
+            prices.Add(labels.Find(label => label.Node.Name == "Value")!.Text.Split(" / ")[^1]);
+        }
+        Assert.Equal(["$90"], prices);
+    }
+
     [Fact]
     public void The_cat_is_met_in_the_shop_and_not_on_the_way_in()
     {

@@ -22,6 +22,18 @@ public class LookAroundTests
         Assert.Equal(0, Customer.FaultsCaught);
     }
 
+    /// The others have time for a chat; the player has nothing to do until somebody pays.
+    [Theory]
+    [InlineData(2), InlineData(5), InlineData(9)]
+    public void Somebody_comes_to_the_till_soon_after_the_shop_has_opened(int day)
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(day, ""","fixtures":[{"fixture":"wall_shelf","cell":2,"atWall":true,"sections":[{"product":"pasta","count":10},{"product":"rice","count":10},{"product":"flour","count":10},{"product":"sugar","count":10}]}]"""), seed: day);
+        shop.Play();
+        shop.Wait(10);                                                    // early birds wait outside
+        shop.Director.OpenShop();
+        shop.Until(() => shop.Director.Till.Serving.Alive, 32, "the first sale");
+    }
+
     [Fact]
     public void Whoever_has_left_the_shop_makes_room_for_the_next()
     {

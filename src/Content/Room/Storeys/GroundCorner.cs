@@ -14,16 +14,16 @@ static class GroundCorner
     /// Flowers on the left, what is left of the oranges on the right.
     static void Cart(Geo g)
     {
-        const float half = 0.62f, deck = 0.24f, wheel = 0.15f, between = 0.26f;
+        const float half = 0.62f, deck = 0.26f, wheel = 0.15f, rug = 0.026f, between = 0.26f;
         foreach (int side in (int[])[-1, 1])
         {
-            var hub = new Vector3(0.4f * side, wheel, -0.235f);
+            var hub = new Vector3(0.4f * side, wheel + rug, -0.235f);
             g.Color("FFC83D").Tube(hub, hub + new Vector3(0, 0, 0.03f), wheel, 22);
             g.Color("3F9C9A").Tube(hub - new Vector3(0, 0, 0.004f), hub, wheel - 0.026f, 20);
             g.Color("FFC83D");
             for (int i = 0; i < 3; i++) g.Box(hub - new Vector3(0, 0, 0.008f), new(0.026f, 2 * wheel - 0.03f, 0.012f), 0, Maths.Euler(0, 0, 60 * i));
             g.Color("E4574A").Tube(hub - new Vector3(0, 0, 0.022f), hub, 0.036f, 10);
-            g.Color("5A4650").Tube(new(0.4f * side, wheel, 0.2f), new(0.4f * side, wheel, 0.23f), wheel, 12);
+            g.Color("5A4650").Tube(new(0.4f * side, wheel + rug, 0.2f), new(0.4f * side, wheel + rug, 0.23f), wheel, 12);
         }
         g.Color("F0A08C").Box(0, deck + 0.06f, 0, 2 * half, 0.17f, 0.44f, 0.02f);
         g.Color("FFF3DC").Box(0, deck + 0.145f, 0, 2 * half + 0.04f, 0.028f, 0.47f, 0.01f);

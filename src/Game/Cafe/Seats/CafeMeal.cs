@@ -6,12 +6,15 @@ public sealed class CafeMeal(Customer guest)
     const float Settled = 0.5f;                                           // seconds
     const int BitesEach = 3;
     const float SipChance = 0.35f, TalkChance = 0.5f, BeamChance = 0.4f;
-    const int Tasted = 1;                                                 // bites out of the last thing, of which who sits on leaves the rest
-    const float SitsOn = 200;                                             // seconds at most, while nobody else needs the place
+    const float Silent = 25;                                              // seconds at least, from one word about the cake to the next
+    const int Tasted = 1;                                                 // bites out of the last cake: it is too good to be over
 
     static readonly Vector3 ToRoom = new(0, 0, -0.8f);                    // who talks shows the player three quarters of the face
 
+    static readonly Vector2 ShadeSize = new(0.46f, 0.38f);                // metres, under the basket
+
     SeatPose? sitting;
+    Node? shade;
     readonly List<(ProductDefinition Product, Node Item)> meal = [];      // paid for, still in the basket
 
     /// The place it has at a table.
@@ -45,39 +48,39 @@ public sealed class CafeMeal(Customer guest)
         yield return Wait.Seconds(Settled);
 
         var eaten = meal.Count > 0 ? meal[^1].Product : null;
-        List<(Node Thing, int Bites)> plate = [];
-        Serve(place, plate);
-        yield return Wait.Seconds(0.5f);
-        var (until, latest) = (Time.Now + Dice.Free.Range(40f, 65f), Time.Now + SitsOn);
-        var (spoke, tasted) = (false, false);
-        while (place.Keeps(guest) && !guest.Shop.Closed && (plate.Count > 0 || Cup.Alive))
+        if (Cup.Alive && guest.Drink != null) place.Serve(Cup, guest.Drink);
+        PutBasketDown(place);
+        var until = Time.Now + Dice.Free.Range(40f, 65f);
+        var (cake, bites) = (default(Node), 0);
+        var (speaks, tasted) = (Time.Now + Dice.Free.Range(0, Silent), false);
+        while (place.Keeps(guest) && !guest.Shop.Closed && (cake.Alive || meal.Count > 0 || Cup.Alive))
         {
-            var sitsOn = Time.Now < latest && guest.Shop.Tables?.MaySitOn == true;
-            if (Time.Now >= until && !sitsOn) break;
-            var savours = sitsOn && plate is [(_, >= Tasted)];
-            if (Cup.Alive && (plate.Count == 0 || savours || Dice.Free.Value() < SipChance)) yield return Lift(Cup, bite: false);
-            else if (!savours)
+            if (Time.Now >= until && guest.Shop.Tables?.MaySitOn() != true) break;
+            if (!cake.Alive && meal.Count > 0)
             {
-                var (thing, bites) = plate[^1];
-                yield return Lift(thing, bite: true);
-                if (++bites < BitesEach) plate[^1] = (thing, bites);
-                else
-                {
-                    plate.RemoveAt(plate.Count - 1);
-                    if (thing.Alive) thing.Destroy();
-                }
+                (cake, bites) = (Next(place), 0);
+                yield return Wait.Seconds(0.5f);
+            }
+            var savours = meal.Count == 0 && bites >= Tasted;
+            if (Cup.Alive && (!cake.Alive || savours || Dice.Free.Value() < SipChance)) yield return Lift(Cup, bite: false);
+            else if (cake.Alive && !savours)
+            {
+                yield return Lift(cake, bite: true);
+                if (++bites == BitesEach && cake.Alive) cake.Destroy();
             }
             if (!tasted) guest.Shop.Tables?.Tasted(guest);
             tasted = true;
-            if (!spoke && Dice.Free.Value() < 0.25f)
+            if (Time.Now >= speaks)
             {
-                spoke = true;
+                speaks = Time.Now + Dice.Free.Range(Silent, 2 * Silent);
                 guest.Shop.Say(guest, eaten != null && Dice.Free.Value() < 0.34f ? Tr.F("{0} harika!", eaten) : Tr.Get(Dice.Free.Value() < 0.5f ? "Mmm, çok lezzetli!" : "Burası çok tatlı!"), 2.2f, 1.78f);
                 guest.Hearts(1, 0.1f);
             }
             yield return Enjoy(place);
         }
-        foreach (var (thing, _) in plate) if (thing.Alive) thing.Destroy();
+        if (cake.Alive) cake.Destroy();
+        foreach (var (_, item) in meal) if (item.Alive) item.Destroy();
+        meal.Clear();
         if (!place.Keeps(guest)) yield break;
 
         guest.Opinion.SeatStars = 0.5f + 0.25f * place.Table.Unit.Tier;
@@ -118,24 +121,33 @@ public sealed class CafeMeal(Customer guest)
         else guest.Nod(2, 9);
     }
 
-    /// Everything out of the basket onto the table, and the basket beside the chair.
-    void Serve(SeatPlace place, List<(Node, int)> plate)
+    /// One thing at a time comes out of the basket onto the plate; null: that was all.
+    Node? Next(SeatPlace place)
     {
-        foreach (var (product, item) in meal)
+        if (guest.Contents.Alive) guest.Contents.Stir();
+        while (meal.Count > 0)
         {
+            var (product, item) = meal[^1];
+            meal.RemoveAt(meal.Count - 1);
             if (!item.Alive) continue;
-            place.Serve(item, product, plate.Count, meal.Count);
-            plate.Add((item, 0));
+            place.Serve(item, product);
+            return item;
         }
-        meal.Clear();
-        if (Cup.Alive && guest.Drink != null) place.Serve(Cup, guest.Drink, 0);
+        return null;
+    }
+
+    /// Beside the chair.
+    void PutBasketDown(SeatPlace place)
+    {
         if (!guest.Basket.Alive || guest.Node.Parent is not { } ground) return;
         guest.Hands.Left.Drop();
+        shade = guest.Shop.Catalog.Shadow(place.Table.Node, Vector3.Transform(place.Basket, place.Table.Node.ToLocal), ShadeSize, round: true, 0.8f);
         Juice.HopTo(guest.Basket, ground, Vector3.Transform(place.Basket, ground.ToLocal), Quaternion.Inverse(ground.Rotation) * guest.Node.Rotation, 0.35f, 0.2f);
     }
 
     void TakeBasketUp()
     {
+        Discard.Drop(shade);
         if (!guest.Basket.Alive || guest.Basket.Parent == guest.Node) return;
         Juice.HopTo(guest.Basket, guest.Node, Customer.BasketRest, Quaternion.Identity, 0.3f, 0.15f, new Vector3(guest.OwnBasketSize)).OnDone(() => guest.Hands.Left.Take(guest.Basket, Customer.BasketHandle));
     }
@@ -146,6 +158,7 @@ public sealed class CafeMeal(Customer guest)
         if (!thing.Alive || !sitting.Alive) yield break;
         var home = thing.Position;
         sitting.Holds = thing;
+        guest.LookTo(guest.Node.Position + guest.Node.Forward + ToRoom, 2);
         yield return Wait.Seconds(0.28f);
         if (!thing.Alive || !sitting.Alive) yield break;
         thing.MoveToWorld(sitting.Mouth - new Vector3(0, bite ? 0.03f : 0.07f, 0), 0.35f).Ease(Ease.InOutSine);
@@ -153,7 +166,7 @@ public sealed class CafeMeal(Customer guest)
         if (!thing.Alive) yield break;
         if (bite)
         {
-            thing.ScaleTo(thing.Scale.X * 0.78f, 0.12f);
+            thing.ScaleTo(thing.Scale.X * 0.82f, 0.12f);
             if (guest.Shop.InSight(guest.Node, inShop: false))
             {
                 WorldFx.Leaves(thing.Position, new(0.87f, 0.67f, 0.4f), 3, 0.5f);
@@ -164,7 +177,7 @@ public sealed class CafeMeal(Customer guest)
         if (!thing.Alive) yield break;
         thing.MoveToWorld(home, 0.3f).Ease(Ease.InOutSine);
         yield return Wait.Seconds(0.35f);
-        if (sitting.Alive) sitting.Holds = null;
+        if (sitting.Alive) sitting.Holds = Cup.IfAlive;                   // it stays warm in the hand
     }
 
     /// Whatever ended the meal, nobody keeps a place or sits on without a chair.
@@ -172,6 +185,7 @@ public sealed class CafeMeal(Customer guest)
     {
         if (Seat is not { } place) return;
         Seat = null;
+        Discard.Drop(shade);
         if (Cup.Alive && !messy) Cup.Destroy();                           // on a dirty table it stays
         Cup = null;
         if (sitting.Alive && messy) sitting.Rise();

@@ -15,13 +15,13 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     const float NoonFrom = 0.1f, NoonTo = 0.5f;                           // of the day: when those come in who eat at noon
     const int Leaving = 1;                                                // whose places will be free by then
     const float SoonestGuest = 3, LatestGuest = 7;                        // seconds between them
-    const float LookEvery = 0.5f;                                         // seconds
+    const float LookEvery = 0.5f, LeavesEvery = 5;                        // seconds
     const float Finger = 70, FingerShare = 0.075f;                        // pixels at least; of the screen's height
 
     static readonly Vector3 overTable = new(0, 0.5f, 0);
 
     readonly List<ProductDefinition> order = [];
-    float nextLook, nextGuest;
+    float nextLook, nextGuest, nextLeaves;
 
     /// Goods paid for at the counter and eaten here: cents and units.
     public event Action<int, int>? Sold;
@@ -46,8 +46,14 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
 
     int MaySit => Math.Clamp(Customers.MaxCustomers / CrowdShare, 1, MostSeated);
 
-    /// Nobody needs the places: guests sit on over the last bite, and the café is never empty.
-    public bool MaySitOn => Seated <= MaySit - ForOthers;
+    /// Whoever has eaten sits on, and the café is never empty, until others need the places, one at a time, or the player the tables.
+    public bool MaySitOn()
+    {
+        if (Shop.Mode == MarketMode.Build) return false;
+        if (Seated <= MaySit - ForOthers || Time.Now < nextLeaves) return true;
+        nextLeaves = Time.Now + LeavesEvery;
+        return false;
+    }
 
     public override void Start() => Customers.Tables = this;
 

@@ -5,6 +5,7 @@ public sealed class SeatPlace(CafeTable table, int index)
 {
     const float Behind = 0.3f;                                            // metres from the unit to whoever stands there
     const float FlySeconds = 0.42f;
+    const float CupHigh = 0.15f, CakeWide = 0.17f, Largest = 1.6f;        // metres; times its size on the shelf
 
     static readonly Vector3 plateTop = new(0, 0.012f, 0);
 
@@ -40,8 +41,8 @@ public sealed class SeatPlace(CafeTable table, int index)
         }
     }
 
-    /// Puts something of the guest's before it: on the plate, or beside it for a drink. `number` `of` all pastries.
-    public void Serve(Node thing, ProductDefinition product, int number, int of = 1)
+    /// Puts something of the guest's before it: on the plate, or beside it for a drink.
+    public void Serve(Node thing, ProductDefinition product)
     {
         var catalog = table.Catalog;
         if (!setting.Alive)
@@ -57,11 +58,10 @@ public sealed class SeatPlace(CafeTable table, int index)
         mess!.Active = false;
         setting.Active = true;
 
-        var at = drink ? Cup : of == 1 ? default : number < 2 ? new Vector3(0.05f * (2 * number - 1), 0, -0.02f) : new(0, 0, 0.05f);
         var largest = MathF.Max(product.Size.X, MathF.Max(product.Size.Y, product.Size.Z));
-        var size = MathF.Min(1.3f, (drink ? 0.15f : of == 1 ? 0.155f : 0.1f) / MathF.Max(largest, 0.01f));
+        var size = MathF.Min(Largest, (drink ? CupHigh : CakeWide) / MathF.Max(largest, 0.01f));
         var upright = Quaternion.Inverse(setting.LocalRotation);          // as seen from the front, whichever way the guest looks
-        Juice.HopTo(thing, setting, Vector3.Transform(at, upright) / Tableware.Size + (drink ? default : plateTop), upright * Maths.Euler(0, Dice.Free.Range(-20f, 20f), 0), 0.32f, 0.18f, new Vector3(size));
+        Juice.HopTo(thing, setting, drink ? Vector3.Transform(Cup, upright) / Tableware.Size : plateTop, upright * Maths.Euler(0, Dice.Free.Range(-20f, 20f), 0), 0.32f, 0.18f, new Vector3(size));
     }
 
     /// From the plate's middle, where no other guest has a cup: on a round table behind the plates, on a long one towards its middle.

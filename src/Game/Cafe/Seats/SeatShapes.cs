@@ -66,7 +66,7 @@ sealed class SeatShapes(Color colour, int tier)
         g.Color(Deep(Ink, 0.05f)).Lathe(at, [0.13f, 0, 0.13f, 0.018f, 0.05f, 0.04f, 0.027f, 0.07f, 0.025f, top - 0.05f, 0.07f, top - 0.03f], 12);
         Top(g, at, r, top);
         if (tier > 0) Cloth(g, at, r, top);
-        Middle(g, at + new Vector3(0, top + (tier > 0 ? 0.009f : 0), 0.07f), "7CC4EE");
+        if (tier > 1) Vase(g, at + new Vector3(0, top + 0.009f, 0.07f), "7CC4EE");
     }
 
     void Top(Geo g, Vector3 at, float r, float top)
@@ -133,24 +133,7 @@ sealed class SeatShapes(Color colour, int tier)
         g.Color(Kraft).Lathe(at, [r - 0.01f, top - 0.034f, r, top - 0.026f, r, top - 0.006f, r - 0.006f, top, 0, top], 20);
         g.Color(Deep(Kraft, 0.2f)).Lathe(at, [r + 0.004f, top - 0.026f, r + 0.004f, top - 0.008f], 20);
         if (tier > 0) g.Color("FFFDF7").Lathe(at, [0.2f, top, 0.2f, top + 0.006f, 0, top + 0.006f], 18);
-        Middle(g, at + new Vector3(0, top + (tier > 0 ? 0.004f : 0), 0.06f), "B39AE6");
-    }
-
-    /// Flowers, or the card with the cakes.
-    void Middle(Geo g, Vector3 at, string vase)
-    {
-        if (tier > 1)
-        {
-            Vase(g, at, vase);
-            return;
-        }
-        const float half = 0.045f, high = 0.1f, foot = 0.03f;
-        Vector3 a = at + new Vector3(-half, 0, -foot), b = at + new Vector3(half, 0, -foot), ridge = new(0, high, foot);
-        g.Color(Coral).Poly(-Vector3.UnitZ, [a, a + ridge, b + ridge, b]);
-        g.Poly(Vector3.UnitX, [b, b + ridge, b + new Vector3(0, 0, 2 * foot)]);
-        g.Poly(-Vector3.UnitX, [a, a + ridge, a + new Vector3(0, 0, 2 * foot)]);
-        var (low, up) = (ridge * 0.3f - new Vector3(0, 0, 0.001f), ridge * 0.72f - new Vector3(0, 0, 0.001f));
-        g.Color(Cream).Poly(-Vector3.UnitZ, [at + low + new Vector3(-0.028f, 0, -foot), at + up + new Vector3(-0.028f, 0, -foot), at + up + new Vector3(0.028f, 0, -foot), at + low + new Vector3(0.028f, 0, -foot)]);
+        if (tier > 1) Vase(g, at + new Vector3(0, top + 0.004f, 0.06f), "B39AE6");
     }
 
     static void Vase(Geo g, Vector3 at, string paint)

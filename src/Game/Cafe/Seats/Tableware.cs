@@ -16,8 +16,8 @@ public static class Tableware
 
     static void Plate(Geo g, Vector3 at, float size)
     {
-        g.Color("6DC6A4").Lathe(at, [0.086f * size, 0.016f * size, 0.07f * size, 0.0125f * size], 12);
-        g.Color("FFFDF7").Lathe(at, [0.0705f * size, 0.0127f * size, 0.05f * size, 0.008f * size, 0, 0.008f * size], 12);
+        g.Color("4FAFA6").Lathe(at, [0.086f * size, 0.016f * size, 0.066f * size, 0.0115f * size], 12);
+        g.Color("C9ECE4").Lathe(at, [0.0665f * size, 0.0117f * size, 0.05f * size, 0.008f * size, 0, 0.008f * size], 12);
     }
 
     /// For whoever comes next; a guest's own covers it.

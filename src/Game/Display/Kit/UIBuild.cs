@@ -141,10 +141,11 @@ public static class UIBuild
         label.Color = Palette.Ink;
     }
 
-    /// A candy button with its name along the bottom and an icon that rises above its top.
+    /// A candy button with its name along the bottom and an icon that rises above its top. Its colour is told apart at a glance, and quieter than the shop.
     public static Button IconButton(string name, Node? parent, Sprite? icon, string text, Color colour, Action? onClick, float overflow = 30)
     {
-        var button = Button(name, parent, "", colour, 30, onClick);
+        const float cream = 0.34f;                                        // of its paint
+        var button = Button(name, parent, "", Color.Lerp(colour, Palette.Cream, cream), 30, onClick);
         var face = Face(button);
         var label = face.Child("Label")!.Get<Label>()!;
         label.Text = text;

@@ -6,7 +6,6 @@ namespace Pennyway;
 partial class MarketHud
 {
     const float DockStep = 157, DockFoot = 28, TrayEdge = 18;
-    const float Soft = 0.34f;                                             // of cream in a button's colour: told apart at a glance, and quieter than the shop
     static readonly Vector2 DockSize = new(146, 148);
 
     readonly List<RectNode> leftDock = [], rightDock = [];
@@ -50,7 +49,7 @@ partial class MarketHud
     /// The next button inwards from its corner.
     Button Dock(string name, string icon, string text, Color colour, List<RectNode> side, Action tap)
     {
-        var button = UIBuild.IconButton(name, roam, Catalog.Icon(icon), Tr.Get(text), Color.Lerp(colour, Palette.Cream, Soft), tap, 24);
+        var button = UIBuild.IconButton(name, roam, Catalog.Icon(icon), Tr.Get(text), colour, tap, 24);
         float x = 32 + DockStep * side.Count;
         UIBuild.Anchor(button.Rect, new(side == leftDock ? 0 : 1, 0), new(side == leftDock ? x : -x, DockFoot), DockSize);
         side.Add(button.Rect);

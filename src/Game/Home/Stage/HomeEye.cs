@@ -42,7 +42,7 @@ sealed class HomeEye
     public HomeEye(Node stage)
     {
         place = stage.Position;
-        Camera = new Node("Eye", stage).Add(new Camera { IsMain = true, Fov = Fov, Near = 2, Far = 140, Order = 2 });
+        Camera = new Node("Eye", stage).Add(new Camera { IsMain = true, Fov = Fov, Near = 2, Far = 140, Order = 2, Detail = 2 });
     }
 
     public Camera Camera { get; }

@@ -39,7 +39,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
         (face, back) = (moves?.Find(Bone.Head), moves?.Find(Bone.Spine));
         dressed.Shadow?.Active = false;                                   // it would float under her feet
         if (body.Find<Blink>() is { } eyes) eyes.OwnTime = true;
-        hand = new("Hand", stage);
+        hand = new("Hand", stage) { Scale = body.Scale };
         tea = Bundle.Tea(hand, catalog);
         sitting = body.Add(new SeatPose { OwnTime = true, Holds = hand });
     }
@@ -71,7 +71,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
     Vector3 Goes()
     {
         var time = Time.Real - came;
-        if (time < Greets) return strokes ? Beside(0.36f + 0.05f * MathF.Sin(Wave * time), 0.6f, 0.2f) : Beside(0.22f, 0.58f, 0.24f);
+        if (time < Greets) return strokes ? Beside(0.42f + 0.05f * MathF.Sin(Wave * time), 0.52f, 0.16f) : Beside(0.22f, 0.58f, 0.24f);
         if (strokes) return cat.Back + body!.Right * (0.05f * MathF.Sin(Stroke * time));
         return time % SipEvery > SipEvery - Sip ? sitting!.Mouth - new Vector3(0, 0.07f, 0) : Beside(0.1f, 0.46f, 0.25f);
     }

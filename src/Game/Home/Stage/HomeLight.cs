@@ -3,6 +3,7 @@ namespace Pennyway;
 /// The light of the flat: clear by day, honey and plum in the evening, when its lamps do most of the work.
 sealed class HomeLight(Node stage, ShopLight? shop)
 {
+    public const string Pool = "Pool";                                    // what a lamp throws on the floor
     const int DiscSize = 64;                                              // pixels
     const float EveningFrom = 0.3f;                                       // of the street's night
 
@@ -80,7 +81,7 @@ sealed class HomeLight(Node stage, ShopLight? shop)
     {
         pool ??= Glow("HomePool", 0.62f);
         halo ??= Glow("HomeHalo", 0.5f);
-        if (pools) Quad("Pool", lamp, catalog, new(bulb.X, 0.034f, bulb.Z - 0.21f), new(2.3f, 1, 1.9f), Quaternion.Identity, pool);
+        if (pools) Quad(Pool, lamp, catalog, new(bulb.X, 0.034f, bulb.Z - 0.21f), new(2.3f, 1, 1.9f), Quaternion.Identity, pool);
         Quad("Halo", lamp, catalog, bulb, size, Maths.Euler(-90, 0, 0), halo);
     }
 

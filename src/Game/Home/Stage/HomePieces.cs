@@ -5,6 +5,7 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
 {
     const int PerFrame = 4;                                               // pieces that appear, for the first of a kind must be built
     const float Gone = 0.16f, Popped = 0.32f;                             // seconds
+    const float OnRugs = 0.03f, OnTops = 0.012f;                          // metres that a shadow lies over the floor, or over a table
     const float RugBehind = 0.6f, OnTopBefore = 0.3f;                     // metres, when a finger is over both
 
     readonly Node root = new("Pieces", parent);
@@ -71,7 +72,7 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
         var node = new Node(item.Id);                                     // measured before it joins a room of the plan, which may still grow
         views[placed] = new(node, item) { Covered = flat.Covered(placed) };
         if (item is { OnWall: false, IsRug: false })
-            catalog.Shadow(node, new(0, 0.006f, -0.01f), item.Small ? new Vector2(item.Wide, item.Deep) * (HomeRoom.Cell * 0.8f) : new Vector2(item.Wide, item.Deep) * (HomeRoom.Cell * 1.1f) + new Vector2(0.1f), round: item.Wide == item.Deep, 0.75f);
+            catalog.Shadow(node, new(0, item.Small ? OnTops : OnRugs, -0.01f), item.Small ? new Vector2(item.Wide, item.Deep) * (HomeRoom.Cell * 0.8f) : new Vector2(item.Wide, item.Deep) * (HomeRoom.Cell * 1.1f) + new Vector2(0.1f), round: item.Wide == item.Deep, 0.75f);
         HomeLight.Around(node, item, catalog);
         Pose(placed, placed);
         return node;
@@ -84,6 +85,7 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
         Paint(view, at.tint, view.Covered);
         var under = at.on == null ? null : views.GetValueOrDefault(at.on);
         if (view.Node.Parent != (under?.Node ?? root)) view.Node.Attach(under?.Node ?? root);
+        view.Node.Child(HomeLight.Pool)?.Active = under == null;          // a table lamp's light would end in the wall
 
         var (centre, turn) = flat.Pose(at);
         centre += at.onWall ? Vector3.Transform(-Vector3.UnitZ, turn) * (off * 0.25f + 0.006f) : new Vector3(0, off + (view.Item.IsRug ? 0.002f : 0), 0);

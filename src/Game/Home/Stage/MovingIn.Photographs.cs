@@ -16,7 +16,7 @@ sealed partial class MovingIn
     [
         (Sky, [new(-0.3f, -0.12f, 0.42f, pale, ink, Hair.Kerchief, Coral), new(0.46f, -0.3f, 0.32f, Cream, ginger, Hair.Cat, ginger)]),
         (Mint, [new(-0.4f, -0.06f, 0.38f, brown, ink, Hair.Short, Sun), new(0.4f, -0.14f, 0.38f, tan, Walnut, Hair.Long, Lilac)]),
-        (Sun, [new(0, -0.16f, 0.52f, ginger, ginger, Hair.Cat, ginger)]),
+        (Teal, [new(0, -0.16f, 0.54f, Cream, ginger, Hair.Cat, ginger)]),
         (Pink, [new(-0.42f, -0.08f, 0.38f, pale, grey, Hair.Bun, Teal), new(0.42f, -0.02f, 0.38f, tan, grey, Hair.Short, Navy)]),
         (Lilac, [new(-0.5f, 0.04f, 0.34f, tan, ink, Hair.Long, Coral), new(0.5f, 0.08f, 0.34f, brown, ink, Hair.Short, Mint), new(0, -0.36f, 0.28f, tan, ink, Hair.Bun, Sun)]),
     ];
@@ -48,7 +48,7 @@ sealed partial class MovingIn
             Part(shirt, x, -1, 1.1f * size, y + 1 - 0.5f * size);
             if (cut == Hair.Long) Round(crown, x, y - 0.3f * size, 1.12f * size, 12);
             if (cut == Hair.Bun) Round(crown, x, y + 1.2f * size, 0.4f * size, 10);
-            if (cut == Hair.Cat) foreach (var side in (ReadOnlySpan<int>)[-1, 1]) Ear(crown, x + side * 0.62f * size, y + 0.6f * size, 0.42f * size);
+            if (cut == Hair.Cat) foreach (var side in (ReadOnlySpan<int>)[-1, 1]) Ear(crown, x + side * 0.62f * size, y + 0.7f * size, 0.44f * size);
             Round(crown, x, y + 0.1f * size, 1.06f * size, 14);
             Round(skin, x, y - (cut == Hair.Cat ? 0.45f : 0.12f) * size, (cut == Hair.Cat ? 0.5f : 0.92f) * size, 14);
             if (cut != Hair.Cat) Part(cut == Hair.Kerchief ? Sun : crown, x, y + 0.34f * size, 0.94f * size, 0.72f * size);
@@ -80,7 +80,7 @@ sealed partial class MovingIn
             Lay(paint, rim);
         }
 
-        void Ear(Color paint, float x, float y, float size) => Lay(paint, [At(x - size, y), At(x + size, y), At(x, y + 1.3f * size)]);
+        void Ear(Color paint, float x, float y, float size) => Lay(paint, [At(x - size, y), At(x + size, y), At(x, y + 1.9f * size)]);
 
         void Lay(Color paint, Span<Vector3> rim)
         {

@@ -87,7 +87,7 @@ sealed partial class MovingIn
         Heart(g, new(0.54f, -0.42f, -0.092f), 0.09f);
 
         g.At = Matrix4x4.CreateScale(0.84f) * Matrix4x4.CreateTranslation(-0.48f, 0.03f, -0.08f) * place;
-        Garment(g, Sun, Teal, dress: true);
+        Garment(g, Sky, White, dress: false);
         g.At = Matrix4x4.Identity;
     }
 

@@ -6,6 +6,8 @@ public static class Bundle
     const string Paper = "E8C08A", Green = "5FA35B";
     static readonly string[] balloons = ["F0637A", "62B4F0", "FFC83D"], tulips = ["F0637A", "FFC83D"], blooms = ["FF949E", "FFD661", "C79AF0"];
 
+    const float Aside = 0.42f;                                            // metres to the seat that they stand by
+
     /// `Low`: metres from the hand down to where it stands.
     static readonly (string Name, float Low, Action<Geo> Build)[] all =
     [
@@ -22,10 +24,13 @@ public static class Bundle
         hands.Left.Take(thing, default);
     }
 
-    public static float Low(Node thing)
+    /// Put down beside a seat: how far from it, so high over the floor, and how it lies there. A balloon is tied to the back.
+    public static (Vector3 From, Quaternion Turn) Beside(Node thing, int side)
     {
-        foreach (var (name, low, _) in all) if (name == thing.Name) return low;
-        return 0;
+        if (thing.Name.StartsWith("BundleBalloon", StringComparison.Ordinal)) return (new(side * 0.23f, 0.42f, 0.2f), Quaternion.Identity);
+        if (thing.Name.StartsWith("BundleTulips", StringComparison.Ordinal)) return (new(side * Aside, 0.08f, -0.08f), Maths.Euler(0, 0, side < 0 ? 62 : -122));
+        foreach (var (name, low, _) in all) if (name == thing.Name) return (new(side * Aside, low, 0), Quaternion.Identity);
+        return default;
     }
 
     /// A glass of tea, held at its foot: all of it is seen.

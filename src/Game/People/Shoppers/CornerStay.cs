@@ -6,7 +6,6 @@ public sealed class CornerStay(Customer guest)
     const float Before = 0.56f;                                           // metres from the seat to who is about to sit down
     const float Shortest = 35, Longest = 60;                              // seconds
     const float Height = 0.2f;                                            // metres: the seat over the floor
-    const float Aside = 0.42f;                                            // metres to what was carried
     const float Near = 0.5f;                                              // metres: somebody else has the place
     const float Inwards = 0.3f, ToFriend = 0.75f;                         // how far one turns towards the corner's middle, and to somebody there: tangents
     const float Turn = 7, Beat = 1.7f;                                    // seconds that one of two tells something; that the other looks on
@@ -112,7 +111,7 @@ public sealed class CornerStay(Customer guest)
         var stands = guest.Node.Position;
         guest.Claim = seat;
         yield return guest.Face(ToRoom);
-        PutDown(seat + new Vector3(MathF.Sign(seat.X - Nooks.Beside(seat).X) * Aside, 0, 0));
+        PutDown(seat);
         yield return guest.StepToSeat(seat);
         guest.Play(Walker.IdleState);
         yield return guest.Face(Towards(Inwards));
@@ -151,12 +150,13 @@ public sealed class CornerStay(Customer guest)
         yield return Wait.Seconds(0.4f);
     }
 
-    void PutDown(Vector3 beside)
+    void PutDown(Vector3 seat)
     {
         if (guest.Hands.Left.Thing is not { Alive: true } thing || guest.Node.Parent is not { } ground) return;
         guest.Hands.Left.Drop();
         bundle = thing;
-        Juice.HopTo(thing, ground, Vector3.Transform(beside + new Vector3(0, Bundle.Low(thing), 0), ground.ToLocal), Quaternion.Identity, 0.35f, 0.1f);
+        var (from, turn) = Bundle.Beside(thing, MathF.Sign(seat.X - Nooks.Beside(seat).X));
+        Juice.HopTo(thing, ground, Vector3.Transform(seat + from, ground.ToLocal), turn, 0.35f, 0.1f);
     }
 
     void TakeUp()

@@ -33,7 +33,7 @@ partial class Customer
     }
 
     /// On such a way, or `standing` about.
-    public bool AtLeisure(bool standing) => !Recovering && (Around.Lingers ? standing : Goal != null && (GaitSpeed > 0 || PassesBy) && !Riding && !AtLiftDoor && !Vip && !Trolley.CartUser);
+    public bool AtLeisure(bool standing) => !Recovering && !Awaited && (Around.Lingers ? standing : Goal != null && (GaitSpeed > 0 || PassesBy) && !Riding && !AtLiftDoor && !Vip && !Trolley.CartUser);
 
     /// Nobody has seen it go. The shopper may have a look round there, and goes on.
     public void Bring(Vector3 place, bool looksRound)
@@ -77,6 +77,9 @@ partial class Customer
         late -= Look;
         return true;
     }
+
+    /// The player has nobody else to serve.
+    public bool Awaited => Shop.Awaited == this;
 
     /// Seconds that the visit has lost, but for the way ahead, which nobody may see.
     public float Late => late - Way(Node.Position);

@@ -75,7 +75,7 @@ partial class Customer
         }
         if (Drink != null && Shop.Bar?.Invoke() is { Full: false } bar) yield return OrderDrink(bar);
         if (!Trolley.CartUser && Shop.Tables?.PlaceFor(this) is { } place) yield return Meal.Eat(place);
-        if (Shop.Machines?.ErrandOf(this) is { } errand) yield return AtMachine.StopAtMachine(errand);
+        if (!Awaited && Shop.Machines?.ErrandOf(this) is { } errand) yield return AtMachine.StopAtMachine(errand);
         if (Carried.Count > 0 && !Paid)
         {
             yield return Around.BeforePaying();

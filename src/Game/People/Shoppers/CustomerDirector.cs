@@ -119,6 +119,17 @@ public sealed partial class CustomerDirector : Component
     /// Few are in, and nobody waits for them: there is time for a word.
     public bool Calm => Open && !Closed && 2 * Crowd <= MaxCustomers && Till is not { Active: true };
 
+    /// Nobody stands at the till that the player works: who has been in the shop longest goes straight for the goods and comes to pay.
+    public Customer? Awaited { get; private set; }
+
+    Customer? NextToPay()
+    {
+        if (!Open || Closed || Till is not { AutoServe: false, Line.Count: 0, Serving: not { Alive: true } }) return null;
+        foreach (var shopper in present)
+            if (shopper is { Alive: true, OnlyLooks: false, Paid: false, Opinion.Judged: false, AtMachine.Trip: null }) return shopper;
+        return null;
+    }
+
     float UpstairsChance => UpperFloors < 1 ? 0 : MathF.Min(0.18f + 0.14f * UpperFloors, 0.6f);
 
     public void Init(MarketCatalog catalog, StoreGrid grid, Checkout till, MarketSounds sounds, Camera? view)
@@ -133,6 +144,7 @@ public sealed partial class CustomerDirector : Component
         if (Catalog is null) return;
         if (arrivals.Count > 0) Arrive();
         else Pool?.Grow((int)MathF.Ceiling(Math.Max(most, 6) * 1.5f) + PoolSpare + (Machines?.Spare ?? 0));
+        Awaited = NextToPay();
         Limelight.Step();
         if (Paused) return;
         if (Time.Now >= nextSpawn && MaySpawn()) Spawn();

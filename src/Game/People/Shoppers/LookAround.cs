@@ -36,7 +36,7 @@ public sealed class LookAround(Customer guest)
     /// Just inside, before the first shelf.
     public IEnumerator ComeIn()
     {
-        if (!InTime || guest.Vip || guest.Trolley.CartUser || guest.Regular == null && !Shop.Calm && Dice.Free.Value() >= ComesChance) yield break;
+        if (!InTime || guest.Awaited || guest.Vip || guest.Trolley.CartUser || guest.Regular == null && !Shop.Calm && Dice.Free.Value() >= ComesChance) yield break;
         yield return Word.Have();
         if (Word.Had) yield break;
         yield return Stop(greets: guest.Regular != null || Dice.Free.Value() < GreetsChance);
@@ -57,7 +57,7 @@ public sealed class LookAround(Customer guest)
         }
     }
 
-    /// A last look round, more of them while the shop is quiet, and for who would be the fifth in line. A player who waits at the till isn't kept waiting.
+    /// A last look round, more of them while the shop is quiet, and for who would be the fifth in line. A player who waits at the till, or who has nobody to serve, isn't kept waiting.
     public IEnumerator BeforePaying()
     {
         var until = Time.Now + LongestStroll;
@@ -67,7 +67,7 @@ public sealed class LookAround(Customer guest)
             var (till, upstairs) = (Shop.PickTill(guest), guest.Node.Position.Y > 1);
             var longLine = till is not { Line.Count: < LongLine };
             Strolls = upstairs || longLine;
-            if (!longLine && (till!.Active || stops >= (upstairs ? UpstairsStops : Shop.Crowd >= Shop.MaxCustomers ? BusyStops : Alone ? LonelyStops : QuietStops) || Shop.MaxCustomers <= Guided)) break;
+            if (!longLine && (till!.Active || till is { AutoServe: false, Line.Count: 0 } || stops >= (upstairs ? UpstairsStops : Shop.Crowd >= Shop.MaxCustomers ? BusyStops : Alone ? LonelyStops : QuietStops) || Shop.MaxCustomers <= Guided)) break;
             yield return guest.Chat.WithNeighbour(begins: true);
             yield return Stop(greets: false);
         }
@@ -160,7 +160,7 @@ public sealed class LookAround(Customer guest)
             yield break;
         }
         if (Dice.Free.Value() < ReadsChance && !guest.Hurries) yield return guest.Admired.LookAgain();
-        for (var looks = Dice.Free.Range(1, guest.BasketCount > 0 ? 2 : 3); looks > 0 && !called && !guest.Hurries; looks--)
+        for (var looks = Dice.Free.Range(1, guest.BasketCount > 0 ? 2 : 3); looks > 0 && !called && !guest.Hurries && !guest.Awaited; looks--)
         {
             if (Shop.FreeFloor.Covered(guest))                            // the player has looked elsewhere meanwhile
             {

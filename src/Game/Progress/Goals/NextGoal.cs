@@ -88,8 +88,9 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
             case GoalKind.Quest: return Shop.Quests.Closest is { } quest ? (Share(quest.progress, quest.target), Way(quest)) : (0, "");
             default:
                 var needed = goal.Cost < 1 ? 0 : (goal.Cost + Shop.Stock.Due + FirstGoods(goal)) / 100 * 100;
-                var price = Shop.Coins < goal.Cost || Shop.Coins >= needed ? goal.Cost : needed;         // with the price in the purse, the goods are what is missing
-                return (needed < 1 ? 1 : Share(Shop.Coins, needed), $"{Money.Whole(Math.Min(Shop.Coins, price) / 100 * 100)} / {Money.Whole(price)}");
+                var price = Money.Whole(goal.Cost);
+                var saved = Shop.Coins >= goal.Cost && Shop.Coins < needed;                              // the goods are what is missing
+                return (needed < 1 ? 1 : Share(Shop.Coins, needed), saved ? price : $"{Money.Whole(Math.Min(Shop.Coins, goal.Cost) / 100 * 100)} / {price}");
         }
     }
 

@@ -14,7 +14,7 @@ partial class Section
     bool focused, mine;
     int marksSeen;
     SpriteRenderer? gaugeBack, gaugeFill, stripe, ghost, placeCard;
-    Node? alert, mineBadge;
+    Node? alert, mineBadge, dressing;
 
     /// A close-up is open: marks of the shop floor stand aside everywhere.
     public static bool StockingView => focusedSections > 0;
@@ -61,6 +61,7 @@ partial class Section
         ShowStripe();
         ShowGhost();
         ShowPrice();
+        ShowDressing();
         Machine?.Changed(this);
     }
 
@@ -69,6 +70,7 @@ partial class Section
         ShowGauge();
         ShowStripe();
         ShowMine();
+        ShowDressing();
     }
 
     SpriteRenderer? Bar(string name, Vector3 at, Vector2 size, Color colour, int order, Node? parent = null)
@@ -132,6 +134,14 @@ partial class Section
         if (!stripe.Alive) return;
         stripe.Node.Active = show;
         if (show) stripe.Color = Color.Lerp(Aisles.Colour(Product!.Aisle), Wood, 0.5f);
+    }
+
+    /// On the shelves of the first days, until goods have their place there.
+    void ShowDressing()
+    {
+        var show = !StockingView && Product == null && !Fixture.Bare && !Fixture.InMiddle && Fixture.Definition.Storage == StorageKind.Dry;
+        if (show && !dressing.Alive && label.Alive && Shared is { } catalog) dressing = ShelfDressing.Lay(Node, catalog, Row + Maths.Round(MathF.Abs(Node.Position.X) / StoreGrid.WallCell), LabelAt.Z);      // two shelves aren't alike
+        if (dressing.Alive) dressing.Active = show;
     }
 
     void ShowMine()
