@@ -10,7 +10,7 @@ static class Tubs
         float radius = r.W / 2, high = r.H, deep = r.D / r.W;
         if (r.Motif == "baked")
         {
-            g.Put(default, V(-34, 0, 0), bowl =>                          // leans towards the customer: its baked skin is what people know
+            g.Put(default, V(-12, 0, 0), bowl =>                          // leans a little towards the customer: its baked skin is what people know
             {
                 bowl.Color("wh").Lathe(default, [radius * 0.5f, 0, radius * 0.9f, high * 0.5f, radius, high, radius * 0.88f, high], 14);
                 bowl.Color("bl").Lathe(default, [radius * 0.965f, high * 0.7f, radius * 0.995f, high * 0.84f], 14);

@@ -6,7 +6,7 @@ public static class CafeMenu
     /// The middle of the slate, on the storey's back wall.
     public static readonly Vector3 At = new(-0.36f, 2.01f, -0.03f);
 
-    const float Line = 0.081f;
+    const float Line = 0.087f;
 
     static readonly Color title = Color.Hex("FFD98A"), chalk = Color.Hex("FFFDF7"), pink = Color.Hex("F9B8A8");
 
@@ -20,8 +20,8 @@ public static class CafeMenu
         foreach (var id in CafeBar.Drinks)
         {
             if (catalog.Product(id) is not { } drink) continue;
-            Say(drink.DisplayName, new(-0.075f, y), 0.37f, 0.46f, Align.Left, chalk);
-            Say(Money.Format(price(drink)), new(0.16f, y), 0.24f, 0.46f, Align.Right, title);
+            Say(drink.DisplayName, new(-0.075f, y), 0.38f, 0.52f, Align.Left, chalk);
+            Say(Money.Format(price(drink)), new(0.16f, y), 0.24f, 0.52f, Align.Right, title);
             y -= Line;
         }
         if (special != null) Say(Tr.F("Günün özeli: {0}", special.DisplayName), new(0, y - 0.004f), 0.54f, 0.46f, Align.Center, pink);

@@ -6,11 +6,15 @@ public sealed class CafeMeal(Customer guest)
     const float Settled = 0.5f;                                           // seconds
     const int BitesEach = 3;
     const float SipChance = 0.35f, TalkChance = 0.5f, BeamChance = 0.4f;
+    const float Silent = 25;                                              // seconds at least, from one word about the cake to the next
     const int Tasted = 1;                                                 // bites out of the last cake: it is too good to be over
 
     static readonly Vector3 ToRoom = new(0, 0, -0.8f);                    // who talks shows the player three quarters of the face
 
+    static readonly Vector2 ShadeSize = new(0.46f, 0.38f);                // metres, under the basket
+
     SeatPose? sitting;
+    Node? shade;
     readonly List<(ProductDefinition Product, Node Item)> meal = [];      // paid for, still in the basket
 
     /// The place it has at a table.
@@ -48,7 +52,7 @@ public sealed class CafeMeal(Customer guest)
         PutBasketDown(place);
         var until = Time.Now + Dice.Free.Range(40f, 65f);
         var (cake, bites) = (default(Node), 0);
-        var (spoke, tasted) = (false, false);
+        var (speaks, tasted) = (Time.Now + Dice.Free.Range(0, Silent), false);
         while (place.Keeps(guest) && !guest.Shop.Closed && (cake.Alive || meal.Count > 0 || Cup.Alive))
         {
             if (Time.Now >= until && guest.Shop.Tables?.MaySitOn() != true) break;
@@ -66,9 +70,9 @@ public sealed class CafeMeal(Customer guest)
             }
             if (!tasted) guest.Shop.Tables?.Tasted(guest);
             tasted = true;
-            if (!spoke && Dice.Free.Value() < 0.25f)
+            if (Time.Now >= speaks)
             {
-                spoke = true;
+                speaks = Time.Now + Dice.Free.Range(Silent, 2 * Silent);
                 guest.Shop.Say(guest, eaten != null && Dice.Free.Value() < 0.34f ? Tr.F("{0} harika!", eaten) : Tr.Get(Dice.Free.Value() < 0.5f ? "Mmm, çok lezzetli!" : "Burası çok tatlı!"), 2.2f, 1.78f);
                 guest.Hearts(1, 0.1f);
             }
@@ -137,11 +141,13 @@ public sealed class CafeMeal(Customer guest)
     {
         if (!guest.Basket.Alive || guest.Node.Parent is not { } ground) return;
         guest.Hands.Left.Drop();
+        shade = guest.Shop.Catalog.Shadow(place.Table.Node, Vector3.Transform(place.Basket, place.Table.Node.ToLocal), ShadeSize, round: true, 0.8f);
         Juice.HopTo(guest.Basket, ground, Vector3.Transform(place.Basket, ground.ToLocal), Quaternion.Inverse(ground.Rotation) * guest.Node.Rotation, 0.35f, 0.2f);
     }
 
     void TakeBasketUp()
     {
+        Discard.Drop(shade);
         if (!guest.Basket.Alive || guest.Basket.Parent == guest.Node) return;
         Juice.HopTo(guest.Basket, guest.Node, Customer.BasketRest, Quaternion.Identity, 0.3f, 0.15f, new Vector3(guest.OwnBasketSize)).OnDone(() => guest.Hands.Left.Take(guest.Basket, Customer.BasketHandle));
     }
@@ -152,6 +158,7 @@ public sealed class CafeMeal(Customer guest)
         if (!thing.Alive || !sitting.Alive) yield break;
         var home = thing.Position;
         sitting.Holds = thing;
+        guest.LookTo(guest.Node.Position + guest.Node.Forward + ToRoom, 2);
         yield return Wait.Seconds(0.28f);
         if (!thing.Alive || !sitting.Alive) yield break;
         thing.MoveToWorld(sitting.Mouth - new Vector3(0, bite ? 0.03f : 0.07f, 0), 0.35f).Ease(Ease.InOutSine);
@@ -170,7 +177,7 @@ public sealed class CafeMeal(Customer guest)
         if (!thing.Alive) yield break;
         thing.MoveToWorld(home, 0.3f).Ease(Ease.InOutSine);
         yield return Wait.Seconds(0.35f);
-        if (sitting.Alive) sitting.Holds = null;
+        if (sitting.Alive) sitting.Holds = Cup.IfAlive;                   // it stays warm in the hand
     }
 
     /// Whatever ended the meal, nobody keeps a place or sits on without a chair.
@@ -178,6 +185,7 @@ public sealed class CafeMeal(Customer guest)
     {
         if (Seat is not { } place) return;
         Seat = null;
+        Discard.Drop(shade);
         if (Cup.Alive && !messy) Cup.Destroy();                           // on a dirty table it stays
         Cup = null;
         if (sitting.Alive && messy) sitting.Rise();

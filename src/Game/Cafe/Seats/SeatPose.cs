@@ -23,7 +23,7 @@ public sealed class SeatPose : Component
     public bool OwnTime { get; init; }
 
     /// Where a bite or a sip goes.
-    public Vector3 Mouth => Node.Get<Animator>()?.Find(Bone.Head) is { } head ? head.Position + Node.Forward * 0.2f + new Vector3(0, 0.07f, 0) : Node.Position + Node.Forward * 0.2f + new Vector3(0, 0.75f, 0);
+    public Vector3 Mouth => Node.Get<Animator>()?.Find(Bone.Head) is { } head ? head.Position + Vector3.Transform(new(0, 0.07f, 0.2f), head.Rotation) : Node.Position + Node.Forward * 0.2f + new Vector3(0, 0.75f, 0);
 
     /// Ends by itself once the body stands.
     public void Rise() => rising = true;

@@ -63,6 +63,16 @@ partial class Walker
         if (FindRig()) Lean(head, thing, share, 1e-4f);
     }
 
+    /// Who minds several things at once still turns the head no further than a neck does.
+    void KeepNeck()
+    {
+        const float most = 70 * MathF.PI / 180;
+        if (!rigged || !head.Alive) return;
+        var ahead = head.Forward;
+        var aside = MathF.Atan2(Vector3.Dot(ahead, Node.Right), Vector3.Dot(ahead, Node.Forward));
+        if (MathF.Abs(aside) > most) head.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Math.Clamp(aside, -most, most) - aside) * head.Rotation;
+    }
+
     void Express()
     {
         if (nodFrom < 0) return;

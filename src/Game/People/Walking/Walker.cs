@@ -49,6 +49,7 @@ public partial class Walker : Component
         Weigh();
         PoseHands();
         LookAtViewer();
+        KeepNeck();
         Express();
         Carry();
         veiling.Lapse();
