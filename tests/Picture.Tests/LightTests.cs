@@ -10,9 +10,9 @@ public class LightTests
     [InlineData("#F7EBDB", 9, "F3DEC4 EFD6BB E1C8B1 A28A87 7D6A68 EFD4B8")]
     [InlineData("#F7EBDB", 12.5, "F7EED6 F5E5CC EBD6C0 A8928F 847170 F5E8D2")]
     [InlineData("#F7EBDB", 16.5, "F4DCC0 F2D6B9 E4C8AF AA8F89 826C68 F0CDA9")]
-    [InlineData("#F7EBDB", 20.75, "CFA777 D2A775 AD8B66 A87F5C 775943 867994")]
+    [InlineData("#F7EBDB", 20.75, "CBA986 CEAA85 A98C73 A58168 745A4C 867994")]
     [InlineData("#ED806E", 12.5, "F67D64 F3765D E76C56 A4413A 81312B F1765F")]
-    [InlineData("#ED806E", 20.75, "CB532B CE5128 AA4122 A53517 752310 853A44")]
+    [InlineData("#ED806E", 20.75, "C85535 CB5333 A7422B A33620 722416 853A44")]
     public async Task Paint_has_its_colour_at_every_hour(string paint, float hour, string wanted)
     {
         using var host = new PictureHost(64, 64);

@@ -75,6 +75,7 @@ partial class ShopRobot
             if (carton == null || Shop.Stocking.Row?.ScreenOf(carton) is not { } at) Tap("Back");
             else hands.Tap(at);
         }
+        else if (Shop.State.HeldProduct is { } held && Room(shelf.Fixture!, held) == 0) Tap("Back");      // enough rows of it
         else if (shelf.WantedAt is { } place) hands.Hold(place, HoldSeconds);
         else if (shelf.WantedSection() is not { } hidden) Tap("Back");
         else if (!Tap(Shop.View.ToScreen(hidden.Node.Position).Y > Screen.Height / 2f ? "RowUp" : "RowDown")) Tap("Back");

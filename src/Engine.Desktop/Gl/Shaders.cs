@@ -39,7 +39,7 @@ static class Shaders
           lamp += clamp(from - p.z, 0., 2.2)*max(0.06 + 0.16*dot(n, vec3(0., 0.62, -0.78)), 0.)*(1.15 - 0.18*l.x*l.x);       // a second row, over who looks in, lights faces and the floor in front
           light += vec3(1.0, 0.77, 0.52)*((lamp*1.34 + 0.06)*night.x);
           #ifndef SKIN
-          light *= 1. - vec3(0.06, 0.18, 0.34)*(night.x*clamp(1.07 + 0.71*p.z, 0., 1.));       // what stands at the wall steps back into honey, and people stay people
+          light *= 1. - vec3(0.10, 0.16, 0.20)*(night.x*clamp(1.07 + 0.71*p.z, 0., 1.));       // what stands at the wall steps back a little, and people stay people
           #endif
           light *= mix(vec3(0.80, 0.77, 0.84), vec3(1.), smoothstep(-0.1, 1.0, height + max(n.y, 0.)*0.36));
           if (eye.z > 0.) return light*mix(vec3(0.62, 0.66, 0.66), vec3(1.50, 1.16, 0.80), night.y);           // the room behind its panes, seen from the street

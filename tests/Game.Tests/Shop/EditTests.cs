@@ -71,8 +71,11 @@ public class EditTests
         var coins = director.Coins;
         var card = director.Hud.ScreenOf("Fixture_wall_shelf")!.Value;
         var place = Over(shop, "wall_shelf", 1);
-        shop.Host.Drag(card.X, card.Y, card.X, card.Y + 40, 0.3f);        // let go over the tray: nothing happens
-        Assert.Equal((coins, 2), (director.Coins, grid.Units.Count));
+        foreach (var back in new[] { card + new Vector2(0, 40), director.Hud.ScreenOf("Done")!.Value })
+        {
+            new Hands(shop.Host).Drag(card, back);                        // let go over the tray or the buttons beside it: nothing happens
+            Assert.Equal((coins, 2), (director.Coins, grid.Units.Count));
+        }
 
         shop.Host.Drag(card.X, card.Y, place.X, place.Y, 0.5f);
         var bought = grid.Units[^1];

@@ -42,13 +42,13 @@ static class StockWidgets
         layer.Add(new CoinFly { CoinTemplate = StockStar.Book(layer, "Coin", Coin, 54), Trails = trails, BurstRadius = 90 });
     }
 
-    /// Two cannons near the lower corners and a rain from above. They lean inwards, so that nothing flies over the purse.
+    /// Two cannons near the lower corners and a rain from above, all just out of sight: nobody sees the heap that they start as. They lean inwards, so that nothing flies over the purse.
     public static void AddConfetti(Node overlay)
     {
         var layer = Stock.Box("Confetti", overlay).Fill();
         layer.Add(new ConfettiCannons
         {
-            Systems = [Confetti(layer, "Left", new(0.18f, 0), 20, 1750, 22), Confetti(layer, "Right", new(0.82f, 0), 20, 1750, -22), Confetti(layer, "Top", new(0.5f, 1), 90, 620)],
+            Systems = [Confetti(layer, "Left", new(0.18f, -0.06f), 20, 1750, 22), Confetti(layer, "Right", new(0.82f, -0.06f), 20, 1750, -22), Confetti(layer, "Top", new(0.5f, 1.06f), 90, 620)],
         });
     }
 

@@ -6,7 +6,7 @@ public sealed class AdmiredGood(Customer guest)
     const float AwayFromShelf = 145, Sideways = 125;                      // degrees: before walking on, and when the next good stands at hand
     const float LooksFor = 0.7f, Nods = 0.24f, TakesHold = 0.22f;         // seconds
     const float Likes = 1.8f;                                             // seconds that one smiles about it
-    const float MoreAtLeast = 2, MoreAtMost = 5;                          // seconds more where the player looks
+    const float MoreAtLeast = 1, MoreAtMost = 3;                          // seconds more where the player looks
     public const float Takes = 1.6f;                                      // in all, with the turn
     const float Sways = 14, LeansBack = 12;                               // degrees that the good is turned about
     const int GuestLooksAt = 3;                                           // whoever buys half the shop looks at every third thing

@@ -12,6 +12,7 @@ public sealed class Tagalong : Component
     const float Accel = 3, Brake = 4, Fastest = 2.4f;                     // metres a second, and a second more
     const float BehindInLine = 0.14f, BeforeInLine = 0.36f;               // metres from its grown-up: nearer to the player, so that it covers no face
     const float InView = 0.42f;                                           // metres aside of a grown-up who stands among the shelves
+    const float KeepsOff = 0.34f, Middle = 0.1f;                          // metres from a grown-up whom it walks round; so near to their middle both sides are as good
     const float StillThere = 0.3f;                                        // metres from the counter: the grown-up gives thanks
     const float SideStep = 0.4f;                                          // metres: behind the counter, which hides the feet, a child soon looks over it
     const float Minds = 50, Content = 4;                                  // degrees that the grown-up may face elsewhere: before a child turns too, and after
@@ -147,7 +148,8 @@ public sealed class Tagalong : Component
         speed = Maths.Towards(speed, wanted, delta * (wanted > speed ? Accel : Brake));
         if (striding)
         {
-            Node.Position += way / far * MathF.Min(far, delta * MathF.Max(speed, 0.05f));
+            way = RoundGrownUp(way);
+            Node.Position += way * MathF.Min(far, delta * MathF.Max(speed, 0.05f));
             Turn(atCounter && far < SideStep ? leader!.Forward : way, 420);
         }
         else
@@ -158,6 +160,20 @@ public sealed class Tagalong : Component
             if (turning) Node.Rotation = Maths.Turn(Node.Rotation, facing, 200 * delta);
         }
         Legs(!striding && turning || (walking ? speed > 0.06f || far > least : speed > 0.12f));
+    }
+
+    /// From one side to the other a child walks round its grown-up, before them where a shelf stands behind.
+    Vector3 RoundGrownUp(Vector3 way)
+    {
+        var (far, toThem) = (way.Length(), Crowd.Flat(leader!.Position - Node.Position));
+        var heading = way / far;
+        var along = Vector3.Dot(toThem, heading);
+        var past = heading * along - toThem;                              // from them to the nearest point of the straight way
+        if (along <= 0 || along >= far || past.Length() > KeepsOff) return heading;
+        var aside = new Vector3(-heading.Z, 0, heading.X);
+        if (past.Length() < Middle ? aside.Z > 0 : Vector3.Dot(aside, past) < 0) aside = -aside;
+        if (FloorBlocks.Blocked(leader.Position + aside * KeepsOff, Slim)) aside = -aside;
+        return Vector3.Normalize(toThem + aside * (KeepsOff + Slim));
     }
 
     void Legs(bool walk)

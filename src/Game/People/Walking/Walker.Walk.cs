@@ -82,7 +82,9 @@ partial class Walker
             if (OnTheWay() is { } business)
             {
                 idleAt = Time.Now + IdleDelay;                            // nobody marches on the spot, unless it begins with a walk
+                Claim = Node.Position;                                    // others keep clear of who stands there
                 yield return business;
+                Claim = target;
                 Stride();
             }
             if (plan != routed)

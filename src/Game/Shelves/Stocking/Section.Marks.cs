@@ -140,7 +140,7 @@ partial class Section
     void ShowDressing()
     {
         var show = !StockingView && Product == null && !Fixture.Bare && !Fixture.InMiddle && Fixture.Definition.Storage == StorageKind.Dry;
-        if (show && !dressing.Alive && label.Alive && Shared is { } catalog) dressing = ShelfDressing.Lay(Node, catalog, Row + Column, LabelAt.Z);
+        if (show && !dressing.Alive && label.Alive && Shared is { } catalog) dressing = ShelfDressing.Lay(Node, catalog, Row + Maths.Round(MathF.Abs(Node.Position.X) / StoreGrid.WallCell), LabelAt.Z);      // two shelves aren't alike
         if (dressing.Alive) dressing.Active = show;
     }
 

@@ -76,6 +76,7 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
     {
         EndLeftTrial();
         Layer.TickUnitPictures();
+        Layer.TickPrices();
         if (isNew && Carrying) Follow(lastScreen);
         if (!isNew && Carrying && Pointer.Any && !Pointer.Down && !Pointer.Released) Release(lastScreen);      // its end got lost
         if (!Carrying)

@@ -200,6 +200,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     void Refresh()
     {
         foreach (var (kind, _, closed, price) in unitCards) LockCard(kind, closed, price);
+        coinsShown = -1;
         UnitCards(Shop.Grid.Floor);
         RefreshBuildColumn();
         RefreshStoredTray(false);
@@ -217,8 +218,18 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     void LockCard(FixtureDefinition kind, RectNode closed, Label price)
     {
         closed.Active = !Shop.Progress.IsUnlocked(kind);
-        price.Color = closed.Active ? SoftInk : PriceInk;
+        if (closed.Active) price.Color = SoftInk;
         TextFit.Set(price, closed.Active ? LockText(kind, "Seviye {0}") : Money.Whole(kind.Price), closed.Active ? 30 : 36, 18, 36);
+    }
+
+    long coinsShown = -1;
+
+    /// Red is what the purse can't pay.
+    public void TickPrices()
+    {
+        if (coinsShown == Shop.Coins) return;
+        coinsShown = Shop.Coins;
+        foreach (var (kind, _, closed, price) in unitCards) if (!closed.Active) price.Color = Shop.CanAfford(kind.Price) ? PriceInk : WeakInk;
     }
 
     /// Only what may stand on the storey.
@@ -293,7 +304,8 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         card.ScaleTo(0, 0.12f).Ease(Ease.InBack).Real().With(card).OnDone(() => card.Active = false);
     }
 
-    bool OverTray(Vector2 at) => Over(unitTray, at);
+    /// Beside it are buttons: whoever lets go there has changed his mind.
+    bool OverTray(Vector2 at) => at.Y < TrayTop * Screen.Height;
 
     static bool Over(RectNode? rect, Vector2 at) => rect is { Alive: true, ActiveInTree: true } && rect.FromScreen(at, out var local) && rect.Area.Contains(local);
 
