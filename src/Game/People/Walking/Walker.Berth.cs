@@ -4,6 +4,7 @@ namespace Pennyway;
 partial class Walker
 {
     const float Berth = 0.54f, StandingBerth = 0.52f, MostAside = 0.28f;  // metres
+    const float Head = 0.5f, Deep = 1.7f, Sight = 4.5f;                   // metres: with hair; further before or behind, heads show over each other; from the eye
     const float Passing = 0.1f, Shuffle = 0.1f;                           // metres a second: from there on somebody walks; the most that standing feet move
     const float BerthTime = 0.13f, ShuffleTime = 1.6f;                    // seconds, for who walks and who stands
     public const float Shoulder = 0.1f;                                          // metres kept from what stands on the floor
@@ -53,7 +54,25 @@ partial class Walker
             var apart = off.Length();
             if (apart < StandingBerth) aside += (apart > 0.05f ? off / -apart : later ? Node.Right : -Node.Right) * ((StandingBerth - apart) / 2);
         }
+        if (aside == default) aside = FromBehind();
         return aside.LengthSquared() > MostAside * MostAside ? Vector3.Normalize(aside) * MostAside : aside;
+    }
+
+    /// Of two who stand one behind the other, as the player sees it, each leans a little out of the way.
+    Vector3 FromBehind()
+    {
+        if (Camera.Main is not { } eye) return default;
+        var (from, here, aside) = (eye.Node.Position, Node.Position, 0f);
+        if (MathF.Abs(here.X - from.X) > Sight || MathF.Abs(here.Y - from.Y) > Sight) return default;
+        foreach (ref readonly var body in Crowd.Bodies)
+        {
+            if (body.Walker is not { Alive: true } other || other == this || Walking(other.travel)) continue;
+            var there = other.Node.Position;
+            if (MathF.Abs(there.Z - here.Z) > Deep || MathF.Abs(there.Y - here.Y) > 0.4f) continue;
+            var off = here.X - from.X - (there.X - from.X) * (here.Z - from.Z) / (there.Z - from.Z);
+            if (MathF.Abs(off) < Head) aside += (off > 0 || off == 0 && here.Z > there.Z ? Head - off : -Head - off) / 2;
+        }
+        return new(Math.Clamp(aside, -MostAside, MostAside), 0, 0);
     }
 
     bool Close(in Crowd.Body body, float reach, out Vector3 off)
