@@ -162,10 +162,10 @@ public sealed class LookAround(Customer guest)
         if (Dice.Free.Value() < ReadsChance && !guest.Hurries) yield return guest.Admired.LookAgain();
         for (var looks = Dice.Free.Range(1, guest.BasketCount > 0 ? 2 : 3); looks > 0 && !called && !guest.Hurries && !guest.Awaited; looks--)
         {
-            if (Shop.FreeFloor.Covered(guest))                            // the player has looked elsewhere meanwhile
+            if (!Shop.FreeFloor.Suits(guest))                             // the player has looked elsewhere meanwhile, or somebody stands too near
             {
                 yield return Stand();
-                if (Shop.FreeFloor.Covered(guest)) yield break;           // all places are taken
+                if (!Shop.FreeFloor.Suits(guest)) yield break;            // all places are taken
             }
             LookUp();
             if (Dice.Free.Value() < 0.5f) guest.Fidget();
