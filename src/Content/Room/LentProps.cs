@@ -140,6 +140,10 @@ static class LentProps
         {
             g.Color(Cream).Box(x + 0.19f * side, waist / 2 + 0.03f, front - 0.004f, 0.32f, 0.36f, 0.012f, 0.008f);
             g.Color(Brass).Ball(new(x + 0.065f * side, waist / 2 + 0.05f, front - 0.018f), new(0.016f), 1);
+            var tulip = new Vector3(x + 0.2f * side, waist / 2 + 0.07f, front - 0.0115f);                  // painted on the door
+            foreach (int leaf in (int[])[-1, 1]) g.Color("6DB36A").Poly(-Vector3.UnitZ, [tulip - new Vector3(0, 0.13f, 0), tulip + new Vector3(0.055f * leaf, -0.05f, 0), tulip + new Vector3(0.02f * leaf, -0.07f, 0)]);
+            g.Color("E4574A").Poly(-Vector3.UnitZ, [tulip + new Vector3(-0.045f, 0.05f, 0), tulip + new Vector3(-0.035f, -0.02f, 0), tulip + new Vector3(0, -0.045f, 0), tulip + new Vector3(0.035f, -0.02f, 0), tulip + new Vector3(0.045f, 0.05f, 0), tulip + new Vector3(0, 0.01f, 0)]);
+            g.Color("FFC83D").Poly(-Vector3.UnitZ, [tulip + new Vector3(-0.016f, 0, -0.001f), tulip + new Vector3(0, 0.06f, -0.001f), tulip + new Vector3(0.016f, 0, -0.001f), tulip + new Vector3(0, -0.03f, -0.001f)]);
         }
         g.Color("FBE3CF").Box(x, (waist + high) / 2, back + 0.01f, 2 * half, high - waist, 0.02f);
         g.Color("F4B79E");

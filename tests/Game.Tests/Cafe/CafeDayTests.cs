@@ -147,7 +147,7 @@ public class CafeDayTests
         Assert.InRange(fastest, 0.5f, 1.7f);                              // nobody slides onto a seat
         shop.Wait(80);
         Assert.True(place.Keeps(guest), "nobody needs the place, and the guest is gone");
-        director.Editing.EnterBuild();                                    // the table may be wanted elsewhere
+        Assert.True(director.Editing.Build.Seated(table.Unit));           // the player would like to take it away
         shop.Until(() => place.State == SeatState.Dirty, 30, "a dirty place");
         Assert.InRange(guest.Stars, 3, 5);
         Assert.InRange(director.Kept.Count(ShopDaySave.CafeTips), 25, 500);

@@ -124,6 +124,9 @@ public sealed class HomeStageTests : InEmptyScene
         stage.ShowRoom(HomeRooms.Kitchen);
         Wait(0.1f);
         Assert.True(keeper.Active);                                       // on a cushion at supper
+        stage.TryStyle(3, 1);
+        Wait(0.1f);
+        Assert.True(keeper.Active);
         flat.Give(Catalog.Piece("table_dining")!);
         Assert.True(stage.Hands.Place(Catalog.Piece("table_dining")!));
         Wait(0.1f);

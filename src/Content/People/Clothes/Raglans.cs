@@ -4,7 +4,7 @@ namespace Pennyway.Content.People;
 static class Raglans
 {
     public static void Enter(string slot, int most) => Rack.Add(slot, most, Sew,
-        "12 milk tomato", "13 sun petrol", "14 oat leaf", "15 azure night", "59 milk blue +number", "60 night amber +number");
+        "12 milk tomato", "13 sun petrol", "14 oat leaf", "15 azure night", "70 milk leaf", "71 lavender night", "72 coral linen", "59 milk blue +number", "60 night amber +number");
 
     static void Sew(Sculpt p, Row row)
     {

@@ -3,7 +3,7 @@ namespace Pennyway.Content.People;
 /// Knitted jumpers with a fat rolled collar.
 static class RollNecks
 {
-    public static void Enter(string slot, int most) => Rack.Add(slot, most, Sew, "20 coral milk", "21 pine sage", "22 linen night", "23 rust butter", "25 amber choco");
+    public static void Enter(string slot, int most) => Rack.Add(slot, most, Sew, "20 coral milk", "21 pine sage", "22 linen night", "23 rust butter", "25 amber choco", "75 azure indigo", "76 mauve berry");
 
     static void Sew(Sculpt p, Row row)
     {

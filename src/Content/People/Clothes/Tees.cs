@@ -5,7 +5,7 @@ static class Tees
 {
     public static void Enter(string slot, int most) => Rack.Add(slot, most, Sew,
         "1 azure milk print=star", "2 leaf sun print=sun", "4 coral milk print=heart", "5 sun blue print=star", "6 petrol butter print=sun", "7 milk foam print=heart",
-        "8 mauve linen print=heart", "56 blue milk +band", "57 tomato milk +band", "58 foam night +band");
+        "8 mauve linen print=heart", "67 honey milk print=sun", "68 candy berry print=star", "69 pine butter print=heart", "56 blue milk +band", "57 tomato milk +band", "58 foam night +band");
 
     static void Sew(Sculpt p, Row row)
     {

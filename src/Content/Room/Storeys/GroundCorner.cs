@@ -47,7 +47,7 @@ static class GroundCorner
     {
         Cushioned(g, -1, "6DC6A4", "F0A08C");
         Cushioned(g, 1, "F0A08C", "FFD98A");
-        Vector3 tray = new(0, 0.3f, -0.02f), urn = tray + new Vector3(0.02f, 0.015f, 0.07f);
+        Vector3 tray = new(0, 0.25f, -0.02f), urn = tray + new Vector3(0.02f, 0.015f, 0.07f);
         g.Color("8C5A3C");
         for (int i = 0; i < 3; i++)
         {
@@ -73,13 +73,11 @@ static class GroundCorner
     static void Cushioned(Geo g, int side, string seat, string back)
     {
         var at = Nooks.Seat * new Vector3(side, 1, 1);
-        g.Color("C08A5A");
-        foreach (int leg in (int[])[-1, 1]) g.Box(at + new Vector3(0.19f * leg, 0.05f, 0), new(0.05f, 0.1f, 0.32f));
-        g.Color("D9A066").Box(at + new Vector3(0, 0.115f, 0), new(0.52f, 0.04f, 0.4f), 0.01f);
-        g.Box(at + new Vector3(0, 0.3f, 0.19f), new(0.52f, 0.3f, 0.035f), 0.014f);
+        g.Color("D9A066").Box(at + new Vector3(0, 0.03f, 0), new(0.52f, 0.06f, 0.4f), 0.012f);
+        g.Box(at + new Vector3(0, 0.2f, 0.19f), new(0.52f, 0.32f, 0.035f), 0.014f);
         g.Smoothed = true;
-        g.Color(seat).Box(at + new Vector3(0, 0.18f, 0), new(0.49f, 0.1f, 0.38f), 0.04f);
-        g.Color(back).Box(at + new Vector3(0, 0.34f, 0.1f), new(0.42f, 0.25f, 0.1f), 0.045f, Maths.Euler(14, 0, 5 * side));
+        g.Color(seat).Box(at + new Vector3(0, 0.095f, 0), new(0.49f, 0.09f, 0.38f), 0.04f);
+        g.Color(back).Box(at + new Vector3(0, 0.25f, 0.1f), new(0.42f, 0.25f, 0.1f), 0.045f, Maths.Euler(14, 0, 5 * side));
         g.Smoothed = false;
     }
 }

@@ -55,7 +55,7 @@ public sealed class CafeMeal(Customer guest)
         var (speaks, tasted) = (Time.Now + Dice.Free.Range(0, Silent), false);
         while (place.Keeps(guest) && !guest.Shop.Closed && (cake.Alive || meal.Count > 0 || Cup.Alive))
         {
-            if (Time.Now >= until && guest.Shop.Tables?.MaySitOn() != true) break;
+            if (place.Table.Wanted || Time.Now >= until && guest.Shop.Tables?.MaySitOn() != true) break;
             if (!cake.Alive && meal.Count > 0)
             {
                 (cake, bites) = (Next(place), 0);

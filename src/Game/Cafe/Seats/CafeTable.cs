@@ -65,9 +65,13 @@ public sealed class CafeTable(Fixture unit, CafeLayout layout, MarketCatalog cat
     /// Nobody takes it away from under a guest.
     public bool Busy => Count(SeatState.Taken) > 0;
 
+    /// The player would like to take it away: its guests get up.
+    public bool Wanted { get; set; }
+
     /// A place got dirty or was cleared.
     public void Tell()
     {
+        if (!Busy) Wanted = false;
         var dirty = Count(SeatState.Dirty) > 0;
         if (!dirty && !sign.Alive) return;
         if (!sign.Alive) sign = CafeBubble.Create(unit.Node, catalog, catalog.Icon("dishes"), Front, SignWide);

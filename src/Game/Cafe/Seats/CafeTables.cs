@@ -46,10 +46,9 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
 
     int MaySit => Math.Clamp(Customers.MaxCustomers / CrowdShare, 1, MostSeated);
 
-    /// Whoever has eaten sits on, and the café is never empty, until others need the places, one at a time, or the player the tables.
+    /// Whoever has eaten sits on, and the café is never empty, until others need the places, one at a time.
     public bool MaySitOn()
     {
-        if (Shop.Mode == MarketMode.Build) return false;
         if (Seated <= MaySit - ForOthers || Time.Now < nextLeaves) return true;
         nextLeaves = Time.Now + LeavesEvery;
         return false;
@@ -79,7 +78,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         var (best, nearest) = (default(SeatPlace), float.MaxValue);
         foreach (var table in CafeTable.All)
         {
-            if (!Grid.Units.Contains(table.Unit)) continue;               // in the player's hands
+            if (table.Wanted || !Grid.Units.Contains(table.Unit)) continue;      // in the player's hands, or soon
             var luck = Dice.Free.Range(-1f, 1f) + Company * (table.Count(SeatState.Taken) is 1 ? -1 : table.Count(SeatState.Taken)) - (Customers.Limelight.Shows(table.Top) ? Watched : 0);
             foreach (var place in table.Places)
             {

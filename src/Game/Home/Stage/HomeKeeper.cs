@@ -86,6 +86,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
         var (from, turn) = pieces.Of(at.On) is { } piece ? (piece.LocalPosition, piece.LocalRotation) : at.On is { } placed ? flat.Pose(placed) : (default, Quaternion.Identity);
         var looks = turn * Maths.Euler(0, at.Facing, 0);
         (body.LocalPosition, body.LocalRotation) = (from + Vector3.Transform(at.Edge, turn) - new Vector3(0, CafeLayout.SeatHeight, 0) - Vector3.Transform(new(0, 0, CafeLayout.SeatFront), looks), looks);
+        if (!body.Active) return;
         var time = Time.Real - came;
         gaze.Rest(body, face, back, strokes && time % LookEvery > LookEvery - Look ? cat.Back : eye.Node.Position, Time.RealDelta, share: 0);
     }

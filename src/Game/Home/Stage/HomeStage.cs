@@ -157,6 +157,7 @@ public sealed class HomeStage
         shell.IfAlive?.Destroy();
         shell = new RoomShell(catalog, flat.Room(Room), wall, floor, light.Evening).Build(root);
         heaps = new(shell, catalog, flat, Room);
+        Settle();
     }
 
     /// One frame, in real time: the shop stands still meanwhile.
@@ -201,7 +202,6 @@ public sealed class HomeStage
         Room = flat.Save.lastRoom = room;
         Restyle();
         Pieces.Show(room, standing);
-        Settle();
         Cat.Active = keeper.Active = true;
         TurnRoom(true);
     }

@@ -9,8 +9,8 @@ static class Taste
     static readonly HashSet<string>
         shorts = [.. Numbered("Bottom_", (2, 20), (22, 24), (47, 52))],
         hoodies = [.. Numbered("Top_", (26, 28), (30, 30), (32, 32), (61, 61))],
-        bareArms = [.. Numbered("Top_", (1, 15), (37, 37), (45, 46), (50, 51), (56, 60))],
-        warm = [.. Numbered("Top_", (20, 23), (25, 25), (34, 34), (36, 36), (40, 40)), .. Numbered("Headgear_", (7, 7), (11, 11), (43, 43))],
+        bareArms = [.. Numbered("Top_", (1, 15), (37, 37), (45, 46), (50, 51), (56, 60), (67, 72))],
+        warm = [.. Numbered("Top_", (20, 23), (25, 25), (34, 34), (36, 36), (40, 40), (75, 76)), .. Numbered("Headgear_", (7, 7), (11, 11), (43, 43))],
         sunHats = [.. Numbered("Headgear_", (14, 14), (16, 16), (27, 27), (44, 44))],
         forWomen = [.. Numbered("Top_", (17, 17), (29, 29)), .. Numbered("Shoes_", (31, 34), (37, 37), (44, 44))];     // tunics, ballerinas
 

@@ -10,7 +10,7 @@ public static class Wardrobe
     const float PairPenalty = 0.04f;
 
     // Numbers of the pack's pieces, from-to; one listed twice is twice as likely.
-    static readonly int[] Tops = Range((1, 40), (44, 47), (56, 62), (66, 66)), OfficeTops = [41, 42], Dresses = [50, 51], LongTops = [.. Dresses, 40, 64],
+    static readonly int[] Tops = Range((1, 40), (44, 47), (56, 62), (66, 76)), OfficeTops = [41, 42], Dresses = [50, 51], LongTops = [.. Dresses, 40, 64],
         SportTops = [1, 2, 56, 57, 58, 59, 60, 61, 62, 63, 26, 28, 32],
         Trousers = Range((2, 42), (47, 58), (61, 61), (65, 66)), Skirts = [43, 44, 45, 46], Shorts = Range((2, 24), (47, 58)), UnderDress = Range((14, 24), (47, 52)),
         Shoes = Range((1, 24), (31, 37), (43, 45)),

@@ -52,7 +52,8 @@ public sealed class RoomTag : Component
     /// Words hang there.
     bool SaidOver(in Sight sight)
     {
-        foreach (var words in SpeechSight.All) if (words.Alive && words.Node != Node && sight.Meets(words.Place, words.Half.X, words.Half.Y)) return true;
+        var all = SpeechSight.All;
+        for (var i = 0; i < all.Count; i++) if (all[i] is { Alive: true } words && words.Node != Node && sight.Meets(words.Place, words.Half.X, words.Half.Y)) return true;
         return false;
     }
 

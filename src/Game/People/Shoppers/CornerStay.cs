@@ -5,12 +5,12 @@ public sealed class CornerStay(Customer guest)
 {
     const float Before = 0.56f;                                           // metres from the seat to who is about to sit down
     const float Shortest = 35, Longest = 60;                              // seconds
-    const float Height = 0.2f;                                            // metres: the seat over the floor
+    const float Height = 0.1f;                                            // metres: the seat over the floor, so low that knees bend
     const float Near = 0.5f;                                              // metres: somebody else has the place
     const float Inwards = 0.3f, ToFriend = 0.75f;                         // how far one turns towards the corner's middle, and to somebody there: tangents
     const float Turn = 7, Beat = 1.7f;                                    // seconds that one of two tells something; that the other looks on
 
-    static readonly Vector3 ToRoom = -Vector3.UnitZ, GlassHeld = new(0.12f, 0.8f, 0.32f);      // in the body's own size
+    static readonly Vector3 ToRoom = -Vector3.UnitZ, GlassHeld = new(0.12f, 0.68f, 0.34f);      // in the body's own size
     static readonly Vector3 AmongFlowers = new(0.12f, 0.56f, 0.4f), BeforeNose = new(0.16f, 0.62f, 0.3f);     // metres from the body: right, up, ahead
     static readonly Vector3 Shown = new(0, 0.68f, -0.2f);                 // metres from between two
 

@@ -142,8 +142,8 @@ public sealed class Limelight(CustomerDirector shop)
     {
         var most = 0;
         if (guest.Node.Get<PoolBody>() is not { } body) return most;
-        foreach (var other in shop.Shoppers)
-            if (other.Alive && other != guest && There(other) && other.Node.Get<PoolBody>() is { } seen) most = Math.Max(most, Lookalikes.Likeness(body, seen));
+        for (var i = 0; i < shop.Shoppers.Count; i++)
+            if (shop.Shoppers[i] is { Alive: true } other && other != guest && There(other) && other.Node.Get<PoolBody>() is { } seen) most = Math.Max(most, Lookalikes.Likeness(body, seen));
         return most;
     }
 

@@ -29,7 +29,8 @@ partial class BuildMode
     /// Refuses while a guest sits there.
     public bool Seated(Fixture unit)
     {
-        if (unit.Table is not { Alive: true, Busy: true }) return false;
+        if (unit.Table is not { Alive: true, Busy: true } table) return false;
+        table.Wanted = true;
         Refuse(Tr.Get("Masada misafir var: kalkınca taşı"));
         return true;
     }
