@@ -56,7 +56,7 @@ static class LampPieces
             var (sin, cos) = MathF.SinCos(MathF.PI / 2 + i * MathF.Tau / 3);
             k.In(Wood).Rod(0.17f * cos, 0.003f, 0.17f * sin, 0.05f * cos, 0.24f, 0.05f * sin, 0.018f, 6, 0.022f);
         }
-        k.Post(0, 0.205f, 0, 0.09f, 0.035f, 12).In(Dark).Post(0, 1.062f, 0, 0.07f, 0.014f, 12);       // open above, where its warmth gets out
+        k.In(Beside(main, Coral, Teal)).Post(0, 0.205f, 0, 0.1f, 0.045f, 12).Post(0, 1.05f, 0, 0.09f, 0.04f, 12).In(Dark).Post(0, 1.088f, 0, 0.065f, 0.004f, 12);       // lacquered rims; open above, where its warmth gets out
         const int rings = 7;
         float Round(float part) => 0.07f + 0.145f * MathF.Sqrt(MathF.Max(0, 1 - (part * 2 - 1) * (part * 2 - 1)));
         for (int i = 0; i < rings; i++)

@@ -32,11 +32,12 @@ static class Shaders
           vec3 l = vec3(2.7*round((p.x - 0.7)/2.7) + 0.7 - p.x, 2.3 - height, -1.9 - p.z);     // to the nearest ceiling lamp of the row
           float q = dot(l, l), lamp = max(0.35 + 0.65*dot(n, l)*inversesqrt(q), 0.)/(0.9 + q*0.75)*clamp(2.8 - 0.9*height, 0.2, 1.);      // their shades keep the wall on top quiet
           #ifdef SKIN
-          const float from = 0.4;
+          const float from = 0.4, share = 1.;
           #else
-          const float from = -0.9;
+          const float from = -0.9, share = 0.72;
           #endif
-          lamp += clamp(from - p.z, 0., 2.2)*max(0.06 + 0.16*dot(n, vec3(0., 0.62, -0.78)), 0.)*(1.15 - 0.18*l.x*l.x);       // a second row, over who looks in, lights faces and the floor in front
+          float pool = 1. - 0.55*l.x*l.x;
+          lamp += share*clamp(from - p.z, 0., 2.2)*max(0.06 + 0.16*dot(n, vec3(0., 0.62, -0.78)), 0.)*(0.65 + 0.55*pool*pool);       // a second row, over who looks in, lights faces, and things in front less
           light += vec3(1.0, 0.77, 0.52)*((lamp*1.34 + 0.06)*night.x);
           #ifndef SKIN
           light *= 1. - vec3(0.10, 0.16, 0.20)*(night.x*clamp(1.07 + 0.71*p.z, 0., 1.));       // what stands at the wall steps back a little, and people stay people
@@ -44,7 +45,7 @@ static class Shaders
           light *= mix(vec3(0.80, 0.77, 0.84), vec3(1.), smoothstep(-0.1, 1.0, height + max(n.y, 0.)*0.36));
           if (eye.z > 0.) return light*mix(vec3(0.62, 0.66, 0.66), vec3(1.50, 1.16, 0.80), night.y);           // the room behind its panes, seen from the street
           vec2 aside = ((p.xy - eye.xy)/max(p.z - eye.z, 1.) - night.zw)*eye.w;
-          return light*mix(vec3(1.04, 1.01, 0.97), vec3(0.78, 0.81, 0.90), smoothstep(0.06, 0.95, dot(aside*aside, vec2(2.1, 3.2))));      // one warm light lies where we look; towards the picture's rim the room grows cool and quiet
+          return light*mix(vec3(1.04, 1.01, 0.97), vec3(0.78, 0.81, 0.90) - night.x*vec3(0.10, 0.14, 0.14), smoothstep(0.06, 0.95, dot(aside*aside, vec2(2.1, 3.2))));      // one warm light lies where we look; towards the picture's rim the room grows cool and quiet
         }
         vec4 lit(vec3 p, vec3 n, float glow){
           bool outside = outdoors(p);

@@ -46,7 +46,7 @@ static class StoreyModel
             Window(to, view, paint, window);
             if (floor == 2 && window.Low > Bay.Low) Valance(to.Solid, window.From, window.To, window.High);
         }
-        for (var x = LampFirst; x < end - 0.5f; x += LampEvery) if (Clear(x - Wide / 2, DoorLift)) Lamp(to, floor == 1 ? Color.Hex("FFDD94") : paint.Rail, x);
+        for (var x = LampFirst; x < end - 0.5f; x += LampEvery) if (Clear(x - Wide / 2, DoorLift)) Lamp(to, floor == 1 ? Color.Hex("FFCF8A") : paint.Rail, x);
         for (int i = 1; floor != Cafe.Floor && LampFirst + (i + 0.5f) * LampEvery < end - 0.7f; i++) StoreyCeiling.Hang(to.Solid, room, floor, i - 1, LampFirst + (i + 0.5f) * LampEvery, Ceiling);
         if (floor == Cafe.Floor) for (var x = First + Every - Pier; x < end - 0.3f; x += Every) HomeProps.Lights(to, x, Min(Every, end - 0.02f - x), 2.86f, 0.13f, -0.16f);      // across the windows, from pier to pier and to the wall
         to.Fade(new(Left, Ceiling, -0.004f), new(end, Ceiling, -0.004f), new(0, -0.55f, 0), -Vector3.UnitZ, 0.55f);
@@ -381,8 +381,8 @@ static class StoreyModel
         g.Color("FFE9BE").Lathe(new(x, LampHigh - 0.004f, LampZ), [0.215f, 0, 0, 0.002f], 16);
         g.Ball(new(x, LampHigh, LampZ), new(0.075f, 0.06f, 0.075f), 1);
         g.Glow = 0;
-        to.Glow(new(x, LampHigh - 0.05f, LampZ - 0.25f), new(0.9f, 0, 0), new(0, 0.7f, 0), -Vector3.UnitZ, "FFB052", 0.27f, 10);
-        to.Glow(new(x, 2.05f, -0.045f), new(1, 0, 0), new(0, 0.9f, 0), -Vector3.UnitZ, "FFBE68", 0.22f, 10);
+        to.Glow(new(x, LampHigh - 0.05f, LampZ - 0.25f), new(0.9f, 0, 0), new(0, 0.7f, 0), -Vector3.UnitZ, "FFA052", 0.27f, 10);
+        to.Glow(new(x, 2.05f, -0.045f), new(1, 0, 0), new(0, 0.9f, 0), -Vector3.UnitZ, "FFAE68", 0.2f, 10);
         to.Glow(new(x, 0.014f, LampZ), new(1.3f, 0, 0), new(0, 0, 1.1f), Vector3.UnitY, "FFD794", 0.3f);
     }
 }

@@ -86,7 +86,7 @@ sealed partial class MovingIn
         foreach (var side in (ReadOnlySpan<float>)[-1, 1]) g.Path(0.009f, 4, new(0.54f + 0.07f * side, -0.26f, -0.06f), new(0.54f + 0.05f * side, -0.1f, -0.06f), new(0.54f, 0.005f, -0.06f));
         Heart(g, new(0.54f, -0.42f, -0.092f), 0.09f);
 
-        g.At = Matrix4x4.CreateScale(0.84f) * Matrix4x4.CreateTranslation(-0.48f, 0.03f, -0.08f) * place;
+        g.At = Matrix4x4.CreateScale(0.84f) * Matrix4x4.CreateTranslation(-0.48f, 0.08f, -0.08f) * place;
         Garment(g, Sky, White, dress: false);
         g.At = Matrix4x4.Identity;
     }

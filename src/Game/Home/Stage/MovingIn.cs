@@ -63,7 +63,7 @@ sealed partial class MovingIn
     {
         HomeRooms.Living => null,
         HomeRooms.Bedroom => Of("Bed", Bed + new Vector3(0.62f, 0.27f, -0.58f), 180),
-        _ => Of("Supper", Table + new Vector3(0.57f, 0.185f, -0.29f), 195),
+        _ => Of("Supper", Table + new Vector3(0.57f, 0.27f, -0.29f), 195),
     };
 
     HomeSeat? Of(string name, Vector3 edge, float facing) => heaps.Find(one => one.Heap.Name == name && Stays(one.Heap)) is { Node: { } heap } ? new(null, edge, facing, heap) : null;
@@ -414,9 +414,11 @@ sealed partial class MovingIn
         foreach (var side in (ReadOnlySpan<float>)[-1, 1]) g.Color(Cream).Box(at + new Vector3(0.075f * side, 0.2935f, 0.06f), new(0.014f, 0.002f, 0.503f));
         foreach (var (side, colour) in (ReadOnlySpan<(int, Color)>)[(-1, Teal), (1, Sun)])
         {
+            float lift = side > 0 ? 0.09f : 0;                                // one is on a carton, for who lives here
+            if (lift > 0) g.Color(Pennyway.Carton.Kraft).Box(at + new Vector3(0.62f, 0.065f, -0.08f), new(0.42f, 0.13f, 0.38f), 0.012f);
             g.Smoothed = true;
-            g.Color(colour).Box(at + new Vector3(0.62f * side, 0.096f, -0.08f * side), new(0.48f, 0.17f, 0.44f), 0.07f);
-            g.Color(Pale(colour, 0.35f)).Box(at + new Vector3(0.62f * side, 0.096f, -0.08f * side), new(0.49f, 0.03f, 0.45f), 0.014f);
+            g.Color(colour).Box(at + new Vector3(0.62f * side, lift + 0.096f, -0.08f * side), new(0.48f, 0.17f, 0.44f), 0.07f);
+            g.Color(Pale(colour, 0.35f)).Box(at + new Vector3(0.62f * side, lift + 0.096f, -0.08f * side), new(0.49f, 0.03f, 0.45f), 0.014f);
             g.Smoothed = false;
             var saucer = at + new Vector3(0.16f * side, 0.292f, -0.05f);
             g.Color(Cream).Lathe(saucer, [0.05f, 0, 0.055f, 0.01f, 0, 0.008f], 12);

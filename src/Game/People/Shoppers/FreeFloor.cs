@@ -14,7 +14,7 @@ public sealed class FreeFloor(CustomerDirector shop)
     const float Loose = 1.3f, Airy = 2.2f;                                // metres from others that are enough, and in the foreground; of them costs a metre…
     const float Way = 0.08f, WayOnErrand = 0.35f, Depth = 0.3f, DepthOfTwo = 1.2f, Aside = 0.12f, Centrepiece = 3;      // …on the way there, away from the player, from the picture's middle, and before or behind what stands in the middle of the floor
     const float Air = 0.3f;                                               // metres more that are kept beside two who talk
-    const float Two = 0.62f, Tight = 0.5f;                                // metres that two who talk take to each side; that anybody needs to things at most
+    const float Two = 0.66f, Tight = 0.5f;                                // metres that two who talk take to each side; that anybody needs to things at most
     const float Centre = 1, LeastAside = 0.2f, MostAside = 0.65f;         // metres; how far one turns from the player: tangents
     const float BetweenButtons = 0.6f;                                    // of the picture's width, in the foreground
     const float ComesOver = 8.7f;                                         // metres to where the player looks

@@ -10,6 +10,7 @@ public sealed class Limelight(CustomerDirector shop)
     const int Afoot = 1;                                                  // people on their feet at a time: others stop for a look
     const int InLine = 3;                                                 // at a till that the player comes to
     const float Leap = 0.5f, Fast = 2, Far = 1, Still = 0.01f;            // metres in a frame: the view has come somewhere else; metres a second, and metres still to go: it is on the way there; less: a finger moves it, or nothing does
+    const float OverButtons = -2.1f;                                      // z: nearer to the player the buttons lie on who comes in
     const float Beyond = 2.6f;                                            // metres beside the picture where people come in
     const float OnErrand = 0.2f;                                          // of those whom the player comes upon and who have business there: they go on with it at once
     const float Ahead = 0.5f;                                             // seconds that a moving view is looked ahead
@@ -169,7 +170,7 @@ public sealed class Limelight(CustomerDirector shop)
     Vector3? Beside(Customer guest, Vector3 ahead)
     {
         var half = now.Half(0);
-        var z = MathF.Min(ahead.Z, shop.Layout.CorridorZ);
+        var z = Math.Clamp(ahead.Z, OverButtons, shop.Layout.CorridorZ);
         var (found, least) = (default(Vector3?), float.MaxValue);
         for (var i = 0; i < Tries; i++)
         {

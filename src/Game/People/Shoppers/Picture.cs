@@ -4,7 +4,7 @@ namespace Pennyway;
 public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float High, float Wide)
 {
     const float Above = 0.9f, Breast = 0.7f;                              // metres: from the middle of a body to what is over it; that middle
-    const float HeadWide = 0.5f, HeadHigh = 0.4f;                         // metres, with hair and hats; from chin to crown
+    const float HeadWide = 0.5f, HeadHigh = 0.4f, OnTop = 0.62f;          // metres, with hair and hats; from chin to crown; so high over another it looks like a second hat
     const float Edge = 0.03f;                                             // of the picture's width: beside it nobody is cut off
     public const float LowLeft = 0.145f, LowRight = 0.795f, Low = 0.145f;  // between the buttons below, which reach so high
     const float Lowest = 0.075f;                                          // of the picture's height: feet there are seen
@@ -35,8 +35,8 @@ public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float Hi
         return nearer <= 0 ? new(float.MaxValue) : Vector2.Abs(new Vector2(first.X, first.Y) / first.Z - new Vector2(second.X, second.Y) / second.Z) * nearer;
     }
 
-    /// Of two who stand there one covers the other's head; `wider`: metres that belong to them beside their own bodies.
-    public bool Mingles(Vector3 one, Vector3 other, float wider) => Apart(one, other) is var apart && apart.X < HeadWide + wider && apart.Y < HeadHigh;
+    /// Of two who stand there one covers the other's head, or seems to carry it on the own; `wider`: metres that belong to them beside their own bodies.
+    public bool Mingles(Vector3 one, Vector3 other, float wider) => Apart(one, other) is var apart && (apart.Y < HeadHigh ? apart.X < HeadWide + wider : apart.Y < OnTop && apart.X < HeadWide / 2);
 
     /// Who stands nearer hides who sits there.
     public bool Before(Vector3 one, Vector3 seat, float wider) => See(one).Z < See(seat).Z && Apart(one, seat).X < HeadWide + wider;

@@ -10,6 +10,7 @@ sealed class Posture
     const float GlanceShare = 0.5f, GlanceMost = 32, GlanceTime = 0.07f;  // of the turn still to make; degrees; seconds
     const float BackMost = 62, BackTime = 0.18f;                          // degrees that a head turns over the shoulder; seconds
     const float Walks = 0.3f, OpenMost = 26, Behind = 125;                // metres a second; degrees that who walks past turns the face to the player, and from where on it shows its back
+    const float FaceMost = 66;                                            // degrees that a face which the player sees turns away for a look at somebody
     const float Still = 0.02f;                                            // degrees
     const float Radian = MathF.PI / 180;
 
@@ -44,6 +45,7 @@ sealed class Posture
 
         var looks = Time.Now < looksUntil;
         var aside = looks ? Math.Clamp(AngleTo(looksTo, body), -BackMost, BackMost) : turnedAt == Time.Frame ? Math.Clamp(turnLeft * GlanceShare, -GlanceMost, GlanceMost) : 0;
+        if (looks && looksTo != null && AngleTo(null, body) is > -FaceMost and < FaceMost and var seen) aside = Math.Clamp(aside, seen - FaceMost, seen + FaceMost);
         if (!looks && speed > Walks && AngleTo(null, body) is > -Behind and < Behind and var player) aside = Math.Clamp(aside + Math.Clamp(player, -OpenMost, OpenMost), -GlanceMost, GlanceMost);
         glance = Maths.Damp(glance, aside, ref glanceSpeed, looks ? BackTime : GlanceTime, delta);
         return MathF.Abs(lean) >= Still || MathF.Abs(glance) >= Still;

@@ -79,7 +79,7 @@ public static partial class StreetWall
     public static void Lamp(Geo g, float x)
     {
         g.Color(new Color(0.4f, 0.36f, 0.4f)).Tube(new(x, 2.62f, -1.5f), new(x, 3.44f, -1.5f), 0.008f, 6);
-        g.Glow = 0.5f;
+        g.Glow = 0.1f;
         g.Color(new Color(0.99f, 0.76f, 0.52f)).Lathe(new(x, 2.4f, -1.5f), [0.2f, 0, 0.17f, 0.06f, 0.06f, 0.235f, 0, 0.24f], 16);
         g.Glow = 1.2f;
         g.Color(new Color(1, 0.97f, 0.88f)).Lathe(new(x, 2.41f, -1.5f), [0, 0, 0.18f, 0], 16);
