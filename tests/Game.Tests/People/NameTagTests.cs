@@ -40,4 +40,30 @@ public class NameTagTests
             shop.Wait(1 / 60f);
         }
     }
+
+    /// Somebody stands behind the speaker, so far aside.
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.25f)]
+    [InlineData(-0.25f)]
+    public void Words_hang_where_they_hide_nobodys_face(float aside)
+    {
+        using var shop = new LiveShop();
+        shop.Play(new() { Floors = 1 });
+        var (director, people) = (shop.Director, shop.Director.Customers);
+        director.OpenShop();
+        shop.Until(() => people.Shoppers.Count(guest => guest.Node.Position.Z < -0.5f) > 1, 200, "two people in the shop");
+
+        const float X = 14;
+        director.Camera.Roam(X, instant: true);
+        var inside = people.Shoppers.Where(guest => guest.Node.Position.Z < -0.5f).Take(2).ToArray();
+        foreach (var body in Crowd.Bodies) body.Node.Position = new(X + 9, 0, -3);
+        (inside[0].Node.Position, inside[1].Node.Position) = (new(X, 0, -3), new(X + aside, 0, -1.1f));
+        people.Say(inside[0], "Merhaba, nasılsın?", 2);
+        var words = inside[0].Node.Child(CustomerDirector.SpeechName)!.Get<SpeechSight>()!;
+        Vector3 face = director.View!.ToView(inside[1].Node.Position + new Vector3(0, 0.92f, 0)), low = Corner(-1), high = Corner(1);
+        Assert.False(face.X > low.X && face.X < high.X && face.Y > low.Y && face.Y < high.Y, $"face at {face}, words from {low} to {high}");
+
+        Vector3 Corner(int side) => director.View.ToView(words.Place + side * (words.Half.X * director.View.Node.Right + words.Half.Y * director.View.Node.Up));
+    }
 }
