@@ -82,17 +82,34 @@ partial class Carpenter
         return this;
     }
 
-    /// Piping along the seams of such a thing.
-    public Carpenter Piped(float x, float foot, float z, int panels, params ReadOnlySpan<float> pairs)
+    /// A soft sack of panels in two colours by turns. Its rings, from the floor up: how wide, how high, and how far back they lie.
+    public Carpenter Sewn(Color one, Color two, int panels, params ReadOnlySpan<Vector3> rings)
     {
-        Span<Vector3> seam = stackalloc Vector3[pairs.Length / 2];
-        for (int panel = 0; panel < panels; panel++)
+        int steps = geo.Coarse ? 1 : 3;
+        for (int side = 0; side < panels * steps; side++)
         {
-            var (sin, cos) = SinCos(panel * Tau / panels);
-            for (int i = 0; i < seam.Length; i++) seam[i] = new(x + pairs[2 * i] * cos, foot + pairs[2 * i + 1], z + pairs[2 * i] * sin);
-            Bent(0.01f, 4, seam);
+            In(side / steps % 2 == 0 ? one : two);
+            for (int ring = 1; ring < rings.Length; ring++)
+            {
+                var (a, na) = At(rings, side, ring - 1);
+                var (b, nb) = At(rings, side, ring);
+                var (c, nc) = At(rings, side + 1, ring);
+                var (d, nd) = At(rings, side + 1, ring - 1);
+                geo.Poly(na + nb + nc + nd, [a, b, c, d], [na, nb, nc, nd]);
+            }
         }
         return this;
+
+        (Vector3, Vector3) At(ReadOnlySpan<Vector3> rings, int side, int ring)
+        {
+            var (sin, cos) = SinCos((side / (float)steps + 0.5f) * Tau / panels);
+            Vector3 below = On(rings[Math.Max(ring - 1, 0)]), above = On(rings[Math.Min(ring + 1, rings.Length - 1)]);
+            var full = side % steps == 0 ? 0.965f : 1;                    // drawn in at the seams
+            var facing = ring == rings.Length - 1 ? Vector3.UnitY : Vector3.Normalize(Vector3.Cross(above - below, new(-sin, 0, cos)));
+            return (On(rings[ring] with { X = rings[ring].X * full }), facing);
+
+            Vector3 On(Vector3 at) => new(at.X * cos, at.Y, at.Z + at.X * sin);
+        }
     }
 
     /// A button that draws a cushion in.

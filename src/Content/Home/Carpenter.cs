@@ -30,11 +30,11 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
         return this;
     }
 
-    /// Stands a thing that was made around the origin somewhere on the piece; with `slant` its upper part sits further back.
-    public Carpenter Put(float x, float foot, float z, Action<Carpenter> thing, float yaw = 0, float size = 1, float slant = 0)
+    /// Stands a thing that was made around the origin somewhere on the piece.
+    public Carpenter Put(float x, float foot, float z, Action<Carpenter> thing, float yaw = 0, float size = 1)
     {
         var before = geo.At;
-        geo.At = new Matrix4x4(size, 0, 0, 0, 0, size, size * slant, 0, 0, 0, size, 0, 0, 0, 0, 1) * Matrix4x4.CreateFromQuaternion(Yaw(yaw)) * Matrix4x4.CreateTranslation(x, foot, z) * before;
+        geo.At = Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(Yaw(yaw)) * Matrix4x4.CreateTranslation(x, foot, z) * before;
         thing(this);
         geo.At = before;
         return this;

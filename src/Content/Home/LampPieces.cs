@@ -56,15 +56,18 @@ static class LampPieces
             var (sin, cos) = MathF.SinCos(MathF.PI / 2 + i * MathF.Tau / 3);
             k.In(Wood).Rod(0.17f * cos, 0.003f, 0.17f * sin, 0.05f * cos, 0.24f, 0.05f * sin, 0.018f, 6, 0.022f);
         }
-        k.In(Beside(main, Coral, Teal)).Post(0, 0.205f, 0, 0.1f, 0.045f, 12).Post(0, 1.05f, 0, 0.09f, 0.04f, 12).In(Dark).Post(0, 1.088f, 0, 0.065f, 0.004f, 12);       // lacquered rims; open above, where its warmth gets out
+        var lacquer = Beside(main, Coral, Teal);
+        k.In(lacquer).Post(0, 0.205f, 0, 0.1f, 0.045f, 12).Post(0, 1.05f, 0, 0.09f, 0.04f, 12).In(Bulb, Shine).Post(0, 1.088f, 0, 0.065f, 0.004f, 12);       // open above, where its warmth gets out
         const int rings = 7;
+        const float y = 0.235f, tall = 0.835f;
         float Round(float part) => 0.07f + 0.145f * MathF.Sqrt(MathF.Max(0, 1 - (part * 2 - 1) * (part * 2 - 1)));
         for (int i = 0; i < rings; i++)
         {
-            float low = i / (float)rings, high = (i + 1f) / rings, y = 0.235f, tall = 0.835f, r0 = Round(low), r1 = Round(high);
-            k.In(i % 2 == 0 ? Pale(main, 0.25f) : Pale(main, 0.5f), Shine).Turned(0, y, 0, 16, r0, tall * low, (r0 + r1) / 2 + 0.012f, tall * (low + high) / 2, r1, tall * high);
-            if (i > 0) k.In(Deep(main, 0.2f)).Turned(0, y, 0, 16, r0 + 0.003f, tall * low - 0.006f, r0 + 0.003f, tall * low + 0.006f);
+            float low = i / (float)rings, high = (i + 1f) / rings, off = low + high - 1;
+            k.In(Color.Lerp(Pale(main, 0.3f), Bulb, 0.8f * (1 - off * off)), Shine).Turned(0, y, 0, 16, Round(low), tall * low, Round(high), tall * high);       // a flame shows through its paper
+            if (i > 0) k.In(Deep(main, 0.16f)).Turned(0, y, 0, 16, Round(low) + 0.003f, tall * low - 0.004f, Round(low) + 0.003f, tall * low + 0.004f);
         }
+        for (int i = 0; i < 3; i++) k.Put(0, 0, 0, painted => painted.In(lacquer).Heart(0, y + tall / 2, -0.2f, -0.218f, 0.13f), yaw: 120 * i);
     }
 
     public static void Sconce(Carpenter k, Color main)

@@ -97,14 +97,11 @@ static class Seating
         static float Runner(float z) => 0.11f * (z / 0.43f) * (z / 0.43f) + 0.026f;
     }
 
-    /// A big soft seat with a back to sink into.
+    /// A sack of two colours with a back to sink into and a loop to carry it by.
     public static void BeanBag(Carpenter k, Color main)
     {
-        k.In(main).Stuffed(0, 0, -0.04f, 6, 0.32f, 0, 0.42f, 0.04f, 0.45f, 0.13f, 0.42f, 0.22f, 0.34f, 0.28f, 0.18f, 0.3f, 0, 0.29f);
-        k.In(Pale(main, 0.5f)).Piped(0, 0, -0.04f, 6, 0.42f, 0.04f, 0.45f, 0.13f, 0.42f, 0.22f, 0.34f, 0.28f, 0.18f, 0.3f);
-        k.In(Pale(main, 0.12f)).Put(0, 0.12f, 0.12f, back => back.Stuffed(0, 0, 0, 4, 0.26f, 0, 0.33f, 0.1f, 0.34f, 0.22f, 0.31f, 0.34f, 0.24f, 0.44f, 0.12f, 0.5f, 0, 0.51f)
-            .In(Pale(main, 0.5f)).Piped(0, 0, 0, 4, 0.33f, 0.1f, 0.34f, 0.22f, 0.31f, 0.34f, 0.24f, 0.44f, 0.12f, 0.5f, 0, 0.512f), slant: 0.12f);
-        k.Put(0.05f, 0.285f, -0.22f, Book(Accent(main)), yaw: 24);
+        k.Sewn(main, Pale(main, 0.6f), 8, new(0.36f, 0, -0.02f), new(0.44f, 0.07f, -0.02f), new(0.455f, 0.17f, -0.015f), new(0.43f, 0.27f, 0), new(0.33f, 0.34f, 0.1f), new(0.27f, 0.42f, 0.16f), new(0.24f, 0.54f, 0.18f), new(0.15f, 0.65f, 0.19f), new(0, 0.69f, 0.19f));
+        k.In(Deep(main, 0.2f)).Bent(0.013f, 5, new(-0.05f, 0.67f, 0.2f), new(-0.04f, 0.74f, 0.22f), new(0.04f, 0.74f, 0.22f), new(0.05f, 0.67f, 0.2f));
     }
 
     public static void Pouf(Carpenter k, Color main)

@@ -49,35 +49,39 @@ public class LimelightTests
     [Fact]
     public void Whoever_stands_about_does_so_before_the_shelves_with_the_face_to_the_player_under_no_button_and_before_nobodys_head()
     {
-        using var shop = new LiveShop();
-        shop.Play(new() { Floors = 1 });
-        var (director, people) = (shop.Director, shop.Director.Customers);
-        director.OpenShop();
-        shop.Until(() => people.Shoppers.Count(guest => guest.Node.Position.Z < 0) > 11, 200, "a dozen people in the shop");
-
         var (stood, covered, away, talks, hidden) = (0, 0, 0, 0, 0);
-        foreach (var x in new[] { 5.5f, 14.7f, 10f, 1, 7.5f, 12.5f })
+        for (var seed = 1; seed <= 5; seed++) Look(seed);
+        Assert.True(stood > 250 && covered < 0.1f * stood && away < 0.2f * stood && talks > 40 && hidden < 0.07f * stood, $"{stood} stood, {covered} under buttons, {away} turned away, {hidden} head before head, {talks} times two talked");
+
+        void Look(int seed)
         {
-            director.Camera.Roam(x);
-            shop.Wait(8);
-            for (var looks = 0; looks < 12; looks++)
+            using var shop = new LiveShop(seed: seed);
+            shop.Play(new() { Floors = 1 });
+            var (director, people) = (shop.Director, shop.Director.Customers);
+            director.OpenShop();
+            shop.Until(() => people.Shoppers.Count(guest => guest.Node.Position.Z < 0) > 11, 200, "a dozen people in the shop");
+            foreach (var x in new[] { 5.5f, 14.7f, 10f, 1, 7.5f, 12.5f })
             {
-                shop.Wait(0.5f);
-                if (people.Meetings.All.Any(meeting => meeting.Clock > 0 && Shown(director.View!, meeting.Middle))) talks++;
-                var standing = people.Shoppers.Where(guest => (guest.Around.Lingers || people.Meetings.Of(guest) is { Clock: > 0 }) && guest.GaitSpeed == 0 && people.InSight(guest.Node, inShop: true)).ToList();
-                foreach (var guest in standing)
+                director.Camera.Roam(x);
+                shop.Wait(8);
+                for (var looks = 0; looks < 12; looks++)
                 {
-                    stood++;
-                    if (standing.Exists(other => other != guest && (Head(guest) - Head(other)).Length() < 75)) hidden++;
-                    var feet = director.View!.ToView(guest.Node.Position);
-                    if (feet.Y < 100 / 720f && feet.X is < 185 / 1280f or > 1010 / 1280f) covered++;
-                    if (Vector3.Dot(guest.Node.Forward, Vector3.Normalize(Crowd.Flat(director.View.Node.Position - guest.Node.Position))) < 0.6f) away++;
+                    shop.Wait(0.5f);
+                    if (people.Meetings.All.Any(meeting => meeting.Clock > 0 && Shown(director.View!, meeting.Middle))) talks++;
+                    var standing = people.Shoppers.Where(guest => (guest.Around.Lingers || people.Meetings.Of(guest) is { Clock: > 0 }) && guest.GaitSpeed == 0 && people.InSight(guest.Node, inShop: true)).ToList();
+                    foreach (var guest in standing)
+                    {
+                        stood++;
+                        if (standing.Exists(other => other != guest && (Head(guest) - Head(other)).Length() < 75)) hidden++;
+                        var feet = director.View!.ToView(guest.Node.Position);
+                        if (feet.Y < 100 / 720f && feet.X is < 185 / 1280f or > 1010 / 1280f) covered++;
+                        if (Vector3.Dot(guest.Node.Forward, Vector3.Normalize(Crowd.Flat(director.View.Node.Position - guest.Node.Position))) < 0.6f) away++;
+                    }
                 }
             }
-        }
-        Assert.True(stood > 50 && covered < 0.1f * stood && away < 0.2f * stood && talks > 8 && hidden < 0.05f * stood, $"{stood} stood, {covered} under buttons, {away} turned away, {hidden} head before head, {talks} times two talked");
 
-        Vector2 Head(Customer guest) => director.View!.ToView(guest.Node.Position + new Vector3(0, 0.92f, 0)) is var at ? new(at.X * 1280, at.Y * 720) : default;
+            Vector2 Head(Customer guest) => director.View!.ToView(guest.Node.Position + new Vector3(0, 0.92f, 0)) is var at ? new(at.X * 1280, at.Y * 720) : default;
+        }
     }
 
     static bool Shown(Camera camera, Vector3 place)

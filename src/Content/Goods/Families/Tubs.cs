@@ -10,14 +10,12 @@ static class Tubs
         float radius = r.W / 2, high = r.H, deep = r.D / r.W;
         if (r.Motif == "baked")
         {
-            g.Put(default, V(-12, 0, 0), bowl =>                          // leans a little towards the customer: its baked skin is what people know
-            {
-                bowl.Color("wh").Lathe(default, [radius * 0.5f, 0, radius * 0.9f, high * 0.5f, radius, high, radius * 0.88f, high], 14);
-                bowl.Color("bl").Lathe(default, [radius * 0.965f, high * 0.7f, radius * 0.995f, high * 0.84f], 14);
-                bowl.Color("F7DFA6").Top(0, high * 0.94f, 0, radius * 0.9f, radius * 0.9f, 14);
-                bowl.Color("A85F2A").Top(radius * 0.06f, high * 0.95f, -radius * 0.04f, radius * 0.58f, radius * 0.46f, 9);
-                bowl.Color("6E3A1E").Top(radius * 0.14f, high * 0.96f, 0, radius * 0.3f, radius * 0.22f, 7);
-            });
+            // Its baked skin is what people know: it has risen over the rim, and so is seen from the front.
+            g.Color("wh").Lathe(default, [radius * 0.66f, 0, radius * 0.9f, high * 0.36f, radius, high * 0.7f, radius * 0.9f, high * 0.7f], 14);
+            g.Color("bl").Lathe(default, [radius * 0.935f, high * 0.44f, radius * 0.985f, high * 0.58f], 14);
+            g.Color("F7DFA6").Lathe(default, [radius * 0.92f, high * 0.68f, radius * 0.78f, high * 0.83f], 14);
+            g.Color("C9803E").Lathe(default, [radius * 0.78f, high * 0.83f, radius * 0.46f, high * 0.95f], 14);
+            g.Color("8A4B22").Lathe(default, [radius * 0.46f, high * 0.95f, 0, high], 14);
             return;
         }
         string lid = r.Second == "wh" ? r.Main : r.Second;

@@ -7,7 +7,7 @@ sealed class ShopDog : LedDog
     const float BegsFor = 2.6f, SniffsFor = 3, JoyFor = 1.7f, ShakesFor = 0.85f, NearCat = 1.3f;
     const float NeckTurn = 55;                                                                  // degrees
     const float TakesUp = 0.18f;                                                                // metres around it
-    const float ThoughtHigh = 1.05f;
+    const float ThoughtHigh = 0.82f;                                                            // metres: below the faces of whoever stands behind
 
     static readonly Vector3 facing = Vector3.Normalize(new(-0.25f, 0, -1));
     static readonly Vector3 dropped = new(0.27f, 0.03f, -0.16f);  // where the lead's end lies on the cushion

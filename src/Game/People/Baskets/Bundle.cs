@@ -126,7 +126,7 @@ public static class Bundle
 
     static void Balloon(Geo g, string paint)
     {
-        const float high = 0.94f, aside = -0.08f;                         // clear of hat and hair
+        const float high = 1.25f, aside = -0.08f;                         // over the hats, also of those who stand behind
         g.Color("FFFDF7").Tube(new(0, -0.04f, 0), new(0, high - 0.17f, aside), 0.004f, 3);
         g.Color(paint).Ball(new(0, high, aside), new(0.135f, 0.165f, 0.135f), 2);
         g.Lathe(new(0, high - 0.19f, aside), [0, 0, 0.024f, 0, 0.011f, 0.03f], 8);

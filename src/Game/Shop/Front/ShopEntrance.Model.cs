@@ -12,7 +12,7 @@ partial class ShopEntrance
     ];
     static readonly (Color Tint, float Low, float High, float Width, float X, int Layer)[] streetView =
     [
-        (new(0.52f, 0.76f, 0.96f), 0, 2.05f, 0.66f, 0, 0), (new(0.96f, 0.78f, 0.72f), 0.5f, 1.5f, 0.66f, 0, 1), (new(0.98f, 0.93f, 0.85f), 0.8f, 1.3f, 0.3f, 0.08f, 2),
+        (new(0.52f, 0.76f, 0.96f), 0, 2.05f, 0.66f, 0, 0), (new(0.96f, 0.78f, 0.72f), 0.5f, 1.5f, 0.66f, 0, 1),
         (Coral, 1.42f, 1.5f, 0.66f, 0, 2), (new(0.82f, 0.8f, 0.77f), 0, 0.5f, 0.66f, 0, 3), (new(0.68f, 0.66f, 0.64f), 0.3f, 0.34f, 0.66f, 0, 4),
     ];
 
@@ -34,37 +34,59 @@ partial class ShopEntrance
         Frame(geo);
         geo.Bake("EntranceFrame", Node);
         inGlow = Glimpse("InGlow", "EntranceStreet", -0.028f, -1, streetView, toon);
+        inGlow.Add(new PaintedView { Shows = PaintedView.Kind.Land });
         outGlow = Glimpse("OutGlow", "EntranceShop", 0.14f, 1, shopView, toon);
         for (int i = 0; i < 4; i++)
         {
             int side = i % 2 == 0 ? -1 : 1;
             bool inside = i < 2;
-            var leaf = Geo.Shared($"EntranceLeaf{(inside ? "In" : "Out")}{side}", Node, g => Leaf(g, toon, inside ? acrossTheStreet : overTheCounter, inside ? -1 : 1, side));
+            var leaf = Geo.Shared($"EntranceLeaf{(inside ? "In" : "Out")}{side}", Node, g =>
+            {
+                Leaf(g, toon, inside ? -1 : 1, side);
+                if (inside) LitWindow(g, new(0, 1.03f, 0), new(0.26f, 0.3f, 0.04f));
+                else Pane(g, toon, overTheCounter);
+            });
             leaf.Name = side < 0 ? "LeafL" : "LeafR";
             leaf.LocalPosition = new(side * Opening / 4, 0, inside ? -0.048f : 0.17f);
             leaves[i] = (leaf, side);
-            if (inside && side < 0) OpenBoard(leaf, catalog);
+            leaf.Add(new StreetSide { Indoors = inside });
+            if (!inside) continue;
+            Geo.Shared("EntrancePane", leaf, g => Pane(g, toon, acrossTheStreet)).Add(new PaintedView { Shows = PaintedView.Kind.Land });
+            if (side < 0) OpenBoard(leaf, catalog);
         }
     }
 
     /// What is seen through the closed door, as clear glass shows it: bands from the foot up, each a hair before the last.
     static readonly (Color Tint, float Low, float High)[] acrossTheStreet =
     [
-        (new(0.74f, 0.9f, 0.97f), 0.39f, 1.866f), (new(0.98f, 0.86f, 0.76f), 0.8f, 1.56f), (new(0.52f, 0.73f, 0.72f), 0.84f, 1.22f), (new(0.99f, 0.93f, 0.74f), 0.88f, 1.18f),
+        (new(0.74f, 0.9f, 0.97f), 0.39f, 1.866f), (new(0.98f, 0.86f, 0.76f), 0.8f, 1.56f), (new(0.52f, 0.73f, 0.72f), 0.84f, 1.22f),
         (Coral, 1.22f, 1.32f), (Cream, 1.25f, 1.285f), (new(0.9f, 0.87f, 0.82f), 0.55f, 0.8f), (new(0.7f, 0.68f, 0.71f), 0.39f, 0.55f),
     ];
     static readonly (Color Tint, float Low, float High)[] overTheCounter =
         [(new(1, 0.93f, 0.78f), 0.39f, 1.866f), (Mint, 0.39f, 1.1f), (Cream, 0.95f, 1), (Cream, 0.62f, 0.66f), (new(0.86f, 0.72f, 0.58f), 0.39f, 0.45f)];
 
-    static void Leaf(Geo g, Surface toon, (Color Tint, float Low, float High)[] view, int facing, int side)
+    static void Pane(Geo g, Surface toon, (Color Tint, float Low, float High)[] view)
     {
         g.Skin = toon;
-        g.Color(Teal).Box(0, 1.025f, 0, 0.325f, 2.03f, 0.025f, 0.008f);
         for (int i = 0; i < view.Length; i++)
         {
             var (tint, low, high) = view[i];
             g.Color(tint).Box(0, (low + high) / 2, 0, 0.26f, high - low, 0.031f + 0.0012f * i);
         }
+    }
+
+    /// Across the street somebody is at home in the evening.
+    static void LitWindow(Geo g, Vector3 at, Vector3 size)
+    {
+        g.Glow = 0.4f;
+        g.Color(new Color(0.99f, 0.9f, 0.68f)).Box(at, size);
+        g.Glow = 0;
+    }
+
+    static void Leaf(Geo g, Surface toon, int facing, int side)
+    {
+        g.Skin = toon;
+        g.Color(Teal).Box(0, 1.025f, 0, 0.325f, 2.03f, 0.025f, 0.008f);
         float before = facing * 0.021f;
         g.Color(new Color(0.96f, 0.99f, 1)).Box(new(0.02f, 1.62f, before), new(0.018f, 0.24f, 0.002f), 0, Maths.Euler(0, 0, -32));
         g.Box(new(0.055f, 1.6f, before), new(0.009f, 0.2f, 0.002f), 0, Maths.Euler(0, 0, -32));
@@ -96,6 +118,7 @@ partial class ShopEntrance
         g.Color(Coral).Box(0, 0.008f, -0.5f, 0.76f, 0.016f, 0.55f, 0.012f);
         g.Color(new Color(0.9545f, 0.675f, 0.6295f)).Box(0, 0.017f, -0.5f, 0.62f, 0.004f, 0.42f);
         g.Color(new Color(0.79f, 0.72f, 0.67f)).Box(0, 0.03f, 0.3f, 0.86f, 0.06f, 0.3f, 0.015f);
+        LitWindow(g, new(0.08f, 1.05f, -0.0345f), new(0.3f, 0.5f, 0.002f));       // behind the closed leaves nobody sees it
     }
 
     Node Glimpse(string name, string mesh, float z, int facing, (Color Tint, float Low, float High, float Width, float X, int Layer)[] bands, Surface toon)

@@ -50,20 +50,26 @@ partial class ShopLift
         }
     }
 
-    /// Over people's heads, and under the display's own buttons where those lie beside it.
+    /// No larger than the boards on the doors, and as friendly: it promises something.
     static Node Board(Node shaft, MarketCatalog catalog)
     {
-        const float wide = 0.62f, high = 0.32f, leans = 2;                // metres, degrees
+        const float wide = 0.4f, high = 0.17f, leans = 3;                 // metres, degrees
         var at = new Node("Soon", shaft) { LocalPosition = new(0, 1.3f, -0.632f), LocalRotation = Maths.Euler(0, 0, leans) };
         Geo.Shared("LiftBoard", at, g =>
         {
             g.Skin = new(catalog.Toon);
-            foreach (var side in (int[])[-1, 1]) g.Color("9E6B52").Tube(new(side * 0.24f, high / 2, 0), new(side * 0.18f, 0.72f, 0.02f), 0.006f, 4);
-            g.Color("EE9B3C").Box(new(0, 0, 0), new(wide, high, 0.018f));
-            g.Color("FFF1D6").Box(new(0, 0, -0.009f), new(wide - 0.05f, high - 0.05f, 0.006f));
+            foreach (var side in (int[])[-1, 1]) g.Color("9E6B52").Tube(new(side * 0.15f, high / 2, 0), new(0, 0.27f, 0), 0.005f, 4);
+            g.Color("ED806E").Box(new(0, 0, 0), new(wide, high, 0.018f));
+            g.Color("FFF7EC").Box(new(0, 0, -0.009f), new(wide - 0.035f, high - 0.035f, 0.006f));
+            for (int i = 0; i < 5; i++)                                   // a flower on its nail
+            {
+                var (sin, cos) = SinCos(i * Tau / 5);
+                g.Color("FFC83D").Ball(new(0.032f * sin, 0.27f + 0.032f * cos, -0.006f), new(0.026f, 0.026f, 0.01f), 1);
+            }
+            g.Color("ED806E").Ball(new(0, 0.27f, -0.012f), new(0.02f, 0.02f, 0.01f), 1);
         });
         new Node("Word", at) { LocalPosition = new(0, 0, -0.014f) }
-            .Add(new WorldText { Text = Tr.Get("YAKINDA"), Font = catalog.Font, Size = 1.2f, MaxSize = 1.2f, MinSize = 0.4f, AutoSize = true, Box = new(wide - 0.1f, 0.2f), Bold = true, Wrap = Wrap.None, Color = Color.Hex("5A4650") });
+            .Add(new WorldText { Text = Tr.Get("YAKINDA"), Font = catalog.Font, Size = 0.8f, MaxSize = 0.8f, MinSize = 0.3f, AutoSize = true, Box = new(wide - 0.06f, 0.12f), Bold = true, Wrap = Wrap.None, Color = Color.Hex("D9594B") });
         return at;
     }
 

@@ -28,9 +28,10 @@ partial class Neighbourhood
         if (h.Trade is Trade.Pharmacy or Trade.Watchmaker) return;
         g.Paint = ShopPaint.Ink;
         g.Box(door, 2.5f, face - 0.1f, 0.03f, 0.03f, 0.2f);
-        g.Paint = new(1, 0.92f, 0.7f);
-        g.Sphere(new(door, 2.42f, face - 0.2f), new(0.07f), toon, 1);
-        Glow(glow, new(door, 2.3f, face - 0.25f), new(1.1f, 1.1f), 0.7f, new(1, 0.85f, 0.6f), true);
+        (g.Paint, g.Glow) = (new(1, 0.86f, 0.56f), 1.6f);
+        g.Sphere(new(door, 2.42f, face - 0.2f), new(0.09f), toon, 1);
+        g.Glow = 0;
+        Glow(glow, new(door, 2.4f, face - 0.28f), new(0.8f, 0.8f), 0.5f, new(1, 0.66f, 0.3f), true);
     }
 
     /// Tipped towards whoever passes.
