@@ -1,4 +1,4 @@
-/// `goods out/ sushi_case toy_shelf…`: everything that such units keep, on one after the other, as the player sees it from the free view. Some compartments hold a last piece, some nothing.
+/// `goods out/ sushi_case toy_shelf…`: everything that such units keep, on one after the other, as the player sees it from the free view. Some compartments hold a last piece, some nothing; with `bare` one unit of each kind stands there as it was bought.
 static class GoodsRow
 {
     const int Full = 30, FirstCell = 4;
@@ -28,17 +28,18 @@ static class GoodsRow
     static IEnumerable<FixtureSave> Rows(MarketCatalog catalog, string[] kinds)
     {
         Dictionary<(int Floor, Lane Lane), int> cells = [];
+        var bare = kinds.Contains("bare");
         foreach (var kind in catalog.Fixtures.Where(kind => kinds.Contains(kind.Id)))
         {
-            var (goods, each, floor) = (catalog.Products.Where(kind.IsHomeOf).ToArray(), kind.Rows * kind.Width, ShopFloors.Of(kind.Storage));
-            for (var i = 0; i < goods.Length; i += each)
+            var (goods, each, floor) = (bare ? [] : catalog.Products.Where(kind.IsHomeOf).ToArray(), kind.Rows * kind.Width, ShopFloors.Of(kind.Storage));
+            for (var i = 0; i == 0 || i < goods.Length; i += each)
             {
                 var cell = cells.GetValueOrDefault((floor, kind.Lane), FirstCell);
                 cells[(floor, kind.Lane)] = cell + kind.Width;
                 yield return new()
                 {
                     fixture = kind.Id, cell = cell, floor = floor, atWall = kind.Lane == Lane.Wall,
-                    sections = [.. Enumerable.Range(i, each).Select(k => new SectionSave { product = goods[k % goods.Length].Id, count = k % 9 == 4 ? 0 : k % 9 == 7 ? 1 : Full })],
+                    sections = [.. Enumerable.Range(i, bare ? 0 : each).Select(k => new SectionSave { product = goods[k % goods.Length].Id, count = k % 9 == 4 ? 0 : k % 9 == 7 ? 1 : Full })],
                 };
             }
         }

@@ -225,6 +225,42 @@ public class StockingTests
     }
 
     [Fact]
+    public void Free_boards_are_dressed_until_goods_have_their_place_there_but_never_while_the_player_fills_a_shelf()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(6, """
+            ,"fixtures":[{"fixture":"wall_shelf","cell":2,"atWall":true,"sections":[{"product":"pasta","count":4},{}]},
+            {"fixture":"fridge","cell":4,"atWall":true},{"fixture":"candy_stand","cell":5}]
+            """));
+        shop.Play();
+        var units = shop.Director.Grid.Fixtures;
+        var free = units.SelectMany(unit => unit.Sections).Where(section => section.Product == null).ToArray();
+        Assert.Equal(3 + 4 + 3, free.Length);
+        Assert.All(free, section => Assert.Equal(1, Drawn(section)));
+
+        shop.Director.Stocking.EnterShelf(units[0]);
+        shop.Wait(1);
+        Assert.All(free, section => Assert.Equal(0, Drawn(section)));
+        shop.Host.Press(Key.Escape);
+        shop.Wait(1);
+        Assert.All(free, section => Assert.Equal(1, Drawn(section)));
+
+        var board = units.Single(unit => unit.Definition.Id == "candy_stand").Sections[0];
+        board.Restore(shop.Director.Catalog.Product("candy_bar"), 3);
+        shop.Wait(1);
+        Assert.Equal(free.Length - 1, free.Count(section => section.Count == 0 && Drawn(section) == 1));
+        Assert.DoesNotContain(Meshes(board), one => one.Node.Name.StartsWith("ShelfDressing", StringComparison.Ordinal));
+
+        static int Drawn(Section section) => Meshes(section).Count();
+
+        static IEnumerable<MeshRenderer> Meshes(Section section)
+        {
+            List<MeshRenderer> all = [];
+            section.Node.Gather(all);
+            return all.Where(one => one.Node.ActiveInTree);
+        }
+    }
+
+    [Fact]
     public void Stocking_without_a_new_unit_costs_no_memory()
     {
         using var keeper = new Shopkeeper();

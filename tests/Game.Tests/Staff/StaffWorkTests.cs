@@ -167,6 +167,26 @@ public class StaffWorkTests
     }
 
     [Fact]
+    public void Who_has_nothing_to_do_waits_beside_a_colleague_and_then_stays_there()
+    {
+        using var shop = Open(onShelf: 4);
+        var crew = shop.Director.Staffing.Crew!;
+        Worker janitor = crew.WorkerOf(Hire(shop, StaffRole.Janitor))!, clerk = crew.WorkerOf(Hire(shop, StaffRole.Clerk))!;
+        shop.Until(() => !janitor.Joining && !clerk.Joining, 60, "both inside");
+        var post = crew.Home(clerk.Data, out _);
+        clerk.StopRoutines();
+        janitor.StopRoutines();
+        clerk.Node.Position = post;
+        clerk.Claim = null;
+        var place = crew.WaitingPlace(post, janitor);
+        Assert.InRange(MathF.Abs(place.X - post.X), 0.9f, 2.8f);
+
+        janitor.Node.Position = place;
+        shop.Wait(10);
+        Assert.Equal(place, crew.WaitingPlace(post, janitor));
+    }
+
+    [Fact]
     public void A_tap_on_somebody_tells_what_they_do_and_sends_them_on_a_break()
     {
         using var shop = Open(onShelf: 8);

@@ -40,18 +40,18 @@ public sealed class FreeFloor(CustomerDirector shop)
     }
 
     /// Stands well already. Whoever only walks past is no reason to go elsewhere: then all would be on their feet.
-    public bool Suits(Customer guest)
+    public bool Suits(Walker who)
     {
-        var (place, half) = (guest.Node.Position, HalfOf(guest));
+        var (place, half) = (who.Node.Position, HalfOf(who));
         var picture = PictureAt(place);
-        return Allowed(place, ShopFloors.At(place.Y), Body) && picture.Clear(place, half) && Gap(place, guest, picture, half, coming: false) != null;
+        return Allowed(place, ShopFloors.At(place.Y), Body) && picture.Clear(place, half) && Gap(place, who, picture, half, coming: false) != null;
     }
 
     /// A button lies on somebody who is in the picture.
     public bool Covered(Customer guest) => Seen.Shows(guest.Node.Position, 0) && !Seen.Clear(guest.Node.Position, Body);
 
     /// Whoever stands there would cover somebody's head, or be covered.
-    public bool Mingles(Vector3 place, Customer guest) => Gap(place, guest, PictureAt(place), HalfOf(guest)) == null;
+    public bool Mingles(Vector3 place, Walker who) => Gap(place, who, PictureAt(place), HalfOf(who)) == null;
 
     /// In the foreground.
     public static bool InFront(Vector3 place) => place.Z < Middle;
@@ -97,16 +97,16 @@ public sealed class FreeFloor(CustomerDirector shop)
     }
 
     /// Nobody and nothing is there, wherever the player looks.
-    public bool Free(Vector3 place, Customer guest) => Free(place, ShopFloors.At(place.Y), guest, Body);
+    public bool Free(Vector3 place, Walker who) => Free(place, ShopFloors.At(place.Y), who, Body);
 
-    bool Free(Vector3 place, int floor, Customer guest, float half, Customer? friend = null) => Allowed(place, floor, half) && !Taken(place, guest, friend, Room + half - Body);
+    bool Free(Vector3 place, int floor, Walker who, float half, Customer? friend = null) => Allowed(place, floor, half) && !Taken(place, who, friend, Room + half - Body);
 
     /// By others, who stand there or will; two who talk need room beside them, not before them.
-    static bool Taken(Vector3 place, Customer guest, Customer? friend, float wide)
+    static bool Taken(Vector3 place, Walker who, Customer? friend, float wide)
     {
         foreach (ref readonly var body in Crowd.Bodies)
         {
-            if (!body.Node.Alive || body.Node == guest.Node || body.Node == friend?.Node) continue;
+            if (!body.Node.Alive || body.Node == who.Node || body.Node == friend?.Node) continue;
             if (Close(body.Node.Position) || body.Walker is { Alive: true, Claim: { } claim } && Close(claim)) return true;
         }
         return false;
@@ -127,12 +127,12 @@ public sealed class FreeFloor(CustomerDirector shop)
     }
 
     /// Metres in the picture to the next head; null: it would cover one, or be covered. `coming`: those on the way count too, where they will stand.
-    static float? Gap(Vector3 place, Customer guest, in Picture picture, float half, Customer? friend = null, bool coming = true)
+    static float? Gap(Vector3 place, Walker who, in Picture picture, float half, Customer? friend = null, bool coming = true)
     {
         var least = float.MaxValue;
         foreach (ref readonly var body in Crowd.Bodies)
         {
-            if (friend != null && body.Walker == friend || Other(body, place, guest) is not { } there || !coming && body.Walker!.GaitSpeed > 0) continue;
+            if (friend != null && body.Walker == friend || Other(body, place, who) is not { } there || !coming && body.Walker!.GaitSpeed > 0) continue;
             var wider = half - Body + (body.Walker is Customer other ? HalfOf(other) - Body + (other.Chat.On ? Air : 0) : 0);
             if (picture.Mingles(place, there, wider) || Settled(body.Walker) && picture.Before(place, there, wider)) return null;
             least = MathF.Min(least, picture.Apart(place, there).Length() - wider);
@@ -144,8 +144,8 @@ public sealed class FreeFloor(CustomerDirector shop)
     static bool Settled(Walker? who) => who is Customer guest && (guest.Meal.Seat != null || guest.Corner.Stays);
 
     /// Where somebody else on that storey stands, or will.
-    static Vector3? Other(in Crowd.Body body, Vector3 place, Customer guest) =>
-        body.Walker is { Alive: true } other && other != guest && MathF.Abs(other.Node.Position.Y - place.Y) < Crowd.SameStorey ? other.Claim ?? other.Node.Position : null;
+    static Vector3? Other(in Crowd.Body body, Vector3 place, Walker who) =>
+        body.Walker is { Alive: true } other && other != who && MathF.Abs(other.Node.Position.Y - place.Y) < Crowd.SameStorey ? other.Claim ?? other.Node.Position : null;
 
-    static float HalfOf(Customer guest) => guest.Companion.Alive ? Body + Child : Body;
+    static float HalfOf(Walker who) => who is Customer { Companion.Alive: true } ? Body + Child : Body;
 }

@@ -136,11 +136,11 @@ partial class Section
         if (show) stripe.Color = Color.Lerp(Aisles.Colour(Product!.Aisle), Wood, 0.5f);
     }
 
-    /// On the shelves of the first days, until goods have their place there.
+    /// Until goods have their place there.
     void ShowDressing()
     {
-        var show = !StockingView && Product == null && !Fixture.Bare && !Fixture.InMiddle && Fixture.Definition.Storage == StorageKind.Dry;
-        if (show && !dressing.Alive && label.Alive && Shared is { } catalog) dressing = ShelfDressing.Lay(Node, catalog, Row + Maths.Round(MathF.Abs(Node.Position.X) / StoreGrid.WallCell), LabelAt.Z);      // two shelves aren't alike
+        var show = !StockingView && Product == null && ShelfDressing.Suits(Fixture);
+        if (show && !dressing.Alive && label.Alive && Shared is { } catalog) dressing = ShelfDressing.Lay(this, catalog, LabelAt.Z);
         if (dressing.Alive) dressing.Active = show;
     }
 

@@ -1,32 +1,64 @@
 namespace Pennyway;
 
-/// A lace runner on a wooden board that is still free, and something of the shop's own on it: a new shelf is never bare.
-static class ShelfDressing
+/// What lies in a compartment that is still free, of the kind that suits the unit, mostly on a lace runner: nothing new is ever bare.
+static partial class ShelfDressing
 {
-    const int Kinds = 4;
     const float Half = 0.36f;                                             // metres: of the runner
     const string Lace = "FFF8EC", Clay = "D9825A", Leaf = "6DB36A", Wicker = "D9A066";
 
-    /// `front`: z of the board's edge.
-    public static Node Lay(Node compartment, MarketCatalog catalog, int which, float front)
+    /// `Deep`: metres that the runner reaches inwards; 0: there is none. `Size`: of the pieces.
+    sealed record Set(string Name, float Deep, float Size, params Action<Geo>[] Pieces);
+
+    static readonly Action<Geo>[] homely =
+    [
+        g => Flowers(g, 1, [(Clay, "F0637A"), ("3F9C9A", "FFC83D")]),
+        Basket,
+        Linen,
+        g => Flowers(g, -1, [("5F8FC8", "FFD661"), ("F0A08C", "C79AF0")]),
+    ];
+
+    static readonly Set
+        Boards = new("Boards", 0.3f, 1, homely),
+        Baskets = new("Baskets", 0, 1, homely),
+        Cool = new("Cool", 0, 1.25f, Lemonade, Churn, Lemons),
+        Sweets = new("Sweets", 0.22f, 1, Jars, Bonbons, Lollies),
+        Playthings = new("Playthings", 0.27f, 1, Blocks, Train, Rings);
+
+    /// None where trays or ice wait for the goods already.
+    static Set? For(Fixture unit) => unit.Definition.Storage switch
     {
-        var kind = which % Kinds;
-        return Geo.Shared($"ShelfDressing{kind}", compartment, new(0, 0, front), new(catalog.Toon), g =>
+        StorageKind.Candy => Sweets,
+        StorageKind.Toys => Playthings,
+        StorageKind.Fresh => Baskets,
+        _ when unit.InMiddle => null,
+        StorageKind.Dry or StorageKind.Home => Boards,
+        StorageKind.Bakery or StorageKind.Cafe => Baskets,
+        StorageKind.Cold or StorageKind.Deli => Cool,
+        _ => null,
+    };
+
+    public static bool Suits(Fixture unit) => !unit.Bare && For(unit) != null;
+
+    /// `front`: z of the board's edge.
+    public static Node? Lay(Section compartment, MarketCatalog catalog, float front)
+    {
+        if (For(compartment.Fixture) is not { } set) return null;
+        var which = (compartment.Row + Maths.Round(MathF.Abs(compartment.Node.Position.X) / StoreGrid.WallCell)) % set.Pieces.Length;      // two units aren't alike
+        return Geo.Shared($"ShelfDressing{set.Name}{which}", compartment.Node, new(0, 0, front), new(catalog.Toon), g =>
         {
-            Runner(g);
-            if (kind == 0) Flowers(g, 1, [(Clay, "F0637A"), ("3F9C9A", "FFC83D")]);
-            else if (kind == 1) Basket(g);
-            else if (kind == 2) Linen(g);
-            else Flowers(g, -1, [("5F8FC8", "FFD661"), ("F0A08C", "C79AF0")]);
+            if (set.Deep > 0) Runner(g, set.Deep);
+            g.At = Matrix4x4.CreateScale(set.Size);
+            set.Pieces[which](g);
+            g.At = Matrix4x4.Identity;
         });
     }
 
     /// Its scallops hang over the edge.
-    static void Runner(Geo g)
+    static void Runner(Geo g, float deep)
     {
         const int scallops = 8;
         const float wide = Half / scallops, z = -0.009f;
-        g.Color(Lace).Poly(Vector3.UnitY, [new(-Half, 0.003f, 0.3f), new(Half, 0.003f, 0.3f), new(Half, 0.003f, z), new(-Half, 0.003f, z)]);
+        g.Color(Lace).Poly(Vector3.UnitY, [new(-Half, 0.003f, deep), new(Half, 0.003f, deep), new(Half, 0.003f, z), new(-Half, 0.003f, z)]);
         for (var i = 0; i < scallops; i++)
         {
             var x = -Half + (2 * i + 1) * wide;

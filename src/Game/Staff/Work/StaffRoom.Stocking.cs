@@ -42,19 +42,20 @@ partial class StaffRoom
     public Section? WorthALook(Worker worker)
     {
         const int Choice = 3;
-        const float Due = 2, PerMetre = 0.01f, Elbows = 0.6f;
+        const float Due = 2, PerMetre = 0.01f, Elbows = 3;
         var (at, clerk) = (worker.Node.Position, worker.Data.role == StaffRole.Clerk);
         var floor = ShopFloors.At(at.Y);
         worthALook.Clear();
         foreach (var unit in director.Grid.Units)
         {
             if (unit.Floor != floor || workers.Exists(other => other.Alive && other != worker && other.Target is { Alive: true } target && target.Fixture == unit)) continue;
+            var elbows = Covers(unit, worker) ? Elbows : 0;
             foreach (var section in unit.Sections)
             {
                 if (section is not { Product: { } product, Mine: false, IsLane: false, Capacity: > 0 }) continue;
                 var plan = director.Stock.PlanOf(product);
                 var due = clerk ? plan.dueClerk : plan.dueEvening;
-                worthALook.Add((section, (section.Count + section.Incoming) / (float)section.Capacity - (due ? Due : 0) + (Crowded(section.Node.Position.X, floor, worker) ? Elbows : 0) + PerMetre * MathF.Abs(section.Node.Position.X - at.X), due));
+                worthALook.Add((section, (section.Count + section.Incoming) / (float)section.Capacity - (due ? Due : 0) + elbows + PerMetre * MathF.Abs(section.Node.Position.X - at.X), due));
             }
         }
         if (worthALook.Count == 0) return null;
@@ -85,7 +86,7 @@ partial class StaffRoom
         var (next, first) = (default(Fixture), default(Fixture));
         foreach (var unit in director.Grid.Fixtures)
         {
-            if (unit.Floor != floor || Vending.IsVend(unit.Definition) || MathF.Abs(unit.CenterX - at.X) > TidyReach || Errands.PlayerAt(unit) || !unit.HoldsGoods || Tidied(unit, worker) || Crowded(unit.CenterX, floor, worker)) continue;
+            if (unit.Floor != floor || Vending.IsVend(unit.Definition) || MathF.Abs(unit.CenterX - at.X) > TidyReach || Errands.PlayerAt(unit) || !unit.HoldsGoods || Tidied(unit, worker) || Covers(unit, worker)) continue;
             if (first == null || unit.CenterX < first.CenterX) first = unit;
             if (unit.CenterX > worker.TidiedX + TidyStep && (next == null || unit.CenterX < next.CenterX)) next = unit;
         }
@@ -97,6 +98,9 @@ partial class StaffRoom
         if (fronts.Count == 0) foreach (var section in pick.Sections) if (section.Count > 0) fronts.Add(section);
         return fronts[Dice.Free.Range(0, fronts.Count)];
     }
+
+    /// Before that unit the worker would hide somebody, or be hidden.
+    bool Covers(Fixture unit, Worker worker) => Crowded(unit.CenterX, unit.Floor, worker) || People.FreeFloor.Mingles(new(unit.CenterX, unit.FootY, StockZ(unit)), worker);
 
     /// A colleague stands or goes there, if only at the shelf across the aisle: two caps would hide each other.
     public bool Crowded(float x, int floor, Worker except)
@@ -115,7 +119,7 @@ partial class StaffRoom
         for (var i = used.Count; i > 0; i--)
         {
             var (front, when) = used.Dequeue();
-            if (front.Alive && front.Fixture is { Alive: true } unit && unit.Floor == floor && MathF.Abs(front.Node.Position.X - at.X) < TidyReach && !Errands.PlayerAt(unit) && !ShopperAt(front)) return front;
+            if (front.Alive && front.Fixture is { Alive: true } unit && unit.Floor == floor && MathF.Abs(front.Node.Position.X - at.X) < TidyReach && !Errands.PlayerAt(unit) && !ShopperAt(front) && !Crowded(front.Node.Position.X, floor, janitor)) return front;
             used.Enqueue((front, when));
         }
         return null;

@@ -7,7 +7,7 @@ public sealed partial class StaffRoom(MarketDirector director)
     const float WideRun = 3.2f, PostZ = -1.7f, RearBack = 0.9f;           // metres
     const float BeforeLow = 0.7f;                                         // metres
     const float ClearOfLift = 0.6f;
-    const float JanitorAside = 4.6f, JanitorZ = -2.1f;                    // from the cartons; across the room
+    const float JanitorAside = 4.6f, JanitorFar = 12, JanitorZ = -2.1f;   // from the cartons, where all others come and go: in a small room, and in a long one; across the room
 
     public static (Color Colour, string Icon) Tag(StaffRole role) => role switch
     {
@@ -127,12 +127,30 @@ public sealed partial class StaffRoom(MarketDirector director)
         {
             var floor = WorkerOf(member)?.PostFloor ?? 0;
             facing = -Vector3.UnitZ;
-            return new(PileAt(floor).X + JanitorAside, ShopFloors.Base(floor), JanitorZ);
+            var pile = PileAt(floor).X;
+            return new(pile + Math.Clamp((director.Grid.RoomEndOn(floor) - pile) / 2, JanitorAside, JanitorFar), ShopFloors.Base(floor), JanitorZ);
         }
         if (member.role != StaffRole.Cashier) return AislePost(Staff.SlotOf(member), FloorOf(member) is >= 0 and var post ? post : Errands.HomeOf(Staff.SlotOf(member), Staff.Count(StaffRole.Stocker)), out facing);
         var till = director.Tills.OfPost(member.till);
         facing = CashierPause.FacingAtWork(till);
         return till.Counter.ClerkSpot;
+    }
+
+    /// At that post, or as near to it as nobody hides anybody and no colleague stands; who stands well already stays.
+    public Vector3 WaitingPlace(Vector3 post, Worker worker)
+    {
+        const float Step = 0.45f, Row = 0.4f;                             // metres
+        const int Steps = 12;                                             // to both sides in turn
+        const float Patience = 8;                                         // seconds: nobody goes to and fro
+        var (here, floor) = (worker.Node.Position, ShopFloors.At(post.Y));
+        if (ShopFloors.At(here.Y) == floor && MathF.Abs(here.Z - post.Z) < Row && MathF.Abs(here.X - post.X) <= Steps / 2 * Step && (Time.Now < worker.WaitsUntil || !Crowded(here.X, floor, worker) && People.FreeFloor.Suits(worker))) return here;
+        worker.WaitsUntil = Time.Now + Patience;
+        for (var i = 0; i <= Steps; i++)
+        {
+            var place = post + new Vector3((i % 2 == 0 ? -i / 2 : i / 2 + 1) * Step, 0, 0);
+            if (!Crowded(place.X, floor, worker) && People.FreeFloor.Free(place, worker) && !People.FreeFloor.Mingles(place, worker)) return place;
+        }
+        return worker.FreeSpot(post, 0.5f);
     }
 
     /// Out of the way, in the second line.

@@ -143,7 +143,8 @@ partial class Worker
             if (Time.Now < nextWelcome || Room.Arriving(this) is not { } guest) continue;
             nextWelcome = Time.Now + WelcomeEvery;
             Tools.Note(up: false);
-            yield return Face(guest.Node.Position - Node.Position);
+            LookTo(guest.Node.Position, 2);
+            yield return Face(Overlooking(guest.Node.Position));
             Play(WaveState);
             Room.People.Say(this, Tr.Get("Hoş geldiniz!"), 2);
             yield return Wait.Seconds(1.3f);

@@ -35,6 +35,9 @@ public sealed partial class Worker : Walker
     /// Looks after something that may wait.
     public bool AtLeisure => Doing is Activity.Idle or Activity.AtDesk or Activity.AtShelf or Activity.AtLine or Activity.AtPile or Activity.InAisle or Activity.OnWatch;
 
+    /// Where others stand too near: not at once to the next place.
+    public float WaitsUntil { get; set; }
+
     /// With a shopper, the last time.
     public float HadWordAt { get; set; } = -100;
 
@@ -193,7 +196,7 @@ public sealed partial class Worker : Walker
     {
         yield return ComeOut();
         var home = Room.Home(Data, out var facing);
-        if (Data.role is StaffRole.Clerk or StaffRole.Stocker) home = FreeSpot(home, 0.5f);      // people in line may stand there
+        if (Data.role is StaffRole.Clerk or StaffRole.Stocker or StaffRole.Janitor) home = Room.WaitingPlace(home, this);
         if (Crowd.Flat(home - Node.Position).Length() > NearHome || ShopFloors.At(home.Y) != ShopFloors.At(Node.Position.Y)) yield return WalkTo(home);
         yield return Face(facing);
     }
