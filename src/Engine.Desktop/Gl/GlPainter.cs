@@ -117,6 +117,7 @@ sealed unsafe class GlPainter : Painter
         if (list.CornerCount > 0) picked.Send<ushort>(list.Corners.AsSpan(0, list.CornerCount));
         bool rests = target == null && frame != null && still != null && still.Look(list, MemoryMarshal.Cast<View, float>(new ReadOnlySpan<View>(in shown)), frame);
         for (int i = 0; i < list.CallCount; i++) if (!rests || !still!.Has[i] || still.Enters[i]) (list.Calls[i].Picture ?? list.Calls[i].Material?.Map)?.UnpackAhead();
+        if (target == null) Rests = rests;
         if (rests)
         {
             KeepStill(camera, list, frame!);

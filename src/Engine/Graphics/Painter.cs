@@ -8,6 +8,9 @@ abstract class Painter
     /// Draws without a GPU, so that every face counts.
     internal virtual bool Counts => false;
 
+    /// Most of the last picture was taken over from the one before.
+    internal bool Rests { get; private protected set; }
+
     /// Clears the camera's target and draws the list into it.
     internal abstract void Draw(Camera camera, DrawList list);
     internal abstract void Draw(UiDrawList list);

@@ -9,6 +9,7 @@ public static class Device
     const string Folder = "Pennyway";
 
     static string? dataFolder;
+    static bool devices;                                                  // was swept last
 
     /// Saves, settings and photos.
     public static string DataFolder => dataFolder ??= Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), Folder);
@@ -36,18 +37,21 @@ public static class Device
         Camera.After += Trim;
     }
 
-    /// While the device holds all that drawing a frame takes, or the next one would have to ask for that anew.
+    /// While the device holds all that drawing a whole frame takes, or the next one would have to ask for that anew.
     static void Trim(Camera seen)
     {
-        if (seen.Target.Alive) return;
+        if (seen.Target.Alive || Painter.Now is { Rests: true }) return;
         Camera.After -= Trim;
         HeapTrimmed?.Invoke();
     }
 
-    /// Beside running frames: what they leave behind serves again. The device's own memory stays, because the next picture would have to ask for it anew.
+    /// Beside running frames: what they leave behind serves again. The game's memory and the device's in turn, because both at once would hold up a frame.
     public static void Sweep()
     {
-        if (Screen.Live) GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false, compacting: false);
+        if (!Screen.Live) return;
+        devices = !devices;
+        if (devices) Camera.After += Trim;
+        else GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false, compacting: false);
     }
 
     internal static Action? HeapTrimmed { get; set; }
