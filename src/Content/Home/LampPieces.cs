@@ -64,8 +64,8 @@ static class LampPieces
         for (int i = 0; i < rings; i++)
         {
             float low = i / (float)rings, high = (i + 1f) / rings, off = low + high - 1;
-            k.In(Color.Lerp(Pale(main, 0.3f), Bulb, 0.8f * (1 - off * off)), Shine).Turned(0, y, 0, 16, Round(low), tall * low, Round(high), tall * high);       // a flame shows through its paper
-            if (i > 0) k.In(Deep(main, 0.16f)).Turned(0, y, 0, 16, Round(low) + 0.003f, tall * low - 0.004f, Round(low) + 0.003f, tall * low + 0.004f);
+            k.In(Color.Lerp(Pale(main, 0.3f), Bulb, 0.8f * (1 - off * off)), Shine).Turned(0, y, 0, 14, Round(low), tall * low, Round(high), tall * high);       // a flame shows through its paper
+            if (i > 0) k.In(Deep(main, 0.16f)).Turned(0, y, 0, 14, Round(low) + 0.003f, tall * low - 0.004f, Round(low) + 0.003f, tall * low + 0.004f);
         }
         for (int i = 0; i < 3; i++) k.Put(0, 0, 0, painted => painted.In(lacquer).Heart(0, y + tall / 2, -0.2f, -0.218f, 0.13f), yaw: 120 * i);
     }

@@ -53,10 +53,10 @@ partial class Fixture
         if (WearsAisle && (worn != Colour || wrote != Writes)) DressAnew();
     }
 
-    /// Upstairs no two neighbours wear the same crown, also after a move.
+    /// No two neighbours wear the same crown, also after a move.
     void WearCrown()
     {
-        if (WearsAisle && Floor > 0 && crownedAs != InRow) DressAnew();
+        if (WearsAisle && crownedAs != InRow) DressAnew();
     }
 
     void DressAnew()
@@ -98,6 +98,7 @@ partial class Fixture
         if (cafe) CafeCrown(geo, outer, height, depth, InRow, worn);
         else if (kind.Storage == StorageKind.Home) HomeCrown(geo, outer, height, depth, InRow, worn);
         else if (kind.Storage == StorageKind.Toys) ToyCrown(geo, outer, height, depth, InRow, wrote);
+        else if (!Bare && columns == 1 && kind.Storage == StorageKind.Dry) GrocerCrown(geo, outer, height, depth, InRow);
         else if (!Bare) TopStock(geo, outer, height, depth, cold, Maths.Hash(kind.Id) + 31 * Maths.Round(Node.Position.X * 10));
         if (deli) DeliTrim(geo, width, outer, height, depth);
         if (!Bare) WallSignBoard(geo, outer, height, depth, shade, cold);

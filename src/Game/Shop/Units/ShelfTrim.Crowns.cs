@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What stands on top of the shelves of the upper storeys.
+/// What stands on top of the shelves of each storey.
 partial class ShelfTrim
 {
     public static readonly Color HomeWood = new(0.82f, 0.64f, 0.46f);
@@ -88,6 +88,42 @@ partial class ShelfTrim
         geo.Color(new(0.45f, 0.28f, 0.2f)).Lathe(default, [0.13f, 0.225f, 0, 0.23f], 12);
         geo.Color(teal).Path(0.02f, 5, new(0.14f, 0.2f, 0), new(0.22f, 0.19f, 0), new(0.22f, 0.1f, 0), new(0.12f, 0.09f, 0));
         geo.Color(ClothCream).Ball(new(0, 0.15f, -0.135f), new(0.05f, 0.05f, 0.02f), 1);
+    }
+
+    /// Some of a grocer's narrow shelves carry something that looks over their signs; between them the wall rests the eye.
+    public static void GrocerCrown(Geo geo, float width, float height, float depth, int place)
+    {
+        geo.At = Matrix4x4.CreateTranslation(0, height + 0.025f, -depth * 0.45f);
+        var kind = (place % 7 + 7) % 7;
+        if (kind == 1) Flowerbed(geo, 0.8f * width / 2);
+        else if (kind == 3) FruitBasket(geo);
+        else if (kind == 6)
+        {
+            geo.At = Matrix4x4.CreateScale(AboveSign) * geo.At;
+            Coppers(geo);
+        }
+        geo.At = Matrix4x4.Identity;
+    }
+
+    static void FruitBasket(Geo geo)
+    {
+        const float rim = 0.28f, handle = 0.52f;
+        Color wicker = new(0.86f, 0.65f, 0.4f), dark = new(0.72f, 0.5f, 0.32f);
+        geo.Color(wicker).Lathe(default, [0.2f, 0, 0.27f, rim - 0.04f], 14, 1, 0.6f);
+        geo.Color(dark).Lathe(new(0, rim - 0.045f, 0), [0.27f, 0, 0.295f, 0.01f, 0.295f, 0.035f, 0.27f, 0.045f, 0, 0.045f], 14, 1, 0.6f);
+        Span<Vector3> arch = stackalloc Vector3[9];
+        for (var i = 0; i < arch.Length; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.PI / (arch.Length - 1));
+            arch[i] = new(0.275f * cos, rim + (handle - rim) * sin, 0);
+        }
+        geo.Color(wicker).Path(0.015f, 5, arch);
+        for (var i = 0; i < 7; i++)
+        {
+            var (x, y) = i < 4 ? ((i - 1.5f) * 0.12f, rim + 0.035f) : ((i - 5) * 0.115f, rim + 0.105f);
+            geo.Color((i % 3) switch { 0 => new(0.93f, 0.36f, 0.32f), 1 => new(1, 0.7f, 0.28f), _ => new(0.62f, 0.8f, 0.4f) });
+            geo.Shell(new(x, y, i < 4 ? -0.08f : -0.05f), new(0.068f), Quaternion.Identity, geo.Skin!, new(0, 0.3f, -1), 12);
+        }
     }
 
     /// What a home shows on top of its cupboards: another thing, and another height, on each neighbour.
