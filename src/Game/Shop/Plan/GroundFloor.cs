@@ -7,8 +7,8 @@ public static class GroundFloor
     // Tills, and who waits at them
     public static readonly Vector3 MainTill = new(-4.5f, 0, -1.6f), QuickTill = new(1.2f, 0, -3.1f);
 
-    /// From the counter round its right end, then slanting a little towards the viewer, so that no head covers another, also for who looks from further along the shop; clear of the door and the baskets.
-    public static readonly Vector3[] Line = [new(-4.2f, 0, -0.85f), new(-2.78f, 0, -1.45f), new(-2.02f, 0, -1.78f), new(-1.27f, 0, -2.05f), new(-0.52f, 0, -2.2f), new(0.2f, 0, -2.18f), new(0.86f, 0, -2)];
+    /// From the counter round its right end, then along the room, with air between the first ones, also for who looks from further along the shop; clear of the door, the baskets and the quick till's first place.
+    public static readonly Vector3[] Line = [new(-4.2f, 0, -0.85f), new(-2.78f, 0, -1.48f), new(-1.9f, 0, -1.78f), new(-1.02f, 0, -1.98f), new(-0.17f, 0, -2.06f), new(0.5f, 0, -1.92f), new(1.15f, 0, -1.74f)];
     /// From the aisle to the near side of the counter without crossing the line.
     public static readonly Vector3[] RoundLine = [new(0.85f, 0, -2.62f), new(-2.1f, 0, -2.85f)];
     public static readonly Vector3 LineEntry = new(-0.7f, 0, -1.75f);
