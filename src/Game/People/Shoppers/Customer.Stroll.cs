@@ -4,6 +4,7 @@ namespace Pennyway;
 partial class Customer
 {
     const float Lift = 9, Look = 6, Saves = 6;                            // seconds: from storey to storey; round the shop; that one gains beforehand where nobody looks
+    const float LongestKept = 40;                                         // seconds that a visit may lose in all
     const float MostLate = 16, GreetsChance = 0.3f;                       // seconds that a visit may lose where the player looks, but for ways that can be made up for; that somebody waves to the player
     const int LiftsAtMost = 3;                                            // whoever was taken to another storey on the way rides again
 
@@ -52,6 +53,9 @@ partial class Customer
 
     /// On such a way, with time to spare.
     public bool MayStop => AtLeisure(standing: false) && !PassesBy && Late < MostLate;
+
+    /// Has been kept from paying for so long that the player must look at somebody else.
+    public bool KeptLong => Late > LongestKept;
 
     /// Somebody waits to be met.
     public void Join()

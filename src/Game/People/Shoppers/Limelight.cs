@@ -130,7 +130,7 @@ public sealed class Limelight(CustomerDirector shop)
         for (var i = 0; i < shop.Shoppers.Count; i++)
         {
             var guest = shop.Shoppers[i];
-            if (!guest.Alive || guest == but || !atOnce && Time.Now - guest.BroughtAt < Again || !guest.AtLeisure(standing: true) || talks && !guest.MayMeet || Seen(guest) || There(guest)) continue;
+            if (!guest.Alive || guest == but || guest.KeptLong || !atOnce && Time.Now - guest.BroughtAt < Again || !guest.AtLeisure(standing: true) || talks && !guest.MayMeet || Seen(guest) || There(guest)) continue;
             var since = guest.BroughtAt + MathF.Max(guest.Late, 0) + (OnStorey(guest.Node.Position) || atOnce ? 0 : OtherStorey) + Twin * Alike(guest);
             if (since < least) (found, least) = (guest, since);
         }
@@ -220,7 +220,7 @@ public sealed class Limelight(CustomerDirector shop)
     /// Stands about in the picture or only walks through. `talks`: and would do so to somebody.
     Customer? Idle(Customer? but, bool talks = true)
     {
-        foreach (var guest in shop.Shoppers) if (guest.Alive && guest != but && (guest.Around.Lingers || guest.MayStop) && (guest.MayMeet || !talks) && now.Shows(guest.Node.Position, 0)) return guest;
+        foreach (var guest in shop.Shoppers) if (guest.Alive && guest != but && (guest.Around.HasTime || guest.MayStop) && (guest.MayMeet || !talks) && now.Shows(guest.Node.Position, 0)) return guest;
         return null;
     }
 

@@ -8,6 +8,7 @@ public sealed class LookAround(Customer guest)
     const float LongestStroll = 50;                                       // seconds that a long line is put off
     const float GreetsChance = 0.35f, ComesChance = 0.75f, ReadsChance = 0.75f, BeamChance = 0.3f;       // of others than regulars; that somebody who came in looks round first; looks at a good again; and laughs at the player
     const float ShortLook = 30, LongLook = 110;                           // seconds that a look at a new shop takes
+    const float LongestStop = 20;                                         // seconds from which on one is called nowhere else
     const float Pause = 1;                                                // seconds, where nobody looks
     const float CornerChance = 0.7f;                                      // that somebody likes to stay at the flowers or the samovar
     const float Far = 2.2f, Step = 0.3f;                                  // metres to somebody whom one looks at; on the same place
@@ -26,10 +27,13 @@ public sealed class LookAround(Customer guest)
     /// Stands and looks round.
     public bool Lingers { get; private set; }
 
+    /// Does so, and would still go to stand or to talk somewhere else first.
+    public bool HasTime => Lingers && Time.Now < goesOn;
+
     /// Where somebody is missed.
     public Vector3? Next { get; set; }
 
-    float nextLook;
+    float nextLook, goesOn;
     Vector3 chosen;
     bool called;
 
@@ -133,6 +137,7 @@ public sealed class LookAround(Customer guest)
     /// Whoever is called away meanwhile goes on elsewhere.
     public IEnumerator Stop(bool greets)
     {
+        goesOn = Time.Now + LongestStop;
         do
         {
             (Lingers, called) = (false, false);
