@@ -47,10 +47,10 @@ static class SmoothPlay
         {
             var (work, pause) = ((Environment.CpuUsage.TotalTime - worked).TotalMilliseconds, (GC.GetTotalPauseDuration() - collected).TotalMilliseconds);
             Thread.Sleep(Standstill.Settles);
-            var still = Math.Max(0, Standstill.Missed - pause);  // the collector stops the watcher too
+            var still = Math.Max(0, Standstill.Missed - pause);           // the collector stops the watcher too
             var counts = ms - still > Held;
             if (counts) held++;
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{frame / (double)FramesInMinute,5:0.00} min  {ms,4:0} ms, {work:0} of the processors'  day {robot.Shop.State.Day}, {robot.Shop.Mode}{Also(pause, "ms to collect memory")}{Also(Standstill.Faults - faults, "pages from the disk")}{Also(still, "ms in which a processor stood still")}{(counts ? "" : ": not the game's")}"));
+            Console.Error.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{frame / (double)FramesInMinute,5:0.00} min  {ms,4:0} ms, {work:0} of the processors'  day {robot.Shop.State.Day}, {robot.Shop.Mode}{Also(pause, "ms to collect memory")}{Also(Standstill.Faults - faults, "pages from the disk")}{Also(still, "ms in which a processor stood still")}{(counts ? "" : ": not the game's")}"));
 
             static string Also(double much, string what) => much >= 1 ? string.Create(CultureInfo.InvariantCulture, $", {much:0} {what}") : "";
         }

@@ -70,8 +70,12 @@ public abstract class Host : IDisposable
         Rank.LateStepAll();
         Graveyard.Clear();
         Guarded(UiPhase.Arrange);
-        Guarded(DrawPhase.Draw);
-        Guarded(present);
+        if (!DrawPhase.Stays)
+        {
+            Guarded(DrawPhase.Draw);
+            Guarded(present);
+        }
+        DrawPhase.Stays = false;
         Guarded(static () => SoundPhase.Tick(Time.ExactRealDelta));
         Routine.EndFrame();
         Graveyard.Clear();

@@ -12,6 +12,9 @@ static class DrawPhase
     /// The screen's frame is left out, because nobody will look at it. What lands in textures is still drawn.
     internal static bool Unwatched { get; set; }
 
+    /// For this frame the last picture stays: something else takes its time.
+    internal static bool Stays { get; set; }
+
     /// Somebody draws, or counts what would be drawn.
     internal static bool Working => Painter.Now != null || Counting;
 
@@ -58,7 +61,7 @@ static class DrawPhase
 
     internal static void Reset()
     {
-        Counting = Unwatched = false;
+        Counting = Unwatched = Stays = false;
         Stage.Reset();
         Particles.Reset();
         Camera.All.Clear();

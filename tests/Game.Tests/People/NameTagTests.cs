@@ -2,6 +2,8 @@ namespace Pennyway.Tests;
 
 public class NameTagTests
 {
+    const float X = 14;                                                   // where the player looks
+
     /// Metres from the owner: aside, and towards the player.
     [Theory]
     [InlineData(1.5f, 0, true)]
@@ -12,17 +14,10 @@ public class NameTagTests
     public void A_name_shows_only_where_nobody_else_could_be_meant(float aside, float nearer, bool shown)
     {
         using var shop = new LiveShop();
-        shop.Play(new() { Floors = 1 });
-        var (director, people) = (shop.Director, shop.Director.Customers);
-        director.OpenShop();
-        shop.Until(() => people.Shoppers.Count(guest => guest.Node.Position.Z < -0.5f) > 1, 200, "two people in the shop");
-
-        const float X = 14;
-        director.Camera.Roam(X, instant: true);
-        var inside = people.Shoppers.Where(guest => guest.Node.Position.Z < -0.5f).Take(2).ToArray();
-        var owner = inside[0].Node;
+        var (one, other) = TwoInside(shop);
+        var owner = one.Node;
         owner.Child("NameTag")?.DestroyNow();
-        people.NameTag(owner, "Can");
+        shop.Director.Customers.NameTag(owner, "Can");
         Stand(6, 0);
         Assert.True(Shown());
         Stand(aside, nearer);
@@ -34,9 +29,9 @@ public class NameTagTests
 
         void Stand(float aside, float nearer)
         {
-            foreach (var body in Crowd.Bodies) body.Node.Position = new(X + 9, 0, -3);
+            SendAway();
             owner.Position = new(X, 0, -3);
-            inside[1].Node.Position = new(X + aside, 0, -3 - nearer);
+            other.Node.Position = new(X + aside, 0, -3 - nearer);
             shop.Wait(1 / 60f);
         }
     }
@@ -49,21 +44,30 @@ public class NameTagTests
     public void Words_hang_where_they_hide_nobodys_face(float aside)
     {
         using var shop = new LiveShop();
-        shop.Play(new() { Floors = 1 });
-        var (director, people) = (shop.Director, shop.Director.Customers);
-        director.OpenShop();
-        shop.Until(() => people.Shoppers.Count(guest => guest.Node.Position.Z < -0.5f) > 1, 200, "two people in the shop");
-
-        const float X = 14;
-        director.Camera.Roam(X, instant: true);
-        var inside = people.Shoppers.Where(guest => guest.Node.Position.Z < -0.5f).Take(2).ToArray();
-        foreach (var body in Crowd.Bodies) body.Node.Position = new(X + 9, 0, -3);
-        (inside[0].Node.Position, inside[1].Node.Position) = (new(X, 0, -3), new(X + aside, 0, -1.1f));
-        people.Say(inside[0], "Merhaba, nasılsın?", 2);
-        var words = inside[0].Node.Child(CustomerDirector.SpeechName)!.Get<SpeechSight>()!;
-        Vector3 face = director.View!.ToView(inside[1].Node.Position + new Vector3(0, 0.92f, 0)), low = Corner(-1), high = Corner(1);
+        var (speaker, other) = TwoInside(shop);
+        SendAway();
+        (speaker.Node.Position, other.Node.Position) = (new(X, 0, -3), new(X + aside, 0, -1.1f));
+        shop.Director.Customers.Say(speaker, "Merhaba, nasılsın?", 2);
+        var words = speaker.Node.Child(CustomerDirector.SpeechName)!.Get<SpeechSight>()!;
+        Vector3 face = shop.Director.View!.ToView(other.Node.Position + new Vector3(0, 0.92f, 0)), low = Corner(-1), high = Corner(1);
         Assert.False(face.X > low.X && face.X < high.X && face.Y > low.Y && face.Y < high.Y, $"face at {face}, words from {low} to {high}");
 
-        Vector3 Corner(int side) => director.View.ToView(words.Place + side * (words.Half.X * director.View.Node.Right + words.Half.Y * director.View.Node.Up));
+        Vector3 Corner(int side) => shop.Director.View.ToView(words.Place + side * (words.Half.X * shop.Director.View.Node.Right + words.Half.Y * shop.Director.View.Node.Up));
+    }
+
+    static (Customer, Customer) TwoInside(LiveShop shop)
+    {
+        shop.Play(new() { Floors = 1 });
+        shop.Director.OpenShop();
+        shop.Until(() => Inside().Count() > 1, 200, "two people in the shop");
+        shop.Director.Camera.Roam(X, instant: true);
+        return Inside().ToArray() is [var one, var other, ..] ? (one, other) : default;
+
+        IEnumerable<Customer> Inside() => shop.Director.Customers.Shoppers.Where(guest => guest.Node.Position.Z < -0.5f);
+    }
+
+    static void SendAway()
+    {
+        foreach (var body in Crowd.Bodies) body.Node.Position = new(X + 9, 0, -3);
     }
 }

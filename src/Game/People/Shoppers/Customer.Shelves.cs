@@ -28,7 +28,7 @@ partial class Customer
 
         var section = Nearest(found);
         var unit = section.Fixture;
-        var stand = StandAt(section) + new Vector3(Dice.Free.Range(-0.12f, 0.12f), 0, 0);
+        var stand = PlaceBefore(section) + new Vector3(Dice.Free.Range(-0.12f, 0.12f), 0, 0);
         yield return StepUp(stand, unit);
         if (!Stands(section))
         {
@@ -162,10 +162,10 @@ partial class Customer
         yield return Disappointed();
     }
 
-    Vector3 StandAt(Section section) => new(section.Node.Position.X, ShopFloors.Base(section.Fixture.Floor), section.Fixture.StandZ(Shop.Layout.CorridorZ));
+    Vector3 PlaceBefore(Section section) => new(section.Node.Position.X, ShopFloors.Base(section.Fixture.Floor), section.Fixture.StandZ(Shop.Layout.CorridorZ));
 
     /// Where the player looks, behind somebody's head or before it.
-    bool HiddenAt(Section section) => StandAt(section) is var place && Shop.Limelight.Shows(place) && Shop.FreeFloor.Mingles(place, this);
+    bool HiddenAt(Section section) => PlaceBefore(section) is var place && Shop.Limelight.Shows(place) && Shop.FreeFloor.Mingles(place, this);
 
     /// Not always the very nearest: people look about, and rather take from a full shelf than the last from a bare one.
     Section Nearest(List<Section> sections)

@@ -26,7 +26,7 @@ partial class BuildMode
         return true;
     }
 
-    /// Refuses while a guest sits there.
+    /// Refuses while a guest sits there, who gets up for it.
     public bool Seated(Fixture unit)
     {
         if (unit.Table is not { Alive: true, Busy: true } table) return false;
