@@ -130,15 +130,30 @@ partial class ShopRobot
     int Room(Fixture unit, ProductDefinition product)
     {
         var room = 0;
-        var places = Shop.Grid.Units.SelectMany(other => other.Sections).ToList();
-        var (rows, free) = (places.FindAll(place => place.Product == product), places.FindAll(place => place.Product == null));
-        var newRow = rows.Count == 0 || rows.Count == 1 && free.Count > Spare && rows.TrueForAll(row => row.Capacity - row.Count < WorthATrip);
+        bool? newRow = null;
         foreach (var section in unit.Sections)
         {
             if (section.Product == product) room += section.Capacity - section.Count;
-            else if (newRow && section.Product == null && Suits(section, product)) room += WorthATrip;
+            else if (section.Product == null && Suits(section, product) && (newRow ??= MayHaveNewRow(product))) room += WorthATrip;
         }
         return Math.Min(room, Shop.State.Units(product));
+    }
+
+    /// Its first one, or a second beside a full one while compartments are to spare.
+    bool MayHaveNewRow(ProductDefinition product)
+    {
+        var (rows, free, full) = (0, 0, true);
+        foreach (var unit in Shop.Grid.Units)
+        {
+            foreach (var section in unit.Sections)
+            {
+                if (section.Product == null) free++;
+                if (section.Product != product) continue;
+                rows++;
+                full &= section.Capacity - section.Count < WorthATrip;
+            }
+        }
+        return rows == 0 || rows == 1 && free > Spare && full;
     }
 
     /// Lentils don't go under the sign for drinks.

@@ -33,6 +33,7 @@ static class Portraits
             Enabled = false, Near = 0.5f, Far = 20, HalfHeight = half, Aspect = Size / (float)high, Clear = default, Target = film,
         });
         StudioLight.Shoot(lens, StudioLight.Lamp(room));
+        SpareFrame.SpendTwo();
         var picture = film.Develop(Size, high, "Portrait_" + model.Name);
         room.DestroyNow();
         return new(picture, new(0, 0, Size, high), new(0.5f)) { Name = picture.Name };

@@ -70,12 +70,11 @@ public abstract class Host : IDisposable
         Rank.LateStepAll();
         Graveyard.Clear();
         Guarded(UiPhase.Arrange);
-        if (!DrawPhase.Stays)
+        if (DrawPhase.Due())
         {
             Guarded(DrawPhase.Draw);
             Guarded(present);
         }
-        DrawPhase.Stays = false;
         Guarded(static () => SoundPhase.Tick(Time.ExactRealDelta));
         Routine.EndFrame();
         Graveyard.Clear();

@@ -12,8 +12,17 @@ static class DrawPhase
     /// The screen's frame is left out, because nobody will look at it. What lands in textures is still drawn.
     internal static bool Unwatched { get; set; }
 
-    /// For this frame the last picture stays: something else takes its time.
-    internal static bool Stays { get; set; }
+    static bool stays, stayed;
+
+    /// Something else takes this frame's time: where the processors draw, the last picture stays, though never for two frames.
+    internal static void Leave() => stays = !stayed && Painter.Now is { Counts: true } && !Host.Now.Repeats;
+
+    /// Asked once a frame: whether it gets a picture of its own.
+    internal static bool Due()
+    {
+        (stayed, stays) = (stays, false);
+        return !stayed;
+    }
 
     /// Somebody draws, or counts what would be drawn.
     internal static bool Working => Painter.Now != null || Counting;
@@ -61,7 +70,7 @@ static class DrawPhase
 
     internal static void Reset()
     {
-        Counting = Unwatched = Stays = false;
+        Counting = Unwatched = stays = stayed = false;
         Stage.Reset();
         Particles.Reset();
         Camera.All.Clear();

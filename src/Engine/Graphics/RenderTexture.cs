@@ -16,6 +16,7 @@ public class RenderTexture : Texture
     /// What was filmed as a picture to keep, which takes no device memory while nobody looks at it. The film is gone after it.
     public Texture Develop(int width, int height, string name)
     {
+        DrawPhase.Leave();
         var print = new RenderTexture(width, height);
         CopyTo(print);
         var picture = new Texture(width, height) { Name = name };

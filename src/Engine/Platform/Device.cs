@@ -32,7 +32,7 @@ public static class Device
         await MeshShelf.PutAway();
         if (!Screen.Live) return;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        DrawPhase.Stays = true;                                           // nothing moves, and together they would take too long
+        DrawPhase.Leave();                                                // nothing moves, and together they would take too long
         await Main.NextFrame();                                           // two short halts instead of a long one
         CompilerRested?.Invoke();
         Camera.After += Trim;

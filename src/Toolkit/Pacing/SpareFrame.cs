@@ -17,7 +17,7 @@ public static class SpareFrame
         }
         asked.Add(who);
         if (!line.Contains(who)) line.Add(who);
-        if (last == frame || line[0] != who) return false;
+        if (last >= frame || line[0] != who) return false;
 
         last = frame;
         line.RemoveAt(0);
@@ -26,6 +26,9 @@ public static class SpareFrame
 
     /// Something that somebody waits for took this frame's turn.
     public static void Spend() => last = Time.Frame;
+
+    /// So much that the next frame has none to spare either.
+    public static void SpendTwo() => last = Time.Frame + 1;
 
     internal static void Reset()
     {

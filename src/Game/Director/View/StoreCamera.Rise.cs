@@ -9,6 +9,7 @@ partial class StoreCamera
     const float StepBack = 0.85f;                                         // for each metre that it overlooks
     const float RiseShare = 0.35f;                                        // of the screen's height: a finger's way for the full tilt
     const float RiseTime = 0.2f, PullTime = 0.25f, RiseCoast = 0.12f;     // seconds
+    const float Arrived = 0.004f;                                         // metres: less than half a pixel
     const float RaisedFrom = 0.45f;
 
     float rise, riseTarget, riseSmooth, riseSpeed, pull, pullTarget, pullSmooth, over, overSmooth;
@@ -91,7 +92,7 @@ partial class StoreCamera
     {
         if (from == to) return to;
         float next = Maths.Damp(from, to, ref speed, smooth, seconds);
-        if (MathF.Abs(next - to) >= Same) return next;
+        if (MathF.Abs(next - to) >= Arrived) return next;
         speed = 0;
         return to;
     }

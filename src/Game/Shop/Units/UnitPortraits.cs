@@ -66,6 +66,7 @@ public static class UnitPortraits
         var eye = new Node("PortraitCamera").Add(new Camera { Enabled = false, Target = film, Fov = Lens, Clear = default, Far = 40 });
         frame(eye);
         ByDaylight(eye.Render);
+        SpareFrame.SpendTwo();
         eye.Node.DestroyNow();
         return new(film.Develop(pixels, pixels, "Portrait_" + name), new(0, 0, pixels, pixels), new(0.5f));
     }
