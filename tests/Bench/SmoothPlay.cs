@@ -9,7 +9,7 @@ static class SmoothPlay
     public const double Held = 40;                                        // milliseconds
 
     const int FramesInMinute = 1800;
-    const float Looks = 3;                                                // seconds, before a player touches anything
+    const float Fills = 0.5f, Looks = 3;                                  // seconds: until the goods stand that the robot puts on every shelf at once, which no player could; and before a player touches anything
 
     sealed class TimeIsUp : Exception;
 
@@ -29,6 +29,7 @@ static class SmoothPlay
         var hands = new Hands(host);
         var robot = new ShopRobot(hands, shop);
         robot.Begin();
+        hands.Wait(Fills);
 
         var (frame, held, began, compiled, faults, collected, worked) = (0, 0, 0L, 0.0, 0L, default(TimeSpan), default(TimeSpan));
         hands.Begins = () =>
