@@ -64,7 +64,8 @@ static class GoodsPhotos
     static async void Finish(Texture picture, Color32[] shot, bool sticker)
     {
         await picture.Pack(() => Print(shot, sticker));
-        if (shots.Count < Kept) shots.Push(shot);
+        if (waiting.Count == 0) shots.Clear();
+        else if (shots.Count < Kept) shots.Push(shot);
     }
 
     static Color32[]? Shoot(Func<Node, Node?> put, Vector2 from)

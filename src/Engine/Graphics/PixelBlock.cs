@@ -58,7 +58,7 @@ sealed unsafe class PixelBlock : IDisposable
     internal static byte[] Pack(ReadOnlySpan<Color32> pixels)
     {
         using var packed = new MemoryStream();
-        using (var zip = new ZLibStream(packed, CompressionLevel.Fastest, leaveOpen: true))
+        using (var zip = new ZLibStream(packed, CompressionLevel.Optimal, leaveOpen: true))
         {
             Span<Color32> some = stackalloc Color32[1024];
             for (; pixels.Length > 0; pixels = pixels[some.Length..])
