@@ -49,6 +49,23 @@ public class SteadyTests
         finally { Screen.Samples = samples; }
     }
 
+    /// A portrait may take the time of a picture, never that of two in a row.
+    [Fact]
+    public void The_screen_moves_on_while_portraits_are_made()
+    {
+        using var host = new PictureHost(32, 32) { Repeats = false };
+        var camera = new Node("Eye").Add(new Camera());
+        Color[] colors = [new(1, 0, 0), new(0, 1, 0), new(0, 0, 1)];
+        for (int i = 0, behind = 0; i < 12; i++)
+        {
+            new RenderTexture(8, 8).Develop(8, 8, "Portrait").DestroyNow();
+            camera.Clear = colors[i % colors.Length];
+            host.Step(1 / 60.0);
+            behind = host.Shot()[0] == (Color32)camera.Clear ? 0 : behind + 1;
+            Assert.True(behind < 2, $"frame {i} shows {host.Shot()[0]}");
+        }
+    }
+
     /// What stands still is kept as a picture: one of another size must not be taken for it.
     [Fact]
     public void A_resting_world_is_drawn_anew_in_a_frame_of_another_size()

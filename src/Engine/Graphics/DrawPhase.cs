@@ -5,14 +5,13 @@ static class DrawPhase
 {
     static readonly List<Camera> cameras = [];
     static readonly DrawList list = new();
+    static bool stays, stayed;                                            // the last picture, in this frame and in the one before
 
     /// Without a device the lists are only built to be counted.
     internal static bool Counting { get; set; }
 
     /// The screen's frame is left out, because nobody will look at it. What lands in textures is still drawn.
     internal static bool Unwatched { get; set; }
-
-    static bool stays, stayed;
 
     /// Something else takes this frame's time: where the processors draw, the last picture stays, though never for two frames.
     internal static void Leave() => stays = !stayed && Painter.Now is { Counts: true } && !Host.Now.Repeats;
