@@ -35,6 +35,12 @@ public static class Device
         DrawPhase.Leave();                                                // nothing moves, and together they would take too long
         await Main.NextFrame();                                           // two short halts instead of a long one
         CompilerRested?.Invoke();
+        TrimSoon();
+    }
+
+    static void TrimSoon()
+    {
+        Camera.After -= Trim;                                             // once is enough, however long the view rests until then
         Camera.After += Trim;
     }
 
@@ -51,7 +57,7 @@ public static class Device
     {
         if (!Screen.Live) return;
         devices = !devices;
-        if (devices) Camera.After += Trim;
+        if (devices) TrimSoon();
         else GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false, compacting: false);
     }
 
