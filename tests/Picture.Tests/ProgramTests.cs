@@ -27,7 +27,7 @@ public sealed class ProgramTests : IDisposable
         var said = await game.StandardError.ReadToEndAsync(TestContext.Current.CancellationToken);
         await game.WaitForExitAsync(TestContext.Current.CancellationToken);
         Assert.Equal(1, game.ExitCode);
-        Assert.StartsWith("Pennyway needs a display, and found none.\n", said);
+        Assert.Contains("Pennyway needs a display, and found none.", said.Split('\n'));      // libraries of the system may have their say too
     }
 
     [Fact]
