@@ -51,7 +51,7 @@ partial class Fixture
         node.Add(new BoxCollider { Center = tapCenter, Size = tapBox, Enabled = false });
         var label = Label(node, labelLocal);
         label.Node.LocalRotation = Quaternion.Inverse(turn);              // upright, also on a tilted tray
-        var section = node.Add(new Section());
+        var section = node.Add(Vending.LaneOf(Definition, row, column) is { } lane ? new LaneSection(lane) : new Section());
         section.Setup(this, row, column, inner, label);
         section.Changed += ForgetStranger;
         sections.Add(section);

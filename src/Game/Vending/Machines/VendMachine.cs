@@ -48,7 +48,7 @@ public sealed partial class VendMachine : Component, IRebake
     /// Its compartments stand; from now on it follows them.
     internal void Finish(IReadOnlyList<Section> sections)
     {
-        for (var i = 0; i < sections.Count; i++) lanes.Add(new(sections[i], body.Lanes[i]));
+        for (var i = 0; i < sections.Count; i++) lanes.Add(new((LaneSection)sections[i], body.Lanes[i]));
         foreach (var lane in lanes) Show(lane);
         Stir();
     }
@@ -287,12 +287,12 @@ public sealed partial class VendMachine : Component, IRebake
     protected override void OnDestroyed() => still.Drop();
 
     /// Only the machine that the player can see makes itself heard, and up close only the one he stands at.
-    MarketSounds? Heard => focused || !Section.StockingView && (still.Seen || body.Seen) ? MarketSounds.Shared : null;
+    MarketSounds? Heard => focused || !FloorMarks.Aside && (still.Seen || body.Seen) ? MarketSounds.Shared : null;
 
     /// One of its lanes, with what hangs on it.
-    sealed class Lane(Section section, LanePlace place)
+    sealed class Lane(LaneSection section, LanePlace place)
     {
-        public readonly Section Section = section;
+        public readonly LaneSection Section = section;
         public readonly LanePlace Place = place;
         public ProductDefinition? Sampled;
         public bool Blinking, Coiling;
