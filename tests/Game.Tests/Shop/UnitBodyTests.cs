@@ -83,7 +83,7 @@ public class UnitBodyTests
         Assert.False(stand.Mister!.Spray(true));
         host.Wait(5.2f, 0.1f);
         Assert.True(stand.Mister!.Spray(true));
-        Assert.False(Build(Floor.Kind("wall_shelf"), 0.9f).Mist(true));
+        Assert.Null(Build(Floor.Kind("wall_shelf"), 0.9f).Mister);
     }
 
     [Theory]                                                              // tier asked for, tier, share of stock behind
