@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Now and then, while nothing else speaks: one thing that the player should know.
+/// Now and then, while nothing else speaks: one thing that the player should know. In a rush only the line at the till is spoken of, and nobody is taught two things at once.
 public sealed class Hints(MarketDirector shop) : Feature(shop)
 {
     const float Every = 1.5f, Stays = 5;                                  // seconds of real time
