@@ -11,6 +11,8 @@ static class CardViews
         hands.Wait(1);
         if (only.Contains("cost"))
         {
+            DrawPhase.Unwatched = false;
+            hands.Wait(2);                                                // the shop itself has been drawn before
             foreach (var turn in (string[])["first", "again"])
             {
                 Time("prices", shop.Pricing.Open);
@@ -26,7 +28,6 @@ static class CardViews
                         var before = Worked();
                         if (i == 0) open();
                         if (i == 0) built = Worked() - before;
-                        DrawPhase.Unwatched = false;
                         host.Step(1 / 60.0);
                         frames[i] = Worked() - before;
                     }
