@@ -71,7 +71,7 @@ partial class StaffCard
         var did = member.role switch
         {
             StaffRole.Stocker => Tr.F("Bugün {0} ürün dizdi", $"<b>{Shop.Kept.Count(Worker.DidKey(member))}</b>"),
-            StaffRole.Janitor => Tr.F("Bugün {0} döküntü sildi", $"<b>{Shop.Kept.Count(Worker.DidKey(member))}</b>"),
+            StaffRole.Janitor => Tr.F("Bugün {0} leke sildi", $"<b>{Shop.Kept.Count(Worker.DidKey(member))}</b>"),
             _ => "",
         };
         var high = did == "" ? 62 : 104;

@@ -26,7 +26,7 @@ public partial class TranslationTests
             if (key.StartsWith("\\n", StringComparison.Ordinal) || key.EndsWith("\\n", StringComparison.Ordinal)) faults.Add($"never found, as line breaks at the edge stay outside: {key}");
         }
         faults.AddRange(missing.Select(key => $"not translated: {key}"));
-        faults.AddRange(Translations.Tables.Read(language).Distinct().GroupBy(row => row.Key).Where(same => same.Count() > 1).Select(same => $"two translations: {same.Key}"));
+        faults.AddRange(Translations.Tables.Read(language).GroupBy(row => row.Key).Where(same => same.Count() > 1).Select(same => $"stands twice: {same.Key}"));
         Assert.True(faults.Count == 0, $"{language}:\n{string.Join('\n', faults)}");
     }
 
@@ -73,6 +73,29 @@ public partial class TranslationTests
         Assert.True(missing.Count == 0, string.Join("\n", missing));
     }
 
+    /// A text stands whole between two quotation marks. Names of goods and people stand in the data files, and the framework puts some of its keys together.
+    [Fact]
+    public void Nothing_in_the_table_is_left_over()
+    {
+        var said = Code("").Where(file => Path.GetFileName(file) != "OldWords.cs")
+            .SelectMany(file => File.ReadAllText(file).Replace("\\\"", "\u0001", StringComparison.Ordinal).Split('"')).Select(Core).ToHashSet();
+        var beginnings = said.Where(text => FrameworkKey().IsMatch(text)).Select(text => text.Split('{')[0]).ToHashSet();
+        var data = Catalogue.Texts.Select(text => text.Turkish.Replace("\n", "\\n", StringComparison.Ordinal)).ToHashSet();
+        var unused = Known.Where(key => !Used(Core(key))).Order(StringComparer.Ordinal).ToList();
+        Assert.True(unused.Count == 0, string.Join("\n", unused));
+
+        bool Used(string key)
+        {
+            if (said.Contains(key) || data.Contains(key)) return true;
+            if (FrameworkKey().IsMatch(key)) return beginnings.Any(beginning => key.StartsWith(beginning, StringComparison.Ordinal));
+            if (key.Split('|') is [var text, var note]) return said.Contains(text) && said.Contains("|" + note);
+            var words = Mark().Split(key).Select(Core).Where(part => part.Any(char.IsLetter)).ToList();
+            return key.Contains('<', StringComparison.Ordinal) && words.Count > 0 && words.TrueForAll(said.Contains);          // its colours have names
+        }
+
+        static string Core(string text) => EdgeBreaks().Replace(text.Replace("\u0001", "\"", StringComparison.Ordinal).Trim(), "").Trim();
+    }
+
     /// Some of their texts have no Turkish letter that would give them away.
     [Fact]
     public void Every_task_and_quest_is_in_the_table()
@@ -88,6 +111,9 @@ public partial class TranslationTests
 
     [GeneratedRegex(@"\{\d[^}]*\}|</?[a-z][^>]*>")]
     private static partial Regex Mark();
+
+    [GeneratedRegex(@"^[a-z_]+\.[a-z_]")]
+    private static partial Regex FrameworkKey();
 
     [GeneratedRegex(" [!?;:%»]|« ")]
     private static partial Regex BrokenOff();

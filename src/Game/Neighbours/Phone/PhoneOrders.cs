@@ -343,7 +343,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         null => null,
         _ when waiting => "Kurye kasada",
         { Complete: true } => "Hazır! Kurye geliyor",
-        _ when !Working => "Dükkan açılınca topla",
+        _ when !Working => "Dükkân açılınca topla",
         _ => null,
     };
 

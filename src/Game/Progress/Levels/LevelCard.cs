@@ -22,7 +22,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
         UIKit.Outline(title, UIKit.Deep(Palette.Coral), 0.3f);
         Grow(UIBuild.Anchor(title.Rect, new(0.5f, 1), new(0, -88), new(1200, 110)), 0.45f, 0.3f);
         bool nothing = products.Count + units.Count + extras.Count == 0;
-        var line = nothing ? Tr.Get("Dükkanın büyüyor") : Tr.F("{0} · yeni şeyler açıldı", MarketUnlocks.Rank(level));
+        var line = nothing ? Tr.Get("Dükkânın büyüyor") : Tr.F("{0} · yeni şeyler açıldı", MarketUnlocks.Rank(level));
         UIBuild.Anchor(UIBuild.Text("Line", card, line, 40, Palette.Ink).Rect, new(0.5f, 1), new(0, -200), new(1100, 56));
 
         UnlockRow(card,

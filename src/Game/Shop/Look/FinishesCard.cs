@@ -35,7 +35,7 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
         {
             var built = models.Paint(floor);                              // the first of each row is the storey as it was
             (walls, lowers, floors) = ([.. walls], [.. lowers], [.. floors]);
-            (walls[0].Name, walls[0].Color) = (Tr.Get("Duvar kağıdı"), built.Paper);
+            (walls[0].Name, walls[0].Color) = (Tr.Get("Duvar kâğıdı"), built.Paper);
             (lowers[0].First, lowers[0].Second) = (built.Panel, built.Rail);
             (floors[0].Name, floors[0].First, floors[0].Second) = (Tr.Get("Tahta"), built.Boards, Color.Lerp(built.Boards, Palette.Ink, 0.12f));
         }

@@ -31,7 +31,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         float wide = Enumerable.Range(0, floors).Max(floor => X(floor, Shop.Grid.RoomEndOn(floor))) + Edge, high = floors * (FloorHigh + FloorGap) - FloorGap;
         var window = new Vector2(1640, MathF.Min(high, Highest));
         var face = Hud.OpenModal(new(1700, window.Y + 230));
-        Header(face, "plan", Tr.Get("Dükkan planı"), Palette.Sky);
+        Header(face, "plan", Tr.Get("Dükkân planı"), Palette.Sky);
         Hud.Close(face);
         Say(face, Tr.Get("Bir rafa dokun: görüş oraya gider · alttaki çizgi rafın doluluğu"), SmallText, 60, window.Y + 166, 1580, 44, Faded, Align.Center);
         Lay(UIKit.Well(face).Rect, 22, 138, 1656, window.Y + 16);

@@ -110,7 +110,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
         if (Land() is not { Count: > 0 } came) return;
         if (Shop.Guided && Shop.Mode == MarketMode.Roam) Camera.Roam(PileViewX);
         if (Shop.Staff.Employs(StaffRole.Stocker)) return;                // they see to it
-        Hud.ToastLater(Tr.F(morning && Shop.DayFraction < Forenoon ? "Sabah teslimatı: {0} kutu · {1}" : "Toptancı geldi: {0} kutu · {1}", BoxesIn(came), Arrived(came)));
+        Hud.ToastLater(Tr.F(morning && Shop.DayFraction < Forenoon ? "Sabah teslimatı: {0} koli · {1}" : "Toptancı geldi: {0} koli · {1}", BoxesIn(came), Arrived(came)));
         SayUpstairs(came);
     }
 
@@ -133,7 +133,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
         Device.Log($"[Stock] The van did not land its cartons in time: {BoxesIn(came)} box(es) set down by the door.");
         if (came.Count == 0) return;
         Sounds.Place(PlaceSound.Box, 0);
-        Hud.ToastLater(Tr.F("Toptancı {0} kutuyu kapının yanına bıraktı · {1}", BoxesIn(came), Arrived(came)));
+        Hud.ToastLater(Tr.F("Toptancı {0} koliyi kapının yanına bıraktı · {1}", BoxesIn(came), Arrived(came)));
         SayUpstairs(came);
     }
 
@@ -174,7 +174,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
         for (var floor = 1; floor < ShopFloors.Count; floor++)
         {
             var boxes = BoxesIn(came.FindAll(line => ShopFloors.Of(line.Product) == floor));
-            if (boxes > 0) Hud.ToastLater(Tr.F("{0} kutu {1}. kata ayrıldı: {2}", boxes, floor + 1, ShopFloors.Name(floor)));
+            if (boxes > 0) Hud.ToastLater(Tr.F("{0} koli {1}. kata ayrıldı: {2}", boxes, floor + 1, ShopFloors.Name(floor)));
         }
     }
 }

@@ -53,7 +53,7 @@ partial class OrderSheet
     bool CartFull(int boxes)
     {
         if (boxes < Ordering.MostOfOne) return false;
-        Shop.Refuse(Tr.F("Bir üründen en fazla {0} kutu", Ordering.MostOfOne));
+        Shop.Refuse(Tr.F("Bir üründen en fazla {0} koli", Ordering.MostOfOne));
         return true;
     }
 
@@ -68,7 +68,7 @@ partial class OrderSheet
         CartChanged();
         if (!toast) return now;
         Voice?.Click();
-        Hud.Toast(Tr.F("Sepete eklendi: {0} · {1} kutu", product.DisplayName, now));
+        Hud.Toast(Tr.F("Sepete eklendi: {0} · {1} koli", product.DisplayName, now));
         return now;
     }
 
@@ -105,7 +105,7 @@ partial class OrderSheet
         }
         Voice?.Click();
         Juice.Squash(fill?.Node, 0.08f, 0.25f);
-        if (missing) Hud.Toast(Tr.F("{0} kutu sepete eklendi", added));
+        if (missing) Hud.Toast(Tr.F("{0} koli sepete eklendi", added));
         CartChanged();
     }
 

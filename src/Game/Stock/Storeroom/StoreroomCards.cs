@@ -68,19 +68,19 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         if (!roomCount.Alive) return;
         var (used, capacity) = (storeroom.Used, storeroom.Capacity);
         var full = used >= capacity;
-        roomCount.Text = Tr.F("<b>{0}</b> / {1} kutu", full ? $"<color=#E86255>{used}</color>" : used, capacity);
+        roomCount.Text = Tr.F("<b>{0}</b> / {1} koli", full ? $"<color=#E86255>{used}</color>" : used, capacity);
         var share = Math.Clamp(used / (float)Math.Max(1, capacity), 0, 1);
         roomFill!.Color = full ? Palette.Coral : share >= Storeroom.NearlyFull ? Palette.Mustard : Palette.Mint;
         MoveRoomBar(share);
         for (int i = 0; i < cartons.Length; i++) cartons[i].Color = i < MathF.Ceiling(share * cartons.Length) ? Color.White : Silhouette.With(0.16f);
 
-        roomParts!.Text = Shop.Orders.PendingBoxes is > 0 and var coming ? Tr.F("Yolda {0} kutu", coming) : "";
+        roomParts!.Text = Shop.Orders.PendingBoxes is > 0 and var coming ? Tr.F("Yolda {0} koli", coming) : "";
 
         var open = storeroom.MayGrow;
-        roomPrice!.Text = Tr.F("+{0} kutu yer", Storeroom.CartonsAStep);
+        roomPrice!.Text = Tr.F("+{0} koli yer", Storeroom.CartonsAStep);
         UIBuild.SetLabel(roomBuy, open ? Tr.F("Büyüt · {0}", Money.Whole(storeroom.Price)) : Tr.F("Seviye {0}", Storeroom.RoomFromLevel));
         ColourBuy();
-        roomNext!.Text = open ? Tr.F("Sonraki adım {0}", Money.Whole(Storeroom.PriceOf(storeroom.Steps + 1))) : Tr.F("Depo büyütme seviye {0}'te açılır", Storeroom.RoomFromLevel);
+        roomNext!.Text = open ? Tr.F("Sonraki adım {0}", Money.Whole(Storeroom.PriceOf(storeroom.Steps + 1))) : Tr.F("Depo büyütme {0}. seviyede açılır", Storeroom.RoomFromLevel);
         if (grew) CheerRoom();
     }
 
