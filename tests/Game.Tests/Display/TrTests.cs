@@ -145,4 +145,17 @@ public class TrTests : IDisposable
     [InlineData("abcdefghijklmno", "abcdefghijklmn")]
     [InlineData("abcdefghijklm😺z", "abcdefghijklm😺")]
     public void A_typed_name_is_always_usable(string? typed, string name) => Assert.Equal(name, Tr.CleanCatName(typed));
+
+    [Theory]
+    [InlineData("en", "$1,234.50 $1,500 $1.3M 4,120 4.6")]
+    [InlineData("ja", "$1,234.50 $1,500 $1.3M 4,120 4.6")]
+    [InlineData("tr", "$1.234,50 $1.500 $1,3M 4.120 4,6")]
+    [InlineData("fr", "$1\u00A0234,50 $1\u00A0500 $1,3M 4\u00A0120 4,6")]
+    public void Numbers_are_written_as_the_players_language_does(string language, string written)
+    {
+        Speak(language);
+        Assert.Equal(written, $"{Money.Format(123450)} {Money.Whole(150000)} {Money.Format(125_000_000)} {Numbers.Grouped(4120)} {Tr.F("{0:0.0}", 4.6f)}");
+        foreach (var sum in (string[])["$1,234.50", "$1.234,50", "$1\u00A0234,50"]) Assert.Equal(Money.Format(123450), Money.Rewritten(sum));      // an old diary page
+        Assert.Equal("$1,234.50", Money.Logged(123450));
+    }
 }

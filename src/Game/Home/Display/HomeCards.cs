@@ -117,11 +117,11 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
 
     /// What makes a room's perk larger.
     string Raise(int room, HomeKind? kind, string missing, int tier, Func<int, string> next) =>
-        !Flat.Open(room) ? Tr.F("{0} açılınca başlar", Flat.Room(room).Name) : kind is { } needed && Flat.Count(room, needed) == 0 ? Tr.Get(missing) : Next(room, tier, next);
+        !Flat.Open(room) ? Tr.F("{0} açılınca başlar", Flat.Room(room)) : kind is { } needed && Flat.Count(room, needed) == 0 ? Tr.Get(missing) : Next(room, tier, next);
 
     string Next(int room, int tier, Func<int, string> next) =>
-        tier == Flat.LastTier ? Tr.Get("En yüksek seviyede") : Tr.F("{0} konforu {1} olunca: {2}", Flat.Room(room).Name, Flat.TierAt(room, tier + 1), next(tier + 1));
+        tier == Flat.LastTier ? Tr.Get("En yüksek seviyede") : Tr.F("{0} konforu {1} olunca: {2}", Flat.Room(room), Flat.TierAt(room, tier + 1), next(tier + 1));
 
-    static string Percent(float share) => (share * 100).ToString("0.#", System.Globalization.CultureInfo.InvariantCulture);
+    static string Percent(float share) => Numbers.Short(MathF.Round(share * 100, 1));
     static string Share(float share) => Tr.F("%{0}", Percent(share));
 }

@@ -172,12 +172,12 @@ public static class MarketGoals
 
         var used = shop.WallCellsUsed(floor - 1);
         if (used >= WallCellsForNextFloor)
-            return !shop.FloorReady(floor) ? null : new(GoalKind.Floor, $"floor_{floor}", Tr.F("{0} katını aç", ShopFloors.Name(floor)),
+            return !shop.FloorReady(floor) ? null : new(GoalKind.Floor, $"floor_{floor}", Tr.F("{0} katını aç", new Storey(floor)),
                 Tr.Get("Yeni bir kat: kendi ürünleri ve müşterileri"), ShopFloors.AllKeys[floor].Price, FloorPicture(shop, floor));
 
         if (CheapestUnit(shop, floor - 1, Lane.Wall) is not { } unit) return null;
         var count = Units(WallCellsForNextFloor - used, unit.Width);
-        return new(GoalKind.Unit, $"fill_{floor}_{count}", UnitTitle(unit, count), Tr.F("{0} için {1}/{2} raf", ShopFloors.Name(floor), used, WallCellsForNextFloor),
+        return new(GoalKind.Unit, $"fill_{floor}_{count}", UnitTitle(unit, count), Tr.F("{0} için {1}/{2} raf", new Storey(floor), used, WallCellsForNextFloor),
             unit.Price, unit.Icon, unit);
     }
 
@@ -201,7 +201,7 @@ public static class MarketGoals
             return new(GoalKind.Level, $"level_{license.Level}", Tr.F("Seviye {0}", license.Level), Tr.F("{0} lisansı açılır", license.Name), 0,
                 PackPicture(shop, license) ?? shop.Catalog.Icon("star"), null, license);
         return floorLevel == int.MaxValue ? null
-            : new(GoalKind.Level, $"level_{floorLevel}", Tr.F("Seviye {0}", floorLevel), Tr.F("{0} katı açılır", ShopFloors.Name(floor)), 0, FloorPicture(shop, floor));
+            : new(GoalKind.Level, $"level_{floorLevel}", Tr.F("Seviye {0}", floorLevel), Tr.F("{0} katı açılır", new Storey(floor)), 0, FloorPicture(shop, floor));
     }
 
     static Goal? ForQuest(IShopView shop) => shop.ChipQuest is not { } quest ? null

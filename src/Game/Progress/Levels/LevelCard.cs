@@ -104,7 +104,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
         bool open = closedFloor < 0;
         var tag = UIBuild.Panel("New", card, open ? Palette.Mustard : StoreyTag, raycast: false);
         Tag(tag);
-        var text = UIBuild.Text("Text", tag.Node, open ? Tr.Get("YENİ") : Tr.F("{0}. KAT", closedFloor + 1), 26, Palette.Ink);
+        var text = UIBuild.Text("Text", tag.Node, open ? Tr.Get("YENİ") : Tr.F("{0}. KAT", ShopFloors.Number(closedFloor)), 26, Palette.Ink);
         text.Bold = true;
         float wide = Math.Clamp(text.Preferred(text.Text, 300).X + 16, 84, 150);
         UIBuild.Anchor(tag.Rect, new(0, 1), open ? new(-12, 14) : new(-2, 14), new(wide, 38));

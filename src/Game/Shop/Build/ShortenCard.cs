@@ -15,7 +15,7 @@ sealed class ShortenCard(Shortening shortening) : HudPart(shortening.Shop)
         Ruler(face, "Now", Tr.Get("Şimdi"), plan.Before, RulerWide, 168, gains ? Palette.Disabled : Palette.Sky, 0.15f);
         if (gains) Ruler(face, "After", Tr.Get("Kısalınca"), plan.After, RulerWide * plan.After / plan.Before, 246, Palette.Sky, 0.35f);
 
-        var lines = Shop.OpenFloors > 1 ? Tr.F("{0}. kat · <b>{1}</b>", plan.Floor + 1, ShopFloors.Name(plan.Floor)) + "\n" : "";
+        var lines = Shop.OpenFloors > 1 ? ShopFloors.Heading(plan.Floor) + "\n" : "";
         if (!gains) lines += why + "\n" + Tr.Get("Sonda yeni bir raf için hep biraz yer kalır.");
         else
         {

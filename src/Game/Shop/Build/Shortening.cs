@@ -54,7 +54,7 @@ public sealed class Shortening(MarketDirector shop) : Feature(shop)
         { Gain: >= 1 } => null,
         { Held: true } => Tr.Get("Kasada müşteri var: sıra bitince yeniden dene"),
         { KeptByQuickTill: true } => Tr.Get("Hızlı kasa dükkânın sonunda duruyor: onu öne taşırsan dükkân kısalır"),
-        { KeptByFloor: > 0 } => Tr.F("{0}. kat daha uzun: zemin kat onunla aynı boyda kalır. Önce o katı kısalt.", plan.KeptByFloor + 1),
+        { KeptByFloor: > 0 } => Tr.F("{0}. kat daha uzun: zemin kat onunla aynı boyda kalır. Önce o katı kısalt.", ShopFloors.Number(plan.KeptByFloor)),
         { Last: { } last, Before: > StoreGrid.FirstRoomCells } => Tr.F("En sondaki {0} dükkânı uzun tutuyor. Onu taşı ya da sat; dükkân kendiliğinden kısalır.", last.Definition),
         _ => Tr.Get("Dükkân ilk boyunda: daha kısa olamaz"),
     };
@@ -64,7 +64,7 @@ public sealed class Shortening(MarketDirector shop) : Feature(shop)
     {
         var plan = Plan();
         if (plan.KeptByQuickTill && Shop.QuickTill.Counter is { } counter) Point(counter.Node.Position + new Vector3(-0.3f, 1.1f, -0.4f));
-        else if (plan.KeptByFloor > 0) Hud.Toast(Tr.F("{0}. katta", plan.KeptByFloor + 1));
+        else if (plan.KeptByFloor > 0) Hud.Toast(Tr.F("{0}. katta", ShopFloors.Number(plan.KeptByFloor)));
         else if (plan.Last is { } last) Point(new(last.CenterX, ShopFloors.Base(last.Floor) + PopHigh, last.Node.Position.Z - 0.4f));
     }
 

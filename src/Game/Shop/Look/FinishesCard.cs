@@ -87,7 +87,7 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
     {
         var chip = UIBuild.Panel("Storey", card, Lightened(ShopFloors.AllKeys[floor].Color, 0.25f), raycast: false);
         UIBuild.Anchor(chip.Rect, Vector2.One, new(-96, -22), new(300, 56));
-        UIBuild.Stretch(UIBuild.Text("Text", chip.Node, Tr.F("{0}. kat · <b>{1}</b>", floor + 1, ShopFloors.Name(floor)), 28, Palette.Ink).Rect, 12, 12);
+        UIBuild.Stretch(UIBuild.Text("Text", chip.Node, ShopFloors.Heading(floor), 28, Palette.Ink).Rect, 12, 12);
     }
 
     /// A tile for each finish of a kind, the chosen one in view.

@@ -76,7 +76,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         var colour = ShopFloors.AllKeys[floor].Color;
         float end = Shop.Grid.RoomEndOn(floor), row = CaptionHigh + PhotoHigh + Gap, middle = row + RowHigh + Gap;
         Patch(strip, "Ground", colour.Towards(new(1, 0.98f, 0.94f), 0.62f), 0, 0, X(floor, end) + Edge, FloorHigh, 22);
-        for (float x = Edge + 8; x == Edge + 8 || x < X(floor, end) - 300; x += Between) Say(strip, Tr.F("{0}. kat · <b>{1}</b>", floor + 1, ShopFloors.Name(floor)), 30, x, 8, 620, 42).Wrap = Wrap.None;
+        for (float x = Edge + 8; x == Edge + 8 || x < X(floor, end) - 300; x += Between) Say(strip, ShopFloors.Heading(floor), 30, x, 8, 620, 42).Wrap = Wrap.None;
 
         for (float from = Left(floor); from < end; from += Piece)
         {

@@ -174,7 +174,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
         for (var floor = 1; floor < ShopFloors.Count; floor++)
         {
             var boxes = BoxesIn(came.FindAll(line => ShopFloors.Of(line.Product) == floor));
-            if (boxes > 0) Hud.ToastLater(Tr.F("{0} koli {1}. kata ayrıldı: {2}", boxes, floor + 1, ShopFloors.Name(floor)));
+            if (boxes > 0) Hud.ToastLater(Tr.F("{0} koli {1}. kata ayrıldı: {2}", boxes, ShopFloors.Number(floor), ShopFloors.Name(floor)));
         }
     }
 }
