@@ -128,7 +128,7 @@ public class TrTests : IDisposable
     [InlineData("tr", "Barış", "{cat}'da süt var", "Barış'ta süt var")]
     [InlineData("tr", "Minni", "Ruvev da geldi", "Minni de geldi")]
     [InlineData("tr", "Minni", "Ruvevlar, Ruvev'cuk", "Ruvevlar, Minni'cuk")]
-    [InlineData("fr", "Aslan", "le panier de {cat}, le monde {cat}", "le panier d'Aslan, le monde Aslan")]
+    [InlineData("fr", "Aslan", "le panier de {cat}, le monde {cat}", "le panier d’Aslan, le monde Aslan")]
     [InlineData("fr", "Boncuk", "le panier de {cat}", "le panier de Boncuk")]
     [InlineData("de", "Fritz", "{cat:gen} Korb", "Fritz’ Korb")]
     [InlineData("en", "Fritz", "{cat:gen} basket, {cats}", "Fritz’s basket, {cats}")]

@@ -21,14 +21,14 @@ static class OldWords
         ("{0} ilk siparişini topladı", "en", "{0} picked a first order"),
     ];
 
-    /// Turkish words that were written otherwise.
+    /// Turkish words that were written otherwise, as were some languages' marks.
     static readonly (string Before, string Now)[] spellings =
         [("ükkan", "ükkân"), ("Ruvev'a ", "Ruvev'e "), ("Ruvev'un ", "Ruvev'in "), ("kutulara yer", "kolilere yer"), ("En üstteki kutuyu", "En üstteki koliyi"), ("Sahlep", "Salep")];
 
-    public static string Respelled(string text)
+    public static string Respelled(string text, string? from)
     {
         foreach (var (before, now) in spellings) text = text.Replace(before, now, StringComparison.Ordinal);
-        return text;
+        return from is "en" or "it" ? text.Replace('\'', '’').Replace("...", "…", StringComparison.Ordinal) : text;
     }
 
     /// Places whose value stands in the middle of a sentence.
