@@ -93,7 +93,8 @@ static class Lettering
 
     // Vietnamese vowels: the letter itself, then with each tone's mark, which is drawn around the middle of the letter's top.
     static readonly string[] vowels = ["AÀẢÃÁẠ", "ĂẰẲẴẮẶ", "ÂẦẨẪẤẬ", "EÈẺẼÉẸ", "ÊỀỂỄẾỆ", "IÌỈĨÍỊ", "OÒỎÕÓỌ", "ÔỒỔỖỐỘ", "ƠỜỞỠỚỢ", "UÙỦŨÚỤ", "ƯỪỬỮỨỰ", "YỲỶỸÝỴ"];
-    static readonly string[] tones = ["", "M.8 -2.6L-1 -4.4", "M-1 -4.6Q1.6 -5.6 1.2 -4Q1 -3.2 0 -2.4", "M-2.4 -2.6Q-1.2 -4.4 0 -3.4Q1.2 -2.4 2.4 -4.2", "M-.8 -2.6L1 -4.4", "M0 15.2V15.3"];
+    static readonly (float X, float Y, string Strokes)[] tones =
+        [default, (0.8f, -2.6f, "l-1.8 -1.8"), (-1, -4.6f, "q2.6 -1 2.2 .6q-.2 .8 -1.2 1.6"), (-2.4f, -2.6f, "q1.2 -1.8 2.4 -.8q1.2 1 2.4 -.8"), (-0.8f, -2.6f, "l1.8 -1.8"), (0, 15.2f, "v.1")];
     const string Hatted = "ĂÂÊÔ";                                         // another mark stands beside the hat, a wave above it
     const int Wave = 3, Below = 5;
 
@@ -122,13 +123,7 @@ static class Lettering
         }
 
         float sway = (Geo.Hash(letter, 3) - 0.5f) * 2 * Sway, hop = (Geo.Hash(letter, 8) - 0.5f) * 2 * Hop;
-        using var strokes = SKPath.ParseSvgPathData(drawn.Strokes);
-        if (tone > 0)
-        {
-            using var mark = SKPath.ParseSvgPathData(tones[tone]);
-            bool hat = tone != Below && Hatted.Contains(letter, StringComparison.Ordinal);
-            strokes.AddPath(mark, drawn.Width / 2 + (!hat || tone == Wave ? 0 : tone == 1 ? -4 : 4), hat ? tone == Wave ? -2.6f : -1.2f : 0);
-        }
+        using var strokes = SKPath.ParseSvgPathData(drawn.Strokes + Mark(letter, tone, drawn.Width / 2));
         strokes.Transform(SKMatrix.CreateRotationDegrees(sway, drawn.Width / 2, Height / 2));
         strokes.Transform(SKMatrix.CreateTranslation(Beside, hop - Height - Line / 4));
         strokes.Transform(SKMatrix.CreateScale(Fine, Fine));
@@ -136,6 +131,15 @@ static class Lettering
         var form = brush.GetFillPath(strokes)!;
         form.Transform(SKMatrix.CreateScale(Unit / Fine, Unit / Fine));
         return (form, (drawn.Width + 2 * Beside) * Unit);
+    }
+
+    static string Mark(char vowel, int tone, float middle)
+    {
+        if (tone == 0) return "";
+        var (x, y, mark) = tones[tone];
+        var hat = tone != Below && Hatted.Contains(vowel, StringComparison.Ordinal);
+        if (hat) (x, y) = tone == Wave ? (x, y - 2.6f) : (x + (tone == 1 ? -4 : 4), y - 1.2f);
+        return FormattableString.Invariant($"M{middle + x} {y}{mark}");
     }
 
     /// A word around x, y, as large as the room allows.

@@ -37,7 +37,7 @@ public static partial class ShopFloors
     /// As it stands on the lift.
     public static string Sign(int floor) => Number(floor) < 1 ? Tr.Get("Z|zemin kat") : CardKit.Number(Number(floor));
 
-    /// "1. kat · Oyuncakçı", with another name on demand.
+    /// Its number and its name, or another one.
     public static string Heading(int floor, string? name = null) =>
         Number(floor) < 1 ? $"{Tr.Get("Zemin kat")} · <b>{name ?? Name(floor)}</b>" : Tr.F("{0}. kat · <b>{1}</b>", Number(floor), name ?? Name(floor));
 
