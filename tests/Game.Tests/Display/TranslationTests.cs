@@ -87,12 +87,13 @@ public partial class TranslationTests
             .SelectMany(file => File.ReadAllText(file).Replace("\\\"", "\u0001", StringComparison.Ordinal).Split('"')).Select(Core).ToHashSet();
         var beginnings = said.Where(text => FrameworkKey().IsMatch(text)).Select(text => text.Split('{')[0]).ToHashSet();
         var data = Catalogue.Texts.Select(text => text.Turkish.Replace("\n", "\\n", StringComparison.Ordinal)).ToHashSet();
+        var furniture = File.ReadAllText(Path.Combine(Root(), "src", "Content", "Data", "furniture.txt"));
         var unused = Known.Where(key => !Used(Core(key))).Order(StringComparer.Ordinal).ToList();
         Assert.True(unused.Count == 0, string.Join("\n", unused));
 
         bool Used(string key)
         {
-            if (said.Contains(key) || data.Contains(key)) return true;
+            if (said.Contains(key) || data.Contains(key) || furniture.Contains($" {key}\n", StringComparison.Ordinal)) return true;
             if (FrameworkKey().IsMatch(key)) return beginnings.Any(beginning => key.StartsWith(beginning, StringComparison.Ordinal));
             if (key.Split('|') is [var text, var note]) return said.Contains(text) && said.Contains("|" + note);
             var words = Mark().Split(key).Select(Core).Where(part => part.Any(char.IsLetter)).ToList();
@@ -118,7 +119,7 @@ public partial class TranslationTests
     [GeneratedRegex(@"\{\d[^}]*\}|</?[a-z][^>]*>")]
     private static partial Regex Mark();
 
-    [GeneratedRegex(@"^[a-z_]+\.[a-z_]")]
+    [GeneratedRegex(@"^[a-z_]+\.[a-z_{]")]
     private static partial Regex FrameworkKey();
 
     [GeneratedRegex(" [!?;:%»]|« ")]
