@@ -72,7 +72,7 @@ partial class ShopRobot
         if (Shop.State.Held == null)
         {
             var carton = Shop.State.Pile.Select(box => Shop.Catalog.Product(box.product)).FirstOrDefault(product => product != null && Room(shelf.Fixture!, product) >= WorthATrip);
-            if (carton == null || Shop.Stocking.Row?.ScreenOf(carton) is not { } at) Tap("Back");
+            if (carton == null || Shop.ShelfView.Row?.ScreenOf(carton) is not { } at) Tap("Back");
             else hands.Tap(at);
         }
         else if (Shop.State.HeldProduct is { } held && Room(shelf.Fixture!, held) == 0) Tap("Back");      // enough rows of it

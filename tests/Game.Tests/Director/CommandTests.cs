@@ -23,6 +23,7 @@ public class CommandTests
         Assert.True(shop.Director.QuickTill.Owned);
 
         Assert.Equal(1, shop.Faults.RemoveAll(line => line.Contains("GuardTest threw", StringComparison.Ordinal)));     // on purpose
+        shop.Host.Faults.Clear();
 
         AppReboot.Restart();
         shop.Until(() => !AppReboot.Running, 20, "the new start");
