@@ -23,11 +23,11 @@ public class CommandTests
         Assert.True(shop.Director.QuickTill.Owned);
 
         Assert.Equal(1, shop.Faults.RemoveAll(line => line.Contains("GuardTest threw", StringComparison.Ordinal)));     // on purpose
-        shop.Host.Faults.Clear();
 
         AppReboot.Restart();
         shop.Until(() => !AppReboot.Running, 20, "the new start");
         shop.Menu();
         Assert.Equal(commands.Length, shop.Service<ICheatRegistry>().Commands.Count(command => command.Group.StartsWith("Shop", StringComparison.Ordinal)));
+        shop.Host.Faults.Clear();
     }
 }

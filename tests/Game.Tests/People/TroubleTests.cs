@@ -16,6 +16,7 @@ public class TroubleTests
         Assert.Equal(2, shop.Returned.Values.Sum());
         Assert.Equal(shop.Stocked, shop.OnShelves + 2);
         Assert.Empty(shop.Left);                                          // nobody was served
+        shop.Host.Faults.Clear();
     }
 
     [Fact]

@@ -67,7 +67,6 @@ partial class StockCount
 
     void RebuildPlan()
     {
-        Shop.Orders.Plan ??= PlanOf;
         plans.Clear();
         planTally.Clear();
         var units = Grid.Units;
