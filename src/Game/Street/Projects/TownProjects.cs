@@ -78,7 +78,8 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
 
         void Shine()                                                      // one card may close while the next one is shown
         {
-            if (Shop.Light is { } light) light.AtWindow = town is { Alive: true, Films: > 0 } || Shop.Mode == MarketMode.Window;
+            Sounds.AtPostcard = town is { Alive: true, Films: > 0 };
+            if (Shop.Light is { } light) light.AtWindow = Sounds.AtPostcard || Shop.Mode == MarketMode.Window;
         }
     }
 }

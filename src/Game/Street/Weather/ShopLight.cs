@@ -33,6 +33,8 @@ public sealed partial class ShopLight : Component
 
     /// 1 while it rains.
     public float Overcast { get; set; }
+    /// 1 while it snows: by day the sky is white.
+    public float Snow { get; set; }
     /// Dusk in the room while its lamps are off.
     public float Dim { get; set; }
     /// -1: open with the lamps off; 0: not open, the lamps follow the hour; 1: open with the lamps on.
