@@ -25,7 +25,6 @@ public static class Launch
         Trolleys.Offered = false;
         PriceBook.Current = null;
         HomePerks.Bind(null);
-        MarketPace.Scale = 1;
         CrewSave.SectionLive = FixtureMoreSave.SectionLive = StaffMoreSave.SectionLive = false;
         FloorBlocks.ResetStatics();
         StockPile.ResetStatics();

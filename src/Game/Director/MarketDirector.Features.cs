@@ -142,6 +142,7 @@ partial class MarketDirector
         Baskets = new(this),
         Trolleys = new(this),
         Dressing = new(this),
+        Stock = new(this),                                                // in the evening the day's sales are known before the manager orders
         Staffing = new(this),
         Rain = new(this),
         new Cooling(this),
@@ -164,7 +165,6 @@ partial class MarketDirector
         new WayHome(this),
         Home = new(this),
         PutAside = new(this),
-        Stock = new(this),
         Ordering = new(this),
         Deliveries = new(this),
         Pricing = new(this),

@@ -15,7 +15,7 @@ partial class MarketHud
         BuildScreen();
         (Toasts, CoachBubble, Hand, hints, Tip, IdleHands) = (new(owner), new(owner), new(owner), new(owner), new(owner), new(owner));
 
-        (TillLayer, Combo, Counter, Column) = (new(owner), new(owner), new(owner), new(owner));
+        (TillLayer, Combo, Counter, Column, keys) = (new(owner), new(owner), new(owner), new(owner), new(owner));
 
         BuildRoam();
         shelf = owner.Stocking.Layer.Build();
@@ -34,6 +34,7 @@ partial class MarketHud
         FitSafeArea();
         FitZoom();
         FitAspect();
+        keys.Step();
         Toasts.Step();
         if (director.Alive) director.TodayNote.Step();
         Nudges();

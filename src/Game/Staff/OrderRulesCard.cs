@@ -63,10 +63,18 @@ sealed class OrderRulesCard(Staffing staffing) : RulesCard<OrderRuleSave>(staffi
 
     static string Cartons(int boxes) => boxes < 1 ? Tr.Get("Otomatik") : Tr.F("Kutu: {0}", boxes);
 
-    protected override (int, int, bool, string, string?) About(ProductDefinition product, int own)
+    protected override (int, int, bool, string?) About(ProductDefinition product)
     {
         var plan = Shop.Stock.PlanOf(product);
-        return (plan.have, plan.room, plan.dueClerk || plan.dueEvening || plan.have < 1, Cartons(own), Shop.Stock.HintOf(plan));
+        return (plan.have, plan.room, plan.dueClerk || plan.dueEvening || plan.have < 1, Shop.Stock.HintOf(plan));
+    }
+
+    /// A carton and how many.
+    protected override void ShowOwn(RectNode place, int value, float size, float letters)
+    {
+        var pair = UIBuild.Stretch(Row(place, 4, Align.Center));
+        Picture(pair, Catalog.Icon("box"), size);
+        Line(pair, Number(value), letters).Bold = true;
     }
 
     protected override int OwnStep(int now, int way) => OrderSettings.StepBoxes(now, way);

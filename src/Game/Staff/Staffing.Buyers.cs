@@ -18,6 +18,7 @@ partial class Staffing
     readonly Dictionary<ProductDefinition, float> clerkNoticed = [], clerkOrdered = [];
     (int Day, StockReason Why, bool Full) toldHold;
     float toldHoldAt = -HoldEvery;
+    int toldOrder;                                                        // day
 
     /// What kept the stock clerk from ordering all that is due.
     StockReason ClerkHold { get; set; }
@@ -78,8 +79,9 @@ partial class Staffing
         ShowSpent(StaffRole.Clerk, cost);
         Shop.Book.Purchased((int)cost);
         Sounds.Purchase();
-        if (Shop.Once(OrderTold))                                         // later the chip under the purse says enough
+        if (toldOrder != State.Day)                                       // the day's later ones show under the purse
         {
+            toldOrder = State.Day;
             string[] names = [.. buying.Where(line => line.Boxes > 0).Select(line => line.Product.DisplayName)];
             var told = string.Join(", ", names.Take(NamesListed)) + (names.Length > NamesListed ? $" +{names.Length - NamesListed}" : "");
             Hud.ToastLater(Tr.F("{0} {1} kutu sipariş etti: {2} · {3}", clerk.Shown, boxes, told, Money.Signed(-cost)));
@@ -165,7 +167,7 @@ partial class Staffing
     }
 
     public const string ManagerSpent = "staff_manager_spent";
-    const string OrderTold = "clerkorder", ManagerDone = "staff_manager_done", ManagerBoxes = "staff_manager_boxes";
+    const string ManagerDone = "staff_manager_done", ManagerBoxes = "staff_manager_boxes";
 
     void ManagerOrder(DayReport slip)
     {
@@ -245,7 +247,7 @@ partial class Staffing
     {
         var (colour, icon) = StaffRoom.Tag(buyer);
         icon = buyer switch { StaffRole.Clerk => "truck", StaffRole.Manager => "clipboard", _ => icon };
-        if (cents * 100 >= Shop.Coins) Shop.Book.Chips.Show((int)cents, Catalog.Icon(icon), colour, Staff.Of(buyer)?.Shown);
+        if (buyer == StaffRole.Clerk || cents * 100 >= Shop.Coins) Shop.Book.Chips.Show((int)cents, Catalog.Icon(icon), colour, Staff.Of(buyer)?.Shown);
     }
 
     // Both ---------------------------------------------------------------------------------------------------------------

@@ -260,8 +260,10 @@ public class StaffWorkTests
         Press("Threshold/More");
         Press("Threshold/More");
         Press("Boxes/More");
-        Press("Rule_pasta/Face/More");
-        Press("Rule_rice/Face/Less");
+        Press("Goods_pasta");
+        Press("Own1");
+        Press("Goods_rice");
+        Press("Off");
         var (pasta, rice) = (director.Catalog.Product("pasta"), director.Catalog.Product("rice"));
         Assert.Equal((5, 1, 1, false), (rules.Threshold, rules.Boxes, rules.Own(pasta), rules.Auto(rice)));
         Press("Reset");
@@ -318,6 +320,20 @@ public class StaffWorkTests
         Assert.Equal(spent.ContainsKey("manager_order"), Boxes() > boxes);
         Assert.Equal(clerk.wage + manager.wage, director.Staff.WagesDue(director.State.Day));
         Assert.True(director.Coins >= director.Staff.WagesDue(director.State.Day));
+    }
+
+    /// New goods that went in one day are ordered that evening, not a day later.
+    [Fact]
+    public void The_manager_knows_what_was_sold_today()
+    {
+        using var shop = Open(onShelf: 6, ""","boxes":[]""");
+        var director = shop.Director;
+        Hire(shop, StaffRole.Manager);
+        director.Staff.AutoOrder = true;
+        var today = director.Book.Today!;
+        foreach (var product in director.Grid.Units.SelectMany(unit => unit.Sections).Select(section => section.Product).OfType<ProductDefinition>().Distinct()) today.Sold[product] = 30;
+        director.Features.Evening(today);
+        Assert.True(director.Orders.PendingBoxes > 0, today.ManagerNote);
     }
 
     [Fact]

@@ -60,10 +60,18 @@ sealed class BakeRulesCard(Bakery bakery) : RulesCard<BakeRuleSave>(bakery.Shop)
         return next != null ? Tr.F("Sırada: {0}", next.Product.DisplayName) : Bakery.Why(rest);
     }
 
-    protected override (int, int, bool, string, string?) About(ProductDefinition product, int own)
+    protected override (int, int, bool, string?) About(ProductDefinition product)
     {
         var plan = bakery.Pastries.First(pastry => pastry.Product == product);
-        return (plan.Have, plan.Room, plan.Wanted, Limit(own) + (plan.Capped ? "\n" + Tr.F("en çok {0}", plan.Room) : ""), null);
+        return (plan.Have, plan.Room, plan.Wanted, plan.Capped ? Tr.F("en çok {0}", plan.Room) : null);
+    }
+
+    /// Down to which number they are baked.
+    protected override void ShowOwn(RectNode place, int value, float size, float letters)
+    {
+        var label = UIBuild.Text("Number", place, "≤ " + Number(value), letters, Palette.Ink);
+        label.Bold = true;
+        UIBuild.Stretch(label.Rect);
     }
 
     protected override int OwnStep(int now, int way) => BakeSettings.StepThreshold(now, way);

@@ -1,9 +1,9 @@
 namespace Pennyway;
 
-/// Now and then, while nothing else speaks: one thing that the player should know.
+/// Now and then, while nothing else speaks: one thing that the player should know. In a rush only the line at the till is spoken of, and nobody is taught two things at once.
 public sealed class Hints(MarketDirector shop) : Feature(shop)
 {
-    const float Every = 1.5f, Stays = 5;                                  // seconds of real time
+    const float Every = 1.5f, Stays = 5, Breath = 25;                     // seconds of real time; the last from one lesson to the next
     const float OverButton = 110, OverPlace = 26;                         // pixels from what is pointed at up to the bubble
     const int ManyWaiting = 3, PosLevel = 7;
     const float FreshRest = 50;                                           // seconds from one word about a new product to the next
@@ -26,7 +26,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     ];
 
     readonly Dictionary<string, float> again = [];                        // real time from which a hint may come again
-    float next;
+    float next, lesson;
     (string Text, int Day) advice;
     int advised;
 
@@ -35,8 +35,9 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         if (Time.Real < next) return;
         next = Time.Real + Every;
         if (!Shop.Underway || Shop.AfterHours || Shop.Mode != MarketMode.Roam || !Hud.Root.ActiveInTree || Hud.ModalOpen || Hud.HintShowing || Hud.Toasts.Shown != null || Shop.Garden.Telling || Shop.Photos.Showing || Shop.Guided || Shop.TodayNote.Reading) return;
-        if (Shop.Closing ? LastQueueHint() : !Shop.Prepping && (Shop.CatCare.AskForFood() || FirstHint() || QueueHint() || FreshHint())) return;
-        Shop.Features.Hint();
+        if (Shop.Closing ? LastQueueHint() : !Shop.Prepping && QueueHint()) return;
+        if (Time.Real < lesson || Shop.Rush.On || !Shop.Closing && Shop.Tills.WaitingForPlayer(arrived: false) >= ManyWaiting) return;
+        if (!Shop.Closing && !Shop.Prepping && (Shop.CatCare.AskForFood() || FirstHint() || FreshHint()) || Shop.Features.Hint()) lesson = Time.Real + Breath;
     }
 
     public bool Due(string key) => Time.Real >= again.GetValueOrDefault(key);

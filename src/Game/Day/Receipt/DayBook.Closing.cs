@@ -10,18 +10,7 @@ partial class DayBook
     /// The receipt waits for a free screen.
     public bool Due { get; private set; }
 
-    public void Close()
-    {
-        DemandClose();
-        Due = true;
-    }
-
-    /// Today's sales enter the shop's memory of what sells, once.
-    void DemandClose()
-    {
-        try { if (Today != null) Shop.Stock.FoldDemand(Today); }
-        catch (Exception fault) { Device.Log("[Demand] The day could not be folded into the demand memory (the evening goes on)", fault); }
-    }
+    public void Close() => Due = true;
 
     public void ShowReport()
     {

@@ -32,13 +32,16 @@ partial class NextGoal
         }
     }
 
+    /// To a unit that goods wait for.
+    public void LeadTo(FixtureDefinition wanted) => FollowUnit(new(GoalKind.Unit, $"unit_{wanted.Storage}", wanted.DisplayName, "", wanted.Price, wanted.Icon, wanted), wanted);
+
     void FollowUnit(Goal goal, FixtureDefinition wanted)
     {
         var floor = ShopFloors.Of(wanted.Storage);
         if (floor != Shop.ViewFloor && floor < Shop.OpenFloors)
         {
             Camera.GoToFloor(floor);
-            Shop.Later(FloorRide, () => { if (Shop.ViewFloor == floor && Shop.Mode == MarketMode.Roam) Follow(); });
+            Shop.Later(FloorRide, () => { if (Shop.ViewFloor == floor && Shop.Mode == MarketMode.Roam) FollowUnit(goal, wanted); });
             return;
         }
         Shop.Editing.EnterBuild();

@@ -28,7 +28,8 @@ partial class StockKeeping
         demandSave!.Mark();
     }
 
-    public void FoldDemand(DayReport day)
+    /// Today's sales enter the shop's memory of what sells, once.
+    public override void Evening(DayReport day)
     {
         if (!Demand.Open(State.Day)) return;
         Demand.Bridge(State.Day);

@@ -67,7 +67,6 @@ partial class StockKeeping
 
     void RebuildPlan()
     {
-        Shop.Orders.Plan ??= PlanOf;
         plans.Clear();
         planTally.Clear();
         var units = Grid.Units;
