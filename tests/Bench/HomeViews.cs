@@ -71,7 +71,7 @@ static class HomeViews
         }
     }
 
-    static void Furnish(MarketDirector shop, int room)
+    public static void Furnish(MarketDirector shop, int room)
     {
         var flat = shop.Home.Flat;
         var id = flat.Room(room).Id;

@@ -56,8 +56,10 @@ partial class ShopLight
     static readonly Color SunsetLow = Hex("#FFC2A0"), SunsetHigh = Hex("#C3A4C6");
     static readonly Vector3 SunsetTone = new(2.2f, 1.5f, 0.52f);
 
+    const float Sunrise = 0.2f;                                           // of such an evening is in a morning
+
     /// How much of it there is: it comes with the first lamps and fades into the night.
-    float Sunset(float lamps) => Math.Clamp(lamps / 0.4f, 0, 1) * (1 - 0.65f * Math.Clamp((lamps - 0.7f) / 0.3f, 0, 1)) * (1 - Math.Clamp(Overcast, 0, 1));
+    float Sunset(float hour, float lamps) => (hour < 12 ? Sunrise : 1) * Math.Clamp(lamps / 0.4f, 0, 1) * (1 - 0.65f * Math.Clamp((lamps - 0.7f) / 0.3f, 0, 1)) * (1 - Math.Clamp(Overcast, 0, 1));
 
     /// Between which two rows of a table an hour lies, and how far.
     internal static (T From, T To, float Way) RowsAt<T>(T[] rows, Func<T, float> hour, float at)

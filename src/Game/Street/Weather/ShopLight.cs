@@ -96,7 +96,7 @@ public sealed partial class ShopLight : Component
     void Apply(float at)
     {
         var key = Shade(at);
-        float sunset = vista * Sunset(key.Lamps);
+        float sunset = vista * Sunset(at, key.Lamps);
         if (sunset > 0) (key.SkyHorizon, key.SkyTop) = (Color.Lerp(key.SkyHorizon, SunsetLow, 0.75f * sunset), Color.Lerp(key.SkyTop, SunsetHigh, 0.6f * sunset));
         float below = Math.Clamp(Cellar, 0, 1);
         if (below > 0) key = Underground(key, below);
