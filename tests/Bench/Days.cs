@@ -9,6 +9,9 @@ static class Days
     /// Of the pictures of days and cards.
     public static (int Width, int Height) Size { get; set; }
 
+    /// Gets a line for each day.
+    public static string Sheet { get; set; } = "";
+
     const int MeetsAll = 100;                                             // days in which the robot comes across everything
 
     public static int Play(int days, int seed, GrownShop? shop, string from, string keep)
@@ -22,12 +25,20 @@ static class Days
         var news = new NewThings();
         news.Look(robot.Shop, 0, out _);                                  // what it began with
         using var met = new Encounters(robot.Shop);
-        hands.Looked = met.Look;
+        DaySheet? sheet = null;
+        hands.Looked = () =>
+        {
+            met.Look();
+            sheet?.Look();
+        };
         var wear = new Wear();
         for (; day < days; day++)
         {
             using var ledger = new DayLedger(robot.Shop);
+            using var today = Sheet.Length > 0 ? new DaySheet(robot.Shop, Sheet) : null;
+            sheet = today;
             robot.PlayDay();
+            today?.Write();
             wear.DayDone();
             if (keep.Length > 0) File.WriteAllText(Path.Combine(Directory.CreateDirectory(keep).FullName, $"{robot.Shop.State.Day}.json"), Files.ReadText("save.json"));
             Console.WriteLine(ledger);

@@ -6,6 +6,7 @@ var (seed, language, nights, after) = (asked.Take("--seed", 7), asked.Take("--la
 var glances = asked.Take("--every", 0);
 var (rain, weigh, strict, newShop) = (asked.Take("--rain"), asked.Take("--weigh"), asked.Take("strict"), asked.Take("--new"));
 var (from, keep) = (asked.Take("--from", ""), asked.Take("--keep", ""));
+Days.Sheet = asked.Take("--sheet", "");
 ShopRobot.Trolleys = asked.Take("--trolleys");
 Days.Size = asked.Take("--size", "1280x720").Split('x') is [var width, var height] ? (Number(width), Number(height)) : throw new ArgumentException("--size 960x540");
 var grown = new GrownShop();

@@ -65,6 +65,9 @@ public abstract class Feature(MarketDirector shop)
     /// Somebody told the shop by `Shop.Report` that something was done; the names stand in `MissionKeys`.
     public virtual void Counted(string what, int amount) { }
 
+    /// It needs the player's own hands at this moment. While nobody else takes money, nothing of its kind begins beside it.
+    public virtual bool WantsHands => false;
+
     // The first that answers ends these ----------------------------------------------------------------------------------
 
     /// A tap on something of its own that stands in the shop, whatever the player is doing there.

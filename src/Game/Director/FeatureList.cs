@@ -31,6 +31,7 @@ public sealed class FeatureList(MarketDirector shop, Feature[] all)
     public int Power => Sum(0, static (feature, _) => feature.Power);
     public int Places(int crowd) => Sum(crowd, static (feature, crowd) => feature.Places(crowd));
 
+    public bool WantHands => Any(0, static (feature, _) => feature.WantsHands);
     public bool Offers(string task) => Any(task, static (feature, task) => feature.Offers(task));
     public bool Tap(Vector2 at) => Any(at, static (feature, at) => feature.Tap(at));
     public bool Covers(Vector2 at) => Any(at, static (feature, at) => feature.Covers(at));

@@ -85,6 +85,14 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         return true;
     }
 
+    /// Goes up to where the next room is offered, or all of them larger.
+    public void EnterForMore()
+    {
+        if (!Enter()) return;
+        if (Enumerable.Range(1, HomeRooms.Count - 1).FirstOrDefault(room => !Flat.Open(room)) is > 0 and var next) layer!.OfferRoom(next);
+        else if (GrowthLock == null) new HomeGrowCard(this).Show();
+    }
+
     public override RectNode? Face(bool show)
     {
         if (!show) layer?.Hide();

@@ -71,7 +71,6 @@ partial class Staffing
                 StaffRole.Guard => "{0} aramıza katıldı! Kapıya o göz kulak olacak",
                 _ => "{0} aramıza katıldı!",
             }, member.Shown));
-            Shop.Note("first_staff", Tr.F("{0} aramıza katıldı. Artık bir ekibiz.", member.Shown), "staff");
         };
         Staff.Fired += member =>
         {

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Now and then, while nothing else speaks: one thing that the player should know. In a rush only the line at the till is spoken of, and nobody is taught two things at once.
 public sealed class Hints(MarketDirector shop) : Feature(shop)
 {
-    const float Every = 1.5f, Stays = 5, Breath = 25;                     // seconds of real time; the last from one lesson to the next
+    const float Every = 1.5f, Stays = 5;                                  // seconds of real time
     const float OverButton = 110, OverPlace = 26;                         // pixels from what is pointed at up to the bubble
     const int ManyWaiting = 3, PosLevel = 7;
     const float FreshRest = 50;                                           // seconds from one word about a new product to the next
@@ -21,12 +21,14 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         (NotebookTold, "Notebook", "Defter: albüm ve müdavimler burada", 40, shop => shop.State.Day > 1),
         ("season", "Season", "Oynadıkça hediye kazan", 15, shop => shop.Season.Open),
         ("shopwindow", "Mail", "Her gün bedava hediyeler", 15, shop => shop.Window.Shown),
-        ("projecthint", "Aim", "Mahalle projeleri açıldı: kasabaya park, fıskiye, fener yaptır", 0, shop => shop.NextGoal.Seen.NextProject != null),
+        ("projecthint", "Tasks", "Mahalle projeleri açıldı: kasabaya park, fıskiye, fener yaptır", 0, shop => shop.Projects.Next != null),
         (CalendarTold, "Clock", "Takvim için saate dokun", 25, shop => shop.State.Day > 2),
     ];
 
+    const float Apart = 40, AfterOpening = 8;                             // seconds from one lesson to the next while shoppers are in, and until the first
+
     readonly Dictionary<string, float> again = [];                        // real time from which a hint may come again
-    float next, lesson;
+    float next, nextLesson;
     (string Text, int Day) advice;
     int advised;
 
@@ -35,10 +37,12 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         if (Time.Real < next) return;
         next = Time.Real + Every;
         if (!Shop.Underway || Shop.AfterHours || Shop.Mode != MarketMode.Roam || !Hud.Root.ActiveInTree || Hud.ModalOpen || Hud.HintShowing || Hud.Toasts.Shown != null || Shop.Garden.Telling || Shop.Photos.Showing || Shop.Guided || Shop.TodayNote.Reading) return;
-        if (Shop.Closing ? LastQueueHint() : !Shop.Prepping && QueueHint()) return;
-        if (Time.Real < lesson || Shop.Rush.On || !Shop.Closing && Shop.Tills.WaitingForPlayer(arrived: false) >= ManyWaiting) return;
-        if (!Shop.Closing && !Shop.Prepping && (Shop.CatCare.AskForFood() || FirstHint() || FreshHint()) || Shop.Features.Hint()) lesson = Time.Real + Breath;
+        if (Shop.Closing ? LastQueueHint() : !Shop.Prepping && (Shop.CatCare.AskForFood() || QueueHint() || MayTeach && (FirstHint() || FreshHint()))) return;
+        Shop.Features.Hint();
     }
+
+    /// One lesson for a quiet moment: who is busy reads nothing. What is wrong now, like a dark shop, is said at once.
+    bool MayTeach => Time.Real >= nextLesson && Shop.DayTime >= AfterOpening && !Shop.Rush.On && !Shop.Pace.HandsFull && Shop.Tills.WaitingForPlayer(arrived: true) < ManyWaiting;
 
     public bool Due(string key) => Time.Real >= again.GetValueOrDefault(key);
 
@@ -46,6 +50,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     public void Tell(string key, float cooldown, string text, Func<Vector2?> anchor, bool button)
     {
         again[key] = Time.Real + cooldown;
+        if (!Shop.Prepping) nextLesson = Time.Real + Apart;
         int floor = Shop.ViewFloor;
         if (button) Hud.ShowHint(text, anchor, Stays, OverButton);
         else Hud.ShowHint(text, () => Shop.ViewFloor == floor && anchor() is { } at && !Hud.Covers(at) ? at : null, Stays, OverPlace);
@@ -56,7 +61,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     /// Told once in a shop's life, when what it is about can be seen.
     public bool Once(string key, string text, Func<Vector2?> place)
     {
-        if (!Shop.Trading || State.Data.seen.Contains(key) || place() is not { } at || !InSight(at)) return false;
+        if (!Shop.Trading || !MayTeach || State.Data.seen.Contains(key) || place() is not { } at || !InSight(at)) return false;
         Shop.Once(key);
         Tell(key, 60, Tr.Get(text), place, button: false);
         return true;

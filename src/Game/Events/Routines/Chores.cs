@@ -226,7 +226,11 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
         _ => 0,
     };
 
-    internal string Reward(int id) => id switch
+    /// A job that a task asks for says what that brings.
+    internal string Reward(int id) => Tip(id) > 0 && Shop.Quests.Asking(MissionKeys.Routine) is { } task
+        ? $"{Tr.Get("Görevler")} {task.progress}/{task.target} · +{Money.Whole(task.reward)}" : OwnReward(id);
+
+    string OwnReward(int id) => id switch
     {
         RoutineIds.Box when Carton() is { } goods => $"+{Record.boxUnits} {goods.DisplayName}",
         RoutineIds.LockUp => Tr.Get("+1 itibar"),

@@ -14,9 +14,24 @@ partial class NextGoal
     /// The hand shows the player where such a unit goes.
     public FixtureDefinition? Leading => unit;
 
-    public void Follow()
+    public void Follow() => Follow(MarketGoals.Next(Seen));
+
+    /// What is still far away says how far.
+    public void FollowDream()
     {
-        var next = MarketGoals.Next(Seen);
+        var dream = MarketGoals.Dream(Seen);
+        if (Progress.Level >= dream.Level && (Shop.CanAfford(dream.Cost) || dream.Kind != GoalKind.Room))
+        {
+            Follow(dream);
+            return;
+        }
+        Sounds.Click();
+        var price = dream.Cost < 1 ? "" : " · " + (Progress.Level < dream.Level ? Money.Whole(dream.Cost) : SavedFor(dream));
+        Hud.ToastNow(dream.Title + (Progress.Level < dream.Level ? " · " + Tr.F("Seviye {0}", dream.Level) : "") + price);
+    }
+
+    void Follow(Goal next)
+    {
         Sounds.Click();
         switch (next.Kind)
         {
@@ -29,6 +44,9 @@ partial class NextGoal
             case GoalKind.Decor: Shop.Decorating.Open(); break;
             case GoalKind.Upgrade: Shop.TillGear.OpenUpgrade(next.Id); break;
             case GoalKind.Quest: Shop.Quests.OpenQuests(); break;
+            case GoalKind.Stock when next.Unit != null: Shop.Ordering.Sheet.ShowFor(new Shelving(Seen).GoodsFor(next.Unit)); break;
+            case GoalKind.Helper: Shop.Staffing.Open(); break;
+            case GoalKind.Room: Shop.Home.EnterForMore(); break;
         }
     }
 

@@ -51,6 +51,15 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
         PointOut(product!);
     }
 
+    /// At the first of several products, with a carton of each in the cart as far as purse and storeroom go.
+    public void ShowFor(List<ProductDefinition> products)
+    {
+        CartReady();
+        Shop.Ordering.FillCart(cart, products.ConvertAll(product => (product, 1, 0f)), out _, out _);
+        Shop.Ordering.KeepCart(cart);
+        ShowFor(products.FirstOrDefault(), take: false);
+    }
+
     void PointOut(ProductDefinition product)
     {
         var at = listed.FindIndex(line => line.Product == product);
