@@ -63,9 +63,6 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
         Shop.ApplyDemand();
     }
 
-    /// The next one that the player may have built; null when all stand, or wait for a level.
-    public TownProject? Next => Array.Find(TownProject.All, project => !Owns(project) && Progress.Level >= project.Level);
-
     /// Films a project's corner of the town, with the project standing or growing there, until `End` is called. Null where there is no town yet.
     public (Texture Film, Action End)? Glimpse(TownProject project)
     {
