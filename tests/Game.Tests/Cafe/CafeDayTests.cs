@@ -105,11 +105,11 @@ public class CafeDayTests
         using var shop = Open(LiveShop.SaveOf(6, WithBarista));
         var (director, kind) = (shop.Director, shop.Director.Catalog.Fixture("pastry_shelf")!);
         var shelf = director.Grid.Place(kind, director.Grid.FirstFree(kind, Cafe.Floor))!;
-        shelf.SetCategory("Oyuncak", pop: false);
+        shelf.Sign.SetCategory("Oyuncak", pop: false);
         shop.Wait(2);
         Assert.Null(director.Bakery.Next(out var rest));
         Assert.Equal(OvenRest.NoShelf, rest);
-        shelf.SetCategory("", pop: false);
+        shelf.Sign.SetCategory("", pop: false);
         shop.Wait(2);
         Assert.NotNull(director.Bakery.Next(out _));
     }

@@ -55,10 +55,10 @@ public class StoreyTests
         using var shop = new LiveShop(LiveShop.SaveOf(40, $$""","level":15,"floors":2,"fixtures":[{"fixture":"toy_shelf","cell":1,{{Toys}}},{"fixture":"toy_shelf","cell":2,{{Toys}}},{"fixture":"toy_shelf","cell":3,"name":"Oyuncak",{{Toys}}}]"""));
         shop.Play();
         var units = shop.Director.Grid.Fixtures;
-        Assert.Equal(["Oyuncak", "Yapboz", "Oyuncak"], units.Select(unit => unit.SignWord));
+        Assert.Equal(["Oyuncak", "Yapboz", "Oyuncak"], units.Select(unit => unit.Sign.Word));
 
         units[1].Sections.First(section => section.Product!.Id == "puzzle").Assign(null);
-        Assert.Equal("Uçurtma", units[1].SignWord);
+        Assert.Equal("Uçurtma", units[1].Sign.Word);
     }
 
     [Fact]

@@ -127,7 +127,7 @@ public class StaffWorkTests
         Fixture Place(int cell, string sign)
         {
             var unit = director.Grid.Place(director.Catalog.Fixture("wall_shelf")!, cell)!;
-            unit.SetCategory(sign, pop: false);
+            unit.Sign.SetCategory(sign, pop: false);
             return unit;
         }
 

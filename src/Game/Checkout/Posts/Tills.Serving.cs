@@ -17,7 +17,7 @@ partial class Tills
 
     /// The main till always takes shoppers, another one when it is switched on or has a clerk.
     public bool Takes(Checkout? till) =>
-        till.Alive && till.Node.ActiveInTree && (till == Shop.MainTill || ClerkSpeed(till) != null || UnitOf(till) is { TillOpen: true });
+        till.Alive && till.Node.ActiveInTree && (till == Shop.MainTill || ClerkSpeed(till) != null || UnitOf(till) is { Counter.Open: true });
 
     /// Each frame, after everybody has moved.
     public void Serve()

@@ -200,8 +200,8 @@ partial class ShelfMode
     bool SignNeed(out float y)
     {
         y = 0;
-        if (Fixture is not { Alive: true, SignShown: true }) return false;
-        var at = InBase(Fixture.SignTopPoint);
+        if (Fixture is not { Alive: true, Sign.Shown: true }) return false;
+        var at = InBase(Fixture.Sign.Top);
         y = at.Y - SignLine * Math.Max(at.Z, 0.1f) * Tans().V;
         return true;
     }

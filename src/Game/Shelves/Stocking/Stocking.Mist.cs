@@ -4,18 +4,18 @@ namespace Pennyway;
 partial class Stocking
 {
     /// The greens in the close-up.
-    Fixture? Greens => Shop.Mode == MarketMode.Shelf && Shelf?.Fixture is { Alive: true, IsProduce: true } unit ? unit : null;
+    Fixture? Greens => Shop.Mode == MarketMode.Shelf && Shelf?.Fixture is { Alive: true, Mister: not null } unit ? unit : null;
 
     public override void Step()
     {
-        Layer.SetMist(Greens != null, Greens?.MistReady ?? 0);
+        Layer.SetMist(Greens != null, Greens?.Mister!.Ready ?? 0);
         LightWanted();
     }
 
     public void Mist()
     {
         if (Greens is not { } unit) return;
-        if (!unit.Mist(manual: true))
+        if (!unit.Mister!.Spray(byHand: true))
         {
             Hud.ToastNow(Tr.Get("Buhar dolmadı"));
             return;

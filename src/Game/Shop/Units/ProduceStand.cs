@@ -1,33 +1,23 @@
 namespace Pennyway;
 
 /// The greengrocer's stand: two rows of tilted crates under a bar that sprays them, because fresh goods wilt.
-partial class Fixture
+static class ProduceStand
 {
     const float CrateTilt = -14;                                          // degrees
-    const float AutoMistEvery = 60, ManualMistCooldown = 10;              // seconds
-    const float AutoMist = 10, ManualMist = 22;                           // points of freshness
-    const float SprayTime = 2.5f;
 
     static readonly Color Crate = new(0.86f, 0.7f, 0.5f), CrateEdge = new(0.7f, 0.55f, 0.4f), Paper = new(0.72f, 0.88f, 0.55f), PaperShade = new(0.6f, 0.8f, 0.46f);
 
-    Node? mister;
-    float nextMist, manualReadyAt;
-
-    public bool IsProduce => mister.Alive;
-
-    /// How far the hand spray has filled up again: 1 = ready.
-    public float MistReady => Math.Clamp(1 - (manualReadyAt - Time.Now) / ManualMistCooldown, 0, 1);
-
-    void BuildProduce(FixtureDefinition kind, float cell, MarketCatalog catalog)
+    public static Mister Build(Fixture unit)
     {
+        var (kind, cell, colour) = (unit.Definition, unit.CellWidth, unit.Colour);
         float depth = kind.Depth, body = kind.Width * cell - 0.06f, top = Math.Min(kind.Height + 0.2f, 0.88f);
-        var geo = UnitParts.Start(catalog);
+        var geo = UnitParts.Start(unit.Catalog);
         geo.Color(CrateEdge);
         for (var side = -1; side <= 1; side += 2)
             foreach (var z in (ReadOnlySpan<float>)[-0.05f, 0.05f - depth]) geo.Tube(new(side * (body / 2 - 0.05f), 0, z), new(side * (body / 2 - 0.05f), 0.36f, z), 0.028f, geo.Skin!, 8, 0.022f);
-        geo.Color(Colour).Box(new(0, 0.4f, -depth / 2), new(body, 0.1f, depth), 0.02f);
+        geo.Color(colour).Box(new(0, 0.4f, -depth / 2), new(body, 0.1f, depth), 0.02f);
         geo.Color(Crate).Box(new(0, 0.46f, -depth / 2), new(body + 0.04f, 0.03f, depth + 0.04f), 0.012f);
-        geo.Color(Colour.Towards(Color.White, 0.25f)).Box(new(0, 0.56f, -0.28f * depth), new(body - 0.04f, 0.17f, 0.5f * depth), 0.02f);
+        geo.Color(colour.Towards(Color.White, 0.25f)).Box(new(0, 0.56f, -0.28f * depth), new(body - 0.04f, 0.17f, 0.5f * depth), 0.02f);
 
         for (var column = 0; column < kind.Width; column++) Reserve(geo, new((column + 0.5f - kind.Width / 2f) * cell, 0, -0.55f * depth), column);
 
@@ -38,7 +28,7 @@ partial class Fixture
             {
                 var center = new Vector3((column + 0.5f - kind.Width / 2f) * cell, row == 0 ? 0.5f : 0.68f, (row == 0 ? -0.72f : -0.27f) * depth);
                 BuildCrate(geo, center, tilt, cell - 0.1f, 0.42f * depth);
-                AddSection(row, column, center + 0.012f * up, tilt, new(cell - 0.16f, 0.22f, 0.42f * depth - 0.05f), new(0, 0.06f, -0.21f * depth - 0.022f),
+                unit.AddSection(row, column, center + 0.012f * up, tilt, new(cell - 0.16f, 0.22f, 0.42f * depth - 0.05f), new(0, 0.06f, -0.21f * depth - 0.022f),
                     new(cell - 0.1f, 0.3f, 0.42f * depth + 0.06f));
             }
 
@@ -47,13 +37,12 @@ partial class Fixture
         for (var side = -1; side <= 1; side += 2) geo.Tube(new(side * end, 0.45f, -0.04f), new(side * end, top, -0.04f), 0.014f, 8);
         geo.Tube(new(-end, top, -0.04f), new(end, top, -0.04f), 0.016f, 10);
         for (var x = -body / 2 + 0.2f; x < body / 2 - 0.1f; x += ProduceMist.NozzleStep) geo.Ball(x, top - 0.02f, -0.06f, 0.016f);
-        geo.Stand("Mesh", Body);
+        geo.Stand("Mesh", unit.Body);
 
-        mister = new Node("Mister", Body) { LocalPosition = new(0, top, -0.06f) };
-        nextMist = Time.Now + Dice.Free.Range(10f, AutoMistEvery);        // stands built together do not spray together
-        ProduceMist.Add(this, mister, body);
-        TapBox(new(0, 0.45f, -depth / 2), new(body, 0.95f, depth + 0.1f));
-        PostSign(catalog);
+        var mister = new Mister(unit, new(0, top, -0.06f), body);
+        unit.TapBox(new(0, 0.45f, -depth / 2), new(body, 0.95f, depth + 0.1f));
+        unit.Sign.StandOnPost(unit.Catalog);
+        return mister;
     }
 
     /// A crate under the table, with what is sold out first.
@@ -91,32 +80,5 @@ partial class Fixture
             float a = i * each - wide / 2, b = a + each, high = 0.03f;
             geo.Color(i % 2 == 0 ? Paper : PaperShade).Poly(Vector3.UnitY, [new(a, i % 2 == 0 ? 0.012f : high, -half), new(a, i % 2 == 0 ? 0.012f : high, half), new(b, i % 2 == 0 ? high : 0.012f, half), new(b, i % 2 == 0 ? high : 0.012f, -half)]);
         }
-    }
-
-    void TickMister()
-    {
-        if (Time.Now >= nextMist) Mist(false);
-    }
-
-    /// Sprays the goods; by hand it does more, but the bar must fill up in between.
-    public bool Mist(bool manual)
-    {
-        if (!mister.Alive || manual && Time.Now < manualReadyAt) return false;
-        nextMist = Time.Now + AutoMistEvery;
-        if (manual) manualReadyAt = Time.Now + ManualMistCooldown;
-        if (FindDirector() is { } director)
-        {
-            director.CatCare.SmellMist();
-            if (manual) Spray(director);
-        }
-        foreach (var section in sections) section.Refresh(manual ? ManualMist : AutoMist);
-        return true;
-    }
-
-    void Spray(MarketDirector director)
-    {
-        director.Sounds.Work.Mist();
-        ProduceMist.Spray(this, SprayTime);
-        foreach (var section in sections) if (section.Count > 0) director.Fx?.Play("sparkle", section.Node.Position + new Vector3(0, 0.1f, 0), scale: 0.35f);
     }
 }

@@ -3,13 +3,14 @@ using static Pennyway.ShelfTrim;
 namespace Pennyway;
 
 /// A wooden table with a checked cloth; its rows stand on risers.
-partial class Fixture
+static class HomeTable
 {
-    void BuildHomeTable(FixtureDefinition kind, float cell, MarketCatalog catalog)
+    public static void Build(Fixture unit)
     {
+        var (kind, cell) = (unit.Definition, unit.CellWidth);
         float height = kind.Height, depth = kind.Depth, body = kind.Width * cell - 0.1f;
         var dark = HomeWood.Towards(new(0.35f, 0.28f, 0.3f), 0.28f);
-        var geo = UnitParts.Start(catalog);
+        var geo = UnitParts.Start(unit.Catalog);
         geo.Color(dark);
         for (var side = -1; side <= 1; side += 2)
             foreach (var z in (ReadOnlySpan<float>)[-0.06f, 0.06f - depth])
@@ -21,35 +22,32 @@ partial class Fixture
         geo.Color(HomeWood);
         geo.Box(new(0, 0.36f, -depth / 2), new(body - 0.06f, 0.07f, depth - 0.06f), 0.01f);
         geo.Box(new(0, 0.408f, -depth / 2), new(body + 0.02f, 0.03f, depth + 0.02f), 0.01f);
-        Cloth(geo, body, depth);
+        Cloth(geo, unit.Colour, body, depth);
         for (var row = 1; row < kind.Rows; row++)
         {
-            float top = TableTop(row), front = TierFront(kind, row);
+            float top = TableTop(row), front = SteppedStand.TierFront(kind, row);
             geo.Color(row % 2 == 0 ? HomeWood : HomeWood.Towards(ClothCream, 0.3f)).Box(new(0, (top + 0.42f) / 2, front / 2), new(0.8f * body, top - 0.42f, -front), 0.01f);
             geo.Color(dark).Box(new(0, top - 0.012f, front - 0.003f), new(0.8f * body, 0.024f, 0.006f), 0.003f);
         }
         Chalkboard(geo, body, height);
-        geo.Stand("Mesh", Body);
+        geo.Stand("Mesh", unit.Body);
 
         var (step, wide) = (depth / kind.Rows, Math.Min(cell - 0.14f, 0.8f * body / kind.Width));
         for (var row = 0; row < kind.Rows; row++)
             for (var column = 0; column < kind.Width; column++)
-            {
-                AddSection(row, column, new((column + 0.5f - kind.Width / 2f) * cell, TableTop(row), TierFront(kind, row) + step / 2), Quaternion.Identity,
+                unit.AddOnStep(row, column, new((column + 0.5f - kind.Width / 2f) * cell, TableTop(row), SteppedStand.TierFront(kind, row) + step / 2),
                     new(wide - 0.04f, 0.24f, step - 0.05f), new(0, -0.07f, -0.012f - step / 2), new(wide, 0.3f, step + 0.04f));
-                TagsOnStepEdge();
-            }
-        FinishStand(body, height, depth, catalog);
+        unit.FinishLow(height, body);
     }
 
     static float TableTop(int row) => 0.432f + 0.13f * row;
 
-    void Cloth(Geo geo, float body, float depth)
+    static void Cloth(Geo geo, Color colour, float body, float depth)
     {
         geo.Color(ClothCream);
         geo.Box(new(0, 0.426f, -depth / 2), new(0.86f * body, 0.006f, depth + 0.04f));
         geo.Box(new(0, 0.37f, -0.016f - depth), new(0.86f * body, 0.11f, 0.006f));
-        geo.Color(Colour.Towards(ClothCream, 0.25f));
+        geo.Color(colour.Towards(ClothCream, 0.25f));
         for (var x = 0.04f - 0.43f * body; x < 0.43f * body; x += 0.08f)
         {
             geo.Box(new(x, 0.4295f, -depth / 2), new(0.035f, 0.002f, depth + 0.04f));

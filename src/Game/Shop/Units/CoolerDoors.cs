@@ -3,33 +3,37 @@ using static Pennyway.ShelfTrim;
 namespace Pennyway;
 
 /// A cooler's lit hood and its glass doors, which swing open for whoever reaches in.
-partial class Fixture
+sealed class CoolerDoors
 {
-    const float DoorOpen = 100;                                           // degrees
-    internal const float StaysOpen = 1.4f;                                         // seconds after the last reach
+    public const float StaysOpen = 1.4f;                                  // seconds after the last reach
+    const float Open = 100;                                               // degrees
 
+    static readonly Color Frame = new(0.6f, 0.65f, 0.72f), Handle = ShopPaint.Coral;
+
+    readonly Fixture unit;
     readonly List<Node> doors = [];
-    readonly List<float> doorCloseAt = [];                                // 0: nothing due
+    readonly List<float> closeAt = [];                                    // 0: nothing due
+    bool focused;
 
-    public bool IsCooler => doors.Count > 0;
-
-    void BuildCooler(FixtureDefinition kind, float cell, MarketCatalog catalog)
+    public CoolerDoors(Fixture unit)
     {
+        this.unit = unit;
+        var (kind, cell, catalog) = (unit.Definition, unit.CellWidth, unit.Catalog);
         float width = kind.Width * cell, height = kind.Height, depth = kind.Depth;
         var hood = UnitParts.Start(catalog);
         hood.Color(new(0.98f, 0.98f, 0.97f)).Box(new(0, height + 0.1f, -depth / 2 - 0.02f), new(width - 0.01f, 0.2f, depth + 0.05f), 0.03f);
         Lit(hood, new(0.72f, 0.88f, 1), 0.5f, new(0, height + 0.055f, -0.006f - depth), new(width - 0.18f, 0.05f, 0.02f), 0.012f);
-        hood.Stand("Hood", Body);
+        hood.Stand("Hood", unit.Body);
 
         var leds = UnitParts.Start(catalog);
         for (var row = 0; row < kind.Rows; row++) Lit(leds, new(0.9f, 0.97f, 1), 0.8f, new(0, kind.BoardTop(row) + 0.004f, 0.02f - depth), new(width - 0.16f, 0.012f, 0.012f), 0.003f);
-        leds.Stand("Leds", Body);
+        leds.Stand("Leds", unit.Body);
 
         for (var i = 0; i < kind.Width; i++)
         {
             bool right = HingedRight(i, kind.Width);
             doors.Add(Door(i, new((right ? i + 1 : i) * cell - width / 2 + (right ? 0 : 0.04f), 0, -depth - 0.02f), right ? -1 : 1, cell, height, catalog));
-            doorCloseAt.Add(0);
+            closeAt.Add(0);
         }
     }
 
@@ -40,31 +44,22 @@ partial class Fixture
     Node Door(int index, Vector3 hinge, int side, float cell, float height, MarketCatalog catalog)
     {
         float wide = cell - 0.04f, high = height - 0.06f;
-        var door = new Node($"Door{index}", Body) { LocalPosition = hinge };
+        var door = new Node($"Door{index}", unit.Body) { LocalPosition = hinge };
         var glass = UnitParts.Cube("Glass", door, catalog.CoolerGlass ?? catalog.Paint(new(0.6f, 0.65f, 0.72f)));
         (glass.LocalPosition, glass.Scale) = (new(side * wide / 2, high / 2 + 0.05f, 0), new(cell - 0.08f, height - 0.1f, 0.008f));
 
         var geo = UnitParts.Start(catalog);
-        geo.Color(DoorFrame);
+        geo.Color(Frame);
         geo.Box(new(side * wide / 2, 0.065f, 0), new(wide, 0.03f, 0.024f), 0.008f);
         geo.Box(new(side * wide / 2, high + 0.035f, 0), new(wide, 0.03f, 0.024f), 0.008f);
         geo.Box(new(side * 0.015f, (high + 0.1f) / 2, 0), new(0.03f, high, 0.024f), 0.008f);
         geo.Box(new(side * (wide - 0.015f), (high + 0.1f) / 2, 0), new(0.03f, high, 0.024f), 0.008f);
-        geo.Color(DoorHandle).Tube(new(side * (wide - 0.06f), 0.38f * height, -0.035f), new(side * (wide - 0.06f), 0.68f * height, -0.035f), 0.012f, 8);
+        geo.Color(Handle).Tube(new(side * (wide - 0.06f), 0.38f * height, -0.035f), new(side * (wide - 0.06f), 0.68f * height, -0.035f), 0.012f, 8);
         geo.Box(new(side * (wide - 0.06f), 0.4f * height, -0.018f), new(0.02f, 0.02f, 0.035f), 0.005f);
         geo.Box(new(side * (wide - 0.06f), 0.66f * height, -0.018f), new(0.02f, 0.02f, 0.035f), 0.005f);
         geo.Stand("Frame", door);
-        Shine(door, catalog, new(side * 0.6f * wide, high / 2 + 0.05f, -0.014f), UnitParts.Turn(z: 20), new(0.06f, 0.8f * high), 0.18f);
+        UnitParts.Shine(door, catalog, new(side * 0.6f * wide, high / 2 + 0.05f, -0.014f), UnitParts.Turn(z: 20), new(0.06f, 0.8f * high), 0.18f);
         return door;
-    }
-
-    static readonly Color DoorFrame = new(0.6f, 0.65f, 0.72f), DoorHandle = ShopPaint.Coral;
-
-    internal static void Shine(Node parent, MarketCatalog catalog, Vector3 at, Quaternion turn, Vector2 size, float alpha)
-    {
-        if (!catalog.Rounded.Alive) return;
-        new Node("Shine", parent) { LocalPosition = at, LocalRotation = turn }
-            .Add(new SpriteRenderer { Sprite = catalog.Rounded, Size = size, Color = Color.White.With(alpha), Order = 1 });
     }
 
     /// Opening one that was shut lets out some cold.
@@ -74,27 +69,35 @@ partial class Fixture
         if (!door.Alive) return;
         int side = HingedRight(column, doors.Count) ? -1 : 1;
         if (open && Maths.Degrees(door.LocalRotation, Quaternion.Identity) < 5)
-            Cold(door.Position + door.Right * (side * CellWidth / 2), 0.8f * CellWidth);
+            unit.Cold(door.Position + door.Right * (side * unit.CellWidth / 2), 0.8f * unit.CellWidth);
         door.StopTweens();
         (door.Active, door.Scale) = (true, Vector3.One);
-        var turn = open ? door.TurnTo(UnitParts.Turn(y: side * DoorOpen), 0.35f).Ease(Ease.OutBack) : door.TurnTo(Quaternion.Identity, 0.45f).Ease(Ease.OutBounce);
+        var turn = open ? door.TurnTo(UnitParts.Turn(y: side * Open), 0.35f).Ease(Ease.OutBack) : door.TurnTo(Quaternion.Identity, 0.45f).Ease(Ease.OutBounce);
         turn.With(door);
-        if (open && focused) door.ScaleTo(new Vector3(0.02f, 1, 1), 0.16f).Delay(0.24f).OnDone(() => door.Active = false);         // out of the player's way
+        if (open && focused) door.ScaleTo(new Vector3(0.02f, 1, 1), 0.16f).Delay(0.24f).OnDone(() => door.Active = false);
     }
 
-    internal void Cold(Vector3 at, float width)
+    /// Out of the player's way, or shut again.
+    public void Focus(bool on)
     {
-        if (catalogue is { } catalog) WorldFx.Mist(at, catalog.Puff, width);
+        focused = on;
+        for (var i = 0; i < doors.Count; i++) Swing(i, on);
     }
 
-    /// Somebody reaches into a column: a door or a lid opens, and shuts a moment after the last reach. While the player stocks the unit, its doors are out of the way already.
     public void Peek(int column)
     {
-        if (Lid != null) Lid.Peek(column);
-        else if (!focused && column >= 0 && column < doors.Count)
+        if (column < 0 || column >= doors.Count) return;
+        closeAt[column] = Time.Now + StaysOpen;
+        Swing(column, true);
+    }
+
+    public void Step()
+    {
+        for (var i = 0; i < doors.Count; i++)
         {
-            doorCloseAt[column] = Time.Now + StaysOpen;
-            Swing(column, true);
+            if (closeAt[i] <= 0 || Time.Now < closeAt[i]) continue;
+            closeAt[i] = 0;
+            Swing(i, false);
         }
     }
 }

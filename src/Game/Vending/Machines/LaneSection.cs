@@ -2,23 +2,22 @@ namespace Pennyway;
 
 /// A compartment that is a vending machine's lane. Its first unit is the next to be sold. A column is filled on top and drops;
 /// along a coil goods are pushed in at the front, and move up when one is sold.
-partial class Section
+public sealed class LaneSection(VendLane lane) : Section
 {
-    const float MoveUp = 0.25f, GiveBack = 0.22f;                         // seconds
+    const float GiveBack = 0.22f;                                         // seconds
 
-    /// Sold but still falling: it belongs to the machine until the buyer has it.
-    int Leaving { get; set; }
+    int leaving;                                                          // sold but still falling: it belongs to the machine until the buyer has it
 
-    /// The buyer has it: from now on it is missing in the shop's record too.
-    public void HandOver()
-    {
-        if (Leaving == 0) return;
-        Leaving = 0;
-        Changed?.Invoke(this);
-    }
+    public override VendLane Lane => lane;
+    public override int Owned => base.Owned + leaving;
+    protected override int BehindFront => lane.Hidden;
+    protected override bool FillsFront => !lane.Column;
 
-    bool OnCoil => Lane is { Column: false };
     VendMachine? Machine => Fixture.Alive ? Fixture.Vend.IfAlive : null;
+
+    public override bool Fits(ProductDefinition? product) => Vending.Fits(lane, product) && LanePlan.FitOf(product!, lane, inner) >= SlotPlan.MinFit;
+
+    protected override void PlanSlots(ProductDefinition product) => fit = LanePlan.Lay(product, lane, inner, slots, turns);
 
     /// Nothing hops, slides or drops.
     public bool AtRest => Incoming == 0 && items.TrueForAll(static unit => !unit.Tweening());
@@ -43,24 +42,34 @@ partial class Section
     /// The next unit leaves for its buyer, and the others close up.
     public Node? TakeFront(float seconds, Ease ease)
     {
-        var unit = TakeFromLane(0, seconds, ease);
-        if (unit.Alive) Leaving = 1;
+        var unit = TakeOut(0, seconds, ease);
+        if (unit.Alive) leaving = 1;
         return unit;
     }
 
-    /// The player takes one out again: the last that went in.
-    public Node? TakeBack() => Lane == null ? Take() : TakeFromLane(OnCoil ? 0 : items.Count - 1, GiveBack, Ease.InOutQuad);
+    /// The buyer has it: from now on it is missing in the shop's record too.
+    public void HandOver()
+    {
+        if (leaving == 0) return;
+        leaving = 0;
+        TellChanged();
+    }
 
     /// Nobody got it: it is in the lane again.
     public void Return()
     {
-        Back += Leaving;
-        Leaving = 0;
+        Back += leaving;
+        leaving = 0;
     }
 
-    Node? TakeFromLane(int index, float seconds, Ease ease)
+    public override Node? Take() => TakeOut(0, MoveUp, Ease.InOutQuad);
+
+    /// The last that went in.
+    public override Node? TakeBack() => TakeOut(FillsFront ? 0 : items.Count - 1, GiveBack, Ease.InOutQuad);
+
+    Node? TakeOut(int index, float seconds, Ease ease)
     {
-        if (items.Count == 0) StepDown();
+        if (items.Count == 0) StepForward();
         if (index < 0 || index >= items.Count) return null;
         Unbatch();
         var unit = items[index];
@@ -69,10 +78,15 @@ partial class Section
         unit.Attach(null, keepWorld: true);
         Draw(unit, true);
         CloseUp(seconds, ease);
-        StepDown();
+        StepForward();
         Relabel();
-        Changed?.Invoke(this);
+        TellChanged();
         return unit;
+    }
+
+    protected override void MakeRoom(float seconds)
+    {
+        if (FillsFront) CloseUp(seconds, Ease.InOutQuad);
     }
 
     /// Every unit goes to its place; those on a coil make room for what comes in before them.
@@ -80,7 +94,7 @@ partial class Section
     {
         for (var i = 0; i < items.Count; i++)
         {
-            var (at, turn) = Slot(Math.Min(i + (OnCoil ? Incoming : 0), slots.Count - 1));
+            var (at, turn) = Slot(Math.Min(i + (FillsFront ? Incoming : 0), slots.Count - 1));
             var unit = items[i];
             unit.StopTweens();
             (unit.LocalRotation, unit.Scale) = (turn, new(UnitScale));
@@ -89,7 +103,7 @@ partial class Section
     }
 
     /// What waits above a column fills its top.
-    bool StepDown()
+    protected override bool StepForward()
     {
         var before = Back;
         while (Back > 0 && Product != null && items.Count + Incoming < slots.Count)
@@ -103,4 +117,22 @@ partial class Section
         }
         return Back < before;
     }
+
+    // What the machine is told: it draws the goods, and moves its door, its lamps and its springs.
+
+    public override void SetFocused(bool on)
+    {
+        Enabled = on;                                                     // a resting machine costs nothing
+        base.SetFocused(on);
+    }
+
+    public override void Relabel()
+    {
+        base.Relabel();
+        Machine?.Changed(this);
+    }
+
+    protected override void Unbatch() => Machine?.Stir();
+    protected override void Filling() => Machine?.Filling(this);
+    protected override void Filled() => Machine?.Filled(this);
 }

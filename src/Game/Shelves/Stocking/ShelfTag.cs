@@ -1,49 +1,49 @@
 namespace Pennyway;
 
-/// The price tag and the count on the shelf's lip, for the player who stands close.
-partial class Section
+/// The price tag and the count on a compartment's lip, for the player who stands close.
+sealed class ShelfTag(Section section)
 {
-    const float PriceHigh = 0.062f, PriceRadius = 0.019f, Rim = 0.012f, RimRadius = 0.024f;                // metres
+    const float PriceHigh = 0.062f, PriceRadius = 0.019f, Rim = 0.012f, RimRadius = 0.024f, Skin = 0.001f;                // metres
     const float CountHigh = 0.05f, CountRadius = 0.025f;
     const float IconSize = 0.0576f;
     const float FromAfar = 1.3f, Hangs = 0.03f;                           // a wall unit is read from farther away; metres below the board's top
 
     static readonly Color TagCream = new(1, 0.98f, 0.93f), TagRim = new(0.93f, 0.72f, 0.33f), TagInk = new(0.28f, 0.22f, 0.25f), SoldOutInk = new(0.85f, 0.35f, 0.3f);
 
-    WorldText? label, priceText, countText;
+    WorldText? priceText, countText;
     Node? priceTag, countTag;
     SpriteRenderer? priceBack, priceRim, countBack, priceBadge;
-    Vector3 tagLift;
+    Vector3 lift;
 
-    /// Where the price hangs, in the world.
-    public Vector3 PriceAt => label.Alive ? label.Node.Position : Node.Position;
-
-    bool AtWall => Lane == null && Fixture is { InMiddle: false };
-    float TagSize => AtWall ? FromAfar : 1;
+    bool AtWall => section is { IsLane: false, Fixture.InMiddle: false };
+    float Size => AtWall ? FromAfar : 1;
+    float LipWidth => FloorMarks.LipWidth(section);
+    ProductDefinition? Product => section.Product;
+    WorldText? Label => section.Label;
 
     int Price => PriceBook.Current?.Price(Product) ?? Product?.Price ?? 0;
 
     /// Nobody reads them from afar, so they are only written in the close-up.
-    void ShowPrice()
+    public void Show()
     {
-        if (!focused || !label.Alive) return;
-        if (!priceTag.Alive) BuildTags();
-        if (priceTag.Alive) ShowTags();
+        if (!section.Focused || !Label.Alive) return;
+        if (!priceTag.Alive) Build();
+        if (priceTag.Alive) Write();
         else WriteLabel();
     }
 
-    void BuildTags()
+    void Build()
     {
-        if (Shared?.Rounded is not { Alive: true } rounded) return;
-        label!.Text = "";
-        priceTag = new("PriceTag", label.Node) { LocalPosition = new Vector3(-Math.Min(0.12f * LipWidth, 0.05f), AtWall ? -Hangs : -0.008f, -Skin) + tagLift, Scale = new(TagSize) };
+        if (MarketDirector.Shared?.Rounded is not { Alive: true } rounded) return;
+        Label!.Text = "";
+        priceTag = new("PriceTag", Label.Node) { LocalPosition = new Vector3(-Math.Min(0.12f * LipWidth, 0.05f), AtWall ? -Hangs : -0.008f, -Skin) + lift, Scale = new(Size) };
         priceRim = Plate(priceTag, TagRim, new(0.17f, 0.074f), RimRadius, 3, 0.0015f);
         priceBack = Plate(priceTag, TagCream, new(0.16f, PriceHigh), PriceRadius, 4, Skin);
-        priceText = Text("Text", priceTag, default, 0.6f, TagInk, 5);
+        priceText = FloorMarks.Text("Text", priceTag, default, 0.6f, TagInk, 5);
         priceBadge = new Node("Badge", priceTag).Add(new SpriteRenderer { Order = 5 });
-        countTag = new("CountTag", label.Node) { LocalPosition = tagLift, Scale = new(TagSize) };
-        countBack = Plate(countTag, GaugeFull, new(0.1f, CountHigh), CountRadius, 4, Skin);
-        countText = Text("Text", countTag, default, 0.4f, Color.White, 5);
+        countTag = new("CountTag", Label.Node) { LocalPosition = lift, Scale = new(Size) };
+        countBack = Plate(countTag, FloorMarks.GaugeFull, new(0.1f, CountHigh), CountRadius, 4, Skin);
+        countText = FloorMarks.Text("Text", countTag, default, 0.4f, Color.White, 5);
 
         SpriteRenderer Plate(Node tag, Color colour, Vector2 size, float radius, int order, float z)
         {
@@ -53,23 +53,22 @@ partial class Section
         }
     }
 
-    /// Until the player stands close again.
-    public void ForgetTags()
+    public void Forget()
     {
-        if (focused) return;
+        if (section.Focused) return;
         priceTag.IfAlive?.Destroy();
         countTag.IfAlive?.Destroy();
         (priceTag, countTag, priceText, countText, priceRim, priceBack, countBack, priceBadge) = (null, null, null, null, null, null, null, null);
     }
 
-    void ShowTags()
+    void Write()
     {
         priceTag!.Active = Product != null;
-        countTag!.Active = Product != null && Lane == null;
+        countTag!.Active = Product != null && !section.IsLane;
         if (Product == null) return;
-        if (Lane != null)
+        if (section.Lane is { } lane)
         {
-            ShowLaneTag(Lane);
+            WriteLane(lane);
             return;
         }
         var price = Money.Format(Price);
@@ -82,23 +81,24 @@ partial class Section
         {
             width = wide + 0.063f + 0.0225f;
             var left = -width / 2 + 0.009f;
-            Show(priceBadge, picture, IconSize);
+            FloorMarks.Show(priceBadge, picture, IconSize);
             priceBadge.Node.LocalPosition = new(left + 0.024f, 0, -0.0005f);
             priceText.Node.LocalPosition = new(left + 0.054f + wide / 2, 0, 0);
         }
         else priceText.Node.LocalPosition = default;
         SizePrice(width);
 
-        var note = IsFresh && items.Count > 0 ? $"<size=72%> · %{Maths.Round(Freshness)}</size>" : "";
-        var count = $"{Count}/{Capacity}{note}";
+        var note = section.IsFresh && section.Visible > 0 ? $"<size=72%> · %{Maths.Round(section.Freshness)}</size>" : "";
+        var count = $"{section.Count}/{section.Capacity}{note}";
         countText!.Text = count;
         var countWide = Math.Max(countText.Preferred(count).X + 0.035f, CountHigh);
         countBack!.Size = new(countWide, CountHigh);
-        countText.Color = Count > 0 && Fullness < LowStock ? TagInk : Color.White;
-        countBack.Color = Count > 0 ? Fullness >= LowStock ? GaugeFull : GaugeLow : Out ? GaugeOut : GaugeEmpty;
-        var half = countWide / 2 * TagSize;
-        var beside = priceTag.LocalPosition.X + (width + Rim) / 2 * TagSize + half + 0.008f;
-        countTag.LocalPosition = new(Math.Max(LipWidth / 2 - half, beside), tagLift.Y + (AtWall ? -Hangs : -0.006f), tagLift.Z - Skin);
+        var low = FloorMarks.Low(section);
+        countText.Color = section.Count > 0 && low ? TagInk : Color.White;
+        countBack.Color = section.Count > 0 ? low ? FloorMarks.GaugeLow : FloorMarks.GaugeFull : section.Out ? FloorMarks.GaugeOut : FloorMarks.GaugeEmpty;
+        var half = countWide / 2 * Size;
+        var beside = priceTag.LocalPosition.X + (width + Rim) / 2 * Size + half + 0.008f;
+        countTag.LocalPosition = new(Math.Max(LipWidth / 2 - half, beside), lift.Y + (AtWall ? -Hangs : -0.006f), lift.Z - Skin);
     }
 
     void SizePrice(float width)
@@ -108,7 +108,7 @@ partial class Section
     }
 
     /// A machine's lane shows its code and price, small enough for its place.
-    void ShowLaneTag(VendLane lane)
+    void WriteLane(VendLane lane)
     {
         priceBadge!.Node.Active = false;
         var text = lane.Code + " · " + Money.Format(Price);
@@ -116,44 +116,41 @@ partial class Section
         priceText.Node.LocalPosition = default;
         var width = priceText.Preferred(text).X + 0.04f;
         SizePrice(width);
-        priceTag!.Scale = new(Math.Min(1, Math.Max(0.98f * inner.X, 0.06f) / (width + Rim)));
-        priceTag.LocalPosition = new(0, tagLift.Y - 0.008f, tagLift.Z - Skin);
+        priceTag!.Scale = new(Math.Min(1, Math.Max(0.98f * section.Inner.X, 0.06f) / (width + Rim)));
+        priceTag.LocalPosition = new(0, lift.Y - 0.008f, lift.Z - Skin);
     }
 
     /// Without pictures for tags, the label says it all.
     void WriteLabel()
     {
-        var fresh = IsFresh && items.Count > 0 ? $" <size=60%><color={(Freshness < 40 ? "#C9804A" : "#4FA87E")}>%{Maths.Round(Freshness)}</color></size>" : "";
-        label!.Text = Product == null ? "" : $"<b>{Money.Format(Price)}</b> <size=82%>{Count}/{Capacity}</size>{fresh}";
-        label.Color = Count == 0 && Out ? SoldOutInk : TagInk;
+        var fresh = section.IsFresh && section.Visible > 0 ? $" <size=60%><color={(section.Freshness < 40 ? "#C9804A" : "#4FA87E")}>%{Maths.Round(section.Freshness)}</color></size>" : "";
+        Label!.Text = Product == null ? "" : $"<b>{Money.Format(Price)}</b> <size=82%>{section.Count}/{section.Capacity}</size>{fresh}";
+        Label.Color = section.Count == 0 && section.Out ? SoldOutInk : TagInk;
     }
 
-    /// On a stand that steps back, the tags of the last row hang higher.
-    public void LiftTags(Vector3 by)
+    public void Lift(Vector3 by)
     {
-        if (priceTag.Alive) priceTag.LocalPosition += by - tagLift;
-        if (countTag.Alive) countTag.LocalPosition += by - tagLift;
-        tagLift = by;
+        if (priceTag.Alive) priceTag.LocalPosition += by - lift;
+        if (countTag.Alive) countTag.LocalPosition += by - lift;
+        lift = by;
     }
 
-    /// The count jumps when a unit has landed.
     public void PopCount()
     {
         if (countTag is not { Alive: true, ActiveInTree: true }) return;
         countTag.StopTweens(finish: true);
-        countTag.Scale = new(TagSize);
+        countTag.Scale = new(Size);
         countTag.PunchScale(new(0.25f), 0.16f, 6, 0.5f);
     }
 
-    /// Whether a finger's ray meets the price, with a little room around it.
-    public bool LabelHit(Ray ray)
+    public bool Hit(Ray ray)
     {
-        if (Product == null || label is not { Alive: true, Node.ActiveInTree: true }) return false;
+        if (Product == null || Label is not { Alive: true, Node.ActiveInTree: true }) return false;
         if (priceTag.Alive && priceRim.Alive)
             return OnPlane(ray, priceTag, out var at) && Math.Abs(at.X) < priceRim.Size!.Value.X / 2 + 0.02f && Math.Abs(at.Y) < priceRim.Size.Value.Y / 2 + 0.012f;
 
-        var half = label.Preferred(label.Text) / 2;
-        return OnPlane(ray, label.Node, out var point) && Math.Abs(point.X) < Math.Max(half.X + 0.03f, 0.08f) && Math.Abs(point.Y) < Math.Max(half.Y + 0.015f, 0.035f);
+        var half = Label.Preferred(Label.Text) / 2;
+        return OnPlane(ray, Label.Node, out var point) && Math.Abs(point.X) < Math.Max(half.X + 0.03f, 0.08f) && Math.Abs(point.Y) < Math.Max(half.Y + 0.015f, 0.035f);
     }
 
     static bool OnPlane(Ray ray, Node face, out Vector3 local)
