@@ -48,7 +48,11 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
             hintedOn = State.Day;
             Shop.Hints.TellAt(ButtonHint, 0, Tr.Get("Evim açıldı: dükkanın üstündeki daireni döşe, küçük bonuslar kazan"), "Home");
         }
-        else if (State.Day > hintedOn && Flat.Save.Hint(ButtonAgain)) Shop.Hints.TellAt(ButtonAgain, 0, Tr.Get("Evim burada: dokun, dükkanın üstündeki evine çık"), "Home");
+        else if (State.Day > hintedOn && Flat.Save.Hint(ButtonAgain))
+        {
+            Shop.Hints.TellAt(ButtonAgain, 0, Tr.Get("Evim burada: dokun, dükkanın üstündeki evine çık"), "Home");
+            Shop.Storeys.Arrows.HopHome();
+        }
         else return false;
         State.MarkHomeDirty();
         return true;
@@ -73,7 +77,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         Flat.Save.visits++;
         pause?.Pause(this);
         View.Enabled = false;
-        Stage.Show(first ? HomeRooms.Living : Flat.Save.lastRoom);
+        Stage.Show(first ? HomeRooms.Living : Flat.Save.lastRoom, winter: Shop.Seasons.Shown == TimeOfYear.Winter, Shop.Rain.Falls);
         Shop.SetMode(MarketMode.Home);
         Sounds.Door();
         if (Flat.Save.Hint(DragHint)) Hud.Toast(Tr.Get("Tepsiden eşya sürükle; yerleşene dokunup taşı, döndür"));

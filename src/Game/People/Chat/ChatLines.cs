@@ -11,6 +11,7 @@ public static class ChatLines
         "Raflar çok düzenli!", "Burası çok ferah olmuş.", "Her şey taze görünüyor.", "Bu dükkanı çok seviyorum.", "Fiyatlar gayet makul.", "Müzik de güzelmiş.",
         "Mahallenin en iyi marketi!", "Her gelişimde bir yenilik var.",
     ];
+    public static readonly string[] Snow = ["Kar ne güzel yağıyor!", "Çocuklar kapının önüne kardan adam yapmış.", "Bu karda sıcak bir çorba iyi gider."];
     public static readonly string[] Rain = ["Yağmur hiç dinmedi.", "Şemsiyemi unuttum, sırılsıklam oldum!", "Yağmurda sıcak bir çorba iyi gider."];
     public static readonly string[] Spring = ["Bahar geldi, her yer çiçek!", "Hava ne güzel ısındı."];
     public static readonly string[] Summer = ["Bugün çok sıcak!", "Soğuk bir şeyler içmeli."];

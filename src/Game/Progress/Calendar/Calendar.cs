@@ -38,7 +38,7 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
         if (day >= today) foreach (var regular in Shop.Regulars.All) if (Shop.Regulars.RequestOf(regular) is ({ } product, var count, var due) && due == day) Guest(regular, product, count);
         if (day <= today) foreach (var page in State.Data.diary.Where(page => page.day == day).Take(DiaryLines)) about.Lines.Add((Catalog.Icon("book"), TrReverse.Shown(page) ?? ""));
         if (day > 1 && day == ShopCalendar.WeekStart(day)) about.Lines.Add((Catalog.Icon("star"), Tr.Get("Yeni hafta: tema ve indirimler")));
-        about.Lines.Add((Weather(about), Tr.Get(about.Rainy ? "Yağmur: sıcak şeyler çok satar" : "Güneşli bir gün")));
+        about.Lines.Add((Weather(about), Shop.Rain.Forecast(day)));
         if (Shop.Prices.ThemeFor((day - 1) / ShopCalendar.Week) is ({ Length: > 0 } title, var aisle, _)) about.Lines.Add((Catalog.Products.FirstOrDefault(product => product.Aisle == aisle)?.Icon, title));
         return about;
 
@@ -56,7 +56,7 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
         }
     }
 
-    public Sprite? Weather(CalendarDay day) => Catalog.Icon(day.Rainy ? "rain" : "sun");
+    public Sprite? Weather(CalendarDay day) => Catalog.Icon(Shop.Rain.Icon(day.Day));
 
     /// Of past days only the last special one is known.
     ShopEvent ThemeOn(int day) =>

@@ -91,7 +91,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         Refresh(animate: false);
         if (ripened == 1) Shop.TodayLine("flower", Tr.Get("Bahçede bir saksı olgunlaştı: dokun, topla"));
         else if (ripened > 1) Shop.TodayLine("flower", Tr.F("Bahçede {0} saksı olgunlaştı", ripened));
-        else if (wet && Growing) Shop.Later(0, () => Shop.TodayLine("flower", Tr.Get("Yağmur bahçeyi suladı")));    // after all that matters more
+        else if (wet && Growing) Shop.Later(0, () => Shop.TodayLine("flower", Tr.Get(Shop.Rain.Snows ? "Eriyen kar bahçeyi suladı" : "Yağmur bahçeyi suladı")));    // after all that matters more
     }
 
     public override void Evening(DayReport slip)
