@@ -25,7 +25,7 @@ partial class StaffCard
     void Figure(Node at, StaffSave member, float wide, float high)
     {
         const float level = 74;
-        var colour = StaffRoom.Tag(member.role).Colour;
+        var colour = Crew.Tag(member.role).Colour;
         var plate = Rounder(UIBuild.Panel("Plate", at, UIKit.Lighter(colour, 0.7f), raycast: false), 34);
         UIBuild.Anchor(plate.Rect, TopLeft, new(Edge, -PersonTop), new(wide, high));
         var floor = Picture("Floor", plate.Node, Catalog.Disc, BottomMiddle, new(0, level + 18), 0);
@@ -57,7 +57,7 @@ partial class StaffCard
         const float high = 76;
         var row = Rounder(UIBuild.Panel("Doing", at, DoneMint, raycast: false), 26);
         UIBuild.Anchor(row.Rect, BottomMiddle, new(0, foot), new(StaffColumn - 2 * Edge, high));
-        Picture("Icon", row.Node, Catalog.Icon(StaffRoom.Tag(member.role).Icon), LeftMiddle, new(44, 0), 52);
+        Picture("Icon", row.Node, Catalog.Icon(Crew.Tag(member.role).Icon), LeftMiddle, new(44, 0), 52);
         var status = UIBuild.Text("Status", row.Node, staffing.Crew?.StatusLine(member) ?? "", 26, StaffStatusInk, Align.Left);
         UIBuild.Stretch(status.Rect, 82, 16, 4, 4);
         Wrapped(status, 20, 26, -14);
@@ -71,7 +71,7 @@ partial class StaffCard
         var did = member.role switch
         {
             StaffRole.Stocker => Tr.F("Bugün {0} ürün dizdi", $"<b>{Shop.Kept.Count(Worker.DidKey(member))}</b>"),
-            StaffRole.Janitor => Tr.F("Bugün {0} döküntü sildi", $"<b>{Shop.Kept.Count(Worker.DidKey(member))}</b>"),
+            StaffRole.Janitor => Tr.F("Bugün {0} leke sildi", $"<b>{Shop.Kept.Count(Worker.DidKey(member))}</b>"),
             _ => "",
         };
         var high = did == "" ? 62 : 104;
@@ -242,7 +242,7 @@ partial class StaffCard
 
     int PostOf(StaffSave stocker) => stocker.floor <= Shop.OpenFloors ? Math.Max(stocker.floor, 0) : 0;
 
-    static string FloorName(int post) => post < 1 ? Tr.Get("Her kat") : Tr.F("{0}. kat · <b>{1}</b>", post, ShopFloors.Name(post - 1));
+    static string FloorName(int post) => post < 1 ? Tr.Get("Her kat") : ShopFloors.Heading(post - 1);
 
     void ShowFloorPicker(StaffSave stocker)
     {

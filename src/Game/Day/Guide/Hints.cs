@@ -102,11 +102,11 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     (string Text, string Button)? QueueTip(int waiting)
     {
         var quick = Progress.Level >= QuickTill.FromLevel && !Shop.QuickTill.Bought && !Shop.QuickTill.Declined ? (Tr.F("Kasada {0} kişi bekliyor: <b>Hızlı kasa</b> kur", waiting), "Edit") : default((string, string)?);
-        if (Shop.MainTill.AutoServe) return Shop.Staffing.RestingCashierTip(waiting) ?? quick ?? Shop.Staffing.MoreTillsTip(waiting);
+        if (Shop.MainTill.AutoServe) return Shop.Hiring.RestingCashierTip(waiting) ?? quick ?? Shop.Hiring.MoreTillsTip(waiting);
         if (!Shop.TillGear.SmartPos && Progress.Level >= PosLevel) return (Tr.F("Kasada {0} kişi bekliyor: <b>Akıllı POS</b> kartla ödemeyi hızlandırır", waiting), "Edit");
-        if (Shop.Staffing.RestingCashierTip(waiting) is { } resting) return resting;
+        if (Shop.Hiring.RestingCashierTip(waiting) is { } resting) return resting;
         if (!Shop.Staff.Employs(StaffRole.Cashier) && StaffRoles.Unlocked(StaffRole.Cashier, Progress.Level)) return (Tr.F("Kasada {0} kişi bekliyor: <b>Kasiyer</b> işe al", waiting), "Staff");
-        return quick ?? Shop.Staffing.MoreTillsTip(waiting) ?? (Tr.F("Kasada {0} kişi bekliyor: <b>Kasa</b>'ya geç", waiting), "Till");
+        return quick ?? Shop.Hiring.MoreTillsTip(waiting) ?? (Tr.F("Kasada {0} kişi bekliyor: <b>Kasa</b>'ya geç", waiting), "Till");
     }
 
     /// The way of a product that was never sold: a unit for it, an order, the shelf. True also when it is already on its way.
@@ -125,7 +125,9 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         var buy = MarketGoals.UnitToBuy(product, Catalog, Progress);
         if (Shop.Storeroom.HomeUnit(product) != null && !Shop.CanAfford(buy?.Price ?? 0)) return false;            // its shelves are full, and another must wait
         var kind = buy is { } known && Progress.IsUnlocked(known) ? known.DisplayName : Tr.Get("uygun bir raf");
-        var text = floor == Shop.ViewFloor ? Tr.F("Yeni ürün <b>{0}</b>: önce bir {1} kur", name, Tr.Lowered(kind)) : Tr.F("Yeni ürün <b>{0}</b>: {1}. katta bir {2} kur", name, floor + 1, Tr.Lowered(kind));
+        var text = floor == Shop.ViewFloor ? Tr.F("Yeni ürün <b>{0}</b>: önce bir {1} kur", name, Tr.Lowered(kind))
+            : ShopFloors.Number(floor) < 1 ? Tr.F("Yeni ürün <b>{0}</b>: zemin katta bir {1} kur", name, Tr.Lowered(kind))
+            : Tr.F("Yeni ürün <b>{0}</b>: {1}. katta bir {2} kur", name, ShopFloors.Number(floor), Tr.Lowered(kind));
         return TellFresh(text, () => Hud.ScreenOf(floor == Shop.ViewFloor ? "Edit" : TowardsFloor(floor)), button: true);
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Pennyway.CardKit;
 
 namespace Pennyway;
@@ -28,7 +27,7 @@ partial class MarketHud
     public void SetRating(float rating)
     {
         if (!ratingText.Alive) return;
-        ratingText.Text = rating.ToString("0.0", CultureInfo.InvariantCulture);
+        ratingText.Text = Numbers.Tenths(rating);
         if (ratingShown < 0)
         {
             ratingShown = rating;
@@ -98,7 +97,7 @@ partial class MarketHud
         if (count > 0) Pop(badge, 0.25f);
     }
 
-    readonly NewsDot?[] newsDots = new NewsDot?[(int)NewsAt.Decor + 1];
+    readonly NewsDot?[] newsDots = new NewsDot?[Enum.GetValues<NewsAt>().Length];
 
     public NewsDot? DotOf(NewsAt about) => newsDots[(int)about];
 

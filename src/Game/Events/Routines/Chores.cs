@@ -73,7 +73,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
     void KeepShutter()
     {
         if (shutter == null || !Record.shutterDown || Shop.DayOver) return;
-        if (Shop.Staffing.Crew?.ByFrontDoor != true && (Shop.AfterHours || Shop.Prepping && !Shop.Deliveries.AtKerb && Open && !Record.skipped.Contains(RoutineIds.ShutterUp))) return;
+        if (Shop.Hiring.Crew?.ByFrontDoor != true && (Shop.AfterHours || Shop.Prepping && !Shop.Deliveries.AtKerb && Open && !Record.skipped.Contains(RoutineIds.ShutterUp))) return;
         if (shutter.Open <= 0) Rattle();
         shutter.Set(shutter.Open + Rises * Time.Delta);
         if (shutter.Open < 1) return;
@@ -104,7 +104,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
             (Record.shutterDown, fallsAt) = (true, Time.Real + FallsAfter);
             State.MarkRoutinesDirty();
         }
-        if (fallsAt < 0 || Time.Real < fallsAt || Shutter.Open <= 0 || Shop.Staffing.Crew?.ByFrontDoor == true) return;
+        if (fallsAt < 0 || Time.Real < fallsAt || Shutter.Open <= 0 || Shop.Hiring.Crew?.ByFrontDoor == true) return;
         if (Shutter.Open >= 1) Sounds.Street.DoorSlide(opening: false);
         Shutter.Set(Shutter.Open - Time.RealDelta / FallSeconds);
         if (Shutter.Open <= 0) Sounds.Place(PlaceSound.Can, 0);
@@ -234,7 +234,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
     {
         RoutineIds.Box when Carton() is { } goods => $"+{Record.boxUnits} {goods.DisplayName}",
         RoutineIds.LockUp => Tr.Get("+1 itibar"),
-        RoutineIds.Sign => Tr.F("Dükkanı açar · {0}", Tr.F("+{0} bahşiş", Money.Format(Tip(id)))),
+        RoutineIds.Sign => Tr.F("Dükkânı açar · {0}", Tr.F("+{0} bahşiş", Money.Format(Tip(id)))),
         RoutineIds.Garden => Tr.Get("Bir saksı bir gün erken büyür"),
         RoutineIds.Cat => Tr.Get("Kedinle bağın güçlenir"),
         RoutineIds.Cartons => Tr.F("+{0} geri dönüşüm", Money.Format(Tip(id))),
@@ -252,7 +252,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
         RoutineIds.Cartons => ("crate", "Kolileri katla"),
         RoutineIds.Cat => ("cat", "Kediyi yatır"),
         RoutineIds.Tidy => ("basket", "Sepetleri topla"),
-        _ => ("moon", "Dükkanı kilitle"),
+        _ => ("moon", "Dükkânı kilitle"),
     };
 
     // While it is done ---------------------------------------------------------------------------------------------------

@@ -7,7 +7,7 @@ partial class Spills
     const float TouchSlack = 0.08f, PraiseReach = 5;                      // metres
     const float SmileTip = 0.05f;                                         // more for each point of a janitor's smile
 
-    static readonly string[] praise = ["Ellerine sağlık!", "Pırıl pırıl oldu!", "Ne temiz bir dükkan!"];
+    static readonly string[] praise = ["Ellerine sağlık!", "Pırıl pırıl oldu!", "Ne temiz bir dükkân!"];
 
     readonly List<MeshRenderer> parts = [];
     SpillSponge? sponge;
@@ -24,8 +24,8 @@ partial class Spills
         }
         if (floor > 0) return;
         foreach (var place in GroundFloor.Line) Standing(place);
-        foreach (var worker in Shop.Staffing.Crew?.Workers ?? [])
-            if (worker is { Alive: true, Data.role: StaffRole.Manager or StaffRole.Clerk or StaffRole.Guard }) Standing(Shop.Staffing.Crew!.Home(worker.Data, out _));
+        foreach (var worker in Shop.Hiring.Crew?.Workers ?? [])
+            if (worker is { Alive: true, Data.role: StaffRole.Manager or StaffRole.Clerk or StaffRole.Guard }) Standing(Shop.Hiring.Crew!.Home(worker.Data, out _));
         if (Shop.MainTill.Alive) Parts(Shop.MainTill.Node, into);
         if (Shop.Decor.Alive) foreach (var piece in Shop.Decor.Pieces) if (piece.Root is { Alive: true, Active: true }) Parts(piece.Root, into);
 
@@ -42,7 +42,7 @@ partial class Spills
     /// The carton in hand, a person or a unit is nearer than the floor under the finger.
     bool Covered(Vector2 at, Spill spill)
     {
-        if (!View.Alive || Shop.Stocking.Hands.IfAlive?.Covers(at) == true) return true;
+        if (!View.Alive || Shop.ShelfView.Hands.IfAlive?.Covers(at) == true) return true;
         var ray = View.RayAt(at);
         float floor = (spill.Node.Position.Y - ray.From.Y) / ray.Along.Y;
         if (!float.IsFinite(floor) || floor <= 0) return true;
@@ -90,7 +90,7 @@ partial class Spills
         if (janitor != null)
         {
             Shop.Staff.AddXp(janitor.Data, 2);
-            if (Shop.Once("janitorwiped")) Hud.ToastLater(Tr.F("{0} döküntüyü sildi: +{1} bahşiş", janitor.Data.Shown, Money.Format(tip)));
+            if (Shop.Once("janitorwiped")) Hud.ToastLater(Tr.F("{0} lekeyi sildi: +{1} bahşiş", janitor.Data.Shown, Money.Format(tip)));
         }
         if (!Praise(spill.Center) && janitor == null) Hud.Toast(Tr.Get("Pırıl pırıl!"));
         State.Data.spillsWiped++;

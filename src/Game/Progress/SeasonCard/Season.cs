@@ -10,7 +10,7 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
     const int FullADay = 300, MostFull = 900, MostDaysAtOnce = 3;         // points that count whole; further ones count a quarter
     const float TellPaid = 4;                                             // seconds after the month has turned
 
-    static readonly string[] names = ["Kar", "Sahlep", "Cemre", "Lale", "Hıdrellez", "Kiraz", "Karpuz", "Deniz|mevsim", "Okul", "Hasat", "Kestane", "Yılbaşı"];
+    static readonly string[] names = ["Kar", "Salep", "Cemre", "Lale", "Hıdrellez", "Kiraz", "Karpuz", "Deniz|mevsim", "Okul", "Hasat", "Kestane", "Yılbaşı"];
     static readonly string[] months = ["Ocak", "Şubat", "Mart", "Nisan", "Mayıs", "Haziran", "Temmuz", "Ağustos", "Eylül", "Ekim", "Kasım", "Aralık"];
 
     SeasonCard? card;
@@ -55,7 +55,7 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
 
     public override void Start()
     {
-        button = Hud.Column.Add(Round.Season, "stamp", Tr.Get("Mevsim"), Show);
+        button = Hud.Column.Add(NewsAt.Season, "stamp", Tr.Get("Mevsim"), Show);
         Progress.LeveledUp += (_, _, _) => Add(LevelUp);
         Shop.Notebook.LetterRead += _ => Add(Letter);
         Customers.Left += shopper => { if (shopper is { Paid: true, Vip: true }) Add(VipServed); };
@@ -119,7 +119,7 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
     void Refresh()
     {
         shown = Open;
-        Hud.Column.Set(Round.Season, shown, Waiting);
+        Hud.Column.Set(NewsAt.Season, shown, Waiting);
     }
 
     // The month and its days ------------------------------------------------------------------------------------------

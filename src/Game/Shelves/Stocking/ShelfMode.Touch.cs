@@ -144,7 +144,7 @@ partial class ShelfMode
         else if (held == Grip.Hands && Hands.Alive && Hands.Covers(at))
         {
             TakingBack = false;
-            director.Stocking.PutBoxBack();
+            director.ShelfView.PutBoxBack();
             Changed?.Invoke();
         }
         Forget();

@@ -131,8 +131,8 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
         if (Shop.AfterHours && !wasAfterHours && Dusk > 0.3f) Put(true, animate: false);                 // nobody counts the till in the dark
         wasAfterHours = Shop.AfterHours;
         if (Shop.DayOver && TimerOn) Put(false, animate: true);
-        Shop.Light.Dim = Maths.Towards(Shop.Light.Dim, Shop.IsOpen && !On ? Dusk : 0, Dims * Time.Delta);
-        Shop.Light.Switch = !Shop.IsOpen && !Shop.AfterHours ? 0 : On ? 1 : -1;
+        Shop.Light.Dim = Maths.Towards(Shop.Light.Dim, Shop.DayRuns && !On ? Dusk : 0, Dims * Time.Delta);
+        Shop.Light.Switch = !Shop.DayRuns && !Shop.AfterHours ? 0 : On ? 1 : -1;
         if (!Shop.Trading) return;
 
         if (On) burnt += Time.Delta * CentsPerHour * DayClock.HoursOpen / MathF.Max(Shop.DayLength, 1);
@@ -171,8 +171,8 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
     {
         if (!Shop.Rain.Falls || State.Day < 2 || !Shop.Once(RainTold)) return false;
         wall.Nudge();
-        if (OnScreen is { } at && at.X > 40 && at.X < Screen.Width - 40 && at.Y < 0.8f * Screen.Height) Hud.ShowHint(Tr.Get("Yağmurlu gün: ışıkları açınca dükkân aydınlanır"), () => OnScreen, 6, 60);
-        else Hud.Toast(Tr.Get("Yağmurlu gün: kapının yanındaki şalterden ışıkları açabilirsin"));
+        if (OnScreen is { } at && at.X > 40 && at.X < Screen.Width - 40 && at.Y < 0.8f * Screen.Height) Hud.ShowHint(Tr.Get(Shop.Rain.Snows ? "Karlı gün: ışıkları açınca dükkân aydınlanır" : "Yağmurlu gün: ışıkları açınca dükkân aydınlanır"), () => OnScreen, 6, 60);
+        else Hud.Toast(Tr.Get(Shop.Rain.Snows ? "Karlı gün: kapının yanındaki şalterden ışıkları açabilirsin" : "Yağmurlu gün: kapının yanındaki şalterden ışıkları açabilirsin"));
         return true;
     }
 }

@@ -76,7 +76,7 @@ partial class OrderSheet
     bool CartFull(int boxes)
     {
         if (boxes < Ordering.MostOfOne) return false;
-        Shop.Refuse(Tr.F("Bir üründen en fazla {0} kutu", Ordering.MostOfOne));
+        Shop.Refuse(Tr.F("Bir üründen en fazla {0} koli", Ordering.MostOfOne));
         return true;
     }
 
@@ -91,7 +91,7 @@ partial class OrderSheet
         CartChanged();
         if (!toast) return now;
         Voice?.Click();
-        Hud.Toast(Tr.F("Sepete eklendi: {0} · {1} kutu", product.DisplayName, now));
+        Hud.Toast(Tr.F("Sepete eklendi: {0} · {1} koli", product.DisplayName, now));
         return now;
     }
 
@@ -111,7 +111,7 @@ partial class OrderSheet
             if (line.Product is not { } product) continue;
             var snap = Shop.Stock.Of(product);
             if (!Shop.Stock.OrderRules.Auto(product)) skipped = true;
-            else if (missing) wanted.Add((product, Shop.Stock.MissingBoxes(product), 10 * StockKeeping.MissingRank(snap.status) + MathF.Min(snap.Left, MostLeft)));
+            else if (missing) wanted.Add((product, Shop.Stock.MissingBoxes(product), 10 * StockCount.MissingRank(snap.status) + MathF.Min(snap.Left, MostLeft)));
             else if (Shop.Stock.SuggestBoxes(product) is >= 1 and var boxes) wanted.Add((product, boxes, snap.Left));
         }
         if (!missing && wanted.Count == 0) FirstGoods(wanted);

@@ -94,7 +94,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         foreach (var other in section.Fixture.Sections) if (other != section && other.Fits(product)) return Tr.Get(other.Lane!.Column ? "sütuna koy" : "geniş sarmala koy");
         foreach (var spec in Vending.Machines)
             if (spec.Kind == product.Storage && spec.Id != section.Fixture.Definition.Id && Array.Exists(spec.Lanes, lane => Vending.Fits(lane, product))) return Tr.Get(spec.NameKey);
-        return Shop.Stocking.HomeOf(product);
+        return Shop.ShelfView.HomeOf(product);
     }
 
     /// Who fills it: the stockers, or the player alone.
@@ -103,7 +103,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         machine.Mine = !on;
         Grid.Commit();
         Sounds.Click();
-        Hud.ToastNow(Tr.Get(!on ? "Bu otomatı sen dolduracaksın" : Shop.Staff.Count(StaffRole.Stocker) > 0 ? "Stokçu bu otomatı dolduracak" : "Otomat stokçunun (bir stokçu tutunca)"));
+        Hud.ToastNow(Tr.Get(!on ? "Bu otomatı sen dolduracaksın" : Shop.Staff.Count(StaffRole.Stocker) > 0 ? "Raf görevlisi bu otomatı dolduracak" : "Otomat raf görevlisinin (birini işe alınca)"));
     }
 
     public void DressCard(RectNode card, Fixture machine, Action fill) => new MachineCard(this).Dress(card, machine, fill);
@@ -122,7 +122,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         if (seen == null) return false;
         return empty != null && Once("vend_fill", "Otomata dokun, içini doldur", empty)
             || Takings > 0 && Once("vend_buyers", "Otomattan alanlar kasaya gitmez: parası hemen gelir", seen)
-            || seen.Mine && Shop.Staff.Count(StaffRole.Stocker) > 0 && Once("vend_stockers", "Stokçular otomata dokunmaz · kartından 'Stokçu doldursun'", seen);
+            || seen.Mine && Shop.Staff.Count(StaffRole.Stocker) > 0 && Once("vend_stockers", "Raf görevlileri otomata dokunmaz · kartından 'Raf görevlisi doldursun'", seen);
 
         bool Once(string id, string text, Fixture about)
         {
