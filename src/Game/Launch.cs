@@ -33,7 +33,7 @@ public static class Launch
         Customer.ResetStatics();
         (Section.SoldOut, MarketDirector.Shared) = (null, null);
         (CardReader.SmartPos, ScannerGun.On) = (false, false);
-        Section.ResetMarks();
+        FloorMarks.Reset();
         CartonRow.ResetFloor();
         ShopFaults.Reset();
         FrameBudget.Reset();

@@ -45,7 +45,7 @@ public sealed class Licensing(MarketDirector shop) : Feature(shop)
     {
         Sounds.Purchase();
         WorldFx.Stamp(View, Catalog.Icon("licence", "star"), null, CloseUp);
-        Shop.Stocking.RedrawTray();
+        Shop.ShelfView.RedrawTray();
     }
 
     static string NamesOf(List<ProductDefinition> goods) => string.Join(", ", goods.Select(product => product.DisplayName));
