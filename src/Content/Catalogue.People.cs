@@ -23,7 +23,7 @@ static partial class Catalogue
     /// Every piece and every neighbour by name.
     public static void AddPeopleAssets()
     {
-        foreach (string piece in Rack.Names) Assets.Add("People/" + piece, () => Workroom.Take(piece, () => Rack.Make(piece)));
+        foreach (string piece in Rack.Names.Concat(Rack.Moods)) Assets.Add("People/" + piece, () => Workroom.Take(piece, () => Rack.Make(piece)));
         Assets.Add("People/Colors", Rack.Colors);
         Assets.Add("Cat", CatModel.Make);
     }
@@ -51,7 +51,20 @@ static partial class Catalogue
             Assets.Add(name, () => Cast.Make(regular.Id, Worn(regular.Look)));
             regular.ModelSource = () => Assets.Get<Node>(name);
             regular.PortraitSource = () => Portraits.Of(regular.Model);
+            regular.MoodSource = mood => InMood(regular, mood);
         }
+    }
+
+    /// Null while their clothes are being sewn.
+    static Sprite? InMood(RegularDefinition regular, Mood mood)
+    {
+        var worn = Worn(regular.Look);
+        if (mood != Mood.Content) worn[1] = "Face_" + MoodFaces.Name(regular.Look.Face, mood);
+        if (!Workroom.Ready(worn)) return null;
+        var model = Cast.Make(regular.Id, worn);
+        var picture = Portraits.InMood(model, mood);
+        model.DestroyNow();
+        return picture;
     }
 
     static Sprite? AtWork(Node model, UniformSet uniform, bool waving)

@@ -6,6 +6,7 @@ namespace Pennyway.Content;
 static class Workroom
 {
     static readonly Dictionary<string, Lazy<object>> begun = [];
+    static readonly HashSet<string> handed = [];
     static bool opened, all;
 
     /// Once a process; a world that is made anew sews for itself.
@@ -25,7 +26,19 @@ static class Workroom
     }
 
     /// Each piece is handed out once.
-    public static T Take<T>(string name, Func<T> sew) where T : class => begun.Remove(name, out var piece) ? (T)piece.Value : sew();
+    public static T Take<T>(string name, Func<T> sew) where T : class
+    {
+        handed.Add(name);
+        return begun.Remove(name, out var piece) ? (T)piece.Value : sew();
+    }
+
+    /// Whether all pieces can be worn without waiting; the missing ones are sewn now.
+    public static bool Ready(IReadOnlyList<string> pieces)
+    {
+        List<string> missing = [.. pieces.Where(piece => !handed.Contains(piece) && !begun.ContainsKey(piece))];
+        if (missing.Count > 0) Sew(missing);
+        return pieces.All(piece => handed.Contains(piece) || begun[piece].IsValueCreated);
+    }
 
     /// What the first passers-by wear in any case: bodies, faces and the plain cuts, which have one digit.
     public static bool Common(string piece) => piece.StartsWith("Body_", StringComparison.Ordinal) || piece.StartsWith("Face_", StringComparison.Ordinal) || piece is ['H', 'a', 'i', 'r', '_', _];

@@ -25,7 +25,6 @@ public static class Launch
         Trolleys.Offered = false;
         PriceBook.Current = null;
         HomePerks.Bind(null);
-        MarketPace.Scale = 1;
         CrewSave.SectionLive = FixtureMoreSave.SectionLive = StaffMoreSave.SectionLive = false;
         FloorBlocks.ResetStatics();
         StockPile.ResetStatics();
@@ -34,7 +33,7 @@ public static class Launch
         Customer.ResetStatics();
         (Section.SoldOut, MarketDirector.Shared) = (null, null);
         (CardReader.SmartPos, ScannerGun.On) = (false, false);
-        Section.ResetMarks();
+        FloorMarks.Reset();
         CartonRow.ResetFloor();
         ShopFaults.Reset();
         FrameBudget.Reset();

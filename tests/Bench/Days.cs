@@ -9,6 +9,9 @@ static class Days
     /// Of the pictures of days and cards.
     public static (int Width, int Height) Size { get; set; }
 
+    /// Gets a line for each day.
+    public static string Sheet { get; set; } = "";
+
     const int MeetsAll = 100;                                             // days in which the robot comes across everything
 
     public static int Play(int days, int seed, GrownShop? shop, string from, string keep)
@@ -22,12 +25,20 @@ static class Days
         var news = new NewThings();
         news.Look(robot.Shop, 0, out _);                                  // what it began with
         using var met = new Encounters(robot.Shop);
-        hands.Looked = met.Look;
+        DaySheet? sheet = null;
+        hands.Looked = () =>
+        {
+            met.Look();
+            sheet?.Look();
+        };
         var wear = new Wear();
         for (; day < days; day++)
         {
             using var ledger = new DayLedger(robot.Shop);
+            using var today = Sheet.Length > 0 ? new DaySheet(robot.Shop, Sheet) : null;
+            sheet = today;
             robot.PlayDay();
+            today?.Write();
             wear.DayDone();
             if (keep.Length > 0) File.WriteAllText(Path.Combine(Directory.CreateDirectory(keep).FullName, $"{robot.Shop.State.Day}.json"), Files.ReadText("save.json"));
             Console.WriteLine(ledger);
@@ -63,6 +74,25 @@ static class Days
         Console.WriteLine(wrong == 0 ? "in balance" : string.Create(CultureInfo.InvariantCulture, $"{wrong} faults"));
         return wrong == 0 ? 0 : 1;
     }
+
+    /// `check save.json`: what is wrong with a player's shop. The file itself stays as it is.
+    public static int Check(string save, int seed)
+    {
+        using var host = new HeadlessHost(seed, Width, Height);
+        var hands = new Hands(host);
+        var robot = new ShopRobot(hands, save: File.ReadAllText(save));
+        robot.Begin();
+        hands.Wait(Settles);
+        var found = robot.Shop.Features.Check();
+        foreach (var wrong in found) Console.WriteLine(wrong);
+        foreach (var fault in host.Faults) Console.WriteLine(fault);
+        var wrongs = found.Count + host.Faults.Count;
+        host.Faults.Clear();
+        Console.WriteLine(wrongs == 0 ? "nothing wrong" : $"{wrongs} findings");
+        return wrongs == 0 ? 0 : 1;
+    }
+
+    const double Settles = 2;
 
     /// `crew 10`: the staff of a grown shop keep it that long; the robot only opens the door and ends the day. 0 when the shelves stayed full, no day lost money, and everybody did what their card says.
     public static int Crew(int days, int seed, GrownShop grown)

@@ -6,11 +6,14 @@ var (seed, language, nights, after) = (asked.Take("--seed", 7), asked.Take("--la
 var glances = asked.Take("--every", 0);
 var (rain, weigh, strict, newShop) = (asked.Take("--rain"), asked.Take("--weigh"), asked.Take("strict"), asked.Take("--new"));
 var (from, keep) = (asked.Take("--from", ""), asked.Take("--keep", ""));
+Days.Sheet = asked.Take("--sheet", "");
 ShopRobot.Trolleys = asked.Take("--trolleys");
 Days.Size = asked.Take("--size", "1280x720").Split('x') is [var width, var height] ? (Number(width), Number(height)) : throw new ArgumentException("--size 960x540");
 var grown = new GrownShop();
 grown = grown with { Day = asked.Take("--day", grown.Day), Floors = asked.Take("--floors", grown.Floors), Purse = asked.Take("--purse", grown.Purse) };
 var shop = asked.Take("--grown") ? grown : null;                          // null: one that opens for the first time
+
+Device.Logged = static line => { if (line.Contains("Exception", StringComparison.Ordinal)) Console.Error.WriteLine(line); };
 
 return asked.Left switch
 {
@@ -21,6 +24,7 @@ return asked.Left switch
     ["crowd", var days] => Census.Count(Number(days), seed, shop),
     ["glances", var days] => Glances.Count(Number(days), seed, shop),
     ["gait", var days] => Gait.Watch(Number(days), seed, grown),
+    ["check", var save] => Days.Check(save, seed),
     ["heard", var days] => Hearing.Listen(Number(days), seed, shop),
     ["wild", var times] => Wild.Play(Number(times), seed, newShop ? null : grown),
 
@@ -28,6 +32,8 @@ return asked.Left switch
     ["damaged", var times] => SaveTrials.Damage(Number(times), seed),
 
     // pictures of the game
+    ["one", var name] => One.Photograph(name, "out", seed, language, grown),
+    ["one", var name, var folder] => One.Photograph(name, folder, seed, language, grown),
     ["tour", var folder] => Days.Tour(folder, 1, seed, language, shop, glances),
     ["tour", var folder, var days] => Days.Tour(folder, Number(days), seed, language, shop, glances),
     ["cards", var folder] => Days.Cards(folder, seed, language, "", nights, grown),
@@ -37,6 +43,7 @@ return asked.Left switch
     ["town", var folder, .. var only] => TownViews.Photograph(folder, seed, grown, rain, only),
     ["home", var folder, .. var only] => HomeViews.Photograph(folder, seed, grown, only),
     ["goods", var folder, .. var only] => GoodsRow.Photograph(folder, seed, only),
+    ["views", var folder, .. var only] => CardViews.Photograph(folder, seed, language, grown, only),
     ["storeys", var folder, .. var only] => StoreyViews.Photograph(folder, seed, grown, only.Contains("cafe")),
 
     // films

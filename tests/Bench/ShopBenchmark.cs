@@ -30,6 +30,6 @@ sealed class ShopBenchmark : Benchmark
         director.OpenShop();
         host.Until(() => director.AfterHours, 500);
         yield return Line.Time("A whole shop day", clock.Elapsed.TotalMilliseconds, 6000);
-        yield return Line.Time("Copy of a till", Best(() => Fixture.TillTemplate!.Copy().DestroyNow(), 5), 0.5);
+        yield return Line.Time("Copy of a till", Best(() => ExtraTill.Template!.Copy().DestroyNow(), 5), 0.5);
     }
 }

@@ -5,22 +5,20 @@ public sealed class DayLedger : IDisposable
 {
     readonly MarketDirector shop;
     readonly SortedDictionary<string, long> money = new(StringComparer.Ordinal);
-    readonly Dictionary<RegularDefinition, int> putAside = [];            // units that regulars asked for and have not fetched yet
-    readonly int day, goodsBefore, faultsBefore, lostBefore, givenBefore, sentBefore, bakedBefore;
+    readonly int day, goodsBefore, faultsBefore, lostBefore, givenBefore, sentBefore, bakedBefore, fetchedBefore;
     readonly long coinsBefore, toldBefore;
     long? untold;                                                         // what the purse knows of and the receipt doesn't
     int pending, ordered, sold, takings, machineTakings;
 
     public int Served { get; private set; }
 
-    /// Everywhere: on shelves, in the stockroom, on order, in a neighbour's crate, and in baskets until they are paid.
-    public long GoodsOwned => goodsBefore + ordered - sold - (shop.Thieves.Lost - lostBefore) - (shop.Phone.Sent - sentBefore) + shop.Chores.Given - givenBefore + shop.Bakery.Baked - bakedBefore;
+    /// Everywhere: on shelves, in the stockroom, on order, in a neighbour's crate, put aside for a regular, and in baskets until they are paid.
+    public long GoodsOwned => goodsBefore + ordered - sold - (shop.Thieves.Lost - lostBefore) - (shop.Phone.Sent - sentBefore) - (shop.PutAside.Fetched - fetchedBefore) + shop.Chores.Given - givenBefore + shop.Bakery.Baked - bakedBefore;
 
     public DayLedger(MarketDirector shop)
     {
         this.shop = shop;
-        (day, coinsBefore, goodsBefore, faultsBefore, pending, lostBefore, givenBefore, sentBefore, bakedBefore) = (shop.State.Day, shop.Coins, Goods, Faults.All.Count, Pending, shop.Thieves.Lost, shop.Chores.Given, shop.Phone.Sent, shop.Bakery.Baked);
-        foreach (var regular in shop.Regulars.All) if (shop.Regulars.RequestOf(regular) is { Product: not null, Count: var units }) putAside[regular] = units;
+        (day, coinsBefore, goodsBefore, faultsBefore, pending, lostBefore, givenBefore, sentBefore, bakedBefore, fetchedBefore) = (shop.State.Day, shop.Coins, Goods, Faults.All.Count, Pending, shop.Thieves.Lost, shop.Chores.Given, shop.Phone.Sent, shop.Bakery.Baked, shop.PutAside.Fetched);
         toldBefore = Told;
         EventBus.Subscribe<CurrencyChangedEvent>(OnMoney);
         shop.Orders.Changed += OnOrders;
@@ -29,7 +27,7 @@ public sealed class DayLedger : IDisposable
         shop.Tables.Sold += OnEaten;
     }
 
-    int Goods => shop.Catalog.Products.Sum(shop.Orders.Have) + shop.State.Data.phoneOrder.lines.Sum(line => line.have);
+    int Goods => shop.Catalog.Products.Sum(shop.Orders.Have) + shop.State.Data.phoneOrder.lines.Sum(line => line.have) + shop.PutAside.Kept;
     int Pending => shop.Catalog.Products.Sum(product => shop.Orders.Pending(product) * product.BoxSize);
 
     /// The lines of the day's receipt, without what is settled once it has been read.
@@ -40,14 +38,7 @@ public sealed class DayLedger : IDisposable
     {
         if (change.Source is "wages" or "electricity") untold ??= money.Values.Sum() - (Told - toldBefore);
         money[change.Source] = money.GetValueOrDefault(change.Source) + change.Delta;
-        if (change.Source == "sale") Fetched().ForEach(someone => putAside.Remove(someone));      // they came in vain
-        if (change.Source != "request") return;
-        var regular = Fetched()[0];
-        sold += putAside[regular];
-        putAside.Remove(regular);
     }
-
-    List<RegularDefinition> Fetched() => [.. putAside.Keys.Where(someone => shop.Regulars.RequestOf(someone).Product == null)];
 
     void OnOrders()
     {
@@ -85,6 +76,7 @@ public sealed class DayLedger : IDisposable
         Compare("money that the receipt doesn't name", 0, untold ?? 0);
         Compare("sales", takings, money.GetValueOrDefault("sale"));
         Compare("sales of the machines", machineTakings, money.GetValueOrDefault("vending"));
+        wrong.AddRange(shop.Features.Check().Select(finding => finding.ToString()));
         foreach (var fault in Faults.All.Skip(faultsBefore)) wrong.Add(fault.ToString());
         return wrong;
 

@@ -34,14 +34,19 @@ partial class ShopRobot
         (wish, purse, hiring) = (Goal.None, shop.Coins, false);
         if (++wishes > WishesADay) return false;
 
-        var (next, floor) = (MarketGoals.Next(shop.NextGoal.Seen), shop.ViewFloor);
-        if (next.Cost > 0 && next.Cost + Savings <= purse && inVain.GetValueOrDefault(next.Id) < Patience && Tap("Aim"))
-        {
-            (wish, wishFloor, taps) = (next, floor, 0);
-            return true;
-        }
+        var (next, dream) = (MarketGoals.Next(shop.NextGoal.Seen), MarketGoals.Dream(shop.NextGoal.Seen));
+        if (dream.Kind is GoalKind.Floor or GoalKind.Project && shop.Progress.Level >= dream.Level && Try(dream, "Dream")) return true;
+        if ((next.Cost > 0 || next.Kind == GoalKind.Stock && purse > Savings) && Try(next, "Aim")) return true;
         hiring = StaffRoles.Offered.Any(role => StaffRoles.Unlocked(role, shop.Progress.Level) && shop.Staff.HasRoomFor(role) && purse >= 10 * StaffRoles.BaseWage(role));
         return hiring && Tap("Staff");
+    }
+
+    /// Follows a goal that the purse allows, unless it led nowhere today.
+    bool Try(Goal goal, string pill)
+    {
+        if (goal.Cost + Savings > purse || inVain.GetValueOrDefault(goal.Id) >= Patience || !Tap(pill)) return false;
+        (wish, wishFloor, taps, ordered) = (goal, Shop.ViewFloor, 0, false);
+        return true;
     }
 
     /// The button that brings the wish nearer, on the card that is open.

@@ -32,10 +32,11 @@ partial class ShopRobot
             Tap("HomeBack");
             return;
         }
-        var spare = (shop.Coins - Savings) / (MarketGoals.Next(shop.NextGoal.Seen).Cost > 0 ? SavingShare : FreeShare);
+        var (dream, free) = (MarketGoals.Dream(shop.NextGoal.Seen), shop.Coins - Savings);
+        var spare = free / (dream.Kind != GoalKind.None ? SavingShare : FreeShare);
         for (int room = 1; room < HomeRooms.Count; room++)
-            if (!flat.Open(room) && flat.Room(room).Price <= spare && (Tap("HomeChip_" + flat.Room(room).Id) || Tap("HomeRoom_all"))) return;      // they stand on the plan
-        if (shop.Home.GrowthLock == null && shop.Home.GrowthPrice <= spare && Tap("HomeExpand")) return;
+            if (!flat.Open(room) && flat.Room(room).Price <= (dream.Id == "room_" + flat.Room(room).Id ? free : spare) && (Tap("HomeChip_" + flat.Room(room).Id) || Tap("HomeRoom_all"))) return;      // they stand on the plan
+        if (shop.Home.GrowthLock == null && shop.Home.GrowthPrice <= (dream.Id.StartsWith("grow_", StringComparison.Ordinal) ? free : spare) && Tap("HomeExpand")) return;
 
         if (wanted == null || Has(wanted))
         {

@@ -30,7 +30,7 @@ partial class ShopRobot
 
     void Gaze(MarketDirector shop)
     {
-        if (gazed++ == 0 && shop.NextGoal.Seen.NextProject is { } next && shop.Coins > 2 * next.Cost + Savings && Tap("Town"))
+        if (gazed++ == 0 && shop.Projects.Next is { } next && shop.Coins > 2 * next.Cost + Savings && Tap("Town"))
         {
             funds = Pays;
             return;

@@ -18,6 +18,7 @@ partial class ShopRobot
     readonly Dictionary<Fixture, int> visits = [];
     float lastOff;                                                        // pixels from the middle, before the view was dragged
     int lastPile;                                                         // units in the storeroom then: a few visits to each shelf are enough until some are taken
+    int rowPushes;                                                        // of the row of cartons, on the way to one that fits
     int tendDay, tended;
     bool ordered;                                                         // on the sheet that is open
 
@@ -69,16 +70,25 @@ partial class ShopRobot
 
     void Stock(ShelfMode shelf)
     {
-        if (Shop.State.Held == null)
-        {
-            var carton = Shop.State.Pile.Select(box => Shop.Catalog.Product(box.product)).FirstOrDefault(product => product != null && Room(shelf.Fixture!, product) >= WorthATrip);
-            if (carton == null || Shop.Stocking.Row?.ScreenOf(carton) is not { } at) Tap("Back");
-            else hands.Tap(at);
-        }
+        if (Shop.State.Held == null) TakeCarton(shelf.Fixture!);
         else if (Shop.State.HeldProduct is { } held && Room(shelf.Fixture!, held) == 0) Tap("Back");      // enough rows of it
         else if (shelf.WantedAt is { } place) hands.Hold(place, HoldSeconds);
         else if (shelf.WantedSection() is not { } hidden) Tap("Back");
         else if (!Tap(Shop.View.ToScreen(hidden.Node.Position).Y > Screen.Height / 2f ? "RowUp" : "RowDown")) Tap("Back");
+    }
+
+    /// A full storeroom shows only some cartons: the row is pushed until one comes that fits.
+    void TakeCarton(Fixture unit)
+    {
+        var fitting = Shop.State.Pile.Select(box => Shop.Catalog.Product(box.product)).OfType<ProductDefinition>().Where(product => Room(unit, product) >= WorthATrip).ToList();
+        if (fitting.Select(product => Shop.ShelfView.Row?.ScreenOf(product)).FirstOrDefault(place => place != null) is { } at) hands.Tap(at);
+        else if (fitting.Count > 0 && rowPushes++ < Patience && Shop.ShelfView.Row?.ScreenOfFirst() is { } first)
+        {
+            hands.Swipe(first with { X = 0.85f * Screen.Width }, first with { X = 0.3f * Screen.Width });
+            return;
+        }
+        else Tap("Back");
+        rowPushes = 0;
     }
 
     void Order()

@@ -24,9 +24,15 @@ static class Rack
     static Rack()
     {
         foreach (var (slot, most, enter) in slots) foreach (var builder in enter) builder(slot, most);
+        Names = [.. pieces.Keys];
+        MoodFaces.Enter("Face_", 215);
+        Moods = [.. pieces.Keys.Except(Names)];
     }
 
-    public static IEnumerable<string> Names => pieces.Keys;
+    public static IReadOnlyList<string> Names { get; }
+
+    /// Faces that are pulled on cards; nobody in the street wears them.
+    public static IReadOnlyList<string> Moods { get; }
 
     /// What a piece of cloth mainly looks like, and a face.
     public static Dictionary<string, Color> Colors()

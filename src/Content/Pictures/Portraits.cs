@@ -12,10 +12,19 @@ static class Portraits
 
     static readonly (string Clip, float At) stands = ("Idle", 0.4f), waves = ("Wave", 0.8f);        // in seconds
 
+    // what the hands say to each mood
+    static readonly (string Clip, float At)[] moods = [("Clap", 0.4f), ("Idle", 0.4f), ("Idle3", 0.7f), ("Angry", 0.45f)];
+    const float ToTheHips = 0.56f, Larger = 1.5f;                      // of a mood's picture: half of its metres; its pixels
+
     static readonly Vector3 studio = new(80, -420, 0);                 // where nobody ever comes
 
     /// Null while there is no device to draw with. The upper end of a whole figure is the same picture as head and shoulders alone.
-    public static Sprite? Of(Node? model, bool whole = false, bool waving = false)
+    public static Sprite? Of(Node? model, bool whole = false, bool waving = false) => Shoot(model, waving ? waves : stands, HalfHeight, Size, whole);
+
+    /// Down to the hips, with the hands; finer than a portrait, for cards show it larger.
+    public static Sprite? InMood(Node model, Mood mood) => Shoot(model, moods[(int)mood], ToTheHips, Maths.Round(Size * Larger), whole: false);
+
+    static Sprite? Shoot(Node? model, (string Clip, float At) pose, float halfHeight, int size, bool whole)
     {
         if (!model.Alive || !Screen.Live) return null;
 
@@ -23,20 +32,20 @@ static class Portraits
         var body = model.Copy(room);
         (body.LocalPosition, body.LocalRotation, body.Active) = (default, Maths.Euler(0, 180 + Turned, 0), true);
         Outfit.Merge(body);
-        float neck = Stand(body, waving ? waves : stands);
+        float neck = Stand(body, pose);
 
-        float top = neck + Above + HalfHeight, half = whole ? (top + UnderFeet) / 2 : HalfHeight;
-        int high = Maths.Round(Size * half / HalfHeight);
-        var film = new RenderTexture(Size, high, Samples);
+        float top = neck + Above + HalfHeight, half = whole ? (top + UnderFeet) / 2 : halfHeight;
+        int high = Maths.Round(size * half / halfHeight);
+        var film = new RenderTexture(size, high, Samples);
         var lens = new Node("Lens", room) { LocalPosition = new(0, top - half, -4) }.Add(new Camera
         {
-            Enabled = false, Near = 0.5f, Far = 20, HalfHeight = half, Aspect = Size / (float)high, Clear = default, Target = film,
+            Enabled = false, Near = 0.5f, Far = 20, HalfHeight = half, Aspect = size / (float)high, Clear = default, Target = film,
         });
         StudioLight.Shoot(lens, StudioLight.Lamp(room));
         SpareFrame.SpendTwo();
-        var picture = film.Develop(Size, high, "Portrait_" + model.Name);
+        var picture = film.Develop(size, high, "Portrait_" + model.Name);
         room.DestroyNow();
-        return new(picture, new(0, 0, Size, high), new(0.5f)) { Name = picture.Name };
+        return new(picture, new(0, 0, size, high), new(0.5f)) { Name = picture.Name };
     }
 
     static float Stand(Node body, (string Clip, float At) pose)

@@ -10,8 +10,8 @@ public static class Keys
     /// Went down in this frame.
     public static bool Pressed(Key key) => (pressed & Bit(key)) != 0;
 
-    /// Went down or repeated itself in this frame: what a text field listens to.
-    internal static bool Struck(Key key) => (struck & Bit(key)) != 0;
+    /// Went down or repeated itself in this frame: what moves a text's caret and scrolls a list.
+    public static bool Struck(Key key) => (struck & Bit(key)) != 0;
 
     internal static bool AnyStruck => struck != 0;
 

@@ -79,8 +79,8 @@ public class ScrollView : Component, IDrag
         if (touch.Id == finger) held = false;
     }
 
-    /// The wheel: upwards shows what lies above, or to the left where only that is possible.
-    internal void Turn(float notches)
+    /// By steps of the wheel: upwards shows what lies above, or to the left where only that is possible.
+    public void Turn(float notches)
     {
         if (!Look(out var view, out var low, out var high)) return;
         var way = notches * Notch * Wheel;

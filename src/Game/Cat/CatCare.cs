@@ -102,5 +102,5 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
         if (Shop.Once(BowlSeen)) Hud.ToastLater(Tr.Get("Ruvev her gün bir kap mama bekler: aranız böyle ısınır"));
     }
 
-    void MealEaten() => Shop.Note("first_feed", Tr.Get("Ruvev ilk kez kabından yedi. Bana bir göz kırptı."), "cat", at: Cat.IfAlive?.Node.Position);
+    void MealEaten() => Shop.Note("first_feed", Tr.Get("Ruvev ilk kez kabından yedi. Bana bir göz kırptı."), "cat", at: PhotoSubject.Of(Cat?.Node, PhotoSubject.Small));
 }

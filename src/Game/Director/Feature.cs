@@ -48,6 +48,9 @@ public abstract class Feature(MarketDirector shop)
     /// The day under way is about to be saved.
     public virtual void Keep(ShopDaySave day) { }
 
+    /// What can't be true of it now, each with its place in the shop if it has one. Asked by developers and robots, never in a player's day.
+    public virtual IEnumerable<Finding> Check() => [];
+
     // What the shop asks everybody -------------------------------------------------------------------------------------
 
     /// By how much it changes the number of people who come: 1.1 brings a tenth more. `Shop.ApplyDemand()` asks again.
@@ -64,6 +67,9 @@ public abstract class Feature(MarketDirector shop)
     public virtual bool Offers(string task) => false;
     /// Somebody told the shop by `Shop.Report` that something was done; the names stand in `MissionKeys`.
     public virtual void Counted(string what, int amount) { }
+
+    /// It needs the player's own hands at this moment. While nobody else takes money, nothing of its kind begins beside it.
+    public virtual bool WantsHands => false;
 
     // The first that answers ends these ----------------------------------------------------------------------------------
 

@@ -16,6 +16,14 @@ public sealed class FeatureList(MarketDirector shop, Feature[] all)
     public void Keep(ShopDaySave day) => Each(day, static (feature, day) => feature.Keep(day));
     public void Counted(string what, int amount) => Each((what, amount), static (feature, count) => feature.Counted(count.what, count.amount));
 
+    /// What is wrong in the shop, by feature.
+    public List<Finding> Check()
+    {
+        List<Finding> found = [];
+        Each(found, static (feature, found) => found.AddRange(feature.Check().Select(wrong => wrong with { What = $"{feature.GetType().Name}: {wrong.What}" })));
+        return found;
+    }
+
     public float Appeal
     {
         get
@@ -31,6 +39,7 @@ public sealed class FeatureList(MarketDirector shop, Feature[] all)
     public int Power => Sum(0, static (feature, _) => feature.Power);
     public int Places(int crowd) => Sum(crowd, static (feature, crowd) => feature.Places(crowd));
 
+    public bool WantHands => Any(0, static (feature, _) => feature.WantsHands);
     public bool Offers(string task) => Any(task, static (feature, task) => feature.Offers(task));
     public bool Tap(Vector2 at) => Any(at, static (feature, at) => feature.Tap(at));
     public bool Covers(Vector2 at) => Any(at, static (feature, at) => feature.Covers(at));

@@ -21,12 +21,13 @@ partial class MarketDirector
     public Decorating Decorating { get; private set; } = null!;
     public Editing Editing { get; private set; } = null!;
     public Shortening Shortening { get; private set; } = null!;
-    public Stocking Stocking { get; private set; } = null!;
+    public ShelfView ShelfView { get; private set; } = null!;
     public Signs Signs { get; private set; } = null!;
     public Clearing Clearing { get; private set; } = null!;
     public Notebook Notebook { get; private set; } = null!;
     public DiaryPhotos Photos { get; private set; } = null!;
     public NextGoal NextGoal { get; private set; } = null!;
+    public Pace Pace { get; private set; } = null!;
     public Reputation Reputation { get; private set; } = null!;
     public LocalPaper Paper { get; private set; } = null!;
     public Mailbox Mail { get; private set; } = null!;
@@ -40,7 +41,7 @@ partial class MarketDirector
     public Baskets Baskets { get; private set; } = null!;
     public Trolleys Trolleys { get; private set; } = null!;
     public Dressing Dressing { get; private set; } = null!;
-    public Staffing Staffing { get; private set; } = null!;
+    public Hiring Hiring { get; private set; } = null!;
     public Rain Rain { get; private set; } = null!;
     public RushHour Rush { get; private set; } = null!;
     public Spills Spills { get; private set; } = null!;
@@ -84,7 +85,7 @@ partial class MarketDirector
     public Cellar Cellar { get; private set; } = null!;
     public TimeAway Away { get; private set; } = null!;
 
-    public StockKeeping Stock { get; private set; } = null!;
+    public StockCount Stock { get; private set; } = null!;
     public Ordering Ordering { get; private set; } = null!;
     public Deliveries Deliveries { get; private set; } = null!;
     public Pricing Pricing { get; private set; } = null!;
@@ -118,7 +119,7 @@ partial class MarketDirector
         Decorating = new(this),
         Editing = new(this),
         Shortening = new(this),
-        Stocking = new(this),
+        ShelfView = new(this),
         Signs = new(this),
         Clearing = new(this),
         Storeroom = new(this),
@@ -127,6 +128,7 @@ partial class MarketDirector
         Photos = new(this),
         Mail = new(this),
         NextGoal = new(this),
+        Pace = new(this),
         Reputation = new(this),
         Paper = new(this),
         Naming = new(this),
@@ -142,7 +144,8 @@ partial class MarketDirector
         Baskets = new(this),
         Trolleys = new(this),
         Dressing = new(this),
-        Staffing = new(this),
+        Stock = new(this),                                                // in the evening the day's sales are known before the manager orders
+        Hiring = new(this),
         Rain = new(this),
         new Cooling(this),
         Activities = new(this),                                           // its marks are tapped before what stands behind them
@@ -164,7 +167,6 @@ partial class MarketDirector
         new WayHome(this),
         Home = new(this),
         PutAside = new(this),
-        Stock = new(this),
         Ordering = new(this),
         Deliveries = new(this),
         Pricing = new(this),

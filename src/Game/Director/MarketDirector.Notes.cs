@@ -30,8 +30,8 @@ partial class MarketDirector
         TodayNote.Add(icon, line);
     }
 
-    /// Writes into the shop's diary, once for each key. A record may be rewritten, silently. `at`: where it happened, for the photograph.
-    public void Note(string key, string text, string icon, bool rewrite = false, Vector3? at = null)
+    /// Writes into the shop's diary, once for each key. A record may be rewritten, silently. `at`: whom or what it tells of, for the photograph.
+    public void Note(string key, string text, string icon, bool rewrite = false, PhotoSubject? at = null)
     {
         var diary = State.Data.diary ??= [];
         if (diary.Find(entry => entry.key == key) is { } known)

@@ -15,10 +15,10 @@ partial class MarketHud
         BuildScreen();
         (Toasts, CoachBubble, Hand, hints, Tip, IdleHands) = (new(owner), new(owner), new(owner), new(owner), new(owner), new(owner));
 
-        (TillLayer, Combo, Counter, Column) = (new(owner), new(owner), new(owner), new(owner));
+        (TillLayer, Combo, Counter, Column, keys) = (new(owner), new(owner), new(owner), new(owner), new(owner));
 
         BuildRoam();
-        shelf = owner.Stocking.Layer.Build();
+        shelf = owner.ShelfView.Layer.Build();
         owner.Ordering.Basket.Build(shelf);
         till = TillLayer.Build();
         BuildFlow();
@@ -34,6 +34,7 @@ partial class MarketHud
         FitSafeArea();
         FitZoom();
         FitAspect();
+        keys.Step();
         Toasts.Step();
         if (director.Alive) director.TodayNote.Step();
         Nudges();
@@ -41,7 +42,7 @@ partial class MarketHud
         TickFlow();
         hints.Step();
         IdleHands.TickShelfHand();
-        director.Stocking.Layer.Step();
+        director.ShelfView.Layer.Step();
         Tip.Step();
         director.Ordering.Sheet.Step();
         IdleHands.TickTillHand();

@@ -30,7 +30,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
     /// The staff walk as they slept and ate.
     void Quicken()
     {
-        foreach (var worker in Shop.Staffing.Crew?.Workers ?? []) worker.Refresh();
+        foreach (var worker in Shop.Hiring.Crew?.Workers ?? []) worker.Refresh();
     }
 
     public override void End()
@@ -79,6 +79,14 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         if (Flat.Save.Hint(DragHint)) Hud.Toast(Tr.Get("Tepsiden eşya sürükle; yerleşene dokunup taşı, döndür"));
         Changed();
         return true;
+    }
+
+    /// Goes up to where the next room is offered, or all of them larger.
+    public void EnterForMore()
+    {
+        if (!Enter()) return;
+        if (Enumerable.Range(1, HomeRooms.Count - 1).FirstOrDefault(room => !Flat.Open(room)) is > 0 and var next) layer!.OfferRoom(next);
+        else if (GrowthLock == null) new HomeGrowCard(this).Show();
     }
 
     public override RectNode? Face(bool show)

@@ -163,7 +163,7 @@ public class QuickTillDayTests
             var x = grid.PositionOf(kind, cell, 0).X;
             if (grid.MiddleTaken!(0, x - 1.2f, x + 1.2f) || grid.Place(kind, cell) is not { } till) continue;
             Assert.True((save.kioskX, save.kioskLeft) == (6, false), $"a till at {x} pushes it to {save.kioskX}");
-            Assert.True(till.TillStretch(x).High < grid.RoomEnd);
+            Assert.True(till.Counter!.Stretch(x).High < grid.RoomEnd);
             grid.Remove(till);
             tried++;
         }

@@ -226,7 +226,7 @@ public class SaleTests
         director.Grid.Place(FixtureDefinition.Till, director.Grid.FirstFree(FixtureDefinition.Till, 0));
         director.Grid.Commit();
         var extra = director.Tills.All[1];
-        director.Tills.UnitOf(extra)!.TillOpen = true;
+        director.Tills.UnitOf(extra)!.Counter!.Open = true;
         extra.CashNext = true;
         director.TillView.Enter(extra, fromShelf: false);
         Assert.Equal((extra, false), (director.Till, main.Active));

@@ -46,6 +46,7 @@ public class NewcomerTests
         using var shop = new LiveShop(LiveShop.SaveOf(2, Shelf));
         shop.Play();
         var director = shop.Director;
+        foreach (var (section, good) in director.Grid.Units.SelectMany(unit => unit.Sections).Zip(director.Catalog.Products)) section.Restore(good, 1);
         director.Spend((int)director.Coins - 5_000, "test");
         HashSet<string> prices = [];
         for (; director.Coins < 16_000; director.Earn(1_000, "test"))

@@ -54,7 +54,11 @@ public class LicenceCardTests
     {
         using var shop = Open(",\"level\":2");
         var (director, shelf) = (shop.Director, shop.Director.Catalog.Fixture("wall_shelf")!);
-        while (MarketGoals.Next(director.NextGoal.Seen).Kind == GoalKind.Unit) director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0));
+        foreach (var good in director.Catalog.Products.Where(director.ProductOpen))
+        {
+            var free = director.Grid.Units.SelectMany(unit => unit.Sections).FirstOrDefault(section => section.Product == null) ?? director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0))!.Sections[0];
+            free.Restore(good, 1);
+        }
         director.Spend((int)director.Coins - Licenses.Find("snacks")!.Cost - left, "test");
         director.NextGoal.Follow();
         shop.Wait(0.5f);

@@ -63,7 +63,7 @@ public class PhoneTests
         Pick(live, 2);
         live.Tap("OrderChip");
         live.Tap("GiveUp");
-        Assert.Equal((null, goods, 0), (shop.Phone.Order, Goods(shop), shop.Stock.Demand.PickedAll(shop.State.Day)));
+        Assert.Equal((null, goods, 0), (shop.Phone.Order, Goods(shop), shop.Catalog.Products.Sum(product => shop.Stock.Demand.PickedOn(product.Id, shop.State.Day))));
     }
 
     [Fact]

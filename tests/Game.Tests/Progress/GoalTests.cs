@@ -5,17 +5,21 @@ public class GoalTests
     /// A shop as the advisor sees it, with what the test puts in.
     sealed class Shop(PaperShop paper) : IShopView
     {
-        public readonly List<(FixtureDefinition Unit, ProductDefinition? Product)> Shelves = [];
+        public readonly List<Compartment> Shelves = [];
         public long Cents;
         public int WallCells;
 
         public MarketCatalog Catalog => PaperShop.Catalog;
         public MarketState State => paper.State;
         public MarketProgress Progress => paper.Progress;
-        public IEnumerable<(FixtureDefinition, ProductDefinition?)> Compartments => Shelves;
+        public IEnumerable<Compartment> Compartments => Shelves;
+        public bool AtWork { get; set; }
+        public bool OrdersItself { get; set; }
+        public readonly HashSet<string> Underway = [];
+        public bool Coming(ProductDefinition product) => Underway.Contains(product.Id);
+        public bool Orderable(ProductDefinition product) => ProductOpen(product);
         public int OpenFloors => paper.Data.floors;
         public int WallCellsUsed(int floor) => WallCells;
-        public bool FloorReady(int floor) => WallCells >= 8;
         public bool HasPlace(FixtureDefinition unit) => true;
         public bool ProductOpen(ProductDefinition product) => Progress.IsUnlocked(product) && ShopFloors.Of(product) < OpenFloors && !CafeBar.IsDrink(product);
         public bool CanAfford(long cents) => cents <= Cents;
@@ -24,7 +28,6 @@ public class GoalTests
         public bool KioskOpen { get; set; }
         public bool KioskDeclined => false;
         public Sprite? DecorPicture(string id) => null;
-        public (string, string, string, int)? NextProject => null;
         public bool OwnsProject(string id) => false;
         public int RepStars => 2;
         public IReadOnlyList<int> StarAt => [10, 20, 50];
@@ -37,7 +40,13 @@ public class GoalTests
 
         public void Stock(string unit, params string?[] goods)
         {
-            foreach (var good in goods) Shelves.Add((Catalog.Fixture(unit)!, Catalog.Product(good)));
+            foreach (var good in goods) Shelves.Add(new(Catalog.Fixture(unit)!, Catalog.Product(good), Empty: good == null));
+        }
+
+        /// Everything that is open stands on a shelf.
+        public void StockAll()
+        {
+            foreach (var product in Catalog.Products.Where(ProductOpen)) Stock("wall_shelf", product.Id);
         }
     }
 
@@ -56,41 +65,79 @@ public class GoalTests
     }
 
     [Fact]
-    public void Goods_without_a_shelf_come_first_then_what_money_and_level_allow()
+    public void Empty_shelves_come_before_another_one_and_then_what_money_and_level_allow()
     {
         using var paper = new PaperShop();
         var shop = new Shop(paper);
         string Next() => MarketGoals.Next(shop).Id;
 
         Assert.Equal("unit_Dry_2", Next());                               // six goods, four compartments a shelf
-        var goal = MarketGoals.Next(shop);
-        Assert.Equal("Ahşap raf al ×2", goal.Title);
-        shop.Stock("wall_shelf", "pasta", "rice", "flour", null);
-        Assert.Equal(2, MarketGoals.Waiting(shop, StorageKind.Dry));      // three are without, one finds the free compartment
-        shop.Stock("wall_shelf", null, null);
-        Assert.True(MarketGoals.Met(shop, goal));
+        Assert.Equal("Ahşap raf al ×2", MarketGoals.Next(shop).Title);
+        shop.Stock("wall_shelf", "pasta", "rice", null, null);
+        var fill = MarketGoals.Next(shop);
+        Assert.Equal("stock_Dry", fill.Id);
+        Assert.False(MarketGoals.Met(shop, fill));
+        shop.Underway.UnionWith(["flour", "sugar", "salt", "beans"]);     // ordered: nothing to do about it now
+        Assert.NotEqual("stock_Dry", Next());
+        Assert.NotEqual("unit_Dry_1", Next());                            // another shelf while two places are still bare
+        shop.Shelves.RemoveAll(place => place.Empty);
+        shop.Stock("wall_shelf", "flour", "sugar", "salt", "beans");
+        Assert.True(MarketGoals.Met(shop, fill));
 
         Assert.Equal("decor_window_flowers", Next());
         paper.Data.level = 2;
         Assert.Equal("license_snacks", Next());
-        paper.State.GrantLicense(Licenses.Find("snacks")!);
-        shop.Stock("wall_shelf", "chips", "cookies", "crackers", "cereal");
-        paper.Data.level = 7;
-        foreach (var license in Licenses.Every.Where(license => license.Level <= 7)) paper.Data.licenses.Add(license.Id);
-        foreach (var product in PaperShop.Catalog.Products.Where(shop.ProductOpen)) shop.Stock("wall_shelf", product.Id);
-        shop.Cents = 20000;
-        Assert.Equal(MarketGoals.UpgradeGun, Next());
-        shop.ScannerGunOwned = true;
-        paper.Data.decor.AddRange(DecorCatalog.All.Select(item => item.Id));
-        Assert.Equal("level_8", Next());
+        shop.AtWork = true;                                               // shoppers are in: nothing that is bought
+        Assert.Equal(0, MarketGoals.Next(shop).Cost);
+        shop.AtWork = false;
 
         paper.Data.level = 14;
         foreach (var license in Licenses.Every.Where(license => license.ShopFloor == 0)) paper.Data.licenses.Add(license.Id);
-        foreach (var product in PaperShop.Catalog.Products.Where(shop.ProductOpen)) shop.Stock("wall_shelf", product.Id);
+        shop.StockAll();
         shop.WallCells = 5;
         Assert.Equal("fill_1_3", Next());
-        shop.WallCells = 8;
-        Assert.Equal("floor_1", Next());
+        shop.Cents = 100_000;
+        Assert.StartsWith("helper_", Next(), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void Sold_out_places_wait_for_the_player_only_where_nobody_orders()
+    {
+        using var paper = new PaperShop();
+        var shop = new Shop(paper);
+        shop.Stock("wall_shelf", "pasta", "rice", "flour", "sugar");
+        for (var i = 0; i < 2; i++) shop.Shelves[i] = shop.Shelves[i] with { Empty = true };
+        shop.Stock("wall_shelf", "salt", "beans");
+        Assert.Equal("stock_Dry", MarketGoals.Next(shop).Id);
+        Assert.Equal(["pasta", "rice"], new Shelving(shop).GoodsFor(shop.Shelves[0].Unit).Select(good => good.Id));
+        shop.OrdersItself = true;
+        Assert.NotEqual("stock_Dry", MarketGoals.Next(shop).Id);
+    }
+
+    /// Close to it nothing large is bought, and it doesn't change with what the purse holds.
+    [Fact]
+    public void One_dream_is_always_in_sight_and_stays_until_it_comes_true()
+    {
+        using var paper = new PaperShop();
+        var shop = new Shop(paper);
+        paper.State.Upgrades.licencePacks = true;                         // no old save
+        for (var level = 1; level <= 30; level++)
+        {
+            paper.Data.level = level;
+            Assert.NotEqual(GoalKind.None, MarketGoals.Dream(shop).Kind);
+        }
+        paper.Data.level = 5;
+        Assert.Equal("room_bedroom", paper.Data.dream = MarketGoals.Dream(shop).Id);
+        paper.Data.licenses.AddRange(["snacks", "drinks", "pantry", "candy", "breakfast"]);
+        shop.StockAll();
+        Assert.Equal("license_snacks2", MarketGoals.Next(shop).Id);
+        (shop.Cents, paper.Data.avgTakings) = (70_000, 25_000);
+        Assert.NotEqual("license_snacks2", MarketGoals.Next(shop).Id);    // it costs more than a fifth of the room
+        shop.Cents = 200_000;
+        Assert.Equal("license_snacks2", MarketGoals.Next(shop).Id);       // there is money for both
+
+        paper.State.Flat.OpenUp(HomeRooms.Bedroom);
+        Assert.Equal("helper_Cashier", MarketGoals.Dream(shop).Id);
     }
 
     [Fact]

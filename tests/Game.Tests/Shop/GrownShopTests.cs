@@ -100,10 +100,10 @@ public class GrownShopTests
         var unit = director.Grid.Place(FixtureDefinition.Till, director.Grid.FirstFree(FixtureDefinition.Till, 0))!;
         director.Grid.Commit();
         shop.Wait(0.5f);
-        Assert.Contains("KAPALI", unit.TillSign!.Label!.Text, StringComparison.Ordinal);
-        director.Staffing.HirePost = director.Tills.PostOf(unit.Till);
-        director.Staffing.Hire(director.Staff.Candidates(StaffRole.Cashier)[0]);
+        Assert.Contains("KAPALI", unit.Counter!.Sign!.Label!.Text, StringComparison.Ordinal);
+        director.Hiring.HirePost = director.Tills.PostOf(unit.Till);
+        director.Hiring.Hire(director.Staff.Candidates(StaffRole.Cashier)[0]);
         shop.Wait(1);
-        Assert.Contains("AÇIK", unit.TillSign!.Label!.Text, StringComparison.Ordinal);
+        Assert.Contains("AÇIK", unit.Counter!.Sign!.Label!.Text, StringComparison.Ordinal);
     }
 }

@@ -18,11 +18,12 @@ public class LampsTests
     public void Shoppers_grumble_in_the_dark_until_a_tap_on_the_switch_lights_the_shop()
     {
         using var shop = Trading(",\"level\":3,\"seen\":[\"rise_done\"]");
+        shop.Director.Tills.Auto = true;                                  // a line at the till is told first
         var lamps = shop.Director.Lamps;
         Assert.Equal((false, 0), (lamps.On, lamps.Power));
         Dusk(shop);
         Assert.True(lamps.Gloom > 0.4f && shop.Director.Light!.Dim > 0.3f);
-        Assert.True(shop.Director.State.Data.lightHints > 0);             // the switch was pointed at
+        shop.Until(() => shop.Director.State.Data.lightHints > 0, 60, "somebody to point at the switch");
 
         shop.Director.Hud.CloseModal(quiet: true);
         shop.Director.Camera.Roam(-3.35f, instant: true);

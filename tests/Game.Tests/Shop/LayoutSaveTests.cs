@@ -16,18 +16,18 @@ public class LayoutSaveTests
         unit.Sections[1].Restore(PaperShop.Good("pasta"), 5);
         unit.Sections[1].Mine = true;
         unit.Sections[1].Freshness = 0;
-        unit.SetName("Makarnalar", false);
-        unit.SetCategory("Temel Gıda", false);
+        unit.Sign.SetName("Makarnalar", false);
+        unit.Sign.SetCategory("Temel Gıda", false);
         var till = floors.Put("till", 1);
-        till.TillOpen = true;
+        till.Counter!.Open = true;
         floors.Grid.Save();
         floors.Restart();
 
         var (back, again) = (floors.Grid.Fixtures[0], floors.Grid.Tills[0]);
-        Assert.Equal((2, 3, 1, "Makarnalar", "Temel Gıda"), (back.Cell, back.Paint, back.Tier, back.CustomName, back.ChosenCategory));
+        Assert.Equal((2, 3, 1, "Makarnalar", "Temel Gıda"), (back.Cell, back.Paint, back.Tier, back.Sign.Name, back.Sign.CategoryKey));
         Assert.Equal(("pasta", 5, true), (back.Sections[1].Product?.Id, back.Sections[1].Count, back.Sections[1].Mine));
         Assert.Equal(0, back.Sections[1].Freshness, 0.1f);                // sleeping on it makes nothing fresh
-        Assert.Equal((1, true, 1), (again.Cell, again.TillOpen, again.TillNumber));
+        Assert.Equal((1, true, 1), (again.Cell, again.Counter!.Open, again.Counter!.Number));
     }
 
     /// A later version's goods, or ones that were taken out, are nobody's to throw away.

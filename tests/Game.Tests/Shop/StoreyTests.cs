@@ -55,10 +55,10 @@ public class StoreyTests
         using var shop = new LiveShop(LiveShop.SaveOf(40, $$""","level":15,"floors":2,"fixtures":[{"fixture":"toy_shelf","cell":1,{{Toys}}},{"fixture":"toy_shelf","cell":2,{{Toys}}},{"fixture":"toy_shelf","cell":3,"name":"Oyuncak",{{Toys}}}]"""));
         shop.Play();
         var units = shop.Director.Grid.Fixtures;
-        Assert.Equal(["Oyuncak", "Yapboz", "Oyuncak"], units.Select(unit => unit.SignWord));
+        Assert.Equal(["Oyuncak", "Yapboz", "Oyuncak"], units.Select(unit => unit.Sign.Word));
 
         units[1].Sections.First(section => section.Product!.Id == "puzzle").Assign(null);
-        Assert.Equal("Uçurtma", units[1].SignWord);
+        Assert.Equal("Uçurtma", units[1].Sign.Word);
     }
 
     [Fact]
@@ -113,7 +113,7 @@ public class StoreyTests
         shop.Wait(3);
         var bare = Pieces();
         Assert.True(director.Grid.Move(unit, 3));
-        director.Stocking.EnterShelf(unit);
+        director.ShelfView.EnterShelf(unit);
         shop.Wait(2);
         director.LeaveMode();
         shop.Wait(2);

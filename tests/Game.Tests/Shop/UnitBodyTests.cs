@@ -44,9 +44,9 @@ public class UnitBodyTests
         Assert.False(freezer.Lid!.PairOpen(1));
 
         freezer.SetFocused(true);
-        Assert.True(freezer.Lid!.PairOpen(0) && freezer.Lid!.PairOpen(1) && !freezer.Hit!.Enabled && !freezer.SignShown);
+        Assert.True(freezer.Lid!.PairOpen(0) && freezer.Lid!.PairOpen(1) && !freezer.Hit!.Enabled && !freezer.Sign.Shown);
         freezer.SetFocused(false);
-        Assert.False(freezer.Lid!.PairOpen(0) || freezer.Lid!.PairOpen(1) || !freezer.Hit!.Enabled || !freezer.SignShown);
+        Assert.False(freezer.Lid!.PairOpen(0) || freezer.Lid!.PairOpen(1) || !freezer.Hit!.Enabled || !freezer.Sign.Shown);
     }
 
     [Fact]
@@ -75,15 +75,15 @@ public class UnitBodyTests
         var section = stand.Sections[0];
         section.Restore(PaperShop.Catalog.Products.First(product => product.Storage == StorageKind.Fresh && section.Accepts(product)), 5);
         section.Freshness = 50;
-        Assert.Equal(1, stand.MistReady);
-        Assert.True(stand.Mist(true));
+        Assert.Equal(1, stand.Mister!.Ready);
+        Assert.True(stand.Mister!.Spray(true));
         Assert.Equal(72, section.Freshness);
         host.Wait(5, 0.1f);
-        Assert.Equal(0.5f, stand.MistReady, 0.03f);
-        Assert.False(stand.Mist(true));
+        Assert.Equal(0.5f, stand.Mister!.Ready, 0.03f);
+        Assert.False(stand.Mister!.Spray(true));
         host.Wait(5.2f, 0.1f);
-        Assert.True(stand.Mist(true));
-        Assert.False(Build(Floor.Kind("wall_shelf"), 0.9f).Mist(true));
+        Assert.True(stand.Mister!.Spray(true));
+        Assert.Null(Build(Floor.Kind("wall_shelf"), 0.9f).Mister);
     }
 
     [Theory]                                                              // tier asked for, tier, share of stock behind
@@ -100,16 +100,16 @@ public class UnitBodyTests
     {
         using var host = new HeadlessHost();
         var unit = Build(Floor.Kind("wide_shelf"), 0.9f);
-        Assert.Equal(unit.Definition.DisplayName, unit.SignText);
+        Assert.Equal(unit.Definition.DisplayName, unit.Sign.Text);
         unit.Sections[0].Assign(PaperShop.Good("pasta"));
         unit.Sections[1].Assign(PaperShop.Good("chips"));
         unit.Sections[2].Assign(PaperShop.Good("cookies"));
-        Assert.Equal("Atıştırmalık", unit.SignText);
-        unit.SetCategory("Soslar", false);
-        Assert.Equal("Soslar", unit.SignText);
-        unit.SetCategory("Uzay", false);
-        unit.SetName("Köşem", false);
-        Assert.Equal(("Köşem", "Atıştırmalık"), (unit.SignText, unit.AutoSignText));
+        Assert.Equal("Atıştırmalık", unit.Sign.Text);
+        unit.Sign.SetCategory("Soslar", false);
+        Assert.Equal("Soslar", unit.Sign.Text);
+        unit.Sign.SetCategory("Uzay", false);
+        unit.Sign.SetName("Köşem", false);
+        Assert.Equal(("Köşem", "Atıştırmalık"), (unit.Sign.Text, unit.Sign.OwnText));
     }
 
     [Fact]
@@ -119,8 +119,8 @@ public class UnitBodyTests
         var unit = Build(Floor.Kind("toy_shelf"), 0.9f);
         unit.Sections[0].Assign(PaperShop.Good("teddy"));
         var (car, chips) = (PaperShop.Good("toy_car"), PaperShop.Good("chips"));
-        Assert.Equal(("Peluşlar", true, false), (unit.SignText, Welcomes(car), Welcomes(chips)));
-        unit.SetCategory("Peluşlar", false);                              // the player means it
+        Assert.Equal(("Peluşlar", true, false), (unit.Sign.Text, Welcomes(car), Welcomes(chips)));
+        unit.Sign.SetCategory("Peluşlar", false);                              // the player means it
         Assert.False(Welcomes(car));
 
         bool Welcomes(ProductDefinition product) => ShelfSigns.Holds(ShelfSigns.CategoryOf(unit), product);

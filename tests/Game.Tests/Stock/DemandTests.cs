@@ -45,11 +45,11 @@ public class DemandTests
         book.Pick("rice", 5, 3);
         book.Pick("pasta", 5, 2);
         book.Unpick("pasta", 5, 7);
-        Assert.Equal((0, 3, 3), (book.PickedOn("rice", 4), book.PickedOn("rice", 5), book.PickedAll(5)));
+        Assert.Equal((0, 3, 0), (book.PickedOn("rice", 4), book.PickedOn("rice", 5), book.PickedOn("pasta", 5)));
         book.Close(4);
-        Assert.Equal(3, book.PickedAll(5));
+        Assert.Equal(3, book.PickedOn("rice", 5));
         book.Close(5);
-        Assert.Equal(0, book.PickedAll(5));
+        Assert.Equal(0, book.PickedOn("rice", 5));
     }
 
     [Fact]

@@ -61,13 +61,4 @@ public class StoreroomTests
         shop.Orders.Deliver();
         Assert.Equal((10, 10, 0), (shop.State.Units(pasta), shop.State.Units(rice), shop.Orders.PendingBoxes));
     }
-
-    [Theory]                                                              // room, stock, threshold, own boxes, cartons wanted
-    [InlineData(20, 0, 0, 0, 2), InlineData(200, 0, 0, 0, 8), InlineData(20, 10, 0, 0, 0), InlineData(20, 5, 5, 3, 3), InlineData(20, 6, 5, 3, 0), InlineData(0, 0, 5, 3, 0)]
-    public void The_evening_order_fills_the_shelves(int room, int stock, int threshold, int own, int wanted)
-    {
-        using var shop = new PaperShop();
-        shop.Orders.Shelves = _ => (room, stock);
-        Assert.Equal(wanted, shop.Orders.Forecast(pasta, 0, threshold, own));
-    }
 }

@@ -45,7 +45,7 @@ public sealed class MachineTests : IDisposable
     [Fact]
     public void Packs_along_a_coil_make_room_in_front_and_move_up_when_one_is_sold()
     {
-        var lane = Machine("vend_snack", "vend_chips", 0).Sections[0];
+        var lane = (LaneSection)Machine("vend_snack", "vend_chips", 0).Sections[0];
         List<Node> put = [];
         for (var i = 0; i < 4; i++)
         {
@@ -66,7 +66,7 @@ public sealed class MachineTests : IDisposable
     [Fact]
     public void A_column_sells_from_below_and_is_filled_from_above()
     {
-        var lane = Machine("vend_drink", "vend_cola", 9999).Sections[0];
+        var lane = (LaneSection)Machine("vend_drink", "vend_cola", 9999).Sections[0];
         Assert.Equal((12, 12), (lane.Visible, lane.Back));
         var low = lane.TakeFront(0.34f, Ease.OutBounce)!;
         Wait(1);

@@ -85,7 +85,7 @@ public sealed partial class JsonSaveService
         }
         catch (Exception fault)
         {
-            TarnLog.Error(Tag, $"Write failed: {fault}");
+            TarnLog.Error(Tag, "Write failed", fault);
             dirty = true;
             return;
         }
@@ -129,7 +129,7 @@ public sealed partial class JsonSaveService
         }
         catch (Exception fault) when (fault is JsonException or InvalidOperationException or NullReferenceException or ArgumentException)
         {
-            TarnLog.Error(Tag, $"Section '{section.Key}' could not be written and stays as it was: {fault}");
+            TarnLog.Error(Tag, $"Section '{section.Key}' could not be written and stays as it was", fault);
         }
     }
 
@@ -245,7 +245,7 @@ public sealed partial class JsonSaveService
         {
             dirty = true;
             if (Trouble != SaveTrouble.Unread) Trouble = SaveTrouble.NotWritten;
-            TarnLog.Error(Tag, $"Write failed ({snapshot.Reason}): {snapshot.Error}");
+            TarnLog.Error(Tag, $"Write failed ({snapshot.Reason})", snapshot.Error);
             return;
         }
         if (snapshot.FoundOther) Trouble = SaveTrouble.Found;

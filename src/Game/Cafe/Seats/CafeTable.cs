@@ -7,6 +7,19 @@ public sealed class CafeTable(Fixture unit, CafeLayout layout, MarketCatalog cat
 
     static readonly List<CafeTable> all = [];
 
+    /// Table and chairs of a seating unit.
+    public static CafeTable? Furnish(Fixture unit)
+    {
+        var (kind, catalog) = (unit.Definition, unit.Catalog);
+        if (CafeLayout.Of(FixtureDefinition.SeatKind(kind.Id)) is not { } layout) return null;
+
+        new SeatShapes(unit.Colour, unit.Tier).Build(unit, layout, catalog);
+        var table = unit.Node.Add(new CafeTable(unit, layout, catalog));
+        unit.TapBox(new(0, kind.Height / 2, -kind.Depth / 2), new(unit.Width - 0.06f, kind.Height + 0.1f, kind.Depth));
+        catalog.Shadow(unit.Node, new(layout.Table.X, 0.008f, layout.Table.Y), new(layout.Half.X * 2 + 0.3f, layout.Half.Y * 2 + 0.3f), layout.Round, 0.8f);
+        return table;
+    }
+
     CafeBubble? sign;
     SeatPlace[] places = [];
 

@@ -26,7 +26,7 @@ public sealed class TillNames(MarketDirector shop) : Feature(shop)
 
     public string NameOf(Checkout? till) => OwnName(till) is { Length: > 0 } own ? own : AutoName(till);
 
-    string OwnName(Checkout? till) => ShelfSigns.CleanName(Shop.Tills.UnitOf(till)?.CustomName ?? State.Cozy.mainTillName);
+    string OwnName(Checkout? till) => ShelfSigns.CleanName(Shop.Tills.UnitOf(till)?.Sign.Name ?? State.Cozy.mainTillName);
 
     string AutoName(Checkout? till)
     {
@@ -73,7 +73,7 @@ public sealed class TillNames(MarketDirector shop) : Feature(shop)
             }
             else if (Shop.Tills.UnitOf(till) is { } unit)
             {
-                unit.SetName(name, pop: false);
+                unit.Sign.SetName(name, pop: false);
                 Grid.Commit();
             }
             Refresh();

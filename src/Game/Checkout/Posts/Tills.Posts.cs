@@ -6,13 +6,13 @@ partial class Tills
     readonly Dictionary<Checkout, Fixture> units = [];
 
     public Fixture? UnitOf(Checkout? till) => till is null ? null : units.GetValueOrDefault(till);
-    public int PostOf(Checkout? till) => UnitOf(till)?.TillNumber ?? 0;
+    public int PostOf(Checkout? till) => UnitOf(till)?.Counter?.Number ?? 0;
 
-    bool PostExists(int post) => post < 1 || Grid.Tills.Any(unit => unit.TillNumber == post);
+    bool PostExists(int post) => post < 1 || Grid.Tills.Any(unit => unit.Counter?.Number == post);
 
     public Checkout OfPost(int post)
     {
-        if (post > 0) foreach (var unit in Grid.Tills) if (unit.TillNumber == post && unit.Till.Alive) return unit.Till;
+        if (post > 0) foreach (var unit in Grid.Tills) if (unit.Counter?.Number == post && unit.Till.Alive) return unit.Till;
         return Shop.MainTill;
     }
 
@@ -40,9 +40,9 @@ partial class Tills
             units[till] = unit;
             tills.Add(till);
             Wire(till);
-            unit.TillSign.IfAlive?.Show(ReadsOpen(till), animate: false);
+            unit.Counter?.Sign.IfAlive?.Show(ReadsOpen(till), animate: false);
         }
-        for (var i = 1; i < tills.Count; i++) UnitOf(tills[i])?.TillSign.IfAlive?.SetPrefix($"<color=#4E3F57>{i + 1}</color>  ");
+        for (var i = 1; i < tills.Count; i++) UnitOf(tills[i])?.Counter?.Sign.IfAlive?.SetPrefix($"<color=#4E3F57>{i + 1}</color>  ");
         RefreshQueueChip();
         Followed?.Invoke();
     }
@@ -91,7 +91,7 @@ partial class Tills
         {
             popup.Setup(Tr.F("Bu kasada {0} çalışıyor", member.Shown),
                 Tr.Get("Boşta başka kasa yok. Önce yeni bir kasa koy (her kata konabilir), sonra bunu sat; ya da Personel kartından yollarınızı ayırın."),
-                () => Shop.Staffing.Open(), null, Tr.Get("Personel"), Tr.Get("Tamam"));
+                () => Shop.Hiring.Open(), null, Tr.Get("Personel"), Tr.Get("Tamam"));
             TemplateDress.AdoptConfirm(popup.Node);
         });
     }
@@ -111,7 +111,7 @@ partial class Tills
 
     public void RefreshSigns()
     {
-        foreach (var till in tills) UnitOf(till)?.TillSign.IfAlive?.Show(ReadsOpen(till), animate: true);
+        foreach (var till in tills) UnitOf(till)?.Counter?.Sign.IfAlive?.Show(ReadsOpen(till), animate: true);
     }
 
     /// Also while the cashier is still on the way there.
@@ -120,19 +120,19 @@ partial class Tills
     /// A tap on the little board of an extra till.
     public void Toggle(Fixture? unit)
     {
-        if (unit is not { Alive: true, Till.Alive: true }) return;
+        if (unit is not { Alive: true, Till.Alive: true, Counter: { } counter }) return;
         if (PostedWorking(unit.Till) is { } clerk)
         {
             Refuse(Tr.F("{0} bu kasada: kasa hep açık", clerk.Shown));
-            unit.TillSign.IfAlive?.Nudge();
+            counter.Sign.IfAlive?.Nudge();
             return;
         }
-        unit.TillOpen = !unit.TillOpen;
+        counter.Open = !counter.Open;
         Grid.Commit();
-        unit.TillSign.IfAlive?.Show(unit.TillOpen, animate: true);
+        counter.Sign.IfAlive?.Show(counter.Open, animate: true);
         Sounds.Click();
         Haptics?.Play(HapticType.Light);
-        Hud.ToastNow(Tr.Get(unit.TillOpen ? "Kasa açık: müşteriler burada da ödeyecek" : "Kasa kapalı"));
+        Hud.ToastNow(Tr.Get(counter.Open ? "Kasa açık: müşteriler burada da ödeyecek" : "Kasa kapalı"));
     }
 
     // Who waits ----------------------------------------------------------------------------------------------------------
@@ -151,7 +151,7 @@ partial class Tills
         get
         {
             var count = 0;
-            if (Shop.IsOpen) foreach (var till in tills) if (Takes(till) && !till.AutoServe) count += till.Line.Waiting;
+            if (Shop.DayRuns) foreach (var till in tills) if (Takes(till) && !till.AutoServe) count += till.Line.Waiting;
             return count;
         }
     }

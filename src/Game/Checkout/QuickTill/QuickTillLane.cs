@@ -86,7 +86,7 @@ sealed class QuickTillLane(StoreGrid grid, float payerX)
         foreach (var unit in grid.Units)
         {
             if (unit == leaveOut || unit.Floor != 0 || !unit.InMiddle) continue;
-            blocked.Add(unit.IsTill ? unit.TillStretch(unit.CenterX) : (unit.CenterX - unit.Width / 2, unit.CenterX + unit.Width / 2));
+            blocked.Add(unit.IsTill ? unit.Counter!.Stretch(unit.CenterX) : (unit.CenterX - unit.Width / 2, unit.CenterX + unit.Width / 2));
         }
     }
 }

@@ -30,7 +30,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
     {
         DiaryPaid(customer);
         ShowServed();
-        if (at.Alive && customer.Alive) Shop.Staffing.CashierSmiles(at, customer);
+        if (at.Alive && customer.Alive) Shop.Hiring.CashierSmiles(at, customer);
         if (at == Shop.MainTill && customer.Alive) Shop.Garden.Offer(customer);
         if (customer is { Alive: true, Vip: true }) Shop.Guests.Paid(customer, earned);
         if (!customer.Alive || customer.Regular is not { } regular) return;
@@ -101,7 +101,6 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
         var tip = HomePerks.Tip(TipStep * Dice.Free.Range(FewestTips, MostTips + 1), Served);
         Shop.Earn(tip, "tip", feet + new Vector3(0, 1.6f, 0));
         var words = Tr.F("+{0} bahşiş", Money.Format(tip));
-        if (Shop.Mode != MarketMode.Roam) Hud.ToastLater(words);          // from the close-ups nobody sees the door
         WorldFx.Float(words, feet + new Vector3(0, 2, 0), new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);
         WorldFx.CoinPop(feet + new Vector3(0, 1.7f, 0) + View.Node.Right * 0.24f);
     }

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Now and then, while nothing else speaks: one thing that the player should know.
+/// Now and then, while nothing else speaks: one thing that the player should know. In a rush only the line at the till is spoken of, and nobody is taught two things at once.
 public sealed class Hints(MarketDirector shop) : Feature(shop)
 {
     const float Every = 1.5f, Stays = 5;                                  // seconds of real time
@@ -21,12 +21,14 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         (NotebookTold, "Notebook", "Defter: albüm ve müdavimler burada", 40, shop => shop.State.Day > 1),
         ("season", "Season", "Oynadıkça hediye kazan", 15, shop => shop.Season.Open),
         ("shopwindow", "Mail", "Her gün bedava hediyeler", 15, shop => shop.Window.Shown),
-        ("projecthint", "Aim", "Mahalle projeleri açıldı: kasabaya park, fıskiye, fener yaptır", 0, shop => shop.NextGoal.Seen.NextProject != null),
+        ("projecthint", "Tasks", "Mahalle projeleri açıldı: kasabaya park, fıskiye, fener yaptır", 0, shop => shop.Projects.Next != null),
         (CalendarTold, "Clock", "Takvim için saate dokun", 25, shop => shop.State.Day > 2),
     ];
 
+    const float Apart = 40, AfterOpening = 8;                             // seconds from one lesson to the next while shoppers are in, and until the first
+
     readonly Dictionary<string, float> again = [];                        // real time from which a hint may come again
-    float next;
+    float next, nextLesson;
     (string Text, int Day) advice;
     int advised;
 
@@ -35,9 +37,12 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         if (Time.Real < next) return;
         next = Time.Real + Every;
         if (!Shop.Underway || Shop.AfterHours || Shop.Mode != MarketMode.Roam || !Hud.Root.ActiveInTree || Hud.ModalOpen || Hud.HintShowing || Hud.Toasts.Shown != null || Shop.Garden.Telling || Shop.Photos.Showing || Shop.Guided || Shop.TodayNote.Reading) return;
-        if (Shop.Closing ? LastQueueHint() : !Shop.Prepping && (Shop.CatCare.AskForFood() || FirstHint() || QueueHint() || FreshHint())) return;
+        if (Shop.Closing ? LastQueueHint() : !Shop.Prepping && (Shop.CatCare.AskForFood() || QueueHint() || MayTeach && (FirstHint() || FreshHint()))) return;
         Shop.Features.Hint();
     }
+
+    /// One lesson for a quiet moment: who is busy reads nothing. What is wrong now, like a dark shop, is said at once.
+    bool MayTeach => Time.Real >= nextLesson && Shop.DayTime >= AfterOpening && !Shop.Rush.On && !Shop.Pace.HandsFull && Shop.Tills.WaitingForPlayer(arrived: true) < ManyWaiting;
 
     public bool Due(string key) => Time.Real >= again.GetValueOrDefault(key);
 
@@ -45,6 +50,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     public void Tell(string key, float cooldown, string text, Func<Vector2?> anchor, bool button)
     {
         again[key] = Time.Real + cooldown;
+        if (!Shop.Prepping) nextLesson = Time.Real + Apart;
         int floor = Shop.ViewFloor;
         if (button) Hud.ShowHint(text, anchor, Stays, OverButton);
         else Hud.ShowHint(text, () => Shop.ViewFloor == floor && anchor() is { } at && !Hud.Covers(at) ? at : null, Stays, OverPlace);
@@ -55,7 +61,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     /// Told once in a shop's life, when what it is about can be seen.
     public bool Once(string key, string text, Func<Vector2?> place)
     {
-        if (!Shop.Trading || State.Data.seen.Contains(key) || place() is not { } at || !InSight(at)) return false;
+        if (!Shop.Trading || !MayTeach || State.Data.seen.Contains(key) || place() is not { } at || !InSight(at)) return false;
         Shop.Once(key);
         Tell(key, 60, Tr.Get(text), place, button: false);
         return true;
@@ -96,11 +102,11 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     (string Text, string Button)? QueueTip(int waiting)
     {
         var quick = Progress.Level >= QuickTill.FromLevel && !Shop.QuickTill.Bought && !Shop.QuickTill.Declined ? (Tr.F("Kasada {0} kişi bekliyor: <b>Hızlı kasa</b> kur", waiting), "Edit") : default((string, string)?);
-        if (Shop.MainTill.AutoServe) return Shop.Staffing.RestingCashierTip(waiting) ?? quick ?? Shop.Staffing.MoreTillsTip(waiting);
+        if (Shop.MainTill.AutoServe) return Shop.Hiring.RestingCashierTip(waiting) ?? quick ?? Shop.Hiring.MoreTillsTip(waiting);
         if (!Shop.TillGear.SmartPos && Progress.Level >= PosLevel) return (Tr.F("Kasada {0} kişi bekliyor: <b>Akıllı POS</b> kartla ödemeyi hızlandırır", waiting), "Edit");
-        if (Shop.Staffing.RestingCashierTip(waiting) is { } resting) return resting;
+        if (Shop.Hiring.RestingCashierTip(waiting) is { } resting) return resting;
         if (!Shop.Staff.Employs(StaffRole.Cashier) && StaffRoles.Unlocked(StaffRole.Cashier, Progress.Level)) return (Tr.F("Kasada {0} kişi bekliyor: <b>Kasiyer</b> işe al", waiting), "Staff");
-        return quick ?? Shop.Staffing.MoreTillsTip(waiting) ?? (Tr.F("Kasada {0} kişi bekliyor: <b>Kasa</b>'ya geç", waiting), "Till");
+        return quick ?? Shop.Hiring.MoreTillsTip(waiting) ?? (Tr.F("Kasada {0} kişi bekliyor: <b>Kasa</b>'ya geç", waiting), "Till");
     }
 
     /// The way of a product that was never sold: a unit for it, an order, the shelf. True also when it is already on its way.

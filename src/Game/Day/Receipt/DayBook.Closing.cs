@@ -4,24 +4,14 @@ namespace Pennyway;
 partial class DayBook
 {
     public const int TomorrowLines = 3;
+    const float NearlyThere = 0.5f;                                       // of a level
     const int BonusShare = 10;                                            // the closing bonus is a tenth of the takings
     const int FewBonusCoins = 4, MostBonusCoins = 10, CentsPerCoin = 500, SmallBonus = 2000;
 
     /// The receipt waits for a free screen.
     public bool Due { get; private set; }
 
-    public void Close()
-    {
-        DemandClose();
-        Due = true;
-    }
-
-    /// Today's sales enter the shop's memory of what sells, once.
-    void DemandClose()
-    {
-        try { if (Today != null) Shop.Stock.FoldDemand(Today); }
-        catch (Exception fault) { Device.Log("[Demand] The day could not be folded into the demand memory (the evening goes on)", fault); }
-    }
+    public void Close() => Due = true;
 
     public void ShowReport()
     {
@@ -110,8 +100,8 @@ partial class DayBook
 
     void FillTomorrow(DayReport slip)
     {
-        if (ThemeDays.Announced(Shop.ThemeDays.Planned(State.Day + 1)) is { } special) Add("star", special);
-        if (Year.Holiday(State.Day + 1)) Add("star", Tr.Get("Bayram: şekerleme iki kat aranır"));
+        if (Shop.ThemeDays.Announced(Shop.ThemeDays.Planned(State.Day + 1)) is { } special) Add("star", special);
+        if (Year.Holiday(State.Day + 1) && Shop.ThemeDays.SellsSweets) Add("star", Tr.Get("Bayram: şekerleme iki kat aranır"));
         if (Shop.Orders.PendingBoxes > 0) Add("truck", Tr.F("Sabah kapıda {0} kutu", Shop.Orders.PendingBoxes));
         foreach (var regular in Shop.Regulars.All)
             if (Shop.Regulars.RequestOf(regular) is ({ } product, var count, var due) && due == State.Day + 1 && slip.Tomorrow.Count < TomorrowLines)
@@ -121,6 +111,7 @@ partial class DayBook
         if (slip.Tomorrow.Count == told && ShopCalendar.WeekBegins(State.Day + 1)) Add("star", Tr.Get("Yeni hafta: tema ve indirimler"));
         Shop.Garden.TellTomorrow(slip);
         foreach (var line in slip.ManagerNote.Split('\n', StringSplitOptions.RemoveEmptyEntries)) Add("staff", line);
+        if (slip.Tomorrow.Count < TomorrowLines && Progress.Fill > NearlyThere && Shop.Levels.Ahead is { } ahead) slip.Tomorrow.Add(ahead);
 
         void Add(string icon, string line)
         {

@@ -46,6 +46,7 @@ public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
             foreach (var section in unit.Sections) cents += Shop.Prices.UnitCost(section.Product) * section.Owned;
         foreach (var box in State.Pile) cents += Shop.Prices.UnitCost(Catalog.Product(box.product)) * box.units;
         if (State.Held is { } held) cents += Shop.Prices.UnitCost(State.HeldProduct) * held.units;
+        foreach (var regular in State.Data.regulars) cents += Shop.Prices.UnitCost(Catalog.Product(regular.request)) * regular.requestKept;
         foreach (var order in State.Data.orders)
         {
             if (order.units < 1) continue;

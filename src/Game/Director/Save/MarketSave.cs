@@ -123,6 +123,7 @@ public sealed class MarketSave
     public List<string> projects = [];                     // owned shop project ids
     public List<string> uniforms = [];                     // owned uniform set ids
     public string uniform = "";                            // uniform set the staff wear
+    public string dream = "";                              // id of the big thing that the shop saves for
     public string newsSeen = "";                           // version of the last news shown
     public PhoneOrderSave phoneOrder = new();              // the neighbour's phone order in progress
     public int phoneOrders;                                // phone orders delivered, ever

@@ -37,14 +37,14 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
         }
         if (Shop.Talk.Begin(ray, nearest, toTill)) return;
         if (toTill) Shop.TillView.Enter(Shop.MainTill, fromShelf: false);
-        else if (unit.Alive) Shop.Stocking.EnterShelf(unit);
+        else if (unit.Alive) Shop.ShelfView.EnterShelf(unit);
         else TapToMove(ray);
     }
 
     bool TapHands(Vector2 at)
     {
-        if (Shop.Stocking.Hands.IfAlive?.Covers(at) != true) return false;
-        Shop.Stocking.PutBoxBack();
+        if (Shop.ShelfView.Hands.IfAlive?.Covers(at) != true) return false;
+        Shop.ShelfView.PutBoxBack();
         return true;
     }
 
@@ -54,7 +54,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
         if (StockPile.On(Shop.ViewFloor) is not { } stock) return false;
         if (stock.TagHit(ray) && !SignHit(ray, TapReach) && Shop.Cellar.Enter()) return true;
         var index = stock.BoxAt(ray, out _);
-        return index >= 0 && index < State.Pile.Count && Catalog.Product(State.Pile[index].product) is { } product && Shop.Stocking.TakeBox(product, index) || stock.HatchHit(ray) && Shop.Cellar.Enter();
+        return index >= 0 && index < State.Pile.Count && Catalog.Product(State.Pile[index].product) is { } product && Shop.ShelfView.TakeBox(product, index) || stock.HatchHit(ray) && Shop.Cellar.Enter();
     }
 
     public Fixture? NearestUnit(Ray ray, out float nearest)
@@ -85,7 +85,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
         foreach (var unit in Grid.Units)
         {
             if (unit.Floor != Shop.ViewFloor || unit.IsTill) continue;
-            var touch = unit.SignTouch(view, at, SignThumb, SignPad, out var distance);
+            var touch = unit.Sign.Touch(view, at, SignThumb, SignPad, out var distance);
             if (touch > best || touch == best && touch != NameTaps.Off && distance < least) (found, best, least) = (unit, touch, distance);
         }
         Checkout? till = null;
@@ -102,7 +102,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
             Shop.TillNames.Open(till);
             return true;
         }
-        found!.PopSign();
+        found!.Sign.Pop();
         Shop.Signs.OpenName(found, null);
         return true;
     }
@@ -114,7 +114,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
         {
             if (unit.Floor != Shop.ViewFloor || !unit.Till.Alive) continue;
             var toSign = nearest + TillSignSlack;
-            if (Meets(unit.TillSign.IfAlive?.Hit, ray, ref toSign)) (sign, body, nearest) = (unit, null, toSign);
+            if (Meets(unit.Counter?.Sign.IfAlive?.Hit, ray, ref toSign)) (sign, body, nearest) = (unit, null, toSign);
             else if (Meets(unit.Hit, ray, ref nearest)) (sign, body) = (null, unit);
         }
         if (sign.Alive) Shop.Tills.Toggle(sign);
@@ -153,7 +153,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
     bool TapOwnSign(Vector2 at)
     {
         var reach = TapReach;
-        if (Shop.Tills.UnitOf(Shop.Till) is not { } unit || !Meets(unit.TillSign.IfAlive?.Hit, View.RayAt(at), ref reach)) return false;
+        if (Shop.Tills.UnitOf(Shop.Till) is not { } unit || !Meets(unit.Counter?.Sign.IfAlive?.Hit, View.RayAt(at), ref reach)) return false;
         Shop.Tills.Toggle(unit);
         return true;
     }

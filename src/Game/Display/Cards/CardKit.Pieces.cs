@@ -4,15 +4,16 @@ namespace Pennyway;
 static partial class CardKit
 {
     const float TurnSeconds = 30;                                         // of the rays behind a prize
+    public const float DoubleTap = 0.25f, Question = 0.5f;                // seconds that a new card, and a question, are deaf
     const float UnaskedSeconds = 0.4f;
 
     /// A card that opened by itself isn't answered by a tap that was meant for the shop behind it.
-    public static void Unasked(RectNode? card)
+    public static void Unasked(RectNode? card) => Deaf(card, UnaskedSeconds);
+
+    /// The second tap of a quick finger was meant for what opened the card. Cards that pop up are deaf by themselves; who builds one anew in place of another, or asks whether the player is sure, says so here.
+    public static void Deaf(RectNode? card, float seconds = DoubleTap)
     {
-        if (!card.Alive) return;
-        var group = card.Get<CanvasGroup>() ?? card.Add(new CanvasGroup());
-        group.Interactable = false;
-        Tween.After(UnaskedSeconds, () => group.Interactable = true, card).Real();
+        if (card.Alive) (card.Get<Deafness>() ?? card.Add(new Deafness())).For(seconds);
     }
 
     public static Image Square(string name, Node parent, Color colour) =>

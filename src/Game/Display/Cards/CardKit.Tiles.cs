@@ -81,11 +81,16 @@ static partial class CardKit
     /// Of a regular, standing on their plate's lower edge; somebody unknown is a dark shape.
     public static void Portrait(RectNode plate, RegularDefinition regular, bool known)
     {
-        if (regular.Portrait is not { } sprite) return;
+        if (!Screen.Live) return;
         if (plate.Get<Image>() is { } back) Rounder(back, 26);             // shoulders reach into the corners
         var (wide, high) = (plate.Area.Width, plate.Area.Height);
         var picture = UIBuild.Anchor(UIBuild.Rect("Portrait", plate), BottomMiddle, default, new(MathF.Min(1.18f * wide, high - 8)));      // the picture's sides are empty
-        picture.Add(new Image { Sprite = sprite, Color = known ? Color.White : Silhouette, KeepAspect = true, TakesTouches = false });
+        var face = picture.Add(new Image { Sprite = regular.Taken, Color = known ? Color.White : Silhouette, KeepAspect = true, TakesTouches = false });
+        if (!regular.Taken.Alive)
+        {
+            (face.Sprite, face.Alpha) = (Pictures.Icon("staff"), 0.3f);   // until the photograph is taken
+            picture.Add(new InTurn { Do = () => (face.Sprite, face.Color) = (regular.Portrait, known ? Color.White : Silhouette) });
+        }
         picture.Index = 0;
     }
 

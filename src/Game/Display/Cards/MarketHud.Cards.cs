@@ -10,6 +10,7 @@ partial class MarketHud
 
     public static readonly Color DimColour = new(0.24f, 0.18f, 0.22f, 0.45f);
 
+    CardKeys keys = null!;
     RectNode? modal;
     Vector2 replaced;                                                     // size of the card that the newest took the place of
     readonly List<Button> pressable = [];
@@ -57,7 +58,9 @@ partial class MarketHud
     /// One built anew doesn't pop up again.
     void PopCard(RectNode card)
     {
-        if (Apart(card.SizeDelta, replaced)) Juice.PopIn(card, CardPop);
+        if (!Apart(card.SizeDelta, replaced)) return;
+        Juice.PopIn(card, CardPop);
+        Deaf(card);
     }
 
     public RectNode OpenDim() => OpenDim(DimColour);

@@ -37,7 +37,11 @@ partial class MarketHud
         }
         var star = Icon(levelPill, "star", new(0, 0.5f), new(-54, 2), 108);
         star.Node.Name = "Star";
-        LeadTo(star.Rect, () => director.NextGoal.Tell());
+        LeadTo(star.Rect, () =>
+        {
+            director.NextGoal.Tell();
+            if (director.Levels.Ahead is { } ahead) ToastNow(ahead.Text);
+        });
         levelText = UIBuild.Text("Text", star.Node, "1", 42, Color.White);
         UIBuild.Stretch(levelText.Rect, 26, 26, 2, 10);
         (levelText.MinSize, levelText.MaxSize, levelText.AutoSize) = (28, 42, true);

@@ -7,7 +7,6 @@ namespace Pennyway;
 partial class Toasts
 {
     const float Foot = 34, HighFoot = 24;                                 // to the lower edge, and to the upper one when it hangs there
-    const float OnTotal = 110, SheetRoom = 540;                           // on the wholesaler's sheet, between its buttons
     const float OnCard = 2;                                               // to the upper edge while a card is open
     const float Gap = 10;                                                 // beyond a control that it moves past
     const float PadX = 60, Narrowest = 460;
@@ -44,8 +43,7 @@ partial class Toasts
         if (area.Width <= 1 || area.Height <= 1) return;
         if (OverCard())
         {
-            if (Shop.Ordering.Sheet.IsOpen) Spot(new(0.5f, 0), OnTotal, SheetRoom, now);
-            else Spot(new(0.5f, 1), -OnCard, area.Width - 120, now);      // one line, clear of the largest card
+            Spot(new(0.5f, 1), -OnCard, area.Width - 120, now);           // one line, clear of the largest card
             return;
         }
         if (MenuDressing.Showing || Hud.Mode == MarketMode.Idle && view == null)
@@ -57,8 +55,8 @@ partial class Toasts
         bool high = Hud.Mode switch
         {
             MarketMode.Roam => !Hud.Coaching,                                   // below stand people, and what they came for
-            MarketMode.Stockroom or MarketMode.Window or MarketMode.Home => true,       // goods and furniture stand below
-            MarketMode.Shelf => Shop.Guide?.Tutorial is not { Active: true } && Shop.Stocking.Row is not { Alive: true, FootFree: true },
+            MarketMode.Cellar or MarketMode.Window or MarketMode.Home => true,       // goods and furniture stand below
+            MarketMode.Shelf => Shop.Guide?.Tutorial is not { Active: true } && Shop.ShelfView.Row is not { Alive: true, FootFree: true },
             MarketMode.Till => Hud.CoachBubble.Shown != null || Shop.Till is { Alive: true, PayStep: PayStep.Change },       // faces are above, and bare wood below unless the drawer is open
             _ => false,
         };

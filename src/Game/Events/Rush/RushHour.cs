@@ -4,6 +4,8 @@ namespace Pennyway;
 public sealed class RushHour(MarketDirector shop) : Feature(shop)
 {
     const int FirstDay = 4;
+    const float LastWait = 0.7f;                                          // of the opening hours: the morning told of it, so by then it comes whatever else there is to do
+    const float Ahead = 0.25f;
     const float Earliest = 0.28f, Latest = 0.6f, TooLate = 0.75f;         // of the opening hours
     const float Shortest = 60, Longest = 90, LastQueue = 30;              // seconds
     const float Crowding = 2.4f, MoreItems = 0.35f, MoreTwoOf = 0.1f, Craving = 2;
@@ -23,6 +25,10 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     bool winding, paused, emptied;                                        // the last by a restart
 
     public bool On { get; private set; }
+    public override bool WantsHands => On;
+
+    /// What began now would still be under way when it comes.
+    public bool Soon => startsAt >= 0 && startsAt < Shop.DayFraction + Ahead;
     bool Drawing => On && !winding;
 
     /// How many more shoppers come in.
@@ -42,13 +48,13 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
 
     public override void Step()
     {
-        if (Shop.IsOpen && plannedDay != State.Day) Plan();
+        if (Shop.DayRuns && plannedDay != State.Day) Plan();
         if (!On)
         {
             if (startsAt >= 0 && Shop.Trading && Shop.DayFraction >= startsAt) TryBegin();
             return;
         }
-        if (!Shop.IsOpen || Shop.DayOver)
+        if (!Shop.DayRuns || Shop.DayOver)
         {
             Settle();
             return;
@@ -61,6 +67,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         if (On) Show();
     }
 
+    /// Nobody is told to have ready what can't be bought yet.
     void Plan()
     {
         (plannedDay, startsAt) = (State.Day, -1);
@@ -68,10 +75,12 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         if (State.Day < FirstDay || Shop.Guided || Shop.ThemeDays.Today == ShopEvent.SchoolTrip) return;      // the class is a rush of its own
         var dice = DayDice.For(DayDice.Rush, State.Day);                  // the morning told of it: a restart changes nothing
         startsAt = dice.Range(Earliest, Latest);
-        theme = RushTheme.All[dice.Range(0, RushTheme.All.Length)];
+        var known = Array.FindAll(RushTheme.All, one => Array.TrueForAll(one.Named, aisle => Catalog.Products.Exists(product => product.Aisle == aisle && Shop.ProductOpen(product))));
+        var themes = known.Length > 0 ? known : RushTheme.All;
+        theme = themes[dice.Range(0, themes.Length)];
         length = dice.Range(Shortest, Longest);
         if (State.Data.rushDay == State.Day) startsAt = -1;
-        else if (Shop.Prepping) Shop.TodayLine("clock", Tr.Get(theme.Morning));
+        else if (Shop.Prepping && known.Length > 0) Shop.TodayLine("clock", Tr.Get(theme.Morning));
     }
 
     public override void Keep(ShopDaySave day)
@@ -103,8 +112,11 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     void TryBegin()
     {
         if (Shop.DayFraction > TooLate) startsAt = -1;
-        else if (!Shop.Busy && Visible && !Shop.Guided && SomebodyIsIn) Begin();
+        else if (!Shop.Busy && Visible && !Shop.Guided && SomebodyIsIn && !Held) Begin();
     }
+
+    /// Somebody else is at the player's heels just now.
+    bool Held => Shop.Pace.Alone && Shop.DayFraction < LastWait && (Shop.Phone.Ringing || Shop.Thieves.WantsHands || Shop.Guests.WantsHands);
 
     /// After a return in the middle of the day the shop is empty at first.
     bool SomebodyIsIn
@@ -117,7 +129,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         }
     }
 
-    bool Visible => Shop.Mode is MarketMode.Roam or MarketMode.Shelf or MarketMode.Till or MarketMode.Stockroom;
+    bool Visible => Shop.Mode is MarketMode.Roam or MarketMode.Shelf or MarketMode.Till or MarketMode.Cellar;
 
     void Begin()
     {
@@ -234,6 +246,6 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         Shop.Confetti();
         WorldFx.ShowerCoins(View, Shop.MainTill.IfAlive?.Counter.ScanAt, 7, 0.6f, CloseUp);
         Haptics?.Play(HapticType.Success);
-        if (State.Data.rushesMet == 1) Shop.Note("rush_first", Tr.Get("İlk yoğun saati atlattık: kasa hiç durmadı."), "star");
+        if (State.Data.rushesMet == 1) Shop.Note("rush_first", Tr.Get("İlk yoğun saati atlattık: kasa hiç durmadı."), "star", at: GroundFloor.Line[0]);
     }
 }

@@ -16,5 +16,8 @@ public sealed record RushTheme(string Title, string Icon, string[] Aisles, strin
             "Maç arası: taraftarlar içecek ve atıştırmalık istiyor", static sounds => sounds.Street.Toot()),
     ];
 
+    /// Those that its lines tell the shop to have ready.
+    public string[] Named => Aisles[..2];
+
     public bool Wants(ProductDefinition? product) => product != null && Array.IndexOf(Aisles, product.Aisle) >= 0;
 }

@@ -42,7 +42,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         if (!Field.Alive) return;
         Field.ViewFloor = Shop.ViewFloor;
         Field.Locked = Shop.Mode != MarketMode.Roam || Shop.Busy || Camera.FloorMoving;
-        if (!Shop.IsOpen || Shop.DayOver)
+        if (!Shop.DayRuns || Shop.DayOver)
         {
             times.Clear();
             if (Field.Spills.Count > 0) Field.FadeAll();
@@ -53,7 +53,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         if (!Shop.Trading || times.Count == 0 || Shop.DayFraction < times[0] || Time.Now < retryAt || Shop.Guided || !Habits.Spills.Enabled) return;
         if (Shop.DayFraction > TooLate) times.Clear();
         else if (Shop.Busy || Camera.FloorMoving || Camera.Busy || Camera.IsGliding || Camera.Dragging) retryAt = Time.Now + HeldRetry;
-        else if (Field.Spills.Count >= MostAtOnce) retryAt = Time.Now + FullRetry;
+        else if (Field.Spills.Count >= MostAtOnce || Shop.Pace.HandsFull || Shop.Pace.CrowdSoon) retryAt = Time.Now + FullRetry;
         else if (TryOne()) times.RemoveAt(0);
         else retryAt = Time.Now + PlaceRetry;
     }

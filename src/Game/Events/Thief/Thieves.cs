@@ -16,6 +16,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
     /// The one in the shop or on his way in or out.
     public Thief? Current => thief is { Alive: true, Here: true } ? thief : null;
     public bool Here => Current != null;
+    public override bool WantsHands => Here && !Shop.Staff.Works(StaffRole.Guard);
 
     /// Goods that the shop lost to him since the game started, the few that it was paid for among them.
     public int Lost { get; private set; }
@@ -29,7 +30,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
 
     public override void Step()
     {
-        if (!Shop.IsOpen || Shop.DayOver)
+        if (!Shop.DayRuns || Shop.DayOver)
         {
             PutAway();
             return;
@@ -64,7 +65,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
     void Await()
     {
         if (Shop.DayFraction > TooLate) State.Data.thiefAt = -1;
-        else if (Shop.DayFraction >= State.Data.thiefAt && !Held && !Shop.Busy && !Shop.Guided && Shop.Mode != MarketMode.Home) Send();
+        else if (Shop.DayFraction >= State.Data.thiefAt && !Held && !Shop.Busy && !Shop.Guided && Shop.Mode != MarketMode.Home && !Shop.Pace.HandsFull) Send();
     }
 
     public void Send()
@@ -88,6 +89,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
         Sounds.Thief.Alarm();
         Haptics?.Play(HapticType.Warning);
         Customers.NameTag(who.Node, "!", Palette.Coral, Color.White);
+        Shop.Photos.TakeAhead("thief_", PhotoSubject.Of(who.Node));
         Hud.Toast(Tr.Get(Shop.Once("thief") ? "Hırsız! Üstüne dokun, torbasındakileri kurtar" : "Hırsız geldi! Üstüne dokun"));
         Shop.Later(0.7f, () => { if (Here && Spotter(who) is { } spotter) Customers.Say(spotter, Tr.Get("Hırsız var!"), 1.6f); });
     }
@@ -95,7 +97,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
     /// The nearest of the staff on the floor, unless a guard on duty has an eye on him anyway.
     Worker? Spotter(Thief who)
     {
-        var crew = Shop.Staffing.Crew?.Workers;
+        var crew = Shop.Hiring.Crew?.Workers;
         if (crew == null || crew.Exists(one => one.Doing is Worker.Activity.OnWatch or Worker.Activity.OnPatrol or Worker.Activity.WatchingThief)) return null;
         return crew.Where(worker => worker.Alive && worker.Node.Active && ShopFloors.At(worker.Node.Position.Y) == 0 && Away(worker, who) < SpotterWithin).MinBy(worker => Away(worker, who));
     }

@@ -3,15 +3,31 @@ namespace Pennyway;
 /// One or two important guests on some days: they buy a lot, and tip when they liked it.
 public sealed class ImportantGuests(MarketDirector shop) : Feature(shop)
 {
-    const int FirstDay = 5, FirstLevel = 8, BigShop = 20;
+    public const int FirstLevel = 8;
+    const int FirstDay = 5, BigShop = 20;
     const int LeastBudget = 110, MostBudget = 160;                  // dollars
     const float BigBudget = 1.3f, TipForFive = 0.1f, TipForFour = 0.05f;
     const float Latest = 0.8f, Retry = 0.1f, Soon = 0.03f, Later = 0.12f;                        // of the opening hours
 
+    const float OnTheWay = 30;                                         // seconds until he stands in the shop
+
     readonly List<float> visits = [];                                  // still to come today
+    float awaitedUntil;                                                // game time
     readonly Dictionary<Customer, int> paid = [];                      // cents, of those still in the shop
 
     public bool Open => State.Day >= FirstDay && Progress.Level >= FirstLevel && !Shop.Guided;
+
+    /// He is on his way, or in the shop and hasn't paid.
+    public override bool WantsHands
+    {
+        get
+        {
+            if (Time.Now < awaitedUntil) return true;
+            var shoppers = Customers.Shoppers;
+            for (int i = 0; i < shoppers.Count; i++) if (shoppers[i] is { Alive: true, Vip: true, Paid: false }) return true;
+            return false;
+        }
+    }
 
     public override void Start() => Customers.Exited += shopper => { if (shopper.Vip) Exited(shopper); };
 
@@ -46,7 +62,7 @@ public sealed class ImportantGuests(MarketDirector shop) : Feature(shop)
         if (visits.Count == 0 || !Shop.Trading) return;
         float now = Shop.DayFraction;
         if (now > Latest) visits.Clear();
-        else if (now >= visits[0] && Customers.Crowd <= Customers.MaxCustomers && !Shop.Rush.On)
+        else if (now >= visits[0] && Customers.Crowd <= Customers.MaxCustomers && !Shop.Rush.On && !Shop.Pace.HandsFull && !Shop.Pace.CrowdSoon)
         {
             visits.RemoveAt(0);
             if (Send() || now + Retry >= Latest) return;
@@ -59,6 +75,7 @@ public sealed class ImportantGuests(MarketDirector shop) : Feature(shop)
     {
         int target = 100 * Dice.Free.Range(LeastBudget, MostBudget + 1);
         if (!Customers.SpawnVip(Progress.Level < BigShop ? target : Maths.Round(BigBudget * target))) return false;
+        awaitedUntil = Time.Now + OnTheWay;
         State.Reviews.vipsToday++;
         State.MarkReviewsDirty();
         Hud.Toast(Tr.Get("VIP müşteri geliyor!"));
@@ -68,7 +85,11 @@ public sealed class ImportantGuests(MarketDirector shop) : Feature(shop)
     public static int Tip(int spent, int stars) => Maths.Round(spent * (stars >= 5 ? TipForFive : stars == 4 ? TipForFour : 0));
 
     /// What the till took from one of them.
-    public void Paid(Customer guest, int cents) => paid[guest] = paid.GetValueOrDefault(guest) + cents;
+    public void Paid(Customer guest, int cents)
+    {
+        paid[guest] = paid.GetValueOrDefault(guest) + cents;
+        Shop.Note("vip_first", Tr.Get("İlk VIP müşterimiz geldi!"), "crown", at: PhotoSubject.Of(guest.Node));
+    }
 
     void Exited(Customer shopper)
     {
@@ -92,7 +113,6 @@ public sealed class ImportantGuests(MarketDirector shop) : Feature(shop)
             Hud.ToastLater(Tr.Get("VIP müşteri çok memnun: +1 itibar"));
         }
         State.MarkReviewsDirty();
-        Shop.Note("vip_first", Tr.Get("İlk VIP müşterimiz geldi!"), "crown", at: shopper.Node.Position);
     }
 
     void Thank(Customer shopper, int spent, int tip)

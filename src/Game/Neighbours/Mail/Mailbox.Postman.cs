@@ -44,6 +44,6 @@ partial class Mailbox
             return;
         }
         Hud.Toast(Tr.Get("Postacı Rıza mektup getirdi! Müdavimler yazınca o getirir"));
-        Shop.Note("postman", Tr.Get("Postacı Rıza ilk kez uğradı. Elinde bir mektup vardı."), "book");
+        Shop.Note("postman", Tr.Get("Postacı Rıza ilk kez uğradı. Elinde bir mektup vardı."), "book", at: PhotoSubject.Of(postman?.Node));
     }
 }

@@ -6,6 +6,7 @@ namespace Pennyway;
 public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
 {
     const int SeasonPoints = 120;                                         // for a challenge met
+    const int DaysInWeek = 7;
     const float PaperAfter = 4;                                           // seconds into the week's first morning
     const int MostClippings = 3, GardenLevel = 3, QuietWeek = 150;        // headlines; level; shoppers served
 
@@ -52,14 +53,19 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
             State.MarkDirty();
             return;
         }
-        if (Week.key != 0 && Week.served > 0)
+        var first = Week.key == 0;
+        if (!first && Week.served > 0)
         {
             State.Data.lastWeek = Week;
             (due, after) = (true, Time.Now + PaperAfter);
         }
         State.Data.week = NewWeek(key);
+        if (first) Week.target = Math.Max(1, Week.target * DaysLeft(today.DayOfWeek) / DaysInWeek);
         State.MarkDirty();
     }
+
+    /// Who opens on a Friday has three days for the first challenge.
+    static int DaysLeft(DayOfWeek today) => today == DayOfWeek.Sunday ? 1 : DaysInWeek + 1 - (int)today;
 
     public static string Challenge(WeekSave week) => Array.Find(challenges, row => row.Key == week.challenge).Text is { } line ? Tr.F(line, CardKit.Grouped(week.target)) : "";
 

@@ -2,21 +2,25 @@ using System.Globalization;
 
 namespace Pennyway;
 
-/// A photograph of the shop for each new page of the diary, toned like an old print.
+/// A photograph for pages of the diary, toned like an old print: of whom or what the page tells. Pages about nothing that can be seen have none.
 public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
 {
     public const string Folder = "photos";
 
     const int Wide = 400, High = 300, Finer = 2, Quality = 84;            // pixels; drawn larger, so that edges stay smooth
     const int ADay = 4, Kept = 30;
-    const float Composed = 0.9f, AtOnce = 0.3f, Between = 2.5f, LongestWait = 45;        // seconds
+    const float AtOnce = 0.3f, Between = 2.5f, LongestWait = 45;         // seconds
     const float Developing = 0.6f;                                        // longer than the work takes, so that the picture comes at the same moment on every computer
     const float Warm = 1.04f, Yellowed = 0.93f, DarkCorners = 0.22f;
 
     const float CloseFov = 36;                                            // degrees
     static readonly Vector3 fromScene = new(0.6f, 1.5f, -3.4f), faces = new(0, 0.75f, 0);   // metres
 
-    readonly Queue<(DiaryEntry Page, Vector3? At)> waiting = new();
+    /// One of the two: a page, or the beginning of the keys of those that may be written about it later.
+    readonly record struct Shot(DiaryEntry? Page, string Ahead, PhotoSubject Subject);
+
+    readonly Queue<Shot> waiting = new();
+    (string Keys, RenderTexture Print)? ahead;
     Polaroids? polaroids;
     Camera? lens;
     bool snapping;
@@ -29,17 +33,42 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
 
     public override void Step() => polaroids?.Step();
 
-    public override void End() => polaroids?.Release();
+    public override void Evening(DayReport slip) => DropAhead();
 
-    /// A page that was just written; a few a day get a picture, of the place where it happened or of what the player looks at.
-    public void Take(DiaryEntry page, Vector3? at = null)
+    public override void End()
     {
-        if (page.key == "opened" || Shop.InMenu || !Screen.Live) return;
+        DropAhead();
+        polaroids?.Release();
+    }
+
+    /// A page that was just written; a few a day get a picture.
+    public void Take(DiaryEntry page, PhotoSubject? at)
+    {
+        var known = ahead is var (keys, _) && page.key!.StartsWith(keys, StringComparison.Ordinal);
+        if (at == null && !known || Shop.InMenu || !Screen.Live) return;
         if (day != State.Day) (day, today) = (State.Day, 0);
         if (today >= ADay) return;
         today++;
-        waiting.Enqueue((page, at));
+        Queue(new(page, "", at ?? default));
+    }
+
+    /// Somebody who will be gone when it is known how the story ends: the next page today whose key begins so gets the picture.
+    public void TakeAhead(string keys, PhotoSubject? of)
+    {
+        if (of is not { } subject || ahead != null || !Screen.Live) return;
+        Queue(new(null, keys, subject));
+    }
+
+    void Queue(Shot shot)
+    {
+        waiting.Enqueue(shot);
         if (!snapping) Shop.Run(Snap());
+    }
+
+    void DropAhead()
+    {
+        ahead?.Print.Destroy();
+        ahead = null;
     }
 
     public bool AddThumb(RectNode row, DiaryEntry page, Action back) => Polaroids.AddThumb(row, page, back);
@@ -49,20 +78,38 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         snapping = true;
         while (waiting.Count > 0)
         {
-            var (page, at) = waiting.Dequeue();
-            yield return Wait.Seconds(at == null ? Composed : AtOnce);
-            for (var until = Time.Real + LongestWait; (at == null ? Busy : Hud.ModalOpen) && Time.Real < until;) yield return null;
-            var (film, shot) = (new RenderTexture(Wide * Finer, High * Finer, at == null ? 1 : Screen.Samples), new RenderTexture(Wide, High));
-            film.CopyTo(shot);                                            // the device makes room for both a frame ahead
-            yield return null;
-            if (at is { } scene) Shoot(film, shot, scene);
-            else Catch(film, shot);
-            do yield return null;                                         // the device draws it meanwhile, or once the player is back in the shop
-            while (film.Alive);
+            var (page, keys, subject) = waiting.Dequeue();
+            RenderTexture print;
+            if (page != null && ahead is var (known, taken) && page.key!.StartsWith(known, StringComparison.Ordinal))
+            {
+                print = taken;
+                ahead = null;
+            }
+            else
+            {
+                yield return Wait.Seconds(AtOnce);
+                for (var until = Time.Real + LongestWait; Hud.ModalOpen && Time.Real < until;) yield return null;
+                if (subject.Now == null) continue;
+                print = new(Wide, High);
+                var film = new RenderTexture(Wide * Finer, High * Finer, Screen.Samples);
+                film.CopyTo(print);                                       // the device makes room for both a frame ahead
+                yield return null;
+                if (subject.Now is { } now) Shoot(film, print, now);
+                else film.Destroy();
+                do yield return null;                                     // the device draws it meanwhile
+                while (film.Alive);
+            }
+            if (page == null)
+            {
+                DropAhead();
+                ahead = (keys, print);
+                continue;
+            }
+
             var developed = Time.Real + Developing;
-            var pixels = shot.Read();
+            var pixels = print.Read();
             yield return Wait.For(pixels);
-            shot.Destroy();
+            print.Destroy();
             if (!pixels.IsCompletedSuccessfully || pixels.Result is not { } raw)
             {
                 Device.Log("[Photos] The picture could not be read back", pixels.Exception);
@@ -84,48 +131,25 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         snapping = false;
     }
 
-    /// A picture costs a moment, and shows what the player is looking at.
+    /// The player is shown it once they look round the shop.
     bool Busy => Hud.ModalOpen || Hud.HintShowing || Hud.Toasts.Shown != null || Shop.Mode != MarketMode.Roam;
 
-    /// What the player looks at is drawn anyway.
-    void Catch(RenderTexture film, RenderTexture print)
-    {
-        Engine.Camera.After += Copy;
-
-        void Copy(Camera seen)
-        {
-            if (seen != View) return;
-            Engine.Camera.After -= Copy;
-            seen.CopyTo(film);
-            Print(film, print);
-        }
-    }
-
-    void Shoot(RenderTexture film, RenderTexture print, Vector3 scene)
+    /// From where the player always stands, but close. The cat may have been left out of a close-up: here she belongs.
+    void Shoot(RenderTexture film, RenderTexture print, PhotoSubject subject)
     {
         lens = lens.IfAlive ?? new Node("PhotoCamera", Shop.Node).Add(new Camera { Enabled = false });
         lens.CopyFrom(View);
-        Aim(lens, scene);
+        var (scene, floor) = (subject.Place, ShopFloors.At(subject.Place.Y));
+        lens.Node.Position = scene + subject.Size * fromScene;
+        lens.Node.Rotation = Maths.Look(subject.Size * (faces - fromScene), Vector3.UnitY);
+        (lens.Fov, lens.Cut, lens.Spared) = (CloseFov, floor > 0 ? new(Vector3.UnitY, 0.03f - ShopFloors.Base(floor)) : null, null);
+        if (floor > 0) Shop.Storeys.Reveal(floor);
+        Shop.Cat.IfAlive?.Veil(false);
         (lens.Target, lens.Aspect) = (film, (float)Wide / High);
         lens.Render();
         lens.Target = null;
-        Print(film, print);
-    }
-
-    static void Print(RenderTexture film, RenderTexture print)
-    {
         film.CopyTo(print);
         film.Destroy();
-    }
-
-    /// From where the player always stands, but close.
-    void Aim(Camera lens, Vector3 scene)
-    {
-        var floor = ShopFloors.At(scene.Y);
-        lens.Node.Position = scene + fromScene;
-        lens.Node.Rotation = Maths.Look(faces - fromScene, Vector3.UnitY);
-        (lens.Fov, lens.Cut, lens.Spared) = (CloseFov, floor > 0 ? new(Vector3.UnitY, 0.03f - ShopFloors.Base(floor)) : null, null);
-        if (floor > 0) Shop.Storeys.Reveal(floor);
     }
 
     /// Warmer, and darker towards the corners.

@@ -35,12 +35,16 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     /// What a neighbour waits for; there is never a second one.
     public PhoneOrderSave? Order => State.Data.phoneOrder is { Active: true } order ? order : null;
     public bool Ringing { get; private set; }
+    public override bool WantsHands => Ringing || offer != null && Hud.ModalOpen || Working && Order is { Complete: false } && !Shop.Bird.Helps;
 
     /// Units that left the shop with a rider since the game started.
     public int Sent { get; private set; }
 
     /// People come in, or the last ones are still served: goods may be picked and fetched.
-    public bool Working => Shop is { CustomersIn: true, DayOver: false };
+    public bool Working => Shop is { CustomersIn: true, DayOver: false } && !Rests;
+
+    /// An order is no hurry: while a crowd is in and only the player takes money, it waits.
+    bool Rests => Shop.Pace.Alone && (Shop.Rush.On || Shop.ThemeDays.WantsHands);
 
     /// Orders that may be taken today.
     public int Cap => Shop.Bird.TakesOnline ? int.MaxValue : PhoneBook.Cap(Progress.Level);
@@ -136,7 +140,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         {
             if (Order != null || rider.Alive || stool.Packed || Hud.ModalOpen) return;
             if (nextCall < 0) nextCall = MathF.Max(Clock, FirstCall) + Dice.Free.Range(Soonest, Latest);
-            if (nextCall <= Clock && Clock < (Shop.Bird.TakesOnline ? OnlineCallsUntil : CallsUntil) && Book.Answered < Cap) Ring();
+            if (nextCall <= Clock && Clock < (Shop.Bird.TakesOnline ? OnlineCallsUntil : CallsUntil) && Book.Answered < Cap && !Shop.Pace.HandsFull) Ring();
             return;
         }
         OfferCard.Prepare(offer!);
@@ -343,6 +347,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         null => null,
         _ when waiting => "Kurye kasada",
         { Complete: true } => "Hazır! Kurye geliyor",
+        _ when Shop.CustomersIn && Rests => "Yoğun saat!",
         _ when !Working => "Dükkan açılınca topla",
         _ => null,
     };

@@ -1,10 +1,19 @@
 namespace Pennyway;
 
-/// Regulars who ask the shop to put something aside, and come back for it.
+/// Regulars who ask the shop to put something aside, and come back for it. Whatever the shop has of it that day is kept for them, from the morning on.
 public sealed class PutAside(MarketDirector shop) : Feature(shop)
 {
     const float AskChance = 0.4f, ThanksShare = 0.3f;                     // of the shelf price on top
     const int KeptPoints = 3;                                             // of friendship
+    const float LookEvery = 3;                                            // seconds: something may have been delivered
+
+    float lookAt;
+
+    /// Units under the counter, with a name on them.
+    public int Kept => State.Data.regulars.Sum(row => row.requestKept);
+
+    /// Units that regulars fetched since the game started.
+    public int Fetched { get; private set; }
 
     public override void Morning()
     {
@@ -12,9 +21,43 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         {
             var (product, count, due) = Shop.Regulars.RequestOf(regular);
             if (product == null) continue;
-            if (due < State.Day) Shop.Regulars.ClearRequest(regular);
-            else if (due == State.Day) Shop.TodayLine("book", Line(regular, product, count, tomorrow: false));
+            if (due < State.Day) GiveUp(regular, product);
+            else if (due == State.Day)
+            {
+                Keep(regular, product, count);
+                Shop.TodayLine("book", Line(regular, product, count, tomorrow: false));
+            }
         }
+    }
+
+    public override void Step()
+    {
+        if (Time.Now < lookAt) return;
+        lookAt = Time.Now + LookEvery;
+        foreach (var row in State.Data.regulars)
+            if (row.requestDay == State.Day && row.requestKept < row.requestCount && Shop.Regulars.Find(row.id) is { } regular && Catalog.Product(row.request) is { } product) Keep(regular, product, row.requestCount);
+    }
+
+    /// From the storeroom first, then from the shelves.
+    void Keep(RegularDefinition regular, ProductDefinition product, int count)
+    {
+        var row = Shop.Regulars.Of(regular)!;
+        var wanted = Math.Min(count - row.requestKept, Grid.InShop(product));
+        if (wanted < 1) return;
+        var stored = Math.Min(wanted, State.Units(product));
+        if (stored > 0) State.Add(product, -stored);
+        row.requestKept += stored + TakeOffShelves(product, wanted - stored);
+        State.MarkDirty();
+        Grid.Save();                                                      // shelves and what is kept are written together
+    }
+
+    /// Nobody came for it: it is for everybody again.
+    void GiveUp(RegularDefinition regular, ProductDefinition product)
+    {
+        var row = Shop.Regulars.Of(regular)!;
+        if (row.requestKept > 0) State.Add(product, row.requestKept);
+        row.requestKept = 0;
+        Shop.Regulars.ClearRequest(regular);
     }
 
     /// A regular has paid: collects what was put aside, or asks for something for tomorrow.
@@ -25,25 +68,28 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         else if (product == null && Shop.Regulars.Level(regular) >= 1 && Dice.Free.Value() <= AskChance) AskForTomorrow(customer, regular);
     }
 
+    /// What is already in the regular's own basket counts.
     void HandOver(Customer customer, RegularDefinition regular, ProductDefinition product, int count)
     {
-        Shop.Regulars.ClearRequest(regular);
-        if (Grid.InShop(product) < count)
+        Keep(regular, product, count);
+        var kept = Shop.Regulars.Of(regular)!.requestKept;
+        if (kept < 1 || kept + customer.Bought.Count(good => good == product) < count)
         {
+            GiveUp(regular, product);
             SayLater(customer, Tr.F("{0} ayıramadın mı? Olsun...", product), 1.2f, 2);
             Hud.Toast(Tr.F("{0} için {1} {2} ayrılamadı", regular.Name, count, product));
             return;
         }
 
-        var stored = Math.Min(count, State.Units(product));
-        State.Add(product, -stored);
-        TakeOffShelves(product, count - stored);
+        Shop.Regulars.Of(regular)!.requestKept = 0;
+        Shop.Regulars.ClearRequest(regular);
+        Fetched += kept;
         Shop.Regulars.AddPoints(regular, KeptPoints);
         var hearts = customer.Node.Position + CustomerDirector.AboveHead;
         WorldFx.Hearts(hearts, Catalog.Heart, 6);
         Sounds.Goal();
         SayLater(customer, Tr.Get("Ayırmışsın, çok sağ ol!"), 1.2f, 2);
-        var price = count * Shop.Prices.Price(product);
+        var price = kept * Shop.Prices.Price(product);
         var amount = price + (int)MathF.Ceiling(price * ThanksShare);
         Hud.Toast(Tr.F("{0} ayrılanları aldı: +{1}", regular.Name, Money.Format(amount)));
         Shop.Earn(amount, "request", hearts);
@@ -51,7 +97,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
 
     void AskForTomorrow(Customer customer, RegularDefinition regular)
     {
-        var wishes = regular.Favourites.FindAll(good => Progress.IsUnlocked(good) && !Vending.IsVend(good));
+        var wishes = regular.Favourites.FindAll(good => Shop.ProductOpen(good) && !Vending.IsVend(good));
         if (wishes.Count == 0) return;
         var product = wishes[Dice.Free.Range(0, wishes.Count)];
         var count = Dice.Free.Range(2, 5);
@@ -63,28 +109,35 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
     /// Tells whether the shop holds enough of what the regular will want.
     public string Line(RegularDefinition regular, ProductDefinition product, int count, bool tomorrow)
     {
-        var enough = Grid.InShop(product) >= count;
-        var line = tomorrow
-            ? enough ? "{0} yarın geliyor: {1} alacak" : "{0} yarın geliyor: {1} bulundur"
-            : enough ? "{0} bugün geliyor: {1} alacak" : "{0} bugün geliyor: {1} bulundur";
-        return Tr.F(line, regular.Name, product);
+        var kept = Shop.Regulars.Of(regular)?.requestKept ?? 0;
+        var line = !tomorrow && kept >= count ? "{0} bugün geliyor: {1} ayrıldı" : (tomorrow, Grid.InShop(product) + kept >= count) switch
+        {
+            (true, true) => "{0} yarın geliyor: {1} alacak",
+            (true, false) => "{0} yarın geliyor: {1} bulundur",
+            (false, true) => "{0} bugün geliyor: {1} alacak",
+            _ => "{0} bugün geliyor: {1} bulundur",
+        };
+        return Tr.F(line, regular.Name, $"{count} × {Tr.Lowered(product.DisplayName)}");
     }
 
     void SayLater(Customer speaker, string line, float after, float seconds) =>
         Shop.Later(after, () => { if (speaker.Alive) Customers.Say(speaker, line, seconds); });
 
-    void TakeOffShelves(ProductDefinition product, int count)
+    /// Answers how many it found.
+    int TakeOffShelves(ProductDefinition product, int count)
     {
+        var taken = 0;
         foreach (var unit in Grid.Units)
             foreach (var section in unit.Sections)
-                while (count > 0 && section.Product == product && section.Take() is { } item)
+                while (taken < count && section.Product == product && section.Take() is { } item)
                 {
-                    count--;
+                    taken++;
                     item.StopTweens();
                     var leave = new Sequence();
                     leave.Append(item.JumpTo(item.LocalPosition + new Vector3(0, 0.2f, -0.2f), 0.2f, 1, 0.3f));
                     leave.Join(item.ScaleTo(0, 0.3f).Ease(Ease.InCubic));
                     leave.With(item).OnDone(item.Destroy);
                 }
+        return taken;
     }
 }

@@ -13,9 +13,12 @@ public sealed class RegularDefinition
     public List<string> LetterKeys { get; init; } = [];
     public Func<Node?>? ModelSource { get; set; }
     public Func<Sprite?>? PortraitSource { get; set; }
+    /// Answers null while the face for it is being made: ask again.
+    public Func<Mood, Sprite?>? MoodSource { get; set; }
 
     Node? model;
     Sprite? portrait;
+    readonly Sprite?[] moods = new Sprite?[4];
 
     public string Name => Tr.Get(NameKey);
     public string About => Tr.Get(AboutKey);
@@ -25,6 +28,21 @@ public sealed class RegularDefinition
     /// Without making it.
     public bool HasModel => model.Alive || ModelSource != null;
     public Sprite? Portrait => portrait = portrait.IfAlive ?? PortraitSource?.Invoke();
+
+    /// The portrait, if somebody has asked for it before.
+    public Sprite? Taken => portrait.IfAlive;
+
+    /// With the face they pull at something; null until `Pose` has taken it.
+    public Sprite? InMood(Mood mood) => moods[(int)mood].IfAlive;
+    public bool Poses => MoodSource != null && Screen.Live;
+    public void Pose(Mood mood) => moods[(int)mood] = InMood(mood) ?? MoodSource?.Invoke(mood);
+
+    /// They are large: only who is on a card keeps them.
+    public void ForgetMoods()
+    {
+        foreach (var picture in moods) picture.IfAlive?.Texture.Destroy();
+        Array.Clear(moods);
+    }
 
     public bool Likes(ProductDefinition? product) => product != null && Favourites.Contains(product);
 }

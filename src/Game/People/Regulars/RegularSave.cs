@@ -12,4 +12,5 @@ public sealed class RegularSave
     public string? request;                                               // product to be kept for them
     public int requestCount;
     public int requestDay;
+    public int requestKept;                                               // units that lie ready
 }

@@ -9,12 +9,14 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
 
     readonly List<RegularDefinition> planned = [];                        // for the whole day
     readonly List<(RegularDefinition Regular, float At)> due = [];        // still to come
+    readonly List<RegularDefinition> untold = [];                         // in the shop; named once they stand at a till, so that nobody is taken for them
 
     public int ToCome => due.Count;
 
     public void Plan()
     {
         due.Clear();
+        untold.Clear();
         Shop.Regulars.PlanDay(State.Day, Progress.Level, planned);
         foreach (var regular in planned) due.Add((regular, Dice.Free.Range(First, Last)));
         Sort();
@@ -25,14 +27,25 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
 
     public override void Step()
     {
+        Tell();
         while (Shop.Trading && due.Count > 0)
         {
             var (regular, at) = due[0];
             if (Shop.DayFraction < at || Customers.Crowd > Customers.MaxCustomers) return;
             due.RemoveAt(0);
-            var known = Shop.Regulars.Met(regular) || !Shop.Once(Face + regular.Id);      // whoever left without buying isn't new twice
-            Hud.ToastLater(Tr.F(known ? "{0} uğradı" : "Yeni bir yüz: {0}", regular.Name));
+            untold.Add(regular);
             Customers.SpawnRegular(regular);
+        }
+    }
+
+    void Tell()
+    {
+        if (untold.Count == 0) return;
+        foreach (var till in Shop.Tills.All)
+        {
+            if (till.Serving is not { Alive: true, Regular: { } regular } || !untold.Remove(regular)) continue;
+            var known = Shop.Regulars.Met(regular) || !Shop.Once(Face + regular.Id);
+            Hud.ToastLater(Tr.F(known ? "{0} uğradı" : "Yeni bir yüz: {0}", regular.Name));
         }
     }
 

@@ -32,9 +32,9 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
         var about = new CalendarDay { Day = day, Today = day == today, Past = day < today, Rainy = day == today ? Shop.Rain.Falls : RainCalendar.Rainy(day) };
         if (ShopCalendar.Anniversary(day)) Special("gift", Tr.F("Dükkanın {0}. yıldönümü: komşulardan hediye", ShopCalendar.Years(day)));
         if (ShopCalendar.CatBirthday(day)) Special("cat", Tr.Get("{cat}'un doğum günü: komşulardan mama"));
-        if (Year.Holiday(day)) Special("star", Tr.Get("Bayram: şekerleme iki kat aranır"));
+        if (Year.Holiday(day)) Special("star", Tr.Get(Shop.ThemeDays.SellsSweets ? "Bayram: şekerleme iki kat aranır" : "Bayram"));
         var theme = ThemeOn(day);
-        if (theme != ShopEvent.None) Special(theme == ShopEvent.Pazar ? "basket" : theme == ShopEvent.Critic ? "review" : "gift", (day > today ? ThemeDays.Announced(theme) : null) ?? ThemeDays.Name(theme));
+        if (theme != ShopEvent.None) Special(theme == ShopEvent.Pazar ? "basket" : theme == ShopEvent.Critic ? "review" : "gift", (day > today ? Shop.ThemeDays.Announced(theme) : null) ?? ThemeDays.Name(theme));
         if (day >= today) foreach (var regular in Shop.Regulars.All) if (Shop.Regulars.RequestOf(regular) is ({ } product, var count, var due) && due == day) Guest(regular, product, count);
         if (day <= today) foreach (var page in State.Data.diary.Where(page => page.day == day).Take(DiaryLines)) about.Lines.Add((Catalog.Icon("book"), TrReverse.Shown(page) ?? ""));
         if (day > 1 && day == ShopCalendar.WeekStart(day)) about.Lines.Add((Catalog.Icon("star"), Tr.Get("Yeni hafta: tema ve indirimler")));

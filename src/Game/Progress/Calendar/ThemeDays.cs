@@ -6,6 +6,7 @@ namespace Pennyway;
 public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
 {
     const int FirstPlanned = 4, EveryDays = 5, FirstMarket = 3, TripLevel = 2, CriticLevel = 4;
+    const float HourAhead = 0.15f;                                        // of the opening hours, as is the class's time
     const float ClassComes = 0.25f, ClassGoes = 0.42f;                    // of the opening hours: 11 to 13 o'clock
     const float MarketCrowd = 1.35f, ClassCrowd = 2.2f, FreshAppeal = 1.6f, CandyAppeal = 2;
     const int FewMissed = 3, CriticPleased = 2, GoodName = 2;
@@ -32,6 +33,11 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
 
     bool Open => Today != ShopEvent.None && !Data.eventRewarded;
 
+    public override bool WantsHands => classHere || classLeaving;
+
+    /// The class comes within the hour.
+    public bool Soon => Today == ShopEvent.SchoolTrip && !classHere && Shop.DayFraction is < ClassComes and > ClassComes - HourAhead;
+
     public override float Appeal => Today == ShopEvent.Pazar ? MarketCrowd : classHere ? ClassCrowd : 1;
 
     public override void Start()
@@ -40,7 +46,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         Customers.Seasonal = product => (before?.Invoke(product) ?? 1) * Craving(product);
     }
 
-    float Craving(ProductDefinition product) => !Shop.IsOpen ? 1 : product.Storage switch
+    float Craving(ProductDefinition product) => !Shop.DayRuns ? 1 : product.Storage switch
     {
         StorageKind.Fresh when Today == ShopEvent.Pazar => FreshAppeal,
         StorageKind.Candy when classHere => CandyAppeal,
@@ -90,7 +96,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         Shop.Banner.HangToday(Tr.F("{0}!", Tr.Get(theme.Name)), theme.Colour);
         if (!again)
         {
-            Shop.TodayLine("star", Tr.F(theme.Morning, Data.eventTarget));
+            Shop.TodayLine("star", day == ShopEvent.SchoolTrip && !SellsSweets ? $"{Name(day)}: {Tr.F("{0} müşteriye hizmet et", Data.eventTarget)}" : Tr.F(theme.Morning, Data.eventTarget));
             Sounds.Animals.Trill();
         }
         Shop.ApplyDemand();
@@ -183,9 +189,13 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         Hud.Toast(Tr.F("{0} tamam! +{1}, panoda yeni bir kâğıt", Tr.Get(theme.Name), Money.Format(reward)));
     }
 
+    /// Nobody is told to have ready what can't be bought yet.
+    public bool SellsSweets => Catalog.Products.Exists(product => product.Storage == StorageKind.Candy && Shop.ProductOpen(product));
+
     /// A line about what comes tomorrow, for the evening's receipt and the calendar.
-    public static string? Announced(ShopEvent day) => day switch
+    public string? Announced(ShopEvent day) => day switch
     {
+        ShopEvent.SchoolTrip when !SellsSweets => Name(day),
         ShopEvent.Critic => Tr.Get("Gazeteden eleştirmen uğrayacak"),
         ShopEvent.SchoolTrip => Tr.Get("Okul gezisi geliyor: şekerleme dolu olsun"),
         _ => null,

@@ -1,8 +1,8 @@
 namespace Pennyway;
 
-/// The one next thing to aim for. The id stays the same as long as the reason does. Cost in cents.
+/// A thing to aim for. The id stays the same as long as the reason does. Cost in cents; Level is what it waits for.
 public readonly record struct Goal(
-    GoalKind Kind, string Id, string Title, string Reason, int Cost, Sprite? Picture, FixtureDefinition? Unit = null, License? License = null)
+    GoalKind Kind, string Id, string Title, string Reason, int Cost, Sprite? Picture, FixtureDefinition? Unit = null, License? License = null, int Level = 0)
 {
     public static readonly Goal None = new(GoalKind.None, "", "", "", 0, null);
 }

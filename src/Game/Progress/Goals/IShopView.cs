@@ -7,17 +7,24 @@ public interface IShopView
     MarketState State { get; }
     MarketProgress Progress { get; }
 
-    /// Every compartment of every placed unit, with what it is assigned to.
-    IEnumerable<(FixtureDefinition Unit, ProductDefinition? Product)> Compartments { get; }
+    /// Of every placed unit.
+    IEnumerable<Compartment> Compartments { get; }
+
+    /// Shoppers are in, after the first days: nobody thinks of buying and building now.
+    bool AtWork { get; }
 
     int OpenFloors { get; }
     int WallCellsUsed(int floor);
-    /// The storey is the next one, and nothing but money stands in the way.
-    bool FloorReady(int floor);
     /// A unit of this kind finds a free place on its storey.
     bool HasPlace(FixtureDefinition unit);
     /// Unlocked, on an open storey, and not made by the coffee machine.
     bool ProductOpen(ProductDefinition product);
+    /// The wholesaler delivers it now.
+    bool Orderable(ProductDefinition product);
+    /// In the storeroom, or on its way there.
+    bool Coming(ProductDefinition product);
+    /// Somebody in the shop orders what sells out.
+    bool OrdersItself { get; }
     bool CanAfford(long cents);
 
     bool ScannerGunOwned { get; }
@@ -26,7 +33,6 @@ public interface IShopView
     bool KioskDeclined { get; }
 
     Sprite? DecorPicture(string id);
-    (string Id, string Icon, string Name, int Cost)? NextProject { get; }
     bool OwnsProject(string id);
 
     int RepStars { get; }

@@ -14,9 +14,24 @@ partial class NextGoal
     /// The hand shows the player where such a unit goes.
     public FixtureDefinition? Leading => unit;
 
-    public void Follow()
+    public void Follow() => Follow(MarketGoals.Next(Seen));
+
+    /// What is still far away says how far.
+    public void FollowDream()
     {
-        var next = MarketGoals.Next(Seen);
+        var dream = MarketGoals.Dream(Seen);
+        if (Progress.Level >= dream.Level && (Shop.CanAfford(dream.Cost) || dream.Kind != GoalKind.Room))
+        {
+            Follow(dream);
+            return;
+        }
+        Sounds.Click();
+        var price = dream.Cost < 1 ? "" : " · " + (Progress.Level < dream.Level ? Money.Whole(dream.Cost) : SavedFor(dream));
+        Hud.ToastNow(dream.Title + (Progress.Level < dream.Level ? " · " + Tr.F("Seviye {0}", dream.Level) : "") + price);
+    }
+
+    void Follow(Goal next)
+    {
         Sounds.Click();
         switch (next.Kind)
         {
@@ -29,8 +44,14 @@ partial class NextGoal
             case GoalKind.Decor: Shop.Decorating.Open(); break;
             case GoalKind.Upgrade: Shop.TillGear.OpenUpgrade(next.Id); break;
             case GoalKind.Quest: Shop.Quests.OpenQuests(); break;
+            case GoalKind.Stock when next.Unit != null: Shop.Ordering.Sheet.ShowFor(new Shelving(Seen).GoodsFor(next.Unit)); break;
+            case GoalKind.Helper: Shop.Hiring.Open(); break;
+            case GoalKind.Room: Shop.Home.EnterForMore(); break;
         }
     }
+
+    /// To a unit that goods wait for.
+    public void LeadTo(FixtureDefinition wanted) => FollowUnit(new(GoalKind.Unit, $"unit_{wanted.Storage}", wanted.DisplayName, "", wanted.Price, wanted.Icon, wanted), wanted);
 
     void FollowUnit(Goal goal, FixtureDefinition wanted)
     {
@@ -38,7 +59,7 @@ partial class NextGoal
         if (floor != Shop.ViewFloor && floor < Shop.OpenFloors)
         {
             Camera.GoToFloor(floor);
-            Shop.Later(FloorRide, () => { if (Shop.ViewFloor == floor && Shop.Mode == MarketMode.Roam) Follow(); });
+            Shop.Later(FloorRide, () => { if (Shop.ViewFloor == floor && Shop.Mode == MarketMode.Roam) FollowUnit(goal, wanted); });
             return;
         }
         Shop.Editing.EnterBuild();

@@ -1,16 +1,19 @@
 namespace Pennyway;
 
-/// The pill with the one next thing to aim for.
+/// The one next thing to aim for, and beside it the big one that the shop saves for.
 public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
 {
     const float Every = 0.4f;                                         // seconds of real time
+    const float AlmostThere = 0.97f;
 
     AimPill? pill;
+    DreamPill? dreamPill;
     Goal shown = Goal.None;
     float nextLook;
     int layoutChanges, stamp;                                             // of what the goal was chosen from; 0: choose again
 
     AimPill Pill => pill ??= new(this);
+    DreamPill DreamPill => dreamPill ??= new(this);
 
     /// What goals are chosen from.
     public ShopView Seen { get; } = new(shop);
@@ -25,6 +28,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
     {
         Look();
         pill?.Step();
+        dreamPill?.Step(beside: pill?.Taken == true);
         PointToPlace();
     }
 
@@ -39,6 +43,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         {
             stamp = 0;
             Pill.Show(Goal.None, 0, "");
+            if (Shop.Guided) DreamPill.Show(Goal.None, 0, "");
             return;
         }
 
@@ -50,7 +55,23 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         shown = next;
         var (fill, value) = Progressed(next);
         Pill.Show(next, fill, value);
+        ShowDream();
     }
+
+    /// It is kept until it has come true: whoever saves for a bedroom isn't talked into a fountain.
+    void ShowDream()
+    {
+        var dream = MarketGoals.Dream(Seen);
+        if (dream.Id != State.Data.dream)
+        {
+            State.Data.dream = dream.Id;
+            State.MarkDirty();
+        }
+        if (Progress.Level < dream.Level) DreamPill.Show(dream, MathF.Min((Progress.Level + Progress.Fill) / dream.Level, AlmostThere), Tr.F("Seviye {0}", dream.Level));
+        else DreamPill.Show(dream, Share(Shop.Coins, dream.Cost), SavedFor(dream));
+    }
+
+    string SavedFor(Goal goal) => $"{Money.Whole(Math.Min(Shop.Coins, goal.Cost) / 100 * 100)} / {Money.Whole(goal.Cost)}";
 
     /// Changes with anything that may bring another goal, or move its bar. Choosing one looks through the whole catalogue.
     int Stamp()
@@ -58,9 +79,10 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         var data = State.Data;
         var stamp = new HashCode();
         stamp.Add(layoutChanges);
-        stamp.Add(Shop.Coins);
+        stamp.Add((Shop.Coins, Seen.AtWork));
         stamp.Add((data.level, data.xp, data.floors, data.reputation));
-        stamp.Add((data.licenses.Count, data.decor.Count, data.projects.Count));
+        stamp.Add((data.licenses.Count, data.decor.Count, data.projects.Count, data.staff.Count));
+        stamp.Add((State.Flat.Save.rooms.Count, State.Flat.Step));
         stamp.Add((data.kiosk, data.kioskRemoved, data.smartPos, Shop.TillGear.ScannerGunOwned));
         stamp.Add((data.week.key, data.week.progress, data.week.done));
         if (Shop.Quests.Book != null) foreach (var quest in Shop.Quests.Book.quests) stamp.Add((quest.startDay, quest.progress, quest.claimed));
@@ -84,13 +106,15 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
             case GoalKind.Star:
                 var (low, high) = (Shop.Reputation.Stars == 0 ? 0 : ShopStars.Steps[Shop.Reputation.Stars - 1], ShopStars.Steps[Shop.Reputation.Stars]);
                 return (Share(data.reputation - low, high - low), $"{data.reputation} / {high}");
+            case GoalKind.Stock: return (0, Tr.F("{0} boş yer", new Shelving(Seen).Bare().Count));
+            case GoalKind.Helper: return (1, "");
             case GoalKind.Week: return (Share(data.week.progress, data.week.target), $"{Math.Min(data.week.progress, data.week.target)} / {data.week.target}");
             case GoalKind.Quest: return Shop.Quests.Closest is { } quest ? (Share(quest.progress, quest.target), Way(quest)) : (0, "");
             default:
                 var needed = goal.Cost < 1 ? 0 : (goal.Cost + Shop.Stock.Due + FirstGoods(goal)) / 100 * 100;
                 var price = Money.Whole(goal.Cost);
                 var saved = Shop.Coins >= goal.Cost && Shop.Coins < needed;                              // the goods are what is missing
-                return (needed < 1 ? 1 : Share(Shop.Coins, needed), saved ? price : $"{Money.Whole(Math.Min(Shop.Coins, goal.Cost) / 100 * 100)} / {price}");
+                return (needed < 1 ? 1 : Share(Shop.Coins, needed), saved ? price : SavedFor(goal));
         }
     }
 

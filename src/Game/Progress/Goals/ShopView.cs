@@ -3,22 +3,28 @@ namespace Pennyway;
 /// What the advisors read of the shop on screen: which goal comes next, what a level opens.
 public sealed class ShopView(MarketDirector shop) : IShopView
 {
+    const int FirstDays = 5;
+
     public MarketCatalog Catalog => shop.Catalog;
     public MarketState State => shop.State;
     public MarketProgress Progress => shop.Progress;
 
+    public bool AtWork => shop.CustomersIn && State.Day > FirstDays;
+
     // Storeys and units
     public int OpenFloors => shop.OpenFloors;
 
-    public IEnumerable<(FixtureDefinition Unit, ProductDefinition? Product)> Compartments =>
-        shop.Grid.Fixtures.SelectMany(unit => unit.Sections.Select(section => (unit.Definition, section.Product)));
+    public IEnumerable<Compartment> Compartments =>
+        shop.Grid.Fixtures.SelectMany(unit => unit.Sections.Select(section => new Compartment(unit.Definition, section.Product, section.IsEmpty, section)));
 
     public int WallCellsUsed(int floor) => shop.Storeys.WallCellsUsed(floor);
-
-    public bool FloorReady(int floor) => floor == OpenFloors && shop.Storeys.Missing(floor) == null;
-
     public bool HasPlace(FixtureDefinition unit) => shop.Grid.FirstFree(unit, ShopFloors.Of(unit.Storage)) >= 0;
+
+    // Goods and money
     public bool ProductOpen(ProductDefinition product) => shop.ProductOpen(product);
+    public bool Orderable(ProductDefinition product) => shop.Ordering.Orderable(product);
+    public bool Coming(ProductDefinition product) => State.Units(product) > 0 || shop.Orders.Pending(product) > 0;
+    public bool OrdersItself => shop.Hiring.OrdersItself;
     public bool CanAfford(long cents) => shop.CanAfford(cents);
 
     // What was bought
@@ -27,10 +33,7 @@ public sealed class ShopView(MarketDirector shop) : IShopView
     public bool KioskOpen => shop.QuickTill.Bought;
     public bool KioskDeclined => shop.QuickTill.Declined;
     public Sprite? DecorPicture(string id) => shop.Decor.IfAlive?.Picture(id);
-
     public bool OwnsProject(string id) => State.Data.projects.Contains(id);
-    public (string Id, string Icon, string Name, int Cost)? NextProject =>
-        Array.Find(TownProject.All, project => Progress.Level >= project.Level && !OwnsProject(project.Id)) is { } next ? (next.Id, next.Icon, next.Name, next.Cost) : null;
 
     // Good name, week and neighbours
     public int RepStars => shop.Reputation.Stars;

@@ -11,6 +11,9 @@ public sealed class Levels(MarketDirector shop) : Feature(shop)
     public LevelCard Card => card ??= new(Shop);
     public int Waiting => reached.Count;
 
+    /// What the next levels bring.
+    public (Sprite? Icon, string Text)? Ahead => MarketUnlocks.Ahead(Progress.Level, Shop.NextGoal.Seen);
+
     public override void Step() => Progress.Hold = Shop.FirstDayCalm;
 
     public void Reached(int level, List<ProductDefinition> products, List<FixtureDefinition> units)
@@ -22,9 +25,13 @@ public sealed class Levels(MarketDirector shop) : Feature(shop)
 
     public override bool OpenWaiting()
     {
-        if (reached.Count == 0 || Shop.InMenu || Hud.ModalOpen || Shop.Mode is not (MarketMode.Idle or MarketMode.Roam or MarketMode.Build or MarketMode.Stockroom)) return false;
+        if (reached.Count == 0 || Shop.InMenu || Hud.ModalOpen || Shop.Mode is not (MarketMode.Idle or MarketMode.Roam or MarketMode.Build or MarketMode.Cellar)) return false;
         var (level, products, units) = reached.Dequeue();
-        Card.Show(level, products, units, MarketUnlocks.Extras(level, Shop.NextGoal.Seen), Shop.Stocking.RedrawTray);
+        Card.Show(level, products, units, MarketUnlocks.Extras(level, Shop.NextGoal.Seen), () =>
+        {
+            Shop.ShelfView.RedrawTray();
+            if (reached.Count == 0 && Ahead is { } ahead) Hud.ToastLater(ahead.Text);
+        });
         Sounds.LevelUp();
         Haptics?.Play(HapticType.Success);
         Shop.Confetti();

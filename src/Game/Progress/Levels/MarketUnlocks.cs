@@ -10,7 +10,10 @@ public static class MarketUnlocks
     ];
 
     static readonly (int Level, string Icon, string Text)[] FeaturesKeys =
-        [(3, "flower", "Pencere bahçesi"), (Licenses.Find("produce")?.Level ?? 5, "box", "Tartılı manav")];
+    [
+        (3, "flower", "Pencere bahçesi"), (Upstairs.FromLevel, "home", "Evim"), (PhoneOrders.FromLevel, "phone", "Telefon siparişi"), (Licenses.Find("produce")?.Level ?? 5, "box", "Tartılı manav"),
+        (ImportantGuests.FirstLevel, "crown", "VIP müşteri"), (DeliveryBird.FromLevel, "budgie", "Muhabbet kuşu"), (TownProject.All[0].Level, "town_fountain", "Mahalle projeleri"),
+    ];
 
     /// Level, text, price in cents.
     static readonly (int Level, string Text, int Price)[] Tills =
@@ -28,6 +31,24 @@ public static class MarketUnlocks
         return Array.FindLast(Ranks, row => row.Level <= level).Title ?? Ranks[0].Title;
     }
 
+    /// What is worth looking forward to: new things to do, somebody to hire, another storey.
+    static IEnumerable<(int Level, Sprite? Icon, string Text)> Milestones(IShopView shop)
+    {
+        foreach (var (level, icon, text) in FeaturesKeys) yield return (level, shop.Catalog.Icon(icon), Tr.Get(text));
+        foreach (var role in StaffRoles.Offered) yield return (StaffRoles.UnlockLevel(role), shop.Catalog.Icon("staff"), StaffRoles.Name(role));
+        for (var floor = 1; floor < ShopFloors.Count; floor++) yield return (ShopFloors.AllKeys[floor].Level, MarketGoals.FloorPicture(shop, floor), ShopFloors.Name(floor));
+    }
+
+    /// The next levels' first great thing, told before it comes; null when there is none left.
+    public static (Sprite? Icon, string Text)? Ahead(int level, IShopView shop)
+    {
+        var coming = Milestones(shop).Where(thing => thing.Level > level).ToList();
+        if (coming.Count == 0) return null;
+        var next = coming.Min(thing => thing.Level);
+        var things = coming.FindAll(thing => thing.Level == next);
+        return (things[0].Icon, $"{Tr.F("Seviye {0}", next)}: {string.Join(", ", things.Select(thing => thing.Text))}");
+    }
+
     /// The lines of the level-up card, each with its picture and the colour it names.
     public static List<(Sprite? Icon, string Text, Color Color)> Extras(int level, IShopView shop)
     {
@@ -40,8 +61,7 @@ public static class MarketUnlocks
             if ((level - MarketQuests.ContentLevel) % 5 == 0) Add("crown", Tr.F("Ünvan: {0}", Rank(level)));
             Add("cash_large", Tr.F("Seviye hediyesi +{0}", Money.Whole(MarketQuests.LevelGift(level, shop.State.Data.avgTakings))));
         }
-        foreach (var (at, icon, text) in FeaturesKeys) if (at == level) Add(icon, Tr.Get(text));
-        foreach (var role in StaffRoles.Offered) if (StaffRoles.UnlockLevel(role) == level) Add("staff", StaffRoles.Name(role));
+        foreach (var (at, icon, text) in Milestones(shop)) if (at == level) lines.Add((icon, text, Color.White));
         for (var i = 1; i < StaffRoles.StockerLevels.Length; i++) if (StaffRoles.StockerLevels[i] == level) Add("staff", Tr.F("{0}. raf görevlisi", i + 1));
         if (level >= 2)
             foreach (var license in Licenses.All)

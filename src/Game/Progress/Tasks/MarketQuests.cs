@@ -20,11 +20,14 @@ public static class MarketQuests
         public string Line(int target) => Tr.F(Text, Amount(target, Cents));
     }
 
-    /// One request of a regular, open for some days.
-    public sealed record QuestDef(string Id, string Giver, string TitleKey, string LineKey, string Key, int Days, int Level = 1)
+    /// One request of a regular, open for some days. Some make sense only at one time of the year.
+    public sealed record QuestDef(string Id, string Giver, string TitleKey, string LineKey, string Key, int Days, int Level = 1, TimeOfYear? Season = null)
     {
         public string Title => Tr.Get(TitleKey);
         public string Line(int target) => Tr.F(LineKey, Amount(target, Task(Key)?.Cents == true));
+
+        /// It still makes sense for most of its days.
+        public bool Suits(int day) => Season is not { } season || Year.At(day) == season && Year.At(day + ShopCalendar.Week / 2) == season;
     }
 
     /// Key, text, picture, group, share, least and greatest target, weight.
@@ -110,7 +113,7 @@ public static class MarketQuests
         new("bake_sale", "nur", "Fırın kermesi",
             "Kermes için fırından {0} tepsi çıkar.", "bake", 7),
         new("summer_cool", "kerem", "Serin yaz",
-            "Sıcaklar bastırdı: {0} dondurulmuş ürün sat.", "sell_frozen", 7),
+            "Sıcaklar bastırdı: {0} dondurulmuş ürün sat.", "sell_frozen", 7, Season: TimeOfYear.Summer),
         new("friend_circle", "melek", "Dostluk çemberi",
             "Müdavimler bir aile gibidir: {0} kez müdavim ağırla.", "regular", 8),
         new("tidy_days", "melek", "Düzenli günler",
@@ -136,7 +139,7 @@ public static class MarketQuests
         new("stray_friends", "melek", "Sokak dostları",
             "Mahallenin sokak dostları aç kalmasın: {0} evcil hayvan ürünü sat.", "sell_pets", 8, Level: 10),
         new("back_to_school", "ali", "Okula dönüş",
-            "Okullar açılıyor, çantalar dolsun: {0} kırtasiye ürünü sat!", "sell_stationery", 7, Level: 15),
+            "Okullar açılıyor, çantalar dolsun: {0} kırtasiye ürünü sat!", "sell_stationery", 7, Level: 15, Season: TimeOfYear.Autumn),
         new("exam_week", "mert", "Sınav haftası",
             "Sınav haftası geldi, herkes not alacak: {0} kırtasiye ürünü sat.", "sell_stationery", 6, Level: 15),
     ];

@@ -13,6 +13,7 @@ public sealed class QuestSave
     public int reward;                                                    // cents
     public int reputation;
     public int friendship;
+    public string gift = "";                                              // a piece for the flat
     public bool claimed;
     public string picture = "";
 

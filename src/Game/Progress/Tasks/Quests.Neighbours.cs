@@ -7,7 +7,9 @@ partial class Quests
     const int QuestStamp = 40;                                            // points on the season card
     const int LeastThanks = 10000, QuestFriendship = 4, ThanksTries = 20;
     const float AskedOfDay = 0.55f;                                       // of what a usual day brings
-    const float QuestShare = 0.07f, LongFactor = 1.4f, SeenLately = 0.1f;
+    const float GiftShare = 0.04f;                                        // a thing for the flat is worth as much of a day's money for each day
+    const int GiftChoice = 6;
+    const float QuestShare = 0.03f, LongFactor = 1.4f, SeenLately = 0.1f;
 
     public int QuestSlotsNow => MarketQuests.QuestSlots(Progress.Level);
     public int QuestDaysLeft(QuestSave quest) => Math.Max(0, quest.endDay - State.Day + 1);
@@ -53,7 +55,7 @@ partial class Quests
         List<(MarketQuests.QuestDef Quest, float Weight)> fitting = [];
         foreach (var quest in MarketQuests.Quests)
         {
-            if (quest.Level > Progress.Level || Shop.Regulars.Find(quest.Giver) is not { } giver || giver.UnlockLevel > Progress.Level) continue;
+            if (quest.Level > Progress.Level || !quest.Suits(State.Day) || Shop.Regulars.Find(quest.Giver) is not { } giver || giver.UnlockLevel > Progress.Level) continue;
             if (book.quests.Exists(running => running.id == quest.Id || running.kind == quest.Key) || !QuestKindPossible(quest.Key, forQuest: true)) continue;
             fitting.Add((quest, (Shop.Regulars.Met(giver) ? 2 : 1) * (book.recent.Contains(quest.Id) ? SeenLately : 1)));
         }
@@ -61,7 +63,7 @@ partial class Quests
 
         var made = MakeQuest(book, fitting[Drawn(fitting.ConvertAll(row => row.Weight))].Quest);
         book.quests.Add(made);
-        Shop.TodayLine("home", Tr.F("Yeni mahalle görevi: {0} · {1}", GiverName(made), TitleOf(made)));
+        Shop.TodayLine("home", Tr.F("Yeni mahalle görevi: {1} ({0})", GiverName(made), TitleOf(made)));
         Sounds.Letter();
     }
 
@@ -75,9 +77,20 @@ partial class Quests
         {
             id = quest.Id, kind = quest.Key, target = target, startDay = State.Day, endDay = State.Day + days - 1,
             reward = Math.Max(LeastThanks, MarketQuests.NiceCents(days * DayMoney * QuestShare)), reputation = days > LongQuest ? 3 : 2,
-            friendship = QuestFriendship, picture = PictureFor(quest.Key),
+            friendship = QuestFriendship, picture = PictureFor(quest.Key), gift = GiftWorth(book, (int)(days * DayMoney * GiftShare))?.Id ?? "",
         };
     }
+
+    /// A piece that the flat doesn't have, of about that worth: neighbours give things as well as money.
+    HomeItem? GiftWorth(QuestsSave book, int cents)
+    {
+        var flat = State.Flat;
+        var near = Catalog.Furniture.Where(piece => piece.Price > 0 && flat.Spare(piece) == 0 && !flat.Placed.Exists(placed => placed.id == piece.Id) && !book.quests.Exists(quest => quest.gift == piece.Id))
+            .OrderBy(piece => Math.Abs(piece.Price - cents)).Take(GiftChoice).ToArray();
+        return near.Length == 0 ? null : near[Dice.Free.Range(0, near.Length)];
+    }
+
+    public HomeItem? Gift(QuestSave quest) => Catalog.Piece(quest.gift);
 
     void QuestMet(QuestSave quest)
     {
@@ -96,6 +109,12 @@ partial class Quests
         Recent(book, quest.id);
         MarkQuests();
         Shop.Earn(quest.reward, "quest");
+        if (Gift(quest) is { } gift)
+        {
+            State.Flat.Give(gift);
+            State.SaveHome();
+            Hud.ToastLater(Tr.F("Hediye geldi: {0} tepsinde", gift.Name));
+        }
         Shop.Season.Add(QuestStamp);
         Shop.Reputation.Add(quest.reputation);
         if (QuestGiver(quest) is { } giver && quest.friendship > 0) Shop.Regulars.AddPoints(giver, quest.friendship);

@@ -101,7 +101,8 @@ partial class Quests
         HashSet<MarketQuests.Group> used = [];
         while (book.tasks.Count < count && open.Count > 0)
         {
-            int at = Drawn(open.ConvertAll(row => row.Weight));
+            bool byHand = 2 * book.tasks.Count < count && open.Exists(row => ByHand(row.Kind.Key));
+            int at = Drawn(open.ConvertAll(row => byHand && !ByHand(row.Kind.Key) ? 0 : row.Weight));
             var kind = open[at].Kind;
             open.RemoveAt(at);
             if (kind.Group != MarketQuests.Group.None && !used.Add(kind.Group)) continue;
@@ -112,12 +113,18 @@ partial class Quests
         RefreshTasks();
     }
 
+    /// What nobody else in the shop does. Half of the day's tasks ask for it, so that work by hand earns what the shop has grown to.
+    static bool ByHand(string key) => key is MissionKeys.Routine or MissionKeys.Activity or MissionKeys.Spill or MissionKeys.Cat or MissionKeys.Water or MissionKeys.Harvest or MissionKeys.Pack or MissionKeys.Combo;
+
+    /// Today's task that still asks for this.
+    public TaskSave? Asking(string key) => Book is { } book && book.taskDay == State.Day ? book.tasks.Find(task => task.kind == key && !task.Done) : null;
+
     /// The index that the dice give, by weight.
     static int Drawn(List<float> weights)
     {
         float rest = weights.Sum() * Dice.Free.Value();
-        for (int i = 0; i < weights.Count; i++) if ((rest -= weights[i]) <= 0) return i;
-        return weights.Count - 1;
+        for (int i = 0; i < weights.Count; i++) if (weights[i] > 0 && (rest -= weights[i]) <= 0) return i;
+        return weights.FindLastIndex(weight => weight > 0);
     }
 
     /// What was met yesterday and not taken is paid by itself.

@@ -30,6 +30,7 @@ public sealed class QuestsSave
         recent ??= [];
         (tasks ??= []).RemoveAll(task => string.IsNullOrEmpty(task?.kind));
         (quests ??= []).RemoveAll(quest => string.IsNullOrEmpty(quest?.id) || string.IsNullOrEmpty(quest.kind));
+        foreach (var quest in quests) quest.gift ??= "";
         (rates ??= []).RemoveAll(rate => string.IsNullOrEmpty(rate?.key));
     }
 }

@@ -29,7 +29,7 @@ public static class Carton
     {
         if (product.Icon is not { Alive: true } picture) return null;
         var label = new Node("Icon", parent) { LocalPosition = at }.Add(new SpriteRenderer { Order = order });
-        Section.Show(label, picture, size);
+        FloorMarks.Show(label, picture, size);
         return label;
     }
 }

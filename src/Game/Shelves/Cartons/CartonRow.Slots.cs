@@ -42,7 +42,7 @@ partial class CartonRow
     {
         if (slot.Icon.Node.Active || slot.Product!.Icon is not { Alive: true } picture) return;
         slot.Icon.Node.Active = true;
-        Section.Show(slot.Icon, picture, 0.2f);
+        FloorMarks.Show(slot.Icon, picture, 0.2f);
     }
 
     static float WidthOf(WorldText text)

@@ -33,7 +33,7 @@ public sealed partial class CartonRow : Component
         var same = target == fixture;
         fixture = target;
         shownFloor = target.Alive && Node.ActiveInTree ? target.FootY : float.NaN;
-        listedSign = target.IfAlive?.ChosenCategory ?? "";
+        listedSign = target.IfAlive?.Sign.CategoryKey ?? "";
         listedInHand = state.HeldProduct;
         if (!same)
         {
@@ -94,7 +94,7 @@ public sealed partial class CartonRow : Component
     protected override void LateStep()
     {
         if (!view.Alive) return;
-        if (fixture.Alive && (fixture.ChosenCategory != listedSign || state.HeldProduct != listedInHand)) Refresh(fixture);
+        if (fixture.Alive && (fixture.Sign.CategoryKey != listedSign || state.HeldProduct != listedInHand)) Refresh(fixture);
         shownFloor = fixture.Alive ? fixture.FootY : float.NaN;
         (Node.LocalPosition, Node.LocalRotation, Node.Scale) = (default, Quaternion.Identity, new(NearFor(view)));
 

@@ -8,10 +8,10 @@ partial class ShelfSigns
     static readonly Dictionary<(FixtureDefinition Unit, Category Category), bool> keepsAny = [];
 
     /// What staff may put there. Unless the player chose closer, the whole aisle is welcome: a few plush animals don't turn away a ball.
-    public static Category? CategoryOf(Fixture? unit) => unit.Alive ? Find(unit.ChosenCategory) ?? SuggestAisle(unit) : null;
+    public static Category? CategoryOf(Fixture? unit) => unit.Alive ? Find(unit.Sign.CategoryKey) ?? SuggestAisle(unit) : null;
 
     /// Only what the player chose narrows the choice.
-    public static Category? FilterOf(Fixture? unit) => unit.Alive ? Find(unit.ChosenCategory) : null;
+    public static Category? FilterOf(Fixture? unit) => unit.Alive ? Find(unit.Sign.CategoryKey) : null;
 
     public static bool OnUnit(Fixture? unit, ProductDefinition? product)
     {

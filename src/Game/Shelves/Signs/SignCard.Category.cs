@@ -7,8 +7,8 @@ partial class SignCard
 {
     Button SignButton(Node parent, Fixture unit, Action tapped)
     {
-        var category = unit.SignCategory;
-        var says = unit.CustomName.Length > 0 ? unit.CustomName : category?.Name ?? Tr.Get("Ürünlere göre");
+        var category = unit.Sign.Category;
+        var says = unit.Sign.Name.Length > 0 ? unit.Sign.Name : category?.Name ?? Tr.Get("Ürünlere göre");
         var button = UIBuild.Button("SignCategory", parent, Tr.F("Tabela: {0}", says), category?.Colour ?? Palette.Sky, 30, tapped);
         FitLabel(button, 20, 30);
         if ((ShelfSigns.Picture(category, Catalog) ?? Catalog.Icon("shelf")) is not { Alive: true } picture) return button;
@@ -30,16 +30,16 @@ partial class SignCard
     {
         if (!unit.Alive) return;
         var card = Hud.OpenModal(new(1500, 900));
-        Header(card, "shelf", Tr.Get("Rafın tabelası"), unit.SignCategory?.Colour ?? Palette.Mint);
+        Header(card, "shelf", Tr.Get("Rafın tabelası"), unit.Sign.Category?.Colour ?? Palette.Mint);
         Hud.CloseThen(card, back);
 
         var grid = ScrollGrid(card, new(440, 132), 3, 160, 120);
         var suggested = ShelfSigns.Suggest(unit);
         Tile(grid, Tr.Get("Ürünlere göre"), suggested != null ? Tr.F("Şimdi: {0}", suggested.Name) : Tr.Get("Raf boşken rafın adı"),
-            suggested?.Colour ?? PlainSign, ShelfSigns.Picture(suggested, Catalog) ?? Catalog.Icon("shelf"), !unit.CategoryChosen, () => Choose(""));
+            suggested?.Colour ?? PlainSign, ShelfSigns.Picture(suggested, Catalog) ?? Catalog.Icon("shelf"), !unit.Sign.CategoryChosen, () => Choose(""));
         foreach (var category in options)
         {
-            var on = unit.CategoryChosen && unit.SignCategory == category;
+            var on = unit.Sign.CategoryChosen && unit.Sign.Category == category;
             var here = unit.Sections.Count(section => ShelfSigns.Of(section.Product) == category);
             var sub = on ? Tr.Get("<color=#3FA874>Tabelada</color>") : here > 0 ? Tr.F("Bu rafta {0} bölme", here) : "";
             Tile(grid, category.Name, sub, category.Colour, ShelfSigns.Picture(category, Catalog), on, () => Choose(category.Key));
@@ -54,7 +54,7 @@ partial class SignCard
         }
         hint.Align = Align.Left;
         UIBuild.Anchor(hint.Rect, default, new(40, 26), new(940, 84));
-        var name = UIBuild.Button("SignName", card, unit.CustomName.Length > 0 ? Tr.F("Ad: {0}", unit.CustomName) : Tr.Get("Rafa ad ver"), Palette.Sky, 32, () =>
+        var name = UIBuild.Button("SignName", card, unit.Sign.Name.Length > 0 ? Tr.F("Ad: {0}", unit.Sign.Name) : Tr.Get("Rafa ad ver"), Palette.Sky, 32, () =>
         {
             Hud.CloseModal(quiet: true);
             signs.OpenName(unit, back);

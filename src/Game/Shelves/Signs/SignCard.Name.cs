@@ -52,9 +52,9 @@ partial class SignCard
     public void ShowName(Fixture? unit, Action? back)
     {
         if (!unit.Alive) return;
-        var first = unit.CategoryChosen ? unit.ChosenCategory : "";
+        var first = unit.Sign.CategoryChosen ? unit.Sign.CategoryKey : "";
         var picked = first;
-        var card = NameCard("shelf", Tr.Get("Rafın adı"), unit.SignCategory?.Colour ?? Palette.Mint, unit.CustomName, unit.AutoSignText, typed =>
+        var card = NameCard("shelf", Tr.Get("Rafın adı"), unit.Sign.Category?.Colour ?? Palette.Mint, unit.Sign.Name, unit.Sign.OwnText, typed =>
         {
             if (!unit.Alive) return;
             if (picked != first) signs.SetCategory(unit, picked);
@@ -123,7 +123,7 @@ partial class SignCard
         Tween run = null!;
         run = handRun = Tween.Value(0, 1, seconds, _ =>
         {
-            if (Shop.Mode == MarketMode.Shelf && Shop.Stocking.Shelf?.Fixture == unit && !Hud.ModalOpen && unit.SignShown && hand.Ready("sign")) hand.Point(Shop.ScreenPoint(unit.SignPoint));
+            if (Shop.Mode == MarketMode.Shelf && Shop.ShelfView.Shelf?.Fixture == unit && !Hud.ModalOpen && unit.Sign.Shown && hand.Ready("sign")) hand.Point(Shop.ScreenPoint(unit.Sign.Place));
             else run?.Kill();
         }).Real().With(Hud).OnKill(hand.Reset);
     }

@@ -64,7 +64,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
         Sounds.Place(product.Sound, 0);
         Juice.Squash(section.Node, 0.06f, 0.25f);
         if (Shop.Once(LabelSeen)) Hud.Toast(Tr.Get("Etiket kondu! Raf görevlisi bu bölmeyi hep bu ürünle doldurur"));
-        if (State.BoxesOf(product) > 0 && product != Shop.Stocking.Shelf?.Selected) Shop.Stocking.Shelf?.Select(product);
+        if (State.BoxesOf(product) > 0 && product != Shop.ShelfView.Shelf?.Selected) Shop.ShelfView.Shelf?.Select(product);
     }
 
     /// The player emptied a compartment by hand: its label goes, and nobody fills it again at once.
@@ -84,7 +84,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
     public void SetCategory(Fixture? unit, string? key)
     {
         if (!unit.Alive) return;
-        unit.SetCategory(key, pop: true);
+        unit.Sign.SetCategory(key, pop: true);
         Grid.Commit();
         Cheer(unit);
         Hud.Toast(ShelfSigns.Find(key) is { } chosen ? Tr.F("Tabela: {0}", chosen.Name)
@@ -97,10 +97,10 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
     {
         if (!unit.Alive) return;
         var name = ShelfSigns.Drawable(ShelfSigns.CleanName(raw), Catalog.Font, out var dropped);
-        var renamed = name != unit.CustomName;
+        var renamed = name != unit.Sign.Name;
         if (renamed)
         {
-            unit.SetName(name, pop: true);
+            unit.Sign.SetName(name, pop: true);
             Grid.Commit();
             Cheer(unit);
         }
@@ -108,7 +108,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
         {
             Refuse(Tr.Get("Bu harfler tabelada gösterilemiyor"));
         }
-        else if (renamed) Hud.Toast(Tr.F("Tabela: {0}", unit.SignText));
+        else if (renamed) Hud.Toast(Tr.F("Tabela: {0}", unit.Sign.Text));
         Shop.Once(NameSeen);
     }
 
@@ -116,7 +116,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
     {
         Sounds.Place(PlaceSound.Box, 0);
         Haptics?.Play(HapticType.Selection);
-        if (unit.SignShown) Shop.Fx?.Play("sparkle", unit.SignPoint - new Vector3(0, 0, 0.05f), scale: 0.5f);
+        if (unit.Sign.Shown) Shop.Fx?.Play("sparkle", unit.Sign.Place - new Vector3(0, 0, 0.05f), scale: 0.5f);
     }
 
     public void OpenName(Fixture? unit, Action? back)
@@ -135,7 +135,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
 
     public void Tapped(Fixture unit)
     {
-        unit.PopSign();
+        unit.Sign.Pop();
         if (NamesOpen) OpenName(unit, null);
         else if (!Shop.Guided)
         {
@@ -147,12 +147,12 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
     /// Once ever: shows that a sign can be named.
     public void NameHint(Fixture unit)
     {
-        if (unit.IsTill || !unit.SignShown || !MayHint()) return;
+        if (unit.IsTill || !unit.Sign.Shown || !MayHint()) return;
         Tween.After(HintAfter, () =>
         {
-            if (Shop.Mode != MarketMode.Shelf || Shop.Stocking.Shelf?.Fixture != unit || Hud.ModalOpen || !MayHint() || !Shop.Stocking.Shelf!.ShowSign()) return;
+            if (Shop.Mode != MarketMode.Shelf || Shop.ShelfView.Shelf?.Fixture != unit || Hud.ModalOpen || !MayHint() || !Shop.ShelfView.Shelf!.ShowSign()) return;
             Shop.Once(NameSeen);
-            unit.PopSign();
+            unit.Sign.Pop();
             Hud.Toast(Tr.Get("Tabelaya dokunup rafa ad verebilirsin"));
             Card.PointAt(unit, PointOf);
         }, Shop).Real();

@@ -19,13 +19,8 @@ partial class Section : IRebake
     bool batched;
     float rebakeAt = -1;                                                  // game time; -1: nothing to do
 
-    void Unbatch()
+    protected virtual void Unbatch()
     {
-        if (Lane != null)
-        {
-            Machine?.Stir();                                              // the machine draws its goods
-            return;
-        }
         rebakeAt = Time.Now + Settle;
         if (!batched) return;
         batched = false;
@@ -53,7 +48,7 @@ partial class Section : IRebake
         Draw(unit, true);
     }
 
-    static void Draw(Node unit, bool on) => Each(unit, !on, static (renderer, hidden) => renderer.Hidden = hidden);
+    protected static void Draw(Node unit, bool on) => Each(unit, !on, static (renderer, hidden) => renderer.Hidden = hidden);
 
     void TickBatch()
     {

@@ -14,7 +14,7 @@ partial class Section
     Color? tint;
 
     public float Freshness { get; set; } = 100;
-    bool IsFresh => Product is { Storage: StorageKind.Fresh };
+    public bool IsFresh => Product is { Storage: StorageKind.Fresh };
 
     /// A spray of water does fresh goods good.
     public void Refresh(float amount)

@@ -3,19 +3,33 @@ namespace Pennyway;
 /// How units come into a compartment, stand in it and leave it.
 partial class Section
 {
-    const float StepTime = 0.24f, StepBeat = 0.035f;                      // seconds of a step forward, and between two units
+    protected const float StepTime = 0.24f;                               // seconds of a step forward
+    const float StepBeat = 0.035f;                                        // between two units
     const float HopBeat = 0.035f;                                         // seconds between two that hop
     const float Straighten = 0.14f;                                       // seconds
-    const float NearSlot = 0.001f;                                        // metres
+    protected const float MoveUp = 0.25f;                                 // seconds
+    protected const float NearSlot = 0.001f;                                        // metres
     const float StepFrom = 0.86f;                                         // of a unit's size, far back
 
     /// Where units go that find no slot in front, and where they come from.
     Vector3 BackSpot => new(0, Math.Min(0.5f * inner.Y, 0.12f), 0.45f * inner.Z);
 
-    (Vector3 At, Quaternion Turn) Slot(int index) => index < slots.Count ? (slots[index], turns[index]) : (BackSpot, Quaternion.Identity);
+    protected (Vector3 At, Quaternion Turn) Slot(int index) => index < slots.Count ? (slots[index], turns[index]) : (BackSpot, Quaternion.Identity);
 
     /// Seconds that a hand's throw takes.
     public const float HopTime = 0.26f;
+
+    /// New ones come in before the others, not after them.
+    protected virtual bool FillsFront => false;
+
+    /// Those that are in move on for who comes, or back.
+    protected virtual void MakeRoom(float seconds) { }
+
+    /// A unit is on its way.
+    protected virtual void Filling() { }
+
+    /// It is in.
+    protected virtual void Filled() { }
 
     /// A unit hops in. Without room it vanishes, so ask `HasRoom` first. `lost`: something took it out of the air.
     public void Put(Node unit, Action? landed, float duration, Action? lost = null)
@@ -26,10 +40,10 @@ partial class Section
             unit.Destroy();
             return;
         }
-        var (at, turn) = Slot(OnCoil ? 0 : items.Count + Incoming);
+        var (at, turn) = Slot(FillsFront ? 0 : items.Count + Incoming);
         Incoming++;
-        if (OnCoil) CloseUp(duration, Ease.InOutQuad);
-        Machine?.Filling(this);
+        MakeRoom(duration);
+        Filling();
         var down = false;
         Juice.HopTo(unit, Node, at, turn, duration, endScale: new(UnitScale)).CallAt(duration, () =>
         {
@@ -37,19 +51,19 @@ partial class Section
             Incoming--;
             Unbatch();
             Land(unit);
-            Machine?.Filled(this);
+            Filled();
             landed?.Invoke();
-            Changed?.Invoke(this);
+            TellChanged();
         }).OnKill(() =>
         {
             if (down) return;
             Incoming = Math.Max(0, Incoming - 1);
             if (!this.Alive) return;                                      // the unit's goods were counted with it
-            if (OnCoil) CloseUp(MoveUp, Ease.InOutQuad);
+            MakeRoom(MoveUp);
             if (StepForward()) Relabel();
             lost?.Invoke();
         });
-        Changed?.Invoke(this);
+        TellChanged();
     }
 
     void Land(Node unit)
@@ -61,7 +75,7 @@ partial class Section
             Relabel();
             return;
         }
-        var place = OnCoil ? 0 : items.Count;
+        var place = FillsFront ? 0 : items.Count;
         items.Insert(place, unit);
         if (unit.Parent != Node) unit.Attach(Node, keepWorld: true);
         var (at, turn) = Slot(place);
@@ -70,7 +84,7 @@ partial class Section
             unit.MoveTo(at, Straighten);
             unit.TurnTo(turn, Straighten);
         }
-        if (OnCoil) CloseUp(Straighten, Ease.InOutQuad);
+        MakeRoom(Straighten);
         if (IsFresh)
         {
             Freshness = (Freshness * (items.Count - 1) + 100) / items.Count;
@@ -80,9 +94,8 @@ partial class Section
     }
 
     /// Gives the front unit to whoever takes it.
-    public Node? Take()
+    public virtual Node? Take()
     {
-        if (Lane != null) return TakeFromLane(0, MoveUp, Ease.InOutQuad);
         Node? unit = null;
         if (items.Count > 0)
         {
@@ -103,14 +116,16 @@ partial class Section
         if (Product != null) unit.Scale = new(Product.Scale);
         if (items.Count == 0) StepForward();
         Relabel();
-        Changed?.Invoke(this);
+        TellChanged();
         return unit;
     }
 
+    /// The player takes one out again.
+    public virtual Node? TakeBack() => Take();
+
     /// Once the front is empty, the next row comes forward from behind.
-    bool StepForward()
+    protected virtual bool StepForward()
     {
-        if (Lane != null) return StepDown();
         if (Back < 1 || items.Count > 0 || Incoming > 0 || Product == null || slots.Count == 0) return false;
         Unbatch();
         var count = Math.Min(Back, BackRow);
@@ -166,5 +181,5 @@ partial class Section
     }
 
     /// A product without a model still counts, it just isn't seen.
-    Node Spawn(ProductDefinition product) => product.Spawn(Node) ?? new Node(product.Id, Node);
+    protected Node Spawn(ProductDefinition product) => product.Spawn(Node) ?? new Node(product.Id, Node);
 }

@@ -1,18 +1,24 @@
 namespace Pennyway;
 
 /// One compartment of a unit. It holds units of one product: some stand in front, and on better shelves more wait behind them.
-public sealed partial class Section : Component
+public partial class Section : Component
 {
     /// Whether nothing of a product is left in the whole shop.
     public static Func<ProductDefinition, bool>? SoldOut { get; set; }
 
-    readonly List<Vector3> slots = [];                                    // in the order they fill, from the rear row
-    readonly List<Quaternion> turns = [];
-    readonly List<Node> items = [];                                       // each stands at the slot of its number
-    Vector3 inner;
-    float fit = 1;
-    int backRow = 1;                                                      // slots of the rear row
+    readonly FloorMarks marks;
+    readonly ShelfTag tag;
     float stockingUntil;
+    bool mine;
+
+    protected readonly List<Vector3> slots = [];                          // in the order they fill, from the rear row
+    protected readonly List<Quaternion> turns = [];
+    protected readonly List<Node> items = [];                             // each stands at the slot of its number
+    protected Vector3 inner;
+    protected float fit = 1;
+    int backRow = 1;                                                      // slots of the rear row
+
+    public Section() => (marks, tag) = (new(this), new(this));
 
     /// The product changed, or a unit came or went.
     public event Action<Section>? Changed;
@@ -21,38 +27,45 @@ public sealed partial class Section : Component
     public int Row { get; private set; }
     public int Column { get; private set; }
     public ProductDefinition? Product { get; private set; }
-    public int Back { get; private set; }                                 // units that wait behind, undrawn
+    public int Back { get; protected set; }                               // units that wait behind, undrawn
     public int Incoming { get; set; }                                     // on their way here; they count as present
-    public VendLane? Lane { get; private set; }
+    /// Of a vending machine.
+    public virtual VendLane? Lane => null;
 
     public bool IsLane => Lane != null;
     public int Visible => items.Count;
     public int Count => items.Count + Back;
-    public int Owned => Count + Incoming + Leaving;                       // what the shop loses with the compartment
+    public virtual int Owned => Count + Incoming;                         // what the shop loses with the compartment
     public int FrontSlots => slots.Count;
     public int BackRow => Math.Clamp(backRow, 1, Math.Max(slots.Count, 1));
-    int ReserveCapacity => Product == null || !Fixture.Alive ? 0 : Lane?.Hidden ?? Maths.Round(Fixture.Boost * slots.Count);
+    protected virtual int BehindFront => Maths.Round(Fixture.Boost * slots.Count);
+    int ReserveCapacity => Product == null || !Fixture.Alive ? 0 : BehindFront;
     public int Capacity => slots.Count + ReserveCapacity;
+    public float Fullness => Count / (float)Math.Max(Capacity, 1);
     public bool HasRoom => Product != null && Count + Incoming < Capacity;
     public bool IsFull => Product != null && Count >= Capacity;
     public bool IsEmpty => Count == 0;
-    bool Out => Product != null && (SoldOut == null || SoldOut(Product));
+    public bool Out => Product != null && (SoldOut == null || SoldOut(Product));
     public Vector3 Inner => inner;
     /// Of its goods, in the world.
     public Vector3 Middle => Node.Get<BoxCollider>() is { } box ? box.Bounds.Center : Node.Position + new Vector3(0, 0.15f, 0);
     public float FitNow => fit;
-    float UnitScale => Product == null ? 1 : Product.Scale * fit;
+    protected float UnitScale => Product == null ? 1 : Product.Scale * fit;
 
     bool Settled => Count + Incoming > 0;                                 // goods keep the label where it is
 
+    /// Hangs on the shelf's edge; what is written about the goods hangs on it.
+    public WorldText? Label { get; private set; }
+    /// The player stands before it.
+    public bool Focused { get; private set; }
+
     public void Setup(Fixture owner, int row, int column, Vector3 innerSize, WorldText? priceLabel)
     {
-        (Fixture, Row, Column, inner, label) = (owner, row, column, innerSize, priceLabel);
-        Lane = Vending.LaneOf(owner.Definition, row, column);
+        (Fixture, Row, Column, inner, Label) = (owner, row, column, innerSize, priceLabel);
         SetFocused(false);
     }
 
-    public bool Fits(ProductDefinition? product) => Lane != null ? Vending.Fits(Lane, product) && LanePlan.FitOf(product!, Lane, inner) >= SlotPlan.MinFit : SlotPlan.Fits(product, inner);
+    public virtual bool Fits(ProductDefinition? product) => SlotPlan.Fits(product, inner);
 
     public bool Accepts(ProductDefinition? product)
     {
@@ -66,47 +79,82 @@ public sealed partial class Section : Component
         Unbatch();
         Product = product;
         if (product == null) Freshness = 100;
-        PlanSlots();
+        slots.Clear();
+        turns.Clear();
+        (fit, backRow) = (1, 1);
+        if (product != null) PlanSlots(product);
         Relabel();
-        Changed?.Invoke(this);
+        TellChanged();
     }
 
     public void Unassign() => Assign(null);
 
-    void PlanSlots()
+    protected virtual void PlanSlots(ProductDefinition product)
     {
-        slots.Clear();
-        turns.Clear();
-        (fit, backRow) = (1, 1);
-        if (Product == null) return;
-        if (Lane != null)
-        {
-            fit = LanePlan.Lay(Product, Lane, inner, slots, turns);
-            return;
-        }
-        var plan = SlotPlan.For(Product, inner);
-        (fit, backRow) = (plan.FitTo(Product, inner), plan.BackRow);
-        plan.Lay(Product, inner, Row * 131 + Column * 17 + Fixture.Cell * 7, slots, turns);
+        var plan = SlotPlan.For(product, inner);
+        (fit, backRow) = (plan.FitTo(product, inner), plan.BackRow);
+        plan.Lay(product, inner, Row * 131 + Column * 17 + Fixture.Cell * 7, slots, turns);
     }
+
+    protected void TellChanged() => Changed?.Invoke(this);
 
     /// Shoppers, thieves and staff keep their hands off while somebody fills it.
     public bool BeingStocked => Time.Real < stockingUntil;
     public void MarkStocking(float seconds) => stockingUntil = Time.Real + seconds;
 
+    /// The player fills it; stockers leave it alone.
+    public bool Mine
+    {
+        get => mine;
+        set
+        {
+            if (mine == value && (!value || marks.HasMine)) return;
+            mine = value;
+            marks.ShowMine();
+        }
+    }
+
+    public virtual void SetFocused(bool on)
+    {
+        if (on != Focused) FloorMarks.CountFocus(on ? 1 : -1);
+        Focused = on;
+        if (Label.Alive) Label.Node.Active = on;
+        Relabel();
+    }
+
+    /// Redraws everything that tells of the goods.
+    public virtual void Relabel()
+    {
+        marks.ShowGoods();
+        tag.Show();
+        marks.ShowDressing();
+    }
+
+    /// The count jumps when a unit has landed.
+    public void PopCount() => tag.PopCount();
+
+    /// Whether a finger's ray meets the price, with a little room around it.
+    public bool LabelHit(Ray ray) => tag.Hit(ray);
+
+    /// On a stand that steps back, the tags of the last row hang higher.
+    public void LiftTags(Vector3 by) => tag.Lift(by);
+
+    /// Until the player stands close again.
+    public void ForgetTags() => tag.Forget();
+
+    /// Where the price hangs, in the world.
+    public Vector3 PriceAt => Label.Alive ? Label.Node.Position : Node.Position;
+
     protected override void Step()
     {
-        if (marksSeen != marksEpoch)
-        {
-            marksSeen = marksEpoch;
-            ShowFloorMarks();
-        }
+        marks.Follow();
         TickBatch();
         if (items.Count > 0 && IsFresh) Wilt();
     }
 
     protected override void OnDestroyed()
     {
-        if (focused) CountFocus(-1);
+        if (Focused) FloorMarks.CountFocus(-1);
         if (batchMesh.Alive) batchMesh.Destroy();
     }
 }

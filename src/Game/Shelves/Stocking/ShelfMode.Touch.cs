@@ -76,7 +76,7 @@ partial class ShelfMode
 
     /// Near the sign counts only where no compartment lies under the finger.
     static bool SignTakes(Fixture unit, in TapView view, Vector2 at, bool onSection) =>
-        unit.SignTouch(view, at, SignThumb, SignPad, out _) is var touch && (touch == NameTaps.On || touch == NameTaps.Near && !onSection);
+        unit.Sign.Touch(view, at, SignThumb, SignPad, out _) is var touch && (touch == NameTaps.On || touch == NameTaps.Near && !onSection);
 
     /// Each frame while the finger is down.
     public void Hold(Vector2 at)
@@ -144,7 +144,7 @@ partial class ShelfMode
         else if (held == Grip.Hands && Hands.Alive && Hands.Covers(at))
         {
             TakingBack = false;
-            director.Stocking.PutBoxBack();
+            director.ShelfView.PutBoxBack();
             Changed?.Invoke();
         }
         Forget();
@@ -157,7 +157,7 @@ partial class ShelfMode
         else if (stocking) return;
         else if (signPress)
         {
-            if (pressed < SignTapTime && Fixture.Alive && Fixture.SignTouch(new(director.View), at, SignThumb, SignPad, out _) != NameTaps.Off) director.Signs.Tapped(Fixture);
+            if (pressed < SignTapTime && Fixture.Alive && Fixture.Sign.Touch(new(director.View), at, SignThumb, SignPad, out _) != NameTaps.Off) director.Signs.Tapped(Fixture);
         }
         else if (labelPress.Alive)
         {

@@ -114,7 +114,7 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
     static string Called(Fixture? unit)
     {
         if (!unit.Alive) return "";
-        var name = ShelfSigns.CleanName(unit.CustomName);
+        var name = ShelfSigns.CleanName(unit.Sign.Name);
         return name.Length > 0 ? name : unit.Definition.DisplayName;
     }
 

@@ -21,7 +21,7 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
     /// Before everything that asks for units.
     public void LoadLayout()
     {
-        Fixture.TillTemplate = World.Find(Names.TillTemplate);
+        ExtraTill.Template = World.Find(Names.TillTemplate);
         Grid.TillLost = kind => Shop.Give(kind.Price, "sell_fixture");
         foreach (var kind in Catalog.Fixtures) UnitPortraits.Offer(kind, Catalog);
         Grid.Init(Catalog, State);
@@ -29,7 +29,6 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
 
     public override void Start()
     {
-        Fixture.FreshlyBaked = () => Shop.Prepping || Shop.DayFraction < 0.4f;
         ProduceMist.Create(Shop.Node, Catalog.Puff, Sounds.Work.MistSoft, () => View, () => Shop.Mode is MarketMode.Idle or MarketMode.Roam, () => Shop.ViewFloor);
         if (Shop.Touches.Alive) Shop.Touches.LongPress = at => Shop.Lamps.Hold(at) || EditLongPress(at);
     }
@@ -40,8 +39,6 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
     }
 
     public override void Leave(MarketMode next) => Build.Exit();
-
-    public override void End() => Fixture.FreshlyBaked = null;
 
     public void EnterBuild()
     {

@@ -94,7 +94,7 @@ public sealed class ShorterRoom
     bool Taken(Row row, Fixture unit, int cell, int width)
     {
         float from = row.StartX + row.CellWidth * cell, to = from + row.CellWidth * width;
-        if (unit.IsTill) (from, to) = unit.TillStretch((from + to) / 2);
+        if (unit.IsTill) (from, to) = unit.Counter!.Stretch((from + to) / 2);
         return grid.MiddleTaken?.Invoke(Floor, from, to) == true;
     }
 }

@@ -107,7 +107,7 @@ partial class UnitCard
         Hud.Close(card);
         UnitPicture(card, kind, box: true);
         var grow = Shop.Progress.Level >= Storeroom.RoomFromLevel;
-        var name = ShelfSigns.CleanName(unit.CustomName);
+        var name = ShelfSigns.CleanName(unit.Sign.Name);
         var text = Tr.F("<b>{0}</b> depoya konsun mu?", name.Length > 0 ? name : kind.DisplayName) + "\n" + Warn + "<b>" + Tr.F("Depoda yer yok: {0} ürün sığmıyor", plan.Kept) + "</b>" + WarnEnd;
         if (plan.Poured > 0) text += "\n" + Tr.F("Kalan {0} ürün depoya döner.", plan.Poured);
         if (grow) text += "\n<size=80%><color=#5A4650B8>" + Tr.Get("Fazlasını alış fiyatından satabilir ya da depoyu büyütebilirsin.") + "</color></size>";

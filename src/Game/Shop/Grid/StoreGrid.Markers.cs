@@ -43,7 +43,7 @@ partial class StoreGrid
     void RefreshMarkers()
     {
         RefreshDecor();
-        foreach (var unit in fixtures) unit.RefreshSign();
+        foreach (var unit in fixtures) unit.Sign.Refresh();
         for (var floor = 0; floor < ShopFloors.Count; floor++) SpreadWords(floor);
         foreach (var row in walls) Refresh(row, false);
         foreach (var row in mids) Refresh(row, true);

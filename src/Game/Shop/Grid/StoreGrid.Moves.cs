@@ -92,14 +92,14 @@ partial class StoreGrid
     public Fixture Rebuild(Fixture unit, int paint, int tier)
     {
         var (kind, cell, floor, trying, goods) = (unit.Definition, unit.Cell, unit.Floor, unit == Trying, unit.Snapshot());
-        var (name, category) = (unit.CustomName, unit.ChosenCategory);
+        var (name, category) = (unit.Sign.Name, unit.Sign.CategoryKey);
         Drop(unit);
         var next = Create(kind, cell, paint, tier, floor);
-        next.SetName(name, false);
-        next.SetCategory(category, false);
+        next.Sign.SetName(name, false);
+        next.Sign.SetCategory(category, false);
         if (trying) Trying = next;
         next.Restore(goods, catalog);
-        next.RefreshSign();
+        next.Sign.Refresh();
         Commit();
         return next;
     }
@@ -120,7 +120,7 @@ partial class StoreGrid
         units.Add(unit);
         if (kind.IsTill)
         {
-            unit.TillNumber = NextTillNumber();
+            unit.Counter!.Number = NextTillNumber();
             tills.Add(unit);
         }
         else if (!kind.IsSeating) fixtures.Add(unit);

@@ -29,8 +29,8 @@ partial class StoreGrid
     FixtureSave RowFor(Fixture unit) => new()
     {
         fixture = unit.Definition.Id, cell = unit.Cell, paint = unit == Trying ? TryingPaid : unit.Paint, tier = unit.Tier, floor = unit.Floor,
-        atWall = !unit.InMiddle, sections = unit.Snapshot(), till = unit.IsTill ? unit.TillNumber : 0, open = unit.IsTill && unit.TillOpen,
-        category = unit.ChosenCategory, name = unit.CustomName,
+        atWall = !unit.InMiddle, sections = unit.Snapshot(), till = unit.Counter?.Number ?? 0, open = unit.Counter is { Open: true },
+        category = unit.Sign.CategoryKey, name = unit.Sign.Name,
     };
 
     void Load()
@@ -135,15 +135,15 @@ partial class StoreGrid
     void Restore(FixtureDefinition kind, FixtureSave row, int floor, int cell)
     {
         var unit = Create(kind, cell, row.paint, row.tier, floor);
-        unit.SetName(ShelfSigns.CleanName(row.name), false);
-        unit.SetCategory(row.category, false);
+        unit.Sign.SetName(ShelfSigns.CleanName(row.name), false);
+        unit.Sign.SetCategory(row.category, false);
         unit.Restore(row.sections, catalog);
         for (var i = 0; i < Math.Min(row.sections.Count, unit.Sections.Count); i++)
             if (catalog.Product(row.sections[i].product) is { } product && row.sections[i].count is <= SaveHealer.MostOnShelf and var count && count > unit.Sections[i].Count)
                 state!.Add(product, count - unit.Sections[i].Count);      // a damaged count fills the shelf and no more
         if (!kind.IsTill) return;
-        if (row.till > 0) unit.TillNumber = row.till;
-        unit.TillOpen = row.open;
+        if (row.till > 0) unit.Counter!.Number = row.till;
+        unit.Counter!.Open = row.open;
     }
 
     /// Into storage with a row that cannot stand in the shop; its goods go back to the stockroom.

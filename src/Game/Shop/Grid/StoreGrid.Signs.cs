@@ -19,8 +19,8 @@ partial class StoreGrid
 
     void Word(Fixture unit)
     {
-        unit.Announce(unit.SignChosen || unit.SignCategory is not { } category || !Read(category.Name, unit.CenterX) ? null : Speciality(unit));
-        read.Add((unit.SignWord, unit.CenterX));
+        unit.Sign.Announce(unit.Sign.Chosen || unit.Sign.Category is not { } category || !Read(category.Name, unit.CenterX) ? null : Speciality(unit));
+        read.Add((unit.Sign.Word, unit.CenterX));
     }
 
     bool Read(string word, float x) => read.Exists(sign => sign.Word == word && MathF.Abs(sign.X - x) < Apart);

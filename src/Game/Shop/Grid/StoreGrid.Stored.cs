@@ -44,10 +44,10 @@ partial class StoreGrid
 
         state.MarkStoredDirty();
         var unit = Create(kind, cell, Math.Clamp(row.paint, 0, Fixture.SwatchCount), Math.Clamp(row.tier, 0, Fixture.TopTier), Floor);
-        unit.SetName(ShelfSigns.CleanName(row.name), false);
-        unit.SetCategory(row.category, false);
+        unit.Sign.SetName(ShelfSigns.CleanName(row.name), false);
+        unit.Sign.SetCategory(row.category, false);
         unit.Restore(row.sections, catalog);
-        unit.RefreshSign();
+        unit.Sign.Refresh();
         Commit();
         return unit;
     }

@@ -113,7 +113,7 @@ public sealed partial class StoreGrid : Component
     void OnSectionChanged(Section section)
     {
         if (saveAt < 0) saveAt = Time.Real + SaveDelay;
-        if (section.Fixture is { Alive: true } unit && unit.RefreshSign()) SpreadWords(unit.Floor);
+        if (section.Fixture is { Alive: true } unit && unit.Sign.Refresh()) SpreadWords(unit.Floor);
         SectionChanged?.Invoke(section);
     }
 
@@ -148,12 +148,12 @@ public sealed partial class StoreGrid : Component
     int NextTillNumber()
     {
         var highest = 0;
-        foreach (var till in tills) highest = Math.Max(highest, till.TillNumber);
+        foreach (var till in tills) highest = Math.Max(highest, till.Counter!.Number);
         return highest + 1;
     }
 
     public void LayTillLines()
     {
-        foreach (var till in tills) till.LayTillLine(tills, RoomEndOn(till.Floor), MiddleTaken);
+        foreach (var till in tills) till.Counter!.LayLine(tills, RoomEndOn(till.Floor), MiddleTaken);
     }
 }

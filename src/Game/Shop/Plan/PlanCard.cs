@@ -112,11 +112,11 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
     {
         int room = unit.Sections.Sum(section => section.Capacity), held = unit.Sections.Sum(section => section.Count);
         float full = room < 1 ? 0 : Math.Clamp(held / (float)room, 0, 1), wide = unit.Width * metre;
-        var tag = Tag(strip, "Unit", middle, y, wide, unit.InMiddle ? (unit.SignCategory?.Colour ?? unit.Definition.Paint).Towards(Color.White, 0.72f) : Color.White, () => plan.GoTo(unit));
+        var tag = Tag(strip, "Unit", middle, y, wide, unit.InMiddle ? (unit.Sign.Category?.Colour ?? unit.Definition.Paint).Towards(Color.White, 0.72f) : Color.White, () => plan.GoTo(unit));
         var scarcest = unit.Sections.Where(section => section.Product != null).MinBy(section => section.Count / (float)Math.Max(1, section.Capacity))?.Product?.Icon;
         bool named = unit.InMiddle && wide > 180;
         Picture(tag, scarcest ?? Catalog.Icon("shelf"), named ? 44 : tag.SizeDelta.X / 2, 40, 66);
-        if (named) Say(tag, unit.SignText, 24, 80, 10, tag.SizeDelta.X - 88, 60).Bold = true;
+        if (named) Say(tag, unit.Sign.Text, 24, 80, 10, tag.SizeDelta.X - 88, 60).Bold = true;
         Lay(UIKit.Bar(tag, full >= Half ? Palette.Mint : full >= Fifth ? Palette.Mustard : Palette.Coral, out var level), 10, 76, tag.SizeDelta.X - 20, 22);
         UIKit.SetBar(level, full);
         if (!unit.Sections.Any(section => section is { Product: not null, Count: 0 })) return;

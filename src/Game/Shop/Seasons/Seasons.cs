@@ -27,10 +27,15 @@ public sealed class Seasons(MarketDirector shop) : Feature(shop)
         Dress();
         if (Year.Holiday(State.Day))
         {
-            Shop.TodayLine("gift", Tr.Get("Bayram! Şekerlemeler iki kat aranır"));
-            Shop.Note("first_holiday", Tr.Get("İlk bayramımız! Şekerlemeler kapış kapış gitti."), "gift");
+            Shop.TodayLine("gift", Tr.Get(Shop.ThemeDays.SellsSweets ? "Bayram! Şekerlemeler iki kat aranır" : "Bayramınız kutlu olsun!"));
         }
         else if (Year.Begins(State.Day)) Shop.TodayLine("flower", Tr.Get(arrivals[(int)Year.At(State.Day)]));
+    }
+
+    /// The diary tells of a holiday that was.
+    public override void Evening(DayReport slip)
+    {
+        if (Year.Holiday(State.Day) && slip.Sold.Keys.Any(static product => product.Storage == StorageKind.Candy)) Shop.Note("first_holiday", Tr.Get("İlk bayramımız! Şekerlemeler kapış kapış gitti."), "gift");
     }
 
     public override void Step() => dress?.Reach(Grid.RoomEnd);

@@ -1,84 +1,111 @@
 namespace Pennyway;
 
-/// Chooses the body for a unit's kind, and the pieces that several bodies share.
+/// Chooses the body for a unit's kind, and gives those who build one what they put it together from.
 partial class Fixture
 {
     const float UnderUnit = 1;                                            // strength of its shadow
 
     public void Build(FixtureDefinition definition, float cellWidth, MarketCatalog catalog, int paint, int tier)
     {
-        Definition = definition;
+        (Definition, Catalog) = (definition, catalog);
         (Paint, Tier, CellWidth) = (paint, Math.Clamp(tier, 0, TopTier), cellWidth);
-        catalogue = catalog;
         Badge(catalog);
         Node.Name = "Fixture_" + definition.Id;
         Body = new Node("Body", Node);
 
         if (definition.IsTill)
         {
-            BuildTill();
+            Counter = new(this);
             return;
         }
         if (definition.IsSeating)
         {
-            BuildSeating(definition, catalog);
+            Table = CafeTable.Furnish(this);
             return;
         }
         catalog.Shadow(Node, new(0, 0.008f, -definition.Depth / 2), new(Width + 0.5f, definition.Depth + 1), false, UnderUnit);
 
         switch (definition.Storage)
         {
-            case StorageKind.Frozen: BuildFreezer(definition, cellWidth, catalog); break;
-            case StorageKind.Fresh: BuildProduce(definition, cellWidth, catalog); break;
-            case StorageKind.Candy: BuildCandy(definition, cellWidth, catalog); break;
-            case StorageKind.Home when InMiddle: BuildHomeTable(definition, cellWidth, catalog); break;
-            case StorageKind.Cafe when InMiddle: BuildPastryCase(definition, cellWidth, catalog); break;
-            case StorageKind.Deli when InMiddle: BuildVitrine(definition, cellWidth, catalog); break;
-            case StorageKind.Toys when InMiddle: BuildToyTable(definition, cellWidth, catalog); break;
+            case StorageKind.Frozen: Lid = Freezer.Build(this); break;
+            case StorageKind.Fresh: Mister = ProduceStand.Build(this); break;
+            case StorageKind.Candy: SteppedStand.BuildCandy(this); break;
+            case StorageKind.Home when InMiddle: HomeTable.Build(this); break;
+            case StorageKind.Cafe when InMiddle: PastryCase.Build(this); break;
+            case StorageKind.Deli when InMiddle: Vitrine.Build(this); break;
+            case StorageKind.Toys when InMiddle: SteppedStand.BuildToys(this); break;
             default:
-                if (Vending.Spec(definition) is { } spec) BuildVend(spec, cellWidth, catalog);
-                else BuildShelves(definition, cellWidth, catalog);
+                if (Vending.Spec(definition) is { } spec) BuildVend(spec);
+                else BuildCabinet();
                 break;
         }
     }
 
-    Section AddSection(int row, int column, Vector3 local, Quaternion turn, Vector3 inner, Vector3 labelLocal, Vector3 tapBox) =>
+    void BuildVend(VendMachineSpec spec)
+    {
+        Vend = Node.Add(new VendMachine());
+        Vend.Install(this, spec);
+        Mine = true;                                                      // until the player leaves it to the stockers
+    }
+
+    void BuildCabinet()
+    {
+        if (Definition.Storage is StorageKind.Bakery or StorageKind.Cafe) smell = new();
+        cabinet = new(this);
+        cabinet.Build();
+        if (Definition.Storage == StorageKind.Cold) doors = new(this);
+        TapBox(new(0, (Definition.Height + 0.25f) / 2, -Definition.Depth / 2), new(Width - 0.04f, Definition.Height + 0.25f, Definition.Depth + 0.1f));
+    }
+
+    public Section AddSection(int row, int column, Vector3 local, Quaternion turn, Vector3 inner, Vector3 labelLocal, Vector3 tapBox) =>
         AddSection(row, column, local, turn, inner, labelLocal, new(0, tapBox.Y / 2, 0), tapBox);
 
-    Section AddSection(int row, int column, Vector3 local, Quaternion turn, Vector3 inner, Vector3 labelLocal, Vector3 tapCenter, Vector3 tapBox)
+    public Section AddSection(int row, int column, Vector3 local, Quaternion turn, Vector3 inner, Vector3 labelLocal, Vector3 tapCenter, Vector3 tapBox)
     {
         var node = new Node($"Section_{row}_{column}", Node) { LocalPosition = local, LocalRotation = turn };
         node.Add(new BoxCollider { Center = tapCenter, Size = tapBox, Enabled = false });
         var label = Label(node, labelLocal);
         label.Node.LocalRotation = Quaternion.Inverse(turn);              // upright, also on a tilted tray
-        var section = node.Add(new Section());
+        var section = node.Add(Vending.LaneOf(Definition, row, column) is { } lane ? new LaneSection(lane) : new Section());
         section.Setup(this, row, column, inner, label);
         section.Changed += ForgetStranger;
         sections.Add(section);
         return section;
     }
 
-    void TapBox(Vector3 center, Vector3 size) => Hit = Node.Add(new BoxCollider { Center = center, Size = size });
-
-    Node Pane(MarketCatalog? catalog, Vector3 local, Vector3 size, Quaternion turn)
+    /// A compartment's price tag; the compartment writes on it.
+    static WorldText Label(Node parent, Vector3 local)
     {
-        var pane = UnitParts.Cube("Glass", Body, catalog?.Glass.IfAlive ?? catalog?.Paint(new(0.82f, 0.92f, 0.98f)));
-        (pane.LocalPosition, pane.LocalRotation, pane.Scale) = (local, turn, size);
-        return pane;
-    }
-
-    /// A pane between a lower and an upper edge, each given by its height and depth.
-    void Pane(MarketCatalog? catalog, float width, Vector2 low, Vector2 high)
-    {
-        var along = high - low;
-        var turn = UnitParts.Turn(x: MathF.Atan2(along.Y, along.X) * 180 / MathF.PI);
-        Pane(catalog, new(0, (low.X + high.X) / 2, (low.Y + high.Y) / 2), new(width, along.Length(), 0.008f), turn);
+        var label = new Node("Price", parent) { LocalPosition = local }.Add(new WorldText { Size = 0.75f, Align = Align.Center, Wrap = Wrap.None, Box = new(0.5f, 0.06f) });
+        if (UIBuild.Font.Alive) label.Font = UIBuild.Font;
+        return label;
     }
 
     /// On a stand that steps back, tags sit on the edge of the step.
-    void TagsOnStepEdge()
+    public void AddOnStep(int row, int column, Vector3 local, Vector3 inner, Vector3 labelLocal, Vector3 tapBox)
     {
         stepped = true;
-        if (sections.Count > 0) sections[^1].LiftTags(new(0, 0.123f, 0.025f));
+        AddSection(row, column, local, Quaternion.Identity, inner, labelLocal, tapBox).LiftTags(new(0, 0.123f, 0.025f));
     }
+
+    public void TapBox(Vector3 center, Vector3 size) => Hit = Node.Add(new BoxCollider { Center = center, Size = size });
+
+    /// The last of a low unit: what a finger meets, and its sign.
+    public void FinishLow(float height, float width)
+    {
+        TapBox(new(0, height / 2, -Definition.Depth / 2), new(width, height + 0.1f, Definition.Depth + 0.1f));
+        Sign.StandOnPost(Catalog);
+    }
+
+    /// A pane between a lower and an upper edge, each given by its height and depth.
+    public void Pane(float width, Vector2 low, Vector2 high)
+    {
+        var along = high - low;
+        var pane = UnitParts.Cube("Glass", Body, Catalog.Glass.IfAlive ?? Catalog.Paint(new(0.82f, 0.92f, 0.98f)));
+        (pane.LocalPosition, pane.LocalRotation, pane.Scale) =
+            (new(0, (low.X + high.X) / 2, (low.Y + high.Y) / 2), UnitParts.Turn(x: MathF.Atan2(along.Y, along.X) * 180 / MathF.PI), new(width, along.Length(), 0.008f));
+    }
+
+    /// Opening what was shut lets out some cold.
+    public void Cold(Vector3 at, float width) => WorldFx.Mist(at, Catalog.Puff, width);
 }

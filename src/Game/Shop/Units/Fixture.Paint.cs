@@ -34,9 +34,13 @@ partial class Fixture
     /// What it wears without a paint: its aisle's colour, else its kind's.
     public Color OwnColour => Wears ?? (WearsAisle ? AisleColour : Definition.Storage == StorageKind.Toys && !Bare ? AisleTones.Toys(InRow) : Definition.Paint);
 
-    Color AisleColour => (Bare ? null : AisleTones.Of(SignCategory)) ?? (Definition.Storage == StorageKind.Dry && (Bare || SignCategory == null) ? PlainWood : Definition.Paint);
+    Color AisleColour => (Bare ? null : AisleTones.Of(Sign.Category)) ?? (Definition.Storage == StorageKind.Dry && (Bare || Sign.Category == null) ? PlainWood : Definition.Paint);
 
-    bool WearsAisle => Definition.Storage is StorageKind.Dry or StorageKind.Toys or StorageKind.Home or StorageKind.Cafe && !InMiddle && !Vending.IsVend(Definition);
+    public bool WearsAisle => Definition.Storage is StorageKind.Dry or StorageKind.Toys or StorageKind.Home or StorageKind.Cafe && !InMiddle && !Vending.IsVend(Definition);
+
+    /// Its number in a row of its kind: neighbours are dressed in different ways.
+    public int InRow => Bare ? 0 : (int)MathF.Floor(Node.Position.X / Width);
+
     public float Boost => Boosts[Math.Clamp(Tier, 0, TopTier)];
 
     public static Color PaintOf(FixtureDefinition kind, int paint) => paint >= 1 && paint <= SwatchCount ? SwatchesKeys[paint - 1].Colour : kind.Paint;
@@ -50,11 +54,11 @@ partial class Fixture
     void PinStars(Sprite star)
     {
         if (!Hit.Alive) return;
-        var onSign = signRoot.Alive;
-        var badge = new Node("TierBadge", onSign ? signRoot! : Body);
-        var size = onSign ? 0.5f * SignSize.Y : 0.12f;
+        var onSign = Sign.Board.Alive;
+        var badge = new Node("TierBadge", Sign.Board ?? Body);
+        var size = onSign ? 0.5f * Sign.Size.Y : 0.12f;
         var top = InMiddle ? Hit.Center.Y + Hit.Size.Y / 2 + 0.04f : Definition.Height + 0.07f;
-        var first = onSign ? new Vector3(0.5f * (Tier - 1) * size, SignSize.Y / 2 + 0.4f * size, -0.005f) : new(0.12f - Width / 2, top, -0.05f - Definition.Depth);
+        var first = onSign ? new Vector3(0.5f * (Tier - 1) * size, Sign.Size.Y / 2 + 0.4f * size, -0.005f) : new(0.12f - Width / 2, top, -0.05f - Definition.Depth);
         for (var i = 0; i < Tier; i++)
         {
             var point = new Node("Star", badge) { LocalPosition = first + new Vector3(onSign ? -i * size : i * size, 0, 0), Scale = new(size / Math.Max(star.Size.X, 0.001f)) };

@@ -12,10 +12,7 @@ partial class Fixture
     bool stepped;                                                         // rows step back like a stand's
 
     /// How much of the unit's height the close-up shows.
-    public float StockBand => VendBand ?? Definition.Height + 0.1f;
-
-    /// A vending machine shows its own band.
-    float? VendBand { get; set; }
+    public float StockBand => Vend?.Band ?? Definition.Height + 0.1f;
 
     public bool StockBanded => !InMiddle && StockBand < Definition.Height + 0.05f;
 
@@ -34,7 +31,7 @@ partial class Fixture
             FrontFocus(out position, out rotation);
             return;
         }
-        if (VendBand == null)
+        if (Vend == null)
         {
             WallFocus(out position, out rotation, cartons ? UnderFoot : BareFoot);
             return;

@@ -9,14 +9,15 @@ public sealed partial class Fixture : Component
     readonly List<Section> sections = [];
     readonly Dictionary<int, SectionSave> strangers = [];                 // goods that this version's catalogue does not know, by compartment
     bool focused;
-    float nextScent;                                                      // 0: gives no scent
+
+    public Fixture() => Sign = new(this);
 
     public FixtureDefinition Definition { get; private set; } = null!;
     public int Paint { get; private set; }                                // 0: the kind's own colour, else a swatch
     public int Tier { get; private set; }
     public int Cell { get; private set; }                                 // the first one it takes in its row
     public int Floor { get; set; }
-    float CellWidth { get; set; }
+    public float CellWidth { get; private set; }
     public IReadOnlyList<Section> Sections => sections;
 
     public bool HoldsGoods
@@ -33,7 +34,24 @@ public sealed partial class Fixture : Component
     public bool Bare { get; init; }
     /// What a bare one wears instead of its kind's colour.
     public Color? Wears { get; init; }
-    public BoxCollider? Hit { get; private set; }
+    public BoxCollider? Hit { get; set; }
+    /// For what changes after the build.
+    public MarketCatalog Catalog { get; private set; } = null!;
+
+    // What a unit may have, by its kind.
+    public UnitSign Sign { get; }
+    public ExtraTill? Counter { get; private set; }
+    public CafeTable? Table { get; private set; }
+    public VendMachine? Vend { get; private set; }
+    public FreezerLid? Lid { get; private set; }
+    public Mister? Mister { get; private set; }
+    CoolerDoors? doors;
+    Cabinet? cabinet;
+    FreshSmell? smell;
+
+    public Checkout? Till => Counter?.Till;
+    public bool IsFreezer => Lid != null;
+    public bool IsCooler => doors != null;
 
     public float Width => CellWidth * Definition.Width;
     public float CenterX => Node.Position.X;
@@ -63,11 +81,11 @@ public sealed partial class Fixture : Component
     {
         Cell = cell;
         Node.Position = position;
-        WearCrown();
+        cabinet?.WearCrown();
         if (IsTill)
         {
-            Block(position + new Vector3(0, 0.5f, -TillBack), new(1.935f, 1, 0.738f));
-            LayTillLine([], float.MaxValue, null);
+            Block(position + new Vector3(0, 0.5f, -ExtraTill.Back), new(1.935f, 1, 0.738f));
+            Counter?.LayLine([], float.MaxValue, null);
         }
         else
         {
@@ -115,17 +133,12 @@ public sealed partial class Fixture : Component
 
     protected override void Step()
     {
-        if (mister.Alive) TickMister();
-        if (nextScent > 0 && Time.Now >= nextScent) Scent();
+        Mister?.Step();
+        smell?.Step(sections);
         if (focused) return;
 
         Lid?.Tick();
-        for (var i = 0; i < doorCloseAt.Count; i++)
-        {
-            if (doorCloseAt[i] <= 0 || Time.Now < doorCloseAt[i]) continue;
-            doorCloseAt[i] = 0;
-            Swing(i, false);
-        }
+        doors?.Step();
     }
 
     /// The player opens or leaves the close-up.
@@ -138,11 +151,21 @@ public sealed partial class Fixture : Component
             if (section.Node.Get<BoxCollider>() is { } box) box.Enabled = on;
             section.SetFocused(on);
         }
-        for (var i = 0; i < doors.Count; i++) Swing(i, on);
+        doors?.Focus(on);
         Lid?.Slide(on);
-        ShowPostSign(on);
-        FocusVend(on);
+        Sign.StepAside(on);
+        Vend.IfAlive?.Focus(on);
     }
+
+    /// Somebody reaches into a column: a door or a lid opens, and shuts a moment after the last reach. While the player stocks the unit, its doors are out of the way already.
+    public void Peek(int column)
+    {
+        if (Lid != null) Lid.Peek(column);
+        else if (!focused) doors?.Peek(column);
+    }
+
+    /// Its goods or its player made it part of another aisle.
+    public void WearAisle() => cabinet?.WearAisle();
 
     static MarketDirector? cachedDirector;
 

@@ -51,7 +51,7 @@ public sealed class FreezerLid
             geo.Box(new(side * (wide / 2 - 0.012f), 0, 0), new(0.024f, 0.016f, deep), 0.005f);
         }
         geo.Stand("Frame", pane);
-        Fixture.Shine(pane, catalog, new(0.12f * wide, 0.0065f, 0), UnitParts.Turn(x: 90) * UnitParts.Turn(z: 24), new(0.035f, 0.7f * deep), 0.16f);
+        UnitParts.Shine(pane, catalog, new(0.12f * wide, 0.0065f, 0), UnitParts.Turn(x: 90) * UnitParts.Turn(z: 24), new(0.035f, 0.7f * deep), 0.16f);
     }
 
     void Slide(int index, bool open)
@@ -78,7 +78,7 @@ public sealed class FreezerLid
     {
         if (pairs.Count == 0) return;
         var pair = Math.Clamp(column / 2, 0, pairs.Count - 1);
-        pairs[pair].CloseAt = Time.Now + Fixture.StaysOpen;
+        pairs[pair].CloseAt = Time.Now + CoolerDoors.StaysOpen;
         Slide(pair, true);
     }
 

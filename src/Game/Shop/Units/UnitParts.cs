@@ -50,5 +50,13 @@ static class UnitParts
         geo.Tube(center + new Vector3(0, 0, back), center + new Vector3(0, 0, front), radius, geo.Skin!, sides);
     }
 
+    /// A streak of light on glass.
+    public static void Shine(Node parent, MarketCatalog catalog, Vector3 at, Quaternion turn, Vector2 size, float alpha)
+    {
+        if (!catalog.Rounded.Alive) return;
+        new Node("Shine", parent) { LocalPosition = at, LocalRotation = turn }
+            .Add(new SpriteRenderer { Sprite = catalog.Rounded, Size = size, Color = Color.White.With(alpha), Order = 1 });
+    }
+
     public static Quaternion Turn(float x = 0, float y = 0, float z = 0) => Maths.Euler(x, y, z);
 }

@@ -47,6 +47,13 @@ partial class Staff
         }
     }
 
+    /// Somebody of that job isn't on a break. May be asked in every frame.
+    public bool Works(StaffRole role)
+    {
+        foreach (var member in Members) if (member.role == role && !IsPaused(member)) return true;
+        return false;
+    }
+
     /// The first of that job who isn't on a break.
     public StaffSave? OfActive(StaffRole role) => Members.Find(member => member.role == role && !IsPaused(member));
 }

@@ -12,7 +12,7 @@ public sealed partial class Worker : Walker
 
     public Worker() => (Tools, Pause) = (new(this), new(this));
 
-    public StaffRoom Room { get; private set; } = null!;
+    public Crew Room { get; private set; } = null!;
     public StaffSave Data { get; private set; } = null!;
     WorkTools Tools { get; }
     public CashierPause Pause { get; }
@@ -41,7 +41,7 @@ public sealed partial class Worker : Walker
     /// With a shopper, the last time.
     public float HadWordAt { get; set; } = -100;
 
-    public void Begin(StaffRoom owner, StaffSave member, bool walkIn)
+    public void Begin(Crew owner, StaffSave member, bool walkIn)
     {
         (Room, Data, Joining) = (owner, member, walkIn);
         animator = Node.Get<Animator>();
@@ -88,6 +88,7 @@ public sealed partial class Worker : Walker
             Joining = false;
             Play(WaveState);
             Room.People.Say(this, Tr.Get("Merhaba! Hemen başlıyorum."), 2.2f);
+            Room.Director.Note("first_staff", Tr.F("{0} aramıza katıldı. Artık bir ekibiz.", Data.Shown), "staff", at: PhotoSubject.Of(Node));
             yield return Wait.Seconds(1.2f);
         }
         else if (Room.Door.Alive && (Night || Room.Staff.IsPaused(Data))) StartInside();

@@ -3,7 +3,9 @@ namespace Pennyway;
 /// Reads the catalogue's data files. Whatever is wrong in them is told with the file and the line.
 public static class CatalogueReader
 {
-    const float MarginOfCarton = 0.54f;                                   // a carton's cost over its worth on the shelf
+    const float PriceLevel = 1.2f;                                        // over what the list says: the till is to be the main income
+    const float MarginOfCarton = 0.4f;                                    // a carton's cost over its worth on the shelf
+    const int PriceStep = 5;                                              // cents
     const float UsualPrice = 400, PriceFalloff = 0.22f;                   // cents; dearer goods are asked for less
     const float StapleBoost = 1.2f;
 
@@ -55,14 +57,15 @@ public static class CatalogueReader
             var scale = measures.Length > 1 ? line.Metres(measures[1]) : 1;
             var colors = cells[3].Split('/');
             if (colors.Length != 2) throw line.Wrong($"\"{cells[3]}\" should be two colours, as in ye/rd");
-            var (carton, price) = (line.Number(cells[5]), line.Number(cells[6]));
+            var (carton, listed) = (line.Number(cells[5]), line.Number(cells[6]));
+            var price = PriceStep * Round(PriceLevel * listed / PriceStep);
             var drawn = new Vector3(size[0], size[1], size[2]) / 100 * scale;
             catalog.Products.Add(new()
             {
                 Id = cells[0], NameKey = line.Name(name, texts), Look = new(cells[1], colors[0], colors[1], cells[4] == "-" ? cells[0] : cells[4]),
                 Scale = scale, Size = drawn, Center = new(0, drawn.Y / 2, 0), Storage = storage, Aisle = aisle, Sound = SoundOf(cells[1]),
                 BoxSize = carton, MarketPrice = price, BoxCost = 50 * Round(MarginOfCarton * price * carton / 50), UnlockLevel = license.Level,
-                Popularity = PopularityOf(cells[0], price),
+                Popularity = PopularityOf(cells[0], listed),
             });
         }
     }

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Brings the cartons from the van to the pile, waves and goes. The stack shows a few of them, however many came.
 public sealed class Courier : Walker
 {
-    const int MostCarried = 3;
+    const int MostCarried = 2;                                            // a third would hide the face
     const float Speed = 1.3f;                                             // of a usual walk
     const float Apart = 0.27f, StackScale = 0.8f;                         // metres from box to box; of a carton's size
 

@@ -13,6 +13,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
     VanPill? pill;
     float eta, landingSince = -1, kerbSince = -1;
     bool hurry;                                                           // ends its wait at once
+    bool awaited;                                                         // the player ordered some of it
     int generations;                                                    // an old van must not clear a newer one's flag
 
     public bool AtKerb { get; private set; }
@@ -62,6 +63,13 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
         SendVan(morning: true);
     }
 
+    /// After an order of the player's own.
+    public void SendOrdered()
+    {
+        awaited = true;
+        SendVan(morning: false);
+    }
+
     public void SendVan(bool morning)
     {
         if (VanOnWay || Shop.Orders.PendingBoxes == 0 || !Shop.Storeroom.Pile.Alive) return;
@@ -109,8 +117,10 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
         if (generation == generations) VanOnWay = false;
         if (Land() is not { Count: > 0 } came) return;
         if (Shop.Guided && Shop.Mode == MarketMode.Roam) Camera.Roam(PileViewX);
-        if (Shop.Staff.Employs(StaffRole.Stocker)) return;                // they see to it
-        Hud.ToastLater(Tr.F(morning && Shop.DayFraction < Forenoon ? "Sabah teslimatı: {0} kutu · {1}" : "Toptancı geldi: {0} kutu · {1}", BoxesIn(came), Arrived(came)));
+        var early = morning && Shop.DayFraction < Forenoon;
+        if (!early && !awaited && Shop.Staff.Employs(StaffRole.Stocker)) return;                // what the clerk orders by day comes several times, and nobody waits for it
+        awaited = false;
+        Hud.ToastLater(Tr.F(early ? "Sabah teslimatı: {0} kutu · {1}" : "Toptancı geldi: {0} kutu · {1}", BoxesIn(came), Arrived(came)));
         SayUpstairs(came);
     }
 
@@ -169,12 +179,15 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
         return came.Count > NamesTold ? $"{names} +{came.Count - NamesTold}" : names;
     }
 
+    /// In one message, however many storeys there are.
     void SayUpstairs(List<(ProductDefinition Product, int Boxes)> came)
     {
+        List<string> told = [];
         for (var floor = 1; floor < ShopFloors.Count; floor++)
         {
             var boxes = BoxesIn(came.FindAll(line => ShopFloors.Of(line.Product) == floor));
-            if (boxes > 0) Hud.ToastLater(Tr.F("{0} kutu {1}. kata ayrıldı: {2}", boxes, floor + 1, ShopFloors.Name(floor)));
+            if (boxes > 0) told.Add(Tr.F("{0} kutu {1}. kata ayrıldı: {2}", boxes, floor + 1, ShopFloors.Name(floor)));
         }
+        if (told.Count > 0) Hud.ToastLater(string.Join("  ·  ", told));
     }
 }

@@ -64,7 +64,6 @@ public sealed class DemandBook
     }
 
     public int PickedOn(string? id, int day) => id != null && day >= 1 && day == data.pickDay && pickById.TryGetValue(id, out var row) ? row.units : 0;
-    public int PickedAll(int day) => day >= 1 && day == data.pickDay ? data.picks.Sum(row => row.units) : 0;
 
     /// Units that left the shelves for a phone order pass no till.
     public void Pick(string? id, int day, int units)

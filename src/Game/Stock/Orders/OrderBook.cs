@@ -5,8 +5,7 @@ public sealed class OrderBook(MarketState state, MarketCatalog catalog)
 {
     public const float RunningLow = 0.4f;                                 // of the shelf room
 
-    const float SoldAhead = 1.2f, SoldTarget = 1.5f;
-    const int MostForecast = 8;                        // cartons
+    const float SoldAhead = 1.2f;
 
     /// An order was added, or one arrived.
     public event Action? Changed;
@@ -15,8 +14,6 @@ public sealed class OrderBook(MarketState state, MarketCatalog catalog)
 
     /// The staff's trade discount on a carton's cost.
     public Func<int, int>? TradePrice { get; set; }
-    /// The planner's view of a product; without it the book forecasts by itself.
-    public Func<ProductDefinition, StockPlan>? Plan { get; set; }
     /// Shelf room and units of a product in the shop.
     public Func<ProductDefinition, (int Room, int Units)> Shelves { get; set; } = _ => (0, 0);
 
@@ -107,29 +104,10 @@ public sealed class OrderBook(MarketState state, MarketCatalog catalog)
         return cents;
     }
 
-    /// Cartons the evening order wants, under the player's rules; 0 leaves a rule to the book.
-    public int Forecast(ProductDefinition product, int soldToday, int threshold = 0, int boxes = 0)
-    {
-        if (Plan != null) return Evening(Plan(product));
-        var room = Shelves(product).Room;
-        if (room == 0) return 0;
-
-        var have = Have(product);
-        if (!RunsLow(have, room, soldToday, threshold)) return 0;
-        if (boxes >= 1) return boxes;
-
-        var need = (int)MathF.Ceiling(Math.Max(room, soldToday * SoldTarget)) - have;
-        if (threshold >= 1) need = Math.Max(need, threshold - have + 1);
-        return need < 1 ? 0 : Math.Min(MostForecast, Cartons(need, BoxSize(product)));
-    }
-
     /// With a player's threshold, or by the shelves' room and what was sold today.
     public static bool RunsLow(int have, int room, int soldToday, int threshold) =>
         threshold >= 1 ? have <= threshold : Math.Max(room * RunningLow, soldToday * SoldAhead) > have;
 
-    static int Evening(StockPlan plan) => plan is { room: >= 1, dueEvening: true } ? plan.eveningBoxes : 0;
-
-    static int Cartons(int units, int size) => (units + size - 1) / size;
     static int BoxSize(ProductDefinition product) => Math.Max(1, product.BoxSize);
     static StockSave? Row(List<StockSave> list, string id) => list.Find(row => row?.product == id);
 

@@ -6,7 +6,7 @@ sealed class OrderCard
     public required RectNode Root, Body, Teaser;
     public required Image Back, Icon, Tag, Pill, TeaserIcon;
     public required Label Name, Price, Info, Count, TagText, PillText, TeaserTitle, TeaserLine;
-    public required Button Plus;
+    public required Button Plus, ToShelf;                                 // the latter from goods that no shelf has room for
 
     public OrderLine? Line;
     public bool Full;                                                     // the "+" is greyed

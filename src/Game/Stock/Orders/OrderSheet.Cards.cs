@@ -34,6 +34,7 @@ partial class OrderSheet
         var info = Text("Info", 26, left, -126, 72);
         (info.Align, info.Wrap, info.LineSpacing) = (Align.TopLeft, Wrap.Normal, -16);
         OrderCard? card = null;
+        var toShelf = info.Node.Add(new Button { Target = info, Clicked = () => LeadToShelf(card?.Line?.Product) });
         var plus = UIBuild.Button("Plus", body, "+", Palette.Mint, 56, () => Step(1));
         UIBuild.Anchor(plus.Rect, new(1, 0), new(-12, 12), new(96, 86));
         var count = UIBuild.Text("Count", body, "0", 48, Palette.Ink);
@@ -51,7 +52,7 @@ partial class OrderSheet
         cards[back.Rect] = card = new()
         {
             Root = back.Rect, Body = body, Teaser = teaser, Back = back, Icon = icon, Tag = tag, Pill = pill, TeaserIcon = teaserIcon,
-            Name = name, Price = price, Info = info, Count = count, TagText = tagText, PillText = pillText, TeaserTitle = title, TeaserLine = line, Plus = plus,
+            Name = name, Price = price, Info = info, Count = count, TagText = tagText, PillText = pillText, TeaserTitle = title, TeaserLine = line, Plus = plus, ToShelf = toShelf,
         };
         return back.Rect;
 
@@ -157,6 +158,7 @@ partial class OrderSheet
         var snap = Shop.Stock.Of(product);
         var status = Shop.Stock.TagsOpen ? snap.status : StockStatus.None;
         var missing = line.MissingUnit ?? (snap.room < 1 && ShelvesTaken(line, product) ? UnitFor(product) : null);
+        card.ToShelf.Enabled = card.Info.TakesTouches = missing != null && !Guided && MarketGoals.UnitToBuy(product, Catalog, Shop.Progress) != null;
         var price = Shop.Ordering.BoxPrice(product);
         var offer = missing == null && (Shop.Prices.Deals.Contains(product) || Shop.Prices.InTheme(product));
         var before = offer ? $"  <size=76%><color=#9A8F96><s>{Money.Format(product.BoxCost)}</s></color></size>" : "";
@@ -179,6 +181,15 @@ partial class OrderSheet
         UIBuild.SetColour(card.Plus, full ? Palette.Disabled : Palette.Mint);
     }
 
+    /// To the unit that a product waits for, in the tray of units.
+    void LeadToShelf(ProductDefinition? product)
+    {
+        if (MarketGoals.UnitToBuy(product, Catalog, Shop.Progress) is not { } unit) return;
+        Voice?.Click();
+        Hud.CloseModal();
+        Shop.NextGoal.LeadTo(unit);
+    }
+
     static void Rewrite(Label label, string text, float size)
     {
         if (label.Text != text) TextFit.Set(label, text, size, 16, size);
@@ -189,7 +200,7 @@ partial class OrderSheet
     {
         var shelf = ShelfPart(snap, !Shop.Stock.TagsOpen && snap.Have == 0 ? StockStatus.Gone : status);
         var stored = snap.units < 1 ? $"<color=#5A4650B8>{Tr.Get("Depoda yok")}</color>" : Tr.F("Depoda <b>{0}</b> adet", snap.units);
-        var info = missing == null ? SideBySide(label, shelf, stored) : $"<color=#B8623C><b>{Tr.F("Rafı yok: {0} al", Tr.Lowered(missing))}</b></color>{(snap.units < 1 ? "" : "\n" + stored)}";
+        var info = missing == null ? SideBySide(label, shelf, stored) : $"<color=#B8623C><b>{Tr.F("Rafı yok: {0} al", Tr.Lowered(missing))}{(label.TakesTouches ? "  ›" : "")}</b></color>{(snap.units < 1 ? "" : "\n" + stored)}";
         if (snap.van >= 1) info += $"{(missing == null || snap.units < 1 ? "\n" : " · ")}<color=#4FA87E>{Tr.F("Yolda {0} kutu", snap.van)}</color>";
         foreach (var regular in Shop.Regulars.All)
             if (Shop.Regulars.RequestOf(regular) is var (wish, units, _) && wish == line.Product) info += Tr.F("\n<color=#9A7BD0>{0} için {1} ayır</color>", regular.Name, units);

@@ -37,7 +37,30 @@ partial class OrderSheet
         if (by > 0 && (CartFull(boxes) || boxes < 1 && Unshelvable(product))) return;
         cart[product] = Math.Clamp(boxes + by, 0, Ordering.MostOfOne);
         Voice?.Click();
+        if (by > 0 && listed.Find(line => line.Product == product)?.Card is { } card) Load(card.Root, 1);
         CartChanged();
+    }
+
+    /// Cartons hop into the van on the ribbon: nothing need be said where the total stands.
+    void Load(RectNode from, int boxes)
+    {
+        const int most = 7;
+        const float apart = 0.07f, grow = 0.1f, flight = 0.34f;           // seconds
+        if (!board.Alive || board.Child("Header")?.Child("Icon") is not RectNode van) return;
+        var (start, end) = (OnBoard(from), OnBoard(van) + new Vector2(-12, 4));
+        for (int i = 0; i < Math.Min(boxes, most); i++)
+        {
+            var carton = CardKit.Picture("Carton", board, Catalog.Icon("box"), CardKit.Middle, start, 76).Rect;
+            carton.Scale = default;
+            carton.ScaleTo(1, grow).Ease(Ease.OutBack).Delay(apart * i).Real().With(carton);
+            carton.SlideTo(end, flight).Ease(Ease.InOutSine).Delay(apart * i + grow / 2).Real().With(carton).OnDone(() =>
+            {
+                carton.Destroy();
+                Juice.Squash(van, 0.14f, 0.25f);
+            });
+        }
+
+        Vector2 OnBoard(RectNode piece) => board.FromScreen(CardKit.MiddleOf(piece), out var at) ? at - board.Area.Center : default;
     }
 
     /// The first purse is small: goods that no shelf has room for would leave nothing for a second shelf.
@@ -88,7 +111,7 @@ partial class OrderSheet
             if (line.Product is not { } product) continue;
             var snap = Shop.Stock.Of(product);
             if (!Shop.Stock.OrderRules.Auto(product)) skipped = true;
-            else if (missing) wanted.Add((product, Shop.Stock.MissingBoxes(product), 10 * StockKeeping.MissingRank(snap.status) + MathF.Min(snap.Left, MostLeft)));
+            else if (missing) wanted.Add((product, Shop.Stock.MissingBoxes(product), 10 * StockCount.MissingRank(snap.status) + MathF.Min(snap.Left, MostLeft)));
             else if (Shop.Stock.SuggestBoxes(product) is >= 1 and var boxes) wanted.Add((product, boxes, snap.Left));
         }
         if (!missing && wanted.Count == 0) FirstGoods(wanted);
@@ -105,7 +128,7 @@ partial class OrderSheet
         }
         Voice?.Click();
         Juice.Squash(fill?.Node, 0.08f, 0.25f);
-        if (missing) Hud.Toast(Tr.F("{0} kutu sepete eklendi", added));
+        if (fill.Alive) Load(fill.Rect, added);
         CartChanged();
     }
 
@@ -158,7 +181,7 @@ partial class OrderSheet
         if (!emptyCart.Alive) return;
         UIBuild.SetColour(emptyCart, Palette.Disabled);
         UIBuild.Quiet(emptyCart);
-        UIBuild.SetLabel(emptyCart, Tr.Get("Boşalt"));
+        UIBuild.SetLabel(emptyCart, Tr.Get("Sepeti boşalt"));
     }
 
     /// A refused order leaves cart and sheet as they are; the shop has said why.

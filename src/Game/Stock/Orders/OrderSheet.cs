@@ -51,6 +51,15 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
         PointOut(product!);
     }
 
+    /// At the first of several products, with a carton of each in the cart as far as purse and storeroom go.
+    public void ShowFor(List<ProductDefinition> products)
+    {
+        CartReady();
+        Shop.Ordering.FillCart(cart, products.ConvertAll(product => (product, 1, 0f)), out _, out _);
+        Shop.Ordering.KeepCart(cart);
+        ShowFor(products.FirstOrDefault(), take: false);
+    }
+
     void PointOut(ProductDefinition product)
     {
         var at = listed.FindIndex(line => line.Product == product);
@@ -129,7 +138,8 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
     {
         fill = UIBuild.Button("Fill", face, Tr.Get("Sepeti doldur"), Palette.Mint, 40, FillCartTapped);
         UIBuild.Anchor(fill.Rect, default, new(40, 26), new(380, 110));
-        emptyCart = UIBuild.Quiet(UIBuild.Button("EmptyCart", face, Tr.Get("Boşalt"), Palette.Disabled, 28, EmptyCartTapped));
+        emptyCart = UIBuild.Quiet(UIBuild.Button("EmptyCart", face, Tr.Get("Sepeti boşalt"), Palette.Disabled, 28, EmptyCartTapped));
+        CardKit.Wrapped(emptyCart.Node.Find<Label>()!, 18, 28, -16);
         UIBuild.Anchor(emptyCart.Rect, default, new(428, 36), new(170, 92));
         total = UIBuild.Text("Total", face, "", 44, Palette.Ink);
         total.Node.Get<LineFit>()!.DestroyNow();
@@ -190,7 +200,6 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
             if (Shop.Coins != coinsShown || Shop.Stock.Stamp != stamp) Refresh();
         }
         grid!.Warm();
-        total!.Alpha = Hud.Toasts.Shown == null ? 1 : 0;                  // what is said takes its place
     }
 
     public void NudgeStockroom()

@@ -69,7 +69,7 @@ public sealed partial class Ordering(MarketDirector shop) : Feature(shop)
         Shop.Report(MissionKeys.Order, boxes);
         Sounds.Purchase();
         Hud.Toast(Tr.F(Shop.Deliveries.VanOnWay ? "{0} kutu yoldaki kamyonetle geliyor" : "{0} kutu yolda: kamyonet birazdan kapıda", boxes));
-        Shop.Deliveries.SendVan(morning: false);
+        Shop.Deliveries.SendOrdered();
         return true;
     }
 

@@ -4,6 +4,7 @@ namespace Pennyway;
 public sealed class Wholesaler(MarketDirector shop) : Feature(shop)
 {
     const int GiftBoxes = 2;
+    const string FirstShelf = "wall_shelf";                               // the cheapest
 
     public override void Start()
     {
@@ -45,15 +46,24 @@ public sealed class Wholesaler(MarketDirector shop) : Feature(shop)
         Shop.TodayLine("truck", Tr.F("Toptancıda bu hafta indirim: {0}", string.Join(", ", Shop.Prices.Deals.Select(product => product.DisplayName))));
     }
 
-    /// No goods anywhere and no money for a carton: the wholesaler helps out.
+    /// Nothing to sell and no money for it: the wholesaler helps out, first with a shelf, then with cartons. Goods that no unit of the shop keeps can't be sold.
     void RescueIfStuck()
     {
-        if (Shop.Orders.PendingBoxes > 0 || Grid.Units.Any(unit => unit.HoldsGoods) || Catalog.Products.Exists(product => State.Units(product) > 0)) return;
+        List<FixtureDefinition> kinds = [.. Grid.Units.Select(unit => unit.Definition).Concat(Grid.Stored.Select(row => Catalog.Fixture(row.fixture)).OfType<FixtureDefinition>()).Where(kind => !kind.IsTill)];
+        if (kinds.Count == 0 && Catalog.Fixture(FirstShelf) is { } shelf && !Shop.CanAfford(shelf.Price))
+        {
+            State.Stored.units.Add(new() { fixture = shelf.Id, cell = -1, atWall = true });
+            State.MarkStoredDirty();
+            kinds.Add(shelf);
+            Shop.TodayLine("shelf", Tr.Get("Toptancı sana bir raf verdi: Düzenle'de seni bekliyor"));
+        }
+        if (Shop.Orders.PendingBoxes > 0 || Grid.Units.Any(unit => unit.HoldsGoods) || Catalog.Products.Exists(product => State.Units(product) > 0 && Kept(product))) return;
 
-        var gifts = Catalog.Products.Where(product => Progress.IsUnlocked(product) && Grid.Units.Any(unit => unit.Definition.Keeps(product)))
-            .OrderBy(Shop.Prices.BoxCost).Take(GiftBoxes).ToList();
+        var gifts = Catalog.Products.Where(product => Progress.IsUnlocked(product) && Ordering.Wholesale(product) && Kept(product)).OrderBy(Shop.Prices.BoxCost).Take(GiftBoxes).ToList();
         if (gifts.Count == 0 || Shop.CanAfford(Shop.Prices.BoxCost(gifts[0]))) return;
         foreach (var product in gifts) State.Add(product, product.BoxSize);
-        Shop.Later(3, () => Hud.Toast(Tr.F("Toptancı bu sabah iki koli hediye etti: {0}", string.Join(", ", gifts.Select(product => product.DisplayName)))));
+        Shop.TodayLine("truck", Tr.F("Toptancı bu sabah iki koli hediye etti: {0}", string.Join(", ", gifts.Select(product => product.DisplayName))));
+
+        bool Kept(ProductDefinition product) => kinds.Exists(kind => kind.Keeps(product));
     }
 }

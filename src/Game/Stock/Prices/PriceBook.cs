@@ -11,6 +11,7 @@ public sealed class PriceBook
     const float ThemeAppeal = 1.5f, ThemeCost = 0.8f;
     const float Cheap = 0.97f, Popular = 1.15f, Fair = 1.205f, Pricey = 1.405f;              // price over market price
 
+    static readonly string[] MoodNamesKeys = ["Ucuz", "Uygun", "Pahalı", "Çok pahalı"];
     static readonly string[] MoodSpeedKeys = ["Çok hızlı satar", "Normal satar", "Yavaş satar", "Satmaz"];
     public static readonly Color[] MoodColours = [Color.Hex("4FA87E"), Color.Hex("8CB9E2"), Color.Hex("F2B84B"), Color.Hex("E86255")];
 
@@ -50,6 +51,7 @@ public sealed class PriceBook
         };
     }
 
+    public static string[] MoodNames => Tr.All(MoodNamesKeys)!;
     public static string[] MoodSpeed => Tr.All(MoodSpeedKeys)!;
 
     PriceSave? Entry(ProductDefinition? product)
@@ -65,7 +67,11 @@ public sealed class PriceBook
     int Gold(ProductDefinition? product) => album != null && album.Tier(product) >= ProductAlbum.GoldTier ? GoldBonus : 0;
     public float Ratio(ProductDefinition? product) => product == null ? 1 : Base(product) / (float)Math.Max(1, product.MarketPrice);
 
-    int Base(ProductDefinition product) => Math.Max(5, 5 * Maths.Round(product.MarketPrice * Percent(product) / 500f));
+    int Base(ProductDefinition product) => At(product, Percent(product));
+    static int At(ProductDefinition product, int percent) => Math.Max(5, 5 * Maths.Round(product.MarketPrice * percent / 500f));
+
+    /// What shoppers would make of the product at a percentage.
+    public static int MoodAt(ProductDefinition product, int percent) => Mood(At(product, percent) / (float)Math.Max(1, product.MarketPrice));
 
     public void Set(ProductDefinition? product, int percent)
     {

@@ -2,31 +2,44 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// "Fiyatlar": what each product sells for, as a share of its market price.
-public sealed partial class PriceCard(MarketDirector shop) : HudPart(shop)
+/// "Fiyatlar": the shop's goods with their price tags; for the one that is looked at, a neighbour tells what they make of the price.
+public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
 {
     const string Gain = "<color=#4FA87E><b>", Loss = "<color=#E86255><b>", EndTint = "</b></color>";
 
-    const int FewestRows = 2, MostRows = 5;                               // that the card makes room for; more scroll
-    const float RowHigh = 140;
+    const int Few = 12;                                                   // goods stand larger
+    const float Side = 620, Inside = 572, SceneHigh = 350, Counter = 60;
 
-    readonly List<Line> lines = [];
+    readonly List<ProductDefinition> products = [];
+    ProductDefinition? chosen;
+    GoodsShelf shelf = null!;
 
-    sealed record Line(ProductDefinition Product, Label Price, Label Margin, Label Mood, Button Auto);
+    RectNode side = null!;
+    Image scene = null!, ware = null!, tag = null!;
+    Guest guest = null!;
+    Label name = null!, price = null!, percent = null!, speed = null!, profit = null!, facts = null!;
+    Button auto = null!;
+    PriceRail rail = null!;
 
     /// The products of one unit, or of the whole shop.
     public void Show(Fixture? unit)
     {
-        lines.Clear();
-        var products = PricedIn(unit);
-        var face = Hud.OpenModal(new(1560, 950 - RowHigh * (MostRows - Math.Clamp(products.Count, FewestRows, MostRows))));
-        var strip = Header(face, "clipboard", Tr.Get("Fiyatlar"), Palette.Mustard);
+        products.Clear();
+        products.AddRange(PricedIn(unit));
+        if (chosen == null || !products.Contains(chosen)) chosen = products.FirstOrDefault();
+        var card = Hud.OpenModal(new(1760, 960));
+        var strip = Header(card, "coupon", Tr.Get("Fiyatlar"), Palette.Mustard);
         var note = UIBuild.Text("Note", strip, Tr.Get("Oto: piyasa fiyatı +%10"), 30, OnBand(Palette.Mustard), Align.Right);
         UIBuild.Anchor(note.Rect, new(1, 0.5f), new(-130, 0), new(700, 50));
         FitBesideTitle(note, 0);
-        Hud.Close(face);
-        var list = ScrollGrid(face, new(1480, RowHigh), 1, 150, 30);
-        foreach (var product in products) lines.Add(Row(list, product));
+        Hud.Close(card);
+
+        side = Lay(UIKit.Well(card).Rect, 36, 146, Side, 768);
+        BuildSide();
+        var few = products.Count <= Few;
+        shelf = new(card, 150, 54, 696, few ? 4 : 7, few ? 252 : 189, few ? 56 : 46, products, Hang, Look);
+        shelf.Reset();
+        if (chosen != null) shelf.Choose(chosen);
         Refresh();
     }
 
@@ -37,58 +50,100 @@ public sealed partial class PriceCard(MarketDirector shop) : HudPart(shop)
         return shown.Count > 0 ? shown : Catalog.Products.FindAll(product => Shop.Progress.IsUnlocked(product) && (!unit.Alive || unit.Definition.Keeps(product)));
     }
 
-    Line Row(RectNode parent, ProductDefinition product)
+    /// White paper: the automatic price. Tinted: the player's own, in the colour of what shoppers make of it.
+    void Hang(RectNode place, ProductDefinition product)
     {
-        var row = Cell(parent, "Price_" + product.Id).Node;
-        Picture("Icon", row, product.Icon, new(0, 0.5f), new(86, 0), 120);
-        Place(Written("Name", product.DisplayName, 38, Palette.Ink, Align.Left).Rect, new(0, 1), new(166, -18), new(440, 50));
-        var margin = Written("Margin", "", 28, Faded, Align.Left);
-        (margin.AutoSize, margin.MinSize, margin.MaxSize, margin.Wrap, margin.LineSpacing) = (true, 20, 28, Wrap.Normal, -20);
-        Place(margin.Rect, default, new(166, 14), new(436, 56));
-        Pressed("Minus", "–", Palette.Sky, 60, 620, () => StepPrice(product, -PriceBook.Step));
-        var price = Written("Price", "", 64, Palette.Ink, Align.Center);
-        Place(price.Rect, LeftMiddle, new(745, 0), new(150, 76));
-        (price.AutoSize, price.MinSize, price.MaxSize) = (true, 36, 64);
-        Pressed("Plus", "+", Palette.Mint, 60, 905, () => StepPrice(product, PriceBook.Step));
+        var book = Shop.Prices;
+        shelf.Tag(place, Money.Format(book.Price(product)), book.IsAuto(product) ? PolaroidWhite : UIKit.Lighter(PriceBook.MoodColours[PriceBook.Mood(book.Ratio(product))], 0.45f), 0, products.Count > Few ? 30 : 38);
+    }
 
-        var mood = Fitted(Written("Mood", "", 34, Palette.Ink, Align.Center), 20);
-        Place(mood.Rect, LeftMiddle, new(1040, 0), new(232, 60));
-        mood.Bold = true;
-        var auto = UIBuild.Button("Auto", row, Tr.Get("Oto"), Palette.Mint, 34, () =>
+    void Look(ProductDefinition product)
+    {
+        if (product == chosen) return;
+        Voice?.Click();
+        chosen = product;
+        shelf.Choose(product);
+        Refresh();
+    }
+
+    /// The neighbour behind the counter, and everything that sets the price.
+    void BuildSide()
+    {
+        var column = UIBuild.Stretch(Column(side, 10, Align.TopLeft), 16, 16, 12, 16);
+        BuildScene(Sized(Patch(column, "Scene", Plate, 0, 0, 0, 0, 34), Side - 32, SceneHigh));
+
+        var rows = Sized(Padded(Column(column, 8, Align.Midline), 8, 0), 0, 0);
+        var title = Row(rows, 20);
+        name = Line(title, "", PlainText);
+        name.Bold = true;
+        Sized(name.Rect, 0, 72);
+        auto = Act(title, "Auto", Tr.Get("Oto"), Palette.Mint, 170, 72, () =>
         {
-            Shop.Prices.SetAuto(product);
+            if (chosen == null) return;
+            Shop.Prices.SetAuto(chosen);
             Voice?.Click();
             Refresh();
-        });
-        Place(auto.Rect, new(1, 0.5f), new(-30, 0), new(150, 96));
-        return new(product, price, margin, mood, auto);
+        }, 32);
 
-        Label Written(string name, string text, float size, Color colour, Align align) => UIBuild.Text(name, row, text, size, colour, align);
-        Button Pressed(string name, string sign, Color colour, float size, float x, Action press)
-        {
-            var button = UIBuild.Button(name, row, sign, colour, size, press);
-            Place(button.Rect, LeftMiddle, new(x, 0), new(110, 100));
-            return button;
-        }
+        var steps = Row(rows);
+        Act(steps, "Minus", "–", Palette.Sky, 120, 112, () => Step(-PriceBook.Step), BigText);
+        var paper = Room(steps, 0, 108);
+        tag = UIBuild.Panel("Tag", paper, PolaroidWhite, raycast: false);
+        UIBuild.Stretch(Rounder(tag, 22).Rect);
+        UIKit.Lift(tag, default, 0, 5, 0.2f);
+        price = Words(paper, "Price", "", 62, Palette.Ink, Align.Center, TopMiddle, new(0, -2), new(Inside - 310, 72));
+        Fitted(price, 36).Bold = true;
+        percent = Words(paper, "Percent", "", SmallText, SoftInk, Align.Center, BottomMiddle, new(0, 6), new(Inside - 310, 36));
+        Act(steps, "Plus", "+", Palette.Mint, 120, 112, () => Step(PriceBook.Step), BigText);
 
-        static void Place(RectNode rect, Vector2 anchor, Vector2 at, Vector2 size) => UIBuild.Anchor(rect, anchor, at, size);
+        rail = PriceRail.Put(rows, Inside, Set);
+        profit = Line(rows, "", 32);
+        facts = Line(rows, "", SmallText, SoftInk);
+        foreach (var line in (Label[])[profit, facts]) Sized(line.Rect, Inside, line == profit ? 40 : 36);
+    }
+
+    void BuildScene(RectNode place)
+    {
+        float wide = Side - 32, top = SceneHigh - Counter;
+        scene = place.Get<Image>()!;
+        guest = Guest.Put(place, 172, SceneHigh - 190, 372);
+        Patch(place, "Front", CounterWood, 0, top, wide, Counter, 34);
+        Lay(Square("Counter", place, BoardWood).Rect, 0, top, wide, 20);
+        Lay(Square("Edge", place, BoardLip).Rect, 0, top + 16, wide, 8);
+        ware = Picture(place, null, 442, top - 76, 178);
+        speed = PaperTag(place, "", PolaroidWhite, 316, top + 13, 252, 42, 28).Find<Label>()!;
+        guest.Says(296, 18, 276, 92);
+    }
+
+    /// Who likes the product best; else somebody of the street who buys such things.
+    RegularDefinition? Who(ProductDefinition product)
+    {
+        var all = Shop.Regulars.All;
+        return all.FirstOrDefault(someone => someone.Favourites is [var first, ..] && first == product) ?? all.FirstOrDefault(someone => someone.Likes(product))
+            ?? all.FirstOrDefault(someone => someone.Favourites.Exists(liked => liked.Aisle == product.Aisle)) ?? all.FirstOrDefault();
     }
 
     void Refresh()
     {
+        side.Active = chosen != null;
+        if (chosen is not { } product) return;
         var book = Shop.Prices;
-        foreach (var line in lines)
-        {
-            var product = line.Product;
-            int price = book.Price(product), mood = PriceBook.Mood(book.Ratio(product));
-            var cost = book.UnitCost(product);
-            line.Price.Text = Money.Format(price);
-            line.Margin.Text = Profit(price - cost) + WeekTag(book, product);
-            line.Mood.Text = PriceBook.MoodSpeed[mood];
-            line.Mood.Color = UIBuild.Darker(PriceBook.MoodColours[mood]);
-            line.Auto.Interactable = !book.IsAuto(product);
-            UIBuild.SetLabel(line.Auto, Tr.Get(book.IsAuto(product) ? "Oto ✓" : "Oto"));
-        }
+        int cents = book.Price(product), mood = PriceBook.Mood(book.Ratio(product));
+        var (cost, colour) = (book.UnitCost(product), PriceBook.MoodColours[mood]);
+        name.Text = product.DisplayName;
+        price.Text = Money.Format(cents);
+        percent.Text = Tr.F("%{0}", book.Percent(product));
+        speed.Text = PriceBook.MoodSpeed[mood];
+        speed.Color = UIBuild.Darker(colour);
+        profit.Text = Profit(cents - cost) + WeekTag(book, product);
+        facts.Text = Tr.F("Piyasa <b>{0}</b>  ·  Maliyet <b>{1}</b>", Money.Format(product.MarketPrice), Money.Format(Maths.Round(cost)));
+        auto.Interactable = !book.IsAuto(product);
+        UIBuild.SetLabel(auto, Tr.Get(book.IsAuto(product) ? "Oto ✓" : "Oto"));
+        rail.Show(book.Percent(product), share => PriceBook.MoodAt(product, share));
+        (tag.Color, scene.Color) = (UIKit.Lighter(colour, 0.8f), UIKit.Lighter(colour, 0.62f));
+        guest.Show(Who(product), (Mood)mood, PriceBook.MoodNames[mood]);
+        (ware.Sprite, ware.Node.Active) = (product.Icon, true);
+        shelf.Refill(product);
     }
 
     static string Profit(float each) => each >= 0 ? Tr.F("Adet kârı " + Gain + "{0}" + EndTint, Money.Signed(Maths.Round(each)))
@@ -97,16 +152,19 @@ public sealed partial class PriceCard(MarketDirector shop) : HudPart(shop)
     static string WeekTag(PriceBook book, ProductDefinition product) =>
         book.Deals.Contains(product) ? Tr.Get("  ·  " + Gain + "indirimde" + EndTint) : book.Dear.Contains(product) ? Tr.Get("  ·  " + Loss + "pahalı hafta" + EndTint) : "";
 
-    void StepPrice(ProductDefinition product, int by)
+    void Step(int by)
     {
-        var now = Shop.Prices.Percent(product);
+        if (chosen == null) return;
+        var now = Shop.Prices.Percent(chosen);
         var next = Math.Clamp(now + by, PriceBook.MinPercent, PriceBook.MaxPercent);
-        if (next == now)
-        {
-            Voice?.Error();
-            return;
-        }
-        Shop.Prices.Set(product, next);
+        if (next == now) Voice?.Error();
+        else Set(next);
+    }
+
+    void Set(int next)
+    {
+        if (chosen == null) return;
+        Shop.Prices.Set(chosen, next);
         Voice?.Coin((next - PriceBook.MinPercent) / PriceBook.Step);
         Refresh();
     }

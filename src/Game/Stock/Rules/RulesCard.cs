@@ -2,18 +2,18 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The details of the player's rules: what holds for everything, shown as a shelf that empties, beside a list with each product's own.
+/// The details of the player's rules: what holds for everything, shown as a shelf that empties, beside the goods on their boards and all that can be set for the chosen one.
 abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow : class, IProductRule, new()
 {
     const float Left = 36, Top = 146, ColumnWide = 620, ColumnHigh = 768;
-    const float RowGap = 14;
-    const int ShelfPlaces = 10;
+    const float ListLeft = 696, StripTop = 716, StripWide = 1016, StripHigh = 198, TagHigh = 40, WordWide = 196;
+    const int Across = 8, ShelfPlaces = 10;
 
-    static readonly Color off = Color.Hex("F3EBE2"), shadow = new(0.35f, 0.27f, 0.31f, 0.16f), board = Color.Hex("D8A56C");
+    static readonly Color off = Color.Hex("E4DBD0"), shadow = new(0.35f, 0.27f, 0.31f, 0.16f), board = Color.Hex("D8A56C");
 
     readonly List<ProductDefinition> listed = [];
-    Vector2 rowSize = new(1016, 118);
-    LazyGrid list = null!;
+    GoodsShelf shelf = null!;
+    RectNode strip = null!;
     Button reset = null!;
 
     protected List<ProductDefinition> All { get; } = [];
@@ -30,9 +30,8 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         Reset(Header(card, icon, Tr.Get(title), band), Tr.Get(restored));
         Hud.CloseThen(card, back);
         Column = Lay(UIKit.Well(card).Rect, Left, Top, ColumnWide, ColumnHigh);
-        var (view, content) = LazyScrollArea(card, top: listTop, bottom: 54, left: 696);
-        rowSize = WholeRows(view, rowSize, RowGap);
-        list = LazyGrid.Kept(view, content, rowSize, new(0, RowGap), 1, default, Row);
+        shelf = new(card, listTop, 960 - StripTop + 22, ListLeft, Across, 148, TagHigh, listed, Hang, Look);
+        strip = Tile(card, "Chosen", ListLeft, StripTop, StripWide, StripHigh);
         if (All.Count == 0) Say(card, Tr.Get(none), PlainText, 730, 460, 960, 120, SoftInk, Align.Center);
         Refresh();
         return card;
@@ -60,7 +59,8 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
     {
         Voice?.Click();
         Refresh();
-        for (var i = 0; i < listed.Count; i++) if (list.At(i) is { } row) Fill(row, listed[i]);
+        shelf.RefillAll();
+        ShowChosen();
     }
 
     void Refresh()
@@ -105,38 +105,90 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
     {
         listed.Clear();
         listed.AddRange(products);
-        list.Reset(listed.Count);
+        shelf.Reset();
+        ShowChosen();
     }
 
-    RectNode Row(RectNode content, int index)
+    void Look(ProductDefinition product)
     {
-        var row = UIBuild.Anchor(UIBuild.Rect("Rule_" + listed[index].Id, content), TopLeft, default, rowSize);
-        Fill(row, listed[index]);
-        return row;
+        if (product == shelf.Chosen) return;
+        Voice?.Click();
+        shelf.Choose(product);
+        ShowChosen();
     }
 
-    void Fill(RectNode row, ProductDefinition product)
+    /// A tag hangs only where the player set something; else a bar tells how much is there.
+    void Hang(RectNode place, ProductDefinition product)
     {
-        Clear(row);
         var (auto, own) = (Rules.Auto(product), Rules.Own(product));
-        var (have, room, due, text, hint) = About(product, own);
-        var face = Tile(row, "Face", 0, 0, rowSize.X, rowSize.Y, auto ? null : off);
-        Picture(face, product.Icon, 66, 54, 92, auto ? 1 : 0.5f);
-        Say(face, product.DisplayName, PlainText, 126, 6, 330, 52, auto ? null : SoftInk).Bold = true;
-        var bar = UIKit.Bar(face, due ? Palette.Coral : Palette.Mint, out var fill);
-        Lay(bar, 126, 66, 230, 26);
-        UIKit.SetBar(fill, have / (float)Math.Max(1, Math.Max(room, have)));
-        Say(face, Tr.F("{0} adet", have), SmallText, 368, 58, 190, 40, SoftInk).Bold = true;
-        if (auto && hint != null) Say(face, hint, 22, 126, 88, 430, 30, SoftInk);
-        Ladder(face, 566, 12, 430, auto ? text : Tr.Get("Kapalı|otomatik"), way => way < 0 ? auto : !auto || OwnStep(own, way) != own, way => Turn(() =>
+        if (!auto)
         {
-            if (!auto || way < 0 && own < 1) Rules.SetAuto(product, !auto);
-            else Rules.SetOwn(product, OwnStep(own, way));
-        }));
+            shelf.Pale(product);
+            shelf.Tag(place, Tr.Get("Kapalı|otomatik"), off, 0, 24);
+            return;
+        }
+        if (own > 0)
+        {
+            ShowOwn(shelf.Tag(place, "", Halo, 92), own, 40, SmallText);
+            return;
+        }
+        var (have, room, due, _) = About(product);
+        Lay(UIKit.Bar(place, due ? Palette.Coral : Palette.Mint, out var fill), 22, shelf.Cell.Y - 36, shelf.Cell.X - 44, 18);
+        UIKit.SetBar(fill, have / (float)Math.Max(1, Math.Max(room, have)));
     }
 
-    /// What a row says of its product: stock and the shelves' room, whether more is due, and its own rule in words.
-    protected abstract (int Have, int Room, bool Due, string Rule, string? Hint) About(ProductDefinition product, int own);
+    /// All that can be set for one product, side by side and each a tap away.
+    void ShowChosen()
+    {
+        Clear(strip);
+        strip.Active = shelf.Chosen != null;
+        if (shelf.Chosen is not { } product) return;
+        var (auto, own) = (Rules.Auto(product), Rules.Own(product));
+        var (have, _, _, hint) = About(product);
+        var rows = UIBuild.Stretch(Column(strip, 6, Align.Midline), 18, 18, 16, 10);
+        var head = Row(rows);
+        Picture(head, product.Icon, 76);
+        var name = Line(head, product.DisplayName);
+        name.Bold = true;
+        Sized(name.Rect, 0, 70);
+        Sized(Line(head, Tr.F("{0} adet", have) + (hint == null ? "" : "  ·  " + hint), SmallText, SoftInk, Align.Right).Rect, 380, 70);
+
+        var choices = Row(rows, 10);
+        Choice("Off", true, !auto, () => Rules.SetAuto(product, false), tile => Word(tile, Tr.Get("Kapalı|otomatik")));
+        Choice("Own0", true, auto && own == 0, () => SetOwn(0), tile => Word(tile, Tr.Get("Otomatik")));
+        for (int value = 0, next; (next = OwnStep(value, 1)) != value;)
+        {
+            var number = value = next;
+            Choice("Own" + Number(number), false, auto && own == number, () => SetOwn(number), tile => ShowOwn(tile, number, 62, PlainText));
+        }
+
+        void SetOwn(int number)
+        {
+            Rules.SetAuto(product, true);
+            Rules.SetOwn(product, number);
+        }
+
+        void Choice(string choice, bool word, bool on, Action set, Action<RectNode> show)
+        {
+            var tile = UIKit.Piece(choice, choices, on ? "tab_on" : "tab_off", Color.White, raycast: true);
+            Sized(tile.Rect, word ? WordWide : 0, 90);
+            Tappable(tile, () => Turn(set));
+            show(tile.Rect);
+        }
+
+        static void Word(RectNode tile, string text)
+        {
+            var label = UIBuild.Text("Text", tile, text, 32, Palette.Ink);
+            label.Bold = true;
+            UIBuild.Stretch(Fitted(label, 20).Rect, 12, 12, 2, 4);
+        }
+    }
+
+    /// How a product's own number looks on its tag and its button.
+    protected abstract void ShowOwn(RectNode place, int value, float size, float letters);
+
+    /// A product's stock and the shelves' room, whether more is due, and what else there is to say.
+    protected abstract (int Have, int Room, bool Due, string? Hint) About(ProductDefinition product);
     protected abstract int OwnStep(int now, int way);
 
     static void Clear(Node node)

@@ -6,7 +6,7 @@ namespace Pennyway;
 sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Shop)
 {
     const int CartonsWide = 8, CartonsHigh = 3;                           // the pile that shows how full it is, from the floor up
-    const float CartonStep = 84;
+    const float CartonStep = 78;
 
     readonly Image[] cartons = new Image[CartonsWide * CartonsHigh];
     Label? roomCount, roomParts, roomPrice, roomNext;
@@ -44,9 +44,10 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         roomCount = Line("Count", 64, 64, Palette.Ink, new(0.5f, 1), new(0, -34), new(660, 90));
         roomBar = UIBuild.Anchor(UIKit.Bar(room, Palette.Mint, out var fill), new(0.5f, 1), new(0, -140), new(640, 52));
         roomFill = fill;
-        roomParts = Line("Parts", 32, 20, ComingInk, new(0.5f, 1), new(0, -208), new(660, 50));
+        roomParts = Line("Parts", SmallText, 18, SoftInk, new(0.5f, 1), new(0, -200), new(660, 84));
+        (roomParts.Wrap, roomParts.LineSpacing) = (Wrap.Normal, -12);
 
-        roomPlate = UIBuild.Anchor(UIBuild.Rect("Cartons", room), new(0.5f, 1), new(0, -252), new(CartonsWide * CartonStep, CartonsHigh * CartonStep));
+        roomPlate = UIBuild.Anchor(UIBuild.Rect("Cartons", room), new(0.5f, 1), new(0, -288), new(CartonsWide * CartonStep, CartonsHigh * CartonStep));
         for (int i = 0; i < cartons.Length; i++) cartons[i] = Picture(roomPlate, Catalog.Icon("box"), (i % CartonsWide + 0.5f) * CartonStep, (CartonsHigh - i / CartonsWide - 0.5f) * CartonStep, CartonStep + 6);
         roomPrice = Line("Step", 36, 36, Palette.Ink, default, new(60, 196), new(600, 50));
         roomBuy = UIBuild.Button("Buy", room, "", Palette.Coral, 40, BuyRoom);
@@ -74,7 +75,7 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         MoveRoomBar(share);
         for (int i = 0; i < cartons.Length; i++) cartons[i].Color = i < MathF.Ceiling(share * cartons.Length) ? Color.White : Silhouette.With(0.16f);
 
-        roomParts!.Text = Shop.Orders.PendingBoxes is > 0 and var coming ? Tr.F("Yolda {0} kutu", coming) : "";
+        roomParts!.Text = Tr.F("Depoda {0} · Elde {1} · Yolda {2}", Shop.State.Pile.Count, Shop.State.Held == null ? 0 : 1, Shop.Orders.PendingBoxes) + $"\n<color=#5A4650B8>{Parts()}</color>";
 
         var open = storeroom.MayGrow;
         roomPrice!.Text = Tr.F("+{0} kutu yer", Storeroom.CartonsAStep);
@@ -82,6 +83,15 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         ColourBuy();
         roomNext!.Text = open ? Tr.F("Sonraki adım {0}", Money.Whole(Storeroom.PriceOf(storeroom.Steps + 1))) : Tr.F("Depo büyütme seviye {0}'te açılır", Storeroom.RoomFromLevel);
         if (grew) CheerRoom();
+    }
+
+    /// What the room is made of.
+    string Parts()
+    {
+        var parts = Tr.F("Taban {0}", Storeroom.FirstCartons);
+        if (storeroom.Steps > 0) parts += "  ·  " + Tr.F("Büyütme +{0}", storeroom.Steps * Storeroom.CartonsAStep);
+        if (Shop.OpenFloors > 1) parts += "  ·  " + Tr.F("Kat paletleri +{0}", (Shop.OpenFloors - 1) * Storeroom.CartonsAStorey);
+        return parts;
     }
 
     void ColourBuy() => UIBuild.SetColour(roomBuy, storeroom.MayGrow && Shop.CanAfford(storeroom.Price) ? Palette.Coral : Palette.Disabled);

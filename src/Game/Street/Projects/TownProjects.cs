@@ -12,6 +12,9 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
     public int Owned => State.Data.projects.Count;
     FarTown? Town => Shop.Outlook.Town;
 
+    /// The next that the shop's level allows.
+    public TownProject? Next => Array.Find(TownProject.All, project => Progress.Level >= project.Level && !Owns(project));
+
     /// The card that sells them is of use.
     public bool Open => Progress.Level >= TownProject.All[0].Level;
 

@@ -12,7 +12,7 @@ partial class VendMachine
     const float CoinShown = 0.25f, CoinTossed = 0.5f, CoinSinks = 0.1f;   // seconds
     public const float CoinTakes = CoinShown + CoinTossed + CoinSinks;
 
-    Section? selling;
+    LaneSection? selling;
     Node? falling;
     Action<Node?, ProductDefinition?>? buyer;
 
@@ -25,7 +25,7 @@ partial class VendMachine
     public bool Dispense(Section? section, Action<Node?, ProductDefinition?>? dropped)
     {
         if (Selling || Of(section) is not { } lane || section!.Product == null || section.Count == 0 || !Node.ActiveInTree) return false;
-        (selling, buyer) = (section, dropped);
+        (selling, buyer) = (lane.Section, dropped);
         Stir();
         Run(Sell(lane));
         return true;

@@ -37,21 +37,28 @@ public sealed partial class VendMachine : Component, IRebake
 
     Vector3 World(Vector3 local) => Vector3.Transform(local, Node.ToWorld);
 
-    internal IReadOnlyList<LanePlace> Build(Fixture fixture, VendMachineSpec spec, float cell, MarketCatalog catalog)
+    /// Stands it in its unit, with a compartment for each lane.
+    internal void Install(Fixture unit, VendMachineSpec spec)
     {
-        (Fixture, Spec) = (fixture, spec);
-        body = new(fixture.Body, spec, cell, fixture.Colour, catalog);
-        still = new(fixture.Body, "Still");
-        return body.Lanes;
-    }
-
-    /// Its compartments stand; from now on it follows them.
-    internal void Finish(IReadOnlyList<Section> sections)
-    {
-        for (var i = 0; i < sections.Count; i++) lanes.Add(new(sections[i], body.Lanes[i]));
+        (Fixture, Spec) = (unit, spec);
+        body = new(unit.Body, spec, unit.CellWidth, unit.Colour, unit.Catalog);
+        still = new(unit.Body, "Still");
+        for (var i = 0; i < body.Lanes.Count; i++)
+        {
+            var (lane, place) = (spec.Lanes[i], body.Lanes[i]);
+            var section = unit.AddSection(lane.Tray, lane.Index, place.Local, Quaternion.Identity, place.Room, place.Label, new(0, place.Room.Y / 2, -0.012f), place.Room + new Vector3(0.01f, 0.03f, 0.05f));
+            section.Node.Attach(place.Parent);
+        }
+        for (var i = 0; i < body.Lanes.Count; i++) lanes.Add(new((LaneSection)unit.Sections[i], body.Lanes[i]));
         foreach (var lane in lanes) Show(lane);
         Stir();
+        unit.TapBox(new(0, (spec.Height + Crown) / 2, -spec.Depth / 2), new(unit.Width - 0.04f, spec.Height + Crown, spec.Depth + 0.1f));
     }
+
+    const float TrayBand = 1.06f;                                         // three trays, the coin slot and the flap
+
+    /// How much of its height the close-up shows.
+    public float Band => Spec.Columns ? Spec.Height + 0.1f : TrayBand;
 
     Lane? Of(Section? section) => lanes.Find(lane => lane.Section == section);
 
@@ -287,12 +294,12 @@ public sealed partial class VendMachine : Component, IRebake
     protected override void OnDestroyed() => still.Drop();
 
     /// Only the machine that the player can see makes itself heard, and up close only the one he stands at.
-    MarketSounds? Heard => focused || !Section.StockingView && (still.Seen || body.Seen) ? MarketSounds.Shared : null;
+    MarketSounds? Heard => focused || !FloorMarks.Aside && (still.Seen || body.Seen) ? MarketSounds.Shared : null;
 
     /// One of its lanes, with what hangs on it.
-    sealed class Lane(Section section, LanePlace place)
+    sealed class Lane(LaneSection section, LanePlace place)
     {
-        public readonly Section Section = section;
+        public readonly LaneSection Section = section;
         public readonly LanePlace Place = place;
         public ProductDefinition? Sampled;
         public bool Blinking, Coiling;

@@ -1,0 +1,31 @@
+namespace Pennyway.Content.People;
+
+/// What a neighbour's own face makes of something. Content is the one they always have.
+static class MoodFaces
+{
+    public static string Name(string face, Mood mood) => $"{face}m{(int)mood}";
+
+    public static void Enter(string slot, int most)
+    {
+        foreach (char sex in "AB")
+            for (int i = 1; i <= 5; i++)
+                foreach (var mood in (Mood[])[Mood.Delighted, Mood.Doubtful, Mood.Cross]) Rack.Add(slot, most, Sew, Name($"{sex}{i}", mood));
+    }
+
+    static void Sew(Sculpt p, Row row)
+    {
+        string own = row.Number[..2];
+        bool woman = own[0] == 'B';
+        var look = (woman ? WomensFaces.Looks : MensFaces.Looks)[own[1] - '1'];
+        float fat = MathF.Max(look.BrowFat, 0.014f);
+        look = (Mood)(row.Number[^1] - '0') switch
+        {
+            Mood.Delighted => look with { Eyes = "happy", OpenMouth = own != "A3", Smile = 0.034f, Smirk = 0, BrowTilt = -0.004f, Blush = 1.45f },      // a moustache hides an open mouth
+            Mood.Doubtful => look with { Eyes = "open", OpenMouth = false, Smile = -0.004f, Smirk = 0.020f, BrowTilt = -0.024f, BrowFat = fat },
+            _ => look with { Eyes = "open", OpenMouth = false, Smile = -0.030f, Smirk = 0, BrowTilt = 0.034f, BrowFat = fat, Blush = 1.6f },
+        };
+        Heads.Make(p, woman ? look with { Lashes = true } : look);
+        if (own == "A3") Heads.Moustache(p);
+        if (own == "A4") Heads.Beard(p);
+    }
+}

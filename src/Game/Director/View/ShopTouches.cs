@@ -1,0 +1,70 @@
+namespace Pennyway;
+
+/// Stands before the touches of the current view: a finger on the cat is the cat's, but for what a customer pays or waits for, and what stands in the shop answers taps before the view does.
+public sealed class ShopTouches(MarketDirector shop) : IStoreTouch
+{
+    const float Reach = 40;
+
+    static readonly List<RayHit> between = [];
+    readonly MarketCat? cat = shop.Cat;
+    bool onCat;
+
+    /// The touches of the current view.
+    public IStoreTouch? Inner { get; set; }
+
+    /// Something in the player's hands hides what stands in the shop here.
+    bool Covered(Vector2 at) => shop.ShelfView.Hands.IfAlive?.Covers(at) == true;
+
+    /// She may sit before the goods on the belt.
+    bool ForSale(Vector2 at) => shop.Mode == MarketMode.Till && shop.Till.Alive && shop.Till.Wants(at);
+
+    public bool Press(Vector2 at)
+    {
+        onCat = cat.Alive && cat.IsUnder(at) && !Covered(at) && Nearest(at) && !ForSale(at);
+        if (!onCat) return Inner?.Press(at) ?? false;
+        cat!.Press(at);
+        return true;
+    }
+
+    public void Hold(Vector2 at)
+    {
+        if (onCat) cat!.Hold(at);
+        else Inner?.Hold(at);
+    }
+
+    public void Release(Vector2 at)
+    {
+        if (onCat) cat!.Release(at);
+        else Inner?.Release(at);
+        onCat = false;
+    }
+
+    public void Tap(Vector2 at)
+    {
+        if (!Covered(at))
+        {
+            if (cat.Alive && cat.TapBowl(at)) return;
+            if (shop.Features.Tap(at)) return;
+        }
+        Inner?.Tap(at);
+    }
+
+    /// Nothing hides her there. What she sits in doesn't count.
+    bool Nearest(Vector2 at)
+    {
+        if (Camera.Main is not { } camera || cat!.Touched is not { } own) return true;
+        var ray = camera.RayAt(at);
+        if (!own.Hit(ray, Reach, out var hit)) return true;
+
+        between.Clear();
+        Rays.All(ray, hit.Distance, between, triggers: false);
+        foreach (var other in between)
+        {
+            if (other.Box == own || other.Box.Node.Above<MarketCat>() == cat) continue;
+            var bounds = other.Box.Bounds;
+            var off = Vector3.Abs(hit.Point - bounds.Center) - bounds.Size / 2;
+            if (off.X > 0 || off.Y > 0 || off.Z > 0) return false;
+        }
+        return true;
+    }
+}

@@ -1,0 +1,78 @@
+namespace Pennyway;
+
+/// Rows and columns. A card puts its pieces in, and each new one moves the others along, in every language and size.
+/// Texts take the room they need and get smaller when there is too little; what is `Sized` never does.
+static partial class CardKit
+{
+    public const float StackGap = 16;
+    const float BodySide = 36, BodyTop = 146, BodyFoot = 36;              // from the card's edges
+    const float LeastText = 0.62f;                                        // of a text's size
+
+    /// Pieces below each other. Place it with `Lay` or `Body`; within another stack it finds its own place.
+    public static RectNode Column(Node parent, float gap = StackGap, Align align = Align.Top) => Stack("Column", parent, true, gap, align);
+
+    /// Pieces beside each other.
+    public static RectNode Row(Node parent, float gap = StackGap, Align align = Align.Left) => Stack("Row", parent, false, gap, align);
+
+    /// The whole room of a card below its ribbon.
+    public static RectNode Body(RectNode stack) => UIBuild.Stretch(stack, BodySide, BodySide, BodyFoot, BodyTop);
+
+    /// Keeps pieces away from the edges of their row or column.
+    public static RectNode Padded(RectNode stack, float sides, float ends)
+    {
+        stack.Get<StackLayout>()!.Padding = new(sides, ends, sides, ends);
+        return stack;
+    }
+
+    /// How large a piece is in its stack. 0: as much as the others leave, shared out by `share`.
+    public static RectNode Sized(RectNode piece, float wide, float high, float share = 1)
+    {
+        var (size, rest) = (new Vector2(wide > 0 ? wide : -1, high > 0 ? high : -1), new Vector2(wide > 0 ? 0 : share, high > 0 ? 0 : share));
+        var room = piece.Get<LayoutElement>() ?? piece.Add(new LayoutElement());
+        (room.Min, room.Preferred, room.Flexible) = (size, size, rest);
+        return piece;
+    }
+
+    /// An empty piece: to push the others apart, or to hold what has places of its own.
+    public static RectNode Room(Node stack, float wide = 0, float high = 0) => Sized(UIBuild.Rect("Room", stack), wide, high);
+
+    /// A text in a stack: in as many lines as it needs.
+    public static Label Line(Node stack, string text, float size = PlainText, Color? colour = null, Align align = Align.Left)
+    {
+        var label = UIBuild.Text("Line", stack, text, size, colour ?? Palette.Ink, align);
+        Wrapped(label, size * LeastText, size, -16);
+        return label;
+    }
+
+    /// A picture in a stack.
+    public static Image Picture(Node stack, Sprite? sprite, float size)
+    {
+        var image = UIBuild.Rect("Picture", stack).Add(new Image { Sprite = sprite, KeepAspect = true, TakesTouches = false });
+        Sized(image.Rect, size, size);
+        return image;
+    }
+
+    /// A button in a stack.
+    public static Button Act(Node stack, string name, string text, Color colour, float wide, float high, Action press, float size = PlainText)
+    {
+        var button = UIBuild.Button(name, stack, text, colour, size, press);
+        FitLabel(button, size * LeastText, size);
+        Sized(button.Rect, wide, high);
+        return button;
+    }
+
+    /// The one thing to do on a card: it swells and sinks, and the Enter key takes it.
+    public static Button Main(Button button)
+    {
+        Beckon(button);
+        button.Node.Add(new MainButton());
+        return button;
+    }
+
+    static RectNode Stack(string name, Node parent, bool vertical, float gap, Align align)
+    {
+        var stack = UIBuild.Rect(name, parent);
+        stack.Add(new StackLayout { Vertical = vertical, Spacing = new(gap), Align = align, ControlWidth = true, ControlHeight = true });
+        return stack;
+    }
+}

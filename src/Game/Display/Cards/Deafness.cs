@@ -1,0 +1,22 @@
+namespace Pennyway;
+
+/// Buttons of a card that has just opened answer nothing for a moment.
+public sealed class Deafness : Component
+{
+    float until;
+    CanvasGroup? group;
+
+    public void For(float seconds)
+    {
+        until = MathF.Max(until, Time.Real + seconds);
+        (group ??= Node.Get<CanvasGroup>() ?? Node.Add(new CanvasGroup())).Interactable = false;
+        Enabled = true;
+    }
+
+    protected override void Step()
+    {
+        if (Time.Real < until) return;
+        group!.Interactable = true;
+        Enabled = false;
+    }
+}

@@ -1,0 +1,118 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// Goods on boards, as they stand in the shop: what is set for one hangs as a tag over the board's lip, and a tap chooses one.
+/// All pictures lie in one layer over all boards: each is a texture of its own, and would else cost two draws.
+sealed class GoodsShelf
+{
+    const float Foot = 10;                                                // free below a tag
+
+    static readonly Color ring = Color.Hex("5AA9EA"), chosenGround = Color.Hex("E6F3FD");
+
+    readonly List<ProductDefinition> goods;
+    readonly Action<RectNode, ProductDefinition> hang;
+    readonly Action<ProductDefinition> tapped;
+    readonly RectNode boards, wares;
+    readonly LazyGrid grid;
+    readonly int columns;
+    readonly float tagHigh;
+    readonly Dictionary<ProductDefinition, Image> pictures = [];
+
+    /// `top`, `bottom`, `left`: as for every scrolling list. `high`: from board to board, about. `hang` puts a product's tag on its place, by `Tag`.
+    public GoodsShelf(RectNode card, float top, float bottom, float left, int columns, float high, float tagHigh, List<ProductDefinition> goods, Action<RectNode, ProductDefinition> hang, Action<ProductDefinition> tapped)
+    {
+        (this.goods, this.hang, this.tapped, this.columns, this.tagHigh) = (goods, hang, tapped, columns, tagHigh);
+        var (view, content) = LazyScrollArea(card, top, bottom, left);
+        boards = UIBuild.Anchor(UIBuild.Rect("Boards", content), TopMiddle, default, default);
+        wares = UIBuild.Anchor(UIBuild.Rect("Wares", content), TopMiddle, default, default);
+        Cell = WholeRows(view, new(MathF.Floor(view.Viewport!.Area.Width / columns), high), 0);
+        grid = LazyGrid.Kept(view, content, Cell, default, columns, default, Place);
+    }
+
+    public Vector2 Cell { get; }
+    public ProductDefinition? Chosen { get; private set; }
+
+    float Stand => Cell.Y - Foot - tagHigh - 4;                            // the board's upper edge
+
+    /// Shows the list anew, after it has changed.
+    public void Reset()
+    {
+        foreach (var picture in pictures.Values) picture.Node.DestroyNow();
+        pictures.Clear();
+        if (Chosen == null || !goods.Contains(Chosen)) Chosen = goods.FirstOrDefault();
+        EmptyBoards();
+        grid.Reset(goods.Count);
+    }
+
+    public void Choose(ProductDefinition product)
+    {
+        var before = Chosen;
+        Chosen = product;
+        if (before != null && before != product) Refill(before);
+        Refill(product);
+        if (pictures.TryGetValue(product, out var picture)) Juice.Squash(picture.Node, 0.12f, 0.3f);
+    }
+
+    /// Hangs a product's tag anew.
+    public void Refill(ProductDefinition product)
+    {
+        if (grid.At(goods.IndexOf(product)) is { } place) Fill(place, product);
+    }
+
+    public void RefillAll()
+    {
+        foreach (var product in goods) Refill(product);
+    }
+
+    /// Scrolls until a product is in sight, with the row before it.
+    public void Reveal(ProductDefinition product)
+    {
+        if (goods.IndexOf(product) is >= 0 and var at) grid.ScrollTo(Math.Max(0, at - columns));
+    }
+
+    /// For goods that are left out.
+    public void Pale(ProductDefinition product) => pictures[product].Alpha = 0.4f;
+
+    /// A slip of paper over the board's lip; `wide` 0: as wide as the place allows.
+    public RectNode Tag(RectNode place, string text, Color paper, float wide = 0, float letters = 30)
+    {
+        if (wide <= 0) wide = MathF.Min(Cell.X - 18, 190);
+        return PaperTag(place, text, paper, (Cell.X - wide) / 2, Cell.Y - Foot - tagHigh, wide, tagHigh, letters);
+    }
+
+    /// The shelf goes on where the goods end.
+    void EmptyBoards()
+    {
+        for (var i = boards.Children.Count - 1; i >= 0; i--) boards.Children[i].DestroyNow();
+        int full = goods.Count / columns, rows = Math.Max((goods.Count + columns - 1) / columns, Maths.Round(grid.Viewport.Area.Height / Cell.Y));
+        for (var row = full; row < rows; row++) Board(boards, -Cell.X * columns / 2, row * Cell.Y + Stand, Cell.X * columns);
+    }
+
+    RectNode Place(RectNode content, int index)
+    {
+        var product = goods[index];
+        var place = UIBuild.Anchor(UIBuild.Rect("Goods_" + product.Id, content), TopLeft, default, Cell);
+        place.Add(new Image { Color = Clear });
+        place.Add(new Button { Tinted = false, Clicked = () => tapped(product) });
+        float tall = MathF.Min(Stand - 4, Cell.X - 8);
+        int column = index % columns, row = index / columns, used = Math.Min(columns, goods.Count);
+        pictures[product] = Picture("Ware", wares, product.Icon, TopMiddle, new(Cell.X * (column - (used - 1) / 2f), -row * Cell.Y - Stand - 7 + tall / 2), tall);
+        UIBuild.ToFront(wares);
+        Fill(place, product);
+        return place;
+    }
+
+    void Fill(RectNode place, ProductDefinition product)
+    {
+        for (var i = place.Children.Count - 1; i >= 0; i--) place.Children[i].DestroyNow();
+        if (product == Chosen)
+        {
+            Patch(place, "Ring", ring, 3, 2, Cell.X - 6, Cell.Y - 4, 26);
+            Patch(place, "Ground", chosenGround, 9, 8, Cell.X - 18, Cell.Y - 16, 21);
+        }
+        Board(place, 0, Stand, Cell.X);
+        pictures[product].Alpha = 1;
+        hang(place, product);
+    }
+}

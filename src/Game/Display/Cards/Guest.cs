@@ -1,0 +1,70 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// What somebody makes of what a card shows them, from best to worst.
+public enum Mood { Delighted, Content, Doubtful, Cross }
+
+/// A neighbour on a card who answers: their face, and what they say in a bubble. The usual picture shows at once; the face they pull follows as soon as it is photographed.
+public sealed class Guest : Component
+{
+    const float Squash = 0.07f, SquashSeconds = 0.3f;
+
+    Image face = null!;
+    Label words = null!;
+    RegularDefinition? who;
+    Mood mood;
+
+    /// `x` and `y`: the middle of the face. The bubble stands at its upper right until `Says` puts it elsewhere.
+    public static Guest Put(Node parent, float x, float y, float size)
+    {
+        var place = Lay(UIBuild.Rect("Guest", parent), x - size / 2, y - size / 2, size, size);
+        var words = UIKit.Bubble(parent, "", 44);
+        words.Bold = true;
+        Fitted(words, 24);
+        var guest = place.Add(new Guest { face = Picture("Face", place, null, Middle, default, size), words = words });
+        guest.Says(x + 0.34f * size, y - size / 2 + 10, 276, 92);
+        words.Node.Parent!.Active = false;
+        return guest;
+    }
+
+    /// Where the bubble stands, from the parent's upper left corner.
+    public void Says(float x, float y, float width, float height) => Lay((RectNode)words.Node.Parent!, x, y, width, height);
+
+    /// Another neighbour or mood. They nod when only the mood changes; no words, no bubble.
+    public void Show(RegularDefinition? someone, Mood now, string says = "")
+    {
+        bool same = who == someone;
+        if (same && mood == now && words.Text == says) return;
+        if (!same) who?.ForgetMoods();
+        (who, mood) = (someone, now);
+        words.Text = says;
+        words.Node.Parent!.Active = says.Length > 0;
+        if (says.Length > 0) Juice.PopIn(words.Node.Parent!, SquashSeconds);
+        Draw();
+        if (same) Juice.Squash(face.Node, Squash, SquashSeconds);
+    }
+
+    protected override void Step()
+    {
+        if (who is not { } someone || !someone.Poses || Missing(someone) is not { } next || !SpareFrame.Take(this)) return;
+        someone.Pose(next);
+        if (next == mood) Draw();
+    }
+
+    protected override void OnDestroyed() => who?.ForgetMoods();
+
+    /// The mood that shows comes first, then the others, so that they are there when they are wanted.
+    Mood? Missing(RegularDefinition someone)
+    {
+        if (!someone.InMood(mood).Alive) return mood;
+        for (var other = Mood.Delighted; other <= Mood.Cross; other++) if (!someone.InMood(other).Alive) return other;
+        return null;
+    }
+
+    void Draw()
+    {
+        face.Sprite = who?.InMood(mood) ?? who?.Taken ?? Pictures.Icon("staff");
+        face.Node.Active = face.Sprite.Alive;
+    }
+}

@@ -1,0 +1,15 @@
+namespace Pennyway;
+
+/// Whom or what a photograph shows. Who moves is looked for when the picture is taken. Size: 1 for people, less for what is small.
+public readonly record struct PhotoSubject(Vector3 Place, Node? Who = null, float Size = 1)
+{
+    public const float Small = 0.45f;
+
+    public static implicit operator PhotoSubject(Vector3 place) => new(place);
+
+    /// Null when nobody is there any more.
+    public static PhotoSubject? Of(Node? who, float size = 1) => who.Alive ? new(who.Position, who, size) : null;
+
+    /// …or has left in the meantime.
+    public PhotoSubject? Now => Who == null ? this : Who is { Alive: true, ActiveInTree: true } ? this with { Place = Who.Position } : null;
+}

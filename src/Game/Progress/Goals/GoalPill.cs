@@ -1,0 +1,77 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// A goal as a pill: its picture on a plate, a small line over its name, and a bar that fills until it can be had.
+sealed class GoalPill(MarketDirector shop, string name, float wide, Color plateColour, Color barColour, Action tapped) : HudPart(shop)
+{
+    public const float High = 92;
+    const float TextLeft = 84, ValueWide = 150;
+    const float PopSeconds = 0.3f, PulseEvery = 3;
+
+    Button? pill;
+    Image picture = null!, bar = null!;
+    Label line = null!, title = null!, value = null!;
+    string shown = "";
+    float filled = -1, pulseAt;
+    bool ready;
+
+    public RectNode? Rect => pill.IfAlive?.Rect;
+    public bool Active => pill is { Alive: true, Node.Active: true };
+
+    void Build()
+    {
+        pill = UIBuild.Button(name, Hud.Roam, "", Palette.Cream, 26, tapped);
+        UIBuild.Anchor(pill.Rect, TopLeft, new(0, -MarketHud.RowTwo), new(wide, High));
+        var face = UIBuild.Face(pill);
+        var plate = UIBuild.Panel("Plate", face, plateColour, raycast: false);
+        UIBuild.Anchor(plate.Rect, LeftMiddle, new(7, 0), new(66));
+        picture = Picture("Picture", plate.Node, null, Middle, default, 58);
+        line = Fit(Words(face, "Kicker", "", 25, Faded, Align.Left, TopLeft, new(TextLeft, -2), new(wide - TextLeft - 14, 28)));
+        title = Fit(Words(face, "Title", "", 30, Palette.Ink, Align.Left, TopLeft, new(TextLeft, -26), new(wide - TextLeft - 14, 36)));
+        title.Overflow = Overflow.Ellipsis;
+        value = Fit(Words(face, "Value", "", 25, Palette.Ink, Align.Right, Vector2.One, new(-12, -2), new(ValueWide, 28)));
+        UIBuild.Anchor(UIKit.Bar(face, barColour, out bar), default, new(TextLeft - 2, 5), new(wide - TextLeft - 20, 14));
+        UIBuild.OwnCanvas(pill.Node, clicks: true);
+        pill.Node.Active = false;
+
+        static Label Fit(Label label) => Fitted(label, 18);
+    }
+
+    /// Another goal pops up once more; true then.
+    public bool Show(Goal goal, string about, string worth, float fill, bool done)
+    {
+        if (!pill.Alive) Build();
+        var other = goal.Title != shown;
+        if (other)
+        {
+            (shown, title.Text, picture.Sprite, picture.Node.Active) = (goal.Title, goal.Title, goal.Picture, goal.Picture.Alive);
+            if (Active) Juice.PopIn(pill!.Node, PopSeconds);
+        }
+        (ready, line.Text, line.Color, line.Bold) = (done, about, done ? MoneyIn : Faded, done);
+        (value.Text, line.Rect.SizeDelta) = (worth, new(wide - TextLeft - 14 - (worth.Length > 0 ? ValueWide - 4 : 0), 28));
+        if (MathF.Abs(fill - filled) > 0.001f) MarketHud.FillTo(bar, filled = fill);
+        bar.Color = ready ? Palette.Mustard : barColour;
+        return other;
+    }
+
+    public void SetShown(bool show)
+    {
+        if (!pill.Alive) return;
+        if (show != pill.Node.Active)
+        {
+            pill.Node.Active = show;
+            if (show) Juice.PopIn(pill.Node, PopSeconds);
+        }
+        if (!show || !ready || Time.Real < pulseAt) return;
+        pulseAt = Time.Real + PulseEvery;
+        Juice.Squash(pill.Node, 0.06f, 0.35f);
+    }
+
+    public void Stand(float x)
+    {
+        if (pill is not { Alive: true } || pill.Rect.Anchored.X == x) return;
+        UIBuild.Anchor(pill.Rect, TopLeft, new(x, -MarketHud.RowTwo), new(wide, High));
+        if (Active) Juice.PopIn(pill.Node, PopSeconds);
+    }
+}

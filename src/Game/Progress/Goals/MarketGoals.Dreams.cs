@@ -1,0 +1,51 @@
+namespace Pennyway;
+
+/// The big thing that the shop saves for. There is nearly always one, and it stays until it has come true.
+partial class MarketGoals
+{
+    const int SmallShare = 5;                                             // a shelf for a fifth of its price delays no dream
+    const int HelpIsWorth = 100000;                                       // cents: after the first room, before anything dearer
+
+    /// Of those that the level allows the cheapest; if there is none, the one that a level brings next.
+    public static Goal Dream(IShopView shop)
+    {
+        List<(Goal Goal, int From)> dreams = [.. Dreams(shop)];
+        if (dreams.Find(dream => dream.Goal.Id == shop.State.Data.dream) is { Goal.Kind: not GoalKind.None } kept) return kept.Goal;
+        return dreams.Count == 0 ? Goal.None : dreams.MinBy(dream => (Math.Max(dream.From, shop.Progress.Level), dream.Goal.Kind == GoalKind.Helper ? HelpIsWorth : dream.Goal.Cost)).Goal;
+    }
+
+    /// One good day from it, a larger thing would put it off, unless there is money for both.
+    static bool Delays(IShopView shop, Goal goal, Goal dream) =>
+        dream.Cost > 0 && shop.Progress.Level >= dream.Level && shop.CanAfford(dream.Cost - shop.State.Data.avgTakings)
+        && goal.Cost > dream.Cost / SmallShare && !shop.CanAfford((long)dream.Cost + goal.Cost);
+
+    /// The next of each kind, with the level from which it is talked about.
+    static IEnumerable<(Goal Goal, int From)> Dreams(IShopView shop)
+    {
+        if (!StaffRoles.Unlocked(StaffRole.Cashier, shop.Progress.Level)) yield return (ToHire(shop, StaffRole.Cashier), Upstairs.FromLevel);
+        if (NextRoom(shop) is { } room) yield return room;
+        if (shop.OpenFloors is var floor && floor < ShopFloors.Count && ShopFloors.AllKeys[floor] is var storey)
+            yield return (new(GoalKind.Floor, $"floor_{floor}", ShopFloors.Name(floor), Tr.Get("Yeni bir kat: kendi ürünleri ve müşterileri"), storey.Price, FloorPicture(shop, floor), Level: storey.Level), storey.Level - 1);
+        if (Array.Find(TownProject.All, one => !shop.OwnsProject(one.Id)) is { } project)
+            yield return (new(GoalKind.Project, "project_" + project.Id, project.Name, Tr.Get("Mahalle projesi · müşteri getirir"), project.Cost, shop.Catalog.Icon(project.Icon), Level: project.Level), project.Level);
+    }
+
+    /// Of the flat above the shop; once all are open, a larger flat.
+    static (Goal Goal, int From)? NextRoom(IShopView shop)
+    {
+        var (flat, home, from) = (shop.State.Flat, shop.Catalog.Icon("home"), Upstairs.FromLevel);
+        for (var room = HomeRooms.Living + 1; room < HomeRooms.Count; room++)
+        {
+            if (flat.Open(room)) continue;
+            var (next, known) = (flat.Room(room), shop.Progress.Level >= from);
+            return (new(GoalKind.Room, "room_" + next.Id, known ? next.Name : Tr.Get("Evim"), "", next.Price, known ? FinestPiece(shop, room) ?? home : home, Level: from), from);
+        }
+        if (flat.Step == HomeRooms.LastStep) return null;
+        var (price, _, level) = HomeRooms.Steps[flat.Step];
+        return (new(GoalKind.Room, $"grow_{flat.Step + 1}", Tr.Get("Evi genişlet"), "", price, home, Level: level), Math.Max(level, from));
+    }
+
+    /// That only this room has.
+    static Sprite? FinestPiece(IShopView shop, int room) =>
+        shop.Catalog.Furniture.Where(piece => piece.OneRoom && piece.Price > 0 && Flat.Offers(room, piece)).MaxBy(piece => piece.Price)?.Icon;
+}

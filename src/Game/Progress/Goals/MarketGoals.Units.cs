@@ -1,0 +1,68 @@
+namespace Pennyway;
+
+/// Shelves: those that stand bare, and those that goods or the next storey wait for.
+partial class MarketGoals
+{
+    const int FewBare = 2;                                                // compartments that may wait for the next order
+
+    public static int Waiting(IShopView shop, StorageKind kind) => new Shelving(shop).Waiting(kind);
+
+    /// The open products of a kind that no compartment shows.
+    public static List<ProductDefinition> WaitingProducts(IShopView shop, StorageKind kind) => new Shelving(shop).Unshown().FindAll(product => product.Storage == kind);
+
+    /// A shelf that stands bare earns nothing: goods for it come before another one.
+    static Goal? ForBarePlaces(IShopView shop, Shelving shelves) => shelves.Bare() is not ( >= FewBare, { } unit) ? null
+        : new(GoalKind.Stock, $"stock_{unit.Storage}", $"{unit.DisplayName}: {Tr.Get("Doldur")}", Tr.Get("Boş raf"), 0, unit.Icon, unit);
+
+    static Goal? ForWaitingGoods(IShopView shop, Shelving shelves)
+    {
+        foreach (var kind in Enum.GetValues<StorageKind>())
+        {
+            var waiting = shelves.Waiting(kind);
+            if (waiting == 0) continue;
+            var unit = Cheapest(shop, other => other.Storage == kind && (!Vending.IsVend(other) || shelves.Homeless.Exists(other.Keeps) && Earns(shop, other)));
+            if (unit == null || Idles(shelves, unit, waiting)) continue;
+
+            var count = Vending.IsVend(unit) ? 1 : Units(waiting, unit.Width * unit.Rows);
+            var reason = waiting == 1 ? Tr.Get("1 ürün raf bekliyor") : Tr.F("{0} ürün raf bekliyor", waiting);
+            return new(GoalKind.Unit, $"unit_{kind}_{count}", UnitTitle(unit, count), reason, unit.Price, unit.Icon, unit);
+        }
+        return null;
+    }
+
+    /// Most of it would stand empty, or another such unit still does.
+    static bool Idles(Shelving shelves, FixtureDefinition unit, int waiting) =>
+        2 * waiting < unit.Width * unit.Rows || shelves.Bare(unit.Storage, coming: true).Count >= FewBare;
+
+    /// Another machine only earns once the ones there are full and there is money left to fill it.
+    static bool Earns(IShopView shop, FixtureDefinition machine) =>
+        !shop.Compartments.Any(lane => lane.Product == null && Vending.IsVend(lane.Unit)) && shop.CanAfford(machine.Price * 3L / 2);
+
+    /// The next storey opens once the wall below it is used.
+    static Goal? ForStoreyBelow(IShopView shop, Shelving _)
+    {
+        var floor = shop.OpenFloors;
+        if (floor >= ShopFloors.Count || shop.Progress.Level < ShopFloors.AllKeys[floor].Level) return null;
+
+        var used = shop.WallCellsUsed(floor - 1);
+        if (used >= WallCellsForNextFloor || Cheapest(shop, unit => unit.Lane == Lane.Wall && ShopFloors.Of(unit.Storage) == floor - 1) is not { } unit) return null;
+        var count = Units(WallCellsForNextFloor - used, unit.Width);
+        return new(GoalKind.Unit, $"fill_{floor}_{count}", UnitTitle(unit, count), Tr.F("{0} için {1}/{2} raf", ShopFloors.Name(floor), used, WallCellsForNextFloor),
+            unit.Price, unit.Icon, unit);
+    }
+
+    static int Units(int needed, int each) => Math.Max(1, (needed + Math.Max(1, each) - 1) / Math.Max(1, each));
+
+    /// The cheapest kind of unit that can be bought and placed; on equal prices the first of the catalogue.
+    static FixtureDefinition? Cheapest(IShopView shop, Predicate<FixtureDefinition> suits) =>
+        shop.Catalog.Fixtures.Where(unit => suits(unit) && shop.Progress.IsUnlocked(unit) && Room(shop, unit)).MinBy(unit => unit.Price);
+
+    static bool Room(IShopView shop, FixtureDefinition unit) => ShopFloors.Of(unit.Storage) < shop.OpenFloors && shop.HasPlace(unit);
+
+    static string UnitTitle(FixtureDefinition unit, int count) => count < 2 ? Tr.F("{0} al", unit) : Tr.F("{0} al ×{1}", unit, count);
+
+    /// Which unit to suggest for a product that has no shelf: one the player may buy now, then the product's own kind, then the lowest level and price.
+    public static FixtureDefinition? UnitToBuy(ProductDefinition? product, MarketCatalog? catalog, MarketProgress? progress) =>
+        catalog?.Fixtures.Where(kind => kind.Keeps(product)).OrderByDescending(kind => progress?.IsUnlocked(kind) == true)
+            .ThenByDescending(kind => kind.IsHomeOf(product)).ThenBy(kind => kind.UnlockLevel).ThenBy(kind => kind.Price).FirstOrDefault();
+}

@@ -1,0 +1,50 @@
+namespace Pennyway;
+
+/// Cartons between the storeroom's pile and the player's hands.
+partial class ShelfView
+{
+    /// In the row when the player stands at a shelf, else on the pile.
+    Vector3 CartonPlace(ProductDefinition product, int index) =>
+        Shop.Mode == MarketMode.Shelf && Row.Alive ? Row.SlotWorld(product) : Shop.Storeroom.PlaceOf(product, index) ?? View.Node.Position - Vector3.UnitY;
+
+    /// The least full carton of the product, unless a certain one is meant.
+    public bool TakeBox(ProductDefinition product, int index = -1)
+    {
+        if (index < 0)
+            for (var i = 0; i < State.Pile.Count; i++)
+                if (State.Pile[i].product == product.Id && (index < 0 || State.Pile[i].units < State.Pile[index].units)) index = i;
+        if (index < 0 || index >= State.Pile.Count) return false;
+
+        var from = CartonPlace(product, index) + (Shop.Mode == MarketMode.Shelf ? default : new Vector3(0, 0.2f, 0));
+        var before = State.HeldProduct;
+        if (!State.PickUp(product, index)) return false;
+        if (Hands.Alive)
+        {
+            if (before != null) Hands.PutAway(CartonPlace(before, State.Pile.Count - 1));
+            Hands.Hold(State.HeldProduct, State.Held?.units ?? 0, from);
+        }
+        Sounds.Work.Lift();
+        Haptics?.Play(HapticType.Light);
+        RedrawTray();
+        return true;
+    }
+
+    /// Where a product belongs, for the player who stands before the wrong unit.
+    public string HomeOf(ProductDefinition? product)
+    {
+        if (product == null) return "";
+        var place = Placed(kind => kind.IsHomeOf(product)) ?? Placed(kind => kind.Keeps(product)) ?? MarketGoals.UnitToBuy(product, Catalog, Progress)?.DisplayName ?? Tr.Get("uygun bir raf");
+        var floor = ShopFloors.Of(product);
+        return floor == 0 ? $"<b>{place}</b>" : Tr.F("{0}. kat · <b>{1}</b>", floor + 1, place);
+    }
+
+    string? Placed(Predicate<FixtureDefinition> holds)
+    {
+        foreach (var unit in Grid.Units) if (holds(unit.Definition)) return unit.Definition.DisplayName;
+        return null;
+    }
+
+    /// From the second day the wholesaler is a way out of an empty row.
+    public static bool ShelfOrderShown(Fixture unit, MarketCatalog catalog, int day) =>
+        day >= 2 && catalog.Products.Exists(product => unit.Definition.Keeps(product) && product.BoxSize > 0 && Ordering.Wholesale(product));
+}

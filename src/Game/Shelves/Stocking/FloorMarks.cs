@@ -1,0 +1,202 @@
+namespace Pennyway;
+
+/// What a compartment shows on the shop floor: little stock, sold out, empty, its aisle's colour, and that the player fills it.
+sealed class FloorMarks(Section section)
+{
+    const float GaugeHeight = 0.036f, Skin = 0.001f;                      // metres
+    const float LowGhost = 0.22f, Ghost = 0.17f, CardRim = 0.013f, AlertWide = 0.155f;        // metres: over a low unit is room for a larger one
+    const float LowStock = 0.5f;                                          // of the capacity
+
+    public static readonly Color GaugeFull = Color.Hex("5FB88C"), GaugeLow = Color.Hex("F2B84B"), GaugeOut = Color.Hex("E86255"), GaugeEmpty = Color.Hex("A89AA2");
+    static readonly Color GaugeBack = Color.Hex("9A7358").With(0.3f), Wood = Color.Hex("E6D6C4"), CardPaper = Color.Hex("FFF8EA");
+
+    static int focusedSections, epoch;
+
+    int seen;
+    SpriteRenderer? gaugeBack, gaugeFill, stripe, ghost, placeCard;
+    Node? alert, mineBadge, dressing;
+
+    /// A close-up is open: marks of the shop floor stand aside everywhere.
+    public static bool Aside => focusedSections > 0;
+
+    /// Less than half of what it holds.
+    public static bool Low(Section section) => section.Fullness < LowStock;
+
+    /// How wide the marks on a shelf's edge are.
+    public static float LipWidth(Section section) => Math.Max(0.86f * section.Inner.X, 0.12f);
+
+    static MarketCatalog? Shared => MarketDirector.Shared;
+    float Wide => LipWidth(section);
+    Vector3 LabelAt => section.Label!.Node.LocalPosition;
+    Fixture Fixture => section.Fixture;
+    Vector3 Inner => section.Inner;
+
+    public bool HasMine => mineBadge.Alive;
+
+    public static void CountFocus(int by)
+    {
+        var aside = Aside;
+        focusedSections = Math.Max(0, focusedSections + by);
+        if (Aside != aside) epoch++;
+    }
+
+    public static void Reset() => focusedSections = epoch = 0;
+
+    /// Somebody opened or left a close-up anywhere.
+    public void Follow()
+    {
+        if (seen == epoch) return;
+        seen = epoch;
+        ShowGauge();
+        ShowStripe();
+        ShowMine();
+        ShowDressing();
+    }
+
+    public void ShowGoods()
+    {
+        ShowGauge();
+        ShowStripe();
+        ShowGhost();
+    }
+
+    SpriteRenderer? Bar(string name, Vector3 at, Vector2 size, Color colour, int order, Node? parent = null)
+    {
+        if (Shared?.Rounded is not { Alive: true } rounded) return null;
+        var bar = WorldPill.Back(parent ?? section.Node, rounded, colour, size, size.Y / 2, order);
+        (bar.Node.Name, bar.Node.LocalPosition) = (name, at);
+        return bar;
+    }
+
+    void ShowGauge()
+    {
+        if (!section.Label.Alive || Fixture.Bare) return;
+        var show = !section.Focused && !Aside && section.Product != null && section.FrontSlots > 0 && (Low(section) || section.Visible == 0) && !section.IsLane;
+        if (show && !gaugeBack.Alive)
+        {
+            var at = LabelAt + new Vector3(0, -0.004f, -0.003f);
+            gaugeBack = Bar("Gauge", at, new(Wide, GaugeHeight), GaugeBack, 0);
+            gaugeFill = Bar("GaugeFill", at - new Vector3(0, 0, Skin), new(Wide, GaugeHeight), GaugeFull, 1);
+        }
+        if (!gaugeBack.Alive || !gaugeFill.Alive) return;
+        gaugeBack.Node.Active = show;
+        gaugeFill.Node.Active = show && section.Count > 0;
+        Alert(show && section.Count == 0 && section.Incoming == 0 && section.Out);
+        if (!show) return;
+        var width = Math.Max(GaugeHeight, section.Fullness * Wide);
+        gaugeFill.Color = Low(section) ? GaugeLow : GaugeFull;
+        gaugeFill.Size = new(width, GaugeHeight);
+        gaugeFill.Node.LocalPosition = gaugeBack.Node.LocalPosition + new Vector3((width - Wide) / 2, 0, -Skin);
+    }
+
+    /// A "!" bobs at the corner of the picture of what cannot be had any more.
+    void Alert(bool on)
+    {
+        if (on == alert is { Alive: true, Active: true }) return;
+        if (!alert.Alive && !BuildAlert()) return;
+        alert!.StopTweens();
+        alert!.Active = on;
+        if (!on) return;
+        var at = new Vector3(Math.Min(0.25f * Inner.X, 0.12f), Math.Min(0.6f * Inner.Y, 0.2f), -0.5f * Inner.Z - 0.06f);
+        (alert.LocalPosition, alert.Scale) = (at, default);
+        alert.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
+        alert.MoveTo(at + new Vector3(0, 0.035f, 0), 0.45f).Ease(Ease.InOutSine).Loop(yoyo: true).Delay(0.3f);
+    }
+
+    bool BuildAlert()
+    {
+        if (Shared?.Rounded is not { Alive: true }) return false;
+        alert = new("Alert", section.Node) { Active = false };
+        Bar("Bubble", default, new(AlertWide), GaugeOut, 3, alert);
+        var mark = Text("Mark", alert, new(0, -0.008f, -0.002f), 1.25f, new(1, 0.97f, 0.92f), 4);
+        (mark.Text, mark.Box) = ("!", new(AlertWide));
+        return true;
+    }
+
+    void ShowStripe()
+    {
+        if (!section.Label.Alive || Fixture.Bare) return;
+        var show = !section.IsLane && !Aside && !Fixture.InMiddle && section.Product is { Aisle.Length: > 0 };      // on the boards' edges; low fronts have none
+        if (show && !stripe.Alive) stripe = Bar("Stripe", LabelAt + new Vector3(0, -0.05f, -0.002f), new(Inner.X + 0.03f, 0.024f), GaugeFull, 0);
+        if (!stripe.Alive) return;
+        stripe.Node.Active = show;
+        if (show) stripe.Color = Color.Lerp(Aisles.Colour(section.Product!.Aisle), Wood, 0.5f);
+    }
+
+    /// Until goods have their place there.
+    public void ShowDressing()
+    {
+        var show = !Aside && section.Product == null && ShelfDressing.Suits(Fixture);
+        if (show && !dressing.Alive && section.Label.Alive && Shared is { } catalog) dressing = ShelfDressing.Lay(section, catalog, LabelAt.Z);
+        if (dressing.Alive) dressing.Active = show;
+    }
+
+    public void ShowMine()
+    {
+        if (!section.Label.Alive) return;
+        if (section.Mine && !mineBadge.Alive) BuildMine();
+        if (!mineBadge.Alive) return;
+        var show = section.Mine && !section.IsLane && (section.Focused || !Aside);
+        if (show == mineBadge.Active) return;
+        mineBadge.StopTweens();
+        mineBadge.Active = show;
+        if (!show) return;
+        mineBadge.Scale = default;
+        mineBadge.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
+    }
+
+    void BuildMine()
+    {
+        if (Shared is not { Disc: { Alive: true } disc } catalog) return;
+        mineBadge = new("Mine", section.Node) { LocalPosition = LabelAt + new Vector3(-Wide / 2 - 0.005f, 0, -0.006f), Active = false };
+        Picture("Disc", mineBadge, disc, default, 0.075f, 2).Color = Palette.Lilac;
+        if (catalog.Icon("hand") is { Alive: true } hand) Picture("Hand", mineBadge, hand, new(0, 0, -Skin), 0.055f, 3);
+    }
+
+    /// A picture of what belongs into an empty compartment; on a shelf it is printed on a card in the aisle's colour, as shopkeepers put up where something is to come.
+    void ShowGhost()
+    {
+        var picture = section is { Product: not null, Count: 0, Incoming: 0 } && !Fixture.Bare && (!section.IsLane || section.Focused) ? section.Product.Icon : null;
+        if (placeCard.Alive) placeCard.Node.Active = picture.Alive;
+        if (!picture.Alive)
+        {
+            if (ghost.Alive) ghost.Node.Active = false;
+            return;
+        }
+        var onCard = !Fixture.InMiddle && !section.IsLane;
+        ghost = ghost.IfAlive ?? new Node("Ghost", section.Node).Add(new SpriteRenderer { Color = new(1, 1, 1, onCard ? 1 : 0.8f), Order = 2 });
+        ghost.Node.Active = true;
+        var size = Fixture.InMiddle ? Math.Min(0.45f * Inner.X, LowGhost) : Math.Min(Math.Min(0.45f * Inner.X, 0.66f * Inner.Y), Ghost);
+        ghost.Node.LocalPosition = new(0, Fixture.InMiddle ? Math.Min(0.45f * Inner.Y, 0.13f) : 0.62f * size + CardRim, -0.2f * Inner.Z);
+        Show(ghost, picture, size);
+        if (!onCard) return;
+        if (!placeCard.Alive && Shared?.Rounded is { Alive: true } rounded)
+        {
+            placeCard = WorldPill.Back(section.Node, rounded, default, new(1.24f * size + 2 * CardRim), 0.2f * size + CardRim, 0);
+            placeCard.Node.LocalPosition = ghost.Node.LocalPosition + new Vector3(0, 0, 2 * Skin);
+            WorldPill.Back(placeCard.Node, rounded, CardPaper, new(1.24f * size), 0.2f * size, 1).Node.LocalPosition = new(0, 0, -Skin);
+        }
+        if (placeCard.Alive) placeCard.Color = Aisles.Colour(section.Product!.Aisle);
+    }
+
+    static SpriteRenderer Picture(string name, Node parent, Sprite sprite, Vector3 at, float size, int order)
+    {
+        var picture = new Node(name, parent) { LocalPosition = at }.Add(new SpriteRenderer { Order = order });
+        Show(picture, sprite, size);
+        return picture;
+    }
+
+    /// `size`: metres along the larger side.
+    public static void Show(SpriteRenderer renderer, Sprite sprite, float size)
+    {
+        renderer.Sprite = sprite;
+        renderer.Node.Scale = new(sprite.Fit(size));
+    }
+
+    public static WorldText Text(string name, Node parent, Vector3 at, float size, Color colour, int order)
+    {
+        var text = new WorldText { Bold = true, Size = size, Color = colour, Align = Align.Center, Wrap = Wrap.None, Box = new(0.3f, 0.06f), Order = order };
+        if (Shared?.Font is { Alive: true } font) text.Font = font;
+        return new Node(name, parent) { LocalPosition = at }.Add(text);
+    }
+}

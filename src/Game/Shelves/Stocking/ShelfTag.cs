@@ -1,0 +1,166 @@
+namespace Pennyway;
+
+/// The price tag and the count on a compartment's lip, for the player who stands close.
+sealed class ShelfTag(Section section)
+{
+    const float PriceHigh = 0.062f, PriceRadius = 0.019f, Rim = 0.012f, RimRadius = 0.024f, Skin = 0.001f;                // metres
+    const float CountHigh = 0.05f, CountRadius = 0.025f;
+    const float IconSize = 0.0576f;
+    const float FromAfar = 1.3f, Hangs = 0.03f;                           // a wall unit is read from farther away; metres below the board's top
+
+    static readonly Color TagCream = new(1, 0.98f, 0.93f), TagRim = new(0.93f, 0.72f, 0.33f), TagInk = new(0.28f, 0.22f, 0.25f), SoldOutInk = new(0.85f, 0.35f, 0.3f);
+
+    WorldText? priceText, countText;
+    Node? priceTag, countTag;
+    SpriteRenderer? priceBack, priceRim, countBack, priceBadge;
+    Vector3 lift;
+
+    bool AtWall => section is { IsLane: false, Fixture.InMiddle: false };
+    float Size => AtWall ? FromAfar : 1;
+    float LipWidth => FloorMarks.LipWidth(section);
+    ProductDefinition? Product => section.Product;
+    WorldText? Label => section.Label;
+
+    int Price => PriceBook.Current?.Price(Product) ?? Product?.Price ?? 0;
+
+    /// Nobody reads them from afar, so they are only written in the close-up.
+    public void Show()
+    {
+        if (!section.Focused || !Label.Alive) return;
+        if (!priceTag.Alive) Build();
+        if (priceTag.Alive) Write();
+        else WriteLabel();
+    }
+
+    void Build()
+    {
+        if (MarketDirector.Shared?.Rounded is not { Alive: true } rounded) return;
+        Label!.Text = "";
+        priceTag = new("PriceTag", Label.Node) { LocalPosition = new Vector3(-Math.Min(0.12f * LipWidth, 0.05f), AtWall ? -Hangs : -0.008f, -Skin) + lift, Scale = new(Size) };
+        priceRim = Plate(priceTag, TagRim, new(0.17f, 0.074f), RimRadius, 3, 0.0015f);
+        priceBack = Plate(priceTag, TagCream, new(0.16f, PriceHigh), PriceRadius, 4, Skin);
+        priceText = FloorMarks.Text("Text", priceTag, default, 0.6f, TagInk, 5);
+        priceBadge = new Node("Badge", priceTag).Add(new SpriteRenderer { Order = 5 });
+        countTag = new("CountTag", Label.Node) { LocalPosition = lift, Scale = new(Size) };
+        countBack = Plate(countTag, FloorMarks.GaugeFull, new(0.1f, CountHigh), CountRadius, 4, Skin);
+        countText = FloorMarks.Text("Text", countTag, default, 0.4f, Color.White, 5);
+
+        SpriteRenderer Plate(Node tag, Color colour, Vector2 size, float radius, int order, float z)
+        {
+            var plate = WorldPill.Back(tag, rounded, colour, size, radius, order);
+            plate.Node.LocalPosition = new(0, 0, z);
+            return plate;
+        }
+    }
+
+    public void Forget()
+    {
+        if (section.Focused) return;
+        priceTag.IfAlive?.Destroy();
+        countTag.IfAlive?.Destroy();
+        (priceTag, countTag, priceText, countText, priceRim, priceBack, countBack, priceBadge) = (null, null, null, null, null, null, null, null);
+    }
+
+    void Write()
+    {
+        priceTag!.Active = Product != null;
+        countTag!.Active = Product != null && !section.IsLane;
+        if (Product == null) return;
+        if (section.Lane is { } lane)
+        {
+            WriteLane(lane);
+            return;
+        }
+        var price = Money.Format(Price);
+        priceText!.Text = price;
+        var wide = priceText.Preferred(price).X;
+        var picture = Product.Icon;
+        priceBadge!.Node.Active = picture.Alive;
+        var width = wide + 0.045f;
+        if (picture.Alive)
+        {
+            width = wide + 0.063f + 0.0225f;
+            var left = -width / 2 + 0.009f;
+            FloorMarks.Show(priceBadge, picture, IconSize);
+            priceBadge.Node.LocalPosition = new(left + 0.024f, 0, -0.0005f);
+            priceText.Node.LocalPosition = new(left + 0.054f + wide / 2, 0, 0);
+        }
+        else priceText.Node.LocalPosition = default;
+        SizePrice(width);
+
+        var note = section.IsFresh && section.Visible > 0 ? $"<size=72%> · %{Maths.Round(section.Freshness)}</size>" : "";
+        var count = $"{section.Count}/{section.Capacity}{note}";
+        countText!.Text = count;
+        var countWide = Math.Max(countText.Preferred(count).X + 0.035f, CountHigh);
+        countBack!.Size = new(countWide, CountHigh);
+        var low = FloorMarks.Low(section);
+        countText.Color = section.Count > 0 && low ? TagInk : Color.White;
+        countBack.Color = section.Count > 0 ? low ? FloorMarks.GaugeLow : FloorMarks.GaugeFull : section.Out ? FloorMarks.GaugeOut : FloorMarks.GaugeEmpty;
+        var half = countWide / 2 * Size;
+        var beside = priceTag.LocalPosition.X + (width + Rim) / 2 * Size + half + 0.008f;
+        countTag.LocalPosition = new(Math.Max(LipWidth / 2 - half, beside), lift.Y + (AtWall ? -Hangs : -0.006f), lift.Z - Skin);
+    }
+
+    void SizePrice(float width)
+    {
+        priceBack!.Size = WorldPill.Fit(new(width, PriceHigh), PriceRadius);
+        priceRim!.Size = WorldPill.Fit(new(width + Rim, PriceHigh + Rim), RimRadius);
+    }
+
+    /// A machine's lane shows its code and price, small enough for its place.
+    void WriteLane(VendLane lane)
+    {
+        priceBadge!.Node.Active = false;
+        var text = lane.Code + " · " + Money.Format(Price);
+        priceText!.Text = text;
+        priceText.Node.LocalPosition = default;
+        var width = priceText.Preferred(text).X + 0.04f;
+        SizePrice(width);
+        priceTag!.Scale = new(Math.Min(1, Math.Max(0.98f * section.Inner.X, 0.06f) / (width + Rim)));
+        priceTag.LocalPosition = new(0, lift.Y - 0.008f, lift.Z - Skin);
+    }
+
+    /// Without pictures for tags, the label says it all.
+    void WriteLabel()
+    {
+        var fresh = section.IsFresh && section.Visible > 0 ? $" <size=60%><color={(section.Freshness < 40 ? "#C9804A" : "#4FA87E")}>%{Maths.Round(section.Freshness)}</color></size>" : "";
+        Label!.Text = Product == null ? "" : $"<b>{Money.Format(Price)}</b> <size=82%>{section.Count}/{section.Capacity}</size>{fresh}";
+        Label.Color = section.Count == 0 && section.Out ? SoldOutInk : TagInk;
+    }
+
+    public void Lift(Vector3 by)
+    {
+        if (priceTag.Alive) priceTag.LocalPosition += by - lift;
+        if (countTag.Alive) countTag.LocalPosition += by - lift;
+        lift = by;
+    }
+
+    public void PopCount()
+    {
+        if (countTag is not { Alive: true, ActiveInTree: true }) return;
+        countTag.StopTweens(finish: true);
+        countTag.Scale = new(Size);
+        countTag.PunchScale(new(0.25f), 0.16f, 6, 0.5f);
+    }
+
+    public bool Hit(Ray ray)
+    {
+        if (Product == null || Label is not { Alive: true, Node.ActiveInTree: true }) return false;
+        if (priceTag.Alive && priceRim.Alive)
+            return OnPlane(ray, priceTag, out var at) && Math.Abs(at.X) < priceRim.Size!.Value.X / 2 + 0.02f && Math.Abs(at.Y) < priceRim.Size.Value.Y / 2 + 0.012f;
+
+        var half = Label.Preferred(Label.Text) / 2;
+        return OnPlane(ray, Label.Node, out var point) && Math.Abs(point.X) < Math.Max(half.X + 0.03f, 0.08f) && Math.Abs(point.Y) < Math.Max(half.Y + 0.015f, 0.035f);
+    }
+
+    static bool OnPlane(Ray ray, Node face, out Vector3 local)
+    {
+        local = default;
+        var toward = Vector3.Dot(face.Forward, ray.Along);
+        if (Maths.Near(toward, 0)) return false;
+        var reach = Vector3.Dot(face.Forward, face.Position - ray.From) / toward;
+        if (reach <= 0) return false;
+        local = Vector3.Transform(ray.From + ray.Along * reach, face.ToLocal);
+        return true;
+    }
+}

@@ -1,0 +1,44 @@
+namespace Pennyway;
+
+/// What is missing on the shelves is told while nothing else speaks; to beginners already in the morning.
+partial class ShelfView
+{
+    const int CoachedMornings = 5;
+    const float EmptyRest = 240, OutRest = 120, MorningRest = 30;         // seconds until it is told again
+
+    public override bool Hint()
+    {
+        if (Shop.Closing) return false;
+        if (!Shop.Prepping) return EmptyHint("empty", EmptyRest) || OutHint("out", OutRest);
+        return State.Day <= CoachedMornings && (EmptyHint("emptymorning", MorningRest) || OutHint("outmorning", MorningRest));
+    }
+
+    /// The stockroom has what a shelf lacks, and nobody is there to bring it.
+    bool EmptyHint(string key, float rest)
+    {
+        if (Shop.Staff.OfActive(StaffRole.Stocker) != null || !Shop.Hints.Due(key)) return false;
+        foreach (var unit in Grid.Units)
+            foreach (var section in unit.Sections)
+            {
+                if (section.Product is not { } product || section.Count + section.Incoming > 0 || State.Units(product) == 0 || Point(section) == null) continue;
+                Shop.Hints.Tell(key, rest, Tr.F("<b>{0}</b> bölmesi boş: depoda var, doldur", product.DisplayName), () => section.Alive ? Point(section) : null, button: false);
+                return true;
+            }
+        return false;
+    }
+
+    Vector2? Point(Section section) => Shop.ScreenPoint(section.Node.Position + new Vector3(0, 0.15f, 0));
+
+    bool OutHint(string key, float rest)
+    {
+        if (!Shop.Hints.Due(key)) return false;
+        foreach (var unit in Grid.Units)
+            foreach (var section in unit.Sections)
+            {
+                if (section.Product is not { } product || section.Count > 0 || !Shop.SoldOut.Of(product)) continue;
+                Shop.Hints.TellAt(key, rest, Tr.F("<b>{0}</b> tükendi: sipariş ver", product.DisplayName), "Order");
+                return true;
+            }
+        return false;
+    }
+}

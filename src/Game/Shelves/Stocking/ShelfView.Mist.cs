@@ -1,0 +1,26 @@
+namespace Pennyway;
+
+/// The spray bottle beside a shelf of greens.
+partial class ShelfView
+{
+    /// The greens in the close-up.
+    Fixture? Greens => Shop.Mode == MarketMode.Shelf && Shelf?.Fixture is { Alive: true, Mister: not null } unit ? unit : null;
+
+    public override void Step()
+    {
+        Layer.SetMist(Greens != null, Greens?.Mister!.Ready ?? 0);
+        LightWanted();
+    }
+
+    public void Mist()
+    {
+        if (Greens is not { } unit) return;
+        if (!unit.Mister!.Spray(byHand: true))
+        {
+            Hud.ToastNow(Tr.Get("Buhar dolmadı"));
+            return;
+        }
+        Haptics?.Play(HapticType.Light);
+        RedrawTray();
+    }
+}

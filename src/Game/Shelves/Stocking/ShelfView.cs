@@ -1,0 +1,68 @@
+namespace Pennyway;
+
+/// The close-up of a shelf, the carton in the player's hands and the row of cartons below.
+public sealed partial class ShelfView(MarketDirector shop) : PlayMode(shop)
+{
+    ShelfLayer? layer;
+    bool trayDirty;                                                       // the carton row must be drawn again
+    bool cartonLeft;                                                      // in hand when the player turned away from a shelf
+
+    public ShelfLayer Layer => layer ??= new(this);
+    public override MarketMode Mode => MarketMode.Shelf;
+    public override IStoreTouch? Touch => Shelf;
+
+    public ShelfMode? Shelf { get; private set; }
+    /// The unit in the close-up.
+    public Fixture? Unit { get; private set; }
+
+    public HeldBox? Hands { get; private set; }
+    public CartonRow? Row { get; private set; }
+
+    public override void Start()
+    {
+        Shelf = new(Shop);
+        Hands = HeldBox.Create(View, Catalog, Sounds);
+        Hands.DockRoam();
+        Row = CartonRow.Create(View, Catalog, State);
+        if (State.Held is { } held) Hands.Hold(State.HeldProduct, held.units);
+        Camera.Nudged += JumpShelf;
+        Shelf.Changed += RedrawTray;
+        State.StockChanged += (_, _) => RedrawTray();
+        Grid.SectionChanged += _ => RedrawTray();
+        DressForMode();
+    }
+
+    /// What hangs before the eye belongs to some modes only.
+    public void DressForMode()
+    {
+        if (!Hands.Alive || !Row.Alive) return;
+        Hands.Node.Active = Shop.Mode is MarketMode.Roam or MarketMode.Shelf;
+        if (Shop.Mode == MarketMode.Shelf) Hands.DockShelf();
+        else Hands.DockRoam();
+        Row.Node.Active = Shop.Mode == MarketMode.Shelf;
+        if (cartonLeft) PutBoxBack();
+        cartonLeft = false;
+    }
+
+    public void RedrawTray() => trayDirty = true;
+
+    /// After everybody's step: the cartons and the take-back button show what changed.
+    public void DrawTray()
+    {
+        if (!trayDirty || Shop.Mode != MarketMode.Shelf) return;
+        trayDirty = false;
+        var unit = Shelf?.Fixture;
+        if (Row.Alive) Row.Refresh(unit);
+        Layer.SetTakeBack(Shelf!.TakingBack, Shelf.TakingBack || unit.Alive && unit.HoldsGoods);
+    }
+
+    /// The carton in hand closes and flies back to where it came from.
+    public void PutBoxBack()
+    {
+        if (State.HeldProduct is not { } product) return;
+        State.PutDown();
+        if (Hands.Alive) Hands.PutAway(CartonPlace(product, State.Pile.Count - 1));
+        Sounds.Place(PlaceSound.Box, 0);
+        RedrawTray();
+    }
+}

@@ -1,0 +1,97 @@
+namespace Pennyway;
+
+/// An extra till and its queue, which keeps clear of other tills, the quick till and the room's ends.
+public sealed class ExtraTill
+{
+    public const float Back = 0.405f;                                     // metres from the unit's back edge to the counter's middle
+    const float Scale = 0.9f;
+    const float ViewBack = 0.2f;                                          // metres: over a lower counter people stand taller
+    const float LineZ = 0.72f, LineStep = 0.62f, LineBody = 0.3f;         // the queue runs behind the counter; room around it
+    const float Beside = 0.36f, PastCounter = 0.93f, Close = -0.05f;      // over the register the next one is seen waiting; on the other side, where the board would cut the face, out of the view
+    const float EntryBack = 0.4f;                                         // people join it from the aisle
+    const float OtherHalf = 1.2f;                                         // half of what a till itself takes
+    const int LongestLine = 5;                                            // places
+    const float GroundLeft = -0.2f, UpperLeft = -2.9f;                    // where the room begins
+
+    readonly Fixture unit;
+    float lineLow, lineHigh;                                              // the queue's ends, from the till's middle
+
+    /// The counter that extra tills are copied from.
+    public static Node? Template { get; set; }
+
+    public Checkout? Till { get; }
+    public ShopSign? Sign { get; }
+    /// Given by the grid, or as it was saved.
+    public int Number { get; set; }
+    /// Takes shoppers without a cashier posted there.
+    public bool Open { get; set; }
+
+    public ExtraTill(Fixture unit)
+    {
+        this.unit = unit;
+        if (Template.Alive)
+        {
+            var copy = Template.Copy(unit.Body);
+            (copy.Name, copy.LocalPosition, copy.LocalRotation, copy.Scale) = ("Till", new(0, 0, -Back), Quaternion.Identity, new(Scale));
+            Till = copy.Find<Checkout>() ?? copy.Add(new Checkout { Counter = { CustomerSpot = copy.Child("CustomerSpot") } });
+            Sign = copy.Find<ShopSign>();
+            Till.ViewBack = ViewBack;
+            Till.Enabled = false;                                         // the shop ties it to its prices first
+            copy.Active = true;
+            unit.Hit = copy.Get<BoxCollider>();
+            if (unit.Hit.Alive) return;
+        }
+        unit.TapBox(new(0, 0.42f, -Back), new(2, 0.84f, 0.8f));
+    }
+
+    /// `taken`: whether something else stands on a stretch of the storey's middle lane.
+    public void LayLine(IReadOnlyList<Fixture> others, float roomEnd, Func<int, float, float, bool>? taken)
+    {
+        if (!Till.Alive) return;
+        var (first, x, z) = (Till.Counter.FirstPlace, unit.CenterX, unit.Node.Position.Z);
+        var left = unit.Floor == 0 ? GroundLeft : UpperLeft;
+        if (taken?.Invoke(unit.Floor, x - OtherHalf, x + OtherHalf) == true) taken = null;      // it stands there itself
+
+        var side = first.X + Length(1, LongestLine) < roomEnd - 0.4f ? 1 : -1;
+        var (here, there) = (Places(side), Places(-side));
+        var best = Math.Max(here, there);
+        if (there > here) side = -side;
+        if (best <= 1 && Taken(side, 2) && !Taken(-side, 2)) side = -side;
+
+        var line = new Vector3[Math.Max(best, 2)];
+        line[0] = first;
+        for (var i = 1; i < line.Length; i++) line[i] = new(first.X + side * (best > 1 ? Length(side, i + 1) : LineStep * i + Close), first.Y, z + LineZ);
+        var entry = line[^1] + new Vector3(0, 0, EntryBack);
+        Till.Line.Lay(line, entry);
+        lineLow = Math.Min(first.X, Math.Min(entry.X, line[^1].X)) - x;
+        lineHigh = Math.Max(first.X, Math.Max(entry.X, line[^1].X)) - x;
+
+        static float Length(int way, int places) => LineStep * (places - 1) + (way > 0 ? Beside : PastCounter);
+
+        int Places(int way)
+        {
+            var room = way < 0 ? first.X - left : roomEnd - 0.4f - first.X;
+            foreach (var other in others)
+            {
+                if (other == unit || other.Floor != unit.Floor || !other.Till.Alive || (other.CenterX - x) * way <= 0.01f) continue;
+                var limit = way < 0 ? other.CenterX + OtherHalf : other.CenterX - OtherHalf - LineStep;
+                room = Math.Min(room, (limit - first.X) * way);
+            }
+            var places = 2;
+            while (room >= Length(way, places) && !Taken(way, places))
+                if (++places > LongestLine) return LongestLine;
+            return places - 1;
+        }
+
+        bool Taken(int way, int places)
+        {
+            var end = first.X + Length(way, places) * way;
+            return taken?.Invoke(unit.Floor, Math.Min(first.X, end) - LineBody, Math.Max(first.X, end) + LineBody) == true;
+        }
+    }
+
+    /// What the till and its queue would take if it stood there.
+    public (float Low, float High) Stretch(float centerX) => Till.Alive
+        ? (Math.Min(centerX - OtherHalf, centerX + lineLow - LineBody), Math.Max(centerX + OtherHalf, centerX + lineHigh + LineBody))
+        : (centerX - OtherHalf, centerX + OtherHalf);
+}

@@ -1,0 +1,50 @@
+namespace Pennyway;
+
+/// The bar over a greengrocer's stand that sprays what lies there: by itself now and then, and when the player asks for it.
+public sealed class Mister
+{
+    const float AutoEvery = 60, HandCooldown = 10;                        // seconds
+    const float Auto = 10, ByHand = 22;                                   // points of freshness
+    const float SprayTime = 2.5f;
+
+    readonly Fixture unit;
+    float next = Time.Now + Dice.Free.Range(10f, AutoEvery);              // stands built together do not spray together
+    float handReadyAt;
+
+    /// `at`: in the unit, over the goods.
+    public Mister(Fixture unit, Vector3 at, float width)
+    {
+        this.unit = unit;
+        ProduceMist.Add(unit, new Node("Mister", unit.Body) { LocalPosition = at }, width);
+    }
+
+    /// How far the hand spray has filled up again: 1 = ready.
+    public float Ready => Math.Clamp(1 - (handReadyAt - Time.Now) / HandCooldown, 0, 1);
+
+    public void Step()
+    {
+        if (Time.Now >= next) Spray(false);
+    }
+
+    /// By hand it does more, but the bar must fill up in between.
+    public bool Spray(bool byHand)
+    {
+        if (byHand && Time.Now < handReadyAt) return false;
+        next = Time.Now + AutoEvery;
+        if (byHand) handReadyAt = Time.Now + HandCooldown;
+        if (Fixture.FindDirector() is { } director)
+        {
+            director.CatCare.SmellMist();
+            if (byHand) Show(director);
+        }
+        foreach (var section in unit.Sections) section.Refresh(byHand ? ByHand : Auto);
+        return true;
+    }
+
+    void Show(MarketDirector director)
+    {
+        director.Sounds.Work.Mist();
+        ProduceMist.Spray(unit, SprayTime);
+        foreach (var section in unit.Sections) if (section.Count > 0) director.Fx?.Play("sparkle", section.Node.Position + new Vector3(0, 0.1f, 0), scale: 0.35f);
+    }
+}

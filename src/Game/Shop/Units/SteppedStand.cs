@@ -1,0 +1,106 @@
+namespace Pennyway;
+
+/// Stands for sweets and toys: painted tiers that step up towards the back.
+static class SteppedStand
+{
+    const float StepInset = 0.004f;
+    const float BehindGoods = -0.018f;                                    // where a pole hides none of them
+
+    static readonly Color StandMint = new(0.62f, 0.86f, 0.76f), StandCoral = new(0.95f, 0.55f, 0.5f);
+    static readonly Color[] Blades = [StandCoral, new(0.98f, 0.82f, 0.4f), new(0.6f, 0.85f, 0.7f), new(0.6f, 0.75f, 0.96f)];
+
+    public static void BuildCandy(Fixture unit)
+    {
+        var kind = unit.Definition;
+        float height = kind.Height, body = unit.Width - 0.1f;
+        var geo = UnitParts.Start(unit.Catalog);
+        Tiers(geo, unit, body, new(0.4f, 0.28f, 0.36f));
+        geo.Color(StandMint);
+        for (var row = 0; row < kind.Rows; row++)
+            geo.Box(new(0, TierTop(kind, row) - 0.025f, TierFront(kind, row) - 0.004f), new(body - 2 * StepInset * row + 0.004f, 0.03f, 0.012f), 0.006f);
+        Apron(geo, kind, body, StandCoral, StandMint);
+
+        var pole = new Vector3(body / 2 - 0.06f, 0, BehindGoods);
+        StripedPole(geo, pole, 0.3f, height + 0.12f, 0.014f, unit.Colour);
+        var lolly = pole + new Vector3(0, height + 0.21f, 0);
+        geo.Color(unit.Colour).Ball(lolly, new(0.1f, 0.1f, 0.025f), 2);
+        geo.Color(UnitParts.Cream).Ball(lolly - new Vector3(0, 0, 0.02f), new(0.068f, 0.068f, 0.01f), 2);
+        geo.Color(StandMint).Ball(lolly - new Vector3(0, 0, 0.028f), new(0.035f, 0.035f, 0.006f), 2);
+        geo.Stand("Mesh", unit.Body);
+        AddSections(unit, 0.2f);
+        unit.FinishLow(height, body);
+    }
+
+    public static void BuildToys(Fixture unit)
+    {
+        var kind = unit.Definition;
+        float height = kind.Height, body = unit.Width - 0.1f;
+        var geo = UnitParts.Start(unit.Catalog);
+        Tiers(geo, unit, body, new(0.3f, 0.32f, 0.45f));
+        for (var row = 0; row < kind.Rows; row++)
+            geo.Color(row % 2 == 0 ? StandCoral : Blades[1]).Box(new(0, TierTop(kind, row) - 0.025f, TierFront(kind, row) - 0.004f), new(body - 2 * StepInset * row + 0.004f, 0.03f, 0.012f), 0.006f);
+        Apron(geo, kind, body, Blades[1], StandCoral);
+
+        var pole = new Vector3(body / 2 - 0.06f, 0, BehindGoods);
+        StripedPole(geo, pole, 0.3f, height + 0.13f, 0.013f, StandCoral);
+        var hub = new Vector3(body / 2 - 0.06f, height + 0.13f, BehindGoods - 0.02f);
+        for (var i = 0; i < Blades.Length; i++)
+        {
+            var offset = Vector3.Transform(new(0.045f, 0.02f, -0.0015f * i), UnitParts.Turn(z: 90 * i + 20));
+            geo.Color(Blades[i]).Box(hub + offset, new(0.09f, 0.045f, 0.006f), 0, UnitParts.Turn(z: 90 * i + 45));
+        }
+        geo.Color(UnitParts.Cream).Ball(hub - new Vector3(0, 0, 0.006f), new(0.016f));
+        geo.Stand("Mesh", unit.Body);
+        AddSections(unit, 0.24f);
+        unit.FinishLow(height, body);
+    }
+
+    /// A cream panel with a row of woven diamonds below the lowest tier.
+    static void Apron(Geo geo, FixtureDefinition kind, float body, Color first, Color second)
+    {
+        const float foot = 0.085f;
+        float top = TierTop(kind, 0) - 0.06f, front = TierFront(kind, 0) - 0.003f, middle = (foot + top) / 2, half = (top - foot) / 2 - 0.018f, wide = body / 2 - 0.04f;
+        geo.Color(UnitParts.Cream).Poly(-Vector3.UnitZ, [new(-wide, foot, front), new(-wide, top, front), new(wide, top, front), new(wide, foot, front)]);
+        int marks = 3 * kind.Width;
+        for (var i = 0; i < marks; i++)
+        {
+            var x = wide * (2 * i + 1 - marks) / marks;
+            geo.Color(i % 2 == 0 ? first : second).Poly(-Vector3.UnitZ, [new(x - half, middle, front - 0.002f), new(x, middle + half, front - 0.002f), new(x + half, middle, front - 0.002f), new(x, middle - half, front - 0.002f)]);
+        }
+    }
+
+    static float TierTop(FixtureDefinition kind, int row) => 0.3f + (kind.Height - 0.3f) * 0.75f * row / Math.Max(kind.Rows - 1, 1);
+    public static float TierFront(FixtureDefinition kind, int row) => kind.Depth / kind.Rows * row - kind.Depth;
+
+    static void Tiers(Geo geo, Fixture unit, float body, Color dark)
+    {
+        var (kind, colour) = (unit.Definition, unit.Colour);
+        geo.Color(colour.Towards(dark, 0.3f)).Box(new(0, 0.03f, -kind.Depth / 2), new(body - 0.02f, 0.06f, kind.Depth - 0.02f), 0.015f);
+        for (var row = 0; row < kind.Rows; row++)
+        {
+            float top = TierTop(kind, row), front = TierFront(kind, row), inset = StepInset * row;
+            geo.Color(row % 2 == 0 ? colour : colour.Towards(UnitParts.Cream, 0.55f));
+            geo.Box(new(0, (top + 0.06f) / 2, (front - inset) / 2), new(body - 2 * inset, top - 0.06f, -front - inset), 0.02f);
+        }
+    }
+
+    static void StripedPole(Geo geo, Vector3 foot, float from, float to, float radius, Color colour)
+    {
+        var step = (to - from) / 6;
+        for (var i = 0; i < 6; i++)
+        {
+            geo.Color(i % 2 == 0 ? UnitParts.Cream : colour);
+            geo.Tube(foot + new Vector3(0, from + i * step, 0), foot + new Vector3(0, from + (i + 1) * step, 0), radius, 8);
+        }
+    }
+
+    static void AddSections(Fixture unit, float high)
+    {
+        var (kind, cell) = (unit.Definition, unit.CellWidth);
+        var step = kind.Depth / kind.Rows;
+        for (var row = 0; row < kind.Rows; row++)
+            for (var column = 0; column < kind.Width; column++)
+                unit.AddOnStep(row, column, new((column + 0.5f - kind.Width / 2f) * cell, TierTop(kind, row), TierFront(kind, row) + step / 2),
+                    new(cell - 0.18f, high, step - 0.05f), new(0, -0.07f, -0.012f - step / 2), new(cell - 0.14f, high + 0.06f, step + 0.04f));
+    }
+}

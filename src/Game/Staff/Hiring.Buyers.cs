@@ -1,0 +1,274 @@
+using System.Runtime.InteropServices;
+
+namespace Pennyway;
+
+/// Orders that the staff place: the stock clerk's by day, within a budget, and the manager's in the evening for tomorrow.
+partial class Hiring
+{
+    const float StoreroomShare = 0.85f;                                   // of the storeroom that ordinary orders may fill
+    const float ClerkLastShare = 0.85f;                                   // of the day; then the evening belongs to the manager
+    const float NoticeSeconds = 2, OrderAgain = 45;                       // for each point of care that is missing; before the same product is ordered again
+    const int ClerkLines = 4, NamesListed = 3;
+    const int ManagerShare = 3, ManagerOf = 5;                            // of the purse
+    const int LeastManagerXp = 10;
+
+    const float HoldEvery = 180;                                          // seconds between two words about what keeps the clerk
+
+    readonly List<BuyLine> buying = [];
+    readonly Dictionary<ProductDefinition, float> clerkNoticed = [], clerkOrdered = [];
+    (int Day, StockReason Why, bool Full) toldHold;
+    float toldHoldAt = -HoldEvery;
+    int toldOrder;                                                        // day
+
+    /// What kept the stock clerk from ordering all that is due.
+    StockReason ClerkHold { get; set; }
+    public bool ClerkOrders => Staff.OfActive(StaffRole.Clerk) != null && !Shop.Stock.OrderRules.Off && ClerkHold is StockReason.None or StockReason.Late;
+
+    public bool ClerkLate => Shop.DayFraction >= ClerkLastShare && Staff.AutoOrder && Staff.OfActive(StaffRole.Manager) != null;
+
+    int FreeBoxes(float share) => Math.Max(0, (int)(share * Shop.Storeroom.Capacity + 0.0001f) - Shop.Storeroom.Used - (TrayToCome ? 1 : 0));
+
+    /// What the oven bakes won't all fit onto the shelves.
+    bool TrayToCome => Shop.Bakery.Oven?.Baking is { } pastry && Shop.Stock.PlanOf(pastry) is var plan && plan.room - plan.shelf < Oven.TraySize(pastry);
+
+    // By day -------------------------------------------------------------------------------------------------------------
+
+    /// From the opened door until the last shopper has gone.
+    bool ClerkMayOrder => Shop.CustomersIn;
+
+    /// Counts the stock: whether there is something to order, and nothing in the way.
+    public bool ClerkWants(StaffSave clerk) => ClerkMayOrder && ClerkLists(clerk, now: false, out _) > 0;
+
+    int ClerkLists(StaffSave clerk, bool now, out long cost)
+    {
+        Shop.Stock.Read(now);
+        buying.Clear();
+        if (Shop.Stock.OrderRules.Off)
+        {
+            (cost, ClerkHold) = (0, StockReason.None);
+            return 0;
+        }
+        var late = ClerkLate;
+        foreach (var product in Shop.Stock.Stocked)
+        {
+            var plan = Shop.Stock.PlanOf(product);
+            if (!plan.dueClerk || plan.clerkBoxes < 1 || late && !plan.SoldOutMissed)
+            {
+                clerkNoticed.Remove(product);
+                continue;
+            }
+            clerkNoticed.TryAdd(product, Time.Now);
+            var notice = NoticeSeconds * (StaffRoles.MaxTrait - Math.Clamp(clerk.care, 1, StaffRoles.MaxTrait)) * (plan.SoldOutMissed ? 0.5f : 1);
+            if (Time.Now - clerkNoticed[product] < notice || clerkOrdered.TryGetValue(product, out var before) && Time.Now - before < OrderAgain) continue;
+            buying.Add(Line(plan, plan.clerkBoxes, plan.SoldOutMissed ? 0 : 1));
+        }
+        cost = CutLines(ClerkLines, Staff.ClerkBudget - Staff.ClerkSpentToday, out var boxes);
+        ClerkHold = boxes > 0 ? StockReason.None : buying.Count > 0 ? buying.Find(static line => line.Limit != StockReason.None).Limit : late ? StockReason.Late : StockReason.None;
+        if (boxes < 1) TellHold();
+        return boxes;
+    }
+
+    /// Phones the wholesaler; answers the cartons.
+    public int ClerkOrder(StaffSave clerk)
+    {
+        if (!ClerkMayOrder || ClerkLists(clerk, now: true, out var cost) is not (> 0 and var boxes) || !Shop.Pay((int)cost, "clerk_order")) return 0;
+
+        Book();
+        foreach (var line in buying) if (line.Boxes > 0) clerkOrdered[line.Product] = Time.Now;
+        Staff.ClerkSpent((int)cost, boxes);
+        ShowSpent(StaffRole.Clerk, cost);
+        Shop.Book.Purchased((int)cost);
+        Sounds.Purchase();
+        if (toldOrder != State.Day)                                       // the day's later ones show under the purse
+        {
+            toldOrder = State.Day;
+            string[] names = [.. buying.Where(line => line.Boxes > 0).Select(line => line.Product.DisplayName)];
+            var told = string.Join(", ", names.Take(NamesListed)) + (names.Length > NamesListed ? $" +{names.Length - NamesListed}" : "");
+            Hud.ToastLater(Tr.F("{0} {1} kutu sipariş etti: {2} · {3}", clerk.Shown, boxes, told, Money.Signed(-cost)));
+        }
+        Shop.Note("first_clerk_order", Tr.F("{0} ilk siparişini verdi. Artık raflar boş kalmayacak.", clerk.Shown), "truck");
+        Shop.ShelfView.RedrawTray();
+        Shop.Deliveries.SendVan(morning: false);
+        return boxes;
+    }
+
+    /// Once a day for each cause, and not too often.
+    void TellHold()
+    {
+        var hold = (State.Day, ClerkHold, Full: ClerkHold == StockReason.Room && Shop.Storeroom.Used >= Shop.Storeroom.Capacity);
+        string? why = ClerkHold switch
+        {
+            StockReason.Room when hold.Full => Tr.Get("Depo dolu: depo görevlisi sipariş veremiyor"),
+            StockReason.Room => Tr.Get("Depo neredeyse dolu: depo görevlisi yer bekliyor"),
+            StockReason.Budget => Tr.F("Depo görevlisinin bugünkü bütçesi doldu ({0})", Money.Whole(Staff.ClerkBudget)),
+            StockReason.Money => Tr.Get("Depo görevlisi sipariş için para bekliyor"),
+            _ => null,
+        };
+        if (why == null || toldHold == hold || Time.Real - toldHoldAt < HoldEvery) return;
+        (toldHold, toldHoldAt) = (hold, Time.Real);
+        Hud.ToastLater(why);
+    }
+
+    /// What the clerk waits for, if anything.
+    public string? ClerkWaitsFor => ClerkHold switch
+    {
+        StockReason.Room => Tr.Get(Shop.Storeroom.Used < Shop.Storeroom.Capacity ? "Bekliyor: depo neredeyse dolu" : "Bekliyor: depo dolu"),
+        StockReason.Money => Tr.Get("Bekliyor: sipariş için para yok"),
+        StockReason.Budget => Tr.Get("Bekliyor: bugünkü bütçe doldu"),
+        StockReason.Late => Tr.Get("Akşam siparişi müdürde"),
+        _ => Staff.ClerkSpentToday >= Staff.ClerkBudget ? Tr.Get("Bekliyor: bugünkü bütçe doldu") : null,
+    };
+
+    public void StepClerkBudget(int way)
+    {
+        var next = Staff.ClerkBudgetStep(way);
+        if (next == Staff.ClerkBudget) return;
+        Staff.ClerkBudget = next;
+        Sounds.Click();
+        Card.Show(keepScroll: true);
+    }
+
+    // In the evening -----------------------------------------------------------------------------------------------------
+
+    /// Whether clerk or manager order by themselves.
+    public bool OrdersItself => Staff.AutoOrder && Staff.Of(StaffRole.Manager) != null || !Shop.Stock.OrderRules.Off && Staff.Of(StaffRole.Clerk) != null;
+
+    public void OrderItself(bool on)
+    {
+        Shop.Stock.OrderRules.SetOff(!on);
+        Staff.AutoOrder = on;
+    }
+
+    public void ToggleAutoOrder()
+    {
+        Staff.AutoOrder = !Staff.AutoOrder;
+        Sounds.Click();
+        Card.Show(keepScroll: true);
+    }
+
+    public override void Evening(DayReport slip)
+    {
+        ManagerOrder(slip);
+        TellClerkOrders(slip);
+    }
+
+    readonly HashSet<ProductDefinition> noted = [];
+
+    /// What the manager says at a shelf; what runs low goes onto tonight's list, before the rest.
+    public string? Noted(ProductDefinition? product)
+    {
+        if (product == null || Shop.Stock.PlanOf(product) is not { room: > 0 } plan) return null;
+        if (plan.dueEvening)
+        {
+            noted.Add(product);
+            return Tr.F("{0} azalıyor, akşam siparişine yazdım", product);
+        }
+        return 4 * plan.shelf >= 3 * plan.room && Dice.Free.Value() < 0.3f ? Tr.Get("Raflar güzel görünüyor") : null;
+    }
+
+    public const string ManagerSpent = "staff_manager_spent";
+    const string ManagerDone = "staff_manager_done", ManagerBoxes = "staff_manager_boxes";
+
+    void ManagerOrder(DayReport slip)
+    {
+        if (Staff.OfActive(StaffRole.Manager) is not { } manager)
+        {
+            if (Staff.Of(StaffRole.Manager) is { } resting) slip.ManagerNote = Tr.F("{0} molada: yarının siparişi verilmedi", resting.Shown);
+            return;
+        }
+        if (Shop.Kept.Count(ManagerDone) > 0)                             // before a restart
+        {
+            if (Shop.Kept.Count(ManagerBoxes) > 0) slip.ManagerNote = ManagerOrdered();
+            return;
+        }
+        Shop.Kept.SetCount(ManagerDone, 1);
+        Staff.AddXp(manager, Math.Max(LeastManagerXp, slip.Sold.Values.Sum() / 2));
+        slip.ManagerNote = Staff.AutoOrder ? OrderForTomorrow(slip) : Tr.Get("Müdür yarının sepetini hazırladı (Toptancı'da)");
+    }
+
+    /// Answers what there is to tell about it.
+    string OrderForTomorrow(DayReport day)
+    {
+        Shop.Stock.Read(now: true);
+        buying.Clear();
+        foreach (var product in Shop.Stock.Stocked)
+            if (Shop.Stock.PlanOf(product) is { dueEvening: true, eveningBoxes: > 0 } plan) buying.Add(Line(plan, plan.eveningBoxes, plan.missedRecent ? 1 : plan.have < 1 ? 2 : noted.Contains(product) ? 3 : 4));
+        AddRequests();
+        var cost = CutLines(int.MaxValue, ManagerShare * Shop.Coins / ManagerOf, out var boxes);
+        if (boxes > 0 && Shop.Pay((int)cost, "manager_order"))
+        {
+            Book();
+            day.Purchases += (int)cost;
+            ShowSpent(StaffRole.Manager, cost);
+            Shop.Kept.AddCount(ManagerSpent, (int)cost);
+            Shop.Kept.AddCount(ManagerBoxes, boxes);
+            return ManagerOrdered();
+        }
+        if (buying.Count == 0) return Tr.Get("Müdür: depo yeterli, sipariş gerekmedi");
+        if (buying.Find(line => line.Limit != StockReason.None).Limit != StockReason.Room) return Tr.Get("Müdür: sipariş için para yetmedi");
+        return Tr.Get(Shop.Storeroom.Used < Shop.Storeroom.Capacity ? "Müdür: depo neredeyse dolu, sipariş verilmedi" : "Müdür: depo dolu, sipariş verilemedi");
+    }
+
+    /// A manager at work always brings a discount.
+    string ManagerOrdered() =>
+        Tr.F("Müdür {0} kutu sipariş verdi ({1}, %{2} indirim)", Shop.Kept.Count(ManagerBoxes), Money.Signed(-Shop.Kept.Count(ManagerSpent)), Shop.Ordering.StaffDiscountPercent);
+
+    /// What regulars want to find tomorrow comes first.
+    void AddRequests()
+    {
+        Dictionary<ProductDefinition, int> asked = [];
+        foreach (var regular in Shop.Regulars.All)
+            if (Shop.Regulars.RequestOf(regular) is ({ } product, > 0 and var count, var due) && due == State.Day + 1 && Shop.Ordering.Orderable(product) && Shop.Stock.OrderRules.Auto(product))
+                CollectionsMarshal.GetValueRefOrAddDefault(asked, product, out _) += count;
+        foreach (var (product, count) in asked)
+        {
+            var plan = Shop.Stock.PlanOf(product);
+            var need = (int)MathF.Ceiling((count - plan.have) / (float)Math.Max(1, plan.box));
+            if (need < 1) continue;
+            var at = buying.FindIndex(line => line.Product == product);
+            var line = at < 0 ? Line(plan, need, 0) : buying[at];
+            (line.Wanted, line.Tier, line.AnyRoom) = (Math.Max(line.Wanted, need), 0, true);
+            if (at < 0) buying.Add(line);
+            else buying[at] = line;
+        }
+    }
+
+    void TellClerkOrders(DayReport slip)
+    {
+        clerkNoticed.Clear();
+        noted.Clear();
+        if (Staff.Of(StaffRole.Clerk) == null || Staff.ClerkBoxesToday < 1) return;
+        var line = Tr.F("Depo görevlisi bugün {0} kutu sipariş verdi ({1})", Staff.ClerkBoxesToday, Money.Signed(-Staff.ClerkSpentToday));
+        slip.ManagerNote = slip.ManagerNote.Length == 0 ? line : slip.ManagerNote + "\n" + line;
+    }
+
+    /// Who just spent the shop's money, and how much.
+    public void ShowSpent(StaffRole buyer, long cents)
+    {
+        var (colour, icon) = Crew.Tag(buyer);
+        icon = buyer switch { StaffRole.Clerk => "truck", StaffRole.Manager => "clipboard", _ => icon };
+        if (buyer == StaffRole.Clerk || cents * 100 >= Shop.Coins) Shop.Book.Chips.Show((int)cents, Catalog.Icon(icon), colour, Staff.Of(buyer)?.Shown);
+    }
+
+    // Both ---------------------------------------------------------------------------------------------------------------
+
+    BuyLine Line(in StockPlan plan, int wanted, int tier) =>
+        new() { Product = plan.product!, Wanted = wanted, Tier = tier, Cover = plan.cover, AnyRoom = plan.SoldOutMissed, Each = Math.Max(1, Shop.Ordering.BoxPrice(plan.product)) };
+
+    /// Tonight's wages and electricity stay in the purse.
+    long CutLines(int most, long budget, out int boxes)
+    {
+        buying.Sort(static (one, other) =>
+        {
+            var order = one.Tier.CompareTo(other.Tier);
+            if (order == 0) order = one.Cover.CompareTo(other.Cover);
+            return order != 0 ? order : string.CompareOrdinal(one.Product.Id, other.Product.Id);
+        });
+        return BuyLine.Cut(CollectionsMarshal.AsSpan(buying), most, FreeBoxes(StoreroomShare), FreeBoxes(1), Shop.Stock.SpareCoins, budget, out boxes);
+    }
+
+    void Book()
+    {
+        foreach (var line in buying) if (line.Boxes > 0) Shop.Orders.Add(line.Product, line.Boxes, line.Boxes * line.Each);
+    }
+}

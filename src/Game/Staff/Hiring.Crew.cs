@@ -1,0 +1,109 @@
+namespace Pennyway;
+
+/// Puts the staff on the shop's floor and ties their work to tills, shelves and the day's receipt.
+partial class Hiring
+{
+    const float SmileTip = 0.06f;                                         // chance for each point of a cashier's smile
+
+    /// Everybody of the staff who is here; none until the shop has started.
+    public Crew? Crew { get; private set; }
+
+    public override void Start()
+    {
+        RetireCleaner();
+        FitNames();
+        BringCrew();
+        BindRoster();
+    }
+
+    void RetireCleaner()
+    {
+        if (Staff.RetireCleaner() is { } gone) Shop.Note("cleaner_left", Tr.F("{0} ile vedalaştık: dükkanda temizlenecek bir şey kalmadı. Yolu açık olsun!", gone.Shown), "staff");
+    }
+
+    /// An old save may know a face by a name that doesn't go with it. What the player called somebody stays.
+    void FitNames()
+    {
+        StaffSave[] everybody = [.. Staff.Members, .. State.Data.candidates];
+        HashSet<string> used = [.. everybody.Select(member => member.name ?? "")];
+        foreach (var member in everybody)
+        {
+            if (!string.IsNullOrEmpty(member.nick) || PeopleNames.Fitting(member.name, Catalog.Look(member.look) is { Woman: true }, used) is not { } fitting) continue;
+            Device.Log($"[Staff] {member.name} is called {fitting} from now on");
+            used.Add(member.name = fitting);
+            State.MarkDirty();
+        }
+    }
+
+    void BringCrew()
+    {
+        Staff.Level = () => Progress.Level;
+        Staff.CashierPosts = () => Shop.Tills.All.Count;
+
+        var crew = Crew = new(Shop);
+        Customers.Took += crew.Used;
+        Shop.Signs.SectionEmptied += crew.Errands.Emptied;
+        Shop.Clearing.Cleared += crew.Errands.Cleared;
+        foreach (var member in Staff.Members) crew.Spawn(member, walkIn: false);
+        ClearDoorway();
+    }
+
+    /// The flowers of the opening stand before the staff door until somebody needs it.
+    void ClearDoorway()
+    {
+        if (Staff.Members.Count > 0 && World.Find(Names.OpeningGift) is { } gift) gift.Active = false;
+    }
+
+    void BindRoster()
+    {
+        Staff.Hired += member =>
+        {
+            Crew?.Spawn(member, walkIn: true);
+            ClearDoorway();
+            ApplyStaff();
+            if (Crew?.WorkerOf(member) is { } worker) WorldFx.GlowRing(worker.Node.Position, WorldFx.Gold);
+            Sounds.Friend();
+            Hud.Toast(Tr.F(member.role switch
+            {
+                StaffRole.Stocker => "{0} aramıza katıldı! Rafları o dolduracak",
+                StaffRole.Clerk => "{0} aramıza katıldı! Azalanları o sipariş edecek",
+                StaffRole.Janitor => "{0} aramıza katıldı! Dökülenleri o silecek",
+                StaffRole.Guard => "{0} aramıza katıldı! Kapıya o göz kulak olacak",
+                _ => "{0} aramıza katıldı!",
+            }, member.Shown));
+        };
+        Staff.Fired += member =>
+        {
+            Crew?.Dismiss(member);
+            ApplyStaff();
+            Shop.Tills.RefreshSigns();
+        };
+        Staff.PauseChanged += (member, _) => Crew?.WorkerOf(member)?.ChangeShift();
+        Staff.LeveledUp += member =>
+        {
+            if (Crew?.WorkerOf(member) is { } worker) WorldFx.GlowRing(worker.Node.Position, WorldFx.Gold);
+            Sounds.Medal();
+            bool learns = Staff.Spendable(member) > 0;
+            if (!learns || Shop.Once("staff_trait"))                      // later the dot on the staff's button tells it
+                Hud.ToastLater(Tr.F(learns ? "{0} seviye {1}! Personel'den bir özelliğini geliştir" : "{0} seviye {1}! Maaşı da biraz arttı", member.Shown, member.level));
+            RefreshStaffBadge();
+        };
+        Progress.XpChanged += ShowStaffButton;
+        ApplyStaff();
+    }
+
+    public void ClerkScans(Checkout till)
+    {
+        if (Crew?.ClerkAt(till) is not { } clerk) return;
+        if (till.InHand is { } goods) clerk.ScanGesture(goods);
+        Staff.AddXp(clerk.Data, 1);
+    }
+
+    public void CashierSmiles(Checkout at, Customer customer)
+    {
+        if (Crew?.ClerkAt(at) is not { } clerk || Dice.Free.Value() >= clerk.Data.smile * SmileTip) return;
+        var hearts = customer.Node.Position + CustomerDirector.AboveHead;
+        WorldFx.Hearts(hearts, Catalog.Heart, 2);
+        Shop.Earn(Sales.TipStep * Dice.Free.Range(Sales.FewestTips, Sales.MostTips + 1), "cashier_smile", hearts);
+    }
+}

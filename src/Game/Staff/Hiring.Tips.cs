@@ -1,0 +1,32 @@
+namespace Pennyway;
+
+/// What the hint over a long line says about cashiers, once a day each.
+partial class Hiring
+{
+    const int TillTipDay = 3, ExtraTills = 3;
+
+    int restTipDay, tillTipDay;
+
+    /// A line waits for somebody who is on a break.
+    public (string Text, string Button)? RestingCashierTip(int waiting)
+    {
+        if (restTipDay == State.Day) return null;
+        foreach (var till in Shop.Tills.All)
+        {
+            if (!till.Alive || till.Line.Count < 1 || Shop.Tills.Posted(till) is not { } cashier || !Staff.IsPaused(cashier)) continue;
+            restTipDay = State.Day;
+            return (Tr.F("Kasada {0} kişi bekliyor: <b>{1}</b> molada", waiting, cashier.Shown), "Staff");
+        }
+        return null;
+    }
+
+    /// One cashier isn't enough any more: another one, or another till first.
+    public (string Text, string Button)? MoreTillsTip(int waiting)
+    {
+        if (State.Day < TillTipDay || tillTipDay == State.Day || !StaffRoles.Unlocked(StaffRole.Cashier, Progress.Level) || !Staff.Employs(StaffRole.Cashier)) return null;
+        var hire = Staff.HasRoomFor(StaffRole.Cashier);
+        if (!hire && (Progress.Level < StaffCard.TillShopLevel || Grid.Tills.Count >= ExtraTills)) return null;
+        tillTipDay = State.Day;
+        return hire ? (Tr.F("Kasada {0} kişi bekliyor: bir <b>Kasiyer</b> daha işe al", waiting), "Staff") : (Tr.F("Kasada {0} kişi bekliyor: bir <b>Ek kasa</b> koy", waiting), "Edit");
+    }
+}

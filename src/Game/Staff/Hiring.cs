@@ -1,0 +1,210 @@
+namespace Pennyway;
+
+/// What the player decides about the staff: who comes and goes, who rests, and what they learn.
+public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
+{
+    const int NamedResting = 2;
+
+    StaffCard? card;
+
+    OrderRulesCard? rules;
+
+    StaffCard Card => card ??= new(this);
+    Staff Staff => Shop.Staff;
+
+    /// The till for which the next cashier is hired; −1: not chosen yet.
+    public int HirePost { get; set; } = -1;
+
+    /// Before one of them, if asked.
+    public void Open(StaffSave? member = null)
+    {
+        if (Hud.ModalOpen) return;
+        Sounds.Click();
+        Card.Show(before: member);
+    }
+
+    /// Where the player gives somebody a name.
+    public void OpenName(StaffSave member)
+    {
+        Sounds.Click();
+        Card.ShowStaffName(member);
+    }
+
+    /// The rules by which clerk and manager order.
+    public void OpenOrderRules()
+    {
+        Sounds.Click();
+        (rules ??= new(this)).Show(back: Card.Up ? () => Card.Show(keepScroll: true) : null);
+    }
+
+    public Sprite? PortraitOf(StaffSave? member) => member == null ? null : Catalog.Look(member.look)?.Portrait(Shop.Dressing.Uniform(member.role));
+
+    /// From head to foot.
+    public Sprite? FigureOf(StaffSave member) => Catalog.Look(member.look)?.Figure(Shop.Dressing.Uniform(member.role));
+
+    public bool HasPortrait(StaffSave member) => Catalog.Look(member.look)?.Taken(Shop.Dressing.Uniform(member.role)) != false;
+
+    /// One portrait at a time in quiet moments, so that the card opens at once.
+    public override void Step()
+    {
+        if (Time.Now < nextPortrait || !Shop.Quiet || !Screen.Live) return;
+        if (Staff.Members.Find(one => !HasPortrait(one)) is not { } member) nextPortrait = Time.Now + 1;
+        else if (SpareFrame.Take(this)) PortraitOf(member);
+    }
+
+    float nextPortrait;
+
+    void RefreshStaffBadge() => Hud.Tell(NewsAt.Staff, Staff.Members.Sum(Staff.Spendable));
+
+    void ShowStaffButton() => Hud.SetStaffOpen(Staff.Members.Count > 0 || StaffRoles.Offered.Any(role => StaffRoles.Unlocked(role, Progress.Level)));
+
+    // Hiring -------------------------------------------------------------------------------------------------------------
+
+    public void Hire(StaffSave candidate)
+    {
+        var role = candidate.role;
+        if (!Reached(StaffRoles.UnlockLevel(role))) return;
+        if (!Staff.HasRoomFor(role))
+        {
+            Refuse(NoRoomText(role));
+            return;
+        }
+        if (role == StaffRole.Cashier)
+        {
+            List<int> free = [.. Shop.Tills.All.Where(till => till.Alive && Shop.Tills.Posted(till) == null).Select(Shop.Tills.PostOf)];
+            if (HirePost < 0 && free.Count > 1)
+            {
+                Sounds.Click();
+                Card.ShowPostPicker(candidate, free);
+                return;
+            }
+            candidate.till = free.Contains(HirePost) ? HirePost : Shop.Tills.FreePost(null);
+        }
+        HirePost = -1;
+        Staff.Hire(candidate);
+        Shop.Tills.RefreshSigns();
+        Hud.CloseModal();
+    }
+
+    string NoRoomText(StaffRole role)
+    {
+        if (role == StaffRole.Cashier) return Tr.Get("Her kasada bir kasiyer var: önce yeni bir kasa koy");
+        if (role == StaffRole.Janitor) return Tr.Get("Bir temizlikçi bütün katlara yetişir");
+        if (role == StaffRole.Guard) return Tr.Get("Kapıda bir güvenlik görevlisi yeter");
+        if (role != StaffRole.Stocker) return Tr.Get("Bu işte zaten biri var");
+        var have = Staff.Count(role);
+        var level = StaffRoles.SlotLevel(role, have);
+        return level > Progress.Level ? Tr.F("{0}. raf görevlisi için seviye {1} gerekir", have + 1, level) : Tr.F("En çok {0} raf görevlisi olabilir", StaffRoles.MaxSlots(role));
+    }
+
+    public void Fire(StaffSave member)
+    {
+        Staff.Fire(member);
+        Sounds.Click();
+        Card.Show();
+    }
+
+    public void RenewBoard(StaffRole role)
+    {
+        if (!Shop.Spend(Staff.RefreshCost, "job_board")) return;
+        Sounds.Coin(3);
+        NewFaces(role);
+    }
+
+    /// For a tea break with the neighbours, who know somebody.
+    public void AskAround(StaffRole role) => Shop.Favours.Ask(Favours.JobBoard, () => NewFaces(role));
+
+    void NewFaces(StaffRole role)
+    {
+        Staff.Renew();
+        Card.ShowCandidates(role);
+    }
+
+    /// Another till makes room for another cashier.
+    public void OpenTillShop()
+    {
+        Hud.CloseModal();
+        if (Shop.Mode is MarketMode.Shelf or MarketMode.Till or MarketMode.Cellar) Shop.LeaveMode();
+        if (Shop.Mode != MarketMode.Build) Shop.Editing.EnterBuild();
+        if (Shop.Mode == MarketMode.Build) Hud.Toast(Tr.Get("Listeden bir ek kasa seç ve yerine koy"));
+    }
+
+    // Their days ---------------------------------------------------------------------------------------------------------
+
+    public void Raise(StaffSave member, int trait)
+    {
+        if (!Staff.Raise(member, trait)) return;
+        Sounds.Purchase();
+        Crew?.WorkerOf(member)?.Refresh();
+        ApplyStaff();
+        Card.Show(keepScroll: true);
+    }
+
+    /// A break lasts until the player ends it. Only one that began before opening time saves the day's wage.
+    public void SetStaffPaused(StaffSave member, bool on)
+    {
+        if (Shop.Guided || on == Staff.IsPaused(member)) return;
+        var keepDay = Shop.AfterHours || Shop.DayOver;
+        if (!Staff.SetPaused(member, on, keepDay))
+        {
+            Sounds.Error();
+            return;
+        }
+        if (on && Shop.Prepping) Staff.MarkPausedFullDay(member, State.Day);
+        ApplyStaff();
+        Shop.Tills.RefreshSigns();
+        Hud.ToastNow(Tr.F(on ? "{0} molada" : "{0} işe döndü", member.Shown));
+        Sounds.Click();
+        if (Card.Up) Card.Show(keepScroll: true);
+    }
+
+    /// The player's own name for somebody; empty, or the given one, brings that back.
+    public void RenameStaff(StaffSave member, string typed)
+    {
+        var nick = ShelfSigns.Drawable(ShelfSigns.CleanName(typed, LongestNick), Catalog.Font, out var dropped);
+        var given = PeopleNames.Shown(member.name);
+        if (nick == given) nick = "";
+        if (nick != (member.nick ?? ""))
+        {
+            member.nick = nick;
+            State.MarkDirty();
+            Crew?.Rename(member);
+            Sounds.Sparkle();
+            if (!dropped) Hud.Toast(nick == "" ? Tr.F("Asıl adına döndü: {0}", given) : Tr.F("Yeni adı: {0}", nick));
+        }
+        if (dropped)
+        {
+            Refuse(Tr.Get("Bu harfler gösterilemiyor"));
+        }
+        Card.Show(keepScroll: true);
+    }
+
+    const int LongestNick = 14;
+
+    /// A stocker works on one storey only; 0: wherever there is something to do.
+    public void SetFloorPost(StaffSave member, int post)
+    {
+        member.floor = post <= Shop.OpenFloors ? post : 0;
+        State.MarkDirty();
+        Sounds.Click();
+        Card.Show(keepScroll: true);
+    }
+
+    public override void Morning()
+    {
+        Staff.ClearPastDayMarks(State.Day);
+        if (!Shop.Kept.Returns) foreach (var member in Staff.Members) Staff.MarkPausedFullDay(member, State.Day);
+        if (Shop.Guided) return;
+        string[] resting = [.. Staff.Members.Where(Staff.IsPaused).Select(member => member.Shown)];
+        if (resting.Length > 0) Shop.TodayLine("moon", Tr.F("{0} hâlâ molada", string.Join(", ", resting.Take(NamedResting)) + (resting.Length > NamedResting ? $" +{resting.Length - NamedResting}" : "")));
+    }
+
+    /// What the staff change elsewhere: the wholesaler's prices, the badge, the carton row.
+    void ApplyStaff()
+    {
+        Shop.Ordering.TradeApply();
+        RefreshStaffBadge();
+        ShowStaffButton();
+        Shop.ShelfView.RedrawTray();
+    }
+}

@@ -1,0 +1,42 @@
+namespace Pennyway;
+
+/// Where the guard walks, and what he wears.
+partial class Crew
+{
+    const int MostStops = 4, LeastStops = 2;
+    const float Step = 0.5f, BeatZ = -1.9f, FromPost = 2.5f, FromPile = 1.2f, FromLift = 0.9f, Furthest = 9; // metres
+
+    static readonly UniformLook guardClothes = Uniforms.Look(Uniforms.P("Top_41", Swatch.SkyBlue, Swatch.Navy), Uniforms.P("Bottom_25", Swatch.Navy), Uniforms.P("Headgear_2", Swatch.Navy, Swatch.Gold), ApronCut.None, default);
+    public static readonly UniformSet GuardUniform = new("guard", "", default, guardClothes, guardClothes);
+
+    readonly List<Vector3> free = [];
+
+    /// A few places along the aisle, evenly spread, where he is in nobody's way.
+    public void Beat(List<Vector3> stops)
+    {
+        stops.Clear();
+        free.Clear();
+        var end = MathF.Min(director.Grid.EndXOn(0) - 0.8f, Furthest);
+        for (var x = PileAt(0).X + FromPile; x < end; x += Step)
+        {
+            Vector3 spot = new(x, 0, BeatZ);
+            if (Crowd.Flat(spot - GroundFloor.GuardPost).Length() < FromPost || FloorBlocks.Blocked(spot, 0.3f) || ByLift(x) || ByTill(spot)) continue;
+            free.Add(spot);
+        }
+        var count = Math.Min(Dice.Free.Range(LeastStops, MostStops + 1), free.Count);
+        for (var i = 0; i < count; i++) stops.Add(free[count < 2 ? 0 : i * (free.Count - 1) / (count - 1)]);
+
+        static bool ByLift(float x)
+        {
+            foreach (var lift in ShopLift.All) if (lift.Alive && MathF.Abs(lift.AtOn(0) - x) < FromLift) return true;
+            return false;
+        }
+
+        bool ByTill(Vector3 spot)
+        {
+            foreach (var till in director.Tills.All)
+                if (till.Alive && (Crowd.Flat(till.Counter.ClerkSpot - spot).Length() < 1 || Crowd.Flat(till.Counter.FirstPlace - spot).Length() < 1 || Crowd.Flat(till.Line.LastPlace - spot).Length() < 1)) return true;
+            return false;
+        }
+    }
+}

@@ -1,0 +1,58 @@
+namespace Pennyway;
+
+/// Stockers without work show why, and say it now and then.
+partial class Crew
+{
+    const int FirstDay = 2;                                               // on the first day nobody asks for anything
+    const float BoxAfter = 4, BoxEvery = 7, WordAfter = 6, WordEvery = 90;     // seconds of idleness, and between two pictures or remarks
+    const float WordSeconds = 2.6f;
+
+    float nextWord;
+
+    /// Somebody found nothing to do, again.
+    public void StoodBy(Worker worker)
+    {
+        if (director.State.Day < FirstDay || director.Guided) return;
+        var idle = worker.Idle;
+        var shortOf = idle is { Why: IdleWhy.NoCartons or IdleWhy.FloorEmpty, Cover: Cover.Nobody };
+        if (shortOf && worker.IdleSeconds > BoxAfter && Time.Now >= worker.NextBubble)
+        {
+            worker.NextBubble = Time.Now + BoxEvery;
+            People.Bubble(worker.Node, director.Catalog.Icon("box"), asking: true);
+        }
+        if (!director.DayRuns || worker.IdleSeconds < WordAfter || Time.Now < nextWord || Remark(idle, shortOf) is not { } remark) return;
+        nextWord = Time.Now + WordEvery;
+        worker.NextBubble = Time.Now + BoxEvery;
+        People.Say(worker, remark, WordSeconds);
+    }
+
+    string? Remark(Idleness idle, bool shortOf)
+    {
+        if (shortOf) return Tr.Get(director.State.Pile.Count == 0 ? "Depoda koli kalmadı: toptancıdan sipariş ver!" : "Depoda uygun koli yok: toptancıdan sipariş ver!");
+        if (idle is { Why: IdleWhy.NoShelf, Product: { } product })
+            return Errands.SignBlocks(product) && ShelfSigns.Of(product) is { } kind ? Tr.F("{0} için {1} tabelalı boş raf yok", product, kind.Name) : Tr.F("{0} için boş raf yok", product);
+        if (idle.Why == IdleWhy.Mine) return Tr.Get("İşaretli rafları sana bıraktım");
+        return idle is { Why: IdleWhy.OnlyFloor, Floor: >= 0 } ? Tr.F("Ben yalnız {0} katına bakıyorum", ShopFloors.Name(idle.Floor)) : null;
+    }
+
+    static string IdleLine(Idleness idle) => idle.Why switch
+    {
+        IdleWhy.None => Tr.Get("Rafları düzeltiyor: küçük boşlukları birikince doldurur"),
+        IdleWhy.Full => Tr.Get("Bekliyor: raflar dolu"),
+        IdleWhy.NoCartons or IdleWhy.FloorEmpty when idle.Cover == Cover.Clerk => Tr.Get("Bekliyor: siparişi depo görevlisi veriyor"),
+        IdleWhy.NoCartons or IdleWhy.FloorEmpty when idle.Cover == Cover.Evening => Tr.Get("Bekliyor: eksikleri akşam müdür sipariş edecek"),
+        IdleWhy.NoCartons or IdleWhy.FloorEmpty when idle.Cover == Cover.Enough => Tr.Get("Bekliyor: raflarda yeterince mal var"),
+        IdleWhy.NoCartons => Tr.Get("Bekliyor: depoda uygun koli yok · toptancıdan sipariş ver"),
+        IdleWhy.FloorEmpty => Tr.F("Bekliyor: {0} katında koli yok", ShopFloors.Name(idle.Floor)),
+        IdleWhy.OnlyFloor => Tr.F("Bekliyor: yalnız {0} katına bakıyor", ShopFloors.Name(idle.Floor)),
+        IdleWhy.NoShelf => Tr.F("Bekliyor: {0} için boş raf yok", idle.Product),
+        IdleWhy.InHands => Tr.Get("Bekliyor: koli senin elinde"),
+        IdleWhy.Mine => Tr.Get("Bekliyor: kalan raflar senin işaretlediklerin"),
+        IdleWhy.PlayerUnit => Tr.Get("Bekliyor: açtığın rafı sana bırakıyor"),
+        IdleWhy.Colleagues => Tr.Get("Bekliyor: kalan işi arkadaşları yapıyor"),
+        IdleWhy.Barista => Tr.Get("Bekliyor: hamur işlerini barista diziyor"),
+        IdleWhy.SetAside => Tr.Get("Kısa mola: birazdan yeniden dener"),
+        IdleWhy.OutOfReach => Tr.F("Bekliyor: {0} katına ulaşamıyor", ShopFloors.Name(Math.Max(idle.Floor, 0))),
+        _ => Tr.Get("İş başında"),
+    };
+}

@@ -1,0 +1,158 @@
+namespace Pennyway;
+
+/// Where the stockers work: the cartons, the shelves, and the units they tidy while there is nothing to carry.
+partial class Crew
+{
+    const float TidyReach = 6, TidyStep = 0.2f;                           // metres: how far a unit may be, and how far the next one to the right is at least
+    const float HandLow = 0.45f, HandHigh = 1.25f;                        // metres above the floor that are tidied standing up
+
+    /// Beside the cartons, then before them, where people also wait for the till.
+    static readonly Vector3[] pileSteps = [new(0.8f, 0, -0.12f), new(0.74f, 0, -0.58f), new(0.6f, 0, -1), new(0.15f, 0, -0.85f), new(1.7f, 0, -1), new(1.3f, 0, -0.75f), new(0.2f, 0, -1.35f), new(0.95f, 0, -1.25f)];
+
+    const float FrontsFresh = 60;                                         // seconds after which a used front is forgotten
+    const int FrontsKept = 24;
+
+    readonly Queue<(Section Front, float At)> used = [];
+    readonly List<Section> fronts = [];
+    Errands? errands;
+
+    public Errands Errands => errands ??= new(this);
+
+    /// Baked goods are left to the barista.
+    public bool BaristaShelves
+    {
+        get
+        {
+            for (var i = 0; i < workers.Count; i++) if (workers[i] is { Alive: true, ShelvesPastry: true }) return true;
+            return false;
+        }
+    }
+
+    /// Whether anybody who isn't on a break brings baked goods to the shelves.
+    public bool PastryHands =>
+        workers.Exists(worker => worker.Alive && !Staff.IsPaused(worker.Data) && (worker.ShelvesPastry || worker.Data.role == StaffRole.Stocker && (FloorOf(worker.Data) is var post && post < 0 || post == Cafe.Floor)));
+
+    /// Shelves are filled from the morning until the player ends the day.
+    public bool Stocking => (director.DayRuns || director.AfterHours) && director.Mode != MarketMode.Build;
+
+    /// The only storey a stocker works on; −1: all.
+    public int FloorOf(StaffSave member) => member is { role: StaffRole.Stocker, floor: > 0 and var floor } && floor <= director.OpenFloors ? floor - 1 : -1;
+
+    /// One of the three compartments of the storey that need a look the most: what must be ordered comes first, then what is emptiest.
+    public Section? WorthALook(Worker worker)
+    {
+        const int Choice = 3;
+        const float Due = 2, PerMetre = 0.01f, Elbows = 3;
+        var (at, clerk) = (worker.Node.Position, worker.Data.role == StaffRole.Clerk);
+        var floor = ShopFloors.At(at.Y);
+        worthALook.Clear();
+        foreach (var unit in director.Grid.Units)
+        {
+            if (unit.Floor != floor || workers.Exists(other => other.Alive && other != worker && other.Target is { Alive: true } target && target.Fixture == unit)) continue;
+            var elbows = Covers(unit, worker) ? Elbows : 0;
+            foreach (var section in unit.Sections)
+            {
+                if (section is not { Product: { } product, Mine: false, IsLane: false, Capacity: > 0 }) continue;
+                var plan = director.Stock.PlanOf(product);
+                var due = clerk ? plan.dueClerk : plan.dueEvening;
+                worthALook.Add((section, (section.Count + section.Incoming) / (float)section.Capacity - (due ? Due : 0) + elbows + PerMetre * MathF.Abs(section.Node.Position.X - at.X), due));
+            }
+        }
+        if (worthALook.Count == 0) return null;
+        worthALook.Sort(static (one, other) => one.Need.CompareTo(other.Need));
+        var alike = 1;
+        while (alike < Math.Min(Choice, worthALook.Count) && worthALook[alike].Due == worthALook[0].Due) alike++;
+        return worthALook[Dice.Free.Range(0, alike)].Section;
+    }
+
+    readonly List<(Section Section, float Need, bool Due)> worthALook = [];
+
+    /// Somebody has just come in and is near.
+    public Customer? Arriving(Worker worker)
+    {
+        const float Door = 1.3f, Near = 4;                                // metres
+        var here = worker.Node.Position;
+        if (!director.DayRuns || ShopFloors.At(here.Y) != 0) return null;
+        foreach (var guest in People.Shoppers)
+            if (guest is { Alive: true, Paid: false, AtTill: false } && guest.Node.Forward.Z < -0.3f && Crowd.Flat(guest.Node.Position - People.Layout.Inside).Length() < Door && Crowd.Flat(guest.Node.Position - here).Length() < Near) return guest;
+        return null;
+    }
+
+    /// The next unit to the right whose front can be straightened, then from the left again. Each has one of the staff at most.
+    public Section? NextTidy(Worker worker)
+    {
+        var (at, floor) = (worker.Node.Position, ShopFloors.At(worker.Node.Position.Y));
+        if (FloorOf(worker.Data) is >= 0 and var post && post != floor) return null;
+        var (next, first) = (default(Fixture), default(Fixture));
+        foreach (var unit in director.Grid.Fixtures)
+        {
+            if (unit.Floor != floor || Vending.IsVend(unit.Definition) || MathF.Abs(unit.CenterX - at.X) > TidyReach || Errands.PlayerAt(unit) || !unit.HoldsGoods || Tidied(unit, worker) || Covers(unit, worker)) continue;
+            if (first == null || unit.CenterX < first.CenterX) first = unit;
+            if (unit.CenterX > worker.TidiedX + TidyStep && (next == null || unit.CenterX < next.CenterX)) next = unit;
+        }
+        if ((next ?? first) is not { } pick) return null;
+
+        fronts.Clear();
+        foreach (var section in pick.Sections)
+            if (section.Count > 0 && section.Node.Position.Y - ShopFloors.Base(floor) is > HandLow and < HandHigh) fronts.Add(section);
+        if (fronts.Count == 0) foreach (var section in pick.Sections) if (section.Count > 0) fronts.Add(section);
+        return fronts[Dice.Free.Range(0, fronts.Count)];
+    }
+
+    /// Before that unit the worker would hide somebody, or be hidden.
+    bool Covers(Fixture unit, Worker worker) => Crowded(unit.CenterX, unit.Floor, worker) || People.FreeFloor.Mingles(new(unit.CenterX, unit.FootY, StockZ(unit)), worker);
+
+    /// A colleague stands or goes there, if only at the shelf across the aisle: two caps would hide each other.
+    public bool Crowded(float x, int floor, Worker except)
+    {
+        const float Side = 0.9f;                                          // metres
+        foreach (var other in workers)
+            if (other is { Alive: true, Inside: false } && other != except && ShopFloors.At(other.Node.Position.Y) == floor && MathF.Abs((other.Claim ?? other.Node.Position).X - x) < Side) return true;
+        return false;
+    }
+
+    /// A front near the janitor from which shoppers have just taken something.
+    public Section? UsedFront(Worker janitor)
+    {
+        var (at, floor) = (janitor.Node.Position, ShopFloors.At(janitor.Node.Position.Y));
+        while (used.Count > 0 && (!used.Peek().Front.Alive || Time.Now - used.Peek().At > FrontsFresh)) used.Dequeue();
+        for (var i = used.Count; i > 0; i--)
+        {
+            var (front, when) = used.Dequeue();
+            if (front.Alive && front.Fixture is { Alive: true } unit && unit.Floor == floor && MathF.Abs(front.Node.Position.X - at.X) < TidyReach && !Errands.PlayerAt(unit) && !ShopperAt(front) && !Crowded(front.Node.Position.X, floor, janitor)) return front;
+            used.Enqueue((front, when));
+        }
+        return null;
+    }
+
+    /// Called whenever a shopper has taken something.
+    public void Used(Section front)
+    {
+        if (used.Count < FrontsKept) used.Enqueue((front, Time.Now));
+    }
+
+    bool Tidied(Fixture unit, Worker except)
+    {
+        foreach (var other in workers) if (other.Alive && other != except && other.Tidying == unit) return true;
+        return false;
+    }
+
+    /// A shopper is taking something from there.
+    public bool ShopperAt(Section section)
+    {
+        foreach (var shopper in People.Shoppers)
+            if (shopper.Alive && shopper.Reaching && Vector3.DistanceSquared(shopper.ReachPoint, section.Node.Position) < 0.16f) return true;
+        return false;
+    }
+
+    // The cartons --------------------------------------------------------------------------------------------------------
+
+    public Vector3 PileAt(int floor) => floor < 1 && director.Storeroom.Pile is { Alive: true } pile ? pile.Node.Position : StockPile.On(floor)?.Node.Position ?? new(-2.75f, ShopFloors.Base(floor), -0.7f);
+
+    /// The first free place beside the cartons.
+    public Vector3 PilePlace(int floor, Worker worker)
+    {
+        foreach (var step in pileSteps) if (!Crowd.Taken(PileAt(floor) + step, worker.Node, 0.3f, walkersOnly: true)) return PileAt(floor) + step;
+        return PileAt(floor) + pileSteps[0];
+    }
+}

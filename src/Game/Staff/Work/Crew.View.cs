@@ -1,0 +1,43 @@
+namespace Pennyway;
+
+/// Nobody of the staff blocks the view of a close-up.
+partial class Crew
+{
+    const float CloseToView = 1.3f, CloseToTill = 2, BesideUnit = 0.5f;     // metres
+    const float HalfWide = 0.3f, Tall = 1.35f;                            // metres, of a body with some room around it
+
+    /// Each frame, after everybody has moved.
+    public void ClearView()
+    {
+        if (People.View is not { Alive: true } view) return;
+        var cashier = director.Mode == MarketMode.Till && director.Tills.Posted(director.Till) is { } posted ? WorkerOf(posted) : null;
+        var closeUp = director.Mode is MarketMode.Till or MarketMode.Shelf;
+        var focus = director.Mode == MarketMode.Shelf ? director.ShelfView.Shelf?.Fixture : null;
+        foreach (var worker in workers)
+        {
+            if (!worker.Alive) continue;
+            var behind = director.TillView.RightBehind(worker.Node);
+            worker.Fade(behind || worker == cashier && BeforeCounter(worker, director.Till, view) ? 1 : 0, People.Twins);
+            if (!closeUp || worker == cashier) continue;
+            var at = worker.Node.Position;
+            var near = Crowd.Flat(at - view.Node.Position).Length() < (director.Mode == MarketMode.Till ? CloseToTill : CloseToView);
+            if (near || behind && worker.Faint || focus.Alive && focus.Floor == ShopFloors.At(at.Y) && MathF.Abs(at.X - focus.CenterX) < focus.Width / 2 + BesideUnit) worker.HideThisFrame();
+        }
+    }
+
+    /// The cashier on the way aside, while the player works at that till.
+    static bool BeforeCounter(Worker worker, Checkout till, Camera view)
+    {
+        Vector3 foot = worker.Node.Position, eye = view.Node.Position;
+        if (Vector3.Distance(foot + new Vector3(0, Tall / 2, 0), eye) >= Vector3.Distance(till.Counter.Bounds.Center, eye)) return false;
+
+        Vector2 least = new(float.MaxValue), most = new(float.MinValue);
+        for (var corner = 0; corner < 8; corner++)
+        {
+            var at = view.ToView(foot + new Vector3((corner & 1) == 0 ? -HalfWide : HalfWide, (corner & 2) == 0 ? 0 : Tall, (corner & 4) == 0 ? -HalfWide : HalfWide));
+            if (at.Z <= 0) continue;
+            (least, most) = (Vector2.Min(least, new(at.X, at.Y)), Vector2.Max(most, new(at.X, at.Y)));
+        }
+        return least.X < 1 && most.X > 0 && least.Y < 1 && most.Y > 0;
+    }
+}

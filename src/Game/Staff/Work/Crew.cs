@@ -1,0 +1,206 @@
+namespace Pennyway;
+
+/// The staff who are in the shop now: who stands where, and what they wear and are called.
+public sealed partial class Crew(MarketDirector director)
+{
+    const int RearLine = 4;                                               // from this post on people stand in a second line
+    const float WideRun = 3.2f, PostZ = -1.7f, RearBack = 0.9f;           // metres
+    const float BeforeLow = 0.7f;                                         // metres
+    const float ClearOfLift = 0.6f;
+    const float JanitorAside = 4.6f, JanitorFar = 12, JanitorZ = -2.1f;   // from the cartons, where all others come and go: in a small room, and in a long one; across the room
+
+    public static (Color Colour, string Icon) Tag(StaffRole role) => role switch
+    {
+        StaffRole.Cashier => (new(0.9f, 0.42f, 0.36f), "till"),
+        StaffRole.Manager => (new(0.58f, 0.45f, 0.84f), "star"),
+        StaffRole.Clerk => (new(0.18f, 0.6f, 0.62f), "clipboard"),
+        StaffRole.Janitor => (new(0.93f, 0.66f, 0.24f), "role_janitor"),
+        StaffRole.Guard => (new(0.3f, 0.46f, 0.74f), "role_guard"),
+        StaffRole.Barista => (new(0.7f, 0.5f, 0.32f), "role_barista"),
+        _ => (new(0.36f, 0.66f, 0.52f), "box"),
+    };
+
+    static readonly Vector3 ClerkDesk = new(2.2f, 0, -0.95f);             // from the cartons, behind the end of the line
+
+    readonly List<Worker> workers = [], dismissed = [];                   // those may still be on the way out
+
+    public MarketDirector Director => director;
+    public CustomerDirector People => director.Customers;
+    public Staff Staff => director.Staff;
+    public List<Worker> Workers => workers;
+
+    public Worker? WorkerOf(StaffSave? member)
+    {
+        foreach (var worker in workers) if (worker.Alive && worker.Data == member) return worker;
+        return null;
+    }
+
+    /// Who serves at a till right now.
+    public Worker? ClerkAt(Checkout? till)
+    {
+        if (!till.Alive) return null;
+        foreach (var worker in workers) if (worker.Alive && worker.OnDuty && worker.Data.role == StaffRole.Cashier && director.Tills.OfPost(worker.Data.till) == till) return worker;
+        return null;
+    }
+
+    public bool PlayerAt(Checkout till) => director.Mode == MarketMode.Till && director.Till == till;
+
+    StaffDoor? door;
+    public StaffDoor? Door => door.IfAlive ?? (door = World.First<StaffDoor>());
+
+    /// A till waits for a cashier who is still in the staff room.
+    public bool CashierInside(Worker but)
+    {
+        foreach (var worker in workers) if (worker.Alive && worker != but && worker is { Inside: true, Data.role: StaffRole.Cashier } && director.DayRuns && !Staff.IsPaused(worker.Data)) return true;
+        return false;
+    }
+
+    /// Before the door, or next to who waits there already.
+    public Vector3 BeforeDoor(Worker worker) => worker.FreeSpot(FloorBlocks.Off(StaffDoor.Before, 0.2f), 0.42f);
+
+    // Coming and going ---------------------------------------------------------------------------------------------------
+
+    /// Who was just hired walks in from the street; the others stand at their places.
+    public void Spawn(StaffSave? member, bool walkIn)
+    {
+        if (member == null || WorkerOf(member).Alive || director.Catalog.Look(member.look)?.Model is not { } model) return;
+        var body = People.Body(model, "Staff_" + member.role, dress: false, null, null);
+        Uniforms.Dress(body, director.Dressing.Uniform(member.role));
+        var worker = body.Add(new Worker());
+        workers.Add(worker);
+        PutNameTag(worker, member);
+        worker.Begin(this, member, walkIn);
+    }
+
+    void PutNameTag(Worker worker, StaffSave member)
+    {
+        var (colour, icon) = Tag(member.role);
+        worker.Node.Child("NameTag")?.DestroyNow();
+        People.NameTag(worker.Node, member.Shown, colour, director.Catalog.Icon(icon));
+        worker.Signed(worker.Node.Child("NameTag")!, worker.Node.Child("Badge") ?? People.Badge(worker.Node, colour, director.Catalog.Icon(icon)));
+    }
+
+    public void Rename(StaffSave member)
+    {
+        if (WorkerOf(member) is not { } worker) return;
+        PutNameTag(worker, member);
+    }
+
+    public void Dismiss(StaffSave? member)
+    {
+        if (WorkerOf(member) is not { } worker) return;
+        workers.Remove(worker);
+        worker.Leave();
+        dismissed.RemoveAll(static gone => !gone.Alive);
+        dismissed.Add(worker);
+    }
+
+    /// Somebody who was just hired or dismissed; the others use the staff door.
+    public bool ByFrontDoor => dismissed.Exists(static worker => worker.Alive) || workers.Exists(static worker => worker is { Alive: true, Joining: true });
+
+    // Places -------------------------------------------------------------------------------------------------------------
+
+    /// Where somebody stands who has nothing to do.
+    public Vector3 Home(StaffSave member, out Vector3 facing)
+    {
+        if (member.role == StaffRole.Manager)
+        {
+            facing = Vector3.UnitX;
+            return GroundFloor.ManagerPost;
+        }
+        if (member.role == StaffRole.Guard)
+        {
+            facing = Vector3.Normalize(new(0.54f, 0, -0.84f));
+            return GroundFloor.GuardPost;
+        }
+        if (member.role == StaffRole.Barista && director.Cafe.Bar is { } bar)
+        {
+            facing = Vector3.Normalize(new(0.28f, 0, -1));
+            return bar.BaristaSpot;
+        }
+        if (member.role == StaffRole.Clerk)
+        {
+            facing = Vector3.Normalize(new(-0.6f, 0, -1));
+            return (PileAt(0) + ClerkDesk) with { Y = 0 };
+        }
+        if (member.role == StaffRole.Janitor)
+        {
+            var floor = WorkerOf(member)?.PostFloor ?? 0;
+            facing = -Vector3.UnitZ;
+            var pile = PileAt(floor).X;
+            return new(pile + Math.Clamp((director.Grid.RoomEndOn(floor) - pile) / 2, JanitorAside, JanitorFar), ShopFloors.Base(floor), JanitorZ);
+        }
+        if (member.role != StaffRole.Cashier) return AislePost(Staff.SlotOf(member), FloorOf(member) is >= 0 and var post ? post : Errands.HomeOf(Staff.SlotOf(member), Staff.Count(StaffRole.Stocker)), out facing);
+        var till = director.Tills.OfPost(member.till);
+        facing = CashierPause.FacingAtWork(till);
+        return till.Counter.ClerkSpot;
+    }
+
+    /// At that post, or as near to it as nobody hides anybody and no colleague stands; who stands well already stays.
+    public Vector3 WaitingPlace(Vector3 post, Worker worker)
+    {
+        const float Step = 0.45f, Row = 0.4f;                             // metres
+        const int Steps = 12;                                             // to both sides in turn
+        const float Patience = 8;                                         // seconds: nobody goes to and fro
+        var (here, floor) = (worker.Node.Position, ShopFloors.At(post.Y));
+        if (ShopFloors.At(here.Y) == floor && MathF.Abs(here.Z - post.Z) < Row && MathF.Abs(here.X - post.X) <= Steps / 2 * Step && (Time.Now < worker.WaitsUntil || !Crowded(here.X, floor, worker) && People.FreeFloor.Suits(worker))) return here;
+        worker.WaitsUntil = Time.Now + Patience;
+        for (var i = 0; i <= Steps; i++)
+        {
+            var place = post + new Vector3((i % 2 == 0 ? -i / 2 : i / 2 + 1) * Step, 0, 0);
+            if (!Crowded(place.X, floor, worker) && People.FreeFloor.Free(place, worker) && !People.FreeFloor.Mingles(place, worker)) return place;
+        }
+        return worker.FreeSpot(post, 0.5f);
+    }
+
+    /// Out of the way, in the second line.
+    public Vector3 RestSpot(StaffSave member) => AislePost(RearLine + Staff.Members.IndexOf(member), 0, out _);
+
+    /// Spread along the wall units, the first four in front. Who waits looks into the room, not at the goods.
+    Vector3 AislePost(int index, int floor, out Vector3 facing)
+    {
+        facing = Vector3.Normalize(new(index % 2 == 0 ? -0.6f : 0.6f, 0, -1));
+        var rear = index >= RearLine;
+        var place = rear ? Math.Min(index, 8) - RearLine : Math.Max(index, 0);
+        var (low, high) = (float.MaxValue, float.MinValue);
+        foreach (var unit in director.Grid.Units) if (unit.Floor == floor && !unit.InMiddle) (low, high) = (Math.Min(low, unit.CenterX), Math.Max(high, unit.CenterX));
+
+        float x;
+        if (low > high) x = PileAt(floor).X + 2.1f + 0.8f * place;
+        else if (high - low >= WideRun) x = low + (2 * place + 1) / (rear ? 10f : 8) * (high - low);
+        else x = low + (rear ? 0.65f : 0.8f) * place;
+        foreach (var lift in ShopLift.All)
+        {
+            if (!lift.Alive || lift.Floors < 1 || MathF.Abs(x - lift.AtOn(floor)) >= ClearOfLift) continue;
+            x = lift.AtOn(floor) + (x >= lift.AtOn(floor) ? ClearOfLift : -ClearOfLift);
+        }
+        return new(x, ShopFloors.Base(floor), InSight(x, floor, rear ? PostZ - RearBack : PostZ));
+    }
+
+    /// In the aisle near somebody, clear of the cartons, the lifts and the stockers' places.
+    public Vector3 PauseSpot(Worker worker)
+    {
+        const float Step = 0.5f, FromPile = 1.3f, FromPost = 0.4f;
+        const int Tries = 8;
+        var floor = ShopFloors.At(worker.Node.Position.Y);
+        var (low, high) = (float.MaxValue, float.MinValue);
+        foreach (var unit in director.Grid.Units) if (unit.Floor == floor && !unit.InMiddle) (low, high) = (Math.Min(low, unit.CenterX), Math.Max(high, unit.CenterX));
+        var x = low > high ? worker.Node.Position.X : Math.Clamp(worker.Node.Position.X, low, high);
+        for (var i = 0; i < Tries && InTheWay(x); i++) x += Step;
+        return worker.FreeSpot(new(x, ShopFloors.Base(floor), InSight(x, floor, PostZ)), 0.36f);
+
+        bool InTheWay(float x)
+        {
+            if (MathF.Abs(x - PileAt(floor).X) < FromPile) return true;
+            for (var post = 0; post < RearLine; post++) if (MathF.Abs(AislePost(post, floor, out _).X - x) < FromPost) return true;
+            foreach (var lift in ShopLift.All) if (lift.Alive && MathF.Abs(lift.AtOn(floor) - x) < ClearOfLift) return true;
+            return false;
+        }
+    }
+
+    /// Before low units rather than behind them.
+    float InSight(float x, int floor, float z) => director.Grid.LowFront(x, Walker.Radius, floor) - BeforeLow ?? z;
+
+    /// The line in front of a unit from which it is filled.
+    public float StockZ(Fixture unit) => unit.InMiddle ? unit.Node.Position.Z - unit.Definition.Depth - 0.4f : Math.Min(People.Layout.CorridorZ + 0.22f, -0.5f - unit.Definition.Depth);
+}

@@ -1,0 +1,64 @@
+namespace Pennyway;
+
+/// The way back up, on the lift's beam, and the frame of the bay that can be bought next.
+partial class CellarStore
+{
+    const float FrameWide = Pitch - 0.1f, FrameHigh = 0.58f;              // metres
+
+    [Fresh] Node next = null!, plus = null!;
+    [Fresh] Node? locked;
+    [Fresh] WorldText price = null!, plusText = null!;
+    [Fresh] bool forSale;
+
+    void BuildSigns()
+    {
+        var up = new Node("LiftSign", Node) { LocalPosition = new(lift, 2.56f, -0.99f) };
+        WorldPill.Back(up, catalog.Rounded, Color.White, new(0.94f, 0.28f), 0.14f, 2);
+        WorldPill.Back(up, catalog.Rounded, Palette.Mint, new(0.88f, 0.22f), 0.11f, 3);
+        Picture(up, "arrow", new(-0.3f, 0.004f, -0.003f), 0.19f);
+        Text(up, new(0.1f, 0.002f, -0.003f), 1.35f, new(0.56f, 0.2f), Color.White, 4, least: 0.6f).Text = $"<b>{Tr.Get("Dükkan")}</b>";
+
+        next = new("NextBay", Node);
+        Geo.Shared("CellarNextBay", next, Frame);
+        plus = new("Plus", next) { LocalPosition = new(-0.3f, FrameHigh / 2, -0.02f) };
+        WorldPill.Back(plus, catalog.Rounded, Color.White, new(0.31f, 0.31f), 0.155f, 2);
+        WorldPill.Back(plus, catalog.Rounded, Palette.Mint, new(0.26f, 0.26f), 0.13f, 3);
+        plusText = Text(plus, new(0, 0.012f, -0.004f), 2.6f, new(0.3f, 0.3f), Color.White, 4);
+        locked = Picture(plus, "lock", new(0, 0, -0.004f), 0.17f);
+        var tag = new Node("Price", next) { LocalPosition = new(0.14f, FrameHigh / 2, -0.022f) };
+        WorldPill.Back(tag, catalog.Rounded, Paper, new(0.48f, 0.2f), 0.1f, 4);
+        price = Text(tag, default, 1.3f, new(0.43f, 0.18f), Carton.Ink, 5, least: 0.5f);
+    }
+
+    void Frame(Geo geo)
+    {
+        geo.Skin = new(catalog.Paint(Color.White));
+        geo.Color(Color.Lerp(Palette.Mint, Color.White, 0.55f)).Box(0, FrameHigh / 2, 0.04f, FrameWide - 0.05f, FrameHigh - 0.05f, 0.004f);
+        geo.Color(Palette.Mint);
+        for (var i = 0; i < 4; i++) foreach (var side in (ReadOnlySpan<float>)[-1, 1]) geo.Box(side * FrameWide / 2, 0.07f + i * 0.145f, 0, 0.032f, 0.095f, 0.03f);
+        for (var i = -3; i <= 3; i++) foreach (var y in (ReadOnlySpan<float>)[0, FrameHigh]) geo.Box(i * 0.15f, y, 0, 0.1f, 0.032f, 0.03f);
+    }
+
+    void ShowNextBay(int? cents, int fromLevel, bool grew)
+    {
+        forSale = cents != null;
+        next.LocalPosition = Foot(Bays) - new Vector3(0, 0, Carton.Size.Z / 2 + 0.04f);
+        plusText.Text = forSale ? "<b>+</b>" : "";
+        if (locked.Alive) locked.Active = !forSale;
+        price.Text = cents is { } asked ? $"+{RackPlan.PerBay} · <b>{Money.Whole(asked)}</b>" : Tr.F("Seviye {0}", fromLevel);
+        if (grew) Juice.PopIn(next, 0.35f);
+    }
+
+    /// What can be bought breathes.
+    void Beat() => plus.Scale = new(forSale ? 1 + 0.06f * MathF.Sin(3 * Time.Real) : 1);
+
+    Node? Picture(Node parent, string icon, Vector3 at, float size)
+    {
+        if (catalog.Icon(icon) is not { Alive: true } picture) return null;
+        return new Node("Picture", parent) { LocalPosition = at, Scale = new(picture.Fit(size)) }.Add(new SpriteRenderer { Sprite = picture, Order = 4 }).Node;
+    }
+
+    WorldText Text(Node parent, Vector3 at, float size, Vector2 box, Color colour, int order, float least = 0) =>
+        new Node("Text", parent) { LocalPosition = at + new Vector3(0, 0.002f, -0.004f) }
+            .Add(new WorldText { Font = catalog.Font, Size = size, AutoSize = least > 0, MinSize = least, MaxSize = size, Box = box, Wrap = Wrap.None, Color = colour, Order = order });
+}

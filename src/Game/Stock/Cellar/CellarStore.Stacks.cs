@@ -1,0 +1,295 @@
+using System.Globalization;
+
+namespace Pennyway;
+
+/// The cartons on the rack: what stands in a bay is one mesh, and paper labels count the goods.
+partial class CellarStore
+{
+    const int MostLoose = 24, LooseLayer = 6;                             // cartons that show, and those of a layer
+    const float RelayAfter = 0.7f, MarksEvery = 1;                        // seconds of real time
+    const int NamedEvery = 4;                                             // columns, as many as a picture shows
+
+    static readonly Color Paper = new(1, 0.97f, 0.92f);
+
+    /// Boxes and signs of each of the wholesaler's departments, then of the storeys above.
+    static readonly Dictionary<string, Color> colours = new(StringComparer.Ordinal)
+    {
+        ["Kiler|reyon"] = Color.Hex("F2B441"), ["Atıştırmalık"] = Color.Hex("F0806C"), ["İçecekler"] = Color.Hex("62B4F0"),
+        ["Manav ve Fırın"] = Color.Hex("8CC66C"), ["Soğuk ve Donuk"] = Color.Hex("8FA8EC"), ["Temizlik ve Bakım"] = Color.Hex("6DC6B4"),
+        ["f1"] = Color.Hex("F49AC1"), ["f2"] = Color.Hex("C39BE8"), ["f3"] = Color.Hex("E0A06C"), [Departments.VendRail] = Color.Hex("7FB7BE"),
+    };
+
+    /// On each carton upstairs as well: what belongs together is seen from afar.
+    public static Color ColourOf(ProductDefinition? product) => colours.GetValueOrDefault(RackPlan.DepartmentOf(product), Carton.Tape);
+
+    sealed class StackView
+    {
+        public Node Root = null!;                                         // before the foot of its last carton
+        public Node? Label, Warning;
+        public WorldText Units = null!;
+        public RackPlan.Stack Stack;
+        public int Mark, ShownUnits = -1, ShownCartons = -1;
+    }
+
+    sealed record BayView(Node Root, RackPlan.Stack[] Holds)
+    {
+        public int Cartons => Holds.Sum(stack => stack.Cartons);
+    }
+
+    static readonly List<MeshPiece> packing = [], packed = [];
+    [Fresh] readonly Dictionary<(Box, Color), Mesh> opened = [];
+    [Fresh] readonly Dictionary<Color, Mesh> edges = [];
+
+    [Fresh] readonly List<StackView> views = [];
+    [Fresh] readonly Dictionary<int, BayView> standing = [];
+    [Fresh] readonly Dictionary<string, (int Units, int Cartons)> totals = new(StringComparer.Ordinal);
+    [Fresh] Queue<RackPlan.Stack[]>? ahead;
+    [Fresh] Node? loose, signs, empties;
+    [Fresh] float relayAt = -1, nextMarks;
+
+    /// 1: the product runs low on its shelves, 2: it is sold out there.
+    public Func<ProductDefinition, int>? MarkOf { get; set; }
+
+    /// One good or one bay a frame, for the first visit.
+    void PackAhead(int bays)
+    {
+        if (ahead == null)
+        {
+            plan.Lay(state.Pile, bays, catalog);
+            ahead = new(plan.Stacks.GroupBy(stack => stack.Bay).Select(bay => bay.ToArray()));
+        }
+        if (!ahead.TryPeek(out var next)) return;
+        foreach (var stack in next) if (stack.Product is { Modelled: false } product && product.Model.Alive) return;       // its model, made just now, was this frame's work
+        ahead.Dequeue();
+        standing[next[0].Bay] = new(Pack(next[0].Bay, next), next);
+    }
+
+    /// Sets every carton out anew. `drop`: bays that got more of them land from above.
+    public void Lay(bool drop)
+    {
+        relayAt = -1;
+        (ahead ??= []).Clear();
+        plan.Lay(state.Pile, Bays, catalog);
+        var bays = plan.Stacks.GroupBy(stack => stack.Bay).ToDictionary(bay => bay.Key, bay => bay.ToArray());
+        foreach (var (bay, view) in standing.ToArray())
+        {
+            if (bays.ContainsKey(bay)) continue;
+            view.Root.Destroy();
+            standing.Remove(bay);
+        }
+        foreach (var (bay, holds) in bays)
+        {
+            var before = standing.GetValueOrDefault(bay);
+            if (before?.Holds.SequenceEqual(holds) == true) continue;
+            before?.Root.Destroy();
+            var view = standing[bay] = new(Pack(bay, holds), holds);
+            if (!drop || view.Cartons <= (before?.Cartons ?? 0)) continue;
+            var rest = view.Root.LocalPosition;
+            view.Root.LocalPosition = rest + new Vector3(0, 0.1f, 0);
+            view.Root.MoveTo(rest, 0.2f).Ease(Ease.InQuad).OnDone(() => view.Root.PunchScale(new(0.02f, -0.05f, 0.02f), 0.22f, 6, 0.6f));
+        }
+        LayEmpties();
+        LaySigns();
+        LayLoose();
+        Count();
+        nextMarks = 0;
+    }
+
+    /// Crates that wait for goods, and folded cartons: a young shop's rack looks ready, not bare.
+    void LayEmpties()
+    {
+        empties.IfAlive?.Destroy();
+        empties = new("Empties", stock);
+        for (var bay = 0; bay < Bays; bay++)
+        {
+            if (standing.ContainsKey(bay) || bay % 3 == 2) continue;
+            var folded = bay % 3 == 0;
+            Geo.Shared(folded ? "CellarFolded" : "CellarCrates", empties, geo =>
+            {
+                geo.Skin = new(catalog.Paint(Color.White));
+                if (folded) Folded(geo);
+                else Crates(geo);
+            }).LocalPosition = Foot(bay) + new Vector3(0.08f * StockPile.Jitter(bay), 0, 0);
+        }
+    }
+
+    /// All of a bay's boxes and what is in them.
+    Node Pack(int bay, RackPlan.Stack[] holds)
+    {
+        var root = new Node("Bay", stock) { LocalPosition = Foot(bay) };
+        Material? paint = null;                                           // of the goods
+        packing.Clear();
+        packed.Clear();
+        packing.Add(new(EdgeIn(colours.GetValueOrDefault(Mostly(holds), Paper)), 0, Matrix4x4.CreateTranslation(0, -0.045f, Edge - RackZ - 0.006f)));
+        foreach (var stack in holds)
+        {
+            var department = RackPlan.DepartmentOf(stack.Product);
+            var (colour, kind) = (colours.GetValueOrDefault(department, Carton.Tape), boxes.GetValueOrDefault(department));
+            if (!opened.TryGetValue((kind, colour), out var box))
+                opened[(kind, colour)] = box = Geo.Model("CellarBox", geo =>
+                {
+                    geo.Skin = new(catalog.Paint(Color.White));
+                    Open(geo, kind, colour);
+                }, out _);
+            var unit = stack.Product?.Model?.Get<MeshRenderer>();
+            for (var slot = stack.From; slot < stack.From + stack.Cartons; slot++)
+            {
+                var seed = bay * RackPlan.PerBay + slot;
+                var place = Matrix4x4.CreateRotationY(0.07f * StockPile.Jitter(seed)) * Matrix4x4.CreateTranslation(InBay(slot) + new Vector3(0, 0, -0.045f * StockPile.Jitter(seed + 5)));
+                packing.Add(new(box, 0, place));
+                if (unit == null) continue;
+                paint = unit.Materials[0];
+                Fill(packed, stack.Product!, unit, place, seed);
+            }
+        }
+        var mesh = new Mesh("CellarBay") { Late = true };
+        Mesh.Combine(mesh, paint == null ? [packing] : [packing, packed]);
+        var wood = catalog.Paint(Color.White)!;
+        root.Add(new MeshRenderer { Mesh = mesh, Materials = paint == null ? [wood] : [wood, paint] });
+        root.Add(new MeshOwner { Mesh = mesh });
+        return root;
+    }
+
+    /// What found no bay stands on the pallet by the lift, at most four layers of it.
+    void LayLoose()
+    {
+        loose.IfAlive?.Destroy();
+        loose = new("Loose", stock);
+        for (var i = 0; i < Math.Min(Loose, MostLoose); i++)
+        {
+            int place = i % LooseLayer, layer = i / LooseLayer;
+            var carton = Carton.Stand("Carton", loose, catalog);
+            (carton.LocalPosition, carton.LocalRotation) = (new(lift - PalletFromLift + (place % 3 - 1) * (Carton.Size.X + 0.02f), 0.13f + Carton.Size.Y * (layer + 0.5f), place < 3 ? -0.79f : -1.11f), Maths.Euler(0, 6 * StockPile.Jitter(i), 0));
+            if (plan.Loose[i] is { } product) Carton.Label(carton, product, new(0, 0.03f, -Carton.Size.Z / 2 - 0.004f), 0.17f, 2);
+        }
+        if (room?.Child(Names.CellarCat) is { } cat) cat.Active = Loose == 0;
+        if (Loose == 0) return;
+        var layers = Math.Min((Loose + LooseLayer - 1) / LooseLayer, MostLoose / LooseLayer);
+        var tag = new Node("Count", loose) { LocalPosition = new(lift - PalletFromLift, Carton.Size.Y * layers + 0.29f, -1.14f) };
+        WorldPill.Back(tag, catalog.Rounded, Palette.Coral, new(0.5f, 0.2f), 0.1f, 5);
+        Text(tag, default, 1.45f, new(0.46f, 0.2f), Color.White, 6).Text = $"<b>+{Loose}</b>";
+    }
+
+    /// The department that has most of a bay.
+    static string Mostly(IEnumerable<RackPlan.Stack> bay) => bay.GroupBy(stack => RackPlan.DepartmentOf(stack.Product)).MaxBy(kind => kind.Sum(stack => stack.Cartons))!.Key;
+
+    /// The board's edge is painted as far as a department reaches.
+    Mesh EdgeIn(Color colour)
+    {
+        if (edges.TryGetValue(colour, out var edge)) return edge;
+        return edges[colour] = Geo.Model("CellarEdge", geo =>
+        {
+            geo.Skin = new(catalog.Paint(Color.White));
+            geo.Color(colour).Box(new(0, 0, 0), new(Pitch - 0.05f, 0.07f, 0.01f));
+        }, out _);
+    }
+
+    /// Where a department begins, and again after a picture's width, a plate on the board's edge names it. A product with a bay of its own has its count there.
+    void LaySigns()
+    {
+        signs.IfAlive?.Destroy();
+        signs = new("Signs", stock);
+        views.Clear();
+        Dictionary<string, int> named = [];                               // in which column last
+        foreach (var bay in plan.Stacks.GroupBy(stack => stack.Bay))
+        {
+            var (department, column) = (Mostly(bay), bay.Key / RackPlan.Boards);
+            var edge = new Node("Edge", signs) { LocalPosition = Foot(bay.Key) + new Vector3(0, -0.022f, Edge - RackZ - 0.02f) };       // up to the goods it names, off those below
+            if (department.Length > 0 && (!named.TryGetValue(department, out var before) || column >= before + NamedEvery))
+            {
+                Plate(edge, department);
+                named[department] = column;
+            }
+            foreach (var stack in bay)
+            {
+                var view = new StackView { Stack = stack, Root = new("Stack", signs) { LocalPosition = Foot(bay.Key) + InBay(stack.From + stack.Cartons - 1) + new Vector3(0, 0, -boxSize.Z / 2 - 0.03f) } };
+                views.Add(view);
+                if (!plan.ClosedUp) Tag(view, edge, new(Pitch / 2 - 0.23f, 0, -0.004f), 0.36f);
+            }
+        }
+    }
+
+    void Plate(Node edge, string department)
+    {
+        const float high = 0.13f, wide = 0.78f, x = (wide - Pitch) / 2 + 0.035f;
+        var colour = colours.GetValueOrDefault(department, Paper);
+        WorldPill.Back(edge, catalog.Rounded, Color.Lerp(colour, Carton.Ink, 0.35f), new(wide + 0.014f, high + 0.014f), 0.04f, 1).Node.LocalPosition = new(x, -0.006f, 0.002f);
+        WorldPill.Back(edge, catalog.Rounded, colour, new(wide, high), 0.04f, 2).Node.LocalPosition = new(x, 0, 0);
+        Text(edge, new(x, 0, 0), 1.15f, new(wide - 0.06f, high), Color.Hex("4A3A42"), 3, least: 0.5f).Text = $"<b>{NameOf(department)}</b>";
+    }
+
+    void Tag(StackView view, Node parent, Vector3 at, float wide)
+    {
+        view.Label = new("Label", parent) { LocalPosition = at };
+        WorldPill.Back(view.Label, catalog.Rounded, Paper, new(wide, 0.118f), 0.059f, 3);
+        view.Units = Text(view.Label, default, 0.92f, new(wide - 0.02f, 0.118f), Carton.Ink, 4, least: 0.5f);
+    }
+
+    /// In Turkish the pantry's short name is the cellar's own.
+    static string NameOf(string department) =>
+        department == "Kiler|reyon" ? Tr.Get("Temel Gıda") : Departments.FloorOf(department) >= 0 || department == Departments.VendRail ? Departments.RailName(department) : Departments.DeptName(department);
+
+    /// Somebody takes goods or brings some: the labels follow at once, the stacks after a moment.
+    void Changed()
+    {
+        Count();
+        if (relayAt < 0) relayAt = Time.Real + RelayAfter;
+    }
+
+    void Count()
+    {
+        totals.Clear();
+        foreach (var box in state.Pile) Add(box);
+        if (state.Held is { } held) Add(held);
+        foreach (var view in views) if (view.Label.Alive) Tell(view);
+
+        void Add(BoxSave box)
+        {
+            if (box.units < 1) return;
+            var (units, cartons) = totals.GetValueOrDefault(box.product ?? "");
+            totals[box.product ?? ""] = (units + box.units, cartons + 1);
+        }
+    }
+
+    void Tell(StackView view)
+    {
+        var (units, cartons) = view.Stack.First ? totals.GetValueOrDefault(view.Stack.Product?.Id ?? "") : (-1, view.Stack.Cartons);
+        if ((units, cartons) == (view.ShownUnits, view.ShownCartons)) return;
+        (view.ShownUnits, view.ShownCartons) = (units, cartons);
+        view.Units.Text = units < 0 ? $"<size=66%>×{cartons}</size>" : cartons > 1 && !plan.ClosedUp ? $"<b>{units}</b> <size=66%>×{cartons}</size>" : $"<b>{units.ToString(CultureInfo.InvariantCulture)}</b>";
+    }
+
+    /// Each frame while somebody looks.
+    public void Follow()
+    {
+        if (relayAt >= 0 && Time.Real >= relayAt) Lay(drop: true);
+        if (Time.Real >= nextMarks)
+        {
+            nextMarks = Time.Real + MarksEvery;
+            foreach (var view in views) Warn(view);
+        }
+        Beat();
+        Pass();
+    }
+
+    /// Where many kinds share a bay, only what runs low tells its number.
+    void Warn(StackView view)
+    {
+        var mark = view.Stack is { First: true, Product: { } product } ? MarkOf?.Invoke(product) ?? 0 : 0;
+        if (mark == view.Mark) return;
+        view.Mark = mark;
+        view.Warning.IfAlive?.Destroy();
+        if (plan.ClosedUp)
+        {
+            if (mark > 0 && !view.Label.Alive) Tag(view, view.Root, new(-0.06f, 0.085f, 0), 0.17f);
+            if (view.Label.Alive) view.Label.Active = mark > 0;
+            if (mark > 0) Tell(view);
+        }
+        if (mark < 1) return;
+        var sign = view.Warning = new("Warning", view.Root) { LocalPosition = new(0.1f, 0.085f, 0) };
+        WorldPill.Back(sign, catalog.Rounded, Color.White, new(0.15f, 0.15f), 0.075f, 5);
+        WorldPill.Back(sign, catalog.Rounded, mark > 1 ? Palette.Coral : WorldFx.Gold, new(0.122f, 0.122f), 0.061f, 6);
+        Text(sign, default, 1.05f, new(0.14f, 0.14f), mark > 1 ? Color.White : Carton.Ink, 7).Text = "<b>!</b>";
+        Juice.PopIn(sign, 0.25f);
+    }
+}

@@ -1,0 +1,146 @@
+namespace Pennyway;
+
+/// What the cellar holds: its room, the rack with every carton of the shop, a place for the next bay, and a pallet for what finds none.
+/// It reads the storeroom and never changes it.
+public sealed partial class CellarStore : Component
+{
+    public const float Depth = -3.6f, LeftWall = -3.6f, Front = -8.1f;    // metres
+    public const float Pitch = 1.24f, LowBoard = 0.14f, BoardStep = 0.7f, RackTop = LowBoard + RackPlan.Boards * BoardStep, RackZ = -0.25f, Edge = -0.47f;       // the last: the boards' front
+    public const float RackFromLift = 1.44f, PalletFromLift = 1.4f;
+    const float EndFromRack = 1.65f;                                      // room for the clock and the barrow
+    const float BayHigh = 0.6f, BetweenBoxes = 0.008f;
+    const int SideBySide = 3;                                             // boxes on a board; the others stand on them
+    public const int LeastColumns = 4;                                    // a small stock stands in a room of some size
+    public const int NearColumns = 3;                                     // from which somebody fetches goods; further on they are counted
+
+    [Fresh] MarketCatalog catalog = null!;
+    [Fresh] MarketState state = null!;
+    [Fresh] MarketSounds sounds = null!;
+    [Fresh] readonly RackPlan plan = new();
+    [Fresh] float lift;
+    [Fresh] Node? room, rack;
+    [Fresh] Node stock = null!;
+    [Fresh] int racked = -1;                                              // bays the rack was built for
+
+    public int Bays { get; private set; } = -1;
+    public int Loose => plan.Loose.Count;
+    public float LiftX => lift;
+    public float RightWall { get; private set; }
+    public Vector3 NextBay => Node.Position + Foot(Bays) + new Vector3(0, BayHigh / 2, 0);
+
+    float RackX => lift + RackFromLift;
+
+    public static CellarStore Create(Node parent, MarketCatalog catalog, MarketState state, MarketSounds sounds, float lift)
+    {
+        var node = new Node("Cellar", parent) { Position = new(0, Depth, 0) };
+        var made = new CellarStore { catalog = catalog, state = state, sounds = sounds, lift = lift };
+        node.Add(made);
+        made.stock = new("Stock", node);
+        made.BuildSigns();
+        node.Active = false;
+        return made;
+    }
+
+    public float ColumnX(int column) => RackX + column * Pitch;
+
+    /// The middle of a bay's board.
+    Vector3 Foot(int bay) => new(ColumnX(bay / RackPlan.Boards), LowBoard + bay % RackPlan.Boards * BoardStep, RackZ);
+
+    /// A box's foot above its board: the first in the middle, the upper ones over the gaps.
+    static Vector3 InBay(int slot) => new((slot switch { 0 => 0, 1 => -1, 2 => 1, 3 => -0.5f, _ => 0.5f }) * (boxSize.X + BetweenBoxes), slot < SideBySide ? 0 : boxSize.Y, 0);
+
+    public void Show(bool on)
+    {
+        if (on == Node.Active) return;
+        Node.Active = on;
+        if (on) state.BoxesChanged += Changed;
+        else state.BoxesChanged -= Changed;
+    }
+
+    protected override void OnDestroyed() => state.BoxesChanged -= Changed;
+
+    /// `price`: of the next bay, in cents; null while bays aren't for sale yet.
+    public void SetBays(int bays, int? price, int fromLevel, bool grew)
+    {
+        if (bays != Bays)
+        {
+            Bays = Math.Max(0, bays);
+            BuildRack(Bays);
+            BuildRoom();
+            if (grew) sounds.Place(PlaceSound.Box, 2);
+        }
+        ShowNextBay(price, fromLevel, grew);
+    }
+
+    /// Rack, room and the goods are built before anybody comes, one a frame.
+    public void Prepare(int bays)
+    {
+        if (Prepared || !SpareFrame.Take(this)) return;
+        if (racked < 0) BuildRack(bays);
+        else if (!room.Alive) BuildRoom();
+        else PackAhead(bays);
+    }
+
+    bool Prepared => room.Alive && (!Screen.Live || ahead is { Count: 0 });
+
+    void BuildRack(int bays)
+    {
+        bays = Math.Max(1, bays);
+        if (bays == racked) return;
+        racked = bays;
+        rack.IfAlive?.Destroy();
+        rack = catalog.CellarRack?.Invoke(Node, bays);
+        if (rack.Alive) rack.LocalPosition = new(RackX, 0, 0);
+    }
+
+    /// As long as the rack needs it, with one column to come.
+    void BuildRoom()
+    {
+        var columns = (racked + RackPlan.Boards - 1) / RackPlan.Boards;
+        var end = RackX + (Math.Max(columns + 1, LeastColumns) - 0.5f) * Pitch + EndFromRack;
+        if (room.Alive && Maths.Near(end, RightWall)) return;
+        RightWall = end;
+        room.IfAlive?.Destroy();
+        room = catalog.CellarRoom?.Invoke(Node, lift, end);
+    }
+
+    /// What a tap meets: a product's cartons, the next bay, the loose pallet, or the lift.
+    public StockroomTarget Hit(Ray ray, out ProductDefinition? product)
+    {
+        product = null;
+        ray = new(ray.From - Node.Position, ray.Along);
+        if (Crosses(ray, RackZ - boxSize.Z / 2) is not { } at) return StockroomTarget.None;
+        var next = at - Foot(Bays);
+        if (MathF.Abs(next.X) < Pitch / 2 && next.Y is > -0.05f and < BayHigh) return StockroomTarget.NextBay;
+        foreach (var stack in plan.Stacks)
+            for (var slot = stack.From; stack.Product != null && slot < stack.From + stack.Cartons; slot++)
+            {
+                var carton = at - Foot(stack.Bay) - InBay(slot);
+                if (MathF.Abs(carton.X) > boxSize.X / 2 || carton.Y < (slot < SideBySide ? -0.1f : 0) || carton.Y > boxSize.Y) continue;
+                product = stack.Product;
+                return StockroomTarget.Stack;
+            }
+        if (Loose > 0 && Crosses(ray, -1.1f) is { } near && MathF.Abs(near.X - (lift - PalletFromLift)) < 0.75f && near.Y is > 0 and < 1.5f) return StockroomTarget.Loose;
+        return MathF.Abs(at.X - lift) < 0.55f && at.Y is > 0.1f and < 3 ? StockroomTarget.Lift : StockroomTarget.None;
+    }
+
+    static Vector3? Crosses(Ray ray, float z) => ray.Along.Z > 0.0001f && z > ray.From.Z ? ray.From + ray.Along * ((z - ray.From.Z) / ray.Along.Z) : null;
+
+    /// Where one of the first columns' stacks stands, and what it is; none in an empty cellar.
+    public (float X, ProductDefinition? Product) SomeGoods()
+    {
+        var near = plan.Stacks.Count(static stack => stack.Bay < NearColumns * RackPlan.Boards);
+        if (near == 0) return (RackX, null);
+        var stack = plan.Stacks[Dice.Free.Range(0, near)];
+        return (Foot(stack.Bay).X, stack.Product);
+    }
+
+    /// Where a storey's goods begin.
+    public float ZoneX(int floor)
+    {
+        foreach (var stack in plan.Stacks) if (ShopFloors.Of(stack.Product) == floor) return Foot(stack.Bay).X;
+        return lift;
+    }
+}
+
+public enum StockroomTarget { None, Stack, NextBay, Loose, Lift }

@@ -1,0 +1,48 @@
+namespace Pennyway;
+
+/// The shop remembers what sells: each evening the day's sales join what it knew.
+partial class StockCount
+{
+    KeptSection<DemandSave>? demandSave;
+    DemandBook? demand;
+
+    public DemandBook Demand => demand ??= ReadDemand();
+
+    DemandBook ReadDemand()
+    {
+        demandSave = new(Shop.Saves, "market_demand", "[Demand] The demand memory's section could not be read (a cold start this session, nothing written)");
+        return new(demandSave.Data);
+    }
+
+    /// For a phone order: it passes no till.
+    public void Picked(ProductDefinition product)
+    {
+        Demand.Pick(product.Id, State.Day, 1);
+        demandSave!.Mark();
+    }
+
+    /// The order was called off on the same day.
+    public void PutBack(PhoneOrderSave order)
+    {
+        foreach (var line in order.lines) Demand.Unpick(line.product, State.Day, line.have);
+        demandSave!.Mark();
+    }
+
+    /// Today's sales enter the shop's memory of what sells, once.
+    public override void Evening(DayReport day)
+    {
+        if (!Demand.Open(State.Day)) return;
+        Demand.Bridge(State.Day);
+        Read(now: true);
+        foreach (var product in Catalog.Products)
+        {
+            var room = planTally.GetValueOrDefault(product).LabelledRoom(product);
+            var sold = day.Sold.GetValueOrDefault(product) + Demand.PickedOn(product.Id, State.Day);
+            var missed = day.Missed.GetValueOrDefault(product);
+            if (room + sold + missed > 0 || Demand.Row(product.Id) != null) Demand.Fold(product.Id, room, sold, missed, State.Day);
+        }
+        Demand.Close(State.Day);
+        demandSave!.Mark();
+        freshUntil = 0;                                                   // the plans know more now
+    }
+}

@@ -1,0 +1,96 @@
+using System.Runtime.InteropServices;
+
+namespace Pennyway;
+
+/// Every product's order plan, the player's rules for it, and what the plans suggest for the cart.
+partial class StockCount
+{
+    const int MostMissing = 5;                                            // cartons proposed for one missing product
+
+    readonly Dictionary<ProductDefinition, StockPlan> plans = [];
+    readonly Dictionary<ProductDefinition, PlanTally> planTally = [];
+    KeptSection<OrderSettingsSave>? orderSettings;
+    OrderSettings? orderRules;
+
+    /// The player's rules for automatic orders.
+    public OrderSettings OrderRules => orderRules ??= ReadOrderRules();
+
+    OrderSettings ReadOrderRules()
+    {
+        orderSettings = new(Shop.Saves, "market_orders", "[Order] The order settings' section could not be read (all \"Otomatik\" this session)");
+        return new(orderSettings.Data, orderSettings.Mark);
+    }
+
+    public StockPlan PlanOf(ProductDefinition? product)
+    {
+        if (product == null) return default;
+        Read(now: false);
+        return plans.TryGetValue(product, out var plan) ? plan : MakePlan(new() { product = product }, default);
+    }
+
+    /// What the order rules say beside a product that isn't ordered as one might expect.
+    public string? HintOf(in StockPlan plan)
+    {
+        if (plan.quiet) return Tr.Get("satmıyor");
+        return plan.threshold > 0 && plan.threshold < OrderRules.Threshold ? Tr.F("eşik: en çok {0} adet", plan.threshold) : null;
+    }
+
+    /// Cartons that the plan orders next, by day or in the evening.
+    public int SuggestBoxes(ProductDefinition? product) => PlanBoxes(PlanOf(product));
+
+    static int PlanBoxes(in StockPlan plan) => plan.dueClerk ? plan.clerkBoxes : plan.dueEvening ? plan.eveningBoxes : 0;
+
+    /// Cartons for the list of missing goods, also before an order is due. Goods that only machines sell are in no plan: their lanes are filled up.
+    public int MissingBoxes(ProductDefinition? product)
+    {
+        var plan = PlanOf(product);
+        if (plan.room < 1 && Of(product) is { room: > 0 } lanes) return Math.Clamp((int)MathF.Round((lanes.room - lanes.Have) / (float)plan.box), lanes.Have < 1 ? 1 : 0, MostMissing);
+        var boxes = PlanBoxes(plan);
+        if (boxes < 1 && plan.buffer > 0 && plan.have < plan.target && plan.reason is StockReason.Full or StockReason.Slow) boxes = (plan.target - plan.have) / plan.box;
+        return Math.Clamp(boxes, 0, MostMissing);
+    }
+
+    /// The purse less what today will still cost.
+    public long SpareCoins => Math.Max(0, Shop.Coins - Shop.Staff.WagesDue(State.Day) - Shop.Features.Power);
+
+    /// What the day still costs, with the cartons that the plans ask for now.
+    public long Due
+    {
+        get
+        {
+            Read(now: false);
+            long due = Shop.Staff.WagesDue(State.Day) + Shop.Features.Power;
+            foreach (var (product, plan) in plans) due += (long)PlanBoxes(plan) * Shop.Ordering.BoxPrice(product);
+            return due;
+        }
+    }
+
+    void RebuildPlan()
+    {
+        plans.Clear();
+        planTally.Clear();
+        var units = Grid.Units;
+        for (var i = 0; i < units.Count; i++)
+        {
+            if (Vending.IsVend(units[i].Definition)) continue;            // only the player sees to machines
+            var sections = units[i].Sections;
+            for (var k = 0; k < sections.Count; k++) if (sections[k].Product is { } product) Tally(sections[k], product);
+        }
+        foreach (var product in met) plans[product] = MakePlan(snaps[product], planTally.GetValueOrDefault(product));
+    }
+
+    void Tally(Section section, ProductDefinition product)
+    {
+        ref var tally = ref CollectionsMarshal.GetValueRefOrAddDefault(planTally, product, out _);
+        var goods = section.Count + section.Incoming;
+        if (section.Mine) (tally.MineUnits, tally.MineRoom) = (tally.MineUnits + goods, tally.MineRoom + section.Capacity);
+        else (tally.Shelf, tally.Room) = (tally.Shelf + goods, tally.Room + section.Capacity);
+    }
+
+    StockPlan MakePlan(in StockSnap snap, in PlanTally tally)
+    {
+        var product = snap.product!;
+        var inOven = State.Data.ovenProduct == product.Id ? Math.Max(1, product.BoxSize) : 0;
+        return OrderPlanner.Plan(snap, tally, new(State.Day, Shop.DayFraction, Shop.Book.Today?.Missed.GetValueOrDefault(product) ?? 0, inOven, Shop.Ordering.Orderable(product)), Demand, OrderRules);
+    }
+}

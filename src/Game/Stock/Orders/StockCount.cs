@@ -1,0 +1,183 @@
+using System.Runtime.InteropServices;
+
+namespace Pennyway;
+
+/// One picture of how much of each product the shop holds and where. Everybody may ask at any time; it is counted four times a second at most.
+public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
+{
+    const float SnapSeconds = 0.25f;                                      // of real time
+    const int EmptySign = 17, Unlisted = 0x3FFFFFFF;
+
+    readonly Dictionary<ProductDefinition, StockSnap> snaps = [];
+    readonly List<ProductDefinition> met = [];                            // in the order they were first met
+    Dictionary<ProductDefinition, int>? catalogAt;
+    float freshUntil;
+    int stamp = EmptySign, gone;
+    bool awaited;
+
+    /// Every product that is on a shelf, in a carton or under way.
+    public IReadOnlyList<ProductDefinition> Stocked => met;
+
+    /// Changes whenever a figure does: who drew the stock compares it.
+    public int Stamp
+    {
+        get
+        {
+            Read(now: false);
+            return stamp;
+        }
+    }
+
+    /// Some product of the shelves has run out.
+    public bool AnyGone()
+    {
+        Read(now: false);
+        return gone > 0;
+    }
+
+    /// The van brings something that the shop has none of.
+    public bool Awaited
+    {
+        get
+        {
+            Read(now: false);
+            return awaited;
+        }
+    }
+
+    /// What is missing is told from the second day on.
+    public bool TagsOpen => State.Day >= 2 && !Shop.Guided;
+
+    public StockSnap Of(ProductDefinition? product)
+    {
+        if (product == null) return default;
+        Read(now: false);
+        return SnapOf(product);
+    }
+
+    public StockStatus StatusOf(ProductDefinition? product) => Of(product).status;
+
+    public static bool IsMissing(StockStatus status) => status is StockStatus.Gone or StockStatus.Low or StockStatus.ShelfOnly;
+
+    /// The most urgent first.
+    public static int MissingRank(StockStatus status) => status switch
+    {
+        StockStatus.Gone => 0,
+        StockStatus.Low => 1,
+        StockStatus.ShelfOnly => 2,
+        StockStatus.Shelve => 3,
+        _ => 4,
+    };
+
+    /// The product's place in the catalogue.
+    public int CatalogIndex(ProductDefinition? product)
+    {
+        if (catalogAt == null)
+        {
+            catalogAt = [];
+            foreach (var one in Catalog.Products) catalogAt.TryAdd(one, catalogAt.Count);
+        }
+        return product != null && catalogAt.TryGetValue(product, out var at) ? at : Unlisted;
+    }
+
+    /// Every product the shop has or expects, counted anew.
+    public void Gather(List<StockSnap> into)
+    {
+        into.Clear();
+        Read(now: true);
+        foreach (var product in met) into.Add(snaps[product]);
+    }
+
+    StockSnap SnapOf(ProductDefinition product) => snaps.TryGetValue(product, out var snap) ? snap : new() { product = product };
+
+    ref StockSnap Counting(ProductDefinition product)
+    {
+        ref var snap = ref CollectionsMarshal.GetValueRefOrAddDefault(snaps, product, out var known);
+        if (!known)
+        {
+            snap.product = product;
+            met.Add(product);
+        }
+        return ref snap;
+    }
+
+    public void Read(bool now)
+    {
+        if (!now && Time.Real < freshUntil) return;
+        freshUntil = Time.Real + SnapSeconds;
+        snaps.Clear();
+        met.Clear();
+        (stamp, gone, awaited) = (EmptySign, 0, false);
+        if (State is null) return;                                        // the display may stand before the shop does
+        CountShelves();
+        foreach (var carton in State.Pile) CountCarton(carton);
+        if (State.Held is { } held) CountCarton(held);
+        foreach (var order in State.Data.orders)
+            if (order.units >= 1 && Catalog.Product(order.product) is { } product) Counting(product).van += order.units;
+        if (Shop.Book.Today != null)
+            foreach (var product in met) Counting(product).sold = Shop.Book.Today.Sold.GetValueOrDefault(product);
+        RebuildPlan();
+        Judge();
+    }
+
+    void CountShelves()
+    {
+        var units = Grid.Units;
+        for (var i = 0; i < units.Count; i++)
+        {
+            var sections = units[i].Sections;
+            for (var k = 0; k < sections.Count; k++)
+            {
+                var section = sections[k];
+                if (section.Product == null) continue;
+                ref var snap = ref Counting(section.Product);
+                var goods = section.Count + section.Incoming;
+                snap.shelf += goods;
+                snap.room += section.Capacity;
+                snap.gap |= goods == 0;
+            }
+        }
+    }
+
+    void CountCarton(BoxSave carton)
+    {
+        if (carton.units < 1 || Catalog.Product(carton.product) is not { } product) return;
+        ref var snap = ref Counting(product);
+        snap.units += carton.units;
+        snap.cartons++;
+    }
+
+    void Judge()
+    {
+        var threshold = OrderRules.Threshold;
+        foreach (var product in met)
+        {
+            ref var snap = ref Counting(product);
+            snap.status = Judged(snap, plans.GetValueOrDefault(product), threshold, State.Data.ovenProduct == product.Id);
+            if (snap.status == StockStatus.Gone) gone++;
+            awaited |= snap is { van: > 0, shelf: 0, units: 0 };
+            Sign(CatalogIndex(product));
+            Sign(snap.shelf);
+            Sign(snap.room);
+            Sign(snap.units * 7 + snap.cartons);
+            Sign(snap.van);
+            Sign((int)snap.status);
+        }
+
+        void Sign(int value) => stamp = unchecked(stamp * 31 + value);
+    }
+
+    /// The first that fits, from the worst on.
+    internal static StockStatus Judged(in StockSnap snap, in StockPlan plan, int threshold, bool baking)
+    {
+        if (snap.room < 1 || snap.product == null) return StockStatus.None;
+        if (snap.Have <= 0 && !baking) return StockStatus.Gone;
+
+        var planned = plan.product == snap.product && plan.reason > StockReason.Settings;
+        if (planned ? plan.Due : OrderBook.RunsLow(snap.Have, snap.room, snap.sold, threshold)) return StockStatus.Low;
+
+        if (snap is { gap: true, units: >= 1 }) return StockStatus.Shelve;
+        var wanted = plan is { buffer: >= 1, quiet: false } && plan.target - plan.have >= plan.box;
+        return wanted && snap is { shelf: >= 1, units: <= 0, van: <= 0 } && !baking ? StockStatus.ShelfOnly : StockStatus.None;
+    }
+}

@@ -1,0 +1,62 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// Every price that can be set, side by side, in the colour of what shoppers make of it. A tap or a drag sets one.
+sealed class PriceRail : Component, IPress, IDrag
+{
+    const int Steps = (PriceBook.MaxPercent - PriceBook.MinPercent) / PriceBook.Step + 1;
+    const float Apart = 5, Low = 26, High = 72, Knob = 66;
+
+    readonly Image[] steps = new Image[Steps];
+    RectNode knob = null!;
+    Image dot = null!;
+    int at = -1;
+
+    public required Action<int> Chosen { get; init; }
+
+    public static PriceRail Put(Node stack, float wide, Action<int> chosen)
+    {
+        var box = Room(stack, wide, High);
+        box.Name = "Rail";
+        box.Add(new Image { Color = Clear });
+        var rail = box.Add(new PriceRail { Chosen = chosen });
+        float step = (wide - Apart * (Steps - 1)) / Steps;
+        for (var i = 0; i < Steps; i++)
+            rail.steps[i] = Patch(box, "Step", Color.White, i * (step + Apart), (High - Low) / 2, step, Low, i is 0 or Steps - 1 ? Low / 2 : 7).Get<Image>()!;
+        rail.knob = Seal(box, Color.White, Color.White, step / 2, High / 2, Knob);
+        rail.dot = rail.knob.Child("Dot")!.Get<Image>()!;
+        return rail;
+    }
+
+    /// `mood` tells what shoppers make of a percentage.
+    public void Show(int percent, Func<int, int> mood)
+    {
+        var now = Math.Clamp((percent - PriceBook.MinPercent + PriceBook.Step / 2) / PriceBook.Step, 0, Steps - 1);
+        for (var i = 0; i < Steps; i++)
+        {
+            var colour = PriceBook.MoodColours[mood(PriceBook.MinPercent + i * PriceBook.Step)];
+            steps[i].Color = i <= now ? colour : UIKit.Lighter(colour, 0.55f);
+            if (i == now) dot.Color = colour;
+        }
+        var place = steps[now].Rect;
+        var to = knob.Anchored with { X = place.Anchored.X + (place.SizeDelta.X - Knob) / 2 };
+        knob.StopTweens();
+        if (at < 0) knob.Anchored = to;
+        else knob.SlideTo(to, 0.16f).Ease(Ease.OutBack).Real().With(knob);
+        at = now;
+    }
+
+    public void Press(Touch touch) => Choose(touch);
+    public void Release(Touch touch) { }
+    public void Begin(Touch touch) => Choose(touch);
+    public void Drag(Touch touch) => Choose(touch);
+    public void End(Touch touch) { }
+
+    void Choose(Touch touch)
+    {
+        if (!Rect.FromScreen(touch.At, out var local)) return;
+        var step = Math.Clamp((int)((local.X - Rect.Area.Min.X) / Rect.Area.Width * Steps), 0, Steps - 1);
+        if (step != at) Chosen(PriceBook.MinPercent + step * PriceBook.Step);
+    }
+}

@@ -1,0 +1,138 @@
+namespace Pennyway;
+
+/// A compartment that is a vending machine's lane. Its first unit is the next to be sold. A column is filled on top and drops;
+/// along a coil goods are pushed in at the front, and move up when one is sold.
+public sealed class LaneSection(VendLane lane) : Section
+{
+    const float GiveBack = 0.22f;                                         // seconds
+
+    int leaving;                                                          // sold but still falling: it belongs to the machine until the buyer has it
+
+    public override VendLane Lane => lane;
+    public override int Owned => base.Owned + leaving;
+    protected override int BehindFront => lane.Hidden;
+    protected override bool FillsFront => !lane.Column;
+
+    VendMachine? Machine => Fixture.Alive ? Fixture.Vend.IfAlive : null;
+
+    public override bool Fits(ProductDefinition? product) => Vending.Fits(lane, product) && LanePlan.FitOf(product!, lane, inner) >= SlotPlan.MinFit;
+
+    protected override void PlanSlots(ProductDefinition product) => fit = LanePlan.Lay(product, lane, inner, slots, turns);
+
+    /// Nothing hops, slides or drops.
+    public bool AtRest => Incoming == 0 && items.TrueForAll(static unit => !unit.Tweening());
+
+    /// Free depth between the last unit's back and the lane's.
+    public float RoomBehind
+    {
+        get
+        {
+            if (Product == null || items.Count == 0 || !items[^1].Alive) return inner.Z;
+            var back = items[^1].LocalPosition.Z + fit * (Product.Center.Z + Product.Size.Z / 2);
+            return Math.Clamp(inner.Z / 2 - back, 0, inner.Z);
+        }
+    }
+
+    /// Shows the units, or only the first ones of them.
+    public void DrawGoods(bool on, int first = int.MaxValue)
+    {
+        for (var i = 0; i < items.Count; i++) Draw(items[i], on && i < first);
+    }
+
+    /// The next unit leaves for its buyer, and the others close up.
+    public Node? TakeFront(float seconds, Ease ease)
+    {
+        var unit = TakeOut(0, seconds, ease);
+        if (unit.Alive) leaving = 1;
+        return unit;
+    }
+
+    /// The buyer has it: from now on it is missing in the shop's record too.
+    public void HandOver()
+    {
+        if (leaving == 0) return;
+        leaving = 0;
+        TellChanged();
+    }
+
+    /// Nobody got it: it is in the lane again.
+    public void Return()
+    {
+        Back += leaving;
+        leaving = 0;
+    }
+
+    public override Node? Take() => TakeOut(0, MoveUp, Ease.InOutQuad);
+
+    /// The last that went in.
+    public override Node? TakeBack() => TakeOut(FillsFront ? 0 : items.Count - 1, GiveBack, Ease.InOutQuad);
+
+    Node? TakeOut(int index, float seconds, Ease ease)
+    {
+        if (items.Count == 0) StepForward();
+        if (index < 0 || index >= items.Count) return null;
+        Unbatch();
+        var unit = items[index];
+        items.RemoveAt(index);
+        unit.StopTweens();
+        unit.Attach(null, keepWorld: true);
+        Draw(unit, true);
+        CloseUp(seconds, ease);
+        StepForward();
+        Relabel();
+        TellChanged();
+        return unit;
+    }
+
+    protected override void MakeRoom(float seconds)
+    {
+        if (FillsFront) CloseUp(seconds, Ease.InOutQuad);
+    }
+
+    /// Every unit goes to its place; those on a coil make room for what comes in before them.
+    void CloseUp(float seconds, Ease ease)
+    {
+        for (var i = 0; i < items.Count; i++)
+        {
+            var (at, turn) = Slot(Math.Min(i + (FillsFront ? Incoming : 0), slots.Count - 1));
+            var unit = items[i];
+            unit.StopTweens();
+            (unit.LocalRotation, unit.Scale) = (turn, new(UnitScale));
+            if (Vector3.DistanceSquared(unit.LocalPosition, at) > NearSlot * NearSlot) unit.MoveTo(at, seconds).Ease(ease);
+        }
+    }
+
+    /// What waits above a column fills its top.
+    protected override bool StepForward()
+    {
+        var before = Back;
+        while (Back > 0 && Product != null && items.Count + Incoming < slots.Count)
+        {
+            var unit = Spawn(Product);
+            var (at, turn) = Slot(items.Count);
+            (unit.LocalPosition, unit.LocalRotation, unit.Scale) = (at with { Y = inner.Y }, turn, new(UnitScale));
+            unit.MoveTo(at, StepTime);
+            items.Add(unit);
+            Back--;
+        }
+        return Back < before;
+    }
+
+    // What the machine is told: it draws the goods, and moves its door, its lamps and its springs.
+
+    public override void SetFocused(bool on)
+    {
+        Enabled = on;                                                     // a resting machine costs nothing
+        base.SetFocused(on);
+    }
+
+    public override void Relabel()
+    {
+        base.Relabel();
+        Machine?.Changed(this);
+    }
+
+    protected override void Unbatch() => Machine?.Stir();
+    protected override void Filling() => Machine?.Filling(this);
+    protected override void Filled() => Machine?.Filled(this);
+}

@@ -1,0 +1,120 @@
+/// `views out/`: prices, order settings, order sheet and storeroom in the states that matter, as somebody finds them after weeks, and which texts can't be read; `views out/ prices` only that card. `views out/ cost`: how long each takes to open, the first time and again.
+static class CardViews
+{
+    public static int Photograph(string folder, int seed, string language, GrownShop grown, string[] only)
+    {
+        using var host = new PictureHost(Days.Size.Width, Days.Size.Height, seed);
+        Device.Language = language;
+        var shop = host.Play(grown, out var hands).Shop;
+        hands.Wait(4);
+        shop.Hud.CloseModal(quiet: true);
+        hands.Wait(1);
+        if (only.Contains("cost"))
+        {
+            foreach (var turn in (string[])["first", "again"])
+            {
+                Time("prices", shop.Pricing.Open);
+                Time("order settings", shop.Hiring.OpenOrderRules);
+                Time("order sheet", shop.Ordering.OpenOrders);
+                Time("storeroom", shop.Storeroom.OpenFromOrders);
+
+                void Time(string card, Action open)
+                {
+                    var frames = new double[90];
+                    for (var i = 0; i < frames.Length; i++)
+                    {
+                        var watch = System.Diagnostics.Stopwatch.StartNew();
+                        if (i == 0) open();
+                        DrawPhase.Unwatched = false;
+                        host.Step(1 / 60.0);
+                        frames[i] = watch.Elapsed.TotalMilliseconds;
+                    }
+                    Console.WriteLine(FormattableString.Invariant($"{turn} {card}: opens in {frames[0]:0} ms, worst after {frames.Skip(1).Max():0} ms (frame {Array.IndexOf(frames, frames.Skip(1).Max())}), usual {frames.Order().ElementAt(45):0} ms"));
+                    shop.Hud.CloseModal(quiet: true);
+                    hands.Wait(1);
+                }
+            }
+            return 0;
+        }
+
+        if (Asked("prices"))
+        {
+            shop.Pricing.Open();
+            Save("prices");
+            Press("Plus", 2);
+            Save("prices-dear");
+            Press("Plus", 2);
+            Save("prices-toodear");
+            Press("Minus", 7);
+            Save("prices-cheap");
+            shop.Hud.CloseModal();
+            new PriceCard(shop).Show(shop.Grid.Units.First(unit => unit.Sections.Select(section => section.Product).Distinct().Count() > 3));
+            Save("prices-shelf");
+            shop.Hud.CloseModal();
+        }
+        if (Asked("rules"))
+        {
+            var goods = shop.Catalog.Products.Where(shop.Ordering.Orderable).ToArray();
+            var rules = shop.Stock.OrderRules;
+            rules.SetOwn(goods[2], 2);
+            rules.SetOwn(goods[12], 4);
+            rules.SetAuto(goods[9], false);
+            shop.Hiring.OpenOrderRules();
+            Save("rules-switch");
+            Press("Details");
+            hands.Wait(1);
+            Press("Goods_" + goods[2].Id);
+            Save("rules");
+            shop.Hud.CloseModal();
+            new BakeRulesCard(shop.Bakery).Show(null);
+            hands.Wait(1);
+            Press("Details");
+            Save("rules-oven");
+            shop.Hud.CloseModal();
+        }
+        if (Asked("orders"))
+        {
+            shop.Ordering.OpenOrders();
+            hands.Wait(1);
+            Press("Plus", 4);
+            hands.Wait(0.2);
+            Take("orders-hop");
+            shop.Refuse("Depo dolu: önce rafları doldur ya da depoyu büyüt");
+            Save("orders-told");
+            shop.Hud.CloseModal();
+            shop.Storeroom.OpenFromOrders();
+            Save("storeroom");
+            shop.Hud.CloseModal();
+        }
+        return 0;
+
+        bool Asked(string name) => only.Length == 0 || only.Contains(name);
+
+        void Press(string name, int times = 1)
+        {
+            for (var i = 0; i < times; i++)
+            {
+                List<Button> all = [];
+                shop.Hud.OpenCard!.Gather(all, inactive: false);
+                all.Find(button => button.Node.Name == name)!.Click();
+                hands.Wait(0.05);
+            }
+        }
+
+        void Save(string name)
+        {
+            hands.Wait(1.6);
+            Take(name);
+        }
+
+        void Take(string name)
+        {
+            DrawPhase.Unwatched = false;
+            DrawPhase.Draw();
+            hands.Wait(0.04);
+            host.Take(folder, $"{name}-{language}");
+            Console.WriteLine($"{name} {language}: {UiDrawList.Now.Batches.Count} draws, {UiDrawList.Now.IndexCount / 3} triangles");
+            foreach (var fault in TextWatch.Faults(shop.Hud.OpenCard!, shop.State.Data.shopName, shop.State.Data.cat.name)) Console.WriteLine($"{name} {language}: {fault}");
+        }
+    }
+}

@@ -1,0 +1,279 @@
+namespace Pennyway.Tests;
+
+/// The player fills shelves by hand. Whatever they do and whatever interrupts them, no unit appears or vanishes.
+public class ShelfViewTests
+{
+    const string Storeroom = """
+        ,"boxes":[{"product":"pasta","units":6},{"product":"pasta","units":10},{"product":"rice","units":10}],
+        "fixtures":[{"fixture":"wall_shelf","cell":2,"atWall":true,"sections":[{"product":"pasta","count":4},{"product":"rice","count":2},{},{}]},
+        {"fixture":"wall_shelf","cell":4,"atWall":true,"sections":[{"product":"pasta","count":0},{}]}]
+        """;
+
+    /// A shop with the player before its first shelf.
+    sealed class Shopkeeper : IDisposable
+    {
+        const float Frame = 1 / 60f;
+
+        public readonly LiveShop Live = new(LiveShop.SaveOf(3, Storeroom));
+        public readonly ProductDefinition Pasta, Rice;
+        public readonly int Before;
+
+        public Shopkeeper()
+        {
+            Live.Play();
+            (Pasta, Rice) = (Shop.Catalog.Product("pasta")!, Shop.Catalog.Product("rice")!);
+            Before = Goods;
+            Shop.ShelfView.EnterShelf(Shop.Grid.Fixtures[0]);
+            Wait(1.5f);
+        }
+
+        public MarketDirector Shop => Live.Director;
+        public ShelfMode Mode => Shop.ShelfView.Shelf!;
+        public Section Section(int index, int unit = 0) => Shop.Grid.Fixtures[unit].Sections[index];
+
+        /// Everything that can be sold, wherever it is.
+        public int Goods => Count(Pasta) + Count(Rice);
+
+        int Count(ProductDefinition product) =>
+            Shop.State.Units(product) + Shop.Grid.Fixtures.Sum(unit => unit.Sections.Where(section => section.Product == product).Sum(section => section.Count + section.Incoming));
+
+        public void Wait(float seconds) => Live.Host.Wait(seconds, Frame);
+
+        public Vector2 At(Section section) => Shop.View.ToScreen(section.Node.Get<BoxCollider>()!.Bounds.Center) is var at ? new(at.X, at.Y) : default;
+
+        public void Press(Section section, float seconds) => Slide(seconds, section);
+
+        /// The finger goes down on the first one and rests on each for a while.
+        public void Slide(float seconds, params Section[] sections)
+        {
+            Mode.Press(At(sections[0]));
+            foreach (var section in sections)
+                for (var t = 0f; t < seconds; t += Frame)
+                {
+                    Wait(Frame);
+                    Mode.Hold(At(section));
+                }
+            Mode.Release(At(sections[^1]));
+        }
+
+        public void Dispose() => Live.Dispose();
+    }
+
+    static readonly Dictionary<string, Action<Shopkeeper>> Gestures = new()
+    {
+        ["a tap puts one"] = keeper =>
+        {
+            keeper.Mode.Select(keeper.Pasta);
+            keeper.Press(keeper.Section(0), 0.1f);
+            Assert.Equal(5, keeper.Section(0).Count + keeper.Section(0).Incoming);
+        },
+        ["holding streams them"] = keeper =>
+        {
+            keeper.Mode.Select(keeper.Pasta);
+            keeper.Press(keeper.Section(0), 0.8f);
+            keeper.Wait(0.5f);
+            Assert.Equal(8, keeper.Section(0).Count);                     // after 0.2 s one, then one every 0.18 s
+        },
+        ["holding the price does too"] = keeper =>
+        {
+            keeper.Mode.Select(keeper.Pasta);
+            var seen = keeper.Shop.View.ToScreen(keeper.Section(0).PriceAt);
+            Vector2 at = new(seen.X, seen.Y);
+            keeper.Mode.Press(at);
+            for (var i = 0; i < 60; i++)
+            {
+                keeper.Wait(1 / 60f);
+                keeper.Mode.Hold(at);
+            }
+            keeper.Mode.Release(at);
+            keeper.Wait(0.5f);
+            Assert.Null(keeper.Shop.Hud.OpenCard);
+            Assert.Equal(8, keeper.Section(0).Count);
+        },
+        ["an empty carton is followed by the next"] = keeper =>
+        {
+            keeper.Shop.Grid.Fixtures[0].Sections[2].Assign(keeper.Pasta);
+            keeper.Mode.Select(keeper.Pasta);
+            keeper.Press(keeper.Section(2), 3);
+            keeper.Wait(1);
+            Assert.Equal((10, keeper.Pasta), (keeper.Section(2).Count, keeper.Mode.Selected));
+        },
+        ["a labelled place opens its carton by itself"] = keeper =>
+        {
+            keeper.Press(keeper.Section(1), 0.1f);
+            Assert.Equal((keeper.Rice, 3), (keeper.Mode.Selected, keeper.Section(1).Count + keeper.Section(1).Incoming));
+        },
+        ["sliding on leaves other goods alone"] = keeper =>
+        {
+            keeper.Mode.Select(keeper.Pasta);
+            keeper.Slide(0.5f, keeper.Section(0), keeper.Section(1));
+            Assert.Equal(2, keeper.Section(1).Count);
+        },
+        ["taking back until nothing is left, and once more"] = keeper =>
+        {
+            keeper.Mode.ToggleTakeBack();
+            keeper.Press(keeper.Section(0), 2);
+            keeper.Wait(1);
+            Assert.Equal((0, null), (keeper.Section(0).Count, keeper.Section(0).Product));
+        },
+        ["back into the carton in hand, which runs over"] = keeper =>
+        {
+            keeper.Mode.Select(keeper.Pasta);
+            keeper.Mode.ToggleTakeBack();
+            keeper.Press(keeper.Section(0), 2);
+            Assert.Equal(10, keeper.Shop.State.Held!.units);
+        },
+        ["leaving while units are in the air"] = keeper =>
+        {
+            keeper.Mode.Select(keeper.Pasta);
+            keeper.Press(keeper.Section(0), 0.4f);
+            Assert.True(keeper.Section(0).Incoming > 0);
+            keeper.Shop.LeaveMode();
+            Assert.Null(keeper.Shop.State.Held);
+        },
+        ["on to the next shelf with a carton in hand"] = keeper =>
+        {
+            keeper.Mode.Select(keeper.Pasta);
+            keeper.Press(keeper.Section(0), 0.4f);
+            keeper.Shop.ShelfView.JumpShelf(1);
+            Assert.Equal((keeper.Shop.Grid.Fixtures[1], keeper.Pasta), (keeper.Mode.Fixture, keeper.Mode.Selected));
+        },
+        ["another carton while one is in hand"] = keeper =>
+        {
+            keeper.Mode.Select(keeper.Pasta);
+            keeper.Press(keeper.Section(0), 0.4f);
+            keeper.Mode.Select(keeper.Rice);
+            keeper.Mode.Select(keeper.Rice);
+            Assert.Null(keeper.Mode.Selected);
+        },
+        ["the whole unit is cleared while units are in the air"] = keeper =>
+        {
+            keeper.Mode.Select(keeper.Pasta);
+            keeper.Press(keeper.Section(0), 0.4f);
+            Assert.True(keeper.Section(0).Incoming > 0);
+            Assert.True(keeper.Shop.Clearing.Clear(keeper.Shop.Grid.Fixtures[0]));
+            keeper.Wait(1);
+            Assert.All(keeper.Shop.Grid.Fixtures[0].Sections, section => Assert.Equal((0, null), (section.Count, section.Product)));
+        },
+        ["a label is only changed on an empty place"] = keeper =>
+        {
+            keeper.Shop.Signs.SetLabel(keeper.Section(0), keeper.Rice);
+            keeper.Shop.Signs.SetLabel(keeper.Section(2), keeper.Rice);
+            Assert.Equal((keeper.Pasta, keeper.Rice, keeper.Rice), (keeper.Section(0).Product, keeper.Section(2).Product, keeper.Mode.Selected));
+        },
+        ["the unit is painted under the player's hands"] = keeper =>
+        {
+            keeper.Mode.Select(keeper.Pasta);
+            keeper.Press(keeper.Section(0), 0.4f);
+            Assert.True(keeper.Section(0).Incoming > 0);
+            keeper.Shop.Grid.Rebuild(keeper.Shop.Grid.Fixtures[0], 2, 0);
+        },
+    };
+
+    public static TheoryData<string> Names => [.. Gestures.Keys];
+
+    [Theory, MemberData(nameof(Names))]
+    public void No_unit_appears_or_vanishes(string gesture)
+    {
+        using var keeper = new Shopkeeper();
+        Gestures[gesture](keeper);
+        Assert.Equal(keeper.Before, keeper.Goods);
+        keeper.Wait(2);
+        Assert.Equal(keeper.Before, keeper.Goods);
+    }
+
+    [Fact]
+    public void Quitting_in_the_middle_of_it_loses_nothing()
+    {
+        string file;
+        int before;
+        using (var keeper = new Shopkeeper())
+        {
+            before = keeper.Before;
+            keeper.Mode.Select(keeper.Pasta);
+            keeper.Press(keeper.Section(0), 0.25f);
+            Assert.Equal(1, keeper.Section(0).Incoming);
+            keeper.Live.Host.Pause(true);
+            file = keeper.Live.OnDisk;
+        }
+        using var again = new LiveShop(file);
+        again.Play();
+        var shop = again.Director;
+        Assert.Equal(before, new[] { "pasta", "rice" }.Sum(id =>
+            shop.State.Units(shop.Catalog.Product(id)) + shop.Grid.Fixtures.Sum(unit => unit.Sections.Where(section => section.Product?.Id == id).Sum(section => section.Count))));
+    }
+
+    /// It sinks out of the way of the shelf behind it, and two quick steps come while it still rises.
+    [Fact]
+    public void A_counter_stands_on_the_floor_again_however_fast_the_player_goes()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3, ""","middleFromLeft":true,"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true},{"fixture":"wall_shelf","cell":9,"atWall":true},{"fixture":"candy_stand","cell":0}]"""));
+        shop.Play();
+        var (stocking, units) = (shop.Director.ShelfView, shop.Director.Grid.Fixtures);
+        var counter = units.Single(unit => unit.InMiddle);
+        stocking.EnterShelf(units.Where(unit => !unit.InMiddle).MinBy(unit => Math.Abs(unit.CenterX - counter.CenterX)));
+        shop.Wait(1);
+        Assert.InRange(counter.Node.Position.Y, -3, -1);
+        var away = stocking.Unit!.CenterX < units.Where(unit => !unit.InMiddle).Average(unit => unit.CenterX) ? 1 : -1;
+        stocking.JumpShelf(away);
+        shop.Wait(0.1f);
+        stocking.JumpShelf(-away);
+        shop.Wait(1);
+        shop.Host.Press(Key.Escape);
+        shop.Wait(1);
+        Assert.Equal(0, counter.Node.Position.Y, 0.001f);
+    }
+
+    [Fact]
+    public void Free_boards_are_dressed_until_goods_have_their_place_there_but_never_while_the_player_fills_a_shelf()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(6, """
+            ,"fixtures":[{"fixture":"wall_shelf","cell":2,"atWall":true,"sections":[{"product":"pasta","count":4},{}]},
+            {"fixture":"fridge","cell":4,"atWall":true},{"fixture":"candy_stand","cell":5}]
+            """));
+        shop.Play();
+        var units = shop.Director.Grid.Fixtures;
+        var free = units.SelectMany(unit => unit.Sections).Where(section => section.Product == null).ToArray();
+        Assert.Equal(3 + 4 + 3, free.Length);
+        Assert.All(free, section => Assert.Equal(1, Drawn(section)));
+
+        shop.Director.ShelfView.EnterShelf(units[0]);
+        shop.Wait(1);
+        Assert.All(free, section => Assert.Equal(0, Drawn(section)));
+        shop.Host.Press(Key.Escape);
+        shop.Wait(1);
+        Assert.All(free, section => Assert.Equal(1, Drawn(section)));
+
+        var board = units.Single(unit => unit.Definition.Id == "candy_stand").Sections[0];
+        board.Restore(shop.Director.Catalog.Product("candy_bar"), 3);
+        shop.Wait(1);
+        Assert.Equal(free.Length - 1, free.Count(section => section.Count == 0 && Drawn(section) == 1));
+        Assert.DoesNotContain(Meshes(board), one => one.Node.Name.StartsWith("ShelfDressing", StringComparison.Ordinal));
+
+        static int Drawn(Section section) => Meshes(section).Count();
+
+        static IEnumerable<MeshRenderer> Meshes(Section section)
+        {
+            List<MeshRenderer> all = [];
+            section.Node.Gather(all);
+            return all.Where(one => one.Node.ActiveInTree);
+        }
+    }
+
+    [Fact]
+    public void Stocking_without_a_new_unit_costs_no_memory()
+    {
+        using var keeper = new Shopkeeper();
+        keeper.Mode.Select(keeper.Pasta);
+        var at = keeper.At(keeper.Section(0));
+        keeper.Mode.Press(at);
+        for (var i = 0; i < 600; i++)                                     // until the shelf is full
+        {
+            keeper.Wait(1 / 60f);
+            keeper.Mode.Hold(at);
+        }
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 300; i++) keeper.Mode.Hold(at);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+}
