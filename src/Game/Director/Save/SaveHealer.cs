@@ -24,7 +24,7 @@ static class SaveHealer
         Rows(ref save.asks);
         Rows(ref save.fixtures).RemoveAll(unit => string.IsNullOrEmpty(unit.fixture));
         var places = new HashSet<(string?, int, int, bool)>();
-        save.fixtures.RemoveAll(unit => unit.cell >= 0 && !places.Add((unit.fixture, unit.cell, unit.floor, unit.atWall)));      // no two stand in one place
+        save.fixtures.RemoveAll(unit => !places.Add((unit.fixture, unit.cell, unit.floor, unit.atWall)) && unit.sections?.Exists(section => section?.count > 0) == true);      // its goods stand there already
         foreach (var unit in save.fixtures) Heal(unit);
         Goods(ref save.orders);
         Rows(ref save.ordersPaid);
