@@ -41,7 +41,7 @@ return asked.Left switch
     ["room", var folder, .. var only] => RoomViews.Photograph(folder, seed, shop, rain, weigh, only),
     ["places", var folder, .. var only] => PlaceViews.Photograph(folder, seed, shop, after, rain, weigh, only),
     ["town", var folder, .. var only] => TownViews.Photograph(folder, seed, grown, rain, only),
-    ["home", var folder, .. var only] => HomeViews.Photograph(folder, seed, grown, only),
+    ["home", var folder, .. var only] => HomeViews.Photograph(folder, seed, grown, rain, only),
     ["goods", var folder, .. var only] => GoodsRow.Photograph(folder, seed, only),
     ["views", var folder, .. var only] => CardViews.Photograph(folder, seed, language, grown, only),
     ["storeys", var folder, .. var only] => StoreyViews.Photograph(folder, seed, grown, only.Contains("cafe")),

@@ -150,7 +150,7 @@ partial class Tr
             int start = buffer.Length - word.Length;
             if (start < 0 || buffer.ToString(start, word.Length) != word || start > 0 && char.IsLetter(buffer[start - 1])) continue;
             buffer.Length -= 2;
-            buffer.Append('\'');
+            buffer.Append('’');
             return;
         }
     }

@@ -22,7 +22,7 @@ public static partial class Tr
     public static string Plain(string text) => string.IsNullOrEmpty(text) ? text : Lookup(text);
 
     /// `Get` with numbered places filled in. A translation with broken places falls back to the Turkish text.
-    /// A product or a piece of furniture stands there in lower case, unless a sentence begins with it.
+    /// A product, a shelf, a storey or a room stands there in lower case, unless a sentence begins with it.
     public static string F(string text, params object?[] values)
     {
         if (string.IsNullOrEmpty(text)) return text;
@@ -90,7 +90,7 @@ public static partial class Tr
         if (Language == "ko") pattern = WithParticles(pattern, values);
         try
         {
-            return string.Format(CultureInfo.InvariantCulture, pattern, values);
+            return string.Format(Numbers.Here, pattern, values);
         }
         catch (FormatException)
         {
@@ -98,12 +98,19 @@ public static partial class Tr
         }
     }
 
-    static string? Thing(object? value) => value switch { ProductDefinition product => product.DisplayName, FixtureDefinition unit => unit.DisplayName, _ => null };
+    static string? Thing(object? value) => value switch
+    {
+        ProductDefinition product => product.DisplayName,
+        FixtureDefinition unit => unit.DisplayName,
+        HomeRoom room => room.Name,
+        Storey storey => ShopFloors.Name(storey.Floor),
+        _ => null,
+    };
 
     static string InSentence(string pattern, int place, string name)
     {
         var before = pattern.AsSpan(0, Math.Max(pattern.IndexOf($"{{{place}}}", StringComparison.Ordinal), 0)).TrimEnd(" ¿¡\"“„«");
-        return before.IsEmpty || before[^1] is '.' or '!' or '?' ? name : Lowered(name);
+        return before.IsEmpty || before[^1] is '.' or '!' or '?' || pattern.Contains($"«{{{place}}}»", StringComparison.Ordinal) ? name : Lowered(name);
     }
 
     static string Lookup(string text)

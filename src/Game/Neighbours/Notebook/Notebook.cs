@@ -67,7 +67,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
     {
         StorageKind.Dry => "Kuru gıda",
         StorageKind.Cold => "Soğuk dolap",
-        StorageKind.Frozen => "Donuk",
+        StorageKind.Frozen => "Dondurulmuş",
         StorageKind.Fresh => "Manav",
         StorageKind.Candy => "Şekerleme",
         StorageKind.Deli => "Şarküteri",
@@ -81,7 +81,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
     {
         bool read = State.Data.diary.Count > 0;
         if (read) DropOldPhotos();
-        else Shop.Note("opened", Tr.Get(State.Day < 2 ? "Dükkanın ilk sabahı. Raflar boş, kalbim dolu." : "Günlük açıldı. Bundan sonrasını ben yazarım."), "cat");
+        else Shop.Note("opened", Tr.Get(State.Day < 2 ? "Dükkânın ilk sabahı. Raflar boş, kalbim dolu." : "Günlük açıldı. Bundan sonrasını ben yazarım."), "cat");
         Progress.LeveledUp += (level, _, _) =>
         {
             foreach (var (at, title) in MarketUnlocks.Ranks)

@@ -348,7 +348,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         _ when waiting => "Kurye kasada",
         { Complete: true } => "Hazır! Kurye geliyor",
         _ when Shop.CustomersIn && Rests => "Yoğun saat!",
-        _ when !Working => "Dükkan açılınca topla",
+        _ when !Working => "Dükkân açılınca topla",
         _ => null,
     };
 

@@ -51,7 +51,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
     {
         var tray = UIKit.Well(face);
         Lay(tray.Rect, TrayX, TrayY, TrayWide, TrayHigh);
-        Say(tray.Node, Tr.Get("Kutuya sürükle ya da dokun"), SmallText, 20, 14, TrayWide - 40, 48, SoftInk, Align.Center);
+        Say(tray.Node, Tr.Get("Koliye sürükle ya da dokun"), SmallText, 20, 14, TrayWide - 40, 48, SoftInk, Align.Center);
         bonus = Patch(tray.Node, "Bonus", Palette.Mustard, 30, TrayHigh - 90, TrayWide - 60, 66);
         Picture(bonus, Catalog.Icon("star"), 42, 33, 50);
         bonusText = Fitted(Say(bonus, Tr.Get("Hiçbiri geri sekmezse: bahşiş ×1,5"), SmallText, 78, 4, TrayWide - 150, 58));
