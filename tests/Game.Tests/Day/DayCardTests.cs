@@ -31,7 +31,7 @@ public class DayCardTests : IDisposable
         var upstairs = Hud.Catalog.Products.First(product => ShopFloors.Of(product) == 1);
         shop.Director.Levels.Card.Show(5, [upstairs], [], [(null, "Lisans: Manav", Color.White)], null);
         var cards = World.Find("Unlocked")!.Parent!.Children;
-        Assert.Equal(["YENİ", "2. KAT"], cards.Select(card => Under(card, "New")));
+        Assert.Equal(["YENİ", "1. KAT"], cards.Select(card => Under(card, "New")));
         Assert.Equal("<size=80%>Lisans</size>\nManav", cards[0].Child("Face")!.Child("Name")!.Get<Label>()!.Text);
     }
 

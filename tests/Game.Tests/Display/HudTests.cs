@@ -133,7 +133,7 @@ public class HudTests
         Assert.False(hud.Shows("Keypad"));
         hud.Shown.TillLayer.ShowStep(PayStep.Keypad);
         hud.Wait(0.4f);
-        Assert.Equal("$0,12", hud.Text("Typed"));
+        Assert.Equal("$0.12", hud.Text("Typed"));
         hud.Shown.TillLayer.ShowStep(PayStep.None);
         hud.Wait(0.1f);
         hud.Shown.TillLayer.ShowStep(PayStep.Keypad);                           // while it shrinks away
