@@ -47,7 +47,7 @@ public sealed class WhatsNew(MarketDirector shop) : Feature(shop)
 
         var onlyLater = State.Data.newsSeen == Before;
         Seen();
-        new WhatsNewCard(Shop).Show(onlyLater ? later : main, onlyLater);
+        new WhatsNewCard(Shop).Show(onlyLater ? later : [.. main, .. later], onlyLater);
         return true;
     }
 

@@ -5,8 +5,6 @@ namespace Pennyway;
 /// Every text the player reads passes through here: the Turkish text in the code is the key of the translation table.
 public static partial class Tr
 {
-    static readonly CultureInfo TurkishCulture = CultureInfo.GetCultureInfo("tr-TR");
-
     // Words in the names of goods and keepsakes that never lose their capitals.
     static readonly string[] proper = ["Türk", "Turkish", "Turki", "Thổ", "Ý", "İznik", "Iznik", "d’Iznik", "Javel"];
 
@@ -58,16 +56,16 @@ public static partial class Tr
     {
         if (string.IsNullOrEmpty(text) || language == "de") return text;
 
-        var culture = language == "tr" ? TurkishCulture : CultureInfo.InvariantCulture;
+        Func<string, string> lowered = language == "tr" ? Alphabet.LowerTurkish : static word => word.ToLowerInvariant();
         return Array.Exists(proper, name => text.Contains(name, StringComparison.Ordinal))
-            ? string.Join(' ', text.Split(' ').Select(word => proper.Contains(word) ? word : word.ToLower(culture)))
-            : text.ToLower(culture);
+            ? string.Join(' ', text.Split(' ').Select(word => proper.Contains(word) ? word : lowered(word)))
+            : lowered(text);
     }
 
     public static string Uppered(string text)
     {
         if (string.IsNullOrEmpty(text)) return text;
-        return Turkish ? text.ToUpper(TurkishCulture) : text.ToUpperInvariant();
+        return Turkish ? Alphabet.UpperTurkish(text) : text.ToUpperInvariant();
     }
 
     /// Back to how the process began.

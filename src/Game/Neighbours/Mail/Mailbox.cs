@@ -49,6 +49,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
         daily = Shop.Optional<IDailyRewardService>();
         wheel = Shop.Optional<ISpinWheelService>();
         if (daily != null) daily.Changed += Refresh;
+        if (wheel?.CollectWaiting() is { } won) Hud.ToastLater(Tr.F("Çarktan kazandığın ödül: {0}", Money.Whole(won.Amount)));
         Refresh();
     }
 

@@ -89,10 +89,10 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
         };
     }
 
-    /// Pictures that no diary page shows any more. Only a save that was read whole may decide that.
+    /// Pictures that no diary page shows any more. Only a save that was read whole may decide that, and none that lies beside it may want them.
     void DropOldPhotos()
     {
-        if (Shop.Saves is not { IsLoaded: true, IsFirstSession: false, Trouble: SaveTrouble.None }) return;
+        if (Shop.Saves is not { IsLoaded: true, IsFirstSession: false, Trouble: SaveTrouble.None } || OldSaves.Any) return;
         var kept = State.Data.diary.Select(page => page.photo).ToHashSet();
         foreach (var file in Files.In(DiaryPhotos.Folder))
         {

@@ -70,7 +70,7 @@ partial class StoreroomCards
             case StockSort.Aisle:
                 var floor = ShopFloors.Of(a.product).CompareTo(ShopFloors.Of(b.product));
                 return floor != 0 ? floor : OrderSheet.AisleRank(a.product!).CompareTo(OrderSheet.AisleRank(b.product!));
-            case StockSort.Name: return string.Compare(a.product!.DisplayName, b.product!.DisplayName, StringComparison.CurrentCultureIgnoreCase);
+            case StockSort.Name: return Alphabet.Compare(a.product!.DisplayName, b.product!.DisplayName, Tr.Turkish);
             default: return (b.shelf + b.units).CompareTo(a.shelf + a.units);
         }
 
