@@ -15,7 +15,7 @@ public class DayCardTests : IDisposable
     [Theory]
     [InlineData(8, 8, "Ürün 7")]
     [InlineData(9, 8, "+2 daha")]
-    [InlineData(0, 0, "Dükkanın büyüyor")]
+    [InlineData(0, 0, "Dükkânın büyüyor")]
     public void A_level_shows_up_to_eight_new_things(int things, int cards, string last)
     {
         shop.Director.Levels.Card.Show(5, [], [], [.. Enumerable.Range(0, things).Select(i => ((Sprite?)null, $"Ürün {i}", Color.White))], null);

@@ -96,7 +96,7 @@ public class ReceiptTests : IDisposable
         shop.Wait(2);
         shop.Host.Tap("Twice");
         Assert.Equal(2, asked);
-        Assert.Equal("Kapanış bonusu $93.72", World.Find("Bonus")!.Get<Label>()!.Text);
+        Assert.Equal("Kapanış bonusu $93,72", World.Find("Bonus")!.Get<Label>()!.Text);
     }
 
     [Fact]
