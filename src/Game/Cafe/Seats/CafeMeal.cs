@@ -156,7 +156,7 @@ public sealed class CafeMeal(Customer guest)
     IEnumerator Lift(Node thing, bool bite)
     {
         if (!thing.Alive || !sitting.Alive) yield break;
-        var home = thing.Position;
+        var home = thing.LocalPosition;                                   // the table may sink and rise meanwhile
         sitting.Holds = thing;
         guest.LookTo(guest.Node.Position + guest.Node.Forward + ToRoom, 2);
         yield return Wait.Seconds(0.28f);
@@ -175,7 +175,7 @@ public sealed class CafeMeal(Customer guest)
         }
         yield return Wait.Seconds(bite ? 0.4f : 0.7f);
         if (!thing.Alive) yield break;
-        thing.MoveToWorld(home, 0.3f).Ease(Ease.InOutSine);
+        thing.MoveTo(home, 0.3f).Ease(Ease.InOutSine);
         yield return Wait.Seconds(0.35f);
         if (sitting.Alive) sitting.Holds = Cup.IfAlive;                   // it stays warm in the hand
     }

@@ -44,6 +44,40 @@ public static partial class ShelfSigns
         return aisle;
     }
 
+    /// What most labels of several neighbours say, as closely as one word can, and how well it suits them.
+    public static Category? Suggest(List<Fixture> units, int from, int end, out float agree)
+    {
+        const float Broad = 0.5f;                                         // of a close word's worth
+        var (floor, labels) = (units[from].Floor, 0);
+        for (var i = from; i < end; i++) foreach (var section in units[i].Sections) if (section.Product != null) labels++;
+        if (Find(units[from].Sign.CategoryKey) is { } chosen)
+        {
+            agree = labels;
+            return chosen;
+        }
+        var (close, held) = Most(close: true);
+        agree = held;
+        if (2 * held > labels) return close;
+        (var aisle, held) = Most(close: false);
+        agree = Math.Max(agree, Broad * held);
+        return aisle;
+
+        (Category? Best, int Held) Most(bool close)
+        {
+            var (best, most) = (default(Category), 0);
+            foreach (var part in All)
+            {
+                if (part.Floor != floor || part.Members.Count > 0 != close) continue;
+                var count = 0;
+                for (var i = from; i < end; i++)
+                    foreach (var section in units[i].Sections)
+                        if (section.Product is { } product && (close ? part.Members.Contains(product.Id) : Of(product) == part)) count++;
+                if (count > most) (best, most) = (part, count);
+            }
+            return (best, most);
+        }
+    }
+
     static bool HoldsMost(Category part, Fixture unit)
     {
         int labels = 0, held = 0;
