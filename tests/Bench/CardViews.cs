@@ -14,7 +14,7 @@ static class CardViews
             foreach (var turn in (string[])["first", "again"])
             {
                 Time("prices", shop.Pricing.Open);
-                Time("order settings", shop.Staffing.OpenOrderRules);
+                Time("order settings", shop.Hiring.OpenOrderRules);
                 Time("order sheet", shop.Ordering.OpenOrders);
                 Time("storeroom", shop.Storeroom.OpenFromOrders);
 
@@ -59,7 +59,7 @@ static class CardViews
             rules.SetOwn(goods[2], 2);
             rules.SetOwn(goods[12], 4);
             rules.SetAuto(goods[9], false);
-            shop.Staffing.OpenOrderRules();
+            shop.Hiring.OpenOrderRules();
             Save("rules-switch");
             Press("Details");
             hands.Wait(1);

@@ -75,6 +75,25 @@ static class Days
         return wrong == 0 ? 0 : 1;
     }
 
+    /// `check save.json`: what is wrong with a player's shop. The file itself stays as it is.
+    public static int Check(string save, int seed)
+    {
+        using var host = new HeadlessHost(seed, Width, Height);
+        var hands = new Hands(host);
+        var robot = new ShopRobot(hands, save: File.ReadAllText(save));
+        robot.Begin();
+        hands.Wait(Settles);
+        var found = robot.Shop.Features.Check();
+        foreach (var wrong in found) Console.WriteLine(wrong);
+        foreach (var fault in host.Faults) Console.WriteLine(fault);
+        var wrongs = found.Count + host.Faults.Count;
+        host.Faults.Clear();
+        Console.WriteLine(wrongs == 0 ? "nothing wrong" : $"{wrongs} findings");
+        return wrongs == 0 ? 0 : 1;
+    }
+
+    const double Settles = 2;
+
     /// `crew 10`: the staff of a grown shop keep it that long; the robot only opens the door and ends the day. 0 when the shelves stayed full, no day lost money, and everybody did what their card says.
     public static int Crew(int days, int seed, GrownShop grown)
     {

@@ -103,7 +103,7 @@ sealed class Films
 
     Moment? OfStaff()
     {
-        foreach (var worker in shop.Staffing.Crew!.Workers)
+        foreach (var worker in shop.Hiring.Crew!.Workers)
         {
             var pause = worker.Pause.Now;
             if (pause != CashierPause.Kind.None && Wants(pause.ToString())) return pause == CashierPause.Kind.Strokes ? new(pause.ToString(), worker.Node, 8, 0.8f) : new(pause.ToString(), worker.Node, 4, 0.4f);
@@ -116,7 +116,7 @@ sealed class Films
     {
         if (only.Length == 0 || !Wants("table") && !Wants("wipe")) return null;
         if (shop.ViewFloor != Cafe.Floor) shop.Camera.GoToFloor(Cafe.Floor, instant: true);
-        if (Wants("wipe")) return shop.Staffing.Crew!.Workers.Find(one => one.Doing == Worker.Activity.AtTable) is { } janitor ? new("wipe", janitor.Node, 5, 0.4f) : null;
+        if (Wants("wipe")) return shop.Hiring.Crew!.Workers.Find(one => one.Doing == Worker.Activity.AtTable) is { } janitor ? new("wipe", janitor.Node, 5, 0.4f) : null;
         if (CafeTable.All.FirstOrDefault(table => table.Count(SeatState.Dirty) > 0) is not { } dirty) return null;
         shop.Tables.Clear(dirty, null);
         return new("table", dirty.Unit.Node, 1.6f, 0.09f);

@@ -13,7 +13,7 @@ sealed class LineViews(PictureHost host, string folder, MarketDirector shop, Han
         var robot = host.Play(grown?.WithTills(), out var hands, staffed: grown != null, grows: false);
         var shop = robot.Shop;
         if (!robot.Until(() => shop.Trading && shop.DayTime > 20 && shop.Guide.Tutorial is not { Active: true }, 900)) return 1;
-        foreach (var member in shop.Staff.Members.Where(member => member.role == StaffRole.Cashier).ToArray()) shop.Staffing.SetStaffPaused(member, true);
+        foreach (var member in shop.Staff.Members.Where(member => member.role == StaffRole.Cashier).ToArray()) shop.Hiring.SetStaffPaused(member, true);
         if (shop.Mode != MarketMode.Roam) shop.LeaveMode();
         var views = new LineViews(host, folder, shop, hands);
         robot.Until(() => shop.Tills.All.All(till => till.Line.Waiting >= many), Patience);

@@ -13,6 +13,8 @@ var grown = new GrownShop();
 grown = grown with { Day = asked.Take("--day", grown.Day), Floors = asked.Take("--floors", grown.Floors), Purse = asked.Take("--purse", grown.Purse) };
 var shop = asked.Take("--grown") ? grown : null;                          // null: one that opens for the first time
 
+Device.Logged = static line => { if (line.Contains("Exception", StringComparison.Ordinal)) Console.Error.WriteLine(line); };
+
 return asked.Left switch
 {
     // a robot or the staff keep shop: figures, and what went wrong
@@ -22,10 +24,13 @@ return asked.Left switch
     ["crowd", var days] => Census.Count(Number(days), seed, shop),
     ["glances", var days] => Glances.Count(Number(days), seed, shop),
     ["gait", var days] => Gait.Watch(Number(days), seed, grown),
+    ["check", var save] => Days.Check(save, seed),
     ["heard", var days] => Hearing.Listen(Number(days), seed, shop),
     ["wild", var times] => Wild.Play(Number(times), seed, newShop ? null : grown),
 
     // pictures of the game
+    ["one", var name] => One.Photograph(name, "out", seed, language, grown),
+    ["one", var name, var folder] => One.Photograph(name, folder, seed, language, grown),
     ["tour", var folder] => Days.Tour(folder, 1, seed, language, shop, glances),
     ["tour", var folder, var days] => Days.Tour(folder, Number(days), seed, language, shop, glances),
     ["cards", var folder] => Days.Cards(folder, seed, language, "", nights, grown),

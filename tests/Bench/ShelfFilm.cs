@@ -18,12 +18,12 @@ static class ShelfFilm
             var kind = unit.Definition.Id;
             if (only.Length > 0 && !machines && !only.Contains(kind) || !seen.Add(kind) || unit.Sections.FirstOrDefault(section => section.Product != null) is not { Product: { } goods }) continue;
             shop.State.Add(goods, 3 * Math.Max(1, goods.BoxSize));
-            shop.Stocking.EnterShelf(unit);
+            shop.ShelfView.EnterShelf(unit);
             hands.Wait(1.5);
-            shop.Stocking.Shelf!.Select(goods);
+            shop.ShelfView.Shelf!.Select(goods);
             hands.Wait(1.5);
             host.Take(folder, kind + "-1-carton");
-            for (var step = 0; step < 40 && shop.Stocking.Shelf.WantedSection() is { } place && shop.Stocking.Shelf.ScreenOf(place) is { } at; step++)
+            for (var step = 0; step < 40 && shop.ShelfView.Shelf.WantedSection() is { } place && shop.ShelfView.Shelf.ScreenOf(place) is { } at; step++)
             {
                 hands.Hold(at, HoldSeconds);
                 if (step == 1) host.Take(folder, kind + "-2-filling");

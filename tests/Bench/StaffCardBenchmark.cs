@@ -33,7 +33,7 @@ sealed class StaffCardBenchmark : Benchmark
             var first = i == 0;
             longest = Math.Max(longest, Once(() =>
             {
-                if (first) shop.Staffing.Open();
+                if (first) shop.Hiring.Open();
                 host.Step(1 / 60.0);
             }));
         }

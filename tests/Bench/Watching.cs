@@ -12,14 +12,14 @@ static class Watching
         var robot = host.Staffed(grown, out var hands);
         var shop = robot.Shop;
         StaffRole? role = whom is Shoppers or Pushers ? null : Enum.Parse<StaffRole>(whom, ignoreCase: true);
-        if (role is { } wanted && shop.Staff.Of(wanted) == null) shop.Staffing.Hire(shop.Staff.Candidates(wanted)[0]);
+        if (role is { } wanted && shop.Staff.Of(wanted) == null) shop.Hiring.Hire(shop.Staff.Candidates(wanted)[0]);
         if (!robot.Until(() => shop.Trading && shop.DayTime > First, 200)) return 1;
         Customer? shopper = null;
-        for (var (picture, until) = (0, Time.Now + Lasts); Time.Now < until && shop.IsOpen; picture++)
+        for (var (picture, until) = (0, Time.Now + Lasts); Time.Now < until && shop.DayRuns; picture++)
         {
             robot.Until(() => !shop.Hud.ModalOpen, 5);
             hands.Wait(every);
-            var worker = role is { } one ? shop.Staffing.Crew!.WorkerOf(shop.Staff.Of(one)) : null;      // who was just hired comes later
+            var worker = role is { } one ? shop.Hiring.Crew!.WorkerOf(shop.Staff.Of(one)) : null;      // who was just hired comes later
             if (whom == Pushers) shopper = shop.Trolleys.User;
             else if (role == null && shopper is not { Alive: true, ExitedShop: false }) shopper = shop.Customers.Shoppers.FirstOrDefault(guest => guest is { Alive: true, ExitedShop: false, Paid: false });
             if (((Walker?)worker ?? shopper) is not { Alive: true } who) continue;

@@ -66,8 +66,8 @@ static class HudGallery
         hud.SetQueue(3);
         hud.SetPendingOrders(5);
         hud.Tell(NewsAt.Notebook, 1);
-        hud.Column.Add(Round.Tasks, "clipboard", Tr.Get("Görevler"), () => { });
-        hud.Column.Set(Round.Tasks, true, 2);
+        hud.Column.Add(NewsAt.Tasks, "clipboard", Tr.Get("Görevler"), () => { });
+        hud.Column.Set(NewsAt.Tasks, true, 2);
     }
 
     static void Coached(MarketHud hud)
@@ -111,9 +111,9 @@ static class HudGallery
     static void Stocking(MarketHud hud)
     {
         hud.Show(MarketMode.Shelf);
-        director.Stocking.Layer.SetRows(banded: true, canUp: true, canDown: false);
-        director.Stocking.Layer.SetMist(show: true, ready: 0.6f);
-        director.Stocking.Layer.SetTakeBack(on: false, show: true);
+        director.ShelfView.Layer.SetRows(banded: true, canUp: true, canDown: false);
+        director.ShelfView.Layer.SetMist(show: true, ready: 0.6f);
+        director.ShelfView.Layer.SetTakeBack(on: false, show: true);
         hud.Toast(Tr.Get("Bu bölmede süt var · Geri al ile boşalt"));
     }
 

@@ -3,7 +3,8 @@ namespace Pennyway.Robot;
 /// Cards that wait for their moment: a new level, a letter, a return after hours, a unit that is sold.
 partial class CardWalk
 {
-    void OpenRest()
+    /// All of them, or `only` one; false: there is none of that name.
+    bool OpenRest(string only = "")
     {
         var shop = robot.Shop;
         var catalog = shop.Catalog;
@@ -37,7 +38,7 @@ partial class CardWalk
             ("signCategories", () => shop.Signs.OpenCategories(shelf, null)),
             ("signLabels", () => shop.Signs.OpenLabels(shelf.Sections[0])),
             ("prices", shop.Pricing.Open),
-            ("orderRules", shop.Staffing.OpenOrderRules),
+            ("orderRules", shop.Hiring.OpenOrderRules),
             ("timer", shop.Lamps.OpenTimer),
             ("seeds", () => new SeedCard(shop).Show(_ => { }, null)),
             ("shorten", () =>
@@ -50,7 +51,7 @@ partial class CardWalk
             ("oven", () => new BakeCard(shop.Bakery).Show()),
             ("bakeRules", () => new BakeRulesCard(shop.Bakery).Show(null)),
             ("thanks", () => { if (quest != null) new TasksCard(shop.Quests).ShowThanks(quest, () => { }); }),
-            ("away", () => { if (shop.Staff.Members is [var first, ..]) new AwayCard(shop.Away).Show(shop.Staffing.PortraitOf(first), first.Shown, new() { awayOwed = 4200_00, awayHours = 8 }); }),
+            ("away", () => { if (shop.Staff.Members is [var first, ..]) new AwayCard(shop.Away).Show(shop.Hiring.PortraitOf(first), first.Shown, new() { awayOwed = 4200_00, awayHours = 8 }); }),
             ("welcome", () => new AwayCard(shop.Away).Show(catalog.Icon("cat"), Tr.CatNow, new() { awayOwed = 4200_00, awayWelcome = 580_00, awayHours = 8, awayByCat = true })),
             ("projects", shop.Projects.OpenCard),
             ("regulars", () => new NotebookCard(shop.Notebook).Show(NotebookCard.RegularsTab)),
@@ -78,8 +79,11 @@ partial class CardWalk
                 hands.Until(() => shop.Hud.ModalOpen, Arriving);
             }),
         ];
+        var opened = 0;
         foreach (var (name, open) in rest)
         {
+            if (only != "" && name != only) continue;
+            opened++;
             Return([]);
             try { open(); }
             catch (Exception error) { Faults.Add($"{name}: {error}"); }
@@ -92,6 +96,7 @@ partial class CardWalk
             }
             shop.Hud.CloseModal(quiet: true);
         }
+        return opened > 0;
     }
 
     /// The settings with what they ask, and the title screen that they lead back to.

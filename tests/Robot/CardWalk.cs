@@ -19,7 +19,7 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
     public int Cards => seen.Count;
     public List<string> Faults { get; } = [];
 
-    /// `only`: the one button in the shop that it starts from, "Rest" for the cards without one, "Call" for the phone's, or "Menu" for the settings; empty: all.
+    /// `only`: the one button in the shop that it starts from, a card without one by its name, "Rest" for all of those, "Call" for the phone's, or "Menu" for the settings; empty: all.
     public void Walk(string only = "")
     {
         hands.Until(() => robot.Shop is { Mode: MarketMode.Roam, Camera.Busy: false } shop && shop.Hud.ScreenOf("Till") != null, Arriving);
@@ -43,6 +43,7 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
         }
         if (only != "")
         {
+            if (OpenRest(only)) return;
             if (Return([only]) && Look(only)) Open([only]);
             return;
         }

@@ -34,24 +34,24 @@ public sealed class CrewWatch(MarketDirector shop)
         if (Time.Now < next) return;
         next = Time.Now + 1;
         if (shop.Trading && shop.DayFraction * Hours >= fill.Count) fill.Add(Fullness());
-        foreach (var worker in shop.Staffing.Crew!.Workers)
+        foreach (var worker in shop.Hiring.Crew!.Workers)
         {
             if (!worker.Alive) continue;
             var (before, wrong) = seen.GetValueOrDefault(worker, (worker.Node.Position, 0));
             wrong = True(worker, Vector3.Distance(before, worker.Node.Position) > Steps) ? 0 : wrong + 1;
             seen[worker] = (worker.Node.Position, wrong);
-            if (wrong == Notice) Untrue.Add($"{worker.Data.role} says \"{shop.Staffing.Crew.StatusLine(worker.Data)}\" ({worker.Doing})");
+            if (wrong == Notice) Untrue.Add($"{worker.Data.role} says \"{shop.Hiring.Crew.StatusLine(worker.Data)}\" ({worker.Doing})");
         }
     }
 
     /// Whether one sees what the line says.
     bool True(Worker worker, bool walks)
     {
-        if (string.IsNullOrWhiteSpace(shop.Staffing.Crew!.StatusLine(worker.Data))) return worker.Doing == Worker.Activity.Leaving;
+        if (string.IsNullOrWhiteSpace(shop.Hiring.Crew!.StatusLine(worker.Data))) return worker.Doing == Worker.Activity.Leaving;
         if (worker.Chatting) return true;                                 // a word with a shopper, and then on
         return worker.Doing switch
         {
-            Worker.Activity.ToPile or Worker.Activity.AtPile => !worker.Carrying && (walks || Near(shop.Staffing.Crew.PileAt(ShopFloors.At(worker.Node.Position.Y))) || InTheWay()),
+            Worker.Activity.ToPile or Worker.Activity.AtPile => !worker.Carrying && (walks || Near(shop.Hiring.Crew.PileAt(ShopFloors.At(worker.Node.Position.Y))) || InTheWay()),
             Worker.Activity.ToShelf => worker.Carrying && (walks || Near(worker.Target?.Node.Position) || InTheWay()),
             Worker.Activity.Stocking => worker.Carrying && Near(worker.Target?.Node.Position),
             Worker.Activity.CartonBack => worker.Carrying,
@@ -60,7 +60,7 @@ public sealed class CrewWatch(MarketDirector shop)
             Worker.Activity.AtTill => worker.OnDuty && Near(shop.Tills.OfPost(worker.Data.till).Counter.ClerkSpot),
             Worker.Activity.Aside => shop.Mode == MarketMode.Till,
             Worker.Activity.AtLine or Worker.Activity.Minding => walks || shop.Tills.All.Any(till => Near(till.Node.Position)),
-            Worker.Activity.OffDuty => !shop.IsOpen || worker.Inside || walks,                   // they come through the staff door one by one
+            Worker.Activity.OffDuty => !shop.DayRuns || worker.Inside || walks,                   // they come through the staff door one by one
             Worker.Activity.Resting => shop.Staff.IsPaused(worker.Data),
             _ => true,
         };

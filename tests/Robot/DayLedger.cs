@@ -76,6 +76,7 @@ public sealed class DayLedger : IDisposable
         Compare("money that the receipt doesn't name", 0, untold ?? 0);
         Compare("sales", takings, money.GetValueOrDefault("sale"));
         Compare("sales of the machines", machineTakings, money.GetValueOrDefault("vending"));
+        wrong.AddRange(shop.Features.Check().Select(finding => finding.ToString()));
         foreach (var fault in Faults.All.Skip(faultsBefore)) wrong.Add(fault.ToString());
         return wrong;
 

@@ -25,7 +25,7 @@ partial class ShopRobot
             Tap("CellarBack");
             return;
         }
-        var room = World.First<Stockroom>()!;
+        var room = World.First<CellarStore>()!;
         var at = shop.View.ToScreen(room.NextBay);
         if (at.X > Edge * Screen.Width) hands.Drag(new(0.8f * Screen.Width, at.Y), new(0.3f * Screen.Width, at.Y));
         else hands.Tap(new Vector2(at.X, at.Y));

@@ -81,8 +81,8 @@ partial class ShopRobot
     void TakeCarton(Fixture unit)
     {
         var fitting = Shop.State.Pile.Select(box => Shop.Catalog.Product(box.product)).OfType<ProductDefinition>().Where(product => Room(unit, product) >= WorthATrip).ToList();
-        if (fitting.Select(product => Shop.Stocking.Row?.ScreenOf(product)).FirstOrDefault(place => place != null) is { } at) hands.Tap(at);
-        else if (fitting.Count > 0 && rowPushes++ < Patience && Shop.Stocking.Row?.ScreenOfFirst() is { } first)
+        if (fitting.Select(product => Shop.ShelfView.Row?.ScreenOf(product)).FirstOrDefault(place => place != null) is { } at) hands.Tap(at);
+        else if (fitting.Count > 0 && rowPushes++ < Patience && Shop.ShelfView.Row?.ScreenOfFirst() is { } first)
         {
             hands.Swipe(first with { X = 0.85f * Screen.Width }, first with { X = 0.3f * Screen.Width });
             return;

@@ -70,7 +70,7 @@ public sealed partial class ShopRobot
     public void PlayDay()
     {
         var day = Shop.State.Day;
-        Need(Until(() => Shop.State.Day > day && Shop is { IsOpen: true, Mode: MarketMode.Roam }, DaySeconds), $"the end of day {day}");
+        Need(Until(() => Shop.State.Day > day && Shop is { DayRuns: true, Mode: MarketMode.Roam }, DaySeconds), $"the end of day {day}");
     }
 
     /// Goes on playing until something has come true.
@@ -107,7 +107,7 @@ public sealed partial class ShopRobot
 
     static string AtTill(Checkout till) => $"{till.PayStep} of {till.Total} with {till.Line.Count} in line, {(till.Serving is { Alive: true } shopper ? $"{shopper.Node.Name} served at {shopper.Node.Position}" : "nobody served")}, tray {till.Cash.Tray} of {till.Cash.Due}";
 
-    static string AtShelf(MarketDirector shop) => $"holds {shop.State.Held?.product ?? "nothing"}{(shop is { Mode: MarketMode.Shelf, Stocking.Shelf: { } shelf } ? $", wanted at {shelf.WantedAt} of {shelf.Fixture?.Node.Name}" : "")}";
+    static string AtShelf(MarketDirector shop) => $"holds {shop.State.Held?.product ?? "nothing"}{(shop is { Mode: MarketMode.Shelf, ShelfView.Shelf: { } shelf } ? $", wanted at {shelf.WantedAt} of {shelf.Fixture?.Node.Name}" : "")}";
 
     public void LeaveAdvert() => Tap("Continue");
 
@@ -142,11 +142,11 @@ public sealed partial class ShopRobot
         else if (shop.Mode == MarketMode.Till && shop.Lamps.Gloom > 0.1f && Tap("LightUp")) return;
         else if (shop.Mode == MarketMode.Till && shop.Phone.Ringing && !shop.Till.Serving.Alive && !Busy(shop)) Tap("Back");
         else if (shop.Mode == MarketMode.Till) Serve(shop.Till);
-        else if (shop.Mode == MarketMode.Shelf) Stock(shop.Stocking.Shelf!);
+        else if (shop.Mode == MarketMode.Shelf) Stock(shop.ShelfView.Shelf!);
         else if (shop.Mode == MarketMode.Build) Furnish(shop);
         else if (shop.Mode == MarketMode.Home) Dwell(shop);
         else if (shop.Mode == MarketMode.Window) Gaze(shop);
-        else if (shop.Mode == MarketMode.Stockroom) LookRound(shop);
+        else if (shop.Mode == MarketMode.Cellar) LookRound(shop);
         else if (shop.Mode == MarketMode.Roam) Run(shop);
         else Tap("Back");
     }
@@ -170,7 +170,7 @@ public sealed partial class ShopRobot
             Order();
             return;
         }
-        if (shop.Mode == MarketMode.Stockroom && WantsBay(shop) && Tap("Buy")) return;
+        if (shop.Mode == MarketMode.Cellar && WantsBay(shop) && Tap("Buy")) return;
         var buttons = OnCard(shop);
         var press = buttons.Find(button => button.Node.Name == "All" || button.Node.Name is "HomeRoomBuy" or "HomeExpandBuy" && pressedLast.LastOrDefault() != button.Node.Name) ?? buttons.Find(button => button.Node.Name == "EndDay") ?? buttons.Find(button => button.Node.Name == "Ok") ?? buttons.Find(button => button.Node.Name == "Close") ?? buttons.LastOrDefault();
         if (FillBox(shop, buttons)) return;

@@ -1,19 +1,27 @@
 namespace Engine;
 
-/// What went wrong in code that the frame called: logged once per type and message, then only counted. The frame goes on.
-static class Faults
+/// Everything that went wrong since the host began, whoever caught it: what is logged with an exception stands here too. Robots, tests and measurements end by it.
+public static class Faults
 {
+    const int Most = 1000;
+
     static readonly Dictionary<(Type, string), int> seen = [];
 
-    /// Every fault of this host, for tests.
     internal static readonly List<Exception> All = [];
 
+    /// For who has told of it already.
+    public static void Keep(Exception error)
+    {
+        lock (All) if (All.Count < Most) All.Add(error);                  // files are written beside the frame
+    }
+
+    /// In code that the frame called: told once per type and message, then only counted. The frame goes on.
     internal static void Report(Exception error, string where)
     {
-        if (All.Count < 1000) All.Add(error);
         var key = (error.GetType(), error.Message);
         seen[key] = seen.GetValueOrDefault(key) + 1;
         if (seen[key] == 1) Device.Log(where + ": " + error.Message, error);
+        else Keep(error);
     }
 
     internal static void Reset()

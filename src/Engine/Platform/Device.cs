@@ -81,7 +81,11 @@ public static class Device
     /// From any thread.
     public static void Log(string line, Exception? error = null)
     {
-        if (error is not null) line += Environment.NewLine + error;
+        if (error is not null)
+        {
+            Faults.Keep(error);
+            line += Environment.NewLine + error;
+        }
         Logged?.Invoke(line);
         if (Host.Now is not HeadlessHost) Console.Error.WriteLine(line);
     }

@@ -25,7 +25,7 @@ partial class MarketDirector
     /// The wallet outlives the shop.
     void OnWalletChanged(CurrencyChangedEvent change)
     {
-        Stocking.RedrawTray();
+        ShelfView.RedrawTray();
         Book.CountMoney(change);
     }
 

@@ -21,7 +21,7 @@ partial class MarketDirector
     public Decorating Decorating { get; private set; } = null!;
     public Editing Editing { get; private set; } = null!;
     public Shortening Shortening { get; private set; } = null!;
-    public Stocking Stocking { get; private set; } = null!;
+    public ShelfView ShelfView { get; private set; } = null!;
     public Signs Signs { get; private set; } = null!;
     public Clearing Clearing { get; private set; } = null!;
     public Notebook Notebook { get; private set; } = null!;
@@ -41,7 +41,7 @@ partial class MarketDirector
     public Baskets Baskets { get; private set; } = null!;
     public Trolleys Trolleys { get; private set; } = null!;
     public Dressing Dressing { get; private set; } = null!;
-    public Staffing Staffing { get; private set; } = null!;
+    public Hiring Hiring { get; private set; } = null!;
     public Rain Rain { get; private set; } = null!;
     public RushHour Rush { get; private set; } = null!;
     public Spills Spills { get; private set; } = null!;
@@ -85,7 +85,7 @@ partial class MarketDirector
     public Cellar Cellar { get; private set; } = null!;
     public TimeAway Away { get; private set; } = null!;
 
-    public StockKeeping Stock { get; private set; } = null!;
+    public StockCount Stock { get; private set; } = null!;
     public Ordering Ordering { get; private set; } = null!;
     public Deliveries Deliveries { get; private set; } = null!;
     public Pricing Pricing { get; private set; } = null!;
@@ -119,7 +119,7 @@ partial class MarketDirector
         Decorating = new(this),
         Editing = new(this),
         Shortening = new(this),
-        Stocking = new(this),
+        ShelfView = new(this),
         Signs = new(this),
         Clearing = new(this),
         Storeroom = new(this),
@@ -145,7 +145,7 @@ partial class MarketDirector
         Trolleys = new(this),
         Dressing = new(this),
         Stock = new(this),                                                // in the evening the day's sales are known before the manager orders
-        Staffing = new(this),
+        Hiring = new(this),
         Rain = new(this),
         new Cooling(this),
         Activities = new(this),                                           // its marks are tapped before what stands behind them

@@ -106,7 +106,7 @@ partial class MarketDirector
 
     void StepLast()
     {
-        Guarded("till staff", static shop => { shop.Tills.Serve(); shop.Staffing.Crew?.ClearView(); });
+        Guarded("till staff", static shop => { shop.Tills.Serve(); shop.Hiring.Crew?.ClearView(); });
         Guarded("sound mix", static shop => shop.TickMix());
         if (!Pointer.Down) Guarded("cards", static shop => { if (shop.Features.OpenWaiting()) CardKit.Unasked(shop.Hud.OpenCard); });
         if (Book.Due && Levels.Waiting == 0 && !Hud.ModalOpen) Guarded("day report", static shop => shop.Book.ShowReport());
@@ -120,5 +120,5 @@ partial class MarketDirector
             : Hud.ModalOpen ? MarketSounds.Mix.Card : MarketSounds.Mix.Roam);
     }
 
-    protected override void LateStep() => Stocking.DrawTray();
+    protected override void LateStep() => ShelfView.DrawTray();
 }

@@ -1,4 +1,4 @@
 namespace Pennyway;
 
 /// Where the player is: in the menu, on the shop floor, at a shelf, at the till …
-public enum MarketMode { Idle, Roam, Shelf, Till, Build, Stockroom, Routine, Home, Window }
+public enum MarketMode { Idle, Roam, Shelf, Till, Build, Cellar, Routine, Home, Window }

@@ -17,7 +17,11 @@ public static class ShopFaults
     public static void Note(MarketDirector shop, string part, Exception fault)
     {
         counts[part] = Of(part) + 1;
-        if (counts[part] > 1) return;
+        if (counts[part] > 1)
+        {
+            Faults.Keep(fault);
+            return;
+        }
         try
         {
             Device.Log($"[Guard] {part} threw (logged once this session; everything else and the day go on) · {Moment(shop)} · frame {Time.Frame}", fault);
@@ -40,6 +44,6 @@ public static class ShopFaults
         if (shop.State == null) return "the shop not loaded";
         var hour = DayClock.HourAt(shop.DayLength > 0 ? shop.DayTime / shop.DayLength : 0);
         return string.Create(CultureInfo.InvariantCulture,
-            $"day {shop.State.Day} hour {hour:0.0} mode {shop.Mode} open {shop.Underway} prepping {shop.Prepping} closing {shop.Closing} after hours {shop.AfterHours} over {shop.DayOver} shoppers {(shop.Customers.Alive ? shop.Customers.Present : -1)}/{(shop.Customers.Alive ? shop.Customers.MaxCustomers : -1)} floor {shop.ViewFloor} level {shop.Progress?.Level ?? -1}");
+            $"day {shop.State.Day} hour {hour:0.0} mode {shop.Mode} {shop.Phase} shoppers {(shop.Customers.Alive ? shop.Customers.Present : -1)}/{(shop.Customers.Alive ? shop.Customers.MaxCustomers : -1)} floor {shop.ViewFloor} level {shop.Progress?.Level ?? -1}");
     }
 }

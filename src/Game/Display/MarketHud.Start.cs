@@ -18,7 +18,7 @@ partial class MarketHud
         (TillLayer, Combo, Counter, Column, keys) = (new(owner), new(owner), new(owner), new(owner), new(owner));
 
         BuildRoam();
-        shelf = owner.Stocking.Layer.Build();
+        shelf = owner.ShelfView.Layer.Build();
         owner.Ordering.Basket.Build(shelf);
         till = TillLayer.Build();
         BuildFlow();
@@ -42,7 +42,7 @@ partial class MarketHud
         TickFlow();
         hints.Step();
         IdleHands.TickShelfHand();
-        director.Stocking.Layer.Step();
+        director.ShelfView.Layer.Step();
         Tip.Step();
         director.Ordering.Sheet.Step();
         IdleHands.TickTillHand();

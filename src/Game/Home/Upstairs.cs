@@ -30,7 +30,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
     /// The staff walk as they slept and ate.
     void Quicken()
     {
-        foreach (var worker in Shop.Staffing.Crew?.Workers ?? []) worker.Refresh();
+        foreach (var worker in Shop.Hiring.Crew?.Workers ?? []) worker.Refresh();
     }
 
     public override void End()

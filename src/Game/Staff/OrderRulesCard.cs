@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// When clerk and manager order, and how much.
-sealed class OrderRulesCard(Staffing staffing) : RulesCard<OrderRuleSave>(staffing.Shop)
+sealed class OrderRulesCard(Hiring staffing) : RulesCard<OrderRuleSave>(staffing.Shop)
 {
     readonly List<(string? Key, Button Tab)> tabs = [];
     string? department;                                                   // null: all
@@ -18,7 +18,7 @@ sealed class OrderRulesCard(Staffing staffing) : RulesCard<OrderRuleSave>(staffi
         var card = Hud.OpenModal(MainSwitchSize);
         Header(card, "clipboard", Tr.Get("Sipariş ayarları"), Palette.Mint);
         Hud.CloseThen(card, back);
-        Sprite?[] buyers = [.. new[] { StaffRole.Clerk, StaffRole.Manager }.Select(Staff.Of).Where(member => member != null).Select(Shop.Staffing.PortraitOf)];
+        Sprite?[] buyers = [.. new[] { StaffRole.Clerk, StaffRole.Manager }.Select(Staff.Of).Where(member => member != null).Select(Shop.Hiring.PortraitOf)];
         var on = buyers.Length > 0 && staffing.OrdersItself;
         MainSwitch(card, buyers.Length > 0 ? buyers : [Catalog.Icon("truck")], Tr.Get(on ? "Otomatik sipariş: Açık" : "Otomatik sipariş: Kapalı"),
             !on ? Tr.Get("Siparişleri toptancıdan sen verirsin") : Tr.Get("Azalan ürünleri personelin kendisi sipariş eder") + (Staff.Of(StaffRole.Clerk) == null ? "" : "\n" + Tr.F("Günlük bütçe <b>{0}</b>", Money.Whole(Staff.ClerkBudget))), on, buyers.Length == 0 ? null : () =>
@@ -56,7 +56,7 @@ sealed class OrderRulesCard(Staffing staffing) : RulesCard<OrderRuleSave>(staffi
         void Buyer(StaffRole role, float y, Func<StaffSave?, string> says)
         {
             var member = Staff.Of(role);
-            Picture(Column, member == null ? Catalog.Icon("staff") : Shop.Staffing.PortraitOf(member), 66, y + 36, 76, member == null ? 0.4f : 1);
+            Picture(Column, member == null ? Catalog.Icon("staff") : Shop.Hiring.PortraitOf(member), 66, y + 36, 76, member == null ? 0.4f : 1);
             Say(Column, says(member), SmallText, 116, y, 480, 74, SoftInk);
         }
     }

@@ -124,7 +124,7 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
         {
             if (worker?.Data is not { } member) return;
             Hide();
-            Shop.Staffing.OpenName(member);
+            Shop.Hiring.OpenName(member);
         } });
         chip = Rounder(UIBuild.Panel("Chip", body, Palette.Mint, raycast: false), 20);
         UIBuild.Anchor(chip.Rect, new(0, 1), new(196, -82), new(40));
@@ -135,7 +135,7 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
 
         rest = UIBuild.Button("Break", body, "", Palette.Sky, 30, () =>
         {
-            if (worker != null) Shop.Staffing.SetStaffPaused(worker.Data, !Staff.IsPaused(worker.Data));
+            if (worker != null) Shop.Hiring.SetStaffPaused(worker.Data, !Staff.IsPaused(worker.Data));
             Fill();
         });
         UIBuild.Anchor(rest.Rect, new(1, 0), new(-24, 20), new(258, 82));
@@ -143,7 +143,7 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
         {
             var member = worker?.Data;
             Hide();
-            Shop.Staffing.Open(member);
+            Shop.Hiring.Open(member);
         });
         UIBuild.Anchor(card.Rect, default, new(24, 20), new(258, 82));
 
@@ -161,9 +161,9 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
         if (worker is not { } shown) return;
         var member = shown.Data;
         foreach (var old in photo!.Children.ToArray()) old.DestroyNow();
-        if (Shop.Staffing.PortraitOf(member) is { Alive: true } portrait) UIBuild.Stretch(UIBuild.Rect("Portrait", photo).Add(new Image { Sprite = portrait, KeepAspect = true, TakesTouches = false }).Rect);
+        if (Shop.Hiring.PortraitOf(member) is { Alive: true } portrait) UIBuild.Stretch(UIBuild.Rect("Portrait", photo).Add(new Image { Sprite = portrait, KeepAspect = true, TakesTouches = false }).Rect);
         name.Text = member.Shown;
-        var (colour, icon) = StaffRoom.Tag(member.role);
+        var (colour, icon) = Crew.Tag(member.role);
         (chip.Color, chipIcon.Sprite) = (colour, Catalog.Icon(icon));
         var resting = Staff.IsPaused(member);
         moon!.Active = resting;
@@ -178,6 +178,6 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
         nextStatus = Time.Real + StatusEvery;
         if (worker == null) return;
         role.Text = says != null && Time.Real < saidUntil ? says : StaffRoles.Name(worker.Data.role);
-        if (Shop.Staffing.Crew?.StatusLine(worker.Data) is { } line && line != status.Text) status.Text = line;
+        if (Shop.Hiring.Crew?.StatusLine(worker.Data) is { } line && line != status.Text) status.Text = line;
     }
 }

@@ -25,7 +25,7 @@ partial class StaffCard
     void Figure(Node at, StaffSave member, float wide, float high)
     {
         const float level = 74;
-        var colour = StaffRoom.Tag(member.role).Colour;
+        var colour = Crew.Tag(member.role).Colour;
         var plate = Rounder(UIBuild.Panel("Plate", at, UIKit.Lighter(colour, 0.7f), raycast: false), 34);
         UIBuild.Anchor(plate.Rect, TopLeft, new(Edge, -PersonTop), new(wide, high));
         var floor = Picture("Floor", plate.Node, Catalog.Disc, BottomMiddle, new(0, level + 18), 0);
@@ -57,7 +57,7 @@ partial class StaffCard
         const float high = 76;
         var row = Rounder(UIBuild.Panel("Doing", at, DoneMint, raycast: false), 26);
         UIBuild.Anchor(row.Rect, BottomMiddle, new(0, foot), new(StaffColumn - 2 * Edge, high));
-        Picture("Icon", row.Node, Catalog.Icon(StaffRoom.Tag(member.role).Icon), LeftMiddle, new(44, 0), 52);
+        Picture("Icon", row.Node, Catalog.Icon(Crew.Tag(member.role).Icon), LeftMiddle, new(44, 0), 52);
         var status = UIBuild.Text("Status", row.Node, staffing.Crew?.StatusLine(member) ?? "", 26, StaffStatusInk, Align.Left);
         UIBuild.Stretch(status.Rect, 82, 16, 4, 4);
         Wrapped(status, 20, 26, -14);

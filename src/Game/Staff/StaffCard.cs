@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// The staff card: a column for everybody who works here and for every place that is still free.
-sealed partial class StaffCard(Staffing staffing) : HudPart(staffing.Shop)
+sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
 {
     const float StaffColumn = 548, StaffPitch = 570, StaffArea = 2 * StaffPitch + StaffColumn, StaffHeight = 786, Beside = 8;           // the last: room for a column's shadow
     const int MostTills = 4;
@@ -95,7 +95,7 @@ sealed partial class StaffCard(Staffing staffing) : HudPart(staffing.Shop)
         var open = lockLevel < 1;
         var faint = open ? 1 : 0.7f;
         if (!open) column.Color = Later;
-        var (colour, icon) = StaffRoom.Tag(role);
+        var (colour, icon) = Crew.Tag(role);
         var plate = Rounder(UIBuild.Panel("Plate", column.Node, UIKit.Lighter(colour, 0.7f).With(open ? 1 : 0.55f), raycast: false), 34);
         UIBuild.Anchor(plate.Rect, TopMiddle, new(0, -PersonTop), new(StaffColumn - 2 * Edge, 164));
         Picture("Halo", plate.Node, Catalog.Disc, Middle, default, 150).Color = Color.White.With(open ? 0.6f : 0.3f);

@@ -28,7 +28,7 @@ public sealed class StaffTap(MarketDirector shop) : Feature(shop)
         if (Shop.ViewFloor != 0 || !(way > 0) || hit.Y is < 0 or > GroundFloor.StaffDoorHigh || MathF.Abs(hit.Z - StaffDoor.Doorway.Z) > GroundFloor.StaffDoorWide / 2 || Rays.First(ray, way, out _, triggers: false)) return false;
         Sounds.Click();
         var first = StaffRoles.Offered.Min(StaffRoles.UnlockLevel);
-        if (Progress.Level >= first) Shop.Staffing.Open();
+        if (Progress.Level >= first) Shop.Hiring.Open();
         else Hud.ShowHint(Tr.F("İlk yardımcını {0}. seviyede işe alabilirsin", first), () => Shop.ScreenPoint(StaffDoor.Doorway + new Vector3(0, GroundFloor.StaffDoorHigh / 2, 0)), HintStays, 0);
         return true;
     }
@@ -40,7 +40,7 @@ public sealed class StaffTap(MarketDirector shop) : Feature(shop)
     /// The nearest one under the finger before whom nothing else stands.
     Worker? Under(Vector2 at)
     {
-        if (Shop.Staffing.Crew is not { } crew || Shop.Stocking.Hands.IfAlive?.Covers(at) == true) return null;
+        if (Shop.Hiring.Crew is not { } crew || Shop.ShelfView.Hands.IfAlive?.Covers(at) == true) return null;
         var ray = View.RayAt(at);
         var (found, nearest) = (default(Worker), float.MaxValue);
         foreach (var worker in crew.Workers)

@@ -182,14 +182,14 @@ public class CafeDayTests
             places.Add(place);
         }
         director.OpenShop();
-        var janitor = director.Staffing.Crew!.Workers[0];
+        var janitor = director.Hiring.Crew!.Workers[0];
         foreach (var left in new[] { 1, 0 })
         {
             shop.Until(() => janitor.Doing == Worker.Activity.AtTable, 200, "a janitor at a table");
-            director.Staffing.SetStaffPaused(janitor.Data, true);
+            director.Hiring.SetStaffPaused(janitor.Data, true);
             shop.Until(() => janitor.Inside, 90, "the break");
             Assert.Equal(left + 1, places.Count(place => place.State == SeatState.Dirty));
-            director.Staffing.SetStaffPaused(janitor.Data, false);
+            director.Hiring.SetStaffPaused(janitor.Data, false);
             shop.Until(() => places.Count(place => place.State == SeatState.Dirty) == left, 200, "a cleared table");
         }
         Assert.Equal(2, director.Kept.Count(ShopDaySave.TablesCleared));

@@ -138,7 +138,7 @@ public class DaySaveTests
             director.OpenShop();
             shop.Wait(20);
             director.Lamps.Toggle();
-            director.Staffing.SetStaffPaused(director.Staff.Members[0], true);
+            director.Hiring.SetStaffPaused(director.Staff.Members[0], true);
             wages = director.Staff.WagesDue(5);
             shop.Service<ISaveService>().Flush();
             disk = shop.OnDisk;

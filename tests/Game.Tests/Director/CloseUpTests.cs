@@ -10,7 +10,7 @@ public class CloseUpTests
         shop.Play();
         var director = shop.Director;
         var unit = director.Grid.Units[0];
-        director.Stocking.EnterShelf(unit);
+        director.ShelfView.EnterShelf(unit);
         shop.Wait(2);
         var eye = director.View.Node.Position;
         var (before, beyond) = (Somebody(Vector3.Lerp(unit.Node.Position, eye, 0.5f)), Somebody(unit.Node.Position + (unit.Node.Position - eye)));
@@ -36,7 +36,7 @@ public class CloseUpTests
         using var shop = new LiveShop(LiveShop.SaveOf(12, ""","fixtures":[{"fixture":"wall_shelf","cell":7,"atWall":true}]"""));
         shop.Play();
         var (director, corners) = (shop.Director, shop.Director.Node.Child("Nooks")!.Children);
-        director.Stocking.EnterShelf(director.Grid.Units[0]);
+        director.ShelfView.EnterShelf(director.Grid.Units[0]);
         shop.Wait(2);
         var (unit, eye) = (director.Grid.Units[0].Node.Position, director.View.Node.Position);
         Assert.Contains(corners, Before);

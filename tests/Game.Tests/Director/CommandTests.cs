@@ -28,5 +28,6 @@ public class CommandTests
         shop.Until(() => !AppReboot.Running, 20, "the new start");
         shop.Menu();
         Assert.Equal(commands.Length, shop.Service<ICheatRegistry>().Commands.Count(command => command.Group.StartsWith("Shop", StringComparison.Ordinal)));
+        shop.Host.Faults.Clear();
     }
 }

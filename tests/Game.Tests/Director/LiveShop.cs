@@ -9,6 +9,7 @@ sealed class LiveShop : IDisposable
     const string SaveFile = "save.json";
 
     public readonly HeadlessHost Host;
+    /// What the log told of, in words; whoever provokes a fault takes it back with `Forgive`.
     public readonly List<string> Faults = [];
 
     /// `file` is a whole save, as it lay on the disk when an earlier run was killed.
@@ -62,7 +63,7 @@ sealed class LiveShop : IDisposable
         grown?.Save();
         Menu();
         Host.Tap("PlayButton");
-        Until(() => Director is { IsOpen: true, Mode: MarketMode.Roam } or { AfterHours: true, Mode: MarketMode.Roam }, 5, "the morning");
+        Until(() => Director is { DayRuns: true, Mode: MarketMode.Roam } or { AfterHours: true, Mode: MarketMode.Roam }, 5, "the morning");
     }
 
     /// Taps a control as soon as it shows.
@@ -71,6 +72,12 @@ sealed class LiveShop : IDisposable
         Until(() => World.Find(control) is { ActiveInTree: true }, seconds, control);
         Wait(1);
         Host.Tap(control);
+    }
+
+    public void Forgive()
+    {
+        Faults.Clear();
+        Host.Faults.Clear();
     }
 
     public void Dispose()

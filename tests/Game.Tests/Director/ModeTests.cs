@@ -57,13 +57,13 @@ public class ModeTests
         var (first, second) = (director.Grid.Fixtures[0], director.Grid.Fixtures[1]);
         Show(shop, first.CenterX);
         TapWorld(shop, first.Hit!.Bounds.Center);
-        Assert.Equal((MarketMode.Shelf, first), (director.Mode, director.Stocking.Unit));
+        Assert.Equal((MarketMode.Shelf, first), (director.Mode, director.ShelfView.Unit));
         shop.Wait(1);
 
-        director.Stocking.JumpShelf(1);
-        Assert.Equal(second, director.Stocking.Unit);
-        director.Stocking.JumpShelf(1);
-        Assert.Equal(second, director.Stocking.Unit);
+        director.ShelfView.JumpShelf(1);
+        Assert.Equal(second, director.ShelfView.Unit);
+        director.ShelfView.JumpShelf(1);
+        Assert.Equal(second, director.ShelfView.Unit);
         shop.Wait(1);
 
         shop.Host.Press(Key.Escape);
@@ -162,7 +162,7 @@ public class ModeTests
         TapWorld(shop, pile.Top!.Value - new Vector3(0, 0.13f, 0));
         Assert.Equal(("pasta", 0), (director.State.HeldProduct?.Id, director.State.Pile.Count));
         shop.Wait(1);
-        TapWorld(shop, director.Stocking.Hands!.Mouth);                            // the cat sits right behind it
+        TapWorld(shop, director.ShelfView.Hands!.Mouth);                            // the cat sits right behind it
         Assert.Equal((null, 1, MarketMode.Roam), (director.State.HeldProduct, director.State.Pile.Count, director.Mode));
     }
 }

@@ -52,6 +52,7 @@ sealed class PaperShop : IDisposable
         Save.Dispose();
         Launch.ResetForTests();
         Device.Logged = null;
+        Host.Faults.Clear();                                              // told in the log, which the tests read
         Host.Dispose();
     }
 }

@@ -93,7 +93,7 @@ public class ShopDayTests
         director.State.Data.regulars = regulars;
         Assert.NotEmpty(shop.Faults);
         Assert.Equal(shop.Faults.Distinct(), shop.Faults);
-        shop.Faults.Clear();
+        shop.Forgive();
 
         director.State.Data.decor = null!;                                // counted once a second
         shop.Tap("Close");
@@ -102,6 +102,6 @@ public class ShopDayTests
         Assert.InRange(ShopFaults.Of("Decorating"), 8, 12);
         Assert.InRange(director.DayFraction, 0.03f, 0.04f);
         director.State.Data.decor = [];
-        shop.Faults.Clear();
+        shop.Forgive();
     }
 }

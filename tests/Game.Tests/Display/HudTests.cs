@@ -12,8 +12,8 @@ public class HudTests
         hud.SetLevel(47, 0.6f);
         hud.SetRush(true);
         hud.SetQueue(3);
-        hud.Column.Add(Round.Tasks, "clipboard", "Görevler", () => { });
-        hud.Column.Set(Round.Tasks, true, 2);
+        hud.Column.Add(NewsAt.Tasks, "clipboard", "Görevler", () => { });
+        hud.Column.Set(NewsAt.Tasks, true, 2);
     }
 
     [Theory]

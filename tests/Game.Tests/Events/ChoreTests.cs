@@ -79,7 +79,7 @@ public class ChoreTests
         Assert.True(record.shutterDown);
         if (dismissed)
         {
-            var last = shop.Staffing.Crew!.Workers[1];
+            var last = shop.Hiring.Crew!.Workers[1];
             foreach (var member in shop.Staff.Members.ToArray()) shop.Staff.Fire(member);
             last.Node.Destroy();
         }

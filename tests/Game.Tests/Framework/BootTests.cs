@@ -72,6 +72,7 @@ public class BootTests
         Assert.InRange(tasks.Steps[3].At - tasks.Steps[2].At, 1.5f, 1.8f);
         Assert.Contains("broken", Assert.Single(game.Errors));
         game.Errors.Clear();
+        game.Host.Faults.Clear();
     }
 
     static int Count<T>() where T : class

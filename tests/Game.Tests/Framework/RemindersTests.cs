@@ -52,6 +52,7 @@ public sealed class RemindersTests : IDisposable
             throw new InvalidOperationException("the cat is asleep");
         };
         Assert.Equal(["b", "notif.comeback_title"], service.BuildSchedule(now).Select(reminder => reminder.Title));
+        host.Faults.Clear();
     }
 
     [Fact]

@@ -34,6 +34,7 @@ public sealed class SaveFileTests : IDisposable
     {
         save.Dispose();
         Device.Logged = null;
+        host.Faults.Clear();                                              // told in the log, which the tests read
         host.Dispose();
     }
 

@@ -16,6 +16,7 @@ public class TroubleTests
         Assert.Equal(2, shop.Returned.Values.Sum());
         Assert.Equal(shop.Stocked, shop.OnShelves + 2);
         Assert.Empty(shop.Left);                                          // nobody was served
+        shop.Host.Faults.Clear();
     }
 
     [Fact]
@@ -63,7 +64,7 @@ public class TroubleTests
             Assert.True(Watched(() => shop.Till.Belt.Count > 0, 10));
             shop.ClerkWorks = false;
         }
-        shop.People.Closed = true;
+        shop.People.Phase = DayPhase.Closing;
         closed = Time.Now;
 
         Assert.True(Watched(() => shop.People.Present == 0, 240), "who moves up after somebody who gave up waits anew");
@@ -85,16 +86,16 @@ public class TroubleTests
     public void A_closed_shop_turns_people_away_and_early_birds_wait_for_the_doors()
     {
         using var shop = new SmallShop();
-        shop.People.DoorsOpen = false;
+        shop.People.Phase = DayPhase.Morning;
         Customer[] early = [shop.Send("pasta"), shop.Send("soda"), shop.Send("chips"), shop.Send("chips")];
         shop.Wait(30);
         Assert.All(early, shopper => Assert.InRange(shopper.Node.Position.Z, 0.7f, 2.1f));
         Assert.Equal(4, early.Select(shopper => shopper.Node.Position).Distinct().Count());
-        shop.People.DoorsOpen = true;
+        shop.People.Phase = DayPhase.Open;
         Assert.True(shop.Until(() => early.All(shopper => shopper.Node.Position.Z < 0), 20));
         Assert.True(shop.Until(() => shop.People.Present == 0, 120));
 
-        shop.People.Closed = true;
+        shop.People.Phase = DayPhase.Closing;
         var late = shop.Send("pasta");
         Assert.Equal(0, shop.People.Present);
         Assert.True(shop.Until(() => !late.Alive, 60));

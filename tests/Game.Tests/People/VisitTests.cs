@@ -48,12 +48,12 @@ public class VisitTests
     public void A_busy_day_ends_with_everybody_home_and_every_unit_accounted_for(int seed)
     {
         using var shop = new SmallShop(seed, ["pasta", "soda", "chips", "candy_bar", "juice", "jam", "cereal", "cookies"]);
-        (shop.People.MaxCustomers, shop.People.Demand, shop.People.Open, shop.People.Paused) = (12, 4, true, false);
+        (shop.People.MaxCustomers, shop.People.Demand, shop.People.Phase, shop.People.Paused) = (12, 4, DayPhase.Open, false);
         (Customer.DropChance, shop.People.TwoOf) = (0.2f, 0.3f);
         shop.Wait(150);
         Assert.InRange(shop.Left.Count, 8, 100);
 
-        (shop.People.Open, shop.People.Closed) = (false, true);
+        shop.People.Phase = DayPhase.Closing;
         Assert.True(shop.Until(() => shop.People.Present == 0, 120), string.Join("\n", shop.People.Shoppers.Select(shopper => shopper.Describe())));
         Assert.Equal(shop.Stocked, shop.OnShelves + shop.Sold + shop.Returned.Values.Sum());
         Assert.Equal(0, Customer.FaultsCaught);

@@ -27,7 +27,7 @@ public class RecordTests
         long before = shop.Director.Coins;
         int bond = shop.Director.CatCare.Bond.Points;
         shop.Host.Tap("PlayButton");
-        shop.Until(() => shop.Director is { IsOpen: true, Mode: MarketMode.Roam }, 5, "the morning");
+        shop.Until(() => shop.Director is { DayRuns: true, Mode: MarketMode.Roam }, 5, "the morning");
         shop.Director.Records.Morning();
         Assert.Equal((before + gift, note?.StartsWith("cat", StringComparison.Ordinal) == true ? bond + 5 : bond), (shop.Director.Coins, shop.Director.CatCare.Bond.Points));
         if (note != null) Assert.Contains(shop.Director.State.Data.diary, page => page.key == note);

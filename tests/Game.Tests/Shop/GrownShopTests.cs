@@ -101,8 +101,8 @@ public class GrownShopTests
         director.Grid.Commit();
         shop.Wait(0.5f);
         Assert.Contains("KAPALI", unit.Counter!.Sign!.Label!.Text, StringComparison.Ordinal);
-        director.Staffing.HirePost = director.Tills.PostOf(unit.Till);
-        director.Staffing.Hire(director.Staff.Candidates(StaffRole.Cashier)[0]);
+        director.Hiring.HirePost = director.Tills.PostOf(unit.Till);
+        director.Hiring.Hire(director.Staff.Candidates(StaffRole.Cashier)[0]);
         shop.Wait(1);
         Assert.Contains("AÇIK", unit.Counter!.Sign!.Label!.Text, StringComparison.Ordinal);
     }

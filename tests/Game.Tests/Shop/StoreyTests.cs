@@ -128,7 +128,7 @@ public class StoreyTests
         shop.Wait(3);
         var bare = Pieces();
         Assert.True(director.Grid.Move(unit, 3));
-        director.Stocking.EnterShelf(unit);
+        director.ShelfView.EnterShelf(unit);
         shop.Wait(2);
         director.LeaveMode();
         shop.Wait(2);

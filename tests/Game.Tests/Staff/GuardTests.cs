@@ -10,8 +10,8 @@ public class GuardTests
         shop.Play(new GrownShop { Cells = 18 });
         var director = shop.Director;
         director.Hud.CloseModal();
-        director.Staffing.Hire(director.Staff.Candidates(StaffRole.Guard)[0]);
-        var crew = director.Staffing.Crew!;
+        director.Hiring.Hire(director.Staff.Candidates(StaffRole.Guard)[0]);
+        var crew = director.Hiring.Crew!;
         var guard = crew.WorkerOf(director.Staff.Of(StaffRole.Guard))!;
         shop.Until(() => guard.Doing == Worker.Activity.OnWatch, 30, "a guard at his post");
         director.OpenShop();

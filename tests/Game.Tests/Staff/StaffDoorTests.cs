@@ -10,15 +10,15 @@ public class StaffDoorTests
         shop.Play(new GrownShop { Cells = 18 });
         var director = shop.Director;
         director.Hud.CloseModal();
-        var crew = director.Staffing.Crew!;
+        var crew = director.Hiring.Crew!;
         var clerk = crew.WorkerOf(director.Staff.Of(StaffRole.Clerk))!;
 
-        director.Staffing.SetStaffPaused(clerk.Data, true);
+        director.Hiring.SetStaffPaused(clerk.Data, true);
         shop.Until(() => clerk.Inside, 60, "a clerk on a break");
         shop.Until(() => crew.Door!.Shut, 10, "a shut door");
         shop.Wait(0.1f);
         Assert.False(Drawn(clerk));
-        director.Staffing.SetStaffPaused(clerk.Data, false);
+        director.Hiring.SetStaffPaused(clerk.Data, false);
         shop.Until(() => clerk.Doing == Worker.Activity.AtDesk && !clerk.Inside, 30, "the clerk's return");
         shop.Wait(0.1f);
         Assert.True(Drawn(clerk));
@@ -37,7 +37,7 @@ public class StaffDoorTests
         director.Hud.CloseModal();
         shop.Tap("Close");
         shop.Tap("EndDay");
-        shop.Until(() => director.State.Day == next && director.IsOpen, 40, "the next day");
+        shop.Until(() => director.State.Day == next && director.DayRuns, 40, "the next day");
         shop.Until(() => crew.Workers.All(worker => !worker.Inside), 40, "everybody at work");
     }
 
@@ -48,8 +48,8 @@ public class StaffDoorTests
         shop.Play(new GrownShop { Cells = 18 });
         var director = shop.Director;
         director.Hud.CloseModal();
-        var manager = director.Staffing.Crew!.WorkerOf(director.Staff.Of(StaffRole.Manager))!;
-        director.Staffing.SetStaffPaused(manager.Data, true);
+        var manager = director.Hiring.Crew!.WorkerOf(director.Staff.Of(StaffRole.Manager))!;
+        director.Hiring.SetStaffPaused(manager.Data, true);
         shop.Until(() => manager.Inside, 60, "a manager on a break");
         director.Staff.Fire(manager.Data);
         shop.Until(() => !manager.Alive, 60, "the farewell");
@@ -67,14 +67,14 @@ public class StaffDoorTests
         director.Hud.CloseModal();
         Assert.Equal(2, director.OpenFloors);
         var member = director.Staff.Of(StaffRole.Stocker)!;
-        director.Staffing.Open(member);
+        director.Hiring.Open(member);
         shop.Wait(0.5f);
         shop.Tap("FloorPost");
         shop.Wait(0.5f);
         shop.Tap("Floor2");
         Assert.Equal(2, member.floor);
         director.Hud.CloseModal();
-        var stocker = director.Staffing.Crew!.WorkerOf(member)!;
+        var stocker = director.Hiring.Crew!.WorkerOf(member)!;
         shop.Until(() => ShopFloors.At(stocker.Node.Position.Y) == 1, 60, "a stocker upstairs");
         shop.Wait(20);
         Assert.Equal(1, ShopFloors.At(stocker.Node.Position.Y));

@@ -21,7 +21,7 @@ public class StaffWorkTests
     static StaffSave Hire(LiveShop shop, StaffRole role)
     {
         var staff = shop.Director.Staff;
-        shop.Director.Staffing.Hire(staff.Candidates(role)[0]);
+        shop.Director.Hiring.Hire(staff.Candidates(role)[0]);
         return staff.Of(role)!;
     }
 
@@ -38,17 +38,17 @@ public class StaffWorkTests
         var goods = Goods(director);
         var cashier = Hire(shop, StaffRole.Cashier);
         Hire(shop, StaffRole.Stocker);                                    // fills the shelves while people take from them
-        shop.Until(() => director.Staffing.Crew!.ClerkAt(director.MainTill).Alive, 60, "a cashier at the till");
+        shop.Until(() => director.Hiring.Crew!.ClerkAt(director.MainTill).Alive, 60, "a cashier at the till");
         director.OpenShop();
         shop.Until(() => director.MainTill.ServedToday >= 5, 200, "a served queue");
         Assert.True(cashier.xp > 0 || cashier.level > 1);
 
         director.TillView.Enter();                                             // the player takes over: the cashier makes room
         shop.Wait(5);
-        Assert.False(director.Staffing.Crew!.ClerkAt(director.MainTill).Alive);
+        Assert.False(director.Hiring.Crew!.ClerkAt(director.MainTill).Alive);
         Assert.False(director.MainTill.AutoServe);
         director.LeaveMode();
-        shop.Until(() => director.Staffing.Crew!.ClerkAt(director.MainTill).Alive, 20, "the cashier's return");
+        shop.Until(() => director.Hiring.Crew!.ClerkAt(director.MainTill).Alive, 20, "the cashier's return");
 
         director.CloseShop();
         shop.Until(() => director.AfterHours, 120, "the evening");
@@ -78,7 +78,7 @@ public class StaffWorkTests
         Hire(shop, StaffRole.Stocker);
         Hire(shop, StaffRole.Janitor);
         shop.Wait(20);
-        Worker[] crew = [.. shop.Director.Staffing.Crew!.Workers];
+        Worker[] crew = [.. shop.Director.Hiring.Crew!.Workers];
         var (together, waited) = (false, false);
         foreach (var worker in crew)
         {
@@ -107,10 +107,10 @@ public class StaffWorkTests
         shop.Until(() => Units("corn", cans) == 6, 120, "corn among the cans");
         shop.Wait(30);
         Assert.All(sauces.Sections, section => Assert.Null(section.Product));       // chips never go under a sign for sauces
-        Assert.Equal(IdleWhy.NoShelf, director.Staffing.Crew!.Workers[0].Idle.Why);
+        Assert.Equal(IdleWhy.NoShelf, director.Hiring.Crew!.Workers[0].Idle.Why);
 
         var corn = cans.Sections.First(section => section.Count > 0);
-        director.Staffing.Crew.Errands.Emptied(corn, corn.Product!, 180);           // as the player does by hand
+        director.Hiring.Crew.Errands.Emptied(corn, corn.Product!, 180);           // as the player does by hand
         for (var left = corn.Count; left > 0; left--) director.State.Add(corn.Product, 1);
         corn.Clear();
         corn.Unassign();
@@ -170,7 +170,7 @@ public class StaffWorkTests
     public void Who_has_nothing_to_do_waits_beside_a_colleague_and_then_stays_there()
     {
         using var shop = Open(onShelf: 4);
-        var crew = shop.Director.Staffing.Crew!;
+        var crew = shop.Director.Hiring.Crew!;
         Worker janitor = crew.WorkerOf(Hire(shop, StaffRole.Janitor))!, clerk = crew.WorkerOf(Hire(shop, StaffRole.Clerk))!;
         shop.Until(() => !janitor.Joining && !clerk.Joining, 60, "both inside");
         var post = crew.Home(clerk.Data, out _);
@@ -195,12 +195,12 @@ public class StaffWorkTests
         var stocker = Hire(shop, StaffRole.Stocker);
         shop.Wait(25);
         director.Hud.CloseModal();
-        var worker = director.Staffing.Crew!.WorkerOf(stocker)!;
+        var worker = director.Hiring.Crew!.WorkerOf(stocker)!;
         director.Camera.Roam(worker.Node.Position.X, instant: true);
         shop.Wait(0.1f);
         TapOn(worker);
         shop.Wait(0.5f);
-        Assert.Equal(director.Staffing.Crew.StatusLine(stocker), World.Find("StaffBubble")!.Child("Status")!.Get<Label>()!.Text);
+        Assert.Equal(director.Hiring.Crew.StatusLine(stocker), World.Find("StaffBubble")!.Child("Status")!.Get<Label>()!.Text);
         shop.Host.Tap("Break");
         Assert.True(director.Staff.IsPaused(stocker));
         Assert.False(director.Hud.ModalOpen);
@@ -229,15 +229,15 @@ public class StaffWorkTests
         using var shop = Open(onShelf: 8);
         var director = shop.Director;
         var cashier = Hire(shop, StaffRole.Cashier);
-        director.Staffing.SetStaffPaused(cashier, true);
-        Assert.Null(director.Staffing.RestingCashierTip(3));              // nobody waits yet
+        director.Hiring.SetStaffPaused(cashier, true);
+        Assert.Null(director.Hiring.RestingCashierTip(3));              // nobody waits yet
         director.Hud.CloseModal();
         director.OpenShop();
         shop.Until(() => director.MainTill.Line.Count > 0, 90, "a line");
-        Assert.Contains(cashier.Shown, director.Staffing.RestingCashierTip(3)!.Value.Text, StringComparison.Ordinal);
-        Assert.Null(director.Staffing.RestingCashierTip(3));
-        Assert.Equal("Edit", director.Staffing.MoreTillsTip(3)!.Value.Button);
-        Assert.Null(director.Staffing.MoreTillsTip(3));
+        Assert.Contains(cashier.Shown, director.Hiring.RestingCashierTip(3)!.Value.Text, StringComparison.Ordinal);
+        Assert.Null(director.Hiring.RestingCashierTip(3));
+        Assert.Equal("Edit", director.Hiring.MoreTillsTip(3)!.Value.Button);
+        Assert.Null(director.Hiring.MoreTillsTip(3));
     }
 
     [Fact]
@@ -246,8 +246,8 @@ public class StaffWorkTests
         using var shop = Open(onShelf: 4);
         var (director, rules) = (shop.Director, shop.Director.Stock.OrderRules);
         Hire(shop, StaffRole.Clerk);
-        director.Staffing.Open();
-        director.Staffing.OpenOrderRules();
+        director.Hiring.Open();
+        director.Hiring.OpenOrderRules();
         shop.Wait(0.5f);
         Press("Auto");
         Assert.Equal((true, false), (rules.Off, director.Staff.AutoOrder));
@@ -301,11 +301,11 @@ public class StaffWorkTests
         director.Staff.AutoOrder = true;
         director.Staff.ClerkBudget = 5000;
         director.Tills.Auto = true;
-        director.Staffing.OrderItself(false);
+        director.Hiring.OrderItself(false);
         director.OpenShop();
         shop.Wait(60);
         Assert.Equal(0, director.Staff.ClerkBoxesToday);
-        director.Staffing.OrderItself(true);
+        director.Hiring.OrderItself(true);
         shop.Until(() => director.Staff.ClerkBoxesToday > 0, 250, "a phone call");
         Assert.InRange(director.Staff.ClerkSpentToday, 1, 5000);
         Assert.Equal(spent["clerk_order"], director.Staff.ClerkSpentToday);
@@ -383,7 +383,7 @@ public class StaffWorkTests
             var (cashier, stocker) = (Hire(shop, StaffRole.Cashier), Hire(shop, StaffRole.Stocker));
             names = [cashier.name!, stocker.name!];
             shop.Wait(30);
-            director.Staffing.SetStaffPaused(stocker, true);                       // before opening time: a day off, unpaid
+            director.Hiring.SetStaffPaused(stocker, true);                       // before opening time: a day off, unpaid
             Assert.Equal(cashier.wage, due = director.Staff.WagesDue(director.State.Day));
             director.Hud.CloseModal();
             director.OpenShop();
@@ -403,7 +403,7 @@ public class StaffWorkTests
 
         using var again = new LiveShop(disk);
         again.Play();
-        var crew = again.Director.Staffing.Crew!;
+        var crew = again.Director.Hiring.Crew!;
         Assert.Equal(names, crew.Workers.Select(worker => worker.Data.name));
         Assert.Equal(Worker.Activity.Resting, crew.Workers[1].Doing);
         Assert.True(again.Director.Coins <= purse);
@@ -416,13 +416,13 @@ public class StaffWorkTests
         var director = shop.Director;
         director.Customers.HoldSpawns(3600);
         var stocker = Hire(shop, StaffRole.Stocker);
-        director.Staffing.SetStaffPaused(stocker, true);
+        director.Hiring.SetStaffPaused(stocker, true);
         director.Hud.CloseModal();
         director.OpenShop();
         shop.Wait(5);
         director.CloseShop();
         shop.Until(() => director.AfterHours, 150, "the evening");
-        director.Staffing.SetStaffPaused(stocker, false);
+        director.Hiring.SetStaffPaused(stocker, false);
         shop.Wait(1);
         Assert.Equal(0, director.Staff.WagesDue(director.State.Day));     // there was nothing to do yet
 

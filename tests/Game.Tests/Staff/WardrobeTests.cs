@@ -34,13 +34,13 @@ public class WardrobeTests
     {
         using var host = new HeadlessHost();
         var look = new StaffLook(() => null, _ => new(new Texture(4, 8), new(0, 0, 4, 8), new(0.5f)));
-        var guard = look.Figure(StaffRoom.GuardUniform);
+        var guard = look.Figure(Crew.GuardUniform);
         look.Figure(Uniforms.Default);
-        Assert.True(look.Taken(StaffRoom.GuardUniform) && look.Taken(Uniforms.Default));
+        Assert.True(look.Taken(Crew.GuardUniform) && look.Taken(Uniforms.Default));
 
         look.Figure(Uniforms.Find("sunny")!);
         Assert.False(look.Taken(Uniforms.Default));
-        Assert.Same(guard, look.Figure(StaffRoom.GuardUniform));
+        Assert.Same(guard, look.Figure(Crew.GuardUniform));
     }
 
     [Fact]
@@ -53,7 +53,7 @@ public class WardrobeTests
         using var again = new LiveShop(file);
         again.Play();
         Assert.Equal(sunny, again.Director.Dressing.SetOf(woman: true));
-        Assert.All(again.Director.Staffing.Crew!.Workers, worker => Assert.Equal(worn, worker.Node.Get<Uniformed>()!.SetId));
+        Assert.All(again.Director.Hiring.Crew!.Workers, worker => Assert.Equal(worn, worker.Node.Get<Uniformed>()!.SetId));
     }
 
     static (string File, string Worn) Dress(LiveShop shop, UniformSet sunny)
@@ -72,7 +72,7 @@ public class WardrobeTests
         Assert.Equal(sunny, director.Dressing.SetOf(woman: true));
         Assert.Equal(Uniforms.Default, director.Dressing.SetOf(woman: false));
         var worn = director.Dressing.Worn.Id;
-        Assert.All(director.Staffing.Crew!.Workers, worker => Assert.True(worker.Node.Get<Uniformed>()!.SetId == worn || !Uniforms.IsWoman(worker.Node)));
+        Assert.All(director.Hiring.Crew!.Workers, worker => Assert.True(worker.Node.Get<Uniformed>()!.SetId == worn || !Uniforms.IsWoman(worker.Node)));
 
         shop.Wait(30);
         return (shop.OnDisk, worn);

@@ -70,7 +70,7 @@ public class CellarTests
         Assert.DoesNotContain("cellar_way", shop.Director.State.Data.seen);
         TapAt(shop, World.Find("RoomTag")!.Position);
         shop.Wait(2);
-        Assert.Equal(MarketMode.Stockroom, shop.Director.Mode);
+        Assert.Equal(MarketMode.Cellar, shop.Director.Mode);
     }
 
     [Fact]
@@ -81,8 +81,8 @@ public class CellarTests
         var coins = director.Coins;
         shop.Tap(FloorSwitch.DownButton);
         shop.Wait(2);
-        Assert.Equal((MarketMode.Stockroom, 1), (director.Mode, director.Camera.Down));
-        var room = World.First<Stockroom>()!;
+        Assert.Equal((MarketMode.Cellar, 1), (director.Mode, director.Camera.Down));
+        var room = World.First<CellarStore>()!;
         Assert.Equal((8, 0), (room.Bays, room.Loose));
 
         TapAt(shop, room.NextBay);
@@ -90,7 +90,7 @@ public class CellarTests
         Assert.Equal((45, 9, coins - 9000), (director.Storeroom.Capacity, room.Bays, director.Coins));
         shop.Wait(1);
 
-        TapAt(shop, new(room.LiftX + Stockroom.RackFromLift, Stockroom.Depth + Stockroom.LowBoard + 0.1f, -0.45f));
+        TapAt(shop, new(room.LiftX + CellarStore.RackFromLift, CellarStore.Depth + CellarStore.LowBoard + 0.1f, -0.45f));
         shop.Wait(1);
         Assert.NotNull(World.Find("GoToShelf"));
         director.Hud.CloseModal();
@@ -110,7 +110,7 @@ public class CellarTests
         director.OpenShop();
         Assert.True(director.Cellar.Enter());
         shop.Until(() => director.AfterHours, 900, "the evening");
-        Assert.Equal(MarketMode.Stockroom, director.Mode);
+        Assert.Equal(MarketMode.Cellar, director.Mode);
         shop.Tap("CellarBack");
         shop.Tap("Close");
         shop.Tap("EndDay");

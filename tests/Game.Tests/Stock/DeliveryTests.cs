@@ -47,13 +47,13 @@ public class DeliveryTests
         if (trouble == "courier") World.Find("Courier")!.Destroy();
         if (trouble == "van") World.Find("DeliveryVan")!.Destroy();
         if (trouble == "routines") director.StopRoutines();
-        if (trouble == "labels") shop.Faults.Clear();
+        if (trouble == "labels") shop.Forgive();
         shop.Until(() => director.Orders.PendingBoxes == 0, 60, "the delivery");
         shop.Wait(20);
         Assert.Equal((90, 40, 13), (Units(director, "pasta"), Units(director, "rice"), director.State.Pile.Count));
         Assert.False(director.Deliveries.VanOnWay);
         if (trouble == "labels") Assert.InRange(told, 2, 2);
-        shop.Faults.Clear();
+        shop.Forgive();
     }
 
     [Fact]

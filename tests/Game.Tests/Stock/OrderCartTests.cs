@@ -43,13 +43,13 @@ public class OrderCartTests
     public void A_cart_that_cannot_be_read_stays_in_the_file_as_it_was()
     {
         using var shop = Shop("[1,2]");
-        shop.Faults.Clear();
+        shop.Forgive();
         var cart = new OrderedDictionary<ProductDefinition, int> { [shop.Director.Catalog.Product("rice")!] = 1 };
         shop.Director.Ordering.KeepCart(cart);
         shop.Director.State.SaveNow();
         shop.Wait(1);
         Assert.Contains("\"market_cart\":[1,2]", shop.OnDisk, StringComparison.Ordinal);
-        shop.Faults.Clear();
+        shop.Forgive();
     }
 
     [Fact]

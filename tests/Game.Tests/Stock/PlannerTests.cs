@@ -55,7 +55,7 @@ public class PlannerTests
     public void A_products_status_tells_what_to_do(int room, int shelf, int units, int van, int sold, bool gap, int threshold, StockStatus status)
     {
         var snap = new StockSnap { product = good, room = room, shelf = shelf, units = units, van = van, sold = sold, gap = gap };
-        Assert.Equal(status, StockKeeping.Judged(snap, default, threshold, baking: false));
+        Assert.Equal(status, StockCount.Judged(snap, default, threshold, baking: false));
     }
 
     [Theory]

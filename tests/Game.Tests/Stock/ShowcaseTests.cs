@@ -24,7 +24,7 @@ public class ShowcaseTests
         foreach (var id in (string[])["pasta", "pasta", "rice"])
         {
             Assert.False(pile.StageEmpty);
-            Assert.True(director.Stocking.TakeBox(director.Catalog.Product(id)!));
+            Assert.True(director.ShelfView.TakeBox(director.Catalog.Product(id)!));
             director.State.Data.held = new();
         }
         director.State.PutDown();

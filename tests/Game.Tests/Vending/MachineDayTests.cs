@@ -36,7 +36,7 @@ public class MachineDayTests
         var cola = shop.Director.Catalog.Product("vend_cola")!;
         Machine(shop.Director).Sections[0].Assign(cola);
         shop.Wait(3);
-        Assert.True(StockKeeping.IsMissing(shop.Director.Stock.StatusOf(cola)));
+        Assert.True(StockCount.IsMissing(shop.Director.Stock.StatusOf(cola)));
         Assert.Equal(1, shop.Director.Stock.MissingBoxes(cola));
         shop.Director.State.Add(cola, cola.BoxSize);
         shop.Wait(3);
@@ -60,8 +60,8 @@ public class MachineDayTests
         live.Tap("FillMachine");
         live.Wait(1);
         Assert.Equal((MarketMode.Shelf, false), (shop.Mode, shop.Hud.ModalOpen));
-        Assert.Equal((cell, 0), (shop.Stocking.Unit!.Cell, shop.Stocking.Unit.Paint));
-        Assert.True(shop.Stocking.Unit.Vend.Alive);
+        Assert.Equal((cell, 0), (shop.ShelfView.Unit!.Cell, shop.ShelfView.Unit.Paint));
+        Assert.True(shop.ShelfView.Unit.Vend.Alive);
     }
 
     [Fact]

@@ -3,7 +3,7 @@ namespace Pennyway.Content;
 /// The steel rack, around the middle of its first column: four boards, and a string of bulbs along the top. The last column is as high as there are bays.
 static class CellarRack
 {
-    const float Pitch = Stockroom.Pitch, Top = Stockroom.RackTop;
+    const float Pitch = CellarStore.Pitch, Top = CellarStore.RackTop;
     const float BulbsEvery = 0.95f;                                       // metres
 
     static readonly Color Steel = Color.Hex("4D8F99"), Beam = Color.Hex("F7A15C"), Wood = Color.Hex("E0B37A");
@@ -14,7 +14,7 @@ static class CellarRack
         var to = new Layers(catalog);
         var g = to.Solid;
         int whole = bays / RackPlan.Boards, rest = bays % RackPlan.Boards, columns = whole + Math.Sign(rest);
-        float left = -Pitch / 2, wide = columns * Pitch, front = Stockroom.Edge + 0.03f;
+        float left = -Pitch / 2, wide = columns * Pitch, front = CellarStore.Edge + 0.03f;
         to.OnFloor(left + wide / 2, -0.34f, wide + 0.5f, 0.95f, 0.85f);
 
         Back(g, left, bays);
@@ -29,19 +29,19 @@ static class CellarRack
         {
             float high = Height(board), deep = board < RackPlan.Boards ? 0.42f : 0.3f, length = (board <= rest ? columns : whole) * Pitch;
             if (length == 0) break;
-            g.Color(Wood).Box(left + length / 2, high - 0.02f, Stockroom.Edge + deep / 2, length, 0.04f, deep);
-            g.Color(Beam).Box(left + length / 2, high - 0.045f, Stockroom.Edge + 0.012f, length + 0.04f, 0.09f, 0.03f, 0.008f);
+            g.Color(Wood).Box(left + length / 2, high - 0.02f, CellarStore.Edge + deep / 2, length, 0.04f, deep);
+            g.Color(Beam).Box(left + length / 2, high - 0.045f, CellarStore.Edge + 0.012f, length + 0.04f, 0.09f, 0.03f, 0.008f);
             Vector3 edge = new(left, high - 0.09f, front + 0.005f);       // the light comes from above: each board throws its shade on what stands below
             if (board > 0) to.Fade(edge, edge + new Vector3(length, 0, 0), new(0, -0.42f, 0), -Vector3.UnitZ, 0.55f);
         }
         Bulbs(to, left, left + wide, Top + 0.16f, front - 0.1f);
-        if (columns < Stockroom.LeastColumns) HomeProps.Plates(to, left + wide + Pitch * 0.5f);      // over the next bay
-        Beyond(to, left + wide + Pitch * 1.1f, left + (Stockroom.LeastColumns + 0.25f) * Pitch);
+        if (columns < CellarStore.LeastColumns) HomeProps.Plates(to, left + wide + Pitch * 0.5f);      // over the next bay
+        Beyond(to, left + wide + Pitch * 1.1f, left + (CellarStore.LeastColumns + 0.25f) * Pitch);
         to.Bake("Rack", rack, 4);
         return rack;
     }
 
-    static float Height(int board) => Stockroom.LowBoard + board * Stockroom.BoardStep;
+    static float Height(int board) => CellarStore.LowBoard + board * CellarStore.BoardStep;
 
     /// While the rack is short, the wall behind it is used as everybody uses a cellar's.
     static void Beyond(Layers to, float from, float end)
@@ -74,7 +74,7 @@ static class CellarRack
         Color light = Color.Hex("8FB3A6"), shade = Color.Hex("63877F");
         for (int i = 0; i < bays; i++)
         {
-            float a = left + i / RackPlan.Boards * Pitch, b = a + Pitch, low = Height(i % RackPlan.Boards), high = low + Stockroom.BoardStep;
+            float a = left + i / RackPlan.Boards * Pitch, b = a + Pitch, low = Height(i % RackPlan.Boards), high = low + CellarStore.BoardStep;
             g.Shaded(-Vector3.UnitZ, [new(a, low, -0.066f), new(a, high, -0.066f), new(b, high, -0.066f), new(b, low, -0.066f)], [light, shade, shade, light]);
             for (int plank = 1; plank < 4; plank++)
             {

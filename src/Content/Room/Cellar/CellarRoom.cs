@@ -6,7 +6,7 @@ namespace Pennyway.Content;
 /// The floor is at 0, the back wall at z = 0; the room runs from its fixed left wall to wherever the rack needs it.
 static class CellarRoom
 {
-    const float Left = Stockroom.LeftWall, Front = Stockroom.Front, Ceiling = 3.44f, Wall = 3.62f, Wainscot = 0.9f;
+    const float Left = CellarStore.LeftWall, Front = CellarStore.Front, Ceiling = 3.44f, Wall = 3.62f, Wainscot = 0.9f;
     const float NicheX = -2.42f;                                          // window above, preserves below
     const float PaneY = 2.87f, PaneHalf = 0.72f, PaneHigh = 0.27f;        // from the window's middle
 
@@ -19,14 +19,14 @@ static class CellarRoom
     {
         var room = new Node("CellarRoom");
         var to = new Layers(catalog);
-        float rack = lift + Stockroom.RackFromLift - Stockroom.Pitch / 2;
+        float rack = lift + CellarStore.RackFromLift - CellarStore.Pitch / 2;
         Floor(to, end);
         Walls(to, end);
         Overhead(to, lift, end);
         Window(to, room);
         Niche(to);
         Sacks(to, Left + 0.42f);
-        Pallet(to, lift - Stockroom.PalletFromLift);
+        Pallet(to, lift - CellarStore.PalletFromLift);
         Barrow(to, end - 0.72f);
         HomeProps.Kilim(to, end - 0.66f, 2.05f);
         Clock(catalog, room, to, end - 2.3f, 2.83f);
@@ -36,7 +36,7 @@ static class CellarRoom
         for (float x = lift + 5.3f; x < end - 1; x += 2.3f) (more++ % 2 == 0 ? (Action<Layers, float>)Harvest : Lemonade)(to, x);
         to.Solid.Color("FFCB52").Poly(Vector3.UnitY, [new(rack, 0.006f, -1.26f), new(rack, 0.006f, -1.2f), new(end, 0.006f, -1.2f), new(end, 0.006f, -1.26f)]);
         to.Bake("Cellar", room, 4);
-        Cat(catalog, new(Names.CellarCat, room), lift - Stockroom.PalletFromLift);
+        Cat(catalog, new(Names.CellarCat, room), lift - CellarStore.PalletFromLift);
         CellarLift.Build(room, catalog).LocalPosition = new(lift, 0, 0);
         return room;
     }
@@ -107,12 +107,12 @@ static class CellarRoom
     /// High up, where the pavement begins: a strip of street between two flower pots, for the shoes of whoever passes.
     static void Window(Layers to, Node room)
     {
-        const float y = PaneY, half = PaneHalf, high = PaneHigh, wide = 0.3f, far = Stockroom.Behind * 2;
+        const float y = PaneY, half = PaneHalf, high = PaneHigh, wide = 0.3f, far = CellarStore.Behind * 2;
         Geo sky = new() { Skin = new(Street) }, street = new() { Skin = new(Street) };
         Upright(sky, Color.White, far, NicheX - half - wide, NicheX + half + wide, y - high - wide, y + high + wide);
-        Plane(street, Color.Hex("F7DDB4"), Stockroom.Pavement, NicheX - half - wide, NicheX + half + wide, 0, far);
-        Upright(street, Color.Hex("F7DDB4"), 0.004f, NicheX - half, NicheX + half, y - high, Stockroom.Pavement);
-        Upright(street, Cream, 0.002f, NicheX - half, NicheX + half, Stockroom.Pavement - 0.02f, Stockroom.Pavement);
+        Plane(street, Color.Hex("F7DDB4"), CellarStore.Pavement, NicheX - half - wide, NicheX + half + wide, 0, far);
+        Upright(street, Color.Hex("F7DDB4"), 0.004f, NicheX - half, NicheX + half, y - high, CellarStore.Pavement);
+        Upright(street, Cream, 0.002f, NicheX - half, NicheX + half, CellarStore.Pavement - 0.02f, CellarStore.Pavement);
         sky.Bake("CellarSky", room).Add(new PaintedView { Shows = PaintedView.Kind.Sky });
         street.Bake("CellarStreet", room).Add(new PaintedView { Shows = PaintedView.Kind.Land });
         var g = to.Solid;

@@ -11,7 +11,7 @@ public static class TarnLog
     [Conditional("DEBUG"), Conditional("TARN_LOGS")]
     public static void Warn(string tag, string message) => Device.Log(Line(tag, message));
 
-    public static void Error(string tag, string message) => Device.Log(Line(tag, message));
+    public static void Error(string tag, string message, Exception? fault = null) => Device.Log(Line(tag, message), fault);
 
     static string Line(string tag, string message) => $"<b>[{tag}]</b> {message}";
 }

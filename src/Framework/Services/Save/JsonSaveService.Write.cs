@@ -82,7 +82,7 @@ public sealed partial class JsonSaveService
         }
         catch (Exception fault)
         {
-            TarnLog.Error(Tag, $"Write failed: {fault}");
+            TarnLog.Error(Tag, "Write failed", fault);
             dirty = true;
             return;
         }
@@ -126,7 +126,7 @@ public sealed partial class JsonSaveService
         }
         catch (Exception fault) when (fault is JsonException or InvalidOperationException or NullReferenceException or ArgumentException)
         {
-            TarnLog.Error(Tag, $"Section '{section.Key}' could not be written and stays as it was: {fault}");
+            TarnLog.Error(Tag, $"Section '{section.Key}' could not be written and stays as it was", fault);
         }
     }
 
@@ -218,7 +218,7 @@ public sealed partial class JsonSaveService
         {
             dirty = true;
             Trouble = SaveTrouble.NotWritten;
-            TarnLog.Error(Tag, $"Write failed ({snapshot.Reason}): {snapshot.Error}");
+            TarnLog.Error(Tag, $"Write failed ({snapshot.Reason})", snapshot.Error);
             return;
         }
         if (Trouble == SaveTrouble.NotWritten) Trouble = SaveTrouble.None;

@@ -15,7 +15,7 @@ sealed class BakeRulesCard(Bakery bakery) : RulesCard<BakeRuleSave>(bakery.Shop)
         var card = Hud.OpenModal(MainSwitchSize);
         Header(card, "oven", Tr.Get("Fırın ayarları"), OvenBand);
         Hud.CloseThen(card, back);
-        MainSwitch(card, [barista == null ? Catalog.Icon("oven") : Shop.Staffing.PortraitOf(barista)], Tr.Get(on ? "Otomatik pişirme: Açık" : "Otomatik pişirme: Kapalı"),
+        MainSwitch(card, [barista == null ? Catalog.Icon("oven") : Shop.Hiring.PortraitOf(barista)], Tr.Get(on ? "Otomatik pişirme: Açık" : "Otomatik pişirme: Kapalı"),
             Tr.Get(barista == null ? "Barista yok: fırını sen yakarsın" : on ? "Barista eksilen hamur işlerini kendisi pişirir" : "Fırını sen yakarsın"), on, barista == null ? null : () =>
             {
                 Rules.SetOff(on);
@@ -48,7 +48,7 @@ sealed class BakeRulesCard(Bakery bakery) : RulesCard<BakeRuleSave>(bakery.Shop)
     void Barista()
     {
         var barista = Shop.Staff.Of(StaffRole.Barista);
-        Picture(Column, barista == null ? Catalog.Icon("role_barista") : Shop.Staffing.PortraitOf(barista), 80, 536, 100, barista == null ? 0.5f : 1);
+        Picture(Column, barista == null ? Catalog.Icon("role_barista") : Shop.Hiring.PortraitOf(barista), 80, 536, 100, barista == null ? 0.5f : 1);
         Say(Column, barista == null ? Tr.Get("Barista yok: fırını sen yakarsın") : Tr.F("<b>{0}</b> (barista) bu kurallarla pişirir", barista.Shown), SmallText, 144, 476, 450, 74, SoftInk);
         if (bakery.Oven?.Baking is { } baking) Say(Column, bakery.Oven.Stuck ? Tr.Get("Depo dolu, tepsi fırında bekliyor") : Tr.F("Fırında: {0}", baking.DisplayName), SmallText, 144, 552, 450, 74).Bold = true;
         else if (barista != null) Say(Column, NextLine(), SmallText, 144, 552, 450, 74).Bold = true;

@@ -27,7 +27,7 @@ partial class Bakery
     bool Payable(PastryPlan pastry) => CostOf(pastry.Product) is var cost && Shop.Stock.SpareCoins >= cost && Shop.CanAfford(cost);
 
     /// Somebody fills the shelves.
-    bool Hands => Shop.Staffing.Crew?.PastryHands == true;
+    bool Hands => Shop.Hiring.Crew?.PastryHands == true;
 
     /// Why nothing bakes.
     public static string Why(OvenRest rest) => Tr.Get(rest switch
@@ -62,7 +62,7 @@ partial class Bakery
         if (!Bake(pastry.Product)) return false;
         Shop.Kept.AddCount(SpentToday, cost);
         Shop.Kept.AddCount(BaristaSpent, cost);
-        Shop.Staffing.ShowSpent(StaffRole.Barista, cost);
+        Shop.Hiring.ShowSpent(StaffRole.Barista, cost);
         if (pastry.Ahead) Shop.Kept.AddCount(AheadToday, 1);
         lookUntil = 0;
         return true;
@@ -96,7 +96,7 @@ partial class Bakery
         var (budget, pace) = OvenDay.After(sold, worth, MeanTray());
         var left = Shop.Prepping ? Shop.DayLength : Shop.Trading ? (1 - Shop.DayFraction) * Shop.DayLength : 0;
         var today = new OvenDay(left, Shop.Kept.Count(SpentToday), budget, Shop.Kept.Count(AheadToday), pace);
-        foreach (var pastry in pastries) pastry.Judge(Rules, today, freePlaces > waiting && pastry is { Room: 0, Have: 0 } && Shop.Staffing.Crew?.Errands.HasPlaceFor(pastry.Product) == true);
+        foreach (var pastry in pastries) pastry.Judge(Rules, today, freePlaces > waiting && pastry is { Room: 0, Have: 0 } && Shop.Hiring.Crew?.Errands.HasPlaceFor(pastry.Product) == true);
     }
 
     /// Of what has a shelf, else of all that may be baked.

@@ -53,9 +53,9 @@ public sealed class CafeMeal(Customer guest)
         var until = Time.Now + Dice.Free.Range(40f, 65f);
         var (cake, bites) = (default(Node), 0);
         var (speaks, tasted) = (Time.Now + Dice.Free.Range(0, Silent), false);
-        while (place.Keeps(guest) && !guest.Shop.Closed && (cake.Alive || meal.Count > 0 || Cup.Alive))
+        while (place.Keeps(guest) && !guest.People.Closed && (cake.Alive || meal.Count > 0 || Cup.Alive))
         {
-            if (place.Table.Wanted || Time.Now >= until && guest.Shop.Tables?.MaySitOn() != true) break;
+            if (place.Table.Wanted || Time.Now >= until && guest.People.Tables?.MaySitOn() != true) break;
             if (!cake.Alive && meal.Count > 0)
             {
                 (cake, bites) = (Next(place), 0);
@@ -68,12 +68,12 @@ public sealed class CafeMeal(Customer guest)
                 yield return Lift(cake, bite: true);
                 if (++bites == BitesEach && cake.Alive) cake.Destroy();
             }
-            if (!tasted) guest.Shop.Tables?.Tasted(guest);
+            if (!tasted) guest.People.Tables?.Tasted(guest);
             tasted = true;
             if (Time.Now >= speaks)
             {
                 speaks = Time.Now + Dice.Free.Range(Silent, 2 * Silent);
-                guest.Shop.Say(guest, eaten != null && Dice.Free.Value() < 0.34f ? Tr.F("{0} harika!", eaten) : Tr.Get(Dice.Free.Value() < 0.5f ? "Mmm, çok lezzetli!" : "Burası çok tatlı!"), 2.2f, 1.78f);
+                guest.People.Say(guest, eaten != null && Dice.Free.Value() < 0.34f ? Tr.F("{0} harika!", eaten) : Tr.Get(Dice.Free.Value() < 0.5f ? "Mmm, çok lezzetli!" : "Burası çok tatlı!"), 2.2f, 1.78f);
                 guest.Hearts(1, 0.1f);
             }
             yield return Enjoy(place);
@@ -85,7 +85,7 @@ public sealed class CafeMeal(Customer guest)
 
         guest.Opinion.SeatStars = 0.5f + 0.25f * place.Table.Unit.Tier;
         guest.Opinion.JudgeVisit();
-        guest.Shop.Tables?.Stood(guest, place);
+        guest.People.Tables?.Stood(guest, place);
         sitting.Rise();
         TakeBasketUp();
         yield return Wait.Seconds(0.35f);
@@ -141,7 +141,7 @@ public sealed class CafeMeal(Customer guest)
     {
         if (!guest.Basket.Alive || guest.Node.Parent is not { } ground) return;
         guest.Hands.Left.Drop();
-        shade = guest.Shop.Catalog.Shadow(place.Table.Node, Vector3.Transform(place.Basket, place.Table.Node.ToLocal), ShadeSize, round: true, 0.8f);
+        shade = guest.People.Catalog.Shadow(place.Table.Node, Vector3.Transform(place.Basket, place.Table.Node.ToLocal), ShadeSize, round: true, 0.8f);
         Juice.HopTo(guest.Basket, ground, Vector3.Transform(place.Basket, ground.ToLocal), Quaternion.Inverse(ground.Rotation) * guest.Node.Rotation, 0.35f, 0.2f);
     }
 
@@ -167,10 +167,10 @@ public sealed class CafeMeal(Customer guest)
         if (bite)
         {
             thing.ScaleTo(thing.Scale.X * 0.82f, 0.12f);
-            if (guest.Shop.InSight(guest.Node, inShop: false))
+            if (guest.People.InSight(guest.Node, inShop: false))
             {
                 WorldFx.Leaves(thing.Position, new(0.87f, 0.67f, 0.4f), 3, 0.5f);
-                guest.Shop.Sounds.Crunch();
+                guest.People.Sounds.Crunch();
             }
         }
         yield return Wait.Seconds(bite ? 0.4f : 0.7f);

@@ -91,7 +91,7 @@ partial class Tills
         {
             popup.Setup(Tr.F("Bu kasada {0} çalışıyor", member.Shown),
                 Tr.Get("Boşta başka kasa yok. Önce yeni bir kasa koy (her kata konabilir), sonra bunu sat; ya da Personel kartından yollarınızı ayırın."),
-                () => Shop.Staffing.Open(), null, Tr.Get("Personel"), Tr.Get("Tamam"));
+                () => Shop.Hiring.Open(), null, Tr.Get("Personel"), Tr.Get("Tamam"));
             TemplateDress.AdoptConfirm(popup.Node);
         });
     }
@@ -151,7 +151,7 @@ partial class Tills
         get
         {
             var count = 0;
-            if (Shop.IsOpen) foreach (var till in tills) if (Takes(till) && !till.AutoServe) count += till.Line.Waiting;
+            if (Shop.DayRuns) foreach (var till in tills) if (Takes(till) && !till.AutoServe) count += till.Line.Waiting;
             return count;
         }
     }

@@ -13,7 +13,7 @@ partial class Tills
     public bool Auto { get; set; }
 
     /// The pace of the clerk who serves there, 1 to 5; null: nobody does.
-    float? ClerkSpeed(Checkout till) => Shop.Staffing.Crew?.ClerkAt(till)?.Data.speed;
+    float? ClerkSpeed(Checkout till) => Shop.Hiring.Crew?.ClerkAt(till)?.Data.speed;
 
     /// The main till always takes shoppers, another one when it is switched on or has a clerk.
     public bool Takes(Checkout? till) =>

@@ -25,7 +25,7 @@ partial class Sales
     /// A clerk who cares knows what to recommend.
     float CareImpulse(Checkout at)
     {
-        if (at == Shop.MainTill && Shop.Tills.Auto || Shop.Staffing.Crew?.ClerkAt(at) is not { } clerk) return 0;
+        if (at == Shop.MainTill && Shop.Tills.Auto || Shop.Hiring.Crew?.ClerkAt(at) is not { } clerk) return 0;
         return (Math.Clamp(clerk.Data.care, 1, MostCare) - 1) * CareChance;
     }
 }

@@ -30,7 +30,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
     {
         DiaryPaid(customer);
         ShowServed();
-        if (at.Alive && customer.Alive) Shop.Staffing.CashierSmiles(at, customer);
+        if (at.Alive && customer.Alive) Shop.Hiring.CashierSmiles(at, customer);
         if (at == Shop.MainTill && customer.Alive) Shop.Garden.Offer(customer);
         if (customer is { Alive: true, Vip: true }) Shop.Guests.Paid(customer, earned);
         if (!customer.Alive || customer.Regular is not { } regular) return;

@@ -42,7 +42,7 @@ public sealed partial class Tills(MarketDirector shop) : Feature(shop)
         till.ItemScanned += product =>
         {
             Shop.Sales.Scanned(product);
-            Shop.Staffing.ClerkScans(till);
+            Shop.Hiring.ClerkScans(till);
         };
         till.Started += shopper => { if (till == Shop.Till) Shop.Sales.Serving(shopper); };
         till.Paid += (shopper, earned) =>

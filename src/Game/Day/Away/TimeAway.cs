@@ -47,7 +47,7 @@ public sealed class TimeAway(MarketDirector shop) : Feature(shop)
         cardAt = -1;
         if (Record.awayOwed < 1 && Record.awayWelcome < 1) return false;
         var manager = Record.awayOwed > 0 && !Record.awayByCat ? Shop.Staff.Of(StaffRole.Manager) : null;
-        var portrait = Shop.Staffing.PortraitOf(manager);
+        var portrait = Shop.Hiring.PortraitOf(manager);
         new AwayCard(this).Show(portrait.IfAlive ?? Catalog.Icon("cat"), manager?.Shown ?? Tr.CatNow, Record);
         return true;
     }

@@ -8,18 +8,25 @@ partial class MarketDirector
 
     float closeArmedUntil;
 
-    // The day's phase. `Underway` holds from the morning until the day is finished.
-    public bool Underway { get; private set; }
-    public bool Prepping { get; private set; }
-    public bool Closing { get; private set; }
-    public bool AfterHours { get; private set; }
-    public bool DayOver { get; private set; }
+    /// Shoppers live by it as well, so it stands with them.
+    public DayPhase Phase
+    {
+        get => Customers.Alive ? Customers.Phase : DayPhase.Night;
+        private set => Customers.Phase = value;
+    }
+
+    /// From the morning until the day is finished.
+    public bool Underway => Phase is > DayPhase.Night and < DayPhase.Over;
+    public bool Prepping => Phase == DayPhase.Morning;
+    public bool Closing => Phase is DayPhase.Closing or DayPhase.Evening;
+    public bool AfterHours => Phase == DayPhase.Evening;
+    public bool DayOver => Phase == DayPhase.Over;
 
     /// The doors are open to shoppers.
     public bool Trading => CustomersIn && !Closing && !DayOver;
-    public bool IsOpen => Underway && !AfterHours;
+    public bool DayRuns => Underway && !AfterHours;
     /// From the opened door until the last one has left.
-    public bool CustomersIn => IsOpen && !Prepping;
+    public bool CustomersIn => DayRuns && !Prepping;
     /// Seconds of trading so far.
     public float DayTime { get; private set; }
     public float DayFraction => Customers.Alive ? Customers.DayFraction : 0;
@@ -33,8 +40,7 @@ partial class MarketDirector
     public void OpenShop()
     {
         if (!Underway || !Prepping) return;
-        Prepping = false;
-        (Customers.DoorsOpen, Customers.Gathering, Customers.Open) = (true, false, true);
+        Phase = DayPhase.Open;
         Customers.HoldSpawns(Guided ? GuidedHold : OpeningHold);
         Clock.Sign(open: true, animate: true);
         Hud.SetPrep(false);
@@ -65,8 +71,7 @@ partial class MarketDirector
     {
         if (!Underway || Closing) return;
         if (Prepping) OpenShop();
-        Closing = true;
-        (Customers.Open, Customers.Closed) = (false, true);
+        Phase = DayPhase.Closing;
         Clock.Sign(open: false, animate: true);
         Clock.Show();
         Kept.Close();
@@ -90,8 +95,8 @@ partial class MarketDirector
 
     void GoOn(int served, int goal, bool closed)
     {
-        (Prepping, Closing) = (false, closed);
-        (Customers.Closed, Customers.Open, Customers.DoorsOpen, Customers.Gathering, Customers.DayFraction) = (closed, !closed, true, false, DayTime / MathF.Max(DayLength, 1));
+        Phase = closed ? DayPhase.Closing : DayPhase.Open;
+        Customers.DayFraction = DayTime / MathF.Max(DayLength, 1);
         TodayNote.Clear();
         Hud.SetPrep(false);
         Sales.Count(served, goal);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Pennyway;
 
-/// The morning's own steps: a fresh day, its figures, and help for a shop that ran dry.
+/// The morning's own steps: a fresh day and its figures.
 partial class MarketDirector
 {
     /// The framework's level starts: a new shop day, or the one that waited behind the menu.
@@ -15,20 +15,20 @@ partial class MarketDirector
             if (Mode == MarketMode.Idle && !Hud.ModalOpen) SetMode(MarketMode.Roam);
             return;
         }
-        pausedInMenu = Closing = DayOver = false;
-        Underway = true;
+        pausedInMenu = false;
+        Phase = DayPhase.Morning;
         RunSteps(MorningSteps);
     }
 
     void StartDayCount()
     {
-        (DayTime, Prepping) = (0, true);
+        DayTime = 0;
         Sales.Count(0, MarketProgress.DayGoal(Progress.Level, State.Day));
     }
 
     void GatherShoppers()
     {
-        (Customers.Open, Customers.Closed, Customers.DoorsOpen, Customers.Gathering, Customers.DayFraction) = (false, false, false, true, 0);
+        Customers.DayFraction = 0;
         Customers.MaxEarly = State.Day <= 1 ? 1 : 2;
     }
 
@@ -43,7 +43,7 @@ partial class MarketDirector
 
     void ResumeDay()
     {
-        var eveningBack = Kept.ResumeEvening();                                // apart: a call without a body takes its arguments along
+        var eveningBack = Kept.ResumeEvening();
         Kept.DayBegins(eveningBack);
     }
 

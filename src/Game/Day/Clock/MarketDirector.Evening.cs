@@ -5,7 +5,7 @@ partial class MarketDirector
 {
     public void EnterAfterHours(bool resumed)
     {
-        AfterHours = true;
+        Phase = DayPhase.Evening;
         Visits.NoMore();
         Hud.SetRush(false);
         if (!resumed) Clock.Dusk();
@@ -19,7 +19,6 @@ partial class MarketDirector
 
     void LeaveAfterHours()
     {
-        AfterHours = false;
         EveningGuide.Stop();
         Hud.SetDayEnd(false);
     }
@@ -36,10 +35,10 @@ partial class MarketDirector
     {
         Clock.Night();
         LeaveAfterHours();
-        (Underway, Closing, DayOver) = (false, false, true);
+        Phase = DayPhase.Over;
         var at = Camera.X;
         SetMode(MarketMode.Idle);
-        Stocking.PutBoxBack();
+        ShelfView.PutBoxBack();
         Camera.Roam(at);
         Grid.Commit();
         if (Book.Today is { } slip) Features.Evening(slip);

@@ -62,17 +62,17 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
 
     // The shelf in the close-up
     ProductDefinition? IGuideStage.Selected => State.HeldProduct;
-    bool IGuideStage.FreeSection => Shop.Stocking.Unit.Alive && Shop.Stocking.Unit.Sections.Any(section => section.Product == null);
-    bool IGuideStage.SideSections => Shop.Stocking.Unit.Alive && Shop.Stocking.Unit.Definition.Width > 1;
-    Vector2? IGuideStage.FirstCarton => Shop.Stocking.Row.IfAlive?.ScreenOfFirst();
+    bool IGuideStage.FreeSection => Shop.ShelfView.Unit.Alive && Shop.ShelfView.Unit.Sections.Any(section => section.Product == null);
+    bool IGuideStage.SideSections => Shop.ShelfView.Unit.Alive && Shop.ShelfView.Unit.Definition.Width > 1;
+    Vector2? IGuideStage.FirstCarton => Shop.ShelfView.Row.IfAlive?.ScreenOfFirst();
 
     int IGuideStage.FittingBoxes
     {
         get
         {
-            if (!Shop.Stocking.Unit.Alive) return 0;
+            if (!Shop.ShelfView.Unit.Alive) return 0;
             var boxes = 0;
-            foreach (var box in State.Pile) if (Shop.Stocking.Unit.Definition.Keeps(Catalog.Product(box.product))) boxes++;
+            foreach (var box in State.Pile) if (Shop.ShelfView.Unit.Definition.Keeps(Catalog.Product(box.product))) boxes++;
             return boxes;
         }
     }
@@ -80,10 +80,10 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
     /// A compartment that holds the product already, before an empty one; one in plain view, before all others.
     Vector3? IGuideStage.SectionFor(ProductDefinition product)
     {
-        if (!Shop.Stocking.Unit.Alive) return null;
-        if (Shop.Stocking.Shelf?.Selected == product && Shop.Stocking.Shelf.WantedSection() is { } seen) return seen.Middle;
+        if (!Shop.ShelfView.Unit.Alive) return null;
+        if (Shop.ShelfView.Shelf?.Selected == product && Shop.ShelfView.Shelf.WantedSection() is { } seen) return seen.Middle;
         Section? free = null;
-        foreach (var section in Shop.Stocking.Unit.Sections)
+        foreach (var section in Shop.ShelfView.Unit.Sections)
         {
             if (!section.Accepts(product) || !section.HasRoom && section.Product != null) continue;
             if (section.Product == product) return section.Middle;

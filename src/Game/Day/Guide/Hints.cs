@@ -102,11 +102,11 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     (string Text, string Button)? QueueTip(int waiting)
     {
         var quick = Progress.Level >= QuickTill.FromLevel && !Shop.QuickTill.Bought && !Shop.QuickTill.Declined ? (Tr.F("Kasada {0} kişi bekliyor: <b>Hızlı kasa</b> kur", waiting), "Edit") : default((string, string)?);
-        if (Shop.MainTill.AutoServe) return Shop.Staffing.RestingCashierTip(waiting) ?? quick ?? Shop.Staffing.MoreTillsTip(waiting);
+        if (Shop.MainTill.AutoServe) return Shop.Hiring.RestingCashierTip(waiting) ?? quick ?? Shop.Hiring.MoreTillsTip(waiting);
         if (!Shop.TillGear.SmartPos && Progress.Level >= PosLevel) return (Tr.F("Kasada {0} kişi bekliyor: <b>Akıllı POS</b> kartla ödemeyi hızlandırır", waiting), "Edit");
-        if (Shop.Staffing.RestingCashierTip(waiting) is { } resting) return resting;
+        if (Shop.Hiring.RestingCashierTip(waiting) is { } resting) return resting;
         if (!Shop.Staff.Employs(StaffRole.Cashier) && StaffRoles.Unlocked(StaffRole.Cashier, Progress.Level)) return (Tr.F("Kasada {0} kişi bekliyor: <b>Kasiyer</b> işe al", waiting), "Staff");
-        return quick ?? Shop.Staffing.MoreTillsTip(waiting) ?? (Tr.F("Kasada {0} kişi bekliyor: <b>Kasa</b>'ya geç", waiting), "Till");
+        return quick ?? Shop.Hiring.MoreTillsTip(waiting) ?? (Tr.F("Kasada {0} kişi bekliyor: <b>Kasa</b>'ya geç", waiting), "Till");
     }
 
     /// The way of a product that was never sold: a unit for it, an order, the shelf. True also when it is already on its way.

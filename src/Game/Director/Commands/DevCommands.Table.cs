@@ -40,7 +40,7 @@ partial class DevCommands
         (Effects, "All of them, one after the other", ShowEffects), (Effects, "Confetti", shop => shop.Confetti()),
         (Effects, "The next music track; after the last one the radio", NextTrack), (Effects, "Tell the music", shop => shop.Sounds.Music.DevTrackReport()),
 
-        (Faults, "A feature throws for ten seconds", shop => shop.GuardTest.Begin(frames: 600)), (Faults, "Tell this session's faults", _ => ShopFaults.Tell()),
+        (Faults, "A feature throws for ten seconds", shop => shop.GuardTest.Begin(frames: 600)), (Faults, "Tell this session's faults", _ => ShopFaults.Tell()), (Faults, "Check the shop", CheckShop),
     ];
 
     /// In the order of the tour.
@@ -51,6 +51,18 @@ partial class DevCommands
         (at, size) => WorldFx.DustShine(at - new Vector3(0, 0.5f * size, 0), 1.2f * size, size), (at, size) => WorldFx.Paws(at, 4, default, size), (at, size) => WorldFx.Steam(at, size),
         (at, size) => WorldFx.GlowRing(at - new Vector3(0, 0.35f * size, 0), WorldFx.Gold, size), (at, size) => WorldFx.StampPop(at, Shared?.Icon("stamp", "star"), size),
     ];
+
+    /// Findings glow at their places and stand in the log.
+    static void CheckShop(MarketDirector shop)
+    {
+        var found = shop.Features.Check();
+        foreach (var wrong in found)
+        {
+            Device.Log($"[Check] {wrong}");
+            if (wrong.Place is { } at) WorldFx.GlowRing(at, WorldFx.Gold, 2);
+        }
+        shop.Hud.ToastNow(found is [var first, ..] ? $"{found.Count}: {first.What}" : "OK");
+    }
 
     static void ShowEffects(MarketDirector shop)
     {
@@ -180,7 +192,7 @@ partial class DevCommands
     static void Break(MarketDirector shop)
     {
         var rest = !shop.Staff.Members.All(shop.Staff.IsPaused);
-        foreach (var member in shop.Staff.Members.ToArray()) if (shop.Staff.IsPaused(member) != rest) shop.Staffing.SetStaffPaused(member, rest);
+        foreach (var member in shop.Staff.Members.ToArray()) if (shop.Staff.IsPaused(member) != rest) shop.Hiring.SetStaffPaused(member, rest);
     }
 
     /// Something to do for the stockers.
@@ -198,12 +210,12 @@ partial class DevCommands
     static void TellCrew(MarketDirector shop)
     {
         foreach (var member in shop.Staff.Members)
-            Device.Log(string.Create(System.Globalization.CultureInfo.InvariantCulture, $"[Staff] {member.role} {member.Shown}, level {member.level}, {member.speed}/{member.care}/{member.smile}, {member.points} points: {shop.Staffing.Crew?.StatusLine(member)}"));
+            Device.Log(string.Create(System.Globalization.CultureInfo.InvariantCulture, $"[Staff] {member.role} {member.Shown}, level {member.level}, {member.speed}/{member.care}/{member.smile}, {member.points} points: {shop.Hiring.Crew?.StatusLine(member)}"));
     }
 
     static void Employ(MarketDirector shop, StaffRole role)
     {
-        if (shop.Staff.HasRoomFor(role)) shop.Staffing.Hire(shop.Staff.Candidates(role)[0]);
+        if (shop.Staff.HasRoomFor(role)) shop.Hiring.Hire(shop.Staff.Candidates(role)[0]);
     }
 
     static void Medals(MarketDirector shop)

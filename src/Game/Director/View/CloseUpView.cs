@@ -24,7 +24,7 @@ public sealed class CloseUpView(MarketDirector shop) : Feature(shop)
     Vector3? Point()
     {
         if (Shop.Mode == MarketMode.Routine) return Shop.Chores.LooksAt;
-        if (Shop.Mode != MarketMode.Shelf || Shop.Stocking.Shelf?.Fixture is not { Alive: true } unit || !View.Alive) return null;
+        if (Shop.Mode != MarketMode.Shelf || Shop.ShelfView.Shelf?.Fixture is not { Alive: true } unit || !View.Alive) return null;
         return unit.Hit is { Running: true } box ? box.Closest(View.Node.Position) : unit.Node.Position;
     }
 

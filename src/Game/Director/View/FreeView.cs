@@ -37,14 +37,14 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
         }
         if (Shop.Talk.Begin(ray, nearest, toTill)) return;
         if (toTill) Shop.TillView.Enter(Shop.MainTill, fromShelf: false);
-        else if (unit.Alive) Shop.Stocking.EnterShelf(unit);
+        else if (unit.Alive) Shop.ShelfView.EnterShelf(unit);
         else TapToMove(ray);
     }
 
     bool TapHands(Vector2 at)
     {
-        if (Shop.Stocking.Hands.IfAlive?.Covers(at) != true) return false;
-        Shop.Stocking.PutBoxBack();
+        if (Shop.ShelfView.Hands.IfAlive?.Covers(at) != true) return false;
+        Shop.ShelfView.PutBoxBack();
         return true;
     }
 
@@ -54,7 +54,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
         if (StockPile.On(Shop.ViewFloor) is not { } stock) return false;
         if (stock.TagHit(ray) && !SignHit(ray, TapReach) && Shop.Cellar.Enter()) return true;
         var index = stock.BoxAt(ray, out _);
-        return index >= 0 && index < State.Pile.Count && Catalog.Product(State.Pile[index].product) is { } product && Shop.Stocking.TakeBox(product, index) || stock.HatchHit(ray) && Shop.Cellar.Enter();
+        return index >= 0 && index < State.Pile.Count && Catalog.Product(State.Pile[index].product) is { } product && Shop.ShelfView.TakeBox(product, index) || stock.HatchHit(ray) && Shop.Cellar.Enter();
     }
 
     public Fixture? NearestUnit(Ray ray, out float nearest)

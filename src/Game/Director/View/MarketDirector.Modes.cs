@@ -7,7 +7,7 @@ partial class MarketDirector
 {
     readonly ModeTrail trail = new();
 
-    CatFirst? touch;
+    ShopTouches? touch;
 
     public MarketMode Mode { get; private set; }
     public Camera View => Camera.View;
@@ -18,15 +18,15 @@ partial class MarketDirector
 
     /// Everything that decides what the player sees, for the log.
     public string FlowState() => string.Create(CultureInfo.InvariantCulture,
-        $"mode {Mode} · day {State.Day} · open {Underway} · prepping {Prepping} · closing {Closing} · afterHours {AfterHours} · dayOver {DayOver} · reporting {Book.Due} · pausedInMenu {pausedInMenu} · wasInMenu {wasInMenu} · menu {InMenu} · modal {Hud.ModalOpen} · held {cardHold} · popup {UI?.IsAnyPopupOpen} · hud {Hud.Root.Active} · flow {Net.Flow?.State} busy {Net.Flow?.IsBusy} · night waiting {Net.NightWaiting} · level ups {Levels.Waiting} · tutorial {Guided} · greeting {Naming.Greeting} · camera busy {Camera.Busy} · time scale {Time.Scale:0.##} · level {MarketLevel.Current.Alive} · for {Time.Real - trail.Since:0.0} s · before: {trail}");
+        $"mode {Mode} · day {State.Day} · {Phase} · reporting {Book.Due} · pausedInMenu {pausedInMenu} · wasInMenu {wasInMenu} · menu {InMenu} · modal {Hud.ModalOpen} · held {cardHold} · popup {UI?.IsAnyPopupOpen} · hud {Hud.Root.Active} · flow {Net.Flow?.State} busy {Net.Flow?.IsBusy} · night waiting {Net.NightWaiting} · level ups {Levels.Waiting} · tutorial {Guided} · greeting {Naming.Greeting} · camera busy {Camera.Busy} · time scale {Time.Scale:0.##} · level {MarketLevel.Current.Alive} · for {Time.Real - trail.Since:0.0} s · before: {trail}");
 
     public void SetMode(MarketMode next)
     {
         if (next != Mode) LeaveMode(next);
         Touches.IfAlive?.Drop();
-        trail.Note(Mode, next, string.Create(CultureInfo.InvariantCulture, $"menu {InMenu}, modal {Hud.Alive && Hud.ModalOpen}, open {Underway}, prepping {Prepping}, dayOver {DayOver}"));
+        trail.Note(Mode, next, string.Create(CultureInfo.InvariantCulture, $"menu {InMenu}, modal {Hud.Alive && Hud.ModalOpen}, {Phase}"));
         Mode = next;
-        Stocking.DressForMode();
+        ShelfView.DressForMode();
         RouteTouches();
         Hud.Show(next);
     }
@@ -44,7 +44,7 @@ partial class MarketDirector
     {
         var at = Mode switch
         {
-            MarketMode.Shelf when Stocking.Unit.Alive => Stocking.Unit.CenterX,
+            MarketMode.Shelf when ShelfView.Unit.Alive => ShelfView.Unit.CenterX,
             MarketMode.Till => TillX,
             _ => Camera.X,
         };

@@ -42,7 +42,7 @@ partial class MarketHud
         Mark(edit, NewsAt.Decor);
         var notebook = Dock("Notebook", "book", "Defter", Palette.Lilac, rightDock, () => director.Notebook.Open());
         Mark(notebook, NewsAt.Notebook);
-        staffButton = Dock("Staff", "staff", "Personel", Palette.Sky, rightDock, () => director.Staffing.Open());
+        staffButton = Dock("Staff", "staff", "Personel", Palette.Sky, rightDock, () => director.Hiring.Open());
         Mark(staffButton, NewsAt.Staff);
     }
 

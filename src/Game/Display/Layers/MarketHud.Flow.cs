@@ -16,12 +16,12 @@ partial class MarketHud
 
     void BuildFlow()
     {
-        shelfToTill = UIBuild.Button("ToTill", shelf, Tr.Get("Kasa"), Palette.Coral, 40, () => director.Stocking.TillFromShelf());
+        shelfToTill = UIBuild.Button("ToTill", shelf, Tr.Get("Kasa"), Palette.Coral, 40, () => director.ShelfView.TillFromShelf());
         UIBuild.Anchor(shelfToTill.Rect, Vector2.One, new(-40, -250), new(260, 110));
         shelfToTillText = shelfToTill.Node.Find<Label>();
         UIBuild.OwnCanvas(shelfToTill.Node, clicks: true);
         shelfToTill.Node.Active = false;
-        tillToShelf = UIBuild.Button("ToShelf", till, Tr.Get("Rafa dön"), Palette.Sky, 38, () => director.Stocking.ShelfFromTill());
+        tillToShelf = UIBuild.Button("ToShelf", till, Tr.Get("Rafa dön"), Palette.Sky, 38, () => director.ShelfView.ShelfFromTill());
         UIBuild.Anchor(tillToShelf.Rect, new(0, 1), new(40, -146), new(240, 104));
         tillToShelf.Node.Active = false;
     }
@@ -60,7 +60,7 @@ partial class MarketHud
     void TickToTill()
     {
         var button = shelfToTill!.Rect;
-        int waiting = director.IsOpen ? Waiting() : 0;
+        int waiting = director.DayRuns ? Waiting() : 0;
         bool want = waiting >= 1 && !ModalOpen;
         if (want != chipWant) (chipWant, chipSince) = (want, Time.Real);
         float since = Time.Real - chipSince;

@@ -98,7 +98,7 @@ partial class MarketHud
         if (count > 0) Pop(badge, 0.25f);
     }
 
-    readonly NewsDot?[] newsDots = new NewsDot?[(int)NewsAt.Decor + 1];
+    readonly NewsDot?[] newsDots = new NewsDot?[Enum.GetValues<NewsAt>().Length];
 
     public NewsDot? DotOf(NewsAt about) => newsDots[(int)about];
 

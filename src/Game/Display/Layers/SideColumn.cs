@@ -2,33 +2,30 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The places of the column at the left, from the top; the first kinds of news are theirs.
-public enum Round { Tasks, Mail, Season }
-
 /// The round-the-shop buttons at the left, each with its name: pale, for they can wait.
 public sealed class SideColumn(MarketDirector shop) : HudPart(shop)
 {
     const float Left = 40, Top = 154, Pitch = 156, Size = 130;            // canvas units
     const float Pop = 0.35f;                                              // seconds
 
-    readonly Button?[] buttons = new Button?[3];
+    readonly SortedList<NewsAt, Button> buttons = [];                     // from the top
 
-    /// A feature's button; it stays hidden until it has something to open.
-    public Button Add(Round place, string icon, string text, Action tap)
+    /// A feature's button, named after its news; it stays hidden until it has something to open.
+    public Button Add(NewsAt place, string icon, string text, Action tap)
     {
         var button = UIBuild.IconButton(place.ToString(), Hud.Roam, Catalog.Icon(icon), text, Palette.Cream, tap, 16);
         UIBuild.Anchor(button.Rect, TopLeft, new(Left, -Top), new(Size));
-        Hud.Mark(button, (NewsAt)place);
-        buttons[(int)place] = button;
+        Hud.Mark(button, place);
+        buttons[place] = button;
         button.Node.Active = false;
         return button;
     }
 
-    public void Set(Round place, bool open, int waiting)
+    public void Set(NewsAt place, bool open, int waiting)
     {
-        if (buttons[(int)place] is not { Alive: true } button) return;
+        if (!buttons.TryGetValue(place, out var button) || !button.Alive) return;
         Hud.PopUp(button.Node, open, Pop);
-        Hud.Tell((NewsAt)place, waiting);
+        Hud.Tell(place, waiting);
         Step();
     }
 
@@ -36,8 +33,9 @@ public sealed class SideColumn(MarketDirector shop) : HudPart(shop)
     public void Step()
     {
         var at = new Vector2(Left, -Top);
-        foreach (var button in buttons)
+        for (var i = 0; i < buttons.Count; i++)
         {
+            var button = buttons.GetValueAtIndex(i);
             if (button is not { Alive: true, Node.Active: true }) continue;
             if ((button.Rect.Anchored - at).LengthSquared() > 0.01f) button.Rect.Anchored = at;
             at.Y -= Pitch;

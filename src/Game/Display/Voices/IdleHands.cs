@@ -18,12 +18,12 @@ public sealed partial class IdleHands(MarketDirector shop) : HudPart(shop)
 
     public void TickShelfHand()
     {
-        if (Hud.Mode != MarketMode.Shelf || Shop.Stocking.Shelf is not { } stocking)
+        if (Hud.Mode != MarketMode.Shelf || Shop.ShelfView.Shelf is not { } stocking)
         {
             shelfHand?.Hide();
             return;
         }
-        Shop.Stocking.Layer.Hint.Node.Parent!.Active = Hud.Toasts.Shown == null && (stocking.HintWanted || stocking.TakingBack);
+        Shop.ShelfView.Layer.Hint.Node.Parent!.Active = Hud.Toasts.Shown == null && (stocking.HintWanted || stocking.TakingBack);
         shelfHand ??= new(Hud.Root, "ShelfHand");
         if (!stocking.Fixture.Alive || !MayGuide() || Shop.Camera is not { Alive: true, Busy: false } || Hud.Coaching)
         {

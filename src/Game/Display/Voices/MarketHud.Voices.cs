@@ -13,7 +13,7 @@ partial class MarketHud
     /// What stands where the coach speaks steps aside: a layer's own hint, the rush tag.
     public void MakeRoom(bool coaching)
     {
-        Quiet(director.Stocking.Layer.Hint?.Node.Parent, coaching);
+        Quiet(director.ShelfView.Layer.Hint?.Node.Parent, coaching);
         Quiet(TillLayer.Hint?.Node.Parent, coaching);
         Quiet(director.Editing.Layer.Hint, coaching);
         Quiet(rushTag, coaching);

@@ -21,7 +21,7 @@ partial class Toasts
         var covered = Covered(box, area);
         Check("clear of the view's buttons", covered.Length == 0, covered);
         if (Hud.Mode is not (MarketMode.Shelf or MarketMode.Till)) Check("near an edge", box.Y <= 0.4f * area.Height || box.Max.Y >= 0.75f * area.Height, FormattableString.Invariant($"foot {box.Y:0}"));
-        else if ((Hud.Mode == MarketMode.Shelf ? Shop.Stocking.Layer.Hint : Hud.TillLayer.Hint)?.Node.Parent is not RectNode { ActiveInTree: true } hint) report.Append(" (no hint showing)");
+        else if ((Hud.Mode == MarketMode.Shelf ? Shop.ShelfView.Layer.Hint : Hud.TillLayer.Hint)?.Node.Parent is not RectNode { ActiveInTree: true } hint) report.Append(" (no hint showing)");
         else
         {
             float foot = InSafeArea(hint, area).Y;

@@ -55,8 +55,8 @@ partial class Toasts
         bool high = Hud.Mode switch
         {
             MarketMode.Roam => !Hud.Coaching,                                   // below stand people, and what they came for
-            MarketMode.Stockroom or MarketMode.Window or MarketMode.Home => true,       // goods and furniture stand below
-            MarketMode.Shelf => Shop.Guide?.Tutorial is not { Active: true } && Shop.Stocking.Row is not { Alive: true, FootFree: true },
+            MarketMode.Cellar or MarketMode.Window or MarketMode.Home => true,       // goods and furniture stand below
+            MarketMode.Shelf => Shop.Guide?.Tutorial is not { Active: true } && Shop.ShelfView.Row is not { Alive: true, FootFree: true },
             MarketMode.Till => Hud.CoachBubble.Shown != null || Shop.Till is { Alive: true, PayStep: PayStep.Change },       // faces are above, and bare wood below unless the drawer is open
             _ => false,
         };

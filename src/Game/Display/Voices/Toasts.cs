@@ -106,7 +106,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         label!.Text = text;
         pill!.Active = true;
         onCard = Hud.ModalOpen;
-        if (Hud.Mode == MarketMode.Shelf && Shop.Stocking.Layer.Hint?.Node.Parent is { } hint) hint.Active = false;      // one line over the shelf's sign, not two upon it
+        if (Hud.Mode == MarketMode.Shelf && Shop.ShelfView.Layer.Hint?.Node.Parent is { } hint) hint.Active = false;      // one line over the shelf's sign, not two upon it
         FindSpot(now: true);
         Juice.PopIn(pill, PopSeconds);
         (leaves, backAt, shownAt) = (false, 0, pill.Position);

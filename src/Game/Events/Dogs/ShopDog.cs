@@ -91,7 +91,7 @@ sealed class ShopDog : LedDog
         {
             moment = (moment + 1) % moments.Length;
             momentUntil = Time.Now + moments[moment].Seconds;
-            if (moments[moment].What == Moment.Dreams) Owner.Shop.Bubble(Node, dogs.Shop.Catalog.Product("sausages")?.Icon, height: ThoughtHigh);
+            if (moments[moment].What == Moment.Dreams) Owner.People.Bubble(Node, dogs.Shop.Catalog.Product("sausages")?.Icon, height: ThoughtHigh);
         }
         return moments[moment].What switch
         {

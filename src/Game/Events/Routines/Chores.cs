@@ -73,7 +73,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
     void KeepShutter()
     {
         if (shutter == null || !Record.shutterDown || Shop.DayOver) return;
-        if (Shop.Staffing.Crew?.ByFrontDoor != true && (Shop.AfterHours || Shop.Prepping && !Shop.Deliveries.AtKerb && Open && !Record.skipped.Contains(RoutineIds.ShutterUp))) return;
+        if (Shop.Hiring.Crew?.ByFrontDoor != true && (Shop.AfterHours || Shop.Prepping && !Shop.Deliveries.AtKerb && Open && !Record.skipped.Contains(RoutineIds.ShutterUp))) return;
         if (shutter.Open <= 0) Rattle();
         shutter.Set(shutter.Open + Rises * Time.Delta);
         if (shutter.Open < 1) return;
@@ -104,7 +104,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
             (Record.shutterDown, fallsAt) = (true, Time.Real + FallsAfter);
             State.MarkRoutinesDirty();
         }
-        if (fallsAt < 0 || Time.Real < fallsAt || Shutter.Open <= 0 || Shop.Staffing.Crew?.ByFrontDoor == true) return;
+        if (fallsAt < 0 || Time.Real < fallsAt || Shutter.Open <= 0 || Shop.Hiring.Crew?.ByFrontDoor == true) return;
         if (Shutter.Open >= 1) Sounds.Street.DoorSlide(opening: false);
         Shutter.Set(Shutter.Open - Time.RealDelta / FallSeconds);
         if (Shutter.Open <= 0) Sounds.Place(PlaceSound.Can, 0);

@@ -48,13 +48,13 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
 
     public override void Step()
     {
-        if (Shop.IsOpen && plannedDay != State.Day) Plan();
+        if (Shop.DayRuns && plannedDay != State.Day) Plan();
         if (!On)
         {
             if (startsAt >= 0 && Shop.Trading && Shop.DayFraction >= startsAt) TryBegin();
             return;
         }
-        if (!Shop.IsOpen || Shop.DayOver)
+        if (!Shop.DayRuns || Shop.DayOver)
         {
             Settle();
             return;
@@ -129,7 +129,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         }
     }
 
-    bool Visible => Shop.Mode is MarketMode.Roam or MarketMode.Shelf or MarketMode.Till or MarketMode.Stockroom;
+    bool Visible => Shop.Mode is MarketMode.Roam or MarketMode.Shelf or MarketMode.Till or MarketMode.Cellar;
 
     void Begin()
     {

@@ -24,8 +24,8 @@ partial class Spills
         }
         if (floor > 0) return;
         foreach (var place in GroundFloor.Line) Standing(place);
-        foreach (var worker in Shop.Staffing.Crew?.Workers ?? [])
-            if (worker is { Alive: true, Data.role: StaffRole.Manager or StaffRole.Clerk or StaffRole.Guard }) Standing(Shop.Staffing.Crew!.Home(worker.Data, out _));
+        foreach (var worker in Shop.Hiring.Crew?.Workers ?? [])
+            if (worker is { Alive: true, Data.role: StaffRole.Manager or StaffRole.Clerk or StaffRole.Guard }) Standing(Shop.Hiring.Crew!.Home(worker.Data, out _));
         if (Shop.MainTill.Alive) Parts(Shop.MainTill.Node, into);
         if (Shop.Decor.Alive) foreach (var piece in Shop.Decor.Pieces) if (piece.Root is { Alive: true, Active: true }) Parts(piece.Root, into);
 
@@ -42,7 +42,7 @@ partial class Spills
     /// The carton in hand, a person or a unit is nearer than the floor under the finger.
     bool Covered(Vector2 at, Spill spill)
     {
-        if (!View.Alive || Shop.Stocking.Hands.IfAlive?.Covers(at) == true) return true;
+        if (!View.Alive || Shop.ShelfView.Hands.IfAlive?.Covers(at) == true) return true;
         var ray = View.RayAt(at);
         float floor = (spill.Node.Position.Y - ray.From.Y) / ray.Along.Y;
         if (!float.IsFinite(floor) || floor <= 0) return true;

@@ -42,7 +42,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         if (!Field.Alive) return;
         Field.ViewFloor = Shop.ViewFloor;
         Field.Locked = Shop.Mode != MarketMode.Roam || Shop.Busy || Camera.FloorMoving;
-        if (!Shop.IsOpen || Shop.DayOver)
+        if (!Shop.DayRuns || Shop.DayOver)
         {
             times.Clear();
             if (Field.Spills.Count > 0) Field.FadeAll();

@@ -30,7 +30,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
 
     public override void Step()
     {
-        if (!Shop.IsOpen || Shop.DayOver)
+        if (!Shop.DayRuns || Shop.DayOver)
         {
             PutAway();
             return;
@@ -97,7 +97,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
     /// The nearest of the staff on the floor, unless a guard on duty has an eye on him anyway.
     Worker? Spotter(Thief who)
     {
-        var crew = Shop.Staffing.Crew?.Workers;
+        var crew = Shop.Hiring.Crew?.Workers;
         if (crew == null || crew.Exists(one => one.Doing is Worker.Activity.OnWatch or Worker.Activity.OnPatrol or Worker.Activity.WatchingThief)) return null;
         return crew.Where(worker => worker.Alive && worker.Node.Active && ShopFloors.At(worker.Node.Position.Y) == 0 && Away(worker, who) < SpotterWithin).MinBy(worker => Away(worker, who));
     }

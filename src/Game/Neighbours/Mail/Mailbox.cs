@@ -44,7 +44,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
 
     public override void Start()
     {
-        Hud.Column.Add(Round.Mail, "cat", Tr.Get("Posta"), Open);
+        Hud.Column.Add(NewsAt.Mail, "cat", Tr.Get("Posta"), Open);
         if (State.Data.openArch) RaiseArch(animate: false);
         daily = Shop.Optional<IDailyRewardService>();
         wheel = Shop.Optional<ISpinWheelService>();
@@ -83,7 +83,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
         Refresh();
     }
 
-    public void Refresh() => Hud.Column.Set(Round.Mail, !Shop.Guided, Waiting);
+    public void Refresh() => Hud.Column.Set(NewsAt.Mail, !Shop.Guided, Waiting);
 
     void TellMilestone()
     {

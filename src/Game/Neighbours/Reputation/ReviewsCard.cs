@@ -54,7 +54,7 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
     (string Place, Action Open)? Help(int reason) => reason switch
     {
         ReviewReasons.Missing or ReviewReasons.Wilted => ("Toptancı", Shop.Ordering.OpenOrders),
-        ReviewReasons.LongWait or ReviewReasons.NoCoffee => ("Personel", () => Shop.Staffing.Open()),
+        ReviewReasons.LongWait or ReviewReasons.NoCoffee => ("Personel", () => Shop.Hiring.Open()),
         ReviewReasons.TooDear => ("Fiyatlar", Shop.Pricing.Open),
         _ => null,
     };

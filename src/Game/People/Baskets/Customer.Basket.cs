@@ -28,7 +28,7 @@ partial class Customer
 
     void Weave()
     {
-        basketShell = BasketModel.Carried(Basket!, Shop.Catalog, Vip);
+        basketShell = BasketModel.Carried(Basket!, People.Catalog, Vip);
         Contents = ContentsBatch.On(Basket, basketShell);
     }
 
@@ -142,7 +142,7 @@ partial class Customer
         bag.StopTweens();
         ContentsBatch.On(bag, null);
         HandTo(bag.Position, 0.4f, looks: 0.3f);
-        Shop.Sounds.Bag();
+        People.Sounds.Bag();
         if (Trolley.CartUser && Basket.Alive)
         {
             bag.Name = "Bag";
@@ -164,7 +164,7 @@ partial class Customer
     {
         var shown = PaidAt is { Alive: true, Active: true };
         var turn = shown ? HandLoad.HalfTurn : HandLoad.QuarterTurn;
-        TillProps.Lift(bag, Shop.Catalog, shown);
+        TillProps.Lift(bag, People.Catalog, shown);
         Juice.HopTo(bag, Node, rest, turn, 0.45f, 0.32f).OnDone(() => hand.Take(bag, shown ? TillProps.BagGripBehind : TillProps.BagGrip, turn));
     }
 
@@ -179,7 +179,7 @@ partial class Customer
         // what a child carries stays in its hand
         var fallen = Carried.Where(one => one.Item is { Alive: true } item && item.Parent == Basket).Select(static one => (Item: one.Item!, At: one.Item!.LocalPosition, Turn: one.Item.LocalRotation)).ToArray();
 
-        Shop.Say(this, Tr.Get(Dice.Free.Value() < 0.5f ? "Eyvah!" : "Hay aksi!"), 1.5f);
+        People.Say(this, Tr.Get(Dice.Free.Value() < 0.5f ? "Eyvah!" : "Hay aksi!"), 1.5f);
         Hands.Left.Drop();
         if (Contents.Alive) Contents.Stir();
         var spot = Node.Position - Node.Right * 0.28f + Node.Forward * 0.12f;
@@ -191,9 +191,9 @@ partial class Customer
             var lands = spot + (Node.Right * MathF.Cos(angle) + Node.Forward * MathF.Sin(angle)) * far + new Vector3(0, 0.02f, 0);
             Juice.HopTo(item, ground, Local(lands), Maths.Euler(Dice.Free.Range(-80f, 80f), Dice.Free.Range(0f, 360f), Dice.Free.Range(-80f, 80f)), Dice.Free.Range(0.32f, 0.5f), 0.12f);
         }
-        Shop.Sounds.Shelf();
+        People.Sounds.Shelf();
         yield return Wait.Seconds(0.2f);
-        Shop.Sounds.Pickup();
+        People.Sounds.Pickup();
         yield return Wait.Seconds(0.35f);
         Play(SighState);
         yield return Wait.Seconds(1.1f);
@@ -214,7 +214,7 @@ partial class Customer
             yield return Wait.Seconds(0.3f);
             if (!item.Alive || !Basket.Alive) continue;
             Juice.HopTo(item, Basket, at, turn, 0.28f, 0.2f);
-            Shop.Sounds.Pickup();
+            People.Sounds.Pickup();
             yield return Wait.Seconds(0.15f);
         }
         LetGo();

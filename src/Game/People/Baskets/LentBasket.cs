@@ -13,14 +13,14 @@ public sealed class LentBasket(Customer guest)
     /// Nothing in the hand yet: the rack by the door has one.
     public bool Awaited { get; private set; }
 
-    public bool Await() => Awaited = guest.Shop.Baskets is { There: true } && guest.UpstairsOnly() == 0 && guest.DoorAlong(guest.Shop.Layout) == null;
+    public bool Await() => Awaited = guest.People.Baskets is { There: true } && guest.UpstairsOnly() == 0 && guest.DoorAlong(guest.People.Layout) == null;
 
     /// There is a trolley instead.
     public void GiveUp() => Awaited = false;
 
     public IEnumerator Take()
     {
-        if (!Awaited || guest.Shop.Baskets is not { There: true } rack || rack.Offer(guest.Vip) == null) yield break;
+        if (!Awaited || guest.People.Baskets is not { There: true } rack || rack.Offer(guest.Vip) == null) yield break;
         var way = Crowd.Flat(rack.PassBy - guest.Node.Position);
         if (way.Length() > ReachesFrom) yield return guest.WalkTo(rack.PassBy - Vector3.Normalize(way) * ReachesFrom, true);
         if (rack.Offer(guest.Vip) is { } offered) guest.HandTo(offered, 0.5f);
@@ -32,8 +32,8 @@ public sealed class LentBasket(Customer guest)
         guest.Basket.StopTweens();
         (guest.Basket.Position, guest.Basket.Rotation, guest.Basket.Scale) = (place.Position, place.Rotation, place.WorldScale / guest.Node.WorldScale);
         PassOver(guest.Basket);
-        guest.Shop.Sounds.Pickup();
-        if (guest.Vip && Dice.Free.Value() < 0.3f) guest.Shop.Say(guest, Tr.Get("Altın sepet benim!"), 1.6f);
+        guest.People.Sounds.Pickup();
+        if (guest.Vip && Dice.Free.Value() < 0.3f) guest.People.Say(guest, Tr.Get("Altın sepet benim!"), 1.6f);
     }
 
     /// The right hand lifts it off the stack and gives it to the left one, before the body.
@@ -62,14 +62,14 @@ public sealed class LentBasket(Customer guest)
         if (!Awaited) return;
         Awaited = false;
         guest.GrowBasket();
-        if (guest.Shop.Baskets?.MissedWord() == true) guest.Shop.Say(guest, Tr.Get("Sepetler bitmiş!"), 1.6f);
+        if (guest.People.Baskets?.MissedWord() == true) guest.People.Say(guest, Tr.Get("Sepetler bitmiş!"), 1.6f);
     }
 
     /// Into the right hand, as the left still has the basket; before the player it is the other way round, as a bag is to be seen. False: it isn't the shop's, or the way out doesn't lead past the crate.
     public bool BagBeside(Node bag)
     {
-        if (guest.Shop.Baskets is not { } rack || !rack.Holds(guest)) return false;
-        if (!rack.There || !guest.Basket.Alive || guest.Basket.Parent != guest.Node || guest.Carried.Count > 0 || guest.Meal.Cup.Alive || guest.SideDoor(guest.Shop.Layout).Alive)
+        if (guest.People.Baskets is not { } rack || !rack.Holds(guest)) return false;
+        if (!rack.There || !guest.Basket.Alive || guest.Basket.Parent != guest.Node || guest.Carried.Count > 0 || guest.Meal.Cup.Alive || guest.SideDoor(guest.People.Layout).Alive)
         {
             rack.Back(guest);
             return false;
@@ -85,12 +85,12 @@ public sealed class LentBasket(Customer guest)
         return true;
     }
 
-    public void BringBack() => (returnsBasket, nearestCrate) = (guest.Shop.Baskets?.Holds(guest) == true, float.MaxValue);
+    public void BringBack() => (returnsBasket, nearestCrate) = (guest.People.Baskets?.Holds(guest) == true, float.MaxValue);
 
     /// Thrown from where the crate is nearest.
     public void Mind()
     {
-        if (!returnsBasket || guest.Node.Position.Y > 1 || guest.Shop.Baskets is not { There: true } rack) return;
+        if (!returnsBasket || guest.Node.Position.Y > 1 || guest.People.Baskets is not { There: true } rack) return;
         var away = rack.Away(guest.Node.Position);
         var last = guest.Node.Position.Z > DoorZ && away < FromDoor;
         if (!last && (away > ThrowsFrom || away < nearestCrate + Passed))

@@ -40,7 +40,7 @@ public sealed class AdmiredGood(Customer guest)
         yield return guest.Face(ToRoom(NextAtHand(section) ? Sideways : AwayFromShelf));
         yield return Wait.Seconds(LooksFor + guest.TimeToBeSeen(Dice.Free.Range(MoreAtLeast, MoreAtMost)));
         guest.Nod();
-        if (guest.Shop.Limelight.Seen(guest)) guest.Smile(Likes);
+        if (guest.People.Limelight.Seen(guest)) guest.Smile(Likes);
         yield return Wait.Seconds(Nods);
         if (IntoBasket()) yield return Wait.Seconds(0.2f);
     }

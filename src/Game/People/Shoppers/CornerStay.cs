@@ -21,7 +21,7 @@ public sealed class CornerStay(Customer guest)
     /// Is there, or on the way.
     public bool Stays { get; private set; }
 
-    bool Over(float until) => Time.Now >= until || guest.Shop.Closed;
+    bool Over(float until) => Time.Now >= until || guest.People.Closed;
 
     /// Wherever nobody has seen it go, the guest is there at once.
     public IEnumerator At(Vector3 place, bool sits)
@@ -34,7 +34,7 @@ public sealed class CornerStay(Customer guest)
     IEnumerator Stay(Vector3 place, bool sits)
     {
         var stand = sits ? place - new Vector3(0, 0, Before) : place;
-        if (!guest.Shop.Limelight.Seen(guest) && !guest.Shop.Limelight.Shows(place)) guest.Bring(stand, looksRound: false);
+        if (!guest.People.Limelight.Seen(guest) && !guest.People.Limelight.Shows(place)) guest.Bring(stand, looksRound: false);
         else yield return guest.WalkTo(stand);
         if (Crowd.Taken(place, guest.Node, Near)) yield break;
         var until = Time.Now + Dice.Free.Range(Shortest, Longest);
@@ -45,7 +45,7 @@ public sealed class CornerStay(Customer guest)
     Customer? Friend()
     {
         var beside = Nooks.Beside(guest.Node.Position);
-        foreach (var other in guest.Shop.Shoppers) if (other != guest && other.Corner.there && (other.Node.Position - beside).Length() < Near) return other;
+        foreach (var other in guest.People.Shoppers) if (other != guest && other.Corner.there && (other.Node.Position - beside).Length() < Near) return other;
         return null;
     }
 
@@ -75,7 +75,7 @@ public sealed class CornerStay(Customer guest)
     {
         guest.HandBefore(AmongFlowers, 0.6f);
         yield return Wait.Seconds(0.7f);
-        flower = Bundle.Flower(guest.Node, guest.Shop.Catalog, Dice.Free.Range(0, 3));
+        flower = Bundle.Flower(guest.Node, guest.People.Catalog, Dice.Free.Range(0, 3));
         guest.Hands.Right.Take(flower, default, Quaternion.Identity);
         if (friend == null) guest.HandBefore(BeforeNose, 0.3f);
         else guest.HandTo((guest.Node.Position + friend.Node.Position) / 2 + Shown, 0, 0.2f);
@@ -116,7 +116,7 @@ public sealed class CornerStay(Customer guest)
         guest.Play(Walker.IdleState);
         yield return guest.Face(Towards(Inwards));
         sitting = guest.Node.Add(new SeatPose { Height = Height });
-        sitting.Holds = glass = Bundle.Tea(guest.Node, guest.Shop.Catalog);
+        sitting.Holds = glass = Bundle.Tea(guest.Node, guest.People.Catalog);
         glass.LocalPosition = GlassHeld;
         there = true;
         while (!Over(until))

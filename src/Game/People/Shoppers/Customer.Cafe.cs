@@ -23,7 +23,7 @@ partial class Customer
         var strollsAt = Time.Now;
         while (!Served && bar.Open)
         {
-            if (!AtBar && Shop.Closed)                                    // the day waits for whoever is still here
+            if (!AtBar && People.Closed)                                    // the day waits for whoever is still here
             {
                 bar.Leave(this);
                 yield break;
@@ -49,7 +49,7 @@ partial class Customer
                 yield return Face(toBarista);
                 AtBar = true;
                 bar.Ordered(this);
-                if (Dice.Free.Value() < 0.4f) Shop.Say(this, Tr.F("Bir {0} lütfen!", Drink), 1.8f);
+                if (Dice.Free.Value() < 0.4f) People.Say(this, Tr.F("Bir {0} lütfen!", Drink), 1.8f);
             }
             if (!PatienceHeld) BarWait += Time.Delta;
             ShowPatience(BarWait * PatienceMeasure / patience);

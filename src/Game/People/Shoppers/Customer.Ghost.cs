@@ -70,8 +70,8 @@ partial class Customer
         Paying.End();
         Admired.Drop();
         Corner.Leave();
-        Shop?.Baskets?.Back(this);
-        Shop?.Trolleys?.Back(this);
+        People?.Baskets?.Back(this);
+        People?.Trolleys?.Back(this);
         if (Basket.Alive && Basket.Parent != Node) Basket.Destroy();
     }
 }

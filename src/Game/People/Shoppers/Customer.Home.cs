@@ -51,7 +51,7 @@ partial class Customer
     /// Stops the visit. False when there is none to stop.
     public bool SendHome(string why)
     {
-        if (Recovering || !Running || Shop is null) return false;
+        if (Recovering || !Running || People is null) return false;
         Device.Log($"[Customers] {Name} ({GaitKind}) sent home: {why}; {Describe()}");
         StopRoutines();
         GoHome();
@@ -62,10 +62,10 @@ partial class Customer
     {
         if (goneRaised)
         {
-            Shop.Release(this);
+            People.Release(this);
             yield break;
         }
-        var (store, till) = (Shop.Layout, ServedAt());
+        var (store, till) = (People.Layout, ServedAt());
         if (!Paid && till.Alive && till.Line.LetGo(this)) till = null;
         Tidy(till is not null);
         while (!Paid && till.Alive && till.Serving == this)
@@ -80,7 +80,7 @@ partial class Customer
             if (!Opinion.Judged)
             {
                 Opinion.JudgeVisit();
-                Shop.Thank(this);
+                People.Thank(this);
             }
             Play(WaveState);
             yield return Wait.Seconds(0.6f);
@@ -91,12 +91,12 @@ partial class Customer
         LeaveLines();
         var count = SendUnitsBack();
         if (count > 0) Device.Log($"[Customers] {Name}: {count} unit(s) of its basket back to the stockroom{(UnitsBack == null ? " (no stockroom hook: only taken out)" : "")}");
-        if (Shop.InSight(Node, inShop: false))
+        if (People.InSight(Node, inShop: false))
         {
             if (Node.Position.Y < 1 && Node.Position.Z > store.Door.Z - 0.3f) yield return WalkTo(Dice.Free.Value() < 0.5f ? store.Outside : store.OutsideRight);
             else yield return Trolley.CartUser ? Trolley.Return(store) : LeaveShop(store);
         }
-        Shop.Release(this);
+        People.Release(this);
     }
 
     /// Lets go of doors and poses, and takes a basket that lies about back into the hand.
@@ -140,7 +140,7 @@ partial class Customer
         catch (Exception error) { Device.Log($"[Customers] {Name}: tidying up failed: {error.Message}", error); }
         try
         {
-            if (!Paid || goneRaised) Shop.Release(this);
+            if (!Paid || goneRaised) People.Release(this);
             else
             {
                 if (!Opinion.Judged) Opinion.JudgeUnseen();
@@ -149,10 +149,10 @@ partial class Customer
             return;
         }
         catch (Exception error) { Device.Log($"[Customers] {Name}: its body could not go back to the pool: {error.Message}", error); }
-        Shop.TurnedAway(this);
+        People.TurnedAway(this);
         try
         {
-            if (Running) Shop.Release(this);
+            if (Running) People.Release(this);
         }
         catch (Exception error) { Device.Log($"[Customers] {Name}: its body could not go back to the pool at the second try: {error.Message}", error); }
     }
@@ -182,17 +182,17 @@ partial class Customer
     {
         if (goneRaised)
         {
-            Shop.Release(this);
+            People.Release(this);
             return;
         }
         goneRaised = true;
-        Shop.Gone(this);
+        People.Gone(this);
     }
 
     void FreeWaitSpot()
     {
-        if (waitSpot < 0 || Shop is null) return;
-        Shop.LeaveWaitSpot(waitSpot);
+        if (waitSpot < 0 || People is null) return;
+        People.LeaveWaitSpot(waitSpot);
         waitSpot = -1;
     }
 
@@ -202,20 +202,20 @@ partial class Customer
 
     Checkout? LineTill()
     {
-        foreach (var till in Shop.EveryTill()) if (till.Line.Has(this)) return till;
+        foreach (var till in People.EveryTill()) if (till.Line.Has(this)) return till;
         return null;
     }
 
     Checkout? ServedAt()
     {
-        foreach (var till in Shop.EveryTill()) if (till.Serving == this) return till;
+        foreach (var till in People.EveryTill()) if (till.Serving == this) return till;
         return null;
     }
 
     void LeaveLines()
     {
-        foreach (var till in Shop.EveryTill())
+        foreach (var till in People.EveryTill())
             if (till.Line.Has(this) && !till.Line.LetGo(this)) till.Line.Leave(this);
-        Shop.Bar?.Invoke()?.Leave(this);
+        People.Bar?.Invoke()?.Leave(this);
     }
 }

@@ -25,11 +25,11 @@ partial class Customer
         if (waited < Patient) return;
         if (!clock.Alive)
         {
-            if (Shop.Catalog.Icon("clock") is not { } icon) return;
+            if (People.Catalog.Icon("clock") is not { } icon) return;
             clock = new Node("Patience", Node) { LocalPosition = new(0, 1.84f, 0), Scale = default }.Add(new SpriteRenderer { Sprite = icon, Order = 5 });
             clock.Node.ScaleTo(0.2f / MathF.Max(0.001f, icon.Size.X) / MathF.Max(0.001f, Node.WorldScale.X), 0.35f).Ease(Ease.OutBack);
         }
-        if ((Shop.View.IfAlive ?? Camera.Main) is { } view)
+        if ((People.View.IfAlive ?? Camera.Main) is { } view)
         {
             clock.Node.Rotation = waited > 20 ? view.Node.Rotation * Maths.Euler(0, 0, 12 * MathF.Sin(Time.Now * 14)) : view.Node.Rotation;
             clock.Enabled = Vector3.DistanceSquared(view.Node.Position, clock.Node.Position) > ClockSeenFrom * ClockSeenFrom;

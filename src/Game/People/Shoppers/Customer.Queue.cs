@@ -25,7 +25,7 @@ partial class Customer
                 yield return QueueWithTrolley();
                 continue;
             }
-            var till = LineTill() ?? (left.Alive ? Shop.PickTill(this, left, attendedOnly: true) ?? Shop.PickTill(this, left) : Shop.PickTill(this));
+            var till = LineTill() ?? (left.Alive ? People.PickTill(this, left, attendedOnly: true) ?? People.PickTill(this, left) : People.PickTill(this));
             left = null;
             if (till is null)
             {
@@ -59,10 +59,10 @@ partial class Customer
     {
         // Out of an aisle first, so that nobody cuts through the line.
         var x = Node.Position.X;
-        if (ShopFloors.At(Node.Position.Y) == 0 && x > 0.6f && (till == Shop.Till || till == Shop.Kiosk))
+        if (ShopFloors.At(Node.Position.Y) == 0 && x > 0.6f && (till == People.Till || till == People.Kiosk))
         {
             yield return Stroll(FreeSpot(new(x, 0, -1.3f), TakenAside), true);
-            if (till == Shop.Till) yield return Stroll(FreeSpot(new(0.5f, 0, -1.3f), TakenAside), true);
+            if (till == People.Till) yield return Stroll(FreeSpot(new(0.5f, 0, -1.3f), TakenAside), true);
         }
         till.Line.Join(this);
         PaidAt = till;
@@ -88,13 +88,13 @@ partial class Customer
     IEnumerator QueueWithTrolley()
     {
         yield return Trolley.BringToLine();
-        while (!Shop.TillTakes(Shop.Till)) yield return null;
-        PaidAt = Shop.Till;
-        Shop.Till.Line.Join(this);
-        yield return StandInLine(Shop.Till, new());
+        while (!People.TillTakes(People.Till)) yield return null;
+        PaidAt = People.Till;
+        People.Till.Line.Join(this);
+        yield return StandInLine(People.Till, new());
         if (Paid) yield break;
         AtTill = false;
-        Shop.Till.Line.Leave(this);
+        People.Till.Line.Leave(this);
     }
 
     /// Of one line; -1 where a time is not running.
@@ -170,7 +170,7 @@ partial class Customer
         line.Grumbled = true;
         Steam();
         Play(AngryState);
-        Shop.Say(this, Tr.Get(Dice.Free.Value() < 0.5f ? "Sıra uzun..." : "Kasada kimse var mı?"), 2.2f);
+        People.Say(this, Tr.Get(Dice.Free.Value() < 0.5f ? "Sıra uzun..." : "Kasada kimse var mı?"), 2.2f);
     }
 
     /// A line closes up quickly.
@@ -221,7 +221,7 @@ partial class Customer
         if (line.UnattendedSince < 0) line.UnattendedSince = Time.Now;
         if (Time.Now - line.UnattendedSince <= UnattendedWait || Time.Now < line.NextLook) return false;
         line.NextLook = Time.Now + 2;
-        return Shop.PickTill(this, till, attendedOnly: true) is not null && till.Line.LetGo(this);
+        return People.PickTill(this, till, attendedOnly: true) is not null && till.Line.LetGo(this);
     }
 
     /// Somebody else is still on the place; after half a minute only those count who are further ahead, as they will move on.
@@ -264,7 +264,7 @@ partial class Customer
         var length = way.Length();
         if (length < 0.01f) return false;
         way /= length;
-        foreach (var other in Shop.Shoppers)
+        foreach (var other in People.Shoppers)
         {
             if (!other.Alive || other == this || !other.Paid || other.Chat.On || other.ExitedShop) continue;
             var off = Crowd.Flat(other.Node.Position - here);
@@ -278,13 +278,13 @@ partial class Customer
     bool OnPlace(Vector3 spot) =>
         Crowd.Flat(spot - Node.Position).LengthSquared() <= 0.01f || Crowd.Flat(FloorBlocks.Off(spot, 0.2f) - Node.Position).LengthSquared() <= 0.01f;
 
-    bool InLine(Checkout? till) => till.Alive && till.Line.Has(this) && (AtTill || till.Serving == this || Shop.TillTakes(till));
+    bool InLine(Checkout? till) => till.Alive && till.Line.Has(this) && (AtTill || till.Serving == this || People.TillTakes(till));
 
     void Steam()
     {
-        if (!Shop.Catalog.Puff.Alive) return;
+        if (!People.Catalog.Puff.Alive) return;
         foreach (var side in Ears)
-            WorldFx.Burst(Node.Position + new Vector3(0, 1.75f, 0) + Node.Right * side, Shop.Catalog.Puff, new(1, 1, 1, 0.85f), 4, 0.25f, 0.09f, 0.7f);
+            WorldFx.Burst(Node.Position + new Vector3(0, 1.75f, 0) + Node.Right * side, People.Catalog.Puff, new(1, 1, 1, 0.85f), 4, 0.25f, 0.09f, 0.7f);
     }
 
     static readonly float[] Ears = [-0.16f, 0.16f];

@@ -13,13 +13,13 @@ partial class Customer
 
     IEnumerator Fetch(ProductDefinition product)
     {
-        Shop.Grid.Stocked(product, found);
+        People.Grid.Stocked(product, found);
         if (found.Count == 0)
         {
-            if (Shop.Unlocked != null && !Shop.Unlocked(product))
+            if (People.Unlocked != null && !People.Unlocked(product))
             {
                 Opinion.NoteWish();
-                Shop.Hope(this, product, show: true);
+                People.Hope(this, product, show: true);
                 yield return Wait.Seconds(0.8f);
             }
             else yield return Miss(product);
@@ -49,7 +49,7 @@ partial class Customer
             yield return Miss(product);
             yield break;
         }
-        if (section.Count > 0 && Shop.PriceCheck != null && !Shop.PriceCheck(this, product))
+        if (section.Count > 0 && People.PriceCheck != null && !People.PriceCheck(this, product))
         {
             LetGo();
             if (Dice.Free.Value() < 0.5f) Play(SighState);
@@ -59,7 +59,7 @@ partial class Customer
         if (section.Count > 0 && product.Storage == StorageKind.Fresh && section.Freshness < WiltedBelow && Dice.Free.Value() < WiltedRefused)
         {
             LetGo();
-            Shop.Wilted(this, product);
+            People.Wilted(this, product);
             Play(SighState);
             yield return Wait.Seconds(1.1f);
             Play(IdleState);
@@ -67,7 +67,7 @@ partial class Customer
         }
         if (section.Take() is { Alive: true } item)
         {
-            Shop.TookFrom(section);
+            People.TookFrom(section);
             yield return Pack(section, product, item);
         }
         else
@@ -101,7 +101,7 @@ partial class Customer
     /// One into the basket, perhaps a second, and how the shopper feels about it.
     IEnumerator Pack(Section section, ProductDefinition product, Node item)
     {
-        Shop.Sounds.Pickup();
+        People.Sounds.Pickup();
         Bought.Add(product);
         if (Companion.Alive && !childCarries && product.Storage == StorageKind.Toys)
         {
@@ -117,12 +117,12 @@ partial class Customer
             if (item.Alive) Bring(item, 0.3f);
         }
 
-        if (!Vip && !(childCarries && product.Storage == StorageKind.Toys) && section.Count > 0 && Dice.Free.Value() < Shop.TwoOf)
+        if (!Vip && !(childCarries && product.Storage == StorageKind.Toys) && section.Count > 0 && Dice.Free.Value() < People.TwoOf)
         {
             yield return Pause(0.2f);
             if (section.Alive && section.Take() is { Alive: true } second)
             {
-                Shop.Sounds.Pickup();
+                People.Sounds.Pickup();
                 IntoBasket(second, product, 0.32f, 0.25f);
             }
         }
@@ -150,22 +150,22 @@ partial class Customer
         var child = Companion!;
         Carried.Add((product, toy));
         Juice.HopTo(toy, child, new(0, 0.62f, 0.4f), HandLoad.HalfTurn, 0.42f, 0.35f).OnDone(() => child.Get<Tagalong>()?.Hug(toy, product));
-        WorldFx.Hearts(child.Position + new Vector3(0, 0.9f, 0), Shop.Catalog.Heart, 2, 0.08f);
+        WorldFx.Hearts(child.Position + new Vector3(0, 0.9f, 0), People.Catalog.Heart, 2, 0.08f);
     }
 
-    public void Hearts(int count, float size) => WorldFx.Hearts(Node.Position + Walker.Crown, Shop.Catalog.Heart, count, size);
+    public void Hearts(int count, float size) => WorldFx.Hearts(Node.Position + Walker.Crown, People.Catalog.Heart, count, size);
 
     IEnumerator Miss(ProductDefinition product)
     {
         Missed++;
-        Shop.Think(this, product);
+        People.Think(this, product);
         yield return Disappointed();
     }
 
-    Vector3 PlaceBefore(Section section) => new(section.Node.Position.X, ShopFloors.Base(section.Fixture.Floor), section.Fixture.StandZ(Shop.Layout.CorridorZ));
+    Vector3 PlaceBefore(Section section) => new(section.Node.Position.X, ShopFloors.Base(section.Fixture.Floor), section.Fixture.StandZ(People.Layout.CorridorZ));
 
     /// Where the player looks, behind somebody's head or before it.
-    bool HiddenAt(Section section) => PlaceBefore(section) is var place && Shop.Limelight.Shows(place) && Shop.FreeFloor.Mingles(place, this);
+    bool HiddenAt(Section section) => PlaceBefore(section) is var place && People.Limelight.Shows(place) && People.FreeFloor.Mingles(place, this);
 
     /// Not always the very nearest: people look about, and rather take from a full shelf than the last from a bare one.
     Section Nearest(List<Section> sections)

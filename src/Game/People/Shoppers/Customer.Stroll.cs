@@ -44,12 +44,12 @@ partial class Customer
         called = looksRound && !PassesBy && !Around.Lingers;
         if (Around.Lingers) Around.Called();
         else late += Way(place) - Way(Node.Position);
-        Shift(place, Shop.FreeFloor.ToPlayer(place));
+        Shift(place, People.FreeFloor.ToPlayer(place));
         Around.Settle(place);
     }
 
     /// Stops on a way that only leads past the player, if there is time and room.
-    public void LookRound() => called |= MayStop && Shop.FreeFloor.PlaceFor(this, Shop.FreeFloor.Seen, Node.Position) != null;
+    public void LookRound() => called |= MayStop && People.FreeFloor.PlaceFor(this, People.FreeFloor.Seen, Node.Position) != null;
 
     /// On such a way, with time to spare.
     public bool MayStop => AtLeisure(standing: false) && !PassesBy && Late < MostLate;
@@ -83,13 +83,13 @@ partial class Customer
     }
 
     /// The player has nobody else to serve.
-    public bool Awaited => Shop.Awaited == this;
+    public bool Awaited => People.Awaited == this;
 
     /// Seconds that the visit has lost, but for the way ahead, which nobody may see.
     public float Late => late - Way(Node.Position);
 
     /// Nobody looks, and time is lost or will be.
-    public bool Hurries => late > -Saves && !Shop.Limelight.Seen(this);
+    public bool Hurries => late > -Saves && !People.Limelight.Seen(this);
 
     /// Takes its time, but not while it hurries.
     IEnumerator Pause(float seconds)
@@ -101,7 +101,7 @@ partial class Customer
     /// So many seconds are lost where the player looks, if the visit can spare them.
     public float TimeToBeSeen(float seconds)
     {
-        if (Late >= MostLate || !Shop.Limelight.On || !Shop.Limelight.Seen(this)) return 0;
+        if (Late >= MostLate || !People.Limelight.On || !People.Limelight.Seen(this)) return 0;
         late += seconds;
         return seconds;
     }
@@ -111,7 +111,7 @@ partial class Customer
     {
         if (late <= -Saves || Goal is not { } goal || Crowd.Taken(goal, Node, TakenAside)) return;
         late -= Way(Node.Position);
-        Shift(goal, Shop.FreeFloor.ToPlayer(goal));
+        Shift(goal, People.FreeFloor.ToPlayer(goal));
     }
 
     /// Seconds from there to the goal.
@@ -132,7 +132,7 @@ partial class Customer
         (called, PassesBy, stays, Goal) = (false, true, false, null);
         TurnBack = staysHere ??= () => stays;
         do yield return Around.Stop(greets: Dice.Free.Value() < GreetsChance);
-        while (Shop.Limelight.Keeps(this) && !Shop.FreeFloor.Covered(this) && lost + Time.Now - since < MostLate);
+        while (People.Limelight.Keeps(this) && !People.FreeFloor.Covered(this) && lost + Time.Now - since < MostLate);
         late += Time.Now - since;
         (PassesBy, Goal, TurnBack) = (false, goal, null);
     }

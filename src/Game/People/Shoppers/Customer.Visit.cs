@@ -25,15 +25,15 @@ partial class Customer
 
     IEnumerator Life()
     {
-        var store = Shop.Layout;
+        var store = People.Layout;
         Node.Position = store.Outside;
-        if (Shop.Closed)
+        if (People.Closed)
         {
             yield return TurnAway(store);
             yield break;
         }
         var floor = UpstairsOnly();
-        var lift = floor > 0 && Shop.DoorsOpen ? ShopLift.Nearest(floor, FirstShelfX(floor) ?? 0.45f) : null;
+        var lift = floor > 0 && People.DoorsOpen ? ShopLift.Nearest(floor, FirstShelfX(floor) ?? 0.45f) : null;
         if (lift.Alive) yield return StepOut(lift, floor);
         else
         {
@@ -57,7 +57,7 @@ partial class Customer
             yield break;
         }
 
-        if (Opinion.EnteredShop(Shop.DarkRemark?.Invoke() ?? Shop.Compliment?.Invoke()) is { } remark) Shop.Say(this, remark, 2.4f);
+        if (Opinion.EnteredShop(People.DarkRemark?.Invoke() ?? People.Compliment?.Invoke()) is { } remark) People.Say(this, remark, 2.4f);
         yield return Around.ComeIn();
         var petted = false;
         for (var i = 0; i < wants.Count; i++)
@@ -68,14 +68,14 @@ partial class Customer
                 Opinion.NoteCat();
                 yield return PetCat(cat, talks: true);
             }
-            if (i > 0) yield return Chat.WithNeighbour(begins: Shop.Calm);
-            Shop.Limelight.Sort(wants, i, found, Node.Position);
+            if (i > 0) yield return Chat.WithNeighbour(begins: People.Calm);
+            People.Limelight.Sort(wants, i, found, Node.Position);
             if (Trolley.CartUser) yield return Trolley.BringTo(wants[i]);
             yield return Fetch(wants[i]);
         }
-        if (Drink != null && Shop.Bar?.Invoke() is { Full: false } bar) yield return OrderDrink(bar);
-        if (!Trolley.CartUser && Shop.Tables?.PlaceFor(this) is { } place) yield return Meal.Eat(place);
-        if (!Awaited && Shop.Machines?.ErrandOf(this) is { } errand) yield return AtMachine.StopAtMachine(errand);
+        if (Drink != null && People.Bar?.Invoke() is { Full: false } bar) yield return OrderDrink(bar);
+        if (!Trolley.CartUser && People.Tables?.PlaceFor(this) is { } place) yield return Meal.Eat(place);
+        if (!Awaited && People.Machines?.ErrandOf(this) is { } errand) yield return AtMachine.StopAtMachine(errand);
         if (Carried.Count > 0 && !Paid)
         {
             yield return Around.BeforePaying();
@@ -93,17 +93,17 @@ partial class Customer
 
     IEnumerator ComeIn(StoreLayout store)
     {
-        if (!Shop.DoorsOpen) yield return AwaitOpening(store);
+        if (!People.DoorsOpen) yield return AwaitOpening(store);
         yield return Trolley.Fetch();
         if (Trolley.CartUser)
         {
-            if (!Shop.Closed) yield break;
+            if (!People.Closed) yield break;
             yield return Trolley.PutBack();
             yield return TurnAway(store);
             yield break;
         }
         yield return WalkTo(store.Door + new Vector3(0, 0, BeforeDoor));
-        if (Shop.Closed)
+        if (People.Closed)
         {
             yield return TurnAway(store);
             yield break;
@@ -116,12 +116,12 @@ partial class Customer
     /// Early birds stand about before the door.
     IEnumerator AwaitOpening(StoreLayout store)
     {
-        waitSpot = Shop.TakeWaitSpot(out var place);
+        waitSpot = People.TakeWaitSpot(out var place);
         yield return WalkTo(place);
         var toDoor = store.Door + new Vector3(0, 0, -1) - place;
         yield return Face(toDoor);
         var nextGesture = Time.Now + Dice.Free.Range(4f, 9f);
-        while (!Shop.DoorsOpen)
+        while (!People.DoorsOpen)
         {
             if (Time.Now >= nextGesture)
             {
@@ -146,14 +146,14 @@ partial class Customer
     {
         Node.Position = new(aside.X + Dice.Free.Range(-5f, 5f), 0, 1.15f);
         yield return WalkTo(aside.OutsideStep);
-        if (Shop.Closed) yield return TurnAway(store);
+        if (People.Closed) yield return TurnAway(store);
         else yield return EnterBy(aside);
     }
 
     /// A side entrance much nearer to the first shelf than the main door.
     public ShopEntrance? DoorAlong(StoreLayout store)
     {
-        if (!Shop.DoorsOpen || Shop.Closed || FirstShelfX(0) is not { } x) return null;
+        if (!People.DoorsOpen || People.Closed || FirstShelfX(0) is not { } x) return null;
         var aside = ShopEntrance.Nearest(x);
         return aside.Alive && MathF.Abs(aside.X - x) + 4 < MathF.Abs(store.Door.X - x) ? aside : null;
     }
@@ -172,7 +172,7 @@ partial class Customer
         foreach (var product in wants)
         {
             if (ShopFloors.Of(product) != floor) continue;
-            Shop.Grid.Stocked(product, found);
+            People.Grid.Stocked(product, found);
             if (found.Count > 0) return found[0].Node.Position.X;
         }
         return null;
@@ -183,16 +183,16 @@ partial class Customer
     IEnumerator TurnAway(StoreLayout store)
     {
         turnedAway = true;
-        Shop.TurnedAway(this);
+        People.TurnedAway(this);
         yield return Face(store.Door + new Vector3(0, 0, -1) - Node.Position);
         yield return ShakeHead();
         if (Dice.Free.Value() < 0.6f)
         {
-            Shop.Say(this, Tr.Get(Dice.Free.Value() < 0.5f ? "Kapanmış, yarın gelirim." : "Eyvah, kapalı!"), 1.8f);
+            People.Say(this, Tr.Get(Dice.Free.Value() < 0.5f ? "Kapanmış, yarın gelirim." : "Eyvah, kapalı!"), 1.8f);
             yield return Wait.Seconds(0.5f);
         }
         yield return WalkTo(Dice.Free.Value() < 0.5f ? store.OutsideRight + new Vector3(2, 0, 0) : store.Outside - new Vector3(2, 0, 0));
-        Shop.Release(this);
+        People.Release(this);
     }
 
     // Moods ------------------------------------------------------------------------------------------------------
@@ -223,7 +223,7 @@ partial class Customer
     /// Where the shop's cat rests, if the shopper feels like going there.
     Vector3? CatNear(float reach, float chance)
     {
-        if (Shop.CatSpot?.Invoke() is not { } cat || Dice.Free.Value() >= chance || Node.Position.Y >= 1) return null;
+        if (People.CatSpot?.Invoke() is not { } cat || Dice.Free.Value() >= chance || Node.Position.Y >= 1) return null;
         return Crowd.Flat(cat - Node.Position).Length() < reach ? cat : null;
     }
 
@@ -235,8 +235,8 @@ partial class Customer
         yield return Face(cat - Node.Position);
         Play(WaveState);
         yield return Wait.Seconds(0.4f);
-        Shop.CatPetted?.Invoke(2);
-        if (talks && Dice.Free.Value() < 0.5f) Shop.Say(this, Tr.Get(Dice.Free.Value() < 0.5f ? "Pisi pisi!" : "Ne tatlı kedi!"), 1.6f);
+        People.CatPetted?.Invoke(2);
+        if (talks && Dice.Free.Value() < 0.5f) People.Say(this, Tr.Get(Dice.Free.Value() < 0.5f ? "Pisi pisi!" : "Ne tatlı kedi!"), 1.6f);
         yield return Wait.Seconds(1.6f);
     }
 
@@ -245,15 +245,15 @@ partial class Customer
     /// Nobody stops on the doorstep of an open shop.
     protected override bool PassesThrough(Vector3 target)
     {
-        if (Shop is null || Shop.Closed || Recovering) return false;
-        var door = Shop.Layout.Door;
+        if (People is null || People.Closed || Recovering) return false;
+        var door = People.Layout.Door;
         if (Node.Position.Z <= door.Z + 0.05f) return false;
         return Crowd.Flat(target - door).Length() < 0.01f || Crowd.Flat(target - door - new Vector3(0, 0, BeforeDoor)).Length() < 0.01f;
     }
 
     void WatchExit()
     {
-        if (exitRaised || Shop is null) return;
+        if (exitRaised || People is null) return;
         var at = Node.Position;
         if (at.Y > 0.5f || at.Z < -0.2f) beenInside = true;
         else if (beenInside && at.Z > 0.3f) ExitNow();
@@ -263,6 +263,6 @@ partial class Customer
     {
         if (exitRaised) return;
         exitRaised = true;
-        Shop.ShopperExited(this);
+        People.ShopperExited(this);
     }
 }

@@ -15,7 +15,7 @@ public sealed partial class Customer : Walker
     public List<(ProductDefinition? Product, Node? Item)> Carried { get; } = [];
     readonly List<Section> found = [];
 
-    public CustomerDirector Shop { get; private set; } = null!;
+    public CustomerDirector People { get; private set; } = null!;
 
     readonly CounterStep step;
 
@@ -80,11 +80,11 @@ public sealed partial class Customer : Walker
     public void Begin(CustomerDirector owner, IReadOnlyList<ProductDefinition> list, Archetype? kind)
     {
         animator = Node.Get<Animator>();
-        (Shop, Archetype) = (owner, kind);
+        (People, Archetype) = (owner, kind);
         wants.AddRange(list);
-        ShopDemand.Route(wants, Shop.Grid, found);
+        ShopDemand.Route(wants, People.Grid, found);
         pace = kind == null ? Dice.Free.Range(1f, 1.25f) : kind.Pace * Dice.Free.Range(0.92f, 1.08f);
-        if (Bundle is { } bundle) Pennyway.Bundle.Give(this, Hands, Shop.Catalog, bundle);
+        if (Bundle is { } bundle) Pennyway.Bundle.Give(this, Hands, People.Catalog, bundle);
         else if (AtMachine.Trip == null)
         {
             MakeBasket();

@@ -18,11 +18,12 @@ public sealed partial class CustomerDirector : Component
     int waiting, most = 6;
 
     // The day
-    public bool Open { get; set; }                                        // for business
-    public bool Closed { get; set; }                                      // for the day
+    public DayPhase Phase { get; set; }
+    public bool Open => Phase == DayPhase.Open;                           // for business
+    public bool Closed => Phase >= DayPhase.Closing;                      // for the day
+    public bool DoorsOpen => !Gathering;
+    public bool Gathering => Phase == DayPhase.Morning;                   // early birds wait at the door
     public bool Paused { get; set; }
-    public bool DoorsOpen { get; set; } = true;
-    public bool Gathering { get; set; }                                   // early birds wait at the door
     public int MaxEarly { get; set; } = 3;                                // of them at most
     public float DayFraction { get; set; }                                // of the opening hours, 0 to 1
 

@@ -15,8 +15,8 @@ public sealed class LookAround(Customer guest)
 
     public StaffWord Word { get; } = new(guest);
 
-    CustomerDirector Shop => guest.Shop;
-    bool InTime => Shop is { Open: true, Closed: false, DayFraction: < CustomerDirector.LastCall };
+    CustomerDirector People => guest.People;
+    bool InTime => People is { Open: true, Closed: false, DayFraction: < CustomerDirector.LastCall };
 
     /// Has all it wants, and looks round upstairs or lets a long line grow shorter.
     public bool Strolls { get; private set; }
@@ -40,7 +40,7 @@ public sealed class LookAround(Customer guest)
     /// Just inside, before the first shelf.
     public IEnumerator ComeIn()
     {
-        if (!InTime || guest.Awaited || guest.Vip || guest.Trolley.CartUser || guest.Regular == null && !Shop.Calm && Dice.Free.Value() >= ComesChance) yield break;
+        if (!InTime || guest.Awaited || guest.Vip || guest.Trolley.CartUser || guest.Regular == null && !People.Calm && Dice.Free.Value() >= ComesChance) yield break;
         yield return Word.Have();
         if (Word.Had) yield break;
         yield return Stop(greets: guest.Regular != null || Dice.Free.Value() < GreetsChance);
@@ -51,12 +51,12 @@ public sealed class LookAround(Customer guest)
     {
         for (var until = Time.Now + Dice.Free.Range(ShortLook, LongLook); InTime && Time.Now < until;)
         {
-            if (!guest.Companion.Alive && (!Shop.Curious.ShopIsNew || Dice.Free.Value() < CornerChance) && Shop.Curious.Corners?.PlaceFor(guest) is var (place, sits))
+            if (!guest.Companion.Alive && (!People.Curious.ShopIsNew || Dice.Free.Value() < CornerChance) && People.Curious.Corners?.PlaceFor(guest) is var (place, sits))
             {
-                Shop.Limelight.Lead(guest, place);
+                People.Limelight.Lead(guest, place);
                 yield return guest.Corner.At(place, sits);
             }
-            yield return InTime && Shop.Limelight.Seen(guest) ? Stop(greets: Dice.Free.Value() < GreetsChance) : Wait.Seconds(Pause);
+            yield return InTime && People.Limelight.Seen(guest) ? Stop(greets: Dice.Free.Value() < GreetsChance) : Wait.Seconds(Pause);
             if (InTime) yield return guest.Chat.WithNeighbour(begins: true);
         }
     }
@@ -68,10 +68,10 @@ public sealed class LookAround(Customer guest)
         Done = true;
         for (var stops = guest.SkipsLook() ? 1 : 0; Time.Now < until && InTime && !guest.Vip && !guest.Trolley.CartUser && !guest.InAnyLine(); stops++)
         {
-            var (till, upstairs) = (Shop.PickTill(guest), guest.Node.Position.Y > 1);
+            var (till, upstairs) = (People.PickTill(guest), guest.Node.Position.Y > 1);
             var longLine = till is not { Line.Count: < LongLine };
             Strolls = upstairs || longLine;
-            if (!longLine && (till!.Active || till is { AutoServe: false, Line.Count: 0 } || stops >= (upstairs ? UpstairsStops : Shop.Crowd >= Shop.MaxCustomers ? BusyStops : Alone ? LonelyStops : QuietStops) || Shop.MaxCustomers <= Guided)) break;
+            if (!longLine && (till!.Active || till is { AutoServe: false, Line.Count: 0 } || stops >= (upstairs ? UpstairsStops : People.Crowd >= People.MaxCustomers ? BusyStops : Alone ? LonelyStops : QuietStops) || People.MaxCustomers <= Guided)) break;
             yield return guest.Chat.WithNeighbour(begins: true);
             yield return Stop(greets: false);
         }
@@ -83,7 +83,7 @@ public sealed class LookAround(Customer guest)
     {
         get
         {
-            foreach (var other in Shop.Shoppers) if (other != guest && other is { Alive: true, Paid: false, OnlyLooks: false, Node.Position.Z: < 0 }) return false;
+            foreach (var other in People.Shoppers) if (other != guest && other is { Alive: true, Paid: false, OnlyLooks: false, Node.Position.Z: < 0 }) return false;
             return true;
         }
     }
@@ -92,9 +92,9 @@ public sealed class LookAround(Customer guest)
     public IEnumerator AtShelves()
     {
         var floor = ShopFloors.At(guest.Node.Position.Y);
-        if (Shop.NearShelf(guest.Node.Position, floor) is { } unit)
+        if (People.NearShelf(guest.Node.Position, floor) is { } unit)
         {
-            yield return guest.WalkTo(guest.FreeSpot(new(unit.CenterX + Dice.Free.Range(-0.3f, 0.3f), ShopFloors.Base(floor), unit.StandZ(Shop.Layout.CorridorZ)), Customer.TakenAside));
+            yield return guest.WalkTo(guest.FreeSpot(new(unit.CenterX + Dice.Free.Range(-0.3f, 0.3f), ShopFloors.Base(floor), unit.StandZ(People.Layout.CorridorZ)), Customer.TakenAside));
             if (unit.Alive) yield return guest.Face(unit.Facing);
         }
         if (Dice.Free.Value() < 0.5f) guest.Fidget();
@@ -104,9 +104,9 @@ public sealed class LookAround(Customer guest)
     /// With the face to the player, who sees it from head to foot; `near`: there, wherever the player looks, and on that storey.
     public IEnumerator Stand(Vector3? near = null)
     {
-        var (floor, next) = (Shop.FreeFloor, Next);
+        var (floor, next) = (People.FreeFloor, Next);
         Next = null;
-        if (next is { } missed && Shop.Limelight.Shows(missed) && floor.Free(missed, guest))
+        if (next is { } missed && People.Limelight.Shows(missed) && floor.Free(missed, guest))
         {
             yield return guest.Stroll(missed);
             Settle(guest.Node.Position);
@@ -141,7 +141,7 @@ public sealed class LookAround(Customer guest)
         do
         {
             (Lingers, called) = (false, false);
-            if (Shop.Meetings.Of(guest) != null) yield return guest.Chat.WithNeighbour(begins: true);
+            if (People.Meetings.Of(guest) != null) yield return guest.Chat.WithNeighbour(begins: true);
             yield return Stand();
             Lingers = true;
             yield return Look(greets);
@@ -160,17 +160,17 @@ public sealed class LookAround(Customer guest)
             guest.LookTo(null, 2);
             guest.Smile(1.8f);
             guest.Play(Walker.WaveState);
-            if (guest.Regular != null) Shop.Say(guest, Tr.Get("Merhaba!"), 1.7f);
+            if (guest.Regular != null) People.Say(guest, Tr.Get("Merhaba!"), 1.7f);
             yield return Wait.Seconds(Dice.Free.Range(1.5f, 2));
             yield break;
         }
         if (Dice.Free.Value() < ReadsChance && !guest.Hurries) yield return guest.Admired.LookAgain();
         for (var looks = Dice.Free.Range(1, guest.BasketCount > 0 ? 2 : 3); looks > 0 && !called && !guest.Hurries && !guest.Awaited; looks--)
         {
-            if (!Shop.FreeFloor.Suits(guest))                             // the player has looked elsewhere meanwhile, or somebody stands too near
+            if (!People.FreeFloor.Suits(guest))                             // the player has looked elsewhere meanwhile, or somebody stands too near
             {
                 yield return Stand();
-                if (!Shop.FreeFloor.Suits(guest)) yield break;            // all places are taken
+                if (!People.FreeFloor.Suits(guest)) yield break;            // all places are taken
             }
             LookUp();
             if (Dice.Free.Value() < 0.5f) guest.Fidget();
@@ -183,7 +183,7 @@ public sealed class LookAround(Customer guest)
     {
         var (at, seconds) = (Company(), Dice.Free.Range(1.4f, 2));
         guest.LookTo(at, seconds);
-        if (at != null || !Shop.Limelight.Seen(guest)) return;
+        if (at != null || !People.Limelight.Seen(guest)) return;
         if (Dice.Free.Value() < BeamChance) guest.Beam(seconds);
         else guest.Smile(seconds);
     }

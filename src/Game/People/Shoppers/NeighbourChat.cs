@@ -29,11 +29,11 @@ public sealed class NeighbourChat(Customer guest)
     /// Once a visit, but for who has an appointment. Who `begins` waits for somebody to come over; others only join who waits already.
     public IEnumerator WithNeighbour(bool begins)
     {
-        var meeting = guest.Shop.Meetings.Of(guest);
+        var meeting = guest.People.Meetings.Of(guest);
         if (meeting == null && !Possible) yield break;
-        meeting ??= guest.Shop.Meetings.For(guest);
+        meeting ??= guest.People.Meetings.For(guest);
         if (meeting != null) meeting.Join(guest);
-        else if (begins) meeting = guest.Shop.Meetings.Begin(guest);
+        else if (begins) meeting = guest.People.Meetings.Begin(guest);
         if (meeting == null) yield break;
         met = On = true;
         try { yield return Meet(meeting); }
@@ -57,7 +57,7 @@ public sealed class NeighbourChat(Customer guest)
 
         guest.Run(guest.Face(ToNeighbour(host)));
         var (ask, answer) = smallTalk[(int)(MathF.Abs(meeting.Middle.X) * 10) % smallTalk.Length];
-        if (host) guest.Shop.Say(guest, Tr.Get(ask), 1.7f);
+        if (host) guest.People.Say(guest, Tr.Get(ask), 1.7f);
         guest.Nod();
         var (turn, shook, laughed, later) = (-1, false, false, host ? 0 : Later);
         while (meeting.Clock < Part + later && !meeting.Over && other.Alive)
@@ -79,7 +79,7 @@ public sealed class NeighbourChat(Customer guest)
             {
                 if (HandFree && other.Chat.HandFree) guest.HandTo(meeting.Middle + ShakeAt + new Vector3(0, ShakeHigh * MathF.Sin((now - Shake) * ShakeBeat), 0), 0.12f, looks: 0);
                 else if (!shook) guest.Nod(2, 9);
-                if (!shook && !host) guest.Shop.Say(guest, Tr.Get(answer), 1.9f);
+                if (!shook && !host) guest.People.Say(guest, Tr.Get(answer), 1.9f);
                 shook = true;
             }
             yield return null;
@@ -101,7 +101,7 @@ public sealed class NeighbourChat(Customer guest)
     IEnumerator AwaitNeighbour(Meeting meeting)
     {
         var looks = Time.Now;
-        while (meeting.Clock < 0 && !meeting.Over && !meeting.InVain && (meeting.Other(guest) is { } other ? other.Alive : guest.Shop.Meetings.Suits(meeting.Middle)))
+        while (meeting.Clock < 0 && !meeting.Over && !meeting.InVain && (meeting.Other(guest) is { } other ? other.Alive : guest.People.Meetings.Suits(meeting.Middle)))
         {
             if (meeting.Other(guest) is { } coming) guest.LookTo(coming.Node.Position, 0.3f);
             else if (Time.Now > looks)

@@ -49,7 +49,7 @@ public sealed class Opinion(Customer guest)
     {
         if (guest.Vip)
         {
-            guest.Shop.VipAtDoor(guest);
+            guest.People.VipAtDoor(guest);
             return Tr.Get("Bugün büyük alışveriş günü!");
         }
         if (remark != null && GloomNow < Dim) reviewDecor = true;
@@ -60,7 +60,7 @@ public sealed class Opinion(Customer guest)
     {
         guest.Stars = Judge();
         Judged = true;
-        guest.Shop.Stars.Show(guest, guest.Stars);
+        guest.People.Stars.Show(guest, guest.Stars);
     }
 
     public void JudgeUnseen() => (guest.Stars, Judged) = (Judge(), true);

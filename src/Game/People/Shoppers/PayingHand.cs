@@ -125,7 +125,7 @@ public sealed class PayingHand(Customer guest)
         }
         yield return Wait.Seconds(TakesAll);
         (thanks, handShut) = (true, -1);
-        guest.Shop.Thank(guest);
+        guest.People.Thank(guest);
         guest.HandBefore(Heart, looks: 0);
         yield return Wait.Seconds(0.25f);
         guest.ShutEyes(0.5f);
@@ -138,7 +138,7 @@ public sealed class PayingHand(Customer guest)
     IEnumerator Rejoice()
     {
         handShut = -1;
-        guest.Shop.Thank(guest, closeBy: true);
+        guest.People.Thank(guest, closeBy: true);
         guest.Beam(Joy);
         guest.Nod(1, 8);
         guest.LetGo();

@@ -14,7 +14,7 @@ public sealed class StaffWord(Customer guest)
     public IEnumerator Have()
     {
         Had = false;
-        if (!guest.Shop.Calm || Free() is not { } worker) yield break;
+        if (!guest.People.Calm || Free() is not { } worker) yield break;
         var place = PlaceBeside(worker);
         if (Crowd.Taken(place, guest.Node, Room) || FloorBlocks.Blocked(place, Walker.Radius)) yield break;
         worker.HadWordAt = Time.Now;
@@ -25,12 +25,12 @@ public sealed class StaffWord(Customer guest)
         Had = true;
         yield return guest.Face(Towards(worker.Node.Position) - guest.Node.Position);
         guest.Play(Walker.WaveState);
-        guest.Shop.Say(guest, Tr.Get("Merhaba!"), Greets);
+        guest.People.Say(guest, Tr.Get("Merhaba!"), Greets);
         yield return Wait.Seconds(Greets);
         if (Stays(worker))
         {
             worker.Play(Walker.WaveState);
-            guest.Shop.Say(worker, Tr.Get("Hoş geldiniz!"), Answers);
+            guest.People.Say(worker, Tr.Get("Hoş geldiniz!"), Answers);
         }
         guest.Nod();
         yield return Wait.Seconds(Answers);
@@ -50,7 +50,7 @@ public sealed class StaffWord(Customer guest)
         {
             if (body.Walker is not Worker { Alive: true, Greetable: true, AtLeisure: true } worker || Time.Now - worker.HadWordAt < Again || MathF.Abs(worker.Node.Position.Y - guest.Node.Position.Y) > 0.1f) continue;
             var away = Crowd.Flat(worker.Node.Position - guest.Node.Position).Length();
-            if (away < least && guest.Shop.Limelight.Shows(worker.Node.Position)) (found, least) = (worker, away);
+            if (away < least && guest.People.Limelight.Shows(worker.Node.Position)) (found, least) = (worker, away);
         }
         return found;
     }

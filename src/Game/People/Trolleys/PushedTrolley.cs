@@ -36,7 +36,7 @@ public sealed class PushedTrolley(Customer guest)
     /// Out of its bay, if one is free for this shopper, and through the door.
     public IEnumerator Fetch()
     {
-        if (guest.Shop.Trolleys is not { } trolleys) yield break;
+        if (guest.People.Trolleys is not { } trolleys) yield break;
         yield return null;                                                // whoever comes along is only known now
         if (trolleys.Offer(guest) is not { } bay) yield break;
         var home = Corral.Bay(bay);
@@ -44,19 +44,19 @@ public sealed class PushedTrolley(Customer guest)
         yield return guest.Face(-Vector3.UnitZ);
         guest.TakeTrolley(trolleys.Take(bay));
         (at, yaw, held, CartUser) = (home, 180, true, true);
-        guest.Shop.Sounds.Pickup();
-        if (Dice.Free.Value() < 0.15f) guest.Shop.Say(guest, Tr.Get(Dice.Free.Value() < 0.5f ? "Bugün çok alacağım!" : "Ne tatlı şey!"), 1.6f);
+        guest.People.Sounds.Pickup();
+        if (Dice.Free.Value() < 0.15f) guest.People.Say(guest, Tr.Get(Dice.Free.Value() < 0.5f ? "Bugün çok alacağım!" : "Ne tatlı şey!"), 1.6f);
         yield return Wait.Seconds(0.15f);
         yield return PullOut();
         yield return Turn(-90);
-        if (guest.Shop.Closed) yield break;
+        if (guest.People.Closed) yield break;
         yield return Push(Door(Corral.LaneZ), Door(AisleZ), new(AisleFrom, 0, AisleZ));
     }
 
     /// To the nearest shelf that has the product, unless the shopper may as well walk there.
     public IEnumerator BringTo(ProductDefinition product)
     {
-        guest.Shop.Grid.Stocked(product, shelves);
+        guest.People.Grid.Stocked(product, shelves);
         var nearest = shelves.Where(static section => section.Fixture.Floor == 0).MinBy(section => MathF.Abs(section.Node.Position.X - at.X));
         if (nearest == null) yield break;
         var left = nearest.Node.Position.X - at.X;
@@ -105,7 +105,7 @@ public sealed class PushedTrolley(Customer guest)
         var inside = at.Z < 0;
         var counter = at.X < ShopDoor.DoorX;
         if (inside && (counter || Facing.X > 0)) yield return Turn(-180);
-        var home = Corral.Bay(guest.Shop.Trolleys!.BayOf(guest));
+        var home = Corral.Bay(guest.People.Trolleys!.BayOf(guest));
         if (inside) yield return Push(Door(counter ? at.Z : AisleZ), Door(Corral.LaneZ), home with { Z = Corral.LaneZ }, home);
         else
         {
@@ -120,14 +120,14 @@ public sealed class PushedTrolley(Customer guest)
     void Dock()
     {
         (held, CartUser) = (false, false);
-        guest.Shop.Sounds.Shelf();
+        guest.People.Sounds.Shelf();
         if (guest.Basket is { Alive: true } trolley)
         {
             if (trolley.Child("Bag") is { } bag) Juice.HopTo(bag, guest.Node, Customer.BasketRest, HandLoad.QuarterTurn, 0.3f, 0.3f).OnDone(() => guest.Hands.Left.Take(bag, TillProps.BagGrip));
             guest.Basket = null;
             trolley.Destroy();
         }
-        guest.Shop.Trolleys?.Back(guest);
+        guest.People.Trolleys?.Back(guest);
     }
 
     /// Nothing stands in the way to a shelf there.
@@ -198,7 +198,7 @@ public sealed class PushedTrolley(Customer guest)
                 yaw += Math.Clamp(MathF.IEEERemainder(Maths.Yaw(way.Ahead(along)) - yaw, 360), -Swings * Time.Delta, Swings * Time.Delta);
                 if (speed > 0) guest.Led(way.At(along - Trail), at - way.At(along - Trail), speed);
                 else guest.EndWalk();
-                if (MathF.Abs(at.X - ShopDoor.DoorX) < 1 && at.Z is > -0.8f and < 1.3f) guest.Shop.Trolleys?.HoldDoor();
+                if (MathF.Abs(at.X - ShopDoor.DoorX) < 1 && at.Z is > -0.8f and < 1.3f) guest.People.Trolleys?.HoldDoor();
             }
             yield return null;
         }
@@ -228,14 +228,14 @@ public sealed class PushedTrolley(Customer guest)
     {
         if (body.Walker == null)
         {
-            if (waited < AsksCat || guest.Shop.Trolleys?.MoveCat(body.Node, Facing) != true || askedCat) return;
+            if (waited < AsksCat || guest.People.Trolleys?.MoveCat(body.Node, Facing) != true || askedCat) return;
             askedCat = true;
-            guest.Shop.Say(guest, Tr.Get("{cat}, biraz yer açar mısın?"), 2);
+            guest.People.Say(guest, Tr.Get("{cat}, biraz yer açar mısın?"), 2);
         }
         else if (waited > AsksPeople && !askedPeople)
         {
             askedPeople = true;
-            if (Dice.Free.Value() < 0.5f) guest.Shop.Say(guest, Tr.Get("Pardon, geçebilir miyim?"), 1.8f);
+            if (Dice.Free.Value() < 0.5f) guest.People.Say(guest, Tr.Get("Pardon, geçebilir miyim?"), 1.8f);
         }
     }
 

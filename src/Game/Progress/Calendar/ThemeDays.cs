@@ -46,7 +46,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         Customers.Seasonal = product => (before?.Invoke(product) ?? 1) * Craving(product);
     }
 
-    float Craving(ProductDefinition product) => !Shop.IsOpen ? 1 : product.Storage switch
+    float Craving(ProductDefinition product) => !Shop.DayRuns ? 1 : product.Storage switch
     {
         StorageKind.Fresh when Today == ShopEvent.Pazar => FreshAppeal,
         StorageKind.Candy when classHere => CandyAppeal,

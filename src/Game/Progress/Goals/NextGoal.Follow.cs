@@ -45,7 +45,7 @@ partial class NextGoal
             case GoalKind.Upgrade: Shop.TillGear.OpenUpgrade(next.Id); break;
             case GoalKind.Quest: Shop.Quests.OpenQuests(); break;
             case GoalKind.Stock when next.Unit != null: Shop.Ordering.Sheet.ShowFor(new Shelving(Seen).GoodsFor(next.Unit)); break;
-            case GoalKind.Helper: Shop.Staffing.Open(); break;
+            case GoalKind.Helper: Shop.Hiring.Open(); break;
             case GoalKind.Room: Shop.Home.EnterForMore(); break;
         }
     }

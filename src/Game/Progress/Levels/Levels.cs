@@ -25,11 +25,11 @@ public sealed class Levels(MarketDirector shop) : Feature(shop)
 
     public override bool OpenWaiting()
     {
-        if (reached.Count == 0 || Shop.InMenu || Hud.ModalOpen || Shop.Mode is not (MarketMode.Idle or MarketMode.Roam or MarketMode.Build or MarketMode.Stockroom)) return false;
+        if (reached.Count == 0 || Shop.InMenu || Hud.ModalOpen || Shop.Mode is not (MarketMode.Idle or MarketMode.Roam or MarketMode.Build or MarketMode.Cellar)) return false;
         var (level, products, units) = reached.Dequeue();
         Card.Show(level, products, units, MarketUnlocks.Extras(level, Shop.NextGoal.Seen), () =>
         {
-            Shop.Stocking.RedrawTray();
+            Shop.ShelfView.RedrawTray();
             if (reached.Count == 0 && Ahead is { } ahead) Hud.ToastLater(ahead.Text);
         });
         Sounds.LevelUp();

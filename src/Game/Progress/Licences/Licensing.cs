@@ -44,7 +44,7 @@ public sealed class Licensing(MarketDirector shop) : Feature(shop)
     void Bought()
     {
         Sounds.Purchase();
-        Shop.Stocking.RedrawTray();
+        Shop.ShelfView.RedrawTray();
     }
 
     static string NamesOf(List<ProductDefinition> goods) => string.Join(", ", goods.Select(product => product.DisplayName));

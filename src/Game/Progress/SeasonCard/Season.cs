@@ -55,7 +55,7 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
 
     public override void Start()
     {
-        button = Hud.Column.Add(Round.Season, "stamp", Tr.Get("Mevsim"), Show);
+        button = Hud.Column.Add(NewsAt.Season, "stamp", Tr.Get("Mevsim"), Show);
         Progress.LeveledUp += (_, _, _) => Add(LevelUp);
         Shop.Notebook.LetterRead += _ => Add(Letter);
         Customers.Left += shopper => { if (shopper is { Paid: true, Vip: true }) Add(VipServed); };
@@ -119,7 +119,7 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
     void Refresh()
     {
         shown = Open;
-        Hud.Column.Set(Round.Season, shown, Waiting);
+        Hud.Column.Set(NewsAt.Season, shown, Waiting);
     }
 
     // The month and its days ------------------------------------------------------------------------------------------

@@ -24,7 +24,7 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
 
     public override void Start()
     {
-        Hud.Column.Add(Round.Tasks, "clipboard", Tr.Get("Görevler"), OpenMissions);
+        Hud.Column.Add(NewsAt.Tasks, "clipboard", Tr.Get("Görevler"), OpenMissions);
         questStore = new(Shop.Saves, QuestsSave.Key, "[Quests] The quests' section could not be read (it starts empty this session)");
         Book!.Heal();
         EventBus.Subscribe<CurrencyChangedEvent>(OnQuestMoney);
@@ -52,7 +52,7 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
         {
             questsBroken = true;
             Device.Log("[Quests] stopped for this session", fault);
-            Hud.Column.Set(Round.Tasks, false, 0);
+            Hud.Column.Set(NewsAt.Tasks, false, 0);
         }
     }
 
@@ -167,7 +167,7 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
         missionsReady = ready;
         if (open == tasksShownOpen && ready == tasksShownReady) return;
         (tasksShownOpen, tasksShownReady) = (open, ready);
-        Hud.Column.Set(Round.Tasks, open, ready);
+        Hud.Column.Set(NewsAt.Tasks, open, ready);
         Card.Refresh();
     }
 

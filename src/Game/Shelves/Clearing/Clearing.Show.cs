@@ -12,11 +12,11 @@ partial class Clearing
         foreach (var (section, product, units) in moved)
             for (var i = 0; i < Math.Min(units, HopsEach) && total < HopsMost; i++, total++)
             {
-                HopAway(ClearedUnit(section, product, i, Math.Min(units, HopsEach)), Shop.Stocking.Row!.SlotWorld(product), 0.24f, 0.3f, delay);
+                HopAway(ClearedUnit(section, product, i, Math.Min(units, HopsEach)), Shop.ShelfView.Row!.SlotWorld(product), 0.24f, 0.3f, delay);
                 var heard = total < HeardMost;
                 Tween.After(delay + 0.3f, () =>
                 {
-                    if (Shop.Stocking.Row.Alive) Shop.Stocking.Row.Nudge(product);
+                    if (Shop.ShelfView.Row.Alive) Shop.ShelfView.Row.Nudge(product);
                     if (heard) Sounds.TakeBack();
                 }, Shop).Real();
                 delay += 0.045f;

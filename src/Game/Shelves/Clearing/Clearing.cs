@@ -21,7 +21,7 @@ public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
 
     public bool Offered => State.Day >= 2 && !Shop.Guided;
 
-    public override void Start() => Card.AddButton(Shop.Stocking.Layer.Face);
+    public override void Start() => Card.AddButton(Shop.ShelfView.Layer.Face);
 
     public Load LoadOf(Fixture? unit)
     {
@@ -81,14 +81,14 @@ public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
         foreach (var (product, units) in counted)
         {
             State.Add(product, units);
-            Shop.Stocking.Shelf?.Returned(product, units);
+            Shop.ShelfView.Shelf?.Returned(product, units);
         }
         Grid.Commit();
         State.MarkDirty();
 
-        var close = Shop.Mode == MarketMode.Shelf && Shop.Stocking.Shelf?.Fixture == unit && Shop.Stocking.Row.Alive;
-        if (close && Shop.Stocking.Shelf!.TakingBack) Shop.Stocking.Shelf.ToggleTakeBack();
-        Shop.Stocking.RedrawTray();
+        var close = Shop.Mode == MarketMode.Shelf && Shop.ShelfView.Shelf?.Fixture == unit && Shop.ShelfView.Row.Alive;
+        if (close && Shop.ShelfView.Shelf!.TakingBack) Shop.ShelfView.Shelf.ToggleTakeBack();
+        Shop.ShelfView.RedrawTray();
         if (landing.Count > 0) Shop.Run(CatchLandings(unit, landing));
         if (close) ShowToRow(moved);
         else ShowToCartons(unit, moved);

@@ -12,17 +12,17 @@ sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
         var holder = UIBuild.Anchor(UIBuild.Rect("ShelfClear", shelf), default, new(294, 452), new(280, 104));
         var button = UIBuild.Button("ShelfClearButton", holder, Tr.Get("Hepsini depoya gönder"), Palette.Orange, 30, () =>
         {
-            if (Shop.Mode == MarketMode.Shelf && !Hud.ModalOpen) clearing.Open(Shop.Stocking.Shelf?.Fixture, fromCard: false);
+            if (Shop.Mode == MarketMode.Shelf && !Hud.ModalOpen) clearing.Open(Shop.ShelfView.Shelf?.Fixture, fromCard: false);
         });
         UIBuild.Stretch(button.Rect);
         FitLabel(button, 20, 28);
         button.Node.Find<Label>()!.Wrap = Wrap.Normal;
         button.Node.Active = false;
-        holder.Add(new ButtonBeside { Beside = Shop.Stocking.Layer.TakeBack, Column = shelf.Child("Prices") as RectNode, Button = button, Wanted = Wanted });
+        holder.Add(new ButtonBeside { Beside = Shop.ShelfView.Layer.TakeBack, Column = shelf.Child("Prices") as RectNode, Button = button, Wanted = Wanted });
     }
 
     bool Wanted() =>
-        Shop.Mode == MarketMode.Shelf && Shop.Stocking.Shelf is { TakingBack: true, Fixture: { Alive: true } unit } && clearing.Offered && unit.HoldsGoods;
+        Shop.Mode == MarketMode.Shelf && Shop.ShelfView.Shelf is { TakingBack: true, Fixture: { Alive: true } unit } && clearing.Offered && unit.HoldsGoods;
 
     public void Show(Fixture? unit, bool fromCard)
     {

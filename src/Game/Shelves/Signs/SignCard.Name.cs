@@ -123,7 +123,7 @@ partial class SignCard
         Tween run = null!;
         run = handRun = Tween.Value(0, 1, seconds, _ =>
         {
-            if (Shop.Mode == MarketMode.Shelf && Shop.Stocking.Shelf?.Fixture == unit && !Hud.ModalOpen && unit.Sign.Shown && hand.Ready("sign")) hand.Point(Shop.ScreenPoint(unit.Sign.Place));
+            if (Shop.Mode == MarketMode.Shelf && Shop.ShelfView.Shelf?.Fixture == unit && !Hud.ModalOpen && unit.Sign.Shown && hand.Ready("sign")) hand.Point(Shop.ScreenPoint(unit.Sign.Place));
             else run?.Kill();
         }).Real().With(Hud).OnKill(hand.Reset);
     }

@@ -64,7 +64,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
         Sounds.Place(product.Sound, 0);
         Juice.Squash(section.Node, 0.06f, 0.25f);
         if (Shop.Once(LabelSeen)) Hud.Toast(Tr.Get(Shop.Staff.Employs(StaffRole.Stocker) ? "Etiket kondu! Raf görevlisi bu bölmeyi hep bu ürünle doldurur" : "Etiket kondu! Bu bölme hep bu ürüne ayrıldı"));
-        if (State.BoxesOf(product) > 0 && product != Shop.Stocking.Shelf?.Selected) Shop.Stocking.Shelf?.Select(product);
+        if (State.BoxesOf(product) > 0 && product != Shop.ShelfView.Shelf?.Selected) Shop.ShelfView.Shelf?.Select(product);
     }
 
     /// The player emptied a compartment by hand: its label goes, and nobody fills it again at once.
@@ -153,7 +153,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
         if (unit.IsTill || !unit.Sign.Shown || !MayHint()) return;
         Tween.After(HintAfter, () =>
         {
-            if (Shop.Mode != MarketMode.Shelf || Shop.Stocking.Shelf?.Fixture != unit || Hud.ModalOpen || !MayHint() || !Shop.Stocking.Shelf!.ShowSign()) return;
+            if (Shop.Mode != MarketMode.Shelf || Shop.ShelfView.Shelf?.Fixture != unit || Hud.ModalOpen || !MayHint() || !Shop.ShelfView.Shelf!.ShowSign()) return;
             Shop.Once(NameSeen);
             unit.Sign.Pop();
             Hud.Toast(Tr.Get("Tabelaya dokunup rafa ad verebilirsin"));

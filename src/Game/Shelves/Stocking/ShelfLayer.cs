@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// The close-up of a shelf: what can be done with it stands at the left, its rows move at the right.
-public sealed partial class ShelfLayer(Stocking stocking) : HudPart(stocking.Shop)
+public sealed partial class ShelfLayer(ShelfView stocking) : HudPart(stocking.Shop)
 {
     static readonly Color MistBlue = new(0.56078434f, 0.78431374f, 0.9098039f);
 

@@ -45,8 +45,8 @@ partial class ShelfMode
         var (low, high) = Range(margin: true);
         float metre = Math.Max(MetresPerPixel, 0.00001f), flick = FlickSpeed * Screen.Width;
         var sideways = Math.Abs(velocity.X) > Math.Abs(velocity.Y);
-        if ((raw.X - high.X) / metre > Overpull * Screen.Width || sideways && velocity.X < -flick && raw.X >= high.X - 0.01f) director.Stocking.JumpShelf(1);
-        else if ((low.X - raw.X) / metre > Overpull * Screen.Width || sideways && velocity.X > flick && raw.X <= low.X + 0.01f) director.Stocking.JumpShelf(-1);
+        if ((raw.X - high.X) / metre > Overpull * Screen.Width || sideways && velocity.X < -flick && raw.X >= high.X - 0.01f) director.ShelfView.JumpShelf(1);
+        else if ((low.X - raw.X) / metre > Overpull * Screen.Width || sideways && velocity.X > flick && raw.X <= low.X + 0.01f) director.ShelfView.JumpShelf(-1);
         if (Fixture == unit) PanTo(Vector2.Clamp(raw, low, high));
     }
 }

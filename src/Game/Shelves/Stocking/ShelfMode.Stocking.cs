@@ -52,7 +52,7 @@ partial class ShelfMode
         var unit = (HandsHold(product) ? Hands!.Take() : null) ?? Spawn(section, product);
         if (State.Held == null && State.BoxesOf(product) > 0) Tween.After(NextCarton, () =>
         {
-            if (Fixture.Alive && State.Held == null) director.Stocking.TakeBox(product);
+            if (Fixture.Alive && State.Held == null) director.ShelfView.TakeBox(product);
         }, director);
 
         var again = returned.GetValueOrDefault(product) > 0;
@@ -100,9 +100,9 @@ partial class ShelfMode
             if (kept)
             {
                 Refuse(Tr.F("Bu bölmede {0} var · Geri al ile boşalt", other));
-                director.Stocking.Layer.NudgeTakeBack();
+                director.ShelfView.Layer.NudgeTakeBack();
             }
-            else Refuse(Tr.F("{0} bu rafa uymaz · yeri: {1}", product.DisplayName, director.Stocking.HomeOf(product)));
+            else Refuse(Tr.F("{0} bu rafa uymaz · yeri: {1}", product.DisplayName, director.ShelfView.HomeOf(product)));
         }
     }
 

@@ -100,7 +100,7 @@ partial class ShelfMode
         else if (labelPress.Alive && Time.Real - pressedAt >= LabelTapTime) (candidate, labelPress) = (labelPress, null);     // too long for a look at the price: the goods above it are meant
         else if (Time.Real - pressedAt < HoldToStock) return;
         else if (candidate.Alive) BeginStocking(at);
-        else if (beside.Alive) director.Stocking.EnterShelf(beside);
+        else if (beside.Alive) director.ShelfView.EnterShelf(beside);
     }
 
     void ScrollRow(float x)
@@ -151,7 +151,7 @@ partial class ShelfMode
         else if (held == Grip.Hands && Hands.Alive && Hands.Covers(at))
         {
             TakingBack = false;
-            director.Stocking.PutBoxBack();
+            director.ShelfView.PutBoxBack();
             Changed?.Invoke();
         }
         Forget();
@@ -171,7 +171,7 @@ partial class ShelfMode
             if (pressed < LabelTapTime && labelPress.LabelHit(director.View.RayAt(at))) director.Pricing.Open();
         }
         else if (candidate.Alive) Intent(candidate);
-        else if (beside.Alive) director.Stocking.EnterShelf(beside);      // what is in the hands comes along
+        else if (beside.Alive) director.ShelfView.EnterShelf(beside);      // what is in the hands comes along
     }
 
     /// Taps are settled when the finger lifts.

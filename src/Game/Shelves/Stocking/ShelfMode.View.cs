@@ -29,7 +29,7 @@ partial class ShelfMode
         }
         panAt = default;
         arrows = -1;
-        director.Stocking.FrameShelf(basePosition, baseRotation);
+        director.ShelfView.FrameShelf(basePosition, baseRotation);
         Arrows();
     }
 
@@ -152,7 +152,7 @@ partial class ShelfMode
         var now = (banded ? 1 : 0) | (canUp ? 2 : 0) | (canDown ? 4 : 0);
         if (now == arrows) return;
         arrows = now;
-        director.Stocking.Layer.SetRows(banded, canUp, canDown);
+        director.ShelfView.Layer.SetRows(banded, canUp, canDown);
     }
 
     /// A row is full: on to the next that needs goods.

@@ -7,8 +7,8 @@ public sealed partial class ShelfMode(MarketDirector director) : IStoreTouch
     const float SelectPan = 0.05f;                                        // seconds until the view follows a choice
 
     MarketState State => director.State;
-    HeldBox? Hands => director.Stocking.Hands;
-    CartonRow? Row => director.Stocking.Row;
+    HeldBox? Hands => director.ShelfView.Hands;
+    CartonRow? Row => director.ShelfView.Row;
 
     /// The row of cartons and the take-back button have something new to show.
     public event Action? Changed;
@@ -28,8 +28,8 @@ public sealed partial class ShelfMode(MarketDirector director) : IStoreTouch
         TakingBack = false;
         if (Selected is { } product && !target.Definition.Keeps(product))
         {
-            director.Stocking.PutBoxBack();
-            director.Hud.Toast(Tr.F("{0} kutusu depoya kondu · yeri: {1}", product.DisplayName, director.Stocking.HomeOf(product)));
+            director.ShelfView.PutBoxBack();
+            director.Hud.Toast(Tr.F("{0} kutusu depoya kondu · yeri: {1}", product.DisplayName, director.ShelfView.HomeOf(product)));
         }
         if (fresh) Visit();
         Frame(carried);
@@ -57,10 +57,10 @@ public sealed partial class ShelfMode(MarketDirector director) : IStoreTouch
             else if (Fixture.InMiddle && WantedSection() is { } place) Reveal(place);     // a wide counter's ends lie under the buttons
         }, director);
 
-        if (Selected == product) director.Stocking.PutBoxBack();
+        if (Selected == product) director.ShelfView.PutBoxBack();
         else if (Fixture.Alive && !Fixture.Definition.Keeps(product))
         {
-            Refuse(Tr.F("{0} bu rafa uymaz · yeri: {1}", product.DisplayName, director.Stocking.HomeOf(product)));
+            Refuse(Tr.F("{0} bu rafa uymaz · yeri: {1}", product.DisplayName, director.ShelfView.HomeOf(product)));
             return;
         }
         else if (State.BoxesOf(product) == 0)
@@ -68,7 +68,7 @@ public sealed partial class ShelfMode(MarketDirector director) : IStoreTouch
             Refuse(Tr.F("Depoda {0} kutusu yok", product));
             return;
         }
-        else director.Stocking.TakeBox(product);
+        else director.ShelfView.TakeBox(product);
         Changed?.Invoke();
     }
 

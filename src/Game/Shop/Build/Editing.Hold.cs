@@ -16,7 +16,7 @@ partial class Editing
 
     Fixture? UnitToLift(Vector2 at)
     {
-        if (Shop.Stocking.Hands.IfAlive?.Covers(at) == true || Shop.Cat.IfAlive?.IsUnder(at) == true) return null;
+        if (Shop.ShelfView.Hands.IfAlive?.Covers(at) == true || Shop.Cat.IfAlive?.IsUnder(at) == true) return null;
         var ray = View.RayAt(at);
         var unit = Shop.Free.NearestUnit(ray, out var distance);
         if (!unit.Alive || unit == Grid.Trying || Shop.Features.Covers(at) || Shop.Talk.StandsBefore(ray, distance)) return null;

@@ -77,7 +77,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         if (unit.Vend.Alive) Shop.Machines.DressCard(card, unit, () => Settled(view, settled =>
         {
             Hud.CloseModal(quiet: true);
-            Shop.Stocking.EnterShelf(settled);
+            Shop.ShelfView.EnterShelf(settled);
         }));
         RefreshPaint(view);
     }

@@ -18,7 +18,7 @@ partial class Lamps
     public bool TimerCalls => !TimerOwned && Gloom > 0 && Progress.Level >= TimerLevel && Shop.Coins >= TimerCost;
 
     /// Under the switch, until a timer is on or when the switch was just used.
-    Vector2? BadgePlace => Progress.Level >= TimerLevel && Shop.IsOpen && (!TimerOn || Time.Real < badgeUntil) && Shop.Mode == MarketMode.Roam && !Hud.ModalOpen && !Shop.Guided ? OnScreen : null;
+    Vector2? BadgePlace => Progress.Level >= TimerLevel && Shop.DayRuns && (!TimerOn || Time.Real < badgeUntil) && Shop.Mode == MarketMode.Roam && !Hud.ModalOpen && !Shop.Guided ? OnScreen : null;
 
     /// Both holds in one number, as the day's save keeps them.
     int Held

@@ -131,8 +131,8 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
         if (Shop.AfterHours && !wasAfterHours && Dusk > 0.3f) Put(true, animate: false);                 // nobody counts the till in the dark
         wasAfterHours = Shop.AfterHours;
         if (Shop.DayOver && TimerOn) Put(false, animate: true);
-        Shop.Light.Dim = Maths.Towards(Shop.Light.Dim, Shop.IsOpen && !On ? Dusk : 0, Dims * Time.Delta);
-        Shop.Light.Switch = !Shop.IsOpen && !Shop.AfterHours ? 0 : On ? 1 : -1;
+        Shop.Light.Dim = Maths.Towards(Shop.Light.Dim, Shop.DayRuns && !On ? Dusk : 0, Dims * Time.Delta);
+        Shop.Light.Switch = !Shop.DayRuns && !Shop.AfterHours ? 0 : On ? 1 : -1;
         if (!Shop.Trading) return;
 
         if (On) burnt += Time.Delta * CentsPerHour * DayClock.HoursOpen / MathF.Max(Shop.DayLength, 1);

@@ -34,5 +34,5 @@ public sealed class StaffLook(Func<Node?> makeModel, Func<UniformSet, Sprite?> m
         return PictureIn(uniform).Portrait ??= new(whole.Texture, new(0, all.Height - all.Width, all.Width, all.Width), new(0.5f));
     }
 
-    ref (string? Worn, Sprite? Figure, Sprite? Portrait) PictureIn(UniformSet uniform) => ref pictures[uniform == StaffRoom.GuardUniform ? 1 : 0];
+    ref (string? Worn, Sprite? Figure, Sprite? Portrait) PictureIn(UniformSet uniform) => ref pictures[uniform == Crew.GuardUniform ? 1 : 0];
 }

@@ -24,7 +24,7 @@ partial class Worker
     }
 
     /// The shop is closed to this one. Stockers go on until the evening is over, or until nothing has been left to do for a while.
-    bool Night => !Room.Director.IsOpen && (Data.role != StaffRole.Stocker || !Room.Director.AfterHours || Inside || IdleSeconds > NightAfter);
+    bool Night => !Room.Director.DayRuns && (Data.role != StaffRole.Stocker || !Room.Director.AfterHours || Inside || IdleSeconds > NightAfter);
 
     Vector3 InsideSpot
     {

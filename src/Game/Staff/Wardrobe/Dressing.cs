@@ -51,7 +51,7 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
     /// What the whole staff wears; a guard has a uniform of his own.
     public UniformSet Worn => worn ??= StaffWardrobe.Compose(Outfit(true), Outfit(false), Owned);
 
-    public UniformSet Uniform(StaffRole role) => role == StaffRole.Guard ? StaffRoom.GuardUniform : Worn;
+    public UniformSet Uniform(StaffRole role) => role == StaffRole.Guard ? Crew.GuardUniform : Worn;
 
     // Buying and wearing -------------------------------------------------------------------------------------------------
 
@@ -92,7 +92,7 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
     bool Redress(bool woman)
     {
         var somebody = false;
-        foreach (var worker in Shop.Staffing.Crew?.Workers ?? [])
+        foreach (var worker in Shop.Hiring.Crew?.Workers ?? [])
         {
             if (!worker.Alive || worker.Data.role == StaffRole.Guard || Uniforms.IsWoman(worker.Node) != woman) continue;
             Uniforms.Dress(worker.Node, Worn);

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Pennyway;
 
 /// All that could be carried from the storeroom to the shelves. The stockers share it, so nobody searches the shop alone and no two do the same.
-public sealed partial class Errands(StaffRoom room)
+public sealed partial class Errands(Crew room)
 {
     const float FreshFor = 0.5f, StaleAfter = 2;                          // seconds between two looks at the shelves: after a change, and without one
     const float LowFill = 0.25f;                                          // of what fits
@@ -171,7 +171,7 @@ public sealed partial class Errands(StaffRoom room)
     // Who has the first word ---------------------------------------------------------------------------------------------
 
     /// The player fills this unit right now.
-    public bool PlayerAt(Fixture unit) => Shop.Mode == MarketMode.Shelf && Shop.Stocking.Shelf?.Fixture == unit;
+    public bool PlayerAt(Fixture unit) => Shop.Mode == MarketMode.Shelf && Shop.ShelfView.Shelf?.Fixture == unit;
 
     /// Stockers may put more of its goods there.
     public bool Fillable(Section? section) =>

@@ -16,12 +16,12 @@ partial class Worker
     {
         if (Time.Now < countAt) return due;
         countAt = Time.Now + SlowestCount - CountGain * Quickness;
-        return due = Room.Director.Staffing.ClerkWants(Data);
+        return due = Room.Director.Hiring.ClerkWants(Data);
     }
 
     IEnumerator KeepStock()
     {
-        Func<bool> called = () => !Room.Director.IsOpen || OrderDue();
+        Func<bool> called = () => !Room.Director.DayRuns || OrderDue();
         for (var round = 1; ; round++)
         {
             if (Night)
@@ -61,7 +61,7 @@ partial class Worker
         Tools.Phone(true);
         Room.People.Say(this, Tr.Get("Alo, toptancı? Bir sipariş vereceğim."), 2.4f);
         yield return Wait.Seconds(1.6f);
-        if (Room.Director.Staffing.ClerkOrder(Data) is > 0 and var boxes) Room.Staff.AddXp(Data, boxes + CallXp);
+        if (Room.Director.Hiring.ClerkOrder(Data) is > 0 and var boxes) Room.Staff.AddXp(Data, boxes + CallXp);
         (due, countAt) = (false, Time.Now + SlowestCount);
         yield return Wait.Seconds(1.6f);
         Tools.Phone(false);

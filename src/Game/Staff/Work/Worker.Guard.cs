@@ -13,7 +13,7 @@ partial class Worker
 
     IEnumerator Patrol()
     {
-        Func<bool> called = () => !Room.Director.IsOpen || Intruder != null;
+        Func<bool> called = () => !Room.Director.DayRuns || Intruder != null;
         var (next, xpAt) = (After(20, 30), Time.Now + 60);
         while (true)
         {

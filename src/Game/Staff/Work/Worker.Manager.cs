@@ -15,8 +15,8 @@ partial class Worker
 
     IEnumerator Manage()
     {
-        called ??= () => !Room.Director.IsOpen || LineAlone() != null;
-        Func<bool> over = () => Room.Director.IsOpen || !Room.Stocking;
+        called ??= () => !Room.Director.DayRuns || LineAlone() != null;
+        Func<bool> over = () => Room.Director.DayRuns || !Room.Stocking;
         var evening = -1;                                                 // the day whose evening has been seen to
         for (var round = 0; ; round++)
         {
@@ -65,7 +65,7 @@ partial class Worker
             yield return Wait.Seconds(Dice.Free.Range(0.8f, 1.6f));
             yield return Face(Overlooking(shelf.Node.Position));
             Tools.Note(up: true, writing: true);
-            if (Data.role == StaffRole.Manager && Time.Now >= nextRemark && Room.Director.Staffing.Noted(shelf.Product) is { } remark)
+            if (Data.role == StaffRole.Manager && Time.Now >= nextRemark && Room.Director.Hiring.Noted(shelf.Product) is { } remark)
             {
                 nextRemark = Time.Now + RemarkEvery;
                 Room.People.Say(this, remark, 2.6f);
@@ -183,7 +183,7 @@ partial class Worker
     IEnumerator Mind(Checkout till)
     {
         Doing = Activity.Minding;
-        bool Over() => !till.Alive || !Room.Director.IsOpen || !Room.Director.Tills.Takes(till) || Served(till) || till.Line.Count < ShortLine;
+        bool Over() => !till.Alive || !Room.Director.DayRuns || !Room.Director.Tills.Takes(till) || Served(till) || till.Line.Count < ShortLine;
         yield return GoRoundLine(till, Over);
         if (TurnedBack || Over()) yield break;
         yield return Face(Overlooking(till.Node.Position));

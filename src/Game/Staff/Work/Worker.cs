@@ -12,7 +12,7 @@ public sealed partial class Worker : Walker
 
     public Worker() => (Tools, Pause) = (new(this), new(this));
 
-    public StaffRoom Room { get; private set; } = null!;
+    public Crew Room { get; private set; } = null!;
     public StaffSave Data { get; private set; } = null!;
     WorkTools Tools { get; }
     public CashierPause Pause { get; }
@@ -41,7 +41,7 @@ public sealed partial class Worker : Walker
     /// With a shopper, the last time.
     public float HadWordAt { get; set; } = -100;
 
-    public void Begin(StaffRoom owner, StaffSave member, bool walkIn)
+    public void Begin(Crew owner, StaffSave member, bool walkIn)
     {
         (Room, Data, Joining) = (owner, member, walkIn);
         animator = Node.Get<Animator>();

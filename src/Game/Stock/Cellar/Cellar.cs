@@ -13,7 +13,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     static readonly StaffRole[] atWork = [StaffRole.Stocker, StaffRole.Clerk];
 
     readonly CartonPlatforms platforms;
-    Stockroom? room;
+    CellarStore? room;
     readonly Node?[] hands = new Node?[atWork.Length];
     readonly (StaffSave? Who, UniformSet? Wears)[] handIs = new (StaffSave?, UniformSet?)[atWork.Length];
     CellarLayer? layer;
@@ -25,14 +25,14 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
 
     public Cellar(MarketDirector shop) : base(shop) => platforms = new(this);
 
-    public override MarketMode Mode => MarketMode.Stockroom;
+    public override MarketMode Mode => MarketMode.Cellar;
     public override IStoreTouch Touch => this;
 
     /// The player may go down.
     public bool Open => State.Day >= FirstDay && !Shop.Guided;
 
     int Bays => Shop.Storeroom.Capacity / RackPlan.PerBay;
-    bool Inside => Shop.Mode == MarketMode.Stockroom;
+    bool Inside => Shop.Mode == MarketMode.Cellar;
 
     public override void Start()
     {
@@ -60,7 +60,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         CallHands();
         Hud.HideHint();
         if (from > 0) Camera.GoToFloor(0);
-        Shop.SetMode(MarketMode.Stockroom);
+        Shop.SetMode(MarketMode.Cellar);
         Camera.GoToCellar(true);
         Span();
         Camera.Roam(Camera.Snapped(from > 0 ? room.ZoneX(from) + BesideZone : room.LiftX + BesideLift));
@@ -88,9 +88,9 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         }
     }
 
-    Stockroom Below()
+    CellarStore Below()
     {
-        var below = Stockroom.Create(Shop.Node, Catalog, State, Sounds, Shop.Storeroom.Pile.IfAlive?.Node.Position.X ?? UsualLift);
+        var below = CellarStore.Create(Shop.Node, Catalog, State, Sounds, Shop.Storeroom.Pile.IfAlive?.Node.Position.X ?? UsualLift);
         below.MarkOf = Mark;
         return below;
     }
@@ -167,12 +167,12 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     /// The view ends where the room does, and likes to stand where no column is cut in two.
     void Span()
     {
-        float left = Camera.RoamXShowing(new(Stockroom.LeftWall, Stockroom.Depth, 0), WallShown), right = Camera.RoamXShowing(new(room!.RightWall, Stockroom.Depth, 0), 1 - WallShown);
-        if (left > right) left = right = (Stockroom.LeftWall + room.RightWall) / 2;
+        float left = Camera.RoamXShowing(new(CellarStore.LeftWall, CellarStore.Depth, 0), WallShown), right = Camera.RoamXShowing(new(room!.RightWall, CellarStore.Depth, 0), 1 - WallShown);
+        if (left > right) left = right = (CellarStore.LeftWall + room.RightWall) / 2;
         if (Maths.Near(left, Camera.MinX) && Maths.Near(right, Camera.MaxX)) return;
         List<float> snaps = [left, right];
         for (var column = 0; room.ColumnX(column) < room.RightWall; column++)
-            snaps.Add(Camera.RoamXShowing(new(room.ColumnX(column) + Stockroom.Pitch / 2, Stockroom.Depth, Stockroom.Edge), 1));
+            snaps.Add(Camera.RoamXShowing(new(room.ColumnX(column) + CellarStore.Pitch / 2, CellarStore.Depth, CellarStore.Edge), 1));
         Camera.SetSnaps(snaps);
         Camera.SetRange(left, right);
     }

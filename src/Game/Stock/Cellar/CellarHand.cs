@@ -5,7 +5,7 @@ abstract class CellarHand : Walker
 {
     const float Near = 0.04f, Speeds = 2.2f;                              // metres; metres a second, each second
 
-    public required Stockroom Room { get; init; }
+    public required CellarStore Room { get; init; }
     public required MarketCatalog Catalog { get; init; }
 
     /// Straight on: nobody and nothing stands in the way.

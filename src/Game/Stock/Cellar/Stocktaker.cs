@@ -20,7 +20,7 @@ sealed class Stocktaker : CellarHand
         Begin(At(0), new(-0.7f, 0, -1), Count());
     }
 
-    Vector3 At(int column) => new(MathF.Min(Room.ColumnX(Stockroom.NearColumns + column) - Aside, Room.RightWall - FromWall), 0, Before);
+    Vector3 At(int column) => new(MathF.Min(Room.ColumnX(CellarStore.NearColumns + column) - Aside, Room.RightWall - FromWall), 0, Before);
 
     IEnumerator Count()
     {

@@ -9,7 +9,7 @@ sealed class Storehand : CellarHand
     {
         base.OnEnabled();
         pace = 0.75f;
-        Begin(new(Room.ColumnX(Stockroom.NearColumns) - Stockroom.Pitch / 2, 0, Lane), -Vector3.UnitX, Fetch());
+        Begin(new(Room.ColumnX(CellarStore.NearColumns) - CellarStore.Pitch / 2, 0, Lane), -Vector3.UnitX, Fetch());
         var product = Room.SomeGoods().Product;
         Hold(product, Catalog, emptied: product == null);
     }

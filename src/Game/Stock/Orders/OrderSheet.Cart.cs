@@ -111,7 +111,7 @@ partial class OrderSheet
             if (line.Product is not { } product) continue;
             var snap = Shop.Stock.Of(product);
             if (!Shop.Stock.OrderRules.Auto(product)) skipped = true;
-            else if (missing) wanted.Add((product, Shop.Stock.MissingBoxes(product), 10 * StockKeeping.MissingRank(snap.status) + MathF.Min(snap.Left, MostLeft)));
+            else if (missing) wanted.Add((product, Shop.Stock.MissingBoxes(product), 10 * StockCount.MissingRank(snap.status) + MathF.Min(snap.Left, MostLeft)));
             else if (Shop.Stock.SuggestBoxes(product) is >= 1 and var boxes) wanted.Add((product, boxes, snap.Left));
         }
         if (!missing && wanted.Count == 0) FirstGoods(wanted);

@@ -7,7 +7,7 @@ partial class OrderSheet
 {
     const string MissingKey = "#missing";
 
-    bool IsShort(OrderLine line) => StockKeeping.IsMissing(Shop.Stock.StatusOf(line.Product));
+    bool IsShort(OrderLine line) => StockCount.IsMissing(Shop.Stock.StatusOf(line.Product));
     bool OnRail(OrderLine line) => line.Rail == openRail;
 
     /// All goods of one licence together, in the licences' order; what no licence covers comes last, by storey.
@@ -84,7 +84,7 @@ partial class OrderSheet
     int Missing(OrderLine one, OrderLine other)
     {
         var (a, b) = (Shop.Stock.Of(one.Product), Shop.Stock.Of(other.Product));
-        var rank = StockKeeping.MissingRank(a.status).CompareTo(StockKeeping.MissingRank(b.status));
+        var rank = StockCount.MissingRank(a.status).CompareTo(StockCount.MissingRank(b.status));
         if (rank != 0) return rank;
         return Maths.Near(a.Left, b.Left) ? Shop.Stock.CatalogIndex(one.Product).CompareTo(Shop.Stock.CatalogIndex(other.Product)) : a.Left.CompareTo(b.Left);
     }

@@ -5,7 +5,7 @@ partial class Ordering
 {
     public void OrderFromShelf()
     {
-        if (Hud.ModalOpen || Shop.Mode != MarketMode.Shelf || Shop.Stocking.Shelf?.Fixture is not { Alive: true } unit) return;
+        if (Hud.ModalOpen || Shop.Mode != MarketMode.Shelf || Shop.ShelfView.Shelf?.Fixture is not { Alive: true } unit) return;
         Sounds.Click();
         Sheet.ShowFor(ShelfOrderProduct(unit));
     }
@@ -15,7 +15,7 @@ partial class Ordering
     {
         if (State.HeldProduct is { } held && Orderable(held) && unit.Definition.Keeps(held)) return held;
         var emptiest = unit.Sections.Where(section => Orderable(section.Product)).GroupBy(section => section.Product!)
-            .OrderByDescending(shelves => shelves.Any(section => Shop.Stocking.Shelf?.Fixture == unit && Shop.Stocking.Shelf.ScreenOf(section) != null))
+            .OrderByDescending(shelves => shelves.Any(section => Shop.ShelfView.Shelf?.Fixture == unit && Shop.ShelfView.Shelf.ScreenOf(section) != null))
             .ThenBy(shelves => shelves.Sum(section => section.Count + section.Incoming) / (float)Math.Max(1, shelves.Sum(section => section.Capacity))).FirstOrDefault();
         return emptiest?.Key ?? (ShelfSigns.FilterOf(unit) is { } sign ? Catalog.Products.Find(product => Orderable(product) && unit.Definition.Keeps(product) && ShelfSigns.Holds(sign, product)) : null);
     }

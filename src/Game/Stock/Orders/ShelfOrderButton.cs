@@ -29,11 +29,11 @@ public sealed class ShelfOrderButton(MarketDirector shop) : HudPart(shop)
     public void Step()
     {
         if (!button.Alive || !shelf.Active || Shop.State is null) return;
-        var (unit, day) = (Shop.Mode == MarketMode.Shelf ? Shop.Stocking.Shelf?.Fixture.IfAlive : null, Shop.State.Day);
+        var (unit, day) = (Shop.Mode == MarketMode.Shelf ? Shop.ShelfView.Shelf?.Fixture.IfAlive : null, Shop.State.Day);
         if (!ReferenceEquals(unit, shownFor.Unit) || day != shownFor.Day)
         {
             shownFor = (unit, day);
-            wanted = unit != null && Stocking.ShelfOrderShown(unit, Catalog, day);
+            wanted = unit != null && ShelfView.ShelfOrderShown(unit, Catalog, day);
         }
         Hud.PopUp(button.Node, wanted, MarketHud.PopSeconds);
         if (!wanted) return;
@@ -50,7 +50,7 @@ public sealed class ShelfOrderButton(MarketDirector shop) : HudPart(shop)
                 Hud.Rests(button.Rect);
             }
         }
-        var quiet = Hud.ModalOpen || !Shop.Stocking.Row.Alive || Shop.State.Held != null || Shop.Stocking.Shelf is not { TakingBack: false } || Shop.Stocking.Row.ScreenOfFirst() != null;
+        var quiet = Hud.ModalOpen || !Shop.ShelfView.Row.Alive || Shop.State.Held != null || Shop.ShelfView.Shelf is not { TakingBack: false } || Shop.ShelfView.Row.ScreenOfFirst() != null;
         if (!quiet && !beats) Juice.Squash(button.Node, 0.14f, 0.35f);
         beats = !quiet;
         MarketHud.Breathe(button, scale * (quiet ? 1 : 1 + 0.07f * MathF.Pow(MathF.Max(0, MathF.Sin(3.4f * Time.Real)), 6)));

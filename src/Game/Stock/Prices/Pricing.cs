@@ -13,6 +13,6 @@ public sealed class Pricing(MarketDirector shop) : Feature(shop)
         if (Hud.ModalOpen) return;
         Shop.Guide.Tutorial?.PricesOpened();
         Sounds.Click();
-        Card.Show(Shop.Mode == MarketMode.Shelf ? Shop.Stocking.Shelf?.Fixture : null);
+        Card.Show(Shop.Mode == MarketMode.Shelf ? Shop.ShelfView.Shelf?.Fixture : null);
     }
 }

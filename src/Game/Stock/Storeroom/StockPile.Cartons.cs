@@ -55,7 +55,7 @@ partial class StockPile
         if (id == carton.Product) return;
         var product = catalog.Product(id);
         carton.Badge.Sprite = product?.Icon;
-        carton.Sleeve.Tint = Stockroom.ColourOf(product).Towards(Color.White, 0.2f);
+        carton.Sleeve.Tint = CellarStore.ColourOf(product).Towards(Color.White, 0.2f);
         if (carton.Badge.Sprite is { Alive: true } picture) carton.Badge.Node.Scale = new(picture.Fit(IconSize));
         if (animate && carton.Stands && carton.Product.Length > 0) Juice.Squash(carton.Root, 0.1f, 0.22f);
         carton.Product = id;

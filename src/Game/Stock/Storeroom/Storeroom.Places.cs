@@ -35,11 +35,11 @@ partial class Storeroom
     public void GoToShelf(ProductDefinition product)
     {
         Hud.CloseModal();
-        if (Shop.Mode is not (MarketMode.Roam or MarketMode.Shelf or MarketMode.Stockroom)) return;
+        if (Shop.Mode is not (MarketMode.Roam or MarketMode.Shelf or MarketMode.Cellar)) return;
         if (HomeUnit(product) is { } unit)
         {
-            Shop.Stocking.EnterShelf(unit);
-            if (State.BoxesOf(product) > 0 && State.HeldProduct != product) Shop.Stocking.TakeBox(product);
+            Shop.ShelfView.EnterShelf(unit);
+            if (State.BoxesOf(product) > 0 && State.HeldProduct != product) Shop.ShelfView.TakeBox(product);
             return;
         }
         Refuse(Tr.F("Rafı yok: {0} al", (object?)MarketGoals.UnitToBuy(product, Catalog, Progress) ?? Tr.Get("uygun bir raf")));

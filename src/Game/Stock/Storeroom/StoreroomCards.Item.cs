@@ -22,14 +22,14 @@ partial class StoreroomCards
         if (status != StockStatus.None) ShowStatus(OrderSheet.Tagged(stage, "Status", Palette.Coral, BottomMiddle, new(0, 14), new(220, 48), out var pill), pill, status, 30, 18);
 
         Fitted(Say(card, product.DisplayName, 52, 400, 30, 660, 70)).Bold = true;
-        Fitted(Say(card, Tr.F("Yeri: {0}", Shop.Stocking.HomeOf(product)), 30, 400, 98, 720, 44, Faded));
+        Fitted(Say(card, Tr.F("Yeri: {0}", Shop.ShelfView.HomeOf(product)), 30, 400, 98, 720, 44, Faded));
         float y = 156;
         Row("shelf", OrderSheet.ShelfPart(snap, status));
         Row("box", DepotPart(snap));
         if (snap.van > 0) Row("truck", $"<color=#4FA87E>{Tr.F("Yolda {0} kutu", snap.van)}</color>");
 
         UIBuild.Anchor(UIBuild.Button("GoToShelf", card, Tr.Get("Rafa git"), Palette.Coral, 44, () => storeroom.GoToShelf(product)).Rect, new(1, 0), new(-26, 36), new(355, 112));
-        if (!Shop.Ordering.Orderable(product) || !StockKeeping.IsMissing(snap.status) && snap.cartons > 0) return;
+        if (!Shop.Ordering.Orderable(product) || !StockCount.IsMissing(snap.status) && snap.cartons > 0) return;
         UIBuild.Anchor(UIBuild.Button("OrderMore", card, Tr.Get("Sipariş ver"), Palette.Mustard, 40, () => Shop.Ordering.Sheet.ShowFor(product)).Rect, new(1, 0), new(-401, 36), new(355, 112));
 
         void Row(string icon, string text)

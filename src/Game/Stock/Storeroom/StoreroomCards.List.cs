@@ -64,7 +64,7 @@ partial class StoreroomCards
         switch (sort)
         {
             case StockSort.Low:
-                var rank = StockKeeping.MissingRank(a.status).CompareTo(StockKeeping.MissingRank(b.status));
+                var rank = StockCount.MissingRank(a.status).CompareTo(StockCount.MissingRank(b.status));
                 if (rank != 0) return rank;
                 return Maths.Near(Fullness(a), Fullness(b)) ? a.units.CompareTo(b.units) : Fullness(a).CompareTo(Fullness(b));
             case StockSort.Aisle:

@@ -94,7 +94,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         foreach (var other in section.Fixture.Sections) if (other != section && other.Fits(product)) return Tr.Get(other.Lane!.Column ? "sütuna koy" : "geniş sarmala koy");
         foreach (var spec in Vending.Machines)
             if (spec.Kind == product.Storage && spec.Id != section.Fixture.Definition.Id && Array.Exists(spec.Lanes, lane => Vending.Fits(lane, product))) return Tr.Get(spec.NameKey);
-        return Shop.Stocking.HomeOf(product);
+        return Shop.ShelfView.HomeOf(product);
     }
 
     /// Who fills it: the stockers, or the player alone.

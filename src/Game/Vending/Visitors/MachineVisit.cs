@@ -39,7 +39,7 @@ public sealed class MachineVisit(Customer guest)
 
     public IEnumerator OnlyToMachine(MachineTrip trip)
     {
-        var machines = guest.Shop.Machines!;
+        var machines = guest.People.Machines!;
         machines.Entered();
         yield return UseMachine(trip);
         if (guest.Hands.Right.Thing.Alive || guest.Hands.Left.Thing.Alive) yield return Enjoy(trip);
@@ -49,12 +49,12 @@ public sealed class MachineVisit(Customer guest)
     public IEnumerator StopAtMachine(MachineTrip trip)
     {
         yield return UseMachine(trip);
-        guest.Shop.Machines!.Done(trip);
+        guest.People.Machines!.Done(trip);
     }
 
     IEnumerator UseMachine(MachineTrip trip)
     {
-        var machines = guest.Shop.Machines!;
+        var machines = guest.People.Machines!;
         if (!machines.Claim(trip))
         {
             yield return NoLuck(trip);
@@ -64,7 +64,7 @@ public sealed class MachineVisit(Customer guest)
         if (!machines.MyTurn(trip))
         {
             trip.At = MachineTrip.Place.None;
-            if (!trip.OnTheWay && Dice.Free.Value() < 0.5f) guest.Shop.Say(guest, Tr.Get("Sıra uzun..."), 1.8f);
+            if (!trip.OnTheWay && Dice.Free.Value() < 0.5f) guest.People.Say(guest, Tr.Get("Sıra uzun..."), 1.8f);
             yield return NoLuck(trip);
             yield break;
         }
@@ -77,7 +77,7 @@ public sealed class MachineVisit(Customer guest)
     IEnumerator NoLuck(MachineTrip trip)
     {
         if (trip.OnTheWay || trip.Seller == null) yield break;
-        guest.Shop.Machines!.Missed(guest, trip.Product);
+        guest.People.Machines!.Missed(guest, trip.Product);
         yield return guest.Disappointed();
     }
 
@@ -87,12 +87,12 @@ public sealed class MachineVisit(Customer guest)
         yield return guest.WalkTo(guest.FreeSpot(seller.Queue, 0.25f));
         yield return guest.Face(seller.Bin - guest.Node.Position);
         var asked = false;
-        for (float waited = 0, most = trip.OnTheWay ? ErrandTurnWait : TurnWait; waited < most && trip.Seller != null && !guest.Shop.Machines!.MyTurn(trip); waited += Time.Delta)
+        for (float waited = 0, most = trip.OnTheWay ? ErrandTurnWait : TurnWait; waited < most && trip.Seller != null && !guest.People.Machines!.MyTurn(trip); waited += Time.Delta)
         {
             if (!asked && waited > 2.5f)
             {
                 asked = true;
-                if (Dice.Free.Value() < 0.5f) guest.Shop.Say(guest, Tr.Get("Sıra bende mi?"), 1.6f);
+                if (Dice.Free.Value() < 0.5f) guest.People.Say(guest, Tr.Get("Sıra bende mi?"), 1.6f);
                 else guest.Fidget();
             }
             yield return null;
@@ -110,7 +110,7 @@ public sealed class MachineVisit(Customer guest)
                 if (got == 0)
                 {
                     guest.Play(Customer.SighState);
-                    if (Dice.Free.Value() < 0.45f) guest.Shop.Say(guest, Tr.Get("Bitmiş..."), 1.5f);
+                    if (Dice.Free.Value() < 0.45f) guest.People.Say(guest, Tr.Get("Bitmiş..."), 1.5f);
                     yield return Wait.Seconds(1);
                     guest.Play(Customer.IdleState);
                 }
@@ -119,9 +119,9 @@ public sealed class MachineVisit(Customer guest)
                 yield break;
             }
             yield return guest.Face(Beside);
-            guest.Shop.Bubble(guest.Node, trip.Product.Icon, height: ThoughtHigh);
+            guest.People.Bubble(guest.Node, trip.Product.Icon, height: ThoughtHigh);
             yield return Wait.Seconds(0.45f);
-            if (accepted != trip.Product && guest.Shop.PriceCheck?.Invoke(guest, trip.Product) == false)
+            if (accepted != trip.Product && guest.People.PriceCheck?.Invoke(guest, trip.Product) == false)
             {
                 if (Dice.Free.Value() < 0.5f) guest.Play(Customer.SighState);
                 yield return Wait.Seconds(0.9f);
@@ -142,7 +142,7 @@ public sealed class MachineVisit(Customer guest)
             }
             yield return FetchFromHatch(trip, unit, accepted, first: got++ == 0, last: got == wanted);
             if (got == wanted) yield break;
-            if (Dice.Free.Value() < 0.5f) guest.Shop.Say(guest, Tr.Get("Bir tane daha!"), 1.4f);
+            if (Dice.Free.Value() < 0.5f) guest.People.Say(guest, Tr.Get("Bir tane daha!"), 1.4f);
             if (Dice.Free.Value() < OtherSecond) ChooseOther(trip);
             yield return Wait.Seconds(0.3f);
         }
@@ -150,7 +150,7 @@ public sealed class MachineVisit(Customer guest)
 
     bool ChooseOther(MachineTrip trip)
     {
-        if (trip.Seller == null || guest.Shop.Machines!.ProductOf(trip.Machine, guest.Archetype, trip.Product) is not { } other) return false;
+        if (trip.Seller == null || guest.People.Machines!.ProductOf(trip.Machine, guest.Archetype, trip.Product) is not { } other) return false;
         trip.Product = other;
         return true;
     }
@@ -169,7 +169,7 @@ public sealed class MachineVisit(Customer guest)
         yield return Wait.Seconds(0.2f);
         for (float waited = 0; waited < 2 && seller is { Alive: true, Selling: true }; waited += Time.Delta) yield return null;
 
-        var (machine, machines, done) = (trip.Machine, guest.Shop.Machines!, false);
+        var (machine, machines, done) = (trip.Machine, guest.People.Machines!, false);
         if (!seller.Alive || !seller.Dispense(lane, (unit, product) =>
         {
             done = true;
@@ -187,7 +187,7 @@ public sealed class MachineVisit(Customer guest)
         guest.HandTo(unit.Position, 0.5f);
         yield return Wait.Seconds(0.12f);
         if (!unit.Alive) yield break;
-        guest.Shop.Sounds.Pickup();
+        guest.People.Sounds.Pickup();
         if (first) treat = product;
         if (trip.OnTheWay && guest.Basket.Alive)
         {
@@ -222,7 +222,7 @@ public sealed class MachineVisit(Customer guest)
         guest.Beam(1);
         yield return Wait.Seconds(0.28f);
         if (thing.Alive) trip.Seller?.Present(thing);
-        if (Dice.Free.Value() < 0.4f) guest.Shop.Say(guest, Tr.Get(drink && Dice.Free.Value() < 0.5f ? "Tam da canım çekmişti!" : "Tam istediğim gibi!"), 1.5f);
+        if (Dice.Free.Value() < 0.4f) guest.People.Say(guest, Tr.Get(drink && Dice.Free.Value() < 0.5f ? "Tam da canım çekmişti!" : "Tam istediğim gibi!"), 1.5f);
         yield return Wait.Seconds(0.65f);
 
         guest.Play(Customer.IdleState);
@@ -256,7 +256,7 @@ public sealed class MachineVisit(Customer guest)
         guest.Play(Customer.LaughState);
         guest.Beam(1.2f);
         guest.Hearts(3, 0.16f);
-        if (drink && Dice.Free.Value() < 0.3f) guest.Shop.Say(guest, Tr.Get("Buz gibi!"), 1.5f);
+        if (drink && Dice.Free.Value() < 0.3f) guest.People.Say(guest, Tr.Get("Buz gibi!"), 1.5f);
         yield return Wait.Seconds(1.15f);
         guest.Play(Customer.IdleState);
         guest.LetGo();

@@ -90,7 +90,7 @@ partial class DeliveryBird
     }
 
     bool Wanted(Section section, PhoneOrderSave order) =>
-        section is { Alive: true, Fixture.Alive: true, Count: > 0, BeingStocked: false } && order.Wants(section.Product) != null && !(Shop.Mode == MarketMode.Shelf && Shop.Stocking.Shelf?.Fixture == section.Fixture);
+        section is { Alive: true, Fixture.Alive: true, Count: > 0, BeingStocked: false } && order.Wants(section.Product) != null && !(Shop.Mode == MarketMode.Shelf && Shop.ShelfView.Shelf?.Fixture == section.Fixture);
 
     IEnumerator Fetch(Section shelf)
     {

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Pennyway;
 
 /// The cartons on the rack: what stands in a bay is one mesh, and paper labels count the goods.
-partial class Stockroom
+partial class CellarStore
 {
     const int MostLoose = 24, LooseLayer = 6;                             // cartons that show, and those of a layer
     const float RelayAfter = 0.7f, MarksEvery = 1;                        // seconds of real time

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Goods stand in what suits them, cut open in front: cardboard, wooden crates, plastic ones with a grip, cold boxes with a lip. Who looks at the rack sees the goods themselves.
-partial class Stockroom
+partial class CellarStore
 {
     enum Box { Cardboard, Slats, Crate, Cold }
 

@@ -1,7 +1,7 @@
 namespace Pennyway.Tests;
 
 /// The player fills shelves by hand. Whatever they do and whatever interrupts them, no unit appears or vanishes.
-public class StockingTests
+public class ShelfViewTests
 {
     const string Storeroom = """
         ,"boxes":[{"product":"pasta","units":6},{"product":"pasta","units":10},{"product":"rice","units":10}],
@@ -23,12 +23,12 @@ public class StockingTests
             Live.Play();
             (Pasta, Rice) = (Shop.Catalog.Product("pasta")!, Shop.Catalog.Product("rice")!);
             Before = Goods;
-            Shop.Stocking.EnterShelf(Shop.Grid.Fixtures[0]);
+            Shop.ShelfView.EnterShelf(Shop.Grid.Fixtures[0]);
             Wait(1.5f);
         }
 
         public MarketDirector Shop => Live.Director;
-        public ShelfMode Mode => Shop.Stocking.Shelf!;
+        public ShelfMode Mode => Shop.ShelfView.Shelf!;
         public Section Section(int index, int unit = 0) => Shop.Grid.Fixtures[unit].Sections[index];
 
         /// Everything that can be sold, wherever it is.
@@ -135,7 +135,7 @@ public class StockingTests
         {
             keeper.Mode.Select(keeper.Pasta);
             keeper.Press(keeper.Section(0), 0.4f);
-            keeper.Shop.Stocking.JumpShelf(1);
+            keeper.Shop.ShelfView.JumpShelf(1);
             Assert.Equal((keeper.Shop.Grid.Fixtures[1], keeper.Pasta), (keeper.Mode.Fixture, keeper.Mode.Selected));
         },
         ["another carton while one is in hand"] = keeper =>
@@ -216,7 +216,7 @@ public class StockingTests
     {
         using var shop = new LiveShop(LiveShop.SaveOf(3, ""","middleFromLeft":true,"boxes":[{"product":"pasta","units":6}],"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true},{"fixture":"wall_shelf","cell":9,"atWall":true},{"fixture":"candy_stand","cell":0}]"""));
         shop.Play();
-        var (stocking, units) = (shop.Director.Stocking, shop.Director.Grid.Fixtures);
+        var (stocking, units) = (shop.Director.ShelfView, shop.Director.Grid.Fixtures);
         var counter = what == "pile" ? StockPile.On(0)!.Node : units.Single(unit => unit.InMiddle).Node;
         stocking.EnterShelf(units.Where(unit => !unit.InMiddle).MinBy(unit => Math.Abs(unit.CenterX - counter.Position.X)));
         shop.Wait(1);
@@ -256,7 +256,7 @@ public class StockingTests
         Assert.Equal(3 + 4 + 3, free.Length);
         Assert.All(free, section => Assert.Equal(1, Drawn(section)));
 
-        shop.Director.Stocking.EnterShelf(units[0]);
+        shop.Director.ShelfView.EnterShelf(units[0]);
         shop.Wait(1);
         Assert.All(free, section => Assert.Equal(0, Drawn(section)));
         shop.Host.Press(Key.Escape);

@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// What the cellar holds: its room, the rack with every carton of the shop, a place for the next bay, and a pallet for what finds none.
 /// It reads the storeroom and never changes it.
-public sealed partial class Stockroom : Component
+public sealed partial class CellarStore : Component
 {
     public const float Depth = -3.6f, LeftWall = -3.6f, Front = -8.1f;    // metres
     public const float Pitch = 1.24f, LowBoard = 0.14f, BoardStep = 0.7f, RackTop = LowBoard + RackPlan.Boards * BoardStep, RackZ = -0.25f, Edge = -0.47f;       // the last: the boards' front
@@ -30,10 +30,10 @@ public sealed partial class Stockroom : Component
 
     float RackX => lift + RackFromLift;
 
-    public static Stockroom Create(Node parent, MarketCatalog catalog, MarketState state, MarketSounds sounds, float lift)
+    public static CellarStore Create(Node parent, MarketCatalog catalog, MarketState state, MarketSounds sounds, float lift)
     {
         var node = new Node("Cellar", parent) { Position = new(0, Depth, 0) };
-        var made = new Stockroom { catalog = catalog, state = state, sounds = sounds, lift = lift };
+        var made = new CellarStore { catalog = catalog, state = state, sounds = sounds, lift = lift };
         node.Add(made);
         made.stock = new("Stock", node);
         made.BuildSigns();

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Into the close-up of a unit, from unit to unit, and to the till and back.
-partial class Stocking
+partial class ShelfView
 {
     const float Sunk = 1.8f;                                              // metres into the floor
 

@@ -1,12 +1,12 @@
 namespace Pennyway;
 
 /// Puts the staff on the shop's floor and ties their work to tills, shelves and the day's receipt.
-partial class Staffing
+partial class Hiring
 {
     const float SmileTip = 0.06f;                                         // chance for each point of a cashier's smile
 
     /// Everybody of the staff who is here; none until the shop has started.
-    public StaffRoom? Crew { get; private set; }
+    public Crew? Crew { get; private set; }
 
     public override void Start()
     {

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// The close-up of a shelf, the carton in the player's hands and the row of cartons below.
-public sealed partial class Stocking(MarketDirector shop) : PlayMode(shop)
+public sealed partial class ShelfView(MarketDirector shop) : PlayMode(shop)
 {
     ShelfLayer? layer;
     bool trayDirty;                                                       // the carton row must be drawn again

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// The shop remembers what sells: each evening the day's sales join what it knew.
-partial class StockKeeping
+partial class StockCount
 {
     KeptSection<DemandSave>? demandSave;
     DemandBook? demand;

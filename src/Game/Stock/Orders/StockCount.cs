@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Pennyway;
 
 /// One picture of how much of each product the shop holds and where. Everybody may ask at any time; it is counted four times a second at most.
-public sealed partial class StockKeeping(MarketDirector shop) : Feature(shop)
+public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
 {
     const float SnapSeconds = 0.25f;                                      // of real time
     const int EmptySign = 17, Unlisted = 0x3FFFFFFF;

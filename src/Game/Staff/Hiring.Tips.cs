@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// What the hint over a long line says about cashiers, once a day each.
-partial class Staffing
+partial class Hiring
 {
     const int TillTipDay = 3, ExtraTills = 3;
 

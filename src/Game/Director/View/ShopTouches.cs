@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Stands before the touches of the current view: a finger on the cat is the cat's, but for what a customer pays or waits for, and what stands in the shop answers taps before the view does.
-public sealed class CatFirst(MarketDirector shop) : IStoreTouch
+public sealed class ShopTouches(MarketDirector shop) : IStoreTouch
 {
     const float Reach = 40;
 
@@ -13,7 +13,7 @@ public sealed class CatFirst(MarketDirector shop) : IStoreTouch
     public IStoreTouch? Inner { get; set; }
 
     /// Something in the player's hands hides what stands in the shop here.
-    bool Covered(Vector2 at) => shop.Stocking.Hands.IfAlive?.Covers(at) == true;
+    bool Covered(Vector2 at) => shop.ShelfView.Hands.IfAlive?.Covers(at) == true;
 
     /// She may sit before the goods on the belt.
     bool ForSale(Vector2 at) => shop.Mode == MarketMode.Till && shop.Till.Alive && shop.Till.Wants(at);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// The compartment that waits for the goods in hand is softly lit from behind.
-partial class Stocking
+partial class ShelfView
 {
     const float LookEvery = 0.2f;                                         // seconds
     const float Dimmest = 0.45f, Brighter = 0.45f, Pulse = 4.2f;           // of full light; a second

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Pennyway;
 
 /// Every product's order plan, the player's rules for it, and what the plans suggest for the cart.
-partial class StockKeeping
+partial class StockCount
 {
     const int MostMissing = 5;                                            // cartons proposed for one missing product
 

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Whoever passes the shop shows their shoes at the cellar's window.
-partial class Stockroom
+partial class CellarStore
 {
     public const float Pavement = 2.66f, Behind = 0.14f;                  // metres: above the floor, and behind the back wall
     const float From = -3.4f, To = -1.15f;                                // metres, both hidden by the wall

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// The staff who are in the shop now: who stands where, and what they wear and are called.
-public sealed partial class StaffRoom(MarketDirector director)
+public sealed partial class Crew(MarketDirector director)
 {
     const int RearLine = 4;                                               // from this post on people stand in a second line
     const float WideRun = 3.2f, PostZ = -1.7f, RearBack = 0.9f;           // metres
@@ -51,7 +51,7 @@ public sealed partial class StaffRoom(MarketDirector director)
     /// A till waits for a cashier who is still in the staff room.
     public bool CashierInside(Worker but)
     {
-        foreach (var worker in workers) if (worker.Alive && worker != but && worker is { Inside: true, Data.role: StaffRole.Cashier } && director.IsOpen && !Staff.IsPaused(worker.Data)) return true;
+        foreach (var worker in workers) if (worker.Alive && worker != but && worker is { Inside: true, Data.role: StaffRole.Cashier } && director.DayRuns && !Staff.IsPaused(worker.Data)) return true;
         return false;
     }
 

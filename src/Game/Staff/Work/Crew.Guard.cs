@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Where the guard walks, and what he wears.
-partial class StaffRoom
+partial class Crew
 {
     const int MostStops = 4, LeastStops = 2;
     const float Step = 0.5f, BeatZ = -1.9f, FromPost = 2.5f, FromPile = 1.2f, FromLift = 0.9f, Furthest = 9; // metres

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// The spray bottle beside a shelf of greens.
-partial class Stocking
+partial class ShelfView
 {
     /// The greens in the close-up.
     Fixture? Greens => Shop.Mode == MarketMode.Shelf && Shelf?.Fixture is { Alive: true, Mister: not null } unit ? unit : null;

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Pennyway;
 
 /// Orders that the staff place: the stock clerk's by day, within a budget, and the manager's in the evening for tomorrow.
-partial class Staffing
+partial class Hiring
 {
     const float StoreroomShare = 0.85f;                                   // of the storeroom that ordinary orders may fill
     const float ClerkLastShare = 0.85f;                                   // of the day; then the evening belongs to the manager
@@ -87,7 +87,7 @@ partial class Staffing
             Hud.ToastLater(Tr.F("{0} {1} kutu sipariş etti: {2} · {3}", clerk.Shown, boxes, told, Money.Signed(-cost)));
         }
         Shop.Note("first_clerk_order", Tr.F("{0} ilk siparişini verdi. Artık raflar boş kalmayacak.", clerk.Shown), "truck");
-        Shop.Stocking.RedrawTray();
+        Shop.ShelfView.RedrawTray();
         Shop.Deliveries.SendVan(morning: false);
         return boxes;
     }
@@ -245,7 +245,7 @@ partial class Staffing
     /// Who just spent the shop's money, and how much.
     public void ShowSpent(StaffRole buyer, long cents)
     {
-        var (colour, icon) = StaffRoom.Tag(buyer);
+        var (colour, icon) = Crew.Tag(buyer);
         icon = buyer switch { StaffRole.Clerk => "truck", StaffRole.Manager => "clipboard", _ => icon };
         if (buyer == StaffRole.Clerk || cents * 100 >= Shop.Coins) Shop.Book.Chips.Show((int)cents, Catalog.Icon(icon), colour, Staff.Of(buyer)?.Shown);
     }

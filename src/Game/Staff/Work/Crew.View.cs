@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Nobody of the staff blocks the view of a close-up.
-partial class StaffRoom
+partial class Crew
 {
     const float CloseToView = 1.3f, CloseToTill = 2, BesideUnit = 0.5f;     // metres
     const float HalfWide = 0.3f, Tall = 1.35f;                            // metres, of a body with some room around it
@@ -12,7 +12,7 @@ partial class StaffRoom
         if (People.View is not { Alive: true } view) return;
         var cashier = director.Mode == MarketMode.Till && director.Tills.Posted(director.Till) is { } posted ? WorkerOf(posted) : null;
         var closeUp = director.Mode is MarketMode.Till or MarketMode.Shelf;
-        var focus = director.Mode == MarketMode.Shelf ? director.Stocking.Shelf?.Fixture : null;
+        var focus = director.Mode == MarketMode.Shelf ? director.ShelfView.Shelf?.Fixture : null;
         foreach (var worker in workers)
         {
             if (!worker.Alive) continue;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Stockers without work show why, and say it now and then.
-partial class StaffRoom
+partial class Crew
 {
     const int FirstDay = 2;                                               // on the first day nobody asks for anything
     const float BoxAfter = 4, BoxEvery = 7, WordAfter = 6, WordEvery = 90;     // seconds of idleness, and between two pictures or remarks
@@ -20,7 +20,7 @@ partial class StaffRoom
             worker.NextBubble = Time.Now + BoxEvery;
             People.Bubble(worker.Node, director.Catalog.Icon("box"), asking: true);
         }
-        if (!director.IsOpen || worker.IdleSeconds < WordAfter || Time.Now < nextWord || Remark(idle, shortOf) is not { } remark) return;
+        if (!director.DayRuns || worker.IdleSeconds < WordAfter || Time.Now < nextWord || Remark(idle, shortOf) is not { } remark) return;
         nextWord = Time.Now + WordEvery;
         worker.NextBubble = Time.Now + BoxEvery;
         People.Say(worker, remark, WordSeconds);

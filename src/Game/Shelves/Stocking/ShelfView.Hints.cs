@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// What is missing on the shelves is told while nothing else speaks; to beginners already in the morning.
-partial class Stocking
+partial class ShelfView
 {
     const int CoachedMornings = 5;
     const float EmptyRest = 240, OutRest = 120, MorningRest = 30;         // seconds until it is told again

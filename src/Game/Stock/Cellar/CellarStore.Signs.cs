@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// The way back up, on the lift's beam, and the frame of the bay that can be bought next.
-partial class Stockroom
+partial class CellarStore
 {
     const float FrameWide = Pitch - 0.1f, FrameHigh = 0.58f;              // metres
 

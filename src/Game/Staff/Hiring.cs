@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// What the player decides about the staff: who comes and goes, who rests, and what they learn.
-public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
+public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
 {
     const int NamedResting = 2;
 
@@ -124,7 +124,7 @@ public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
     public void OpenTillShop()
     {
         Hud.CloseModal();
-        if (Shop.Mode is MarketMode.Shelf or MarketMode.Till or MarketMode.Stockroom) Shop.LeaveMode();
+        if (Shop.Mode is MarketMode.Shelf or MarketMode.Till or MarketMode.Cellar) Shop.LeaveMode();
         if (Shop.Mode != MarketMode.Build) Shop.Editing.EnterBuild();
         if (Shop.Mode == MarketMode.Build) Hud.Toast(Tr.Get("Listeden bir ek kasa seç ve yerine koy"));
     }
@@ -205,6 +205,6 @@ public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
         Shop.Ordering.TradeApply();
         RefreshStaffBadge();
         ShowStaffButton();
-        Shop.Stocking.RedrawTray();
+        Shop.ShelfView.RedrawTray();
     }
 }

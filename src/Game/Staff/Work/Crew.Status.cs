@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// What somebody of the staff is doing, in a line for their card.
-partial class StaffRoom
+partial class Crew
 {
     public string StatusLine(StaffSave member)
     {
@@ -14,8 +14,8 @@ partial class StaffRoom
             _ when worker.Riding => Tr.Get(worker.AtLiftDoor ? "Asansörü bekliyor" : "Asansörde"),
             Worker.Activity.ToTill => Tr.F("Kasaya gidiyor: {0}", director.TillNames.NameOf(director.Tills.OfPost(member.till))),
             Worker.Activity.Aside => Tr.Get("Kenarda: kasada sen varsın"),
-            Worker.Activity.OffDuty when member.role == StaffRole.Barista && director.IsOpen => Tr.Get("Bekliyor: kafe kapalı"),
-            Worker.Activity.OffDuty when director.IsOpen => Tr.Get("İşe geliyor"),
+            Worker.Activity.OffDuty when member.role == StaffRole.Barista && director.DayRuns => Tr.Get("Bekliyor: kafe kapalı"),
+            Worker.Activity.OffDuty when director.DayRuns => Tr.Get("İşe geliyor"),
             Worker.Activity.OffDuty when worker.Inside => Tr.Get("Mesai bitti: personel odasında"),
             Worker.Activity.OffDuty => Tr.Get("Mesaide değil: dükkân kapalı"),
             Worker.Activity.ToPile => Tr.F("Koli almaya gidiyor: {0}", worker.Load?.DisplayName),
@@ -43,7 +43,7 @@ partial class StaffRoom
             Worker.Activity.AtLine => Tr.Get("Kasaya göz atıyor"),
             Worker.Activity.AtPile => Tr.Get("Depoya göz atıyor"),
             Worker.Activity.Minding => Tr.Get("Kasada sıra var: kasiyer yok"),
-            Worker.Activity.AtDesk => director.Staffing.ClerkWaitsFor ?? Tr.Get("Depodaki kolileri sayıyor"),
+            Worker.Activity.AtDesk => director.Hiring.ClerkWaitsFor ?? Tr.Get("Depodaki kolileri sayıyor"),
             Worker.Activity.InAisle => Tr.Get("Listesini gözden geçiriyor"),
             Worker.Activity.AtTill when director.Tills.OfPost(member.till) is var till => Tr.F("Bugün {0} müşteri · {1} kasaya", till.ServedToday, Money.Format(till.TakingsToday)),
             _ => Tr.Get("İşe geliyor"),

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-public class StockroomTests
+public class CellarStoreTests
 {
     [Fact]
     public void Room_is_bought_on_the_card_and_survives_the_loss_of_its_record()

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Cartons between the storeroom's pile and the player's hands.
-partial class Stocking
+partial class ShelfView
 {
     /// In the row when the player stands at a shelf, else on the pile.
     Vector3 CartonPlace(ProductDefinition product, int index) =>

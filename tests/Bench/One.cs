@@ -1,0 +1,44 @@
+/// `one NAME`, or `one NAME out/`: a picture of a single thing: a card, a good, a unit with all that it keeps, a piece of furniture, a spill.
+static class One
+{
+    const float Reach = 0.62f, Away = 12, Deep = 100;                     // share of the picture that a good fills, metres
+    const double Settles = 2;
+
+    public static int Photograph(string name, string folder, int seed, string language, GrownShop grown)
+    {
+        if (Enum.TryParse<SpillKind>(name, ignoreCase: true, out var kind)) return Spilled(kind, folder, seed, grown);
+        var catalog = Catalogue.Build();
+        if (catalog.Product(name) is { } good) return Studio(good.Id, folder);
+        if (catalog.Fixtures.Exists(unit => unit.Id == name)) return GoodsRow.Photograph(folder, seed, [name]);
+        if (catalog.Furniture.Any(piece => piece.Id == name)) return Showroom.Photograph(folder, [name, "--close"]);
+        return Days.Cards(folder, seed, language, name, 0, grown);
+    }
+
+    static int Studio(string id, string folder)
+    {
+        using var host = new PictureHost(1280, 720);
+        var good = Shots.Studio("#F3E3CC", Away, out var eye).Product(id)!;
+        var stand = new Node("Stand") { Position = new(0, -Deep, 0), Rotation = Maths.Euler(0, 180, 0) };
+        good.Spawn(stand);
+        eye.HalfHeight = good.Size.Length() / 2 / Reach;
+        eye.Node.Rotation = Maths.Euler(18, 24, 0);
+        eye.Node.Position = stand.Position + good.Center - eye.Node.Forward * Away;
+        for (var i = 0; i < 3; i++) host.Step(1 / 60.0);
+        host.Save(Path.Combine(folder, id + ".png"));
+        return 0;
+    }
+
+    static int Spilled(SpillKind kind, string folder, int seed, GrownShop grown)
+    {
+        using var host = new PictureHost(1280, 720, seed);
+        var shop = host.Play(grown, out var hands, staffed: true).Shop;
+        hands.Until(() => shop.Trading && shop.Customers.Present > 3, 200);
+        if (!hands.Until(() => shop.Spills.TryOne(kind), 60)) return 1;
+        hands.Wait(Settles);
+        var spill = shop.Spills.Field.Spills[^1];
+        shop.Camera.Roam(spill.Center.X, instant: true);
+        hands.Wait(Settles / 2);
+        host.TakeWorld(shop.Camera.View, folder, kind.ToString());
+        return 0;
+    }
+}
