@@ -73,7 +73,13 @@ public class StoreyTests
             """));
         shop.Play();
         shop.Director.OpenShop();
-        shop.Until(() => World.Find("FloorUp")?.Find<Label>() is { Text: "!" }, 5, "a mark on the arrow");
+        List<Label> words = [];
+        shop.Until(() =>
+        {
+            words.Clear();
+            World.Find("FloorUp")?.Gather(words);
+            return words.Exists(static word => word.Text == "!");
+        }, 5, "a mark on the arrow");
     }
 
     [Fact]

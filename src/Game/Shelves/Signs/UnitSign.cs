@@ -23,7 +23,8 @@ public sealed class UnitSign(Fixture unit)
     float builtAt;
     UnitSign? speaker;                                                    // a neighbour's, which speaks for this unit too
     (float Middle, float Wide) span = (0, unit.Definition == null ? 0 : unit.Width);
-    ShelfSigns.Category? common, own;                                     // of all under one board; by this unit's goods
+    ShelfSigns.Category? common;                                          // of all under one board
+    int labels;                                                           // which goods have their place there, in one number
 
     /// Empty: by the goods.
     public string CategoryKey { get; private set; } = "";
@@ -174,12 +175,13 @@ public sealed class UnitSign(Fixture unit)
         Refresh();
     }
 
-    /// True: its goods are of another kind now, so it may belong under another board.
+    /// True: other goods have their place there now, so it may belong under another board.
     public bool Refresh()
     {
-        var kind = ShelfSigns.Suggest(unit);
-        var moved = kind != own;
-        own = kind;
+        var hash = new HashCode();
+        foreach (var section in unit.Sections) hash.Add(section.Product);
+        var moved = hash.ToHashCode() != labels;
+        labels = hash.ToHashCode();
         var (category, text) = (Category, Text);
         if (drawn && category == shown && text == shownText) return moved;
 

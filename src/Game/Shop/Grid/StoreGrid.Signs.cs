@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class StoreGrid
 {
     const int MostUnder = 4;                                              // units under one board
-    const float WorthBoard = 1.9f, Uneven = 0.01f;                        // labels that must agree to be worth one more; evenly shared boards come first
+    const float WorthBoard = 1.9f, Uneven = 0.01f;                        // labels that a board must suit to be worth it; evenly shared boards come first
     const float Apart = 6.5f;                                             // metres between two posts that say the same
 
     readonly List<Fixture> chain = [];
@@ -58,8 +58,8 @@ partial class StoreGrid
             var best = (Worth: float.MinValue, From: 0, Says: default(ShelfSigns.Category));
             for (var from = end - 1; from >= Math.Max(0, end - MostUnder); from--)
             {
-                var says = ShelfSigns.Suggest(chain, from, end, out var agree);
-                var worth = shared[from].Worth + agree - WorthBoard - Uneven * (end - from) * (end - from);
+                var says = ShelfSigns.Suggest(chain, from, end, out var suits);
+                var worth = shared[from].Worth + suits - WorthBoard - Uneven * (end - from) * (end - from);
                 if (worth > best.Worth) best = (worth, from, says);
             }
             shared.Add(best);
