@@ -1,4 +1,4 @@
-/// `views out/`: prices, order settings, order sheet and storeroom in the states that matter, as somebody finds them after weeks, and which texts can't be read; `views out/ prices` only that card. `views out/ cost`: how long each takes to open, the first time and again.
+/// `views out/`: prices, order settings, order sheet, storeroom, town projects and home bonuses in the states that matter, as somebody finds them after weeks, and which texts can't be read; `views out/ prices` only that card. `views out/ cost`: how long each takes to open, the first time and again.
 static class CardViews
 {
     public static int Photograph(string folder, int seed, string language, GrownShop grown, string[] only)
@@ -17,6 +17,8 @@ static class CardViews
                 Time("order settings", shop.Hiring.OpenOrderRules);
                 Time("order sheet", shop.Ordering.OpenOrders);
                 Time("storeroom", shop.Storeroom.OpenFromOrders);
+                Time("town projects", shop.Projects.OpenCard);
+                Time("home bonuses", () => new HomePerksCard(shop.Home).Show());
 
                 void Time(string card, Action open)
                 {
@@ -86,6 +88,39 @@ static class CardViews
             Save("storeroom");
             shop.Hud.CloseModal();
         }
+        if (Asked("projects"))
+        {
+            shop.Projects.OpenCard();
+            hands.Wait(4);
+            Save("projects");
+            PressNth("Tile", 2);
+            Save("projects-grows");
+            hands.Wait(3);
+            PressNth("Tile", 1);
+            hands.Wait(3);
+            Save("projects-other");
+            if (shop.Projects.Next != null) Press("Buy");
+            hands.Wait(4);
+            Save("projects-bought");
+            shop.Hud.CloseModal();
+        }
+        if (Asked("perks"))
+        {
+            new HomePerksCard(shop.Home).Show();
+            Save("perks-new");
+            shop.Hud.CloseModal();
+            var flat = shop.Home.Flat;
+            flat.Save.visits = 5;
+            foreach (int room in (int[])[HomeRooms.Living, HomeRooms.Bedroom, HomeRooms.Kitchen])
+            {
+                flat.OpenUp(room);
+                HomeViews.Furnish(shop, room);
+            }
+            HomePerks.Recompute();
+            new HomePerksCard(shop.Home).Show();
+            Save("perks");
+            shop.Hud.CloseModal();
+        }
         return 0;
 
         bool Asked(string name) => only.Length == 0 || only.Contains(name);
@@ -99,6 +134,13 @@ static class CardViews
                 all.Find(button => button.Node.Name == name)!.Click();
                 hands.Wait(0.05);
             }
+        }
+
+        void PressNth(string name, int which)
+        {
+            List<Button> all = [];
+            shop.Hud.OpenCard!.Gather(all, inactive: false);
+            all.Where(button => button.Node.Name == name).ElementAt(which).Click();
         }
 
         void Save(string name)

@@ -1,4 +1,4 @@
-/// `home out/`: the flat above the shop, furnished as somebody would after a few weeks, by day and in the evening. `home out/ kitchen` shows only that room; `bare` leaves the rooms as one finds them.
+/// `home out/`: the flat above the shop, furnished as somebody would after a few weeks, by day and in the evening. `home out/ kitchen` shows only that room; `bare` leaves the rooms as one finds them. `--day 22 --rain` shows winter and snow.
 static class HomeViews
 {
     static readonly (float Hour, string Name)[] hours = [(12.5f, "noon"), (18.5f, "evening")];
@@ -24,12 +24,13 @@ static class HomeViews
         ], ["lamp_string", "plant_hanging"]),
     ];
 
-    public static int Photograph(string folder, int seed, GrownShop grown, string[] only)
+    public static int Photograph(string folder, int seed, GrownShop grown, bool rain, string[] only)
     {
         using var host = new PictureHost(1280, 720, seed);
         var shop = host.Play(grown, out var hands).Shop;
         hands.Wait(4);
         shop.Hud.CloseModal();
+        if (rain) shop.Rain.Let(true);
         var flat = shop.Home.Flat;
         flat.Save.visits = 5;
         flat.Furnish();
@@ -70,7 +71,7 @@ static class HomeViews
         }
     }
 
-    static void Furnish(MarketDirector shop, int room)
+    public static void Furnish(MarketDirector shop, int room)
     {
         var flat = shop.Home.Flat;
         var id = flat.Room(room).Id;

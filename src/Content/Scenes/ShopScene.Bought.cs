@@ -56,12 +56,14 @@ partial class ShopScene
             var g = to.Solid;
             g.Color("A9DACF").Lathe(new(x, 0, z), [0.11f, 0, 0.15f, 0.27f, 0.155f, 0.28f, 0.14f, 0.27f], 12);
             g.Color(new Color(0.42f, 0.66f, 0.38f)).Ball(new(x, 0.32f, z), new(0.17f, 0.1f, 0.16f), 1, 0.3f);
+            g.Blooming = true;
             for (int i = 0; i < 9; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * 2.4f);
                 float reach = 0.14f * MathF.Sqrt(i / 8f);
                 g.Color(i % 4 == 3 ? "FFD65C" : bloom).Ball(new(x + cos * reach, 0.45f - reach * 0.5f, z + sin * reach), new(0.045f, 0.045f, 0.045f), 1);
             }
+            g.Blooming = false;
         }
     }
 

@@ -24,7 +24,7 @@ partial class ShopScene
         Bicycle(leaning, -5.35f, 0.42f);
         leaning.Bake("Bicycle", bicycle = new("Bicycle", near), 100);
         Tree(outside, 4.15f, 1.55f);
-        Alive("Crown", new(4.12f, 2.4f, 1.55f), new Sways { Degrees = new(0.7f, 0, 0.9f), Seconds = 6 }, tree => Crown(tree, 4.15f, 1.55f), near);
+        Alive(Names.Crown, new(4.12f, 2.4f, 1.55f), new Sways { Degrees = new(0.7f, 0, 0.9f), Seconds = 6 }, tree => Crown(tree, 4.15f, 1.55f), near);
         Hopscotch(g);
         g.Against(-Vector3.UnitZ, 0.8f);
         g.Against(-Vector3.UnitY, 0.8f);

@@ -147,6 +147,7 @@ static class Shaders
           light = daylit(facing, false);
           #else
           light = lit(at, facing, color.a);
+          if (at.z > 0.06) light.rgb += vec3(1.0, 0.74, 0.46)*0.75*night.y*smoothstep(0.15, 0.5, night.y)*(1. - smoothstep(0.4, 3.6, at.z));      // and what stands there
           #endif
           #if defined(FINE) && !defined(PRINTED)
           paint.rgb = answer(paint.rgb, light.w, 0.30);

@@ -27,6 +27,9 @@ partial class MarketSounds
     /// How much of the town is heard, 0 to 1: it is louder upstairs.
     public float TownLevel { get; private set; }
 
+    /// A postcard shows the town.
+    public bool AtPostcard { get; set; }
+
     /// How loud and how clear the room is now.
     public float Room => mix.Room;
     public float RoomCut => mix.RoomCut;
@@ -80,7 +83,7 @@ partial class MarketSounds
     void MoveBeds()
     {
         StartRoomTone();
-        TownLevel = Maths.Towards(TownLevel, Music.Viewing?.Invoke() >= 1 ? 1 : 0, TownRise * Time.RealDelta);
+        TownLevel = Maths.Towards(TownLevel, AtPostcard || Music.Viewing?.Invoke() >= 1 ? 1 : 0, TownRise * Time.RealDelta);
         if (townBed.Alive) townBed.Volume = Maths.Towards(townBed.Volume, On ? TownLevel * TownBedLevel * mix.Room : 0, 0.4f * Time.RealDelta);
         if (roomBed.Alive) roomBed.Volume = Maths.Towards(roomBed.Volume, On ? RoomBedLevel * mix.Room : 0, 0.5f * Time.RealDelta);
     }

@@ -360,6 +360,7 @@ static partial class WorldFx
         node.Add(words);
         var steps = new Sequence();
         steps.With(node);
+        if (Clock(unscaled: false)) steps.Real();
         steps.Append(node.ScaleTo(1, 0.22f).Ease(Ease.OutBack));
         steps.Join(node.MoveTo(node.LocalPosition + Up * 0.32f, 0.9f, Axis.Y).Ease(Ease.OutCubic));
         steps.Insert(0.55f, words.FadeTo(0, 0.35f));
@@ -379,6 +380,7 @@ static partial class WorldFx
         WorldPill.Back(node, rounded, ground, board, high / 2, 9).Node.LocalPosition = new(0, 0, 0.002f);
         var steps = new Sequence();
         steps.With(node);
+        if (Clock(unscaled: false)) steps.Real();
         steps.Append(node.ScaleTo(1, 0.26f).Ease(Ease.OutBack));
         steps.Join(node.MoveTo(node.LocalPosition + Up * 0.07f, 1.2f, Axis.Y).Ease(Ease.OutCubic));
         steps.Insert(1.15f, node.ScaleTo(0, 0.18f).Ease(Ease.InBack));

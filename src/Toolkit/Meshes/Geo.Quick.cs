@@ -32,6 +32,7 @@ partial class Geo
     {
         Vector3 outward = Vector3.Normalize(facing), right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, outward)), up = Vector3.Cross(outward, right);
         Span<Vector3> rim = stackalloc Vector3[6];
+        Blooming = true;
         for (int i = 0; i < 6; i++) rim[i] = at + (right * Cos(i * PI / 3 + at.X * 9) + up * Sin(i * PI / 3 + at.X * 9)) * radius;
         Poly(outward, rim);
         Poly(-outward, rim);
@@ -39,15 +40,15 @@ partial class Geo
         Paint = petal.B < 0.5f ? Engine.Color.Lerp(heart, new(0.75f, 0.35f, 0.2f), 0.5f) : heart;
         float r = radius * 0.42f;
         Poly(outward, [middle + right * r, middle + up * r, middle - right * r, middle - up * r]);
-        Paint = petal;
+        (Paint, Blooming) = (petal, false);
     }
 
     /// Five round petals that open towards `facing`, for who looks closely: deeper in colour towards the heart, paler at their tips.
     public void Petals(Vector3 at, float size, Vector3 facing, string heart)
     {
         Vector3 outward = Vector3.Normalize(facing), right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, outward)), up = Vector3.Cross(outward, right);
-        var petal = Paint;
-        Color deep = Engine.Color.Lerp(petal, Paints.Get(heart), 0.55f) with { A = Glow }, tip = Engine.Color.Lerp(petal, Engine.Color.White, 0.3f) with { A = Glow }, side = petal with { A = Glow };
+        var (petal, glow) = (Paint, Bloom.Traced(Glow));
+        Color deep = Engine.Color.Lerp(petal, Paints.Get(heart), 0.55f) with { A = glow }, tip = Engine.Color.Lerp(petal, Engine.Color.White, 0.3f) with { A = glow }, side = petal with { A = glow };
         ReadOnlySpan<Color> tones = [deep, side, side, tip, tip, tip, side, side];
         for (int i = 0; i < 5; i++)
         {
@@ -64,8 +65,9 @@ partial class Geo
             var (sin, cos) = SinCos(i * Turn / disc.Length);
             disc[i] = middle + (right * sin + up * cos) * (0.27f * size);
         }
+        Blooming = true;
         Color(heart).Poly(outward, disc);
-        Paint = petal;
+        (Paint, Blooming) = (petal, false);
     }
 
     /// Turned shape from radius, height pairs; `wide` and `deep` squash the round. `art` is printed on one segment of the profile, over the front half.

@@ -35,6 +35,9 @@ public sealed partial class Geo
     /// How much of its own light a face gives (lamps, lit signs); it may exceed 1.
     public float Glow;
 
+    /// What is added now blooms: it is gone in winter if it stands outside.
+    public bool Blooming;
+
     /// Box bevels smaller than this are left out.
     public float BevelFloor;
 
@@ -124,6 +127,9 @@ public sealed partial class Geo
     /// Leaves out all faces so far that lie within something else: nobody sees them. `within` must be convex.
     public void Bury(Func<Vector3, bool> within) => Sift((a, b, c) => !(within(a) && within(b) && within(c)));
 
+    /// Leaves out all petals so far.
+    public void Wither() => Sift((list, i) => !Bloom.Is(colors[list[i]]));
+
     /// Keeps the triangles whose corners pass a test.
     void Sift(Func<Vector3, Vector3, Vector3, bool> stays) => Sift((list, i) => stays(vertices[list[i]], vertices[list[i + 1]], vertices[list[i + 2]]));
 
@@ -162,14 +168,15 @@ public sealed partial class Geo
 
     Color lastPaint, lastTint, lastPlain;
     float lastGlow = float.NaN;
+    bool lastBlooming;
 
     /// A face's colour: linear, its alpha is the glow. Mostly all of a prop share it, so the curve is worked out once.
     Color Plain(Color tint)
     {
-        if (Paint == lastPaint && tint == lastTint && Glow == lastGlow) return lastPlain;
+        if (Paint == lastPaint && tint == lastTint && Glow == lastGlow && Blooming == lastBlooming) return lastPlain;
 
-        (lastPaint, lastTint, lastGlow) = (Paint, tint, Glow);
-        return lastPlain = new Color(Paint.R * tint.R, Paint.G * tint.G, Paint.B * tint.B, Glow).Linear();
+        (lastPaint, lastTint, lastGlow, lastBlooming) = (Paint, tint, Glow, Blooming);
+        return lastPlain = new Color(Paint.R * tint.R, Paint.G * tint.G, Paint.B * tint.B, Blooming ? Bloom.Traced(Glow) : Glow).Linear();
     }
 
     /// Texture coordinates in metres over the tile, seen along the normal's strongest axis.

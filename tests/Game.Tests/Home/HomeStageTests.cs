@@ -192,6 +192,32 @@ public sealed class HomeStageTests : InEmptyScene
         Assert.Equal(HomeRoom.Cell * 4.4f + 0.1f, shadow.WorldScale.X, 0.01f);
     }
 
+    [Fact]
+    public void On_the_plan_a_door_leads_through_the_walls_of_both_its_rooms()
+    {
+        flat.OpenUp(HomeRooms.Kitchen);
+        stage.ShowPlan();
+        Wait(1.5f);
+        var plan = World.Find("Plan")!;
+        var (living, kitchen) = (plan.Child("living")!, plan.Child("kitchen")!);
+        var door = Flat.Door(flat.Room(HomeRooms.Kitchen));
+        var z = kitchen.Position.Z + (door.Z + 0.5f * HomeRoom.DoorCells) * HomeRoom.Cell - flat.Room(HomeRooms.Kitchen).Depth / 2;
+        foreach (var room in new[] { living, kitchen })
+        {
+            var mesh = room.Child("Cut")!.Get<MeshRenderer>()!.Mesh!;
+            var between = (living.Position.X + flat.Room(HomeRooms.Living).Width / 2 + kitchen.Position.X - flat.Room(HomeRooms.Kitchen).Width / 2) / 2 - room.Position.X;
+            Assert.False(Wall(mesh, between, z - room.Position.Z), room.Name);
+            Assert.True(Wall(mesh, between, z - room.Position.Z + 1.2f), room.Name);
+        }
+
+        // Anything as high as half a wall, within a hand's breadth?
+        static bool Wall(Mesh mesh, float x, float z) => mesh.Triangles.SelectMany(list => list.Chunk(3)).Any(corners =>
+        {
+            var at = Array.ConvertAll(corners, corner => mesh.Positions[corner]);
+            return at.Max(point => point.Y) > 0.5f && at.All(point => MathF.Abs(point.X - x) < 0.3f) && at.Min(point => point.Z) < z && at.Max(point => point.Z) > z;
+        });
+    }
+
     HomePlaced Find(string id) => flat.Placed.Single(placed => placed.id == id);
 
     /// Where a piece shows on the screen, so many metres above the floor.

@@ -117,6 +117,68 @@ public class UpstairsTests
         static Color Colour(string button) => ((Image)World.Find(button)!.Get<Button>()!.Target!).Color;
     }
 
+    [Fact]
+    public void What_cheers_in_the_flat_does_so_while_the_shop_stands_still()
+    {
+        using var shop = BelowTheFlat(level: 12);
+        var home = shop.Director.Home;
+        Assert.True(home.Enter());
+        shop.Wait(1);
+        var lamp = shop.Director.Catalog.Piece("lamp_floor")!;
+        home.Flat.Give(lamp);
+        Assert.True(home.Stage.Hands.Place(lamp));
+        shop.Wait(0.4f);
+        Assert.Equal(0, Time.Scale);
+        Assert.InRange(World.Find("Float")!.Scale.X, 0.9f, 1.1f);         // "Konfor +N" over the new piece
+        shop.Wait(1);
+        Assert.Null(World.Find("Float"));
+
+        var button = World.Find("HomePerks")!;
+        foreach (var piece in shop.Director.Catalog.Furniture.Where(piece => piece.Kind == HomeKind.Seating).Take(5)) home.Flat.Give(piece);
+        List<float> wide = [];
+        foreach (var piece in shop.Director.Catalog.Furniture.Where(piece => piece.Kind == HomeKind.Seating).Take(5)) home.Stage.Hands.Place(piece);
+        for (var i = 0; i < 10; i++)
+        {
+            shop.Wait(0.05f);
+            wide.Add(button.Scale.X);
+        }
+        Assert.Contains(wide, width => MathF.Abs(width - 1) > 0.02f);     // a tier was reached
+    }
+
+    [Fact]
+    public void The_view_of_a_room_never_jumps_when_the_display_needs_its_place()
+    {
+        using var shop = BelowTheFlat(level: 12);
+        var home = shop.Director.Home;
+        Assert.True(home.Enter());
+        shop.Wait(2);
+        var eye = home.Stage.Camera.Node;
+        foreach (var control in new[] { "HomeStyle", "HomeTryCancel" })
+        {
+            var before = eye.Position;
+            shop.Tap(control);
+            for (var i = 0; i < 30; i++)
+            {
+                Assert.True(Vector3.Distance(before, eye.Position) < 0.25f, $"{control}: {Vector3.Distance(before, eye.Position)} m in a frame");
+                before = eye.Position;
+                shop.Wait(1 / 30f);
+            }
+        }
+    }
+
+    [Fact]
+    public void While_a_copy_waits_another_can_be_bought()
+    {
+        using var shop = BelowTheFlat(level: 12);
+        var (home, pouf) = (shop.Director.Home, shop.Director.Catalog.Piece("pouf")!);
+        home.Flat.Give(pouf);
+        Assert.True(home.Enter());
+        shop.Wait(1);
+        shop.Tap("HomeItem_pouf/HomeMore");
+        shop.Tap("HomeItem_pouf/HomeBuy");
+        Assert.Equal(2, home.Flat.Spare(pouf));
+    }
+
     /// In the shop, the morning's card put away.
     static LiveShop BelowTheFlat(int level)
     {

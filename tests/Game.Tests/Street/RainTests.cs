@@ -30,4 +30,31 @@ public class RainTests
         Assert.Equal(0, shop.Director.Light.Overcast);
         Assert.True(World.Find("Rain") is not { ActiveInTree: true });
     }
+
+    [Fact]
+    public void In_winter_it_snows_on_a_white_street_without_flowers()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(22));
+        shop.Play();
+        var (rain, data) = (shop.Director.Rain, shop.Director.State.Data);
+        Assert.True(rain is { Falls: true, Snows: true });
+        Assert.True(World.Find("Snowfall") is { ActiveInTree: true });
+        Assert.True(World.Find("Rain") is not { ActiveInTree: true });
+        Assert.Null(World.Find(Names.Ground)!.Find<MeshRenderer>()!.Tint);
+        Assert.Contains(data.diary, page => page.icon == "snow");
+        Assert.Equal(("snow", "sun"), (rain.Icon(22), rain.Icon(23)));
+        Assert.Equal(0, Petals());
+
+        data.day = 29;                                                    // spring again
+        shop.Director.Seasons.Morning();
+        Assert.True(Petals() > 1000);
+
+        static int Petals()
+        {
+            List<MeshRenderer> all = [];
+            World.Find(Names.Street)!.Gather(all);
+            World.First<Neighbourhood>()!.Node.Gather(all);
+            return all.Select(one => one.Mesh!).Sum(mesh => mesh.Triangles.Sum(list => list.Count(corner => Bloom.Is(mesh.Colors[corner]))));
+        }
+    }
 }

@@ -51,6 +51,29 @@ public class TownTests
         next.Until(() => Stands(First) != null, 10, "the project after a restart");
     }
 
+    /// What a postcard is about lies in its picture, with nothing of the town before it.
+    [Theory]
+    [InlineData("promenade_lights", "Lanterns")]
+    [InlineData("playground", "Sandpit")]
+    [InlineData("playground", "Slide")]
+    [InlineData("fountain_jets", "Fountain")]
+    [InlineData("pier_garden", "Arch")]
+    [InlineData("lighthouse", "Lamp")]
+    public void A_postcard_shows_its_subject(string project, string part)
+    {
+        using var shop = new LiveShop(SaveOf(24, $""","projects":["{project}"]"""));
+        shop.Play();
+        var director = shop.Director;
+        shop.Until(() => director.Outlook.Town is { Ready: true }, 10, "the town");
+        Assert.True(director.Projects.Look(TownProject.All.Single(one => one.Id == project), fresh: false));
+        shop.Wait(0.5f);
+        var lens = World.First<Postcard>()!.Node.Get<Camera>()!;
+        var node = Stands(project)!.Children.First(piece => piece.Name == part && lens.ToScreen(Middle(piece)) is { X: > 0, Y: > 0, Z: > 0 } at && at.X < lens.Target!.Width && at.Y < lens.Target.Height);
+        Assert.True(node.ActiveInTree);
+
+        static Vector3 Middle(Node piece) => Vector3.Transform(piece.Find<MeshRenderer>()!.Mesh!.Bounds.Center, piece.Find<MeshRenderer>()!.Node.ToWorld);
+    }
+
     [Fact]
     public void The_town_rests_until_somebody_comes_upstairs_and_follows_the_season()
     {

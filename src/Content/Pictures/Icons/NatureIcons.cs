@@ -12,6 +12,8 @@ static class NatureIcons
         ["rain"] = pen => pen.Body(Line(10, $"M28 76L23 88"), "3F97E0").Body(Line(10, $"M53 76L48 92"), "3F97E0")
             .Body(Line(10, $"M77 76L72 88"), "3F97E0")
             .Body(Join(Oval(28, 46, 23), Oval(54, 33, 29), Oval(77, 48, 20), Box(12, 44, 80, 26, 13)), "BBD3EC"),
+        ["snow"] = pen => pen.Body(Oval(24, 82, 8), "FFFFFF").Body(Oval(52, 89, 9), "FFFFFF").Body(Oval(78, 80, 8), "FFFFFF")
+            .Body(Join(Oval(28, 46, 23), Oval(54, 33, 29), Oval(77, 48, 20), Box(12, 44, 80, 26, 13)), "C9DCF2"),
         ["flower"] = pen => pen.Flower(),
         ["cat"] = pen => pen.Cat(),
         ["budgie"] = pen => pen.Body(Corners(5, 22, 66, 44, 78, 12, 101, 3, 94), "3F97C8")

@@ -53,6 +53,10 @@ public static class Juice
         target.ScaleTo(1, duration).Ease(Ease.OutBack).Delay(after).With(target);
     }
 
-    static Tween Punch(Node target, float amount, float duration) =>
-        target.PunchScale(new(amount, -amount, amount), duration, 6, 0.6f).With(target);
+    /// What belongs to the display moves even while the shop stands still.
+    static Tween Punch(Node target, float amount, float duration)
+    {
+        var punch = target.PunchScale(new(amount, -amount, amount), duration, 6, 0.6f).With(target);
+        return target is RectNode ? punch.Real() : punch;
+    }
 }

@@ -57,13 +57,16 @@ partial class HomeLayer
     {
         var (closed, price) = (home.GrowthLock, home.GrowthPrice);
         bool ready = CanGrow;
-        var button = Doing(column, "HomeExpand", closed != null ? Tr.Get("Evi genişlet") : $"{Tr.Get("Evi genişlet")}\n<size=78%>{Money.Whole(price)}</size>", ready ? Palette.Cream : shut, closed != null ? "lock" : "home", () =>
+        var button = Doing(column, "HomeExpand", $"{Tr.Get("Evi genişlet")}\n<size=78%>{closed ?? Money.Whole(price)}</size>", ready ? Palette.Cream : shut, closed != null ? "lock" : "home", () =>
         {
             if (closed == null) new HomeGrowCard(home).Show();
             else Shop.Refuse(closed);
         });
         var label = button.Node.Find<Label>()!;
         (label.Size, label.LineSpacing) = (25, -4);
+        if (!ready) return;
+        var face = UIBuild.Face(button);                                  // the button itself pops in
+        face.ScaleTo(1.045f, 0.9f).Ease(Ease.InOutSine).Loop(yoyo: true).Delay(0.35f).Real().With(face);
     }
 
     public void OfferRoom(int room) => new HomeRoomCard(home, room).Show();

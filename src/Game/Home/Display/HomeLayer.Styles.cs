@@ -22,13 +22,20 @@ partial class HomeLayer
         styles = UIKit.Dock(layer).Rect;
         styles.Name = "HomeTry";
         (styles.AnchorMin, styles.AnchorMax, styles.Pivot) = (default, new(1, 0), default);
-        (styles.OffsetMin, styles.OffsetMax) = (new(14), new(-14, 14 + StyleHigh));
+        Tween.Value(StyleHigh + 14, 0, 0.28f, Sink).Ease(Ease.OutCubic).Real().With(styles);
+        Sink(StyleHigh + 14);
         styleBuy = UIBuild.Button("HomeTryBuy", styles, "", Palette.Mint, 40, () => { if (home.BuyStyle(wall, floor)) CloseStyles(keep: true); });
         UIBuild.Anchor(styleBuy.Rect, Vector2.One, new(-20, -18), new(400, 140));
         UIBuild.Anchor(UIBuild.Button("HomeTryCancel", styles, Tr.Get("Vazgeç"), Palette.Cream, 38, () => CloseStyles(keep: false)).Rect, new(1, 0), new(-20, 20), new(400, 104));
         Voice?.ModalOpen();
         ShowStyles(false);
         Refresh();
+    }
+
+    /// How far it has come up.
+    void Sink(float by)
+    {
+        if (styles.Alive) (styles.OffsetMin, styles.OffsetMax) = (new(14, 14 - by), new(-14, 14 + StyleHigh - by));
     }
 
     void CloseStyles(bool keep)

@@ -25,7 +25,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         {
             layer = UIBuild.Rect("HomeLayer", Hud.Root);
             MarketHud.Zoom(layer, Hud.Root.Area.Size);
-            back = UIBuild.Anchor(UIBuild.Button("HomeBack", layer, Tr.Get("Dükkana dön"), Palette.Cream, 32, Shop.LeaveMode).Rect, default, new(30, 14), new(240, 100));
+            back = UIBuild.Anchor(UIBuild.Button("HomeBack", layer, Tr.Get("Dükkâna dön"), Palette.Cream, 32, Shop.LeaveMode).Rect, default, new(30, 14), new(240, 100));
             tray = new(home, layer);
         }
         layer.Active = true;
@@ -90,7 +90,11 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         var old = parts.GetValueOrDefault(id);
         if (old.Shows == shows) return;
         old.Face.IfAlive?.Destroy();
-        parts[id] = (shows, shows == "" ? null : build());
+        var face = shows == "" ? null : build();
+        parts[id] = (shows, face);
+        if (face == null || !string.IsNullOrEmpty(old.Shows)) return;
+        if (face.Get<Button>() != null) Juice.PopIn(face);
+        else foreach (var child in face.Children) if (child.Get<Button>() != null) Juice.PopIn(child);
     }
 
     string Opened() => EachRoom(Flat.Open) + Flat.Step;

@@ -8,7 +8,7 @@ sealed class HomeTray : HudPart
 {
     const int Mine = -1, All = -2;                                        // shelves besides the rooms'
     const float Left = 286, Inset = 14, High = 262, CardHigh = 184, CardWide = 190, Gap = 8, Rim = 3;
-    const float HeadHigh = 62, Folded = High - HeadHigh - 10, SlideSpeed = 1300;      // canvas units; a second
+    const float HeadHigh = 62, Folded = High - HeadHigh - 10, Gone = High + Inset + 8, SlideSpeed = 1100;      // canvas units; a second
     const float MoreWide = 28;                                            // the line of tabs; the mark that says there are more cards
     const int Many = 14;                                                  // pieces: fewer need no choice of kinds
     const float NoTapAfterDrag = 0.3f;                                    // seconds
@@ -30,7 +30,7 @@ sealed class HomeTray : HudPart
     RectNode? heads;
     string headsShow = "", cardsShow = "";
     string? armed;
-    bool open;                                                            // the cards show
+    bool open, away;                                                      // the cards show; the plan or a try-on needs its place
     float slid;                                                           // by how much the tray is lower than an open one
     int shelf, room;
     HomeKind? kind;
@@ -63,14 +63,15 @@ sealed class HomeTray : HudPart
     {
         (armed, kind, room) = (null, null, home.Stage.Room);
         Choose(Catalog.Furniture.Exists(item => Flat.Spare(item) > 0) ? Mine : room, null);
-        open = Flat.Save.visits <= 1;
+        (open, away) = (Flat.Save.visits <= 1, false);
         Slide(open ? 0 : Folded);
     }
 
     public void Refresh(bool shown)
     {
-        Face.Active = shown;
-        if (!shown) return;
+        away = !shown;
+        if (away) return;
+        Face.Active = true;
         if (room != home.Stage.Room)
         {
             room = home.Stage.Room;
@@ -85,15 +86,16 @@ sealed class HomeTray : HudPart
     public void Step()
     {
         if (Face.ActiveInTree && made.Count == 0) Fill();
-        float to = open ? 0 : Folded;
+        float to = away ? Gone : open ? 0 : Folded;
         if (slid != to) Slide(Maths.Towards(slid, to, SlideSpeed * Time.RealDelta));
     }
 
     void Slide(float down)
     {
         slid = down;
-        Face.OffsetMax = Face.OffsetMax with { Y = Inset + High - down };
+        (Face.OffsetMin, Face.OffsetMax) = (Face.OffsetMin with { Y = Inset - MathF.Max(0, down - Folded) }, Face.OffsetMax with { Y = Inset + High - down });
         frame.Active = down <= 0;
+        Face.Active = down < Gone;
     }
 
     void Choose(int next, HomeKind? only)
@@ -278,6 +280,13 @@ sealed class HomeTray : HudPart
         HomeLayer.Comfort(face.Node, item.Comfort, TopLeft, new(5, -5), 66);
         if (shelf != Mine || spare > 1) Sticker(face.Node, spare > 0 ? "×" + Number(spare) : Money.Whole(item.Price), spare > 0 ? Palette.Mint : afford ? StripCream : Palette.Disabled);
 
+        if (spare > 0 && item.Price > 0 && !offered)                  // one more, while a copy waits
+        {
+            var more = UIBuild.Button("HomeMore", back.Node, "+", afford ? Palette.Cream : Palette.Disabled, 34, () => Arm(item));
+            UIBuild.Anchor(more.Rect, Vector2.One, new(2, -44), new(52, 52));
+            UIKit.Round(more);
+        }
+
         if (offered)
         {
             var buy = UIBuild.Button("HomeBuy", back.Node, Tr.F("Al · {0}", Money.Whole(item.Price)), afford ? Palette.Coral : Palette.Disabled, 30, () => Buy(item));
@@ -308,6 +317,12 @@ sealed class HomeTray : HudPart
             Hands.Place(item);
             return;
         }
+        Arm(item);
+    }
+
+    /// The card offers a copy for its price, or no longer.
+    void Arm(HomeItem item)
+    {
         Voice?.Click();
         armed = armed == item.Id ? null : item.Id;
         Fill();
@@ -316,8 +331,9 @@ sealed class HomeTray : HudPart
     void Buy(HomeItem item)
     {
         armed = null;
+        bool another = Flat.Spare(item) > 0;
         if (!home.Buy(item)) Fill();
-        else if (!Flat.Takes(room, item) || !Hands.Place(item)) Hud.Toast(Tr.F("{0} alındı: tepsinde bekliyor", item.Name));
+        else if (another || !Flat.Takes(room, item) || !Hands.Place(item)) Hud.Toast(Tr.F("{0} alındı: tepsinde bekliyor", item.Name));
     }
 
     /// A piece that isn't the player's yet is paid where it is let go.

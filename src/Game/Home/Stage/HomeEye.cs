@@ -24,7 +24,7 @@ readonly record struct HomeSight(Vector3 Middle, float Pitch, Vector3[] Corners,
 sealed class HomeEye
 {
     const float Fov = 30, Farthest = 1.12f;
-    const float PanSeconds = 0.06f, ZoomSeconds = 0.13f, GlideSeconds = 0.6f;
+    const float PanSeconds = 0.06f, ZoomSeconds = 0.13f, FitSeconds = 0.16f, GlideSeconds = 0.6f;
     const float ThrowFade = 4.2f, Still = 0.09f;                          // a second; seconds after which a resting finger throws nothing
 
     static readonly float tan = MathF.Tan(Fov * MathF.PI / 360);
@@ -36,6 +36,7 @@ sealed class HomeEye
     float ledAt;
     bool thrown;
     float away, rise, zoom, zoomTo, zoomSpeed, glide = 1;
+    float awayTo, riseTo, awaySpeed, riseSpeed;                           // where all shows that must; one goes there softly when the display takes or leaves room
     (Vector3 At, Quaternion Turn) from;                                   // where a glide began
     (int Width, int Height, float Low, float High) fitted;
 
@@ -62,6 +63,7 @@ sealed class HomeEye
         from = (Camera.Node.Position, Camera.Node.Rotation);
         glide = gliding ? 0 : 1;
         Fit();
+        (away, rise, awaySpeed, riseSpeed) = (awayTo, riseTo, 0, 0);
     }
 
     /// The ground has moved under the camera.
@@ -107,6 +109,7 @@ sealed class HomeEye
     public void Step(float seconds)
     {
         Fit();
+        (away, rise) = (Maths.Damp(away, awayTo, ref awaySpeed, FitSeconds, seconds), Maths.Damp(rise, riseTo, ref riseSpeed, FitSeconds, seconds));
         if (thrown)
         {
             panTo = Within(panTo + drift * seconds);
@@ -145,7 +148,7 @@ sealed class HomeEye
         var now = (Screen.Width, Screen.Height, Band.Low, Band.High);
         if (now == fitted) return;
         fitted = now;
-        (away, rise) = Fitting(sight, Band);
+        (awayTo, riseTo) = Fitting(sight, Band);
     }
 
     /// How far back and how far up the camera must go so that all corners show. Each pair of a high and a low corner asks for a distance.

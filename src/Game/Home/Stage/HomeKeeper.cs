@@ -3,11 +3,11 @@ namespace Pennyway;
 /// Where one can sit at home: on whose piece, if on any; the middle of the seat's front edge, from the middle of that piece or of the floor; the way one looks. `Heap`: what it is part of, and goes with.
 readonly record struct HomeSeat(HomePlaced? On, Vector3 Edge, float Facing, Node? Heap = null);
 
-/// Who keeps the shop lives up here. She sits where it is soft, strokes the cat that sleeps beside her or has a glass of tea, and greets whoever comes in.
+/// Who keeps the shop lives up here. She sits where it is soft, strokes the cat that sleeps beside her or has something in her hand, in each room something else, and greets whoever comes in.
 sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog catalog, HomeCat cat, Camera eye)
 {
     const float Greets = 2.4f, Stroke = 1.8f, Wave = 9;                   // seconds; of the hand to and fro, radians a second
-    const float SipEvery = 9, Sip = 1.3f, LookEvery = 8, Look = 2.6f;     // seconds
+    const float LookEvery = 8, Look = 2.6f;                               // seconds
     const float HandHaste = 7, Within = 0.6f;                             // a second; metres from her to a cat that she can reach
     const float BesideCat = 0.34f;                                        // metres
 
@@ -20,7 +20,9 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
     ];
 
     readonly Gaze gaze = new();
-    Node? body, hand, tea, face, back;
+    readonly Dictionary<Pastime, Node> things = [];
+    Pastime pastime = Pastime.In(HomeRooms.Living, winter: false);
+    Node? body, hand, face, back;
     Animator? moves;
     SeatPose? sitting;
     HomeSeat? seat;
@@ -40,14 +42,15 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
         dressed.Shadow?.Active = false;                                   // it would float under her feet
         if (body.Find<Blink>() is { } eyes) eyes.OwnTime = true;
         hand = new("Hand", stage) { Scale = body.Scale };
-        tea = Bundle.Tea(hand, catalog);
         sitting = body.Add(new SeatPose { OwnTime = true, Holds = hand });
     }
 
     /// Finds her a seat in the room as it is now. `own`: one that the room itself has for her.
-    public void Settle(int room, HomeSeat? own)
+    public void Settle(int room, HomeSeat? own, bool winter)
     {
         if (!body.Alive) return;
+        pastime = Pastime.In(room, winter);
+        if (!things.ContainsKey(pastime)) things[pastime] = pastime.Thing(hand!, catalog);
         var next = Best(room) ?? own;
         if (next == seat) return;
         seat = next;
@@ -63,7 +66,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
         moves!.Advance(Time.RealDelta - Time.Delta);                      // what the standing shop keeps from her
         strokes = cat.Asleep && Vector3.Distance(cat.Back, Beside(0, 0.1f, 0)) < Within;
         sitting!.Hand = strokes && Vector3.Dot(cat.Back - body.Position, body.Right) < 0 ? -1 : 1;
-        tea!.Active = !strokes;
+        foreach (var (which, thing) in things) thing.Active = !strokes && which == pastime;
         hand.Position = Vector3.Lerp(hand.Position, Goes(), 1 - MathF.Exp(-HandHaste * Time.RealDelta));
     }
 
@@ -73,8 +76,11 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
         var time = Time.Real - came;
         if (time < Greets) return strokes ? Beside(0.42f + 0.05f * MathF.Sin(Wave * time), 0.52f, 0.16f) : Beside(0.22f, 0.58f, 0.24f);
         if (strokes) return cat.Back + body!.Right * (0.05f * MathF.Sin(Stroke * time));
-        return time % SipEvery > SipEvery - Sip ? sitting!.Mouth - new Vector3(0, 0.07f, 0) : Beside(0.1f, 0.46f, 0.25f);
+        if (!pastime.ToMouth) return Beside(0.03f, 0.44f, 0.27f);
+        return Busy(time) ? sitting!.Mouth - new Vector3(0, 0.07f, 0) : Beside(0.1f, 0.46f, 0.25f);
     }
+
+    bool Busy(float time) => time % pastime.Every > pastime.Every - pastime.Lasts;
 
     /// From the middle of her seat: out to the hand's side, up, and ahead.
     Vector3 Beside(float aside, float up, float ahead) => body!.Position + Vector3.Transform(new(sitting!.Hand * aside, CafeLayout.SeatHeight + up, ahead), body.Rotation);
@@ -88,7 +94,8 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
         (body.LocalPosition, body.LocalRotation) = (from + Vector3.Transform(at.Edge, turn) - new Vector3(0, CafeLayout.SeatHeight, 0) - Vector3.Transform(new(0, 0, CafeLayout.SeatFront), looks), looks);
         if (!body.Active) return;
         var time = Time.Real - came;
-        gaze.Rest(body, face, back, strokes && time % LookEvery > LookEvery - Look ? cat.Back : eye.Node.Position, Time.RealDelta, share: 0);
+        var sees = strokes ? time % LookEvery > LookEvery - Look ? cat.Back : eye.Node.Position : time > Greets && !pastime.ToMouth && Busy(time) ? hand!.Position + new Vector3(0, 0.06f, 0) : eye.Node.Position;
+        gaze.Rest(body, face, back, sees, Time.RealDelta, share: 0);
     }
 
     /// One that is turned to the player before one that shows her from the side; the cat's sofa before all.

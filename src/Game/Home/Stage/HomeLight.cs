@@ -8,6 +8,7 @@ sealed class HomeLight(Node stage, ShopLight? shop)
     const float EveningFrom = 0.3f;                                       // of the street's night
 
     static readonly Color[] day = [Color.Hex("#9AD3F0"), Color.Hex("#D9EEF5"), Color.Hex("#FFE9CC")], evening = [Color.Hex("#4A4580"), Color.Hex("#8C679E"), Color.Hex("#EBA084")];
+    static readonly Color[] greyDay = [Color.Hex("#A9BDCE"), Color.Hex("#D3DDE3"), Color.Hex("#F1ECE2")], greyEvening = [Color.Hex("#454879"), Color.Hex("#73659A"), Color.Hex("#B08FA8")];
 
     static Texture? disc;
     static Material? pool, halo;
@@ -15,12 +16,14 @@ sealed class HomeLight(Node stage, ShopLight? shop)
     readonly Light sun = new Node("Sun", stage).Add(new Light());
     bool shopShone;
 
-    public bool Evening { get; private set; }
+    public Outdoors Outdoors { get; private set; }
+
+    bool Evening => Outdoors.Evening;
 
     /// Takes the light over from the shop, in the hour that it has there.
-    public void Take()
+    public void Take(bool winter, bool falls)
     {
-        Evening = Lighting.Night > EveningFrom;
+        Outdoors = new(Lighting.Night > EveningFrom, winter, falls);
         if (!shop.Alive) return;
         shopShone = shop.Enabled;
         shop.Enabled = false;
@@ -41,6 +44,7 @@ sealed class HomeLight(Node stage, ShopLight? shop)
         Lighting.SunLight = Evening ? new(0, 0, 0, 0) : new(0.3f, 0.28f, 0.25f, 0.3f);
         (Lighting.Night, Lighting.ShopNight) = Evening ? (1, 0.62f) : (0, 0);
         (sun.Color, sun.Intensity) = Evening ? (new Color(1, 0.76f, 0.5f), 1.24f) : (new Color(1, 0.95f, 0.88f), 0.84f);
+        if (!Evening && Outdoors.Falls) (Lighting.SunLight, Lighting.ShopNight, sun.Color, sun.Intensity) = (default, 0.4f, new(0.98f, 0.96f, 0.93f), 0.86f);      // one lights a lamp
         (Lighting.Sky, Lighting.Equator, Lighting.Ground) = Evening
             ? (new Color(0.8f, 0.65f, 0.72f), new Color(0.93f, 0.7f, 0.6f), new Color(0.62f, 0.45f, 0.46f))
             : (new Color(0.58f, 0.64f, 0.7f), new Color(0.7f, 0.67f, 0.64f), new Color(0.46f, 0.42f, 0.38f));
@@ -52,10 +56,10 @@ sealed class HomeLight(Node stage, ShopLight? shop)
         const float away = 80;
         float high = MathF.Tan(eye.Fov * MathF.PI / 360) * away * 2.1f, wide = high * 3;
         var g = new Geo { Skin = new(new Material("HomeSky", Look.Sky)) };
-        var tones = Evening ? evening : day;
+        var tones = (Outdoors.Falls, Evening) switch { (true, true) => greyEvening, (true, false) => greyDay, (false, true) => evening, _ => day };
         g.Fade(0, 0, high / 2, away, wide, tones[1], tones[0]);
         g.Fade(0, -high / 2, 0, away, wide, tones[2], tones[1]);
-        if (Evening) Stars(g.Color(new(1, 0.95f, 0.82f)), wide, high, away - 1);
+        if (Evening && !Outdoors.Falls) Stars(g.Color(new(1, 0.95f, 0.82f)), wide, high, away - 1);
         return Hold("Sky", eye.Node, g);
     }
 

@@ -24,7 +24,7 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
         {
             var place = places[room] = new(flat.Room(room).Id, root) { LocalPosition = centres[room] };
             var style = flat.Style(room);
-            new RoomShell(catalog, flat.Room(room), style.wall, style.floor, evening: false).BuildCut(place, flat.Open(room));
+            new RoomShell(catalog, flat.Room(room), style.wall, style.floor, default).BuildCut(place, flat.Open(room), Doors(room));
             catalog.Shadow(place, new(0, -0.27f, 0.08f), new(flat.Room(room).Width + 1.7f, flat.Room(room).Depth + 1.4f), round: false, 0.5f);
             if (!flat.Open(room)) continue;
             _ = new MovingIn(place, catalog, flat, room, walls: false);
@@ -34,6 +34,23 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
         }
         var (near, far) = Ground();
         return HomeSight.Over(near - centres[around], far - centres[around]);
+    }
+
+    /// A door opens the walls of both rooms that it joins. From a room's middle, in metres.
+    IEnumerable<(HomeWall Side, float From, float To)> Doors(int room)
+    {
+        const float sameWall = 0.4f, least = 0.1f;
+        float half = flat.Room(room).Depth / 2;
+        foreach (var side in (HomeWall[])[HomeWall.Left, HomeWall.Right])
+            for (int other = 0; other < HomeRooms.Count; other++)
+            {
+                var door = flat.Room(other);
+                if (MathF.Abs(Line(room, side) - Line(other, door.DoorSide)) > sameWall) continue;
+                float at = centres[other].Z - door.Depth / 2 + door.DoorAt * HomeRoom.Cell - centres[room].Z, from = MathF.Max(at, -half), to = MathF.Min(at + HomeRoom.DoorCells * HomeRoom.Cell, half);
+                if (to - from > least) yield return (side, from, to);
+            }
+
+        float Line(int of, HomeWall side) => centres[of].X + (side == HomeWall.Left ? -1 : 1) * (flat.Room(of).Width + HomeRoom.Thick) / 2;
     }
 
     /// Rooms come up one after the other, around the one that is there already, if any.

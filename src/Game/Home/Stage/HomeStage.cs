@@ -52,11 +52,12 @@ public sealed class HomeStage
     internal HomeCat Cat { get; }
     internal Vector3 Place => place;
 
-    public void Show(int room)
+    /// `falls`: it rains or snows outside.
+    public void Show(int room, bool winter = false, bool falls = false)
     {
         if (Showing) return;
         Showing = root.Active = true;
-        light.Take();
+        light.Take(winter, falls);
         light.Shine();
         sky.IfAlive?.Destroy();
         sky = light.Sky(Eye.Camera);
@@ -148,14 +149,20 @@ public sealed class HomeStage
     public void Restyle()
     {
         var style = flat.Style(Room);
-        TryStyle(style.wall, style.floor);
+        Paint(style.wall, style.floor);
     }
 
     /// Shows a coat and a floor without keeping them.
     public void TryStyle(int wall, int floor)
     {
+        Paint(wall, floor);
+        shell!.PunchScale(new(0.02f), 0.25f, 4, 0.5f).Real().With(shell!);
+    }
+
+    void Paint(int wall, int floor)
+    {
         shell.IfAlive?.Destroy();
-        shell = new RoomShell(catalog, flat.Room(Room), wall, floor, light.Evening).Build(root);
+        shell = new RoomShell(catalog, flat.Room(Room), wall, floor, light.Outdoors).Build(root);
         heaps = new(shell, catalog, flat, Room);
         Settle();
     }
@@ -210,7 +217,7 @@ public sealed class HomeStage
     internal void Settle()
     {
         Cat.Settle(Room, heaps?.Cat());
-        keeper.Settle(Room, heaps?.Seat());
+        keeper.Settle(Room, heaps?.Seat(), light.Outdoors.Winter);
     }
 
     void Stay()

@@ -5,9 +5,12 @@ partial class RoomShell
 {
     public const float Cut = 1;
 
-    static readonly Color Pale = new(0.92f, 0.9f, 0.88f);
+    const float SillHigh = Cut - 0.05f;                                   // of the wall under the window
 
-    public Node BuildCut(Node parent, bool open)
+    static readonly Color Pale = new(0.92f, 0.9f, 0.88f), Threshold = new(0.8f, 0.6f, 0.42f);
+
+    /// `doors`: every opening in its side walls, the neighbours' too.
+    public Node BuildCut(Node parent, bool open, IEnumerable<(HomeWall Side, float From, float To)> doors)
     {
         solid.Color(Plinth).Box(0, -0.135f, 0.08f, room.Width + 0.32f, 0.24f, room.Depth + 0.16f, 0.03f);
         if (open) Floor(-hd);
@@ -20,13 +23,8 @@ partial class RoomShell
                 Railing(side, -hd);
                 continue;
             }
-            float door = room.DoorAt * HomeRoom.Cell - hd, from = side == HomeWall.Back ? -hw - HomeRoom.Thick : -hd, to = side == HomeWall.Back ? hw + HomeRoom.Thick : hd;
-            if (side != room.DoorSide) Stretch(Face(side), from, to);
-            else
-            {
-                Stretch(Face(side), from, door);
-                Stretch(Face(side), door + HomeRoom.DoorCells * HomeRoom.Cell, to);
-            }
+            if (side == HomeWall.Back) BackWall(open);
+            else SideWall(side, open, doors.Where(door => door.Side == side).OrderBy(static door => door.From));
         }
         shade.Dim(new(-hw, 0.003f, hd), new(hw, 0.003f, hd), new(0, 0, -0.5f), Vector3.UnitY, 0.6f);
         shade.Dim(new(-hw, 0.003f, -hd), new(-hw, 0.003f, hd), new(0.4f, 0, 0), Vector3.UnitY, 0.5f);
@@ -36,12 +34,42 @@ partial class RoomShell
         return root;
     }
 
-    void Stretch(WallFace face, float a, float b)
+    void BackWall(bool open)
+    {
+        var face = Face(HomeWall.Back);
+        float from = -hw - HomeRoom.Thick, to = hw + HomeRoom.Thick;
+        if (!open || room.WindowCells == 0)
+        {
+            Stretch(face, from, to, open);
+            return;
+        }
+        Stretch(face, from, left, open);
+        Stretch(face, right, to, open);
+        Stretch(face, left, right, open, SillHigh);
+    }
+
+    void SideWall(HomeWall side, bool open, IEnumerable<(HomeWall Side, float From, float To)> doors)
+    {
+        var (face, from) = (Face(side), -hd);
+        foreach (var (_, a, b) in doors)
+        {
+            Stretch(face, from, a, open);
+            solid.Paint = Threshold;
+            solid.Slab(face, a, b, 0, 0.016f, -HomeRoom.Thick - 0.01f, 0.01f, 0.004f);
+            from = MathF.Max(from, b);
+        }
+        Stretch(face, from, hd, open);
+    }
+
+    /// A cut wall with its pattern and a light rim; a lower one under a window has a sill.
+    void Stretch(WallFace face, float a, float b, bool open, float high = Cut)
     {
         if (b - a < 0.01f) return;
         solid.Paint = paint;
-        solid.Slab(face, a, b, 0, Cut, -HomeRoom.Thick, 0);
+        solid.Slab(face, a, b, 0, high, -HomeRoom.Thick, 0);
+        if (open) new WallPainter(solid, face, a, b).Pattern(wall, paint, Skirting, high, 0.0025f);
         solid.Paint = Trim;
-        solid.Slab(face, a, b, Cut, Cut + 0.05f, -HomeRoom.Thick - 0.01f, 0.01f, 0.012f);
+        float over = high < Cut ? 0.08f : 0.01f;
+        solid.Slab(face, a, b, high, high + 0.05f, -HomeRoom.Thick - 0.01f, over, 0.012f);
     }
 }

@@ -40,7 +40,7 @@ partial class RoomShell
             float wall = x + side * (wide / 2 + 0.07f);
             solid.Path(0.015f, 6, new(wall, 1.29f, hd - 0.015f), new(wall - side * 0.1f, 1.2f, hd - 0.026f), new(wall - side * 0.21f, 1.17f, hd - 0.027f), new(wall - side * 0.33f, 1.2f, hd - 0.018f));
         }
-        if (!evening) Sunshine();
+        if (!evening && !outdoors.Falls) Sunshine();
     }
 
     /// In an oil tin, as on every sill of the street.
@@ -89,11 +89,21 @@ partial class RoomShell
         else if (room.WindowCells > 0)
         {
             float x = (left + right) / 2, wide = right - left + 0.7f, z = hd + HomeRoom.Thick + 0.3f;
-            outside.Fade(x, 0.4f, 2.36f, z + 0.06f, wide, Color.Hex(evening ? "#FFB38A" : "#E4F4FA"), Color.Hex(evening ? "#7A6BB8" : "#8CCBF0"));
-            Disc(x - wide * 0.2f, 1.84f, z + 0.045f, 0.12f);
+            var (near, high) = (outdoors.Falls, evening) switch { (true, true) => ("#C196AC", "#5E5892"), (true, false) => ("#EDF0EF", "#B5C6D4"), (false, true) => ("#FFB38A", "#7A6BB8"), _ => ("#E4F4FA", "#8CCBF0") };
+            outside.Fade(x, 0.4f, 2.36f, z + 0.06f, wide, Color.Hex(near), Color.Hex(high));
+            if (!outdoors.Falls) Disc(x - wide * 0.2f, 1.84f, z + 0.045f, 0.12f);
             Houses(x - wide / 2, x + wide / 2, 0.4f, z, 1);
         }
     }
+
+    void Weather(Node root)
+    {
+        if (room.OpenAir) HomeFall.Create(root, catalog, outdoors.Winter, new(-hw - 4, -1.5f, hd + 0.5f), new(hw + 4, 4.5f, hd + 2.2f), 190, 2);
+        else if (room.WindowCells > 0) HomeFall.Create(root, catalog, outdoors.Winter, new(left - 0.1f, HomeRoom.WindowLow, hd + HomeRoom.Thick + 0.02f), new(right + 0.1f, HomeRoom.WindowHigh, hd + HomeRoom.Thick + 0.24f), 46, 1);
+    }
+
+    Color Snow => evening ? Color.Hex("#B9B6E0") : Color.Hex("#FBFDFF");
+    Color Lightest => outdoors.Winter ? Snow : LeafLight;
 
     /// Sun or moon.
     void Disc(float x, float y, float z, float radius)
@@ -112,7 +122,7 @@ partial class RoomShell
             wide = (0.5f + 0.14f * (i * 2 % 3)) * size;
             float top = 1.2f + 0.13f * (i * 3 % 4) * size - (size - 1) * 2.2f;
             Card(x, x + wide, foot, top, z, walls[i % 4]);
-            outside.Color(tops[i % 2]).Poly(-Vector3.UnitZ, [new(x - 0.03f, top, z - 0.01f), new(x + wide / 2, top + 0.36f * wide, z - 0.01f), new(x + wide + 0.03f, top, z - 0.01f)]);
+            outside.Color(outdoors.Winter ? Snow : tops[i % 2]).Poly(-Vector3.UnitZ, [new(x - 0.03f, top, z - 0.01f), new(x + wide / 2, top + 0.36f * wide, z - 0.01f), new(x + wide + 0.03f, top, z - 0.01f)]);
             for (int window = 0; window < (size > 1 ? 8 : 4); window++)
             {
                 bool lit = evening && (i + window) % 3 != 0;
@@ -129,7 +139,8 @@ partial class RoomShell
         foreach (int side in (ReadOnlySpan<int>)[-1, 1]) Card(x + side * half * 1.42f - half * 0.3f, x + side * half * 1.42f + half * 0.3f, y - high, y + high, z, wood);
         Card(x - half, x + half, y - high, y + high, z - 0.002f, frame);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1]) Card(x + side * half * 0.46f - half * 0.36f, x + side * half * 0.46f + half * 0.36f, y - high * 0.82f, y + high * 0.82f, z - 0.004f, glass);
-        if (!boxed) return;
+        if (outdoors.Winter) Card(x - half * 1.15f, x + half * 1.15f, y - high * 1.16f, y - high * 0.94f, z - 0.006f, Snow);
+        if (!boxed || outdoors.Winter) return;
         Card(x - half * 1.1f, x + half * 1.1f, y - high * 1.4f, y - high, z - 0.006f, leaves);
         for (int i = 0; i < 4; i++) Card(x + half * (0.5f * i - 0.85f), x + half * (0.5f * i - 0.6f), y - high * 1.2f, y - high * 0.92f, z - 0.008f, evening ? wood : i % 2 == 0 ? Coral : Pink);
     }
@@ -138,20 +149,21 @@ partial class RoomShell
     void Trees(float z)
     {
         var leaves = evening ? nightLeaves : Leaf;
+        if (outdoors.Winter) leaves = Color.Lerp(leaves, Snow, 0.72f);
         const int count = 44;
         Card(-hw - 6, hw + 6, -4, -0.8f, z + 0.5f, Color.Lerp(leaves, Plum, 0.24f));      // no house shows below the crowns
         for (int i = 0; i < count; i++)
         {
             int row = i % 2;                                              // the nearer ones stand lower, and are brighter
             float x = -hw - 4 + (room.Width + 8) / (count - 1) * i, y = -0.75f - 0.5f * row + 0.16f * (i * 2 % 3), size = 0.42f + 0.07f * (i * 3 % 4);
-            var tone = Color.Lerp(leaves, row > 0 ? LeafLight : Plum, evening ? 0.08f : row > 0 ? 0.45f : 0.08f);
+            var tone = Color.Lerp(leaves, row > 0 ? Lightest : Plum, evening ? 0.08f : row > 0 ? 0.45f : 0.08f);
             Crown(x, y, size, z - row - 0.01f * i, Color.Lerp(tone, Plum, 0.2f));
             Crown(x - 0.05f, y + 0.06f, size * 0.88f, z - row - 0.01f * i - 0.004f, tone);
             for (int k = 0; k < 22; k++)                                  // leaves that catch the sun, or lie in the shade
             {
                 var (sin, cos) = MathF.SinCos(2.4f * k + i);
                 float reach = 0.8f * size * MathF.Sqrt((k + 0.5f) / 22);
-                LeafAt(new(x - 0.04f + reach * cos, y + 0.05f + 0.8f * reach * sin, z - row - 0.01f * i - 0.006f - 0.0001f * k), 2.4f * k, Color.Lerp(tone, sin - 0.4f * cos > 0 ? LeafLight : Plum, evening ? 0.16f : sin - 0.4f * cos > 0 ? 0.45f : 0.13f));
+                LeafAt(new(x - 0.04f + reach * cos, y + 0.05f + 0.8f * reach * sin, z - row - 0.01f * i - 0.006f - 0.0001f * k), 2.4f * k, Color.Lerp(tone, sin - 0.4f * cos > 0 ? Lightest : Plum, evening ? 0.16f : sin - 0.4f * cos > 0 ? 0.45f : 0.13f));
             }
         }
     }

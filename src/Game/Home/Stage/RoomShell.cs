@@ -3,7 +3,7 @@ using static Pennyway.HomePaints;
 namespace Pennyway;
 
 /// Everything of a room that isn't furniture, around the middle of its floor: floor, panelled walls, window, door and what is seen outside.
-sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, int floor, bool evening)
+sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, int floor, Outdoors outdoors)
 {
     const float Apron = 2.6f;                                             // metres of room before the first row, so that it never ends in the picture
     const float Panel = 0.86f, Skirting = 0.12f;
@@ -15,7 +15,9 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
     readonly Geo solid = new() { Skin = new(catalog.Toon) }, shade = new() { Skin = new(shadows) }, light = new() { Skin = new(beams) }, outside = new() { Skin = new(card) };
     readonly float hw = room.Width / 2, hd = room.Depth / 2, front = -room.Depth / 2 - Apron;
     readonly float left = room.WindowAt * HomeRoom.Cell - room.Width / 2, right = (room.WindowAt + room.WindowCells) * HomeRoom.Cell - room.Width / 2;
-    readonly Color paint = evening ? ByLamp(ShopStyle.WallsKeys[wall].Color) : ShopStyle.WallsKeys[wall].Color;
+    readonly Color paint = outdoors.Evening ? ByLamp(ShopStyle.WallsKeys[wall].Color) : ShopStyle.WallsKeys[wall].Color;
+
+    bool evening => outdoors.Evening;
 
     public Node Build(Node parent)
     {
@@ -36,6 +38,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
         HomeLight.Hold("Outside", root, outside);
         if (light.TriangleCount > 0) HomeLight.Hold("Sun", root, light);
         if (room.WindowCells > 0) Pane(root);
+        if (outdoors.Falls) Weather(root);
         return root;
     }
 
@@ -182,6 +185,11 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
         {
             float lift = 0.03f * MathF.Sin(x * 23);
             solid.Color(lift < 0 ? Leaf : LeafLight).Ball(new(x, top - 0.04f + lift, z), new(0.11f, 0.08f, 0.1f), 1, 0.2f);
+            if (outdoors.Winter)
+            {
+                solid.Color(Snow).Ball(new(x, top + 0.02f + lift, z), new(0.1f, 0.05f, 0.09f), 1);
+                continue;
+            }
             solid.Paint = which % 3 == 0 ? Pink : which % 3 == 1 ? Trim : Coral;
             foreach (var (dx, dy) in (ReadOnlySpan<(float, float)>)[(-0.05f, 0.05f), (0.03f, 0.075f), (0.06f, 0.02f)]) solid.Ball(x + dx, top - 0.035f + dy + lift, z - 0.07f, 0.026f);
         }

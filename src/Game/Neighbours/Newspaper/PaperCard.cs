@@ -32,7 +32,7 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
 
     public void ShowWeek(string headline, WeekSave week, ProductDefinition? best, string challenge, string next, Action? pinned)
     {
-        var face = Sheet(Tr.Get("MAHALLE POSTASI"), Tr.Get("Haftalık · geçen hafta dükkanımız"), 900);
+        var face = Sheet(Tr.Get("MAHALLE POSTASI"), Tr.Get("Haftalık · geçen hafta dükkânımız"), 900);
         Printed(face, "Headline", headline, 54, Palette.Ink, new(0, -184), new(1300, 80), bold: true);
         (string Value, string Name)[] figures =
         [
@@ -111,7 +111,7 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
         var face = UIBuild.Stretch(Square("Face", paper, newsprint).Rect);
         Fitted(Printed(face, "Masthead", masthead, 68, Palette.Ink, new(0, -26), new(1040, 84), bold: true)).CharSpacing = 8;
         Printed(face, "Issue", issue, 26, Faded, new(0, -112), new(1300, 36));
-        Picture("Weather", face, Catalog.Icon(Shop.Rain.Falls ? "rain" : "sun"), TopMiddle, new(80 - HalfWide, -86), 104);
+        Picture("Weather", face, Catalog.Icon(Shop.Rain.Icon(Shop.State.Day)), TopMiddle, new(80 - HalfWide, -86), 104);
         Picture("Cat", face, Catalog.Icon("cat"), TopMiddle, new(HalfWide - 80, -86), 104);
         for (var column = 0; column < 4; column++) SmallPrint(face, new(new[] { -545f, -325, 325, 545 }[column], high), column);
         Rule(face, new(0, -152), new(2 * HalfWide, 4));

@@ -103,7 +103,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
         {
             < 0.25f => Pick(Shop.DayFraction < 0.3f ? ChatLines.Morning : Shop.DayFraction > 0.72f ? ChatLines.Evening : ChatLines.Day),
             < 0.5f => Pick(ChatLines.Shop),
-            < 0.68f => Pick(Shop.Rain.Falls ? ChatLines.Rain : seasons[(int)Year.At(State.Day)]),
+            < 0.68f => Pick(Shop.Rain.Snows ? ChatLines.Snow : Shop.Rain.Falls ? ChatLines.Rain : seasons[(int)Year.At(State.Day)]),
             < 0.84f when Shop.Cat.Alive => Pick(ChatLines.Cat),
             _ => Wish(shopper),
         };

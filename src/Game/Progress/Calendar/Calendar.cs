@@ -30,15 +30,15 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
     {
         int today = State.Day;
         var about = new CalendarDay { Day = day, Today = day == today, Past = day < today, Rainy = day == today ? Shop.Rain.Falls : RainCalendar.Rainy(day) };
-        if (ShopCalendar.Anniversary(day)) Special("gift", Tr.F("Dükkanın {0}. yıldönümü: komşulardan hediye", ShopCalendar.Years(day)));
-        if (ShopCalendar.CatBirthday(day)) Special("cat", Tr.Get("{cat}'un doğum günü: komşulardan mama"));
+        if (ShopCalendar.Anniversary(day)) Special("gift", Tr.F("Dükkânın {0}. yıldönümü: komşulardan hediye", ShopCalendar.Years(day)));
+        if (ShopCalendar.CatBirthday(day)) Special("cat", Tr.Get("{cat}'in doğum günü: komşulardan mama"));
         if (Year.Holiday(day)) Special("star", Tr.Get(Shop.ThemeDays.SellsSweets ? "Bayram: şekerleme iki kat aranır" : "Bayram"));
         var theme = ThemeOn(day);
         if (theme != ShopEvent.None) Special(theme == ShopEvent.Pazar ? "basket" : theme == ShopEvent.Critic ? "review" : "gift", (day > today ? Shop.ThemeDays.Announced(theme) : null) ?? ThemeDays.Name(theme));
         if (day >= today) foreach (var regular in Shop.Regulars.All) if (Shop.Regulars.RequestOf(regular) is ({ } product, var count, var due) && due == day) Guest(regular, product, count);
         if (day <= today) foreach (var page in State.Data.diary.Where(page => page.day == day).Take(DiaryLines)) about.Lines.Add((Catalog.Icon("book"), TrReverse.Shown(page) ?? ""));
         if (day > 1 && day == ShopCalendar.WeekStart(day)) about.Lines.Add((Catalog.Icon("star"), Tr.Get("Yeni hafta: tema ve indirimler")));
-        about.Lines.Add((Weather(about), Tr.Get(about.Rainy ? "Yağmur: sıcak şeyler çok satar" : "Güneşli bir gün")));
+        about.Lines.Add((Weather(about), Shop.Rain.Forecast(day)));
         if (Shop.Prices.ThemeFor((day - 1) / ShopCalendar.Week) is ({ Length: > 0 } title, var aisle, _)) about.Lines.Add((Catalog.Products.FirstOrDefault(product => product.Aisle == aisle)?.Icon, title));
         return about;
 
@@ -56,7 +56,7 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
         }
     }
 
-    public Sprite? Weather(CalendarDay day) => Catalog.Icon(day.Rainy ? "rain" : "sun");
+    public Sprite? Weather(CalendarDay day) => Catalog.Icon(Shop.Rain.Icon(day.Day));
 
     /// Of past days only the last special one is known.
     ShopEvent ThemeOn(int day) =>
@@ -66,7 +66,7 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
     public (Sprite? Picture, string Text) NextSpecial()
     {
         int shop = ShopCalendar.Next(State.Day, anniversary: true), cat = ShopCalendar.Next(State.Day, anniversary: false), days = Math.Min(shop, cat) - State.Day;
-        var what = cat < shop ? Tr.Get("{cat}'un doğum günü") : Tr.F("Dükkanın {0}. yıldönümü", ShopCalendar.Years(shop));
+        var what = cat < shop ? Tr.Get("{cat}'in doğum günü") : Tr.F("Dükkânın {0}. yıldönümü", ShopCalendar.Years(shop));
         return (Catalog.Icon(cat < shop ? "cat" : "gift"), days < 1 ? Tr.F("Bugün: {0}", what) : days == 1 ? Tr.F("Yarın: {0}", what) : Tr.F("{0} gün sonra: {1}", days, what));
     }
 

@@ -12,7 +12,7 @@ public sealed partial class ShelfLayer(ShelfView stocking) : HudPart(stocking.Sh
     RectNode? mistFill;
     bool takingBack;
 
-    static string HowTo => Tr.Get("Alttaki kutuya dokun: kapağı açılır · Bölmeye basılı tut: dizilir");
+    static string HowTo => Tr.Get("Alttaki koliye dokun: kapağı açılır · Bölmeye basılı tut: dizilir");
 
     public Label Hint { get; private set; } = null!;
     public RectNode Face => face;
@@ -40,7 +40,7 @@ public sealed partial class ShelfLayer(ShelfView stocking) : HudPart(stocking.Sh
     void BuildMist()
     {
         mistButton = UIBuild.Button("Mist", face, Tr.Get("Buhar"), MistBlue, 44, () => stocking.Mist());
-        UIBuild.Anchor(mistButton.Rect, new(1, 0), new(-40, 400), new(230, 120));
+        UIBuild.Anchor(mistButton.Rect, new(1, 0), new(-40, 232), new(210, 84));                // between the cartons and the crates' counts
         mistFill = UIBuild.Panel("Fill", UIBuild.Face(mistButton), Color.White.With(0.35f), raycast: false).Rect;
         UIBuild.Stretch(mistFill).AnchorMax = new(1, 0);
         mistFill.OffsetMin = mistFill.OffsetMax = default;
@@ -64,7 +64,7 @@ public sealed partial class ShelfLayer(ShelfView stocking) : HudPart(stocking.Sh
     {
         if (!mineButton.Alive) return;
         mineButton.Node.Active = Shop.Staff.Employs(StaffRole.Stocker);
-        UIBuild.SetLabel(mineButton, Tr.Get(mine ? "Stokçuya bırak" : "Bunu ben dizerim"));
+        UIBuild.SetLabel(mineButton, Tr.Get(mine ? "Raf görevlisine bırak" : "Bunu ben dizerim"));
         UIBuild.SetColour(mineButton, mine ? Palette.Lilac : Palette.Sky);
     }
 
@@ -105,7 +105,7 @@ public sealed partial class ShelfLayer(ShelfView stocking) : HudPart(stocking.Sh
         UIBuild.SetColour(takeBack, on ? Palette.Coral : Palette.Sky);
         UIBuild.SetLabel(takeBack, Tr.Get(on ? "Geri al: Açık" : "Geri al"));
         Juice.Squash(takeBack.Node, 0.15f, 0.3f);
-        Hint.Text = on ? Tr.Get("Geri al açık: bölmeye basılı tut, ürünler kutuya döner") : HowTo;
+        Hint.Text = on ? Tr.Get("Geri al açık: bölmeye basılı tut, ürünler koliye döner") : HowTo;
     }
 
     public void NudgeTakeBack()

@@ -171,8 +171,8 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
     {
         if (!Shop.Rain.Falls || State.Day < 2 || !Shop.Once(RainTold)) return false;
         wall.Nudge();
-        if (OnScreen is { } at && at.X > 40 && at.X < Screen.Width - 40 && at.Y < 0.8f * Screen.Height) Hud.ShowHint(Tr.Get("Yağmurlu gün: ışıkları açınca dükkân aydınlanır"), () => OnScreen, 6, 60);
-        else Hud.Toast(Tr.Get("Yağmurlu gün: kapının yanındaki şalterden ışıkları açabilirsin"));
+        if (OnScreen is { } at && at.X > 40 && at.X < Screen.Width - 40 && at.Y < 0.8f * Screen.Height) Hud.ShowHint(Tr.Get(Shop.Rain.Snows ? "Karlı gün: ışıkları açınca dükkân aydınlanır" : "Yağmurlu gün: ışıkları açınca dükkân aydınlanır"), () => OnScreen, 6, 60);
+        else Hud.Toast(Tr.Get(Shop.Rain.Snows ? "Karlı gün: kapının yanındaki şalterden ışıkları açabilirsin" : "Yağmurlu gün: kapının yanındaki şalterden ışıkları açabilirsin"));
         return true;
     }
 }

@@ -10,8 +10,13 @@ public sealed class SeasonDress : Component
 
     const string DoorLeaf = "ShopDoor/DoorRight";
 
+    static readonly (float Y, float Z)[] flagLines = [(2.98f, -1.05f), (2.98f, -2.35f)];    // metres; before and behind the lamps
+
+    static readonly Color snowByDay = new(1.2f, 1.15f, 1.06f), snowByNight = new(1.08f, 1.13f, 1.05f);
+
     MarketCatalog catalog = null!;
     Node? garland, falling, wreath;
+    MeshRenderer? snow;
     float reached, speed;
 
     public TimeOfYear Season { get; private init; }
@@ -38,7 +43,7 @@ public sealed class SeasonDress : Component
         }
         BuildOutside();
         if (Season != TimeOfYear.Winter) return;
-        Model("Snowfield", Node, SeasonModels.Snow);
+        snow = Model("Snowfield", Node, SeasonModels.Snow).Get<MeshRenderer>();
         foreach (var indoors in (ReadOnlySpan<bool>)[true, false])         // looks at whoever looks at him
         {
             var snowman = Model("Snowman", Node, SeasonModels.Snowman);
@@ -83,6 +88,19 @@ public sealed class SeasonDress : Component
                 g.Stand("Bows", garland);
             }
         }
+        if (Holiday) HangFlags(end - Gap);
+    }
+
+    /// On a holiday flags hang through the whole room, from lamp to lamp.
+    void HangFlags(float end)
+    {
+        for (var line = 0; line < flagLines.Length; line++)
+            for (var from = StreetWall.Lamps(ShopStyle.RoomLeft, end).First() - StreetWall.LampEvery; from < end; from += StreetWall.LampEvery)
+            {
+                var g = UnitParts.Start(catalog);
+                SeasonModels.Flags(g, from, flagLines[line].Y, flagLines[line].Z, ShopStyle.RoomLeft + Gap, end, line);
+                if (g.TriangleCount > 0) g.Stand("Flags", garland!);
+            }
     }
 
     // What falls -------------------------------------------------------------------------------------------------------
@@ -115,9 +133,17 @@ public sealed class SeasonDress : Component
         batch.Apply();
     }
 
+    /// White by day; at dusk it is blue, and honey where the windows shine on it. In steps, for each one moves the whole field anew.
+    void Whiten()
+    {
+        const float steps = 32;
+        if (snow.Alive) snow.Tint = Color.Lerp(snowByDay, snowByNight, MathF.Round(Lighting.Night * steps) / steps);
+    }
+
     /// Nothing falls so high up that the upper storeys would see more than its ragged end.
     protected override void Step()
     {
+        Whiten();
         if (!falling.Alive) return;
         falling.Active = Camera.Main is not { } eye || eye.Node.Position.Y < ShopFloors.Base(1) + 1;
         if (falling.Active) falling.LocalPosition = new(0.12f * MathF.Sin(0.7f * Time.Now), -(speed * Time.Now % High), 0);

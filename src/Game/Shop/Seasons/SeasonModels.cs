@@ -48,6 +48,24 @@ static class SeasonModels
         Vector3 At(float t) => new(from + (to - from) * t, y - Sag * Sin(PI * (t * bows % 1)), z);
     }
 
+    /// One bow of coloured flags from lamp to lamp, as far as the room reaches.
+    public static void Flags(Geo g, float from, float y, float z, float least, float most, int line)
+    {
+        const int flags = 13;
+        const float sag = 0.2f, half = 0.075f, high = 0.17f;
+        string[] paints = ["EE5C61", "FFD65C", "66B89E", "FFF8EE", "9E85DB"];
+        for (var i = 0; i < flags; i++)
+        {
+            Vector3 a = At((float)i / flags), b = At((i + 1f) / flags), middle = (a + b) / 2;
+            if (a.X < least || b.X > most) continue;
+            g.Color("8C7A70").Tube(a, b, 0.006f, 3);
+            g.Color(paints[(i + 2 * line) % paints.Length]);
+            g.Poly(-Vector3.UnitZ, [middle + new Vector3(-half, 0, 0), middle + new Vector3(half, 0, 0), middle + new Vector3(0, -high, 0)]);
+        }
+
+        Vector3 At(float t) => new(from + StreetWall.LampEvery * t, y - sag * Sin(PI * t), z);
+    }
+
     /// Five petals round a yellow heart, flat to the front.
     static void Flower(Geo g, Vector3 at, float size, string paint)
     {
@@ -240,6 +258,7 @@ static class SeasonModels
             float x = -9 + 0.5f * i, z = 0.6f + 1.5f * Geo.Hash(i, 3), wide = 0.3f + 0.35f * Geo.Hash(i, 5), deep = 0.07f + 0.08f * Geo.Hash(i, 7);
             Patch(i % 2 == 0 ? "DCE7F8" : "FFFFFF", new(x, SnowHigh + 0.0002f + 0.0002f * (i % 2), z), wide, deep);
         }
+        WinterStreet.ToTheDoor(g);
         g.Glow = 0;
 
         void Strip(float near, float far, float high) => g.Poly(Vector3.UnitY, [new(left, high, near), new(right, high, near), new(right, high, far), new(left, high, far)]);
@@ -258,9 +277,11 @@ static class SeasonModels
 
     public static void Snowman(Geo g)
     {
+        g.Glow = 0.42f;                                                   // as the snow that he is made of
         g.Color("F6FAFF").Ball(new(0, 0.24f, 0), new(0.27f, 0.25f, 0.27f), 2);
         g.Ball(new(0, 0.62f, 0), new(0.2f), 2);
         g.Ball(new(0, 0.93f, 0), new(0.16f), 2);
+        g.Glow = 0.15f;
         g.Color("F08A3C").Tube(new(0, 0.93f, -0.14f), new(0.02f, 0.91f, -0.3f), 0.028f, 6, 0.006f);
         g.Color("4A4250");
         foreach (var side in (ReadOnlySpan<float>)[-0.06f, 0.06f]) g.Ball(new(side, 0.98f, -0.145f), new(0.02f), 1);
@@ -269,5 +290,6 @@ static class SeasonModels
         g.Box(new(0.1f, 0.65f, -0.19f), new(0.07f, 0.2f, 0.03f), 0.008f, Maths.Euler(0, 0, 8));
         g.Color("3F9C9A").Lathe(new(0, 1.04f, 0), [0.16f, 0, 0.165f, 0.03f, 0.13f, 0.1f, 0, 0.19f], 12);
         g.Color("FFF3DC").Ball(new(0, 1.24f, 0), new(0.045f), 1);
+        g.Glow = 0;
     }
 }

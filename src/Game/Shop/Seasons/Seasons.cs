@@ -45,14 +45,26 @@ public sealed class Seasons(MarketDirector shop) : Feature(shop)
         if (!holiday) ahead += ShopCalendar.Week;
         else do ahead++; while (!Year.Holiday(State.Day + ahead));
         Dress();
+        Shop.Rain.Turn();
     }
 
     void Dress()
     {
         var (season, holiday) = (Shown, Year.Holiday(State.Day + ahead));
         if (Customers.Pool is { } neighbours) neighbours.Season = season;
+        Outside();
         if (dress is { Alive: true } worn && worn.Season == season && worn.Holiday == holiday) return;
         dress?.Node.Destroy();
         dress = SeasonDress.Create(Shop.Node, Catalog, View, season, holiday, Grid.RoomEnd);
+    }
+
+    /// What stands outside all year, or hangs at the windows, has no flowers in winter. Asked each morning, for the street grows with the shop.
+    void Outside()
+    {
+        var winter = Shown == TimeOfYear.Winter;
+        Frost.Set(World.Find(Names.Street), winter);
+        Frost.Set(World.Find(Names.Crown), winter, roof: 0);
+        Frost.Set(Shop.Building.Town.IfAlive?.Node, winter, roof: Neighbourhood.Awnings);
+        foreach (var piece in Shop.Decor?.Pieces ?? []) Frost.Set(piece.Root, winter);
     }
 }

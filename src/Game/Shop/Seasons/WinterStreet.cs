@@ -100,6 +100,14 @@ static class WinterStreet
         static float High(float x) => 0.17f + 0.07f * Sin(1.7f * x) + 0.03f * Sin(5 * x);
     }
 
+    /// Who came to the door this morning, as one sees it from inside.
+    public static void ToTheDoor(Geo g)
+    {
+        Steps(g, new(-1.95f, 0, 0.45f), new(-1.1f, 0, 2.2f), 9);
+        Steps(g, new(-8.5f, 0, 1.5f), new(-2.2f, 0, 1.1f), 24);
+        Steps(g, new(12, 0, 1.75f), new(-1.4f, 0, 1.5f), 44);
+    }
+
     static void Steps(Geo g, Vector3 from, Vector3 to, int count)
     {
         var way = Vector3.Normalize(to - from);

@@ -11,6 +11,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
     readonly FloorNeeds needs = new(storeys.Shop);
     RectNode? box;
     Button? down;
+    RectNode? house;
     float foot;                                                           // of what the strip holds so far
     (int Floor, bool Up, bool Locked, bool Down, FloorNeed Above, FloorNeed Below, bool Home) shown = (-1, false, false, false, default, default, false);
 
@@ -31,6 +32,15 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
         if (first) Juice.PopIn(box!, 0.35f);
     }
 
+    /// The flat is new: now and then its house hops.
+    static void Beckon(RectNode house) => new Sequence().Wait(2.4f).Append(house.PunchScale(new(0.14f), 0.5f, 6, 0.6f)).Join(house.PunchTurn(new(0, 0, 10), 0.5f, 8, 0.6f)).Loop().Real().With(house);
+
+    /// One hop, while somebody speaks of it.
+    public void HopHome()
+    {
+        if (house is { Alive: true, ActiveInTree: true }) Juice.Squash(house.Parent, 0.18f, 0.5f);
+    }
+
     /// So many times, with a breath between.
     public void Nudge(int times)
     {
@@ -46,9 +56,10 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
         if (shown.Home)
         {
             var home = Put(UIBuild.Button("Home", box, "", Palette.Cream, 10, () => Shop.Home.Enter()));
-            Picture("House", UIBuild.Face(home), Catalog.Icon("home"), Middle, new(0, 2), 70);
+            house = Picture("House", UIBuild.Face(home), Catalog.Icon("home"), Middle, new(0, 2), 70).Rect;
             Hud.Mark(home, NewsAt.Home);
             Hud.Tell(NewsAt.Home, Shop.Home.Flat.Visited ? 0 : 1);
+            if (!Shop.Home.Flat.Visited) Beckon(house);
             Word("HomeWord", Tr.Get("Evim"));
         }
         if (up || floor > 0)
@@ -56,7 +67,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
             var above = Arrow("FloorUp", up ? Palette.Cream : Palette.Disabled, 0, storeys.Up);
             if (locked) Picture("Lock", above.Node, Catalog.Icon("lock"), Vector2.One, new(-16, -2), 42);
             else Mark(above.Node, shown.Above);
-            var plan = Put(UIBuild.Button("Plan", box, Number(floor + 1), Palette.Cream, 44, Shop.Plan.Open), NumberSize);
+            var plan = Put(UIBuild.Button("Plan", box, ShopFloors.Sign(floor), Palette.Cream, 44, Shop.Plan.Open), NumberSize);
             UIKit.Round(plan);
             Name(floor < Shop.OpenFloors ? ShopFloors.Name(floor) : Tr.Get("Kapalı"));
         }

@@ -23,7 +23,7 @@ public sealed class FarTown : Component
     public bool Ready => town.Alive && work == null;
 
     /// Postcards that are being filmed, whatever storey the player is on.
-    public int Films { get; set; }
+    public int Films { get; set { field = value; ShowBacks(); } }
 
     public static FarTown Create(Node parent, MarketCatalog catalog, Neighbourhood street, Func<bool> above) =>
         new Node("FarTown", parent).Add(new FarTown { catalog = catalog, street = street, Above = above });
@@ -60,6 +60,7 @@ public sealed class FarTown : Component
         town.IfAlive?.Destroy();
         (town, rising) = (rising, null);
         town!.Active = shown;
+        ShowBacks();
         foreach (var id in projects) builder!.Project(id, catalog, grows: false);
     }
 
@@ -68,6 +69,14 @@ public sealed class FarTown : Component
     {
         if (projects.Add(project) && Ready) builder!.Project(project, catalog, grows);
     }
+
+    void ShowBacks()
+    {
+        if (builder?.FromSea is { Alive: true } backs) backs.Active = Films > 0;
+    }
+
+    /// A project that isn't paid for, for as long as somebody looks at its picture: it grows, and goes with the node that is answered.
+    public Node? Preview(string project) => Ready && !projects.Contains(project) ? builder!.Project(project, catalog, grows: true) : null;
 
     protected override void OnDestroyed() => SkyDecor.FromAbove = false;
 

@@ -10,7 +10,7 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
     const float Outside = 1.75f, EyeZ = 0.15f, Fov = 45.5f;               // where the open window stands, and who looks out of it
     const float Turn = 17, Aside = 0.3f, PerScreen = 60;                  // degrees; metres; degrees for a finger that crosses the screen
     const float Nearest = 0.8f;                                           // metres before the eye: whoever stands beside it isn't drawn
-    const float Ride = 0.95f, CallEvery = 0.3f;                           // seconds
+    const float LongestRide = 6, CallEvery = 0.3f;                        // seconds
     static readonly (float Eye, float Down)[] storeys = [default, (1.66f, 0.2f), (1.89f, 7.5f), (2.2f, 15)];   // metres over the floor, degrees: the higher, the further down one looks
 
     RectNode? layer;
@@ -19,6 +19,7 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
     float nextCall;
     Node? window;
     float yaw, yawFrom, pressedAt, nearBefore;
+    float ridesUntil = -1;                                                // on the way up to the window
 
     public override MarketMode Mode => MarketMode.Window;
     public override IStoreTouch Touch => this;
@@ -32,6 +33,7 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
         if (!window.Alive) window = models.Window(new Node("OpenWindow", Shop.Node));
         window.Position = new(BayX, ShopFloors.Base(Shop.ViewFloor) + BayLow, Outside);
         window.Active = true;
+        Frost.Set(window, Shop.Seasons.Shown == TimeOfYear.Winter);
         if (Shop.Light is { } light) light.AtWindow = true;
         Hud.HideHint();
         Shop.Once(Told);
@@ -57,7 +59,18 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
         }
         Camera.GoToFloor(top);
         Camera.Roam(BayX);
-        Shop.Later(Ride, Enter);
+        ridesUntil = Time.Real + LongestRide;
+    }
+
+    /// There as soon as the ride is over, however long its frames are.
+    void Arrive()
+    {
+        if (Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Time.Real > ridesUntil) ridesUntil = -1;
+        else if (!Camera.FloorMoving && Shop.ViewFloor == Shop.OpenFloors - 1)
+        {
+            ridesUntil = -1;
+            Enter();
+        }
     }
 
     (Vector3 Eye, Quaternion Turn) Pose()
@@ -75,6 +88,7 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
 
     public override void Step()
     {
+        if (ridesUntil > 0) Arrive();
         if (!Inside) return;
         if (!Camera.InFocus) Shop.LeaveMode();                            // something else took the view
         else if (Time.Real >= nextCall) CallToTill();

@@ -36,8 +36,8 @@ partial class TownBuilder
         foreach (float x in (float[])[-2.4f, 2.4f]) Block(Color.White, Pier.X + x, 0.1f, Pier.Z - 0.5f, 0.2f, 2.7f, 0.2f);
         Block(Color.White, Pier.X, 0.1f, Pier.Z + 2.5f, 5, 2.4f, 0.2f);
         Paint(roof).Poly(new(0, 1, -1), [new(Pier.X - 3, 2.7f, 49.8f), new(Pier.X - 2.6f, 4.1f, 52), new(Pier.X + 2.6f, 4.1f, 52), new(Pier.X + 3, 2.7f, 49.8f)]);
-        Plate(Color.White, Pier.X, 2.62f, 49.75f, 6, 0.22f);
-        Plate(Gold, Pier.X, 4.1f, 52, 0.09f, 1.6f);
+        Plate(Color.White, Pier.X, 2.34f, 49.75f, 6, 0.5f);
+        Paint(Gold).Tube(new(Pier.X, 4, 52), new(Pier.X, 5.8f, 52), 0.06f, 4);
         Shine(Pier.X, 1.9f, 49.6f, 8, 4, 0.6f);
     }
 
@@ -101,7 +101,7 @@ partial class TownBuilder
             [(179.8f, 11, 25, new(0.70f, 0.74f, 0.86f), 37), (178.5f, 7, 16, new(0.58f, 0.70f, 0.76f), 23), (177, 2.5f, 8.5f, new(0.50f, 0.68f, 0.62f), 15)])
         {
             const float step = 13;
-            var ridge = season == TimeOfYear.Winter ? Color.Lerp(colour, Snow, z > 178 ? 0.65f : 0.4f) : colour;
+            var ridge = season == TimeOfYear.Winter ? Color.Lerp(colour, White, z > 178 ? 0.65f : 0.4f) : colour;
             var foot = Color.Lerp(colour, new(1, 0.90f, 0.82f), 0.45f);
             for (float x = -290; x < 300; x += step)
                 solid.Shaded(-Vector3.UnitZ, [new(x, Water, z), new(x, High(x), z), new(x + step, High(x + step), z), new(x + step, Water, z)], [foot, ridge, ridge, foot]);
@@ -113,7 +113,7 @@ partial class TownBuilder
         {
             float x = dice.Range(-120f, 130f), y = Water + dice.Range(0.2f, 4.5f), wide = dice.Range(1.6f, 3.2f), z = 176.5f - 0.1f * y;
             Plate(walls[i % walls.Length], x, y, z, wide, 1.7f);
-            Paint(season == TimeOfYear.Winter ? Snow : tiles[i % tiles.Length]).Poly(-Vector3.UnitZ, [new(x - wide / 2 - 0.2f, y + 1.7f, z - 0.2f), new(x, y + 2.7f, z - 0.2f), new(x + wide / 2 + 0.2f, y + 1.7f, z - 0.2f)]);
+            Paint(season == TimeOfYear.Winter ? White : tiles[i % tiles.Length]).Poly(-Vector3.UnitZ, [new(x - wide / 2 - 0.2f, y + 1.7f, z - 0.2f), new(x, y + 2.7f, z - 0.2f), new(x + wide / 2 + 0.2f, y + 1.7f, z - 0.2f)]);
             if (i % 2 == 0) Shine(x, y + 0.8f, z - 0.7f, 3.2f, 3.2f, 0.7f);
         }
     }

@@ -51,6 +51,7 @@ partial class TownBuilder
             case 1: GableRoof(x0, x1, z, deep, eaves, wall, tile); break;
             default: TileRoof(x0, x1, z, deep, eaves, wall, tile); break;
         }
+        rears.Add(new(x0, x1, z + deep, z + deep / 2, eaves, seed % 5, wall, tile, seed));
 
         int windows = Math.Max(2, (int)(wide / 1.5f));
         for (int i = 0; i < windows; i++)
@@ -111,7 +112,9 @@ partial class TownBuilder
         foreach (float at in (float[])[z + 0.1f, z + deep - 0.1f]) Block(Pale(wall, 0.45f), x, top, at, wide, 0.45f, 0.2f);
         foreach (float pole in (float[])[x0 + 0.5f, x1 - 0.5f]) Plate(Wood, pole, top, z + 1.6f, 0.08f, 1.7f);
         WashingLines.Add((new(x0 + 0.5f, top + 1.62f, z + 1.6f), new(x1 - 0.5f, top + 1.62f, z + 1.6f)));
-        for (float at = x0 + 0.4f; at < x1 - 0.2f; at += 0.9f) Paint(seed % 2 == 0 ? Leaf() : blooms[seed % blooms.Length]).Ball(new(at, top + 0.62f, z + 0.12f), new(0.3f, 0.26f, 0.2f), 1);
+        solid.Blooming = seed % 2 != 0;
+        for (float at = x0 + 0.4f; at < x1 - 0.2f; at += 0.9f) Paint(solid.Blooming ? blooms[seed % blooms.Length] : Leaf()).Ball(new(at, top + 0.62f, z + 0.12f), new(0.3f, 0.26f, 0.2f), 1);
+        solid.Blooming = false;
     }
 
     void Disc(Color colour, Vector3 middle, float radius, int corners = 14)

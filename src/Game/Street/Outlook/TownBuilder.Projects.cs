@@ -7,6 +7,8 @@ partial class TownBuilder
 {
     static readonly Color[] lanterns = [new(0.98f, 0.45f, 0.42f), new(1, 0.80f, 0.34f), new(0.50f, 0.84f, 0.66f), new(0.52f, 0.72f, 0.98f), new(0.86f, 0.60f, 0.96f)];
 
+    static readonly Color[] berries = [new(0.90f, 0.26f, 0.28f), new(1, 0.82f, 0.42f), new(0.78f, 0.18f, 0.26f)];
+
     readonly List<Node> parts = [];                                       // of the project being built
 
     /// The model below the town's node, or null for a project that it doesn't know. `grows`: its pieces come out of the ground one after the other.
@@ -35,7 +37,7 @@ partial class TownBuilder
     Node Piece(string name, Node root, Vector3 foot)
     {
         var piece = new Node(name, root) { Position = foot };
-        Dress(solid).Bake(name, piece);
+        Dress(solid, everybody).Bake(name, piece);
         if (shine.TriangleCount > 0) shine.Bake(name + "Lights", piece).Add(new ShinesBy { Source = ShinesBy.Kind.Town, From = 0.15f });
         parts.Add(piece);
         return piece;
@@ -89,9 +91,14 @@ partial class TownBuilder
         Paint(new(0.96f, 0.80f, 0.68f)).Ball(bar - new Vector3(0, 1.12f, 0), new(0.2f), 1);
         Piece("Swing", root, bar).Add(new Sways { Degrees = new(22, 0, 0), Seconds = 2.9f });
 
-        foreach (float x in (float[])[-0.35f, 0.35f]) Paint(teal).Tube(slide + new Vector3(x, 0, 1.2f), slide + new Vector3(x, 2.7f, 1), 0.07f, 4);
-        Paint(coral).Box(slide + new Vector3(0, 2, 0.7f), new(0.9f, 0.1f, 0.7f));
-        Paint(Gold).Poly(new(0, 1, -1), [slide + new Vector3(-0.4f, 2, 0.4f), slide + new Vector3(0.4f, 2, 0.4f), slide + new Vector3(0.4f, 0.1f, -1.9f), slide + new Vector3(-0.4f, 0.1f, -1.9f)]);
+        foreach (float x in (float[])[-0.45f, 0.45f])                      // down towards the sea, from where its picture is taken
+        {
+            Paint(teal).Tube(slide + new Vector3(x, 0, -1.2f), slide + new Vector3(x, 2.7f, -1), 0.07f, 4);
+            Paint(coral).Tube(slide + new Vector3(x, 2.15f, -0.4f), slide + new Vector3(x, 0.25f, 1.9f), 0.08f, 4);
+        }
+        for (int i = 1; i < 5; i++) Paint(teal).Box(slide + new Vector3(0, 0.42f * i, -1.16f), new Vector3(0.9f, 0.07f, 0.07f));
+        Paint(coral).Box(slide + new Vector3(0, 2, -0.7f), new(0.98f, 0.1f, 0.7f));
+        Paint(Gold).Poly(new(0, 1, 1), [slide + new Vector3(-0.45f, 2.02f, -0.4f), slide + new Vector3(0.45f, 2.02f, -0.4f), slide + new Vector3(0.45f, 0.12f, 1.9f), slide + new Vector3(-0.45f, 0.12f, 1.9f)]);
         Piece("Slide", root, slide);
 
         Paint(Wood).Box(pit + new Vector3(0, 0.14f, 0), new(2.9f, 0.28f, 2.9f));
@@ -101,7 +108,7 @@ partial class TownBuilder
 
         foreach (var (x, high, paint, tail) in ((float, float, int, int)[])[(-1.2f, 8.4f, 0, 1), (1.8f, 7, 3, 4)])
         {
-            Vector3 hand = Park + new Vector3(x, 0.9f, -1), kite = hand + new Vector3(-x, high, 2);
+            Vector3 hand = Park + new Vector3(2.6f * x, 0.9f, -4.2f), kite = Park + new Vector3(0, 0.9f + high, 1);
             Paint(Color.White).Tube(hand, kite, 0.015f, 3);
             foreach (int side in (int[])[-1, 1])
                 Paint(side < 0 ? lanterns[paint] : Pale(lanterns[paint], 0.35f)).Poly(-Vector3.UnitZ, [kite + new Vector3(0, 1, 0), kite + new Vector3(side * 0.75f, 0.2f, 0), kite + new Vector3(0, -1.1f, 0)]);
@@ -143,8 +150,9 @@ partial class TownBuilder
             float turn = PI * i / 14;
             var at = foot + new Vector3(-half * Cos(turn), post + 1.5f * Sin(turn), 0);
             Paint(Vary(new(0.47f, 0.70f, 0.43f), 0.2f)).Ball(at, new(0.38f, 0.34f, 0.32f), 0, 0.2f);
-            Paint(blooms[i % blooms.Length]).Ball(at + new Vector3(0.08f, 0.16f, -0.24f), new(0.2f), 0);
-            Paint(blooms[(i + 2) % blooms.Length]).Ball(at + new Vector3(-0.16f, -0.1f, -0.26f), new(0.16f), 0);
+            Paint(Bloom(i)).Ball(at + new Vector3(0.08f, 0.16f, -0.24f), new(0.2f), 0);
+            Paint(Bloom(i + 4)).Ball(at + new Vector3(0.1f, 0.1f, 0.26f), new(0.2f), 0);
+            Paint(Bloom(i + 2)).Ball(at + new Vector3(-0.16f, -0.1f, -0.26f), new(0.16f), 0);
         }
         Shine(foot.X, foot.Y + 3.4f, foot.Z - 0.6f, 6, 3.6f, 0.5f);
         Piece("Arch", root, foot);
@@ -154,11 +162,14 @@ partial class TownBuilder
             {
                 Vector3 at = new(Pier.X + side * 3.5f, Pier.Y, 47.6f + 2.1f * i);
                 Paint(new(0.85f, 0.50f, 0.38f)).Box(at + new Vector3(0, 0.3f, 0), new(0.6f, 0.6f, 1.4f));
-                for (int k = 0; k < 3; k++) Paint(k == 1 ? new(0.47f, 0.70f, 0.43f) : blooms[(i + k) % blooms.Length]).Ball(at + new Vector3(0, 0.75f, 0.42f * (k - 1)), new(0.36f, 0.32f, 0.3f), 0);
+                for (int k = 0; k < 3; k++) Paint(k == 1 ? new(0.47f, 0.70f, 0.43f) : Bloom(i + k)).Ball(at + new Vector3(0, 0.75f, 0.42f * (k - 1)), new(0.36f, 0.32f, 0.3f), 0);
             }
             Piece("Troughs", root, new(Pier.X + side * 3.5f, Pier.Y, 50));
         }
     }
+
+    /// In winter the garden has berries.
+    Color Bloom(int i) => season == TimeOfYear.Winter ? berries[i % berries.Length] : blooms[i % blooms.Length];
 
     /// The tower on its rock gets its light back, and sends it round over the sea.
     void Beacon(Node root)

@@ -13,9 +13,19 @@ partial class TownBuilder
         Ground(season == TimeOfYear.Autumn ? new(0.72f, 0.78f, 0.44f) : new(0.62f, 0.80f, 0.46f), 18.5f, 32.5f, 27.5f, 39.2f, 0.01f);
         foreach (var (wide, deep) in ((float, float)[])[(1.2f, 11.6f), (14, 1.2f)]) Ground(new(0.94f, 0.87f, 0.75f), Park.X - wide / 2, Park.X + wide / 2, Park.Z - deep / 2, Park.Z + deep / 2, 0.02f);
         ClockTower();
+        ParkFountain();
         dice = new(55);
-        foreach (var (x, z) in ((float, float)[])[(-16, 30), (-15.6f, 38), (-6.2f, 37.8f), (0.9f, 30.6f), (20.4f, 29), (23, 30), (30.8f, 29.4f), (20, 38), (31.6f, 38)]) Tree(x, 0, z, dice.Range(1, 1.35f));
-        foreach (var (x, z) in ((float, float)[])[(1.6f, 36.5f), (2.4f, 28.8f), (17.8f, 29), (18, 36), (-17.6f, 35), (-20, 37.5f), (34, 37)]) Cypress(x, z, dice.Range(4.6f, 6.4f));
+        foreach (var (x, z) in ((float, float)[])[(-16, 30), (-15.6f, 38), (-16.4f, 34), (0.9f, 30.6f), (20.4f, 29), (16, 39), (30.8f, 29.4f), (32, 34.6f), (31.6f, 38)]) Tree(x, 0, z, dice.Range(1, 1.35f));
+        foreach (var (x, z) in ((float, float)[])[(1.6f, 36.5f), (2.4f, 28.8f), (17.8f, 29), (16.4f, 34), (-17.6f, 35), (-20, 37.5f), (34, 37)]) Cypress(x, z, dice.Range(4.6f, 6.4f));
+    }
+
+    /// In the middle of the lawn, where the paths meet; two benches beside it.
+    void ParkFountain()
+    {
+        Paint(Stone).Lathe(Park, [1.6f, 0, 1.65f, 0.45f, 1.4f, 0.48f, 1.35f, 0.34f], 14);
+        Paint(new(0.42f, 0.76f, 0.90f)).Lathe(Park + new Vector3(0, 0.36f, 0), [1.36f, 0, 0, 0.01f], 14);
+        Paint(Stone).Lathe(Park, [0.3f, 0.36f, 0.16f, 1.25f, 0.62f, 1.42f, 0.62f, 1.54f, 0, 1.5f], 10);
+        foreach (float x in (float[])[1.9f, 4.4f]) Bench(Park.X + x, 0.02f, Park.Z - 3.6f);
     }
 
     void ClockTower()
@@ -45,6 +55,7 @@ partial class TownBuilder
         solid.Glow = 0;
         for (int i = 0; i < 12; i++) Plate(ShopPaint.Ink, x + 0.74f * MathF.Sin(i * MathF.PI / 6), 11.95f + 0.74f * MathF.Cos(i * MathF.PI / 6), z - 1.41f, 0.08f, 0.1f);
         Shine(x, 12, z - 1.55f, 4, 4, 0.55f);
+        ClockBehind = new(x, 12, z + 1.45f);
     }
 
     /// Grey-blue domes that climb on each other between two pencils of stone.

@@ -1,22 +1,23 @@
 namespace Pennyway;
 
-/// Builds the town behind the street, one district after another. It is looked at from the shop's windows only, so whatever turns away from them is left out.
+/// Builds the town behind the street, one district after another. It is looked at from the shop's windows and on a few postcards, so whatever turns away from all of them is left out.
 public sealed partial class TownBuilder
 {
     public const float Quay = 46.5f, Water = -0.6f;                       // z where the land ends; height of the sea
     public const float LaneLeft = -4.6f, LaneRight = -0.4f, LaneMiddle = (LaneLeft + LaneRight) / 2;
     const float PieceLength = 30;                                         // metres drawn or left out as one
-    const float SnowFrom = 0.45f;                                         // how far a face must look up to carry snow
 
     internal static readonly Color Gold = new(1, 0.80f, 0.36f), Wood = new(0.66f, 0.46f, 0.34f);
     static readonly Color Air = new(0.80f, 0.86f, 0.93f), Stone = new(0.98f, 0.92f, 0.82f),
-        Lead = new(0.50f, 0.72f, 0.84f), Pane = new(0.42f, 0.56f, 0.68f), Lamplight = new(1, 0.72f, 0.38f), Bulb = new(1, 0.90f, 0.62f), Snow = new(0.95f, 0.98f, 1);
+        Lead = new(0.50f, 0.72f, 0.84f), Pane = new(0.42f, 0.56f, 0.68f), Lamplight = new(1, 0.72f, 0.38f), Bulb = new(1, 0.90f, 0.62f), White = new(0.95f, 0.98f, 1);
     static readonly Color[] tiles = [new(0.90f, 0.54f, 0.42f), new(0.94f, 0.62f, 0.47f), new(0.84f, 0.48f, 0.41f), new(0.95f, 0.68f, 0.52f)];
     static readonly Color[] blooms = Neighbourhood.Blooms;
 
-    // Eyes behind the windows of each storey, and where postcards are taken from.
-    static readonly Vector3[] watchers =
-        [new(-7, 5.5f, -2), new(4, 5.5f, -2), new(20, 5.5f, -2), new(-7, 13, -2), new(4, 13, -2), new(20, 13, -2), .. Postcard.Shots.Values.Select(shot => shot.Eye)];
+    // Eyes behind the windows of each storey, and where postcards are taken from: some look out to sea, some back at the town.
+    static readonly Vector3[] landward = [.. Postcard.Shots.Values.Where(shot => shot.Eye.Z > shot.At.Z).Select(shot => shot.Eye)];
+    static readonly Vector3[] seaward =
+        [new(-7, 5.5f, -2), new(4, 5.5f, -2), new(20, 5.5f, -2), new(-7, 13, -2), new(4, 13, -2), new(20, 13, -2), .. Postcard.Shots.Values.Select(shot => shot.Eye).Except(landward)];
+    static readonly Vector3[] everybody = [.. seaward, .. landward];
 
     readonly Node parent;
     readonly Surface? round;                                              // without it nothing shines
@@ -30,6 +31,7 @@ public sealed partial class TownBuilder
     public List<Vector3> Perches { get; } = [];
     public List<(Vector3 From, Vector3 To)> WashingLines { get; } = [];
     public Vector3 ClockFace { get; private set; }
+    public Vector3 ClockBehind { get; private set; }                      // towards the sea
     public Vector3 Reader { get; set; }
     public Vector3 TerraceCat { get; set; }
 
@@ -42,28 +44,49 @@ public sealed partial class TownBuilder
     /// A district a step; the last ones hand everything to the graphics card.
     public IEnumerable<int> Districts()
     {
-        Action[] districts = [Lane, () => Row(first: true), () => Row(first: false), Square, Mosque, Coast, Sea, Shore, () => Dress(solid)];
+        Geo behind = new();
+        Action[] districts = [Lane, () => Row(first: true), () => Row(first: false), Square, Mosque, Coast, Sea, Shore, () => behind.Add(solid, Matrix4x4.Identity), () => Dress(solid, seaward)];
         for (int i = 0; i < districts.Length; i++)
         {
             districts[i]();
             yield return i;
         }
         foreach (int part in solid.BakeParts(new Node("Town", parent), PieceLength)) yield return part;
-        if (round == null) yield break;
-        shine.BakeParts("TownLights", parent, PieceLength).Add(new ShinesBy { Source = ShinesBy.Kind.Town, From = 0.15f });
-        sun.Bake("SunOnWater", parent).Add(new ShinesBy { Source = ShinesBy.Kind.Sun });
+        if (round != null)
+        {
+            shine.BakeParts("TownLights", parent, PieceLength).Add(new ShinesBy { Source = ShinesBy.Kind.Town, From = 0.15f });
+            sun.Bake("SunOnWater", parent).Add(new ShinesBy { Source = ShinesBy.Kind.Sun });
+        }
+
+        FromSea = new("FromSea", parent) { Active = false };
+        behind.Keep(static (middle, facing, _) => !Seen(seaward, middle, facing));
+        yield return 0;
+        SeaSide();
+        solid.Add(behind, Matrix4x4.Identity);
+        yield return 1;
+        foreach (int part in Dress(solid, landward).BakeParts(new Node("Backs", FromSea), 2 * PieceLength)) yield return part;
+        if (round != null) shine.BakeParts("BackLights", FromSea, 2 * PieceLength).Add(new ShinesBy { Source = ShinesBy.Kind.Town, From = 0.15f });
     }
 
-    /// Leaves out what nobody can see, and lets it snow on the rest.
-    Geo Dress(Geo geo)
+    static bool Seen(Vector3[] eyes, Vector3 middle, Vector3 facing)
     {
-        geo.Keep(static (middle, facing, _) => Array.Exists(watchers, eye => Vector3.Dot(facing, eye - middle) > 0));
-        if (season == TimeOfYear.Winter) SnowOn(geo);
+        foreach (var eye in eyes) if (Vector3.Dot(facing, eye - middle) > 0) return true;
+        return false;
+    }
+
+    /// Leaves out what none of these eyes can see, and lets it snow on the rest.
+    Geo Dress(Geo geo, Vector3[] eyes)
+    {
+        geo.Keep((middle, facing, _) => Seen(eyes, middle, facing));
+        if (season == TimeOfYear.Winter) Snow(geo);
         return geo;
     }
 
-    public static void SnowOn(Geo geo) => geo.Tinge((at, facing, colour) =>
-        at.Y < Water + 0.2f ? colour : Color.Lerp(colour, Snow.Linear() with { A = colour.A }, 0.6f * Math.Clamp((facing.Y - SnowFrom) / 0.25f, 0, 1)));
+    public static void Snow(Geo geo)
+    {
+        geo.Wither();
+        geo.Tinge(static (at, facing, colour) => at.Y < Water + 0.2f ? colour : Frost.On(facing, colour));
+    }
 
     // Brushes ----------------------------------------------------------------------------------------------------------
 

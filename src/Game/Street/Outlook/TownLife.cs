@@ -21,6 +21,10 @@ static class TownLife
             line.Attach(dry);
         }
 
+        PierSign(life, new(TownBuilder.Pier.X, 2.59f, 49.72f), 0);
+        if (built.FromSea is { } backs) PierSign(backs, new(TownBuilder.Pier.X, 1.9f, 53.63f), 180);
+        Model("TownFlag", new(TownBuilder.Pier.X, 5.3f, 52), TownModels.Flag).Add(new Sways { Degrees = new(0, 14, 0), Seconds = 2.3f });
+
         yield return 0;
         Model("TownTram", default, TownModels.Tram).Add(new TownTram());
         Model("TownFerry", default, TownModels.Ferry).Add(new TownFerry());
@@ -52,10 +56,16 @@ static class TownLife
                 pigeon.Add(new Pecks { Starts = 7 * i + 3 * k });
             }
         TownGulls.Create(life, skin);
-        TownClock.Create(life, skin, built.ClockFace);
+        TownClock.Create(life, skin, built.ClockFace, 0);
+        if (built.FromSea is { } behind) TownClock.Create(behind, skin, built.ClockBehind, 180);
         ChimneySmoke.Create(life, catalog, built.Chimneys);
 
         Node Model(string key, Vector3 at, Action<Geo> build) => Geo.Shared(key, life, at, skin, build);
+
+        void PierSign(Node parent, Vector3 at, float turn) => new Node(Names.StreetSign + "İskele", parent) { Position = at, Rotation = Maths.Euler(0, turn, 0) }.Add(new WorldText
+        {
+            Text = "İskele", Font = catalog.Painted, Bold = true, Wrap = Wrap.None, Size = 5, Box = new(4.4f, 0.5f), Color = ShopPaint.Teal,
+        });
     }
 }
 
@@ -78,7 +88,7 @@ sealed class Drifts : Component
     }
 }
 
-/// What nobody leaves out in the rain.
+/// What nobody leaves out in rain or snow.
 sealed class FairWeather : Component
 {
     public required Node Things;
@@ -86,7 +96,7 @@ sealed class FairWeather : Component
 
     protected override void LateStep()
     {
-        if ((light = light.IfAlive ?? World.First<ShopLight>()) is { } now && Things.Active == now.Overcast > 0.5f) Things.Active = !Things.Active;
+        if ((light = light.IfAlive ?? World.First<ShopLight>()) is { } now && Things.Active == now.Overcast > 0.2f) Things.Active = !Things.Active;
     }
 }
 
@@ -161,9 +171,9 @@ sealed class TownClock : Component
     [Fresh] Node hour = null!, minute = null!;
     [Fresh] ShopLight? light;
 
-    public static void Create(Node parent, Surface skin, Vector3 middle)
+    public static void Create(Node parent, Surface skin, Vector3 middle, float turn)
     {
-        var clock = new Node("TownClock", parent) { Position = middle };
+        var clock = new Node("TownClock", parent) { Position = middle, Rotation = Maths.Euler(0, turn, 0) };
         clock.Add(new TownClock
         {
             hour = Geo.Shared("TownClockHour", clock, default, skin, g => TownModels.ClockHand(g, 0.46f, 0.085f)),

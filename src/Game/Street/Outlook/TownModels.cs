@@ -33,6 +33,13 @@ static class TownModels
         }
     }
 
+    /// From its pole to the right.
+    public static void Flag(Geo g)
+    {
+        foreach (int side in (int[])[-1, 1])
+            g.Color(red).Poly(new(0, 0, side), [new(0.05f, -0.36f, side * 0.005f), new(0.05f, 0.36f, side * 0.005f), new(1.15f, 0.30f, side * 0.005f), new(1.15f, -0.42f, side * 0.005f)]);
+    }
+
     /// Red and cream, with a round lamp; it looks up the lane, towards the shop.
     public static void Tram(Geo g)
     {

@@ -7,11 +7,11 @@ public sealed class Postcard : Component
     const float Rate = 15, GlidesFor = 10, Sideways = 1.4f, Closer = 0.07f;                // pictures a second, seconds, metres, share of the way
     const float NearestSky = 60, SkyBehind = 5.6f;                        // metres
 
-    /// From where each project is filmed, what is looked at, and the lens. All look out to sea: the town has no backs, and a horizon makes the picture.
+    /// From where each project is filmed, what is looked at, and the lens: shore, pier and fountain from the water, the playground over its square, the others out to sea.
     public static readonly IReadOnlyDictionary<string, (Vector3 Eye, Vector3 At, float Fov)> Shots = new Dictionary<string, (Vector3, Vector3, float)>(StringComparer.Ordinal)
     {
-        ["promenade_lights"] = (new(-24, 6.5f, 36), new(-18.5f, 3.4f, 58), 42), ["playground"] = (new(24.6f, 9.8f, 26.2f), new(25.5f, 3.6f, 40), 54), ["fountain_jets"] = (new(-6.6f, 7.6f, 26.5f), new(-7.9f, 3.2f, 37), 50),
-        ["pier_garden"] = (new(-5.5f, 6.4f, 35), new(-0.9f, 3.4f, 50), 42), ["lighthouse"] = (new(-6, 9, 60), new(2.3f, 4.6f, 100), 30), ["street_festival"] = (new(-2.5f, 11, 3), new(-2.5f, 4.9f, 28), 44),
+        ["promenade_lights"] = (new(-31, 4.6f, 63), new(-22, 3.4f, 45), 42), ["playground"] = (new(18, 8, 44), new(25.5f, 0.8f, 34.5f), 42), ["fountain_jets"] = (new(-7.4f, 5.2f, 55), new(-9.4f, 6, 35), 44),
+        ["pier_garden"] = (new(-12, 5.4f, 60), new(-0.6f, 2.6f, 48.6f), 42), ["lighthouse"] = (new(-6, 9, 60), new(2.3f, 4.6f, 100), 30), ["street_festival"] = (new(-2.5f, 11, 3), new(-2.5f, 4.9f, 28), 44),
     };
 
     static RenderTexture? film;

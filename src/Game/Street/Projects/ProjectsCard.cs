@@ -2,52 +2,128 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The six projects of the town: what stands can be looked at, what is open can be paid for.
+/// The six projects of the town: a living picture of the chosen one's corner, where it grows out of the ground, and a stamp for each.
 sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
 {
-    const float Wide = 460, High = 390, Gap = 16, Left = 44, Top = 142;
-    const int Columns = 3;
+    const float ViewWide = 1000, ViewHigh = 562, Rim = 18, StampHigh = 158;
+    const float Tilt = -0.8f;                                             // degrees
+    const float FilmAfter = 0.2f, AskAgain = 0.5f;                        // seconds: the card itself comes first
 
-    readonly List<(Button Buy, int Cost)> offers = [];
+    static readonly Color ring = Color.Hex("5AA9EA");
+
+    readonly RectNode?[] stamps = new RectNode?[TownProject.All.Length];
+    RectNode view = null!, about = null!;
+    int chosen;
 
     public void Show()
     {
-        var card = Hud.OpenModal(new(1500, 1024));
+        var card = Hud.OpenModal(new(1760, 980));
         var header = Header(card, "town_fountain", Tr.Get("Mahalle projeleri"), Palette.Sky);
         var gain = Maths.Round(projects.Owned * TownProjects.AppealEach * 100);
-        if (gain > 0)
-        {
-            var appeal = UIBuild.Text("Appeal", header, Tr.F("Mahalle <b>+%{0}</b> müşteri", gain), 30, OnBand(Palette.Sky), Align.Right);
-            UIBuild.Anchor(appeal.Rect, new(1, 0.5f), new(-110, 0), new(620, 50));
-            FitBesideTitle(appeal, 0);
-        }
+        var appeal = UIBuild.Text("Appeal", header, gain > 0 ? Tr.F("Mahalle <b>+%{0}</b> müşteri", gain) : Tr.Get("Her proje mahalleyi güzelleştirir, müşteri getirir"), 30, OnBand(Palette.Sky), Align.Right);
+        UIBuild.Anchor(appeal.Rect, new(1, 0.5f), new(-110, 0), new(900, 50));
+        FitBesideTitle(appeal, 0);
         Hud.Close(card);
-        offers.Clear();
-        for (int i = 0; i < TownProject.All.Length; i++) Project(card, TownProject.All[i], i);
-        Say(card, Tr.Get("Her proje mahalleyi güzelleştirir, müşteri getirir"), SmallText, 60, 946, 1356, 44, SoftInk, Align.Center);
-        Priced(card, offers);
+
+        var body = Body(Column(card, 30));
+        var top = Sized(Row(body, 44), 0, 0);
+        Postcard(Room(top, ViewWide + 2 * Rim));
+        about = Sized(Column(top, 18, Align.Center), 0, 0);
+        var row = Sized(Row(body), 0, StampHigh);
+        for (int i = 0; i < stamps.Length; i++) stamps[i] = Room(row, 0, StampHigh);
+        chosen = Math.Max(0, Array.FindIndex(TownProject.All, project => !projects.Owns(project)));
+        for (int i = 0; i < stamps.Length; i++) Stamp(i);
+        ShowProject(FilmAfter);
     }
 
-    void Project(RectNode card, TownProject project, int i)
+    /// A photograph with a white rim, put down a little crooked.
+    void Postcard(RectNode place)
     {
+        var shade = UIBuild.Anchor(UIBuild.Panel("Postcard", place, PhotoShade, raycast: false).Rect, Middle, default, new(ViewWide + 2 * Rim, ViewHigh + 2 * Rim));
+        shade.LocalRotation = Maths.Euler(0, 0, Tilt);
+        var frame = UIBuild.Stretch(UIBuild.Panel("Frame", shade, PolaroidWhite, raycast: false).Rect, -6, 6, 8, -8);
+        view = UIBuild.Stretch(UIBuild.Rect("View", frame), Rim, Rim, Rim, Rim);
+    }
+
+    void Choose(int index)
+    {
+        if (index == chosen) return;
+        Voice?.Click();
+        (var before, chosen) = (chosen, index);
+        Stamp(before);
+        Stamp(index);
+        Juice.Squash(stamps[index], 0.08f, 0.3f);
+        ShowProject(0);
+    }
+
+    void ShowProject(float filmAfter)
+    {
+        var project = TownProject.All[chosen];
+        Empty(view);
+        UIBuild.Stretch(Square("Sky", view, UIKit.Lighter(Palette.Sky, 0.6f)).Rect);
+        CardKit.Picture("Icon", view, Catalog.Icon(project.Icon), Middle, default, 400);
+        var showing = UIBuild.Stretch(UIBuild.Rect("Film", view));
+        if (filmAfter > 0) Tween.After(filmAfter, () => Film(project, showing), showing).Real();
+        else Film(project, showing);
+
+        Empty(about);
         bool owned = projects.Owns(project), locked = !owned && Shop.Progress.Level < project.Level;
-        var tile = Showcase(card, "Project", Catalog.Icon(project.Icon), Left + i % Columns * (Wide + Gap), Top + i / Columns * (High + Gap), Wide, High, 150, owned ? DoneMint : null, locked ? 0.45f : 1);
-        Say(tile, project.Name, PlainText, 16, 170, Wide - 32, 46, null, Align.Center).Bold = true;
-        Say(tile, project.Blurb, 26, 20, 214, Wide - 40, 64, SoftInk, Align.Center);
-        if (owned) Press("Look", Tr.Get("Yapıldı · Bak"), Palette.Mint, () => projects.Look(project, fresh: false));
+        Picture(about, Catalog.Icon(project.Icon), 190);
+        Line(about, project.Name, 52, null, Align.Center).Bold = true;
+        Line(about, project.Blurb, 34, SoftInk, Align.Top);
+        Room(about);
+        if (owned) Act(about, "Look", Tr.Get("Yapıldı · Bak"), Palette.Mint, 460, 112, () => projects.Look(project, fresh: false), 42);
         else if (locked)
         {
-            Picture(tile, Catalog.Icon("lock"), Wide / 2 - 90, High - 56, 52, 0.7f);
-            Say(tile, Tr.F("Seviye {0}", project.Level), 32, Wide / 2 - 56, High - 80, 220, 50, SoftInk).Bold = true;
+            var level = Row(about, 14, Align.Center);
+            Picture(level, Catalog.Icon("lock"), 84);
+            Line(level, Tr.F("Seviye {0}", project.Level), 50, SoftInk).Bold = true;
         }
-        else offers.Add((Press("Buy", Tr.F("Yaptır · {0}", Money.Whole(project.Cost)), Palette.Coral, () => projects.Buy(project)), project.Cost));
-        Grow(tile, 0.3f, 0.1f + 0.05f * i);
-
-        Button Press(string name, string text, Color colour, Action press)
+        else
         {
-            var button = Act(tile, name, text, colour, 50, High - 98, Wide - 100, 80, press, 32);
-            FitLabel(button, 22, 32);
-            return button;
+            var buy = Act(about, "Buy", Tr.F("Yaptır · {0}", Money.Whole(project.Cost)), Palette.Coral, 510, 116, () => projects.Buy(project), 44);
+            Priced(buy, project.Cost);
+            if (Shop.CanAfford(project.Cost)) Main(buy);
         }
+    }
+
+    /// The corner of the town where it stands, or will. The icon stays until the town is there.
+    void Film(TownProject project, RectNode showing)
+    {
+        if (projects.Glimpse(project) is not { } glimpse)
+        {
+            Tween.After(AskAgain, () => Film(project, showing), showing).Real();
+            return;
+        }
+        showing.Add(new RawImage { Texture = glimpse.Film, TakesTouches = false });
+        showing.Add(new WhenGone { Gone = glimpse.End });
+    }
+
+    static void Empty(RectNode place)
+    {
+        for (int i = place.Children.Count - 1; i >= 0; i--) place.Children[i].DestroyNow();
+    }
+
+    void Stamp(int index)
+    {
+        var project = TownProject.All[index];
+        var place = stamps[index]!;
+        Empty(place);
+        bool owned = projects.Owns(project), locked = !owned && Shop.Progress.Level < project.Level;
+        if (index == chosen) UIBuild.Stretch(Rounder(UIBuild.Panel("Ring", place, ring, raycast: false), 34).Rect, -7, -7, -7, -7);
+        var tile = Cell(place, "Tile", owned ? DoneMint : null);
+        UIBuild.Stretch(tile.Rect);
+        Tappable(tile, () => Choose(index));
+        var column = UIBuild.Stretch(Column(tile.Node, 0, Align.Center), 10, 10, 12, 8);
+        Picture(column, Catalog.Icon(project.Icon), 100).Alpha = locked ? 0.45f : 1;
+        var line = Line(column, owned ? project.Name : locked ? Tr.F("Seviye {0}", project.Level) : Money.Whole(project.Cost), 30, locked ? SoftInk : owned ? PackedInk : GoldInk, Align.Center);
+        (line.Bold, line.Wrap) = (true, Wrap.None);
+        if (owned) Seal(tile);
+    }
+
+    static void Seal(Image tile)
+    {
+        var corner = UIBuild.Anchor(UIBuild.Rect("Corner", tile.Node), Vector2.One, new(-8, -6), new(52));
+        Tick(corner, 26, 26, 52);
     }
 }

@@ -63,6 +63,29 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
         Shop.ApplyDemand();
     }
 
+    /// Films a project's corner of the town, with the project standing or growing there, until `End` is called. Null where there is no town yet.
+    public (Texture Film, Action End)? Glimpse(TownProject project)
+    {
+        if (Town is not { Ready: true } town || Shop.Building.Town is not { Alive: true } street || Postcard.Start(project.Id, Shop.Node, street.Skies) is not { } film) return null;
+        var preview = town.Preview(project.Id);
+        town.Films++;
+        Shine(town);
+        return (film.Film, () =>
+        {
+            preview.IfAlive?.Destroy();
+            if (film.Alive) film.Node.Destroy();
+            if (town.Alive) town.Films--;
+            Shine(town);
+        });
+    }
+
+    /// One card may close while the next one is shown.
+    void Shine(FarTown town)
+    {
+        Sounds.AtPostcard = town is { Alive: true, Films: > 0 };
+        if (Shop.Light is { } light) light.AtWindow = Sounds.AtPostcard || Shop.Mode == MarketMode.Window;
+    }
+
     /// On a postcard, which is filmed while the card is open.
     public bool Look(TownProject project, bool fresh)
     {
@@ -70,18 +93,13 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
         Hud.CloseModal();
         if (!fresh) Sounds.Click();
         town.Films++;
-        Shine();
+        Shine(town);
         (picture ??= new(this)).Show(project, film.Film, fresh, () =>
         {
             if (film.Alive) film.Node.Destroy();
             if (town.Alive) town.Films--;
-            Shine();
+            Shine(town);
         });
         return true;
-
-        void Shine()                                                      // one card may close while the next one is shown
-        {
-            if (Shop.Light is { } light) light.AtWindow = town is { Alive: true, Films: > 0 } || Shop.Mode == MarketMode.Window;
-        }
     }
 }

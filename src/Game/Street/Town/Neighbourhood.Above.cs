@@ -63,7 +63,7 @@ partial class Neighbourhood
             for (int i = 0; at.Y > LowestSeen && i < 10; i++)
                 Petals(g, at + new Vector3(wide * (i / 9f - 0.5f), 0.07f * (i * 2 % 3), 0), new(0, 0.3f, -1), BloomOrLeaf(i, 4, (int)(at.X * 3 + 99)), i);
         g.Shade(0, new(0.84f, 0.66f, 0.68f), static (at, facing) => Abs(facing.Y) < 0.3f ? 0.7f * Math.Clamp(1 - at.Y / 8, 0, 1) : 0);       // less light reaches down between the walls
-        if (season == TimeOfYear.Winter) TownBuilder.SnowOn(g);
+        if (season == TimeOfYear.Winter) TownBuilder.Snow(g);
         yield return across.Length + 1;
         foreach (int part in g.BakeParts(new Node("AcrossAbove", town), 2 * PartLength)) yield return part;
         if (glowRect == null) yield break;
@@ -176,10 +176,11 @@ partial class Neighbourhood
         Span<Vector3> rim = stackalloc Vector3[5], heart = stackalloc Vector3[3];
         for (int i = 0; i < 5; i++) rim[i] = at + On(0.7f * turn + i * Tau / 5, size);
         for (int i = 0; i < 3; i++) heart[i] = at + 0.012f * facing + On(turn + i * Tau / 3, size * 0.32f);
-        g.Paint = paint;
+        (g.Paint, g.Blooming) = (paint, paint.G <= paint.R);             // what is green is a leaf
         g.Poly(facing, rim);
         g.Paint = Color.Lerp(paint, new(1, 0.95f, 0.78f), paint.G > paint.R ? 0.2f : 0.75f);
         g.Poly(facing, heart);
+        g.Blooming = false;
 
         Vector3 On(float angle, float reach) => (right * Cos(angle) + up * Sin(angle)) * reach;
     }

@@ -174,8 +174,9 @@ partial class Neighbourhood
         g.Cylinder(at, 0.11f, 0.22f, toon, 8, 0.13f);
         g.Paint = Leaf;
         g.Sphere(at + new Vector3(0, 0.3f, 0), new(0.16f, 0.12f, 0.13f), toon, 1, 0.3f, k);
-        g.Paint = Blooms[k % 6];
+        (g.Paint, g.Blooming) = (Blooms[k % 6], true);
         for (int i = 0; i < 6; i++) g.Sphere(at + new Vector3(0.24f * rng.Value() - 0.12f, 0.37f + 0.09f * rng.Value(), 0.16f * rng.Value() - 0.1f), new(0.07f), toon, 0);
+        g.Blooming = false;
     }
 
     void Tools(Geo g, float face, float window, float width)

@@ -42,6 +42,8 @@ partial class Neighbourhood
         return (from + to) / 2 + dice.Range(-0.4f, 0.4f);
     }
 
+    internal static int Across => across.Length;
+
     /// The record of a house in the row, always the same.
     internal static House HouseAcross(int i)
     {

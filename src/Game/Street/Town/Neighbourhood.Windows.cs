@@ -89,11 +89,13 @@ partial class Neighbourhood
         g.Paint = Leaf;
         g.Sphere(new(x, sill + 0.14f, z - 0.2f), new(0.52f * width, 0.1f, 0.12f), toon, 1, 0.3f, x);
         var main = Any(Blooms);
+        g.Blooming = true;
         for (int i = 0; i < 5; i++)
         {
             g.Paint = Chance(0.75f) ? main : Any(Blooms);
             g.Sphere(new(x - 0.4f * width + 0.2f * width * i, sill + 0.2f + Within(-0.02f, 0.03f), z - 0.24f + Within(-0.03f, 0.03f)), new(0.065f), toon, 0);
         }
+        g.Blooming = false;
     }
 
     void Pots(Geo g, Vector3 at, int count)
@@ -107,8 +109,9 @@ partial class Neighbourhood
             g.Paint = Vary(Leaf, 0.25f);
             g.Sphere(foot + new Vector3(0, 0.8f * radius + height, 0), new(1.5f * radius, 1.4f * radius, 1.5f * radius), toon, 1, 0.3f, 3 * foot.X);
             if (!Chance(0.4f)) continue;
-            g.Paint = Any(Blooms);
+            (g.Paint, g.Blooming) = (Any(Blooms), true);
             g.Sphere(foot + new Vector3(Within(-0.04f, 0.04f), 1.9f * radius + height, -0.6f * radius), new(0.055f), toon, 0);
+            g.Blooming = false;
         }
     }
 

@@ -4,6 +4,7 @@ namespace Pennyway;
 public sealed partial class Neighbourhood : Component
 {
     public const float Face = 7.6f;                                       // z of the house fronts across
+    public const float Awnings = 1.9f;                                    // metres: what stands under them stays dry
     const float FarClip = 240, SkyScale = 5.3f, NearSky = 100;
     const float PartLength = 6;                                           // metres of street drawn or left out as one
 

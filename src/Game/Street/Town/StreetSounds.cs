@@ -10,6 +10,7 @@ public sealed partial class StreetSounds(MarketSounds sounds)
     const float AirLevel = 0.03f, MurmurLevel = 0.045f, BirdLevel = 0.06f, CarLevel = 0.07f, RainLevel = 0.12f;
     const float DoorLift = 1.45f, MenuLift = 1.2f, UpstairsLevel = 0.35f;
     const float ShutCut = 4500, DoorOpenCut = 16000, UpstairsCut = 1800, ClearCut = 15000;   // Hz
+    const float SnowLevel = 0.55f, SnowCut = 2600;                         // fresh snow swallows the town's sounds
     const float BirdsPerMinute = 9, LookEvery = 2, Unheard = 0.0003f;
     const int BirdVoices = 3;
 
@@ -23,7 +24,7 @@ public sealed partial class StreetSounds(MarketSounds sounds)
     AudioSource air = null!, murmur = null!, rain = null!;
     LowPass filter = null!;
     bool ready, held;
-    float live, doorEase, outsideEase, rainEase, murmurBusy = 0.5f, looksAt, birdAt, answerAt = -1, answerPan;
+    float live, doorEase, outsideEase, rainEase, hush, murmurBusy = 0.5f, looksAt, birdAt, answerAt = -1, answerPan;
     int frames, nextBird;
     ShopDoor? shopDoor;
     StreetLife? life;
@@ -86,12 +87,14 @@ public sealed partial class StreetSounds(MarketSounds sounds)
         outsideEase = Maths.Towards(outsideEase, MenuDressing.Showing ? 1 : 0, delta / 0.6f);
         float open = MathF.Max(doorEase, outsideEase), up = Unit(sounds.TownLevel) * (1 - outsideEase);
         var cut = Mix(Mix(ShutCut, DoorOpenCut, open), UpstairsCut, up);
-        filter.Cut = MathF.Min(cut, MathF.Max(Mix(sounds.RoomCut, MarketSounds.OpenCut, outsideEase), 1500));
+        filter.Cut = MathF.Min(Mix(cut, MathF.Min(cut, SnowCut), hush), MathF.Max(Mix(sounds.RoomCut, MarketSounds.OpenCut, outsideEase), 1500));
         filter.Enabled = filter.Cut < ClearCut;
 
-        rainEase = Maths.Towards(rainEase, shoppers.Alive && shoppers.Rainy ? 1 : 0, 0.5f * delta);
+        bool falls = shoppers.Alive && shoppers.Rainy, snows = falls && shopLight is { Alive: true, Snow: > 0 };
+        rainEase = Maths.Towards(rainEase, falls && !snows ? 1 : 0, 0.5f * delta);
+        hush = Maths.Towards(hush, snows ? 1 : 0, 0.5f * delta);
         murmurBusy = Maths.Towards(murmurBusy, life.Alive ? Unit(life.Walking / 6f) : 0.5f, 0.15f * delta);
-        var level = Mix(0.4f + 0.6f * sounds.Room, MenuLift, outsideEase) * live * Mix(1, DoorLift, open) * Mix(1, UpstairsLevel, up);
+        var level = Mix(0.4f + 0.6f * sounds.Room, MenuLift, outsideEase) * live * Mix(1, DoorLift, open) * Mix(1, UpstairsLevel, up) * Mix(1, SnowLevel, hush);
         air.Volume = level * AirLevel;
         murmur.Volume = level * MurmurLevel * (0.25f + 0.75f * murmurBusy) * (1 - 0.4f * rainEase);
         Rain(level * RainLevel * rainEase * open);
@@ -163,7 +166,7 @@ public sealed partial class StreetSounds(MarketSounds sounds)
         }
     }
 
-    /// Most in the morning, hardly any after dark, none in the rain. Now and then one answers from the other side.
+    /// Most in the morning, hardly any after dark, none in rain and snow. Now and then one answers from the other side.
     void Birds(float level)
     {
         for (var i = 0; i < birds.Length; i++)
@@ -172,12 +175,12 @@ public sealed partial class StreetSounds(MarketSounds sounds)
         if (answerAt >= 0 && Time.Now >= answerAt)
         {
             answerAt = -1;
-            if (rainEase < 0.5f) Chirp(Dice.Free.Range(0, birdCalls.Length), answerPan, About(0.35f, 0.75f), level);
+            if (rainEase + hush < 0.5f) Chirp(Dice.Free.Range(0, birdCalls.Length), answerPan, About(0.35f, 0.75f), level);
         }
         if (Time.Now < birdAt) return;
 
         var hour = shopLight.Alive ? shopLight.Hour : 12;
-        var rate = Maths.Along(Chorus, hour) * BirdsPerMinute * (1 - rainEase);
+        var rate = Maths.Along(Chorus, hour) * BirdsPerMinute * (1 - rainEase) * (1 - hush);
         if (rate < 0.1f)
         {
             birdAt = Time.Now + 6;

@@ -8,6 +8,7 @@ partial class StreetLife
     const float Elbows = 1.3f;                                            // metres along the window for each who looks in
 
     float lastBubble = -10;
+    string lastHello = "";
 
     void Social()
     {
@@ -34,7 +35,7 @@ partial class StreetLife
     {
         float answer = Dice.Free.Value();
         a.Meet(b, Hello(), 0.05f);
-        b.Meet(a, Tr.Get(answer < 0.4f ? "Merhaba, nasılsın?" : answer < 0.7f ? "İyiyim, sağ ol!" : "Ne güzel bir gün!"), 0.8f);
+        b.Meet(a, Tr.Get(answer < 0.4f ? "Merhaba, nasılsın?" : answer < 0.7f || customers is { Alive: true, Rainy: true } ? "İyiyim, sağ ol!" : "Ne güzel bir gün!"), 0.8f);
     }
 
     /// Whoever passes by the window stops and waves.
@@ -50,11 +51,13 @@ partial class StreetLife
         nearest?.Answer(from);
     }
 
-    /// As one says it at this hour.
+    /// As one says it at this hour, but not what the last one said.
     public string Hello()
     {
         float hour = shopLight.Alive ? shopLight.Hour : 12;
-        return Tr.Get(hour < 11 && Dice.Free.Value() < 0.6f ? "Günaydın!" : hour > 18.5f && Dice.Free.Value() < 0.6f ? "İyi akşamlar!" : Dice.Free.Value() < 0.5f ? "Merhaba!" : "Selam!");
+        var hello = hour < 11 && Dice.Free.Value() < 0.6f ? "Günaydın!" : hour > 18.5f && Dice.Free.Value() < 0.6f ? "İyi akşamlar!" : Dice.Free.Value() < 0.5f ? "Merhaba!" : "Selam!";
+        if (hello == lastHello) hello = hello == "Merhaba!" ? "Selam!" : "Merhaba!";
+        return Tr.Get(lastHello = hello);
     }
 
     /// At the shop window.

@@ -1,36 +1,57 @@
 namespace Pennyway;
 
-/// Rainy days: fewer people come, with umbrellas, and they like it warm.
+/// Rainy days, which are snowy ones in winter: fewer people come, with umbrellas, and they like it warm.
 public sealed class Rain(MarketDirector shop) : Feature(shop)
 {
     const float StaysHome = 0.15f;                                        // of those who would come
+    const float SnowyAir = 0.3f;                                          // how grey it is, next to rain
 
-    RainFx? fall;                                                         // kept from one rainy day to the next
+    RainFx? drops;                                                        // both kept from one such day to the next
+    Snowfall? flakes;
 
+    /// Rain or snow.
     public bool Falls => Customers.Alive && Customers.Rainy;
+    public bool Snows => Falls && Winter;
     public override float Appeal => Falls ? 1 - StaysHome : 1;
+
+    bool Winter => Shop.Seasons.Shown == TimeOfYear.Winter;
 
     public override void Morning()
     {
         Let(RainCalendar.Rainy(State.Day));
         if (!Falls) return;
-        Shop.TodayLine("rain", Tr.Get("Yağmurlu: daha az müşteri, ama sıcak şeyler çok satar"));
-        Shop.Note("first_rain", Tr.Get("Bugün ilk kez yağmur yağdı. Camda damlalar, raflarda çorba."), "rain");
+        Shop.TodayLine(Icon(State.Day), Tr.Get(Winter ? "Karlı: daha az müşteri, ama sıcak şeyler çok satar" : "Yağmurlu: daha az müşteri, ama sıcak şeyler çok satar"));
+        if (Winter) Shop.Note("first_snow", Tr.Get("Bugün ilk kez kar yağdı. Camın önünde bir kardan adam, raflarda çorba."), "snow");
+        else Shop.Note("first_rain", Tr.Get("Bugün ilk kez yağmur yağdı. Camda damlalar, raflarda çorba."), "rain");
     }
 
     public void TellTomorrow(DayReport slip)
     {
-        if (slip.Tomorrow.Count < DayBook.TomorrowLines && RainCalendar.Rainy(State.Day + 1))
-            slip.Tomorrow.Add((Catalog.Icon("rain"), Tr.Get("Yağmur: sıcak şeyler çok satar")));
+        if (slip.Tomorrow.Count < DayBook.TomorrowLines && RainCalendar.Rainy(State.Day + 1)) slip.Tomorrow.Add((Catalog.Icon(Icon(State.Day + 1)), Forecast(State.Day + 1)));
     }
+
+    /// The weather of a day as a picture and in words. Today's is what one sees.
+    public string Icon(int day) => !Wet(day) ? "sun" : Year.At(day) == TimeOfYear.Winter ? "snow" : "rain";
+    public string Forecast(int day) => Tr.Get(!Wet(day) ? "Güneşli bir gün" : Year.At(day) == TimeOfYear.Winter ? "Kar: sıcak şeyler çok satar" : "Yağmur: sıcak şeyler çok satar");
+
+    bool Wet(int day) => day == State.Day ? Falls : RainCalendar.Rainy(day);
 
     public void Let(bool falls)
     {
-        if (falls && !fall.Alive) fall = RainFx.Create(Shop.Node, View, Catalog, Sounds.Street.RainClip);
-        else if (falls) fall!.Again();
-        else if (fall.Alive) fall.Stop();
         Customers.Rainy = falls;
-        if (Shop.Light.Alive) Shop.Light.Overcast = falls ? 1 : 0;
+        Turn();
         Shop.ApplyDemand();
+    }
+
+    /// It begins or ends, or the season turns while it falls.
+    public void Turn()
+    {
+        bool snow = Snows, rain = Falls && !snow;
+        if (rain && !drops.Alive) drops = RainFx.Create(Shop.Node, View, Catalog, Sounds.Street.RainClip);
+        else if (rain) drops!.Again();
+        else if (drops.Alive) drops.Stop();
+        if (snow && !flakes.Alive) flakes = Snowfall.Create(Shop.Node, Catalog);
+        else if (flakes.Alive) flakes.Node.Active = snow;
+        if (Shop.Light is { Alive: true } light) (light.Overcast, light.Snow) = (rain ? 1 : snow ? SnowyAir : 0, snow ? 1 : 0);
     }
 }

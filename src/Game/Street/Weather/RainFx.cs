@@ -132,7 +132,8 @@ public sealed class RainFx : Component
     {
         if (sound.Alive) sound.Mute = !MarketSounds.On;
         float fallen = Time.Now * Fall % High;
-        streaks.LocalPosition = new(-Slant * fallen, -fallen, 0);
+        var (up, off) = Camera.Main is { } eye ? Snowfall.BeforeWindow(eye) : default;
+        streaks.LocalPosition = new(-Slant * fallen, up - fallen, off);
         if (glass.Alive) RunDown();
         if (pavement.Alive) Ripple();
     }

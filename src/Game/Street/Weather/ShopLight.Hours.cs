@@ -50,12 +50,16 @@ partial class ShopLight
     /// A room without lamps is blue, not brown.
     static readonly Vector3 Twilight = new(0.99f, 1.01f, 1.31f);
 
+    static readonly Color SnowHigh = Hex("#BCCBDB"), SnowLow = Hex("#EEF1F3");
+
     /// From the open window the evening is peach and honey, and the town glows in it.
     static readonly Color SunsetLow = Hex("#FFC2A0"), SunsetHigh = Hex("#C3A4C6");
     static readonly Vector3 SunsetTone = new(2.2f, 1.5f, 0.52f);
 
+    const float Sunrise = 0.2f;                                           // of such an evening is in a morning
+
     /// How much of it there is: it comes with the first lamps and fades into the night.
-    float Sunset(float lamps) => Math.Clamp(lamps / 0.4f, 0, 1) * (1 - 0.65f * Math.Clamp((lamps - 0.7f) / 0.3f, 0, 1)) * (1 - Math.Clamp(Overcast, 0, 1));
+    float Sunset(float hour, float lamps) => (hour < 12 ? Sunrise : 1) * Math.Clamp(lamps / 0.4f, 0, 1) * (1 - 0.65f * Math.Clamp((lamps - 0.7f) / 0.3f, 0, 1)) * (1 - Math.Clamp(Overcast, 0, 1));
 
     /// Between which two rows of a table an hour lies, and how far.
     internal static (T From, T To, float Way) RowsAt<T>(T[] rows, Func<T, float> hour, float at)
@@ -152,6 +156,8 @@ partial class ShopLight
         key.Sun = Color.Lerp(key.Sun, new(0.8f, 0.85f, 0.95f), 0.7f * Overcast);
         key.AmbientSky = Color.Lerp(key.AmbientSky, Times(key.AmbientSky, new Color(0.88f, 0.92f, 1)), Overcast);
         key.AmbientEquator = Color.Lerp(key.AmbientEquator, Times(key.AmbientEquator, new Color(0.9f, 0.92f, 1)), Overcast);
+        var white = 0.9f * Snow * (1 - Math.Clamp(key.Lamps, 0, 1));
+        if (white > 0) (key.SkyTop, key.SkyHorizon) = (Color.Lerp(key.SkyTop, SnowHigh, white), Color.Lerp(key.SkyHorizon, SnowLow, white));
         if (indoors > 0) Indoors(ref key, indoors, 0.5f);
     }
 

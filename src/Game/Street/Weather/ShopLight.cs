@@ -33,6 +33,8 @@ public sealed partial class ShopLight : Component
 
     /// 1 while it rains.
     public float Overcast { get; set; }
+    /// 1 while it snows: by day the sky is white.
+    public float Snow { get; set; }
     /// Dusk in the room while its lamps are off.
     public float Dim { get; set; }
     /// -1: open with the lamps off; 0: not open, the lamps follow the hour; 1: open with the lamps on.
@@ -94,7 +96,7 @@ public sealed partial class ShopLight : Component
     void Apply(float at)
     {
         var key = Shade(at);
-        float sunset = vista * Sunset(key.Lamps);
+        float sunset = vista * Sunset(at, key.Lamps);
         if (sunset > 0) (key.SkyHorizon, key.SkyTop) = (Color.Lerp(key.SkyHorizon, SunsetLow, 0.75f * sunset), Color.Lerp(key.SkyTop, SunsetHigh, 0.6f * sunset));
         float below = Math.Clamp(Cellar, 0, 1);
         if (below > 0) key = Underground(key, below);

@@ -1,0 +1,262 @@
+namespace Pennyway;
+
+/// The town as one sees it from the water: backs of houses with cafés at their feet, promenade and quay, and the hill behind. Only postcards show it.
+partial class TownBuilder
+{
+    const float ClearTo = 50, HazyFor = 110;                              // z from where the air gathers towards the hill; metres
+    const float GroundFloor = 2.4f;                                       // metres; a lower house has nothing else
+    const float HillZ = -26;                                              // behind whoever looks out of the shop
+
+    /// A house between street and square, from behind: `Z` is its back wall's, `Ridge` that of its roof.
+    readonly record struct Rear(float X0, float X1, float Z, float Ridge, float Eaves, int Roof, Color Wall, Color Tile, int Seed)
+    {
+        public float Wide => X1 - X0;
+        public float Middle => (X0 + X1) / 2;
+    }
+
+    readonly List<Rear> rears = [];
+
+    /// What is only there for postcards from the water.
+    public Node? FromSea { get; private set; }
+
+    void SeaSide()
+    {
+        dice = new(5501);
+        Hill();
+        for (int i = 0; i < Neighbourhood.Across; i++) AcrossFromBehind(Neighbourhood.HouseAcross(i), i);
+        foreach (var house in rears) BackOf(house, seafront: house.Z > 25);
+        ClockOverTheSquare();
+        Promenade();
+        Landing();
+    }
+
+    // From the water the air thickens the other way.
+    void From(float z) => haze = 0.4f * Math.Clamp((ClearTo - z) / HazyFor, 0, 1);
+
+    /// An upright plate that looks out to sea.
+    void Back(Color colour, float x, float y, float z, float wide, float high) =>
+        Paint(colour).Poly(Vector3.UnitZ, [new(x - wide / 2, y, z), new(x - wide / 2, y + high, z), new(x + wide / 2, y + high, z), new(x + wide / 2, y, z)]);
+
+    void ClockOverTheSquare()
+    {
+        From(Tower.Z);
+        foreach (var (colour, off, size) in ((Color, float, float)[])[(Gold, -0.07f, 1.05f), (new(1, 0.97f, 0.88f), -0.05f, 0.9f)])
+        {
+            Span<Vector3> rim = stackalloc Vector3[14];
+            for (int i = 0; i < rim.Length; i++) rim[i] = ClockBehind + new Vector3(size * MathF.Cos(i * MathF.Tau / rim.Length), size * MathF.Sin(i * MathF.Tau / rim.Length), off);
+            if (size < 1) solid.Glow = 0.5f;
+            Paint(colour).Poly(Vector3.UnitZ, rim);
+            solid.Glow = 0;
+        }
+        for (int i = 0; i < 12; i++) Back(ShopPaint.Ink, Tower.X + 0.74f * MathF.Sin(i * MathF.PI / 6), 11.95f + 0.74f * MathF.Cos(i * MathF.PI / 6), ClockBehind.Z - 0.04f, 0.08f, 0.1f);
+        foreach (float y in (float[])[2.4f, 5.3f, 8.1f]) Back(new(0.40f, 0.50f, 0.60f), Tower.X, y, Tower.Z + 1.28f, 0.5f, 1.3f);
+    }
+
+    /// The shelter on the pier has its other half of the roof, and the pier stands on posts.
+    void Landing()
+    {
+        Color roof = new(0.34f, 0.66f, 0.60f);
+        float left = Pier.X - 3, right = Pier.X + 3, ridge = 52, eaves = 54.2f;
+        Paint(Dark(roof, 0.12f)).Poly(new(0, 1, 1), [new(left, 2.7f, eaves), new(left + 0.4f, 4.1f, ridge), new(right - 0.4f, 4.1f, ridge), new(right, 2.7f, eaves)]);
+        foreach (float x in (float[])[left, right])
+            Paint(Color.White).Poly(new(x == left ? -1 : 1, 0, 0), [new(x, 2.7f, 49.8f), new(x == left ? x + 0.4f : x - 0.4f, 4.1f, ridge), new(x, 2.7f, eaves)]);
+        Back(Pale(roof, 0.4f), Pier.X, 2.6f, eaves, 6, 0.14f);
+        for (float x = Pier.X - 3.6f; x < Pier.X + 4; x += 1.8f)
+            foreach (float z in (float[])[48.2f, 51, 55.2f]) Paint(new(0.62f, 0.50f, 0.42f)).Tube(new(x, Water - 0.2f, z), new(x, 0, z), 0.16f, 5);
+    }
+
+    // The houses ---------------------------------------------------------------------------------------------------------
+
+    void BackOf(in Rear house, bool seafront)
+    {
+        From(house.Z);
+        Roof(house);
+        Back(Dark(house.Wall, 0.2f), house.Middle, 0, house.Z + 0.03f, house.Wide, 0.4f);
+        if (seafront && house.Wide > 3.6f && house.Seed % 3 != 0) Cafe(house);
+        else if (seafront) Door(house);
+        float sill = house.Eaves - 1.35f;
+        if (sill < GroundFloor) return;
+        int windows = Math.Max(2, (int)(house.Wide / 1.4f));
+        for (int i = 0; i < windows; i++) Window(house, house.X0 + house.Wide * (i + 0.5f) / windows, sill, flowers: (i + house.Seed) % 2 == 0);
+    }
+
+    void Roof(in Rear house)
+    {
+        const float over = 0.35f, rise = 1.35f;
+        float top = house.Eaves + (house.Roof == 1 ? 1.7f : rise);
+        if (house.Roof == 3) return;                                      // flat
+        if (house.Roof == 1)
+        {
+            Paint(house.Wall).Poly(Vector3.UnitZ, [new(house.X0, house.Eaves, house.Z), new(house.Middle, top, house.Z), new(house.X1, house.Eaves, house.Z)]);
+            foreach (int side in (int[])[-1, 1])
+            {
+                float edge = side < 0 ? house.X0 - 0.25f : house.X1 + 0.25f;
+                Paint(Pale(house.Tile, 0.45f)).Poly(Vector3.UnitZ, [new(house.Middle, top + 0.12f, house.Z + 0.02f), new(edge, house.Eaves - 0.1f, house.Z + 0.02f), new(edge, house.Eaves - 0.28f, house.Z + 0.02f), new(house.Middle, top - 0.08f, house.Z + 0.02f)]);
+            }
+            return;
+        }
+        foreach (float x in (float[])[house.X0, house.X1])
+            Paint(house.Wall).Poly(new(x == house.X0 ? -1 : 1, 0, 0), [new(x, house.Eaves, 2 * house.Ridge - house.Z), new(x, top, house.Ridge), new(x, house.Eaves, house.Z)]);
+        Course(house, 0, 1, house.Tile);
+        Course(house, 0.30f, 0.36f, Dark(house.Tile, 0.16f));
+        Course(house, 0.64f, 0.70f, Dark(house.Tile, 0.16f));
+
+        void Course(in Rear house, float from, float to, Color colour)
+        {
+            float lift = from > 0 ? 0.02f : 0, near = house.Z + over, low = house.Eaves - 0.16f, high = rise + 0.16f, ridge = house.Ridge, left = house.X0 - 0.2f, right = house.X1 + 0.2f;
+            Paint(colour).Poly(new(0, 1, 1), [On(left, from), On(left, to), On(right, to), On(right, from)]);
+            Vector3 On(float x, float t) => new(x, low + high * t + lift, near + (ridge - near) * t + lift);
+        }
+    }
+
+    void Window(in Rear house, float x, float sill, bool flowers)
+    {
+        bool home = dice.Value() < 0.6f;
+        foreach (int side in (int[])[-1, 1]) Back(shutters[house.Seed % shutters.Length], x + side * 0.4f, sill, house.Z + 0.03f, 0.26f, 1);
+        Back(Color.White, x, sill - 0.04f, house.Z + 0.035f, 0.6f, 1.08f);
+        if (home) solid.Glow = 0.45f;
+        Back(home ? new(1, 0.70f, 0.44f) : Pane, x, sill + 0.04f, house.Z + 0.05f, 0.46f, 0.92f);
+        solid.Glow = 0;
+        if (home) Shine(x, sill + 0.5f, house.Z + 0.2f, 1.4f, 1.8f, 0.5f);
+        if (!flowers) return;
+        Block(Wood, x, sill - 0.22f, house.Z + 0.12f, 0.66f, 0.18f, 0.2f);
+        solid.Blooming = true;
+        for (int i = 0; i < 3; i++) Paint(blooms[(house.Seed + i) % blooms.Length]).Ball(new(x + 0.2f * (i - 1), sill + 0.02f, house.Z + 0.15f), new(0.13f, 0.1f, 0.1f), 0);
+        solid.Blooming = false;
+    }
+
+    void Door(in Rear house)
+    {
+        float x = house.X0 + house.Wide * (house.Seed % 2 == 0 ? 0.3f : 0.7f), other = 2 * house.Middle - x;
+        Back(Color.White, x, 0, house.Z + 0.03f, 1.1f, 2.2f);
+        Back(shutters[(house.Seed + 2) % shutters.Length], x, 0, house.Z + 0.05f, 0.9f, 2.08f);
+        Back(Color.White, other, 0.75f, house.Z + 0.03f, 1.1f, 1.3f);
+        Back(Pane, other, 0.83f, house.Z + 0.05f, 0.94f, 1.14f);
+        foreach (int side in (int[])[-1, 1]) Paint(new(0.85f, 0.50f, 0.38f)).Lathe(new(x + side * 0.75f, 0, house.Z + 0.3f), [0.16f, 0, 0.22f, 0.36f, 0, 0.34f], 6);
+        foreach (int side in (int[])[-1, 1]) Paint(Leaf()).Ball(new(x + side * 0.75f, 0.6f, house.Z + 0.3f), new(0.3f, 0.32f, 0.3f), 0, 0.15f);
+    }
+
+    /// A lit window, a striped awning, and tables before it.
+    void Cafe(in Rear house)
+    {
+        const float stripe = 0.42f, reach = 1.1f;
+        var accent = lanterns[house.Seed % lanterns.Length];
+        bool left = house.Seed % 2 == 0;
+        float door = left ? house.X0 + 0.75f : house.X1 - 0.75f, from = left ? house.X0 + 1.4f : house.X0 + 0.25f, wide = house.Wide - 1.65f, middle = from + wide / 2, z = house.Z;
+        Back(Dark(accent, 0.3f), house.Middle, 2.36f, z + 0.08f, house.Wide - 0.2f, 0.4f);
+        solid.Glow = 0.3f;
+        Back(Color.White, house.Middle, 2.44f, z + 0.1f, house.Wide * 0.5f, 0.24f);
+        solid.Glow = 0.6f;
+        Back(new(1, 0.84f, 0.58f), middle, 0.5f, z + 0.04f, wide, 1.6f);
+        solid.Glow = 0;
+        for (int i = 0; i <= 3; i++) Back(Color.White, from + wide * i / 3, 0.46f, z + 0.06f, 0.07f, 1.68f);
+        Back(Color.White, middle, 0.42f, z + 0.06f, wide, 0.1f);
+        Back(Dark(accent, 0.3f), door, 0, z + 0.05f, 0.92f, 2.16f);
+        Back(Pane, door, 0.9f, z + 0.06f, 0.6f, 1.1f);
+        Shine(middle, 1.2f, z + 0.4f, wide * 1.3f, 2.8f, 0.55f);
+
+        int stripes = Math.Max(3, (int)((wide + 0.3f) / stripe));
+        float each = (wide + 0.3f) / stripes;
+        for (int i = 0; i < stripes; i++)
+        {
+            float a = from - 0.15f + each * i, b = a + each;
+            Paint(i % 2 == 0 ? accent : Color.White).Poly(new(0, 1, 0.4f), [new(a, 2.34f, z + 0.05f), new(b, 2.34f, z + 0.05f), new(b, 1.98f, z + reach), new(a, 1.98f, z + reach)]);
+            Back(i % 2 == 0 ? accent : Color.White, (a + b) / 2, 1.82f, z + reach, each, 0.17f);
+        }
+        if (house.X1 > Park.X - 8 && house.X0 < Park.X + 8) return;       // children play there
+        int tables = wide > 3 ? 3 : 2;
+        for (int i = 0; i < tables; i++) Table(new(from + wide * (i + 0.5f) / tables, 0, z + 2.5f + 0.7f * (i % 2)), i % 2 == 0 ? accent : Color.White);
+    }
+
+    void Table(Vector3 at, Color parasol)
+    {
+        Paint(Color.White).Lathe(at, [0.08f, 0, 0.05f, 0.66f, 0.44f, 0.7f, 0.44f, 0.75f, 0, 0.75f], 8);
+        foreach (int side in (int[])[-1, 1])
+        {
+            Block(Wood, at.X + side * 0.72f, 0, at.Z, 0.36f, 0.42f, 0.36f);
+            Block(Wood, at.X + side * 0.88f, 0.42f, at.Z, 0.06f, 0.44f, 0.36f);
+        }
+        Paint(Wood).Tube(at, at + new Vector3(0, 2.2f, 0), 0.035f, 4);
+        for (int i = 0; i < 8; i++)
+            Paint(i % 2 == 0 ? parasol : Pale(parasol, 0.55f)).Poly(Vector3.UnitY, [at + new Vector3(0, 2.45f, 0), Rim(i), Rim(i + 1)]);
+
+        Vector3 Rim(int i) => at + new Vector3(1.15f * MathF.Cos(i * MathF.PI / 4), 2.02f, 1.15f * MathF.Sin(i * MathF.PI / 4));
+    }
+
+    /// The shop's own street stands behind: one sees its upper storeys over the roofs.
+    void AcrossFromBehind(in House house, int number)
+    {
+        float z = house.Face + house.Depth, top = house.Top;
+        From(z);
+        Block(house.Wall, house.Middle, 0, z - 1, house.Width, top, 2);
+        var tile = tiles[number % tiles.Length];
+        if (house.Roof is not (Pennyway.Roof.Flat or Pennyway.Roof.Terrace))
+            Paint(tile).Poly(new(0, 1, 1), [new(house.X0 - 0.2f, top - 0.1f, z + 0.3f), new(house.X0 + 0.9f, top + 1.7f, z - 3), new(house.X1 - 0.9f, top + 1.7f, z - 3), new(house.X1 + 0.2f, top - 0.1f, z + 0.3f)]);
+        else Back(Pale(house.Wall, 0.5f), house.Middle, top, z, house.Width + 0.1f, 0.5f);
+        int windows = Math.Max(2, (int)(house.Width / 1.5f));
+        for (float sill = top - 1.9f; sill > 4; sill -= house.StoreyHeight)
+            for (int i = 0; i < windows; i++)
+            {
+                float x = house.X0 + house.Width * (i + 0.5f) / windows;
+                bool home = dice.Value() < 0.5f;
+                Back(house.Trim, x, sill - 0.06f, z + 0.02f, 0.84f, 1.32f);
+                if (home) solid.Glow = 0.45f;
+                Back(home ? new(1, 0.70f, 0.44f) : Pane, x, sill, z + 0.04f, 0.68f, 1.2f);
+                solid.Glow = 0;
+                if (home) Shine(x, sill + 0.6f, z + 0.2f, 1.8f, 2.2f, 0.45f);
+            }
+    }
+
+    /// Two green ridges with the rest of the town on their slopes.
+    void Hill()
+    {
+        const float step = 14, end = 294, falls = 220;                    // metres; it sinks into the plain on either side
+        foreach (var (z, low, high, colour, wave) in ((float, float, float, Color, float)[])[(HillZ - 4, 22, 36, new(0.62f, 0.74f, 0.76f), 41), (HillZ, 14, 25, new(0.56f, 0.72f, 0.58f), 27)])
+        {
+            From(z);
+            for (float x = -end; x < end; x += step)
+                Paint(colour).Poly(Vector3.UnitZ, [new(x, 0, z), new(x, High(x), z), new(x + step, High(x + step), z), new(x + step, 0, z)]);
+
+            float High(float x) => (low + (high - low) * (0.5f + 0.32f * MathF.Sin(x / wave + wave) + 0.18f * MathF.Sin(x / wave * 2.7f))) * Maths.Smooth(Math.Clamp((end - MathF.Abs(x)) / falls, 0, 1));
+        }
+        for (int i = 0; i < 110; i++)
+        {
+            float x = dice.Range(-100f, 100f), y = dice.Range(5f, 17f), wide = dice.Range(2.2f, 3.8f), z = HillZ + 1 + 0.05f * (17 - y);
+            Back(walls[i % walls.Length], x, y - 3, z, wide, 5);
+            Paint(tiles[i % tiles.Length]).Poly(Vector3.UnitZ, [new(x - wide / 2 - 0.2f, y + 2, z + 0.02f), new(x, y + 3.1f, z + 0.02f), new(x + wide / 2 + 0.2f, y + 2, z + 0.02f)]);
+            solid.Glow = 0.4f;
+            Back(i % 3 == 0 ? new(1, 0.74f, 0.46f) : Pane, x, y, z + 0.03f, 0.7f, 1);
+            solid.Glow = 0;
+            if (i % 3 == 0) Shine(x, y + 0.5f, z + 0.4f, 3.4f, 3.4f, 0.6f);
+        }
+    }
+
+    // The water's edge ---------------------------------------------------------------------------------------------------
+
+    void Promenade()
+    {
+        From(Quay);
+        Color wall = new(0.80f, 0.74f, 0.68f), rail = new(0.30f, 0.42f, 0.46f);
+        for (float x = -60; x < 70; x += 2.6f)                            // blocks of stone, green where the water reaches them
+        {
+            Back(Color.Lerp(wall, Stone, 0.5f * Geo.Hash(x, 3)), x + 1.3f, Water + 0.2f, Quay + 0.02f, 2.54f, 0.5f);
+            Back(new(0.46f, 0.60f, 0.52f), x + 1.3f, Water - 0.1f, Quay + 0.03f, 2.6f, 0.34f);
+        }
+        for (float x = -60; x < 70; x += 1.2f)
+        {
+            if (MathF.Abs(x + 0.6f - Pier.X) < 4) continue;               // who boards the ferry walks through
+            Back(rail, x, 0.1f, Quay - 0.1f, 0.07f, 0.92f);
+            foreach (float y in (float[])[0.5f, 0.98f]) Back(rail, x + 0.6f, y, Quay - 0.1f, 1.2f, 0.06f);
+        }
+        foreach (float x in PromenadeLamps) Bench(x + 1.7f, 0.1f, 45.2f);
+        foreach (float x in (float[])[-47, -40, -32.5f, -26, -20, 36, 44]) Tree(x, 0, 37.6f, dice.Range(0.8f, 1.1f));
+    }
+
+    /// Its back to the town: one sits there for the sea.
+    void Bench(float x, float y, float z)
+    {
+        Block(Wood, x, y + 0.4f, z, 1.4f, 0.07f, 0.44f);
+        Block(Wood, x, y + 0.58f, z - 0.2f, 1.4f, 0.34f, 0.06f);
+        foreach (int side in (int[])[-1, 1]) Block(ShopPaint.Ink, x + side * 0.55f, y, z, 0.07f, 0.4f, 0.38f);
+    }
+}

@@ -1,0 +1,64 @@
+using System.Runtime.CompilerServices;
+
+namespace Pennyway;
+
+/// What winter makes of things that stand outside all year: petals are gone, and snow lies on what looks up.
+/// Their meshes change once, when the season does.
+static class Frost
+{
+    const float LiesFrom = 0.45f, LiesFull = 0.7f;                        // how far a face must look up
+    const float Thick = 0.92f;                                            // of a face's own colour goes under
+
+    static readonly Color snow = new Color(0.95f, 0.98f, 1).Linear();
+    static readonly ConditionalWeakTable<Mesh, Summer> summers = [];
+
+    /// How a mesh looks from spring on.
+    sealed record Summer(int[][] Triangles, Color[] Colours);
+
+    /// `roof`: metres, up to which things stand dry; no snow lies if it isn't given.
+    public static void Set(Node? place, bool winter, float roof = float.MaxValue)
+    {
+        if (!place.Alive) return;
+        List<MeshRenderer> all = [];
+        place.Gather(all);
+        foreach (var one in all)
+            for (var mesh = one.Mesh; mesh.Alive; mesh = mesh.Far)
+                if (!winter) Thaw(mesh);
+                else if (!summers.TryGetValue(mesh, out _)) Cover(mesh, one.Node.ToWorld, roof);
+    }
+
+    static void Thaw(Mesh mesh)
+    {
+        if (!summers.TryGetValue(mesh, out var summer)) return;
+        summers.Remove(mesh);
+        (mesh.Triangles, mesh.Colors) = (summer.Triangles, summer.Colours);
+    }
+
+    static void Cover(Mesh mesh, Matrix4x4 toWorld, float roof)
+    {
+        var (triangles, colours) = (mesh.Triangles, mesh.Colors);
+        var bare = Array.ConvertAll(triangles, corners => Array.Exists(corners, corner => Bloom.Is(colours[corner])) ? Leaves(corners, colours) : corners);
+        var white = roof < float.MaxValue ? Snowed(mesh, toWorld, roof) : colours;
+        if (white == colours && bare.AsSpan().SequenceEqual(triangles)) return;
+        summers.Add(mesh, new(triangles, colours));
+        (mesh.Triangles, mesh.Colors) = (bare, white);
+    }
+
+    static int[] Leaves(int[] corners, Color[] colours)
+    {
+        List<int> left = [];
+        for (var i = 0; i + 2 < corners.Length; i += 3) if (!Bloom.Is(colours[corners[i]])) left.AddRange(corners.AsSpan(i, 3));
+        return [.. left];
+    }
+
+    static Color[] Snowed(Mesh mesh, Matrix4x4 toWorld, float roof)
+    {
+        var (positions, normals, colours) = (mesh.Positions, mesh.Normals, (Color[])mesh.Colors.Clone());
+        for (var i = 0; i < colours.Length; i++)
+            if (Vector3.Transform(positions[i], toWorld).Y > roof) colours[i] = On(Vector3.TransformNormal(normals[i], toWorld), colours[i]);
+        return colours;
+    }
+
+    /// A face's colour under snow; it keeps its glow.
+    public static Color On(Vector3 facing, Color colour) => Color.Lerp(colour, snow.With(colour.A), Thick * Math.Clamp((facing.Y - LiesFrom) / (LiesFull - LiesFrom), 0, 1));
+}

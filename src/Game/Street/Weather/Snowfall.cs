@@ -1,0 +1,47 @@
+namespace Pennyway;
+
+/// Thick snow before whatever window the player looks out of: small flakes far away, large ones before the panes.
+/// They hang in one still batch that drifts and sinks as a whole.
+public sealed class Snowfall : Component
+{
+    const int Flakes = 170, Across = 3, Over = 2;                         // in a tile; tiles side by side, and one over the other
+    const float Tile = 6, High = 3.6f;                                    // metres
+    const float Speed = 0.72f, Wind = 0.35f;                              // metres a second; sideways for each metre down
+    const float Near = 0.25f, Deep = 5.5f, Small = 0.045f, Large = 0.075f;           // metres
+
+    [Fresh] Node flakes = null!;
+
+    public static Snowfall? Create(Node parent, MarketCatalog catalog)
+    {
+        var flake = catalog.Disc ?? WorldFx.BubbleShape;
+        var node = new Node("Snowfall", parent);
+        if (SpriteBatch.Create("Flakes", node, flake, Across * Over * Flakes, 2) is not { } batch) return null;
+        var unit = 1 / MathF.Max(flake.Size.X, 0.001f);
+        for (var i = 0; i < Flakes; i++)
+        {
+            var near = Geo.Hash(i, 13) * Geo.Hash(i, 16);                 // few are
+            Vector3 at = new(Tile * Geo.Hash(i, 11), High * Geo.Hash(i, 12), Near + Deep * (1 - near));
+            var size = unit * (Small + Large * near + 0.03f * Geo.Hash(i, 14));
+            var colour = new Color(1, 1, 1, 0.75f + 0.25f * Geo.Hash(i, 15));
+            for (var copy = 0; copy < Across * Over; copy++) batch.Place(i + copy * Flakes, at + new Vector3(copy % Across * Tile, copy / Across * High, 0), new(size, 0, 0), new(0, size, 0), colour);
+        }
+        batch.Apply();
+        return node.Add(new Snowfall { flakes = batch.Node });
+    }
+
+    protected override void LateStep()
+    {
+        if (Camera.Main is not { } eye) return;
+        var (storey, off) = BeforeWindow(eye);
+        float blown = -Wind * Speed * Time.Now, left = eye.Node.Position.X - (Across - 1) * Tile;
+        flakes.LocalPosition = new(blown - Tile * MathF.Floor((blown - left) / Tile), storey - Speed * Time.Now % High, off);
+    }
+
+    /// What falls does so before each storey, and keeps off whoever leans out of a window. Metres up, and away from the wall.
+    internal static (float Up, float Off) BeforeWindow(Camera eye)
+    {
+        const float leansOut = -1, keepsOff = 1.9f;
+        var at = eye.Node.Position;
+        return (ShopFloors.Base(ShopFloors.At(at.Y - 0.4f)), at is { Z: > leansOut, Y: > WindowGlimpse.Upstairs } ? keepsOff : 0);
+    }
+}

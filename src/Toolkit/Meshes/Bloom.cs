@@ -1,0 +1,12 @@
+namespace Pennyway;
+
+/// How flowers are told from leaves in a finished mesh: petals carry a trace of glow that no eye sees.
+public static class Bloom
+{
+    const float Steps = 256, Trace = 0.5f / Steps;
+
+    public static float Traced(float glow) => MathF.Round(glow * Steps) / Steps + Trace;
+
+    /// A corner of this colour belongs to a petal.
+    public static bool Is(Color paint) => paint.A * Steps % 1 == 0.5f;
+}
