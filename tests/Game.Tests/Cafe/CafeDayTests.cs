@@ -145,7 +145,13 @@ public class CafeDayTests
             return place.Keeps(guest) && guest.Node.Get<SeatPose>() != null;
         }, 30, "a seated guest");
         Assert.InRange(fastest, 0.5f, 1.7f);                              // nobody slides onto a seat
-        shop.Wait(80);
+        var ground = table.Unit.Node.Position;
+        for (var i = 0; i < 20; i++)                                      // the player fills the shelf behind it now and then, and it sinks for that long
+        {
+            table.Unit.Node.Position = ground - new Vector3(0, i % 2 == 0 ? 1.8f : 0, 0);
+            shop.Wait(4);
+        }
+        Assert.All(table.Unit.Node.Child("Setting")!.Children, dish => Assert.InRange(dish.Position.Y - table.Top.Y, -0.05f, 0.5f));
         Assert.True(place.Keeps(guest), "nobody needs the place, and the guest is gone");
         Assert.True(director.Editing.Build.Seated(table.Unit));           // the player would like to take it away
         shop.Until(() => place.State == SeatState.Dirty, 30, "a dirty place");

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// A guest of the café carries its goods to a table, sits down, eats, and leaves the dishes.
 public sealed class CafeMeal(Customer guest)
 {
-    const float Settled = 0.5f;                                           // seconds
+    const float Settled = 0.5f, Served = 0.4f;                            // seconds
     const int BitesEach = 3;
     const float SipChance = 0.35f, TalkChance = 0.5f, BeamChance = 0.4f;
     const float Silent = 25;                                              // seconds at least, from one word about the cake to the next
@@ -50,6 +50,7 @@ public sealed class CafeMeal(Customer guest)
         var eaten = meal.Count > 0 ? meal[^1].Product : null;
         if (Cup.Alive && guest.Drink != null) place.Serve(Cup, guest.Drink);
         PutBasketDown(place);
+        yield return Wait.Seconds(Served);                                // what is lifted goes back to where it stood
         var until = Time.Now + Dice.Free.Range(40f, 65f);
         var (cake, bites) = (default(Node), 0);
         var (speaks, tasted) = (Time.Now + Dice.Free.Range(0, Silent), false);
@@ -156,7 +157,7 @@ public sealed class CafeMeal(Customer guest)
     IEnumerator Lift(Node thing, bool bite)
     {
         if (!thing.Alive || !sitting.Alive) yield break;
-        var home = thing.Position;
+        var home = thing.LocalPosition;                                   // the table may sink and rise meanwhile
         sitting.Holds = thing;
         guest.LookTo(guest.Node.Position + guest.Node.Forward + ToRoom, 2);
         yield return Wait.Seconds(0.28f);
@@ -175,7 +176,7 @@ public sealed class CafeMeal(Customer guest)
         }
         yield return Wait.Seconds(bite ? 0.4f : 0.7f);
         if (!thing.Alive) yield break;
-        thing.MoveToWorld(home, 0.3f).Ease(Ease.InOutSine);
+        thing.MoveTo(home, 0.3f).Ease(Ease.InOutSine);
         yield return Wait.Seconds(0.35f);
         if (sitting.Alive) sitting.Holds = Cup.IfAlive;                   // it stays warm in the hand
     }
