@@ -50,12 +50,7 @@ static class GoodsPhotos
 
     static void Develop()
     {
-        if (Time.Frame % 2 == 0 && !SpareFrame.Take(waiting))             // every other frame belongs to who else waits, like the faces of a card
-        {
-            Plan();
-            return;
-        }
-        while (waiting.TryDequeue(out var next))
+        while (!SpareFrame.CardWaits && waiting.TryDequeue(out var next))
         {
             if (!next.Picture.Alive) continue;
             if (Shoot(next.Put, next.From) is { } shot) Finish(next.Picture, shot, next.Sticker);
